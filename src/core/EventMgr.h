@@ -1,0 +1,80 @@
+#pragma once
+#include "core/Singleton.h"
+#include <any>
+#include <array>
+#include <cstdint>
+#include <cstring>
+#include <functional>
+#include <string>
+#include <type_traits>
+#include <unordered_map>
+#include <vector>
+
+// What a listener receives: the payload, or nothing. Replies to requests travel as JSON text.
+using EventData = std::any;
+
+// One listener function. Two are equal when they call the same method on the same object,
+// or the same lambda.
+struct QEventCallback {
+    std::function<void(const EventData&)> call;
+    std::array<char, 24> id{};
+    bool operator==(const QEventCallback& other) const { return id == other.id; }
+};
+
+// The game's one event bus. Raising an event queues it; all queued events are delivered
+// once per frame, before anything else. Listeners belong to a target (a window, a manager).
+class QEventMgr : public QSingleton<QEventMgr> {
+public:
+    // Listen with a method of the target, with or without `const EventData&`.
+    template <class T, class C> void addEvent(const std::string& name, T* target, void (C::*method)()) {
+        add(name, target, {[=](const EventData&) { (static_cast<C*>(target)->*method)(); }, identity(target, method)}, false);
+    }
+    template <class T, class C> void addEvent(const std::string& name, T* target, void (C::*method)(const EventData&)) {
+        add(name, target, {[=](const EventData& data) { (static_cast<C*>(target)->*method)(data); }, identity(target, method)}, true);
+    }
+    // ... or with any function; the target is only its owner then.
+    template <class F>
+        requires std::invocable<F> || std::invocable<F, const EventData&>
+    void addEvent(const std::string& name, const void* target, F function) {
+        if constexpr (std::invocable<F>)
+            add(name, target, {[function](const EventData&) mutable { function(); }, identity(target, &lambdaId<F>)}, false);
+        else add(name, target, {function, identity(target, &lambdaId<F>)}, true);
+    }
+    template <class T, class C, class... A> void removeEvent(const std::string& name, T* target, void (C::*method)(A...)) {
+        remove(name, target, identity(target, method));
+    }
+    void removeEvent(const std::string& name, const void* target);
+    void removeEvent(const void* target) { removeAllEvent(target); }
+    void removeAllEvent(const void* target);
+    void removeAllEvent();
+
+    void dispatchEvent(const std::string& name);
+    void dispatchEvent(const std::string& name, EventData data);
+    void Update();
+
+private:
+    struct QEventBridge {
+        const void* target;
+        std::vector<QEventCallback> plain, withData;
+        bool removed = false;
+    };
+    using Bridges = std::vector<std::shared_ptr<QEventBridge>>;
+    struct QEventData {
+        std::string name;
+        EventData data;
+    };
+    template <class F> static inline char lambdaId;
+    template <class M> static std::array<char, 24> identity(const void* target, M method) {
+        static_assert(sizeof(M) <= 16);
+        std::array<char, 24> id{};
+        memcpy(id.data(), &target, 8);
+        memcpy(id.data() + 8, &method, sizeof(M));
+        return id;
+    }
+    void add(const std::string& name, const void* target, QEventCallback callback, bool withData);
+    void remove(const std::string& name, const void* target, const std::array<char, 24>& id);
+    void deliver(const QEventData& event);
+
+    std::unordered_map<std::string, Bridges> listeners;
+    std::vector<QEventData> newEvents, events;
+};

@@ -1,0 +1,95 @@
+#include "core/Files.h"
+#include "core/Log.h"
+#include <cstdlib>
+#include <fcntl.h>
+#include <filesystem>
+#include <fstream>
+#include <sstream>
+#include <unistd.h>
+
+namespace fs = std::filesystem;
+
+static std::string dataFolder, assetFolder, overlay;
+
+void Files::setDataDir(const std::string& dir) {
+    std::error_code error;
+    fs::create_directories(dir, error);
+    if (error) QLog::LogError("data folder " + dir + ": " + error.message());
+    dataFolder = dir;
+}
+
+std::string Files::dataDir() {
+    if (dataFolder.empty()) {
+        const char *xdg = getenv("XDG_DATA_HOME"), *home = getenv("HOME");
+        fs::path base = xdg && *xdg ? fs::path(xdg) : fs::path(home && *home ? home : ".") / ".local/share";
+        setDataDir(base / "mining-tycoon");
+    }
+    return dataFolder;
+}
+
+void Files::setAssetDir(const std::string& dir) { assetFolder = dir; }
+
+std::string Files::assetDir() {
+    if (assetFolder.empty()) {
+        std::error_code error;
+        assetFolder = fs::read_symlink("/proc/self/exe", error).parent_path() / "assets";
+    }
+    return assetFolder;
+}
+
+void Files::setOverlay(const std::string& dir) { overlay = dir; }
+
+std::string Files::assetPath(const std::string& path) {
+    if (!overlay.empty() && fs::exists(fs::path(overlay) / path)) return fs::path(overlay) / path;
+    return fs::path(assetDir()) / path;
+}
+
+std::optional<std::string> Files::asset(const std::string& path) { return read(assetPath(path)); }
+
+std::optional<std::string> Files::read(const std::string& path) {
+    std::ifstream in(path, std::ios::binary);
+    if (!in || fs::is_directory(path)) return {};
+    std::ostringstream text;
+    text << in.rdbuf();
+    return std::move(text).str();
+}
+
+static bool writeAll(int file, const std::string& content) {
+    size_t done = 0;
+    while (done < content.size()) {
+        ssize_t n = ::write(file, content.data() + done, content.size() - done);
+        if (n < 0 && errno == EINTR) continue;
+        if (n <= 0) return false;
+        done += size_t(n);
+    }
+    return fsync(file) == 0;
+}
+
+bool Files::writeAtomic(const std::string& path, const std::string& content) {
+    std::string temporary = path + ".new";
+    int file = open(temporary.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    bool good = file >= 0 && writeAll(file, content);
+    if (file >= 0) good = close(file) == 0 && good;
+    good = good && rename(temporary.c_str(), path.c_str()) == 0;
+    if (good) {
+        int folder = open(fs::path(path).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+        if (folder >= 0) fsync(folder), close(folder);
+    } else {
+        QLog::LogError("cannot write " + path);
+        unlink(temporary.c_str());
+    }
+    return good;
+}
+
+std::string Files::safeName(const std::string& text) {
+    std::string name;
+    for (unsigned char c : text) {
+        if (isalnum(c) || c == '-' || c == '_' || (c == '.' && !name.empty())) name += char(c);
+        else {
+            char code[4];
+            snprintf(code, sizeof code, "%%%02x", c);
+            name += code;
+        }
+    }
+    return name.empty() ? "_" : name;
+}

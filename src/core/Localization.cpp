@@ -1,0 +1,140 @@
+#include "core/Localization.h"
+#include "core/Files.h"
+#include "core/Json.h"
+#include "core/LocalText.h"
+#include "core/Log.h"
+#include "core/Storage.h"
+#include <algorithm>
+#include <charconv>
+#include <cstdlib>
+#include <unordered_map>
+
+static std::string storageKey;
+static int current, deviceLanguage = -1;
+static std::vector<QLanguageInfo> languages;
+static std::unordered_map<std::string, std::vector<std::string>> texts;
+static std::vector<std::pair<int, std::vector<int>>> deviceLanguages;
+static OnReset reset([] {
+    storageKey.clear(), current = 0, deviceLanguage = -1;
+    languages.clear(), texts.clear(), deviceLanguages.clear();
+});
+
+static std::vector<std::string> split(const std::string& text, char by) {
+    std::vector<std::string> parts;
+    size_t start = 0, end;
+    while ((end = text.find(by, start)) != std::string::npos) parts.push_back(text.substr(start, end - start)), start = end + 1;
+    parts.push_back(text.substr(start));
+    return parts;
+}
+
+static std::string trim(const std::string& text) {
+    size_t start = text.find_first_not_of(" \t\r\n");
+    return start == std::string::npos ? "" : text.substr(start, text.find_last_not_of(" \t\r\n") - start + 1);
+}
+
+static void loadTexts(const std::string& path) {
+    languages.clear(), texts.clear();
+    auto file = Files::asset(path);
+    if (!file) return QLog::LogError("missing texts: " + path);
+    auto lines = split(*file, '\n');
+    if (lines.size() < 3) return;
+    for (auto& line : lines)
+        while (!line.empty() && line.back() == '\r') line.pop_back();
+    auto header = split(lines[0], '\t'), names = split(lines[1], '\t');
+    for (size_t i = 1; i < header.size() && !header[i].empty(); i++)
+        languages.push_back({int(i), header[i], i < names.size() ? names[i] : ""});
+    for (size_t l = 2; l < lines.size(); l++) {
+        auto cells = split(lines[l], '\t');
+        if (trim(cells[0]).empty()) continue;
+        for (size_t i = 1; i < cells.size(); i++)
+            for (size_t at; (at = cells[i].find("<br/>")) != std::string::npos;) cells[i].replace(at, 5, "\n");
+        std::string key = trim(cells[0]);
+        texts.emplace(std::move(key), std::move(cells));
+    }
+}
+
+static void loadDeviceLanguages(const std::string& path) {
+    deviceLanguages.clear();
+    std::vector<std::pair<std::string, std::string>> members;
+    auto file = Files::asset(path);
+    if (!file || !jsonMembers(*file, members)) return;
+    for (auto& [name, value] : members) {
+        int id = 0;
+        std::vector<int> numbers;
+        auto end = std::from_chars(name.data(), name.data() + name.size(), id).ptr;
+        if (end != name.data() + name.size() || !fromJson(value, numbers)) {
+            QLog::LogWarning("language map: " + name + " is left out");
+            continue;
+        }
+        if (std::none_of(deviceLanguages.begin(), deviceLanguages.end(), [&](auto& l) { return l.first == id; }))
+            deviceLanguages.emplace_back(id, numbers);
+    }
+}
+
+// The numbers which the language map uses for the languages of a device.
+static int languageOfEnvironment() {
+    for (auto name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const char* value = getenv(name);
+        if (!value || !*value) continue;
+        std::string text = value;
+        if (text.starts_with("zh_TW") || text.starts_with("zh_HK")) return 41;
+        if (text.starts_with("zh")) return 40;
+        if (text.starts_with("es")) return 34;
+        return 10;
+    }
+    return 10;
+}
+
+static int startLanguage() {
+    const char* resetKey = "lang_reset_key";
+    auto& storage = QStorage::I();
+    if (storage.getInt(resetKey) > 0) return std::max(storage.getInt(storageKey), 0) ?: QLanguageType::English;
+    storage.setInt(resetKey, 1);
+    int device = deviceLanguage >= 0 ? deviceLanguage : languageOfEnvironment();
+    for (auto& [id, numbers] : deviceLanguages)
+        if (std::count(numbers.begin(), numbers.end(), device)) return id;
+    return QLanguageType::English;
+}
+
+void QLocalization::Init(const std::string& cfgPath, const std::string& kvPath, const std::string& key) {
+    storageKey = key;
+    loadTexts(cfgPath);
+    loadDeviceLanguages(kvPath);
+    SetLanguage(startLanguage());
+}
+
+void QLocalization::SetDeviceLanguage(int number) { deviceLanguage = number; }
+
+void QLocalization::SetLanguage(int id) {
+    if (std::none_of(languages.begin(), languages.end(), [&](auto& l) { return l.Id == id; })) return;
+    current = id;
+    QStorage::I().setInt(storageKey, id);
+}
+
+int QLocalization::CurrentLanguageId() { return current; }
+const std::vector<QLanguageInfo>& QLocalization::LangList() { return languages; }
+bool QLocalization::Has(const std::string& key) { return texts.contains(key); }
+
+const std::string& QLocalization::Local(const std::string& key) {
+    auto found = texts.find(key);
+    if (found == texts.end() || found->second.size() <= 1) return key;
+    auto& cells = found->second;
+    return cells[size_t(current) < cells.size() ? size_t(current) : 1];
+}
+
+std::string QLocalization::Local(const std::string& key, const std::vector<std::string>& args) {
+    return Format(Local(key), args);
+}
+
+std::string QLocalization::Format(const std::string& text, const std::vector<std::string>& args) {
+    std::string out;
+    for (size_t i = 0; i < text.size(); i++) {
+        size_t index = 0, end = i + 1;
+        while (text[i] == '{' && end < text.size() && isdigit(text[end]) && end < i + 4) index = index * 10 + size_t(text[end++] - '0');
+        if (text[i] == '{' && end > i + 1 && text[end] == '}' && index < args.size()) out += args[index], i = end;
+        else out += text[i];
+    }
+    return out;
+}
+
+std::string LocalText::text() const { return QLocalization::Local(key); }

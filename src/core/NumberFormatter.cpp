@@ -1,0 +1,90 @@
+#include "core/NumberFormatter.h"
+#include "core/Localization.h"
+#include <charconv>
+#include <cmath>
+#include <cstdio>
+#include <vector>
+
+static const double Tolerance = 9.99999993922529e-9;
+
+static std::string suffix(int k) { // of 10^(3k), k from 1
+    if (k <= 4) return std::string(1, "KMBT"[k - 1]);
+    return {char('a' + (k - 5) / 26), char('a' + (k - 5) % 26)};
+}
+
+// At most two decimals, none when they are zero.
+static std::string shortDecimals(double num) {
+    char text[64];
+    int n = snprintf(text, sizeof text, "%.2f", num);
+    while (text[n - 1] == '0') n--;
+    if (text[n - 1] == '.') n--;
+    return {text, size_t(n)};
+}
+
+static std::string plain(double num) {
+    char text[64];
+    return {text, std::to_chars(text, text + sizeof text, num == 0 ? 0 : num).ptr};
+}
+
+std::string NumberFormatter::Minify(double num) {
+    if (!(num >= 1000)) return plain(num);
+    if (std::isinf(num)) num = 1.7976931348623157e308;
+    int k = int(std::log10(num) / 3) + 1; // one too high at most, then look down
+    while (k > 102 || num < std::pow(10, 3 * k)) k--;
+    return shortDecimals(num / std::pow(10, 3 * k)) + suffix(k);
+}
+
+std::string NumberFormatter::MinifyFormat(double num) { return Minify(Round(num, 3)); }
+std::string NumberFormatter::MiniFyFormarCount(double num, int we) { return Minify(Round(num, we + 3)); }
+std::string NumberFormatter::MinifyFormatCeiling(double num) { return Minify(RoundCeiling(num, 3)); }
+
+std::string NumberFormatter::MinifySuperCashValue(double num) {
+    num = std::floor(num);
+    if (num > 1e6) return Minify(num);
+    char text[32];
+    if (num >= 1000) snprintf(text, sizeof text, "%d %03d", int(num) / 1000, int(num) % 1000);
+    else snprintf(text, sizeof text, "%.0f", num);
+    return text;
+}
+
+static double roundDecimals(double d, int decimals) {
+    double scale = std::pow(10, decimals);
+    return std::nearbyint(d * scale) / scale;
+}
+
+static double powerAbove(double d) { return std::pow(10, std::floor(std::log10(d)) + 1); }
+
+static double roundDigits(double d, int digits, double nudge) {
+    if (!(d > 0) || std::isinf(d)) return d;
+    if (d < std::pow(10, digits - 1)) return roundDecimals(d, digits - 1);
+    double p = powerAbove(d);
+    return p * roundDecimals(d / p + nudge, digits);
+}
+
+double NumberFormatter::Round(double d, int digits) { return roundDigits(d, digits, 0); }
+double NumberFormatter::RoundCeiling(double d, int digits) { return roundDigits(d, digits, d >= 10000 ? 0.0005000000237487257 : 0); }
+
+double NumberFormatter::RoundDown(double d, int digits) {
+    if (!(d > 0) || std::isinf(d)) return d;
+    double q = std::pow(10, digits), p = powerAbove(d), x = q * (d / p), a = std::floor(x);
+    if (AlmostEquals(x - a, 1)) a++;
+    return p * a / q;
+}
+
+bool NumberFormatter::AlmostEquals(double a, double b) { return std::abs(a - b) < Tolerance; }
+
+std::string NumberFormatter::ConvertTimeToString(double seconds, TimeSuffix maxSuffix, TimeSuffix minSuffix, int timeSuffixCount) {
+    long total = seconds > 0 ? long(std::min(seconds, 9e15)) : 0;
+    const long length[] = {86400, 3600, 60, 1}, part[] = {total / 86400, total / 3600 % 24, total / 60 % 60, total % 60};
+    const std::string words[] = {QGlobalString::Day(), QGlobalString::Hour(), QGlobalString::Minute(), QGlobalString::Second()};
+    std::string out;
+    int taken = 0;
+    for (int u = int(maxSuffix); u <= int(minSuffix) && taken < timeSuffixCount; u++) {
+        long number = u == int(maxSuffix) ? total / length[u] : part[u];
+        if (number <= 0) continue;
+        if (taken++) out += ' ';
+        out += std::to_string(number) + words[u];
+    }
+    if (!taken && part[3] == 0) out = "0" + words[3];
+    return out;
+}

@@ -1,0 +1,139 @@
+#include "core/Util.h"
+#include "core/Clock.h"
+#include "core/Reset.h"
+#include <algorithm>
+#include <climits>
+#include <cmath>
+#include <cstring>
+#include <nettle/base64.h>
+#include <nettle/cbc.h>
+#include <nettle/des.h>
+#include <random>
+
+static std::mt19937_64& generator() {
+    static std::mt19937_64 g(uint64_t(Clock::now().ticks));
+    return g;
+}
+static OnReset reset([] { generator().seed(1); });
+
+// The standard distributions differ between libraries; these give the same run everywhere.
+static uint64_t below(uint64_t limit) { return uint64_t((__uint128_t(generator()()) * limit) >> 64); }
+static double unit() { return double(generator()() >> 11) * 0x1p-53; }
+
+void Util::Seed(uint64_t seed) { generator().seed(seed); }
+int Util::RandomInt() { return int(below(INT_MAX)); }
+
+int Util::RandomInt(int min, int max, bool includeMax) {
+    int64_t count = int64_t(max) - min + includeMax;
+    return count <= 0 ? min : int(min + int64_t(below(uint64_t(count))));
+}
+
+float Util::RandomFloat(float min, float max, int count) { return ParseFloat(RandomFloatSimple(min, max), count); }
+
+float Util::RandomFloatSimple(float min, float max) {
+    float value = float(min + unit() * (double(max) - min));
+    return value < max ? value : min;
+}
+
+float Util::ParseFloat(float num, int count) {
+    double scale = std::pow(10, count);
+    return float(std::nearbyint(num * scale) / scale);
+}
+
+std::vector<int> Util::RandomDivide(int m, int n) {
+    if (n < 1) return {};
+    if (n == 1) return {m};
+    std::vector<int> cuts(n), parts;
+    for (int& cut : cuts) cut = RandomInt(0, m);
+    std::sort(cuts.begin(), cuts.end());
+    cuts.pop_back(); // n - 1 cuts make n parts; dropping the highest favours the last part
+    int last = 0;
+    for (int cut : cuts) parts.push_back(cut - last), last = cut;
+    parts.push_back(m - last);
+    return parts;
+}
+
+bool Util::CheckDayDiff(DateTime a, DateTime b) {
+    LocalTime x = localTime(a), y = localTime(b);
+    return x.year == y.year && x.month == y.month && x.day == y.day;
+}
+
+DateTime Util::GetNextDay(DateTime time) {
+    LocalTime t = localTime(time);
+    return DateTime::local(t.year, t.month, t.day + 1);
+}
+
+double Util::GetDiffSeconds(DateTime time) { return std::abs(DateTime::now() - time); }
+
+// ---------- cipher ----------
+
+static std::optional<std::string> toUtf16(const std::string& text) {
+    std::string out;
+    auto put = [&](unsigned unit) { out += char(unit & 255), out += char(unit >> 8); };
+    for (size_t i = 0; i < text.size();) {
+        unsigned char c = text[i];
+        int more = c < 0x80 ? 0 : c >= 0xF0 ? 3 : c >= 0xE0 ? 2 : c >= 0xC0 ? 1 : -1;
+        if (more < 0 || i + more >= text.size()) return {};
+        unsigned code = more ? c & (0x3F >> more) : c;
+        for (int k = 1; k <= more; k++) code = code << 6 | (text[i + k] & 0x3F);
+        i += size_t(more) + 1;
+        if (code < 0x10000) put(code);
+        else put(0xD800 + ((code - 0x10000) >> 10)), put(0xDC00 + ((code - 0x10000) & 0x3FF));
+    }
+    return out;
+}
+
+static std::string fromUtf16(const std::string& bytes) {
+    std::string out;
+    auto unit = [&](size_t i) { return unsigned((unsigned char)bytes[i]) | unsigned((unsigned char)bytes[i + 1]) << 8; };
+    for (size_t i = 0; i + 1 < bytes.size(); i += 2) {
+        unsigned code = unit(i);
+        if (code >= 0xD800 && code < 0xDC00 && i + 3 < bytes.size()) code = 0x10000 + ((code - 0xD800) << 10) + (unit(i += 2) - 0xDC00);
+        if (code < 0x80) out += char(code);
+        else if (code < 0x800) out += char(0xC0 | code >> 6), out += char(0x80 | (code & 63));
+        else if (code < 0x10000) out += char(0xE0 | code >> 12), out += char(0x80 | (code >> 6 & 63)), out += char(0x80 | (code & 63));
+        else out += char(0xF0 | code >> 18), out += char(0x80 | (code >> 12 & 63)), out += char(0x80 | (code >> 6 & 63)), out += char(0x80 | (code & 63));
+    }
+    return out;
+}
+
+struct Cipher {
+    struct CBC_CTX(des_ctx, DES_BLOCK_SIZE) context;
+    bool good;
+    explicit Cipher(const std::string& key) {
+        auto bytes = toUtf16(key);
+        good = bytes && bytes->size() == DES_BLOCK_SIZE;
+        if (!good) return;
+        des_set_key(&context.ctx, reinterpret_cast<const uint8_t*>(bytes->data()));
+        CBC_SET_IV(&context, reinterpret_cast<const uint8_t*>(bytes->data()));
+    }
+};
+
+std::optional<std::string> Util::Encrypt(const std::string& text, const std::string& encryptKey) {
+    Cipher cipher(encryptKey);
+    auto bytes = toUtf16(text);
+    if (!cipher.good || !bytes) return {};
+    size_t padding = DES_BLOCK_SIZE - bytes->size() % DES_BLOCK_SIZE;
+    bytes->append(padding, char(padding));
+    auto data = reinterpret_cast<uint8_t*>(bytes->data());
+    CBC_ENCRYPT(&cipher.context, des_encrypt, bytes->size(), data, data);
+    std::string out(BASE64_ENCODE_RAW_LENGTH(bytes->size()), 0);
+    base64_encode_raw(out.data(), bytes->size(), data);
+    return out;
+}
+
+std::optional<std::string> Util::Decrypt(const std::string& text, const std::string& encryptKey) {
+    Cipher cipher(encryptKey);
+    base64_decode_ctx base64;
+    base64_decode_init(&base64);
+    std::string bytes(BASE64_DECODE_LENGTH(text.size()) + 1, 0);
+    size_t length = bytes.size();
+    auto data = reinterpret_cast<uint8_t*>(bytes.data());
+    if (!cipher.good || !base64_decode_update(&base64, &length, data, text.size(), text.data()) ||
+        !base64_decode_final(&base64) || !length || length % DES_BLOCK_SIZE)
+        return {};
+    CBC_DECRYPT(&cipher.context, des_decrypt, length, data, data);
+    unsigned padding = data[length - 1];
+    if (padding < 1 || padding > DES_BLOCK_SIZE) return {};
+    return fromUtf16(bytes.substr(0, length - padding));
+}

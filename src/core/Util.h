@@ -1,0 +1,34 @@
+#pragma once
+#include "core/Json.h"
+#include <any>
+#include <optional>
+#include <string>
+#include <vector>
+
+// Small functions that rules and screens share. All chance in the game comes from here.
+struct Util {
+    static void Seed(uint64_t seed); // by default from the clock; a seed makes a run repeatable
+    static int RandomInt();
+    static int RandomInt(int min, int max, bool includeMax = false); // min == upper end yields min
+    static float RandomFloat(float min, float max, int count = 2);   // rounded to `count` decimals
+    static float RandomFloatSimple(float min, float max);
+    static std::vector<int> RandomDivide(int m, int n); // n random parts that sum to m
+    static float ParseFloat(float num, int count);      // a half goes to the even digit
+
+    static bool CheckDayDiff(DateTime a, DateTime b); // both on the same calendar day
+    static bool CheckIsToday(DateTime time) { return CheckDayDiff(time, DateTime::now()); }
+    static DateTime GetNextDay(DateTime time = DateTime::now()); // the midnight after it
+    static double GetSecondsToNextDay() { return GetNextDay() - DateTime::now(); }
+    static double GetDiffSeconds(DateTime time); // between now and then, never negative
+
+    // DES-CBC over UTF-16, in Base64; the key has 4 characters. Nothing when it fails.
+    static std::optional<std::string> Encrypt(const std::string& text, const std::string& encryptKey);
+    static std::optional<std::string> Decrypt(const std::string& text, const std::string& encryptKey);
+
+    // A reply that arrived over the event bus, as the record it was.
+    template <class T> static Ref<T> NetObjToClient(const std::any& data) {
+        auto text = std::any_cast<std::string>(&data);
+        auto record = std::make_shared<T>();
+        return text && fromJson(*text, *record) ? record : nullptr;
+    }
+};
