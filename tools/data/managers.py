@@ -1,0 +1,166 @@
+#!/usr/bin/env python3
+"""Managers: the hired ones with their skills, the super managers with their growth, and everybody's looks.
+
+Writes TableSkill, TableRandomSkill, TableRandomCharacter, TableSuperBoss, TableSuperBossLevelUp,
+TableSuperBossUpgrade, TableBuySuperBossCost and TableRoleSpine."""
+from table import save
+
+MINER, ELEVATOR, WAREHOUSE = 1, 2, 3
+
+# ---- what skills do: effect type -> picture and text ----
+WORTH, TIER_PRICE, IDLE, BARRIER_PRICE = 1, 3, 4, 402
+PRICE, WALK, WORK, LOAD, HASTE, POWER = 101, 102, 103, 104, 105, 106
+BURST, FLOW, ENDLESS, PIGGY = 1001, 1002, 1003, 1004
+NAMES = {WORTH: "worth", TIER_PRICE: "tier", IDLE: "idle", BARRIER_PRICE: "barrier",
+         PRICE: "price", WALK: "walk", WORK: "work", LOAD: "load", HASTE: "haste", POWER: "power",
+         BURST: "burst", FLOW: "flow", ENDLESS: "endless", PIGGY: "piggy"}
+
+# ---- hired managers: rarity 1, 2, 3 ----
+HIRED_SKILLS = {MINER: [PRICE, WALK, WORK], ELEVATOR: [PRICE, WALK, WORK, LOAD], WAREHOUSE: [PRICE, WALK, WORK, LOAD]}
+HIRED_VALUES = {PRICE: (0.3, 0.5, 0.7), WALK: (2, 3, 4), WORK: (2, 3, 5), LOAD: (2, 3, 5)}
+HIRED_SECONDS = 60, 180, 480
+HIRED_COOLDOWN = 300, 720, 1440
+# two groups of six faces; a skill shows three of each, one for each rarity
+FACES = [["otto", "bram", "hob", "cork", "finn", "wim"], ["pip", "mina", "ada", "rosa", "tilda", "lark"]]
+
+# ---- super managers ----
+COMMON, RARE, EPIC, VIP = 1, 2, 3, 4
+STARS = 5
+STAR_LEVELS = [1, 10, 20, 30, 40, 50]           # level at which each star is due
+BAND_GROWTH = [1, 1.25, 1.5, 2, 2.5, 2.5]       # levels are worth more with every star
+UNLOCK_STARS = 1, 2, 4                          # first, second, third passive skill
+LEVEL_PRICE, LEVEL_PRICE_STEP = 2, 1.05         # sapphires
+STAR_PRICE = [0, 5, 8, 12, 18, 27]              # rubies
+PRICE_BY_QUALITY = {COMMON: 1, RARE: 1.5, EPIC: 2.2, VIP: 2.2}
+HIRE_PRICES = [30, 50, 75, 110, 150, 200, 260, 330, 410, 500, 600, 720, 860, 1000]     # emeralds
+
+# passive skills: value at the star that unlocks it, and what each further star adds
+PASSIVE = {WALK: (1.3, 0.15), WORK: (1.3, 0.15), LOAD: (1.3, 0.15), HASTE: (1.4, 0.2), POWER: (1.5, 0.25),
+           WORTH: (1.1, 0.05), IDLE: (1.2, 0.1), PRICE: (0.05, 0.02), TIER_PRICE: (0.04, 0.02), BARRIER_PRICE: (0.05, 0.02)}
+
+# id, name, face, area, quality, active skill, its value, added per level, seconds, cooldown, passive skills
+SUPER = [
+    (5001, "Moss", "moss", MINER, COMMON, WORK, 2, 0.03, 120, 600, [LOAD]),
+    (5002, "Luma", "luma", MINER, COMMON, WALK, 2, 0.03, 120, 600, [WORK]),
+    (5003, "Tilly Tumble", "tumble", ELEVATOR, COMMON, WALK, 2, 0.03, 120, 600, [LOAD]),
+    (5004, "Barley", "barley", WAREHOUSE, COMMON, LOAD, 2, 0.03, 120, 600, [WALK]),
+    (5005, "Old Wick", "wick", WAREHOUSE, COMMON, WORK, 2, 0.03, 120, 600, [WALK]),
+    (5011, "Digby Mole", "mole", MINER, RARE, ENDLESS, 2, 0.04, 120, 900, [WORK, PRICE]),
+    (5012, "Bolt", "bolt", ELEVATOR, RARE, HASTE, 2.5, 0.05, 180, 900, [LOAD, BARRIER_PRICE]),
+    (5013, "Grundle", "golem", ELEVATOR, RARE, LOAD, 3, 0.05, 180, 900, [WALK, TIER_PRICE]),
+    (5014, "Dr. Fizz", "fizz", WAREHOUSE, RARE, HASTE, 2.5, 0.05, 180, 900, [LOAD, IDLE]),
+    (5015, "Mama Pepper", "pepper", WAREHOUSE, RARE, PRICE, 0.3, 0.004, 180, 900, [POWER, BARRIER_PRICE]),
+    (5021, "Lady Prism", "prism", MINER, EPIC, PIGGY, 2.5, 0.08, 180, 900, [POWER, WORTH, TIER_PRICE]),
+    (5022, "Goldie Chime", "chime", MINER, EPIC, FLOW, 1.5, 0.06, 120, 900, [HASTE, IDLE, PRICE]),
+    (5023, "Ringo", "ringo", ELEVATOR, EPIC, BURST, 1.5, 0.05, 240, 900, [POWER, BARRIER_PRICE, TIER_PRICE]),
+    (5024, "Capt. Brass", "brass", WAREHOUSE, EPIC, POWER, 3, 0.08, 240, 900, [HASTE, WORTH, IDLE]),
+    (5101, "Nova", "nova", MINER, VIP, POWER, 4, 0.1, 300, 900, [POWER, WORTH, IDLE]),
+    (5102, "Queen Amber", "amber", ELEVATOR, VIP, POWER, 4, 0.1, 300, 900, [POWER, WORTH, TIER_PRICE]),
+]
+
+# ---- outfits of the workers, in the order of their role ids: 1001.. miners, 2001.. lift operators, 3001.. hauliers ----
+OUTFITS = ["default", "old", "snow", "cowboy", "chef", "pirate", "diver", "wizard", "dino", "viking", "knight",
+           "king", "space", "bot"]
+WORKERS = {MINER: "miner", ELEVATOR: "operator", WAREHOUSE: "hauler"}
+
+
+def skill(skill_id, effect, area, value=0, seconds=0, cooldown=0, desc=None, tip=""):
+    return dict(SkillId=skill_id, EffectType=effect, SkillDesc=desc or f"Table_Skill_{NAMES[effect]}", SkillTip=tip,
+                SkillIcon=f"icons/skill_{NAMES[effect]}", value=value, Duration=seconds, Cooldown=cooldown,
+                zoneType=0, zoneId=0, workType=area)
+
+
+def hired_skills():
+    """(area, effect, rarity, skill id)"""
+    for area, effects in HIRED_SKILLS.items():
+        for effect in effects:
+            for rarity in (1, 2, 3):
+                yield area, effect, rarity, area * 100 + (effect - 100) * 10 + rarity
+
+
+def skills():
+    for area, effect, rarity, skill_id in hired_skills():       # first: the manager screen takes its tabs from them
+        yield skill(skill_id, effect, area, HIRED_VALUES[effect][rarity - 1],
+                    HIRED_SECONDS[rarity - 1], HIRED_COOLDOWN[rarity - 1])
+    for boss_id, _, _, area, _, effect, value, _, seconds, cooldown, _ in SUPER:
+        yield skill(boss_id, effect, area, value, seconds, cooldown)
+    for effect in PASSIVE:
+        name = NAMES[effect]
+        yield skill(passive_id(effect), effect, 0, desc=f"Table_Skill_passive_{name}", tip=f"Table_Skill_tip_{name}")
+
+
+def passive_id(effect):
+    return 6000 + effect
+
+
+def characters():
+    index = 0
+    for effect in (PRICE, WALK, WORK, LOAD):
+        for rarity in (1, 2, 3):
+            for gender, faces in enumerate(FACES):
+                index += 1
+                face = (effect - PRICE) % 2 + 2 * ((rarity - 1 + (effect - PRICE) // 2) % 3)
+                yield dict(Index=index, RarityID=rarity, SkillType=effect, Gender=gender,
+                           Name=faces[face].capitalize(), RoleId=101 + 10 * gender + face)
+
+
+def super_managers():
+    for boss_id, name, _, area, quality, _, value, _, _, _, passives in SUPER:
+        row = dict(Id=boss_id, AreaType=area, Quality=quality, VIP=int(quality == VIP), MaxLevel=STAR_LEVELS[-1],
+                   MaxStar=STARS, IsShow=1, Gender=0, Name=name, ActiveSkill=boss_id, DefaultValue=value)
+        for slot, star in enumerate(UNLOCK_STARS):
+            row[f"PassiveSkill_{slot + 1}"] = passive_id(passives[slot]) if slot < len(passives) else 0
+            row[f"UnlockLimit_{slot + 1}"] = star
+        yield dict(row, Desc=f"Table_SuperBoss_Desc_{boss_id}", RoleId=boss_id)
+
+
+def passive_value(passives, slot, star):
+    if slot >= len(passives) or star < UNLOCK_STARS[slot]:
+        return 0
+    value, step = PASSIVE[passives[slot]]
+    return round(value + step * (star - UNLOCK_STARS[slot]), 3)
+
+
+def stars():
+    for boss_id, _, _, _, quality, _, _, per_level, _, _, passives in SUPER:
+        for star in range(STARS + 1):
+            row = dict(Id=boss_id, Star=star, Level=STAR_LEVELS[star], Quality=quality, CostType=30003,
+                       CostValue=round(STAR_PRICE[star] * PRICE_BY_QUALITY[quality]),
+                       BassSkillAdd=round(per_level * BAND_GROWTH[star], 4))
+            for slot in range(3):
+                row[f"Passive_{slot + 1}_Value"] = passive_value(passives, slot, star)
+            yield row
+
+
+def level_prices():
+    for level in range(1, STAR_LEVELS[-1] + 1):
+        price = LEVEL_PRICE * LEVEL_PRICE_STEP ** (level - 1)
+        yield dict(Level=level, **{column: round(price * PRICE_BY_QUALITY[quality])
+                                   for column, quality in (("CommonCost", COMMON), ("RareCost", RARE), ("EpicCost", EPIC))})
+
+
+def role(role_id, picture, skeleton, skin, car=""):
+    return dict(RoleId=role_id, Head=f"role/head_{picture}", StaticImg=f"role/static_{picture}",
+                StaticImgBig=f"role/big_{picture}", Spine=f"ani/{skeleton}", SkinName=skin, ElevatorRes=car)
+
+
+def roles():
+    for gender, faces in enumerate(FACES):
+        for i, face in enumerate(faces):
+            yield role(101 + 10 * gender + i, face, "manager", face)
+    for boss_id, _, face, *_ in SUPER:
+        yield role(boss_id, face, "manager", face)
+    for area, worker in WORKERS.items():
+        for i, outfit in enumerate(OUTFITS, 1):
+            yield role(area * 1000 + i, f"{worker}_{outfit}", worker, outfit, "world/car" if area == ELEVATOR else "")
+
+
+save("TableSkill", skills())
+save("TableRandomSkill", [dict(workType=area, skillType=effect, level=rarity, skillId=skill_id)
+                          for area, effect, rarity, skill_id in hired_skills()])
+save("TableRandomCharacter", characters())
+save("TableSuperBoss", super_managers())
+save("TableSuperBossUpgrade", stars())
+save("TableSuperBossLevelUp", level_prices())
+save("TableBuySuperBossCost", [dict(Count=i, CostType=30001, CostValue=price) for i, price in enumerate(HIRE_PRICES)])
+save("TableRoleSpine", roles())
