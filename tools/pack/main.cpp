@@ -1,0 +1,266 @@
+// Packs the drawn and the hand-made SVG pictures into one atlas per package.
+// The formats are described in tools/art/README.md.
+#include "Skyline.h"
+#include "Svg.h"
+
+#include <algorithm>
+#include <atomic>
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <map>
+#include <mutex>
+#include <nlohmann/json.hpp>
+#include <thread>
+#include <zlib.h>
+
+namespace fs = std::filesystem;
+using nlohmann::json;
+
+constexpr double kScale = 1.5;
+constexpr int kPage = 2048;
+constexpr int kBorder = 2;
+
+struct Sprite {
+    std::string name, file;
+    json grid;
+    double scale = kScale;
+    int fullWidth = 0, fullHeight = 0;
+    int left = 0, top = 0; // of the trimmed picture in the full one
+    Picture picture;       // trimmed
+    int page = 0, x = 0, y = 0;
+};
+
+using Package = std::map<std::string, Sprite>;
+
+static void Add(Package& package, const std::string& name, const fs::path& file) {
+    Sprite& sprite = package[name];
+    sprite.name = name;
+    sprite.file = file.string();
+}
+
+template <class Visit> static void EachSvg(const fs::path& folder, Visit visit) {
+    if (!fs::exists(folder))
+        return;
+    for (const auto& entry : fs::recursive_directory_iterator(folder))
+        if (entry.path().extension() == ".svg")
+            visit(fs::relative(entry.path(), folder).replace_extension().generic_string(), entry.path());
+}
+
+static std::map<std::string, Package> CollectDrawn(const fs::path& art) {
+    std::map<std::string, Package> packages;
+    for (const auto& folder : fs::directory_iterator(art)) {
+        std::ifstream extras(folder.path() / "grids.json");
+        if (!extras)
+            continue;
+        Package& package = packages[folder.path().filename().string()];
+        EachSvg(folder.path(), [&](const std::string& name, const fs::path& file) { Add(package, name, file); });
+        for (const auto& [name, value] : json::parse(extras).items()) {
+            auto found = package.find(name);
+            if (found == package.end())
+                throw std::runtime_error(name + " stands in grids.json but has no picture");
+            found->second.grid = value.value("grid", json());
+            found->second.scale = value.value("scale", kScale);
+        }
+    }
+    return packages;
+}
+
+// A hand-made picture replaces the drawn one of the same path, or joins the package "handmade".
+static void AddHandMade(std::map<std::string, Package>& packages, const fs::path& folder, const std::string& prefix) {
+    EachSvg(folder, [&](const std::string& path, const fs::path& file) {
+        std::string name = prefix + path;
+        for (auto& [title, package] : packages)
+            if (package.count(name)) {
+                package[name].file = file.string();
+                return;
+            }
+        Add(packages["handmade"], name, file);
+    });
+}
+
+// Changes when a picture is added, removed or edited.
+static std::string Fingerprint(const Package& package) {
+    std::string text = "1";
+    for (const auto& [name, sprite] : package)
+        text += name + sprite.file + sprite.grid.dump() + std::to_string(sprite.scale) +
+                std::to_string(fs::last_write_time(sprite.file).time_since_epoch().count());
+    return std::to_string(std::hash<std::string>()(text));
+}
+
+// Cuts away transparent edges; an empty picture keeps one pixel.
+static void Trim(Sprite& sprite, const Picture& full) {
+    int left = full.width, top = full.height, right = -1, bottom = -1;
+    for (int y = 0; y < full.height; y++)
+        for (int x = 0; x < full.width; x++)
+            if (full.At(x, y) >> 24) {
+                left = std::min(left, x);
+                right = std::max(right, x);
+                top = std::min(top, y);
+                bottom = std::max(bottom, y);
+            }
+    if (right < 0 || !sprite.grid.is_null()) {
+        // Nine-slice pictures stay whole, so that their insets hold.
+        bool empty = right < 0;
+        left = top = 0;
+        right = empty ? 0 : full.width - 1;
+        bottom = empty ? 0 : full.height - 1;
+    }
+    sprite.fullWidth = full.width;
+    sprite.fullHeight = full.height;
+    sprite.left = left;
+    sprite.top = top;
+    sprite.picture.width = right - left + 1;
+    sprite.picture.height = bottom - top + 1;
+    sprite.picture.pixels.reserve(size_t(sprite.picture.width) * sprite.picture.height);
+    for (int y = top; y <= bottom; y++)
+        for (int x = left; x <= right; x++)
+            sprite.picture.pixels.push_back(full.At(x, y));
+}
+
+static void RenderAll(std::vector<Sprite*>& sprites) {
+    std::atomic<size_t> next = 0;
+    std::mutex guard;
+    std::string failure;
+    auto work = [&] {
+        for (size_t i; (i = next++) < sprites.size();) {
+            try {
+                Trim(*sprites[i], RenderSvg(sprites[i]->file, sprites[i]->scale));
+            } catch (const std::exception& e) {
+                std::lock_guard lock(guard);
+                failure = e.what();
+            }
+        }
+    };
+    std::vector<std::thread> threads;
+    for (int i = 0; i < 3; i++)
+        threads.emplace_back(work);
+    for (std::thread& thread : threads)
+        thread.join();
+    if (!failure.empty())
+        throw std::runtime_error(failure);
+}
+
+// Returns the heights of the pages.
+static std::vector<int> Layout(std::vector<Sprite*> sprites) {
+    std::sort(sprites.begin(), sprites.end(), [](const Sprite* a, const Sprite* b) {
+        if (a->picture.height != b->picture.height)
+            return a->picture.height > b->picture.height;
+        return a->name < b->name;
+    });
+    std::vector<Skyline> pages;
+    for (Sprite* sprite : sprites) {
+        int width = sprite->picture.width + 2 * kBorder, height = sprite->picture.height + 2 * kBorder;
+        if (width > kPage || height > kPage)
+            throw std::runtime_error(sprite->name + " is larger than a page");
+        int x = 0, y = 0;
+        size_t page = 0;
+        while (page < pages.size() && !pages[page].Place(width, height, x, y))
+            page++;
+        if (page == pages.size()) {
+            pages.emplace_back(kPage, kPage);
+            pages.back().Place(width, height, x, y);
+        }
+        sprite->page = int(page);
+        sprite->x = x + kBorder;
+        sprite->y = y + kBorder;
+    }
+    std::vector<int> heights;
+    for (const Skyline& page : pages)
+        heights.push_back((page.UsedHeight() + 3) / 4 * 4);
+    return heights;
+}
+
+static void Paint(Picture& page, const Sprite& sprite) {
+    const Picture& from = sprite.picture;
+    for (int y = -kBorder; y < from.height + kBorder; y++)
+        for (int x = -kBorder; x < from.width + kBorder; x++)
+            page.pixels[size_t(sprite.y + y) * page.width + sprite.x + x] =
+                from.At(std::clamp(x, 0, from.width - 1), std::clamp(y, 0, from.height - 1));
+}
+
+static void WriteTexture(const fs::path& file, const Picture& page) {
+    uLong size = uLong(page.pixels.size() * 4);
+    uLongf packedSize = compressBound(size);
+    std::vector<Bytef> packed(packedSize);
+    if (compress2(packed.data(), &packedSize, reinterpret_cast<const Bytef*>(page.pixels.data()), size, Z_BEST_SPEED) != Z_OK)
+        throw std::runtime_error("cannot compress " + file.string());
+    std::ofstream out(file, std::ios::binary);
+    uint32_t header[3] = {uint32_t(page.width), uint32_t(page.height), uint32_t(packedSize)};
+    out.write("TEX1", 4);
+    out.write(reinterpret_cast<const char*>(header), sizeof header);
+    out.write(reinterpret_cast<const char*>(packed.data()), std::streamsize(packedSize));
+    if (!out.flush())
+        throw std::runtime_error("cannot write " + file.string());
+}
+
+static json Describe(const Sprite& s) {
+    json entry = {{"page", s.page}, {"x", s.x}, {"y", s.y}, {"w", s.picture.width}, {"h", s.picture.height},
+                  {"ox", s.left}, {"oy", s.top}, {"sw", s.fullWidth}, {"sh", s.fullHeight}};
+    if (!s.grid.is_null())
+        entry["grid"] = s.grid;
+    if (s.scale != kScale)
+        entry["scale"] = s.scale;
+    return entry;
+}
+
+static void Pack(const fs::path& out, const std::string& title, Package& package) {
+    std::vector<Sprite*> all;
+    for (auto& [name, sprite] : package)
+        all.push_back(&sprite);
+    RenderAll(all);
+
+    std::vector<int> heights = Layout(all);
+    json atlas = {{"scale", kScale}, {"pages", json::array()}, {"sprites", json::object()}};
+    for (size_t i = 0; i < heights.size(); i++) {
+        Picture page{kPage, heights[i], {}};
+        page.pixels.resize(size_t(kPage) * heights[i]);
+        for (const Sprite* sprite : all)
+            if (sprite->page == int(i))
+                Paint(page, *sprite);
+        std::string file = "atlas/" + title + "_" + std::to_string(i) + ".tex";
+        WriteTexture(out / file, page);
+        atlas["pages"].push_back({{"file", file}, {"w", page.width}, {"h", page.height}});
+    }
+    for (const Sprite* sprite : all)
+        atlas["sprites"][sprite->name] = Describe(*sprite);
+    std::ofstream(out / "atlas" / (title + ".json")) << atlas.dump();
+    std::cout << title << ": " << all.size() << " pictures, " << heights.size() << " pages\n";
+}
+
+static void PackAll(const fs::path& out, const fs::path& art, const fs::path& assets) {
+    auto packages = CollectDrawn(art);
+    AddHandMade(packages, assets / "ui", "");
+    AddHandMade(packages, assets / "game", "game/");
+    std::map<std::string, std::string> owner; // sprite -> package, to keep paths unique
+    fs::create_directories(out / "atlas");
+    for (auto& [title, package] : packages) {
+        for (const auto& [name, sprite] : package)
+            if (!owner.emplace(name, title).second)
+                throw std::runtime_error(name + " is drawn in " + owner[name] + " and in " + title);
+        fs::path stamp = out / "atlas" / (title + ".stamp");
+        std::string before, now = Fingerprint(package);
+        std::ifstream(stamp) >> before;
+        if (before == now)
+            continue;
+        Pack(out, title, package);
+        std::ofstream(stamp) << now;
+    }
+    for (const auto& entry : fs::directory_iterator(out / "atlas")) // packages that are gone
+        if (entry.path().extension() == ".json" && !packages.count(entry.path().stem().string()))
+            fs::remove(entry.path());
+}
+
+int main(int argc, char** argv) {
+    if (argc != 4) {
+        std::cerr << "pack OUT DRAWN_PICTURES ASSETS\n";
+        return 2;
+    }
+    try {
+        PackAll(argv[1], argv[2], argv[3]);
+    } catch (const std::exception& e) {
+        std::cerr << "pack: " << e.what() << "\n";
+        return 1;
+    }
+    return 0;
+}
