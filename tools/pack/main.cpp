@@ -55,7 +55,8 @@ static std::map<std::string, Package> CollectDrawn(const fs::path& art) {
             continue;
         Package& package = packages[folder.path().filename().string()];
         EachSvg(folder.path(), [&](const std::string& name, const fs::path& file) { Add(package, name, file); });
-        for (const auto& [name, value] : json::parse(extras).items()) {
+        json listed = json::parse(extras);
+        for (const auto& [name, value] : listed.items()) {
             auto found = package.find(name);
             if (found == package.end())
                 throw std::runtime_error(name + " stands in grids.json but has no picture");
