@@ -29,15 +29,13 @@ endforeach()
 foreach(folder ani game)
     file(CREATE_LINK ${ART_OUT}/${folder} ${ASSETS_OUT}/${folder} SYMBOLIC)
 endforeach()
-set(ASSETS_DONE ${ASSETS_OUT}/atlas/done)
 
-# Texts lie in one file per UI package and are joined into one.
-if(EXISTS ${CMAKE_SOURCE_DIR}/tools/join_texts.py)
-    file(GLOB TEXTS CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/assets/language/*.json ${CMAKE_SOURCE_DIR}/assets/language/texts/*.tsv)
-    add_custom_command(OUTPUT ${ASSETS_OUT}/language/Language
-        COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/tools/join_texts.py
-                ${CMAKE_SOURCE_DIR}/assets/language ${ASSETS_OUT}/language
-        DEPENDS ${TEXTS} ${CMAKE_SOURCE_DIR}/tools/join_texts.py COMMENT "Joining texts")
-    list(APPEND ASSETS_DONE ${ASSETS_OUT}/language/Language)
-endif()
-add_custom_target(assets ALL DEPENDS ${ASSETS_DONE})
+# Texts lie in one file per subject and are joined into one.
+set(LANGUAGE ${CMAKE_SOURCE_DIR}/assets/language)
+file(GLOB TEXTS CONFIGURE_DEPENDS ${LANGUAGE}/texts/*.tsv)
+add_custom_command(OUTPUT ${ASSETS_OUT}/language/Language
+    COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/tools/join_texts.py ${LANGUAGE}/texts ${ASSETS_OUT}/language/Language
+    COMMAND ${CMAKE_COMMAND} -E copy ${LANGUAGE}/languageKV ${ASSETS_OUT}/language/languageKV
+    DEPENDS ${TEXTS} ${LANGUAGE}/languageKV ${CMAKE_SOURCE_DIR}/tools/join_texts.py COMMENT "Joining texts")
+
+add_custom_target(assets ALL DEPENDS ${ASSETS_OUT}/atlas/done ${ASSETS_OUT}/language/Language)
