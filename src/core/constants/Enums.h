@@ -136,6 +136,16 @@ enum class RandomEventType {
 };
 
 // Steps of the feature tutorials.
+enum class FuncOpenState { Lock = 0, NewUnlock = 1, Unlock = 2 };
+
+// Steps of the tutorial inside the first mine.
+enum class GameGuideType {
+    None = 0, ClickFirstNewFloor = 1, ClickMiner = 2, ClickElevator = 3, ClickWareHouse = 4, UpgradeMiner = 5,
+    AppearElevator = 6, AppearWareHouse = 7, AppearManager = 8, AppearUpgradeBtn = 9, AppearNewFloor = 10,
+    ExtraElevatorUpgrade = 11, ExtraSuperManager = 12, ExtraClickMiner = 13, ExtraClickElevator = 14,
+    ExtraClickWareHouse = 15, ExtraUpgradeMiner = 16,
+};
+
 enum class FuncGuideType {
     None = 0, ShopBuyBoost = 1, UseBoost = 2, UpgradeElevator = 3, AdBoost = 4, ClickMap = 5, StartExplore = 6,
     OpenChest = 7, UseSkin = 8, FinishExplore = 9, UnlockResearch = 10, ShopBuyResearch = 11,
@@ -151,6 +161,18 @@ enum class FuncType {
 };
 
 // Saved maps with these as keys write the names.
+ENUM_NAMES(CashType, {"None", -1}, {"SuperCash", 1}, {"Gold", 10001}, {"Ice", 10002}, {"Fire", 10003},
+            {"Dawn", 10004}, {"Dusk", 10005}, {"GreenChip", 20001}, {"BlueChip", 20002}, {"RedChip", 20003},
+            {"GreenDiamond", 30001}, {"BlueDiamond", 30002}, {"RedDiamond", 30003}, {"ReseachPointGold", 40001},
+            {"ReseachPointIce", 40002}, {"ReseachPointFire", 40003}, {"ReseachPointDawn", 40004},
+            {"ReseachPointDusk", 40005}, {"Activity1", 50001}, {"Activity2", 50002}, {"Activity3", 50003},
+            {"Activity4", 50004}, {"Activity5", 50005}, {"Activity6", 50006}, {"Activity7", 50007},
+            {"Activity8", 50008}, {"Activity9", 50009}, {"Activity10", 50010}, {"Activity11", 50011},
+            {"Activity12", 50012}, {"Activity13", 50013}, {"Activity14", 50014}, {"Activity15", 50015},
+            {"Activity16", 50016}, {"Activity17", 50017}, {"Activity18", 50018}, {"Activity19", 50019},
+            {"Activity20", 50020}, {"Activity21", 50021}, {"Activity22", 50022}, {"Activity23", 50023},
+            {"Activity24", 50024}, {"Activity25", 50025}, {"Activity26", 50026}, {"Activity27", 50027},
+            {"Activity28", 50028}, {"Activity29", 50029}, {"MAX", 999999})
 ENUM_NAMES(AreaType, {"None", -1}, {"Miner", 1}, {"Elevator", 2}, {"Warehouse", 3})
 ENUM_NAMES(DifficultyType, {"Easy", 1}, {"Normal", 2}, {"Hard", 3})
 ENUM_NAMES(RandomEventType, {"None", 0}, {"WartchAd", 1}, {"AreaLevelUp", 2}, {"ResetSkill", 3}, {"Invest", 4},

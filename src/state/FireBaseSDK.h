@@ -1,0 +1,31 @@
+#pragma once
+#include "state/Upward.h"
+
+struct TableEvent;
+
+// Names of analytics events.
+struct RecordEvent {
+    static constexpr const char* StartBarrier = "start_barrier";
+    static constexpr const char* StartBarrier5 = "start_barrier_5";
+    static constexpr const char* StartBarrier10 = "start_barrier_10";
+    static constexpr const char* EndBarrier = "end_barrier";
+    static constexpr const char* EndBarrier5 = "end_barrier_5";
+    static constexpr const char* EndBarrier10 = "end_barrier_10";
+};
+
+// The analytics events that the player's state and the rules send; the platform's part takes them through Upward.
+struct FireBaseSDK {
+    static void LogEvent(const std::string& name) { Upward::I().LogEvent(name); }
+    static void LogErrorCode(const std::string& value);
+    static void LogTableError(const std::string& table, int id, const std::string& extra = "");
+    static void LogDataReset(NetErrorCode code, const std::string& extra);
+    static void LogChangeTimeEvent(double changeTime);
+    static void LogScoreEvent(const std::string& evt, ScorePopPos pos);
+    static void LogSuperBossCount(int count);
+    static void LogUnlockPlant(int id);
+    static void LogUnlockMine(int id);
+    static void LogHireBoss(int mineId, int mineLevel, AreaType type, int count);
+    static void LogMineLevelUp(int mineId, int mineLevel, AreaType type, int level, int tier);
+    static void LogUnlockTier(int mineId, int mineLevel, int tier);
+    static void LogBarrierEvent(const std::string& evt, int tier, int mineId, int level, int plantId);
+};

@@ -1,0 +1,31 @@
+#pragma once
+#include <any>
+
+struct TableGoodsPackage;
+
+enum class GameMessageType { None = 0, TimeInvalid = 1, Revive = 2, ActivityMiner = 3, BuyActivityTime = 4 };
+enum class GameMessageGroup { TimeCheck = 0 };
+
+struct GameMessageInfo {
+    GameMessageType msgType{};
+    std::any param; // a mine id (int), or nothing
+};
+struct GameEntryMessageInfo {
+    GameMessageGroup group{};
+    GameMessageType msgType{};
+    std::any param;
+};
+
+// What the mine window shows when it finds the time, one thing a second. Nothing of it is saved.
+struct GameMessageLogic {
+    static void PushMessage(GameMessageType type, std::any arg = {});
+    static bool PopMessage(GameMessageInfo& info);
+    // Announced at most once per group and entry into a mine.
+    static void PushEveryEntryMessage(GameMessageGroup group, GameMessageType type, bool insertToFirst, std::any arg = {});
+    static bool PopEntryMessage(GameEntryMessageInfo& info);
+    static void ResetEntryAnnouncedList();
+    // Gift packages on offer
+    static void PushGoodsMsg(const TableGoodsPackage& cfg);
+    static const TableGoodsPackage* PopGoodsMsg(); // null when there is none
+    static void Reset();
+};

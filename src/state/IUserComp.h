@@ -1,0 +1,21 @@
+#pragma once
+#include "core/Json.h"
+#include <string>
+
+class LocalUser;
+struct UserExtraInfo;
+
+// One part of the player's save, such as the wallet or the bag. Its FIELDS are what the save holds.
+struct IUserComp {
+    virtual ~IUserComp() = default;
+    virtual void Parse(LocalUser& self, const std::string& data) = 0; // empty text: the save has nothing for it
+    virtual void SetDefaultData(LocalUser& self) = 0;                 // as for a new player
+    virtual void FreshOnLogin(LocalUser& self, bool newDay) {}        // at login and at midnight
+    virtual void ParseToClient(LocalUser& self, UserExtraInfo& extra) {}
+    virtual void Update() {}                                          // once a second
+};
+
+// Reads a component's saved text into a fresh one; false when there is none or it can't be read.
+// Unreadable text is kept under a settings key of its own before anything replaces it.
+bool ReadComp(const std::string& data, void* fresh, const Type& type);
+template <class T> bool ReadComp(const std::string& data, T& fresh) { return ReadComp(data, &fresh, typeOf<T>()); }

@@ -1,0 +1,14 @@
+#pragma once
+#include "core/Record.h"
+
+enum class ActivityGoodsType { None = 0, MostPopular = 1, GameEvent = 2, Special = 3, Chest = 4, ResearchPoint = 5, Season = 6 };
+
+// The gift packages on sale, grouped for the shop screen, as ids of TableGoodsPackage in table order.
+struct ShopGoodsStruct {
+    bool RequestSuccess = false;
+    OrderedMap<int, std::vector<int>> packageDic; // by ActivityGoodsType
+    FIELDS(ShopGoodsStruct, RequestSuccess, packageDic)
+
+    const std::vector<int>* Get(ActivityGoodsType type) const { return packageDic.find(int(type)); }
+    void AddActivityGoods(int packageType, int id) { packageDic[packageType].push_back(id); }
+};
