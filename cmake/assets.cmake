@@ -22,7 +22,7 @@ add_custom_command(OUTPUT ${ASSETS_OUT}/atlas/done
 
 # Folders that the game reads as they stand, and those made above.
 file(MAKE_DIRECTORY ${ASSETS_OUT})
-foreach(folder data music fonts ui)
+foreach(folder data music ui)
     file(MAKE_DIRECTORY ${CMAKE_SOURCE_DIR}/assets/${folder})
     file(CREATE_LINK ${CMAKE_SOURCE_DIR}/assets/${folder} ${ASSETS_OUT}/${folder} SYMBOLIC)
 endforeach()

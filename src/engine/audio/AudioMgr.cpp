@@ -1,0 +1,232 @@
+#include "engine/audio/AudioMgr.h"
+#include "core/Files.h"
+#include "core/Log.h"
+#include "core/Storage.h"
+#include <SDL.h>
+#include <SDL_mixer.h>
+#include <algorithm>
+#include <cstdlib>
+#include <cstring>
+#include <future>
+#include <map>
+#include <optional>
+#include <vector>
+
+static constexpr float FadeSeconds = 0.5f;
+static constexpr int Channels = 24;
+// Played again and again, the same effect sounds a little different each time.
+static constexpr float Pitches[] = {1, 0.95f, 1.05f, 0.975f, 1.025f};
+static constexpr Uint32 SameSoundPause = 40; // ms; two at once would only be louder
+
+std::string AudioMgr::MusicKey = "local_music";
+std::string AudioMgr::SoundKey = "local_sound";
+
+struct Clip {
+    std::vector<int16_t> samples[std::size(Pitches)]; // stereo
+    Mix_Chunk chunks[std::size(Pitches)] = {};
+    int next = 0;
+    Uint32 lastPlayed = 0;
+};
+
+struct AudioMgr::Impl {
+    bool open = false;
+    bool bgmOn = true, soundOn = true;
+    float volume = 1, bgmVolume = 1, soundVolume = 1;
+
+    // The piece that plays, and the file of one that is still being read.
+    Mix_Music* music = nullptr;
+    std::string data, playing;
+    std::future<std::optional<std::string>> loading;
+    std::string loadingPath;
+    bool loop = true, paused = false;
+
+    enum { NoFade, ThenPause, ThenStop } fade = NoFade;
+    float fadeLeft = 0;
+    std::map<std::string, Clip, std::less<>> clips;
+
+    void FreeMusic() {
+        if (music) Mix_FreeMusic(music);
+        music = nullptr;
+        playing.clear();
+        fade = NoFade;
+    }
+    void SetMusicVolume(float share) { Mix_VolumeMusic(int(std::clamp(bgmVolume * share, 0.f, 1.f) * MIX_MAX_VOLUME)); }
+    void StartLoaded();
+    Clip& FindClip(std::string_view path);
+};
+
+static std::optional<std::string> ReadClip(const std::string& path) {
+    for (const char* ending : {".ogg", ".wav"})
+        if (auto data = Files::asset(path + ending)) return data;
+    return std::nullopt;
+}
+
+AudioMgr::AudioMgr() : d(std::make_unique<Impl>()) {
+    auto open = [] { return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0; };
+    d->open = open();
+    if (!d->open) { // no device: play to nobody, so that nothing else need care
+        QLog::Log(std::string("No sound: ") + SDL_GetError());
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
+        d->open = open();
+    }
+    if (d->open) Mix_AllocateChannels(Channels);
+    auto read = [](const std::string& key) {
+        int value = QStorage::I().getInt(key, 1);
+        QStorage::I().setInt(key, value);
+        return value > 0;
+    };
+    d->bgmOn = read(MusicKey);
+    d->soundOn = read(SoundKey);
+}
+
+AudioMgr::~AudioMgr() {
+    if (d->open) Mix_HaltChannel(-1);
+    d->FreeMusic();
+    if (d->open) Mix_CloseAudio();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+bool AudioMgr::BgmSwitch() const { return d->bgmOn; }
+void AudioMgr::BgmSwitch(bool on) {
+    d->bgmOn = on;
+    QStorage::I().setInt(MusicKey, on);
+    if (on) ResumeBGM();
+    else PauseBGM();
+}
+
+bool AudioMgr::SoundSwitch() const { return d->soundOn; }
+void AudioMgr::SoundSwitch(bool on) {
+    d->soundOn = on;
+    QStorage::I().setInt(SoundKey, on);
+    if (on) Mix_Resume(-1);
+    else Mix_Pause(-1);
+}
+
+void AudioMgr::PlayBGM(std::string_view path, bool isLoop) {
+    if (!d->bgmOn) return;
+    d->FreeMusic();
+    d->paused = false;
+    d->loop = isLoop;
+    d->loadingPath = path;
+    d->loading = std::async(std::launch::async, ReadClip, d->loadingPath);
+}
+
+void AudioMgr::Impl::StartLoaded() {
+    if (!loading.valid() || loading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    auto loaded = loading.get();
+    if (!loaded) {
+        QLog::LogWarning("No such music: " + loadingPath);
+        return;
+    }
+    FreeMusic();
+    data = std::move(*loaded); // the decoder reads from it while it plays
+    music = Mix_LoadMUS_RW(SDL_RWFromConstMem(data.data(), int(data.size())), 1);
+    if (!music) {
+        QLog::LogWarning("Cannot play " + loadingPath + ": " + SDL_GetError());
+        return;
+    }
+    playing = loadingPath;
+    SetMusicVolume(1);
+    Mix_PlayMusic(music, loop ? -1 : 1);
+    if (paused || !bgmOn) Mix_PauseMusic(); // paused or switched off while it was read
+}
+
+void AudioMgr::PauseBGM(float duration) {
+    d->paused = true;
+    if (duration > 0 && d->music) d->fade = Impl::ThenPause, d->fadeLeft = FadeSeconds;
+    else d->fade = Impl::NoFade, Mix_PauseMusic();
+}
+
+void AudioMgr::ResumeBGM() {
+    if (!d->bgmOn) return;
+    d->paused = false;
+    d->fade = Impl::NoFade;
+    d->SetMusicVolume(1);
+    Mix_ResumeMusic();
+}
+
+void AudioMgr::StopBGM(float duration) {
+    d->loading = {}; // a piece still being read never starts
+    if (duration > 0 && d->music) d->fade = Impl::ThenStop, d->fadeLeft = FadeSeconds;
+    else d->FreeMusic();
+}
+
+void AudioMgr::Update(float dt) {
+    if (!d->open) return;
+    d->StartLoaded();
+    if (d->fade == Impl::NoFade) return;
+    d->fadeLeft -= dt;
+    d->SetMusicVolume(d->fadeLeft / FadeSeconds);
+    if (d->fadeLeft > 0) return;
+    if (d->fade == Impl::ThenPause) Mix_PauseMusic();
+    else d->FreeMusic();
+    d->fade = Impl::NoFade;
+}
+
+// Decodes the effect once and keeps it at a few pitches.
+Clip& AudioMgr::Impl::FindClip(std::string_view path) {
+    if (auto found = clips.find(path); found != clips.end()) return found->second;
+    Clip& clip = clips[std::string(path)];
+    auto file = ReadClip(std::string(path));
+    Mix_Chunk* chunk = file ? Mix_LoadWAV_RW(SDL_RWFromConstMem(file->data(), int(file->size())), 1) : nullptr;
+    if (!chunk) {
+        QLog::LogWarning("No such sound: " + std::string(path));
+        return clip;
+    }
+    std::vector<int16_t> source(chunk->alen / 2);
+    std::memcpy(source.data(), chunk->abuf, source.size() * 2);
+    Mix_FreeChunk(chunk);
+    size_t frames = source.size() / 2;
+    for (size_t k = 0; k < std::size(Pitches) && frames > 1; k++) {
+        auto& out = clip.samples[k];
+        out.resize(size_t(float(frames - 1) / Pitches[k]) * 2);
+        for (size_t i = 0; i < out.size() / 2; i++) {
+            double at = double(i) * double(Pitches[k]);
+            size_t from = std::min(size_t(at), frames - 2);
+            double part = at - double(from);
+            for (size_t side = 0; side < 2; side++)
+                out[i * 2 + side] = int16_t(source[from * 2 + side] * (1 - part) + source[from * 2 + 2 + side] * part);
+        }
+        clip.chunks[k] = {0, reinterpret_cast<Uint8*>(out.data()), Uint32(out.size() * 2), MIX_MAX_VOLUME};
+    }
+    return clip;
+}
+
+void AudioMgr::PlaySound(std::string_view path, bool) { // one-shot sounds never loop
+    if (!d->soundOn || !d->open) return;
+    Clip& clip = d->FindClip(path);
+    Uint32 now = SDL_GetTicks();
+    if (clip.samples[0].empty() || (clip.lastPlayed && now - clip.lastPlayed < SameSoundPause)) return;
+    clip.lastPlayed = std::max(now, 1u);
+    int channel = Mix_PlayChannel(-1, &clip.chunks[clip.next], 0);
+    clip.next = (clip.next + 1) % int(std::size(Pitches));
+    if (channel >= 0) Mix_Volume(channel, int(std::clamp(d->soundVolume, 0.f, 1.f) * MIX_MAX_VOLUME));
+}
+
+void AudioMgr::PauseSound() {
+    if (d->soundOn) Mix_Pause(-1);
+}
+void AudioMgr::ResumeSound() {
+    if (d->soundOn) Mix_Resume(-1);
+}
+void AudioMgr::StopSound() {
+    if (d->soundOn) Mix_HaltChannel(-1);
+}
+void AudioMgr::PauseAll(float duration) { PauseBGM(duration), PauseSound(); }
+void AudioMgr::ResumeAll() { ResumeBGM(), ResumeSound(); }
+
+bool AudioMgr::Muted() const { return !d->bgmOn && !d->soundOn; }
+void AudioMgr::Muted(bool on) { BgmSwitch(!on), SoundSwitch(!on); }
+void AudioMgr::Volume(float volume) { d->volume = volume, BgmVolume(volume), SoundVolume(volume); }
+void AudioMgr::BgmVolume(float volume) {
+    d->bgmVolume = volume;
+    if (d->fade == Impl::NoFade) d->SetMusicVolume(1);
+}
+void AudioMgr::SoundVolume(float volume) { d->soundVolume = volume; }
+
+const std::string& AudioMgr::PlayingMusic() const {
+    static const std::string none;
+    return d->music && !Mix_PausedMusic() ? d->playing : none;
+}
+int AudioMgr::PlayingSounds() const { return d->open ? Mix_Playing(-1) : 0; }

@@ -1,0 +1,50 @@
+#pragma once
+#include "core/Singleton.h"
+#include <memory>
+#include <string>
+#include <string_view>
+
+// Music (one piece at a time) and effects (as many as come). Paths are those in
+// the asset folder without ending, "music/MapNormal"; .ogg or .wav. Without a
+// sound device everything works and is silent.
+//
+//     AudioMgr::I().PlayBGM("music/MapIce", true);
+//     AudioMgr::I().PlaySound("music/BtnClick");
+class AudioMgr : public QSingleton<AudioMgr> {
+public:
+    // Stored settings that hold the switches; set them before the first I().
+    static std::string MusicKey, SoundKey;
+
+    AudioMgr();
+    ~AudioMgr() override;
+
+    bool BgmSwitch() const;
+    void BgmSwitch(bool on);
+    bool SoundSwitch() const;
+    void SoundSwitch(bool on);
+
+    void PlayBGM(std::string_view path, bool isLoop = true);
+    void PauseBGM(float duration = 0); // above 0: fades first
+    void ResumeBGM();
+    void StopBGM(float duration = 0);
+    void PlaySound(std::string_view path, bool isLoop = false);
+    void PauseSound();
+    void ResumeSound();
+    void StopSound();
+    void PauseAll(float duration = 0);
+    void ResumeAll();
+
+    bool Muted() const;
+    void Muted(bool on);
+    void Volume(float volume);
+    void BgmVolume(float volume);
+    void SoundVolume(float volume);
+
+    const std::string& PlayingMusic() const; // empty: none
+    int PlayingSounds() const;
+    void Update(float dt);                   // starts clips that have loaded, runs fades
+
+private:
+    struct Impl;
+    std::unique_ptr<Impl> d;
+};

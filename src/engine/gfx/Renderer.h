@@ -1,0 +1,107 @@
+#pragma once
+#include "engine/gfx/Sprite.h"
+#include "engine/gfx/Types.h"
+#include <memory>
+#include <string>
+#include <string_view>
+
+// Drawn in this order. The scene has a camera of its own; blurring, while it is
+// on, takes in the layers below UIPop.
+enum class Layer { Scene, UI, UIPop, Top, Count };
+
+// How a picture is coloured.
+struct Paint {
+    Color tint = {};                 // multiplies; its alpha fades
+    Color flash = {255, 255, 255, 0}; // mixed in by its alpha (hit flash, greyed looks)
+    bool additive = false;           // light: adds to what lies below
+};
+
+// Which part of a picture a partial fill shows, beginning there.
+enum class Fill { Left, Right, Top, Bottom, Clockwise, CounterClockwise };
+
+struct DrawStats {
+    int drawCalls = 0;
+    int vertices = 0;
+};
+
+// Collects everything drawn in a frame into a few large batches. One instance,
+// made by the window; draw only between BeginFrame and EndFrame.
+//
+//     renderer.BeginFrame(dt);
+//     renderer.Use(Layer::UI);
+//     renderer.Draw(FindSprite("common/coin"), Affine::Move(40, 60));
+//     renderer.EndFrame();
+class Renderer {
+public:
+    Renderer();
+    ~Renderer();
+
+    // --- frame ---
+    // Pixel size of the picture; offscreen pictures go to a buffer of our own.
+    void Resize(int pixelWidth, int pixelHeight, bool offscreen);
+    void BeginFrame(float dt);
+    void EndFrame();
+    bool SavePng(const std::string& file);  // the picture last drawn
+    Color Pixel(float x, float y);          // of the picture last drawn, in design px
+    DrawStats Stats() const;                // of the frame last drawn
+    float Width() const { return 750; }     // design px
+    float Height() const;                   // design px, follows the screen's shape
+    float Density() const;                  // screen pixels per design px
+    Vec2 FromPixels(float x, float y) const; // window pixels to design px
+
+    // --- state of the following draws ---
+    void Use(Layer layer);
+    Layer Current() const;
+    static bool LayerByName(std::string_view name, Layer& out); // "Scene", "UI", "UIPop", "Top"
+    void SceneCamera(const Affine& sceneToScreen);
+    void Background(Color color);
+
+    // Rectangles in the coordinates of `m`; nested ones intersect. A turned
+    // rectangle clips to its bounds.
+    void PushClip(const Rect& rect, const Affine& m);
+    void PopClip();
+    // Masks of any shape: draw the shape between BeginMask and UseMask, then the
+    // content, then EndMask. They nest.
+    void BeginMask();
+    void UseMask();
+    void EndMask();
+    // A band of light across the given rectangle (of the layer) on the pictures
+    // drawn until ClearShine; progress runs from 0 to 1.
+    void Shine(const Rect& rect, float progress);
+    void ClearShine();
+
+    // --- pictures ---
+    void Draw(const Sprite* sprite, const Affine& m, const Paint& paint = {});
+    // Stretched to the rectangle, nine-sliced when the sprite has a grid.
+    void DrawSized(const Sprite* sprite, const Rect& to, const Affine& m, const Paint& paint = {});
+    void DrawTiled(const Sprite* sprite, const Rect& to, const Affine& m, const Paint& paint = {});
+    // The share `amount` (0..1) of the picture.
+    void DrawFilled(const Sprite* sprite, const Rect& to, Fill from, float amount, const Affine& m,
+                    const Paint& paint = {});
+
+    // --- shapes, with smooth edges ---
+    void FillRect(const Rect& rect, Color color, const Affine& m);
+    void FillRect(const Rect& rect, Color top, Color bottom, const Affine& m);
+    void FillRounded(const Rect& rect, float radius, Color top, Color bottom, const Affine& m);
+    void FillEllipse(Vec2 centre, float rx, float ry, Color color, const Affine& m);
+    void FillConvex(const Vec2* points, int count, Color top, Color bottom, const Affine& m);
+    void Line(const Vec2* points, int count, float width, Color color, const Affine& m, bool closed = false);
+
+    // --- blurred background ---
+    // While on, what lies below UIPop is shown blurred. It is drawn anew only
+    // now and then; draws to those layers in between are dropped, and NeedsBelow
+    // lets the caller save the work of making them.
+    void Blur(bool on);
+    bool Blurred() const;
+    bool NeedsBelow() const;
+    void RefreshBlur(); // after a jump below that must show at once
+
+    // One glyph or other piece of a distance field, used by Text: corners are in
+    // design px, edge says where in the field the shape ends.
+    void DrawField(unsigned texture, const Rect& to, const Rect& uv, Color top, Color bottom, float edge,
+                   const Affine& m);
+
+private:
+    struct Impl;
+    std::unique_ptr<Impl> d;
+};

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/gfx/Types.h"
+#include <string>
+#include <string_view>
+
+// One picture in an atlas. Handles live as long as the program; a null handle
+// draws nothing, and so does one whose page is still loading.
+//
+//     const Sprite* button = FindSprite("common/btn_green");
+//     renderer.DrawSized(button, {20, 20, 200, 80}, Affine());
+struct Sprite {
+    std::string name;
+    int page = -1;                         // texture, see TextureOf()
+    float u0 = 0, v0 = 0, u1 = 1, v1 = 1;  // the packed part within its page
+    float w = 0, h = 0;                    // whole picture, design px
+    Rect trim;                             // the packed part within the picture, design px
+    bool sliced = false;                   // has a nine-slice grid
+    float left = 0, top = 0, right = 0, bottom = 0; // that grid's borders, design px
+};
+
+// Finds "package/picture" or "ui://package/picture", ignoring case. Starts to
+// load the package's atlas when it is not loaded yet: the size is known at
+// once, the pixels follow. Unknown names give null and are logged once.
+const Sprite* FindSprite(std::string_view name);
+
+// Starts to load an atlas ahead of its first use; false when there is none.
+bool LoadAtlas(std::string_view package);
+// Uploads pages that have been read by now (called once a frame); with `all`
+// waits for every page that is on its way.
+void UpdateAtlases(bool all = false);
+bool AtlasesLoading();
+
+// Registers pixels made by the program (premultiplied RGBA, w*h*4 bytes) under
+// a name. Again under the same name replaces the pixels, the handle stays.
+const Sprite* MakeSprite(std::string_view name, int w, int h, const uint8_t* rgba, float scale = 1);
+
+unsigned TextureOf(int page); // OpenGL name, 0 while it loads
+void DropAtlases();           // frees all textures; handles then draw nothing

@@ -1,0 +1,68 @@
+#include "engine/input/Input.h"
+#include <algorithm>
+#include <cmath>
+
+static Touch* Find(std::vector<Touch>& touches, int finger) {
+    for (Touch& touch : touches)
+        if (touch.finger == finger) return &touch;
+    return nullptr;
+}
+
+static bool Over(const Touch& touch) { return touch.phase == Touch::Ended || touch.phase == Touch::Cancelled; }
+
+void Input::Down(int finger, Vec2 position) { Apply({finger, Touch::Began, position}); }
+void Input::Move(int finger, Vec2 position) { Apply({finger, Touch::Moved, position}); }
+void Input::Up(int finger, Vec2 position) { Apply({finger, Touch::Ended, position}); }
+
+// Every phase is seen for one frame: what would hide it waits for the next.
+void Input::Apply(const Event& event) {
+    Touch* touch = Find(touches, event.finger);
+    bool queued = std::any_of(later.begin(), later.end(), [&](const Event& e) { return e.finger == event.finger; });
+    bool hides = touch && (event.phase == Touch::Began ? Over(*touch) : event.phase == Touch::Ended && touch->phase == Touch::Began);
+    if (queued || hides) {
+        later.push_back(event);
+        return;
+    }
+    if (event.phase == Touch::Began) {
+        if (!touch) touches.push_back({event.finger, Touch::Began, event.position, event.position, 0});
+        return;
+    }
+    if (!touch || Over(*touch)) return;
+    Vec2 before = touch->position;
+    touch->position = event.position;
+    if (event.phase == Touch::Ended) touch->phase = Touch::Ended;
+    else if (touch->phase == Touch::Held && !(before == event.position)) touch->phase = Touch::Moved;
+    if (event.phase == Touch::Moved) AddPinch(event.finger, before);
+}
+
+void Input::AddPinch(int moved, Vec2 before) {
+    const Touch *self = nullptr, *other = nullptr;
+    int down = 0;
+    for (const Touch& touch : touches) {
+        if (Over(touch)) continue;
+        down++;
+        (touch.finger == moved ? self : other) = &touch;
+    }
+    if (down != 2 || !self || !other) return;
+    float was = (before - other->position).Length(), is = (self->position - other->position).Length();
+    if (was > 1 && is > 1) pinches.push_back({(self->position + other->position) * 0.5f, is / was});
+}
+
+void Input::Wheel(Vec2 position, float steps) { pinches.push_back({position, std::pow(1.1f, steps)}); }
+
+void Input::CancelAll() {
+    for (Touch& touch : touches)
+        if (!Over(touch)) touch.phase = Touch::Cancelled;
+    later.clear();
+}
+
+void Input::EndFrame(float dt) {
+    std::erase_if(touches, Over);
+    for (Touch& touch : touches) touch.phase = Touch::Held, touch.seconds += dt;
+    pinches.clear();
+    text.clear();
+    back = erase = enter = false;
+    std::vector<Event> events;
+    events.swap(later);
+    for (const Event& event : events) Apply(event);
+}

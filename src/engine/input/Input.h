@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/gfx/Types.h"
+#include <string>
+#include <vector>
+
+// A finger; the mouse is finger 0. Positions are in design px.
+struct Touch {
+    enum Phase { Began, Moved, Held, Ended, Cancelled };
+    int finger = 0;
+    Phase phase = Began;
+    Vec2 position;
+    Vec2 start;         // where it went down
+    float seconds = 0;  // since it went down
+};
+
+// Two fingers or the wheel: the view grows by `factor` about `centre`.
+struct Pinch {
+    Vec2 centre;
+    float factor = 1;
+};
+
+// What came in since the last frame. The window fills it; tests and the driver
+// call the same operations.
+//
+//     for (const Touch& touch : input.touches)
+//         if (touch.phase == Touch::Began) ...
+class Input {
+public:
+    std::vector<Touch> touches;  // fingers down, and those that ended this frame
+    std::vector<Pinch> pinches;
+    std::string text;            // typed this frame
+    bool back = false;           // back key or Escape went down
+    bool erase = false;          // backspace went down
+    bool enter = false;
+
+    void Down(int finger, Vec2 position);
+    void Move(int finger, Vec2 position);
+    void Up(int finger, Vec2 position);
+    void Wheel(Vec2 position, float steps);
+    void CancelAll();            // on losing the focus
+
+    // Call after the frame has used the events.
+    void EndFrame(float dt);
+
+private:
+    struct Event { int finger; Touch::Phase phase; Vec2 position; };
+    void Apply(const Event& event);
+    void AddPinch(int moved, Vec2 before);
+    std::vector<Event> later; // an up in the frame of its down shows one frame later
+};

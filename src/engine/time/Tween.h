@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/time/Ease.h"
+#include "engine/time/Lifetime.h"
+#include <functional>
+#include <memory>
+
+// A row of steps in time. Runs by itself once made; the handle may be dropped.
+//
+//     Tween::Value(0, 1, 0.3f, [=](float v) { node->alpha = v; }).Bind(node->lifetime);
+//
+//     Tween bounce = Tween::Sequence();
+//     bounce.Append(1, 1.06f, 0.1f, setScale).Append(1.06f, 1, 0.1f, setScale, Ease::QuadIn)
+//           .Wait(1).Call(spark).Loop();
+//     bounce.Kill();
+class Tween {
+public:
+    using Setter = std::function<void(float)>;
+    using Action = std::function<void()>;
+
+    Tween() = default; // runs nothing
+    static Tween Value(float from, float to, float seconds, Setter set, Ease ease = Ease::QuadOut);
+    static Tween Sequence();
+
+    Tween& Append(float from, float to, float seconds, Setter set, Ease ease = Ease::QuadOut);
+    Tween& Join(float from, float to, float seconds, Setter set, Ease ease = Ease::QuadOut); // starts with the step before
+    Tween& Wait(float seconds);
+    Tween& Call(Action action);
+    Tween& Delay(float seconds);     // before the first round only
+    Tween& Loop(int rounds = -1);    // -1: for ever
+    Tween& Then(Action completed);   // replaces the one set before
+    Tween& Bind(const Lifetime& owner);
+    Tween& Keep();                   // may be restarted after its end
+
+    void Pause();
+    void Resume();
+    void Restart();
+    void Kill();                     // stops; the completion does not run
+    void Finish();                   // jumps to the end of this round, then completes
+    bool Running() const;            // neither ended, paused nor killed
+
+    struct State;
+private:
+    std::shared_ptr<State> state;
+};
+
+// Calls once after that time.
+Tween After(float seconds, Tween::Action action);
+
+void UpdateTweens(float dt);
+void KillTweens(); // all; for tests and restarts

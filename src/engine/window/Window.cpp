@@ -1,0 +1,175 @@
+#include "engine/window/Window.h"
+#include "core/Log.h"
+#include <SDL.h>
+#include <cstdlib>
+
+struct Window::Impl {
+    SDL_Window* window = nullptr;
+    SDL_GLContext context = nullptr;
+    bool offscreen = false, quit = false, paused = false;
+    int width = 0, height = 0;        // offscreen
+    std::vector<SDL_FingerID> fingers; // finger 1, 2, ...; -1 is free
+
+    int Finger(SDL_FingerID id, bool forget) {
+        size_t i = 0, free = fingers.size();
+        for (; i < fingers.size() && fingers[i] != id; i++)
+            if (fingers[i] == -1 && free == fingers.size()) free = i;
+        if (i == fingers.size()) {
+            i = free;
+            if (i == fingers.size()) fingers.push_back(id);
+            fingers[i] = id;
+        }
+        if (forget) fingers[i] = -1;
+        return int(i) + 1;
+    }
+};
+
+Window::Window() : d(std::make_unique<Impl>()) {}
+Window::~Window() { Close(); }
+
+bool Window::Open(const WindowOptions& options) {
+    auto failed = [&](const char* what) {
+        QLog::LogError(std::string(what) + ": " + SDL_GetError());
+        Close();
+        return false;
+    };
+    d->offscreen = options.offscreen;
+    if (options.offscreen) {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        setenv("SDL_AUDIODRIVER", "dummy", 0);
+    }
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return failed("No display");
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+
+    int width = options.width, height = options.height;
+    SDL_Rect free;
+    if (!options.offscreen && SDL_GetDisplayUsableBounds(0, &free) == 0 && height > free.h - 40) {
+        width = width * (free.h - 40) / height; // the whole shape must fit the desktop
+        height = free.h - 40;
+    }
+    Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    d->window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+    if (!d->window) return failed("No window");
+    d->context = SDL_GL_CreateContext(d->window);
+    if (!d->context) return failed("No OpenGL ES 3.0");
+    if (!options.offscreen) SDL_GL_SetSwapInterval(options.vsync ? 1 : 0);
+    SDL_StopTextInput();
+    renderer = std::make_unique<Renderer>();
+    Resize(width, height);
+    return true;
+}
+
+void Window::Close() {
+    if (d->context) {
+        renderer.reset();
+        DropAtlases();
+        DropFonts();
+        SDL_GL_DeleteContext(d->context);
+    }
+    if (d->window) SDL_DestroyWindow(d->window);
+    d->context = nullptr;
+    d->window = nullptr;
+    if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::Resize(int width, int height) {
+    if (!d->offscreen) {
+        int w, h;
+        SDL_GetWindowSize(d->window, &w, &h);
+        if (w != width || h != height) SDL_SetWindowSize(d->window, width, height);
+        SDL_GL_GetDrawableSize(d->window, &width, &height);
+    }
+    renderer->Resize(width, height, d->offscreen);
+    if (onResize) onResize();
+}
+
+bool Window::Paused() const { return d->paused; }
+void Window::Quit() { d->quit = true; }
+
+void Window::TextInput(bool on) {
+    if (on) SDL_StartTextInput();
+    else SDL_StopTextInput();
+}
+
+void Window::Present() {
+    if (!d->offscreen) SDL_GL_SwapWindow(d->window);
+}
+
+bool Window::Poll() {
+    auto position = [&](int x, int y) {
+        int w, h, pixelsW, pixelsH;
+        SDL_GetWindowSize(d->window, &w, &h);
+        SDL_GL_GetDrawableSize(d->window, &pixelsW, &pixelsH);
+        return renderer->FromPixels(float(x) * float(pixelsW) / float(w), float(y) * float(pixelsH) / float(h));
+    };
+    auto fingerPosition = [&](const SDL_TouchFingerEvent& e) {
+        int w, h;
+        SDL_GL_GetDrawableSize(d->window, &w, &h);
+        return renderer->FromPixels(e.x * float(w), e.y * float(h));
+    };
+    auto pause = [&](bool paused) {
+        if (d->paused == paused) return;
+        d->paused = paused;
+        if (paused) input.CancelAll();
+        if (auto& tell = paused ? onPause : onResume) tell();
+    };
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        switch (event.type) {
+        case SDL_QUIT: d->quit = true; break;
+        case SDL_APP_WILLENTERBACKGROUND: pause(true); break;
+        case SDL_APP_DIDENTERFOREGROUND: pause(false); break;
+        case SDL_WINDOWEVENT:
+            switch (event.window.event) {
+            case SDL_WINDOWEVENT_SIZE_CHANGED: Resize(event.window.data1, event.window.data2); break;
+            case SDL_WINDOWEVENT_HIDDEN:
+            case SDL_WINDOWEVENT_MINIMIZED: pause(true); break;
+            case SDL_WINDOWEVENT_SHOWN:
+            case SDL_WINDOWEVENT_RESTORED: pause(false); break;
+            case SDL_WINDOWEVENT_FOCUS_LOST:
+                input.CancelAll();
+                if (onFocus) onFocus(false);
+                break;
+            case SDL_WINDOWEVENT_FOCUS_GAINED:
+                if (onFocus) onFocus(true);
+                break;
+            }
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.button == SDL_BUTTON_LEFT) input.Down(0, position(event.button.x, event.button.y));
+            break;
+        case SDL_MOUSEMOTION: input.Move(0, position(event.motion.x, event.motion.y)); break;
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT) input.Up(0, position(event.button.x, event.button.y));
+            break;
+        case SDL_MOUSEWHEEL: input.Wheel(position(event.wheel.mouseX, event.wheel.mouseY), event.wheel.preciseY); break;
+        case SDL_FINGERDOWN: input.Down(d->Finger(event.tfinger.fingerId, false), fingerPosition(event.tfinger)); break;
+        case SDL_FINGERMOTION: input.Move(d->Finger(event.tfinger.fingerId, false), fingerPosition(event.tfinger)); break;
+        case SDL_FINGERUP: input.Up(d->Finger(event.tfinger.fingerId, true), fingerPosition(event.tfinger)); break;
+        case SDL_TEXTINPUT: input.text += event.text.text; break;
+        case SDL_KEYDOWN:
+            switch (event.key.keysym.sym) {
+            case SDLK_AC_BACK:
+            case SDLK_ESCAPE:
+                if (!event.key.repeat) input.back = true;
+                break;
+            case SDLK_BACKSPACE: input.erase = true; break;
+            case SDLK_RETURN:
+            case SDLK_KP_ENTER: input.enter = true; break;
+            }
+            break;
+        }
+    }
+    if (!d->quit) return true;
+    if (onQuit) {
+        auto last = std::move(onQuit);
+        onQuit = nullptr;
+        last();
+    }
+    return false;
+}
