@@ -12,7 +12,8 @@ enum class Layer { Scene, UI, UIPop, Top, Count };
 // How a picture is coloured.
 struct Paint {
     Color tint = {};                 // multiplies; its alpha fades
-    Color flash = {255, 255, 255, 0}; // mixed in by its alpha (hit flash, greyed looks)
+    Color flash = {255, 255, 255, 0}; // mixed in by its alpha (a hit, a fade to white)
+    float grey = 0;                  // 1: without colour, as on disabled buttons
     bool additive = false;           // light: adds to what lies below
 };
 
@@ -54,7 +55,7 @@ public:
     Layer Current() const;
     static bool LayerByName(std::string_view name, Layer& out); // "Scene", "UI", "UIPop", "Top"
     void SceneCamera(const Affine& sceneToScreen);
-    void Background(Color color);
+    void Background(Color color);              // of the empty screen
 
     // Rectangles in the coordinates of `m`; nested ones intersect. A turned
     // rectangle clips to its bounds.
@@ -65,7 +66,7 @@ public:
     void BeginMask();
     void UseMask();
     void EndMask();
-    // A band of light across the given rectangle (of the layer) on the pictures
+    // A band of light across the given rectangle (in design px of the screen) on the pictures
     // drawn until ClearShine; progress runs from 0 to 1.
     void Shine(const Rect& rect, float progress);
     void ClearShine();
@@ -103,5 +104,6 @@ public:
 
 private:
     struct Impl;
+    friend struct Impl;
     std::unique_ptr<Impl> d;
 };

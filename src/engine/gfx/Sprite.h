@@ -18,12 +18,15 @@ struct Sprite {
     float left = 0, top = 0, right = 0, bottom = 0; // that grid's borders, design px
 };
 
-// Finds "package/picture" or "ui://package/picture", ignoring case. Starts to
-// load the package's atlas when it is not loaded yet: the size is known at
-// once, the pixels follow. Unknown names give null and are logged once.
+// Finds "common/coin" or "ui://common/coin", ignoring case. The size is known
+// at once, the pixels follow when nothing of that atlas was used before.
+// Unknown names give null and are logged once.
 const Sprite* FindSprite(std::string_view name);
+bool HasSprite(std::string_view name); // the same question, without log or loading
+// From now on "world/..." finds the pictures of that folder, e.g. "ice".
+void SetSpriteWorld(std::string_view folder);
 
-// Starts to load an atlas ahead of its first use; false when there is none.
+// Starts to load atlas/<package>.json ahead of its first use; false: none there.
 bool LoadAtlas(std::string_view package);
 // Uploads pages that have been read by now (called once a frame); with `all`
 // waits for every page that is on its way.

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/gfx/Types.h"
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+// Glyphs as distance fields: one drawing serves fill and outline at any size.
+constexpr int GlyphPageSize = 1024;
+constexpr int GlyphSpread = 8; // pixels that the field reaches beyond the shape
+constexpr float GlyphFieldSlope = 0.5f / GlyphSpread * GlyphPageSize;
+
+struct Glyph {
+    unsigned texture = 0; // 0: nothing to draw, as for a space
+    Rect box;             // around the pen, in em, the reach of the field included
+    Rect uv;
+    int pixels = 0;       // pixels per em it was drawn at
+};
+
+struct ShapedGlyph {
+    uint8_t font = 0;
+    uint32_t index = 0;
+    int byte = 0;         // where its character begins in the text
+    float advance = 0, x = 0, y = 0; // em
+};
+
+// Appends the glyphs of a piece of text without line ends.
+void ShapeText(std::string_view text, int firstByte, std::vector<ShapedGlyph>& out);
+// At the size that suits so many screen pixels per em.
+const Glyph* FindGlyph(uint8_t font, uint32_t index, float pixelsPerEm);
+int GlyphGeneration(); // changes when all glyphs known before are gone

@@ -1,0 +1,286 @@
+#include "engine/gfx/RendererImpl.h"
+#include <algorithm>
+#include <cmath>
+
+// Drawing pictures: everything here only fills vertex lists.
+
+Color Premultiplied(Color c, bool additive) {
+    auto part = [&](uint8_t v) { return uint8_t((v * c.a + 127) / 255); };
+    return {part(c.r), part(c.g), part(c.b), additive ? uint8_t(0) : c.a};
+}
+
+Renderer::Renderer() : d(std::make_unique<Impl>()) {
+    d->Setup();
+    Use(Layer::UI);
+}
+
+void Renderer::Use(Layer layer) {
+    d->layer = layer;
+    bool dropped = !d->needsBelow && layer < Layer::UIPop;
+    d->list = dropped ? nullptr : &d->lists[int(layer)];
+    d->camera = layer == Layer::Scene ? d->sceneCamera : Affine();
+}
+
+Layer Renderer::Current() const { return d->layer; }
+
+bool Renderer::LayerByName(std::string_view name, Layer& out) {
+    static constexpr std::string_view names[] = {"Scene", "UI", "UIPop", "Top"};
+    for (int i = 0; i < int(Layer::Count); i++)
+        if (names[i] == name) return out = Layer(i), true;
+    return false;
+}
+
+void Renderer::SceneCamera(const Affine& m) {
+    d->sceneCamera = m;
+    if (d->layer == Layer::Scene) d->camera = m;
+}
+
+void Renderer::Background(Color color) { d->background = color; }
+
+Vertex* Renderer::Impl::Emit(int count, unsigned texture, int& slot) {
+    slot = 0;
+    if (!list) return nullptr;
+    auto& batches = list->batches;
+    if (batches.empty() || !(batches.back().state == state)) {
+        batches.emplace_back();
+        batches.back().state = state;
+        batches.back().firstVertex = int(list->vertices.size());
+    }
+    if (texture) {
+        Batch* b = &batches.back();
+        while (slot < b->textureCount && b->textures[slot] != texture) slot++;
+        if (slot == 16) {
+            batches.emplace_back();
+            b = &batches.back();
+            b->state = state;
+            b->firstVertex = int(list->vertices.size());
+            slot = 0;
+        }
+        if (slot == b->textureCount) b->textures[b->textureCount++] = texture;
+    }
+    batches.back().vertices += count;
+    size_t at = list->vertices.size();
+    list->vertices.resize(at + count);
+    return &list->vertices[at];
+}
+
+float Renderer::Impl::ShineOf(float x, float y) const {
+    if (!shining) return 9;
+    // A slanted band, a third of the width, that enters and leaves fully.
+    float along = (x - shineRect.x + 0.4f * (y - shineRect.y)) / std::max(1.f, shineRect.w + 0.4f * shineRect.h);
+    return (along - (shineAt * 1.4f - 0.2f)) / 0.18f;
+}
+
+void Renderer::Impl::Quad(const Affine& m, const Rect& to, const Rect& uv, unsigned texture, const Paint& paint) {
+    int slot;
+    Vertex* v = Emit(4, texture, slot);
+    if (!v) return;
+    Color color = Premultiplied(paint.tint, paint.additive);
+    float xs[2] = {to.x, to.x + to.w}, ys[2] = {to.y, to.y + to.h};
+    float us[2] = {uv.x, uv.x + uv.w}, vs[2] = {uv.y, uv.y + uv.h};
+    static constexpr int right[4] = {0, 1, 1, 0}, lower[4] = {0, 0, 1, 1};
+    for (int i = 0; i < 4; i++) {
+        Vec2 p = m * Vec2{xs[right[i]], ys[lower[i]]};
+        v[i] = {p.x, p.y, us[right[i]], vs[lower[i]], color, paint.flash,
+                uint8_t(slot), texture ? Vertex::Picture : Vertex::Solid, 0, uint8_t(paint.grey * 255), ShineOf(p.x, p.y)};
+    }
+}
+
+// Shares of the texture for a part (design px) of the picture.
+static Rect TexturePart(const Sprite& s, const Rect& part) {
+    float ku = (s.u1 - s.u0) / s.trim.w, kv = (s.v1 - s.v0) / s.trim.h;
+    return {s.u0 + (part.x - s.trim.x) * ku, s.v0 + (part.y - s.trim.y) * kv, part.w * ku, part.h * kv};
+}
+
+static unsigned Drawable(const Sprite* sprite, const Paint& paint) {
+    if (!sprite || paint.tint.a == 0 || sprite->trim.w <= 0 || sprite->trim.h <= 0) return 0;
+    return TextureOf(sprite->page);
+}
+
+void Renderer::Draw(const Sprite* sprite, const Affine& m, const Paint& paint) {
+    if (unsigned texture = Drawable(sprite, paint))
+        d->Quad(d->camera * m, sprite->trim, {sprite->u0, sprite->v0, sprite->u1 - sprite->u0, sprite->v1 - sprite->v0},
+                texture, paint);
+}
+
+// One axis of a stretched picture: which stretch of the picture goes where.
+// With borders it falls into three pieces, the outer ones keep their size.
+struct Piece {
+    float from, fromEnd, to, toEnd;
+};
+static int Pieces(Piece out[3], float size, float trim, float trimEnd, float low, float high, float to, float toSize,
+                  float clip, float clipEnd) {
+    float shrink = low + high > toSize ? toSize / std::max(low + high, 1e-6f) : 1;
+    float from[4] = {0, low, size - high, size};
+    float dest[4] = {to, to + low * shrink, to + toSize - high * shrink, to + toSize};
+    int count = 0;
+    for (int i = 0; i < 3; i++) {
+        float length = from[i + 1] - from[i];
+        if (length <= 0) continue;
+        float k = (dest[i + 1] - dest[i]) / length;
+        float a = std::max(from[i], trim), b = std::min(from[i + 1], trimEnd);
+        if (k > 0) {
+            a = std::max(a, from[i] + (clip - dest[i]) / k);
+            b = std::min(b, from[i] + (clipEnd - dest[i]) / k);
+        }
+        if (b > a && k > 0) out[count++] = {a, b, dest[i] + (a - from[i]) * k, dest[i] + (b - from[i]) * k};
+    }
+    return count;
+}
+
+static void DrawStretched(Renderer::Impl* d, const Sprite& s, const Rect& to, const Rect& clip, const Affine& m,
+                          unsigned texture, const Paint& paint) {
+    Piece across[3], down[3];
+    int columns = Pieces(across, s.w, s.trim.x, s.trim.x + s.trim.w, s.left, s.right, to.x, to.w, clip.x, clip.x + clip.w);
+    int rows = Pieces(down, s.h, s.trim.y, s.trim.y + s.trim.h, s.top, s.bottom, to.y, to.h, clip.y, clip.y + clip.h);
+    for (int j = 0; j < rows; j++)
+        for (int i = 0; i < columns; i++) {
+            const Piece &x = across[i], &y = down[j];
+            d->Quad(m, {x.to, y.to, x.toEnd - x.to, y.toEnd - y.to},
+                    TexturePart(s, {x.from, y.from, x.fromEnd - x.from, y.fromEnd - y.from}), texture, paint);
+        }
+}
+
+void Renderer::DrawSized(const Sprite* sprite, const Rect& to, const Affine& m, const Paint& paint) {
+    if (unsigned texture = Drawable(sprite, paint)) DrawStretched(d.get(), *sprite, to, to, d->camera * m, texture, paint);
+}
+
+void Renderer::DrawTiled(const Sprite* sprite, const Rect& to, const Affine& m, const Paint& paint) {
+    unsigned texture = Drawable(sprite, paint);
+    if (!texture) return;
+    Affine place = d->camera * m;
+    for (float y = to.y; y < to.y + to.h; y += sprite->h)
+        for (float x = to.x; x < to.x + to.w; x += sprite->w) {
+            Rect tile = {x, y, sprite->w, sprite->h};
+            DrawStretched(d.get(), *sprite, tile, tile.Intersect(to), place, texture, paint);
+        }
+}
+
+// Keeps the part of a convex shape on the right of the ray (dx, dy) from the centre.
+static int CutByRay(Vec2* points, int count, Vec2 centre, float dx, float dy) {
+    Vec2 in[12];
+    std::copy(points, points + count, in);
+    int out = 0;
+    auto side = [&](Vec2 p) { return dx * (p.y - centre.y) - dy * (p.x - centre.x); };
+    for (int i = 0; i < count; i++) {
+        Vec2 p = in[i], q = in[(i + 1) % count];
+        float a = side(p), b = side(q);
+        if (a >= 0) points[out++] = p;
+        if ((a > 0 && b < 0) || (a < 0 && b > 0)) points[out++] = p + (q - p) * (a / (a - b));
+    }
+    return out;
+}
+
+static void DrawPie(Renderer::Impl* d, const Sprite& s, const Rect& to, bool clockwise, float amount, const Affine& m,
+                    unsigned texture, const Paint& paint) {
+    float kx = to.w / s.w, ky = to.h / s.h;
+    Rect part = {to.x + s.trim.x * kx, to.y + s.trim.y * ky, s.trim.w * kx, s.trim.h * ky};
+    Vec2 centre = {to.x + to.w / 2, to.y + to.h / 2};
+    Color color = Premultiplied(paint.tint, paint.additive);
+    float end = amount * 4; // in quarters of the circle
+    for (int quarter = 0; quarter < 4 && float(quarter) < end; quarter++) {
+        // From straight up; mirrored for the other direction.
+        float a = float(quarter) * 1.5707963f, b = std::min(end, float(quarter + 1)) * 1.5707963f;
+        if (!clockwise) std::swap(a, b), a = -a, b = -b;
+        Vec2 shape[12] = {{part.x, part.y}, {part.x + part.w, part.y}, {part.x + part.w, part.y + part.h}, {part.x, part.y + part.h}};
+        int count = CutByRay(shape, 4, centre, std::sin(a), -std::cos(a));
+        count = CutByRay(shape, count, centre, -std::sin(b), std::cos(b));
+        for (int i = 1; i + 1 < count; i += 2) {
+            int slot;
+            Vertex* v = d->Emit(4, texture, slot);
+            if (!v) return;
+            int corner[4] = {0, i, i + 1, std::min(i + 2, count - 1)};
+            for (int k = 0; k < 4; k++) {
+                Vec2 q = shape[corner[k]], p = m * q;
+                Rect uv = TexturePart(s, {(q.x - to.x) / kx, (q.y - to.y) / ky, 0, 0});
+                v[k] = {p.x, p.y, uv.x, uv.y, color, paint.flash, uint8_t(slot), Vertex::Picture, 0,
+                        uint8_t(paint.grey * 255), d->ShineOf(p.x, p.y)};
+            }
+        }
+    }
+}
+
+void Renderer::DrawFilled(const Sprite* sprite, const Rect& to, Fill from, float amount, const Affine& m, const Paint& paint) {
+    unsigned texture = Drawable(sprite, paint);
+    amount = std::clamp(amount, 0.f, 1.f);
+    if (!texture || !(amount > 0)) return;
+    Rect part = to;
+    switch (from) {
+    case Fill::Left: part.w *= amount; break;
+    case Fill::Right: part.x += part.w * (1 - amount), part.w *= amount; break;
+    case Fill::Top: part.h *= amount; break;
+    case Fill::Bottom: part.y += part.h * (1 - amount), part.h *= amount; break;
+    case Fill::Clockwise:
+    case Fill::CounterClockwise:
+        if (amount < 1) return DrawPie(d.get(), *sprite, to, from == Fill::Clockwise, amount, d->camera * m, texture, paint);
+    }
+    DrawStretched(d.get(), *sprite, to, part, d->camera * m, texture, paint);
+}
+
+void Renderer::DrawField(unsigned texture, const Rect& to, const Rect& uv, Color top, Color bottom, float edge, const Affine& m) {
+    int slot;
+    Vertex* v = d->Emit(4, texture, slot);
+    if (!v) return;
+    Affine place = d->camera * m;
+    Color colors[2] = {Premultiplied(top), Premultiplied(bottom)};
+    static constexpr int right[4] = {0, 1, 1, 0}, lower[4] = {0, 0, 1, 1};
+    for (int i = 0; i < 4; i++) {
+        Vec2 p = place * Vec2{to.x + to.w * float(right[i]), to.y + to.h * float(lower[i])};
+        v[i] = {p.x, p.y, uv.x + uv.w * float(right[i]), uv.y + uv.h * float(lower[i]), colors[lower[i]], {0, 0, 0, 0},
+                uint8_t(slot), Vertex::Field, uint8_t(std::clamp(edge, 0.f, 1.f) * 255), 0, 9};
+    }
+}
+
+// --- clips, masks, shine ---
+
+void Renderer::Impl::ClipChanged() {
+    state.clipped = !clips.empty();
+    if (!state.clipped) return;
+    const Rect& r = clips.back();
+    float k = 1 / Units();
+    int left = int(std::lround(r.x * k)), right = int(std::lround((r.x + r.w) * k));
+    int top = int(std::lround(r.y * k)), bottom = int(std::lround((r.y + r.h) * k));
+    int clip[4] = {left, height - bottom, right - left, bottom - top};
+    std::copy(clip, clip + 4, state.clip);
+}
+
+void Renderer::PushClip(const Rect& rect, const Affine& m) {
+    Affine place = d->camera * m;
+    Vec2 a = place * Vec2{rect.x, rect.y}, b = a;
+    for (Vec2 corner : {Vec2{rect.x + rect.w, rect.y}, Vec2{rect.x, rect.y + rect.h}, Vec2{rect.x + rect.w, rect.y + rect.h}}) {
+        Vec2 p = place * corner;
+        a = {std::min(a.x, p.x), std::min(a.y, p.y)};
+        b = {std::max(b.x, p.x), std::max(b.y, p.y)};
+    }
+    Rect clip = {a.x, a.y, b.x - a.x, b.y - a.y};
+    d->clips.push_back(clip.Intersect(d->clips.empty() ? Rect{0, 0, Width(), Height()} : d->clips.back()));
+    d->ClipChanged();
+}
+
+void Renderer::PopClip() {
+    if (!d->clips.empty()) d->clips.pop_back();
+    d->ClipChanged();
+}
+
+void Renderer::BeginMask() { d->state.stencil = Batch::Deeper; }
+
+void Renderer::UseMask() {
+    d->state.stencil = Batch::Test;
+    d->state.depth++;
+}
+
+void Renderer::EndMask() {
+    if (d->state.depth == 0) return;
+    d->state.stencil = Batch::Back;
+    d->Quad({}, {0, 0, Width(), Height()}, {}, 0, {});
+    d->state.stencil = Batch::Test;
+    d->state.depth--;
+}
+
+void Renderer::Shine(const Rect& rect, float progress) {
+    d->shining = rect.w > 0 && progress > 0 && progress < 1;
+    d->shineRect = rect;
+    d->shineAt = progress;
+}
+
+void Renderer::ClearShine() { d->shining = false; }

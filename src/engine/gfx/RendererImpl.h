@@ -1,0 +1,91 @@
+#pragma once
+#include "engine/gfx/Renderer.h"
+#include <epoxy/gl.h>
+#include <vector>
+
+// Every shape is made of quads, so one index buffer, filled once, serves all.
+struct Vertex {
+    enum Mode : uint8_t { Picture, Solid, Field };
+    float x, y, u, v;
+    Color color;  // premultiplied; alpha 0 adds light
+    Color flash;
+    uint8_t slot, mode, edge, grey;
+    float shine;  // place across the band of light, seen within -1..1
+};
+
+struct Batch {
+    enum Stencil : uint8_t { Test, Deeper, Back };
+    struct State {
+        int clip[4] = {0, 0, 0, 0};  // pixels, from the bottom left; unused when not clipped
+        bool clipped = false;
+        Stencil stencil = Test;
+        uint8_t depth = 0;           // of nested masks
+        bool operator==(const State&) const = default;
+    } state;
+    int firstVertex = 0, vertices = 0;
+    int textureCount = 0;
+    unsigned textures[16] = {};
+};
+
+struct DrawList {
+    std::vector<Vertex> vertices;
+    std::vector<Batch> batches;
+};
+
+struct Target {
+    GLuint frame = 0, texture = 0, stencil = 0;
+    int w = 0, h = 0;
+    void Make(int width, int height, bool withStencil);
+    void Free();
+};
+
+struct Renderer::Impl {
+    // The picture
+    int width = 750, height = 1334;     // pixels of the window
+    int viewX = 0, viewWidth = 750;     // the part used: very wide windows keep bars at the sides
+    bool offscreen = false;
+    Target own;                         // offscreen pictures
+    Color background = {43, 24, 70};
+    Affine sceneCamera;
+
+    // Present state
+    DrawList lists[int(Layer::Count)];
+    Layer layer = Layer::UI;
+    DrawList* list = nullptr;           // null: what is drawn now is dropped
+    Affine camera;
+    Batch::State state;
+    std::vector<Rect> clips;            // design px of the screen
+    bool shining = false;
+    Rect shineRect;
+    float shineAt = 0;
+
+    // Blur
+    bool blurWanted = false, blurred = false, needsBelow = true, blurReady = false;
+    float blurAge = 0;
+    Target below, small, smaller;
+
+    // OpenGL
+    GLuint program = 0, blurProgram = 0, vertexArray = 0, emptyArray = 0, vertexBuffer = 0, indexBuffer = 0;
+    GLint screenUniform = -1, cutoutUniform = -1, strideUniform = -1;
+    int indexedQuads = 0;
+    size_t bufferSize = 0;
+    DrawStats stats, last;
+
+    float Units() const { return 750.f / float(viewWidth); } // design px per pixel
+    float HighUnits() const { return float(height) * Units(); }
+
+    // Room for `count` vertices (a multiple of 4) that use the texture; null when dropped.
+    Vertex* Emit(int count, unsigned texture, int& slot);
+    void Quad(const Affine& m, const Rect& to, const Rect& uv, unsigned texture, const Paint& paint);
+    float ShineOf(float x, float y) const;
+    void ClipChanged();
+
+    void Setup();
+    void Upload();
+    void DrawLists(Layer from, Layer to, int viewX, int viewW, int viewH, float pixelScale);
+    void DrawBelowBlurred();
+    void Filter(const Target& from, const Target& to, float dx, float dy);
+    GLuint ScreenFrame() const { return offscreen ? own.frame : 0; }
+};
+
+Color Premultiplied(Color color, bool additive = false);

@@ -1,0 +1,232 @@
+#include "engine/gfx/Sprite.h"
+#include "core/Files.h"
+#include "core/Log.h"
+#include <algorithm>
+#include <cstring>
+#include <epoxy/gl.h>
+#include <filesystem>
+#include <future>
+#include <memory>
+#include <nlohmann/json.hpp>
+#include <semaphore>
+#include <unordered_map>
+#include <unordered_set>
+#include <vector>
+#include <zlib.h>
+
+namespace {
+
+char Lower(char c) { return c >= 'A' && c <= 'Z' ? char(c + 32) : c; }
+
+struct NameHash {
+    using is_transparent = void;
+    size_t operator()(std::string_view s) const {
+        size_t h = 14695981039346656037u;
+        for (char c : s) h = (h ^ uint8_t(Lower(c))) * 1099511628211u;
+        return h;
+    }
+};
+struct SameName {
+    using is_transparent = void;
+    bool operator()(std::string_view a, std::string_view b) const {
+        if (a.size() != b.size()) return false;
+        for (size_t i = 0; i < a.size(); i++)
+            if (Lower(a[i]) != Lower(b[i])) return false;
+        return true;
+    }
+};
+
+struct Pixels {
+    int w = 0, h = 0;
+    std::vector<uint8_t> rgba;
+};
+
+struct Page {
+    std::string file, package;
+    unsigned texture = 0;
+    std::future<Pixels> loading;
+    bool asked = false;
+};
+
+struct Atlases {
+    std::unordered_map<std::string, std::unique_ptr<Sprite>, NameHash, SameName> sprites;
+    std::unordered_set<std::string, NameHash, SameName> missing;
+    std::vector<Page> pages;
+    std::string world = "gold";
+    bool indexed = false;
+} atlases;
+
+constexpr int LargestSide = 8192;
+
+// A page as the packer writes it: "TEX1", width, height, size, then packed rows.
+Pixels ReadPage(const std::string& file) {
+    static std::counting_semaphore<4> few(4);
+    few.acquire();
+    Pixels pixels;
+    auto data = Files::asset(file);
+    uint32_t head[3];
+    if (data && data->size() >= 16 && data->compare(0, 4, "TEX1") == 0) {
+        std::memcpy(head, data->data() + 4, 12);
+        if (head[0] > 0 && head[1] > 0 && head[0] <= LargestSide && head[1] <= LargestSide && head[2] <= data->size() - 16) {
+            pixels.rgba.resize(size_t(head[0]) * head[1] * 4);
+            uLongf size = uLongf(pixels.rgba.size());
+            auto packed = reinterpret_cast<const Bytef*>(data->data() + 16);
+            if (uncompress(pixels.rgba.data(), &size, packed, head[2]) == Z_OK && size == pixels.rgba.size())
+                pixels.w = int(head[0]), pixels.h = int(head[1]);
+        }
+    }
+    few.release();
+    return pixels;
+}
+
+unsigned Upload(unsigned texture, int w, int h, const uint8_t* rgba) {
+    if (!texture) glGenTextures(1, &texture);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, w, h, 0, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 1); // pictures lie 2 pixels apart
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glGenerateMipmap(GL_TEXTURE_2D);
+    return texture;
+}
+
+void Ask(Page& page) {
+    if (page.asked) return;
+    page.asked = true;
+    page.loading = std::async(std::launch::async, ReadPage, page.file);
+}
+
+void ReadAtlas(const std::string& package) {
+    auto text = Files::asset("atlas/" + package + ".json");
+    if (!text) return;
+    try {
+        auto atlas = nlohmann::json::parse(*text);
+        int firstPage = int(atlases.pages.size());
+        std::vector<Vec2> sizes;
+        for (auto& page : atlas.at("pages")) {
+            sizes.push_back({page.at("w"), page.at("h")});
+            atlases.pages.emplace_back();
+            atlases.pages.back().file = page.at("file");
+            atlases.pages.back().package = package;
+        }
+        float common = atlas.at("scale");
+        for (auto& [name, s] : atlas.at("sprites").items()) {
+            auto sprite = std::make_unique<Sprite>();
+            size_t page = s.at("page");
+            float k = 1 / s.value("scale", common);
+            float x = s.at("x"), y = s.at("y"), w = s.at("w"), h = s.at("h");
+            sprite->name = name;
+            sprite->page = firstPage + int(page);
+            sprite->u0 = x / sizes.at(page).x, sprite->u1 = (x + w) / sizes.at(page).x;
+            sprite->v0 = y / sizes.at(page).y, sprite->v1 = (y + h) / sizes.at(page).y;
+            sprite->w = float(s.at("sw")) * k, sprite->h = float(s.at("sh")) * k;
+            sprite->trim = {float(s.at("ox")) * k, float(s.at("oy")) * k, w * k, h * k};
+            if (auto grid = s.find("grid"); grid != s.end()) {
+                sprite->sliced = true;
+                sprite->left = grid->at(0), sprite->top = grid->at(1);
+                sprite->right = grid->at(2), sprite->bottom = grid->at(3);
+            }
+            atlases.sprites.try_emplace(name, std::move(sprite));
+        }
+    } catch (const std::exception& error) {
+        QLog::LogError("Atlas " + package + ": " + error.what());
+    }
+}
+
+// Names and sizes of all pictures, from every atlas there is.
+void ReadIndex() {
+    atlases.indexed = true;
+    std::error_code none;
+    std::vector<std::string> packages;
+    for (auto& entry : std::filesystem::directory_iterator(Files::assetDir() + "/atlas", none))
+        if (entry.path().extension() == ".json") packages.push_back(entry.path().stem().string());
+    std::sort(packages.begin(), packages.end());
+    for (auto& package : packages) ReadAtlas(package);
+}
+
+Sprite* Lookup(std::string_view name) {
+    if (!atlases.indexed) ReadIndex();
+    if (name.starts_with("ui://")) name.remove_prefix(5);
+    if (name.starts_with("world/")) {
+        std::string path = atlases.world + std::string(name.substr(5));
+        auto found = atlases.sprites.find(path);
+        if (found != atlases.sprites.end()) return found->second.get();
+    }
+    auto found = atlases.sprites.find(name);
+    return found == atlases.sprites.end() ? nullptr : found->second.get();
+}
+
+} // namespace
+
+const Sprite* FindSprite(std::string_view name) {
+    if (name.empty()) return nullptr;
+    Sprite* sprite = Lookup(name);
+    if (sprite) Ask(atlases.pages[size_t(sprite->page)]);
+    else if (atlases.missing.emplace(name).second) QLog::LogWarning("No such picture: " + std::string(name));
+    return sprite;
+}
+
+bool HasSprite(std::string_view name) { return Lookup(name) != nullptr; }
+
+void SetSpriteWorld(std::string_view folder) { atlases.world = folder; }
+
+bool LoadAtlas(std::string_view package) {
+    if (!atlases.indexed) ReadIndex();
+    bool any = false;
+    for (Page& page : atlases.pages)
+        if (SameName()(page.package, package)) Ask(page), any = true;
+    return any;
+}
+
+void UpdateAtlases(bool all) {
+    for (Page& page : atlases.pages) {
+        if (!page.loading.valid()) continue;
+        if (!all && page.loading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) continue;
+        Pixels pixels = page.loading.get();
+        if (pixels.w) page.texture = Upload(page.texture, pixels.w, pixels.h, pixels.rgba.data());
+        else QLog::LogError("Cannot read " + page.file);
+        if (!all) return; // one a frame, so that none takes long
+    }
+}
+
+bool AtlasesLoading() {
+    for (const Page& page : atlases.pages)
+        if (page.loading.valid()) return true;
+    return false;
+}
+
+const Sprite* MakeSprite(std::string_view name, int w, int h, const uint8_t* rgba, float scale) {
+    Sprite* sprite = Lookup(name);
+    if (!sprite) {
+        auto made = std::make_unique<Sprite>();
+        sprite = made.get();
+        sprite->name = name;
+        sprite->page = int(atlases.pages.size());
+        atlases.pages.emplace_back();
+        atlases.pages.back().asked = true;
+        atlases.sprites.emplace(name, std::move(made));
+    }
+    Page& page = atlases.pages[size_t(sprite->page)];
+    if (!page.file.empty()) return sprite; // an atlas has that name
+    page.texture = Upload(page.texture, w, h, rgba);
+    sprite->w = float(w) / scale, sprite->h = float(h) / scale;
+    sprite->trim = {0, 0, sprite->w, sprite->h};
+    return sprite;
+}
+
+unsigned TextureOf(int page) {
+    return page >= 0 && size_t(page) < atlases.pages.size() ? atlases.pages[size_t(page)].texture : 0;
+}
+
+void DropAtlases() {
+    for (Page& page : atlases.pages) {
+        if (page.loading.valid()) page.loading.wait();
+        if (page.texture) glDeleteTextures(1, &page.texture);
+        page.texture = 0;
+        page.loading = {};
+        page.asked = false;
+    }
+}
