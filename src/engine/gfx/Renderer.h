@@ -102,8 +102,8 @@ public:
     void DrawField(unsigned texture, const Rect& to, const Rect& uv, Color top, Color bottom, float edge,
                    const Affine& m);
 
-private:
     struct Impl;
-    friend struct Impl;
+
+private:
     std::unique_ptr<Impl> d;
 };

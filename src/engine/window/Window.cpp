@@ -1,5 +1,6 @@
 #include "engine/window/Window.h"
 #include "core/Log.h"
+#include "engine/gfx/Text.h"
 #include <SDL.h>
 #include <cstdlib>
 
