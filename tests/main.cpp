@@ -1,6 +1,7 @@
 #include "core/Clock.h"
 #include "core/Files.h"
 #include "core/Reset.h"
+#include "core/tables/DataCache.h"
 #include <gtest/gtest.h>
 
 // Every test starts in a fresh process state, at a fixed time, with the game's own assets.
@@ -14,6 +15,7 @@ class FreshStart : public testing::EmptyTestEventListener {
 
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
+    DataCache::Init(SOURCE_DIR "/assets/data"); // once; resetAll() puts back what a test replaced
     testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);
     return RUN_ALL_TESTS();
 }

@@ -130,7 +130,7 @@ template <class T> Type make() {
 }
 } // namespace record_detail
 
-template <class T> const Type& typeOf() {
+template <class T> [[gnu::noinline]] const Type& typeOf() {
     if constexpr (requires { T::describe(); }) return T::describe();
     else {
         static const Type type = record_detail::make<T>();
@@ -152,15 +152,15 @@ template <class T> const Type& typeOf() {
 
 #define FIELDS(T, ...)                                                                                                 \
     using Self = T;                                                                                                    \
-    static const Type& describe() {                                                                                    \
-        static const Type type{Kind::Record, #T, sizeof(T), {RECORD_EACH(__VA_ARGS__)}};                               \
+    [[gnu::noinline, gnu::cold]] static const ::Type& describe() {                                                                                  \
+        static const ::Type type{::Kind::Record, #T, sizeof(T), {RECORD_EACH(__VA_ARGS__)}};                               \
         return type;                                                                                                   \
     }
 // Own fields first, then those of the base record.
 #define FIELDS_OF(T, Base, ...)                                                                                        \
     using Self = T;                                                                                                    \
-    static const Type& describe() {                                                                                    \
-        static const Type type = withBase({Kind::Record, #T, sizeof(T), {RECORD_EACH(__VA_ARGS__)}}, Base::describe()); \
+    [[gnu::noinline, gnu::cold]] static const ::Type& describe() {                                                                                  \
+        static const ::Type type = withBase({::Kind::Record, #T, sizeof(T), {RECORD_EACH(__VA_ARGS__)}}, Base::describe()); \
         return type;                                                                                                   \
     }
 Type withBase(Type own, const Type& base);

@@ -1,0 +1,130 @@
+#include "core/tables/DataCache.h"
+#include "core/Files.h"
+#include "core/Json.h"
+#include "core/Log.h"
+#include "core/Reset.h"
+#include "core/tables/Tables.h"
+#include <algorithm>
+#include <atomic>
+#include <filesystem>
+#include <thread>
+
+// What can be done with a table without knowing its row type.
+struct TableEntry {
+    std::string name;
+    void (*parse)(const std::string& name, const std::string& text);
+    void (*restore)();
+    std::string (*toText)();
+
+    template <class T> static TableEntry of() { return {T::describe().name, parseTable<T>, restoreTable<T>, textOf<T>}; }
+
+private:
+    template <class T> static void parseTable(const std::string& name, const std::string& text) {
+        auto& t = DataCache::table<T>;
+        t.list.clear();
+        t.replaced = false;
+        std::string error;
+        if (!text.empty() && !fromJson(text, &t, t.describe(), &error)) {
+            complain(name, t.list.size(), error);
+            t.list.clear();
+        }
+        t.buildIndex();
+    }
+    static void complain(const std::string& name, size_t row, const std::string& error) {
+        QLog::LogError("table " + name + " is empty: " + (row ? "row " + std::to_string(row) + ", " : "") + error);
+    }
+    template <class T> static void restoreTable() {
+        auto& t = DataCache::table<T>;
+        if (!t.replaced) return;
+        t.list = std::move(t.shipped);
+        t.shipped.clear();
+        t.replaced = false;
+        t.buildIndex();
+    }
+    template <class T> static std::string textOf() { return toJson(&DataCache::table<T>, GameTable<T>::describe()); }
+};
+
+void TableIndex::build(const void* rows, size_t count, const Type& rowType) {
+    first.clear();
+    auto& id = rowType.fields.front();
+    if (id.type->kind != Kind::Int) return;
+    first.reserve(count);
+    auto column = static_cast<const char*>(rows) + id.offset;
+    for (size_t i = 0; i < count; i++, column += rowType.size)
+        first.emplace(*reinterpret_cast<const int*>(column), int(i));
+}
+
+template <class... Rows> static std::vector<TableEntry> entriesOf() { return {TableEntry::of<Rows>()...}; }
+
+static const std::vector<TableEntry>& entries() {
+    static const auto all = entriesOf<
+        TableDailyReward, TableCashType, TableMap, TableMineEffect, TableSkin, TableSkinLevel, TableBuySuperBossCost,
+        TableBuyBossCost, TableSuperBoss, TableSuperBossLevelUp, TableSuperBossUpgrade, TableRevive, TableBarrier,
+        TableBarrierReward, TableBossRarity, TableRandomCharacter, TableRandomSkill, TableSkill, TableItem,
+        TableGameGuide, TableShopDaliyChest, TableDailyChestSchedule, TableMine, TableBlock, TableBlockReward,
+        TableMystery, TableShopBoostChest, TableShopInstantCash, TableShopResearchPoint, TableShopResearchPointCalc,
+        TableShopSkinChest, TableTip, TableBoostItem, TableExplore, TableExplorePackage, TableExploreWeight,
+        TableGoodsPackage, TableGoods, TableGoodsRewardItems, TableMonthGoods, TableSkinChestRate, TableRoleSpine,
+        TableLevelUpRewardCash, TableGoodsSuperCash, TableSystemCondition, TableSystemGuide, TableResearch, TableEvent,
+        TableSuperBossRerollCost, TableHireRoll, TableSeededRolls, TableActivity, TableActivityTask, TableBadge,
+        TableRaity, TableSettledRandomBoss, TableGameAchievement, TableNotification, TableDailySuperCash,
+        TableBadgeNormal, TableGoldDrop, TableMission, TableDailyMission, TableRandomEvent, TableInvest,
+        TableNormalEvent, TableMysteryShopper, TableMusic, TableEventTime, TableDailyEvent, TableExchangeCode,
+        TablePlayerGuide, TableBigUpgrade, TableCalcFirstValue, TableCalcCost, TableCalcAbility, TableCalcMoveSpeed,
+        TableCalcWorkerNum, TableUnlockCost, TableCollage, TableExhibits>();
+    return all;
+}
+
+static std::vector<void (*)()>& listeners() {
+    static std::vector<void (*)()> list;
+    return list;
+}
+
+OnTables::OnTables(void (*run)()) { listeners().push_back(run); }
+
+void DataCache::changed() {
+    auto list = listeners();
+    for (auto run : list) run();
+}
+
+std::vector<std::string> DataCache::Init(const std::string& path) {
+    static OnReset reset([] {
+        for (auto& entry : entries()) entry.restore();
+        changed();
+    });
+    constexpr int threads = 4;
+    auto& all = entries();
+    std::vector<char> missing(all.size());
+    std::atomic<size_t> next = 0;
+    auto work = [&] {
+        for (size_t i; (i = next++) < all.size();) {
+            auto text = Files::asset(std::filesystem::path(path) / (all[i].name + ".json"));
+            missing[i] = !text;
+            all[i].parse(all[i].name, text.value_or(""));
+        }
+    };
+    std::vector<std::thread> workers;
+    for (int i = 1; i < threads; i++) workers.emplace_back(work);
+    work();
+    for (auto& worker : workers) worker.join();
+    changed();
+
+    std::vector<std::string> names;
+    std::string text;
+    for (size_t i = 0; i < all.size(); i++)
+        if (missing[i]) names.push_back(all[i].name), text += " " + all[i].name;
+    if (!names.empty()) QLog::LogError("tables are missing:" + text);
+    return names;
+}
+
+std::vector<std::string> DataCache::Names() {
+    std::vector<std::string> names;
+    for (auto& entry : entries()) names.push_back(entry.name);
+    return names;
+}
+
+std::string DataCache::ToJson(const std::string& name) {
+    for (auto& entry : entries())
+        if (entry.name == name) return entry.toText();
+    return {};
+}

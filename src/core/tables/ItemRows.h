@@ -1,0 +1,71 @@
+#pragma once
+#include "core/Record.h"
+
+// Currencies, items, boosts and daily gifts.
+
+struct TableCashType {
+    int CashType = 0;
+    std::string Icon;
+    std::string IconBig; // the item's colour is appended, "_1"
+    std::string IconExtra;
+    LocalText Name;
+    std::string Color;
+    double InitCash = 0; // in a new save
+    FIELDS(TableCashType, CashType, Icon, IconBig, IconExtra, Name, Color, InitCash)
+};
+
+struct TableRaity {
+    int Raity = 0;
+    LocalText Name;
+    FIELDS(TableRaity, Raity, Name)
+};
+
+struct TableItem {
+    int Id = 0;
+    int ItemType = 0;
+    std::string Name1;
+    std::string Desc1;
+    LocalText Name;
+    std::string Icon;
+    std::string IconBig;
+    int Duration = 0; // boosts: seconds, -1 for ever; instant cash: seconds of income
+    int Extra = 0;    // a boost's multiplier, or the id of what the item opens
+    int Color = 0;    // rank, 1 to 4
+    LocalText Desc;
+    FIELDS(TableItem, Id, ItemType, Name1, Desc1, Name, Icon, IconBig, Duration, Extra, Color, Desc)
+};
+
+struct TableBoostItem {
+    int itemId = 0;
+    int Price = 0;
+    float Weight = 0;
+    int CanAdd = 0;
+    int BoostEffect = 0;
+    FIELDS(TableBoostItem, itemId, Price, Weight, CanAdd, BoostEffect)
+};
+
+struct TableDailyReward {
+    int Day = 0;
+    int ItemID = 0;
+    double Number = 0;
+    bool IsBigReward = false;
+    bool IsShowCount = false;
+    FIELDS(TableDailyReward, Day, ItemID, Number, IsBigReward, IsShowCount)
+};
+
+struct TableDailySuperCash {
+    int Count = 0;         // collections today, from 1
+    int CostSuperCash = 0; // what is granted
+    int isHasAD = 0;
+    int CD = 0; // seconds after the previous one
+    int ItemId = 0;
+    FIELDS(TableDailySuperCash, Count, CostSuperCash, isHasAD, CD, ItemId)
+};
+
+struct TableExchangeCode {
+    int Id = 0;
+    std::string Code;
+    int Enable = 0;
+    std::string Reward; // entries separated by commas
+    FIELDS(TableExchangeCode, Id, Code, Enable, Reward)
+};
