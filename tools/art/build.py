@@ -9,6 +9,7 @@ import book
 # Each module offers pictures(add); a package is one atlas.
 PACKAGES = {
     'common': 'art_common',
+    'gold': 'art_world:gold', 'ice': 'art_world:ice', 'fire': 'art_world:fire', 'dawn': 'art_world:dawn', 'dusk': 'art_world:dusk',
 }
 
 

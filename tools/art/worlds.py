@@ -588,7 +588,10 @@ def warehouse_dusk():
 
 # =============================================================== tier room: slot 255 high, floor at 155, shaft edge at x=188
 # back wall 562x160 with one motif, kept low in contrast behind the figures; x from the shaft edge
-def cave(t): c=W[t]['cave']; return R(0,0,566,158,0,G(*c))+P('M269 64 L212 158 H348 L291 64Z',G((0,W[t]['lamp'],.4),(1,W[t]['lamp'],.05)))+E(280,152,84,9,W[t]['lamp'],o=.22)
+def cave(t): c=W[t]['cave']; return R(0,0,566,158,0,G(*c))
+def lamplight(t):
+    """cone under the lamp that hangs 90 px beside a prop's foot"""
+    return P('M79 -94 L22 0 H158 L101 -94Z',G((0,W[t]['lamp'],.4),(1,W[t]['lamp'],.05)))+E(90,-6,84,9,W[t]['lamp'],o=.22)
 def back_gold():
     s=cave('gold')
     for x,y in ((120,50),(141,50),(130.5,68),(300,44),(321,44),(310.5,62),(331.5,62)): s+=hexa(x,y,12,'#6E3350','#8E4460',3,.5)
