@@ -2,7 +2,7 @@
 all mines can say `world/warehouse`."""
 from shapes import *
 import shapes
-import worlds
+import rig, worlds
 from worlds import W, D, hl, nug
 
 SKY_TOP = 225   # sky above the 675 px of the design screen, for taller ones
@@ -46,18 +46,18 @@ def room(t, stage):
     """Back wall of a tier, floor at y=158, without the prop."""
     w = W[t]
     s = call('back', t)
-    lamps = {0: (), 1: (420,), 2: (330, 430), 3: (24, 330, 430)}[stage]
-    if stage:   # a string of flags or a shelf shows that the tier does well
-        s += P('M250 20 Q340 52 430 22', 'none', INK, 3.4, .8)
+    lamps = {0: (), 1: (), 2: (352,), 3: (36, 352)}[stage]
+    if stage:   # flags, lamps and trophies show that the tier does well
+        s += P('M14 20 Q94 56 174 20', 'none', INK, 3.4, .8)
         for i in range(6):
             u = (i + .5) / 6
-            x, y = 250 + 180 * u, 20 + 60 * u * (1 - u) + 1
+            x, y = 14 + 160 * u, 20 + 72 * u * (1 - u) + 1
             s += P(f'M{x-8:.1f} {y:.1f} h16 l-8 15Z', w['ore'][1 + i % 2] if stage > 1 else ('#8EF0E0', '#FFE98A')[i % 2], INK, 2.2, .9)
     for x in lamps:
         s += glow(x, 74, 46, w['lamp'], .55) + R(x - 5, 62, 10, 16, 4, '#FFFBE0', INK, 2.6) + R(x - 8, 58, 16, 6, 3, '#8EF0E0', INK, 2.4)
     if stage == 3:   # trophies on a shelf
-        s += R(366, 104, 88, 8, 3, G(*w['wood'][:2]), INK, 3)
-        s += nug(384, 96, 9, 4, w['ore'], 2.4) + star(410, 93, 10, w=1.8) + nug(436, 96, 8, 7, w['ore'], 2.4)
+        s += R(208, 84, 64, 8, 3, G(*w['wood'][:2]), INK, 3)
+        s += nug(222, 76, 8, 4, w['ore'], 2.4) + star(240, 73, 9, w=1.8) + nug(259, 76, 7.5, 7, w['ore'], 2.4)
     return s
 
 
@@ -87,7 +87,7 @@ def ceiling(t):
 
 
 def ore_light(t):
-    """Small lode that glows in the soil of a tier."""
+    """Small lode that glows in the soil of a tier, below the ledge."""
     return glow(50, 40, 48, W[t]['lamp'], .55) + g(worlds.pocket(38, 20, 3, W[t]['rock'][0], (darker(W[t]['soil'][2], .55), darker(W[t]['soil'][2], .8))), 50, 44) + g(getattr(worlds, 'ore_' + t)(W[t]['ore']), 50, 57, .42)
 
 
@@ -135,6 +135,13 @@ def pile(t):
     return s
 
 
+def car(t):
+    """Elevator car, floor at 0; ore and operator stand in it."""
+    s = R(30, -130, 128, 138, 16, G('#FFE27A', '#F59E26', '#B8562E', a=D), INK, 5) + R(42, -114, 104, 104, 12, G('#4A2A68', '#8A4870'), INK, 4) + glow(94, -88, 56, '#FFE27A', .6)
+    s += R(28, -12, 132, 18, 8, G(*worlds.TEAL), INK, 4.5) + hl('M38 -7 H120', 3, .7) + R(70, -146, 48, 18, 7, G(*worlds.TEAL), INK, 4.5) + hl('M38 -122 H90', 4, .6)
+    return s + C(94, -137, 5.5, W[t]['ore'][1], INK, 2.6)
+
+
 # ---------- rock slides between the blocks of tiers ----------
 def stripes():
     """Edge of a barrier; the game shows it twice as large."""
@@ -170,7 +177,7 @@ def pictures(add, t):
     add(f'{t}/rock_light', 240, 160, lambda: glow(120, 96, 118, W[t]['lamp'], .7), scale=.5)
     add(f'{t}/floor', 562, 104, lambda: floor(t), scale=1.25)
     add(f'{t}/ceiling', 500, 62, lambda: ceiling(t), scale=1.25)
-    add(f'{t}/floor_light', 100, 76, lambda: ore_light(t))
+    add(f'{t}/floor_light', 100, 120, lambda: g(ore_light(t), 0, 42))
     add(f'{t}/shaft_head', 188, 305, lambda: head(t), scale=1.25)
     add(f'{t}/shaft', 188, 255, lambda: segment(t), scale=1.25)
     add(f'{t}/shaft_foot', 188, 96, lambda: foot(t))
@@ -186,4 +193,6 @@ def pictures(add, t):
     add(f'{t}/ore_barrow', 80, 52, lambda: g(nuggets(t, [(58, -58, 9, 24), (75, -61, 9.5, 23), (50, -47, 10, 20), (88, -49, 10, 22), (67, -50, 12, 21)]), -30, 70))
     add(f'{t}/ore_chunk', 32, 32, lambda: nuggets(t, [(16, 16, 11, 5)]))
     add(f'{t}/ore_chunks', 56, 44, lambda: nuggets(t, [(14, 28, 10, 5), (40, 29, 11, 8), (27, 16, 11, 3)]))
+    add(f'{t}/hit', 192, 192, lambda: g(rig.hit({'ore': W[t]['ore']}), 96, 96))
+    add(f'{t}/car', 188, 190, lambda: g(car(t), 0, 182))
     add(f'{t}/ore_pile', 112, 76, lambda: pile(t))

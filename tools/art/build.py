@@ -4,11 +4,11 @@ build.py --list     prints all sprites with their sizes
 build.py --missing  names pictures that the tables ask for and nobody draws
 build.py --sheet PACKAGE FILE.svg [WORD]   contact sheet of a package (or its sprites that contain WORD)"""
 import importlib, json, multiprocessing, pathlib, sys
-import book
+import book, figures, records, wanted
 
 # Each module offers pictures(add); a package is one atlas.
 PACKAGES = {
-    'common': 'art_common',
+    'common': 'art_common', 'mine': 'art_mine', 'people': 'figures',
     'gold': 'art_world:gold', 'ice': 'art_world:ice', 'fire': 'art_world:fire', 'dawn': 'art_world:dawn', 'dusk': 'art_world:dusk',
 }
 
@@ -39,9 +39,33 @@ def draw_package(job):
     write(folder / 'grids.json', json.dumps({p.path: p.extras() for p in pictures.values() if p.extras()}))
 
 
+def write_data(out):
+    for name, skeleton in figures.skeletons().items():
+        write(out / 'ani' / (name + '.json'), json.dumps(skeleton, separators=(',', ':')))
+    for name, record in records.records().items():
+        write(out / 'game' / 'data' / (name + '.json'), json.dumps(record, separators=(',', ':')))
+
+
 def draw_all(out):
     with multiprocessing.Pool(3) as pool:
-        pool.map(draw_package, [(out, package) for package in PACKAGES], chunksize=1)
+        drawn = pool.map_async(draw_package, [(out, package) for package in PACKAGES], chunksize=1)
+        write_data(out)
+        drawn.get()
+
+
+def print_missing():
+    drawn = {path.lower() for package in PACKAGES for path in collect(package)}
+    worlds = {path.split('/', 1)[1] for path in drawn if path.startswith('gold/')}
+    for path, column in sorted(wanted.sprites().items()):
+        if path.lower() not in drawn and not (path.startswith('world/') and path[6:] in worlds):
+            print(f'{path}  ({column})')
+    skeletons = figures.skeletons()
+    for path, column in wanted.named(wanted.SKELETONS).items():
+        if path.split('/')[-1] not in skeletons:
+            print(f'{path}  ({column}), a skeleton')
+    for path, column in wanted.named(wanted.RECORDS).items():
+        if path.removeprefix('game/data/') not in records.records():
+            print(f'{path}  ({column}), a record')
 
 
 def print_list():
@@ -54,6 +78,8 @@ def print_list():
 if __name__ == '__main__':
     if sys.argv[1:2] == ['--list']:
         print_list()
+    elif sys.argv[1:2] == ['--missing']:
+        print_missing()
     elif sys.argv[1:2] == ['--sheet']:
         word = sys.argv[4] if len(sys.argv) > 4 else ''
         pathlib.Path(sys.argv[3]).write_text(book.sheet([p for p in collect(sys.argv[2]).values() if word in p.path]))

@@ -32,6 +32,8 @@ def glasses(w,rim='#FFD24A',glass='#BFF4FF'):
     return s+P('M-5 -61 L-14 -62','none',INK,w*.9)
 def coat(c,w,shirt='#FFF8E8',tie='#2FA8C8',kind='tie'):
     """shoulders, flat at y=-18"""
+    if kind=='space': return P('M-34 -18 C-34 -36 -22 -44 2 -44 C26 -44 38 -36 38 -18Z',G(c[0],c[1],a=D),INK,w)+R(-12,-30,14,9,3,'#FF8A72',INK,w*.6)+star(18,-26,5,w=w*.4)
+    if kind=='rock': return P('M-34 -18 L-31 -33 L-18 -42 L22 -43 L35 -33 L37 -18Z',G(c[0],c[1],a=D),INK,w)
     s=P('M-31 -18 C-31 -35 -20 -42 2 -42 C24 -42 35 -35 35 -18Z',G(c[0],c[1],a=D),INK,w)
     if kind=='tie': s+=P('M-2 -42 L9 -19 L20 -41Z',shirt,INK,w*.6)+P('M9 -37 L5.4 -33 L8.4 -29 L6.4 -18 H12.6 L10.6 -29 L13 -33Z',tie,INK,w*.55)
     if kind=='bow': s+=P('M-2 -42 L9 -19 L20 -41Z',shirt,INK,w*.6)+P('M9 -34 L0 -39.5 V-28.5Z M9 -34 L18 -39.5 V-28.5Z',tie,INK,w*.6)+C(9,-34,2.6,tie,INK,w*.55)
@@ -76,7 +78,7 @@ def prism(w):
     return s+P('M-15 -80 Q4 -90 25 -79 L24 -74 Q4 -84 -14 -74Z',G('#FFE98A','#F59E26'),INK,w*.7)+jewel(6,-84,6.4,w*.8)+C(-17.5,-48.5,3,'#8EF0E0',INK,w*.55)
 def nova(w):
     """pilot under a glass bubble"""
-    s=P('M-34 -18 C-34 -36 -22 -44 2 -44 C26 -44 38 -36 38 -18Z',G('#FFFFFF','#BFC6F0',a=D),INK,w)+R(-12,-30,14,9,3,'#FF8A72',INK,w*.6)+star(18,-26,5,w=w*.4)
+    s=coat(('#FFFFFF','#BFC6F0'),w,kind='space')
     s+=C(3,-68,37,G('#5A8CE8','#33236E'),INK,w)+skull(BROWN,w)+eyes(w)+nose(BROWN,w)+mouth(w,'grin')+P('M-19 -62 C-24 -86 -8 -96 6 -95 C20 -94 28 -84 26 -72 C14 -72 0 -76 -6 -84 C-8 -74 -12 -68 -14 -58Z',G('#5FE0D0','#1C7C9E',a=D),INK,w)
     s+=C(3,-68,37,'#BFF4FF',o=.16)+P('M-26 -72 C-24 -90 -12 -99 0 -100','none','#fff',w*2,o=.9)+P('M34 -60 Q32 -48 24 -42','none','#fff',w*1.2,o=.45)
     return s+P('M-27 -43 Q3 -27 33 -43 L35 -36 Q3 -19 -29 -36Z',G('#FFE98A','#F59E26'),INK,w)+P('M-22 -38 Q-10 -31 4 -30','none','#fff',w*.7,o=.7)
@@ -131,11 +133,13 @@ def luma(w):
 def golem(w):
     """keeper of the deep"""
     r=('#C9B8E8','#6A58A8'); s=crystal(-12,-84,24,12,-24,('#F2FFFF','#7FF0F0','#22B4D8','#14609E'),w)+crystal(16,-86,26,13,16,('#F2FFFF','#7FF0F0','#22B4D8','#14609E'),w)
-    s+=P('M-34 -18 L-31 -33 L-18 -42 L22 -43 L35 -33 L37 -18Z',G('#9C88D0','#4A3890',a=D),INK,w)+P('M-20 -46 L-23 -70 L-12 -90 L10 -94 L27 -82 L29 -54 L18 -38 L-8 -38Z',G(r[0],r[1],a=D),INK,w)
+    s+=coat(('#9C88D0','#4A3890'),w,kind='rock')+P('M-20 -46 L-23 -70 L-12 -90 L10 -94 L27 -82 L29 -54 L18 -38 L-8 -38Z',G(r[0],r[1],a=D),INK,w)
     s+=P('M-23 -70 L-12 -90 L10 -94 L2 -80 L-12 -74Z','#fff',o=.35)+P('M18 -38 L29 -54 L27 -70 L20 -50Z','#3A2A7E',o=.35)+eyes(w,'sly',None)+P('M6 -54 L14 -58 L21 -53 L15 -48Z',G('#E6DAFA','#8A78C4'),INK,w*.7)+P('M4 -45 L12 -42.5 L20 -45.4','none',INK,w*.8)
     return s+P('M-20 -50 q6 -5 10 0 q4 4 8 0','none','#5FE0A0',w*1.6)
 def empty(w):
     """nobody serves here"""
     return P('M-31 -18 C-31 -35 -20 -42 2 -42 C24 -42 35 -35 35 -18Z','#7A68C8',INK,w)+P('M-18 -62 C-20 -50 -14 -39 3 -39 C20 -39 26 -48 25 -62 C25 -84 14 -92 3 -92 C-9 -92 -18 -82 -18 -62Z','#8E7CDC',INK,w)
 PEOPLE={f.__name__:f for f in (pip,otto,mina,bram,ada,hob,prism,nova,bolt,moss,mole,ringo,fizz,brass,luma,golem,empty)}
+# hands of those whose skin is not pale
+HANDS={'mina':'#D08A5E','bram':'#A8644A','nova':'#D08A5E','moss':'#A6F2D8','luma':'#E2C4FF','mole':'#C99A86','bolt':'#B8F6EC','golem':'#C9B8E8','otto':'#FFC08E','hob':'#FFC08E'}
 def bust(name,w=2.6): return PEOPLE[name](w)

@@ -1,0 +1,75 @@
+"""Scenery records: which pictures a mine is built from. Sprites that begin with world/ differ from world to world."""
+import random
+from worlds import W
+from art_mine import bands
+from art_world import STAGES
+
+LEVELS = 11     # looks of a tier, by its big upgrades
+
+
+def tier():
+    look = lambda name, n: [f'world/{name}_{1 + i * n // LEVELS}' for i in range(LEVELS)]
+    return {'Floor': 'world/floor', 'Stair': 'world/prop', 'FloorLightOffset': [130, 77], 'Bg': look('room', STAGES), 'Box': look('crate', 3)}
+
+
+def house():
+    return {'LeftHouse': 'world/elevator', 'LeftHouseOffset': [0, 0], 'RightHouse': 'world/warehouse', 'RightHouseOffset': [0, 0]}
+
+
+def shaft():
+    return {'Top': 'world/shaft_head', 'Mid': 'world/shaft', 'End': 'world/shaft_foot'}
+
+
+def world_map(t):
+    barrier = {'Bg': f'{t}/plug_back', 'Stone': f'{t}/plug', 'SideUp': f'{t}/plug_edge', 'SideBottom': f'{t}/plug_edge'}
+    return {'World': t, 'BackGround': f'{t}/sky', 'FirstGround': f'{t}/ground', 'Top': f'{t}/ceiling', 'FloorLight': f'{t}/floor_light',
+            'StoneBg': f'{t}/rock', 'StoneLight': f'{t}/rock_light', 'BackGroundColors': bands(t), 'Barriers': [barrier] * 5}
+
+
+def ores(t):
+    return {'DecorateSprite': [f'{t}/stone_1', f'{t}/stone_2', f'{t}/stone_3', f'{t}/find_1', f'{t}/find_2', f'{t}/find_3'],
+            'MinnerStone': f'{t}/ore_basket', 'WarehouseStone': f'{t}/ore_barrow', 'EffM2E': f'{t}/ore_chunk', 'EffE2W': f'{t}/ore_chunk',
+            'EffW2W': f'{t}/ore_chunk', 'ElevatorMask': f'{t}/ore_pile'}
+
+
+# ---------- layout of stones in the undug rock and on the rock faces ----------
+SIZES = [(70, 50), (64, 56), (44, 34), (128, 124), (200, 140), (150, 110)]
+
+
+def placement(kind, x, y, scale, turn):
+    return {'Type': kind, 'Position': [round(x, 2), round(y, 2)], 'Scale': [scale, scale, 1], 'Rotation': [0, 0, turn]}
+
+
+def block(seed):
+    """Stones of five tiers, 7.5 x 12.75 units: three finds, lodes and stones between them, none overlapping."""
+    q, placed = random.Random(seed), []
+    kinds = [4, 5, 3] + q.sample([3, 5, 5], 2) + [1] * 9 + [0] * 10 + [2] * 12
+    result = []
+    for kind in kinds:
+        for _ in range(60):
+            scale = round(q.uniform(.8, 1.1), 2)
+            r = max(SIZES[kind]) * scale / 200
+            x, y = q.uniform(.3 + r, 7.2 - r), q.uniform(r + .1, 12.65 - r)
+            if all((x - a) ** 2 + (y - b) ** 2 > (r + c + .25) ** 2 for a, b, c in placed):
+                placed.append((x, y, r))
+                result.append(placement(kind, x, y, scale, q.choice((-14, -6, 0, 8, 15)) if kind != 4 else 0))
+                break
+    return result
+
+
+def face(seed):
+    """A few small stones on a tier's rock face, above the big lode."""
+    q = random.Random(seed)
+    return [placement(q.choice((0, 2, 2)), 1.35 + q.uniform(0, .4), .55 + i * .4 + q.uniform(-.05, .1), round(q.uniform(.4, .6), 2), q.choice((-10, 0, 12))) for i in range(q.choice((1, 2)))]
+
+
+def decorate():
+    return {'BlockDecorate': [{'DecorateList': block(i)} for i in range(6)], 'TierDecorate': [{'DecorateList': face(i + 50)} for i in range(30)]}
+
+
+def records():
+    found = {'common/tier1': tier(), 'common/house1': house(), 'common/shaft1': shaft(), 'decorate/decorate': decorate()}
+    for t in W:
+        found[f'map/{t}'] = world_map(t)
+        found[f'stone/{t}'] = ores(t)
+    return found
