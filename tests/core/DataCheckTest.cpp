@@ -168,7 +168,7 @@ const Range Ranges[] = {
     {"TableActivityTask", "BadgeLevel", 1, 5}, {"TableActivityTask", "MinTier", 1, 30}, {"TableBadge", "Level", 1, 5},
     {"TableSettledRandomBoss", "Area", 1, 3}, {"TableGameAchievement", "AchieveType", 1, 7}, {"TableNotification", "NoticeType", 1, 7},
     {"TableDailySuperCash", "CostSuperCash", 1, Any}, {"TableDailySuperCash", "CD", 0, Any}, {"TableBadgeNormal", "BadgeLevel", 1, 7},
-    {"TableGoldDrop", "RateMin", 3600, Any}, {"TableMission", "Type", 1, 23}, {"TableMission", "Rank", 1, 4},
+    {"TableGoldDrop", "RateMin", 3600, Any}, {"TableMission", "Type", 1, 23}, {"TableMission", "Rank", 0, 4},
     {"TableMission", "Num", 1, Any}, {"TableMission", "Item1Id", 1, Any}, {"TableMission", "Item1Num", 1, Any},
     {"TableRandomEvent", "Type", 1, 6}, {"TableRandomEvent", "FirstSpine", 0, 10}, {"TableRandomEvent", "LeftSpine", 0, 10},
     {"TableRandomEvent", "RightSpine", 0, 10}, {"TableNormalEvent", "EmojiSpine", 1, 10}, {"TableMusic", "Type", 1, 9},

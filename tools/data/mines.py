@@ -26,12 +26,9 @@ REVIVE_PRICE = [0, 1e15, 1e18, 1e21, 1e24, 1e27]    # x difficulty
 REVIVE_SUPER_CASH = [0, 50, 100, 150, 200, 300]
 BADGE_TIERS = [5, 10, 15, 20, 25, 30, 30]       # the seventh is for a mine with everything at its top level
 
-# ---- events: mine 3001, 3002, ... paid in cash 50001, 50002, ...; themes come round again, a little harder ----
-EVENT_THEMES = dict(comet="dusk", candy="dawn", lantern="fire", reef="ice",     # theme: world it borrows
-                    jungle="dawn", robot="dusk", pumpkin="gold", snow="ice")
-EVENTS = 23
-EVENT_DIFFICULTY = [1, 1.5, 2]                  # first, second, third round of the themes
-EVENT_MAPS = dict(gold=1301, ice=1302, fire=1303, dawn=1304, dusk=1305)
+# ---- events: mine 3001, 3002, ... of event 2001, 2002, ..., paid in cash 50001, 50002, ... ----
+EVENT_DIFFICULTY = [1, 1.2, 1.2, 1.5, 1.5, 1.5, 2, 2, 2, 2, 2, 2]
+EVENT_MAPS = dict(gold=1301, ice=1302, fire=1303, dawn=1304, dusk=1305)    # in turn
 
 # ---- mainland: blocks of five mines, each in three difficulties 100 ids apart ----
 BLOCKS = ["gold", "ice", "fire", "dawn", "dusk"]
@@ -63,12 +60,10 @@ def planet_mines():
 
 
 def event_mines():
-    themes = list(EVENT_THEMES)
-    for i in range(EVENTS):
-        theme = themes[i % len(themes)]
-        world = EVENT_THEMES[theme]
-        yield mine(3001 + i, EVENT_MAPS[world], world, 50001 + i, Difficulty=EVENT_DIFFICULTY[i // len(themes)],
-                   Icon=f"mine/event_{theme}", EnterIcon=f"mine/event_{theme}", Name=f"Table_Mine_{theme}")
+    for i, difficulty in enumerate(EVENT_DIFFICULTY, 1):
+        world = list(EVENT_MAPS)[(i - 1) % len(EVENT_MAPS)]
+        yield mine(3000 + i, EVENT_MAPS[world], world, 50000 + i, Difficulty=difficulty, Icon=f"event/icon_{i}",
+                   EnterIcon=f"event/icon_{i}", Name=f"Table_Activity_Name_{2000 + i}")
 
 
 def land_places():
