@@ -1,0 +1,64 @@
+#!/usr/bin/env python3
+"""The travelling fairs: event mines that open for a few days, their tasks and badges.
+
+Writes TableActivity, TableActivityTask and TableBadge. Names lie in assets/language/texts/fairs.tsv,
+the mines themselves in mines.py."""
+from datetime import datetime, timedelta
+
+from table import save
+
+FAIRS = ["gold", "ice", "fire", "dawn", "dusk", "gold", "ice", "fire", "dawn", "dusk", "gold", "ice"]   # world of fair 1, 2, ...
+FIRST_DATE, EVERY = datetime(2027, 1, 8, 8), timedelta(days=28)     # of fair 2; fair 1 comes when the player is ready
+DURATION = 4 * 86400                            # three days of digging and one to collect
+ELITE_TIME = 2 * 86400                          # for the last task, from entering the mine
+
+# (tier, its level) for the five tasks; the fairs take turns
+GOALS = [
+    [(5, 1), (10, 1), (12, 50), (16, 100), (20, 1)],
+    [(4, 25), (9, 1), (13, 50), (17, 50), (21, 1)],
+    [(6, 1), (10, 25), (14, 50), (18, 1), (22, 1)],
+]
+# (item, amount): gems, boosts, outfit chests and crate tickets
+REWARDS = [
+    [(90001, 20), (10220, 1)],
+    [(90001, 40), (30001, 1), (10410, 1)],
+    [(90001, 60), (30002, 1), (70001, 1)],
+    [(90001, 100), (30003, 1), (70002, 1)],
+    [(90001, 200), (30004, 1), (10520, 1), (70002, 2)],
+]
+
+
+def fairs():
+    for n, world in enumerate(FAIRS, 1):
+        start = FIRST_DATE + EVERY * (n - 2)
+        name = f"Table_Activity_Name_{2000 + n}"
+        yield dict(ActivityId=2000 + n, MineId=3000 + n, ActType=1 if n == 1 else 2, Open=1,
+                   StartTime=start.strftime("%Y-%m-%d %H:%M:%S"), Duration=DURATION, AreaName=name, Title=name,
+                   Desc=f"Table_Activity_Desc_{2000 + n}", ActivityIcon=f"event/icon_{n}",
+                   PlanetIcon=f"event/planet_{n}", ActPic1=f"event/{world}_frame", ActPic2=f"event/{world}_line",
+                   ActPic3=f"event/{world}_list")
+
+
+def tasks():
+    for n in range(1, len(FAIRS) + 1):
+        for level, ((tier, tier_level), rewards) in enumerate(zip(GOALS[(n - 1) % len(GOALS)], REWARDS), 1):
+            elite = level == len(REWARDS)
+            row = dict(TaskId=(2000 + n) * 10 + level, ActivityId=2000 + n,
+                       Name=f"Table_ActivityTask_Name_{tier}_{tier_level}", TaskType=2 if elite else 1,
+                       LimitTime=ELITE_TIME if elite else 0, MinTier=tier, MinTierLevel=tier_level,
+                       TotalLevelRequired=0, BadgeLevel=level, BadgeId=(2000 + n) * 10 + level)
+            for i in range(5):
+                row[f"ItemData{i + 1}"] = list(rewards[i]) if i < len(rewards) else []
+            yield row
+
+
+def badges():
+    for n in range(1, len(FAIRS) + 1):
+        for level in range(1, len(REWARDS) + 1):
+            badge = (2000 + n) * 10 + level
+            yield dict(BadgeId=badge, Level=level, Title=f"Table_Badge_Title_{badge}", Desc="Table_Badge_Desc")
+
+
+save("TableActivity", fairs())
+save("TableActivityTask", tasks())
+save("TableBadge", badges())
