@@ -320,7 +320,7 @@ TEST(DataGoods, RandomEvents) {
     }
     expectData(next < 0, "TableInvest", "the last offer has no upper bound");
     for (const auto& event : dataRowsWhere("TableRandomEvent", "Type", 4))
-        event.expect(event.number("MaxNum") < 0 || event.number("MaxNum") >= dataRows("TableInvest").size(), "allows every investment");
+        event.expect(event.whole("MaxNum") == 1, "one investment a day: a second would replace the first");
     for (const auto& offer : dataRows("TableMysteryShopper")) offer.expect(offer.number("Cost") < offer.number("FormerCost"), "is a bargain");
     expectData(findDataRow("TableMysteryShopper", "OpenLayer", 0), "TableMysteryShopper", "something is on offer from the start");
     for (const auto& event : dataRows("TableNormalEvent"))
