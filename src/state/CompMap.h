@@ -2,11 +2,13 @@
 #include "state/IUserComp.h"
 #include "state/MapRecords.h"
 
-class CompActivity;
+class LocalUser;
+struct CompActivity;
 struct NetMessageBase;
 struct RewardInfo;
 struct SyncTierInfo;
-struct TableBlockReward;
+struct TableBadgeNormal;
+struct TableBarrier;
 struct TableMap;
 
 // All progress in the mines. The requests of the player end in one of these operations: each
@@ -44,6 +46,7 @@ struct CompMap : IUserComp {
     void SetDefaultData(LocalUser& self) override;
     void FreshOnLogin(LocalUser& self, bool newDay) override;
     void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
+    void Update() override;
 
     // Look-ups: null or false when there is none.
     Ref<MapInfo> GetMapInfo(int id) const;
@@ -97,7 +100,7 @@ struct CompMap : IUserComp {
     // Managers of one mine (CompMapManagers.cpp)
     bool OpeAreaBoss(OpeBossType opeType, int areaId, int bossId, AreaType areaType, int tier, bool fullSell,
                      double holdingNum, NetMessageBase& rep);
-    void ChangeTierBoss(AreaInfo& areaInfo, AreaTierInfo& tierInfo); // a super manager left: the next free one takes over
+    void ChangeTierBoss(const Ref<AreaInfo>& areaInfo, AreaTierInfo& slot); // a free manager takes over from a super manager
     void OnMineRemoved(int mineId);
     static Ref<AreaTierInfo> GetBossServeTier(const Ref<AreaInfo>& areaInfo, AreaType areaType, int bossId);
     bool CheckBossInService(AreaType areaType, int bossId) const;
@@ -154,15 +157,29 @@ struct CompMap : IUserComp {
 
 private:
     bool _UnlockMap(const TableMap& cfg, bool autoUnlock);
-    bool _UnlockBlock(int id);
+    void OnTierOpened(const Ref<AreaInfo>& area, MapType mapType);
+    static bool AwardBadge(AreaInfo& area, const TableBadgeNormal* badge);
+    const TableBadgeNormal* PerfectBadge(const AreaInfo& area) const;
+
+    bool OpenBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarrier& row, NetMessageBase& rep);
+    bool ShortenBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, const TableBarrier& row, NetMessageBase& rep);
+    bool FinishBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarrier& row, NetMessageBase& rep, bool isFree);
+    bool ClearBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, const TableBarrier& row);
+
     bool HireBoss(AreaInfo& area, AreaType areaType, NetMessageBase& rep);
-    bool SellBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, bool fullSell, NetMessageBase& rep);
+    bool SellBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, bool fullSell);
     bool AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, int tier, NetMessageBase& rep);
     bool UnassignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, NetMessageBase& rep);
     bool CheckSuperBossSuccess(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep) const;
+    void LeaveTier(const SuperBossInfo& boss);
+
     bool UseSkill(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep);
     bool CheckUpdateBossState(int areaId, int bossId, AreaType areaType, int tier, double holdingNum);
     bool BossSkillOutPut(int areaId, int bossId, AreaType areaType, int tier, double holdingNum, NetMessageBase& rep);
     void DealWithSpecialSkill(int areaId, const BossInfo& boss, AreaType areaType, int tier, double holdingNum,
                               bool isChangeState);
+    void StepBoss(int areaId, AreaType areaType, int tier, BossInfo& boss);
+
+    bool _UnlockBlock(int id);
+    void StartRun(const Ref<AreaInfo>& area);
 };
