@@ -31,8 +31,10 @@ def named(columns):
 
 def sprites():
     found = named(SPRITES)
-    for row in rows('TableCashType'):   # the game appends the quality
-        if row.get('IconBig'):
+    for row in rows('TableCashType'):
+        if 'payout' not in row['IconBig']:
+            found.setdefault(row['IconBig'], 'TableCashType.IconBig')
+        else:   # cash of mines comes in bags of four sizes: the game appends the quality
             for colour in (1, 2, 3, 4):
                 found[f'{row["IconBig"]}_{colour}'] = 'TableCashType.IconBig'
     return found
