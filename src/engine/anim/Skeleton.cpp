@@ -1,0 +1,312 @@
+#include "engine/anim/Skeleton.h"
+#include "engine/anim/SkeletonData.h"
+#include <algorithm>
+#include <cmath>
+#include <string>
+
+using Animation = SkeletonData::Animation;
+using Key = SkeletonData::Key;
+
+namespace {
+
+struct Track {
+    const Animation* animation = nullptr;
+    float time = 0;
+    bool loop = false, ended = false;
+    const Animation* before = nullptr; // fades out meanwhile
+    float beforeTime = 0, blend = 0;   // seconds of the fade left
+    const Animation* next = nullptr;
+    bool nextLoop = false;
+    int started = 0;                   // counts Play calls, so that callbacks may start another
+};
+
+// What the game put into a slot instead of the skin's picture.
+struct Swap {
+    bool on = false;
+    const Sprite* picture = nullptr;
+    float scale = 1;
+};
+
+// The part's keys at a time; after the last key the first follows.
+Key Sample(const Animation& animation, size_t part, float time) {
+    const auto& keys = animation.keys[part];
+    if (keys.empty()) return {0, 0, 0, 0, 1, 1, 1, Ease::Linear};
+    size_t i = keys.size() - 1;
+    for (size_t k = 0; k < keys.size() && keys[k].time <= time; k++) i = k;
+    if (time < keys[0].time) i = keys.size() - 1;
+    const Key &a = keys[i], &b = keys[(i + 1) % keys.size()];
+    auto wrap = [&](float t) { return t < 0 ? t + animation.duration : t; };
+    float span = wrap(b.time - a.time);
+    float u = Eased(a.ease, wrap(time - a.time) / (span > 0 ? span : animation.duration));
+    auto mix = [u](float p, float q) { return p + (q - p) * u; };
+    return {0, mix(a.rotation, b.rotation), mix(a.x, b.x), mix(a.y, b.y), mix(a.scaleX, b.scaleX), mix(a.scaleY, b.scaleY),
+            mix(a.alpha, b.alpha), Ease::Linear};
+}
+
+} // namespace
+
+struct Skeleton::Impl {
+    const SkeletonData* data = nullptr;
+    const SkeletonData::Skin* skin = nullptr;
+    std::vector<Track> tracks;
+    std::vector<Swap> swaps;
+
+    // The pose, worked out when somebody looks
+    std::vector<Affine> places;
+    std::vector<float> alphas;
+    std::vector<char> placed, hidden;
+    bool posed = false;
+
+    void Pose() {
+        if (posed) return;
+        posed = true;
+        std::fill(placed.begin(), placed.end(), 0);
+        std::fill(hidden.begin(), hidden.end(), 0);
+        for (const Track& track : tracks)
+            if (track.animation)
+                for (size_t i = 0; i < hidden.size(); i++) hidden[i] |= track.animation->hidden[i];
+        for (size_t i = 0; i < places.size(); i++) Place(int(i));
+    }
+    const Affine& Place(int part);
+    Key KeyOf(size_t part, float blendSeconds) const;
+    float blendSeconds = 0.1f;
+};
+
+// From the highest track that moves the part.
+Key Skeleton::Impl::KeyOf(size_t part, float whole) const {
+    const Track* mover = nullptr;
+    for (const Track& track : tracks)
+        if (track.animation && (!mover || !track.animation->keys[part].empty())) mover = &track;
+    if (!mover) return {0, 0, 0, 0, 1, 1, 1, Ease::Linear};
+    Key key = Sample(*mover->animation, part, mover->time);
+    if (!mover->before || mover->blend <= 0 || whole <= 0) return key;
+    Key old = Sample(*mover->before, part, mover->beforeTime);
+    float u = std::min(1.f, mover->blend / whole);
+    auto mix = [u](float now, float then) { return now + (then - now) * u; };
+    return {0, mix(key.rotation, old.rotation), mix(key.x, old.x), mix(key.y, old.y), mix(key.scaleX, old.scaleX),
+            mix(key.scaleY, old.scaleY), mix(key.alpha, old.alpha), Ease::Linear};
+}
+
+const Affine& Skeleton::Impl::Place(int index) {
+    size_t i = size_t(index);
+    Affine& place = places[i];
+    if (placed[i]) return place;
+    placed[i] = 1;
+    const auto& part = data->parts[i];
+    int parent = part.parent;
+    Vec2 at = part.place;
+    for (const Track& track : tracks)
+        if (track.animation)
+            for (const auto& hold : track.animation->holds)
+                if (hold.part == index) parent = hold.parent, at = hold.place;
+    Affine above = parent < 0 ? Affine() : Place(parent);
+    alphas[i] = 1;
+    if (part.aim >= 0) {
+        Vec2 from = above * at, way = Place(part.aim) * part.aimAt - from;
+        float degrees = std::atan2(-way.x, way.y) * 57.29578f;
+        return place = Affine::Place(from, degrees, {1, way.Length() / part.length});
+    }
+    Key key = KeyOf(i, blendSeconds);
+    alphas[i] = key.alpha;
+    return place = above * Affine::Place(at + Vec2{key.x, key.y}, part.rotation + key.rotation,
+                                         {part.scale * key.scaleX, part.scale * key.scaleY});
+}
+
+Skeleton::Skeleton() : d(std::make_unique<Impl>()) {}
+Skeleton::Skeleton(std::string_view name) : Skeleton() { Load(name); }
+Skeleton::Skeleton(Skeleton&&) noexcept = default;
+Skeleton& Skeleton::operator=(Skeleton&&) noexcept = default;
+Skeleton::~Skeleton() = default;
+
+bool Skeleton::Load(std::string_view name) {
+    *d = {};
+    d->data = FindSkeleton(name);
+    if (!d->data) return false;
+    size_t count = d->data->parts.size();
+    d->skin = &d->data->skins[0];
+    d->swaps.resize(count);
+    d->places.resize(count);
+    d->alphas.resize(count);
+    d->placed.resize(count);
+    d->hidden.resize(count);
+    return true;
+}
+
+bool Skeleton::Loaded() const { return d->data; }
+
+bool Skeleton::Skin(std::string_view name) {
+    auto skin = d->data ? d->data->FindSkin(name) : nullptr;
+    if (skin) d->skin = skin;
+    return skin;
+}
+
+bool Skeleton::HasAnimation(std::string_view name) const { return d->data && d->data->FindAnimation(name); }
+
+float Skeleton::Duration(std::string_view name) const {
+    auto animation = d->data ? d->data->FindAnimation(name) : nullptr;
+    return animation ? animation->duration : 0;
+}
+
+static void Begin(Track& track, const Animation* animation, bool loop, float blendSeconds) {
+    track.before = track.animation;
+    track.beforeTime = track.time;
+    track.blend = track.before ? blendSeconds : 0;
+    track.animation = animation;
+    track.time = 0;
+    track.loop = loop;
+    track.ended = false;
+    track.next = nullptr;
+    track.started++;
+}
+
+bool Skeleton::Play(std::string_view name, bool loop, int track) {
+    auto animation = d->data ? d->data->FindAnimation(name) : nullptr;
+    if (!animation || track < 0) return false;
+    if (d->tracks.size() <= size_t(track)) d->tracks.resize(size_t(track) + 1);
+    Begin(d->tracks[size_t(track)], animation, loop, blendSeconds);
+    d->posed = false;
+    return true;
+}
+
+void Skeleton::Queue(std::string_view name, bool loop, int track) {
+    if (Playing(track).empty()) {
+        Play(name, loop, track);
+        return;
+    }
+    Track& present = d->tracks[size_t(track)];
+    present.next = d->data->FindAnimation(name);
+    present.nextLoop = loop;
+}
+
+void Skeleton::Stop(int track) {
+    if (track < 0 || size_t(track) >= d->tracks.size()) return;
+    int started = d->tracks[size_t(track)].started;
+    d->tracks[size_t(track)] = {};
+    d->tracks[size_t(track)].started = started + 1;
+    d->posed = false;
+}
+
+void Skeleton::Reset() {
+    for (size_t i = 0; i < d->tracks.size(); i++) Stop(int(i));
+}
+
+std::string_view Skeleton::Playing(int track) const {
+    if (track < 0 || size_t(track) >= d->tracks.size()) return {};
+    const Track& t = d->tracks[size_t(track)];
+    return t.animation && !t.ended ? std::string_view(t.animation->name) : std::string_view();
+}
+
+void Skeleton::FastForward(float seconds) {
+    for (Track& track : d->tracks) {
+        if (!track.animation) continue;
+        track.time += seconds;
+        track.blend = 0;
+        float duration = track.animation->duration;
+        if (track.loop) track.time = std::fmod(track.time, duration);
+        else track.time = std::min(track.time, duration);
+    }
+    d->posed = false;
+}
+
+void Skeleton::Slot(std::string_view slot, const Sprite* picture, float scale) {
+    int part = d->data ? d->data->FindSlot(slot) : -1;
+    if (part >= 0) d->swaps[size_t(part)] = {true, picture, scale};
+}
+
+void Skeleton::ResetSlot(std::string_view slot) {
+    int part = d->data ? d->data->FindSlot(slot) : -1;
+    if (part >= 0) d->swaps[size_t(part)] = {};
+}
+
+Affine Skeleton::SlotPlace(std::string_view slot) const {
+    int part = d->data ? d->data->FindSlot(slot) : -1;
+    if (part < 0) return {};
+    d->blendSeconds = blendSeconds;
+    d->Pose();
+    return d->places[size_t(part)];
+}
+
+// Bounds of the setup pose.
+Vec2 Skeleton::Size() const {
+    if (!d->data) return {};
+    Skeleton still;
+    still.d->data = d->data;
+    size_t count = d->data->parts.size();
+    still.d->places.resize(count), still.d->alphas.resize(count), still.d->placed.resize(count), still.d->hidden.resize(count);
+    still.d->Pose();
+    Vec2 low = {1e9f, 1e9f}, high = {-1e9f, -1e9f};
+    for (size_t i = 0; i < count; i++) {
+        const Sprite* s = d->skin->looks[i].right;
+        if (!s) continue;
+        for (int corner = 0; corner < 4; corner++) {
+            Vec2 p = still.d->places[i] * Vec2{s->trim.x - s->w / 2 + (corner & 1 ? s->trim.w : 0), s->trim.y - s->h / 2 + (corner & 2 ? s->trim.h : 0)};
+            low = {std::min(low.x, p.x), std::min(low.y, p.y)};
+            high = {std::max(high.x, p.x), std::max(high.y, p.y)};
+        }
+    }
+    return high.x > low.x ? high - low : Vec2();
+}
+
+void Skeleton::Update(float dt) {
+    dt *= timeScale;
+    if (!d->data || dt <= 0) return;
+    d->posed = false;
+    for (size_t i = 0; i < d->tracks.size(); i++) {
+        if (!d->tracks[i].animation || d->tracks[i].ended) continue;
+        Track* track = &d->tracks[i];
+        track->blend -= dt;
+        track->beforeTime += dt;
+        if (track->before) track->beforeTime = std::fmod(track->beforeTime, track->before->duration);
+        float left = dt;
+        int started = track->started;
+        // In stretches up to the animation's end, so that no event is passed over.
+        while (left > 0) {
+            const Animation& animation = *track->animation;
+            float from = track->time, to = std::min(from + left, animation.duration);
+            left -= to - from;
+            track->time = to;
+            if (onEvent)
+                for (const auto& event : animation.events) {
+                    bool passed = event.time > from || (from == 0 && event.time == 0);
+                    if (!passed || event.time > to) continue;
+                    onEvent(event.name);
+                    track = &d->tracks[i];
+                    if (track->started != started) break;
+                }
+            if (track->started != started || to < animation.duration) break;
+            if (track->loop) {
+                track->time = 0;
+            } else if (track->next) {
+                Begin(*track, track->next, track->nextLoop, blendSeconds);
+                started = track->started;
+            } else {
+                track->ended = true;
+            }
+            if (onComplete) onComplete(int(i));
+            track = &d->tracks[i];
+            if (track->started != started || track->ended) break;
+        }
+    }
+}
+
+void Skeleton::Draw(Renderer& renderer, const Affine& m, float alpha) {
+    if (!d->data || alpha <= 0) return;
+    d->blendSeconds = blendSeconds;
+    d->Pose();
+    Affine figure = mirrored ? m * Affine::Scale(-1, 1) : m;
+    bool left = figure.a * figure.d - figure.b * figure.c < 0;
+    Paint paint;
+    paint.flash = flash;
+    for (size_t i = 0; i < d->places.size(); i++) {
+        if (d->hidden[i] || d->alphas[i] <= 0) continue;
+        const Swap& swap = d->swaps[i];
+        const auto& look = d->skin->looks[i];
+        const Sprite* picture = swap.on ? swap.picture : left ? look.left : look.right;
+        const Affine& place = d->places[i];
+        if (!picture || std::fabs(place.a * place.d - place.b * place.c) < 1e-5f) continue;
+        Affine whole = figure * place;
+        if (swap.on && swap.scale != 1) whole = whole * Affine::Scale(swap.scale, swap.scale);
+        paint.tint = tint.Faded(alpha * d->alphas[i]);
+        renderer.Draw(picture, whole * Affine::Move(-picture->w / 2, -picture->h / 2), paint);
+    }
+}

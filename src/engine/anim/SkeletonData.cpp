@@ -1,0 +1,152 @@
+#include "engine/anim/SkeletonData.h"
+#include "core/Files.h"
+#include "core/Log.h"
+#include "core/Reset.h"
+#include <algorithm>
+#include <map>
+#include <memory>
+#include <nlohmann/json.hpp>
+
+using Json = nlohmann::json;
+
+template <class T> static int FindNamed(const std::vector<T>& items, std::string_view name) {
+    for (size_t i = 0; i < items.size(); i++)
+        if (items[i].name == name) return int(i);
+    return -1;
+}
+
+int SkeletonData::FindPart(std::string_view name) const { return FindNamed(parts, name); }
+const SkeletonData::Animation* SkeletonData::FindAnimation(std::string_view name) const {
+    int i = FindNamed(animations, name);
+    return i < 0 ? nullptr : &animations[size_t(i)];
+}
+const SkeletonData::Skin* SkeletonData::FindSkin(std::string_view name) const {
+    int i = FindNamed(skins, name);
+    return i < 0 ? nullptr : &skins[size_t(i)];
+}
+int SkeletonData::FindSlot(std::string_view name) const {
+    int i = FindNamed(slots, name);
+    return i < 0 ? FindPart(name) : slots[size_t(i)].part;
+}
+
+static int Part(const SkeletonData& data, const std::string& name) {
+    if (name.empty()) return -1;
+    int part = data.FindPart(name);
+    if (part < 0) throw std::runtime_error("no part " + name);
+    return part;
+}
+
+static Ease ReadEase(const std::string& name) {
+    if (name == "io") return Ease::SineInOut;
+    if (name == "in") return Ease::QuadIn;
+    if (name == "out") return Ease::CubicOut;
+    if (name == "hold") return Ease::Hold;
+    return Ease::Linear;
+}
+
+static void ReadParts(SkeletonData& data, const Json& json) {
+    for (auto& p : json) data.parts.push_back({p.at("name")});
+    for (size_t i = 0; i < json.size(); i++) {
+        auto& p = json[i];
+        auto& part = data.parts[i];
+        part.parent = Part(data, p.value("parent", ""));
+        part.place = {p.value("x", 0.f), p.value("y", 0.f)};
+        part.rotation = p.value("rot", 0.f);
+        part.scale = p.value("scale", 1.f);
+        if (auto aim = p.find("aim"); aim != p.end()) {
+            part.aim = Part(data, aim->at(0));
+            part.aimAt = {aim->at(1), aim->at(2)};
+            part.length = std::max(0.1f, float(aim->at(3)));
+        }
+    }
+}
+
+static void ReadSkins(SkeletonData& data, const Json& json) {
+    auto dress = [&](SkeletonData::Skin& skin, const Json& looks) {
+        for (auto& [part, picture] : looks.items()) {
+            std::string name = picture;
+            auto& look = skin.looks[size_t(Part(data, part))];
+            look.right = look.left = name.empty() ? nullptr : FindSprite(name);
+            if (look.right && HasSprite(name + "_l")) look.left = FindSprite(name + "_l");
+        }
+    };
+    SkeletonData::Skin base = {"default", std::vector<SkeletonData::Look>(data.parts.size())};
+    if (auto first = json.find("default"); first != json.end()) dress(base, *first);
+    data.skins.push_back(base);
+    for (auto& [name, looks] : json.items()) {
+        if (name == "default") continue;
+        SkeletonData::Skin skin = {name, base.looks};
+        dress(skin, looks);
+        data.skins.push_back(std::move(skin));
+    }
+}
+
+static SkeletonData::Animation ReadAnimation(const SkeletonData& data, const std::string& name, const Json& json) {
+    SkeletonData::Animation animation;
+    animation.name = name;
+    animation.duration = std::max(0.01f, float(json.at("duration")));
+    animation.hidden.resize(data.parts.size());
+    animation.keys.resize(data.parts.size());
+    if (auto hide = json.find("hide"); hide != json.end())
+        for (auto& part : *hide) animation.hidden[size_t(Part(data, part))] = true;
+    if (auto hold = json.find("hold"); hold != json.end())
+        for (auto& [part, h] : hold->items())
+            animation.holds.push_back({Part(data, part), Part(data, h.at(0)), {h.at(1), h.at(2)}});
+    if (auto keys = json.find("keys"); keys != json.end())
+        for (auto& [part, list] : keys->items())
+            for (auto& k : list)
+                animation.keys[size_t(Part(data, part))].push_back(
+                    {k.at(0), k.at(1), k.at(2), k.at(3), k.at(4), k.at(5), k.at(6), ReadEase(k.at(7))});
+    if (auto events = json.find("events"); events != json.end())
+        for (auto& event : *events) animation.events.push_back({event.at("time"), event.at("name")});
+    std::sort(animation.events.begin(), animation.events.end(), [](auto& a, auto& b) { return a.time < b.time; });
+    return animation;
+}
+
+// Parts that hang on each other in a ring could never be placed.
+static void CheckRings(const SkeletonData& data, const SkeletonData::Animation* animation) {
+    std::vector<int> parents;
+    for (auto& part : data.parts) parents.push_back(part.parent);
+    if (animation)
+        for (auto& hold : animation->holds) parents[size_t(hold.part)] = hold.parent;
+    for (size_t i = 0; i < parents.size(); i++) {
+        int part = int(i);
+        for (size_t steps = 0; part >= 0; part = parents[size_t(part)])
+            if (steps++ > parents.size()) throw std::runtime_error("parts in a ring at " + data.parts[i].name);
+    }
+}
+
+static std::unique_ptr<SkeletonData> Read(const std::string& name) {
+    auto text = Files::asset("ani/" + name + ".json");
+    if (!text) {
+        QLog::LogWarning("No such figure: " + name);
+        return nullptr;
+    }
+    try {
+        auto json = Json::parse(*text);
+        auto data = std::make_unique<SkeletonData>();
+        ReadParts(*data, json.at("parts"));
+        CheckRings(*data, nullptr);
+        ReadSkins(*data, json.value("skins", Json::object()));
+        Json slots = json.value("slots", Json::object());
+        for (auto& [slot, part] : slots.items()) data->slots.push_back({slot, Part(*data, part)});
+        for (auto& [animation, keys] : json.at("animations").items()) {
+            data->animations.push_back(ReadAnimation(*data, animation, keys));
+            CheckRings(*data, &data->animations.back());
+        }
+        return data;
+    } catch (const std::exception& error) {
+        QLog::LogError("Figure " + name + ": " + error.what());
+        return nullptr;
+    }
+}
+
+const SkeletonData* FindSkeleton(std::string_view name) {
+    static std::map<std::string, std::unique_ptr<SkeletonData>> figures;
+    static OnReset reset([] { figures.clear(); });
+    std::string key(name.substr(name.rfind('/') + 1));
+    for (char& c : key) c = char(std::tolower(uint8_t(c)));
+    auto found = figures.find(key);
+    if (found == figures.end()) found = figures.emplace(key, Read(key)).first;
+    return found->second.get();
+}
