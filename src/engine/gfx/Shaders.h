@@ -67,7 +67,7 @@ void main() {
     c.rgb = mix(c.rgb, vFlash.rgb * c.a, vFlash.a);
     if (abs(vShine) < 1.0) {
         float light = 1.0 - abs(vShine);
-        c.rgb += c.a * 0.65 * light * light * (3.0 - 2.0 * light);
+        c.rgb += c.a * c.a * 0.55 * light * light * (3.0 - 2.0 * light);
     }
     if (cutout && c.a < 0.5) discard;
     result = c;

@@ -38,8 +38,24 @@ struct SameName {
 
 struct Pixels {
     int w = 0, h = 0;
-    std::vector<uint8_t> rgba;
+    std::vector<uint8_t> rgba, half; // half: the copy for pictures drawn small
 };
+
+// Each pixel the mean of four. Made here, on the loading thread: OpenGL's own
+// way would stall a frame.
+std::vector<uint8_t> HalfSize(int w, int h, const uint8_t* from) {
+    int halfW = std::max(1, w / 2), halfH = std::max(1, h / 2);
+    std::vector<uint8_t> half(size_t(halfW) * size_t(halfH) * 4);
+    uint8_t* to = half.data();
+    for (int y = 0; y < halfH; y++) {
+        const uint8_t* upper = from + size_t(y * 2) * size_t(w) * 4;
+        const uint8_t* lower = h > 1 ? upper + size_t(w) * 4 : upper;
+        int right = w > 1 ? 4 : 0;
+        for (int x = 0; x < halfW; x++, upper += 8, lower += 8)
+            for (int c = 0; c < 4; c++) *to++ = uint8_t((upper[c] + upper[c + right] + lower[c] + lower[c + right] + 2) / 4);
+    }
+    return half;
+}
 
 struct Page {
     std::string file, package;
@@ -73,23 +89,24 @@ Pixels ReadPage(const std::string& file) {
             auto packed = reinterpret_cast<const Bytef*>(data->data() + 16);
             if (uncompress(pixels.rgba.data(), &size, packed, head[2]) == Z_OK && size == pixels.rgba.size())
                 pixels.w = int(head[0]), pixels.h = int(head[1]);
+            if (pixels.w) pixels.half = HalfSize(pixels.w, pixels.h, pixels.rgba.data());
         }
     }
     few.release();
     return pixels;
 }
 
-unsigned Upload(unsigned texture, int w, int h, const uint8_t* rgba) {
+unsigned Upload(unsigned texture, int w, int h, const uint8_t* rgba, const uint8_t* half) {
     if (!texture) glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, texture);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, w, h, 0, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
+    glTexImage2D(GL_TEXTURE_2D, 1, GL_RGBA8, std::max(1, w / 2), std::max(1, h / 2), 0, GL_RGBA, GL_UNSIGNED_BYTE, half);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 1); // pictures lie 2 pixels apart
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    glGenerateMipmap(GL_TEXTURE_2D);
     return texture;
 }
 
@@ -186,7 +203,7 @@ void UpdateAtlases(bool all) {
         if (!page.loading.valid()) continue;
         if (!all && page.loading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) continue;
         Pixels pixels = page.loading.get();
-        if (pixels.w) page.texture = Upload(page.texture, pixels.w, pixels.h, pixels.rgba.data());
+        if (pixels.w) page.texture = Upload(page.texture, pixels.w, pixels.h, pixels.rgba.data(), pixels.half.data());
         else QLog::LogError("Cannot read " + page.file);
         if (!all) return; // one a frame, so that none takes long
     }
@@ -211,7 +228,7 @@ const Sprite* MakeSprite(std::string_view name, int w, int h, const uint8_t* rgb
     }
     Page& page = atlases.pages[size_t(sprite->page)];
     if (!page.file.empty()) return sprite; // an atlas has that name
-    page.texture = Upload(page.texture, w, h, rgba);
+    page.texture = Upload(page.texture, w, h, rgba, HalfSize(w, h, rgba).data());
     sprite->w = float(w) / scale, sprite->h = float(h) / scale;
     sprite->trim = {0, 0, sprite->w, sprite->h};
     return sprite;
