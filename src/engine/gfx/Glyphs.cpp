@@ -72,13 +72,14 @@ int FontFor(uint32_t character, int before) {
     return Wide;
 }
 
-void ShapeRun(int which, std::string_view text, int from, int to, int firstByte, std::vector<ShapedGlyph>& out) {
+void ShapeRun(int which, std::string_view text, int from, int to, int firstByte, bool kerning, std::vector<ShapedGlyph>& out) {
     Font& font = store.fonts[which];
     hb_buffer_clear_contents(store.buffer);
     hb_buffer_add_utf8(store.buffer, text.data(), int(text.size()), unsigned(from), to - from);
     hb_buffer_guess_segment_properties(store.buffer);
     hb_buffer_set_direction(store.buffer, HB_DIRECTION_LTR);
-    hb_shape(font.shaper, store.buffer, nullptr, 0);
+    hb_feature_t noKerning = {HB_TAG('k', 'e', 'r', 'n'), 0, 0, unsigned(-1)};
+    hb_shape(font.shaper, store.buffer, &noKerning, kerning ? 0 : 1);
     unsigned count = 0;
     auto* infos = hb_buffer_get_glyph_infos(store.buffer, &count);
     auto* places = hb_buffer_get_glyph_positions(store.buffer, &count);
@@ -136,18 +137,18 @@ std::unique_ptr<Glyph> Make(uint8_t which, uint32_t index, int pixels) {
 
 } // namespace
 
-void ShapeText(std::string_view text, int firstByte, std::vector<ShapedGlyph>& out) {
+void ShapeText(std::string_view text, int firstByte, bool kerning, std::vector<ShapedGlyph>& out) {
     if (!Open(Main)) return;
     int start = 0, font = Main;
     for (size_t at = 0; at < text.size();) {
         size_t here = at;
         int next = FontFor(NextCharacter(text, at), font);
         if (next != font) {
-            if (int(here) > start) ShapeRun(font, text, start, int(here), firstByte, out);
+            if (int(here) > start) ShapeRun(font, text, start, int(here), firstByte, kerning, out);
             start = int(here), font = next;
         }
     }
-    if (int(text.size()) > start) ShapeRun(font, text, start, int(text.size()), firstByte, out);
+    if (int(text.size()) > start) ShapeRun(font, text, start, int(text.size()), firstByte, kerning, out);
 }
 
 const Glyph* FindGlyph(uint8_t font, uint32_t index, float pixelsPerEm) {

@@ -24,7 +24,7 @@ struct ShapedGlyph {
 };
 
 // Appends the glyphs of a piece of text without line ends.
-void ShapeText(std::string_view text, int firstByte, std::vector<ShapedGlyph>& out);
+void ShapeText(std::string_view text, int firstByte, bool kerning, std::vector<ShapedGlyph>& out);
 // At the size that suits so many screen pixels per em.
 const Glyph* FindGlyph(uint8_t font, uint32_t index, float pixelsPerEm);
 int GlyphGeneration(); // changes when all glyphs known before are gone

@@ -79,7 +79,7 @@ void Text::Impl::ShapePlain(size_t from, size_t to, const Span& span) {
     if (from >= to) return;
     std::string_view part(text.data() + from, to - from);
     shaped.clear();
-    ShapeText(part, int(from), shaped);
+    ShapeText(part, int(from), !style.fixedDigits, shaped);
     uint32_t before = 0;
     int lastByte = -1;
     for (const ShapedGlyph& g : shaped) {

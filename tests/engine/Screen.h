@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/window/Window.h"
+#include <gtest/gtest.h>
+
+// One window without a display for all tests that look at pixels.
+inline Renderer& Screen() {
+    static Window window;
+    static bool open = window.Open({.offscreen = true});
+    EXPECT_TRUE(open);
+    return *window.renderer;
+}
+
+// Draws one frame on black.
+template <class Draw> void Frame(Draw draw) {
+    Renderer& r = Screen();
+    r.Background({0, 0, 0});
+    r.BeginFrame(0.016f);
+    draw(r);
+    r.EndFrame();
+}
+
+inline bool Near(Color a, Color b, int by = 3) {
+    return std::abs(a.r - b.r) <= by && std::abs(a.g - b.g) <= by && std::abs(a.b - b.b) <= by;
+}
+
+#define EXPECT_PIXEL(x, y, color)                                                                                      \
+    {                                                                                                                  \
+        Color seen = Screen().Pixel(x, y), wanted = color;                                                             \
+        EXPECT_TRUE(Near(seen, wanted)) << "at " << (x) << "," << (y) << ": " << int(seen.r) << " " << int(seen.g)     \
+                                        << " " << int(seen.b);                                                         \
+    }

@@ -1,0 +1,91 @@
+#include "engine/gfx/Text.h"
+#include "engine/Screen.h"
+
+static Text Make(std::string_view words, float size = 30) {
+    Text text;
+    TextStyle style;
+    style.size = size;
+    text.Style(style);
+    text.Set(words);
+    return text;
+}
+
+TEST(Text, WrapsBetweenWordsAndBetweenIdeographs) {
+    for (const char* words : {"Dig deeper and earn much more cash", "矿工们每天都在挖掘，升降机把矿石运上来"}) {
+        Text text = Make(words);
+        float whole = text.Size().x;
+        EXPECT_EQ(text.Lines(), 1);
+        text.Wrap(true);
+        text.Box(whole / 2 + 40, 0);
+        EXPECT_EQ(text.Lines(), 2) << words;
+        EXPECT_LE(text.Size().x, whole / 2 + 40);
+    }
+}
+
+TEST(Text, AWordTooLongForItsBoxIsBroken) {
+    Text text = Make("Wwwwwwwwwwwwwwwwwwwwwwww");
+    text.Wrap(true);
+    text.Box(100, 0);
+    EXPECT_GT(text.Lines(), 3);
+    EXPECT_LE(text.Size().x, 100);
+}
+
+TEST(Text, ShrinksUntilItFits) {
+    Text line = Make("Upgrade the warehouse now");
+    line.Shrink(true);
+    line.Box(150, 40);
+    EXPECT_LE(line.Size().x, 151);
+    EXPECT_GT(line.Size().x, 140);
+    Text block = Make("Upgrade the warehouse now and the elevator as well, then dig on");
+    block.Wrap(true);
+    block.Shrink(true);
+    block.Box(150, 80);
+    EXPECT_LE(block.Size().y, 81);
+}
+
+TEST(Text, TickingDigitsKeepTheirPlaces) {
+    Text a = Make("111.8K"), b = Make("888.1K");
+    EXPECT_NE(a.Size().x, b.Size().x);
+    TextStyle style = a.Style();
+    style.fixedDigits = true;
+    a.Style(style);
+    b.Style(style);
+    EXPECT_FLOAT_EQ(a.Size().x, b.Size().x);
+}
+
+TEST(Text, RichTextTakesTagsOut) {
+    Text plain = Make("Pay 5 now"), rich = Make("Pay [color=#FF0000]5[/color] now");
+    rich.Rich(true);
+    EXPECT_NEAR(rich.Size().x, plain.Size().x, 2);
+    // What is no tag stays as it is.
+    Text odd = Make("a [b] [c");
+    float width = odd.Size().x;
+    odd.Rich(true);
+    EXPECT_NEAR(odd.Size().x, width, 1);
+}
+
+TEST(Text, BrokenBytesAreShownAsSigns) {
+    Text text = Make("a\xff\xc3(\xe4\xb8");
+    EXPECT_GT(text.Size().x, 0);
+    EXPECT_EQ(text.Lines(), 1);
+}
+
+TEST(Text, DrawsFillOutlineAndDrop) {
+    TextStyle style = TextStyle::Outlined(200, {255, 255, 255});
+    style.outlineColor = {255, 0, 0};
+    Text text;
+    text.Style(style);
+    text.Set("I");
+    text.Box(200, 240, Align::Center);
+    Frame([&](Renderer& r) { text.Draw(r, {}); });
+    // Down the middle: outline, letter, then the outline and the drop below it.
+    int white = 0, above = 0, below = 0;
+    for (int y = 0; y < 240; y++) {
+        Color c = Screen().Pixel(100, float(y));
+        if (Near(c, {255, 255, 255}, 20)) white++;
+        else if (Near(c, {255, 0, 0}, 20)) (white ? below : above)++;
+    }
+    EXPECT_NEAR(white, 140, 12);
+    EXPECT_NEAR(above, 18, 3);
+    EXPECT_NEAR(below, 32, 4);
+}
