@@ -4,11 +4,11 @@ build.py --list     prints all sprites with their sizes
 build.py --missing  names pictures that the tables ask for and nobody draws
 build.py --sheet PACKAGE FILE.svg [WORD]   contact sheet of a package (or its sprites that contain WORD)"""
 import importlib, json, multiprocessing, pathlib, sys
-import book, figures, records, wanted
+import book, effects, figures, records, wanted
 
 # Each module offers pictures(add); a package is one atlas.
 PACKAGES = {
-    'common': 'art_common', 'mine': 'art_mine', 'people': 'figures',
+    'common': 'art_common', 'mine': 'art_mine', 'people': 'figures', 'effects': 'effects',
     'gold': 'art_world:gold', 'ice': 'art_world:ice', 'fire': 'art_world:fire', 'dawn': 'art_world:dawn', 'dusk': 'art_world:dusk',
 }
 
@@ -39,9 +39,13 @@ def draw_package(job):
     write(folder / 'grids.json', json.dumps({p.path: p.extras() for p in pictures.values() if p.extras()}))
 
 
+def all_skeletons():
+    return figures.skeletons() | effects.skeletons()
+
+
 def write_data(out):
-    for name, skeleton in figures.skeletons().items():
-        write(out / 'ani' / (name + '.json'), json.dumps(skeleton, separators=(',', ':')))
+    for name, skeleton in all_skeletons().items():
+        write(out / 'ani' / (name.lower() + '.json'), json.dumps(skeleton, separators=(',', ':')))
     for name, record in records.records().items():
         write(out / 'game' / 'data' / (name + '.json'), json.dumps(record, separators=(',', ':')))
 
@@ -59,7 +63,7 @@ def print_missing():
     for path, column in sorted(wanted.sprites().items()):
         if path.lower() not in drawn and not (path.startswith('world/') and path[6:] in worlds):
             print(f'{path}  ({column})')
-    skeletons = figures.skeletons()
+    skeletons = all_skeletons()
     for path, column in wanted.named(wanted.SKELETONS).items():
         if path.split('/')[-1] not in skeletons:
             print(f'{path}  ({column}), a skeleton')
