@@ -5,12 +5,13 @@ Writes TableMine, TableRevive, TableBadgeNormal and TableBlockReward."""
 from table import nice, save
 
 # ---- planets ----
-# planet: map, first mine id, cash, harder than Amberlight by, longer barriers by
+# planet: map, first mine id, cash, harder than Amberlight by, longer barriers by.
+# By the time they open, research, outfits, boosts and super managers earn about 10, 40 and 150 times as much.
 PLANETS = [
     ("gold", 1001, 4001, 10001, 1, 1),
-    ("ice", 1002, 4011, 10002, 3, 1.25),
-    ("fire", 1003, 4021, 10003, 10, 1.5),
-    ("dawn", 1004, 4031, 10004, 30, 1.75),
+    ("ice", 1002, 4011, 10002, 8, 1.25),
+    ("fire", 1003, 4021, 10003, 40, 1.5),
+    ("dawn", 1004, 4031, 10004, 200, 1.75),
 ]
 # The five mines of a planet, the same on each: unlock price, difficulty, time difficulty, income
 MINES = [
