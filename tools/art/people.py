@@ -40,6 +40,8 @@ def coat(c,w,shirt='#FFF8E8',tie='#2FA8C8',kind='tie'):
     if kind=='scarf': s+=P('M-16 -42 Q4 -34 24 -42 Q27 -35 21 -33 Q3 -25 -14 -33 Q-20 -37 -16 -42Z',G(tie,shirt,a=D),INK,w*.8)
     if kind=='fur': s+=P(blob(-10,-35,12,7,4,v=.08),shirt,INK,w*.8)+P(blob(18,-35,13,7,6,v=.08),shirt,INK,w*.8)+jewel(6,-31,5.5,w*.8)
     if kind=='gold': s+=P('M5 -42 V-18','none',INK,w*.6)+''.join(C(10,y,1.9,'#FFD24A',INK,w*.45) for y in (-34,-25))+P('M-31 -22 C-30 -34 -25 -38 -17 -40 L-14 -31 Q-22 -30 -24 -22Z M35 -22 C34 -34 30 -38 22 -40 L20 -31 Q27 -30 28 -22Z',G('#FFE98A','#F59E26'),INK,w*.6)
+    if kind=='wool': s+=''.join(C(x,y,r,G('#FFFFFF','#D8CCE8',a=D),INK,w*.8) for x,y,r in ((-22,-32,8),(31,-29,7),(-11,-36,8),(23,-35,8),(1,-33,8),(13,-33,8)))
+    if kind=='ruff': s+=P('M-24 -38 L-22 -24 L-13 -32 L-6 -20 L3 -32 L12 -20 L20 -32 L28 -24 L30 -38Z',G('#FFE98A','#F59E26',a=D),INK,w*.8)
     return s+P('M-26 -24 Q-25 -33 -16 -37','none','#fff',w*.8,o=.5)
 def shine(d,w,o=.7): return P(d,'none','#fff',w,o=o)
 
@@ -67,6 +69,44 @@ def ada(w):
     return C(-3,-95,11,h,INK,w)+coat(('#C79BFF','#6A3CC8'),w,shirt='#FFF8E8',tie='#FFB12E',kind='scarf')+skull(PALE,w)+eyes(w,'open','#A9A2D0')+glasses(w,'#FF7A72')+nose(PALE,w)+mouth(w)+blush(.55)+P('M-20 -58 C-25 -84 -10 -95 4 -94 C22 -94 29 -82 26 -68 C23 -77 14 -83 4 -84 C-8 -83 -13 -72 -13 -58 Q-17 -53 -20 -58Z',h,INK,w)+P('M-24 -90 L12 -101','none',INK,w*2.3)+P('M-24 -90 L8 -99.8','none','#FFC93E',w*1.2)+shine('M-14 -77 Q-10 -87 -2 -89',w,1)
 def hob(w):
     return coat(('#7FB6FF','#2F5FC0'),w,tie='#FF8A5A')+skull(TAN,w)+eyes(w,'closed',None)+nose(TAN,w,1.15)+mouth(w,'smirk')+blush()+P('M-22 -62 C-26 -90 -8 -98 4 -97 C20 -96 29 -86 27 -70 Q3 -78 -22 -62Z',G('#FF9A80','#C22C50',a=D),INK,w)+P('M-23 -62 Q2 -80 28 -71 L40 -65 Q24 -67 10 -68 Q-10 -68 -22 -56Z',G('#FFE98A','#F59E26'),INK,w)+shine('M-14 -80 Q-10 -90 0 -92',w)
+def cork(w):
+    h=G('#FFE07A','#D98A2E',a=D)
+    s=coat(('#5FC8F0','#2668B0'),w,tie='#FFB12E')+skull(PALE,w)+eyes(w,brow='#B8762E')+nose(PALE,w)+mouth(w,'grin')+blush()
+    s+=''.join(C(x,y,1.2,'#D9784E',o=.8) for x,y in ((-7,-55),(-4,-58),(-9,-59)))
+    return s+P('M-20 -56 C-24 -66 -25 -78 -18 -86 C-16 -96 -4 -96 0 -93 C6 -106 22 -104 24 -96 C34 -96 34 -82 27 -76 C20 -74 14 -78 10 -82 C4 -76 -6 -76 -10 -80 C-13 -72 -13 -64 -13 -57Z',h,INK,w)+shine('M-13 -80 Q-13 -88 -7 -90 M6 -92 Q10 -98 16 -97',w)
+def finn(w):
+    h=G('#4A4A9A','#241A54',a=D)
+    s=coat(('#B98CFF','#5A34B4'),w,tie='#8EF0E0',kind='bow')+skull(TAN,w)+eyes(w,brow='#2E2460')+nose(TAN,w)+mouth(w,'smirk')+blush(.35)
+    s+=P('M-19 -58 L-26 -72 L-17 -75 L-24 -90 L-10 -87 L-10 -102 L3 -91 L12 -104 L16 -90 L30 -93 L26 -78 L30 -70 L22 -72 L17 -78 L10 -71 L4 -79 L-4 -71 L-9 -76 L-13 -62Z',h,INK,w)+shine('M-14 -80 L-6 -89',w)
+    s+=P('M-19 -62 C-26 -92 -8 -99 4 -99 C18 -99 27 -92 28 -78','none',INK,w*2.6)+P('M-19 -62 C-26 -92 -8 -99 4 -99 C18 -99 27 -92 28 -78','none','#FFB12E',w*1.2)
+    return s+R(-25,-68,11,19,5,G('#8EF0E0','#1C9CA8',a=D),INK,w*.85)
+def wim(w):
+    h=G('#FFAE5E','#C24E2A',a=D); k=G('#A6F2D8','#1C8C9E',a=D)
+    s=coat(('#FFE07A','#D9862E'),w,shirt='#FFF1DC',tie='#E0446A',kind='scarf')+skull(PALE,w)+eyes(w,brow='#C2582E')
+    s+=P('M-19 -66 C-23 -42 -12 -28 6 -28 C20 -28 29 -40 27 -56 C22 -50 18 -51 12.5 -49 C4 -52 -4 -47 -8 -52 Q-12 -55 -12 -66Z',h,INK,w)+P('M6 -43 Q12 -39 18 -43.4','none','#7E2340',w*.9)+nose(PALE,w,1.15)+blush()
+    s+=C(0,-106,7.5,G('#FFF8E8','#E8C8B0',a=D),INK,w)+P('M-21 -76 C-22 -98 -8 -103 4 -103 C18 -103 29 -95 28 -77 Q4 -84 -21 -76Z',k,INK,w)+P('M-12 -99 L-14 -80 M3 -103 V-82 M17 -100 L20 -80','none','#FFF8E8',w*1.1,o=.8)
+    return s+P('M-24 -70 Q4 -84 30 -71 L30 -80 Q4 -92 -24 -80Z',G('#FFF8E8','#E8C8B0'),INK,w)
+def rosa(w):
+    h=G('#8A4A5E','#3E1C44',a=D); s=''
+    for x,y,r in ((-23,-50,11),(-27,-66,12),(-22,-82,13),(-8,-95,13),(10,-97,13),(25,-86,12),(30,-70,9)): s+=C(x,y,r,h,INK,w)
+    s+=coat(('#FF8A72','#B92E4E'),w,shirt='#FFF1DC',tie='#FFD24A',kind='bow')+skull(BROWN,w,False)+eyes(w,'lash',None)+nose(BROWN,w,.9)+mouth(w,'lips')+blush(.4)
+    s+=P('M-21 -56 C-26 -82 -10 -95 4 -94 C20 -94 29 -84 26 -70 C20 -74 16 -80 12 -84 C4 -77 -8 -74 -13 -57Z',h,INK,w)+shine('M-14 -76 Q-11 -86 -2 -89',w)
+    for a in range(5): s+=g(C(0,-6,4.6,'#FF9AC8',INK,w*.6),-15,-80,1,rot=a*72)
+    return s+C(-15,-80,3.4,'#FFE45C',INK,w*.55)+C(-17.5,-46,2.8,'#FFD24A',INK,w*.5)
+def tilda(w):
+    h=G('#FFF0A0','#E8A23E',a=D); b=G('#7FC8FF','#2A62C0',a=D)
+    s=''
+    for y,r in ((-50,7.5),(-40,7),(-30,6)): s+=C(-21,y,r,h,INK,w)
+    s+=coat(('#8BE36A','#2E8A58'),w,shirt='#FFF8E8',tie='#FF8AB8')+skull(PALE,w,False)+eyes(w,'lash',None)+nose(PALE,w,.9)+mouth(w)+blush(.6)
+    s+=P('M-20 -58 C-23 -74 -12 -82 2 -84 C14 -84 24 -78 26 -68 C16 -68 6 -72 0 -77 C-4 -70 -10 -66 -13 -57Z',h,INK,w)
+    s+=P('M-22 -68 C-24 -92 -8 -99 5 -98 C20 -97 30 -88 28 -74 Q4 -90 -22 -68Z',b,INK,w)+''.join(C(x,y,1.9,'#fff',o=.9) for x,y in ((-13,-81),(-3,-90),(8,-88),(18,-86),(5,-95)))
+    return s+P('M-21 -70 l-9 -6 l0 9 l5 4 Z',b,INK,w*.8)+C(-21,-25,3,'#FF8AB8',INK,w*.6)
+def lark(w):
+    h=G('#FFB8E0','#C24AA0',a=D)
+    s=coat(('#FFD45A','#D9762E'),w,shirt='#FFF8E8',tie='#8A52E8',kind='scarf')+skull(DEEP,w)+eyes(w,'lash',None)+nose(DEEP,w,.9)+mouth(w,'grin')
+    s+=P('M-19 -60 C-27 -84 -10 -98 6 -97 C26 -98 35 -84 29 -66 C24 -62 20 -68 16 -76 C8 -70 -6 -72 -10 -78 C-12 -70 -12 -64 -14 -58Z',h,INK,w)+shine('M-14 -78 Q-11 -89 0 -91',w)
+    s+=P('M-18 -48 C-26 -42 -26 -32 -20 -27 C-14 -33 -13 -42 -18 -48Z',G('#A6F2D8','#1C9CA8',a=D),INK,w*.7)+P('M-18.6 -46 L-20 -31','none','#fff',w*.5,o=.8)
+    return s+C(-17.6,-49,2.4,'#FFD24A',INK,w*.5)
 
 # ---------- super managers ----------
 def prism(w):
@@ -136,10 +176,59 @@ def golem(w):
     s+=coat(('#9C88D0','#4A3890'),w,kind='rock')+P('M-20 -46 L-23 -70 L-12 -90 L10 -94 L27 -82 L29 -54 L18 -38 L-8 -38Z',G(r[0],r[1],a=D),INK,w)
     s+=P('M-23 -70 L-12 -90 L10 -94 L2 -80 L-12 -74Z','#fff',o=.35)+P('M18 -38 L29 -54 L27 -70 L20 -50Z','#3A2A7E',o=.35)+eyes(w,'sly',None)+P('M6 -54 L14 -58 L21 -53 L15 -48Z',G('#E6DAFA','#8A78C4'),INK,w*.7)+P('M4 -45 L12 -42.5 L20 -45.4','none',INK,w*.8)
     return s+P('M-20 -50 q6 -5 10 0 q4 4 8 0','none','#5FE0A0',w*1.6)
+def tumble(w):
+    """acrobat with a star on her cheek"""
+    h=G('#FF9AC8','#C22E7E',a=D)
+    s=''.join(C(x,-93,12.5,h,INK,w)+shine(f'M{x-6} -95 Q{x-5} -101 {x+1} -102',w*.9) for x in (-16,23))
+    s+=coat(('#8A6BFF','#3F2A9E'),w,kind='ruff')+skull(PALE,w)+star(4,-59,13.5,'#7FE0FF',w=w*.7)
+    s+=eyes(w,'lash',None)+nose(('#FF9A9A','#E0344E'),w)+mouth(w,'grin')+blush()
+    return s+P('M-20 -58 C-25 -84 -10 -95 4 -94 C20 -94 29 -84 26 -70 C19 -74 8 -78 3 -86 C-2 -76 -11 -70 -13 -57Z',h,INK,w)+shine('M-14 -76 Q-11 -86 -4 -88',w)
+def barley(w):
+    """shepherd under a straw hat"""
+    h=G('#D98A4E','#7E4030',a=D)
+    s=coat(('#8FB2F0','#3A5AB0'),w,kind='wool')+skull(TAN,w)+eyes(w,brow='#7E4030')+nose(TAN,w,1.2)+P('M6 -45.6 Q12 -42 18 -46','none',INK,w*.75)+blush(.6)+P('M-20 -50 C-23 -64 -20 -74 -14 -76 L-12 -56Z',h,INK,w*.9)
+    s+=P('M17 -45.6 L35 -52','none',INK,w*1.9)+P('M17 -45.6 L35 -52','none','#FFE07A',w*.8)+E(36.5,-52.6,4.2,2.6,'#FFD24A',INK,w*.6)
+    s+=P('M-16 -76 C-18 -98 -6 -104 5 -103 C18 -103 27 -94 24 -75Z',G('#FFF0A0','#E8A23E',a=D),INK,w)+P('M-17 -84 Q4 -92 25 -84 L24 -75 Q4 -82 -16 -76Z',G('#FF8A72','#C22C50'),INK,w*.8)
+    return s+P('M-38 -68 C-24 -84 30 -86 43 -70 C30 -66 22 -74 3 -74 C-14 -74 -24 -64 -38 -68Z',G('#FFF0A0','#E8A23E'),INK,w)+shine('M-10 -92 Q-7 -98 0 -98',w*1.1,.9)
+def wick(w):
+    """lamplighter with a candle on his hat"""
+    b=G('#FFFFFF','#C9C2EC',a=D)
+    s=glow(2,-117,18,'#FFE27A',.75)+coat(('#A06ACF','#4A2C86'),w,kind='gold')+skull(PALE,w)+eyes(w,'closed','#DAD4F2')+blush(.6)
+    s+=P('M12 -49 C4 -54 -8 -50 -13 -34 C-7 -36 -3 -33 0 -28 C5 -33 9 -34 12 -30 C16 -34 20 -33 25 -28 C27 -33 31 -36 34 -34 C31 -50 20 -54 12 -49Z',b,INK,w*.9)+nose(PALE,w,1.3)
+    s+=P('M-21 -58 C-27 -60 -28 -72 -20 -76 L-12 -72 L-13 -57Z',b,INK,w*.9)
+    s+=R(-4,-112,12,16,3,G('#FFF8E8','#E8C8A8'),INK,w*.9)+P('M2 -113 C-6 -119 0 -125 3 -131 C7 -125 10 -119 2 -113Z',G('#FFF59A','#FF8A2E'),INK,w*.8)
+    s+=P('M-20 -72 C-22 -92 -8 -98 4 -98 C18 -98 28 -90 26 -74 Q4 -82 -20 -72Z',G('#6FC8D8','#1C6480',a=D),INK,w)
+    return s+P('M-27 -66 Q3 -86 35 -70 Q34 -63 27 -65 Q3 -75 -20 -61 Q-28 -60 -27 -66Z',G('#4FA8C0','#164E6E'),INK,w)+shine('M-13 -82 Q-10 -90 -2 -92',w*1.1,.9)
+def pepper(w):
+    """cook who feeds the whole warehouse"""
+    s=coat(('#FFFFFF','#D0CCEC'),w,tie='#E8304C',shirt='#FFB0A0',kind='scarf')+skull(DEEP,w)+eyes(w,'lash',None)+nose(DEEP,w,1.05)+mouth(w,'grin')+P('M-18 -62 C-20 -72 -18 -78 -12 -78 L-11 -60Z',G('#5E3A6E','#2A1844'),INK,w*.8)
+    s+=P('M-20 -82 C-36 -86 -34 -106 -19 -106 C-15 -119 5 -121 11 -112 C23 -119 38 -109 33 -96 C40 -88 34 -79 27 -80Z',G('#FFFFFF','#D6D0F0',a=D),INK,w)+P('M-5 -84 Q-6 -94 -10 -99 M11 -84 Q12 -94 17 -99','none','#B4ACD8',w*.7)
+    s+=P('M-21 -70 L-23 -85 Q3 -79 29 -85 L27 -70 Q3 -77 -21 -70Z',G('#FF8A72','#C22C50',a=D),INK,w)+shine('M-25 -94 Q-24 -100 -18 -101',w)
+    s+=P('M-17.5 -48 C-23 -42 -21 -33 -15 -31 C-15 -37 -13 -42 -17.5 -48Z',G('#FF7A52','#C8203C'),INK,w*.6)
+    return s+P('M-17.5 -48 q-1 -3 2 -4','none','#3F9A4E',w*1.1)
+def chime(w):
+    """hears every coin; hair in golden bells"""
+    h=G('#FFF3A8','#F0A02E',a=D); s=''
+    bell='M0 -13 C9 -13 9 -4 11 3 L14 7 H-14 L-11 3 C-9 -4 -9 -13 0 -13Z'
+    for x,y,r in ((-24,-66,24),(31,-68,-24)): s+=g(C(0,9,3.6,'#FF8AB8',INK,w*.8)+P(bell,h,INK,w)+P('M-11 2 H11','none','#C8701E',w*.6)+P('M-5 -6 Q-4 -9 -1 -10','none','#fff',w),x,y,1,rot=r)
+    s+=coat(('#7FE8E0','#1C7CA8'),w,shirt='#FFF8E8',tie='#FFB12E',kind='bow')+skull(TAN,w,False)+eyes(w,'closed',None)+P('M-1 -68 Q3 -71 8 -69 M14.5 -69 Q18 -71 21.5 -68.6','none','#C8701E',w*.9)+nose(TAN,w,.9)+mouth(w,'grin')+blush(.6)
+    s+=P('M-20 -58 C-25 -86 -9 -96 5 -95 C21 -95 29 -84 26 -68 C22 -76 16 -80 3 -80 C-8 -80 -12 -70 -13 -57Z',h,INK,w)+shine('M-14 -76 Q-10 -87 0 -89',w)
+    return s+g(C(0,9,3.6,'#FF8AB8',INK,w*.8)+P(bell,h,INK,w)+P('M-11 2 H11','none','#C8701E',w*.6)+P('M-5 -6 Q-4 -9 -1 -10','none','#fff',w),3,-103,.85)
+def amber(w):
+    """queen of the honey moon"""
+    h=G('#FFC06A','#A84A2A',a=D); s=''
+    for x,y,r in ((-22,-46,10),(-25,-60,10),(-23,-75,11),(29,-50,8),(30,-64,9),(28,-78,10)): s+=C(x,y,r,h,INK,w)
+    s+=coat(('#E85A8A','#7E1E6A'),w,'#FFF8EE','#FFD24A','fur')+skull(BROWN,w,False)+eyes(w,'lash',None)+P('M-2 -70 Q3 -73.5 8 -71 M14.5 -71 Q18 -73.5 22 -70.6','none','#7E3424',w*.9)+nose(BROWN,w,.85)+mouth(w,'lips')+blush(.45)
+    s+=P('M-20 -56 C-25 -82 -10 -92 4 -92 C20 -92 29 -82 26 -66 C22 -76 14 -78 6 -83 C-2 -78 -12 -74 -13 -56Z',h,INK,w)
+    s+=P('M-19 -82 L-25 -112 L-11 -99 L-5 -119 L4 -101 L14 -119 L19 -99 L33 -111 L26 -82 Q4 -91 -19 -82Z',G('#FFF59A','#FFB81F','#D9741A',a=D),INK,w)
+    for x,y in ((-25,-113),(-5,-120),(14,-120),(33,-112)): s+=C(x,y,3.6,G('#8EF0E0','#1C9CA8',a=D),INK,w*.7)
+    return s+E(4,-93,5.4,6.6,G('#FFB84A','#D9501E',a=D),INK,w*.7)+C(2.4,-95.4,1.6,'#fff',o=.9)+shine('M-16 -88 L-19 -102',w*1.1,.9)+C(-17.5,-46,3,'#8EF0E0',INK,w*.55)
 def empty(w):
     """nobody serves here"""
     return P('M-31 -18 C-31 -35 -20 -42 2 -42 C24 -42 35 -35 35 -18Z','#7A68C8',INK,w)+P('M-18 -62 C-20 -50 -14 -39 3 -39 C20 -39 26 -48 25 -62 C25 -84 14 -92 3 -92 C-9 -92 -18 -82 -18 -62Z','#8E7CDC',INK,w)
-PEOPLE={f.__name__:f for f in (pip,otto,mina,bram,ada,hob,prism,nova,bolt,moss,mole,ringo,fizz,brass,luma,golem,empty)}
+PEOPLE={f.__name__:f for f in (pip,otto,mina,bram,ada,hob,cork,finn,wim,rosa,tilda,lark,
+    prism,nova,bolt,moss,mole,ringo,fizz,brass,luma,golem,tumble,barley,wick,pepper,chime,amber,empty)}
 # hands of those whose skin is not pale
-HANDS={'mina':'#D08A5E','bram':'#A8644A','nova':'#D08A5E','moss':'#A6F2D8','luma':'#E2C4FF','mole':'#C99A86','bolt':'#B8F6EC','golem':'#C9B8E8','otto':'#FFC08E','hob':'#FFC08E'}
+HANDS={'mina':'#D08A5E','bram':'#A8644A','nova':'#D08A5E','moss':'#A6F2D8','luma':'#E2C4FF','mole':'#C99A86','bolt':'#B8F6EC','golem':'#C9B8E8','otto':'#FFC08E','hob':'#FFC08E',
+    'finn':'#FFC08E','rosa':'#D08A5E','lark':'#A8644A','barley':'#FFC08E','pepper':'#A8644A','chime':'#FFC08E','amber':'#D08A5E'}
 def bust(name,w=2.6): return PEOPLE[name](w)
