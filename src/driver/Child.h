@@ -1,0 +1,5 @@
+#pragma once
+#include "app/GameApp.h"
+
+// Plays the game, obeying lines from standard input; each reply goes to the file `replies`.
+int RunChild(const GameOptions& options, int replies);

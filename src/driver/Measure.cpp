@@ -1,0 +1,50 @@
+#include "driver/Measure.h"
+#include "driver/Commands.h"
+#include <algorithm>
+#include <atomic>
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <new>
+#include <unistd.h>
+#include <vector>
+
+static thread_local long allocations; // of the game's own thread only
+
+void* operator new(size_t size) {
+    allocations++;
+    if (void* p = malloc(size ? size : 1)) return p;
+    throw std::bad_alloc();
+}
+void operator delete(void* p) noexcept { free(p); }
+void operator delete(void* p, size_t) noexcept { free(p); }
+
+static double residentMegabytes() {
+    long total = 0, resident = 0;
+    if (FILE* f = fopen("/proc/self/statm", "r")) {
+        if (fscanf(f, "%ld %ld", &total, &resident) != 2) resident = 0;
+        fclose(f);
+    }
+    return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
+}
+
+FrameFigures MeasureFrames(GameApp& game, int count) {
+    game.Draw(); // what is made once is not a frame's cost
+    std::vector<double> times;
+    times.reserve(size_t(count));
+    long before = allocations;
+    for (int i = 0; i < count; i++) {
+        auto start = std::chrono::steady_clock::now();
+        StepFrames(game, 1);
+        game.Draw();
+        double all = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+        times.push_back(all - game.window.renderer->Stats().gpuMilliseconds);
+    }
+    FrameFigures f;
+    f.allocations = double(allocations - before) / count;
+    std::nth_element(times.begin(), times.begin() + count / 2, times.end());
+    f.cpuMilliseconds = times[size_t(count) / 2];
+    f.drawCalls = game.window.renderer->Stats().drawCalls;
+    f.residentMegabytes = residentMegabytes();
+    return f;
+}

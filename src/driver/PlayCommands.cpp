@@ -1,0 +1,124 @@
+// Time, fingers, pictures and settings.
+#include "core/Clock.h"
+#include "core/Files.h"
+#include "core/Storage.h"
+#include "driver/Commands.h"
+#include "driver/Measure.h"
+#include <cmath>
+
+void StepFrames(GameApp& game, int count, double step) {
+    for (int i = 0; i < count; i++) {
+        Clock::advance(step);
+        game.Frame(step);
+    }
+}
+
+static int framesOf(double seconds) {
+    if (seconds < 0 || seconds > 1e6) throw CommandError("between 0 and 1000000 seconds, please");
+    return int(std::ceil(seconds * 60 - 1e-6));
+}
+
+static Command run("run", [](GameApp& game, Words& words, json&) { StepFrames(game, framesOf(words.Number("SECONDS"))); });
+
+static Command frames("frames", [](GameApp& game, Words& words, json&) {
+    int count = int(words.Number("N"));
+    StepFrames(game, count, words.Number("DT", 1.0 / 60));
+});
+
+static Command away("away", [](GameApp& game, Words& words, json&) {
+    double seconds = words.Number("SECONDS");
+    game.Pause();
+    Clock::advance(seconds);
+    game.Resume();
+    StepFrames(game, 1);
+});
+
+static Command jump("clock", [](GameApp& game, Words& words, json& reply) {
+    Clock::advance(words.Number("SECONDS"));
+    StepFrames(game, 1);
+    reply["now"] = DateTime::now().toText();
+});
+
+static Vec2 point(Words& words) {
+    float x = float(words.Number("X"));
+    return {x, float(words.Number("Y"))};
+}
+
+static void press(GameApp& game, Vec2 at, double seconds) {
+    game.window.input.Down(0, at);
+    StepFrames(game, std::max(1, framesOf(seconds)));
+    game.window.input.Up(0, at);
+    StepFrames(game, 2);
+}
+
+static Command tap("tap", [](GameApp& game, Words& words, json&) { press(game, point(words), 0.05); });
+static Command hold("press", [](GameApp& game, Words& words, json&) {
+    Vec2 at = point(words);
+    press(game, at, words.Number("SECONDS"));
+});
+
+static Command drag("drag", [](GameApp& game, Words& words, json&) {
+    Vec2 from = point(words), to = point(words);
+    int steps = std::max(2, framesOf(words.Number("SECONDS")));
+    auto& input = game.window.input;
+    input.Down(0, from);
+    StepFrames(game, 1);
+    for (int i = 1; i <= steps; i++) {
+        float t = float(i) / float(steps);
+        input.Move(0, {from.x + (to.x - from.x) * t, from.y + (to.y - from.y) * t});
+        StepFrames(game, 1);
+    }
+    input.Up(0, to);
+    StepFrames(game, 2);
+});
+
+static Command pinch("pinch", [](GameApp& game, Words& words, json&) {
+    Vec2 at = point(words);
+    float from = float(words.Number("FROM")) / 2, to = float(words.Number("TO")) / 2;
+    int steps = std::max(2, framesOf(words.Number("SECONDS")));
+    auto& input = game.window.input;
+    input.Down(0, {at.x - from, at.y});
+    input.Down(1, {at.x + from, at.y});
+    for (int i = 0; i <= steps; i++) {
+        float half = from + (to - from) * float(i) / float(steps);
+        input.Move(0, {at.x - half, at.y});
+        input.Move(1, {at.x + half, at.y});
+        StepFrames(game, 1);
+    }
+    input.Up(0, {at.x - to, at.y});
+    input.Up(1, {at.x + to, at.y});
+    StepFrames(game, 2);
+});
+
+static Command back("back", [](GameApp& game, Words&, json&) {
+    game.window.input.back = true;
+    StepFrames(game, 2);
+});
+
+static Command text("type", [](GameApp& game, Words& words, json&) {
+    game.window.input.text = words.Rest();
+    StepFrames(game, 2);
+});
+
+static Command get("get", [](GameApp&, Words& words, json& reply) {
+    auto key = words.Text("KEY");
+    if (!QStorage::I().hasKey(key)) throw CommandError("nothing is stored under " + key);
+    reply["value"] = QStorage::I().all()[key];
+});
+static Command settings("settings", [](GameApp&, Words&, json& reply) { reply["settings"] = QStorage::I().all(); });
+
+static Command shot("shot", [](GameApp& game, Words& words, json& reply) {
+    auto file = words.Text("FILE.png");
+    game.Draw();
+    if (!game.window.renderer->SavePng(file)) throw CommandError("cannot write " + file);
+    reply["file"] = file;
+});
+
+static Command stats("stats", [](GameApp& game, Words&, json& reply) {
+    auto m = MeasureFrames(game, 120);
+    reply["cpu_ms"] = m.cpuMilliseconds;
+    reply["draw_calls"] = m.drawCalls;
+    reply["allocs"] = m.allocations;
+    reply["rss_mb"] = m.residentMegabytes;
+    reply["start_ms"] = game.StartMilliseconds();
+});

@@ -1,0 +1,26 @@
+#include "app/GameApp.h"
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+
+int main(int argc, char** argv) {
+    GameOptions options;
+    if (auto wrong = options.Parse(argc, argv); !wrong.empty()) {
+        fprintf(stderr, "%s\n", wrong.c_str());
+        return 2;
+    }
+    GameApp game;
+    if (!game.Start(options)) return 1;
+    auto last = std::chrono::steady_clock::now();
+    while (game.window.Poll()) {
+        auto now = std::chrono::steady_clock::now();
+        double seconds = std::chrono::duration<double>(now - last).count();
+        last = now;
+        if (game.window.Paused()) continue;
+        game.Frame(std::min(seconds, 0.25)); // longer gaps count as time away, by the wall clock
+        game.Draw();
+        game.window.Present();
+    }
+    game.Quit();
+    return 0;
+}
