@@ -3,6 +3,7 @@
 #include "engine/gfx/RendererImpl.h"
 #include "engine/gfx/Shaders.h"
 #include <algorithm>
+#include <chrono>
 #include <cstddef>
 #include <cstring>
 #include <png.h>
@@ -242,6 +243,7 @@ void Renderer::Impl::DrawBelowBlurred() {
 }
 
 void Renderer::EndFrame() {
+    auto start = std::chrono::steady_clock::now();
     d->stats = {};
     d->Upload();
     if (d->blurred && d->needsBelow) d->DrawBelowBlurred();
@@ -258,6 +260,8 @@ void Renderer::EndFrame() {
         d->stats.drawCalls++;
     }
     d->DrawLists(d->blurred ? Layer::UIPop : Layer::Scene, Layer::Top, d->viewX, d->viewWidth, d->height, 1);
+    std::chrono::duration<float, std::milli> time = std::chrono::steady_clock::now() - start;
+    d->stats.gpuMilliseconds = time.count();
     d->last = d->stats;
 }
 
