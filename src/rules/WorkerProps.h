@@ -1,0 +1,13 @@
+#pragma once
+
+// The figures on which the scene's workers run.
+struct GameEntityPropInfo {
+    int workerNum = 0;
+    double moveSpeed = 0, workSpeed = 0, capacity = 0, wayLength = 0;
+};
+
+// The same at another level, for the level-up window.
+struct GameEntityUIPropInfo {
+    int workerNum = 0;
+    double moveSpeed = 0, workSpeed = 0, capacity = 0, gainPerSecond = 0;
+};
