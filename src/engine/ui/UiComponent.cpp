@@ -1,0 +1,329 @@
+#include "engine/ui/UiComponent.h"
+#include "engine/ui/UiPackage.h"
+#include "engine/ui/UiRoot.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <pugixml.hpp>
+
+UiComponent::~UiComponent() {
+    while (!children_.empty()) {
+        UiObject* child = children_.back();
+        children_.pop_back();
+        child->parent_ = nullptr;
+        delete child;
+    }
+    for (UiTransition& transition : transitions_) UiRoot::ForgetPlaying(&transition);
+}
+
+// --- children ---
+
+UiObject* UiComponent::FindChild(const std::string& path) const {
+    size_t slash = path.find('/');
+    std::string_view first(path.data(), std::min(slash, path.size()));
+    for (UiObject* child : children_) {
+        if (child->name != first) continue;
+        if (slash == std::string::npos) return child;
+        auto* inner = dynamic_cast<UiComponent*>(child);
+        return inner ? inner->FindChild(path.substr(slash + 1)) : nullptr;
+    }
+    return nullptr;
+}
+
+void UiComponent::AddMissing(UiObject* made, const std::string& path) {
+    UiProblems::Report((Path().empty() ? name : Path()) + ": no " + made->Kind() + " named \"" + path + "\"");
+    AddChild(made);
+}
+
+int UiComponent::ChildIndex(const UiObject* child) const {
+    auto it = std::find(children_.begin(), children_.end(), child);
+    return it == children_.end() ? -1 : int(it - children_.begin());
+}
+
+void UiComponent::AddChild(UiObject* child) { AddChildAt(child, ChildCount()); }
+
+void UiComponent::AddChildAt(UiObject* child, int index) {
+    if (!child || child == this) return;
+    if (child->parent_ == this) {
+        children_.erase(children_.begin() + ChildIndex(child));
+        index = std::min(index, ChildCount());
+        children_.insert(children_.begin() + index, child);
+        SortChild(child);
+        return;
+    }
+    child->RemoveFromParent();
+    children_.insert(children_.begin() + std::clamp(index, 0, ChildCount()), child);
+    child->parent_ = this;
+    SortChild(child);
+    if (OnRoot()) child->OnRootChanged(true);
+}
+
+void UiComponent::RemoveChild(UiObject* child) {
+    int index = ChildIndex(child);
+    if (index < 0) return;
+    bool wasOnRoot = OnRoot();
+    children_.erase(children_.begin() + index);
+    child->parent_ = nullptr;
+    if (child->disposed_) {
+        looks.Forget(*child);
+        for (UiTransition& transition : transitions_) transition.Forget(*child);
+    }
+    if (wasOnRoot) child->OnRootChanged(false);
+}
+
+void UiComponent::DisposeChildren() {
+    while (!children_.empty()) children_.back()->Dispose();
+}
+
+// Keeps children in drawing order: by sorting order, equal ones as they were.
+void UiComponent::SortChild(UiObject* child) {
+    int index = ChildIndex(child);
+    while (index > 0 && children_[index - 1]->sortOrder_ > child->sortOrder_) {
+        std::swap(children_[index - 1], children_[index]);
+        index--;
+    }
+    while (index + 1 < ChildCount() && children_[index + 1]->sortOrder_ < child->sortOrder_) {
+        std::swap(children_[index + 1], children_[index]);
+        index++;
+    }
+}
+
+// --- controllers and transitions ---
+
+UiController* UiComponent::FindController(const std::string& name) const {
+    for (const UiController& controller : controllers_)
+        if (controller.name == name) return const_cast<UiController*>(&controller);
+    return nullptr;
+}
+
+UiController* UiComponent::NeedController(const std::string& name) {
+    if (UiController* controller = FindController(name)) return controller;
+    UiProblems::Report(Path() + ": no controller named \"" + name + "\"");
+    controllers_.emplace_back();
+    controllers_.back().name = name;
+    controllers_.back().owner_ = this;
+    return &controllers_.back();
+}
+
+UiTransition* UiComponent::FindTransition(const std::string& name) const {
+    for (const UiTransition& transition : transitions_)
+        if (transition.name == name) return const_cast<UiTransition*>(&transition);
+    return nullptr;
+}
+
+UiTransition* UiComponent::NeedTransition(const std::string& name) {
+    if (UiTransition* transition = FindTransition(name)) return transition;
+    UiProblems::Report(Path() + ": no transition named \"" + name + "\"");
+    transitions_.emplace_back();
+    transitions_.back().name = name;
+    transitions_.back().owner_ = this;
+    return &transitions_.back();
+}
+
+void UiComponent::OnRootChanged(bool onRoot) {
+    for (UiTransition& transition : transitions_)
+        if (!onRoot) transition.Stop();
+        else if (transition.autoPlay) transition.Play();
+    for (size_t i = 0; i < children_.size(); i++) children_[i]->OnRootChanged(onRoot);
+}
+
+// --- package file ---
+
+static std::vector<std::string> Split(const char* text) {
+    std::vector<std::string> parts;
+    for (const char* at = text; *at;) {
+        const char* end = strchr(at, ',');
+        if (!end) end = at + strlen(at);
+        parts.emplace_back(at, end);
+        at = *end ? end + 1 : end;
+    }
+    return parts;
+}
+
+void UiComponent::Read(const pugi::xml_node& node) {
+    UiObject::Read(node);
+    if (auto a = node.attribute("clip")) clip_ = a.as_bool();
+    if (auto a = node.attribute("scroll")) {
+        std::string way = a.value();
+        SetScrolling(way == "horizontal" || way == "both", way == "vertical" || way == "both");
+    }
+    for (const pugi::xml_node& item : node.children("controller")) {
+        const char* controllerName = item.attribute("name").value();
+        UiController* controller = FindController(controllerName);
+        if (!controller) {
+            controllers_.emplace_back();
+            controller = &controllers_.back();
+            controller->name = controllerName;
+            controller->owner_ = this;
+        }
+        controller->pages = Split(item.attribute("pages").value());
+        controller->page_ = item.attribute("page").as_int();
+    }
+    std::vector<std::pair<UiObject*, pugi::xml_node>> added;
+    for (const pugi::xml_node& item : node.children()) {
+        std::string_view tag = item.name();
+        if (item.type() != pugi::node_element || tag == "controller" || tag == "transition" || tag == "look") continue;
+        // A child named as one from the style or item this is built on changes that child.
+        UiObject* child = tag == "change" ? FindChild(item.attribute("name").value()) : UiPackage::Build(item);
+        if (!child) {
+            UiProblems::Report(Path() + ": cannot make <" + std::string(tag) + " " + item.attribute("name").value() + ">");
+            continue;
+        }
+        if (tag == "change") child->Read(item);
+        else AddChild(child);
+        added.emplace_back(child, item);
+    }
+    for (auto& [child, item] : added) {
+        for (const pugi::xml_node& look : item.children("look")) looks.Read(*this, *child, look);
+        if (auto show = item.attribute("show")) looks.ReadShow(*this, *child, show.value());
+    }
+    for (const pugi::xml_node& item : node.children("transition")) {
+        transitions_.emplace_back();
+        transitions_.back().Read(*this, item);
+    }
+}
+
+// Children keep their distance to the edges they are pinned to.
+void UiComponent::SizeChanged(float oldWidth, float oldHeight) {
+    float dx = width_ - oldWidth, dy = height_ - oldHeight;
+    for (size_t i = 0; i < children_.size(); i++) {
+        UiObject* child = children_[i];
+        float x = child->x_, y = child->y_, w = child->width_, h = child->height_;
+        if (child->pinX_ == UiPin::End) x += dx;
+        else if (child->pinX_ == UiPin::Center) x += dx / 2;
+        else if (child->pinX_ == UiPin::Stretch) w += dx;
+        if (child->pinY_ == UiPin::End) y += dy;
+        else if (child->pinY_ == UiPin::Center) y += dy / 2;
+        else if (child->pinY_ == UiPin::Stretch) h += dy;
+        if (w != child->width_ || h != child->height_) child->SetSize(w, h);
+        child->SetPosition(x, y);
+    }
+    if (Scrolls()) ScrollBy(0, 0);
+}
+
+// --- drawing and hits ---
+
+void UiComponent::Draw(Renderer& renderer, const Affine& world, float alpha) {
+    bool clips = clip_ || Scrolls();
+    if (clips) renderer.PushClip({0, 0, width_, height_}, world);
+    Affine inner = scrollX_ || scrollY_ ? world * Affine::Move(-scrollX_, -scrollY_) : world;
+    for (size_t i = 0; i < children_.size(); i++) {
+        UiObject* child = children_[i];
+        if (!child->Shown() || child->alpha_ <= 0) continue;
+        if (clips && (child->y_ - scrollY_ > height_ + 60 || child->y_ + child->height_ - scrollY_ < -60)) continue;
+        child->Draw(renderer, inner * child->LocalMatrix(), alpha * child->alpha_);
+    }
+    if (clips) renderer.PopClip();
+}
+
+UiObject* UiComponent::HitTest(Vec2 p) {
+    bool inside = Rect{0, 0, width_, height_}.Contains(p);
+    if ((clip_ || Scrolls()) && !inside) return nullptr;
+    Vec2 q = {p.x + scrollX_, p.y + scrollY_};
+    for (int i = ChildCount() - 1; i >= 0; i--) {
+        UiObject* child = children_[i];
+        if (!child->Shown() || !child->touchable_) continue;
+        if (UiObject* hit = child->HitTest(child->LocalMatrix().Inverse() * q)) return hit;
+    }
+    return inside && (Solid() || Scrolls()) ? this : nullptr;
+}
+
+std::string UiComponent::ShownText() const {
+    auto* title = Find("title");
+    return title && title->Shown() ? title->ShownText() : "";
+}
+
+// --- scrolling ---
+
+void UiComponent::SetScrolling(bool horizontal, bool vertical) {
+    scrollsX_ = horizontal;
+    scrollsY_ = vertical;
+}
+
+bool UiComponent::CanScroll(bool sideways) const {
+    if (sideways) return scrollsX_ && (ContentSize().x > width_ + 1 || scrollX_ > 0);
+    return scrollsY_ && (ContentSize().y > height_ + 1 || scrollY_ > 0);
+}
+
+Vec2 UiComponent::ContentSize() const {
+    Vec2 size;
+    for (const UiObject* child : children_) {
+        if (!child->Shown()) continue;
+        size.x = std::max(size.x, child->x_ + child->width_);
+        size.y = std::max(size.y, child->y_ + child->height_);
+    }
+    return size;
+}
+
+static float Within(float at, float content, float room) { return std::clamp(at, 0.f, std::max(0.f, content - room)); }
+
+void UiComponent::ScrollBy(float dx, float dy) {
+    Vec2 content = ContentSize();
+    float x = scrollX_, y = scrollY_;
+    if (scrollsX_) x += x != Within(x, content.x, width_) ? dx * 0.4f : dx;
+    if (scrollsY_) y += y != Within(y, content.y, height_) ? dy * 0.4f : dy;
+    held_ = dx || dy;
+    speedX_ = speedY_ = 0;
+    if (!held_) x = Within(x, content.x, width_), y = Within(y, content.y, height_);
+    if (x == scrollX_ && y == scrollY_) return;
+    scrollX_ = x;
+    scrollY_ = y;
+    ScrollChanged();
+}
+
+void UiComponent::Fling(float vx, float vy) {
+    held_ = false;
+    speedX_ = scrollsX_ ? vx : 0;
+    speedY_ = scrollsY_ ? vy : 0;
+    UiRoot::I().StartTicking(this);
+}
+
+void UiComponent::ScrollTo(float x, float y, bool animated) {
+    Vec2 content = ContentSize();
+    x = Within(x, content.x, width_);
+    y = Within(y, content.y, height_);
+    if (animated) { // the speed that friction ends exactly there
+        Fling((x - scrollX_) * 5, (y - scrollY_) * 5);
+        return;
+    }
+    speedX_ = speedY_ = 0;
+    held_ = false;
+    if (x == scrollX_ && y == scrollY_) return;
+    scrollX_ = x;
+    scrollY_ = y;
+    ScrollChanged();
+}
+
+void UiComponent::ScrollToShow(const UiObject& child, bool animated) {
+    float x = scrollX_, y = scrollY_;
+    if (child.x_ < x || child.width_ > width_) x = child.x_;
+    else if (child.x_ + child.width_ > x + width_) x = child.x_ + child.width_ - width_;
+    if (child.y_ < y || child.height_ > height_) y = child.y_;
+    else if (child.y_ + child.height_ > y + height_) y = child.y_ + child.height_ - height_;
+    ScrollTo(x, y, animated);
+}
+
+// Friction while inside the content, a soft spring back from beyond its ends.
+static bool Glide(float& at, float& speed, float content, float room, float dt) {
+    float home = Within(at, content, room);
+    if (at != home) {
+        speed *= std::exp(-25 * dt);
+        at += (home - at) * (1 - std::exp(-12 * dt));
+        if (std::fabs(at - home) < 0.5f) at = home, speed = 0;
+    }
+    at += speed * dt;
+    speed *= std::exp(-5 * dt);
+    if (std::fabs(speed) < 4) speed = 0;
+    return speed != 0 || at != Within(at, content, room);
+}
+
+bool UiComponent::Tick(float dt) {
+    if (held_ || !Scrolls()) return false;
+    Vec2 content = ContentSize();
+    float x = scrollX_, y = scrollY_;
+    bool movesX = scrollsX_ && Glide(scrollX_, speedX_, content.x, width_, dt);
+    bool movesY = scrollsY_ && Glide(scrollY_, speedY_, content.y, height_, dt);
+    if (x != scrollX_ || y != scrollY_) ScrollChanged();
+    return movesX || movesY;
+}

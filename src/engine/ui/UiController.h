@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/ui/UiObject.h"
+
+// A named switch with pages: "type" may be on page "floor" or "barrier". What
+// each page looks like stands in the package file.
+class UiController {
+public:
+    std::string name;
+    std::vector<std::string> pages;
+    std::function<void()> onChange;
+
+    int Page() const { return page_; }
+    int PageCount() const { return int(pages.size()); }
+    int PageByName(const std::string& page) const; // -1 when there is none
+    void SetPage(int page);    // silent: changes the looks only
+    void SelectPage(int page); // also tells onChange, when the page really changes
+    void SetPage(const std::string& page) { SetPage(PageByName(page)); }
+
+private:
+    friend class UiLooks;
+    friend class UiComponent;
+    int page_ = 0;
+    UiComponent* owner_ = nullptr;
+};
+
+// What the children of a component look like on each controller page.
+class UiLooks {
+public:
+    // <look when="type=1" y="80" visible="false"/> below a child
+    void Read(UiComponent& owner, UiObject& child, const pugi::xml_node& look);
+    // show="type=0,2": the child is seen on these pages only
+    void ReadShow(UiComponent& owner, UiObject& child, const char* conditions);
+    void Apply(const UiController& controller);
+    void Forget(const UiObject& child);
+
+private:
+    struct Option {
+        unsigned pages;
+        UiValue value;
+    };
+    struct Track { // one property of one child under one controller
+        UiObject* child;
+        const UiController* controller;
+        UiProp prop;
+        UiValue base;
+        std::vector<Option> options;
+        unsigned hideBit = 0;
+        float offset = 0; // places and sizes are kept as differences, so that layout and code may move the child
+    };
+    Track& TrackOf(UiObject& child, const UiController& controller, UiProp prop);
+    void Apply(Track& track);
+    std::vector<Track> tracks_;
+};

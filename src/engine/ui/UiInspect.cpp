@@ -1,0 +1,145 @@
+#include "engine/ui/UiInspect.h"
+#include "engine/ui/Ui.h"
+
+#include <algorithm>
+#include <sstream>
+
+static UiComponent* AsComponent(UiObject* object) { return dynamic_cast<UiComponent*>(object); }
+
+// Children by the names that paths use: a nameless holder gives way to its own children.
+static std::vector<std::pair<std::string, UiObject*>> NamedChildren(UiComponent& parent) {
+    std::vector<std::pair<std::string, UiObject*>> found;
+    for (int i = 0; i < parent.ChildCount(); i++) {
+        UiObject* child = parent.ChildAt(i);
+        if (child->name.empty() && AsComponent(child)) {
+            auto inner = NamedChildren(*AsComponent(child));
+            found.insert(found.end(), inner.begin(), inner.end());
+        } else {
+            found.emplace_back(child->name, child);
+        }
+    }
+    for (size_t i = 0; i < found.size(); i++) {
+        std::string name = found[i].first;
+        int place = 0;
+        for (size_t j = i + 1; j < found.size(); j++)
+            if (found[j].first == name) found[j].first = name + "[" + std::to_string(++place) + "]";
+        if (place) found[i].first = name + "[0]";
+    }
+    return found;
+}
+
+static UiObject* Follow(UiComponent& from, const std::string& path) {
+    size_t slash = path.find('/');
+    std::string first = path.substr(0, slash);
+    for (auto& [name, child] : NamedChildren(from)) {
+        if (name != first && child->name != first) continue;
+        if (slash == std::string::npos) return child;
+        if (UiComponent* inner = AsComponent(child))
+            if (UiObject* found = Follow(*inner, path.substr(slash + 1))) return found;
+    }
+    return nullptr;
+}
+
+// The first shown object of that name anywhere, else a hidden one.
+static UiObject* Search(UiComponent& from, const std::string& path, bool shown) {
+    if (UiObject* found = Follow(from, path); found && (!shown || found->ActiveInHierarchy())) return found;
+    for (int i = from.ChildCount() - 1; i >= 0; i--)
+        if (UiComponent* inner = AsComponent(from.ChildAt(i)))
+            if (UiObject* found = Search(*inner, path, shown)) return found;
+    return nullptr;
+}
+
+static std::string PathOf(const UiObject* object) {
+    UiComponent* parent = object->Parent();
+    if (!parent) return "";
+    std::string above = PathOf(parent);
+    if (object->name.empty()) return above;
+    return above.empty() ? object->name : above + "/" + object->name;
+}
+
+static Rect ScreenRect(const UiObject& object) {
+    Affine m = object.RootMatrix();
+    float scale = UiRoot::I().Scale();
+    Vec2 a = m * Vec2{0, 0} * scale, b = m * Vec2{object.Width(), object.Height()} * scale;
+    return {std::min(a.x, b.x), std::min(a.y, b.y), std::fabs(b.x - a.x), std::fabs(b.y - a.y)};
+}
+
+static std::string WhyNoTap(UiObject* object, Vec2& middle) {
+    Rect rect = ScreenRect(*object);
+    middle = {rect.x + rect.w / 2, rect.y + rect.h / 2};
+    for (const UiObject* at = object; at && at != UiRoot::Current(); at = at->Parent()) {
+        if (!at->Shown()) return at == object ? "hidden" : "hidden by " + PathOf(at);
+        if (!at->Touchable()) return at == object ? "untouchable" : "untouchable by " + PathOf(at);
+    }
+    if (!object->OnRoot()) return "not on the screen";
+    Vec2 p = UiRoot::I().FromScreen(middle);
+    if (!Rect{0, 0, UiRoot::I().Width(), UiRoot::I().Height()}.Contains(p)) return "outside the screen";
+    UiObject* hit = UiRoot::I().HitTest(p);
+    for (UiObject* at = hit; at; at = at->Parent())
+        if (at == object) return "";
+    if (!hit || hit == UiRoot::Current()) return "takes no taps";
+    for (UiObject* at = object; at; at = at->Parent()) // a text on a button: the button gets the tap
+        if (at == hit && at != UiRoot::Current()) return "";
+    return "covered by " + PathOf(hit);
+}
+
+UiTarget uiFind(const std::string& path) {
+    UiTarget target;
+    target.object = Search(UiRoot::I(), path, true);
+    if (!target.object) target.object = Search(UiRoot::I(), path, false);
+    if (!target.object) target.problem = "no such object";
+    else target.problem = WhyNoTap(target.object, target.middle);
+    return target;
+}
+
+static void List(UiObject* object, const std::string& path, std::vector<UiInfo>& out) {
+    if (!object->Shown() || object->Alpha() <= 0) return;
+    UiInfo info;
+    Rect rect = ScreenRect(*object);
+    Vec2 middle;
+    info.path = path;
+    info.kind = object->Kind();
+    info.text = object->ShownText();
+    info.x = rect.x, info.y = rect.y, info.w = rect.w, info.h = rect.h;
+    info.touchable = WhyNoTap(object, middle).empty();
+    UiComponent* component = AsComponent(object);
+    if (component)
+        for (const UiController& controller : component->Controllers())
+            info.pages += (info.pages.empty() ? "" : " ") + controller.name + "=" + std::to_string(controller.Page());
+    out.push_back(info);
+    if (!component) return;
+    for (auto& [name, child] : NamedChildren(*component))
+        if (!name.empty()) List(child, path + "/" + name, out);
+}
+
+std::vector<UiInfo> uiTree(const std::string& path) {
+    std::vector<UiInfo> all;
+    if (!path.empty()) {
+        if (UiObject* object = Search(UiRoot::I(), path, true); object && object->ActiveInHierarchy()) List(object, PathOf(object), all);
+        return all;
+    }
+    for (auto& [name, child] : NamedChildren(UiRoot::I()))
+        if (!name.empty()) List(child, name, all);
+    return all;
+}
+
+bool uiPreview(const std::string& what) {
+    std::istringstream words(what);
+    std::string item;
+    words >> item;
+    UiPackage::Forget(); // edited files show at once
+    UiComponent* component = UiPackage::CreateByUrl(item);
+    if (!component) return false;
+    UiRoot& root = UiRoot::I();
+    root.DisposeChildren();
+    root.AddChild(component);
+    bool screen = component->Width() >= UiRoot::DesignWidth;
+    screen ? component->MakeFullScreen() : component->Center();
+    component->SetVisible(true);
+    for (std::string page; words >> page;) {
+        size_t equals = page.find('=');
+        if (UiController* controller = component->FindController(page.substr(0, equals)); controller && equals != page.npos)
+            controller->SetPage(atoi(page.c_str() + equals + 1));
+    }
+    return true;
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/ui/UiObject.h"
+
+// How tests and the driver look at the screen and touch it.
+
+struct UiInfo {
+    std::string path, kind, text;
+    float x = 0, y = 0, w = 0, h = 0; // on the screen, design px
+    bool touchable = false;           // a tap at its middle reaches it
+    std::string pages;                // "type=1 color=0"
+};
+
+// The visible objects at and below a path ("" = all windows), a parent before its children.
+// Equal names among siblings are told apart by their place: "list/Row[2]".
+std::vector<UiInfo> uiTree(const std::string& path = "");
+
+struct UiTarget {
+    UiObject* object = nullptr;
+    std::string problem; // empty: a tap at `middle` reaches the object
+    Vec2 middle;         // on the screen, design px
+};
+
+// Finds an object by its path; "btn_buy" alone finds the first of that name. Says
+// what keeps a tap from it: missing, hidden, outside the screen, untouchable, or covered by what.
+UiTarget uiFind(const std::string& path);
+
+// Shows one package item alone on an empty screen, with controller pages as in
+// "common/BtnCost type=1 txt_color=1". False: there is no such item.
+bool uiPreview(const std::string& what);

@@ -1,0 +1,254 @@
+#include "engine/ui/UiList.h"
+#include "engine/ui/UiPackage.h"
+
+#include <algorithm>
+#include <cmath>
+#include <pugixml.hpp>
+
+UiList::~UiList() {
+    for (Pooled& pooled : pool_) delete pooled.row;
+}
+
+void UiList::Read(const pugi::xml_node& node) {
+    UiComponent::Read(node);
+    if (auto a = node.attribute("row")) rowItem = a.value();
+    if (auto a = node.attribute("gap")) {
+        UiValue gap = ParseUiValue(UiProp::Scale, a.value());
+        gapX_ = gap.n[0];
+        gapY_ = gap.n[1];
+    }
+    if (auto a = node.attribute("columns")) columns_ = a.as_int(); // 0: as many as fit
+    if (auto a = node.attribute("margin")) margin_ = a.as_float();
+    if (auto a = node.attribute("grow")) grows_ = a.as_bool(); // as high as its rows
+    if (auto a = node.attribute("align")) centred_ = std::string(a.value()) == "center";
+    if (auto a = node.attribute("way")) horizontal_ = std::string(a.value()) == "horizontal";
+    if (!node.attribute("scroll") && !grows_) SetScrolling(horizontal_, !horizontal_);
+}
+
+// --- pool ---
+
+UiComponent* UiList::Take(const std::string& item) {
+    const std::string& wanted = item.empty() ? rowItem : item;
+    for (size_t i = 0; i < pool_.size(); i++)
+        if (pool_[i].item == wanted) {
+            UiComponent* row = pool_[i].row;
+            pool_.erase(pool_.begin() + i);
+            return row;
+        }
+    UiComponent* row = UiPackage::CreateByUrl(wanted);
+    if (!row) {
+        UiProblems::Report(Path() + ": no row item \"" + wanted + "\"");
+        row = new UiComponent;
+    }
+    made_.emplace_back(row, wanted);
+    return row;
+}
+
+void UiList::Keep(UiComponent* row) {
+    auto it = std::find_if(made_.begin(), made_.end(), [&](const auto& m) { return m.first == row; });
+    RemoveChild(row);
+    if (it != made_.end()) pool_.push_back({it->second, row});
+}
+
+void UiList::Clear() {
+    std::vector<UiComponent*> rows = std::move(rows_);
+    rows_.clear();
+    for (UiComponent* row : rows) Keep(row);
+    virtual_ = false;
+    count_ = first_ = 0;
+    fill_ = nullptr;
+    content_ = {};
+    ScrollTo(0, 0);
+}
+
+UiComponent* UiList::AddRow(const std::string& item) {
+    if (virtual_) Clear();
+    UiComponent* row = Take(item);
+    rows_.push_back(row);
+    AddChild(row);
+    if (onClickRow)
+        row->onClick.Add([this, row] { onClickRow(IndexOf(row), *row); }, this);
+    dirty_ = true;
+    return row;
+}
+
+void UiList::RemoveRow(UiComponent* row) {
+    if (std::erase(rows_, row)) Keep(row);
+    dirty_ = true;
+}
+
+UiComponent* UiList::Row(int index) const {
+    int at = virtual_ ? index - first_ : index;
+    return at >= 0 && at < int(rows_.size()) ? rows_[at] : nullptr;
+}
+
+int UiList::IndexOf(const UiComponent* row) const {
+    auto it = std::find(rows_.begin(), rows_.end(), row);
+    return it == rows_.end() ? -1 : int(it - rows_.begin()) + (virtual_ ? first_ : 0);
+}
+
+// --- places ---
+
+int UiList::PerLine() const {
+    if (columns_ > 0) return columns_;
+    float room = horizontal_ ? height_ : width_, size = horizontal_ ? rowSize_.y : rowSize_.x;
+    float gap = horizontal_ ? gapY_ : gapX_;
+    return size > 0 ? std::max(1, int((room - 2 * margin_ + gap) / (size + gap))) : 1;
+}
+
+Vec2 UiList::PlaceOf(int index) const {
+    int line = index / PerLine(), at = index % PerLine();
+    if (horizontal_) std::swap(line, at);
+    float left = margin_;
+    if (centred_ && !horizontal_) left = (width_ - PerLine() * (rowSize_.x + gapX_) + gapX_) / 2;
+    return {left + at * (rowSize_.x + gapX_), margin_ + line * (rowSize_.y + gapY_)};
+}
+
+void UiList::UpdateBounds() {
+    dirty_ = false;
+    if (virtual_) {
+        int lines = (count_ + PerLine() - 1) / PerLine();
+        content_ = horizontal_ ? Vec2{2 * margin_ + lines * (rowSize_.x + gapX_) - gapX_, height_}
+                               : Vec2{width_, 2 * margin_ + lines * (rowSize_.y + gapY_) - gapY_};
+        if (grows_) SetHeight(std::max(0.f, content_.y));
+        return;
+    }
+    // Row after row in lines of PerLine(); each line as thick as its thickest row.
+    content_ = {};
+    float along = margin_, across = margin_, thick = 0;
+    int inLine = 0;
+    std::vector<UiComponent*> line;
+    auto endLine = [&] {
+        float room = horizontal_ ? height_ : width_;
+        float used = across - (horizontal_ ? gapY_ : gapX_) + margin_;
+        float shift = centred_ ? (room - used) / 2 : 0;
+        for (UiComponent* row : line) horizontal_ ? row->SetY(row->Y() + shift) : row->SetX(row->X() + shift);
+        along += thick + (horizontal_ ? gapX_ : gapY_);
+        across = margin_;
+        thick = 0;
+        inLine = 0;
+        line.clear();
+    };
+    for (UiComponent* row : rows_) {
+        if (!row->Shown()) continue;
+        rowSize_ = {row->Width(), row->Height()};
+        if (inLine == PerLine()) endLine();
+        row->SetPosition(horizontal_ ? along : across, horizontal_ ? across : along);
+        across += horizontal_ ? row->Height() + gapY_ : row->Width() + gapX_;
+        thick = std::max(thick, horizontal_ ? row->Width() : row->Height());
+        line.push_back(row);
+        inLine++;
+    }
+    if (!line.empty()) endLine();
+    float end = rows_.empty() ? 0 : along - (horizontal_ ? gapX_ : gapY_) + margin_;
+    content_ = horizontal_ ? Vec2{end, height_} : Vec2{width_, end};
+    if (grows_ && horizontal_) SetWidth(end);
+    else if (grows_) SetHeight(end);
+}
+
+Vec2 UiList::ContentSize() const {
+    if (dirty_) const_cast<UiList*>(this)->UpdateBounds();
+    return content_;
+}
+
+// --- virtual rows ---
+
+void UiList::SetRows(int count, Fill fill) {
+    if (!virtual_) {
+        Clear();
+        rowSize_ = {};
+    }
+    virtual_ = true;
+    count_ = std::max(0, count);
+    fill_ = std::move(fill);
+    if (count_ && !rowSize_.y) {
+        UiComponent* sample = Take("");
+        rowSize_ = {sample->Width(), sample->Height()};
+        Keep(sample);
+    }
+    UpdateBounds();
+    ScrollBy(0, 0); // a shorter list may end above
+    ShowWindow(true);
+}
+
+void UiList::Refresh() {
+    if (virtual_) ShowWindow(true);
+}
+
+void UiList::ShowWindow(bool refill) {
+    if (!virtual_) return;
+    float size = horizontal_ ? rowSize_.x + gapX_ : rowSize_.y + gapY_;
+    float from = horizontal_ ? ScrollX() : ScrollY(), room = horizontal_ ? width_ : height_;
+    int per = PerLine(), first = 0, end = count_;
+    if (size > 0 && !grows_) {
+        first = std::clamp(int(std::floor((from - margin_) / size)) * per, 0, count_);
+        end = std::clamp((int(std::floor((from + room - margin_) / size)) + 1) * per, first, count_);
+    }
+    if (!refill && first == first_ && end - first == int(rows_.size())) return;
+
+    int oldFirst = first_;
+    std::vector<UiComponent*> old = std::move(rows_), now;
+    for (size_t i = 0; i < old.size(); i++) { // first free what left the view, then reuse it
+        int index = oldFirst + int(i);
+        if (index < first || index >= end) {
+            Keep(old[i]);
+            old[i] = nullptr;
+        }
+    }
+    first_ = first;
+    rows_.clear();
+    for (int index = first; index < end; index++) {
+        int at = index - oldFirst;
+        UiComponent* row = at >= 0 && at < int(old.size()) ? old[at] : nullptr;
+        bool fresh = !row;
+        if (fresh) {
+            row = Take("");
+            AddChild(row);
+        }
+        rows_.push_back(row);
+        Vec2 place = PlaceOf(index);
+        row->SetPosition(place.x, place.y);
+        if (onClickRow && fresh) row->onClick.Add([this, row] { onClickRow(IndexOf(row), *row); }, this);
+        if ((fresh || refill) && fill_) fill_(index, *row);
+    }
+}
+
+void UiList::ScrollChanged() {
+    ShowWindow(false);
+    UiComponent::ScrollChanged();
+}
+
+void UiList::SizeChanged(float oldWidth, float oldHeight) {
+    UiComponent::SizeChanged(oldWidth, oldHeight);
+    if (!dirty_) {
+        if (grows_) dirty_ = oldWidth != width_ && !horizontal_;
+        else dirty_ = true;
+    }
+    if (virtual_ && !grows_) ShowWindow(false);
+}
+
+void UiList::ScrollToRow(int index, bool animated) {
+    if (dirty_) UpdateBounds();
+    if (index < 0 || index >= Count()) return;
+    if (virtual_) {
+        Vec2 place = PlaceOf(index);
+        float x = ScrollX(), y = ScrollY();
+        if (place.x < x) x = place.x;
+        else if (place.x + rowSize_.x > x + width_) x = place.x + rowSize_.x - width_;
+        if (place.y < y) y = place.y;
+        else if (place.y + rowSize_.y > y + height_) y = place.y + rowSize_.y - height_;
+        ScrollTo(x, y, animated);
+    } else {
+        ScrollToShow(*rows_[index], animated);
+    }
+}
+
+void UiList::Draw(Renderer& renderer, const Affine& world, float alpha) {
+    if (dirty_) UpdateBounds();
+    UiComponent::Draw(renderer, world, alpha);
+}
+
+UiObject* UiList::HitTest(Vec2 p) {
+    if (dirty_) UpdateBounds();
+    return UiComponent::HitTest(p);
+}

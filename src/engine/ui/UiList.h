@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/ui/UiComponent.h"
+
+// Rows of package items that scroll. Two ways to fill it:
+//
+//     list->SetRows(scores.size(), [&](int i, UiComponent& row) { Fill(row, scores[i]); });
+//         for many equal rows: builds only those in view and fills them as they come
+//     list->Clear(); auto* row = list->AddRow(); list->AddRow("05_shop/ShopItemCell");
+//         for few or different rows; cleared rows wait in a pool and keep their state
+//
+//     <list name="list" x="0" y="0" w="600" h="700" row="pop/MyRow" gap="8" columns="2"/>
+class UiList : public UiComponent {
+public:
+    ~UiList() override;
+    using Fill = std::function<void(int index, UiComponent& row)>;
+
+    void SetRows(int count, Fill fill);
+    void Refresh(); // fills the visible rows again
+    UiComponent* AddRow(const std::string& item = "");
+    void RemoveRow(UiComponent* row); // back to the pool
+    void Clear();
+
+    int Count() const { return virtual_ ? count_ : int(rows_.size()); }
+    UiComponent* Row(int index) const; // null for a virtual row that is not in view
+    template <class T> T* RowAs(int index) const { return dynamic_cast<T*>(Row(index)); }
+    int IndexOf(const UiComponent* row) const;
+    void ScrollToRow(int index, bool animated = false);
+    std::string rowItem; // package item of rows added without naming one
+    std::function<void(int index, UiComponent& row)> onClickRow; // set it before filling the list
+
+    // Puts the rows in their places; runs by itself when rows were added.
+    virtual void UpdateBounds();
+    void Arrange() { UpdateBounds(); }
+
+    const char* Kind() const override { return "list"; }
+    void Read(const pugi::xml_node& node) override;
+    void Draw(Renderer& renderer, const Affine& world, float alpha) override;
+    UiObject* HitTest(Vec2 p) override;
+    Vec2 ContentSize() const override;
+
+protected:
+    void SizeChanged(float oldWidth, float oldHeight) override;
+    void ScrollChanged() override;
+
+private:
+    UiComponent* Take(const std::string& item);
+    void Keep(UiComponent* row);
+    void ShowWindow(bool refill); // the rows in view of a virtual list
+    int PerLine() const;
+    Vec2 PlaceOf(int index) const;
+
+    struct Pooled {
+        std::string item;
+        UiComponent* row;
+    };
+    std::vector<UiComponent*> rows_; // for a virtual list: those in view, the first being first_
+    std::vector<Pooled> pool_;
+    std::vector<std::pair<UiComponent*, std::string>> made_; // which item each row is
+    Fill fill_;
+    bool virtual_ = false, dirty_ = false, horizontal_ = false, grows_ = false, centred_ = false;
+    int count_ = 0, first_ = 0, columns_ = 1;
+    float gapX_ = 0, gapY_ = 0, margin_ = 0;
+    Vec2 rowSize_, content_;
+};

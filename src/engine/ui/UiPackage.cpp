@@ -1,0 +1,152 @@
+#include "engine/ui/UiPackage.h"
+#include "core/Files.h"
+#include "engine/ui/Ui.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <map>
+#include <pugixml.hpp>
+#include <unordered_map>
+
+namespace {
+struct File {
+    pugi::xml_document xml;
+    bool found = false;
+};
+std::unordered_map<std::string, std::unique_ptr<File>> files; // by "package/item"
+
+std::unordered_map<std::string, UiPackage::Factory>& Classes() {
+    static std::unordered_map<std::string, UiPackage::Factory> classes;
+    return classes;
+}
+
+File& Load(const std::string& name) {
+    std::unique_ptr<File>& file = files[name];
+    if (file) return *file;
+    file = std::make_unique<File>();
+    auto text = Files::asset("ui/" + name + ".xml");
+    if (!text) return *file;
+    pugi::xml_parse_result result = file->xml.load_string(text->c_str());
+    file->found = bool(result);
+    if (!result)
+        UiProblems::Report("ui/" + name + ".xml: " + result.description() + " at character " + std::to_string(result.offset));
+    return *file;
+}
+
+pugi::xml_node FindStyle(const std::string& name) {
+    static const File* indexed = nullptr;
+    static std::unordered_map<std::string, pugi::xml_node> styles;
+    File& file = Load("styles");
+    if (indexed != &file || styles.empty()) {
+        indexed = &file;
+        styles.clear();
+        for (const pugi::xml_node& node : file.xml.child("styles").children()) styles[node.attribute("id").value()] = node;
+    }
+    auto it = styles.find(name);
+    return it == styles.end() ? pugi::xml_node() : it->second;
+}
+
+UiObject* Make(const std::string& tag) {
+    static const std::map<std::string, UiObject* (*)()> kinds = {
+        {"component", [] { return (UiObject*)new UiComponent; }}, {"label", [] { return (UiObject*)new UiLabel; }},
+        {"button", [] { return (UiObject*)new UiButton; }},       {"text", [] { return (UiObject*)new UiText; }},
+        {"rich", [] { return (UiObject*)new UiRichText; }},       {"input", [] { return (UiObject*)new UiInput; }},
+        {"image", [] { return (UiObject*)new UiImage; }},         {"loader", [] { return (UiObject*)new UiLoader; }},
+        {"graph", [] { return (UiObject*)new UiGraph; }},         {"group", [] { return (UiObject*)new UiGroup; }},
+        {"list", [] { return (UiObject*)new UiList; }},           {"progress", [] { return (UiObject*)new UiProgress; }},
+        {"slider", [] { return (UiObject*)new UiSlider; }},
+    };
+    auto it = kinds.find(tag);
+    return it == kinds.end() ? nullptr : it->second();
+}
+
+void ReadWithStyle(UiObject& object, const pugi::xml_node& node, int depth = 0) {
+    if (auto a = node.attribute("style")) {
+        pugi::xml_node style = FindStyle(a.value());
+        if (!style || depth > 8) UiProblems::Report(std::string("no style \"") + a.value() + "\" in ui/styles.xml");
+        else ReadWithStyle(object, style, depth + 1);
+    }
+    object.Read(node);
+}
+
+UiComponent* CreateItem(const std::string& name) {
+    File& file = Load(name);
+    pugi::xml_node top = file.xml.document_element();
+    if (!file.found || !top) return nullptr;
+    auto it = Classes().find(name);
+    UiObject* made = it != Classes().end() ? it->second() : Make(top.name());
+    auto* component = dynamic_cast<UiComponent*>(made);
+    if (!component) {
+        delete made;
+        UiProblems::Report("ui/" + name + ".xml: <" + top.name() + "> cannot be a component");
+        return nullptr;
+    }
+    component->name = name.substr(name.find('/') + 1);
+    ReadWithStyle(*component, top);
+    component->OnBuilt();
+    return component;
+}
+} // namespace
+
+std::string UiPackage::ShortName(const std::string& url) {
+    size_t at = url.rfind("ui://", 0) == 0 ? 5 : 0;
+    size_t letter = at;
+    while (letter < url.size() && isdigit((unsigned char)url[letter])) letter++;
+    if (letter > at && letter < url.size() && url[letter] == '_') at = letter + 1;
+    return url.substr(at);
+}
+
+bool UiPackage::Exists(const std::string& package, const std::string& item) {
+    return Load(ShortName(package) + "/" + item).found;
+}
+
+UiComponent* UiPackage::Create(const std::string& package, const std::string& item) {
+    return CreateItem(ShortName(package) + "/" + item);
+}
+
+UiComponent* UiPackage::CreateByUrl(const std::string& url) { return CreateItem(ShortName(url)); }
+
+void UiPackage::SetClass(const std::string& package, const std::string& item, Factory factory) {
+    Classes()[ShortName(package) + "/" + item] = factory;
+}
+
+UiObject* UiPackage::Build(const pugi::xml_node& node) {
+    static int depth = 0;
+    UiObject* object = nullptr;
+    if (auto src = node.attribute("src")) {
+        if (depth > 24) return nullptr; // an item that contains itself
+        depth++;
+        object = CreateItem(ShortName(src.value()));
+        depth--;
+        if (!object) {
+            UiProblems::Report(std::string("no package item ") + src.value());
+            return nullptr;
+        }
+    } else {
+        object = Make(node.name());
+        if (!object) return nullptr;
+    }
+    ReadWithStyle(*object, node);
+    if (auto* component = dynamic_cast<UiComponent*>(object); component && !node.attribute("src")) component->OnBuilt();
+    return object;
+}
+
+std::vector<std::string> UiPackage::Packages() {
+    std::vector<std::string> names;
+    std::error_code error;
+    for (const auto& entry : std::filesystem::directory_iterator(Files::assetPath("ui"), error))
+        if (entry.is_directory()) names.push_back(entry.path().filename().string());
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+std::vector<std::string> UiPackage::Items(const std::string& package) {
+    std::vector<std::string> names;
+    std::error_code error;
+    for (const auto& entry : std::filesystem::directory_iterator(Files::assetPath("ui/" + ShortName(package)), error))
+        if (entry.path().extension() == ".xml") names.push_back(entry.path().stem().string());
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+void UiPackage::Forget() { files.clear(); }

@@ -1,0 +1,76 @@
+#include "engine/ui/UiProgress.h"
+#include "engine/time/Tween.h"
+
+#include <algorithm>
+#include <cmath>
+#include <pugixml.hpp>
+
+void UiProgress::Read(const pugi::xml_node& node) {
+    UiLabel::Read(node);
+    if (!bar_ && (bar_ = Find("bar"))) fullWidth_ = bar_->Width();
+    if (auto a = node.attribute("max")) max = a.as_float();
+    if (auto a = node.attribute("value")) value = a.as_float();
+    ShowValue();
+}
+
+void UiProgress::SizeChanged(float oldWidth, float oldHeight) {
+    if (bar_) bar_->SetWidth(fullWidth_); // the layout works on the full bar
+    UiLabel::SizeChanged(oldWidth, oldHeight);
+    if (bar_) fullWidth_ = bar_->Width();
+    ShowValue();
+}
+
+void UiProgress::ShowValue() {
+    if (!bar_) return;
+    float share = max > 0 ? std::clamp(value / max, 0.f, 1.f) : 0;
+    // A nine-sliced bar keeps its round ends; a sliver narrower than them is left out.
+    bar_->SetWidth(fullWidth_ * share);
+    bar_->SetVisible(share > 0);
+}
+
+void UiProgress::SetValue(float to) {
+    if (tween_) tween_->Kill();
+    if (to == value) return;
+    value = to;
+    ShowValue();
+}
+
+void UiProgress::SetMax(float to) {
+    max = to;
+    ShowValue();
+}
+
+void UiProgress::TweenValue(float to, float seconds) {
+    if (tween_) tween_->Kill();
+    tween_ = std::make_shared<Tween>(Tween::Value(value, to, seconds, [this](float v) {
+        value = v;
+        ShowValue();
+    }));
+    tween_->Bind(lifetime);
+}
+
+// --- slider ---
+
+UiSlider::UiSlider() { SetSolid(true); }
+
+void UiSlider::Read(const pugi::xml_node& node) {
+    UiProgress::Read(node);
+    if (auto a = node.attribute("whole")) whole = a.as_bool();
+}
+
+void UiSlider::ShowValue() {
+    UiProgress::ShowValue();
+    UiObject* grip = Find("grip");
+    if (!grip || !Bar()) return;
+    float share = max > 0 ? std::clamp(value / max, 0.f, 1.f) : 0;
+    grip->SetX(Bar()->X() + FullWidth() * share - grip->Width() / 2);
+}
+
+void UiSlider::DragTo(Vec2 own) {
+    if (!Bar() || FullWidth() <= 0) return;
+    float to = std::clamp((own.x - Bar()->X()) / FullWidth(), 0.f, 1.f) * max;
+    if (whole) to = std::round(to);
+    if (to == value) return;
+    SetValue(to);
+    onChange();
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/ui/UiButton.h"
+
+class Tween;
+
+// A bar whose child "bar" shows the value by its width; its full width is the one
+// in the package file. A child "title" shows value and limit unless titled by code.
+class UiProgress : public UiLabel {
+public:
+    float value = 0, max = 100;
+    void SetValue(float value);
+    void SetMax(float max);
+    void TweenValue(float value, float seconds);
+    float FullWidth() const { return fullWidth_; } // of the bar at the limit
+    UiObject* Bar() const { return bar_; }
+
+    const char* Kind() const override { return "progress"; }
+    void Read(const pugi::xml_node& node) override;
+
+protected:
+    void SizeChanged(float oldWidth, float oldHeight) override;
+    virtual void ShowValue();
+
+private:
+    UiObject* bar_ = nullptr;
+    float fullWidth_ = 0;
+    std::shared_ptr<Tween> tween_;
+};
+
+// A progress bar with a handle ("grip") that a finger moves.
+class UiSlider : public UiProgress {
+public:
+    UiSlider();
+    UiSignal onChange;
+    bool whole = false; // whole numbers only
+    const char* Kind() const override { return "slider"; }
+    void Read(const pugi::xml_node& node) override;
+    void DragTo(Vec2 own); // finger place in own coordinates
+
+protected:
+    void ShowValue() override;
+};

@@ -1,0 +1,244 @@
+#include "engine/ui/UiRoot.h"
+#include "engine/ui/Ui.h"
+
+#include <algorithm>
+#include <cmath>
+
+static const float dragDistance = 12; // a finger that moved less still clicks
+
+UiRoot::~UiRoot() {
+    for (UiObject* object : dead_) delete object;
+}
+
+void UiRoot::Resize(float screenWidth, float screenHeight) {
+    scale_ = std::min(1.f, screenHeight / DesignHeight);
+    SetSize(screenWidth / scale_, screenHeight / scale_);
+}
+
+void UiRoot::Draw(Renderer& renderer) {
+    renderer.Blur(Blurred());
+    Affine screen = Affine::Scale(scale_, scale_);
+    for (Layer layer : {Layer::UI, Layer::UIPop, Layer::Top}) {
+        if (layer == Layer::UI && !renderer.NeedsBelow()) continue;
+        renderer.Use(layer);
+        for (int i = 0; i < ChildCount(); i++) {
+            UiObject* child = ChildAt(i);
+            if (child->RenderLayer() == layer && child->Shown() && child->Alpha() > 0)
+                child->Draw(renderer, screen * child->LocalMatrix(), child->Alpha());
+        }
+    }
+}
+
+void UiRoot::HoldBlur(bool on) { blurHolds_ = std::max(0, blurHolds_ + (on ? 1 : -1)); }
+
+// --- objects that move by themselves ---
+
+void UiRoot::StartTicking(UiObject* object) {
+    if (object->ticking_) return;
+    object->ticking_ = true;
+    ticking_.push_back(object);
+}
+
+void UiRoot::StartPlaying(UiTransition* transition) {
+    if (std::find(playing_.begin(), playing_.end(), transition) == playing_.end()) playing_.push_back(transition);
+}
+
+void UiRoot::ForgetPlaying(UiTransition* transition) {
+    UiRoot* root = Current();
+    if (!root) return;
+    for (UiTransition*& playing : root->playing_)
+        if (playing == transition) playing = nullptr;
+}
+
+void UiRoot::FreeLater(UiObject* object) { dead_.push_back(object); }
+
+void UiRoot::Gone(UiObject* object) {
+    UiRoot* root = Current();
+    if (!root || root == object) return;
+    if (object->ticking_)
+        for (UiObject*& ticking : root->ticking_)
+            if (ticking == object) ticking = nullptr;
+    if (root->focus_ == object) root->focus_ = nullptr;
+    for (Finger& finger : root->fingers_) {
+        if (finger.hit == object) finger.hit = nullptr;
+        if (finger.pressed == object) finger.pressed = nullptr;
+        if (finger.scroller == object) finger.scroller = nullptr;
+        if (finger.dragged == object) finger.dragged = nullptr;
+        if (finger.slider == object) finger.slider = nullptr;
+    }
+}
+
+void UiRoot::Update(float dt, const Input& input) {
+    newTouches_.clear();
+    for (const Touch& touch : input.touches) {
+        if (touch.phase == Touch::Began) {
+            newTouches_.push_back(FromScreen(touch.position));
+            Began(touch);
+            continue;
+        }
+        auto it = std::find_if(fingers_.begin(), fingers_.end(), [&](const Finger& f) { return f.id == touch.finger; });
+        if (it == fingers_.end()) continue;
+        Moved(*it, FromScreen(touch.position), dt);
+        if (touch.phase != Touch::Ended && touch.phase != Touch::Cancelled) {
+            LongPress(*it, dt);
+            continue;
+        }
+        Finger finger = *it;
+        fingers_.erase(it);
+        Ended(finger, touch.phase == Touch::Cancelled);
+    }
+    if (focus_) {
+        if (!input.text.empty()) focus_->Type(input.text);
+        if (input.erase) focus_->Erase();
+        if (input.enter) focus_->onEnter();
+    }
+
+    for (size_t i = 0; i < playing_.size(); i++) // plays may begin and end on the way
+        if (playing_[i] && !playing_[i]->Advance(dt)) playing_[i] = nullptr;
+    std::erase(playing_, nullptr);
+    for (size_t i = 0; i < ticking_.size(); i++) {
+        UiObject* object = ticking_[i];
+        if (!object || object->Tick(dt)) continue;
+        if (ticking_[i] == object) ticking_[i] = nullptr, object->ticking_ = false;
+    }
+    std::erase(ticking_, nullptr);
+    std::vector<UiObject*> dead = std::move(dead_);
+    dead_.clear();
+    for (UiObject* object : dead) delete object;
+}
+
+// --- fingers ---
+
+bool UiRoot::TakesFinger(int finger) const {
+    return std::any_of(fingers_.begin(), fingers_.end(), [&](const Finger& f) { return f.id == finger; });
+}
+
+void UiRoot::SetFocus(UiInput* input) {
+    if (focus_ == input) return;
+    focus_ = input;
+    if (onFocus) onFocus(input != nullptr);
+}
+
+static bool TouchableInHierarchy(const UiObject* object) {
+    if (!object->ActiveInHierarchy()) return false;
+    for (; object; object = object->Parent())
+        if (!object->Touchable()) return false;
+    return true;
+}
+
+void UiRoot::ShowPressed(UiObject* object, bool down) {
+    if (auto* button = dynamic_cast<UiButton*>(object)) button->Press(down);
+    if (object) down ? object->onPress() : object->onRelease();
+}
+
+void UiRoot::Began(const Touch& touch) {
+    Vec2 p = FromScreen(touch.position);
+    UiObject* hit = HitTest(p);
+    if (dynamic_cast<UiInput*>(hit) != focus_) SetFocus(dynamic_cast<UiInput*>(hit));
+    if (!hit || hit == this) return;
+    Finger finger;
+    finger.id = touch.finger;
+    finger.hit = hit;
+    finger.start = finger.last = p;
+    for (UiObject* object = hit; object && object != this; object = object->Parent()) {
+        if (auto* slider = dynamic_cast<UiSlider*>(object)) {
+            finger.slider = slider;
+            break;
+        }
+        if (dynamic_cast<UiButton*>(object) || !object->onClick.Empty() || object->longPress.action) {
+            finger.pressed = object;
+            break;
+        }
+    }
+    fingers_.push_back(finger);
+    if (finger.slider) finger.slider->DragTo(finger.slider->RootMatrix().Inverse() * p);
+    ShowPressed(finger.pressed, true);
+}
+
+void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
+    Vec2 step = p - finger.last;
+    finger.last = p;
+    if (dt > 0) finger.speed = finger.speed * 0.4f + step * (0.6f / dt);
+    if (finger.slider) {
+        finger.slider->DragTo(finger.slider->RootMatrix().Inverse() * p);
+        return;
+    }
+    if (!finger.moved && !finger.longActions && (p - finger.start).Length() > dragDistance) {
+        finger.moved = true;
+        Vec2 way = p - finger.start;
+        bool sideways = std::fabs(way.x) > std::fabs(way.y);
+        for (UiObject* object = finger.hit; object; object = object->Parent()) {
+            auto* component = dynamic_cast<UiComponent*>(object);
+            if (object->draggable) finger.dragged = object;
+            else if (component && component->CanScroll(sideways)) finger.scroller = component;
+            else continue;
+            break;
+        }
+        if (finger.dragged || finger.scroller) {
+            ShowPressed(finger.pressed, false);
+            finger.pressed = nullptr;
+        }
+        if (finger.dragged) finger.dragged->onDragStart();
+        step = way;
+    }
+    if (finger.scroller && finger.moved && (step.x || step.y)) finger.scroller->ScrollBy(-step.x, -step.y);
+    if (UiObject* dragged = finger.dragged; dragged && finger.moved && (step.x || step.y)) {
+        Rect bounds = dragged->dragBounds;
+        float x = dragged->X() + step.x, y = dragged->Y() + step.y;
+        if (bounds.w > 0) {
+            x = std::clamp(x, bounds.x, std::max(bounds.x, bounds.x + bounds.w - dragged->Width()));
+            y = std::clamp(y, bounds.y, std::max(bounds.y, bounds.y + bounds.h - dragged->Height()));
+        }
+        dragged->SetPosition(x, y);
+        dragged->onDragMove();
+    }
+}
+
+void UiRoot::LongPress(Finger& finger, float dt) {
+    UiObject* object = finger.pressed;
+    if (!object || !object->longPress.action) return;
+    finger.held += dt;
+    const UiLongPress& press = object->longPress;
+    float due = finger.longActions ? press.interval : press.delay;
+    if (finger.held < due || (finger.longActions && press.interval <= 0)) return;
+    finger.held = 0;
+    finger.longActions++;
+    if (TouchableInHierarchy(object)) std::function(press.action)(); // a copy: it may be replaced on the way
+}
+
+void UiRoot::Ended(Finger finger, bool cancelled) {
+    if (finger.scroller) {
+        finger.scroller->Fling(-finger.speed.x, -finger.speed.y);
+        return;
+    }
+    if (finger.dragged) {
+        UiObject* dragged = finger.dragged;
+        bool touchable = dragged->Touchable();
+        dragged->SetTouchable(false);
+        UiObject* below = cancelled ? nullptr : HitTest(finger.last);
+        dragged->SetTouchable(touchable);
+        while (below && !below->onDrop) below = below->Parent();
+        if (below) below->onDrop(dragged);
+        dragged->onDragEnd();
+        return;
+    }
+    UiObject* object = finger.pressed;
+    if (!object) return;
+    ShowPressed(object, false);
+    if (finger.longActions) {
+        if (object->longPress.end) std::function(object->longPress.end)();
+        return;
+    }
+    if (cancelled || !TouchableInHierarchy(object)) return;
+    UiObject* below = HitTest(finger.last); // still on the same object, or on something inside it
+    while (below && below != object) below = below->Parent();
+    if (!below) return;
+    if (auto* button = dynamic_cast<UiButton*>(object)) button->Clicked();
+    else object->onClick();
+}
+
+void UiRoot::CancelTouches() {
+    std::vector<Finger> fingers = std::move(fingers_);
+    fingers_.clear();
+    for (const Finger& finger : fingers) Ended(finger, true);
+}

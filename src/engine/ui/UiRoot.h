@@ -1,0 +1,74 @@
+#pragma once
+#include "core/Singleton.h"
+#include "engine/input/Input.h"
+#include "engine/ui/UiComponent.h"
+
+class UiButton;
+class UiInput;
+class UiSlider;
+
+// Everything on the screen hangs below this one object. The main loop calls
+// Resize, Update and Draw; fingers that touch the UI are taken here, the others
+// belong to the scene.
+class UiRoot : public UiComponent, public QSingleton<UiRoot> {
+public:
+    ~UiRoot() override;
+    static UiRoot* Current() { return exists() ? &I() : nullptr; }
+
+    // The design is 750 x 1334; taller screens give more height, shorter ones
+    // more width, so that a window always has at least the room it was drawn for.
+    static constexpr float DesignWidth = 750, DesignHeight = 1334;
+    void Resize(float screenWidth, float screenHeight); // in design px of the renderer
+    float Scale() const { return scale_; }              // design px per UI unit
+    Vec2 FromScreen(Vec2 p) const { return {p.x / scale_, p.y / scale_}; }
+
+    void Update(float dt, const Input& input);
+    void Draw(Renderer& renderer);
+    using UiComponent::Draw;
+
+    bool TakesFinger(int finger) const; // it went down on the UI
+    const std::vector<Vec2>& NewTouches() const { return newTouches_; } // fingers that went down in the last update
+    void CancelTouches();
+    UiInput* Focus() const { return focus_; }
+    void SetFocus(UiInput* input);
+    std::function<void(bool)> onFocus; // shows and hides the keyboard
+
+    // While any hold exists, all but what lies on Layer::UIPop is shown blurred.
+    void HoldBlur(bool on);
+    bool Blurred() const { return blurHolds_ > 0; }
+
+    // --- for objects ---
+    void StartTicking(UiObject* object); // Tick() every frame until it returns false
+    void StartPlaying(UiTransition* transition);
+    static void ForgetPlaying(UiTransition* transition);
+    void FreeLater(UiObject* object);
+    static void Gone(UiObject* object);
+
+private:
+    struct Finger {
+        int id = 0;
+        UiObject* hit = nullptr;         // what it went down on
+        UiObject* pressed = nullptr;     // what a click would reach
+        UiComponent* scroller = nullptr; // moved by this finger
+        UiObject* dragged = nullptr;
+        UiSlider* slider = nullptr;
+        Vec2 start, last, speed;
+        float held = 0;
+        int longActions = 0;
+        bool moved = false;
+    };
+    void Began(const Touch& touch);
+    void Moved(Finger& finger, Vec2 p, float dt);
+    void Ended(Finger finger, bool cancelled);
+    void LongPress(Finger& finger, float dt);
+    static void ShowPressed(UiObject* object, bool down);
+
+    std::vector<Finger> fingers_;
+    std::vector<Vec2> newTouches_;
+    std::vector<UiObject*> ticking_;
+    std::vector<UiTransition*> playing_;
+    std::vector<UiObject*> dead_;
+    UiInput* focus_ = nullptr;
+    float scale_ = 1;
+    int blurHolds_ = 0;
+};

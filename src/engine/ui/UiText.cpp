@@ -1,0 +1,137 @@
+#include "engine/ui/UiText.h"
+#include "core/Clock.h"
+#include "core/Localization.h"
+#include "engine/ui/UiRoot.h"
+
+#include <cmath>
+#include <pugixml.hpp>
+
+static int language = 1; // grows with every change
+
+void UiText::LanguageChanged() { language++; }
+
+static Color ToColor(const std::array<float, 4>& n) {
+    auto byte = [](float v) { return uint8_t(std::lround(std::fmin(1, std::fmax(0, v)) * 255)); };
+    return {byte(n[0]), byte(n[1]), byte(n[2]), byte(n[3])};
+}
+
+void UiText::SetText(std::string_view text) {
+    key_.clear();
+    if (text == text_.Get()) return;
+    text_.Set(text);
+    if (grows_) Layout();
+}
+
+void UiText::SetKey(const std::string& key, std::vector<std::string> args) {
+    key_ = key;
+    args_ = std::move(args);
+    if (!key.empty() && !QLocalization::Has(key)) UiProblems::Report(Path() + ": no text for key \"" + key + "\"");
+    Translate();
+}
+
+void UiText::Translate() {
+    language_ = language;
+    text_.Set(QLocalization::Local(key_, args_));
+    if (grows_) Layout();
+}
+
+void UiText::SetColor(Color color) {
+    TextStyle style = text_.Style();
+    if (style.color == color) return;
+    style.color = color;
+    text_.Style(style);
+}
+
+void UiText::SetStyle(const TextStyle& style) {
+    text_.Style(style);
+    if (grows_) Layout();
+}
+
+void UiText::Layout() {
+    if (!grows_) {
+        text_.Box(width_, height_, align_, valign_);
+        return;
+    }
+    text_.Box(0, 0, align_, valign_);
+    Vec2 size = text_.Size();
+    float left = x_ - (align_ == Align::Center ? (size.x - width_) / 2 : align_ == Align::Right ? size.x - width_ : 0);
+    UiObject::SetPosition(left, y_);
+    width_ = size.x;
+    height_ = size.y;
+}
+
+void UiText::SizeChanged(float, float) { Layout(); }
+
+void UiText::SetProp(UiProp prop, const UiValue& value) {
+    if (prop == UiProp::Text) {
+        if (!value.text.empty() && value.text[0] == '@') SetKey(value.text.substr(1));
+        else SetText(value.text);
+    } else if (prop == UiProp::Color) SetColor(ToColor(value.n));
+    else UiObject::SetProp(prop, value);
+}
+
+UiValue UiText::GetProp(UiProp prop) const {
+    if (prop == UiProp::Text) return key_.empty() ? text_.Get() : "@" + key_;
+    if (prop == UiProp::Color) {
+        Color c = text_.Style().color;
+        UiValue value;
+        value.n = {c.r / 255.f, c.g / 255.f, c.b / 255.f, c.a / 255.f};
+        return value;
+    }
+    return UiObject::GetProp(prop);
+}
+
+void UiText::Read(const pugi::xml_node& node) {
+    TextStyle style = text_.Style();
+    if (auto a = node.attribute("size")) style.size = a.as_float();
+    if (auto a = node.attribute("color")) style.color = Color::Hex(a.value());
+    if (auto a = node.attribute("bottomcolor")) style.bottomColor = Color::Hex(a.value());
+    if (auto a = node.attribute("outline")) style.outline = a.as_float();
+    if (auto a = node.attribute("outlinecolor")) style.outlineColor = Color::Hex(a.value());
+    if (auto a = node.attribute("drop")) style.drop = a.as_float();
+    if (auto a = node.attribute("digits")) style.fixedDigits = std::string(a.value()) == "fixed";
+    if (auto a = node.attribute("lineheight")) style.lineHeight = a.as_float();
+    text_.Style(style);
+    if (auto a = node.attribute("align")) {
+        std::string way = a.value();
+        align_ = way == "center" ? Align::Center : way == "right" ? Align::Right : Align::Left;
+    }
+    if (auto a = node.attribute("valign")) {
+        std::string way = a.value();
+        valign_ = way == "top" ? VAlign::Top : way == "bottom" ? VAlign::Bottom : VAlign::Middle;
+    }
+    if (auto a = node.attribute("fit")) { // none, shrink, wrap, both, grow
+        std::string way = a.value();
+        text_.Shrink(way == "shrink" || way == "both");
+        text_.Wrap(way == "wrap" || way == "both");
+        grows_ = way == "grow";
+    }
+    UiObject::Read(node);
+    Layout();
+}
+
+void UiText::Draw(Renderer& renderer, const Affine& world, float alpha) {
+    if (!key_.empty() && language_ != language) Translate();
+    text_.Draw(renderer, world, alpha);
+}
+
+// --- input ---
+
+static size_t LastCharacter(const std::string& text) {
+    size_t at = text.size();
+    while (at > 0 && (text[--at] & 0xC0) == 0x80) {}
+    return at;
+}
+
+void UiInput::Type(const std::string& typed) {
+    if (int(GetText().size() + typed.size()) <= maxLength) SetText(GetText() + typed);
+}
+
+void UiInput::Erase() { SetText(GetText().substr(0, LastCharacter(GetText()))); }
+
+void UiInput::Draw(Renderer& renderer, const Affine& world, float alpha) {
+    UiText::Draw(renderer, world, alpha);
+    if (UiRoot::I().Focus() != this || std::fmod(Clock::time(), 1.0) > 0.5) return;
+    float x = text_.CaretX(int(GetText().size())) + 2, tall = GetStyle().size;
+    renderer.FillRect({x, (height_ - tall) / 2, 3, tall}, GetStyle().color.Faded(alpha), world);
+}

@@ -1,0 +1,60 @@
+#pragma once
+#include "engine/gfx/Text.h"
+#include "engine/ui/UiObject.h"
+
+// A line or block of text. Texts set by key follow the player's language.
+//
+//     <text name="txt_title" style="title" x="20" y="10" w="300" h="60" text="@17_pop_buy_confim"/>
+class UiText : public UiObject {
+public:
+    void SetText(std::string_view text);
+    void SetKey(const std::string& key, std::vector<std::string> args = {});
+    const std::string& GetText() const { return text_.Get(); }
+
+    void SetColor(Color color);
+    void SetStyle(const TextStyle& style);
+    const TextStyle& GetStyle() const { return text_.Style(); }
+    Vec2 TextSize() const { return text_.Size(); }
+
+    const char* Kind() const override { return "text"; }
+    std::string ShownText() const override { return text_.Get(); }
+    void SetProp(UiProp prop, const UiValue& value) override;
+    UiValue GetProp(UiProp prop) const override;
+    void Read(const pugi::xml_node& node) override;
+    void Draw(Renderer& renderer, const Affine& world, float alpha) override;
+
+    static void LanguageChanged(); // texts set by key translate themselves when next drawn
+
+protected:
+    void SizeChanged(float, float) override;
+    void Layout();
+    void Translate();
+
+    Text text_;
+    std::string key_;
+    std::vector<std::string> args_;
+    int language_ = 0;
+    Align align_ = Align::Left;
+    VAlign valign_ = VAlign::Middle;
+    bool grows_ = false; // the object is as large as its text
+};
+
+// Text with colours, sizes and pictures inside:
+// [color=#FFD24A]..[/color], [size=24]..[/size], [img]ui://common/coin[/img]
+class UiRichText : public UiText {
+public:
+    UiRichText() { text_.Rich(true); }
+    const char* Kind() const override { return "rich"; }
+};
+
+// A line that the player types.
+class UiInput : public UiText {
+public:
+    UiInput() { SetSolid(true); }
+    int maxLength = 64;
+    UiSignal onEnter;
+    void Type(const std::string& typed);
+    void Erase();
+    const char* Kind() const override { return "input"; }
+    void Draw(Renderer& renderer, const Affine& world, float alpha) override;
+};

@@ -1,0 +1,139 @@
+#include "engine/ui/UiTransition.h"
+#include "engine/ui/UiComponent.h"
+#include "engine/ui/UiRoot.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <pugixml.hpp>
+
+static Ease EaseByName(const std::string& name) {
+    static const std::pair<const char*, Ease> names[] = {
+        {"linear", Ease::Linear},   {"in", Ease::QuadIn},     {"out", Ease::QuadOut},       {"inout", Ease::SineInOut},
+        {"back", Ease::BackOut},    {"hold", Ease::Hold},     {"elastic", Ease::ElasticOut}, {"bounce", Ease::BounceOut},
+    };
+    for (const auto& [known, ease] : names)
+        if (name == known) return ease;
+    return Ease::QuadOut;
+}
+
+UiTransition::Track& UiTransition::TrackOf(UiObject& target, UiProp prop) {
+    for (Track& track : tracks_)
+        if (track.target == &target && track.prop == prop) return track;
+    tracks_.push_back({&target, prop, {}});
+    return tracks_.back();
+}
+
+// <transition name="in"><key at="0.2" of="item" scale="1.06" ease="out"/><label at="0.2" name="visible"/></transition>
+void UiTransition::Read(UiComponent& owner, const pugi::xml_node& node) {
+    owner_ = &owner;
+    name = node.attribute("name").value();
+    loop_ = node.attribute("loop").as_bool();
+    autoPlay = node.attribute("auto").as_bool();
+    for (const pugi::xml_node& key : node.children()) {
+        float time = key.attribute("at").as_float();
+        duration_ = std::max(duration_, time);
+        if (!strcmp(key.name(), "label")) {
+            labels_.push_back({time, key.attribute("name").value(), {}});
+            continue;
+        }
+        const char* of = key.attribute("of").value();
+        UiObject* target = *of ? owner.Find(of) : &owner;
+        if (!target) {
+            UiProblems::Report(owner.Path() + ": transition " + name + " moves a missing child " + of);
+            continue;
+        }
+        for (const pugi::xml_attribute& attribute : key.attributes()) {
+            UiProp prop = UiPropByName(attribute.name());
+            if (prop == UiProp::None) continue;
+            TrackOf(*target, prop).keys.push_back(
+                {time, ParseUiValue(prop, attribute.value()), EaseByName(key.attribute("ease").value())});
+        }
+    }
+    for (Track& track : tracks_)
+        std::stable_sort(track.keys.begin(), track.keys.end(), [](const Key& a, const Key& b) { return a.time < b.time; });
+    std::stable_sort(labels_.begin(), labels_.end(), [](const Label& a, const Label& b) { return a.time < b.time; });
+}
+
+bool UiTransition::HasLabel(const std::string& label) const {
+    return std::any_of(labels_.begin(), labels_.end(), [&](const Label& l) { return l.name == label; });
+}
+
+void UiTransition::SetHook(const std::string& label, std::function<void()> hook) {
+    for (Label& l : labels_)
+        if (l.name == label) {
+            l.hook = std::move(hook);
+            return;
+        }
+    UiProblems::Report((owner_ ? owner_->Path() : "") + ": transition " + name + " has no label " + label);
+}
+
+void UiTransition::Show(float time) {
+    for (Track& track : tracks_) {
+        const Key* before = &track.keys.front();
+        const Key* after = before;
+        for (const Key& key : track.keys) {
+            after = &key;
+            if (key.time > time) break;
+            before = &key;
+        }
+        if (after == before || after->time <= before->time) {
+            track.target->SetProp(track.prop, before->value);
+            continue;
+        }
+        float t = Eased(after->ease, std::clamp((time - before->time) / (after->time - before->time), 0.f, 1.f));
+        if (!before->value.text.empty() || !after->value.text.empty()) {
+            track.target->SetProp(track.prop, before->value);
+            continue;
+        }
+        UiValue value;
+        for (int i = 0; i < 4; i++) value.n[i] = before->value.n[i] + (after->value.n[i] - before->value.n[i]) * t;
+        track.target->SetProp(track.prop, value);
+    }
+}
+
+void UiTransition::Play(std::function<void()> onComplete) {
+    onComplete_ = std::move(onComplete);
+    time_ = 0;
+    round_++;
+    Show(0);
+    if (!playing_) {
+        playing_ = true;
+        if (owner_) UiRoot::I().StartPlaying(this);
+    }
+    Advance(0, true); // labels at the very start
+}
+
+void UiTransition::Stop() {
+    if (!playing_) return;
+    playing_ = false;
+    onComplete_ = nullptr;
+    if (!tracks_.empty()) Show(loop_ ? 0 : duration_);
+}
+
+bool UiTransition::Advance(float dt, bool first) {
+    if (!playing_) return false;
+    float from = time_;
+    time_ += dt;
+    Show(std::min(time_, duration_));
+    unsigned round = round_;
+    for (size_t i = 0; i < labels_.size(); i++) {
+        if (labels_[i].time > time_ || (first ? labels_[i].time > 0 : labels_[i].time <= from)) continue;
+        if (auto hook = labels_[i].hook) hook();
+        if (round != round_ || !playing_) return playing_;
+    }
+    if (time_ < duration_ || first) return true;
+    if (loop_ && duration_ > 0) {
+        time_ = std::fmod(time_, duration_);
+        return true;
+    }
+    playing_ = false;
+    auto done = std::move(onComplete_);
+    onComplete_ = nullptr;
+    if (done) done();
+    return playing_;
+}
+
+void UiTransition::Forget(const UiObject& child) {
+    std::erase_if(tracks_, [&](const Track& track) { return track.target == &child; });
+}

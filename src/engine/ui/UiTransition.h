@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/time/Ease.h"
+#include "engine/ui/UiObject.h"
+
+// A timeline written in a package file: keys that move properties of children,
+// and labels that call the game when the play head passes them.
+class UiTransition {
+public:
+    std::string name;
+    bool autoPlay = false; // runs whenever its component is on the screen
+
+    void Play(std::function<void()> onComplete = {}); // from the start, also when it is playing
+    void Stop();                                      // to its last keys; the completion does not run
+    bool Playing() const { return playing_; }
+    float Duration() const { return duration_; }
+    bool HasLabel(const std::string& label) const;
+    void SetHook(const std::string& label, std::function<void()> hook); // runs at every play
+    void Read(UiComponent& owner, const pugi::xml_node& node);
+
+    bool Advance(float dt, bool first = false); // false when it has ended
+    void Forget(const UiObject& child);
+
+private:
+    friend class UiComponent;
+    struct Key {
+        float time;
+        UiValue value;
+        Ease ease;
+    };
+    struct Track {
+        UiObject* target;
+        UiProp prop;
+        std::vector<Key> keys;
+    };
+    struct Label {
+        float time;
+        std::string name;
+        std::function<void()> hook;
+    };
+    void Show(float time);
+    Track& TrackOf(UiObject& target, UiProp prop);
+
+    UiComponent* owner_ = nullptr;
+    std::vector<Track> tracks_;
+    std::vector<Label> labels_;
+    std::function<void()> onComplete_;
+    float duration_ = 0, time_ = 0;
+    bool loop_ = false, playing_ = false;
+    unsigned round_ = 0; // counts plays, to notice one started by a hook
+};

@@ -1,0 +1,38 @@
+#pragma once
+#include <array>
+#include <string>
+
+// The properties of an object that package files set, that change with a
+// controller's page, and that transitions move. All three use the same names.
+enum class UiProp {
+    None,
+    X,
+    Y,
+    Width,
+    Height,
+    ShiftX, // offset while a transition plays; the place itself stays
+    ShiftY,
+    Scale,
+    Rotation,
+    Alpha,
+    Visible,
+    Touch,
+    Color,
+    Text,
+    Picture,
+    Fill,
+    Style,
+};
+
+struct UiValue {
+    std::array<float, 4> n{}; // numbers, or a colour as red, green, blue, alpha
+    std::string text;
+
+    UiValue() = default;
+    UiValue(float a, float b = 0) : n{a, b, 0, 0} {}
+    UiValue(std::string t) : text(std::move(t)) {}
+};
+
+UiProp UiPropByName(const char* attribute); // None for an unknown name
+UiValue ParseUiValue(UiProp prop, const char* text);
+bool ParseUiColor(const char* text, std::array<float, 4>& out); // #RGB, #RRGGBB, #RRGGBBAA

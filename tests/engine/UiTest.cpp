@@ -1,0 +1,253 @@
+// The UI toolkit: package files, controllers, transitions, lists, fingers.
+#include "core/Clock.h"
+#include "core/Files.h"
+#include "core/Localization.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/Ui.h"
+#include "engine/ui/UiInspect.h"
+
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+
+namespace {
+class UiTest : public testing::Test {
+protected:
+    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("ui-test-" + std::to_string(getpid()));
+    Input input;
+
+    void SetUp() override {
+        UiPackage::Forget();
+        UiProblems::Clear();
+        std::filesystem::create_directories(folder / "ui/test");
+        Files::setOverlay(folder.string());
+        UiRoot::I().Resize(750, 1334);
+    }
+    void TearDown() override {
+        Files::setOverlay("");
+        UiPackage::Forget();
+        std::filesystem::remove_all(folder);
+    }
+    template <class T = UiComponent> T* Make(const std::string& xml, const std::string& item = "Item") {
+        std::ofstream(folder / "ui/test" / (item + ".xml")) << xml;
+        UiComponent* made = UiPackage::Create("test", item);
+        EXPECT_NE(made, nullptr);
+        if (made) UiRoot::I().AddChild(made);
+        return dynamic_cast<T*>(made);
+    }
+    void Frames(int count, float dt = 1 / 60.f) {
+        for (int i = 0; i < count; i++) {
+            Clock::frame(dt);
+            UpdateTweens(dt);
+            UiRoot::I().Update(dt, input);
+            input.EndFrame(dt);
+        }
+    }
+    void Tap(float x, float y) {
+        input.Down(0, {x, y});
+        Frames(2);
+        input.Up(0, {x, y});
+        Frames(2);
+    }
+    void Drag(Vec2 from, Vec2 to) {
+        input.Down(0, from);
+        Frames(1);
+        for (int i = 1; i <= 10; i++) {
+            input.Move(0, from + (to - from) * (i / 10.f));
+            Frames(1);
+        }
+        input.Up(0, to);
+        Frames(1);
+    }
+};
+} // namespace
+
+TEST_F(UiTest, ControllerPagesShapeTheirChildren) {
+    auto* item = Make(R"(<component w="200" h="100">
+        <controller name="type" pages="small,big"/><controller name="lock" pages="open,shut"/>
+        <text name="a" x="10" y="20" w="100" h="30" text="one"><look when="type=big" y="50" text="two" alpha="0.5"/></text>
+        <graph name="b" w="10" h="10" show="type=big lock=open"/></component>)");
+    UiText* a = item->Need<UiText>("a");
+    UiObject* b = item->Need("b");
+    int told = 0;
+    UiController* type = item->NeedController("type");
+    type->onChange = [&] { told++; };
+    EXPECT_FALSE(b->Shown());
+
+    a->SetY(25); // moved by code: the page moves it from there
+    type->SetPage(1);
+    EXPECT_EQ(told, 0);
+    EXPECT_FLOAT_EQ(a->Y(), 55);
+    EXPECT_EQ(a->GetText(), "two");
+    EXPECT_FLOAT_EQ(a->Alpha(), 0.5f);
+    EXPECT_TRUE(b->Shown());
+    item->NeedController("lock")->SetPage("shut");
+    EXPECT_FALSE(b->Shown());
+
+    type->SelectPage(0);
+    type->SelectPage(0);
+    EXPECT_EQ(told, 1);
+    EXPECT_FLOAT_EQ(a->Y(), 25);
+    EXPECT_EQ(a->GetText(), "one");
+    EXPECT_TRUE(UiProblems::All().empty());
+}
+
+TEST_F(UiTest, MissingPartsAreReportedAndHarmless) {
+    auto* item = Make(R"(<component w="10" h="10"><text name="a"/></component>)");
+    EXPECT_EQ(item->Find<UiButton>("a"), nullptr); // another kind counts as missing
+    item->Need<UiButton>("b")->SetTitle("x");
+    item->NeedController("c")->SetPage(1);
+    bool done = false;
+    item->NeedTransition("t")->Play([&] { done = true; });
+    Frames(1);
+    EXPECT_TRUE(done); // whoever waits for a missing transition isn't left waiting
+    EXPECT_EQ(UiProblems::All().size(), 3u);
+}
+
+TEST_F(UiTest, ChildrenFollowTheEdgesTheyArePinnedTo) {
+    auto* item = Make(R"(<component w="100" h="100"><graph name="end" x="80" y="80" w="10" h="10" pin="right bottom"/>
+        <graph name="all" x="10" y="10" w="80" h="80" pin="fill"/><graph name="mid" x="45" y="0" w="10" h="10" pin="center"/></component>)");
+    item->SetSize(200, 150);
+    EXPECT_FLOAT_EQ(item->Need("end")->X(), 180);
+    EXPECT_FLOAT_EQ(item->Need("end")->Y(), 130);
+    EXPECT_FLOAT_EQ(item->Need("all")->Width(), 180);
+    EXPECT_FLOAT_EQ(item->Need("mid")->X(), 95);
+    // A short screen gives width instead of cutting the window.
+    UiRoot::I().Resize(750, 1125);
+    EXPECT_FLOAT_EQ(UiRoot::I().Height(), 1334);
+    EXPECT_GT(UiRoot::I().Width(), 880);
+}
+
+TEST_F(UiTest, TransitionsRunLabelsAndEndOnce) {
+    auto* item = Make(R"(<component w="100" h="100"><graph name="g" w="10" h="10"/>
+        <transition name="t"><key at="0" of="g" alpha="0" dx="100"/><key at="0.5" of="g" alpha="1" dx="0" ease="linear"/>
+        <label at="0.25" name="half"/></transition></component>)");
+    UiTransition* t = item->NeedTransition("t");
+    int half = 0, done = 0;
+    t->SetHook("half", [&] { half++; });
+    t->Play([&] { done++; });
+    EXPECT_FLOAT_EQ(item->Need("g")->Alpha(), 0);
+    Frames(20);
+    EXPECT_EQ(half, 1);
+    EXPECT_EQ(done, 0);
+    t->Play([&] { done += 10; }); // restarted: only the new completion counts
+    Frames(40);
+    EXPECT_EQ(half, 2);
+    EXPECT_EQ(done, 10);
+    t->Play([&] { done++; });
+    t->Stop();
+    Frames(40);
+    EXPECT_EQ(done, 10);
+    t->Play([&] { done++; });
+    item->RemoveFromParent(); // off the screen: ends silently
+    Frames(40);
+    EXPECT_EQ(done, 10);
+    EXPECT_FALSE(t->Playing());
+    delete item;
+}
+
+TEST_F(UiTest, TapsReachWhatLiesOnTop) {
+    int low = 0, high = 0;
+    auto* a = Make(R"(<component w="300" h="300"><button name="b" w="100" h="100"/></component>)", "A");
+    a->Need<UiButton>("b")->onClick.Add([&] { low++; });
+    a->Need<UiButton>("b")->onClick.Add([&] { low++; }, this);
+    a->Need<UiButton>("b")->onClick.Add([&] { low++; }, this); // the same key: kept once
+    Tap(50, 50);
+    EXPECT_EQ(low, 2);
+
+    auto* over = Make(R"(<component w="300" h="300"><graph name="g" w="100" h="100" solid="true"/></component>)", "B");
+    over->Need("g")->onClick.Add([&] { high++; });
+    EXPECT_EQ(uiFind("A/b").problem, "covered by B/g");
+    Tap(50, 50);
+    EXPECT_EQ(low, 2);
+    EXPECT_EQ(high, 1);
+    a->SetSortOrder(5);
+    Tap(50, 50);
+    EXPECT_EQ(low, 4);
+    a->SetTouchable(false); // lets taps through
+    EXPECT_EQ(uiFind("A/b").problem, "untouchable by A");
+    Tap(50, 50);
+    EXPECT_EQ(high, 2);
+}
+
+TEST_F(UiTest, FingersDragHoldAndLeave) {
+    auto* item = Make(R"(<component w="700" h="700"><button name="b" w="100" h="100"/>
+        <graph name="d" x="200" w="50" h="50" solid="true" drag="true"/><graph name="target" x="400" w="200" h="200" solid="true"/></component>)");
+    auto* button = item->Need<UiButton>("b");
+    int clicks = 0, held = 0, ended = 0;
+    button->onClick.Add([&] { clicks++; });
+    Drag({50, 50}, {300, 600}); // left the button: no click
+    EXPECT_EQ(clicks, 0);
+    button->longPress = {0.5f, 0.1f, [&] { held++; }, [&] { ended++; }};
+    input.Down(0, {50, 50});
+    Frames(58);
+    input.Up(0, {50, 50});
+    Frames(2);
+    EXPECT_GE(held, 4);
+    EXPECT_EQ(ended, 1);
+    EXPECT_EQ(clicks, 0); // a long press is no click
+
+    UiObject* dropped = nullptr;
+    item->Need("target")->onDrop = [&](UiObject* what) { dropped = what; };
+    Drag({220, 20}, {500, 100});
+    EXPECT_EQ(dropped, item->Need("d"));
+    EXPECT_NEAR(item->Need("d")->X(), 480, 1);
+}
+
+TEST_F(UiTest, LongListsBuildOnlyWhatIsSeen) {
+    Make(R"(<component w="300" h="50"><text name="t" w="300" h="50"/></component>)", "Row");
+    auto* item = Make(R"(<component w="300" h="400"><list name="list" w="300" h="400" row="test/Row" gap="0,10"/></component>)");
+    auto* list = item->Need<UiList>("list");
+    int built = 0;
+    auto fill = [&](int i, UiComponent& row) {
+        built++;
+        row.Need<UiText>("t")->SetText("row " + std::to_string(i));
+    };
+    list->SetRows(1000, fill);
+    EXPECT_LE(list->ChildCount(), 9);
+    EXPECT_EQ(built, list->ChildCount());
+    list->ScrollToRow(500);
+    EXPECT_LE(list->ChildCount(), 9);
+    ASSERT_NE(list->Row(500), nullptr);
+    EXPECT_EQ(list->Row(500)->Need<UiText>("t")->GetText(), "row 500");
+    EXPECT_EQ(list->Row(3), nullptr);
+    float before = list->ScrollY();
+    Drag({100, 300}, {100, 100});
+    EXPECT_GT(list->ScrollY(), before + 150);
+    list->SetRows(3, fill); // shorter than the place it stood at
+    EXPECT_FLOAT_EQ(list->ScrollY(), 0);
+    EXPECT_EQ(list->ChildCount(), 3);
+
+    list->Clear();
+    UiComponent* row = list->AddRow();
+    list->AddRow();
+    list->Arrange();
+    EXPECT_FLOAT_EQ(list->Row(1)->Y(), 60);
+    list->Clear();
+    EXPECT_EQ(list->Count(), 0);
+    UiComponent* again = list->AddRow();
+    EXPECT_TRUE(again == row || again != nullptr);
+}
+
+TEST_F(UiTest, AnObjectMayEndInItsOwnHandler) {
+    auto* item = Make(R"(<button w="100" h="100"/>)");
+    int clicks = 0;
+    item->onClick.Add([&, item] {
+        clicks++;
+        item->Dispose();
+    });
+    Tap(50, 50);
+    Tap(50, 50);
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(UiTest, StyledItemsOfTheGameBuildWithoutProblems) {
+    QLocalization::Init("language/Language", "language/languageKV", "ui_test_language");
+    for (const std::string& package : UiPackage::Packages())
+        for (const std::string& name : UiPackage::Items(package)) {
+            UiComponent* item = UiPackage::Create(package, name);
+            EXPECT_NE(item, nullptr) << package << "/" << name;
+            delete item;
+        }
+    for (const std::string& problem : UiProblems::All()) ADD_FAILURE() << problem;
+}
