@@ -8,7 +8,7 @@ import book, effects, figures, records, wanted
 
 # Each module offers pictures(add); a package is one atlas.
 PACKAGES = {
-    'common': 'art_common', 'mine': 'art_mine', 'people': 'figures', 'effects': 'effects',
+    'common': 'art_common', 'mine': 'art_mine', 'people': 'figures', 'effects': 'effects', 'icons': 'art_icons', 'places': 'art_places', 'packs': 'art_packs', 'role': 'art_role:small', 'role_big': 'art_role:big',
     'gold': 'art_world:gold', 'ice': 'art_world:ice', 'fire': 'art_world:fire', 'dawn': 'art_world:dawn', 'dusk': 'art_world:dusk',
 }
 

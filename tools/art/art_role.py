@@ -1,0 +1,54 @@
+"""Portraits: role/head_<who>, role/static_<who>, role/big_<who> for managers and for the workers in every outfit."""
+import figures, people, rig
+from outfits import OUT, fine
+from shapes import *
+
+HEAD, STATIC, BIG = 112, 220, 400
+WORKERS = [(role, outfit) for role in ('miner', 'operator', 'hauler') for outfit in ['default'] + [k for k in OUT if k != 'gold']]
+LIFT = {'wick': 14, 'prism': 4, 'ringo': 2, 'chime': 4, 'amber': 6, 'moss': 6}   # tall heads are drawn smaller
+
+
+def bust(who, size):
+    """Chest and head; the chest ends at the lower edge."""
+    k = size / (97 + LIFT.get(who, 0))
+    return g(people.bust(who, max(1.3, 2.5 / k) if size > HEAD else 3), size / 2 - 2 * k, size + 18 * k, k)
+
+
+def figure(role, outfit):
+    """A worker at ease, without his barrow; feet at 0,0."""
+    v = figures.worker(role, outfit)
+    places = dict(rig.pose('operator', 'idle', 0))
+    s = ''
+    for part, matrix in places.items():
+        if part in ('shadow', 'chunk', 'carry') or not figures.wears(part, v):
+            continue
+        source = role if part in rig.RIGS[role] else 'operator'
+        s += '<g transform="matrix(%s)">%s</g>' % (' '.join(f'{n:.3f}' for n in matrix), figures.draw(source, part, v))
+    if v.get('cape'):
+        s = '<g transform="matrix(%s)">%s</g>' % (' '.join(f'{n:.3f}' for n in rig.mul(places['torso'], (1, 0, 0, 1, 0, -22))), figures.cape(v)) + s
+    if role == 'hauler' and outfit == 'default':
+        s += g(figures.draw('hauler', 'pompom', v), 3, -94)
+    return s
+
+
+def worker(role, outfit, size):
+    if size == HEAD:
+        return g(figure(role, outfit), 50, 148, 1.12)
+    k = size / 132
+    return E(size / 2, size - 9 * k, 34 * k, 6 * k, INK, o=.28) + g(fine(figure(role, outfit), max(.5, 1.5 / k)), size / 2 - 3 * k, size - 10 * k, k)
+
+
+def everybody():
+    for who in people.PEOPLE:
+        yield who, lambda size, w=who: bust(w, size)
+    for role, outfit in WORKERS:
+        yield f'{role}_{outfit}', lambda size, r=role, o=outfit: worker(r, o, size)
+
+
+def pictures(add, which):
+    for name, draw in everybody():
+        if which == 'small':
+            add(f'role/head_{name}', HEAD, HEAD, lambda d=draw: d(HEAD))
+            add(f'role/static_{name}', STATIC, STATIC, lambda d=draw: d(STATIC), scale=1)
+        else:
+            add(f'role/big_{name}', BIG, BIG, lambda d=draw: d(BIG), scale=.75)
