@@ -54,17 +54,15 @@ TEST_F(TableFiles, OneBadRowEmptiesItsTableOnlyAndIsNamed) {
         EXPECT_NE(logged.find(text), std::string::npos) << text << " in " << logged;
 }
 
-TEST(Tables, ReplacedRowsComeBackAndTellWhoDerivesFromThem) {
-    static int changes;
-    static OnTables count([] { changes++; });
-    auto before = DataCache::GetTable<TableMine>().size();
-    changes = 0;
+TEST(Tables, ReplacedRowsComeBackAndSoDoesWhatIsDerivedFromThem) {
+    static const FromTables<size_t> mines([] { return DataCache::GetTable<TableMine>().size(); });
+    auto before = *mines;
     DataCache::SetTable<TableMine>({{.MineId = 1}});
-    EXPECT_EQ(changes, 1);
     EXPECT_TRUE(DataCache::Find<TableMine>(1));
+    EXPECT_EQ(*mines, 1u);
     resetAll();
-    EXPECT_EQ(DataCache::GetTable<TableMine>().size(), before);
     EXPECT_FALSE(DataCache::Find<TableMine>(1));
+    EXPECT_EQ(*mines, before);
 }
 
 } // namespace

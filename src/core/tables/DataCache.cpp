@@ -13,7 +13,7 @@
 struct TableEntry {
     std::string name;
     void (*parse)(const std::string& name, const std::string& text);
-    void (*restore)();
+    bool (*restore)(); // false: its rows weren't replaced
     std::string (*toText)();
 
     template <class T> static TableEntry of() { return {T::describe().name, parseTable<T>, restoreTable<T>, textOf<T>}; }
@@ -33,13 +33,14 @@ private:
     static void complain(const std::string& name, size_t row, const std::string& error) {
         QLog::LogError("table " + name + " is empty: " + (row ? "row " + std::to_string(row) + ", " : "") + error);
     }
-    template <class T> static void restoreTable() {
+    template <class T> static bool restoreTable() {
         auto& t = DataCache::table<T>;
-        if (!t.replaced) return;
+        if (!t.replaced) return false;
         t.list = std::move(t.shipped);
         t.shipped.clear();
         t.replaced = false;
         t.buildIndex();
+        return true;
     }
     template <class T> static std::string textOf() { return toJson(&DataCache::table<T>, GameTable<T>::describe()); }
 };
@@ -75,22 +76,10 @@ static const std::vector<TableEntry>& entries() {
     return all;
 }
 
-static std::vector<void (*)()>& listeners() {
-    static std::vector<void (*)()> list;
-    return list;
-}
-
-OnTables::OnTables(void (*run)()) { listeners().push_back(run); }
-
-void DataCache::changed() {
-    auto list = listeners();
-    for (auto run : list) run();
-}
-
 std::vector<std::string> DataCache::Init(const std::string& path) {
     static OnReset reset([] {
-        for (auto& entry : entries()) entry.restore();
-        changed();
+        for (auto& entry : entries())
+            if (entry.restore()) version++;
     });
     constexpr int threads = 4;
     auto& all = entries();
@@ -107,7 +96,7 @@ std::vector<std::string> DataCache::Init(const std::string& path) {
     for (int i = 1; i < threads; i++) workers.emplace_back(work);
     work();
     for (auto& worker : workers) worker.join();
-    changed();
+    version++;
 
     std::vector<std::string> names;
     std::string text;

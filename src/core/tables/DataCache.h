@@ -55,20 +55,33 @@ public:
         if (!t.replaced) t.shipped = std::move(t.list), t.replaced = true;
         t.list = std::move(rows);
         t.buildIndex();
-        changed();
+        version++;
     }
 
+    static int Version() { return version; } // another one after each change of the tables
     static std::vector<std::string> Names();
     static std::string ToJson(const std::string& name); // a table as loaded; empty for an unknown name
 
 private:
     friend struct TableEntry;
-    static void changed();
+    static inline int version = 0;
     template <class T> static inline GameTable<T> table;
 };
 
-// What is derived from tables (an index, a price list) registers here to be made or dropped anew
-// each time tables were loaded or replaced:  static OnTables fresh([] { index.clear(); });
-struct OnTables {
-    explicit OnTables(void (*run)());
+// Something derived from tables (an index, a price list): made on first use, and anew after the tables changed.
+//     static const FromTables<std::vector<double>> prices(makePrices);
+//     prices->size()
+template <class T> class FromTables {
+public:
+    explicit FromTables(T (*make)()) : make(make) {}
+    const T& operator*() const {
+        if (version != DataCache::Version()) value = make(), version = DataCache::Version();
+        return value;
+    }
+    const T* operator->() const { return &**this; }
+
+private:
+    T (*make)();
+    mutable T value{};
+    mutable int version = -1;
 };

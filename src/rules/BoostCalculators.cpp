@@ -1,0 +1,37 @@
+#include "rules/BoostCalculators.h"
+#include "core/tables/Tables.h"
+#include "rules/CalcUtil.h"
+#include "rules/ResearchCalculator.h"
+#include "state/CompBag.h"
+#include "state/CompExhibits.h"
+#include "state/LocalData.h"
+
+void StrengthCalculator::SetData(const std::vector<Ref<UsingBoostInfo>>& usingItems) {
+    *this = {};
+    for (auto& boost : usingItems) {
+        auto add = [&](double& factor, DateTime& end) {
+            factor += boost->boostTimes;
+            if (!boost->isPermanent) end = std::min(end, boost->startTime.addSeconds(boost->timeLast));
+        };
+        auto effect = boost->effectType;
+        if (effect == BoostEffectType::All || effect == BoostEffectType::Online) add(onlineFactor, onlineEndTime);
+        if (effect == BoostEffectType::All || effect == BoostEffectType::Offline) add(offlineFactor, offlineEndTime);
+    }
+}
+
+void AdBoostCalculator::ResetFactors(const ResearchCalculator& research) {
+    auto raised = [&](SkillEffectType type) { return research.GetFactor(type) + 1; };
+    adBoostTimes = CalcUtil::AdWatchIncreaseFactor * raised(SkillEffectType::ADImproveTimes);
+    adIdleBoostTimes = CalcUtil::IdleRewardAdsFactor * raised(SkillEffectType::ADIdleImproveTimes);
+    adWatchSingleTime = raised(SkillEffectType::ADTimeSingle) * CalcUtil::AdWatchBoostDuration;
+    adWatchMaxTime = raised(SkillEffectType::ADTimeMax) * CalcUtil::AdWatchBoostMaxDuration;
+}
+
+double ExhibitsCalculator::GetFactorInMap(int cashType) const {
+    double sum = 0;
+    auto& exhibits = LocalData::GetComp<CompExhibits>();
+    for (auto& row : DataCache::GetTable<TableExhibits>())
+        if (row.IconType == cashType && int(exhibits.GetAllCollage(row.ExhibitionID).size()) >= row.CollageNum)
+            sum += row.Property;
+    return sum;
+}

@@ -1,0 +1,76 @@
+#include "rules/BoostLogic.h"
+#include "core/EventMgr.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/WeightedDraw.h"
+#include "state/CompBag.h"
+#include <algorithm>
+
+static std::vector<int> newItems;
+static OnReset reset([] { newItems.clear(); });
+
+static const FromTables<std::vector<BoostItemInfo>> baseList([] {
+    std::vector<BoostItemInfo> list;
+    for (auto& row : DataCache::GetTable<TableItem>()) {
+        if (ItemType(row.ItemType) != ItemType::OnlineBoost) continue;
+        bool known = std::any_of(list.begin(), list.end(), [&](auto& info) { return info.multiple == row.Extra; });
+        if (!known || row.Duration == -1) list.push_back({row.Extra, row.Icon, false, row.Duration});
+    }
+    std::stable_sort(list.begin(), list.end(), [](auto& a, auto& b) { return a.multiple > b.multiple; });
+    return list;
+});
+
+void BoostLogic::Init() { newItems.clear(); }
+
+const std::vector<BoostItemInfo>& BoostLogic::GetBoostBaseList() { return *baseList; }
+
+const BoostItemInfo* BoostLogic::GetBoostItemInfo(int multiple, bool offline, bool forever) {
+    for (auto& info : *baseList)
+        if (info.multiple == multiple && info.isOffline == offline && (info.duration <= 0) == forever) return &info;
+    return nullptr;
+}
+
+int BoostLogic::RandomMysteryChest(int chestId) {
+    auto rows = DataCache::GetTableDataList<TableMystery>(
+        [&](auto& row) { return row.MysteryID == chestId && chestId > 0; });
+    int at = drawWeighted(rows, [](auto* row) { return row->Weight; });
+    return at < 0 ? 0 : rows[size_t(at)]->ItemID;
+}
+
+std::vector<int> BoostLogic::RandomBoostList(int count) {
+    auto rows = DataCache::GetTableDataList<TableBoostItem>([](auto& row) { return row.Weight > 0 && row.Price > 0; });
+    std::vector<const TableBoostItem*> chosen;
+    for (int i = 0; i < count; i++) {
+        int at = drawWeighted(rows, [](auto* row) { return int(row->Weight); });
+        if (at < 0) break;
+        chosen.push_back(rows[size_t(at)]);
+        rows.erase(rows.begin() + at);
+    }
+    std::stable_sort(chosen.begin(), chosen.end(), [](auto* a, auto* b) { return a->Price < b->Price; });
+    std::vector<int> ids;
+    for (auto row : chosen) ids.push_back(row->itemId);
+    return ids;
+}
+
+double BoostLogic::CalcLeftTime(const UsingBoostInfo& info) {
+    return info.timeLast - std::max(DateTime::now() - info.startTime, 0.0);
+}
+
+static void tellChange() { QEventMgr::I().dispatchEvent(GameEvent::HaveNewBoostItem); }
+
+bool BoostLogic::HasNewItem() { return !newItems.empty(); }
+bool BoostLogic::CheckItemIsNew(int id) { return std::find(newItems.begin(), newItems.end(), id) != newItems.end(); }
+void BoostLogic::PushNewBoostItem(int id) {
+    if (CheckItemIsNew(id)) return;
+    newItems.push_back(id);
+    tellChange();
+}
+void BoostLogic::RemoveNewItem(int id) { std::erase(newItems, id); }
+void BoostLogic::WatchedNewItem(int id) {
+    if (std::erase(newItems, id) && newItems.empty()) tellChange();
+}
+void BoostLogic::ClearNewItems() {
+    if (newItems.empty()) return;
+    newItems.clear();
+    tellChange();
+}

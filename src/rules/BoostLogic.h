@@ -1,0 +1,30 @@
+#pragma once
+#include <string>
+#include <vector>
+
+struct UsingBoostInfo;
+
+struct BoostItemInfo {
+    int multiple = 0;
+    std::string icon;
+    bool isOffline = false;
+    int duration = 0; // seconds, 0 or less: for ever
+};
+
+// Boost items: what is offered, what comes out of a mystery chest, and which the player hasn't looked at yet.
+struct BoostLogic {
+    static void Init(); // at login: nothing is new
+
+    static const std::vector<BoostItemInfo>& GetBoostBaseList(); // the larger first
+    static const BoostItemInfo* GetBoostItemInfo(int multiple, bool offline, bool forever);
+    static int RandomMysteryChest(int chestId);           // an item, 0: none
+    static std::vector<int> RandomBoostList(int count);   // different items, the cheaper first
+    static double CalcLeftTime(const UsingBoostInfo& info);
+
+    static bool HasNewItem();
+    static bool CheckItemIsNew(int id);
+    static void PushNewBoostItem(int id);
+    static void RemoveNewItem(int id);
+    static void WatchedNewItem(int id);
+    static void ClearNewItems();
+};

@@ -1,0 +1,106 @@
+#include "rules/BossLogic.h"
+#include "core/Log.h"
+#include "core/Util.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "state/MapRecords.h"
+
+Ref<NormalBossInfo> BossLogic::RandomBoss(AreaType areaType, int alreadyRandNum) {
+    int area = int(areaType), gender = Util::RandomFloat(0, 1) > 0.5f ? 0 : 1, skillType, level;
+    auto settled = DataCache::GetTableDataList<TableSettledRandomBoss>([&](auto& row) { return row.Area == area; });
+    if (alreadyRandNum >= 0 && size_t(alreadyRandNum) < settled.size()) {
+        skillType = settled[size_t(alreadyRandNum)]->SkillType;
+        level = settled[size_t(alreadyRandNum)]->Level;
+    } else {
+        auto kinds = DataCache::GetTableDataList<TableRandomSkill>(
+            [&](auto& row) { return row.level == 1 && row.workType == area; });
+        if (kinds.empty()) return nullptr;
+        skillType = kinds[size_t(Util::RandomInt(0, int(kinds.size())))]->skillType;
+        level = RandomLevel();
+    }
+    auto character = DataCache::GetTableData<TableRandomCharacter>(
+        [&](auto& row) { return row.SkillType == skillType && row.RarityID == level && row.Gender == gender; });
+    auto skill = DataCache::GetTableData<TableRandomSkill>(
+        [&](auto& row) { return row.workType == area && row.level == level && row.skillType == skillType; });
+    if (!character || !skill) {
+        QLog::LogError("no manager for area " + std::to_string(area) + ", skill " + std::to_string(skillType) +
+                       ", rarity " + std::to_string(level) + ", gender " + std::to_string(gender));
+        return nullptr;
+    }
+    auto boss = std::make_shared<NormalBossInfo>();
+    boss->level = level;
+    boss->roleId = character->RoleId;
+    boss->name = character->Name;
+    boss->skillId = skill->skillId;
+    return boss;
+}
+
+int BossLogic::RandomLevel() {
+    float sum = 0;
+    auto& rarities = DataCache::GetTable<TableBossRarity>();
+    for (auto& row : rarities) sum += row.Probability;
+    float drawn = Util::RandomFloat(0, sum);
+    for (auto& row : rarities) {
+        if (drawn < row.Probability) return row.RarityID;
+        drawn -= row.Probability;
+    }
+    return 1;
+}
+
+double BossLogic::GetHireCost(int buyCount, AreaType areaType) {
+    return Calculation::I().HireManagerCost(areaType, buyCount);
+}
+
+bool BossLogic::IsSuperBoss(int id) { return id > CalcUtil::MaxNormalManagerId; }
+
+int BossLogic::GetSuperBossAreaType(int id) {
+    auto row = DataCache::Find<TableSuperBoss>(id);
+    return row ? row->AreaType : -1;
+}
+
+static const TableSuperBossUpgrade* starRow(int bossId, int star) {
+    return DataCache::GetTableData<TableSuperBossUpgrade>(
+        [&](auto& row) { return row.Id == bossId && row.Star == star; });
+}
+
+// Each level adds what the star in which it lies gives; a star ends at the level where the next one is reached.
+double BossLogic::CalcSuperBossSkillValue(const TableSuperBoss& bossCfg, int level, int star) {
+    double value = bossCfg.DefaultValue;
+    int reached = 1;
+    for (int s = 0; s <= star; s++) {
+        auto band = starRow(bossCfg.Id, s), next = s < bossCfg.MaxStar ? starRow(bossCfg.Id, s + 1) : nullptr;
+        int end = std::min(level, next ? next->Level : bossCfg.MaxLevel);
+        for (; reached < end; reached++) value += band ? double(band->BassSkillAdd) : 0;
+    }
+    return value;
+}
+
+const TableSuperBossUpgrade* BossLogic::GetUpgradeCfg(int bossId, int level, int star) {
+    auto boss = DataCache::Find<TableSuperBoss>(bossId);
+    if (!boss || star >= boss->MaxStar) return nullptr;
+    return DataCache::GetTableData<TableSuperBossUpgrade>(
+        [&](auto& row) { return row.Id == bossId && row.Star == star + 1 && row.Level == level; });
+}
+
+double BossLogic::GetStateNeedTime(int bossId, int skillId, SkillState state) {
+    if (state != SkillState::Using && state != SkillState::InCooling) return -1;
+    bool works = state == SkillState::Using;
+    if (IsSuperBoss(bossId)) {
+        auto boss = Calculation::I().GetSuperManagerInfo(bossId);
+        return !boss ? -1 : works ? boss->skillCfg->Duration : boss->skillCfg->Cooldown;
+    }
+    auto skill = Calculation::I().GetManagerTrulyInfo(skillId);
+    return !skill ? -1 : works ? skill->skillTime : skill->cdTime;
+}
+
+void BossLogic::ChangeBossState(BossInfo& info, SkillState state, DateTime time) {
+    info.skillState = state;
+    info.skillChangeTime = time;
+}
+
+bool BossLogic::IsCostSkill(SkillEffectType skillType) {
+    using enum SkillEffectType;
+    for (auto type : {MineTierUnlock, WorkerUpgrade, SManagerHire, SManagerUpgrade, SManagerPromotion, BarrierUnlockCost})
+        if (type == skillType) return true;
+    return false;
+}

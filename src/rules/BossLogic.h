@@ -1,0 +1,27 @@
+#pragma once
+#include "core/Record.h"
+#include "core/constants/Enums.h"
+
+struct BossInfo;
+struct NormalBossInfo;
+struct TableSuperBoss;
+struct TableSuperBossUpgrade;
+
+// Hiring managers, and how long and how strongly their skills work.
+struct BossLogic {
+    // A new manager: the first hires of every mine are settled, the later ones drawn. Null when the tables lack
+    // the look or the skill that was drawn. The caller gives it its id.
+    static Ref<NormalBossInfo> RandomBoss(AreaType areaType, int alreadyRandNum);
+    static int RandomLevel(); // a rarity
+    static double GetHireCost(int buyCount, AreaType areaType);
+
+    static bool IsSuperBoss(int id);
+    static int GetSuperBossAreaType(int id); // -1 for an unknown one
+    static double CalcSuperBossSkillValue(const TableSuperBoss& bossCfg, int level, int star);
+    // The row of the promotion to star + 1; null when the manager doesn't stand at its level.
+    static const TableSuperBossUpgrade* GetUpgradeCfg(int bossId, int level, int star);
+
+    static double GetStateNeedTime(int bossId, int skillId, SkillState state); // seconds, -1: no end
+    static void ChangeBossState(BossInfo& info, SkillState state, DateTime time);
+    static bool IsCostSkill(SkillEffectType skillType); // lowers a price; shown in percent
+};

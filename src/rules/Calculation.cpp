@@ -1,0 +1,284 @@
+#include "rules/Calculation.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/MapLogic.h"
+#include "rules/MusicLogic.h"
+#include "state/CompMap.h"
+#include "state/CompRandomEvents.h"
+#include "state/LocalData.h"
+#include <cmath>
+#include <limits>
+
+using enum SkillEffectType;
+
+const MineCalculator* Calculation::mineOf(int mineId) const {
+    auto found = mines.find(mineId);
+    return found == mines.end() ? nullptr : &found->second;
+}
+MineCalculator* Calculation::GetMineCalculator(int mineId) { return const_cast<MineCalculator*>(mineOf(mineId)); }
+
+// ---------- mines come and go ----------
+
+void Calculation::InitWithUserData(LocalUserExtra& extra) {
+    currentMineId = 0;
+    currentMine.Clear();
+    mines.clear();
+    allFactor.SetData(extra);
+    auto& map = extra.GetComp<CompMap>();
+    for (auto& info : map.mapList)
+        for (auto& area : info->areaList) AddMine(info->mapId, area);
+    for (auto& area : {map.curBlockArea, map.curActivityArea})
+        if (auto row = area ? MapLogic::GetMineConfig(area->mineId) : nullptr) AddMine(row->MapId, area);
+}
+
+void Calculation::AddMine(int mapId, const Ref<AreaInfo>& areaInfo) {
+    if (!mines[areaInfo->mineId].InitWithData(mapId, *areaInfo, allFactor)) mines.erase(areaInfo->mineId);
+}
+
+void Calculation::RemoveMine(int mineId) {
+    if (mineId == currentMineId) currentMineId = 0;
+    if (currentMine.mine && currentMine.mine->mineId == mineId) currentMine.Clear();
+    mines.erase(mineId);
+    allFactor.superManager.OnMineRemoved(mineId);
+}
+
+void Calculation::OnMineRevive(const Ref<AreaInfo>& areaInfo) {
+    RemoveMine(areaInfo->mineId);
+    if (auto row = MapLogic::GetMineConfig(areaInfo->mineId)) AddMine(row->MapId, areaInfo);
+}
+
+void Calculation::EnterMine(int mineId) {
+    if (mineId == currentMineId) return UpdateCurrentMine(mineId);
+    auto mine = GetMineCalculator(mineId);
+    if (!mine) return;
+    if (auto last = GetMineCalculator(currentMineId)) last->ChangeToIdle(true);
+    currentMineId = mineId;
+    mine->ChangeToIdle(false);
+    UpdateCurrentMine(mineId);
+    LocalData::GetComp<CompRandomEvents>().ResetOnShowCd();
+    UpdateCurBgm(mineId);
+}
+
+void Calculation::UpdateCurrentMine(int mineId) {
+    auto& current = currentMine;
+    if (mineId > 0 && (!current.mine || current.mine->mineId != mineId)) {
+        current.mine = GetMineCalculator(mineId);
+        current.areaInfo = LocalData::GetComp<CompMap>().GetAreaInfo(mineId);
+    }
+    if (!current.mine || !current.areaInfo) return;
+    auto& area = *current.areaInfo;
+    double ad = area.adBoostAble ? RuningCashAdBoost() : 1;
+    auto adEnd = area.adBoostAble ? area.adBoostStartTime.addSeconds(area.adBoostTimeLast) : DateTime::max();
+    auto firstEnd = [&](double items, DateTime itemsEnd) { return items > 1 ? std::min(itemsEnd, adEnd) : adEnd; };
+    current.runingFactor = ad * StrengthFactor();
+    current.runingFactorEndTime = firstEnd(StrengthFactor(), StrengthEndTime());
+    current.idleFactor = ad * StrengthIdleFactor();
+    current.idleFactorEndTime = firstEnd(StrengthIdleFactor(), StrengthIdleEndTime());
+    current.idlePerSecond = current.mine->idlePerSecond * current.idleFactor;
+}
+
+void Calculation::UpdateCurBgm(int mineId) {
+    auto mine = MapLogic::GetMineConfig(mineId);
+    auto map = mine ? MapLogic::GetMapConfig(mine->MapId) : nullptr;
+    auto music = map ? DataCache::Find<TableMusic>(map->MusicId) : nullptr;
+    if (music) MusicLogic::PlayMusicBgm(MusicType(music->Type));
+}
+
+// ---------- something changed ----------
+
+void Calculation::ChangeAllFactors() {
+    for (auto& [id, mine] : mines) mine.ChangeFactor(allFactor);
+}
+
+void Calculation::UnlockNewFloor(int mineId, const Ref<AreaTierInfo>& info) {
+    if (auto mine = GetMineCalculator(mineId)) mine->AddNewTier(*info);
+}
+void Calculation::ChangeTierInfo(int mineId, const Ref<AreaTierInfo>& info) {
+    if (auto mine = GetMineCalculator(mineId)) mine->ChangeTierInfo(*info);
+}
+void Calculation::ChangeTierManager(int mineId, AreaType area, int tierId, int bossId) {
+    if (auto mine = GetMineCalculator(mineId)) mine->ChangeTierManager(area, tierId, bossId);
+}
+void Calculation::ChangeManagerSkillState(int mineId, AreaType area, int tierId, bool state) {
+    if (auto mine = GetMineCalculator(mineId)) mine->ChangeManagerSkillState(area, tierId, state);
+}
+
+void Calculation::UpdateResearch(const ResearchInfo& info) {
+    allFactor.research.UpdateRearchInfo(info);
+    OnResearchChanged();
+}
+
+void Calculation::ResetResearch(int costType) {
+    allFactor.research.ResetResearchLine(costType);
+    OnResearchChanged();
+}
+
+void Calculation::OnResearchChanged() {
+    allFactor.normalManager.ResetManagerProps(allFactor.research);
+    allFactor.ad.ResetFactors(allFactor.research);
+    ChangeAllFactors();
+    UpdateCurrentMine(-1);
+}
+
+void Calculation::ChangeSkin(AreaType area, const SkinInfo& skin) {
+    allFactor.skin.SetSkinToArea(area, skin);
+    ChangeAllFactors();
+}
+
+void Calculation::UpdateSuperBoss(const SuperBossInfo& boss) {
+    auto info = allFactor.superManager.UpdateSuperBoss(boss);
+    if (auto mine = info ? GetMineCalculator(info->mineId) : nullptr) mine->ChangeFactor(allFactor);
+}
+
+void Calculation::UpdateUsingItems(const std::vector<Ref<UsingBoostInfo>>& usingItems) {
+    allFactor.strength.SetData(usingItems);
+    UpdateCurrentMine(-1);
+}
+
+void Calculation::OnTimeChange() {
+    ChangeAllFactors();
+    UpdateCurrentMine(-1);
+}
+
+// ---------- prices ----------
+
+int Calculation::TimeWorth(double time, double skipCostFactor) {
+    return time > 0 ? int(std::pow(time, 0.79) * 0.09 * skipCostFactor) : 0;
+}
+
+double Calculation::HireManagerCost(AreaType type, int count) const {
+    auto row = DataCache::Find<TableBuyBossCost>(count);
+    if (!row) return 0;
+    double price = type == AreaType::Miner      ? row->Miner
+                   : type == AreaType::Elevator ? row->Elevator
+                   : type == AreaType::Warehouse ? row->Warehouse
+                                                 : 0;
+    return price > 0 ? price * CalcUtil::Discount(allFactor.normalManager.hireFactor(type)) : 0;
+}
+
+double Calculation::ReviveCost(int mineId, int reviveLv) const {
+    auto mine = mineOf(mineId);
+    if (!mine || reviveLv >= GameCfg::ReviveMaxLevel) return 0;
+    int next = (reviveLv < 0 ? mine->level : reviveLv) + 1;
+    auto row = DataCache::GetTableData<TableRevive>([&](auto& r) { return r.AreaId == mineId && r.Level == next; });
+    return row ? row->CostValue * CalcUtil::Discount(allFactor.research.GetFactor(MineRevive, mine->scope())) : 0;
+}
+
+const TableBarrier* Calculation::barrierOf(const MineCalculator& mine, int tierId) const {
+    return MapLogic::GetBarrierCfg(int(mine.mapType), mine.mineId, mine.level, tierId);
+}
+
+double Calculation::BarrierUnlockCost(int mineId, int tierId) const {
+    auto mine = mineOf(mineId);
+    auto row = mine ? barrierOf(*mine, tierId) : nullptr;
+    if (!row) return 0;
+    return CalcUtil::Discount(allFactor.superManager.GetMinePassiveFactor(SkillEffectType::BarrierUnlockCost, mineId)) *
+           (CalcUtil::Discount(allFactor.research.GetFactor(SkillEffectType::BarrierUnlockCost, mine->scope())) *
+            (row->CostCash * mine->difficalty));
+}
+
+int64_t Calculation::BarrierUnlockTime(int mineId, int tierId) const {
+    auto mine = mineOf(mineId);
+    auto row = mine ? barrierOf(*mine, tierId) : nullptr;
+    if (!row) return 0;
+    return int64_t(CalcUtil::Discount(allFactor.research.GetFactor(BarrierRemoveTime, mine->scope())) *
+                   (row->CostTime * mine->timeDifficalty));
+}
+
+int64_t Calculation::BarrierAdReduce(int mineId, int tierId) const {
+    auto mine = mineOf(mineId);
+    auto row = mine ? barrierOf(*mine, tierId) : nullptr;
+    if (!row) return 0;
+    return int64_t(CalcUtil::Discount(allFactor.research.GetFactor(BarrierReduceByAD, mine->scope())) *
+                   row->ReducedPerVideo);
+}
+
+double Calculation::UnlockCost(int mineId, int tierId) const {
+    if (tierId == 1) return 10;
+    auto mine = mineOf(mineId);
+    if (!mine || tierId > CalcUtil::MaxCorridorCount) return 0;
+    double price = TierLevelConfig::UnlockCost(mine->mapType, tierId);
+    if (price <= 0) {
+        auto first = TierLevelConfig::ConfigAtLevel(1, AreaType::Miner, mine->mapType, tierId);
+        price = first ? first->Cost : 0;
+    }
+    double scale = mine->mapType == MapType::Normal ? std::max(mine->difficalty, 1.0) : mine->difficalty;
+    return price * CalcUtil::Discount(allFactor.research.GetFactor(MineTierUnlock, mine->scope())) *
+           CalcUtil::Discount(allFactor.superManager.GetMinePassiveFactor(MineTierUnlock, mineId)) * scale;
+}
+
+int Calculation::UnlockBySuperCashCost(int mineId, int tierId) const {
+    auto mine = mineOf(mineId);
+    if (!mine || tierId <= 1 || tierId > CalcUtil::MaxCorridorCount) return 0;
+    double income = 0;
+    for (auto& [id, other] : mines)
+        if (other.mapId == mine->mapId) income += other.gainPerSecond;
+    if (income <= 0) return CalcUtil::MaxUnlockSuperCash;
+    double price = std::max(0.65 * std::pow(UnlockCost(mineId, tierId) / income, 0.65), 10.0);
+    return price < std::numeric_limits<int>::max() ? int(price) : CalcUtil::MaxUnlockSuperCash;
+}
+
+double Calculation::UpgradeCost(int mineId, AreaType area, int tierId, int upLevels) const {
+    auto mine = mineOf(mineId);
+    return mine ? mine->GetTierUpgradeCost(area, tierId, upLevels) : 0;
+}
+
+void Calculation::TierCanUpgradeMax(int mineId, AreaType area, int tierId, double currentCash, int& upLevel,
+                                    double& cost) const {
+    upLevel = 0, cost = 0;
+    if (auto mine = mineOf(mineId)) mine->GetTierMaxUpgrade(area, tierId, currentCash, upLevel, cost);
+}
+
+// ---------- amounts ----------
+
+double Calculation::CalcInstantCash(double seconds, int mineId) const {
+    auto mine = mineOf(mineId > 0 ? mineId : currentMineId);
+    if (!mine) return 0;
+    double sum = 0;
+    for (auto& [id, other] : mines) {
+        if (other.mapId != mine->mapId) continue;
+        auto area = LocalData::GetComp<CompMap>().GetAreaInfo(other.mapType, other.mapId, id);
+        double boost = StrengthIdleFactor() * (area && area->adBoostAble ? RuningCashAdBoost() : 1);
+        sum += (boost > 1 ? std::sqrt(boost) : boost) * other.gainPerSecond;
+    }
+    return sum * seconds;
+}
+
+double Calculation::CalcIdleCashStore(const Ref<AreaInfo>& areaInfo, DateTime startTime, double seconds) const {
+    auto mine = areaInfo && areaInfo->mineId != currentMineId ? mineOf(areaInfo->mineId) : nullptr;
+    if (!mine) return 0;
+    double rate = mine->idlePerSecond * StrengthIdleFactor(), boost = RuningCashAdBoost();
+    auto boostEnd = areaInfo->adBoostStartTime.addSeconds(areaInfo->adBoostTimeLast);
+    if (!areaInfo->adBoostAble || boostEnd <= startTime) return rate * seconds;
+    double boosted = std::min(std::floor(boostEnd - startTime), seconds);
+    if (startTime.addSeconds(seconds) <= boostEnd) boosted = seconds;
+    return boost * rate * boosted + rate * (seconds - boosted);
+}
+
+double Calculation::MainLandTaskReward(CashType cashType, double cashNum) const {
+    auto raised = [&](SkillEffectType type) { return cashNum * (1 + allFactor.research.GetFactor(type)); };
+    switch (cashType) {
+    case CashType::GreenDiamond: return raised(SManagerHireIncome);
+    case CashType::BlueDiamond: return raised(SManagerUpgradeIncome);
+    case CashType::RedDiamond: return raised(SManagerPromotionIncome);
+    default: return cashNum;
+    }
+}
+
+double Calculation::GetMineWorthIncreaseByResearch(int mineId) const {
+    auto mine = mineOf(mineId);
+    return mine ? 1 + allFactor.research.GetFactor(MineWorth, mine->scope()) : 1;
+}
+
+double Calculation::GetMineIdleCashPerSecond(const Ref<AreaInfo>& areaInfo) const {
+    auto mine = areaInfo ? mineOf(areaInfo->mineId) : nullptr;
+    return mine ? mine->idlePerSecond * StrengthIdleFactor() * (areaInfo->adBoostAble ? RuningCashAdBoost() : 1) : 0;
+}
+
+Ref<GameEntityPropInfo> Calculation::GetWorkerProperty(int mineId, int tierId, AreaType area) const {
+    auto mine = mineOf(mineId);
+    if (!mine) return nullptr;
+    auto info = std::make_shared<GameEntityPropInfo>();
+    mine->GetWorkerProperty(tierId, area, *info);
+    return info;
+}

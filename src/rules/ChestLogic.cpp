@@ -1,0 +1,225 @@
+#include "rules/ChestLogic.h"
+#include "core/Log.h"
+#include "core/Reset.h"
+#include "core/Util.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/WeightedDraw.h"
+#include "state/CompSkin.h"
+#include "state/GuideMgr.h"
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <numeric>
+
+namespace {
+
+constexpr int Qualities = 4;                      // White to Orange
+using PerQuality = std::array<int, Qualities + 1>; // by QualityType
+
+// How far the player is with one skin.
+struct ChestSkinInfo {
+    const TableSkin* cfg = nullptr;
+    int64_t curChips = 0; // all cards put into it
+    int64_t maxChips = 0; // those that lead to its last level
+    int level = 0;
+    int maxLevel = 0;
+    int64_t lacks() const { return level < maxLevel ? std::max<int64_t>(maxChips - curChips, 0) : 0; }
+};
+
+// Cards from nothing to that level, by the quality's TableSkinLevel rows.
+int64_t chipsToLevel(int quality, int level) {
+    int64_t sum = 0;
+    for (auto& row : DataCache::GetTable<TableSkinLevel>())
+        if (row.Quality == quality && row.Level < level) sum += row.Cost;
+    return sum;
+}
+
+std::vector<ChestSkinInfo> skins; // in table order
+int skinsVersion = -1;
+OnReset reset([] { skinsVersion = -1; });
+
+std::vector<ChestSkinInfo>& allSkins() {
+    if (skinsVersion == DataCache::Version()) return skins;
+    skinsVersion = DataCache::Version();
+    PerQuality last{};
+    for (auto& row : DataCache::GetTable<TableSkinLevel>())
+        if (row.Quality >= 1 && row.Quality <= Qualities)
+            last[size_t(row.Quality)] = std::max(last[size_t(row.Quality)], row.Level);
+    skins.clear();
+    for (auto& row : DataCache::GetTable<TableSkin>()) {
+        if (row.Quality < 1 || row.Quality > Qualities) continue;
+        int maxLevel = last[size_t(row.Quality)];
+        skins.push_back({&row, 0, chipsToLevel(row.Quality, maxLevel), 0, maxLevel});
+    }
+    return skins;
+}
+
+template <class T> std::vector<T> inRandomOrder(const std::vector<T>& list) {
+    std::vector<std::pair<int, T>> keyed;
+    for (auto& item : list) keyed.emplace_back(Util::RandomInt(), item);
+    std::stable_sort(keyed.begin(), keyed.end(), [](auto& a, auto& b) { return a.first < b.first; });
+    std::vector<T> out;
+    for (auto& [key, item] : keyed) out.push_back(item);
+    return out;
+}
+
+struct Gain {
+    const ChestSkinInfo* skin;
+    int amount;
+};
+
+// The opening of one chest: how many cards and how many different skins of each quality it holds, and who gets them.
+struct Opening {
+    std::array<std::vector<const ChestSkinInfo*>, Qualities + 1> candidates;
+    PerQuality cards{}, kinds{}, lacking{};
+    std::vector<Gain> gains;
+
+    explicit Opening(int area) { // 0: all workers
+        for (auto& skin : allSkins()) {
+            if (skin.lacks() <= 0 || (area > 0 && skin.cfg->SkinType != area)) continue;
+            auto quality = size_t(skin.cfg->Quality);
+            candidates[quality].push_back(&skin);
+            lacking[quality] += int(skin.lacks());
+        }
+    }
+
+    void prepareRegular(const TableShopSkinChest& chest);
+    void prepareTarget(const TableShopDaliyChest& chest);
+    void share();
+    void giveAllThatLacks();
+};
+
+int sum(const PerQuality& counts) { return std::accumulate(counts.begin(), counts.end(), 0); }
+
+// A quality by the chest's roll; when it is full, the nearest one below that is open, else above. 0: none.
+int randomRarity(const std::vector<const TableSkinChestRate*>& rates, const PerQuality& full) {
+    int min = 0, max = -1;
+    for (auto row : rates) {
+        if (full[size_t(row->ChestColor)]) continue;
+        min = max < 0 ? row->MinRoll : std::min(min, row->MinRoll);
+        max = std::max(max, row->MaxRoll);
+    }
+    if (max < 0) return 0;
+    int roll = Util::RandomInt(min, max, true);
+    for (auto row : rates) {
+        if (row->MaxRoll < 1 || roll < row->MinRoll || roll > row->MaxRoll) continue;
+        for (int q = row->ChestColor; q >= 1; q--)
+            if (!full[size_t(q)]) return q;
+        for (int q = row->ChestColor + 1; q <= Qualities; q++)
+            if (!full[size_t(q)]) return q;
+    }
+    return 0;
+}
+
+void Opening::prepareRegular(const TableShopSkinChest& chest) {
+    if (chest.CardCount >= sum(lacking)) return giveAllThatLacks();
+    auto rates = DataCache::GetTableDataList<TableSkinChestRate>([&](auto& row) {
+        return row.ChestID == chest.ChestId && row.ChestColor >= 1 && row.ChestColor <= Qualities;
+    });
+    int left = chest.CardCount;
+    for (auto row : rates) {
+        auto q = size_t(row->ChestColor);
+        int certain = std::clamp(row->MinAmount, 0, lacking[q]);
+        cards[q] += certain;
+        left -= certain;
+    }
+    PerQuality full{};
+    while (left > 0) {
+        auto q = size_t(randomRarity(rates, full));
+        if (q == 0) break;
+        if (cards[q] < lacking[q]) cards[q]++, left--;
+        else full[q] = 1;
+    }
+
+    // Different skins in proportion to the cards; the qualities with few cards choose first.
+    std::vector<size_t> order{1, 2, 3, 4};
+    std::stable_sort(order.begin(), order.end(), [&](size_t a, size_t b) { return cards[a] < cards[b]; });
+    int budget = chest.CardKind;
+    for (size_t q : order) {
+        int share = int(std::ceil(float(cards[q]) / float(chest.CardCount) * float(chest.CardKind)));
+        kinds[q] = std::min({share, int(candidates[q].size()), budget});
+        budget -= kinds[q];
+    }
+}
+
+void Opening::prepareTarget(const TableShopDaliyChest& chest) {
+    cards = {0, chest.CommonParts, chest.RareParts, chest.EpicParts, chest.LegendaryParts};
+    kinds = {0, chest.CommonKinds, chest.UniqueKinds, chest.EpicKinds, chest.LegendaryKinds};
+}
+
+void Opening::giveAllThatLacks() {
+    for (auto& list : candidates)
+        for (auto skin : list) gains.push_back({skin, int(skin->lacks())});
+}
+
+// Each chosen skin gets a card, the rest falls among them by chance. Cards of a quality of which no skin
+// was chosen go to the lowest one won.
+void Opening::share() {
+    auto spread = [&](int count, size_t from, size_t to) {
+        for (; count > 0 && from < to; count--) gains[size_t(Util::RandomInt(int(from), int(to)))].amount++;
+    };
+    int left = sum(cards);
+    for (size_t q = 1; q <= Qualities; q++) {
+        if (cards[q] <= 0 || kinds[q] <= 0 || candidates[q].empty()) continue;
+        auto chosen = inRandomOrder(candidates[q]);
+        chosen.resize(std::min({chosen.size(), size_t(kinds[q]), size_t(cards[q])}));
+        size_t from = gains.size();
+        for (auto skin : chosen) gains.push_back({skin, 1});
+        spread(cards[q] - int(chosen.size()), from, gains.size());
+        left -= cards[q];
+    }
+    size_t lowest = 0; // the qualities stand in ascending order
+    while (lowest < gains.size() && gains[lowest].skin->cfg->Quality == gains[0].skin->cfg->Quality) lowest++;
+    spread(left, 0, lowest);
+}
+
+} // namespace
+
+void ChestLogic::Init() { allSkins(); }
+
+int ChestLogic::RandomDailyChest(int loginDay) {
+    int day = loginDay % 7 == 0 ? 7 : loginDay % 7;
+    auto schedule = DataCache::GetTableDataList<TableDailyChestSchedule>([&](auto& row) { return row.Day == day; });
+    int at = drawWeighted(schedule, [](auto* row) { return row->Weight; });
+    int rarity = at < 0 ? 1 : schedule[size_t(at)]->Rarity, area = Util::RandomInt(1, 3, true);
+    auto chest = DataCache::GetTableData<TableShopDaliyChest>(
+        [&](auto& row) { return row.ChestColor == rarity && row.AreaType == area; });
+    if (chest) return chest->TargetChestId;
+    QLog::LogError("no daily chest of colour " + std::to_string(rarity) + " for area " + std::to_string(area));
+    return 0;
+}
+
+std::vector<RewardSkinInfo> ChestLogic::OpenBox(int itemId) {
+    auto& guide = GuideMgr::I();
+    if (itemId == GameCfg::GuideChestId && !guide.CheckGuideFinish(FuncGuideType::OpenChest))
+        if (auto step = guide.GetGuideCfg(FuncGuideType::OpenChest)) return {{.id = step->Extra, .num = 1}};
+
+    auto item = DataCache::Find<TableItem>(itemId);
+    if (!item) return {};
+    auto regular = ItemType(item->ItemType) == ItemType::Chest ? DataCache::Find<TableShopSkinChest>(item->Extra) : nullptr;
+    auto target = ItemType(item->ItemType) == ItemType::RandomChest ? DataCache::Find<TableShopDaliyChest>(item->Extra) : nullptr;
+    Opening opening(target ? target->AreaType : 0);
+    if (regular) opening.prepareRegular(*regular);
+    if (target) opening.prepareTarget(*target);
+    opening.share();
+
+    std::vector<RewardSkinInfo> won;
+    for (auto& gain : inRandomOrder(opening.gains))
+        if (gain.amount > 0) won.push_back({.id = gain.skin->cfg->Id, .num = gain.amount});
+    return won;
+}
+
+void ChestLogic::ResetCollectablesWithData(const std::vector<Ref<SkinInfo>>& skinList) {
+    for (auto& skin : allSkins()) skin.curChips = 0, skin.level = 0;
+    for (auto& skin : skinList) UpdateCollectableInfo(*skin);
+}
+
+void ChestLogic::UpdateCollectableInfo(const SkinInfo& info, QualityType) {
+    for (auto& skin : allSkins()) {
+        if (skin.cfg->Id != info.id) continue;
+        skin.level = info.level;
+        skin.curChips = chipsToLevel(skin.cfg->Quality, info.level) + info.skinNum;
+        return;
+    }
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "core/constants/Enums.h"
+#include "state/Records.h"
+
+struct SkinInfo;
+
+// Chests with cards of the workers' skins. Cards go only to skins that can still grow, so the chests know how far
+// each skin is: the skin component tells them.
+struct ChestLogic {
+    static void Init(); // builds its lists now instead of at the first question
+
+    static int RandomDailyChest(int loginDay); // the chest in the day's shop, 0: none
+    static std::vector<RewardSkinInfo> OpenBox(int itemId); // only id and num are filled; empty: nothing left to win
+
+    static void ResetCollectablesWithData(const std::vector<Ref<SkinInfo>>& skinList);
+    static void UpdateCollectableInfo(const SkinInfo& info, QualityType type = QualityType::None);
+};

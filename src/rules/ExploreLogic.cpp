@@ -1,0 +1,48 @@
+#include "rules/ExploreLogic.h"
+#include "core/tables/Tables.h"
+#include "rules/WeightedDraw.h"
+#include "state/LocalData.h"
+
+// The rarity depends on how many expeditions the player has made today. All draws are over the first column's sum.
+static int randomRarity() {
+    int made = LocalData::GetComp<CompExplore>().exploreTime, total = 0;
+    auto& rows = DataCache::GetTable<TableExploreWeight>();
+    for (auto& row : rows) total += row.Weight1;
+    int left = total > 0 ? Util::RandomInt(1, total, true) : 0;
+    for (auto& row : rows) {
+        int weight = made <= 0 ? row.Weight1 : made == 1 ? row.Weight2 : row.Weight3;
+        if (left <= weight) return row.VarityId;
+        left -= weight;
+    }
+    return 0;
+}
+
+void ExploreLogic::RandomExploreList(std::vector<Ref<::RandomExploreList>>& list, int count) {
+    for (int i = 0; i < count; i++) {
+        auto row = DataCache::Find<TableExplore>(RandomExploreId(randomRarity()));
+        if (!row) continue;
+        auto offer = std::make_shared<::RandomExploreList>();
+        offer->exploreId = row->Id;
+        offer->rewardInfos = GetExploreRewards(*row);
+        list.push_back(offer);
+    }
+}
+
+int ExploreLogic::RandomExploreId(int rarity) {
+    auto rows = DataCache::GetTableDataList<TableExplore>(
+        [&](auto& row) { return row.Varity == rarity && rarity > 0 && row.Weight > 0; });
+    int at = drawWeighted(rows, [](auto* row) { return row->Weight; });
+    return at < 0 ? 0 : rows[size_t(at)]->Id;
+}
+
+std::vector<RewardInfo> ExploreLogic::GetExploreRewards(const TableExplore& cfg) {
+    std::vector<RewardInfo> rewards{{.value = cfg.ItemId, .num = cfg.ItemNumber}};
+    for (auto package : {&cfg.PackageId1_Num1, &cfg.PackageId2_Num2, &cfg.PackageId3_Num3, &cfg.PackageId4_Num4}) {
+        if (package->size() < 2 || (*package)[0] < 1 || (*package)[1] < 1) continue;
+        auto rows = DataCache::GetTableDataList<TableExplorePackage>(
+            [&](auto& row) { return row.PackageId == (*package)[0] && row.Weight > 0; });
+        int at = drawWeighted(rows, [](auto* row) { return row->Weight; });
+        if (at >= 0) rewards.push_back({.value = rows[size_t(at)]->ItemId, .num = (*package)[1]});
+    }
+    return rewards;
+}

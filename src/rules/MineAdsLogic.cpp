@@ -1,0 +1,64 @@
+#include "rules/MineAdsLogic.h"
+#include "rules/Calculation.h"
+#include "state/CompMap.h"
+
+static void refresh(const AreaInfo& area) {
+    if (area.mineId == Calculation::I().currentMineId) Calculation::I().UpdateCurrentMine(-1);
+}
+
+static void switchOff(AreaInfo& area) {
+    area.adBoostAble = false;
+    area.adBoostTimeLast = 0;
+    area.adBoostStartTime = DateTime::min();
+}
+
+double MineAdsLogic::CalcAdBoostLeftTime(const AreaInfo& area) {
+    return area.adBoostAble ? area.adBoostTimeLast - std::max(DateTime::now() - area.adBoostStartTime, 0.0) : 0;
+}
+
+void MineAdsLogic::AddAdBoostTime(const Ref<AreaInfo>& areaInfo) {
+    if (!areaInfo) return;
+    auto& area = *areaInfo;
+    auto& calculation = Calculation::I();
+    if (CalcAdBoostLeftTime(area) <= 0) {
+        area.adBoostAble = true;
+        area.adBoostTimeLast = calculation.AdWatchSingleTime();
+        area.adBoostStartTime = DateTime::now();
+    } else {
+        area.adBoostTimeLast += calculation.AdWatchSingleTime();
+        if (CalcAdBoostLeftTime(area) > calculation.AdWatchMaxTime()) {
+            area.adBoostStartTime = DateTime::now();
+            area.adBoostTimeLast = calculation.AdWatchMaxTime();
+        }
+    }
+    refresh(area);
+}
+
+void MineAdsLogic::UpdateMineAdBoostTime(const Ref<AreaInfo>& areaInfo) {
+    if (!areaInfo || !areaInfo->adBoostAble || CalcAdBoostLeftTime(*areaInfo) > 0) return;
+    switchOff(*areaInfo);
+    refresh(*areaInfo);
+}
+
+void MineAdsLogic::UpdateAdBoostTime(const CompMap& map) {
+    for (auto& area : map.AllAreas()) UpdateMineAdBoostTime(area);
+}
+
+void MineAdsLogic::UpdateAdsOnTargetTime(const Ref<AreaInfo>& areaInfo, DateTime targetTime) {
+    if (!areaInfo || !areaInfo->adBoostAble) return;
+    if (areaInfo->adBoostStartTime.addSeconds(areaInfo->adBoostTimeLast) >= targetTime) return;
+    switchOff(*areaInfo);
+    refresh(*areaInfo);
+}
+
+void MineAdsLogic::CorrectAllMinesAdBoostTime(const CompMap& map) {
+    double max = Calculation::I().AdWatchMaxTime();
+    auto now = DateTime::now();
+    for (auto& area : map.AllAreas()) {
+        if (!area->adBoostAble) continue;
+        area->adBoostStartTime = std::min(area->adBoostStartTime, now);
+        double left = CalcAdBoostLeftTime(*area);
+        if (left > max) area->adBoostTimeLast = max, area->adBoostStartTime = now;
+        else if (left <= 0) switchOff(*area); // the calculation hears of the clock change afterwards
+    }
+}

@@ -1,0 +1,14 @@
+#pragma once
+#include "state/MapRecords.h"
+
+struct CompMap;
+
+// The income boost that a mine gets for a watched video. Null areas are ignored.
+struct MineAdsLogic {
+    static double CalcAdBoostLeftTime(const AreaInfo& area); // below 0: ran out, not yet switched off
+    static void AddAdBoostTime(const Ref<AreaInfo>& areaInfo);
+    static void UpdateMineAdBoostTime(const Ref<AreaInfo>& areaInfo); // switches it off when it has run out
+    static void UpdateAdBoostTime(const CompMap& map);                // in all mines
+    static void UpdateAdsOnTargetTime(const Ref<AreaInfo>& areaInfo, DateTime targetTime); // ran out by then
+    static void CorrectAllMinesAdBoostTime(const CompMap& map);       // after the clock was changed
+};

@@ -1,0 +1,142 @@
+#include "rules/ShopLogic.h"
+#include "core/NumberFormatter.h"
+#include "core/Reset.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "state/CompActivity.h"
+#include "state/CompResearch.h"
+#include "state/CompShop.h"
+#include "state/GuideMgr.h"
+#include "state/LocalData.h"
+#include "state/Upward.h"
+#include <cmath>
+
+static const FromTables<ShopLogic::Packages> popGoods(
+    [] { return DataCache::GetTableDataList<TableGoodsPackage>([](auto& row) { return row.ShowPop > 0; }); });
+static const FromTables<ShopLogic::Packages> startGoods(
+    [] { return DataCache::GetTableDataList<TableGoodsPackage>([](auto& row) { return row.StartType == 1; }); });
+static const FromTables<OrderedMap<int, ShopLogic::Packages>> eventGoods([] {
+    OrderedMap<int, ShopLogic::Packages> index;
+    for (auto& row : DataCache::GetTable<TableGoodsPackage>())
+        if (row.StartType == 3) index[row.StartValue].push_back(&row);
+    return index;
+});
+
+static std::vector<RewardInfo> rewardsOf(const TableGoodsRewardItems& row) {
+    const std::pair<int, const std::vector<int>*> slots[] = {
+        {row.RewardType1, &row.ItemData1}, {row.RewardType2, &row.ItemData2}, {row.RewardType3, &row.ItemData3},
+        {row.RewardType4, &row.ItemData4}, {row.RewardType5, &row.ItemData5}, {row.RewardType6, &row.ItemData6},
+        {row.RewardType7, &row.ItemData7}};
+    std::vector<RewardInfo> rewards;
+    for (auto& [number, item] : slots) {
+        if (item->size() < 2 || (*item)[0] < 1) continue;
+        auto type = RewardType(number);
+        int id = (*item)[0];
+        if ((type == RewardType::Item && DataCache::Find<TableItem>(id)) ||
+            (type == RewardType::SuperBoss && DataCache::Find<TableSuperBoss>(id)))
+            rewards.push_back({.type = type, .value = id, .num = (*item)[1]});
+    }
+    return rewards;
+}
+static const FromTables<OrderedMap<int, std::vector<RewardInfo>>> goodsRewards([] {
+    OrderedMap<int, std::vector<RewardInfo>> index;
+    for (auto& row : DataCache::GetTable<TableGoodsRewardItems>()) index[row.Id] = rewardsOf(row);
+    return index;
+});
+
+static const FromTables<std::vector<double>> researchCost([] {
+    std::vector<double> prices;
+    auto& rows = DataCache::GetTable<TableShopResearchPointCalc>();
+    if (rows.empty()) return prices;
+    double price = 0; // grows unrounded
+    size_t at = 0;
+    for (int i = 0; i < GameCfg::BuyResearchMaxCount; i++) {
+        if (at + 1 < rows.size() && rows[at + 1].Interval <= i + 1) at++;
+        price = i == 0 ? rows[0].Ratio : price * rows[at].Ratio;
+        prices.push_back(std::floor(NumberFormatter::RoundDown(price, 3)));
+    }
+    return prices;
+});
+
+void ShopLogic::Init() { *researchCost, *goodsRewards; }
+const ShopLogic::Packages& ShopLogic::NeedPopGoods() { return *popGoods; }
+const ShopLogic::Packages& ShopLogic::LimitGoods() { return *startGoods; }
+const ShopLogic::Packages* ShopLogic::GetActivityGifts(int id) { return eventGoods->find(id); }
+const std::vector<RewardInfo>* ShopLogic::GetGoodsRewards(int id) { return goodsRewards->find(id); }
+const std::vector<double>& ShopLogic::ResearchCost() { return *researchCost; }
+
+double ShopLogic::GetBuyResearchCost(int id, int buyNum) {
+    int bought = LocalData::GetComp<CompResearch>().GetResearchBuyNum(id);
+    auto& prices = *researchCost;
+    double sum = 0;
+    for (int i = std::max(bought, 0); i - bought < buyNum && size_t(i) < prices.size(); i++) sum += prices[size_t(i)];
+    return sum;
+}
+
+int ShopLogic::FreeChestId() {
+    int id = 0;
+    for (auto& row : DataCache::GetTable<TableShopSkinChest>())
+        if (row.Color == 1) id = row.ChestId;
+    return id;
+}
+
+// ---------- on sale ----------
+
+// When the sale of a package began; false when it hasn't.
+static bool saleStart(const TableGoodsPackage& cfg, const CompShop& shop, DateTime& start) {
+    auto now = DateTime::now();
+    if (cfg.StartType == 2) return DateTime::parse(cfg.startTime, start) && start <= now;
+    if (cfg.StartType < 0 || cfg.StartType > 3) return false;
+    auto started = shop.GetStartActivityLimitGoods(cfg.Id);
+    if (!started) return false;
+    start = started->startTime;
+    if (cfg.StartType != 3) return true;
+    auto& event = LocalData::GetComp<CompActivity>().curActivity;
+    return event && event->id == cfg.StartValue && start <= now;
+}
+
+bool ShopLogic::CheckActivityGoodsActive(const TableGoodsPackage* cfg, const CompShop* shop) {
+    if (GameCfg::OpenAllGoods) return true;
+    if (!cfg || GuideMgr::I().FinishGuideDays < cfg->showNeedDays) return false;
+    if (!shop) shop = &LocalData::GetComp<CompShop>();
+    if (cfg->PreId > 0 && !shop->CheckHasBuyActivityGoods(cfg->PreId)) return false;
+    if (cfg->endTime <= 0) return true;
+    DateTime start;
+    return saleStart(*cfg, *shop, start) && start.addSeconds(cfg->endTime) > DateTime::now();
+}
+
+// ---------- free gifts ----------
+
+static bool videoReady() { return Upward::I().NetAvailable() && Upward::I().VideoLoaded(); }
+
+bool ShopLogic::HasFreeVideo() {
+    return GuideMgr::I().CheckFuncOpen(FuncType::Skin) && videoReady() &&
+           DateTime::now() >= LocalData::GetComp<CompShop>().GetNextSkinWatchTime();
+}
+
+bool ShopLogic::HasSuperCashReward() {
+    if (!GuideMgr::I().CheckFuncOpen(FuncType::SignIn)) return false;
+    auto& shop = LocalData::GetComp<CompShop>();
+    int taken = shop.curReceiveCashCount, all = int(DataCache::GetTable<TableDailySuperCash>().size());
+    if (taken == 0) return true;
+    if (taken < 0 || taken > all || !videoReady()) return false;
+    if (taken == all) return DateTime::now() >= shop.GetNextGetSuperCashTime();
+    auto row = DataCache::Find<TableDailySuperCash>(taken);
+    return row && shop.lastReceiveCashTime.addSeconds(row->CD) <= DateTime::now();
+}
+
+// ---------- the month card's super manager ----------
+
+static MonthBossInfo monthBoss;
+static OnReset reset([] { monthBoss = {}; });
+
+MonthBossInfo& ShopLogic::MonthBoss() {
+    auto card = DataCache::GetTableData<TableMonthGoods>(
+        [](auto& row) { return RewardType(row.RewardType) == RewardType::SuperBoss; });
+    monthBoss.bossId = card ? card->RewardId : 0;
+    return monthBoss;
+}
+
+void ShopLogic::UpdateMonthBossBeforeRemove(int bossId, int mineId, int tierId) {
+    if (auto& boss = MonthBoss(); boss.bossId == bossId) boss.mineId = mineId, boss.tierId = tierId;
+}

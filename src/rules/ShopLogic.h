@@ -1,0 +1,33 @@
+#pragma once
+#include "state/Records.h"
+
+struct CompShop;
+struct TableGoodsPackage;
+
+// The super manager that comes with a month card; where it served is kept when it leaves.
+struct MonthBossInfo {
+    int bossId = 0, mineId = 0, tierId = 0;
+};
+
+// What the shop has on sale, what it costs and what is in it.
+struct ShopLogic {
+    using Packages = std::vector<const TableGoodsPackage*>;
+
+    static void Init(); // builds its lists now instead of at the first question
+    static const Packages& NeedPopGoods();  // that pop up by themselves
+    static const Packages& LimitGoods();    // whose time runs from the player's start
+    static const Packages* GetActivityGifts(int id); // of that event
+    static const std::vector<RewardInfo>* GetGoodsRewards(int id);
+    static bool CheckActivityGoodsActive(const TableGoodsPackage* cfg, const CompShop* shop = nullptr); // on sale now
+
+    // Price in mine cash of the next points of that kind; each one costs by its number. Nothing beyond the last price.
+    static double GetBuyResearchCost(int id, int buyNum);
+    static const std::vector<double>& ResearchCost();
+    static int FreeChestId();
+
+    static bool HasFreeVideo();       // a skin chest for a video
+    static bool HasSuperCashReward(); // one of the day's gifts
+
+    static MonthBossInfo& MonthBoss();
+    static void UpdateMonthBossBeforeRemove(int bossId, int mineId, int tierId);
+};
