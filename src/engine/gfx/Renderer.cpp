@@ -72,18 +72,34 @@ float Renderer::Impl::ShineOf(float x, float y) const {
 }
 
 void Renderer::Impl::Quad(const Affine& m, const Rect& to, const Rect& uv, unsigned texture, const Paint& paint) {
+    if (!list) return;
+    Vec2 corner = m * Vec2{to.x, to.y}, across = {m.a * to.w, m.b * to.w}, down = {m.c * to.h, m.d * to.h};
+    if (!Seen(corner, across, down)) return;
     int slot;
     Vertex* v = Emit(4, texture, slot);
-    if (!v) return;
     Color color = Premultiplied(paint.tint, paint.additive);
-    float xs[2] = {to.x, to.x + to.w}, ys[2] = {to.y, to.y + to.h};
-    float us[2] = {uv.x, uv.x + uv.w}, vs[2] = {uv.y, uv.y + uv.h};
-    static constexpr int right[4] = {0, 1, 1, 0}, lower[4] = {0, 0, 1, 1};
-    for (int i = 0; i < 4; i++) {
-        Vec2 p = m * Vec2{xs[right[i]], ys[lower[i]]};
-        v[i] = {p.x, p.y, us[right[i]], vs[lower[i]], color, paint.flash,
-                uint8_t(slot), texture ? Vertex::Picture : Vertex::Solid, 0, uint8_t(paint.grey * 255), ShineOf(p.x, p.y)};
-    }
+    uint8_t mode = texture ? Vertex::Picture : Vertex::Solid, grey = uint8_t(paint.grey * 255);
+    auto set = [&](Vertex& vertex, Vec2 p, float s, float t) {
+        vertex = {p.x, p.y, s, t, color, paint.flash, uint8_t(slot), mode, 0, grey, ShineOf(p.x, p.y)};
+    };
+    set(v[0], corner, uv.x, uv.y);
+    set(v[1], corner + across, uv.x + uv.w, uv.y);
+    set(v[2], corner + across + down, uv.x + uv.w, uv.y + uv.h);
+    set(v[3], corner + down, uv.x, uv.y + uv.h);
+}
+
+// Whether a parallelogram may touch the part of the screen that is drawn to.
+bool Renderer::Impl::Seen(Vec2 corner, Vec2 across, Vec2 down) const {
+    float left = corner.x + std::min(across.x, 0.f) + std::min(down.x, 0.f);
+    float right = corner.x + std::max(across.x, 0.f) + std::max(down.x, 0.f);
+    float top = corner.y + std::min(across.y, 0.f) + std::min(down.y, 0.f);
+    float bottom = corner.y + std::max(across.y, 0.f) + std::max(down.y, 0.f);
+    return right > view.x && left < view.x + view.w && bottom > view.y && top < view.y + view.h;
+}
+
+bool Renderer::Visible(const Rect& rect, const Affine& m) const {
+    Affine place = d->camera * m;
+    return d->list && d->Seen(place * Vec2{rect.x, rect.y}, {place.a * rect.w, place.b * rect.w}, {place.c * rect.h, place.d * rect.h});
 }
 
 // Shares of the texture for a part (design px) of the picture.
@@ -218,23 +234,28 @@ void Renderer::DrawFilled(const Sprite* sprite, const Rect& to, Fill from, float
 }
 
 void Renderer::DrawField(unsigned texture, const Rect& to, const Rect& uv, Color top, Color bottom, float edge, const Affine& m) {
+    if (!d->list) return;
+    Affine place = d->camera * m;
+    Vec2 corner = place * Vec2{to.x, to.y}, across = {place.a * to.w, place.b * to.w}, down = {place.c * to.h, place.d * to.h};
+    if (!d->Seen(corner, across, down)) return;
     int slot;
     Vertex* v = d->Emit(4, texture, slot);
-    if (!v) return;
-    Affine place = d->camera * m;
-    Color colors[2] = {Premultiplied(top), Premultiplied(bottom)};
-    static constexpr int right[4] = {0, 1, 1, 0}, lower[4] = {0, 0, 1, 1};
-    for (int i = 0; i < 4; i++) {
-        Vec2 p = place * Vec2{to.x + to.w * float(right[i]), to.y + to.h * float(lower[i])};
-        v[i] = {p.x, p.y, uv.x + uv.w * float(right[i]), uv.y + uv.h * float(lower[i]), colors[lower[i]], {0, 0, 0, 0},
-                uint8_t(slot), Vertex::Field, uint8_t(std::clamp(edge, 0.f, 1.f) * 255), 0, 9};
-    }
+    Color up = Premultiplied(top), low = top == bottom ? up : Premultiplied(bottom);
+    uint8_t level = uint8_t(std::clamp(edge, 0.f, 1.f) * 255);
+    auto set = [&](Vertex& vertex, Vec2 p, float s, float t, Color color) {
+        vertex = {p.x, p.y, s, t, color, {0, 0, 0, 0}, uint8_t(slot), Vertex::Field, level, 0, 9};
+    };
+    set(v[0], corner, uv.x, uv.y, up);
+    set(v[1], corner + across, uv.x + uv.w, uv.y, up);
+    set(v[2], corner + across + down, uv.x + uv.w, uv.y + uv.h, low);
+    set(v[3], corner + down, uv.x, uv.y + uv.h, low);
 }
 
 // --- clips, masks, shine ---
 
 void Renderer::Impl::ClipChanged() {
     state.clipped = !clips.empty();
+    view = clips.empty() ? Rect{0, 0, 750, HighUnits()} : clips.back();
     if (!state.clipped) return;
     const Rect& r = clips.back();
     float k = 1 / Units();

@@ -58,6 +58,8 @@ public:
     void SceneCamera(const Affine& sceneToScreen);
     void Background(Color color);              // of the empty screen
 
+    // Whether anything drawn there would show: lets callers skip what is far away.
+    bool Visible(const Rect& rect, const Affine& m) const;
     // Rectangles in the coordinates of `m`; nested ones intersect. A turned
     // rectangle clips to its bounds.
     void PushClip(const Rect& rect, const Affine& m);

@@ -128,6 +128,7 @@ void Renderer::BeginFrame(float dt) {
     for (DrawList& list : d->lists) list.vertices.clear(), list.batches.clear();
     d->clips.clear();
     d->state = {};
+    d->ClipChanged();
     d->shining = false;
     d->blurAge += dt;
     d->blurred = d->blurWanted;

@@ -55,6 +55,7 @@ struct Renderer::Impl {
     Affine camera;
     Batch::State state;
     std::vector<Rect> clips;            // design px of the screen
+    Rect view;                          // the innermost clip, or the whole screen
     bool shining = false;
     Rect shineRect;
     float shineAt = 0;
@@ -77,6 +78,7 @@ struct Renderer::Impl {
     // Room for `count` vertices (a multiple of 4) that use the texture; null when dropped.
     Vertex* Emit(int count, unsigned texture, int& slot);
     void Quad(const Affine& m, const Rect& to, const Rect& uv, unsigned texture, const Paint& paint);
+    bool Seen(Vec2 corner, Vec2 across, Vec2 down) const;
     float ShineOf(float x, float y) const;
     void ClipChanged();
 

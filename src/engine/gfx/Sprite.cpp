@@ -164,16 +164,28 @@ void ReadIndex() {
     for (auto& package : packages) ReadAtlas(package);
 }
 
+constexpr std::string_view World = "world/";
+
+// Makes a "world/..." picture the one of the present world.
+bool FollowWorld(Sprite& sprite) {
+    auto found = atlases.sprites.find(atlases.world + sprite.name.substr(World.size() - 1));
+    if (found == atlases.sprites.end()) return false;
+    std::string name = std::move(sprite.name);
+    sprite = *found->second;
+    sprite.name = std::move(name);
+    return true;
+}
+
 Sprite* Lookup(std::string_view name) {
     if (!atlases.indexed) ReadIndex();
     if (name.starts_with("ui://")) name.remove_prefix(5);
-    if (name.starts_with("world/")) {
-        std::string path = atlases.world + std::string(name.substr(5));
-        auto found = atlases.sprites.find(path);
-        if (found != atlases.sprites.end()) return found->second.get();
-    }
     auto found = atlases.sprites.find(name);
-    return found == atlases.sprites.end() ? nullptr : found->second.get();
+    if (found != atlases.sprites.end()) return found->second.get();
+    if (!name.starts_with(World)) return nullptr;
+    auto made = std::make_unique<Sprite>();
+    made->name = name;
+    if (!FollowWorld(*made)) return nullptr;
+    return atlases.sprites.emplace(name, std::move(made)).first->second.get();
 }
 
 } // namespace
@@ -188,7 +200,13 @@ const Sprite* FindSprite(std::string_view name) {
 
 bool HasSprite(std::string_view name) { return Lookup(name) != nullptr; }
 
-void SetSpriteWorld(std::string_view folder) { atlases.world = folder; }
+void SetSpriteWorld(std::string_view folder) {
+    if (SameName()(atlases.world, folder)) return;
+    atlases.world = folder;
+    atlases.missing.clear();
+    for (auto& [name, sprite] : atlases.sprites)
+        if (name.starts_with(World) && FollowWorld(*sprite)) Ask(atlases.pages[size_t(sprite->page)]);
+}
 
 bool LoadAtlas(std::string_view package) {
     if (!atlases.indexed) ReadIndex();

@@ -23,7 +23,8 @@ struct Sprite {
 // Unknown names give null and are logged once.
 const Sprite* FindSprite(std::string_view name);
 bool HasSprite(std::string_view name); // the same question, without log or loading
-// From now on "world/..." finds the pictures of that folder, e.g. "ice".
+// From now on "world/..." means the pictures of that folder, e.g. "ice"; handles
+// that were asked for under such a name change with it.
 void SetSpriteWorld(std::string_view folder);
 
 // Starts to load atlas/<package>.json ahead of its first use; false: none there.

@@ -1,0 +1,116 @@
+#include "core/Files.h"
+#include "engine/anim/Skeleton.h"
+#include "engine/gfx/Text.h"
+#include "engine/window/Window.h"
+#include <benchmark/benchmark.h>
+#include <chrono>
+#include <cstdlib>
+#include <new>
+
+// What a busy frame costs: thirty tiers with their people, and a full interface.
+// "Bare" sends the very same vertices again without making them.
+
+static long allocations = 0;
+void* operator new(size_t size) {
+    allocations++;
+    if (void* p = std::malloc(size ? size : 1)) return p;
+    throw std::bad_alloc();
+}
+void operator delete(void* p) noexcept { std::free(p); }
+void operator delete(void* p, size_t) noexcept { std::free(p); }
+
+static Window& OpenWindow() {
+    static Window window;
+    static bool open = [] {
+        Files::setAssetDir("/work/w/art/build/release/assets");
+        bool ok = window.Open({.offscreen = true});
+        window.renderer->Resize(75, 133, true); // few pixels: the software rasteriser is not what we measure
+        return ok;
+    }();
+    if (!open) std::exit(1);
+    return window;
+}
+
+struct BusyMine {
+    std::vector<Skeleton> people;
+    std::vector<Text> labels;
+    int frame = 0;
+
+    BusyMine() {
+        const char* figures[][2] = {{"miner", "go"}, {"miner", "mining"}, {"miner", "back"}, {"manager", "idle"}};
+        for (int i = 0; i < 30 * 4; i++) {
+            people.emplace_back(figures[i % 4][0]);
+            people.back().Play(figures[i % 4][1], true);
+            people.back().FastForward(float(i) * 0.13f);
+        }
+        for (int i = 0; i < 40; i++) {
+            labels.emplace_back();
+            labels.back().Style(TextStyle::Outlined(30));
+            labels.back().Set("Level " + std::to_string(i * 25));
+        }
+        FindSprite("common/btn_green");
+        UpdateAtlases(true);
+    }
+
+    void Draw(Renderer& r, float dt) {
+        r.BeginFrame(dt);
+        r.Use(Layer::Scene);
+        for (size_t i = 0; i < people.size(); i++) {
+            people[i].Update(dt);
+            people[i].Draw(r, Affine::Move(100 + float(i % 4) * 150, 200 + float(i / 4) * 210));
+        }
+        r.Use(Layer::UI);
+        char counter[16];
+        std::snprintf(counter, sizeof counter, "%d.%dK", ++frame % 900 + 100, frame % 10);
+        labels[0].Set(counter);
+        for (size_t i = 0; i < labels.size(); i++) {
+            Affine place = Affine::Move(float(i % 4) * 180, float(i / 4) * 130);
+            r.DrawSized(FindSprite("common/btn_green"), {0, 0, 170, 70}, place);
+            labels[i].Draw(r, place);
+        }
+    }
+};
+
+static void Frame(benchmark::State& state) {
+    Renderer& r = *OpenWindow().renderer;
+    BusyMine mine;
+    for (int i = 0; i < 1000; i++) mine.Draw(r, 0.016f), r.EndFrame();
+    using Time = std::chrono::steady_clock;
+    auto since = [](Time::time_point from) { return std::chrono::duration<double>(Time::now() - from).count(); };
+    double making = 0, bare = 0;
+    long before = allocations, made = 0;
+    for (auto _ : state) {
+        auto start = Time::now();
+        before = allocations;
+        mine.Draw(r, 0.016f);
+        made += allocations - before;
+        double seconds = since(start);
+        making += seconds;
+        state.SetIterationTime(seconds);
+        r.EndFrame();
+        start = Time::now();
+        r.EndFrame();
+        bare += since(start);
+    }
+    auto each = benchmark::Counter::kAvgIterations;
+    state.counters["draw_calls"] = r.Stats().drawCalls;
+    state.counters["vertices"] = r.Stats().vertices;
+    state.counters["allocs"] = benchmark::Counter(double(made), each);
+    state.counters["bare_ms"] = benchmark::Counter(bare * 1000, each);
+    state.counters["whole_to_bare"] = (making + bare) / bare;
+}
+BENCHMARK(Frame)->UseManualTime()->Unit(benchmark::kMillisecond);
+
+static void StartUp(benchmark::State& state) {
+    for (auto _ : state) {
+        Window window;
+        window.Open({.offscreen = true});
+        FindSprite("common/btn_green");
+        UpdateAtlases(true);
+        window.renderer->BeginFrame(0);
+        window.renderer->EndFrame();
+    }
+}
+BENCHMARK(StartUp)->Unit(benchmark::kMillisecond);
+
+BENCHMARK_MAIN();
