@@ -1,0 +1,15 @@
+#pragma once
+#include "ui/WindowParams.h"
+
+#include <functional>
+
+// How other screens send the player to the shop. The shop window sets `jump`.
+struct ShopJump {
+    static inline std::function<void(int cashType)> jump;
+    static void JumpTo(int cashType) { // opens the shop at the goods for that currency
+        if (jump && cashType != -1) jump(cashType);
+    }
+    // The shop has just sold research points, and going back leads to their page.
+    static inline bool isBuyResearch = false;
+    static inline ResearchPageType researchType = ResearchPageType::Normal;
+};

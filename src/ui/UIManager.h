@@ -1,0 +1,117 @@
+#pragma once
+#include "core/Singleton.h"
+#include "ui/UIWindow.h"
+
+#include <deque>
+#include <map>
+
+class UITouchTop;
+enum class ItemType;
+enum class TimeInvalid;
+struct TableBlockReward;
+
+using VideoCallBack = std::function<void(bool success)>;
+
+// The registry, the shown windows, what waits to open or close, and the history
+// of full-screen windows.
+class UIManagerBase {
+public:
+    virtual ~UIManagerBase();
+
+    // Opening and closing happen in UILoop, once a frame, in the order asked for.
+    // A second request for the same window replaces the first.
+    void ShowUI(UIId id, std::any data = {}, UICallBack callback = {}) { ShowUIByID(id, std::move(data), std::move(callback)); }
+    void ShowUIByID(UIId id, std::any data = {}, UICallBack callback = {});
+    void HideUI(UIId id) { HideUIByID(id); }
+    void HideUIByID(UIId id);
+    void HideAllUIByType(int typeFlag); // 1 Base, 2 Normal, 4 Pop
+    void HideAllUIByType(UIType type, bool clearHis);
+    void HideAllUI(); // also forgets the history and what waits to open
+    void UIBack() { HistoryReturn(); }
+    void HistoryReturn(); // from the full-screen window shown now to the one before
+
+    bool IsRegistered(UIId id) const { return _uiResMaps.count(id) > 0; }
+    UIWindow* GetUI(UIId id) const;      // shown or not; null when it is not registered
+    UIWindow* GetShownUI(UIId id) const; // null when it is not shown
+    bool CheckUIOpen(UIId id) const { return GetShownUI(id) != nullptr; }
+    int GetShownUICount() const { return int(_shownUIs.size()); }
+    UIWindow* GetTopShownUI() const;
+    static int GetSortOrderByType(UIType type);
+    int NextPopOrder() const; // above every pop that is open and not closing
+
+    // A button that opens a window. It is hidden as long as the game has no such window.
+    void Opens(UiButton* button, UIId id, std::function<std::any()> param = {});
+
+    void RegisterUI(UIId id, UIType type, const std::string& packageName, const std::string& uiName, UIWindow* win, bool blur);
+    std::vector<UIId> RegisteredUIs() const;
+
+protected:
+    friend class UIWindowBase;
+    struct UIReadyWin {
+        UIId uiId;
+        std::any openParam;
+        UICallBack callback;
+    };
+    struct UIRes {
+        UIType uiType;
+        UIWindow* window;
+        std::weak_ptr<void> alive;
+    };
+    void ShowUIImmediatly(UIReadyWin request);
+    virtual void RefreshUIHistory(UIWindow* ui);
+    void RemoveFromReadyWin(UIId id);
+    void RemoveUIId(UIId id);
+    void QueueClose(UIWindow* window);
+    bool InHistory(const UIWindow* window) const;
+
+    std::deque<UIWindow*> _closeWins;
+    std::deque<UIReadyWin> _readyWins;
+    std::map<UIId, UIRes> _uiResMaps;
+    std::map<UIId, UIWindow*> _shownUIs;
+    std::vector<UIWindow*> _uihistory;
+    UIWindow* _currentNormalUi = nullptr;
+};
+
+class UIManager : public UIManagerBase, public QSingleton<UIManager> {
+public:
+    void Init() override;
+    void InitLoadingUI();       // at the very start: the loading window alone
+    bool InitOtherAssets();     // one step of the rest; call it each frame until it returns false
+    void InitAll();             // all of it at once, for tests and the preview
+
+    void UILoop(float dt, float now, int frame); // every frame, before UiRoot::Update
+
+    // What must stay sharp while a blurred background is held.
+    void RefreshUILayer(UiObject* comp);
+    void ChangeAllOpendUILayer(Layer layer);
+
+    void ShowTip(const std::string& text);
+    void ShowInvalidParamTip();
+    void ShowTaskPop(const TableBlockReward& info);
+    void ShowTaskPop(const std::vector<int>& ids);
+    void PlayShade();
+    void ShopBuyConfim(ItemType type, int itemId, double cost, const std::string& url = "");
+    void ShowWrongTimePop(TimeInvalid type, UICallBack callback);
+    void ShowVideo(VideoCallBack callback, const std::string& pos);
+
+    static Vec2 GRootCenterPos();
+    static inline UIId PreHideId = UIId::None; // the window hidden last
+    UITouchTop* ClickLayer = nullptr;
+
+    // Set by the app.
+    static inline std::function<void(VideoCallBack, const std::string& pos)> WatchVideo; // plays a rewarded video
+    static inline std::function<void()> PreloadVideo;
+    static inline std::function<bool()> VideoLoading; // none is ready yet, but one is on its way
+    static inline std::function<void()> Quit; // leaves the game
+
+private:
+    void OnLanguageChange();
+    void OnTimeChange();
+    void OnTouchBack();
+    void RegisterAllUI(const std::vector<UIWindowConfig>& rows);
+
+    int initStep = 0;
+    size_t preloaded = 0;
+    float exitTimer = 0;
+    bool touchExit = false;
+};

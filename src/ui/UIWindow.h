@@ -1,0 +1,167 @@
+#pragma once
+#include "core/EventMgr.h"
+#include "core/Localization.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/Ui.h"
+#include "ui/UIConfig.h"
+
+#include <any>
+
+class CurrencyItem;
+class PopFrameEffect;
+class ShinyNodeController;
+class UIWindow;
+
+using UICallBack = std::function<void(const std::any& data)>; // a window's result
+using UICallBack0 = std::function<void()>;
+
+// A part of a window with logic of its own. The window forwards its life to it.
+class IUICompBase {
+public:
+    virtual ~IUICompBase() = default;
+    virtual void OnInit(UIWindow* window) {}
+    virtual void OnShown() {}
+    virtual void OnHide() {}
+    virtual void Update(float dt, float now, int frame) {}
+    virtual void OnLanguageChange() {}
+};
+
+// What every window has: its content from a package, and its life. The order is
+//   first show:   OnInit
+//   every show:   LoadExtraData, OnShown, OnShown of its components
+//   while shown:  Update each frame, UpdatePerSecond, UIAnimationEnd on the tenth frame
+//   every hide:   event listeners dropped, hide animation, OnHide of its components, OnHideEnd, result callback
+class UIWindowBase : public UiComponent {
+public:
+    static constexpr int PopOrderInterval = 3;
+
+    UIId GetUIId() const { return _uiId; }
+    UIType GetUIType() const { return _uiType; }
+    const std::string& GetUIName() const { return _uiName; }
+    UiComponent* contentPane() const { return contentPane_; }
+    void contentPane(UiComponent* pane);
+
+    // --- to override ---
+    virtual void OnInit();
+    virtual void OnShown() {}
+    virtual void OnLanguageChange();
+    virtual void OnTimeChange() {}
+    virtual void OnHideEnd() {}
+    virtual void LoadExtraData() {}
+    virtual void UIAnimationEnd() {}
+    virtual bool TouchBack() { return true; } // may the back key close it
+    virtual void CloseSelf();
+    virtual void OnClickRoot() {}
+    virtual void Update(float dt, float now, int frame) {}
+    virtual void UpdatePerSecond(float now) {}
+    virtual void ChangeLayer(Layer layer) { SetRenderLayer(layer); }
+
+    // --- children of the content, see UiComponent ---
+    template <class T = UiObject> T* Need(const std::string& path) { return contentPane_->Need<T>(path); }
+    template <class T = UiObject> T* Find(const std::string& path) const { return contentPane_->Find<T>(path); }
+    UiController* NeedController(const std::string& name) { return contentPane_->NeedController(name); }
+    UiController* FindController(const std::string& name) const { return contentPane_->FindController(name); }
+    UiTransition* NeedTransition(const std::string& name) { return contentPane_->NeedTransition(name); }
+    UiTransition* FindTransition(const std::string& name) const { return contentPane_->FindTransition(name); }
+    UiButton* GetButton(const std::string& name) { return Need<UiButton>(name); }
+    UiText* GetTextField(const std::string& name) { return Need<UiText>(name); }
+    UiList* GetList(const std::string& name) { return Need<UiList>(name); }
+    UiButton* AddButtonEvent(const std::string& btnName, std::function<void()> onClick);
+
+    // Listens until the window hides: call it in OnShown.
+    template <class T, class C, class... A> void AddCustomEvent(const std::string& evtName, T* self, void (C::*method)(A...)) {
+        QEventMgr::I().addEvent(evtName, self, method);
+    }
+    template <class F> void AddCustomEvent(const std::string& evtName, F function) {
+        QEventMgr::I().addEvent(evtName, this, function);
+    }
+
+    // --- called by the window manager ---
+    void Preload();
+    void BaseUpdate(float dt, float now, int frame);
+    void Show();            // onto the root, with its show animation
+    void Hide();            // with its hide animation; nothing while one is running
+    void HideImmediately(); // off the root
+    bool IsShowing() const { return Parent() != nullptr; }
+    bool IsHiding() const { return hiding_; }
+
+protected:
+    friend class UIManagerBase;
+    friend class UIManager;
+    virtual void OnHide();
+    virtual void DoShowAnimation();
+    virtual void DoHideAnimation();
+    virtual bool PlayHideAnimation() { return false; }
+
+    UIId _uiId = UIId::None;
+    UIId _preUiId = UIId::None; // of a Normal window: the one it was opened from
+    UIType _uiType = UIType::Normal;
+    std::string _uiName, _packageName;
+    bool _blur = false, _showBlur = false;
+    std::vector<IUICompBase*> _comps;
+
+private:
+    UiComponent* contentPane_ = nullptr;
+    float _timer = 0;
+    int _delayFrame = 10;
+    bool _delayRet = false, inited_ = false, hiding_ = false;
+};
+
+// Adds the open parameter, the result and the currency counters.
+class UIWindow : public UIWindowBase {
+public:
+    // The child `name` (by default the one named after its class) as a component
+    // that shares the window's life. Call it in OnInit.
+    template <class T> T* RegisterComp(const std::string& name = "") {
+        T* comp = Need<T>(name.empty() ? UIConfig::ClassName(typeid(T)) : name);
+        comp->OnInit(this);
+        _comps.push_back(comp);
+        return comp;
+    }
+
+    // The open parameter as a T, or null when the window was opened without or with another one.
+    template <class T> const T* Param() const { return std::any_cast<T>(&_initParam); }
+    bool HasParam() const { return _initParam.has_value(); }
+    void SetResult(std::any data) { _callBackData = std::move(data); } // for the opener's callback
+
+    void AddCashItem(std::initializer_list<CurrencyItem*> items);
+    CurrencyItem* GetCashItem(int type) const;
+
+    void WatchVedio(); // a rewarded video for this window
+    virtual void OnVedioResult(bool success) {}
+
+protected:
+    friend class UIManagerBase;
+    friend class UIManager;
+    void OnHide() override;
+
+    std::any _initParam, _callBackData;
+    UICallBack _callBack;
+    std::vector<CurrencyItem*> _cashList;
+};
+
+// A window over a darkened screen that springs open and closes on a tap beside it.
+class PopWindow : public UIWindow {
+public:
+    void OnInit() override;
+    void ChangeLayer(Layer layer) override;
+    void RemoveShadeOnClickEvent();
+    void ShadeOnClickEvent();
+    void PushShiny(ShinyNodeController* shiny);
+    void RefreshShinyNode();
+
+protected:
+    void OnHide() override;
+    void DoShowAnimation() override;
+    bool PlayHideAnimation() override;
+
+private:
+    void PlayPopEffect();
+    void SetShade(float alpha);
+
+    UiComponent* shade = nullptr;
+    UiObject* shadeBg = nullptr;
+    std::vector<ShinyNodeController*> shinies;
+    PopFrameEffect* popEffect = nullptr;
+    Tween scaleTween, fadeTween;
+};

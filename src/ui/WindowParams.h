@@ -1,0 +1,39 @@
+#pragma once
+#include "core/constants/Enums.h"
+#include "core/constants/UIId.h"
+
+#include <string>
+
+// Open parameters of windows that several screens open. A window reads its own
+// with Param<MainUIParam>().
+
+struct MainUIParam { // the hub
+    UIId fromUI = UIId::None; // the screen the player came from
+};
+
+enum class ResearchPageType { None = 0, Normal = 1, Ice = 2, Fire = 3, Pink = 4 }; // the research window: its page
+
+struct BuyConfimParam {
+    ItemType itemType{};
+    int buyId = 0;                // TableItem row
+    CashType cashType{1};
+    double cost = 0;
+    std::string costUrl;          // icon of a ticket that pays instead of cash
+};
+
+struct BuyConfimInGameParam {
+    std::string describKey; // {0} the icon of super cash, {1} the price
+    double cost = 0;
+    bool isBarrier = false;
+};
+
+struct SimplePopData {
+    std::string title, describe; // localisation keys
+};
+
+struct MysteryPopParam {
+    int rewardItemId = 0, buyId = 0;
+    double cost = 0;
+    std::string url;
+    bool buyAgain = false;
+};

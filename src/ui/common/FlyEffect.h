@@ -1,0 +1,36 @@
+#pragma once
+#include "core/constants/Enums.h"
+#include "core/constants/UIId.h"
+#include "engine/ui/Ui.h"
+
+using CompleteDelegate = std::function<void()>;
+
+// Copies of an icon that burst out of a point, pause, and fly to a target:
+//     FlyEffect::Play(FlyEffetParam().ToUI(UIId::Game, cashType));
+struct FlyEffetParam {
+    FlyEffetParam();
+    FlyEffetParam& Icon(const std::string& url);
+    FlyEffetParam& Icon(int cashType);
+    FlyEffetParam& From(float x, float y);
+    FlyEffetParam& From(const UiObject* object);
+    FlyEffetParam& To(float x, float y);
+    FlyEffetParam& To(const UiObject* object);
+    FlyEffetParam& ToUI(UIId window, int cashType); // to that window's counter, when it is shown
+    FlyEffetParam& ToUI(UIId window, CashType cashType) { return ToUI(window, int(cashType)); }
+    FlyEffetParam& Count(int count);
+    FlyEffetParam& Distance(float radius);
+    FlyEffetParam& CallBack(CompleteDelegate callback); // once for each copy that arrives
+    FlyEffetParam& OutTime(float seconds);
+    FlyEffetParam& FlyTime(float seconds);
+    FlyEffetParam& PauseTime(float seconds);
+
+    std::string _url;
+    Vec2 _fromPos, _toPos; // in root coordinates
+    int _itemQuantity = 10;
+    CompleteDelegate _callback;
+    float _centerDistance = 170, _outTime = 0.4f, _intTime = 0.8f, _midPauseTime = 0.25f;
+};
+
+struct FlyEffect {
+    static void Play(const FlyEffetParam& param);
+};

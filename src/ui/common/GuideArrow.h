@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/time/Tween.h"
+#include "engine/ui/Ui.h"
+
+// The arrow with which every tutorial step points at its target. Falls in, then
+// bounces until it is removed. Arrows are kept and used again.
+class GuideArrow : public UiComponent {
+public:
+    // As a child of its target; by default above the middle of its top edge.
+    static GuideArrow* Create(UiComponent* parent, int count, float x, float y, bool clip);
+    static GuideArrow* Create(UiComponent* parent, int count, bool clip);
+    static GuideArrow* Create(UiComponent* parent, bool clip) { return Create(parent, 1, clip); }
+    static void RemoveArrow(GuideArrow* arrow); // null is fine
+
+    bool Clip = false; // the target sits in a list that cuts its rows
+    int Count = 0;     // how many guides share this arrow
+
+    void OnBuilt() override;
+    void OnShow();
+    void OnHide();
+    void FlipY(bool up) { SetScale(1, up ? -1 : 1); } // points up, from below
+    void PlayAnimate() { _fallSequence.Restart(); }
+    void PlayUpDown();
+
+private:
+    UiGraph* node = nullptr;
+    SpriteNode* arrowSpr = nullptr;
+    Tween _upDownSequence, _fallSequence;
+    static inline std::vector<GuideArrow*> arrows; // free ones
+};

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/ui/Ui.h"
+
+struct TableItem;
+
+// A boost's picture with its multiplier.
+class BoostItemSmall : public UiLabel {
+public:
+    int ItemId() const { return _itemId; }
+    void ItemId(int id);
+    void SetItemCfg(const TableItem* row);
+    void OnShow() {}
+    virtual void OnHide();
+
+protected:
+    virtual std::string Picture(const TableItem& row) const;
+    int _itemId = 0;
+    int multiple = 0;
+};
+
+class BoostItemBig : public BoostItemSmall {
+public:
+    void OnHide() override {} // keeps what it shows
+
+protected:
+    std::string Picture(const TableItem& row) const override;
+};
+
+// Any item: a boost with its multiplier, or the item's picture.
+class CommonItemIcon : public UiLabel {
+public:
+    void OnBuilt() override;
+    void OnShow(const TableItem* row);
+    void OnHide();
+
+protected:
+    virtual std::string Picture(const TableItem& row) const;
+
+private:
+    UiController* typeCtrl = nullptr;
+    BoostItemSmall* boostItem = nullptr;
+};
+
+class CommonItemIcon2 : public CommonItemIcon {
+protected:
+    std::string Picture(const TableItem& row) const override;
+};

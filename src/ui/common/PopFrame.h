@@ -1,0 +1,61 @@
+#pragma once
+#include "ui/UIWindow.h"
+
+class GuideArrow;
+
+// The frame of a pop: title and close button. Register it in the pop's OnInit:
+//     RegisterComp<PopFrame>()->SetTitle("17_pop_buy_confim");
+class PopFrame : public UiLabel, public IUICompBase {
+public:
+    void SetTitle(const std::string& languageKey, std::vector<std::string> args = {});
+    void CloseBtnState(bool visible) { closeBtn->SetVisible(visible); }
+    bool CloseBtnState() const { return closeBtn->Visible(); }
+    void PlayHideAni() { hideAni->Play(); }
+
+    void OnBuilt() override;
+    void OnInit(UIWindow* ui) override { _ui = ui; }
+    void OnShown() override { OnLanguageChange(); }
+    void OnLanguageChange() override { SetTitleKey(titleKey, titleParams); }
+
+private:
+    std::string titleKey;
+    std::vector<std::string> titleParams;
+    UiButton* closeBtn = nullptr;
+    UiTransition* hideAni = nullptr;
+    UIWindow* _ui = nullptr;
+};
+
+// A flash of light around the frame of a pop that has just opened.
+class PopFrameEffect : public UiComponent {
+public:
+    void OnBuilt() override { animation = NeedTransition("scale"); }
+    void SetParentFrame(PopFrame* frame);
+    void Play();
+    void Hide();
+
+private:
+    UiTransition* animation = nullptr;
+};
+
+// Background of the full-screen screens, with the button that leaves them.
+class BaseBgNode : public UiLabel, public IUICompBase {
+public:
+    void OnBuilt() override;
+    void OnInit(UIWindow* ui) override { _ui = ui; }
+    void OnShown() override;
+    void OnHide() override;
+    void AddArrow();
+    void RemoveArrow();
+
+    // Set by the badges screen's opener: leaving it brings the mine info pop back.
+    static inline bool backToMineInfo = false;
+
+private:
+    void OnClickClose();
+    void OnClickTip();
+    void OnGuideEvent(const EventData& data);
+
+    UiButton* closeBtn = nullptr;
+    UIWindow* _ui = nullptr;
+    GuideArrow* arrow = nullptr;
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include "core/constants/Enums.h"
+#include "engine/ui/Ui.h"
+
+struct TableCashType;
+
+// A price: an amount of a currency with its icon, or real money.
+class BtnCost : public UiButton {
+public:
+    void SetCash(const TableCashType& row, double cost, bool compare); // compare: red when the wallet holds less
+    void SetCash(int cashType, double cost, bool compare);
+    void SetCash(CashType cashType, double cost, bool compare) { SetCash(int(cashType), cost, compare); }
+    void SetOwnCash(int cashType, double own); // 0: what the wallet holds
+    void SetRealCash(float price);
+    void SetBgVisible(bool visible) { bgCtrl->SetPage(visible ? 0 : 1); }
+    void SetToolInfo(const std::string& url, int cost);
+    void OnBuilt() override;
+
+private:
+    UiController *colorCtrl = nullptr, *typeCtrl = nullptr, *bgCtrl = nullptr;
+    UiText* txtRealCash = nullptr;
+    int curCashType = -1;
+};
+
+class BtnYellow : public UiButton {
+public:
+    void SetCash(const TableCashType& row, double cost);
+    void SetCash(int cashType, double cost);
+    void SetCash(CashType cashType, double cost) { SetCash(int(cashType), cost); }
+    void SetOwnCash(int cashType, double own);
+    void SetRealCash(float price);
+    void SetDiscountInfo(float oldPrice, float realPrice);
+    void OnBuilt() override;
+
+private:
+    UiController *discountCtrl = nullptr, *typeCtrl = nullptr;
+    UiText *txtCash = nullptr, *txtOldPrice = nullptr;
+    int curCashType = -1;
+};

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/ui/Ui.h"
+
+// Keeps a sweep of light on a button or picture in step with a wanted state. The
+// owner calls Update every frame.
+class ShinyNodeController {
+public:
+    explicit ShinyNodeController(UiObject* target = nullptr, bool commonButton = false) : _targetNode(target), IsCommon(commonButton) {}
+    ~ShinyNodeController() = default;
+
+    UiObject* Target() const { return _targetNode; }
+    void Target(UiObject* target);
+    void SetState(bool on) { _wantedState = on; }
+    bool State() const { return _shining; }
+    bool TargetIsAble() const { return _targetNode && _targetNode->ActiveInHierarchy(); }
+
+    void Update();
+    void StartShiny();
+    void StopShiny();
+    void Clear();
+    void OnPositionChanged() {} // the light is placed anew in every frame
+
+private:
+    UiObject* _targetNode;
+
+public:
+    bool IsCommon;
+
+private:
+    bool _wantedState = false, _shining = false;
+};
