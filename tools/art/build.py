@@ -4,12 +4,17 @@ build.py --list     prints all sprites with their sizes
 build.py --missing  names pictures that the tables ask for and nobody draws
 build.py --sheet PACKAGE FILE.svg [WORD]   contact sheet of a package (or its sprites that contain WORD)"""
 import importlib, json, multiprocessing, pathlib, sys
-import book, effects, figures, records, wanted
+import book, effects, figures, records, screen_effects, wanted
 
 # Each module offers pictures(add); a package is one atlas.
 PACKAGES = {
-    'common': 'art_common', 'mine': 'art_mine', 'people': 'figures', 'effects': 'effects', 'icons': 'art_icons', 'places': 'art_places', 'packs': 'art_packs', 'role': 'art_role:small', 'role_big': 'art_role:big',
+    'common': 'art_common', 'icons': 'art_icons', 'places': 'art_places', 'role': 'art_role:small', 'role_big': 'art_role:big', 'packs': 'art_packs', 'collage': 'exhibits',
+    'mine': 'art_mine', 'people': 'figures', 'effects': 'effects',
     'gold': 'art_world:gold', 'ice': 'art_world:ice', 'fire': 'art_world:fire', 'dawn': 'art_world:dawn', 'dusk': 'art_world:dusk',
+    'hud': 'screen_effects:hud', 'loading': 'screen_effects:loading', 'chests': 'screen_effects:chests', 'meetings': 'screen_effects:meetings', 'journey': 'screen_effects:journey',
+    'screen_art': 'art_screens:art', 'research': 'art_screens:trees',
+    'back_loading': 'art_screens:loading', 'back_wall': 'art_screens:wall', 'back_office': 'art_screens:office', 'back_space': 'art_screens:space',
+    'back_chest': 'art_screens:chest', 'back_hall': 'art_screens:hall', 'back_study': 'art_screens:study', 'back_expedition': 'art_screens:expedition',
 }
 
 
@@ -40,7 +45,7 @@ def draw_package(job):
 
 
 def all_skeletons():
-    return figures.skeletons() | effects.skeletons()
+    return figures.skeletons() | effects.skeletons() | screen_effects.skeletons()
 
 
 def write_data(out):

@@ -10,13 +10,14 @@ class Skeleton:
     def __init__(self, name):
         self.name, self.parts, self.skins, self.slots, self.animations, self.drawn = name, [], {'default': {}}, {}, {}, {}
 
-    def part(self, name, picture=None, x=0, y=0, parent='', size=192, rot=0, scale=1, slot=None, **looks):
-        """picture: a function that draws it centred, or the path of a sprite, or nothing. looks: the same for other skins."""
+    def part(self, name, picture=None, x=0, y=0, parent='', size=192, rot=0, scale=1, slot=None, pixels=None, **looks):
+        """picture: a function that draws it centred, or the path of a sprite, or nothing. looks: the same for other skins.
+        pixels: per design pixel; large pictures are soft light and need few."""
         self.parts.append({'name': name, 'parent': parent, 'x': x, 'y': y, 'rot': rot, 'scale': scale})
         for skin, look in {'default': picture, **looks}.items():
             if callable(look):
                 path = f'fx/{self.name}/{name}' + ('' if skin == 'default' else '_' + skin)
-                self.drawn[path] = size, look
+                self.drawn[path] = size, look, pixels or (.5 if size > 192 else None)
                 look = path
             if look:
                 self.skins.setdefault(skin, {})[name] = look
@@ -253,11 +254,11 @@ SCENE = [kuang_mte, kuang_etw, kuang_wtw, tu, elevator_light, box, elevator_effe
          decor_windmill, decor_balloon, decor_penguin, decor_geyser, decor_fireflies]
 
 
-def pictures(add, which='SCENE'):
-    for make in globals()[which]:
-        for path, (size, draw) in make().drawn.items():
-            add(path, size, size, lambda d=draw, r=size / 2: g(d(), r, r))
+def pictures(add, effects=None):
+    for make in effects or SCENE:
+        for path, (size, draw, pixels) in make().drawn.items():
+            add(path, size, size, lambda d=draw, r=size / 2: g(d(), r, r), scale=pixels)
 
 
-def skeletons():
-    return {s.name: s.data() for s in (make() for make in SCENE)}
+def skeletons(effects=None):
+    return {s.name: s.data() for s in (make() for make in effects or SCENE)}

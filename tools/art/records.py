@@ -1,5 +1,6 @@
 """Scenery records: which pictures a mine is built from. Sprites that begin with world/ differ from world to world."""
 import random
+import exhibits
 from worlds import W
 from art_mine import bands
 from art_world import STAGES
@@ -72,4 +73,5 @@ def records():
     for t in W:
         found[f'map/{t}'] = world_map(t)
         found[f'stone/{t}'] = ores(t)
+    found['exhibits'] = exhibits.places()
     return found

@@ -82,7 +82,7 @@ static void AddHandMade(std::map<std::string, Package>& packages, const fs::path
 
 // Changes when a picture is added, removed or edited.
 static std::string Fingerprint(const Package& package) {
-    std::string text = "1";
+    std::string text = "2";
     for (const auto& [name, sprite] : package)
         text += name + sprite.file + sprite.grid.dump() + std::to_string(sprite.scale) +
                 std::to_string(fs::last_write_time(sprite.file).time_since_epoch().count());
@@ -142,8 +142,22 @@ static void RenderAll(std::vector<Sprite*>& sprites) {
         throw std::runtime_error(failure);
 }
 
+// Small packages get narrower pages, so that little stays empty.
+static int PageWidth(const std::vector<Sprite*>& sprites) {
+    double area = 0;
+    int widest = 0;
+    for (const Sprite* sprite : sprites) {
+        area += double(sprite->picture.width + 2 * kBorder) * (sprite->picture.height + 2 * kBorder);
+        widest = std::max(widest, sprite->picture.width + 2 * kBorder);
+    }
+    for (int width : {256, 512, 1024})
+        if (widest <= width && area <= 0.8 * width * kPage)
+            return width;
+    return kPage;
+}
+
 // Returns the heights of the pages.
-static std::vector<int> Layout(std::vector<Sprite*> sprites) {
+static std::vector<int> Layout(std::vector<Sprite*> sprites, int pageWidth) {
     std::sort(sprites.begin(), sprites.end(), [](const Sprite* a, const Sprite* b) {
         if (a->picture.height != b->picture.height)
             return a->picture.height > b->picture.height;
@@ -152,14 +166,14 @@ static std::vector<int> Layout(std::vector<Sprite*> sprites) {
     std::vector<Skyline> pages;
     for (Sprite* sprite : sprites) {
         int width = sprite->picture.width + 2 * kBorder, height = sprite->picture.height + 2 * kBorder;
-        if (width > kPage || height > kPage)
+        if (width > pageWidth || height > kPage)
             throw std::runtime_error(sprite->name + " is larger than a page");
         int x = 0, y = 0;
         size_t page = 0;
         while (page < pages.size() && !pages[page].Place(width, height, x, y))
             page++;
         if (page == pages.size()) {
-            pages.emplace_back(kPage, kPage);
+            pages.emplace_back(pageWidth, kPage);
             pages.back().Place(width, height, x, y);
         }
         sprite->page = int(page);
@@ -211,11 +225,12 @@ static void Pack(const fs::path& out, const std::string& title, Package& package
         all.push_back(&sprite);
     RenderAll(all);
 
-    std::vector<int> heights = Layout(all);
+    int width = PageWidth(all);
+    std::vector<int> heights = Layout(all, width);
     json atlas = {{"scale", kScale}, {"pages", json::array()}, {"sprites", json::object()}};
     for (size_t i = 0; i < heights.size(); i++) {
-        Picture page{kPage, heights[i], {}};
-        page.pixels.resize(size_t(kPage) * heights[i]);
+        Picture page{width, heights[i], {}};
+        page.pixels.resize(size_t(width) * heights[i]);
         for (const Sprite* sprite : all)
             if (sprite->page == int(i))
                 Paint(page, *sprite);

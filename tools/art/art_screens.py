@@ -1,0 +1,266 @@
+"""Large pictures behind the screens. Design size 750 x 1334; tall() adds what taller screens show above and below."""
+from shapes import *
+from widgets import *
+from props import cloud, puff_tree, rock
+from outfits import chest, fine
+import outfits, people, props
+from art_world import call, mixed
+from worlds import W
+
+MORE=83     # px above and below the design screen
+
+LET={'V':'M0 0 H37 L53 74 L69 0 H106 L73 130 H33Z',
+ 'R':'M0 0 H58 C92 0 104 20 104 43 C104 60 95 72 82 78 L108 130 H68 L47 86 H36 V130 H0Z M36 29 V58 H54 C64 58 68 51 68 43 C68 35 64 29 54 29Z',
+ 'N':'M0 0 H34 L72 66 V0 H107 V130 H75 L35 62 V130 H0Z',
+ 'A':'M35 0 H75 L110 130 H72 L68 110 H42 L38 130 H0Z M55 40 L63 82 H47Z',
+ 'K':'M0 0 H36 V45 L66 0 H107 L67 62 L111 130 H69 L43 88 L36 97 V130 H0Z'}
+def title():
+    """The game's name in cut gold letters on an arc, the O a ringed planet"""
+    pos=[('V',-372,24,-8),('O',-196,-2,0),('R',-120,-8,-2),('N',4,-7,2),('A',126,4,5),('K',248,23,9)]
+    gold=G((0,'#FFFDE0',1),(.2,'#FFF07A',1),(.5,'#FFC93A',1),(.51,'#F59A1E',1),(.8,'#FFB82E',1),(1,'#FFE27A',1))
+    at=lambda c,x,y,r,dy=0: f'<g transform="translate({x} {y-65+dy}) rotate({r} 53 65)">{c}</g>'
+    s=''
+    for w,dy,col in ((40,16,INK),(40,4,INK),(40,0,INK),(20,12,'#8E2C4E'),(20,8,'#B8441E'),(20,4,'#D9661E')):
+        for l,x,y,r in pos: s+=at(P(LET[l],col,col,w),x,y,r,dy) if l!='O' else C(x,y,64+w/2,col) if dy==0 else C(x,y+dy,64+w/2,col)
+    for l,x,y,r in pos:
+        if l=='O': continue
+        d=LET[l]
+        f=P(d,'#FFF3A8','#FFF3A8',13,1,'fill-rule="evenodd"')+P(d,gold,'#F9B83A',4,1,'fill-rule="evenodd"')
+        hi={'V':'M9 9 H26 M80 9 H94','R':'M9 118 V9 H54','N':'M9 118 V9 H26 M82 9 H96','A':'M44 9 H66 M34 46 L22 92','K':'M9 118 V9 H26 M72 9 H88'}[l]
+        s+=at(f+P(hi,'none','#fff',6,.95),x,y,r)
+    # the O
+    x,y=-196,-2
+    ring=lambda a,c,w: P(f'M-104 0 A104 27 0 0 {a} 104 0','none',c,w)
+    s+=g(ring(1,INK,30)+ring(1,'#3FC4C4',16),x,y,rot=-20)
+    s+=C(x,y,70,'#FFF3A8')+C(x,y,65,G('#FFF6B0','#FFC23A','#EE7A2E','#B83A4E',a=D))+E(x-22,y-26,17,11,'#E8762E',o=.45)+E(x+26,y+30,20,12,'#8E2C4E',o=.4)+E(x+30,y-26,9,6,'#C8502E',o=.4)+P(f'M{x-50} {y-14} Q{x-42} {y-44} {x-12} {y-52}','none','#fff',8,.9)
+    s+=g(ring(0,INK,32)+ring(0,'#2AA6B4',18)+P('M-101 5 A104 27 0 0 0 101 5','none','#C9FFF4',5,.9),x,y,rot=-20)
+    return s
+def critter():
+    """burrow dweller of the first mine, awake"""
+    s=P('M-36 26 C-46 -10 -20 -30 4 -28 C32 -26 46 -2 40 26 Q0 34 -36 26Z',G('#8FF0DC','#2FA8B4',a=D),INK,3.6)+P('M-18 -26 L-14 -42 L-4 -29 M0 -29 L8 -44 L16 -26',G('#FFE98A','#F59E26'),INK,3.2)
+    s+=E(12,12,21,14,G('#C9FFEE','#6FD6CC'),INK,3)+E(1,-7,5,6.6,INK)+E(23,-7,5,6.6,INK)+C(3,-10,2,'#fff')+C(25,-10,2,'#fff')+E(13,5,5,3.4,'#FF7E6B',INK,2)+P('M4 14 Q13 22 22 13','none',INK,3)+P('M-27 2 Q-24 -12 -10 -18','none','#fff',4,.8)
+    return s+nug(-24,24,13,4,w=3)+E(-34,22,7,6,'#5FD0C8',INK,3)+E(-13,27,7,6,'#5FD0C8',INK,3)
+def loading():
+    """the hill with the mine's mouth, without crew and lettering"""
+    s=R(0,0,750,1334,0,G('#1E1560','#4C2C9E','#B8509A','#FF9A6A','#FFD98A'))
+    for x,y,r,c,o in ((120,260,300,'#3E7BE8',.4),(660,420,320,'#FF7AA8',.4)): s+=glow(x,y,r,c,o)
+    q=random.Random(9)
+    for i in range(80): s+=C(q.uniform(0,750),q.uniform(0,640),q.choice((1.2,1.6,2.6)),q.choice(('#fff','#FFE9A0','#BEEBFF')),o=q.uniform(.4,.95))
+    s+=glow(375,690,560,'#FFE9A0',.8)
+    for i in range(16): s+=g(P('M0 0 L-56 -900 H56Z',G((0,'#FFF3C0',.4),(.8,'#FFE0A0',.1),(1,'#FFE0A0',0),a=(0,1,0,0))),375,760,rot=i*22.5+4)
+    for a,b,r in ((70,120,12),(690,90,14),(48,420,10),(704,470,12),(600,420,8),(150,452,8)): s+=spark(a,b,r,'#FFF6CC',.95)
+    s+=glow(375,250,380,'#FFB0DC',.4)
+    # far worlds and islands
+    s+=C(84,520,44,G('#E6F6FF','#9CC8EE','#6C7CD0',a=D))+P('M54 508 Q62 486 84 482','none','#fff',5,.7)
+    s+=C(672,600,26,G('#FFC2E0','#B06AD8','#5A3AA0',a=D))+P('M632 612 Q672 626 712 590','none','#FFE0F0',5,.9)
+    for X,Y,S in ((640,470,.9),(150,640,.7)):
+        s+=g(P('M-58 0 Q-40 34 -14 40 Q-4 62 8 44 Q40 36 58 0Z',G('#C87A9A','#7A4690'))+P('M-64 0 Q0 -24 64 0 Q40 12 20 6 Q0 18 -22 7 Q-44 14 -64 0Z','#FFE9A0')+P('M-20 -8 V-30 M18 -8 V-22','none','#8A4A6A',5)+C(-20,-38,16,G('#FFE98A','#F28A58',a=D))+C(18,-28,11,G('#FFC9A0','#EE7478',a=D)),X,Y,S)
+    s+=P('M-10 800 Q90 700 190 760 Q300 690 400 740 Q520 680 600 756 Q690 710 760 770 V1000 H-10Z',G('#E8829A','#8A4690'),o=.9)
+    # the hill with the mine's mouth
+    for a in (-1,1): s+=P(f'M{375+a*54} 676 L{375+a*16} 566','none',INK,24)+P(f'M{375+a*54} 676 L{375+a*16} 566','none','#FFC04A',12)
+    s+=C(375,556,58,G('#8EF0E0','#1C9CA8',a=D),INK,6)+C(375,556,39,'#3A2270',INK,4.5)
+    for a in range(0,180,45):
+        r=math.radians(a+12); s+=L([(375-39*math.cos(r),556-39*math.sin(r)),(375+39*math.cos(r),556+39*math.sin(r))],'#8EF0E0',7)
+    s+=C(375,556,12,'#FFD24A',INK,4)+P('M330 540 Q338 512 366 506','none','#fff',7,.9)
+    for x,y,k,c in ((92,842,1.35,('#FFF09A','#F7B23E','#D9683A')),(664,836,1.45,('#FFC9A0','#F07A5E','#A83A5A')),(178,770,.8,('#FFC9A0','#F07A5E','#A83A5A')),(586,762,.78,('#FFF09A','#F7B23E','#D9683A'))): s+=puff_tree(x,y,k,c)
+    s+=P('M-20 1010 L-10 900 L70 838 L120 780 L196 752 L236 690 L322 662 L432 660 L520 694 L556 752 L636 784 L676 842 L760 900 V1340 H-20Z',G('#F2A066','#B8545A','#5A2658',a=(0,0,.3,1)),INK,6)
+    s+=P('M-10 900 L70 838 L120 780 L196 752 L236 690 L322 662 L432 660 L404 700 L300 716 L262 776 L170 806 L110 872 L20 930Z','#FFD08A',o=.7)+P('M520 694 L556 752 L636 784 L676 842 L760 900 V1010 L640 930 L560 820Z','#4A2058',o=.35)
+    s+=P('M128 784 L200 757 L240 697 L324 669 H420','none','#FFF3C8',6,.85)
+    # mouth
+    s+=P('M196 1110 V800 H554 V1110Z',G('#2A1246','#6A2E5E','#C86A4A'),INK,6)+glow(375,980,230,'#FFD25A',.95)
+    for x,y,h,w,r in ((250,1010,90,38,-18),(500,1012,96,40,18),(292,1016,66,30,-6),(462,1016,70,32,8)): s+=crystal(x,y,h,w,r,ow=4)
+    for x in (206,544): s+=R(x-19,800,38,300,7,G('#F0A860','#A85240',a=(0,0,1,0)),INK,5.5)+P(f'M{x-9} 816 V1080','none','#FFE0A0',4.5,.65)
+    s+=R(158,768,434,40,11,G('#F5B068','#B05A44'),INK,5.5)+P('M172 779 H578','none','#FFE0A0',4.5,.65)+C(206,788,6,INK)+C(544,788,6,INK)
+    # heap of gold under the crew
+    s+=P('M-10 1130 Q120 1040 240 1072 Q375 1040 510 1070 Q640 1040 760 1128 V1340 H-10Z',G('#FFEC7A','#F5B02E','#B8562E','#5A2658'),INK,6)+P('M20 1112 Q130 1058 236 1084','none','#FFFDD0',7,.85)
+    for i,(x,y,r) in enumerate(((36,1112,26),(84,1082,22),(716,1110,27),(668,1078,21),(300,1092,18),(456,1094,19))): s+=nug(x,y,r,i+11,w=4.5)
+    return s
+def chest_cave():
+    """cave in whose light a chest is opened"""
+    s=R(0,0,750,1334,0,G('#2A1650','#4A2A9E','#8A3FA8','#3A1C58'))
+    s+=glow(375,560,620,'#FF9A4A',.75)+glow(375,1010,420,'#FFE27A',.6)
+    # cave walls frame the scene
+    q=random.Random(3)
+    for dx,c,o in ((0,('#6E3A9A','#4A2470'),0),(62,('#4E2878','#2A1450'),1)):
+        for side in (-1,1):
+            pts=[(375+side*(290+dx+(34 if i%2 else -22)+q.uniform(-16,16)-60*(i in(0,10))),-60+i*132) for i in range(11)]
+            d=smooth(pts,False,.7); s+=P(d+f' L{375+side*520} 1400 L{375+side*520} -80Z',G(*c,a=(0,0,0,1)),INK if o else None,5)
+            if o: s+=P(smooth([(a+side*14,b) for a,b in pts[1:8]],False,.7),'none','#C08AFF',5,.5)
+    for x,y,h,w,r in ((40,1160,120,54,16),(96,1190,84,40,34),(8,1120,90,44,4),(712,1160,124,56,-16),(654,1194,80,40,-34),(744,1110,92,44,-4),(28,250,70,34,168),(722,210,84,38,190)):
+        s+=glow(x,y-30,80,'#C08AFF',.35)+crystal(x,y,h,w,r,('#F4E8FF','#C08AFF','#8444E0','#46209A'),4)
+    # light
+    for i in range(16):
+        a=i*22.5+6; s+=g(P('M0 -60 L-40 -900 H40Z',G((0,'#FFF3B0',.5),(.7,'#FFD98A',.16),(1,'#FFD98A',0),a=(0,1,0,0))),375,540,rot=a)
+    # ground and chest
+    s+=P('M-10 1150 Q160 1108 375 1120 T760 1150 V1350 H-10Z',G('#7A3A78','#34144E'),INK,5)+P('M30 1150 Q190 1118 360 1130','none','#F0A0D0',5,.6)
+    for x,y,r in ((120,1190,19),(180,1232,14),(612,1200,20),(560,1240,14),(668,1250,12)): s+=nug(x,y,r,x,w=3.6)
+    return s
+def hall():
+    s=R(0,0,750,1334,0,G('#6A4FC0','#43309A','#2E1F74'))
+    # tall windows with night sky, curtains of light
+    for x in (24,275,526):
+        s+=P(f'M{x} 700 V300 Q{x} 170 {x+100} 160 Q{x+200} 170 {x+200} 300 V700Z',G('#1E1656','#5E3AA8','#F08AB0'),'#2B1846',5,.92)
+        q=random.Random(x)
+        for _ in range(12): s+=C(x+q.uniform(20,180),q.uniform(200,520),q.choice((1.5,2.2,3)),'#FFF6CC',o=.8)
+        s+=P(f'M{x+100} 162 V700 M{x+4} 400 H{x+196}','none','#43309A',12)+P(f'M{x-4} 700 V300 Q{x-4} 164 {x+100} 153 Q{x+204} 164 {x+204} 300 V700','none','#9A86F0',8,.55)
+    s+=C(650,270,26,G('#FFF3C4','#FFC98E',a=D),o=.9)
+    for x in (0,250,501,750): s+=R(x-18,120,36,640,4,G('#9A86F0','#5A48B8',a=(0,0,1,0)),INK,4.5)+P(f'M{x-8} 150 V740','none','#D0C6FF',4,.5)+R(x-27,118,54,30,8,G('#FFE98A','#E8963A'),INK,4.5)+R(x-27,730,54,28,8,G('#FFE98A','#E8963A'),INK,4.5)
+    # floor
+    s+=R(-8,752,766,600,0,G('#C98AD0','#6A3A9A','#3A1F78'),INK,5)
+    for i in range(-6,7): s+=P(f'M{375+i*64} 752 L{375+i*170} 1120','none','#43206E',3.5,.4)
+    for y in (792,852,940): s+=P(f'M0 {y} H750','none','#43206E',3.5,.4)
+    s+=P('M0 760 H750','none','#FFE0FF',4,.5)
+    s+=P('M272 782 H478 L640 1120 H110Z',G('#FF7A7A','#B82850'),INK,4.5)+P('M288 782 L142 1120 M462 782 L608 1120','none','#FFD24A',7)
+    return s
+def moon_rocket():
+    """standing on three legs, foot at 0,0, about 330 high"""
+    s=E(0,4,120,16,INK,o=.3)
+    for a,b in ((-78,-1),(78,1)): s+=P(f'M{b*40} -96 L{a} -8','none',INK,22)+P(f'M{b*40} -96 L{a} -8','none','#B9C4EC',11)+R(a-24,-14,48,16,7,G('#8EF0E0','#1C9CA8'),INK,5)
+    s+=P('M-52 -76 L-104 -34 L-96 -128 L-62 -168Z M52 -76 L104 -34 L96 -128 L62 -168Z',G('#FF9A80','#EE4658','#A92348',a=D),INK,6)
+    s+=P('M-62 -70 C-96 -190 -52 -290 0 -330 C52 -290 96 -190 62 -70Z',G('#FFFFFF','#DCE4FA','#9AA6D6',a=D),INK,6)
+    s+=P('M-33 -282 C-20 -306 -10 -322 0 -330 C10 -322 20 -306 33 -282 Q0 -268 -33 -282Z',G('#FF9A80','#EE4658',a=D),INK,5)
+    s+=P('M-79 -172 Q0 -150 79 -172 M-70 -88 Q0 -70 70 -88','none','#7C88BE',4,.55)
+    s+=C(0,-216,37,G('#FFE98A','#F09A22',a=D),INK,5.5)+C(0,-216,26,G('#3A2A8E','#5AB4E8',a=D),INK,4)
+    s+=P('M-54 -150 C-62 -206 -44 -254 -24 -280','none','#fff',8,.9)+P('M-16 -224 Q-12 -236 -2 -236','none','#fff',5,.9)
+    # hatch with ramp
+    s+=P('M-34 -70 V-122 Q-34 -146 0 -146 Q34 -146 34 -122 V-70Z',G('#2A1246','#7A4A8E'),INK,5)+glow(0,-96,46,'#FFE27A',.9)+P('M-32 -72 H32 L58 4 H-58Z',G('#FFE98A','#E8963A'),INK,5)+''.join(P(f'M{-36-i*7} {-52+i*19} H{36+i*7}','none','#A85A2A',4,.7) for i in range(3))
+    return s
+def expedition():
+    s=R(0,0,750,900,0,G('#5C6AD8','#B48AE0','#F7A8C4','#FFDDB8'))
+    s+=glow(590,250,240,'#FFF0C8',.8)+g(P('M-124 0 A124 28 0 0 1 124 0','none','#F6C0B0',12,.85),590,252,rot=-16)+C(590,250,74,G('#FFF6D0','#FFB98A','#EE7E9A',a=D))+E(566,232,17,10,'#F0A07E',o=.4)+E(610,272,14,8,'#D9708A',o=.4)
+    s+=g(P('M-124 0 A124 28 0 0 0 124 0','none','#FFF3CC',13)+P('M-120 6 A122 28 0 0 0 120 6','none','#F2A2A4',4,.8),590,252,rot=-16)
+    s+=''.join(spark(a,b,r,'#fff',.85) for a,b,r in ((90,190,8),(190,150,6),(300,230,7),(450,150,6),(700,170,8),(60,330,6)))
+    s+=cloud(150,280,1,.75,"#FFE6F2")+cloud(690,390,.8,.7,'#FFE6F2')+cloud(420,330,.55,.6,'#FFE6F2')
+    s+=P('M-10 520 Q60 400 150 430 Q220 330 320 400 Q400 440 460 400 Q560 330 640 420 Q700 400 760 460 V700 H-10Z',G('#F2A0C4','#B872B4'),o=.85)
+    s+=P('M-10 560 Q110 470 240 510 Q380 470 500 520 Q640 470 760 530 V700 H-10Z',G('#D486BC','#8E5AA8'))
+    for x,y,k in ((70,560,.9),(160,548,.55),(690,556,.8)): s+=puff_tree(x,y,k,('#E0FFB0','#8ED86A','#3C9A76'),'#7A4A8E')
+    # ground
+    s+=P('M-10 566 Q180 536 375 550 T760 560 V1350 H-10Z',G((0,'#C4F08A',1),(.2,'#6FCB82',1),(.42,'#3C8E86',1),(1,'#2A4A78',1)),INK,5)+P('M10 574 Q190 546 360 558','none','#F2FFD0',6,.85)
+    roads=(('M-20 668 Q150 650 330 700 M770 668 Q600 650 420 700',26),('M-20 826 Q210 816 350 712 M770 826 Q540 816 400 712',38))
+    s+=''.join(P(d,'none','#58B47C',w+8) for d,w in roads)+''.join(P(d,'none','#D9E29A',w) for d,w in roads)
+    for x,y,a,b,i in ((250,800,30,10,1),(540,730,26,9,2),(90,720,24,8,3),(640,600,22,7,4)): s+=P(blob(x,y,a,b,i),'#3C9A76',o=.35)
+    return s
+def ore_heap(x,y,k,flip=False):
+    b=glow(0,-30,84,'#FFB0DC',.6)+crystal(-34,0,56,26,-24,ORE,3.6)+crystal(30,0,60,28,22,ORE,3.6)+crystal(-2,2,92,40,-2,ORE,3.8)+P('M-66 8 Q-58 -18 -32 -12 Q-8 -24 16 -12 Q48 -20 62 8 Q0 20 -66 8Z',G('#F0B4D0','#9A5A98',a=D),INK,3.8)
+    return g(b+nug(-46,10,11,2,ORE)+nug(48,12,9,6,ORE),x,y,k,flip)
+ORE=('#FFEAF6','#FF94C8','#E0489A','#8A2070')
+def sleeper(x,y,k):
+    """miner asleep in a hammock between two posts 230 apart; y = ground"""
+    w=4/k; s=''
+    s+=P('M-112 -92 Q-96 -84 -84 -66 M112 -92 Q96 -84 84 -66','none',INK,w*2.2)+P('M-112 -92 Q-96 -84 -84 -66 M112 -92 Q96 -84 84 -66','none','#FFE9C6',w*.9)
+    s+=P('M-86 -68 Q0 -22 86 -68 Q60 -56 0 -50 Q-60 -56 -86 -68Z','#8E2048',INK,w)                          # far edge
+    s+=g(boot(0,0),62,-62,1.15,rot=-78)+g(boot(0,0),48,-58,1.15,rot=-70)
+    s+=P('M-34 -62 C-22 -88 24 -90 58 -58 L40 -36 H-30Z',G('#8EF0E0','#1C8CA0',a=D),INK,w)+P('M-16 -74 Q6 -84 28 -74','none','#fff',w*.9,o=.7)+P('M-6 -80 L-12 -50 M20 -80 L18 -48','none','#14607E',w*.6,o=.7)
+    head=people.skull(people.TAN,w)+people.eyes(w,'closed','#8A5236')+people.nose(people.TAN,w,1.1)+people.mouth(w,'smile')+people.blush(.6)+g(helmet(glowr=1),0,-4,1,rot=-3)
+    s+=g(g(head,0,62,1),-48,-62,.98,rot=-44)                                                                # lies on its back
+    for i,c in enumerate(('#FF8A72','#FFF1D0','#FF8A72','#FFF1D0','#FF8A72','#FFF1D0','#FF8A72')):
+        a,b=-86+i*172/7,-86+(i+1)*172/7; f=lambda t,d:-68+d*(1-(t/86)**2)
+        s+=P(f'M{a:.1f} {f(a,20):.1f} Q{(a+b)/2:.1f} {f((a+b)/2,20)+.6:.1f} {b:.1f} {f(b,20):.1f} L{b:.1f} {f(b,50):.1f} Q{(a+b)/2:.1f} {f((a+b)/2,50)+.8:.1f} {a:.1f} {f(a,50):.1f}Z',c,c,.8)
+    s+=P('M-86 -68 Q0 -28 86 -68 Q0 32 -86 -68Z','none',INK,w)+P('M-66 -56 Q-40 -30 -10 -22','none','#fff',w,o=.5)
+    return g(s,x,y,k)
+def night(x0,x1,y0,y1):
+    """arched window on the mine at night"""
+    d=f'M{x0} {y1} V{y0+140} Q{x0} {y0} {x0+150} {y0} H{x1-150} Q{x1} {y0} {x1} {y0+140} V{y1}Z'
+    m=(x0+x1)/2; q=random.Random(4)
+    s=P(d,INK,INK,34,o=.35)+P(d,'#B8562E',INK,34)+P(d,G('#FFF08A','#F59E26','#B8562E',a=D),G('#FFE45C','#FFC23A'),0)
+    s+=P(d,'none','#F5A82E',23)+P(f'M{x0-6} {y0+190} V{y0+140} Q{x0-6} {y0-6} {x0+150} {y0-6} H{m-30}','none','#FFF6B0',6,o=.9)
+    s+=P(d,G('#1E1656','#4A32A0','#A852A8','#FFAE7A'),INK,5)
+    for i in range(40):
+        a,b=q.uniform(x0+20,x1-20),q.uniform(y0+14,y0+160)
+        if min(a-x0,x1-a)+(b-y0)>110: s+=C(a,b,q.choice((1.2,1.7,2.4)),q.choice(('#fff','#FFE9A0','#BEEBFF')),o=q.uniform(.5,1))
+    s+=glow(x1-124,y0+74,90,'#FFF3C0',.8)+P(f'M{x1-112} {y0+38} a38 38 0 1 0 26 56 a32 32 0 0 1 -26 -56Z',G('#FFFBE0','#FFD06A',a=D),INK,4)
+    s+=P(f'M{x0+2.5} {y1} V{y1-96} Q{x0+80} {y1-140} {x0+170} {y1-104} Q{m+20} {y1-150} {x1-150} {y1-108} Q{x1-70} {y1-136} {x1-2.5} {y1-92} V{y1}Z',G('#9A56B0','#5A2A7E'))
+    s+=P(f'M{x0+2.5} {y1} V{y1-52} Q{m-90} {y1-72} {m} {y1-62} T{x1-2.5} {y1-56} V{y1}Z',G('#FFD45A','#D9762E'),INK,4)+P(f'M{x0+14} {y1-46} Q{m-90} {y1-64} {m-10} {y1-55}','none','#FFFBC4',4,o=.8)
+    return s
+def canopy(puffs,c):
+    """foliage: one outline around all balls, light from the top left"""
+    d=''.join(f'M{x-r} {y}a{r} {r} 0 1 0 {2*r} 0a{r} {r} 0 1 0 {-2*r} 0Z' for x,y,r in puffs)
+    s=P(d,INK,INK,11)+P(d,G(*c)); q=random.Random(3)
+    for x,y,r in puffs:
+        s+=P(f'M{x-r*.78:.0f} {y-r*.2:.0f} Q{x-r*.66:.0f} {y-r*.72:.0f} {x-r*.1:.0f} {y-r*.82:.0f}','none','#FFE9A8',8,o=.3)
+        for i in range(4): a=q.uniform(0,6.3); s+=C(x+r*.6*math.cos(a),y+r*.6*math.sin(a),q.uniform(4,9),c[-1],o=.28)
+    return s
+def digger(x,y,k=1,turn=0):
+    """drill car of the clearing crew, faces left; ground at y"""
+    s=E(8,2,88,9,INK,o=.35)
+    # drill
+    s+=P('M-48 -66 L-112 -38 L-48 -12 Q-40 -38 -48 -66Z',G('#F4FBFF','#9AA8D4','#6A76AC'),INK,4)+P('M-62 -60 Q-54 -38 -62 -17 M-78 -53 Q-72 -38 -78 -25 M-94 -45 Q-90 -38 -94 -31','none','#5A6698',4)+P('M-56 -58 L-98 -41','none','#fff',3.4,o=.9)
+    s+=R(-54,-74,16,70,7,G('#8EF0E0','#1C9CA8'),INK,4)
+    # cabin and body
+    s+=P('M-8 -62 V-104 Q-8 -114 2 -114 H44 Q56 -114 60 -102 L68 -62Z',G('#BFF4FF','#5AA8D8',a=D),INK,4)+P('M2 -72 L14 -104','none','#fff',5,o=.7)
+    s+=g(miner('ride',glowr=18),26,-38,.74,flip=True)
+    s+=P('M-42 -68 H72 Q92 -68 94 -48 V-20 Q94 -12 86 -12 H-42 Q-46 -40 -42 -68Z',G('#FFE870','#FFB21F','#D8701A',a=D),INK,4.5)+P('M-34 -60 H60','none','#fff',4.5,o=.75)
+    s+=P('M-14 -122 H58 Q68 -122 66 -112 H-18 Q-22 -122 -14 -122Z',G('#FF9A80','#D93A58'),INK,4)+C(22,-128,8,G('#FFF9B0','#FF9A2E'),INK,3.6)+glow(22,-130,26,'#FFE27A',.8)
+    s+=R(58,-90,12,24,4,G('#9A8CC0','#5A4A88'),INK,3.6)+C(74,-106,9,'#EDE6FA',o=.8)+C(88,-122,13,'#EDE6FA',o=.6)+C(106,-142,16,'#EDE6FA',o=.4)
+    s+=C(62,-40,13,G('#FFFDF6','#FFE3B4'),INK,3.4)+nug(62,-40,7,4,w=2)
+    s+=R(-44,-28,136,34,17,G('#6B5A8E','#33224F'),INK,4.5)+''.join(C(a,-11,10,G('#C9BCE8','#6B5A8E',a=D),INK,3.4)+C(a,-11,3.4,'#FFD24A') for a in (-26,4,34,64+10))
+    return g(s,x,y,k)
+
+
+def office():
+    """Night sky over a carpet of light, behind the super managers."""
+    s = R(0, 0, 750, 1334, 0, G('#2A1A66', '#4A2E9E', '#7A46B8')) + glow(375, 300, 460, '#8A7BFF', .5) + rays(375, 250, 900, '#C9B8FF', .13, 16, 4)
+    q = random.Random(5)
+    return s + ''.join(C(q.uniform(0, 750), q.uniform(0, 1300), q.choice((1.2, 1.7, 2.4)), q.choice(('#fff', '#FFE9A0', '#BEEBFF')), o=q.uniform(.3, .8)) for _ in range(70))
+
+
+def space():
+    """Where the planets hang."""
+    s = R(0, 0, 750, 1334, 0, G('#1B1150', '#3B2290', '#7B3AA8', '#C4508E'))
+    for x, y, r, c, o in ((120, 300, 300, '#3E7BE8', .45), (690, 560, 330, '#FF7AA8', .4), (80, 900, 320, '#8A5CFF', .45), (640, 1150, 300, '#FFB27A', .4), (400, 160, 240, '#29C4D8', .25)):
+        s += glow(x, y, r, c, o)
+    s += P('M-20 520 Q160 420 330 330 T780 130 V250 Q560 330 380 430 T-20 640Z', '#fff', o=.05)
+    q = random.Random(11)
+    s += ''.join(C(q.uniform(0, 750), q.uniform(0, 1330), q.choice((1, 1.4, 1.8, 2.6)), q.choice(('#fff', '#FFE9A0', '#BEEBFF')), o=q.uniform(.4, .95)) for _ in range(130))
+    return s + ''.join(spark(x, y, r, '#FFF6CC', .9) for x, y, r in ((60, 420, 9), (430, 170, 11), (706, 470, 8), (40, 1010, 9), (715, 1040, 12), (330, 400, 7)))
+
+
+LEAVES = {'gold': ('#F2A45A', '#D0605E', '#8A3A66'), 'ice': ('#A8E0F4', '#5A8CD8', '#3A3E9A'), 'fire': ('#D87A5A', '#8E3858', '#4A1C50'), 'dawn': ('#FFC0DC', '#E070A8', '#8A3A8E'), 'dusk': ('#8E7CF0', '#5A3EB8', '#2E2070')}
+
+
+def study_tree(t):
+    """Crown and trunk that carry the studies of one world; 750 x 1000."""
+    puffs = ((96, 470, 116), (654, 470, 116), (232, 520, 104), (518, 520, 104), (375, 510, 128), (150, 302, 142), (600, 302, 142), (300, 260, 140), (450, 260, 140), (375, 260, 140), (375, 390, 150))
+    c = LEAVES[t]
+    s = canopy(puffs, c) + P('M300 930 Q352 880 346 600 H404 Q398 880 450 930 Q420 920 400 926 Q376 914 352 926 Q330 920 300 930Z', G(mixed(c[1], '#FFD9C0', .3), c[2]), INK, 5)
+    ground = W[t]['turf']
+    return s + P('M366 880 Q372 830 368 640', 'none', '#FFD9C0', 5, o=.5) + P('M-10 946 Q160 888 375 900 Q600 888 760 942 V1010 H-10Z', G(*ground[:2]), INK, 5) + P('M10 942 Q170 900 340 909', 'none', '#fff', 5, o=.6)
+
+
+def study_sky():
+    s = R(0, 0, 750, 1334, 0, G('#1B1150', '#37248E', '#7A3E9E', '#D9707E'))
+    for x, y, r, c, o in ((120, 330, 280, '#3E7BE8', .4), (640, 560, 300, '#FF7AA8', .3), (380, 980, 420, '#FFB27A', .5)):
+        s += glow(x, y, r, c, o)
+    q = random.Random(9)
+    return s + ''.join(C(q.uniform(0, 750), q.uniform(0, 1100), q.choice((1.2, 1.7, 2.5)), q.choice(('#fff', '#FFE9A0', '#BEEBFF')), o=q.uniform(.35, .85)) for _ in range(90))
+
+
+def window_sleeper():
+    """A miner asleep in his hammock before the mine at night; 520 x 330."""
+    s = g(night(150, 600, 96, 400), -115, -74) + g(puff_tree(206, 352, 1.15, ('#FFC9A0', '#E0607A', '#7A2C68')) + puff_tree(548, 352, 1.05, ('#FFF09A', '#F0923E', '#A83A5A')) + sleeper(376, 362, 1.22), -115, -60)
+    for x, y, size in ((185, 150, 26), (167, 122, 34), (143, 88, 42)):
+        s += T(x, y, 'z', size, '#E6F6FF')
+    return s
+
+
+def tall(draw, top, bottom):
+    return lambda: R(0, 0, 750, MORE + 1, 0, top) + g(draw(), 0, MORE) + R(-5, 1334 + MORE - 4, 760, MORE + 10, 0, bottom)
+
+
+def wide(add, path, draw, top, bottom, scale=.75):
+    add(path, 750, 1334 + 2 * MORE, tall(draw, top, bottom), scale=scale)
+
+
+BACKS = {'loading': (loading, '#1E1560', '#5A2658'), 'wall': (lambda: outfits.ground('#5A42B8', '#2A1766'), '#5A42B8', '#2A1766'), 'office': (office, '#2A1A66', '#7A46B8'), 'space': (space, '#1B1150', '#C4508E'),
+         'chest': (chest_cave, '#2A1650', '#34144E'), 'hall': (hall, '#6A4FC0', '#3A1F78'), 'study': (study_sky, '#1B1150', '#D9707E'), 'expedition': (expedition, '#5C6AD8', '#2A4A78')}
+
+
+def pictures(add, which):
+    if which in BACKS:
+        wide(add, f'screens/{which}', *BACKS[which])
+    elif which == 'trees':
+        for t in LEAVES:
+            add(f'research/tree_{t}', 750, 1000, lambda t=t: study_tree(t), scale=.75)
+    else:
+        add('screens/title', 800, 280, lambda: g(title(), 408, 140), scale=1)
+        add('screens/sleeper', 520, 330, window_sleeper)
