@@ -271,6 +271,7 @@ def icons(add):
              'miner': lambda: area_icon(0, 0, 34, 'miner'), 'elevator': lambda: area_icon(0, 0, 34, 'elevator'), 'warehouse': lambda: area_icon(0, 0, 34, 'warehouse')}
     for name, draw in drawn.items():
         add.icon(f'common/icon_{name}', 80, draw)
+    add.icon('common/coin', 40, lambda: coin(0, -1, 17))
     for kind in SETTING_SIGNS:
         add.icon(f'common/sign_{kind}', 52, lambda k=kind: sign(k))
 

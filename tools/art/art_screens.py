@@ -251,6 +251,11 @@ def wide(add, path, draw, top, bottom, scale=.75):
     add(path, 750, 1334 + 2 * MORE, tall(draw, top, bottom), scale=scale)
 
 
+def common_rocket():
+    import art_common
+    return art_common.rocket()
+
+
 BACKS = {'loading': (loading, '#1E1560', '#5A2658'), 'wall': (lambda: outfits.ground('#5A42B8', '#2A1766'), '#5A42B8', '#2A1766'), 'office': (office, '#2A1A66', '#7A46B8'), 'space': (space, '#1B1150', '#C4508E'),
          'chest': (chest_cave, '#2A1650', '#34144E'), 'hall': (hall, '#6A4FC0', '#3A1F78'), 'study': (study_sky, '#1B1150', '#D9707E'), 'expedition': (expedition, '#5C6AD8', '#2A4A78')}
 

@@ -8,7 +8,7 @@ import book, effects, figures, records, screen_effects, wanted
 
 # Each module offers pictures(add); a package is one atlas.
 PACKAGES = {
-    'common': 'art_common', 'icons': 'art_icons', 'places': 'art_places', 'role': 'art_role:small', 'role_big': 'art_role:big', 'packs': 'art_packs', 'collage': 'exhibits',
+    'common': 'art_common', 'icons': 'art_icons', 'urls': 'art_urls', 'pieces': 'art_pieces', 'story': 'art_story', 'places': 'art_places', 'role': 'art_role:small', 'role_big': 'art_role:big', 'packs': 'art_packs', 'collage': 'exhibits',
     'mine': 'art_mine', 'people': 'figures', 'effects': 'effects',
     'gold': 'art_world:gold', 'ice': 'art_world:ice', 'fire': 'art_world:fire', 'dawn': 'art_world:dawn', 'dusk': 'art_world:dusk',
     'hud': 'screen_effects:hud', 'loading': 'screen_effects:loading', 'chests': 'screen_effects:chests', 'meetings': 'screen_effects:meetings', 'journey': 'screen_effects:journey',
@@ -59,6 +59,7 @@ def draw_all(out):
     with multiprocessing.Pool(3) as pool:
         drawn = pool.map_async(draw_package, [(out, package) for package in PACKAGES], chunksize=1)
         write_data(out)
+        write(out / 'sprites.txt', listing())
         drawn.get()
 
 
@@ -77,16 +78,18 @@ def print_missing():
             print(f'{path}  ({column}), a record')
 
 
-def print_list():
+def listing():
+    lines = []
     for package in PACKAGES:
-        print(f'\n{package}')
+        lines.append(f'\n{package}')
         for p in sorted(collect(package).values(), key=lambda p: p.path):
-            print(f'  {p.path} {p.width:g}x{p.height:g}' + (f' {p.grid}' if p.grid else ''))
+            lines.append(f'  {p.path} {p.width:g}x{p.height:g}' + (f' {p.grid}' if p.grid else ''))
+    return '\n'.join(lines)
 
 
 if __name__ == '__main__':
     if sys.argv[1:2] == ['--list']:
-        print_list()
+        print(listing())
     elif sys.argv[1:2] == ['--missing']:
         print_missing()
     elif sys.argv[1:2] == ['--sheet']:

@@ -260,5 +260,16 @@ def pictures(add, effects=None):
             add(path, size, size, lambda d=draw, r=size / 2: g(d(), r, r), scale=pixels)
 
 
+def decorations():
+    """The tables loop their animation as "idle"."""
+    for make in SCENE:
+        if make.__name__.startswith('decor_'):
+            s = make()
+            s.animations['idle'] = s.animations['animation']
+            yield s
+
+
 def skeletons(effects=None):
-    return {s.name: s.data() for s in (make() for make in effects or SCENE)}
+    if effects is None:
+        return {s.name: s.data() for s in [*(make() for make in SCENE), *decorations()]}
+    return {s.name: s.data() for s in (make() for make in effects)}

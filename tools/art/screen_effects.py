@@ -248,8 +248,13 @@ def case():
     """Whom the player meets; 0.8 of its size on the screen, chest 110 below the skeleton's place."""
     s = Skeleton('case')
     who = {'engineer': 'hob', 'rich': 'amber', 'hatman': 'ringo', 'sad': 'cork', 'happy': 'cork'}
+    def portrait(name, person):
+        smile = people.mouth
+        if name == 'sad': people.mouth = lambda w, kind='': P('M6 -42 Q12 -48.5 19 -42.5', 'none', INK, w * .85)
+        try: return g(people.bust(person, 1.5), -6, 118 + 18 * 2.7, 2.7)
+        finally: people.mouth = smile
     for name, person in who.items():
-        s.part(name, lambda p=person: g(people.bust(p, 1.5), -6, 118 + 18 * 2.7, 2.7), 0, -10, size=330, pixels=1)
+        s.part(name, lambda n=name, p=person: portrait(n, p), 0, -10, size=330, pixels=1)
     s.part('tear', lambda: g(event_things.drop(('#E6FAFF', '#7AC8F4', '#2E78D0')), 0, 0, .42), 30, 6)
     s.part('confetti1', lambda: R(-7, -4, 14, 8, 2, '#FFE45C', INK, 2.5), -80, -90).part('confetti2', lambda: R(-7, -4, 14, 8, 2, '#8EF0E0', INK, 2.5), 84, -80).part('confetti3', lambda: R(-7, -4, 14, 8, 2, '#FF8A72', INK, 2.5), 10, -120)
     extras = {'sad': ['tear'], 'happy': ['confetti1', 'confetti2', 'confetti3']}
