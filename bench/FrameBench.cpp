@@ -11,18 +11,30 @@
 // "Bare" sends the very same vertices again without making them.
 
 static long allocations = 0;
-void* operator new(size_t size) {
+[[gnu::noinline]] void* operator new(size_t size) {
     allocations++;
     if (void* p = std::malloc(size ? size : 1)) return p;
     throw std::bad_alloc();
 }
-void operator delete(void* p) noexcept { std::free(p); }
-void operator delete(void* p, size_t) noexcept { std::free(p); }
+[[gnu::noinline]] void operator delete(void* p) noexcept { std::free(p); }
+[[gnu::noinline]] void operator delete(void* p, size_t) noexcept { std::free(p); }
+
+static void StartUp(benchmark::State& state) {
+    for (auto _ : state) {
+        Window window;
+        window.Open({.offscreen = true});
+        FindSprite("common/btn_green");
+        UpdateAtlases(true);
+        window.renderer->BeginFrame();
+        window.renderer->EndFrame();
+    }
+}
+BENCHMARK(StartUp)->Unit(benchmark::kMillisecond);
 
 static Window& OpenWindow() {
     static Window window;
     static bool open = [] {
-        Files::setAssetDir("/work/w/art/build/release/assets");
+        Files::setAssetDir(BUILD_DIR "/assets");
         bool ok = window.Open({.offscreen = true});
         window.renderer->Resize(75, 133, true); // few pixels: the software rasteriser is not what we measure
         return ok;
@@ -53,7 +65,7 @@ struct BusyMine {
     }
 
     void Draw(Renderer& r, float dt) {
-        r.BeginFrame(dt);
+        r.BeginFrame();
         r.Use(Layer::Scene);
         for (size_t i = 0; i < people.size(); i++) {
             people[i].Update(dt);
@@ -61,7 +73,8 @@ struct BusyMine {
         }
         r.Use(Layer::UI);
         char counter[16];
-        std::snprintf(counter, sizeof counter, "%d.%dK", ++frame % 900 + 100, frame % 10);
+        std::snprintf(counter, sizeof counter, "%d.%dK", frame % 900 + 100, frame % 10);
+        frame++;
         labels[0].Set(counter);
         for (size_t i = 0; i < labels.size(); i++) {
             Affine place = Affine::Move(float(i % 4) * 180, float(i / 4) * 130);
@@ -100,17 +113,5 @@ static void Frame(benchmark::State& state) {
     state.counters["whole_to_bare"] = (making + bare) / bare;
 }
 BENCHMARK(Frame)->UseManualTime()->Unit(benchmark::kMillisecond);
-
-static void StartUp(benchmark::State& state) {
-    for (auto _ : state) {
-        Window window;
-        window.Open({.offscreen = true});
-        FindSprite("common/btn_green");
-        UpdateAtlases(true);
-        window.renderer->BeginFrame(0);
-        window.renderer->EndFrame();
-    }
-}
-BENCHMARK(StartUp)->Unit(benchmark::kMillisecond);
 
 BENCHMARK_MAIN();

@@ -10,7 +10,7 @@ void MainLoop::Start(Window& window) {
 void MainLoop::Update(double seconds) { QEventMgr::I().Update(); }
 
 void MainLoop::Draw(Renderer& renderer) {
-    renderer.BeginFrame(0);
+    renderer.BeginFrame();
     renderer.EndFrame();
 }
 

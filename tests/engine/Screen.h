@@ -14,7 +14,7 @@ inline Renderer& Screen() {
 template <class Draw> void Frame(Draw draw) {
     Renderer& r = Screen();
     r.Background({0, 0, 0});
-    r.BeginFrame(0.016f);
+    r.BeginFrame();
     draw(r);
     r.EndFrame();
 }

@@ -29,7 +29,7 @@ struct DrawStats {
 // Collects everything drawn in a frame into a few large batches. One instance,
 // made by the window; draw only between BeginFrame and EndFrame.
 //
-//     renderer.BeginFrame(dt);
+//     renderer.BeginFrame();
 //     renderer.Use(Layer::UI);
 //     renderer.Draw(FindSprite("common/coin"), Affine::Move(40, 60));
 //     renderer.EndFrame();
@@ -41,7 +41,7 @@ public:
     // --- frame ---
     // Pixel size of the picture; offscreen pictures go to a buffer of our own.
     void Resize(int pixelWidth, int pixelHeight, bool offscreen);
-    void BeginFrame(float dt);
+    void BeginFrame();
     void EndFrame();
     bool SavePng(const std::string& file);  // the picture last drawn
     Color Pixel(float x, float y);          // of the picture last drawn, in design px

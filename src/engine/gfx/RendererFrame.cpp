@@ -1,3 +1,4 @@
+#include "core/Clock.h"
 #include "core/Log.h"
 #include "engine/gfx/Glyphs.h"
 #include "engine/gfx/RendererImpl.h"
@@ -122,17 +123,16 @@ float Renderer::Density() const { return 1 / d->Units(); }
 Vec2 Renderer::FromPixels(float x, float y) const { return Vec2{x - float(d->viewX), y} * d->Units(); }
 DrawStats Renderer::Stats() const { return d->last; }
 
-void Renderer::BeginFrame(float dt) {
-    static constexpr float BlurLife = 0.1f;
+void Renderer::BeginFrame() {
+    static constexpr double BlurLife = 0.1;
     UpdateAtlases();
     for (DrawList& list : d->lists) list.vertices.clear(), list.batches.clear();
     d->clips.clear();
     d->state = {};
     d->ClipChanged();
     d->shining = false;
-    d->blurAge += dt;
     d->blurred = d->blurWanted;
-    d->needsBelow = !d->blurred || !d->blurReady || d->blurAge >= BlurLife;
+    d->needsBelow = !d->blurred || !d->blurReady || Clock::time() - d->blurMade >= BlurLife;
     Use(Layer::UI);
 }
 
@@ -240,7 +240,7 @@ void Renderer::Impl::DrawBelowBlurred() {
         Filter(smaller, small, 0, 1);
     }
     blurReady = true;
-    blurAge = 0;
+    blurMade = Clock::time();
 }
 
 void Renderer::EndFrame() {

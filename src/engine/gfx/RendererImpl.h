@@ -62,7 +62,7 @@ struct Renderer::Impl {
 
     // Blur
     bool blurWanted = false, blurred = false, needsBelow = true, blurReady = false;
-    float blurAge = 0;
+    double blurMade = 0; // frame time
     Target below, small, smaller;
 
     // OpenGL

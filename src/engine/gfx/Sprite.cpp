@@ -69,7 +69,7 @@ struct Atlases {
     std::unordered_set<std::string, NameHash, SameName> missing;
     std::vector<Page> pages;
     std::string world = "gold";
-    bool indexed = false;
+    bool indexed = false, wait = false;
 } atlases;
 
 constexpr int LargestSide = 8192;
@@ -114,6 +114,12 @@ void Ask(Page& page) {
     if (page.asked) return;
     page.asked = true;
     page.loading = std::async(std::launch::async, ReadPage, page.file);
+}
+
+void Finish(Page& page) {
+    Pixels pixels = page.loading.get();
+    if (pixels.w) page.texture = Upload(page.texture, pixels.w, pixels.h, pixels.rgba.data(), pixels.half.data());
+    else QLog::LogError("Cannot read " + page.file);
 }
 
 void ReadAtlas(const std::string& package) {
@@ -220,9 +226,7 @@ void UpdateAtlases(bool all) {
     for (Page& page : atlases.pages) {
         if (!page.loading.valid()) continue;
         if (!all && page.loading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) continue;
-        Pixels pixels = page.loading.get();
-        if (pixels.w) page.texture = Upload(page.texture, pixels.w, pixels.h, pixels.rgba.data(), pixels.half.data());
-        else QLog::LogError("Cannot read " + page.file);
+        Finish(page);
         if (!all) return; // one a frame, so that none takes long
     }
 }
@@ -253,8 +257,13 @@ const Sprite* MakeSprite(std::string_view name, int w, int h, const uint8_t* rgb
 }
 
 unsigned TextureOf(int page) {
-    return page >= 0 && size_t(page) < atlases.pages.size() ? atlases.pages[size_t(page)].texture : 0;
+    if (page < 0 || size_t(page) >= atlases.pages.size()) return 0;
+    Page& p = atlases.pages[size_t(page)];
+    if (atlases.wait && p.loading.valid()) Finish(p);
+    return p.texture;
 }
+
+void WaitForAtlases(bool on) { atlases.wait = on; }
 
 void DropAtlases() {
     for (Page& page : atlases.pages) {

@@ -33,6 +33,8 @@ bool LoadAtlas(std::string_view package);
 // waits for every page that is on its way.
 void UpdateAtlases(bool all = false);
 bool AtlasesLoading();
+// On: drawing waits for the pages it needs, so that a single picture is complete.
+void WaitForAtlases(bool on);
 
 // Registers pixels made by the program (premultiplied RGBA, w*h*4 bytes) under
 // a name. Again under the same name replaces the pixels, the handle stays.

@@ -61,6 +61,7 @@ bool Window::Open(const WindowOptions& options) {
     if (!options.offscreen) SDL_GL_SetSwapInterval(options.vsync ? 1 : 0);
     SDL_StopTextInput();
     renderer = std::make_unique<Renderer>();
+    WaitForAtlases(options.offscreen);
     Resize(width, height);
     return true;
 }

@@ -19,7 +19,7 @@ struct WindowOptions {
 //     window.onQuit = [] { SaveGame(); };
 //     while (window.Poll()) {
 //         Update(dt);
-//         window.renderer->BeginFrame(dt);
+//         window.renderer->BeginFrame();
 //         DrawAll(*window.renderer);
 //         window.renderer->EndFrame();
 //         window.Present();
