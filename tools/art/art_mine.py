@@ -7,7 +7,7 @@ from art_world import mixed, car, nuggets
 def bands(t):
     """Colours of the rock, one per five tiers and one below the last, darker with the depth."""
     w = W[t]
-    stops = [w['soil'][2], w['band'][0], w['band'][1], mixed(w['band'][1], '#1E1440', .6)]
+    stops = [w['soil'][2], w['band'][0], w['band'][1], mixed(w['band'][1], '#1E1440', 0.6)]
     return [mixed(stops[int(i / 2)], stops[min(3, int(i / 2) + 1)], i / 2 % 1) for i in range(7)]
 
 
@@ -19,7 +19,7 @@ def progress_fill(add):
 
 def guide_arrow():
     s = P('M40 96 L10 60 H26 V10 Q26 4 32 4 H48 Q54 4 54 10 V60 H70Z', G('#FFF59A', '#FFB01E', '#F08A1E'), INK, 6)
-    return s + P('M32 14 V64 H24', 'none', '#fff', 4, .85)
+    return s + P('M32 14 V64 H24', 'none', '#fff', 4, 0.85)
 
 
 def speech():
@@ -27,7 +27,7 @@ def speech():
 
 
 def streak(colour='#fff'):
-    return E(40, 20, 38, 15, G((0, colour, 0), (.6, colour, .45), (1, colour, .75), a=(0, 0, 1, 0)))
+    return E(40, 20, 38, 15, G((0, colour, 0), (0.6, colour, 0.45), (1, colour, 0.75), a=(0, 0, 1, 0)))
 
 
 def pictures(add):
@@ -44,5 +44,17 @@ def pictures(add):
     add('game/elevator/car/elevator01', 188, 190, lambda: g(car('gold'), 0, 182))
     add('others/explore_stone', 56, 44, lambda: nuggets('dawn', [(14, 28, 10, 5), (40, 29, 11, 8), (27, 16, 11, 3)]))
     # band of light that sweeps over pictures, and the two tones of title texts
-    add('others/Gradient', 128, 32, lambda: R(0, 0, 128, 32, 0, G((0, '#fff', 0), (.35, '#fff', .1), (.5, '#fff', .9), (.65, '#fff', .1), (1, '#fff', 0), a=(0, 0, 1, 0))), scale=1)
-    add('others/TxtGradient', 16, 64, lambda: R(-1, -1, 18, 66, 0, G((0, '#FFFFFF', 1), (.45, '#FFFFFF', 1), (.55, '#FFE98A', 1), (1, '#FFC23A', 1))), scale=1)
+    add(
+        'others/Gradient',
+        128,
+        32,
+        lambda: R(0, 0, 128, 32, 0, G((0, '#fff', 0), (0.35, '#fff', 0.1), (0.5, '#fff', 0.9), (0.65, '#fff', 0.1), (1, '#fff', 0), a=(0, 0, 1, 0))),
+        scale=1,
+    )
+    add(
+        'others/TxtGradient',
+        16,
+        64,
+        lambda: R(-1, -1, 18, 66, 0, G((0, '#FFFFFF', 1), (0.45, '#FFFFFF', 1), (0.55, '#FFE98A', 1), (1, '#FFC23A', 1))),
+        scale=1,
+    )

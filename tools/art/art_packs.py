@@ -10,50 +10,79 @@ from widgets import boost, muted
 
 def ground(a, b, rim):
     """Coloured ground with light behind the goods, as wide as the shop's list."""
-    s = R(3, 10, 704, 350, 34, INK, o=.38) + R(3, 3, 704, 350, 34, G(a, b), INK, 5) + boxrays(10, 10, 690, 336, 170, 206, n=12) + glow(170, 200, 210, '#fff', .42)
-    return s + R(8, 8, 694, 340, 29, 'none', rim, 3.4, .85) + P('M37 13 H240', 'none', '#fff', 4, .7)
+    s = (
+        R(3, 10, 704, 350, 34, INK, o=0.38)
+        + R(3, 3, 704, 350, 34, G(a, b), INK, 5)
+        + boxrays(10, 10, 690, 336, 170, 206, n=12)
+        + glow(170, 200, 210, '#fff', 0.42)
+    )
+    return s + R(8, 8, 694, 340, 29, 'none', rim, 3.4, 0.85) + P('M37 13 H240', 'none', '#fff', 4, 0.7)
 
 
 def loot(kind):
     """What lies at the feet."""
     s = ''
     for i, (a, b, r) in enumerate(((46, 0, 25), (-70, 2, 22), (78, 6, 17), (-98, 6, 15))):
-        s += nug(a, b, r, i + 3, w=4) if kind == 'nuggets' else gem(a, b, r * .85)
+        s += nug(a, b, r, i + 3, w=4) if kind == 'nuggets' else gem(a, b, r * 0.85)
     return s
 
 
 def dressed(who):
-    return E(0, 6, 118, 17, INK, o=.3) + g(fine(outfits.outfit(who, True, False), .72), -8, 0, 2.05) + loot('nuggets' if who in ('king', 'gold', 'old', 'viking', 'cowboy') else 'gems')
+    return (
+        E(0, 6, 118, 17, INK, o=0.3)
+        + g(fine(outfits.outfit(who, True, False), 0.72), -8, 0, 2.05)
+        + loot('nuggets' if who in ('king', 'gold', 'old', 'viking', 'cowboy') else 'gems')
+    )
 
 
 def guest(who, k=2.3):
     """Somebody's portrait in a golden ring."""
-    s = C(0, -112, 112, INK, o=.3) + C(0, -118, 110, G('#FFF08A', '#F59E26', '#B8562E', a=D), INK, 6) + C(0, -118, 92, G('#5A3AB8', '#C08AFF'), INK, 5) + glow(0, -136, 86, '#FFE27A', .7)
-    return s + g(people.bust(who, 1.9), -5, 0, k * .82) + P('M-74 -178 Q-58 -212 -20 -220', 'none', '#fff', 7, .85)
+    s = (
+        C(0, -112, 112, INK, o=0.3)
+        + C(0, -118, 110, G('#FFF08A', '#F59E26', '#B8562E', a=D), INK, 6)
+        + C(0, -118, 92, G('#5A3AB8', '#C08AFF'), INK, 5)
+        + glow(0, -136, 86, '#FFE27A', 0.7)
+    )
+    return s + g(people.bust(who, 1.9), -5, 0, k * 0.82) + P('M-74 -178 Q-58 -212 -20 -220', 'none', '#fff', 7, 0.85)
 
 
 def big(draw, k, y=-110):
-    return E(0, 2, 104, 14, INK, o=.28) + g(draw(), 0, y, k)
+    return E(0, 2, 104, 14, INK, o=0.28) + g(draw(), 0, y, k)
 
 
 def fair():
-    return big(event_things.comet, 2.7) + g(event_things.candy(), -84, -26, 1) + g(event_things.blossom(), 82, -24, .9)
+    return big(event_things.comet, 2.7) + g(event_things.candy(), -84, -26, 1) + g(event_things.blossom(), 82, -24, 0.9)
 
 
-PACKS = {'fair': fair, 'fizz': lambda: big(lambda: boost(0, 8, 42, 2, True, False), 2.5), 'flasks': lambda: big(lambda: g(art_icons.flask('ice'), -34, 6, .8) + g(art_icons.flask('fire'), 34, 6, .8) + g(art_icons.flask('gold'), 0, 0, 1), 2.1),
-         'gems': lambda: big(lambda: outfits.gems(6), 2.1), 'guest': lambda: guest('nova'), 'queen': lambda: guest('amber'), 'remote': lambda: big(art_icons.remote, 2.4)}
+PACKS = {
+    'fair': fair,
+    'fizz': lambda: big(lambda: boost(0, 8, 42, 2, True, False), 2.5),
+    'flasks': lambda: big(
+        lambda: g(art_icons.flask('ice'), -34, 6, 0.8) + g(art_icons.flask('fire'), 34, 6, 0.8) + g(art_icons.flask('gold'), 0, 0, 1), 2.1
+    ),
+    'gems': lambda: big(lambda: outfits.gems(6), 2.1),
+    'guest': lambda: guest('nova'),
+    'queen': lambda: guest('amber'),
+    'remote': lambda: big(art_icons.remote, 2.4),
+}
 
 
 def no_ads():
     """A film strip struck out by a bolt of calm."""
     s = art_icons.film(0, 0, 40)
-    return s + C(0, 0, 44, 'none', INK, 16) + P('M-30 30 L30 -30', 'none', INK, 16) + C(0, 0, 44, 'none', '#F0505A', 8.5) + P('M-30 30 L30 -30', 'none', '#F0505A', 8.5)
+    return (
+        s
+        + C(0, 0, 44, 'none', INK, 16)
+        + P('M-30 30 L30 -30', 'none', INK, 16)
+        + C(0, 0, 44, 'none', '#F0505A', 8.5)
+        + P('M-30 30 L30 -30', 'none', '#F0505A', 8.5)
+    )
 
 
 def pictures(add):
     for name, colours in GOODS.items():
         if name != 'orange':
-            add(f'packs/bg_{name}', 710, 362, lambda c=colours: ground(*c), scale=.75)
+            add(f'packs/bg_{name}', 710, 362, lambda c=colours: ground(*c), scale=0.75)
     for who in OUT:
         add(f'packs/{who}', 320, 330, lambda w=who: g(dressed(w), 160, 306), scale=1)
     for name, draw in PACKS.items():

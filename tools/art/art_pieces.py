@@ -9,9 +9,9 @@ FACE = {'done': ('#FFFDF6', '#FFE3B4'), 'can': ('#E9FBFF', '#A9DCF8'), 'shut': (
 
 def study(state):
     """Fruit of the study tree; its icon stands in the middle."""
-    s = glow(60, 58, 58, NODE[state][0], .5) if state != 'shut' else ''
-    s += C(62, 65, 46, INK, o=.35) + C(60, 58, 46, G(*NODE[state], a=D), INK, 4.5) + C(60, 58, 38, G(*FACE[state]), INK, 3)
-    return s + P('M24 42 Q32 24 50 19', 'none', '#fff', 4.5, o=.9 if state != 'shut' else .35)
+    s = glow(60, 58, 58, NODE[state][0], 0.5) if state != 'shut' else ''
+    s += C(62, 65, 46, INK, o=0.35) + C(60, 58, 46, G(*NODE[state], a=D), INK, 4.5) + C(60, 58, 38, G(*FACE[state]), INK, 3)
+    return s + P('M24 42 Q32 24 50 19', 'none', '#fff', 4.5, o=0.9 if state != 'shut' else 0.35)
 
 
 def branch(lit):
@@ -21,22 +21,28 @@ def branch(lit):
 
 
 def stand():
-    s = E(100, 114, 96, 12, INK, o=.35) + P('M26 14 H174 L186 108 H14Z', G('#8E7CE8', '#4A38A6', '#33226F', a=D), INK, 5) + R(10, 3, 180, 22, 9, G('#FFE98A', '#F0A030'), INK, 4.6)
-    return s + P('M24 10 H100', 'none', '#FFFDE0', 3.6, .8)
+    s = (
+        E(100, 114, 96, 12, INK, o=0.35)
+        + P('M26 14 H174 L186 108 H14Z', G('#8E7CE8', '#4A38A6', '#33226F', a=D), INK, 5)
+        + R(10, 3, 180, 22, 9, G('#FFE98A', '#F0A030'), INK, 4.6)
+    )
+    return s + P('M24 10 H100', 'none', '#FFFDE0', 3.6, 0.8)
 
 
 def plate(light):
-    s = R(3, 8, 154, 54, 18, INK, o=.35)
-    if light: return s + R(3, 3, 154, 54, 18, G('#FFFFFF', '#FFE9C6'), INK, 4)
-    return s + R(3, 3, 154, 54, 18, G('#5B48B0', '#33226F'), INK, 4) + R(7, 7, 146, 46, 15, 'none', '#A79AF5', 2, .6)
+    s = R(3, 8, 154, 54, 18, INK, o=0.35)
+    if light:
+        return s + R(3, 3, 154, 54, 18, G('#FFFFFF', '#FFE9C6'), INK, 4)
+    return s + R(3, 3, 154, 54, 18, G('#5B48B0', '#33226F'), INK, 4) + R(7, 7, 146, 46, 15, 'none', '#A79AF5', 2, 0.6)
 
 
 def mission(state):
     c = {'done': ('#C6FF7A', '#3FBF3C'), 'now': ('#FFF59A', '#FFAA1E'), 'ahead': ('#6A58C8', '#41308E')}[state]
-    return C(34, 38, 30, INK, o=.3) + C(34, 34, 30, G(*c), INK, 4.4) + C(34, 34, 23, 'none', '#fff', 3, .6 if state != 'ahead' else .25)
+    return C(34, 38, 30, INK, o=0.3) + C(34, 34, 30, G(*c), INK, 4.4) + C(34, 34, 23, 'none', '#fff', 3, 0.6 if state != 'ahead' else 0.25)
 
 
-def ring(colour, w=8): return C(50, 50, 42, 'none', colour, w)
+def ring(colour, w=8):
+    return C(50, 50, 42, 'none', colour, w)
 
 
 def pictures(add):
@@ -47,21 +53,41 @@ def pictures(add):
     add('collage/stand', 200, 128, stand)
     for name, light in (('light', 1), ('dark', 0)):
         add(f'map/plate_{name}', 160, 66, lambda l=light: plate(l), [40, 0, 40, 0])
-    add('map/dot', 20, 20, lambda: C(10, 11, 8, '#7A3450', o=.6) + C(10, 9, 6, '#FFF8DC'))
-    add('map/banner', 120, 112, lambda: R(3, 10, 114, 98, 32, INK, o=.35) + R(3, 3, 114, 98, 32, G('#7A67E0', '#4634A0'), INK, 5) + R(8, 8, 104, 88, 28, 'none', '#B9AEFF', 3, .7), [44, 44, 44, 48])
+    add('map/dot', 20, 20, lambda: C(10, 11, 8, '#7A3450', o=0.6) + C(10, 9, 6, '#FFF8DC'))
+    add(
+        'map/banner',
+        120,
+        112,
+        lambda: R(3, 10, 114, 98, 32, INK, o=0.35)
+        + R(3, 3, 114, 98, 32, G('#7A67E0', '#4634A0'), INK, 5)
+        + R(8, 8, 104, 88, 28, 'none', '#B9AEFF', 3, 0.7),
+        [44, 44, 44, 48],
+    )
     for state in ('done', 'now', 'ahead'):
         add(f'mission/node_{state}', 68, 72, lambda s=state: mission(s))
     add('mission/link', 40, 12, lambda: R(-2, 1, 44, 10, 0, INK) + R(-2, 4, 44, 4, 0, '#A99CFA'), [4, 0, 4, 0])
     # a manager's skill: dark disc, rings for its state (fill them clockwise), light while it is ready
-    add('skill/disc', 100, 104, lambda: C(50, 55, 46, INK, o=.3) + C(50, 50, 46, '#33226F', INK, 4) + C(50, 50, 42, 'none', '#5A48AE', 8))
+    add('skill/disc', 100, 104, lambda: C(50, 55, 46, INK, o=0.3) + C(50, 50, 46, '#33226F', INK, 4) + C(50, 50, 42, 'none', '#5A48AE', 8))
     for name, colour in {'ready': '#FFE45C', 'active': '#A4F25A', 'cooling': '#FFB83A', 'away': '#8E82B8'}.items():
         add(f'skill/ring_{name}', 100, 100, lambda c=colour: ring(c))
     for kind, colour in {**SKILLC, 'off': 'grey'}.items():
-        add(f'skill/face_{kind}', 76, 76, lambda c=colour: C(38, 38, 34, G(*BT[c][:2]), INK, 3.4) + P('M16 26 Q24 12 40 11', 'none', '#fff', 3.6, .6))
+        add(
+            f'skill/face_{kind}', 76, 76, lambda c=colour: C(38, 38, 34, G(*BT[c][:2]), INK, 3.4) + P('M16 26 Q24 12 40 11', 'none', '#fff', 3.6, 0.6)
+        )
     add('common/dot_on', 26, 26, lambda: C(13, 13, 10, '#FFD24A', INK, 3))
     add('common/dot_off', 26, 26, lambda: C(13, 13, 8, '#8E7CE0', INK, 3))
-    add.icon('common/star_half', 36, lambda: star(0, 1, 14, G('#6A58B8', '#3E2E86'), 2.4) + P('M0 -13 L-3.6 -5.6 L-13.4 -3.3 L-5.6 2.6 L-8 12.4 L0 7.6Z', '#FFC93E'))
+    add.icon(
+        'common/star_half',
+        36,
+        lambda: star(0, 1, 14, G('#6A58B8', '#3E2E86'), 2.4) + P('M0 -13 L-3.6 -5.6 L-13.4 -3.3 L-5.6 2.6 L-8 12.4 L0 7.6Z', '#FFC93E'),
+    )
     for i, colour in enumerate(('#8EF0E0', '#FF7A6A', '#FFE45C', '#C6FF7A', '#D2A2FF')):
-        add.icon(f'common/confetti_{i+1}', 28, lambda c=colour, i=i: R(-8, -5, 16, 10, 3, c, INK, 2.6) if i % 2 else P('M-10 6 Q-4 -10 2 0 T12 -6', 'none', INK, 8.5) + P('M-10 6 Q-4 -10 2 0 T12 -6', 'none', c, 4))
-    add('common/wheel_of_light', 620, 620, lambda: g(rays(0, 0, 310, '#FFF3B0', .75, 12) + glow(0, 0, 220, '#FFF3B0', .6), 310, 310), scale=.5)
-    add('common/veil', 8, 64, lambda: R(-1, -1, 10, 66, 0, G((0, '#3A1F78', .5), (1, '#1E0F3E', .68))), scale=1)
+        add.icon(
+            f'common/confetti_{i+1}',
+            28,
+            lambda c=colour, i=i: R(-8, -5, 16, 10, 3, c, INK, 2.6)
+            if i % 2
+            else P('M-10 6 Q-4 -10 2 0 T12 -6', 'none', INK, 8.5) + P('M-10 6 Q-4 -10 2 0 T12 -6', 'none', c, 4),
+        )
+    add('common/wheel_of_light', 620, 620, lambda: g(rays(0, 0, 310, '#FFF3B0', 0.75, 12) + glow(0, 0, 220, '#FFF3B0', 0.6), 310, 310), scale=0.5)
+    add('common/veil', 8, 64, lambda: R(-1, -1, 10, 66, 0, G((0, '#3A1F78', 0.5), (1, '#1E0F3E', 0.68))), scale=1)

@@ -5,7 +5,7 @@ from shapes import *
 
 HEAD, STATIC, BIG = 112, 220, 400
 WORKERS = [(role, outfit) for role in ('miner', 'operator', 'hauler') for outfit in ['default'] + [k for k in OUT if k != 'gold']]
-LIFT = {'wick': 14, 'prism': 4, 'ringo': 2, 'chime': 4, 'amber': 6, 'moss': 6}   # tall heads are drawn smaller
+LIFT = {'wick': 14, 'prism': 4, 'ringo': 2, 'chime': 4, 'amber': 6, 'moss': 6}  # tall heads are drawn smaller
 
 
 def bust(who, size):
@@ -35,7 +35,9 @@ def worker(role, outfit, size):
     if size == HEAD:
         return g(figure(role, outfit), 50, 148, 1.12)
     k = size / 132
-    return E(size / 2, size - 9 * k, 34 * k, 6 * k, INK, o=.28) + g(fine(figure(role, outfit), max(.5, 1.5 / k)), size / 2 - 3 * k, size - 10 * k, k)
+    return E(size / 2, size - 9 * k, 34 * k, 6 * k, INK, o=0.28) + g(
+        fine(figure(role, outfit), max(0.5, 1.5 / k)), size / 2 - 3 * k, size - 10 * k, k
+    )
 
 
 def everybody():
@@ -51,4 +53,4 @@ def pictures(add, which):
             add(f'role/head_{name}', HEAD, HEAD, lambda d=draw: d(HEAD))
             add(f'role/static_{name}', STATIC, STATIC, lambda d=draw: d(STATIC), scale=1)
         else:
-            add(f'role/big_{name}', BIG, BIG, lambda d=draw: d(BIG), scale=.75)
+            add(f'role/big_{name}', BIG, BIG, lambda d=draw: d(BIG), scale=0.75)

@@ -1,24 +1,23 @@
 """The mine in one of the five worlds. Every world offers the same sprite names, so that the records shared by
 all mines can say `world/warehouse`."""
 from shapes import *
-import shapes
 import rig, worlds
 from worlds import W, D, hl, nug
 
-SKY_TOP = 225   # sky above the 675 px of the design screen, for taller ones
+SKY_TOP = 225  # sky above the 675 px of the design screen, for taller ones
 
 
 def sky(t):
     """Sky, far hills and the plants on the ground line."""
-    s = R(0, 0, 750, SKY_TOP + 2, 0, G(darker(W[t]['sky'][0], .8), W[t]['sky'][0])) + g(call('sky', t) + call('hills', t), 0, SKY_TOP)
-    for kind, x, size in (('a', 226, .9), ('b', 312, -.84), ('c', 272, .66)):
+    s = R(0, 0, 750, SKY_TOP + 2, 0, G(darker(W[t]['sky'][0], 0.8), W[t]['sky'][0])) + g(call('sky', t) + call('hills', t), 0, SKY_TOP)
+    for kind, x, size in (('a', 226, 0.9), ('b', 312, -0.84), ('c', 272, 0.66)):
         s += g(call('plant', t, '_' + kind), x, SKY_TOP + 677, abs(size), flip=size < 0)
     return s
 
 
 def ground(t):
     """Soil with its finds, from the ground line down to tier 1."""
-    s = call('soil', t) + g(call('creature', t), 446, 118) + g(call('fossil', t), 286, 212, .95, rot=-10) + g(call('ruin', t), 632, 206)
+    s = call('soil', t) + g(call('creature', t), 446, 118) + g(call('fossil', t), 286, 212, 0.95, rot=-10) + g(call('ruin', t), 632, 206)
     return s + R(-2, -2, 754, 12, 0, W[t]['turf'][0]) + g(call('edge', t), 0, 5)
 
 
@@ -27,7 +26,7 @@ def call(piece, t, variant=''):
 
 
 def rgb(c):
-    return [int(c[i:i + 2], 16) for i in (1, 3, 5)]
+    return [int(c[i : i + 2], 16) for i in (1, 3, 5)]
 
 
 def mixed(a, b, k):
@@ -39,7 +38,7 @@ def darker(c, k):
 
 
 # ---------- tier rooms ----------
-STAGES = 4   # looks of a room; it grows richer with the tier's level
+STAGES = 4  # looks of a room; it grows richer with the tier's level
 
 
 def room(t, stage):
@@ -47,15 +46,15 @@ def room(t, stage):
     w = W[t]
     s = call('back', t)
     lamps = {0: (), 1: (), 2: (352,), 3: (36, 352)}[stage]
-    if stage:   # flags, lamps and trophies show that the tier does well
-        s += P('M14 20 Q94 56 174 20', 'none', INK, 3.4, .8)
+    if stage:  # flags, lamps and trophies show that the tier does well
+        s += P('M14 20 Q94 56 174 20', 'none', INK, 3.4, 0.8)
         for i in range(6):
-            u = (i + .5) / 6
+            u = (i + 0.5) / 6
             x, y = 14 + 160 * u, 20 + 72 * u * (1 - u) + 1
-            s += P(f'M{x-8:.1f} {y:.1f} h16 l-8 15Z', w['ore'][1 + i % 2] if stage > 1 else ('#8EF0E0', '#FFE98A')[i % 2], INK, 2.2, .9)
+            s += P(f'M{x-8:.1f} {y:.1f} h16 l-8 15Z', w['ore'][1 + i % 2] if stage > 1 else ('#8EF0E0', '#FFE98A')[i % 2], INK, 2.2, 0.9)
     for x in lamps:
-        s += glow(x, 74, 46, w['lamp'], .55) + R(x - 5, 62, 10, 16, 4, '#FFFBE0', INK, 2.6) + R(x - 8, 58, 16, 6, 3, '#8EF0E0', INK, 2.4)
-    if stage == 3:   # trophies on a shelf
+        s += glow(x, 74, 46, w['lamp'], 0.55) + R(x - 5, 62, 10, 16, 4, '#FFFBE0', INK, 2.6) + R(x - 8, 58, 16, 6, 3, '#8EF0E0', INK, 2.4)
+    if stage == 3:  # trophies on a shelf
         s += R(208, 84, 64, 8, 3, G(*w['wood'][:2]), INK, 3)
         s += nug(222, 76, 8, 4, w['ore'], 2.4) + star(240, 73, 9, w=1.8) + nug(259, 76, 7.5, 7, w['ore'], 2.4)
     return s
@@ -74,10 +73,10 @@ def rock(t):
 def floor(t):
     """Ledge and the soil below it; the game's colour band shines through the soil."""
     q = random.Random(21)
-    s = R(0, 8, 566, 100, 0, G((0, W[t]['soil'][2], .85), (.6, W[t]['soil'][2], .25), (1, W[t]['soil'][2], 0)))
+    s = R(0, 8, 566, 100, 0, G((0, W[t]['soil'][2], 0.85), (0.6, W[t]['soil'][2], 0.25), (1, W[t]['soil'][2], 0)))
     for i in range(11):
         x, y, r = q.uniform(16, 550), q.uniform(42, 86), q.uniform(4, 8)
-        s += P(blob(x, y, r * 1.5, r, i), W[t]['peb'][i % 3 > 0], o=.35)
+        s += P(blob(x, y, r * 1.5, r, i), W[t]['peb'][i % 3 > 0], o=0.35)
     return s + g(call('floor', t), 0, 5)
 
 
@@ -88,7 +87,11 @@ def ceiling(t):
 
 def ore_light(t):
     """Small lode that glows in the soil of a tier, below the ledge."""
-    return glow(50, 40, 48, W[t]['lamp'], .55) + g(worlds.pocket(38, 20, 3, W[t]['rock'][0], (darker(W[t]['soil'][2], .55), darker(W[t]['soil'][2], .8))), 50, 44) + g(getattr(worlds, 'ore_' + t)(W[t]['ore']), 50, 57, .42)
+    return (
+        glow(50, 40, 48, W[t]['lamp'], 0.55)
+        + g(worlds.pocket(38, 20, 3, W[t]['rock'][0], (darker(W[t]['soil'][2], 0.55), darker(W[t]['soil'][2], 0.8))), 50, 44)
+        + g(getattr(worlds, 'ore_' + t)(W[t]['ore']), 50, 57, 0.42)
+    )
 
 
 # ---------- shaft ----------
@@ -100,14 +103,16 @@ def head(t):
 def segment(t):
     """One tier of the shaft with an empty plate for its number."""
     s = worlds.segment(t)
-    return s + R(69, 70, 50, 38, 12, INK, o=.35) + R(69, 66, 50, 38, 12, G('#FFF6D8', '#F0B878'), INK, 4) + C(76, 73, 1.8, INK) + C(112, 73, 1.8, INK)
+    return (
+        s + R(69, 70, 50, 38, 12, INK, o=0.35) + R(69, 66, 50, 38, 12, G('#FFF6D8', '#F0B878'), INK, 4) + C(76, 73, 1.8, INK) + C(112, 73, 1.8, INK)
+    )
 
 
 def foot(t):
     w = W[t]
-    s = R(0, 0, 188, 96, 0, G(darker(w['cave'][0], .5), darker(w['cave'][0], .25)))
+    s = R(0, 0, 188, 96, 0, G(darker(w['cave'][0], 0.5), darker(w['cave'][0], 0.25)))
     for x, r, k in ((20, 30, 3), (66, 34, 5), (122, 32, 8), (170, 30, 2)):
-        s += worlds.S(blob(x, 92, r, r * .72, k), G(w['rock'][1], w['rock'][2], a=D), 4)
+        s += worlds.S(blob(x, 92, r, r * 0.72, k), G(w['rock'][1], w['rock'][2], a=D), 4)
     return s + g(worlds.shaft_foot(t), 0, 58)
 
 
@@ -115,9 +120,11 @@ def foot(t):
 def crate(t, stage):
     trim = (('#8EF0E0', '#1C9CA8'), ('#DDB4FF', '#7A48D0'), ('#FFF08A', '#F59E26'))[stage]
     body = (('#F0A860', '#B05A44', '#7E3450'), ('#9CC4FF', '#4A6AD0', '#2E3A90'), ('#FF9A80', '#D93A58', '#8E2048'))[stage]
-    ore = ''.join(nug(a, b, r, int(a) + 80, W[t]['ore'], 2.8) for a, b, r in ((-13, -59, 10), (11, -60, 11), (-26, -48, 10), (-3, -50, 12), (23, -49, 11)))
-    s = E(0, 2, 42, 6, INK, o=.3) + ore + P('M-39 -46 H39 L35 0 H-35Z', G(*body, a=D), INK, 4)
-    s += P('M-36 -30 H36 M-35 -15 H35', 'none', body[2], 3, .7) + R(-43, -50, 86, 12, 5, G(*trim), INK, 3.6) + hl('M-37 -46 H12', 2.6, .8)
+    ore = ''.join(
+        nug(a, b, r, int(a) + 80, W[t]['ore'], 2.8) for a, b, r in ((-13, -59, 10), (11, -60, 11), (-26, -48, 10), (-3, -50, 12), (23, -49, 11))
+    )
+    s = E(0, 2, 42, 6, INK, o=0.3) + ore + P('M-39 -46 H39 L35 0 H-35Z', G(*body, a=D), INK, 4)
+    s += P('M-36 -30 H36 M-35 -15 H35', 'none', body[2], 3, 0.7) + R(-43, -50, 86, 12, 5, G(*trim), INK, 3.6) + hl('M-37 -46 H12', 2.6, 0.8)
     return s + C(0, -20, 11, G('#FFE98A', '#F59E26', a=D), INK, 3) + nug(0, -20, 6, 3, W[t]['ore'], 1.8)
 
 
@@ -137,8 +144,17 @@ def pile(t):
 
 def car(t):
     """Elevator car, floor at 0; ore and operator stand in it."""
-    s = R(30, -130, 128, 138, 16, G('#FFE27A', '#F59E26', '#B8562E', a=D), INK, 5) + R(42, -114, 104, 104, 12, G('#4A2A68', '#8A4870'), INK, 4) + glow(94, -88, 56, '#FFE27A', .6)
-    s += R(28, -12, 132, 18, 8, G(*worlds.TEAL), INK, 4.5) + hl('M38 -7 H120', 3, .7) + R(70, -146, 48, 18, 7, G(*worlds.TEAL), INK, 4.5) + hl('M38 -122 H90', 4, .6)
+    s = (
+        R(30, -130, 128, 138, 16, G('#FFE27A', '#F59E26', '#B8562E', a=D), INK, 5)
+        + R(42, -114, 104, 104, 12, G('#4A2A68', '#8A4870'), INK, 4)
+        + glow(94, -88, 56, '#FFE27A', 0.6)
+    )
+    s += (
+        R(28, -12, 132, 18, 8, G(*worlds.TEAL), INK, 4.5)
+        + hl('M38 -7 H120', 3, 0.7)
+        + R(70, -146, 48, 18, 7, G(*worlds.TEAL), INK, 4.5)
+        + hl('M38 -122 H90', 4, 0.6)
+    )
     return s + C(94, -137, 5.5, W[t]['ore'][1], INK, 2.6)
 
 
@@ -147,8 +163,8 @@ def stripes():
     """Edge of a barrier; the game shows it twice as large."""
     s = R(-4, 2, 758, 9, 0, G('#FFE98A', '#F59E26'), INK, 2.4)
     for x in range(-6, 760, 17):
-        s += P(f'M{x} 10 l5 -7.4 h7 l-5 7.4Z', INK, o=.85)
-    return s + hl('M0 4 H750', 1.2, .6)
+        s += P(f'M{x} 10 l5 -7.4 h7 l-5 7.4Z', INK, o=0.85)
+    return s + hl('M0 4 H750', 1.2, 0.6)
 
 
 def stones(t):
@@ -156,16 +172,21 @@ def stones(t):
     w = W[t]
     return {
         'stone_1': (70, 50, lambda: worlds.stone(t, 35, 25, 28, 18, 4)),
-        'stone_2': (64, 56, lambda: g(getattr(worlds, 'ore_' + t)(w['ore']), 32, 50, .62)),
+        'stone_2': (64, 56, lambda: g(getattr(worlds, 'ore_' + t)(w['ore']), 32, 50, 0.62)),
         'stone_3': (44, 34, lambda: worlds.stone(t, 22, 17, 16, 11, 7)),
         'find_1': (128, 124, lambda: worlds.piece('fossil', t)),
         'find_2': (200, 140, lambda: worlds.piece('creature', t)),
-        'find_3': (150, 110, lambda: glow(75, 55, 70, w['ore'][1], .4) + g(worlds.pocket(60, 38, 3, w['rock'][0], (darker(w['soil'][2], .4), darker(w['soil'][2], .7))), 75, 55) + g(getattr(worlds, 'ore_' + t)(w['ore']), 75, 79, .8)),
+        'find_3': (
+            150,
+            110,
+            lambda: glow(75, 55, 70, w['ore'][1], 0.4)
+            + g(worlds.pocket(60, 38, 3, w['rock'][0], (darker(w['soil'][2], 0.4), darker(w['soil'][2], 0.7))), 75, 55)
+            + g(getattr(worlds, 'ore_' + t)(w['ore']), 75, 79, 0.8),
+        ),
     }
 
 
 def pictures(add, t):
-    shapes.GOLD = W[t]['ore']
     add(f'{t}/sky', 750, 675 + SKY_TOP, lambda: sky(t), scale=1)
     add(f'{t}/ground', 750, 305, lambda: ground(t), scale=1.25)
     add(f'{t}/elevator', 188, 220, lambda: worlds.piece('elevator', t))
@@ -174,7 +195,7 @@ def pictures(add, t):
         add(f'{t}/room_{i+1}', 562, 158, lambda i=i: room(t, i), scale=1)
     add(f'{t}/prop', 320, 162, lambda: prop(t))
     add(f'{t}/rock', 250, 162, lambda: rock(t))
-    add(f'{t}/rock_light', 240, 160, lambda: glow(120, 96, 118, W[t]['lamp'], .7), scale=.5)
+    add(f'{t}/rock_light', 240, 160, lambda: glow(120, 96, 118, W[t]['lamp'], 0.7), scale=0.5)
     add(f'{t}/floor', 562, 104, lambda: floor(t), scale=1.25)
     add(f'{t}/ceiling', 500, 62, lambda: ceiling(t), scale=1.25)
     add(f'{t}/floor_light', 100, 120, lambda: g(ore_light(t), 0, 42))
@@ -184,13 +205,18 @@ def pictures(add, t):
     for i in range(3):
         add(f'{t}/crate_{i+1}', 96, 80, lambda i=i: g(crate(t, i), 48, 74))
     add(f'{t}/plug', 250, 144, lambda: g(call('plug', t), 0, 72), scale=1.25)
-    add(f'{t}/plug_back', 64, 64, lambda: R(-2, -2, 68, 68, 0, darker(W[t]['soil'][2], .4)))
+    add(f'{t}/plug_back', 64, 64, lambda: R(-2, -2, 68, 68, 0, darker(W[t]['soil'][2], 0.4)))
     add(f'{t}/plug_edge', 750, 13, stripes, scale=1.5)
     for name, (w, h, draw) in stones(t).items():
         add(f'{t}/{name}', w, h, draw)
     # ore as it is carried: the middle of the picture is where the figure holds it
     add(f'{t}/ore_basket', 56, 44, lambda: g(nuggets(t, [(-20, -54, 8, 3), (-30, -59, 8.5, 8), (-37, -49, 8.5, 5), (-26, -48, 9, 4)]), 54, 64))
-    add(f'{t}/ore_barrow', 80, 52, lambda: g(nuggets(t, [(58, -58, 9, 24), (75, -61, 9.5, 23), (50, -47, 10, 20), (88, -49, 10, 22), (67, -50, 12, 21)]), -30, 70))
+    add(
+        f'{t}/ore_barrow',
+        80,
+        52,
+        lambda: g(nuggets(t, [(58, -58, 9, 24), (75, -61, 9.5, 23), (50, -47, 10, 20), (88, -49, 10, 22), (67, -50, 12, 21)]), -30, 70),
+    )
     add(f'{t}/ore_chunk', 32, 32, lambda: nuggets(t, [(16, 16, 11, 5)]))
     add(f'{t}/ore_chunks', 56, 44, lambda: nuggets(t, [(14, 28, 10, 5), (40, 29, 11, 8), (27, 16, 11, 3)]))
     add(f'{t}/hit', 192, 192, lambda: g(rig.hit({'ore': W[t]['ore']}), 96, 96))

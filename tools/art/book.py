@@ -37,7 +37,7 @@ def sheet(pictures, width=1500):
     for p in pictures:
         if x and x + p.width > width:
             x, y, row = 0, y + row + 26, 0
-        body += g(p.draw(), x, y) + shapes.R(x, y, p.width, p.height, 0, 'none', '#FFFFFF', .7, .5)
+        body += g(p.draw(), x, y) + shapes.R(x, y, p.width, p.height, 0, 'none', '#FFFFFF', 0.7, 0.5)
         body += f'<text x="{x}" y="{y+p.height+13:g}" font-family="Dosis" font-size="12" fill="#fff">{p.path.split("/")[-1]}</text>'
         row = max(row, p.height)
         x += max(p.width, 7 * len(p.path.split('/')[-1])) + 10

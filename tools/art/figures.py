@@ -5,15 +5,20 @@ from shapes import *
 from outfits import OUT
 from rig import at
 
-SIZE = 192          # every part's picture; its middle is the pivot
-FAST = 1.4          # speed of the "_2" animations
+SIZE = 192  # every part's picture; its middle is the pivot
+FAST = 1.4  # speed of the "_2" animations
 ANIMATIONS = {'miner': 'idle go back mining', 'operator': 'idle load1 load2', 'hauler': 'idle go go_full load1 load2', 'manager': 'idle skill'}
 FASTER = {'miner': ['mining'], 'operator': [], 'hauler': ['go', 'go_full', 'load1', 'load2'], 'manager': []}
 SLOTS = {'miner': {'common/kuang': 'ore'}, 'hauler': {'kuang': 'ore'}}
-SHOWN = {'hauler': ['ore']}    # the game itself empties the slot of a carrier without a load
+SHOWN = {'hauler': ['ore']}  # the game itself empties the slot of a carrier without a load
 # parts whose picture depends on the mine, not on the outfit
-FROM_WORLD = {('miner', 'ore'): 'world/ore_basket', ('hauler', 'ore'): 'world/ore_barrow', ('operator', 'chunk'): 'world/ore_chunk',
-              ('hauler', 'chunk'): 'world/ore_chunk', ('miner', 'hit'): 'world/hit'}
+FROM_WORLD = {
+    ('miner', 'ore'): 'world/ore_basket',
+    ('hauler', 'ore'): 'world/ore_barrow',
+    ('operator', 'chunk'): 'world/ore_chunk',
+    ('hauler', 'chunk'): 'world/ore_chunk',
+    ('miner', 'hit'): 'world/hit',
+}
 
 
 # ---------- looks ----------
@@ -62,18 +67,26 @@ def manager_head(v):
 
 
 def draw(role, part, v):
-    if part == 'hat' and v.get('own_hat'): return hat(v)
-    if part == 'cape': return cape(v)
-    if part == 'head' and v.get('who'): return manager_head(v)
+    if part == 'hat' and v.get('own_hat'):
+        return hat(v)
+    if part == 'cape':
+        return cape(v)
+    if part == 'head' and v.get('who'):
+        return manager_head(v)
     return rig.picture(role, part, v)
 
 
 def wears(part, v):
-    if part == 'cape': return bool(v.get('cape'))
-    if part == 'lamp': return v['role'] == 'miner' and not v.get('own_hat') or v.get('own_hat') in (OUT['old'][2], OUT['gold'][2])
-    if part == 'pompom': return not v.get('own_hat')
-    if part == 'hair': return bool(v.get('tail'))
-    if part in ('eyes', 'hat') and v.get('who'): return False
+    if part == 'cape':
+        return bool(v.get('cape'))
+    if part == 'lamp':
+        return v['role'] == 'miner' and not v.get('own_hat') or v.get('own_hat') in (OUT['old'][2], OUT['gold'][2])
+    if part == 'pompom':
+        return not v.get('own_hat')
+    if part == 'hair':
+        return bool(v.get('tail'))
+    if part in ('eyes', 'hat') and v.get('who'):
+        return False
     return True
 
 
@@ -91,14 +104,19 @@ def rig_of(role):
 @functools.lru_cache(None)
 def skins(role):
     """{skin: {part: sprite}} and {sprite: (part, look)}; equal pictures are shared."""
-    looks = {who: manager(who) for who in people.PEOPLE if who != 'empty'} if role == 'manager' else {k: worker(role, k) for k in ['default'] + [k for k in OUT if k != 'gold']}
+    looks = (
+        {who: manager(who) for who in people.PEOPLE if who != 'empty'}
+        if role == 'manager'
+        else {k: worker(role, k) for k in ['default'] + [k for k in OUT if k != 'gold']}
+    )
     if role == 'manager':
         looks = {'default': looks['pip'], **looks}
     sprites, known, result = {}, {}, {}
     for skin, v in looks.items():
         result[skin] = worn = {}
         for part, entry in rig_of(role).items():
-            if not entry[0]: continue
+            if not entry[0]:
+                continue
             if (role, part) in FROM_WORLD:
                 worn[part] = FROM_WORLD[role, part]
                 continue
@@ -137,12 +155,17 @@ def keys(track):
 def animation(role, name, speed=1):
     source = rig.ANIMS[role][name]
     shown = list(source.get('show', [])) + SHOWN.get(role, [])
-    def time(t): return round(t / speed, 4)
-    return {'duration': time(source['time']),
-            'hide': [p for p in rig.RIGS[role] if p in rig.OPTIONAL and p not in shown],
-            'hold': source.get('hold', {}),
-            'keys': {part: [[time(k[0])] + k[1:] for k in keys(track)] for part, track in source['tracks'].items()},
-            'events': [{'time': time(t), 'name': n} for n, t in source.get('events', {}).items()]}
+
+    def time(t):
+        return round(t / speed, 4)
+
+    return {
+        'duration': time(source['time']),
+        'hide': [p for p in rig.RIGS[role] if p in rig.OPTIONAL and p not in shown],
+        'hold': source.get('hold', {}),
+        'keys': {part: [[time(k[0])] + k[1:] for k in keys(track)] for part, track in source['tracks'].items()},
+        'events': [{'time': time(t), 'name': n} for n, t in source.get('events', {}).items()],
+    }
 
 
 def skeleton(role):

@@ -5,7 +5,7 @@ from worlds import W
 from art_mine import bands
 from art_world import STAGES
 
-LEVELS = 11     # looks of a tier, by its big upgrades
+LEVELS = 11  # looks of a tier, by its big upgrades
 
 
 def tier():
@@ -23,14 +23,29 @@ def shaft():
 
 def world_map(t):
     barrier = {'Bg': f'{t}/plug_back', 'Stone': f'{t}/plug', 'SideUp': f'{t}/plug_edge', 'SideBottom': f'{t}/plug_edge'}
-    return {'World': t, 'BackGround': f'{t}/sky', 'FirstGround': f'{t}/ground', 'Top': f'{t}/ceiling', 'FloorLight': f'{t}/floor_light',
-            'StoneBg': f'{t}/rock', 'StoneLight': f'{t}/rock_light', 'BackGroundColors': bands(t), 'Barriers': [barrier] * 5}
+    return {
+        'World': t,
+        'BackGround': f'{t}/sky',
+        'FirstGround': f'{t}/ground',
+        'Top': f'{t}/ceiling',
+        'FloorLight': f'{t}/floor_light',
+        'StoneBg': f'{t}/rock',
+        'StoneLight': f'{t}/rock_light',
+        'BackGroundColors': bands(t),
+        'Barriers': [barrier] * 5,
+    }
 
 
 def ores(t):
-    return {'DecorateSprite': [f'{t}/stone_1', f'{t}/stone_2', f'{t}/stone_3', f'{t}/find_1', f'{t}/find_2', f'{t}/find_3'],
-            'MinnerStone': f'{t}/ore_basket', 'WarehouseStone': f'{t}/ore_barrow', 'EffM2E': f'{t}/ore_chunk', 'EffE2W': f'{t}/ore_chunk',
-            'EffW2W': f'{t}/ore_chunk', 'ElevatorMask': f'{t}/ore_pile'}
+    return {
+        'DecorateSprite': [f'{t}/stone_1', f'{t}/stone_2', f'{t}/stone_3', f'{t}/find_1', f'{t}/find_2', f'{t}/find_3'],
+        'MinnerStone': f'{t}/ore_basket',
+        'WarehouseStone': f'{t}/ore_barrow',
+        'EffM2E': f'{t}/ore_chunk',
+        'EffE2W': f'{t}/ore_chunk',
+        'EffW2W': f'{t}/ore_chunk',
+        'ElevatorMask': f'{t}/ore_pile',
+    }
 
 
 # ---------- layout of stones in the undug rock and on the rock faces ----------
@@ -48,10 +63,10 @@ def block(seed):
     result = []
     for kind in kinds:
         for _ in range(60):
-            scale = round(q.uniform(.8, 1.1), 2)
+            scale = round(q.uniform(0.8, 1.1), 2)
             r = max(SIZES[kind]) * scale / 200
-            x, y = q.uniform(.3 + r, 7.2 - r), q.uniform(r + .1, 12.65 - r)
-            if all((x - a) ** 2 + (y - b) ** 2 > (r + c + .25) ** 2 for a, b, c in placed):
+            x, y = q.uniform(0.3 + r, 7.2 - r), q.uniform(r + 0.1, 12.65 - r)
+            if all((x - a) ** 2 + (y - b) ** 2 > (r + c + 0.25) ** 2 for a, b, c in placed):
                 placed.append((x, y, r))
                 result.append(placement(kind, x, y, scale, q.choice((-14, -6, 0, 8, 15)) if kind != 4 else 0))
                 break
@@ -61,7 +76,16 @@ def block(seed):
 def face(seed):
     """A few small stones on a tier's rock face, above the big lode."""
     q = random.Random(seed)
-    return [placement(q.choice((0, 2, 2)), 1.35 + q.uniform(0, .4), .55 + i * .4 + q.uniform(-.05, .1), round(q.uniform(.4, .6), 2), q.choice((-10, 0, 12))) for i in range(q.choice((1, 2)))]
+    return [
+        placement(
+            q.choice((0, 2, 2)),
+            1.35 + q.uniform(0, 0.4),
+            0.55 + i * 0.4 + q.uniform(-0.05, 0.1),
+            round(q.uniform(0.4, 0.6), 2),
+            q.choice((-10, 0, 12)),
+        )
+        for i in range(q.choice((1, 2)))
+    ]
 
 
 def decorate():
