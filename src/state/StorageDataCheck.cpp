@@ -1,0 +1,115 @@
+#include "state/StorageDataCheck.h"
+#include "core/tables/Tables.h"
+#include "rules/CalcUtil.h"
+#include "rules/MapLogic.h"
+#include "state/CompBag.h"
+#include "state/CompMap.h"
+#include "state/FireBaseSDK.h"
+
+template <class T> static void dropNulls(std::vector<Ref<T>>& list) { std::erase(list, nullptr); }
+
+void StorageDataCheck::DropEmptyRecords(CompMap& map) {
+    dropNulls(map.mapList);
+    dropNulls(map.blockList);
+    dropNulls(map.superBossList);
+    for (auto& info : map.mapList) dropNulls(info->areaList);
+    for (auto& block : map.blockList) dropNulls(block->areaList);
+    for (auto& area : map.AllAreas()) {
+        dropNulls(area->tierInfos);
+        for (auto& [type, group] : area->bossDic) dropNulls(group.bossList);
+    }
+}
+
+void StorageDataCheck::ParseOldUsingItemData(UsingBoostInfo& info) {
+    if (info.parseToNew == 1) return;
+    info.parseToNew = 1;
+    info.timeLast = 0;
+    info.startTime = DateTime::now();
+    info.isPermanent = info.invalidDate == DateTime::max();
+    if (info.isPermanent) return;
+    double left = info.invalidDate - info.startTime;
+    if (left < 0) info.startTime = info.invalidDate; // over: it ends at the next check
+    else info.timeLast = left;
+}
+
+void StorageDataCheck::ParseOldAdBoostTimeData(CompMap& map) {
+    for (auto& area : map.AllAreas()) ParseAreaInfoOldAdBoost(*area);
+}
+
+void StorageDataCheck::ParseAreaInfoOldAdBoost(AreaInfo& area) {
+    if (area.adBoostParseToNew == 1) return;
+    area.adBoostParseToNew = 1;
+    if (!area.adBoostAble) return;
+    area.adBoostStartTime = DateTime::now();
+    area.adBoostTimeLast = area.adBoostEndTime - area.adBoostStartTime;
+    area.adBoostEndTime = DateTime::min();
+}
+
+static MapType mapTypeOf(int mineId) { return MapLogic::GetMapType(mineId); }
+
+bool StorageDataCheck::NeedResetToFirstMineId(const CompMap& map) {
+    switch (mapTypeOf(map.curAreaId)) {
+    case MapType::None: return true;
+    case MapType::Mainland: return !map.curBlockArea;
+    case MapType::Activity: return !map.curActivityArea;
+    default: return false;
+    }
+}
+
+static bool fault(const std::string& reason) {
+    FireBaseSDK::LogDataReset(NetErrorCode::MapDataReset, reason);
+    return false;
+}
+
+static bool checkArea(const Ref<AreaInfo>& area) {
+    if (area->tierInfos.empty()) return fault("tierInfosnull_Id_" + std::to_string(area->mineId));
+    if (area->mineId < 1) return fault("mineId_" + std::to_string(area->mineId));
+    StorageDataCheck::CheckAreaLevelError(area);
+    if (area->barrierInfo && !MapLogic::GetBarrierCfg(area->barrierInfo->id))
+        return fault("TableBarrier_" + std::to_string(area->barrierInfo->id));
+    if (auto miners = area->bossDic.find(AreaType::Miner))
+        for (auto& boss : miners->bossList)
+            if (boss->roleId < 1 || boss->skillId < 1)
+                return fault("roleId_" + std::to_string(boss->roleId) + "_skill_" + std::to_string(boss->skillId));
+    return true;
+}
+
+bool StorageDataCheck::CheckMapData(CompMap& map) {
+    for (auto& info : map.mapList)
+        for (auto& area : info->areaList)
+            if (!checkArea(area)) return false;
+    for (auto& block : map.blockList)
+        if (block->difficultyDic.size() < 3) return fault("blockListDiffError");
+    for (auto& boss : map.superBossList) {
+        auto row = DataCache::Find<TableSuperBoss>(boss->id);
+        if (!row || row->IsShow < 1) return fault("TableSuperBoss_" + std::to_string(boss->id));
+        if (!map.curActivityArea && mapTypeOf(boss->areaId) == MapType::Activity) { // that event is over
+            boss->areaId = 0;
+            boss->skillState = SkillState::InCooling;
+            boss->skillChangeTime = DateTime::now();
+        }
+    }
+    return true;
+}
+
+// One record per load.
+bool StorageDataCheck::CheckAreaLevelError(const Ref<AreaInfo>& area) {
+    if (area)
+        for (auto& info : area->tierInfos)
+            if (int max = CalcUtil::MaxLevel(info->areaType); info->level > max) return info->level = max, true;
+    return false;
+}
+
+bool StorageDataCheck::BlockAreaError(const Ref<AreaInfo>& area) {
+    if (!area) return false;
+    auto mine = MapLogic::GetMineConfig(area->mineId);
+    if (!mine) return true;
+    if (area->blockId == 0) area->blockId = mine->BlockId;
+    return mapTypeOf(area->mineId) != MapType::Mainland;
+}
+
+bool StorageDataCheck::ActivityAreaError(const Ref<AreaInfo>& area) {
+    if (!area) return false;
+    CheckAreaLevelError(area);
+    return mapTypeOf(area->mineId) != MapType::Activity;
+}
