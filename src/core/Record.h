@@ -60,6 +60,13 @@ inline const EnumName* enumNames(...) { return nullptr; }
         return list;                                                                                                   \
     }
 
+// The name of a member, or its number when it has none.
+template <class E> std::string nameOf(E value) {
+    for (auto name = enumNames(value); name && name->name; name++)
+        if (name->value == int(value)) return name->name;
+    return std::to_string(int(value));
+}
+
 template <class T> const Type& typeOf();
 
 namespace record_detail {

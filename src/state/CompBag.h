@@ -57,6 +57,6 @@ struct CompBag : IUserComp {
     void AddReward(const RewardInfo& info, bool showPop);
 
 private:
-    void OpenChest(const TableItem& cfg);
-    void UseInstantCash(const TableItem& cfg, int num);
+    void OpenChests(const TableItem& cfg, int num);
+    static double InstantCash(const TableItem& cfg, int num);
 };

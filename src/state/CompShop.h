@@ -85,8 +85,6 @@ struct CompShop : IUserComp {
     bool CheckHasBuySuperCash(int id) const;
 
 private:
-    int allRewardCount = 0;
-
     void RandomBoostOffers();
     bool BuyBoost(const TableItem& item, NetMessageBase& rep);
     bool BuyRandomChest(const TableItem& item, NetMessageBase& rep);

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/Reset.h"
 #include "state/LocalUser.h"
 
 struct CompRecord;
@@ -38,16 +39,21 @@ public:
     // Writes the save as a file to send with a problem report; false when it can't be done.
     static bool OutPutData(bool encrypt);
 
+    // Text that can't be read is kept under a settings key of its own before anything replaces it.
+    static void KeepUnreadable(const std::string& name, const std::string& text);
+    static int UnreadableCount() { return unreadable; }
+
 private:
-    static void Load(std::string account);
+    static void Load(const std::string& account);
     static void CompareLocalAndCloudData();
     static void CloudTurn();
-    static std::string SaveKey();
 
+    static OnReset reset;
     static inline std::unique_ptr<LocalUser> data;
     static inline std::unique_ptr<GameCenterUserInfo> gameCenterInfo;
     static inline double timer = 0;          // until the next cloud upload
     static inline double localSaveTimer = 0; // until the next write
+    static inline int unreadable = 0;
     static inline bool needSave = false;
     static inline bool isDirty = false;      // changed since the last upload
 };

@@ -48,10 +48,10 @@ public:
     UserBaseInfo ParseToUserInfo() const;
 
     void Login();
-    void Update(); // every frame
+    void Update(double dt); // every frame
 
     // Queues a reply under its NetEvent name; it is delivered in the next frame.
-    template <class T> void SendMessage(const char* title, const T& message) { SendText(title, toJsonText(message)); }
+    template <class T> void SendMessage(const char* title, const T& message) { SendText(title, ::toJson(message)); }
 
     void CompareData(const GameCenterUserInfo& cloud);
     bool SynchronizeCloudData(); // takes the cloud's save; false, and nothing changes, when it can't be read
@@ -64,12 +64,10 @@ public:
     UserAccountState AccountState = UserAccountState::UnsignGameCenter_Unbind;
 
 private:
-    template <class T> static std::string toJsonText(const T& message) { return ::toJson(message); }
     static void SendText(const char* title, std::string text);
     void InitDefaultData();
     bool SetLastLoginTime(DateTime now); // true on a new day
     void OnNewDay();
-    void WaitForNewDay();
 
     double updateDeltaTime = 0; // towards the next second
 };

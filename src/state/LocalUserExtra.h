@@ -13,9 +13,11 @@ struct UserExtraInfo;
 class LocalUserExtra {
 public:
     explicit LocalUserExtra(LocalUser& user);
+    ~LocalUserExtra();
 
     template <class T> T& GetComp() { return static_cast<T&>(Find(typeOf<T>())); }
-    void ParseFromString(const std::string& data); // empty or unreadable: everything as for a new player
+    // Whatever is missing or can't be read becomes as for a new player; false when something couldn't be read.
+    bool ParseFromString(const std::string& data);
     void SetDefaultData();
     std::string ToJson() const;
     void ToClient(UserExtraInfo& extra);
@@ -25,10 +27,10 @@ public:
     void UpdatePerSecond();
     void CheckMessage();
 
-    // Idle income for the time since it was last paid.
-    void CalculateIdleCash(bool isOnLogin);
-    void CalcExtraIdleCash(); // after a return from the background: the running mine earns as well
-    void OnTimeChange(double time); // the clock jumped by `time` seconds
+    // Time passed (LocalUserTime.cpp)
+    void CalculateIdleCash(bool isOnLogin); // pays idle income up to now
+    void CalcExtraIdleCash();               // ... for the running mine as well, after time in the background
+    void OnTimeChange(double time);         // the clock jumped by `time` seconds
 
     // Queues a message for the reward pop.
     void PushMessage(PropertyType tp, int propId, double extraValue = 0, bool extraBool = false,
@@ -46,6 +48,7 @@ private:
         comps.push_back({&typeOf<T>(), std::move(comp), record});
     }
     IUserComp& Find(const Type& type);
+    void StoreIdleCash(CompMap& map, int64_t seconds);
     void ForceUpdateBoostTime();
     void PushUserIntoTimePunish(CompMap& map);
     void TickUserTimePunish(CompMap& map);

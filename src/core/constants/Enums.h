@@ -173,6 +173,7 @@ ENUM_NAMES(CashType, {"None", -1}, {"SuperCash", 1}, {"Gold", 10001}, {"Ice", 10
             {"Activity20", 50020}, {"Activity21", 50021}, {"Activity22", 50022}, {"Activity23", 50023},
             {"Activity24", 50024}, {"Activity25", 50025}, {"Activity26", 50026}, {"Activity27", 50027},
             {"Activity28", 50028}, {"Activity29", 50029}, {"MAX", 999999})
+ENUM_NAMES(ScorePopPos, {"SetUI", 0}, {"Tier_4", 1}, {"Tier_9", 2}, {"LeftIcon", 3})
 ENUM_NAMES(AreaType, {"None", -1}, {"Miner", 1}, {"Elevator", 2}, {"Warehouse", 3})
 ENUM_NAMES(DifficultyType, {"Easy", 1}, {"Normal", 2}, {"Hard", 3})
 ENUM_NAMES(RandomEventType, {"None", 0}, {"WartchAd", 1}, {"AreaLevelUp", 2}, {"ResetSkill", 3}, {"Invest", 4},

@@ -1,0 +1,41 @@
+#include "state/CompMessage.h"
+#include "state/Upward.h"
+
+void CompMessage::Parse(LocalUser& self, const std::string& data) {
+    CompMessage saved;
+    if (!ReadComp(data, saved)) return SetDefaultData(self);
+    messageId = saved.messageId;
+    lastSendId = 0;
+    queue.clear();
+}
+
+void CompMessage::SetDefaultData(LocalUser& self) {
+    messageId = lastSendId = 0;
+    queue.clear();
+}
+
+void CompMessage::FreshOnLogin(LocalUser& self, bool newDay) {
+    lastSendId = 0;
+    queue.clear();
+}
+
+void CompMessage::Add(DataMsgInfo info) {
+    info.id = ++messageId;
+    queue.push_back(std::move(info));
+}
+
+Ref<DataMsgInfo> CompMessage::PopMessageDataOnly() {
+    if (queue.empty()) return nullptr;
+    auto info = std::make_shared<DataMsgInfo>(std::move(queue.front()));
+    queue.pop_front();
+    return info;
+}
+
+void CompMessage::PopMessage() {
+    if (queue.empty()) return;
+    auto& up = Upward::I();
+    if (up.CheckUIOpen(UIId::CommonPop) || up.CheckUIOpen(UIId::ChestPop)) return;
+    // News of a star wait for the window of the super managers.
+    if (queue.front().proType == PropertyType::GetStar && !up.CheckUIOpen(UIId::SuperSystemUI)) return;
+    up.ShowUI(UIId::CommonPop, PopMessageDataOnly());
+}

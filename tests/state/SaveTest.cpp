@@ -1,0 +1,164 @@
+#include "Session.h"
+#include "core/tables/Tables.h"
+#include "state/CompBag.h"
+#include "state/CompCash.h"
+#include "state/CompGuide.h"
+#include "state/CompMap.h"
+#include "state/CompRecord.h"
+#include "state/CompShop.h"
+#include <nlohmann/json.hpp>
+
+using json = nlohmann::ordered_json;
+
+struct SaveTest : Session {
+    // The player can go on: there is a mine to play, and requests are answered.
+    static void expectPlayable() {
+        ASSERT_TRUE(LocalData::HasUser());
+        auto& map = comp<CompMap>();
+        ASSERT_TRUE(map.GetAreaInfo());
+        EXPECT_TRUE(map.CheckAreaOpen(map.curAreaId));
+        comp<CompCash>().Add(CashType::Gold, 5);
+        EXPECT_GE(comp<CompCash>().GetCash(CashType::Gold), 5);
+        run(3);
+    }
+};
+
+TEST_F(SaveTest, IsOneDocumentWithEveryComponentInOrder) {
+    run(2);
+    auto save = json::parse(saved());
+    EXPECT_EQ(save["LoginCount"], 1);
+    EXPECT_EQ(save["LoginDayNum"], 1);
+    EXPECT_EQ(save["RoleName"], "Default");
+    EXPECT_FALSE(save.contains("BindID"));
+    ASSERT_TRUE(save["Extra"].is_string());
+    auto extra = json::parse(save["Extra"].get<std::string>());
+    std::vector<std::string> names;
+    for (auto& [name, value] : extra.items()) names.push_back(name);
+    EXPECT_EQ(names, (std::vector<std::string>{"CompMessage", "CompCash", "CompMap", "CompBag", "CompSkin", "CompResearch",
+                                               "CompShop", "CompExplore", "CompGuide", "CompActivity", "CompRecord",
+                                               "CompExhibits", "CompMission", "CompRandomEvents", "CompCode",
+                                               "CompPersonal", "CompPlayerGuide"}));
+    EXPECT_TRUE(extra["CompCash"]["cashDic"].contains("10001"));
+}
+
+TEST_F(SaveTest, SurvivesARestartUnchanged) {
+    comp<CompCash>().Add(CashType::Gold, 1234.5e60);
+    comp<CompBag>().Add(GameCfg::GuideChestId, 3, false);
+    LocalData::ForceSave();
+    auto before = json::parse(json::parse(saved())["Extra"].get<std::string>());
+    reload();
+    LocalData::ForceSave();
+    auto after = json::parse(json::parse(saved())["Extra"].get<std::string>());
+    before["CompGuide"]["playCarToon"] = true; // the opening comic belongs to a new game only
+    for (auto& [name, value] : before.items()) EXPECT_EQ(value.dump(), after[name].dump()) << name;
+    EXPECT_EQ(LocalData::GetUser().Info.LoginCount, 2);
+}
+
+TEST_F(SaveTest, IsWrittenAtMostOnceASecond) {
+    LocalData::ForceSave();
+    auto before = saved();
+    for (int i = 0; i < 10; i++) {
+        comp<CompCash>().Add(CashType::Gold, 1);
+        LocalData::Save();
+        frame(0.02);
+    }
+    EXPECT_EQ(saved(), before);
+    run(1);
+    EXPECT_NE(saved(), before);
+}
+
+TEST_F(SaveTest, MissingPartsStartFromTheirDefaults) {
+    comp<CompCash>().Add(CashType::SuperCash, 77);
+    double held = comp<CompCash>().GetCash(CashType::SuperCash);
+    LocalData::ForceSave();
+    auto save = json::parse(saved());
+    auto extra = json::parse(save["Extra"].get<std::string>());
+    extra.erase("CompCode");
+    extra.erase("CompMission");
+    extra["CompFuture"] = {{"a", 1}};
+    extra["CompShop"]["signInDays"] = json::array({"wrong", "type"}); // a component that can't be read
+    save["Extra"] = extra.dump();
+    restart(save.dump());
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), held);
+    EXPECT_EQ(comp<CompShop>().signInDays, 0);
+    EXPECT_FALSE(QStorage::I().getString("vornak_unreadable_CompShop").empty());
+    expectPlayable();
+
+    save["Extra"] = "{}";
+    restart(save.dump());
+    EXPECT_EQ(LocalData::GetUser().Info.LoginCount, 2); // the head is kept
+    expectPlayable();
+}
+
+TEST_F(SaveTest, DamagedTextNeverStopsTheGameAndIsKept) {
+    run(2);
+    auto good = saved();
+    for (std::string bad : {std::string("no json"), std::string("[]"), std::string("null"), good.substr(0, good.size() / 2)}) {
+        restart(bad);
+        EXPECT_EQ(QStorage::I().getString("vornak_unreadable_Save"), bad);
+        expectPlayable();
+    }
+}
+
+TEST_F(SaveTest, FlippedBytesAlwaysLoadToSomethingPlayable) {
+    run(2);
+    auto good = saved();
+    for (int round = 0; round < 150; round++) {
+        auto bad = good;
+        for (int i = 0; i <= round % 5; i++) bad[size_t(Util::RandomInt(0, int(bad.size())))] = char(Util::RandomInt(32, 127));
+        SCOPED_TRACE(round);
+        restart(bad);
+        expectPlayable();
+    }
+}
+
+// Every value of the save once as something else.
+TEST_F(SaveTest, WrongTypesAndNumbersAlwaysLoadToSomethingPlayable) {
+    run(2);
+    auto save = json::parse(saved());
+    auto extra = json::parse(save["Extra"].get<std::string>());
+    auto flat = extra.flatten();
+    int nth = 0;
+    for (auto& [path, value] : flat.items()) {
+        auto bad = extra;
+        const json values[] = {nullptr, -1, 1e300, "x", json::array(), json::object()};
+        bad[json::json_pointer(path)] = values[nth++ % 6];
+        save["Extra"] = bad.dump();
+        SCOPED_TRACE(path + " = " + values[(nth - 1) % 6].dump());
+        restart(save.dump());
+        expectPlayable();
+    }
+}
+
+TEST_F(SaveTest, ANewRecordIsBuiltForOlderSaves) {
+    comp<CompCash>().Clear(CashType::Gold, 500);
+    comp<CompCash>().Clear(CashType::ReseachPointGold, 9);
+    LocalData::ForceSave();
+    auto save = json::parse(saved());
+    auto extra = json::parse(save["Extra"].get<std::string>());
+    extra.erase("CompRecord");
+    save["Extra"] = extra.dump();
+    restart(save.dump());
+    EXPECT_EQ(comp<CompRecord>().cashDic.get(CashType::Gold), 500);
+    EXPECT_FALSE(comp<CompRecord>().cashDic.contains(CashType::ReseachPointGold));
+    EXPECT_GE(comp<CompRecord>().totalLevel, 2);
+}
+
+TEST_F(SaveTest, AnotherAccountHasItsOwnSave) {
+    comp<CompCash>().Add(CashType::SuperCash, 1000);
+    LocalData::ForceSave();
+    double held = comp<CompCash>().GetCash(CashType::SuperCash);
+    NetUtils::AccountLogin("Other");
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), held - 1000);
+    NetUtils::AccountLogin("Default");
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), held);
+}
+
+TEST_F(SaveTest, TheReportHoldsTheSaveEnciphered) {
+    Files::setDataDir("/tmp/state_report_test");
+    ASSERT_TRUE(LocalData::OutPutData(true));
+    auto file = Files::read(Files::dataDir() + "/" + GameCfg::CACHE_FILE);
+    ASSERT_TRUE(file);
+    EXPECT_EQ(file->find("RoleName"), std::string::npos);
+    EXPECT_EQ(Util::Decrypt(*file, "wqzt").value_or(""), LocalData::GetUser().toJson());
+}

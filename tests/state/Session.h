@@ -1,0 +1,69 @@
+#pragma once
+#include "core/Clock.h"
+#include "core/EventMgr.h"
+#include "core/Files.h"
+#include "core/Log.h"
+#include "core/Storage.h"
+#include "core/Util.h"
+#include "core/constants/GameCfg.h"
+#include "core/constants/LocalKey.h"
+#include "state/ClockCheck.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+#include "state/Upward.h"
+#include <gtest/gtest.h>
+
+// Hears what the rules ask of windows and platform.
+struct Heard : Upward {
+    std::vector<std::string> tips, events; // events as "name:first value"
+    std::vector<UIId> windows;
+    std::string cloud;
+    std::function<void()> relogin;
+    void ShowTip(const std::string& text) override { tips.push_back(text); }
+    void ShowUI(UIId id, std::any) override { windows.push_back(id); }
+    void ShowWrongTimePop(TimeInvalid, std::function<void()> onButton) override { relogin = onButton; }
+    void SaveCloud(const std::string& save) override { cloud = save; }
+    void LogEvent(const std::string& name, const std::vector<EventParam>& params) override {
+        events.push_back(name + ":" + (params.empty() ? "" : params[0].value));
+    }
+};
+
+// A player who has just logged in for the first time.
+struct Session : testing::Test {
+    Heard up;
+    Session() {
+        Util::Seed(7);
+        QLog::OnLog([](const std::string&, QLogLevel) {}); // damaged saves are reported there
+        Upward::Set(&up);
+        NetUtils::AccountLogin("Default");
+    }
+    ~Session() override {
+        QLog::OnLog(nullptr);
+        Upward::Set(nullptr);
+    }
+
+    template <class T> static T& comp() { return LocalData::GetComp<T>(); }
+    static std::string saved() { return QStorage::I().getString(key()); }
+    static std::string key() { return std::string(LocalKey::DATA_KEY) + "Default"; }
+    static void reload() { // as after a restart of the game
+        LocalData::ForceSave();
+        restart();
+    }
+    static void restart(const std::string& save = saved()) {
+        LocalData::Logout(false);
+        QStorage::I().setString(key(), save);
+        NetUtils::AccountLogin("Default");
+    }
+    static void run(double seconds) { // with the frames of the game
+        for (; seconds > 0; seconds -= 0.5) {
+            Clock::advance(0.5);
+            frame();
+        }
+    }
+    static void frame(double dt = 0.5) {
+        QEventMgr::I().Update();
+        ClockCheck::TimeCheck();
+        LocalData::Update(dt);
+        if (!ClockCheck::TimeIsInvalid()) LocalData::TrySave();
+    }
+};
