@@ -89,21 +89,6 @@ def draw_all(out):
         drawn.get()
 
 
-def print_missing():
-    drawn = {path.lower() for package in PACKAGES for path in collect(package)}
-    worlds = {path.split('/', 1)[1] for path in drawn if path.startswith('gold/')}
-    for path, column in sorted(wanted.sprites().items()):
-        if path.lower() not in drawn and not (path.startswith('world/') and path[6:] in worlds):
-            print(f'{path}  ({column})')
-    skeletons = all_skeletons()
-    for path, column in wanted.named(wanted.SKELETONS).items():
-        if path.split('/')[-1] not in skeletons:
-            print(f'{path}  ({column}), a skeleton')
-    for path, column in wanted.named(wanted.RECORDS).items():
-        if path.removeprefix('game/data/') not in records.records():
-            print(f'{path}  ({column}), a record')
-
-
 def listing():
     lines = []
     for package in PACKAGES:
@@ -113,11 +98,28 @@ def listing():
     return '\n'.join(lines)
 
 
+def missing():
+    drawn = {path.lower() for package in PACKAGES for path in collect(package)}
+    worlds = {path.split('/', 1)[1] for path in drawn if path.startswith('gold/')}
+    lines = []
+    for path, column in sorted(wanted.sprites().items()):
+        if path.lower() not in drawn and not (path.startswith('world/') and path[6:] in worlds):
+            lines.append(f'{path}  ({column})')
+    skeletons = all_skeletons()
+    for path, column in wanted.named(wanted.SKELETONS).items():
+        if path.split('/')[-1] not in skeletons:
+            lines.append(f'{path}  ({column}), a skeleton')
+    for path, column in wanted.named(wanted.RECORDS).items():
+        if path.removeprefix('game/data/') not in records.records():
+            lines.append(f'{path}  ({column}), a record')
+    return '\n'.join(lines)
+
+
 if __name__ == '__main__':
     if sys.argv[1:2] == ['--list']:
         print(listing())
     elif sys.argv[1:2] == ['--missing']:
-        print_missing()
+        sys.exit(missing() or 0)
     elif sys.argv[1:2] == ['--sheet']:
         word = sys.argv[4] if len(sys.argv) > 4 else ''
         pathlib.Path(sys.argv[3]).write_text(book.sheet([p for p in collect(sys.argv[2]).values() if word in p.path]))
