@@ -1,0 +1,61 @@
+#include "Session.h"
+#include "state/CloudData.h"
+#include "state/CompCash.h"
+
+struct CloudTest : Session {
+    static GameCenterUserInfo account(std::string id, std::string save = "") { return {id, "Ann", std::nullopt, save}; }
+    static UserAccountState state() { return LocalData::GetUser().AccountState; }
+    static double gold() { return comp<CompCash>().GetCash(CashType::Gold); }
+};
+
+TEST_F(CloudTest, AnEmptyCloudBindsTheSaveAndIsFilled) {
+    LocalData::BindGameCenter(account("a"));
+    EXPECT_EQ(state(), UserAccountState::SignGameCenter_Bind_Same);
+    EXPECT_EQ(LocalData::GetUser().Info.BindID, "a");
+    run(100);
+    EXPECT_TRUE(up.cloud.empty());
+    LocalData::Save();
+    run(40);
+    EXPECT_FALSE(up.cloud.empty());
+    EXPECT_FALSE(LocalData::GetUser().Info.SendCloudTime.isMin());
+}
+
+TEST_F(CloudTest, TheFurtherSaveIsKnownAndCanBeTaken) {
+    LocalData::BindGameCenter(account("a"));
+    auto poor = LocalData::GetUser().toJson();
+    comp<CompCash>().Add(CashType::Gold, 8000);
+    auto rich = LocalData::GetUser().toJson();
+    restart(poor);
+    EXPECT_EQ(state(), UserAccountState::SignGameCenter_Bind_Same);
+    LocalData::BindGameCenter(account("b", rich));
+    EXPECT_EQ(state(), UserAccountState::SignGameCenter_Bind_Diff);
+    LocalData::BindGameCenter(account("a", rich));
+    EXPECT_EQ(state(), UserAccountState::SignGameCenter_Bind_Time_Diff);
+    LocalData::Save();
+    run(125);
+    EXPECT_EQ(up.windows.back(), UIId::CloudSyncPop);
+    double before = gold();
+    LocalData::SynchronizeCloudData();
+    EXPECT_EQ(gold() - before, 8000);
+    EXPECT_FALSE(LocalData::HasUser()); // the loading window logs in again
+    EXPECT_EQ(state(), UserAccountState::SignGameCenter_Bind_Same);
+    EXPECT_NE(saved().find("8010"), std::string::npos);
+}
+
+TEST_F(CloudTest, ACloudSaveThatCantBeReadCostsNothing) {
+    comp<CompCash>().Add(CashType::Gold, 77);
+    auto good = LocalData::GetUser().toJson();
+    auto broken = good;
+    broken.replace(broken.find("\\\"cashDic\\\":{"), 12, "\\\"cashDic\\\":5,\\\"x\\\":{"); // one component
+    double before = gold();
+    for (auto& bad : {good.substr(0, 300), broken}) {
+        LocalData::BindGameCenter(account("a", bad));
+        EXPECT_EQ(state(), UserAccountState::SignGameCenter_Unbind);
+        up.tips.clear();
+        LocalData::SynchronizeCloudData();
+        EXPECT_EQ(up.tips.size(), 1u);
+        EXPECT_TRUE(LocalData::HasUser());
+        EXPECT_EQ(gold(), before);
+        EXPECT_TRUE(up.cloud.empty());
+    }
+}

@@ -1,0 +1,164 @@
+#include "Session.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "state/CompBag.h"
+#include "state/CompCash.h"
+#include "state/CompMap.h"
+#include "state/CompShop.h"
+#include "state/Responses.h"
+
+struct ShopTest : Session {
+    static constexpr double Hour = 3600, Day = 24 * Hour;
+    CompShop& shop = comp<CompShop>();
+    CompBag& bag = comp<CompBag>();
+    CompCash& cash = comp<CompCash>();
+    double gems() { return cash.GetCash(CashType::SuperCash); }
+    static void nextDay() {
+        Clock::advance(Day);
+        LocalData::GetUser().Login();
+    }
+    static const TableItem& item(ItemType type, int minDuration = 1) {
+        return *DataCache::GetTableData<TableItem>([&](auto& row) {
+            return row.ItemType == int(type) && row.Duration >= minDuration;
+        });
+    }
+};
+
+TEST_F(ShopTest, SignsInDayByDayWithABonusForTheStreak) {
+    EXPECT_FALSE(shop.HasSigned());
+    NetUtils::SignIn(1);
+    EXPECT_TRUE(shop.HasSigned());
+    EXPECT_EQ(shop.continuitySignInDays, 1);
+    NetUtils::SignIn(2); // today already
+    EXPECT_EQ(shop.signInDays, 1);
+    nextDay();
+    up.tips.clear();
+    NetUtils::SignIn(2);
+    EXPECT_EQ(shop.signInDays, 2);
+    EXPECT_EQ(shop.continuitySignInDays, 2);
+    Clock::advance(Day);
+    nextDay(); // one day missed
+    shop.CheckInterruptSign();
+    EXPECT_EQ(shop.continuitySignInDays, 0);
+    for (int day = 3; day <= 30; day++, nextDay()) NetUtils::SignIn(day);
+    EXPECT_TRUE(shop.signInState);
+    EXPECT_EQ(shop.signInDays, 0); // a new calendar
+}
+
+TEST_F(ShopTest, DailyClaimsAreNotGivenAgainByLeavingTheGame) {
+    int rows = int(DataCache::GetTable<TableDailySuperCash>().size());
+    for (int i = 1; i <= rows; i++) NetUtils::GetDailySuperCashReward(i);
+    EXPECT_EQ(shop.curReceiveCashCount, rows);
+    Clock::advance(120);
+    LocalData::OnUserChangeTime(120);
+    EXPECT_EQ(shop.curReceiveCashCount, rows);
+    Clock::advance(Day);
+    LocalData::OnUserChangeTime(Day);
+    EXPECT_EQ(shop.curReceiveCashCount, 0);
+}
+
+TEST_F(ShopTest, AnOfferSellsOnce) {
+    ASSERT_EQ(shop.curBoostInfos.size(), 3u);
+    cash.Clear(CashType::SuperCash, 1e6);
+    int id = shop.curBoostInfos[0]->itemId;
+    double price = DataCache::Find<TableBoostItem>(id)->Price;
+    NetUtils::BuyItem(ItemType::OnlineBoost, id, BuyType::SuperCash);
+    NetUtils::BuyItem(ItemType::OnlineBoost, id, BuyType::SuperCash);
+    EXPECT_EQ(gems(), 1e6 - price);
+    ASSERT_TRUE(shop.curChestInfo);
+    for (int i = 0; i < 2; i++) NetUtils::BuyItem(ItemType::RandomChest, shop.curChestInfo->itemId, BuyType::SuperCash);
+    EXPECT_EQ(bag.GetItemCount(shop.curChestInfo->itemId), 1);
+}
+
+TEST_F(ShopTest, EveryArticleOfTheShopCanBeBought) {
+    for (auto& row : DataCache::GetTable<TableShopInstantCash>()) {
+        cash.Clear(CashType::SuperCash, row.CostSuperCash);
+        NetUtils::BuyItem(ItemType::InstantCash, row.GoodsId, BuyType::SuperCash);
+        EXPECT_EQ(gems(), 0) << row.GoodsId;
+    }
+    for (auto& row : DataCache::GetTable<TableItem>()) {
+        auto type = ItemType(row.ItemType);
+        if (type == ItemType::ResearchPoint) {
+            auto goods = DataCache::Find<TableShopResearchPoint>(row.Extra);
+            ASSERT_TRUE(goods) << row.Id;
+            for (auto pay : {BuyType::Cash, BuyType::SuperCash}) {
+                cash.Clear(CashType::SuperCash, 1e9);
+                cash.Clear(goods->CostCashType, 1e60);
+                double before = cash.GetCash(goods->ResearchType);
+                NetUtils::BuyItem(type, row.Id, pay);
+                EXPECT_EQ(cash.GetCash(goods->ResearchType) - before, goods->Point) << row.Id;
+            }
+        } else if (type == ItemType::RandomBoost) {
+            cash.Clear(CashType::SuperCash, 1e9);
+            auto held = bag.items.size();
+            NetUtils::BuyItem(type, row.Id, BuyType::SuperCash);
+            EXPECT_LT(gems(), 1e9) << row.Id;
+            EXPECT_GE(bag.items.size(), held);
+        }
+    }
+    for (auto& row : DataCache::GetTable<TableGoodsPackage>()) NetUtils::BuyGoods(ShopGoodsType::ActivityGoods, row.Id);
+    EXPECT_EQ(shop.buyGoodsIds.size(), DataCache::GetTable<TableGoodsPackage>().size());
+    EXPECT_TRUE(std::none_of(up.events.begin(), up.events.end(), [](auto& e) { return e.starts_with("table_error"); }));
+}
+
+TEST_F(ShopTest, GemPacksCountDoubleOnceAndTheFirstPurchaseBringsABoost) {
+    auto& row = DataCache::GetTable<TableGoodsSuperCash>()[0];
+    cash.Clear(CashType::SuperCash);
+    NetUtils::BuyGoods(ShopGoodsType::SuperCash, row.ID);
+    EXPECT_EQ(gems(), 2 * row.RewardSuperCash);
+    EXPECT_TRUE(shop.recharged);
+    NetUtils::BuyGoods(ShopGoodsType::SuperCash, row.ID);
+    EXPECT_EQ(gems(), 3 * row.RewardSuperCash);
+}
+
+TEST_F(ShopTest, AMonthCardLastsItsTerm) {
+    auto card = DataCache::GetTableData<TableMonthGoods>([](auto& row) { return row.RewardType == int(RewardType::SuperBoss); });
+    ASSERT_TRUE(card);
+    NetUtils::BuyGoods(ShopGoodsType::MonthGoods, card->Id);
+    EXPECT_TRUE(comp<CompMap>().CheckHasSuperBoss(card->RewardId));
+    NetUtils::BuyGoods(ShopGoodsType::MonthGoods, card->Id); // runs already
+    EXPECT_EQ(shop.buyMonthGoodsList.size(), 1u);
+    double before = gems();
+    NetUtils::GetMonthGoodsReward(card->Id);
+    NetUtils::GetMonthGoodsReward(card->Id);
+    EXPECT_EQ(gems() - before, card->DailySuperCash);
+    nextDay();
+    NetUtils::GetMonthGoodsReward(card->Id);
+    EXPECT_EQ(gems() - before, 2 * card->DailySuperCash);
+
+    Clock::advance(card->Duration - Day - 5);
+    ClockCheck::Start();
+    run(3);
+    EXPECT_TRUE(comp<CompMap>().CheckHasSuperBoss(card->RewardId));
+    run(4);
+    EXPECT_FALSE(comp<CompMap>().CheckHasSuperBoss(card->RewardId));
+    EXPECT_TRUE(shop.buyMonthGoodsList.empty());
+}
+
+TEST_F(ShopTest, BoostsOfOneKindAddUp) {
+    auto& boost = item(ItemType::OnlineBoost);
+    bag.Add(boost.Id, 5, false);
+    NetUtils::UseItem(boost.Id, 2);
+    Clock::advance(10);
+    NetUtils::UseItem(boost.Id, 1);
+    ASSERT_EQ(bag.usingItems.size(), 1u);
+    EXPECT_EQ(bag.usingItems[0]->timeLast, 3.0 * boost.Duration);
+    EXPECT_EQ(bag.GetItemCount(boost.Id), 2);
+    auto end = bag.usingItems[0]->startTime.addSeconds(3.0 * boost.Duration);
+    bag.UpdateStrengthItemState(end.addSeconds(-1));
+    EXPECT_EQ(bag.usingItems.size(), 1u);
+    bag.UpdateStrengthItemState(end.addSeconds(-0.6));
+    EXPECT_TRUE(bag.usingItems.empty());
+}
+
+TEST_F(ShopTest, PermanentBoostsWorkAtOnceAndAddTheirStrength) {
+    auto boost = DataCache::GetTableData<TableItem>([](auto& row) { return row.Duration == -1 && row.ItemType <= 2; });
+    ASSERT_TRUE(boost);
+    bag.AddReward(boost->Id, 1);
+    bag.AddReward(boost->Id, 2);
+    ASSERT_EQ(bag.usingItems.size(), 1u);
+    EXPECT_EQ(bag.usingItems[0]->boostTimes, 3 * boost->Extra);
+    EXPECT_EQ(bag.GetItemCount(boost->Id), 0);
+    reload();
+    EXPECT_TRUE(comp<CompBag>().usingItems[0]->isPermanent);
+}
