@@ -190,22 +190,22 @@ def ticket(golden):
 
 def items(add):
     for n in (2, 4, 5, 10, 20, 50, 100, 500, 1000):
-        add(f'icons/boost_{n}', lambda n=n: boost(0, 3 if n < 50 else 7, 42 if n < 50 else 38, n, label=False), 2)
+        add(f'icons/boost_{n}', lambda n=n: boost(0, 3 if n < 50 else 7, 42 if n < 50 else 38, n, label=False), 1.75)
     for n in (2, 4, 5, 10):
-        add(f'icons/idle_{n}', lambda n=n: g(teapot(n), 0, 3, 1), 2)
+        add(f'icons/idle_{n}', lambda n=n: g(teapot(n), 0, 3, 1), 1.75)
     for n in (1, 2, 3, 4):
-        add(f'icons/chest_{n}', lambda n=n: g(outfits.chest(n), 0, 36, 0.74), 2)
-        add(f'icons/payday_{n}', lambda n=n: g(payday(n), 0, 4, 1.02), 2)
-    add('icons/chest_day', lambda: g(outfits.chest(5), 0, 36, 0.74), 2)
+        add(f'icons/chest_{n}', lambda n=n: g(outfits.chest(n), 0, 36, 0.74), 1.75)
+        add(f'icons/payday_{n}', lambda n=n: g(payday(n), 0, 4, 1.02), 1.75)
+    add('icons/chest_day', lambda: g(outfits.chest(5), 0, 36, 0.74), 1.75)
     for t in POINT_PAGE:
-        add(f'icons/flask_{t}_1', lambda t=t: flask(t), 2)
-        add(f'icons/flask_{t}_10', lambda t=t: rack(t), 2)
+        add(f'icons/flask_{t}_1', lambda t=t: flask(t), 1.75)
+        add(f'icons/flask_{t}_10', lambda t=t: rack(t), 1.75)
     for n in range(1, 7):
-        add(f'icons/gems_{n}', lambda n=n: g(outfits.gems(n), 0, 0, 0.96), 2)
+        add(f'icons/gems_{n}', lambda n=n: g(outfits.gems(n), 0, 0, 0.96), 1.75)
     for n in (1, 2):
-        add(f'icons/mystery_{n}', lambda n=n: g(crate(n), 0, 4, 1), 2)
-        add(f'icons/ticket_{n}', lambda n=n: ticket(n == 2), 2)
-    add('icons/noads', remote, 2)
+        add(f'icons/mystery_{n}', lambda n=n: g(crate(n), 0, 4, 1), 1.75)
+        add(f'icons/ticket_{n}', lambda n=n: ticket(n == 2), 1.75)
+    add('icons/noads', remote, 1.75)
 
 
 def payday(n):

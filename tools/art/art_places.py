@@ -245,7 +245,7 @@ def pictures(add):
     for t in W:
         for n in range(5):
             add(f'mine/{t}_{n+1}', 180, 170, lambda t=t, n=n: g(mine(t, n), 88, 130))
-        add(f'planet/{t}', 340, 340, lambda t=t: g(planet(t), 170, 186), scale=1.5)
+        add(f'planet/{t}', 340, 340, lambda t=t: g(planet(t), 170, 186), scale=1.2)
         add(f'land/{t}', 710, 190, lambda t=t: land(t), scale=1)
         add(f'event/{t}_frame', 200, 46, lambda t=t: event_frame(t), [38, 0, 38, 0])
         add(f'event/{t}_line', 60, 10, lambda t=t: R(2, 2, 56, 6, 3, W[t]['ore'][2], INK, 2), [12, 0, 12, 0])

@@ -520,7 +520,7 @@ def pictures(add, which):
         wide(add, f'screens/{which}', *BACKS[which])
     elif which == 'trees':
         for t in LEAVES:
-            add(f'research/tree_{t}', 750, 1000, lambda t=t: study_tree(t), scale=0.75)
+            add(f'research/tree_{t}', 750, 1000, lambda t=t: study_tree(t), scale=0.6)
     else:
         add('screens/title', 800, 280, lambda: g(title(), 408, 140), scale=1)
         add('screens/sleeper', 520, 330, window_sleeper)

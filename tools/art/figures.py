@@ -9,6 +9,8 @@ SIZE = 192  # every part's picture; its middle is the pivot
 FAST = 1.4  # speed of the "_2" animations
 ANIMATIONS = {'miner': 'idle go back mining', 'operator': 'idle load1 load2', 'hauler': 'idle go go_full load1 load2', 'manager': 'idle skill'}
 FASTER = {'miner': ['mining'], 'operator': [], 'hauler': ['go', 'go_full', 'load1', 'load2'], 'manager': []}
+FACE_LEFT = ('miner', 'hauler', 'manager')  # have a second set of pictures, lit for being mirrored
+NO_LIGHT = ('shadow', 'lamp', 'rays', 'aura', 'spark1', 'spark2', 'spark3', 'eyes', 'arm_back', 'arm_front', 'leg_back', 'leg_front')
 SLOTS = {'miner': {'common/kuang': 'ore'}, 'hauler': {'kuang': 'ore'}}
 SHOWN = {'hauler': ['ore']}  # the game itself empties the slot of a carrier without a load
 # parts whose picture depends on the mine, not on the outfit
@@ -140,7 +142,10 @@ def skins(role):
 def pictures(add):
     for role in rig.RIGS:
         for path, (part, v) in skins(role)[1].items():
-            add(path, SIZE, SIZE, lambda r=role, p=part, v=v: g(draw(r, p, v), SIZE / 2, SIZE / 2))
+            drawing = lambda r=role, p=part, v=v: g(draw(r, p, v), SIZE / 2, SIZE / 2)
+            add(path, SIZE, SIZE, drawing)
+            if role in FACE_LEFT and part not in NO_LIGHT:
+                add(path + '_l', SIZE, SIZE, lambda d=drawing: mirrored_light(d))
 
 
 # ---------- export ----------

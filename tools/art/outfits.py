@@ -29,7 +29,7 @@ def IT(x, y, t, size, icon, iw, gap=8, f='#fff', s=INK, **k):
 
 # ---------- the workers' outfits: 100 tall, feet at 0,0, facing right ----------
 def _shine(d, w=3.4, o=0.85):
-    return P(d, 'none', '#fff', w, o)
+    return lit(P(d, 'none', '#fff', w, o), 3)
 
 
 def h_chef():

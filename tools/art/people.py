@@ -124,7 +124,7 @@ def coat(c, w, shirt='#FFF8E8', tie='#2FA8C8', kind='tie'):
 
 
 def shine(d, w, o=0.7):
-    return P(d, 'none', '#fff', w, o=o)
+    return lit(P(d, 'none', '#fff', w, o=o), 3)
 
 
 def jewel(x, y, r, w):

@@ -1,7 +1,5 @@
-"""Rigs: one picture per part, looks and animations as plain data, one pose function.
-python3 rig.py sheet.svg   contact sheet;   python3 rig.py rig.json   rig and animations for the game"""
-import json, math, sys
-import shapes
+"""Rigs: one picture per part, looks and animations as plain data, one pose function;
+figures.py dresses and exports them."""
 from shapes import *
 
 
@@ -10,16 +8,8 @@ def at(x, y):
     return lambda f: lambda v: f'<g transform="translate({-x:g} {-y:g})">{f(v)}</g>'
 
 
-LEFT = False  # True while drawing the picture set for figures the game mirrors: light then comes from the right
-
-
-def shine(c, cx=0):
-    """highlights and faceted ore: mirrored about cx in the left-facing set"""
-    return f'<g transform="translate({2*cx:g} 0) scale(-1 1)">{c}</g>' if LEFT else c
-
-
 def gd(*c):
-    return G(*c, a=shapes.D)
+    return G(*c, a=D)
 
 
 def shadow(v):
@@ -142,7 +132,7 @@ def head(v):
             + C(4, -60.5, 8.4, 'none', INK, 2.6)
             + C(18.5, -60.5, 7.2, 'none', INK, 2.6)
         )
-    return s + E(12.8, -53.6, 6, 4.8, gd('#FFB088', '#F0806A'), INK, 2.4) + shine(E(11, -55.3, 1.7, 1.2, '#fff', o=0.8), 12.8)
+    return s + E(12.8, -53.6, 6, 4.8, gd('#FFB088', '#F0806A'), INK, 2.4) + lit(E(11, -55.3, 1.7, 1.2, '#fff', o=0.8), 12.8)
 
 
 @at(11, -60)
@@ -164,7 +154,7 @@ def tail(v):
             + R(-24, -34, 8, 4.5, 2, v['trim'], INK, 2)
         )
     if k == 'bun':
-        return C(-21, -74, 9, gd(*h), INK, OL) + shine(P('M-26 -76 Q-25 -80 -21 -80', 'none', '#fff', 2.4, o=0.6), -21)
+        return C(-21, -74, 9, gd(*h), INK, OL) + lit(P('M-26 -76 Q-25 -80 -21 -80', 'none', '#fff', 2.4, o=0.6), -21)
     if k == 'puff':
         return P(blob(-17, -58, 10, 12, 4, n=7, v=0.2), gd(*h), INK, OL)
     return ''
@@ -173,10 +163,10 @@ def tail(v):
 @at(2, -70)
 def helmet(v):
     a, b, c = v['hat']
-    s = P('M-23 -69 C-25 -94 -10 -104 3 -104 C18 -104 28 -94 28 -71 Z', G(a, b, c, a=(1, 0, 0.1, 1) if LEFT else (0, 0, 0.9, 1)), INK, OL)
-    s += P('M-4 -103 C-10 -94 -11 -82 -9 -71', 'none', c, 2.6, o=0.8) + shine(P('M-17 -80 Q-15 -92 -8 -97', 'none', '#fff', 3.6, o=0.85), -1)
+    s = P('M-23 -69 C-25 -94 -10 -104 3 -104 C18 -104 28 -94 28 -71 Z', G(a, b, c, a=(0, 0, 0.9, 1)), INK, OL)
+    s += P('M-4 -103 C-10 -94 -11 -82 -9 -71', 'none', c, 2.6, o=0.8) + lit(P('M-17 -80 Q-15 -92 -8 -97', 'none', '#fff', 3.6, o=0.85), -1)
     s += P('M-25 -72 Q4 -81 33 -73 Q36 -68 31 -67 Q4 -74 -24 -66 Q-29 -68 -25 -72Z', G(a, b), INK, OL)
-    s += C(-16, -64, 7.2, gd('#79EBDD', '#1C9CA8'), INK, OL) + shine(C(-17.6, -65.6, 2.4, '#E6FFFA'), -16)
+    s += C(-16, -64, 7.2, gd('#79EBDD', '#1C9CA8'), INK, OL) + lit(C(-17.6, -65.6, 2.4, '#E6FFFA'), -16)
     return s + C(17, -87, 9.2, gd('#E9EEFF', '#8088B0'), INK, OL) + C(18, -87, 5.8, G('#FFFFFF', '#FFF27A', r=(0.4, 0.4, 0.6)), INK, 1.6)
 
 
@@ -192,7 +182,7 @@ def cap(v):
     s = P('M-20 -58 C-24 -84 0 -86 8 -80 C4 -72 -6 -72 -9 -60 Q-14 -50 -20 -58Z', gd(*h), INK, OL * 0.9)
     s += P('M-20 -73 C-24 -92 -6 -97 6 -96 C20 -95 27 -88 26 -75 Q4 -82 -20 -73Z', gd(a, b), INK, OL)
     s += P('M-21 -74 Q4 -84 27 -76 L38 -70 Q24 -72 10 -73 Q-8 -74 -20 -68Z', G(v['suit'][1], '#37207A'), INK, OL) + star(9, -86, 5.5, w=1.4)
-    return s + shine(P('M-13 -82 Q-10 -90 -2 -92', 'none', '#fff', 3, o=0.7), 5)
+    return s + lit(P('M-13 -82 Q-10 -90 -2 -92', 'none', '#fff', 3, o=0.7), 5)
 
 
 @at(2, -70)
@@ -200,7 +190,7 @@ def bobble(v):
     a, b = v['hat'][0], v['hat'][2]
     s = P('M-21 -66 C-23 -88 -8 -95 4 -95 C18 -95 27 -86 26 -68 Q4 -76 -21 -66Z', gd(a, b), INK, OL)
     s += P('M-22 -67 Q3 -79 27 -70 L28 -63 Q4 -72 -21 -60Z', G('#FFF1D0', '#E8B888'), INK, OL)
-    return s + shine(P('M-13 -78 Q-10 -87 -3 -89', 'none', '#fff', 3.4, o=0.7), 3)
+    return s + lit(P('M-13 -78 Q-10 -87 -3 -89', 'none', '#fff', 3.4, o=0.7), 3)
 
 
 @at(3, -90)
@@ -225,7 +215,7 @@ def hairdo(v):
         )
     else:
         s = P('M-19 -58 C-26 -86 -8 -97 8 -94 C20 -93 28 -84 25 -72 C16 -78 10 -82 -2 -80 C-8 -74 -10 -66 -12 -58Z', gd(*h), INK, OL)
-    return s + shine(P('M-13 -78 Q-10 -87 -1 -89', 'none', '#fff', 3, o=0.55), 3)
+    return s + lit(P('M-13 -78 Q-10 -87 -1 -89', 'none', '#fff', 3, o=0.55), 3)
 
 
 @at(-14, -38)
@@ -238,7 +228,7 @@ def basket(v):
 
 
 def nugs(l, c, w=2.6):
-    return ''.join(shine(nug(a, b, r, k, c, w), a) for a, b, r, k in l)
+    return ''.join(lit(nug(a, b, r, k, c, w), a) for a, b, r, k in l)
 
 
 @at(-26, -42)
@@ -252,7 +242,7 @@ def chunk(v):
 
 def pickaxe(v):
     """pivot: lower hand"""
-    c = P('M0 6 L0 -42', 'none', INK, 9) + P('M0 6 L0 -42', 'none', '#B9703C', 4.6) + shine(P('M-1 2 L-1 -36', 'none', '#F0AE6A', 1.6))
+    c = P('M0 6 L0 -42', 'none', INK, 9) + P('M0 6 L0 -42', 'none', '#B9703C', 4.6) + lit(P('M-1 2 L-1 -36', 'none', '#F0AE6A', 1.6))
     return (
         c
         + P('M-25 -33 Q-12 -49 0 -48 Q14 -49 26 -31 Q12 -40 0 -39.5 Q-12 -40 -25 -33Z', gd('#F4FBFF', '#8FA2C8'), INK, OL)
@@ -271,7 +261,7 @@ def hit(v):
 @at(86, -10)
 def barrow(v):
     s = P('M22 -26 L46 -17 L86 -17', 'none', INK, 9) + P('M22 -26 L46 -17 L86 -17', 'none', '#C47A42', 4.4)
-    s += P('M38 -44 H102 L90 -17 H50Z', gd(*v['barrow']), INK, OL) + shine(P('M45 -38 H82', 'none', '#fff', 3, o=0.5), 70)
+    s += P('M38 -44 H102 L90 -17 H50Z', gd(*v['barrow']), INK, OL) + lit(P('M45 -38 H82', 'none', '#fff', 3, o=0.5), 70)
     return s + P('M52 -17 L48 -2', 'none', INK, 7) + P('M52 -17 L48 -2', 'none', '#C47A42', 3)
 
 
@@ -303,7 +293,7 @@ def chair_base(v):
 @at(-4, -14)
 def chair(v):
     a, b = v['chair']
-    s = P('M-32 -72 Q-31 -84 -16 -83 Q-4 -82 -5 -70 L-2 -22 H-26Z', gd(a, b), INK, OL) + shine(
+    s = P('M-32 -72 Q-31 -84 -16 -83 Q-4 -82 -5 -70 L-2 -22 H-26Z', gd(a, b), INK, OL) + lit(
         P('M-27 -70 Q-26 -78 -18 -78', 'none', '#fff', 3, o=0.6), -18
     )
     return s + R(-28, -26, 50, 13, 6.5, G(a, b), INK, OL)
@@ -893,84 +883,15 @@ def pose(role, anim, t):
     return [(p, place(p)) for p in rig if rig[p][0] and (p not in OPTIONAL or p in an.get('show', ()))]
 
 
-def picture(role, part, v, left=False):
-    global LEFT
-    LEFT, shapes.D = left, (1, 0, 0.25, 1) if left else (0, 0, 0.75, 1)
-    try:
-        return RIGS[role][part][0](v)
-    finally:
-        LEFT, shapes.D = False, (0, 0, 0.75, 1)
+def picture(role, part, v):
+    return RIGS[role][part][0](v)
 
 
-def figure(role, anim, t, v=None, left=False):
-    """posed figure; left: light swapped and mirrored"""
+def figure(role, anim, t, v=None):
+    """posed figure as one drawing"""
     v = v or look(role)
-    s = ''.join(
-        '<g transform="matrix(%s)">%s</g>' % (' '.join(f'{n:.3f}' for n in m), picture(role, p, v, left))
+    return ''.join(
+        '<g transform="matrix(%s)">%s</g>' % (' '.join(f'{n:.3f}' for n in m), picture(role, p, v))
         for p, m in pose(role, anim, t)
         if abs(m[0] * m[3] - m[1] * m[2]) > 1e-4
     )
-    return g(s, flip=True) if left else s
-
-
-def data():
-    return dict(rigs={k: [[p, *full(q)[1:]] for p, q in r.items()] for k, r in RIGS.items()}, aim=AIM, optional=OPTIONAL, anims=ANIMS)
-
-
-# ---------- contact sheet ----------
-ROWS = [
-    ('miner', 'idle', 0, 0),
-    ('miner', 'go', 0, 0),
-    ('miner', 'back', 0, 1),
-    ('miner', 'mining', 0.0125, 0),
-    ('operator', 'idle', 0, 0),
-    ('operator', 'load1', 0.04, 0),
-    ('operator', 'load2', 0, 0),
-    ('hauler', 'idle', 0, 0),
-    ('hauler', 'go', 0, 1),
-    ('hauler', 'load1', 0, 1),
-    ('hauler', 'go_full', 0, 0),
-    ('hauler', 'load2', 0, 0),
-    ('manager', 'idle', 0, 0),
-    ('manager', 'skill', 0, 0),
-]
-
-
-def sheet(S=1.6, H=222, W=2086):
-    s = ''
-    for j, (role, an, ph, left) in enumerate(ROWS):
-        y = j * H
-        f = y + H - 30
-        time = ANIMS[role][an]['time']
-        out = role == 'hauler'
-        s += R(0, y, W, H, 0, '#8ADCCB' if out else '#A5555A')
-        wide = role in ('hauler', 'manager') or an == 'mining'
-        pitch = 238 if wide else 172
-        cells = [(i, None) for i in range(8)] + ([] if wide else [(i, look(role, i + 1 if role == 'miner' else i * 2 + 1, i + 1)) for i in (0, 1, 2)])
-        body = R(0, f, W, 30, 0, '#FFD052' if out else '#EFA25E') + P(f'M0 {f} H{W}', 'none', INK, 3.5)
-        for n, (i, v) in enumerate(cells):
-            x0 = 166 + n * pitch + (0 if v is None else 14)
-            t = ph + (i if v is None else i * 3 + 1) * time / 8
-            m = -1 if left else 1
-            cx = x0 + ((180 if left else 54) if role == 'hauler' else 92 if role == 'manager' else 84 if left or wide else 78)
-            if 'go' in an or an == 'back':  # marks fixed to the ground: a planted boot keeps its mark
-                for k in range(-4, 8):
-                    x = cx + m * S * (k * 20 - 40 * t / STRIDE)
-                    if x0 + 4 < x < x0 + pitch - 8:
-                        body += R(x - 3, f + 2, 7, 9, 2, '#167E9A' if k % 2 else '#B0304E')
-            body += g(figure(role, an, t, v, bool(left)), cx, f + 1, S)
-            if v is None:
-                body += T(x0 + pitch / 2, f + 26, f'{t:.2f}', 18, '#33206A', None)
-        s += (
-            body
-            + R(0, y, 158, H, 0, '#33226F')
-            + T(79, y + H / 2 - 22, role, 27, '#B5A8FF')
-            + T(79, y + H / 2 + 16, an, 36)
-            + T(79, y + H / 2 + 48, f'{time:g} s', 24, '#FFE98A')
-        )
-    return svg(s + P(f'M158 0 V{len(ROWS)*H}', 'none', INK, 4), W, len(ROWS) * H)
-
-
-if __name__ == '__main__':
-    o = sys.argv[1]
-    open(o, 'w').write(json.dumps(data()) if o.endswith('.json') else sheet())
