@@ -35,7 +35,7 @@ add_custom_command(OUTPUT ${FONTS}/Dosis-ExtraBold.otf ${FONTS}/NotoSansCJK-Bold
 add_custom_target(fonts ALL DEPENDS ${FONTS}/Dosis-ExtraBold.otf ${FONTS}/NotoSansCJK-Bold.ttc)
 
 find_package(benchmark QUIET)
-sources(BENCH bench)
+file(GLOB BENCH CONFIGURE_DEPENDS bench/*.cpp)
 if(benchmark_FOUND AND BENCH)
     add_executable(bench_all EXCLUDE_FROM_ALL ${BENCH})
     target_include_directories(bench_all PRIVATE bench)

@@ -1,0 +1,17 @@
+# Benchmarks: they print figures and are built on demand only.
+#   cmake --build --preset release --target bench_rules pacing
+find_package(benchmark QUIET)
+
+function(bench_program name folder)
+    sources(files bench/${folder})
+    if(files)
+        add_executable(${name} EXCLUDE_FROM_ALL ${files})
+        target_link_libraries(${name} PRIVATE ${ARGN})
+        target_compile_definitions(${name} PRIVATE SOURCE_DIR="${CMAKE_SOURCE_DIR}" BUILD_DIR="${CMAKE_BINARY_DIR}")
+    endif()
+endfunction()
+
+bench_program(pacing pacing game_rules)
+if(benchmark_FOUND)
+    bench_program(bench_rules rules game_rules benchmark::benchmark)
+endif()

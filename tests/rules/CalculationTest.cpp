@@ -1,0 +1,224 @@
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "state/CompBag.h"
+#include "state/CompExhibits.h"
+#include "state/CompMap.h"
+#include "state/CompResearch.h"
+#include "state/Session.h"
+
+namespace {
+
+constexpr int Mine = GameCfg::FirstMineId;
+
+struct CalculationTest : Session {
+    Calculation& calc = Calculation::I();
+    CompMap& map = comp<CompMap>();
+    Ref<AreaInfo> area = map.GetAreaInfo(Mine);
+
+    CalculationTest() {
+        map.curAreaId = 0;
+        rebuild();
+        calc.EnterMine(Mine);
+    }
+    MineCalculator& mine() { return *calc.GetMineCalculator(Mine); }
+    void rebuild() { calc.InitWithUserData(*LocalData::GetUser().Extra); }
+
+    void addTier() {
+        area->tierInfos.push_back(CompMap::CreateTier(AreaType::Miner, ++area->tier));
+        calc.UnlockNewFloor(Mine, area->tierInfos.back());
+    }
+    void setLevel(AreaType type, int tier, int level) {
+        auto info = CompMap::GetAreaTierInfo(area, type, tier);
+        info->level = level;
+        calc.ChangeTierInfo(Mine, info);
+    }
+    void assign(AreaType type, int tier, int skillType) { // a manager with that skill; 0: any
+        auto row = DataCache::GetTableData<TableRandomSkill>([&](auto& r) {
+            auto skill = DataCache::Find<TableSkill>(r.skillId);
+            return r.workType == int(type) && skill && (!skillType || skill->EffectType == skillType);
+        });
+        ASSERT_TRUE(row);
+        auto boss = std::make_shared<NormalBossInfo>();
+        auto& group = area->bossDic[type];
+        boss->id = ++group.bossIndex;
+        boss->skillId = row->skillId;
+        group.bossList.push_back(boss);
+        CompMap::GetAreaTierInfo(area, type, tier)->bossId = boss->id;
+        calc.ChangeTierManager(Mine, type, tier, boss->id);
+    }
+    void research(SkillEffectType type, double value, int zone = 0, int zoneId = 0, int workType = 0) {
+        auto rows = DataCache::GetTable<TableResearch>();
+        TableResearch row;
+        row.researchId = 90000 + int(rows.size());
+        row.skillType = int(type), row.value = value, row.increase = {0.1f};
+        row.zoneType = zone, row.zoneId = zoneId, row.workType = workType;
+        rows.push_back(row);
+        DataCache::SetTable(rows);
+        comp<CompResearch>().researchList.push_back(std::make_shared<ResearchInfo>(ResearchInfo{row.researchId, 1}));
+        rebuild();
+        calc.EnterMine(Mine);
+    }
+};
+
+TEST_F(CalculationTest, WorkerGroupsEarnByWayAndLoad) {
+    addTier();
+    auto& m = mine();
+    EXPECT_NEAR(m.tiers[0].gainPerSecond, 10.0 / 3, 1e-9);
+    EXPECT_NEAR(m.elevator.gainPerSecond, 20.0 / 3, 1e-9); // way 2, one tier open
+    setLevel(AreaType::Miner, 1, 10);
+    EXPECT_NEAR(m.tiers[0].gainPerSecond, 31.33, 0.01);
+    setLevel(AreaType::Miner, 1, 25);
+    EXPECT_NEAR(m.tiers[0].gainPerSecond, 262, 0.5);
+    while (area->tier < 30) addTier();
+    EXPECT_NEAR(m.elevator.gainPerSecond, 0.625, 1e-9);
+    EXPECT_EQ(m.gainPerSecond, m.elevator.gainPerSecond); // the narrowest stage decides
+}
+
+TEST_F(CalculationTest, OnlyManagedStagesEarnWhileAway) {
+    addTier();
+    EXPECT_GT(mine().gainPerSecond, 0);
+    assign(AreaType::Miner, 1, 0);
+    assign(AreaType::Warehouse, 1, 0);
+    EXPECT_EQ(mine().idlePerSecond, 0);
+    assign(AreaType::Elevator, 1, 0);
+    EXPECT_NEAR(mine().idlePerSecond, mine().gainPerSecond * 0.1 * mine().idleFactor, 1e-9);
+    EXPECT_EQ(calc.Current().idlePerSecond, mine().idlePerSecond);
+}
+
+TEST_F(CalculationTest, ATimedSkillCountsForItsGroupOnlyWhileTheMineIsPlayed) {
+    addTier();
+    assign(AreaType::Miner, 1, int(SkillEffectType::WorkerWorkSpeed));
+    double total = mine().gainPerSecond, before = mine().tiers[0].gainPerSecond;
+    area->bossDic[AreaType::Miner].bossList[0]->skillState = SkillState::Using;
+    calc.ChangeManagerSkillState(Mine, AreaType::Miner, 1, true);
+    EXPECT_GT(mine().tiers[0].gainPerSecond, before);
+    EXPECT_EQ(mine().tiers[0].idleCashPerSecond, before);
+    EXPECT_EQ(mine().gainPerSecond, total);
+    mine().ChangeToIdle(true);
+    EXPECT_EQ(mine().tiers[0].gainPerSecond, before);
+}
+
+TEST_F(CalculationTest, ResearchHoldsWhereItBelongs) {
+    addTier();
+    double before = mine().gainPerSecond;
+    research(SkillEffectType::MineWorth, 1, int(SkillZoneType::SingleMine), Mine + 1);
+    EXPECT_NEAR(mine().gainPerSecond, before, 1e-9);
+    research(SkillEffectType::MineWorth, 1, int(SkillZoneType::SingleMine), Mine);
+    EXPECT_NEAR(mine().gainPerSecond, 2 * before, 1e-9);
+    research(SkillEffectType::WorkerMoveSpeed, 1, 0, 0, int(AreaType::Elevator));
+    EXPECT_NEAR(mine().elevator.moveSpeed, 2 * mine().elevator.curCfg->MoveSpeed, 1e-9);
+    EXPECT_NEAR(mine().warehouse.moveSpeed, mine().warehouse.curCfg->MoveSpeed, 1e-9);
+}
+
+TEST_F(CalculationTest, NoPriceEverTurnsNegative) {
+    addTier();
+    for (auto type : {SkillEffectType::WorkerUpgrade, SkillEffectType::MineTierUnlock, SkillEffectType::MineRevive,
+                      SkillEffectType::BarrierUnlockCost, SkillEffectType::BarrierRemoveTime,
+                      SkillEffectType::ManagerHireCost, SkillEffectType::ManagerCD, SkillEffectType::SManagerHire})
+        research(type, 1.5);
+    EXPECT_EQ(calc.UpgradeCost(Mine, AreaType::Miner, 1, 5), 0);
+    EXPECT_EQ(calc.UnlockCost(Mine, 2), 0);
+    EXPECT_EQ(calc.ReviveCost(Mine, 0), 0);
+    EXPECT_EQ(calc.BarrierUnlockCost(Mine, 6), 0);
+    EXPECT_EQ(calc.BarrierUnlockTime(Mine, 6), 0);
+    EXPECT_EQ(calc.HireManagerCost(AreaType::Miner, 3), 0);
+    EXPECT_EQ(calc.Factor().superManager.UpdateHireFactor(), 0);
+}
+
+TEST_F(CalculationTest, Prices) {
+    EXPECT_EQ(Calculation::TimeWorth(3600, 1), 58);
+    EXPECT_EQ(Calculation::TimeWorth(0, 1), 0);
+    EXPECT_EQ(calc.UnlockCost(Mine, 1), 10);
+    EXPECT_EQ(calc.UnlockCost(Mine, 2), 300);
+    EXPECT_EQ(calc.UnlockCost(Mine, 31), 0);
+    EXPECT_EQ(calc.ReviveCost(Mine, 5), 0);
+    EXPECT_EQ(calc.UnlockBySuperCashCost(Mine, 2), 10000); // nothing earned yet
+    addTier();
+    mine().gainPerSecond = calc.UnlockCost(Mine, 5) / 1000;
+    EXPECT_EQ(calc.UnlockBySuperCashCost(Mine, 5), 57);
+    mine().gainPerSecond *= 100;
+    EXPECT_EQ(calc.UnlockBySuperCashCost(Mine, 5), 10);
+    EXPECT_EQ(calc.UpgradeCost(Mine + 999, AreaType::Miner, 1, 1), 0);
+}
+
+TEST_F(CalculationTest, CashPaysForWholeLevelsOnly) {
+    addTier();
+    double two = calc.UpgradeCost(Mine, AreaType::Miner, 1, 2), cost;
+    int levels;
+    calc.TierCanUpgradeMax(Mine, AreaType::Miner, 1, two, levels, cost);
+    EXPECT_EQ(levels, 2);
+    EXPECT_EQ(cost, two);
+    setLevel(AreaType::Miner, 1, 800);
+    calc.TierCanUpgradeMax(Mine, AreaType::Miner, 1, 1e300, levels, cost);
+    EXPECT_EQ(levels, 0);
+    EXPECT_EQ(cost, 0);
+}
+
+TEST_F(CalculationTest, BoostsMultiplyAndEndInTime) {
+    auto now = DateTime::now();
+    auto boost = [&](int times, double last, bool forever) {
+        auto info = std::make_shared<UsingBoostInfo>();
+        info->effectType = BoostEffectType::Online;
+        info->boostTimes = times, info->startTime = now, info->timeLast = last, info->isPermanent = forever;
+        return info;
+    };
+    EXPECT_EQ(calc.Current().runingFactor, 1);
+    calc.UpdateUsingItems({boost(2, 100, false), boost(3, 0, true)});
+    EXPECT_EQ(calc.StrengthFactor(), 5);
+    EXPECT_EQ(calc.StrengthIdleFactor(), 1);
+    EXPECT_EQ(calc.Current().runingFactorEndTime, now.addSeconds(100));
+    area->adBoostAble = true, area->adBoostStartTime = now, area->adBoostTimeLast = 50;
+    calc.UpdateCurrentMine(-1);
+    EXPECT_EQ(calc.Current().runingFactor, 10);
+    EXPECT_EQ(calc.Current().runingFactorEndTime, now.addSeconds(50));
+}
+
+TEST_F(CalculationTest, IdleCashIsBoostedUpToTheBoostsEnd) {
+    addTier();
+    auto start = DateTime::now();
+    area->adBoostAble = true, area->adBoostStartTime = start.addSeconds(-60), area->adBoostTimeLast = 100;
+    EXPECT_EQ(calc.CalcIdleCashStore(area, start, 100), 0); // the mine being played earns by itself
+    calc.currentMineId = 0;
+    mine().idlePerSecond = 1;
+    EXPECT_NEAR(calc.CalcIdleCashStore(area, start, 100), 2 * 40 + 60, 1e-9);
+    EXPECT_NEAR(calc.CalcIdleCashStore(area, start, 30), 60, 1e-9);
+    EXPECT_NEAR(calc.CalcIdleCashStore(area, start.addSeconds(100), 30), 30, 1e-9);
+}
+
+TEST_F(CalculationTest, SuperManagersHelpTheirGroupAndTheirMine) {
+    addTier();
+    auto skill = [](int id, SkillEffectType type) {
+        TableSkill row;
+        row.SkillId = id, row.EffectType = int(type), row.workType = 1, row.Duration = 30, row.Cooldown = 60;
+        return row;
+    };
+    DataCache::SetTable<TableSkill>({skill(1, SkillEffectType::WorkerCapacity), skill(2, SkillEffectType::WorkerWorkSpeed),
+                                     skill(3, SkillEffectType::MineWorth)});
+    TableSuperBoss row;
+    row.Id = 501, row.AreaType = 1, row.MaxLevel = 30, row.MaxStar = 2, row.ActiveSkill = 1, row.DefaultValue = 1;
+    row.PassiveSkill_1 = 2, row.UnlockLimit_1 = 1, row.PassiveSkill_2 = 3, row.UnlockLimit_2 = 2;
+    DataCache::SetTable<TableSuperBoss>({row});
+    DataCache::SetTable<TableSuperBossUpgrade>({{.Id = 501, .Star = 0, .BassSkillAdd = 0.125f},
+                                                {.Id = 501, .Star = 1, .Level = 10, .BassSkillAdd = 0.25f, .Passive_1_Value = 1.5f},
+                                                {.Id = 501, .Star = 2, .Level = 20, .BassSkillAdd = 0.5f, .Passive_1_Value = 1.5f,
+                                                 .Passive_2_Value = 2}});
+    auto boss = std::make_shared<SuperBossInfo>();
+    boss->id = 501, boss->level = 1, boss->isSuperBoss = true;
+    map.superBossList.push_back(boss);
+    calc.UpdateSuperBoss(*boss);
+    EXPECT_EQ(calc.GetSuperManagerInfo(501)->skillValue, 1);
+    EXPECT_EQ(calc.GetSuperManagerInfo(501)->workerFactor.workSpeedFactor, 1);
+
+    double work = mine().tiers[0].workSpeed, elevator = mine().elevator.capacity;
+    boss->areaId = Mine, boss->tierId = 1;
+    calc.ChangeTierManager(Mine, AreaType::Miner, 1, 501);
+    boss->star = 2, boss->level = 25;
+    calc.UpdateSuperBoss(*boss);
+    EXPECT_NEAR(calc.GetSuperManagerInfo(501)->skillValue, 1 + 9 * 0.125 + 10 * 0.25 + 5 * 0.5, 1e-9);
+    EXPECT_NEAR(mine().tiers[0].workSpeed, work * 2 * 1.5, 1e-9); // mine worth x own passive
+    EXPECT_NEAR(mine().elevator.capacity, elevator * 2, 1e-9);
+    calc.ChangeTierManager(Mine, AreaType::Miner, 1, 0);
+    EXPECT_NEAR(mine().elevator.capacity, elevator, 1e-9);
+}
+
+} // namespace

@@ -1,0 +1,149 @@
+#include "core/tables/Tables.h"
+#include "rules/BoostLogic.h"
+#include "rules/BossLogic.h"
+#include "rules/ChestLogic.h"
+#include "rules/ExploreLogic.h"
+#include "rules/ShopLogic.h"
+#include "rules/SuperBossLogic.h"
+#include "rules/WeightedDraw.h"
+#include "state/CompMap.h"
+#include "state/CompResearch.h"
+#include "state/CompSkin.h"
+#include "state/Session.h"
+#include <map>
+#include <numeric>
+#include <set>
+
+namespace {
+
+struct DrawTest : Session {};
+
+TEST_F(DrawTest, WeightsDecideHowOftenARowComes) {
+    std::vector<int> weights{5, 0, 3, 2}, seen(4);
+    for (int i = 0; i < 10000; i++) seen[size_t(drawWeighted(weights, [](int w) { return w; }))]++;
+    for (size_t i = 0; i < 4; i++) EXPECT_NEAR(seen[i], weights[i] * 1000, 200);
+    EXPECT_EQ(drawWeighted(std::vector<int>{0, 0}, [](int w) { return w; }), -1);
+}
+
+TEST_F(DrawTest, FirstHiresAreSettledLaterOnesDrawn) {
+    auto settled = DataCache::GetTableDataList<TableSettledRandomBoss>([](auto& row) { return row.Area == 1; });
+    ASSERT_FALSE(settled.empty());
+    for (size_t i = 0; i < settled.size(); i++) EXPECT_EQ(BossLogic::RandomBoss(AreaType::Miner, int(i))->level, settled[i]->Level);
+    std::map<int, int> levels;
+    for (auto area : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse})
+        for (int i = 0; i < 300; i++) {
+            auto boss = BossLogic::RandomBoss(area, 100);
+            ASSERT_TRUE(boss);
+            EXPECT_GT(boss->roleId, 0);
+            EXPECT_EQ(DataCache::Find<TableSkill>(boss->skillId)->workType, int(area));
+            levels[boss->level]++;
+        }
+    EXPECT_GT(levels.size(), 1u);
+    DataCache::SetTable<TableRandomCharacter>({});
+    EXPECT_FALSE(BossLogic::RandomBoss(AreaType::Miner, 0));
+}
+
+TEST_F(DrawTest, SuperManagersComeOnceEach) {
+    std::vector<int> ids;
+    for (int i = 0; i < SuperBossLogic::SuperBossCount(); i++) {
+        int id = SuperBossLogic::RandomBossId(i, ids, false);
+        if (id == 0) break; // only those of no rollable quality are left
+        EXPECT_EQ(std::count(ids.begin(), ids.end(), id), 0);
+        ids.push_back(id);
+        auto boss = std::make_shared<SuperBossInfo>();
+        boss->id = id;
+        comp<CompMap>().superBossList.push_back(boss);
+    }
+    for (auto& row : DataCache::GetTable<TableSuperBoss>()) {
+        bool rollable = row.IsShow > 0 && DataCache::Find<TableHireRoll>(row.Quality);
+        EXPECT_EQ(std::count(ids.begin(), ids.end(), row.Id), rollable) << row.Id;
+    }
+    EXPECT_EQ(SuperBossLogic::RandomRarity(), 0);
+}
+
+struct ChestTest : Session {
+    static int chestItem(ItemType type) { // not the tutorial's, which gives a fixed card
+        auto fits = [&](auto& row) { return row.ItemType == int(type) && row.Id != GameCfg::GuideChestId; };
+        return DataCache::GetTableData<TableItem>(fits)->Id;
+    }
+    static int cards(const std::vector<RewardSkinInfo>& won) {
+        return std::accumulate(won.begin(), won.end(), 0, [](int sum, auto& skin) { return sum + skin.num; });
+    }
+    static void allSkins(int missingCards) { // every skin so many cards before its last level
+        std::vector<Ref<SkinInfo>> skins;
+        for (auto& row : DataCache::GetTable<TableSkin>()) {
+            auto levels = DataCache::GetTableDataList<TableSkinLevel>([&](auto& r) { return r.Quality == row.Quality; });
+            auto before = levels[levels.size() - 2];
+            skins.push_back(std::make_shared<SkinInfo>(missingCards
+                                                           ? SkinInfo{row.Id, before->Level, before->Cost - missingCards}
+                                                           : SkinInfo{row.Id, levels.back()->Level, 0}));
+        }
+        ChestLogic::ResetCollectablesWithData(skins);
+    }
+};
+
+TEST_F(ChestTest, AChestHoldsItsCards) {
+    int id = chestItem(ItemType::Chest);
+    auto chest = DataCache::Find<TableShopSkinChest>(DataCache::Find<TableItem>(id)->Extra);
+    for (int i = 0; i < 200; i++) {
+        auto won = ChestLogic::OpenBox(id);
+        EXPECT_EQ(cards(won), chest->CardCount);
+        EXPECT_LE(int(won.size()), chest->CardKind);
+    }
+    id = chestItem(ItemType::RandomChest);
+    auto target = DataCache::Find<TableShopDaliyChest>(DataCache::Find<TableItem>(id)->Extra);
+    auto won = ChestLogic::OpenBox(id);
+    EXPECT_EQ(cards(won), target->CommonParts + target->RareParts + target->EpicParts + target->LegendaryParts);
+    for (auto& skin : won) EXPECT_EQ(DataCache::Find<TableSkin>(skin.id)->SkinType, target->AreaType);
+}
+
+TEST_F(ChestTest, GivesWhatIsLackingAndThenNothing) {
+    DataCache::SetTable(std::vector(DataCache::GetTable<TableSkin>().begin(), DataCache::GetTable<TableSkin>().begin() + 3));
+    allSkins(1);
+    auto won = ChestLogic::OpenBox(chestItem(ItemType::Chest));
+    EXPECT_EQ(won.size(), 3u);
+    EXPECT_EQ(cards(won), 3);
+    allSkins(0);
+    EXPECT_TRUE(ChestLogic::OpenBox(chestItem(ItemType::Chest)).empty());
+    EXPECT_TRUE(ChestLogic::OpenBox(chestItem(ItemType::RandomChest)).empty());
+}
+
+TEST_F(ChestTest, EveryDayHasItsChest) {
+    for (int day = 1; day <= 14; day++)
+        for (int i = 0; i < 20; i++) EXPECT_GT(ChestLogic::RandomDailyChest(day), 0);
+}
+
+TEST_F(DrawTest, BoostOffersAreDifferentAndSortedByPrice) {
+    DataCache::SetTable<TableBoostItem>({{1, 50, 1.9f}, {2, 10, 1}, {3, 30, 1}, {4, 20, 0.5f}, {5, 0, 9}});
+    for (int i = 0; i < 50; i++) EXPECT_EQ(BoostLogic::RandomBoostList(3), (std::vector{2, 3, 1}));
+    EXPECT_EQ(BoostLogic::RandomMysteryChest(-5), 0);
+}
+
+TEST_F(DrawTest, ExpeditionsBringTheirRewards) {
+    std::vector<Ref<RandomExploreList>> offers;
+    ExploreLogic::RandomExploreList(offers, 300);
+    EXPECT_EQ(offers.size(), 300u);
+    for (auto& offer : offers) {
+        auto row = DataCache::Find<TableExplore>(offer->exploreId);
+        ASSERT_FALSE(offer->rewardInfos.empty());
+        EXPECT_EQ(offer->rewardInfos[0].value, row->ItemId);
+        for (auto& reward : offer->rewardInfos) EXPECT_TRUE(DataCache::Find<TableItem>(reward.value)) << reward.value;
+    }
+}
+
+TEST_F(DrawTest, ResearchPointsGetDearerOneByOne) {
+    DataCache::SetTable<TableShopResearchPointCalc>({{0, 100}, {1, 1.05}, {100, 1.02}});
+    auto& prices = ShopLogic::ResearchCost();
+    ASSERT_EQ(prices.size(), 3000u);
+    EXPECT_EQ(prices[0], 100);
+    EXPECT_EQ(prices[1], 105);
+    EXPECT_EQ(prices[2], 110);
+    auto& research = comp<CompResearch>();
+    EXPECT_EQ(ShopLogic::GetBuyResearchCost(40001, 3), 315);
+    research.AddResearchBuyCount(40001, 2995);
+    EXPECT_EQ(ShopLogic::GetBuyResearchCost(40001, 10), std::accumulate(prices.end() - 5, prices.end(), 0.0));
+    research.AddResearchBuyCount(40001, 10);
+    EXPECT_EQ(ShopLogic::GetBuyResearchCost(40001, 1), 0);
+}
+
+} // namespace
