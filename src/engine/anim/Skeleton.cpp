@@ -291,6 +291,8 @@ void Skeleton::Update(float dt) {
 
 void Skeleton::Draw(Renderer& renderer, const Affine& m, float alpha) {
     if (!d->data || alpha <= 0) return;
+    float reach = d->data->reach;
+    if (!renderer.Visible({-reach, -reach, 2 * reach, 2 * reach}, m)) return;
     d->blendSeconds = blendSeconds;
     d->Pose();
     Affine figure = mirrored ? m * Affine::Scale(-1, 1) : m;

@@ -116,6 +116,29 @@ static void CheckRings(const SkeletonData& data, const SkeletonData::Animation* 
     }
 }
 
+// The longest way along the pivots to each part, and its picture beyond.
+static float Reach(const SkeletonData& data) {
+    std::vector<float> own;
+    for (size_t i = 0; i < data.parts.size(); i++) {
+        float moved = 0;
+        for (auto& animation : data.animations) {
+            for (auto& key : animation.keys[i]) moved = std::max(moved, Vec2{key.x, key.y}.Length());
+            for (auto& hold : animation.holds)
+                if (hold.part == int(i)) moved = std::max(moved, hold.place.Length());
+        }
+        own.push_back(data.parts[i].place.Length() + moved);
+    }
+    float reach = 0;
+    for (size_t i = 0; i < data.parts.size(); i++) {
+        float way = 0, picture = 0;
+        for (int part = int(i); part >= 0; part = data.parts[size_t(part)].parent) way += own[size_t(part)];
+        for (auto& skin : data.skins)
+            if (auto look = skin.looks[i].right) picture = std::max(picture, Vec2{look->w, look->h}.Length() / 2);
+        reach = std::max(reach, way + picture);
+    }
+    return reach * 1.2f; // parts may also be drawn somewhat larger
+}
+
 static std::unique_ptr<SkeletonData> Read(const std::string& name) {
     auto text = Files::asset("ani/" + name + ".json");
     if (!text) {
@@ -134,6 +157,7 @@ static std::unique_ptr<SkeletonData> Read(const std::string& name) {
             data->animations.push_back(ReadAnimation(*data, animation, keys));
             CheckRings(*data, &data->animations.back());
         }
+        data->reach = Reach(*data);
         return data;
     } catch (const std::exception& error) {
         QLog::LogError("Figure " + name + ": " + error.what());

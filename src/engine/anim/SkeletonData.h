@@ -53,6 +53,7 @@ struct SkeletonData {
     std::vector<Animation> animations;
     std::vector<Skin> skins;              // the first is the default
     std::vector<Slot> slots;
+    float reach = 0;                      // no part ever shows further from the feet than this
 
     int FindPart(std::string_view name) const;      // -1: none
     const Animation* FindAnimation(std::string_view name) const;

@@ -23,6 +23,7 @@ public:
     float alpha = 1;       // also fades the children
     bool visible = true;
     Lifetime lifetime;     // tweens and routines bound to it end with the node
+    std::string pool;      // the template it was made from, see ResMgr; empty: none
 
     Node() = default;
     virtual ~Node() = default;

@@ -89,7 +89,8 @@ public:
     void FillRounded(const Rect& rect, float radius, Color top, Color bottom, const Affine& m);
     void FillEllipse(Vec2 centre, float rx, float ry, Color color, const Affine& m);
     void FillConvex(const Vec2* points, int count, Color top, Color bottom, const Affine& m);
-    void Line(const Vec2* points, int count, float width, Color color, const Affine& m, bool closed = false);
+    void Line(const Vec2* points, int count, float width, Color color, const Affine& m, bool closed = false,
+              bool additive = false);
 
     // --- blurred background ---
     // While on, what lies below UIPop is shown blurred. It is drawn anew only

@@ -96,12 +96,13 @@ void Renderer::FillEllipse(Vec2 centre, float rx, float ry, Color color, const A
     FillConvex(points, count, color, color, m);
 }
 
-void Renderer::Line(const Vec2* points, int count, float width, Color color, const Affine& m, bool closed) {
+void Renderer::Line(const Vec2* points, int count, float width, Color color, const Affine& m, bool closed,
+                    bool additive) {
     if (count < 2 || width <= 0) return;
     Affine place = d->camera * m;
     float half = width / 2 * place.Size(), feather = 0.5f * d->Units();
     float across[4] = {-half - feather, -std::max(half - feather, 0.f), std::max(half - feather, 0.f), half + feather};
-    Color full = Premultiplied(color), clear = {0, 0, 0, 0};
+    Color full = Premultiplied(color, additive), clear = {0, 0, 0, 0};
     Color colors[4] = {clear, full, full, clear};
     auto at = [&](int i) { return place * points[(i + count) % count]; };
     auto normal = [&](int i) { // across the line at a corner, as long as its slant needs
