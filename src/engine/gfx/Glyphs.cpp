@@ -1,6 +1,7 @@
 #include "engine/gfx/Glyphs.h"
 #include "core/Files.h"
 #include "core/Log.h"
+#include "engine/gfx/DistanceField.h"
 #include "engine/gfx/Text.h"
 #include "engine/gfx/Utf8.h"
 #include <algorithm>
@@ -10,7 +11,6 @@
 #include <memory>
 #include <unordered_map>
 #include FT_FREETYPE_H
-#include FT_MODULE_H
 
 namespace {
 
@@ -42,8 +42,6 @@ bool Open(int which) {
     font.tried = true;
     if (!store.library) {
         FT_Init_FreeType(&store.library);
-        FT_Int spread = GlyphSpread;
-        FT_Property_Set(store.library, "bsdf", "spread", &spread);
         store.buffer = hb_buffer_create();
     }
     std::string path = Files::assetPath(files[which]);
@@ -118,19 +116,18 @@ std::unique_ptr<Glyph> Make(uint8_t which, uint32_t index, int pixels) {
     FT_Face face = store.fonts[which].face;
     FT_Set_Pixel_Sizes(face, 0, FT_UInt(pixels));
     if (FT_Load_Glyph(face, index, FT_LOAD_NO_HINTING) || face->glyph->outline.n_points == 0) return glyph;
-    // From the finished picture, not the outline: overlapping strokes are no trouble there.
-    if (FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL) || FT_Render_Glyph(face->glyph, FT_RENDER_MODE_SDF)) return glyph;
+    if (FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL)) return glyph;
     const FT_Bitmap& picture = face->glyph->bitmap;
-    int w = int(picture.width), h = int(picture.rows), x, y;
-    if (w == 0 || h == 0 || w > GlyphPageSize || h > GlyphPageSize) return glyph;
+    int w = int(picture.width) + 2 * GlyphSpread, h = int(picture.rows) + 2 * GlyphSpread, x, y;
+    if (picture.width == 0 || picture.rows == 0 || w > GlyphPageSize || h > GlyphPageSize) return glyph;
+    static std::vector<uint8_t> field;
+    MakeDistanceField(picture.buffer, int(picture.width), int(picture.rows), picture.pitch, GlyphSpread, field);
     glyph->texture = Room(w, h, x, y);
     glBindTexture(GL_TEXTURE_2D, glyph->texture);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    glPixelStorei(GL_UNPACK_ROW_LENGTH, picture.pitch);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, w, h, GL_RED, GL_UNSIGNED_BYTE, picture.buffer);
-    glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, w, h, GL_RED, GL_UNSIGNED_BYTE, field.data());
     float em = 1 / float(pixels), page = 1 / float(GlyphPageSize);
-    glyph->box = {float(face->glyph->bitmap_left) * em, float(-face->glyph->bitmap_top) * em, float(w) * em, float(h) * em};
+    glyph->box = {float(face->glyph->bitmap_left - GlyphSpread) * em, float(-face->glyph->bitmap_top - GlyphSpread) * em, float(w) * em, float(h) * em};
     glyph->uv = {float(x) * page, float(y) * page, float(w) * page, float(h) * page};
     return glyph;
 }

@@ -259,6 +259,7 @@ const Sprite* MakeSprite(std::string_view name, int w, int h, const uint8_t* rgb
 unsigned TextureOf(int page) {
     if (page < 0 || size_t(page) >= atlases.pages.size()) return 0;
     Page& p = atlases.pages[size_t(page)];
+    Ask(p); // again, when textures were dropped meanwhile
     if (atlases.wait && p.loading.valid()) Finish(p);
     return p.texture;
 }

@@ -41,4 +41,4 @@ void WaitForAtlases(bool on);
 const Sprite* MakeSprite(std::string_view name, int w, int h, const uint8_t* rgba, float scale = 1);
 
 unsigned TextureOf(int page); // OpenGL name, 0 while it loads
-void DropAtlases();           // frees all textures; handles then draw nothing
+void DropAtlases();           // frees all textures; what is drawn again loads again
