@@ -124,6 +124,7 @@ TEST(Storage, KeepsTypesAndReadsThemBack) {
 // A process that dies in the middle of writing leaves the old or the new content, never half.
 TEST(Storage, SurvivesAKillWhileWriting) {
     std::string file = folder() + "/settings.json";
+    ASSERT_TRUE(Files::writeAtomic(file, std::string(200'000, '-')));
     for (int round = 0; round < 100; round++) {
         pid_t child = fork();
         if (child == 0) {
@@ -133,11 +134,10 @@ TEST(Storage, SurvivesAKillWhileWriting) {
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
         auto text = Files::read(file);
-        if (!text) continue;
+        ASSERT_TRUE(text);
         ASSERT_EQ(text->size(), 200'000u);
         ASSERT_EQ(text->find_first_not_of((*text)[0]), std::string::npos);
     }
-    EXPECT_TRUE(Files::read(file));
 }
 
 TEST(NumberFormatter, Amounts) {
