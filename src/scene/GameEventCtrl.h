@@ -1,0 +1,31 @@
+#pragma once
+#include "core/EventMgr.h"
+
+// Hears what happens to the player's state and brings it into the scene. News of other mines are dropped.
+class GameEventCtrl {
+public:
+    GameEventCtrl();
+    ~GameEventCtrl() { QEventMgr::I().removeAllEvent(this); }
+    GameEventCtrl(const GameEventCtrl&) = delete;
+    int currentMineId = 0; // 0 until the mine is entered
+
+private:
+    template <class T> const T* News(const EventData& data) const; // null: not for this mine
+
+    void OnWinOpen(const EventData& data);
+    void OnWinClose();
+    void OnEntityUpdate(const EventData& data);
+    void OnNewFloorUpdate(const EventData& data);
+    void OnManagerChange(const EventData& data);
+    void OnManagerListChange(const EventData& data);
+    void OnRemoveSuperBoss(const EventData& data);
+    void OnStartWorker(const EventData& data);
+    void UpdateWorkerProperty(const EventData& data);
+    void OnSkinChanged(const EventData& data);
+    void OnWarehouseOutput(const EventData& data);
+    void OnSpecialSkill(const EventData& data);
+    void OnManagerSkillReady(const EventData& data);
+    void OnBoostChange();
+    void OnCashUpdate(const EventData& data);
+    void OnLanguageChange();
+};

@@ -1,0 +1,44 @@
+#pragma once
+#include "scene/GameMgr.h"
+
+// The mine scene for everybody outside of it. Without a scene the questions answer 0 or null and the rest does nothing.
+struct GameQuick {
+    // From the main loop
+    static void Update(float dt);
+    static void Draw(Renderer& renderer);
+    static void OnPause(); // what the scene alone knows goes into the save
+
+    // Coming and going. The same mine again is only shown.
+    static void EnterMine(const GameSceneParam& param, LoadingCallBack callBack) { Mgr().EnterMine(param, std::move(callBack)); }
+    static void ClearAll();
+    static void HideMine() { Mgr().HideMine(); }
+    static void BackToGameScene() { Mgr().BackToGameScene(); }
+
+    static bool IsShowing() { return Mgr().IsShowing(); }
+    static bool Disabled() { return !Scene(); }
+    static int CurrentMine() { return Scene() ? Scene()->MineId() : 0; }
+    static GameScene* Scene() { return Mgr().Scene(); }
+    static SceneUi* UI() { return Mgr().UI(); }
+    static const MapResource& Resource() { return Mgr().Resource(); }
+    static const MapResourceDecorateSprite& Sprites() { return Mgr().Sprites(); }
+
+    // Stations and their overlays
+    static GameEntityCtrlBase* GetEntityCtrl(AreaType area, int tierId);
+    static EntityUi* GetEntityUI(AreaType area, int tierId);
+    static NewFloorUi* NewFloorUI();
+    static void RefreshNewFloorUI();
+    static void OnGuideShowEntityButton(); // the tutorial has set a button of elevator and warehouse free
+    static void OnGuideShowNewFloor();
+
+    // Looking around
+    static void MoveScene(float distance, float time);
+    static void MoveToTop();
+    static void MoveToBottom();
+    static void MoveToTier(AreaType area, int tierId);
+    static ReachedEdge GetCurrentReachedEdge();
+    static void ChangeTouchAbleState();
+    static void ResetTouch();
+
+private:
+    static GameMgr& Mgr() { return GameMgr::I(); }
+};
