@@ -46,7 +46,7 @@ bool MineCalculator::InitWithData(int mapid, const AreaInfo& info, const AllFact
 
 static double reviveFactor(int mineId, int level) {
     auto row = DataCache::GetTableData<TableRevive>([&](auto& r) { return r.AreaId == mineId && r.Level == level; });
-    return row ? double(row->Factor) : 1;
+    return row ? row->Factor : 1;
 }
 
 void MineCalculator::UpdateFactors(const AllFactorCalculator& factor) {

@@ -13,13 +13,15 @@ PLANETS = [
     ("fire", 1003, 4021, 10003, 40, 1.5),
     ("dawn", 1004, 4031, 10004, 200, 1.75),
 ]
-# The five mines of a planet, the same on each: unlock price, difficulty, time difficulty, income
+# The five mines of a planet, the same on each: unlock price, difficulty, time difficulty, income.
+# They pay in one currency: each starts where the one before has brought the player, or its first tiers would be
+# bought in one breath. build/release/pacing tells how long each lasts.
 MINES = [
     (0, 1, 1, 1),
-    (1e12, 12, 1.5, 10),
-    (1e17, 150, 2, 100),
-    (3e19, 2000, 2, 1000),
-    (1e22, 25000, 2.5, 10000),
+    (1e14, 1.5e8, 1.25, 1e8),
+    (1e25, 2e19, 1.5, 1e19),
+    (1e37, 2.5e31, 1.75, 1e31),
+    (1e50, 3e44, 2, 1e44),
 ]
 DUSK_MINES = (4034, 4035)                       # the night side of the last planet
 REVIVE_INCOME = [1, 3, 8, 20, 50, 125]
@@ -38,7 +40,7 @@ LAND_DIFFICULTY = [1, 3, 10]                    # easy, normal, hard
 LAND_BLOCK_STEP = 1.4                           # each block is this much harder
 LAND_TIER = 6                                   # deepest tier asked for in the very first mine
 LAND_TIER_STEP = 3                              # added per difficulty and per block
-LAND_PRICE, LAND_PRICE_STEP = 2e14, 1.7         # Gold for the second mine, growth from mine to mine
+LAND_PRICE, LAND_PRICE_STEP = 2e18, 3.5         # Gold for the second mine, growth from mine to mine
 GEMS = [(40, 0, 0), (60, 60, 0), (80, 100, 30)] # green, blue, red for all ten tasks, by difficulty
 GEMS_BLOCK_STEP, GEMS_MINE_STEP = 0.4, 0.1
 TASK_SHARE = [4, 5, 6, 7, 8, 10, 12, 14, 15, 19]    # percent of the gems, task by task
