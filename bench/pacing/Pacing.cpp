@@ -1,8 +1,8 @@
 // How fast the game moves: a greedy player without boosts plays the first mines through the real requests.
 // It prints when each tier, barrier, mine and revival came, and the longest wait between two things to buy.
-// Nobody plays this well without a pause: read the times as lower bounds.
 //
-//     build/release/pacing [hours of play, default 40] [mines to play, default 3]
+//     build/release/pacing 40      40 hours without a pause: lower bounds
+//     build/release/pacing 60d 5   60 days with four quarters of an hour each, and up to the fifth mine
 
 #include "core/Clock.h"
 #include "core/EventMgr.h"
@@ -29,6 +29,7 @@ constexpr double TierWorth = 30;     // a tier is worth saving for that many sec
 constexpr double ManagerWorth = 20;
 constexpr double BarrierWorth = 150; // and so is a barrier
 constexpr double MineWorth = 600;
+constexpr double Session = 900, SessionsPerDay = 4;
 constexpr double CollectEvery = 600;
 constexpr double ReviveWorth = 600;
 
@@ -38,7 +39,8 @@ double spent(DateTime since = start) { return DateTime::now() - since; }
 std::string clockText(double seconds) {
     char text[32];
     int s = int(seconds);
-    snprintf(text, sizeof text, "%3d:%02d:%02d", s / 3600, s / 60 % 60, s % 60);
+    if (s < 100 * 3600) snprintf(text, sizeof text, "%3d:%02d:%02d", s / 3600, s / 60 % 60, s % 60);
+    else snprintf(text, sizeof text, "day %5.1f", seconds / 86400 + 1);
     return text;
 }
 
@@ -67,14 +69,24 @@ struct Player {
         return std::min({share(m.elevator), share(m.warehouse), mined});
     }
 
+    void collect() {
+        NetUtils::CollectCash(CollectType::SingleMap, mine().mapId, false, 0);
+        lastCollect = DateTime::now();
+    }
+
+    void away(double seconds) {
+        Clock::advance(seconds);
+        LocalData::GetUser().Extra->CalcExtraIdleCash();
+        collect();
+    }
+
     void pass(double seconds) {
         if (double gain = income() * seconds; gain > 0) NetUtils::SendGainCash(mineId, gain);
         Clock::advance(seconds);
         LocalData::Update(seconds);
         if (spent(lastCollect) > CollectEvery) { // what the managers of the other mines have earned
             LocalData::GetUser().Extra->CalculateIdleCash(false);
-            NetUtils::CollectCash(CollectType::SingleMap, mine().mapId, false, 0);
-            lastCollect = DateTime::now();
+            collect();
         }
         QEventMgr::I().Update();
     }
@@ -208,9 +220,13 @@ struct Player {
         return false;
     }
 
-    void play(double seconds, int mines) {
-        auto lastBuy = DateTime::now();
+    void play(double seconds, int mines, bool withPauses) {
+        auto lastBuy = DateTime::now(), woke = lastBuy;
         while (spent() < seconds) {
+            if (withPauses && spent(woke) > Session) {
+                away(86400 / SessionsPerDay - Session);
+                woke = lastBuy = DateTime::now();
+            }
             saving = 0;
             bool bought = tryTier() || tryMine(mines) || tryRevive();
             if (!bought) {
@@ -234,7 +250,8 @@ struct Player {
 } // namespace
 
 int main(int argc, char** argv) {
-    double hours = argc > 1 ? atof(argv[1]) : 40;
+    std::string time = argc > 1 ? argv[1] : "40";
+    bool days = time.back() == 'd';
     int mines = argc > 2 ? atoi(argv[2]) : 3;
     Files::setAssetDir(BUILD_DIR "/assets");
     Files::setDataDir(BUILD_DIR "/pacing-data");
@@ -245,6 +262,6 @@ int main(int argc, char** argv) {
     NetUtils::EnterMap(GameCfg::FirstMineId);
     start = DateTime::now();
     Player player;
-    player.play(hours * 3600, mines);
+    player.play(atof(time.c_str()) * (days ? 86400 : 3600), mines, days);
     printf("longest wait between two purchases: %.0f s, at %s\n", player.longestWait, clockText(player.longestAt).c_str());
 }
