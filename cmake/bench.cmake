@@ -1,5 +1,5 @@
 # Benchmarks: they print figures and are built on demand only.
-#   cmake --build --preset release --target bench_rules pacing
+#   cmake --build --preset release --target bench_rules bench_state pacing
 find_package(benchmark QUIET)
 
 function(bench_program name folder)
@@ -14,4 +14,5 @@ endfunction()
 bench_program(pacing pacing game_rules)
 if(benchmark_FOUND)
     bench_program(bench_rules rules game_rules benchmark::benchmark)
+    bench_program(bench_state state game_rules benchmark::benchmark)
 endif()
