@@ -8,10 +8,7 @@
 #include "state/Timers.h"
 #include "state/UserExtraInfo.h"
 
-LocalUser::~LocalUser() {
-    Timers::Remove(this);
-    QEventMgr::I().removeAllEvent(this);
-}
+LocalUser::~LocalUser() { Timers::Remove(this); }
 
 void LocalUser::Load(const std::string& content) {
     std::string error;
