@@ -24,8 +24,21 @@ std::unique_ptr<Node> Node::Detach() {
     return self;
 }
 
-void Node::Remove() { Detach(); }
-void Node::Clear() { children.clear(); }
+// Nodes may remove themselves or others in their Update; they live until it is over.
+static int updating = 0;
+static std::vector<std::unique_ptr<Node>> leaving;
+
+static void Leave(std::unique_ptr<Node> node) {
+    if (!node || !updating) return;
+    node->lifetime.End();
+    leaving.push_back(std::move(node));
+}
+
+void Node::Remove() { Leave(Detach()); }
+
+void Node::Clear() {
+    while (!children.empty()) Leave(children.back()->Detach());
+}
 
 Node* Node::Find(std::string_view name) const {
     for (auto& child : children)
@@ -49,6 +62,7 @@ bool Node::Shown() const {
 }
 
 void Node::UpdateTree(float dt) {
+    updating++;
     Update(dt);
     // Children may come and go meanwhile.
     for (size_t i = 0; i < children.size();) {
@@ -56,6 +70,7 @@ void Node::UpdateTree(float dt) {
         child->UpdateTree(dt);
         if (i < children.size() && children[i].get() == child) i++;
     }
+    if (--updating == 0) leaving.clear();
 }
 
 void Node::DrawTree(Renderer& renderer, const Affine& above, float parentAlpha) {
