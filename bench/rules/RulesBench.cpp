@@ -137,6 +137,9 @@ static void ADayAway(benchmark::State& state) {
         map.LastIdleCashCalcTime = DateTime::now().addSeconds(-86400);
         LocalData::GetUser().Extra->CalculateIdleCash(true);
     }
+    double paid = 0; // mines that got something, all but the one being played
+    for (auto& area : map.AllAreas()) paid += area->storeCash > 0;
+    state.counters["paid"] = paid;
 }
 BENCHMARK(ADayAway)->Unit(benchmark::kMillisecond);
 
