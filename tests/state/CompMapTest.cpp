@@ -1,0 +1,428 @@
+#include "core/Util.h"
+#include "rules/MapLogic.h"
+#include "state/CompActivity.h"
+#include "state/CompBag.h"
+#include "tests/state/Player.h"
+
+struct CompMapTest : Player {
+    static constexpr int Mine = 4001;
+    Ref<AreaInfo> mine() { return map().GetAreaInfo(Mine); }
+    int level(AreaType type, int tier) { return map().GetAreaTierInfo(Mine, type, tier)->level; }
+    void rich() {
+        for (auto type : {CashType::Gold, CashType::SuperCash, CashType::GreenDiamond, CashType::BlueDiamond,
+                          CashType::RedDiamond})
+            cash().Clear(type, 1e40);
+    }
+};
+
+TEST_F(CompMapTest, ANewPlayerStandsInTheFirstMineWithNothingBuilt) {
+    EXPECT_EQ(map().curAreaId, Mine);
+    ASSERT_EQ(map().mapList.size(), 1u);
+    ASSERT_EQ(mine()->tierInfos.size(), 2u);
+    EXPECT_EQ(mine()->tier, 0);
+    EXPECT_EQ(mine()->bossDic.size(), 3u);
+    EXPECT_EQ(CompMap::GetTierTotalLevel(mine()), 3);
+    EXPECT_TRUE(map().blockList.empty());
+}
+
+// The first steps of a real game: every price is paid, and nothing else.
+TEST_F(CompMapTest, PlaysTheFirstMinutes) {
+    NetUtils::EnterMap(Mine);
+    EXPECT_EQ(gold(), 10);
+    auto opened = ask<S2CUnlockMapResponse>(NetEvent::NetUnlockMapRep,
+                                            [] { NetUtils::UnlockTier(Mine, 1, BuyType::Cash, false); });
+    EXPECT_EQ(opened.result, 0);
+    EXPECT_EQ(opened.tier, 1);
+    EXPECT_EQ(gold(), 0);
+
+    auto paid = ask<S2CCollectCashResponse>(NetEvent::NetCollectCashRep, [] { NetUtils::SendGainCash(Mine, 1000); });
+    ASSERT_EQ(paid.collectList.size(), 1u);
+    EXPECT_EQ(paid.collectList[0].num, 1000);
+    EXPECT_EQ(gold(), 1000);
+
+    double price = Calculation::I().UpgradeCost(Mine, AreaType::Miner, 1, 5);
+    auto raised = ask<S2CAreaUpgradeResponse>(NetEvent::NetAreaUpgradeRep,
+                                              [] { NetUtils::AreaUpgrade(Mine, 5, AreaType::Miner, 1, true); });
+    EXPECT_EQ(raised.result, 0);
+    EXPECT_EQ(raised.upValue, 5);
+    ASSERT_TRUE(raised.tierInfo);
+    EXPECT_EQ(raised.tierInfo->level, 6);
+    EXPECT_DOUBLE_EQ(gold(), 1000 - price);
+
+    double before = gold(), hire = Calculation::I().HireManagerCost(AreaType::Miner, 0);
+    auto hired = ask<S2COpeAreaBossResponse>(NetEvent::NetOpeAreaBossRep,
+                                             [] { NetUtils::BuyManager(Mine, AreaType::Miner, 1); });
+    EXPECT_EQ(hired.bossId, 1);
+    EXPECT_DOUBLE_EQ(gold(), before - hire);
+    NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, AreaType::Miner, 1);
+    EXPECT_EQ(map().GetInServiceBossId(AreaType::Miner, 1), 1);
+    NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, 1, AreaType::Miner, 1);
+    EXPECT_EQ(map().GetInServiceBossInfo(AreaType::Miner, 1)->skillState, SkillState::Using);
+    EXPECT_TRUE(screen.tips.empty());
+}
+
+// A refused request changes nothing and tells why, once.
+TEST_F(CompMapTest, RefusalsChangeNothing) {
+    NetUtils::EnterMap(Mine);
+    rich();
+    openTiers(Mine, 5);
+    NetUtils::BuyManager(Mine, AreaType::Miner, 1);
+    NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, AreaType::Miner, 1);
+    LocalData::GetComp<CompMap>().AddSuperBoss(5001, 1);
+    for (auto& [type, amount] : cash().cashDic) amount = 0;
+
+    using Operation = std::function<bool(CompMap&, NetMessageBase&)>;
+    struct Case {
+        const char* name;
+        int result;
+        const char* error;
+        Operation run;
+    };
+    auto boss = [](OpeBossType type, int id, AreaType area, int tier) {
+        return [=](CompMap& m, NetMessageBase& r) { return m.OpeAreaBoss(type, Mine, id, area, tier, false, 0, r); };
+    };
+    std::vector<Case> cases = {
+        {"map without cash", 1, "Net_Error_008", [](auto& m, auto& r) { return m.UnlockMap(1002, r); }},
+        {"open map", 1, "Net_Error_018", [](auto& m, auto& r) { return m.UnlockMap(1001, r); }},
+        {"unknown map", 1, "", [](auto& m, auto& r) { return m.UnlockMap(77, r); }},
+        {"mine without cash", 1, "Net_Error_008", [](auto& m, auto& r) { return m.UnlockArea(4002, r); }},
+        {"mine out of turn", 1, "Net_Error_010", [](auto& m, auto& r) { return m.UnlockArea(4003, r); }},
+        {"open mine", 1, "Net_Error_018", [](auto& m, auto& r) { return m.UnlockArea(Mine, r); }},
+        {"tier behind a barrier", 1, "Net_Error_010",
+         [](auto& m, auto& r) { return m.UnlockTier(Mine, 6, BuyType::WatchAd, r, false); }},
+        {"tier behind a barrier, without cash", 1, "Net_Error_008",
+         [](auto& m, auto& r) { return m.UnlockTier(Mine, 6, BuyType::Cash, r, true); }},
+        {"tier after the next", 1, "", [](auto& m, auto& r) { return m.UnlockTier(Mine, 7, BuyType::WatchAd, r, true); }},
+        {"tier of a closed mine", 1, "Net_Error_010",
+         [](auto& m, auto& r) { return m.UnlockTier(4002, 1, BuyType::Cash, r, false); }},
+        {"barrier without cash", 1, "Net_Error_008",
+         [](auto& m, auto& r) { return m.OpeBarrier(Mine, OpeBarrierType::Open, r, false); }},
+        {"barrier not paid for: video", 1, "Net_Error_010",
+         [](auto& m, auto& r) { return m.OpeBarrier(Mine, OpeBarrierType::Cd, r, false); }},
+        {"barrier not paid for: skip", 1, "Net_Error_010",
+         [](auto& m, auto& r) { return m.OpeBarrier(Mine, OpeBarrierType::Finish, r, false); }},
+        {"barrier not waited for", 1, "",
+         [](auto& m, auto& r) { return m.OpeBarrier(Mine, OpeBarrierType::Clear, r, false); }},
+        {"level without cash", 1, "Net_Error_008",
+         [](auto& m, auto& r) { return m.AreaLevelUp(Mine, 1, 1, AreaType::Miner, true, r); }},
+        {"level down", 2, "InvalidValue",
+         [](auto& m, auto& r) { return m.AreaLevelUp(Mine, 1, -3, AreaType::Miner, true, r); }},
+        {"revive without cash", 1, "Net_Error_008", [](auto& m, auto& r) { return m.AreaRevive(Mine, r); }},
+        {"hire without cash", 1, "Net_Error_008", boss(OpeBossType::Hire, 0, AreaType::Miner, 1)},
+        {"sell a stranger", 1, "", boss(OpeBossType::Sell, 9, AreaType::Miner, 1)},
+        {"assign a busy manager", 2, "InvalidValue", boss(OpeBossType::Assign, 1, AreaType::Miner, 2)},
+        {"assign to a closed tier", 2, "InvalidValue", boss(OpeBossType::Assign, 1, AreaType::Miner, 9)},
+        {"assign a super manager not owned", 1, "Net_Error_011", boss(OpeBossType::Assign, 5002, AreaType::Miner, 2)},
+        {"assign a super manager to another job", 2, "InvalidValue", boss(OpeBossType::Assign, 5001, AreaType::Elevator, 1)},
+        {"unassign a free super manager", 2, "InvalidValue", boss(OpeBossType::Unassign, 5001, AreaType::Miner, 1)},
+        {"skill of a stranger", 2, "InvalidValue", boss(OpeBossType::UseSkill, 9, AreaType::Miner, 1)},
+        {"skill cash without a skill", 2, "InvalidValue", boss(OpeBossType::SkillGainCash, 1, AreaType::Miner, 1)},
+        {"super manager without cash", 1, "Net_Error_008", [](auto& m, auto& r) { return m.UnlockSuperBoss(false, r); }},
+        {"reroll before a hire", 1, "", [](auto& m, auto& r) { return m.RerollBoss(r); }},
+        {"super manager's level without cash", 1, "Net_Error_008", [](auto& m, auto& r) { return m.LevelUp(5001, r); }},
+        {"super manager's level not owned", 2, "InvalidValue", [](auto& m, auto& r) { return m.LevelUp(5002, r); }},
+        {"promotion too early", 1, "Net_Error_021", [](auto& m, auto& r) { return m.Upgrade(5001, r); }},
+        {"block out of reach", 1, "Net_Error_010", [](auto& m, auto& r) { return m.EnterMap(11001, r); }},
+        {"event mine without an event", 1, "Net_Error_013", [](auto& m, auto& r) { return m.EnterMap(3001, r); }},
+        {"collect in a closed mine", 1, "Net_Error_010",
+         [](auto& m, auto& r) {
+             std::vector<CollectInfo> list;
+             return m.CollectCash(CollectType::SingleArea, 4002, false, 0, r, list);
+         }},
+        {"boost for mines not all open", 1, "Net_Error_010",
+         [](auto& m, auto& r) { return m.AdBoost(1001, AdBoostTargetType::SingleMap, r); }},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        auto before = save();
+        screen.tips.clear();
+        NetMessageBase reply;
+        EXPECT_FALSE(c.run(map(), reply));
+        EXPECT_EQ(reply.result, c.result);
+        EXPECT_EQ(reply.errMsg, c.error);
+        EXPECT_EQ(screen.tips.size(), *c.error ? 1u : 0u);
+        EXPECT_EQ(save(), before);
+    }
+}
+
+TEST_F(CompMapTest, ABarrierIsPaidOnceAndWaitedFor) {
+    rich();
+    openTiers(Mine, 5);
+    auto& barrier = *mine()->barrierInfo;
+    auto ope = [](OpeBarrierType type) {
+        NetMessageBase reply;
+        return map().OpeBarrier(Mine, type, reply, false);
+    };
+    ASSERT_TRUE(ope(OpeBarrierType::Open));
+    auto paid = gold();
+    EXPECT_FALSE(ope(OpeBarrierType::Open));
+    EXPECT_EQ(gold(), paid);
+
+    auto row = MapLogic::GetBarrierCfg(barrier.id);
+    int seconds = Calculation::I().BarrierUnlockTime(Mine, 6);
+    wait(seconds - 1);
+    EXPECT_FALSE(ope(OpeBarrierType::Clear));
+    wait(1);
+    EXPECT_TRUE(ope(OpeBarrierType::Clear));
+    EXPECT_EQ(barrier.lockState, LockState::Cleared);
+    auto reward = DataCache::GetTableData<TableBarrierReward>([&](auto& r) { return r.Barrier == row->FromTier / 5; });
+    auto& bag = LocalData::GetComp<CompBag>();
+    EXPECT_EQ(bag.GetItemCount(reward->ItemId), 0) << "used at once";
+    EXPECT_EQ(bag.usingItems.size(), 1u);
+    // Passed is passed: its reward can't be had again.
+    EXPECT_FALSE(ope(OpeBarrierType::Finish));
+    EXPECT_FALSE(ope(OpeBarrierType::Clear));
+    NetMessageBase reply;
+    EXPECT_TRUE(map().UnlockTier(Mine, 6, BuyType::Cash, reply, false));
+}
+
+TEST_F(CompMapTest, VideosShortenABarrierAFewTimesAnHour) {
+    rich();
+    openTiers(Mine, 25); // the last barrier takes hours
+    NetMessageBase reply;
+    auto video = [&] { return map().OpeBarrier(Mine, OpeBarrierType::Cd, reply, false); };
+    ASSERT_TRUE(map().OpeBarrier(Mine, OpeBarrierType::Open, reply, false));
+    auto& barrier = *mine()->barrierInfo;
+    int limit = MapLogic::GetBarrierCfg(barrier.id)->MaxVideosPerHour;
+    for (int i = 0; i < limit; i++) EXPECT_TRUE(video());
+    EXPECT_FALSE(video());
+    EXPECT_EQ(reply.errMsg, "Net_Error_016");
+    EXPECT_EQ(barrier.reduceTime, limit * Calculation::I().BarrierAdReduce(Mine, 26));
+    wait(3601);
+    EXPECT_TRUE(video());
+    EXPECT_EQ(barrier.watchLimit, 1);
+
+    double before = cash().GetCash(CashType::SuperCash);
+    cash().Clear(CashType::SuperCash, 1000);
+    int64_t left = Calculation::I().BarrierUnlockTime(Mine, 26) - 3601 - barrier.reduceTime;
+    int price = left > 0 ? Calculation::I().TimeWorth(left, 1) : 0;
+    EXPECT_TRUE(map().OpeBarrier(Mine, OpeBarrierType::Finish, reply, false));
+    EXPECT_EQ(cash().GetCash(CashType::SuperCash), 1000 - price);
+    (void)before;
+}
+
+TEST_F(CompMapTest, LevelsStopAtTheirCap) {
+    rich();
+    openTiers(Mine, 1);
+    NetMessageBase reply;
+    EXPECT_TRUE(map().AreaLevelUp(Mine, 1, 779, AreaType::Miner, false, reply));
+    EXPECT_EQ(level(AreaType::Miner, 1), 780);
+    EXPECT_TRUE(map().AreaLevelUp(Mine, 1, 50, AreaType::Miner, true, reply));
+    EXPECT_EQ(level(AreaType::Miner, 1), 800);
+    EXPECT_FALSE(map().AreaLevelUp(Mine, 1, 1, AreaType::Miner, true, reply));
+    EXPECT_EQ(reply.errMsg, "10_supervisor_OverViewUI_allAreaMaxLevel");
+}
+
+TEST_F(CompMapTest, AFullyUpgradedMineHasAllItsBadges) {
+    rich();
+    map().UpgradeAreaToMax(Mine);
+    EXPECT_EQ(mine()->tier, 30);
+    EXPECT_TRUE(map().CheckIsMaxLevel(Mine));
+    EXPECT_EQ(mine()->badgeNormalList.size(), 7u);
+    map().RefreshBadges();
+    EXPECT_EQ(mine()->badgeNormalList.size(), 7u);
+    EXPECT_FALSE(map().HaveAllBadge());
+    NetMessageBase reply;
+    EXPECT_FALSE(map().UnlockTier(Mine, 31, BuyType::Cash, reply, false));
+    EXPECT_EQ(reply.result, 2);
+}
+
+TEST_F(CompMapTest, ARevivedMineStartsAnewAndCanBePlayedOn) {
+    NetUtils::EnterMap(Mine);
+    rich();
+    openTiers(Mine, 7);
+    NetUtils::BuyManager(Mine, AreaType::Miner, 1);
+    auto badges = mine()->badgeNormalList;
+    double price = Calculation::I().ReviveCost(Mine, 0), before = Calculation::I().GetMineCalculator(Mine)->incomeFactor;
+    cash().Clear(CashType::Gold, price); // the last coin goes
+    NetUtils::Revive(Mine);
+
+    EXPECT_EQ(mine()->reviveLevel, 1);
+    EXPECT_EQ(mine()->tier, 0);
+    EXPECT_EQ(mine()->maxTier, 7);
+    EXPECT_EQ(mine()->bossDic.get(AreaType::Miner).bossList.size(), 0u);
+    EXPECT_EQ(mine()->badgeNormalList, badges);
+    EXPECT_GT(Calculation::I().GetMineCalculator(Mine)->incomeFactor, before);
+    EXPECT_EQ(Calculation::I().CurrentId(), Mine);
+    NetMessageBase reply;
+    EXPECT_TRUE(map().UnlockTier(Mine, 1, BuyType::Cash, reply, false)) << "never stuck";
+}
+
+TEST_F(CompMapTest, IdleCashIsStoredAndCollected) {
+    rich();
+    NetMessageBase reply;
+    ASSERT_TRUE(map().UnlockArea(4002, reply));
+    auto second = map().GetAreaInfo(4002);
+    NetUtils::EnterMap(4002);
+    openTiers(Mine, 1);
+    for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) {
+        NetUtils::BuyManager(Mine, type, 1);
+        NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, type, 1);
+    }
+    auto start = map().LastIdleCashCalcTime;
+    map().StoreIdleCash(0);
+    EXPECT_EQ(map().LastIdleCashCalcTime, start);
+    map().StoreIdleCash(3600);
+    double stored = mine()->storeCash;
+    EXPECT_GT(stored, 0);
+    EXPECT_DOUBLE_EQ(stored, 3600 * Calculation::I().GetMineIdleCashPerSecond(mine()));
+    EXPECT_EQ(second->storeCash, 0) << "the running mine earns through its workers";
+
+    cash().Clear(CashType::Gold, 0);
+    std::vector<CollectInfo> list;
+    EXPECT_TRUE(map().CollectCash(CollectType::AllMap, 0, true, 0, reply, list));
+    ASSERT_EQ(list.size(), 1u);
+    EXPECT_DOUBLE_EQ(gold(), stored * Calculation::I().IdleCashAdBoost());
+    EXPECT_EQ(mine()->storeCash, 0);
+}
+
+TEST_F(CompMapTest, ManagersKeepTheirNumberAndSellForTheirPrice) {
+    rich();
+    openTiers(Mine, 2);
+    for (int i = 0; i < 2; i++) NetUtils::BuyManager(Mine, AreaType::Miner, 1);
+    NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, AreaType::Miner, 1);
+    cash().Clear(CashType::Gold, 0);
+    NetUtils::OpeBoss(OpeBossType::Sell, Mine, 1, AreaType::Miner, 1);
+    EXPECT_DOUBLE_EQ(gold(), Calculation::I().HireManagerCost(AreaType::Miner, 0) / 2);
+    EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 1)->bossId, 0);
+    rich();
+    NetUtils::BuyManager(Mine, AreaType::Miner, 1);
+    EXPECT_EQ(map().HireBossId, 3);
+}
+
+TEST_F(CompMapTest, SkillsRunCoolDownAndComeBack) {
+    NetUtils::EnterMap(Mine);
+    rich();
+    openTiers(Mine, 1);
+    NetUtils::BuyManager(Mine, AreaType::Miner, 1);
+    NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, AreaType::Miner, 1);
+    auto boss = map().GetNormalBoss(Mine, AreaType::Miner, 1);
+    auto info = Calculation::I().GetManagerTrulyInfo(boss->skillId);
+    double run = info->skillTime, cool = info->cdTime;
+    struct Case {
+        const char* name;
+        double seconds;
+        SkillState state;
+    };
+    for (auto c : {Case{"still running", run - 1, SkillState::Using}, Case{"over", run + 1, SkillState::InCooling},
+                   Case{"long ago", run + cool + 1, SkillState::Idle}, Case{"clock set back", -100, SkillState::InCooling}}) {
+        SCOPED_TRACE(c.name);
+        boss->skillState = SkillState::Idle;
+        NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, 1, AreaType::Miner, 1);
+        wait(c.seconds);
+        map().UpdateBossStateByArea(mine());
+        EXPECT_EQ(boss->skillState, c.state);
+    }
+    // Also when nobody asks.
+    boss->skillState = SkillState::Idle;
+    NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, 1, AreaType::Miner, 1);
+    wait(run + 5);
+    map().Update();
+    EXPECT_EQ(boss->skillState, SkillState::InCooling);
+}
+
+TEST_F(CompMapTest, ASuperManagerLeavesHisPlaceToAFreeManager) {
+    NetUtils::EnterMap(Mine);
+    rich();
+    openTiers(Mine, 4);
+    NetUtils::BuyManager(Mine, AreaType::Miner, 1);
+    ASSERT_TRUE(map().AddSuperBoss(5001, 1));
+    EXPECT_FALSE(map().AddSuperBoss(5001, 1));
+    auto boss = map().GetSuperBoss(5001);
+    NetUtils::OpeBoss(OpeBossType::Assign, Mine, 5001, AreaType::Miner, 4);
+    EXPECT_EQ(boss->tierId, 4);
+    NetUtils::OpeBoss(OpeBossType::Assign, Mine, 5001, AreaType::Miner, 2);
+    EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 4)->bossId, 1);
+    EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 2)->bossId, 5001);
+    map().RemoveSuperBoss(5001);
+    EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 2)->bossId, 0);
+    EXPECT_TRUE(map().superBossList.empty());
+}
+
+TEST_F(CompMapTest, EveryHiredSuperManagerIsANewOne) {
+    rich();
+    NetMessageBase reply;
+    map().AddSuperBoss(DataCache::GetTable<TableSeededRolls>()[0].SuperManagerId, 1); // what the first hire would give
+    size_t owned = map().superBossList.size();
+    while (map().UnlockSuperBoss(false, reply)) {
+        EXPECT_EQ(map().superBossList.size(), ++owned);
+        EXPECT_TRUE(map().CheckHasSuperBoss(map().PreSuperBossId));
+        int old = map().PreSuperBossId;
+        bool rolled = map().RerollBoss(reply);
+        EXPECT_EQ(map().superBossList.size(), owned);
+        if (rolled && map().PreSuperBossId != old) EXPECT_FALSE(map().CheckHasSuperBoss(old));
+        ASSERT_LT(owned, 50u);
+    }
+    std::set<int> ids;
+    for (auto& boss : map().superBossList) ids.insert(boss->id);
+    EXPECT_EQ(ids.size(), owned);
+    EXPECT_EQ(reply.errMsg, "") << "all but the VIPs are hired";
+}
+
+TEST_F(CompMapTest, SuperManagersRiseForTheShownPrice) {
+    rich();
+    map().AddSuperBoss(5001, 1);
+    auto boss = map().GetSuperBoss(5001);
+    NetMessageBase reply;
+    auto star = DataCache::GetTableData<TableSuperBossUpgrade>([](auto& r) { return r.Id == 5001 && r.Star == 1; });
+    while (boss->level < star->Level) ASSERT_TRUE(map().LevelUp(5001, reply));
+    cash().Clear(CashType::RedDiamond, star->CostValue);
+    EXPECT_TRUE(map().Upgrade(5001, reply));
+    EXPECT_EQ(boss->star, 1);
+    EXPECT_EQ(cash().GetCash(CashType::RedDiamond), 0);
+    while (map().LevelUp(5001, reply)) {}
+    EXPECT_EQ(reply.errMsg, "Net_Error_019");
+    EXPECT_EQ(boss->level, DataCache::Find<TableSuperBoss>(5001)->MaxLevel);
+}
+
+TEST_F(CompMapTest, AMainlandMineIsARunOfItsOwn) {
+    rich();
+    NetMessageBase reply;
+    ASSERT_TRUE(map().UnlockMap(1101, reply));
+    ASSERT_TRUE(map().GetBlockInfo(1));
+    EXPECT_TRUE(map().CheckDifficultyUnlock(1, DifficultyType::Easy));
+    EXPECT_FALSE(map().UnlockDifficulty(1, DifficultyType::Normal, reply));
+    EXPECT_EQ(reply.errMsg, "Net_Error_006");
+
+    constexpr int First = 11001;
+    ASSERT_TRUE(map().EnterMap(First, reply));
+    auto currency = MapLogic::GetAreaCashType(First);
+    EXPECT_EQ(cash().GetCash(currency), 10);
+    EXPECT_FALSE(map().EndBlockArea(First, reply));
+    EXPECT_FALSE(map().EnterMap(12001, reply));
+
+    double gems = cash().GetCash(CashType::GreenDiamond);
+    cash().Clear(CashType::GreenDiamond, 0);
+    openTiers(First, 6);
+    for (int tier = 1; tier <= 6; tier++) map().AreaLevelUp(First, tier, 30, AreaType::Miner, false, reply);
+    EXPECT_EQ(map().finishedBlockTasks.size(), 10u);
+    double sum = 0;
+    for (auto& row : DataCache::GetTable<TableBlockReward>())
+        if (row.MineId == First) sum += row.GreenGems;
+    EXPECT_EQ(cash().GetCash(CashType::GreenDiamond), sum) << "each task paid once";
+    cash().Clear(CashType::GreenDiamond, gems);
+
+    ASSERT_TRUE(map().EndBlockArea(First, reply));
+    EXPECT_EQ(map().GetAllStar(), 1);
+    EXPECT_EQ(map().GetBlockLayerStar(First + 200), 1);
+    EXPECT_EQ(map().curAreaId, Mine);
+    EXPECT_FALSE(map().curBlockArea);
+    EXPECT_FALSE(map().EndBlockArea(First, reply));
+}
+
+TEST_F(CompMapTest, GoldChestsEndWithTheDay) {
+    int perDay = DataCache::GetTable<TableGoldDrop>().size();
+    map().GetGoldChestReward(0, true); // the free first one
+    EXPECT_EQ(map().curGoldCount, -1);
+    auto next = DataCache::GetTable<TableGoldDrop>()[0];
+    double delay = map().nextGoldChestTime - DateTime::now();
+    EXPECT_GE(delay, next.Time1Min);
+    EXPECT_LE(delay, next.Time1Max);
+    map().GetGoldChestReward(-1, true);
+    for (int count = 1; count < perDay; count++) {
+        EXPECT_EQ(map().curGoldCount, count);
+        map().GetGoldChestReward(count, count % 2);
+    }
+    EXPECT_EQ(map().curGoldCount, perDay);
+    EXPECT_EQ(map().nextGoldChestTime, Util::GetNextDay());
+}
