@@ -26,21 +26,21 @@ void CompMap::Parse(LocalUser& self, const std::string& data) {
     *this = std::move(saved);
     if (nextGoldChestTime <= DateTime::min() || nextGoldChestTime >= DateTime::max()) nextGoldChestTime = DateTime::now();
 
-    StorageDataCheck::DropEmptyRecords(*this);
+    StorageDataCheck::MendRecords(*this);
     if (StorageDataCheck::NeedResetToFirstMineId(*this)) curAreaId = GameCfg::FirstMineId;
     StorageDataCheck::ParseOldAdBoostTimeData(*this);
-    if (!StorageDataCheck::CheckMapData(*this)) {
+    if (!StorageDataCheck::CheckMapData(*this) || !CheckAreaOpen(GameCfg::FirstMineId)) {
         LocalData::KeepUnreadable("CompMap", data);
         return SetDefaultData(self);
     }
     auto drop = [&](Ref<AreaInfo>& area, std::vector<int>& tasks) {
-        if (curAreaId == area->mineId) curAreaId = GameCfg::FirstMineId;
         OnMineRemoved(area->mineId);
         area = nullptr;
         tasks.clear();
     };
     if (StorageDataCheck::BlockAreaError(curBlockArea)) drop(curBlockArea, finishedBlockTasks);
     if (StorageDataCheck::ActivityAreaError(curActivityArea)) drop(curActivityArea, finishedActivityTasks);
+    if (!GetAreaInfo()) curAreaId = GameCfg::FirstMineId;
 }
 
 void CompMap::SetDefaultData(LocalUser&) {

@@ -1,23 +1,54 @@
 #include "state/StorageDataCheck.h"
+#include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
 #include "state/CompBag.h"
 #include "state/CompMap.h"
 #include "state/FireBaseSDK.h"
+#include <algorithm>
 
 template <class T> static void dropNulls(std::vector<Ref<T>>& list) { std::erase(list, nullptr); }
 
-void StorageDataCheck::DropEmptyRecords(CompMap& map) {
+// Every mine has an elevator, a warehouse, its tiers without a gap, and a group of managers for each.
+static void mendArea(const Ref<AreaInfo>& owner) {
+    auto& area = *owner;
+    dropNulls(area.tierInfos);
+    if (area.tierInfos.empty()) return; // CheckMapData's business
+    std::erase_if(area.tierInfos, [&](auto& info) {
+        bool known = info->areaType == AreaType::Miner || info->areaType == AreaType::Elevator ||
+                     info->areaType == AreaType::Warehouse;
+        return !known || info->tier < 1 || info->tier > CalcUtil::MaxTierCount(info->areaType);
+    });
+    auto ensure = [&](AreaType type, int tier) {
+        if (!CompMap::GetAreaTierInfo(owner, type, tier)) area.tierInfos.push_back(CompMap::CreateTier(type, tier));
+    };
+    area.tier = 0;
+    for (auto& info : area.tierInfos) {
+        info->level = std::clamp(info->level, 1, 100000); // so that their sum stays a number
+        if (info->areaType == AreaType::Miner) area.tier = std::max(area.tier, info->tier);
+    }
+    for (auto type : {AreaType::Elevator, AreaType::Warehouse}) ensure(type, 1);
+    for (int tier = 1; tier < area.tier; tier++) ensure(AreaType::Miner, tier);
+    area.reviveLevel = std::clamp(area.reviveLevel, 0, GameCfg::ReviveMaxLevel);
+    for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) dropNulls(area.bossDic[type].bossList);
+}
+
+void StorageDataCheck::MendRecords(CompMap& map) {
     dropNulls(map.mapList);
     dropNulls(map.blockList);
     dropNulls(map.superBossList);
     for (auto& info : map.mapList) dropNulls(info->areaList);
     for (auto& block : map.blockList) dropNulls(block->areaList);
-    for (auto& area : map.AllAreas()) {
-        dropNulls(area->tierInfos);
-        for (auto& [type, group] : area->bossDic) dropNulls(group.bossList);
+    for (auto& area : map.AllAreas()) mendArea(area);
+    for (auto& boss : map.superBossList) {
+        auto row = DataCache::Find<TableSuperBoss>(boss->id);
+        if (!row) continue; // CheckMapData's business
+        boss->level = std::clamp(boss->level, 1, std::max(row->MaxLevel, 1));
+        boss->star = std::clamp(boss->star, 0, std::max(row->MaxStar, 0));
+        boss->isSuperBoss = true;
     }
+    map.curGoldCount = std::clamp(map.curGoldCount, -1, int(DataCache::GetTable<TableGoldDrop>().size()));
 }
 
 void StorageDataCheck::ParseOldUsingItemData(UsingBoostInfo& info) {

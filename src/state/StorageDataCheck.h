@@ -7,7 +7,7 @@ struct UsingBoostInfo;
 // Checks that run while a save is loaded: they bring older records into the present form, and test the map progress
 // against the config tables. What can't be trusted is reset, and reported to the analytics.
 struct StorageDataCheck {
-    static void DropEmptyRecords(CompMap& map);
+    static void MendRecords(CompMap& map); // what a damaged save lacks
     static void ParseOldUsingItemData(UsingBoostInfo& info);
     static void ParseOldAdBoostTimeData(CompMap& map);
     static void ParseAreaInfoOldAdBoost(AreaInfo& area);

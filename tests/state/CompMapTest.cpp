@@ -1,14 +1,40 @@
-#include "core/Util.h"
+#include "Player.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
 #include "rules/MapLogic.h"
-#include "state/CompActivity.h"
 #include "state/CompBag.h"
-#include "tests/state/Player.h"
+#include "state/CompCash.h"
+#include "state/CompMap.h"
+#include "state/Responses.h"
+#include <set>
 
-struct CompMapTest : Player {
+struct CompMapTest : PlayerTest {
     static constexpr int Mine = 4001;
     Ref<AreaInfo> mine() { return map().GetAreaInfo(Mine); }
     int level(AreaType type, int tier) { return map().GetAreaTierInfo(Mine, type, tier)->level; }
-    void rich() {
+    static CompMap& map() { return comp<CompMap>(); }
+    static CompCash& cash() { return comp<CompCash>(); }
+    static double gold() { return cash().GetCash(CashType::Gold); }
+    static void wait(double seconds) { Clock::advance(seconds); }
+
+    // Sends a request and returns its reply.
+    template <class Reply> Reply ask(const char* event, void (*request)()) {
+        Ref<Reply> reply;
+        QEventMgr::I().Update();
+        QEventMgr::I().addEvent(event, this, [&](const EventData& data) { reply = Util::NetObjToClient<Reply>(data); });
+        request();
+        QEventMgr::I().Update();
+        QEventMgr::I().removeAllEvent(this);
+        if (!reply) ADD_FAILURE() << "no " << event;
+        return reply ? *reply : Reply();
+    }
+    // Opens tiers without asking for their price, barriers included.
+    static void openTiers(int mineId, int count) {
+        while (map().GetAreaInfo(mineId)->tier < count)
+            NetUtils::UnlockTier(mineId, map().GetAreaInfo(mineId)->tier + 1, BuyType::WatchAd, true);
+    }
+    static void rich() {
         for (auto type : {CashType::Gold, CashType::SuperCash, CashType::GreenDiamond, CashType::BlueDiamond,
                           CashType::RedDiamond})
             cash().Clear(type, 1e40);
@@ -58,7 +84,7 @@ TEST_F(CompMapTest, PlaysTheFirstMinutes) {
     EXPECT_EQ(map().GetInServiceBossId(AreaType::Miner, 1), 1);
     NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, 1, AreaType::Miner, 1);
     EXPECT_EQ(map().GetInServiceBossInfo(AreaType::Miner, 1)->skillState, SkillState::Using);
-    EXPECT_TRUE(screen.tips.empty());
+    EXPECT_TRUE(up.tips.empty());
 }
 
 // A refused request changes nothing and tells why, once.
@@ -68,7 +94,7 @@ TEST_F(CompMapTest, RefusalsChangeNothing) {
     openTiers(Mine, 5);
     NetUtils::BuyManager(Mine, AreaType::Miner, 1);
     NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, AreaType::Miner, 1);
-    LocalData::GetComp<CompMap>().AddSuperBoss(5001, 1);
+    map().AddSuperBoss(5001, 1);
     for (auto& [type, amount] : cash().cashDic) amount = 0;
 
     using Operation = std::function<bool(CompMap&, NetMessageBase&)>;
@@ -134,14 +160,14 @@ TEST_F(CompMapTest, RefusalsChangeNothing) {
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.name);
-        auto before = save();
-        screen.tips.clear();
+        auto before = LocalData::GetUser().Extra->ToJson();
+        up.tips.clear();
         NetMessageBase reply;
         EXPECT_FALSE(c.run(map(), reply));
         EXPECT_EQ(reply.result, c.result);
         EXPECT_EQ(reply.errMsg, c.error);
-        EXPECT_EQ(screen.tips.size(), *c.error ? 1u : 0u);
-        EXPECT_EQ(save(), before);
+        EXPECT_EQ(up.tips.size(), *c.error ? 1u : 0u);
+        EXPECT_EQ(LocalData::GetUser().Extra->ToJson(), before);
     }
 }
 
@@ -166,7 +192,7 @@ TEST_F(CompMapTest, ABarrierIsPaidOnceAndWaitedFor) {
     EXPECT_TRUE(ope(OpeBarrierType::Clear));
     EXPECT_EQ(barrier.lockState, LockState::Cleared);
     auto reward = DataCache::GetTableData<TableBarrierReward>([&](auto& r) { return r.Barrier == row->FromTier / 5; });
-    auto& bag = LocalData::GetComp<CompBag>();
+    auto& bag = comp<CompBag>();
     EXPECT_EQ(bag.GetItemCount(reward->ItemId), 0) << "used at once";
     EXPECT_EQ(bag.usingItems.size(), 1u);
     // Passed is passed: its reward can't be had again.
@@ -192,13 +218,11 @@ TEST_F(CompMapTest, VideosShortenABarrierAFewTimesAnHour) {
     EXPECT_TRUE(video());
     EXPECT_EQ(barrier.watchLimit, 1);
 
-    double before = cash().GetCash(CashType::SuperCash);
     cash().Clear(CashType::SuperCash, 1000);
     int64_t left = Calculation::I().BarrierUnlockTime(Mine, 26) - 3601 - barrier.reduceTime;
     int price = left > 0 ? Calculation::I().TimeWorth(left, 1) : 0;
     EXPECT_TRUE(map().OpeBarrier(Mine, OpeBarrierType::Finish, reply, false));
     EXPECT_EQ(cash().GetCash(CashType::SuperCash), 1000 - price);
-    (void)before;
 }
 
 TEST_F(CompMapTest, LevelsStopAtTheirCap) {
@@ -350,7 +374,7 @@ TEST_F(CompMapTest, EveryHiredSuperManagerIsANewOne) {
         int old = map().PreSuperBossId;
         bool rolled = map().RerollBoss(reply);
         EXPECT_EQ(map().superBossList.size(), owned);
-        if (rolled && map().PreSuperBossId != old) EXPECT_FALSE(map().CheckHasSuperBoss(old));
+        if (rolled && map().PreSuperBossId != old) { EXPECT_FALSE(map().CheckHasSuperBoss(old)); }
         ASSERT_LT(owned, 50u);
     }
     std::set<int> ids;
