@@ -1,4 +1,4 @@
-#include "Player.h"
+#include "Session.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
@@ -9,7 +9,7 @@
 #include "state/Responses.h"
 #include <set>
 
-struct CompMapTest : PlayerTest {
+struct CompMapTest : Session {
     static constexpr int Mine = 4001;
     Ref<AreaInfo> mine() { return map().GetAreaInfo(Mine); }
     int level(AreaType type, int tier) { return map().GetAreaTierInfo(Mine, type, tier)->level; }

@@ -1,4 +1,4 @@
-#include "Player.h"
+#include "Session.h"
 #include "core/tables/Tables.h"
 #include "state/CompBag.h"
 #include "state/CompCash.h"
@@ -9,7 +9,7 @@
 using json = nlohmann::ordered_json;
 
 // Map progress that no longer fits the tables, or was damaged.
-struct MapRepairTest : PlayerTest {
+struct MapRepairTest : Session {
     json played; // a mine with managers, a barrier, a super manager and a mainland run
 
     MapRepairTest() {
