@@ -203,24 +203,26 @@ TEST_F(CompMapTest, ABarrierIsPaidOnceAndWaitedFor) {
 }
 
 TEST_F(CompMapTest, VideosShortenABarrierAFewTimesAnHour) {
+    TableBarrier slow;
+    slow.Id = 1, slow.MapType = int(MapType::Normal), slow.FromTier = 6;
+    slow.CostTime = 36000, slow.ReducedPerVideo = 600, slow.MaxVideosPerHour = 3, slow.SkipCostFactor = 1;
+    DataCache::SetTable<TableBarrier>({slow});
     rich();
-    openTiers(Mine, 25); // the last barrier takes hours
+    openTiers(Mine, 5);
     NetMessageBase reply;
     auto video = [&] { return map().OpeBarrier(Mine, OpeBarrierType::Cd, reply, false); };
     ASSERT_TRUE(map().OpeBarrier(Mine, OpeBarrierType::Open, reply, false));
     auto& barrier = *mine()->barrierInfo;
-    int limit = MapLogic::GetBarrierCfg(barrier.id)->MaxVideosPerHour;
-    for (int i = 0; i < limit; i++) EXPECT_TRUE(video());
+    for (int i = 0; i < 3; i++) EXPECT_TRUE(video());
     EXPECT_FALSE(video());
     EXPECT_EQ(reply.errMsg, "Net_Error_016");
-    EXPECT_EQ(barrier.reduceTime, limit * Calculation::I().BarrierAdReduce(Mine, 26));
+    EXPECT_EQ(barrier.reduceTime, 3 * 600);
     wait(3601);
     EXPECT_TRUE(video());
     EXPECT_EQ(barrier.watchLimit, 1);
 
     cash().Clear(CashType::SuperCash, 1000);
-    int64_t left = Calculation::I().BarrierUnlockTime(Mine, 26) - 3601 - barrier.reduceTime;
-    int price = left > 0 ? Calculation::I().TimeWorth(left, 1) : 0;
+    int price = Calculation::I().TimeWorth(36000 - 3601 - 4 * 600, 1);
     EXPECT_TRUE(map().OpeBarrier(Mine, OpeBarrierType::Finish, reply, false));
     EXPECT_EQ(cash().GetCash(CashType::SuperCash), 1000 - price);
 }
