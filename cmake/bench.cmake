@@ -1,5 +1,5 @@
 # Benchmarks: they print figures and are built on demand only.
-#   cmake --build --preset release --target bench_rules bench_state pacing
+#   cmake --build --preset release --target bench_rules bench_state bench_engine pacing
 find_package(benchmark QUIET)
 
 function(bench_program name folder)
@@ -15,4 +15,5 @@ bench_program(pacing pacing game_rules)
 if(benchmark_FOUND)
     bench_program(bench_rules rules game_rules benchmark::benchmark)
     bench_program(bench_state state game_rules benchmark::benchmark)
+    bench_program(bench_engine engine game_lib game_rules benchmark::benchmark)
 endif()

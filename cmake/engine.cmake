@@ -33,12 +33,3 @@ add_custom_command(OUTPUT ${FONTS}/Dosis-ExtraBold.otf ${FONTS}/NotoSansCJK-Bold
     COMMAND ${CMAKE_COMMAND} -E copy /usr/share/fonts/opentype/dosis/Dosis-ExtraBold.otf ${FONTS}
     COMMAND ${CMAKE_COMMAND} -E copy /usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc ${FONTS})
 add_custom_target(fonts ALL DEPENDS ${FONTS}/Dosis-ExtraBold.otf ${FONTS}/NotoSansCJK-Bold.ttc)
-
-find_package(benchmark QUIET)
-file(GLOB BENCH CONFIGURE_DEPENDS bench/*.cpp)
-if(benchmark_FOUND AND BENCH)
-    add_executable(bench_all EXCLUDE_FROM_ALL ${BENCH})
-    target_include_directories(bench_all PRIVATE bench)
-    target_compile_definitions(bench_all PRIVATE BUILD_DIR="${CMAKE_BINARY_DIR}")
-    target_link_libraries(bench_all PRIVATE game_lib game_rules benchmark::benchmark)
-endif()

@@ -1,3 +1,4 @@
+#include "engine/gfx/Utils.h"
 #include "engine/input/Input.h"
 #include "engine/time/Routine.h"
 #include "engine/time/Tween.h"
@@ -125,4 +126,11 @@ TEST(Input, TwoFingersPinch) {
     ASSERT_EQ(input.pinches.size(), 1u);
     EXPECT_FLOAT_EQ(input.pinches[0].factor, 2);
     EXPECT_FLOAT_EQ(input.pinches[0].centre.x, 200);
+}
+
+TEST(Utils, CurvesEndWhereTheyShould) {
+    auto points = Utils::GetBeizerList({0, 0}, {10, 0}, {10, 10}, 4);
+    ASSERT_EQ(points.size(), 4u);
+    EXPECT_EQ(points[1], (Vec2{7.5f, 2.5f}));
+    EXPECT_EQ(points[3], (Vec2{10, 10}));
 }
