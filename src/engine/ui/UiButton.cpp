@@ -28,7 +28,10 @@ void UiLabel::Read(const pugi::xml_node& node) {
     icon_ = Find<UiImage>("icon");
     if (auto a = node.attribute("flow")) {
         flow_ = a.as_float();
-        if (title_) flowMiddle_ = title_->X() + title_->Width() / 2 - Width() / 2;
+        if (title_) {
+            flowMiddle_ = title_->X() + title_->Width() / 2 - Width() / 2;
+            flowRoom_ = Width() - title_->Width();
+        }
     }
     for (const char* attribute : {"text", "pic", "textstyle"}) // the children may have come with this very node
         if (auto a = node.attribute(attribute)) {
@@ -51,9 +54,10 @@ UiValue UiLabel::GetProp(UiProp prop) const {
 }
 
 void UiLabel::Flow() {
-    bool picture = icon_ && icon_->Shown() && icon_->HasPicture();
-    float middle = Width() / 2 + flowMiddle_, text = title_->Shown() ? title_->TextSize().x : 0;
-    float iconWidth = picture ? icon_->Width() : 0, gap = picture && text > 0 ? flow_ : 0;
+    bool picture = icon_ && icon_->Shown() && icon_->HasPicture(), words = title_->Shown() && !title_->GetText().empty();
+    float iconWidth = picture ? icon_->Width() : 0, gap = picture && words ? flow_ : 0;
+    title_->SetWidth(Width() - flowRoom_ - iconWidth - gap);
+    float middle = Width() / 2 + flowMiddle_, text = words ? title_->TextSize().x : 0;
     float left = middle - (iconWidth + gap + text) / 2;
     if (picture) icon_->SetX(left);
     title_->SetX(left + iconWidth + gap + text / 2 - title_->Width() / 2);

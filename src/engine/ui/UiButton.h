@@ -25,7 +25,8 @@ private:
     void Flow();
     UiText* title_ = nullptr;
     UiImage* icon_ = nullptr;
-    float flow_ = -1, flowMiddle_ = 0; // gap; distance of the pair's middle from ours
+    float flow_ = -1;                    // gap between the two
+    float flowMiddle_ = 0, flowRoom_ = 0; // where the pair's middle lies from ours; what the sides take
 };
 
 // Goes down under the finger, springs back and clicks by itself. Its controller

@@ -157,8 +157,8 @@ void UiComponent::Read(const pugi::xml_node& node) {
             controller->name = controllerName;
             controller->owner_ = this;
         }
-        controller->pages = Split(item.attribute("pages").value());
-        controller->page_ = item.attribute("page").as_int();
+        if (auto pages = item.attribute("pages")) controller->pages = Split(pages.value());
+        if (auto page = item.attribute("page")) controller->SetPage(page.as_int());
     }
     std::vector<std::pair<UiObject*, pugi::xml_node>> added;
     for (const pugi::xml_node& item : node.children()) {

@@ -1,6 +1,5 @@
 #include "engine/ui/UiImage.h"
 #include "core/Clock.h"
-#include "engine/ui/UiPackage.h"
 #include "engine/ui/UiRoot.h"
 
 #include <cmath>
@@ -20,7 +19,7 @@ static UiValue FromColor(Color c) {
 void UiImage::SetUrl(const std::string& url) {
     if (url == url_) return;
     url_ = url;
-    sprite_ = url.empty() ? nullptr : FindSprite(UiPackage::ShortName(url));
+    sprite_ = url.empty() ? nullptr : FindSprite(url);
     if (!url.empty() && !sprite_) UiProblems::Report(Path() + ": no picture \"" + url + "\"");
     if (sprite_ && !width_ && !height_) SetSize(sprite_->w, sprite_->h);
 }

@@ -1,0 +1,26 @@
+#include "ui/UIManager.h"
+#include "ui/common/PopFrame.h"
+
+// The smallest pop, to copy from: see README.md.
+class SampleUI : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        RegisterComp<PopFrame>()->SetTitle("17_pop_buy_confim");
+        text = Need<UiText>("txt_desc");
+        type = NeedController("type");
+        AddButtonEvent("btn_ok", [this] {
+            SetResult(true);
+            CloseSelf();
+        });
+    }
+
+    void OnShown() override {
+        auto* count = Param<int>();
+        type->SetPage(count ? 1 : 0);
+        if (count) text->SetText(std::to_string(*count));
+    }
+
+    UiText* text = nullptr;
+    UiController* type = nullptr;
+};
+REGISTER_WINDOW(SampleUI)

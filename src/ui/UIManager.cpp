@@ -1,0 +1,356 @@
+#include "ui/UIManager.h"
+#include "core/Log.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "state/CompBag.h"
+#include "state/CompMap.h"
+#include "state/LocalData.h"
+#include "state/Upward.h"
+#include "ui/ShopJump.h"
+#include "ui/WindowParams.h"
+#include "ui/common/CommonTip.h"
+#include "ui/common/ShadeNode.h"
+#include "ui/common/UITouchTop.h"
+
+#include <algorithm>
+
+// --- registry ---
+
+UIManagerBase::~UIManagerBase() {
+    for (auto& [id, res] : _uiResMaps)
+        if (!res.alive.expired()) delete res.window;
+}
+
+void UIManagerBase::RegisterUI(UIId id, UIType type, const std::string& packageName, const std::string& uiName, UIWindow* win,
+                               bool blur) {
+    if (IsRegistered(id)) {
+        delete win;
+        return;
+    }
+    win->_uiId = id;
+    win->_uiType = type;
+    win->_packageName = packageName;
+    win->_uiName = win->name = uiName;
+    win->_blur = blur;
+    _uiResMaps[id] = {type, win, win->lifetime.Watch()};
+}
+
+std::vector<UIId> UIManagerBase::RegisteredUIs() const {
+    std::vector<UIId> ids;
+    for (const auto& [id, res] : _uiResMaps) ids.push_back(id);
+    return ids;
+}
+
+UIWindow* UIManagerBase::GetUI(UIId id) const {
+    auto it = _uiResMaps.find(id);
+    if (it != _uiResMaps.end()) return it->second.window;
+    QLog::LogWarning("cant find ui " + std::to_string(int(id)));
+    return nullptr;
+}
+
+UIWindow* UIManagerBase::GetShownUI(UIId id) const {
+    auto it = _shownUIs.find(id);
+    return it == _shownUIs.end() ? nullptr : it->second;
+}
+
+UIWindow* UIManagerBase::GetTopShownUI() const {
+    UIWindow* top = nullptr;
+    int best = -1;
+    for (const auto& [id, window] : _shownUIs) {
+        int index = UiRoot::I().ChildIndex(window); // children stand in drawing order
+        if (index > best) best = index, top = window;
+    }
+    return top;
+}
+
+int UIManagerBase::GetSortOrderByType(UIType type) {
+    switch (type) {
+    case UIType::Base: return 50;
+    case UIType::Normal: return 100;
+    case UIType::Pop: return 200;
+    case UIType::Tip: return 300;
+    case UIType::Bg: return 0;
+    case UIType::Click: return 500;
+    default: return 400;
+    }
+}
+
+int UIManagerBase::NextPopOrder() const {
+    int top = GetSortOrderByType(UIType::Pop);
+    for (const auto& [id, window] : _shownUIs)
+        if (window->GetUIType() == UIType::Pop && window->IsShowing() && !window->IsHiding()) top = std::max(top, window->SortOrder());
+    return top + UIWindowBase::PopOrderInterval;
+}
+
+void UIManagerBase::Opens(UiButton* button, UIId id, std::function<std::any()> param) {
+    button->SetVisible(IsRegistered(id));
+    button->onClick.Set([this, id, param] { ShowUI(id, param ? param() : std::any()); });
+}
+
+// --- opening ---
+
+void UIManagerBase::ShowUIByID(UIId id, std::any data, UICallBack callback) {
+    RemoveFromReadyWin(id);
+    _readyWins.push_back({id, std::move(data), std::move(callback)});
+}
+
+void UIManagerBase::RemoveFromReadyWin(UIId id) {
+    auto it = std::find_if(_readyWins.begin(), _readyWins.end(), [&](const UIReadyWin& ready) { return ready.uiId == id; });
+    if (it != _readyWins.end()) _readyWins.erase(it);
+}
+
+void UIManagerBase::ShowUIImmediatly(UIReadyWin request) {
+    UIWindow* ui = GetUI(request.uiId);
+    if (!ui || GetShownUI(request.uiId) || ui->IsShowing()) return;
+    if (ui->GetUIType() == UIType::Normal && _currentNormalUi) {
+        HideAllUIByType(UIType::Normal, false);
+        HideAllUIByType(UIType::Pop, false);
+    } else if (ui->GetUIType() == UIType::Base) {
+        HideAllUIByType(1 | 2 | 4);
+    }
+    _shownUIs[request.uiId] = ui;
+    RefreshUIHistory(ui);
+    ui->_initParam = std::move(request.openParam);
+    ui->_callBack = std::move(request.callback);
+    ui->Show();
+    QEventMgr::I().dispatchEvent(GameEvent::UIWindowOpen, request.uiId);
+}
+
+bool UIManagerBase::InHistory(const UIWindow* window) const {
+    return std::find(_uihistory.begin(), _uihistory.end(), window) != _uihistory.end();
+}
+
+void UIManagerBase::RefreshUIHistory(UIWindow* ui) {
+    if (ui->GetUIType() != UIType::Normal) return;
+    if (InHistory(ui)) {
+        while (_uihistory.back() != ui) _uihistory.pop_back();
+    } else {
+        ui->_preUiId = _currentNormalUi ? _currentNormalUi->GetUIId() : UIId::None;
+        _uihistory.push_back(ui);
+    }
+    _currentNormalUi = ui;
+}
+
+// --- closing ---
+
+void UIManagerBase::QueueClose(UIWindow* window) {
+    if (std::find(_closeWins.begin(), _closeWins.end(), window) == _closeWins.end()) _closeWins.push_back(window);
+}
+
+void UIManagerBase::HideUIByID(UIId id) {
+    UIWindow* window = GetShownUI(id);
+    if (!window) return;
+    if (window->GetUIType() == UIType::Normal) {
+        _currentNormalUi = nullptr;
+        if (InHistory(window)) {
+            while (_uihistory.back() != window) _uihistory.pop_back();
+            _uihistory.pop_back();
+        }
+    }
+    RemoveFromReadyWin(id);
+    QueueClose(window);
+}
+
+void UIManagerBase::HideAllUIByType(int typeFlag) {
+    if (typeFlag & 1) HideAllUIByType(UIType::Base, false);
+    if (typeFlag & 2) HideAllUIByType(UIType::Normal, false);
+    if (typeFlag & 4) HideAllUIByType(UIType::Pop, false);
+}
+
+void UIManagerBase::HideAllUIByType(UIType type, bool clearHis) {
+    if (_shownUIs.empty()) return;
+    if (type == UIType::Normal && clearHis) {
+        _currentNormalUi = nullptr;
+        _uihistory.clear();
+    }
+    for (const auto& [id, window] : _shownUIs) {
+        if (window->GetUIType() != type) continue;
+        RemoveFromReadyWin(id);
+        QueueClose(window);
+    }
+}
+
+void UIManagerBase::HideAllUI() {
+    if (_shownUIs.empty()) return;
+    _currentNormalUi = nullptr;
+    _uihistory.clear();
+    _readyWins.clear();
+    for (const auto& [id, window] : _shownUIs) QueueClose(window);
+}
+
+void UIManagerBase::RemoveUIId(UIId id) {
+    if (_shownUIs.erase(id)) QEventMgr::I().dispatchEvent(GameEvent::UIWindowClose, id);
+}
+
+void UIManagerBase::HistoryReturn() {
+    if (!_currentNormalUi || !InHistory(_currentNormalUi)) {
+        _uihistory.clear();
+        return;
+    }
+    UIId from = _currentNormalUi->GetUIId(), back = _currentNormalUi->_preUiId;
+    HideUIByID(from);
+    if (back == UIId::None || back == UIId::Main) ShowUIByID(UIId::Main, MainUIParam{from});
+    else if (back == UIId::Game) LocalData::TryToEnterGameScene(LocalData::GetComp<CompMap>().curAreaId);
+    else ShowUIByID(back);
+}
+
+// --- start-up ---
+
+void UIManager::Init() {
+    QEventMgr::I().addEvent(GameEvent::LanguageChange, this, &UIManager::OnLanguageChange);
+    QEventMgr::I().addEvent(GameEvent::TimeChange, this, &UIManager::OnTimeChange);
+    QEventMgr::I().addEvent(SDKEvent::OnTouchBack, this, &UIManager::OnTouchBack);
+    if (!ClickLayer) {
+        ClickLayer = new UITouchTop;
+        ClickLayer->Init();
+    }
+}
+
+void UIManager::RegisterAllUI(const std::vector<UIWindowConfig>& rows) {
+    for (const UIWindowConfig& row : rows) {
+        UIConfig::WindowFactory make = UIConfig::FindWindowClass(row.uiName);
+        if (make && UiPackage::Exists(row.packageName, row.uiName) && !IsRegistered(row.id))
+            RegisterUI(row.id, row.type, row.packageName, row.uiName, make(), row.blur);
+    }
+}
+
+void UIManager::InitLoadingUI() { RegisterAllUI(UIConfig::LoadingCfgs); }
+
+bool UIManager::InitOtherAssets() {
+    if (initStep++ == 0) {
+        RegisterAllUI(UIConfig::AllUIWindows);
+        return true;
+    }
+    if (preloaded < UIConfig::PreloadUI.size()) { // one window's content a frame
+        UIId id = UIConfig::PreloadUI[preloaded++];
+        if (IsRegistered(id)) GetUI(id)->Preload();
+        return true;
+    }
+    return false;
+}
+
+void UIManager::InitAll() {
+    InitLoadingUI();
+    RegisterAllUI(UIConfig::AllUIWindows);
+}
+
+Vec2 UIManager::GRootCenterPos() { return {UiRoot::I().Width() * 0.5f, UiRoot::I().Height() * 0.5f}; }
+
+// --- every frame ---
+
+void UIManager::UILoop(float dt, float now, int frame) {
+    if (ClickLayer) ClickLayer->Update();
+    std::vector<UIWindow*> shown;
+    for (const auto& [id, window] : _shownUIs) shown.push_back(window);
+    for (UIWindow* window : shown) window->BaseUpdate(dt, now, frame);
+    while (!_closeWins.empty()) {
+        UIWindow* window = _closeWins.front();
+        _closeWins.pop_front();
+        window->Hide();
+    }
+    while (!_readyWins.empty()) {
+        UIReadyWin request = std::move(_readyWins.front());
+        _readyWins.pop_front();
+        ShowUIImmediatly(std::move(request));
+    }
+    if (touchExit) {
+        exitTimer -= dt;
+        if (exitTimer <= 0) touchExit = false;
+    }
+}
+
+void UIManager::RefreshUILayer(UiObject* comp) {
+    comp->SetRenderLayer(UiRoot::I().Blurred() ? Layer::UIPop : Layer::UI);
+}
+
+void UIManager::ChangeAllOpendUILayer(Layer layer) {
+    for (const auto& [id, window] : _shownUIs)
+        if (window->RenderLayer() != layer) window->ChangeLayer(layer);
+}
+
+void UIManager::OnLanguageChange() {
+    UiText::LanguageChanged();
+    for (const auto& [id, window] : _shownUIs) window->OnLanguageChange();
+}
+
+void UIManager::OnTimeChange() {
+    for (const auto& [id, window] : _shownUIs) window->OnTimeChange();
+}
+
+void UIManager::OnTouchBack() {
+    UIWindow* top = GetTopShownUI();
+    if (!top || top->GetUIId() == UIId::CarToonUI) return;
+    if (top->GetUIType() == UIType::Pop) {
+        if (top->TouchBack()) top->CloseSelf();
+        return;
+    }
+    if (top->GetUIType() != UIType::Normal) return;
+    if (top->GetUIId() == UIId::Main) {
+        LocalData::TryToEnterGameScene(LocalData::GetComp<CompMap>().curAreaId);
+    } else if (ShopJump::isBuyResearch) {
+        ShowUIByID(UIId::ResearchUI, ShopJump::researchType);
+        ShopJump::isBuyResearch = false;
+        HideUIByID(UIId::ShopUI);
+    } else if (top->GetUIId() != UIId::Game) {
+        HistoryReturn();
+    } else if (!touchExit) {
+        touchExit = true;
+        exitTimer = GameCfg::ExitClickTime;
+        ShowTip(QLocalization::Local("Exit_Game_tip"));
+    } else if (exitTimer > 0) {
+        LocalData::Flush(); // nothing earned since the last save may be lost
+        if (Quit) Quit();
+    }
+}
+
+// --- openers ---
+
+void UIManager::ShowTip(const std::string& text) {
+    if (!IsRegistered(UIId::CommonTip)) return;
+    if (auto* tip = dynamic_cast<CommonTip*>(GetUI(UIId::CommonTip))) tip->setTip(text);
+}
+
+void UIManager::ShowInvalidParamTip() { ShowTip(QLocalization::Local("InvalidValue")); }
+
+void UIManager::ShowTaskPop(const TableBlockReward& info) {
+    if (!IsRegistered(UIId::CommonTip)) return;
+    if (auto* tip = dynamic_cast<CommonTip*>(GetUI(UIId::CommonTip))) tip->setTaskPop(info);
+}
+
+void UIManager::ShowTaskPop(const std::vector<int>& ids) {
+    if (ids.empty() || !IsRegistered(UIId::CommonTip)) return;
+    if (auto* tip = dynamic_cast<CommonTip*>(GetUI(UIId::CommonTip))) tip->setTaskPop(ids[0]);
+}
+
+void UIManager::PlayShade() {
+    if (auto* shade = dynamic_cast<ShadeNode*>(GetShownUI(UIId::ShadeNode))) shade->Play(ShadeNodeType::ShowAni);
+    else ShowUIByID(UIId::ShadeNode, ShadeNodeType::ShowAni);
+}
+
+void UIManager::ShopBuyConfim(ItemType type, int itemId, double cost, const std::string& url) {
+    BuyConfimParam param;
+    param.itemType = type;
+    param.buyId = itemId;
+    param.cost = cost;
+    param.costUrl = url;
+    ShowUIByID(UIId::BuyConfimPop, param);
+}
+
+void UIManager::ShowWrongTimePop(TimeInvalid type, UICallBack callback) {
+    bool relogin = type == TimeInvalid::Relogin;
+    Upward::I().LogEvent("PopTimeError", {{"reason", relogin ? "Relogin" : "NoCash"}});
+    ShowUIByID(relogin ? UIId::WrongTimePopRelogin : UIId::WrongTimePopNoCash,
+               SimplePopData{"17_pop_WrongTimePop_title", relogin ? "17_pop_WrongTimePop2" : "17_pop_WrongTimePop1"},
+               std::move(callback));
+}
+
+void UIManager::ShowVideo(VideoCallBack callback, const std::string& pos) {
+    if (LocalData::GetComp<CompBag>().HaveNoAds()) {
+        if (callback) callback(true);
+        Upward::I().LogEvent("video_show_result", {{"pos", pos}, {"result", "noAds"}});
+    } else if (WatchVideo) {
+        WatchVideo(std::move(callback), pos);
+    } else if (callback) {
+        callback(false);
+    }
+}

@@ -1,0 +1,231 @@
+#include "ui/UIWindow.h"
+#include "ui/UIManager.h"
+#include "ui/common/CurrencyItem.h"
+#include "ui/common/PopFrame.h"
+#include "ui/common/ShinyNodeController.h"
+
+#include <algorithm>
+
+// --- UIWindowBase ---
+
+void UIWindowBase::contentPane(UiComponent* pane) {
+    if (pane == contentPane_) return;
+    if (contentPane_) contentPane_->Dispose();
+    contentPane_ = pane;
+    if (!pane) return;
+    pane->name.clear(); // its children belong to the window by name
+    AddChild(pane);
+    pane->MakeFullScreen();
+}
+
+void UIWindowBase::Preload() {
+    if (!contentPane_) contentPane(UiPackage::Create(_packageName, _uiName));
+}
+
+void UIWindowBase::OnInit() {
+    SetSortOrder(UIManagerBase::GetSortOrderByType(_uiType));
+    Preload();
+    if (!contentPane_) {
+        UiProblems::Report(_uiName + ": no package file " + UiPackage::ShortName(_packageName) + "/" + _uiName);
+        contentPane(new UiComponent);
+    }
+    _comps.clear();
+}
+
+void UIWindowBase::OnLanguageChange() {
+    for (IUICompBase* comp : _comps) comp->OnLanguageChange();
+}
+
+void UIWindowBase::CloseSelf() { UIManager::I().HideUIByID(_uiId); }
+
+UiButton* UIWindowBase::AddButtonEvent(const std::string& btnName, std::function<void()> onClick) {
+    UiButton* button = GetButton(btnName);
+    button->onClick.Add(std::move(onClick));
+    return button;
+}
+
+void UIWindowBase::Show() {
+    if (IsShowing()) return;
+    hiding_ = false;
+    SetTouchable(true);
+    UiRoot::I().AddChild(this);
+    MakeFullScreen();
+    if (!inited_) {
+        inited_ = true;
+        OnInit();
+    }
+    DoShowAnimation();
+}
+
+void UIWindowBase::Hide() {
+    if (!IsShowing() || hiding_) return;
+    hiding_ = true;
+    SetTouchable(false); // a second tap must not act on a window that is going
+    DoHideAnimation();
+}
+
+void UIWindowBase::HideImmediately() {
+    if (!IsShowing()) return;
+    RemoveFromParent();
+    OnHide();
+}
+
+void UIWindowBase::DoShowAnimation() {
+    if (_uiType == UIType::Pop) SetSortOrder(UIManager::I().NextPopOrder());
+    LoadExtraData();
+    OnShown();
+    for (size_t i = 0; i < _comps.size(); i++) _comps[i]->OnShown();
+    if (_blur && !_showBlur) {
+        _showBlur = true;
+        UiRoot::I().HoldBlur(true);
+    }
+    UIManager::I().RefreshUILayer(this);
+}
+
+void UIWindowBase::DoHideAnimation() {
+    QEventMgr::I().removeEvent(this);
+    if (!PlayHideAnimation()) HideImmediately();
+}
+
+void UIWindowBase::OnHide() {
+    hiding_ = false;
+    UIManager::I().RemoveUIId(_uiId);
+    UIManager::PreHideId = _uiId;
+    for (size_t i = 0; i < _comps.size(); i++) _comps[i]->OnHide();
+    OnHideEnd();
+    _timer = 0;
+    _delayFrame = 10;
+    _delayRet = false;
+    if (!_showBlur) return;
+    _showBlur = false;
+    UiRoot::I().HoldBlur(false);
+    if (!UiRoot::I().Blurred()) UIManager::I().ChangeAllOpendUILayer(Layer::UI);
+}
+
+void UIWindowBase::BaseUpdate(float dt, float now, int frame) {
+    for (size_t i = 0; i < _comps.size(); i++) _comps[i]->Update(dt, now, frame);
+    Update(dt, now, frame);
+    _timer += dt;
+    if (_timer >= 1) {
+        _timer = 0;
+        UpdatePerSecond(now);
+    }
+    if (!_delayRet && --_delayFrame == 0) {
+        _delayRet = true;
+        UIAnimationEnd();
+    }
+}
+
+// --- UIWindow ---
+
+void UIWindow::OnHide() {
+    UIWindowBase::OnHide();
+    _cashList.clear();
+    if (_callBack) _callBack(_callBackData);
+}
+
+void UIWindow::AddCashItem(std::initializer_list<CurrencyItem*> items) {
+    for (CurrencyItem* item : items)
+        if (std::find(_cashList.begin(), _cashList.end(), item) == _cashList.end()) _cashList.push_back(item);
+}
+
+CurrencyItem* UIWindow::GetCashItem(int type) const {
+    for (CurrencyItem* item : _cashList)
+        if (item->ItemCashType() == type) return item;
+    return nullptr;
+}
+
+void UIWindow::WatchVedio() {
+    UIManager::I().ShowVideo([this](bool success) { OnVedioResult(success); }, _uiName);
+}
+
+// --- PopWindow ---
+
+void PopWindow::OnInit() {
+    UIWindow::OnInit();
+    shinies.clear();
+    if (shade) return;
+    shade = UiPackage::Create("01_common", "ShadeMenu");
+    if (!shade) shade = new UiComponent;
+    shadeBg = shade->Need("n0");
+    SetShade(0);
+    UiRoot::I().AddChild(shade);
+    shade->MakeFullScreen();
+    ShadeOnClickEvent();
+}
+
+void PopWindow::ShadeOnClickEvent() {
+    if (shade) shade->onClick.Set([this] { CloseSelf(); });
+}
+
+void PopWindow::RemoveShadeOnClickEvent() {
+    if (!shade) return;
+    shade->onClick.Clear();
+    shade->SetSolid(true); // still catches what would hit the windows below
+}
+
+void PopWindow::SetShade(float alpha) { shadeBg->SetAlpha(alpha); }
+
+void PopWindow::DoShowAnimation() {
+    UIWindow::DoShowAnimation();
+    UiComponent* pane = contentPane();
+    shade->SetSortOrder(SortOrder() - PopOrderInterval + 1);
+    shade->SetVisible(true);
+    UIManager::I().RefreshUILayer(shade);
+    pane->SetPivot(0.5f, 0.5f);
+    pane->SetScale(0.5f);
+    fadeTween.Kill();
+    scaleTween.Kill();
+    fadeTween = Tween::Value(0, 0.6f, 0.2f, [this](float a) { SetShade(a); });
+    scaleTween = Tween::Sequence();
+    scaleTween.Append(0.5f, 1.06f, 0.2f, [pane](float s) { pane->SetScale(s); })
+        .Call([this] { PlayPopEffect(); })
+        .Append(1.06f, 1, 0.09f, [pane](float s) { pane->SetScale(s); })
+        .Then([this] { RefreshShinyNode(); });
+}
+
+bool PopWindow::PlayHideAnimation() {
+    fadeTween.Kill();
+    scaleTween.Kill();
+    UiComponent* pane = contentPane();
+    fadeTween = Tween::Value(shadeBg->Alpha(), 0, 0.15f, [this](float a) { SetShade(a); });
+    scaleTween = Tween::Value(pane->ScaleX(), 0.25f, 0.15f, [pane](float s) { pane->SetScale(s); }, Ease::QuadIn);
+    scaleTween.Then([this] { HideImmediately(); });
+    return true;
+}
+
+void PopWindow::OnHide() {
+    UIWindow::OnHide();
+    shade->SetVisible(false);
+    if (popEffect) popEffect->Hide();
+}
+
+void PopWindow::PlayPopEffect() {
+    if (!popEffect) {
+        for (IUICompBase* comp : _comps)
+            if (auto* frame = dynamic_cast<PopFrame*>(comp)) {
+                popEffect = UIConfig::Create<PopFrameEffect>();
+                if (!popEffect) return;
+                popEffect->SetParentFrame(frame);
+                UiRoot::I().AddChild(popEffect);
+                break;
+            }
+    }
+    if (!popEffect) return;
+    popEffect->SetSortOrder(SortOrder() - PopOrderInterval + 2);
+    popEffect->Play();
+}
+
+void PopWindow::ChangeLayer(Layer layer) {
+    UIWindow::ChangeLayer(layer);
+    if (shade) shade->SetRenderLayer(layer);
+    if (popEffect) popEffect->SetRenderLayer(layer);
+}
+
+void PopWindow::PushShiny(ShinyNodeController* shiny) {
+    if (shiny && std::find(shinies.begin(), shinies.end(), shiny) == shinies.end()) shinies.push_back(shiny);
+}
+
+void PopWindow::RefreshShinyNode() {
+    for (ShinyNodeController* shiny : shinies) shiny->OnPositionChanged();
+}

@@ -1,0 +1,83 @@
+#include "ui/common/BtnBox.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "core/Util.h"
+#include "state/CompBag.h"
+#include "state/GuideMgr.h"
+#include "state/LocalData.h"
+#include "state/RecordMgr.h"
+#include "state/Responses.h"
+#include "ui/UIManager.h"
+#include "ui/common/GuideArrow.h"
+
+REGISTER_COMPONENT(BtnBox)
+
+void BtnBox::OnBuilt() {
+    numCtrl = NeedController("num");
+    onClick.Set([this] { OnClickBtn(); });
+}
+
+void BtnBox::OnShown() {
+    QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &BtnBox::OnGuideEvent);
+    QEventMgr::I().addEvent(GameEvent::UIUpdateBox, this, &BtnBox::OnUpdateBox);
+    QEventMgr::I().addEvent(NetEvent::NetUnlockMapRep, this, &BtnBox::OnCheckGuide);
+    OnUpdateBox();
+    CheckGuide();
+}
+
+void BtnBox::OnHide() {
+    RemoveArrow();
+    QEventMgr::I().removeAllEvent(this);
+}
+
+void BtnBox::OnUpdateBox() {
+    const ItemInfo* best = nullptr;
+    const TableItem* bestRow = nullptr;
+    for (const Ref<ItemInfo>& item : LocalData::GetComp<CompBag>().items) {
+        const TableItem* row = item->num > 0 ? DataCache::Find<TableItem>(item->id) : nullptr;
+        if (!row) continue;
+        bool random = row->ItemType == int(ItemType::RandomChest);
+        bool better = row->ItemType == int(ItemType::Chest) && (!bestRow || row->Color > bestRow->Color);
+        if (random || better) best = item.get(), bestRow = row;
+        if (random) break;
+    }
+    numCtrl->SetPage(best ? 1 : 0);
+    SetVisible(best != nullptr);
+    if (best) {
+        SetTitle(std::to_string(best->num));
+        SetIcon(bestRow->Icon);
+    } else {
+        RemoveArrow();
+    }
+}
+
+void BtnBox::CheckGuide() {
+    if (Visible() && GuideMgr::I().Guide(FuncGuideType::OpenChest)) AddArrow();
+}
+
+void BtnBox::OnGuideEvent(const EventData& data) {
+    auto* guide = std::any_cast<GuideParam>(&data);
+    if (!guide || guide->guideType != FuncGuideType::OpenChest) return;
+    guide->show ? AddArrow() : RemoveArrow();
+}
+
+void BtnBox::OnCheckGuide(const EventData& reply) {
+    auto response = Util::NetObjToClient<S2CUnlockMapResponse>(reply);
+    if (response && response->result == 0 && Visible() && !GuideMgr::I().Guide(FuncGuideType::OpenChest)) RemoveArrow();
+}
+
+void BtnBox::AddArrow() {
+    if (!arrow) arrow = GuideArrow::Create(this, 1, false);
+    RecordMgr::I().OnSystemEventStart(FuncGuideType::OpenChest);
+}
+
+void BtnBox::RemoveArrow() {
+    GuideArrow::RemoveArrow(arrow);
+    arrow = nullptr;
+}
+
+void BtnBox::OnClickBtn() {
+    UIManager& ui = UIManager::I();
+    if (!ui.CheckUIOpen(UIId::Collection)) ui.ShowUIByID(UIId::Collection);
+    ui.ShowUIByID(UIId::ChestPop);
+}

@@ -1,0 +1,119 @@
+#include "ui/common/CurrencyItem.h"
+#include "core/Localization.h"
+#include "core/NumberFormatter.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "state/CompBag.h"
+#include "state/CompCash.h"
+#include "state/CompMap.h"
+#include "state/GuideMgr.h"
+#include "state/LocalData.h"
+#include "ui/ShopJump.h"
+#include "ui/UIManager.h"
+
+REGISTER_COMPONENT(CurrencyItem)
+
+void CurrencyItem::OnBuilt() {
+    addBtn = Need<UiButton>("btn_add");
+    tipBtn = Need<UiButton>("timer/btn_tip");
+    txtCash = Need<UiText>("txt_value");
+    txtRate = Need<UiText>("timer/txt_rate");
+    txtTimer = Need<UiText>("timer/txt_timer");
+    moneyTypeCtrl = NeedController("money_type");
+    infinitasCtrl = Need<UiComponent>("timer")->NeedController("infinitas_state");
+    animation = NeedTransition("scale");
+    _timerCtrl.TextNode = txtTimer;
+    _timerCtrl.SetEndType(TimerNodeEndType::Hide);
+    addBtn->onClick.Set([this] { ShopJump::JumpTo(cashType); });
+    tipBtn->onClick.Set([this] { OnClickTip(); });
+    Need<UiButton>("btn_tip_bg")->onClick.Set([this] { OnClickTip(); });
+    addBtn->SetVisible(false);
+    SetVisible(false);
+}
+
+void CurrencyItem::UpdateIconType(CurrencyItemCashType type, int detail) {
+    moneyTypeCtrl->SetPage(int(type));
+    currentType = type;
+    currentTypeDetail = detail;
+    if (type == CurrencyItemCashType::SuperCash) cashType = int(CashType::SuperCash);
+    else if (type != CurrencyItemCashType::Idle) cashType = detail;
+    else {
+        SetIcon(UIConfig::IconIdleCash);
+        SetTitle(QLocalization::Local("IdleCash"));
+    }
+    if (auto* row = DataCache::Find<TableCashType>(cashType)) {
+        SetIcon(row->Icon);
+        SetTitle(row->Name.text());
+        if (TitleField()) TitleField()->SetColor(Color::Hex(row->Color));
+    }
+}
+
+void CurrencyItem::OnShow() {
+    QEventMgr::I().removeAllEvent(this);
+    QEventMgr::I().addEvent(GameEvent::CashUpdate, this, &CurrencyItem::OnCashUpdate);
+    QEventMgr::I().addEvent(GameEvent::FuncOpenEvent, this, &CurrencyItem::OnFuncOpen);
+    if (moneyTypeCtrl->Page() > int(CurrencyItemCashType::GameCash)) {
+        SetVisible(true);
+    } else {
+        bool shop = GuideMgr::I().CheckFuncOpen(FuncType::Shop);
+        addBtn->SetVisible(shop);
+        SetVisible(shop || moneyTypeCtrl->Page() != int(CurrencyItemCashType::SuperCash));
+    }
+    if (cashType == -1) {
+        addBtn->SetVisible(true);
+        return;
+    }
+    Cash(LocalData::GetComp<CompCash>().GetCash(cashType));
+    if (currentType == CurrencyItemCashType::Research) addBtn->SetVisible(true);
+}
+
+void CurrencyItem::OnHide() { QEventMgr::I().removeAllEvent(this); }
+
+void CurrencyItem::OnLanguageChange() {
+    UpdateIconType(currentType, currentTypeDetail);
+    Cash(cashNum);
+    _timerCtrl.OnLanguageChange();
+}
+
+void CurrencyItem::Cash(double value) {
+    cashNum = value;
+    if (currentType == CurrencyItemCashType::SuperCash) txtCash->SetText(NumberFormatter::MinifySuperCashValue(value));
+    else if (currentType == CurrencyItemCashType::Idle)
+        txtCash->SetText(QGlobalString::PerSecond(NumberFormatter::MinifyFormat(value)));
+    else txtCash->SetText(NumberFormatter::MinifyFormat(value));
+}
+
+void CurrencyItem::Rate(double value) {
+    tipBtn->SetVisible(value > 0);
+    txtRate->SetVisible(value > 0);
+    if (value > 0) txtRate->SetText("x" + NumberFormatter::MinifyFormat(value));
+}
+
+void CurrencyItem::EndTime(DateTime end) {
+    _timerCtrl.EndTime(end);
+    infinitasCtrl->SetPage(_timerCtrl.IsInfinitas() ? 1 : 0);
+}
+
+void CurrencyItem::OnFlyCoinEnd() {
+    animation->Stop();
+    animation->Play();
+}
+
+void CurrencyItem::OnCashUpdate(const EventData& data) {
+    auto* info = std::any_cast<CashPropInfo>(&data);
+    if (info && int(info->type) == cashType) Cash(info->num);
+}
+
+void CurrencyItem::OnFuncOpen(const EventData& data) {
+    auto* func = std::any_cast<FuncType>(&data);
+    if (!func || *func != FuncType::Shop) return;
+    addBtn->SetVisible(true);
+    SetVisible(true);
+}
+
+void CurrencyItem::OnClickTip() {
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
+    if (LocalData::GetComp<CompBag>().usingItems.empty() && !(area && area->adBoostAble)) return;
+    if (name == "cash_idle") UIManager::I().ShowUI(UIId::BuffTimePop);
+    if (name == "cash_current") UIManager::I().ShowUI(UIId::BuffTimePop, true);
+}

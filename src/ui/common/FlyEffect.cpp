@@ -1,0 +1,78 @@
+#include "ui/common/FlyEffect.h"
+#include "core/Util.h"
+#include "core/tables/Tables.h"
+#include "engine/time/Tween.h"
+#include "ui/UIManager.h"
+#include "ui/common/CurrencyItem.h"
+
+#include <cmath>
+
+FlyEffetParam::FlyEffetParam() : _fromPos(UIManager::GRootCenterPos()), _toPos(_fromPos) {}
+
+FlyEffetParam& FlyEffetParam::Icon(const std::string& url) { return _url = url, *this; }
+
+FlyEffetParam& FlyEffetParam::Icon(int cashType) {
+    if (auto* row = DataCache::Find<TableCashType>(cashType)) _url = row->Icon;
+    return *this;
+}
+
+FlyEffetParam& FlyEffetParam::From(float x, float y) { return _fromPos = {x, y}, *this; }
+FlyEffetParam& FlyEffetParam::From(const UiObject* object) { return _fromPos = object->LocalToRoot(), *this; }
+FlyEffetParam& FlyEffetParam::To(float x, float y) { return _toPos = {x, y}, *this; }
+FlyEffetParam& FlyEffetParam::To(const UiObject* object) { return _toPos = object->LocalToRoot(), *this; }
+
+FlyEffetParam& FlyEffetParam::ToUI(UIId window, int cashType) {
+    Icon(cashType);
+    UIWindow* shown = UIManager::I().GetShownUI(window);
+    CurrencyItem* counter = shown && shown->IsShowing() ? shown->GetCashItem(cashType) : nullptr;
+    if (!counter) return *this;
+    std::weak_ptr<void> alive = counter->lifetime.Watch();
+    return To(counter).CallBack([counter, alive] {
+        if (!alive.expired()) counter->OnFlyCoinEnd();
+    });
+}
+
+FlyEffetParam& FlyEffetParam::Count(int count) { return _itemQuantity = count, *this; }
+FlyEffetParam& FlyEffetParam::Distance(float radius) { return _centerDistance = radius, *this; }
+FlyEffetParam& FlyEffetParam::CallBack(CompleteDelegate callback) { return _callback = std::move(callback), *this; }
+FlyEffetParam& FlyEffetParam::OutTime(float seconds) { return _outTime = seconds, *this; }
+FlyEffetParam& FlyEffetParam::FlyTime(float seconds) { return _intTime = seconds, *this; }
+FlyEffetParam& FlyEffetParam::PauseTime(float seconds) { return _midPauseTime = seconds, *this; }
+
+// A point in the disc, every spot as likely as any other.
+static Vec2 RandomInDisc(float radius) {
+    float angle = Util::RandomFloatSimple(0, 6.2831853f), r = radius * std::sqrt(Util::RandomFloatSimple(0, 1));
+    return {r * std::cos(angle), r * std::sin(angle)};
+}
+
+void FlyEffect::Play(const FlyEffetParam& param) {
+    for (int i = 0; i < param._itemQuantity; i++) {
+        UiComponent* copy = UiPackage::Create("01_common", "flyComp");
+        auto* label = dynamic_cast<UiLabel*>(copy);
+        if (!label) {
+            delete copy;
+            return;
+        }
+        label->SetIcon(param._url);
+        label->SetTouchable(false);
+        label->SetSortOrder(10000);
+        UiRoot::I().AddChild(label);
+        UIManager::I().RefreshUILayer(label);
+        Vec2 from = param._fromPos, to = param._toPos, out = from + RandomInDisc(param._centerDistance);
+        label->SetPosition(from.x, from.y);
+
+        auto between = [label](Vec2 a, Vec2 b) {
+            return [=](float t) { label->SetPosition(a.x + (b.x - a.x) * t, a.y + (b.y - a.y) * t); };
+        };
+        CompleteDelegate arrived = param._callback;
+        Tween::Sequence()
+            .Append(0, 1, Util::RandomFloat(param._outTime * 0.5f, param._outTime), between(from, out), Ease::QuadOut)
+            .Wait(param._midPauseTime)
+            .Append(0, 1, Util::RandomFloat(param._intTime * 0.5f, param._intTime), between(out, to), Ease::QuadIn)
+            .Then([label, arrived] {
+                label->Dispose();
+                if (arrived) arrived();
+            })
+            .Bind(label->lifetime);
+    }
+}

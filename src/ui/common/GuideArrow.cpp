@@ -1,0 +1,85 @@
+#include "ui/common/GuideArrow.h"
+#include "core/Reset.h"
+#include "core/constants/GameCfg.h"
+#include "ui/UIConfig.h"
+
+REGISTER_COMPONENT(GuideArrow)
+
+static const float unit = 100; // world units to pixels
+
+void GuideArrow::OnBuilt() {
+    SetTouchable(false);
+    node = Need<UiGraph>("node");
+    arrowSpr = static_cast<SpriteNode*>(node->SetNode(std::make_unique<SpriteNode>("game/guide/guide_arrow")));
+
+    auto moveY = [this](float y) { arrowSpr->position.y = y; };
+    auto scaleX = [this](float s) { arrowSpr->scale.x = s; };
+    _fallSequence = Tween::Sequence();
+    _fallSequence.Append(-GameCfg::FallDownHeight * unit, 0, GameCfg::FallDownTime, moveY)
+        .Join(GameCfg::ArrowScale, 1, GameCfg::FallDownTime, [this](float s) { arrowSpr->scale = {s, s}; })
+        .Then([this] { PlayUpDown(); })
+        .Bind(lifetime)
+        .Keep()
+        .Pause();
+    // Squashes twice at the low point, then rises back.
+    _upDownSequence = Tween::Sequence();
+    _upDownSequence.Append(0, 30, 0.4f, moveY).Join(1, 0.9f, 0.4f, scaleX);
+    _upDownSequence.Append(30, 50, 0.2f, moveY).Join(0.9f, 0.75f, 0.2f, scaleX);
+    _upDownSequence.Append(50, 30, 0.2f, moveY).Join(0.75f, 0.9f, 0.2f, scaleX);
+    _upDownSequence.Append(30, 50, 0.2f, moveY).Join(0.9f, 0.75f, 0.2f, scaleX);
+    _upDownSequence.Wait(0.05f).Append(50, 0, 0.75f, moveY).Join(0.75f, 1, 0.75f, scaleX);
+    _upDownSequence.Loop().Bind(lifetime).Keep().Pause();
+}
+
+void GuideArrow::OnShow() {
+    _upDownSequence.Pause();
+    arrowSpr->visible = true;
+    arrowSpr->position = {0, -GameCfg::FallDownHeight * unit};
+    arrowSpr->scale = {GameCfg::ArrowScale, GameCfg::ArrowScale};
+    PlayAnimate();
+}
+
+void GuideArrow::OnHide() {
+    SetScale(1);
+    Clip = false;
+    _upDownSequence.Pause();
+    _fallSequence.Pause();
+    arrowSpr->visible = false;
+}
+
+void GuideArrow::PlayUpDown() { _upDownSequence.Restart(); }
+
+GuideArrow* GuideArrow::Create(UiComponent* parent, int count, float x, float y, bool clip) {
+    GuideArrow* arrow = nullptr;
+    if (!arrows.empty()) {
+        arrow = arrows.back();
+        arrows.pop_back();
+    } else {
+        static OnReset forget([] { arrows.clear(); });
+        arrow = UIConfig::Create<GuideArrow>();
+        if (!arrow) arrow = new GuideArrow, arrow->OnBuilt();
+    }
+    arrow->SetVisible(true);
+    arrow->Clip = clip;
+    arrow->Count = std::max(1, count);
+    arrow->RemoveFromParent();
+    if (parent) {
+        parent->AddChild(arrow);
+        arrow->SetPosition(x, y);
+    }
+    arrow->OnShow();
+    return arrow;
+}
+
+GuideArrow* GuideArrow::Create(UiComponent* parent, int count, bool clip) {
+    return Create(parent, count, parent ? parent->Width() / 2 : 0, -30, clip);
+}
+
+void GuideArrow::RemoveArrow(GuideArrow* arrow) {
+    if (!arrow || !arrow->Count) return;
+    arrow->OnHide();
+    arrow->Count = 0;
+    arrow->SetVisible(false);
+    arrow->RemoveFromParent();
+    arrows.push_back(arrow);
+}

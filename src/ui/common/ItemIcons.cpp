@@ -1,0 +1,66 @@
+#include "ui/common/ItemIcons.h"
+#include "core/constants/Enums.h"
+#include "core/tables/Tables.h"
+#include "rules/MapLogic.h"
+#include "ui/UIConfig.h"
+
+REGISTER_COMPONENT(BoostItemSmall)
+REGISTER_COMPONENT(BoostItemBig)
+REGISTER_COMPONENT(CommonItemIcon)
+REGISTER_COMPONENT(CommonItemIcon2)
+
+void BoostItemSmall::ItemId(int id) {
+    if (id == _itemId) return;
+    _itemId = id;
+    SetItemCfg(DataCache::Find<TableItem>(id));
+}
+
+void BoostItemSmall::SetItemCfg(const TableItem* row) {
+    if (!row) return;
+    _itemId = row->Id;
+    multiple = row->Extra;
+    SetIcon(Picture(*row));
+    SetTitle(std::to_string(multiple) + "x");
+}
+
+void BoostItemSmall::OnHide() {
+    _itemId = 0;
+    SetTitle("");
+    SetIcon("");
+}
+
+std::string BoostItemSmall::Picture(const TableItem& row) const { return row.Icon; }
+std::string BoostItemBig::Picture(const TableItem& row) const { return row.IconBig; }
+
+void CommonItemIcon::OnBuilt() {
+    typeCtrl = NeedController("type");
+    boostItem = Find<BoostItemSmall>("boost_item");
+}
+
+void CommonItemIcon::OnShow(const TableItem* row) {
+    if (!row) return;
+    bool boost = row->ItemType == int(ItemType::OnlineBoost) || row->ItemType == int(ItemType::OfflineBoost);
+    typeCtrl->SetPage(boost ? 1 : 0);
+    if (!boost) SetIcon(Picture(*row));
+    else if (boostItem) boostItem->SetItemCfg(row);
+}
+
+void CommonItemIcon::OnHide() {
+    SetIcon("");
+    if (boostItem) boostItem->SetIcon("");
+    typeCtrl->SetPage(0);
+}
+
+static const TableCashType* MineCash() { return DataCache::Find<TableCashType>(int(MapLogic::GetAreaCashType(-1))); }
+
+std::string CommonItemIcon::Picture(const TableItem& row) const {
+    if (row.ItemType != int(ItemType::InstantCash)) return row.Icon;
+    const TableCashType* cash = MineCash();
+    return cash ? cash->Icon : Icon();
+}
+
+std::string CommonItemIcon2::Picture(const TableItem& row) const {
+    if (row.ItemType != int(ItemType::InstantCash)) return row.IconBig;
+    const TableCashType* cash = MineCash();
+    return cash ? cash->IconBig + "_" + std::to_string(row.Color) : Icon();
+}

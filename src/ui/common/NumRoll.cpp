@@ -1,0 +1,30 @@
+#include "ui/common/NumRoll.h"
+#include "core/NumberFormatter.h"
+
+void NumRoll::Roll(UiText* text, float time, std::function<std::string(double)> write) {
+    if (time <= 0) {
+        text->SetText(write(1));
+        return;
+    }
+    text->SetText(write(0));
+    std::erase_if(rolls, [](const Tween& roll) { return !roll.Running(); });
+    rolls.push_back(Tween::Value(0, 1, time, [=](float share) { text->SetText(write(share)); }, Ease::Linear));
+    rolls.back().Bind(text->lifetime);
+}
+
+void NumRoll::StartNumRoll(UiText* text, double startNum, double endNum, float time) {
+    Roll(text, time, [=](double share) {
+        return NumberFormatter::MinifyFormat(share >= 1 ? endNum : startNum + (endNum - startNum) * share);
+    });
+}
+
+void NumRoll::StartNumRoll(UiText* text, int secondNum, int startNum, int endNum, float time) {
+    Roll(text, time, [=](double share) {
+        return std::to_string(int(startNum + (endNum - startNum) * share)) + "/" + std::to_string(secondNum);
+    });
+}
+
+void NumRoll::StopCoroutines() {
+    for (Tween& roll : rolls) roll.Kill();
+    rolls.clear();
+}

@@ -1,0 +1,101 @@
+#include "ui/common/PopFrame.h"
+#include "core/constants/Events.h"
+#include "state/CompMap.h"
+#include "state/GuideMgr.h"
+#include "state/LocalData.h"
+#include "ui/ShopJump.h"
+#include "ui/UIManager.h"
+#include "ui/common/GuideArrow.h"
+
+REGISTER_COMPONENT(PopFrame)
+REGISTER_COMPONENT(PopFrameEffect)
+REGISTER_COMPONENT(BaseBgNode)
+
+void PopFrame::OnBuilt() {
+    closeBtn = Need<UiButton>("btn_close");
+    hideAni = NeedTransition("hide");
+    closeBtn->onClick.Set([this] {
+        if (_ui) _ui->CloseSelf();
+    });
+}
+
+void PopFrame::SetTitle(const std::string& languageKey, std::vector<std::string> args) {
+    titleKey = languageKey;
+    titleParams = std::move(args);
+    OnLanguageChange();
+}
+
+// --- PopFrameEffect ---
+
+void PopFrameEffect::SetParentFrame(PopFrame* frame) {
+    if (!frame) return;
+    SetPivot(0.5f, 0.5f, true);
+    SetSize(frame->Width(), frame->Height());
+    Vec2 middle = frame->LocalToRoot({frame->Width() / 2, frame->Height() / 2});
+    SetPosition(middle.x, middle.y);
+}
+
+void PopFrameEffect::Play() {
+    SetVisible(true);
+    UIManager::I().RefreshUILayer(this);
+    animation->Play([this] { SetVisible(false); });
+}
+
+void PopFrameEffect::Hide() {
+    animation->Stop();
+    SetVisible(false);
+}
+
+// --- BaseBgNode ---
+
+void BaseBgNode::OnBuilt() {
+    closeBtn = Need<UiButton>("btn_close");
+    closeBtn->onClick.Set([this] { OnClickClose(); });
+    for (const char* tip : {"btn_tip_top", "btn_tip_bottom"}) Need<UiButton>(tip)->onClick.Set([this] { OnClickTip(); });
+}
+
+void BaseBgNode::OnShown() {
+    if (_ui && _ui->GetUIId() == UIId::ShopUI)
+        QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &BaseBgNode::OnGuideEvent);
+}
+
+void BaseBgNode::OnHide() {
+    RemoveArrow();
+    QEventMgr::I().removeEvent(this);
+}
+
+void BaseBgNode::OnClickClose() {
+    UIManager& ui = UIManager::I();
+    if (_ui && _ui->GetUIId() == UIId::Main) {
+        LocalData::TryToEnterGameScene(LocalData::GetComp<CompMap>().curAreaId);
+    } else if (ShopJump::isBuyResearch) {
+        ui.ShowUI(UIId::ResearchUI, ShopJump::researchType);
+        ShopJump::isBuyResearch = false;
+        ui.HideUI(UIId::ShopUI);
+    } else if (backToMineInfo && _ui && _ui->GetUIId() == UIId::BadgesUI) {
+        ui.HistoryReturn();
+        ui.ShowUI(UIId::MineInfoPop);
+    } else {
+        ui.HistoryReturn();
+    }
+}
+
+void BaseBgNode::OnClickTip() {
+    if (_ui && _ui->GetUIId() == UIId::Collection) UIManager::I().ShowUI(UIId::CollectionPop);
+}
+
+void BaseBgNode::OnGuideEvent(const EventData& data) {
+    auto* guide = std::any_cast<GuideParam>(&data);
+    if (guide && guide->guideType == FuncGuideType::UnlockResearchItem && guide->show) AddArrow();
+}
+
+void BaseBgNode::AddArrow() {
+    if (arrow) return;
+    arrow = GuideArrow::Create(closeBtn, 1, closeBtn->Width() * 0.5f, 80, false);
+    arrow->FlipY(true);
+}
+
+void BaseBgNode::RemoveArrow() {
+    GuideArrow::RemoveArrow(arrow);
+    arrow = nullptr;
+}

@@ -1,0 +1,50 @@
+#include "ui/common/Progress.h"
+#include "ui/UIConfig.h"
+
+#include <algorithm>
+
+REGISTER_COMPONENT(BarLightEffect)
+REGISTER_COMPONENT(MultiProgress)
+
+void BarLightEffect::OnBuilt() {
+    imgBar = Need("img_bar");
+    fade = NeedTransition("fade");
+    defaultX = imgBar->X();
+}
+
+void BarLightEffect::ResetPos() { imgBar->SetX(defaultX); }
+
+void BarLightEffect::BarLightAni(float x) {
+    ResetPos();
+    move.Kill();
+    move = Tween::Value(defaultX, x, 0.6f, [this](float at) { imgBar->SetX(at); });
+    move.Bind(lifetime).Then([this] { PlayFadeAni(); });
+}
+
+void BarLightEffect::PlayFadeAni() {
+    fade->Play([this] { ResetPos(); });
+}
+
+void BarLightEffect::OnHide() {
+    move.Kill();
+    ResetPos();
+}
+
+void MultiProgress::OnBuilt() {
+    barExtra = Need("bar_extra");
+    barLight = Need<BarLightEffect>("bar_light");
+}
+
+void MultiProgress::extra(double percent) {
+    barExtra->SetVisible(true);
+    barExtra->SetWidth(float(std::clamp(percent, 0.0, 100.0)) * FullWidth() / 100);
+}
+
+void MultiProgress::PlayAni() {
+    if (value != 0) barLight->BarLightAni(barExtra->X() + value * FullWidth() / 100);
+}
+
+void ProgressBar::OnBuilt() {
+    txtValue = Need<UiText>("txt_value");
+    colorCtrl = NeedController("color");
+}

@@ -1,0 +1,70 @@
+#include "state/CloudData.h"
+#include "state/CompRecord.h"
+#include "state/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/PopFrame.h"
+#include "ui/common/PriceButtons.h"
+
+// The saved game here and the one in the cloud differ: the player chooses.
+class CloudSyncPop : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        RegisterComp<PopFrame>()->SetTitle("17_pop_CloudSyncPop_title");
+        cloudList = Need<UiList>("list_cloud");
+        localList = Need<UiList>("list_local");
+        AddButtonEvent("btn_load", [] { LocalData::SynchronizeCloudData(); })->SetTitleKey("17_pop_CommonPop_title_13");
+        AddButtonEvent("btn_cancle", [this] { OnClickCancel(); })->SetTitleKey("17_pop_CommonPop_title_14");
+        Need<UiText>("txt_cloud")->SetKey("17_pop_CommonPop_title_11");
+        Need<UiText>("txt_local")->SetKey("17_pop_CommonPop_title_12");
+    }
+
+    void OnShown() override {
+        OnHideEnd();
+        state = LocalData::GetUser().AccountState;
+        bool further = state == UserAccountState::SignGameCenter_Bind_Time_Diff;
+        Need<UiText>("txt_tip_desc")->SetKey(further         ? "17_pop_CloudSyncPop_tips2"
+                                             : OtherAccount() ? "17_pop_CloudSyncPop_tips1"
+                                                              : "17_pop_CloudSyncPop_tips3");
+        auto* cloud = CloudData::Info();
+        Need<UiText>("txt_local_time")->SetText(TimeText(DateTime::now()));
+        Need<UiText>("txt_cloud_time")->SetText(TimeText(cloud ? cloud->SendCloudTime : DateTime::now()));
+        for (const auto& [type, amount] : LocalData::GetComp<CompRecord>().cashDic) {
+            AddRow(*localList, type, amount);
+            AddRow(*cloudList, type, CloudData::Record().cashDic.get(type));
+        }
+    }
+
+    void OnHideEnd() override {
+        cloudList->Clear();
+        localList->Clear();
+    }
+
+    static void AddRow(UiList& list, CashType type, double amount) {
+        if (auto* row = dynamic_cast<BtnCost*>(list.AddRow())) {
+            row->SetCash(type, amount, false);
+            row->SetBgVisible(false);
+            row->SetTouchable(false);
+        }
+    }
+
+    static std::string TimeText(DateTime time) {
+        LocalTime t = localTime(time);
+        char text[40];
+        snprintf(text, sizeof text, "%04d-%02d-%02d %02d:%02d", t.year, t.month, t.day, t.hour, t.minute);
+        return text;
+    }
+
+    bool OtherAccount() const {
+        return state == UserAccountState::SignGameCenter_Unbind || state == UserAccountState::SignGameCenter_Bind_Diff;
+    }
+
+    void OnClickCancel() {
+        if (OtherAccount()) LocalData::LogOutGameCenter();
+        CloseSelf();
+    }
+
+    UiList *cloudList = nullptr, *localList = nullptr;
+    UserAccountState state = UserAccountState::None;
+};
+REGISTER_WINDOW(CloudSyncPop)
+REGISTER_ITEM("pop", "CloudCash", BtnCost)

@@ -1,0 +1,332 @@
+#include "core/NumberFormatter.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "engine/anim/Skeleton.h"
+#include "rules/ActivityLogic.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "rules/MusicLogic.h"
+#include "state/CompActivity.h"
+#include "state/CompCash.h"
+#include "state/CompMap.h"
+#include "state/CompMessage.h"
+#include "state/CompMission.h"
+#include "state/CompSkin.h"
+#include "state/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/FlyEffect.h"
+#include "ui/common/ItemIcons.h"
+#include "ui/common/RewardParts.h"
+
+#include <sstream>
+
+static std::string Plain(double amount) {
+    std::ostringstream text;
+    text.precision(15);
+    text << amount;
+    return text.str();
+}
+
+// Shows what the player was given, message after message from the queue.
+class CommonPop : public UIWindow {
+    static constexpr float OPEN_TIME = 3; // seconds a message stays
+
+    void OnInit() override {
+        UIWindow::OnInit();
+        itemInAni = NeedTransition("item_in");
+        itemOutAni = NeedTransition("item_out");
+        alphaChangeAni = NeedTransition("alpha_change");
+        bottomCtr = NeedController("bottom_bg");
+        typeCtr = NeedController("item_type");
+        imgLight = Need("img_light");
+        txtDesc = Need<UiText>("txt_desc");
+        txtTitle = Need<UiText>("txt_title");
+        txtNew = Need<UiText>("txt_tips");
+        item = Need<CommonItemIcon2>("item");
+        iconBadgeNormal = Need<UiLoader>("icon_badge_normal");
+        iconMine = Need<UiLoader>("icon_mine");
+        buyActTimeIcon = Need<UiLoader>("activityIcon");
+        badge = Need<UiGraph>("badge_node");
+        AddButtonEvent("btn_shade", [this] { OnTouchHideUI(); });
+        contentPane()->SetPivot(0.5f, 0.5f);
+    }
+
+    void LoadExtraData() override {
+        auto* message = Param<DataMsgInfo>();
+        if (!message) {
+            CloseSelf();
+            return;
+        }
+        propMsg = *message;
+        timer = OPEN_TIME;
+    }
+
+    void OnShown() override {
+        if (HasParam()) Present();
+    }
+
+    void Update(float dt, float now, int frame) override {
+        if (isOver || IsHiding()) return;
+        timer -= dt;
+        if (timer <= 0) OnTouchHideUI();
+    }
+
+    void OnHideEnd() override {
+        compTweener.Kill(); // the back key closes at any moment
+        itemInAni->Stop();
+        itemOutAni->Stop();
+        ResetInfo();
+        if (showGetItemTip) UIManager::I().ShowTip(QLocalization::Local("17_pop_MysteryBoostPop_get"));
+        if (propMsg.proType == PropertyType::GetStar) QEventMgr::I().dispatchEvent(GameEvent::MainLandFlyStar, propMsg.propId);
+        showGetItemTip = false;
+    }
+
+    // --- one message ---
+
+    struct Look {
+        std::string title = "17_pop_CommonPop_title_0"; // a key, or a text that is none
+        int page = 0;
+        bool strip = false;
+        int fly = -1; // currency that flies to its counter
+    };
+
+    void Present() {
+        isOver = false;
+        contentPane()->SetScale(1);
+        contentPane()->SetAlpha(1);
+        Look look = Fill();
+        typeCtr->SetPage(look.page);
+        item->SetVisible(look.page == 0);
+        txtTitle->SetText(QLocalization::Local(look.title));
+        itemInAni->SetHook("visible", [this, look] {
+            bottomCtr->SetPage(look.strip ? 1 : 0);
+            if (look.fly != -1) Fly(look.fly);
+        });
+        itemInAni->Play();
+        if (look.page != 0) item->SetVisible(false);
+        MusicLogic::PlayMusicBountd(MusicType::GetItem);
+    }
+
+    void Fly(int cashType) {
+        for (UIId id : {UIId::ShopUI, UIId::ResearchUI, UIId::Game, UIId::Main}) {
+            UIWindow* target = UIManager::I().GetShownUI(id);
+            if (!target) continue;
+            if (target->IsShowing() && target->GetCashItem(cashType)) FlyEffect::Play(FlyEffetParam().ToUI(id, cashType));
+            return;
+        }
+    }
+
+    Look Fill() {
+        const int id = propMsg.propId;
+        auto title = [](int number) { return "17_pop_CommonPop_title_" + std::to_string(number); };
+        auto picture = [this](const std::string& url) { item->SetIcon(url); };
+        Look look;
+        switch (propMsg.proType) {
+        case PropertyType::GetItem:
+        case PropertyType::GetNoAds: ShowItem(id); return {title(0), 0, true};
+        case PropertyType::GetResearchPoint: ShowCurrency(id); return {title(0), 0, true, id};
+        case PropertyType::GetInstantCash: ShowItem(id); return {title(0), 0, true, int(MapLogic::GetAreaCashType(-1))};
+        case PropertyType::GetSuperCash: ShowItem(id); return {title(0), 0, true, int(CashType::SuperCash)};
+        case PropertyType::GetExtraSuperCash: ShowItem(id); return {title(16), 0, true, int(CashType::SuperCash)};
+        case PropertyType::UseItem: ShowItem(id); return {title(1), 0, true};
+        case PropertyType::GetInvestReward: // credited when it is seen
+            ShowItem(id);
+            LocalData::GetComp<CompCash>().Add(CashType::SuperCash, propMsg.extraValue);
+            LocalData::Save();
+            return {title(17), 0, true, int(CashType::SuperCash)};
+        case PropertyType::SuperBoss:
+            if (auto* boss = DataCache::Find<TableSuperBoss>(id)) {
+                if (auto* role = DataCache::Find<TableRoleSpine>(boss->RoleId)) picture(role->StaticImgBig);
+                return {boss->Name};
+            }
+            timer = 0;
+            return {};
+        case PropertyType::GetStar: picture("ui://11_mainland/icon_star_promote_big"); return {title(0)};
+        case PropertyType::UnlockResearch: picture("ui://15_map/Research"); return {title(4)};
+        case PropertyType::UnlockResearchItem: ShowResearch(id); return {title(5), 0, true};
+        case PropertyType::UpgradeResearchItem: ShowResearch(id); return {title(6), 0, true};
+        case PropertyType::UnlockBlock:
+            if (auto* mine = MapLogic::GetMineCfgByBlockId(id)) picture(mine->Icon);
+            return {title(2)};
+        case PropertyType::UnlockBlockType: return {title(3)};
+        case PropertyType::AdBoost: return {title(7)};
+        case PropertyType::AdCash: return {title(8)};
+        case PropertyType::GetSkin: ShowSkin(id); return {title(9), 1};
+        case PropertyType::GetBadge:
+            ShowEventBadge(id);
+            LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetBadge, -1, 1);
+            return {title(10), 3, true};
+        case PropertyType::EnterMiner:
+            if (auto* mine = DataCache::Find<TableMine>(id)) {
+                buyActTimeIcon->SetUrl(mine->EnterIcon);
+                return {mine->Name.text(), 5};
+            }
+            look.page = 5;
+            return look;
+        case PropertyType::SuperBossUpgrade: return ShowPromotion(id);
+        case PropertyType::BuyActivityTime: buyActTimeIcon->SetUrl("ui://53_role/role_3"); return {title(15), 5};
+        case PropertyType::GetBadgeNormal: ShowMineBadge(id); return {title(10), 6, true};
+        case PropertyType::GetCollage:
+            if (auto* piece = DataCache::Find<TableCollage>(id)) {
+                picture(piece->Res);
+                txtDesc->SetText(piece->Name.text());
+            }
+            return {title(0), 0, true};
+        default: return look;
+        }
+    }
+
+    void ShowItem(int id) {
+        itemCfg = DataCache::Find<TableItem>(id);
+        if (!itemCfg) return;
+        item->OnShow(itemCfg);
+        txtDesc->SetText(itemCfg->Name.text() + (propMsg.extraValue > 1 ? " x" + Plain(propMsg.extraValue) : ""));
+    }
+
+    void ShowCurrency(int type) {
+        auto* row = DataCache::Find<TableCashType>(type);
+        if (!row) return;
+        item->SetIcon(row->Icon);
+        txtDesc->SetText(row->Name.text() + " x" + Plain(propMsg.extraValue));
+    }
+
+    void ShowResearch(int id) {
+        auto* research = Calculation::I().GetCurrentReserchInfo(id);
+        if (!research || !research->cfg) return;
+        item->SetIcon(research->cfg->Icon);
+        txtDesc->SetText(QLocalization::Format(research->cfg->skillDescribe.text(),
+                                               {NumberFormatter::MinifyFormat(research->value * 100) + "%"}));
+    }
+
+    // Cards of other screens, made when first needed.
+    template <class View> View* Card(const char* package, const char* name, const char* place) {
+        UiComponent* card = Find<UiComponent>(place);
+        if (!card && UiPackage::Exists(package, name)) {
+            card = UiPackage::Create(package, name);
+            card->name = place;
+            contentPane()->AddChildAt(card, contentPane()->ChildIndex(item));
+            card->Center();
+        }
+        if (card) card->SetVisible(true);
+        return dynamic_cast<View*>(card);
+    }
+
+    void HideCards() {
+        for (const char* place : {"skin_node", "director"})
+            if (UiObject* card = Find(place)) card->SetVisible(false);
+    }
+
+    void ShowSkin(int id) {
+        txtNew->SetKey("07_collection_ChestPop_new");
+        if (!LocalData::GetComp<CompSkin>().GetSkin(id)) return;
+        if (auto* card = Card<SkinCardView>("07_collection", "SkinCard", "skin_node")) card->SetSkinCardForId(id);
+    }
+
+    Look ShowPromotion(int id) {
+        Look look;
+        look.page = 4;
+        auto* row = DataCache::Find<TableSuperBoss>(id);
+        if (!row) {
+            timer = 0;
+            return look;
+        }
+        look.title = QLocalization::Local(row->Name) + QLocalization::Local("11_mainland_DirectorInfo_promotion");
+        auto* head = Card<SuperBossView>("10_supervisor", "BossHeadBase", "director");
+        if (head) head->ShowSuperBoss(id);
+        auto boss = LocalData::GetComp<CompMap>().GetSuperBoss(id);
+        int skill = !boss                             ? 0
+                    : boss->star == row->UnlockLimit_1 ? 1
+                    : boss->star == row->UnlockLimit_2 ? 2
+                    : boss->star == row->UnlockLimit_3 ? 3
+                                                       : 0;
+        if (head && skill) head->PlaySkillAni(skill);
+        return look;
+    }
+
+    void ShowEventBadge(int id) {
+        auto* row = DataCache::Find<TableBadge>(id);
+        auto current = LocalData::GetComp<CompActivity>().curActivity;
+        int eventId = propMsg.extra.empty() ? (current ? current->id : 0) : atoi(propMsg.extra.c_str());
+        auto* event = ActivityLogic::GetActivity(eventId);
+        if (!row || !event || !event->cfg) return;
+        auto* node = static_cast<SkeletonNode*>(badge->SetNode(std::make_unique<SkeletonNode>("badge")));
+        std::string level = std::to_string(row->Level);
+        if (row->Level > 0) node->skeleton.Play("animation" + level, true);
+        node->skeleton.Slot("planet" + level, FindSprite(event->cfg->ActivityIcon));
+        txtDesc->SetText(row->Title.text());
+    }
+
+    void ShowMineBadge(int taskId) {
+        auto* row = DataCache::Find<TableBadgeNormal>(taskId);
+        auto* mine = row ? DataCache::Find<TableMine>(row->MineId) : nullptr;
+        if (!mine) return;
+        iconBadgeNormal->SetUrl(row->Icon);
+        iconMine->SetUrl(mine->Icon);
+        if (row->BadgeLevel == 7) txtDesc->SetText(QLocalization::Local("19_badges_BadgesUI_prefectBadge", {mine->Name.text()}));
+        else
+            txtDesc->SetText(QLocalization::Local("19_badges_BadgesUI_normaoName",
+                                                  {mine->Name.text(), std::to_string(row->MinTier)}));
+    }
+
+    // --- on to the next ---
+
+    void OnTouchHideUI() {
+        if (itemOutAni->Playing() || isOver) return;
+        isOver = true;
+        itemInAni->Stop();
+        compTweener.Kill();
+        if (LocalData::GetComp<CompMessage>().NextMessageInfo()) {
+            itemOutAni->Play([this] { ReadyNextProp(); });
+            return;
+        }
+        alphaChangeAni->Play();
+        compTweener = Tween::Value(0, 1, 0.2f, [this](float t) {
+            contentPane()->SetScale(1 - 0.2f * t);
+            contentPane()->SetAlpha(1 - 0.5f * t);
+        });
+        compTweener.Then([this] { CloseSelf(); });
+    }
+
+    void ReadyNextProp() {
+        ResetInfo();
+        auto next = LocalData::GetComp<CompMessage>().PopMessageDataOnly();
+        if (!next) {
+            CloseSelf();
+            return;
+        }
+        propMsg = *next;
+        Present();
+    }
+
+    void ResetInfo() {
+        if (propMsg.proType == PropertyType::GetItem && itemCfg && itemCfg->ItemType == int(ItemType::OnlineBoost))
+            showGetItemTip = true;
+        typeCtr->SetPage(0);
+        bottomCtr->SetPage(0);
+        timer = OPEN_TIME;
+        item->OnHide();
+        txtDesc->SetText("");
+        txtTitle->SetText("");
+        item->SetVisible(false);
+        imgLight->SetVisible(false);
+        HideCards();
+        itemCfg = nullptr;
+        isOver = false;
+        contentPane()->SetAlpha(1);
+        contentPane()->SetScale(1);
+    }
+
+    Tween compTweener;
+    UiTransition *itemInAni = nullptr, *itemOutAni = nullptr, *alphaChangeAni = nullptr;
+    UiController *bottomCtr = nullptr, *typeCtr = nullptr;
+    UiObject* imgLight = nullptr;
+    UiText *txtDesc = nullptr, *txtTitle = nullptr, *txtNew = nullptr;
+    UiLoader *iconBadgeNormal = nullptr, *iconMine = nullptr, *buyActTimeIcon = nullptr;
+    CommonItemIcon2* item = nullptr;
+    UiGraph* badge = nullptr;
+    DataMsgInfo propMsg;
+    const TableItem* itemCfg = nullptr;
+    float timer = 0;
+    bool isOver = false, showGetItemTip = false;
+};
+REGISTER_WINDOW(CommonPop)

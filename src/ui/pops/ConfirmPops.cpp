@@ -1,0 +1,165 @@
+// Pops that ask before gems are spent, or say that there are too few.
+#include "core/NumberFormatter.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "state/GuideMgr.h"
+#include "state/NetUtils.h"
+#include "state/Responses.h"
+#include "ui/ShopJump.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+#include "ui/common/GuideArrow.h"
+#include "ui/common/ItemIcons.h"
+#include "ui/common/PopFrame.h"
+#include "ui/common/PriceButtons.h"
+
+// Confirms a purchase in the shop and sends it.
+class BuyConfimPop : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        RegisterComp<PopFrame>()->SetTitle("17_pop_buy_confim");
+        txtItemName = Need<UiText>("txt_item_name");
+        costInfo = Need<BtnCost>("cost_info");
+        itemIcon = Need<CommonItemIcon2>("loader_item");
+        buyBtn = AddButtonEvent("btn_yellow", [this] { OnClickOk(); });
+    }
+
+    void OnShown() override {
+        buyBtn->SetTitleKey("OK");
+        param = Param<BuyConfimParam>();
+        if (!param) {
+            CloseSelf();
+            return;
+        }
+        AddCustomEvent(NetEvent::NetBuyItemRep, this, &BuyConfimPop::OnBuyItemRep);
+        AddCustomEvent(GameEvent::FuncGuideEvent, this, &BuyConfimPop::OnGuideEvent);
+        cfg = DataCache::Find<TableItem>(param->buyId);
+        if (cfg) {
+            txtItemName->SetText(cfg->Desc.text());
+            itemIcon->OnShow(cfg);
+        }
+        if (param->costUrl.empty()) costInfo->SetCash(param->cashType, param->cost, false);
+        else costInfo->SetToolInfo(param->costUrl, 1);
+        costInfo->SetTouchable(false);
+        CheckGuide();
+    }
+
+    void OnHideEnd() override {
+        hasGuideArrow = false;
+        RemoveArrow();
+        param = nullptr;
+    }
+
+    // The first mystery boost is free; the arrow leads to it.
+    void CheckGuide() {
+        bool mystery = cfg && cfg->ItemType == int(ItemType::RandomBoost) && cfg->Id == GameCfg::GuideMystryId;
+        if (!mystery || !GuideMgr::I().Guide(FuncGuideType::ShopBuyBoost)) return;
+        AddArrow();
+        costInfo->SetCash(CashType::SuperCash, 0, false);
+    }
+
+    void OnGuideEvent(const EventData& data) {
+        auto* guide = std::any_cast<GuideParam>(&data);
+        if (!guide || guide->guideType != FuncGuideType::ShopBuyBoost) return;
+        guide->show ? AddArrow() : RemoveArrow();
+    }
+
+    void AddArrow() {
+        if (!arrow) arrow = GuideArrow::Create(buyBtn, 1, false);
+        hasGuideArrow = true;
+    }
+
+    void RemoveArrow() {
+        GuideArrow::RemoveArrow(arrow);
+        arrow = nullptr;
+    }
+
+    void OnClickOk() {
+        if (param) NetUtils::BuyItem(param->itemType, param->buyId, BuyType::SuperCash);
+    }
+
+    void OnBuyItemRep(const EventData& data) {
+        auto reply = Util::NetObjToClient<S2CBuyResponse>(data);
+        if (!reply || reply->result != 0 || !param) return;
+        if (reply->itemType == ItemType::RandomBoost)
+            UIManager::I().ShowUI(UIId::MysteryBoostPop, MysteryPopParam{reply->rewardId, param->buyId, param->cost,
+                                                                         param->costUrl, !hasGuideArrow});
+        CloseSelf();
+    }
+
+    UiText* txtItemName = nullptr;
+    BtnCost* costInfo = nullptr;
+    CommonItemIcon2* itemIcon = nullptr;
+    UiButton* buyBtn = nullptr;
+    const TableItem* cfg = nullptr;
+    const BuyConfimParam* param = nullptr;
+    GuideArrow* arrow = nullptr;
+    bool hasGuideArrow = false;
+};
+REGISTER_WINDOW(BuyConfimPop)
+
+// Asks before gems are spent inside the mine; the opener gets true or false.
+class BuyConfimPopInGame : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        RegisterComp<PopFrame>()->SetTitle("17_pop_BuyConfimInGame_title");
+        typeCtrl = NeedController("type");
+        txtDescribe = Need<UiRichText>("txt_describe");
+        buyBtn = AddButtonEvent("btn_buy", [this] {
+            SetResult(true);
+            CloseSelf();
+        });
+        if (auto* gems = DataCache::Find<TableCashType>(int(CashType::SuperCash))) iconUrl = gems->Icon;
+    }
+
+    void OnShown() override {
+        SetResult(false);
+        auto* param = Param<BuyConfimInGameParam>();
+        if (!param) {
+            CloseSelf();
+            return;
+        }
+        buyBtn->SetTitleKey("OK");
+        txtDescribe->SetKey(param->describKey, {iconUrl, NumberFormatter::MinifySuperCashValue(param->cost)});
+        typeCtrl->SetPage(param->isBarrier ? 1 : 0);
+    }
+
+    UiController* typeCtrl = nullptr;
+    UiRichText* txtDescribe = nullptr;
+    UiButton* buyBtn = nullptr;
+    std::string iconUrl;
+};
+REGISTER_WINDOW(BuyConfimPopInGame)
+
+// Too few gems: the button leads to the shop.
+class CommonConfirmPop : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        RegisterComp<PopFrame>()->SetTitle("11_mainland_ResetBossPop_noSuperCash");
+        descPosCtr = NeedController("desc_pos");
+        btnTypeCtr = NeedController("btn_type");
+        txtDesc = Need<UiText>("title");
+        for (const char* button : {"btn_yellow", "btn_purple", "btn_purple_scale"}) AddButtonEvent(button, [this] { OnClickOk(); });
+    }
+
+    void OnShown() override {
+        SetResult({});
+        descPosCtr->SetPage(1);
+        btnTypeCtr->SetPage(2);
+        GetButton("btn_purple")->SetTitleKey("OK");
+        GetButton("btn_purple_scale")->SetTitleKey("OK");
+        txtDesc->SetKey("17_pop_CommonConfirmPop_tip1");
+    }
+
+    void OnClickOk() {
+        SetResult(true);
+        CloseSelf();
+        ShopJump::JumpTo(int(CashType::SuperCash));
+    }
+
+    UiController *descPosCtr = nullptr, *btnTypeCtr = nullptr;
+    UiText* txtDesc = nullptr;
+};
+REGISTER_WINDOW(CommonConfirmPop)

@@ -1,0 +1,165 @@
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "engine/anim/Skeleton.h"
+#include "rules/MusicLogic.h"
+#include "state/CompBag.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+#include "state/Responses.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+#include "ui/common/ItemIcons.h"
+
+// Reveals the boost that a mystery chest held, and offers the next chest.
+class MysteryBoostPop : public UIWindow {
+    void OnInit() override {
+        UIWindow::OnInit();
+        btnTran = NeedTransition("btn");
+        showCtr = NeedController("show");
+        colorCtr = NeedController("color");
+        randomImg = Need<UiLoader>("img_random");
+        lightImg = Need("img_light");
+        item = Need<BoostItemBig>("item");
+        txtItemType = Need<UiText>("txt_item_type");
+        txtItemDesc = Need<UiText>("txt_desc");
+        spineNode = Need<UiGraph>("spine_node");
+        chest = static_cast<SkeletonNode*>(spineNode->SetNode(std::make_unique<SkeletonNode>("item_use")));
+        buyBtn = AddButtonEvent("btn_buy", [this] {
+            if (HasParam()) NetUtils::BuyItem(ItemType::RandomBoost, param.buyId, BuyType::SuperCash);
+        });
+        AddButtonEvent("btn_shade", [this] { OnClickRoot(); });
+    }
+
+    void OnShown() override {
+        auto* given = Param<MysteryPopParam>();
+        if (!given) {
+            CloseSelf();
+            return;
+        }
+        param = *given;
+        if (auto* row = DataCache::Find<TableItem>(param.buyId)) {
+            aniName = row->Color >= 3 ? "item2_" : "item1_";
+            randomImg->SetUrl(row->IconBig);
+        }
+        PlayAnimation();
+        AddCustomEvent(NetEvent::NetBuyItemRep, this, &MysteryBoostPop::OnBuyItemRep);
+        buyBtn->SetTitle(std::to_string(int64_t(param.cost)));
+        SetBtnBuyInfo();
+        SetItemInfo();
+        SetText();
+    }
+
+    void OnHideEnd() override {
+        colorCtr->SetPage(0);
+        showCtr->SetPage(0);
+        animationOver = false;
+        HideReward();
+        randomImg->SetVisible(false);
+        wait.Kill();
+        UIManager::I().ShowTip(QLocalization::Local("17_pop_MysteryBoostPop_get"));
+    }
+
+    bool TouchBack() override { return animationOver; }
+    void OnClickRoot() override {
+        if (animationOver) CloseSelf();
+    }
+
+    void HideReward() {
+        for (UiObject* part : {static_cast<UiObject*>(buyBtn), static_cast<UiObject*>(item), lightImg}) part->SetVisible(false);
+    }
+
+    // --- the reveal: the chest shakes, opens, and rests ---
+
+    void PlayAnimation() {
+        showCtr->SetPage(0);
+        randomImg->SetVisible(!chest->skeleton.Loaded()); // stands in for the chest
+        animationOver = false;
+        HideReward();
+        PlayChest(aniName + "1", [this] { OnShakeEnd(); });
+    }
+
+    // Waits a second instead where the chest has no such animation.
+    void PlayChest(const std::string& animation, std::function<void()> then) {
+        chest->skeleton.onComplete = nullptr;
+        wait.Kill();
+        if (chest->skeleton.Play(animation, false)) chest->skeleton.onComplete = [this, then](int) { wait = After(0, then); }; // it may play anew
+        else wait = After(1, then);
+    }
+
+    void OnShakeEnd() {
+        showCtr->SetPage(1);
+        item->SetVisible(true);
+        lightImg->SetVisible(true);
+        if (param.buyAgain) btnTran->Play([this] { animationOver = true; });
+        else animationOver = true;
+        PlayChest(aniName + "2", [this] {
+            static const char* tints[] = {"#DDDDDD", "#6AA3FF", "#EE42EB", "#FFAA24"};
+            if (colorCtr->Page() < 4) chest->skeleton.tint = Color::Hex(tints[colorCtr->Page()]);
+            chest->skeleton.onComplete = nullptr;
+            chest->skeleton.Play("idle", true);
+            MusicLogic::PlayMusicBountd(MusicType::GetItem);
+        });
+    }
+
+    // --- what it shows ---
+
+    void OnBuyItemRep(const EventData& data) {
+        auto reply = Util::NetObjToClient<S2CBuyResponse>(data);
+        if (!reply || reply->result != 0 || reply->itemType != ItemType::RandomBoost) return;
+        SetBtnBuyInfo();
+        param.rewardItemId = reply->rewardId;
+        SetItemInfo();
+        PlayAnimation();
+        SetText();
+    }
+
+    void SetItemInfo() {
+        item->ItemId(param.rewardItemId);
+        auto* row = DataCache::Find<TableItem>(param.rewardItemId);
+        txtItemDesc->SetText(row ? row->Desc.text() : "");
+        if (row && row->Color >= 1 && row->Color <= colorCtr->PageCount()) colorCtr->SetPage(row->Color - 1);
+    }
+
+    void SetText() {
+        buyBtn->Need<UiText>("txt_again")->SetKey("17_pop_MysteryBoostPop_onceMore");
+        txtItemType->SetKey("Table_Raity_" + std::to_string(colorCtr->Page() + 1));
+    }
+
+    void SetBtnBuyInfo() {
+        auto* bought = DataCache::Find<TableItem>(param.buyId);
+        auto* box = bought ? DataCache::Find<TableShopBoostChest>(bought->Extra) : nullptr;
+        if (!box) {
+            CloseSelf();
+            return;
+        }
+        if (!param.url.empty() && LocalData::GetComp<CompBag>().HaveItem(box->CostItemId, 1)) {
+            buyBtn->SetIcon(param.url);
+            return;
+        }
+        if (auto* gems = DataCache::Find<TableCashType>(int(CashType::SuperCash))) buyBtn->SetIcon(gems->Icon);
+        if (box->CostSuperCash <= 0) { // this one was free: sell the next
+            int nextId = box->NextId;
+            box = DataCache::Find<TableShopBoostChest>(nextId);
+            auto* next = DataCache::GetTableData<TableItem>(
+                [&](const TableItem& row) { return row.ItemType == int(ItemType::RandomBoost) && row.Extra == nextId; });
+            if (next) param.buyId = next->Id;
+        }
+        if (box) buyBtn->SetTitle(std::to_string(box->CostSuperCash));
+    }
+
+    UiTransition* btnTran = nullptr;
+    UiController *showCtr = nullptr, *colorCtr = nullptr;
+    UiLoader* randomImg = nullptr;
+    UiObject* lightImg = nullptr;
+    UiButton* buyBtn = nullptr;
+    BoostItemBig* item = nullptr;
+    UiText *txtItemType = nullptr, *txtItemDesc = nullptr;
+    UiGraph* spineNode = nullptr;
+    SkeletonNode* chest = nullptr;
+    Tween wait;
+    MysteryPopParam param;
+    bool animationOver = false;
+    std::string aniName = "item1_";
+};
+REGISTER_WINDOW(MysteryBoostPop)

@@ -1,0 +1,203 @@
+// The window manager and the windows' life; and every window of the game opened once.
+#include "core/Clock.h"
+#include "core/Localization.h"
+#include "core/constants/Events.h"
+#include "engine/gfx/Text.h"
+#include "engine/ui/UiInspect.h"
+#include "state/LocalData.h"
+#include "ui/UIManager.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+class Screen : public testing::Test {
+protected:
+    Input input;
+    int frame = 0;
+
+    void SetUp() override {
+        QLocalization::Init("language/Language", "language/languageKV", "window_test_language");
+        UiPackage::Forget();
+        UiRoot::I().Resize(750, 1334);
+        LocalData::GetUser("WindowTest");
+        UiProblems::Clear();
+    }
+    void Frames(int count) {
+        for (int i = 0; i < count; i++) {
+            const float dt = 1 / 60.f;
+            Clock::frame(dt);
+            QEventMgr::I().Update();
+            UIManager::I().UILoop(dt, 0, frame++);
+            UpdateTweens(dt);
+            UiRoot::I().Update(dt, input);
+            input.EndFrame(dt);
+        }
+    }
+    void Tap(const std::string& path) {
+        UiTarget target = uiFind(path);
+        ASSERT_EQ(target.problem, "") << path;
+        input.Down(0, target.middle);
+        Frames(2);
+        input.Up(0, target.middle);
+        Frames(2);
+    }
+};
+
+// A window that writes down its life.
+template <class Base> class Diary : public Base {
+public:
+    std::string log;
+    std::any opened;
+    bool closeAtOnce = false;
+
+    void OnInit() override {
+        log += "init ";
+        Base::OnInit();
+    }
+    void LoadExtraData() override {
+        log += "load ";
+        opened = this->_initParam;
+    }
+    void OnShown() override {
+        log += "shown ";
+        if (closeAtOnce) this->CloseSelf();
+    }
+    void UIAnimationEnd() override { log += "settled "; }
+    void OnHideEnd() override { log += "hidden "; }
+};
+using Full = Diary<UIWindow>;
+using Pop = Diary<PopWindow>;
+
+template <class T> T* Add(UIId id, UIType type) {
+    T* window = new T;
+    UIManager::I().RegisterUI(id, type, "01_common", "SampleUI", window, false);
+    return window;
+}
+} // namespace
+
+TEST_F(Screen, WindowsLiveInOrder) {
+    UIManager& ui = UIManager::I();
+    Pop* pop = Add<Pop>(UIId::TipsPop, UIType::Pop);
+    int results = 0;
+    ui.ShowUI(UIId::TipsPop, 1, [&](const std::any&) { results += 100; });
+    ui.ShowUI(UIId::TipsPop, 2, [&](const std::any&) { results++; }); // the later request counts
+    Frames(1);
+    EXPECT_EQ(pop->log, "init load shown ");
+    EXPECT_EQ(std::any_cast<int>(pop->opened), 2);
+    EXPECT_EQ(pop->SortOrder(), 203);
+    Frames(30);
+    EXPECT_EQ(pop->log, "init load shown settled ");
+
+    ui.HideUI(UIId::TipsPop);
+    Frames(2);
+    EXPECT_TRUE(ui.CheckUIOpen(UIId::TipsPop)); // still shrinking
+    ui.HideUI(UIId::TipsPop);                   // a second close changes nothing
+    EXPECT_NE(uiFind("btn_ok").problem, "");    // and nothing in it can be tapped any more
+    Frames(20);
+    EXPECT_FALSE(ui.CheckUIOpen(UIId::TipsPop));
+    EXPECT_EQ(results, 1);
+    ui.ShowUI(UIId::TipsPop);
+    Frames(1);
+    EXPECT_EQ(pop->log, "init load shown settled hidden load shown ");
+}
+
+TEST_F(Screen, PopsStackAboveOneAnother) {
+    UIManager& ui = UIManager::I();
+    Pop* a = Add<Pop>(UIId::TipsPop, UIType::Pop);
+    Pop* b = Add<Pop>(UIId::LoginPop, UIType::Pop);
+    Pop* c = Add<Pop>(UIId::LogoutPop, UIType::Pop);
+    ui.ShowUI(UIId::TipsPop);
+    ui.ShowUI(UIId::LoginPop);
+    Frames(20);
+    EXPECT_EQ(a->SortOrder(), 203);
+    EXPECT_EQ(b->SortOrder(), 206);
+    ui.HideUI(UIId::TipsPop); // the lower one goes first
+    Frames(20);
+    ui.ShowUI(UIId::LogoutPop);
+    Frames(20);
+    EXPECT_GT(c->SortOrder(), b->SortOrder());
+    EXPECT_EQ(ui.GetTopShownUI(), c);
+
+    QEventMgr::I().dispatchEvent(SDKEvent::OnTouchBack);
+    Frames(20);
+    EXPECT_EQ(ui.GetTopShownUI(), b);
+}
+
+TEST_F(Screen, APopThatClosesItselfLosesNoOther) {
+    UIManager& ui = UIManager::I();
+    Pop* a = Add<Pop>(UIId::TipsPop, UIType::Pop);
+    Full* b = Add<Full>(UIId::ShopUI, UIType::Normal);
+    Full* current = Add<Full>(UIId::ResearchUI, UIType::Normal);
+    Pop* c = Add<Pop>(UIId::LogoutPop, UIType::Pop);
+    ui.ShowUI(UIId::ResearchUI);
+    Frames(1);
+    a->closeAtOnce = true;
+    ui.ShowUI(UIId::TipsPop);
+    ui.ShowUI(UIId::ShopUI); // closes the full-screen window and the pop before it
+    ui.ShowUI(UIId::LogoutPop);
+    Frames(30);
+    EXPECT_FALSE(current->IsShowing());
+    EXPECT_TRUE(b->IsShowing());
+    EXPECT_TRUE(c->IsShowing());
+    EXPECT_FALSE(a->IsShowing());
+
+    ui.HistoryReturn(); // back to where the shop was opened from
+    Frames(30);
+    EXPECT_TRUE(current->IsShowing());
+    EXPECT_FALSE(b->IsShowing());
+}
+
+TEST_F(Screen, ButtonsToMissingWindowsStayHidden) {
+    UiButton* button = new UiButton;
+    UIManager::I().Opens(button, UIId::TipsPop);
+    EXPECT_FALSE(button->Visible());
+    Pop* pop = Add<Pop>(UIId::TipsPop, UIType::Pop);
+    UIManager::I().Opens(button, UIId::TipsPop, [] { return std::any(7); });
+    EXPECT_TRUE(button->Visible());
+    button->Clicked();
+    Frames(1);
+    EXPECT_EQ(std::any_cast<int>(pop->opened), 7);
+    delete button;
+}
+
+TEST_F(Screen, TheSampleWindowAnswersItsOpener) {
+    UIManager& ui = UIManager::I();
+    ui.InitAll();
+    bool answer = false;
+    ui.ShowUI(UIId::SampleUI, 5, [&](const std::any& result) { answer = std::any_cast<bool>(result); });
+    Frames(30);
+    EXPECT_EQ(uiFind("SampleUI/txt_desc").object->ShownText(), "5");
+    Tap("SampleUI/btn_ok");
+    Frames(30);
+    EXPECT_TRUE(answer);
+}
+
+TEST_F(Screen, TipsUseItemsOfTheirOwnAndTakeNoTaps) {
+    UIManager& ui = UIManager::I();
+    ui.ShowTip("too early"); // no tip window yet
+    ui.InitAll();
+    for (const char* tip : {"one", "two", "three"}) ui.ShowTip(tip);
+    auto* window = ui.GetUI(UIId::CommonTip);
+    EXPECT_EQ(window->contentPane()->ChildCount(), 3);
+    EXPECT_FALSE(ui.CheckUIOpen(UIId::CommonTip));
+    EXPECT_EQ(UiRoot::I().HitTest({375, 333}), nullptr);
+    Frames(150);
+    EXPECT_EQ(window->contentPane()->ChildCount(), 0);
+}
+
+// Opens every window that the game has, in each language, and draws nothing:
+// whatever a window misses in its package, pictures or texts is a failure here.
+TEST_F(Screen, EveryWindowFindsWhatItNeeds) {
+    UIManager& ui = UIManager::I();
+    ui.InitAll();
+    for (UIId id : ui.RegisteredUIs()) {
+        std::string name = ui.GetUI(id)->GetUIName();
+        SCOPED_TRACE(name);
+        UiProblems::Clear();
+        ui.ShowUI(id);
+        Frames(15);
+        ui.HideAllUI();
+        Frames(25);
+        for (const std::string& problem : UiProblems::All()) ADD_FAILURE() << name << ": " << problem;
+    }
+}
