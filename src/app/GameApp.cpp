@@ -9,6 +9,7 @@
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "engine/audio/AudioMgr.h"
+#include "engine/gfx/Text.h"
 #include "engine/time/Routine.h"
 #include "engine/time/Tween.h"
 #include <chrono>
@@ -62,7 +63,10 @@ void GameApp::Frame(double seconds) {
     QStorage::I().commit();
 }
 
-void GameApp::Draw() { MainLoop::I().Draw(*window.renderer); }
+void GameApp::Draw() {
+    UseTraditionalChinese(QLocalization::CurrentLanguageId() == QLanguageType::ChineseTraditional);
+    MainLoop::I().Draw(*window.renderer);
+}
 
 void GameApp::Pause() {
     if (!pausedAt.isMin()) return;

@@ -8,7 +8,7 @@ struct Window::Impl {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
     bool offscreen = false, quit = false, paused = false;
-    int width = 0, height = 0;        // offscreen
+    Uint64 presented = 0;              // ms
     std::vector<SDL_FingerID> fingers; // finger 1, 2, ...; -1 is free
 
     int Finger(SDL_FingerID id, bool forget) {
@@ -99,7 +99,13 @@ void Window::TextInput(bool on) {
 }
 
 void Window::Present() {
-    if (!d->offscreen) SDL_GL_SwapWindow(d->window);
+    if (d->offscreen) return;
+    SDL_GL_SwapWindow(d->window);
+    // Where the display doesn't set the pace, we do.
+    static constexpr Uint64 ShortestFrame = 7;
+    Uint64 now = SDL_GetTicks64(), next = d->presented + ShortestFrame;
+    if (now < next) SDL_Delay(Uint32(next - now));
+    d->presented = SDL_GetTicks64();
 }
 
 bool Window::Poll() {
@@ -120,6 +126,7 @@ bool Window::Poll() {
         if (paused) input.CancelAll();
         if (auto& tell = paused ? onPause : onResume) tell();
     };
+    if (d->paused && !d->quit) SDL_WaitEventTimeout(nullptr, 100); // nobody looks: rest
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
