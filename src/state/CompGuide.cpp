@@ -1,5 +1,10 @@
 #include "state/CompGuide.h"
+#include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
+#include "rules/ActivityLogic.h"
+#include "state/CompCash.h"
+#include "state/FireBaseSDK.h"
+#include "state/GuideMgr.h"
 #include "state/LocalData.h"
 #include "state/UserExtraInfo.h"
 #include <algorithm>
@@ -14,7 +19,7 @@ void CompGuide::Parse(LocalUser& self, const std::string& data) {
 void CompGuide::SetDefaultData(LocalUser& self) { *this = {}; }
 
 void CompGuide::FreshOnLogin(LocalUser& self, bool newDay) {
-    if (newDay && finishGuideDays > 0) finishGuideDays++;
+    if (newDay && finishGuideDays > 0) GuideMgr::I().FinishGuideDays = ++finishGuideDays;
 }
 
 void CompGuide::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
@@ -33,19 +38,73 @@ void CompGuide::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
     extra.noticeVersions = noticeVersions;
 }
 
-static bool contains(const std::vector<int>& list, int id) { return std::count(list.begin(), list.end(), id); }
+template <class T> static bool contains(const std::vector<T>& list, const T& value) {
+    return std::find(list.begin(), list.end(), value) != list.end();
+}
+template <class T> static bool addNew(std::vector<T>& list, const T& value) {
+    if (contains(list, value)) return false;
+    list.push_back(value);
+    return true;
+}
 
 bool CompGuide::CheckGuideFinish(int id) const { return contains(guideIds, id); }
 bool CompGuide::CheckFuncOpen(int func) const { return contains(openedFunc, func); }
 bool CompGuide::CheckEventFinish(int id) const { return contains(eventIds, id); }
-bool CompGuide::FinishGuide(int id) { return false; }
-bool CompGuide::OpenFunc(int func) { return false; }
-void CompGuide::FinishBaseGuide() {}
-bool CompGuide::FinishEvent(const TableEvent* cfg) { return false; }
-int CompGuide::AddGuideCount(int id) { return ++guideCountDic[id]; }
-bool CompGuide::Pop9Tier() { return false; }
-void CompGuide::UpLevel10() {}
-bool CompGuide::LikeGame(ScorePopPos pos, NetMessageBase& rep) { return false; }
+
+bool CompGuide::FinishGuide(int id) {
+    auto row = DataCache::Find<TableSystemGuide>(id);
+    return row && row->Save && addNew(guideIds, id);
+}
+
+bool CompGuide::OpenFunc(int func) {
+    if (!addNew(openedFunc, func)) return false;
+    LocalData::Save();
+    if (FuncType(func) == FuncType::Activity) {
+        openActiviyFuncTime = DateTime::now();
+        firstActivityEnable = true;
+        ActivityLogic::SetFirstActStartTime(openActiviyFuncTime);
+    }
+    return true;
+}
+
+void CompGuide::FinishBaseGuide() {
+    if (finishGuideTime == DateTime::max()) finishGuideTime = DateTime::now();
+    if (finishGuideDays <= 0) finishGuideDays = 1;
+    LocalData::Save();
+}
+
+bool CompGuide::FinishEvent(const TableEvent* cfg) {
+    if (!cfg) return false;
+    return cfg->Repeat > 0 || addNew(eventIds, cfg->Id);
+}
+
+int CompGuide::AddGuideCount(int id) {
+    LocalData::Save();
+    return ++guideCountDic[id];
+}
+
+bool CompGuide::Pop9Tier() {
+    if (pop_9_tier || hasLike) return false;
+    pop_9_tier = true;
+    LocalData::Save();
+    return true;
+}
+
+void CompGuide::UpLevel10() {
+    if (up_level_10) return;
+    up_level_10 = true;
+    LocalData::Save();
+}
+
+bool CompGuide::LikeGame(ScorePopPos pos, NetMessageBase& rep) {
+    if (hasLike) return false;
+    hasLike = true;
+    LocalData::GetUser().Extra->PushMessage(PropertyType::GetSuperCash, GameCfg::SuperCashId, GameCfg::LikeGameReward);
+    LocalData::GetComp<CompCash>().Add(CashType::SuperCash, GameCfg::LikeGameReward);
+    FireBaseSDK::LogScoreEvent("get_reward_from_like", pos);
+    return true;
+}
+
 bool CompGuide::PlayCarToon(bool isPlay) { return playCarToon = true; }
-bool CompGuide::NoticeTip(const std::string& version) { return false; }
-bool CompGuide::NeedNotice(const std::string& version) const { return false; }
+bool CompGuide::NoticeTip(const std::string& version) { return addNew(noticeVersions, version); }
+bool CompGuide::NeedNotice(const std::string& version) const { return !contains(noticeVersions, version); }

@@ -1,4 +1,6 @@
 #include "state/CompPersonal.h"
+#include "core/constants/GameCfg.h"
+#include "state/LocalData.h"
 #include "state/UserExtraInfo.h"
 
 void CompPersonal::Parse(LocalUser& self, const std::string& data) {
@@ -17,4 +19,10 @@ void CompPersonal::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
     extra.loginFBCount = loginFBCount;
 }
 
-bool CompPersonal::SetPersonalInfo(const Ref<PersonalInfo>& info, NetMessageBase& rep) { return false; }
+bool CompPersonal::SetPersonalInfo(const Ref<PersonalInfo>& info, NetMessageBase& rep) {
+    if (!info) return false;
+    personalInfo = info;
+    if (loginFBCount++ <= 0) LocalData::GetComp<CompBag>().AddReward(GameCfg::SuperCashId, GameCfg::LoginFacebookReward);
+    loginFB = true;
+    return true;
+}

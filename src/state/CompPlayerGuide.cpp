@@ -1,5 +1,12 @@
 #include "state/CompPlayerGuide.h"
+#include "core/EventMgr.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "state/CompMap.h"
+#include "state/GuideMgr.h"
+#include "state/LocalData.h"
 #include "state/UserExtraInfo.h"
+#include <algorithm>
 
 void CompPlayerGuide::Parse(LocalUser& self, const std::string& data) {
     CompPlayerGuide saved;
@@ -16,7 +23,52 @@ void CompPlayerGuide::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
     extra.isHideGuidePop = isShowGuidePop;
 }
 
-void CompPlayerGuide::SetPlayerList() {}
-void CompPlayerGuide::UpdatePlayerGuide(PlayerGuideType type) {}
-int CompPlayerGuide::GetCurGuideID() const { return 0; }
-bool CompPlayerGuide::CheckFinishAll() const { return false; }
+void CompPlayerGuide::SetPlayerList() {
+    if (!guideList.empty()) return;
+    for (auto& row : DataCache::GetTable<TablePlayerGuide>())
+        guideList.push_back(std::make_shared<PlayerGuideInfo>(PlayerGuideInfo{row.Id, false, PlayerGuideType(row.Type)}));
+}
+
+static void finish(PlayerGuideInfo& info) {
+    info.finishState = true;
+    LocalData::Save();
+    QEventMgr::I().dispatchEvent(GameEvent::UpdatePlayerGuide);
+}
+
+void CompPlayerGuide::UpdatePlayerGuide(PlayerGuideType type) {
+    auto& map = LocalData::GetComp<CompMap>();
+    auto reached = [&](int value) {
+        switch (type) {
+        case PlayerGuideType::UpgradeTier: {
+            auto first = map.GetAreaTierInfo(AreaType::Miner, 1);
+            return first && first->level >= value;
+        }
+        case PlayerGuideType::OpenTier: {
+            auto area = map.GetAreaInfo();
+            return area && area->tier >= value;
+        }
+        case PlayerGuideType::UnlockFunction:
+            return FuncType(value) != FuncType::Activity && GuideMgr::I().CheckFuncOpen(FuncType(value));
+        default: return true;
+        }
+    };
+    bool onlyOne = type != PlayerGuideType::UpgradeTier && type != PlayerGuideType::OpenTier &&
+                   type != PlayerGuideType::UnlockFunction;
+    for (auto& info : guideList) {
+        if (info->finishState || info->type != type) continue;
+        auto row = DataCache::Find<TablePlayerGuide>(info->id);
+        if (!onlyOne && (!row || !reached(row->Value))) continue;
+        finish(*info);
+        if (onlyOne) return;
+    }
+}
+
+int CompPlayerGuide::GetCurGuideID() const {
+    for (auto& info : guideList)
+        if (!info->finishState) return info->id;
+    return 0;
+}
+
+bool CompPlayerGuide::CheckFinishAll() const {
+    return !guideList.empty() && std::all_of(guideList.begin(), guideList.end(), [](auto& info) { return info->finishState; });
+}

@@ -5,23 +5,26 @@
 
 class LocalUserExtra;
 struct AreaInfo;
+struct TableSystemCondition;
 struct TableSystemGuide;
 
 // Payload of GameEvent::FuncGuideEvent.
 struct GuideParam {
     FuncGuideType guideType{};
-    bool show = false;
+    bool show = false; // false: done, hide it
 };
 
-// Knows which features are open and which guide is due.
+// Knows which features are open and which guide is due. Features open with the progress in the first mine,
+// or with a map; a guide ends when the player does what it points at.
 class GuideMgr : public QSingleton<GuideMgr> {
 public:
     void Clear();
     void InitWithData(LocalUserExtra& data); // after login
 
     bool CheckFuncOpen(FuncType type);
+    FuncOpenState CheckFuncState(FuncType type); // opens the feature for good when its condition is met
     void SetFuncOpen(FuncType type);
-    void OnTierUpdate(const AreaInfo& info, int mineId, int tier, int level);
+    void OnTierUpdate(const AreaInfo& info, int mineId, int tier, int level); // a tier was opened or levelled up
     void OnMapUnlock(int mapId);
 
     bool Guide(FuncGuideType type); // it should show now
@@ -29,9 +32,18 @@ public:
     bool CheckGuideFinish(FuncGuideType type) const;
     const TableSystemGuide* GetGuideCfg(FuncGuideType type) const;
 
+    int GetManagerGuideArea() const; // where the first idle super manager could work: an AreaType, -1 without one
+    static bool IsShopType(FuncGuideType type); // starts at the shop button
+    static bool IsMapType(FuncGuideType type);  // starts at the map button
+    int GetGuideMapBtnCount(); // how many of those should show
+
     int FinishGuideDays = 0; // days since the basic tutorial was finished, 0 before
 
 private:
+    void InitGuideData(LocalUserExtra& data);
+    void FinishBaseGuide();
+    bool GuideCondition(FuncGuideType type, const TableSystemGuide& row);
+
     std::vector<FuncType> openFuncs;
     std::vector<FuncGuideType> finishTypes;
 };

@@ -2,6 +2,7 @@
 #include "core/DateTime.h"
 #include "core/Singleton.h"
 #include "core/constants/Enums.h"
+#include <unordered_map>
 
 struct AreaInfo;
 
@@ -27,5 +28,8 @@ public:
     void OnTierUpgrade(const AreaInfo& info, int level, AreaType type, DateTime time);
     void OnHireBoss(AreaType type, int tier);
     void PostAchieveType(GameAchieveType type, int value);
-    void Clear();
+    void Clear() { startTimes.clear(); }
+
+private:
+    std::unordered_map<int, DateTime> startTimes; // of guides in progress
 };
