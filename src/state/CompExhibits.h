@@ -37,5 +37,5 @@ struct CompExhibits : IUserComp {
     std::vector<int> GetNotUseCollage(int exhibitId) const;
     std::vector<int> GetAllCollage(int exhibitId) const; // placed ones
     std::vector<int> GetCollageList(int exhibitId) const;
-    std::vector<int> GetNotUseCollageByType(int exhibitId) const;
+    std::vector<int> GetNotUseCollageByType(int exhibitId) const; // of all exhibits on its page
 };

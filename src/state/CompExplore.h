@@ -48,5 +48,11 @@ struct CompExplore : IUserComp {
     std::vector<RewardInfo> GetExploreRewardInfo(int id) const;
 
 private:
+    bool CheckCanStart(NetMessageBase& rep) const;
+    bool StartExplore(int id, NetMessageBase& rep);
+    bool SpeedUpExplore(int id, NetMessageBase& rep);
+    bool FinishExplore(int id, NetMessageBase& rep);
+    void RandomOffers(bool reset);
+
     double curExploreLeftTime = 0;
 };

@@ -2,6 +2,7 @@
 #include "state/IUserComp.h"
 
 struct NetMessageBase;
+struct TableMission;
 
 enum class MissionState { NotStarted = 0, HaveInHand = 1, Finish = 2 }; // in progress, claimable, claimed
 enum class MissionType {
@@ -44,4 +45,9 @@ struct CompMission : IUserComp {
     void RollMission();
     DateTime GetNextMissionTime() const;
     void OnUserTimerChange(double time);
+
+private:
+    void StartDay();
+    void RandomDailyMission();
+    const TableMission* RollOfRank(int rank) const; // of a type the chain doesn't have yet
 };

@@ -3,6 +3,7 @@
 #include "core/constants/Enums.h"
 
 struct NetMessageBase;
+struct TableRandomEvent;
 
 struct RandomEventInfo {
     int eventId = 0;
@@ -32,13 +33,15 @@ struct CompRandomEvents : IUserComp {
     bool FinishEventTask(int eventId, double investRewardNum, NetMessageBase& rep);
     std::vector<RandomEventInfo> GetDailyEventList();
     std::vector<RandomEventInfo> GetRandomEventList();
-    void CheckInvestPopReward();
-    void UpdateEventDay();
+    void CheckInvestPopReward(); // pays; the message only tells it
     void ResetOnShowCd() { onShowCd = 0; }
     void ReserOnShowExtra() { onShowExtra = 0; }
     void OnShowInvestEvent() { isShowInvest = true; }
 
 private:
+    int RandomCD() const;
+    bool CheckTypeCount(const TableRandomEvent& row) const;
+
     int onShowCd = 0, onShowExtra = 0;
     bool isShowInvest = false;
 };

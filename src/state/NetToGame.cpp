@@ -8,7 +8,7 @@
 #include "state/CompMap.h"
 #include "state/GameEventData.h"
 #include "state/GameParamTransform.h"
-#include "state/LoadingUIOpenData.h"
+#include "state/OpenParams.h"
 #include "state/LocalData.h"
 #include "state/NetUtils.h"
 #include "state/Responses.h"

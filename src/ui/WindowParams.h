@@ -1,15 +1,12 @@
 #pragma once
 #include "core/constants/Enums.h"
 #include "core/constants/UIId.h"
+#include "state/OpenParams.h"
 
 #include <string>
 
 // Open parameters of windows that several screens open. A window reads its own
 // with Param<MainUIParam>().
-
-struct MainUIParam { // the hub
-    UIId fromUI = UIId::None; // the screen the player came from
-};
 
 enum class ResearchPageType { None = 0, Normal = 1, Ice = 2, Fire = 3, Pink = 4 }; // the research window: its page
 

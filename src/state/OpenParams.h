@@ -1,4 +1,7 @@
 #pragma once
+#include "core/constants/UIId.h"
+
+// Open parameters of the windows that the rules open themselves.
 
 enum class LoadingType {
     Login = 0,       // the game has just started
@@ -6,8 +9,11 @@ enum class LoadingType {
     BackToLogin = 2, // once more from the log-in on
 };
 
-// How the loading window opens.
 struct LoadingUIOpenData {
     LoadingType openType{};
     int areaId = -1; // the mine to enter
+};
+
+struct MainUIParam { // the hub
+    UIId fromUI = UIId::None; // the screen the player came from
 };
