@@ -3,6 +3,7 @@
 #include "ui/common/CurrencyItem.h"
 #include "ui/common/PopFrame.h"
 #include "ui/common/ShinyNodeController.h"
+#include "ui/debug/DebugMgr.h"
 
 #include <algorithm>
 
@@ -75,7 +76,7 @@ void UIWindowBase::DoShowAnimation() {
     LoadExtraData();
     OnShown();
     for (size_t i = 0; i < _comps.size(); i++) _comps[i]->OnShown();
-    if (_blur && !_showBlur) {
+    if (_blur && !_showBlur && !DebugMgr::CheckDebug(DebugType::SetResolution)) {
         _showBlur = true;
         UiRoot::I().HoldBlur(true);
     }

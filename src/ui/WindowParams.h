@@ -1,12 +1,11 @@
 #pragma once
 #include "core/constants/Enums.h"
-#include "core/constants/UIId.h"
-#include "state/OpenParams.h"
+#include "state/OpenParams.h" // of windows that the rules open
 
 #include <string>
 
 // Open parameters of windows that several screens open. A window reads its own
-// with Param<MainUIParam>().
+// with Param<BuyConfimParam>().
 
 enum class ResearchPageType { None = 0, Normal = 1, Ice = 2, Fire = 3, Pink = 4 }; // the research window: its page
 

@@ -1,0 +1,109 @@
+#include "ui/common/UICommonFunc.h"
+#include "core/Clock.h"
+#include "core/tables/Tables.h"
+#include "rules/CalcUtil.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "rules/SkinLogic.h"
+#include "state/CompCash.h"
+#include "state/CompMap.h"
+#include "state/CompResearch.h"
+#include "state/LocalData.h"
+#include "ui/UIConfig.h"
+#include "ui/common/TimerNode.h"
+
+void UICommonFunc::SetBossStaticImg(UiImage* loader, int roleId) {
+    auto* role = SkinLogic::GetRoleRes(roleId);
+    loader->SetUrl(role ? role->StaticImg : UIConfig::BossStaticImgEmpty);
+}
+
+void UICommonFunc::SetBossHeadUrl(UiLabel* button, int roleId) {
+    auto* role = SkinLogic::GetRoleRes(roleId);
+    button->SetIcon(role ? role->Head : UIConfig::BossHeadEmpty);
+}
+
+int UICommonFunc::CalcResearchPointCost(int researchType) {
+    int spent = 0;
+    for (const auto& research : LocalData::GetComp<CompResearch>().researchList) {
+        auto* row = DataCache::Find<TableResearch>(research->id);
+        if (!row || row->costType != researchType) continue;
+        spent += CalcUtil::UnlockSkillPointCost;
+        for (int level = 0; level < research->level; level++) spent += CalcUtil::GetSkillPointCost(row->costNumType, level);
+    }
+    return spent;
+}
+
+NextFloorState UICommonFunc::UpdateBarrierState(AreaInfo* area, const MineCalculator* calc, UiImage* barrierIcon,
+                                                TimerNodeController& timer) {
+    if (!area || !calc || area->tier >= CalcUtil::MaxCorridorCount) return NextFloorState::Nothing;
+    const int mine = area->mineId, next = area->tier + 1;
+    const bool stored = area->storeCash > 0;
+    auto possible = [&](const char* icon, const char* text) {
+        barrierIcon->SetUrl(icon);
+        timer.SetEndType(TimerNodeEndType::SetString, text);
+        return stored ? NextFloorState::PossibleAndCash : NextFloorState::Possible;
+    };
+    auto canPay = [&](double price) { return LocalData::GetComp<CompCash>().CheckEnough(calc->cashType, price); };
+    const NextFloorState tooDear = stored ? NextFloorState::OnlyCash : NextFloorState::Nothing;
+
+    Ref<BarrierInfo> barrier = area->barrierInfo;
+    auto* row = barrier ? MapLogic::GetBarrierCfg(barrier->id) : nullptr;
+    if (row && row->FromTier == next) {
+        if (barrier->lockState == LockState::Unlocking) LocalData::GetComp<CompMap>().RefreshBarrierState(mine, next, barrier);
+        switch (barrier->lockState) {
+        case LockState::Unlock: return possible(UIConfig::TierIconBarrierOver, LanguageBarrierCanRemove);
+        case LockState::Unlocking: {
+            double passed = Clock::now() - barrier->unlockTime + double(barrier->reduceTime);
+            timer.EndTime(Clock::now().addSeconds(double(Calculation::I().BarrierUnlockTime(mine, next)) - passed));
+            return possible(UIConfig::TierIconBarrierLasting, LanguageBarrierCanRemove);
+        }
+        case LockState::Locking:
+            if (!canPay(Calculation::I().BarrierUnlockCost(mine, next))) return tooDear;
+            return possible(UIConfig::TierIconCanUnlockNewTier, LanguageBarrierCanStart);
+        default: break; // cleared: a tier like any other
+        }
+    }
+    if (!canPay(MapLogic::UnlockTierCost(mine, next))) return tooDear;
+    return possible(UIConfig::TierIconCanUnlockNewTier, LanguageNewFloorCanAdd);
+}
+
+bool UICommonFunc::CheckHasBarrire(const AreaInfo& area) {
+    auto* row = area.barrierInfo ? MapLogic::GetBarrierCfg(area.barrierInfo->id) : nullptr;
+    return row && row->FromTier == area.tier + 1 && area.barrierInfo->lockState != LockState::Cleared &&
+           area.barrierInfo->lockState != LockState::Success;
+}
+
+bool UICommonFunc::CheckIncomeGap() {
+    auto& map = LocalData::GetComp<CompMap>();
+    auto area = map.GetAreaInfo();
+    const MineCalculator* mine = Calculation::I().GetMineCalculator(map.curAreaId);
+    if (!area || !mine) return false;
+    static const struct {
+        int floors;
+        double limit;
+    } limits[] = {{3, 7}, {5, 5}, {10, 10}, {15, 20}, {20, 50}, {25, 200}, {29, 500}};
+    double limit = 0;
+    for (const auto& entry : limits)
+        if (area->tier >= 2 && area->tier <= entry.floors) {
+            limit = entry.limit;
+            break;
+        }
+    if (!limit) return false;
+    double floors = 0;
+    for (const auto& tier : mine->tiers) floors += tier.gainPerSecond;
+    auto [low, high] = std::minmax({floors, mine->warehouse.gainPerSecond, mine->elevator.gainPerSecond});
+    return high > 0 && high >= limit * low;
+}
+
+std::vector<int> UICommonFunc::GetAssignBoss(int mineId) {
+    auto& map = LocalData::GetComp<CompMap>();
+    auto area = map.GetAreaInfo(mineId);
+    if (!area) return {};
+    auto managed = [&](int floor) { return map.GetInServiceBossId(AreaType::Miner, std::max(1, floor)) > 0; };
+    if (managed(area->tier)) return {area->tier};
+    if (managed(area->tier - 1)) return {area->tier - 1};
+    std::vector<int> floors;
+    for (int floor = 1; floor <= area->tier; floor++)
+        if (managed(floor)) floors.push_back(floor);
+    return floors;
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/ui/Ui.h"
+
+#include <algorithm>
+
+class MineCalculator;
+class TimerNodeController;
+struct AreaInfo;
+
+// What a mine's next tier button says.
+enum class NextFloorState {
+    Possible = 0,      // buy the tier, or start, await or remove its barrier
+    OnlyCash = 1,      // too dear, but cash lies in the mine
+    PossibleAndCash = 2,
+    Nothing = 3,       // too dear and nothing stored, or the mine is complete
+};
+
+// Small rules that several screens share.
+struct UICommonFunc {
+    static constexpr const char* LanguageNewFloorCanAdd = "15_map_MapUI_canUnlock";
+    static constexpr const char* LanguageBarrierLasting = "15_map_MapUI_berrierTime"; // format of a running countdown
+    static constexpr const char* LanguageBarrierCanRemove = "15_map_MapUI_removeBerrier";
+    static constexpr const char* LanguageBarrierCanStart = "15_map_MapUI_unlockedBarrier";
+
+    static void SetBossStaticImg(UiImage* loader, int roleId);
+    static void SetBossHeadUrl(UiLabel* button, int roleId);
+
+    // Two research levels fill one star; Star is the ResearchUpgradeStar of the research screens.
+    template <class Star> static void SetStarInfo(int researchLevel, const std::vector<Star*>& stars) {
+        for (Star* star : stars) star->SetAmount(0);
+        size_t full = std::min(size_t(std::max(0, researchLevel)) / 2, stars.size());
+        for (size_t i = 0; i < full; i++) {
+            stars[i]->SetStateStar(true);
+            stars[i]->SetAmount(1);
+        }
+        if (researchLevel > 0 && researchLevel % 2 && full < stars.size()) stars[full]->SetAmount(0.5f);
+    }
+
+    static int CalcResearchPointCost(int researchType); // points spent on one page
+    static NextFloorState UpdateBarrierState(AreaInfo* area, const MineCalculator* calc, UiImage* barrierIcon,
+                                             TimerNodeController& timer);
+    static bool CheckHasBarrire(const AreaInfo& area); // it blocks the next tier
+    static bool CheckIncomeGap();                      // one stage of the current mine holds back the others
+    static std::vector<int> GetAssignBoss(int mineId); // tiers where the gold chest may drop
+};
+
+// A list that says when its rows were placed anew.
+class UiListExtra : public UiList {
+public:
+    UiSignal onBoundsChange;
+    void UpdateBounds() override {
+        UiList::UpdateBounds();
+        onBoundsChange();
+    }
+};

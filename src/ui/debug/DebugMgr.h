@@ -1,0 +1,12 @@
+#pragma once
+
+// Developer switches, kept in the stored settings. Release builds obey them too.
+enum class DebugType { None = -1, AdTestMode = 0, OpenProfile = 1, InputAccount = 2, SetResolution = 3 };
+
+struct DebugMgr {
+    static const char* GetKeyByType(DebugType type); // empty for None
+    static bool CheckDebug(DebugType type);
+    static void SetDebugValue(DebugType type, bool value);
+    static void CheckOverlay(bool on); // frame rate and memory in a corner
+    static void SwitchDebugBtn(bool visible); // the button that opens the developer window
+};

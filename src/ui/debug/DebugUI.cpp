@@ -1,0 +1,85 @@
+// Windows of the developer tools.
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+#include "state/Responses.h"
+#include "ui/UIManager.h"
+#include "ui/debug/DebugMgr.h"
+
+// A developer switch as a check box.
+class DebugBoxButton : public UiButton {
+public:
+    void OnBuilt() override {
+        onClick.Set([this] { DebugMgr::SetDebugValue(DebugType(_index), Selected()); });
+    }
+    int Index() const { return _index; }
+    void Index(int index) {
+        _index = index;
+        SetTitle(DebugMgr::GetKeyByType(DebugType(index)));
+        SetSelected(DebugMgr::CheckDebug(DebugType(index)));
+    }
+
+private:
+    int _index = -1;
+};
+REGISTER_COMPONENT(DebugBoxButton)
+
+// Sends developer commands.
+class GMNode : public UiComponent {
+public:
+    void OnBuilt() override {
+        txtInput = Need<UiInput>("txt_input");
+        Need<UiButton>("btn_send")->onClick.Set([this] {
+            if (txtInput->GetText().empty()) UIManager::I().ShowTip("请输入GM指令");
+            else NetUtils::SendGM(txtInput->GetText());
+        });
+    }
+    void Reset() { txtInput->SetText(""); }
+
+private:
+    UiInput* txtInput = nullptr;
+};
+REGISTER_COMPONENT(GMNode)
+
+class DebugUI : public UIWindow {
+    void OnInit() override {
+        UIWindow::OnInit();
+        clearBtn = GetButton("btn_clear_data");
+        AddButtonEvent("btn_ok", [this] { CloseSelf(); });
+        AddButtonEvent("btn_back_login", [this] { LocalData::ReLogin(clearBtn->Selected()); });
+        AddButtonEvent("btn_log", [] { LocalData::OutPutData(false); });
+        options = Need<UiList>("debugOptions/list");
+        for (int i = 0; i < 4; i++)
+            if (auto* box = dynamic_cast<DebugBoxButton*>(options->AddRow())) box->Index(i);
+    }
+
+    void OnShown() override {
+        AddCustomEvent(NetEvent::NetGMRep, this, &DebugUI::OnNetGMBack);
+        DebugMgr::CheckOverlay(DebugMgr::CheckDebug(DebugType::OpenProfile));
+    }
+
+    void OnNetGMBack(const EventData& data) {
+        auto reply = Util::NetObjToClient<S2CGMResponse>(data);
+        if (!reply) return;
+        UIManager::I().ShowTip("[ " + reply->gmMsg + " ] " + (reply->result != 0 ? reply->errMsg : "操作成功"));
+    }
+
+    UiButton* clearBtn = nullptr;
+    UiList* options = nullptr;
+};
+REGISTER_WINDOW(DebugUI)
+
+// Stands in for a rewarded video.
+class TestVideoUI : public UIWindow {
+    void OnInit() override {
+        UIWindow::OnInit();
+        for (bool success : {true, false})
+            AddButtonEvent(success ? "btn_success" : "btn_failed", [this, success] {
+                SetResult(success);
+                CloseSelf();
+            });
+    }
+    void OnShown() override { SetResult(false); }
+};
+REGISTER_WINDOW(TestVideoUI)
