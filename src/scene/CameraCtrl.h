@@ -24,4 +24,5 @@ private:
 
     float width = 7.5f, height = 13.34f, top = 0, bottom = 0, y = 0, lastDeltaY = 0;
     Tween moveAction;
+    Lifetime lifetime;
 };

@@ -1,28 +1,31 @@
 #pragma once
+#include "scene/ElevatorLight.h"
 #include "scene/GameEntityCtrlBase.h"
-
-class ElevatorWorker;
 
 // The elevator: its car brings the tiers' ore to the store at the top, from where the warehouse takes it.
 class ElevatorCtrl : public GameEntityCtrlBase {
 public:
-    explicit ElevatorCtrl(GameScene& scene) : GameEntityCtrlBase(scene, AreaType::Elevator) {}
+    explicit ElevatorCtrl(GameScene& scene) : GameEntityCtrlBase(scene, AreaType::Elevator), lights(scene) {}
 
+    static constexpr float ShaftX() { return (MineUtils::ElevatorWidth / 2 - 375) * 0.01f; } // world, its middle
     Vec2 ManagerPosition() const override;
-    Vec2 UIPosition() const override;
+    Vec2 UIPosition() const override { return {ShaftX(), MineUtils::GroundStartHeight}; }
     void UpdateDepth(int depth); // how many tiers it serves
-    void UpdateTierSkin(int tier); // the box beside that tier follows its level
-    int GetWorkingTier() const;    // where the car is loading, else -1
-    Vec2 GetCar() const;           // its place
+    void UpdateTierSkin(int tier) { lights.SetTierBoxSkin(tier); } // that tier's level has changed its looks
+    int GetWorkingTier() const;  // where the car is loading, else -1
+    Vec2 GetCar() const;         // where it is, world
 
     void Unload(double num);           // at the top
     double Load(int tier, double num); // what the car gets
 
+    void Process(DateTime now, float dt) override;
+
 protected:
     std::unique_ptr<GameWorkerBase> CreateNewWorker() override;
     EntityUi* TakeUI() override;
-    int ManagerLayer() const override;
+    int ManagerLayer() const override { return MineUtils::Z_ELEVATOR + MineUtils::Z_ELEVATOR_MANAGER; }
 
 private:
-    ElevatorWorker* Car() const;
+    ElevatorLight lights;
+    int lightAt = 0; // the tier whose light went on last
 };

@@ -6,7 +6,6 @@
 
 class EntityUi;
 class GameScene;
-class MineEntityCalculator;
 
 // A station of the mine: a miner tier, the elevator or the warehouse. It has a store, workers, perhaps a manager,
 // and an overlay of the HUD. Its workers run on the mine's time, see GameScene::Advance().
@@ -18,29 +17,30 @@ public:
 
     GameScene& scene;
     const GameTierInfo& Data() const { return data; }
-    EntityUi* UI() const { return uiItem; }
+    EntityUi* UI() const { return uiItem; } // null out of view or without a HUD
     GameWorkerBase* DefaultWorker() const { return workers.empty() ? nullptr : workers[0].get(); }
     const std::vector<std::unique_ptr<GameWorkerBase>>& Workers() const { return workers; }
     bool WorkerIsIdle() const { return DefaultWorker() && DefaultWorker()->IsIdle(); }
     virtual Vec2 ManagerPosition() const = 0; // world, as all places here
-    virtual Vec2 UIPosition() const = 0;      // where its overlay belongs
+    virtual Vec2 UIPosition() const = 0;      // of its overlay
     virtual bool IsInScreen() const { return true; }
 
-    // What the player or the rules change. With `isReset` a mine is entered: the store is taken from the save and the
+    // What the player and the rules change. With `isReset` a mine is entered: the store is taken from the save and the
     // workers begin anew; later on the scene's own count holds.
     void UpdateData(const GameSceneEntityParam& param, bool isReset);
-    virtual void UpdateWorkerProperty(const GameEntityPropInfo& prop);
-    void UpdateMaxLevelUps(const MineEntityCalculator& calc, double difficulty, double cash);
+    void UpdateWorkerProperty(const GameEntityPropInfo& prop);
+    void SetMaxLevelUps(int levels); // that the player can pay for
     void SetManager(const Ref<GameManagerInfo>& info); // null: nobody
     void RefreshManager() { SetManager(data.bingdingManager); }
-    void StartWork(); // a tap: whoever stands idle sets off
-    virtual void ActiveWorker(bool state); // the tutorial hides stations at first
+    void StartWork();             // whoever stands idle sets off
+    void ActiveWorker(bool state); // the tutorial hides stations at first
 
     // The store
     double GetCurrentCash() const { return data.cashNum; }
     double SubCash(double num); // what it really gave
-    void AddToChangeList(std::vector<SyncTierInfo>& list) { data.AddToChangeList(list); }
     double Carried() const;     // by all its workers
+    void AddToChangeList(std::vector<SyncTierInfo>& list) { data.AddToChangeList(list); } // if it has changed
+    void AddWithLoad(std::vector<SyncTierInfo>& list, double load);                       // as if that had arrived
 
     // Time
     DateTime NextTime() const { return nextTime; } // of the next thing that one of its workers does
@@ -49,7 +49,8 @@ public:
     void OnWorkerChanged(); // a worker begins something
 
     // Pictures
-    void Process(DateTime now, float dt); // every frame: what has changed becomes visible
+    virtual void Process(DateTime now, float dt); // every shown frame
+    void ShowOutput();                            // every frame: tells the HUD what has come in and gone
     void MoveIntoScreen(bool state);
     void UpdateWorkerSkin();
     void ShowManagerOutputAnimation(const GameSpecialSkillEventData& skill);
@@ -60,21 +61,21 @@ protected:
     virtual EntityUi* TakeUI() = 0;
     virtual void ReturnUI(EntityUi* ui) {}
     virtual int ManagerLayer() const = 0;
-    void AddCash(double num); // into the store
-    void FreshWorker(bool isReset);
-    void FreshWorkerByManager();
-    void ShowManager();
-    void UpdateUIItem();
-    void Close(); // no longer part of the mine
+    void AddCash(double num);
 
     GameTierInfo data;
-    bool delivered = false; // something has come in since the last frame
-    bool isShowing = false; // has figures and an overlay
 
 private:
-    GameBubbleInfo bubble;
+    void FreshWorker();
+    void FreshWorkerByManager();
+    void ShowManager();
+
     std::vector<std::unique_ptr<GameWorkerBase>> workers;
-    ManagerWorker manager;
-    EntityUi* uiItem = nullptr;
     DateTime nextTime = DateTime::max();
+    bool storeChanged = false, delivered = false; // since the HUD was told
+    bool isShowing = false;                       // has figures and an overlay
+    bool active = true;
+    ManagerWorker manager;
+    GameBubbleInfo bubble;
+    EntityUi* uiItem = nullptr;
 };

@@ -4,10 +4,9 @@
 // Hears what happens to the player's state and brings it into the scene. News of other mines are dropped.
 class GameEventCtrl {
 public:
-    GameEventCtrl();
-    ~GameEventCtrl() { QEventMgr::I().removeAllEvent(this); }
+    explicit GameEventCtrl(int mineId);
+    ~GameEventCtrl();
     GameEventCtrl(const GameEventCtrl&) = delete;
-    int currentMineId = 0; // 0 until the mine is entered
 
 private:
     template <class T> const T* News(const EventData& data) const; // null: not for this mine
@@ -28,4 +27,6 @@ private:
     void OnBoostChange();
     void OnCashUpdate(const EventData& data);
     void OnLanguageChange();
+
+    const int mineId;
 };

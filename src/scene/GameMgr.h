@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Singleton.h"
+#include "core/constants/GameCfg.h"
 #include "engine/time/Routine.h"
 #include "scene/GameEventCtrl.h"
 #include "scene/GameScene.h"
@@ -17,15 +18,14 @@ enum class GameStatus {
 // Enters, shows, hides and leaves the mine. Use it through GameQuick.
 class GameMgr : public QSingleton<GameMgr> {
 public:
-    ~GameMgr() override { ClearAll(); }
-
     void EnterMine(const GameSceneParam& param, LoadingCallBack callBack);
     void ClearAll();
     void HideMine();
     void BackToGameScene();
     void Update(float dt);
+    void Draw(Renderer& renderer);
+    void SetScreen(float height); // design px; Draw() follows the screen by itself
 
-    GameStatus Status() const { return state; }
     bool IsShowing() const { return state == GameStatus::SHOWING; }
     GameScene* Scene() const { return scene.get(); } // null without a mine
     SceneUi* UI() const { return ui.get(); }
@@ -34,10 +34,12 @@ public:
     const MapResourceDecorateSprite& Sprites() const { return sprites; }
 
 private:
-    void InitGameScene();
-    Routine StartEnterMap(GameSceneParam param, LoadingCallBack callBack);
+    Routine StartEnterMap(GameSceneParam param);
+    void InitGameScene(const GameSceneParam& param);
+    void EndEntry(bool done);
 
     GameStatus state = GameStatus::NONE;
+    float screenHeight = GameCfg::SCREEN_HEIGHT;
     MapResource resource;
     MapResourceDecorateSprite sprites;
     std::unique_ptr<SceneUi> ui; // outlives the scene, whose stations return their overlays
@@ -45,4 +47,5 @@ private:
     std::unique_ptr<GameTouchCtrl> touch;
     std::unique_ptr<GameEventCtrl> events;
     RoutineHandle entry;
+    LoadingCallBack enterCallBack; // set while a mine is being entered
 };

@@ -4,13 +4,16 @@
 // The mine scene for everybody outside of it. Without a scene the questions answer 0 or null and the rest does nothing.
 struct GameQuick {
     // From the main loop
-    static void Update(float dt);
-    static void Draw(Renderer& renderer);
-    static void OnPause(); // what the scene alone knows goes into the save
+    static void Update(float dt) { Mgr().Update(dt); }
+    static void Draw(Renderer& renderer) { Mgr().Draw(renderer); }
+
+    // From the rules and the app
+    static void Settle();   // before a pause, or before managers or the mine change: all that only the scene knows is saved
+    static void SkipTime(); // the time since the last frame was paid as idle cash
 
     // Coming and going. The same mine again is only shown.
     static void EnterMine(const GameSceneParam& param, LoadingCallBack callBack) { Mgr().EnterMine(param, std::move(callBack)); }
-    static void ClearAll();
+    static void ClearAll() { Mgr().ClearAll(); }
     static void HideMine() { Mgr().HideMine(); }
     static void BackToGameScene() { Mgr().BackToGameScene(); }
 

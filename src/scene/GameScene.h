@@ -16,38 +16,36 @@ public:
     ~GameScene();
     void EnterScene(const GameSceneParam& param);
 
-    // What it shows
     int MineId() const { return curMineId; }
     int MapId() const { return curMap; }
     MapType MineType() const { return curMapType; }
-    ::CashType CashType() const { return curCashType; }
+    enum CashType CashType() const { return curCashType; }
     double CashNum() const { return curCashNum; }
     int CurDepth() const { return curDepth; } // open tiers
-    const GameSceneSkinParam& GetSkinInfo(AreaType area) const { return skins.at(area); }
+    const GameSceneSkinParam& GetSkinInfo(AreaType area) { return skins[area]; }
 
     Node root;
-    Node* Layer(int z); // a node under the root for what lies at that depth, see MineUtils; made on first use
+    Node* Layer(int z); // the node for what lies at that depth, see MineUtils; made on first use
     CameraCtrl Camera;
     ManagerCtrl Manager;
     MineAppearance Appearance;
     WarehouseCtrl Warehouse;
     ElevatorCtrl Elevator;
     MineTierCtrl MineTier;
+    GameEntityCtrlBase* GetEntityCtrl(AreaType area, int tierId); // null: no such station
 
-    // Every frame. A hidden mine goes on working.
-    void Update(float dt, bool showing);
+    void Update(float dt); // every frame; a hidden mine goes on working
     void Draw(Renderer& renderer);
 
-    // Time. All stations and skills advance together, from one moment at which something happens to the next, so a
-    // minute in one frame brings the same as a minute in thousands.
-    DateTime Now() const { return time; } // the moment being dealt with
+    // All stations and skills advance together, from one moment at which something happens to the next, so a minute in
+    // one frame brings the same as a minute in thousands.
     void Advance(DateTime now);
-    void SkipTime(DateTime now); // work goes on from now; what lies between is paid elsewhere
-    void CountTrip(AreaType area) { trips[int(area)]++; } // for the missions
-    void Settle(); // leaves nothing in the scene alone: held ore is paid, stores and loads go into the save
+    DateTime Now() const { return time; } // the moment being dealt with
+    void SkipTime(DateTime now);          // work goes on from now; what lies between was paid elsewhere
+    void CountTrip(AreaType area) { trips[size_t(area)]++; } // for the missions
+    void Settle(); // the player's state gets all that only the scene knows: ore on its way and in piggy banks
 
     // News of the player's state
-    GameEntityCtrlBase* GetEntityCtrl(AreaType area, int tierId);
     void UpdateEntityData(const GameSceneEntityParam& data);
     void UpdateManagerList(const std::vector<GameSceneManagerParam>& list);
     void UpdateNewFloor(const GameSceneNewFloorParam& info);
@@ -56,7 +54,7 @@ public:
 
     // Looking around
     void Move(float distance, float time);
-    void MoveToTop();
+    void MoveToTop() { Move(Camera.Top() - Camera.Y(), MineUtils::FastMoveTime); }
     void MoveToBottom() { MoveToTier(AreaType::Miner, MineTier.Count()); }
     void MoveToTier(AreaType area, int tierId);
     ReachedEdge GetCurrentReachedEdge() const;
@@ -65,15 +63,15 @@ private:
     void OnCameraMoved();
     void CheckTierDepthChange();
     void CheckSyncTier(float dt);
-    void SendStores(bool withLoads);
+    void SendCounts();
 
     int curMineId = 0, curMap = 0, curDepth = 0;
     MapType curMapType{};
-    ::CashType curCashType{};
+    enum CashType curCashType{};
     double curCashNum = 0;
     std::map<AreaType, GameSceneSkinParam> skins;
     std::map<int, Node*> layers;
-    std::vector<GameEntityCtrlBase*> stations; // warehouse, elevator, tiers from the top
+    std::vector<GameEntityCtrlBase*> stations; // elevator, warehouse, tiers from the top
     DateTime time;
     int trips[4] = {};
     double syncDt = 0;

@@ -1,12 +1,11 @@
 #pragma once
 #include "core/DateTime.h"
 #include "scene/GameEntityFactory.h"
-#include "state/GameSceneParam.h"
+#include "scene/GameTierInfo.h"
 
 class CashLabelUi;
 class GameEntityCtrlBase;
 class TrialEffect;
-
 
 enum class GameWorkerState { Idle = 0, WalkingToWork = 1, WalkingToUnload = 2, Working = 3, Unload = 4 };
 
@@ -14,7 +13,7 @@ enum class GameWorkerState { Idle = 0, WalkingToWork = 1, WalkingToUnload = 2, W
 //
 // He lives from one moment to the next at which something changes: he arrives, or his work is done. GameScene takes
 // all these moments of the mine in their order, so it doesn't matter how long a frame lasts, and a worker out of view
-// costs nothing. Where he is in between is computed when he is drawn.
+// costs nothing. Where he is in between is worked out when he is drawn.
 class GameWorkerBase {
 public:
     GameWorkerBase(GameEntityCtrlBase& belong, int idx, int offsetStep);
@@ -23,75 +22,93 @@ public:
 
     GameWorkerState State() const { return state; }
     bool IsIdle() const { return state == GameWorkerState::Idle; }
-    double HoldingNum() const { return holdingNum; }
-    float Offset() const { return offset; }
-    DateTime StateEnd() const { return stateEnd; } // the next moment at which something changes
-    void EndState();                               // that moment has come
-    void ShiftTime(double seconds);                // as if he had begun so much later
+    virtual double HoldingNum() { return holdingNum; } // the ore he carries
+    Vec2 Position() const { return pos; }              // world; up to date while he is in view
 
-    void StartWalking(); // sets off, when he stands idle
+    // Work
+    void StartWalking(); // sets off if he stands idle
+    void SetMoveEdge(float idle, float edge);
     virtual void UpdateSpeed() {} // the station's figures have changed
     void ChangeManagerSkill(SkillEffectType type, double value);
-    void SetMoveEdge(float idle, float edge);
-    void SetActive(bool state); // hidden workers keep their place
+    DateTime StateEnd() const { return stateEnd; } // when something changes next
+    void EndState();                               // that moment has come
+    virtual void ShiftTime(double seconds);        // as if he had begun so much later
 
-    // Pictures: only while his station is in view.
-    void BindSpine(const GameSceneSkinParam* skin); // null: out of view
-    void Show(DateTime now);                  // where he is now, every frame
+    // Pictures, only while his station is in view
+    void BindSpine(const GameSceneSkinParam& skin); // also in another dress
+    void UnbindSpine();
+    void Show(DateTime now); // every frame
     void UpdateBubble(BubbleType type);
-    Vec2 Position() const { return pos; }     // world
-    Node* Picture() const { return node; }    // null out of view
+    void SetActive(bool state);
+    bool IsShown() const { return spine; }
 
 protected:
-    // What the kinds of workers differ in.
-    virtual bool CanStart() const { return true; }
-    virtual void OnMoveEnd() = 0;
-    virtual void OnWorkEnd() = 0;
-    virtual void BeforeStart() {}
-    virtual double LoadSoFar(DateTime now) const { return holdingNum; } // for the end of unlimited digging
+    // What a kind of worker does
+    virtual bool CheckWalkStartAble() const { return true; }
+    virtual void BeginCycle() = 0;
+    virtual void OnWorkerMoveEnd() = 0;
+    virtual void OnWorkerWorkEnd() = 0;
     virtual void OnSkillChange(SkillEffectType before) {}
-    virtual int Direction() const { return 1; } // 1 right, -1 left
-    virtual std::string_view AnimationName() const = 0;
+
+    // and what he looks like
     virtual void OnWorkerMove(float position) { pos.x = position; }
-    virtual void OnBind() {}
-    virtual void OnShow(DateTime now) {}
-    virtual void OnUnbind() {}
-    virtual Vec2 BubblePosition() const { return {}; }
-    virtual Vec2 FigurePosition() const { return {}; }
+    virtual std::string_view AnimationName() const = 0;
+    virtual int Direction() const { return 1; } // 1 right, -1 left
     virtual int Layer() const = 0;
-    virtual const char* TrialType() const = 0;
-    virtual int MaxTrial() const = 0;
-    virtual int TrialFrame() const = 0;
-    virtual bool AddTrial() const;
+    virtual Vec2 FigurePosition() const { return {}; } // beside his place; world units
+    virtual Vec2 BubblePosition() const = 0;
+    virtual void OnBind() {} // makes what belongs to his node besides the figure
+    virtual void OnDress(const GameSceneSkinParam& skin) {}
+    virtual void OnShow(DateTime now) {}
+    struct Trail {
+        const char* type;
+        int max, frames; // how many at most, and frames between two
+    };
+    virtual Trail TrailKind() const = 0;
+    virtual bool HasTrail() const; // by default under a skill that makes him walk faster
 
     const GameTierInfo& Data() const;
-    DateTime Now() const; // the moment that is being dealt with
-    bool HasManager() const { return Data().bingdingManager != nullptr; }
+    DateTime Now() const; // the moment being dealt with
     bool IsWalking() const { return state == GameWorkerState::WalkingToWork || state == GameWorkerState::WalkingToUnload; }
-    double TimeInState(DateTime now) const;
-    void SetState(GameWorkerState next, double seconds); // takes that long
+    double TimeInState(DateTime now) const { return std::max(0.0, now - stateStart); }
     void Walk(GameWorkerState next, float from, float to, double seconds);
-    void Stop() { SetState(GameWorkerState::Idle, 0); }
-    void ChangeStateTime(double seconds);
-    void SetHolding(double num);
-    WorkerSpine* ShowEffect(WorkerSpine*& effect, bool on, const char* name, Vec2 position, std::string_view slot = "",
-                            const std::string& picture = "");
+    void Work(GameWorkerState next, double seconds);
+    void Stop(); // stands idle
+    void ChangeWorkTime(double seconds);
+    static constexpr double Endless = 1e12;
+    static constexpr double Nothing = 0.0001; // a store below that counts as empty
 
-    static constexpr double Endless = -1;
+    WorkerSpine* Effect(const char* name, Vec2 position, int order, std::string_view slot = {},
+                        const std::string& picture = {}); // hidden at first
+    static void SwitchEffect(WorkerSpine* effect, bool on);
+
     GameEntityCtrlBase& belong;
     const int idx;
-    const float offset;
+    const float offset; // from the place of the first worker
     Vec2 pos;
     float idlePosition = 0, edgePosition = 0; // the ends of his way
     double holdingNum = 0;
     SkillEffectType curSkillType = SkillEffectType::None;
     double skillValue = 1;
-    Node* node = nullptr;
+    Node* node = nullptr; // out of view: null
     WorkerSpine* spine = nullptr;
 
 private:
+    void SetState(GameWorkerState next, double seconds);
+    void ShowLabel();
+    void ProcessTrial();
+
     GameWorkerState state = GameWorkerState::Idle;
     DateTime stateStart, stateEnd = DateTime::max();
+    double stateSeconds = 0;
     float fromPos = 0, toPos = 0;
     bool active = true;
+
+    std::vector<WorkerSpine*> effects;
+    GameWorkerProgress* bar = nullptr;
+    GameWorkerBubble* bubble = nullptr;
+    CashLabelUi* label = nullptr;
+    double shownNum = 0;
+    std::vector<TrialEffect*> trials;
+    int trialFrame = 0;
 };

@@ -1,34 +1,38 @@
 #pragma once
+#include "core/Record.h"
 #include "state/GameEventData.h"
 #include "state/GameManagerInfo.h"
-#include "core/Record.h"
 
 class GameScene;
+struct GameTierInfo;
 
 // The managers of the mine and the super managers, and the time of their skills. A skill ends here at its very moment,
-// on screen or not, and whatever it still holds is paid; overlays only show it and send nothing of their own.
+// on screen or not, and what it has gathered is paid: overlays show it and send nothing of their own.
 class ManagerCtrl {
 public:
     explicit ManagerCtrl(GameScene& scene) : scene(scene) {}
 
     void InitWithData(const GameSceneParam& param);
+    void InitCheckSpecialSkill(); // once they stand at their stations
     bool HasSuperManager() const { return !superManagers.empty(); }
     Ref<GameManagerInfo> GetManager(AreaType area, int id, bool isSuper) const;
     Ref<GameManagerInfo> GetManager(AreaType area, int tier) const; // who works there
 
+    // News
     void UpdateManager(const GameUpdateManagerEventData& news);
-    void UpdateManagerState(const std::vector<GameSceneManagerParam>& list);
+    void UpdateManagerState(const GameSceneManagerParam& data);
     void SetManager(int tier, const GameSceneManagerParam& data);
     void RevocationManager(AreaType area, int tier);
     void UnHireManager(AreaType area, bool isSuper, int id);
 
-    DateTime NextTime() const { return nextTime; } // when a skill pays or ends next
-    void Step();
+    // Skills
+    DateTime NextTime() const { return nextTime; } // when one pays or ends next
+    void Step();                                   // that moment has come
+    bool SellAtOnce(const GameTierInfo& station, double ore); // false: no such skill runs there, the ore goes its usual way
     void PayHeld(); // what the piggy banks hold now
 
 private:
     void Hire(const GameSceneManagerParam& data);
-    void Add(const GameSceneManagerParam& data);
     void Refresh(GameManagerInfo& info, const GameSceneManagerParam& data);
     void OnStateChange(GameManagerInfo& info);
     void EndState(GameManagerInfo& info);
@@ -37,5 +41,10 @@ private:
 
     GameScene& scene;
     std::vector<Ref<GameManagerInfo>> managers, superManagers;
+    struct Income {
+        Ref<GameManagerInfo> manager;
+        DateTime next;
+    };
+    std::vector<Income> incomes; // skills that pay every few seconds
     DateTime nextTime = DateTime::max();
 };

@@ -2,11 +2,11 @@
 #include "scene/WorkerSpine.h"
 #include "state/GameManagerInfo.h"
 
-// The figure of the manager who stands at a station; only there while the station is in view.
+// The figure of the manager who stands at a station.
 class ManagerWorker {
 public:
-    ~ManagerWorker() { SetManagerInfo(nullptr, nullptr, {}); }
-    void SetManagerInfo(const GameManagerInfo* info, Node* layer, Vec2 position); // null: nobody
+    ~ManagerWorker() { SetManagerInfo(nullptr, nullptr, {}, 1); }
+    void SetManagerInfo(const GameManagerInfo* info, Node* layer, Vec2 position, int direction); // null: nobody
 
 private:
     WorkerSpine* spine = nullptr;

@@ -7,7 +7,6 @@
 class MineSingleTier : public GameEntityCtrlBase {
 public:
     MineSingleTier(GameScene& scene, int index);
-    ~MineSingleTier() override;
 
     const int index; // from 0, the highest
     int TierId() const { return index + 1; }
@@ -41,7 +40,7 @@ public:
 
     void InitWithData(const std::vector<GameSceneEntityParam>& entities); // the miners among them
     void UpdateData(const GameSceneEntityParam& param);
-    void OnMineTierScrolled(float delta); // gives figures and overlays to the tiers in view only
+    void OnMineTierScrolled(); // gives figures and overlays to the tiers in view only
 
 private:
     void UpdateBottomPosition();

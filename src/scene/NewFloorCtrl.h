@@ -2,13 +2,13 @@
 #include "engine/gfx/Types.h"
 #include "state/GameMineNewFloorInfo.h"
 
-class GameScene;
 class NewFloorUi;
 
 // The place of the next tier, below the deepest one.
 class NewFloorCtrl {
 public:
-    explicit NewFloorCtrl(GameScene& scene) : scene(scene) {}
+    NewFloorCtrl() = default;
+    NewFloorCtrl(const NewFloorCtrl&) = delete;
     ~NewFloorCtrl();
 
     GameMineNewFloorInfo data;
@@ -17,6 +17,5 @@ public:
     void RefreshUIItem();
 
 private:
-    GameScene& scene;
     NewFloorUi* uiItem = nullptr;
 };

@@ -27,6 +27,8 @@ protected:
     void Update(float dt) override;
 
 private:
+    void ShowSlot(std::string_view slot);
+
     std::string skinName, aniName, slotPicture;
     bool slotHidden = false, shiny = false;
     float blinkSeconds = 0, time = 0;

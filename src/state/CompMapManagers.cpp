@@ -10,6 +10,7 @@
 #include "state/LocalData.h"
 #include "state/NetMessageBase.h"
 #include "state/RecordMgr.h"
+#include "state/Upward.h"
 #include <algorithm>
 
 // Who works where: hiring, selling and placing managers, and the look-ups of who serves.
@@ -20,6 +21,8 @@ bool CompMap::OpeAreaBoss(OpeBossType opeType, int areaId, int bossId, AreaType 
     if (!area) return rep.SetActionError(1, "Net_Error_010"), false;
     if (!area->bossDic.contains(areaType)) return false;
     tier = std::max(tier, 1);
+    bool moves = opeType == OpeBossType::Sell || opeType == OpeBossType::Assign || opeType == OpeBossType::Unassign;
+    if (moves) Upward::I().SettleScene(); // what a skill holds is paid before its manager goes
     switch (opeType) {
     case OpeBossType::Hire: return HireBoss(*area, areaType, rep);
     case OpeBossType::Sell: return SellBoss(area, bossId, areaType, fullSell);

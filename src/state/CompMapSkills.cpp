@@ -13,6 +13,7 @@
 #include "state/NetMessageBase.h"
 #include "state/NetUtils.h"
 #include "state/RecordMgr.h"
+#include "state/Upward.h"
 
 // The active skills of managers: Idle -> Using -> InCooling -> Idle, and the cash that some of them pay.
 
@@ -55,15 +56,15 @@ bool CompMap::UpdateBossState(BossInfo& boss, int skillId, bool forceCooling) {
     return true;
 }
 
-// The scene reports that a skill's time is over, with the ore that a piggy bank has gathered. Whatever ended the
-// skill, that ore is paid.
+// The scene reports that a skill's time is over, with the ore that a piggy bank has gathered. That ore is always paid,
+// also when something else has ended the skill before, or when the scene closes while it still runs.
 bool CompMap::CheckUpdateBossState(int areaId, int bossId, AreaType areaType, int tier, double holdingNum) {
     auto boss = GetBossInfo(bossId, areaId, areaType, tier);
     if (!boss) return false;
     bool wasUsing = boss->skillState == SkillState::Using;
     bool changed = UpdateBossState(*boss, skillIdOf(*boss), false);
     bool isUsing = boss->skillState == SkillState::Using;
-    if ((changed && wasUsing) || (!isUsing && holdingNum > 0))
+    if ((changed && wasUsing) || holdingNum > 0)
         DealWithSpecialSkill(areaId, *boss, areaType, tier, holdingNum, true);
     if (changed) Calculation::I().ChangeManagerSkillState(areaId, areaType, tier, isUsing);
     return changed;
@@ -132,6 +133,7 @@ void CompMap::StepBoss(int areaId, AreaType areaType, int tier, BossInfo& boss) 
 
 void CompMap::UpdateBossStateByArea(const Ref<AreaInfo>& areaInfo) {
     if (!areaInfo) return;
+    Upward::I().SettleScene();
     for (auto& [type, group] : areaInfo->bossDic) {
         for (auto& boss : group.bossList) {
             auto slot = GetBossServeTier(areaInfo, type, boss->id);
@@ -142,17 +144,16 @@ void CompMap::UpdateBossStateByArea(const Ref<AreaInfo>& areaInfo) {
         StepBoss(boss->areaId, AreaType(BossLogic::GetSuperBossAreaType(boss->id)), boss->tierId, *boss);
 }
 
-// Ends the skills of the current mine whose time is over. The scene reports that itself while it shows the mine,
-// and with it the ore in a piggy bank, so it comes first.
+// Ends the skills of the current mine whose time is over. A scene does that itself, to the moment.
 void CompMap::Update() {
-    constexpr double SceneFirst = 2; // seconds
+    if (Upward::I().CurrentMine() == curAreaId) return;
     auto area = GetAreaInfo();
     if (!area) return;
     for (auto& slot : area->tierInfos) {
         auto boss = slot->bossId > 0 ? GetBossInfo(slot->bossId, slot->areaType, slot->tier) : nullptr;
         if (!boss || (boss->skillState != SkillState::Using && boss->skillState != SkillState::InCooling)) continue;
         double need = BossLogic::GetStateNeedTime(boss->id, skillIdOf(*boss), boss->skillState);
-        if (need >= 0 && DateTime::now() - boss->skillChangeTime > need + SceneFirst)
+        if (need >= 0 && DateTime::now() - boss->skillChangeTime > need)
             NetUtils::OpeBoss(OpeBossType::ChangeState, curAreaId, boss->id, slot->areaType, slot->tier);
     }
 }

@@ -9,6 +9,7 @@
 #include "state/FireBaseSDK.h"
 #include "state/LocalData.h"
 #include "state/NetMessageBase.h"
+#include "state/Upward.h"
 #include <algorithm>
 #include <cmath>
 
@@ -141,6 +142,7 @@ void CompMap::RemoveSuperBoss(int id) {
 
 // A free normal manager takes over what the super manager leaves.
 void CompMap::LeaveTier(const SuperBossInfo& boss) {
+    if (boss.areaId == curAreaId) Upward::I().SettleScene(); // what his skill holds is paid first
     auto area = boss.areaId > 0 ? GetAreaInfo(boss.areaId) : nullptr;
     auto slot = GetBossServeTier(area, AreaType(BossLogic::GetSuperBossAreaType(boss.id)), boss.id);
     if (slot) ChangeTierBoss(area, *slot);

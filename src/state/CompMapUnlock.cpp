@@ -171,6 +171,7 @@ void CompMap::ResetAreaId(int newId, bool force) {
 
 bool CompMap::EnterMap(int areaId, NetMessageBase& rep) {
     if (areaId == curAreaId) return Calculation::I().EnterMine(curAreaId), true;
+    Upward::I().SettleScene();
     auto& mission = LocalData::GetComp<CompMission>();
     switch (MapLogic::GetMapType(areaId)) {
     case MapType::Mainland:

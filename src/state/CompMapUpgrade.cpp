@@ -11,6 +11,7 @@
 #include "state/NetMessageBase.h"
 #include "state/NetUtils.h"
 #include "state/RecordMgr.h"
+#include "state/Upward.h"
 #include <algorithm>
 
 // Levels of a mine's tiers, elevator and warehouse, and the revive that starts the mine anew with a higher income.
@@ -58,6 +59,7 @@ bool CompMap::AreaRevive(int areaId, NetMessageBase& rep) {
     auto cashType = MapLogic::GetAreaCashType(areaId);
     if (cost > cash.GetCash(cashType)) return rep.SetActionError(1, "Net_Error_008"), false;
 
+    Upward::I().SettleScene();
     cash.Reduce(cashType, cost);
     area->reviveLevel++;
     ClearAreaInfoWithRevive(*area);

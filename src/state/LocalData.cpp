@@ -115,7 +115,9 @@ void LocalData::RecordCash(CashType type, double num) {
 // ---------- time ----------
 
 void LocalData::DealIdleCashWithBackground(double) {
-    if (HasUser()) data->Extra->CalcExtraIdleCash();
+    if (!HasUser()) return;
+    data->Extra->CalcExtraIdleCash();
+    Upward::I().SkipSceneTime();
 }
 
 void LocalData::OnUserChangeTime(double time) {

@@ -50,6 +50,8 @@ struct Upward {
     virtual int CurrentMine() { return 0; } // 0: no scene
     virtual bool IsSceneShowing() { return false; }
     virtual void ClearScene() {}
+    virtual void SettleScene() {}   // it hands over all that only it knows: ore on its way, what skills hold
+    virtual void SkipSceneTime() {} // the time since its last frame has been paid
     virtual void BackToGameScene() {}
     virtual bool CanShowCollage() { return false; } // the scene has a free place for a hidden exhibit piece
     virtual bool GetGuideState(GameGuideType step) { return true; }

@@ -1,0 +1,95 @@
+#include "scene/ElevatorWorker.h"
+#include "scene/GameQuick.h"
+#include "scene/TrialPool.h"
+
+static constexpr float TierStep = MineUtils::MineTierHeight * 0.01f;
+static constexpr float EdgeTop = MineUtils::MineTierY(-1) + (MineUtils::ElevatorOffset + MineUtils::MineTierHeight / 2) * 0.01f;
+static constexpr float FigureY = (MineUtils::ElevatorFloorHeight - MineUtils::MineTierHeight / 2) * 0.01f;
+
+ElevatorWorker::ElevatorWorker(ElevatorCtrl& elevator) : GameWorkerBase(elevator, 0, 0), elevator(elevator) {
+    pos = {elevator.ShaftX(), EdgeTop};
+}
+
+// ---------- work ----------
+
+void ElevatorWorker::BeginCycle() {
+    depth = 0;
+    GoDown();
+}
+
+void ElevatorWorker::GoDown() {
+    depth++;
+    Walk(GameWorkerState::WalkingToWork, pos.y, EdgeTop - float(depth) * TierStep, 1 / Data().moveSpeed);
+}
+
+void ElevatorWorker::GoOn() {
+    if (depth < Data().depth && holdingNum < Data().capacity) GoDown();
+    else Walk(GameWorkerState::WalkingToUnload, pos.y, EdgeTop, depth / Data().moveSpeed);
+}
+
+void ElevatorWorker::OnWorkerMoveEnd() {
+    if (State() == GameWorkerState::WalkingToUnload)
+        return Work(GameWorkerState::Unload, holdingNum / Data().workSpeed);
+    auto tier = belong.scene.MineTier.GetTier(depth);
+    double waiting = tier ? tier->GetCurrentCash() : 0, room = Data().capacity - holdingNum;
+    if (waiting < Nothing || room <= 0) GoOn();
+    else Work(GameWorkerState::Working, std::min(waiting, room) / Data().workSpeed);
+}
+
+void ElevatorWorker::OnWorkerWorkEnd() {
+    belong.scene.CountTrip(AreaType::Elevator);
+    if (State() == GameWorkerState::Working) {
+        holdingNum += elevator.Load(depth, std::max(0.0, Data().capacity - holdingNum));
+        return GoOn();
+    }
+    elevator.Unload(holdingNum);
+    holdingNum = 0;
+    depth = 0;
+    if (Data().bingdingManager && CheckWalkStartAble()) BeginCycle();
+    else Stop();
+}
+
+// ---------- pictures ----------
+
+const char* ElevatorWorker::AnimationNameOfState(GameWorkerState state) {
+    return state == GameWorkerState::Working ? "load1" : state == GameWorkerState::Unload ? "load2" : "idle";
+}
+
+Vec2 ElevatorWorker::FigurePosition() const { return {0, FigureY}; }
+
+void ElevatorWorker::OnBind() {
+    auto& sprites = GameQuick::Sprites();
+    car = node->Make<SpriteNode>();
+    car->Order(1);
+    pile = sprites.ElevatorMask.empty() ? nullptr : FindSprite(sprites.ElevatorMask);
+    auto ore = node->Make<DrawNode>();
+    ore->Order(2);
+    ore->draw = [this](Renderer& renderer, const Affine& world, float) { DrawPile(renderer, world); };
+
+    constexpr float BoxX = (MineUtils::TierBoxPos[0] + MineUtils::ElevatorWidth / 2) * 0.01f;
+    loading = Effect(MineUtils::Eff_M2E, {BoxX, FigureY + MineUtils::TierBoxPos[1] * 0.01f + 0.4f}, 6, "kuang1", sprites.EffM2E);
+    unloading = Effect(MineUtils::Eff_E2W, {0, FigureY}, 6, "drop", sprites.EffE2W);
+    boost = Effect(MineUtils::Eff_Elevator, {}, 0);
+}
+
+void ElevatorWorker::OnDress(const GameSceneSkinParam& skin) {
+    car->sprite = skin.carName.empty() ? nullptr : FindSprite(skin.carName);
+}
+
+// The pile rises with the load; a car with any ore shows a good third of it.
+void ElevatorWorker::DrawPile(Renderer& renderer, const Affine& world) const {
+    if (!pile || holdingNum <= 0 || !(Data().capacity > 0)) return;
+    float fill = std::clamp(float(holdingNum / Data().capacity), MineUtils::ElevatorStoneMinPercent, 1.f);
+    float floor = -(FigureY - 0.05f) * 100;
+    renderer.DrawFilled(pile, {-pile->w / 2, floor - pile->h * fill, pile->w, pile->h}, Fill::Top, fill, world);
+}
+
+void ElevatorWorker::OnShow(DateTime) {
+    SwitchEffect(loading, State() == GameWorkerState::Working);
+    SwitchEffect(unloading, State() == GameWorkerState::Unload && holdingNum > 0);
+    SwitchEffect(boost, curSkillType == SkillEffectType::WorkerCapacity);
+}
+
+GameWorkerBase::Trail ElevatorWorker::TrailKind() const {
+    return {TrialPool::Elevator, MineUtils::MaxElevatorTrial, MineUtils::ElevatorTrialFrame};
+}

@@ -1,0 +1,88 @@
+#include "scene/GameMgr.h"
+#include "core/constants/UIId.h"
+#include "state/Upward.h"
+
+void GameMgr::EnterMine(const GameSceneParam& param, LoadingCallBack callBack) {
+    if (enterCallBack || (scene && scene->MineId() != param.mineId)) ClearAll();
+    state = GameStatus::NONE;
+    enterCallBack = callBack ? std::move(callBack) : [](bool) {};
+    entry = StartRoutine(StartEnterMap(param));
+}
+
+void GameMgr::EndEntry(bool done) {
+    if (auto callBack = std::exchange(enterCallBack, nullptr)) callBack(done);
+}
+
+// In steps of a frame each, so that the loading screen goes on moving.
+Routine GameMgr::StartEnterMap(GameSceneParam param) {
+    co_await NextFrame();
+    if (!scene) {
+        resource = LoadSceneryRecord<MapResource>(param.resPath);
+        sprites = LoadSceneryRecord<MapResourceDecorateSprite>(param.spritePath);
+        SetSpriteWorld(resource.World);
+        co_await NextFrame();
+        InitGameScene(param);
+        co_await NextFrame();
+    }
+    scene->root.visible = true;
+    state = GameStatus::SHOWING;
+    if (ui) ui->UpdatePosition();
+    touch->UpdateTouchAbleState();
+    EndEntry(true);
+}
+
+void GameMgr::InitGameScene(const GameSceneParam& param) {
+    touch = std::make_unique<GameTouchCtrl>();
+    ui = SceneUi::create ? SceneUi::create() : nullptr;
+    scene = std::make_unique<GameScene>();
+    scene->Camera.SetScreen(screenHeight);
+    scene->EnterScene(param);
+    events = std::make_unique<GameEventCtrl>(param.mineId);
+}
+
+void GameMgr::ClearAll() {
+    entry.Stop();
+    state = GameStatus::NONE;
+    events = nullptr;
+    scene = nullptr;
+    ui = nullptr; // after the stations have returned their overlays
+    touch = nullptr;
+    EndEntry(false);
+}
+
+void GameMgr::HideMine() {
+    if (!scene || state != GameStatus::SHOWING) return;
+    state = GameStatus::HIDE;
+    scene->root.visible = false;
+    touch->ResetTouch();
+    if (ui) ui->OnHide();
+}
+
+void GameMgr::BackToGameScene() {
+    if (!scene || state != GameStatus::HIDE) return;
+    state = GameStatus::SHOWING;
+    scene->root.visible = true;
+    if (ui) ui->OnShown();
+    touch->UpdateTouchAbleState();
+    Upward::I().ShowUI(UIId::Game);
+}
+
+void GameMgr::Update(float dt) {
+    if (state == GameStatus::NONE) return;
+    scene->Update(dt);
+    if (ui) ui->Update(dt);
+    if (state == GameStatus::SHOWING) touch->ProcessTouch(dt);
+}
+
+void GameMgr::Draw(Renderer& renderer) {
+    if (!scene || state != GameStatus::SHOWING) return;
+    if (renderer.Height() != screenHeight) SetScreen(renderer.Height());
+    scene->Draw(renderer);
+}
+
+void GameMgr::SetScreen(float height) {
+    screenHeight = height;
+    scene->Camera.SetScreen(height);
+    scene->MineTier.OnMineTierScrolled();
+    if (ui) ui->UpdatePosition();
+}

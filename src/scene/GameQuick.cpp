@@ -1,0 +1,53 @@
+#include "scene/GameQuick.h"
+#include "state/ClockCheck.h"
+
+void GameQuick::Settle() {
+    if (Scene() && !ClockCheck::TimeIsInvalid()) Scene()->Settle();
+}
+void GameQuick::SkipTime() {
+    if (Scene()) Scene()->SkipTime(DateTime::now());
+}
+
+GameEntityCtrlBase* GameQuick::GetEntityCtrl(AreaType area, int tierId) {
+    return Scene() ? Scene()->GetEntityCtrl(area, tierId) : nullptr;
+}
+EntityUi* GameQuick::GetEntityUI(AreaType area, int tierId) {
+    auto station = GetEntityCtrl(area, tierId);
+    return station ? station->UI() : nullptr;
+}
+NewFloorUi* GameQuick::NewFloorUI() { return Scene() ? Scene()->MineTier.newFloor.UI() : nullptr; }
+void GameQuick::RefreshNewFloorUI() {
+    if (Scene()) Scene()->MineTier.newFloor.RefreshUIItem();
+}
+
+void GameQuick::OnGuideShowEntityButton() {
+    for (auto area : {AreaType::Elevator, AreaType::Warehouse})
+        if (auto ui = GetEntityUI(area, 1)) ui->UpdateWithData(GetEntityCtrl(area, 1)->Data());
+}
+void GameQuick::OnGuideShowNewFloor() {
+    RefreshNewFloorUI();
+    MoveToBottom();
+}
+
+void GameQuick::MoveScene(float distance, float time) {
+    if (Scene()) Scene()->Move(distance, time);
+}
+void GameQuick::MoveToTop() {
+    if (Scene()) Scene()->MoveToTop();
+}
+void GameQuick::MoveToBottom() {
+    if (Scene()) Scene()->MoveToBottom();
+}
+void GameQuick::MoveToTier(AreaType area, int tierId) {
+    if (Scene()) Scene()->MoveToTier(area, tierId);
+}
+ReachedEdge GameQuick::GetCurrentReachedEdge() { return Scene() ? Scene()->GetCurrentReachedEdge() : ReachedEdge::None; }
+
+void GameQuick::ChangeTouchAbleState() {
+    if (Mgr().Touch()) Mgr().Touch()->UpdateTouchAbleState();
+}
+void GameQuick::ResetTouch() {
+    if (!Mgr().Touch()) return;
+    Mgr().Touch()->ResetTouch();
+    Mgr().Touch()->UpdateTouchAbleState();
+}

@@ -1,0 +1,218 @@
+#include "scene/GameScene.h"
+#include "core/constants/Events.h"
+#include "rules/Calculation.h"
+#include "scene/GameGuideCtrl.h"
+#include "scene/GameQuick.h"
+#include "state/CompMission.h"
+#include "state/GameMessageLogic.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+
+GameScene::GameScene() : Manager(*this), Appearance(*this), Warehouse(*this), Elevator(*this), MineTier(*this) {
+    stations = {&Elevator, &Warehouse};
+    for (auto& tier : MineTier.Tiers()) stations.push_back(tier.get());
+}
+
+GameScene::~GameScene() { GameGuideCtrl::ClearGuideArrow(); }
+
+void GameScene::EnterScene(const GameSceneParam& param) {
+    time = DateTime::now();
+    curMineId = param.mineId;
+    curMap = param.planetId;
+    curMapType = param.mapType;
+    curCashType = param.cashType;
+    curCashNum = param.cashNum;
+    curDepth = param.curDepth;
+    for (auto& skin : param.skinList) skins[skin.area] = skin;
+    Camera.Move(Camera.Top() - Camera.Y(), 0);
+    Camera.Listener = [this] { OnCameraMoved(); };
+
+    GameGuideCtrl::InitGameGuide(param.guideClick, curCashNum, param.entities);
+    Appearance.InitWithData();
+    Appearance.InitTiers(param.entities);
+    Manager.InitWithData(param);
+    for (auto& entity : param.entities)
+        if (entity.area != AreaType::Miner)
+            if (auto station = GetEntityCtrl(entity.area, entity.tierId)) station->UpdateData(entity, true);
+    Elevator.UpdateDepth(curDepth);
+    Elevator.MoveIntoScreen(true);
+    Warehouse.MoveIntoScreen(true);
+    Appearance.UpdateNewFloor(param.newfloor);
+    Appearance.UpdateBoostEffectState();
+    MineTier.newFloor.SetData(param.newfloor);
+    MineTier.InitWithData(param.entities);
+    Manager.InitCheckSpecialSkill();
+    UpdateAllAbleLevelUpgrade(curCashNum);
+
+    if (!GameGuideCtrl::GetGuideState(GameGuideType::AppearElevator)) Elevator.ActiveWorker(false);
+    if (!GameGuideCtrl::GetGuideState(GameGuideType::AppearWareHouse)) Warehouse.ActiveWorker(false);
+    GameMessageLogic::ResetEntryAnnouncedList();
+    LocalData::CheckTime();
+    GameGuideCtrl::CheckWorkerClickGuide();
+}
+
+Node* GameScene::Layer(int z) {
+    auto& layer = layers[z];
+    if (!layer) {
+        layer = root.Make<Node>();
+        layer->Order(z);
+    }
+    return layer;
+}
+
+GameEntityCtrlBase* GameScene::GetEntityCtrl(AreaType area, int tierId) {
+    switch (area) {
+    case AreaType::Miner: return MineTier.GetTier(tierId);
+    case AreaType::Elevator: return &Elevator;
+    case AreaType::Warehouse: return &Warehouse;
+    default: return nullptr;
+    }
+}
+
+// ---------- time ----------
+
+void GameScene::Update(float dt) {
+    auto now = DateTime::now();
+    Advance(now);
+    for (auto station : stations) station->ShowOutput();
+    CheckSyncTier(dt);
+    GameGuideCtrl::ProcessExtraClickGuide(dt);
+    if (!root.visible) return;
+    for (auto station : stations) station->Process(now, dt);
+    Appearance.Update(dt);
+    root.UpdateTree(dt);
+}
+
+void GameScene::Advance(DateTime now) {
+    if (now < time) return SkipTime(now); // the clock was set back
+    while (true) {
+        GameEntityCtrlBase* next = nullptr;
+        auto moment = Manager.NextTime();
+        for (auto station : stations)
+            if (station->NextTime() < moment) next = station, moment = station->NextTime();
+        if (moment >= now) break;
+        time = std::max(time, moment);
+        if (next) next->Step();
+        else Manager.Step();
+    }
+    time = now;
+    Warehouse.PayOut();
+    SendCounts();
+}
+
+void GameScene::SkipTime(DateTime now) {
+    double seconds = now - time;
+    time = now;
+    for (auto station : stations) station->ShiftTime(seconds);
+}
+
+void GameScene::SendCounts() {
+    for (auto area : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse})
+        if (int count = std::exchange(trips[size_t(area)], 0))
+            LocalData::GetComp<CompMission>().UpdateTask(MissionType::MinerCount, int(area), count);
+}
+
+void GameScene::CheckSyncTier(float dt) {
+    syncDt += dt;
+    if (syncDt < MineUtils::SyncInterval) return;
+    syncDt = 0;
+    syncList.clear();
+    for (auto station : stations) station->AddToChangeList(syncList);
+    if (!syncList.empty()) NetUtils::SendSyncTierCache(curMineId, syncList);
+}
+
+void GameScene::Settle() {
+    Advance(DateTime::now());
+    Manager.PayHeld();
+    syncList.clear();
+    for (auto station : stations) {
+        double load = station == &Warehouse ? 0 : station->Carried();
+        if (station == &Elevator) load += Warehouse.Carried(); // back to where it came from
+        station->AddWithLoad(syncList, load);
+    }
+    NetUtils::SendSyncTierCache(curMineId, syncList);
+}
+
+void GameScene::Draw(Renderer& renderer) {
+    if (!root.visible) return;
+    renderer.Use(::Layer::Scene);
+    renderer.SceneCamera(Camera.SceneToScreen());
+    root.DrawTree(renderer);
+}
+
+// ---------- news ----------
+
+void GameScene::UpdateEntityData(const GameSceneEntityParam& data) {
+    GameGuideCtrl::OnTierInfoChange(data);
+    if (data.area == AreaType::Miner) {
+        MineTier.UpdateData(data);
+        Appearance.UpdateTierInfo(data.tierId, data);
+        Elevator.UpdateTierSkin(data.tierId);
+    } else if (auto station = GetEntityCtrl(data.area, data.tierId)) {
+        station->UpdateData(data, false);
+    }
+}
+
+void GameScene::UpdateManagerList(const std::vector<GameSceneManagerParam>& list) {
+    for (auto& data : list) Manager.UpdateManagerState(data);
+}
+
+void GameScene::UpdateNewFloor(const GameSceneNewFloorParam& info) {
+    MineTier.newFloor.SetData(info);
+    Appearance.UpdateNewFloor(info);
+    CheckTierDepthChange();
+}
+
+void GameScene::CheckTierDepthChange() {
+    int depth = MineTier.Count();
+    if (depth == curDepth) return;
+    curDepth = depth;
+    GameGuideCtrl::OnDepthChange(depth);
+    Appearance.UpdateDepth(depth);
+    Elevator.UpdateDepth(depth);
+    if (GameGuideCtrl::CheckNewFloorAble(depth + 1)) MoveToBottom();
+}
+
+void GameScene::UpdateAllAbleLevelUpgrade(double cash) {
+    curCashNum = cash;
+    auto mine = Calculation::I().GetMineCalculator(curMineId);
+    if (!mine) return;
+    for (auto station : stations) {
+        auto& data = station->Data();
+        if (!data.opened) continue;
+        int levels = 0;
+        double cost = 0;
+        mine->GetTierMaxUpgrade(data.area, data.tierId, cash, levels, cost);
+        station->SetMaxLevelUps(levels);
+    }
+}
+
+void GameScene::UpdateSkinInfo(const GameSceneSkinParam& param) {
+    skins[param.area] = param;
+    for (auto station : stations)
+        if (station->Data().area == param.area) station->UpdateWorkerSkin();
+}
+
+// ---------- looking around ----------
+
+void GameScene::Move(float distance, float time) {
+    Camera.Move(distance, time);
+    if (time > 0) GameQuick::ResetTouch();
+}
+
+void GameScene::MoveToTier(AreaType area, int tierId) {
+    if (area != AreaType::Miner) return MoveToTop();
+    if (auto tier = MineTier.GetTier(tierId))
+        Move(tier->Bottom() + MineUtils::MineTierHeight * 0.01f - Camera.Y(), MineUtils::FastMoveTime);
+}
+
+ReachedEdge GameScene::GetCurrentReachedEdge() const {
+    if (Camera.Y() >= Camera.Top()) return ReachedEdge::Top;
+    return Camera.Y() <= MineTier.Bottom() ? ReachedEdge::Bottom : ReachedEdge::None;
+}
+
+void GameScene::OnCameraMoved() {
+    MineTier.OnMineTierScrolled();
+    if (GameQuick::UI()) GameQuick::UI()->UpdatePosition();
+    QEventMgr::I().dispatchEvent(GameEvent::SceenMoved);
+}

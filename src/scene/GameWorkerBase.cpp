@@ -1,0 +1,208 @@
+#include "scene/GameWorkerBase.h"
+#include "scene/GameGuideCtrl.h"
+#include "scene/GameQuick.h"
+#include "scene/TrialPool.h"
+#include <cmath>
+
+GameWorkerBase::GameWorkerBase(GameEntityCtrlBase& belong, int idx, int offsetStep)
+    : belong(belong), idx(idx), offset(float(idx * offsetStep * (idx % 2 ? -1 : 1)) * 0.01f) {}
+
+GameWorkerBase::~GameWorkerBase() { UnbindSpine(); }
+
+const GameTierInfo& GameWorkerBase::Data() const { return belong.Data(); }
+DateTime GameWorkerBase::Now() const { return belong.scene.Now(); }
+
+// ---------- work ----------
+
+void GameWorkerBase::SetMoveEdge(float idle, float edge) {
+    idlePosition = idle + offset;
+    edgePosition = edge + offset / 2;
+    if (IsIdle()) OnWorkerMove(idlePosition);
+}
+
+void GameWorkerBase::StartWalking() {
+    auto& data = Data();
+    if (!IsIdle() || !(data.moveSpeed > 0 && data.workSpeed > 0 && data.capacity > 0) || !CheckWalkStartAble()) return;
+    BeginCycle();
+    ShiftTime(MineUtils::WorkerOffsetTime * idx);
+}
+
+void GameWorkerBase::SetState(GameWorkerState next, double seconds) {
+    state = next;
+    stateStart = Now();
+    stateSeconds = seconds;
+    stateEnd = seconds < Endless ? stateStart.addSeconds(seconds) : DateTime::max();
+    trialFrame = 0;
+    belong.OnWorkerChanged();
+}
+
+void GameWorkerBase::Walk(GameWorkerState next, float from, float to, double seconds) {
+    constexpr double Shortest = 0.001; // so that time always goes on
+    if (!std::isfinite(seconds)) return Stop();
+    fromPos = from;
+    toPos = to;
+    SetState(next, std::max(seconds, Shortest));
+}
+
+void GameWorkerBase::Work(GameWorkerState next, double seconds) {
+    if (std::isfinite(seconds)) SetState(next, std::max(seconds, 0.0));
+    else Stop();
+}
+
+void GameWorkerBase::Stop() { SetState(GameWorkerState::Idle, Endless); }
+
+void GameWorkerBase::ChangeWorkTime(double seconds) {
+    if (!(seconds >= 0)) return; // his tools fail him: he ends what he began
+    stateSeconds = seconds;
+    stateEnd = seconds < Endless ? stateStart.addSeconds(seconds) : DateTime::max();
+    belong.OnWorkerChanged();
+}
+
+void GameWorkerBase::EndState() {
+    if (!IsWalking()) return OnWorkerWorkEnd();
+    OnWorkerMove(toPos);
+    OnWorkerMoveEnd();
+}
+
+void GameWorkerBase::ShiftTime(double seconds) {
+    stateStart = stateStart.addSeconds(seconds);
+    if (stateSeconds < Endless) stateEnd = stateStart.addSeconds(stateSeconds);
+    belong.OnWorkerChanged();
+}
+
+void GameWorkerBase::ChangeManagerSkill(SkillEffectType type, double value) {
+    auto before = curSkillType;
+    curSkillType = type;
+    skillValue = value;
+    if (before != type) OnSkillChange(before);
+}
+
+// ---------- pictures ----------
+
+void GameWorkerBase::BindSpine(const GameSceneSkinParam& skin) {
+    if (spine && spine->CheckSpineChanged(skin.spineName)) UnbindSpine();
+    if (!spine) {
+        node = belong.scene.Layer(Layer())->Make<Node>();
+        node->Order(-idx); // the first one in front
+        node->visible = active;
+        spine = GameEntityFactory::GetWorker(skin.spineName, node);
+        spine->Order(4);
+        bar = GameEntityFactory::GetWorkerBar(node);
+        bar->Order(5);
+        auto figure = FigurePosition();
+        spine->position = MineUtils::ToNode(figure.x, figure.y);
+        bar->position = MineUtils::ToNode(0, figure.y + 1);
+        OnBind();
+    }
+    auto part = [&](int i) { return uint8_t(std::lround(skin.color[size_t(i)] * 255)); };
+    spine->TrialColor = {part(0), part(1), part(2), part(3)};
+    spine->SetSkin(skin.skinName);
+    OnDress(skin);
+    Show(Now());
+}
+
+void GameWorkerBase::UnbindSpine() {
+    if (!node) return;
+    for (auto effect : effects) GameEntityFactory::RecoverEffect(effect);
+    effects.clear();
+    for (auto trial : trials) TrialPool::ReturnTrial(trial);
+    trials.clear();
+    GameEntityFactory::RecoverWorker(spine);
+    GameEntityFactory::RecoverWorkerBar(bar);
+    GameEntityFactory::RecoverWorkerBubble(bubble);
+    if (auto ui = GameQuick::UI()) ui->RecoverCashLabel(label);
+    node->Remove();
+    node = nullptr, spine = nullptr, bar = nullptr, bubble = nullptr, label = nullptr;
+}
+
+void GameWorkerBase::SetActive(bool state) {
+    active = state;
+    if (node) node->visible = state;
+    if (label) label->SetVisible(state && shownNum > 0);
+}
+
+// The skill that speeds up what he does now, if it does.
+static bool speedsUp(SkillEffectType skill, bool walking) {
+    using enum SkillEffectType;
+    if (skill == WorkerMuiltiSpeed) return true;
+    return walking ? skill == WorkerMoveSpeed : skill == WorkerWorkSpeed || skill == WorkerAbillity || skill == SSMiningUnlimited;
+}
+
+void GameWorkerBase::Show(DateTime now) {
+    if (!spine) return;
+    double passed = TimeInState(now);
+    if (IsWalking()) OnWorkerMove(fromPos + float(std::min(passed / stateSeconds, 1.0)) * (toPos - fromPos));
+    node->position = MineUtils::ToNode(pos.x, pos.y);
+
+    if (auto name = AnimationName(); name != spine->AniName()) {
+        spine->Play(name);
+        spine->skeleton.FastForward(float(std::min(passed, 60.0)) + float(idx) * 0.13f); // not all in step
+    }
+    spine->SetDirection(Direction());
+    spine->skeleton.timeScale = !IsIdle() && speedsUp(curSkillType, IsWalking()) ? float(std::max(skillValue, 1.0)) : 1;
+    spine->SetShiny(IsIdle() && !Data().bingdingManager && !GameGuideCtrl::GetGuideState(GameGuideType::AppearManager));
+
+    if (!IsWalking() && !IsIdle() && stateSeconds < Endless && stateSeconds > 0) bar->ShowProgress(passed / stateSeconds);
+    else bar->Hide();
+    OnShow(now);
+    ShowLabel();
+    ProcessTrial();
+}
+
+void GameWorkerBase::ShowLabel() {
+    auto ui = GameQuick::UI();
+    if (!label && (!ui || holdingNum <= 0 || !(label = ui->GetCashLabel()))) return;
+    label->SetPosition({pos.x, pos.y + FigurePosition().y + 1.2f});
+    if (shownNum != holdingNum) label->UpdateNumberOnly(holdingNum);
+    shownNum = holdingNum;
+}
+
+void GameWorkerBase::UpdateBubble(BubbleType type) {
+    if (!spine || (!bubble && type == BubbleType::None)) return;
+    if (!bubble) {
+        bubble = GameEntityFactory::GetWorkerBubble(node);
+        bubble->Order(7);
+    }
+    auto place = BubblePosition();
+    bubble->position = MineUtils::ToNode(place.x, place.y);
+    bubble->scale.x = float(Direction());
+    bubble->Show(type);
+}
+
+WorkerSpine* GameWorkerBase::Effect(const char* name, Vec2 position, int order, std::string_view slot,
+                                    const std::string& picture) {
+    auto effect = GameEntityFactory::GetEffect(name, node);
+    effect->position = MineUtils::ToNode(position.x, position.y);
+    effect->Order(order);
+    effect->visible = false;
+    if (!picture.empty()) effect->ChangeSlot(slot, picture);
+    effects.push_back(effect);
+    return effect;
+}
+
+void GameWorkerBase::SwitchEffect(WorkerSpine* effect, bool on) {
+    if (!effect || effect->visible == on) return;
+    effect->visible = on;
+    if (on) effect->Play("animation");
+}
+
+bool GameWorkerBase::HasTrail() const { return speedsUp(curSkillType, true) && skillValue > 1; }
+
+void GameWorkerBase::ProcessTrial() {
+    for (size_t i = trials.size(); i-- > 0;) {
+        trials[i]->UpdateLife();
+        if (!trials[i]->IsOver()) continue;
+        TrialPool::ReturnTrial(trials[i]);
+        trials.erase(trials.begin() + long(i));
+    }
+    auto kind = TrailKind();
+    if (!IsWalking() || !HasTrail() || ++trialFrame < kind.frames) return;
+    trialFrame = 0;
+    if (int(trials.size()) >= kind.max) {
+        TrialPool::ReturnTrial(trials.back());
+        trials.pop_back();
+    }
+    bool up = state == GameWorkerState::WalkingToUnload && kind.type == TrialPool::Elevator;
+    bool right = Direction() > 0 && kind.type != TrialPool::Elevator;
+    if (auto trial = TrialPool::GetTrial(spine->TrialColor, kind.type, node, right, up)) trials.push_back(trial);
+}

@@ -1,0 +1,175 @@
+#include "scene/ManagerCtrl.h"
+#include "core/EventMgr.h"
+#include "core/constants/Events.h"
+#include "rules/Calculation.h"
+#include "scene/GameGuideCtrl.h"
+#include "scene/GameScene.h"
+#include "state/CompMap.h"
+#include "state/GameParamTransform.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+#include <algorithm>
+
+void ManagerCtrl::InitWithData(const GameSceneParam& param) {
+    for (auto& data : param.managers) managers.push_back(std::make_shared<GameManagerInfo>(data));
+    for (auto& data : param.superManagers) superManagers.push_back(std::make_shared<GameManagerInfo>(data));
+}
+
+void ManagerCtrl::InitCheckSpecialSkill() {
+    for (auto& info : superManagers) OnStateChange(*info);
+    FindNextTime();
+}
+
+Ref<GameManagerInfo> ManagerCtrl::GetManager(AreaType area, int id, bool isSuper) const {
+    for (auto& info : isSuper ? superManagers : managers)
+        if (info->id == id && (isSuper || info->areaType == area)) return info;
+    return nullptr;
+}
+
+Ref<GameManagerInfo> ManagerCtrl::GetManager(AreaType area, int tier) const {
+    for (auto list : {&superManagers, &managers})
+        for (auto& info : *list)
+            if (info->IsInArea(area, tier)) return info;
+    return nullptr;
+}
+
+// ---------- news ----------
+
+void ManagerCtrl::UpdateManager(const GameUpdateManagerEventData& news) {
+    switch (news.actType) {
+    case GameManagerActType::Update: if (news.info) UpdateManagerState(*news.info); break;
+    case GameManagerActType::Hire: if (news.info) Hire(*news.info); break;
+    case GameManagerActType::UnHire: UnHireManager(news.area, news.isSuper, news.managerId); break;
+    case GameManagerActType::Set: if (news.info) SetManager(news.tierId, *news.info); break;
+    case GameManagerActType::Revocation: RevocationManager(news.area, news.tierId); break;
+    }
+}
+
+void ManagerCtrl::UpdateManagerState(const GameSceneManagerParam& data) {
+    auto info = GetManager(data.area, data.managerId, data.isSuper);
+    if (!info) return;
+    Refresh(*info, data);
+    auto station = info->targetTier > 0 ? scene.GetEntityCtrl(info->areaType, info->targetTier) : nullptr;
+    if (station) station->RefreshManager();
+}
+
+void ManagerCtrl::Hire(const GameSceneManagerParam& data) {
+    if (GetManager(data.area, data.managerId, data.isSuper)) return UpdateManagerState(data);
+    (data.isSuper ? superManagers : managers).push_back(std::make_shared<GameManagerInfo>(data));
+    if (data.isSuper) GameGuideCtrl::CheckAddSuperManagerGuide();
+}
+
+void ManagerCtrl::UnHireManager(AreaType area, bool isSuper, int id) {
+    auto info = GetManager(area, id, isSuper);
+    if (!info) return;
+    if (info->targetTier > 0) RevocationManager(info->areaType, info->targetTier);
+    std::erase(isSuper ? superManagers : managers, info);
+}
+
+void ManagerCtrl::SetManager(int tier, const GameSceneManagerParam& data) {
+    auto info = GetManager(data.area, data.managerId, data.isSuper);
+    if (!info) return;
+    if (auto before = GetManager(data.area, tier); before && before != info) RevocationManager(data.area, tier);
+    PayHeld(*info);
+    info->targetTier = tier;
+    Refresh(*info, data);
+    if (auto station = scene.GetEntityCtrl(data.area, tier)) station->SetManager(info);
+    GameGuideCtrl::OnClickWorker(data.area);
+    GameGuideCtrl::OnSetManager(data);
+    if (info->CheckState(GameManagerState::READY)) QEventMgr::I().dispatchEvent(GameEvent::ManagerReady, *info);
+}
+
+void ManagerCtrl::RevocationManager(AreaType area, int tier) {
+    if (auto info = GetManager(area, tier)) {
+        PayHeld(*info);
+        info->targetTier = 0;
+        std::erase_if(incomes, [&](auto& income) { return income.manager == info; });
+        FindNextTime();
+    }
+    if (auto station = scene.GetEntityCtrl(area, tier)) station->SetManager(nullptr);
+}
+
+void ManagerCtrl::Refresh(GameManagerInfo& info, const GameSceneManagerParam& data) {
+    auto before = info.state;
+    if (data.state != before) PayHeld(info);
+    info.RefreshData(data);
+    if (data.state != before) OnStateChange(info);
+    FindNextTime();
+}
+
+void ManagerCtrl::OnStateChange(GameManagerInfo& info) {
+    if (info.CheckState(GameManagerState::READY)) QEventMgr::I().dispatchEvent(GameEvent::ManagerReady, info);
+    std::erase_if(incomes, [&](auto& income) { return income.manager.get() == &info; });
+    if (info.skillType != SkillEffectType::SSIncomePerSecond || !info.CheckState(GameManagerState::USING) || info.targetTier <= 0)
+        return;
+    // The first payment comes a second early, so that a skill of five seconds pays too.
+    auto next = info.stateStartTime.addSeconds(CalcUtil::SSIncomeInterval - 1);
+    while (next < scene.Now()) next = next.addSeconds(CalcUtil::SSIncomeInterval);
+    incomes.push_back({GetManager(info.areaType, info.id, info.isSuper), next});
+}
+
+// ---------- skills ----------
+
+// When the present state of a skill is over; only of managers at work, the others are stepped when somebody looks.
+static DateTime endOf(const GameManagerInfo& info) {
+    bool ends = info.targetTier > 0 && info.stateNeedTime >= 0 &&
+                info.CheckHasState({GameManagerState::USING, GameManagerState::COOLDOWN});
+    constexpr double Surely = 0.001; // the rules must agree that it is over
+    return ends ? info.stateStartTime.addSeconds(info.stateNeedTime + Surely) : DateTime::max();
+}
+
+void ManagerCtrl::FindNextTime() {
+    nextTime = DateTime::max();
+    for (auto& income : incomes) nextTime = std::min(nextTime, income.next);
+    for (auto list : {&managers, &superManagers})
+        for (auto& info : *list) nextTime = std::min(nextTime, endOf(*info));
+}
+
+void ManagerCtrl::Step() {
+    auto due = nextTime;
+    for (auto& income : incomes) {
+        if (income.next != due) continue;
+        income.next = due.addSeconds(CalcUtil::SSIncomeInterval);
+        auto& info = *income.manager;
+        NetUtils::OpeBoss(OpeBossType::SkillGainCash, scene.MineId(), info.id, info.areaType, info.targetTier);
+        return FindNextTime();
+    }
+    for (auto list : {&managers, &superManagers})
+        for (auto& info : *list)
+            if (endOf(*info) == due) return EndState(*info);
+}
+
+// The rules change the state; the scene takes it over at once, so that work goes on as it would from that moment.
+void ManagerCtrl::EndState(GameManagerInfo& info) {
+    auto started = info.stateStartTime;
+    auto area = info.areaType;
+    int tier = info.targetTier;
+    NetUtils::OpeBoss(OpeBossType::ChangeState, scene.MineId(), info.id, area, tier, false, info.holdingNum);
+    info.holdingNum = 0;
+    if (auto boss = LocalData::GetComp<CompMap>().GetBossInfo(info.id, scene.MineId(), area, tier))
+        UpdateManagerState(GameParamTransform::I().TransformManagerToGameScene(area, *boss));
+    if (info.stateStartTime == started) info.stateNeedTime = -1; // the rules know better: wait for their news
+    if (auto prop = Calculation::I().GetWorkerProperty(scene.MineId(), tier, area))
+        scene.GetEntityCtrl(area, tier)->UpdateWorkerProperty(*prop);
+    FindNextTime();
+}
+
+bool ManagerCtrl::SellAtOnce(const GameTierInfo& station, double ore) {
+    if (!(ore > 0) || !station.IsManagerSkillUsing(SkillEffectType::SSIncomeImmediately)) return false;
+    int id = station.bingdingManager->id;
+    auto boss = LocalData::GetComp<CompMap>().GetBossInfo(id, scene.MineId(), station.area, station.tierId);
+    if (!boss || boss->skillState != SkillState::Using) return false;
+    NetUtils::OpeBoss(OpeBossType::SkillGainCash, scene.MineId(), id, station.area, station.tierId, false, ore);
+    return true;
+}
+
+void ManagerCtrl::PayHeld(GameManagerInfo& info) {
+    if (!(info.holdingNum > 0) || info.targetTier <= 0) return;
+    double num = std::exchange(info.holdingNum, 0);
+    NetUtils::OpeBoss(OpeBossType::ChangeState, scene.MineId(), info.id, info.areaType, info.targetTier, false, num);
+}
+
+void ManagerCtrl::PayHeld() {
+    for (auto list : {&managers, &superManagers})
+        for (auto& info : *list) PayHeld(*info);
+}

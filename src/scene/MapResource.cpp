@@ -1,0 +1,14 @@
+#include "scene/MapResource.h"
+#include "core/Files.h"
+#include "core/Json.h"
+#include "core/Log.h"
+
+template <class T> T LoadSceneryRecord(const std::string& path) {
+    T record;
+    std::string error = "not found";
+    auto text = Files::asset(path + ".json");
+    if (!text || !fromJson(*text, record, &error)) QLog::LogError("scenery " + path + ": " + error);
+    return record;
+}
+template MapResource LoadSceneryRecord(const std::string&);
+template MapResourceDecorateSprite LoadSceneryRecord(const std::string&);

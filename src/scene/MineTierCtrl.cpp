@@ -1,0 +1,90 @@
+#include "scene/MineTierCtrl.h"
+#include "core/constants/GameCfg.h"
+#include "rules/Calculation.h"
+#include "scene/GameQuick.h"
+#include "scene/MineTierWorker.h"
+
+// ---------- one tier ----------
+
+MineSingleTier::MineSingleTier(GameScene& scene, int index) : GameEntityCtrlBase(scene, AreaType::Miner), index(index) {
+    data.tierId = TierId();
+}
+
+// From the left edge of the rooms, which begin beside the shaft.
+static constexpr float RoomX(int px) { return float(px - GameCfg::SCREEN_WIDTH / 2 + MineUtils::ElevatorWidth) * 0.01f; }
+
+Vec2 MineSingleTier::ManagerPosition() const {
+    return {RoomX(MineUtils::TierManagerPos[0]), Bottom() + (MineUtils::MineTierRoomY + MineUtils::TierManagerPos[1]) * 0.01f};
+}
+Vec2 MineSingleTier::UIPosition() const { return {0, Bottom() + MineUtils::MineTierRoomY * 0.01f}; }
+int MineSingleTier::ManagerLayer() const { return MineUtils::TierLayer(TierId(), MineUtils::Z_TIER_ENTITY_MAX); }
+
+bool MineSingleTier::IsInScreen() const {
+    float y = scene.Camera.Y(), half = scene.Camera.Height() / 2;
+    return data.opened && Top() > y - half && Bottom() < y + half;
+}
+
+float MineSingleTier::StoneWidth() const {
+    return MineUtils::MineStoneWidth - float(data.level) / CalcUtil::MaxCorridorLevel * MineUtils::MineStoneChangeWidth;
+}
+
+void MineSingleTier::WorkerMoveEdge(float& idle, float& edge) const {
+    idle = RoomX(MineUtils::MinerIdlePos);
+    edge = (GameCfg::SCREEN_WIDTH / 2 - StoneWidth() - MineUtils::WorkerWidth / 2) * 0.01f;
+}
+
+std::unique_ptr<GameWorkerBase> MineSingleTier::CreateNewWorker() {
+    return std::make_unique<MineTierWorker>(*this, int(Workers().size()));
+}
+EntityUi* MineSingleTier::TakeUI() { return GameQuick::UI() ? GameQuick::UI()->GetTierUI() : nullptr; }
+void MineSingleTier::ReturnUI(EntityUi* ui) { GameQuick::UI()->RecoverTierUI(ui); }
+
+void MineSingleTier::Unload(double num) {
+    if (data.IsManagerSkillUsing(SkillEffectType::SSPigBank)) {
+        data.bingdingManager->AddHolding(Calculation::I().Current().runingFactor * num);
+        if (UI()) UI()->AddCashToManager(num);
+    } else if (!scene.Manager.SellAtOnce(data, data.capacity)) {
+        AddCash(num);
+    }
+}
+
+// ---------- all of them ----------
+
+MineTierCtrl::MineTierCtrl(GameScene& scene) : scene(scene) {
+    for (int i = 0; i < CalcUtil::MaxCorridorCount; i++) tiers.push_back(std::make_unique<MineSingleTier>(scene, i));
+}
+
+MineSingleTier* MineTierCtrl::GetTier(int tierId) const {
+    return tierId > 0 && tierId <= int(tiers.size()) ? tiers[size_t(tierId) - 1].get() : nullptr;
+}
+
+void MineTierCtrl::InitWithData(const std::vector<GameSceneEntityParam>& entities) {
+    for (auto& param : entities)
+        if (param.area == AreaType::Miner)
+            if (auto tier = GetTier(param.tierId)) tier->UpdateData(param, true);
+    OnMineTierScrolled();
+    UpdateBottomPosition();
+}
+
+void MineTierCtrl::UpdateData(const GameSceneEntityParam& param) {
+    auto tier = GetTier(param.tierId);
+    if (!tier) return;
+    tier->UpdateData(param, false);
+    OnMineTierScrolled();
+    UpdateBottomPosition();
+}
+
+// Tiers that leave the view come first, so that those which enter it find free figures.
+void MineTierCtrl::OnMineTierScrolled() {
+    for (auto& tier : tiers)
+        if (!tier->IsInScreen()) tier->MoveIntoScreen(false);
+    for (auto& tier : tiers)
+        if (tier->IsInScreen()) tier->MoveIntoScreen(true);
+}
+
+void MineTierCtrl::UpdateBottomPosition() {
+    tierCount = 0;
+    while (tierCount < int(tiers.size()) && tiers[size_t(tierCount)]->Data().opened) tierCount++;
+    currentTierBottom = scene.Camera.Height() / 2 + MineUtils::MineTierY(tierCount + 1) +
+                        (MineUtils::AllBottomScaled + MineUtils::MineTierRoomY) * 0.01f;
+}

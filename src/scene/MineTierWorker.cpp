@@ -1,0 +1,102 @@
+#include "scene/MineTierWorker.h"
+#include "scene/GameQuick.h"
+#include "scene/TrialPool.h"
+
+MineTierWorker::MineTierWorker(MineSingleTier& tier, int idx) : GameWorkerBase(tier, idx, MineUtils::WorkerOffset), tier(tier) {
+    pos.y = tier.Bottom() + MineUtils::MineTierRoomY * 0.01f;
+}
+
+// ---------- work ----------
+
+void MineTierWorker::BeginCycle() {
+    Walk(GameWorkerState::WalkingToWork, idlePosition, edgePosition, Data().wayLength / Data().moveSpeed);
+}
+
+void MineTierWorker::BringBack() {
+    Walk(GameWorkerState::WalkingToUnload, edgePosition, idlePosition, Data().wayLength / Data().moveSpeed);
+}
+
+void MineTierWorker::OnWorkerMoveEnd() {
+    if (State() == GameWorkerState::WalkingToWork) return Dig();
+    tier.Unload(holdingNum);
+    holdingNum = 0;
+    if (Data().bingdingManager) BeginCycle();
+    else Stop();
+}
+
+void MineTierWorker::Dig() {
+    digSpeed = 0;
+    Work(GameWorkerState::Working, Data().capacity / Data().workSpeed);
+    if (curSkillType == SkillEffectType::SSMiningUnlimited) DigOn();
+}
+
+void MineTierWorker::OnWorkerWorkEnd() {
+    holdingNum += Data().capacity;
+    belong.scene.CountTrip(AreaType::Miner);
+    BringBack();
+}
+
+void MineTierWorker::UpdateSpeed() {
+    if (IsUnlimited()) DigOn();
+    else if (State() == GameWorkerState::Working) ChangeWorkTime(Data().capacity / Data().workSpeed);
+}
+
+void MineTierWorker::DigOn() {
+    if (IsUnlimited()) holdingNum += digSpeed * (Now() - dugUntil);
+    else holdingNum = Data().workSpeed * TimeInState(Now());
+    digSpeed = Data().workSpeed * skillValue;
+    dugUntil = Now();
+    ChangeWorkTime(Endless);
+}
+
+void MineTierWorker::OnSkillChange(SkillEffectType before) {
+    if (curSkillType == SkillEffectType::SSMiningUnlimited) {
+        if (State() == GameWorkerState::Working) DigOn();
+    } else if (before == SkillEffectType::SSMiningUnlimited) {
+        if (!IsUnlimited()) return;
+        DigOn();
+        digSpeed = 0;
+        BringBack();
+    }
+}
+
+double MineTierWorker::HoldingNum() {
+    if (IsUnlimited()) DigOn();
+    return holdingNum;
+}
+
+void MineTierWorker::ShiftTime(double seconds) {
+    dugUntil = dugUntil.addSeconds(seconds);
+    GameWorkerBase::ShiftTime(seconds);
+}
+
+// ---------- pictures ----------
+
+const char* MineTierWorker::AnimationNameOfState(GameWorkerState state, SkillEffectType skill) {
+    using enum SkillEffectType;
+    switch (state) {
+    case GameWorkerState::Idle: return "idle";
+    case GameWorkerState::WalkingToWork: return "go";
+    case GameWorkerState::WalkingToUnload: return "back";
+    case GameWorkerState::Working:
+        return skill == WorkerWorkSpeed || skill == WorkerMuiltiSpeed || skill == WorkerAbillity ? "mining_2" : "mining";
+    default: return "";
+    }
+}
+
+int MineTierWorker::Layer() const { return MineUtils::TierLayer(tier.TierId(), MineUtils::Z_TIER_ENTITY_MAX - 1); }
+
+void MineTierWorker::OnBind() { dust = Effect(MineUtils::Eff_Miner, {}, 6); }
+
+void MineTierWorker::OnDress(const GameSceneSkinParam&) { spine->ChangeSlot(SLOT_NAME, GameQuick::Sprites().MinnerStone); }
+
+void MineTierWorker::OnShow(DateTime) {
+    SwitchEffect(dust, State() == GameWorkerState::Working);
+    constexpr float BlinkSeconds = 0.5f;
+    if (IsUnlimited()) spine->StartSkillShiny(BlinkSeconds, {255, 0, 0, 255});
+    else spine->StopSkillShiny();
+}
+
+GameWorkerBase::Trail MineTierWorker::TrailKind() const {
+    return {TrialPool::Miner, MineUtils::MaxMinerTrial, MineUtils::MinerTrialFrame};
+}

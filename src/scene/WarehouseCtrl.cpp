@@ -1,0 +1,36 @@
+#include "scene/WarehouseCtrl.h"
+#include "core/constants/GameCfg.h"
+#include "scene/GameQuick.h"
+#include "scene/WarehouseWorker.h"
+#include "state/NetUtils.h"
+#include <algorithm>
+
+static constexpr float WorldX(int px) { return float(px - GameCfg::SCREEN_WIDTH / 2) * 0.01f; }
+
+Vec2 WarehouseCtrl::ManagerPosition() const {
+    return {WorldX(MineUtils::WarehouseManagerPos[0]), MineUtils::GroundStartHeight + MineUtils::WarehouseManagerPos[1] * 0.01f};
+}
+
+std::unique_ptr<GameWorkerBase> WarehouseCtrl::CreateNewWorker() {
+    return std::make_unique<WarehouseWorker>(*this, int(Workers().size()));
+}
+EntityUi* WarehouseCtrl::TakeUI() { return GameQuick::UI() ? GameQuick::UI()->CreateItem(AreaType::Warehouse) : nullptr; }
+
+void WarehouseCtrl::WorkerMoveEdge(float& idle, float& edge) const {
+    idle = WorldX(MineUtils::WarehouseWorkerIdlePos);
+    edge = WorldX(MineUtils::WarehouseWorkerLoadPos);
+}
+
+double WarehouseCtrl::Load(double num) { return scene.Elevator.SubCash(num); }
+
+void WarehouseCtrl::PayOut() {
+    if (sold > 0) NetUtils::SendGainCash(scene.MineId(), sold);
+    sold = 0;
+}
+
+void WarehouseCtrl::Process(DateTime now, float dt) {
+    GameEntityCtrlBase::Process(now, dt);
+    bool loads = std::ranges::any_of(Workers(), [](auto& worker) { return worker->State() == GameWorkerState::Working; });
+    if (loads != isLoading) scene.Appearance.ShowWorkEffect(loads);
+    isLoading = loads;
+}

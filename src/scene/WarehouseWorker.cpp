@@ -1,0 +1,65 @@
+#include "scene/WarehouseWorker.h"
+#include "scene/GameQuick.h"
+#include "scene/TrialPool.h"
+
+WarehouseWorker::WarehouseWorker(WarehouseCtrl& warehouse, int idx)
+    : GameWorkerBase(warehouse, idx, MineUtils::WorkerOffset), warehouse(warehouse) {
+    pos.y = MineUtils::GroundStartHeight + MineUtils::WarehouseWorkerPosY * 0.01f;
+}
+
+// ---------- work ----------
+
+void WarehouseWorker::BeginCycle() {
+    Walk(GameWorkerState::WalkingToWork, idlePosition, edgePosition, Data().wayLength / Data().moveSpeed);
+}
+
+void WarehouseWorker::BringBack() {
+    Walk(GameWorkerState::WalkingToUnload, edgePosition, idlePosition, Data().wayLength / Data().moveSpeed);
+}
+
+void WarehouseWorker::OnWorkerMoveEnd() {
+    if (State() == GameWorkerState::WalkingToUnload)
+        return Work(GameWorkerState::Unload, holdingNum / Data().workSpeed);
+    double waiting = belong.scene.Elevator.GetCurrentCash();
+    if (waiting < Nothing) return BringBack();
+    destLoadNum = std::min(waiting, Data().capacity);
+    Work(GameWorkerState::Working, destLoadNum / Data().workSpeed);
+}
+
+void WarehouseWorker::OnWorkerWorkEnd() {
+    belong.scene.CountTrip(AreaType::Warehouse);
+    if (State() == GameWorkerState::Working) {
+        holdingNum += warehouse.Load(destLoadNum);
+        return BringBack();
+    }
+    warehouse.Unload(holdingNum);
+    holdingNum = 0;
+    if (Data().bingdingManager) BeginCycle();
+    else Stop();
+}
+
+// ---------- pictures ----------
+
+const char* WarehouseWorker::AnimationNameOfState(GameWorkerState state, SkillEffectType skill) {
+    bool strong = skill == SkillEffectType::WorkerCapacity;
+    switch (state) {
+    case GameWorkerState::Idle: return "idle";
+    case GameWorkerState::WalkingToWork:
+    case GameWorkerState::WalkingToUnload: return strong ? "go_2" : "go";
+    case GameWorkerState::Working: return strong ? "load1_2" : "load1";
+    case GameWorkerState::Unload: return strong ? "load2_2" : "load2";
+    }
+    return "";
+}
+
+int WarehouseWorker::Direction() const {
+    return State() == GameWorkerState::WalkingToUnload || State() == GameWorkerState::Unload ? 1 : -1;
+}
+
+void WarehouseWorker::OnDress(const GameSceneSkinParam&) { spine->ChangeSlot(SLOT_NAME, GameQuick::Sprites().WarehouseStone); }
+
+void WarehouseWorker::OnShow(DateTime) { spine->HideSlot(SLOT_NAME, Direction() < 0 || holdingNum <= 0); }
+
+GameWorkerBase::Trail WarehouseWorker::TrailKind() const {
+    return {TrialPool::Warehouse, MineUtils::MaxWarehouseTrial, MineUtils::WarehouseTrialFrame};
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "scene/GameWorkerBase.h"
+
+class WarehouseCtrl;
+
+// A carrier: fetches ore from the elevator's store and sells it at the warehouse.
+class WarehouseWorker : public GameWorkerBase {
+public:
+    WarehouseWorker(WarehouseCtrl& warehouse, int idx);
+
+    static constexpr const char* SLOT_NAME = "kuang";
+    static const char* AnimationNameOfState(GameWorkerState state, SkillEffectType skill);
+
+protected:
+    void BeginCycle() override;
+    void OnWorkerMoveEnd() override;
+    void OnWorkerWorkEnd() override;
+    std::string_view AnimationName() const override { return AnimationNameOfState(State(), curSkillType); }
+    int Direction() const override; // right to the warehouse
+    int Layer() const override { return MineUtils::Z_WAREHOUSE + MineUtils::Z_WAREHOUSE_WORKER; }
+    Vec2 BubblePosition() const override { return {Direction() > 0 ? 0 : -0.66f, 0.77f}; }
+    void OnDress(const GameSceneSkinParam& skin) override;
+    void OnShow(DateTime now) override;
+    Trail TrailKind() const override;
+
+private:
+    void BringBack();
+
+    WarehouseCtrl& warehouse;
+    double destLoadNum = 0; // what he means to take
+};

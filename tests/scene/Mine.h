@@ -1,0 +1,83 @@
+#pragma once
+#include "../state/Session.h"
+#include "core/constants/Events.h"
+#include "engine/time/Routine.h"
+#include "rules/Calculation.h"
+#include "scene/GameQuick.h"
+#include "state/CompCash.h"
+#include "state/CompMap.h"
+#include "state/GameParamTransform.h"
+#include "state/NetToGame.h"
+
+// A player in his first mine, with the game's own frames but without a window.
+struct Mine : Session {
+    static constexpr int Id = 4001;
+    struct WithScene : Heard {
+        int CurrentMine() override { return GameQuick::CurrentMine(); }
+        void ClearScene() override { GameQuick::ClearAll(); }
+        void SettleScene() override { GameQuick::Settle(); }
+        void SkipSceneTime() override { GameQuick::SkipTime(); }
+    } up;
+
+    Mine() {
+        Upward::Set(&up);
+        NetToGame::I().AddEvents();
+        ClockCheck::Start();
+    }
+    ~Mine() override {
+        GameQuick::ClearAll();
+        StopRoutines();
+    }
+
+    static CompMap& map() { return comp<CompMap>(); }
+    static double gold() { return comp<CompCash>().GetCash(CashType::Gold); }
+    static void openTiers(int count) {
+        for (int tier = 1; tier <= count; tier++) NetUtils::UnlockTier(Id, tier, BuyType::WatchAd, true);
+    }
+    static void level(AreaType area, int tier, int levels) { NetUtils::AreaUpgrade(Id, levels, area, tier, false); }
+    // A manager for every station; they are hired in the order in which they are to serve.
+    static void hireAll(int tiers) {
+        auto hire = [](AreaType area, int tier) {
+            comp<CompCash>().Clear(CashType::Gold, 1e9);
+            NetUtils::BuyManager(Id, area, tier);
+            NetUtils::OpeBoss(OpeBossType::Assign, Id, tier, area, tier);
+        };
+        for (int tier = 1; tier <= tiers; tier++) hire(AreaType::Miner, tier);
+        hire(AreaType::Elevator, 1);
+        hire(AreaType::Warehouse, 1);
+        comp<CompCash>().Clear(CashType::Gold, 0);
+    }
+    static void useSuper(int id, AreaType area, int tier) { // at work, with his skill running
+        map().AddSuperBoss(id, 1);
+        NetUtils::OpeBoss(OpeBossType::Assign, Id, id, area, tier);
+        NetUtils::OpeBoss(OpeBossType::UseSkill, Id, id, area, tier);
+    }
+
+    static void enter() {
+        Calculation::I().EnterMine(Id);
+        bool done = false;
+        GameQuick::EnterMine(*GameParamTransform::I().PrepareForGameScene(Id), [&](bool ok) { done = ok; });
+        for (int i = 0; i < 10 && !done; i++) UpdateRoutines(0);
+        ASSERT_TRUE(done);
+        QEventMgr::I().Update(); // old news
+        QEventMgr::I().Update();
+    }
+    static GameScene& scene() { return *GameQuick::Scene(); }
+
+    static void frame(double seconds) {
+        Clock::advance(seconds);
+        QEventMgr::I().Update();
+        ClockCheck::TimeCheck();
+        LocalData::Update(seconds);
+        if (!ClockCheck::TimeIsInvalid()) GameQuick::Update(float(seconds));
+    }
+    static void play(double seconds, double step = 0.02) {
+        for (double end = seconds - step / 2, t = 0; t < end; t += step) frame(step);
+    }
+    // All ore in stores and on its way, and what was paid.
+    static std::vector<double> balance() {
+        std::vector<double> list = {gold(), scene().Elevator.GetCurrentCash(), scene().Elevator.Carried(), scene().Warehouse.Carried()};
+        for (auto& tier : scene().MineTier.Tiers()) list.push_back(tier->GetCurrentCash()), list.push_back(tier->Carried());
+        return list;
+    }
+};

@@ -1,0 +1,60 @@
+#include "Mine.h"
+
+// Ore on its way from the rock to the player's purse.
+
+static void expectSame(const std::vector<double>& a, const std::vector<double>& b) {
+    ASSERT_EQ(a.size(), b.size());
+    for (size_t i = 0; i < a.size(); i++) EXPECT_NEAR(a[i], b[i], 1e-6 * (1 + std::abs(a[i]))) << "entry " << i;
+}
+
+struct WorkTest : Mine {};
+
+TEST_F(WorkTest, AMinuteBringsTheSameInOneFrameAndInThousands) {
+    openTiers(4);
+    for (int tier = 1; tier <= 4; tier++) level(AreaType::Miner, tier, 30 * tier);
+    level(AreaType::Elevator, 1, 60);
+    level(AreaType::Warehouse, 1, 60);
+    hireAll(4);
+    LocalData::ForceSave();
+    auto save = saved();
+    auto start = DateTime::now();
+
+    std::vector<double> results[4];
+    constexpr double Minute = 59.97;
+    double steps[] = {Minute, 1 / 60.0, 0.37, 7};
+    for (int i = 0; i < 4; i++) {
+        GameQuick::ClearAll();
+        Clock::set(start);
+        restart(save);
+        ClockCheck::Start();
+        enter();
+        for (double t = steps[i]; t < Minute - 0.01; t += steps[i]) frame(steps[i]);
+        Clock::set(start.addSeconds(Minute));
+        frame(0);
+        results[i] = balance();
+    }
+    EXPECT_GT(results[0][0], 0);
+    for (int i = 1; i < 4; i++) expectSame(results[0], results[i]);
+}
+
+TEST_F(WorkTest, WithoutManagersOneTapIsOneTrip) {
+    openTiers(1);
+    enter();
+    play(5);
+    EXPECT_EQ(balance()[4], 0); // nobody works unasked
+    auto tap = [](AreaType area) {
+        QEventMgr::I().dispatchEvent(GameEvent::GameStartWorker, GameStartWorderEventData{{Id}, area, 1});
+        play(60);
+        EXPECT_TRUE(scene().GetEntityCtrl(area, 1)->WorkerIsIdle());
+    };
+    tap(AreaType::Miner);
+    double load = scene().MineTier.GetTier(1)->Data().capacity;
+    EXPECT_DOUBLE_EQ(scene().MineTier.GetTier(1)->GetCurrentCash(), load);
+    tap(AreaType::Elevator);
+    EXPECT_EQ(scene().MineTier.GetTier(1)->GetCurrentCash(), 0);
+    EXPECT_DOUBLE_EQ(scene().Elevator.GetCurrentCash(), load);
+    double before = gold();
+    tap(AreaType::Warehouse);
+    EXPECT_DOUBLE_EQ(gold() - before, load);
+    EXPECT_EQ(scene().Elevator.GetCurrentCash(), 0);
+}
