@@ -7,7 +7,7 @@ pkg_check_modules(HARFBUZZ REQUIRED IMPORTED_TARGET harfbuzz)
 pkg_check_modules(PNG REQUIRED IMPORTED_TARGET libpng)
 pkg_check_modules(PUGIXML REQUIRED IMPORTED_TARGET pugixml)
 
-sources(GAME src/engine src/app src/scene src/ui src/screens)
+sources(GAME src/engine src/platform src/scene src/ui src/screens src/app)
 add_library(game_lib OBJECT ${GAME})
 target_include_directories(game_lib PUBLIC src)
 target_link_libraries(game_lib PUBLIC

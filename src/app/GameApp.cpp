@@ -1,17 +1,18 @@
 #include "app/GameApp.h"
 #include "app/MainLoop.h"
 #include "core/Clock.h"
-#include "core/EventMgr.h"
 #include "core/Files.h"
 #include "core/Localization.h"
 #include "core/Log.h"
 #include "core/Storage.h"
 #include "core/Util.h"
-#include "core/constants/Events.h"
 #include "engine/audio/AudioMgr.h"
 #include "engine/gfx/Text.h"
 #include "engine/time/Routine.h"
 #include "engine/time/Tween.h"
+#include "platform/SDKMgr.h"
+#include "scene/GameQuick.h"
+#include "state/LocalData.h"
 #include <chrono>
 #include <cstdlib>
 
@@ -32,9 +33,11 @@ std::string GameOptions::Parse(int argc, char** argv) {
     return "";
 }
 
-// The numbers which the language map uses for the languages of a device.
-static int deviceLanguage(const std::string& language) {
-    return language == "zh" ? 40 : language == "es" ? 34 : language == "zh-Hant" ? 41 : 10;
+static int languageId(const std::string& language) {
+    return language == "zh"        ? QLanguageType::Chinese
+           : language == "es"      ? QLanguageType::Spanish
+           : language == "zh-Hant" ? QLanguageType::ChineseTraditional
+                                   : QLanguageType::English;
 }
 
 bool GameApp::Start(const GameOptions& o) {
@@ -43,19 +46,19 @@ bool GameApp::Start(const GameOptions& o) {
     if (o.seed) Util::Seed(*o.seed);
     if (!o.data.empty()) Files::setDataDir(o.data);
     Files::setOverlay(o.overlay);
-    if (!o.language.empty()) QLocalization::SetDeviceLanguage(deviceLanguage(o.language));
     QStorage::I().open(Files::dataDir() + "/settings.json");
     if (!window.Open({"Mining Tycoon", o.width, o.height, o.offscreen})) return false;
     window.onPause = [this] { Pause(); };
     window.onResume = [this] { Resume(); };
     MainLoop::I().Start(window);
+    if (!o.language.empty()) QLocalization::SetLanguage(languageId(o.language)); // also over the one stored
     startMilliseconds = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count();
     return true;
 }
 
 void GameApp::Frame(double seconds) {
     Clock::frame(seconds);
-    MainLoop::I().Update(seconds);
+    MainLoop::I().Update(float(seconds));
     UpdateTweens(float(seconds));
     UpdateRoutines(float(seconds));
     AudioMgr::I().Update(float(seconds));
@@ -69,19 +72,19 @@ void GameApp::Draw() {
 }
 
 void GameApp::Pause() {
-    if (!pausedAt.isMin()) return;
-    pausedAt = DateTime::now();
+    if (paused) return;
+    paused = true;
     AudioMgr::I().PauseAll();
-    MainLoop::I().OnPause();
-    QStorage::I().flush();
+    SDKMgr::I().OnPause();
+    GameQuick::Settle();
+    LocalData::Flush();
 }
 
 void GameApp::Resume() {
-    if (pausedAt.isMin()) return;
-    double away = std::max(0.0, DateTime::now() - pausedAt);
-    pausedAt = {};
+    if (!paused) return;
+    paused = false;
     AudioMgr::I().ResumeAll();
-    QEventMgr::I().dispatchEvent(SDKEvent::OnAppResume, away);
+    SDKMgr::I().OnResume();
 }
 
 void GameApp::Quit() {

@@ -31,6 +31,6 @@ public:
     double StartMilliseconds() const { return startMilliseconds; }
 
 private:
-    DateTime pausedAt;
+    bool paused = false;
     double startMilliseconds = 0;
 };

@@ -1,17 +1,62 @@
 #include "app/MainLoop.h"
-#include "core/EventMgr.h"
+#include "core/Clock.h"
 #include "core/Localization.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
 #include "core/constants/LocalKey.h"
+#include "platform/Analytics.h"
+#include "platform/BGMControllor.h"
+#include "platform/GPGameCenter.h"
+#include "platform/SDKMgr.h"
+#include "platform/Services.h"
+#include "scene/GameQuick.h"
+#include "state/ClockCheck.h"
+#include "state/LocalData.h"
+#include "ui/UIManager.h"
 
-void MainLoop::Start(Window& window) {
+// The marks tell a crash report how far the start has come.
+void MainLoop::Start(Window& w) {
+    window = &w;
+    Upward::Set(&upward);
+    ClockCheck::Start();
+    Services::StartLocal();
+    Analytics::SetKeyValue("InitFB", "Step_001");
+    GPGameCenter::I().Login(true);
+    BGMControllor::Init();
+    BGMControllor::DefaultBGM = UIConfig::MUSIC_BGM;
     QLocalization::Init("language/Language", "language/languageKV", LocalKey::LANGUAGE);
+
+    Analytics::SetKeyValue("InitLoadingUI", "Step_003");
+    UiRoot::I().onFocus = [this](bool typing) { window->TextInput(typing); };
+    UIManager::Quit = [this] { window->Quit(); };
+    UIManager::I().InitLoadingUI();
+    Analytics::LogEvent("loading_start");
+    UIManager::I().ShowUI(UIId::Loading);
+    QEventMgr::I().addEvent(SDKEvent::OnAppResume, this, &MainLoop::OnAppResume);
 }
 
-void MainLoop::Update(double seconds) { QEventMgr::I().Update(); }
+void MainLoop::Update(float dt) {
+    SDKMgr::I().Update(dt, window->input.back);
+    QEventMgr::I().Update();
+    ClockCheck::TimeCheck();
+    LocalData::Update(dt);
+    UIManager::I().UILoop(dt, float(Clock::time()), frame++);
+    UiRoot::I().Resize(window->renderer->Width(), window->renderer->Height());
+    UiRoot::I().Update(dt, window->input);
+    if (ClockCheck::TimeIsInvalid()) return; // until the player has logged in again
+    GameQuick::Update(dt);
+    LocalData::TrySave();
+}
 
 void MainLoop::Draw(Renderer& renderer) {
     renderer.BeginFrame();
+    GameQuick::Draw(renderer);
+    UiRoot::I().Draw(renderer);
     renderer.EndFrame();
 }
 
-void MainLoop::OnPause() {}
+// Shorter absences the workers catch up by themselves.
+void MainLoop::OnAppResume(const EventData& data) {
+    auto seconds = std::any_cast<double>(&data);
+    if (seconds && *seconds > GameCfg::BackTimeIdleCashLimit) LocalData::DealIdleCashWithBackground(*seconds);
+}

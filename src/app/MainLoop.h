@@ -1,12 +1,19 @@
 #pragma once
-#include "core/Singleton.h"
+#include "app/GameUpward.h"
+#include "core/EventMgr.h"
 #include "engine/window/Window.h"
 
 // The root of the running game: starts everything and drives each frame in a fixed order.
 class MainLoop : public QSingleton<MainLoop> {
 public:
     void Start(Window& window);
-    void Update(double seconds);
+    void Update(float dt);
     void Draw(Renderer& renderer);
-    void OnPause(); // writes what is pending
+
+private:
+    void OnAppResume(const EventData& seconds);
+
+    GameUpward upward;
+    Window* window = nullptr;
+    int frame = 0;
 };

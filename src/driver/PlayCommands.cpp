@@ -4,6 +4,8 @@
 #include "core/Storage.h"
 #include "driver/Commands.h"
 #include "driver/Measure.h"
+#include "engine/ui/UiInspect.h"
+#include "ui/UIManager.h"
 #include <cmath>
 
 void StepFrames(GameApp& game, int count, double step) {
@@ -23,6 +25,17 @@ static Command run("run", [](GameApp& game, Words& words, json&) { StepFrames(ga
 static Command frames("frames", [](GameApp& game, Words& words, json&) {
     int count = int(words.Number("N"));
     StepFrames(game, count, words.Number("DT", 1.0 / 60));
+});
+
+// Plays on until the loading window has gone.
+static Command ready("ready", [](GameApp& game, Words&, json& reply) {
+    int count = 0;
+    do {
+        StepFrames(game, 1);
+        if (++count > 60 * 60) throw CommandError("still loading after a minute");
+        if (uiFind("LoadingUI/btn_retry").problem.empty()) throw CommandError("the loading has failed, see the line ui LoadingUI");
+    } while (UIManager::I().CheckUIOpen(UIId::Loading));
+    reply["seconds"] = count / 60.0;
 });
 
 static Command away("away", [](GameApp& game, Words& words, json&) {

@@ -1,0 +1,71 @@
+#include "app/GameUpward.h"
+#include "engine/audio/AudioMgr.h"
+#include "platform/AdMgr.h"
+#include "platform/Analytics.h"
+#include "platform/BGMControllor.h"
+#include "platform/GPGameCenter.h"
+#include "platform/NotificationMgr.h"
+#include "platform/SDKMgr.h"
+#include "scene/GameQuick.h"
+#include "state/OpenParams.h"
+#include "ui/UIManager.h"
+#include "ui/common/FlyEffect.h"
+
+// ---------- windows ----------
+
+void GameUpward::ShowTip(const std::string& text) { UIManager::I().ShowTip(text); }
+void GameUpward::ShowUI(UIId id, std::any param) { UIManager::I().ShowUI(id, std::move(param)); }
+void GameUpward::HideAllUI() { UIManager::I().HideAllUI(); }
+bool GameUpward::CheckUIOpen(UIId id) { return UIManager::I().CheckUIOpen(id); }
+UIId GameUpward::GetTopShownUI() {
+    auto window = UIManager::I().GetTopShownUI();
+    return window ? window->GetUIId() : UIId::None;
+}
+UIId GameUpward::PreHideId() { return UIManager::PreHideId; }
+
+void GameUpward::ShowWrongTimePop(TimeInvalid type, std::function<void()> onButton) {
+    UIManager::I().ShowWrongTimePop(type, [onButton](const std::any&) {
+        if (onButton) onButton();
+    });
+}
+
+void GameUpward::ShowTaskPop(const TableBlockReward& task) { UIManager::I().ShowTaskPop(task); }
+void GameUpward::ShowTaskPop(const std::vector<int>& taskIds) { UIManager::I().ShowTaskPop(taskIds); }
+
+void GameUpward::BackToLogin() {
+    GameQuick::ClearAll();
+    UIManager::I().HideAllUI();
+    UIManager::I().ShowUI(UIId::Loading, LoadingUIOpenData{LoadingType::BackToLogin, -1});
+}
+
+void GameUpward::FlyCash(UIId target, CashType type) { FlyEffect::Play(FlyEffetParam().ToUI(target, type)); }
+
+// ---------- the mine ----------
+
+int GameUpward::CurrentMine() { return GameQuick::CurrentMine(); }
+bool GameUpward::IsSceneShowing() { return GameQuick::IsShowing(); }
+void GameUpward::ClearScene() { GameQuick::ClearAll(); }
+void GameUpward::BackToGameScene() { GameQuick::BackToGameScene(); }
+void GameUpward::SettleScene() { GameQuick::Settle(); }
+void GameUpward::SkipSceneTime() { GameQuick::SkipTime(); }
+
+// ---------- sound ----------
+
+void GameUpward::PlayMusic(const std::string& path) { BGMControllor::Play(path); }
+void GameUpward::StopMusic() { BGMControllor::Stop(); }
+void GameUpward::PlaySound(const std::string& path, bool loop) { AudioMgr::I().PlaySound(path, loop); }
+
+// ---------- platform ----------
+
+void GameUpward::LogEvent(const std::string& name, const std::vector<EventParam>& params) { Analytics::LogEvent(name, params); }
+bool GameUpward::NetAvailable() { return SDKMgr::I().NetAvailable(); }
+bool GameUpward::VideoLoaded() { return AdMgr::I().GetVideoState() == VideoLoadState::LoadSuccess; }
+void GameUpward::SaveCloud(const std::string& save) { GPGameCenter::I().Save(save); }
+void GameUpward::LogoutGameCenter() { GPGameCenter::I().Logout(); }
+void GameUpward::PostTotalLevel(int64_t level) { GPGameCenter::I().PostTotalLevel(level); }
+void GameUpward::PostAchievement(const std::string& id, double progress) { GPGameCenter::I().PostAchievement(id, progress); }
+void GameUpward::RefreshNotice() { NotificationMgr::I().RefreshNotice(); }
+void GameUpward::CancelAllNotice() { NotificationMgr::I().CancalAllNotice(); }
+void GameUpward::SendNotification(NotificationType type, DateTime time) { NotificationMgr::I().SendNotification(type, time); }
+bool GameUpward::NoticeEnable() { return NotificationMgr::I().NoticeEnable(); }
+void GameUpward::CheckPermission(NoticePopPos pos) { NotificationMgr::I().CheckPermission(pos); }

@@ -1,0 +1,246 @@
+#include "app/LoadingMgr.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "engine/anim/Skeleton.h"
+#include "platform/Analytics.h"
+#include "platform/NotificationMgr.h"
+#include "platform/SDKMgr.h"
+#include "scene/GameQuick.h"
+#include "state/CompGuide.h"
+#include "state/CompMap.h"
+#include "state/CompPlayerGuide.h"
+#include "state/GameParamTransform.h"
+#include "state/LocalData.h"
+#include "state/LoginResponse.h"
+#include "state/NetToGame.h"
+#include "state/NetUtils.h"
+#include "state/OpenParams.h"
+#include "state/Responses.h"
+#include "ui/UIManager.h"
+
+// The first window, and the one in front of every log-in and every way into another mine. It loads what is missing,
+// logs in, enters the mine and hands over. What fails is said and can be tried again.
+class LoadingUI : public UIWindow {
+    enum class LoadingStep {
+        None, StartLoadSource, WaitingLoadResource, StartLogin, WaitingLogin, StartEnterMap, WaitingEnterMap, AllEnd,
+    };
+    static constexpr int SPEED_SLOW = 10, SPEED_NORMAL = 30, SPEED_FAST = 50, SPEED_MAX = 100; // of the bar, a second
+    static constexpr float PatienceSeconds = 30; // for a step that never answers
+    enum { Loading = 1, Failed = 3 };            // pages of "state"
+
+    void OnInit() override {
+        UIWindow::OnInit();
+        bar = Need<UiProgress>("n4");
+        pick = Need<UiImage>("pick");
+        tip = Need<UiText>("tips");
+        failure = Need<UiText>("txt_failed");
+        state = NeedController("state");
+        AddButtonEvent("btn_retry", [this] { Retry(); });
+        pickStart = pick->X() - bar->Width() * 0.68f;
+        auto crew = std::make_unique<SkeletonNode>("ani/loading/landing");
+        crew->skeleton.Play("animation", true);
+        Need<UiGraph>("spine")->SetNode(std::move(crew));
+    }
+
+    void OnShown() override {
+        AddCustomEvent(NetEvent::NetLoginRep, this, &LoadingUI::OnNetLoginBack);
+        AddCustomEvent(NetEvent::NetEnterMapRep, this, &LoadingUI::OnNetEnterMapRep);
+        AddCustomEvent(SDKEvent::NoticePopCallBack, this, &LoadingUI::TryEnterGame);
+        CoverScreen();
+        tipTime = tipTotalTime = 0;
+        tipGroup = tipIndex = -1;
+        ShowNextTip();
+        wantedMineId = -1;
+        type = LoadingType::Login;
+        if (auto* data = Param<LoadingUIOpenData>()) {
+            type = data->openType;
+            wantedMineId = data->areaId;
+        }
+        speed = SPEED_SLOW;
+        SetBar(0);
+        state->SetPage(Loading);
+        if (type == LoadingType::Game) {
+            speed = SPEED_FAST;
+            Go(LoadingStep::StartEnterMap);
+        } else if (type == LoadingType::BackToLogin) OnLoaded("");
+        else Go(LoadingStep::StartLoadSource);
+    }
+
+    bool TouchBack() override { return false; }
+
+    // On screens of another shape picture and crew grow together.
+    void CoverScreen() {
+        auto bg = Need("bg");
+        float scale = std::max({1.f, UiRoot::I().Width() / bg->Width(), UiRoot::I().Height() / bg->Height()});
+        bg->SetScale(scale);
+        Need<UiGraph>("spine")->SetPivot(0.5f, 0.5f);
+        Need<UiGraph>("spine")->SetScale(scale);
+    }
+
+    // ---------- the steps ----------
+
+    void Go(LoadingStep next) {
+        step = next;
+        stepTime = 0;
+    }
+
+    void Update(float dt, float, int) override {
+        ProcessTips(dt);
+        if (state->Page() == Failed) return;
+        SetBar(std::min(barValue + float(speed) * dt, step == LoadingStep::AllEnd ? 100.f : 95.f));
+        stepTime += dt;
+        switch (step) {
+        case LoadingStep::StartLoadSource:
+            speed = SPEED_SLOW;
+            Analytics::SetKeyValue("LoadSource", "Step_004");
+            Go(LoadingStep::WaitingLoadResource);
+            LoadingMgr::I().StartMainLoad([this](const std::string& problem) { OnLoaded(problem); });
+            break;
+        case LoadingStep::StartLogin:
+            speed = SPEED_NORMAL;
+            Go(LoadingStep::WaitingLogin);
+            Analytics::SetKeyValue("LoginAction", "Step_009");
+            NetUtils::AccountLogin("Default");
+            break;
+        case LoadingStep::StartEnterMap:
+            speed = SPEED_FAST;
+            Go(LoadingStep::WaitingEnterMap);
+            Analytics::SetKeyValue("EnterMapAction", "Step_010");
+            if (type == LoadingType::Game) StartLoadGame(wantedMineId);
+            else NetUtils::EnterMap(wantedMineId);
+            break;
+        case LoadingStep::AllEnd:
+            speed = SPEED_MAX;
+            if (barValue >= 100) OnAllEnd();
+            break;
+        case LoadingStep::None: break;
+        default:
+            if (stepTime > PatienceSeconds) Fail("02_loading_failed_time");
+        }
+    }
+
+    void OnLoaded(const std::string& problem) {
+        if (!problem.empty()) return FailWith(problem);
+        Analytics::SetKeyValue("InitNotice", "Step_008");
+        NotificationMgr::I().Start();
+        Go(LoadingStep::StartLogin);
+    }
+
+    void OnNetLoginBack(const EventData& data) {
+        if (step != LoadingStep::WaitingLogin) return;
+        auto reply = Util::NetObjToClient<S2CLoginResponse>(data);
+        if (!reply || reply->result != 0) return Fail("02_loading_failed_login");
+        speed = SPEED_FAST;
+        NetToGame::I().AddEvents();
+        wantedMineId = LocalData::GetComp<CompMap>().curAreaId;
+        Go(GameCfg::AutoEnterGame && wantedMineId > 0 ? LoadingStep::StartEnterMap : LoadingStep::AllEnd);
+    }
+
+    void OnNetEnterMapRep(const EventData& data) {
+        if (step != LoadingStep::WaitingEnterMap) return;
+        auto reply = Util::NetObjToClient<S2CEnterMapResponse>(data);
+        if (!reply || reply->result != 0) return Fail("02_loading_failed_mine");
+        StartLoadGame(reply->areaId);
+    }
+
+    void StartLoadGame(int mineId) {
+        wantedMineId = mineId;
+        auto param = GameParamTransform::I().PrepareForGameScene(mineId);
+        if (!param) return Fail("02_loading_failed_mine");
+        GameQuick::EnterMine(*param, [this](bool done) {
+            if (step != LoadingStep::WaitingEnterMap) return;
+            if (done) Go(LoadingStep::AllEnd);
+            else Fail("02_loading_failed_mine");
+        });
+    }
+
+    // ---------- failure ----------
+
+    void Fail(const char* key) { FailWith(QLocalization::Local(key)); }
+
+    void FailWith(const std::string& text) {
+        failedStep = step;
+        Go(LoadingStep::None);
+        failure->SetText(text);
+        state->SetPage(Failed);
+    }
+
+    // Begins again with the step that failed.
+    void Retry() {
+        state->SetPage(Loading);
+        if (failedStep == LoadingStep::WaitingLoadResource) Go(LoadingStep::StartLoadSource);
+        else if (failedStep == LoadingStep::WaitingLogin) Go(LoadingStep::StartLogin);
+        else Go(LoadingStep::StartEnterMap);
+    }
+
+    // ---------- the end ----------
+
+    void OnAllEnd() {
+        Go(LoadingStep::None);
+        if (wantedMineId <= 0) {
+            CloseSelf();
+            UIManager::I().ShowUI(UIId::Main);
+        } else if (type == LoadingType::Game) TryEnterGame();
+        else CheckNoticePermission();
+    }
+
+    // Each new version asks once whether it may remind the player.
+    void CheckNoticePermission() {
+        Analytics::LogEvent("loading_finish");
+        bool open = NotificationMgr::I().NoticeEnable();
+        std::vector<EventParam> result{{"result", open ? "open" : "close"}};
+        Analytics::LogEvent("notice_result", result);
+        if (LocalData::GetComp<CompGuide>().NeedNotice(SDKMgr::Version)) {
+            NetUtils::PopNotice(SDKMgr::Version);
+            Analytics::LogEvent("first_notice_result", result);
+            if (!open) return NotificationMgr::I().CheckPermission(NoticePopPos::Normal); // answers with NoticePopCallBack
+        }
+        TryEnterGame();
+    }
+
+    void TryEnterGame() {
+        CloseSelf();
+        LocalData::GetComp<CompPlayerGuide>().SetPlayerList();
+        auto& ui = UIManager::I();
+        if (LocalData::GetComp<CompGuide>().playCarToon || !ui.IsRegistered(UIId::CarToonUI)) return ui.ShowUI(UIId::Game);
+        LocalData::GetComp<CompPlayerGuide>().SetHideGuidePop();
+        ui.ShowUI(UIId::CarToonUI, true);
+    }
+
+    // ---------- looks ----------
+
+    void SetBar(float value) {
+        if (int(value) != int(barValue) || value == 0) bar->SetTitle(std::to_string(int(value)) + "%");
+        barValue = value;
+        bar->SetValue(value);
+        pick->SetX(pickStart + bar->Width() * value / 100);
+    }
+
+    void ProcessTips(float dt) {
+        tipTime += dt;
+        tipTotalTime += dt;
+        if (tipTime <= GameCfg::LoadingTipInterval) return;
+        tipTime = 0;
+        ShowNextTip();
+    }
+
+    void ShowNextTip() {
+        auto& groups = GameCfg::LoadingTips;
+        if (tipGroup < 0) tipGroup = tipIndex = 0;
+        else if (tipGroup + 1 < int(groups.size()) && float(groups[size_t(tipGroup) + 1].time) < tipTotalTime) tipGroup++, tipIndex = 0;
+        else tipIndex = (tipIndex + 1) % int(groups[size_t(tipGroup)].text.size());
+        tip->SetKey(groups[size_t(tipGroup)].text[size_t(tipIndex)]);
+    }
+
+    UiProgress* bar = nullptr;
+    UiImage* pick = nullptr;
+    UiText *tip = nullptr, *failure = nullptr;
+    UiController* state = nullptr;
+    LoadingType type{};
+    LoadingStep step{}, failedStep{};
+    int wantedMineId = -1, speed = SPEED_SLOW;
+    float barValue = 0, pickStart = 0, stepTime = 0, tipTime = 0, tipTotalTime = 0;
+    int tipGroup = -1, tipIndex = -1;
+};
+REGISTER_WINDOW(LoadingUI)

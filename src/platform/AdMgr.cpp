@@ -1,0 +1,110 @@
+#include "platform/AdMgr.h"
+#include "core/Localization.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "engine/audio/AudioMgr.h"
+#include "platform/Analytics.h"
+#include "platform/SDKMgr.h"
+#include "state/CompBag.h"
+#include "state/LocalData.h"
+#include <utility>
+
+static OnReset reset([] { AdMgr::ShowInternalAd = nullptr; });
+
+void AdMgr::Set(std::unique_ptr<VideoService> s) {
+    videos.clear(); // they belong to the service before
+    init = ready = false;
+    service = std::move(s);
+}
+
+void AdMgr::InitAd(const std::string& ids) {
+    if (init || !service) return;
+    init = true;
+    QEventMgr::I().addEvent(SDKEvent::VideoClosed, this, &AdMgr::OnClosed);
+    if (ids.empty()) return;
+    for (size_t start = 0; start <= ids.size();) {
+        size_t end = std::min(ids.find(';', start), ids.size());
+        videos.push_back(std::make_unique<MobileVideo>(*service, ids.substr(start, end - start)));
+        start = end + 1;
+    }
+    service->Init([this] {
+        ready = true;
+        PreloadVideo();
+    });
+}
+
+void AdMgr::Update(float dt) {
+    if (!ready) return;
+    for (auto& video : videos) video->Update(dt);
+}
+
+void AdMgr::PreloadVideo() {
+    if (!ready) return;
+    for (auto& video : videos) video->Load(false);
+}
+
+VideoLoadState AdMgr::GetVideoState() const {
+    if (LocalData::HasUser() && LocalData::GetComp<CompBag>().HaveNoAds()) return VideoLoadState::LoadSuccess;
+    bool loading = false;
+    for (auto& video : videos) {
+        if (video->State == VideoLoadState::LoadSuccess) return VideoLoadState::LoadSuccess;
+        loading = loading || video->State == VideoLoadState::Loading;
+    }
+    return loading ? VideoLoadState::Loading : VideoLoadState::LoadFailed;
+}
+
+// The gold chest has a unit of its own; all other places share the second one.
+MobileVideo* AdMgr::Choose(const std::string& pos) {
+    size_t preferred = pos == "GoldRewardPop" ? 0 : 1;
+    if (preferred < videos.size() && videos[preferred]->State == VideoLoadState::LoadSuccess) return videos[preferred].get();
+    for (auto& video : videos)
+        if (video->State == VideoLoadState::LoadSuccess) return video.get();
+    return nullptr;
+}
+
+void AdMgr::FallBack(VideoCallBack callBack) {
+    if (ShowInternalAd) ShowInternalAd(std::move(callBack));
+    else if (callBack) callBack(false);
+}
+
+void AdMgr::ShowRewardVideo(VideoCallBack callBack, const std::string& place) {
+    if (callback) return callBack ? callBack(false) : void(); // one is playing
+    startTime = DateTime::now();
+    std::string pos = place.empty() ? "none" : place;
+    if (place.empty() && SDKMgr::IsDebug()) Upward::I().ShowTip(QLocalization::Local("需要传入看视频位置参数！！！"));
+    auto log = [&](const char* result) { Analytics::LogEvent("video_show_result", {{"pos", pos}, {"result", result}}); };
+
+    auto state = GetVideoState();
+    const char* why = nullptr;
+    if (state != VideoLoadState::Loading && state != VideoLoadState::LoadSuccess) why = "failed";
+    else if (SDKMgr::IsDebug() && !GameCfg::OpenDebugAd) why = "debug";
+    MobileVideo* video = why ? nullptr : Choose(pos);
+    if (!video) {
+        log(why ? why : "loading");
+        return FallBack(std::move(callBack));
+    }
+    log("success");
+    AudioMgr::I().PauseBGM();
+    callback = callBack;
+    if (video->Play()) return;
+    callback = nullptr; // it has gone since it was loaded
+    AudioMgr::I().ResumeBGM();
+    video->Load(true);
+    FallBack(std::move(callBack));
+}
+
+void AdMgr::OnClosed(const EventData& data) {
+    auto info = std::any_cast<AdResultInfo>(&data);
+    AdResultInfo result = info ? *info : AdResultInfo{};
+    constexpr double WatchedAnyway = 28; // some videos don't report the reward
+    const char* event = "ad_v_watch_suc";
+    if (!result.success) {
+        result.success = DateTime::now() - startTime >= WatchedAnyway;
+        event = result.success ? "ad_v_watch_suc_2" : "ad_v_watch_fail";
+    }
+    Analytics::LogEvent(event, {{"source", result.adSource}});
+    startTime = DateTime::now();
+    PreloadVideo();
+    if (auto once = std::exchange(callback, nullptr)) once(result.success);
+    AudioMgr::I().ResumeBGM();
+}

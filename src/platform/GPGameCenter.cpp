@@ -1,0 +1,119 @@
+#include "platform/GPGameCenter.h"
+#include "core/Clock.h"
+#include "core/Log.h"
+#include "core/Storage.h"
+#include "core/constants/Events.h"
+#include "core/constants/LocalKey.h"
+#include "platform/Analytics.h"
+#include "platform/SDKMgr.h"
+#include "state/LocalData.h"
+#include "state/Upward.h"
+#include <algorithm>
+
+void GPGameCenter::Set(std::unique_ptr<GameService> s) {
+    service = std::move(s);
+    operations.clear();
+    running = authenticating = loginSuccess = false;
+}
+
+// ---------- signing in ----------
+
+bool GPGameCenter::Authenticated() const { return loginSuccess && service && service->Player(); }
+
+void GPGameCenter::Login(bool atStart) {
+    if (atStart) Analytics::LogEvent("login_start");
+    Analytics::SetKeyValue("LoginGameCenter", "Step_002");
+    if (!service || authenticating || Authenticated()) return QLog::LogWarning("signed in already, or about to be");
+    if (service->Player()) return OnLogin(true, atStart);
+    authenticating = true;
+    service->SignIn([this, atStart](bool success) { OnLogin(success, atStart); });
+}
+
+void GPGameCenter::OnLogin(bool success, bool atStart) {
+    authenticating = false;
+    loginSuccess = success;
+    Analytics::SetKeyValue("GameCenterBack", success ? "Success" : "Failed");
+    if (success) {
+        PostAchievement(SDKMgr::I().Settings().SignInAchievement, 100);
+        LoadData();
+    } else QLog::LogWarning("the game service lets nobody in");
+    QEventMgr::I().dispatchEvent(SDKEvent::GooglePlayLoginBack, success);
+    if (atStart) Analytics::LogEvent("login_finish");
+}
+
+void GPGameCenter::Logout() {
+    NeedShowPop = false;
+    loginSuccess = false;
+    if (service) service->SignOut();
+    QEventMgr::I().dispatchEvent(SDKEvent::GooglePlayLogoutBack);
+}
+
+// ---------- the saved game ----------
+
+void GPGameCenter::LoadData() { Add({}); }
+
+void GPGameCenter::RequestCloadData() {
+    NeedShowPop = true;
+    LoadData();
+}
+
+void GPGameCenter::Save(const std::string& data) { Add({true, data}); }
+
+void GPGameCenter::Add(Operation operation) {
+    if (!Authenticated()) return;
+    operations.push_back(std::move(operation));
+    if (!running) RunNext();
+}
+
+void GPGameCenter::RunNext() {
+    if (!Authenticated()) operations.clear(); // they were meant for the player who has left
+    running = !operations.empty();
+    if (!running) return;
+    auto next = std::move(operations.front());
+    operations.pop_front();
+    if (next.save) service->Save(File_Name, {next.data, PlayedSeconds()}, [this](bool success) { OnSaved(success); });
+    else service->Load(File_Name, [this](bool success, const SavedGame& game) { OnLoaded(success, game); });
+}
+
+void GPGameCenter::OnLoaded(bool success, const SavedGame& game) {
+    if (success && Authenticated()) {
+        playedBefore = std::max(PlayedSeconds(), game.playedSeconds) - Clock::time();
+        auto& player = *service->Player();
+        LocalData::BindGameCenter({player.id, player.name, player.avatarURL, game.data});
+        if (NeedShowPop) Upward::I().ShowUI(UIId::CloudSyncPop);
+    } else if (!success) QLog::LogWarning("the cloud save can't be fetched");
+    NeedShowPop = false;
+    RunNext();
+}
+
+void GPGameCenter::OnSaved(bool success) {
+    if (!success) {
+        QLog::LogWarning("the cloud save wasn't taken; it is tried again");
+        LocalData::Save(); // counts as changed again, so that the next turn sends it
+    }
+    RunNext();
+}
+
+// Grows over all sessions, or an old copy from a long evening would win over today's.
+double GPGameCenter::PlayedSeconds() {
+    static const std::string key = std::string(LocalKey::KEY_TITLE) + "played";
+    if (playedBefore < 0) playedBefore = QStorage::I().getInt(key);
+    double played = playedBefore + Clock::time();
+    QStorage::I().setInt(key, int(played));
+    return played;
+}
+
+// ---------- achievements and leaderboard ----------
+
+void GPGameCenter::PostTotalLevel(int64_t level) {
+    if (Authenticated()) service->PostScore(SDKMgr::I().Settings().TotalLevelRank, level);
+}
+void GPGameCenter::PostAchievement(const std::string& id, double percent) {
+    if (Authenticated() && !id.empty()) service->PostAchievement(id, percent);
+}
+void GPGameCenter::ShowRank() {
+    if (Authenticated()) service->ShowRank();
+}
+void GPGameCenter::ShowAchievement() {
+    if (Authenticated()) service->ShowAchievement();
+}

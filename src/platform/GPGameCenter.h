@@ -1,0 +1,42 @@
+#pragma once
+#include "core/EventMgr.h"
+#include "platform/GameService.h"
+#include <deque>
+
+// The player's account at the game service, with the saved game kept there.
+// Without a signed-in player all but Login does nothing.
+class GPGameCenter : public QSingleton<GPGameCenter> {
+public:
+    void Set(std::unique_ptr<GameService> service);
+    void Login(bool atStart);
+    void Logout();
+    bool Authenticated() const;
+
+    void LoadData();
+    void RequestCloadData(); // and then asks which save shall go on
+    void Save(const std::string& data);
+    void PostTotalLevel(int64_t level);
+    void PostAchievement(const std::string& id, double percent);
+    void ShowRank();
+    void ShowAchievement();
+
+    bool NeedShowPop = false; // ask which save shall go on, after the next download
+    static constexpr const char* File_Name = "Dezavu_Zavi"; // of the saved game
+
+private:
+    struct Operation { // one after another, so that none acts for another
+        bool save = false;
+        std::string data;
+    };
+    void Add(Operation operation);
+    void RunNext();
+    void OnLoaded(bool success, const SavedGame& game);
+    void OnSaved(bool success);
+    void OnLogin(bool success, bool atStart);
+    double PlayedSeconds();
+
+    std::unique_ptr<GameService> service;
+    std::deque<Operation> operations;
+    bool running = false, authenticating = false, loginSuccess = false;
+    double playedBefore = -1; // seconds of play up to the start of this process
+};

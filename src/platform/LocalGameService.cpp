@@ -1,0 +1,142 @@
+#include "core/Files.h"
+#include "core/Json.h"
+#include "core/Log.h"
+#include "core/OrderedMap.h"
+#include "core/Util.h"
+#include "platform/GameService.h"
+#include "platform/SDKMgr.h"
+#include <condition_variable>
+#include <filesystem>
+#include <thread>
+
+namespace {
+
+struct Account { // player.json
+    std::string id, name;
+    OrderedMap<std::string, double> achievements; // percent
+    OrderedMap<std::string, double> scores;       // by leaderboard
+    FIELDS(Account, id, name, achievements, scores)
+};
+
+struct CloudFile {
+    double playedSeconds = 0;
+    std::string data;
+    FIELDS(CloudFile, playedSeconds, data)
+};
+
+// Writes one file after another beside the game, so that no frame waits for the disk.
+class Writer {
+public:
+    ~Writer() {
+        {
+            std::lock_guard guard(lock);
+            quit = true;
+        }
+        wake.notify_all();
+        if (thread.joinable()) thread.join();
+    }
+    void Write(std::string file, std::string text, std::function<void(bool)> done) {
+        std::lock_guard guard(lock);
+        if (!done) std::erase_if(jobs, [&](Job& job) { return !job.done && job.file == file; }); // out of date
+        jobs.push_back({std::move(file), std::move(text), std::move(done)});
+        if (!thread.joinable()) thread = std::thread([this] { Loop(); });
+        wake.notify_all();
+    }
+
+private:
+    struct Job {
+        std::string file, text;
+        std::function<void(bool)> done;
+    };
+    void Loop() {
+        std::unique_lock guard(lock);
+        while (true) {
+            wake.wait(guard, [this] { return quit || !jobs.empty(); });
+            if (jobs.empty()) return;
+            auto job = std::move(jobs.front());
+            jobs.erase(jobs.begin());
+            guard.unlock();
+            bool written = Files::writeAtomic(job.file, job.text);
+            if (job.done) SDKMgr::RunOnMain([done = std::move(job.done), written] { done(written); });
+            guard.lock();
+        }
+    }
+    std::vector<Job> jobs;
+    std::thread thread;
+    std::mutex lock;
+    std::condition_variable wake;
+    bool quit = false;
+};
+
+class LocalGameService : public GameService {
+public:
+    explicit LocalGameService(std::string folder) : folder(std::move(folder)) {}
+
+    void SignIn(std::function<void(bool)> done) override {
+        auto text = Files::read(AccountFile());
+        std::error_code none;
+        if (text && !fromJson(*text, account)) {
+            QLog::LogError("the player's account can't be read; it is kept beside a new one");
+            std::filesystem::rename(AccountFile(), AccountFile() + ".unreadable", none);
+            text.reset();
+        }
+        if (!text) {
+            int number = Util::RandomInt();
+            account = {"local-" + std::to_string(number), "Miner " + std::to_string(1000 + number % 9000), {}, {}};
+            StoreAccount();
+        }
+        SDKMgr::RunOnMain([this, done] {
+            player = {account.id, account.name, ""};
+            signedIn = true;
+            done(true);
+        });
+    }
+    void SignOut() override { signedIn = false; }
+    const GamePlayer* Player() override { return signedIn ? &player : nullptr; }
+
+    void Load(const std::string& name, std::function<void(bool, const SavedGame&)> done) override {
+        std::error_code none;
+        bool exists = std::filesystem::exists(CloudPath(name), none);
+        auto text = Files::read(CloudPath(name));
+        CloudFile file;
+        bool good = !exists || (text && fromJson(*text, file));
+        if (!good) QLog::LogError("the cloud save's file can't be read");
+        SDKMgr::RunOnMain([done, good, game = SavedGame{file.data, file.playedSeconds}] { done(good, game); });
+    }
+    void Save(const std::string& name, const SavedGame& game, std::function<void(bool)> done) override {
+        std::error_code none;
+        std::filesystem::copy_file(CloudPath(name), CloudPath(name) + ".before",
+                                   std::filesystem::copy_options::overwrite_existing, none);
+        writer.Write(CloudPath(name), toJson(CloudFile{game.playedSeconds, game.data}), std::move(done));
+    }
+
+    void PostScore(const std::string& board, int64_t value) override {
+        auto& score = account.scores[board];
+        if (double(value) <= score) return;
+        score = double(value);
+        StoreAccount();
+    }
+    void PostAchievement(const std::string& id, double percent) override {
+        auto& reached = account.achievements[id];
+        if (percent <= reached) return;
+        reached = percent;
+        StoreAccount();
+    }
+    void ShowRank() override {}
+    void ShowAchievement() override {}
+
+private:
+    std::string AccountFile() const { return folder + "/player.json"; }
+    std::string CloudPath(const std::string& name) const { return folder + "/" + Files::safeName(name) + ".json"; }
+    void StoreAccount() { writer.Write(AccountFile(), toJson(account), nullptr); }
+
+    std::string folder;
+    Account account;
+    GamePlayer player;
+    bool signedIn = false;
+    Writer writer;
+};
+
+}
+
+std::unique_ptr<GameService> MakeLocalGameService(const std::string& folder) { return std::make_unique<LocalGameService>(folder); }

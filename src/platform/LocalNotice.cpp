@@ -1,0 +1,54 @@
+#include "core/Json.h"
+#include "core/Storage.h"
+#include "core/constants/LocalKey.h"
+#include "platform/Notice.h"
+#include "state/Timers.h"
+#include "state/Upward.h"
+
+namespace {
+
+struct Reminder {
+    DateTime time;
+    std::string channel, title, text;
+    FIELDS(Reminder, time, channel, title, text)
+};
+struct Reminders {
+    std::vector<Reminder> list;
+    FIELDS(Reminders, list)
+};
+
+class LocalNotice : public INotice {
+public:
+    ~LocalNotice() override { Timers::Remove(this); }
+    void Init() override {}
+    void Notice(const NoticeMsg& msg) override {
+        reminders.list.push_back({msg.time, msg.cfg->ChannelId, msg.title, msg.text});
+        Timers::At(this, nextId++, msg.time, [this] { ShowDue(); });
+        Store();
+    }
+    void CancalAllNotice() override {
+        Timers::Remove(this);
+        reminders.list.clear();
+        Store();
+    }
+    bool IsNoticeEnable() override { return true; } // nothing can forbid the game to speak in its own window
+    void AskPermission(const NoticePopParam&, std::function<void(bool set)> answered) override { answered(true); }
+
+private:
+    void ShowDue() {
+        std::erase_if(reminders.list, [](const Reminder& reminder) {
+            if (reminder.time > DateTime::now()) return false;
+            Upward::I().ShowTip(reminder.title);
+            return true;
+        });
+        Store();
+    }
+    void Store() { QStorage::I().setObject(std::string(LocalKey::KEY_TITLE) + "reminders", reminders); }
+
+    Reminders reminders;
+    int nextId = 0;
+};
+
+}
+
+std::unique_ptr<INotice> MakeLocalNotice() { return std::make_unique<LocalNotice>(); }

@@ -1,0 +1,169 @@
+#include "platform/NotificationMgr.h"
+#include "core/EventMgr.h"
+#include "core/Localization.h"
+#include "core/Storage.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/constants/LocalKey.h"
+#include "platform/Analytics.h"
+#include "rules/ActivityLogic.h"
+#include "rules/Calculation.h"
+#include "state/CompExplore.h"
+#include "state/CompMap.h"
+#include "state/CompRandomEvents.h"
+#include "state/CompShop.h"
+#include "state/GuideMgr.h"
+#include "state/LocalData.h"
+#include <algorithm>
+#include <map>
+
+void NotificationMgr::Set(std::unique_ptr<INotice> backend) {
+    notice = std::move(backend);
+    started = false;
+}
+
+void NotificationMgr::Start() {
+    if (started || !notice) return;
+    started = true;
+    notice->Init();
+    QEventMgr::I().addEvent(SDKEvent::OnAppResume, this, &NotificationMgr::OnResume);
+    if (auto channel = notice->LaunchChannel(); !channel.empty()) Analytics::LogEvent("notice_launch", {{"channel", channel}});
+}
+
+// ---------- the schedule ----------
+
+static DateTime onDay(DateTime day, int hour, int minute) {
+    auto t = localTime(day);
+    return DateTime::local(t.year, t.month, t.day, hour, minute);
+}
+
+DateTime NotificationMgr::AwakeTime(DateTime time) {
+    int hour = localTime(time).hour;
+    if (hour >= 21) return onDay(Util::GetNextDay(time), 9, 0);
+    return hour <= 8 ? onDay(time, 9, 0) : time;
+}
+
+void NotificationMgr::RefreshNotice() {
+    if (!notice || !LocalData::HasUser() || !QStorage::I().getBool(LocalKey::PUSH, true)) return;
+    CancalAllNotice();
+    for (auto& cfg : DataCache::GetTable<TableNotification>()) {
+        switch (NotificationType(cfg.NoticeType)) {
+        case NotificationType::SignIn:
+        case NotificationType::DailySignIn: SignIn(cfg); break;
+        case NotificationType::Barrier: Barriers(cfg); break;
+        case NotificationType::Explore: Schedule(cfg, LocalData::GetComp<CompExplore>().GetFinishTime()); break;
+        case NotificationType::Activity: Activities(cfg); break;
+        case NotificationType::Offline: Schedule(cfg, DateTime::now().addDays(3)); break;
+        case NotificationType::Invest: Invest(cfg); break;
+        default: break;
+        }
+    }
+}
+
+void NotificationMgr::CancalAllNotice() {
+    alertSignIn = false;
+    tests.clear();
+    if (notice) notice->CancalAllNotice();
+}
+
+void NotificationMgr::Schedule(const TableNotification& cfg, DateTime time) {
+    if (time <= DateTime::now() || time == DateTime::max()) return;
+    notice->Notice({AwakeTime(time), &cfg, WithEmoji(cfg.Title), WithEmoji(cfg.Desc)});
+}
+
+// One for the day after the feature opened; later one for tomorrow. The first that applies is the only one.
+void NotificationMgr::SignIn(const TableNotification& cfg) {
+    if (alertSignIn || !GuideMgr::I().CheckFuncOpen(FuncType::SignIn)) return;
+    auto& shop = LocalData::GetComp<CompShop>();
+    shop.SetSignInOpen();
+    bool daily = NotificationType(cfg.NoticeType) == NotificationType::DailySignIn;
+    auto time = onDay(Util::GetNextDay(daily ? DateTime::now() : shop.signInOpenTime), 12, 30);
+    if (time < DateTime::now() || (Util::CheckIsToday(time) && shop.HasSigned())) return;
+    Schedule(cfg, time);
+    alertSignIn = true;
+}
+
+static DateTime barrierEnd(const AreaInfo& area) {
+    auto& barrier = area.barrierInfo;
+    if (!barrier || barrier->lockState != LockState::Unlocking) return DateTime::max();
+    double wait = double(Calculation::I().BarrierUnlockTime(area.mineId, area.tier + 1) - barrier->reduceTime);
+    return barrier->unlockTime.addSeconds(wait);
+}
+
+// The first one of each day.
+void NotificationMgr::Barriers(const TableNotification& cfg) {
+    std::map<DateTime, DateTime> first;
+    auto add = [&](const Ref<AreaInfo>& area) {
+        auto end = area ? barrierEnd(*area) : DateTime::max();
+        if (end == DateTime::max()) return;
+        auto [day, added] = first.try_emplace(onDay(end, 0, 0), end);
+        if (!added) day->second = std::min(day->second, end);
+    };
+    auto& map = LocalData::GetComp<CompMap>();
+    for (auto& info : map.mapList)
+        for (auto& area : info->areaList) add(area);
+    add(map.curBlockArea);
+    add(map.curActivityArea);
+    for (auto& [day, end] : first) Schedule(cfg, end);
+}
+
+void NotificationMgr::Activities(const TableNotification& cfg) {
+    if (!GuideMgr::I().CheckFuncOpen(FuncType::Activity)) return;
+    for (auto& activity : ActivityLogic::GetActivityList()) Schedule(cfg, activity->startTime);
+}
+
+void NotificationMgr::Invest(const TableNotification& cfg) {
+    auto& events = LocalData::GetComp<CompRandomEvents>();
+    auto time = onDay(Util::GetNextDay(), 12, 30);
+    if (events.isRewardInvest || !Util::CheckDayDiff(time, events.investTime)) Schedule(cfg, time);
+}
+
+// "<gift> Today's gift" shows the device's picture for "gift", where it has one.
+std::string NotificationMgr::WithEmoji(std::string text) {
+    auto open = text.find('<'), close = text.find('>');
+    if (open == text.npos || close == text.npos || close < open) return text;
+    auto tag = text.substr(open, close - open + 1), emoji = notice->Emoji(tag.substr(1, tag.size() - 2));
+    for (size_t at = open; (at = text.find(tag, at)) != text.npos; at += emoji.size()) text.replace(at, tag.size(), emoji);
+    return text;
+}
+
+void NotificationMgr::SendNotification(NotificationType type, DateTime time) {
+    auto cfg = DataCache::GetTableData<TableNotification>([&](auto& row) { return row.NoticeType == int(type); });
+    if (!cfg || !notice || time <= DateTime::now()) return;
+    time = AwakeTime(time);
+    auto all = std::move(tests);
+    CancalAllNotice();
+    all.push_back({time, cfg, WithEmoji(cfg->Title), WithEmoji(cfg->Desc)});
+    std::erase_if(all, [](auto& msg) { return msg.time <= DateTime::now(); });
+    std::sort(all.begin(), all.end(), [](auto& a, auto& b) { return a.time < b.time; });
+    for (auto& msg : all) notice->Notice(msg);
+    tests = std::move(all);
+}
+
+// ---------- permission ----------
+
+bool NotificationMgr::NoticeEnable() { return !notice || notice->IsNoticeEnable(); }
+
+void NotificationMgr::CheckPermission(NoticePopPos pos) {
+    auto answer = [] { QEventMgr::I().dispatchEvent(SDKEvent::NoticePopCallBack); };
+    if (NoticeEnable()) return answer();
+    askedAt = pos == NoticePopPos::Set ? "Set" : pos == NoticePopPos::Explore ? "Explore" : "Normal";
+    auto text = [&](const std::string& key) {
+        return QLocalization::Local("Notification_" + key + (pos == NoticePopPos::Explore ? "_2" : ""));
+    };
+    Analytics::LogEvent("pop_push_tip", {{"pos", askedAt}});
+    notice->AskPermission({text("Title"), text("Desc"), text("cancel"), text("set"), askedAt}, [answer](bool set) {
+        Analytics::LogEvent("notice_pop_click", {{"result", set ? "set" : "cancel"}});
+        answer();
+    });
+}
+
+// The player may come back from the device's settings.
+void NotificationMgr::OnResume() {
+    if (askedAt.empty()) return;
+    if (NoticeEnable()) {
+        Analytics::LogEvent("open_push_permission", {{"pos", askedAt}});
+        RefreshNotice();
+    }
+    askedAt.clear();
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "core/Singleton.h"
+#include "platform/Notice.h"
+#include "state/Upward.h"
+
+// Decides what the player is reminded of while the game is closed, and when.
+class NotificationMgr : public QSingleton<NotificationMgr> {
+public:
+    void Set(std::unique_ptr<INotice> backend);
+    void Start(); // once the tables are there
+    void RefreshNotice(); // the whole schedule anew
+    void CancalAllNotice();
+    bool NoticeEnable();
+    void CheckPermission(NoticePopPos pos); // asks when reminders are off; answers with SDKEvent::NoticePopCallBack
+    void SendNotification(NotificationType type, DateTime time); // developer command
+    static DateTime AwakeTime(DateTime time); // moves nights to the morning after
+
+private:
+    void OnResume();
+    void Schedule(const TableNotification& cfg, DateTime time);
+    void SignIn(const TableNotification& cfg);
+    void Barriers(const TableNotification& cfg);
+    void Activities(const TableNotification& cfg);
+    void Invest(const TableNotification& cfg);
+    std::string WithEmoji(std::string text);
+
+    std::unique_ptr<INotice> notice;
+    bool started = false, alertSignIn = false;
+    std::string askedAt; // who has asked for the permission since the last resume
+    std::vector<NoticeMsg> tests;
+};

@@ -1,0 +1,20 @@
+#include "platform/Services.h"
+#include "core/Files.h"
+#include "platform/AdMgr.h"
+#include "platform/Analytics.h"
+#include "platform/DeviceMgr.h"
+#include "platform/GPGameCenter.h"
+#include "platform/NotificationMgr.h"
+#include <filesystem>
+
+std::string Services::Folder() { return Files::dataDir() + "/services"; }
+
+void Services::StartLocal() {
+    std::error_code none; // whoever writes there says what fails
+    std::filesystem::create_directories(Folder(), none);
+    Analytics::Set(MakeLocalAnalytics(Folder() + "/analytics.log"));
+    DeviceMgr::Set(MakeLocalDevice());
+    GPGameCenter::I().Set(MakeLocalGameService(Folder()));
+    NotificationMgr::I().Set(MakeLocalNotice());
+    AdMgr::I().Set(MakeLocalVideos());
+}

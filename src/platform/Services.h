@@ -1,0 +1,9 @@
+#pragma once
+#include <string>
+
+// Chooses what stands behind the platform's interfaces: AnalyticsService, DeviceService, GameService, INotice and
+// VideoService. Here everything is kept in one folder; a phone starts its own services instead.
+struct Services {
+    static void StartLocal();
+    static std::string Folder(); // below the data folder
+};
