@@ -9,6 +9,7 @@
 #include "state/LocalData.h"
 #include "state/NetMessageBase.h"
 #include <algorithm>
+#include <cmath>
 
 // What the mines earn: cash delivered in the running mine, idle cash stored in the others, and their video boost.
 
@@ -37,6 +38,7 @@ bool CompMap::CollectCash(CollectType collectType, int id, bool withAd, double n
     case CollectType::RuningArea: {
         auto area = GetAreaInfo(id);
         if (!area) return rep.SetActionError(1, "Net_Error_010"), false;
+        if (!std::isfinite(num) || num < 0) return rep.InvalidValue(NetErrorCode::None, id), false;
         double boost = area->adBoostAble ? calc.RuningCashAdBoost() : 1;
         pay(MapLogic::GetAreaCashType(id), num * calc.StrengthFactor() * boost, collected);
         LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::GetGold);

@@ -12,6 +12,7 @@
 #include "state/RecordMgr.h"
 #include "state/Upward.h"
 #include <algorithm>
+#include <cmath>
 
 // Who works where: hiring, selling and placing managers, and the look-ups of who serves.
 
@@ -23,6 +24,7 @@ bool CompMap::OpeAreaBoss(OpeBossType opeType, int areaId, int bossId, AreaType 
     tier = std::max(tier, 1);
     bool moves = opeType == OpeBossType::Sell || opeType == OpeBossType::Assign || opeType == OpeBossType::Unassign;
     if (moves) Upward::I().SettleScene(); // what a skill holds is paid before its manager goes
+    if (!std::isfinite(holdingNum)) holdingNum = 0;
     switch (opeType) {
     case OpeBossType::Hire: return HireBoss(*area, areaType, rep);
     case OpeBossType::Sell: return SellBoss(area, bossId, areaType, fullSell);

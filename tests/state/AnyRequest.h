@@ -14,6 +14,8 @@
 struct AnyRequest : Session {
     std::mt19937 dice{1};
     int refused = 0, done = 0;
+    int checkOneIn = 1;   // long plays compare the save less often
+    double huge = 1e300;  // the largest amount asked for
 
     AnyRequest() {
         QEventMgr::I().Update();
@@ -39,11 +41,12 @@ struct AnyRequest : Session {
 
     // True when it was carried out.
     template <class Request> bool ask(const std::string& what, Request request) {
-        auto before = state();
+        bool check = any(checkOneIn) == 0;
+        auto before = check ? state() : "";
         result = -1;
         up.tips.clear();
         request();
-        auto after = state();
+        auto after = check ? state() : "";
         QEventMgr::I().Update();
         if (result > 0 && after != before) ADD_FAILURE() << what << " was refused, but changed the save:" << difference(before, after);
         if (result > 0 && up.tips.size() > 1) ADD_FAILURE() << what << " told twice why not";
@@ -66,7 +69,7 @@ struct AnyRequest : Session {
     int anyNumber() {
         return pick({0, 1, 2, 3, 5, 30, -1, -7, 5001, std::numeric_limits<int>::max(), std::numeric_limits<int>::min()});
     }
-    double anyAmount() { return pick({0.0, 1.0, 12.5, -5.0, 1e300, double(NAN), double(INFINITY), -double(INFINITY)}); }
+    double anyAmount() { return pick({0.0, 1.0, 12.5, -5.0, huge, double(NAN), double(INFINITY), -double(INFINITY)}); }
 
     // One request of any kind, with arguments that may fit or not.
     void askAnything() {
