@@ -2,9 +2,11 @@
 #include "Session.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
+#include "state/CompActivity.h"
 #include "state/CompCash.h"
 #include "state/CompMap.h"
 #include "state/NetMessageBase.h"
+#include <algorithm>
 #include <cmath>
 #include <functional>
 #include <limits>
@@ -17,7 +19,8 @@ struct AnyRequest : Session {
     int checkOneIn = 1;   // long plays compare the save less often
     double huge = 1e300;  // the largest amount asked for
 
-    AnyRequest() {
+    AnyRequest() { listen(); }
+    void listen() {
         QEventMgr::I().Update();
         for (auto name : {NetEvent::NetUseSkinRep, NetEvent::NetTouchSkinRep, NetEvent::NetAreaUpgradeRep,
                           NetEvent::NetUnlockMapRep, NetEvent::NetEnterMapRep, NetEvent::NetEndMapRep,
@@ -42,6 +45,7 @@ struct AnyRequest : Session {
     // True when it was carried out.
     template <class Request> bool ask(const std::string& what, Request request) {
         bool check = any(checkOneIn) == 0;
+        if (check) comp<CompActivity>().RefreshActivity(false); // what time alone brings is no one's doing
         auto before = check ? state() : "";
         result = -1;
         up.tips.clear();
@@ -77,9 +81,17 @@ struct AnyRequest : Session {
         ask(kind.name, kind.send);
     }
 
+    // Where two saves part; empty when they are equal.
+    static std::string difference(const std::string& before, const std::string& after) {
+        if (before == after) return "";
+        size_t at = std::ranges::mismatch(before, after).in1 - before.begin();
+        at = at > 60 ? at - 60 : 0;
+        return "\n" + before.substr(at, 200) + "\n" + after.substr(at, 200);
+    }
+
 private:
     using N = NetUtils;
-    int mine() { return any(3) ? comp<CompMap>().curAreaId : anyId(&TableMine::MineId); }
+    int mine() { return pick({comp<CompMap>().curAreaId, comp<CompMap>().curAreaId, 4001 + any(5), anyId(&TableMine::MineId)}); }
     int tier() { return any(4) ? 1 + any(12) : anyNumber(); }
     int boss() { return any(3) ? 1 + any(5) : anyId(&TableSuperBoss::Id); }
     int small() { return any(8); }
@@ -112,6 +124,7 @@ private:
         {"Revive", [this] { N::Revive(mine()); }},
         {"AreaUpgrade", [this] { N::AreaUpgrade(mine(), count(), area(), tier(), true); }},
         {"CollectCash", [this] { N::CollectCash(CollectType(any(5)), mine(), any(2), anyAmount()); }},
+        {"Hire", [this] { N::BuyManager(mine(), area(), 1); }},
         {"OpeBoss", [this] { N::OpeBoss(OpeBossType(any(8)), mine(), boss(), area(), tier(), any(2), anyAmount()); }},
         {"UnlockSuperBoss", [this] { N::UnlockSuperBoss(any(2)); }},
         {"RerollSuperBoss", [] { N::RerollSuperBoss(); }},
@@ -139,10 +152,4 @@ private:
     };
 
     int result = -1;
-    static std::string difference(const std::string& before, const std::string& after) {
-        size_t at = 0;
-        while (at < before.size() && at < after.size() && before[at] == after[at]) at++;
-        at = at > 60 ? at - 60 : 0;
-        return "\n" + before.substr(at, 200) + "\n" + after.substr(at, 200);
-    }
 };

@@ -1,4 +1,5 @@
 #include "AnyRequest.h"
+#include "state/CompBag.h"
 
 struct AnyRequestTest : AnyRequest {};
 
@@ -6,9 +7,11 @@ TEST_F(AnyRequestTest, NoOrderOfRequestsHarmsTheSave) {
     for (unsigned round = 0; round < 8; round++) {
         SCOPED_TRACE(round);
         dice.seed(round);
-        for (int i = 0; i < 1500 && !HasFailure(); i++) {
-            if (i % 100 == 0) // a poor player, a rich one
+        for (int i = 0; i < 1500; i++) {
+            if (i % 100 == 0) { // a poor player, a rich one
                 for (auto& [type, amount] : comp<CompCash>().cashDic) amount = any(2) ? std::pow(10.0, any(40)) : 0;
+                for (auto& item : DataCache::GetTable<TableItem>()) comp<CompBag>().Add(item.Id, any(3), false);
+            }
             askAnything();
             expectSoundWallet();
             if (any(20) == 0) run(any(3));

@@ -13,13 +13,13 @@
 // A month in the life of a player who comes back three times a day.
 struct MonthTest : AnyRequest {
     static constexpr double Step = 10, Hour = 3600;
-    double earned = 0; // in the running mines
+    const DateTime start = DateTime::now();
 
     static CompMap& map() { return comp<CompMap>(); }
     static double gold() { return comp<CompCash>().GetCash(MapLogic::GetAreaCashType(-1)); }
 
     void playMonth() {
-        checkOneIn = 30;
+        checkOneIn = 100;
         huge = 100;
         for (int day = 1; day <= 30 && !HasFailure(); day++) {
             SCOPED_TRACE("day " + std::to_string(day));
@@ -33,7 +33,7 @@ struct MonthTest : AnyRequest {
             if (day == 10) setClockBack();
             expectSoundWallet();
             expectSameAfterReading();
-            away(15 * Hour);
+            away(Util::GetSecondsToNextDay() + 9 * Hour);
         }
     }
 
@@ -56,7 +56,6 @@ struct MonthTest : AnyRequest {
             int mine = area->mineId;
             double income = std::max(Calculation::I().GetMineCalculator(mine)->gainPerSecond, 0.5) * Step;
             NetUtils::SendGainCash(mine, income);
-            earned += income;
             ask("UnlockTier", [&] { NetUtils::UnlockTier(mine, area->tier + 1, BuyType::Cash, false); });
             if (area->barrierInfo)
                 for (auto step : {OpeBarrierType::Open, OpeBarrierType::Cd, OpeBarrierType::Clear})
@@ -72,7 +71,8 @@ struct MonthTest : AnyRequest {
                         ask("AreaUpgrade", [&] { NetUtils::AreaUpgrade(mine, levels, type, slot->tier, true); });
             }
             ask("Revive", [&] { NetUtils::Revive(mine); });
-            run(Step);
+            Clock::advance(Step);
+            frame(Step);
         }
     }
 
@@ -125,7 +125,17 @@ struct MonthTest : AnyRequest {
 
 TEST_F(MonthTest, AMonthLeavesASoundSaveThatTheSameSeedRepeats) {
     playMonth();
-    EXPECT_GT(map().GetAreaInfo(4001)->reviveLevel + map().mapList[0]->areaList.size(), 1u) << "he got on";
-    auto first = state();
-    printf("%s\n", first.substr(0, 3000).c_str());
+    auto end = state();
+    EXPECT_GT(map().GetAreaInfo(4001)->reviveLevel, 0) << "he got on";
+    EXPECT_GT(comp<CompShop>().continuitySignInDays, 20);
+
+    resetAll();
+    Files::setAssetDir(BUILD_DIR "/assets");
+    Clock::set(start);
+    Util::Seed(7);
+    dice.seed(1);
+    NetUtils::AccountLogin("Default");
+    listen();
+    playMonth();
+    EXPECT_EQ(difference(end, state()), "");
 }
