@@ -10,7 +10,7 @@
 // What a busy frame costs: thirty tiers with their people, and a full interface.
 // "Bare" sends the very same vertices again without making them.
 
-static long allocations = 0;
+long allocations = 0;
 [[gnu::noinline]] void* operator new(size_t size) {
     allocations++;
     if (void* p = std::malloc(size ? size : 1)) return p;
