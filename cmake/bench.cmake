@@ -1,5 +1,5 @@
 # Benchmarks: they print figures and are built on demand only.
-#   cmake --build --preset release --target bench_rules bench_state bench_engine pacing
+#   cmake --build --preset release --target bench_rules bench_state bench_engine bench_scene pacing
 find_package(benchmark QUIET)
 
 function(bench_program name folder)
@@ -16,4 +16,5 @@ if(benchmark_FOUND)
     bench_program(bench_rules rules game_rules benchmark::benchmark)
     bench_program(bench_state state game_rules benchmark::benchmark)
     bench_program(bench_engine engine game_lib game_rules benchmark::benchmark)
+    bench_program(bench_scene scene game_lib game_rules benchmark::benchmark)
 endif()

@@ -104,6 +104,7 @@ void GameScene::SkipTime(DateTime now) {
     double seconds = now - time;
     time = now;
     for (auto station : stations) station->ShiftTime(seconds);
+    Manager.SkipTime();
 }
 
 void GameScene::SendCounts() {

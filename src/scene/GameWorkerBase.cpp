@@ -80,6 +80,7 @@ void GameWorkerBase::ChangeManagerSkill(SkillEffectType type, double value) {
 // ---------- pictures ----------
 
 void GameWorkerBase::BindSpine(const GameSceneSkinParam& skin) {
+    if (skin.spineName.empty()) return;
     if (spine && spine->CheckSpineChanged(skin.spineName)) UnbindSpine();
     if (!spine) {
         node = belong.scene.Layer(Layer())->Make<Node>();
@@ -163,7 +164,7 @@ void GameWorkerBase::UpdateBubble(BubbleType type) {
         bubble = GameEntityFactory::GetWorkerBubble(node);
         bubble->Order(7);
     }
-    auto place = BubblePosition();
+    auto place = FigurePosition() + BubblePosition();
     bubble->position = MineUtils::ToNode(place.x, place.y);
     bubble->scale.x = float(Direction());
     bubble->Show(type);

@@ -103,9 +103,15 @@ void ManagerCtrl::OnStateChange(GameManagerInfo& info) {
     if (info.skillType != SkillEffectType::SSIncomePerSecond || !info.CheckState(GameManagerState::USING) || info.targetTier <= 0)
         return;
     // The first payment comes a second early, so that a skill of five seconds pays too.
-    auto next = info.stateStartTime.addSeconds(CalcUtil::SSIncomeInterval - 1);
-    while (next < scene.Now()) next = next.addSeconds(CalcUtil::SSIncomeInterval);
-    incomes.push_back({GetManager(info.areaType, info.id, info.isSuper), next});
+    incomes.push_back({GetManager(info.areaType, info.id, info.isSuper),
+                       info.stateStartTime.addSeconds(CalcUtil::SSIncomeInterval - 1)});
+    SkipTime();
+}
+
+void ManagerCtrl::SkipTime() {
+    for (auto& income : incomes)
+        while (income.next < scene.Now()) income.next = income.next.addSeconds(CalcUtil::SSIncomeInterval);
+    FindNextTime();
 }
 
 // ---------- skills ----------

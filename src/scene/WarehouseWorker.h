@@ -18,7 +18,7 @@ protected:
     std::string_view AnimationName() const override { return AnimationNameOfState(State(), curSkillType); }
     int Direction() const override; // right to the warehouse
     int Layer() const override { return MineUtils::Z_WAREHOUSE + MineUtils::Z_WAREHOUSE_WORKER; }
-    Vec2 BubblePosition() const override { return {Direction() > 0 ? 0 : -0.66f, 0.77f}; }
+    Vec2 BubblePosition() const override { return {Direction() * 0.28f, 0.9f}; }
     void OnDress(const GameSceneSkinParam& skin) override;
     void OnShow(DateTime now) override;
     Trail TrailKind() const override;

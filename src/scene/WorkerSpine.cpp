@@ -31,14 +31,8 @@ void WorkerSpine::ShowSlot(std::string_view slot) {
     else skeleton.Slot(slot, FindSprite(slotPicture));
 }
 
-void WorkerSpine::StopSkillShiny() {
-    if (blinkSeconds <= 0) return;
-    blinkSeconds = 0;
-    skeleton.tint = {};
-}
-
 void WorkerSpine::Hide() {
-    StopSkillShiny();
+    blinkSeconds = 0;
     shiny = false;
     aniName.clear();
     skeleton.timeScale = 1;
@@ -50,14 +44,16 @@ void WorkerSpine::Hide() {
     scale = {1, 1};
 }
 
+// There and back; a strong glow would hide the drawing.
 void WorkerSpine::Update(float dt) {
     SkeletonNode::Update(dt);
-    if (!shiny && blinkSeconds <= 0 && !skeleton.flash.a) return;
-    time += dt;
-    // There and back in a second; the glow is a soft white.
-    skeleton.flash.a = shiny ? uint8_t(60 * (1 - std::cos(time * 6.2832f)) / 2) : 0;
-    if (blinkSeconds > 0) {
-        float way = std::fabs(std::fmod(time / blinkSeconds, 1.f) * 2 - 1);
-        skeleton.tint = Color::Mix(blinkColor, {}, way);
+    auto& flash = skeleton.flash;
+    if (!shiny && blinkSeconds <= 0) {
+        flash.a = 0;
+        return;
     }
+    time += dt;
+    float seconds = blinkSeconds > 0 ? blinkSeconds : 1;
+    flash = blinkSeconds > 0 ? blinkColor : Color{};
+    flash.a = uint8_t((blinkSeconds > 0 ? 120 : 60) * (1 - std::cos(time / seconds * 6.2832f)) / 2);
 }

@@ -19,8 +19,8 @@ public:
     void HideSlot(std::string_view slot, bool hidden);
 
     void SetShiny(bool state) { shiny = state; } // glows softly: tap me
-    void StartSkillShiny(float interval, Color far) { blinkSeconds = interval, blinkColor = far; } // blinks in that colour
-    void StopSkillShiny();
+    void StartSkillShiny(float interval, Color far) { blinkSeconds = interval, blinkColor = far; } // glows in that colour and back
+    void StopSkillShiny() { blinkSeconds = 0; }
     void Hide(); // before it goes back: nothing of its last worker stays
 
 protected:

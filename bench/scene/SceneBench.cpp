@@ -1,0 +1,90 @@
+#include "core/Clock.h"
+#include "core/EventMgr.h"
+#include "core/Files.h"
+#include "core/tables/Tables.h"
+#include "scene/GameQuick.h"
+#include "state/CompCash.h"
+#include "state/CompMap.h"
+#include "state/GameParamTransform.h"
+#include "state/LocalData.h"
+#include "state/NetToGame.h"
+#include "state/NetUtils.h"
+#include <benchmark/benchmark.h>
+#include <cstdlib>
+#include <new>
+
+// A mine with thirty tiers, a manager everywhere: what a frame costs, an hour without frames, and the entry.
+
+static long allocations = 0;
+[[gnu::noinline]] void* operator new(size_t size) {
+    allocations++;
+    if (void* p = std::malloc(size ? size : 1)) return p;
+    throw std::bad_alloc();
+}
+[[gnu::noinline]] void operator delete(void* p) noexcept { std::free(p); }
+[[gnu::noinline]] void operator delete(void* p, size_t) noexcept { std::free(p); }
+
+static constexpr int Mine = 4001;
+
+static void fullMine() {
+    Files::setAssetDir(BUILD_DIR "/assets");
+    DataCache::Init(SOURCE_DIR "/assets/data");
+    Clock::set(DateTime::local(2026, 1, 5, 12));
+    NetUtils::AccountLogin("Default");
+    NetToGame::I().AddEvents();
+    auto hire = [](AreaType area, int tier) {
+        LocalData::GetComp<CompCash>().Clear(CashType::Gold, 1e300);
+        NetUtils::BuyManager(Mine, area, tier);
+        NetUtils::OpeBoss(OpeBossType::Assign, Mine, tier, area, tier);
+    };
+    for (int tier = 1; tier <= 30; tier++) {
+        NetUtils::UnlockTier(Mine, tier, BuyType::WatchAd, true);
+        NetUtils::AreaUpgrade(Mine, 400, AreaType::Miner, tier, false);
+        hire(AreaType::Miner, tier);
+    }
+    NetUtils::AreaUpgrade(Mine, 1500, AreaType::Elevator, 1, false);
+    NetUtils::AreaUpgrade(Mine, 1500, AreaType::Warehouse, 1, false);
+    hire(AreaType::Elevator, 1);
+    hire(AreaType::Warehouse, 1);
+}
+
+static void enter() {
+    GameQuick::EnterMine(*GameParamTransform::I().PrepareForGameScene(Mine), nullptr);
+    while (!GameQuick::IsShowing()) UpdateRoutines(0);
+}
+
+static void frame(double seconds) {
+    Clock::advance(seconds);
+    QEventMgr::I().Update();
+    GameQuick::Update(float(seconds));
+}
+
+static void Frame(benchmark::State& state) {
+    static bool once = (fullMine(), true);
+    (void)once;
+    if (GameQuick::Disabled()) enter();
+    for (int i = 0; i < 600; i++) frame(1 / 60.0);
+    long before = allocations;
+    for (auto _ : state) frame(1 / 60.0);
+    state.counters["allocations"] = double(allocations - before) / double(state.iterations());
+}
+BENCHMARK(Frame)->Unit(benchmark::kMicrosecond);
+
+static void AnHourInOneFrame(benchmark::State& state) {
+    for (auto _ : state) frame(3600);
+}
+BENCHMARK(AnHourInOneFrame)->Unit(benchmark::kMillisecond)->Iterations(5);
+
+static void Enter(benchmark::State& state) {
+    for (auto _ : state) {
+        GameQuick::ClearAll();
+        enter();
+    }
+}
+BENCHMARK(Enter)->Unit(benchmark::kMillisecond);
+
+int main(int argc, char** argv) {
+    benchmark::Initialize(&argc, argv);
+    benchmark::RunSpecifiedBenchmarks();
+    GameQuick::ClearAll();
+}
