@@ -7,6 +7,16 @@
 // Open parameters of windows that several screens open. A window reads its own
 // with Param<BuyConfimParam>().
 
+struct UpgradePopParam { // the level-up window
+    AreaType area{};
+    int tierId = 1;
+};
+
+struct SupervisorUIParam { // the managers of one station
+    AreaType area{};
+    int tierId = 1;
+};
+
 enum class ResearchPageType { None = 0, Normal = 1, Ice = 2, Fire = 3, Pink = 4 }; // the research window: its page
 
 struct BuyConfimParam {

@@ -19,6 +19,7 @@ PACKAGES = {
     'packs': 'art_packs',
     'collage': 'exhibits',
     'mine': 'art_mine',
+    'mine_ui': 'art_mine_ui',
     'people': 'figures',
     'effects': 'effects',
     'gold': 'art_world:gold',

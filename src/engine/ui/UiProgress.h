@@ -32,6 +32,7 @@ class UiSlider : public UiProgress {
 public:
     UiSlider();
     UiSignal onChange;
+    UiSignal onDragDone; // the finger was lifted
     bool whole = false; // whole numbers only
     const char* Kind() const override { return "slider"; }
     void Read(const pugi::xml_node& node) override;

@@ -207,6 +207,7 @@ void UiRoot::LongPress(Finger& finger, float dt) {
 }
 
 void UiRoot::Ended(Finger finger, bool cancelled) {
+    if (finger.slider) return finger.slider->onDragDone();
     if (finger.scroller) {
         finger.scroller->Fling(-finger.speed.x, -finger.speed.y);
         return;

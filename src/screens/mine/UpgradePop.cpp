@@ -1,0 +1,335 @@
+#include "screens/mine/UpgradePop.h"
+#include "core/NumberFormatter.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "engine/anim/Skeleton.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "rules/SkinLogic.h"
+#include "scene/GameGuideCtrl.h"
+#include "scene/GameQuick.h"
+#include "screens/mine/MinerUpSlider.h"
+#include "state/CompCash.h"
+#include "state/CompGuide.h"
+#include "state/CompMap.h"
+#include "state/CompSkin.h"
+#include "state/GuideMgr.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+#include "state/RecordMgr.h"
+#include "state/Responses.h"
+#include "ui/UIManager.h"
+#include "ui/common/CurrencyItem.h"
+#include "ui/common/FlyEffect.h"
+#include "ui/common/GuideArrow.h"
+#include "ui/common/PopFrame.h"
+#include "ui/common/Progress.h"
+
+REGISTER_WINDOW(UpgradePop)
+
+void UpgradePop::OnInit() {
+    PopWindow::OnInit();
+    popFrame = RegisterComp<PopFrame>();
+    cashItem = Need<CurrencyItem>("cash");
+    upgradeBar = Need<MultiProgress>("upgradeBar");
+    upSlider = Need<MinerUpSlider>("slider_up");
+    infoList = GetList("list_info");
+    price = Need<UiLabel>("btn_upgrade/price");
+    reward = Need("reward");
+    cashNum = GetTextField("reward/txt_upgrade_cash");
+    nextLevelNum = GetTextField("txt_next_level");
+    figure = Need<UiGraph>("upgrade_card/figure");
+    buttonCtr = NeedController("buttonCtr");
+    typeCtr = NeedController("type");
+    sliderCtr = NeedController("sliderCtr");
+    topCtr = NeedController("top");
+    discountCtr = NeedController("discount");
+    levelUp = NeedTransition("levelup");
+    slideAni = NeedTransition("slide");
+
+    leftBtn = AddButtonEvent("btn_left", [this] { Step(-1); });
+    rightBtn = AddButtonEvent("btn_right", [this] { Step(1); });
+    AddButtonEvent("upgrade_card", [this] { TouchCard(); });
+    upgradeBtn = AddButtonEvent("btn_upgrade", [this] { TouchUpgrade(); });
+    upgradeBtn->longPress = {LongPressTrigger, LongPressInterval,
+                             [this] {
+                                 isLongTouch = true;
+                                 TouchUpgrade();
+                             },
+                             [this] { isLongTouch = false; }};
+    upSlider->OnIndexChange = [this] { FreshWorkerView(); };
+}
+
+void UpgradePop::OnShown() {
+    isLongTouch = false;
+    auto* param = Param<UpgradePopParam>();
+    if (param) openData = *param;
+    if (!param || !FreshData()) {
+        UIManager::I().ShowInvalidParamTip();
+        return CloseSelf();
+    }
+    AddCustomEvent(NetEvent::NetAreaUpgradeRep, this, &UpgradePop::NetUpdate);
+    AddCustomEvent(GameEvent::CashUpdate, this, &UpgradePop::OnCashUpdate);
+    AddCustomEvent(GameEvent::GameEntityStateChange, this, &UpgradePop::UpdateLeftRightButtonStatus);
+    AddCustomEvent(GameEvent::GameGuideChange, this, &UpgradePop::OnGuideChange);
+    AddCustomEvent(GameEvent::GameUpdateManager, this, &UpgradePop::OnManagerChange);
+    AddCustomEvent(GameEvent::FuncGuideEvent, this, &UpgradePop::OnGuideEvent);
+
+    cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(mineCalc->cashType));
+    cashItem->OnShow();
+    CheckTierLevel();
+    UpdateLeftRightButtonStatus();
+    auto stop = levelIndex.find(openData.area);
+    upSlider->SetIndex(stop == levelIndex.end() ? 0 : stop->second);
+    UpdatePop();
+    if (openData.area == AreaType::Elevator) PointAtButton(elevatorArrow, GuideMgr::I().Guide(FuncGuideType::UpgradeElevator));
+    if (openData.area == AreaType::Miner) GameGuideCtrl::OnClickUpgradeBtn();
+}
+
+void UpgradePop::OnHideEnd() {
+    cashItem->OnHide();
+    levelIndex[openData.area] = upSlider->Index();
+    PointAtButton(elevatorArrow, false);
+    PointAtButton(minerArrow, false);
+    upgradeBar->OnHide();
+    figure->TakeNode();
+    if (openData.area == AreaType::Miner && curLevel > 1) RecordMgr::I().OnFinishSingleEvent(RecordType::CloseMinerUpgrade);
+}
+
+void UpgradePop::OnLanguageChange() {
+    PopWindow::OnLanguageChange();
+    if (!IsShowing()) return;
+    cashItem->OnLanguageChange();
+    FreshWorkerView();
+}
+
+// --- what is shown ---
+
+void UpgradePop::UpdatePop() {
+    if (!FreshData()) return;
+    FreshSkin();
+    FreshWorkerView();
+}
+
+bool UpgradePop::FreshData() {
+    lvUpProps.fill({});
+    areaInfo = LocalData::GetComp<CompMap>().GetAreaInfo();
+    mineCalc = areaInfo ? Calculation::I().GetMineCalculator(areaInfo->mineId) : nullptr;
+    tierCalc = mineCalc ? mineCalc->GetEntityCalculator(openData.area, openData.tierId) : nullptr;
+    if (!tierCalc) return false;
+    currentCash = LocalData::GetComp<CompCash>().GetCash(mineCalc->cashType);
+    if (auto* row = DataCache::Find<TableCashType>(int(mineCalc->cashType))) price->SetIcon(row->Icon);
+    curLevel = tierCalc->level;
+    tierCalc->ParseToProptyAtLevel(curLevel, curProp);
+    isLevelMax = curLevel >= tierCalc->MaxLevel();
+    preBigLevel = TierLevelConfig::GetBigLevel(mineCalc->mapType, openData.area, curLevel, true);
+    nextBigLevel = TierLevelConfig::GetBigLevel(mineCalc->mapType, openData.area, curLevel, false);
+    CheckSkillState();
+    return true;
+}
+
+void UpgradePop::FreshSkin() {
+    auto* role = SkinLogic::GetSkinRoleRes(LocalData::GetComp<CompSkin>().GetUseSkin(openData.area));
+    if (!role) return;
+    auto worker = std::make_unique<SkeletonNode>(role->Spine);
+    worker->skeleton.Skin(role->SkinName);
+    worker->skeleton.Play("idle", true);
+    worker->scale = {1.42f, 1.42f};
+    figure->SetNode(std::move(worker));
+}
+
+void UpgradePop::FreshWorkerView() {
+    if (!tierCalc) return;
+    typeCtr->SetPage(openData.area == AreaType::Miner ? 1 : openData.area == AreaType::Warehouse ? 2 : 0);
+    topCtr->SetPage(isLevelMax ? 1 : 0);
+    upgradeBtn->NeedController("top")->SetPage(topCtr->Page());
+    ShowTitle();
+    if (isLevelMax) return ShowMaxLevel();
+    if (sliderCtr->Page() == 0) upSlider->SetIndex(0);
+    ShowOption(FreshPropData(upSlider->Index()));
+}
+
+void UpgradePop::ShowOption(const UpgradePopItemInfo& option) {
+    int span = std::max(1, nextBigLevel - preBigLevel);
+    upgradeBar->SetValue(100.f * (curLevel - preBigLevel) / span);
+    upgradeBar->extra(100.0 * (curLevel + option.upLevels - preBigLevel) / span);
+    upgradeBar->SetTitle(std::to_string(curLevel) + " / " + std::to_string(nextBigLevel));
+    nextLevelNum->SetKey("04_miner_UpgradePop_nextLevel", {std::to_string(nextBigLevel)});
+    ShowReward(option.gainSuperCash > 0 ? option.gainSuperCash : RewardOf(nextBigLevel - curLevel));
+    UpdateUpgradeButtonState(option.cashEnough);
+    price->SetTitle(NumberFormatter::MinifyFormat(option.cost));
+    if (sliderCtr->Page() == 0) upgradeBtn->SetTitleKey("Upgrade");
+    else upgradeBtn->SetTitleKey("04_miner_UpgradePop_btnUpgrade", {std::to_string(option.upLevels)});
+    ShowRows(option.prop);
+}
+
+void UpgradePop::ShowMaxLevel() {
+    upgradeBar->SetValue(100);
+    upgradeBar->HideExtra();
+    upgradeBar->SetTitle(std::to_string(curLevel));
+    nextLevelNum->SetKey("04_miner_UpgradePop_maxLevel");
+    ShowReward(0);
+    UpdateUpgradeButtonState(false);
+    price->SetTitle("");
+    price->SetIcon("");
+    upgradeBtn->SetTitleKey("04_miner_UpgradePop_btnMaxLevel");
+    ShowRows(curProp);
+}
+
+void UpgradePop::ShowReward(int superCash) {
+    reward->SetVisible(superCash > 0);
+    cashNum->SetText("+" + std::to_string(superCash));
+}
+
+void UpgradePop::ShowTitle() {
+    std::string level = std::to_string(curLevel);
+    if (openData.area == AreaType::Miner) popFrame->SetTitle("UI_UpgradePop_Title_Miner", {std::to_string(openData.tierId), level});
+    else if (openData.area == AreaType::Elevator) popFrame->SetTitle("UI_UpgradePop_Title_Elevator", {level});
+    else popFrame->SetTitle("UI_UpgradePop_Title_Warehouse", {level});
+}
+
+const UpgradePopItemInfo& UpgradePop::FreshPropData(int stop) {
+    UpgradePopItemInfo& option = lvUpProps[stop];
+    if (option.calculated) return option;
+    option.calculated = true;
+    option.upLevels = BtnLevels[stop];
+    if (option.upLevels < 0) {
+        double cost = 0;
+        mineCalc->GetTierMaxUpgrade(openData.area, openData.tierId, currentCash, option.upLevels, cost);
+    }
+    option.upLevels = std::clamp(option.upLevels, 1, tierCalc->MaxLevel() - curLevel);
+    option.cost = mineCalc->GetTierUpgradeCost(openData.area, openData.tierId, option.upLevels);
+    option.cashEnough = currentCash >= option.cost;
+    option.gainSuperCash = RewardOf(option.upLevels);
+    GameEntityUIPropInfo next;
+    tierCalc->ParseToProptyAtLevel(curLevel + option.upLevels, next);
+    option.prop = {next.workerNum - curProp.workerNum, next.moveSpeed - curProp.moveSpeed, next.workSpeed - curProp.workSpeed,
+                   next.capacity - curProp.capacity, next.gainPerSecond - curProp.gainPerSecond};
+    return option;
+}
+
+int UpgradePop::RewardOf(int levels) const {
+    return MapLogic::GetUpgradeRewardSuperCash(mineCalc->mapType, openData.area, openData.tierId, curLevel, levels,
+                                               areaInfo->reviveLevel);
+}
+
+// Several levels at once are offered as soon as the very first tier has shown how levels work.
+void UpgradePop::CheckTierLevel() {
+    auto& map = LocalData::GetComp<CompMap>();
+    auto first = map.GetAreaTierInfo(GameCfg::FirstMineId, AreaType::Miner, 1);
+    if (!first) return;
+    auto& guide = LocalData::GetComp<CompGuide>();
+    bool revived = map.GetAreaInfo(GameCfg::FirstMineId)->reviveLevel > 0;
+    if (first->level == 10 && !revived && !guide.up_level_10) {
+        slideAni->Play();
+        guide.UpLevel10();
+    }
+    sliderCtr->SetPage(first->level >= 10 || revived ? 1 : 0);
+}
+
+void UpgradePop::CheckSkillState() {
+    auto& manager = tierCalc->managerInfo;
+    discountCtr->SetPage(!isLevelMax && manager.isActive && manager.skType == SkillEffectType::WorkerUpgrade ? 1 : 0);
+}
+
+void UpgradePop::UpdateLeftRightButtonStatus() {
+    bool able = GameGuideCtrl::GetGuideState(GameGuideType::AppearUpgradeBtn) &&
+                GameGuideCtrl::GetGuideState(GameGuideType::AppearWareHouse);
+    leftBtn->SetVisible(able);
+    rightBtn->SetVisible(able);
+}
+
+void UpgradePop::UpdateUpgradeButtonState(bool enough) {
+    buttonCtr->SetPage(enough ? 0 : 1);
+    upgradeBtn->SetGrey(!enough);
+    ShowGuideArrow(enough && openData.area == AreaType::Miner && openData.tierId == 1 && curLevel <= 1 &&
+                   !GameGuideCtrl::GetGuideState(GameGuideType::UpgradeMiner));
+}
+
+// --- what the player does ---
+
+void UpgradePop::TouchUpgrade() {
+    if (isLevelMax) return UIManager::I().ShowTip(QLocalization::Local("04_miner_UpgradePop_maxLevel"));
+    const UpgradePopItemInfo& option = FreshPropData(upSlider->Index());
+    NetUtils::UpgradeMine(areaInfo->mineId, openData.area, openData.tierId, option.upLevels, true);
+}
+
+void UpgradePop::TouchCard() {
+    if (!GuideMgr::I().CheckGuideFinish(FuncGuideType::UseSkin) || !UIManager::I().IsRegistered(UIId::Collection)) return;
+    CloseSelf();
+    UIManager::I().ShowUI(UIId::Collection, typeCtr->Page());
+}
+
+// The stations form a ring: elevator, tiers from the top, warehouse.
+void UpgradePop::Step(int direction) {
+    int tiers = mineCalc->tierCount, ring = tiers + 2;
+    int place = openData.area == AreaType::Elevator ? 0 : openData.area == AreaType::Warehouse ? tiers + 1 : openData.tierId;
+    place = (place + direction + ring) % ring;
+    if (place == 0) openData = {AreaType::Elevator, 1};
+    else if (place == tiers + 1) openData = {AreaType::Warehouse, 1};
+    else openData = {AreaType::Miner, place};
+    UpdatePop();
+    GameQuick::MoveToTier(openData.area, openData.tierId);
+}
+
+// --- news ---
+
+void UpgradePop::NetUpdate(const EventData& data) {
+    auto reply = Util::NetObjToClient<S2CAreaUpgradeResponse>(data);
+    if (!reply || reply->result != 0) return;
+    int gain = 0;
+    if (reply->areaType == openData.area && reply->tier == openData.tierId) gain = RewardOf(reply->upValue);
+    CheckTierLevel();
+    if (!FreshData()) return;
+    FreshWorkerView();
+    upgradeBar->PlayAni();
+    if (!isLongTouch || !levelUp->Playing()) levelUp->Play();
+    if (gain > 0) FlyEffect::Play(FlyEffetParam().Icon(int(CashType::SuperCash)).From(reward).ToUI(UIId::Game, CashType::SuperCash).Count(std::min(gain, 10)));
+}
+
+void UpgradePop::OnCashUpdate(const EventData& data) {
+    auto* cash = std::any_cast<CashPropInfo>(&data);
+    if (!cash || isLevelMax || cash->type != mineCalc->cashType) return;
+    currentCash = cash->num;
+    for (int stop = 0; stop < MinerUpSlider::Stops; stop++) {
+        UpgradePopItemInfo& option = lvUpProps[stop];
+        bool chosen = stop == upSlider->Index(), enough = currentCash >= option.cost;
+        if (!option.calculated) continue;
+        if (BtnLevels[stop] < 0) {
+            option.calculated = false;
+            if (chosen) FreshWorkerView();
+        } else if (enough != option.cashEnough) {
+            option.cashEnough = enough;
+            if (chosen) UpdateUpgradeButtonState(enough);
+        }
+    }
+}
+
+void UpgradePop::OnManagerChange(const EventData& data) {
+    auto* news = std::any_cast<GameUpdateManagerEventData>(&data);
+    if (!news || news->area != openData.area || news->tierId != openData.tierId) return;
+    if (FreshData()) FreshWorkerView(); // a skill may have changed the price
+}
+
+void UpgradePop::OnGuideEvent(const EventData& data) {
+    auto* guide = std::any_cast<GuideParam>(&data);
+    if (guide && guide->guideType == FuncGuideType::UpgradeElevator) PointAtButton(elevatorArrow, guide->show);
+}
+
+void UpgradePop::OnGuideChange() {
+    UpdateLeftRightButtonStatus();
+    if (GameGuideCtrl::GetGuideState(GameGuideType::UpgradeMiner)) ShowGuideArrow(false);
+}
+
+void UpgradePop::ShowGuideArrow(bool state) {
+    if (state && !minerArrow) RecordMgr::I().OnFinishSingleEvent(RecordType::ClickMinerUpgrade);
+    PointAtButton(minerArrow, state);
+}
+
+void UpgradePop::PointAtButton(GuideArrow*& arrow, bool state) {
+    if (state == (arrow != nullptr)) return;
+    if (!state) GuideArrow::RemoveArrow(arrow);
+    arrow = state ? GuideArrow::Create(upgradeBtn, 1, false) : nullptr;
+}

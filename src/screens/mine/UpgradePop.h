@@ -1,0 +1,94 @@
+#pragma once
+#include "rules/WorkerProps.h"
+#include "ui/UIWindow.h"
+#include "ui/WindowParams.h"
+#include <array>
+#include <map>
+
+class CurrencyItem;
+class GuideArrow;
+class MineCalculator;
+class MineEntityCalculator;
+class MinerUpSlider;
+class MultiProgress;
+class PopFrame;
+class SkeletonNode;
+struct AreaInfo;
+
+// One choice of the slider: so many levels and what they bring.
+struct UpgradePopItemInfo {
+    bool calculated = false;
+    int upLevels = 0;
+    int gainSuperCash = 0;
+    double cost = 0;
+    bool cashEnough = false;
+    GameEntityUIPropInfo prop; // what the levels add
+};
+
+// Buys levels for a station of the current mine and steps from one station to the next.
+class UpgradePop : public PopWindow {
+    static constexpr float LongPressTrigger = 0.6f, LongPressInterval = 0.1f; // seconds
+    static constexpr int BtnLevels[] = {1, 10, 50, -1};                       // -1: as many as the cash buys
+
+    void OnInit() override;
+    void OnShown() override;
+    void OnHideEnd() override;
+    void OnLanguageChange() override;
+
+    // What is shown
+    void UpdatePop();
+    bool FreshData(); // false: there is no such station
+    void FreshSkin();
+    void FreshWorkerView();
+    void ShowOption(const UpgradePopItemInfo& option);
+    void ShowMaxLevel();
+    void ShowReward(int superCash);
+    void ShowRows(const GameEntityUIPropInfo& extra);
+    void ShowTitle();
+    void CheckTierLevel();
+    void CheckSkillState();
+    void UpdateLeftRightButtonStatus();
+    void UpdateUpgradeButtonState(bool enough);
+    const UpgradePopItemInfo& FreshPropData(int stop);
+    int RewardOf(int levels) const; // super cash for the next so many levels
+
+    // What the player does
+    void TouchUpgrade();
+    void TouchCard();
+    void Step(int direction);
+
+    // News
+    void NetUpdate(const EventData& reply);
+    void OnCashUpdate(const EventData& data);
+    void OnManagerChange(const EventData& data);
+    void OnGuideEvent(const EventData& data);
+    void OnGuideChange();
+    void ShowGuideArrow(bool state);
+    void PointAtButton(GuideArrow*& arrow, bool state);
+
+    UpgradePopParam openData;
+    std::map<AreaType, int> levelIndex; // the slider as it was left
+    std::array<UpgradePopItemInfo, 4> lvUpProps;
+    Ref<AreaInfo> areaInfo;
+    MineCalculator* mineCalc = nullptr;
+    MineEntityCalculator* tierCalc = nullptr;
+    GameEntityUIPropInfo curProp;
+    int curLevel = 0, preBigLevel = 0, nextBigLevel = 0;
+    bool isLevelMax = false, isLongTouch = false;
+    double currentCash = 0;
+
+    PopFrame* popFrame = nullptr;
+    CurrencyItem* cashItem = nullptr;
+    MultiProgress* upgradeBar = nullptr;
+    MinerUpSlider* upSlider = nullptr;
+    UiList* infoList = nullptr;
+    UiButton *leftBtn = nullptr, *rightBtn = nullptr, *upgradeBtn = nullptr;
+    UiLabel* price = nullptr;
+    UiText *cashNum = nullptr, *nextLevelNum = nullptr;
+    UiObject* reward = nullptr;
+    UiGraph* figure = nullptr;
+    UiController *buttonCtr = nullptr, *typeCtr = nullptr, *sliderCtr = nullptr, *topCtr = nullptr,
+                 *discountCtr = nullptr;
+    UiTransition *levelUp = nullptr, *slideAni = nullptr;
+    GuideArrow *elevatorArrow = nullptr, *minerArrow = nullptr;
+};
