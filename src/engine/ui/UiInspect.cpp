@@ -131,10 +131,20 @@ bool uiPreview(const std::string& what) {
     UiComponent* component = UiPackage::CreateByUrl(item);
     if (!component) return false;
     UiRoot& root = UiRoot::I();
-    root.DisposeChildren();
-    root.AddChild(component);
-    bool screen = component->Width() >= UiRoot::DesignWidth;
-    screen ? component->MakeFullScreen() : component->Center();
+    if (UiObject* last = root.Find("Preview")) last->Dispose();
+    auto* desk = new UiComponent; // over everything else, which stays as it is
+    desk->name = "Preview";
+    desk->SetSortOrder(30000);
+    desk->SetRenderLayer(Layer::Top);
+    root.AddChild(desk);
+    desk->MakeFullScreen();
+    auto* back = new UiGraph;
+    back->SetColor(Color::Hex("#5B4AAE"));
+    back->SetSolid(true);
+    desk->AddChild(back);
+    back->MakeFullScreen();
+    desk->AddChild(component);
+    component->Width() >= UiRoot::DesignWidth ? component->MakeFullScreen() : component->Center();
     component->SetVisible(true);
     for (std::string page; words >> page;) {
         size_t equals = page.find('=');
