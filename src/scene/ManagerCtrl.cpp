@@ -155,8 +155,8 @@ void ManagerCtrl::EndState(GameManagerInfo& info) {
     if (auto boss = LocalData::GetComp<CompMap>().GetBossInfo(info.id, scene.MineId(), area, tier))
         UpdateManagerState(GameParamTransform::I().TransformManagerToGameScene(area, *boss));
     if (info.stateStartTime == started) info.stateNeedTime = -1; // the rules know better: wait for their news
-    if (auto prop = Calculation::I().GetWorkerProperty(scene.MineId(), tier, area))
-        scene.GetEntityCtrl(area, tier)->UpdateWorkerProperty(*prop);
+    auto prop = Calculation::I().GetWorkerProperty(scene.MineId(), tier, area);
+    if (auto station = scene.GetEntityCtrl(area, tier); station && prop) station->UpdateWorkerProperty(*prop);
     FindNextTime();
 }
 
