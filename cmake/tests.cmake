@@ -23,4 +23,7 @@ if(TARGET game_lib)
     foreach(folder engine app scene ui screens driver)
         test_program(${folder} game_lib game_rules)
     endforeach()
+    if(TARGET test_driver)
+        add_dependencies(test_driver driver) # they play the real game
+    endif()
 endif()

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <thread>
 
 int main(int argc, char** argv) {
     GameOptions options;
@@ -11,6 +12,7 @@ int main(int argc, char** argv) {
     }
     GameApp game;
     if (!game.Start(options)) return 1;
+    bool slow = game.SlowFrames();
     auto last = std::chrono::steady_clock::now();
     while (game.window.Poll()) {
         auto now = std::chrono::steady_clock::now();
@@ -20,6 +22,7 @@ int main(int argc, char** argv) {
         game.Frame(std::min(seconds, 0.25)); // longer gaps count as time away, by the wall clock
         game.Draw();
         game.window.Present();
+        if (slow) std::this_thread::sleep_until(now + std::chrono::microseconds(33333));
     }
     game.Quit();
     return 0;

@@ -13,6 +13,7 @@
 #include "platform/SDKMgr.h"
 #include "scene/GameQuick.h"
 #include "state/LocalData.h"
+#include "ui/debug/DebugMgr.h"
 #include <chrono>
 #include <cstdlib>
 
@@ -47,7 +48,7 @@ bool GameApp::Start(const GameOptions& o) {
     if (!o.data.empty()) Files::setDataDir(o.data);
     Files::setOverlay(o.overlay);
     QStorage::I().open(Files::dataDir() + "/settings.json");
-    if (!window.Open({"Mining Tycoon", o.width, o.height, o.offscreen})) return false;
+    if (!window.Open({"Vornak", o.width, o.height, o.offscreen, !SlowFrames()})) return false;
     window.onPause = [this] { Pause(); };
     window.onResume = [this] { Resume(); };
     MainLoop::I().Start(window);
@@ -55,6 +56,8 @@ bool GameApp::Start(const GameOptions& o) {
     startMilliseconds = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count();
     return true;
 }
+
+bool GameApp::SlowFrames() { return DebugMgr::CheckDebug(DebugType::SetResolution); }
 
 void GameApp::Frame(double seconds) {
     Clock::frame(seconds);

@@ -28,6 +28,7 @@ public:
     void Pause();               // the player turns away; nothing may be lost from here on
     void Resume();
     void Quit();                // a pending save reaches the disk
+    static bool SlowFrames(); // developer switch: 30 a second, without waiting for the screen
     double StartMilliseconds() const { return startMilliseconds; }
 
 private:

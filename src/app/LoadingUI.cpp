@@ -1,7 +1,9 @@
 #include "app/LoadingMgr.h"
+#include "core/Storage.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/LocalKey.h"
 #include "engine/anim/Skeleton.h"
 #include "platform/Analytics.h"
 #include "platform/NotificationMgr.h"
@@ -18,6 +20,7 @@
 #include "state/OpenParams.h"
 #include "state/Responses.h"
 #include "ui/UIManager.h"
+#include "ui/debug/DebugMgr.h"
 
 // The first window, and the one in front of every log-in and every way into another mine. It loads what is missing,
 // logs in, enters the mine and hands over. What fails is said and can be tried again.
@@ -27,7 +30,7 @@ class LoadingUI : public UIWindow {
     };
     static constexpr int SPEED_SLOW = 10, SPEED_NORMAL = 30, SPEED_FAST = 50, SPEED_MAX = 100; // of the bar, a second
     static constexpr float PatienceSeconds = 30; // for a step that never answers
-    enum { Loading = 1, Failed = 3 };            // pages of "state"
+    enum { Loading = 1, Account = 2, Failed = 3 }; // pages of "state"
 
     void OnInit() override {
         UIWindow::OnInit();
@@ -36,8 +39,10 @@ class LoadingUI : public UIWindow {
         tip = Need<UiText>("tips");
         failure = Need<UiText>("txt_failed");
         state = NeedController("state");
+        account = Need<UiInput>("txt_input");
+        AddButtonEvent("btn_start", [this] { OnClickLogin(); });
         AddButtonEvent("btn_retry", [this] { Retry(); });
-        pickStart = pick->X() - bar->Width() * 0.68f;
+        toMap = AddButtonEvent("btn_map", [this] { GoToMap(); });
         auto crew = std::make_unique<SkeletonNode>("ani/loading/landing");
         crew->skeleton.Play("animation", true);
         Need<UiGraph>("spine")->SetNode(std::move(crew));
@@ -87,7 +92,7 @@ class LoadingUI : public UIWindow {
 
     void Update(float dt, float, int) override {
         ProcessTips(dt);
-        if (state->Page() == Failed) return;
+        if (state->Page() != Loading) return;
         SetBar(std::min(barValue + float(speed) * dt, step == LoadingStep::AllEnd ? 100.f : 95.f));
         stepTime += dt;
         switch (step) {
@@ -101,7 +106,7 @@ class LoadingUI : public UIWindow {
             speed = SPEED_NORMAL;
             Go(LoadingStep::WaitingLogin);
             Analytics::SetKeyValue("LoginAction", "Step_009");
-            NetUtils::AccountLogin("Default");
+            DoLogin();
             break;
         case LoadingStep::StartEnterMap:
             speed = SPEED_FAST;
@@ -125,6 +130,20 @@ class LoadingUI : public UIWindow {
         Analytics::SetKeyValue("InitNotice", "Step_008");
         NotificationMgr::I().Start();
         Go(LoadingStep::StartLogin);
+    }
+
+    void DoLogin() {
+        if (!DebugMgr::CheckDebug(DebugType::InputAccount)) return NetUtils::AccountLogin("Default");
+        account->SetText(QStorage::I().getString(LocalKey::ACCOUNT));
+        state->SetPage(Account);
+    }
+
+    void OnClickLogin() {
+        auto name = account->GetText();
+        if (name.empty()) return UIManager::I().ShowTip(QLocalization::Local("请输入账号"));
+        QStorage::I().setString(LocalKey::ACCOUNT, name);
+        state->SetPage(Loading);
+        NetUtils::AccountLogin(name);
     }
 
     void OnNetLoginBack(const EventData& data) {
@@ -163,6 +182,8 @@ class LoadingUI : public UIWindow {
         failedStep = step;
         Go(LoadingStep::None);
         failure->SetText(text);
+        bool loggedIn = failedStep == LoadingStep::WaitingEnterMap;
+        toMap->SetVisible(loggedIn && UIManager::I().IsRegistered(UIId::Main));
         state->SetPage(Failed);
     }
 
@@ -174,14 +195,17 @@ class LoadingUI : public UIWindow {
         else Go(LoadingStep::StartEnterMap);
     }
 
+    void GoToMap() {
+        CloseSelf();
+        UIManager::I().ShowUI(UIId::Main);
+    }
+
     // ---------- the end ----------
 
     void OnAllEnd() {
         Go(LoadingStep::None);
-        if (wantedMineId <= 0) {
-            CloseSelf();
-            UIManager::I().ShowUI(UIId::Main);
-        } else if (type == LoadingType::Game) TryEnterGame();
+        if (wantedMineId <= 0) GoToMap();
+        else if (type == LoadingType::Game) TryEnterGame();
         else CheckNoticePermission();
     }
 
@@ -214,7 +238,7 @@ class LoadingUI : public UIWindow {
         if (int(value) != int(barValue) || value == 0) bar->SetTitle(std::to_string(int(value)) + "%");
         barValue = value;
         bar->SetValue(value);
-        pick->SetX(pickStart + bar->Width() * value / 100);
+        pick->SetX(bar->X() + bar->Width() * value / 100 - 20);
     }
 
     void ProcessTips(float dt) {
@@ -236,11 +260,13 @@ class LoadingUI : public UIWindow {
     UiProgress* bar = nullptr;
     UiImage* pick = nullptr;
     UiText *tip = nullptr, *failure = nullptr;
+    UiInput* account = nullptr;
+    UiButton* toMap = nullptr;
     UiController* state = nullptr;
     LoadingType type{};
     LoadingStep step{}, failedStep{};
     int wantedMineId = -1, speed = SPEED_SLOW;
-    float barValue = 0, pickStart = 0, stepTime = 0, tipTime = 0, tipTotalTime = 0;
+    float barValue = 0, stepTime = 0, tipTime = 0, tipTotalTime = 0;
     int tipGroup = -1, tipIndex = -1;
 };
 REGISTER_WINDOW(LoadingUI)

@@ -1,4 +1,5 @@
 #include "app/MainLoop.h"
+#include "app/Advert.h"
 #include "core/Clock.h"
 #include "core/Localization.h"
 #include "core/constants/Events.h"
@@ -28,6 +29,12 @@ void MainLoop::Start(Window& w) {
 
     Analytics::SetKeyValue("InitLoadingUI", "Step_003");
     UiRoot::I().onFocus = [this](bool typing) { window->TextInput(typing); };
+    AdMgr::ShowInternalAd = ShowAdvert;
+    UIManager::WatchVideo = [](VideoCallBack callBack, const std::string& pos) {
+        AdMgr::I().ShowRewardVideo(std::move(callBack), pos);
+    };
+    UIManager::PreloadVideo = [] { AdMgr::I().PreloadVideo(); };
+    UIManager::VideoLoading = [] { return AdMgr::I().GetVideoState() == VideoLoadState::Loading; };
     UIManager::Quit = [this] { window->Quit(); };
     UIManager::I().InitLoadingUI();
     Analytics::LogEvent("loading_start");

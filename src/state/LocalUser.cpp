@@ -84,7 +84,9 @@ void LocalUser::Update(double dt) {
 void LocalUser::CompareData(const GameCenterUserInfo& cloud) {
     CloudData::ParseCloudData(cloud.cloudData);
     auto bindId = Info.BindID.value_or("");
-    if (bindId.empty() && cloud.cloudData.empty()) {
+    bool unreadable = !cloud.cloudData.empty() && !CloudData::Info();
+    if (bindId == cloud.id && unreadable) AccountState = UserAccountState::None; // it stays as it is: no uploads
+    else if (bindId.empty() && cloud.cloudData.empty()) {
         Info.BindID = cloud.id;
         Info.RoleName = cloud.name;
         Info.AvatarURL = cloud.avatarURL;

@@ -1,0 +1,129 @@
+#include "platform/GPGameCenter.h"
+#include "platform/SDKMgr.h"
+#include "state/CompCash.h"
+#include "state/Session.h"
+#include <filesystem>
+#include <thread>
+
+// A service whose answers the test gives.
+struct FakeService : GameService {
+    GamePlayer player{"a", "Ann", ""};
+    bool signedIn = false, takesSaves = true;
+    SavedGame cloud;
+    std::vector<std::string> calls;
+    std::function<void()> answer;
+    void SignIn(std::function<void(bool)> done) override { signedIn = true, done(true); }
+    void SignOut() override { signedIn = false; }
+    const GamePlayer* Player() override { return signedIn ? &player : nullptr; }
+    void Load(const std::string&, std::function<void(bool, const SavedGame&)> done) override {
+        calls.push_back("load");
+        answer = [this, done] { done(true, cloud); };
+    }
+    void Save(const std::string&, const SavedGame& game, std::function<void(bool)> done) override {
+        calls.push_back("save");
+        if (takesSaves) cloud = game;
+        answer = [done, took = takesSaves] { done(took); };
+    }
+    void PostScore(const std::string&, int64_t) override {}
+    void PostAchievement(const std::string&, double) override {}
+    void ShowRank() override {}
+    void ShowAchievement() override {}
+};
+
+struct GameCenterTest : Session {
+    struct Cloud : Heard {
+        void SaveCloud(const std::string& save) override { GPGameCenter::I().Save(save); }
+    } cloudUp;
+    FakeService* service = new FakeService;
+    GameCenterTest() {
+        Upward::Set(&cloudUp);
+        GPGameCenter::I().Set(std::unique_ptr<GameService>(service));
+        GPGameCenter::I().Login(true);
+        Answer();
+    }
+    void Answer() {
+        while (service->answer) std::exchange(service->answer, nullptr)();
+    }
+};
+
+TEST_F(GameCenterTest, AFailedUploadIsTriedAgainAtTheNextTurn) {
+    ASSERT_EQ(LocalData::GetUser().AccountState, UserAccountState::SignGameCenter_Bind_Same);
+    service->takesSaves = false;
+    LocalData::Save();
+    run(130);
+    EXPECT_EQ(service->calls, (std::vector<std::string>{"load", "save"}));
+    Answer(); // it failed; nothing has changed in the game since
+    service->takesSaves = true;
+    run(130);
+    Answer();
+    EXPECT_EQ(service->calls, (std::vector<std::string>{"load", "save", "save"}));
+    EXPECT_NE(service->cloud.data.find("CompCash"), std::string::npos);
+    run(130); // done: no more turns without a change
+    EXPECT_EQ(service->calls.size(), 3u);
+}
+
+TEST_F(GameCenterTest, OperationsFollowOneAnother) {
+    GPGameCenter::I().Save("{}");
+    GPGameCenter::I().RequestCloadData();
+    EXPECT_EQ(service->calls, (std::vector<std::string>{"load", "save"}));
+    Answer();
+    EXPECT_EQ(service->calls, (std::vector<std::string>{"load", "save", "load"}));
+    EXPECT_EQ(service->cloud.data, "{}");
+    EXPECT_EQ(cloudUp.windows, std::vector<UIId>{UIId::CloudSyncPop});
+}
+
+TEST_F(GameCenterTest, ACopyThatCantBeReadIsNeverOverwritten) {
+    service->cloud.data = "{\"half\":";
+    GPGameCenter::I().LoadData();
+    Answer();
+    LocalData::Save();
+    run(300);
+    Answer();
+    EXPECT_EQ(service->cloud.data, "{\"half\":");
+}
+
+TEST_F(GameCenterTest, PlayedTimeNeverShrinks) {
+    service->cloud.playedSeconds = 5000; // from another device
+    GPGameCenter::I().LoadData();
+    Answer();
+    Clock::frame(10);
+    GPGameCenter::I().Save("{}");
+    Answer();
+    EXPECT_GE(service->cloud.playedSeconds, 5010);
+}
+
+TEST(LocalGameServiceTest, KeepsTheSavedGameAndTheOneBefore) {
+    std::string folder = testing::TempDir() + "cloud" + std::to_string(getpid());
+    std::filesystem::remove_all(folder);
+    std::filesystem::create_directories(folder);
+    auto service = MakeLocalGameService(folder);
+    auto settle = [&](bool& answered) {
+        for (int i = 0; i < 500 && !answered; i++) {
+            SDKMgr::I().Update(0, false);
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+        EXPECT_TRUE(answered);
+    };
+    auto save = [&](const std::string& data) {
+        bool answered = false, good = false;
+        service->Save("game", {data, 7}, [&](bool success) { answered = true, good = success; });
+        settle(answered);
+        return good;
+    };
+    auto load = [&] {
+        bool answered = false;
+        SavedGame game;
+        service->Load("game", [&](bool, const SavedGame& found) { answered = true, game = found; });
+        settle(answered);
+        return game;
+    };
+    EXPECT_EQ(load().data, "");
+    EXPECT_TRUE(save("one"));
+    EXPECT_TRUE(save("two"));
+    service = MakeLocalGameService(folder);
+    EXPECT_EQ(load().data, "two");
+    EXPECT_EQ(load().playedSeconds, 7);
+    EXPECT_NE(Files::read(folder + "/game.json.before").value_or("").find("one"), std::string::npos);
+    std::filesystem::remove_all(folder);
+    EXPECT_FALSE(save("three"));
+}

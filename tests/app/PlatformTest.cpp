@@ -1,0 +1,126 @@
+#include "core/constants/Events.h"
+#include "platform/DeviceMgr.h"
+#include "platform/NotificationMgr.h"
+#include "platform/SDKMgr.h"
+#include "state/CompMap.h"
+#include "state/Session.h"
+
+struct FakeDevice : DeviceService {
+    static inline std::vector<std::string> opened;
+    void OpenUrl(const std::string& url) override { opened.push_back(url); }
+    void SendEmail(const std::string& to, const std::string&, const std::string&, const std::string&) override {
+        opened.push_back(to);
+    }
+    NetReach Reach() override { return NetReach::None; }
+    std::string Info(PhoneTag) override { return ""; }
+};
+
+TEST(DeviceTest, OnlyLinksReachTheSystem) {
+    QLog::OnLog([](const std::string&, QLogLevel) {});
+    DeviceMgr::Set(std::make_unique<FakeDevice>());
+    FakeDevice::opened.clear();
+    for (auto bad : {"", "file:///etc/passwd", "/bin/sh", "https://", "javascript:x", "https://a b", "--help", "https://a\n"})
+        DeviceMgr::OpenURL(bad);
+    for (auto bad : {"", "nobody", "-a x@y", "a@b c"}) DeviceMgr::SendEmail(bad, "", "", "");
+    EXPECT_TRUE(FakeDevice::opened.empty());
+    DeviceMgr::OpenURL("https://example.com/game?a=1&b=$(x)");
+    DeviceMgr::SendEmail("a@example.com", "\"; rm", "`x`", "/tmp/x");
+    EXPECT_EQ(FakeDevice::opened.size(), 2u);
+    QLog::OnLog(nullptr);
+}
+
+// The device's reminders as a list, with a permission that can be taken away.
+struct FakeNotice : INotice {
+    std::vector<NoticeMsg> list;
+    bool enabled = true;
+    int asked = 0;
+    void Init() override {}
+    void Notice(const NoticeMsg& msg) override { list.push_back(msg); }
+    void CancalAllNotice() override { list.clear(); }
+    bool IsNoticeEnable() override { return enabled; }
+    void AskPermission(const NoticePopParam&, std::function<void(bool)> answered) override { asked++, answered(false); }
+    std::vector<DateTime> Of(NotificationType type) const {
+        std::vector<DateTime> times;
+        for (auto& msg : list)
+            if (msg.cfg->NoticeType == int(type)) times.push_back(msg.time);
+        return times;
+    }
+};
+
+struct NoticeTest : Session {
+    FakeNotice* device = new FakeNotice;
+    NotificationMgr& notices = NotificationMgr::I();
+    NoticeTest() {
+        notices.Set(std::unique_ptr<INotice>(device));
+        notices.Start();
+    }
+};
+
+TEST_F(NoticeTest, NobodyIsWokenAtNight) {
+    auto at = [](int day, int hour, int minute) { return DateTime::local(2026, 3, day, hour, minute); };
+    EXPECT_EQ(NotificationMgr::AwakeTime(at(31, 22, 15)), DateTime::local(2026, 4, 1, 9));
+    EXPECT_EQ(NotificationMgr::AwakeTime(at(5, 8, 59)), at(5, 9, 0));
+    EXPECT_EQ(NotificationMgr::AwakeTime(at(5, 20, 59)), at(5, 20, 59));
+    EXPECT_EQ(NotificationMgr::AwakeTime(at(5, 21, 0)), at(6, 9, 0));
+}
+
+TEST_F(NoticeTest, OneReminderForTheBarriersOfADay) {
+    auto& map = comp<CompMap>();
+    auto& areas = map.mapList.at(0)->areaList;
+    while (areas.size() < 3) areas.push_back(std::make_shared<AreaInfo>(*areas[0]));
+    int days[] = {0, 0, 31}; // the last one on the same day of another month
+    for (size_t i = 0; i < 3; i++) {
+        auto barrier = std::make_shared<BarrierInfo>();
+        barrier->lockState = LockState::Unlocking;
+        barrier->unlockTime = DateTime::now().addSeconds(3600 + 60 * double(i) + days[i] * 86400.0);
+        areas[i]->barrierInfo = barrier;
+    }
+    notices.RefreshNotice();
+    EXPECT_EQ(device->Of(NotificationType::Barrier).size(), 2u);
+    EXPECT_EQ(device->Of(NotificationType::Offline).size(), 1u);
+    size_t all = device->list.size();
+    notices.RefreshNotice();
+    EXPECT_EQ(device->list.size(), all);
+}
+
+TEST_F(NoticeTest, AskingAnswersOnceAndCancelsNothing) {
+    int answers = 0;
+    QEventMgr::I().addEvent(SDKEvent::NoticePopCallBack, this, [&] { answers++; });
+    notices.RefreshNotice();
+    for (bool enabled : {true, false}) {
+        device->enabled = enabled;
+        notices.CheckPermission(NoticePopPos::Set);
+        frame();
+        EXPECT_EQ(answers, enabled ? 1 : 2);
+        EXPECT_EQ(device->asked, enabled ? 0 : 1);
+        EXPECT_FALSE(device->list.empty());
+    }
+    device->list.clear();
+    device->enabled = true; // switched on in the device's settings
+    QEventMgr::I().dispatchEvent(SDKEvent::OnAppResume, 5.0);
+    frame();
+    EXPECT_FALSE(device->list.empty());
+}
+
+TEST_F(NoticeTest, RemindersOfTheGameItselfAppearWhenTheyAreDue) {
+    notices.Set(MakeLocalNotice());
+    notices.SendNotification(NotificationType::Barrier, DateTime::now().addSeconds(30));
+    run(20);
+    EXPECT_TRUE(up.tips.empty());
+    run(20);
+    EXPECT_EQ(up.tips.size(), 1u);
+}
+
+TEST(ResumeTest, TellsHowLongThePlayerWasAway) {
+    std::vector<double> told;
+    QEventMgr::I().addEvent(SDKEvent::OnAppResume, &told, [&](const EventData& data) { told.push_back(std::any_cast<double>(data)); });
+    SDKMgr::I().OnResume(); // without a pause before: nothing
+    for (double away : {75.5, -3000.0}) {
+        SDKMgr::I().OnPause();
+        Clock::advance(away);
+        SDKMgr::I().OnResume();
+        QEventMgr::I().Update();
+    }
+    EXPECT_EQ(told, (std::vector<double>{75.5, 0}));
+    QEventMgr::I().removeAllEvent(&told);
+}

@@ -1,0 +1,69 @@
+#pragma once
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+#include <filesystem>
+#include <string>
+#include <sys/wait.h>
+#include <unistd.h>
+
+using nlohmann::json;
+
+// The real game, played by lines; see src/driver. It lives in a data folder of its own.
+//
+//     Driver game;
+//     game("ready");
+//     game("click GameUI/btn_map");
+class Driver {
+public:
+    explicit Driver(std::vector<std::string> options = {}) {
+        static int count = 0;
+        data = testing::TempDir() + "game" + std::to_string(getpid()) + "_" + std::to_string(count++);
+        std::filesystem::remove_all(data);
+        std::vector<std::string> words{BUILD_DIR "/driver", "--data", data, "--seed", "1", "--now", "2026-01-05T12:00:00Z"};
+        words.insert(words.end(), options.begin(), options.end());
+        std::vector<char*> arguments;
+        for (auto& word : words) arguments.push_back(word.data());
+        arguments.push_back(nullptr);
+        int in[2], out[2];
+        if (pipe2(in, O_CLOEXEC) || pipe2(out, O_CLOEXEC)) throw std::runtime_error("no pipe");
+        pid = fork();
+        if (pid == 0) {
+            dup2(in[0], 0), dup2(out[1], 1);
+            execv(arguments[0], arguments.data());
+            _exit(127);
+        }
+        close(in[0]), close(out[1]);
+        to = fdopen(in[1], "w"), from = fdopen(out[0], "r");
+    }
+    ~Driver() {
+        fclose(to);
+        waitpid(pid, nullptr, 0);
+        fclose(from);
+        std::filesystem::remove_all(data);
+    }
+
+    // Sends a line that has to succeed.
+    json operator()(const std::string& line) {
+        auto reply = Try(line);
+        EXPECT_TRUE(reply.value("ok", false)) << line << ": " << reply.dump();
+        return reply;
+    }
+    json Try(const std::string& line) {
+        fprintf(to, "%s\n", line.c_str());
+        fflush(to);
+        char* text = nullptr;
+        size_t size = 0;
+        ssize_t length = getline(&text, &size, from);
+        auto reply = length > 0 ? json::parse(std::string(text, size_t(length))) : json{{"error", "the driver has ended"}};
+        free(text);
+        return reply;
+    }
+    json Save() { return (*this)("save")["save"]; }
+    double Gold() { return Save()["Extra"]["CompCash"]["cashDic"]["1"]; }
+
+    std::string data;
+
+private:
+    pid_t pid;
+    FILE *to, *from;
+};

@@ -1,0 +1,52 @@
+#include "Driver.h"
+#include <fstream>
+
+TEST(StartTest, ANewPlayerIsInTheMineWithinTwoSeconds) {
+    Driver game;
+    EXPECT_LT(game("ready")["seconds"], 1.5);
+    EXPECT_EQ(game.Save()["Extra"]["CompMap"]["curAreaId"], 4001);
+}
+
+TEST(StartTest, APowerCutDuringTheLoadingCostsNothing) {
+    Driver game;
+    game("ready");
+    game("gm addCash 1 500");
+    game("run 2");
+    double gold = game.Gold();
+    for (int frames : {0, 1, 3, 6, 9, 12, 20, 40, 70}) {
+        game("kill 5");
+        game("frames " + std::to_string(frames));
+    }
+    game("ready");
+    EXPECT_GE(game.Gold(), gold);
+}
+
+TEST(StartTest, MissingFilesAreNamedAndCanBeTriedAgain) {
+    std::string overlay = testing::TempDir() + "overlay" + std::to_string(getpid());
+    std::filesystem::create_directories(overlay + "/data/TableMine.json"); // a folder instead of the file
+    Driver game({"--overlay", overlay});
+    EXPECT_FALSE(game.Try("ready")["ok"]);
+    EXPECT_NE(game("ui LoadingUI/txt_failed")["ui"][0]["text"].get<std::string>().find("TableMine"), std::string::npos);
+    game("click LoadingUI/btn_retry");
+    EXPECT_FALSE(game.Try("ready")["ok"]);
+    std::filesystem::remove_all(overlay);
+    game("click LoadingUI/btn_retry");
+    game("ready");
+}
+
+TEST(StartTest, TheLanguageOfTheCommandLineWins) {
+    Driver game({"--lang", "es"});
+    game("frames 3");
+    EXPECT_EQ(game("ui LoadingUI/tips")["ui"][0]["text"], "Despertando a los mineros...");
+}
+
+TEST(StartTest, BadLinesAreAnsweredAndHarmNothing) {
+    Driver game;
+    EXPECT_FALSE(game.Try("save")["ok"]); // nobody has logged in yet
+    game("ready");
+    for (auto line : {"", "nonsense", "run", "run x", "run -1", "tap 1", "send", "send Nothing {}", "send EnterMap", "send EnterMap {",
+                      "send EnterMap {\"areaId\":\"x\"}", "send EnterMap [4001]", "table None", "click None", "shot /none/x.png", "quit"})
+        EXPECT_FALSE(game.Try(line)["ok"]) << line;
+    EXPECT_EQ(game("send EnterMap {\"areaId\":9}")["reply"]["result"], 1);
+    EXPECT_EQ(game("send EnterMap {\"areaId\":4001}")["reply"]["result"], 0);
+}
