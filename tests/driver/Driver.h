@@ -1,6 +1,7 @@
 #pragma once
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
+#include <fcntl.h>
 #include <filesystem>
 #include <string>
 #include <sys/wait.h>
