@@ -92,6 +92,19 @@ TEST_F(UiTest, ControllerPagesShapeTheirChildren) {
     EXPECT_TRUE(UiProblems::All().empty());
 }
 
+TEST_F(UiTest, TabsPickAPage) {
+    auto* item = Make(R"(<component w="300" h="100"><controller name="tab" pages="a,b"/>
+        <button name="one" w="100" h="100" picks="tab=a"/><button name="two" x="100" w="100" h="100" picks="tab=b"/></component>)");
+    UiController* tab = item->NeedController("tab");
+    int seen = -1;
+    item->Need<UiButton>("two")->onClick.Add([&] { seen = tab->Page(); });
+    EXPECT_TRUE(item->Need<UiButton>("one")->Selected());
+    Tap(150, 50);
+    EXPECT_EQ(seen, 1); // the page has changed when the click arrives
+    EXPECT_FALSE(item->Need<UiButton>("one")->Selected());
+    EXPECT_TRUE(item->Need<UiButton>("two")->Selected());
+}
+
 TEST_F(UiTest, MissingPartsAreReportedAndHarmless) {
     auto* item = Make(R"(<component w="10" h="10"><text name="a"/></component>)");
     EXPECT_EQ(item->Find<UiButton>("a"), nullptr); // another kind counts as missing

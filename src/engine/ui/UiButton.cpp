@@ -33,7 +33,7 @@ void UiLabel::Read(const pugi::xml_node& node) {
             flowRoom_ = Width() - title_->Width();
         }
     }
-    for (const char* attribute : {"text", "pic", "textstyle"}) // the children may have come with this very node
+    for (const char* attribute : {"text", "pic"}) // the children may have come with this very node
         if (auto a = node.attribute(attribute)) {
             UiProp prop = UiPropByName(attribute);
             SetProp(prop, ParseUiValue(prop, a.value()));
@@ -88,8 +88,16 @@ void UiButton::Read(const pugi::xml_node& node) {
     if (auto a = node.attribute("sink")) sink_ = a.as_float();
     ShowState();
     if (node.attribute("silent")) silent_ = node.attribute("silent").as_bool();
-    if (node.attribute("selected")) SetSelected(node.attribute("selected").as_bool());
     if (node.attribute("enabled")) SetEnabled(node.attribute("enabled").as_bool());
+}
+
+void UiButton::SetProp(UiProp prop, const UiValue& value) {
+    if (prop == UiProp::Selected) SetSelected(value.n[0] != 0);
+    else UiLabel::SetProp(prop, value);
+}
+
+UiValue UiButton::GetProp(UiProp prop) const {
+    return prop == UiProp::Selected ? UiValue(float(selected_)) : UiLabel::GetProp(prop);
 }
 
 void UiButton::ShowState() {
@@ -133,6 +141,7 @@ void UiButton::Clicked() {
     if (mode == Mode::Check) SetSelected(!selected_);
     if (mode == Mode::Radio) SetSelected(true);
     if (clickSound && !silent_) clickSound();
+    if (onPick) onPick();
     onClick();
 }
 

@@ -46,11 +46,15 @@ public:
     void SetEnabled(bool enabled); // disabled: greyed, and taps do nothing
     void SetGrey(bool grey);       // looks disabled but can be tapped, to say why
 
+    std::function<void()> onPick; // of a button that picks a controller page: runs before the click handlers
+
     // Plays the game's click sound; set once at the start.
     static std::function<void()> clickSound;
 
     const char* Kind() const override { return "button"; }
     void Read(const pugi::xml_node& node) override;
+    void SetProp(UiProp prop, const UiValue& value) override;
+    UiValue GetProp(UiProp prop) const override;
     bool Tick(float dt) override;
 
     // Called by the root as a finger comes, leaves or clicks.

@@ -176,6 +176,7 @@ void UiComponent::Read(const pugi::xml_node& node) {
     }
     for (auto& [child, item] : added) {
         for (const pugi::xml_node& look : item.children("look")) looks.Read(*this, *child, look);
+        if (auto pick = item.attribute("picks")) looks.ReadPick(*this, *child, pick.value());
         if (auto show = item.attribute("show")) looks.ReadShow(*this, *child, show.value());
     }
     for (const pugi::xml_node& item : node.children("transition")) {

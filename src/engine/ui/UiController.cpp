@@ -1,6 +1,7 @@
 #include "engine/ui/UiController.h"
-#include "engine/ui/UiComponent.h"
+#include "engine/ui/UiButton.h"
 
+#include <bit>
 #include <cstdlib>
 #include <cstring>
 #include <pugixml.hpp>
@@ -92,6 +93,18 @@ void UiLooks::ReadShow(UiComponent& owner, UiObject& child, const char* conditio
         }
         at = end + 1;
     }
+}
+
+void UiLooks::ReadPick(UiComponent& owner, UiObject& child, const char* condition) {
+    unsigned pages;
+    UiController* controller = ParseCondition(owner, condition, pages);
+    auto* button = dynamic_cast<UiButton*>(&child);
+    if (!controller || !button || !pages) return;
+    Track& track = TrackOf(child, *controller, UiProp::Selected);
+    track.options.push_back({pages, UiValue(1)});
+    Apply(track);
+    int page = std::countr_zero(pages);
+    button->onPick = [controller, page] { controller->SelectPage(page); };
 }
 
 void UiLooks::Apply(Track& track) {

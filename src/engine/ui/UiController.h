@@ -30,6 +30,8 @@ public:
     void Read(UiComponent& owner, UiObject& child, const pugi::xml_node& look);
     // show="type=0,2": the child is seen on these pages only
     void ReadShow(UiComponent& owner, UiObject& child, const char* conditions);
+    // picks="tab=1" on a button: a tap selects that page, and the button is selected while it shows
+    void ReadPick(UiComponent& owner, UiObject& child, const char* condition);
     void Apply(const UiController& controller);
     void Forget(const UiObject& child);
 

@@ -52,8 +52,12 @@ void UiText::Layout() {
         text_.Box(width_, height_, align_, valign_);
         return;
     }
-    text_.Box(0, 0, align_, valign_);
+    text_.Box(tall_ ? width_ : 0, 0, align_, valign_);
     Vec2 size = text_.Size();
+    if (tall_) {
+        height_ = size.y;
+        return;
+    }
     float left = x_ - (align_ == Align::Center ? (size.x - width_) / 2 : align_ == Align::Right ? size.x - width_ : 0);
     UiObject::SetPosition(left, y_);
     width_ = size.x;
@@ -103,8 +107,9 @@ void UiText::Read(const pugi::xml_node& node) {
     if (auto a = node.attribute("fit")) { // none, shrink, wrap, both, grow
         std::string way = a.value();
         text_.Shrink(way == "shrink" || way == "both");
-        text_.Wrap(way == "wrap" || way == "both");
-        grows_ = way == "grow";
+        text_.Wrap(way == "wrap" || way == "both" || way == "tall");
+        tall_ = way == "tall";
+        grows_ = way == "grow" || tall_;
     }
     UiObject::Read(node);
     Layout();

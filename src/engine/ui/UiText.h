@@ -37,6 +37,7 @@ protected:
     Align align_ = Align::Left;
     VAlign valign_ = VAlign::Middle;
     bool grows_ = false; // the object is as large as its text
+    bool tall_ = false;  // as high as its text, which wraps at the width
 };
 
 // Text with colours, sizes and pictures inside:

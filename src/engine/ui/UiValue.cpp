@@ -10,7 +10,7 @@ static const struct {
     {"x", UiProp::X},           {"y", UiProp::Y},         {"w", UiProp::Width},         {"h", UiProp::Height},
     {"dx", UiProp::ShiftX},     {"dy", UiProp::ShiftY},   {"scale", UiProp::Scale},     {"rotation", UiProp::Rotation},
     {"alpha", UiProp::Alpha},   {"touch", UiProp::Touch}, {"visible", UiProp::Visible}, {"color", UiProp::Color},
-    {"text", UiProp::Text},     {"pic", UiProp::Picture}, {"fill", UiProp::Fill},       {"textstyle", UiProp::Style},
+    {"text", UiProp::Text},     {"pic", UiProp::Picture}, {"fill", UiProp::Fill},       {"selected", UiProp::Selected},
 };
 
 UiProp UiPropByName(const char* attribute) {
@@ -45,13 +45,13 @@ UiValue ParseUiValue(UiProp prop, const char* text) {
     UiValue value;
     switch (prop) {
     case UiProp::Text:
-    case UiProp::Picture:
-    case UiProp::Style: value.text = text; break;
+    case UiProp::Picture: value.text = text; break;
     case UiProp::Color:
         value.n = {1, 1, 1, 1};
         ParseUiColor(text, value.n);
         break;
     case UiProp::Visible:
+    case UiProp::Selected:
     case UiProp::Touch: value.n[0] = !strcmp(text, "true") || !strcmp(text, "1"); break;
     default: {
         char* end = nullptr;

@@ -21,7 +21,7 @@ enum class UiProp {
     Text,
     Picture,
     Fill,
-    Style,
+    Selected,
 };
 
 struct UiValue {
