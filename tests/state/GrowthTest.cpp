@@ -1,0 +1,144 @@
+#include "Session.h"
+#include "core/tables/Tables.h"
+#include "rules/CalcUtil.h"
+#include "rules/Calculation.h"
+#include "rules/MainUIPanelDate.h"
+#include "rules/MapLogic.h"
+#include "state/CompCash.h"
+#include "state/CompExhibits.h"
+#include "state/CompMap.h"
+#include "state/CompResearch.h"
+#include "state/CompSkin.h"
+
+// Research, skins and exhibits: what makes all mines earn more.
+struct GrowthTest : Session {
+    static double points(int type) { return comp<CompCash>().GetCash(type); }
+    static void give(int type, double num) { comp<CompCash>().cashDic[type] = num; }
+};
+
+TEST_F(GrowthTest, ResearchCostsItsPointsAndAResetReturnsThem) {
+    auto& row = DataCache::GetTable<TableResearch>()[0];
+    int page = row.costType;
+    auto& research = comp<CompResearch>();
+    give(page, CalcUtil::UnlockSkillPointCost - 1);
+    NetUtils::UnlockResearchPoint(row.researchId);
+    EXPECT_FALSE(research.GetResearchInfo(row.researchId));
+    EXPECT_EQ(up.tips.size(), 1u);
+
+    give(page, 1000);
+    NetUtils::UnlockResearchPoint(row.researchId);
+    for (int i = 0; i < 12; i++) NetUtils::UpgradeResearch(row.researchId);
+    EXPECT_EQ(research.GetResearchInfo(row.researchId)->level, CalcUtil::MaxSkillLevel);
+    EXPECT_LT(points(page), 1000 - CalcUtil::UnlockSkillPointCost);
+
+    auto other = DataCache::GetTableData<TableResearch>([&](auto& row) { return row.costType != page; });
+    give(other->costType, 50);
+    NetUtils::UnlockResearchPoint(other->researchId);
+
+    give(int(CashType::SuperCash), 0);
+    NetUtils::ResetResearch(page);
+    EXPECT_TRUE(research.GetResearchInfo(row.researchId)) << "it can't be paid";
+    give(int(CashType::SuperCash), 10000);
+    NetUtils::ResetResearch(page);
+    EXPECT_FALSE(research.GetResearchInfo(row.researchId));
+    EXPECT_TRUE(research.GetResearchInfo(other->researchId));
+    EXPECT_EQ(points(page), 1000);
+    EXPECT_EQ(points(int(CashType::SuperCash)), 10000 - MapLogic::GetMapCfgByResearchPoint(page)->ResetResearch);
+
+    NetUtils::ResetResearch(0);
+    EXPECT_TRUE(research.researchList.empty());
+    EXPECT_EQ(points(other->costType), 50);
+}
+
+TEST_F(GrowthTest, CardsRaiseSkins) {
+    auto& skins = comp<CompSkin>();
+    auto& row = *DataCache::GetTableData<TableSkin>([](auto& row) { return row.Active != 1; });
+    int cost = 0;
+    for (auto& level : DataCache::GetTable<TableSkinLevel>())
+        if (level.Quality == row.Quality && level.Level <= 3) cost += level.Cost;
+
+    NetUtils::UseSkin(row.Id);
+    EXPECT_NE(skins.GetUseSkin(AreaType(row.SkinType)), row.Id) << "not owned";
+    skins.AddSkin(row.Id, 0);
+    EXPECT_TRUE(skins.GetSkin(row.Id)->isNew);
+    NetUtils::TouchSkin(row.Id);
+    EXPECT_FALSE(skins.GetSkin(row.Id)->isNew);
+    skins.AddSkin(row.Id, cost);
+    EXPECT_EQ(skins.GetSkin(row.Id)->level, 4);
+    EXPECT_EQ(skins.GetSkin(row.Id)->skinNum, 0);
+
+    auto income = [] { return Calculation::I().GetMineCalculator(GameCfg::FirstMineId)->GainPerSecond(); };
+    double before = income();
+    NetUtils::UseSkin(row.Id);
+    EXPECT_EQ(skins.GetUseSkin(AreaType(row.SkinType)), row.Id);
+    double worn = income();
+    EXPECT_GE(worn, before);
+    skins.AddSkin(row.Id, 100000);
+    EXPECT_GT(skins.GetSkin(row.Id)->level, 4);
+
+    reload();
+    EXPECT_EQ(comp<CompSkin>().GetUseSkin(AreaType(row.SkinType)), row.Id);
+}
+
+TEST_F(GrowthTest, ACompleteExhibitRaisesIncome) {
+    auto& hall = comp<CompExhibits>();
+    auto& exhibit = *DataCache::GetTableData<TableExhibits>([](auto& row) { return row.IconType == int(CashType::Gold); });
+    auto income = [] { return Calculation::I().GetMineCalculator(GameCfg::FirstMineId)->incomeFactor; };
+    double before = income();
+    std::vector<int> pieces;
+    for (auto& row : DataCache::GetTable<TableCollage>())
+        if (row.ExhibitionID == exhibit.ExhibitionID) pieces.push_back(row.CollectionID);
+    ASSERT_EQ(int(pieces.size()), exhibit.CollageNum);
+    for (int id : pieces) {
+        NetUtils::ChangeCollageState(id);
+        EXPECT_TRUE(hall.GetAllCollage(exhibit.ExhibitionID).size() < pieces.size()) << "not found yet";
+        EXPECT_EQ(income(), before);
+        NetUtils::GetCollage(id);
+        NetUtils::GetCollage(id); // only once
+        NetUtils::ChangeCollageState(id);
+    }
+    EXPECT_EQ(hall.GetAllCollage(exhibit.ExhibitionID), pieces);
+    EXPECT_GT(income(), before);
+}
+
+TEST_F(GrowthTest, PiecesAreOfferedInTheMineWhenItIsFarEnough) {
+    struct Screen : Heard {
+        bool CheckUIOpen(UIId id) override { return id == UIId::Game; }
+        bool CanShowCollage() override { return true; }
+    } screen;
+    Upward::Set(&screen);
+    constexpr int Mine = GameCfg::FirstMineId;
+    DataCache::SetTable<TableCollage>({{.CollectionID = 7, .MineId = Mine, .ExhibitionID = 1, .Event = 1},
+                                       {.CollectionID = 8, .MineId = Mine, .ExhibitionID = 1, .Event = 1},
+                                       {.CollectionID = 9, .MineId = Mine, .ExhibitionID = 1, .Reborn = 1, .Event = 20}});
+    auto& hall = comp<CompExhibits>();
+    NetUtils::UnlockTier(Mine, 1, BuyType::Cash, false);
+    run(3);
+    EXPECT_EQ(hall.curCollageId, 7);
+    NetUtils::GetCollage(7);
+    run(300);
+    EXPECT_EQ(hall.curCollageId, 7) << "the next one lies there, but not at once";
+    run(310);
+    EXPECT_EQ(hall.curCollageId, 8);
+    NetUtils::GetCollage(8);
+    auto area = comp<CompMap>().GetAreaInfo(Mine);
+    area->reviveLevel = 1;
+    run(3);
+    EXPECT_EQ(hall.curCollageId, 8);
+    area->reviveLevel = 2;
+    run(3);
+    EXPECT_EQ(hall.curCollageId, 9);
+}
+
+TEST_F(GrowthTest, TheHubSumsUpEachLand) {
+    comp<CompMap>().GetAreaInfo(GameCfg::FirstMineId)->storeCash = 70;
+    auto lands = MainUIPanelDate::CreateAllLand();
+    ASSERT_EQ(lands.size(), 1u);
+    EXPECT_EQ(lands[0].totalGold, 70);
+    EXPECT_EQ(lands[0].cashType, CashType::Gold);
+    EXPECT_EQ(MainUIPanelDate::GetMineDateById(lands, GameCfg::FirstMineId)->income, 1);
+    lands = {{.AllMine = {{.areaId = 1}, {.areaId = 2}}}, {}, {.AllMine = {{.areaId = 3}}}};
+    EXPECT_EQ(MainUIPanelDate::GetMineDateByIndex(lands, 3)->areaId, 3);
+    EXPECT_FALSE(MainUIPanelDate::GetMineDateByIndex(lands, 0));
+    EXPECT_FALSE(MainUIPanelDate::GetMineDateByIndex(lands, 4));
+}

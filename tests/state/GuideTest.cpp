@@ -1,0 +1,119 @@
+#include "Session.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "state/CompCash.h"
+#include "state/CompGuide.h"
+#include "state/CompMap.h"
+#include "state/CompPlayerGuide.h"
+#include "state/GuideMgr.h"
+#include "state/RecordMgr.h"
+#include <algorithm>
+
+struct GuideTest : Session {
+    static constexpr int Mine = GameCfg::FirstMineId;
+    static GuideMgr& guides() { return GuideMgr::I(); }
+    static void openTiers(int count) {
+        auto area = comp<CompMap>().GetAreaInfo(Mine);
+        while (area->tier < count) NetUtils::UnlockTier(Mine, area->tier + 1, BuyType::WatchAd, true);
+    }
+    template <class T> std::vector<T> heard(const char* event, std::function<void()> run) {
+        std::vector<T> list;
+        QEventMgr::I().Update();
+        QEventMgr::I().addEvent(event, this, [&](const EventData& data) { list.push_back(std::any_cast<T>(data)); });
+        run();
+        QEventMgr::I().Update();
+        QEventMgr::I().removeAllEvent(this);
+        return list;
+    }
+};
+
+TEST_F(GuideTest, FeaturesOpenWithTheFirstMineForGood) {
+    NetUtils::EnterMap(Mine);
+    EXPECT_FALSE(guides().CheckFuncOpen(FuncType::Shop));
+    auto opened = heard<int>(GameEvent::FuncOpenEvent, [] { openTiers(2); });
+    EXPECT_EQ(opened, std::vector{int(FuncType::Shop)});
+    EXPECT_TRUE(guides().CheckFuncOpen(FuncType::Shop));
+    EXPECT_FALSE(guides().CheckFuncOpen(FuncType::Activity));
+    EXPECT_FALSE(guides().CheckFuncOpen(FuncType::Collect)) << "without a condition it never opens";
+    openTiers(12);
+    EXPECT_TRUE(guides().CheckFuncOpen(FuncType::Activity));
+    EXPECT_EQ(comp<CompGuide>().openActiviyFuncTime, DateTime::now());
+    EXPECT_EQ(guides().FinishGuideDays, 1);
+
+    comp<CompMap>().GetAreaInfo(Mine)->tierInfos.resize(1); // as after a revive
+    reload();
+    EXPECT_TRUE(guides().CheckFuncOpen(FuncType::Shop));
+}
+
+TEST_F(GuideTest, AFinishedGuideIsSavedAndLeadsToTheNext) {
+    auto row = guides().GetGuideCfg(FuncGuideType::ShopBuyBoost);
+    ASSERT_TRUE(row && row->Save && row->NextId > 0);
+    EXPECT_FALSE(guides().Guide(FuncGuideType::ShopBuyBoost)) << "its tier isn't open";
+    openTiers(row->Tier);
+    EXPECT_TRUE(guides().Guide(FuncGuideType::ShopBuyBoost));
+    auto steps = heard<GuideParam>(GameEvent::FuncGuideEvent, [] { guides().FinishGuide(FuncGuideType::ShopBuyBoost); });
+    ASSERT_EQ(steps.size(), 2u);
+    EXPECT_FALSE(steps[0].show);
+    EXPECT_EQ(steps[1].guideType, FuncGuideType::UseBoost);
+    EXPECT_TRUE(steps[1].show);
+    reload();
+    EXPECT_TRUE(guides().CheckGuideFinish(FuncGuideType::ShopBuyBoost));
+    EXPECT_FALSE(guides().Guide(FuncGuideType::ShopBuyBoost));
+
+    openTiers(guides().GetGuideCfg(FuncGuideType::AdBoost)->EndTier);
+    EXPECT_FALSE(guides().Guide(FuncGuideType::AdBoost));
+    EXPECT_TRUE(guides().CheckGuideFinish(FuncGuideType::AdBoost)) << "too far for it";
+}
+
+TEST_F(GuideTest, ObjectivesAreCheckedOff) {
+    auto& list = comp<CompPlayerGuide>();
+    list.SetPlayerList();
+    auto done = [&](PlayerGuideType type) {
+        return std::ranges::count_if(list.guideList, [&](auto& info) { return info->type == type && info->finishState; });
+    };
+    openTiers(1);
+    comp<CompMap>().GetAreaTierInfo(Mine, AreaType::Miner, 1)->level = 7;
+    list.UpdatePlayerGuide(PlayerGuideType::UpgradeTier);
+    EXPECT_EQ(done(PlayerGuideType::UpgradeTier), 1) << "level 5, not 25";
+    list.UpdatePlayerGuide(PlayerGuideType::GetItem);
+    EXPECT_EQ(done(PlayerGuideType::GetItem), 1);
+    EXPECT_FALSE(list.CheckFinishAll());
+    for (auto& info : list.guideList) info->finishState = true;
+    EXPECT_TRUE(list.CheckFinishAll());
+    EXPECT_EQ(list.GetCurGuideID(), 0);
+}
+
+TEST_F(GuideTest, ARatingPaysOnce) {
+    auto& cash = comp<CompCash>();
+    double before = cash.GetCash(CashType::SuperCash);
+    EXPECT_TRUE(comp<CompGuide>().Pop9Tier());
+    EXPECT_FALSE(comp<CompGuide>().Pop9Tier());
+    NetUtils::LikeGame(ScorePopPos::SetUI);
+    NetUtils::LikeGame(ScorePopPos::SetUI);
+    EXPECT_EQ(cash.GetCash(CashType::SuperCash), before + GameCfg::LikeGameReward);
+}
+
+TEST_F(GuideTest, ProgressIsReportedOncePerPlayer) {
+    DataCache::SetTable<TableEvent>({{.Id = 1, .Name = "exactly", .EventData = {4, 5}},
+                                     {.Id = 2, .Name = "at_least", .EventData = {4, 6, 1}},
+                                     {.Id = 3, .Name = "always", .Repeat = 1, .EventData = {9, 0}},
+                                     {.Id = 4, .Name = "step", .EventData = {1, 7}}});
+    auto count = [&](const std::string& event) { return std::ranges::count(up.events, event); };
+    AreaInfo area;
+    area.mineId = Mine;
+    auto& record = RecordMgr::I();
+    for (int tier : {4, 5, 5, 7, 8}) {
+        area.tier = tier;
+        record.OnTierUnlock(area, DateTime::now().addSeconds(-2.5));
+    }
+    EXPECT_EQ(count("exactly:2"), 1) << "half a second goes to the even one";
+    EXPECT_EQ(count("at_least:2"), 1);
+    record.OnFinishSingleEvent(RecordType::UseTool);
+    record.OnFinishSingleEvent(RecordType::UseTool);
+    EXPECT_EQ(count("always:"), 2);
+    record.OnGuideStart(RecordType::GameGuide, 7);
+    Clock::advance(1.5);
+    record.OnGuideFinish(RecordType::GameGuide, 7);
+    record.OnGuideFinish(RecordType::GameGuide, 7);
+    EXPECT_EQ(count("step:1.5"), 1);
+}

@@ -1,0 +1,154 @@
+#include "Session.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/CalcUtil.h"
+#include "state/CompCash.h"
+#include "state/CompMap.h"
+#include "state/GameEventData.h"
+#include "state/GameManagerInfo.h"
+#include "state/GameMineNewFloorInfo.h"
+#include "state/GameParamTransform.h"
+#include "state/NetToGame.h"
+
+// What the mine scene is built from, and what it hears when a request has changed something.
+struct SceneNewsTest : Session {
+    struct Scene : Heard {
+        int mine = GameCfg::FirstMineId;
+        int CurrentMine() override { return mine; }
+    } scene;
+    static constexpr int Mine = GameCfg::FirstMineId;
+
+    SceneNewsTest() {
+        Upward::Set(&scene);
+        comp<CompCash>().Add(CashType::Gold, 1e12);
+        NetUtils::EnterMap(Mine);
+        openTiers(1);
+        QEventMgr::I().Update();
+        NetToGame::I().AddEvents();
+        NetToGame::I().AddEvents(); // a second time changes nothing
+    }
+    static AreaInfo& area() { return *comp<CompMap>().GetAreaInfo(Mine); }
+    static void openTiers(int count) {
+        while (area().tier < count) NetUtils::UnlockTier(Mine, area().tier + 1, BuyType::WatchAd, true);
+    }
+    // The news of one kind that the request brings.
+    template <class T, class Request> std::vector<T> news(const char* event, Request request) {
+        std::vector<T> heard;
+        QEventMgr::I().Update();
+        QEventMgr::I().addEvent(event, this, [&](const EventData& data) { heard.push_back(std::any_cast<T>(data)); });
+        request();
+        for (int i = 0; i < 5; i++) QEventMgr::I().Update();
+        QEventMgr::I().removeAllEvent(this);
+        return heard;
+    }
+};
+
+TEST_F(SceneNewsTest, AMineIsShownAsItIsSaved) {
+    openTiers(3);
+    auto param = GameParamTransform::I().PrepareForGameScene(Mine);
+    ASSERT_TRUE(param);
+    EXPECT_EQ(param->curDepth, 3);
+    EXPECT_EQ(param->entities.size(), 5u);
+    EXPECT_EQ(param->newfloor.tierId, 4);
+    EXPECT_GT(param->newfloor.unlockCost, 0);
+    EXPECT_EQ(param->cashNum, comp<CompCash>().GetCash(CashType::Gold));
+    EXPECT_FALSE(param->resPath.empty());
+    for (auto& skin : param->skinList) EXPECT_FALSE(skin.spineName.empty());
+    for (auto& entity : param->entities) EXPECT_GT(entity.workerProp.workerNum, 0);
+    EXPECT_FALSE(GameParamTransform::I().PrepareForGameScene(4035)) << "a mine that isn't open";
+}
+
+TEST_F(SceneNewsTest, ABarrierIsShownUntilItIsCleared) {
+    auto row = DataCache::GetTableData<TableBarrier>([](auto& row) { return row.MapType == 1 && row.IsExtra == 0; });
+    auto barrier = std::make_shared<BarrierInfo>();
+    barrier->id = row->Id;
+    barrier->unlockTime = DateTime::now().addSeconds(-600);
+    barrier->watchLimit = row->MaxVideosPerHour;
+    auto floor = [&](LockState state, double lastVideo) {
+        barrier->lockState = state;
+        barrier->lastWatchAdTime = DateTime::now().addSeconds(-lastVideo);
+        return GameParamTransform::I().TransformNewFloorToGameScene(Mine, row->FromTier, barrier);
+    };
+    EXPECT_EQ(floor(LockState::Locking, 0).state, BarrierState::UnStarted);
+    EXPECT_EQ(floor(LockState::Unlock, 0).state, BarrierState::Over);
+    EXPECT_FALSE(floor(LockState::Cleared, 0).isBarrier);
+    EXPECT_TRUE(floor(LockState::Unlocking, 3660).nextAdTime.isMin());
+    auto waiting = floor(LockState::Unlocking, 600);
+    EXPECT_EQ(waiting.nextAdTime - DateTime::now(), 3000);
+    EXPECT_FALSE(GameParamTransform::I().TransformNewFloorToGameScene(Mine, row->FromTier + 1, barrier).isBarrier);
+
+    GameMineNewFloorInfo info;
+    info.SetData(waiting);
+    EXPECT_DOUBLE_EQ(info.GetBarrierLeftTime(), double(waiting.totalTime) - 600);
+    EXPECT_EQ(info.GetSkipBarrierCost(0), 0);
+    info.SetData(floor(LockState::Unlock, 0));
+    EXPECT_EQ(info.unlockTime, DateTime::max());
+}
+
+TEST_F(SceneNewsTest, LevelUpsAndNewTiersReachTheScene) {
+    auto levelUp = news<GameUpdateEntityEventData>(
+        GameEvent::GameUpdateEntity, [] { NetUtils::AreaUpgrade(Mine, 2, AreaType::Miner, 1, true); });
+    ASSERT_EQ(levelUp.size(), 1u);
+    EXPECT_EQ(levelUp[0].mineId, Mine);
+    EXPECT_EQ(levelUp[0].list.at(0).level, 3);
+
+    auto tier = news<GameUpdateEntityEventData>(GameEvent::GameUpdateEntity,
+                                                [] { NetUtils::UnlockTier(Mine, 2, BuyType::Cash, false); });
+    ASSERT_EQ(tier.size(), 1u);
+    EXPECT_EQ(tier[0].list.at(0).tierId, 2);
+    EXPECT_EQ(tier[0].list.at(1).area, AreaType::Elevator);
+}
+
+TEST_F(SceneNewsTest, OnlyTheRunningMinesSalesAreShown) {
+    auto output = [&](CollectType type, int id) {
+        return news<GameOutputEventData>(GameEvent::GameOutput, [&] { NetUtils::CollectCash(type, id, false, 50); });
+    };
+    auto sold = output(CollectType::RuningArea, Mine);
+    ASSERT_EQ(sold.size(), 1u);
+    EXPECT_GE(sold[0].num, 50);
+    EXPECT_TRUE(output(CollectType::AllMap, 0).empty());
+}
+
+TEST_F(SceneNewsTest, ANewManagerGoesToWorkWhereNobodyDoes) {
+    auto hire = [&] {
+        std::vector<GameManagerActType> acts;
+        for (auto& data : news<GameUpdateManagerEventData>(GameEvent::GameUpdateManager,
+                                                           [] { NetUtils::BuyManager(Mine, AreaType::Miner, 1); }))
+            acts.push_back(data.actType);
+        return acts;
+    };
+    using enum GameManagerActType;
+    EXPECT_EQ(hire(), (std::vector{Hire, Set}));
+    EXPECT_EQ(hire(), (std::vector{Hire}));
+    int boss = comp<CompMap>().GetInServiceBossId(AreaType::Miner, 1);
+    ASSERT_GT(boss, 0);
+
+    auto use = news<GameUpdateManagerEventData>(
+        GameEvent::GameUpdateManager, [&] { NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, boss, AreaType::Miner, 1); });
+    ASSERT_EQ(use.size(), 1u);
+    EXPECT_EQ(use[0].info->state, GameManagerState::USING);
+    EXPECT_GT(use[0].info->stateNeedTime, 0);
+    auto again = news<GameUpdateManagerEventData>(
+        GameEvent::GameUpdateManager, [&] { NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, boss, AreaType::Miner, 1); });
+    EXPECT_TRUE(again.empty()) << "refused";
+
+    GameManagerInfo info(*use[0].info);
+    int changes = 0;
+    info.OnStateChange = [&](auto&) { changes++; };
+    info.AddHolding(5);
+    info.AddHolding(-2);
+    info.RefreshData(*use[0].info);
+    EXPECT_EQ(info.holdingNum, 5);
+    info.SetState(GameManagerState::COOLDOWN, true);
+    EXPECT_EQ(info.holdingNum, 0);
+    EXPECT_EQ(changes, 1);
+}
+
+TEST_F(SceneNewsTest, AClockChangeRefreshesTheShownMine) {
+    auto change = [&] {
+        return news<double>(GameEvent::GameTimeChange, [] { QEventMgr::I().dispatchEvent(GameEvent::TimeChange, 90.0); });
+    };
+    EXPECT_EQ(change(), std::vector{90.0});
+    scene.mine = 0;
+    EXPECT_TRUE(change().empty());
+}
