@@ -63,16 +63,13 @@ void CompExplore::CheckExploreFinishTime() {
         resetNum = 0;
         resetTime = DateTime::min();
     }
-    curExploreLeftTime = 0;
     if (!curExploreInfo || curExploreInfo->exploreState != ExploreState::Running) return;
     if (now < curExploreInfo->startTime) curExploreInfo->startTime = now; // the clock went back
-    curExploreLeftTime = std::max(0.0, GetFinishTime() - now);
-    if (curExploreLeftTime <= 0) curExploreInfo->exploreState = ExploreState::Finish;
+    if (GetFinishTime() <= now) curExploreInfo->exploreState = ExploreState::Finish;
 }
 
 void CompExplore::Update() {
-    if (!curExploreInfo || curExploreInfo->exploreState != ExploreState::Running) return;
-    if (curExploreLeftTime-- > 0) return;
+    if (GetFinishTime() > DateTime::now()) return;
     curExploreInfo->exploreState = ExploreState::Finish;
     LocalData::Save();
     QEventMgr::I().dispatchEvent(GameEvent::OnExploreFinish);

@@ -53,6 +53,4 @@ private:
     bool SpeedUpExplore(int id, NetMessageBase& rep);
     bool FinishExplore(int id, NetMessageBase& rep);
     void RandomOffers(bool reset);
-
-    double curExploreLeftTime = 0;
 };

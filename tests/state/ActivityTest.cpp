@@ -1,0 +1,114 @@
+#include "Session.h"
+#include "core/tables/Tables.h"
+#include "rules/ActivityLogic.h"
+#include "state/CompActivity.h"
+#include "state/CompCash.h"
+#include "state/CompMap.h"
+#include "state/GuideMgr.h"
+
+// The event mines. The player's first event begins when the feature opens.
+struct ActivityTest : Session {
+    static constexpr double Day = 86400, Hour = 3600;
+    static CompActivity& events() { return comp<CompActivity>(); }
+    static const ActivityParam& first() { return *ActivityLogic::FirstActivity(); }
+    static void open() {
+        GuideMgr::I().SetFuncOpen(FuncType::Activity);
+        events().RefreshActivity(false);
+    }
+    static void enter() {
+        open();
+        NetUtils::StartActivity(events().curActivity->id);
+        QEventMgr::I().Update();
+    }
+    static void wait(double seconds) { // with the game closed
+        LocalData::ForceSave();
+        LocalData::Logout(false);
+        Clock::advance(seconds);
+        NetUtils::AccountLogin("Default");
+    }
+};
+
+TEST_F(ActivityTest, ThereIsNoneBeforeTheFeatureOpens) {
+    EXPECT_EQ(events().GetActivityState(), ActivityState::None);
+    EXPECT_FALSE(events().curActivity);
+    open();
+    ASSERT_TRUE(events().curActivity);
+    EXPECT_EQ(events().curActivity->id, first().id);
+    EXPECT_EQ(events().GetActivityState(), ActivityState::CanOpen);
+    EXPECT_EQ(first().startTime, DateTime::now());
+}
+
+TEST_F(ActivityTest, AnEventIsPlayedThenRewardedAndNeverComesBack) {
+    enter();
+    EXPECT_EQ(events().GetActivityState(), ActivityState::Running);
+    auto& map = comp<CompMap>();
+    ASSERT_TRUE(map.curActivityArea);
+    EXPECT_EQ(map.curAreaId, first().mineId);
+    int id = first().id;
+    auto task = ActivityLogic::GetActivityTasks(id)[0];
+    map.finishedActivityTasks.push_back(task->TaskId);
+
+    wait(first().endTime - DateTime::now() + 5);
+    EXPECT_EQ(events().GetActivityState(), ActivityState::RewardAble);
+    EXPECT_EQ(comp<CompMap>().curAreaId, GameCfg::FirstMineId) << "its mine is closed";
+
+    comp<CompCash>().cashDic[int(CashType::SuperCash)] = GameCfg::BuyActivityTimeCost;
+    NetUtils::BuyActivityTime();
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), 0);
+    EXPECT_EQ(comp<CompMap>().curAreaId, first().mineId);
+    wait(GameCfg::BuyActivityTime + 5);
+    EXPECT_EQ(comp<CompMap>().curAreaId, GameCfg::FirstMineId);
+
+    wait(first().closeTime - DateTime::now() + 5);
+    EXPECT_FALSE(comp<CompMap>().curActivityArea);
+    EXPECT_EQ(events().historyActivity, std::vector{id});
+    auto badges = events().GetActivityBadges(id);
+    EXPECT_TRUE(task->BadgeId <= 0 || (badges && badges->size() == 1));
+    events().RefreshActivity(false);
+    EXPECT_NE(events().curActivity->id, id);
+}
+
+TEST_F(ActivityTest, PhasesChangeWhileTheGameRuns) {
+    enter();
+    Clock::advance(first().endTime - DateTime::now() - 10);
+    frame();
+    EXPECT_EQ(events().curActivity->state, ActivityState::Running);
+    run(15);
+    EXPECT_EQ(events().curActivity->state, ActivityState::RewardAble);
+}
+
+TEST_F(ActivityTest, SettingTheClockBackWarnsTwiceThenEndsTheEvent) {
+    enter();
+    auto setBack = [](double seconds) {
+        events().RefreshActivity(false);
+        Clock::advance(-seconds);
+        events().RefreshActivity(false);
+        return events().curActivity->cheatTime;
+    };
+    EXPECT_EQ(setBack(5), 0) << "a correction of the device";
+    EXPECT_EQ(setBack(2 * Hour), 1);
+    events().CheckActivityPop();
+    EXPECT_EQ(up.windows.back(), UIId::CheatPop);
+    EXPECT_EQ(setBack(Day), 2) << "exactly a day is a warning still";
+    int id = events().curActivity->id;
+    EXPECT_EQ(setBack(100), 3);
+    EXPECT_EQ(events().historyActivity, std::vector{id});
+    EXPECT_EQ(events().curActivity->state, ActivityState::Rewarded);
+}
+
+TEST_F(ActivityTest, SmallStepsBackAddUpToOneWarningPerThreshold) {
+    enter();
+    up.windows.clear();
+    int warnings = 0;
+    for (int step = 1; step <= 13; step++) { // half an hour each, an hour apart
+        Clock::advance(Hour);
+        events().RefreshActivity(false);
+        events().activityCheckTime = DateTime::now().addSeconds(-Hour);
+        Clock::advance(-Hour / 2);
+        events().OnUserTimeChange(-Hour / 2);
+        events().CheckActivityPop();
+        warnings = int(std::count(up.windows.begin(), up.windows.end(), UIId::CheatPop));
+        EXPECT_EQ(warnings, step < 6 ? 0 : step < 12 ? 1 : 2) << step;
+    }
+    EXPECT_EQ(events().curActivity->cheatTime, 0);
+}

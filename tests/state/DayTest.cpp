@@ -1,0 +1,198 @@
+#include "Session.h"
+#include "core/tables/Tables.h"
+#include "state/CompBag.h"
+#include "state/CompCash.h"
+#include "state/CompExplore.h"
+#include "state/CompMap.h"
+#include "state/CompMission.h"
+#include "state/CompRandomEvents.h"
+#include <set>
+
+// What each day brings: missions, expeditions and random events.
+struct DayTest : Session {
+    struct InMine : Heard {
+        UIId top = UIId::Game;
+        UIId GetTopShownUI() override { return top; }
+    } screen;
+    DayTest() { Upward::Set(&screen); }
+
+    static double superCash() { return comp<CompCash>().GetCash(CashType::SuperCash); }
+    static void nextDay() {
+        run(1);
+        reload();
+        Clock::advance(86400);
+        restart();
+    }
+    static void claimAll() {
+        auto& missions = comp<CompMission>();
+        while (auto info = missions.GetCurMission()) {
+            info->missionState = MissionState::HaveInHand;
+            NetUtils::ReceiveTaskReward(info->missionId);
+        }
+    }
+};
+
+TEST_F(DayTest, AMissionIsPaidOnceAndOnlyWhenItIsDone) {
+    auto& missions = comp<CompMission>();
+    auto& day = DataCache::GetTable<TableDailyMission>()[0];
+    ASSERT_EQ(missions.missionList.size(), 4u);
+    auto first = missions.GetCurMission();
+    EXPECT_EQ(first->missionId, day.Mission1Id);
+    auto& row = *DataCache::Find<TableMission>(first->missionId);
+    ASSERT_EQ(MissionType(row.Type), MissionType::MinerCount);
+    ASSERT_EQ(row.Item1Id, GameCfg::SuperCashId);
+
+    double before = superCash();
+    NetUtils::ReceiveTaskReward(first->missionId);
+    EXPECT_EQ(superCash(), before);
+    missions.UpdateTask(MissionType::MinerCount, int(AreaType::Warehouse), 1);
+    EXPECT_EQ(first->num, 0) << "other workers";
+    missions.UpdateTask(MissionType::MinerCount, row.Parameter, row.Num);
+    EXPECT_EQ(first->missionState, MissionState::HaveInHand);
+    NetUtils::ReceiveTaskReward(first->missionId);
+    NetUtils::ReceiveTaskReward(first->missionId);
+    EXPECT_EQ(superCash(), before + row.Item1Num);
+    EXPECT_EQ(missions.GetFinishCout(), 1);
+}
+
+TEST_F(DayTest, MissionsWaitForTheirTurnUnlessTheyCountAlways) {
+    DataCache::SetTable<TableMission>({{.MissionId = 1, .Type = 23, .Num = 1},
+                                       {.MissionId = 2, .Type = 1, .Num = 3},
+                                       {.MissionId = 3, .Type = 2, .Parameter = 1, .Num = 3, .Extra = 1},
+                                       {.MissionId = 4, .Type = 20, .Parameter = 10001, .Num = 600}});
+    auto& missions = comp<CompMission>();
+    missions.missionList.clear();
+    for (int id : {1, 2, 3, 4})
+        missions.missionList.push_back(std::make_shared<MissionInfo>(MissionInfo{id, id == 3 ? 1 : 0}));
+    missions.UpdateTask(MissionType::UseSkill, 1, 1);
+    missions.UpdateTask(MissionType::UseStrengthItem, 2, 1);
+    missions.UpdateTask(MissionType::UseStrengthItem, 1, 1);
+    EXPECT_EQ(missions.missionList[1]->num, 0);
+    EXPECT_EQ(missions.missionList[2]->num, 1);
+    for (int i : {0, 1, 2}) missions.missionList[size_t(i)]->missionState = MissionState::Finish;
+
+    auto& idle = *missions.missionList[3];
+    idle.idlePerSecond = 50;
+    missions.UpdateIdleMission(10002, 1e9);
+    missions.UpdateIdleMission(10001, 29900);
+    missions.UpdateTask(MissionType::GetIdleCash, -1, 1); // the window's refresh
+    EXPECT_EQ(idle.num, 29950);
+    EXPECT_EQ(idle.missionState, MissionState::NotStarted);
+    missions.UpdateIdleMission(10001, 50);
+    EXPECT_EQ(idle.missionState, MissionState::HaveInHand);
+}
+
+TEST_F(DayTest, ChainsAreFixedFirstThenDrawnWithFourKinds) {
+    int days = int(DataCache::GetTable<TableDailyMission>().size());
+    nextDay();
+    EXPECT_EQ(comp<CompMission>().finishDays, 0) << "nothing was claimed";
+    for (int day = 0; day < days; day++) {
+        EXPECT_FALSE(comp<CompMission>().isRandomList);
+        claimAll();
+        nextDay();
+    }
+    for (int day = 0; day < 20; day++) {
+        auto& missions = comp<CompMission>();
+        EXPECT_TRUE(missions.isRandomList);
+        std::set<int> kinds;
+        for (auto& info : missions.missionList) kinds.insert(DataCache::Find<TableMission>(info->missionId)->Type);
+        EXPECT_EQ(kinds.size(), 4u);
+        auto old = missions.GetCurMission();
+        missions.RollMission();
+        EXPECT_NE(missions.GetCurMission(), old);
+        EXPECT_EQ(missions.missionList.size(), 4u);
+        nextDay();
+    }
+}
+
+TEST_F(DayTest, AnExpeditionRunsItsTimeAndPays) {
+    auto& explore = comp<CompExplore>();
+    NetUtils::OpeExplore(OpeExploreType::Start, 987654);
+    EXPECT_EQ(explore.GetExploreState(), ExploreState::Idle) << "unknown, it could never end";
+    NetUtils::OpeExplore(OpeExploreType::Request, 0);
+    ASSERT_FALSE(explore.randomExploreLists.empty());
+    int id = explore.randomExploreLists[0]->exploreId;
+    auto& row = *DataCache::Find<TableExplore>(id);
+    int held = comp<CompBag>().GetItemCount(row.ItemId);
+
+    NetUtils::OpeExplore(OpeExploreType::Start, id);
+    run(2);
+    NetUtils::OpeExplore(OpeExploreType::Finish, id);
+    EXPECT_EQ(explore.GetExploreState(), ExploreState::Running);
+    NetUtils::OpeExplore(OpeExploreType::Speed, id);
+    run(std::max(0, row.Duration - row.SpeedUp) - 4);
+    EXPECT_EQ(explore.GetExploreState(), ExploreState::Running);
+    run(8);
+    EXPECT_EQ(explore.GetExploreState(), ExploreState::Finish);
+    reload();
+    auto& loaded = comp<CompExplore>();
+    NetUtils::OpeExplore(OpeExploreType::Finish, id);
+    EXPECT_EQ(loaded.GetExploreState(), ExploreState::Idle);
+    EXPECT_TRUE(comp<CompBag>().GetItemCount(row.ItemId) > held || superCash() > 0);
+    EXPECT_TRUE(loaded.randomExploreLists.empty());
+}
+
+TEST_F(DayTest, ExpeditionsAndNewOffersAreLimitedPerDay) {
+    auto& explore = comp<CompExplore>();
+    for (int i = 0; i < 7; i++) NetUtils::OpeExplore(OpeExploreType::Reset, 0);
+    EXPECT_EQ(explore.resetNum, GameCfg::ExploreMaxResetCount);
+    explore.exploreTime = GameCfg::ExploreMaxCount;
+    EXPECT_EQ(explore.GetExploreState(), ExploreState::TimeLimit);
+    nextDay();
+    EXPECT_EQ(comp<CompExplore>().GetExploreState(), ExploreState::Idle);
+    EXPECT_EQ(comp<CompExplore>().resetNum, 0);
+}
+
+TEST_F(DayTest, RandomEventsNeedTimeInTheMine) {
+    auto& events = comp<CompRandomEvents>();
+    events.openEvent = true;
+    auto opened = [&] { return std::count(screen.windows.begin(), screen.windows.end(), UIId::RandomEventUI) > 0; };
+    run(3);
+    ASSERT_GT(events.randomEventCD, 0);
+    screen.top = UIId::ShopUI;
+    run(events.randomEventCD * 1.6 + 10); // a tick takes up to 1.5 s here
+    EXPECT_FALSE(opened());
+    screen.top = UIId::Game;
+    run(10);
+    EXPECT_FALSE(opened());
+    run(20);
+    EXPECT_TRUE(opened());
+
+    events.finishCount = DataCache::GetTable<TableDailyEvent>()[0].Count; // the first day has had its share
+    events.ResetOnShowCd();
+    events.randomEventCD = 1;
+    screen.windows.clear();
+    run(40);
+    EXPECT_FALSE(opened());
+}
+
+TEST_F(DayTest, TheInvestorPaysOnTheNextDayOnce) {
+    auto row = DataCache::GetTableData<TableRandomEvent>([](auto& row) { return row.Type == int(RandomEventType::Invest); });
+    NetUtils::FinishRandomEvent(row->EventID, 120);
+    double before = superCash();
+    run(5);
+    EXPECT_EQ(superCash(), before);
+    nextDay();
+    run(5);
+    EXPECT_EQ(superCash(), before + 120);
+    run(5);
+    EXPECT_EQ(superCash(), before + 120);
+}
+
+TEST_F(DayTest, EventsAreDrawnWithinTheirLimits) {
+    auto& events = comp<CompRandomEvents>();
+    events.eventDay = 10;
+    for (int finished = 0; finished < 50; finished++) {
+        events.finishCount = finished;
+        auto offers = events.GetRandomEventList();
+        ASSERT_EQ(offers.size(), 2u);
+        for (auto& offer : offers) {
+            auto& row = *DataCache::Find<TableRandomEvent>(offer.eventId);
+            EXPECT_TRUE(row.MaxNum < 0 || events.eventDesc.get(RandomEventType(row.Type)) < row.MaxNum);
+            EXPECT_TRUE(finished != 1 || row.Type == int(RandomEventType::Invest));
+        }
+        NetUtils::FinishRandomEvent(offers[0].eventId, 0);
+    }
+    DataCache::SetTable<TableRandomEvent>({{.EventID = 1, .Type = 4, .Weight = 5, .MaxNum = 0}});
+    EXPECT_LE(events.GetRandomEventList().size(), 2u) << "comes to an end";
+}
