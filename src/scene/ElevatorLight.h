@@ -1,15 +1,32 @@
 #pragma once
-#include "engine/gfx/Node.h"
+#include "engine/anim/Skeleton.h"
+#include "scene/MineUtils.h"
 
 class GameScene;
 
-// A lamp and an ore box beside the shaft at every tier.
+// A lamp and an ore box beside the shaft at every tier. Only those in view move and are drawn.
 class ElevatorLight {
 public:
-    explicit ElevatorLight(GameScene& scene) {}
-    void SetDepth(int depth) {}
-    void OnArrive(int depth) {}       // the car loads there: light on; 0: it is at the top, all off
-    void PlayBoxAni(int depth) {}
-    void Process(bool up, float y) {} // lights go out as the car passes; world y
-    void SetTierBoxSkin(int tier) {}  // its level has changed
+    explicit ElevatorLight(GameScene& scene) : scene(scene) {}
+
+    void SetDepth(int depth);
+    void OnArrive(int depth);       // the car loads there: light on; 0: it is at the top, all off
+    void PlayBoxAni(int depth);
+    void Process(bool up, float y); // lights go out as the car passes; world y
+    void SetTierBoxSkin(int tier);  // its level has changed
+    static Vec2 BoxPosition(int tier); // world
+
+private:
+    enum class LightState { OFF, ON, ING };
+    struct OneLight {
+        Skeleton light, box;
+        LightState state = LightState::OFF;
+    };
+    class LightNode;
+    void SetState(OneLight& light, LightState state);
+    bool InView(size_t index) const;
+
+    GameScene& scene;
+    Node* node = nullptr;
+    std::vector<std::unique_ptr<OneLight>> lights; // from the first tier down
 };

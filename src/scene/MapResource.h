@@ -11,10 +11,10 @@ struct MapResourceBarrier {
 // What a mine looks like; all mines of a map share it.
 struct MapResource {
     std::string World; // folder of the sprites named "world/..."
-    std::string BackGround, FirstGround, Top, FloorLight, StoneBg, StoneLight;
+    std::string BackGround, FirstGround, Strata, Top, FloorLight, StoneBg, StoneLight;
     std::vector<std::string> BackGroundColors; // "#rrggbb", from the top down
     std::vector<MapResourceBarrier> Barriers;  // five
-    FIELDS(MapResource, World, BackGround, FirstGround, Top, FloorLight, StoneBg, StoneLight, BackGroundColors, Barriers)
+    FIELDS(MapResource, World, BackGround, FirstGround, Strata, Top, FloorLight, StoneBg, StoneLight, BackGroundColors, Barriers)
 };
 
 // A mine's ore, as it lies in the rock and as the workers carry it.

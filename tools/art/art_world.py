@@ -21,6 +21,36 @@ def ground(t):
     return s + R(-2, -2, 754, 12, 0, W[t]['turf'][0]) + g(call('edge', t), 0, 5)
 
 
+def strata(t):
+    """Layers and pebbles of undug rock, laid over the game's colour bands again and again; nothing reaches its edges."""
+    w, q = W[t], random.Random(len(t) * 7 + ord(t[1]))
+    dark, light = darker(w['soil'][2], 0.25), w['soil'][0]
+    s = ''
+    for i, y in enumerate((70, 205, 330, 470)):
+        s += worlds.layer(y, y + q.uniform(50, 84), 13, dark if i % 2 else light, 2 * i + 1, 0.3 if i % 2 else 0.16)
+    for i in range(46):
+        x, y, r = q.uniform(16, 734), q.uniform(24, 612), q.uniform(3, 9)
+        s += P(blob(x, y, r * 1.35, r, i), light if i % 3 else dark, o=0.3)
+    for i in range(7):
+        x, y = 60 + 100 * i + q.uniform(-24, 24), q.uniform(70, 560)
+        s += g(trace(t, w, i), x, y, q.uniform(0.8, 1.2))
+    return s
+
+
+def trace(t, w, i):
+    """A faint sign of what the world is made of."""
+    if t == 'gold':
+        return ''.join(worlds.hexa(x, y, 10.5, w['soil'][0], darker(w['soil'][2], 0.5), 3, 0.4) for x, y in ((0, 0), (19, 0), (9.5, 16.5))[: 2 + i % 2])
+    if t == 'ice':
+        return hl('M0 0 L14 24 L4 48 M14 24 L34 32', 3.4, 0.3, '#CFEFFF')
+    if t == 'fire':
+        d = 'M-40 4 Q-10 20 12 2 T60 10'
+        return P(d, 'none', '#2A1030', 11, 0.6) + P(d, 'none', '#F0442E', 5, 0.75) + P(d, 'none', '#FFB04A', 2, 0.8)
+    if t == 'dawn':
+        return P('M0 0 Q8 24 -2 44 M4 18 Q18 26 22 40', 'none', w['soil'][0], 5, 0.5)
+    return glow(0, 0, 16, '#8EF6E0', 0.35) + C(0, 0, 2.6, '#8EF6E0', o=0.8) + C(24, 14, 1.8, '#8EF6E0', o=0.6)
+
+
 def call(piece, t, variant=''):
     return getattr(worlds, f'{piece}_{t}{variant}')()
 
@@ -189,6 +219,7 @@ def stones(t):
 def pictures(add, t):
     add(f'{t}/sky', 750, 675 + SKY_TOP, lambda: sky(t), scale=1)
     add(f'{t}/ground', 750, 305, lambda: ground(t), scale=1.25)
+    add(f'{t}/strata', 750, 637, lambda: strata(t), scale=0.8)
     add(f'{t}/elevator', 188, 220, lambda: worlds.piece('elevator', t))
     add(f'{t}/warehouse', 336, 220, lambda: g(worlds.piece('warehouse', t), 0, 0))
     for i in range(STAGES):

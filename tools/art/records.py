@@ -27,6 +27,7 @@ def world_map(t):
         'World': t,
         'BackGround': f'{t}/sky',
         'FirstGround': f'{t}/ground',
+        'Strata': f'{t}/strata',
         'Top': f'{t}/ceiling',
         'FloorLight': f'{t}/floor_light',
         'StoneBg': f'{t}/rock',

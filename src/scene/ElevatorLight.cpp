@@ -1,0 +1,99 @@
+#include "scene/ElevatorLight.h"
+#include "rules/TierLevelConfig.h"
+#include "scene/GameScene.h"
+
+static constexpr float LightX = (MineUtils::ElevatorLightPos[0] + MineUtils::ElevatorWidth / 2) * 0.01f + ElevatorCtrl::ShaftX();
+static constexpr float BoxAside = 0.5f, BoxBelow = 1.24f; // from the light
+
+static Vec2 lightPosition(int tier) { return {LightX, MineUtils::MineTierY(tier - 2) + MineUtils::ElevatorLightPos[1] * 0.01f}; }
+Vec2 ElevatorLight::BoxPosition(int tier) { return lightPosition(tier) + Vec2{BoxAside, -BoxBelow}; }
+
+class ElevatorLight::LightNode : public Node {
+public:
+    explicit LightNode(ElevatorLight& owner) : owner(owner) {}
+
+protected:
+    template <class Do> void ForShown(Do what) {
+        for (size_t i = 0; i < owner.lights.size(); i++)
+            if (owner.InView(i)) what(int(i) + 1, *owner.lights[i]);
+    }
+    void Update(float dt) override {
+        ForShown([&](int, OneLight& one) {
+            one.light.Update(dt);
+            one.box.Update(dt);
+        });
+    }
+    void Draw(Renderer& renderer, const Affine& world, float alpha) override {
+        ForShown([&](int tier, OneLight& one) {
+            auto draw = [&](Skeleton& figure, Vec2 at) {
+                at = MineUtils::ToNode(at.x, at.y);
+                figure.Draw(renderer, world * Affine::Move(at.x, at.y), alpha);
+            };
+            draw(one.light, lightPosition(tier));
+            draw(one.box, BoxPosition(tier));
+        });
+    }
+
+private:
+    ElevatorLight& owner;
+};
+
+bool ElevatorLight::InView(size_t index) const {
+    float middle = MineUtils::MineTierY(int(index)) + 1.27f;
+    return std::fabs(middle - scene.Camera.Y()) < scene.Camera.Height() / 2 + 2;
+}
+
+void ElevatorLight::SetDepth(int depth) {
+    if (!node) node = scene.Layer(MineUtils::Z_ELEVATOR + MineUtils::Z_ELEVATOR_LIGHT)->Make<LightNode>(*this);
+    while (int(lights.size()) > depth) lights.pop_back();
+    while (int(lights.size()) < depth) {
+        auto& one = *lights.emplace_back(std::make_unique<OneLight>());
+        one.light.Load(MineUtils::Eff_Ele_Light);
+        one.light.Play("off", false);
+        one.light.onComplete = [this, &one](int) {
+            if (one.state == LightState::ON) SetState(one, LightState::ING);
+        };
+        one.box.Load("ani/box/box");
+        one.box.Play("idle", true);
+        one.box.onComplete = [this, &one](int) { // the end of a round
+            int tier = scene.Elevator.GetWorkingTier();
+            bool loading = tier > 0 && tier <= int(lights.size()) && lights[size_t(tier - 1)].get() == &one;
+            if (!loading && one.box.Playing() == "act") one.box.Play("idle", true);
+        };
+        SetTierBoxSkin(int(lights.size()));
+    }
+}
+
+void ElevatorLight::SetState(OneLight& one, LightState state) {
+    if (state == one.state || (state == LightState::ON && one.state == LightState::ING)) return;
+    one.state = state;
+    one.light.Play(state == LightState::OFF ? "off" : state == LightState::ON ? "on" : "on_ing", state == LightState::ING);
+}
+
+void ElevatorLight::OnArrive(int depth) {
+    if (depth > 0) {
+        if (depth <= int(lights.size())) SetState(*lights[size_t(depth - 1)], LightState::ON);
+        return;
+    }
+    for (auto& one : lights) {
+        SetState(*one, LightState::OFF);
+        if (one->box.Playing() != "idle") one->box.Play("idle", true);
+    }
+}
+
+void ElevatorLight::PlayBoxAni(int depth) {
+    if (depth > 0 && depth <= int(lights.size())) lights[size_t(depth - 1)]->box.Play("act", true);
+}
+
+void ElevatorLight::Process(bool up, float y) {
+    if (!up) return;
+    for (size_t i = 0; i < lights.size(); i++)
+        if (y > lightPosition(int(i) + 1).y) SetState(*lights[i], LightState::OFF);
+}
+
+void ElevatorLight::SetTierBoxSkin(int tier) {
+    auto station = scene.MineTier.GetTier(tier);
+    if (!station || tier > int(lights.size())) return;
+    int look = TierLevelConfig::GetBigUpgradeIndex(scene.MineType(), AreaType::Miner, station->Data().level);
+    lights[size_t(tier - 1)]->box.Skin(look <= 2 ? "box1" : look <= 6 ? "box2" : "box3");
+}

@@ -1,0 +1,58 @@
+#include "scene/appearance/SubAppearanceBackGround.h"
+#include "core/tables/DataCache.h"
+#include "core/tables/MapRows.h"
+#include "scene/GameEntityFactory.h"
+#include "scene/GameScene.h"
+
+SubAppearanceBackGround::SubAppearanceBackGround(GameScene& scene, const MapResource& resource)
+    : scene(scene), sky(FindSprite(resource.BackGround)), ground(FindSprite(resource.FirstGround)), strata(FindSprite(resource.Strata)) {
+    auto& list = resource.BackGroundColors;
+    for (size_t i = 0; i <= ColorNum && !list.empty(); i++) colors[i] = Color::Hex(list[std::min(i, list.size() - 1)]);
+
+    Node* layer = scene.Layer(MineUtils::Z_BACKGROUND);
+    layer->Make<DrawNode>()->draw = [this](Renderer& r, const Affine& world, float) { DrawSky(r, world); };
+    for (auto row : DataCache::GetTableDataList<TableMineEffect>([&](auto& row) { return row.MineId == scene.MineId(); })) {
+        auto& place = row->Position;
+        auto effect = GameEntityFactory::GetWorker(row->Resource, layer);
+        effect->Play(row->Animation);
+        effect->position = MineUtils::ToNode(0, MineUtils::GroundStartHeight) +
+                           Vec2{place.size() > 0 ? float(place[0]) : 0, place.size() > 1 ? -float(place[1]) : 0};
+        spines.push_back(effect);
+    }
+    layer->Make<DrawNode>()->draw = [this](Renderer& r, const Affine& world, float) { DrawGround(r, world); };
+}
+
+SubAppearanceBackGround::~SubAppearanceBackGround() {
+    for (auto effect : spines) GameEntityFactory::RecoverEffect(effect);
+}
+
+void SubAppearanceBackGround::DrawSky(Renderer& renderer, const Affine& world) const {
+    if (!sky) return;
+    float scale = std::max({scene.Camera.Width() * 100 / sky->w, float(MineUtils::SkyHeightScaled) / sky->h, 1.f});
+    Picture{sky, 0, 0, PosType::CenterBottom}.Draw(renderer, world, MineUtils::GroundStartHeight, scale);
+}
+
+// Two to a band, every second one mirrored.
+void SubAppearanceBackGround::DrawStrata(Renderer& renderer, const Affine& world, float top, float width, float height) const {
+    if (!strata) return;
+    float first = -375 - std::ceil((width - 750) / 2 / strata->w) * strata->w;
+    for (float x = first; x < width / 2; x += strata->w)
+        for (int half = 0; half < 2; half++) {
+            Affine place = {half ? -1.f : 1.f, 0, 0, 1, x + (half ? strata->w : 0), top + height / 2 * float(half)};
+            renderer.DrawSized(strata, {0, 0, strata->w, height / 2}, world * place);
+        }
+}
+
+void SubAppearanceBackGround::DrawGround(Renderer& renderer, const Affine& world) const {
+    float width = std::max(scene.Camera.Width() * 100, 750.f), height = 5 * MineUtils::MineTierHeight;
+    for (int i = 0; i < ColorNum; i++) {
+        float top = -MineUtils::MineTierY(5 * i - 1) * 100;
+        renderer.FillRect({-width / 2, top, width, height}, colors[i], colors[i + 1], world);
+        DrawStrata(renderer, world, top, width, height);
+    }
+    // The strip goes on mirrored to both sides, for wide screens.
+    constexpr float Base = MineUtils::GroundStartHeight;
+    Picture{ground, 375, 0, PosType::RightTop}.Draw(renderer, world, Base);
+    Picture{ground, 375, 0, PosType::LeftTop, true}.Draw(renderer, world, Base);
+    Picture{ground, -375, 0, PosType::RightTop, true}.Draw(renderer, world, Base);
+}

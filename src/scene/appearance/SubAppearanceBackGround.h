@@ -1,0 +1,25 @@
+#pragma once
+#include "scene/appearance/Picture.h"
+#include "scene/MapResource.h"
+
+class GameScene;
+class WorkerSpine;
+
+// Behind everything: the sky with what lives there, the ground, and the colours of the rock, darker from five tiers
+// to five tiers.
+class SubAppearanceBackGround {
+public:
+    SubAppearanceBackGround(GameScene& scene, const MapResource& resource);
+    ~SubAppearanceBackGround();
+
+private:
+    void DrawSky(Renderer& renderer, const Affine& world) const;
+    void DrawStrata(Renderer& renderer, const Affine& world, float top, float width, float height) const;
+    void DrawGround(Renderer& renderer, const Affine& world) const;
+
+    static constexpr int ColorNum = 7;
+    GameScene& scene;
+    const Sprite *sky, *ground, *strata;
+    Color colors[ColorNum + 1];
+    std::vector<WorkerSpine*> spines;
+};

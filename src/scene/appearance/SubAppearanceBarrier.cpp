@@ -1,0 +1,67 @@
+#include "scene/appearance/SubAppearanceBarrier.h"
+#include "scene/GameQuick.h"
+
+static constexpr int Tiers = 5; // between two barriers
+
+// World height of the middle of the band before tier 5 * index + 6.
+static float bandY(int index) { return MineUtils::MineTierY(Tiers * (index + 1)) + 1.27f; }
+
+SubAppearanceBarrier::SubAppearanceBarrier(GameScene& scene, const MapResource& resource) : scene(scene) {
+    for (auto& band : resource.Barriers)
+        barriers.push_back({FindSprite(band.Bg), FindSprite(band.Stone), FindSprite(band.SideUp), FindSprite(band.SideBottom)});
+    scene.Layer(MineUtils::Z_BARRIER)->Make<DrawNode>()->draw = [this](Renderer& r, const Affine& world, float) { Draw(r, world); };
+    effect = scene.Layer(MineUtils::Z_TOP - 1)->Make<SkeletonNode>();
+    effect->visible = false;
+    effect->skeleton.onComplete = [this](int) { effect->visible = false; };
+}
+
+SubAppearanceBarrier::~SubAppearanceBarrier() {
+    if (auto ui = GameQuick::UI())
+        for (size_t i = 0; i < barriers.size(); i++) ui->ShowBarrierReward(int(i), {}, false);
+}
+
+void SubAppearanceBarrier::OnDepthChange(int newDepth) {
+    depth = newDepth;
+    Refresh();
+}
+
+// A band stands until its tier opens, the next one only while its barrier isn't removed.
+void SubAppearanceBarrier::Refresh() {
+    for (int i = 0; i < int(barriers.size()); i++) {
+        int tier = Tiers * (i + 1) + 1;
+        auto& band = barriers[size_t(i)];
+        band.active = depth < tier && (lastNewFloorInfo.tierId != tier || lastNewFloorInfo.isBarrier);
+        if (auto ui = GameQuick::UI()) ui->ShowBarrierReward(i, {0, bandY(i)}, band.active);
+    }
+}
+
+void SubAppearanceBarrier::UpdateNewFloorParam(const GameSceneNewFloorParam& info) {
+    bool removed = info.tierId == lastNewFloorInfo.tierId && lastNewFloorInfo.isBarrier && !info.isBarrier;
+    if (removed) ShowEffect(info.tierId);
+    lastNewFloorInfo = info;
+    Refresh();
+}
+
+void SubAppearanceBarrier::ShowEffect(int tierId) {
+    bool barrier = lastNewFloorInfo.isBarrier && lastNewFloorInfo.state == BarrierState::Over;
+    effect->skeleton.Load(barrier ? MineUtils::EffUnlockBarrier2 : MineUtils::EffUnlockBarrier);
+    effect->visible = effect->skeleton.Play("animation", false);
+    effect->position = MineUtils::ToNode(0, MineUtils::MineTierY(tierId - 1) + 1.27f);
+}
+
+void SubAppearanceBarrier::Draw(Renderer& renderer, const Affine& world) const {
+    float width = scene.Camera.Width() * 100;
+    for (int i = 0; i < int(barriers.size()); i++) {
+        auto& [bg, stone, sideUp, sideBottom, active] = barriers[size_t(i)];
+        float middle = -bandY(i) * 100, height = stone ? stone->h : 0;
+        if (!active || !renderer.Visible({-width / 2, middle - height, width, height * 2}, world)) continue;
+        Affine band = world * Affine::Move(0, middle);
+        renderer.DrawSized(bg, {-width / 2, -height / 2 - 10, width, height + 20}, band);
+        renderer.DrawTiled(stone, {-width / 2, -height / 2, width, height}, band);
+        auto edge = [&](const Sprite* side, float y) {
+            if (side) renderer.DrawSized(side, {-width, y - side->h, 2 * width, 2 * side->h}, band);
+        };
+        edge(sideUp, -height / 2 - 20);
+        edge(sideBottom, height / 2 + 20);
+    }
+}

@@ -1,0 +1,72 @@
+#include "scene/appearance/SubAppearanceTiers.h"
+#include "rules/TierLevelConfig.h"
+#include "scene/GameScene.h"
+
+// Design pixels: the room lies between shaft and screen edge, the rock face at its right end.
+static constexpr float Left = MineUtils::ElevatorWidth - 375, Right = 375;
+static constexpr float FaceLeft = Right - MineUtils::MineStoneWidth;
+static constexpr float RoomY = MineUtils::MineTierRoomY, BackY = RoomY + MineUtils::TierBgPos[1];
+
+SubAppearanceTiers::SubAppearanceTiers(GameScene& scene, const MapResource& resource, const MapResourceDecorateSprite& ores)
+    : scene(scene) {
+    auto& records = SceneryRecords::I();
+    auto& base = records.TierBase;
+    stair = FindSprite(base.Stair), floor = FindSprite(base.Floor);
+    rock = FindSprite(resource.StoneBg), rockLight = FindSprite(resource.StoneLight);
+    top = FindSprite(resource.Top), floorLight = FindSprite(resource.FloorLight);
+    if (base.FloorLightOffset.size() > 1) lightOffset = {float(base.FloorLightOffset[0]), float(base.FloorLightOffset[1])};
+
+    for (size_t i = 0; i < tiers.size(); i++) {
+        if (i < records.Decorate.TierDecorate.size())
+            for (auto& info : records.Decorate.TierDecorate[i].DecorateList)
+                tiers[i].stones.emplace_back(info, ores);
+        int id = int(i) + 1;
+        scene.Layer(MineUtils::TierLayer(id, 0))->Make<DrawNode>()->draw = [this, i](Renderer& r, const Affine& world, float) {
+            DrawRoom(r, world, int(i));
+        };
+        scene.Layer(MineUtils::TierLayer(id, MineUtils::Z_TIER_DELTA - 1))->Make<DrawNode>()->draw =
+            [this, i](Renderer& r, const Affine& world, float) { DrawTop(r, world, int(i)); };
+    }
+}
+
+void SubAppearanceTiers::RefreshWithData(int tierId, int level) {
+    if (tierId < 1 || tierId > int(tiers.size())) return;
+    auto& tier = tiers[size_t(tierId - 1)];
+    tier.opened = true;
+    if (tier.level == level) return;
+    tier.level = level;
+    tier.stoneOffset = float(level * MineUtils::MineStoneChangeWidth) / CalcUtil::MaxCorridorLevel;
+    auto& looks = SceneryRecords::I().TierBase.Bg;
+    auto stage = size_t(std::max(0, TierLevelConfig::GetBigUpgradeIndex(scene.MineType(), AreaType::Miner, level)));
+    tier.bg = looks.empty() ? nullptr : FindSprite(looks[std::min(stage, looks.size() - 1)]);
+}
+
+bool SubAppearanceTiers::InView(Renderer& renderer, const Affine& world, int index) const {
+    constexpr float Height = MineUtils::MineTierHeight;
+    return tiers[size_t(index)].opened && renderer.Visible({-375, -MineUtils::MineTierY(index) * 100 - Height, 750, Height + 20}, world);
+}
+
+void SubAppearanceTiers::DrawRoom(Renderer& renderer, const Affine& world, int index) const {
+    if (!InView(renderer, world, index)) return;
+    using enum PosType;
+    auto& tier = tiers[size_t(index)];
+    float base = MineUtils::MineTierY(index), face = FaceLeft + tier.stoneOffset;
+    Picture{tier.bg, Left, BackY, LeftBottom}.Draw(renderer, world, base);
+    Picture{stair, Left + MineUtils::TierStairPos[0], BackY, LeftBottom, index % 2 == 1}.Draw(renderer, world, base);
+    Picture{rockLight, Right + MineUtils::MineStoneChangeWidth - MineUtils::MineStoneWidth + 20, BackY, RightBottom}.Draw(renderer, world, base);
+    Picture{rock, face, BackY, LeftBottom}.Draw(renderer, world, base);
+    for (auto& stone : tier.stones)
+        if (FaceLeft + stone.left > face) // the others have been dug away
+            renderer.Draw(stone.sprite, world * Affine::Move(FaceLeft, -base * 100 - RoomY) * stone.place);
+    Picture{floor, Right, RoomY, RightTop}.Draw(renderer, world, base);
+    Picture{floor, Right, RoomY, LeftTop, true}.Draw(renderer, world, base);
+}
+
+void SubAppearanceTiers::DrawTop(Renderer& renderer, const Affine& world, int index) const {
+    if (!InView(renderer, world, index)) return;
+    using enum PosType;
+    float base = MineUtils::MineTierY(index);
+    Picture{top, Left, MineUtils::MineTierHeight, LeftTop}.Draw(renderer, world, base);
+    Picture{top, Left + (top ? top->w / 2 : 0), MineUtils::MineTierHeight, LeftTop, true}.Draw(renderer, world, base);
+    Picture{floorLight, Left + lightOffset.x, lightOffset.y, Center}.Draw(renderer, world, base);
+}

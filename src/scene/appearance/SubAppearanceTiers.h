@@ -1,0 +1,30 @@
+#pragma once
+#include "scene/appearance/Picture.h"
+#include "scene/appearance/Stone.h"
+#include <array>
+
+class GameScene;
+
+// The rooms of the open tiers. They grow finer with the big upgrades, and every level eats into the rock face.
+class SubAppearanceTiers {
+public:
+    SubAppearanceTiers(GameScene& scene, const MapResource& resource, const MapResourceDecorateSprite& ores);
+    void RefreshWithData(int tierId, int level); // opens the tier
+
+private:
+    struct SubAppearanceOneTier {
+        bool opened = false;
+        int level = -1;
+        const Sprite* bg = nullptr;
+        float stoneOffset = 0; // px that the rock face has gone back
+        std::vector<Stone> stones; // on the rock face
+    };
+    void DrawRoom(Renderer& renderer, const Affine& world, int index) const;
+    void DrawTop(Renderer& renderer, const Affine& world, int index) const;
+    bool InView(Renderer& renderer, const Affine& world, int index) const;
+
+    GameScene& scene;
+    const Sprite *stair, *floor, *rock, *rockLight, *top, *floorLight;
+    Vec2 lightOffset;
+    std::array<SubAppearanceOneTier, CalcUtil::MaxCorridorCount> tiers;
+};
