@@ -139,11 +139,8 @@ def segment(t):
 
 
 def foot(t):
-    w = W[t]
-    s = R(0, 0, 188, 96, 0, G(darker(w['cave'][0], 0.5), darker(w['cave'][0], 0.25)))
-    for x, r, k in ((20, 30, 3), (66, 34, 5), (122, 32, 8), (170, 30, 2)):
-        s += worlds.S(blob(x, 92, r, r * 0.72, k), G(w['rock'][1], w['rock'][2], a=D), 4)
-    return s + g(worlds.shaft_foot(t), 0, 58)
+    """Springs and beam over the end of the last segment."""
+    return g(worlds.shaft_foot(t), 0, 58)
 
 
 # ---------- stores ----------
