@@ -2,22 +2,24 @@
 #include "core/constants/Enums.h"
 #include "state/GameSceneParam.h"
 
-// The tutorial inside the mine. Every mine entry begins it anew from the save.
+// The tutorial inside the mine: it leads a new player from the first tier to the first cash, shows stations and buttons
+// when their time has come, and points at what an idle player could do. Every mine entry begins it anew from the save.
+// GameEvent::GameGuideChange follows each finished step.
 struct GameGuideCtrl {
-    static bool GetGuideState(GameGuideType type) { return true; }            // done, or no tutorial any more
-    static bool CheckNewFloorAble(int newFloorTierId) { return true; }
-    static bool CheckUpgradeButtonAble(AreaType area) { return true; }
+    static bool GetGuideState(GameGuideType type); // done, or no tutorial any more
+    static bool CheckNewFloorAble(int newFloorTierId);
+    static bool CheckUpgradeButtonAble(AreaType area);
 
-    static void InitGameGuide(int guideClick, double currentCash, const std::vector<GameSceneEntityParam>& entities) {}
-    static void CheckWorkerClickGuide() {}                                    // the mine is entered
-    static void OnDepthChange(int depth) {}
-    static void OnEntityOutPut(AreaType area) {}                              // a store has grown, or cash was paid
-    static void OnClickWorker(AreaType area) {}
-    static void OnSetManager(const GameSceneManagerParam& data) {}
-    static void OnTierInfoChange(const GameSceneEntityParam& info) {}
-    static void OnCurrentCashChange(double cashNum) {}
-    static void OnClickUpgradeBtn() {}
-    static void CheckAddSuperManagerGuide() {}
-    static void ProcessExtraClickGuide(float dt) {}                           // every frame
-    static void ClearGuideArrow() {}
+    static void InitGameGuide(int guideClick, double currentCash, const std::vector<GameSceneEntityParam>& entities);
+    static void CheckWorkerClickGuide();                                      // the mine is entered
+    static void OnDepthChange(int depth);
+    static void OnEntityOutPut(AreaType area);                                // a store has grown, or cash was paid
+    static void OnClickWorker(AreaType area);
+    static void OnSetManager(const GameSceneManagerParam& data);
+    static void OnTierInfoChange(const GameSceneEntityParam& info);
+    static void OnCurrentCashChange(double cashNum);
+    static void OnClickUpgradeBtn();                                          // the level-up pop has opened
+    static void CheckAddSuperManagerGuide();
+    static void ProcessExtraClickGuide(float dt);                             // every frame
+    static void ClearGuideArrow();
 };

@@ -1,0 +1,340 @@
+#include "scene/GameGuideCtrl.h"
+#include "core/Log.h"
+#include "core/Reset.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/DataCache.h"
+#include "core/tables/GuideRows.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "scene/GameQuick.h"
+#include "state/CompCash.h"
+#include "state/CompMap.h"
+#include "state/GuideMgr.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+#include "state/RecordMgr.h"
+
+using enum GameGuideType;
+
+static constexpr int Steps = int(ExtraUpgradeMiner) + 1;
+
+// Hints run while the first tier has these levels; one waiting time in seconds for each.
+static constexpr int ExtraClickLevelLimit[] = {2, 4};
+static constexpr float ExtraClickCheckInterval[] = {6.5f, 6.5f, 8.5f};
+
+static struct {
+    bool allCleared = false;
+    int guideClick = 0; // how far the first ore came: 1 the tier's store, 2 the top of the elevator, 3 sold
+    int curDepth = 0;
+    int tierLevel = 0;  // of the first tier, 0 without one
+    float extraClickCheckTime = 0;
+    bool done[Steps] = {};
+    bool arrows[Steps] = {};
+} guide;
+static OnReset reset([] { guide = {}; });
+
+static bool isDone(GameGuideType type) { return guide.done[int(type)]; }
+
+static const TableGameGuide* rowOf(GameGuideType type) {
+    return DataCache::GetTableData<TableGameGuide>([&](auto& row) { return row.GuideType == int(type); });
+}
+
+// A step without a row needs no level.
+static bool levelReached(GameGuideType type) {
+    auto row = rowOf(type);
+    return !row || guide.tierLevel >= row->TierLevel;
+}
+
+bool GameGuideCtrl::GetGuideState(GameGuideType type) { return guide.allCleared || isDone(type); }
+bool GameGuideCtrl::CheckNewFloorAble(int newFloorTierId) { return newFloorTierId != 2 || GetGuideState(AppearNewFloor); }
+bool GameGuideCtrl::CheckUpgradeButtonAble(AreaType area) { return area == AreaType::Miner || GetGuideState(AppearUpgradeBtn); }
+
+// ---------- arrows ----------
+
+// Two steps belong to the tutorial of the whole game.
+static FuncGuideType functionOf(GameGuideType type) {
+    return type == ExtraElevatorUpgrade ? FuncGuideType::UpgradeElevator
+           : type == ExtraSuperManager  ? FuncGuideType::AssignSuperBoss
+                                        : FuncGuideType::None;
+}
+
+static void report(GameGuideType type, bool finish) {
+    auto& record = RecordMgr::I();
+    if (auto function = functionOf(type); function != FuncGuideType::None)
+        finish ? record.OnSystemEventFinish(function) : record.OnSystemEventStart(function);
+    else if (auto row = rowOf(type))
+        finish ? record.OnGuideFinish(RecordType::GameGuide, row->Id) : record.OnGuideStart(RecordType::GameGuide, row->Id);
+}
+
+static void hideGuideArrow(GameGuideType type) {
+    if (!std::exchange(guide.arrows[int(type)], false)) return;
+    if (auto ui = GameQuick::UI()) ui->HideGuideArrow(type);
+}
+
+static void addGuideArrow(GameGuideType type) {
+    auto area = AreaType::Miner;
+    auto spot = GuideSpot::Worker;
+    switch (type) {
+    case ClickFirstNewFloor: spot = GuideSpot::NewFloor; break;
+    case ClickElevator:
+    case ExtraClickElevator: area = AreaType::Elevator; break;
+    case ClickWareHouse:
+    case ExtraClickWareHouse: area = AreaType::Warehouse; break;
+    case UpgradeMiner:
+    case ExtraUpgradeMiner: spot = GuideSpot::Upgrade; break;
+    case ExtraElevatorUpgrade: area = AreaType::Elevator, spot = GuideSpot::Upgrade; break;
+    case ExtraSuperManager: area = AreaType(GuideMgr::I().GetManagerGuideArea()), spot = GuideSpot::Manager; break;
+    default: break;
+    }
+    if (int(area) < 0) return; // every super manager has work
+    report(type, false);
+    if (std::exchange(guide.arrows[int(type)], true)) return;
+    if (auto ui = GameQuick::UI()) ui->ShowGuideArrow(type, spot, area);
+}
+
+void GameGuideCtrl::ClearGuideArrow() {
+    for (int step = 0; step < Steps; step++) hideGuideArrow(GameGuideType(step));
+}
+
+// ---------- steps ----------
+
+static void finishGuide(GameGuideType type) {
+    guide.done[int(type)] = true;
+    hideGuideArrow(type);
+    report(type, true);
+    QEventMgr::I().dispatchEvent(GameEvent::GameGuideChange);
+}
+
+static void checkAllCleared() {
+    guide.allCleared = guide.guideClick >= 3 && std::all_of(std::begin(guide.done), std::end(guide.done), [](bool d) { return d; });
+}
+
+static void saveClicks() { NetUtils::SyncGameGuide(GameQuick::CurrentMine(), guide.guideClick); }
+
+static bool doneAtEntry(GameGuideType type) {
+    auto& functions = GuideMgr::I();
+    if (type == ExtraSuperManager && functions.Guide(FuncGuideType::AssignSuperBoss))
+        return functions.CheckGuideFinish(FuncGuideType::AssignSuperBoss);
+    if (type == ExtraElevatorUpgrade) return functions.CheckGuideFinish(FuncGuideType::UpgradeElevator);
+    if (!rowOf(type)) return true;
+    switch (type) {
+    case ClickFirstNewFloor: return guide.curDepth > 0;
+    case UpgradeMiner:
+    case AppearManager:
+    case AppearUpgradeBtn:
+    case AppearNewFloor: return levelReached(type);
+    case AppearElevator: return guide.guideClick > 0;
+    case AppearWareHouse: return guide.guideClick > 1;
+    case ExtraClickMiner:
+    case ExtraClickElevator:
+    case ExtraClickWareHouse:
+    case ExtraUpgradeMiner: return guide.tierLevel > ExtraClickLevelLimit[1];
+    default: return true;
+    }
+}
+
+void GameGuideCtrl::InitGameGuide(int guideClick, double, const std::vector<GameSceneEntityParam>& entities) {
+    ClearGuideArrow();
+    guide = {};
+    const GameSceneEntityParam *tier = nullptr, *elevator = nullptr, *warehouse = nullptr;
+    for (auto& entity : entities) {
+        if (entity.area == AreaType::Elevator) elevator = &entity;
+        if (entity.area == AreaType::Warehouse) warehouse = &entity;
+        if (entity.area != AreaType::Miner) continue;
+        guide.curDepth++;
+        if (entity.tierId == 1) tier = &entity;
+    }
+    if (!tier) {
+        for (auto type : {ExtraElevatorUpgrade, ExtraSuperManager}) guide.done[int(type)] = doneAtEntry(type);
+        return;
+    }
+    guide.tierLevel = tier->level;
+
+    // Ore that was on its way may be gone: then that part begins again. Managers do their part alone.
+    auto managed = [](auto* entity) { return entity && entity->managerId > 0; };
+    guide.guideClick = guideClick;
+    if (guideClick == 1 && tier->cashNum <= 0) guide.guideClick = 0;
+    if (guideClick == 2 && !(elevator && elevator->cashNum > 0)) guide.guideClick = tier->cashNum > 0 ? 1 : 0;
+    guide.guideClick = std::max(guide.guideClick, managed(warehouse) ? 3 : managed(elevator) ? 2 : managed(tier) ? 1 : 0);
+
+    for (int step = 0; step < Steps; step++) guide.done[step] = doneAtEntry(GameGuideType(step));
+    guide.done[int(ClickMiner)] = guide.guideClick > 0;
+    guide.done[int(ClickElevator)] = guide.guideClick > 1;
+    guide.done[int(ClickWareHouse)] = guide.guideClick > 2;
+    checkAllCleared();
+    if (guide.guideClick != guideClick) saveClicks();
+}
+
+// The arrow at a station's workers; where a manager works already, that step is done, and so are those after it.
+static void addClickGuide(GameGuideType type, AreaType area) {
+    auto managed = [](AreaType at) {
+        auto station = GameQuick::GetEntityCtrl(at, 1);
+        return station && station->Data().bingdingManager;
+    };
+    if (!managed(area)) return addGuideArrow(type);
+    finishGuide(type);
+    switch (area) {
+    case AreaType::Miner:
+        finishGuide(ExtraClickMiner);
+        if (managed(AreaType::Elevator))
+            for (auto step : {ClickElevator, ExtraClickElevator, AppearElevator}) finishGuide(step);
+        break;
+    case AreaType::Elevator:
+        for (auto step : {AppearElevator, ExtraClickElevator}) finishGuide(step);
+        if (managed(AreaType::Warehouse))
+            for (auto step : {ClickWareHouse, ExtraClickWareHouse, AppearWareHouse}) finishGuide(step);
+        break;
+    default:
+        for (auto step : {ExtraClickWareHouse, AppearWareHouse}) finishGuide(step);
+    }
+}
+
+// The arrow at a level button, as long as the next level can be paid for.
+static void checkAddUpgradeGuide(GameGuideType type) {
+    if (isDone(type)) return;
+    auto area = type == UpgradeMiner ? AreaType::Miner : AreaType::Elevator;
+    if (!GameGuideCtrl::CheckUpgradeButtonAble(area)) return;
+    auto station = GameQuick::GetEntityCtrl(area, 1);
+    bool able = station && station->Data().opened && station->Data().maxLevelUps > 0 &&
+                (type == UpgradeMiner || GuideMgr::I().Guide(FuncGuideType::UpgradeElevator));
+    if (able) addGuideArrow(type);
+    else hideGuideArrow(type);
+}
+
+void GameGuideCtrl::CheckWorkerClickGuide() {
+    OnDepthChange(GameQuick::Scene()->CurDepth());
+    if (guide.allCleared || guide.tierLevel == 0) return;
+    if (guide.guideClick <= 0) addClickGuide(ClickMiner, AreaType::Miner);
+    else if (guide.guideClick == 1) addClickGuide(ClickElevator, AreaType::Elevator);
+    else if (guide.guideClick == 2) addClickGuide(ClickWareHouse, AreaType::Warehouse);
+    checkAddUpgradeGuide(UpgradeMiner);
+    checkAddUpgradeGuide(ExtraElevatorUpgrade);
+    CheckAddSuperManagerGuide();
+}
+
+void GameGuideCtrl::CheckAddSuperManagerGuide() {
+    auto scene = GameQuick::Scene();
+    if (!isDone(ExtraSuperManager) && GetGuideState(AppearManager) && scene && scene->Manager.HasSuperManager() &&
+        !guide.arrows[int(ExtraSuperManager)])
+        addGuideArrow(ExtraSuperManager);
+}
+
+// ---------- what happens in the mine ----------
+
+void GameGuideCtrl::OnDepthChange(int depth) {
+    if (GetGuideState(ClickFirstNewFloor)) return;
+    if (depth == 0) return addGuideArrow(ClickFirstNewFloor);
+    finishGuide(ClickFirstNewFloor);
+    if (guide.guideClick <= 0 && !isDone(ClickMiner)) addGuideArrow(ClickMiner);
+}
+
+void GameGuideCtrl::OnEntityOutPut(AreaType area) {
+    if (guide.allCleared) return;
+    guide.extraClickCheckTime = 0;
+    auto next = [](int click, GameGuideType appear, GameGuideType arrow, AreaType station) {
+        guide.guideClick = click;
+        finishGuide(appear);
+        addGuideArrow(arrow);
+        if (auto ctrl = GameQuick::GetEntityCtrl(station, 1)) ctrl->ActiveWorker(true);
+    };
+    if (area == AreaType::Miner && guide.guideClick == 0) next(1, AppearElevator, ClickElevator, AreaType::Elevator);
+    else if (area == AreaType::Elevator && guide.guideClick <= 1) next(2, AppearWareHouse, ClickWareHouse, AreaType::Warehouse);
+    else if (area == AreaType::Warehouse && guide.guideClick <= 2) guide.guideClick = 3;
+    else return;
+    checkAllCleared();
+    saveClicks();
+}
+
+void GameGuideCtrl::OnClickWorker(AreaType area) {
+    guide.extraClickCheckTime = 0;
+    if (guide.allCleared || area < AreaType::Miner || area > AreaType::Warehouse) return;
+    int station = int(area) - int(AreaType::Miner);
+    if (guide.guideClick > 2) return hideGuideArrow(GameGuideType(int(ExtraClickMiner) + station));
+    auto step = GameGuideType(int(ClickMiner) + station);
+    if (isDone(step)) return;
+    finishGuide(step);
+    checkAllCleared();
+}
+
+void GameGuideCtrl::OnSetManager(const GameSceneManagerParam& data) {
+    guide.extraClickCheckTime = 0;
+    if (data.isSuper && !GetGuideState(ExtraSuperManager)) finishGuide(ExtraSuperManager);
+}
+
+void GameGuideCtrl::OnClickUpgradeBtn() {
+    guide.extraClickCheckTime = 0;
+    if (!guide.allCleared && guide.guideClick > 2) hideGuideArrow(ExtraUpgradeMiner);
+}
+
+void GameGuideCtrl::OnCurrentCashChange(double) {
+    if (guide.allCleared) return;
+    checkAddUpgradeGuide(UpgradeMiner);
+    checkAddUpgradeGuide(ExtraElevatorUpgrade);
+}
+
+void GameGuideCtrl::OnTierInfoChange(const GameSceneEntityParam& info) {
+    guide.extraClickCheckTime = 0;
+    if (guide.allCleared) return;
+    if (info.area == AreaType::Elevator && info.level >= 2 && !isDone(ExtraElevatorUpgrade)) {
+        finishGuide(ExtraElevatorUpgrade);
+        return checkAllCleared();
+    }
+    if (info.area != AreaType::Miner || info.tierId != 1) return;
+
+    guide.tierLevel = info.level;
+    auto reach = [](GameGuideType step) {
+        if (isDone(step) || !levelReached(step)) return false;
+        finishGuide(step);
+        return true;
+    };
+    if (!reach(UpgradeMiner)) checkAddUpgradeGuide(UpgradeMiner);
+    if (reach(AppearManager)) {
+        GameQuick::OnGuideShowEntityButton();
+        CheckAddSuperManagerGuide();
+    }
+    if (reach(AppearUpgradeBtn)) {
+        GameQuick::OnGuideShowEntityButton();
+        checkAddUpgradeGuide(ExtraElevatorUpgrade);
+    }
+    if (reach(AppearNewFloor)) GameQuick::OnGuideShowNewFloor();
+    if (info.level > ExtraClickLevelLimit[1])
+        for (auto hint : {ExtraClickMiner, ExtraClickElevator, ExtraClickWareHouse, ExtraUpgradeMiner})
+            if (!isDone(hint)) finishGuide(hint);
+    checkAllCleared();
+}
+
+// ---------- hints for an idle player ----------
+
+static GameGuideType nextHint() {
+    auto& calculation = Calculation::I();
+    int mine = GameQuick::CurrentMine();
+    auto store = [](AreaType area) {
+        auto station = GameQuick::GetEntityCtrl(area, 1);
+        return station ? station->GetCurrentCash() : 0;
+    };
+    if (LocalData::GetComp<CompCash>().CheckEnough(MapLogic::GetAreaCashType(mine), calculation.UpgradeCost(mine, AreaType::Miner, 1, 1)))
+        return ExtraUpgradeMiner;
+    if (store(AreaType::Elevator) > 0) return ExtraClickWareHouse;
+    return store(AreaType::Miner) > 0 ? ExtraClickElevator : ExtraClickMiner;
+}
+
+void GameGuideCtrl::ProcessExtraClickGuide(float dt) {
+    if (guide.allCleared) return;
+    auto mine = LocalData::GetComp<CompMap>().GetAreaInfo();
+    if (mine && mine->tier >= GameCfg::AreaGuideEndTier) return ClearGuideArrow();
+    auto [from, to] = ExtraClickLevelLimit;
+    if (!isDone(ClickMiner) || !isDone(ClickElevator) || !isDone(ClickWareHouse) || guide.tierLevel < from || guide.tierLevel > to) return;
+
+    guide.extraClickCheckTime += dt;
+    if (guide.extraClickCheckTime <= ExtraClickCheckInterval[guide.tierLevel - from]) return;
+    guide.extraClickCheckTime = 0;
+    for (auto hint : {ExtraClickMiner, ExtraClickElevator, ExtraClickWareHouse, ExtraUpgradeMiner})
+        if (guide.arrows[int(hint)]) return;
+    for (auto area : {AreaType::Warehouse, AreaType::Elevator, AreaType::Miner})
+        if (auto station = GameQuick::GetEntityCtrl(area, 1); station && !station->WorkerIsIdle()) {
+            guide.extraClickCheckTime = dt - 1; // busy: look again a second later
+            return;
+        }
+    addGuideArrow(nextHint());
+}
