@@ -1,9 +1,20 @@
 #pragma once
+#include "engine/input/Input.h"
 
-// The finger that drags the mine up and down.
+// The finger that drags the mine up and down. After the release the mine glides on for a moment.
 class GameTouchCtrl {
 public:
-    void ProcessTouch(float dt) {}
-    void UpdateTouchAbleState() {} // only while nothing lies over the mine
-    void ResetTouch() {}
+    void ProcessTouch(float dt);
+    void UpdateTouchAbleState(); // only while nothing lies over the mine
+    void ResetTouch();
+
+private:
+    void OnTouchMove(float y, float dt);
+    void ProcessAutoMove(float dt);
+
+    bool touchAble = false;
+    bool touched = false, autoScroll = false;
+    float lastY = 0;     // of the finger, design px
+    float realSpeed = 0; // of the camera, world units a second
+    float targetY = 0;   // where the glide ends
 };

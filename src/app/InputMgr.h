@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/input/Input.h"
+
+// Where a finger went down and up, the payload of GameEvent::UITouchEnd. Design px, as in all touch events.
+struct InputPosition {
+    Vec2 beginPos, endPos;
+};
+
+// Tells the world map and the research pages by events how fingers drag and pinch, and lets a drag glide on after the
+// release: GameEvent::UITouchBegan and UITouchMove (Vec2), UITouchEnd, UITouchScale (float: by how much two fingers have
+// moved apart) and UITouchMoveStop.
+class InputMgr {
+public:
+    static inline const Input* source = nullptr; // the window's, set at start
+
+    static void ProcessTouch(); // every frame
+
+private:
+    static void ProcessOneTouch(const Touch& touch);
+    static void ProcessAutoMove();
+};

@@ -1,0 +1,62 @@
+#include "scene/GameTouchCtrl.h"
+#include "app/InputMgr.h"
+#include "core/constants/UIId.h"
+#include "scene/GameQuick.h"
+#include "state/Upward.h"
+#include <cmath>
+
+static constexpr float GlideTime = 0.3f; // seconds
+
+void GameTouchCtrl::ResetTouch() {
+    touched = autoScroll = false;
+    realSpeed = 0;
+}
+
+void GameTouchCtrl::UpdateTouchAbleState() {
+    touchAble = Upward::I().GetTopShownUI() == UIId::Game;
+    if (!touchAble) ResetTouch();
+}
+
+void GameTouchCtrl::ProcessTouch(float dt) {
+    if (!touchAble || !InputMgr::source) return;
+    auto& touches = InputMgr::source->touches;
+    if (!touches.empty()) {
+        auto& touch = touches[0];
+        if (touch.phase == Touch::Began) {
+            ResetTouch();
+            touched = true;
+            lastY = touch.position.y;
+        } else if (!touched) {
+            return; // it went down before the mine was free
+        } else if (touch.phase == Touch::Moved) {
+            OnTouchMove(touch.position.y, dt);
+        } else if (touch.phase == Touch::Held) {
+            realSpeed = 0; // who holds still doesn't throw
+        } else {
+            if (touch.phase == Touch::Cancelled) realSpeed = 0;
+            touched = false;
+            targetY = GameQuick::Scene()->Camera.Y() + realSpeed * GlideTime;
+        }
+    }
+    if (!touched && autoScroll) ProcessAutoMove(dt);
+}
+
+// The mine follows the finger exactly.
+void GameTouchCtrl::OnTouchMove(float y, float dt) {
+    float move = (y - lastY) * GameQuick::Scene()->Camera.Width() / 750;
+    lastY = y;
+    realSpeed = dt > 0 ? move / dt : 0;
+    autoScroll = true;
+    GameQuick::MoveScene(move, 0);
+}
+
+// A critically damped spring draws the camera to where the throw ends.
+void GameTouchCtrl::ProcessAutoMove(float dt) {
+    constexpr float Near = 0.002f;
+    float away = GameQuick::Scene()->Camera.Y() - targetY, omega = 2 / GlideTime;
+    float fade = std::exp(-omega * dt), push = (realSpeed + omega * away) * dt;
+    realSpeed = (realSpeed - omega * push) * fade;
+    float next = (away + push) * fade;
+    autoScroll = std::fabs(next) > Near || std::fabs(realSpeed) > Near;
+    GameQuick::MoveScene(next - away, 0);
+}
