@@ -81,4 +81,14 @@ TEST_F(LooksTest, Pictures) {
         shot(std::string(out) + "/" + world + "-deep.png");
     }
     GameQuick::ClearAll();
+    GameQuick::EnterMine(mine(4001, 5, "gold"), {});
+    for (auto [w, h] : {std::pair{750, 1650}, {1334, 750}, {1000, 1334}}) {
+        Screen().Resize(w, h, true);
+        play(10);
+        shot(std::string(out) + "/size.png"); // the camera learns of the new size by drawing
+        GameQuick::MoveToTop();
+        play(300);
+        shot(std::string(out) + "/size" + std::to_string(w) + ".png");
+    }
+    GameQuick::ClearAll();
 }

@@ -51,8 +51,8 @@ void SubAppearanceBackGround::DrawGround(Renderer& renderer, const Affine& world
         DrawStrata(renderer, world, top, width, height);
     }
     // The strip goes on mirrored to both sides, for wide screens.
-    constexpr float Base = MineUtils::GroundStartHeight;
-    Picture{ground, 375, 0, PosType::RightTop}.Draw(renderer, world, Base);
-    Picture{ground, 375, 0, PosType::LeftTop, true}.Draw(renderer, world, Base);
-    Picture{ground, -375, 0, PosType::RightTop, true}.Draw(renderer, world, Base);
+    constexpr float Base = MineUtils::GroundStartHeight, Edge = 374; // a pixel under the middle one
+    Picture{ground, Edge, 0, PosType::LeftTop, true}.Draw(renderer, world, Base);
+    Picture{ground, -Edge, 0, PosType::RightTop, true}.Draw(renderer, world, Base);
+    Picture{ground, 0, 0, PosType::CenterTop}.Draw(renderer, world, Base);
 }

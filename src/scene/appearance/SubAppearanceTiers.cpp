@@ -55,6 +55,7 @@ void SubAppearanceTiers::DrawRoom(Renderer& renderer, const Affine& world, int i
     Picture{stair, Left + MineUtils::TierStairPos[0], BackY, LeftBottom, index % 2 == 1}.Draw(renderer, world, base);
     Picture{rockLight, Right + MineUtils::MineStoneChangeWidth - MineUtils::MineStoneWidth + 20, BackY, RightBottom}.Draw(renderer, world, base);
     Picture{rock, face, BackY, LeftBottom}.Draw(renderer, world, base);
+    Picture{rock, face + (rock ? rock->w - 1 : 0), BackY, LeftBottom, true}.Draw(renderer, world, base); // its far side, on wide screens
     for (auto& stone : tier.stones)
         if (FaceLeft + stone.left > face) // the others have been dug away
             renderer.Draw(stone.sprite, world * Affine::Move(FaceLeft, -base * 100 - RoomY) * stone.place);
