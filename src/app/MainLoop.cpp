@@ -1,5 +1,6 @@
 #include "app/MainLoop.h"
 #include "app/Advert.h"
+#include "app/InputMgr.h"
 #include "core/Clock.h"
 #include "core/Localization.h"
 #include "core/constants/Events.h"
@@ -18,6 +19,7 @@
 // The marks tell a crash report how far the start has come.
 void MainLoop::Start(Window& w) {
     window = &w;
+    InputMgr::source = &w.input;
     Upward::Set(&upward);
     ClockCheck::Start();
     Services::StartLocal();
@@ -50,6 +52,7 @@ void MainLoop::Update(float dt) {
     UIManager::I().UILoop(dt, float(Clock::time()), frame++);
     UiRoot::I().Resize(window->renderer->Width(), window->renderer->Height());
     UiRoot::I().Update(dt, window->input);
+    InputMgr::ProcessTouch();
     if (ClockCheck::TimeIsInvalid()) return; // until the player has logged in again
     GameQuick::Update(dt);
     LocalData::TrySave();

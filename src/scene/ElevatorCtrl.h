@@ -11,7 +11,6 @@ public:
     Vec2 ManagerPosition() const override;
     Vec2 UIPosition() const override { return {ShaftX(), MineUtils::GroundStartHeight}; }
     void UpdateDepth(int depth); // how many tiers it serves
-    void UpdateTierSkin(int tier) { lights.SetTierBoxSkin(tier); } // that tier's level has changed its looks
     int GetWorkingTier() const;  // where the car is loading, else -1
     Vec2 GetCar() const;         // where it is, world
 

@@ -18,7 +18,8 @@ protected:
             if (owner.InView(i)) what(int(i) + 1, *owner.lights[i]);
     }
     void Update(float dt) override {
-        ForShown([&](int, OneLight& one) {
+        ForShown([&](int tier, OneLight& one) {
+            owner.SetBoxSkin(one, tier);
             one.light.Update(dt);
             one.box.Update(dt);
         });
@@ -60,7 +61,6 @@ void ElevatorLight::SetDepth(int depth) {
             bool loading = tier > 0 && tier <= int(lights.size()) && lights[size_t(tier - 1)].get() == &one;
             if (!loading && one.box.Playing() == "act") one.box.Play("idle", true);
         };
-        SetTierBoxSkin(int(lights.size()));
     }
 }
 
@@ -91,9 +91,11 @@ void ElevatorLight::Process(bool up, float y) {
         if (y > lightPosition(int(i) + 1).y) SetState(*lights[i], LightState::OFF);
 }
 
-void ElevatorLight::SetTierBoxSkin(int tier) {
-    auto station = scene.MineTier.GetTier(tier);
-    if (!station || tier > int(lights.size())) return;
-    int look = TierLevelConfig::GetBigUpgradeIndex(scene.MineType(), AreaType::Miner, station->Data().level);
-    lights[size_t(tier - 1)]->box.Skin(look <= 2 ? "box1" : look <= 6 ? "box2" : "box3");
+// The boxes grow finer with the level of their tier.
+void ElevatorLight::SetBoxSkin(OneLight& one, int tier) {
+    int level = scene.MineTier.GetTier(tier)->Data().level;
+    if (level == one.level) return;
+    one.level = level;
+    int look = TierLevelConfig::GetBigUpgradeIndex(scene.MineType(), AreaType::Miner, level);
+    one.box.Skin(look <= 2 ? "box1" : look <= 6 ? "box2" : "box3");
 }

@@ -13,7 +13,6 @@ public:
     void OnArrive(int depth);       // the car loads there: light on; 0: it is at the top, all off
     void PlayBoxAni(int depth);
     void Process(bool up, float y); // lights go out as the car passes; world y
-    void SetTierBoxSkin(int tier);  // its level has changed
     static Vec2 BoxPosition(int tier); // world
 
 private:
@@ -21,9 +20,11 @@ private:
     struct OneLight {
         Skeleton light, box;
         LightState state = LightState::OFF;
+        int level = -1; // that the box shows
     };
     class LightNode;
     void SetState(OneLight& light, LightState state);
+    void SetBoxSkin(OneLight& one, int tier);
     bool InView(size_t index) const;
 
     GameScene& scene;

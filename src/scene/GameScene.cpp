@@ -148,7 +148,6 @@ void GameScene::UpdateEntityData(const GameSceneEntityParam& data) {
     if (data.area == AreaType::Miner) {
         MineTier.UpdateData(data);
         Appearance.UpdateTierInfo(data.tierId, data);
-        Elevator.UpdateTierSkin(data.tierId);
     } else if (auto station = GetEntityCtrl(data.area, data.tierId)) {
         station->UpdateData(data, false);
     }

@@ -2,6 +2,7 @@
 #include "core/Files.h"
 #include "core/Json.h"
 #include "core/Log.h"
+#include "scene/appearance/SceneryRecords.h"
 
 template <class T> T LoadSceneryRecord(const std::string& path) {
     T record;
@@ -12,3 +13,7 @@ template <class T> T LoadSceneryRecord(const std::string& path) {
 }
 template MapResource LoadSceneryRecord(const std::string&);
 template MapResourceDecorateSprite LoadSceneryRecord(const std::string&);
+template MapResourceTierBase LoadSceneryRecord(const std::string&);
+template MapResourceHouse LoadSceneryRecord(const std::string&);
+template MapResourceShaft LoadSceneryRecord(const std::string&);
+template MapResourceDecorate LoadSceneryRecord(const std::string&);

@@ -1,0 +1,235 @@
+#include "../engine/Screen.h"
+#include "Mine.h"
+#include "app/InputMgr.h"
+#include "scene/GameGuideCtrl.h"
+#include <filesystem>
+#include <map>
+
+// What the HUD is told.
+struct SeenUi : SceneUi {
+    static inline std::map<int, bool> barriers;
+    static inline std::map<GameGuideType, GuideSpot> arrows;
+    void ShowBarrierReward(int barrier, Vec2, bool shown) override { barriers[barrier] = shown; }
+    void ShowGuideArrow(GameGuideType step, GuideSpot spot, AreaType) override { arrows[step] = spot; }
+    void HideGuideArrow(GameGuideType step) override { arrows.erase(step); }
+};
+
+struct SceneryTest : Mine {
+    SceneryTest() {
+        SeenUi::barriers.clear();
+        SeenUi::arrows.clear();
+        SceneUi::create = [] { return std::make_unique<SeenUi>(); };
+    }
+    ~SceneryTest() override {
+        GameQuick::ClearAll();
+        SceneUi::create = nullptr;
+    }
+    static std::vector<int> barriers() {
+        std::vector<int> shown;
+        for (auto [barrier, is] : SeenUi::barriers)
+            if (is) shown.push_back(barrier);
+        return shown;
+    }
+};
+
+TEST_F(SceneryTest, EveryWorldHasAllItsPictures) {
+    static std::vector<std::string> missing;
+    missing.clear();
+    QLog::OnLog([](const std::string& text, QLogLevel) {
+        if (text.find("No such") != std::string::npos) missing.push_back(text);
+    });
+    openTiers(5);
+    hireAll(5);
+    Calculation::I().EnterMine(Id);
+    auto param = *GameParamTransform::I().PrepareForGameScene(Id);
+    auto folder = std::filesystem::path(BUILD_DIR) / "pictures";
+    std::filesystem::create_directories(folder);
+    WaitForAtlases(true);
+    for (std::string world : {"gold", "ice", "fire", "dawn", "dusk"}) {
+        GameQuick::ClearAll();
+        param.resPath = "game/data/map/" + world;
+        param.spritePath = "game/data/stone/" + world;
+        GameQuick::EnterMine(param, {});
+        for (int i = 0; i < 10; i++) UpdateRoutines(0);
+        play(3);
+        auto draw = [&](const char* part) {
+            Frame([](Renderer& r) { GameQuick::Draw(r); });
+            EXPECT_LE(Screen().Stats().drawCalls, 20);
+            EXPECT_TRUE(Screen().SavePng(folder / (world + part + ".png")));
+        };
+        draw("_top");
+        GameQuick::MoveScene(-18, 0);
+        play(0.1);
+        draw("_deep");
+    }
+    EXPECT_EQ(missing, std::vector<std::string>());
+}
+
+TEST_F(SceneryTest, BarriersStandUntilTheyAreCleared) {
+    openTiers(5);
+    enter();
+    EXPECT_EQ(barriers(), (std::vector{0, 1, 2, 3, 4}));
+    GameSceneNewFloorParam next;
+    next.tierId = 6;
+    scene().UpdateNewFloor(next); // no barrier any more
+    EXPECT_EQ(barriers(), (std::vector{1, 2, 3, 4}));
+    GameQuick::ClearAll();
+    EXPECT_EQ(barriers(), std::vector<int>());
+    openTiers(12);
+    enter();
+    EXPECT_EQ(barriers(), (std::vector{2, 3, 4}));
+}
+
+// ---------- fingers ----------
+
+struct TouchTest : SceneryTest {
+    Input input;
+    struct OnTop : WithScene {
+        UIId top = UIId::Game;
+        UIId GetTopShownUI() override { return top; }
+    } windows;
+    TouchTest() {
+        Upward::Set(&windows);
+        InputMgr::source = &input;
+        openTiers(20);
+        enter();
+        GameQuick::MoveScene(-20, 0);
+    }
+    ~TouchTest() override { InputMgr::source = nullptr; }
+    void touchFrame() {
+        constexpr double Step = 1 / 60.0;
+        Clock::frame(Step);
+        frame(Step);
+        InputMgr::ProcessTouch();
+        input.EndFrame(float(Step));
+    }
+    void drag(float from, float to, int frames) {
+        input.Down(0, {300, from});
+        touchFrame();
+        for (int i = 1; i <= frames; i++) {
+            input.Move(0, {300, from + (to - from) * float(i) / float(frames)});
+            touchFrame();
+        }
+    }
+    void release(float y) {
+        input.Up(0, {300, y});
+        touchFrame();
+    }
+};
+
+TEST_F(TouchTest, TheMineFollowsTheFingerAndGlidesOn) {
+    float before = scene().Camera.Y();
+    drag(900, 700, 10); // up: deeper
+    EXPECT_NEAR(scene().Camera.Y(), before - 2, 0.001);
+    release(700);
+    for (int i = 0; i < 120; i++) touchFrame();
+    EXPECT_NEAR(scene().Camera.Y(), before - 2 - 12 * 0.3f, 0.05); // 12 units a second
+}
+
+TEST_F(TouchTest, AFingerThatRestsThrowsNothing) {
+    drag(900, 700, 10);
+    float before = scene().Camera.Y();
+    for (int i = 0; i < 5; i++) touchFrame();
+    release(700);
+    for (int i = 0; i < 60; i++) touchFrame();
+    EXPECT_FLOAT_EQ(scene().Camera.Y(), before);
+}
+
+TEST_F(TouchTest, NothingMovesBehindAWindow) {
+    windows.top = UIId::UpgradePop;
+    GameQuick::ChangeTouchAbleState();
+    float before = scene().Camera.Y();
+    drag(900, 700, 10);
+    release(700);
+    EXPECT_FLOAT_EQ(scene().Camera.Y(), before);
+    windows.top = UIId::Game;
+    GameQuick::ChangeTouchAbleState();
+    drag(900, 800, 10);
+    EXPECT_NEAR(scene().Camera.Y(), before - 1, 0.001);
+}
+
+TEST_F(TouchTest, TheMapHearsDragsPinchesAndGlides) {
+    Vec2 moved;
+    float apart = 0;
+    int ends = 0, stops = 0;
+    auto& bus = QEventMgr::I();
+    bus.addEvent(GameEvent::UITouchMove, this, [&](const EventData& data) { moved = moved + std::any_cast<Vec2>(data); });
+    bus.addEvent(GameEvent::UITouchScale, this, [&](const EventData& data) { apart += std::any_cast<float>(data); });
+    bus.addEvent(GameEvent::UITouchEnd, this, [&](const EventData& data) {
+        ends++;
+        EXPECT_EQ(std::any_cast<InputPosition>(data).beginPos, (Vec2{300, 500}));
+    });
+    bus.addEvent(GameEvent::UITouchMoveStop, this, [&] { stops++; });
+    drag(500, 600, 5); // 1200 px a second
+    release(600);
+    for (int i = 0; i < 60; i++) touchFrame();
+    EXPECT_NEAR(moved.y, 100 + 1200 * 0.3f, 30);
+    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(stops, 1);
+
+    input.Down(0, {300, 500});
+    input.Down(1, {300, 700});
+    touchFrame();
+    input.Move(1, {300, 780});
+    touchFrame();
+    touchFrame();
+    EXPECT_NEAR(apart, 80, 0.01);
+    bus.removeAllEvent(this);
+}
+
+// ---------- tutorial ----------
+
+struct TutorialTest : SceneryTest {
+    static bool done(GameGuideType step) { return GameGuideCtrl::GetGuideState(step); }
+    static void tap(AreaType area) { QEventMgr::I().dispatchEvent(GameEvent::GameStartWorker, GameStartWorderEventData{{Id}, area, 1}); }
+    static std::vector<GameGuideType> arrows() {
+        std::vector<GameGuideType> list;
+        for (auto [step, spot] : SeenUi::arrows) list.push_back(step);
+        return list;
+    }
+};
+
+TEST_F(TutorialTest, LeadsANewPlayerToHisFirstCash) {
+    using enum GameGuideType;
+    using List = std::vector<GameGuideType>;
+    comp<CompCash>().Clear(CashType::Gold, 10);
+    enter();
+    EXPECT_EQ(arrows(), List{ClickFirstNewFloor});
+    EXPECT_FALSE(GameGuideCtrl::CheckNewFloorAble(2));
+
+    NetUtils::UnlockTier(Id, 1, BuyType::Cash, false);
+    play(0.1);
+    EXPECT_EQ(arrows(), List{ClickMiner});
+    struct Step { AreaType area; GameGuideType next; int clicks; } steps[] = {
+        {AreaType::Miner, ClickElevator, 1}, {AreaType::Elevator, ClickWareHouse, 2}, {AreaType::Warehouse, None, 3}};
+    for (auto [area, next, clicks] : steps) {
+        SCOPED_TRACE(int(area));
+        tap(area);
+        play(40);
+        EXPECT_EQ(SeenUi::arrows.count(next), next == None ? 0u : 1u);
+        EXPECT_EQ(map().GetAreaInfo(Id)->guideClick, clicks);
+    }
+    EXPECT_GT(gold(), 0);
+
+    comp<CompCash>().Clear(CashType::Gold, 1e6);
+    level(AreaType::Miner, 1, 8);
+    play(0.1);
+    for (auto step : {UpgradeMiner, AppearManager, AppearUpgradeBtn, AppearNewFloor, ExtraClickMiner}) EXPECT_TRUE(done(step)) << int(step);
+    EXPECT_TRUE(GameGuideCtrl::CheckNewFloorAble(2));
+}
+
+TEST_F(TutorialTest, RemindsAnIdlePlayer) {
+    using enum GameGuideType;
+    openTiers(1);
+    level(AreaType::Miner, 1, 1);
+    map().GetAreaInfo(Id)->guideClick = 3;
+    comp<CompCash>().Clear(CashType::Gold, 0);
+    enter();
+    play(6);
+    EXPECT_EQ(SeenUi::arrows.count(ExtraClickMiner), 0u);
+    play(1);
+    EXPECT_EQ(SeenUi::arrows.count(ExtraClickMiner), 1u);
+    tap(AreaType::Miner);
+    play(0.1);
+    EXPECT_EQ(SeenUi::arrows.count(ExtraClickMiner), 0u);
+}
