@@ -39,6 +39,8 @@ add_custom_command(OUTPUT ${ASSETS_OUT}/language/Language
     DEPENDS ${TEXTS} ${LANGUAGE}/languageKV ${CMAKE_SOURCE_DIR}/tools/join_texts.py COMMENT "Joining texts")
 
 add_custom_target(assets ALL DEPENDS ${ASSETS_OUT}/atlas/done ${ASSETS_OUT}/language/Language)
+add_dependencies(game assets fonts) # a player builds the game alone
+add_dependencies(driver assets fonts)
 
 # Fails when a table names a picture, skeleton or record that nobody draws.
 add_test(NAME art_named COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/tools/art/build.py --missing)
