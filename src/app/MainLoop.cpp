@@ -1,6 +1,7 @@
 #include "app/MainLoop.h"
 #include "app/Advert.h"
 #include "app/InputMgr.h"
+#include "app/ServiceBoard.h"
 #include "core/Clock.h"
 #include "core/Localization.h"
 #include "core/constants/Events.h"
@@ -22,7 +23,7 @@ void MainLoop::Start(Window& w) {
     InputMgr::source = &w.input;
     Upward::Set(&upward);
     ClockCheck::Start();
-    Services::StartLocal();
+    Services::StartLocal(MakeServiceScreens());
     Analytics::SetKeyValue("InitFB", "Step_001");
     GPGameCenter::I().Login(true);
     BGMControllor::Init();

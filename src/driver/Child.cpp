@@ -31,6 +31,7 @@ int RunChild(const GameOptions& options, int replies) {
         send({{"ok", false}, {"error", "the game did not start"}});
         return 1;
     }
+    NoteLinks();
     send({{"ok", true}});
     std::string line;
     while (std::getline(std::cin, line)) {

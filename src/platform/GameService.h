@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <vector>
 
 struct GamePlayer {
     std::string id, name, avatarURL;
@@ -29,5 +30,14 @@ public:
     virtual void ShowAchievement() = 0;
 };
 
-// Keeps everything as files in that folder.
-std::unique_ptr<GameService> MakeLocalGameService(const std::string& folder);
+struct ServiceScore {
+    std::string player;
+    int64_t value = 0;
+};
+struct LocalServiceScreens {
+    std::function<void(const std::vector<std::string>& reached)> awards;
+    std::function<void(const std::vector<ServiceScore>& scores)> ranking; // best first
+};
+
+// Keeps everything as files in that folder. Its ranking knows only who plays here.
+std::unique_ptr<GameService> MakeLocalGameService(const std::string& folder, LocalServiceScreens screens = {});

@@ -1,10 +1,10 @@
 #include "core/Files.h"
 #include "core/Json.h"
 #include "core/Log.h"
-#include "core/OrderedMap.h"
 #include "core/Util.h"
 #include "platform/GameService.h"
 #include "platform/SDKMgr.h"
+#include <algorithm>
 #include <condition_variable>
 #include <filesystem>
 #include <thread>
@@ -13,9 +13,9 @@ namespace {
 
 struct Account { // player.json
     std::string id, name;
-    OrderedMap<std::string, double> achievements; // percent
-    OrderedMap<std::string, double> scores;       // by leaderboard
-    FIELDS(Account, id, name, achievements, scores)
+    std::vector<std::string> achievements; // reached ones
+    int64_t score = 0;
+    FIELDS(Account, id, name, achievements, score)
 };
 
 struct CloudFile {
@@ -70,7 +70,7 @@ private:
 
 class LocalGameService : public GameService {
 public:
-    explicit LocalGameService(std::string folder) : folder(std::move(folder)) {}
+    LocalGameService(std::string folder, LocalServiceScreens screens) : folder(std::move(folder)), screens(std::move(screens)) {}
 
     void SignIn(std::function<void(bool)> done) override {
         auto text = Files::read(AccountFile());
@@ -110,20 +110,23 @@ public:
         writer.Write(CloudPath(name), toJson(CloudFile{game.playedSeconds, game.data}), std::move(done));
     }
 
-    void PostScore(const std::string& board, int64_t value) override {
-        auto& score = account.scores[board];
-        if (double(value) <= score) return;
-        score = double(value);
+    void PostScore(const std::string&, int64_t value) override { // there is one leaderboard
+        if (value <= account.score) return;
+        account.score = value;
         StoreAccount();
     }
     void PostAchievement(const std::string& id, double percent) override {
-        auto& reached = account.achievements[id];
-        if (percent <= reached) return;
-        reached = percent;
+        auto& reached = account.achievements;
+        if (percent < 100 || std::count(reached.begin(), reached.end(), id)) return;
+        reached.push_back(id);
         StoreAccount();
     }
-    void ShowRank() override {}
-    void ShowAchievement() override {}
+    void ShowRank() override {
+        if (screens.ranking) screens.ranking({{account.name, account.score}});
+    }
+    void ShowAchievement() override {
+        if (screens.awards) screens.awards(account.achievements);
+    }
 
 private:
     std::string AccountFile() const { return folder + "/player.json"; }
@@ -131,6 +134,7 @@ private:
     void StoreAccount() { writer.Write(AccountFile(), toJson(account), nullptr); }
 
     std::string folder;
+    LocalServiceScreens screens;
     Account account;
     GamePlayer player;
     bool signedIn = false;
@@ -139,4 +143,6 @@ private:
 
 }
 
-std::unique_ptr<GameService> MakeLocalGameService(const std::string& folder) { return std::make_unique<LocalGameService>(folder); }
+std::unique_ptr<GameService> MakeLocalGameService(const std::string& folder, LocalServiceScreens screens) {
+    return std::make_unique<LocalGameService>(folder, std::move(screens));
+}

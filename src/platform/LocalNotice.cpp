@@ -37,8 +37,9 @@ public:
 private:
     void ShowDue() {
         std::erase_if(reminders.list, [](const Reminder& reminder) {
-            if (reminder.time > DateTime::now()) return false;
-            Upward::I().ShowTip(reminder.title);
+            double late = DateTime::now() - reminder.time;
+            if (late < 0) return false;
+            if (late < 60) Upward::I().ShowTip(reminder.title); // no pile of old ones after an absence
             return true;
         });
         Store();

@@ -9,12 +9,12 @@
 
 std::string Services::Folder() { return Files::dataDir() + "/services"; }
 
-void Services::StartLocal() {
+void Services::StartLocal(LocalServiceScreens screens) {
     std::error_code none; // whoever writes there says what fails
     std::filesystem::create_directories(Folder(), none);
     Analytics::Set(MakeLocalAnalytics(Folder() + "/analytics.log"));
     DeviceMgr::Set(MakeLocalDevice());
-    GPGameCenter::I().Set(MakeLocalGameService(Folder()));
+    GPGameCenter::I().Set(MakeLocalGameService(Folder(), std::move(screens)));
     NotificationMgr::I().Set(MakeLocalNotice());
     AdMgr::I().Set(MakeLocalVideos());
 }

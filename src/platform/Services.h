@@ -1,9 +1,9 @@
 #pragma once
-#include <string>
+#include "platform/GameService.h"
 
 // Chooses what stands behind the platform's interfaces: AnalyticsService, DeviceService, GameService, INotice and
 // VideoService. Here everything is kept in one folder; a phone starts its own services instead.
 struct Services {
-    static void StartLocal();
+    static void StartLocal(LocalServiceScreens screens = {});
     static std::string Folder(); // below the data folder
 };

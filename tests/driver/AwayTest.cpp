@@ -1,0 +1,47 @@
+#include "Driver.h"
+
+// A mine whose three stations work by themselves.
+static void runningMine(Driver& game) {
+    game("ready");
+    game("gm addCash 10001 1000000");
+    game(R"(send UnlockTier {"mineId":4001,"tierId":1,"buyType":0,"autoUnlock":false})");
+    for (std::string area : {"1", "2", "3"})
+        game(R"(send OpeBoss {"opeType":0,"areaId":4001,"bossId":0,"areaType":)" + area + R"(,"tier":1,"fullSell":false,"holdingNum":0})");
+    game("run 60");
+}
+
+// Cash in hand, and what lies ready to be collected.
+static double wealth(Driver& game) {
+    auto extra = game.Save()["Extra"];
+    return extra["CompCash"]["cashDic"]["10001"].get<double>() +
+           extra["CompMap"]["mapList"][0]["areaList"][0]["storeCash"].get<double>();
+}
+
+TEST(AwayTest, EveryHourIsPaidOnceHoweverItPasses) {
+    Driver game;
+    runningMine(game);
+    auto earned = [&](const std::string& line) {
+        double before = wealth(game);
+        game(line);
+        if (!game.Try("save")["ok"]) game("ready"); // a new start
+        return wealth(game) - before;
+    };
+    double working = earned("frames 3600 1");
+    EXPECT_GT(working, 1000);
+    EXPECT_NEAR(earned("clock 3600"), working, working * 0.02); // nobody has left
+    double idle = earned("away 3600");
+    EXPECT_GT(idle, 0);
+    EXPECT_LT(idle, working);
+    for (auto line : {"away 3600", "restart 3600", "kill 3600"}) EXPECT_NEAR(earned(line), idle, idle * 0.02) << line;
+}
+
+TEST(AwayTest, AbsencesOfAFewSecondsAreWorkedOff) {
+    Driver game;
+    runningMine(game);
+    double before = wealth(game);
+    game("run 600");
+    double rate = (wealth(game) - before) / 600;
+    before = wealth(game);
+    for (int i = 0; i < 20; i++) game("away 30");
+    EXPECT_NEAR(wealth(game) - before, 600 * rate, 60 * rate);
+}
