@@ -1,4 +1,6 @@
 #include "state/CompMessage.h"
+#include "state/CompCash.h"
+#include "state/LocalData.h"
 #include "state/Upward.h"
 
 void CompMessage::Parse(LocalUser& self, const std::string& data) {
@@ -15,6 +17,7 @@ void CompMessage::SetDefaultData(LocalUser& self) {
 }
 
 void CompMessage::FreshOnLogin(LocalUser& self, bool newDay) {
+    PayUnseen();
     lastSendId = 0;
     queue.clear();
 }
@@ -22,6 +25,15 @@ void CompMessage::FreshOnLogin(LocalUser& self, bool newDay) {
 void CompMessage::Add(DataMsgInfo info) {
     info.id = ++messageId;
     queue.push_back(std::move(info));
+}
+
+void CompMessage::PayUnseen() {
+    for (auto& info : queue) {
+        if (info.proType != PropertyType::GetInvestReward || info.extraBool) continue;
+        info.extraBool = true;
+        LocalData::GetComp<CompCash>().Add(CashType::SuperCash, info.extraValue);
+        LocalData::Save();
+    }
 }
 
 Ref<DataMsgInfo> CompMessage::PopMessageDataOnly() {
@@ -37,5 +49,5 @@ void CompMessage::PopMessage() {
     if (up.CheckUIOpen(UIId::CommonPop) || up.CheckUIOpen(UIId::ChestPop)) return;
     // News of a star wait for the window of the super managers.
     if (queue.front().proType == PropertyType::GetStar && !up.CheckUIOpen(UIId::SuperSystemUI)) return;
-    up.ShowUI(UIId::CommonPop, PopMessageDataOnly());
+    up.ShowUI(UIId::CommonPop, *PopMessageDataOnly());
 }

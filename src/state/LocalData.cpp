@@ -9,6 +9,7 @@
 #include "state/ClockCheck.h"
 #include "state/CloudData.h"
 #include "state/CompMap.h"
+#include "state/CompMessage.h"
 #include "state/GameMessageLogic.h"
 #include "state/GuideMgr.h"
 #include "state/NetUtils.h"
@@ -72,11 +73,13 @@ void LocalData::ForceSave() {
 }
 
 void LocalData::Flush() {
+    if (HasUser()) GetComp<CompMessage>().PayUnseen();
     if (needSave && !ClockCheck::TimeIsInvalid()) ForceSave();
     QStorage::I().flush();
 }
 
 void LocalData::Logout(bool withClearUserData) {
+    if (HasUser()) GetComp<CompMessage>().PayUnseen();
     if (data && withClearUserData) QStorage::I().clear();
     else if (needSave && !ClockCheck::TimeIsInvalid()) ForceSave();
     needSave = false;

@@ -5,6 +5,7 @@
 #include "rules/MusicLogic.h"
 #include "state/CompBag.h"
 #include "state/CompMap.h"
+#include "state/CompMessage.h"
 #include "state/LocalData.h"
 #include "state/Upward.h"
 #include "ui/ShopJump.h"
@@ -91,6 +92,8 @@ void UIManagerBase::Opens(UiButton* button, UIId id, std::function<std::any()> p
 // --- opening ---
 
 void UIManagerBase::ShowUIByID(UIId id, std::any data, UICallBack callback) {
+    for (const UIReadyWin& ready : _readyWins)
+        if (ready.uiId == id) KeepMessage(id, ready.openParam);
     RemoveFromReadyWin(id);
     _readyWins.push_back({id, std::move(data), std::move(callback)});
 }
@@ -100,9 +103,16 @@ void UIManagerBase::RemoveFromReadyWin(UIId id) {
     if (it != _readyWins.end()) _readyWins.erase(it);
 }
 
+// The reward pop takes it from the queue, where it waits for its turn.
+void UIManagerBase::KeepMessage(UIId id, const std::any& param) {
+    auto* message = id == UIId::CommonPop ? std::any_cast<DataMsgInfo>(&param) : nullptr;
+    if (message) LocalData::GetComp<CompMessage>().Add(*message);
+}
+
 void UIManagerBase::ShowUIImmediatly(UIReadyWin request) {
     UIWindow* ui = GetUI(request.uiId);
-    if (!ui || GetShownUI(request.uiId) || ui->IsShowing()) return;
+    if (!ui) return;
+    if (GetShownUI(request.uiId) || ui->IsShowing()) return KeepMessage(request.uiId, request.openParam);
     if (ui->GetUIType() == UIType::Normal && _currentNormalUi) {
         HideAllUIByType(UIType::Normal, false);
         HideAllUIByType(UIType::Pop, false);

@@ -57,6 +57,7 @@ protected:
         UIWindow* window;
         std::weak_ptr<void> alive;
     };
+    void KeepMessage(UIId id, const std::any& param); // a reward that cannot be shown now must not be lost
     void ShowUIImmediatly(UIReadyWin request);
     virtual void RefreshUIHistory(UIWindow* ui);
     void RemoveFromReadyWin(UIId id);

@@ -4,6 +4,9 @@
 #include "core/constants/Events.h"
 #include "engine/gfx/Text.h"
 #include "engine/ui/UiInspect.h"
+#include "core/constants/GameCfg.h"
+#include "state/CompCash.h"
+#include "state/CompMessage.h"
 #include "state/LocalData.h"
 #include "ui/UIManager.h"
 
@@ -185,19 +188,78 @@ TEST_F(Screen, TipsUseItemsOfTheirOwnAndTakeNoTaps) {
     EXPECT_EQ(window->contentPane()->ChildCount(), 0);
 }
 
-// Opens every window that the game has, in each language, and draws nothing:
-// whatever a window misses in its package, pictures or texts is a failure here.
-TEST_F(Screen, EveryWindowFindsWhatItNeeds) {
+TEST_F(Screen, NoRewardIsLostWhenTwoCome) {
     UIManager& ui = UIManager::I();
     ui.InitAll();
-    for (UIId id : ui.RegisteredUIs()) {
-        std::string name = ui.GetUI(id)->GetUIName();
-        SCOPED_TRACE(name);
-        UiProblems::Clear();
-        ui.ShowUI(id);
-        Frames(15);
-        ui.HideAllUI();
-        Frames(25);
-        for (const std::string& problem : UiProblems::All()) ADD_FAILURE() << name << ": " << problem;
+    auto& queue = LocalData::GetComp<CompMessage>();
+    while (queue.PopMessageDataOnly()) {}
+    DataMsgInfo first, second, third;
+    first.propId = 1, second.propId = 2, third.propId = 3;
+    ui.ShowUI(UIId::CommonPop, first);
+    ui.ShowUI(UIId::CommonPop, second); // in the same frame
+    Frames(1);
+    ui.ShowUI(UIId::CommonPop, third); // while it is shown
+    Frames(1);
+    ASSERT_TRUE(queue.NextMessageInfo());
+    EXPECT_EQ(queue.PopMessageDataOnly()->propId, 1);
+    ASSERT_TRUE(queue.NextMessageInfo());
+    EXPECT_EQ(queue.PopMessageDataOnly()->propId, 3);
+}
+
+static void FindOverflows(UiObject* object, std::string& found) {
+    if (!object->Shown()) return;
+    auto* text = dynamic_cast<UiText*>(object);
+    if (text && text->Overflows()) found += "\n" + text->Path() + ": \"" + text->GetText() + "\"";
+    auto* component = dynamic_cast<UiComponent*>(object);
+    for (int i = 0; component && i < component->ChildCount(); i++) FindOverflows(component->ChildAt(i), found);
+}
+
+// Opens every window that the game has, in each language. Whatever it misses in
+// its package, pictures or texts fails here, and so does a text without room.
+TEST_F(Screen, EveryWindowFindsWhatItNeeds) {
+    LoadFonts();
+    UIManager& ui = UIManager::I();
+    ui.InitAll();
+    for (const QLanguageInfo& language : QLocalization::LangList()) {
+        QLocalization::SetLanguage(language.Id);
+        QEventMgr::I().dispatchEvent(GameEvent::LanguageChange);
+        Frames(1);
+        for (UIId id : ui.RegisteredUIs()) {
+            std::string name = ui.GetUI(id)->GetUIName(), overflows;
+            UiProblems::Clear();
+            ui.ShowUI(id);
+            Frames(15);
+            if (UIWindow* shown = ui.GetShownUI(id)) FindOverflows(shown, overflows);
+            ui.HideAllUI();
+            Frames(25);
+            EXPECT_EQ(overflows, "") << name << " in " << language.LanguageName;
+            for (const std::string& problem : UiProblems::All()) ADD_FAILURE() << name << ": " << problem;
+        }
     }
+}
+
+TEST_F(Screen, AnInvestmentIsPaidOnceSeenOrNot) {
+    UIManager& ui = UIManager::I();
+    ui.InitAll();
+    auto& cash = LocalData::GetComp<CompCash>();
+    auto& queue = LocalData::GetComp<CompMessage>();
+    while (queue.PopMessageDataOnly()) {}
+    double before = cash.GetCash(CashType::SuperCash);
+    DataMsgInfo reward;
+    reward.proType = PropertyType::GetInvestReward;
+    reward.propId = GameCfg::SuperCashId;
+    reward.extraValue = 50;
+    queue.Add(reward);
+    EXPECT_EQ(cash.GetCash(CashType::SuperCash), before); // paid when it is shown
+    queue.PayUnseen();                                    // or when the game goes
+    queue.PayUnseen();
+    EXPECT_EQ(cash.GetCash(CashType::SuperCash), before + 50);
+    ui.ShowUI(UIId::CommonPop, *queue.PopMessageDataOnly());
+    Frames(3);
+    EXPECT_EQ(cash.GetCash(CashType::SuperCash), before + 50);
+    ui.HideAllUI();
+    Frames(20);
+    ui.ShowUI(UIId::CommonPop, reward);
+    Frames(3);
+    EXPECT_EQ(cash.GetCash(CashType::SuperCash), before + 100);
 }

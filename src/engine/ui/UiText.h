@@ -14,6 +14,7 @@ public:
     void SetColor(Color color);
     void SetStyle(const TextStyle& style);
     const TextStyle& GetStyle() const { return text_.Style(); }
+    bool Overflows() const { return !grows_ && (TextSize().x > width_ + 2 || TextSize().y > height_ + GetStyle().size * 0.5f); }
     Vec2 TextSize() const { return text_.Size(); }
 
     const char* Kind() const override { return "text"; }

@@ -131,7 +131,7 @@ class CommonPop : public UIWindow {
         case PropertyType::UseItem: ShowItem(id); return {title(1), 0, true};
         case PropertyType::GetInvestReward: // credited when it is seen
             ShowItem(id);
-            LocalData::GetComp<CompCash>().Add(CashType::SuperCash, propMsg.extraValue);
+            if (!propMsg.extraBool) LocalData::GetComp<CompCash>().Add(CashType::SuperCash, propMsg.extraValue);
             LocalData::Save();
             return {title(17), 0, true, int(CashType::SuperCash)};
         case PropertyType::SuperBoss:
