@@ -160,11 +160,10 @@ void GameWorkerBase::ShowLabel() {
 
 void GameWorkerBase::UpdateBubble(BubbleType type) {
     if (!spine || (!bubble && type == BubbleType::None)) return;
-    if (!bubble) {
-        bubble = GameEntityFactory::GetWorkerBubble(node);
-        bubble->Order(7);
-    }
-    auto place = FigurePosition() + BubblePosition();
+    if (!active) type = BubbleType::None;
+    // In front of everything: rooms are low.
+    if (!bubble) bubble = GameEntityFactory::GetWorkerBubble(belong.scene.Layer(MineUtils::Z_TOP));
+    auto place = pos + FigurePosition() + BubblePosition();
     bubble->position = MineUtils::ToNode(place.x, place.y);
     bubble->scale.x = float(Direction());
     bubble->Show(type);

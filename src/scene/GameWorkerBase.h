@@ -100,7 +100,7 @@ private:
 
     GameWorkerState state = GameWorkerState::Idle;
     DateTime stateStart, stateEnd = DateTime::max();
-    double stateSeconds = 0;
+    double stateSeconds = Endless;
     float fromPos = 0, toPos = 0;
     bool active = true;
 

@@ -3,6 +3,7 @@
 #include "rules/Calculation.h"
 #include "scene/GameQuick.h"
 #include "scene/MineTierWorker.h"
+#include <cmath>
 
 // ---------- one tier ----------
 
@@ -59,9 +60,14 @@ MineSingleTier* MineTierCtrl::GetTier(int tierId) const {
 }
 
 void MineTierCtrl::InitWithData(const std::vector<GameSceneEntityParam>& entities) {
-    for (auto& param : entities)
-        if (param.area == AreaType::Miner)
-            if (auto tier = GetTier(param.tierId)) tier->UpdateData(param, true);
+    for (auto& param : entities) {
+        auto tier = param.area == AreaType::Miner ? GetTier(param.tierId) : nullptr;
+        if (!tier) continue;
+        tier->UpdateData(param, true);
+        // Each tier is found at another point of its way, or all would march in step.
+        float way = std::fmod(float(param.tierId) * 0.618f, 1.f);
+        if (tier->Data().moveSpeed > 0) tier->ShiftTime(-way * tier->Data().wayLength / tier->Data().moveSpeed);
+    }
     OnMineTierScrolled();
     UpdateBottomPosition();
 }

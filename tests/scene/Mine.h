@@ -38,7 +38,7 @@ struct Mine : Session {
     // A manager for every station; they are hired in the order in which they are to serve.
     static void hireAll(int tiers) {
         auto hire = [](AreaType area, int tier) {
-            comp<CompCash>().Clear(CashType::Gold, 1e9);
+            comp<CompCash>().Clear(CashType::Gold, 1e300);
             NetUtils::BuyManager(Id, area, tier);
             NetUtils::OpeBoss(OpeBossType::Assign, Id, tier, area, tier);
         };

@@ -41,6 +41,8 @@ TEST_F(WorkTest, WithoutManagersOneTapIsOneTrip) {
     openTiers(1);
     enter();
     play(5);
+    frame(-2); // a clock that is put right wakes nobody
+    play(5);
     EXPECT_EQ(balance()[4], 0); // nobody works unasked
     auto tap = [](AreaType area) {
         QEventMgr::I().dispatchEvent(GameEvent::GameStartWorker, GameStartWorderEventData{{Id}, area, 1});
