@@ -206,8 +206,18 @@ const Sprite* FindSprite(std::string_view name) {
 
 bool HasSprite(std::string_view name) { return Lookup(name) != nullptr; }
 
+static void Unload(std::string_view package) {
+    for (Page& page : atlases.pages) {
+        if (!page.texture || !SameName()(page.package, package)) continue;
+        glDeleteTextures(1, &page.texture);
+        page.texture = 0;
+        page.asked = false;
+    }
+}
+
 void SetSpriteWorld(std::string_view folder) {
     if (SameName()(atlases.world, folder)) return;
+    Unload(atlases.world);
     atlases.world = folder;
     atlases.missing.clear();
     for (auto& [name, sprite] : atlases.sprites)

@@ -24,7 +24,7 @@ struct Sprite {
 const Sprite* FindSprite(std::string_view name);
 bool HasSprite(std::string_view name); // the same question, without log or loading
 // From now on "world/..." means the pictures of that folder, e.g. "ice"; handles
-// that were asked for under such a name change with it.
+// that were asked for under such a name change with it. Those of the world before leave the memory.
 void SetSpriteWorld(std::string_view folder);
 
 // Starts to load atlas/<package>.json ahead of its first use; false: none there.

@@ -21,9 +21,9 @@ void SubAppearanceShaft::Draw(Renderer& renderer, const Affine& world) const {
         Picture{mid, Middle, y, CenterTop}.Draw(renderer, world, Base);
         DrawNumber(renderer, world, i + 1, -Base * 100 - y + Step / 2 - MineUtils::TierStageOffset[1]);
     }
+    Picture{top, Middle, 0, CenterTop}.Draw(renderer, world, Base);
     constexpr float FootEnd = 10; // below the last tier, where the next barrier begins
     Picture{end, Middle, -head - Step * float(depth) - FootEnd, CenterBottom}.Draw(renderer, world, Base);
-    Picture{top, Middle, 0, CenterTop}.Draw(renderer, world, Base);
     // A shadow on the rock beside it, seen on wide screens.
     constexpr float Shadow = 7;
     float length = head + Step * float(depth);
