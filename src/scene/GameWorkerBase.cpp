@@ -1,4 +1,5 @@
 #include "scene/GameWorkerBase.h"
+#include "core/Clock.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
 #include "scene/TrialPool.h"
@@ -129,11 +130,20 @@ static bool speedsUp(SkillEffectType skill, bool walking) {
     return walking ? skill == WorkerMoveSpeed : skill == WorkerWorkSpeed || skill == WorkerAbillity || skill == SSMiningUnlimited;
 }
 
+// The later ones keep some steps behind and further back, so that one sees how many they are.
+Vec2 GameWorkerBase::Aside() {
+    constexpr float Step = 22, Back = 3, Quickness = 5; // px, px, a second
+    bool there = state == GameWorkerState::WalkingToWork || state == GameWorkerState::Working;
+    float behind = there == (edgePosition > idlePosition) ? -1 : 1;
+    aside += (behind - aside) * std::min(1.f, Quickness * float(Clock::frameTime()));
+    return {aside * Step * float(idx), -Back * float(idx)};
+}
+
 void GameWorkerBase::Show(DateTime now) {
     if (!spine) return;
     double passed = TimeInState(now);
     if (IsWalking()) OnWorkerMove(fromPos + float(std::min(passed / stateSeconds, 1.0)) * (toPos - fromPos));
-    node->position = MineUtils::ToNode(pos.x, pos.y);
+    node->position = MineUtils::ToNode(pos.x, pos.y) + Aside();
 
     if (auto name = AnimationName(); name != spine->AniName()) {
         spine->Play(name);
@@ -143,7 +153,8 @@ void GameWorkerBase::Show(DateTime now) {
     spine->skeleton.timeScale = !IsIdle() && speedsUp(curSkillType, IsWalking()) ? float(std::max(skillValue, 1.0)) : 1;
     spine->SetShiny(IsIdle() && !Data().bingdingManager && !GameGuideCtrl::GetGuideState(GameGuideType::AppearManager));
 
-    if (!IsWalking() && !IsIdle() && stateSeconds < Endless && stateSeconds > 0) bar->ShowProgress(passed / stateSeconds);
+    bool first = idx == 0; // one bar speaks for all
+    if (first && !IsWalking() && !IsIdle() && stateSeconds < Endless && stateSeconds > 0) bar->ShowProgress(passed / stateSeconds);
     else bar->Hide();
     OnShow(now);
     ShowLabel();

@@ -95,6 +95,7 @@ protected:
 
 private:
     void SetState(GameWorkerState next, double seconds);
+    Vec2 Aside();
     void ShowLabel();
     void ProcessTrial();
 
@@ -102,6 +103,7 @@ private:
     DateTime stateStart, stateEnd = DateTime::max();
     double stateSeconds = Endless;
     float fromPos = 0, toPos = 0;
+    float aside = 0; // -1..1: to which side of his place he keeps
     bool active = true;
 
     std::vector<WorkerSpine*> effects;

@@ -4,17 +4,18 @@
 #include "engine/gfx/NodePool.h"
 #include <algorithm>
 
-static constexpr float ActiveTime = 0.35f, Opacity = 0.4f;
+static constexpr float ActiveTime = 0.35f;
 
 struct TrialKind {
     const char *name, *sprite;
     Vec2 offset; // of the streak's middle line from the worker's place
-    float behind; // px from there to his back
+    float behind;  // px from there to his back
+    float opacity; // at first; the more there are, the less
 };
 static constexpr TrialKind kinds[] = {
-    {TrialPool::Miner, "game/trial/miner", {0, -45}, 20},
-    {TrialPool::Warehouse, "game/trial/warehouse", {0, -45}, 20},
-    {TrialPool::Elevator, "game/trial/elevator", {0, 0}, 80},
+    {TrialPool::Miner, "game/trial/miner", {0, -45}, 20, 0.4f},
+    {TrialPool::Warehouse, "game/trial/warehouse", {0, -45}, 20, 0.4f},
+    {TrialPool::Elevator, "game/trial/elevator", {0, 0}, 80, 0.04f},
 };
 
 static NodePool& pool() {
@@ -40,6 +41,7 @@ void TrialEffect::Init(Color color, const char* type, Node* worker, bool flipX, 
     anchor = kind->offset - direction * kind->behind;
     start = worker->position + anchor;
     target = worker;
+    opacity = kind->opacity;
     way = age = 0;
     over = false;
 
@@ -56,7 +58,7 @@ void TrialEffect::UpdateLife() {
     over = over || !sprite || now < way || age >= ActiveTime;
     if (over) return;
     way = now;
-    alpha = Opacity * (1 - age / ActiveTime);
+    alpha = opacity * (1 - age / ActiveTime);
     position = start + gone * 0.5f;
     size = direction.x != 0 ? Vec2{sprite->w + way, sprite->h} : Vec2{sprite->w, sprite->h + way};
 }

@@ -20,12 +20,9 @@ SubAppearanceTiers::SubAppearanceTiers(GameScene& scene, const MapResource& reso
         if (i < records.Decorate.TierDecorate.size())
             for (auto& info : records.Decorate.TierDecorate[i].DecorateList)
                 tiers[i].stones.emplace_back(info, ores);
-        int id = int(i) + 1;
-        scene.Layer(MineUtils::TierLayer(id, 0))->Make<DrawNode>()->draw = [this, i](Renderer& r, const Affine& world, float) {
-            DrawRoom(r, world, int(i));
+        scene.Layer(MineUtils::TierLayer(int(i) + 1, 0))->Make<DrawNode>()->draw = [this, i](Renderer& r, const Affine& world, float) {
+            Draw(r, world, int(i));
         };
-        scene.Layer(MineUtils::TierLayer(id, MineUtils::Z_TIER_DELTA - 1))->Make<DrawNode>()->draw =
-            [this, i](Renderer& r, const Affine& world, float) { DrawTop(r, world, int(i)); };
     }
 }
 
@@ -41,16 +38,12 @@ void SubAppearanceTiers::RefreshWithData(int tierId, int level) {
     tier.bg = looks.empty() ? nullptr : FindSprite(looks[std::min(stage, looks.size() - 1)]);
 }
 
-bool SubAppearanceTiers::InView(Renderer& renderer, const Affine& world, int index) const {
+void SubAppearanceTiers::Draw(Renderer& renderer, const Affine& world, int index) const {
     constexpr float Height = MineUtils::MineTierHeight;
-    return tiers[size_t(index)].opened && renderer.Visible({-375, -MineUtils::MineTierY(index) * 100 - Height, 750, Height + 20}, world);
-}
-
-void SubAppearanceTiers::DrawRoom(Renderer& renderer, const Affine& world, int index) const {
-    if (!InView(renderer, world, index)) return;
-    using enum PosType;
     auto& tier = tiers[size_t(index)];
     float base = MineUtils::MineTierY(index), face = FaceLeft + tier.stoneOffset;
+    if (!tier.opened || !renderer.Visible({-375, -base * 100 - Height, 750, Height + 20}, world)) return;
+    using enum PosType;
     Picture{tier.bg, Left, BackY, LeftBottom}.Draw(renderer, world, base);
     Picture{stair, Left + MineUtils::TierStairPos[0], BackY, LeftBottom, index % 2 == 1}.Draw(renderer, world, base);
     Picture{rockLight, Right + MineUtils::MineStoneChangeWidth - MineUtils::MineStoneWidth + 20, BackY, RightBottom}.Draw(renderer, world, base);
@@ -61,13 +54,7 @@ void SubAppearanceTiers::DrawRoom(Renderer& renderer, const Affine& world, int i
             renderer.Draw(stone.sprite, world * Affine::Move(FaceLeft, -base * 100 - RoomY) * stone.place);
     Picture{floor, Right, RoomY, RightTop}.Draw(renderer, world, base);
     Picture{floor, Right, RoomY, LeftTop, true}.Draw(renderer, world, base);
-}
-
-void SubAppearanceTiers::DrawTop(Renderer& renderer, const Affine& world, int index) const {
-    if (!InView(renderer, world, index)) return;
-    using enum PosType;
-    float base = MineUtils::MineTierY(index);
-    Picture{top, Left, MineUtils::MineTierHeight, LeftTop}.Draw(renderer, world, base);
-    Picture{top, Left + (top ? top->w / 2 : 0), MineUtils::MineTierHeight, LeftTop, true}.Draw(renderer, world, base);
+    Picture{top, Left, Height, LeftTop}.Draw(renderer, world, base);
+    Picture{top, Left + (top ? top->w / 2 : 0), Height, LeftTop, true}.Draw(renderer, world, base);
     Picture{floorLight, Left + lightOffset.x, lightOffset.y, Center}.Draw(renderer, world, base);
 }

@@ -19,9 +19,7 @@ private:
         float stoneOffset = 0; // px that the rock face has gone back
         std::vector<Stone> stones; // on the rock face
     };
-    void DrawRoom(Renderer& renderer, const Affine& world, int index) const;
-    void DrawTop(Renderer& renderer, const Affine& world, int index) const;
-    bool InView(Renderer& renderer, const Affine& world, int index) const;
+    void Draw(Renderer& renderer, const Affine& world, int index) const;
 
     GameScene& scene;
     const Sprite *stair, *floor, *rock, *rockLight, *top, *floorLight;
