@@ -1,6 +1,5 @@
 #include "app/MainLoop.h"
 #include "app/Advert.h"
-#include "app/InputMgr.h"
 #include "app/ServiceBoard.h"
 #include "core/Clock.h"
 #include "core/Localization.h"
@@ -13,6 +12,7 @@
 #include "platform/SDKMgr.h"
 #include "platform/Services.h"
 #include "scene/GameQuick.h"
+#include "scene/InputMgr.h"
 #include "state/ClockCheck.h"
 #include "state/LocalData.h"
 #include "ui/UIManager.h"
@@ -53,10 +53,10 @@ void MainLoop::Update(float dt) {
     UIManager::I().UILoop(dt, float(Clock::time()), frame++);
     UiRoot::I().Resize(window->renderer->Width(), window->renderer->Height());
     UiRoot::I().Update(dt, window->input);
-    InputMgr::ProcessTouch();
     if (ClockCheck::TimeIsInvalid()) return; // until the player has logged in again
     GameQuick::Update(dt);
     LocalData::TrySave();
+    InputMgr::ProcessTouch();
 }
 
 void MainLoop::Draw(Renderer& renderer) {

@@ -1,5 +1,5 @@
 #include "scene/GameTouchCtrl.h"
-#include "app/InputMgr.h"
+#include "scene/InputMgr.h"
 #include "core/constants/UIId.h"
 #include "scene/GameQuick.h"
 #include "state/Upward.h"

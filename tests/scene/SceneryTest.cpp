@@ -1,6 +1,6 @@
 #include "../engine/Screen.h"
 #include "Mine.h"
-#include "app/InputMgr.h"
+#include "scene/InputMgr.h"
 #include "scene/GameGuideCtrl.h"
 #include <filesystem>
 #include <map>

@@ -1,4 +1,4 @@
-#include "app/InputMgr.h"
+#include "scene/InputMgr.h"
 #include "core/Clock.h"
 #include "core/EventMgr.h"
 #include "core/Reset.h"
