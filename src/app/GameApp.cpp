@@ -7,6 +7,7 @@
 #include "core/Storage.h"
 #include "core/Util.h"
 #include "engine/audio/AudioMgr.h"
+#include "engine/gfx/Sprite.h"
 #include "engine/gfx/Text.h"
 #include "engine/time/Routine.h"
 #include "engine/time/Tween.h"
@@ -48,6 +49,7 @@ bool GameApp::Start(const GameOptions& o) {
     if (!o.data.empty()) Files::setDataDir(o.data);
     Files::setOverlay(o.overlay);
     QStorage::I().open(Files::dataDir() + "/settings.json");
+    for (auto package : {"common", "back_loading", "loading", "screen_art"}) LoadAtlas(package); // read while the window opens
     if (!window.Open({"Vornak", o.width, o.height, o.offscreen, !SlowFrames()})) return false;
     window.onPause = [this] { Pause(); };
     window.onResume = [this] { Resume(); };

@@ -35,10 +35,9 @@ Routine LoadingMgr::LoadResources() {
     if (next == Windows) {
         Analytics::SetKeyValue("InitOthers", "Step_007");
         co_await NextFrame();
-        constexpr int PerFrame = 4; // few enough for the loading window to go on moving
-        for (int i = 1; UIManager::I().InitOtherAssets(); i++)
-            if (i % PerFrame == 0) co_await NextFrame();
+        UIManager::I().InitOtherAssets();
         next = Done;
     }
     if (auto callBack = std::exchange(loadingCallBack, nullptr)) callBack(problem);
+    while (next == Done && UIManager::I().InitOtherAssets()) co_await NextFrame();
 }

@@ -5,11 +5,13 @@
 #include <string>
 
 // The loads that everything after the loading window needs: platform, tables, windows. Each is done once;
-// after a failure the next call goes on with the one that failed.
+// after a failure the next call goes on with the one that failed. Windows that open often are built beforehand,
+// while the log-in and the mine are already under way.
 class LoadingMgr : public QSingleton<LoadingMgr> {
 public:
     using CallBack = std::function<void(const std::string& problem)>; // empty: all is there
     void StartMainLoad(CallBack callBack);
+    bool AllBuilt() const { return !routine.Running(); }
 
 private:
     Routine LoadResources();

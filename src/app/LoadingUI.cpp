@@ -5,6 +5,7 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/LocalKey.h"
 #include "engine/anim/Skeleton.h"
+#include "engine/gfx/Sprite.h"
 #include "platform/Analytics.h"
 #include "platform/NotificationMgr.h"
 #include "platform/SDKMgr.h"
@@ -117,7 +118,7 @@ class LoadingUI : public UIWindow {
             break;
         case LoadingStep::AllEnd:
             speed = SPEED_MAX;
-            if (barValue >= 100) OnAllEnd();
+            if (barValue >= 100 && LoadingMgr::I().AllBuilt() && !AtlasesLoading()) OnAllEnd();
             break;
         case LoadingStep::None: break;
         default:

@@ -6,6 +6,7 @@
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/LocalKey.h"
+#include "engine/gfx/Sprite.h"
 #include "platform/Analytics.h"
 #include "platform/BGMControllor.h"
 #include "platform/GPGameCenter.h"
@@ -16,6 +17,7 @@
 #include "state/ClockCheck.h"
 #include "state/LocalData.h"
 #include "ui/UIManager.h"
+#include <utility>
 
 // The marks tell a crash report how far the start has come.
 void MainLoop::Start(Window& w) {
@@ -60,6 +62,7 @@ void MainLoop::Update(float dt) {
 }
 
 void MainLoop::Draw(Renderer& renderer) {
+    if (std::exchange(firstPicture, false)) UpdateAtlases(true); // it is complete
     renderer.BeginFrame();
     GameQuick::Draw(renderer);
     UiRoot::I().Draw(renderer);

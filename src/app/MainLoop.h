@@ -16,4 +16,5 @@ private:
     GameUpward upward;
     Window* window = nullptr;
     int frame = 0;
+    bool firstPicture = true;
 };

@@ -45,3 +45,17 @@ TEST(AwayTest, AbsencesOfAFewSecondsAreWorkedOff) {
     for (int i = 0; i < 20; i++) game("away 30");
     EXPECT_NEAR(wealth(game) - before, 600 * rate, 60 * rate);
 }
+
+// The device slept for more than a day with the game open, or somebody plays with the clock.
+TEST(AwayTest, AfterADayTheGameAsksToSignInAgain) {
+    Driver game;
+    runningMine(game);
+    double before = wealth(game);
+    game("clock 100000");
+    game("run 5"); // nothing moves on
+    EXPECT_EQ(wealth(game), before);
+    game("click WrongTimePop2/btn_ok");
+    game("ready");
+    EXPECT_GT(wealth(game), before);
+    EXPECT_EQ(game("scene")["mine"], 4001);
+}

@@ -242,6 +242,7 @@ void UpdateAtlases(bool all) {
 }
 
 bool AtlasesLoading() {
+    if (atlases.wait) return false; // they come when they are drawn
     for (const Page& page : atlases.pages)
         if (page.loading.valid()) return true;
     return false;
