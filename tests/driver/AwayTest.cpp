@@ -55,6 +55,7 @@ TEST(AwayTest, AfterADayTheGameAsksToSignInAgain) {
     game("run 5"); // nothing moves on
     EXPECT_EQ(wealth(game), before);
     game("click WrongTimePop2/btn_ok");
+    game("run 0.5"); // the window closes first
     game("ready");
     EXPECT_GT(wealth(game), before);
     EXPECT_EQ(game("scene")["mine"], 4001);
