@@ -6,6 +6,7 @@
 #include "platform/GPGameCenter.h"
 #include "platform/NotificationMgr.h"
 #include "platform/SDKMgr.h"
+#include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
 #include "state/OpenParams.h"
 #include "ui/UIManager.h"
@@ -48,6 +49,7 @@ void GameUpward::ClearScene() { GameQuick::ClearAll(); }
 void GameUpward::BackToGameScene() { GameQuick::BackToGameScene(); }
 void GameUpward::SettleScene() { GameQuick::Settle(); }
 void GameUpward::SkipSceneTime() { GameQuick::SkipTime(); }
+bool GameUpward::GetGuideState(GameGuideType step) { return GameGuideCtrl::GetGuideState(step); }
 
 // ---------- sound ----------
 

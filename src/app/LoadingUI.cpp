@@ -44,16 +44,18 @@ class LoadingUI : public UIWindow {
         AddButtonEvent("btn_start", [this] { OnClickLogin(); });
         AddButtonEvent("btn_retry", [this] { Retry(); });
         toMap = AddButtonEvent("btn_map", [this] { GoToMap(); });
-        auto crew = std::make_unique<SkeletonNode>("ani/loading/landing");
-        crew->skeleton.Play("animation", true);
-        Need<UiGraph>("spine")->SetNode(std::move(crew));
+        picture = Need<UiImage>("bg");
+        crew = Need<UiGraph>("spine");
+        auto figures = std::make_unique<SkeletonNode>("ani/loading/landing");
+        figures->skeleton.Play("animation", true);
+        crew->SetNode(std::move(figures));
+        crew->SetPivot(0.5f, 0.5f);
     }
 
     void OnShown() override {
         AddCustomEvent(NetEvent::NetLoginRep, this, &LoadingUI::OnNetLoginBack);
         AddCustomEvent(NetEvent::NetEnterMapRep, this, &LoadingUI::OnNetEnterMapRep);
         AddCustomEvent(SDKEvent::NoticePopCallBack, this, &LoadingUI::TryEnterGame);
-        CoverScreen();
         tipTime = tipTotalTime = 0;
         tipGroup = tipIndex = -1;
         ShowNextTip();
@@ -75,13 +77,14 @@ class LoadingUI : public UIWindow {
 
     bool TouchBack() override { return false; }
 
-    // On screens of another shape picture and crew grow together.
+    // On wide screens picture and crew grow together, and rise to stay clear of the bar.
     void CoverScreen() {
-        auto bg = Need("bg");
-        float scale = std::max({1.f, UiRoot::I().Width() / bg->Width(), UiRoot::I().Height() / bg->Height()});
-        bg->SetScale(scale);
-        Need<UiGraph>("spine")->SetPivot(0.5f, 0.5f);
-        Need<UiGraph>("spine")->SetScale(scale);
+        float scale = std::max(1.f, UiRoot::I().Width() / picture->Width());
+        float middle = UiRoot::I().Height() / 2 - (scale - 1) * 330;
+        picture->SetScale(scale);
+        picture->SetY(middle);
+        crew->SetScale(scale);
+        crew->SetY(middle - crew->Height() / 2);
     }
 
     // ---------- the steps ----------
@@ -92,6 +95,7 @@ class LoadingUI : public UIWindow {
     }
 
     void Update(float dt, float, int) override {
+        CoverScreen();
         ProcessTips(dt);
         if (state->Page() != Loading) return;
         SetBar(std::min(barValue + float(speed) * dt, step == LoadingStep::AllEnd ? 100.f : 95.f));
@@ -259,7 +263,8 @@ class LoadingUI : public UIWindow {
     }
 
     UiProgress* bar = nullptr;
-    UiImage* pick = nullptr;
+    UiImage *picture = nullptr, *pick = nullptr;
+    UiGraph* crew = nullptr;
     UiText *tip = nullptr, *failure = nullptr;
     UiInput* account = nullptr;
     UiButton* toMap = nullptr;

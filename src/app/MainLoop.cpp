@@ -52,8 +52,8 @@ void MainLoop::Update(float dt) {
     QEventMgr::I().Update();
     ClockCheck::TimeCheck();
     LocalData::Update(dt);
-    UIManager::I().UILoop(dt, float(Clock::time()), frame++);
     UiRoot::I().Resize(window->renderer->Width(), window->renderer->Height());
+    UIManager::I().UILoop(dt, float(Clock::time()), frame++);
     UiRoot::I().Update(dt, window->input);
     if (ClockCheck::TimeIsInvalid()) return; // until the player has logged in again
     GameQuick::Update(dt);
