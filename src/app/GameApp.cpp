@@ -12,6 +12,7 @@
 #include "engine/time/Routine.h"
 #include "engine/time/Tween.h"
 #include "platform/SDKMgr.h"
+#include "platform/Services.h"
 #include "scene/GameQuick.h"
 #include "state/LocalData.h"
 #include "ui/debug/DebugMgr.h"
@@ -94,5 +95,6 @@ void GameApp::Resume() {
 
 void GameApp::Quit() {
     Pause();
+    Services::Stop();
     window.Close();
 }

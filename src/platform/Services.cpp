@@ -18,3 +18,11 @@ void Services::StartLocal(LocalServiceScreens screens) {
     NotificationMgr::I().Set(MakeLocalNotice());
     AdMgr::I().Set(MakeLocalVideos());
 }
+
+void Services::Stop() {
+    GPGameCenter::I().Set(nullptr);
+    AdMgr::I().Set(nullptr);
+    NotificationMgr::I().Set(nullptr);
+    DeviceMgr::Set(nullptr);
+    Analytics::Set(nullptr);
+}

@@ -60,7 +60,7 @@ public:
         return reply;
     }
     json Save() { return (*this)("save")["save"]; }
-    double Gold() { return Save()["Extra"]["CompCash"]["cashDic"]["1"]; }
+    double Gold() { return Save()["Extra"]["CompCash"]["cashDic"]["10001"]; }
 
     std::string data;
 

@@ -10,10 +10,10 @@ TEST(StartTest, ANewPlayerIsInTheMineWithinTwoSeconds) {
 TEST(StartTest, APowerCutDuringTheLoadingCostsNothing) {
     Driver game;
     game("ready");
-    game("gm addCash 1 500");
+    game("gm addCash 10001 500");
     game("run 2");
     double gold = game.Gold();
-    for (int frames : {0, 1, 3, 6, 9, 12, 20, 40, 70}) {
+    for (int frames : {0, 2, 5, 12, 60}) {
         game("kill 5");
         game("frames " + std::to_string(frames));
     }

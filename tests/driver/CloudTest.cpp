@@ -1,0 +1,20 @@
+#include "Driver.h"
+
+TEST(CloudTest, AGameLostOnThisDeviceComesBackFromTheCloud) {
+    Driver game;
+    game("ready");
+    game("gm addCash 10001 777");
+    game("run 130"); // the upload comes two minutes after a change
+    game("restart");
+    game("kill"); // before anything is written again
+    std::filesystem::remove(game.data + "/settings.json");
+    game("kill");
+    game("ready");
+    EXPECT_LT(game.Gold(), 777);
+    game("gm addCash 1 1");
+    game("run 130");
+    game("click CloudSyncPop/btn_load");
+    game("run 1");
+    game("ready");
+    EXPECT_GE(game.Gold(), 777);
+}
