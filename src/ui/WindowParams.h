@@ -17,6 +17,11 @@ struct SupervisorUIParam { // the managers of one station
     int tierId = 1;
 };
 
+struct GoldDropParam { // the chest that fell into the mine
+    double idleCashPre = 0; // income per second without the player, as it fell
+    int count = 0;          // CompMap::curGoldCount then
+};
+
 enum class ResearchPageType { None = 0, Normal = 1, Ice = 2, Fire = 3, Pink = 4 }; // the research window: its page
 
 struct BuyConfimParam {

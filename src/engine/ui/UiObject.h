@@ -111,6 +111,7 @@ public:
     std::function<void(UiObject* dragged)> onDrop; // another object was let go above this one
     UiLongPress longPress;
     bool draggable = false;
+    bool dragsThrough = false; // a finger that moves on clicks nothing here; the drag is meant for what lies below
     Rect dragBounds; // on the root; no width: free
 
     virtual void SetProp(UiProp prop, const UiValue& value);

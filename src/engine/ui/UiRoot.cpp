@@ -166,15 +166,16 @@ void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
     if (!finger.moved && !finger.longActions && (p - finger.start).Length() > dragDistance) {
         finger.moved = true;
         Vec2 way = p - finger.start;
-        bool sideways = std::fabs(way.x) > std::fabs(way.y);
+        bool sideways = std::fabs(way.x) > std::fabs(way.y), through = false;
         for (UiObject* object = finger.hit; object; object = object->Parent()) {
             auto* component = dynamic_cast<UiComponent*>(object);
             if (object->draggable) finger.dragged = object;
             else if (component && component->CanScroll(sideways)) finger.scroller = component;
+            else if (object->dragsThrough) through = true;
             else continue;
             break;
         }
-        if (finger.dragged || finger.scroller) {
+        if (finger.dragged || finger.scroller || through) {
             ShowPressed(finger.pressed, false);
             finger.pressed = nullptr;
         }

@@ -1,0 +1,18 @@
+#pragma once
+#include "screens/scene/GameUIComponent.h"
+
+class BoostItemSmall;
+
+// The boost that waits behind a barrier.
+class BarrierReward : public GameUIComponent {
+public:
+    void OnBuilt() override;
+    void UpdateBoostItem(int barrierIndex);
+
+private:
+    BoostItemSmall* boostItem = nullptr;
+    UiController* place = nullptr;
+    UiTransition* scan = nullptr;
+    Lifetime wait; // until the next light runs over it
+    void ScanLater();
+};
