@@ -85,11 +85,9 @@ public:
             account = {"local-" + std::to_string(number), "Miner " + std::to_string(1000 + number % 9000), {}, {}};
             StoreAccount();
         }
-        SDKMgr::RunOnMain([this, done] {
-            player = {account.id, account.name, ""};
-            signedIn = true;
-            done(true);
-        });
+        player = {account.id, account.name, ""};
+        signedIn = true;
+        SDKMgr::RunOnMain([done] { done(true); });
     }
     void SignOut() override { signedIn = false; }
     const GamePlayer* Player() override { return signedIn ? &player : nullptr; }

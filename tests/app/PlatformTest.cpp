@@ -1,4 +1,6 @@
 #include "core/constants/Events.h"
+#include "engine/audio/AudioMgr.h"
+#include "platform/BGMControllor.h"
 #include "platform/DeviceMgr.h"
 #include "platform/NotificationMgr.h"
 #include "platform/SDKMgr.h"
@@ -123,4 +125,22 @@ TEST(ResumeTest, TellsHowLongThePlayerWasAway) {
     }
     EXPECT_EQ(told, (std::vector<double>{75.5, 0}));
     QEventMgr::I().removeAllEvent(&told);
+}
+
+TEST(MusicTest, KeepsPlayingWhatPlaysAndTheDefaultFollowsTheMine) {
+    BGMControllor::Init();
+    BGMControllor::DefaultBGM = "music/a";
+    BGMControllor::Play("");
+    EXPECT_EQ(BGMControllor::CurrentBGM, "music/a");
+    BGMControllor::ChangeMusicState(); // off
+    BGMControllor::Play("music/b");
+    EXPECT_EQ(BGMControllor::CurrentBGM, "music/a");
+    BGMControllor::ChangeMusicState();
+    EXPECT_TRUE(BGMControllor::IsPlaying);
+    BGMControllor::UpdateCurBgm(4001);
+    auto mine = DataCache::Find<TableMine>(4001);
+    EXPECT_EQ(BGMControllor::DefaultBGM, DataCache::Find<TableMusic>(DataCache::Find<TableMap>(mine->MapId)->MusicId)->Res);
+    BGMControllor::UpdateCurBgm(7); // no such mine
+    BGMControllor::Play("");
+    EXPECT_EQ(BGMControllor::CurrentBGM, BGMControllor::DefaultBGM);
 }
