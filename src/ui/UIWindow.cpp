@@ -202,17 +202,16 @@ void PopWindow::OnHide() {
 }
 
 void PopWindow::PlayPopEffect() {
+    PopFrame* frame = nullptr;
+    for (IUICompBase* comp : _comps)
+        if (!frame) frame = dynamic_cast<PopFrame*>(comp);
+    if (!frame) return;
     if (!popEffect) {
-        for (IUICompBase* comp : _comps)
-            if (auto* frame = dynamic_cast<PopFrame*>(comp)) {
-                popEffect = UIConfig::Create<PopFrameEffect>();
-                if (!popEffect) return;
-                popEffect->SetParentFrame(frame);
-                UiRoot::I().AddChild(popEffect);
-                break;
-            }
+        popEffect = UIConfig::Create<PopFrameEffect>();
+        if (!popEffect) return;
+        UiRoot::I().AddChild(popEffect);
     }
-    if (!popEffect) return;
+    popEffect->SetParentFrame(frame);
     popEffect->SetSortOrder(SortOrder() - PopOrderInterval + 2);
     popEffect->Play();
 }
