@@ -39,18 +39,10 @@ static void countForMission() { LocalData::GetComp<CompMission>().UpdateTask(Mis
 
 bool CompResearch::UnlockResearchPoint(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableResearch>(id);
-    if (!row) {
-        rep.TableError<TableResearch>(id);
-        return false;
-    }
-    if (GetResearchInfo(id)) {
-        rep.SetActionError(1, "Net_Error_018");
-        return false;
-    }
-    if (!cash().CheckEnough(row->costType, CalcUtil::UnlockSkillPointCost)) {
-        rep.SetActionError(1, "Net_Error_009");
-        return false;
-    }
+    if (!row) return rep.TableError<TableResearch>(id), false;
+    if (GetResearchInfo(id)) return rep.SetActionError(1, "Net_Error_018"), false;
+    if (!cash().CheckEnough(row->costType, CalcUtil::UnlockSkillPointCost))
+        return rep.SetActionError(1, "Net_Error_009"), false;
     auto guide = GuideMgr::I().GetGuideCfg(FuncGuideType::UnlockResearchItem);
     if (guide && guide->Value == id) GuideMgr::I().FinishGuide(FuncGuideType::UnlockResearchItem);
     cash().Reduce(row->costType, CalcUtil::UnlockSkillPointCost);
@@ -68,23 +60,12 @@ void CompResearch::_UnlockResearchPoint(int id) {
 
 bool CompResearch::UpgradeResearch(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableResearch>(id);
-    if (!row) {
-        rep.TableError<TableResearch>(id);
-        return false;
-    }
+    if (!row) return rep.TableError<TableResearch>(id), false;
     auto info = GetResearchInfo(id);
-    if (!info) {
-        rep.InvalidValue(NetErrorCode::ReseachUnlock, id);
-        return false;
-    }
-    if (info->level >= CalcUtil::MaxSkillLevel) {
-        rep.SetActionError(1, "Net_Error_019");
-        return false;
-    }
-    if (!cash().Reduce(row->costType, CalcUtil::GetSkillPointCost(row->costNumType, info->level))) {
-        rep.SetActionError(1, "Net_Error_009");
-        return false;
-    }
+    if (!info) return rep.InvalidValue(NetErrorCode::ReseachUnlock, id), false;
+    if (info->level >= CalcUtil::MaxSkillLevel) return rep.SetActionError(1, "Net_Error_019"), false;
+    if (!cash().Reduce(row->costType, CalcUtil::GetSkillPointCost(row->costNumType, info->level)))
+        return rep.SetActionError(1, "Net_Error_009"), false;
     info->level++;
     LocalData::GetUser().Extra->PushMessage(PropertyType::UpgradeResearchItem, id);
     Calculation::I().UpdateResearch(*info);
@@ -95,14 +76,9 @@ bool CompResearch::UpgradeResearch(int id, NetMessageBase& rep) {
 bool CompResearch::BuyResearch(int type, int num, NetMessageBase& rep) {
     auto row = DataCache::GetTableData<TableShopResearchPoint>(
         [&](auto& row) { return row.ResearchType == type && row.Point == 1; });
-    if (num <= 0 || !row) {
-        rep.TableError<TableShopResearchPoint>(type);
-        return false;
-    }
-    if (!cash().Reduce(CashType::SuperCash, double(num) * row->CostSuperCash)) {
-        rep.SetActionError(1, "Net_Error_007");
-        return false;
-    }
+    if (num <= 0 || !row) return rep.TableError<TableShopResearchPoint>(type), false;
+    if (!cash().Reduce(CashType::SuperCash, double(num) * row->CostSuperCash))
+        return rep.SetActionError(1, "Net_Error_007"), false;
     cash().Add(type, num);
     LocalData::GetUser().Extra->PushMessage(PropertyType::GetResearchPoint, type, num);
     return true;
@@ -122,16 +98,10 @@ static double resetPrice(int researchType, NetMessageBase& rep) {
 }
 
 bool CompResearch::ResetResearch(int researchType, NetMessageBase& rep) {
-    if (!CheckResearchTypeUnlcok(researchType)) {
-        rep.SetActionError(1, "Net_Error_010");
-        return false;
-    }
+    if (!CheckResearchTypeUnlcok(researchType)) return rep.SetActionError(1, "Net_Error_010"), false;
     double price = resetPrice(researchType, rep);
     if (price < 0) return false;
-    if (!cash().Reduce(CashType::SuperCash, price)) {
-        rep.SetActionError(1, "Net_Error_007");
-        return false;
-    }
+    if (!cash().Reduce(CashType::SuperCash, price)) return rep.SetActionError(1, "Net_Error_007"), false;
     _ResetResearch(researchType);
     return true;
 }

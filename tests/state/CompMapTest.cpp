@@ -206,7 +206,7 @@ TEST_F(CompMapTest, VideosShortenABarrierAFewTimesAnHour) {
     TableBarrier slow;
     slow.Id = 1, slow.MapType = int(MapType::Normal), slow.FromTier = 6;
     slow.CostTime = 36000, slow.ReducedPerVideo = 600, slow.MaxVideosPerHour = 3, slow.SkipCostFactor = 1;
-    DataCache::SetTable<TableBarrier>({slow});
+    SetTable<TableBarrier>({slow});
     rich();
     openTiers(Mine, 5);
     NetMessageBase reply;

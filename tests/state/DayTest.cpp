@@ -56,7 +56,7 @@ TEST_F(DayTest, AMissionIsPaidOnceAndOnlyWhenItIsDone) {
 }
 
 TEST_F(DayTest, MissionsWaitForTheirTurnUnlessTheyCountAlways) {
-    DataCache::SetTable<TableMission>({{.MissionId = 1, .Type = 23, .Num = 1},
+    SetTable<TableMission>({{.MissionId = 1, .Type = 23, .Num = 1},
                                        {.MissionId = 2, .Type = 1, .Num = 3},
                                        {.MissionId = 3, .Type = 2, .Parameter = 1, .Num = 3, .Extra = 1},
                                        {.MissionId = 4, .Type = 20, .Parameter = 10001, .Num = 600}});
@@ -193,6 +193,6 @@ TEST_F(DayTest, EventsAreDrawnWithinTheirLimits) {
         }
         NetUtils::FinishRandomEvent(offers[0].eventId, 0);
     }
-    DataCache::SetTable<TableRandomEvent>({{.EventID = 1, .Type = 4, .Weight = 5, .MaxNum = 0}});
+    SetTable<TableRandomEvent>({{.EventID = 1, .Type = 4, .Weight = 5, .MaxNum = 0}});
     EXPECT_LE(events.GetRandomEventList().size(), 2u) << "comes to an end";
 }

@@ -108,7 +108,7 @@ TEST_F(GrowthTest, PiecesAreOfferedInTheMineWhenItIsFarEnough) {
     } screen;
     Upward::Set(&screen);
     constexpr int Mine = GameCfg::FirstMineId;
-    DataCache::SetTable<TableCollage>({{.CollectionID = 7, .MineId = Mine, .ExhibitionID = 1, .Event = 1},
+    SetTable<TableCollage>({{.CollectionID = 7, .MineId = Mine, .ExhibitionID = 1, .Event = 1},
                                        {.CollectionID = 8, .MineId = Mine, .ExhibitionID = 1, .Event = 1},
                                        {.CollectionID = 9, .MineId = Mine, .ExhibitionID = 1, .Reborn = 1, .Event = 20}});
     auto& hall = comp<CompExhibits>();

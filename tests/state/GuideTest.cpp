@@ -94,7 +94,7 @@ TEST_F(GuideTest, ARatingPaysOnce) {
 }
 
 TEST_F(GuideTest, ProgressIsReportedOncePerPlayer) {
-    DataCache::SetTable<TableEvent>({{.Id = 1, .Name = "exactly", .EventData = {4, 5}},
+    SetTable<TableEvent>({{.Id = 1, .Name = "exactly", .EventData = {4, 5}},
                                      {.Id = 2, .Name = "at_least", .EventData = {4, 6, 1}},
                                      {.Id = 3, .Name = "always", .Repeat = 1, .EventData = {9, 0}},
                                      {.Id = 4, .Name = "step", .EventData = {1, 7}}});

@@ -121,7 +121,7 @@ TEST_F(RequestTest, WalletNeverGoesWrong) {
 }
 
 TEST_F(RequestTest, ACodePaysOnceAndOnlyWhenItsRewardsCanBeRead) {
-    DataCache::SetTable<TableExchangeCode>({{1, "a", 1, "90001_50,30001_2"}, {2, "b", 1, "90001_50,nonsense"}, {3, "c", 1, ""}});
+    SetTable<TableExchangeCode>({{1, "a", 1, "90001_50,30001_2"}, {2, "b", 1, "90001_50,nonsense"}, {3, "c", 1, ""}});
     auto& cash = comp<CompCash>();
     double before = cash.GetCash(CashType::SuperCash);
     for (int id : {1, 1, 2, 3}) NetUtils::UseCodeReward(id);

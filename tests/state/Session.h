@@ -7,6 +7,8 @@
 #include "core/Util.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/LocalKey.h"
+#include "core/tables/DataCache.h"
+#include "rules/Calculation.h"
 #include "state/ClockCheck.h"
 #include "state/LocalData.h"
 #include "state/NetUtils.h"
@@ -43,6 +45,13 @@ struct Session : testing::Test {
     }
 
     template <class T> static T& comp() { return LocalData::GetComp<T>(); }
+    // Other rows for this test. The calculation points into the tables, so it starts anew.
+    template <class T> static void SetTable(std::vector<T> rows) {
+        DataCache::SetTable<T>(std::move(rows));
+        int mine = Calculation::I().CurrentId();
+        Calculation::I().InitWithUserData(*LocalData::GetUser().Extra);
+        if (mine > 0) Calculation::I().EnterMine(mine);
+    }
     static std::string saved() { return QStorage::I().getString(key()); }
     static std::string key() { return std::string(LocalKey::DATA_KEY) + "Default"; }
     static void reload() { // as after a restart of the game
