@@ -1,11 +1,14 @@
 #include "Session.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
+#include "rules/ActivityLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
+#include "state/CompActivity.h"
 #include "state/CompBag.h"
 #include "state/CompCash.h"
 #include "state/CompMap.h"
+#include "state/GuideMgr.h"
 #include "state/Responses.h"
 #include <set>
 
@@ -347,6 +350,37 @@ TEST_F(CompMapTest, SkillsRunCoolDownAndComeBack) {
     EXPECT_EQ(boss->skillState, SkillState::InCooling);
 }
 
+TEST_F(CompMapTest, SpecialSkillsPayWhatTheyPromise) {
+    NetUtils::EnterMap(Mine);
+    rich();
+    openTiers(Mine, 1);
+    for (auto skill : {SkillEffectType::SSIncomeImmediately, SkillEffectType::SSIncomePerSecond, SkillEffectType::SSPigBank}) {
+        auto row = DataCache::GetTableData<TableSuperBoss>([&](auto& boss) {
+            return DataCache::Find<TableSkill>(boss.ActiveSkill)->EffectType == int(skill);
+        });
+        if (!row) continue; // nobody has it
+        SCOPED_TRACE(row->Id);
+        auto area = AreaType(row->AreaType);
+        auto send = [&](OpeBossType type, double held) { NetUtils::OpeBoss(type, Mine, row->Id, area, 1, false, held); };
+        map().AddSuperBoss(row->Id, 1);
+        send(OpeBossType::Assign, 0);
+        send(OpeBossType::UseSkill, 0);
+        auto info = Calculation::I().GetSuperManagerInfo(row->Id);
+        double rate = Calculation::I().GetMineCalculator(Mine)->GetEntityCalculator(area, 1)->gainPerSecond;
+
+        cash().Clear(CashType::Gold, 0);
+        send(OpeBossType::SkillGainCash, 100);
+        double running = skill == SkillEffectType::SSIncomeImmediately ? 100 * info->skillValue
+                         : skill == SkillEffectType::SSIncomePerSecond ? 5 * rate * info->skillValue
+                                                                       : 0;
+        EXPECT_DOUBLE_EQ(gold(), running);
+        wait(info->skillCfg->Duration + 1);
+        send(OpeBossType::ChangeState, 100);
+        EXPECT_DOUBLE_EQ(gold(), running + (skill == SkillEffectType::SSPigBank ? 100 * info->skillValue : 0));
+        EXPECT_EQ(map().GetSuperBoss(row->Id)->skillState, SkillState::InCooling);
+    }
+}
+
 TEST_F(CompMapTest, ASuperManagerLeavesHisPlaceToAFreeManager) {
     NetUtils::EnterMap(Mine);
     rich();
@@ -434,6 +468,43 @@ TEST_F(CompMapTest, AMainlandMineIsARunOfItsOwn) {
     EXPECT_EQ(map().curAreaId, Mine);
     EXPECT_FALSE(map().curBlockArea);
     EXPECT_FALSE(map().EndBlockArea(First, reply));
+}
+
+TEST_F(CompMapTest, AnEventMineIsPlayedAndPaidWhenTheEventIsOver) {
+    auto& activity = comp<CompActivity>();
+    NetMessageBase reply;
+    GuideMgr::I().SetFuncOpen(FuncType::Activity);
+    activity.RefreshActivity(false);
+    ASSERT_TRUE(activity.curActivity);
+    int event = activity.curActivity->id, eventMine = ActivityLogic::ActivityMineId;
+    NetUtils::StartActivity(event);
+    ASSERT_TRUE(map().EnterMap(eventMine, reply)) << reply.errMsg;
+    EXPECT_EQ(map().curAreaId, eventMine);
+    EXPECT_EQ(cash().GetCash(MapLogic::GetAreaCashType(eventMine)), 10);
+
+    openTiers(eventMine, 5);
+    auto& tasks = ActivityLogic::GetActivityTasks(event);
+    EXPECT_EQ(map().finishedActivityTasks, std::vector<int>{tasks[0]->TaskId});
+    EXPECT_FALSE(map().GetActivityReward(event, false, reply));
+    EXPECT_EQ(reply.errMsg, "Net_Error_020") << "not while it runs";
+    NetUtils::EnterMap(Mine);
+    NetUtils::EnterMap(eventMine);
+    EXPECT_EQ(map().curActivityArea->tier, 5) << "the run goes on";
+
+    auto schedule = ActivityLogic::GetActivity(event);
+    wait(schedule->endTime - DateTime::now() + 60);
+    LocalData::GetUser().Login();
+    EXPECT_EQ(map().curAreaId, Mine) << "the mine is closed";
+    double gems = cash().GetCash(CashType::SuperCash);
+    EXPECT_TRUE(map().GetActivityReward(event, false, reply)) << reply.errMsg;
+    double won = cash().GetCash(CashType::SuperCash) - gems;
+    EXPECT_EQ(won, tasks[0]->ItemData1[1]);
+    EXPECT_FALSE(map().GetActivityReward(event, false, reply));
+    EXPECT_EQ(reply.errMsg, "Net_Error_025") << "once";
+    wait(2 * 86400);
+    LocalData::GetUser().Login();
+    EXPECT_FALSE(map().curActivityArea);
+    EXPECT_EQ(cash().GetCash(CashType::SuperCash), gems + won);
 }
 
 TEST_F(CompMapTest, GoldChestsEndWithTheDay) {
