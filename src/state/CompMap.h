@@ -176,7 +176,7 @@ private:
     bool UseSkill(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep);
     bool CheckUpdateBossState(int areaId, int bossId, AreaType areaType, int tier, double holdingNum);
     bool BossSkillOutPut(int areaId, int bossId, AreaType areaType, int tier, double holdingNum, NetMessageBase& rep);
-    void DealWithSpecialSkill(int areaId, const BossInfo& boss, AreaType areaType, int tier, double holdingNum,
+    bool DealWithSpecialSkill(int areaId, const BossInfo& boss, AreaType areaType, int tier, double holdingNum,
                               bool isChangeState);
     void StepBoss(int areaId, AreaType areaType, int tier, BossInfo& boss);
 

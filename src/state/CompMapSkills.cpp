@@ -64,10 +64,10 @@ bool CompMap::CheckUpdateBossState(int areaId, int bossId, AreaType areaType, in
     bool wasUsing = boss->skillState == SkillState::Using;
     bool changed = UpdateBossState(*boss, skillIdOf(*boss), false);
     bool isUsing = boss->skillState == SkillState::Using;
-    if ((changed && wasUsing) || holdingNum > 0)
-        DealWithSpecialSkill(areaId, *boss, areaType, tier, holdingNum, true);
+    bool paid = ((changed && wasUsing) || holdingNum > 0) &&
+                DealWithSpecialSkill(areaId, *boss, areaType, tier, holdingNum, true);
     if (changed) Calculation::I().ChangeManagerSkillState(areaId, areaType, tier, isUsing);
-    return changed;
+    return changed || paid;
 }
 
 bool CompMap::BossSkillOutPut(int areaId, int bossId, AreaType areaType, int tier, double holdingNum,
@@ -79,8 +79,8 @@ bool CompMap::BossSkillOutPut(int areaId, int bossId, AreaType areaType, int tie
     return true;
 }
 
-// Pays what a special skill earned. A piggy bank pays at its end, the others while they run.
-void CompMap::DealWithSpecialSkill(int areaId, const BossInfo& boss, AreaType areaType, int tier, double holdingNum,
+// Pays what a special skill earned, if anything. A piggy bank pays at its end, the others while they run.
+bool CompMap::DealWithSpecialSkill(int areaId, const BossInfo& boss, AreaType areaType, int tier, double holdingNum,
                                    bool isChangeState) {
     auto& calc = Calculation::I();
     int skillId = 0;
@@ -88,12 +88,12 @@ void CompMap::DealWithSpecialSkill(int areaId, const BossInfo& boss, AreaType ar
     double value = 0;
     if (BossLogic::IsSuperBoss(boss.id)) {
         auto info = calc.GetSuperManagerInfo(boss.id);
-        if (!info) return;
+        if (!info) return false;
         skillId = info->skillCfg->SkillId, skillType = info->skillType, value = info->skillValue;
     } else {
         skillId = skillIdOf(boss);
         auto info = calc.GetManagerTrulyInfo(skillId);
-        if (!info) return;
+        if (!info) return false;
         skillType = info->skillType, value = info->skillValue;
     }
 
@@ -103,13 +103,13 @@ void CompMap::DealWithSpecialSkill(int areaId, const BossInfo& boss, AreaType ar
     } else if (!isChangeState && areaId == calc.CurrentId()) {
         auto mine = calc.GetMineCalculator(areaId);
         auto entity = mine ? mine->GetEntityCalculator(areaType, tier) : nullptr;
-        if (!entity) return;
+        if (!entity) return false;
         double running = calc.Current().runingFactor;
         if (skillType == SkillEffectType::SSIncomeImmediately) amount = value * holdingNum * running;
         if (skillType == SkillEffectType::SSIncomePerSecond)
             amount = entity->gainPerSecond * value * running * CalcUtil::SSIncomeInterval;
     }
-    if (!(amount > 0)) return;
+    if (!(amount > 0)) return false;
     LocalData::GetComp<CompCash>().Add(MapLogic::GetAreaCashType(areaId), amount);
 
     GameSpecialSkillEventData data;
@@ -121,6 +121,7 @@ void CompMap::DealWithSpecialSkill(int areaId, const BossInfo& boss, AreaType ar
     data.origenNum = skillType == SkillEffectType::SSPigBank ? holdingNum : amount;
     data.effctNum = amount;
     QEventMgr::I().dispatchEvent(GameEvent::GameSpecialSkill, data);
+    return true;
 }
 
 // Steps one skill, and tells the income calculation where the manager serves when the skill has ended.
