@@ -8,6 +8,8 @@
 #include "platform/SDKMgr.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
+#include "screens/scene/BarrierCollageNode.h"
+#include "screens/scene/GameUIRoot.h"
 #include "state/OpenParams.h"
 #include "ui/UIManager.h"
 #include "ui/common/FlyEffect.h"
@@ -49,6 +51,10 @@ void GameUpward::ClearScene() { GameQuick::ClearAll(); }
 void GameUpward::BackToGameScene() { GameQuick::BackToGameScene(); }
 void GameUpward::SettleScene() { GameQuick::Settle(); }
 void GameUpward::SkipSceneTime() { GameQuick::SkipTime(); }
+bool GameUpward::CanShowCollage() {
+    auto* root = GameUIRoot::Current();
+    return root && root->Collage() && !root->Collage()->Visible();
+}
 bool GameUpward::GetGuideState(GameGuideType step) { return GameGuideCtrl::GetGuideState(step); }
 
 // ---------- sound ----------

@@ -21,6 +21,7 @@ struct GameUpward : Upward {
     void BackToGameScene() override;
     void SettleScene() override;
     void SkipSceneTime() override;
+    bool CanShowCollage() override;
     bool GetGuideState(GameGuideType step) override;
 
     void PlayMusic(const std::string& path) override;

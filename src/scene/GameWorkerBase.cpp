@@ -161,12 +161,15 @@ void GameWorkerBase::Show(DateTime now) {
     ProcessTrial();
 }
 
+// The first one's label tells what all of them carry.
 void GameWorkerBase::ShowLabel() {
+    if (idx > 0) return;
     auto ui = GameQuick::UI();
-    if (!label && (!ui || holdingNum <= 0 || !(label = ui->GetCashLabel()))) return;
+    double carried = belong.Carried();
+    if (!label && (!ui || carried <= 0 || !(label = ui->GetCashLabel()))) return;
     label->SetPosition({pos.x, pos.y + FigurePosition().y + 1.2f});
-    if (shownNum != holdingNum) label->UpdateNumberOnly(holdingNum);
-    shownNum = holdingNum;
+    if (shownNum != carried) label->UpdateNumberOnly(carried);
+    shownNum = carried;
 }
 
 void GameWorkerBase::UpdateBubble(BubbleType type) {

@@ -1,7 +1,5 @@
 #include "screens/scene/BarrierReward.h"
-#include "core/Util.h"
 #include "core/tables/Tables.h"
-#include "engine/time/Tween.h"
 #include "rules/Calculation.h"
 #include "ui/UIConfig.h"
 #include "ui/common/ItemIcons.h"
@@ -11,8 +9,6 @@ REGISTER_COMPONENT(BarrierReward)
 void BarrierReward::OnBuilt() {
     boostItem = Need<BoostItemSmall>("badge/item");
     place = NeedController("place");
-    scan = NeedTransition("scan");
-    ScanLater();
 }
 
 void BarrierReward::UpdateBoostItem(int barrierIndex) {
@@ -23,12 +19,4 @@ void BarrierReward::UpdateBoostItem(int barrierIndex) {
     boostItem->ItemId(row->ItemId);
     bool isNext = mine->tierCount == 5 * barrierIndex + 5; // the panel of the next tier stands there
     place->SetPage(isNext ? 1 : 0);
-}
-
-void BarrierReward::ScanLater() {
-    wait.End();
-    After(Util::RandomFloatSimple(5, 30), [this] {
-        scan->Play();
-        ScanLater();
-    });
 }

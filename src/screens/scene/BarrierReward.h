@@ -12,7 +12,4 @@ public:
 private:
     BoostItemSmall* boostItem = nullptr;
     UiController* place = nullptr;
-    UiTransition* scan = nullptr;
-    Lifetime wait; // until the next light runs over it
-    void ScanLater();
 };

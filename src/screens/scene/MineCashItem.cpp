@@ -5,6 +5,7 @@
 #include "ui/UIConfig.h"
 
 REGISTER_COMPONENT(MineCashItem)
+REGISTER_ITEM("game", "WorkerCash", MineCashItem)
 
 void MineCashItem::OnBuilt() {
     colorCtrl = NeedController("color");
