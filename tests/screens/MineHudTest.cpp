@@ -1,0 +1,227 @@
+// What lies over the mine, and the level-up window, tapped as a player does.
+#include "../scene/Mine.h"
+#include "core/Localization.h"
+#include "core/NumberFormatter.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/UiInspect.h"
+#include "engine/ui/UiRoot.h"
+#include "rules/MapLogic.h"
+#include "screens/scene/GameUIRoot.h"
+#include "state/CompExhibits.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+
+namespace {
+struct MineHud : Mine {
+    Input input;
+    int count = 0;
+
+    void Start(int tiers) { // past the tutorial, with the HUD open
+        QLocalization::Init("language/Language", "language/languageKV", "hud_test_language");
+        UiRoot::I().Resize(750, 1334);
+        UIManager::I().InitAll();
+        openTiers(tiers);
+        Mine::level(AreaType::Miner, 1, 20);
+        NetUtils::SyncGameGuide(Id, 3);
+        enter();
+        GameQuick::UI()->OnShown();
+        GameQuick::MoveToTier(AreaType::Miner, tiers);
+        Frames(20);
+    }
+    ~MineHud() override {
+        UIManager::I().HideAllUI();
+        Frames(30);
+    }
+    void Frames(int n) {
+        for (int i = 0; i < n; i++) {
+            const float dt = 1 / 60.f;
+            Clock::frame(dt);
+            frame(dt);
+            UIManager::I().UILoop(dt, 0, count++);
+            UpdateTweens(dt);
+            UiRoot::I().Update(dt, input);
+            input.EndFrame(dt);
+        }
+    }
+    void Tap(const std::string& path) {
+        UiTarget target = uiFind(path);
+        ASSERT_EQ(target.problem, "") << path;
+        input.Down(0, target.middle);
+        Frames(2);
+        input.Up(0, target.middle);
+        Frames(2);
+    }
+    static std::string Text(const std::string& path) {
+        auto found = uiTree(path);
+        return found.empty() ? "" : found[0].text;
+    }
+    static bool Has(const std::string& path, const std::string& page) {
+        auto found = uiTree(path);
+        return !found.empty() && found[0].pages.find(page) != std::string::npos;
+    }
+    static int level(AreaType area, int tier) { return map().GetAreaTierInfo(Id, area, tier)->level; }
+    static void give(double cash) { comp<CompCash>().Clear(CashType::Gold, 0), comp<CompCash>().Add(CashType::Gold, cash); }
+    void Open(AreaType area, int tier) {
+        UIManager::I().ShowUI(UIId::UpgradePop, UpgradePopParam{area, tier});
+        Frames(40);
+    }
+};
+const std::string newFloor = "GameUIRoot/NewFloor/";
+} // namespace
+
+TEST_F(MineHud, LevelsCostWhatTheWindowSays) {
+    Start(2);
+    struct { int stop, levels; } cases[] = {{0, 1}, {1, 10}, {2, 50}};
+    for (auto [stop, levels] : cases) {
+        double price = Calculation::I().UpgradeCost(Id, AreaType::Miner, 2, levels);
+        int before = level(AreaType::Miner, 2);
+        give(price + 1);
+        Open(AreaType::Miner, 2);
+        Vec2 field = uiFind("UpgradePop/slider_up").middle + Vec2{143.f * (float(stop) - 1.5f), 0};
+        input.Down(0, field), Frames(2);
+        input.Up(0, field), Frames(12);
+        EXPECT_EQ(Text("UpgradePop/btn_upgrade/price"), NumberFormatter::MinifyFormat(price));
+        Tap("UpgradePop/btn_upgrade");
+        EXPECT_EQ(level(AreaType::Miner, 2), before + levels);
+        EXPECT_NEAR(gold(), 1, price * 1e-9 + 1e-6);
+        Tap("UpgradePop/btn_upgrade"); // too dear now: refused, and told
+        EXPECT_EQ(level(AreaType::Miner, 2), before + levels);
+        EXPECT_FALSE(up.tips.empty());
+        up.tips.clear();
+        Tap("UpgradePop/PopFrame/btn_close");
+        Frames(30);
+    }
+}
+
+TEST_F(MineHud, TheLastLevelsAreBoughtTogetherAndThenNoMore) {
+    Start(1);
+    Mine::level(AreaType::Miner, 1, 776);
+    give(1e300);
+    Open(AreaType::Miner, 1);
+    Vec2 ten = uiFind("UpgradePop/slider_up").middle + Vec2{-70, 0};
+    input.Down(0, ten), Frames(2);
+    input.Up(0, ten), Frames(12);
+    Tap("UpgradePop/btn_upgrade");
+    EXPECT_EQ(level(AreaType::Miner, 1), CalcUtil::MaxCorridorLevel);
+    double left = gold();
+    Tap("UpgradePop/btn_upgrade");
+    EXPECT_EQ(gold(), left);
+    EXPECT_EQ(Text("UpgradePop/btn_upgrade"), QLocalization::Local("04_miner_UpgradePop_btnMaxLevel"));
+}
+
+TEST_F(MineHud, ArrowsLeadThroughAllStations) {
+    Start(2);
+    Open(AreaType::Miner, 2);
+    for (const char* key : {"Warehouse", "Elevator", "Miner", "Miner"}) {
+        Tap("UpgradePop/btn_right");
+        std::string title = "UI_UpgradePop_Title_" + std::string(key);
+        auto start = QLocalization::Local(title).substr(0, 4);
+        EXPECT_EQ(Text("UpgradePop/PopFrame/title").substr(0, 4), start);
+    }
+    Tap("UpgradePop/btn_left");
+    EXPECT_NE(Text("UpgradePop/PopFrame/title").find("1"), std::string::npos);
+}
+
+TEST_F(MineHud, ATierIsBoughtOnceAlsoByTwoQuickTaps) {
+    Start(1);
+    double price = Calculation::I().UnlockCost(Id, 2);
+    give(price / 2);
+    Frames(2);
+    Tap(newFloor + "btn_right");
+    EXPECT_EQ(map().GetAreaInfo(Id)->tier, 1);
+    Frames(30);
+    give(price * 1000);
+    Frames(2);
+    EXPECT_EQ(Text(newFloor + "btn_right/cashitem"), NumberFormatter::MinifyFormat(price));
+    double before = gold();
+    Tap(newFloor + "btn_right");
+    UiTarget again = uiFind(newFloor + "btn_right");
+    input.Down(0, again.middle), Frames(1);
+    input.Up(0, again.middle), Frames(3);
+    EXPECT_EQ(map().GetAreaInfo(Id)->tier, 2);
+    EXPECT_NEAR(gold(), before - price, price * 0.01);
+}
+
+TEST_F(MineHud, ABarrierIsPaidWaitedForAndCleared) {
+    Start(5);
+    give(1e15);
+    Frames(2);
+    EXPECT_TRUE(Has("GameUIRoot/NewFloor", "type=1"));
+    Tap(newFloor + "btn_start");
+    Frames(30);
+    ASSERT_TRUE(Has("GameUIRoot/NewFloor", "type=2"));
+
+    // Finishing at once costs the gems that the button names, after a question.
+    comp<CompCash>().Add(CashType::SuperCash, 1000);
+    double gems = comp<CompCash>().GetCash(CashType::SuperCash);
+    Frames(2);
+    double price = std::stod(Text(newFloor + "btn_cash/cashitem"));
+    Tap(newFloor + "btn_cash");
+    Frames(40);
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), gems);
+    Tap("BuyConfimPopInGame/btn_buy");
+    Frames(40);
+    EXPECT_NEAR(comp<CompCash>().GetCash(CashType::SuperCash), gems - price, 1);
+    ASSERT_TRUE(Has("GameUIRoot/NewFloor", "type=3"));
+    Tap(newFloor + "btn_clear");
+    Frames(30);
+    EXPECT_TRUE(Has("GameUIRoot/NewFloor", "type=0"));
+}
+
+TEST_F(MineHud, AWaitThatEndsShowsByItself) {
+    Start(5);
+    give(1e15);
+    Frames(2);
+    Tap(newFloor + "btn_start");
+    Frames(30);
+    Clock::advance(double(GameQuick::Scene()->MineTier.newFloor.data.totalTime));
+    Frames(80);
+    EXPECT_TRUE(Has("GameUIRoot/NewFloor", "type=3"));
+}
+
+TEST_F(MineHud, TheButtonTellsHowManyLevelsTheCashBuys) {
+    Start(1);
+    struct { int levels, page; } cases[] = {{0, 0}, {1, 1}, {9, 1}, {10, 2}, {49, 2}, {50, 3}};
+    for (auto [levels, page] : cases) {
+        GameQuick::GetEntityUI(AreaType::Miner, 1)->SetMaxUpgradeLevel(levels);
+        EXPECT_TRUE(Has("GameUIRoot/SingleMineItem/btn_up", "ctrl_up=" + std::to_string(page))) << levels;
+    }
+    Tap("GameUIRoot/SingleMineItem/btn_up");
+    Frames(30);
+    EXPECT_TRUE(UIManager::I().CheckUIOpen(UIId::UpgradePop));
+}
+
+TEST_F(MineHud, TapsSendWorkersOffAndUseSkillsButDragsDoNot) {
+    Start(1);
+    auto tier = GameQuick::GetEntityCtrl(AreaType::Miner, 1);
+    Vec2 worker = uiFind("GameUIRoot/SingleMineItem/btn_worker").middle;
+    input.Down(0, worker), Frames(2);
+    input.Move(0, worker + Vec2{0, 40}), Frames(2);
+    input.Up(0, worker + Vec2{0, 40}), Frames(3);
+    EXPECT_TRUE(tier->WorkerIsIdle());
+    Tap("GameUIRoot/SingleMineItem/btn_worker");
+    EXPECT_FALSE(tier->WorkerIsIdle());
+
+    hireAll(1);
+    Frames(5);
+    Tap("GameUIRoot/SingleMineItem/manager/btn_skill");
+    Frames(3);
+    EXPECT_TRUE(tier->Data().IsManagerSkillUsing());
+    EXPECT_FALSE(Text("GameUIRoot/SingleMineItem/manager/txt_skilltime").empty());
+}
+
+TEST_F(MineHud, ThreeTapsUncoverAPiece) {
+    Start(4);
+    comp<CompExhibits>().curCollageId = 101;
+    GameQuick::MoveToTop();
+    Frames(20);
+    QEventMgr::I().dispatchEvent(GameEvent::UIUpdateCollage);
+    Frames(3);
+    for (int tap = 0; tap < 3; tap++) {
+        EXPECT_TRUE(comp<CompExhibits>().collages.empty());
+        Tap("GameUIRoot/BarrierCollageNode/collage");
+        Frames(60);
+    }
+    EXPECT_EQ(comp<CompExhibits>().collages.size(), 1u);
+    EXPECT_FALSE(uiFind("GameUIRoot/BarrierCollageNode").problem.empty());
+}
