@@ -75,13 +75,13 @@ def block(seed):
 
 
 def face(seed):
-    """A few small stones on a tier's rock face, above the big lode."""
+    """A few small stones at the left of a tier's rock face; with the levels they are dug away."""
     q = random.Random(seed)
     return [
         placement(
             q.choice((0, 2, 2)),
-            1.35 + q.uniform(0, 0.4),
-            0.55 + i * 0.4 + q.uniform(-0.05, 0.1),
+            0.42 + i * 0.3 + q.uniform(0, 0.1),
+            0.8 + i * 0.28 + q.uniform(-0.05, 0.05),
             round(q.uniform(0.4, 0.6), 2),
             q.choice((-10, 0, 12)),
         )

@@ -56,6 +56,6 @@ void SubAppearanceBackGround::DrawGround(Renderer& renderer, const Affine& world
     Picture{ground, -Edge, 0, PosType::RightTop, true}.Draw(renderer, world, Base);
     Picture{ground, 0, 0, PosType::CenterTop}.Draw(renderer, world, Base);
     if (!ground) return;
-    constexpr float Fade = 90; // into the colour below
+    constexpr float Fade = 45; // into the colour below
     renderer.FillRect({-width / 2, ground->h - Base * 100 - Fade, width, Fade}, colors[0].Faded(0), colors[0], world);
 }
