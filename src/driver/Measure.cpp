@@ -11,9 +11,12 @@
 
 static thread_local long allocations; // of the game's own thread only
 
-void* operator new(size_t size) {
+void* operator new(size_t size, const std::nothrow_t&) noexcept {
     allocations++;
-    if (void* p = malloc(size ? size : 1)) return p;
+    return malloc(size ? size : 1);
+}
+void* operator new(size_t size) {
+    if (void* p = operator new(size, std::nothrow)) return p;
     throw std::bad_alloc();
 }
 void operator delete(void* p) noexcept { free(p); }
