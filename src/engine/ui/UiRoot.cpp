@@ -7,6 +7,7 @@
 static const float dragDistance = 12; // a finger that moved less still clicks
 
 UiRoot::~UiRoot() {
+    current_ = nullptr;
     for (UiObject* object : dead_) delete object;
 }
 

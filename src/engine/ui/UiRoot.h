@@ -12,8 +12,9 @@ class UiSlider;
 // belong to the scene.
 class UiRoot : public UiComponent, public QSingleton<UiRoot> {
 public:
+    UiRoot() { current_ = this; }
     ~UiRoot() override;
-    static UiRoot* Current() { return exists() ? &I() : nullptr; }
+    static UiRoot* Current() { return current_; } // null before the first use and while it ends
 
     // The design is 750 x 1334; taller screens give more height, shorter ones
     // more width, so that a window always has at least the room it was drawn for.
@@ -63,6 +64,7 @@ private:
     void LongPress(Finger& finger, float dt);
     static void ShowPressed(UiObject* object, bool down);
 
+    static inline UiRoot* current_ = nullptr;
     std::vector<Finger> fingers_;
     std::vector<Vec2> newTouches_;
     std::vector<UiObject*> ticking_;
