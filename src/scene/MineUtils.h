@@ -40,18 +40,15 @@ struct MineUtils {
     static constexpr int WorkerWidth = 80, WorkerOffset = 5; // between workers of one station
     static constexpr int MinerIdlePos = 230; // from the shaft's left edge
     static constexpr int MineStoneWidth = 180, MineStoneChangeWidth = 80; // the rock face at level 0, and what levels take off it
-    static constexpr int TierManagerPos[] = {140, -9}, TierManagerSkillPos[] = {0, 10}, TierBgPos[] = {0, -4},
+    static constexpr int TierManagerPos[] = {140, -9}, TierBgPos[] = {0, -4},
                          TierStairPos[] = {30, -4}, TierBoxPos[] = {42, -9}, TierStageOffset[] = {0, 42};
-    static constexpr int TierUpgradeBtnPos = 510;
 
     static constexpr int ElevatorWidth = 188, ElevatorFloorHeight = 40;
     static constexpr float ElevatorStoneMinPercent = 0.35f; // the smallest pile that a loaded car shows
-    static constexpr int ElevatorManagerPos[] = {ElevatorWidth / 2 - 1, 20}, ElevatorManagerSkillPos[] = {0, -5},
-                         ElevatorUpgradeBtnPos[] = {93, 254}, ElevatorMoneyPos[] = {94, 370}, ElevatorLightPos[] = {-8, -20};
+    static constexpr int ElevatorManagerPos[] = {ElevatorWidth / 2 - 1, 20}, ElevatorLightPos[] = {-8, -20};
 
     static constexpr int WarehouseWorkerPosY = 0, WarehouseWorkerIdlePos = 520, WarehouseWorkerLoadPos = 260;
-    static constexpr int WarehouseManagerPos[] = {660, 20}, WarehouseManagerSkillPos[] = {5, -5},
-                         WarehouseUpgradeBtnPos[] = {663, 252}, WarehouseStrengthPos[] = {664, 328},
+    static constexpr int WarehouseManagerPos[] = {660, 20},
                          WarehouseEffectOffset[] = {0, 5};
 
     // Trails behind fast workers: how many at most, and frames between two.
