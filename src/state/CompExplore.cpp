@@ -12,6 +12,7 @@
 #include "state/LocalData.h"
 #include "state/NetMessageBase.h"
 #include "state/RecordMgr.h"
+#include "state/TipMgr.h"
 #include "state/Upward.h"
 #include "state/UserExtraInfo.h"
 
@@ -150,7 +151,7 @@ bool CompExplore::StartExplore(int id, NetMessageBase& rep) {
     curExploreInfo = std::make_shared<ExploreInfo>(ExploreInfo{id, DateTime::now(), ExploreState::Running});
     exploreTime++;
     auto& up = Upward::I();
-    up.CheckExplore();
+    TipMgr::I().CheckExplore();
 
     auto guide = GuideMgr::I().GetGuideCfg(FuncGuideType::StartExplore);
     if (guide && LocalData::GetComp<CompGuide>().CheckGuideFinish(guide->GuideId))
@@ -189,7 +190,7 @@ bool CompExplore::FinishExplore(int id, NetMessageBase& rep) {
     curExploreInfo = nullptr;
     randomExploreLists.clear();
     for (auto& reward : rewards) LocalData::GetComp<CompBag>().AddReward(reward, true);
-    Upward::I().CheckExplore();
+    TipMgr::I().CheckExplore();
     GuideMgr::I().FinishGuide(FuncGuideType::FinishExplore);
     RecordMgr::I().OnSystemEventFinish(FuncGuideType::FinishExplore);
     countForMission(OpeExploreType::Finish);

@@ -18,6 +18,7 @@
 #include "state/NetMessageBase.h"
 #include "state/NetUtils.h"
 #include "state/RecordMgr.h"
+#include "state/TipMgr.h"
 #include <algorithm>
 
 // Opening maps, mines and tiers, and changing the current mine.
@@ -138,7 +139,7 @@ void CompMap::OnTierOpened(const Ref<AreaInfo>& area, MapType mapType) {
 
     LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::OpenTier);
     guide.OnTierUpdate(*area, areaId, tier, 1);
-    Upward::I().OnTierUnlocked(areaId, tier, area->reviveLevel > 0);
+    TipMgr::I().UnlockTier(areaId, tier, area->reviveLevel > 0);
     RecordMgr::I().OnTierUnlock(*area, lastUnlockTierTime);
     CheckBlockTask();
     CheckActivityTask();

@@ -12,6 +12,7 @@
 #include "state/FireBaseSDK.h"
 #include "state/LocalData.h"
 #include "state/NetMessageBase.h"
+#include "state/TipMgr.h"
 #include "state/UserExtraInfo.h"
 
 static void buildIndexes() {
@@ -163,7 +164,7 @@ bool CompShop::SignIn(int day, NetMessageBase& rep) {
     if (signInDays >= 7) signInState = true;
     lastSignTime = DateTime::now();
 
-    Upward::I().OnSignIn();
+    TipMgr::I().OnSignIn();
     Upward::I().RefreshNotice();
     LocalData::GetComp<CompMission>().UpdateTask(MissionType::SignIn, -1, 1);
     return true;

@@ -15,6 +15,7 @@
 #include "state/NetUtils.h"
 #include "state/RecordMgr.h"
 #include "state/Timers.h"
+#include "state/TipMgr.h"
 #include "state/Upward.h"
 
 static constexpr const char* DefaultAccount = "VornakAccount";
@@ -93,6 +94,7 @@ void LocalData::ReLogin(bool withClearUserData) {
     Logout(withClearUserData);
     GuideMgr::I().Clear();
     RecordMgr::I().Clear();
+    TipMgr::I().Clear();
     auto& up = Upward::I();
     up.LogoutGameCenter();
     up.CancelAllNotice();

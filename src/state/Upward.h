@@ -39,11 +39,6 @@ struct Upward {
     virtual void ShowTaskPop(const TableBlockReward& task) {}    // a met task of a mainland mine
     virtual void ShowTaskPop(const std::vector<int>& taskIds) {} // met tasks of the event mine
     virtual void BackToLogin() {} // tears scene and windows down and opens the loading window, which logs in again
-
-    // Side buttons and effects
-    virtual void OnSignIn() {}
-    virtual void CheckExplore() {}
-    virtual void OnTierUnlocked(int mineId, int tier, bool revive) {}
     virtual void FlyCash(UIId target, CashType type) {} // icons fly to that window's counter
 
     // The mine scene

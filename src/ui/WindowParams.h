@@ -4,6 +4,9 @@
 
 #include <string>
 
+struct TableGoodsPackage;
+struct TableMonthGoods;
+
 // Open parameters of windows that several screens open. A window reads its own
 // with Param<BuyConfimParam>().
 
@@ -23,6 +26,23 @@ struct GoldDropParam { // the chest that fell into the mine
 };
 
 enum class ResearchPageType { None = 0, Normal = 1, Ice = 2, Fire = 3, Pink = 4 }; // the research window: its page
+
+enum class ActivityPopframeState { ActivityReady = 0, ActivityStart = 1, ActivityEnd = 2, ActivityTask = 3 }; // the event window
+enum class BadgeType { BadgeNormal = 0, BadgeEvent = 1 };                                                      // the badge window
+
+enum class ShopUIBtnType { None = -1, Discount = 0, SuperCash = 1, Boost = 2, InstantCash = 3, Chest = 4, Research = 5 };
+
+struct ShopParam { // the shop: where it opens
+    ShopUIBtnType type = ShopUIBtnType::None;
+    int id = 0;        // goods, 0: none
+    int cashType = -1; // currency, -1: none
+};
+
+struct GoodsDetailParam { // the window of one pack: the row of its kind
+    ShopGoodsType goodsType{};
+    const TableMonthGoods* monthCfg = nullptr;
+    const TableGoodsPackage* goodsCfg = nullptr;
+};
 
 struct BuyConfimParam {
     ItemType itemType{};

@@ -105,8 +105,8 @@ void CurrencyItem::OnCashUpdate(const EventData& data) {
 }
 
 void CurrencyItem::OnFuncOpen(const EventData& data) {
-    auto* func = std::any_cast<FuncType>(&data);
-    if (!func || *func != FuncType::Shop) return;
+    auto* func = std::any_cast<int>(&data);
+    if (!func || FuncType(*func) != FuncType::Shop) return;
     addBtn->SetVisible(true);
     SetVisible(true);
 }

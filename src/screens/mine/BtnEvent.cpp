@@ -1,0 +1,83 @@
+#include "screens/mine/BtnEvent.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "platform/DeviceMgr.h"
+#include "rules/ShopLogic.h"
+#include "state/CompActivity.h"
+#include "state/CompMap.h"
+#include "state/CompShop.h"
+#include "state/LocalData.h"
+#include "ui/ShopJump.h"
+#include "ui/UIManager.h"
+
+REGISTER_COMPONENT(BtnEvent)
+
+void BtnEvent::OnBuilt() {
+    timeCtr = NeedController("time");
+    tipCtr = NeedController("tip");
+    giftCtr = NeedController("activiy_gift");
+    typeCtr = NeedController("type");
+    act = NeedTransition("t1");
+    _timerCtrl.TextNode = Need<UiText>("title");
+    _timerCtrl.SetEndType(TimerNodeEndType::Hide);
+    onClick.Set([this] { OnClickBtn(); });
+}
+
+void BtnEvent::SetInfo(const BtnEventPagram& pagram) {
+    if (auto* row = DataCache::Find<TableTip>(pagram.id)) BtnEventType = TipType(row->TipType);
+    typeCtr->SetPage(int(BtnEventType));
+    giftCtr->SetPage(pagram.gift ? 1 : 0);
+    tipCtr->SetPage(pagram.time > 0 ? 0 : 1);
+    timeCtr->SetPage(pagram.time > 0 ? 1 : 0);
+    SetIcon(pagram.icon);
+    extraId = pagram.extraId;
+    if (pagram.time > 0) _timerCtrl.EndTime(DateTime::now().addSeconds(pagram.time));
+    if (pagram.showAction) act->Play();
+}
+
+void BtnEvent::Update() {
+    if (timeCtr->Page() != 1) return;
+    _timerCtrl.Update();
+    if (!_timerCtrl.IsOver()) return;
+    timeCtr->SetPage(0);
+    TipMgr::I().OnEventBtnTimeEnd();
+}
+
+void BtnEvent::OnClickBtn() {
+    auto& ui = UIManager::I();
+    switch (BtnEventType) {
+    case TipType::GoodsPackage: CheckShopItem(); break;
+    case TipType::SignIn: ui.ShowUI(UIId::SignInUI); break;
+    case TipType::ExploreFinish:
+    case TipType::ExploreIdle: ui.ShowUI(UIId::ExploreUI); break;
+    case TipType::Facebook: DeviceMgr::OpenURL(GameCfg::FB_URL); break;
+    case TipType::Instagram: DeviceMgr::OpenURL(GameCfg::INS_URL); break;
+    case TipType::Comment: ui.ShowUI(UIId::ScorePop, ScorePopPos::LeftIcon); break;
+    case TipType::ResearchPoint: ShopJump::ShowShop(ShopUIBtnType::Research, 0, extraId); break;
+    case TipType::ActivityRreheat: LocalData::GetComp<CompActivity>().isShowPreheat = true; [[fallthrough]];
+    case TipType::ActivityStart: ui.ShowUI(UIId::ActivityUI); break;
+    case TipType::Revive: {
+        auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
+        if (!area) return;
+        ui.ShowUI(area->reviveLevel >= GameCfg::ReviveMaxLevel ? UIId::ReviveOff : UIId::RevivePop, area->mineId);
+        break;
+    }
+    case TipType::None: break;
+    }
+    TipMgr::I().OnTouchEventBtn(BtnEventType, extraId);
+}
+
+// A pack opens by itself, or the shop where several of its kind are on sale.
+void BtnEvent::CheckShopItem() {
+    auto* cfg = DataCache::Find<TableGoodsPackage>(extraId);
+    if (!cfg) return ShopJump::ShowShop(ShopUIBtnType::Discount);
+    int others = 0;
+    for (auto& goods : LocalData::GetComp<CompShop>().limitActiviyGoods) {
+        auto* row = goods->sell || goods->itemId == cfg->Id ? nullptr : DataCache::Find<TableGoodsPackage>(goods->itemId);
+        if (row && row->StartType == cfg->StartType && row->StartValue == cfg->StartValue && ShopLogic::CheckActivityGoodsActive(row))
+            others++;
+    }
+    bool alone = (cfg->StartType == 1 || cfg->StartType == 3) && others < 2;
+    if (cfg->jumpTo && !alone) return ShopJump::ShowShop(ShopUIBtnType::Discount, extraId);
+    UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, cfg});
+}

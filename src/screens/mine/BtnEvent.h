@@ -1,0 +1,22 @@
+#pragma once
+#include "state/TipMgr.h"
+#include "ui/common/TimerNode.h"
+
+// A side button of the mine window: something that can be done now.
+class BtnEvent : public UiButton {
+public:
+    void OnBuilt() override;
+    void SetInfo(const BtnEventPagram& pagram);
+    void Update();
+    void OnHide() { _timerCtrl.ResetTimer(); }
+
+private:
+    void OnClickBtn();
+    void CheckShopItem();
+
+    TimerNodeController _timerCtrl;
+    TipType BtnEventType = TipType::None;
+    UiController *timeCtr = nullptr, *tipCtr = nullptr, *giftCtr = nullptr, *typeCtr = nullptr;
+    UiTransition* act = nullptr;
+    int extraId = 0;
+};

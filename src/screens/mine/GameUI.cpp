@@ -1,0 +1,158 @@
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "platform/Analytics.h"
+#include "scene/GameQuick.h"
+#include "screens/mine/BtnBoost.h"
+#include "screens/mine/GameUIBottom.h"
+#include "screens/mine/GameUILeft.h"
+#include "screens/mine/GameUITop.h"
+#include "screens/mine/GameUITopMid.h"
+#include "state/CompActivity.h"
+#include "state/CompGuide.h"
+#include "state/CompMap.h"
+#include "state/CompMessage.h"
+#include "state/GameMessageLogic.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+#include "state/Responses.h"
+#include "ui/UIManager.h"
+#include <cstdlib>
+
+// The window over the mine: four bars, and once a second whatever waits to be told.
+class GameUI : public UIWindow {
+    void OnInit() override {
+        UIWindow::OnInit();
+        _maskCtr = NeedController("mask");
+        _aniIn = NeedTransition("mid_in");
+        _aniOut = NeedTransition("mid_out");
+        _aniFirst = NeedTransition("first");
+        _top = RegisterComp<GameUITop>("top");
+        RegisterComp<GameUITopMid>("mid");
+        _bottom = RegisterComp<GameUIBottom>("bottom");
+        RegisterComp<GameUILeft>("left");
+    }
+
+    void OnShown() override {
+        Enter();
+        _idleCashChecked = false;
+        for (auto name : {GameEvent::StrengthItemChange, NetEvent::NetUnlockMapRep, NetEvent::NetAreaUpgradeRep,
+                          NetEvent::NetOpeAreaBossRep, NetEvent::NetUseItemRep, NetEvent::NetUseSkinRep,
+                          NetEvent::NetUpgradeSuperBossRep, NetEvent::NetResearchPointUnlockRep,
+                          NetEvent::NetResearchUpgradeRep, NetEvent::NetResetResarchRep})
+            AddCustomEvent(name, this, &GameUI::OnSomePropChange);
+        AddCustomEvent(NetEvent::NetAdBoostReq, this, &GameUI::OnAdBoostRep);
+        AddCustomEvent(NetEvent::NetFinishMainland, [] { UIManager::I().ShowUI(UIId::MineFinishPop); });
+        AddCustomEvent(SDKEvent::OnAppResume, [this] { _idleCashChecked = false; });
+        AddCashItem({_top->Current(), _top->Super()});
+        Analytics::SetKeyValue("EnterGameScene", "Step_012");
+        TipMgr::I().OnGameUIShow();
+        CheckAccount();
+        UpdatePerSecond(0);
+        GameQuick::RefreshNewFloorUI();
+    }
+
+    // The very first visit begins with an animation of its own.
+    void Enter() {
+        _aniOut->Play();
+        bool known = LocalData::GetComp<CompGuide>().playCarToon;
+        _maskCtr->SetPage(known ? 0 : 1);
+        if (known) {
+            UIManager::I().PlayShade();
+            _aniOut->Stop();
+            return _aniIn->Play();
+        }
+        NetUtils::PlayCarToon(true);
+        _aniFirst->Play([this] { _aniIn->Play(); });
+    }
+
+    void OnHideEnd() override {
+        _aniOut->Play();
+        GameQuick::HideMine();
+        TipMgr::I().OnGameUIHide();
+    }
+
+    void UIAnimationEnd() override { _bottom->BoostButton()->UpdateBoostBtnText(); }
+    void OnTimeChange() override { OnSomePropChange({}); }
+
+    // ---------- income has changed ----------
+
+    void OnSomePropChange(const EventData& data) { _top->UpdateBoostAndIdle(); }
+
+    void OnAdBoostRep(const EventData& data) {
+        OnSomePropChange(data);
+        _bottom->BoostButton()->UpdateBoostBtnText();
+    }
+
+    // ---------- once a second ----------
+
+    // One thing at a time, and nothing while another window lies above.
+    void UpdatePerSecond(float now) override {
+        if (UIManager::I().GetTopShownUI() != this) return;
+        if (GameQuick::Disabled() || !GameQuick::IsShowing()) return LocalData::ReLogin(false);
+        if (!_idleCashChecked) {
+            _idleCashChecked = true;
+            if (TryToShowIdleCashPop()) return;
+        }
+        ShowNextMessage();
+        CheckGoldChest();
+    }
+
+    bool TryToShowIdleCashPop() {
+        auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
+        if (!area || area->storeCash <= 0 || area->storeSeconds <= 0 || !UIManager::I().IsRegistered(UIId::IdleCashPop)) return false;
+        UIManager::I().ShowUI(UIId::IdleCashPop);
+        return true;
+    }
+
+    void ShowNextMessage() {
+        GameEntryMessageInfo entry;
+        GameMessageInfo message;
+        if (GameMessageLogic::PopEntryMessage(entry)) DealWithGameMessage(entry.msgType, entry.param);
+        else if (GameMessageLogic::PopMessage(message)) DealWithGameMessage(message.msgType, message.param);
+        else if (auto* goods = GameMessageLogic::PopGoodsMsg()) UIManager::I().ShowUI(UIId::GiftPop, goods);
+        else LocalData::GetComp<CompActivity>().CheckActivityPop();
+    }
+
+    void DealWithGameMessage(GameMessageType type, const std::any& param) {
+        auto& ui = UIManager::I();
+        auto* mine = std::any_cast<int>(&param);
+        DataMsgInfo info;
+        switch (type) {
+        case GameMessageType::TimeInvalid: return ui.ShowWrongTimePop(TimeInvalid::NoCash, {});
+        case GameMessageType::Revive: return ui.ShowUI(UIId::ReviveSuccessPop, param);
+        case GameMessageType::ActivityMiner:
+            info.proType = PropertyType::EnterMiner;
+            info.propId = mine ? *mine : 0;
+            return ui.ShowUI(UIId::CommonPop, info);
+        case GameMessageType::BuyActivityTime:
+            info.proType = PropertyType::BuyActivityTime;
+            return ui.ShowUI(UIId::CommonPop, info);
+        case GameMessageType::None: return;
+        }
+    }
+
+    void CheckGoldChest() {
+        auto& map = LocalData::GetComp<CompMap>();
+        bool due = map.curGoldCount < int(DataCache::GetTable<TableGoldDrop>().size()) && map.nextGoldChestTime <= DateTime::now();
+        if (due && GameQuick::UI() && GameQuick::UI()->AwaitsGoldChest()) QEventMgr::I().dispatchEvent(GameEvent::OnCreatGoldChest);
+    }
+
+    // Offers once to settle which save is the player's.
+    void CheckAccount() {
+        static bool offered = false;
+        auto state = LocalData::GetUser().AccountState;
+        bool differs = state == UserAccountState::SignGameCenter_Unbind || state == UserAccountState::SignGameCenter_Bind_Diff ||
+                       state == UserAccountState::SignGameCenter_Bind_Time_Diff;
+        if (offered || !differs) return;
+        offered = true;
+        UIManager::I().ShowUI(UIId::CloudSyncPop);
+    }
+
+    UiController* _maskCtr = nullptr;
+    UiTransition *_aniIn = nullptr, *_aniOut = nullptr, *_aniFirst = nullptr;
+    GameUITop* _top = nullptr;
+    GameUIBottom* _bottom = nullptr;
+    bool _idleCashChecked = false; // since the window was shown or the app came back
+};
+REGISTER_WINDOW(GameUI)

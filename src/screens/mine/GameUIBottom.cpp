@@ -1,0 +1,276 @@
+#include "screens/mine/GameUIBottom.h"
+#include "core/NumberFormatter.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "rules/BoostLogic.h"
+#include "rules/Calculation.h"
+#include "rules/ShopLogic.h"
+#include "scene/GameGuideCtrl.h"
+#include "scene/GameQuick.h"
+#include "screens/mine/BtnBoost.h"
+#include "state/CompBag.h"
+#include "state/CompMap.h"
+#include "state/FireBaseSDK.h"
+#include "state/GuideMgr.h"
+#include "state/LocalData.h"
+#include "state/RecordMgr.h"
+#include "state/Responses.h"
+#include "ui/ShopJump.h"
+#include "ui/UIManager.h"
+#include "ui/common/GuideArrow.h"
+#include "ui/common/UICommonFunc.h"
+#include <cmath>
+
+REGISTER_COMPONENT(GameUIBottom)
+
+static bool guideDue(FuncGuideType type) { return GuideMgr::I().Guide(type); }
+static bool open(FuncType type) { return GuideMgr::I().CheckFuncOpen(type); }
+static bool has(UIId window) { return UIManager::I().IsRegistered(window); }
+
+GameUIBottom::GameUIBottom() : count(GameCfg::OverviewTipCD) {}
+
+void GameUIBottom::OnInit(UIWindow* window) {
+    shopCtr = NeedController("shop");
+    mapCtr = NeedController("map");
+    boostCtr = NeedController("boost");
+    propCtr = NeedController("prop");
+    _btnShop = Need<UiButton>("btn_shop");
+    _btnStrength = Need<UiButton>("btn_strength");
+    _btnBoost = Need<BtnBoost>("btn_boost");
+    _btnMap = Need<UiButton>("btn_map");
+    _btnMineDetail = Need<UiButton>("btn_set_skill");
+    _btns = {_btnShop, _btnStrength, _btnBoost, _btnMap, _btnMineDetail};
+    strengthTipCtr = _btnStrength->NeedController("tipState");
+    shopTipCtr = _btnShop->NeedController("tipState");
+    mineDetailCtr = _btnMineDetail->NeedController("tipState");
+    txtNewItems = _btnStrength->Need<UiText>("dot/txt_new");
+    txtProp = Need<UiText>("txt_prop");
+    mineTipAni = _btnMineDetail->NeedTransition("tip");
+    shopTipAni = _btnShop->NeedTransition("tip");
+
+    UIManager::I().Opens(_btnStrength, UIId::StrengthenUI);
+    _btnShop->onClick.Set([this] { OnClickShop(); });
+    _btnMineDetail->onClick.Set([this] { OnClickSetSkill(); });
+    _btnMap->onClick.Set([this] { OnClickMap(); });
+    mineDetailCtr->onChange = [this] { if (mineDetailCtr->Page() == 1) mineTipAni->Play(); };
+    shopTipCtr->onChange = [this] { if (shopTipCtr->Page() == 1) shopTipAni->Play(); };
+    boostCtr->onChange = [this] { _btnBoost->UpdateBoostBtnText(); };
+}
+
+void GameUIBottom::OnShown() {
+    RemoveAllGuideArrow();
+    auto& events = QEventMgr::I();
+    events.addEvent(NetEvent::NetGetCollageRep, this, &GameUIBottom::CheckMapBtnGuide);
+    events.addEvent(NetEvent::NetUnlockMapRep, this, &GameUIBottom::OnCheckGuide);
+    events.addEvent(NetEvent::NetAreaUpgradeRep, this, &GameUIBottom::UpdateMineBtnTip);
+    events.addEvent(GameEvent::FuncOpenEvent, this, &GameUIBottom::OnFuncOpen);
+    events.addEvent(GameEvent::FuncGuideEvent, this, &GameUIBottom::OnGuideEvent);
+    events.addEvent(GameEvent::GameGuideChange, this, &GameUIBottom::UpdateOverViewButtonStatus);
+    events.addEvent(GameEvent::HaveNewBoostItem, this, &GameUIBottom::UpdateStrengthBtnTip);
+    events.addEvent(GameEvent::ShopDailyRewardOpen, this, &GameUIBottom::OnShopRewardRep);
+    events.addEvent(SDKEvent::OnNetChanged, this, &GameUIBottom::UpdateShopBtnTip);
+    for (auto name : {NetEvent::NetUseItemRep, GameEvent::StrengthItemChange, NetEvent::NetAdBoostReq})
+        events.addEvent(name, this, &GameUIBottom::UpdatePropBtn);
+    for (auto name : {SDKEvent::OnNetChanged, SDKEvent::VideoLoadSuccess, SDKEvent::VideoLoadFailed, SDKEvent::VideoLoading})
+        events.addEvent(name, this, [this] { _btnBoost->UpdateButtonStatus(); });
+
+    CheckFuncState();
+    UpdateOverViewButtonStatus();
+    UpdateStrengthBtnTip();
+    UpdateMineBtnTip();
+    UpdateShopBtnTip();
+    _btnBoost->OnShown();
+    CheckGuide();
+    UpdatePropBtn();
+    CheckGuideTier();
+}
+
+void GameUIBottom::OnHide() {
+    _btnBoost->OnHide();
+    RemoveAllGuideArrow();
+    QEventMgr::I().removeAllEvent(this);
+}
+
+void GameUIBottom::Update(float dt, float now, int frame) {
+    _btnBoost->Update(dt);
+    count += dt;
+    if (count >= GameCfg::OverviewTipCD) UpdateMineBtnTip();
+}
+
+void GameUIBottom::OnLanguageChange() { _btnBoost->UpdateBoostBtnText(); }
+
+// ---------- taps ----------
+
+void GameUIBottom::OnClickShop() {
+    isShowShopTip = isShowShopTip2 = false;
+    shopTipCtr->SetPage(0);
+    if (!_arrows[Shop]) return ShopJump::ShowShop();
+    if (!guideDue(FuncGuideType::ShopBuyBoost)) return ShopJump::ShowShop(ShopUIBtnType::Research);
+    FireBaseSDK::LogEvent("guide_goto_shop");
+    ShopJump::ShowShop(ShopUIBtnType::Boost);
+}
+
+void GameUIBottom::OnClickSetSkill() {
+    UIManager::I().ShowUI(UIId::OverViewUI, GameQuick::CurrentMine());
+    count = 0;
+    mineDetailCtr->SetPage(0);
+}
+
+void GameUIBottom::OnClickMap() {
+    GuideMgr::I().FinishGuide(FuncGuideType::ClickMap);
+    UIManager::I().ShowUI(UIId::Main);
+    RecordMgr::I().OnSystemEventFinish(FuncGuideType::ClickMap);
+}
+
+// ---------- what is open ----------
+
+void GameUIBottom::CheckFuncState() {
+    shopCtr->SetPage(open(FuncType::Shop) && has(UIId::ShopUI) ? 1 : 0);
+    mapCtr->SetPage(open(FuncType::Map) && has(UIId::Main) ? 1 : 0);
+    boostCtr->SelectPage(open(FuncType::AdBoost) && has(UIId::AdBoostPop) ? 1 : 0);
+    _btnStrength->SetVisible(open(FuncType::Shop) && has(UIId::StrengthenUI));
+}
+
+void GameUIBottom::OnFuncOpen(const EventData& data) {
+    auto* func = std::any_cast<int>(&data);
+    if (!func) return;
+    CheckFuncState();
+    if (FuncType(*func) == FuncType::Explore) CheckMapBtnGuide();
+    if (FuncType(*func) == FuncType::Skin || FuncType(*func) == FuncType::SignIn) {
+        isShowShopTip = true;
+        UpdateShopBtnTip();
+    }
+    UpdatePropBtn();
+}
+
+void GameUIBottom::UpdateOverViewButtonStatus() {
+    bool shown = GameGuideCtrl::GetGuideState(GameGuideType::AppearManager) &&
+                 GameGuideCtrl::GetGuideState(GameGuideType::AppearWareHouse) && has(UIId::OverViewUI);
+    _btnMineDetail->SetVisible(shown);
+    if (shown) CheckOverViewGuide();
+}
+
+// ---------- red dots ----------
+
+void GameUIBottom::UpdateMineBtnTip() {
+    if (count >= GameCfg::OverviewTipCD) mineDetailCtr->SelectPage(UICommonFunc::CheckIncomeGap() ? 1 : 0);
+}
+
+void GameUIBottom::UpdateStrengthBtnTip() {
+    int kinds = 0;
+    for (auto& item : LocalData::GetComp<CompBag>().items) kinds += item->num > 0 && BoostLogic::CheckItemIsNew(item->id);
+    strengthTipCtr->SetPage(BoostLogic::HasNewItem() ? 1 : 0);
+    txtNewItems->SetText(std::to_string(std::max(1, kinds)));
+}
+
+void GameUIBottom::UpdateShopBtnTip() {
+    int mine = GameQuick::CurrentMine();
+    if (mine != curMineId || isShowShopTip2) {
+        isShowShopTip = true;
+        curMineId = mine;
+    }
+    bool gift = ShopLogic::HasFreeVideo() || ShopLogic::HasSuperCashReward();
+    shopTipCtr->SelectPage(gift && isShowShopTip ? 1 : 0);
+}
+
+void GameUIBottom::OnShopRewardRep() {
+    isShowShopTip = isShowShopTip2 = true;
+    UpdateShopBtnTip();
+}
+
+// The sum of the running boosts, with the ad boost.
+void GameUIBottom::UpdatePropBtn() {
+    auto& using_ = LocalData::GetComp<CompBag>().usingItems;
+    if (using_.empty() || shopCtr->Page() == 0) {
+        propCtr->SetPage(0);
+        return txtProp->SetText("");
+    }
+    double sum = 0;
+    for (auto& boost : using_)
+        if (boost->effectType != BoostEffectType::Offline) sum += boost->boostTimes;
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo(Calculation::I().currentMineId);
+    if (area && area->adBoostAble) sum = std::nearbyint(sum * Calculation::I().RuningCashAdBoost() * 10) / 10;
+    char text[32];
+    int length = snprintf(text, sizeof text, "x%.12g", sum) - 1;
+    propCtr->SetPage(length <= 3 ? 1 : length == 4 ? 2 : 3);
+    txtProp->SetText(text);
+}
+
+// ---------- arrows ----------
+
+void GameUIBottom::AddArrow(int slot, int num) {
+    if (slot < 0 || slot >= int(_arrows.size()) || num <= 0) return;
+    auto& arrow = _arrows[size_t(slot)];
+    if (arrow) {
+        arrow->Count++;
+        return;
+    }
+    arrow = GuideArrow::Create(_btns[size_t(slot)], num, false);
+    static constexpr FuncGuideType begun[] = {FuncGuideType::ShopBuyBoost, FuncGuideType::UseBoost, FuncGuideType::AdBoost,
+                                              FuncGuideType::ClickMap};
+    if (slot != OverView) RecordMgr::I().OnSystemEventStart(begun[slot]);
+}
+
+void GameUIBottom::RemoveArrow(int slot, bool clear) {
+    if (slot < 0 || slot >= int(_arrows.size()) || !_arrows[size_t(slot)]) return;
+    auto& arrow = _arrows[size_t(slot)];
+    if (!clear && slot != AdBoost && arrow->Count > 1) {
+        arrow->Count--;
+        return;
+    }
+    GuideArrow::RemoveArrow(arrow);
+    arrow = nullptr;
+}
+
+void GameUIBottom::RemoveAllGuideArrow() {
+    for (int slot = 0; slot < int(_arrows.size()); slot++) RemoveArrow(slot, true);
+}
+
+void GameUIBottom::CheckGuide() {
+    auto& guide = GuideMgr::I();
+    if (shopCtr->Page() == 1) {
+        AddArrow(Shop, guideDue(FuncGuideType::ShopBuyBoost) + guideDue(FuncGuideType::ShopBuyResearch));
+        if (guide.CheckGuideFinish(FuncGuideType::ShopBuyBoost) && guideDue(FuncGuideType::UseBoost)) AddArrow(Boost, 1);
+    }
+    if (boostCtr->Page() == 1 && guideDue(FuncGuideType::AdBoost)) AddArrow(AdBoost, 1);
+    if (mapCtr->Page() == 1) CheckMapBtnGuide();
+}
+
+void GameUIBottom::CheckMapBtnGuide() { AddArrow(Map, GuideMgr::I().GetGuideMapBtnCount()); }
+
+void GameUIBottom::CheckOverViewGuide() {
+    if (guideDue(FuncGuideType::ClickOverView)) AddArrow(OverView, 1);
+}
+
+void GameUIBottom::OnGuideEvent(const EventData& data) {
+    auto* param = std::any_cast<GuideParam>(&data);
+    if (!param) return;
+    auto type = param->guideType;
+    int slot = type == FuncGuideType::UseBoost        ? Boost
+               : type == FuncGuideType::AdBoost       ? AdBoost
+               : type == FuncGuideType::ClickOverView ? OverView
+               : GuideMgr::IsShopType(type)           ? Shop
+               : GuideMgr::IsMapType(type)            ? Map
+                                                      : None;
+    if (param->show && guideDue(type)) AddArrow(slot, 1);
+    else RemoveArrow(slot, false);
+}
+
+void GameUIBottom::OnCheckGuide(const EventData& data) {
+    UpdateMineBtnTip();
+    CheckGuide();
+    auto reply = Util::NetObjToClient<S2CUnlockMapResponse>(data);
+    if (reply && reply->result == 0 && reply->areaId == GameCfg::FirstMineId) CheckGuideTier();
+}
+
+// Takes away the arrows whose guides the player has outgrown.
+void GameUIBottom::CheckGuideTier() {
+    bool boost = guideDue(FuncGuideType::ShopBuyBoost), research = guideDue(FuncGuideType::ShopBuyResearch);
+    if (!boost || (!research && open(FuncType::Research))) RemoveArrow(Shop, true);
+    if (!guideDue(FuncGuideType::UseBoost)) RemoveArrow(Boost, true);
+    if (!guideDue(FuncGuideType::AdBoost)) RemoveArrow(AdBoost, true);
+    if (GuideMgr::I().GetGuideMapBtnCount() > 0) return;
+    bool mainland = guideDue(FuncGuideType::UnlockMainland);
+    if (open(FuncType::Mainland) || (!mainland && (open(FuncType::Explore) || open(FuncType::Skin)))) RemoveArrow(Map, true);
+}

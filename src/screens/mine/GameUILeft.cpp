@@ -1,0 +1,122 @@
+#include "screens/mine/GameUILeft.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "scene/GameQuick.h"
+#include "screens/mine/BtnEvent.h"
+#include "state/CompMap.h"
+#include "state/LocalData.h"
+#include "state/Responses.h"
+#include "ui/common/BtnBox.h"
+#include <algorithm>
+
+REGISTER_COMPONENT(GameUILeft)
+
+static constexpr int ArrowTier = 3; // from there on the shaft is deeper than the screen
+static constexpr int ArrowPage = 3;
+
+void GameUILeft::OnInit(UIWindow* window) {
+    eventBtnList = Need<UiList>("event_list");
+    boxCtr = NeedController("box");
+    arrowCtr = NeedController("arrow");
+    goldCtr = NeedController("gold");
+    _btnScrollToTop = Need<UiButton>("btn_toTop");
+    _btnScrollToBottom = Need<UiButton>("btn_toBottom");
+    _btnGold = Need<UiButton>("btn_gold");
+    btnBox = Need<BtnBox>("btn_box");
+    _btnScrollToTop->onClick.Set([] { GameQuick::MoveToTop(); });
+    _btnScrollToBottom->onClick.Set([] { GameQuick::MoveToBottom(); });
+    _btnGold->onClick.Set([this] { OnClickScrollToTar(); });
+}
+
+void GameUILeft::OnShown() {
+    isClickGold = false;
+    boxCtr->SetPage(1);
+    UpdateTier();
+    btnBox->OnShown();
+    UpdateScrollBtnStatus();
+    auto& events = QEventMgr::I();
+    events.addEvent(NetEvent::NetUnlockMapRep, this, &GameUILeft::OnUnlockMap);
+    events.addEvent(GameEvent::UIUpdateBtnEvent, this, &GameUILeft::OnUpdateEvent);
+    events.addEvent(GameEvent::SceenMoved, this, &GameUILeft::UpdateScrollBtnStatus);
+    events.addEvent(GameEvent::OnCreatGoldChest, this, [this] { isClickGold = false; });
+}
+
+void GameUILeft::OnHide() {
+    btnBox->OnHide();
+    RemoveAllBtns();
+    QEventMgr::I().removeAllEvent(this);
+}
+
+void GameUILeft::Update(float dt, float now, int frame) {
+    for (auto button : btnList) button->Update();
+    UpdateGoldPointer();
+}
+
+// ---------- up and down ----------
+
+void GameUILeft::UpdateTier() {
+    if (auto area = LocalData::GetComp<CompMap>().GetAreaInfo(Calculation::I().currentMineId))
+        arrowCtr->SetPage(area->tier < ArrowTier ? 0 : ArrowPage);
+}
+
+void GameUILeft::OnUnlockMap(const EventData& data) {
+    auto reply = Util::NetObjToClient<S2CUnlockMapResponse>(data);
+    if (reply && reply->result == 0 && reply->tier >= ArrowTier) arrowCtr->SetPage(ArrowPage);
+}
+
+void GameUILeft::UpdateScrollBtnStatus() {
+    auto edge = GameQuick::GetCurrentReachedEdge();
+    if (_btnScrollToTop->Enabled() != (edge != ReachedEdge::Top)) _btnScrollToTop->SetEnabled(edge != ReachedEdge::Top);
+    if (_btnScrollToBottom->Enabled() != (edge != ReachedEdge::Bottom)) _btnScrollToBottom->SetEnabled(edge != ReachedEdge::Bottom);
+}
+
+// ---------- side buttons ----------
+
+static bool same(const std::vector<BtnEventPagram>& a, const std::vector<BtnEventPagram>& b) {
+    return std::equal(a.begin(), a.end(), b.begin(), b.end(), [](auto& x, auto& y) {
+        return x.id == y.id && x.extraId == y.extraId && x.gift == y.gift && x.icon == y.icon && (x.time > 0) == (y.time > 0);
+    });
+}
+
+// The list comes with every payment of the warehouse, mostly unchanged.
+void GameUILeft::OnUpdateEvent(const EventData& data) {
+    auto* list = std::any_cast<std::vector<BtnEventPagram>>(&data);
+    if (list && same(*list, shownList)) return;
+    RemoveAllBtns();
+    eventBtnList->SetVisible(list && !list->empty());
+    if (!list) return;
+    shownList = *list;
+    for (auto& entry : *list) {
+        auto button = dynamic_cast<BtnEvent*>(eventBtnList->AddRow());
+        if (!button) continue;
+        button->SetInfo(entry);
+        btnList.push_back(button);
+    }
+}
+
+void GameUILeft::RemoveAllBtns() {
+    for (auto button : btnList) button->OnHide();
+    btnList.clear();
+    shownList.clear();
+    eventBtnList->Clear();
+}
+
+// ---------- gold chest ----------
+
+void GameUILeft::OnClickScrollToTar() {
+    isClickGold = true;
+    if (int tier = GameQuick::UI() ? GameQuick::UI()->GoldChestTier() : 0) GameQuick::MoveToTier(AreaType::Miner, tier);
+}
+
+void GameUILeft::UpdateGoldPointer() {
+    auto& map = LocalData::GetComp<CompMap>();
+    int page = 0;
+    if (map.curGoldCount < int(DataCache::GetTable<TableGoldDrop>().size()) && map.nextGoldChestTime <= DateTime::now()) {
+        if (!GameQuick::UI() || !GameQuick::Scene()) return;
+        auto tier = GameQuick::Scene()->MineTier.GetTier(GameQuick::UI()->GoldChestTier());
+        page = tier && !isClickGold && !tier->IsInScreen() ? 1 : 0;
+    }
+    if (page != goldCtr->Page()) goldCtr->SetPage(page);
+}

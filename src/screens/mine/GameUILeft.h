@@ -1,0 +1,33 @@
+#pragma once
+#include "state/TipMgr.h"
+#include "ui/UIWindow.h"
+
+class BtnBox;
+class BtnEvent;
+
+// The mine window's left side: what can be done now, the way up and down the shaft, the next chest, and a pointer to the
+// gold chest while it lies out of view.
+class GameUILeft : public UiComponent, public IUICompBase {
+public:
+    void OnInit(UIWindow* window) override;
+    void OnShown() override;
+    void OnHide() override;
+    void Update(float dt, float now, int frame) override;
+
+private:
+    void UpdateTier();
+    void OnUnlockMap(const EventData& data);
+    void UpdateScrollBtnStatus();
+    void OnUpdateEvent(const EventData& data);
+    void RemoveAllBtns();
+    void OnClickScrollToTar();
+    void UpdateGoldPointer();
+
+    std::vector<BtnEvent*> btnList;
+    std::vector<BtnEventPagram> shownList;
+    UiList* eventBtnList = nullptr;
+    UiController *boxCtr = nullptr, *arrowCtr = nullptr, *goldCtr = nullptr;
+    UiButton *_btnScrollToTop = nullptr, *_btnScrollToBottom = nullptr, *_btnGold = nullptr;
+    BtnBox* btnBox = nullptr;
+    bool isClickGold = false; // it was followed: quiet for the rest of that chest's life
+};

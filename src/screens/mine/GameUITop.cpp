@@ -1,0 +1,82 @@
+#include "screens/mine/GameUITop.h"
+#include "platform/SDKMgr.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "state/CompMap.h"
+#include "state/CompPlayerGuide.h"
+#include "state/LocalData.h"
+#include "ui/debug/DebugMgr.h"
+
+REGISTER_COMPONENT(GameUITop)
+
+void GameUITop::OnInit(UIWindow* window) {
+    _idleCash = Need<CurrencyItem>("cash_idle");
+    _currentCash = Need<CurrencyItem>("cash_current");
+    _superCash = Need<CurrencyItem>("cash_super");
+    if (SDKMgr::IsDebug()) onClick.Set([] { DebugMgr::SwitchDebugBtn(true); });
+}
+
+void GameUITop::OnShown() {
+    int cashType = int(MapLogic::GetAreaCashType(LocalData::GetComp<CompMap>().curAreaId));
+    _idleCash->UpdateIconType(CurrencyItemCashType::Idle);
+    _currentCash->UpdateIconType(CurrencyItemCashType::GameCash, cashType);
+    _superCash->UpdateIconType(CurrencyItemCashType::SuperCash);
+    for (auto counter : {_idleCash, _currentCash, _superCash}) counter->OnShow();
+    UpdateBoostAndIdle();
+}
+
+void GameUITop::OnHide() {
+    QEventMgr::I().removeAllEvent(this);
+    for (auto counter : {_idleCash, _currentCash, _superCash}) counter->OnHide();
+}
+
+void GameUITop::OnLanguageChange() {
+    for (auto counter : {_idleCash, _currentCash, _superCash}) counter->OnLanguageChange();
+}
+
+void GameUITop::UpdateBoostAndIdle() {
+    auto& mine = Calculation::I().Current();
+    if (!mine.mine) {
+        HideCurrentBoost();
+        HideIdleBoost();
+        return;
+    }
+    _isBoosting = mine.runingFactor > 1;
+    if (_isBoosting) {
+        _currentCash->Rate(mine.runingFactor);
+        _currentCash->EndTime(mine.runingFactorEndTime);
+    } else HideCurrentBoost();
+
+    if (mine.idlePerSecond <= 0) return HideIdleBoost();
+    LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::AssignBoss);
+    _idleCash->SetVisible(true);
+    _idleCash->Cash(mine.idlePerSecond);
+    _idleBoosting = mine.idleFactor > 1;
+    _idleCash->Rate(_idleBoosting ? mine.idleFactor : 0);
+    _idleCash->EndTime(_idleBoosting ? mine.idleFactorEndTime : DateTime::min());
+}
+
+// When a boost ends, the next smaller one may still be running.
+void GameUITop::Update(float dt, float now, int frame) {
+    if (_isBoosting) {
+        _currentCash->Update();
+        if (_currentCash->Timer().IsOver()) UpdateBoostAndIdle();
+    }
+    if (_idleBoosting) {
+        _idleCash->Update();
+        if (_idleCash->Timer().IsOver()) UpdateBoostAndIdle();
+    }
+}
+
+void GameUITop::HideCurrentBoost() {
+    _isBoosting = false;
+    _currentCash->Rate(0);
+    _currentCash->Timer().ResetTimer();
+}
+
+void GameUITop::HideIdleBoost() {
+    _idleBoosting = false;
+    _idleCash->Rate(0);
+    _idleCash->Timer().ResetTimer();
+    _idleCash->SetVisible(false);
+}

@@ -1,0 +1,201 @@
+#include "screens/mine/GameUITopMid.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "scene/GameQuick.h"
+#include "screens/guide/BtnPlayerGuide.h"
+#include "state/CompMap.h"
+#include "state/CompMission.h"
+#include "state/CompPlayerGuide.h"
+#include "state/CompRandomEvents.h"
+#include "state/GuideMgr.h"
+#include "state/LocalData.h"
+#include "state/Responses.h"
+#include "ui/UIManager.h"
+#include <algorithm>
+
+REGISTER_COMPONENT(GameUITopMid)
+
+static CompMap& map() { return LocalData::GetComp<CompMap>(); }
+static Ref<AreaInfo> firstMine() { return map().GetAreaInfo(GameCfg::FirstMineId); }
+static size_t minesOfFirstMap() { return map().mapList.empty() ? 0 : map().mapList[0]->areaList.size(); }
+static bool has(UIId window) { return UIManager::I().IsRegistered(window); }
+
+void GameUITopMid::OnInit(UIWindow* window) {
+    _raderCtr = NeedController("rader");
+    _btnSetting = Need<UiButton>("btn_setting");
+    _btnFriend = Need<UiButton>("btn_frient");
+    _namePlate = Need<UiLabel>("name");
+    _taskNode = Need<TaskNode>("task");
+    _badge = Need<BtnBdage>("badge");
+    _btnRader = Need<BtnRader>("rader");
+    _btnMission = Need<BtnMission>("mission");
+    playerGuide = Need<BtnPlayerGuide>("guide");
+    showRaderAni = NeedTransition("show");
+    displayAni = NeedTransition("display");
+    updateAni = NeedTransition("update");
+    hideAni = NeedTransition("hide");
+    auto& ui = UIManager::I();
+    ui.Opens(_btnSetting, UIId::SetUI);
+    ui.Opens(_btnFriend, UIId::BadgesUI);
+    ui.Opens(_btnMission, UIId::MissionUI);
+    ui.Opens(playerGuide, UIId::FunctionUnlockPop);
+    for (UiObject* part : std::initializer_list<UiObject*>{_taskNode, _btnFriend, _badge, _btnRader, _btnMission, playerGuide})
+        part->SetVisible(false);
+}
+
+void GameUITopMid::OnShown() {
+    CheckGuideVisible();
+    CheckRaderVisible();
+    CheckBtnMissionState();
+    _btnMission->UpdateProgress();
+    CheckMine();
+
+    auto& events = QEventMgr::I();
+    events.addEvent(NetEvent::NetUnlockMapRep, this, &GameUITopMid::OnOpenMine);
+    events.addEvent(NetEvent::NetAreaUpgradeRep, this, &GameUITopMid::CheckMine);
+    events.addEvent(GameEvent::UIUpdateCollage, this, &GameUITopMid::OnCollage);
+    events.addEvent(NetEvent::NetGetCollageRep, this, &GameUITopMid::GetCollageRep);
+    events.addEvent(GameEvent::UpdatePlayerGuide, this, &GameUITopMid::OnUpdatePlayerGuide);
+    events.addEvent(GameEvent::FuncOpenEvent, this, &GameUITopMid::ShowBadgesButton);
+    for (auto name : {NetEvent::NetReceiveTaskRewardRep, GameEvent::UpdateMissionProgress, GameEvent::OnGetGoldChest,
+                      NetEvent::NetUseItemRep, GameEvent::FreshMission})
+        events.addEvent(name, this, [this] { _btnMission->UpdateProgress(); });
+
+    ShowTask();
+    ShowBadgesButton();
+}
+
+void GameUITopMid::OnHide() {
+    _taskNode->SetData(-1);
+    QEventMgr::I().removeAllEvent(this);
+}
+
+void GameUITopMid::OnLanguageChange() {
+    ShowTask();
+    if (_btnRader->Visible()) _btnRader->SetInfo();
+    CheckMine();
+    CheckGuideVisible();
+}
+
+void GameUITopMid::ShowTask() {
+    _taskNode->SetData(GameQuick::CurrentMine());
+    bool normal = GameQuick::Scene() && GameQuick::Scene()->MineType() == MapType::Normal;
+    _taskNode->SetVisible(!normal || GuideMgr::I().CheckGuideFinish(FuncGuideType::Revive));
+    auto* mine = MapLogic::GetMineConfig(GameQuick::CurrentMine());
+    _namePlate->SetVisible(mine && !_taskNode->Visible());
+    _namePlate->SetTitle(mine ? mine->Name.text() : "");
+}
+
+void GameUITopMid::ShowBadgesButton() {
+    _btnFriend->SetVisible(has(UIId::BadgesUI) && GuideMgr::I().CheckFuncOpen(FuncType::UserInfo));
+}
+
+// ---------- badges, missions and random events open with the first mine ----------
+
+void GameUITopMid::CheckMine() {
+    auto area = firstMine();
+    bool open = GetMaxBadge(GameCfg::FirstMineId) > 0 || (area && area->tier >= GameCfg::UnlockBadgeLayer);
+    if (open && has(UIId::BadgesUI)) _badge->SetBadgeInfo();
+    else _badge->SetVisible(false);
+}
+
+int GameUITopMid::GetMaxBadge(int mineId) const {
+    int best = -1;
+    if (auto area = map().GetAreaInfo(mineId))
+        for (int id : area->badgeNormalList)
+            if (auto* row = DataCache::Find<TableBadgeNormal>(id); row && row->MineId == mineId) best = std::max(best, id);
+    return best;
+}
+
+void GameUITopMid::CheckBtnMissionState() {
+    if (auto area = firstMine()) {
+        bool early = area->tier < GameCfg::BtnMissionTier && area->reviveLevel <= 0 && minesOfFirstMap() < 2;
+        _btnMission->SetVisible(!early && has(UIId::MissionUI));
+    }
+    auto& missions = LocalData::GetComp<CompMission>();
+    auto type = MapLogic::GetMapType(Calculation::I().currentMineId);
+    if (type == MapType::Mainland) missions.UpdateTask(MissionType::InSuperBlock, -1, 1);
+    if (type == MapType::Activity) missions.UpdateTask(MissionType::InActivityMap, -1, 1);
+}
+
+void GameUITopMid::CheckRandomEvent() {
+    auto& events = LocalData::GetComp<CompRandomEvents>();
+    auto area = firstMine();
+    if (events.openEvent || !((area && area->tier >= GameCfg::RandomEventUnlock) || minesOfFirstMap() > 1)) return;
+    events.ReserOnShowExtra();
+    events.ResetOnShowCd();
+    events.openEvent = true;
+    LocalData::Save();
+}
+
+void GameUITopMid::OnOpenMine(const EventData& data) {
+    auto reply = Util::NetObjToClient<S2CUnlockMapResponse>(data);
+    if (!reply || reply->result != 0) return;
+    GuideMgr::I().Guide(FuncGuideType::Revive); // ends with the mine's last tier
+    ShowTask();
+    CheckMine();
+    CheckBtnMissionState();
+    CheckRandomEvent();
+}
+
+// ---------- the beginner's objectives ----------
+
+static bool neverRevived(int mineId, bool missing) {
+    auto area = map().GetAreaInfo(mineId);
+    return area ? area->reviveLevel <= 0 : missing;
+}
+
+void GameUITopMid::CheckGuideVisible() {
+    auto& guide = LocalData::GetComp<CompPlayerGuide>();
+    bool shown = playerGuide->Visible();
+    bool beginner = neverRevived(GameCfg::FirstMineId, false) && neverRevived(GameCfg::SecondMineId, true);
+    if (MapLogic::GetMapType(Calculation::I().currentMineId) != MapType::Normal) return playerGuide->SetVisible(false);
+    if (minesOfFirstMap() > 2) {
+        playerGuide->SetVisible(false);
+        if (guide.finishAll) return;
+        guide.SetFinishAll(true);
+        return LocalData::Save();
+    }
+    if (!beginner || !has(UIId::FunctionUnlockPop)) return playerGuide->SetVisible(false);
+    if (guide.finishAll) {
+        if (shown) hideAni->Play([this] { playerGuide->SetVisible(false); });
+        return;
+    }
+    if (!shown && guide.isShowGuidePop) {
+        playerGuide->SetVisible(true);
+        displayAni->Play();
+    }
+    if (playerGuide->Visible()) playerGuide->SetInfo();
+}
+
+void GameUITopMid::OnUpdatePlayerGuide() {
+    if (LocalData::GetComp<CompPlayerGuide>().finishAll) return playerGuide->SetVisible(false);
+    int mine = map().curAreaId;
+    if ((mine != GameCfg::FirstMineId && mine != GameCfg::SecondMineId) || !neverRevived(mine, false)) return;
+    updateAni->Play();
+    CheckGuideVisible();
+}
+
+// ---------- hidden pieces ----------
+
+void GameUITopMid::CheckRaderVisible() {
+    bool lies = GameQuick::UI() && GameQuick::UI()->CollageShown();
+    _btnRader->SetVisible(lies);
+    if (lies) _btnRader->SetInfo();
+}
+
+void GameUITopMid::OnCollage() {
+    _raderCtr->SetPage(playerGuide->Visible() ? 1 : 2);
+    if (_raderCtr->Page() == 2) showRaderAni->Play();
+    _btnRader->SetVisible(true);
+    _btnRader->SetInfo();
+}
+
+void GameUITopMid::GetCollageRep() {
+    _btnRader->SetVisible(false);
+    _raderCtr->SetPage(0);
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "screens/mine/TopButtons.h"
+#include "ui/UIWindow.h"
+
+class BtnPlayerGuide;
+
+// The mine window's second row: settings, the mine's name, objective, badges, missions and what else can be found.
+class GameUITopMid : public UiComponent, public IUICompBase {
+public:
+    void OnInit(UIWindow* window) override;
+    void OnShown() override;
+    void OnHide() override;
+    void OnLanguageChange() override;
+
+private:
+    void ShowTask();
+    void ShowBadgesButton();
+    void CheckMine();
+    int GetMaxBadge(int mineId) const;
+    void CheckBtnMissionState();
+    void CheckRandomEvent();
+    void CheckGuideVisible();
+    void OnUpdatePlayerGuide();
+    void CheckRaderVisible();
+    void OnCollage();
+    void GetCollageRep();
+    void OnOpenMine(const EventData& data);
+
+    UiController* _raderCtr = nullptr;
+    UiButton *_btnSetting = nullptr, *_btnFriend = nullptr;
+    UiLabel* _namePlate = nullptr; // until the card with the stars of revival takes its place
+    TaskNode* _taskNode = nullptr;
+    BtnBdage* _badge = nullptr;
+    BtnRader* _btnRader = nullptr;
+    BtnMission* _btnMission = nullptr;
+    BtnPlayerGuide* playerGuide = nullptr;
+    UiTransition *showRaderAni = nullptr, *displayAni = nullptr, *updateAni = nullptr, *hideAni = nullptr;
+};

@@ -1,0 +1,152 @@
+#include "screens/mine/TopButtons.h"
+#include "core/Localization.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "scene/GameQuick.h"
+#include "state/CompActivity.h"
+#include "state/CompMap.h"
+#include "state/CompMission.h"
+#include "state/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+#include <algorithm>
+#include <cmath>
+
+REGISTER_COMPONENT(TaskNode)
+REGISTER_COMPONENT(BtnMission)
+REGISTER_COMPONENT(BtnRader)
+REGISTER_COMPONENT(BtnBdage)
+
+// ---------- the mine's name ----------
+
+void TaskNode::OnBuilt() {
+    _nodeType = NeedController("nodetype");
+    _describe = Need<UiText>("text");
+    _btn = Need<UiButton>("btn");
+    _star = Need<UiLabel>("star");
+    _starState = _star->NeedController("level");
+    _btn->onClick.Set([this] { OnTouch(); });
+}
+
+void TaskNode::SetData(int mineId) {
+    _mineId = mineId;
+    SetState();
+}
+
+void TaskNode::SetState() {
+    _nodeType->SetPage(0);
+    _describe->SetText("");
+    SetLevel(-1);
+    auto* mine = _mineId > 0 ? Calculation::I().GetMineCalculator(_mineId) : nullptr;
+    if (!mine || !mine->mineConfig) return;
+    _describe->SetText(mine->mineConfig->Name.text());
+    if (mine->mapType == MapType::Normal) return SetLevel(mine->level);
+    _nodeType->SetPage(1);
+    auto& event = LocalData::GetComp<CompActivity>().curActivity;
+    auto* row = mine->mapType == MapType::Activity && event ? DataCache::Find<TableActivity>(event->id) : nullptr;
+    if (row) _describe->SetText(row->AreaName.text());
+}
+
+void TaskNode::SetLevel(int level) {
+    _starState->SetPage(level > 0 ? 1 : 0);
+    _star->SetTitle(level > 0 ? std::to_string(level) : "");
+}
+
+void TaskNode::OnTouch() {
+    if (_mineId <= 0) return;
+    auto& ui = UIManager::I();
+    if (_nodeType->Page() == 0) ui.ShowUI(UIId::MineInfoPop);
+    else if (MapLogic::GetMapType(_mineId) == MapType::Activity) ui.ShowUI(UIId::ActivityUI, ActivityPopframeState::ActivityTask);
+    else ui.ShowUI(UIId::LandPop, MapLogic::GetMineConfig(_mineId));
+}
+
+// ---------- missions ----------
+
+void BtnMission::OnBuilt() {
+    bar = Need<UiProgress>("bar");
+    tipsCtr = NeedController("tips");
+    tipAni = NeedTransition("tip");
+    progressAni = NeedTransition("progress");
+    imageLight = Need<UiImage>("image_light");
+}
+
+void BtnMission::UpdateProgress() {
+    tipsCtr->SetPage(0);
+    auto mission = LocalData::GetComp<CompMission>().GetCurMission();
+    auto* cfg = mission ? DataCache::Find<TableMission>(mission->missionId) : nullptr;
+    bar->SetVisible(cfg != nullptr);
+    if (!cfg) return ClacImagePos(0);
+    bool timed = cfg->Type == int(MissionType::GetIdleCash) && mission->idlePerSecond > 0;
+    double target = timed ? mission->idlePerSecond * cfg->Num : cfg->Num;
+    double value = target > 0 ? mission->num / target * 100 : 100;
+    bar->SetValue(float(std::min(value, 100.0)));
+    ClacImagePos(int(std::min(value, 100.0)));
+    if (!progressAni->Playing()) progressAni->Play();
+    if (value < 100) return;
+    tipsCtr->SetPage(1);
+    tipAni->Play();
+}
+
+void BtnMission::ClacImagePos(int value) {
+    bool shown = value > 0 && value < 100;
+    imageLight->SetVisible(shown);
+    if (shown) imageLight->SetPosition(91 + 0.13f * float(value), 89 - 0.68f * float(value));
+}
+
+// ---------- hidden pieces ----------
+
+void BtnRader::OnBuilt() {
+    spineNode = Need<UiGraph>("spine_node");
+    txtDesc = Need<UiText>("txt_desc");
+    onClick.Set([] { GameQuick::MoveToTop(); });
+}
+
+void BtnRader::SetInfo() {
+    txtDesc->SetKey("13_game_comp_BtnRader_desc");
+    if (spineNode->GetNode()) return;
+    auto radar = std::make_unique<SkeletonNode>("radar_ui");
+    radar->skeleton.Play("animation", true);
+    spineNode->SetNode(std::move(radar));
+}
+
+// ---------- badges ----------
+
+void BtnBdage::OnBuilt() {
+    bar = Need<UiProgress>("bar");
+    iconNext = Need<UiImage>("icon_next");
+    iconNextMine = Need<UiImage>("icon_next_mine");
+    iconNextBg = Need<UiImage>("icon_next_bg");
+    txtInfo = Need<UiText>("txt_progress");
+    onClick.Set([] { UIManager::I().ShowUI(UIId::BadgesUI, BadgeType::BadgeNormal); });
+}
+
+void BtnBdage::SetBadgeInfo() {
+    constexpr int Deepest = 6, Perfect = 7; // badges: for the last tier, for a mine with nothing left to buy
+    SetVisible(false);
+    int mineId = Calculation::I().currentMineId;
+    auto& map = LocalData::GetComp<CompMap>();
+    auto area = map.GetAreaInfo(mineId);
+    auto* mine = MapLogic::GetMineConfig(mineId);
+    if (!area || !mine) return;
+    iconNextMine->SetUrl(mine->Icon);
+    if (MapLogic::GetMapType(mineId) != MapType::Normal) return;
+
+    map.RefreshBadges();
+    int level = 0; // the best one earned
+    for (int id : area->badgeNormalList)
+        if (auto* row = DataCache::Find<TableBadgeNormal>(id); row && row->MineId == mineId) level = std::max(level, row->BadgeLevel);
+    int next = level >= Deepest ? Perfect : level + 1;
+    auto* row = DataCache::GetTableData<TableBadgeNormal>([&](auto& r) { return r.MineId == mineId && r.BadgeLevel == next; });
+    if (!row) return;
+    SetVisible(true);
+    iconNext->SetUrl(row->Icon);
+    iconNextBg->SetUrl(row->IconBlack);
+    if (level >= Deepest) {
+        bar->SetValue(100);
+        txtInfo->SetKey(level == Deepest ? "19_badges_BadgesUI_barAllLevelMax" : "Net_Error_019");
+        return;
+    }
+    bar->SetValue(row->MinTier > 0 ? 100 * float(area->tier) / float(row->MinTier) : 100);
+    txtInfo->SetKey("13_game_comp_BadgeMine", {std::to_string(area->tier), std::to_string(row->MinTier)});
+}

@@ -1,0 +1,60 @@
+#pragma once
+#include "engine/ui/Ui.h"
+
+// The widgets of the mine window's second row.
+
+// The mine's name with the stars of its revivals, or the name of the event.
+class TaskNode : public UiComponent {
+public:
+    void OnBuilt() override;
+    void SetData(int mineId); // 0 or less: nothing
+    void SetState();
+
+private:
+    void SetLevel(int level);
+    void OnTouch();
+
+    UiController *_nodeType = nullptr, *_starState = nullptr;
+    UiText* _describe = nullptr;
+    UiButton* _btn = nullptr;
+    UiLabel* _star = nullptr;
+    int _mineId = -1;
+};
+
+// How far the day's present mission has come.
+class BtnMission : public UiButton {
+public:
+    void OnBuilt() override;
+    void UpdateProgress();
+
+private:
+    void ClacImagePos(int value); // the light at the end of the bar
+
+    UiProgress* bar = nullptr;
+    UiController* tipsCtr = nullptr;
+    UiTransition *tipAni = nullptr, *progressAni = nullptr;
+    UiImage* imageLight = nullptr;
+};
+
+// Tells that an exhibit piece lies in the mine, and leads there.
+class BtnRader : public UiComponent {
+public:
+    void OnBuilt() override;
+    void SetInfo();
+
+private:
+    UiGraph* spineNode = nullptr;
+    UiText* txtDesc = nullptr;
+};
+
+// How many tiers are missing to the mine's next badge.
+class BtnBdage : public UiComponent {
+public:
+    void OnBuilt() override;
+    void SetBadgeInfo();
+
+private:
+    UiProgress* bar = nullptr;
+    UiImage *iconNext = nullptr, *iconNextMine = nullptr, *iconNextBg = nullptr;
+    UiText* txtInfo = nullptr;
+};

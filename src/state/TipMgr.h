@@ -1,0 +1,65 @@
+#pragma once
+#include "core/EventMgr.h"
+#include <map>
+
+struct ActivityParam;
+struct CashPropInfo;
+struct TableGoodsPackage;
+struct TableTip;
+
+// Kinds of side button.
+enum class TipType {
+    None = 0, GoodsPackage = 1, SignIn = 2, ExploreFinish = 3, ExploreIdle = 4, Facebook = 5, Instagram = 6, Comment = 7,
+    ResearchPoint = 8, ActivityStart = 9, Revive = 10, ActivityRreheat = 11,
+};
+enum class TipOpenMode { System = 0, Tier = 1, Barrier = 2, UnlockSystem = 3 }; // what starts a row; others are found by their type
+
+// One side button as it is shown.
+struct BtnEventPagram {
+    int id = 0;       // TableTip row
+    double time = 0;  // seconds to count down, 0: none
+    std::string icon;
+    int extraId = 0;  // gift packs: the package; research points: their kind
+    bool gift = false;
+    bool showAction = true; // it is new: let it spring in
+};
+
+// Decides which side buttons the mine window shows: what can be done right now. The list goes out as
+// GameEvent::UIUpdateBtnEvent whenever something that matters to it has changed.
+class TipMgr : public QSingleton<TipMgr> {
+public:
+    void Init() override;
+    void Clear(); // another player comes
+
+    void OnGameUIShow(); // it follows the events only while the mine window is shown
+    void OnGameUIHide();
+
+    void RefreshAllTip();
+    void CheckGoodsPop(); // gift packs that open by themselves
+    void CheckExplore();
+    void UnlockTier(int mineId, int tier, bool revive);
+    void OnSignIn();
+    void OnEventBtnTimeEnd() { RefreshAllTip(); }
+    void OnTouchEventBtn(TipType type, int extraId); // after the button did what it does
+
+    void InsertEvent(TipType type, double time, const std::string& icon = "", int extraId = 0);
+    void InsertEvent(const TableTip* cfg, double time, const std::string& icon, int extraId, bool showGift);
+    static std::string GetPackageIcon(const TableGoodsPackage& cfg);
+
+private:
+    void OnAppResume();
+    void OnCashUpdate(const EventData& data);
+    void CheckActivity();
+    void CheckPackage();
+    void CheckSignIn();
+    void CheckRevive();
+    void CheckResearch();
+    void CheckActivityPre();
+
+    std::map<TipOpenMode, std::vector<const TableTip*>> tipDic;
+    std::vector<BtnEventPagram> normalEventList; // made anew by each refresh
+    std::vector<BtnEventPagram> onceEventList;   // stay until they are tapped
+    std::vector<BtnEventPagram> eventList, preList;
+    std::vector<int> clickedGoods;
+    int lastClickResearchAreaId = 0, lastClickReviveAreaId = 0; // tapped in that mine: quiet until the player goes elsewhere
+};
