@@ -72,11 +72,6 @@ public:
     virtual void ShowGuideArrow(GameGuideType step, GuideSpot spot, AreaType area) {}     // at the area's first tier
     virtual void HideGuideArrow(GameGuideType step) {}
 
-    // What lies in the mine to be found, for the mine window
-    virtual bool CollageShown() const { return false; }     // a hidden exhibit piece
-    virtual bool AwaitsGoldChest() const { return false; }  // it could drop one, none lies there
-    virtual int GoldChestTier() const { return 0; }         // where the last one fell
-
     // Makes the layer when a mine is entered; the HUD sets it at start.
     static inline std::function<std::unique_ptr<SceneUi>()> create;
 };

@@ -8,6 +8,8 @@
 #include "screens/mine/GameUILeft.h"
 #include "screens/mine/GameUITop.h"
 #include "screens/mine/GameUITopMid.h"
+#include "screens/scene/GameUIRoot.h"
+#include "screens/scene/GoldChest.h"
 #include "state/CompActivity.h"
 #include "state/CompGuide.h"
 #include "state/CompMap.h"
@@ -135,7 +137,8 @@ class GameUI : public UIWindow {
     void CheckGoldChest() {
         auto& map = LocalData::GetComp<CompMap>();
         bool due = map.curGoldCount < int(DataCache::GetTable<TableGoldDrop>().size()) && map.nextGoldChestTime <= DateTime::now();
-        if (due && GameQuick::UI() && GameQuick::UI()->AwaitsGoldChest()) QEventMgr::I().dispatchEvent(GameEvent::OnCreatGoldChest);
+        auto root = GameUIRoot::Current();
+        if (due && root && root->Chest() && !root->Chest()->Visible()) QEventMgr::I().dispatchEvent(GameEvent::OnCreatGoldChest);
     }
 
     // Offers once to settle which save is the player's.

@@ -5,6 +5,7 @@
 #include "rules/Calculation.h"
 #include "scene/GameQuick.h"
 #include "screens/mine/BtnEvent.h"
+#include "screens/scene/GameUIRoot.h"
 #include "state/CompMap.h"
 #include "state/LocalData.h"
 #include "state/Responses.h"
@@ -107,15 +108,17 @@ void GameUILeft::RemoveAllBtns() {
 
 void GameUILeft::OnClickScrollToTar() {
     isClickGold = true;
-    if (int tier = GameQuick::UI() ? GameQuick::UI()->GoldChestTier() : 0) GameQuick::MoveToTier(AreaType::Miner, tier);
+    auto root = GameUIRoot::Current();
+    if (root && root->LayerNum()) GameQuick::MoveToTier(AreaType::Miner, root->LayerNum());
 }
 
 void GameUILeft::UpdateGoldPointer() {
     auto& map = LocalData::GetComp<CompMap>();
     int page = 0;
     if (map.curGoldCount < int(DataCache::GetTable<TableGoldDrop>().size()) && map.nextGoldChestTime <= DateTime::now()) {
-        if (!GameQuick::UI() || !GameQuick::Scene()) return;
-        auto tier = GameQuick::Scene()->MineTier.GetTier(GameQuick::UI()->GoldChestTier());
+        auto root = GameUIRoot::Current();
+        if (!root || !root->Chest() || !GameQuick::Scene()) return;
+        auto tier = GameQuick::Scene()->MineTier.GetTier(root->LayerNum());
         page = tier && !isClickGold && !tier->IsInScreen() ? 1 : 0;
     }
     if (page != goldCtr->Page()) goldCtr->SetPage(page);

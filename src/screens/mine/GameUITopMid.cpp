@@ -7,6 +7,8 @@
 #include "rules/MapLogic.h"
 #include "scene/GameQuick.h"
 #include "screens/guide/BtnPlayerGuide.h"
+#include "screens/scene/BarrierCollageNode.h"
+#include "screens/scene/GameUIRoot.h"
 #include "state/CompMap.h"
 #include "state/CompMission.h"
 #include "state/CompPlayerGuide.h"
@@ -183,7 +185,8 @@ void GameUITopMid::OnUpdatePlayerGuide() {
 // ---------- hidden pieces ----------
 
 void GameUITopMid::CheckRaderVisible() {
-    bool lies = GameQuick::UI() && GameQuick::UI()->CollageShown();
+    auto root = GameUIRoot::Current();
+    bool lies = root && root->Collage() && root->Collage()->Visible();
     _btnRader->SetVisible(lies);
     if (lies) _btnRader->SetInfo();
 }
