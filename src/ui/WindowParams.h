@@ -68,3 +68,5 @@ struct MysteryPopParam {
     std::string url;
     bool buyAgain = false;
 };
+
+enum class SupperSystemUIType { Boss = 0, Land = 1 }; // the super managers' screen: its page

@@ -1,0 +1,81 @@
+#include "screens/managers/BossAssign.h"
+#include "core/tables/Tables.h"
+#include "screens/managers/BossHead.h"
+#include "screens/managers/BossSkillComp.h"
+#include "state/CompMap.h"
+#include "state/GuideMgr.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+#include "ui/UIManager.h"
+#include "ui/common/GuideArrow.h"
+
+REGISTER_COMPONENT(BossAssign)
+REGISTER_ITEM("supervisor", "BossRow", BossAssign)
+
+void BossAssign::OnBuilt() {
+    head = Need<BossHead>("boss_head");
+    skillNode = Need<BossSkillComp>("skill_node");
+    txtName = Need<UiText>("txt_name");
+    txtType = Need<UiText>("type/txt_type");
+    btnUse = Need<UiButton>("btn_use");
+    btnSell = Need<UiButton>("btn_sell");
+    showCtr = NeedController("showCtr");
+    colorCtr = NeedController("colorCtr");
+    btnUse->onClick.Set([this] { OnToushUse(); });
+    btnSell->onClick.Set([this] { OnTouchSell(); });
+}
+
+std::string BossAssign::TypeKey(const BossInfo& boss) {
+    return "10_supervisor_type" + std::to_string(boss.isSuperBoss ? 4 : boss.level);
+}
+
+std::string BossAssign::NameOf(const BossInfo& boss) {
+    if (!boss.isSuperBoss) return static_cast<const NormalBossInfo&>(boss).name;
+    auto* row = DataCache::Find<TableSuperBoss>(boss.id);
+    return row ? row->Name : "";
+}
+
+void BossAssign::SetInfo(const Ref<BossInfo>& boss, int tierNum, AreaType areaType, bool isAssign) {
+    bossInfo = boss;
+    tier = tierNum;
+    area = areaType;
+    isAssigned = isAssign;
+    btnUse->SetTitleKey(isAssign ? "10_supervisor_cancellationOfAppointment" : "10_supervisor_appointment");
+    skillNode->SetBoss(boss, area, tier);
+    if (!boss) return;
+    head->SetBoss(boss, tier);
+    txtName->SetText(NameOf(*boss));
+    txtType->SetKey(TypeKey(*boss));
+    colorCtr->SetPage(ColorPage(*boss));
+    showCtr->SetPage(isAssign || boss->isSuperBoss ? 0 : 1);
+    CheckGuide();
+}
+
+void BossAssign::OnShow() { skillNode->OnShow(); }
+
+void BossAssign::OnHide() {
+    skillNode->OnHide();
+    GuideArrow::RemoveArrow(arrow);
+    arrow = nullptr;
+}
+
+void BossAssign::Update(float dt) { skillNode->Update(dt); }
+
+void BossAssign::PlayScaleAni() { NeedTransition("scale")->Play(); }
+
+void BossAssign::CheckGuide() {
+    bool point = bossInfo->isSuperBoss && !isAssigned && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss);
+    if (point == (arrow != nullptr)) return;
+    if (!point) GuideArrow::RemoveArrow(arrow);
+    arrow = point ? GuideArrow::Create(btnUse, true) : nullptr;
+}
+
+void BossAssign::OnToushUse() {
+    if (!bossInfo) return;
+    auto ope = isAssigned ? OpeBossType::Unassign : OpeBossType::Assign;
+    NetUtils::OpeBoss(ope, LocalData::GetComp<CompMap>().curAreaId, bossInfo->id, area, tier);
+}
+
+void BossAssign::OnTouchSell() {
+    if (bossInfo) UIManager::I().ShowUI(UIId::SellMagPop, BossAreaInfo{bossInfo, area, tier});
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/ui/Ui.h"
+#include "state/MapRecords.h"
+
+class BossHead;
+class BossSkillComp;
+class GuideArrow;
+
+// Open parameter of the sell pop.
+struct BossAreaInfo {
+    Ref<BossInfo> bossInfo;
+    AreaType areaType{};
+    int tier = 1;
+};
+
+// A manager as a card: the one who serves at a station, or one who could.
+class BossAssign : public UiComponent {
+public:
+    void OnBuilt() override;
+    void SetInfo(const Ref<BossInfo>& boss, int tierNum, AreaType areaType, bool isAssign);
+    void OnShow();
+    void OnHide();
+    void Update(float dt);
+    void PlayScaleAni(); // draws the eye to the card
+    const Ref<BossInfo>& Boss() const { return bossInfo; }
+
+    // The kind of a manager, as a text key and as a page of colours.
+    static std::string TypeKey(const BossInfo& boss);
+    static int ColorPage(const BossInfo& boss) { return boss.isSuperBoss ? 3 : boss.level - 1; }
+    static std::string NameOf(const BossInfo& boss);
+
+private:
+    void CheckGuide();
+    void OnToushUse();
+    void OnTouchSell();
+
+    Ref<BossInfo> bossInfo;
+    int tier = 1;
+    AreaType area{};
+    bool isAssigned = false;
+    BossHead* head = nullptr;
+    BossSkillComp* skillNode = nullptr;
+    UiText *txtName = nullptr, *txtType = nullptr;
+    UiButton *btnUse = nullptr, *btnSell = nullptr;
+    UiController *showCtr = nullptr, *colorCtr = nullptr;
+    GuideArrow* arrow = nullptr;
+};

@@ -1,0 +1,40 @@
+#pragma once
+#include "core/EventMgr.h"
+#include "engine/ui/Ui.h"
+#include "state/MapRecords.h"
+
+struct TableSkill;
+
+// A manager's skill with its button. It only counts the time shown; the state itself
+// changes by requests. The owner calls Update every frame.
+class BossSkillComp : public UiComponent {
+public:
+    void OnBuilt() override;
+    void SetBoss(const Ref<BossInfo>& boss, AreaType area, int tierId);
+    void SetSkillState(SkillState state);
+    void OnShow();
+    void OnHide();
+    void Update(float dt);
+
+private:
+    void ShowSkill(const TableSkill& skill, const std::string& textKey, int effectType);
+    void ShowTime(const char* key, double seconds);
+    void OnTouchSkill();
+    void OnUseSkillRep(const EventData& reply);
+    SkillState State() const { return SkillState(stateCtr->Page()); }
+
+    Ref<BossInfo> bossInfo;
+    AreaType areaType{};
+    int tier = 0;
+    struct {
+        double value = 0, time = 0, cd = 0;
+    } skillStruct;
+    double timer = 0;           // seconds since the state began
+    int64_t shownSeconds = -1;
+    const char* shownKey = "";
+
+    UiController* stateCtr = nullptr;
+    UiImage* ring = nullptr;
+    UiText *txtTime = nullptr, *txtDesc = nullptr;
+    UiButton* btnSkill = nullptr;
+};

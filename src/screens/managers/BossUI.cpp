@@ -1,0 +1,325 @@
+#include "screens/managers/BossUI.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/BossLogic.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "scene/GameGuideCtrl.h"
+#include "scene/GameQuick.h"
+#include "screens/managers/SuperBossType.h"
+#include "state/CompCash.h"
+#include "state/CompMap.h"
+#include "state/GuideMgr.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+#include "state/Responses.h"
+#include "ui/UIManager.h"
+#include "ui/common/CurrencyItem.h"
+#include "ui/common/GuideArrow.h"
+#include "ui/common/PopFrame.h"
+#include "ui/common/PriceButtons.h"
+#include <algorithm>
+
+REGISTER_WINDOW(BossUI)
+REGISTER_COMPONENT(SuperBossType)
+
+void SuperBossType::OnShow() {
+    if (!arrow && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss)) arrow = GuideArrow::Create(this, 1, false);
+}
+
+void SuperBossType::OnHide() {
+    GuideArrow::RemoveArrow(arrow);
+    arrow = nullptr;
+}
+
+void BossUI::OnInit() {
+    PopWindow::OnInit();
+    popFrame = RegisterComp<PopFrame>();
+    cashItem = Need<CurrencyItem>("cash");
+    btnCost = Need<BtnCost>("btn_buy/btn_cost");
+    supervisorInfo = Need<BossAssign>("btn_assign");
+    list = GetList("list");
+    listBtn = GetList("list_btn");
+    stateBtn = NeedController("btn");
+    stateCtr = NeedController("state");
+    isAssignCtr = NeedController("isAssign");
+    isHasCtr = NeedController("isHas");
+    areaCtr = NeedController("area");
+    GetTextField("txt_not_assign")->SetKey("10_supervisor_noManagerAssigned");
+    GetTextField("txt_not_have")->SetKey("10_supervisor_noManagerEmployed");
+    btnBuy = AddButtonEvent("btn_buy", [this] { OnTouchBuy(); });
+    btnLeft = AddButtonEvent("btn_left", [this] { Step(-1); });
+    btnRight = AddButtonEvent("btn_right", [this] { Step(1); });
+}
+
+void BossUI::OnShown() {
+    compMap = &LocalData::GetComp<CompMap>();
+    auto* param = Param<SupervisorUIParam>();
+    if (!param || !compMap->GetAreaInfo()) {
+        UIManager::I().ShowInvalidParamTip();
+        return CloseSelf();
+    }
+    openData = *param;
+    AddCustomEvent(NetEvent::NetOpeAreaBossRep, this, &BossUI::OnNetOpeBossRep);
+    AddCustomEvent(NetEvent::NetUpgradeSuperBossRep, this, &BossUI::OnNetUpgradeBossRep);
+    AddCustomEvent(GameEvent::CashUpdate, this, &BossUI::CalcGoldNum);
+    AddCustomEvent(GameEvent::GameEntityStateChange, this, &BossUI::UpdateLeftRightButtonStatus);
+    AddCashItem({cashItem});
+    cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(MapLogic::GetAreaCashType(-1)));
+    cashItem->OnShow();
+    supervisorInfo->OnShow();
+    UpdateLeftRightButtonStatus();
+    ShowStation();
+    if (GuideMgr::I().Guide(FuncGuideType::HireNormalBoss)) PointAtHire(true);
+}
+
+void BossUI::OnHideEnd() {
+    if (btnBoss) btnBoss->OnHide();
+    supervisorInfo->OnHide();
+    cashItem->OnHide();
+    PointAtHire(false);
+    if (GuideMgr::I().Guide(FuncGuideType::ClickOverView))
+        QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{FuncGuideType::ClickOverView, true});
+}
+
+void BossUI::OnLanguageChange() {
+    PopWindow::OnLanguageChange();
+    if (!IsShowing()) return;
+    cashItem->OnLanguageChange();
+    OnTabChanged();
+}
+
+void BossUI::Update(float dt, float now, int frame) {
+    cashItem->Update();
+    if (supervisorInfo->Visible()) supervisorInfo->Update(dt);
+    for (BossAssign* card : supervisorInfoList) card->Update(dt);
+}
+
+// --- what is shown ---
+
+void BossUI::ShowStation() {
+    using S = SkillEffectType;
+    hasSuperBossCount = 0;
+    for (auto& boss : compMap->superBossList)
+        if (BossLogic::GetSuperBossAreaType(boss->id) == int(openData.area)) hasSuperBossCount++;
+    isHasSuperBoss = hasSuperBossCount > 0;
+    if (openData.area == AreaType::Miner) skills = {S::WorkerMoveSpeed, S::WorkerWorkSpeed, S::WorkerUpgrade};
+    else skills = {S::WorkerMoveSpeed, S::WorkerUpgrade, S::WorkerWorkSpeed, S::WorkerCapacity};
+    areaCtr->SetPage(int(openData.area) - 1);
+    compMap->UpdateBossStateByArea(compMap->GetAreaInfo());
+    tab = 0;
+    SetTitle();
+    UpdateListBtn();
+    OnTabChanged();
+    UpdateShowTab();
+}
+
+void BossUI::SetTitle() {
+    if (openData.area == AreaType::Miner) popFrame->SetTitle("10_supervisor_SupervisorUI_title", {std::to_string(openData.tierId)});
+    else if (openData.area == AreaType::Elevator) popFrame->SetTitle("10_supervisor_SupervisorUI_title_elevator");
+    else popFrame->SetTitle("10_supervisor_SupervisorUI_title_workhouse");
+}
+
+void BossUI::UpdateListBtn() {
+    if (btnBoss) btnBoss->OnHide();
+    btnBoss = nullptr;
+    listBtn->Clear();
+    btnIcons.clear();
+    const int count = int(skills.size()) + (isHasSuperBoss ? 1 : 0);
+    const float width = count == 3 ? 136 : count == 4 ? 130 : 105;
+    auto add = [&](const char* item) {
+        auto* button = static_cast<UiButton*>(listBtn->AddRow(item));
+        button->SetWidth(width);
+        button->onClick.Set([this, index = listBtn->Count() - 1] { SelectTab(index); });
+        return button;
+    };
+    for (SkillEffectType type : skills) {
+        auto* row = DataCache::GetTableData<TableSkill>(
+            [&](const TableSkill& skill) { return skill.EffectType == int(type) && skill.workType == int(openData.area); });
+        btnIcons.push_back(row ? row->SkillIcon : "");
+        add("supervisor/BossTab");
+    }
+    if (isHasSuperBoss) btnBoss = dynamic_cast<SuperBossType*>(add("supervisor/SuperBossType"));
+    listBtn->Arrange();
+}
+
+void BossUI::SelectTab(int index) {
+    tab = index;
+    OnTabChanged();
+}
+
+// Opens on a kind of which somebody is free.
+void BossUI::UpdateShowTab() {
+    if (stateCtr->Page() == 0) return;
+    const int last = listBtn->Count() - 1;
+    for (int i = 0; i < last && curBossList.empty(); i++) SelectTab(i + 1 == last ? 0 : i + 1);
+}
+
+void BossUI::OnTabChanged() {
+    CollectBosses();
+    SortBossList();
+    UpdateHireButton();
+    UpdateList();
+    for (int i = 0; i < listBtn->Count(); i++) {
+        auto* button = static_cast<UiButton*>(listBtn->Row(i));
+        button->SetSelected(i == tab);
+        if (i < int(btnIcons.size())) button->SetIcon(i == tab ? btnIcons[i] : btnIcons[i] + "_0");
+    }
+    if (!btnBoss) return;
+    if (SuperTab() || stateCtr->Page() == 0) btnBoss->OnHide();
+    else btnBoss->OnShow();
+}
+
+void BossUI::CollectBosses() {
+    curBossList.clear();
+    auto area = compMap->GetAreaInfo();
+    std::vector<Ref<NormalBossInfo>> free;
+    for (auto& boss : area->bossDic[openData.area].bossList)
+        if (!CompMap::GetBossServeTier(area, openData.area, boss->id)) free.push_back(boss);
+    bool sorted = int(free.size()) + hasSuperBossCount >= TabsFrom;
+    stateCtr->SetPage(sorted ? 1 : 0);
+    if (!sorted) tab = 0;
+
+    if (SuperTab()) {
+        curBossList = compMap->GetSuperBossByType(openData.area, compMap->curAreaId, openData.tierId);
+        return;
+    }
+    if (!sorted) {
+        int assignId = compMap->GetInServiceBossId(openData.area, openData.tierId);
+        for (auto& boss : compMap->superBossList)
+            if (BossLogic::GetSuperBossAreaType(boss->id) == int(openData.area) && boss->id != assignId) curBossList.push_back(boss);
+    }
+    for (auto& boss : free) {
+        auto* skill = sorted ? Calculation::I().GetManagerTrulyInfo(boss->skillId) : nullptr;
+        if (!sorted || (skill && skill->skillType == skills[tab])) curBossList.push_back(boss);
+    }
+    isHasCtr->SetPage(hasSuperBossCount + curBossList.size() < 1 ? 1 : 0);
+}
+
+// Super managers first, the free ones before those at work elsewhere; then the rarest.
+void BossUI::SortBossList() {
+    auto busy = [](const Ref<BossInfo>& boss) { return std::static_pointer_cast<SuperBossInfo>(boss)->areaId > 0; };
+    std::stable_sort(curBossList.begin(), curBossList.end(), [&](const Ref<BossInfo>& a, const Ref<BossInfo>& b) {
+        if (a->isSuperBoss != b->isSuperBoss) return a->isSuperBoss;
+        if (!a->isSuperBoss) return a->level > b->level;
+        return busy(a) != busy(b) ? busy(b) : a->id > b->id;
+    });
+}
+
+void BossUI::UpdateList() {
+    auto serving = compMap->GetInServiceBossInfo(openData.area, openData.tierId);
+    supervisorInfo->SetVisible(serving != nullptr);
+    isAssignCtr->SetPage(serving ? 0 : 1);
+    if (serving) supervisorInfo->SetInfo(serving, openData.tierId, openData.area, true);
+
+    supervisorInfoList.clear();
+    list->SetRows(int(curBossList.size()), [this](int index, UiComponent& row) {
+        auto& card = static_cast<BossAssign&>(row);
+        card.SetInfo(curBossList[index], openData.tierId, openData.area, false);
+        if (std::find(supervisorInfoList.begin(), supervisorInfoList.end(), &card) == supervisorInfoList.end())
+            supervisorInfoList.push_back(&card);
+    });
+}
+
+// On the tab of the super managers the button leads to where they are hired.
+void BossUI::UpdateHireButton() {
+    bool superTab = stateCtr->Page() == 1 && SuperTab();
+    btnBuy->SetVisible(!superTab || (compMap->CheckMainlandOpen() && UIManager::I().IsRegistered(UIId::SuperSystemUI)));
+    btnCost->SetVisible(!superTab);
+    btnBuy->SetTitleKey(superTab ? "10_supervisor_type4" : "10_supervisor_EmploymentSupervisor");
+    if (superTab) {
+        stateBtn->SetPage(2);
+        btnBuy->NeedController("btn")->SetPage(2);
+        btnBuy->SetGrey(false);
+    } else CalcGoldNum();
+}
+
+void BossUI::CalcGoldNum() {
+    if (!btnCost->Visible()) return;
+    auto cashType = MapLogic::GetAreaCashType(-1);
+    double price = BossLogic::GetHireCost(compMap->GetAreaInfo()->bossDic[openData.area].bossIndex, openData.area);
+    bool enough = LocalData::GetComp<CompCash>().GetCash(cashType) >= price;
+    stateBtn->SetPage(enough ? 0 : 1);
+    btnBuy->NeedController("btn")->SetPage(enough ? 0 : 1);
+    btnBuy->SetGrey(!enough);
+    btnCost->SetCash(cashType, price, true);
+}
+
+void BossUI::UpdateLeftRightButtonStatus() {
+    bool able = GameGuideCtrl::GetGuideState(GameGuideType::AppearUpgradeBtn) &&
+                GameGuideCtrl::GetGuideState(GameGuideType::AppearWareHouse);
+    btnLeft->SetVisible(able);
+    btnRight->SetVisible(able);
+}
+
+// A manager just hired who did not go to work at once.
+void BossUI::MoveToNewBoss(int bossId) {
+    auto boss = compMap->GetNormalBoss(compMap->curAreaId, openData.area, bossId);
+    auto* skill = boss ? Calculation::I().GetManagerTrulyInfo(boss->skillId) : nullptr;
+    if (!skill) return;
+    auto kind = std::find(skills.begin(), skills.end(), skill->skillType);
+    if (stateCtr->Page() == 1 && kind != skills.end()) SelectTab(int(kind - skills.begin()));
+    auto place = std::find(curBossList.begin(), curBossList.end(), boss);
+    if (place == curBossList.end()) return;
+    int index = int(place - curBossList.begin());
+    list->ScrollToRow(index);
+    if (auto* card = list->RowAs<BossAssign>(index)) card->PlayScaleAni();
+}
+
+void BossUI::PointAtHire(bool state) {
+    if (state == (arrow != nullptr)) return;
+    if (!state) GuideArrow::RemoveArrow(arrow);
+    arrow = state ? GuideArrow::Create(btnBuy, 1, false) : nullptr;
+}
+
+// --- what the player does ---
+
+void BossUI::OnTouchBuy() {
+    if (stateBtn->Page() == 1) return UIManager::I().ShowTip(QLocalization::Local("10_supervisor_noGold"));
+    if (stateBtn->Page() == 2) return UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Boss);
+    NetUtils::BuyManager(GameQuick::CurrentMine(), openData.area, openData.tierId);
+    CalcGoldNum();
+    // The very first manager is seen at work at once.
+    auto area = compMap->GetAreaInfo();
+    if (area->mineId == GameCfg::FirstMineId && openData.area == AreaType::Miner && openData.tierId == 1 && area->reviveLevel == 0 &&
+        area->bossDic[AreaType::Miner].bossIndex <= 1)
+        CloseSelf();
+}
+
+// The stations form a ring: warehouse, elevator, tiers from the top.
+void BossUI::Step(int direction) {
+    auto* mine = Calculation::I().GetMineCalculator(compMap->curAreaId);
+    if (!mine) return;
+    const int ring = mine->tierCount + 2;
+    int place = openData.area == AreaType::Warehouse ? 0 : openData.area == AreaType::Elevator ? 1 : openData.tierId + 1;
+    place = (place + direction + ring) % ring;
+    if (place == 0) openData = {AreaType::Warehouse, 1};
+    else if (place == 1) openData = {AreaType::Elevator, 1};
+    else openData = {AreaType::Miner, place - 1};
+    ShowStation();
+    GameQuick::MoveToTier(openData.area, openData.tierId);
+}
+
+// --- news ---
+
+void BossUI::OnNetOpeBossRep(const EventData& data) {
+    auto reply = Util::NetObjToClient<S2COpeAreaBossResponse>(data);
+    if (!reply || reply->result != 0 || IsHiding()) return;
+    compMap->UpdateBossStateByArea(compMap->GetAreaInfo());
+    OnTabChanged();
+    if (reply->opeType == OpeBossType::Hire) {
+        MoveToNewBoss(reply->bossId);
+        GuideMgr::I().FinishGuide(FuncGuideType::HireNormalBoss);
+    }
+    if (reply->opeType == OpeBossType::Assign) supervisorInfo->PlayScaleAni();
+    if (!GuideMgr::I().Guide(FuncGuideType::HireNormalBoss)) PointAtHire(false);
+}
+
+void BossUI::OnNetUpgradeBossRep(const EventData& data) {
+    auto reply = Util::NetObjToClient<S2CUpgradeSuperBossResponse>(data);
+    if (!reply || reply->result != 0) return;
+    compMap->UpdateBossStateByArea(compMap->GetAreaInfo());
+    OnTabChanged();
+}

@@ -1,0 +1,69 @@
+#pragma once
+#include "screens/managers/BossAssign.h"
+#include "ui/UIWindow.h"
+#include "ui/WindowParams.h"
+
+class BtnCost;
+class CurrencyItem;
+class GuideArrow;
+class PopFrame;
+class SuperBossType;
+struct CompMap;
+
+// Hires managers and puts them to work at one station of the current mine; the arrows
+// step from station to station. With many managers a tab for each kind of skill sorts them.
+class BossUI : public PopWindow {
+    void OnInit() override;
+    void OnShown() override;
+    void OnHideEnd() override;
+    void OnLanguageChange() override;
+    void Update(float dt, float now, int frame) override;
+
+    // What is shown
+    void ShowStation(); // anew, from the first tab
+    void SetTitle();
+    void UpdateListBtn();
+    void SelectTab(int index);
+    void UpdateShowTab();
+    void OnTabChanged();
+    void CollectBosses();
+    void SortBossList();
+    void UpdateList();
+    void UpdateHireButton();
+    void CalcGoldNum();
+    void UpdateLeftRightButtonStatus();
+    void MoveToNewBoss(int bossId);
+    void PointAtHire(bool state);
+
+    // What the player does
+    void OnTouchBuy();
+    void Step(int direction);
+
+    // News
+    void OnNetOpeBossRep(const EventData& reply);
+    void OnNetUpgradeBossRep(const EventData& reply);
+
+    bool SuperTab() const { return isHasSuperBoss && tab == int(skills.size()); }
+
+    static constexpr int TabsFrom = 10; // managers that need sorting
+
+    SupervisorUIParam openData;
+    CompMap* compMap = nullptr;
+    std::vector<SkillEffectType> skills; // one tab each
+    std::vector<std::string> btnIcons;
+    int tab = 0;
+    int hasSuperBossCount = 0;
+    bool isHasSuperBoss = false;
+    std::vector<Ref<BossInfo>> curBossList;
+    std::vector<BossAssign*> supervisorInfoList; // cards in view
+
+    PopFrame* popFrame = nullptr;
+    CurrencyItem* cashItem = nullptr;
+    BtnCost* btnCost = nullptr;
+    BossAssign* supervisorInfo = nullptr;
+    UiButton *btnBuy = nullptr, *btnLeft = nullptr, *btnRight = nullptr;
+    UiList *list = nullptr, *listBtn = nullptr;
+    SuperBossType* btnBoss = nullptr;
+    UiController *stateBtn = nullptr, *stateCtr = nullptr, *isAssignCtr = nullptr, *isHasCtr = nullptr, *areaCtr = nullptr;
+    GuideArrow* arrow = nullptr;
+};

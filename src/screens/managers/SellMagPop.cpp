@@ -1,0 +1,68 @@
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "rules/BossLogic.h"
+#include "rules/MapLogic.h"
+#include "screens/managers/BossAssign.h"
+#include "screens/managers/BossHead.h"
+#include "screens/managers/BossSkillComp.h"
+#include "state/CompMap.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+#include "state/Responses.h"
+#include "ui/UIManager.h"
+#include "ui/common/ButtonVideo.h"
+#include "ui/common/PopFrame.h"
+#include "ui/common/PriceButtons.h"
+
+// Parts with a manager for half of the price, or for all of it after a video.
+class SellMagPop : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        RegisterComp<PopFrame>()->SetTitle("10_supervisor_SellMagPop_title");
+        GetTextField("n3")->SetKey("10_supervisor_SellMagPop_spend");
+        AddButtonEvent("btn_sell_half", [this] { Sell(false); })->SetTitleKey("10_supervisor_SellMagPop_halfSell");
+        auto* video = RegisterComp<ButtonVideo>("btn_sell_all");
+        video->SetTitle("10_supervisor_SellMagPop_allSell");
+        video->WatchPosition = GetUIName();
+        video->OnWatchSucceedCallBack = [this] { Sell(true); };
+        PushShiny(video->ShinyCtrl());
+    }
+
+    void OnShown() override {
+        auto* param = Param<BossAreaInfo>();
+        if (!param || !param->bossInfo) {
+            UIManager::I().ShowInvalidParamTip();
+            return CloseSelf();
+        }
+        info = *param;
+        AddCustomEvent(NetEvent::NetOpeAreaBossRep, this, &SellMagPop::OnSellRep);
+        UpdateSellBossInfo();
+    }
+
+    void UpdateSellBossInfo() {
+        auto& boss = info.bossInfo;
+        Need<BossSkillComp>("n12")->SetBoss(boss, info.areaType, info.tier);
+        GetTextField("txt_name")->SetText(BossAssign::NameOf(*boss));
+        GetTextField("kind/txt_skill_type")->SetKey(BossAssign::TypeKey(*boss));
+        NeedController("type")->SetPage(boss->level - 1);
+        Need<BossHead>("btn_boss")->SetNormalBoss(boss);
+        // Managers are numbered in the order of their hiring, from 1.
+        double price = BossLogic::GetHireCost(boss->id - 1, info.areaType);
+        Need<BtnCost>("btn_buy_num")->SetCash(MapLogic::GetAreaCashType(-1), price, false);
+    }
+
+    void Sell(bool full) {
+        if (IsHiding()) return;
+        NetUtils::OpeBoss(OpeBossType::Sell, LocalData::GetComp<CompMap>().curAreaId, info.bossInfo->id, info.areaType, info.tier, full);
+    }
+
+    void OnSellRep(const EventData& data) {
+        auto reply = Util::NetObjToClient<S2COpeAreaBossResponse>(data);
+        if (!reply || reply->result != 0 || reply->opeType != OpeBossType::Sell) return;
+        CloseSelf();
+        UIManager::I().ShowTip(QLocalization::Local("10_supervisor_SellMagPop_success"));
+    }
+
+    BossAreaInfo info;
+};
+REGISTER_WINDOW(SellMagPop)

@@ -1,0 +1,123 @@
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "engine/anim/Skeleton.h"
+#include "rules/Calculation.h"
+#include "state/CompCash.h"
+#include "state/CompMap.h"
+#include "state/CompMission.h"
+#include "state/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+#include "ui/common/ButtonVideo.h"
+#include "ui/common/CurrencyItem.h"
+#include "ui/common/FlyEffect.h"
+#include "ui/common/PriceButtons.h"
+#include <algorithm>
+#include <cmath>
+
+// Opens the gold chest of the mine: some hours of idle income, free for the first chest
+// and for a video later. Leaving a later chest uses it up.
+class GoldRewardPop : public UIWindow {
+    void OnInit() override {
+        UIWindow::OnInit();
+        stateCtr = NeedController("state");
+        btnCost = Need<BtnCost>("btn_cost");
+        idleCash = Need<CurrencyItem>("cash_idle");
+        currentCash = Need<CurrencyItem>("cash_current");
+        GetTextField("txt_desc")->SetKey("13_game_GoldRewardPop_desc");
+        AddButtonEvent("btn_free", [this] { Collect(); })->SetTitleKey("13_game_GoldRewardPop_collect");
+        AddButtonEvent("btn_close", [this] { OnClosePop(); });
+        auto* video = RegisterComp<ButtonVideo>("btn_video");
+        video->SetTitle("13_game_GoldRewardPop_collect");
+        video->WatchPosition = GetUIName();
+        video->OnWatchSucceedCallBack = [this] { Collect(); };
+        video->OnWatchFailCallBack = [this] { SetInfo(); };
+        auto chest = std::make_unique<SkeletonNode>("ani/goldDrop/DropGold");
+        chest->scale = {2.4f, 2.4f};
+        chest->skeleton.Play("idle", true);
+        Need<UiGraph>("chest")->SetNode(std::move(chest));
+    }
+
+    void OnShown() override {
+        over = true;
+        auto* param = Param<GoldDropParam>();
+        const CurrentMineData& mine = Calculation::I().Current();
+        if (!param || !mine.areaInfo) return CloseSelf();
+        over = false;
+        dropParam = *param;
+        idleCash->UpdateIconType(CurrencyItemCashType::Idle);
+        currentCash->UpdateIconType(CurrencyItemCashType::GameCash, int(mine.mine->cashType));
+        idleCash->OnShow();
+        currentCash->OnShow();
+        AddCashItem({currentCash});
+        currentCash->Rate(mine.runingFactor > 1 ? mine.runingFactor : 0);
+        if (mine.idlePerSecond > 0) idleCash->Rate(mine.idleFactor > 1 ? mine.idleFactor : 0);
+        SetInfo();
+    }
+
+    void OnHideEnd() override {
+        idleCash->OnHide();
+        currentCash->OnHide();
+    }
+
+    bool TouchBack() override { return false; }
+
+    void SetInfo() {
+        if (over) return;
+        bool first = dropParam.count == 0;
+        stateCtr->SetPage(first ? 0 : 1);
+        auto* row = DataCache::Find<TableGoldDrop>(std::max(dropParam.count, 0) + 1);
+        int seconds = row ? Util::RandomInt(row->RateMin, row->RateMax, true) : 0;
+        const CurrentMineData& mine = Calculation::I().Current();
+        cashType = mine.mine->cashType;
+        rewardCost = std::max(dropParam.idleCashPre, BestRate()) * seconds;
+        btnCost->SetCash(cashType, rewardCost, false);
+        idleCash->Cash(mine.idlePerSecond);
+        GetTextField("txt_tips")->SetKey("13_game_GoldRewardPop_tips", {std::to_string(seconds / 3600)});
+    }
+
+    // The best idle income per second among the mines of this planet.
+    static double BestRate() {
+        const CurrentMineData& current = Calculation::I().Current();
+        double best = current.idlePerSecond;
+        auto* mine = DataCache::Find<TableMine>(current.areaInfo->mineId);
+        auto map = mine ? LocalData::GetComp<CompMap>().GetMapInfo(mine->MapId) : nullptr;
+        if (!map) return best;
+        for (auto& area : map->areaList)
+            if (auto* calc = area == current.areaInfo ? nullptr : Calculation::I().GetMineCalculator(area->mineId))
+                best = std::max(best, calc->IdleCashPerSecond());
+        return best;
+    }
+
+    void Collect() {
+        if (over) return; // taken, or left while the film ran
+        over = true;
+        LocalData::GetComp<CompCash>().Add(cashType, rewardCost);
+        LocalData::GetComp<CompMap>().GetGoldChestReward(dropParam.count, true);
+        if (dropParam.count != 0) LocalData::GetComp<CompMission>().UpdateIdleMission(int(cashType), std::abs(rewardCost));
+        LocalData::Save();
+        QEventMgr::I().dispatchEvent(GameEvent::OnGetGoldChest, true);
+        FlyEffect::Play(FlyEffetParam().ToUI(UIId::Game, cashType));
+        CloseSelf();
+    }
+
+    void OnClosePop() {
+        CloseSelf();
+        if (over || dropParam.count == 0) return; // the free chest stays
+        over = true;
+        auto& map = LocalData::GetComp<CompMap>();
+        if (int(map.goldChestStates.size()) <= std::max(dropParam.count, 0)) map.GetGoldChestReward(dropParam.count, false);
+        QEventMgr::I().dispatchEvent(GameEvent::OnGetGoldChest, true);
+    }
+
+    GoldDropParam dropParam;
+    double rewardCost = 0;
+    CashType cashType{};
+    bool over = true;
+
+    UiController* stateCtr = nullptr;
+    BtnCost* btnCost = nullptr;
+    CurrencyItem *idleCash = nullptr, *currentCash = nullptr;
+};
+REGISTER_WINDOW(GoldRewardPop)

@@ -1,0 +1,155 @@
+#include "core/NumberFormatter.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "state/CompCash.h"
+#include "state/CompMission.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+#include "state/RecordMgr.h"
+#include "state/Responses.h"
+#include "ui/UIManager.h"
+#include "ui/common/ButtonVideo.h"
+#include "ui/common/FlyEffect.h"
+#include "ui/common/NumRoll.h"
+#include "ui/common/PopFrame.h"
+#include "ui/common/TimerNode.h"
+#include <algorithm>
+
+// Pays what the current mine earned while the player was away: as it is when the pop is
+// closed, multiplied for a video or some super cash.
+class IdleCashPop : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        popFrame = RegisterComp<PopFrame>();
+        popFrame->SetTitle("13_game_IdleCashPop_title");
+        btnWatch = RegisterComp<ButtonVideo>("btn_video");
+        btnWatch->WatchPosition = GetUIName();
+        btnWatch->OnClickWatchCallBack = [this] { return OnVideoBtnClicked(); };
+        btnWatch->OnWatchSucceedCallBack = [this] { OnVedioSucceed(); };
+        PushShiny(btnWatch->ShinyCtrl());
+        btnCost = AddButtonEvent("btn_super_cash", [this] { OnTouchBtnCost(); });
+        cashNum = GetTextField("txt_cash");
+        cashNumDouble = GetTextField("txt_cash_double");
+        timerNode = Need<TimeNodeBlue>("time");
+        colorCtrl = NeedController("cashcolor");
+        extraColorCtrl = NeedController("extracolor");
+    }
+
+    void OnShown() override {
+        mineId = 0;
+        sended = true;
+        const CurrentMineData& current = Calculation::I().Current();
+        if (!current.areaInfo || !current.mine) {
+            UIManager::I().ShowTip(QLocalization::Local("当前矿山数据错误！"));
+            return CloseSelf();
+        }
+        sended = false;
+        mineId = current.areaInfo->mineId;
+        cashType = current.mine->cashType;
+        idleTotal = current.areaInfo->storeCash;
+        idleWithoutBoost = std::min(idleTotal, current.idleFactor * current.mine->idlePerSecond * double(current.areaInfo->storeSeconds));
+        timerNode->Timer().ShowSimple(double(current.areaInfo->storeSeconds));
+        AddCustomEvent(NetEvent::NetCollectCashRep, this, &IdleCashPop::CollectCashRep);
+        ShowTexts();
+        RunCashAction();
+    }
+
+    void OnLanguageChange() override {
+        PopWindow::OnLanguageChange();
+        if (IsShowing()) ShowTexts();
+    }
+
+    void ShowTexts() {
+        const std::string times = NumberFormatter::MinifyFormat(Boost());
+        btnWatch->SetTitle("13_game_IdleCashPop_btn", {times});
+        GetTextField("txt_describe")->SetKey("13_game_IdleCashPop_desc", {times});
+        GetTextField("txt_close")->SetKey("game_idle_close", {NumberFormatter::MinifyFormat(idleTotal)});
+        Need<UiLabel>("times")->SetTitle("x" + times);
+        double boosts = idleTotal - idleWithoutBoost;
+        GetTextField("txt_more")->SetKey("game_idle_boosts", {NumberFormatter::MinifyFormat(boosts)});
+        GetTextField("txt_more2")->SetKey("game_idle_boosts", {NumberFormatter::MinifyFormat(boosts * Boost())});
+        btnCost->SetTitle(std::to_string(GameCfg::IdleCashNum));
+        auto* row = DataCache::Find<TableCashType>(int(cashType));
+        for (const char* icon : {"icon_cash", "icon_cash2"}) Need<UiLoader>(icon)->SetUrl(row ? row->Icon : "");
+    }
+
+    // The plain earnings; what boosts add stands below.
+    void RunCashAction() {
+        cashNum->SetText(NumberFormatter::MinifyFormat(idleWithoutBoost));
+        NumRoll::I().StartNumRoll(cashNumDouble, 0, idleWithoutBoost * Boost(), GameCfg::IdleCashPopNumRollTime);
+        SetColors(NumberFormatter::AlmostEquals(idleTotal, idleWithoutBoost) ? 0 : 1);
+    }
+
+    void StopAllEffect() {
+        NumRoll::I().StopCoroutines();
+        cashNum->SetText(NumberFormatter::MinifyFormat(idleTotal));
+        cashNumDouble->SetText(NumberFormatter::MinifyFormat(idleTotal * Boost()));
+        SetColors(0);
+    }
+
+    void SetColors(int page) {
+        colorCtrl->SetPage(page);
+        extraColorCtrl->SetPage(page);
+    }
+
+    // Closing takes the plain earnings; the reply closes the pop.
+    void CloseSelf() override {
+        if (sended || mineId <= 0) return PopWindow::CloseSelf();
+        sended = true;
+        NetUtils::CollectCash(CollectType::SingleArea, mineId, false, 0);
+    }
+
+    bool OnVideoBtnClicked() {
+        if (sended) return false;
+        StopAllEffect();
+        RecordMgr::I().OnFinishSingleEvent(RecordType::AdIdleCash);
+        return true;
+    }
+
+    void OnVedioSucceed() {
+        if (!sended) CollectMultiplied();
+    }
+
+    void OnTouchBtnCost() {
+        if (sended) return;
+        auto& cash = LocalData::GetComp<CompCash>();
+        if (!cash.CheckEnough(CashType::SuperCash, GameCfg::IdleCashNum))
+            return UIManager::I().ShowTip(QLocalization::Local("Net_Error_007"));
+        if (CollectMultiplied()) cash.Reduce(CashType::SuperCash, GameCfg::IdleCashNum);
+    }
+
+    bool CollectMultiplied() {
+        sended = true;
+        NetUtils::CollectCash(CollectType::SingleArea, mineId, true, 0);
+        const auto& area = Calculation::I().Current().areaInfo;
+        if (!area || area->storeCash > 0) return false; // refused
+        LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetADIdleCash, -1, 1);
+        return true;
+    }
+
+    void CollectCashRep(const EventData& data) {
+        auto reply = Util::NetObjToClient<S2CCollectCashResponse>(data);
+        if (!reply || reply->result != 0 || reply->collectType != CollectType::SingleArea) return;
+        FlyEffect::Play(FlyEffetParam().ToUI(UIId::Game, cashType));
+        sended = true;
+        CloseSelf();
+    }
+
+    static double Boost() { return Calculation::I().IdleCashAdBoost(); }
+
+    bool sended = true; // collected, or nothing to collect
+    int mineId = 0;
+    CashType cashType{};
+    double idleTotal = 0, idleWithoutBoost = 0;
+
+    PopFrame* popFrame = nullptr;
+    ButtonVideo* btnWatch = nullptr;
+    UiButton* btnCost = nullptr;
+    UiText *cashNum = nullptr, *cashNumDouble = nullptr;
+    TimeNodeBlue* timerNode = nullptr;
+    UiController *colorCtrl = nullptr, *extraColorCtrl = nullptr;
+};
+REGISTER_WINDOW(IdleCashPop)
