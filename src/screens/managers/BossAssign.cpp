@@ -16,7 +16,7 @@ void BossAssign::OnBuilt() {
     head = Need<BossHead>("boss_head");
     skillNode = Need<BossSkillComp>("skill_node");
     txtName = Need<UiText>("txt_name");
-    txtType = Need<UiText>("type/txt_type");
+    txtType = Need<UiText>("txt_type");
     btnUse = Need<UiButton>("btn_use");
     btnSell = Need<UiButton>("btn_sell");
     showCtr = NeedController("showCtr");

@@ -43,7 +43,7 @@ class SellMagPop : public PopWindow {
         auto& boss = info.bossInfo;
         Need<BossSkillComp>("n12")->SetBoss(boss, info.areaType, info.tier);
         GetTextField("txt_name")->SetText(BossAssign::NameOf(*boss));
-        GetTextField("kind/txt_skill_type")->SetKey(BossAssign::TypeKey(*boss));
+        GetTextField("txt_skill_type")->SetKey(BossAssign::TypeKey(*boss));
         NeedController("type")->SetPage(boss->level - 1);
         Need<BossHead>("btn_boss")->SetNormalBoss(boss);
         // Managers are numbered in the order of their hiring, from 1.
