@@ -20,6 +20,7 @@ PACKAGES = {
     'collage': 'exhibits',
     'mine': 'art_mine',
     'mine_ui': 'art_mine_ui',
+    'people_ui': 'art_people_ui',
     'people': 'figures',
     'effects': 'effects',
     'gold': 'art_world:gold',
