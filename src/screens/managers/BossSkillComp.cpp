@@ -23,6 +23,7 @@ void BossSkillComp::OnBuilt() {
     stateCtr = NeedController("state_skill");
     btnSkill = Need<UiButton>("btn_skill");
     ring = Need<UiImage>("btn_skill/ring");
+    face = Need<UiImage>("btn_skill/face");
     txtTime = Need<UiText>("time/txt_time");
     txtDesc = Need<UiText>("txt_desc");
     btnSkill->onClick.Set([this] { OnTouchSkill(); });
@@ -58,8 +59,22 @@ void BossSkillComp::SetBoss(const Ref<BossInfo>& boss, AreaType area, int tierId
     Update(0);
 }
 
+static const char* FaceOf(int effectType) {
+    switch (SkillEffectType(effectType)) {
+    case SkillEffectType::WorkerUpgrade: return "skill/face_cost";
+    case SkillEffectType::WorkerMoveSpeed: return "skill/face_walk";
+    case SkillEffectType::WorkerWorkSpeed: return "skill/face_dig";
+    case SkillEffectType::WorkerCapacity: return "skill/face_load";
+    case SkillEffectType::SSIncomeImmediately:
+    case SkillEffectType::SSIncomePerSecond: return "skill/face_cost";
+    default: return "skill/face_speed";
+    }
+}
+
 void BossSkillComp::ShowSkill(const TableSkill& skill, const std::string& textKey, int effectType) {
     btnSkill->SetIcon(skill.SkillIcon);
+    faceUrl = FaceOf(effectType);
+    ShowFace();
     bool price = effectType == int(SkillEffectType::WorkerUpgrade);
     txtDesc->SetKey(textKey, {price ? NumberFormatter::MinifyFormat(skillStruct.value * 100)
                                     : NumberFormatter::MinifyFormat(skillStruct.value) + "x"});
@@ -69,13 +84,15 @@ void BossSkillComp::ShowSkill(const TableSkill& skill, const std::string& textKe
 
 void BossSkillComp::SetSkillState(SkillState state) {
     stateCtr->SetPage(int(state));
-    btnSkill->SetGrey(state == SkillState::Unavailable);
     ring->SetUrl(state == SkillState::Using       ? "skill/ring_active"
                  : state == SkillState::InCooling ? "skill/ring_cooling"
                  : state == SkillState::Idle      ? "skill/ring_ready"
                                                   : "skill/ring_away");
     ring->SetFill(1);
+    ShowFace();
 }
+
+void BossSkillComp::ShowFace() { face->SetUrl(State() == SkillState::InCooling ? "skill/face_off" : faceUrl); }
 
 void BossSkillComp::Update(float dt) {
     if (!Visible() || !bossInfo || (State() != SkillState::Using && State() != SkillState::InCooling)) return;

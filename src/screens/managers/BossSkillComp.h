@@ -18,6 +18,7 @@ public:
 
 private:
     void ShowSkill(const TableSkill& skill, const std::string& textKey, int effectType);
+    void ShowFace();
     void ShowTime(const char* key, double seconds);
     void OnTouchSkill();
     void OnUseSkillRep(const EventData& reply);
@@ -32,9 +33,10 @@ private:
     double timer = 0;           // seconds since the state began
     int64_t shownSeconds = -1;
     const char* shownKey = "";
+    std::string faceUrl; // the colour of this kind of skill
 
     UiController* stateCtr = nullptr;
-    UiImage* ring = nullptr;
+    UiImage *ring = nullptr, *face = nullptr;
     UiText *txtTime = nullptr, *txtDesc = nullptr;
     UiButton* btnSkill = nullptr;
 };
