@@ -1,0 +1,65 @@
+#include "screens/managers/BossOverview.h"
+#include "core/Localization.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "screens/managers/BossAssign.h"
+#include "screens/managers/BossHead.h"
+#include "screens/managers/BossSkillComp.h"
+#include "state/CompMap.h"
+#include "state/LocalData.h"
+#include "ui/UIConfig.h"
+#include <algorithm>
+
+REGISTER_COMPONENT(BossOverview)
+
+void BossOverview::OnBuilt() {
+    head = Need<BossHead>("boss_head");
+    skillNode = Need<BossSkillComp>("skill_node");
+}
+
+void BossOverview::Update(float dt) { skillNode->Update(dt); }
+
+void BossOverview::SetBossInfo(const Ref<BossInfo>& boss, AreaType areaType, int tierNum) {
+    bossInfo = boss;
+    area = areaType;
+    tier = tierNum;
+    auto station = LocalData::GetComp<CompMap>().GetAreaTierInfo(area, tier);
+    const bool miner = area == AreaType::Miner;
+    Need<UiText>("txt_level")->SetKey("07_collection_CollectionUI_skinCradLevel", {std::to_string(station ? station->level : 0)});
+    if (miner) Need<UiText>("txt_area_type")->SetText(QLocalization::Local("managers_tier", {std::to_string(tier)}));
+    else Need<UiText>("txt_area_type")->SetKey(area == AreaType::Elevator ? "Elevator" : "Warehouse");
+    NeedController("showCtr")->SetPage(miner ? 1 : 0);
+    if (miner) ShowOutput();
+
+    skillNode->SetBoss(boss, area, tier);
+    skillNode->Need("txt_desc")->SetVisible(!miner);
+    Need("tag")->SetVisible(boss != nullptr);
+    Need("boss_type")->SetVisible(boss != nullptr);
+    if (boss) {
+        head->SetBoss(boss, tier);
+        Need<UiText>("txt_name")->SetText(BossAssign::NameOf(*boss));
+        Need<UiText>("boss_type")->SetKey(BossAssign::TypeKey(*boss));
+    } else {
+        head->SetTouchable(false);
+        head->SetStateInArea(0);
+        head->SetStateBoss(BossHeadBaseBossType::Nothing);
+        Need<UiText>("txt_name")->SetKey("10_supervisor_SellMagPop_unappointed");
+    }
+    NeedController("colorCtr")->SetPage(boss ? BossAssign::ColorPage(*boss) : 0);
+}
+
+void BossOverview::ShowOutput() {
+    auto* mine = Calculation::I().GetMineCalculator(LocalData::GetComp<CompMap>().curAreaId);
+    auto* calc = mine ? mine->GetEntityCalculator(area, tier) : nullptr;
+    if (!calc) return;
+    double all = 0;
+    for (auto& each : mine->tiers) all += each.gainPerSecond;
+    double share = std::max(0.01, all > 0 ? calc->gainPerSecond / all * 100 : 0);
+    auto* cash = DataCache::Find<TableCashType>(int(mine->cashType));
+    Need<UiLoader>("icon_cash")->SetUrl(cash ? cash->Icon : "");
+    Need<UiText>("txt_profit")->SetText(QGlobalString::PerSecond(NumberFormatter::MinifyFormat(calc->gainPerSecond)));
+    Need<UiText>("txt_add")->SetText(NumberFormatter::MinifyFormat(share) + "%");
+    Need<UiProgress>("share")->SetValue(float(share));
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/ui/Ui.h"
+#include "state/MapRecords.h"
+
+class BossHead;
+class BossSkillComp;
+
+// A station in the overview: its manager, its skill, and for a tier its share of the ore.
+class BossOverview : public UiComponent {
+public:
+    void OnBuilt() override;
+    void SetBossInfo(const Ref<BossInfo>& bossInfo, AreaType area, int tier);
+    void Update(float dt);
+
+    Ref<BossInfo> bossInfo; // null: nobody
+    AreaType area{};
+    int tier = 1;
+
+private:
+    void ShowOutput();
+
+    BossHead* head = nullptr;
+    BossSkillComp* skillNode = nullptr;
+};

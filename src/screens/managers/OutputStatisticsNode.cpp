@@ -1,0 +1,84 @@
+#include "screens/managers/OutputStatisticsNode.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "state/CompMap.h"
+#include "state/GuideMgr.h"
+#include "state/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+#include "ui/common/GuideArrow.h"
+#include <algorithm>
+
+REGISTER_COMPONENT(OutputStatisticsNode)
+
+static const char* StageIcon(AreaType type) {
+    return type == AreaType::Miner      ? "ui://01_common/icon_miner"
+           : type == AreaType::Elevator ? "ui://01_common/icon_elevator"
+                                        : "ui://01_common/icon_warehouse";
+}
+
+void OutputStatisticsNode::OnBuilt() {
+    btnCtr = NeedController("btnCtr");
+    txtTips = Need<UiText>("txt_tips");
+    btnArea = Need<UiButton>("btn_area_type");
+    btnArea->onClick.Set([this] { OnTouch(); });
+}
+
+std::array<AreaOutput, 3> OutputStatisticsNode::SortedOutputs() {
+    std::array<AreaOutput, 3> outputs = {{{AreaType::Miner}, {AreaType::Elevator}, {AreaType::Warehouse}}};
+    if (auto* mine = Calculation::I().GetMineCalculator(LocalData::GetComp<CompMap>().curAreaId)) {
+        for (auto& tier : mine->tiers) outputs[0].perSecond += tier.gainPerSecond;
+        outputs[1].perSecond = mine->elevator.gainPerSecond;
+        outputs[2].perSecond = mine->warehouse.gainPerSecond;
+    }
+    for (auto [a, b] : {std::pair(0, 1), std::pair(0, 2), std::pair(1, 2)})
+        if (outputs[a].perSecond > outputs[b].perSecond) std::swap(outputs[a], outputs[b]);
+    return outputs;
+}
+
+// The deepest tier speaks for all miners.
+bool OutputStatisticsNode::IsMaxed(AreaType type) {
+    auto info = LocalData::GetComp<CompMap>().GetAreaTierInfo(type, CalcUtil::MaxTierCount(type));
+    return info && info->level >= CalcUtil::MaxLevel(type);
+}
+
+void OutputStatisticsNode::SetInfo() {
+    const auto outputs = SortedOutputs();
+    auto* cash = DataCache::Find<TableCashType>(int(MapLogic::GetAreaCashType(-1)));
+    const char* rows[] = {"output_red", "output_yellow", "output_green"};
+    areaType = AreaType::None;
+    for (int i = 0; i < 3; i++) {
+        auto* row = Need<UiComponent>(rows[i]);
+        row->Need<UiLoader>("icon_area")->SetUrl(StageIcon(outputs[i].type));
+        row->Need<UiLoader>("icon_cost")->SetUrl(cash ? cash->Icon : "");
+        row->Need<UiText>("txt_num")->SetText(QGlobalString::PerSecond(NumberFormatter::MinifyFormat(outputs[i].perSecond)));
+        double share = outputs[2].perSecond > 0 ? outputs[i].perSecond / outputs[2].perSecond : 0;
+        row->Need("bar")->SetWidth(float(40 + 252 * share));
+        if (areaType == AreaType::None && !IsMaxed(outputs[i].type)) areaType = outputs[i].type;
+    }
+    btnCtr->SetPage(areaType == AreaType::None ? 1 : 0);
+    txtTips->SetKey(areaType == AreaType::None        ? "10_supervisor_OverViewUI_allAreaMaxLevel"
+                    : areaType == AreaType::Miner     ? "10_supervisor_OverViewUI_needUpgradeMiner"
+                    : areaType == AreaType::Elevator  ? "10_supervisor_OverViewUI_needUpgradeElevator"
+                                                      : "10_supervisor_OverViewUI_needUpgradeWarehouse");
+    if (areaType != AreaType::None) btnArea->SetIcon(StageIcon(areaType));
+}
+
+void OutputStatisticsNode::CheckGuide() {
+    if (!arrow && GuideMgr::I().Guide(FuncGuideType::ClickOverView)) arrow = GuideArrow::Create(btnArea, true);
+}
+
+void OutputStatisticsNode::RemoveArrow() {
+    GuideArrow::RemoveArrow(arrow);
+    arrow = nullptr;
+}
+
+void OutputStatisticsNode::OnTouch() {
+    if (arrow) GuideMgr::I().FinishGuide(FuncGuideType::ClickOverView);
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
+    if (areaType == AreaType::None || !area) return;
+    UIManager::I().ShowUI(UIId::UpgradePop, UpgradePopParam{areaType, areaType == AreaType::Miner ? area->tier : 1});
+    UIManager::I().HideUI(UIId::OverViewUI);
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "core/constants/Enums.h"
+#include "engine/ui/Ui.h"
+#include <array>
+
+class GuideArrow;
+
+struct AreaOutput {
+    AreaType type{};
+    double perSecond = 0;
+};
+
+// Compares what the miners, the elevator and the warehouse move each second and offers
+// to level up the stage that holds the others back.
+class OutputStatisticsNode : public UiComponent {
+public:
+    void OnBuilt() override;
+    void SetInfo();
+    void CheckGuide();
+    void RemoveArrow();
+
+    // The stages by output, the weakest first.
+    static std::array<AreaOutput, 3> SortedOutputs();
+
+private:
+    static bool IsMaxed(AreaType type);
+    void OnTouch();
+
+    AreaType areaType = AreaType::None; // proposed
+    UiController* btnCtr = nullptr;
+    UiText* txtTips = nullptr;
+    UiButton* btnArea = nullptr;
+    GuideArrow* arrow = nullptr;
+};

@@ -1,0 +1,122 @@
+#include "core/NumberFormatter.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "scene/GameQuick.h"
+#include "screens/managers/BossOverview.h"
+#include "screens/managers/OutputStatisticsNode.h"
+#include "state/CompMap.h"
+#include "state/GuideMgr.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+#include "state/Responses.h"
+#include "ui/UIManager.h"
+#include "ui/common/PopFrame.h"
+#include <algorithm>
+
+// All stations of the mine with their managers on one page, and one button for all skills.
+class OverViewUI : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        RegisterComp<PopFrame>()->SetTitle("10_supervisor_OverViewUI_title");
+        list = GetList("n11");
+        btnCtr = NeedController("btn");
+        btnOpen = AddButtonEvent("btn_open", [this] { OnTouchOpen(); });
+        btnOpen->SetTitleKey("10_supervisor_OverViewUI_activation");
+        AddButtonEvent("icon_top", [this] { list->ScrollTo(0, 0, true); });
+        AddButtonEvent("icon_down", [this] { list->ScrollTo(0, list->ContentSize().y, true); });
+    }
+
+    void OnShown() override {
+        if (!LocalData::GetComp<CompMap>().GetAreaInfo()) return CloseSelf();
+        AddCustomEvent(NetEvent::NetOpeAreaBossRep, this, &OverViewUI::OnOpeBossRep);
+        Build();
+        list->ScrollTo(0, 0);
+        output->CheckGuide();
+    }
+
+    void OnHideEnd() override {
+        if (output) output->RemoveArrow();
+    }
+
+    void OnLanguageChange() override {
+        PopWindow::OnLanguageChange();
+        if (IsShowing()) UpdateBossList();
+    }
+
+    void Update(float dt, float now, int frame) override {
+        bool ready = false;
+        for (BossOverview* row : rows) {
+            row->Update(dt);
+            ready |= IsReady(*row);
+        }
+        if (btnCtr->Page() == (ready ? 0 : 1)) return;
+        btnCtr->SetPage(ready ? 0 : 1);
+        btnOpen->SetGrey(!ready);
+    }
+
+    static bool IsReady(const BossOverview& row) { return row.bossInfo && row.bossInfo->skillState == SkillState::Idle; }
+
+    // The page: the comparison, then the three stages; the deepest tier comes first.
+    void Build() {
+        rows.clear();
+        list->Clear();
+        output = static_cast<OutputStatisticsNode*>(list->AddRow("supervisor/OutputStatisticsNode"));
+        for (AreaType area : {AreaType::Warehouse, AreaType::Elevator, AreaType::Miner}) {
+            headings[int(area)] = list->AddRow("supervisor/AmountTips");
+            int count = area == AreaType::Miner ? LocalData::GetComp<CompMap>().GetAreaInfo()->tier : 1;
+            for (int tier = count; tier >= 1; tier--) {
+                auto* row = static_cast<BossOverview*>(list->AddRow("supervisor/BossOverview"));
+                row->area = area;
+                row->tier = tier;
+                rows.push_back(row);
+            }
+        }
+        list->Arrange();
+        UpdateBossList();
+    }
+
+    void UpdateBossList() {
+        auto& map = LocalData::GetComp<CompMap>();
+        for (BossOverview* row : rows) row->SetBossInfo(map.GetInServiceBossInfo(row->area, row->tier), row->area, row->tier);
+        output->SetInfo();
+        for (const AreaOutput& stage : OutputStatisticsNode::SortedOutputs()) ShowHeading(stage);
+    }
+
+    void ShowHeading(const AreaOutput& stage) {
+        UiComponent* heading = headings[int(stage.type)];
+        auto* cash = DataCache::Find<TableCashType>(int(MapLogic::GetAreaCashType(-1)));
+        heading->Need<UiText>("txt_desc")->SetKey(stage.type == AreaType::Warehouse  ? "10_supervisor_OverViewUI_warehouseVolume"
+                                                  : stage.type == AreaType::Elevator ? "10_supervisor_OverViewUI_elevatorVolume"
+                                                                                     : "10_supervisor_OverViewUI_mineVolume");
+        heading->Need<UiLoader>("icon_glod")->SetUrl(cash ? cash->Icon : "");
+        heading->Need<UiText>("txt_num")->SetText(QGlobalString::PerSecond(NumberFormatter::MinifyFormat(stage.perSecond)));
+    }
+
+    void OnTouchOpen() {
+        if (btnCtr->Page() == 0) return UseAllSkill();
+        bool anybody = std::any_of(rows.begin(), rows.end(), [](BossOverview* row) { return row->bossInfo != nullptr; });
+        UIManager::I().ShowTip(
+            QLocalization::Local(anybody ? "10_supervisor_OverViewUI_useAllSkill" : "10_supervisor_OverViewUI_noCommander"));
+    }
+
+    void UseAllSkill() {
+        for (BossOverview* row : rows)
+            if (IsReady(*row)) NetUtils::OpeBoss(OpeBossType::UseSkill, GameQuick::CurrentMine(), row->bossInfo->id, row->area, row->tier);
+    }
+
+    void OnOpeBossRep(const EventData& data) {
+        auto reply = Util::NetObjToClient<S2COpeAreaBossResponse>(data);
+        if (reply && reply->result == 0) UpdateBossList();
+    }
+
+    UiList* list = nullptr;
+    OutputStatisticsNode* output = nullptr;
+    UiComponent* headings[4] = {}; // by AreaType
+    std::vector<BossOverview*> rows;
+    UiController* btnCtr = nullptr;
+    UiButton* btnOpen = nullptr;
+};
+REGISTER_WINDOW(OverViewUI)

@@ -1,0 +1,43 @@
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "state/CompCode.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+#include "ui/UIManager.h"
+#include "ui/common/PopFrame.h"
+
+// Takes a gift code.
+class GiftCodePop : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        RegisterComp<PopFrame>()->SetTitle("14_set_GiftCodePop_title");
+        GetTextField("txt_desc")->SetKey("14_set_GiftCodePop_desc");
+        GetTextField("prompt")->SetKey("14_set_GiftCodePop_tip");
+        input = Need<UiInput>("txt_tip");
+        input->onEnter.Add([this] { OnClickButton(); });
+        AddButtonEvent("btn_ok", [this] { OnClickButton(); });
+    }
+
+    void OnShown() override {
+        input->SetText("");
+        AddCustomEvent(NetEvent::NetCodeRewardEventRep, [this] { input->SetText(""); });
+    }
+
+    void Update(float dt, float now, int frame) override {
+        GetTextField("prompt")->SetVisible(input->GetText().empty() && UiRoot::I().Focus() != input);
+    }
+
+    void OnClickButton() {
+        const std::string& typed = input->GetText();
+        auto* row = DataCache::GetTableData<TableExchangeCode>([&](const TableExchangeCode& code) { return code.Code == typed; });
+        const char* refusal = !row                                                   ? "14_set_GiftCodePop_tip4"
+                              : row->Enable <= 0                                     ? "14_set_GiftCodePop_tip2"
+                              : LocalData::GetComp<CompCode>().CheckCode(row->Id) ? "14_set_GiftCodePop_tip3"
+                                                                                     : nullptr;
+        if (refusal) return UIManager::I().ShowTip(QLocalization::Local(refusal));
+        NetUtils::UseCodeReward(row->Id);
+    }
+
+    UiInput* input = nullptr;
+};
+REGISTER_WINDOW(GiftCodePop)

@@ -1,0 +1,29 @@
+#include "core/constants/Events.h"
+#include "ui/UIManager.h"
+#include "ui/common/PopFrame.h"
+
+// Chooses the language of the game; it changes at once.
+class LanguagePop : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        RegisterComp<PopFrame>()->SetTitle("14_set_LanguagePop_title");
+    }
+
+    void OnShown() override { UpdateList(); }
+
+    void UpdateList() {
+        GetList("list")->SetRows(int(QLocalization::LangList().size()), [this](int index, UiComponent& row) {
+            const QLanguageInfo& language = QLocalization::LangList()[index];
+            auto& button = static_cast<UiButton&>(row);
+            button.SetTitle(language.LanguageName);
+            button.SetSelected(language.Id == QLocalization::CurrentLanguageId());
+            button.onClick.Set([this, &button, id = language.Id] {
+                button.NeedTransition("scale")->Play();
+                QLocalization::SetLanguage(id);
+                QEventMgr::I().dispatchEvent(GameEvent::LanguageChange);
+                UpdateList();
+            });
+        });
+    }
+};
+REGISTER_WINDOW(LanguagePop)

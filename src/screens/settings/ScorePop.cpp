@@ -1,0 +1,66 @@
+#include "core/Clock.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "platform/DeviceMgr.h"
+#include "state/CompGuide.h"
+#include "state/FireBaseSDK.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+#include "ui/UIManager.h"
+#include "ui/common/PopFrame.h"
+
+// Asks for a rating in the store. Who comes back after some seconds has given one.
+class ScorePop : public PopWindow {
+    static constexpr double RatingTime = 3; // seconds
+    enum class ClickType { None, Close, Like, Unlike };
+
+    void OnInit() override {
+        PopWindow::OnInit();
+        popFrame = RegisterComp<PopFrame>();
+        popFrame->SetTitle("14_set_ScorePop_title");
+        GetTextField("txt_tip")->SetKey("14_set_ScorePop_tip");
+        AddButtonEvent("btn_like", [this] { OnTouchLike(); });
+        AddButtonEvent("btn_no", [this] {
+            clickType = ClickType::Unlike;
+            CloseSelf();
+        });
+    }
+
+    void OnShown() override {
+        if (auto* from = Param<ScorePopPos>()) popPos = *from;
+        popFrame->CloseBtnState(popPos != ScorePopPos::Tier_9);
+        NeedController("cash")->SetPage(LocalData::GetComp<CompGuide>().hasLike ? 0 : 1);
+        AddCustomEvent(SDKEvent::OnAppResume, this, &ScorePop::OnAppResume);
+        FireBaseSDK::LogScoreEvent("pop_like_ui", popPos);
+        if (popPos == ScorePopPos::Tier_4 || popPos == ScorePopPos::Tier_9) RemoveShadeOnClickEvent();
+        else ShadeOnClickEvent();
+    }
+
+    bool TouchBack() override { return popFrame->CloseBtnState(); }
+
+    void OnTouchLike() {
+        clickType = ClickType::Like;
+        FireBaseSDK::LogScoreEvent("click_like_btn", popPos);
+        clickTime = Clock::now();
+        DeviceMgr::MakeScore(GameCfg::GP_URL);
+    }
+
+    void OnAppResume() {
+        if (clickType != ClickType::Like) return;
+        if (Clock::now() - clickTime < RatingTime) return UIManager::I().ShowTip(QLocalization::Local("14_set_ScorePop_failed"));
+        NetUtils::LikeGame(popPos);
+        CloseSelf();
+    }
+
+    void OnHideEnd() override {
+        if (clickType == ClickType::None || clickType == ClickType::Close) FireBaseSDK::LogScoreEvent("click_close_btn", popPos);
+        if (clickType == ClickType::Unlike) FireBaseSDK::LogScoreEvent("click_unlike_btn", popPos);
+        clickType = ClickType::None;
+    }
+
+    PopFrame* popFrame = nullptr;
+    ScorePopPos popPos = ScorePopPos::SetUI;
+    ClickType clickType = ClickType::None;
+    DateTime clickTime;
+};
+REGISTER_WINDOW(ScorePop)
