@@ -142,6 +142,9 @@ void BossUI::UpdateListBtn() {
         add("supervisor/BossTab");
     }
     if (isHasSuperBoss) btnBoss = dynamic_cast<SuperBossType*>(add("supervisor/SuperBossType"));
+    const float room = width * count + 6 * (count - 1);
+    listBtn->SetX(listBtn->X() + (listBtn->Width() - room) / 2); // stays in the middle
+    listBtn->SetWidth(room);
     listBtn->Arrange();
 }
 

@@ -20,7 +20,7 @@ void GoogleGameNode::OnBuilt() {
     };
     withAccount("btn_achieve", LoginPopType::Achievement, [] { GPGameCenter::I().ShowAchievement(); });
     withAccount("btn_rank", LoginPopType::Rank, [] { GPGameCenter::I().ShowRank(); });
-    withAccount("btn_load_cloud", LoginPopType::Cloud, [] { GPGameCenter::I().RequestCloudData(); });
+    withAccount("btn_load_cloud", LoginPopType::Cloud, [] { GPGameCenter::I().RequestCloadData(); });
 }
 
 void GoogleGameNode::OnShown() {

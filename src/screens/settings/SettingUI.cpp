@@ -99,7 +99,7 @@ class SettingUI : public PopWindow {
             if (!UIManager::I().IsRegistered(cfg.window)) continue;
             auto* row = static_cast<UiButton*>(more->AddRow());
             row->SetTitleKey(cfg.text);
-            row->SetIcon(cfg.icon);
+            row->Need<UiImage>("sign")->SetUrl(cfg.icon);
             row->Need<UiImage>("tile")->SetUrl(cfg.tile);
             UIManager::I().Opens(row, cfg.window, [&cfg] { return cfg.param; });
         }

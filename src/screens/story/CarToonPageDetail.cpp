@@ -1,0 +1,46 @@
+#include "screens/story/CarToonPageDetail.h"
+#include "ui/UIConfig.h"
+
+REGISTER_COMPONENT(CarToonPageDetail)
+
+void CarToonPageDetail::OnBuilt() {
+    onClick.Set([this] { OnUpdateAni(); });
+}
+
+void CarToonPageDetail::InitCells(int pageType) {
+    if (!transitions.empty()) return;
+    const std::string prefix = "page" + std::to_string(pageType + 1) + "_n";
+    for (int i = 0; i < ChildCount(); i++) {
+        UiObject* child = ChildAt(i);
+        if (child->name.rfind(prefix, 0) != 0) continue;
+        child->SetVisible(false);
+        images.push_back(child);
+    }
+    for (int i = 1; i <= MaxAniCount; i++)
+        if (auto* step = FindTransition("step_" + std::to_string(i))) transitions.push_back(step);
+}
+
+void CarToonPageDetail::PlayAni(int index) {
+    if (index >= int(transitions.size())) return;
+    curAniIndex = index;
+    if (index < int(images.size())) images[index]->SetVisible(true);
+    transitions[index]->Play([this] { NextAni(); });
+}
+
+void CarToonPageDetail::NextAni() {
+    const int next = curAniIndex + 1;
+    if (next < int(transitions.size())) PlayAni(next);
+    else if (callBack0) callBack0();
+}
+
+void CarToonPageDetail::OnUpdateAni() {
+    if (curAniIndex >= int(transitions.size()) || !transitions[curAniIndex]->Playing()) return;
+    transitions[curAniIndex]->Stop();
+    NextAni();
+}
+
+void CarToonPageDetail::OnHide() {
+    callBack0 = nullptr;
+    for (UiTransition* step : transitions) step->Stop();
+    for (UiObject* image : images) image->SetVisible(false);
+}

@@ -1,0 +1,71 @@
+#include "screens/story/CarToonPageDetail.h"
+#include "state/FireBaseSDK.h"
+#include "ui/UIManager.h"
+
+// Tells how it all began. At the first start the mine follows; from the settings it is only shown again.
+class CarToonUI : public UIWindow {
+    static constexpr int Pages = 3;
+
+    void OnInit() override {
+        UIWindow::OnInit();
+        pageCtr = NeedController("page");
+        btnSkip = AddButtonEvent("btn_skip", [this] { OnSkip(); });
+        for (int i = 0; i < Pages; i++) {
+            pages[i] = Need<CarToonPageDetail>("page" + std::to_string(i + 1));
+            pages[i]->InitCells(i);
+        }
+    }
+
+    void OnShown() override {
+        auto* param = Param<bool>();
+        isOpenGame = param && *param;
+        btnSkip->SetVisible(false);
+        ShowHint(false);
+        FireBaseSDK::LogEvent("play_animation");
+        PlayPage(0);
+    }
+
+    void PlayPage(int page) {
+        curPage = page;
+        pageCtr->SetPage(page);
+        pages[page]->callBack0 = [this] { OnNextAni(); };
+        pages[page]->PlayAni(0);
+    }
+
+    void OnNextAni() {
+        btnSkip->SetVisible(true);
+        if (curPage + 1 < Pages) return PlayPage(curPage + 1);
+        btnSkip->SetVisible(false); // now any tap ends it
+        ShowHint(true);
+        contentPane()->onClick.Add([this] { OnSkip(); }, this);
+        pages[curPage]->onClick.Add([this] { OnSkip(); }, this);
+    }
+
+    void ShowHint(bool on) {
+        Need("tap_hint")->SetVisible(on);
+        if (on) NeedTransition("hint")->Play();
+        else NeedTransition("hint")->Stop();
+    }
+
+    void OnSkip() {
+        if (IsHiding()) return;
+        CloseSelf();
+        if (isOpenGame) UIManager::I().ShowUI(UIId::Game);
+        isOpenGame = false;
+    }
+
+    void OnHideEnd() override {
+        contentPane()->onClick.Remove(this);
+        for (auto* page : pages) {
+            page->onClick.Remove(this);
+            page->OnHide();
+        }
+    }
+
+    bool isOpenGame = false;
+    int curPage = 0;
+    UiController* pageCtr = nullptr;
+    UiButton* btnSkip = nullptr;
+    CarToonPageDetail* pages[Pages] = {};
+};
+REGISTER_WINDOW(CarToonUI)
