@@ -1,0 +1,184 @@
+#include "screens/skins/SkinCard.h"
+#include "core/Localization.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/MapLogic.h"
+#include "rules/SkinLogic.h"
+#include "state/CompSkin.h"
+#include "state/GuideMgr.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+#include "ui/UIConfig.h"
+#include "ui/common/GuideArrow.h"
+
+REGISTER_COMPONENT(CollectionBar)
+REGISTER_COMPONENT(SkinCard)
+
+void SkinCard::OnBuilt() {
+    qualityCtr = NeedController("qualityCtr");
+    skillCtr = NeedController("skillCtr");
+    levelCtr = NeedController("levelCtr");
+    lockCtr = NeedController("lockCtr");
+    buttonCtr = NeedController("buttonCtr");
+    actCtr = NeedController("active");
+    newCtr = NeedController("newCtr");
+    skinNumBar = Need<CollectionBar>("barFragment");
+    levelTex = Need<UiText>("txt_level");
+    bonusLabel = Need<UiLabel>("n16");
+    minerSkin = Need<UiLoader>("loader_proletariat");
+    skillType = Need<UiLoader>("loader_skill");
+    linkerLoader = Need<UiLoader>("loader_linker");
+    Need<UiText>("n36")->SetKey("07_collection_ChestPop_new");
+    btnAct = Need<UiButton>("btnAct");
+    btnAct->onClick.Set([this] { TouchAck(); });
+    workerSpine.CreateNodeNeeds(Need<UiGraph>("spine_node"));
+}
+
+int SkinCard::TopLevel(int quality) {
+    return int(DataCache::GetTableDataList<TableSkinLevel>([&](const TableSkinLevel& row) { return row.Quality == quality; }).size());
+}
+
+// --- in the wardrobe ---
+
+void SkinCard::RefreshSkinCard(const SkinCardInfo& newInfo, CallBack onChoose) {
+    info = newInfo;
+    if (onChoose) callBack = std::move(onChoose);
+    SetMineSkin(info.role ? info.role->StaticImg : "");
+    SetQuality(info.quality - 1);
+    SetNewCard();
+    SetCardInfo();
+    CheckGuide();
+}
+
+void SkinCard::SetNewCard() {
+    auto owned = info.unlock ? nullptr : LocalData::GetComp<CompSkin>().GetSkin(info.id);
+    newCtr->SetPage(owned && owned->isNew ? 1 : 0);
+}
+
+void SkinCard::SetCardInfo() {
+    if (!info.unlock) {
+        ShowOwned(info.level, info.skinNum, info.skinTotal, info.quality, info.skillBonus, info.landSkill);
+        return SetActState();
+    }
+    lockCtr->SetPage(0);
+    levelCtr->SetPage(1);
+    skillCtr->SetPage(0);
+    actCtr->SetPage(0);
+    buttonCtr->SetPage(chosen ? 2 : 0);
+    skinNumBar->SetValue(0);
+    skinNumBar->Title("");
+    bonusLabel->SetTitle("");
+}
+
+void SkinCard::ShowOwned(int level, int cards, int cost, int quality, float bonus, int land) {
+    lockCtr->SetPage(1);
+    levelCtr->SetPage(0);
+    levelTex->SetKey("07_collection_CollectionUI_skinCradLevel", {std::to_string(level)});
+    bool top = level >= TopLevel(quality);
+    skinNumBar->SetValue(top || cost <= 0 ? 100 : float(cards * 100.0 / cost));
+    skinNumBar->Title(top ? QLocalization::Local("04_miner_UpgradePop_max") : std::to_string(cards) + " / " + std::to_string(cost));
+    skinNumBar->SetColor(top || cards >= cost ? 1 : 0);
+    bonusLabel->SetTitle("x" + NumberFormatter::MinifyFormat(bonus));
+    SetLandSkillState(land);
+}
+
+void SkinCard::SetLandSkillState(int land) {
+    skillCtr->SetPage(land < 0 ? 0 : 1);
+    if (land == 0) skillType->SetUrl("ui://07_collection/icon_collection_land");
+    if (land <= 0) return;
+    auto* cash = MapLogic::GetMapCashCfg(land);
+    skillType->SetUrl(cash ? cash->Icon : "");
+}
+
+void SkinCard::SetActState() {
+    bool worn = LocalData::GetComp<CompSkin>().GetUseSkin(AreaType(info.cardType)) == info.id;
+    actCtr->SetPage(worn ? 1 : 0);
+    btnAct->SetTitleKey(worn ? "07_collection_CollectionUI_skinCradDarkBtn" : "07_collection_CollectionUI_skinCradBtn");
+}
+
+void SkinCard::TouchBtnCard() {
+    if (chosen) {
+        Deselect();
+        NeedTransition("t0")->Play();
+        if (onLetGo) onLetGo();
+    } else {
+        chosen = true;
+        buttonCtr->SetPage(info.unlock ? 2 : 1);
+        if (callBack) callBack(info);
+    }
+    CheckGuide();
+    auto owned = LocalData::GetComp<CompSkin>().GetSkin(info.id);
+    if (owned && owned->isNew) NetUtils::TouchSkin(info.id);
+}
+
+void SkinCard::Deselect() {
+    chosen = false;
+    buttonCtr->SetPage(0);
+    SetSelected(false);
+}
+
+void SkinCard::OnHide() {
+    Deselect();
+    RemoveArrow();
+}
+
+void SkinCard::TouchAck() {
+    if (info.id) NetUtils::UseSkin(info.id);
+}
+
+// --- for others ---
+
+void SkinCard::SetSkinCardForId(int id) {
+    auto* row = id ? DataCache::Find<TableSkin>(id) : nullptr;
+    if (!row) return;
+    auto* role = SkinLogic::GetRoleRes(row->RoleId);
+    SetMineSkin(role ? role->StaticImg : "");
+    SetQuality(row->Quality - 1);
+    auto skin = LocalData::GetComp<CompSkin>().GetSkin(id);
+    if (!skin) return;
+    auto* level = DataCache::GetTableData<TableSkinLevel>(
+        [&](const TableSkinLevel& each) { return each.Level == skin->level && each.Quality == row->Quality; });
+    if (level) ShowOwned(skin->level, skin->skinNum, level->Cost, row->Quality, level->BuffValue, row->ExtraMap);
+}
+
+void SkinCard::RefreshCardSpine(const SkinCardInfo& skinInfo) {
+    const auto area = AreaType(skinInfo.cardType);
+    workerSpine.SetRoleConfig(skinInfo.role);
+    workerSpine.SetScale(1.5f);
+    workerSpine.Play(area, GameWorkerState::Working);
+    if (area == AreaType::Warehouse) workerSpine.ChangeSlotToCurrentMine(area);
+    linkerLoader->SetUrl(area == AreaType::Elevator ? "game/elevator/car/elevator01" : "");
+    minerSkin->SetVisible(false);
+}
+
+void SkinCard::ClearSpine() {
+    workerSpine.Reset();
+    linkerLoader->SetUrl("");
+    minerSkin->SetVisible(true);
+}
+
+// --- the guide that has an outfit put on ---
+
+void SkinCard::CheckGuide() {
+    if (info.unlock || !info.id || actCtr->Page() == 1 || !Touchable() || (guideSkinId > 0 && guideSkinId != info.id) ||
+        !GuideMgr::I().Guide(FuncGuideType::UseSkin))
+        return;
+    guideSkinId = info.id;
+    if (buttonCtr->Page() == 1) PointAt(btnAct->Y());
+    if (buttonCtr->Page() == 0) PointAt(0.25f * Height());
+}
+
+void SkinCard::PointAt(float y) {
+    if (!arrow) arrow = GuideArrow::Create(this, true);
+    arrow->SetPosition(Width() / 2, y);
+}
+
+void SkinCard::RemoveArrow() {
+    GuideArrow::RemoveArrow(arrow);
+    arrow = nullptr;
+}
+
+void SkinCard::OnGuideEvent(bool show) {
+    if (show) CheckGuide();
+    else RemoveArrow();
+}

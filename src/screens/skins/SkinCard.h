@@ -1,0 +1,82 @@
+#pragma once
+#include "core/constants/Enums.h"
+#include "ui/common/RewardParts.h"
+#include "ui/common/UIWorkerSpine.h"
+
+class GuideArrow;
+struct SkinInfo;
+struct TableSkin;
+struct TableSkinLevel;
+
+// An outfit as the wardrobe shows it.
+struct SkinCardInfo {
+    int id = 0;
+    int level = 0;
+    bool unlock = false; // still locked: not owned
+    int quality = 1;
+    int skinNum = 0, skinTotal = 0; // cards towards the next level
+    int cardType = 0;               // AreaType
+    float skillBonus = 0;
+    std::string description, name, qualityName, landName;
+    int landSkill = 0; // map with an extra bonus; 0 all, below 0 none
+    float landBonus = 0;
+    const TableRoleSpine* role = nullptr;
+};
+
+// Cards collected towards the next level of an outfit.
+class CollectionBar : public UiProgress {
+public:
+    void Title(const std::string& text) { Need<UiText>("txt_value")->SetText(text); }
+    void SetColor(int page) { NeedController("color")->SetPage(page); }
+};
+
+// The card of one outfit. The wardrobe fills it with RefreshSkinCard and lets it be chosen and
+// worn; everybody else shows an owned outfit by its id.
+class SkinCard : public UiButton, public SkinCardView {
+public:
+    using CallBack = std::function<void(const SkinCardInfo&)>;
+
+    void OnBuilt() override;
+    void RefreshSkinCard(const SkinCardInfo& newInfo, CallBack onChoose = {});
+    void SetSkinCardForId(int id) override;
+    void SetQuality(int page) { qualityCtr->SetPage(page); }
+    void SetMineSkin(const std::string& url) { minerSkin->SetUrl(url); }
+    void RefreshCardSpine(const SkinCardInfo& skinInfo); // the wearer at work, in place of the picture
+    void ClearSpine();
+
+    void TouchBtnCard(); // the wardrobe's tap: chooses the card, or lets it go
+    std::function<void()> onLetGo;
+    void Deselect();
+    void OnHide();
+    void CheckGuide();
+    void OnGuideEvent(bool show);
+
+    const SkinCardInfo& Info() const { return info; }
+    static int TopLevel(int quality);
+
+private:
+    void SetNewCard();
+    void SetCardInfo();
+    void ShowOwned(int level, int cards, int cost, int quality, float bonus, int land);
+    void SetLandSkillState(int land);
+    void SetActState();
+    void TouchAck();
+    void PointAt(float y);
+    void RemoveArrow();
+
+    static inline int guideSkinId = 0; // the one card that the guide points at
+
+    SkinCardInfo info;
+    CallBack callBack;
+    bool chosen = false;
+    GuideArrow* arrow = nullptr;
+    UIWorkerSpine workerSpine;
+
+    UiController *qualityCtr = nullptr, *skillCtr = nullptr, *levelCtr = nullptr, *lockCtr = nullptr, *buttonCtr = nullptr,
+                 *actCtr = nullptr, *newCtr = nullptr;
+    CollectionBar* skinNumBar = nullptr;
+    UiText* levelTex = nullptr;
+    UiLabel* bonusLabel = nullptr;
+    UiLoader *minerSkin = nullptr, *skillType = nullptr, *linkerLoader = nullptr;
+    UiButton* btnAct = nullptr;
+};

@@ -1,0 +1,84 @@
+// Managers and the pay for time away, as a player meets them.
+#include "Driver.h"
+
+// A mine past the tutorial, with a manager at each stage.
+static void openMine(Driver& game) {
+    game("ready");
+    game("send PlayCarToon {\"isPlay\":true}");
+    game("gm addCash 10001 1000000000");
+    for (std::string tier : {"1", "2", "3"}) game(R"(send UnlockTier {"mineId":4001,"buyType":0,"autoUnlock":false,"tierId":)" + tier + "}");
+    for (std::string area : {"1", "2", "3"}) {
+        game(R"(send AreaUpgrade {"areaId":4001,"upValue":20,"tier":1,"isConsume":true,"areaType":)" + area + "}");
+        game(R"(send OpeBoss {"opeType":0,"areaId":4001,"bossId":0,"tier":1,"fullSell":false,"holdingNum":0,"areaType":)" + area + "}");
+    }
+    game("run 2");
+    game("restart");
+    game("ready");
+    game("run 2");
+}
+
+static json miners(Driver& game) { return game.Save()["Extra"]["CompMap"]["mapList"][0]["areaList"][0]["bossDic"]["Miner"]["bossList"]; }
+static int gems(Driver& game) { return game.Save()["Extra"]["CompCash"]["cashDic"]["1"]; }
+static std::string text(Driver& game, const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
+
+TEST(ManagersTest, HiresAppointsAndSells) {
+    Driver game;
+    openMine(game);
+    game("click SingleMineItem/manager/btn_manager");
+    game("run 1");
+    game("click BossUI/btn_right");
+    game("run 1");
+    EXPECT_EQ(text(game, "BossUI/PopFrame/title"), "Tier 2 manager");
+
+    double before = game.Gold(), price = std::stod(text(game, "BossUI/btn_buy/btn_cost/title"));
+    game("click BossUI/btn_buy");
+    game("run 0.1");
+    EXPECT_NEAR(before - game.Gold(), price, price * 0.01 + 1);
+    ASSERT_EQ(miners(game).size(), 2u);
+    game("click BossUI/btn_assign/btn_use"); // off again, and back from the list
+    game("run 0.1");
+    EXPECT_FALSE(game.Try("ui BossUI/btn_assign")["ok"]);
+    game("click BossUI/list/BossRow/btn_use");
+    game("run 0.5");
+    EXPECT_TRUE(game.Try("ui BossUI/btn_assign")["ok"]);
+
+    game("click BossUI/btn_buy"); // the post is taken: this one waits in the list
+    game("run 0.5");
+    ASSERT_EQ(miners(game).size(), 3u);
+    game("click BossUI/list/BossRow/btn_sell");
+    game("run 1");
+    game("click SellMagPop/btn_sell_half");
+    game.Try("click SellMagPop/btn_sell_half"); // once is enough
+    game("run 1");
+    EXPECT_EQ(miners(game).size(), 2u);
+    EXPECT_FALSE(game.Try("ui SellMagPop")["ok"]);
+}
+
+TEST(ManagersTest, OneTapStartsAllSkills) {
+    Driver game;
+    openMine(game);
+    game("click GameUI/bottom/btn_set_skill");
+    game("run 1");
+    game("click OverViewUI/btn_open");
+    game("run 1");
+    ASSERT_EQ(miners(game).size(), 1u);
+    EXPECT_EQ(miners(game)[0]["skillState"], 1);
+}
+
+TEST(IdleCashTest, GemsPayTheDoubleOnce) {
+    Driver game;
+    openMine(game);
+    game("gm addSuperCash 100");
+    game("away 7200");
+    game("run 3");
+    double before = game.Gold(), stored = game.Save()["Extra"]["CompMap"]["mapList"][0]["areaList"][0]["storeCash"];
+    int had = gems(game);
+    ASSERT_GT(stored, 0);
+    game("click IdleCashPop/btn_super_cash");
+    game.Try("click IdleCashPop/btn_super_cash");
+    game("run 0.2");
+    EXPECT_EQ(had - gems(game), 30);
+    EXPECT_NEAR(game.Gold() - before, stored * 2, stored * 0.05);
+    game("run 2");
+    EXPECT_FALSE(game.Try("ui IdleCashPop")["ok"]);
+}
