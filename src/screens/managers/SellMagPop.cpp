@@ -1,3 +1,4 @@
+#include "core/NumberFormatter.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "rules/BossLogic.h"
@@ -49,6 +50,8 @@ class SellMagPop : public PopWindow {
         // Managers are numbered in the order of their hiring, from 1.
         double price = BossLogic::GetHireCost(boss->id - 1, info.areaType);
         Need<BtnCost>("btn_buy_num")->SetCash(MapLogic::GetAreaCashType(-1), price, false);
+        GetTextField("txt_half")->SetText("+" + NumberFormatter::MinifyFormat(price / 2));
+        GetTextField("txt_all")->SetText("+" + NumberFormatter::MinifyFormat(price));
     }
 
     void Sell(bool full) {

@@ -12,7 +12,8 @@ class GiftCodePop : public PopWindow {
         PopWindow::OnInit();
         RegisterComp<PopFrame>()->SetTitle("14_set_GiftCodePop_title");
         GetTextField("txt_desc")->SetKey("14_set_GiftCodePop_desc");
-        GetTextField("prompt")->SetKey("14_set_GiftCodePop_tip");
+        prompt = GetTextField("prompt");
+        prompt->SetKey("14_set_GiftCodePop_tip");
         input = Need<UiInput>("txt_tip");
         input->onEnter.Add([this] { OnClickButton(); });
         AddButtonEvent("btn_ok", [this] { OnClickButton(); });
@@ -24,7 +25,7 @@ class GiftCodePop : public PopWindow {
     }
 
     void Update(float dt, float now, int frame) override {
-        GetTextField("prompt")->SetVisible(input->GetText().empty() && UiRoot::I().Focus() != input);
+        prompt->SetVisible(input->GetText().empty() && UiRoot::I().Focus() != input);
     }
 
     void OnClickButton() {
@@ -39,5 +40,6 @@ class GiftCodePop : public PopWindow {
     }
 
     UiInput* input = nullptr;
+    UiText* prompt = nullptr;
 };
 REGISTER_WINDOW(GiftCodePop)

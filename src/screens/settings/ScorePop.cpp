@@ -19,6 +19,7 @@ class ScorePop : public PopWindow {
         popFrame = RegisterComp<PopFrame>();
         popFrame->SetTitle("14_set_ScorePop_title");
         GetTextField("txt_tip")->SetKey("14_set_ScorePop_tip");
+        Need<UiLabel>("reward")->SetTitle("+" + std::to_string(GameCfg::LikeGameReward));
         AddButtonEvent("btn_like", [this] { OnTouchLike(); });
         AddButtonEvent("btn_no", [this] {
             clickType = ClickType::Unlike;
