@@ -7,6 +7,7 @@ Vec2 ElevatorCtrl::ManagerPosition() const {
             MineUtils::GroundStartHeight + MineUtils::ElevatorManagerPos[1] * 0.01f};
 }
 
+void ElevatorCtrl::WorkerMoveEdge(float& idle, float& edge) const { idle = edge = ElevatorWorker::EdgeTop; }
 std::unique_ptr<GameWorkerBase> ElevatorCtrl::CreateNewWorker() { return std::make_unique<ElevatorWorker>(*this); }
 EntityUi* ElevatorCtrl::TakeUI() { return GameQuick::UI() ? GameQuick::UI()->CreateItem(AreaType::Elevator) : nullptr; }
 

@@ -21,6 +21,7 @@ public:
 
 protected:
     std::unique_ptr<GameWorkerBase> CreateNewWorker() override;
+    void WorkerMoveEdge(float& idle, float& edge) const override;
     EntityUi* TakeUI() override;
     int ManagerLayer() const override { return MineUtils::Z_ELEVATOR + MineUtils::Z_ELEVATOR_MANAGER; }
 

@@ -3,7 +3,6 @@
 #include "scene/TrialPool.h"
 
 static constexpr float TierStep = MineUtils::MineTierHeight * 0.01f;
-static constexpr float EdgeTop = MineUtils::MineTierY(-1) + (MineUtils::ElevatorOffset + MineUtils::MineTierHeight / 2) * 0.01f;
 static constexpr float FigureY = (MineUtils::ElevatorFloorHeight - MineUtils::MineTierHeight / 2) * 0.01f;
 
 ElevatorWorker::ElevatorWorker(ElevatorCtrl& elevator) : GameWorkerBase(elevator, 0, 0), elevator(elevator) {

@@ -200,6 +200,7 @@ TEST_F(TutorialTest, LeadsANewPlayerToHisFirstCash) {
     NetUtils::UnlockTier(Id, 1, BuyType::Cash, false);
     play(0.1);
     EXPECT_EQ(arrows(), List{ClickMiner});
+    EXPECT_GT(scene().Elevator.GetCar().y, MineUtils::MineTierY(-1)); // waits at the top
     struct Step { AreaType area; GameGuideType next; int clicks; } steps[] = {
         {AreaType::Miner, ClickElevator, 1}, {AreaType::Elevator, ClickWareHouse, 2}, {AreaType::Warehouse, None, 3}};
     for (auto [area, next, clicks] : steps) {
