@@ -19,7 +19,7 @@ protected:
     }
     void Update(float dt) override {
         ForShown([&](int tier, OneLight& one) {
-            owner.SetBoxSkin(one, tier);
+            owner.ShowStore(one, tier);
             one.light.Update(dt);
             one.box.Update(dt);
         });
@@ -91,11 +91,16 @@ void ElevatorLight::Process(bool up, float y) {
         if (y > lightPosition(int(i) + 1).y) SetState(*lights[i], LightState::OFF);
 }
 
-// The boxes grow finer with the level of their tier.
-void ElevatorLight::SetBoxSkin(OneLight& one, int tier) {
-    int level = scene.MineTier.GetTier(tier)->Data().level;
-    if (level == one.level) return;
-    one.level = level;
-    int look = TierLevelConfig::GetBigUpgradeIndex(scene.MineType(), AreaType::Miner, level);
+// A box grows finer with the level of its tier, and shows whether there is ore in it.
+void ElevatorLight::ShowStore(OneLight& one, int tier) {
+    auto& data = scene.MineTier.GetTier(tier)->Data();
+    if (bool filled = data.cashNum > 0; filled != one.filled) {
+        one.filled = filled;
+        if (filled) one.box.ResetSlot("heap");
+        else one.box.Slot("heap", nullptr);
+    }
+    if (data.level == one.level) return;
+    one.level = data.level;
+    int look = TierLevelConfig::GetBigUpgradeIndex(scene.MineType(), AreaType::Miner, data.level);
     one.box.Skin(look <= 2 ? "box1" : look <= 6 ? "box2" : "box3");
 }

@@ -21,10 +21,11 @@ private:
         Skeleton light, box;
         LightState state = LightState::OFF;
         int level = -1; // that the box shows
+        bool filled = true;
     };
     class LightNode;
     void SetState(OneLight& light, LightState state);
-    void SetBoxSkin(OneLight& one, int tier);
+    void ShowStore(OneLight& one, int tier);
     bool InView(size_t index) const;
 
     GameScene& scene;

@@ -144,13 +144,17 @@ def foot(t):
 
 
 # ---------- stores ----------
+def crate_ore(t):
+    """What looks out of a crate."""
+    return ''.join(
+        nug(a, b, r, int(a) + 80, W[t]['ore'], 2.8) for a, b, r in ((-13, -59, 10), (11, -60, 11), (-26, -48, 10), (-3, -50, 12), (23, -49, 11))
+    )
+
+
 def crate(t, stage):
     trim = (('#8EF0E0', '#1C9CA8'), ('#DDB4FF', '#7A48D0'), ('#FFF08A', '#F59E26'))[stage]
     body = (('#F0A860', '#B05A44', '#7E3450'), ('#9CC4FF', '#4A6AD0', '#2E3A90'), ('#FF9A80', '#D93A58', '#8E2048'))[stage]
-    ore = ''.join(
-        nug(a, b, r, int(a) + 80, W[t]['ore'], 2.8) for a, b, r in ((-13, -59, 10), (11, -60, 11), (-26, -48, 10), (-3, -50, 12), (23, -49, 11))
-    )
-    s = E(0, 2, 42, 6, INK, o=0.3) + ore + P('M-39 -46 H39 L35 0 H-35Z', G(*body, a=D), INK, 4)
+    s = E(0, 2, 42, 6, INK, o=0.3) + P('M-39 -46 H39 L35 0 H-35Z', G(*body, a=D), INK, 4)
     s += P('M-36 -30 H36 M-35 -15 H35', 'none', body[2], 3, 0.7) + R(-43, -50, 86, 12, 5, G(*trim), INK, 3.6) + hl('M-37 -46 H12', 2.6, 0.8)
     return s + C(0, -20, 11, G('#FFE98A', '#F59E26', a=D), INK, 3) + nug(0, -20, 6, 3, W[t]['ore'], 1.8)
 
@@ -230,6 +234,7 @@ def pictures(add, t):
     add(f'{t}/shaft_head', 188, 305, lambda: head(t), scale=1.25)
     add(f'{t}/shaft', 188, 255, lambda: segment(t), scale=1.25)
     add(f'{t}/shaft_foot', 188, 96, lambda: foot(t))
+    add(f'{t}/crate_ore', 96, 80, lambda: g(crate_ore(t), 48, 74))
     for i in range(3):
         add(f'{t}/crate_{i+1}', 96, 80, lambda i=i: g(crate(t, i), 48, 74))
     add(f'{t}/plug', 250, 144, lambda: g(call('plug', t), 0, 72), scale=1.25)

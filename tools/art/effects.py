@@ -139,24 +139,22 @@ def elevator_light():
 def box():
     """Store of a tier beside the shaft; its foot stands 12 px below the skeleton's place."""
     s = Skeleton('box')
+    s.part('heap', 'world/crate_ore', 0, -22)  # the game takes it away when the store is empty
     s.part('crate', 'world/crate_1', 0, -22, box1='world/crate_1', box2='world/crate_2', box3='world/crate_3')
     for i in range(2):
         s.part(f'ore{i+1}', 'world/ore_chunk', 0, -40)
-    s.animate('idle', 2.4, hide=('ore1', 'ore2'), crate=[(0,), (1.2, 0, 0, 0.5, (1.01, 0.985))])
+    breath = [(0,), (1.2, 0, 0, 0.5, (1.01, 0.985))]
+    s.animate('idle', 2.4, hide=('ore1', 'ore2'), crate=breath, heap=breath)
+    shake = [
+        (0, 0, 0, 0, 1, 1, 'in'),
+        (0.1, -1.5, 0, 2, (1.05, 0.93), 1, 'out'),
+        (0.22, 1, 0, -3, (0.98, 1.04)),
+        (0.3, 0, 0, 0, 1, 1, 'in'),
+        (0.4, 1.5, 0, 2, (1.05, 0.93), 1, 'out'),
+        (0.52, -1, 0, -3, (0.98, 1.04)),
+    ]
     hops = {f'ore{i+1}': wrap(flight((-10 + 20 * i, 0), (-48 + 12 * i, -8), 30, 0.42, i * 0.3), 0.6) for i in range(2)}
-    return s.animate(
-        'act',
-        0.6,
-        crate=[
-            (0, 0, 0, 0, 1, 1, 'in'),
-            (0.1, -1.5, 0, 2, (1.05, 0.93), 1, 'out'),
-            (0.22, 1, 0, -3, (0.98, 1.04)),
-            (0.3, 0, 0, 0, 1, 1, 'in'),
-            (0.4, 1.5, 0, 2, (1.05, 0.93), 1, 'out'),
-            (0.52, -1, 0, -3, (0.98, 1.04)),
-        ],
-        **hops,
-    )
+    return s.animate('act', 0.6, crate=shake, heap=shake, **hops)
 
 
 def elevator_effect():
