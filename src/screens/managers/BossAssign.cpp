@@ -48,6 +48,9 @@ void BossAssign::SetInfo(const Ref<BossInfo>& boss, int tierNum, AreaType areaTy
     txtType->SetKey(TypeKey(*boss));
     colorCtr->SetPage(ColorPage(*boss));
     showCtr->SetPage(isAssign || boss->isSuperBoss ? 0 : 1);
+    // A super manager is never sold; the button tells more about him.
+    btnSell->SetIcon(boss->isSuperBoss ? "common/btn_info" : "managers/price_tag");
+    btnSell->SetVisible(!isAssign && (!boss->isSuperBoss || UIManager::I().IsRegistered(UIId::SuperBossInfoPop)));
     CheckGuide();
 }
 
@@ -77,5 +80,7 @@ void BossAssign::OnToushUse() {
 }
 
 void BossAssign::OnTouchSell() {
-    if (bossInfo) UIManager::I().ShowUI(UIId::SellMagPop, BossAreaInfo{bossInfo, area, tier});
+    if (!bossInfo) return;
+    if (bossInfo->isSuperBoss) UIManager::I().ShowUI(UIId::SuperBossInfoPop, bossInfo->id);
+    else UIManager::I().ShowUI(UIId::SellMagPop, BossAreaInfo{bossInfo, area, tier});
 }
