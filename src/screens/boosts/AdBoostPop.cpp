@@ -1,0 +1,109 @@
+#include "core/NumberFormatter.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "rules/MineAdsLogic.h"
+#include "scene/GameQuick.h"
+#include "state/CompMap.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+#include "ui/UIManager.h"
+#include "ui/common/ButtonVideo.h"
+#include "ui/common/PopFrame.h"
+#include "ui/common/Progress.h"
+#include <algorithm>
+#include <cmath>
+
+// Multiplies the income of the current mine for some hours per video watched, up to a limit.
+class AdBoostPop : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        _popFrame = RegisterComp<PopFrame>();
+        _stateCtrl = NeedController("boostState");
+        _btnState = NeedController("btnState");
+        _timeLeft = GetTextField("txt_time");
+        _bar = Need<MultiProgress>("progress");
+        _richText = GetTextField("txt_describe");
+        GetTextField("bar_title")->SetKey("13_game_AdBoostPop_timeLeft");
+        _btnWatch = RegisterComp<ButtonVideo>("btn_video");
+        _btnWatch->SetTitle("WatchVideo");
+        _btnWatch->WatchPosition = GetUIName();
+        _btnWatch->OnWatchSucceedCallBack = [this] { OnVedioSucceed(); };
+        PushShiny(_btnWatch->ShinyCtrl());
+    }
+
+    void OnShown() override {
+        _maxTime = Calculation::I().AdWatchMaxTime();
+        _singleTime = Calculation::I().AdWatchSingleTime();
+        _bar->SetValue(0);
+        ShowTexts();
+        ChangeBoost();
+        AddCustomEvent(NetEvent::NetAdBoostReq, this, &AdBoostPop::ChangeBoost);
+    }
+
+    void OnHideEnd() override { _bar->OnHide(); }
+    void OnTimeChange() override { ChangeBoost(); }
+
+    void OnLanguageChange() override {
+        PopWindow::OnLanguageChange();
+        if (!IsShowing()) return;
+        ShowTexts();
+        ChangeBoost();
+    }
+
+    void ShowTexts() {
+        const std::string times = NumberFormatter::MinifyFormat(Calculation::I().RuningCashAdBoost());
+        _popFrame->SetTitle("13_game_AdBoostPop_title", {times});
+        GetTextField("txt_times")->SetText("x" + times);
+        auto* mine = MapLogic::GetMineConfig(Calculation::I().currentMineId);
+        if (!mine) return;
+        auto* cash = MapLogic::GetMapType(mine->MineId) == MapType::Mainland ? MapLogic::GetMinerCashCfg(mine->MineId) : nullptr;
+        _richText->SetKey("13_game_AdBoostPop_desc", {cash ? cash->Icon : mine->Icon, mine->Name.text(),
+                                                      NumberFormatter::ConvertTimeToString(_singleTime), times});
+    }
+
+    void ChangeBoost() {
+        auto area = LocalData::GetComp<CompMap>().GetAreaInfo(GameQuick::CurrentMine());
+        _isBoosting = area && area->adBoostAble;
+        _boostEndTime = _isBoosting ? area->adBoostStartTime.addSeconds(area->adBoostTimeLast) : DateTime::min();
+        _stateCtrl->SetPage(_isBoosting ? 1 : 0);
+        _btnWatch->SetTipState(!_isBoosting);
+        _btnWatch->UpdateTipStatus();
+        ShowTime(_isBoosting ? std::max(0.0, _boostEndTime - DateTime::now()) : 0);
+    }
+
+    // The time left, and what one more video would add to it.
+    void ShowTime(double left) {
+        _shownSecond = std::floor(left);
+        _timeLeft->SetText(NumberFormatter::ConvertTimeToString(left, TimeSuffix::d, TimeSuffix::s, 3));
+        double add = std::min(_singleTime, _maxTime - left);
+        _btnState->SetPage(add > 1 ? 0 : 1);
+        _bar->TweenValue(float(left * 100 / _maxTime), 0.5f);
+        _bar->extra((left + add) * 100 / _maxTime);
+    }
+
+    void Update(float dt, float now, int frame) override {
+        if (!_isBoosting) return;
+        double left = _boostEndTime - DateTime::now();
+        if (left <= 0) ChangeBoost();
+        else if (std::floor(left) != _shownSecond) ShowTime(left);
+    }
+
+    void OnVedioSucceed() {
+        NetUtils::AdBoost(GameQuick::CurrentMine(), AdBoostTargetType::SingleArea);
+        _bar->PlayAni();
+    }
+
+    PopFrame* _popFrame = nullptr;
+    UiController *_stateCtrl = nullptr, *_btnState = nullptr; // a boost runs; it can't be made longer
+    UiText *_timeLeft = nullptr, *_richText = nullptr;
+    MultiProgress* _bar = nullptr;
+    ButtonVideo* _btnWatch = nullptr;
+
+    bool _isBoosting = false;
+    DateTime _boostEndTime;
+    double _maxTime = 0, _singleTime = 0; // seconds
+    double _shownSecond = 0;
+};
+REGISTER_WINDOW(AdBoostPop)

@@ -1,0 +1,53 @@
+// The boosts, as a player takes them.
+#include "Driver.h"
+
+static constexpr double Hour = 3600;
+
+// A mine where the ad boost is open.
+static void openMine(Driver& game) {
+    game("ready");
+    game("send PlayCarToon {\"isPlay\":true}");
+    game("gm addCash 10001 1000000000");
+    for (std::string tier : {"1", "2", "3"}) game(R"(send UnlockTier {"mineId":4001,"buyType":0,"autoUnlock":false,"tierId":)" + tier + "}");
+    game("run 2");
+    game("restart");
+    game("ready");
+    game("run 2");
+}
+
+static std::string text(Driver& game, const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
+static double boostSeconds(Driver& game) {
+    return game.Save()["Extra"]["CompMap"]["mapList"][0]["areaList"][0]["adBoostTimeLast"];
+}
+
+static void watch(Driver& game) {
+    game("click AdBoostPop/btn_video");
+    game.Try("click AdBoostPop/btn_video"); // one film at a time
+    game("run 40");
+    game("click InternalAdUI/n8/btn_close");
+    game("run 1");
+}
+
+TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
+    Driver game;
+    openMine(game);
+    EXPECT_EQ(boostSeconds(game), 0);
+    game("click GameUI/bottom/btn_boost");
+    game("run 1");
+    watch(game);
+    EXPECT_EQ(boostSeconds(game), 4 * Hour) << "two taps, one film, one reward";
+    EXPECT_EQ(text(game, "GameUI/top/cash_current/timer/txt_rate"), "x2");
+    EXPECT_EQ(text(game, "GameUI/bottom/btn_boost/title"), "3h 59m");
+
+    watch(game);
+    watch(game);
+    EXPECT_EQ(boostSeconds(game), 12 * Hour);
+
+    game("clock 43200");
+    game("run 2");
+    EXPECT_EQ(boostSeconds(game), 0);
+    EXPECT_EQ(text(game, "AdBoostPop/txt_time"), "0s");
+    game("click AdBoostPop/PopFrame/btn_close");
+    game("run 1");
+    EXPECT_FALSE(game.Try("ui AdBoostPop")["ok"]);
+}
