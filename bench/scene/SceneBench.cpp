@@ -1,6 +1,8 @@
 #include "core/Clock.h"
 #include "core/EventMgr.h"
 #include "core/Files.h"
+#include "core/Localization.h"
+#include "core/constants/LocalKey.h"
 #include "core/tables/Tables.h"
 #include "scene/GameQuick.h"
 #include "state/CompCash.h"
@@ -29,6 +31,7 @@ static constexpr int Mine = 4001;
 static void fullMine() {
     Files::setAssetDir(BUILD_DIR "/assets");
     DataCache::Init(SOURCE_DIR "/assets/data");
+    QLocalization::Init("language/Language", "language/languageKV", LocalKey::LANGUAGE);
     Clock::set(DateTime::local(2026, 1, 5, 12));
     NetUtils::AccountLogin("Default");
     NetToGame::I().AddEvents();

@@ -1,5 +1,6 @@
 #include "engine/res/ResMgr.h"
 #include "core/Files.h"
+#include "engine/res/BundleLoader.h"
 #include "engine/time/Routine.h"
 #include <algorithm>
 #include <cctype>
@@ -18,7 +19,10 @@ static ResMgr::Asset Read(const std::string& path) {
     return text ? std::make_shared<const std::string>(std::move(*text)) : nullptr;
 }
 
-ResMgr::Asset ResMgr::LoadAssetSyncNotCache(std::string_view path) { return Read(std::string(path)); }
+ResMgr::Asset ResMgr::LoadAssetSyncNotCache(std::string_view path) {
+    if (Asset bundled = BundleLoader::I().LoadAssetSync(path)) return bundled;
+    return Read(std::string(path));
+}
 
 ResMgr::Asset ResMgr::LoadAssetSync(std::string_view path) {
     if (auto found = assets.find(path); found != assets.end()) return found->second;
@@ -34,6 +38,7 @@ static Routine Await(std::shared_future<ResMgr::Asset> loading, std::string path
 
 void ResMgr::LoadAssetAsync(std::string_view path, std::function<void(Asset)> callback) {
     if (auto found = assets.find(path); found != assets.end()) return callback(found->second);
+    if (Asset bundled = BundleLoader::I().LoadAssetSync(path)) return callback(bundled);
     std::string name(path);
     std::shared_future<Asset> loading = std::async(std::launch::async, Read, name);
     StartRoutine(Await(loading, name, [callback = std::move(callback)](std::string path, Asset asset) {
