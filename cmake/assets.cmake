@@ -1,4 +1,4 @@
-# Run-time assets: drawn by tools/art, packed by tools/pack, the rest linked from assets/.
+# Run-time assets: drawn by tools/art, packed by tools/pack, played by tools/sound, the rest linked from assets/.
 find_package(Python3 REQUIRED COMPONENTS Interpreter)
 pkg_check_modules(RSVG REQUIRED IMPORTED_TARGET librsvg-2.0)
 
@@ -22,7 +22,7 @@ add_custom_command(OUTPUT ${ASSETS_OUT}/atlas/done
 
 # Folders that the game reads as they stand, and those made above.
 file(MAKE_DIRECTORY ${ASSETS_OUT})
-foreach(folder data music ui)
+foreach(folder data ui)
     file(MAKE_DIRECTORY ${CMAKE_SOURCE_DIR}/assets/${folder})
     file(CREATE_LINK ${CMAKE_SOURCE_DIR}/assets/${folder} ${ASSETS_OUT}/${folder} SYMBOLIC)
 endforeach()
@@ -38,7 +38,31 @@ add_custom_command(OUTPUT ${ASSETS_OUT}/language/Language
     COMMAND ${CMAKE_COMMAND} -E copy ${LANGUAGE}/languageKV ${ASSETS_OUT}/language/languageKV
     DEPENDS ${TEXTS} ${LANGUAGE}/languageKV ${CMAKE_SOURCE_DIR}/tools/join_texts.py COMMENT "Joining texts")
 
+# Music and effects are played from their scores, each by itself.
+pkg_check_modules(VORBIS REQUIRED IMPORTED_TARGET vorbisenc vorbis ogg)
+sources(SOUND tools/sound)
+add_executable(sound ${SOUND})
+target_compile_options(sound PRIVATE -O3)
+target_link_libraries(sound PRIVATE PkgConfig::VORBIS)
+
+set(MUSIC ${CMAKE_SOURCE_DIR}/assets/music)
+if(IS_SYMLINK ${ASSETS_OUT}/music) # an older build linked the sources here
+    file(REMOVE ${ASSETS_OUT}/music)
+endif()
+file(MAKE_DIRECTORY ${ASSETS_OUT}/music)
+file(GLOB SCORES CONFIGURE_DEPENDS ${MUSIC}/*.txt)
+list(REMOVE_ITEM SCORES ${MUSIC}/instruments.txt)
+foreach(score ${SCORES})
+    get_filename_component(name ${score} NAME_WE)
+    add_custom_command(OUTPUT ${ASSETS_OUT}/music/${name}.ogg
+        COMMAND sound ${MUSIC}/instruments.txt ${score} ${ASSETS_OUT}/music/${name}.ogg
+        DEPENDS ${score} ${MUSIC}/instruments.txt sound COMMENT "Playing ${name}")
+    list(APPEND SOUNDS ${ASSETS_OUT}/music/${name}.ogg)
+endforeach()
+add_custom_target(sounds DEPENDS ${SOUNDS})
+
 add_custom_target(assets ALL DEPENDS ${ASSETS_OUT}/atlas/done ${ASSETS_OUT}/language/Language)
+add_dependencies(assets sounds)
 add_dependencies(game assets fonts) # a player builds the game alone
 add_dependencies(driver assets fonts)
 
