@@ -1,4 +1,5 @@
 #include "app/LoadingMgr.h"
+#include "app/GameSounds.h"
 #include "core/Localization.h"
 #include "core/tables/DataCache.h"
 #include "platform/Analytics.h"
@@ -33,6 +34,7 @@ Routine LoadingMgr::LoadResources() {
         else problem = QLocalization::Local("02_loading_failed_data", {missing});
     }
     if (next == Windows) {
+        GameSounds::Preload();
         Analytics::SetKeyValue("InitOthers", "Step_007");
         co_await NextFrame();
         UIManager::I().InitOtherAssets();

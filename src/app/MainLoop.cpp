@@ -1,5 +1,6 @@
 #include "app/MainLoop.h"
 #include "app/Advert.h"
+#include "app/GameSounds.h"
 #include "app/ServiceBoard.h"
 #include "core/Clock.h"
 #include "core/Localization.h"
@@ -30,6 +31,7 @@ void MainLoop::Start(Window& w) {
     GPGameCenter::I().Login(true);
     BGMControllor::Init();
     BGMControllor::DefaultBGM = UIConfig::MUSIC_BGM;
+    GameSounds::Init();
     QLocalization::Init("language/Language", "language/languageKV", LocalKey::LANGUAGE);
 
     Analytics::SetKeyValue("InitLoadingUI", "Step_003");

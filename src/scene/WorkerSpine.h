@@ -5,7 +5,7 @@
 // The figure of a worker, in the mine and in windows. Comes from GameEntityFactory.
 class WorkerSpine : public SkeletonNode {
 public:
-    explicit WorkerSpine(std::string_view spineName) : SkeletonNode(spineName), spineName(spineName) {}
+    explicit WorkerSpine(std::string_view spineName);
 
     const std::string spineName;
     Color TrialColor; // of the trail behind it

@@ -1,5 +1,6 @@
 #include "state/NetMessageBase.h"
 #include "core/Localization.h"
+#include "core/constants/Sounds.h"
 #include "state/FireBaseSDK.h"
 
 void NetMessageBase::SetActionError(int code, const std::string& msg, const std::string& extra) {
@@ -7,6 +8,7 @@ void NetMessageBase::SetActionError(int code, const std::string& msg, const std:
     errMsg = msg;
     auto text = msg.empty() ? "" : QLocalization::Local(msg);
     if (text.empty()) return;
+    Upward::I().PlaySound(Sounds::Refused, false);
     Upward::I().ShowTip(extra.empty() ? text : text + " " + extra);
 }
 

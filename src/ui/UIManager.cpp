@@ -2,6 +2,7 @@
 #include "core/Log.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/Sounds.h"
 #include "rules/MusicLogic.h"
 #include "state/CompBag.h"
 #include "state/CompMap.h"
@@ -211,7 +212,10 @@ void UIManager::Init() {
     QEventMgr::I().addEvent(GameEvent::LanguageChange, this, &UIManager::OnLanguageChange);
     QEventMgr::I().addEvent(GameEvent::TimeChange, this, &UIManager::OnTimeChange);
     QEventMgr::I().addEvent(SDKEvent::OnTouchBack, this, &UIManager::OnTouchBack);
-    UiButton::clickSound = [] { MusicLogic::PlayMusicBountd(MusicType::BtnClick); };
+    UiButton::clickSound = [](bool grey) {
+        if (grey) Upward::I().PlaySound(Sounds::Refused, false);
+        else MusicLogic::PlayMusicBountd(MusicType::BtnClick);
+    };
     if (!ClickLayer) {
         ClickLayer = new UITouchTop;
         ClickLayer->Init();

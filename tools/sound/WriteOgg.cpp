@@ -30,24 +30,26 @@ void WriteOgg(const Stereo& sound, const std::string& file) {
     for (auto* header : {&packet, &comments, &codebooks}) ogg_stream_packetin(&stream, header);
     while (ogg_stream_flush(&stream, &page)) WritePage(out, page);
 
-    for (size_t from = 0, frames = sound.left.size();;) {
-        size_t count = std::min<size_t>(4096, frames - from);
-        if (count) {
-            float** buffer = vorbis_analysis_buffer(&state, int(count));
-            std::copy_n(&sound.left[from], count, buffer[0]);
-            std::copy_n(&sound.right[from], count, buffer[1]);
-        }
-        vorbis_analysis_wrote(&state, int(count)); // 0 tells the end
+    // The codec is inexact at its last samples, which would click where a piece begins anew. So it is given
+    // the beginning once more, and the last packet says where the piece really ends.
+    ogg_int64_t frames = ogg_int64_t(sound.left.size());
+    for (size_t at = 0; !ogg_stream_eos(&stream);) {
+        constexpr int Count = 1024;
+        float** buffer = vorbis_analysis_buffer(&state, Count);
+        for (int i = 0; i < Count; i++, at = (at + 1) % sound.left.size())
+            buffer[0][i] = sound.left[at], buffer[1][i] = sound.right[at];
+        vorbis_analysis_wrote(&state, Count);
         while (vorbis_analysis_blockout(&state, &block) == 1) {
             vorbis_analysis(&block, nullptr);
             vorbis_bitrate_addblock(&block);
             while (vorbis_bitrate_flushpacket(&state, &packet)) {
+                if (ogg_stream_eos(&stream)) continue;
+                packet.e_o_s = packet.granulepos >= frames;
+                packet.granulepos = std::min(packet.granulepos, frames);
                 ogg_stream_packetin(&stream, &packet);
                 while (ogg_stream_pageout(&stream, &page)) WritePage(out, page);
             }
         }
-        if (!count) break;
-        from += count;
     }
     while (ogg_stream_flush(&stream, &page)) WritePage(out, page);
     ogg_stream_clear(&stream);

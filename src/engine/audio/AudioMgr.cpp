@@ -16,7 +16,7 @@ static constexpr float FadeSeconds = 0.5f;
 static constexpr int Channels = 24;
 // Played again and again, the same effect sounds a little different each time.
 static constexpr float Pitches[] = {1, 0.95f, 1.05f, 0.975f, 1.025f};
-static constexpr Uint32 SameSoundPause = 40; // ms; two at once would only be louder
+static constexpr size_t LongestVaried = 44100 * 3 / 2; // frames; longer ones are rare and always the same
 
 std::string AudioMgr::MusicKey = "local_music";
 std::string AudioMgr::SoundKey = "local_sound";
@@ -27,6 +27,7 @@ struct Clip {
     int next = 0;
     Uint32 lastPlayed = 0;
 };
+using Clips = std::map<std::string, Clip, std::less<>>;
 
 struct AudioMgr::Impl {
     bool open = false;
@@ -42,7 +43,8 @@ struct AudioMgr::Impl {
 
     enum { NoFade, ThenPause, ThenStop } fade = NoFade;
     float fadeLeft = 0;
-    std::map<std::string, Clip, std::less<>> clips;
+    Clips clips;
+    std::future<Clips> preloading;
 
     void FreeMusic() {
         if (music) Mix_FreeMusic(music);
@@ -63,6 +65,7 @@ static std::optional<std::string> ReadClip(const std::string& path) {
 
 AudioMgr::AudioMgr() : d(std::make_unique<Impl>()) {
     auto open = [] { return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0; };
+    Mix_Init(MIX_INIT_OGG); // here, since effects are decoded aside
     d->open = open();
     if (!d->open) { // no device: play to nobody, so that nothing else need care
         QLog::Log(std::string("No sound: ") + SDL_GetError());
@@ -81,6 +84,7 @@ AudioMgr::AudioMgr() : d(std::make_unique<Impl>()) {
 }
 
 AudioMgr::~AudioMgr() {
+    d->preloading = {}; // waits for it
     if (d->open) Mix_HaltChannel(-1);
     d->FreeMusic();
     if (d->open) Mix_CloseAudio();
@@ -164,21 +168,20 @@ void AudioMgr::Update(float dt) {
     d->fade = Impl::NoFade;
 }
 
-// Decodes the effect once and keeps it at a few pitches.
-Clip& AudioMgr::Impl::FindClip(std::string_view path) {
-    if (auto found = clips.find(path); found != clips.end()) return found->second;
-    Clip& clip = clips[std::string(path)];
-    auto file = ReadClip(std::string(path));
+// Decodes the effect and keeps it at a few pitches.
+static Clip LoadClip(const std::string& path) {
+    Clip clip;
+    auto file = ReadClip(path);
     Mix_Chunk* chunk = file ? Mix_LoadWAV_RW(SDL_RWFromConstMem(file->data(), int(file->size())), 1) : nullptr;
     if (!chunk) {
-        QLog::LogWarning("No such sound: " + std::string(path));
+        QLog::LogWarning("No such sound: " + path);
         return clip;
     }
     std::vector<int16_t> source(chunk->alen / 2);
     std::memcpy(source.data(), chunk->abuf, source.size() * 2);
     Mix_FreeChunk(chunk);
     size_t frames = source.size() / 2;
-    for (size_t k = 0; k < std::size(Pitches) && frames > 1; k++) {
+    for (size_t k = 0; k < (frames > LongestVaried ? 1 : std::size(Pitches)) && frames > 1; k++) {
         auto& out = clip.samples[k];
         out.resize(size_t(float(frames - 1) / Pitches[k]) * 2);
         for (size_t i = 0; i < out.size() / 2; i++) {
@@ -193,14 +196,33 @@ Clip& AudioMgr::Impl::FindClip(std::string_view path) {
     return clip;
 }
 
-void AudioMgr::PlaySound(std::string_view path, bool) { // one-shot sounds never loop
+void AudioMgr::PreloadSounds(std::vector<std::string> paths) {
+    if (!d->open || d->preloading.valid()) return;
+    d->preloading = std::async(std::launch::async, [paths = std::move(paths)] {
+        Clips loaded;
+        for (auto& path : paths) loaded.emplace(path, LoadClip(path));
+        return loaded;
+    });
+}
+
+Clip& AudioMgr::Impl::FindClip(std::string_view path) {
+    if (auto found = clips.find(path); found != clips.end()) return found->second;
+    if (preloading.valid()) {
+        clips.merge(preloading.get());
+        return FindClip(path);
+    }
+    return clips.emplace(path, LoadClip(std::string(path))).first->second;
+}
+
+void AudioMgr::PlaySound(std::string_view path, bool, float pause) { // one-shot sounds never loop
     if (!d->soundOn || !d->open) return;
     Clip& clip = d->FindClip(path);
     Uint32 now = SDL_GetTicks();
-    if (clip.samples[0].empty() || (clip.lastPlayed && now - clip.lastPlayed < SameSoundPause)) return;
+    if (clip.samples[0].empty() || (clip.lastPlayed && float(now - clip.lastPlayed) < pause * 1000)) return;
     clip.lastPlayed = std::max(now, 1u);
     int channel = Mix_PlayChannel(-1, &clip.chunks[clip.next], 0);
-    clip.next = (clip.next + 1) % int(std::size(Pitches));
+    do clip.next = (clip.next + 1) % int(std::size(Pitches));
+    while (clip.samples[clip.next].empty());
     if (channel >= 0) Mix_Volume(channel, int(std::clamp(d->soundVolume, 0.f, 1.f) * MIX_MAX_VOLUME));
 }
 

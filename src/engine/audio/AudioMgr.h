@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 // Music (one piece at a time) and effects (as many as come). Paths are those in
 // the asset folder without ending, "music/MapNormal"; .ogg or .wav. Without a
@@ -27,7 +28,9 @@ public:
     void PauseBGM(float duration = 0); // above 0: fades first
     void ResumeBGM();
     void StopBGM(float duration = 0);
-    void PlaySound(std::string_view path, bool isLoop = false);
+    // Not when the same effect began less than `pause` seconds ago: two at once would only be louder.
+    void PlaySound(std::string_view path, bool isLoop = false, float pause = 0.04f);
+    void PreloadSounds(std::vector<std::string> paths); // aside; others are read when first played
     void PauseSound();
     void ResumeSound();
     void StopSound();

@@ -70,7 +70,7 @@ void UiLabel::Draw(Renderer& renderer, const Affine& world, float alpha) {
 
 // --- button ---
 
-std::function<void()> UiButton::clickSound;
+std::function<void(bool)> UiButton::clickSound;
 
 UiButton::UiButton() {
     SetSolid(true);
@@ -140,7 +140,7 @@ void UiButton::Clicked() {
     if (!enabled_) return;
     if (mode == Mode::Check) SetSelected(!selected_);
     if (mode == Mode::Radio) SetSelected(true);
-    if (clickSound && !silent_) clickSound();
+    if (clickSound && !silent_) clickSound(grey_);
     if (onPick) onPick();
     onClick();
 }

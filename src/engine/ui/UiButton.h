@@ -48,8 +48,8 @@ public:
 
     std::function<void()> onPick; // of a button that picks a controller page: runs before the click handlers
 
-    // Plays the game's click sound; set once at the start.
-    static std::function<void()> clickSound;
+    // Plays the game's click sound; set once at the start. A grey button refuses.
+    static std::function<void(bool grey)> clickSound;
 
     const char* Kind() const override { return "button"; }
     void Read(const pugi::xml_node& node) override;

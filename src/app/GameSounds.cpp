@@ -1,0 +1,92 @@
+#include "app/GameSounds.h"
+#include "core/EventMgr.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/constants/Sounds.h"
+#include "core/tables/Tables.h"
+#include "engine/audio/AudioMgr.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "rules/MusicLogic.h"
+#include "rules/TierLevelConfig.h"
+#include "scene/GameQuick.h"
+#include "state/Responses.h"
+#include "ui/UIManager.h"
+
+static constexpr float CoinsPause = 1.5f;    // seconds; a rich mine sells without end
+static constexpr float LevelUpPause = 0.12f; // under a finger that stays on the button
+
+template <class T> static Ref<T> Done(const EventData& data) {
+    auto reply = Util::NetObjToClient<T>(data);
+    return reply && reply->result == 0 ? reply : nullptr;
+}
+
+static void OnUpgrade(const EventData& data) {
+    auto reply = Done<S2CAreaUpgradeResponse>(data);
+    if (!reply || !reply->tierInfo) return;
+    int level = reply->tierInfo->level;
+    bool big = TierLevelConfig::BigUpgradeCount(MapLogic::GetMapType(reply->areaId), reply->areaType, level - reply->upValue, level) > 0;
+    if (big) AudioMgr::I().PlaySound(Sounds::BigUpgrade);
+    else AudioMgr::I().PlaySound(Sounds::LevelUp, false, LevelUpPause);
+}
+
+static void OnUnlock(const EventData& data) {
+    if (auto reply = Done<S2CUnlockMapResponse>(data))
+        AudioMgr::I().PlaySound(reply->unlockType == UnlockType::Tier ? Sounds::NewTier : Sounds::BigUpgrade);
+}
+
+static void OnBarrier(const EventData& data) {
+    auto reply = Done<S2CBarrierResponse>(data);
+    if (!reply) return;
+    if (reply->opeType == OpeBarrierType::Clear) AudioMgr::I().PlaySound(Sounds::Barrier);
+    else if (reply->opeType == OpeBarrierType::Open) AudioMgr::I().PlaySound(Sounds::LevelUp);
+}
+
+static void OnManager(const EventData& data) {
+    auto reply = Done<S2COpeAreaBossResponse>(data);
+    if (reply && reply->opeType == OpeBossType::Hire) AudioMgr::I().PlaySound(Sounds::Hire);
+}
+
+static void OnSuperManager(const EventData& data) {
+    if (Done<S2CUnlockSuperBossResponse>(data)) AudioMgr::I().PlaySound(Sounds::Hire);
+}
+
+static void OnSale() {
+    if (GameQuick::IsShowing()) AudioMgr::I().PlaySound(Sounds::Coins, false, CoinsPause);
+}
+
+static bool IsPop(const EventData& data) {
+    auto id = std::any_cast<UIId>(&data);
+    auto window = id && *id != UIId::CommonPop ? UIManager::I().GetUI(*id) : nullptr; // that one has a sound of its own
+    return window && window->GetUIType() == UIType::Pop;
+}
+
+static void OnWindowOpen(const EventData& data) {
+    if (!IsPop(data)) return;
+    if (std::any_cast<UIId>(data) == UIId::GoldRewardPop) MusicLogic::PlayMusicBountd(MusicType::ChestOpen);
+    else AudioMgr::I().PlaySound(Sounds::PopOpen);
+}
+
+static void OnWindowClose(const EventData& data) {
+    if (IsPop(data)) AudioMgr::I().PlaySound(Sounds::PopClose);
+}
+
+void GameSounds::Preload() {
+    std::vector<std::string> effects(std::begin(Sounds::All), std::end(Sounds::All));
+    for (auto& row : DataCache::GetTable<TableMusic>())
+        if (row.Effect && !row.Recycle) effects.push_back(row.Res);
+    AudioMgr::I().PreloadSounds(std::move(effects));
+}
+
+void GameSounds::Init() {
+    static const char owner = 0;
+    auto on = [](const char* event, auto listener) { QEventMgr::I().addEvent(event, &owner, listener); };
+    on(NetEvent::NetAreaUpgradeRep, OnUpgrade);
+    on(NetEvent::NetUnlockMapRep, OnUnlock);
+    on(NetEvent::NetBarrierRep, OnBarrier);
+    on(NetEvent::NetOpeAreaBossRep, OnManager);
+    on(NetEvent::NetUnlockSuperbossRep, OnSuperManager);
+    on(GameEvent::GameOutput, OnSale);
+    on(GameEvent::UIWindowOpen, OnWindowOpen);
+    on(GameEvent::UIWindowClose, OnWindowClose);
+}

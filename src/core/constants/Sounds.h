@@ -1,0 +1,17 @@
+#pragma once
+
+// Effects that belong to no row of TableMusic. Their scores stand in assets/music/.
+struct Sounds {
+    static constexpr const char* Refused = "music/refused";
+    static constexpr const char* PopOpen = "music/pop_open";
+    static constexpr const char* PopClose = "music/pop_close";
+    static constexpr const char* LevelUp = "music/level_up";
+    static constexpr const char* BigUpgrade = "music/big_upgrade";
+    static constexpr const char* Hire = "music/hire";
+    static constexpr const char* NewTier = "music/new_tier";
+    static constexpr const char* Barrier = "music/barrier";
+    static constexpr const char* Coins = "music/coins";
+    static constexpr const char* Dig = "music/dig";
+    static constexpr const char* Load = "music/load";
+    static constexpr const char* All[] = {Refused, PopOpen, PopClose, LevelUp, BigUpgrade, Hire, NewTier, Barrier, Coins, Dig, Load};
+};
