@@ -95,6 +95,7 @@ void GameApp::Resume() {
 
 void GameApp::Quit() {
     Pause();
+    GameQuick::ClearAll(); // while all that it leans on still stands
     Services::Stop();
     window.Close();
 }

@@ -11,7 +11,7 @@ static void WritePage(std::ofstream& out, const ogg_page& page) {
     out.write(reinterpret_cast<const char*>(page.body), page.body_len);
 }
 
-void WriteOgg(const Stereo& sound, const std::string& file) {
+void WriteOgg(const Stereo& sound, bool loops, const std::string& file) {
     std::ofstream out(file, std::ios::binary);
     vorbis_info info;
     vorbis_comment comment;
@@ -30,14 +30,17 @@ void WriteOgg(const Stereo& sound, const std::string& file) {
     for (auto* header : {&packet, &comments, &codebooks}) ogg_stream_packetin(&stream, header);
     while (ogg_stream_flush(&stream, &page)) WritePage(out, page);
 
-    // The codec is inexact at its last samples, which would click where a piece begins anew. So it is given
-    // the beginning once more, and the last packet says where the piece really ends.
+    // The codec is inexact at the very end, which would click where a piece begins anew. So it is given
+    // more than there is, and the last packet says where the sound really ends.
     ogg_int64_t frames = ogg_int64_t(sound.left.size());
     for (size_t at = 0; !ogg_stream_eos(&stream);) {
         constexpr int Count = 1024;
         float** buffer = vorbis_analysis_buffer(&state, Count);
-        for (int i = 0; i < Count; i++, at = (at + 1) % sound.left.size())
-            buffer[0][i] = sound.left[at], buffer[1][i] = sound.right[at];
+        for (int i = 0; i < Count; i++, at++) {
+            bool silent = !loops && at >= sound.left.size();
+            buffer[0][i] = silent ? 0 : sound.left[at % sound.left.size()];
+            buffer[1][i] = silent ? 0 : sound.right[at % sound.left.size()];
+        }
         vorbis_analysis_wrote(&state, Count);
         while (vorbis_analysis_blockout(&state, &block) == 1) {
             vorbis_analysis(&block, nullptr);

@@ -6,7 +6,8 @@
 int main(int argc, char** argv) {
     if (argc != 4) return std::puts("sound INSTRUMENTS SCORE OUT.ogg"), 2;
     try {
-        WriteOgg(Mix(ReadScore(argv[2]), ReadInstruments(argv[1])), argv[3]);
+        Score score = ReadScore(argv[2]);
+        WriteOgg(Mix(score, ReadInstruments(argv[1])), score.loops, argv[3]);
     } catch (const std::exception& e) {
         std::fprintf(stderr, "%s\n", e.what());
         return 1;
