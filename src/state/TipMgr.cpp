@@ -35,10 +35,8 @@ static const ActivityParam* eventIn(ActivityState state) {
 }
 
 void TipMgr::Init() {
-    for (auto& row : DataCache::GetTable<TableTip>()) {
+    for (auto& row : DataCache::GetTable<TableTip>())
         if (row.OpenType < 0 || row.OpenType > int(TipOpenMode::UnlockSystem)) QLog::LogError("配置开启类型不存在!!!");
-        else tipDic[TipOpenMode(row.OpenType)].push_back(&row);
-    }
 }
 
 void TipMgr::Clear() {
@@ -202,12 +200,13 @@ void TipMgr::UnlockTier(int mineId, int tier, bool revive) {
     if (tier == 9 && mineId == GameCfg::FirstMineId && LocalData::GetComp<CompGuide>().Pop9Tier())
         return Upward::I().ShowUI(UIId::ScorePop, ScorePopPos::Tier_9);
     bool found = false;
-    for (auto* row : tipDic[TipOpenMode::Tier]) {
-        if (row->MineId != mineId || row->Tier != tier || (revive && !row->ReviveOpen)) continue;
+    for (auto& row : DataCache::GetTable<TableTip>()) {
+        if (row.OpenType != int(TipOpenMode::Tier) || row.MineId != mineId || row.Tier != tier) continue;
+        if (revive && !row.ReviveOpen) continue;
         found = true;
-        if (row->TipType == int(TipType::Comment)) Upward::I().ShowUI(UIId::ScorePop, ScorePopPos::Tier_4);
-        QLog::Log(row->Desc);
-        InsertEvent(row, 0, "", 0, false);
+        if (row.TipType == int(TipType::Comment)) Upward::I().ShowUI(UIId::ScorePop, ScorePopPos::Tier_4);
+        QLog::Log(row.Desc);
+        InsertEvent(&row, 0, "", 0, false);
     }
     if (found) RefreshAllTip();
 }

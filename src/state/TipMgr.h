@@ -1,6 +1,5 @@
 #pragma once
 #include "core/EventMgr.h"
-#include <map>
 
 struct ActivityParam;
 struct CashPropInfo;
@@ -56,7 +55,6 @@ private:
     void CheckResearch();
     void CheckActivityPre();
 
-    std::map<TipOpenMode, std::vector<const TableTip*>> tipDic;
     std::vector<BtnEventPagram> normalEventList; // made anew by each refresh
     std::vector<BtnEventPagram> onceEventList;   // stay until they are tapped
     std::vector<BtnEventPagram> eventList, preList;

@@ -17,9 +17,16 @@ static Color ToColor(const std::array<float, 4>& n) {
 
 void UiText::SetText(std::string_view text) {
     key_.clear();
+    passing_ = false;
     if (text == text_.Get()) return;
     text_.Set(text);
     if (grows_) Layout();
+}
+
+void UiText::ShowInstead(std::string_view passing) {
+    if (!passing_) next_ = text_.Get();
+    passing_ = true;
+    text_.Set(passing);
 }
 
 void UiText::SetKey(const std::string& key, std::vector<std::string> args) {
@@ -31,6 +38,7 @@ void UiText::SetKey(const std::string& key, std::vector<std::string> args) {
 
 void UiText::Translate() {
     language_ = language;
+    passing_ = false;
     text_.Set(QLocalization::Local(key_, args_));
     if (grows_) Layout();
 }
@@ -75,7 +83,7 @@ void UiText::SetProp(UiProp prop, const UiValue& value) {
 }
 
 UiValue UiText::GetProp(UiProp prop) const {
-    if (prop == UiProp::Text) return key_.empty() ? text_.Get() : "@" + key_;
+    if (prop == UiProp::Text) return key_.empty() ? GetText() : "@" + key_;
     if (prop == UiProp::Color) {
         Color c = text_.Style().color;
         UiValue value;

@@ -9,7 +9,10 @@ class UiText : public UiObject {
 public:
     void SetText(std::string_view text);
     void SetKey(const std::string& key, std::vector<std::string> args = {});
-    const std::string& GetText() const { return text_.Get(); }
+    const std::string& GetText() const { return passing_ ? next_ : text_.Get(); }
+    // Draws something else for now, such as the numbers on the way to a new amount, until SetText is called.
+    // What the text says remains the same.
+    void ShowInstead(std::string_view passing);
 
     void SetColor(Color color);
     void SetStyle(const TextStyle& style);
@@ -18,7 +21,7 @@ public:
     Vec2 TextSize() const { return text_.Size(); }
 
     const char* Kind() const override { return "text"; }
-    std::string ShownText() const override { return text_.Get(); }
+    std::string ShownText() const override { return GetText(); }
     void SetProp(UiProp prop, const UiValue& value) override;
     UiValue GetProp(UiProp prop) const override;
     void Read(const pugi::xml_node& node) override;
@@ -32,6 +35,8 @@ protected:
     void Translate();
 
     Text text_;
+    bool passing_ = false;
+    std::string next_; // what it says while something else passes
     std::string key_;
     std::vector<std::string> args_;
     int language_ = 0;

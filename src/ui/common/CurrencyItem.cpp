@@ -10,8 +10,12 @@
 #include "state/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
+#include <algorithm>
+#include <cmath>
 
 REGISTER_COMPONENT(CurrencyItem)
+
+static constexpr float RollSeconds = 0.4f;
 
 void CurrencyItem::OnBuilt() {
     addBtn = Need<UiButton>("btn_add");
@@ -76,11 +80,26 @@ void CurrencyItem::OnLanguageChange() {
 }
 
 void CurrencyItem::Cash(double value) {
-    cashNum = value;
-    if (currentType == CurrencyItemCashType::SuperCash) txtCash->SetText(NumberFormatter::MinifySuperCashValue(value));
-    else if (currentType == CurrencyItemCashType::Idle)
-        txtCash->SetText(QGlobalString::PerSecond(NumberFormatter::MinifyFormat(value)));
-    else txtCash->SetText(NumberFormatter::MinifyFormat(value));
+    cashNum = rollingNum = value;
+    rollTime = 0;
+    txtCash->SetText(AmountText(value));
+}
+
+std::string CurrencyItem::AmountText(double value) const {
+    if (currentType == CurrencyItemCashType::SuperCash) return NumberFormatter::MinifySuperCashValue(std::floor(value));
+    if (currentType == CurrencyItemCashType::Idle) return QGlobalString::PerSecond(NumberFormatter::MinifyFormat(value));
+    return NumberFormatter::MinifyFormat(value);
+}
+
+// The counter says its new amount at once; only what is drawn rolls there.
+bool CurrencyItem::Tick(float dt) {
+    bool more = UiLabel::Tick(dt);
+    if (rollTime <= 0) return more;
+    rollingNum += (cashNum - rollingNum) * std::min(1.f, dt / rollTime);
+    rollTime -= dt;
+    if (rollTime > 0) txtCash->ShowInstead(AmountText(rollingNum));
+    else Cash(cashNum);
+    return more || rollTime > 0;
 }
 
 void CurrencyItem::Rate(double value) {
@@ -101,7 +120,14 @@ void CurrencyItem::OnFlyCoinEnd() {
 
 void CurrencyItem::OnCashUpdate(const EventData& data) {
     auto* info = std::any_cast<CashPropInfo>(&data);
-    if (info && int(info->type) == cashType) Cash(info->num);
+    if (!info || int(info->type) != cashType) return;
+    double before = rollingNum;
+    Cash(info->num);
+    if (!ActiveInHierarchy()) return;
+    rollingNum = before;
+    rollTime = RollSeconds;
+    txtCash->ShowInstead(AmountText(before));
+    UiRoot::I().StartTicking(this);
 }
 
 void CurrencyItem::OnFuncOpen(const EventData& data) {

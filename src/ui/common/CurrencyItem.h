@@ -27,8 +27,10 @@ public:
     UiText* CashField() const { return txtCash; }
 
     void OnBuilt() override;
+    bool Tick(float dt) override;
 
 private:
+    std::string AmountText(double value) const;
     void OnCashUpdate(const EventData& data);
     void OnFuncOpen(const EventData& data);
     void OnClickTip();
@@ -42,4 +44,6 @@ private:
     TimerNodeController _timerCtrl;
     int cashType = -1;
     double cashNum = 0;
+    double rollingNum = 0; // shown on the way there
+    float rollTime = 0;    // seconds left
 };

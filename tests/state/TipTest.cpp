@@ -1,0 +1,101 @@
+#include "Session.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "state/CompCash.h"
+#include "state/CompMap.h"
+#include "state/CompShop.h"
+#include "state/TipMgr.h"
+#include <algorithm>
+
+// The side buttons as the mine window receives them.
+struct TipTest : Session {
+    static constexpr int Mine = GameCfg::FirstMineId;
+    std::vector<BtnEventPagram> buttons;
+
+    TipTest() {
+        NetUtils::EnterMap(Mine);
+        QEventMgr::I().addEvent(GameEvent::UIUpdateBtnEvent, this, [this](const EventData& data) {
+            buttons = std::any_cast<std::vector<BtnEventPagram>>(data);
+        });
+    }
+    ~TipTest() override { QEventMgr::I().removeAllEvent(this); }
+
+    static void openTiers(int count) {
+        auto area = comp<CompMap>().GetAreaInfo(Mine);
+        while (area->tier < count) NetUtils::UnlockTier(Mine, area->tier + 1, BuyType::WatchAd, true);
+    }
+    static int typeOf(const BtnEventPagram& button) { return DataCache::Find<TableTip>(button.id)->TipType; }
+    const BtnEventPagram* shown(TipType type) {
+        TipMgr::I().RefreshAllTip();
+        QEventMgr::I().Update();
+        auto found = std::find_if(buttons.begin(), buttons.end(), [&](auto& button) { return typeOf(button) == int(type); });
+        return found == buttons.end() ? nullptr : &*found;
+    }
+};
+
+TEST_F(TipTest, AButtonSpringsInOnlyOnceAndGoesWithItsReason) {
+    EXPECT_FALSE(shown(TipType::SignIn)) << "the calendar isn't open";
+    openTiers(4);
+    QEventMgr::I().Update();
+    TipMgr::I().Clear();
+    ASSERT_TRUE(shown(TipType::SignIn));
+    EXPECT_TRUE(shown(TipType::SignIn) && !shown(TipType::SignIn)->showAction);
+    NetUtils::SignIn(1);
+    EXPECT_FALSE(shown(TipType::SignIn));
+}
+
+TEST_F(TipTest, ATappedReviveStaysQuietInThatMine) {
+    comp<CompCash>().Add(CashType::Gold, 1e300);
+    ASSERT_TRUE(shown(TipType::Revive));
+    TipMgr::I().OnTouchEventBtn(TipType::Revive, 0);
+    EXPECT_FALSE(shown(TipType::Revive));
+    TipMgr::I().Clear();
+    EXPECT_TRUE(shown(TipType::Revive));
+}
+
+TEST_F(TipTest, AMilestonesButtonStaysUntilItIsTapped) {
+    auto row = DataCache::GetTableData<TableTip>([](auto& row) { return row.OpenType == int(TipOpenMode::Tier); });
+    ASSERT_TRUE(row && row->Disapper > 0);
+    openTiers(row->Tier - 1);
+    EXPECT_FALSE(shown(TipType(row->TipType)));
+    openTiers(row->Tier);
+    EXPECT_TRUE(shown(TipType(row->TipType)));
+    TipMgr::I().UnlockTier(row->MineId, row->Tier, false);
+    shown(TipType::None);
+    EXPECT_EQ(std::count_if(buttons.begin(), buttons.end(), [&](auto& button) { return button.id == row->Id; }), 1);
+    TipMgr::I().OnTouchEventBtn(TipType(row->TipType), 0);
+    EXPECT_FALSE(shown(TipType(row->TipType)));
+}
+
+TEST_F(TipTest, TheNinthTierAsksForARatingOnce) {
+    openTiers(8);
+    up.windows.clear();
+    openTiers(9);
+    EXPECT_EQ(std::count(up.windows.begin(), up.windows.end(), UIId::ScorePop), 1);
+    TipMgr::I().UnlockTier(Mine, 9, false);
+    EXPECT_EQ(std::count(up.windows.begin(), up.windows.end(), UIId::ScorePop), 1);
+}
+
+TEST_F(TipTest, PacksOfOneGroupShareAButton) {
+    TableGoodsPackage pack;
+    pack.StartType = 1, pack.StartValue = 5, pack.endTime = 1000, pack.countDown = 600;
+    std::vector<TableGoodsPackage> rows;
+    auto& onSale = comp<CompShop>().limitActiviyGoods;
+    onSale.clear();
+    for (int id : {1, 2, 3}) {
+        pack.Id = id;
+        rows.push_back(pack);
+        onSale.push_back(std::make_shared<GoodsInfo>(GoodsInfo{id}));
+    }
+    SetTable(rows);
+    EXPECT_FALSE(shown(TipType::GoodsPackage)) << "there is time enough";
+    Clock::advance(500);
+    auto button = shown(TipType::GoodsPackage);
+    ASSERT_TRUE(button);
+    EXPECT_EQ(button->extraId, 1);
+    EXPECT_NEAR(button->time, 500, 1);
+    EXPECT_EQ(std::count_if(buttons.begin(), buttons.end(), [](auto& b) { return typeOf(b) == int(TipType::GoodsPackage); }), 1);
+    TipMgr::I().OnTouchEventBtn(TipType::GoodsPackage, 1);
+    ASSERT_TRUE(shown(TipType::GoodsPackage));
+    EXPECT_EQ(shown(TipType::GoodsPackage)->extraId, 2) << "the next of the group";
+}
