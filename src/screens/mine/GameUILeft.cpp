@@ -16,6 +16,8 @@ REGISTER_COMPONENT(GameUILeft)
 
 static constexpr int ArrowTier = 3; // from there on the shaft is deeper than the screen
 static constexpr int ArrowPage = 3;
+static constexpr int ColumnLength = 3, ShownColumns = 2; // of side buttons; more of them scroll
+static constexpr float ColumnWidth = 108;
 
 void GameUILeft::OnInit(UIWindow* window) {
     eventBtnList = Need<UiList>("event_list");
@@ -95,6 +97,8 @@ void GameUILeft::OnUpdateEvent(const EventData& data) {
         button->SetInfo(entry);
         btnList.push_back(button);
     }
+    int columns = (int(btnList.size()) + ColumnLength - 1) / ColumnLength;
+    eventBtnList->SetWidth(12 + ColumnWidth * float(std::min(columns, ShownColumns)));
 }
 
 void GameUILeft::RemoveAllBtns() {

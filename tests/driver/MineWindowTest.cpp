@@ -1,0 +1,44 @@
+// The window over the mine, in the real game.
+#include "Driver.h"
+
+namespace {
+struct MineWindowTest : testing::Test {
+    Driver game;
+    MineWindowTest() {
+        game("ready");
+        game("run 1");
+    }
+    std::string Text(const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
+    std::string Pages(const std::string& path) { return game("ui " + path)["ui"][0]["pages"]; }
+    void OpenTier(int tier) {
+        game("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
+        game("frames 1");
+    }
+};
+} // namespace
+
+TEST_F(MineWindowTest, TheCounterSaysTheNewBalanceAtOnceWhileItsNumberRolls) {
+    std::string counter = "GameUI/top/cash_current/txt_value";
+    EXPECT_EQ(Text(counter), "10");
+    game("gm addCash 10001 490");
+    game("frames 1");
+    EXPECT_EQ(Text(counter), "500");
+    game("run 1");
+    EXPECT_EQ(Text(counter), "500");
+}
+
+TEST_F(MineWindowTest, TheArrowsLeadThroughADeepShaft) {
+    for (int tier = 1; tier <= 2; tier++) OpenTier(tier);
+    EXPECT_NE(Pages("GameUI/left").find("arrow=0"), std::string::npos);
+    for (int tier = 3; tier <= 8; tier++) OpenTier(tier);
+    game("run 4");
+    game("click GameUI/left/btn_toTop");
+    game("run 2");
+    double top = game("scene")["camera"];
+    game("click GameUI/left/btn_toBottom");
+    game("run 2");
+    EXPECT_NE(game("scene")["camera"].get<double>(), top);
+    game("click GameUI/left/btn_toTop");
+    game("run 2");
+    EXPECT_EQ(game("scene")["camera"], top);
+}
