@@ -98,6 +98,7 @@ void GuideMgr::OnTierUpdate(const AreaInfo& info, int mineId, int tier, int leve
             LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::Activity);
         }
     }
+    LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::UnlockFunction);
     for (auto& row : DataCache::GetTable<TableSystemGuide>()) {
         auto type = FuncGuideType(row.GuideType);
         if (row.Condition == 1 && tier >= row.Tier && row.Value == mineId && Guide(type)) show(type, true);

@@ -6,6 +6,9 @@ struct MineWindowTest : testing::Test {
     Driver game;
     MineWindowTest() {
         game("ready");
+        game("send PlayCarToon {\"isPlay\":true}"); // past the opening story
+        game("restart");
+        game("ready");
         game("run 1");
     }
     std::string Text(const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
