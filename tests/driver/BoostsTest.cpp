@@ -51,3 +51,39 @@ TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
     game("run 1");
     EXPECT_FALSE(game.Try("ui AdBoostPop")["ok"]);
 }
+
+TEST(BoostsTest, HeldBoostsAndPaydaysAreUsedOnce) {
+    Driver game;
+    openMine(game);
+    game("gm addItem 10320 3"); // x5 for an hour
+    game("gm addItem 60002 1"); // the pay of an hour
+    game("restart"); // past the rewards on show
+    game("ready");
+    game("run 2");
+    game("click GameUI/bottom/btn_strength");
+    game("run 1");
+
+    game("click PropUI/list_has_prop/boosts/PropNode");
+    game("run 1");
+    game("click UseBuffPop/btn_add");
+    EXPECT_EQ(text(game, "UseBuffPop/txt_num_btn"), "2/3");
+    game("click UseBuffPop/btn_use");
+    game.Try("click UseBuffPop/btn_use");
+    game("run 1");
+    auto bag = game.Save()["Extra"]["CompBag"];
+    EXPECT_EQ(bag["items"][0]["num"], 1);
+    ASSERT_EQ(bag["usingItems"].size(), 1u);
+    EXPECT_EQ(bag["usingItems"][0]["timeLast"], 2 * Hour);
+    EXPECT_EQ(text(game, "PropUI/using_prop/icon_buff/title"), "5x");
+
+    game("run 2");
+    game("click CommonPop/btn_shade"); // the boost on show
+    game("run 1");
+    double before = game.Gold();
+    game("click PropUI/list_has_prop/instants/PropNode");
+    game("run 1");
+    game("click UseBuffPop/btn_use");
+    game("run 1");
+    EXPECT_GT(game.Gold(), before);
+    EXPECT_EQ(game.Save()["Extra"]["CompBag"]["items"].size(), 1u);
+}

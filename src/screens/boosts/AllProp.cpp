@@ -1,0 +1,79 @@
+#include "screens/boosts/AllProp.h"
+#include "core/Localization.h"
+#include "core/NumberFormatter.h"
+#include "rules/BoostLogic.h"
+#include "screens/boosts/NotUpPop.h"
+#include "screens/boosts/PropNode.h"
+#include "state/CompBag.h"
+#include "state/LocalData.h"
+#include "ui/UIManager.h"
+#include <algorithm>
+
+static bool isForever(const BoostItemInfo& kind) { return kind.duration <= 0; }
+
+// The running boost of a kind. Permanent ones add up to one, so any will do.
+static const UsingBoostInfo* running(const BoostItemInfo& kind) {
+    for (auto& boost : LocalData::GetComp<CompBag>().usingItems)
+        if (isForever(kind) ? boost->isPermanent
+                            : !boost->isPermanent && boost->effectType != BoostEffectType::Offline && boost->boostTimes == kind.multiple)
+            return boost.get();
+    return nullptr;
+}
+
+static bool packOnSale() { return UIManager::I().IsRegistered(UIId::ActivityDetailsUI); }
+
+// One kind of boost.
+class PropCell : public UiButton {
+public:
+    void OnBuilt() override {
+        bgCtr = NeedController("bgCtr");
+        itemSmall = Need<BoostItemSmall>("prop");
+        txtTime = Need<UiText>("txt_time");
+        onClick.Set([this] { OnTouch(); });
+    }
+
+    void SetInfo(const BoostItemInfo& cfg) {
+        boostInfo = &cfg;
+        itemSmall->SetIcon(cfg.icon);
+        itemSmall->SetTitle(std::to_string(cfg.multiple) + "x");
+        SetTouchable(!isForever(cfg) || packOnSale());
+        Update();
+    }
+
+    void Update() {
+        auto* boost = running(*boostInfo);
+        bgCtr->SetPage(boost ? 1 : 0);
+        if (!boost) txtTime->SetKey("game_boost_idle");
+        else if (boost->isPermanent) txtTime->SetKey("12_strengthen_StrengthenUI_forever");
+        else txtTime->SetText(NumberFormatter::ConvertTimeToString(std::max(0.0, BoostLogic::CalcLeftTime(*boost))));
+    }
+
+private:
+    void OnTouch() {
+        if (isForever(*boostInfo)) return PropNode::ShowForeverPack();
+        int itemId = LocalData::GetComp<CompBag>().GetBoostIdByType(boostInfo->multiple);
+        if (itemId) UIManager::I().ShowUI(UIId::UseBuffPop, itemId);
+        else UIManager::I().ShowUI(UIId::NotUpPop, NotUpPopParam{boostInfo});
+    }
+
+    const BoostItemInfo* boostInfo = nullptr;
+    UiController* bgCtr = nullptr;
+    BoostItemSmall* itemSmall = nullptr;
+    UiText* txtTime = nullptr;
+};
+
+REGISTER_COMPONENT(AllProp)
+REGISTER_COMPONENT(PropCell)
+
+void AllProp::Update() {
+    std::vector<const BoostItemInfo*> kinds;
+    for (auto& kind : BoostLogic::GetBoostBaseList())
+        if (!kind.isOffline && (!isForever(kind) || running(kind) || packOnSale())) kinds.push_back(&kind);
+    std::stable_partition(kinds.begin(), kinds.end(), [](auto* kind) { return running(*kind) != nullptr; });
+    std::stable_partition(kinds.begin(), kinds.end(), [](auto* kind) { return isForever(*kind); });
+    if (kinds == defaultList) return listAllProp->Refresh();
+    defaultList = kinds;
+    listAllProp->SetRows(int(kinds.size()), [this](int i, UiComponent& row) {
+        static_cast<PropCell&>(row).SetInfo(*defaultList[size_t(i)]);
+    });
+}

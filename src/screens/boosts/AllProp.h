@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/ui/Ui.h"
+
+struct BoostItemInfo;
+
+// Every kind of boost there is. Those that run are lit and come first.
+class AllProp : public UiComponent {
+public:
+    void OnBuilt() override { listAllProp = Need<UiList>("list_prop"); }
+    void Update(); // each second, and when a boost comes or goes
+
+private:
+    UiList* listAllProp = nullptr;
+    std::vector<const BoostItemInfo*> defaultList; // as shown
+};

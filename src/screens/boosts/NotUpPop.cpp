@@ -1,0 +1,50 @@
+#include "screens/boosts/NotUpPop.h"
+#include "core/constants/Events.h"
+#include "rules/BoostLogic.h"
+#include "state/GuideMgr.h"
+#include "ui/ShopJump.h"
+#include "ui/UIManager.h"
+#include "ui/common/GuideArrow.h"
+#include "ui/common/PopFrame.h"
+
+// The player has no boost of that kind, but the shop may.
+class NotUpPop : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        RegisterComp<PopFrame>()->SetTitle("12_strengthen_NotUpPop_title");
+        bool shop = UIManager::I().IsRegistered(UIId::ShopUI);
+        NeedController("shop")->SetPage(shop ? 1 : 0);
+        GetTextField("txt_info")->SetKey(shop ? "12_strengthen_NotUpPop_info" : "game_boost_none");
+        btnShop = AddButtonEvent("btn_go_shop", [this] {
+            ShopJump::ShowShop(ShopUIBtnType::Boost);
+            CloseSelf();
+        });
+        btnShop->SetTitleKey("08_research_LackResearchPop_goShop");
+    }
+
+    void OnShown() override {
+        auto* param = Param<NotUpPopParam>();
+        if (!param || !param->boostInfo) return CloseSelf();
+        auto* icon = Need<UiLabel>("icon_buff");
+        icon->SetIcon(param->boostInfo->icon);
+        icon->SetTitle(std::to_string(param->boostInfo->multiple) + "x");
+        AddCustomEvent(GameEvent::FuncGuideEvent, this, &NotUpPop::OnGuideEvent);
+    }
+
+    void OnGuideEvent(const EventData& data) {
+        auto* guide = std::any_cast<GuideParam>(&data);
+        if (!guide || guide->guideType != FuncGuideType::ShopBuyBoost) return;
+        if (!guide->show) RemoveArrow();
+        else if (!arrow) arrow = GuideArrow::Create(btnShop, 1, btnShop->Width() / 2, -30, false);
+    }
+
+    void RemoveArrow() {
+        GuideArrow::RemoveArrow(arrow);
+        arrow = nullptr;
+    }
+    void OnHideEnd() override { RemoveArrow(); }
+
+    UiButton* btnShop = nullptr;
+    GuideArrow* arrow = nullptr;
+};
+REGISTER_WINDOW(NotUpPop)

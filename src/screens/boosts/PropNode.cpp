@@ -1,0 +1,96 @@
+#include "screens/boosts/PropNode.h"
+#include "core/Localization.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/BoostLogic.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "state/CompBag.h"
+#include "state/GuideMgr.h"
+#include "state/NetUtils.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+#include "ui/common/GuideArrow.h"
+
+REGISTER_COMPONENT(PropNode)
+
+static constexpr int ForeverItem = 10140, ForeverPack = 101001;
+
+void PropNode::OnBuilt() {
+    btnUse = Need<UiButton>("btn_open");
+    labelTop = Need<UiLabel>("label_top");
+    labelNum = Need<UiLabel>("label_num");
+    labelMult = Need<BoostItemSmall>("icon");
+    txtCash = Need<UiText>("txt_cash");
+    stateCtr = NeedController("ctr");
+    tipCtr = NeedController("tipState");
+    numCtr = NeedController("num");
+    onClick.Set([this] { OnTouch(); });
+}
+
+void PropNode::SetItemInfo(const ItemInfo& info) {
+    itemCfg = DataCache::Find<TableItem>(info.id);
+    if (!itemCfg) return;
+    bool cash = itemCfg->ItemType == int(ItemType::InstantCash);
+    stateCtr->SetPage(cash ? 1 : 0);
+    labelTop->SetTitle(itemCfg->Duration == -1 ? QLocalization::Local("12_strengthen_StrengthenUI_forever")
+                                               : NumberFormatter::ConvertTimeToString(itemCfg->Duration));
+    if (cash) {
+        auto* row = DataCache::Find<TableCashType>(int(MapLogic::GetAreaCashType(-1)));
+        labelMult->SetIcon(row ? row->IconBig + "_" + std::to_string(itemCfg->Color) : itemCfg->Icon);
+        labelMult->SetTitle("");
+        txtCash->SetText(NumberFormatter::MinifyFormat(Calculation::I().CalcInstantCash(itemCfg->Duration, 0)));
+    } else {
+        labelMult->SetItemCfg(itemCfg);
+    }
+    labelNum->SetTitle(std::to_string(info.num));
+    numCtr->SetPage(info.num > 1 ? 1 : 0);
+    btnUse->SetTitleKey("12_strengthen_StrengthenUI_use");
+    UpdateTipState();
+}
+
+void PropNode::SetForever() {
+    itemCfg = DataCache::Find<TableItem>(ForeverItem);
+    if (!itemCfg) return;
+    stateCtr->SetPage(0);
+    numCtr->SetPage(0);
+    tipCtr->SetPage(0);
+    labelMult->SetItemCfg(itemCfg);
+    labelTop->SetTitle(QLocalization::Local("12_strengthen_StrengthenUI_forever"));
+    btnUse->SetTitleKey("12_strengthen_StrengthenUI_buyGoods");
+}
+
+void PropNode::ShowForeverPack() {
+    GoodsDetailParam param;
+    param.goodsType = ShopGoodsType::ActivityGoods;
+    param.goodsCfg = DataCache::Find<TableGoodsPackage>(ForeverPack);
+    UIManager::I().ShowUI(UIId::ActivityDetailsUI, param);
+}
+
+void PropNode::OnTouch() {
+    if (!itemCfg) return;
+    int id = itemCfg->Id;
+    BoostLogic::WatchedNewItem(id);
+    UpdateTipState();
+    if (itemCfg->Duration == -1) ShowForeverPack();
+    else if (GuideMgr::I().Guide(FuncGuideType::UseBoost) && IsGuideTarget()) NetUtils::UseItem(id, 1);
+    else UIManager::I().ShowUI(UIId::UseBuffPop, id);
+}
+
+void PropNode::UpdateTipState() { tipCtr->SetPage(itemCfg && BoostLogic::CheckItemIsNew(itemCfg->Id) ? 1 : 0); }
+
+void PropNode::OnHide() {
+    RemoveArrow();
+    if (itemCfg) BoostLogic::WatchedNewItem(itemCfg->Id);
+}
+
+bool PropNode::IsGuideTarget() const { return itemCfg && itemCfg->ItemType == int(ItemType::OnlineBoost) && itemCfg->Extra == 2; }
+
+void PropNode::AddArrow() {
+    if (!arrow) arrow = GuideArrow::Create(btnUse, 1, btnUse->Width() / 2, -30, true);
+}
+
+void PropNode::RemoveArrow() {
+    GuideArrow::RemoveArrow(arrow);
+    arrow = nullptr;
+}

@@ -1,0 +1,33 @@
+#pragma once
+#include "ui/common/ItemIcons.h"
+
+class BtnCost;
+class GuideArrow;
+struct ItemInfo;
+struct TableItem;
+
+// Boosts or pay-days of one kind that the player holds; or the boost for ever, as long as it can be bought.
+class PropNode : public UiButton {
+public:
+    void OnBuilt() override;
+    void SetItemInfo(const ItemInfo& info);
+    void SetForever();
+    void OnHide(); // the player has seen it
+    void AddArrow();
+    void RemoveArrow();
+    bool IsGuideTarget() const; // the boost that the tutorial has the player use
+
+    static void ShowForeverPack();
+
+private:
+    void OnTouch();
+    void UpdateTipState();
+
+    UiButton* btnUse = nullptr;
+    UiLabel *labelTop = nullptr, *labelNum = nullptr;
+    BoostItemSmall* labelMult = nullptr;
+    UiController *stateCtr = nullptr, *tipCtr = nullptr, *numCtr = nullptr;
+    UiText* txtCash = nullptr;
+    GuideArrow* arrow = nullptr;
+    const TableItem* itemCfg = nullptr;
+};

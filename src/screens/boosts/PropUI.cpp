@@ -1,0 +1,180 @@
+#include "core/NumberFormatter.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "screens/boosts/AllProp.h"
+#include "screens/boosts/PropNode.h"
+#include "screens/boosts/UsingProp.h"
+#include "screens/mine/BtnBoost.h"
+#include "state/CompBag.h"
+#include "state/CompShop.h"
+#include "state/GuideMgr.h"
+#include "state/LocalData.h"
+#include "state/Responses.h"
+#include "ui/ShopJump.h"
+#include "ui/UIManager.h"
+#include "ui/common/FlyEffect.h"
+#include "ui/common/PopFrame.h"
+#include <algorithm>
+#include <tuple>
+
+REGISTER_ITEM("strengthen", "BtnAd", BtnBoost)
+
+// The ad boost's place in the window.
+class PropAD : public UiComponent {
+public:
+    void OnBuilt() override {
+        btnBoost = Need<BtnBoost>("btn_ad");
+        txtDesc = Need<UiText>("txt_ad_desc");
+    }
+
+    void SetInfo() {
+        SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::AdBoost));
+        auto& area = Calculation::I().Current().areaInfo;
+        const std::string times = NumberFormatter::MinifyFormat(Calculation::I().RuningCashAdBoost());
+        btnBoost->Need<UiText>("times")->SetText("x" + times);
+        if (area && area->adBoostAble) txtDesc->SetKey("12_strengthen_StrengthenUI_adExtend");
+        else txtDesc->SetKey("12_strengthen_StrengthenUI_adUp", {times});
+        btnBoost->UpdateBoostBtnText();
+    }
+
+    BtnBoost* btnBoost = nullptr;
+
+private:
+    UiText* txtDesc = nullptr;
+};
+REGISTER_COMPONENT(PropAD)
+
+// The boosts: those that run, those the player holds, and the way to more.
+class PropUI : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        RegisterComp<PopFrame>()->SetTitle("12_strengthen_StrengthenUI_title");
+        usingProp = Need<UsingProp>("using_prop");
+        allProp = Need<AllProp>("all_prop");
+        propAD = Need<PropAD>("ad_cell");
+        listHasProp = Need<UiComponent>("list_has_prop");
+        boosts = GetList("list_has_prop/boosts");
+        instants = GetList("list_has_prop/instants");
+        instantTitle = Need("list_has_prop/instant_title");
+    }
+
+    void OnShown() override {
+        AddCustomEvent(GameEvent::FuncGuideEvent, this, &PropUI::OnGuideEvent);
+        AddCustomEvent(NetEvent::NetUseItemRep, this, &PropUI::OnUseItemRep);
+        AddCustomEvent(NetEvent::NetBuyGoodsRep, this, &PropUI::UpdateInfo);
+        AddCustomEvent(NetEvent::NetAdBoostReq, this, &PropUI::UpdateRunning);
+        for (auto name : {SDKEvent::OnNetChanged, SDKEvent::VideoLoadSuccess, SDKEvent::VideoLoadFailed, SDKEvent::VideoLoading})
+            AddCustomEvent(name, [this] { propAD->btnBoost->UpdateButtonStatus(); });
+        propAD->btnBoost->OnShown();
+        UpdateInfo();
+        listHasProp->ScrollTo(0, 0);
+    }
+
+    void OnHideEnd() override {
+        propAD->btnBoost->OnHide();
+        for (PropNode* node : nodes) node->OnHide();
+        nodes.clear();
+        if (GuideMgr::I().Guide(FuncGuideType::ClickOverView))
+            QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{FuncGuideType::ClickOverView, true});
+    }
+
+    void OnLanguageChange() override {
+        PopWindow::OnLanguageChange();
+        if (IsShowing()) UpdateInfo();
+    }
+
+    void Update(float dt, float now, int frame) override { propAD->btnBoost->Update(dt); }
+    void UpdatePerSecond(float now) override { UpdateRunning(); }
+
+    void UpdateRunning() {
+        usingProp->CalcMultiple();
+        allProp->Update();
+        propAD->SetInfo();
+    }
+
+    void UpdateInfo() {
+        UpdateRunning();
+        SetHasProp();
+    }
+
+    // What the player holds: boosts below the way to the shop, then pay-days.
+    void SetHasProp() {
+        for (PropNode* node : nodes) node->RemoveArrow();
+        nodes.clear();
+        boosts->Clear();
+        instants->Clear();
+        if (UIManager::I().IsRegistered(UIId::ShopUI)) boosts->AddRow("strengthen/BtnPropShop")->onClick.Set([this] { GoShop(); });
+        if (UIManager::I().IsRegistered(UIId::ActivityDetailsUI) && !LocalData::GetComp<CompShop>().CheckHasBuyActivityGoods(101001))
+            static_cast<PropNode*>(boosts->AddRow())->SetForever();
+        for (auto& item : Held({ItemType::OnlineBoost, ItemType::OfflineBoost})) AddNode(boosts, *item);
+        for (auto& item : Held({ItemType::InstantCash})) AddNode(instants, *item);
+
+        boosts->Arrange();
+        instants->Arrange();
+        instantTitle->SetVisible(instants->Count() > 0);
+        instantTitle->SetY(boosts->Y() + boosts->Height() + 8);
+        instants->SetY(instantTitle->Y() + instantTitle->Height() + 8);
+        Need("list_has_prop/none")->SetVisible(nodes.empty() && boosts->Count() == 0);
+        CheckGuide();
+    }
+
+    void AddNode(UiList* list, const ItemInfo& item) {
+        nodes.push_back(static_cast<PropNode*>(list->AddRow()));
+        nodes.back()->SetItemInfo(item);
+    }
+
+    // The stronger first, then the longer.
+    static std::vector<Ref<ItemInfo>> Held(std::initializer_list<ItemType> types) {
+        std::vector<Ref<ItemInfo>> held;
+        for (auto& item : LocalData::GetComp<CompBag>().items) {
+            auto* row = DataCache::Find<TableItem>(item->id);
+            if (row && item->num > 0 && std::find(types.begin(), types.end(), ItemType(row->ItemType)) != types.end()) held.push_back(item);
+        }
+        auto rank = [](const Ref<ItemInfo>& item) {
+            auto* row = DataCache::Find<TableItem>(item->id);
+            return std::tuple(-row->Extra, row->Duration != -1, -row->Duration);
+        };
+        std::stable_sort(held.begin(), held.end(), [&](auto& a, auto& b) { return rank(a) < rank(b); });
+        return held;
+    }
+
+    void GoShop() {
+        ShopJump::ShowShop(ShopUIBtnType::Boost);
+        CloseSelf();
+    }
+
+    void OnUseItemRep(const EventData& data) {
+        auto reply = Util::NetObjToClient<S2CUseItemResponse>(data);
+        if (!reply || reply->result != 0) return;
+        UpdateInfo();
+        auto* row = DataCache::Find<TableItem>(reply->itemId);
+        if (row && row->ItemType == int(ItemType::InstantCash))
+            FlyEffect::Play(FlyEffetParam().ToUI(UIId::Game, MapLogic::GetAreaCashType(-1)));
+    }
+
+    // The tutorial has the player use the first small boost.
+    void CheckGuide() {
+        if (!GuideMgr::I().Guide(FuncGuideType::UseBoost)) return;
+        auto target = std::find_if(nodes.begin(), nodes.end(), [](PropNode* node) { return node->IsGuideTarget(); });
+        if (target != nodes.end()) (*target)->AddArrow();
+    }
+
+    void OnGuideEvent(const EventData& data) {
+        auto* guide = std::any_cast<GuideParam>(&data);
+        if (!guide || guide->guideType != FuncGuideType::UseBoost) return;
+        if (guide->show) return CheckGuide();
+        for (PropNode* node : nodes) node->RemoveArrow();
+    }
+
+    UsingProp* usingProp = nullptr;
+    AllProp* allProp = nullptr;
+    PropAD* propAD = nullptr;
+    UiComponent* listHasProp = nullptr; // scrolls both lists
+    UiList *boosts = nullptr, *instants = nullptr;
+    UiObject* instantTitle = nullptr;
+    std::vector<PropNode*> nodes;
+};
+REGISTER_WINDOW(PropUI)

@@ -1,0 +1,97 @@
+#include "core/NumberFormatter.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/MapLogic.h"
+#include "state/CompBag.h"
+#include "state/LocalData.h"
+#include "state/NetUtils.h"
+#include "state/Responses.h"
+#include "ui/UIManager.h"
+#include "ui/common/ItemIcons.h"
+#include "ui/common/PopFrame.h"
+#include <algorithm>
+
+// A button that shows when it has come to its end.
+class BtnState : public UiButton {
+public:
+    void SetClickState(bool able) {
+        NeedController("stateClick")->SetPage(able ? 0 : 1);
+        SetGrey(!able);
+    }
+};
+REGISTER_COMPONENT(BtnState)
+
+// Uses one or more of the boosts or pay-days that the player holds.
+class UseBuffPop : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        RegisterComp<PopFrame>()->SetTitle("12_strengthen_UseBuffPop_title");
+        iconProp = Need<BoostItemSmall>("icon_buff");
+        btnReduce = Counts("btn_reduce", -1);
+        btnAdd = Counts("btn_add", 1);
+        GetTextField("txt_tips")->SetKey("12_strengthen_UseBuffPop_add");
+        AddButtonEvent("btn_use", [this] { OnUseProp(); })->SetTitleKey("12_strengthen_StrengthenUI_use");
+    }
+
+    BtnState* Counts(const std::string& name, int step) {
+        auto* button = Need<BtnState>(name);
+        button->onClick.Set([this, step] { Choose(count + step); });
+        button->longPress.action = [this, step] { Choose(count + step); };
+        return button;
+    }
+
+    void OnShown() override {
+        auto* id = Param<int>();
+        itemCfg = id ? DataCache::Find<TableItem>(*id) : nullptr;
+        if (!itemCfg) return CloseSelf();
+        sumNum = LocalData::GetComp<CompBag>().GetItemCount(itemCfg->Id);
+        used = false;
+        AddCustomEvent(NetEvent::NetUseItemRep, this, &UseBuffPop::OnUseItemRep);
+        ShowItem();
+        Choose(1);
+    }
+
+    void OnLanguageChange() override {
+        PopWindow::OnLanguageChange();
+        if (IsShowing() && itemCfg) Choose(count);
+    }
+
+    bool IsCash() const { return itemCfg->ItemType == int(ItemType::InstantCash); }
+
+    void ShowItem() {
+        auto* cash = DataCache::Find<TableCashType>(int(MapLogic::GetAreaCashType(-1)));
+        iconProp->SetIcon(IsCash() && cash ? cash->IconBig + "_" + std::to_string(itemCfg->Color) : itemCfg->IconBig);
+        iconProp->SetTitle(IsCash() ? "" : std::to_string(itemCfg->Extra) + "x");
+    }
+
+    void Choose(int number) {
+        count = std::clamp(number, 1, std::max(1, sumNum));
+        btnReduce->SetClickState(count > 1);
+        btnAdd->SetClickState(count < sumNum);
+        const std::string time = NumberFormatter::ConvertTimeToString(double(itemCfg->Duration) * count);
+        auto* info = GetTextField("txt_info");
+        if (IsCash()) info->SetKey("12_strengthen_UseBuffPop_instanCashDesc", {time});
+        else info->SetKey("12_strengthen_UseBuffPop_desc", {time, std::to_string(itemCfg->Extra)});
+        GetTextField("txt_num")->SetText(std::to_string(count));
+        GetTextField("txt_num_btn")->SetText(std::to_string(count) + "/" + std::to_string(sumNum));
+    }
+
+    void OnUseProp() {
+        if (!used) NetUtils::UseItem(itemCfg->Id, count);
+    }
+
+    void OnUseItemRep(const EventData& data) {
+        auto reply = Util::NetObjToClient<S2CUseItemResponse>(data);
+        if (!reply || reply->result != 0) return;
+        used = true;
+        CloseSelf();
+    }
+
+    const TableItem* itemCfg = nullptr;
+    int sumNum = 0, count = 1; // held, and chosen
+    bool used = false;
+    BoostItemSmall* iconProp = nullptr;
+    BtnState *btnReduce = nullptr, *btnAdd = nullptr;
+};
+REGISTER_WINDOW(UseBuffPop)

@@ -1,0 +1,56 @@
+#include "screens/boosts/UsingProp.h"
+#include "core/Localization.h"
+#include "core/NumberFormatter.h"
+#include "rules/BoostLogic.h"
+#include "rules/Calculation.h"
+#include "rules/MineAdsLogic.h"
+#include "state/CompBag.h"
+#include "state/LocalData.h"
+#include "ui/UIManager.h"
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+REGISTER_COMPONENT(UsingProp)
+
+enum class UsingPropState { NotUse = 0, Used = 1, Ad = 2 };
+
+void UsingProp::OnBuilt() {
+    stateCtr = NeedController("stateCtr");
+    itemSmall = Need<BoostItemSmall>("icon_buff");
+    txtTime = Need<UiText>("txt_time");
+    spineNode = Need("bg_spine");
+    iconBg = Need("img_prop_bg");
+    onClick.Set([] { UIManager::I().ShowUI(UIId::BuffTimePop, true); });
+}
+
+// Boosts add up; the ad boost multiplies their sum. Those that only work while the player is away don't count here.
+void UsingProp::CalcMultiple() {
+    auto& area = Calculation::I().Current().areaInfo;
+    bool ad = area && area->adBoostAble;
+    constexpr double Never = std::numeric_limits<double>::infinity();
+    double sum = 0, left = ad ? MineAdsLogic::CalcAdBoostLeftTime(*area) : Never;
+    auto& running = LocalData::GetComp<CompBag>().usingItems;
+    for (auto& boost : running) {
+        if (!boost->isPermanent) left = std::min(left, BoostLogic::CalcLeftTime(*boost));
+        if (boost->effectType != BoostEffectType::Offline) sum += boost->boostTimes;
+    }
+    std::string icon = IconFor(sum);
+    if (ad) sum = std::nearbyint(std::max(sum, 1.0) * Calculation::I().RuningCashAdBoost() * 10) / 10;
+
+    bool timed = left < Never;
+    stateCtr->SetPage(int(ad ? UsingPropState::Ad : timed ? UsingPropState::Used : UsingPropState::NotUse));
+    spineNode->SetVisible(timed);
+    iconBg->SetVisible(icon.empty());
+    itemSmall->SetIcon(icon.empty() ? icon : IconFor(sum));
+    itemSmall->SetTitle(NumberFormatter::MinifyFormat(std::max(sum, 1.0)) + "x");
+    txtTime->SetText(timed             ? NumberFormatter::ConvertTimeToString(std::max(left, 0.0))
+                     : running.empty() ? QLocalization::Local("12_strengthen_UseProp_tips")
+                                       : QLocalization::Local("12_strengthen_StrengthenUI_forever"));
+}
+
+std::string UsingProp::IconFor(double multiple) {
+    for (auto& kind : BoostLogic::GetBoostBaseList()) // the larger first
+        if (kind.duration > 0 && kind.multiple <= multiple) return kind.icon;
+    return "";
+}
