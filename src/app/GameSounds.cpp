@@ -13,7 +13,7 @@
 #include "state/Responses.h"
 #include "ui/UIManager.h"
 
-static constexpr float CoinsPause = 1.5f;    // seconds; a rich mine sells without end
+static constexpr float CoinsPause = 2.5f;    // seconds; a rich mine sells without end
 static constexpr float LevelUpPause = 0.12f; // under a finger that stays on the button
 
 template <class T> static Ref<T> Done(const EventData& data) {

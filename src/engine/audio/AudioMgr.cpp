@@ -15,7 +15,7 @@
 static constexpr float FadeSeconds = 0.5f;
 static constexpr int Channels = 24;
 // Played again and again, the same effect sounds a little different each time.
-static constexpr float Pitches[] = {1, 0.95f, 1.05f, 0.975f, 1.025f};
+static constexpr float Pitches[] = {1, 0.98f, 1.02f, 0.99f, 1.01f};
 static constexpr size_t LongestVaried = 44100 * 3 / 2; // frames; longer ones are rare and always the same
 
 std::string AudioMgr::MusicKey = "local_music";
