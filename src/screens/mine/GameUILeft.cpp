@@ -9,6 +9,7 @@
 #include "state/CompMap.h"
 #include "state/LocalData.h"
 #include "state/Responses.h"
+#include "ui/UIManager.h"
 #include "ui/common/BtnBox.h"
 #include <algorithm>
 
@@ -35,7 +36,7 @@ void GameUILeft::OnInit(UIWindow* window) {
 
 void GameUILeft::OnShown() {
     isClickGold = false;
-    boxCtr->SetPage(1);
+    boxCtr->SetPage(UIManager::I().IsRegistered(UIId::ChestPop) ? 1 : 0);
     UpdateTier();
     btnBox->OnShown();
     UpdateScrollBtnStatus();
@@ -88,15 +89,17 @@ void GameUILeft::OnUpdateEvent(const EventData& data) {
     auto* list = std::any_cast<std::vector<BtnEventPagram>>(&data);
     if (list && same(*list, shownList)) return;
     RemoveAllBtns();
-    eventBtnList->SetVisible(list && !list->empty());
+    eventBtnList->SetVisible(false);
     if (!list) return;
     shownList = *list;
     for (auto& entry : *list) {
+        if (!BtnEvent::Leads(entry)) continue;
         auto button = dynamic_cast<BtnEvent*>(eventBtnList->AddRow());
         if (!button) continue;
         button->SetInfo(entry);
         btnList.push_back(button);
     }
+    eventBtnList->SetVisible(!btnList.empty());
     int columns = (int(btnList.size()) + ColumnLength - 1) / ColumnLength;
     eventBtnList->SetWidth(12 + ColumnWidth * float(std::min(columns, ShownColumns)));
 }

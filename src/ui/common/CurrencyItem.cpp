@@ -60,7 +60,7 @@ void CurrencyItem::OnShow() {
         SetVisible(true);
     } else {
         bool shop = GuideMgr::I().CheckFuncOpen(FuncType::Shop);
-        addBtn->SetVisible(shop);
+        addBtn->SetVisible(shop && UIManager::I().IsRegistered(UIId::ShopUI));
         SetVisible(shop || moneyTypeCtrl->Page() != int(CurrencyItemCashType::SuperCash));
     }
     if (cashType == -1) {
@@ -133,7 +133,7 @@ void CurrencyItem::OnCashUpdate(const EventData& data) {
 void CurrencyItem::OnFuncOpen(const EventData& data) {
     auto* func = std::any_cast<int>(&data);
     if (!func || FuncType(*func) != FuncType::Shop) return;
-    addBtn->SetVisible(true);
+    addBtn->SetVisible(UIManager::I().IsRegistered(UIId::ShopUI));
     SetVisible(true);
 }
 
