@@ -76,6 +76,7 @@ class LoadingUI : public UIWindow {
     }
 
     bool TouchBack() override { return false; }
+    bool PlayHideAnimation() override { return FadeOut(0.35f); }
 
     // On wide screens picture and crew grow together, and rise to stay clear of the bar.
     void CoverScreen() {

@@ -92,12 +92,14 @@ protected:
     virtual void DoShowAnimation();
     virtual void DoHideAnimation();
     virtual bool PlayHideAnimation() { return false; }
+    bool FadeOut(float seconds); // a hide animation: gives way to what lies below
 
     UIId _uiId = UIId::None;
     UIId _preUiId = UIId::None; // of a Normal window: the one it was opened from
     UIType _uiType = UIType::Normal;
     std::string _uiName, _packageName;
     bool _blur = false, _showBlur = false;
+    Tween _fadeOut;
     std::vector<IUICompBase*> _comps;
 
 private:

@@ -60,7 +60,7 @@ class GameUI : public UIWindow {
         bool known = LocalData::GetComp<CompGuide>().playCarToon;
         _maskCtr->SetPage(known ? 0 : 1);
         if (known) {
-            UIManager::I().PlayShade();
+            if (!UIManager::I().CheckUIOpen(UIId::Loading)) UIManager::I().PlayShade(); // else that one fades
             _aniOut->Stop();
             return _aniIn->Play();
         }

@@ -14,12 +14,12 @@ void MinerUpgradeRow::OnBuilt() {
 }
 
 void MinerUpgradeRow::SetItemData(const std::string& titleKey, const std::string& icon, int tile, const std::string& value,
-                                  const std::string& extra) {
+                                  const std::string& extra, bool grows) {
     SetTitleKey(titleKey);
     SetIcon(icon);
     tileCtr->SetPage(tile);
     valueText->SetText(value);
-    extraCtr->SetPage(extra.empty() ? 1 : 0);
+    extraCtr->SetPage(extra.empty() ? 1 : grows ? 0 : 2);
     extraLabel->SetTitle(extra);
 }
 
@@ -66,9 +66,9 @@ void UpgradePop::ShowRows(const GameEntityUIPropInfo& extra) {
         for (size_t i = 0; i < rows.size(); i++) infoList->AddRow();
     }
     for (size_t i = 0; i < rows.size(); i++) {
-        std::string name = rows[i].name;
+        std::string name = rows[i].name, gain = Render(extra, rows[i].figure);
         infoList->RowAs<MinerUpgradeRow>(int(i))->SetItemData("04_miner_UpgradePop_" + name, "ui://50_resicon/" + name, rows[i].tile,
                                                               Render(curProp, rows[i].figure),
-                                                              isLevelMax ? "" : "+" + Render(extra, rows[i].figure));
+                                                              isLevelMax ? "" : "+" + gain, gain != Render({}, rows[i].figure));
     }
 }

@@ -54,6 +54,8 @@ class CarToonUI : public UIWindow {
         isOpenGame = false;
     }
 
+    bool PlayHideAnimation() override { return FadeOut(0.5f); }
+
     void OnHideEnd() override {
         contentPane()->onClick.Remove(this);
         for (auto* page : pages) {
