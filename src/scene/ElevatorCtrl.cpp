@@ -9,7 +9,6 @@ Vec2 ElevatorCtrl::ManagerPosition() const {
 
 void ElevatorCtrl::WorkerMoveEdge(float& idle, float& edge) const { idle = edge = ElevatorWorker::EdgeTop; }
 std::unique_ptr<GameWorkerBase> ElevatorCtrl::CreateNewWorker() { return std::make_unique<ElevatorWorker>(*this); }
-void ElevatorCtrl::WorkerMoveEdge(float& idle, float& edge) const { idle = edge = ElevatorWorker::EdgeTop; }
 EntityUi* ElevatorCtrl::TakeUI() { return GameQuick::UI() ? GameQuick::UI()->CreateItem(AreaType::Elevator) : nullptr; }
 
 void ElevatorCtrl::UpdateDepth(int depth) {

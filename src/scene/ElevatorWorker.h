@@ -9,9 +9,6 @@ public:
     static constexpr float EdgeTop = MineUtils::MineTierY(-1) + (MineUtils::ElevatorOffset + MineUtils::MineTierHeight / 2) * 0.01f; // world, where it waits
     explicit ElevatorWorker(ElevatorCtrl& elevator);
 
-    // Where the car waits.
-    static constexpr float EdgeTop = MineUtils::MineTierY(-1) + (MineUtils::ElevatorOffset + MineUtils::MineTierHeight / 2) * 0.01f;
-
     static const char* AnimationNameOfState(GameWorkerState state);
     int CurrentDepth() const { return depth; } // the tier it goes to or loads at; 0 at the top
 

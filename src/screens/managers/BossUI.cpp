@@ -72,7 +72,6 @@ void BossUI::OnShown() {
     supervisorInfo->OnShow();
     UpdateLeftRightButtonStatus();
     ShowStation();
-    if (GuideMgr::I().Guide(FuncGuideType::HireNormalBoss)) PointAtHire(true);
 }
 
 void BossUI::OnHideEnd() {
@@ -248,6 +247,7 @@ void BossUI::CalcGoldNum() {
     btnBuy->NeedController("btn")->SetPage(enough ? 0 : 1);
     btnBuy->SetGrey(!enough);
     btnCost->SetCash(cashType, price, true);
+    PointAtHire(enough && GuideMgr::I().Guide(FuncGuideType::HireNormalBoss));
 }
 
 void BossUI::UpdateLeftRightButtonStatus() {

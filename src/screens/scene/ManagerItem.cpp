@@ -1,9 +1,12 @@
 #include "screens/scene/ManagerItem.h"
 #include "core/NumberFormatter.h"
 #include "core/tables/Tables.h"
+#include "rules/BossLogic.h"
 #include "scene/GameQuick.h"
+#include "state/CompCash.h"
 #include "state/GameManagerInfo.h"
 #include "state/GuideMgr.h"
+#include "state/LocalData.h"
 #include "state/NetUtils.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
@@ -46,8 +49,13 @@ void ManagerItem::SetData(AreaType newArea, int newTierId, GameManagerInfo* info
     tierId = newTierId;
     boss = info;
     ShowState();
-    bool first = area == AreaType::Miner && tierId == 1;
-    PointAtButton((arrow || (first && !boss)) && GuideMgr::I().Guide(FuncGuideType::HireNormalBoss));
+    PointAtButton(HireDue());
+}
+
+// The very first manager is pointed out as soon as he can be paid.
+bool ManagerItem::HireDue() const {
+    if (boss || area != AreaType::Miner || tierId != 1 || !GuideMgr::I().Guide(FuncGuideType::HireNormalBoss)) return false;
+    return LocalData::GetComp<CompCash>().GetCash(GameQuick::Scene()->CashType()) >= BossLogic::GetHireCost(0, area);
 }
 
 void ManagerItem::ShowState() {
@@ -76,7 +84,7 @@ void ManagerItem::ShowTime() {
 void ManagerItem::Update() {
     shiny.Update();
     ShowTime();
-    if (arrow && !GuideMgr::I().Guide(FuncGuideType::HireNormalBoss)) PointAtButton(false);
+    PointAtButton(HireDue());
 }
 
 void ManagerItem::AddHoldingCash() {

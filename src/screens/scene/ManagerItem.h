@@ -34,6 +34,7 @@ private:
     void ShowState();
     void ShowTime();
     void OnTouchSkill();
+    bool HireDue() const;
     void PointAtButton(bool state);
 
     AreaType area = AreaType::None;

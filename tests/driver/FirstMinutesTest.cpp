@@ -1,0 +1,76 @@
+// The first ten minutes of somebody who has never seen the game.
+#include "Driver.h"
+
+namespace {
+class Newcomer {
+public:
+    Driver game;
+    double time = 0; // played, in seconds
+
+    Newcomer() { Enter(); }
+    void Enter() {
+        game("ready");
+        for (int i = 0; i < 9; i++) Tap(375, 1000); // the story, for those in a hurry
+        Wait(1);
+        Tap(375, 1000);
+        Wait(2);
+    }
+    void Wait(double seconds) {
+        game("frames " + std::to_string(int(seconds * 20)) + " 0.05");
+        time += seconds;
+    }
+    void Tap(double x, double y) {
+        game("tap " + std::to_string(x) + " " + std::to_string(y));
+        time += 0.1;
+    }
+    bool Click(const std::string& path) {
+        time += 0.1;
+        return game.Try("click " + path)["ok"];
+    }
+    std::string Text(const std::string& path) {
+        auto reply = game.Try("ui " + path);
+        return reply.contains("ui") ? reply["ui"][0]["text"].get<std::string>() : "";
+    }
+    json Scene() { return game("scene"); }
+    int Tiers() { return int(Scene()["tiers"].size()); }
+    int Level() { return Tiers() ? Scene()["tiers"][0]["level"].get<int>() : 0; }
+
+    // Taps whatever the arrow points at. Without one he closes what lies open, or waits.
+    bool FollowArrow() {
+        auto arrow = game.Try("ui GuideArrow");
+        if (arrow.contains("ui")) {
+            auto& box = arrow["ui"][0];
+            Tap(box["x"].get<double>() + box["w"].get<double>() / 2, box["y"].get<double>() + box["h"].get<double>() + 35);
+            Wait(0.5);
+            return true;
+        }
+        if (!Click("PopFrame/btn_close")) Wait(0.5);
+        return false;
+    }
+};
+} // namespace
+
+TEST(FirstMinutesTest, WhoeverFollowsTheArrowRunsAMineOfHisOwn) {
+    Newcomer player;
+    double upgraded = 0, begun = player.time;
+    while (!player.Scene().value("/tiers/0/manager"_json_pointer, json()).is_object() && player.time < 240) {
+        player.FollowArrow();
+        if (!upgraded && player.Level() == 2) upgraded = player.time - begun;
+    }
+    EXPECT_GT(upgraded, 0);
+    EXPECT_LT(upgraded, 16);
+    EXPECT_LT(player.time, 120) << player.Scene().dump();
+}
+
+TEST(FirstMinutesTest, APowerCutAtAnyStepOfTheTutorialLeavesAnArrowToFollow) {
+    Newcomer player;
+    for (int cuts = 0; player.Level() < 3 && player.time < 400;) {
+        if (!player.FollowArrow()) continue;
+        player.Wait(cuts % 3); // also with ore on its way
+        if (++cuts > 12) continue;
+        player.game("kill 1");
+        player.game("ready");
+        player.Wait(1);
+    }
+    EXPECT_GE(player.Level(), 3) << player.Scene().dump();
+}
