@@ -41,7 +41,9 @@ void GameEntityCtrlBase::FreshWorker() {
         workers.push_back(CreateNewWorker());
         workers.back()->SetActive(active);
         workers.back()->SetMoveEdge(idle, edge);
-        if (isShowing) workers.back()->BindSpine(scene.GetSkinInfo(data.area));
+        if (!isShowing) continue;
+        workers.back()->BindSpine(scene.GetSkinInfo(data.area));
+        workers.back()->Appear();
     }
     for (auto& worker : workers) {
         worker->SetMoveEdge(idle, edge);

@@ -118,6 +118,7 @@ void GameWorkerBase::UnbindSpine() {
 }
 
 void GameWorkerBase::SetActive(bool state) {
+    if (state && !active) Appear();
     active = state;
     if (node) node->visible = state;
     if (label) label->SetVisible(state && shownNum > 0);
@@ -139,8 +140,19 @@ Vec2 GameWorkerBase::Aside() {
     return {aside * Step * float(idx), -Back * float(idx)};
 }
 
+// Who comes while one looks springs up; nobody is suddenly there.
+void GameWorkerBase::ShowAppearing() {
+    constexpr float Seconds = 0.4f;
+    if (appeared >= 1) return;
+    appeared = std::min(1.f, appeared + float(Clock::frameTime()) / Seconds);
+    float size = appeared + 0.6f * appeared * (1 - appeared); // a little too large on the way
+    node->alpha = appeared;
+    node->scale = {size, size};
+}
+
 void GameWorkerBase::Show(DateTime now) {
     if (!spine) return;
+    ShowAppearing();
     double passed = TimeInState(now);
     if (IsWalking()) OnWorkerMove(fromPos + float(std::min(passed / stateSeconds, 1.0)) * (toPos - fromPos));
     node->position = MineUtils::ToNode(pos.x, pos.y) + Aside();

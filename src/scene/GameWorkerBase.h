@@ -40,6 +40,7 @@ public:
     void Show(DateTime now); // every frame
     void UpdateBubble(BubbleType type);
     void SetActive(bool state);
+    void Appear() { appeared = 0; }
     bool IsShown() const { return spine; }
 
 protected:
@@ -96,6 +97,7 @@ protected:
 private:
     void SetState(GameWorkerState next, double seconds);
     Vec2 Aside();
+    void ShowAppearing();
     void ShowLabel();
     void ProcessTrial();
 
@@ -105,6 +107,7 @@ private:
     float fromPos = 0, toPos = 0;
     float aside = 0; // -1..1: to which side of his place he keeps
     bool active = true;
+    float appeared = 1; // 0..1
 
     std::vector<WorkerSpine*> effects;
     GameWorkerProgress* bar = nullptr;

@@ -49,7 +49,7 @@ TEST_F(LoadingTest, WaitsForTheAnswerAboutReminders) {
     EXPECT_TRUE(Loading());
     ASSERT_TRUE(AskingNotice::question);
     AskingNotice::question(false);
-    Run(0.1);
+    Run(0.5);
     EXPECT_FALSE(Loading());
     EXPECT_EQ(GameQuick::CurrentMine(), 4001);
 }

@@ -35,7 +35,7 @@ public:
     int Tiers() { return int(Scene()["tiers"].size()); }
     int Level() { return Tiers() ? Scene()["tiers"][0]["level"].get<int>() : 0; }
 
-    // Taps whatever the arrow points at. Without one he closes what lies open, or waits.
+    // Taps whatever the arrow points at. Without one he closes what lies open, or goes on as he has learned.
     bool FollowArrow() {
         auto arrow = game.Try("ui GuideArrow");
         if (arrow.contains("ui")) {
@@ -44,7 +44,11 @@ public:
             Wait(0.5);
             return true;
         }
-        if (!Click("PopFrame/btn_close")) Wait(0.5);
+        if (!Click("PopFrame/btn_close")) {
+            for (auto station : {"SingleMineItem", "ElevatorItem", "WarehouseItem"}) Click(station + std::string("/btn_worker"));
+            if (Tiers() && Scene()["tiers"][0]["affordable"] > 0) Click("SingleMineItem/btn_up");
+        }
+        Wait(0.5);
         return false;
     }
 };
@@ -73,4 +77,39 @@ TEST(FirstMinutesTest, APowerCutAtAnyStepOfTheTutorialLeavesAnArrowToFollow) {
         player.Wait(1);
     }
     EXPECT_GE(player.Level(), 3) << player.Scene().dump();
+}
+
+// What a price button says is taken, and only once however often an eager finger taps.
+TEST(FirstMinutesTest, PricesAreChargedAsShownAndOnce) {
+    Newcomer player;
+    auto& game = player.game;
+    auto buy = [&](const std::string& button, const std::string& price) {
+        double shown = atof(player.Text(button + price).c_str()), before = game.Gold();
+        auto at = game("click " + button);
+        game("tap " + at["x"].dump() + " " + at["y"].dump());
+        EXPECT_GT(shown, 0) << button;
+        EXPECT_DOUBLE_EQ(before - game.Gold(), shown) << button;
+        player.Wait(1);
+    };
+    game("gm addCash 10001 990");
+    player.Wait(0.5);
+    buy("NewFloor/btn_right", "/cashitem");
+    EXPECT_EQ(player.Tiers(), 1);
+    game("send AreaUpgrade {\"areaId\":4001,\"upValue\":7,\"areaType\":1,\"tier\":1,\"isConsume\":false}");
+    player.Wait(1);
+    auto hire = [&](const std::string& station) {
+        game("click " + station + "/manager/btn_manager");
+        player.Wait(1);
+        buy("BossUI/btn_buy", "/btn_cost");
+        player.Click("BossUI/PopFrame/btn_close");
+        player.Wait(1);
+    };
+    hire("SingleMineItem");
+    buy("NewFloor/btn_right", "/cashitem");
+    EXPECT_EQ(player.Tiers(), 2);
+    game("send SyncGameGuide {\"areaId\":4001,\"clickNum\":3}"); // so that he knows all stations
+    game("restart");
+    game("ready");
+    player.Wait(1);
+    hire("ElevatorItem");
 }

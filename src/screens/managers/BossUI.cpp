@@ -283,6 +283,8 @@ void BossUI::OnTouchBuy() {
     if (stateBtn->Page() == 1) return UIManager::I().ShowTip(QLocalization::Local("10_supervisor_noGold"));
     if (stateBtn->Page() == 2) return UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Boss);
     NetUtils::BuyManager(GameQuick::CurrentMine(), openData.area, openData.tierId);
+    btnBuy->SetTouchable(false); // a second tap of an eager finger must not hire one more
+    Tween::Sequence().Wait(0.5f).Then([this] { btnBuy->SetTouchable(true); }).Bind(btnBuy->lifetime);
     CalcGoldNum();
     // The very first manager is seen at work at once.
     auto area = compMap->GetAreaInfo();

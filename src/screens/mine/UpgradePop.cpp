@@ -21,6 +21,7 @@
 #include "state/RecordMgr.h"
 #include "state/Responses.h"
 #include "ui/UIManager.h"
+#include "ui/common/Confetti.h"
 #include "ui/common/CurrencyItem.h"
 #include "ui/common/FlyEffect.h"
 #include "ui/common/GuideArrow.h"
@@ -244,8 +245,8 @@ void UpgradePop::UpdateLeftRightButtonStatus() {
 void UpgradePop::UpdateUpgradeButtonState(bool enough) {
     buttonCtr->SetPage(enough ? 0 : 1);
     upgradeBtn->SetGrey(!enough);
-    ShowGuideArrow(enough && openData.area == AreaType::Miner && openData.tierId == 1 && curLevel <= 1 &&
-                   !GameGuideCtrl::GetGuideState(GameGuideType::UpgradeMiner));
+    ShowGuideArrow(enough && openData.area == AreaType::Miner && openData.tierId == 1 &&
+                   !GameGuideCtrl::GetGuideState(GameGuideType::ExtraUpgradeMiner));
 }
 
 // --- what the player does ---
@@ -286,7 +287,9 @@ void UpgradePop::NetUpdate(const EventData& data) {
     FreshWorkerView();
     upgradeBar->PlayAni();
     if (!isLongTouch || !levelUp->Playing()) levelUp->Play();
-    if (gain > 0) FlyEffect::Play(FlyEffetParam().Icon(int(CashType::SuperCash)).From(reward).ToUI(UIId::Game, CashType::SuperCash).Count(std::min(gain, 10)));
+    if (gain <= 0) return;
+    ThrowConfetti(Need("upgrade_card"));
+    FlyEffect::Play(FlyEffetParam().Icon(int(CashType::SuperCash)).From(reward).ToUI(UIId::Game, CashType::SuperCash).Count(std::min(gain, 10)));
 }
 
 void UpgradePop::OnCashUpdate(const EventData& data) {
@@ -320,7 +323,7 @@ void UpgradePop::OnGuideEvent(const EventData& data) {
 
 void UpgradePop::OnGuideChange() {
     UpdateLeftRightButtonStatus();
-    if (GameGuideCtrl::GetGuideState(GameGuideType::UpgradeMiner)) ShowGuideArrow(false);
+    if (GameGuideCtrl::GetGuideState(GameGuideType::ExtraUpgradeMiner)) ShowGuideArrow(false);
 }
 
 void UpgradePop::ShowGuideArrow(bool state) {

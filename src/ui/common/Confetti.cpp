@@ -1,0 +1,36 @@
+#include "ui/common/Confetti.h"
+#include "core/Util.h"
+#include "engine/time/Tween.h"
+#include "ui/UIManager.h"
+#include <cmath>
+
+static constexpr int Colours = 5; // common/confetti_1 and so on
+static constexpr float Gravity = 1500;
+
+static void throwOne(Vec2 from) {
+    auto* snippet = dynamic_cast<UiLabel*>(UiPackage::Create("01_common", "flyComp"));
+    if (!snippet) return;
+    snippet->SetIcon("ui://common/confetti_" + std::to_string(Util::RandomInt(1, Colours + 1)));
+    snippet->SetTouchable(false);
+    snippet->SetSortOrder(10000);
+    snippet->SetPivot(0.5f, 0.5f, true);
+    snippet->SetPosition(from.x, from.y);
+    UiRoot::I().AddChild(snippet);
+    UIManager::I().RefreshUILayer(snippet);
+
+    float angle = Util::RandomFloatSimple(-2.7f, -0.44f), speed = Util::RandomFloatSimple(350, 1050);
+    float turn = Util::RandomFloatSimple(-500, 500), size = Util::RandomFloatSimple(0.35f, 0.6f), seconds = Util::RandomFloatSimple(1.1f, 1.7f);
+    Vec2 way{std::cos(angle) * speed, std::sin(angle) * speed};
+    Tween::Value(0, 1, seconds, [=](float share) {
+        float t = share * seconds;
+        snippet->SetPosition(from.x + way.x * t, from.y + way.y * t + Gravity * t * t / 2);
+        snippet->SetRotation(turn * t);
+        snippet->SetScale(size, size * std::cos(t * 9)); // it flutters
+        snippet->SetAlpha(std::min(1.f, (1 - share) * 4));
+    }, Ease::Linear).Then([snippet] { snippet->Dispose(); }).Bind(snippet->lifetime);
+}
+
+void ThrowConfetti(const UiObject* from, int count) {
+    Vec2 middle = from->LocalToRoot({from->Width() / 2, from->Height() / 2});
+    for (int i = 0; i < count; i++) throwOne(middle);
+}
