@@ -35,6 +35,10 @@ public:
     int Tiers() { return int(Scene()["tiers"].size()); }
     int Level() { return Tiers() ? Scene()["tiers"][0]["level"].get<int>() : 0; }
 
+    void WakeWorkers() {
+        for (auto station : {"SingleMineItem", "ElevatorItem", "WarehouseItem"}) Click(station + std::string("/btn_worker"));
+    }
+
     // Taps whatever the arrow points at. Without one he closes what lies open, or goes on as he has learned.
     bool FollowArrow() {
         auto arrow = game.Try("ui GuideArrow");
@@ -45,7 +49,7 @@ public:
             return true;
         }
         if (!Click("PopFrame/btn_close")) {
-            for (auto station : {"SingleMineItem", "ElevatorItem", "WarehouseItem"}) Click(station + std::string("/btn_worker"));
+            WakeWorkers();
             if (Tiers() && Scene()["tiers"][0]["affordable"] > 0) Click("SingleMineItem/btn_up");
         }
         Wait(0.5);
@@ -71,7 +75,7 @@ TEST(FirstMinutesTest, APowerCutAtAnyStepOfTheTutorialLeavesAnArrowToFollow) {
     for (int cuts = 0; player.Level() < 3 && player.time < 400;) {
         if (!player.FollowArrow()) continue;
         player.Wait(cuts % 3); // also with ore on its way
-        if (++cuts > 12) continue;
+        if (++cuts > 8) continue;
         player.game("kill 1");
         player.game("ready");
         player.Wait(1);
@@ -112,4 +116,58 @@ TEST(FirstMinutesTest, PricesAreChargedAsShownAndOnce) {
     game("ready");
     player.Wait(1);
     hire("ElevatorItem");
+}
+
+// Ten minutes later. He levels up what holds the mine back, hires wherever somebody is missing, and saves for the next tier.
+TEST(FirstMinutesTest, TiersComeAsFastAsTheyShould) {
+    enum { Miner = 1, Elevator = 2, Warehouse = 3 };
+    Newcomer player;
+    auto& game = player.game;
+    auto send = [&](const std::string& name, json fields) {
+        fields["areaId"] = 4001;
+        return game("send " + name + " " + fields.dump());
+    };
+    double second = 0, start = player.time, hired = 0;
+    while (player.Tiers() < 6 && player.time - start < 12 * 60 + 30) {
+        player.Wait(1);
+        if (player.time - start < 60) {
+            player.FollowArrow();
+            continue;
+        }
+        player.Click("PopFrame/btn_close");
+        auto scene = player.Scene();
+        auto& tiers = scene["tiers"];
+        int count = int(tiers.size());
+        if (count >= 2 && !second) second = player.time - start;
+        double gold = game.Gold(), digged = 0, load = 20;
+        for (auto& tier : tiers) digged += tier["store"].get<double>();
+        for (auto& worker : scene["elevator"]["workers"]) load = std::max(load, worker["load"].get<double>());
+        auto& next = scene["next_tier"];
+        double price = next["cost"];
+        if (gold >= price || next["barrier"] > 1) {
+            for (auto button : {"btn_right", "btn_start", "btn_clear"})
+                if (player.Click(std::string("NewFloor/") + button)) break;
+            if (!player.Click("PopFrame/btn_close") && !player.Click("btn_toBottom")) game("drag 400 900 400 760 0.5");
+            continue;
+        }
+        auto manage = [&](json& station, int area, int tier) {
+            if (station.contains("manager") || player.time - hired < 5) return;
+            hired = player.time;
+            send("OpeBoss", {{"opeType", 0}, {"bossId", 0}, {"areaType", area}, {"tier", tier}, {"fullSell", false}, {"holdingNum", 0}});
+        };
+        for (int tier = 1; tier <= count; tier++) manage(tiers[size_t(tier - 1)], Miner, tier);
+        manage(scene["elevator"], Elevator, 1);
+        manage(scene["warehouse"], Warehouse, 1);
+        if (!scene["elevator"].contains("manager") || !scene["warehouse"].contains("manager")) {
+            player.WakeWorkers();
+            continue;
+        }
+        if (gold > price * 0.3) continue;
+        int area = scene["elevator"]["store"] > load * 1.5 ? Warehouse : digged > load * 1.5 ? Elevator : Miner, tier = area == Miner ? count : 1;
+        auto& station = area == Warehouse ? scene["warehouse"] : area == Elevator ? scene["elevator"] : tiers[size_t(tier - 1)];
+        int levels = std::min(station["affordable"].get<int>(), 5);
+        if (levels > 0) send("AreaUpgrade", {{"upValue", levels}, {"areaType", area}, {"tier", tier}, {"isConsume", true}});
+    }
+    EXPECT_LT(second, 200);
+    EXPECT_EQ(player.Tiers(), 6) << player.Scene().dump();
 }

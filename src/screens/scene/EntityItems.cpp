@@ -146,13 +146,14 @@ void WarehouseItem::SetVisible(bool state) {
 void WarehouseItem::UpdateOutputCash(double num) {
     if (!(num > 0)) return;
     auto& mine = Calculation::I().Current();
+    float lift = 36 * float(nextOutput % 3); // the hauls of a whole crew stay readable
     OutputItem& item = outputs[nextOutput];
     nextOutput = (nextOutput + 1) % outputs.size();
     item.animation->Stop();
     item.cashItem->SetColor(mine.areaInfo && mine.areaInfo->adBoostAble ? 2 : 0);
     item.cashItem->SetCash(GameQuick::Scene()->CashType(), num);
     item.node->SetPosition(strengthItem->X() - 25 + Util::RandomFloatSimple(0, 50) - item.node->Width() / 2 + strengthItem->Width() / 2,
-                           strengthItem->Y() + Util::RandomFloatSimple(0, 50) - item.node->Height());
+                           strengthItem->Y() + 50 - lift - item.node->Height());
     item.node->SetVisible(true);
     item.animation->Play([node = item.node] { node->SetVisible(false); });
     if (mine.runingFactor > 1) strengthItem->PlayAnimation();
