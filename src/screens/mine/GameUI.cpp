@@ -107,12 +107,17 @@ class GameUI : public UIWindow {
         return true;
     }
 
+    // A pack counts as offered once it is taken from the queue: none is taken that nobody would see.
+    static const TableGoodsPackage* NextPack() {
+        return UIManager::I().IsRegistered(UIId::GiftPop) ? GameMessageLogic::PopGoodsMsg() : nullptr;
+    }
+
     void ShowNextMessage() {
         GameEntryMessageInfo entry;
         GameMessageInfo message;
         if (GameMessageLogic::PopEntryMessage(entry)) DealWithGameMessage(entry.msgType, entry.param);
         else if (GameMessageLogic::PopMessage(message)) DealWithGameMessage(message.msgType, message.param);
-        else if (auto* goods = GameMessageLogic::PopGoodsMsg()) UIManager::I().ShowUI(UIId::GiftPop, goods);
+        else if (auto* goods = NextPack()) UIManager::I().ShowUI(UIId::GiftPop, goods);
         else LocalData::GetComp<CompActivity>().CheckActivityPop();
     }
 
