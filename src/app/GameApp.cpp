@@ -51,7 +51,7 @@ bool GameApp::Start(const GameOptions& o) {
     Files::setOverlay(o.overlay);
     QStorage::I().open(Files::dataDir() + "/settings.json");
     for (auto package : {"common", "back_loading", "loading", "screen_art"}) LoadAtlas(package); // read while the window opens
-    if (!window.Open({"Vornak", o.width, o.height, o.offscreen, !SlowFrames()})) return false;
+    if (!window.Open({"Vornak", Files::assetPath("icon.png"), o.width, o.height, o.offscreen, !SlowFrames()})) return false;
     window.onPause = [this] { Pause(); };
     window.onResume = [this] { Resume(); };
     MainLoop::I().Start(window);

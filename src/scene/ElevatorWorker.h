@@ -19,6 +19,7 @@ protected:
     void OnWorkerWorkEnd() override;
     void OnWorkerMove(float position) override { pos.y = position; }
     std::string_view AnimationName() const override { return AnimationNameOfState(State()); }
+    bool OnFoot() const override { return false; }
     int Layer() const override { return MineUtils::Z_ELEVATOR + MineUtils::Z_ELEVATOR_WORKER; }
     Vec2 FigurePosition() const override;
     Vec2 BubblePosition() const override { return {0.35f, 0.85f}; }

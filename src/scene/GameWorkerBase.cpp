@@ -150,11 +150,20 @@ void GameWorkerBase::ShowAppearing() {
     node->scale = {size, size};
 }
 
+// How fast his animation plays. Feet keep to the ground; the fastest slide a little rather than whirl.
+float GameWorkerBase::Pace() const {
+    if (IsWalking() && OnFoot()) {
+        constexpr float PxPerSecond = 66.7f, Fastest = 4; // of the walking animations
+        return std::min(std::fabs(toPos - fromPos) * 100 / float(stateSeconds) / PxPerSecond, Fastest);
+    }
+    return !IsIdle() && speedsUp(curSkillType, IsWalking()) ? float(std::max(skillValue, 1.0)) : 1;
+}
+
 void GameWorkerBase::Show(DateTime now) {
     if (!spine) return;
     ShowAppearing();
     double passed = TimeInState(now);
-    if (IsWalking()) OnWorkerMove(fromPos + float(std::min(passed / stateSeconds, 1.0)) * (toPos - fromPos));
+    if (IsWalking()) OnWorkerMove(fromPos + float(Progress(now)) * (toPos - fromPos));
     node->position = MineUtils::ToNode(pos.x, pos.y) + Aside();
 
     if (auto name = AnimationName(); name != spine->AniName()) {
@@ -162,11 +171,11 @@ void GameWorkerBase::Show(DateTime now) {
         spine->skeleton.FastForward(float(std::min(passed, 60.0)) + float(idx) * 0.13f); // not all in step
     }
     spine->SetDirection(Direction());
-    spine->skeleton.timeScale = !IsIdle() && speedsUp(curSkillType, IsWalking()) ? float(std::max(skillValue, 1.0)) : 1;
+    spine->skeleton.timeScale = Pace();
     spine->SetShiny(IsIdle() && !Data().bingdingManager && !GameGuideCtrl::GetGuideState(GameGuideType::AppearManager));
 
     bool first = idx == 0; // one bar speaks for all
-    if (first && !IsWalking() && !IsIdle() && stateSeconds < Endless && stateSeconds > 0) bar->ShowProgress(passed / stateSeconds);
+    if (first && !IsWalking() && !IsIdle() && stateSeconds < Endless && stateSeconds > 0) bar->ShowProgress(Progress(now));
     else bar->Hide();
     OnShow(now);
     ShowLabel();

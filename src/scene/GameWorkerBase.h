@@ -54,6 +54,7 @@ protected:
     // and what he looks like
     virtual void OnWorkerMove(float position) { pos.x = position; }
     virtual std::string_view AnimationName() const = 0;
+    virtual bool OnFoot() const { return true; }
     virtual int Direction() const { return 1; } // 1 right, -1 left
     virtual int Layer() const = 0;
     virtual Vec2 FigurePosition() const { return {}; } // beside his place; world units
@@ -72,6 +73,7 @@ protected:
     DateTime Now() const; // the moment being dealt with
     bool IsWalking() const { return state == GameWorkerState::WalkingToWork || state == GameWorkerState::WalkingToUnload; }
     double TimeInState(DateTime now) const { return std::max(0.0, now - stateStart); }
+    double Progress(DateTime now) const { return stateSeconds > 0 ? std::min(TimeInState(now) / stateSeconds, 1.0) : 1; } // 0..1
     void Walk(GameWorkerState next, float from, float to, double seconds);
     void Work(GameWorkerState next, double seconds);
     void Stop(); // stands idle
@@ -98,6 +100,7 @@ private:
     void SetState(GameWorkerState next, double seconds);
     Vec2 Aside();
     void ShowAppearing();
+    float Pace() const;
     void ShowLabel();
     void ProcessTrial();
 

@@ -52,13 +52,24 @@ const char* WarehouseWorker::AnimationNameOfState(GameWorkerState state, SkillEf
     return "";
 }
 
+std::string_view WarehouseWorker::AnimationName() const {
+    std::string_view name = AnimationNameOfState(State(), curSkillType);
+    if (State() != GameWorkerState::WalkingToUnload || holdingNum <= 0) return name;
+    return name == "go" ? "go_full" : "go_full_2";
+}
+
 int WarehouseWorker::Direction() const {
     return State() == GameWorkerState::WalkingToUnload || State() == GameWorkerState::Unload ? 1 : -1;
 }
 
 void WarehouseWorker::OnDress(const GameSceneSkinParam&) { spine->ChangeSlot(SLOT_NAME, GameQuick::Sprites().WarehouseStone); }
 
-void WarehouseWorker::OnShow(DateTime) { spine->HideSlot(SLOT_NAME, Direction() < 0 || holdingNum <= 0); }
+// The heap in his barrow grows and shrinks under his hands.
+void WarehouseWorker::OnShow(DateTime now) {
+    float done = float(Progress(now));
+    float share = State() == GameWorkerState::Working ? done : holdingNum <= 0 ? 0 : State() == GameWorkerState::Unload ? 1 - done : 1;
+    spine->FillSlot(SLOT_NAME, share);
+}
 
 GameWorkerBase::Trail WarehouseWorker::TrailKind() const {
     return {TrialPool::Warehouse, MineUtils::MaxWarehouseTrial, MineUtils::WarehouseTrialFrame};

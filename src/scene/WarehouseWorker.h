@@ -15,7 +15,7 @@ protected:
     void BeginCycle() override;
     void OnWorkerMoveEnd() override;
     void OnWorkerWorkEnd() override;
-    std::string_view AnimationName() const override { return AnimationNameOfState(State(), curSkillType); }
+    std::string_view AnimationName() const override;
     int Direction() const override; // right to the warehouse
     int Layer() const override { return MineUtils::Z_WAREHOUSE + MineUtils::Z_WAREHOUSE_WORKER; }
     Vec2 BubblePosition() const override { return {Direction() * 0.28f, 0.9f}; }

@@ -40,14 +40,42 @@ void WorkerSpine::HideSlot(std::string_view slot, bool hidden) {
     else ShowSlot(slot);
 }
 
+void WorkerSpine::FillSlot(std::string_view slot, float share) {
+    constexpr float Steps = 6, Smallest = 0.5f;
+    float now = Smallest + (1 - Smallest) * std::ceil(std::min(share, 1.f) * Steps) / Steps;
+    if (share > 0 && now != slotScale) {
+        slotScale = now;
+        if (!slotHidden) ShowSlot(slot);
+    }
+    HideSlot(slot, share <= 0);
+}
+
+void WorkerSpine::SetDirection(int dir) {
+    direction = float(dir);
+    if (facing != 0) return;
+    facing = direction;
+    skeleton.mirrored = dir < 0;
+}
+
+// A figure that turns is narrow for a moment.
+void WorkerSpine::Turn(float dt) {
+    if (facing == direction) return;
+    constexpr float Seconds = 0.14f;
+    float step = 2 * dt / Seconds;
+    facing = facing < direction ? std::min(facing + step, direction) : std::max(facing - step, direction);
+    skeleton.mirrored = facing < 0;
+    scale.x = scale.y * std::max(std::fabs(facing), 0.2f);
+}
+
 void WorkerSpine::ShowSlot(std::string_view slot) {
     if (slotPicture.empty()) skeleton.ResetSlot(slot);
-    else skeleton.Slot(slot, FindSprite(slotPicture));
+    else skeleton.Slot(slot, FindSprite(slotPicture), slotScale);
 }
 
 void WorkerSpine::Hide() {
     blinkSeconds = 0;
     shiny = false;
+    facing = direction = 0;
     aniName.clear();
     skeleton.timeScale = 1;
     skeleton.tint = {};
@@ -61,6 +89,7 @@ void WorkerSpine::Hide() {
 // There and back; a strong glow would hide the drawing.
 void WorkerSpine::Update(float dt) {
     SkeletonNode::Update(dt);
+    Turn(dt);
     auto& flash = skeleton.flash;
     if (!shiny && blinkSeconds <= 0) {
         flash.a = 0;

@@ -14,9 +14,10 @@ public:
     void Play(std::string_view ani); // looping, from its start; nothing when it plays already
     std::string_view AniName() const { return aniName; }
     void SetSkin(std::string_view name);
-    void SetDirection(int dir) { skeleton.mirrored = dir < 0; } // 1 right, -1 left
+    void SetDirection(int dir); // 1 right, -1 left; turns round within a moment
     void ChangeSlot(std::string_view slot, std::string_view picture);
     void HideSlot(std::string_view slot, bool hidden);
+    void FillSlot(std::string_view slot, float share); // 0 empty, 1 the whole picture; it grows in steps
 
     void SetShiny(bool state) { shiny = state; } // glows softly: tap me
     void StartSkillShiny(float interval, Color far) { blinkSeconds = interval, blinkColor = far; } // glows in that colour and back
@@ -28,9 +29,12 @@ protected:
 
 private:
     void ShowSlot(std::string_view slot);
+    void Turn(float dt);
 
     std::string skinName, aniName, slotPicture;
     bool slotHidden = false, shiny = false;
+    float slotScale = 1;
+    float facing = 0, direction = 0; // -1 left to 1 right; 0: not set yet
     float blinkSeconds = 0, time = 0;
     Color blinkColor;
 };

@@ -1,10 +1,10 @@
 """Draws all pictures of the game.
-build.py OUT        writes OUT/<package>/<sprite>.svg, skeletons and scenery records
+build.py OUT        writes OUT/<package>/<sprite>.svg, the icon, skeletons and scenery records
 build.py --list     prints all sprites with their sizes
 build.py --missing  names pictures that the tables ask for and nobody draws
 build.py --sheet PACKAGE FILE.svg [WORD]   contact sheet of a package (or its sprites that contain WORD)"""
 import importlib, json, multiprocessing, pathlib, sys
-import book, effects, figures, records, screen_effects, wanted
+import art_icon, book, effects, figures, records, screen_effects, wanted
 
 # Each module offers pictures(add); a package is one atlas.
 PACKAGES = {
@@ -87,6 +87,7 @@ def draw_all(out):
     with multiprocessing.Pool(3) as pool:
         drawn = pool.map_async(draw_package, [(out, package) for package in PACKAGES], chunksize=1)
         write_data(out)
+        write(out / 'icon.svg', book.Picture('icon', 256, 256, art_icon.icon).svg())
         write(out / 'sprites.txt', listing())
         drawn.get()
 

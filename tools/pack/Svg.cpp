@@ -51,3 +51,15 @@ Picture RenderSvg(const std::string& path, double scale) {
     cairo_surface_destroy(surface);
     return picture;
 }
+
+void WritePng(const std::string& path, const Picture& picture) {
+    Picture copy = picture;
+    for (uint32_t& pixel : copy.pixels)
+        pixel = SwapRedBlue(pixel);
+    cairo_surface_t* surface = cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(copy.pixels.data()), CAIRO_FORMAT_ARGB32,
+                                                                   copy.width, copy.height, copy.width * 4);
+    cairo_status_t status = cairo_surface_write_to_png(surface, path.c_str());
+    cairo_surface_destroy(surface);
+    if (status != CAIRO_STATUS_SUCCESS)
+        throw std::runtime_error(path + ": " + cairo_status_to_string(status));
+}

@@ -15,3 +15,5 @@ struct Picture {
 // Draws an SVG file at `scale` pixels per design pixel. Throws std::runtime_error
 // when the file is unreadable.
 Picture RenderSvg(const std::string& path, double scale);
+
+void WritePng(const std::string& path, const Picture& picture);

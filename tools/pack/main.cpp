@@ -1,4 +1,4 @@
-// Packs the drawn and the hand-made SVG pictures into one atlas per package.
+// Packs the drawn and the hand-made SVG pictures into one atlas per package, and the icon into icon.png.
 // The formats are described in tools/art/README.md.
 #include "Skyline.h"
 #include "Svg.h"
@@ -274,6 +274,7 @@ int main(int argc, char** argv) {
     }
     try {
         PackAll(argv[1], argv[2], argv[3]);
+        WritePng((fs::path(argv[1]) / "icon.png").string(), RenderSvg((fs::path(argv[2]) / "icon.svg").string(), 1));
     } catch (const std::exception& e) {
         std::cerr << "pack: " << e.what() << "\n";
         return 1;

@@ -2,6 +2,7 @@
 #include "core/Log.h"
 #include "engine/gfx/Text.h"
 #include <SDL.h>
+#include <png.h>
 #include <cstdlib>
 
 struct Window::Impl {
@@ -24,6 +25,19 @@ struct Window::Impl {
         return int(i) + 1;
     }
 };
+
+static void setIcon(SDL_Window* window, const std::string& file) {
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    if (!png_image_begin_read_from_file(&image, file.c_str())) return QLog::LogError("No icon " + file + ": " + image.message);
+    image.format = PNG_FORMAT_RGBA;
+    std::vector<uint8_t> pixels(PNG_IMAGE_SIZE(image));
+    if (!png_image_finish_read(&image, nullptr, pixels.data(), 0, nullptr)) return QLog::LogError("Bad icon " + file + ": " + image.message);
+    int w = int(image.width), h = int(image.height);
+    auto surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), w, h, 32, w * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window, surface);
+    SDL_FreeSurface(surface);
+}
 
 Window::Window() : d(std::make_unique<Impl>()) {}
 Window::~Window() { Close(); }
@@ -56,6 +70,7 @@ bool Window::Open(const WindowOptions& options) {
     Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     d->window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
     if (!d->window) return failed("No window");
+    if (!options.offscreen && !options.icon.empty()) setIcon(d->window, options.icon);
     d->context = SDL_GL_CreateContext(d->window);
     if (!d->context) return failed("No OpenGL ES 3.0");
     if (!options.offscreen) SDL_GL_SetSwapInterval(options.vsync ? 1 : 0);

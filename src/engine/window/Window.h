@@ -6,7 +6,7 @@
 #include <string>
 
 struct WindowOptions {
-    std::string title = "Game";
+    std::string title = "Game", icon; // a PNG file
     int width = 750, height = 1334; // pixels
     bool offscreen = false;         // no display: draws only when asked
     bool vsync = true;
