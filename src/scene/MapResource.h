@@ -12,13 +12,15 @@ struct MapResourceBarrier {
 struct MapResource {
     std::string World; // folder of the sprites named "world/..."
     std::string BackGround, FirstGround, Strata, Top, FloorLight, StoneBg, StoneLight;
+    std::vector<std::string> SkyLife;          // skeletons that move in the sky
     std::vector<std::string> BackGroundColors; // "#rrggbb", from the top down
     std::vector<MapResourceBarrier> Barriers;  // five
-    FIELDS(MapResource, World, BackGround, FirstGround, Strata, Top, FloorLight, StoneBg, StoneLight, BackGroundColors, Barriers)
+    FIELDS(MapResource, World, BackGround, FirstGround, Strata, Top, FloorLight, StoneBg, StoneLight, SkyLife, BackGroundColors, Barriers)
 };
 
 // A mine's ore, as it lies in the rock and as the workers carry it.
 struct MapResourceDecorateSprite {
+    static constexpr int Den = 4;            // the one of them that a creature lives in
     std::vector<std::string> DecorateSprite; // six
     std::string MinnerStone, WarehouseStone;    // in a miner's basket, in a carrier's barrow
     std::string EffM2E, EffE2W, EffW2W;         // falling pieces

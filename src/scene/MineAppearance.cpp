@@ -60,4 +60,5 @@ void MineAppearance::ShowLighting(AreaType area, int tierId) {
 void MineAppearance::Update(float dt) {
     parts->Lighting.Update(dt);
     parts->Stone.Update(dt);
+    parts->MineTier.Update(dt);
 }

@@ -71,6 +71,8 @@ struct MineUtils {
     static constexpr const char* Eff_M2E = "game/effect/kuang_mte/kuang_mte";
     static constexpr const char* Eff_Miner = "game/effect/tu/tu";
     static constexpr const char* Eff_Bubble = "game/effect/bubble/expression";
+    static constexpr const char* Creature = "ani/creature";
+    static constexpr float FirstDenPos[] = {71, 118}; // below the middle of the ground line
     static constexpr const char* Eff_StoneLight = "game/effect/light_point/light_point";
     static constexpr const char* Eff_ItemBoost = "game/effect/item/item";
     static constexpr const char* Eff_Elevator = "game/effect/elevator/elevator_effect";

@@ -17,7 +17,7 @@ def sky(t):
 
 def ground(t):
     """Soil with its finds, from the ground line down to tier 1."""
-    s = call('soil', t) + g(call('creature', t), 446, 118) + g(call('fossil', t), 286, 212, 0.95, rot=-10) + g(call('ruin', t), 632, 206)
+    s = call('soil', t) + g(call('den', t), 446, 118) + g(call('fossil', t), 286, 212, 0.95, rot=-10) + g(call('ruin', t), 632, 206)
     return s + R(-2, -2, 754, 12, 0, W[t]['turf'][0]) + g(call('edge', t), 0, 5)
 
 
@@ -206,7 +206,7 @@ def stones(t):
         'stone_2': (64, 56, lambda: g(getattr(worlds, 'ore_' + t)(w['ore']), 32, 50, 0.62)),
         'stone_3': (44, 34, lambda: worlds.stone(t, 22, 17, 16, 11, 7)),
         'find_1': (128, 124, lambda: worlds.piece('fossil', t)),
-        'find_2': (200, 140, lambda: worlds.piece('creature', t)),
+        'find_2': (200, 140, lambda: worlds.piece('den', t)),
         'find_3': (
             150,
             110,
@@ -219,6 +219,10 @@ def stones(t):
 
 def pictures(add, t):
     add(f'{t}/sky', 750, 675 + SKY_TOP, lambda: sky(t), scale=1)
+    light, shade = {'gold': ('#fff', '#FFEFD0'), 'ice': ('#fff', '#C8E4FA'), 'fire': ('#B04462', '#F08A62'), 'dawn': ('#FFF4F0', '#FFC4D0'), 'dusk': ('#A77AF0', '#E08AC8')}[t]
+    add(f'{t}/cloud', 150, 80, lambda: g(worlds.cloud(0, 0, 1, 0.8, light, shade), 75, 52))
+    add(f'{t}/creature', 200, 140, lambda: worlds.piece('creature', t))
+    add(f'{t}/breath', 36, 40, lambda: g(worlds.breath(t), 18, 20))
     add(f'{t}/ground', 750, 305, lambda: ground(t), scale=1.25)
     add(f'{t}/strata', 750, 637, lambda: strata(t), scale=0.8)
     add(f'{t}/elevator', 188, 220, lambda: worlds.piece('elevator', t))

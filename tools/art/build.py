@@ -4,7 +4,7 @@ build.py --list     prints all sprites with their sizes
 build.py --missing  names pictures that the tables ask for and nobody draws
 build.py --sheet PACKAGE FILE.svg [WORD]   contact sheet of a package (or its sprites that contain WORD)"""
 import importlib, json, multiprocessing, pathlib, sys
-import art_icon, book, effects, figures, records, screen_effects, wanted
+import art_icon, book, effects, figures, records, screen_effects, sky_life, wanted
 
 # Each module offers pictures(add); a package is one atlas.
 PACKAGES = {
@@ -22,7 +22,7 @@ PACKAGES = {
     'mine_ui': 'art_mine_ui',
     'people_ui': 'art_people_ui',
     'people': 'figures',
-    'effects': 'effects',
+    'effects': 'sky_life',
     'gold': 'art_world:gold',
     'ice': 'art_world:ice',
     'fire': 'art_world:fire',
@@ -73,7 +73,7 @@ def draw_package(job):
 
 
 def all_skeletons():
-    return figures.skeletons() | effects.skeletons() | screen_effects.skeletons()
+    return figures.skeletons() | sky_life.skeletons() | screen_effects.skeletons()
 
 
 def write_data(out):

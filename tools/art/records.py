@@ -26,6 +26,7 @@ def world_map(t):
     return {
         'World': t,
         'BackGround': f'{t}/sky',
+        'SkyLife': ['ani/sky_clouds', 'ani/' + {'gold': 'sky_bees', 'ice': 'sky_snow', 'fire': 'sky_embers', 'dawn': 'sky_petals', 'dusk': 'sky_lights'}[t]],
         'FirstGround': f'{t}/ground',
         'Strata': f'{t}/strata',
         'Top': f'{t}/ceiling',

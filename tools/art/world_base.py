@@ -97,10 +97,6 @@ def rng(k):
     return random.Random(k)
 
 
-def zzz(x, y):
-    return T(x, y, 'z', 19, s=INK, w=4) + T(x + 14, y - 15, 'z', 25, s=INK, w=4)
-
-
 def pocket(rx, ry, seed, rim, dark=('#2A1240', '#4A2458')):
     """dug-out hollow that surprises lie in"""
     return S(blob(0, 0, rx, ry, seed, v=0.07), G(*dark), 4) + hl(

@@ -221,14 +221,26 @@ def edge_dusk():
     return s
 
 
-# ---------- surprises in the soil, centre at 0,0: creature, fossil, ruin
-def creature_gold():
-    """bee queen asleep in her comb"""
-    s = ''.join(
+def breath(t):
+    """what rises from the creature: a snore, steam or a bubble"""
+    if t == 'fire':
+        return C(0, 0, 7, G('#FFF3A0', '#FF8A3A'), INK, 2.6) + C(-2, -2, 2, '#fff')
+    if t == 'dawn':
+        return P('M0 10 q-7 -6 0 -11 q7 -5 0 -10', 'none', '#fff', 3.4, 0.8)
+    return T(0, 7, 'z', 24, s=INK, w=4)
+
+
+# ---------- surprises in the soil, centre at 0,0: creature in its den, fossil, ruin
+def den_gold():
+    return ''.join(
         hexa(a, b, 24, G('#4A1E44', '#6A2E4A'), INK, 4) + hexa(a, b, 18.5, 'none', '#F0A04E', 2.6, 0.55)
         for a, b in ((-63, 0), (63, 0), (-42, -36), (42, 36), (42, -36), (-42, 36), (0, -36), (0, 36))
     ) + P(blob(0, 1, 58, 33, 3, v=0.04), '#3A1640', INK, 4)
-    s += S('M-16 -14 Q-34 -44 -12 -42 Q0 -38 -2 -16Z', '#D8F6FF', 3) + S('M2 -16 Q2 -42 20 -38 Q30 -30 12 -12Z', '#EAFBFF', 3)
+
+
+def creature_gold():
+    """bee queen asleep in her comb"""
+    s = S('M-16 -14 Q-34 -44 -12 -42 Q0 -38 -2 -16Z', '#D8F6FF', 3) + S('M2 -16 Q2 -42 20 -38 Q30 -30 12 -12Z', '#EAFBFF', 3)
     s += S('M-46 8 Q-44 -17 -12 -18 Q26 -18 30 4 Q28 24 -8 24 Q-36 24 -46 8Z', G('#FFE66A', '#F59A26', a=D), 3.6)
     s += P('M-30 -12 Q-37 6 -30 20 L-20 23 Q-28 4 -19 -17Z M-8 -18 Q-16 4 -8 24 L3 24 Q-5 3 3 -18Z', '#6B2E50') + P(
         'M-46 8 Q-44 -17 -12 -18 Q26 -18 30 4 Q28 24 -8 24 Q-36 24 -46 8Z', 'none', INK, 3.6
@@ -239,10 +251,9 @@ def creature_gold():
         + E(26, 12, 4, 2.4, '#FF7E6B', o=0.6)
         + P('M33 11 q3 3 6 0', 'none', INK, 2.2)
     )
-    s += S('M17 -10 L16 -25 L25 -17 L31 -28 L37 -17 L45 -23 L43 -9 Q30 -16 17 -10Z', G('#FFF6B0', '#F59E26'), 3) + hl(
+    return s + S('M17 -10 L16 -25 L25 -17 L31 -28 L37 -17 L45 -23 L43 -9 Q30 -16 17 -10Z', G('#FFF6B0', '#F59E26'), 3) + hl(
         'M-38 2 Q-34 -11 -20 -13', 3.4, 0.7
     )
-    return s + zzz(58, -26)
 
 
 def fossil_gold():
@@ -265,14 +276,17 @@ def ruin_gold():
     return s + nug(-38, 19, 9, 3) + nug(-50, 15, 6, 5) + nug(40, 18, 10, 8) + nug(30, 23, 7, 2) + spark(42, -8, 7) + spark(-40, -4, 5)
 
 
-def creature_ice():
-    """baby mammoth, frozen in its nap"""
-    s = (
+def den_ice():
+    return (
         S(poly((-78, 22), (-66, -26), (-30, -44), (34, -42), (70, -20), (78, 26), (40, 40), (-46, 40)), G('#BFEFFA', '#6FB4E8', a=D), 4)
         + P(poly((-66, -26), (-30, -44), (34, -42), (18, -32), (-26, -32)), '#fff', o=0.6)
         + P(poly((70, -20), (78, 26), (40, 40), (54, 20)), '#3E78C8', o=0.4)
     )
-    s += S('M-52 24 C-58 -8 -40 -28 -10 -28 C10 -28 18 -22 24 -20 C44 -22 56 -8 52 8 Q52 24 40 26Z', G('#C48AA8', '#7A4A86', a=D), 3.6) + hl(
+
+
+def creature_ice():
+    """baby mammoth, frozen in its nap"""
+    s = S('M-52 24 C-58 -8 -40 -28 -10 -28 C10 -28 18 -22 24 -20 C44 -22 56 -8 52 8 Q52 24 40 26Z', G('#C48AA8', '#7A4A86', a=D), 3.6) + hl(
         'M-46 22 q4 -7 8 0 q4 -7 8 0 q4 -7 8 0 q4 -7 8 0', 2.8, 0.9, '#5A3470'
     )
     s += (
@@ -316,10 +330,13 @@ def ruin_ice():
     return s + S('M-62 20 Q-44 4 -22 16 Q2 24 26 18 Q52 10 62 20 Q44 40 0 40 Q-46 38 -62 20Z', G('#FFFFFF', '#BFE2FA'), 3.4) + spark(34, -20, 7)
 
 
+def den_fire():
+    return glow(0, 6, 90, '#FF8A3A', 0.55) + pocket(76, 40, 5, '#FF9A4A', ('#2A0E2E', '#5A1E38'))
+
+
 def creature_fire():
     """salamander in its lava bath"""
-    s = glow(0, 6, 90, '#FF8A3A', 0.55) + pocket(76, 40, 5, '#FF9A4A', ('#2A0E2E', '#5A1E38'))
-    s += P('M-42 12 Q-66 4 -56 -16 Q-50 -24 -44 -18', 'none', INK, 15) + P('M-42 12 Q-66 4 -56 -16 Q-50 -24 -44 -18', 'none', '#3FC4B4', 8)
+    s = P('M-42 12 Q-66 4 -56 -16 Q-50 -24 -44 -18', 'none', INK, 15) + P('M-42 12 Q-66 4 -56 -16 Q-50 -24 -44 -18', 'none', '#3FC4B4', 8)
     s += S('M-46 20 Q-46 -16 -8 -16 Q12 -16 20 -6 L22 22Z', G('#7FF0DC', '#1F9AA8', a=D), 3.6) + ''.join(
         C(x, y, 3.4, '#FFE08A') for x, y in ((-30, -2), (-16, -8), (-4, -3))
     )
@@ -379,10 +396,13 @@ def ruin_fire():
     return s
 
 
+def den_dawn():
+    return pocket(78, 42, 5, '#F6B09A', ('#3E1C4E', '#6E3866')) + glow(44, -14, 44, '#FFE2A0', 0.6)
+
+
 def creature_dawn():
     """mole at breakfast"""
-    s = pocket(78, 42, 5, '#F6B09A', ('#3E1C4E', '#6E3866')) + glow(44, -14, 44, '#FFE2A0', 0.6)
-    s += S('M-44 30 C-50 -14 -34 -34 -10 -34 C14 -34 26 -14 22 30Z', G('#A890D0', '#5C4288', a=D), 3.6)
+    s = S('M-44 30 C-50 -14 -34 -34 -10 -34 C14 -34 26 -14 22 30Z', G('#A890D0', '#5C4288', a=D), 3.6)
     s += (
         S('M-28 30 C-28 8 -18 0 -8 0 C4 0 10 10 10 30Z', G('#F0E0F8', '#B8A0D0'), 2.6)
         + P('M-14 -18 q4 -5 8 0 M6 -18 q3.6 -5 7 0', 'none', INK, 3)
@@ -454,15 +474,16 @@ def bat(x, y, k, c, awake=True):
     return g(s + P('M-2.6 3 q2.6 -3 5 0', 'none', INK, 2.2), x, y, k)
 
 
+def den_dusk():
+    return glow(0, 0, 84, '#8E7CF4', 0.5) + pocket(82, 46, 5, '#8E7CF4', ('#150C3E', '#3A2676'))
+
+
 def creature_dusk():
     """bat family, one still awake"""
-    s = glow(0, 0, 84, '#8E7CF4', 0.5) + pocket(82, 46, 5, '#8E7CF4', ('#150C3E', '#3A2676'))
     return (
-        s
-        + bat(-42, -4, 0.92, ('#FF9AD8', '#8A3AA0', '#FFC8EC'), False)
+        bat(-42, -4, 0.92, ('#FF9AD8', '#8A3AA0', '#FFC8EC'), False)
         + bat(2, 0, 1.12, ('#A08AFF', '#4A2FA0', '#D0C4FF'))
         + bat(43, -6, 0.8, ('#6CD8E8', '#2468A8', '#BDF6FF'), False)
-        + zzz(58, -32)
     )
 
 

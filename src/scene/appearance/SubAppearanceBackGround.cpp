@@ -11,22 +11,33 @@ SubAppearanceBackGround::SubAppearanceBackGround(GameScene& scene, const MapReso
 
     Node* layer = scene.Layer(MineUtils::Z_BACKGROUND);
     layer->Make<DrawNode>()->draw = [this](Renderer& r, const Affine& world, float) { DrawSky(r, world); };
+    life = layer->Make<Node>();
+    life->position = MineUtils::ToNode(0, MineUtils::GroundStartHeight);
+    for (auto& name : resource.SkyLife) AddLife(name, "animation");
     for (auto row : DataCache::GetTableDataList<TableMineEffect>([&](auto& row) { return row.MineId == scene.MineId(); })) {
         auto& place = row->Position;
-        auto effect = GameEntityFactory::GetWorker(row->Resource, layer);
-        effect->Play(row->Animation);
-        effect->position = MineUtils::ToNode(0, MineUtils::GroundStartHeight) +
-                           Vec2{place.size() > 0 ? float(place[0]) : 0, place.size() > 1 ? -float(place[1]) : 0};
-        spines.push_back(effect);
+        AddLife(row->Resource, row->Animation)->position = {place.size() > 0 ? float(place[0]) : 0, place.size() > 1 ? -float(place[1]) : 0};
     }
     layer->Make<DrawNode>()->draw = [this](Renderer& r, const Affine& world, float) { DrawGround(r, world); };
+    auto creature = layer->Make<SkeletonNode>(MineUtils::Creature);
+    creature->position = MineUtils::ToNode(0, MineUtils::GroundStartHeight) + Vec2{MineUtils::FirstDenPos[0], MineUtils::FirstDenPos[1]};
+    creature->skeleton.Play("animation", true);
 }
 
 SubAppearanceBackGround::~SubAppearanceBackGround() {
     for (auto effect : spines) GameEntityFactory::RecoverEffect(effect);
 }
 
+WorkerSpine* SubAppearanceBackGround::AddLife(const std::string& name, const std::string& animation) {
+    auto effect = GameEntityFactory::GetWorker(name, life);
+    effect->Play(animation);
+    spines.push_back(effect);
+    return effect;
+}
+
 void SubAppearanceBackGround::DrawSky(Renderer& renderer, const Affine& world) const {
+    life->visible = scene.Camera.Y() + scene.Camera.Height() / 2 > MineUtils::GroundStartHeight; // it rests while nobody looks
+    if (!life->visible) return;
     if (!sky) return;
     float scale = std::max({scene.Camera.Width() * 100 / sky->w, float(MineUtils::SkyHeightScaled) / sky->h, 1.f});
     Picture{sky, 0, 0, PosType::CenterBottom}.Draw(renderer, world, MineUtils::GroundStartHeight, scale);

@@ -3,6 +3,7 @@
 #include "scene/MapResource.h"
 
 class GameScene;
+class Node;
 class WorkerSpine;
 
 // Behind everything: the sky with what lives there, the ground, and the colours of the rock, darker from five tiers
@@ -13,6 +14,7 @@ public:
     ~SubAppearanceBackGround();
 
 private:
+    WorkerSpine* AddLife(const std::string& name, const std::string& animation);
     void DrawSky(Renderer& renderer, const Affine& world) const;
     void DrawStrata(Renderer& renderer, const Affine& world, float top, float width, float height) const;
     void DrawGround(Renderer& renderer, const Affine& world) const;
@@ -21,5 +23,6 @@ private:
     GameScene& scene;
     const Sprite *sky, *ground, *strata;
     Color colors[ColorNum + 1];
+    Node* life = nullptr; // what moves above the ground
     std::vector<WorkerSpine*> spines;
 };

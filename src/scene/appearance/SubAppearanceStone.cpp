@@ -2,7 +2,9 @@
 #include "core/Util.h"
 #include "scene/GameScene.h"
 
-SubAppearanceStone::SubAppearanceStone(GameScene& scene, const MapResourceDecorateSprite& ores) : scene(scene) {
+SubAppearanceStone::SubAppearanceStone(GameScene& scene, const MapResourceDecorateSprite& ores)
+    : scene(scene), creature(MineUtils::Creature) {
+    creature.Play("animation", true);
     for (auto& detail : SceneryRecords::I().Decorate.BlockDecorate) {
         auto& block = blocks.emplace_back();
         for (auto& info : detail.DecorateList) block.emplace_back(info, ores);
@@ -20,7 +22,7 @@ SubAppearanceStone::SubAppearanceStone(GameScene& scene, const MapResourceDecora
 }
 
 // A block ends where the tiers begin: stones that reach higher are gone.
-void SubAppearanceStone::DrawStones(Renderer& renderer, const Affine& world) const {
+void SubAppearanceStone::DrawStones(Renderer& renderer, const Affine& world) {
     constexpr float Height = MineUtils::MineTierHeight;
     for (int i = std::max(0, (depth - 1) / BlockTiers); i < int(blocks.size()); i++) {
         float bottom = -MineUtils::MineTierY(BlockTiers * i + BlockTiers - 1) * 100;
@@ -28,7 +30,10 @@ void SubAppearanceStone::DrawStones(Renderer& renderer, const Affine& world) con
         float rock = Height * float(BlockTiers * (i + 1) - depth); // height of what is undug
         Affine group = world * Affine::Move(-375, bottom);
         for (auto& stone : blocks[size_t(i)])
-            if (stone.top <= rock) renderer.Draw(stone.sprite, group * stone.place);
+            if (stone.top <= rock) {
+                renderer.Draw(stone.sprite, group * stone.place);
+                if (stone.den) creature.Draw(renderer, group * stone.place * Affine::Move(stone.sprite->w / 2, stone.sprite->h / 2));
+            }
     }
 }
 
@@ -49,6 +54,7 @@ void SubAppearanceStone::RandPosition(TwinkleEffect& twinkle) {
 }
 
 void SubAppearanceStone::Update(float dt) {
+    creature.Update(dt);
     for (auto& twinkle : twinkles) {
         if (!IsShown(twinkle)) continue;
         if ((twinkle.left -= dt) <= 0) RandPosition(twinkle);

@@ -18,7 +18,7 @@ private:
         Affine place;
         float left = 0; // seconds until it moves on
     };
-    void DrawStones(Renderer& renderer, const Affine& world) const;
+    void DrawStones(Renderer& renderer, const Affine& world);
     void DrawTwinkles(Renderer& renderer, const Affine& world);
     bool IsShown(const TwinkleEffect& twinkle) const;
     static void RandPosition(TwinkleEffect& twinkle);
@@ -29,4 +29,5 @@ private:
     int depth = 0;
     std::vector<std::vector<Stone>> blocks;
     std::vector<TwinkleEffect> twinkles;
+    Skeleton creature; // in every den
 };

@@ -8,7 +8,8 @@ static constexpr float FaceLeft = Right - MineUtils::MineStoneWidth;
 static constexpr float RoomY = MineUtils::MineTierRoomY, BackY = RoomY + MineUtils::TierBgPos[1];
 
 SubAppearanceTiers::SubAppearanceTiers(GameScene& scene, const MapResource& resource, const MapResourceDecorateSprite& ores)
-    : scene(scene) {
+    : scene(scene), sparkle(MineUtils::Eff_StoneLight) {
+    sparkle.Play("animation", true);
     auto& records = SceneryRecords::I();
     auto& base = records.TierBase;
     stair = FindSprite(base.Stair), floor = FindSprite(base.Floor);
@@ -38,7 +39,22 @@ void SubAppearanceTiers::RefreshWithData(int tierId, int level) {
     tier.bg = looks.empty() ? nullptr : FindSprite(looks[std::min(stage, looks.size() - 1)]);
 }
 
-void SubAppearanceTiers::Draw(Renderer& renderer, const Affine& world, int index) const {
+void SubAppearanceTiers::Update(float dt) {
+    sparkle.Update(dt);
+    sparkleAge += dt;
+    if (sparkleAge < sparkle.Duration("animation")) return;
+    sparkleAge = 0;
+    sparkles++;
+}
+
+// Ore glints here and there, in each tier at another place.
+void SubAppearanceTiers::DrawSparkle(Renderer& renderer, const Affine& world, int index, float face, float base) {
+    unsigned chance = unsigned(sparkles * 31 + index * 17) * 2654435761u;
+    float x = face + 30 + float(chance >> 8 & 127) * 0.8f, y = 20 + float(chance >> 16 & 63);
+    sparkle.Draw(renderer, world * Affine::Move(x, -base * 100 - RoomY - y));
+}
+
+void SubAppearanceTiers::Draw(Renderer& renderer, const Affine& world, int index) {
     constexpr float Height = MineUtils::MineTierHeight;
     auto& tier = tiers[size_t(index)];
     float base = MineUtils::MineTierY(index), face = FaceLeft + tier.stoneOffset;
@@ -52,6 +68,7 @@ void SubAppearanceTiers::Draw(Renderer& renderer, const Affine& world, int index
     for (auto& stone : tier.stones)
         if (FaceLeft + stone.left > face) // the others have been dug away
             renderer.Draw(stone.sprite, world * Affine::Move(FaceLeft, -base * 100 - RoomY) * stone.place);
+    DrawSparkle(renderer, world, index, face, base);
     Picture{floor, Right, RoomY, RightTop}.Draw(renderer, world, base);
     Picture{floor, Right, RoomY, LeftTop, true}.Draw(renderer, world, base);
     Picture{top, Left, Height, LeftTop}.Draw(renderer, world, base);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/anim/Skeleton.h"
 #include "scene/appearance/Picture.h"
 #include "scene/appearance/Stone.h"
 #include <array>
@@ -10,6 +11,7 @@ class SubAppearanceTiers {
 public:
     SubAppearanceTiers(GameScene& scene, const MapResource& resource, const MapResourceDecorateSprite& ores);
     void RefreshWithData(int tierId, int level); // opens the tier
+    void Update(float dt);
 
 private:
     struct SubAppearanceOneTier {
@@ -19,10 +21,14 @@ private:
         float stoneOffset = 0; // px that the rock face has gone back
         std::vector<Stone> stones; // on the rock face
     };
-    void Draw(Renderer& renderer, const Affine& world, int index) const;
+    void Draw(Renderer& renderer, const Affine& world, int index);
+    void DrawSparkle(Renderer& renderer, const Affine& world, int index, float face, float base);
 
     GameScene& scene;
     const Sprite *stair, *floor, *rock, *rockLight, *top, *floorLight;
     Vec2 lightOffset;
+    Skeleton sparkle;
+    float sparkleAge = 0;
+    int sparkles = 0;
     std::array<SubAppearanceOneTier, CalcUtil::MaxCorridorCount> tiers;
 };
