@@ -10,7 +10,9 @@
 #include "screens/scene/MineCashItem.h"
 #include "screens/scene/StrengthItem.h"
 #include "state/MapRecords.h"
-#include "ui/UIConfig.h"
+#include "ui/UIManager.h"
+#include "ui/common/CurrencyItem.h"
+#include "ui/common/FlyEffect.h"
 
 REGISTER_COMPONENT(SingleMineItem)
 REGISTER_COMPONENT(ElevatorItem)
@@ -157,6 +159,17 @@ void WarehouseItem::UpdateOutputCash(double num) {
     item.node->SetVisible(true);
     item.animation->Play([node = item.node] { node->SetVisible(false); });
     if (mine.runingFactor > 1) strengthItem->PlayAnimation();
+    SendCoin();
+}
+
+// From the barrow to the counter, so that one sees where money comes from.
+void WarehouseItem::SendCoin() const {
+    constexpr float TopBars = 180;
+    auto* window = UIManager::I().GetShownUI(UIId::Game);
+    int cash = int(GameQuick::Scene()->CashType());
+    Vec2 from = Spot(GuideSpot::Worker)->LocalToRoot({100, 60});
+    if (!window || !window->GetCashItem(cash) || from.y < TopBars || UiRoot::I().Blurred()) return;
+    FlyEffect::Play(FlyEffetParam().From(from.x, from.y).ToUI(UIId::Game, cash).Count(2).Distance(40).OutTime(0.25f).PauseTime(0.05f));
 }
 
 void WarehouseItem::ChangeBoost() { strengthItem->ChangeBoost(); }

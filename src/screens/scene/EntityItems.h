@@ -57,6 +57,8 @@ public:
     void ChangeBoost() override;
 
 private:
+    void SendCoin() const;
+
     struct OutputItem {
         UiComponent* node = nullptr;
         UiTransition* animation = nullptr;

@@ -1,5 +1,6 @@
 #include "ui/common/NumRoll.h"
 #include "core/NumberFormatter.h"
+#include <cmath>
 
 void NumRoll::Roll(UiText* text, float time, std::function<std::string(double)> write) {
     if (time <= 0) {
@@ -14,7 +15,8 @@ void NumRoll::Roll(UiText* text, float time, std::function<std::string(double)> 
 
 void NumRoll::StartNumRoll(UiText* text, double startNum, double endNum, float time) {
     Roll(text, time, [=](double share) {
-        return NumberFormatter::MinifyFormat(share >= 1 ? endNum : startNum + (endNum - startNum) * share);
+        double now = share >= 1 ? endNum : startNum + (endNum - startNum) * share;
+        return NumberFormatter::MinifyFormat(endNum == std::floor(endNum) ? std::floor(now) : now); // no halves of a coin
     });
 }
 
