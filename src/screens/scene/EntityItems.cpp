@@ -168,7 +168,7 @@ void WarehouseItem::SendCoin() const {
     auto* window = UIManager::I().GetShownUI(UIId::Game);
     int cash = int(GameQuick::Scene()->CashType());
     Vec2 from = Spot(GuideSpot::Worker)->LocalToRoot({100, 60});
-    if (!window || !window->GetCashItem(cash) || from.y < TopBars || UiRoot::I().Blurred()) return;
+    if (!window || !window->GetCashItem(cash) || from.y < TopBars || UIManager::I().GetTopShownUI() != window) return;
     FlyEffect::Play(FlyEffetParam().From(from.x, from.y).ToUI(UIId::Game, cash).Count(2).Distance(40).OutTime(0.25f).PauseTime(0.05f));
 }
 

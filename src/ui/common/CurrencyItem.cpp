@@ -97,7 +97,8 @@ bool CurrencyItem::Tick(float dt) {
     if (rollTime <= 0) return more;
     rollingNum += (cashNum - rollingNum) * std::min(1.f, dt / rollTime);
     rollTime -= dt;
-    if (rollTime > 0) txtCash->ShowInstead(AmountText(rollingNum));
+    bool rate = currentType == CurrencyItemCashType::Idle; // coins roll whole
+    if (rollTime > 0) txtCash->ShowInstead(AmountText(rate ? rollingNum : std::floor(rollingNum)));
     else Cash(cashNum);
     return more || rollTime > 0;
 }
