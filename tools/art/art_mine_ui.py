@@ -33,9 +33,9 @@ def ledge():
 
 
 def plan():
-    """What is to be dug: an outline, a pick, the first ore."""
+    """What is to be dug: an outline and a pick; the mine's ore lies before it."""
     s = f'<path d="M34 148 V62 Q34 30 66 30 H496 Q528 30 528 62 V148" fill="none" stroke="#FFE9A0" stroke-width="4.5" stroke-opacity=".7" stroke-linecap="round" stroke-dasharray="13 14"/>'
-    s += g(pick(0, 0, 0, 1.4), 82, 118, 1, rot=-24) + crystal(480, 154, 64, 29, 12) + crystal(450, 155, 42, 21, -18) + crystal(506, 154, 35, 17, 26)
+    s += g(pick(0, 0, 0, 1.4), 82, 118, 1, rot=-24)
     return s + spark(444, 88, 9) + spark(502, 76, 8)
 
 
@@ -63,18 +63,12 @@ def sign():
     return s + C(17, 32, 3.6, INK) + C(101, 32, 3.6, INK)
 
 
-def first_ore():
-    s = crystal(52, 120, 74, 34, -8) + crystal(88, 121, 52, 25, 14) + crystal(20, 122, 40, 20, -24)
-    return s + spark(30, 24, 10) + spark(96, 46, 9) + spark(8, 66, 7)
-
-
 def new_floor(add):
     add('floor/cave', 562, 164, cave)
     add('floor/ledge', 562, 44, ledge)
     add('floor/plan', 562, 164, plan)
     add('floor/blocked', 562, 170, blocked)
     add('floor/rubble', 330, 160, lambda: slide(130, 154, 0.66, 12, 11) + slide(190, 157, 0.56, 8, 71))
-    add('floor/ore', 120, 130, first_ore)
     add('floor/sign', 120, 72, sign, [30, 0, 30, 0])
 
 

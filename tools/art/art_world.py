@@ -254,6 +254,7 @@ def pictures(add, t):
         52,
         lambda: g(nuggets(t, [(58, -58, 9, 24), (75, -61, 9.5, 23), (50, -47, 10, 20), (88, -49, 10, 22), (67, -50, 12, 21)]), -30, 70),
     )
+    add(f'{t}/ore', 120, 94, lambda: worlds.piece('ore', t))
     add(f'{t}/ore_chunk', 32, 32, lambda: nuggets(t, [(16, 16, 11, 5)]))
     add(f'{t}/ore_chunks', 56, 44, lambda: nuggets(t, [(14, 28, 10, 5), (40, 29, 11, 8), (27, 16, 11, 3)]))
     add(f'{t}/hit', 192, 192, lambda: g(rig.hit({'ore': W[t]['ore']}), 96, 96))

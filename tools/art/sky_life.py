@@ -62,7 +62,7 @@ def sky_snow():
 def sky_embers():
     """Smoke from the volcano, and sparks on the warm air."""
     s, tracks = Skeleton('sky_embers'), {}
-    smoke = lambda: P(blob(0, 0, 30, 26, 5, v=0.08), G('#B0525E', '#6E2C5C'), o=0.55)
+    smoke = lambda: P(blob(0, 0, 30, 26, 5, v=0.08), G('#B0525E', '#8E3E5E'), o=0.4)
     stream(s, tracks, 'smoke', smoke, 9, [(28, -318, 0.9), (36, -322, 1.1), (24, -316, 1)], [(0, 0, 0), (4, -34, 14), (14, -74, 30), (30, -112, 44), (52, -140, 60)])
     ember = lambda: glow(0, 0, 11, '#FF9A4A', 0.7) + C(0, 0, 3.2, '#FFE08A')
     stream(s, tracks, 'ember', ember, 9, scattered(12, 8, -120, -20), [(0, 0, 0), (12, -80, 0), (-10, -170, 0), (14, -260, 0), (-4, -350, 0)])

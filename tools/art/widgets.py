@@ -237,9 +237,12 @@ def skill_icon(x, y, r, kind):
     """walk dig cost load idle speed"""
     k = r / 24
     if kind == 'walk':
-        s = g(boot(0, 0), -3, 13, 1.62) + P('M-27 -9 h9 M-29 0 h7', 'none', '#fff', 3.2)
+        s = P('M-9 -17 H8 L9 0 Q23 2 24 13 H-10Z', G('#FFB06A', '#D9543A', a=D), INK, 3.2) + P('M-11 12 H25 V18 H-11Z', '#FFF0C8', INK, 3)
+        s += P('M-11 -20 H10 V-12 H-11Z', '#FFF0C8', INK, 3) + P('M-26 -8 h9 M-29 2 h11 M-26 12 h8', 'none', '#fff', 3.6)
     elif kind == 'dig':
-        s = g(pick(0, 6, 0, 0.74), 0, 0, rot=38)
+        s = P('M0 24 V-14', 'none', INK, 12) + P('M0 24 V-14', 'none', '#E8944E', 6)
+        s += P('M-25 -2 Q-17 -23 0 -23 Q17 -23 25 -2 Q12 -12 0 -11 Q-12 -12 -25 -2Z', G('#FFFFFF', '#A9BCE4', a=D), INK, 3.2)
+        s = g(s + R(-6, -25, 12, 15, 3, '#FFC93A', INK, 3), -2, 1, rot=38)
     elif kind == 'cost':
         s = coin(-5, 3, 15.5) + P('M14 -18 V2 M7 -4 L14 4 L21 -4', 'none', INK, 10) + P('M14 -18 V2 M7 -4 L14 4 L21 -4', 'none', '#C6FF7A', 4.6)
     elif kind == 'load':
