@@ -256,9 +256,9 @@ Vec2 UIManager::GRootCenterPos() { return {UiRoot::I().Width() * 0.5f, UiRoot::I
 
 void UIManager::UILoop(float dt, float now, int frame) {
     if (ClickLayer) ClickLayer->Update();
-    std::vector<UIWindow*> shown;
-    for (const auto& [id, window] : _shownUIs) shown.push_back(window);
-    for (UIWindow* window : shown) window->BaseUpdate(dt, now, frame);
+    _updated.clear(); // windows may open and close on the way
+    for (const auto& [id, window] : _shownUIs) _updated.push_back(window);
+    for (UIWindow* window : _updated) window->BaseUpdate(dt, now, frame);
     while (!_closeWins.empty()) {
         UIWindow* window = _closeWins.front();
         _closeWins.pop_front();

@@ -69,6 +69,7 @@ protected:
     std::deque<UIReadyWin> _readyWins;
     std::map<UIId, UIRes> _uiResMaps;
     std::map<UIId, UIWindow*> _shownUIs;
+    std::vector<UIWindow*> _updated; // in this frame
     std::vector<UIWindow*> _uihistory;
     UIWindow* _currentNormalUi = nullptr;
 };

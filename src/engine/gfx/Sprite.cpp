@@ -1,4 +1,5 @@
 #include "engine/gfx/Sprite.h"
+#include "core/Clock.h"
 #include "core/Files.h"
 #include "core/Log.h"
 #include <algorithm>
@@ -62,6 +63,8 @@ struct Page {
     unsigned texture = 0;
     std::future<Pixels> loading;
     bool asked = false;
+    size_t bytes = 0;  // on the graphics card
+    double drawn = 0;  // when, by Clock::time()
 };
 
 struct Atlases {
@@ -73,6 +76,8 @@ struct Atlases {
 } atlases;
 
 constexpr int LargestSide = 8192;
+constexpr size_t Budget = 120'000'000; // above it, pages leave that nobody has drawn for a while
+constexpr double Kept = 20;              // seconds
 
 // A page as the packer writes it: "TEX1", width, height, size, then packed rows.
 Pixels ReadPage(const std::string& file) {
@@ -118,8 +123,28 @@ void Ask(Page& page) {
 
 void Finish(Page& page) {
     Pixels pixels = page.loading.get();
-    if (pixels.w) page.texture = Upload(page.texture, pixels.w, pixels.h, pixels.rgba.data(), pixels.half.data());
-    else QLog::LogError("Cannot read " + page.file);
+    if (!pixels.w) return QLog::LogError("Cannot read " + page.file);
+    page.texture = Upload(page.texture, pixels.w, pixels.h, pixels.rgba.data(), pixels.half.data());
+    page.bytes = pixels.rgba.size() + pixels.half.size();
+    page.drawn = Clock::time();
+}
+
+void Free(Page& page) {
+    glDeleteTextures(1, &page.texture);
+    page.texture = 0;
+    page.bytes = 0;
+    page.asked = false;
+}
+
+// At most one a frame: the one that nobody has drawn for the longest time.
+void KeepBudget() {
+    size_t sum = 0;
+    Page* oldest = nullptr;
+    for (Page& page : atlases.pages) {
+        sum += page.bytes;
+        if (page.bytes && (!oldest || page.drawn < oldest->drawn)) oldest = &page;
+    }
+    if (sum > Budget && oldest->drawn + Kept < Clock::time()) Free(*oldest);
 }
 
 void ReadAtlas(const std::string& package) {
@@ -207,12 +232,8 @@ const Sprite* FindSprite(std::string_view name) {
 bool HasSprite(std::string_view name) { return Lookup(name) != nullptr; }
 
 static void Unload(std::string_view package) {
-    for (Page& page : atlases.pages) {
-        if (!page.texture || !SameName()(page.package, package)) continue;
-        glDeleteTextures(1, &page.texture);
-        page.texture = 0;
-        page.asked = false;
-    }
+    for (Page& page : atlases.pages)
+        if (page.texture && SameName()(page.package, package)) Free(page);
 }
 
 void SetSpriteWorld(std::string_view folder) {
@@ -233,6 +254,7 @@ bool LoadAtlas(std::string_view package) {
 }
 
 void UpdateAtlases(bool all) {
+    KeepBudget();
     for (Page& page : atlases.pages) {
         if (!page.loading.valid()) continue;
         if (!all && page.loading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) continue;
@@ -271,6 +293,7 @@ unsigned TextureOf(int page) {
     if (page < 0 || size_t(page) >= atlases.pages.size()) return 0;
     Page& p = atlases.pages[size_t(page)];
     Ask(p); // again, when textures were dropped meanwhile
+    p.drawn = Clock::time();
     if (atlases.wait && p.loading.valid()) Finish(p);
     return p.texture;
 }
@@ -280,9 +303,7 @@ void WaitForAtlases(bool on) { atlases.wait = on; }
 void DropAtlases() {
     for (Page& page : atlases.pages) {
         if (page.loading.valid()) page.loading.wait();
-        if (page.texture) glDeleteTextures(1, &page.texture);
-        page.texture = 0;
         page.loading = {};
-        page.asked = false;
+        Free(page);
     }
 }
