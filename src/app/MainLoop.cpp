@@ -65,6 +65,7 @@ void MainLoop::Update(float dt) {
 
 void MainLoop::Draw(Renderer& renderer) {
     if (std::exchange(firstPicture, false)) UpdateAtlases(true); // it is complete
+    renderer.Blur(UiRoot::I().Blurred()); // from this frame on, or a window that stays would blink
     renderer.BeginFrame();
     GameQuick::Draw(renderer);
     UiRoot::I().Draw(renderer);

@@ -17,7 +17,6 @@ void UiRoot::Resize(float screenWidth, float screenHeight) {
 }
 
 void UiRoot::Draw(Renderer& renderer) {
-    renderer.Blur(Blurred());
     Affine screen = Affine::Scale(scale_, scale_);
     for (Layer layer : {Layer::UI, Layer::UIPop, Layer::Top}) {
         if (layer == Layer::UI && !renderer.NeedsBelow()) continue;

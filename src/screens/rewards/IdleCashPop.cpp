@@ -49,10 +49,21 @@ class IdleCashPop : public PopWindow {
         sended = false;
         mineId = current.areaInfo->mineId;
         cashType = current.mine->cashType;
+        AddCustomEvent(NetEvent::NetCollectCashRep, this, &IdleCashPop::CollectCashRep);
+        ShowEarnings();
+    }
+
+    // The player may have left again while the pop was open.
+    void UpdatePerSecond(float) override {
+        const auto& area = Calculation::I().Current().areaInfo;
+        if (!sended && area && area->mineId == mineId && area->storeCash > idleTotal) ShowEarnings();
+    }
+
+    void ShowEarnings() {
+        const CurrentMineData& current = Calculation::I().Current();
         idleTotal = current.areaInfo->storeCash;
         idleWithoutBoost = std::min(idleTotal, current.idleFactor * current.mine->idlePerSecond * double(current.areaInfo->storeSeconds));
         timerNode->Timer().ShowSimple(double(current.areaInfo->storeSeconds));
-        AddCustomEvent(NetEvent::NetCollectCashRep, this, &IdleCashPop::CollectCashRep);
         ShowTexts();
         RunCashAction();
     }

@@ -1,0 +1,83 @@
+#include "Driver.h"
+#include <cmath>
+
+// A mine that works by itself.
+static void leaveAWorkingMine(Driver& game) {
+    game("ready");
+    game("gm addCash 10001 1000000");
+    game(R"(send UnlockTier {"mineId":4001,"tierId":1,"buyType":0,"autoUnlock":false})");
+    for (std::string area : {"1", "2", "3"})
+        game(R"(send OpeBoss {"opeType":0,"areaId":4001,"bossId":0,"areaType":)" + area + R"(,"tier":1,"fullSell":false,"holdingNum":0})");
+    game("run 30");
+    game("restart");
+    game("ready");
+    game("run 1");
+    if (game.Try("click IdleCashPop/PopFrame/btn_close")["ok"]) game("run 1");
+}
+
+static json textOf(Driver& game, const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
+static json stored(Driver& game) { return game.Save()["Extra"]["CompMap"]["mapList"][0]["areaList"][0]["storeCash"]; }
+static double gems(Driver& game) { return game.Save()["Extra"]["CompCash"]["cashDic"]["1"]; }
+
+// "28.8K" as a number.
+static double amount(const std::string& text) {
+    size_t end;
+    double value = std::stod(text, &end);
+    return end == text.size() ? value : value * (text.substr(end) == "K" ? 1e3 : text.substr(end) == "M" ? 1e6 : NAN);
+}
+
+TEST(ReturnTest, AnHourAndADayArePaidOnceAsShown) {
+    Driver game;
+    leaveAWorkingMine(game);
+    struct Absence { std::string line, time; } absences[] = {{"away 3600", "1h"}, {"restart 3600", "1h"}, {"kill 86400", "1d"}};
+    for (auto& absence : absences) {
+        SCOPED_TRACE(absence.line);
+        game(absence.line);
+        game("ready");
+        game("run 1");
+        EXPECT_EQ(textOf(game, "IdleCashPop/time/title").get<std::string>().substr(0, 2), absence.time);
+        double shown = amount(textOf(game, "IdleCashPop/txt_cash")), before = game.Gold();
+        EXPECT_GT(shown, 0);
+        game("click IdleCashPop/PopFrame/btn_close");
+        EXPECT_FALSE(game.Try("click IdleCashPop/PopFrame/btn_close")["ok"]); // the second of two quick taps
+        EXPECT_NEAR(game.Gold() - before, shown, shown * 0.02);
+        EXPECT_EQ(stored(game), 0);
+        game("run 1");
+        EXPECT_FALSE(game.Try("ui IdleCashPop")["ok"]);
+    }
+}
+
+TEST(ReturnTest, TheDoubledPayCostsItsPriceOnceAndFollowsFurtherAbsences) {
+    Driver game;
+    leaveAWorkingMine(game);
+    game("away 3600");
+    game("run 2");
+    double first = amount(textOf(game, "IdleCashPop/txt_cash"));
+    game("away 3600"); // with the window open
+    game("run 4");
+    double shown = amount(textOf(game, "IdleCashPop/txt_cash_double")), before = game.Gold(), had = gems(game);
+    EXPECT_NEAR(shown, first * 4, first * 0.1);
+    double price = amount(textOf(game, "IdleCashPop/btn_super_cash/title"));
+    game("click IdleCashPop/btn_super_cash");
+    EXPECT_FALSE(game.Try("click IdleCashPop/btn_super_cash")["ok"]);
+    EXPECT_EQ(had - gems(game), price);
+    EXPECT_NEAR(game.Gold() - before, shown, shown * 0.02);
+}
+
+TEST(ReturnTest, AClockSetBackPaysNothing) {
+    Driver game;
+    leaveAWorkingMine(game);
+    double before = game.Gold();
+    game("restart -7200");
+    game("ready");
+    game("run 1");
+    EXPECT_EQ(stored(game), 0);
+    EXPECT_LT(game.Gold() - before, 100);
+    game("restart -108000"); // more than a day: nothing either until the clock is right again
+    game("ready");
+    game("run 1");
+    game("ui WrongTimePop1");
+    game("restart 3600");
+    game("ready");
+    EXPECT_EQ(stored(game), 0);
+}
