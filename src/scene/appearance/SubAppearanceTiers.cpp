@@ -5,11 +5,14 @@
 // Design pixels: the room lies between shaft and screen edge, the rock face at its right end.
 static constexpr float Left = MineUtils::ElevatorWidth - 375, Right = 375;
 static constexpr float FaceLeft = Right - MineUtils::MineStoneWidth;
+static constexpr size_t FirstFind = 3; // in DecorateSprite; before it come stones
 static constexpr float RoomY = MineUtils::MineTierRoomY, BackY = RoomY + MineUtils::TierBgPos[1];
 
 SubAppearanceTiers::SubAppearanceTiers(GameScene& scene, const MapResource& resource, const MapResourceDecorateSprite& ores)
-    : scene(scene), sparkle(MineUtils::Eff_StoneLight) {
+    : scene(scene), creature(MineUtils::Creature), sparkle(MineUtils::Eff_StoneLight) {
     sparkle.Play("animation", true);
+    creature.Play("animation", true);
+    for (size_t i = FirstFind; i < ores.DecorateSprite.size(); i++) finds.push_back(FindSprite(ores.DecorateSprite[i]));
     auto& records = SceneryRecords::I();
     auto& base = records.TierBase;
     stair = FindSprite(base.Stair), floor = FindSprite(base.Floor);
@@ -40,11 +43,22 @@ void SubAppearanceTiers::RefreshWithData(int tierId, int level) {
 }
 
 void SubAppearanceTiers::Update(float dt) {
+    creature.Update(dt);
     sparkle.Update(dt);
     sparkleAge += dt;
     if (sparkleAge < sparkle.Duration("animation")) return;
     sparkleAge = 0;
     sparkles++;
+}
+
+// In the soil under a room lies ore, or under every second one something to discover.
+void SubAppearanceTiers::DrawFind(Renderer& renderer, const Affine& world, int index, float base) {
+    constexpr float Size = 0.52f, Y = 58;
+    float x = Left + lightOffset.x + float(index * 97 % 290);
+    if (index % 2 == 0 || finds.empty()) return Picture{floorLight, x, lightOffset.y}.Draw(renderer, world, base);
+    size_t kind = size_t(index / 2) % finds.size();
+    Picture{finds[kind], x, Y}.Draw(renderer, world, base, Size);
+    if (kind + FirstFind == MapResourceDecorateSprite::Den) creature.Draw(renderer, world * Affine{Size, 0, 0, Size, x, -base * 100 - Y});
 }
 
 // Ore glints here and there, in each tier at another place.
@@ -73,5 +87,5 @@ void SubAppearanceTiers::Draw(Renderer& renderer, const Affine& world, int index
     Picture{floor, Right, RoomY, LeftTop, true}.Draw(renderer, world, base);
     Picture{top, Left, Height, LeftTop}.Draw(renderer, world, base);
     Picture{top, Left + (top ? top->w / 2 : 0), Height, LeftTop, true}.Draw(renderer, world, base);
-    Picture{floorLight, Left + lightOffset.x, lightOffset.y, Center}.Draw(renderer, world, base);
+    DrawFind(renderer, world, index, base);
 }

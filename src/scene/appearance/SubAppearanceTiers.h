@@ -22,11 +22,14 @@ private:
         std::vector<Stone> stones; // on the rock face
     };
     void Draw(Renderer& renderer, const Affine& world, int index);
+    void DrawFind(Renderer& renderer, const Affine& world, int index, float base);
     void DrawSparkle(Renderer& renderer, const Affine& world, int index, float face, float base);
 
     GameScene& scene;
     const Sprite *stair, *floor, *rock, *rockLight, *top, *floorLight;
     Vec2 lightOffset;
+    std::vector<const Sprite*> finds;
+    Skeleton creature; // in the den among them
     Skeleton sparkle;
     float sparkleAge = 0;
     int sparkles = 0;
