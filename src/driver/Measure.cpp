@@ -42,6 +42,7 @@ FrameFigures MeasureFrames(GameApp& game, int count) {
         game.Draw();
         double all = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
         times.push_back(all - game.window.renderer->Stats().gpuMilliseconds);
+        game.window.renderer->Pixel(0, 0); // waits for the picture; else the driver's queue grows and counts as ours
     }
     FrameFigures f;
     f.allocations = double(allocations - before) / count;
