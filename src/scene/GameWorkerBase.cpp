@@ -195,12 +195,14 @@ void GameWorkerBase::ShowLabel() {
 
 void GameWorkerBase::UpdateBubble(BubbleType type) {
     if (!spine || (!bubble && type == BubbleType::None)) return;
-    if (!active) type = BubbleType::None;
+    if (!active || (OnFoot() && shownNum > 0)) type = BubbleType::None; // there stands what he carries
     // In front of everything: rooms are low.
     if (!bubble) bubble = GameEntityFactory::GetWorkerBubble(belong.scene.Layer(MineUtils::Z_TOP));
-    auto place = pos + FigurePosition() + BubblePosition();
+    constexpr float ButtonsLeft = 1.9f; // from there on a bubble at his right would lie under the station's button
+    float side = pos.x > ButtonsLeft ? -1 : float(Direction());
+    auto place = pos + FigurePosition() + Vec2{side * BubblePosition().x, BubblePosition().y};
     bubble->position = MineUtils::ToNode(place.x, place.y);
-    bubble->scale.x = float(Direction());
+    bubble->scale.x = side;
     bubble->Show(type);
 }
 

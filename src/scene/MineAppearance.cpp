@@ -61,4 +61,5 @@ void MineAppearance::Update(float dt) {
     parts->Lighting.Update(dt);
     parts->Stone.Update(dt);
     parts->MineTier.Update(dt);
+    parts->Houses.Update(dt);
 }

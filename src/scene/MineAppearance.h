@@ -23,6 +23,7 @@ public:
     void UpdateBoostEffectState();             // the warehouse's glow
     void ShowLighting(AreaType area, int tierId); // a bolt from there to the warehouse
     void ShowWorkEffect(bool state);           // a carrier begins or ends to load at the elevator
+    void AddToHeap() { parts->Houses.AddToHeap(); } // ore has come to the warehouse
     void Update(float dt);                     // every shown frame
 
 private:

@@ -23,7 +23,7 @@ protected:
     std::string_view AnimationName() const override { return AnimationNameOfState(State(), curSkillType); }
     int Direction() const override { return State() == GameWorkerState::WalkingToUnload ? -1 : 1; }
     int Layer() const override;
-    Vec2 BubblePosition() const override { return Direction() > 0 ? Vec2{0.26f, 0.77f} : Vec2{-0.27f, 0.77f}; }
+    Vec2 BubblePosition() const override { return {0.26f, 0.77f}; }
     void OnBind() override;
     void OnDress(const GameSceneSkinParam& skin) override;
     void OnShow(DateTime now) override;

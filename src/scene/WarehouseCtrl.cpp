@@ -23,6 +23,11 @@ void WarehouseCtrl::WorkerMoveEdge(float& idle, float& edge) const {
 
 double WarehouseCtrl::Load(double num) { return scene.Elevator.SubCash(num); }
 
+void WarehouseCtrl::Unload(double num) {
+    sold += num;
+    if (num > 0) scene.Appearance.AddToHeap();
+}
+
 void WarehouseCtrl::PayOut() {
     if (sold > 0) NetUtils::SendGainCash(scene.MineId(), sold);
     sold = 0;

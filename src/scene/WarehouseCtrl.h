@@ -10,7 +10,7 @@ public:
     Vec2 UIPosition() const override { return {0, MineUtils::GroundStartHeight}; }
 
     double Load(double num); // what a carrier gets
-    void Unload(double num) { sold += num; }
+    void Unload(double num);
     void PayOut();           // every frame: all that was sold, in one request
 
     void Process(DateTime now, float dt) override;

@@ -18,7 +18,7 @@ protected:
     std::string_view AnimationName() const override;
     int Direction() const override; // right to the warehouse
     int Layer() const override { return MineUtils::Z_WAREHOUSE + MineUtils::Z_WAREHOUSE_WORKER; }
-    Vec2 BubblePosition() const override { return {Direction() * 0.28f, 0.9f}; }
+    Vec2 BubblePosition() const override { return {0.28f, 0.9f}; }
     void OnDress(const GameSceneSkinParam& skin) override;
     void OnShow(DateTime now) override;
     Trail TrailKind() const override;

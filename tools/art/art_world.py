@@ -259,4 +259,5 @@ def pictures(add, t):
     add(f'{t}/ore_chunks', 56, 44, lambda: nuggets(t, [(14, 28, 10, 5), (40, 29, 11, 8), (27, 16, 11, 3)]))
     add(f'{t}/hit', 192, 192, lambda: g(rig.hit({'ore': W[t]['ore']}), 96, 96))
     add(f'{t}/car', 188, 190, lambda: g(car(t), 0, 182))
+    add(f'{t}/ore_heap', 108, 64, lambda: g(worlds.warehouse_heap(W[t]['ore']), -44, 60))
     add(f'{t}/ore_pile', 112, 76, lambda: pile(t))

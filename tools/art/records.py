@@ -58,6 +58,9 @@ def placement(kind, x, y, scale, turn):
     return {'Type': kind, 'Position': [round(x, 2), round(y, 2)], 'Scale': [scale, scale, 1], 'Rotation': [0, 0, turn]}
 
 
+PANEL = 1.88  # left edge of the next tier's panel: no stone lies across it
+
+
 def block(seed):
     """Stones of five tiers, 7.5 x 12.75 units: three finds, lodes and stones between them, none overlapping."""
     q, placed = random.Random(seed), []
@@ -68,7 +71,7 @@ def block(seed):
             scale = round(q.uniform(0.8, 1.1), 2)
             r = max(SIZES[kind]) * scale / 200
             x, y = q.uniform(0.3 + r, 7.2 - r), q.uniform(r + 0.1, 12.65 - r)
-            if all((x - a) ** 2 + (y - b) ** 2 > (r + c + 0.25) ** 2 for a, b, c in placed):
+            if abs(x - PANEL) > r and all((x - a) ** 2 + (y - b) ** 2 > (r + c + 0.25) ** 2 for a, b, c in placed):
                 placed.append((x, y, r))
                 result.append(placement(kind, x, y, scale, q.choice((-14, -6, 0, 8, 15)) if kind != 4 else 0))
                 break

@@ -46,12 +46,16 @@ def etower(wall, step, lamp, lines=''):
     return s + S('M6 0 V-14 Q6 -20 12 -20 H176 Q182 -20 182 -14 V0Z', G(*step), 4.5) + hl('M14 -14 H120', 3.4, 0.6)
 
 
-def whall(wall, step, lamp, ore, lines=''):
+def warehouse_heap(ore):
+    """what carriers have brought to the gate"""
+    places = ((100, -46, 12), (82, -30, 13), (114, -31, 14), (60, -12, 13), (86, -12, 14), (113, -12, 14), (140, -11, 12))
+    return ''.join(nug(a, b, r, int(a), ore) for a, b, r in places)
+
+
+def whall(wall, step, lamp, lines=''):
     """warehouse up to the eaves (y=-138): gate for the carriers, dock 20 high with the manager's bay"""
     s = S('M16 0 V-146 H300 V0Z', G(*wall, a=D), 5) + lines + hl('M24 -12 V-132', 5, 0.3)
     s += S('M36 0 V-70 Q36 -104 100 -104 Q164 -104 164 -70 V0Z', G('#25134A', '#4E2862'), 4.5) + glow(100, -40, 66, lamp, 0.55)
-    for a, b, r in ((100, -46, 12), (82, -30, 13), (114, -31, 14), (60, -12, 13), (86, -12, 14), (113, -12, 14), (140, -11, 12)):
-        s += nug(a, b, r, int(a), ore)
     s += S('M188 -18 V-96 Q188 -112 204 -112 H256 Q272 -112 272 -96 V-18Z', G('#33205E', '#5E3A78'), 4.5) + glow(230, -84, 50, lamp, 0.6)
     return s + S('M172 0 V-14 Q172 -20 178 -20 H314 Q320 -20 320 -14 V0Z', G(*step), 4.5) + hl('M182 -14 H268', 3.4, 0.6)
 
@@ -78,7 +82,7 @@ def elevator_gold():
 
 def warehouse_gold():
     """comb-tile roof and a honey jar as silo"""
-    s = whall(('#FFD98A', '#C8643C'), ('#FFE7B0', '#C8764A'), '#FFD36A', W['gold']['ore'], hl('M176 -130 V-24', 2.6, 0.4, '#A84A3C'))
+    s = whall(('#FFD98A', '#C8643C'), ('#FFE7B0', '#C8764A'), '#FFD36A', hl('M176 -130 V-24', 2.6, 0.4, '#A84A3C'))
     s += S('M-4 -138 Q8 -208 150 -210 Q280 -208 296 -138Z', G('#FFC85A', '#EE8A3A', '#B8503A', a=D), 5.5)
     for i, (a, b) in enumerate(
         (
@@ -148,7 +152,7 @@ def warehouse_ice():
     br = hl(
         'M18 -46 H34 M18 -84 H34 M18 -118 H60 M140 -118 H184 M166 -60 H186 M166 -92 H186 M276 -46 H298 M276 -84 H298 M176 -60 V-92', 3, 0.6, '#4A78C8'
     )
-    s = whall(('#D4F2FE', '#7FAEE8', '#5470C8'), ('#FFFFFF', '#A8D0F4'), '#FFE2A0', W['ice']['ore'], br)
+    s = whall(('#D4F2FE', '#7FAEE8', '#5470C8'), ('#FFFFFF', '#A8D0F4'), '#FFE2A0', br)
     s += (
         S('M276 -20 V-170 Q276 -186 296 -186 Q316 -186 316 -170 V-20Z', G('#8E9CF0', '#4A44B0', a=(0, 0, 1, 0.3)), 4.5)
         + hl('M285 -150 V-40', 4.5, 0.45)
@@ -204,7 +208,6 @@ def warehouse_fire():
         ('#9A6A8E', '#5E3662', '#3A2048'),
         ('#A8788E', '#5A3054'),
         '#FF9A4A',
-        W['fire']['ore'],
         hl('M176 -130 V-24', 3, 0.6, '#241440') + rivets((26, -120), (26, -20)),
     )
     for x, h, w in ((274, 206, 21), (296, 178, 20)):
@@ -273,7 +276,7 @@ def elevator_dawn():
 
 def warehouse_dawn():
     """glass-house with a swung roof, watering-can silo"""
-    s = whall(('#FFEFE4', '#F4B4BC', '#B0709C'), ('#FFE9D4', '#C88A9A'), '#FFE2A0', W['dawn']['ore'], hl('M176 -130 V-24', 2.6, 0.5, '#C8708E'))
+    s = whall(('#FFEFE4', '#F4B4BC', '#B0709C'), ('#FFE9D4', '#C88A9A'), '#FFE2A0', hl('M176 -130 V-24', 2.6, 0.5, '#C8708E'))
     s += (
         S('M270 -20 V-96 H320 V-20Z', G('#9CC4FF', '#4A78D0', a=D), 4.5)
         + S('M266 -106 H324 V-92 H266Z', G('#C4E0FF', '#5C8AE0'), 4)
@@ -335,7 +338,7 @@ def elevator_dusk():
 
 def warehouse_dusk():
     """hall under a giant mushroom cap"""
-    s = whall(('#8A84E0', '#4A3CA8', '#2E2270'), ('#A8B4F0', '#4E4A98'), '#8EF6E0', W['dusk']['ore'], hl('M176 -130 V-24', 2.6, 0.6, '#241858'))
+    s = whall(('#8A84E0', '#4A3CA8', '#2E2270'), ('#A8B4F0', '#4E4A98'), '#8EF6E0', hl('M176 -130 V-24', 2.6, 0.6, '#241858'))
     s += S(
         'M-14 -136 C-10 -186 50 -212 140 -212 C232 -212 288 -186 294 -136 Q280 -122 262 -134 Q246 -122 228 -134 Q210 -122 192 -134 Q172 -122 152 -134 Q134 -122 114 -134 Q96 -122 76 -134 Q58 -122 40 -134 Q22 -122 10 -134 Q-2 -124 -14 -136Z',
         G('#B08AFF', '#7446D4', '#42248E', a=D),

@@ -16,7 +16,7 @@ static SkeletonNode* addEffect(Node* layer, const char* name, Vec2 at) {
 
 SubAppearanceHouses::SubAppearanceHouses(GameScene& scene) {
     auto& record = SceneryRecords::I().House;
-    left = FindSprite(record.LeftHouse), right = FindSprite(record.RightHouse);
+    left = FindSprite(record.LeftHouse), right = FindSprite(record.RightHouse), ore = FindSprite("world/ore_heap");
     leftAt = Vec2{-375, 0} + offset(record.LeftHouseOffset);
     auto inset = offset(record.RightHouseOffset);
     rightAt = {375 - inset.x, inset.y};
@@ -28,12 +28,21 @@ SubAppearanceHouses::SubAppearanceHouses(GameScene& scene) {
     Node* warehouse = scene.Layer(MineUtils::Z_WAREHOUSE + MineUtils::Z_WAREHOUSE_HOUSE);
     warehouse->Make<DrawNode>()->draw = [this](Renderer& r, const Affine& world, float) {
         Picture{right, rightAt.x, rightAt.y, PosType::RightBottom}.Draw(r, world, Base);
+        constexpr float GateX = 222, Least = 0.05f; // px from the right edge
+        if (heap > Least) Picture{ore, rightAt.x - GateX, rightAt.y, PosType::CenterBottom}.Draw(r, world, Base, heap);
     };
     work = addEffect(elevator, MineUtils::Eff_W2W, leftAt + Vec2{left ? left->w / 2 : 0, left ? left->h / 2 : 0});
     if (auto& ore = GameQuick::Sprites().EffW2W; !ore.empty()) work->skeleton.Slot("kuang", FindSprite(ore));
     auto middle = Warehouse();
     glow = addEffect(warehouse, MineUtils::Eff_ItemBoost,
                      {middle.x * 100 + MineUtils::WarehouseEffectOffset[0], (middle.y - Base) * 100 + MineUtils::WarehouseEffectOffset[1]});
+}
+
+// It grows with each load and is sold off little by little.
+void SubAppearanceHouses::Update(float dt) {
+    constexpr float SaleSeconds = 12, Quickness = 5;
+    delivered = std::max(0.f, delivered - dt / SaleSeconds);
+    heap += (delivered - heap) * std::min(1.f, Quickness * dt);
 }
 
 Vec2 SubAppearanceHouses::Warehouse() const {
