@@ -14,11 +14,11 @@
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
-#include "state/CompCash.h"
-#include "state/CompMap.h"
-#include "state/LocalData.h"
-#include "state/NetUtils.h"
 #include "state/Upward.h"
+#include "state/goods/CompCash.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
 #include <cstdio>
 #include <functional>
 

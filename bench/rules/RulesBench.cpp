@@ -8,11 +8,11 @@
 #include "core/constants/LocalKey.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
-#include "state/CompCash.h"
-#include "state/CompMap.h"
-#include "state/LocalData.h"
-#include "state/NetMessageBase.h"
-#include "state/NetUtils.h"
+#include "state/goods/CompCash.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetMessageBase.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
 #include <benchmark/benchmark.h>
 
 // What the rules cost for a player who has everything: all mines of the normal maps with thirty managed tiers.

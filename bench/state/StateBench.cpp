@@ -4,12 +4,12 @@
 #include "core/Storage.h"
 #include "core/constants/LocalKey.h"
 #include "core/tables/Tables.h"
-#include "state/CompBag.h"
-#include "state/CompCash.h"
-#include "state/CompMap.h"
-#include "state/CompShop.h"
-#include "state/LocalData.h"
-#include "state/NetUtils.h"
+#include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
+#include "state/goods/CompShop.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
 #include <benchmark/benchmark.h>
 
 // Requests, and the save of a player who has nearly everything.

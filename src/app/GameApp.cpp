@@ -14,7 +14,7 @@
 #include "platform/SDKMgr.h"
 #include "platform/Services.h"
 #include "scene/GameQuick.h"
-#include "state/LocalData.h"
+#include "state/save/LocalData.h"
 #include "ui/debug/DebugMgr.h"
 #include <chrono>
 #include <cstdlib>

@@ -10,7 +10,7 @@
 #include "rules/MusicLogic.h"
 #include "rules/TierLevelConfig.h"
 #include "scene/GameQuick.h"
-#include "state/Responses.h"
+#include "state/requests/Responses.h"
 #include "ui/UIManager.h"
 
 static constexpr float CoinsPause = 2.5f;    // seconds; a rich mine sells without end

@@ -15,8 +15,8 @@
 #include "platform/Services.h"
 #include "scene/GameQuick.h"
 #include "scene/InputMgr.h"
-#include "state/ClockCheck.h"
-#include "state/LocalData.h"
+#include "state/save/ClockCheck.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include <utility>
 

@@ -3,8 +3,8 @@
 #include "core/constants/Events.h"
 #include "core/tables/DataCache.h"
 #include "driver/Commands.h"
-#include "state/LocalData.h"
-#include "state/NetUtils.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
 #include <optional>
 
 static void needPlayer() {

@@ -5,8 +5,8 @@
 #include "engine/audio/AudioMgr.h"
 #include "platform/Analytics.h"
 #include "platform/SDKMgr.h"
-#include "state/CompBag.h"
-#include "state/LocalData.h"
+#include "state/goods/CompBag.h"
+#include "state/save/LocalData.h"
 #include <utility>
 
 static OnReset reset([] { AdMgr::ShowInternalAd = nullptr; });

@@ -6,8 +6,8 @@
 #include "core/constants/LocalKey.h"
 #include "platform/Analytics.h"
 #include "platform/SDKMgr.h"
-#include "state/LocalData.h"
 #include "state/Upward.h"
+#include "state/save/LocalData.h"
 #include <algorithm>
 
 void GPGameCenter::Set(std::unique_ptr<GameService> s) {

@@ -2,8 +2,8 @@
 #include "core/Storage.h"
 #include "core/constants/LocalKey.h"
 #include "platform/Notice.h"
-#include "state/Timers.h"
 #include "state/Upward.h"
+#include "state/save/Timers.h"
 
 namespace {
 

@@ -8,12 +8,12 @@
 #include "platform/Analytics.h"
 #include "rules/ActivityLogic.h"
 #include "rules/Calculation.h"
-#include "state/CompExplore.h"
-#include "state/CompMap.h"
-#include "state/CompRandomEvents.h"
-#include "state/CompShop.h"
-#include "state/GuideMgr.h"
-#include "state/LocalData.h"
+#include "state/events/CompExplore.h"
+#include "state/events/CompRandomEvents.h"
+#include "state/goods/CompShop.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
 #include <algorithm>
 #include <map>
 

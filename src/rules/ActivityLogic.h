@@ -1,6 +1,6 @@
 #pragma once
 #include "core/DateTime.h"
-#include "state/Records.h"
+#include "state/requests/Records.h"
 
 struct TableActivity;
 struct TableActivityTask;

@@ -2,9 +2,9 @@
 #include "core/tables/Tables.h"
 #include "rules/CalcUtil.h"
 #include "rules/ResearchCalculator.h"
-#include "state/CompBag.h"
-#include "state/CompExhibits.h"
-#include "state/LocalData.h"
+#include "state/goods/CompBag.h"
+#include "state/growth/CompExhibits.h"
+#include "state/save/LocalData.h"
 
 void StrengthCalculator::SetData(const std::vector<Ref<UsingBoostInfo>>& usingItems) {
     *this = {};

@@ -3,7 +3,7 @@
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
 #include "rules/WeightedDraw.h"
-#include "state/CompBag.h"
+#include "state/goods/CompBag.h"
 #include <algorithm>
 
 static std::vector<int> newItems;

@@ -3,7 +3,7 @@
 #include "core/Util.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
-#include "state/MapRecords.h"
+#include "state/mines/MapRecords.h"
 
 Ref<NormalBossInfo> BossLogic::RandomBoss(AreaType areaType, int alreadyRandNum) {
     int area = int(areaType), gender = Util::RandomFloat(0, 1) > 0.5f ? 0 : 1, skillType, level;

@@ -3,9 +3,9 @@
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
 #include "rules/MusicLogic.h"
-#include "state/CompMap.h"
-#include "state/CompRandomEvents.h"
-#include "state/LocalData.h"
+#include "state/events/CompRandomEvents.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
 #include <cmath>
 #include <limits>
 

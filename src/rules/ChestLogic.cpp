@@ -5,8 +5,8 @@
 #include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
 #include "rules/WeightedDraw.h"
-#include "state/CompSkin.h"
-#include "state/GuideMgr.h"
+#include "state/growth/CompSkin.h"
+#include "state/guidance/GuideMgr.h"
 #include <algorithm>
 #include <array>
 #include <cmath>

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/constants/Enums.h"
-#include "state/Records.h"
+#include "state/requests/Records.h"
 
 struct SkinInfo;
 

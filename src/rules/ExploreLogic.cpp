@@ -1,7 +1,7 @@
 #include "rules/ExploreLogic.h"
 #include "core/tables/Tables.h"
 #include "rules/WeightedDraw.h"
-#include "state/LocalData.h"
+#include "state/save/LocalData.h"
 
 // The rarity depends on how many expeditions the player has made today. All draws are over the first column's sum.
 static int randomRarity() {

@@ -1,5 +1,5 @@
 #pragma once
-#include "state/CompExplore.h"
+#include "state/events/CompExplore.h"
 
 struct TableExplore;
 

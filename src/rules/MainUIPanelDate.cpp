@@ -3,8 +3,8 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
-#include "state/CompMap.h"
-#include "state/LocalData.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
 
 std::vector<MainUILandInfo> MainUIPanelDate::CreateAllLand() {
     std::vector<MainUILandInfo> lands;

@@ -4,7 +4,7 @@
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "rules/ResearchCalculator.h"
-#include "state/CompMap.h"
+#include "state/mines/CompMap.h"
 
 using enum SkillEffectType;
 

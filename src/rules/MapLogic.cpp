@@ -1,8 +1,8 @@
 #include "rules/MapLogic.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
-#include "state/CompMap.h"
-#include "state/LocalData.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
 
 // Map id -> currency of its first mine, in the order of the mines.
 static const FromTables<OrderedMap<int, int>> mapCash([] {

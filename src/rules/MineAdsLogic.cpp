@@ -1,6 +1,6 @@
 #include "rules/MineAdsLogic.h"
 #include "rules/Calculation.h"
-#include "state/CompMap.h"
+#include "state/mines/CompMap.h"
 
 static void refresh(const AreaInfo& area) {
     if (area.mineId == Calculation::I().currentMineId) Calculation::I().UpdateCurrentMine(-1);

@@ -1,5 +1,5 @@
 #pragma once
-#include "state/MapRecords.h"
+#include "state/mines/MapRecords.h"
 
 struct CompMap;
 

@@ -3,11 +3,11 @@
 #include "core/tables/Tables.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
-#include "state/CompBag.h"
-#include "state/CompMap.h"
-#include "state/CompResearch.h"
-#include "state/CompSkin.h"
-#include "state/LocalUserExtra.h"
+#include "state/goods/CompBag.h"
+#include "state/growth/CompResearch.h"
+#include "state/growth/CompSkin.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalUserExtra.h"
 
 using enum SkillEffectType;
 

@@ -1,8 +1,8 @@
 #include "rules/MineEntityCalculator.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
-#include "state/CompMap.h"
-#include "state/LocalData.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
 
 void MineEntityCalculator::SetData(const AreaTierInfo& tier, const MineCalculator& mine, const WorkerFactorInfo& fct) {
     static const TableWorkerLevelUp none; // a level without a row earns nothing

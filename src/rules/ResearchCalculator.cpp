@@ -1,6 +1,6 @@
 #include "rules/ResearchCalculator.h"
 #include "core/tables/Tables.h"
-#include "state/CompResearch.h"
+#include "state/growth/CompResearch.h"
 
 void ResearchCalculator::SetData(const std::vector<Ref<ResearchInfo>>& researchList) {
     researches.clear(), byId.clear(), byType.clear();

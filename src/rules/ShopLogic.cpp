@@ -3,12 +3,12 @@
 #include "core/Reset.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
-#include "state/CompActivity.h"
-#include "state/CompResearch.h"
-#include "state/CompShop.h"
-#include "state/GuideMgr.h"
-#include "state/LocalData.h"
 #include "state/Upward.h"
+#include "state/events/CompActivity.h"
+#include "state/goods/CompShop.h"
+#include "state/growth/CompResearch.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/save/LocalData.h"
 #include <cmath>
 
 static const FromTables<ShopLogic::Packages> popGoods(

@@ -1,5 +1,5 @@
 #pragma once
-#include "state/Records.h"
+#include "state/requests/Records.h"
 
 struct CompShop;
 struct TableGoodsPackage;

@@ -1,6 +1,6 @@
 #include "rules/SkinCalculator.h"
 #include "core/tables/Tables.h"
-#include "state/CompSkin.h"
+#include "state/growth/CompSkin.h"
 
 void SkinCalculator::SetData(const CompSkin& skins) {
     for (auto& [area, id] : skins.useSkinDic)

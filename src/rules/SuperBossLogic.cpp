@@ -2,8 +2,8 @@
 #include "core/Util.h"
 #include "core/tables/Tables.h"
 #include "rules/WeightedDraw.h"
-#include "state/CompMap.h"
-#include "state/LocalData.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
 #include <algorithm>
 
 // Collectable super managers by quality.

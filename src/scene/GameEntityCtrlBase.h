@@ -2,7 +2,7 @@
 #include "scene/GameBubbleInfo.h"
 #include "scene/GameWorkerBase.h"
 #include "scene/ManagerWorker.h"
-#include "state/GameEventData.h"
+#include "state/news/GameEventData.h"
 
 class EntityUi;
 class GameScene;

@@ -3,7 +3,7 @@
 #include "core/constants/UIId.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
-#include "state/CompCash.h"
+#include "state/goods/CompCash.h"
 
 GameEventCtrl::GameEventCtrl(int mineId) : mineId(mineId) {
     auto& events = QEventMgr::I();

@@ -8,12 +8,12 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "scene/GameQuick.h"
-#include "state/CompCash.h"
-#include "state/CompMap.h"
-#include "state/GuideMgr.h"
-#include "state/LocalData.h"
-#include "state/NetUtils.h"
-#include "state/RecordMgr.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/guidance/RecordMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
 
 using enum GameGuideType;
 

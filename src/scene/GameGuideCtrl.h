@@ -1,6 +1,6 @@
 #pragma once
 #include "core/constants/Enums.h"
-#include "state/GameSceneParam.h"
+#include "state/news/GameSceneParam.h"
 
 // The tutorial inside the mine: it leads a new player from the first tier to the first cash, shows stations and buttons
 // when their time has come, and points at what an idle player could do. Every mine entry begins it anew from the save.

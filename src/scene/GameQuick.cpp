@@ -1,5 +1,5 @@
 #include "scene/GameQuick.h"
-#include "state/ClockCheck.h"
+#include "state/save/ClockCheck.h"
 
 void GameQuick::Settle() {
     if (Scene() && !ClockCheck::TimeIsInvalid()) Scene()->Settle();

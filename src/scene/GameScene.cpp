@@ -3,10 +3,10 @@
 #include "rules/Calculation.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
-#include "state/CompMission.h"
-#include "state/GameMessageLogic.h"
-#include "state/LocalData.h"
-#include "state/NetUtils.h"
+#include "state/events/CompMission.h"
+#include "state/guidance/GameMessageLogic.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
 
 GameScene::GameScene() : Manager(*this), Appearance(*this), Warehouse(*this), Elevator(*this), MineTier(*this) {
     stations = {&Elevator, &Warehouse};

@@ -1,7 +1,7 @@
 #pragma once
-#include "state/GameManagerInfo.h"
-#include "state/GameSceneParam.h"
-#include "state/Records.h"
+#include "state/news/GameManagerInfo.h"
+#include "state/news/GameSceneParam.h"
+#include "state/requests/Records.h"
 
 // The live figures of a station: its level, workers, store and manager.
 struct GameTierInfo : GameEntityPropInfo {

@@ -4,10 +4,10 @@
 #include "rules/Calculation.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameScene.h"
-#include "state/CompMap.h"
-#include "state/GameParamTransform.h"
-#include "state/LocalData.h"
-#include "state/NetUtils.h"
+#include "state/mines/CompMap.h"
+#include "state/news/GameParamTransform.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
 #include <algorithm>
 
 void ManagerCtrl::InitWithData(const GameSceneParam& param) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/Record.h"
-#include "state/GameEventData.h"
-#include "state/GameManagerInfo.h"
+#include "state/news/GameEventData.h"
+#include "state/news/GameManagerInfo.h"
 
 class GameScene;
 struct GameTierInfo;

@@ -1,6 +1,6 @@
 #pragma once
 #include "scene/WorkerSpine.h"
-#include "state/GameManagerInfo.h"
+#include "state/news/GameManagerInfo.h"
 
 // The figure of the manager who stands at a station.
 class ManagerWorker {

@@ -1,8 +1,8 @@
 #include "scene/MineAppearance.h"
 #include "rules/Calculation.h"
 #include "scene/GameQuick.h"
-#include "state/CompBag.h"
-#include "state/LocalData.h"
+#include "state/goods/CompBag.h"
+#include "state/save/LocalData.h"
 
 MineAppearance::Parts::Parts(GameScene& scene, const MapResource& resource, const MapResourceDecorateSprite& ores)
     : BackGround(scene, resource), Stone(scene, ores), Barrier(scene, resource), MineTier(scene, resource, ores), Shaft(scene),

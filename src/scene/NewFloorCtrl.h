@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/gfx/Types.h"
-#include "state/GameMineNewFloorInfo.h"
+#include "state/news/GameMineNewFloorInfo.h"
 
 class NewFloorUi;
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "core/constants/Enums.h"
 #include "engine/gfx/Types.h"
-#include "state/GameEventData.h"
+#include "state/news/GameEventData.h"
 #include <functional>
 #include <memory>
 

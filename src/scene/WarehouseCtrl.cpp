@@ -2,7 +2,7 @@
 #include "core/constants/GameCfg.h"
 #include "scene/GameQuick.h"
 #include "scene/WarehouseWorker.h"
-#include "state/NetUtils.h"
+#include "state/requests/NetUtils.h"
 #include <algorithm>
 
 static constexpr float WorldX(int px) { return float(px - GameCfg::SCREEN_WIDTH / 2) * 0.01f; }

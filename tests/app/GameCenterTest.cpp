@@ -1,7 +1,7 @@
 #include "platform/GPGameCenter.h"
 #include "platform/SDKMgr.h"
-#include "state/CompCash.h"
 #include "state/Session.h"
+#include "state/goods/CompCash.h"
 #include <filesystem>
 #include <thread>
 

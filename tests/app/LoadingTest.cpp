@@ -5,7 +5,7 @@
 #include "engine/ui/UiInspect.h"
 #include "platform/NotificationMgr.h"
 #include "scene/GameQuick.h"
-#include "state/NetMessageBase.h"
+#include "state/requests/NetMessageBase.h"
 #include "ui/UIManager.h"
 #include <filesystem>
 #include <gtest/gtest.h>

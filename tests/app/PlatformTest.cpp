@@ -4,8 +4,8 @@
 #include "platform/DeviceMgr.h"
 #include "platform/NotificationMgr.h"
 #include "platform/SDKMgr.h"
-#include "state/CompMap.h"
 #include "state/Session.h"
+#include "state/mines/CompMap.h"
 
 struct FakeDevice : DeviceService {
     static inline std::vector<std::string> opened;

@@ -1,10 +1,10 @@
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
-#include "state/CompBag.h"
-#include "state/CompExhibits.h"
-#include "state/CompMap.h"
-#include "state/CompResearch.h"
 #include "state/Session.h"
+#include "state/goods/CompBag.h"
+#include "state/growth/CompExhibits.h"
+#include "state/growth/CompResearch.h"
+#include "state/mines/CompMap.h"
 
 namespace {
 

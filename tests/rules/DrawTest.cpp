@@ -6,10 +6,10 @@
 #include "rules/ShopLogic.h"
 #include "rules/SuperBossLogic.h"
 #include "rules/WeightedDraw.h"
-#include "state/CompMap.h"
-#include "state/CompResearch.h"
-#include "state/CompSkin.h"
 #include "state/Session.h"
+#include "state/growth/CompResearch.h"
+#include "state/growth/CompSkin.h"
+#include "state/mines/CompMap.h"
 #include <map>
 #include <numeric>
 #include <set>

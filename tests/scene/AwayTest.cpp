@@ -1,5 +1,5 @@
 #include "Mine.h"
-#include "state/CompMission.h"
+#include "state/events/CompMission.h"
 
 // Time without frames is paid once: by the workers, who catch up, or as idle cash.
 

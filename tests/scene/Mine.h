@@ -4,10 +4,10 @@
 #include "engine/time/Routine.h"
 #include "rules/Calculation.h"
 #include "scene/GameQuick.h"
-#include "state/CompCash.h"
-#include "state/CompMap.h"
-#include "state/GameParamTransform.h"
-#include "state/NetToGame.h"
+#include "state/goods/CompCash.h"
+#include "state/mines/CompMap.h"
+#include "state/news/GameParamTransform.h"
+#include "state/news/NetToGame.h"
 
 // A player in his first mine, with the game's own frames but without a window.
 struct Mine : Session {

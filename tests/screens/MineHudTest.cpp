@@ -6,8 +6,8 @@
 #include "engine/ui/UiInspect.h"
 #include "engine/ui/UiRoot.h"
 #include "rules/MapLogic.h"
-#include "screens/scene/GameUIRoot.h"
-#include "state/CompExhibits.h"
+#include "screens/mine/overlays/GameUIRoot.h"
+#include "state/growth/CompExhibits.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 

@@ -1,10 +1,10 @@
 #include "Session.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
-#include "state/CompActivity.h"
-#include "state/CompCash.h"
-#include "state/CompMap.h"
-#include "state/GuideMgr.h"
+#include "state/events/CompActivity.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/mines/CompMap.h"
 
 // The event mines. The player's first event begins when the feature opens.
 struct ActivityTest : Session {

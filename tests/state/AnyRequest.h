@@ -2,10 +2,10 @@
 #include "Session.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
-#include "state/CompActivity.h"
-#include "state/CompCash.h"
-#include "state/CompMap.h"
-#include "state/NetMessageBase.h"
+#include "state/events/CompActivity.h"
+#include "state/goods/CompCash.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetMessageBase.h"
 #include <algorithm>
 #include <cmath>
 #include <functional>

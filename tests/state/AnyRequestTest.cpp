@@ -1,5 +1,5 @@
 #include "AnyRequest.h"
-#include "state/CompBag.h"
+#include "state/goods/CompBag.h"
 
 struct AnyRequestTest : AnyRequest {};
 

@@ -1,6 +1,6 @@
 #include "Session.h"
-#include "state/CloudData.h"
-#include "state/CompCash.h"
+#include "state/goods/CompCash.h"
+#include "state/save/CloudData.h"
 
 struct CloudTest : Session {
     static GameCenterUserInfo account(std::string id, std::string save = "") { return {id, "Ann", std::nullopt, save}; }

@@ -4,12 +4,12 @@
 #include "rules/ActivityLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
-#include "state/CompActivity.h"
-#include "state/CompBag.h"
-#include "state/CompCash.h"
-#include "state/CompMap.h"
-#include "state/GuideMgr.h"
-#include "state/Responses.h"
+#include "state/events/CompActivity.h"
+#include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/Responses.h"
 #include <set>
 
 struct CompMapTest : Session {

@@ -1,11 +1,11 @@
 #include "Session.h"
 #include "core/tables/Tables.h"
-#include "state/CompBag.h"
-#include "state/CompCash.h"
-#include "state/CompExplore.h"
-#include "state/CompMap.h"
-#include "state/CompMission.h"
-#include "state/CompRandomEvents.h"
+#include "state/events/CompExplore.h"
+#include "state/events/CompMission.h"
+#include "state/events/CompRandomEvents.h"
+#include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
+#include "state/mines/CompMap.h"
 #include <set>
 
 // What each day brings: missions, expeditions and random events.

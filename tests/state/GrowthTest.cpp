@@ -4,11 +4,11 @@
 #include "rules/Calculation.h"
 #include "rules/MainUIPanelDate.h"
 #include "rules/MapLogic.h"
-#include "state/CompCash.h"
-#include "state/CompExhibits.h"
-#include "state/CompMap.h"
-#include "state/CompResearch.h"
-#include "state/CompSkin.h"
+#include "state/goods/CompCash.h"
+#include "state/growth/CompExhibits.h"
+#include "state/growth/CompResearch.h"
+#include "state/growth/CompSkin.h"
+#include "state/mines/CompMap.h"
 
 // Research, skins and exhibits: what makes all mines earn more.
 struct GrowthTest : Session {

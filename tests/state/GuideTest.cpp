@@ -1,12 +1,12 @@
 #include "Session.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
-#include "state/CompCash.h"
-#include "state/CompGuide.h"
-#include "state/CompMap.h"
-#include "state/CompPlayerGuide.h"
-#include "state/GuideMgr.h"
-#include "state/RecordMgr.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/CompGuide.h"
+#include "state/guidance/CompPlayerGuide.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/guidance/RecordMgr.h"
+#include "state/mines/CompMap.h"
 #include <algorithm>
 
 struct GuideTest : Session {

@@ -1,9 +1,9 @@
 #include "Session.h"
 #include "core/tables/Tables.h"
-#include "state/CompBag.h"
-#include "state/CompCash.h"
-#include "state/CompMap.h"
-#include "state/StorageDataCheck.h"
+#include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
+#include "state/mines/CompMap.h"
+#include "state/save/StorageDataCheck.h"
 #include <nlohmann/json.hpp>
 
 using json = nlohmann::ordered_json;

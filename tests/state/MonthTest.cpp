@@ -4,11 +4,11 @@
 #include "rules/ActivityLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
-#include "state/CompActivity.h"
-#include "state/CompBag.h"
-#include "state/CompExhibits.h"
-#include "state/CompMission.h"
-#include "state/CompShop.h"
+#include "state/events/CompActivity.h"
+#include "state/events/CompMission.h"
+#include "state/goods/CompBag.h"
+#include "state/goods/CompShop.h"
+#include "state/growth/CompExhibits.h"
 
 // A month in the life of a player who comes back three times a day.
 struct MonthTest : AnyRequest {

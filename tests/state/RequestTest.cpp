@@ -2,13 +2,13 @@
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
-#include "state/CompBag.h"
-#include "state/CompCash.h"
-#include "state/CompCode.h"
-#include "state/CompGuide.h"
-#include "state/CompMap.h"
-#include "state/GameMessageLogic.h"
-#include "state/Responses.h"
+#include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
+#include "state/goods/CompCode.h"
+#include "state/guidance/CompGuide.h"
+#include "state/guidance/GameMessageLogic.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/Responses.h"
 #include <cmath>
 
 struct RequestTest : Session {

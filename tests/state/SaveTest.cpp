@@ -1,11 +1,11 @@
 #include "Session.h"
 #include "core/tables/Tables.h"
-#include "state/CompBag.h"
-#include "state/CompCash.h"
-#include "state/CompGuide.h"
-#include "state/CompMap.h"
-#include "state/CompRecord.h"
-#include "state/CompShop.h"
+#include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
+#include "state/goods/CompShop.h"
+#include "state/guidance/CompGuide.h"
+#include "state/mines/CompMap.h"
+#include "state/save/CompRecord.h"
 #include <nlohmann/json.hpp>
 
 using json = nlohmann::ordered_json;

@@ -2,13 +2,13 @@
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
 #include "rules/CalcUtil.h"
-#include "state/CompCash.h"
-#include "state/CompMap.h"
-#include "state/GameEventData.h"
-#include "state/GameManagerInfo.h"
-#include "state/GameMineNewFloorInfo.h"
-#include "state/GameParamTransform.h"
-#include "state/NetToGame.h"
+#include "state/goods/CompCash.h"
+#include "state/mines/CompMap.h"
+#include "state/news/GameEventData.h"
+#include "state/news/GameManagerInfo.h"
+#include "state/news/GameMineNewFloorInfo.h"
+#include "state/news/GameParamTransform.h"
+#include "state/news/NetToGame.h"
 
 // What the mine scene is built from, and what it hears when a request has changed something.
 struct SceneNewsTest : Session {

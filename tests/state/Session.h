@@ -9,10 +9,10 @@
 #include "core/constants/LocalKey.h"
 #include "core/tables/DataCache.h"
 #include "rules/Calculation.h"
-#include "state/ClockCheck.h"
-#include "state/LocalData.h"
-#include "state/NetUtils.h"
 #include "state/Upward.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/ClockCheck.h"
+#include "state/save/LocalData.h"
 #include <gtest/gtest.h>
 
 // Hears what the rules ask of windows and platform.

@@ -1,11 +1,11 @@
 #include "Session.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
-#include "state/CompBag.h"
-#include "state/CompCash.h"
-#include "state/CompMap.h"
-#include "state/CompShop.h"
-#include "state/Responses.h"
+#include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
+#include "state/goods/CompShop.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/Responses.h"
 
 struct ShopTest : Session {
     static constexpr double Hour = 3600, Day = 24 * Hour;

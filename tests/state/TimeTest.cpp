@@ -1,11 +1,11 @@
 #include "Session.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
-#include "state/CompBag.h"
-#include "state/CompCash.h"
-#include "state/CompMap.h"
-#include "state/CompShop.h"
-#include "state/GameMessageLogic.h"
+#include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
+#include "state/goods/CompShop.h"
+#include "state/guidance/GameMessageLogic.h"
+#include "state/mines/CompMap.h"
 
 // Time away is paid once, whatever way the player was away and whatever the clock did.
 struct TimeTest : Session {

@@ -1,10 +1,10 @@
 #include "Session.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
-#include "state/CompCash.h"
-#include "state/CompMap.h"
-#include "state/CompShop.h"
-#include "state/TipMgr.h"
+#include "state/goods/CompCash.h"
+#include "state/goods/CompShop.h"
+#include "state/guidance/TipMgr.h"
+#include "state/mines/CompMap.h"
 #include <algorithm>
 
 // The side buttons as the mine window receives them.

@@ -2,12 +2,12 @@
 #include "core/Clock.h"
 #include "core/Localization.h"
 #include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
 #include "engine/gfx/Text.h"
 #include "engine/ui/UiInspect.h"
-#include "core/constants/GameCfg.h"
-#include "state/CompCash.h"
-#include "state/CompMessage.h"
-#include "state/LocalData.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/CompMessage.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 
 #include <gtest/gtest.h>

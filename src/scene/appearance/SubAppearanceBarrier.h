@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/anim/Skeleton.h"
-#include "scene/appearance/Picture.h"
 #include "scene/MapResource.h"
-#include "state/GameSceneParam.h"
+#include "scene/appearance/Picture.h"
+#include "state/news/GameSceneParam.h"
 
 class GameScene;
 

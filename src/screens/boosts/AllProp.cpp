@@ -4,8 +4,8 @@
 #include "rules/BoostLogic.h"
 #include "screens/boosts/NotUpPop.h"
 #include "screens/boosts/PropNode.h"
-#include "state/CompBag.h"
-#include "state/LocalData.h"
+#include "state/goods/CompBag.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include <algorithm>
 

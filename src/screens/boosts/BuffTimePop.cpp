@@ -4,9 +4,9 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
-#include "state/CompBag.h"
-#include "state/CompMap.h"
-#include "state/LocalData.h"
+#include "state/goods/CompBag.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 #include <algorithm>

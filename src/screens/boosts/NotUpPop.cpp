@@ -1,7 +1,7 @@
 #include "screens/boosts/NotUpPop.h"
 #include "core/constants/Events.h"
 #include "rules/BoostLogic.h"
-#include "state/GuideMgr.h"
+#include "state/guidance/GuideMgr.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
 #include "ui/common/GuideArrow.h"

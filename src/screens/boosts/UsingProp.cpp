@@ -4,8 +4,8 @@
 #include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MineAdsLogic.h"
-#include "state/CompBag.h"
-#include "state/LocalData.h"
+#include "state/goods/CompBag.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include <algorithm>
 #include <cmath>

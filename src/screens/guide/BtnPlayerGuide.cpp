@@ -1,7 +1,7 @@
 #include "screens/guide/BtnPlayerGuide.h"
 #include "core/tables/Tables.h"
-#include "state/CompPlayerGuide.h"
-#include "state/LocalData.h"
+#include "state/guidance/CompPlayerGuide.h"
+#include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 
 REGISTER_COMPONENT(BtnPlayerGuide)

@@ -1,7 +1,7 @@
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
-#include "state/CompPlayerGuide.h"
-#include "state/LocalData.h"
+#include "state/guidance/CompPlayerGuide.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 

@@ -3,7 +3,7 @@
 #include "core/tables/Tables.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
-#include "state/MapRecords.h"
+#include "state/mines/MapRecords.h"
 #include "ui/UIConfig.h"
 #include <cstdio>
 

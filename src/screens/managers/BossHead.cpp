@@ -1,8 +1,8 @@
 #include "screens/managers/BossHead.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
-#include "state/CompMap.h"
-#include "state/LocalData.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/UICommonFunc.h"
 

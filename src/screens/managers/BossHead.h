@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Ui.h"
-#include "state/MapRecords.h"
+#include "state/mines/MapRecords.h"
 #include "ui/common/RewardParts.h"
 
 struct TableSuperBoss;

@@ -7,8 +7,8 @@
 #include "screens/managers/BossAssign.h"
 #include "screens/managers/BossHead.h"
 #include "screens/managers/BossSkillComp.h"
-#include "state/CompMap.h"
-#include "state/LocalData.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 #include <algorithm>
 

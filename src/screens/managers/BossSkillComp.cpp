@@ -6,10 +6,10 @@
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "scene/GameQuick.h"
-#include "state/CompMap.h"
-#include "state/LocalData.h"
-#include "state/NetUtils.h"
-#include "state/Responses.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetUtils.h"
+#include "state/requests/Responses.h"
+#include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 #include <algorithm>
 #include <cmath>

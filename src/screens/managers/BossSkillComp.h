@@ -1,7 +1,7 @@
 #pragma once
 #include "core/EventMgr.h"
 #include "engine/ui/Ui.h"
-#include "state/MapRecords.h"
+#include "state/mines/MapRecords.h"
 
 struct TableSkill;
 

@@ -5,10 +5,10 @@
 #include "platform/SDKMgr.h"
 #include "rules/Calculation.h"
 #include "scene/GameQuick.h"
-#include "state/CompMap.h"
-#include "state/GuideMgr.h"
-#include "state/LocalData.h"
-#include "state/RecordMgr.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/guidance/RecordMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include <algorithm>
 

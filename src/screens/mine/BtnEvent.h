@@ -1,5 +1,5 @@
 #pragma once
-#include "state/TipMgr.h"
+#include "state/guidance/TipMgr.h"
 #include "ui/common/TimerNode.h"
 
 // A side button of the mine window: something that can be done now.

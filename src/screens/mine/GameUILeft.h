@@ -1,5 +1,5 @@
 #pragma once
-#include "state/TipMgr.h"
+#include "state/guidance/TipMgr.h"
 #include "ui/UIWindow.h"
 
 class BtnBox;

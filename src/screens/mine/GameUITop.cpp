@@ -2,9 +2,9 @@
 #include "platform/SDKMgr.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
-#include "state/CompMap.h"
-#include "state/CompPlayerGuide.h"
-#include "state/LocalData.h"
+#include "state/guidance/CompPlayerGuide.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
 #include "ui/debug/DebugMgr.h"
 
 REGISTER_COMPONENT(GameUITop)

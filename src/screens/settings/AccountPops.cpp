@@ -1,7 +1,7 @@
 #include "core/Localization.h"
 #include "platform/GPGameCenter.h"
 #include "screens/settings/GoogleGameNode.h"
-#include "state/LocalData.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 

@@ -2,7 +2,7 @@
 #include "core/constants/GameCfg.h"
 #include "platform/DeviceMgr.h"
 #include "platform/SDKMgr.h"
-#include "state/LocalData.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 

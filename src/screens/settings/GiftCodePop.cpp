@@ -1,8 +1,8 @@
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
-#include "state/CompCode.h"
-#include "state/LocalData.h"
-#include "state/NetUtils.h"
+#include "state/goods/CompCode.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 

@@ -2,10 +2,10 @@
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "platform/DeviceMgr.h"
-#include "state/CompGuide.h"
 #include "state/FireBaseSDK.h"
-#include "state/LocalData.h"
-#include "state/NetUtils.h"
+#include "state/guidance/CompGuide.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 

@@ -1,8 +1,8 @@
 #include "ui/common/PriceButtons.h"
 #include "core/NumberFormatter.h"
 #include "core/tables/Tables.h"
-#include "state/CompCash.h"
-#include "state/LocalData.h"
+#include "state/goods/CompCash.h"
+#include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 
 #include <sstream>

@@ -2,8 +2,8 @@
 #include "core/tables/Tables.h"
 #include "rules/SkinLogic.h"
 #include "scene/GameQuick.h"
-#include "state/CompSkin.h"
-#include "state/LocalData.h"
+#include "state/growth/CompSkin.h"
+#include "state/save/LocalData.h"
 
 static const char* AnimationOf(AreaType area, GameWorkerState state) {
     bool warehouse = area == AreaType::Warehouse;

@@ -1,9 +1,9 @@
 // Windows of the developer tools.
 #include "core/Util.h"
 #include "core/constants/Events.h"
-#include "state/LocalData.h"
-#include "state/NetUtils.h"
-#include "state/Responses.h"
+#include "state/requests/NetUtils.h"
+#include "state/requests/Responses.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/debug/DebugMgr.h"
 

@@ -1,0 +1,103 @@
+#include "screens/mine/overlays/ManagerItem.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/BossLogic.h"
+#include "scene/GameQuick.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/news/GameManagerInfo.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+#include "ui/common/GuideArrow.h"
+#include <cmath>
+
+REGISTER_COMPONENT(ManagerSkillNode)
+REGISTER_COMPONENT(ManagerItem)
+
+static std::string SkillIcon(int skillId) {
+    auto* row = DataCache::Find<TableSkill>(skillId);
+    return row ? row->SkillIcon : "";
+}
+
+void ManagerSkillNode::OnBuilt() {
+    cashItem = Need<MineCashItem>("cashitem");
+    skillIcon = Need<UiLoader>("skill");
+}
+
+void ManagerSkillNode::ShowSkill(int skillId, double holdNum) {
+    skillIcon->SetUrl(SkillIcon(skillId));
+    cashItem->SetCash(GameQuick::Scene()->CashType(), holdNum);
+}
+
+void ManagerItem::OnBuilt() {
+    stateCtrl = NeedController("skillstate");
+    skillEffect = NeedTransition("skill_effect");
+    btnManager = Need<UiButton>("btn_manager");
+    btnSkill = Need<UiButton>("btn_skill");
+    txtTime = Need<UiText>("txt_skilltime");
+    bankSkillNode = Need<ManagerSkillNode>("skillNode");
+    UIManager::I().Opens(btnManager, UIId::SupervisorUI, [this] { return std::any(SupervisorUIParam{area, tierId}); });
+    btnSkill->onClick.Set([this] { OnTouchSkill(); });
+    shiny.Target(btnManager);
+    shiny.IsCommon = true;
+}
+
+void ManagerItem::SetData(AreaType newArea, int newTierId, GameManagerInfo* info) {
+    area = newArea;
+    tierId = newTierId;
+    boss = info;
+    ShowState();
+    PointAtButton(HireDue());
+}
+
+// The very first manager is pointed out as soon as he can be paid.
+bool ManagerItem::HireDue() const {
+    if (boss || area != AreaType::Miner || tierId != 1 || !GuideMgr::I().Guide(FuncGuideType::HireNormalBoss)) return false;
+    return LocalData::GetComp<CompCash>().GetCash(GameQuick::Scene()->CashType()) >= BossLogic::GetHireCost(0, area);
+}
+
+void ManagerItem::ShowState() {
+    shiny.SetState(area != AreaType::None && !boss);
+    bool banks = boss && boss->skillType == SkillEffectType::SSPigBank && boss->CheckState(GameManagerState::USING);
+    bankSkillNode->SetVisible(banks);
+    if (banks) bankSkillNode->ShowSkill(boss->skillId, boss->holdingNum);
+    btnManager->NeedController("vacant")->SetPage(boss ? 1 : 0);
+    if (!boss) return stateCtrl->SetPage("none");
+    if (boss->CheckState(GameManagerState::READY)) stateCtrl->SetPage("ready");
+    if (boss->CheckState(GameManagerState::USING)) stateCtrl->SetPage("using");
+    if (boss->CheckState(GameManagerState::COOLDOWN)) stateCtrl->SetPage("cooldown");
+    if (boss->skillId != curSkillId) btnSkill->SetIcon(SkillIcon(curSkillId = boss->skillId));
+    shownSeconds = -1;
+    ShowTime();
+}
+
+void ManagerItem::ShowTime() {
+    if (!boss || !boss->CheckHasState({GameManagerState::USING, GameManagerState::COOLDOWN})) return;
+    auto seconds = int64_t(std::max(0.0, boss->GetStateLeftTime()));
+    if (seconds == shownSeconds) return;
+    shownSeconds = seconds;
+    txtTime->SetText(NumberFormatter::ConvertTimeToString(double(seconds)));
+}
+
+void ManagerItem::Update() {
+    shiny.Update();
+    ShowTime();
+    PointAtButton(HireDue());
+}
+
+void ManagerItem::AddHoldingCash() {
+    if (boss) bankSkillNode->UpdateNumberOnly(boss->holdingNum);
+}
+
+void ManagerItem::OnTouchSkill() {
+    if (boss && boss->CheckState(GameManagerState::READY))
+        NetUtils::OpeBoss(OpeBossType::UseSkill, GameQuick::CurrentMine(), boss->id, area, tierId);
+}
+
+void ManagerItem::PointAtButton(bool state) {
+    if (state == (arrow != nullptr)) return;
+    if (!state) GuideArrow::RemoveArrow(arrow);
+    arrow = state ? GuideArrow::Create(btnManager, 1, false) : nullptr;
+}

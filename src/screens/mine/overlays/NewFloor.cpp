@@ -1,0 +1,198 @@
+#include "screens/mine/overlays/NewFloor.h"
+#include "core/NumberFormatter.h"
+#include "rules/Calculation.h"
+#include "scene/GameQuick.h"
+#include "screens/mine/overlays/BtnBarrierVideo.h"
+#include "screens/mine/overlays/MineCashItem.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+
+REGISTER_COMPONENT(NewFloor)
+
+static double Held(CashType type) { return LocalData::GetComp<CompCash>().GetCash(type); }
+static CashType MineCash() { return GameQuick::Scene()->CashType(); }
+
+void NewFloor::PriceButton::Compare(double cash) {
+    enough = cash >= cost->Value();
+    button->SetGrey(!enough);
+}
+
+NewFloor::PriceButton NewFloor::FindPrice(const std::string& name, void (NewFloor::*onClick)()) {
+    auto* button = Need<UiButton>(name);
+    button->onClick.Set([this, onClick] {
+        if (bindingTarget && IsFreshTap()) (this->*onClick)();
+    });
+    return {button, button->Need<MineCashItem>("cashitem")};
+}
+
+void NewFloor::OnBuilt() {
+    typeCtrl = NeedController("type");
+    startAni = NeedTransition("start");
+    endAni = NeedTransition("end");
+    gemBuy = FindPrice("btn_left", &NewFloor::OnClickBtnLeft);
+    cashBuy = FindPrice("btn_right", &NewFloor::OnClickBtnRight);
+    start = FindPrice("btn_start", &NewFloor::OnClickStartRemoveBarrier);
+    skip = FindPrice("btn_cash", &NewFloor::OnClickFlushBarrier);
+    Need<UiButton>("btn_clear")->onClick.Set([this] {
+        if (bindingTarget && IsFreshTap()) OnClickBarrierOver();
+    });
+    waitTime = Need<MineCashItem>("txt_barrier_time");
+    tierText = Need<UiText>("txt_tier");
+    timer = Need<UiText>("txt_timer");
+    car = Need<UiGraph>("car");
+    car->SetNode(std::make_unique<SkeletonNode>("ani/car/car"));
+    worker.CreateNodeNeeds(Need<UiGraph>("worker"));
+    adButton = Need<BtnBarrierVideo>("btn_ad");
+    adButton->OnWatchSucceedCallBack = [this] {
+        if (!bindingTarget || currState != BarrierState::Started) return;
+        isWatch = true;
+        NetUtils::OpeObstacle(GameQuick::CurrentMine(), bindingTarget->data.tierId, OpeBarrierType::Cd);
+    };
+    shiny.Target(cashBuy.button);
+}
+
+void NewFloor::OnShownEnd() {
+    adButton->OnShown();
+    UpdateWithData();
+}
+
+void NewFloor::OnHideEnd() { adButton->OnHide(); }
+
+void NewFloor::Bind(NewFloorCtrl* target) {
+    bindingTarget = target;
+    UpdateWithData();
+}
+
+// ---------- what is shown ----------
+
+void NewFloor::UpdateWithData() {
+    auto* data = bindingTarget ? &bindingTarget->data : nullptr;
+    SetVisible(data && data->Visable());
+    adButton->SetData(Visible() ? data : nullptr);
+    if (!Visible()) return;
+    BarrierState before = std::exchange(currState, data->state);
+    tierText->SetText(std::to_string(data->tierId));
+    switch (data->state) {
+    case BarrierState::None:
+        typeCtrl->SetPage("regular");
+        return ShowBuy();
+    case BarrierState::UnStarted:
+        typeCtrl->SetPage("barrier_unstart");
+        isWatch = false;
+        waitTime->SetTimeLeft(data->totalTime);
+        start.cost->SetCash(MineCash(), data->unlockCost);
+        return start.Compare(Held(MineCash()));
+    case BarrierState::Started:
+        typeCtrl->SetPage("barrier_lasting");
+        if (before == BarrierState::UnStarted) startAni->Play();
+        return ShowWait();
+    case BarrierState::Over:
+        typeCtrl->SetPage("barrier_over");
+        if (before == BarrierState::Started) endAni->Play();
+        static_cast<SkeletonNode*>(car->GetNode())->skeleton.Play(isWatch ? "idle2" : "idle1", true);
+        worker.SyncToCurrentMinerSkin(AreaType::Miner);
+        worker.Play(AreaType::Miner, GameWorkerState::Idle);
+    }
+}
+
+void NewFloor::ShowBuy() {
+    auto& data = bindingTarget->data;
+    cashBuy.cost->SetCash(MineCash(), data.unlockCost);
+    cashBuy.Compare(Held(MineCash()));
+    int gems = Calculation::I().UnlockBySuperCashCost(GameQuick::CurrentMine(), data.tierId);
+    gemBuy.button->SetVisible(gems > 0 && gems < CalcUtil::MaxUnlockSuperCash && GuideMgr::I().CheckFuncOpen(FuncType::Shop));
+    gemBuy.cost->SetMoney(gems);
+    gemBuy.Compare(Held(CashType::SuperCash));
+}
+
+void NewFloor::ShowWait() {
+    static_cast<SkeletonNode*>(car->GetNode())->skeleton.Play(isWatch ? "move2" : "move1", true);
+    recalcCountDown = 1;
+    ShowTime();
+}
+
+void NewFloor::ShowTime() {
+    auto& data = bindingTarget->data;
+    adButton->UpdatePerSecond();
+    auto left = int64_t(std::max(0.0, data.GetBarrierLeftTime()));
+    timer->SetText(NumberFormatter::ConvertTimeToString(double(left)));
+    skip.cost->SetMoney(data.GetSkipBarrierCost(left));
+    skip.Compare(Held(CashType::SuperCash));
+    float done = data.totalTime < 1 ? 1 : 1 - float(double(left) / double(data.totalTime));
+    car->SetX(610 - 290 * done); // it eats its way through the rocks
+}
+
+void NewFloor::Update(float dt) {
+    touchTimer = std::max(0.f, touchTimer - dt);
+    if (!bindingTarget || !Visible()) return;
+    shiny.SetState(currState == BarrierState::None && cashBuy.enough);
+    shiny.Update();
+    adButton->Update(dt, 0, 0);
+    if (currState != BarrierState::Started || (recalcCountDown -= dt) > 0) return;
+    recalcCountDown = 1;
+    if (bindingTarget->data.GetBarrierLeftTime() > 0) return ShowTime();
+    bindingTarget->data.state = BarrierState::Over;
+    UpdateWithData();
+}
+
+void NewFloor::UpdateBtnStatusWithCashChange(CashType type, double num) {
+    if (!bindingTarget) return;
+    if (type == CashType::SuperCash) {
+        gemBuy.Compare(num);
+        skip.Compare(num);
+    } else if (type == MineCash()) {
+        cashBuy.Compare(num);
+        start.Compare(num);
+    }
+}
+
+// ---------- taps ----------
+
+bool NewFloor::IsFreshTap() {
+    if (touchTimer > 0) return false;
+    touchTimer = 0.3f; // by then the reply has come
+    return true;
+}
+
+static void ShowCashShort() { UIManager::I().ShowTip(QLocalization::Local("Net_Error_008")); }
+
+void NewFloor::OnClickBtnRight() {
+    if (!cashBuy.enough) return ShowCashShort();
+    NetUtils::UnlockNewFloor(GameQuick::CurrentMine(), bindingTarget->data.tierId, BuyType::Cash, false);
+}
+
+void NewFloor::OnClickStartRemoveBarrier() {
+    if (!start.enough) return ShowCashShort();
+    int tierId = bindingTarget->data.tierId;
+    GameQuick::MoveToTier(AreaType::Miner, tierId);
+    NetUtils::OpeObstacle(GameQuick::CurrentMine(), tierId, OpeBarrierType::Open);
+}
+
+void NewFloor::OnClickBtnLeft() {
+    AskSuperCash(gemBuy, "17_pop_BuyConfimInGame_buyNewFloor", false,
+                 [](int mineId, int tierId) { NetUtils::UnlockNewFloor(mineId, tierId, BuyType::SuperCash, false); });
+}
+
+void NewFloor::OnClickFlushBarrier() {
+    AskSuperCash(skip, "17_pop_BuyConfimInGame_flushBarrier", true,
+                 [](int mineId, int tierId) { NetUtils::OpeObstacle(mineId, tierId, OpeBarrierType::Finish); });
+}
+
+void NewFloor::OnClickBarrierOver() {
+    NetUtils::OpeObstacle(GameQuick::CurrentMine(), bindingTarget->data.tierId, OpeBarrierType::Clear);
+}
+
+// The answer counts for the mine and the tier that were asked about.
+void NewFloor::AskSuperCash(const PriceButton& button, const char* question, bool isBarrier, std::function<void(int, int)> buy) {
+    if (!button.enough) return UIManager::I().ShowUI(UIId::CommonConfirmPop);
+    int mineId = GameQuick::CurrentMine(), tierId = bindingTarget->data.tierId;
+    UIManager::I().ShowUI(UIId::BuyConfimPopInGame, BuyConfimInGameParam{question, button.cost->Value(), isBarrier},
+                          [=](const std::any& result) {
+                              auto* yes = std::any_cast<bool>(&result);
+                              if (yes && *yes && GameQuick::CurrentMine() == mineId) buy(mineId, tierId);
+                          });
+}

@@ -1,0 +1,291 @@
+#include "state/events/CompActivity.h"
+#include "core/EventMgr.h"
+#include "core/Log.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/ActivityLogic.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "state/FireBaseSDK.h"
+#include "state/OpenParams.h"
+#include "state/goods/CompCash.h"
+#include "state/goods/CompShop.h"
+#include "state/guidance/CompGuide.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetMessageBase.h"
+#include "state/save/LocalData.h"
+#include "state/save/Timers.h"
+#include "state/save/UserExtraInfo.h"
+#include <algorithm>
+
+static constexpr double Hour = 3600;
+
+void CompActivity::Parse(LocalUser& self, const std::string& data) {
+    CompActivity saved;
+    if (!ReadComp(data, saved)) return SetDefaultData(self);
+    *this = std::move(saved);
+    if (!curActivity) activityCheckTime = DateTime::min();
+}
+
+void CompActivity::SetDefaultData(LocalUser& self) { *this = {}; }
+
+void CompActivity::FreshOnLogin(LocalUser& self, bool newDay) { RefreshActivity(false); }
+
+void CompActivity::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
+    extra.activityInfo = curActivity;
+    extra.activityBadges = activityBadges;
+    extra.activityCheckTime = activityCheckTime;
+    extra.historyActivity = historyActivity;
+}
+
+// ---------- choosing the event ----------
+
+static bool isIdle(ActivityState state) {
+    return state != ActivityState::Running && state != ActivityState::RewardAble && state != ActivityState::AlertRereward;
+}
+
+static Ref<ActivityInfo> create(const ActivityParam& event, int preId, ActivityState phase) {
+    auto info = std::make_shared<ActivityInfo>();
+    info->id = event.id;
+    info->preId = preId;
+    info->state = phase == ActivityState::Running ? ActivityState::CanOpen : phase;
+    return info;
+}
+
+// The player's first event comes before all others, which then must last long enough to be worth it.
+bool CompActivity::IsOffered(const ActivityParam& event, DateTime firstClose) const {
+    if (!event.open || std::ranges::count(historyActivity, event.id)) return false;
+    if (event.actType != ActivityType::ByTime || event.startTime > DateTime::now()) return true;
+    constexpr int Limit = GameCfg::StartActivityTimeLimit;
+    if (Limit > 0 && firstClose.addSeconds(Limit * Hour) > event.closeTime) return false;
+    return firstClose <= DateTime::now();
+}
+
+void CompActivity::RefreshActivity(bool backToMain) {
+    auto opened = LocalData::GetComp<CompGuide>().openActiviyFuncTime;
+    if (!GuideMgr::I().CheckFuncOpen(FuncType::Activity) || opened == DateTime::max()) {
+        curActivity = nullptr;
+        return;
+    }
+    if (GameCfg::ActivityCheckTime && CheckActivityCheat()) return FinishActivity(backToMain);
+
+    ActivityLogic::SetFirstActStartTime(opened);
+    auto first = ActivityLogic::FirstActivity();
+    auto now = DateTime::now();
+    const ActivityParam *running = nullptr, *next = nullptr;
+    for (auto& event : ActivityLogic::GetActivityList()) {
+        if (!IsOffered(*event, first ? first->closeTime : DateTime::min())) continue;
+        if (event->startTime > now) {
+            if (!next || event->startTime < next->startTime) next = event.get();
+        } else if (event->closeTime > now) running = event.get();
+    }
+
+    int id = curActivity ? curActivity->id : 0;
+    auto phase = running && now >= running->endTime ? ActivityState::RewardAble : ActivityState::Running;
+    if (running && id == running->id) {
+        auto& state = curActivity->state;
+        if (!CheckHasEnterActivity() || state < ActivityState::CanOpen) state = ActivityState::CanOpen;
+        else if (state == ActivityState::Running) state = phase;
+    } else if (running) ReplaceActivity(running, phase);
+    else {
+        auto coming = next && next->prepareTime <= now ? ActivityState::Prepare : ActivityState::None;
+        if (!next || id != next->id) ReplaceActivity(next, coming);
+        else if (!CheckHasEnterActivity()) curActivity->state = coming;
+    }
+
+    bool sameEvent = curActivity && (id == 0 || id == curActivity->id);
+    if (sameEvent && curActivity->state == ActivityState::RewardAble &&
+        (curActivity->extraTime <= 0 || curActivity->buyTime.addSeconds(curActivity->extraTime) <= now))
+        ExitActivity(false);
+    WaitForNextPhase();
+    LocalData::GetComp<CompShop>().RefreshActivityGoods(curActivity.get());
+}
+
+// Another event's turn has come. One that was being played has to be ended properly first.
+void CompActivity::ReplaceActivity(const ActivityParam* next, ActivityState phase) {
+    if (!curActivity) {
+        if (next) curActivity = create(*next, 0, phase);
+        else QLog::Log("no event is planned");
+        return;
+    }
+    int old = curActivity->id;
+    if (!isIdle(curActivity->state)) curActivity->state = ActivityState::AlertRereward;
+    else if (next) curActivity = create(*next, old, phase);
+    else curActivity->state = ActivityState::Rewarded;
+    ClearClosedActivityMine(old, false);
+}
+
+ActivityState CompActivity::GetActivityState() {
+    RefreshActivity(false);
+    return curActivity ? curActivity->state : ActivityState::None;
+}
+
+// ---------- its phases ----------
+
+enum { PrepareTimer, StartTimer, EndTimer, CloseTimer };
+
+void CompActivity::WaitForNextPhase() {
+    Timers::Remove(this);
+    auto event = curActivity ? ActivityLogic::GetActivity(curActivity->id) : nullptr;
+    if (!event) return;
+    ActivityLogic::ActivityMineId = event->mineId;
+    auto now = DateTime::now();
+    auto waitForPrepare = [&] { Timers::At(this, PrepareTimer, event->prepareTime, [this] { OnActivityPrepare(); }); };
+    auto waitForStart = [&] { Timers::At(this, StartTimer, event->startTime, [this] { OnActivityStart(); }); };
+    auto waitForEnd = [&](DateTime end) { Timers::At(this, EndTimer, end, [this] { OnActivityEnd(); }); };
+    auto waitForClose = [&] { Timers::At(this, CloseTimer, event->closeTime, [this] { OnActivityClose(); }); };
+
+    auto& state = curActivity->state;
+    switch (state) {
+    case ActivityState::None:
+        if (now > event->closeTime) state = ActivityState::Rewarded;
+        else if (now > event->endTime) state = ActivityState::RewardAble, waitForClose();
+        else if (now > event->startTime) state = ActivityState::CanOpen, waitForEnd(event->endTime);
+        else if (now > event->prepareTime) state = ActivityState::Prepare, waitForStart();
+        else waitForPrepare();
+        break;
+    case ActivityState::Prepare:
+        if (event->startTime > now) waitForStart();
+        else if (now > event->endTime) {
+            state = ActivityState::None;
+            RefreshActivity(false);
+        }
+        break;
+    case ActivityState::CanOpen:
+    case ActivityState::Running:
+        if (event->endTime > now) waitForEnd(event->endTime);
+        break;
+    case ActivityState::RewardAble:
+        if (auto end = curActivity->buyTime.addSeconds(curActivity->extraTime); curActivity->extraTime > 0 && end > now)
+            waitForEnd(end);
+        if (event->closeTime > now) waitForClose();
+        break;
+    case ActivityState::AlertRereward: FinishActivity(false); break;
+    case ActivityState::Rewarded: break;
+    }
+}
+
+void CompActivity::OnActivityPrepare() {
+    if (curActivity) curActivity->state = ActivityState::Prepare;
+    WaitForNextPhase();
+    QEventMgr::I().dispatchEvent(NetEvent::NetActivityPrepare);
+}
+
+void CompActivity::OnActivityStart() {
+    if (curActivity) curActivity->state = ActivityState::CanOpen;
+    WaitForNextPhase();
+    QEventMgr::I().dispatchEvent(NetEvent::NetActivityStart);
+}
+
+void CompActivity::OnActivityEnd() {
+    if (curActivity) {
+        curActivity->state = ActivityState::RewardAble;
+        ExitActivity(true);
+    }
+    WaitForNextPhase();
+    LocalData::Save();
+    QEventMgr::I().dispatchEvent(NetEvent::NetActivityEnd);
+}
+
+void CompActivity::OnActivityClose() {
+    isShowPreheat = false;
+    FinishActivity(true);
+    LocalData::Save();
+}
+
+// ---------- into the mine and out ----------
+
+bool CompActivity::StartActivity(int activityId, NetMessageBase& rep) {
+    RefreshActivity(false);
+    switch (curActivity ? curActivity->state : ActivityState::None) {
+    case ActivityState::CanOpen: break;
+    case ActivityState::Prepare: return rep.SetActionError(1, "Net_Error_005"), false;
+    case ActivityState::Running:
+    case ActivityState::RewardAble: return rep.SetActionError(1, "Net_Error_004"), false;
+    default: return rep.SetActionError(1, "Net_Error_014"), false;
+    }
+    curActivity->state = ActivityState::Running;
+    curActivity->startTime = DateTime::now();
+    curActivity->extraTime = 0;
+    RefreshActivity(false);
+    GuideMgr::I().FinishGuide(FuncGuideType::StartActivity);
+    activityCheckTime = DateTime::now();
+    ChangeMineToActivity();
+    return true;
+}
+
+bool CompActivity::BuyActivityTime(NetMessageBase& rep) {
+    auto& cash = LocalData::GetComp<CompCash>();
+    if (!cash.CheckEnough(CashType::SuperCash, GameCfg::BuyActivityTimeCost))
+        return rep.SetActionError(1, "Net_Error_007"), false;
+    if (!curActivity || curActivity->state == ActivityState::Prepare || curActivity->state == ActivityState::Running)
+        return false;
+    auto event = ActivityLogic::GetActivity(curActivity->id);
+    if (!event) return rep.TableError<TableActivity>(curActivity->id), false;
+    if (event->closeTime.addSeconds(-Hour) < DateTime::now()) // the key of its text
+        return rep.SetActionError(1, "活动结束一小时内不可购买，按钮屏蔽掉！！！"), false;
+    cash.Reduce(CashType::SuperCash, GameCfg::BuyActivityTimeCost);
+    curActivity->buyTime = DateTime::now();
+    curActivity->extraTime = GameCfg::BuyActivityTime;
+    curActivity->state = ActivityState::RewardAble; // before the mine is asked whether it may be entered
+    ChangeMineToActivity();
+    WaitForNextPhase();
+    return true;
+}
+
+void CompActivity::ChangeMineToActivity() {
+    Upward::I().HideAllUI();
+    int mineId = ActivityLogic::ActivityMineId;
+    auto& map = LocalData::GetComp<CompMap>();
+    bool isNews = !map.curActivityArea || Calculation::I().CurrentId() != mineId;
+    if (map.curActivityArea && isNews) map.ResetAreaId(mineId, true);
+    LocalData::TryToEnterGameScene(mineId);
+    if (auto mine = MapLogic::GetMineConfig(mineId); mine && isNews) {
+        FireBaseSDK::LogUnlockPlant(mine->MapId);
+        FireBaseSDK::LogUnlockMine(mineId);
+    }
+    if (!CheckHasEnterActivity()) curActivity->startTime = DateTime::now();
+}
+
+void CompActivity::LeaveMine(int mineId, bool backToMain) {
+    auto& map = LocalData::GetComp<CompMap>();
+    if (mineId != map.curAreaId) return;
+    if (backToMain && Upward::I().IsSceneShowing()) Upward::I().ShowUI(UIId::Main, MainUIParam{UIId::ActivityUI});
+    map.ResetAreaId(GameCfg::FirstMineId, true);
+}
+
+// The time to play is over. Who played may buy more, once.
+void CompActivity::ExitActivity(bool backToMain) {
+    if (auto row = DataCache::Find<TableActivity>(curActivity->id)) LeaveMine(row->MineId, backToMain);
+    if (curActivity->alertBuy || !CheckHasEnterActivity()) return;
+    auto event = ActivityLogic::GetActivity(curActivity->id);
+    if (!event || event->closeTime.addSeconds(-Hour) <= DateTime::now()) return;
+    activityPopState = ActivityState::RewardAble;
+    curActivity->alertBuy = true;
+}
+
+void CompActivity::ClearClosedActivityMine(int activityId, bool backToMain) {
+    auto row = DataCache::Find<TableActivity>(activityId);
+    if (!row) return;
+    auto& map = LocalData::GetComp<CompMap>();
+    LocalData::GetComp<CompGuide>().SetFirstActivityOver();
+    Calculation::I().RemoveMine(row->MineId);
+    map.OnMineRemoved(row->MineId);
+    LeaveMine(row->MineId, backToMain);
+}
+
+void CompActivity::FinishActivity(bool backToMain) {
+    if (!curActivity) return;
+    ClearClosedActivityMine(curActivity->id, backToMain);
+    if (curActivity->state == ActivityState::Rewarded) return;
+    cacheRewards = LocalData::GetComp<CompMap>().RewardListToBag(*this, curActivity->id, false, true);
+    curActivity->state = ActivityState::Rewarded;
+    curActivity->preId = curActivity->id;
+    curActivity->extraTime = 0;
+    curActivity->buyTime = DateTime::min();
+    curActivity->alertBuy = true;
+    if (CheckHasEnterActivity()) activityPopState = ActivityState::AlertRereward;
+    if (!std::ranges::count(historyActivity, curActivity->id)) historyActivity.push_back(curActivity->id);
+}

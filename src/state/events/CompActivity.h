@@ -1,0 +1,88 @@
+#pragma once
+#include "state/requests/Records.h"
+#include "state/save/IUserComp.h"
+
+struct ActivityParam;
+struct NetMessageBase;
+
+enum class ActivityState {
+    None = 0,
+    Prepare = 1,      // announced, the day before
+    CanOpen = 2,      // may be entered for the first time
+    Running = 3,
+    RewardAble = 4,   // last day: the mine is closed but for bought time, rewards can be taken
+    AlertRereward = 5, // over, the player has to be told
+    Rewarded = 6,     // done with
+};
+enum class ActivityCheatType { None = 0, Once = 1, Triple = 2, OverTime = 3 }; // pops about a clock set back
+enum class EventPopState { BuyActivityTime = 0, ActivityEnd = 2 };
+
+// The current event.
+struct ActivityInfo {
+    int id = 0;
+    int preId = 0;
+    DateTime startTime;      // when its mine was first entered
+    int cheatTime = 0;       // clock set back: how often ...
+    double cheatMinutes = 0; // ... and by how much in all
+    ActivityState state{};
+    DateTime buyTime;
+    int extraTime = 0; // seconds bought at buyTime
+    std::vector<int> recivedTasks;
+    bool alertBuy = false;
+    bool alert_3 = false, alert_6 = false, alert_12 = false;
+    FIELDS(ActivityInfo, id, preId, startTime, cheatTime, cheatMinutes, state, buyTime, extraTime, recivedTasks,
+           alertBuy, alert_3, alert_6, alert_12)
+};
+
+// Event mines: leads the one current event through its phases and keeps the badges won.
+struct CompActivity : IUserComp {
+    Ref<ActivityInfo> curActivity;
+    DateTime activityCheckTime; // when the clock was last looked at
+    OrderedMap<int, std::vector<int>> activityBadges; // by event
+    std::vector<int> historyActivity;
+    bool isShowPreheat = false;
+    FIELDS(CompActivity, curActivity, activityCheckTime, activityBadges, historyActivity, isShowPreheat)
+
+    void Parse(LocalUser& self, const std::string& data) override;
+    void SetDefaultData(LocalUser& self) override;
+    void FreshOnLogin(LocalUser& self, bool newDay) override;
+    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
+
+    // The event's phases (CompActivity.cpp)
+    void RefreshActivity(bool backToMain);
+    ActivityState GetActivityState();
+    bool CheckHasEnterActivity() const { return curActivity && !curActivity->startTime.isMin(); }
+    bool StartActivity(int activityId, NetMessageBase& rep);
+    bool BuyActivityTime(NetMessageBase& rep);
+
+    // What is won (CompActivityRewards.cpp)
+    void ReciveTask(int actId, int taskId);
+    bool CheckTaskRecived(int taskId) const;
+    void PopRewards(int activityId);
+    void ClearFinishedActivity(int activityId);
+    void AddBadgeId(int id, int num);
+    const std::vector<int>* GetActivityBadges(int actId) const { return activityBadges.find(actId); }
+
+    // A clock set back, and the pops about the event (CompActivityClock.cpp)
+    void OnUserTimeChange(double time);
+    void CheckActivityPop(); // once a second in the hub and the mine window
+
+private:
+    bool IsOffered(const ActivityParam& event, DateTime firstClose) const;
+    void ReplaceActivity(const ActivityParam* next, ActivityState phase);
+    void WaitForNextPhase();
+    void OnActivityPrepare();
+    void OnActivityStart();
+    void OnActivityEnd();
+    void OnActivityClose();
+    void ChangeMineToActivity();
+    void LeaveMine(int mineId, bool backToMain);
+    void ExitActivity(bool backToMain);
+    void ClearClosedActivityMine(int activityId, bool backToMain);
+    void FinishActivity(bool backToMain);
+    bool CheckActivityCheat(); // true: the event must end
+
+    std::vector<RewardInfo> cacheRewards; // already in the bag, still to be shown
+    ActivityState activityPopState{};     // a pop that waits for its turn: RewardAble or AlertRereward
+    ActivityCheatType cheatType{};        // the same for the clock
+};

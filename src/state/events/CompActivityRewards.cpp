@@ -1,0 +1,65 @@
+#include "core/tables/Tables.h"
+#include "state/events/CompActivity.h"
+#include "state/save/LocalData.h"
+#include <algorithm>
+
+// What an event brings: tasks, badges, and the rewards that were granted at its end without a word.
+
+bool CompActivity::CheckTaskRecived(int taskId) const {
+    return curActivity && std::ranges::count(curActivity->recivedTasks, taskId);
+}
+
+void CompActivity::ReciveTask(int actId, int taskId) {
+    if (curActivity && curActivity->id == actId && !CheckTaskRecived(taskId)) curActivity->recivedTasks.push_back(taskId);
+}
+
+void CompActivity::AddBadgeId(int id, int num) {
+    if (!curActivity || curActivity->id < 0) return;
+    auto& badges = activityBadges[curActivity->id];
+    if (DataCache::Find<TableBadge>(id) && !std::ranges::count(badges, id)) badges.push_back(id);
+}
+
+static void showItem(const RewardInfo& reward) {
+    auto item = DataCache::Find<TableItem>(reward.value);
+    auto& extra = *LocalData::GetUser().Extra;
+    switch (item ? ItemType(item->ItemType) : ItemType::None) {
+    case ItemType::OnlineBoost:
+    case ItemType::OfflineBoost:
+    case ItemType::Chest:
+    case ItemType::RandomChest:
+    case ItemType::ExchangeTicket: return extra.PushMessage(PropertyType::GetItem, reward.value, reward.num);
+    case ItemType::InstantCash: return extra.PushMessage(PropertyType::GetInstantCash, reward.value, reward.num);
+    case ItemType::SuperCash: return extra.PushMessage(PropertyType::GetSuperCash, reward.value, reward.num);
+    case ItemType::ResearchPoint:
+        if (auto points = DataCache::Find<TableShopResearchPoint>(item->Extra))
+            extra.PushMessage(PropertyType::GetResearchPoint, points->ResearchType, double(points->Point) * reward.num);
+        return;
+    default: return;
+    }
+}
+
+// Of the badges only the best is shown.
+void CompActivity::PopRewards(int activityId) {
+    activityPopState = ActivityState::None;
+    cheatType = ActivityCheatType::None;
+    auto badgeLevel = [](const RewardInfo& reward) {
+        auto badge = reward.type == RewardType::Badge ? DataCache::Find<TableBadge>(reward.value) : nullptr;
+        return badge ? badge->Level : -1;
+    };
+    int best = 0;
+    for (auto& reward : cacheRewards) best = std::max(best, badgeLevel(reward));
+    for (auto& reward : std::exchange(cacheRewards, {})) {
+        if (reward.type == RewardType::Item) showItem(reward);
+        else if (badgeLevel(reward) >= best)
+            LocalData::GetUser().Extra->PushMessage(PropertyType::GetBadge, reward.value, reward.num, false,
+                                                    std::to_string(activityId));
+    }
+    RefreshActivity(false);
+}
+
+void CompActivity::ClearFinishedActivity(int activityId) {
+    PopRewards(activityId);
+    if (!curActivity) return;
+    curActivity->recivedTasks.clear();
+    if (curActivity->id == activityId) curActivity->state = ActivityState::Rewarded;
+}

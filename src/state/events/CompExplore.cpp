@@ -1,0 +1,198 @@
+#include "state/events/CompExplore.h"
+#include "core/EventMgr.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/ExploreLogic.h"
+#include "state/Upward.h"
+#include "state/events/CompMission.h"
+#include "state/goods/CompBag.h"
+#include "state/guidance/CompGuide.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/guidance/RecordMgr.h"
+#include "state/guidance/TipMgr.h"
+#include "state/requests/NetMessageBase.h"
+#include "state/save/LocalData.h"
+#include "state/save/UserExtraInfo.h"
+
+void CompExplore::Parse(LocalUser& self, const std::string& data) {
+    CompExplore saved;
+    if (!ReadComp(data, saved)) return SetDefaultData(self);
+    *this = std::move(saved);
+    for (int id : randomIds)
+        if (auto row = DataCache::Find<TableExplore>(id))
+            randomExploreLists.push_back(
+                std::make_shared<RandomExploreList>(RandomExploreList{id, ExploreLogic::GetExploreRewards(*row)}));
+    randomIds.clear();
+    std::erase_if(randomExploreLists, [](auto& offer) { return !offer || !DataCache::Find<TableExplore>(offer->exploreId); });
+    // One that is in no table could never end.
+    if (curExploreInfo && !DataCache::Find<TableExplore>(curExploreInfo->id)) curExploreInfo = nullptr;
+    if (exploreDate.isMin() || exploreDate == DateTime::max()) exploreDate = DateTime::now();
+}
+
+void CompExplore::SetDefaultData(LocalUser& self) {
+    *this = {};
+    exploreDate = DateTime::now();
+}
+
+void CompExplore::FreshOnLogin(LocalUser& self, bool newDay) {
+    CheckExploreFinishTime();
+    if (newDay && !curExploreInfo) randomExploreLists.clear();
+}
+
+void CompExplore::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
+    extra.exploreTime = exploreTime;
+    extra.curExploreInfo = curExploreInfo;
+    extra.randomIds = randomIds;
+    extra.resetNum = resetNum;
+    extra.resetTime = resetTime;
+    extra.exploreDate = exploreDate;
+    extra.randomExploreLists = randomExploreLists;
+    extra.popExploreNotice = popExploreNotice;
+}
+
+// ---------- time ----------
+
+void CompExplore::CheckExploreFinishTime() {
+    auto now = DateTime::now();
+    if (now > Util::GetNextDay(exploreDate)) {
+        exploreTime = 0;
+        exploreDate = now;
+    }
+    if (now > GetNextResetTime()) {
+        resetNum = 0;
+        resetTime = DateTime::min();
+    }
+    if (!curExploreInfo || curExploreInfo->exploreState != ExploreState::Running) return;
+    if (now < curExploreInfo->startTime) curExploreInfo->startTime = now; // the clock went back
+    if (GetFinishTime() <= now) curExploreInfo->exploreState = ExploreState::Finish;
+}
+
+void CompExplore::Update() {
+    if (GetFinishTime() > DateTime::now()) return;
+    curExploreInfo->exploreState = ExploreState::Finish;
+    LocalData::Save();
+    QEventMgr::I().dispatchEvent(GameEvent::OnExploreFinish);
+    if (GuideMgr::I().Guide(FuncGuideType::FinishExplore))
+        QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{FuncGuideType::FinishExplore, true});
+}
+
+ExploreState CompExplore::GetExploreState() const {
+    if (curExploreInfo) return curExploreInfo->exploreState;
+    return exploreTime < GameCfg::ExploreMaxCount ? ExploreState::Idle : ExploreState::TimeLimit;
+}
+
+DateTime CompExplore::GetNextResetTime() const {
+    return resetNum < GameCfg::ExploreMaxResetCount ? DateTime::now() : Util::GetNextDay(resetTime);
+}
+
+DateTime CompExplore::GetFinishTime() const {
+    bool running = curExploreInfo && curExploreInfo->exploreState == ExploreState::Running;
+    auto row = running ? DataCache::Find<TableExplore>(curExploreInfo->id) : nullptr;
+    return row ? curExploreInfo->startTime.addSeconds(row->Duration) : DateTime::max();
+}
+
+std::vector<RewardInfo> CompExplore::GetExploreRewardInfo(int id) const {
+    std::vector<RewardInfo> rewards;
+    for (auto& offer : randomExploreLists)
+        if (offer->exploreId == id) rewards = offer->rewardInfos;
+    return rewards;
+}
+
+// ---------- the player's operations ----------
+
+static void countForMission(OpeExploreType type) {
+    LocalData::GetComp<CompMission>().UpdateTask(MissionType::StartExplore, int(type), 1);
+}
+
+bool CompExplore::OpeExplore(OpeExploreType opeType, int id, NetMessageBase& rep) {
+    switch (opeType) {
+    case OpeExploreType::Request:
+        if (!CheckCanStart(rep)) return false;
+        RandomOffers(false);
+        return true;
+    case OpeExploreType::Start: return StartExplore(id, rep);
+    case OpeExploreType::Speed: return SpeedUpExplore(id, rep);
+    case OpeExploreType::Finish: return FinishExplore(id, rep);
+    case OpeExploreType::Reset:
+        if (resetNum >= GameCfg::ExploreMaxResetCount) return rep.SetActionError(1, "Net_Error_016"), false;
+        resetNum++;
+        resetTime = DateTime::now();
+        RandomOffers(true);
+        countForMission(OpeExploreType::Reset);
+        return true;
+    default: return false;
+    }
+}
+
+bool CompExplore::CheckCanStart(NetMessageBase& rep) const {
+    if (curExploreInfo) return rep.SetActionError(1, "Net_Error_017"), false;
+    if (exploreTime >= GameCfg::ExploreMaxCount) return rep.SetActionError(1, "Net_Error_016"), false;
+    return true;
+}
+
+void CompExplore::RandomOffers(bool reset) {
+    auto& guides = GuideMgr::I();
+    if (guides.Guide(FuncGuideType::StartExplore)) { // the first expedition is always the same
+        if (auto row = DataCache::Find<TableExplore>(guides.GetGuideCfg(FuncGuideType::StartExplore)->Extra)) {
+            auto offer = RandomExploreList{row->Id, ExploreLogic::GetExploreRewards(*row)};
+            randomExploreLists = {std::make_shared<RandomExploreList>(std::move(offer))};
+            return;
+        }
+    }
+    if (reset) randomExploreLists.clear();
+    if (randomExploreLists.empty()) ExploreLogic::RandomExploreList(randomExploreLists, 3);
+}
+
+bool CompExplore::StartExplore(int id, NetMessageBase& rep) {
+    if (!CheckCanStart(rep)) return false;
+    if (!DataCache::Find<TableExplore>(id)) return rep.TableError<TableExplore>(id), false;
+    curExploreInfo = std::make_shared<ExploreInfo>(ExploreInfo{id, DateTime::now(), ExploreState::Running});
+    exploreTime++;
+    auto& up = Upward::I();
+    TipMgr::I().CheckExplore();
+
+    auto guide = GuideMgr::I().GetGuideCfg(FuncGuideType::StartExplore);
+    if (guide && LocalData::GetComp<CompGuide>().CheckGuideFinish(guide->GuideId))
+        RecordMgr::I().OnFinishSingleEvent(RecordType::StartExplore);
+    GuideMgr::I().FinishGuide(FuncGuideType::StartExplore);
+    RecordMgr::I().OnSystemEventFinish(FuncGuideType::StartExplore);
+
+    CheckExploreFinishTime();
+    up.RefreshNotice();
+    countForMission(OpeExploreType::Start);
+    if (!popExploreNotice && !up.NoticeEnable()) {
+        popExploreNotice = true;
+        if (LocalData::GetUser().Info.LoginDayNum == 2) up.CheckPermission(NoticePopPos::Explore);
+    }
+    return true;
+}
+
+bool CompExplore::SpeedUpExplore(int id, NetMessageBase& rep) {
+    if (!curExploreInfo) return rep.SetActionError(1, "Net_Error_013"), false;
+    auto row = DataCache::Find<TableExplore>(id);
+    if (!row) return rep.TableError<TableExplore>(id), false;
+    if (curExploreInfo->speedTime >= row->SpeedTimes) return rep.SetActionError(1, "Net_Error_016"), false;
+    curExploreInfo->speedTime++;
+    curExploreInfo->startTime = curExploreInfo->startTime.addSeconds(-row->SpeedUp);
+    CheckExploreFinishTime();
+    countForMission(OpeExploreType::Speed);
+    return true;
+}
+
+bool CompExplore::FinishExplore(int id, NetMessageBase& rep) {
+    if (!curExploreInfo) return rep.SetActionError(1, "Net_Error_013"), false;
+    auto row = DataCache::Find<TableExplore>(id);
+    if (!row) return rep.TableError<TableExplore>(id), false;
+    if (Util::GetDiffSeconds(curExploreInfo->startTime) < row->Duration) return rep.SetActionError(1, "Net_Error_017"), false;
+    auto rewards = GetExploreRewardInfo(id);
+    curExploreInfo = nullptr;
+    randomExploreLists.clear();
+    for (auto& reward : rewards) LocalData::GetComp<CompBag>().AddReward(reward, true);
+    TipMgr::I().CheckExplore();
+    GuideMgr::I().FinishGuide(FuncGuideType::FinishExplore);
+    RecordMgr::I().OnSystemEventFinish(FuncGuideType::FinishExplore);
+    countForMission(OpeExploreType::Finish);
+    return true;
+}

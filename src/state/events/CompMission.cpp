@@ -1,0 +1,247 @@
+#include "state/events/CompMission.h"
+#include "core/EventMgr.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MainUIPanelDate.h"
+#include "rules/WeightedDraw.h"
+#include "state/events/CompActivity.h"
+#include "state/events/CompExplore.h"
+#include "state/goods/CompBag.h"
+#include "state/goods/CompShop.h"
+#include "state/growth/CompExhibits.h"
+#include "state/growth/CompResearch.h"
+#include "state/guidance/CompGuide.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetMessageBase.h"
+#include "state/save/LocalData.h"
+#include "state/save/UserExtraInfo.h"
+#include <algorithm>
+#include <cmath>
+
+static const TableMission* rowOf(const MissionInfo& info) { return DataCache::Find<TableMission>(info.missionId); }
+
+static bool isOfType(const Ref<MissionInfo>& info, MissionType type) {
+    auto row = info ? rowOf(*info) : nullptr;
+    return row && MissionType(row->Type) == type;
+}
+
+static Ref<MissionInfo> create(const TableMission& row) {
+    return std::make_shared<MissionInfo>(MissionInfo{.missionId = row.MissionId, .parameter = row.Parameter});
+}
+
+void CompMission::Parse(LocalUser& self, const std::string& data) {
+    CompMission saved;
+    if (!ReadComp(data, saved)) return SetDefaultData(self);
+    *this = std::move(saved);
+    std::erase(missionList, nullptr);
+}
+
+void CompMission::SetDefaultData(LocalUser& self) {
+    *this = {};
+    lastReceiveTime = DateTime::now();
+}
+
+void CompMission::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
+    extra.missionList = missionList;
+    extra.finishDays = finishDays;
+    extra.onLineTime = float(onLineTime);
+    extra.lastReceiveTime = lastReceiveTime;
+    extra.isRandomList = isRandomList;
+}
+
+// ---------- the day's chain ----------
+
+void CompMission::FreshOnLogin(LocalUser& self, bool newDay) {
+    if (lastReceiveTime < DateTime::now() && !Util::CheckIsToday(lastReceiveTime)) StartDay();
+    else if (missionList.empty()) RandomDailyMission();
+}
+
+void CompMission::OnUserTimerChange(double time) {
+    if (time > 0 && !Util::CheckIsToday(lastReceiveTime)) StartDay();
+}
+
+void CompMission::StartDay() {
+    onLineTime = 0;
+    if (GetFinishCout() > 0) finishDays++;
+    RandomDailyMission();
+    lastReceiveTime = DateTime::now();
+}
+
+// The first days have fixed chains.
+void CompMission::RandomDailyMission() {
+    missionList.clear();
+    isRandomList = finishDays >= int(DataCache::GetTable<TableDailyMission>().size());
+    if (isRandomList) {
+        for (int rank = 1; rank <= 4; rank++)
+            if (auto row = RollOfRank(rank)) missionList.push_back(create(*row));
+        return;
+    }
+    auto day = DataCache::Find<TableDailyMission>(finishDays + 1);
+    if (!day) return;
+    for (int id : {day->Mission1Id, day->Mission2Id, day->Mission3Id, day->Mission4Id})
+        if (auto row = DataCache::Find<TableMission>(id)) missionList.push_back(create(*row));
+}
+
+static bool isOpen(const TableMission& row) {
+    switch (row.RequestType) {
+    case 0: return true;
+    case 1: {
+        auto type = FuncGuideType(row.GuideType);
+        auto guide = GuideMgr::I().GetGuideCfg(type);
+        return row.GuideType == 0 || GuideMgr::I().CheckGuideFinish(type) ||
+               (guide && LocalData::GetComp<CompGuide>().CheckGuideFinish(guide->GuideId));
+    }
+    case 2: return GuideMgr::I().CheckFuncOpen(FuncType(row.GuideType));
+    default: return false;
+    }
+}
+
+// Whether the player can do it today.
+static bool isPossible(const TableMission& row) {
+    switch (MissionType(row.Type)) {
+    case MissionType::StartExplore:
+    case MissionType::UseReroll: return LocalData::GetComp<CompExplore>().exploreTime < GameCfg::ExploreMaxCount;
+    case MissionType::UseResearchPoint: return !LocalData::GetComp<CompResearch>().CheckAllResearch();
+    case MissionType::InActivityMap: {
+        auto event = LocalData::GetComp<CompActivity>().curActivity;
+        return event && event->state >= ActivityState::CanOpen && event->state <= ActivityState::RewardAble;
+    }
+    case MissionType::UseCollage: {
+        size_t pieces = 0;
+        for (auto& exhibit : DataCache::GetTable<TableExhibits>()) pieces += size_t(exhibit.CollageNum);
+        return LocalData::GetComp<CompExhibits>().collages.size() < pieces;
+    }
+    case MissionType::GetBadge: return !LocalData::GetComp<CompMap>().HaveAllBadge();
+    case MissionType::GetIdleCash: {
+        auto mine = DataCache::GetTableData<TableMine>([&](auto& mine) { return mine.CashType == row.Parameter; });
+        return !mine || LocalData::GetComp<CompMap>().CheckMapOpen(mine->MapId);
+    }
+    default: return true;
+    }
+}
+
+const TableMission* CompMission::RollOfRank(int rank) const {
+    auto rows = DataCache::GetTableDataList<TableMission>([&](auto& row) { return row.Rank == rank; });
+    auto isNewType = [&](const TableMission* row) {
+        return std::none_of(missionList.begin(), missionList.end(),
+                            [&](auto& info) { return isOfType(info, MissionType(row->Type)); });
+    };
+    for (int tries = 0; tries < 200; tries++) {
+        int at = drawAllowed(rows, [](auto row) { return row->Weigh; }, isNewType);
+        if (at >= 0 && isOpen(*rows[size_t(at)]) && isPossible(*rows[size_t(at)])) return rows[size_t(at)];
+    }
+    return nullptr;
+}
+
+void CompMission::RollMission() {
+    auto current = GetCurMission();
+    auto row = current ? rowOf(*current) : nullptr;
+    auto next = row ? RollOfRank(row->Rank) : nullptr;
+    if (!next) return;
+    *std::find(missionList.begin(), missionList.end(), current) = create(*next);
+    LocalData::Save();
+}
+
+Ref<MissionInfo> CompMission::GetCurMission() const {
+    for (auto& info : missionList)
+        if (info->missionState != MissionState::Finish) return info;
+    return nullptr;
+}
+
+int CompMission::GetFinishCout() const {
+    return int(std::count_if(missionList.begin(), missionList.end(),
+                             [](auto& info) { return info->missionState == MissionState::Finish; }));
+}
+
+DateTime CompMission::GetNextMissionTime() const { return Util::GetNextDay(lastReceiveTime); }
+
+// ---------- progress ----------
+
+void CompMission::Update() {
+    onLineTime++;
+    if (!isOfType(GetCurMission(), MissionType::OnlineDuration)) return;
+    UpdateTask(MissionType::OnlineDuration, -1, 1);
+    LocalData::Save();
+}
+
+static void advance(MissionInfo& info, MissionType type, int parameter, double num) {
+    bool isMeant = info.parameter == parameter;
+    auto& explore = LocalData::GetComp<CompExplore>();
+    auto& shop = LocalData::GetComp<CompShop>();
+    switch (type) {
+    case MissionType::UseSkill:
+    case MissionType::UseChestItem:
+    case MissionType::ChangeSkip:
+    case MissionType::MinerCount:
+        if (isMeant || info.parameter == 0) info.num += num;
+        break;
+    case MissionType::UseStrengthItem: // 1: used, 2: running together
+        if (isMeant) info.num = parameter == 2 ? double(LocalData::GetComp<CompBag>().usingItems.size()) : info.num + num;
+        break;
+    case MissionType::StartExplore:
+        if (!isMeant) break;
+        if (OpeExploreType(parameter) == OpeExploreType::Start) info.num = explore.exploreTime;
+        else if (OpeExploreType(parameter) != OpeExploreType::Reset || Util::CheckIsToday(explore.resetTime)) info.num += num;
+        break;
+    case MissionType::ReceiveDailyReward: info.num = shop.curReceiveCashCount; break;
+    case MissionType::SignIn: info.num += shop.HasSigned(); break;
+    case MissionType::OnlineDuration: info.num = LocalData::GetComp<CompMission>().onLineTime; break;
+    case MissionType::GetIdleCash: info.num += num > 1 ? num : info.idlePerSecond; break;
+    case MissionType::UseReroll: break;
+    default: info.num += num;
+    }
+}
+
+void CompMission::UpdateTask(MissionType type, int parameter, double num) {
+    auto found = std::find_if(missionList.begin(), missionList.end(), [&](auto& info) { return isOfType(info, type); });
+    if (found == missionList.end() || (*found)->missionState != MissionState::NotStarted) return;
+    auto& info = **found;
+    auto row = rowOf(info);
+    if (row->Extra == 0 && GetCurMission() != *found) return;
+    advance(info, type, parameter, num);
+    bool isIdle = type == MissionType::GetIdleCash; // asks for so many seconds of idle income
+    if (info.num >= (isIdle ? std::abs(std::max(info.idlePerSecond, 1.0) * row->Num) : row->Num)) {
+        info.missionState = MissionState::HaveInHand;
+        if (!isIdle) QEventMgr::I().dispatchEvent(GameEvent::FinishMission);
+    }
+    QEventMgr::I().dispatchEvent(GameEvent::UpdateMissionProgress);
+}
+
+void CompMission::UpdateIdleMission(int cashType, double totalNum) {
+    auto current = GetCurMission();
+    if (isOfType(current, MissionType::GetIdleCash) && rowOf(*current)->Parameter == cashType)
+        UpdateTask(MissionType::GetIdleCash, -1, totalNum);
+}
+
+void CompMission::SetMissionIdlePer() {
+    auto current = GetCurMission();
+    if (!isOfType(current, MissionType::GetIdleCash)) return;
+    double idle = 0;
+    for (auto& land : MainUIPanelDate::CreateAllLand())
+        for (auto& mine : land.AllMine) {
+            auto row = DataCache::Find<TableMine>(mine.areaId);
+            if (row && row->CashType == rowOf(*current)->Parameter) idle += mine.idleSpeed;
+        }
+    if (Calculation::I().Current().idlePerSecond <= 1) idle = 1;
+    for (auto& info : missionList) info->idlePerSecond = idle;
+}
+
+// Pays a mission whose goal is reached.
+bool CompMission::FinisMission(int missionId, NetMessageBase& rep) {
+    auto row = DataCache::Find<TableMission>(missionId);
+    if (!row) return rep.TableError<TableMission>(missionId), false;
+    auto info = std::find_if(missionList.begin(), missionList.end(), [&](auto& info) {
+        return info->missionId == missionId && info->missionState == MissionState::HaveInHand;
+    });
+    if (info == missionList.end()) return false;
+    (*info)->missionState = MissionState::Finish;
+    lastReceiveTime = DateTime::now();
+    auto& bag = LocalData::GetComp<CompBag>();
+    bag.AddReward({.value = row->Item1Id, .num = row->Item1Num, .autoUse = true}, true);
+    if (row->Item2Id > 0) bag.AddReward({.value = row->Item2Id, .num = row->Item2Num, .autoUse = true}, true);
+    return true;
+}

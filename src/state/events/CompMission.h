@@ -1,0 +1,53 @@
+#pragma once
+#include "state/save/IUserComp.h"
+
+struct NetMessageBase;
+struct TableMission;
+
+enum class MissionState { NotStarted = 0, HaveInHand = 1, Finish = 2 }; // in progress, claimable, claimed
+enum class MissionType {
+    None = 0, UseSkill = 1, UseStrengthItem = 2, ReceiveDailyReward = 3, StartExplore = 4, UseChestItem = 5,
+    UseGoldDrop = 6, SignIn = 7, OpenResearchPage = 8, UseResearchPoint = 9, InSuperBlock = 10, InActivityMap = 11,
+    OpenCollagePage = 12, UseCollage = 13, UseReroll = 14, ChangeSkip = 15, OnlineDuration = 16, UseSuperCash = 17,
+    GetBadge = 18, UseAllCollect = 19, GetIdleCash = 20, GetADIdleCash = 21, MinerCount = 22, GoShop = 23,
+};
+
+struct MissionInfo {
+    int missionId = 0;
+    int parameter = 0;
+    double num = 0; // progress
+    MissionState missionState{};
+    double idlePerSecond = 0; // of missions for idle cash; 0: not measured yet
+    FIELDS(MissionInfo, missionId, parameter, num, missionState, idlePerSecond)
+};
+
+// The day's chain of four small goals.
+struct CompMission : IUserComp {
+    std::vector<Ref<MissionInfo>> missionList;
+    int finishDays = 0;
+    int onLineTime = 0; // seconds today
+    DateTime lastReceiveTime;
+    bool isRandomList = false;
+    FIELDS(CompMission, missionList, finishDays, onLineTime, lastReceiveTime, isRandomList)
+
+    void Parse(LocalUser& self, const std::string& data) override;
+    void SetDefaultData(LocalUser& self) override;
+    void FreshOnLogin(LocalUser& self, bool newDay) override;
+    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
+    void Update() override;
+
+    Ref<MissionInfo> GetCurMission() const;
+    int GetFinishCout() const;
+    void UpdateTask(MissionType type, int parameter, double num);
+    void UpdateIdleMission(int cashType, double totalNum);
+    void SetMissionIdlePer();
+    bool FinisMission(int missionId, NetMessageBase& rep);
+    void RollMission();
+    DateTime GetNextMissionTime() const;
+    void OnUserTimerChange(double time);
+
+private:
+    void StartDay();
+    void RandomDailyMission();
+    const TableMission* RollOfRank(int rank) const; // of a type the chain doesn't have yet
+};

@@ -1,0 +1,147 @@
+#include "state/events/CompRandomEvents.h"
+#include "core/Util.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/WeightedDraw.h"
+#include "state/Upward.h"
+#include "state/goods/CompCash.h"
+#include "state/requests/NetMessageBase.h"
+#include "state/save/LocalData.h"
+#include "state/save/UserExtraInfo.h"
+#include <algorithm>
+#include <cstdlib>
+
+void CompRandomEvents::Parse(LocalUser& self, const std::string& data) {
+    CompRandomEvents saved;
+    if (!ReadComp(data, saved)) return SetDefaultData(self);
+    *this = std::move(saved);
+}
+
+void CompRandomEvents::SetDefaultData(LocalUser& self) {
+    *this = {};
+    investTime = lastFinishTime = DateTime::now();
+}
+
+void CompRandomEvents::FreshOnLogin(LocalUser& self, bool newDay) {
+    if (!newDay) return;
+    finishCount = onShowCd = onShowExtra = 0;
+    eventDay++;
+    isShowInvest = false;
+    eventDesc.clear();
+}
+
+void CompRandomEvents::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
+    extra.investTime = investTime;
+    extra.isRewardInvest = isRewardInvest;
+    extra.eventDesc = eventDesc;
+    extra.finishCount = finishCount;
+    extra.lastFinishTime = lastFinishTime;
+    extra.investNum = investNum;
+    extra.openEvent = openEvent;
+    extra.randomEventCD = randomEventCD;
+    extra.eventDay = eventDay;
+}
+
+// ---------- when ----------
+
+// The first days have a fixed number of events.
+static bool isDayFull(int day, int finished) {
+    auto& days = DataCache::GetTable<TableDailyEvent>();
+    return day < 2 && (days.size() < 2 || finished >= days[size_t(std::max(0, day))].Count);
+}
+
+void CompRandomEvents::Update() {
+    onShowCd++;
+    onShowExtra++;
+    auto& up = Upward::I();
+    auto top = up.GetTopShownUI();
+    if (top == UIId::None) return;
+    if (top != UIId::Game) {
+        onShowExtra = 0;
+        return;
+    }
+    if (randomEventCD <= 0) randomEventCD = RandomCD();
+    else CheckInvestPopReward();
+    if (onShowCd < randomEventCD || onShowExtra < GameCfg::RandomEventCdExtra || !openEvent) return;
+    if (!isDayFull(eventDay, finishCount) && !up.CheckUIOpen(UIId::RandomEventUI)) up.ShowUI(UIId::RandomEventUI);
+}
+
+int CompRandomEvents::RandomCD() const {
+    int rows = int(DataCache::GetTable<TableEventTime>().size());
+    auto row = DataCache::Find<TableEventTime>(std::clamp(finishCount, 1, std::max(1, rows)));
+    return row ? Util::RandomInt(row->Min, row->Max, true) : 0;
+}
+
+// ---------- which ----------
+
+static bool isType(const TableRandomEvent& row, RandomEventType type) { return RandomEventType(row.Type) == type; }
+
+bool CompRandomEvents::CheckTypeCount(const TableRandomEvent& row) const {
+    auto& area = Calculation::I().Current().areaInfo;
+    if (isType(row, RandomEventType::WartchAd) && area && area->adBoostAble) return false;
+    return row.MaxNum < 0 || eventDesc.get(RandomEventType(row.Type)) < row.MaxNum;
+}
+
+std::vector<RandomEventInfo> CompRandomEvents::GetRandomEventList() {
+    constexpr int MaxTries = 200; // the last draw counts when the tables allow nothing better
+    auto& rows = DataCache::GetTable<TableRandomEvent>();
+    int investors = int(std::ranges::count_if(rows, [](auto& row) { return isType(row, RandomEventType::Invest); }));
+    bool wantsInvestor = finishCount == 1 && eventDesc.get(RandomEventType::Invest) < investors && !isShowInvest;
+    auto& up = Upward::I();
+    bool engineerKnown = up.GetGuideState(GameGuideType::AppearManager) && up.GetGuideState(GameGuideType::AppearWareHouse);
+
+    std::vector<RandomEventInfo> list;
+    int last = 0;
+    for (int tries = 0; list.size() < 2 && tries < MaxTries; tries++) {
+        int at = drawAllowed(rows, [](auto& row) { return row.Weight; }, [&](auto& row) { return CheckTypeCount(row); });
+        if (at < 0) continue;
+        auto& row = rows[size_t(at)];
+        last = row.EventID;
+        if (wantsInvestor && !isType(row, RandomEventType::Invest)) continue;
+        if (isType(row, RandomEventType::AreaLevelUp) && !engineerKnown) continue;
+        list.push_back({row.EventID});
+    }
+    while (last > 0 && list.size() < 2) list.push_back({last});
+    return list;
+}
+
+std::vector<RandomEventInfo> CompRandomEvents::GetDailyEventList() {
+    const TableDailyEvent* day = nullptr;
+    for (auto& row : DataCache::GetTable<TableDailyEvent>())
+        if (row.Day == eventDay + 1) day = &row;
+    if (day && finishCount < day->Count && finishCount >= 0 && finishCount < 3) {
+        auto& ids = finishCount == 0 ? day->Event1 : finishCount == 1 ? day->Event2 : day->Event3;
+        if (int first = std::atoi(ids.c_str())) return {{first}, {first}};
+    }
+    return GetRandomEventList();
+}
+
+// ---------- outcome ----------
+
+bool CompRandomEvents::FinishEventTask(int eventId, double investRewardNum, NetMessageBase& rep) {
+    auto row = DataCache::Find<TableRandomEvent>(eventId);
+    if (!row) return rep.TableError<TableRandomEvent>(eventId), false;
+    finishCount++;
+    lastFinishTime = DateTime::now();
+    onShowCd = onShowExtra = 0;
+    eventDesc[RandomEventType(row->Type)]++;
+    if (isType(*row, RandomEventType::Invest)) {
+        investTime = lastFinishTime.addDays(1);
+        investNum = investRewardNum;
+        isRewardInvest = true;
+    }
+    randomEventCD = RandomCD();
+    return true;
+}
+
+// The investor pays back on the next day, or never.
+void CompRandomEvents::CheckInvestPopReward() {
+    if (!isRewardInvest || !Util::CheckIsToday(investTime)) return;
+    LocalData::GetComp<CompCash>().Add(CashType::SuperCash, investNum);
+    LocalData::GetUser().Extra->PushMessage(PropertyType::GetInvestReward, GameCfg::SuperCashId, investNum);
+    investNum = 0;
+    isRewardInvest = false;
+    investTime = DateTime::now();
+    LocalData::Save();
+}

@@ -1,0 +1,300 @@
+#include "state/goods/CompBag.h"
+#include "core/EventMgr.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/BoostLogic.h"
+#include "rules/Calculation.h"
+#include "rules/ChestLogic.h"
+#include "rules/MapLogic.h"
+#include "state/events/CompActivity.h"
+#include "state/events/CompMission.h"
+#include "state/goods/CompCash.h"
+#include "state/growth/CompSkin.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/guidance/RecordMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetMessageBase.h"
+#include "state/save/LocalData.h"
+#include "state/save/StorageDataCheck.h"
+#include "state/save/UserExtraInfo.h"
+#include <algorithm>
+
+static bool isBoost(const TableItem& item) {
+    return item.ItemType == int(ItemType::OnlineBoost) || item.ItemType == int(ItemType::OfflineBoost);
+}
+
+static void push(PropertyType type, int id, double value, bool flag = false) {
+    LocalData::GetUser().Extra->PushMessage(type, id, value, flag);
+}
+
+// ---------- save ----------
+
+void CompBag::Parse(LocalUser& self, const std::string& data) {
+    CompBag saved;
+    if (!ReadComp(data, saved)) return SetDefaultData(self);
+    items = std::move(saved.items);
+    usingItems = std::move(saved.usingItems);
+    std::erase(items, nullptr);
+    std::erase(usingItems, nullptr);
+    for (auto& boost : usingItems) {
+        if (boost->boostTimes <= 0) {
+            usingItems.clear();
+            break;
+        }
+        StorageDataCheck::ParseOldUsingItemData(*boost);
+    }
+}
+
+void CompBag::SetDefaultData(LocalUser& self) {
+    items.clear();
+    usingItems.clear();
+}
+
+// Boosts without an end need not lie in the bag.
+void CompBag::FreshOnLogin(LocalUser& self, bool newDay) {
+    std::erase_if(items, [&](auto& stack) {
+        auto row = DataCache::Find<TableItem>(stack->id);
+        return row && row->Duration < 0 && UseStrengthItem(stack->id, stack->num, *row);
+    });
+}
+
+void CompBag::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
+    extra.bagItems = items;
+    extra.usingItems = usingItems;
+}
+
+// ---------- what it holds ----------
+
+Ref<ItemInfo> CompBag::GetItem(int id) const {
+    for (auto& stack : items)
+        if (stack->id == id) return stack;
+    return nullptr;
+}
+
+int CompBag::GetItemCount(int id) const {
+    auto stack = GetItem(id);
+    return stack ? stack->num : 0;
+}
+
+bool CompBag::HaveItem(int id, int count) const { return GetItemCount(id) >= std::max(count, 1); }
+
+bool CompBag::HaveNoAds() const {
+    for (auto& stack : items)
+        if (auto row = DataCache::Find<TableItem>(stack->id); row && row->ItemType == int(ItemType::NoAds)) return true;
+    return false;
+}
+
+bool CompBag::CheckHasBoostItem() const {
+    return std::any_of(items.begin(), items.end(), [](auto& stack) {
+        auto row = DataCache::Find<TableItem>(stack->id);
+        return stack->num > 0 && row && row->ItemType == int(ItemType::OnlineBoost);
+    });
+}
+
+int CompBag::GetBoostIdByType(int times) const {
+    const TableItem* shortest = nullptr;
+    for (auto& stack : items) {
+        auto row = DataCache::Find<TableItem>(stack->id);
+        if (!row || row->ItemType != int(ItemType::OnlineBoost) || row->Extra != times) continue;
+        if (!shortest || shortest->Duration >= row->Duration) shortest = row;
+    }
+    return shortest ? shortest->Id : 0;
+}
+
+int CompBag::Add(int id, int num, bool isPush) {
+    auto row = DataCache::Find<TableItem>(id);
+    if (num <= 0 || !row) return 0;
+    auto stack = GetItem(id);
+    if (!stack) items.push_back(stack = std::make_shared<ItemInfo>(ItemInfo{id, 0}));
+    stack->num = int(std::min<int64_t>(int64_t(stack->num) + num, INT32_MAX));
+
+    switch (ItemType(row->ItemType)) {
+    case ItemType::OnlineBoost:
+    case ItemType::OfflineBoost:
+        if (isPush) BoostLogic::PushNewBoostItem(id);
+        break;
+    case ItemType::Chest:
+    case ItemType::RandomChest: QEventMgr::I().dispatchEvent(GameEvent::UIUpdateBox); break;
+    case ItemType::ExchangeTicket: QEventMgr::I().dispatchEvent(GameEvent::OnToolRefresh); break;
+    default: break;
+    }
+    return num;
+}
+
+bool CompBag::Reduce(int id, int num, bool clear) {
+    auto stack = GetItem(id);
+    if (!stack || num < 0 || stack->num < num) return false;
+    stack->num = clear ? 0 : stack->num - num;
+    if (stack->num == 0) {
+        BoostLogic::RemoveNewItem(id);
+        std::erase(items, stack);
+    }
+    return true;
+}
+
+// ---------- using items ----------
+
+bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
+    auto row = DataCache::Find<TableItem>(id);
+    if (num < 1 || !HaveItem(id, num)) return rep.SetActionError(1, "Net_Error_001"), false;
+    if (!row) return rep.TableError<TableItem>(id), false;
+    if (isBoost(*row) && !DataCache::Find<TableBoostItem>(id)) return rep.SetActionError(1, "Net_Error_002"), false;
+
+    Reduce(id, num);
+    switch (ItemType(row->ItemType)) {
+    case ItemType::OnlineBoost:
+    case ItemType::OfflineBoost: {
+        UseStrengthItem(id, num, *row);
+        push(PropertyType::UseItem, id, num);
+        auto& missions = LocalData::GetComp<CompMission>();
+        missions.UpdateTask(MissionType::UseStrengthItem, 1, 1);
+        missions.UpdateTask(MissionType::UseStrengthItem, 2, 1);
+        break;
+    }
+    case ItemType::Chest:
+    case ItemType::RandomChest: OpenChests(*row, num); break;
+    case ItemType::InstantCash: {
+        push(PropertyType::UseItem, id, 0);
+        auto cashType = MapLogic::GetAreaCashType(-1);
+        double amount = InstantCash(*row, num);
+        LocalData::GetComp<CompCash>().Add(cashType, amount);
+        LocalData::GetComp<CompMission>().UpdateIdleMission(int(cashType), amount);
+        break;
+    }
+    default: break;
+    }
+    return true;
+}
+
+void CompBag::OpenChests(const TableItem& row, int num) {
+    auto& skins = LocalData::GetComp<CompSkin>();
+    std::vector<RewardSkinInfo> won;
+    for (int i = 0; i < num; i++)
+        for (auto card : ChestLogic::OpenBox(row.Id)) {
+            if (auto skin = skins.GetSkin(card.id)) card.preLv = skin->level, card.preNum = skin->skinNum;
+            skins.AddSkin(card.id, card.num);
+            if (auto skin = skins.GetSkin(card.id)) card.curLv = skin->level, card.curNum = skin->skinNum;
+            card.levelUp = card.curLv != card.preLv;
+            won.push_back(card);
+        }
+    LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseChestItem, row.Color, num);
+    GuideMgr::I().FinishGuide(FuncGuideType::OpenChest);
+    QEventMgr::I().dispatchEvent(GameEvent::UIUpdateBox);
+    QEventMgr::I().dispatchEvent(GameEvent::UIGetSkinList, won);
+}
+
+double CompBag::InstantCash(const TableItem& row, int num) {
+    return Calculation::I().CalcInstantCash(double(row.Duration) * num, 0);
+}
+
+// ---------- running boosts ----------
+
+bool CompBag::UseStrengthItem(int id, int num, const TableItem& cfg) {
+    auto row = DataCache::Find<TableBoostItem>(id);
+    if (!row) return false;
+    bool permanent = cfg.Duration < 0;
+    auto boost = GetUsingBoost(cfg, BoostEffectType(row->BoostEffect), cfg.Duration == -1);
+    if (!boost) {
+        boost = std::make_shared<UsingBoostInfo>();
+        boost->effectType = BoostEffectType(row->BoostEffect);
+        boost->canAdd = row->CanAdd == 0;
+        boost->invalidDate = boost->startTime = DateTime::now();
+        boost->parseToNew = 1;
+        boost->isPermanent = permanent;
+        boost->boostTimes = permanent ? 0 : cfg.Extra;
+        usingItems.push_back(boost);
+    }
+    if (boost->isPermanent) boost->boostTimes += std::max(num, 0) * cfg.Extra;
+    else boost->timeLast += double(std::max(num, 0)) * cfg.Duration;
+
+    GuideMgr::I().FinishGuide(FuncGuideType::UseBoost);
+    RecordMgr::I().OnSystemEventFinish(FuncGuideType::UseBoost);
+    Calculation::I().UpdateUsingItems(usingItems);
+    RecordMgr::I().OnFinishSingleEvent(RecordType::UseTool);
+    QEventMgr::I().dispatchEvent(GameEvent::StrengthItemChange);
+    return true;
+}
+
+// Timed boosts of the same strength add their times up, permanent ones their strengths.
+Ref<UsingBoostInfo> CompBag::GetUsingBoost(const TableItem& cfg, BoostEffectType effect, bool forever) const {
+    for (auto& boost : usingItems) {
+        if (boost->effectType != effect) continue;
+        if (boost->boostTimes == cfg.Extra && boost->isPermanent == forever) return boost;
+        if (cfg.Duration < 0 && boost->isPermanent) return boost;
+    }
+    return nullptr;
+}
+
+void CompBag::UpdateStrengthItemState(DateTime endTime) {
+    if (usingItems.empty()) return;
+    bool ended = std::erase_if(usingItems, [&](auto& boost) {
+        if (boost->isPermanent) return false;
+        double elapsed = endTime - boost->startTime;
+        if (elapsed >= 0) return boost->timeLast - elapsed < 1;
+        boost->startTime = endTime; // the clock was set back
+        return false;
+    });
+    Calculation::I().UpdateUsingItems(usingItems);
+    if (ended) Calculation::I().UpdateCurrentMine(-1);
+}
+
+// ---------- rewards ----------
+
+void CompBag::AddItem(int id, int num, bool autoUse, bool showPop, bool signExtra) {
+    auto row = DataCache::Find<TableItem>(id);
+    if (!row) return;
+    auto& cash = LocalData::GetComp<CompCash>();
+    auto show = [&](PropertyType type, int propId, double value, bool flag = false) {
+        if (showPop) push(type, propId, value, flag);
+    };
+    switch (ItemType(row->ItemType)) {
+    case ItemType::OnlineBoost:
+    case ItemType::OfflineBoost:
+        Add(id, num, true);
+        if (row->Duration >= 0) show(PropertyType::GetItem, id, num);
+        else if (UseStrengthItem(id, num, *row)) Reduce(id, num);
+        break;
+    case ItemType::Chest:
+    case ItemType::RandomChest:
+    case ItemType::ExchangeTicket:
+        Add(id, num, true);
+        show(PropertyType::GetItem, id, num);
+        break;
+    case ItemType::ResearchPoint:
+        if (auto goods = DataCache::Find<TableShopResearchPoint>(row->Extra)) {
+            cash.Add(goods->ResearchType, double(num) * goods->Point);
+            show(PropertyType::GetResearchPoint, goods->ResearchType, double(num) * goods->Point);
+        }
+        break;
+    case ItemType::InstantCash:
+        if (autoUse) cash.Add(MapLogic::GetAreaCashType(-1), InstantCash(*row, num));
+        else Add(id, num, true);
+        show(PropertyType::GetInstantCash, id, num, autoUse);
+        break;
+    case ItemType::SuperCash:
+        cash.Add(CashType::SuperCash, num);
+        show(signExtra ? PropertyType::GetExtraSuperCash : PropertyType::GetSuperCash, id, num);
+        break;
+    case ItemType::NoAds:
+        Add(id, num, true);
+        push(PropertyType::GetNoAds, id, num);
+        break;
+    default: break;
+    }
+}
+
+void CompBag::AddReward(const RewardInfo& info, bool showPop) {
+    switch (info.type) {
+    case RewardType::Item: AddItem(info.value, info.num, info.autoUse, showPop, info.signExtra); break;
+    case RewardType::SuperBoss: LocalData::GetComp<CompMap>().AddSuperBoss(info.value, 1); break;
+    case RewardType::Skin: LocalData::GetComp<CompSkin>().AddSkin(info.value, info.num); break;
+    case RewardType::Badge:
+        LocalData::GetComp<CompActivity>().AddBadgeId(info.value, info.num);
+        if (showPop) push(PropertyType::GetBadge, info.value, info.num);
+        break;
+    case RewardType::Collage: // the exhibit hall adds the piece itself
+        if (showPop) push(PropertyType::GetCollage, info.value, info.num);
+        break;
+    default: break;
+    }
+}

@@ -1,0 +1,62 @@
+#pragma once
+#include "state/requests/Records.h"
+#include "state/save/IUserComp.h"
+
+struct NetMessageBase;
+struct TableItem;
+
+enum class BoostEffectType { All = 1, Online = 2, Offline = 3 }; // when a boost works
+
+// A stack of equal items.
+struct ItemInfo {
+    int id = 0;
+    int num = 0;
+    FIELDS(ItemInfo, id, num)
+};
+
+// A running boost.
+struct UsingBoostInfo {
+    BoostEffectType effectType{};
+    int boostTimes = 0;   // income multiplier
+    DateTime invalidDate; // older saves: when it ends
+    bool canAdd = true;
+    int parseToNew = 0;   // 1: startTime and timeLast hold
+    DateTime startTime;
+    double timeLast = 0;  // seconds from startTime
+    bool isPermanent = false;
+    FIELDS(UsingBoostInfo, effectType, boostTimes, invalidDate, canAdd, parseToNew, startTime, timeLast, isPermanent)
+};
+
+// The inventory and the running boosts; also the one way by which rewards of every kind are granted.
+struct CompBag : IUserComp {
+    std::vector<Ref<ItemInfo>> items;
+    std::vector<Ref<UsingBoostInfo>> usingItems;
+    FIELDS(CompBag, items, usingItems)
+
+    void Parse(LocalUser& self, const std::string& data) override;
+    void SetDefaultData(LocalUser& self) override;
+    void FreshOnLogin(LocalUser& self, bool newDay) override;
+    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
+
+    Ref<ItemInfo> GetItem(int id) const;
+    int GetItemCount(int id) const;
+    bool HaveItem(int id, int count) const; // at least one
+    bool HaveNoAds() const;
+    bool CheckHasBoostItem() const;
+    int GetBoostIdByType(int times) const; // the held online boost to use for that multiplier, or 0
+
+    int Add(int id, int num, bool isPush);
+    bool Reduce(int id, int num, bool clear = false);
+    bool UseItem(int id, int num, NetMessageBase& rep);
+    bool UseStrengthItem(int id, int num, const TableItem& cfg);
+    Ref<UsingBoostInfo> GetUsingBoost(const TableItem& cfg, BoostEffectType effect, bool forever) const;
+    void UpdateStrengthItemState(DateTime endTime); // ends the boosts that are over by then
+
+    void AddItem(int id, int num, bool autoUse, bool showPop, bool signExtra);
+    void AddReward(int id, int num) { AddItem(id, num, false, true, false); }
+    void AddReward(const RewardInfo& info, bool showPop);
+
+private:
+    void OpenChests(const TableItem& cfg, int num);
+    static double InstantCash(const TableItem& cfg, int num);
+};

@@ -1,0 +1,48 @@
+#include "state/goods/CompCash.h"
+#include "core/EventMgr.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "state/events/CompMission.h"
+#include "state/save/LocalData.h"
+#include "state/save/UserExtraInfo.h"
+#include <cfloat>
+#include <cmath>
+
+void CompCash::Parse(LocalUser& self, const std::string& data) {
+    CompCash saved;
+    if (!ReadComp(data, saved)) return SetDefaultData(self);
+    cashDic = std::move(saved.cashDic);
+}
+
+void CompCash::SetDefaultData(LocalUser& self) {
+    cashDic.clear();
+    for (auto name = enumNames(CashType{}); name->name; name++) {
+        auto row = DataCache::Find<TableCashType>(name->value);
+        cashDic[name->value] = row ? row->InitCash : 0;
+    }
+}
+
+void CompCash::ParseToClient(LocalUser& self, UserExtraInfo& extra) { extra.cashDic = cashDic; }
+
+static void announce(int cashType, double num, double change) {
+    QEventMgr::I().dispatchEvent(GameEvent::CashUpdate, CashPropInfo{CashType(cashType), num, change});
+}
+
+bool CompCash::Add(int cashType, double value) {
+    if (!(value > 0)) return false;
+    auto& held = cashDic[cashType];
+    held = std::min(held + value, DBL_MAX); // never infinite: it could not be saved
+    announce(cashType, held, value);
+    LocalData::RecordCash(CashType(cashType), value);
+    return true;
+}
+
+bool CompCash::Reduce(int cashType, double value) {
+    auto& held = cashDic[cashType];
+    if (!(value >= 0 && value <= held)) return false;
+    held -= value;
+    announce(cashType, held, value);
+    if (cashType == int(CashType::SuperCash))
+        LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseSuperCash, -1, std::trunc(value));
+    return true;
+}

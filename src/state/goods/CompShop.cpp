@@ -1,0 +1,191 @@
+#include "state/goods/CompShop.h"
+#include "core/EventMgr.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/BoostLogic.h"
+#include "rules/ChestLogic.h"
+#include "rules/ShopLogic.h"
+#include "state/FireBaseSDK.h"
+#include "state/events/CompMission.h"
+#include "state/goods/CompBag.h"
+#include "state/guidance/TipMgr.h"
+#include "state/requests/NetMessageBase.h"
+#include "state/save/LocalData.h"
+#include "state/save/UserExtraInfo.h"
+
+static void buildIndexes() {
+    ChestLogic::Init();
+    BoostLogic::Init();
+    ShopLogic::Init();
+}
+
+// ---------- save ----------
+
+// What the tables no longer know, or an empty text.
+static std::string fault(const CompShop& shop) {
+    if (shop.curChestInfo) {
+        auto item = DataCache::Find<TableItem>(shop.curChestInfo->itemId);
+        if (!item) return "TableItem_" + std::to_string(shop.curChestInfo->itemId);
+        if (!DataCache::Find<TableShopDaliyChest>(item->Extra)) return "TableShopDaliyChest_" + std::to_string(item->Extra);
+    }
+    for (auto& offer : shop.curBoostInfos) {
+        auto boost = DataCache::Find<TableBoostItem>(offer->itemId);
+        if (!boost || boost->Weight <= 0) return "TableBoostItem_" + std::to_string(offer->itemId);
+    }
+    return "";
+}
+
+void CompShop::Parse(LocalUser& self, const std::string& data) {
+    buildIndexes();
+    CompShop saved;
+    if (!ReadComp(data, saved)) return SetDefaultData(self);
+    *this = std::move(saved);
+    isSend = false;
+    std::erase(curBoostInfos, nullptr);
+    std::erase(buyMonthGoodsList, nullptr);
+    std::erase(limitActiviyGoods, nullptr);
+    CheckInterruptSign();
+    if (signInDays >= 7) signInState = true;
+    for (auto time : {&lastSignTime, &lastUpdateItemTime, &lastReceiveCashTime})
+        if (*time <= DateTime::min() || *time >= DateTime::max()) *time = DateTime::now();
+
+    auto reason = fault(*this);
+    if (reason.empty()) return;
+    LocalData::KeepUnreadable("CompShop", data);
+    SetDefaultData(self);
+    FireBaseSDK::LogDataReset(NetErrorCode::ShopDataReset, reason);
+}
+
+void CompShop::SetDefaultData(LocalUser& self) {
+    *this = {};
+    // A new player can sign in and claim at once.
+    lastSignTime = lastUpdateItemTime = lastReceiveCashTime = DateTime::now().addDays(-1);
+}
+
+void CompShop::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
+    extra.curBoostInfos = curBoostInfos;
+    extra.curChestInfo = curChestInfo;
+    extra.signInDays = signInDays;
+    extra.continuitySignInDays = continuitySignInDays;
+    extra.curReceiveCashCount = curReceiveCashCount;
+    extra.buyGoodsIds = buyGoodsIds;
+    extra.superCashIds = superCashIds;
+    extra.recharged = recharged;
+    extra.signInState = signInState;
+    extra.buyMonthGoodsList = buyMonthGoodsList;
+    extra.limitActiviyGoods = limitActiviyGoods;
+    extra.hasPopGoods = hasPopGoods;
+    extra.lastSignTime = lastSignTime;
+    extra.lastUpdateItemTime = lastUpdateItemTime;
+    extra.lastReceiveCashTime = lastReceiveCashTime;
+    extra.lastFreeSkinTime = lastFreeSkinTime;
+    extra.signInOpenTime = signInOpenTime;
+}
+
+// ---------- from day to day ----------
+
+void CompShop::RandomBoostOffers() {
+    curBoostInfos.clear();
+    for (int id : BoostLogic::RandomBoostList(3)) {
+        curBoostInfos.push_back(std::make_shared<GoodsInfo>());
+        curBoostInfos.back()->itemId = id;
+    }
+}
+
+void CompShop::FreshOnLogin(LocalUser& self, bool newDay) {
+    buildIndexes();
+    isSend = false;
+    if (newDay) {
+        auto now = DateTime::now();
+        if (lastSignTime <= now) curChestInfo = nullptr;
+        curReceiveCashCount = 0;
+        if (lastUpdateItemTime <= now) curBoostInfos.clear();
+    }
+    if (curBoostInfos.empty()) RandomBoostOffers();
+    if (!curChestInfo)
+        if (int id = ChestLogic::RandomDailyChest(self.Info.LoginDayNum); id > 0) {
+            curChestInfo = std::make_shared<GoodsInfo>();
+            curChestInfo->itemId = id;
+        }
+    CheckMonthGoodsTime();
+    if (!HasSigned() && signInDays >= 30) signInDays = 0;
+}
+
+void CompShop::OnUserTimeChange(double time) {
+    CheckMonthGoodsTime();
+    if (!HasSigned() && signInDays >= 30) signInDays = 0;
+    if (Util::CheckIsToday(lastReceiveCashTime)) return;
+    curReceiveCashCount = 0;
+    RandomBoostOffers();
+    lastUpdateItemTime = DateTime::now();
+}
+
+// Announces the next daily claim once, when its wait is over.
+void CompShop::Update() {
+    if (isSend || curReceiveCashCount <= 0) return;
+    if (curReceiveCashCount >= int(DataCache::GetTable<TableDailySuperCash>().size())) return;
+    auto row = DataCache::Find<TableDailySuperCash>(curReceiveCashCount);
+    if (!row || DateTime::now() < lastReceiveCashTime.addSeconds(row->CD)) return;
+    QEventMgr::I().dispatchEvent(GameEvent::ShopDailyRewardOpen);
+    isSend = true;
+}
+
+// ---------- sign-in ----------
+
+bool CompShop::HasSigned() const { return DateTime::now() < GetNextSignTime(); }
+
+DateTime CompShop::GetNextSignTime() const { return Util::GetNextDay(lastSignTime); }
+
+// A day without a sign-in ends the streak.
+void CompShop::CheckInterruptSign() {
+    double toMidnight = GetNextSignTime() - lastSignTime;
+    if (Util::GetDiffSeconds(lastSignTime) >= toMidnight + 86400) continuitySignInDays = 0;
+}
+
+void CompShop::SetSignInOpen() {
+    if (signInOpenTime.isMin()) signInOpenTime = DateTime::now();
+}
+
+bool CompShop::SignIn(int day, NetMessageBase& rep) {
+    if (lastSignTime > DateTime::now()) return rep.SetActionError(1, "17_pop_WrongTimePop_title"), false;
+    if (HasSigned()) return rep.SetActionError(1, "Net_Error_012"), false;
+    if (day != signInDays + 1) return rep.InvalidValue(NetErrorCode::DailyRewardDayError, day), false;
+    auto row = DataCache::Find<TableDailyReward>(day);
+    if (!row) return rep.TableError<TableDailyReward>(day), false;
+
+    auto& bag = LocalData::GetComp<CompBag>();
+    bag.AddReward({RewardType::Item, row->ItemID, int(row->Number)}, true);
+    if (continuitySignInDays > 0)
+        bag.AddReward({RewardType::Item, GameCfg::SuperCashId, GameCfg::ContinuitySignReward, false, true}, true);
+    continuitySignInDays++;
+    signInDays++;
+    if (signInDays >= 7) signInState = true;
+    lastSignTime = DateTime::now();
+
+    TipMgr::I().OnSignIn();
+    Upward::I().RefreshNotice();
+    LocalData::GetComp<CompMission>().UpdateTask(MissionType::SignIn, -1, 1);
+    return true;
+}
+
+// ---------- daily super cash ----------
+
+DateTime CompShop::GetNextGetSuperCashTime() const { return Util::GetNextDay(lastReceiveCashTime); }
+
+DateTime CompShop::GetNextSkinWatchTime() const { return Util::GetNextDay(lastFreeSkinTime); }
+
+bool CompShop::GetDailyCashReward(int count, NetMessageBase& rep) {
+    if (lastReceiveCashTime > DateTime::now()) return rep.SetActionError(1, "17_pop_WrongTimePop_title"), false;
+    if (count != curReceiveCashCount + 1) return rep.InvalidValue(NetErrorCode::DailyCashRewardCountError, count), false;
+    auto row = DataCache::Find<TableDailySuperCash>(count);
+    if (!row) return rep.TableError<TableDailySuperCash>(count), false;
+
+    LocalData::GetComp<CompBag>().AddReward({RewardType::Item, row->ItemId, row->CostSuperCash}, true);
+    curReceiveCashCount++;
+    lastReceiveCashTime = DateTime::now();
+    isSend = false;
+    LocalData::GetComp<CompMission>().UpdateTask(MissionType::ReceiveDailyReward, -1, 1);
+    return true;
+}

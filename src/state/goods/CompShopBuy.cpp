@@ -1,0 +1,132 @@
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/BoostLogic.h"
+#include "rules/MapLogic.h"
+#include "rules/ShopLogic.h"
+#include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
+#include "state/goods/CompShop.h"
+#include "state/growth/CompResearch.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/guidance/RecordMgr.h"
+#include "state/requests/Responses.h"
+#include "state/save/LocalData.h"
+
+// Purchases with super cash, mine cash or a video.
+
+static CompCash& wallet() { return LocalData::GetComp<CompCash>(); }
+
+static bool canPay(int superCash, NetMessageBase& rep) {
+    if (wallet().CheckEnough(CashType::SuperCash, superCash)) return true;
+    rep.SetActionError(1, "Net_Error_007");
+    return false;
+}
+
+bool CompShop::Buy(ItemType itemType, int buyId, BuyType buyType, S2CBuyResponse& rep) {
+    auto item = DataCache::Find<TableItem>(buyId);
+    if (!item) return rep.TableError<TableItem>(buyId), false;
+    switch (itemType) {
+    case ItemType::OnlineBoost: return BuyBoost(*item, rep);
+    case ItemType::Chest: return BuyChest(*item, buyType, rep);
+    case ItemType::RandomChest: return BuyRandomChest(*item, rep);
+    case ItemType::ResearchPoint: return BuyResearchPoint(*item, buyType, rep);
+    case ItemType::InstantCash: return BuyInstantCash(*item, rep);
+    case ItemType::RandomBoost: return BuyRandomBoost(*item, rep);
+    default: return false;
+    }
+}
+
+bool CompShop::BuyBoost(const TableItem& item, NetMessageBase& rep) {
+    auto row = DataCache::Find<TableBoostItem>(item.Id);
+    if (!row) return rep.TableError<TableBoostItem>(item.Id), false;
+    if (!canPay(row->Price, rep)) return false;
+    for (auto& offer : curBoostInfos) {
+        if (offer->itemId != item.Id) continue;
+        if (offer->sell) return rep.SetActionError(1, "Net_Error_003"), false;
+        wallet().Reduce(CashType::SuperCash, row->Price);
+        LocalData::GetComp<CompBag>().AddReward(item.Id, 1);
+        return offer->sell = true;
+    }
+    return false;
+}
+
+bool CompShop::BuyRandomChest(const TableItem& item, NetMessageBase& rep) {
+    auto row = DataCache::Find<TableShopDaliyChest>(item.Extra);
+    if (!row) return rep.TableError<TableShopDaliyChest>(item.Extra), false;
+    if (!curChestInfo || curChestInfo->itemId != item.Id) return false;
+    if (curChestInfo->sell) return rep.SetActionError(1, "Net_Error_003"), false;
+    if (!canPay(row->SuperCashCost, rep)) return false;
+    curChestInfo->sell = true;
+    wallet().Reduce(CashType::SuperCash, row->SuperCashCost);
+    LocalData::GetComp<CompBag>().AddReward(item.Id, 1);
+    return true;
+}
+
+bool CompShop::BuyChest(const TableItem& item, BuyType buyType, NetMessageBase& rep) {
+    auto row = DataCache::Find<TableShopSkinChest>(item.Extra);
+    if (!row) return rep.TableError<TableShopSkinChest>(item.Extra), false;
+    if (buyType == BuyType::SuperCash) {
+        if (!canPay(row->Price, rep)) return false;
+        wallet().Reduce(CashType::SuperCash, row->Price);
+    } else if (buyType == BuyType::WatchAd) lastFreeSkinTime = DateTime::now();
+    LocalData::GetComp<CompBag>().AddReward(item.Id, 1);
+    return true;
+}
+
+bool CompShop::BuyInstantCash(const TableItem& item, NetMessageBase& rep) {
+    auto row = DataCache::GetTableData<TableShopInstantCash>([&](auto& row) { return row.GoodsId == item.Id; });
+    if (!row) return rep.TableError<TableShopInstantCash>(item.Id), false;
+    if (!canPay(row->CostSuperCash, rep)) return false;
+    wallet().Reduce(CashType::SuperCash, row->CostSuperCash);
+    LocalData::GetComp<CompBag>().AddReward({RewardType::Item, item.Id, 1, true}, true);
+    return true;
+}
+
+// The mystery chest: free once in the tutorial, then for a ticket, else for super cash.
+bool CompShop::BuyRandomBoost(const TableItem& item, S2CBuyResponse& rep) {
+    auto row = DataCache::Find<TableShopBoostChest>(item.Extra);
+    if (!row) return rep.TableError<TableShopBoostChest>(item.Extra), false;
+    auto& bag = LocalData::GetComp<CompBag>();
+    auto& guides = GuideMgr::I();
+    auto guide = guides.GetGuideCfg(FuncGuideType::ShopBuyBoost);
+    if (item.Id == GameCfg::GuideMystryId && guide && guides.Guide(FuncGuideType::ShopBuyBoost)) {
+        guides.FinishGuide(FuncGuideType::ShopBuyBoost);
+        RecordMgr::I().OnSystemEventFinish(FuncGuideType::ShopBuyBoost);
+        rep.rewardId = guide->Extra;
+        bag.Add(rep.rewardId, 1, true);
+        return true;
+    }
+
+    bool ticket = bag.HaveItem(row->CostItemId, 1);
+    if (!ticket && !canPay(row->CostSuperCash, rep)) return false;
+    int won = BoostLogic::RandomMysteryChest(row->Id);
+    if (won <= 0) return false;
+    rep.rewardId = won;
+    bag.Add(won, 1, true);
+    if (ticket) bag.Reduce(row->CostItemId, 1);
+    else wallet().Reduce(CashType::SuperCash, row->CostSuperCash);
+    return true;
+}
+
+bool CompShop::BuyResearchPoint(const TableItem& item, BuyType buyType, NetMessageBase& rep) {
+    auto row = DataCache::Find<TableShopResearchPoint>(item.Extra);
+    if (!row) return rep.TableError<TableShopResearchPoint>(item.Extra), false;
+    if (buyType != BuyType::Cash) {
+        if (!canPay(row->CostSuperCash, rep)) return false;
+        wallet().Reduce(CashType::SuperCash, row->CostSuperCash);
+        LocalData::GetComp<CompBag>().AddReward(item.Id, 1);
+        return true;
+    }
+
+    if (!MapLogic::GetMapCfgByResearchPoint(row->ResearchType))
+        return rep.InvalidValue(NetErrorCode::ResearchToMapIdError, row->ResearchType), false;
+    auto& guides = GuideMgr::I();
+    auto guide = guides.GetGuideCfg(FuncGuideType::ShopBuyResearch);
+    bool free = guide && guide->Value == row->Id && guides.Guide(FuncGuideType::ShopBuyResearch);
+    if (free) guides.FinishGuide(FuncGuideType::ShopBuyResearch);
+    else if (!wallet().Reduce(row->CostCashType, ShopLogic::GetBuyResearchCost(row->ResearchType, row->Point)))
+        return rep.SetActionError(1, "Net_Error_008"), false;
+    wallet().Add(row->ResearchType, row->Point);
+    LocalData::GetComp<CompResearch>().AddResearchBuyCount(row->ResearchType, row->Point);
+    return true;
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "state/save/IUserComp.h"
+
+struct NetMessageBase;
+
+// Older saves hold the whole config row of a piece.
+struct SavedCollageRow {
+    int CollectionID = 0;
+    FIELDS(SavedCollageRow, CollectionID)
+};
+
+struct CollageInfo {
+    Ref<SavedCollageRow> tableCollage;
+    bool isUse = false; // placed on its exhibit
+    int collageId = 0;
+    FIELDS(CollageInfo, tableCollage, isUse, collageId)
+};
+
+// The exhibit hall: pieces found in the mines.
+struct CompExhibits : IUserComp {
+    DateTime lastCollageTime; // the next piece may be offered from then on
+    std::vector<Ref<CollageInfo>> collages;
+    int curCollageId = 0; // on offer in the current mine
+    FIELDS(CompExhibits, lastCollageTime, collages, curCollageId)
+
+    void Parse(LocalUser& self, const std::string& data) override;
+    void SetDefaultData(LocalUser& self) override;
+    void FreshOnLogin(LocalUser& self, bool newDay) override;
+    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
+    void Update() override;
+
+    void NewCheckCollage();
+    bool AddCollage(int collageId, NetMessageBase& rep);
+    bool ReduceCollage(int collageId, NetMessageBase& rep); // places it
+    bool GMAddCollage(int collageId);
+    bool CheckCollage(int collageId) const;
+    std::vector<int> GetNotUseCollage(int exhibitId) const;
+    std::vector<int> GetAllCollage(int exhibitId) const; // placed ones
+    std::vector<int> GetCollageList(int exhibitId) const;
+    std::vector<int> GetNotUseCollageByType(int exhibitId) const; // of all exhibits on its page
+};

@@ -1,0 +1,142 @@
+#include "state/growth/CompResearch.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/CalcUtil.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "state/Upward.h"
+#include "state/events/CompMission.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/guidance/RecordMgr.h"
+#include "state/requests/NetMessageBase.h"
+#include "state/save/LocalData.h"
+#include "state/save/UserExtraInfo.h"
+#include <algorithm>
+
+void CompResearch::Parse(LocalUser& self, const std::string& data) {
+    CompResearch saved;
+    if (!ReadComp(data, saved)) return SetDefaultData(self);
+    *this = std::move(saved);
+    std::erase(researchList, nullptr);
+}
+
+void CompResearch::SetDefaultData(LocalUser& self) { *this = {}; }
+
+void CompResearch::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
+    extra.researchList = researchList;
+    extra.researchBuyDic = researchBuyDic;
+}
+
+Ref<ResearchInfo> CompResearch::GetResearchInfo(int id) const {
+    for (auto& research : researchList)
+        if (research->id == id) return research;
+    return nullptr;
+}
+
+static CompCash& cash() { return LocalData::GetComp<CompCash>(); }
+static void countForMission() { LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseResearchPoint, -1, 1); }
+
+bool CompResearch::UnlockResearchPoint(int id, NetMessageBase& rep) {
+    auto row = DataCache::Find<TableResearch>(id);
+    if (!row) return rep.TableError<TableResearch>(id), false;
+    if (GetResearchInfo(id)) return rep.SetActionError(1, "Net_Error_018"), false;
+    if (!cash().CheckEnough(row->costType, CalcUtil::UnlockSkillPointCost))
+        return rep.SetActionError(1, "Net_Error_009"), false;
+    auto guide = GuideMgr::I().GetGuideCfg(FuncGuideType::UnlockResearchItem);
+    if (guide && guide->Value == id) GuideMgr::I().FinishGuide(FuncGuideType::UnlockResearchItem);
+    cash().Reduce(row->costType, CalcUtil::UnlockSkillPointCost);
+    _UnlockResearchPoint(id);
+    LocalData::GetUser().Extra->PushMessage(PropertyType::UnlockResearchItem, id);
+    RecordMgr::I().OnSystemEventFinish(FuncGuideType::UnlockResearchItem);
+    countForMission();
+    return true;
+}
+
+void CompResearch::_UnlockResearchPoint(int id) {
+    researchList.push_back(std::make_shared<ResearchInfo>(ResearchInfo{id, 1}));
+    Calculation::I().UpdateResearch(*researchList.back());
+}
+
+bool CompResearch::UpgradeResearch(int id, NetMessageBase& rep) {
+    auto row = DataCache::Find<TableResearch>(id);
+    if (!row) return rep.TableError<TableResearch>(id), false;
+    auto info = GetResearchInfo(id);
+    if (!info) return rep.InvalidValue(NetErrorCode::ReseachUnlock, id), false;
+    if (info->level >= CalcUtil::MaxSkillLevel) return rep.SetActionError(1, "Net_Error_019"), false;
+    if (!cash().Reduce(row->costType, CalcUtil::GetSkillPointCost(row->costNumType, info->level)))
+        return rep.SetActionError(1, "Net_Error_009"), false;
+    info->level++;
+    LocalData::GetUser().Extra->PushMessage(PropertyType::UpgradeResearchItem, id);
+    Calculation::I().UpdateResearch(*info);
+    countForMission();
+    return true;
+}
+
+bool CompResearch::BuyResearch(int type, int num, NetMessageBase& rep) {
+    auto row = DataCache::GetTableData<TableShopResearchPoint>(
+        [&](auto& row) { return row.ResearchType == type && row.Point == 1; });
+    if (num <= 0 || !row) return rep.TableError<TableShopResearchPoint>(type), false;
+    if (!cash().Reduce(CashType::SuperCash, double(num) * row->CostSuperCash))
+        return rep.SetActionError(1, "Net_Error_007"), false;
+    cash().Add(type, num);
+    LocalData::GetUser().Extra->PushMessage(PropertyType::GetResearchPoint, type, num);
+    return true;
+}
+
+// Super cash for resetting one page, or all of them; below 0 when there is nothing to reset.
+static double resetPrice(int researchType, NetMessageBase& rep) {
+    if (researchType > 0) {
+        if (auto map = MapLogic::GetMapCfgByResearchPoint(researchType)) return map->ResetResearch;
+        rep.InvalidValue(NetErrorCode::ResearchToMapIdError, researchType);
+        return -1;
+    }
+    int maps = 0, sum = 0;
+    for (auto& row : DataCache::GetTable<TableMap>())
+        if (MapType(row.MapType) == MapType::Normal) maps++, sum += row.ResetResearch;
+    return maps < 2 ? -1 : double(float(sum) * GameCfg::ResetReseachDiscount);
+}
+
+bool CompResearch::ResetResearch(int researchType, NetMessageBase& rep) {
+    if (!CheckResearchTypeUnlcok(researchType)) return rep.SetActionError(1, "Net_Error_010"), false;
+    double price = resetPrice(researchType, rep);
+    if (price < 0) return false;
+    if (!cash().Reduce(CashType::SuperCash, price)) return rep.SetActionError(1, "Net_Error_007"), false;
+    _ResetResearch(researchType);
+    return true;
+}
+
+static int spentPoints(const TableResearch& row, int level) {
+    int points = CalcUtil::UnlockSkillPointCost;
+    for (int i = 1; i < level; i++) points += CalcUtil::GetSkillPointCost(row.costNumType, i);
+    return points;
+}
+
+void CompResearch::_ResetResearch(int id) {
+    OrderedMap<int, int> refunds;
+    std::erase_if(researchList, [&](auto& info) {
+        auto row = DataCache::Find<TableResearch>(info->id);
+        bool hit = id <= 0 || (row && row->costType == id);
+        if (hit && row) refunds[row->costType] += spentPoints(*row, info->level);
+        return hit;
+    });
+    Calculation::I().ResetResearch(id);
+    for (auto& [type, points] : refunds) {
+        cash().Add(type, points);
+        Upward::I().FlyCash(UIId::ResearchUI, CashType(type));
+    }
+}
+
+bool CompResearch::CheckResearchTypeUnlcok(int type) const {
+    if (type <= 0) return !researchList.empty();
+    auto first = DataCache::GetTableData<TableResearch>([&](auto& row) { return row.costType == type; });
+    return first && GetResearchInfo(first->researchId);
+}
+
+bool CompResearch::CheckAllResearch() const {
+    auto& rows = DataCache::GetTable<TableResearch>();
+    return !rows.empty() && std::all_of(rows.begin(), rows.end(), [&](auto& row) {
+        auto info = GetResearchInfo(row.researchId);
+        return info && info->level >= CalcUtil::MaxSkillLevel;
+    });
+}

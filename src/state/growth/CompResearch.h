@@ -1,0 +1,36 @@
+#pragma once
+#include "state/save/IUserComp.h"
+
+struct NetMessageBase;
+
+struct ResearchInfo {
+    int id = 0;
+    int level = 0;
+    FIELDS(ResearchInfo, id, level)
+};
+
+// Unlocked researches, and how many points were bought with mine cash.
+struct CompResearch : IUserComp {
+    std::vector<Ref<ResearchInfo>> researchList;
+    OrderedMap<int, int> researchBuyDic;
+    FIELDS(CompResearch, researchList, researchBuyDic)
+
+    void Parse(LocalUser& self, const std::string& data) override;
+    void SetDefaultData(LocalUser& self) override;
+    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
+
+    bool UnlockResearchPoint(int id, NetMessageBase& rep);
+    bool UpgradeResearch(int id, NetMessageBase& rep);
+    bool BuyResearch(int type, int num, NetMessageBase& rep);
+    bool ResetResearch(int researchType, NetMessageBase& rep); // 0: all pages
+
+    Ref<ResearchInfo> GetResearchInfo(int id) const;
+    bool CheckResearchTypeUnlcok(int type) const;
+    bool CheckAllResearch() const; // everything at the highest level
+    int GetResearchBuyNum(int id) const { return researchBuyDic.get(id, 0); }
+    void AddResearchBuyCount(int id, int num) { researchBuyDic[id] += num; }
+
+private:
+    void _UnlockResearchPoint(int id);
+    void _ResetResearch(int id);
+};

@@ -1,0 +1,97 @@
+#include "state/growth/CompSkin.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/ChestLogic.h"
+#include "state/FireBaseSDK.h"
+#include "state/events/CompMission.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/guidance/RecordMgr.h"
+#include "state/requests/NetMessageBase.h"
+#include "state/save/LocalData.h"
+#include "state/save/UserExtraInfo.h"
+#include <algorithm>
+
+void CompSkin::Parse(LocalUser& self, const std::string& data) {
+    CompSkin saved;
+    if (ReadComp(data, saved)) *this = std::move(saved);
+    else SetDefaultData(self);
+    std::erase(skinList, nullptr);
+    for (auto& skin : skinList)
+        if (int id = skin->id; !DataCache::Find<TableSkin>(id)) {
+            LocalData::KeepUnreadable("CompSkin", data);
+            SetDefaultData(self);
+            FireBaseSDK::LogDataReset(NetErrorCode::SkinDataReset, "TableSkin_" + std::to_string(id));
+            break;
+        }
+    ChestLogic::ResetCollectablesWithData(skinList);
+}
+
+void CompSkin::SetDefaultData(LocalUser& self) {
+    skinList.clear();
+    useSkinDic.clear();
+    for (auto& row : DataCache::GetTable<TableSkin>()) {
+        if (row.Active != 1) continue;
+        skinList.push_back(std::make_shared<SkinInfo>(SkinInfo{row.Id, 1, 0, false}));
+        useSkinDic[AreaType(row.SkinType)] = row.Id;
+    }
+}
+
+void CompSkin::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
+    extra.skinList = skinList;
+    extra.useSkinDic = useSkinDic;
+}
+
+Ref<SkinInfo> CompSkin::GetSkin(int id) const {
+    for (auto& skin : skinList)
+        if (skin->id == id) return skin;
+    return nullptr;
+}
+
+bool CompSkin::UseSkin(int skinId, NetMessageBase& rep) {
+    auto row = DataCache::Find<TableSkin>(skinId);
+    if (!row) return rep.TableError<TableSkin>(skinId), false;
+    auto skin = GetSkin(skinId);
+    auto area = AreaType(row->SkinType);
+    if (!skin || GetUseSkin(area) == skinId) return false;
+    useSkinDic[area] = skinId;
+    GuideMgr::I().FinishGuide(FuncGuideType::UseSkin);
+    RecordMgr::I().OnSystemEventFinish(FuncGuideType::UseSkin);
+    Calculation::I().ChangeSkin(area, *skin);
+    LocalData::GetComp<CompMission>().UpdateTask(MissionType::ChangeSkip, row->SkinType, 1);
+    return true;
+}
+
+bool CompSkin::TouchSkin(int skinId, NetMessageBase& rep) {
+    auto skin = GetSkin(skinId);
+    if (!skin || !skin->isNew) return false;
+    skin->isNew = false;
+    return true;
+}
+
+void CompSkin::AddSkin(int id, int num) {
+    auto row = DataCache::Find<TableSkin>(id);
+    if (num < 0 || !row) return;
+    auto skin = GetSkin(id);
+    if (skin) skin->skinNum += num;
+    else {
+        skin = std::make_shared<SkinInfo>(SkinInfo{id, 1, num, true});
+        skinList.push_back(skin);
+        LocalData::GetUser().Extra->PushMessage(PropertyType::GetSkin, id, num);
+    }
+    ChestLogic::UpdateCollectableInfo(*skin, QualityType(row->Quality));
+    int level = skin->level;
+    CheckLevelUp(*skin, row->Quality);
+    auto area = AreaType(row->SkinType);
+    if (skin->level != level && GetUseSkin(area) == id) Calculation::I().ChangeSkin(area, *skin); // it is worn
+}
+
+// At the highest level cards are still spent, without effect.
+void CompSkin::CheckLevelUp(SkinInfo& info, int quality) {
+    auto levels = DataCache::GetTableDataList<TableSkinLevel>([&](auto& row) { return row.Quality == quality; });
+    for (;;) {
+        auto row = std::find_if(levels.begin(), levels.end(), [&](auto row) { return row->Level == info.level; });
+        if (row == levels.end() || (*row)->Cost <= 0 || info.skinNum < (*row)->Cost) return;
+        info.skinNum -= (*row)->Cost;
+        info.level = std::min(info.level + 1, int(levels.size()));
+    }
+}

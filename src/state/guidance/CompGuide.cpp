@@ -1,0 +1,110 @@
+#include "state/guidance/CompGuide.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/ActivityLogic.h"
+#include "state/FireBaseSDK.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/save/LocalData.h"
+#include "state/save/UserExtraInfo.h"
+#include <algorithm>
+
+void CompGuide::Parse(LocalUser& self, const std::string& data) {
+    CompGuide saved;
+    if (!ReadComp(data, saved)) return SetDefaultData(self);
+    *this = std::move(saved);
+    playCarToon = true; // the comic opens only a new game
+}
+
+void CompGuide::SetDefaultData(LocalUser& self) { *this = {}; }
+
+void CompGuide::FreshOnLogin(LocalUser& self, bool newDay) {
+    if (newDay && finishGuideDays > 0) GuideMgr::I().FinishGuideDays = ++finishGuideDays;
+}
+
+void CompGuide::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
+    extra.guideIds = guideIds;
+    extra.eventIds = eventIds;
+    extra.guideCountDic = guideCountDic;
+    extra.finishGuideTime = finishGuideTime;
+    extra.finishGuideDays = finishGuideDays;
+    extra.hasLike = hasLike;
+    extra.pop_9_tier = pop_9_tier;
+    extra.up_level_10 = up_level_10;
+    extra.openedFunc = openedFunc;
+    extra.openActiviyFuncTime = openActiviyFuncTime;
+    extra.firstActivityEnable = firstActivityEnable;
+    extra.playCarToon = playCarToon;
+    extra.noticeVersions = noticeVersions;
+}
+
+template <class T> static bool contains(const std::vector<T>& list, const T& value) {
+    return std::find(list.begin(), list.end(), value) != list.end();
+}
+template <class T> static bool addNew(std::vector<T>& list, const T& value) {
+    if (contains(list, value)) return false;
+    list.push_back(value);
+    return true;
+}
+
+bool CompGuide::CheckGuideFinish(int id) const { return contains(guideIds, id); }
+bool CompGuide::CheckFuncOpen(int func) const { return contains(openedFunc, func); }
+bool CompGuide::CheckEventFinish(int id) const { return contains(eventIds, id); }
+
+bool CompGuide::FinishGuide(int id) {
+    auto row = DataCache::Find<TableSystemGuide>(id);
+    return row && row->Save && addNew(guideIds, id);
+}
+
+bool CompGuide::OpenFunc(int func) {
+    if (!addNew(openedFunc, func)) return false;
+    LocalData::Save();
+    if (FuncType(func) == FuncType::Activity) {
+        openActiviyFuncTime = DateTime::now();
+        firstActivityEnable = true;
+        ActivityLogic::SetFirstActStartTime(openActiviyFuncTime);
+    }
+    return true;
+}
+
+void CompGuide::FinishBaseGuide() {
+    if (finishGuideTime == DateTime::max()) finishGuideTime = DateTime::now();
+    if (finishGuideDays <= 0) finishGuideDays = 1;
+    LocalData::Save();
+}
+
+bool CompGuide::FinishEvent(const TableEvent* cfg) {
+    if (!cfg) return false;
+    return cfg->Repeat > 0 || addNew(eventIds, cfg->Id);
+}
+
+int CompGuide::AddGuideCount(int id) {
+    LocalData::Save();
+    return ++guideCountDic[id];
+}
+
+bool CompGuide::Pop9Tier() {
+    if (pop_9_tier || hasLike) return false;
+    pop_9_tier = true;
+    LocalData::Save();
+    return true;
+}
+
+void CompGuide::UpLevel10() {
+    if (up_level_10) return;
+    up_level_10 = true;
+    LocalData::Save();
+}
+
+bool CompGuide::LikeGame(ScorePopPos pos, NetMessageBase& rep) {
+    if (hasLike) return false;
+    hasLike = true;
+    LocalData::GetUser().Extra->PushMessage(PropertyType::GetSuperCash, GameCfg::SuperCashId, GameCfg::LikeGameReward);
+    LocalData::GetComp<CompCash>().Add(CashType::SuperCash, GameCfg::LikeGameReward);
+    FireBaseSDK::LogScoreEvent("get_reward_from_like", pos);
+    return true;
+}
+
+bool CompGuide::PlayCarToon(bool isPlay) { return playCarToon = true; }
+bool CompGuide::NoticeTip(const std::string& version) { return addNew(noticeVersions, version); }
+bool CompGuide::NeedNotice(const std::string& version) const { return !contains(noticeVersions, version); }

@@ -1,0 +1,53 @@
+#include "state/guidance/CompMessage.h"
+#include "state/Upward.h"
+#include "state/goods/CompCash.h"
+#include "state/save/LocalData.h"
+
+void CompMessage::Parse(LocalUser& self, const std::string& data) {
+    CompMessage saved;
+    if (!ReadComp(data, saved)) return SetDefaultData(self);
+    messageId = saved.messageId;
+    lastSendId = 0;
+    queue.clear();
+}
+
+void CompMessage::SetDefaultData(LocalUser& self) {
+    messageId = lastSendId = 0;
+    queue.clear();
+}
+
+void CompMessage::FreshOnLogin(LocalUser& self, bool newDay) {
+    PayUnseen();
+    lastSendId = 0;
+    queue.clear();
+}
+
+void CompMessage::Add(DataMsgInfo info) {
+    info.id = ++messageId;
+    queue.push_back(std::move(info));
+}
+
+void CompMessage::PayUnseen() {
+    for (auto& info : queue) {
+        if (info.proType != PropertyType::GetInvestReward || info.extraBool) continue;
+        info.extraBool = true;
+        LocalData::GetComp<CompCash>().Add(CashType::SuperCash, info.extraValue);
+        LocalData::Save();
+    }
+}
+
+Ref<DataMsgInfo> CompMessage::PopMessageDataOnly() {
+    if (queue.empty()) return nullptr;
+    auto info = std::make_shared<DataMsgInfo>(std::move(queue.front()));
+    queue.pop_front();
+    return info;
+}
+
+void CompMessage::PopMessage() {
+    if (queue.empty()) return;
+    auto& up = Upward::I();
+    if (up.CheckUIOpen(UIId::CommonPop) || up.CheckUIOpen(UIId::ChestPop)) return;
+    // News of a star wait for the window of the super managers.
+    if (queue.front().proType == PropertyType::GetStar && !up.CheckUIOpen(UIId::SuperSystemUI)) return;
+    up.ShowUI(UIId::CommonPop, *PopMessageDataOnly());
+}

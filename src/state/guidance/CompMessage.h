@@ -1,0 +1,35 @@
+#pragma once
+#include "core/constants/Enums.h"
+#include "state/save/IUserComp.h"
+#include <deque>
+
+// Something to tell the player: a reward, an unlock. The common reward pop shows it.
+struct DataMsgInfo {
+    int id = 0;
+    PropertyType proType{};
+    int propId = 0; // the item, currency, skin, badge, piece or research concerned
+    double extraValue = 0;
+    bool extraBool = false; // of an investment: paid already
+    std::string extra; // of an event badge: the event
+    FIELDS(DataMsgInfo, id, proType, propId, extraValue, extraBool, extra)
+};
+
+// The queue of those messages. Only their numbering is saved.
+struct CompMessage : IUserComp {
+    int messageId = 0;
+    int lastSendId = 0; // kept for saves
+    FIELDS(CompMessage, messageId, lastSendId)
+
+    void Parse(LocalUser& self, const std::string& data) override;
+    void SetDefaultData(LocalUser& self) override;
+    void FreshOnLogin(LocalUser& self, bool newDay) override;
+
+    void Add(DataMsgInfo info);
+    void PayUnseen(); // investments are paid when they are shown; those still waiting are paid before the game goes
+    void PopMessage(); // shows the oldest when there is room for it; every frame
+    Ref<DataMsgInfo> PopMessageDataOnly();
+    const DataMsgInfo* NextMessageInfo() const { return queue.empty() ? nullptr : &queue.front(); }
+
+private:
+    std::deque<DataMsgInfo> queue;
+};

@@ -1,0 +1,267 @@
+#include "state/guidance/GuideMgr.h"
+#include "core/EventMgr.h"
+#include "core/Log.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/BossLogic.h"
+#include "rules/CalcUtil.h"
+#include "rules/MapLogic.h"
+#include "state/Upward.h"
+#include "state/events/CompActivity.h"
+#include "state/events/CompExplore.h"
+#include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
+#include "state/goods/CompShop.h"
+#include "state/growth/CompExhibits.h"
+#include "state/growth/CompResearch.h"
+#include "state/guidance/CompGuide.h"
+#include "state/guidance/CompPlayerGuide.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include <algorithm>
+
+template <class T> static bool contains(const std::vector<T>& list, T value) {
+    return std::find(list.begin(), list.end(), value) != list.end();
+}
+
+static void show(FuncGuideType type, bool visible) {
+    QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{type, visible});
+}
+
+// Whether the mine has come as far as the feature asks.
+static bool reached(const TableSystemCondition& row, const Ref<AreaInfo>& area) {
+    auto tier = CompMap::GetAreaTierInfo(area, AreaType::Miner, row.Tier);
+    if (!tier) return false;
+    if (row.IsBarrier) return area->barrierInfo && area->barrierInfo->lockState != LockState::Locking;
+    return tier->level >= row.Level;
+}
+
+void GuideMgr::Clear() {
+    FinishGuideDays = 0;
+    openFuncs.clear();
+    finishTypes.clear();
+}
+
+void GuideMgr::InitWithData(LocalUserExtra& data) {
+    Clear();
+    auto& map = data.GetComp<CompMap>();
+    auto first = map.GetAreaInfo(GameCfg::FirstMineId);
+    for (auto& row : DataCache::GetTable<TableSystemCondition>())
+        if (first && reached(row, first)) openFuncs.push_back(FuncType(row.FuncType));
+    if (map.CheckMainlandOpen()) openFuncs.push_back(FuncType::Mainland);
+    if (map.CheckResearchOpen()) openFuncs.push_back(FuncType::Research);
+    InitGuideData(data);
+    Upward::I().RefreshNotice();
+}
+
+// ---------- features ----------
+
+bool GuideMgr::CheckFuncOpen(FuncType type) {
+    return GameCfg::OpenAllSystem || CheckFuncState(type) != FuncOpenState::Lock;
+}
+
+FuncOpenState GuideMgr::CheckFuncState(FuncType type) {
+    if (contains(openFuncs, type)) return FuncOpenState::Unlock;
+    auto row = DataCache::GetTableData<TableSystemCondition>([&](auto& row) { return row.FuncType == int(type); });
+    if (!row || type == FuncType::None) return FuncOpenState::Lock;
+    if (LocalData::GetComp<CompGuide>().CheckFuncOpen(int(type))) {
+        SetFuncOpen(type);
+        return FuncOpenState::Unlock;
+    }
+    // Who has moved on to another mine, or revived this one, has been through it all.
+    auto& map = LocalData::GetComp<CompMap>();
+    if (map.curAreaId == row->MineId) {
+        auto area = map.GetAreaInfo(row->MineId);
+        if (!area || (area->reviveLevel <= 0 && !reached(*row, area))) return FuncOpenState::Lock;
+    }
+    SetFuncOpen(type);
+    return FuncOpenState::NewUnlock;
+}
+
+void GuideMgr::SetFuncOpen(FuncType type) {
+    if (contains(openFuncs, type)) return;
+    openFuncs.push_back(type);
+    LocalData::GetComp<CompGuide>().OpenFunc(int(type));
+}
+
+void GuideMgr::OnTierUpdate(const AreaInfo& info, int mineId, int tier, int level) {
+    for (auto& row : DataCache::GetTable<TableSystemCondition>()) {
+        auto type = FuncType(row.FuncType);
+        if (row.MineId != mineId || level < row.Level || CheckFuncState(type) != FuncOpenState::NewUnlock) continue;
+        QLog::Log("opened: " + row.Desc);
+        QEventMgr::I().dispatchEvent(GameEvent::FuncOpenEvent, row.FuncType);
+        if (type == FuncType::SignIn) Upward::I().RefreshNotice();
+        if (type == FuncType::Activity) {
+            LocalData::GetComp<CompActivity>().RefreshActivity(false);
+            LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::Activity);
+        }
+    }
+    LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::UnlockFunction);
+    for (auto& row : DataCache::GetTable<TableSystemGuide>()) {
+        auto type = FuncGuideType(row.GuideType);
+        if (row.Condition == 1 && tier >= row.Tier && row.Value == mineId && Guide(type)) show(type, true);
+    }
+    if (tier >= 3) FinishGuide(FuncGuideType::ClickOverView);
+    if (FinishGuideDays <= 0 && tier >= GameCfg::FinishGuideBaseTier) FinishBaseGuide();
+}
+
+void GuideMgr::OnMapUnlock(int mapId) {
+    auto map = MapLogic::GetMapConfig(mapId);
+    if (map && MapType(map->MapType) == MapType::Research) SetFuncOpen(FuncType::Research);
+    if (map && MapType(map->MapType) == MapType::Mainland) SetFuncOpen(FuncType::Mainland);
+    for (auto& row : DataCache::GetTable<TableSystemGuide>()) {
+        auto type = FuncGuideType(row.GuideType);
+        if (row.Value == mapId && (type == FuncGuideType::UnlockResearch || type == FuncGuideType::UnlockMainland))
+            FinishGuide(type);
+    }
+}
+
+// ---------- guides ----------
+
+void GuideMgr::FinishBaseGuide() {
+    LocalData::GetComp<CompGuide>().FinishBaseGuide();
+    FinishGuideDays = 1;
+}
+
+// The research points that the guide's purchase brings; its Value names the goods.
+static int researchPointsOf(const TableSystemGuide& row) {
+    auto goods = DataCache::Find<TableShopResearchPoint>(row.Value);
+    return goods ? goods->ResearchType : row.Value;
+}
+
+// Whether the player's state shows that the guide was followed, or isn't needed any more.
+static bool finishedBefore(const TableSystemGuide& row, LocalUserExtra& data) {
+    auto& map = data.GetComp<CompMap>();
+    auto& research = data.GetComp<CompResearch>();
+    auto type = FuncGuideType(row.GuideType);
+    if (row.Save && data.GetComp<CompGuide>().CheckGuideFinish(row.GuideId)) return true;
+    if (type == FuncGuideType::UnlockResearchItem) return research.GetResearchInfo(row.Value) != nullptr;
+    if (row.Save) return false;
+    switch (type) {
+    case FuncGuideType::UpgradeElevator: return true;
+    case FuncGuideType::UnlockResearch:
+    case FuncGuideType::UnlockMainland: return map.CheckMapOpen(row.Value);
+    case FuncGuideType::ShopBuyResearch:
+        return !research.researchList.empty() ||
+               data.GetComp<CompCash>().CheckEnough(researchPointsOf(row), CalcUtil::UnlockSkillPointCost);
+    case FuncGuideType::Revive: {
+        auto first = map.GetAreaInfo(GameCfg::FirstMineId);
+        return first && first->reviveLevel > 0;
+    }
+    default: return false;
+    }
+}
+
+void GuideMgr::InitGuideData(LocalUserExtra& data) {
+    for (auto& row : DataCache::GetTable<TableSystemGuide>())
+        if (finishedBefore(row, data)) finishTypes.push_back(FuncGuideType(row.GuideType));
+    FinishGuideDays = data.GetComp<CompGuide>().finishGuideDays;
+    for (auto& map : data.GetComp<CompMap>().mapList)
+        for (auto& area : map->areaList)
+            if (FinishGuideDays <= 0 && area->tier >= GameCfg::FinishGuideBaseTier) FinishBaseGuide();
+    data.GetComp<CompShop>().FefreshDefaultGoods();
+}
+
+bool GuideMgr::CheckGuideFinish(FuncGuideType type) const { return contains(finishTypes, type); }
+
+const TableSystemGuide* GuideMgr::GetGuideCfg(FuncGuideType type) const {
+    return DataCache::GetTableData<TableSystemGuide>([&](auto& row) { return row.GuideType == int(type); });
+}
+
+bool GuideMgr::Guide(FuncGuideType type) {
+    auto row = CheckGuideFinish(type) ? nullptr : GetGuideCfg(type);
+    if (!row) return false;
+    auto first = LocalData::GetComp<CompMap>().GetAreaInfo(GameCfg::FirstMineId);
+    if (first && first->tier >= row->EndTier) {
+        FinishGuide(type);
+        return false;
+    }
+    return GuideCondition(type, *row);
+}
+
+bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
+    auto& map = LocalData::GetComp<CompMap>();
+    auto& cash = LocalData::GetComp<CompCash>();
+    auto first = map.GetAreaInfo(GameCfg::FirstMineId);
+    auto boughtPoints = [] { // of the first research page; -1 without one
+        auto page = MapLogic::GetMapCfgByIndex(1);
+        return page ? LocalData::GetComp<CompResearch>().GetResearchBuyNum(page->ResearchPoint) : -1;
+    };
+    switch (type) {
+    case FuncGuideType::ShopBuyBoost:
+    case FuncGuideType::AdBoost:
+    case FuncGuideType::OpenChest: return CompMap::GetAreaTierInfo(first, AreaType::Miner, row.Tier) != nullptr;
+    case FuncGuideType::UseBoost: return LocalData::GetComp<CompBag>().CheckHasBoostItem();
+    case FuncGuideType::StartExplore: return CheckFuncOpen(FuncType::Explore);
+    case FuncGuideType::UseSkin: return CheckGuideFinish(FuncGuideType::OpenChest);
+    case FuncGuideType::FinishExplore:
+        return LocalData::GetComp<CompExplore>().GetExploreState() == ExploreState::Finish;
+    case FuncGuideType::UnlockResearch:
+    case FuncGuideType::UnlockMainland: {
+        auto target = MapLogic::GetMapConfig(row.Value);
+        return target && cash.CheckEnough(target->UnlockCashType, target->UnlockCostValue);
+    }
+    case FuncGuideType::ShopBuyResearch: {
+        int points = boughtPoints();
+        return CheckGuideFinish(FuncGuideType::UnlockResearch) && points >= 0 && points < CalcUtil::UnlockSkillPointCost;
+    }
+    case FuncGuideType::UnlockResearchItem:
+        return CheckFuncOpen(FuncType::Research) && boughtPoints() >= CalcUtil::UnlockSkillPointCost;
+    case FuncGuideType::Revive:
+        return cash.CheckEnough(MapLogic::GetAreaCashType(GameCfg::FirstMineId),
+                                MapLogic::GetReviveCost(GameCfg::FirstMineId, -1));
+    case FuncGuideType::EnterMainland: return CheckGuideFinish(FuncGuideType::UnlockMainland);
+    case FuncGuideType::StartActivity:
+        return LocalData::GetComp<CompActivity>().GetActivityState() == ActivityState::CanOpen;
+    case FuncGuideType::FinishMainLand:
+    case FuncGuideType::HireSuperBoss:
+    case FuncGuideType::HireNormalBoss: return true;
+    case FuncGuideType::AssignSuperBoss: return !map.superBossList.empty();
+    case FuncGuideType::ClickOverView: {
+        auto second = CompMap::GetAreaTierInfo(first, AreaType::Miner, 2);
+        return CheckGuideFinish(FuncGuideType::UseBoost) && second && first->reviveLevel <= 0 && first->tier == 2 &&
+               second->bossId > 0;
+    }
+    case FuncGuideType::ClickExhibits: return !LocalData::GetComp<CompExhibits>().collages.empty();
+    default: return false; // shown by the screens themselves
+    }
+}
+
+void GuideMgr::FinishGuide(FuncGuideType type) {
+    if (CheckGuideFinish(type)) return;
+    finishTypes.push_back(type);
+    auto row = GetGuideCfg(type);
+    if (row && row->Save) NetUtils::SaveSystemGuide(row->GuideId);
+    show(type, false);
+    auto next = row && row->NextId > 0 ? DataCache::Find<TableSystemGuide>(row->NextId) : nullptr;
+    if (next) show(FuncGuideType(next->GuideType), true);
+}
+
+// ---------- where guides point ----------
+
+int GuideMgr::GetManagerGuideArea() const {
+    for (auto& boss : LocalData::GetComp<CompMap>().superBossList)
+        if (int area = BossLogic::GetSuperBossAreaType(boss->id); boss->areaId <= 0 && area >= 0) return area;
+    return -1;
+}
+
+bool GuideMgr::IsShopType(FuncGuideType type) {
+    return type == FuncGuideType::ShopBuyResearch || type == FuncGuideType::ShopBuyBoost;
+}
+
+constexpr FuncGuideType MapTypes[] = {
+    FuncGuideType::ClickMap,       FuncGuideType::EnterMainland,  FuncGuideType::FinishExplore,
+    FuncGuideType::Revive,         FuncGuideType::StartExplore,   FuncGuideType::UnlockMainland,
+    FuncGuideType::UnlockResearch, FuncGuideType::UnlockResearchItem, FuncGuideType::UseSkin,
+    FuncGuideType::ClickExhibits,
+};
+
+bool GuideMgr::IsMapType(FuncGuideType type) {
+    return std::find(std::begin(MapTypes), std::end(MapTypes), type) != std::end(MapTypes);
+}
+
+int GuideMgr::GetGuideMapBtnCount() {
+    return int(std::count_if(std::begin(MapTypes), std::end(MapTypes), [&](auto type) { return Guide(type); }));
+}

@@ -1,0 +1,225 @@
+#include "state/guidance/TipMgr.h"
+#include "core/Log.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/ActivityLogic.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "rules/ShopLogic.h"
+#include "state/Upward.h"
+#include "state/events/CompActivity.h"
+#include "state/events/CompExplore.h"
+#include "state/goods/CompCash.h"
+#include "state/goods/CompShop.h"
+#include "state/guidance/CompGuide.h"
+#include "state/guidance/GameMessageLogic.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
+#include <algorithm>
+
+static const TableTip* firstOf(TipType type) {
+    return DataCache::GetTableData<TableTip>([type](const TableTip& row) { return row.TipType == int(type); });
+}
+
+static int currentMine() { return LocalData::GetComp<CompMap>().curAreaId; }
+
+static bool contains(const std::vector<int>& list, int value) { return std::find(list.begin(), list.end(), value) != list.end(); }
+
+// The present event, when it is in that phase and has a schedule.
+static const ActivityParam* eventIn(ActivityState state) {
+    if (!GuideMgr::I().CheckFuncOpen(FuncType::Map)) return nullptr;
+    auto& event = LocalData::GetComp<CompActivity>().curActivity;
+    return event && event->state == state ? ActivityLogic::GetActivity(event->id) : nullptr;
+}
+
+void TipMgr::Init() {
+    for (auto& row : DataCache::GetTable<TableTip>())
+        if (row.OpenType < 0 || row.OpenType > int(TipOpenMode::UnlockSystem)) QLog::LogError("配置开启类型不存在!!!");
+}
+
+void TipMgr::Clear() {
+    clickedGoods.clear();
+    preList.clear();
+    onceEventList.clear();
+    normalEventList.clear();
+    eventList.clear();
+    lastClickResearchAreaId = lastClickReviveAreaId = 0;
+}
+
+void TipMgr::OnGameUIShow() {
+    auto& events = QEventMgr::I();
+    events.addEvent(GameEvent::CashUpdate, this, &TipMgr::OnCashUpdate);
+    for (auto name : {GameEvent::OnExploreFinish, GameEvent::TimeChange, NetEvent::NetActivityStart, NetEvent::NetOnGiftStart,
+                      NetEvent::NetActivityEnd, NetEvent::NetOnNewDay, NetEvent::NetBuyGoodsRep, NetEvent::NetActivityPrepare})
+        events.addEvent(name, this, &TipMgr::RefreshAllTip);
+    events.addEvent(SDKEvent::OnAppResume, this, &TipMgr::OnAppResume);
+    RefreshAllTip();
+    CheckGoodsPop();
+}
+
+void TipMgr::OnGameUIHide() { QEventMgr::I().removeAllEvent(this); }
+
+void TipMgr::OnAppResume() {
+    LocalData::GetComp<CompExplore>().CheckExploreFinishTime();
+    RefreshAllTip();
+}
+
+void TipMgr::OnSignIn() {
+    RefreshAllTip();
+    CheckGoodsPop();
+}
+
+void TipMgr::OnCashUpdate(const EventData& data) {
+    auto* info = std::any_cast<CashPropInfo>(&data);
+    if (info && info->type >= CashType::Gold && info->type <= CashType::Dusk) RefreshAllTip();
+}
+
+// ---------- the list ----------
+
+void TipMgr::RefreshAllTip() {
+    if (!LocalData::HasUser()) return;
+    normalEventList.clear();
+    CheckActivity();
+    CheckPackage();
+    CheckSignIn();
+    CheckExplore();
+    CheckRevive();
+    CheckResearch();
+    CheckActivityPre();
+
+    eventList = normalEventList;
+    eventList.insert(eventList.end(), onceEventList.begin(), onceEventList.end());
+    for (auto& button : eventList)
+        for (auto& before : preList)
+            if (button.extraId ? button.extraId == before.extraId : button.id == before.id) button.showAction = false;
+    preList = eventList;
+    QEventMgr::I().dispatchEvent(GameEvent::UIUpdateBtnEvent, eventList);
+}
+
+void TipMgr::InsertEvent(TipType type, double time, const std::string& icon, int extraId) {
+    InsertEvent(firstOf(type), time, icon, extraId, false);
+}
+
+void TipMgr::InsertEvent(const TableTip* cfg, double time, const std::string& icon, int extraId, bool showGift) {
+    if (!cfg || !cfg->Show) return;
+    auto& list = cfg->Disapper ? onceEventList : normalEventList;
+    if (cfg->Disapper && std::any_of(list.begin(), list.end(), [&](auto& button) { return button.id == cfg->Id; })) return;
+    list.push_back({cfg->Id, time, icon.empty() ? cfg->Icon : icon, extraId, showGift});
+}
+
+void TipMgr::CheckActivity() {
+    auto* event = eventIn(ActivityState::CanOpen);
+    double left = event ? event->endTime - DateTime::now() : 0;
+    if (left > 0) InsertEvent(TipType::ActivityStart, left, event->icon);
+}
+
+void TipMgr::CheckActivityPre() {
+    auto* event = eventIn(ActivityState::Prepare);
+    double left = event ? event->startTime - DateTime::now() : 0;
+    if (left > 0 && !LocalData::GetComp<CompActivity>().isShowPreheat) InsertEvent(TipType::ActivityRreheat, left, event->icon);
+}
+
+// Packs of one group share a button: the first of them whose time is running out.
+void TipMgr::CheckPackage() {
+    auto* tip = firstOf(TipType::GoodsPackage);
+    std::vector<int> groups;
+    for (auto& goods : LocalData::GetComp<CompShop>().limitActiviyGoods) {
+        if (goods->sell || contains(clickedGoods, goods->itemId)) continue;
+        auto* row = DataCache::Find<TableGoodsPackage>(goods->itemId);
+        if (!row || row->countDown <= 0 || row->HideTip > 0 || !ShopLogic::CheckActivityGoodsActive(row)) continue;
+        double left = goods->startTime.addSeconds(row->endTime) - DateTime::now();
+        if (left <= 0 || left > row->countDown || contains(groups, row->StartValue)) continue;
+        if (row->StartValue > 0) groups.push_back(row->StartValue);
+        InsertEvent(tip, left, GetPackageIcon(*row), row->Id, row->packageType == 2);
+    }
+}
+
+std::string TipMgr::GetPackageIcon(const TableGoodsPackage& cfg) {
+    auto* event = cfg.packageType == 2 ? ActivityLogic::GetActivity(cfg.StartValue) : nullptr;
+    return event ? event->icon : cfg.Icon;
+}
+
+void TipMgr::CheckSignIn() {
+    if (GuideMgr::I().CheckFuncOpen(FuncType::SignIn) && !LocalData::GetComp<CompShop>().HasSigned()) InsertEvent(TipType::SignIn, 0);
+}
+
+// A running expedition has no button, but for the first one, which the tutorial leads back to.
+void TipMgr::CheckExplore() {
+    if (!GuideMgr::I().CheckFuncOpen(FuncType::Explore)) return;
+    auto& explore = LocalData::GetComp<CompExplore>();
+    switch (explore.GetExploreState()) {
+    case ExploreState::Finish: return InsertEvent(TipType::ExploreFinish, 0);
+    case ExploreState::Idle: return InsertEvent(TipType::ExploreIdle, 0);
+    case ExploreState::Running: break;
+    default: return;
+    }
+    auto* guide = GuideMgr::I().GetGuideCfg(FuncGuideType::StartExplore);
+    if (GuideMgr::I().CheckGuideFinish(FuncGuideType::FinishExplore) || !guide || !explore.curExploreInfo) return;
+    auto* row = DataCache::Find<TableExplore>(guide->Extra);
+    if (!row || explore.curExploreInfo->id != guide->Extra) return;
+    double left = explore.curExploreInfo->startTime.addSeconds(row->Duration) - DateTime::now();
+    if (left > 0) InsertEvent(TipType::ExploreIdle, left);
+    else InsertEvent(TipType::ExploreFinish, 0);
+}
+
+void TipMgr::CheckRevive() {
+    int mine = currentMine();
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
+    if (!area || MapLogic::GetMapType(mine) != MapType::Normal || area->reviveLevel >= GameCfg::ReviveMaxLevel) return;
+    if (mine == lastClickReviveAreaId) return;
+    double cost = MapLogic::GetReviveCost(mine, -1);
+    if (LocalData::GetComp<CompCash>().CheckEnough(MapLogic::GetAreaCashType(mine), cost)) InsertEvent(TipType::Revive, 0);
+}
+
+void TipMgr::CheckResearch() {
+    int mine = currentMine();
+    if (!GuideMgr::I().CheckFuncOpen(FuncType::Research) || mine == lastClickResearchAreaId) return;
+    int cash = int(MapLogic::GetAreaCashType(mine));
+    for (auto& row : DataCache::GetTable<TableShopResearchPoint>()) {
+        if (row.CostCashType != cash || row.Point < 2) continue;
+        double cost = ShopLogic::GetBuyResearchCost(row.ResearchType, row.Point);
+        if (!LocalData::GetComp<CompCash>().CheckEnough(cash, cost)) continue;
+        return InsertEvent(TipType::ResearchPoint, 0, "", row.ResearchType);
+    }
+}
+
+// ---------- what happens ----------
+
+void TipMgr::CheckGoodsPop() {
+    if (!LocalData::HasUser()) return;
+    std::vector<const TableGoodsPackage*> packs;
+    for (auto* row : ShopLogic::NeedPopGoods())
+        if (LocalData::GetComp<CompShop>().CheckGoodsNeedPop(*row)) packs.push_back(row);
+    std::stable_sort(packs.begin(), packs.end(), [](auto* a, auto* b) { return a->Order > b->Order; });
+    for (auto* row : packs) GameMessageLogic::PushGoodsMsg(*row);
+}
+
+void TipMgr::UnlockTier(int mineId, int tier, bool revive) {
+    if (tier == 9 && mineId == GameCfg::FirstMineId && LocalData::GetComp<CompGuide>().Pop9Tier())
+        return Upward::I().ShowUI(UIId::ScorePop, ScorePopPos::Tier_9);
+    bool found = false;
+    for (auto& row : DataCache::GetTable<TableTip>()) {
+        if (row.OpenType != int(TipOpenMode::Tier) || row.MineId != mineId || row.Tier != tier) continue;
+        if (revive && !row.ReviveOpen) continue;
+        found = true;
+        if (row.TipType == int(TipType::Comment)) Upward::I().ShowUI(UIId::ScorePop, ScorePopPos::Tier_4);
+        QLog::Log(row.Desc);
+        InsertEvent(&row, 0, "", 0, false);
+    }
+    if (found) RefreshAllTip();
+}
+
+void TipMgr::OnTouchEventBtn(TipType type, int extraId) {
+    if (type == TipType::GoodsPackage) {
+        if (extraId <= 0) return;
+        if (!contains(clickedGoods, extraId)) clickedGoods.push_back(extraId);
+        return RefreshAllTip();
+    }
+    if (type == TipType::Revive) lastClickReviveAreaId = currentMine();
+    if (type == TipType::ResearchPoint) lastClickResearchAreaId = currentMine();
+    auto* row = firstOf(type);
+    bool dropped = row && row->Disapper > 0 && std::erase_if(onceEventList, [row](auto& button) { return button.id == row->Id; });
+    if (dropped || type == TipType::Revive || type == TipType::ResearchPoint) RefreshAllTip();
+}

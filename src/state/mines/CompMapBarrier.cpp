@@ -1,0 +1,145 @@
+#include "core/EventMgr.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "state/FireBaseSDK.h"
+#include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/CompPlayerGuide.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/guidance/RecordMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetMessageBase.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include <algorithm>
+#include <cmath>
+
+// The timed barriers: Locking -> (paid) Unlocking -> (waited, or skipped) Unlock -> (passed) Cleared.
+
+static constexpr double VideoWindow = 3600; // seconds in which the videos are counted
+
+static void logBarrier(const std::string& event, const AreaInfo& area, int from) {
+    auto mine = MapLogic::GetMineConfig(area.mineId);
+    FireBaseSDK::LogBarrierEvent(event, from, area.mineId, area.reviveLevel, mine ? mine->MapId : 0);
+    if (area.mineId != GameCfg::FirstMineId || area.reviveLevel > 0) return;
+    if (from == 11) FireBaseSDK::LogEvent(event + "_10");
+    if (from == 6) FireBaseSDK::LogEvent(event + "_5");
+}
+
+bool CompMap::OpeBarrier(int areaId, OpeBarrierType opeType, NetMessageBase& rep, bool isFree) {
+    auto area = GetAreaInfo(areaId);
+    if (!area) return rep.SetActionError(1, "Net_Error_010"), false;
+    auto barrier = area->barrierInfo;
+    auto row = barrier ? MapLogic::GetBarrierCfg(barrier->id)
+                       : MapLogic::GetBarrierCfg(int(MapLogic::GetMapType(areaId)), area->mineId, area->reviveLevel,
+                                                 area->tier + 1);
+    if (!row) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (!barrier) {
+        barrier = std::make_shared<BarrierInfo>();
+        barrier->id = row->Id;
+    }
+    bool done = false;
+    switch (opeType) {
+    case OpeBarrierType::Open: done = OpenBarrier(*area, *barrier, *row, rep); break;
+    case OpeBarrierType::Cd: done = ShortenBarrier(*area, barrier, *row, rep); break;
+    case OpeBarrierType::Finish: done = FinishBarrier(*area, *barrier, *row, rep, isFree); break;
+    case OpeBarrierType::Clear: done = ClearBarrier(*area, barrier, *row); break;
+    }
+    if (!done) return false;
+    area->barrierInfo = barrier;
+    GuideMgr::I().OnTierUpdate(*area, areaId, area->tier, 1);
+    if (opeType != OpeBarrierType::Clear) Upward::I().RefreshNotice();
+    return true;
+}
+
+// Pays for the wait. Only once: another payment would start it anew.
+bool CompMap::OpenBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarrier& row, NetMessageBase& rep) {
+    if (barrier.lockState != LockState::Locking) return rep.SetActionError(1, "Net_Error_018"), false;
+    auto& cash = LocalData::GetComp<CompCash>();
+    auto cashType = MapLogic::GetAreaCashType(area.mineId);
+    double cost = Calculation::I().BarrierUnlockCost(area.mineId, row.FromTier);
+    if (cost > cash.GetCash(cashType)) return rep.SetActionError(1, "Net_Error_008"), false;
+    cash.Reduce(cashType, cost);
+    barrier.lockState = LockState::Unlocking;
+    barrier.unlockTime = DateTime::now();
+    barrier.watchLimit = barrier.sumWatchNum = 0;
+    barrier.reduceTime = 0;
+    logBarrier("start_barrier", area, row.FromTier);
+    if (area.mineId == GameCfg::FirstMineId && area.reviveLevel == 0 && row.FromTier == 6)
+        QEventMgr::I().dispatchEvent(GameEvent::FuncOpenEvent, 5);
+    LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::UnlockFunction);
+    return true;
+}
+
+// One watched video takes some of the wait off.
+bool CompMap::ShortenBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, const TableBarrier& row,
+                             NetMessageBase& rep) {
+    if (barrier->lockState != LockState::Unlocking)
+        return rep.SetActionError(1, barrier->lockState == LockState::Locking ? "Net_Error_010" : "Net_Error_018"), false;
+    bool newWindow = std::abs(DateTime::now() - barrier->lastWatchAdTime) > VideoWindow;
+    if (!newWindow && barrier->watchLimit >= row.MaxVideosPerHour) return rep.SetActionError(1, "Net_Error_016"), false;
+    barrier->watchLimit = newWindow ? 1 : barrier->watchLimit + 1;
+    barrier->lastWatchAdTime = DateTime::now();
+    barrier->sumWatchNum++;
+    if (area.maxTier == 0) area.maxTier = area.tier;
+    auto& calc = Calculation::I();
+    bool beenHere = area.reviveLevel > 0 && area.tier < area.maxTier;
+    barrier->reduceTime += beenHere ? calc.BarrierHalfAdReduce(area.mineId, row.FromTier)
+                                    : calc.BarrierAdReduce(area.mineId, row.FromTier);
+    RefreshBarrierState(area.mineId, row.FromTier, barrier);
+    RecordMgr::I().OnFinishSingleEvent(RecordType::AdCd);
+    return true;
+}
+
+// Skips the rest of the wait for super cash. A barrier that was never paid for can only be skipped for free.
+bool CompMap::FinishBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarrier& row, NetMessageBase& rep,
+                            bool isFree) {
+    if (barrier.lockState == LockState::Cleared) return rep.SetActionError(1, "Net_Error_018"), false;
+    if (barrier.lockState == LockState::Locking && !isFree) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (barrier.lockState == LockState::Unlocking && !isFree) {
+        auto& calc = Calculation::I();
+        int64_t left = calc.BarrierUnlockTime(area.mineId, row.FromTier) -
+                       int64_t(DateTime::now() - barrier.unlockTime) - barrier.reduceTime;
+        double cost = left > 0 ? calc.TimeWorth(left, row.SkipCostFactor) : 0;
+        auto& cash = LocalData::GetComp<CompCash>();
+        if (cost > cash.GetCash(CashType::SuperCash)) return rep.SetActionError(1, "Net_Error_007"), false;
+        if (cost > 0) cash.Reduce(CashType::SuperCash, cost);
+    }
+    barrier.lockState = LockState::Unlock;
+    return true;
+}
+
+// Passes the barrier. On normal maps a boost lies behind it, used at once.
+bool CompMap::ClearBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, const TableBarrier& row) {
+    RefreshBarrierState(area.mineId, row.FromTier, barrier);
+    if (barrier->lockState != LockState::Unlock) return false;
+    barrier->lockState = LockState::Cleared;
+    auto reward = DataCache::GetTableData<TableBarrierReward>([&](auto& r) { return r.Barrier == row.FromTier / 5; });
+    if (reward && MapLogic::GetMapType(area.mineId) == MapType::Normal) {
+        LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::GetItem);
+        LocalData::GetComp<CompBag>().Add(reward->ItemId, 1, false);
+        NetUtils::UseItem(reward->ItemId, 1);
+    }
+    RecordMgr::I().PostAchieveType(GameAchieveType::UnlockBarrier, 0);
+    logBarrier("end_barrier", area, row.FromTier);
+    return true;
+}
+
+void CompMap::RefreshBarrierState(int mineId, int tier, const Ref<BarrierInfo>& info) {
+    if (!info || info->lockState != LockState::Unlocking) return;
+    double waited = DateTime::now() - info->unlockTime + info->reduceTime;
+    if (waited >= Calculation::I().BarrierUnlockTime(mineId, tier)) info->lockState = LockState::Unlock;
+}
+
+void CompMap::CorrectAllBarrierTime() {
+    auto now = DateTime::now();
+    for (auto& area : AllAreas()) {
+        if (!MapLogic::HasBarrier(*area)) continue;
+        auto& barrier = *area->barrierInfo;
+        barrier.unlockTime = std::min(barrier.unlockTime, now);
+        barrier.lastWatchAdTime = std::min(barrier.lastWatchAdTime, now);
+    }
+}

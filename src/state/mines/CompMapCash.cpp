@@ -1,0 +1,105 @@
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "rules/MineAdsLogic.h"
+#include "state/events/CompMission.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/CompPlayerGuide.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetMessageBase.h"
+#include "state/save/LocalData.h"
+#include <algorithm>
+#include <cmath>
+
+// What the mines earn: cash delivered in the running mine, idle cash stored in the others, and their video boost.
+
+static void pay(CashType cashType, double amount, std::vector<CollectInfo>& collected) {
+    LocalData::GetComp<CompCash>().Add(cashType, amount);
+    LocalData::GetComp<CompMission>().UpdateIdleMission(int(cashType), amount);
+    collected.push_back({cashType, amount});
+}
+
+static double takeStore(AreaInfo& area, double factor) {
+    double amount = area.storeCash * factor;
+    area.storeCash = 0;
+    area.storeSeconds = 0;
+    return amount;
+}
+
+bool CompMap::CollectCash(CollectType collectType, int id, bool withAd, double num, NetMessageBase& rep,
+                          std::vector<CollectInfo>& collected) {
+    auto& calc = Calculation::I();
+    auto takeMap = [&](const MapInfo& map) {
+        double sum = 0;
+        for (auto& area : map.areaList) sum += takeStore(*area, calc.IdleCashAdBoost());
+        return sum;
+    };
+    switch (collectType) {
+    case CollectType::RuningArea: {
+        auto area = GetAreaInfo(id);
+        if (!area) return rep.SetActionError(1, "Net_Error_010"), false;
+        if (!std::isfinite(num) || num < 0) return rep.InvalidValue(NetErrorCode::None, id), false;
+        double boost = area->adBoostAble ? calc.RuningCashAdBoost() : 1;
+        pay(MapLogic::GetAreaCashType(id), num * calc.StrengthFactor() * boost, collected);
+        LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::GetGold);
+        return true;
+    }
+    case CollectType::SingleArea: {
+        auto area = GetAreaInfo(id);
+        if (!area) return rep.SetActionError(1, "Net_Error_010"), false;
+        pay(MapLogic::GetAreaCashType(id), takeStore(*area, withAd ? calc.IdleCashAdBoost() : 1), collected);
+        return true;
+    }
+    case CollectType::SingleMap: {
+        auto map = GetMapInfo(id);
+        if (!map) return rep.SetActionError(1, "Net_Error_010"), false;
+        pay(MapLogic::GetMapCashType(id), takeMap(*map), collected);
+        return true;
+    }
+    case CollectType::AllMap:
+        for (auto& map : mapList)
+            if (double sum = takeMap(*map); sum > 0) pay(MapLogic::GetMapCashType(map->mapId), sum, collected);
+        return true;
+    }
+    return true;
+}
+
+void CompMap::StoreIdleCash(int64_t seconds) {
+    if (seconds <= 0) return;
+    auto start = LastIdleCashCalcTime;
+    LastIdleCashCalcTime = start.addSeconds(seconds);
+    for (auto& area : AllAreas()) DealMineStoreIdleCash(area, start, seconds);
+}
+
+void CompMap::DealMineStoreIdleCash(const Ref<AreaInfo>& areaInfo, DateTime startTime, int64_t seconds) {
+    if (!areaInfo) return;
+    double cash = Calculation::I().CalcIdleCashStore(areaInfo, startTime, seconds);
+    if (cash > 0) {
+        areaInfo->storeCash += cash;
+        areaInfo->storeSeconds += seconds;
+    }
+    MineAdsLogic::UpdateAdsOnTargetTime(areaInfo, startTime.addSeconds(seconds));
+}
+
+void CompMap::GetOpendNormalCash(std::vector<int>& list) const {
+    for (auto& map : DataCache::GetTable<TableMap>())
+        if (map.MapType == int(MapType::Normal) && CheckMapOpen(map.MapId))
+            list.push_back(int(MapLogic::GetMapCashType(map.MapId)));
+    std::ranges::sort(list);
+}
+
+bool CompMap::AdBoost(int areaId, AdBoostTargetType target, NetMessageBase& rep) {
+    std::vector<Ref<AreaInfo>> areas;
+    if (target == AdBoostTargetType::SingleArea) {
+        if (auto area = GetAreaInfo(areaId)) areas = {area};
+    } else if (target == AdBoostTargetType::SingleMap) {
+        auto map = GetMapInfo(areaId);
+        if (map && CheckSingleMapAreaOpen(areaId)) areas = map->areaList;
+    } else if (target == AdBoostTargetType::AllMap) {
+        if (CheckAllMapAreaOpen())
+            for (auto& map : mapList) areas.insert(areas.end(), map->areaList.begin(), map->areaList.end());
+    } else return true;
+    if (areas.empty()) return rep.SetActionError(1, "Net_Error_010"), false;
+    for (auto& area : areas) MineAdsLogic::AddAdBoostTime(area);
+    return true;
+}

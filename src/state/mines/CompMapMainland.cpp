@@ -1,0 +1,205 @@
+#include "core/EventMgr.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "state/FireBaseSDK.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/guidance/RecordMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetMessageBase.h"
+#include "state/save/LocalData.h"
+#include "state/save/Timers.h"
+#include <algorithm>
+
+// The mainland: blocks of mines in three difficulties. One mine at a time is played as a run of its own, with tasks
+// that pay gems; a finished run gives a star, and stars open further blocks.
+
+static bool isFinished(const Ref<BlockAreaInfo>& area) { return area && area->state == LockState::Success; }
+
+static Ref<BlockAreaInfo> createBlockArea(int blockId, int mineId) {
+    FireBaseSDK::LogUnlockMine(mineId);
+    return std::make_shared<BlockAreaInfo>(BlockAreaInfo{mineId, blockId, LockState::Unlock, true});
+}
+
+static std::vector<const TableBlockReward*> tasksOf(int mineId) {
+    return DataCache::GetTableDataList<TableBlockReward>([&](auto& row) { return row.MineId == mineId; });
+}
+
+// The notices come two seconds apart.
+static void showTasks(std::vector<const TableBlockReward*> tasks) {
+    std::ranges::sort(tasks, std::greater(), &TableBlockReward::TaskId);
+    static const char owner = 0;
+    for (size_t i = 0; i < tasks.size(); i++) {
+        auto show = [task = tasks[i]] { Upward::I().ShowTaskPop(*task); };
+        if (i == 0) show();
+        else Timers::At(&owner, tasks[i]->TaskId, DateTime::now().addSeconds(2 * i), show);
+    }
+}
+
+bool CompMap::_UnlockBlock(int id) {
+    if (GetBlockInfo(id)) return false;
+    auto block = std::make_shared<BlockInfo>();
+    block->blockId = id;
+    block->difficultyDic[DifficultyType::Easy] = true;
+    block->difficultyDic[DifficultyType::Normal] = false;
+    block->difficultyDic[DifficultyType::Hard] = false;
+    for (auto& mine : DataCache::GetTable<TableMine>()) {
+        if (mine.BlockId != id || mine.UnlockCostValue > 0) continue;
+        block->areaList.push_back(createBlockArea(id, mine.MineId));
+        RecordMgr::I().PostAchieveType(GameAchieveType::UnlockDifficulty, mine.DifficultyType);
+    }
+    blockList.push_back(block);
+    return true;
+}
+
+bool CompMap::UnlockBlock(int id, NetMessageBase& rep) {
+    auto row = DataCache::Find<TableBlock>(id);
+    if (!row) return rep.TableError<TableBlock>(id), false;
+    if (GetAllStar() < row->CostStar) return rep.SetActionError(1, "Net_Error_006"), false;
+    if (!_UnlockBlock(id)) return false;
+    LocalData::GetUser().Extra->PushMessage(PropertyType::UnlockBlock, id);
+    return true;
+}
+
+bool CompMap::UnlockBlockArea(int id, NetMessageBase& rep) {
+    auto mine = MapLogic::GetMineConfig(id);
+    if (!mine) return rep.TableError<TableMine>(id), false;
+    auto block = GetBlockInfo(mine->BlockId);
+    bool open = block && CheckDifficultyUnlock(mine->BlockId, DifficultyType(mine->DifficultyType)) &&
+                (mine->PreId <= 0 || isFinished(GetBlockAreaInfo(mine->PreId)));
+    if (!open) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (GetBlockAreaInfo(id)) return rep.SetActionError(1, "Net_Error_018"), false;
+    auto& cash = LocalData::GetComp<CompCash>();
+    if (mine->UnlockCostValue > cash.GetCash(mine->UnlockCostType)) return rep.SetActionError(1, "Net_Error_008"), false;
+
+    if (mine->UnlockCostValue > 0) cash.Reduce(mine->UnlockCostType, mine->UnlockCostValue);
+    block->areaList.push_back(createBlockArea(mine->BlockId, id));
+    return true;
+}
+
+bool CompMap::UnlockDifficulty(int id, DifficultyType difficultyType, NetMessageBase& rep) {
+    auto block = GetBlockInfo(id);
+    if (!block) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (CheckDifficultyUnlock(id, difficultyType)) return rep.InvalidValue(NetErrorCode::BlockHasUnlock, id), false;
+    if (difficultyType != DifficultyType::Normal && difficultyType != DifficultyType::Hard) return false;
+    for (auto& mine : DataCache::GetTable<TableMine>())
+        if (mine.BlockId == id && mine.DifficultyType == int(difficultyType) - 1 &&
+            !isFinished(GetBlockAreaInfo(mine.MineId)))
+            return rep.SetActionError(1, "Net_Error_006"), false;
+
+    block->difficultyDic[difficultyType] = true;
+    RecordMgr::I().PostAchieveType(GameAchieveType::UnlockDifficulty, int(difficultyType));
+    return true;
+}
+
+bool CompMap::EnterBlockArea(int id, NetMessageBase& rep) {
+    auto blockArea = GetBlockAreaInfo(id);
+    if (!blockArea) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (!CheckCanEnterArea(id)) return rep.InvalidValue(NetErrorCode::BlockAreaDiff, id), false;
+
+    blockArea->isNew = false;
+    if (!curBlockArea) {
+        curBlockArea = CreateArea(id, 0);
+        finishedBlockTasks.clear();
+        StartRun(curBlockArea);
+    }
+    ResetAreaId(id, false);
+    UpdateBossStateByArea(curBlockArea);
+    GuideMgr::I().FinishGuide(FuncGuideType::EnterMainland);
+    CheckBlockTask();
+    return true;
+}
+
+// A mainland or event mine has a currency of its own, of which every run starts with the price of the first tier.
+void CompMap::StartRun(const Ref<AreaInfo>& area) {
+    auto mine = MapLogic::GetMineConfig(area->mineId);
+    Calculation::I().AddMine(mine->MapId, area);
+    LocalData::GetComp<CompCash>().Clear(mine->CashType, 10);
+}
+
+bool CompMap::EndBlockArea(int id, NetMessageBase& rep) {
+    if (!curBlockArea) return false;
+    if (curBlockArea->mineId != id) return rep.InvalidValue(NetErrorCode::BlockAreaDiff, id), false;
+    auto top = GetAreaTierInfo(curBlockArea, AreaType::Miner, curBlockArea->tier);
+    if (!top) return rep.InvalidValue(NetErrorCode::TierInfoNone, id), false;
+    int totalLevel = GetTierTotalLevel(curBlockArea);
+    for (auto task : tasksOf(id))
+        if (top->tier < task->MinTier || top->level < task->MinTierLevel || totalLevel < task->TotalLevelRequired)
+            return rep.InvalidValue(NetErrorCode::TaskUnfinish, id), false;
+
+    if (auto blockArea = GetBlockAreaInfo(id); blockArea && !isFinished(blockArea)) {
+        LocalData::GetUser().Extra->PushMessage(PropertyType::GetStar, id);
+        blockArea->state = LockState::Success;
+    }
+    curBlockArea = nullptr;
+    finishedBlockTasks.clear();
+    Calculation::I().RemoveMine(id);
+    OnMineRemoved(id);
+    ResetAreaId(GameCfg::FirstMineId, false);
+    return true;
+}
+
+// Pays the tasks of the running mine that are met now.
+void CompMap::CheckBlockTask() {
+    if (!curBlockArea || curBlockArea->mineId != curAreaId) return;
+    auto& cash = LocalData::GetComp<CompCash>();
+    auto pay = [&](CashType type, double amount) {
+        if (amount <= 0) return;
+        cash.Add(type, Calculation::I().MainLandTaskReward(type, amount));
+        Upward::I().FlyCash(UIId::Game, type);
+    };
+    int totalLevel = GetTierTotalLevel(curBlockArea);
+    std::vector<const TableBlockReward*> met;
+    for (auto task : tasksOf(curAreaId)) {
+        if (CheckMainlandTaskFinish(task->TaskId)) continue;
+        auto tier = GetAreaTierInfo(curBlockArea, AreaType::Miner, task->MinTier);
+        if (!tier || tier->level < task->MinTierLevel || totalLevel < task->TotalLevelRequired) continue;
+        pay(CashType::GreenDiamond, task->GreenGems);
+        pay(CashType::BlueDiamond, task->BlueGems);
+        pay(CashType::RedDiamond, task->RedGems);
+        finishedBlockTasks.push_back(task->TaskId);
+        met.push_back(task);
+    }
+    if (met.empty()) return;
+    showTasks(met);
+    if (met.back()->TaskId == 10) QEventMgr::I().dispatchEvent(NetEvent::NetFinishMainland);
+}
+
+Ref<BlockInfo> CompMap::GetBlockInfo(int id) const {
+    for (auto& block : blockList)
+        if (block->blockId == id) return block;
+    return nullptr;
+}
+
+Ref<BlockAreaInfo> CompMap::GetBlockAreaInfo(int id) const {
+    auto mine = MapLogic::GetMineConfig(id);
+    if (auto block = mine ? GetBlockInfo(mine->BlockId) : nullptr)
+        for (auto& area : block->areaList)
+            if (area->mineId == id) return area;
+    return nullptr;
+}
+
+bool CompMap::CheckDifficultyUnlock(int id, DifficultyType difficultyType) const {
+    auto block = GetBlockInfo(id);
+    return block && block->difficultyDic.get(difficultyType);
+}
+
+// The three difficulties of a mine have ids 100 apart.
+int CompMap::GetBlockLayerStar(int mineId) const {
+    auto mine = MapLogic::GetMineConfig(mineId);
+    if (!mine || mine->DifficultyType < 1 || mine->DifficultyType > 3) return 0;
+    int easy = mineId - 100 * (mine->DifficultyType - 1);
+    return isFinished(GetBlockAreaInfo(easy)) + isFinished(GetBlockAreaInfo(easy + 100)) +
+           isFinished(GetBlockAreaInfo(easy + 200));
+}
+
+int CompMap::GetAllStar() const {
+    int stars = 0;
+    for (auto& block : blockList) stars += std::ranges::count_if(block->areaList, isFinished);
+    return stars;
+}
+
+bool CompMap::CheckMainlandTaskFinish(int taskId) const { return std::ranges::count(finishedBlockTasks, taskId); }

@@ -1,0 +1,203 @@
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/BossLogic.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "state/FireBaseSDK.h"
+#include "state/Upward.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/guidance/RecordMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetMessageBase.h"
+#include "state/save/LocalData.h"
+#include <algorithm>
+#include <cmath>
+
+// Who works where: hiring, selling and placing managers, and the look-ups of who serves.
+
+bool CompMap::OpeAreaBoss(OpeBossType opeType, int areaId, int bossId, AreaType areaType, int tier, bool fullSell,
+                          double holdingNum, NetMessageBase& rep) {
+    auto area = GetAreaInfo(areaId);
+    if (!area) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (!area->bossDic.contains(areaType)) return false;
+    tier = std::max(tier, 1);
+    bool moves = opeType == OpeBossType::Sell || opeType == OpeBossType::Assign || opeType == OpeBossType::Unassign;
+    if (moves) Upward::I().SettleScene(); // what a skill holds is paid before its manager goes
+    if (!std::isfinite(holdingNum)) holdingNum = 0;
+    switch (opeType) {
+    case OpeBossType::Hire: return HireBoss(*area, areaType, rep);
+    case OpeBossType::Sell: return SellBoss(area, bossId, areaType, fullSell);
+    case OpeBossType::Assign: return AssignBoss(area, bossId, areaType, tier, rep);
+    case OpeBossType::Unassign: return UnassignBoss(area, bossId, areaType, rep);
+    case OpeBossType::UseSkill: return UseSkill(areaId, bossId, areaType, tier, rep);
+    case OpeBossType::ChangeState: return CheckUpdateBossState(areaId, bossId, areaType, tier, holdingNum);
+    case OpeBossType::SkillGainCash: return BossSkillOutPut(areaId, bossId, areaType, tier, holdingNum, rep);
+    }
+    return false;
+}
+
+bool CompMap::HireBoss(AreaInfo& area, AreaType areaType, NetMessageBase& rep) {
+    auto& group = area.bossDic[areaType];
+    if (group.bossIndex >= GameCfg::HireBossMaxCount) return rep.SetActionError(1, "Net_Error_016"), false;
+    auto& cash = LocalData::GetComp<CompCash>();
+    auto cashType = MapLogic::GetAreaCashType(area.mineId);
+    double cost = BossLogic::GetHireCost(group.bossIndex, areaType);
+    if (cost > cash.GetCash(cashType)) return rep.SetActionError(1, "Net_Error_008"), false;
+
+    auto boss = BossLogic::RandomBoss(areaType, group.bossIndex);
+    if (!boss) return rep.TableError<TableRandomCharacter>(int(areaType)), false;
+    if (cost > 0) cash.Reduce(cashType, cost);
+    boss->id = HireBossId = ++group.bossIndex;
+    BossLogic::ChangeBossState(*boss, SkillState::Idle, DateTime::now());
+    group.bossList.push_back(boss);
+    RecordMgr::I().OnHireBoss(areaType, area.tier);
+    FireBaseSDK::LogHireBoss(area.mineId, area.reviveLevel, areaType, group.bossList.size());
+    return true;
+}
+
+bool CompMap::SellBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, bool fullSell) {
+    auto boss = GetNormalBoss(area, areaType, bossId);
+    if (!boss) return false;
+    std::erase(area->bossDic[areaType].bossList, boss);
+    if (auto slot = GetBossServeTier(area, areaType, bossId)) {
+        slot->bossId = 0;
+        Calculation::I().ChangeTierManager(area->mineId, areaType, slot->tier, 0);
+    }
+    double price = BossLogic::GetHireCost(bossId - 1, areaType);
+    LocalData::GetComp<CompCash>().Add(MapLogic::GetAreaCashType(area->mineId), fullSell ? price : price / 2);
+    return true;
+}
+
+// Takes a manager off his work; a running skill ends.
+static void release(BossInfo& boss) {
+    if (boss.skillState == SkillState::Using) BossLogic::ChangeBossState(boss, SkillState::InCooling, DateTime::now());
+}
+
+bool CompMap::AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, int tier, NetMessageBase& rep) {
+    int areaId = area->mineId;
+    auto slot = GetAreaTierInfo(area, areaType, tier);
+    if (!slot) return rep.InvalidValue(NetErrorCode::TierInfoNone, areaId), false;
+    auto super = BossLogic::IsSuperBoss(bossId) ? GetSuperBoss(bossId) : nullptr;
+    Ref<BossInfo> boss = super;
+    int skillId = 0;
+    if (BossLogic::IsSuperBoss(bossId)) {
+        if (!CheckSuperBossSuccess(areaId, bossId, areaType, tier, rep)) return false;
+        auto oldArea = super->areaId > 0 ? GetAreaInfo(super->areaId) : nullptr;
+        if (auto oldSlot = GetBossServeTier(oldArea, areaType, bossId)) ChangeTierBoss(oldArea, *oldSlot);
+        GuideMgr::I().FinishGuide(FuncGuideType::AssignSuperBoss);
+    } else {
+        auto normal = GetNormalBoss(area, areaType, bossId);
+        if (!normal) return false;
+        if (GetBossServeTier(area, areaType, bossId)) return rep.InvalidValue(NetErrorCode::NormalBossAssigning, 0), false;
+        boss = normal;
+        skillId = normal->skillId;
+    }
+
+    if (auto displaced = GetBossAtArea(areaId, areaType, tier)) {
+        if (auto other = GetSuperBoss(displaced->id)) other->areaId = other->tierId = 0;
+        release(*displaced);
+    }
+    slot->bossId = bossId;
+    if (super) {
+        super->areaId = areaId;
+        super->tierId = tier;
+    }
+    UpdateBossState(*boss, skillId, true);
+    Calculation::I().ChangeTierManager(areaId, areaType, tier, bossId);
+    return true;
+}
+
+bool CompMap::UnassignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, NetMessageBase& rep) {
+    int areaId = area->mineId;
+    auto slot = GetBossServeTier(area, areaType, bossId);
+    Ref<BossInfo> boss;
+    if (BossLogic::IsSuperBoss(bossId)) {
+        auto super = GetSuperBoss(bossId);
+        if (!super) return rep.SetActionError(1, "Net_Error_011"), false;
+        if (super->areaId != areaId) return rep.InvalidValue(NetErrorCode::SuperBossUnassignError, bossId), false;
+        if (!slot) return rep.InvalidValue(NetErrorCode::TierInfoNone, areaId), false;
+        super->areaId = super->tierId = -1;
+        boss = super;
+    } else {
+        boss = GetNormalBoss(area, areaType, bossId);
+        if (!boss) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId), false;
+        if (!slot) return rep.InvalidValue(NetErrorCode::TierInfoNone, areaId), false;
+    }
+    slot->bossId = 0;
+    release(*boss);
+    Calculation::I().ChangeTierManager(areaId, areaType, slot->tier, 0);
+    return true;
+}
+
+void CompMap::ChangeTierBoss(const Ref<AreaInfo>& areaInfo, AreaTierInfo& slot) {
+    slot.bossId = 0;
+    if (auto group = areaInfo->bossDic.find(slot.areaType)) {
+        for (auto& boss : group->bossList) {
+            if (GetBossServeTier(areaInfo, slot.areaType, boss->id)) continue;
+            slot.bossId = boss->id;
+            UpdateBossState(*boss, boss->skillId, true);
+            break;
+        }
+    }
+    Calculation::I().ChangeTierManager(areaInfo->mineId, slot.areaType, slot.tier, slot.bossId);
+}
+
+void CompMap::OnMineRemoved(int mineId) {
+    for (auto& boss : superBossList) {
+        if (boss->areaId != mineId) continue;
+        boss->areaId = boss->tierId = 0;
+        release(*boss);
+    }
+}
+
+Ref<AreaTierInfo> CompMap::GetBossServeTier(const Ref<AreaInfo>& areaInfo, AreaType areaType, int bossId) {
+    if (areaInfo && bossId > 0)
+        for (auto& info : areaInfo->tierInfos)
+            if (info->areaType == areaType && info->bossId == bossId) return info;
+    return nullptr;
+}
+
+bool CompMap::CheckBossInService(AreaType areaType, int bossId) const {
+    return GetBossServeTier(GetAreaInfo(), areaType, bossId) != nullptr;
+}
+
+Ref<BossInfo> CompMap::GetInServiceBossInfo(AreaType type, int tier) const {
+    tier = std::max(tier, 1);
+    auto area = GetAreaInfo();
+    if (auto slot = GetAreaTierInfo(area, type, tier))
+        if (auto boss = GetNormalBoss(area, type, slot->bossId)) return boss;
+    for (auto& boss : superBossList)
+        if (boss->areaId == curAreaId && boss->tierId == tier && BossLogic::GetSuperBossAreaType(boss->id) == int(type))
+            return boss;
+    return nullptr;
+}
+
+int CompMap::GetInServiceBossId(AreaType type, int tier) const {
+    auto boss = GetInServiceBossInfo(type, tier);
+    return boss ? boss->id : 0;
+}
+
+Ref<BossInfo> CompMap::GetBossAtArea(int areaId, AreaType type, int tierId) const {
+    auto slot = GetAreaTierInfo(areaId, type, tierId);
+    return slot ? GetBossInfo(slot->bossId, areaId, type, tierId) : nullptr;
+}
+
+Ref<BossInfo> CompMap::GetBossInfo(int bossId, int areaId, AreaType type, int tier) const {
+    if (BossLogic::IsSuperBoss(bossId)) return GetSuperBoss(bossId);
+    return GetNormalBoss(areaId, type, bossId);
+}
+Ref<BossInfo> CompMap::GetBossInfo(int bossId, AreaType type, int tier) const {
+    return GetBossInfo(bossId, curAreaId, type, tier);
+}
+
+Ref<NormalBossInfo> CompMap::GetNormalBoss(const Ref<AreaInfo>& areaInfo, AreaType areaType, int bossId) {
+    auto group = areaInfo ? areaInfo->bossDic.find(areaType) : nullptr;
+    if (group)
+        for (auto& boss : group->bossList)
+            if (boss->id == bossId) return boss;
+    return nullptr;
+}
+Ref<NormalBossInfo> CompMap::GetNormalBoss(int areaId, AreaType type, int bossId) const {
+    return GetNormalBoss(GetAreaInfo(areaId), type, bossId);
+}

@@ -1,0 +1,232 @@
+#include "core/EventMgr.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "state/FireBaseSDK.h"
+#include "state/events/CompMission.h"
+#include "state/events/CompRandomEvents.h"
+#include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
+#include "state/goods/CompShop.h"
+#include "state/growth/CompExhibits.h"
+#include "state/guidance/CompPlayerGuide.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/guidance/RecordMgr.h"
+#include "state/guidance/TipMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetMessageBase.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include <algorithm>
+
+// Opening maps, mines and tiers, and changing the current mine.
+
+bool CompMap::UnlockMap(int id, NetMessageBase& rep) {
+    auto cfg = MapLogic::GetMapConfig(id);
+    if (!cfg) return rep.TableError<TableMap>(id), false;
+    auto& cash = LocalData::GetComp<CompCash>();
+    auto cashType = CashType(cfg->UnlockCashType);
+    if (cfg->UnlockCostValue > cash.GetCash(cashType)) return rep.SetActionError(1, "Net_Error_008"), false;
+    if (!_UnlockMap(*cfg, false)) return rep.SetActionError(1, "Net_Error_018"), false;
+    if (cfg->UnlockCostValue > 0) cash.Reduce(cashType, cfg->UnlockCostValue);
+
+    GuideMgr::I().OnMapUnlock(id);
+    if (cfg->MapType == int(MapType::Research)) {
+        LocalData::GetUser().Extra->PushMessage(PropertyType::UnlockResearch, id);
+        QEventMgr::I().dispatchEvent(GameEvent::PlayerGuideUnlockResearch);
+        LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::UnlockFunction);
+    }
+    return true;
+}
+
+// False when the map is open already. A new player's first map opens its free mines at once.
+bool CompMap::_UnlockMap(const TableMap& cfg, bool autoUnlock) {
+    if (CheckMapOpen(cfg.MapId)) return false;
+    auto map = std::make_shared<MapInfo>();
+    map->mapId = cfg.MapId;
+    if (cfg.MapType == int(MapType::Mainland) && blockList.empty()) {
+        for (auto& block : DataCache::GetTable<TableBlock>())
+            if (block.CostStar <= 0 && block.Open >= 1) _UnlockBlock(block.BlockId);
+    }
+    if (cfg.MapType == int(MapType::Normal) && autoUnlock) {
+        for (auto& mine : DataCache::GetTable<TableMine>()) {
+            if (mine.MapId != cfg.MapId || mine.UnlockCostValue > 0) continue;
+            curAreaId = mine.MineId;
+            map->areaList.push_back(CreateArea(mine.MineId, 0));
+            FireBaseSDK::LogUnlockMine(mine.MineId);
+        }
+    }
+    mapList.push_back(map);
+    FireBaseSDK::LogUnlockPlant(cfg.MapId);
+    return true;
+}
+
+bool CompMap::UnlockArea(int id, NetMessageBase& rep) {
+    auto mine = MapLogic::GetMineConfig(id);
+    if (!mine) return rep.TableError<TableMine>(id), false;
+    if (mine->PreId > 0 && !CheckAreaOpen(mine->PreId)) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (CheckAreaOpen(id)) return rep.SetActionError(1, "Net_Error_018"), false;
+    auto map = GetMapInfo(mine->MapId);
+    // Event and mainland mines are entered, not bought: they would never show up in their map.
+    if (!map || MapLogic::GetMapType(id) != MapType::Normal) return rep.SetActionError(1, "Net_Error_010"), false;
+    auto& cash = LocalData::GetComp<CompCash>();
+    auto cashType = CashType(mine->UnlockCostType);
+    if (mine->UnlockCostValue > cash.GetCash(cashType)) return rep.SetActionError(1, "Net_Error_008"), false;
+
+    if (mine->UnlockCostValue > 0) cash.Reduce(cashType, mine->UnlockCostValue);
+    auto area = CreateArea(id, 0);
+    map->areaList.push_back(area);
+    Calculation::I().AddMine(map->mapId, area);
+    FireBaseSDK::LogUnlockMine(id);
+    RecordMgr::I().PostAchieveType(GameAchieveType::UnlockMiner, id);
+    LocalData::GetComp<CompRandomEvents>().openEvent = true;
+    return true;
+}
+
+bool CompMap::UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep, bool autoUnlock) {
+    auto area = GetAreaInfo(areaId);
+    if (!area) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (area->tier >= GameCfg::TierMaxLevel) return rep.InvalidValue(NetErrorCode::TierMaxLevel, area->tier), false;
+    if (tier != area->tier + 1) return false;
+    auto mapType = MapLogic::GetMapType(areaId);
+    auto barrierBefore = [&](int t) {
+        return MapLogic::GetBarrierCfg(int(mapType), area->mineId, area->reviveLevel, t);
+    };
+    bool barred = barrierBefore(tier) && !(area->barrierInfo && area->barrierInfo->lockState == LockState::Cleared);
+    if (barred && !autoUnlock) return rep.SetActionError(1, "Net_Error_010"), false;
+
+    auto& cash = LocalData::GetComp<CompCash>();
+    CashType cashType = CashType::None; // after a video
+    double cost = 0;
+    if (type == BuyType::SuperCash) {
+        cashType = CashType::SuperCash;
+        cost = Calculation::I().UnlockBySuperCashCost(areaId, tier);
+        // The first tier has no price in super cash: that is no gift.
+        if (cost <= 0) return rep.InvalidValue(NetErrorCode::None, tier), false;
+        if (cost > cash.GetCash(cashType)) return rep.SetActionError(1, "Net_Error_007"), false;
+    } else if (type == BuyType::Cash) {
+        cashType = MapLogic::GetAreaCashType(areaId);
+        cost = MapLogic::UnlockTierCost(areaId, tier);
+        if (cost > cash.GetCash(cashType)) return rep.SetActionError(1, "Net_Error_008"), false;
+    } else if (type != BuyType::WatchAd) return false;
+
+    if (barred) NetUtils::OpeBarrier(OpeBarrierType::Finish, areaId, tier, true);
+    if (cost > 0) cash.Reduce(cashType, cost);
+    area->tier = tier;
+    auto info = CreateTier(AreaType::Miner, tier);
+    area->tierInfos.push_back(info);
+    if (auto next = barrierBefore(tier + 1)) {
+        area->barrierInfo = std::make_shared<BarrierInfo>();
+        area->barrierInfo->id = next->Id;
+    }
+    Calculation::I().UnlockNewFloor(areaId, info);
+    LocalData::RecordLevel(1);
+    OnTierOpened(area, mapType);
+    return true;
+}
+
+// Everything else that a new tier sets going.
+void CompMap::OnTierOpened(const Ref<AreaInfo>& area, MapType mapType) {
+    int areaId = area->mineId, tier = area->tier;
+    auto& guide = GuideMgr::I();
+    auto& bag = LocalData::GetComp<CompBag>();
+    auto chest = guide.GetGuideCfg(FuncGuideType::OpenChest);
+    if (chest && !guide.CheckGuideFinish(FuncGuideType::OpenChest) && chest->Value == areaId && chest->Tier <= tier &&
+        !bag.HaveItem(GameCfg::GuideChestId, 1))
+        bag.Add(GameCfg::GuideChestId, 1, true);
+
+    LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::OpenTier);
+    guide.OnTierUpdate(*area, areaId, tier, 1);
+    TipMgr::I().UnlockTier(areaId, tier, area->reviveLevel > 0);
+    RecordMgr::I().OnTierUnlock(*area, lastUnlockTierTime);
+    CheckBlockTask();
+    CheckActivityTask();
+    lastUnlockTierTime = DateTime::now();
+    LocalData::GetComp<CompShop>().CheckActivityGoods(*area);
+    LocalData::GetComp<CompExhibits>().NewCheckCollage();
+
+    if (mapType != MapType::Normal || tier % 5 != 0) return;
+    auto badge = DataCache::GetTableData<TableBadgeNormal>(
+        [&](auto& row) { return row.MineId == areaId && row.MinTier == tier; });
+    if (AwardBadge(*area, badge)) LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetBadge, -1, 1);
+}
+
+// A badge is given once, and announced then.
+bool CompMap::AwardBadge(AreaInfo& area, const TableBadgeNormal* badge) {
+    if (!badge || std::ranges::count(area.badgeNormalList, badge->TaskId)) return false;
+    area.badgeNormalList.push_back(badge->TaskId);
+    LocalData::GetUser().Extra->PushMessage(PropertyType::GetBadgeNormal, badge->TaskId);
+    return true;
+}
+
+void CompMap::ResetAreaId(int newId, bool force) {
+    if ((curAreaId > 0 && curAreaId != newId) || force) {
+        curAreaId = 0;
+        Upward::I().ClearScene();
+    }
+    curAreaId = newId;
+    Calculation::I().EnterMine(newId);
+}
+
+bool CompMap::EnterMap(int areaId, NetMessageBase& rep) {
+    if (areaId == curAreaId) return Calculation::I().EnterMine(curAreaId), true;
+    Upward::I().SettleScene();
+    auto& mission = LocalData::GetComp<CompMission>();
+    switch (MapLogic::GetMapType(areaId)) {
+    case MapType::Mainland:
+        if (!EnterBlockArea(areaId, rep)) return false;
+        mission.UpdateTask(MissionType::InSuperBlock, -1, 1);
+        return true;
+    case MapType::Activity:
+        if (!EnterActivityArea(areaId, rep)) return false;
+        mission.UpdateTask(MissionType::InActivityMap, -1, 1);
+        return true;
+    case MapType::Normal: {
+        auto area = GetAreaInfo(areaId);
+        if (!area) return rep.SetActionError(1, "Net_Error_010"), false;
+        ResetAreaId(areaId, false);
+        UpdateBossStateByArea(area);
+        return true;
+    }
+    default: return rep.TableError<TableMine>(areaId), false;
+    }
+}
+
+bool CompMap::CheckSingleMapAreaOpen(int id, bool isMapId) const {
+    if (!isMapId) {
+        auto mine = MapLogic::GetMineConfig(id);
+        if (!mine) return false;
+        id = mine->MapId;
+    }
+    for (auto& mine : DataCache::GetTable<TableMine>())
+        if (mine.MapId == id && !CheckAreaOpen(mine.MineId)) return false;
+    return true;
+}
+
+bool CompMap::CheckAllMapAreaOpen() const {
+    for (auto& map : DataCache::GetTable<TableMap>())
+        if (map.MapType == int(MapType::Normal) && !CheckSingleMapAreaOpen(map.MapId)) return false;
+    return true;
+}
+
+static bool anyMapOfType(const CompMap& comp, MapType type) {
+    return std::ranges::any_of(comp.mapList, [&](auto& map) {
+        auto cfg = MapLogic::GetMapConfig(map->mapId);
+        return cfg && cfg->MapType == int(type);
+    });
+}
+bool CompMap::CheckMainlandOpen() const { return anyMapOfType(*this, MapType::Mainland); }
+bool CompMap::CheckResearchOpen() const { return anyMapOfType(*this, MapType::Research); }
+bool CompMap::CheckCollectFuncOpen() const { return !mapList.empty() && mapList[0]->areaList.size() > 1; }
+
+void CompMap::SyncTierCache(int id, const std::vector<SyncTierInfo>& list) {
+    auto area = GetAreaInfo(id);
+    for (auto& entry : list)
+        if (auto info = GetAreaTierInfo(area, entry.area, entry.tierId)) info->cache = entry.cache;
+}
+
+void CompMap::SyncGameGuide(int id, int clickNum) {
+    if (auto area = GetAreaInfo(id)) area->guideClick = clickNum;
+}

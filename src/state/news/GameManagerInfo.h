@@ -1,0 +1,34 @@
+#pragma once
+#include "state/news/GameSceneParam.h"
+#include <functional>
+#include <initializer_list>
+
+// A manager in the scene, with the state of its skill. New states come from the rules; it only tells how
+// long the present one still lasts.
+struct GameManagerInfo {
+    int id = 0;
+    bool isSuper = false;
+    AreaType areaType{};
+    int targetTier = 0; // where it works, 0: nowhere
+    int skillId = 0;
+    SkillEffectType skillType = SkillEffectType::None;
+    double skillValue = 1;
+    double holdingNum = 0; // ore kept by a piggy-bank skill while it runs
+    GameManagerState state{};
+    DateTime stateStartTime;
+    double stateNeedTime = 0;
+    std::string spineName, skinName;
+    std::function<void(GameManagerInfo&)> OnStateChange;
+
+    GameManagerInfo() = default;
+    explicit GameManagerInfo(const GameSceneManagerParam& data);
+    void RefreshData(const GameSceneManagerParam& data); // skill time and strength; who it is stays
+    void SetState(GameManagerState st, bool checkDifferent);
+    void AddHolding(double num) {
+        if (num > 0) holdingNum += num;
+    }
+    bool IsInArea(AreaType area, int tier) const { return areaType == area && targetTier == tier; }
+    bool CheckState(GameManagerState st) const { return state == st; }
+    bool CheckHasState(std::initializer_list<GameManagerState> states) const;
+    double GetStateLeftTime() const; // seconds, negative when over
+};

@@ -1,0 +1,140 @@
+#include "state/news/GameParamTransform.h"
+#include "core/tables/Tables.h"
+#include "rules/BossLogic.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "rules/SkinLogic.h"
+#include "state/goods/CompCash.h"
+#include "state/growth/CompSkin.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
+
+static const std::string& sceneryOf(const TableMap& map, const TableMine& mine) {
+    auto block = MapType(map.MapType) == MapType::Mainland ? DataCache::Find<TableBlock>(mine.BlockId) : nullptr;
+    return block ? block->Resource : map.Resource;
+}
+
+std::optional<GameSceneParam> GameParamTransform::PrepareForGameScene(int mineId) {
+    auto& map = LocalData::GetComp<CompMap>();
+    auto area = map.GetAreaInfo(mineId);
+    auto mine = MapLogic::GetMineConfig(mineId);
+    auto mapRow = mine ? MapLogic::GetMapConfig(mine->MapId) : nullptr;
+    if (!area || !mapRow) return {};
+
+    GameSceneParam param;
+    param.mineId = area->mineId;
+    param.planetId = mine->MapId;
+    param.mapType = MapType(mapRow->MapType);
+    param.cashType = MapLogic::GetAreaCashType(mineId);
+    param.cashNum = LocalData::GetComp<CompCash>().GetCash(param.cashType);
+    param.resPath = sceneryOf(*mapRow, *mine);
+    param.spritePath = mine->StoneRes;
+    param.guideClick = area->guideClick;
+    for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse})
+        param.skinList.push_back(TransformSkinToGameScene(type));
+    for (auto& tier : area->tierInfos) {
+        param.entities.push_back(TransformElementToGameScene(mineId, *tier));
+        if (tier->areaType == AreaType::Miner) param.curDepth++;
+    }
+    map.RefreshBarrierState(mineId, area->tier + 1, area->barrierInfo);
+    param.newfloor = TransformNewFloorToGameScene(mineId, area->tier + 1, area->barrierInfo);
+    for (auto& [type, bosses] : area->bossDic)
+        for (auto& boss : bosses.bossList) param.managers.push_back(TransformManagerToGameScene(type, *boss));
+    for (auto& boss : map.superBossList)
+        param.superManagers.push_back(TransformManagerToGameScene(AreaType::None, *boss));
+    return param;
+}
+
+GameSceneEntityParam GameParamTransform::TransformElementToGameScene(int mineId, const AreaTierInfo& info) {
+    GameSceneEntityParam param;
+    param.area = info.areaType;
+    param.level = info.level;
+    param.tierId = info.tier;
+    param.cashNum = info.cache;
+    param.managerId = info.bossId;
+    param.isSuperManager = BossLogic::IsSuperBoss(info.bossId);
+    if (auto prop = Calculation::I().GetWorkerProperty(mineId, info.tier, info.areaType)) param.workerProp = *prop;
+    return param;
+}
+
+GameSceneNewFloorParam GameParamTransform::TransformNewFloorToGameScene(int mineId, int tierId,
+                                                                        const Ref<BarrierInfo>& barrier) {
+    constexpr double Hour = 3600;
+    GameSceneNewFloorParam param;
+    param.tierId = tierId;
+    auto row = barrier ? MapLogic::GetBarrierCfg(barrier->id) : nullptr;
+    if (row && row->FromTier == tierId) switch (barrier->lockState) {
+        case LockState::Unlock: param.state = BarrierState::Over; break;
+        case LockState::Unlocking: param.state = BarrierState::Started; break;
+        case LockState::Locking: param.state = BarrierState::UnStarted; break;
+        default: break; // cleared
+        }
+    param.isBarrier = param.state != BarrierState::None;
+    if (!param.isBarrier) {
+        param.unlockCost = MapLogic::UnlockTierCost(mineId, tierId);
+        return param;
+    }
+    auto& calculation = Calculation::I();
+    param.startTime = barrier->unlockTime;
+    param.totalTime = calculation.BarrierUnlockTime(mineId, tierId);
+    param.unlockCost = calculation.BarrierUnlockCost(mineId, tierId);
+    param.reduceTime = barrier->reduceTime;
+    param.skipFactor = row->SkipCostFactor;
+    if (param.state == BarrierState::Started && barrier->watchLimit >= row->MaxVideosPerHour &&
+        DateTime::now() - barrier->lastWatchAdTime < Hour)
+        param.nextAdTime = barrier->lastWatchAdTime.addSeconds(Hour);
+    return param;
+}
+
+static GameManagerState sceneState(SkillState state) {
+    switch (state) {
+    case SkillState::Idle: return GameManagerState::READY;
+    case SkillState::Using: return GameManagerState::USING;
+    case SkillState::InCooling: return GameManagerState::COOLDOWN;
+    default: return GameManagerState::NONE;
+    }
+}
+
+GameSceneManagerParam GameParamTransform::TransformManagerToGameScene(AreaType area, const BossInfo& info) {
+    GameSceneManagerParam param;
+    param.isSuper = info.isSuperBoss;
+    param.area = area;
+    param.managerId = info.id;
+    param.state = sceneState(info.skillState);
+    param.stateStartTime = info.skillChangeTime;
+    const TableRoleSpine* figure = nullptr;
+    if (!info.isSuperBoss) {
+        auto& boss = static_cast<const NormalBossInfo&>(info);
+        param.skillId = boss.skillId;
+        if (auto skill = Calculation::I().GetManagerTrulyInfo(boss.skillId)) {
+            param.skillType = skill->skillType;
+            param.skillValue = skill->skillValue;
+        }
+        figure = SkinLogic::GetRoleRes(boss.roleId);
+    } else if (auto boss = Calculation::I().GetSuperManagerInfo(info.id); boss && boss->cfg) {
+        param.area = AreaType(boss->cfg->AreaType);
+        param.skillId = boss->skillCfg ? boss->skillCfg->SkillId : 0;
+        param.skillType = boss->skillType;
+        param.skillValue = boss->skillValue;
+        figure = SkinLogic::GetRoleRes(boss->cfg->RoleId);
+    }
+    param.stateNeedTime = BossLogic::GetStateNeedTime(info.id, info.isSuperBoss ? 0 : param.skillId, info.skillState);
+    if (figure) {
+        param.spineName = figure->Spine;
+        param.skinName = figure->SkinName;
+    }
+    return param;
+}
+
+GameSceneSkinParam GameParamTransform::TransformSkinToGameScene(AreaType area) {
+    GameSceneSkinParam param;
+    param.area = area;
+    int skin = LocalData::GetComp<CompSkin>().GetUseSkin(area);
+    auto figure = SkinLogic::GetSkinRoleRes(skin);
+    if (!figure) return param;
+    param.spineName = figure->Spine;
+    param.skinName = figure->SkinName;
+    param.carName = figure->ElevatorRes;
+    param.color = SkinLogic::GetSkinColor(skin);
+    return param;
+}

@@ -1,0 +1,55 @@
+#include "state/events/CompActivity.h"
+#include "state/events/CompExplore.h"
+#include "state/events/CompMission.h"
+#include "state/events/CompRandomEvents.h"
+#include "state/growth/CompExhibits.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/actions/Actions.h"
+#include "state/requests/actions/Reply.h"
+
+void ActionStartActivty::TakeAction(const MessageData& msg) {
+    S2CStartActivityResponse rep;
+    rep.activityId = msg.activityId;
+    Reply(NetEvent::NetStartActivityRep, rep, LocalData::GetComp<CompActivity>().StartActivity(msg.activityId, rep));
+}
+
+void ActionBuyActivityTime::TakeAction(const MessageData& msg) {
+    NetMessageBase rep;
+    Reply(NetEvent::NetBuyActivityTimeRep, rep, LocalData::GetComp<CompActivity>().BuyActivityTime(rep));
+}
+
+void ActionGetActivityReward::TakeAction(const MessageData& msg) {
+    S2CGetActivityRewardResponse rep;
+    rep.activityId = msg.activityId;
+    rep.isAuto = msg.isAuto;
+    bool done = LocalData::GetComp<CompMap>().GetActivityReward(msg.activityId, msg.isAuto, rep);
+    Reply(NetEvent::NetGetActivityRewardRep, rep, done);
+}
+
+void ActionGetCollage::TakeAction(const MessageData& msg) {
+    S2CGetCollage rep;
+    Reply(NetEvent::NetGetCollageRep, rep, LocalData::GetComp<CompExhibits>().AddCollage(msg.collageId, rep));
+}
+
+void ActionChangeCollageState::TakeAction(const MessageData& msg) {
+    S2CChangeCollageState rep;
+    Reply(NetEvent::NetGMRep, rep, LocalData::GetComp<CompExhibits>().ReduceCollage(msg.collageId, rep));
+}
+
+void ActionReceiveTaskReward::TakeAction(const MessageData& msg) {
+    S2CReceiveTaskReward rep;
+    Reply(NetEvent::NetReceiveTaskRewardRep, rep, LocalData::GetComp<CompMission>().FinisMission(msg.missionId, rep));
+}
+
+void ActionFinishRandomEvent::TakeAction(const MessageData& msg) {
+    S2CFinishRandomEvent rep;
+    auto& events = LocalData::GetComp<CompRandomEvents>();
+    Reply(NetEvent::NetFinishRandomEventRep, rep, events.FinishEventTask(msg.eventId, msg.investNum, rep));
+}
+
+void ActionExpolre::TakeAction(const MessageData& msg) {
+    S2COpeExploreResponse rep;
+    rep.opeType = msg.opeType;
+    rep.id = msg.id;
+    Reply(NetEvent::NetOpeExploreRep, rep, LocalData::GetComp<CompExplore>().OpeExplore(msg.opeType, msg.id, rep));
+}

@@ -1,0 +1,46 @@
+#include "rules/BossLogic.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/actions/Actions.h"
+#include "state/requests/actions/Reply.h"
+
+static CompMap& map() { return LocalData::GetComp<CompMap>(); }
+
+void ActionOpeAreaBoss::TakeAction(const MessageData& msg) {
+    S2COpeAreaBossResponse rep;
+    rep.opeType = msg.opeType;
+    rep.areaId = msg.areaId;
+    rep.bossId = msg.bossId;
+    rep.areaType = msg.areaType;
+    rep.tier = msg.tier;
+    if (msg.opeType == OpeBossType::Assign && BossLogic::IsSuperBoss(msg.bossId))
+        if (auto boss = map().GetSuperBoss(msg.bossId)) { // before it moves
+            rep.preAreaId = boss->areaId;
+            rep.preTier = boss->tierId;
+        }
+    bool done = map().OpeAreaBoss(msg.opeType, msg.areaId, msg.bossId, msg.areaType, msg.tier, msg.fullSell,
+                                  msg.holdingNum, rep);
+    if (done && msg.opeType == OpeBossType::Hire) rep.bossId = map().HireBossId;
+    Reply(NetEvent::NetOpeAreaBossRep, rep, done);
+}
+
+void ActionUnlockSuperBoss::TakeAction(const MessageData& msg) {
+    S2CUnlockSuperBossResponse rep;
+    bool done = map().UnlockSuperBoss(msg.isVip, rep);
+    if (done) rep.superbossId = map().PreSuperBossId;
+    Reply(NetEvent::NetUnlockSuperbossRep, rep, done);
+}
+
+void ActionRerollSuperboss::TakeAction(const MessageData& msg) {
+    S2CRerollSuperBossResponse rep;
+    bool done = map().RerollBoss(rep);
+    if (done) rep.superbossId = map().PreSuperBossId;
+    Reply(NetEvent::NetRerollSuperbossRep, rep, done);
+}
+
+void ActionUpgradeSuperBoss::TakeAction(const MessageData& msg) {
+    S2CUpgradeSuperBossResponse rep;
+    rep.superbossId = msg.superbossId;
+    rep.upgrade = msg.upgrade;
+    bool done = msg.upgrade ? map().Upgrade(msg.superbossId, rep) : map().LevelUp(msg.superbossId, rep);
+    Reply(NetEvent::NetUpgradeSuperBossRep, rep, done);
+}

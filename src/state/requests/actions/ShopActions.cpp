@@ -1,0 +1,60 @@
+#include "state/goods/CompBag.h"
+#include "state/goods/CompCode.h"
+#include "state/goods/CompShop.h"
+#include "state/requests/actions/Actions.h"
+#include "state/requests/actions/Reply.h"
+
+static CompShop& shop() { return LocalData::GetComp<CompShop>(); }
+
+void ActionBuyItem::TakeAction(const MessageData& msg) {
+    S2CBuyResponse rep;
+    rep.itemType = msg.itemType;
+    rep.buyId = msg.buyId;
+    rep.buyType = msg.buyType;
+    Reply(NetEvent::NetBuyItemRep, rep, shop().Buy(msg.itemType, msg.buyId, msg.buyType, rep));
+}
+
+void ActionUseItem::TakeAction(const MessageData& msg) {
+    S2CUseItemResponse rep;
+    rep.itemId = msg.itemId;
+    rep.num = msg.num;
+    Reply(NetEvent::NetUseItemRep, rep, LocalData::GetComp<CompBag>().UseItem(msg.itemId, msg.num, rep));
+}
+
+void ActionBuyGoods::TakeAction(const MessageData& msg) {
+    S2CBuyGoodsResponse rep;
+    rep.type = msg.type;
+    rep.id = msg.id;
+    bool done = shop().BuyGoods(msg.type, msg.id, rep);
+    if (done) rep.goodsStruct = std::make_shared<ShopGoodsStruct>(shop().GetShopGoodsStruct());
+    Reply(NetEvent::NetBuyGoodsRep, rep, done);
+}
+
+void ActionRequestGoods::TakeAction(const MessageData& msg) {
+    S2CRequestGoodsResponse rep;
+    rep.goods = std::make_shared<ShopGoodsStruct>(shop().GetShopGoodsStruct());
+    Reply(NetEvent::NetRequestGoodsRep, rep, true);
+}
+
+void ActionPopGoods::TakeAction(const MessageData& msg) { shop().PopGoods(msg.GoodsId); }
+
+void ActionGetMonthReward::TakeAction(const MessageData& msg) {
+    S2CGetMonthRewardResponse rep;
+    rep.id = msg.id;
+    Reply(NetEvent::NetGetMonthRewardRep, rep, shop().GetMonthDailyReward(msg.id, rep));
+}
+
+void ActionSignIn::TakeAction(const MessageData& msg) {
+    S2CSignInResponse rep;
+    Reply(NetEvent::NetSignInRep, rep, shop().SignIn(msg.day, rep));
+}
+
+void ActionDailyCashReward::TakeAction(const MessageData& msg) {
+    S2CDailyCashRewardResponse rep;
+    Reply(NetEvent::NetDailyCashRewardRep, rep, shop().GetDailyCashReward(msg.count, rep));
+}
+
+void ActionCodeReward::TakeAction(const MessageData& msg) {
+    S2CCodeRewardEvent rep;
+    Reply(NetEvent::NetCodeRewardEventRep, rep, LocalData::GetComp<CompCode>().ExchangeAward(msg.codeId, rep));
+}

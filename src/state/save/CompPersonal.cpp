@@ -1,0 +1,28 @@
+#include "state/save/CompPersonal.h"
+#include "core/constants/GameCfg.h"
+#include "state/save/LocalData.h"
+#include "state/save/UserExtraInfo.h"
+
+void CompPersonal::Parse(LocalUser& self, const std::string& data) {
+    CompPersonal saved;
+    if (!ReadComp(data, saved)) return SetDefaultData(self);
+    *this = std::move(saved);
+}
+
+void CompPersonal::SetDefaultData(LocalUser& self) { *this = {}; }
+
+void CompPersonal::FreshOnLogin(LocalUser& self, bool newDay) { loginFB = false; }
+
+void CompPersonal::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
+    extra.personalInfo = personalInfo;
+    extra.loginFB = loginFB;
+    extra.loginFBCount = loginFBCount;
+}
+
+bool CompPersonal::SetPersonalInfo(const Ref<PersonalInfo>& info, NetMessageBase& rep) {
+    if (!info) return false;
+    personalInfo = info;
+    if (loginFBCount++ <= 0) LocalData::GetComp<CompBag>().AddReward(GameCfg::SuperCashId, GameCfg::LoginFacebookReward);
+    loginFB = true;
+    return true;
+}

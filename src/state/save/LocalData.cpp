@@ -1,0 +1,200 @@
+#include "state/save/LocalData.h"
+#include "core/Files.h"
+#include "core/Localization.h"
+#include "core/Log.h"
+#include "core/Storage.h"
+#include "core/Util.h"
+#include "core/constants/GameCfg.h"
+#include "core/constants/LocalKey.h"
+#include "state/Upward.h"
+#include "state/guidance/CompMessage.h"
+#include "state/guidance/GameMessageLogic.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/guidance/RecordMgr.h"
+#include "state/guidance/TipMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/ClockCheck.h"
+#include "state/save/CloudData.h"
+#include "state/save/Timers.h"
+
+static constexpr const char* DefaultAccount = "VornakAccount";
+static std::string saveKey(const LocalUser& user) { return LocalKey::DATA_KEY + user.Account; }
+
+OnReset LocalData::reset([] {
+    data = nullptr;
+    gameCenterInfo = nullptr;
+    timer = localSaveTimer = 0;
+    needSave = isDirty = false;
+});
+
+// ---------- the player ----------
+
+LocalUser& LocalData::GetUser(const std::string& account) {
+    if (!data || (!account.empty() && account != data->Account)) Load(account.empty() ? DefaultAccount : account);
+    return *data;
+}
+
+bool LocalData::HasUser() { return data && data->AlreadyLogin; }
+
+void LocalData::Load(const std::string& account) {
+    timer = GameCfg::CloudDataSaveTime;
+    localSaveTimer = GameCfg::LocalDataSaveTime;
+    data = std::make_unique<LocalUser>(account); // components may already look it up while they load
+    data->Load(QStorage::I().getString(saveKey(*data)));
+    auto& record = GetComp<CompRecord>();
+    if (record.IsEmpty()) record.ForceResetToUserCurrentData(*data);
+    CompareLocalAndCloudData();
+}
+
+void LocalData::KeepUnreadable(const std::string& name, const std::string& text) {
+    unreadable++;
+    QStorage::I().setString(std::string(LocalKey::KEY_TITLE) + "unreadable_" + name, text);
+}
+
+void LocalData::Update(double dt) {
+    if (!data) return;
+    Timers::Update();
+    data->Update(dt);
+    localSaveTimer -= dt;
+    if (!isDirty) return;
+    timer -= dt;
+    if (timer <= 0) CloudTurn();
+}
+
+void LocalData::TrySave() {
+    if (needSave && localSaveTimer <= 0) ForceSave();
+}
+
+void LocalData::ForceSave() {
+    if (!data) return;
+    QStorage::I().setString(saveKey(*data), data->toJson());
+    needSave = false;
+    localSaveTimer = GameCfg::LocalDataSaveTime;
+}
+
+void LocalData::Flush() {
+    if (HasUser()) GetComp<CompMessage>().PayUnseen();
+    if (needSave && !ClockCheck::TimeIsInvalid()) ForceSave();
+    QStorage::I().flush();
+}
+
+void LocalData::Logout(bool withClearUserData) {
+    if (HasUser()) GetComp<CompMessage>().PayUnseen();
+    if (data && withClearUserData) QStorage::I().clear();
+    else if (needSave && !ClockCheck::TimeIsInvalid()) ForceSave();
+    needSave = false;
+    data = nullptr;
+    localSaveTimer = GameCfg::LocalDataSaveTime;
+    GameMessageLogic::Reset();
+    Upward::I().StopMusic();
+}
+
+void LocalData::ReLogin(bool withClearUserData) {
+    Logout(withClearUserData);
+    GuideMgr::I().Clear();
+    RecordMgr::I().Clear();
+    TipMgr::I().Clear();
+    auto& up = Upward::I();
+    up.LogoutGameCenter();
+    up.CancelAllNotice();
+    up.BackToLogin();
+}
+
+void LocalData::TryToEnterGameScene(int mineId) {
+    if (mineId == Upward::I().CurrentMine()) Upward::I().BackToGameScene();
+    else NetUtils::EnterMap(mineId);
+}
+
+void LocalData::RecordLevel(int levels) {
+    if (!HasUser()) return;
+    auto& record = GetComp<CompRecord>();
+    record.AddLevelRecord(levels);
+    Upward::I().PostTotalLevel(int64_t(record.totalLevel));
+}
+
+void LocalData::RecordCash(CashType type, double num) {
+    if (HasUser()) GetComp<CompRecord>().AddCashRecord(type, num);
+}
+
+// ---------- time ----------
+
+void LocalData::DealIdleCashWithBackground(double) {
+    if (!HasUser()) return;
+    data->Extra->CalcExtraIdleCash();
+    Upward::I().SkipSceneTime();
+}
+
+void LocalData::OnUserChangeTime(double time) {
+    if (!HasUser()) return;
+    if (time > 0) data->Extra->CalculateIdleCash(false); // while the boosts of that stretch still stand
+    data->Extra->OnTimeChange(time);
+    Save();
+}
+
+void LocalData::CheckTime() {
+    if (HasUser() && GetComp<CompMap>().inPunish)
+        GameMessageLogic::PushEveryEntryMessage(GameMessageGroup::TimeCheck, GameMessageType::TimeInvalid, true);
+}
+
+// ---------- game service and cloud save ----------
+
+void LocalData::BindGameCenter(const GameCenterUserInfo& info) {
+    gameCenterInfo = std::make_unique<GameCenterUserInfo>(info);
+    CompareLocalAndCloudData();
+}
+
+void LocalData::CompareLocalAndCloudData() {
+    if (data && gameCenterInfo) data->CompareData(*gameCenterInfo);
+}
+
+// Two minutes after the first change since the last turn: uploads the save, or asks about the conflict.
+void LocalData::CloudTurn() {
+    switch (data->AccountState) {
+    case UserAccountState::SignGameCenter_Bind_Same:
+        data->Info.SendCloudTime = DateTime::now();
+        Upward::I().SaveCloud(data->toJson());
+        ForceSave();
+        break;
+    case UserAccountState::SignGameCenter_Unbind:
+    case UserAccountState::SignGameCenter_Bind_Diff:
+    case UserAccountState::SignGameCenter_Bind_Time_Diff:
+        Upward::I().ShowUI(UIId::CloudSyncPop, data->AccountState);
+        break;
+    default: break;
+    }
+    timer = GameCfg::CloudDataSaveTime;
+    isDirty = false;
+}
+
+void LocalData::SynchronizeCloudData() {
+    if (!data) return;
+    if (!data->SynchronizeCloudData()) return Upward::I().ShowTip(QLocalization::Local("InvalidValue"));
+    ForceSave();
+    Upward::I().SaveCloud(data->toJson());
+    if (data->AlreadyLogin) return; // the cloud held nothing
+    GuideMgr::I().Clear();
+    RecordMgr::I().Clear();
+    Upward::I().BackToLogin();
+}
+
+void LocalData::LogOutGameCenter() {
+    Upward::I().LogoutGameCenter();
+    GetUser().LogOutGameCenter();
+}
+
+// ---------- problem report ----------
+
+bool LocalData::OutPutData(bool encrypt) {
+    auto text = GetUser().toJson();
+    if (encrypt) {
+        auto key = QStorage::I().getString(std::string(LocalKey::KEY_TITLE) + "report_key", "wqzt");
+        auto cipher = Util::Encrypt(text, key);
+        if (!cipher) {
+            QLog::LogError("the report can't be enciphered");
+            return false;
+        }
+        text = *cipher;
+    }
+    return Files::writeAtomic(Files::dataDir() + "/" + GameCfg::CACHE_FILE, text);
+}

@@ -1,0 +1,59 @@
+#pragma once
+#include "core/Reset.h"
+#include "state/save/LocalUser.h"
+
+struct CompRecord;
+
+// The way to the player's state: loads it on first use, saves it, and runs what happens to it over time.
+class LocalData {
+public:
+    // The loaded player. Loads the save of `account` when none is loaded or another account is.
+    static LocalUser& GetUser(const std::string& account = "");
+    template <class T> static T& GetComp() { return GetUser().Extra->GetComp<T>(); }
+    static bool HasUser(); // loaded and logged in
+
+    static void Update(double dt); // every frame
+    static void Save() { needSave = isDirty = true; } // soon; every request does it
+    static void TrySave();         // every frame: writes at most once a second
+    static void ForceSave();
+    static void Flush(); // on pause and quit: returns when the save is on the disk
+
+    static void Logout(bool withClearUserData);
+    static void ReLogin(bool withClearUserData);
+    static void TryToEnterGameScene(int mineId);
+
+    static void RecordLevel(int levels);
+    static void RecordCash(CashType type, double num);
+
+    // Time
+    static void DealIdleCashWithBackground(double seconds);
+    static void OnUserChangeTime(double time);
+    static void CheckTime(); // at every entry into a mine
+
+    // Game service and cloud save
+    static void BindGameCenter(const GameCenterUserInfo& info);
+    static void SynchronizeCloudData();
+    static void LogOutGameCenter();
+    static const GameCenterUserInfo* GameCenterInfo() { return gameCenterInfo.get(); }
+
+    // Writes the save as a file to send with a problem report; false when it can't be done.
+    static bool OutPutData(bool encrypt);
+
+    // Text that can't be read is kept under a settings key of its own before anything replaces it.
+    static void KeepUnreadable(const std::string& name, const std::string& text);
+    static int UnreadableCount() { return unreadable; }
+
+private:
+    static void Load(const std::string& account);
+    static void CompareLocalAndCloudData();
+    static void CloudTurn();
+
+    static OnReset reset;
+    static inline std::unique_ptr<LocalUser> data;
+    static inline std::unique_ptr<GameCenterUserInfo> gameCenterInfo;
+    static inline double timer = 0;          // until the next cloud upload
+    static inline double localSaveTimer = 0; // until the next write
+    static inline int unreadable = 0;
+    static inline bool needSave = false;
+    static inline bool isDirty = false;      // changed since the last upload
+};

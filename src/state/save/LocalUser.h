@@ -1,0 +1,73 @@
+#pragma once
+#include "core/Json.h"
+#include "state/save/LocalUserExtra.h"
+#include <optional>
+
+struct UserBaseInfo;
+
+// The head of the save document; `Extra` holds the components as JSON text.
+struct LocalUserInfo {
+    std::optional<std::string> BindID; // game-service account of this save
+    DateTime RegisterTime, LoginTime;
+    DateTime SendCloudTime;
+    int LoginCount = 0;
+    int LoginDayNum = 0; // calendar days with a login
+    std::optional<std::string> RoleName, AvatarURL;
+    DateTime NewDayTime; // last refresh for a new day
+    std::string Extra;
+    FIELDS(LocalUserInfo, BindID, RegisterTime, LoginTime, SendCloudTime, LoginCount, LoginDayNum, RoleName, AvatarURL,
+           NewDayTime, Extra)
+};
+
+// The signed-in game-service account and the save it holds.
+struct GameCenterUserInfo {
+    std::string id, name;
+    std::optional<std::string> avatarURL;
+    std::string cloudData; // empty when the cloud holds nothing
+};
+
+// How this save relates to the game-service account.
+enum class UserAccountState {
+    None = 0,
+    SignGameCenter_Unbind = 1,         // the save is bound to no account, the cloud holds a save
+    SignGameCenter_Bind_Diff = 2,      // bound to another account
+    SignGameCenter_Bind_Same = 3,      // uploads go on
+    SignGameCenter_Bind_Time_Diff = 4, // the cloud's save is further
+    UnsignGameCenter_Unbind = 5,
+    UnsignGameCenter_Bind = 6,
+};
+
+// The player.
+class LocalUser {
+public:
+    explicit LocalUser(const std::string& account) : Account(account) {}
+    ~LocalUser();
+    void Load(const std::string& content); // the save document; one that can't be read gives a new player
+
+    std::string toJson();
+    UserBaseInfo ParseToUserInfo() const;
+
+    void Login();
+    void Update(double dt); // every frame
+
+    // Queues a reply under its NetEvent name; it is delivered in the next frame.
+    template <class T> void SendMessage(const char* title, const T& message) { SendText(title, ::toJson(message)); }
+
+    void CompareData(const GameCenterUserInfo& cloud);
+    bool SynchronizeCloudData(); // takes the cloud's save; false, and nothing changes, when it can't be read
+    void LogOutGameCenter();
+
+    bool AlreadyLogin = false;
+    std::string Account;
+    LocalUserInfo Info;
+    std::unique_ptr<LocalUserExtra> Extra;
+    UserAccountState AccountState = UserAccountState::UnsignGameCenter_Unbind;
+
+private:
+    static void SendText(const char* title, std::string text);
+    void InitDefaultData();
+    bool SetLastLoginTime(DateTime now); // true on a new day
+    void OnNewDay();
+
+    double updateDeltaTime = 0; // towards the next second
+};

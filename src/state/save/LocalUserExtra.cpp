@@ -1,0 +1,110 @@
+#include "state/save/LocalUserExtra.h"
+#include "core/EventMgr.h"
+#include "rules/Calculation.h"
+#include "state/events/CompRandomEvents.h"
+#include "state/goods/CompCash.h"
+#include "state/goods/CompCode.h"
+#include "state/guidance/CompGuide.h"
+#include "state/guidance/CompMessage.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/save/CompRecord.h"
+#include "state/save/LocalData.h"
+#include "state/save/Timers.h"
+#include "state/save/UserExtraInfo.h"
+#include <stdexcept>
+
+LocalUserExtra::LocalUserExtra(LocalUser& user) : user(user), lastDataFreshTime(DateTime::now()) {
+    RegisterComp<CompMessage>();
+    RegisterComp<CompCash>();
+    RegisterComp<CompMap>();
+    RegisterComp<CompBag>();
+    RegisterComp<CompSkin>();
+    RegisterComp<CompResearch>();
+    RegisterComp<CompShop>();
+    RegisterComp<CompExplore>();
+    RegisterComp<CompGuide>();
+    RegisterComp<CompActivity>();
+    RegisterComp<CompRecord>();
+    RegisterComp<CompExhibits>();
+    RegisterComp<CompMission>();
+    RegisterComp<CompRandomEvents>();
+    RegisterComp<CompCode>();
+    RegisterComp<CompPersonal>();
+    RegisterComp<CompPlayerGuide>();
+}
+
+LocalUserExtra::~LocalUserExtra() {
+    for (auto& entry : comps) Timers::Remove(entry.record);
+}
+
+IUserComp& LocalUserExtra::Find(const Type& type) {
+    for (auto& entry : comps)
+        if (entry.type == &type) return *entry.comp;
+    throw std::logic_error(std::string("no save component ") + type.name);
+}
+
+bool LocalUserExtra::ParseFromString(const std::string& data) {
+    lastDataFreshTime = DateTime::now();
+    int unreadable = LocalData::UnreadableCount();
+    std::vector<std::pair<std::string, std::string>> members;
+    if (!data.empty() && !jsonMembers(data, members)) LocalData::KeepUnreadable("Extra", data);
+    if (members.empty()) SetDefaultData();
+    else
+        for (auto& entry : comps) {
+            std::string text;
+            for (auto& [name, value] : members)
+                if (name == entry.type->name) text = std::move(value);
+            entry.comp->Parse(user, text);
+        }
+    return LocalData::UnreadableCount() == unreadable;
+}
+
+void LocalUserExtra::SetDefaultData() {
+    for (auto& entry : comps) entry.comp->SetDefaultData(user);
+}
+
+std::string LocalUserExtra::ToJson() const {
+    std::string text = "{";
+    for (auto& entry : comps) {
+        if (text.size() > 1) text += ',';
+        text += '"';
+        text += entry.type->name;
+        text += "\":";
+        text += toJson(entry.record, *entry.type);
+    }
+    return text + "}";
+}
+
+void LocalUserExtra::ToClient(UserExtraInfo& extra) {
+    for (auto& entry : comps) entry.comp->ParseToClient(user, extra);
+}
+
+void LocalUserExtra::LoginRefresh(bool newDay) {
+    RefreshNewDay(newDay);
+    Calculation::I().InitWithUserData(*this);
+    GuideMgr::I().InitWithData(*this);
+    CalculateIdleCash(true);
+}
+
+void LocalUserExtra::RefreshNewDay(bool newDay) {
+    for (auto& entry : comps) entry.comp->FreshOnLogin(user, newDay);
+}
+
+void LocalUserExtra::UpdatePerSecond() {
+    CalculateIdleCash(false);
+    for (auto& entry : comps) entry.comp->Update();
+}
+
+void LocalUserExtra::CheckMessage() { GetComp<CompMessage>().PopMessage(); }
+
+void LocalUserExtra::PushMessage(PropertyType tp, int propId, double extraValue, bool extraBool,
+                                 const std::string& extraStr) {
+    DataMsgInfo info;
+    info.proType = tp;
+    info.propId = propId;
+    info.extraValue = extraValue;
+    info.extraBool = extraBool;
+    info.extra = extraStr;
+    GetComp<CompMessage>().Add(std::move(info));
+}

@@ -1,0 +1,59 @@
+#pragma once
+#include "core/DateTime.h"
+#include "core/constants/Enums.h"
+#include "state/save/IUserComp.h"
+#include <memory>
+#include <string>
+#include <vector>
+
+struct CompMap;
+struct UserExtraInfo;
+
+// The player's save components, in the order in which they stand in the save and are refreshed.
+class LocalUserExtra {
+public:
+    explicit LocalUserExtra(LocalUser& user);
+    ~LocalUserExtra();
+
+    template <class T> T& GetComp() { return static_cast<T&>(Find(typeOf<T>())); }
+    // Whatever is missing or can't be read becomes as for a new player; false when something couldn't be read.
+    bool ParseFromString(const std::string& data);
+    void SetDefaultData();
+    std::string ToJson() const;
+    void ToClient(UserExtraInfo& extra);
+
+    void LoginRefresh(bool newDay);
+    void RefreshNewDay(bool newDay);
+    void UpdatePerSecond();
+    void CheckMessage();
+
+    // Time passed (LocalUserTime.cpp)
+    void CalculateIdleCash(bool isOnLogin); // pays idle income up to now
+    void CalcExtraIdleCash();               // ... for the running mine as well, after time in the background
+    void OnTimeChange(double time);         // the clock jumped by `time` seconds
+
+    // Queues a message for the reward pop.
+    void PushMessage(PropertyType tp, int propId, double extraValue = 0, bool extraBool = false,
+                     const std::string& extraStr = "");
+
+private:
+    struct Entry {
+        const Type* type;
+        std::unique_ptr<IUserComp> comp;
+        void* record; // the component as its own class
+    };
+    template <class T> void RegisterComp() {
+        auto comp = std::make_unique<T>();
+        void* record = comp.get();
+        comps.push_back({&typeOf<T>(), std::move(comp), record});
+    }
+    IUserComp& Find(const Type& type);
+    void StoreIdleCash(CompMap& map, int64_t seconds);
+    void ForceUpdateBoostTime();
+    void PushUserIntoTimePunish(CompMap& map);
+    void TickUserTimePunish(CompMap& map);
+
+    LocalUser& user;
+    std::vector<Entry> comps;
+    DateTime lastDataFreshTime; // last look at the clock, to notice one set back
+};
