@@ -49,7 +49,7 @@ void GameUIBottom::OnInit(UIWindow* window) {
     mineTipAni = _btnMineDetail->NeedTransition("tip");
     shopTipAni = _btnShop->NeedTransition("tip");
 
-    Need("slots")->onClick.Set([] { UIManager::I().ShowTip(QLocalization::Local("Net_Error_010")); });
+    Need("slots")->onClick.Set([] { UIManager::I().ShowTip(QLocalization::Local(Refusal::NotOpenYet)); });
     UIManager::I().Opens(_btnStrength, UIId::StrengthenUI);
     _btnShop->onClick.Set([this] { OnClickShop(); });
     _btnMineDetail->onClick.Set([this] { OnClickSetSkill(); });

@@ -4,6 +4,7 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "scene/GameQuick.h"
+#include "state/requests/Refusal.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompMission.h"
 #include "state/mines/CompMap.h"
@@ -144,7 +145,7 @@ void BtnBdage::SetBadgeInfo() {
     iconNextBg->SetUrl(row->IconBlack);
     if (level >= Deepest) {
         bar->SetValue(100);
-        txtInfo->SetKey(level == Deepest ? "19_badges_BadgesUI_barAllLevelMax" : "Net_Error_019");
+        txtInfo->SetKey(level == Deepest ? "19_badges_BadgesUI_barAllLevelMax" : Refusal::HighestLevel);
         return;
     }
     bar->SetValue(row->MinTier > 0 ? 100 * float(area->tier) / float(row->MinTier) : 100);

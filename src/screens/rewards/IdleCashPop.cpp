@@ -128,7 +128,7 @@ class IdleCashPop : public PopWindow {
         if (sended) return;
         auto& cash = LocalData::GetComp<CompCash>();
         if (!cash.CheckEnough(CashType::SuperCash, GameCfg::IdleCashNum))
-            return UIManager::I().ShowTip(QLocalization::Local("Net_Error_007"));
+            return UIManager::I().ShowTip(QLocalization::Local(Refusal::NotEnoughGems));
         if (CollectMultiplied()) cash.Reduce(CashType::SuperCash, GameCfg::IdleCashNum);
     }
 

@@ -201,10 +201,10 @@ bool CompActivity::StartActivity(int activityId, NetMessageBase& rep) {
     RefreshActivity(false);
     switch (curActivity ? curActivity->state : ActivityState::None) {
     case ActivityState::CanOpen: break;
-    case ActivityState::Prepare: return rep.SetActionError(1, "Net_Error_005"), false;
+    case ActivityState::Prepare: return rep.Refuse(Refusal::FairNotOpen);
     case ActivityState::Running:
-    case ActivityState::RewardAble: return rep.SetActionError(1, "Net_Error_004"), false;
-    default: return rep.SetActionError(1, "Net_Error_014"), false;
+    case ActivityState::RewardAble: return rep.Refuse(Refusal::FairHasBegun);
+    default: return rep.Refuse(Refusal::FairIsOver);
     }
     curActivity->state = ActivityState::Running;
     curActivity->startTime = DateTime::now();
@@ -219,13 +219,13 @@ bool CompActivity::StartActivity(int activityId, NetMessageBase& rep) {
 bool CompActivity::BuyActivityTime(NetMessageBase& rep) {
     auto& cash = LocalData::GetComp<CompCash>();
     if (!cash.CheckEnough(CashType::SuperCash, GameCfg::BuyActivityTimeCost))
-        return rep.SetActionError(1, "Net_Error_007"), false;
+        return rep.Refuse(Refusal::NotEnoughGems);
     if (!curActivity || curActivity->state == ActivityState::Prepare || curActivity->state == ActivityState::Running)
         return false;
     auto event = ActivityLogic::GetActivity(curActivity->id);
     if (!event) return rep.TableError<TableActivity>(curActivity->id), false;
     if (event->closeTime.addSeconds(-Hour) < DateTime::now()) // the key of its text
-        return rep.SetActionError(1, "活动结束一小时内不可购买，按钮屏蔽掉！！！"), false;
+        return rep.Refuse(Refusal::FairEndsSoon);
     cash.Reduce(CashType::SuperCash, GameCfg::BuyActivityTimeCost);
     curActivity->buyTime = DateTime::now();
     curActivity->extraTime = GameCfg::BuyActivityTime;

@@ -116,7 +116,7 @@ bool CompExplore::OpeExplore(OpeExploreType opeType, int id, NetMessageBase& rep
     case OpeExploreType::Speed: return SpeedUpExplore(id, rep);
     case OpeExploreType::Finish: return FinishExplore(id, rep);
     case OpeExploreType::Reset:
-        if (resetNum >= GameCfg::ExploreMaxResetCount) return rep.SetActionError(1, "Net_Error_016"), false;
+        if (resetNum >= GameCfg::ExploreMaxResetCount) return rep.Refuse(Refusal::LimitReached);
         resetNum++;
         resetTime = DateTime::now();
         RandomOffers(true);
@@ -127,8 +127,8 @@ bool CompExplore::OpeExplore(OpeExploreType opeType, int id, NetMessageBase& rep
 }
 
 bool CompExplore::CheckCanStart(NetMessageBase& rep) const {
-    if (curExploreInfo) return rep.SetActionError(1, "Net_Error_017"), false;
-    if (exploreTime >= GameCfg::ExploreMaxCount) return rep.SetActionError(1, "Net_Error_016"), false;
+    if (curExploreInfo) return rep.Refuse(Refusal::ExpeditionAway);
+    if (exploreTime >= GameCfg::ExploreMaxCount) return rep.Refuse(Refusal::LimitReached);
     return true;
 }
 
@@ -170,10 +170,10 @@ bool CompExplore::StartExplore(int id, NetMessageBase& rep) {
 }
 
 bool CompExplore::SpeedUpExplore(int id, NetMessageBase& rep) {
-    if (!curExploreInfo) return rep.SetActionError(1, "Net_Error_013"), false;
+    if (!curExploreInfo) return rep.Refuse(Refusal::NothingUnderWay);
     auto row = DataCache::Find<TableExplore>(id);
     if (!row) return rep.TableError<TableExplore>(id), false;
-    if (curExploreInfo->speedTime >= row->SpeedTimes) return rep.SetActionError(1, "Net_Error_016"), false;
+    if (curExploreInfo->speedTime >= row->SpeedTimes) return rep.Refuse(Refusal::LimitReached);
     curExploreInfo->speedTime++;
     curExploreInfo->startTime = curExploreInfo->startTime.addSeconds(-row->SpeedUp);
     CheckExploreFinishTime();
@@ -182,10 +182,10 @@ bool CompExplore::SpeedUpExplore(int id, NetMessageBase& rep) {
 }
 
 bool CompExplore::FinishExplore(int id, NetMessageBase& rep) {
-    if (!curExploreInfo) return rep.SetActionError(1, "Net_Error_013"), false;
+    if (!curExploreInfo) return rep.Refuse(Refusal::NothingUnderWay);
     auto row = DataCache::Find<TableExplore>(id);
     if (!row) return rep.TableError<TableExplore>(id), false;
-    if (Util::GetDiffSeconds(curExploreInfo->startTime) < row->Duration) return rep.SetActionError(1, "Net_Error_017"), false;
+    if (Util::GetDiffSeconds(curExploreInfo->startTime) < row->Duration) return rep.Refuse(Refusal::ExpeditionAway);
     auto rewards = GetExploreRewardInfo(id);
     curExploreInfo = nullptr;
     randomExploreLists.clear();

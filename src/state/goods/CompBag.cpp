@@ -136,9 +136,9 @@ bool CompBag::Reduce(int id, int num, bool clear) {
 
 bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
     auto row = DataCache::Find<TableItem>(id);
-    if (num < 1 || !HaveItem(id, num)) return rep.SetActionError(1, "Net_Error_001"), false;
+    if (num < 1 || !HaveItem(id, num)) return rep.Refuse(Refusal::NotEnoughItems);
     if (!row) return rep.TableError<TableItem>(id), false;
-    if (isBoost(*row) && !DataCache::Find<TableBoostItem>(id)) return rep.SetActionError(1, "Net_Error_002"), false;
+    if (isBoost(*row) && !DataCache::Find<TableBoostItem>(id)) return rep.Refuse(Refusal::BoostUnusable);
 
     Reduce(id, num);
     switch (ItemType(row->ItemType)) {

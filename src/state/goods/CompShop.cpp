@@ -149,8 +149,8 @@ void CompShop::SetSignInOpen() {
 }
 
 bool CompShop::SignIn(int day, NetMessageBase& rep) {
-    if (lastSignTime > DateTime::now()) return rep.SetActionError(1, "17_pop_WrongTimePop_title"), false;
-    if (HasSigned()) return rep.SetActionError(1, "Net_Error_012"), false;
+    if (lastSignTime > DateTime::now()) return rep.Refuse("17_pop_WrongTimePop_title");
+    if (HasSigned()) return rep.Refuse(Refusal::AlreadyCollected);
     if (day != signInDays + 1) return rep.InvalidValue(NetErrorCode::DailyRewardDayError, day), false;
     auto row = DataCache::Find<TableDailyReward>(day);
     if (!row) return rep.TableError<TableDailyReward>(day), false;
@@ -177,7 +177,7 @@ DateTime CompShop::GetNextGetSuperCashTime() const { return Util::GetNextDay(las
 DateTime CompShop::GetNextSkinWatchTime() const { return Util::GetNextDay(lastFreeSkinTime); }
 
 bool CompShop::GetDailyCashReward(int count, NetMessageBase& rep) {
-    if (lastReceiveCashTime > DateTime::now()) return rep.SetActionError(1, "17_pop_WrongTimePop_title"), false;
+    if (lastReceiveCashTime > DateTime::now()) return rep.Refuse("17_pop_WrongTimePop_title");
     if (count != curReceiveCashCount + 1) return rep.InvalidValue(NetErrorCode::DailyCashRewardCountError, count), false;
     auto row = DataCache::Find<TableDailySuperCash>(count);
     if (!row) return rep.TableError<TableDailySuperCash>(count), false;

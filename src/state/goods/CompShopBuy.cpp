@@ -18,7 +18,7 @@ static CompCash& wallet() { return LocalData::GetComp<CompCash>(); }
 
 static bool canPay(int superCash, NetMessageBase& rep) {
     if (wallet().CheckEnough(CashType::SuperCash, superCash)) return true;
-    rep.SetActionError(1, "Net_Error_007");
+    rep.Refuse(Refusal::NotEnoughGems);
     return false;
 }
 
@@ -42,7 +42,7 @@ bool CompShop::BuyBoost(const TableItem& item, NetMessageBase& rep) {
     if (!canPay(row->Price, rep)) return false;
     for (auto& offer : curBoostInfos) {
         if (offer->itemId != item.Id) continue;
-        if (offer->sell) return rep.SetActionError(1, "Net_Error_003"), false;
+        if (offer->sell) return rep.Refuse(Refusal::AlreadyBought);
         wallet().Reduce(CashType::SuperCash, row->Price);
         LocalData::GetComp<CompBag>().AddReward(item.Id, 1);
         return offer->sell = true;
@@ -54,7 +54,7 @@ bool CompShop::BuyRandomChest(const TableItem& item, NetMessageBase& rep) {
     auto row = DataCache::Find<TableShopDaliyChest>(item.Extra);
     if (!row) return rep.TableError<TableShopDaliyChest>(item.Extra), false;
     if (!curChestInfo || curChestInfo->itemId != item.Id) return false;
-    if (curChestInfo->sell) return rep.SetActionError(1, "Net_Error_003"), false;
+    if (curChestInfo->sell) return rep.Refuse(Refusal::AlreadyBought);
     if (!canPay(row->SuperCashCost, rep)) return false;
     curChestInfo->sell = true;
     wallet().Reduce(CashType::SuperCash, row->SuperCashCost);
@@ -125,7 +125,7 @@ bool CompShop::BuyResearchPoint(const TableItem& item, BuyType buyType, NetMessa
     bool free = guide && guide->Value == row->Id && guides.Guide(FuncGuideType::ShopBuyResearch);
     if (free) guides.FinishGuide(FuncGuideType::ShopBuyResearch);
     else if (!wallet().Reduce(row->CostCashType, ShopLogic::GetBuyResearchCost(row->ResearchType, row->Point)))
-        return rep.SetActionError(1, "Net_Error_008"), false;
+        return rep.Refuse(Refusal::NotEnoughCash);
     wallet().Add(row->ResearchType, row->Point);
     LocalData::GetComp<CompResearch>().AddResearchBuyCount(row->ResearchType, row->Point);
     return true;

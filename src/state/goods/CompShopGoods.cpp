@@ -57,7 +57,7 @@ bool CompShop::BuyActivityGoods(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableGoodsPackage>(id);
     if (!row) return rep.TableError<TableGoodsPackage>(id), false;
     if (CheckHasBuyActivityGoods(id)) {
-        if (!row->Forever) rep.SetActionError(1, "Net_Error_003");
+        if (!row->Forever) rep.Refuse(Refusal::AlreadyBought);
         return row->Forever;
     }
     auto rewards = ShopLogic::GetGoodsRewards(row->ItemPackage);
@@ -157,7 +157,7 @@ static DateTime endOf(const MonthGoodsInfo& info, const TableMonthGoods& row) { 
 bool CompShop::BuyMonthGoods(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableMonthGoods>(id);
     if (!row) return rep.TableError<TableMonthGoods>(id), false;
-    if (GetBuyMonthGoodsInfo(id)) return rep.SetActionError(1, "Net_Error_003"), false;
+    if (GetBuyMonthGoodsInfo(id)) return rep.Refuse(Refusal::AlreadyBought);
     auto info = std::make_shared<MonthGoodsInfo>();
     info->id = id;
     buyMonthGoodsList.push_back(info);
@@ -201,8 +201,8 @@ void CompShop::RemoveMonthGoods(int id) {
 
 bool CompShop::GetMonthDailyReward(int id, NetMessageBase& rep) {
     auto info = GetBuyMonthGoodsInfo(id);
-    if (!info) return rep.SetActionError(1, "Net_Error_011"), false;
-    if (GetNextMonthRewardTime(info.get()) > DateTime::now()) return rep.SetActionError(1, "Net_Error_012"), false;
+    if (!info) return rep.Refuse(Refusal::NotOwned);
+    if (GetNextMonthRewardTime(info.get()) > DateTime::now()) return rep.Refuse(Refusal::AlreadyCollected);
     info->getRewardTime = DateTime::now();
     giveSuperCash(DataCache::Find<TableMonthGoods>(id)->DailySuperCash);
     return true;

@@ -40,9 +40,9 @@ static void countForMission() { LocalData::GetComp<CompMission>().UpdateTask(Mis
 bool CompResearch::UnlockResearchPoint(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableResearch>(id);
     if (!row) return rep.TableError<TableResearch>(id), false;
-    if (GetResearchInfo(id)) return rep.SetActionError(1, "Net_Error_018"), false;
+    if (GetResearchInfo(id)) return rep.Refuse(Refusal::AlreadyOpen);
     if (!cash().CheckEnough(row->costType, CalcUtil::UnlockSkillPointCost))
-        return rep.SetActionError(1, "Net_Error_009"), false;
+        return rep.Refuse(Refusal::NotEnoughPoints);
     auto guide = GuideMgr::I().GetGuideCfg(FuncGuideType::UnlockResearchItem);
     if (guide && guide->Value == id) GuideMgr::I().FinishGuide(FuncGuideType::UnlockResearchItem);
     cash().Reduce(row->costType, CalcUtil::UnlockSkillPointCost);
@@ -63,9 +63,9 @@ bool CompResearch::UpgradeResearch(int id, NetMessageBase& rep) {
     if (!row) return rep.TableError<TableResearch>(id), false;
     auto info = GetResearchInfo(id);
     if (!info) return rep.InvalidValue(NetErrorCode::ReseachUnlock, id), false;
-    if (info->level >= CalcUtil::MaxSkillLevel) return rep.SetActionError(1, "Net_Error_019"), false;
+    if (info->level >= CalcUtil::MaxSkillLevel) return rep.Refuse(Refusal::HighestLevel);
     if (!cash().Reduce(row->costType, CalcUtil::GetSkillPointCost(row->costNumType, info->level)))
-        return rep.SetActionError(1, "Net_Error_009"), false;
+        return rep.Refuse(Refusal::NotEnoughPoints);
     info->level++;
     LocalData::GetUser().Extra->PushMessage(PropertyType::UpgradeResearchItem, id);
     Calculation::I().UpdateResearch(*info);
@@ -78,7 +78,7 @@ bool CompResearch::BuyResearch(int type, int num, NetMessageBase& rep) {
         [&](auto& row) { return row.ResearchType == type && row.Point == 1; });
     if (num <= 0 || !row) return rep.TableError<TableShopResearchPoint>(type), false;
     if (!cash().Reduce(CashType::SuperCash, double(num) * row->CostSuperCash))
-        return rep.SetActionError(1, "Net_Error_007"), false;
+        return rep.Refuse(Refusal::NotEnoughGems);
     cash().Add(type, num);
     LocalData::GetUser().Extra->PushMessage(PropertyType::GetResearchPoint, type, num);
     return true;
@@ -98,10 +98,10 @@ static double resetPrice(int researchType, NetMessageBase& rep) {
 }
 
 bool CompResearch::ResetResearch(int researchType, NetMessageBase& rep) {
-    if (!CheckResearchTypeUnlcok(researchType)) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (!CheckResearchTypeUnlcok(researchType)) return rep.Refuse(Refusal::NotOpenYet);
     double price = resetPrice(researchType, rep);
     if (price < 0) return false;
-    if (!cash().Reduce(CashType::SuperCash, price)) return rep.SetActionError(1, "Net_Error_007"), false;
+    if (!cash().Reduce(CashType::SuperCash, price)) return rep.Refuse(Refusal::NotEnoughGems);
     _ResetResearch(researchType);
     return true;
 }

@@ -31,12 +31,12 @@ static void logBarrier(const std::string& event, const AreaInfo& area, int from)
 
 bool CompMap::OpeBarrier(int areaId, OpeBarrierType opeType, NetMessageBase& rep, bool isFree) {
     auto area = GetAreaInfo(areaId);
-    if (!area) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (!area) return rep.Refuse(Refusal::NotOpenYet);
     auto barrier = area->barrierInfo;
     auto row = barrier ? MapLogic::GetBarrierCfg(barrier->id)
                        : MapLogic::GetBarrierCfg(int(MapLogic::GetMapType(areaId)), area->mineId, area->reviveLevel,
                                                  area->tier + 1);
-    if (!row) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (!row) return rep.Refuse(Refusal::NotOpenYet);
     if (!barrier) {
         barrier = std::make_shared<BarrierInfo>();
         barrier->id = row->Id;
@@ -57,11 +57,11 @@ bool CompMap::OpeBarrier(int areaId, OpeBarrierType opeType, NetMessageBase& rep
 
 // Pays for the wait. Only once: another payment would start it anew.
 bool CompMap::OpenBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarrier& row, NetMessageBase& rep) {
-    if (barrier.lockState != LockState::Locking) return rep.SetActionError(1, "Net_Error_018"), false;
+    if (barrier.lockState != LockState::Locking) return rep.Refuse(Refusal::AlreadyOpen);
     auto& cash = LocalData::GetComp<CompCash>();
     auto cashType = MapLogic::GetAreaCashType(area.mineId);
     double cost = Calculation::I().BarrierUnlockCost(area.mineId, row.FromTier);
-    if (cost > cash.GetCash(cashType)) return rep.SetActionError(1, "Net_Error_008"), false;
+    if (cost > cash.GetCash(cashType)) return rep.Refuse(Refusal::NotEnoughCash);
     cash.Reduce(cashType, cost);
     barrier.lockState = LockState::Unlocking;
     barrier.unlockTime = DateTime::now();
@@ -78,9 +78,9 @@ bool CompMap::OpenBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarri
 bool CompMap::ShortenBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, const TableBarrier& row,
                              NetMessageBase& rep) {
     if (barrier->lockState != LockState::Unlocking)
-        return rep.SetActionError(1, barrier->lockState == LockState::Locking ? "Net_Error_010" : "Net_Error_018"), false;
+        return rep.Refuse(barrier->lockState == LockState::Locking ? Refusal::NotOpenYet : Refusal::AlreadyOpen);
     bool newWindow = std::abs(DateTime::now() - barrier->lastWatchAdTime) > VideoWindow;
-    if (!newWindow && barrier->watchLimit >= row.MaxVideosPerHour) return rep.SetActionError(1, "Net_Error_016"), false;
+    if (!newWindow && barrier->watchLimit >= row.MaxVideosPerHour) return rep.Refuse(Refusal::LimitReached);
     barrier->watchLimit = newWindow ? 1 : barrier->watchLimit + 1;
     barrier->lastWatchAdTime = DateTime::now();
     barrier->sumWatchNum++;
@@ -97,15 +97,15 @@ bool CompMap::ShortenBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, co
 // Skips the rest of the wait for super cash. A barrier that was never paid for can only be skipped for free.
 bool CompMap::FinishBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarrier& row, NetMessageBase& rep,
                             bool isFree) {
-    if (barrier.lockState == LockState::Cleared) return rep.SetActionError(1, "Net_Error_018"), false;
-    if (barrier.lockState == LockState::Locking && !isFree) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (barrier.lockState == LockState::Cleared) return rep.Refuse(Refusal::AlreadyOpen);
+    if (barrier.lockState == LockState::Locking && !isFree) return rep.Refuse(Refusal::NotOpenYet);
     if (barrier.lockState == LockState::Unlocking && !isFree) {
         auto& calc = Calculation::I();
         int64_t left = calc.BarrierUnlockTime(area.mineId, row.FromTier) -
                        int64_t(DateTime::now() - barrier.unlockTime) - barrier.reduceTime;
         double cost = left > 0 ? calc.TimeWorth(left, row.SkipCostFactor) : 0;
         auto& cash = LocalData::GetComp<CompCash>();
-        if (cost > cash.GetCash(CashType::SuperCash)) return rep.SetActionError(1, "Net_Error_007"), false;
+        if (cost > cash.GetCash(CashType::SuperCash)) return rep.Refuse(Refusal::NotEnoughGems);
         if (cost > 0) cash.Reduce(CashType::SuperCash, cost);
     }
     barrier.lockState = LockState::Unlock;

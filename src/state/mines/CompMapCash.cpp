@@ -37,7 +37,7 @@ bool CompMap::CollectCash(CollectType collectType, int id, bool withAd, double n
     switch (collectType) {
     case CollectType::RuningArea: {
         auto area = GetAreaInfo(id);
-        if (!area) return rep.SetActionError(1, "Net_Error_010"), false;
+        if (!area) return rep.Refuse(Refusal::NotOpenYet);
         if (!std::isfinite(num) || num < 0) return rep.InvalidValue(NetErrorCode::None, id), false;
         double boost = area->adBoostAble ? calc.RuningCashAdBoost() : 1;
         pay(MapLogic::GetAreaCashType(id), num * calc.StrengthFactor() * boost, collected);
@@ -46,13 +46,13 @@ bool CompMap::CollectCash(CollectType collectType, int id, bool withAd, double n
     }
     case CollectType::SingleArea: {
         auto area = GetAreaInfo(id);
-        if (!area) return rep.SetActionError(1, "Net_Error_010"), false;
+        if (!area) return rep.Refuse(Refusal::NotOpenYet);
         pay(MapLogic::GetAreaCashType(id), takeStore(*area, withAd ? calc.IdleCashAdBoost() : 1), collected);
         return true;
     }
     case CollectType::SingleMap: {
         auto map = GetMapInfo(id);
-        if (!map) return rep.SetActionError(1, "Net_Error_010"), false;
+        if (!map) return rep.Refuse(Refusal::NotOpenYet);
         pay(MapLogic::GetMapCashType(id), takeMap(*map), collected);
         return true;
     }
@@ -99,7 +99,7 @@ bool CompMap::AdBoost(int areaId, AdBoostTargetType target, NetMessageBase& rep)
         if (CheckAllMapAreaOpen())
             for (auto& map : mapList) areas.insert(areas.end(), map->areaList.begin(), map->areaList.end());
     } else return true;
-    if (areas.empty()) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (areas.empty()) return rep.Refuse(Refusal::NotOpenYet);
     for (auto& area : areas) MineAdsLogic::AddAdBoostTime(area);
     return true;
 }

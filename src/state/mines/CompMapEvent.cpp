@@ -19,9 +19,9 @@
 bool CompMap::EnterActivityArea(int areaId, NetMessageBase& rep) {
     auto event = LocalData::GetComp<CompActivity>().curActivity;
     if (!event || event->state == ActivityState::None || event->state == ActivityState::Prepare)
-        return rep.SetActionError(1, "Net_Error_013"), false;
+        return rep.Refuse(Refusal::NothingUnderWay);
     if (event->state == ActivityState::RewardAble && event->buyTime.addSeconds(event->extraTime) < DateTime::now())
-        return rep.SetActionError(1, "Net_Error_014"), false;
+        return rep.Refuse(Refusal::FairIsOver);
     int mineId = curActivityArea ? curActivityArea->mineId : ActivityLogic::ActivityMineId;
     if (!MapLogic::GetMineConfig(mineId)) return rep.TableError<TableMine>(mineId), false;
     if (mineId != areaId) return false;
@@ -62,11 +62,11 @@ bool CompMap::CheckTaskFinish(int id) const { return std::ranges::count(finished
 bool CompMap::GetActivityReward(int id, bool isAuto, NetMessageBase& rep) {
     auto& activity = LocalData::GetComp<CompActivity>();
     if (isAuto) return activity.PopRewards(id), true;
-    if (!curActivityArea) return rep.SetActionError(1, "Net_Error_015"), false;
+    if (!curActivityArea) return rep.Refuse(Refusal::NotAtFair);
     auto state = activity.GetActivityState();
     if (state == ActivityState::None || state == ActivityState::Prepare)
-        return rep.SetActionError(1, "Net_Error_005"), false;
-    if (state == ActivityState::Running) return rep.SetActionError(1, "Net_Error_020"), false;
+        return rep.Refuse(Refusal::FairNotOpen);
+    if (state == ActivityState::Running) return rep.Refuse(Refusal::FairStillRuns);
 
     bool any = !RewardListToBag(activity, id, true, false).empty();
     if (state == ActivityState::AlertRereward || state == ActivityState::Rewarded) { // the event is over
@@ -75,7 +75,7 @@ bool CompMap::GetActivityReward(int id, bool isAuto, NetMessageBase& rep) {
         activity.ClearFinishedActivity(id);
         return true;
     }
-    if (!any) rep.SetActionError(1, "Net_Error_025");
+    if (!any) rep.Refuse(Refusal::NothingToCollect);
     return any;
 }
 

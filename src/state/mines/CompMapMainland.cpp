@@ -58,7 +58,7 @@ bool CompMap::_UnlockBlock(int id) {
 bool CompMap::UnlockBlock(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableBlock>(id);
     if (!row) return rep.TableError<TableBlock>(id), false;
-    if (GetAllStar() < row->CostStar) return rep.SetActionError(1, "Net_Error_006"), false;
+    if (GetAllStar() < row->CostStar) return rep.Refuse(Refusal::NotEnoughStars);
     if (!_UnlockBlock(id)) return false;
     LocalData::GetUser().Extra->PushMessage(PropertyType::UnlockBlock, id);
     return true;
@@ -70,10 +70,10 @@ bool CompMap::UnlockBlockArea(int id, NetMessageBase& rep) {
     auto block = GetBlockInfo(mine->BlockId);
     bool open = block && CheckDifficultyUnlock(mine->BlockId, DifficultyType(mine->DifficultyType)) &&
                 (mine->PreId <= 0 || isFinished(GetBlockAreaInfo(mine->PreId)));
-    if (!open) return rep.SetActionError(1, "Net_Error_010"), false;
-    if (GetBlockAreaInfo(id)) return rep.SetActionError(1, "Net_Error_018"), false;
+    if (!open) return rep.Refuse(Refusal::NotOpenYet);
+    if (GetBlockAreaInfo(id)) return rep.Refuse(Refusal::AlreadyOpen);
     auto& cash = LocalData::GetComp<CompCash>();
-    if (mine->UnlockCostValue > cash.GetCash(mine->UnlockCostType)) return rep.SetActionError(1, "Net_Error_008"), false;
+    if (mine->UnlockCostValue > cash.GetCash(mine->UnlockCostType)) return rep.Refuse(Refusal::NotEnoughCash);
 
     if (mine->UnlockCostValue > 0) cash.Reduce(mine->UnlockCostType, mine->UnlockCostValue);
     block->areaList.push_back(createBlockArea(mine->BlockId, id));
@@ -82,13 +82,13 @@ bool CompMap::UnlockBlockArea(int id, NetMessageBase& rep) {
 
 bool CompMap::UnlockDifficulty(int id, DifficultyType difficultyType, NetMessageBase& rep) {
     auto block = GetBlockInfo(id);
-    if (!block) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (!block) return rep.Refuse(Refusal::NotOpenYet);
     if (CheckDifficultyUnlock(id, difficultyType)) return rep.InvalidValue(NetErrorCode::BlockHasUnlock, id), false;
     if (difficultyType != DifficultyType::Normal && difficultyType != DifficultyType::Hard) return false;
     for (auto& mine : DataCache::GetTable<TableMine>())
         if (mine.BlockId == id && mine.DifficultyType == int(difficultyType) - 1 &&
             !isFinished(GetBlockAreaInfo(mine.MineId)))
-            return rep.SetActionError(1, "Net_Error_006"), false;
+            return rep.Refuse(Refusal::NotEnoughStars);
 
     block->difficultyDic[difficultyType] = true;
     RecordMgr::I().PostAchieveType(GameAchieveType::UnlockDifficulty, int(difficultyType));
@@ -97,7 +97,7 @@ bool CompMap::UnlockDifficulty(int id, DifficultyType difficultyType, NetMessage
 
 bool CompMap::EnterBlockArea(int id, NetMessageBase& rep) {
     auto blockArea = GetBlockAreaInfo(id);
-    if (!blockArea) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (!blockArea) return rep.Refuse(Refusal::NotOpenYet);
     if (!CheckCanEnterArea(id)) return rep.InvalidValue(NetErrorCode::BlockAreaDiff, id), false;
 
     blockArea->isNew = false;

@@ -19,7 +19,7 @@
 bool CompMap::OpeAreaBoss(OpeBossType opeType, int areaId, int bossId, AreaType areaType, int tier, bool fullSell,
                           double holdingNum, NetMessageBase& rep) {
     auto area = GetAreaInfo(areaId);
-    if (!area) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (!area) return rep.Refuse(Refusal::NotOpenYet);
     if (!area->bossDic.contains(areaType)) return false;
     tier = std::max(tier, 1);
     bool moves = opeType == OpeBossType::Sell || opeType == OpeBossType::Assign || opeType == OpeBossType::Unassign;
@@ -39,11 +39,11 @@ bool CompMap::OpeAreaBoss(OpeBossType opeType, int areaId, int bossId, AreaType 
 
 bool CompMap::HireBoss(AreaInfo& area, AreaType areaType, NetMessageBase& rep) {
     auto& group = area.bossDic[areaType];
-    if (group.bossIndex >= GameCfg::HireBossMaxCount) return rep.SetActionError(1, "Net_Error_016"), false;
+    if (group.bossIndex >= GameCfg::HireBossMaxCount) return rep.Refuse(Refusal::LimitReached);
     auto& cash = LocalData::GetComp<CompCash>();
     auto cashType = MapLogic::GetAreaCashType(area.mineId);
     double cost = BossLogic::GetHireCost(group.bossIndex, areaType);
-    if (cost > cash.GetCash(cashType)) return rep.SetActionError(1, "Net_Error_008"), false;
+    if (cost > cash.GetCash(cashType)) return rep.Refuse(Refusal::NotEnoughCash);
 
     auto boss = BossLogic::RandomBoss(areaType, group.bossIndex);
     if (!boss) return rep.TableError<TableRandomCharacter>(int(areaType)), false;
@@ -114,7 +114,7 @@ bool CompMap::UnassignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaT
     Ref<BossInfo> boss;
     if (BossLogic::IsSuperBoss(bossId)) {
         auto super = GetSuperBoss(bossId);
-        if (!super) return rep.SetActionError(1, "Net_Error_011"), false;
+        if (!super) return rep.Refuse(Refusal::NotOwned);
         if (super->areaId != areaId) return rep.InvalidValue(NetErrorCode::SuperBossUnassignError, bossId), false;
         if (!slot) return rep.InvalidValue(NetErrorCode::TierInfoNone, areaId), false;
         super->areaId = super->tierId = -1;

@@ -30,12 +30,12 @@ bool CompMap::UnlockSuperBoss(bool, NetMessageBase& rep) {
         auto row = rowOf(boss->id);
         return !row || row->VIP <= 0;
     });
-    if (count >= SuperBossLogic::SuperBossCount()) return rep.SetActionError(1, "Net_Error_022"), false;
+    if (count >= SuperBossLogic::SuperBossCount()) return rep.Refuse(Refusal::AllSuperManagersHired);
     auto row = DataCache::GetTableData<TableBuySuperBossCost>([&](auto& r) { return r.Count == count; });
     if (!row) return false;
     auto& cash = LocalData::GetComp<CompCash>();
     double cost = price(Calculation::I().Factor().superManager.UpdateHireFactor(), row->CostValue);
-    if (cost > cash.GetCash(row->CostType)) return rep.SetActionError(1, "Net_Error_008"), false;
+    if (cost > cash.GetCash(row->CostType)) return rep.Refuse(Refusal::NotEnoughCash);
 
     int id = SuperBossLogic::RandomBossId(hireSuperBossCount, ownedIds(*this), false);
     if (CheckHasSuperBoss(id)) id = SuperBossLogic::RandomBossId(hireSuperBossCount, ownedIds(*this), true);
@@ -54,7 +54,7 @@ bool CompMap::RerollBoss(NetMessageBase& rep) {
     auto row = DataCache::GetTableData<TableSuperBossRerollCost>([&](auto& r) { return r.RerollCount == step; });
     if (!row) return false;
     auto& cash = LocalData::GetComp<CompCash>();
-    if (cash.GetCash(CashType::SuperCash) < row->CostSuperCash) return rep.SetActionError(1, "Net_Error_007"), false;
+    if (cash.GetCash(CashType::SuperCash) < row->CostSuperCash) return rep.Refuse(Refusal::NotEnoughGems);
     int id = SuperBossLogic::RandomBossId(hireSuperBossCount, ownedIds(*this, PreSuperBossId), true);
     if (!rowOf(id)) return rep.TableError<TableSuperBoss>(id), false;
 
@@ -77,12 +77,12 @@ bool CompMap::LevelUp(int bossId, NetMessageBase& rep) {
         return DataCache::GetTableData<TableSuperBossLevelUp>([&](auto& r) { return r.Level == level; });
     };
     auto row = levelRow(boss->level);
-    if (!row || !levelRow(boss->level + 1)) return rep.SetActionError(1, "Net_Error_019"), false;
+    if (!row || !levelRow(boss->level + 1)) return rep.Refuse(Refusal::HighestLevel);
     if (cfg->Quality < 1 || cfg->Quality > 3) return rep.InvalidValue(NetErrorCode::SuperBossQualityError, bossId), false;
     double base = cfg->Quality == 3 ? row->EpicCost : cfg->Quality == 2 ? row->RareCost : row->CommonCost;
     double cost = price(Calculation::I().Factor().superManager.UpdateUpgradeFactor(), base);
     auto& cash = LocalData::GetComp<CompCash>();
-    if (cost > cash.GetCash(CashType::BlueDiamond)) return rep.SetActionError(1, "Net_Error_008"), false;
+    if (cost > cash.GetCash(CashType::BlueDiamond)) return rep.Refuse(Refusal::NotEnoughCash);
 
     cash.Reduce(CashType::BlueDiamond, cost);
     boss->level++;
@@ -94,15 +94,15 @@ bool CompMap::LevelUp(int bossId, NetMessageBase& rep) {
 bool CompMap::Upgrade(int bossId, NetMessageBase& rep) {
     auto boss = GetSuperBoss(bossId);
     auto cfg = rowOf(bossId);
-    if (!boss || !cfg) return rep.SetActionError(1, "Net_Error_011"), false;
-    if (boss->star >= cfg->MaxStar) return rep.SetActionError(1, "Net_Error_019"), false;
+    if (!boss || !cfg) return rep.Refuse(Refusal::NotOwned);
+    if (boss->star >= cfg->MaxStar) return rep.Refuse(Refusal::HighestLevel);
     int star = boss->star + 1;
     auto step = DataCache::GetTableData<TableSuperBossUpgrade>([&](auto& r) { return r.Id == bossId && r.Star == star; });
     if (!step) return rep.TableError<TableSuperBossUpgrade>(bossId, std::to_string(star)), false;
-    if (boss->level < step->Level) return rep.SetActionError(1, "Net_Error_021"), false;
+    if (boss->level < step->Level) return rep.Refuse(Refusal::ManagerLevelTooLow);
     double cost = price(Calculation::I().Factor().superManager.UpdatePromotionFactor(), step->CostValue);
     auto& cash = LocalData::GetComp<CompCash>();
-    if (cost > cash.GetCash(CashType::RedDiamond)) return rep.SetActionError(1, "Net_Error_008"), false;
+    if (cost > cash.GetCash(CashType::RedDiamond)) return rep.Refuse(Refusal::NotEnoughCash);
 
     cash.Reduce(CashType::RedDiamond, cost);
     boss->star = star;
@@ -150,7 +150,7 @@ void CompMap::LeaveTier(const SuperBossInfo& boss) {
 
 bool CompMap::CheckSuperBossSuccess(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep) const {
     auto boss = GetSuperBoss(bossId);
-    if (!boss) return rep.SetActionError(1, "Net_Error_011"), false;
+    if (!boss) return rep.Refuse(Refusal::NotOwned);
     if (boss->areaId == areaId && boss->tierId == tier)
         return rep.InvalidValue(NetErrorCode::SuperBossAssigning, bossId), false;
     auto cfg = rowOf(bossId);

@@ -28,8 +28,8 @@ bool CompMap::UnlockMap(int id, NetMessageBase& rep) {
     if (!cfg) return rep.TableError<TableMap>(id), false;
     auto& cash = LocalData::GetComp<CompCash>();
     auto cashType = CashType(cfg->UnlockCashType);
-    if (cfg->UnlockCostValue > cash.GetCash(cashType)) return rep.SetActionError(1, "Net_Error_008"), false;
-    if (!_UnlockMap(*cfg, false)) return rep.SetActionError(1, "Net_Error_018"), false;
+    if (cfg->UnlockCostValue > cash.GetCash(cashType)) return rep.Refuse(Refusal::NotEnoughCash);
+    if (!_UnlockMap(*cfg, false)) return rep.Refuse(Refusal::AlreadyOpen);
     if (cfg->UnlockCostValue > 0) cash.Reduce(cashType, cfg->UnlockCostValue);
 
     GuideMgr::I().OnMapUnlock(id);
@@ -66,14 +66,14 @@ bool CompMap::_UnlockMap(const TableMap& cfg, bool autoUnlock) {
 bool CompMap::UnlockArea(int id, NetMessageBase& rep) {
     auto mine = MapLogic::GetMineConfig(id);
     if (!mine) return rep.TableError<TableMine>(id), false;
-    if (mine->PreId > 0 && !CheckAreaOpen(mine->PreId)) return rep.SetActionError(1, "Net_Error_010"), false;
-    if (CheckAreaOpen(id)) return rep.SetActionError(1, "Net_Error_018"), false;
+    if (mine->PreId > 0 && !CheckAreaOpen(mine->PreId)) return rep.Refuse(Refusal::NotOpenYet);
+    if (CheckAreaOpen(id)) return rep.Refuse(Refusal::AlreadyOpen);
     auto map = GetMapInfo(mine->MapId);
     // Event and mainland mines are entered, not bought: they would never show up in their map.
-    if (!map || MapLogic::GetMapType(id) != MapType::Normal) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (!map || MapLogic::GetMapType(id) != MapType::Normal) return rep.Refuse(Refusal::NotOpenYet);
     auto& cash = LocalData::GetComp<CompCash>();
     auto cashType = CashType(mine->UnlockCostType);
-    if (mine->UnlockCostValue > cash.GetCash(cashType)) return rep.SetActionError(1, "Net_Error_008"), false;
+    if (mine->UnlockCostValue > cash.GetCash(cashType)) return rep.Refuse(Refusal::NotEnoughCash);
 
     if (mine->UnlockCostValue > 0) cash.Reduce(cashType, mine->UnlockCostValue);
     auto area = CreateArea(id, 0);
@@ -87,7 +87,7 @@ bool CompMap::UnlockArea(int id, NetMessageBase& rep) {
 
 bool CompMap::UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep, bool autoUnlock) {
     auto area = GetAreaInfo(areaId);
-    if (!area) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (!area) return rep.Refuse(Refusal::NotOpenYet);
     if (area->tier >= GameCfg::TierMaxLevel) return rep.InvalidValue(NetErrorCode::TierMaxLevel, area->tier), false;
     if (tier != area->tier + 1) return false;
     auto mapType = MapLogic::GetMapType(areaId);
@@ -95,7 +95,7 @@ bool CompMap::UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep
         return MapLogic::GetBarrierCfg(int(mapType), area->mineId, area->reviveLevel, t);
     };
     bool barred = barrierBefore(tier) && !(area->barrierInfo && area->barrierInfo->lockState == LockState::Cleared);
-    if (barred && !autoUnlock) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (barred && !autoUnlock) return rep.Refuse(Refusal::NotOpenYet);
 
     auto& cash = LocalData::GetComp<CompCash>();
     CashType cashType = CashType::None; // after a video
@@ -105,11 +105,11 @@ bool CompMap::UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep
         cost = Calculation::I().UnlockBySuperCashCost(areaId, tier);
         // The first tier has no price in super cash: that is no gift.
         if (cost <= 0) return rep.InvalidValue(NetErrorCode::None, tier), false;
-        if (cost > cash.GetCash(cashType)) return rep.SetActionError(1, "Net_Error_007"), false;
+        if (cost > cash.GetCash(cashType)) return rep.Refuse(Refusal::NotEnoughGems);
     } else if (type == BuyType::Cash) {
         cashType = MapLogic::GetAreaCashType(areaId);
         cost = MapLogic::UnlockTierCost(areaId, tier);
-        if (cost > cash.GetCash(cashType)) return rep.SetActionError(1, "Net_Error_008"), false;
+        if (cost > cash.GetCash(cashType)) return rep.Refuse(Refusal::NotEnoughCash);
     } else if (type != BuyType::WatchAd) return false;
 
     if (barred) NetUtils::OpeBarrier(OpeBarrierType::Finish, areaId, tier, true);
@@ -185,7 +185,7 @@ bool CompMap::EnterMap(int areaId, NetMessageBase& rep) {
         return true;
     case MapType::Normal: {
         auto area = GetAreaInfo(areaId);
-        if (!area) return rep.SetActionError(1, "Net_Error_010"), false;
+        if (!area) return rep.Refuse(Refusal::NotOpenYet);
         ResetAreaId(areaId, false);
         UpdateBossStateByArea(area);
         return true;

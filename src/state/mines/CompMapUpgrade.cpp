@@ -18,17 +18,17 @@
 
 bool CompMap::AreaLevelUp(int areaId, int tier, int upValue, AreaType type, bool isConsume, NetMessageBase& rep) {
     auto area = GetAreaInfo(areaId);
-    if (!area) return rep.SetActionError(1, "Net_Error_010"), false;
+    if (!area) return rep.Refuse(Refusal::NotOpenYet);
     tier = std::max(tier, 1);
     auto info = GetAreaTierInfo(area, type, tier);
     if (!info) return false;
     if (upValue < 1) return rep.InvalidValue(NetErrorCode::None, upValue), false;
     int max = CalcUtil::MaxLevel(type);
-    if (info->level >= max) return rep.SetActionError(1, "10_supervisor_OverViewUI_allAreaMaxLevel"), false;
+    if (info->level >= max) return rep.Refuse("10_supervisor_OverViewUI_allAreaMaxLevel");
     auto& cash = LocalData::GetComp<CompCash>();
     auto cashType = MapLogic::GetAreaCashType(areaId);
     double cost = Calculation::I().UpgradeCost(areaId, type, tier, upValue);
-    if (isConsume && cost > cash.GetCash(cashType)) return rep.SetActionError(1, "Net_Error_008"), false;
+    if (isConsume && cost > cash.GetCash(cashType)) return rep.Refuse(Refusal::NotEnoughCash);
 
     int reward = MapLogic::GetUpgradeRewardSuperCash(MapLogic::GetMapType(areaId), type, tier, info->level, upValue,
                                                      area->reviveLevel);
@@ -51,13 +51,13 @@ bool CompMap::AreaLevelUp(int areaId, int tier, int upValue, AreaType type, bool
 
 bool CompMap::AreaRevive(int areaId, NetMessageBase& rep) {
     auto area = GetAreaInfo(areaId);
-    if (!area) return rep.SetActionError(1, "Net_Error_010"), false;
-    if (area->reviveLevel >= GameCfg::ReviveMaxLevel) return rep.SetActionError(1, "Net_Error_019"), false;
+    if (!area) return rep.Refuse(Refusal::NotOpenYet);
+    if (area->reviveLevel >= GameCfg::ReviveMaxLevel) return rep.Refuse(Refusal::HighestLevel);
     double cost = Calculation::I().ReviveCost(areaId, area->reviveLevel);
     if (cost <= 0) return rep.TableError<TableRevive>(areaId, std::to_string(area->reviveLevel)), false;
     auto& cash = LocalData::GetComp<CompCash>();
     auto cashType = MapLogic::GetAreaCashType(areaId);
-    if (cost > cash.GetCash(cashType)) return rep.SetActionError(1, "Net_Error_008"), false;
+    if (cost > cash.GetCash(cashType)) return rep.Refuse(Refusal::NotEnoughCash);
 
     Upward::I().SettleScene();
     cash.Reduce(cashType, cost);

@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Record.h"
 #include "core/constants/Enums.h"
+#include "state/requests/Refusal.h"
 #include <string>
 
 // Base of every reply to a request.
@@ -12,6 +13,10 @@ struct NetMessageBase {
     void Success() { result = 0; }
     // Refuses, and tells the player why: the text of `msg`, then `extra`.
     void SetActionError(int code, const std::string& msg, const std::string& extra = "");
+    bool Refuse(const char* why) { // return rep.Refuse(Refusal::NotOpenYet);
+        SetActionError(1, why);
+        return false;
+    }
     void InvalidValue(NetErrorCode code, int id);
     // A config row is missing; only the analytics hear of it.
     template <class Table> void TableError(int id, const std::string& extra = "") {

@@ -8,6 +8,7 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
+#include "state/requests/Refusal.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 
@@ -158,7 +159,7 @@ bool NewFloor::IsFreshTap() {
     return true;
 }
 
-static void ShowCashShort() { UIManager::I().ShowTip(QLocalization::Local("Net_Error_008")); }
+static void ShowCashShort() { UIManager::I().ShowTip(QLocalization::Local(Refusal::NotEnoughCash)); }
 
 void NewFloor::OnClickBtnRight() {
     if (!cashBuy.enough) return ShowCashShort();

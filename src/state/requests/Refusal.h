@@ -1,0 +1,30 @@
+#pragma once
+
+// Why a request was refused: the keys of the texts that tell the player (assets/language/texts/errors.tsv).
+struct Refusal {
+    static constexpr const char* NotEnoughItems = "Net_Error_001";
+    static constexpr const char* BoostUnusable = "Net_Error_002";
+    static constexpr const char* AlreadyBought = "Net_Error_003";
+    static constexpr const char* FairHasBegun = "Net_Error_004";
+    static constexpr const char* FairNotOpen = "Net_Error_005";
+    static constexpr const char* NotEnoughStars = "Net_Error_006";
+    static constexpr const char* NotEnoughGems = "Net_Error_007";
+    static constexpr const char* NotEnoughCash = "Net_Error_008";
+    static constexpr const char* NotEnoughPoints = "Net_Error_009";
+    static constexpr const char* NotOpenYet = "Net_Error_010";
+    static constexpr const char* NotOwned = "Net_Error_011";
+    static constexpr const char* AlreadyCollected = "Net_Error_012";
+    static constexpr const char* NothingUnderWay = "Net_Error_013";
+    static constexpr const char* FairIsOver = "Net_Error_014";
+    static constexpr const char* NotAtFair = "Net_Error_015";
+    static constexpr const char* LimitReached = "Net_Error_016";
+    static constexpr const char* ExpeditionAway = "Net_Error_017";
+    static constexpr const char* AlreadyOpen = "Net_Error_018";
+    static constexpr const char* HighestLevel = "Net_Error_019";
+    static constexpr const char* FairStillRuns = "Net_Error_020";
+    static constexpr const char* ManagerLevelTooLow = "Net_Error_021";
+    static constexpr const char* AllSuperManagersHired = "Net_Error_022";
+    static constexpr const char* ManagerBusy = "Net_Error_024";
+    static constexpr const char* NothingToCollect = "Net_Error_025";
+    static constexpr const char* FairEndsSoon = "Net_Error_026";
+};
