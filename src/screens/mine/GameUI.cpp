@@ -35,6 +35,8 @@ class GameUI : public UIWindow {
         RegisterComp<GameUILeft>("left");
     }
 
+    void GoBack() override { UIManager::I().TouchExit(); }
+
     void OnShown() override {
         Enter();
         _idleCashChecked = false;
