@@ -3,12 +3,13 @@
 #include <algorithm>
 #include <stdexcept>
 
-void QEventMgr::add(const std::string& name, const void* target, QEventCallback callback, bool withData) {
+void QEventMgr::add(const std::string& name, const void* target, QEventCallback callback, bool withData, Life life) {
     if (name.empty()) throw std::invalid_argument("event type can not be null");
     if (!target) throw std::invalid_argument("event target can not be null");
     auto& list = listeners[name];
+    std::erase_if(list, [](auto& b) { return b->Gone(); }); // another target may live where a dead one did
     auto found = std::find_if(list.begin(), list.end(), [&](auto& b) { return b->target == target; });
-    auto bridge = found != list.end() ? *found : list.emplace_back(std::make_shared<QEventBridge>(target));
+    auto bridge = found != list.end() ? *found : list.emplace_back(std::make_shared<QEventBridge>(target, std::move(life)));
     auto& callbacks = withData ? bridge->withData : bridge->plain;
     std::erase(callbacks, callback);
     callbacks.push_back(std::move(callback));
@@ -63,7 +64,7 @@ void QEventMgr::deliver(const QEventData& event) {
     auto call = [&](QEventBridge& bridge, std::vector<QEventCallback>& callbacks) {
         auto present = callbacks; // listeners may add and remove while they run
         for (auto& callback : present) {
-            if (bridge.removed) return;
+            if (bridge.Gone()) return;
             try {
                 callback.call(event.data);
             } catch (const std::exception& e) { // one listener's error leaves the others served

@@ -5,6 +5,8 @@
 #include <cstdint>
 #include <cstring>
 #include <functional>
+#include <memory>
+#include <optional>
 #include <string>
 #include <type_traits>
 #include <unordered_map>
@@ -22,23 +24,28 @@ struct QEventCallback {
 };
 
 // The game's one event bus. Raising an event queues it; all queued events are delivered
-// once per frame, before anything else. Listeners belong to a target (a window, a manager).
+// once per frame, before anything else. Listeners belong to a target (a window, a manager);
+// those of a target with a `lifetime` end with it.
 class QEventMgr : public QSingleton<QEventMgr> {
 public:
     // Listen with a method of the target, with or without `const EventData&`.
     template <class T, class C> void addEvent(const std::string& name, T* target, void (C::*method)()) {
-        add(name, target, {[=](const EventData&) { (static_cast<C*>(target)->*method)(); }, identity(target, method)}, false);
+        add(name, target, {[=](const EventData&) { (static_cast<C*>(target)->*method)(); }, identity(target, method)}, false, life(target));
     }
     template <class T, class C> void addEvent(const std::string& name, T* target, void (C::*method)(const EventData&)) {
-        add(name, target, {[=](const EventData& data) { (static_cast<C*>(target)->*method)(data); }, identity(target, method)}, true);
+        add(name, target, {[=](const EventData& data) { (static_cast<C*>(target)->*method)(data); }, identity(target, method)}, true, life(target));
+    }
+    // ... or with what `call` makes of the payload for that method.
+    template <class T, class M, class F> void addEvent(const std::string& name, T* target, M method, F call) {
+        add(name, target, {call, identity(target, method)}, true, life(target));
     }
     // ... or with any function; the target is only its owner then.
-    template <class F>
+    template <class T, class F>
         requires std::invocable<F> || std::invocable<F, const EventData&>
-    void addEvent(const std::string& name, const void* target, F function) {
+    void addEvent(const std::string& name, const T* target, F function) {
         if constexpr (std::invocable<F>)
-            add(name, target, {[function](const EventData&) mutable { function(); }, identity(target, &lambdaId<F>)}, false);
-        else add(name, target, {function, identity(target, &lambdaId<F>)}, true);
+            add(name, target, {[function](const EventData&) mutable { function(); }, identity(target, &lambdaId<F>)}, false, life(target));
+        else add(name, target, {function, identity(target, &lambdaId<F>)}, true, life(target));
     }
     template <class T, class C, class... A> void removeEvent(const std::string& name, T* target, void (C::*method)(A...)) {
         remove(name, target, identity(target, method));
@@ -53,10 +60,18 @@ public:
     void Update();
 
 private:
+    using Life = std::optional<std::weak_ptr<void>>; // none: the target says itself when it goes
+    template <class T> static Life life(const T* target) {
+        if constexpr (requires { target->lifetime.Watch(); })
+            if (target) return target->lifetime.Watch();
+        return {};
+    }
     struct QEventBridge {
         const void* target;
+        Life life;
         std::vector<QEventCallback> plain, withData;
         bool removed = false;
+        bool Gone() const { return removed || (life && life->expired()); }
     };
     using Bridges = std::vector<std::shared_ptr<QEventBridge>>;
     struct QEventData {
@@ -71,7 +86,7 @@ private:
         memcpy(id.data() + 8, &method, sizeof(M));
         return id;
     }
-    void add(const std::string& name, const void* target, QEventCallback callback, bool withData);
+    void add(const std::string& name, const void* target, QEventCallback callback, bool withData, Life life);
     void remove(const std::string& name, const void* target, const std::array<char, 24>& id);
     void deliver(const QEventData& event);
 

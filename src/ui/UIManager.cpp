@@ -295,21 +295,11 @@ void UIManager::OnTimeChange() {
 
 void UIManager::OnTouchBack() {
     UIWindow* top = GetTopShownUI();
-    if (!top || top->GetUIId() == UIId::CarToonUI) return;
-    if (top->GetUIType() == UIType::Pop) {
-        if (top->TouchBack()) top->CloseSelf();
-        return;
-    }
-    if (top->GetUIType() != UIType::Normal) return;
-    if (top->GetUIId() == UIId::Main) {
-        LocalData::TryToEnterGameScene(LocalData::GetComp<CompMap>().curAreaId);
-    } else if (ShopJump::isBuyResearch) {
-        ShowUIByID(UIId::ResearchUI, ShopJump::researchType);
-        ShopJump::isBuyResearch = false;
-        HideUIByID(UIId::ShopUI);
-    } else if (top->GetUIId() != UIId::Game) {
-        HistoryReturn();
-    } else if (!touchExit) {
+    if (top && (top->GetUIType() == UIType::Pop || top->GetUIType() == UIType::Normal)) top->GoBack();
+}
+
+void UIManager::TouchExit() {
+    if (!touchExit) {
         touchExit = true;
         exitTimer = GameCfg::ExitClickTime;
         ShowTip(QLocalization::Local("Exit_Game_tip"));

@@ -92,6 +92,7 @@ public:
     void ShowTaskPop(const TableBlockReward& info);
     void ShowTaskPop(const std::vector<int>& ids);
     void PlayShade();
+    void TouchExit(); // the second time within a moment leaves the game
     void ShopBuyConfim(ItemType type, int itemId, double cost, const std::string& url = "");
     void ShowWrongTimePop(TimeInvalid type, UICallBack callback);
     void ShowVideo(VideoCallBack callback, const std::string& pos);

@@ -7,7 +7,31 @@
 
 #include <algorithm>
 
+// --- parts ---
+
+IUICompBase::~IUICompBase() {
+    if (home) std::replace(home->_comps.begin(), home->_comps.end(), this, static_cast<IUICompBase*>(nullptr));
+}
+
+void UIWindowBase::Join(UIWindow* self, IUICompBase* part) {
+    if (part->home == this) return;
+    part->OnInit(self);
+    part->home = this;
+    _comps.push_back(part);
+    if (compsShown_) part->OnShown();
+}
+
+// Parts may come and go on the way.
+template <class F> void UIWindowBase::EachComp(F call) {
+    for (size_t i = 0; i < _comps.size(); i++)
+        if (_comps[i]) call(*_comps[i]);
+}
+
 // --- UIWindowBase ---
+
+UIWindowBase::~UIWindowBase() {
+    EachComp([](IUICompBase& comp) { comp.home = nullptr; });
+}
 
 void UIWindowBase::contentPane(UiComponent* pane) {
     if (pane == contentPane_) return;
@@ -30,11 +54,15 @@ void UIWindowBase::OnInit() {
         UiProblems::Report(_uiName + ": no package file " + UiPackage::ShortName(_packageName) + "/" + _uiName);
         contentPane(new UiComponent);
     }
-    _comps.clear();
 }
 
 void UIWindowBase::OnLanguageChange() {
-    for (IUICompBase* comp : _comps) comp->OnLanguageChange();
+    EachComp([](IUICompBase& comp) { comp.OnLanguageChange(); });
+}
+
+void UIWindowBase::GoBack() {
+    if (_uiType == UIType::Normal) UIManager::I().HistoryReturn();
+    else if (TouchBack()) CloseSelf();
 }
 
 void UIWindowBase::CloseSelf() { UIManager::I().HideUIByID(_uiId); }
@@ -75,7 +103,9 @@ void UIWindowBase::DoShowAnimation() {
     if (_uiType == UIType::Pop) SetSortOrder(UIManager::I().NextPopOrder());
     LoadExtraData();
     OnShown();
-    for (size_t i = 0; i < _comps.size(); i++) _comps[i]->OnShown();
+    std::erase(_comps, nullptr);
+    EachComp([](IUICompBase& comp) { comp.OnShown(); });
+    compsShown_ = true;
     if (_blur && !_showBlur && !DebugMgr::CheckDebug(DebugType::SetResolution)) {
         _showBlur = true;
         UiRoot::I().HoldBlur(true);
@@ -101,7 +131,11 @@ void UIWindowBase::OnHide() {
     hiding_ = false;
     UIManager::I().RemoveUIId(_uiId);
     UIManager::PreHideId = _uiId;
-    for (size_t i = 0; i < _comps.size(); i++) _comps[i]->OnHide();
+    compsShown_ = false;
+    EachComp([](IUICompBase& comp) {
+        QEventMgr::I().removeEvent(dynamic_cast<void*>(&comp));
+        comp.OnHide();
+    });
     OnHideEnd();
     _timer = 0;
     _delayFrame = 10;
@@ -113,11 +147,12 @@ void UIWindowBase::OnHide() {
 }
 
 void UIWindowBase::BaseUpdate(float dt, float now, int frame) {
-    for (size_t i = 0; i < _comps.size(); i++) _comps[i]->Update(dt, now, frame);
+    EachComp([&](IUICompBase& comp) { comp.Update(dt, now, frame); });
     Update(dt, now, frame);
     _timer += dt;
     if (_timer >= 1) {
         _timer = 0;
+        EachComp([&](IUICompBase& comp) { comp.UpdatePerSecond(now); });
         UpdatePerSecond(now);
     }
     if (!_delayRet && --_delayFrame == 0) {

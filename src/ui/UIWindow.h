@@ -3,6 +3,7 @@
 #include "core/Localization.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Ui.h"
+#include "state/requests/OnReply.h"
 #include "ui/UIConfig.h"
 
 #include <any>
@@ -11,19 +12,29 @@ class CurrencyItem;
 class PopFrameEffect;
 class ShinyNodeController;
 class UIWindow;
+class UIWindowBase;
 
 using UICallBack = std::function<void(const std::any& data)>; // a window's result
 using UICallBack0 = std::function<void()>;
 
-// A part of a window with logic of its own. The window forwards its life to it.
+// A part of a window with logic of its own. Once registered it shares the window's life: nothing is forwarded by
+// hand, and a part that dies earlier, as a list's row does, leaves by itself. What it listens to from OnShown on ends
+// when the window hides.
 class IUICompBase {
 public:
-    virtual ~IUICompBase() = default;
+    IUICompBase() = default;
+    IUICompBase(const IUICompBase&) = delete;
+    virtual ~IUICompBase();
     virtual void OnInit(UIWindow* window) {}
     virtual void OnShown() {}
     virtual void OnHide() {}
     virtual void Update(float dt, float now, int frame) {}
+    virtual void UpdatePerSecond(float now) {}
     virtual void OnLanguageChange() {}
+
+private:
+    friend class UIWindowBase;
+    UIWindowBase* home = nullptr;
 };
 
 // What every window has: its content from a package, and its life. The order is
@@ -34,6 +45,7 @@ public:
 class UIWindowBase : public UiComponent {
 public:
     static constexpr int PopOrderInterval = 3;
+    ~UIWindowBase() override;
 
     UIId GetUIId() const { return _uiId; }
     UIType GetUIType() const { return _uiType; }
@@ -50,6 +62,7 @@ public:
     virtual void LoadExtraData() {}
     virtual void UIAnimationEnd() {}
     virtual bool TouchBack() { return true; } // may the back key close it
+    virtual void GoBack(); // the back key and a screen's own back button: closes a pop, returns from a screen
     virtual void CloseSelf();
     virtual void OnClickRoot() {}
     virtual void Update(float dt, float now, int frame) {}
@@ -75,6 +88,9 @@ public:
     template <class F> void AddCustomEvent(const std::string& evtName, F function) {
         QEventMgr::I().addEvent(evtName, this, function);
     }
+    // Hears, until the window hides, of each request of that kind that succeeded:
+    //     OnReply(&UseBuffPop::OnUsed);   with   void OnUsed(const S2CUseItemResponse& reply);
+    template <class C, class Rep> void OnReply(void (C::*method)(const Rep&)) { HearReply(static_cast<C*>(this), method); }
 
     // --- called by the window manager ---
     void Preload();
@@ -100,25 +116,32 @@ protected:
     std::string _uiName, _packageName;
     bool _blur = false, _showBlur = false;
     Tween _fadeOut;
-    std::vector<IUICompBase*> _comps;
+    std::vector<IUICompBase*> _comps; // null: gone
+
+    void Join(UIWindow* self, IUICompBase* part);
 
 private:
+    friend class IUICompBase;
+    template <class F> void EachComp(F call);
     UiComponent* contentPane_ = nullptr;
     float _timer = 0;
     int _delayFrame = 10;
     bool _delayRet = false, inited_ = false, hiding_ = false;
+    bool compsShown_ = false;
 };
 
 // Adds the open parameter, the result and the currency counters.
 class UIWindow : public UIWindowBase {
 public:
-    // The child `name` (by default the one named after its class) as a component
-    // that shares the window's life. Call it in OnInit.
+    // The child `name` (by default the one named after its class) as a part that
+    // shares the window's life. Call it in OnInit.
     template <class T> T* RegisterComp(const std::string& name = "") {
-        T* comp = Need<T>(name.empty() ? UIConfig::ClassName(typeid(T)) : name);
-        comp->OnInit(this);
-        _comps.push_back(comp);
-        return comp;
+        return RegisterComp(Need<T>(name.empty() ? UIConfig::ClassName(typeid(T)) : name));
+    }
+    // The same for a part of a part, in its OnInit(window), or for a new row, at any time.
+    template <class T> T* RegisterComp(T* part) {
+        Join(this, part);
+        return part;
     }
 
     // The open parameter as a T, or null when the window was opened without or with another one.

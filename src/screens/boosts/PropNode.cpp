@@ -11,6 +11,7 @@
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 #include "ui/common/GuideArrow.h"
+#include "ui/common/ItemIcons.h"
 
 REGISTER_COMPONENT(PropNode)
 
@@ -36,8 +37,7 @@ void PropNode::SetItemInfo(const ItemInfo& info) {
     labelTop->SetTitle(itemCfg->Duration == -1 ? QLocalization::Local("12_strengthen_StrengthenUI_forever")
                                                : NumberFormatter::ConvertTimeToString(itemCfg->Duration));
     if (cash) {
-        auto* row = DataCache::Find<TableCashType>(int(MapLogic::GetAreaCashType(-1)));
-        labelMult->SetIcon(row ? row->IconBig + "_" + std::to_string(itemCfg->Color) : itemCfg->Icon);
+        labelMult->SetIcon(ItemPicture(*itemCfg, true));
         labelMult->SetTitle("");
         txtCash->SetText(NumberFormatter::MinifyFormat(Calculation::I().CalcInstantCash(itemCfg->Duration, 0)));
     } else {

@@ -55,6 +55,7 @@ class PropUI : public PopWindow {
         usingProp = Need<UsingProp>("using_prop");
         allProp = Need<AllProp>("all_prop");
         propAD = Need<PropAD>("ad_cell");
+        RegisterComp(propAD->btnBoost);
         listHasProp = Need<UiComponent>("list_has_prop");
         boosts = GetList("list_has_prop/boosts");
         instants = GetList("list_has_prop/instants");
@@ -63,18 +64,16 @@ class PropUI : public PopWindow {
 
     void OnShown() override {
         AddCustomEvent(GameEvent::FuncGuideEvent, this, &PropUI::OnGuideEvent);
-        AddCustomEvent(NetEvent::NetUseItemRep, this, &PropUI::OnUseItemRep);
+        OnReply(&PropUI::OnUseItemRep);
         AddCustomEvent(NetEvent::NetBuyGoodsRep, this, &PropUI::UpdateInfo);
         AddCustomEvent(NetEvent::NetAdBoostReq, this, &PropUI::UpdateRunning);
         for (auto name : {SDKEvent::OnNetChanged, SDKEvent::VideoLoadSuccess, SDKEvent::VideoLoadFailed, SDKEvent::VideoLoading})
             AddCustomEvent(name, [this] { propAD->btnBoost->UpdateButtonStatus(); });
-        propAD->btnBoost->OnShown();
         UpdateInfo();
         listHasProp->ScrollTo(0, 0);
     }
 
     void OnHideEnd() override {
-        propAD->btnBoost->OnHide();
         for (PropNode* node : nodes) node->OnHide();
         nodes.clear();
         if (GuideMgr::I().Guide(FuncGuideType::ClickOverView))
@@ -86,7 +85,6 @@ class PropUI : public PopWindow {
         if (IsShowing()) UpdateInfo();
     }
 
-    void Update(float dt, float now, int frame) override { propAD->btnBoost->Update(dt); }
     void UpdatePerSecond(float now) override { UpdateRunning(); }
 
     void UpdateRunning() {
@@ -146,11 +144,9 @@ class PropUI : public PopWindow {
         CloseSelf();
     }
 
-    void OnUseItemRep(const EventData& data) {
-        auto reply = Util::NetObjToClient<S2CUseItemResponse>(data);
-        if (!reply || reply->result != 0) return;
+    void OnUseItemRep(const S2CUseItemResponse& reply) {
         UpdateInfo();
-        auto* row = DataCache::Find<TableItem>(reply->itemId);
+        auto* row = DataCache::Find<TableItem>(reply.itemId);
         if (row && row->ItemType == int(ItemType::InstantCash))
             FlyEffect::Play(FlyEffetParam().ToUI(UIId::Game, MapLogic::GetAreaCashType(-1)));
     }

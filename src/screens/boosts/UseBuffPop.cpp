@@ -47,7 +47,7 @@ class UseBuffPop : public PopWindow {
         if (!itemCfg) return CloseSelf();
         sumNum = LocalData::GetComp<CompBag>().GetItemCount(itemCfg->Id);
         used = false;
-        AddCustomEvent(NetEvent::NetUseItemRep, this, &UseBuffPop::OnUseItemRep);
+        OnReply(&UseBuffPop::OnUseItemRep);
         ShowItem();
         Choose(1);
     }
@@ -60,8 +60,7 @@ class UseBuffPop : public PopWindow {
     bool IsCash() const { return itemCfg->ItemType == int(ItemType::InstantCash); }
 
     void ShowItem() {
-        auto* cash = DataCache::Find<TableCashType>(int(MapLogic::GetAreaCashType(-1)));
-        iconProp->SetIcon(IsCash() && cash ? cash->IconBig + "_" + std::to_string(itemCfg->Color) : itemCfg->IconBig);
+        iconProp->SetIcon(ItemPicture(*itemCfg, true));
         iconProp->SetTitle(IsCash() ? "" : std::to_string(itemCfg->Extra) + "x");
     }
 
@@ -81,9 +80,7 @@ class UseBuffPop : public PopWindow {
         if (!used) NetUtils::UseItem(itemCfg->Id, count);
     }
 
-    void OnUseItemRep(const EventData& data) {
-        auto reply = Util::NetObjToClient<S2CUseItemResponse>(data);
-        if (!reply || reply->result != 0) return;
+    void OnUseItemRep(const S2CUseItemResponse& reply) {
         used = true;
         CloseSelf();
     }

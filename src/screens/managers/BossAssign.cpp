@@ -68,9 +68,7 @@ void BossAssign::PlayScaleAni() { NeedTransition("scale")->Play(); }
 
 void BossAssign::CheckGuide() {
     bool point = bossInfo->isSuperBoss && !isAssigned && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss);
-    if (point == (arrow != nullptr)) return;
-    if (!point) GuideArrow::RemoveArrow(arrow);
-    arrow = point ? GuideArrow::Create(btnUse, true) : nullptr;
+    GuideArrow::Point(arrow, btnUse, point, true);
 }
 
 void BossAssign::OnToushUse() {

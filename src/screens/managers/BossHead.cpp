@@ -4,6 +4,7 @@
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
+#include "ui/common/ItemIcons.h"
 #include "ui/common/UICommonFunc.h"
 
 REGISTER_COMPONENT(BossHeadBase)
@@ -104,9 +105,8 @@ void BossHead::UpdateInAreaState(const TableSuperBoss* row) {
     SetStateInArea(1);
     auto* calc = Calculation::I().GetMineCalculator(boss->mineId);
     auto* mine = DataCache::Find<TableMine>(boss->mineId);
-    auto* cash = mine ? DataCache::Find<TableCashType>(mine->CashType) : nullptr;
     bool mainland = calc && calc->mapType == MapType::Mainland;
-    mineIcon->SetUrl(mainland ? (cash ? cash->Icon : "") : mine ? mine->Icon : "");
+    mineIcon->SetUrl(!mine ? "" : mainland ? CashIcon(mine->CashType) : mine->Icon);
     bool miner = row->AreaType == int(AreaType::Miner);
     floorBg->SetVisible(miner);
     floorText->SetVisible(miner);

@@ -10,6 +10,7 @@
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
+#include "ui/common/ItemIcons.h"
 #include <algorithm>
 
 REGISTER_COMPONENT(BossOverview)
@@ -57,8 +58,7 @@ void BossOverview::ShowOutput() {
     double all = 0;
     for (auto& each : mine->tiers) all += each.gainPerSecond;
     double share = std::max(0.01, all > 0 ? calc->gainPerSecond / all * 100 : 0);
-    auto* cash = DataCache::Find<TableCashType>(int(mine->cashType));
-    Need<UiLoader>("icon_cash")->SetUrl(cash ? cash->Icon : "");
+    Need<UiLoader>("icon_cash")->SetUrl(CashIcon(mine->cashType));
     Need<UiText>("txt_profit")->SetText(QGlobalString::PerSecond(NumberFormatter::MinifyFormat(calc->gainPerSecond)));
     Need<UiText>("txt_add")->SetText(NumberFormatter::MinifyFormat(share) + "%");
     Need<UiProgress>("share")->SetValue(float(share));

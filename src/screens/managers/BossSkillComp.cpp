@@ -29,7 +29,7 @@ void BossSkillComp::OnBuilt() {
     btnSkill->onClick.Set([this] { OnTouchSkill(); });
 }
 
-void BossSkillComp::OnShow() { QEventMgr::I().addEvent(NetEvent::NetOpeAreaBossRep, this, &BossSkillComp::OnUseSkillRep); }
+void BossSkillComp::OnShow() { HearReply(this, &BossSkillComp::OnUseSkillRep); }
 
 void BossSkillComp::OnHide() { QEventMgr::I().removeEvent(this); }
 
@@ -122,8 +122,7 @@ void BossSkillComp::OnTouchSkill() {
         NetUtils::OpeBoss(OpeBossType::UseSkill, GameQuick::CurrentMine(), bossInfo->id, areaType, tier);
 }
 
-void BossSkillComp::OnUseSkillRep(const EventData& data) {
-    auto reply = Util::NetObjToClient<S2COpeAreaBossResponse>(data);
-    if (!reply || reply->result != 0 || reply->opeType != OpeBossType::UseSkill || !bossInfo || reply->bossId != bossInfo->id) return;
+void BossSkillComp::OnUseSkillRep(const S2COpeAreaBossResponse& reply) {
+    if (reply.opeType != OpeBossType::UseSkill || !bossInfo || reply.bossId != bossInfo->id) return;
     if (State() != SkillState::Unavailable) SetSkillState(bossInfo->skillState);
 }

@@ -2,6 +2,7 @@
 #include "core/EventMgr.h"
 #include "engine/ui/Ui.h"
 #include "state/mines/MapRecords.h"
+#include "state/requests/OnReply.h"
 
 struct TableSkill;
 
@@ -21,7 +22,7 @@ private:
     void ShowFace();
     void ShowTime(const char* key, double seconds);
     void OnTouchSkill();
-    void OnUseSkillRep(const EventData& reply);
+    void OnUseSkillRep(const S2COpeAreaBossResponse& reply);
     SkillState State() const { return SkillState(stateCtr->Page()); }
 
     Ref<BossInfo> bossInfo;

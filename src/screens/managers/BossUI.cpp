@@ -37,7 +37,7 @@ void SuperBossType::OnHide() {
 void BossUI::OnInit() {
     PopWindow::OnInit();
     popFrame = RegisterComp<PopFrame>();
-    cashItem = Need<CurrencyItem>("cash");
+    cashItem = RegisterComp<CurrencyItem>("cash");
     btnCost = Need<BtnCost>("btn_buy/btn_cost");
     supervisorInfo = Need<BossAssign>("btn_assign");
     list = GetList("list");
@@ -62,13 +62,12 @@ void BossUI::OnShown() {
         return CloseSelf();
     }
     openData = *param;
-    AddCustomEvent(NetEvent::NetOpeAreaBossRep, this, &BossUI::OnNetOpeBossRep);
-    AddCustomEvent(NetEvent::NetUpgradeSuperBossRep, this, &BossUI::OnNetUpgradeBossRep);
+    OnReply(&BossUI::OnNetOpeBossRep);
+    OnReply(&BossUI::OnNetUpgradeBossRep);
     AddCustomEvent(GameEvent::CashUpdate, this, &BossUI::CalcGoldNum);
     AddCustomEvent(GameEvent::GameEntityStateChange, this, &BossUI::UpdateLeftRightButtonStatus);
     AddCashItem({cashItem});
     cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(MapLogic::GetAreaCashType(-1)));
-    cashItem->OnShow();
     supervisorInfo->OnShow();
     UpdateLeftRightButtonStatus();
     ShowStation();
@@ -77,7 +76,6 @@ void BossUI::OnShown() {
 void BossUI::OnHideEnd() {
     if (btnBoss) btnBoss->OnHide();
     supervisorInfo->OnHide();
-    cashItem->OnHide();
     PointAtHire(false);
     if (GuideMgr::I().Guide(FuncGuideType::ClickOverView))
         QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{FuncGuideType::ClickOverView, true});
@@ -85,13 +83,10 @@ void BossUI::OnHideEnd() {
 
 void BossUI::OnLanguageChange() {
     PopWindow::OnLanguageChange();
-    if (!IsShowing()) return;
-    cashItem->OnLanguageChange();
-    OnTabChanged();
+    if (IsShowing()) OnTabChanged();
 }
 
 void BossUI::Update(float dt, float now, int frame) {
-    cashItem->Update();
     if (supervisorInfo->Visible()) supervisorInfo->Update(dt);
     for (BossAssign* card : supervisorInfoList) card->Update(dt);
 }
@@ -272,9 +267,7 @@ void BossUI::MoveToNewBoss(int bossId) {
 }
 
 void BossUI::PointAtHire(bool state) {
-    if (state == (arrow != nullptr)) return;
-    if (!state) GuideArrow::RemoveArrow(arrow);
-    arrow = state ? GuideArrow::Create(btnBuy, 1, false) : nullptr;
+    GuideArrow::Point(arrow, btnBuy, state);
 }
 
 // --- what the player does ---
@@ -309,22 +302,19 @@ void BossUI::Step(int direction) {
 
 // --- news ---
 
-void BossUI::OnNetOpeBossRep(const EventData& data) {
-    auto reply = Util::NetObjToClient<S2COpeAreaBossResponse>(data);
-    if (!reply || reply->result != 0 || IsHiding()) return;
+void BossUI::OnNetOpeBossRep(const S2COpeAreaBossResponse& reply) {
+    if (IsHiding()) return;
     compMap->UpdateBossStateByArea(compMap->GetAreaInfo());
     OnTabChanged();
-    if (reply->opeType == OpeBossType::Hire) {
-        MoveToNewBoss(reply->bossId);
+    if (reply.opeType == OpeBossType::Hire) {
+        MoveToNewBoss(reply.bossId);
         GuideMgr::I().FinishGuide(FuncGuideType::HireNormalBoss);
     }
-    if (reply->opeType == OpeBossType::Assign) supervisorInfo->PlayScaleAni();
+    if (reply.opeType == OpeBossType::Assign) supervisorInfo->PlayScaleAni();
     if (!GuideMgr::I().Guide(FuncGuideType::HireNormalBoss)) PointAtHire(false);
 }
 
-void BossUI::OnNetUpgradeBossRep(const EventData& data) {
-    auto reply = Util::NetObjToClient<S2CUpgradeSuperBossResponse>(data);
-    if (!reply || reply->result != 0) return;
+void BossUI::OnNetUpgradeBossRep(const S2CUpgradeSuperBossResponse& reply) {
     compMap->UpdateBossStateByArea(compMap->GetAreaInfo());
     OnTabChanged();
 }

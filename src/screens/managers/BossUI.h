@@ -40,8 +40,8 @@ class BossUI : public PopWindow {
     void Step(int direction);
 
     // News
-    void OnNetOpeBossRep(const EventData& reply);
-    void OnNetUpgradeBossRep(const EventData& reply);
+    void OnNetOpeBossRep(const S2COpeAreaBossResponse& reply);
+    void OnNetUpgradeBossRep(const S2CUpgradeSuperBossResponse& reply);
 
     bool SuperTab() const { return isHasSuperBoss && tab == int(skills.size()); }
 

@@ -9,6 +9,7 @@
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 #include "ui/common/GuideArrow.h"
+#include "ui/common/ItemIcons.h"
 #include <algorithm>
 
 REGISTER_COMPONENT(OutputStatisticsNode)
@@ -46,13 +47,12 @@ bool OutputStatisticsNode::IsMaxed(AreaType type) {
 
 void OutputStatisticsNode::SetInfo() {
     const auto outputs = SortedOutputs();
-    auto* cash = DataCache::Find<TableCashType>(int(MapLogic::GetAreaCashType(-1)));
     const char* rows[] = {"output_red", "output_yellow", "output_green"};
     areaType = AreaType::None;
     for (int i = 0; i < 3; i++) {
         auto* row = Need<UiComponent>(rows[i]);
         row->Need<UiLoader>("icon_area")->SetUrl(StageIcon(outputs[i].type));
-        row->Need<UiLoader>("icon_cost")->SetUrl(cash ? cash->Icon : "");
+        row->Need<UiLoader>("icon_cost")->SetUrl(CashIcon(MapLogic::GetAreaCashType(-1)));
         row->Need<UiText>("txt_num")->SetText(QGlobalString::PerSecond(NumberFormatter::MinifyFormat(outputs[i].perSecond)));
         double share = outputs[2].perSecond > 0 ? outputs[i].perSecond / outputs[2].perSecond : 0;
         row->Need("bar")->SetWidth(float(40 + 252 * share));

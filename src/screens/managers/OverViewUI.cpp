@@ -13,6 +13,7 @@
 #include "state/requests/Responses.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
+#include "ui/common/ItemIcons.h"
 #include "ui/common/PopFrame.h"
 #include <algorithm>
 
@@ -31,7 +32,7 @@ class OverViewUI : public PopWindow {
 
     void OnShown() override {
         if (!LocalData::GetComp<CompMap>().GetAreaInfo()) return CloseSelf();
-        AddCustomEvent(NetEvent::NetOpeAreaBossRep, this, &OverViewUI::OnOpeBossRep);
+        OnReply(&OverViewUI::OnOpeBossRep);
         Build();
         list->ScrollTo(0, 0);
         output->CheckGuide();
@@ -87,11 +88,10 @@ class OverViewUI : public PopWindow {
 
     void ShowHeading(const AreaOutput& stage) {
         UiComponent* heading = headings[int(stage.type)];
-        auto* cash = DataCache::Find<TableCashType>(int(MapLogic::GetAreaCashType(-1)));
         heading->Need<UiText>("txt_desc")->SetKey(stage.type == AreaType::Warehouse  ? "10_supervisor_OverViewUI_warehouseVolume"
                                                   : stage.type == AreaType::Elevator ? "10_supervisor_OverViewUI_elevatorVolume"
                                                                                      : "10_supervisor_OverViewUI_mineVolume");
-        heading->Need<UiLoader>("icon_glod")->SetUrl(cash ? cash->Icon : "");
+        heading->Need<UiLoader>("icon_glod")->SetUrl(CashIcon(MapLogic::GetAreaCashType(-1)));
         heading->Need<UiText>("txt_num")->SetText(QGlobalString::PerSecond(NumberFormatter::MinifyFormat(stage.perSecond)));
     }
 
@@ -107,9 +107,8 @@ class OverViewUI : public PopWindow {
             if (IsReady(*row)) NetUtils::OpeBoss(OpeBossType::UseSkill, GameQuick::CurrentMine(), row->bossInfo->id, row->area, row->tier);
     }
 
-    void OnOpeBossRep(const EventData& data) {
-        auto reply = Util::NetObjToClient<S2COpeAreaBossResponse>(data);
-        if (reply && reply->result == 0) UpdateBossList();
+    void OnOpeBossRep(const S2COpeAreaBossResponse& reply) {
+        UpdateBossList();
     }
 
     UiList* list = nullptr;

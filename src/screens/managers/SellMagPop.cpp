@@ -36,7 +36,7 @@ class SellMagPop : public PopWindow {
             return CloseSelf();
         }
         info = *param;
-        AddCustomEvent(NetEvent::NetOpeAreaBossRep, this, &SellMagPop::OnSellRep);
+        OnReply(&SellMagPop::OnSellRep);
         UpdateSellBossInfo();
     }
 
@@ -59,9 +59,8 @@ class SellMagPop : public PopWindow {
         NetUtils::OpeBoss(OpeBossType::Sell, LocalData::GetComp<CompMap>().curAreaId, info.bossInfo->id, info.areaType, info.tier, full);
     }
 
-    void OnSellRep(const EventData& data) {
-        auto reply = Util::NetObjToClient<S2COpeAreaBossResponse>(data);
-        if (!reply || reply->result != 0 || reply->opeType != OpeBossType::Sell) return;
+    void OnSellRep(const S2COpeAreaBossResponse& reply) {
+        if (reply.opeType != OpeBossType::Sell) return;
         CloseSelf();
         UIManager::I().ShowTip(QLocalization::Local("10_supervisor_SellMagPop_success"));
     }

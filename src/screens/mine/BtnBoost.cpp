@@ -91,7 +91,7 @@ void BtnBoost::OnHide() {
     for (auto bubble : effList) bubble->Hide();
 }
 
-void BtnBoost::Update(float dt) {
+void BtnBoost::Update(float dt, float now, int frame) {
     if (!Visible()) return;
     if (!timeCtrl.IsOver()) {
         timeCtrl.Update();

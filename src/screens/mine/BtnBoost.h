@@ -20,13 +20,12 @@ private:
 
 // Opens the ad boost. The title counts down what is left of it, the bar shrinks with it; the button shines while a
 // video can be watched, and calls for attention when no boost has run for a while.
-// The owner calls OnShown, OnHide and, each frame, Update.
-class BtnBoost : public UiButton {
+class BtnBoost : public UiButton, public IUICompBase {
 public:
     void OnBuilt() override;
-    void OnShown();
-    void OnHide();
-    void Update(float dt);
+    void OnShown() override;
+    void OnHide() override;
+    void Update(float dt, float now, int frame) override;
     void UpdateBoostBtnText(); // the boost has changed
     virtual void UpdateButtonStatus(); // the videos or the network have changed
 

@@ -37,7 +37,7 @@ void GameUIBottom::OnInit(UIWindow* window) {
     propCtr = NeedController("prop");
     _btnShop = Need<UiButton>("btn_shop");
     _btnStrength = Need<UiButton>("btn_strength");
-    _btnBoost = Need<BtnBoost>("btn_boost");
+    _btnBoost = window->RegisterComp(Need<BtnBoost>("btn_boost"));
     _btnMap = Need<UiButton>("btn_map");
     _btnMineDetail = Need<UiButton>("btn_set_skill");
     _btns = {_btnShop, _btnStrength, _btnBoost, _btnMap, _btnMineDetail};
@@ -63,7 +63,7 @@ void GameUIBottom::OnShown() {
     RemoveAllGuideArrow();
     auto& events = QEventMgr::I();
     events.addEvent(NetEvent::NetGetCollageRep, this, &GameUIBottom::CheckMapBtnGuide);
-    events.addEvent(NetEvent::NetUnlockMapRep, this, &GameUIBottom::OnCheckGuide);
+    HearReply(this, &GameUIBottom::OnCheckGuide);
     events.addEvent(NetEvent::NetAreaUpgradeRep, this, &GameUIBottom::UpdateMineBtnTip);
     events.addEvent(GameEvent::FuncOpenEvent, this, &GameUIBottom::OnFuncOpen);
     events.addEvent(GameEvent::FuncGuideEvent, this, &GameUIBottom::OnGuideEvent);
@@ -81,20 +81,17 @@ void GameUIBottom::OnShown() {
     UpdateStrengthBtnTip();
     UpdateMineBtnTip();
     UpdateShopBtnTip();
-    _btnBoost->OnShown();
     CheckGuide();
     UpdatePropBtn();
     CheckGuideTier();
 }
 
 void GameUIBottom::OnHide() {
-    _btnBoost->OnHide();
     RemoveAllGuideArrow();
     QEventMgr::I().removeAllEvent(this);
 }
 
 void GameUIBottom::Update(float dt, float now, int frame) {
-    _btnBoost->Update(dt);
     count += dt;
     if (count >= GameCfg::OverviewTipCD) UpdateMineBtnTip();
 }
@@ -258,11 +255,10 @@ void GameUIBottom::OnGuideEvent(const EventData& data) {
     else RemoveArrow(slot, false);
 }
 
-void GameUIBottom::OnCheckGuide(const EventData& data) {
+void GameUIBottom::OnCheckGuide(const S2CUnlockMapResponse& reply) {
     UpdateMineBtnTip();
     CheckGuide();
-    auto reply = Util::NetObjToClient<S2CUnlockMapResponse>(data);
-    if (reply && reply->result == 0 && reply->areaId == GameCfg::FirstMineId) CheckGuideTier();
+    if (reply.areaId == GameCfg::FirstMineId) CheckGuideTier();
 }
 
 // Takes away the arrows whose guides the player has outgrown.

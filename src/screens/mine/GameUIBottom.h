@@ -43,7 +43,7 @@ private:
     void CheckMapBtnGuide();
     void CheckOverViewGuide();
     void OnGuideEvent(const EventData& data);
-    void OnCheckGuide(const EventData& data);
+    void OnCheckGuide(const S2CUnlockMapResponse& reply);
     void CheckGuideTier();
 
     UiController *shopCtr = nullptr, *mapCtr = nullptr, *boostCtr = nullptr;

@@ -28,7 +28,7 @@ void GameUILeft::OnInit(UIWindow* window) {
     _btnScrollToTop = Need<UiButton>("btn_toTop");
     _btnScrollToBottom = Need<UiButton>("btn_toBottom");
     _btnGold = Need<UiButton>("btn_gold");
-    btnBox = Need<BtnBox>("btn_box");
+    btnBox = window->RegisterComp(Need<BtnBox>("btn_box"));
     _btnScrollToTop->onClick.Set([] { GameQuick::MoveToTop(); });
     _btnScrollToBottom->onClick.Set([] { GameQuick::MoveToBottom(); });
     _btnGold->onClick.Set([this] { OnClickScrollToTar(); });
@@ -38,17 +38,15 @@ void GameUILeft::OnShown() {
     isClickGold = false;
     boxCtr->SetPage(UIManager::I().IsRegistered(UIId::ChestPop) ? 1 : 0);
     UpdateTier();
-    btnBox->OnShown();
     UpdateScrollBtnStatus();
     auto& events = QEventMgr::I();
-    events.addEvent(NetEvent::NetUnlockMapRep, this, &GameUILeft::OnUnlockMap);
+    HearReply(this, &GameUILeft::OnUnlockMap);
     events.addEvent(GameEvent::UIUpdateBtnEvent, this, &GameUILeft::OnUpdateEvent);
     events.addEvent(GameEvent::SceenMoved, this, &GameUILeft::UpdateScrollBtnStatus);
     events.addEvent(GameEvent::OnCreatGoldChest, this, [this] { isClickGold = false; });
 }
 
 void GameUILeft::OnHide() {
-    btnBox->OnHide();
     RemoveAllBtns();
     QEventMgr::I().removeAllEvent(this);
 }
@@ -65,9 +63,8 @@ void GameUILeft::UpdateTier() {
         arrowCtr->SetPage(area->tier < ArrowTier ? 0 : ArrowPage);
 }
 
-void GameUILeft::OnUnlockMap(const EventData& data) {
-    auto reply = Util::NetObjToClient<S2CUnlockMapResponse>(data);
-    if (reply && reply->result == 0 && reply->tier >= ArrowTier) arrowCtr->SetPage(ArrowPage);
+void GameUILeft::OnUnlockMap(const S2CUnlockMapResponse& reply) {
+    if (reply.tier >= ArrowTier) arrowCtr->SetPage(ArrowPage);
 }
 
 void GameUILeft::UpdateScrollBtnStatus() {

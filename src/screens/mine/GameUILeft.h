@@ -16,7 +16,7 @@ public:
 
 private:
     void UpdateTier();
-    void OnUnlockMap(const EventData& data);
+    void OnUnlockMap(const S2CUnlockMapResponse& reply);
     void UpdateScrollBtnStatus();
     void OnUpdateEvent(const EventData& data);
     void RemoveAllBtns();

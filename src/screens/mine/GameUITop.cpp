@@ -10,9 +10,9 @@
 REGISTER_COMPONENT(GameUITop)
 
 void GameUITop::OnInit(UIWindow* window) {
-    _idleCash = Need<CurrencyItem>("cash_idle");
-    _currentCash = Need<CurrencyItem>("cash_current");
-    _superCash = Need<CurrencyItem>("cash_super");
+    _idleCash = window->RegisterComp(Need<CurrencyItem>("cash_idle"));
+    _currentCash = window->RegisterComp(Need<CurrencyItem>("cash_current"));
+    _superCash = window->RegisterComp(Need<CurrencyItem>("cash_super"));
     if (SDKMgr::IsDebug()) onClick.Set([] { DebugMgr::SwitchDebugBtn(true); });
 }
 
@@ -21,17 +21,7 @@ void GameUITop::OnShown() {
     _idleCash->UpdateIconType(CurrencyItemCashType::Idle);
     _currentCash->UpdateIconType(CurrencyItemCashType::GameCash, cashType);
     _superCash->UpdateIconType(CurrencyItemCashType::SuperCash);
-    for (auto counter : {_idleCash, _currentCash, _superCash}) counter->OnShow();
     UpdateBoostAndIdle();
-}
-
-void GameUITop::OnHide() {
-    QEventMgr::I().removeAllEvent(this);
-    for (auto counter : {_idleCash, _currentCash, _superCash}) counter->OnHide();
-}
-
-void GameUITop::OnLanguageChange() {
-    for (auto counter : {_idleCash, _currentCash, _superCash}) counter->OnLanguageChange();
 }
 
 void GameUITop::UpdateBoostAndIdle() {
@@ -58,14 +48,7 @@ void GameUITop::UpdateBoostAndIdle() {
 
 // When a boost ends, the next smaller one may still be running.
 void GameUITop::Update(float dt, float now, int frame) {
-    if (_isBoosting) {
-        _currentCash->Update();
-        if (_currentCash->Timer().IsOver()) UpdateBoostAndIdle();
-    }
-    if (_idleBoosting) {
-        _idleCash->Update();
-        if (_idleCash->Timer().IsOver()) UpdateBoostAndIdle();
-    }
+    if ((_isBoosting && _currentCash->Timer().IsOver()) || (_idleBoosting && _idleCash->Timer().IsOver())) UpdateBoostAndIdle();
 }
 
 void GameUITop::HideCurrentBoost() {

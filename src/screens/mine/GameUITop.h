@@ -12,9 +12,7 @@ public:
 
     void OnInit(UIWindow* window) override;
     void OnShown() override;
-    void OnHide() override;
     void Update(float dt, float now, int frame) override;
-    void OnLanguageChange() override;
 
 private:
     void HideCurrentBoost();

@@ -57,7 +57,7 @@ void GameUITopMid::OnShown() {
     CheckMine();
 
     auto& events = QEventMgr::I();
-    events.addEvent(NetEvent::NetUnlockMapRep, this, &GameUITopMid::OnOpenMine);
+    HearReply(this, &GameUITopMid::OnOpenMine);
     events.addEvent(NetEvent::NetAreaUpgradeRep, this, &GameUITopMid::CheckMine);
     events.addEvent(GameEvent::UIUpdateCollage, this, &GameUITopMid::OnCollage);
     events.addEvent(NetEvent::NetGetCollageRep, this, &GameUITopMid::GetCollageRep);
@@ -134,9 +134,7 @@ void GameUITopMid::CheckRandomEvent() {
     LocalData::Save();
 }
 
-void GameUITopMid::OnOpenMine(const EventData& data) {
-    auto reply = Util::NetObjToClient<S2CUnlockMapResponse>(data);
-    if (!reply || reply->result != 0) return;
+void GameUITopMid::OnOpenMine(const S2CUnlockMapResponse& reply) {
     GuideMgr::I().Guide(FuncGuideType::Revive); // ends with the mine's last tier
     ShowTask();
     CheckMine();

@@ -24,7 +24,7 @@ private:
     void CheckRaderVisible();
     void OnCollage();
     void GetCollageRep();
-    void OnOpenMine(const EventData& data);
+    void OnOpenMine(const S2CUnlockMapResponse& reply);
 
     UiController* _raderCtr = nullptr;
     UiButton *_btnSetting = nullptr, *_btnFriend = nullptr;

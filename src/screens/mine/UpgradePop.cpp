@@ -25,6 +25,7 @@
 #include "ui/common/CurrencyItem.h"
 #include "ui/common/FlyEffect.h"
 #include "ui/common/GuideArrow.h"
+#include "ui/common/ItemIcons.h"
 #include "ui/common/PopFrame.h"
 #include "ui/common/Progress.h"
 
@@ -33,7 +34,7 @@ REGISTER_WINDOW(UpgradePop)
 void UpgradePop::OnInit() {
     PopWindow::OnInit();
     popFrame = RegisterComp<PopFrame>();
-    cashItem = Need<CurrencyItem>("cash");
+    cashItem = RegisterComp<CurrencyItem>("cash");
     upgradeBar = Need<MultiProgress>("upgradeBar");
     upSlider = Need<MinerUpSlider>("slider_up");
     infoList = GetList("list_info");
@@ -71,7 +72,7 @@ void UpgradePop::OnShown() {
         UIManager::I().ShowInvalidParamTip();
         return CloseSelf();
     }
-    AddCustomEvent(NetEvent::NetAreaUpgradeRep, this, &UpgradePop::NetUpdate);
+    OnReply(&UpgradePop::NetUpdate);
     AddCustomEvent(GameEvent::CashUpdate, this, &UpgradePop::OnCashUpdate);
     AddCustomEvent(GameEvent::GameEntityStateChange, this, &UpgradePop::UpdateLeftRightButtonStatus);
     AddCustomEvent(GameEvent::GameGuideChange, this, &UpgradePop::OnGuideChange);
@@ -79,7 +80,6 @@ void UpgradePop::OnShown() {
     AddCustomEvent(GameEvent::FuncGuideEvent, this, &UpgradePop::OnGuideEvent);
 
     cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(mineCalc->cashType));
-    cashItem->OnShow();
     CheckTierLevel();
     UpdateLeftRightButtonStatus();
     auto stop = levelIndex.find(openData.area);
@@ -90,7 +90,6 @@ void UpgradePop::OnShown() {
 }
 
 void UpgradePop::OnHideEnd() {
-    cashItem->OnHide();
     levelIndex[openData.area] = upSlider->Index();
     PointAtButton(elevatorArrow, false);
     PointAtButton(minerArrow, false);
@@ -101,9 +100,7 @@ void UpgradePop::OnHideEnd() {
 
 void UpgradePop::OnLanguageChange() {
     PopWindow::OnLanguageChange();
-    if (!IsShowing()) return;
-    cashItem->OnLanguageChange();
-    FreshWorkerView();
+    if (IsShowing()) FreshWorkerView();
 }
 
 // --- what is shown ---
@@ -121,7 +118,7 @@ bool UpgradePop::FreshData() {
     tierCalc = mineCalc ? mineCalc->GetEntityCalculator(openData.area, openData.tierId) : nullptr;
     if (!tierCalc) return false;
     currentCash = LocalData::GetComp<CompCash>().GetCash(mineCalc->cashType);
-    if (auto* row = DataCache::Find<TableCashType>(int(mineCalc->cashType))) price->SetIcon(row->Icon);
+    price->SetIcon(CashIcon(mineCalc->cashType));
     curLevel = tierCalc->level;
     tierCalc->ParseToProptyAtLevel(curLevel, curProp);
     isLevelMax = curLevel >= tierCalc->MaxLevel();
@@ -254,7 +251,7 @@ void UpgradePop::UpdateUpgradeButtonState(bool enough) {
 void UpgradePop::TouchUpgrade() {
     if (isLevelMax) return UIManager::I().ShowTip(QLocalization::Local("04_miner_UpgradePop_maxLevel"));
     const UpgradePopItemInfo& option = FreshPropData(upSlider->Index());
-    NetUtils::UpgradeMine(areaInfo->mineId, openData.area, openData.tierId, option.upLevels, true);
+    NetUtils::AreaUpgrade(areaInfo->mineId, option.upLevels, openData.area, openData.tierId, true);
 }
 
 void UpgradePop::TouchCard() {
@@ -277,11 +274,9 @@ void UpgradePop::Step(int direction) {
 
 // --- news ---
 
-void UpgradePop::NetUpdate(const EventData& data) {
-    auto reply = Util::NetObjToClient<S2CAreaUpgradeResponse>(data);
-    if (!reply || reply->result != 0) return;
+void UpgradePop::NetUpdate(const S2CAreaUpgradeResponse& reply) {
     int gain = 0;
-    if (reply->areaType == openData.area && reply->tier == openData.tierId) gain = RewardOf(reply->upValue);
+    if (reply.areaType == openData.area && reply.tier == openData.tierId) gain = RewardOf(reply.upValue);
     CheckTierLevel();
     if (!FreshData()) return;
     FreshWorkerView();
@@ -332,7 +327,5 @@ void UpgradePop::ShowGuideArrow(bool state) {
 }
 
 void UpgradePop::PointAtButton(GuideArrow*& arrow, bool state) {
-    if (state == (arrow != nullptr)) return;
-    if (!state) GuideArrow::RemoveArrow(arrow);
-    arrow = state ? GuideArrow::Create(upgradeBtn, 1, false) : nullptr;
+    GuideArrow::Point(arrow, upgradeBtn, state);
 }

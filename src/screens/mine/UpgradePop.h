@@ -58,7 +58,7 @@ class UpgradePop : public PopWindow {
     void Step(int direction);
 
     // News
-    void NetUpdate(const EventData& reply);
+    void NetUpdate(const S2CAreaUpgradeResponse& reply);
     void OnCashUpdate(const EventData& data);
     void OnManagerChange(const EventData& data);
     void OnGuideEvent(const EventData& data);

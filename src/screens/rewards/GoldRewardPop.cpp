@@ -23,8 +23,8 @@ class GoldRewardPop : public UIWindow {
         UIWindow::OnInit();
         stateCtr = NeedController("state");
         btnCost = Need<BtnCost>("btn_cost");
-        idleCash = Need<CurrencyItem>("cash_idle");
-        currentCash = Need<CurrencyItem>("cash_current");
+        idleCash = RegisterComp<CurrencyItem>("cash_idle");
+        currentCash = RegisterComp<CurrencyItem>("cash_current");
         GetTextField("txt_desc")->SetKey("13_game_GoldRewardPop_desc");
         AddButtonEvent("btn_free", [this] { Collect(); })->SetTitleKey("13_game_GoldRewardPop_collect");
         AddButtonEvent("btn_close", [this] { OnClosePop(); });
@@ -48,17 +48,10 @@ class GoldRewardPop : public UIWindow {
         dropParam = *param;
         idleCash->UpdateIconType(CurrencyItemCashType::Idle);
         currentCash->UpdateIconType(CurrencyItemCashType::GameCash, int(mine.mine->cashType));
-        idleCash->OnShow();
-        currentCash->OnShow();
         AddCashItem({currentCash});
         currentCash->Rate(mine.runingFactor > 1 ? mine.runingFactor : 0);
         if (mine.idlePerSecond > 0) idleCash->Rate(mine.idleFactor > 1 ? mine.idleFactor : 0);
         SetInfo();
-    }
-
-    void OnHideEnd() override {
-        idleCash->OnHide();
-        currentCash->OnHide();
     }
 
     bool TouchBack() override { return false; }

@@ -13,6 +13,7 @@
 #include "ui/UIManager.h"
 #include "ui/common/ButtonVideo.h"
 #include "ui/common/FlyEffect.h"
+#include "ui/common/ItemIcons.h"
 #include "ui/common/NumRoll.h"
 #include "ui/common/PopFrame.h"
 #include "ui/common/TimerNode.h"
@@ -49,7 +50,7 @@ class IdleCashPop : public PopWindow {
         sended = false;
         mineId = current.areaInfo->mineId;
         cashType = current.mine->cashType;
-        AddCustomEvent(NetEvent::NetCollectCashRep, this, &IdleCashPop::CollectCashRep);
+        OnReply(&IdleCashPop::CollectCashRep);
         ShowEarnings();
     }
 
@@ -83,8 +84,7 @@ class IdleCashPop : public PopWindow {
         GetTextField("txt_more")->SetKey("game_idle_boosts", {NumberFormatter::MinifyFormat(boosts)});
         GetTextField("txt_more2")->SetKey("game_idle_boosts", {NumberFormatter::MinifyFormat(boosts * Boost())});
         btnCost->SetTitle(std::to_string(GameCfg::IdleCashNum));
-        auto* row = DataCache::Find<TableCashType>(int(cashType));
-        for (const char* icon : {"icon_cash", "icon_cash2"}) Need<UiLoader>(icon)->SetUrl(row ? row->Icon : "");
+        for (const char* icon : {"icon_cash", "icon_cash2"}) Need<UiLoader>(icon)->SetUrl(CashIcon(cashType));
     }
 
     // The plain earnings; what boosts add stands below.
@@ -141,9 +141,8 @@ class IdleCashPop : public PopWindow {
         return true;
     }
 
-    void CollectCashRep(const EventData& data) {
-        auto reply = Util::NetObjToClient<S2CCollectCashResponse>(data);
-        if (!reply || reply->result != 0 || reply->collectType != CollectType::SingleArea) return;
+    void CollectCashRep(const S2CCollectCashResponse& reply) {
+        if (reply.collectType != CollectType::SingleArea) return;
         FlyEffect::Play(FlyEffetParam().ToUI(UIId::Game, cashType));
         sended = true;
         CloseSelf();

@@ -6,6 +6,8 @@
 class CarToonUI : public UIWindow {
     static constexpr int Pages = 3;
 
+    void GoBack() override {} // the story ends by itself or by its own button
+
     void OnInit() override {
         UIWindow::OnInit();
         pageCtr = NeedController("page");

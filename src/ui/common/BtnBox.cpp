@@ -20,15 +20,12 @@ void BtnBox::OnBuilt() {
 void BtnBox::OnShown() {
     QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &BtnBox::OnGuideEvent);
     QEventMgr::I().addEvent(GameEvent::UIUpdateBox, this, &BtnBox::OnUpdateBox);
-    QEventMgr::I().addEvent(NetEvent::NetUnlockMapRep, this, &BtnBox::OnCheckGuide);
+    HearReply(this, &BtnBox::OnUnlocked);
     OnUpdateBox();
     CheckGuide();
 }
 
-void BtnBox::OnHide() {
-    RemoveArrow();
-    QEventMgr::I().removeAllEvent(this);
-}
+void BtnBox::OnHide() { RemoveArrow(); }
 
 void BtnBox::OnUpdateBox() {
     const ItemInfo* best = nullptr;
@@ -61,9 +58,8 @@ void BtnBox::OnGuideEvent(const EventData& data) {
     guide->show ? AddArrow() : RemoveArrow();
 }
 
-void BtnBox::OnCheckGuide(const EventData& reply) {
-    auto response = Util::NetObjToClient<S2CUnlockMapResponse>(reply);
-    if (response && response->result == 0 && Visible() && !GuideMgr::I().Guide(FuncGuideType::OpenChest)) RemoveArrow();
+void BtnBox::OnUnlocked(const S2CUnlockMapResponse&) {
+    if (Visible() && !GuideMgr::I().Guide(FuncGuideType::OpenChest)) RemoveArrow();
 }
 
 void BtnBox::AddArrow() {

@@ -1,22 +1,21 @@
 #pragma once
-#include "core/EventMgr.h"
-#include "engine/ui/Ui.h"
+#include "ui/UIWindow.h"
 
 class GuideArrow;
 struct TableItem;
 
 // The chest that the player would open next: a random chest first, else the best one.
-class BtnBox : public UiButton {
+class BtnBox : public UiButton, public IUICompBase {
 public:
     void OnBuilt() override;
-    void OnShown();
-    void OnHide();
+    void OnShown() override;
+    void OnHide() override;
     void OnUpdateBox();
     void CheckGuide();
 
 private:
     void OnGuideEvent(const EventData& data);
-    void OnCheckGuide(const EventData& reply);
+    void OnUnlocked(const S2CUnlockMapResponse& reply);
     void OnClickBtn();
     void AddArrow();
     void RemoveArrow();

@@ -50,12 +50,16 @@ void CurrencyItem::UpdateIconType(CurrencyItemCashType type, int detail) {
         SetTitle(row->Name.text());
         if (TitleField()) TitleField()->SetColor(Color::Hex(row->Color));
     }
+    ShowBalance();
 }
 
-void CurrencyItem::OnShow() {
-    QEventMgr::I().removeAllEvent(this);
+void CurrencyItem::OnShown() {
     QEventMgr::I().addEvent(GameEvent::CashUpdate, this, &CurrencyItem::OnCashUpdate);
     QEventMgr::I().addEvent(GameEvent::FuncOpenEvent, this, &CurrencyItem::OnFuncOpen);
+    ShowBalance();
+}
+
+void CurrencyItem::ShowBalance() {
     if (moneyTypeCtrl->Page() > int(CurrencyItemCashType::GameCash)) {
         SetVisible(true);
     } else {
@@ -71,11 +75,10 @@ void CurrencyItem::OnShow() {
     if (currentType == CurrencyItemCashType::Research) addBtn->SetVisible(true);
 }
 
-void CurrencyItem::OnHide() { QEventMgr::I().removeAllEvent(this); }
-
 void CurrencyItem::OnLanguageChange() {
+    double shown = cashNum;
     UpdateIconType(currentType, currentTypeDetail);
-    Cash(cashNum);
+    Cash(shown);
     _timerCtrl.OnLanguageChange();
 }
 

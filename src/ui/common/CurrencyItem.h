@@ -1,21 +1,22 @@
 #pragma once
-#include "core/constants/Enums.h"
 #include "core/EventMgr.h"
+#include "core/constants/Enums.h"
+#include "ui/UIWindow.h"
 #include "ui/common/TimerNode.h"
 
 // Display kinds; the page of the counter's "money_type".
 enum class CurrencyItemCashType { SuperCash = 0, NormalCash = 1, GameCash = 2, Idle = 3, Skill = 4, Research = 5 };
 
 // A currency's icon, name and balance, with its boost and a way to the shop.
-// The owner calls OnShow, OnHide and, each frame, Update; it lists the counter
-// with AddCashItem so that earned coins fly here.
-class CurrencyItem : public UiLabel {
+//     cash = RegisterComp<CurrencyItem>("cash");                     in OnInit
+//     cash->UpdateIconType(CurrencyItemCashType::SuperCash);         in OnShown
+//     AddCashItem({cash});                                           earned coins fly here
+class CurrencyItem : public UiLabel, public IUICompBase {
 public:
     void UpdateIconType(CurrencyItemCashType type, int detail = 0); // detail: the cash type, for kinds that take one
-    void OnShow();
-    void OnHide();
-    void OnLanguageChange();
-    void Update() { _timerCtrl.Update(); }
+    void OnShown() override;
+    void OnLanguageChange() override;
+    void Update(float dt, float now, int frame) override { _timerCtrl.Update(); }
     void OnFlyCoinEnd();
 
     void Cash(double value);
@@ -31,6 +32,7 @@ public:
 
 private:
     std::string AmountText(double value) const;
+    void ShowBalance();
     void OnCashUpdate(const EventData& data);
     void OnFuncOpen(const EventData& data);
     void OnClickTip();

@@ -4,6 +4,7 @@
 #include "engine/time/Tween.h"
 #include "ui/UIManager.h"
 #include "ui/common/CurrencyItem.h"
+#include "ui/common/ItemIcons.h"
 
 #include <cmath>
 
@@ -12,7 +13,7 @@ FlyEffetParam::FlyEffetParam() : _fromPos(UIManager::GRootCenterPos()), _toPos(_
 FlyEffetParam& FlyEffetParam::Icon(const std::string& url) { return _url = url, *this; }
 
 FlyEffetParam& FlyEffetParam::Icon(int cashType) {
-    if (auto* row = DataCache::Find<TableCashType>(cashType)) _url = row->Icon;
+    _url = CashIcon(cashType);
     return *this;
 }
 

@@ -83,3 +83,9 @@ void GuideArrow::RemoveArrow(GuideArrow* arrow) {
     arrow->RemoveFromParent();
     arrows.push_back(arrow);
 }
+
+void GuideArrow::Point(GuideArrow*& arrow, UiComponent* target, bool due, bool clip) {
+    if (due == (arrow != nullptr)) return;
+    if (!due) RemoveArrow(arrow);
+    arrow = due ? Create(target, clip) : nullptr;
+}

@@ -11,6 +11,8 @@ public:
     static GuideArrow* Create(UiComponent* parent, int count, bool clip);
     static GuideArrow* Create(UiComponent* parent, bool clip) { return Create(parent, 1, clip); }
     static void RemoveArrow(GuideArrow* arrow); // null is fine
+    // Keeps `arrow` over the target exactly while it is due.
+    static void Point(GuideArrow*& arrow, UiComponent* target, bool due, bool clip = false);
 
     bool Clip = false; // the target sits in a list that cuts its rows
     int Count = 0;     // how many guides share this arrow

@@ -9,6 +9,17 @@ REGISTER_COMPONENT(BoostItemBig)
 REGISTER_COMPONENT(CommonItemIcon)
 REGISTER_COMPONENT(CommonItemIcon2)
 
+std::string CashIcon(CashType type, bool big) {
+    auto* row = DataCache::Find<TableCashType>(int(type));
+    return !row ? "" : big ? row->IconBig : row->Icon;
+}
+
+std::string ItemPicture(const TableItem& row, bool big) {
+    if (row.ItemType != int(ItemType::InstantCash)) return big ? row.IconBig : row.Icon;
+    CashType mine = MapLogic::GetAreaCashType(-1);
+    return big ? CashIcon(mine, true) + "_" + std::to_string(row.Color) : CashIcon(mine);
+}
+
 void BoostItemSmall::ItemId(int id) {
     if (id == _itemId) return;
     _itemId = id;
@@ -51,16 +62,5 @@ void CommonItemIcon::OnHide() {
     typeCtrl->SetPage(0);
 }
 
-static const TableCashType* MineCash() { return DataCache::Find<TableCashType>(int(MapLogic::GetAreaCashType(-1))); }
-
-std::string CommonItemIcon::Picture(const TableItem& row) const {
-    if (row.ItemType != int(ItemType::InstantCash)) return row.Icon;
-    const TableCashType* cash = MineCash();
-    return cash ? cash->Icon : Icon();
-}
-
-std::string CommonItemIcon2::Picture(const TableItem& row) const {
-    if (row.ItemType != int(ItemType::InstantCash)) return row.IconBig;
-    const TableCashType* cash = MineCash();
-    return cash ? cash->IconBig + "_" + std::to_string(row.Color) : Icon();
-}
+std::string CommonItemIcon::Picture(const TableItem& row) const { return ItemPicture(row); }
+std::string CommonItemIcon2::Picture(const TableItem& row) const { return ItemPicture(row, true); }

@@ -1,7 +1,14 @@
 #pragma once
+#include "core/constants/Enums.h"
 #include "engine/ui/Ui.h"
 
 struct TableItem;
+
+// The picture of a currency and of an item, the one place that knows them. Cash of unknown kind has none; an item
+// that pays out cash shows the running mine's.
+std::string CashIcon(CashType type, bool big = false);
+inline std::string CashIcon(int type, bool big = false) { return CashIcon(CashType(type), big); }
+std::string ItemPicture(const TableItem& row, bool big = false);
 
 // A boost's picture with its multiplier.
 class BoostItemSmall : public UiLabel {

@@ -59,25 +59,10 @@ void BaseBgNode::OnShown() {
         QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &BaseBgNode::OnGuideEvent);
 }
 
-void BaseBgNode::OnHide() {
-    RemoveArrow();
-    QEventMgr::I().removeEvent(this);
-}
+void BaseBgNode::OnHide() { RemoveArrow(); }
 
 void BaseBgNode::OnClickClose() {
-    UIManager& ui = UIManager::I();
-    if (_ui && _ui->GetUIId() == UIId::Main) {
-        LocalData::TryToEnterGameScene(LocalData::GetComp<CompMap>().curAreaId);
-    } else if (ShopJump::isBuyResearch) {
-        ui.ShowUI(UIId::ResearchUI, ShopJump::researchType);
-        ShopJump::isBuyResearch = false;
-        ui.HideUI(UIId::ShopUI);
-    } else if (backToMineInfo && _ui && _ui->GetUIId() == UIId::BadgesUI) {
-        ui.HistoryReturn();
-        ui.ShowUI(UIId::MineInfoPop);
-    } else {
-        ui.HistoryReturn();
-    }
+    if (_ui) _ui->GoBack();
 }
 
 void BaseBgNode::OnClickTip() {

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/DateTime.h"
-#include "engine/ui/Ui.h"
+#include "ui/UIWindow.h"
 
 enum class TimerNodeEndType { DoNothing = 0, Hide = 1, SetString = 2 };
 
@@ -43,13 +43,13 @@ private:
 };
 
 // Counts to a time, by default to midnight, then says that the time is over.
-class TimerNode : public UiLabel {
+class TimerNode : public UiLabel, public IUICompBase {
 public:
     void OnBuilt() override;
     void OnShow();
     void OnShow(DateTime end) { _timerCtrl.EndTime(end); }
-    void OnHide() { _timerCtrl.ResetTimer(); }
-    void UpdatePerSecond() { _timerCtrl.Update(); }
+    void OnHide() override { _timerCtrl.ResetTimer(); }
+    void UpdatePerSecond(float now) override { _timerCtrl.Update(); }
     bool IsOver() const { return _timerCtrl.IsOver(); }
     TimerNodeController& Timer() { return _timerCtrl; }
 
@@ -57,12 +57,11 @@ private:
     TimerNodeController _timerCtrl;
 };
 
-class TimeNodeBlue : public UiLabel {
+class TimeNodeBlue : public UiLabel, public IUICompBase {
 public:
     void OnBuilt() override { _timerCtrl.TextNode = TitleField() ? TitleField() : Need<UiText>("title"); }
-    void OnShow() {}
-    void OnHide() { _timerCtrl.ResetTimer(); }
-    void Update() { _timerCtrl.Update(); }
+    void OnHide() override { _timerCtrl.ResetTimer(); }
+    void Update(float dt, float now, int frame) override { _timerCtrl.Update(); }
     TimerNodeController& Timer() { return _timerCtrl; }
 
 private:

@@ -33,7 +33,7 @@ class BuyConfimPop : public PopWindow {
             CloseSelf();
             return;
         }
-        AddCustomEvent(NetEvent::NetBuyItemRep, this, &BuyConfimPop::OnBuyItemRep);
+        OnReply(&BuyConfimPop::OnBuyItemRep);
         AddCustomEvent(GameEvent::FuncGuideEvent, this, &BuyConfimPop::OnGuideEvent);
         cfg = DataCache::Find<TableItem>(param->buyId);
         if (cfg) {
@@ -80,11 +80,10 @@ class BuyConfimPop : public PopWindow {
         if (param) NetUtils::BuyItem(param->itemType, param->buyId, BuyType::SuperCash);
     }
 
-    void OnBuyItemRep(const EventData& data) {
-        auto reply = Util::NetObjToClient<S2CBuyResponse>(data);
-        if (!reply || reply->result != 0 || !param) return;
-        if (reply->itemType == ItemType::RandomBoost)
-            UIManager::I().ShowUI(UIId::MysteryBoostPop, MysteryPopParam{reply->rewardId, param->buyId, param->cost,
+    void OnBuyItemRep(const S2CBuyResponse& reply) {
+        if (!param) return;
+        if (reply.itemType == ItemType::RandomBoost)
+            UIManager::I().ShowUI(UIId::MysteryBoostPop, MysteryPopParam{reply.rewardId, param->buyId, param->cost,
                                                                          param->costUrl, !hasGuideArrow});
         CloseSelf();
     }
@@ -111,7 +110,7 @@ class BuyConfimPopInGame : public PopWindow {
             SetResult(true);
             CloseSelf();
         });
-        if (auto* gems = DataCache::Find<TableCashType>(int(CashType::SuperCash))) iconUrl = gems->Icon;
+        iconUrl = CashIcon(CashType::SuperCash);
     }
 
     void OnShown() override {

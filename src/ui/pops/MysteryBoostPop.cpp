@@ -43,7 +43,7 @@ class MysteryBoostPop : public UIWindow {
             randomImg->SetUrl(row->IconBig);
         }
         PlayAnimation();
-        AddCustomEvent(NetEvent::NetBuyItemRep, this, &MysteryBoostPop::OnBuyItemRep);
+        OnReply(&MysteryBoostPop::OnBuyItemRep);
         buyBtn->SetTitle(std::to_string(int64_t(param.cost)));
         SetBtnBuyInfo();
         SetItemInfo();
@@ -104,11 +104,10 @@ class MysteryBoostPop : public UIWindow {
 
     // --- what it shows ---
 
-    void OnBuyItemRep(const EventData& data) {
-        auto reply = Util::NetObjToClient<S2CBuyResponse>(data);
-        if (!reply || reply->result != 0 || reply->itemType != ItemType::RandomBoost) return;
+    void OnBuyItemRep(const S2CBuyResponse& reply) {
+        if (reply.itemType != ItemType::RandomBoost) return;
         SetBtnBuyInfo();
-        param.rewardItemId = reply->rewardId;
+        param.rewardItemId = reply.rewardId;
         SetItemInfo();
         PlayAnimation();
         SetText();
@@ -137,7 +136,7 @@ class MysteryBoostPop : public UIWindow {
             buyBtn->SetIcon(param.url);
             return;
         }
-        if (auto* gems = DataCache::Find<TableCashType>(int(CashType::SuperCash))) buyBtn->SetIcon(gems->Icon);
+        buyBtn->SetIcon(CashIcon(CashType::SuperCash));
         if (box->CostSuperCash <= 0) { // this one was free: sell the next
             int nextId = box->NextId;
             box = DataCache::Find<TableShopBoostChest>(nextId);

@@ -64,7 +64,7 @@ void GameUIRoot::OnShown() {
     QEventMgr::I().addEvent(GameEvent::OnGetGoldChest, this, &GameUIRoot::OnGetGoldChestRep);
     QEventMgr::I().addEvent(GameEvent::OnCreatGoldChest, this, &GameUIRoot::OnPlayGoldAni);
     QEventMgr::I().addEvent(GameEvent::UIUpdateCollage, this, &GameUIRoot::SetCollage);
-    QEventMgr::I().addEvent(NetEvent::NetGetCollageRep, this, &GameUIRoot::OnGetCollageRep);
+    HearReply(this, &GameUIRoot::OnGetCollageRep);
 }
 
 void GameUIRoot::OnHide() {
@@ -236,7 +236,6 @@ void GameUIRoot::SetCollage() {
     collage->RandomPosition();
 }
 
-void GameUIRoot::OnGetCollageRep(const EventData& data) {
-    auto reply = Util::NetObjToClient<S2CGetCollage>(data);
-    if (reply && reply->result == 0 && collage) collage->SetVisible(false);
+void GameUIRoot::OnGetCollageRep(const S2CGetCollage& reply) {
+    if (collage) collage->SetVisible(false);
 }

@@ -2,6 +2,7 @@
 #include "core/EventMgr.h"
 #include "scene/SceneUi.h"
 #include "screens/mine/overlays/GameUIComponent.h"
+#include "state/requests/OnReply.h"
 #include <map>
 
 class BarrierCollageNode;
@@ -47,7 +48,7 @@ private:
     void OnPlayGoldAni();
     void OnGetGoldChestRep(const EventData& data);
     void SetCollage();
-    void OnGetCollageRep(const EventData& reply);
+    void OnGetCollageRep(const S2CGetCollage& reply);
 
     UiComponent* layer;
     bool showing = false;

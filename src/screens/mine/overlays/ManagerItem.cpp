@@ -97,7 +97,5 @@ void ManagerItem::OnTouchSkill() {
 }
 
 void ManagerItem::PointAtButton(bool state) {
-    if (state == (arrow != nullptr)) return;
-    if (!state) GuideArrow::RemoveArrow(arrow);
-    arrow = state ? GuideArrow::Create(btnManager, 1, false) : nullptr;
+    GuideArrow::Point(arrow, btnManager, state);
 }

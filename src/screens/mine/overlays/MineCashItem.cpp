@@ -3,6 +3,7 @@
 #include "core/tables/Tables.h"
 #include "scene/MineUtils.h"
 #include "ui/UIConfig.h"
+#include "ui/common/ItemIcons.h"
 
 REGISTER_COMPONENT(MineCashItem)
 REGISTER_ITEM("game", "WorkerCash", MineCashItem)
@@ -18,7 +19,7 @@ void MineCashItem::SetPosition(Vec2 world) {
 }
 
 void MineCashItem::SetCashIcon(CashType type) {
-    if (auto* row = DataCache::Find<TableCashType>(int(type)); row && row->Icon != Icon()) SetIcon(row->Icon);
+    if (std::string icon = CashIcon(type); icon != Icon()) SetIcon(icon);
 }
 
 void MineCashItem::SetCash(CashType type, double num, bool checkZero) {

@@ -1,0 +1,13 @@
+#pragma once
+#include "core/EventMgr.h"
+#include "state/requests/Responses.h"
+
+// Calls `method` with each reply of its kind that succeeded; refusals have told the player why already.
+//     HearReply(this, &BtnBox::OnUnlocked);   with   void OnUnlocked(const S2CUnlockMapResponse& reply);
+template <class T, class C, class Rep> void HearReply(T* target, void (C::*method)(const Rep&)) {
+    QEventMgr::I().addEvent(Rep::Event, target, method, [=](const EventData& data) {
+        auto text = std::any_cast<std::string>(&data);
+        Rep reply;
+        if (text && fromJson(*text, reply) && reply.result == 0) (static_cast<C*>(target)->*method)(reply);
+    });
+}
