@@ -22,6 +22,7 @@ void ResearchDesc::OnInit(UIWindow* window) {
     btnCost = Need<BtnCost>("btn_cost");
     btnCost->onClick.Set([this] { OnTouchBtn(); });
     iconSkill = Need<UiLoader>("desc_cell/icon_skill");
+    iconParent = Need<UiLoader>("icon_parent");
     stars = ResearchUpgradeStar::Row(*Need<UiComponent>("desc_cell/list_star"));
 }
 
@@ -52,8 +53,8 @@ void ResearchDesc::SetInfo(int id) {
 
     txtLock->SetKey(state.level > 0 ? "08_research_ResearchUI_upgrade" : "08_research_ResearchUI_lock");
     if (state.price > 0) btnCost->SetCash(state.cfg->costType, state.price, false);
-    if (state.type == ResearchStateType::MaxLevel) txtWait->SetKey("game_research_complete");
-    else if (auto* parent = DataCache::Find<TableResearch>(state.cfg->parentId)) txtWait->SetKey("game_research_first", {parent->Icon});
+    txtWait->SetKey(state.type == ResearchStateType::MaxLevel ? "game_research_complete" : "game_research_first");
+    if (auto* parent = DataCache::Find<TableResearch>(state.cfg->parentId)) iconParent->SetUrl(parent->Icon);
     CheckGuide();
 }
 

@@ -20,7 +20,7 @@ private:
     UiController* stateCtr = nullptr; // ResearchStateType
     UiText *txtLevel = nullptr, *txtLock = nullptr, *txtNext = nullptr, *txtInfo = nullptr, *txtWait = nullptr;
     BtnCost* btnCost = nullptr;
-    UiLoader* iconSkill = nullptr;
+    UiLoader *iconSkill = nullptr, *iconParent = nullptr;
     std::vector<ResearchUpgradeStar*> stars;
     GuideArrow* arrow = nullptr;
     int researchId = 0;
