@@ -1,5 +1,6 @@
 // A parameter for each window that wants one, so that the test of all windows opens it for real: each window adds its own.
 #pragma once
+#include "core/constants/GameCfg.h"
 #include "rules/BoostLogic.h"
 #include "screens/boosts/NotUpPop.h"
 #include "screens/managers/BossAssign.h"
@@ -29,6 +30,9 @@ inline std::map<UIId, std::any> SampleParams() { // after a login
         {UIId::GoldRewardPop, GoldDropParam{100, 0}},
         {UIId::MysteryBoostPop, MysteryPopParam{10120, 80001, 100}},
         {UIId::NotUpPop, NotUpPopParam{&BoostLogic::GetBoostBaseList()[0]}},
+        {UIId::ReviveOff, GameCfg::FirstMineId},
+        {UIId::RevivePop, GameCfg::FirstMineId},
+        {UIId::ReviveSuccessPop, GameCfg::FirstMineId},
         {UIId::SellMagPop, BossAreaInfo{managers.bossList.empty() ? nullptr : managers.bossList[0], AreaType::Miner, 1}},
         {UIId::ShadeNode, ShadeNodeType::ShowAni},
         {UIId::SimplePop, SimplePopData{"17_pop_WrongTimePop_title", "17_pop_WrongTimePop1"}},
