@@ -29,6 +29,7 @@ inline std::map<UIId, std::any> SampleParams() { // after a login
         {UIId::CheatPop, ActivityCheatType::Once},
         {UIId::CommonPop, gems},
         {UIId::GoldRewardPop, GoldDropParam{100, 0}},
+        {UIId::LackResearchPop, 1001},
         {UIId::LandPop, &DataCache::GetTable<TableMine>()[0]},
         {UIId::MysteryBoostPop, MysteryPopParam{10120, 80001, 100}},
         {UIId::NotUpPop, NotUpPopParam{&BoostLogic::GetBoostBaseList()[0]}},
