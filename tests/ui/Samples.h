@@ -1,8 +1,8 @@
 // A parameter for each window that wants one, so that the test of all windows opens it for real: each window adds its own.
 #pragma once
 #include "core/constants/GameCfg.h"
-#include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
+#include "rules/MapLogic.h"
 #include "screens/boosts/NotUpPop.h"
 #include "screens/managers/BossAssign.h"
 #include "screens/settings/GoogleGameNode.h"
@@ -30,7 +30,7 @@ inline std::map<UIId, std::any> SampleParams() { // after a login
         {UIId::CommonPop, gems},
         {UIId::GoldRewardPop, GoldDropParam{100, 0}},
         {UIId::LackResearchPop, 1001},
-        {UIId::LandPop, &DataCache::GetTable<TableMine>()[0]},
+        {UIId::LandPop, MapLogic::GetMineConfig(11001)},
         {UIId::MysteryBoostPop, MysteryPopParam{10120, 80001, 100}},
         {UIId::NotUpPop, NotUpPopParam{&BoostLogic::GetBoostBaseList()[0]}},
         {UIId::ReviveOff, GameCfg::FirstMineId},
