@@ -66,6 +66,7 @@ private:
             list->Row(i)->SetVisible(i < int(offers.size()));
             if (i < int(offers.size())) list->RowAs<ShopBoostFrame>(i)->OnShow(*offers[size_t(i)]);
         }
+        list->Arrange();
         timer->OnShow();
     }
 

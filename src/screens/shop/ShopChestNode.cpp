@@ -121,6 +121,7 @@ public:
             frame->Sell(row);
             window->RegisterComp(frame);
         }
+        list->Arrange();
         packs->SetVisible(false);
         end = Height();
     }

@@ -35,6 +35,7 @@ public:
     void OnInit(UIWindow*) override {
         list = Need<UiList>("list");
         for (size_t i = 0; i < DataCache::GetTable<TableShopInstantCash>().size(); i++) list->AddRow();
+        list->Arrange();
     }
 
     void OnShown() override {

@@ -105,6 +105,7 @@ public:
     void OnInit(UIWindow* window) override {
         list = Need<UiList>("list");
         for (auto& row : DataCache::GetTable<TableGoodsSuperCash>()) static_cast<ShopSuperCashFrame*>(list->AddRow())->OnShow(row);
+        list->Arrange();
         for (auto& row : DataCache::GetTable<TableMonthGoods>()) {
             bool manager = RewardType(row.RewardType) == RewardType::SuperBoss;
             cards.push_back(Need<ShopMonthGoodsFrame>(manager ? "boss_goods" : "cash_goods"));
