@@ -67,7 +67,7 @@ class SuperBossInfoPop : public PopWindow {
 
     void UpdateBossInfo() {
         auto info = LocalData::GetComp<CompMap>().GetSuperBoss(row->Id);
-        popFrame->SetTitle(row->Name);
+        popFrame->SetTitle("mainland_name", {row->Name});
         GetTextField("txt_explain")->SetKey(row->Desc);
         GetTextField("txt_area")->SetKey("11_mainland_DirectorInfo_area" + std::to_string(row->AreaType));
         GetTextField("txt_type")->SetKey(QualityKey(row->Quality));

@@ -1,7 +1,7 @@
-#include "state/mines/CompMap.h"
-#include "state/requests/Responses.h"
-#include "state/save/LocalData.h"
+#include "screens/mainland/MainLandNode.h"
 #include "screens/managers/SuperBossComp.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 #include "ui/common/CurrencyItem.h"
@@ -14,18 +14,25 @@ class SupperSystemUI : public UIWindow {
         RegisterComp<BaseBgNode>();
         for (const char* name : {"cash_green", "n6", "n7"}) counters.push_back(RegisterComp<CurrencyItem>(name));
         RegisterComp<SuperBossComp>("n1");
-        if (auto* land = dynamic_cast<IUICompBase*>(Find<UiComponent>("n2"))) RegisterComp(land);
+        land = RegisterComp<MainLandNode>("n2");
         typeCtr = NeedController("type");
-        typeCtr->onChange = [this] { UpdateTopCell(); };
+        typeCtr->onChange = [this] { ShowTab(); };
     }
 
     void OnShown() override {
         auto* tab = Param<SupperSystemUIType>();
         typeCtr->SetPage(int(tab ? *tab : SupperSystemUIType::Boss));
         AddCashItem({counters[0], counters[1], counters[2]});
-        UpdateTopCell();
+        land->autoScroll = true;
+        ShowTab();
         UpdateTopCash();
         OnReply(&SupperSystemUI::OnUnlockMapRep);
+    }
+
+    void ShowTab() {
+        UpdateTopCell();
+        if (typeCtr->Page() == int(SupperSystemUIType::Land)) land->OnShow();
+        else land->OnHide();
     }
 
     // Gems for the super managers, coins for the land.
@@ -45,5 +52,6 @@ class SupperSystemUI : public UIWindow {
 
     std::vector<CurrencyItem*> counters;
     UiController* typeCtr = nullptr;
+    MainLandNode* land = nullptr;
 };
 REGISTER_WINDOW(SupperSystemUI)
