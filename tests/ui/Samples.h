@@ -2,6 +2,7 @@
 #pragma once
 #include "core/constants/GameCfg.h"
 #include "rules/BoostLogic.h"
+#include "rules/MapLogic.h"
 #include "screens/boosts/NotUpPop.h"
 #include "screens/managers/BossAssign.h"
 #include "screens/settings/GoogleGameNode.h"
@@ -29,6 +30,7 @@ inline std::map<UIId, std::any> SampleParams() { // after a login
         {UIId::CommonPop, gems},
         {UIId::GetBossPop, 5021},
         {UIId::GoldRewardPop, GoldDropParam{100, 0}},
+        {UIId::LandPop, MapLogic::GetMineConfig(11001)},
         {UIId::MysteryBoostPop, MysteryPopParam{10120, 80001, 100}},
         {UIId::NotUpPop, NotUpPopParam{&BoostLogic::GetBoostBaseList()[0]}},
         {UIId::RefreshBossPop, 5021},

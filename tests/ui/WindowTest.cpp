@@ -269,16 +269,15 @@ TEST_F(Screen, EveryWindowFindsWhatItNeeds) {
     LoadFonts();
     UIManager& ui = UIManager::I();
     ui.InitAll();
-    PlayAWhile();
-    std::map<UIId, std::any> params = SampleParams();
     for (const QLanguageInfo& language : QLocalization::LangList()) {
         QLocalization::SetLanguage(language.Id);
         QEventMgr::I().dispatchEvent(GameEvent::LanguageChange);
         Frames(1);
         for (UIId id : ui.RegisteredUIs()) {
             std::string name = ui.GetUI(id)->GetUIName(), overflows;
+            PlayAWhile(); // some windows change the player
             UiProblems::Clear();
-            ui.ShowUIByID(id, params[id]);
+            ui.ShowUIByID(id, SampleParams()[id]);
             Frames(15);
             UIWindow* shown = ui.GetShownUI(id);
             if (shown) FindOverflows(shown, overflows);
