@@ -47,7 +47,6 @@ class GameUI : public UIWindow {
             AddCustomEvent(name, this, &GameUI::OnSomePropChange);
         AddCustomEvent(NetEvent::NetAdBoostReq, this, &GameUI::OnAdBoostRep);
         AddCustomEvent(NetEvent::NetFinishMainland, [] { UIManager::I().ShowUI(UIId::MineFinishPop); });
-        AddCustomEvent(NetEvent::NetReviveRep, [] { EnterAgain(); });
         AddCustomEvent(SDKEvent::OnAppResume, [this] { _idleCashChecked = false; });
         AddCashItem({_top->Current(), _top->Super()});
         Analytics::SetKeyValue("EnterGameScene", "Step_012");
@@ -97,11 +96,6 @@ class GameUI : public UIWindow {
     }
 
     // ---------- once a second ----------
-
-    // A revived mine has lost its scene.
-    static void EnterAgain() {
-        if (GameQuick::Disabled()) LocalData::ReLogin(false);
-    }
 
     // One thing at a time, and nothing while another window lies above.
     void UpdatePerSecond(float now) override {

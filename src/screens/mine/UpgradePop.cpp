@@ -251,7 +251,7 @@ void UpgradePop::UpdateUpgradeButtonState(bool enough) {
 void UpgradePop::TouchUpgrade() {
     if (isLevelMax) return UIManager::I().ShowTip(QLocalization::Local("04_miner_UpgradePop_maxLevel"));
     const UpgradePopItemInfo& option = FreshPropData(upSlider->Index());
-    NetUtils::UpgradeMine(areaInfo->mineId, openData.area, openData.tierId, option.upLevels, true);
+    NetUtils::AreaUpgrade(areaInfo->mineId, option.upLevels, openData.area, openData.tierId, true);
 }
 
 void UpgradePop::TouchCard() {

@@ -23,15 +23,6 @@ struct NetUtils {
     static void CollectCash(CollectType collectType, int id, bool withAd, double num);
     static void SendGainCash(int mineId, double num) { CollectCash(CollectType::RuningArea, mineId, false, num); }
 
-    // The same as the mine's own widgets name them
-    static void UnlockNewFloor(int mineId, int tierId, BuyType buyType, bool autoUnlock) {
-        UnlockTier(mineId, tierId, buyType, autoUnlock);
-    }
-    static void OpeObstacle(int mineId, int tierId, OpeBarrierType opeType) { OpeBarrier(opeType, mineId, tierId, false); }
-    static void UpgradeMine(int mineId, AreaType area, int tierId, int levels, bool isConsume) {
-        AreaUpgrade(mineId, levels, area, tierId, isConsume);
-    }
-
     // Managers
     static void OpeBoss(OpeBossType opeType, int areaId, int bossId, AreaType areaType, int tier, bool fullSell = false,
                         double holdingNum = 0);

@@ -51,7 +51,7 @@ void NewFloor::OnBuilt() {
     adButton->OnWatchSucceedCallBack = [this] {
         if (!bindingTarget || currState != BarrierState::Started) return;
         isWatch = true;
-        NetUtils::OpeObstacle(GameQuick::CurrentMine(), bindingTarget->data.tierId, OpeBarrierType::Cd);
+        NetUtils::OpeBarrier(OpeBarrierType::Cd, GameQuick::CurrentMine(), bindingTarget->data.tierId, false);
     };
     shiny.Target(cashBuy.button);
 }
@@ -163,28 +163,28 @@ static void ShowCashShort() { UIManager::I().ShowTip(QLocalization::Local(Refusa
 
 void NewFloor::OnClickBtnRight() {
     if (!cashBuy.enough) return ShowCashShort();
-    NetUtils::UnlockNewFloor(GameQuick::CurrentMine(), bindingTarget->data.tierId, BuyType::Cash, false);
+    NetUtils::UnlockTier(GameQuick::CurrentMine(), bindingTarget->data.tierId, BuyType::Cash, false);
 }
 
 void NewFloor::OnClickStartRemoveBarrier() {
     if (!start.enough) return ShowCashShort();
     int tierId = bindingTarget->data.tierId;
     GameQuick::MoveToTier(AreaType::Miner, tierId);
-    NetUtils::OpeObstacle(GameQuick::CurrentMine(), tierId, OpeBarrierType::Open);
+    NetUtils::OpeBarrier(OpeBarrierType::Open, GameQuick::CurrentMine(), tierId, false);
 }
 
 void NewFloor::OnClickBtnLeft() {
     AskSuperCash(gemBuy, "17_pop_BuyConfimInGame_buyNewFloor", false,
-                 [](int mineId, int tierId) { NetUtils::UnlockNewFloor(mineId, tierId, BuyType::SuperCash, false); });
+                 [](int mineId, int tierId) { NetUtils::UnlockTier(mineId, tierId, BuyType::SuperCash, false); });
 }
 
 void NewFloor::OnClickFlushBarrier() {
     AskSuperCash(skip, "17_pop_BuyConfimInGame_flushBarrier", true,
-                 [](int mineId, int tierId) { NetUtils::OpeObstacle(mineId, tierId, OpeBarrierType::Finish); });
+                 [](int mineId, int tierId) { NetUtils::OpeBarrier(OpeBarrierType::Finish, mineId, tierId, false); });
 }
 
 void NewFloor::OnClickBarrierOver() {
-    NetUtils::OpeObstacle(GameQuick::CurrentMine(), bindingTarget->data.tierId, OpeBarrierType::Clear);
+    NetUtils::OpeBarrier(OpeBarrierType::Clear, GameQuick::CurrentMine(), bindingTarget->data.tierId, false);
 }
 
 // The answer counts for the mine and the tier that were asked about.

@@ -1,0 +1,116 @@
+#include "screens/revive/RevivePanel.h"
+#include "core/NumberFormatter.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/MapLogic.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/GuideArrow.h"
+#include "ui/common/PriceButtons.h"
+
+REGISTER_COMPONENT(ReviveComp)
+REGISTER_COMPONENT(RevivePanel)
+
+// --- one mine ---
+
+void ReviveComp::OnBuilt() {
+    btnResource = Need<UiButton>("btn_resource");
+    btnResource->onClick.Set([this] { TouchResource(); });
+    shinyCtrl.Target(btnResource->Find("face"));
+    comboBox = Need<ReviveComboBox>("n31");
+    float folded = Height();
+    comboBox->onResize.Set([this, folded] {
+        SetHeight(folded + comboBox->ListHeight());
+        if (auto* list = dynamic_cast<UiList*>(Parent())) list->Arrange();
+    });
+}
+
+void ReviveComp::FreshInfo(const MainUIMineInfo& info) {
+    mineInfo = info;
+    mineId = info.areaId;
+    const bool best = info.starLevel >= GameCfg::ReviveMaxLevel;
+    const CashType cash = MapLogic::GetAreaCashType(mineId);
+    shinyCtrl.SetState(!best && LocalData::GetComp<CompCash>().CheckEnough(cash, info.costValue));
+    NeedController("state")->SetPage(best ? 1 : 0);
+    comboBox->SetInfo(mineId, info.starLevel);
+    if (auto* mine = MapLogic::GetMineConfig(mineId)) Need<UiText>("txt_name")->SetKey(mine->Name.key);
+    Need<UiLoader>("mine")->SetUrl(info.mineIcon);
+    Need<UiLabel>("txt_star_level")->SetTitle(info.starLevel ? std::to_string(info.starLevel) : "");
+    Need("txt_star_level")->SetVisible(info.starLevel > 0);
+    Need<UiText>("txt_idle")->SetKey("03_main_RevivePanel_idle", {NumberFormatter::MinifyFormat(info.idleSpeed)});
+    btnResource->SetTitleKey("UI_Revive");
+    btnResource->Need<BtnCost>("price")->SetCash(cash, info.costValue, true);
+}
+
+void ReviveComp::TouchResource() {
+    UIManager::I().ShowUI(mineInfo.starLevel < GameCfg::ReviveMaxLevel ? UIId::RevivePop : UIId::ReviveOff, mineInfo);
+}
+
+void ReviveComp::UpdatePerSecond() {
+    shinyCtrl.Update();
+}
+
+void ReviveComp::PointAt(bool due) {
+    GuideArrow::Point(arrow, btnResource, due, true);
+}
+
+void ReviveComp::OnHide() {
+    PointAt(false);
+    comboBox->CloseList();
+    shinyCtrl.StopShiny();
+}
+
+// --- all mines ---
+
+void RevivePanel::OnBuilt() {
+    list = Need<UiList>("list_revive/list_revive");
+}
+
+void RevivePanel::OnShow() {
+    SetVisible(true);
+    HearReply(this, &RevivePanel::ReviveBackRep);
+    UpdateList();
+    if (!reviveList.empty()) reviveList[0]->PointAt(GuideMgr::I().Guide(FuncGuideType::Revive));
+    UpdatePerSecond();
+}
+
+void RevivePanel::OnHide() {
+    SetVisible(false);
+    for (auto* row : reviveList)
+        row->OnHide();
+    QEventMgr::I().removeAllEvent(this);
+}
+
+void RevivePanel::UpdatePerSecond(float) {
+    for (auto* row : reviveList)
+        row->UpdatePerSecond();
+}
+
+void RevivePanel::OnGuideEvent(const GuideParam& data) {
+    if (data.guideType == FuncGuideType::Revive && !reviveList.empty()) reviveList[0]->PointAt(data.show);
+}
+
+// Planet after planet; a line ends each but the last.
+void RevivePanel::UpdateList() {
+    for (auto* row : reviveList)
+        row->OnHide();
+    reviveList.clear();
+    list->Clear();
+    for (auto& land : MainUIPanelDate::CreateAllLand()) {
+        if (land.AllMine.empty()) continue;
+        if (!reviveList.empty()) reviveList.back()->NeedController("backCtr")->SetPage(1);
+        for (auto& mine : land.AllMine) {
+            auto* row = static_cast<ReviveComp*>(list->AddRow());
+            row->NeedController("backCtr")->SetPage(0);
+            row->FreshInfo(mine);
+            reviveList.push_back(row);
+        }
+    }
+}
+
+void RevivePanel::ReviveBackRep(const S2CReviveResponse& reply) {
+    for (auto* row : reviveList)
+        if (row->mineId == reply.areaId) row->FreshInfo(MainUIPanelDate::CreateMineInfo(reply.areaId));
+}

@@ -1,0 +1,139 @@
+#include "core/NumberFormatter.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MainUIPanelDate.h"
+#include "rules/MapLogic.h"
+#include "screens/revive/ReviveFacts.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/GameMessageLogic.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetUtils.h"
+#include "state/requests/Responses.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/CurrencyItem.h"
+#include "ui/common/GuideArrow.h"
+#include "ui/common/PopFrame.h"
+#include "ui/common/PriceButtons.h"
+#include "ui/common/ShinyNodeController.h"
+#include <algorithm>
+
+// Before a mine is rebuilt: what is given up, what comes of it, and the price.
+class RevivePop : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        frame = RegisterComp<PopFrame>();
+        cash = RegisterComp<CurrencyItem>("cash");
+        upgradeCtr = NeedController("upgradeCtr");
+        btnRevive = AddButtonEvent("btn_revive", [this] { TouchRevive(); });
+        btnRevive->SetTitleKey("UI_Revive");
+        shiny.Target(btnRevive->Find("face"));
+        PushShiny(&shiny);
+    }
+
+    void OnShown() override {
+        if (auto* mine = Param<MainUIMineInfo>()) info = *mine;
+        if (auto* id = Param<int>()) info = MainUIPanelDate::CreateMineInfo(*id);
+        SetPopInfo();
+        GuideArrow::Point(arrow, btnRevive, GuideMgr::I().Guide(FuncGuideType::Revive));
+        AddCustomEvent(GameEvent::FuncGuideEvent, this, &RevivePop::OnGuideEvent);
+        AddCustomEvent(GameEvent::CashUpdate, this, &RevivePop::ShowPrice);
+        OnReply(&RevivePop::UpdateNetRevive);
+    }
+
+    void OnHideEnd() override {
+        GuideArrow::Point(arrow, btnRevive, false);
+        shiny.SetState(false);
+    }
+
+    void Update(float dt, float now, int frame) override { shiny.Update(); }
+
+    void SetPopInfo() {
+        auto* mine = MapLogic::GetMineConfig(info.areaId);
+        auto* next = DataCache::GetTableData<TableRevive>(
+            [&](auto& row) { return row.AreaId == info.areaId && row.Level == info.starLevel + 1; });
+        if (!mine || !next) {
+            UIManager::I().ShowInvalidParamTip();
+            return CloseSelf();
+        }
+        frame->SetTitle("03_main_RevivePop_title", {mine->Name.text()});
+        Need<UiLoader>("loader_mine")->SetUrl(info.mineIcon);
+        Need<UiComponent>("starLevel")->NeedController("starCtr")->SetPage(info.starLevel);
+        ShowGain(next->RewardSuperCash);
+        ShowLoss(mine->Name.text());
+        cash->UpdateIconType(CurrencyItemCashType::NormalCash, mine->CashType);
+        btnRevive->Need<BtnCost>("price")->SetCash(mine->CashType, Price(), false);
+        ShowPrice();
+    }
+
+    void ShowGain(int gems) {
+        double now = ReviveFacts::Factor(info.areaId, info.starLevel),
+               next = ReviveFacts::Factor(info.areaId, info.starLevel + 1);
+        GetTextField("txt_desc")
+            ->SetKey("03_main_RevivePop_desc", {NumberFormatter::MinifyFormat(NumberFormatter::Round(next / now, 2))});
+        GetTextField("now/txt_preincome")->SetText(ReviveFacts::Times(now));
+        GetTextField("then/txt_income")->SetText(ReviveFacts::Times(next));
+        Need<UiLabel>("now/currentStar")->SetTitle(std::to_string(info.starLevel));
+        Need<UiLabel>("then/nextStar")->SetTitle(std::to_string(info.starLevel + 1));
+        GetTextField("gift/txt_surpe_cash")->SetText("+" + std::to_string(gems));
+    }
+
+    void ShowLoss(const std::string& mineName) {
+        GetTextField("loss/txt_desc_2")->SetKey("03_main_RevivePop_desc2", {mineName});
+        auto area = LocalData::GetComp<CompMap>().GetAreaInfo(info.areaId);
+        int managers = 0;
+        for (auto& [type, group] : area->bossDic)
+            managers += int(group.bossList.size());
+        Need<UiLabel>("loss/lost_tiers")->SetTitle(std::to_string(area->tier));
+        Need<UiLabel>("loss/lost_levels")->SetTitle(std::to_string(CompMap::GetTierTotalLevel(area)));
+        Need<UiLabel>("loss/lost_managers")->SetTitle(std::to_string(managers));
+        int tier = ReviveFacts::BetterFromTier(info.areaId);
+        GetTextField("pays/txt_pays")->SetKey("03_main_RevivePop_pays", {std::to_string(tier)});
+        Need("pays")->SetVisible(tier > 0);
+    }
+
+    double Price() const { return Calculation::I().ReviveCost(info.areaId, info.starLevel); }
+
+    void ShowPrice() {
+        double held = LocalData::GetComp<CompCash>().GetCash(MapLogic::GetAreaCashType(info.areaId)), price = Price();
+        bool enough = price < held;
+        upgradeCtr->SetPage(enough ? 0 : 1);
+        btnRevive->SetGrey(!enough);
+        shiny.SetState(enough);
+        auto* bar = Need<UiProgress>("saved");
+        bar->SetValue(price > 0 ? float(std::min(100.0, 100 * held / price)) : 0);
+        bar->SetTitle(NumberFormatter::MinifyFormat(held) + " / " + NumberFormatter::MinifyFormat(price));
+    }
+
+    void TouchRevive() {
+        // A second tap would cost the mine's next star, too.
+        auto area = LocalData::GetComp<CompMap>().GetAreaInfo(info.areaId);
+        if (!area || area->reviveLevel != info.starLevel) return;
+        if (upgradeCtr->Page() == 1)
+            return UIManager::I().ShowTip(QLocalization::Local("03_main_RevivePop_goldInsuff"));
+        NetUtils::Revive(info.areaId);
+    }
+
+    // The mine window tells of the outcome.
+    void UpdateNetRevive(const S2CReviveResponse& reply) {
+        GameMessageLogic::PushMessage(GameMessageType::Revive, reply.areaId);
+        UIManager::I().HideAllUI();
+        LocalData::TryToEnterGameScene(reply.areaId);
+    }
+
+    void OnGuideEvent(const EventData& data) {
+        auto* guide = std::any_cast<GuideParam>(&data);
+        if (guide && guide->guideType == FuncGuideType::Revive) GuideArrow::Point(arrow, btnRevive, guide->show);
+    }
+
+    MainUIMineInfo info;
+    PopFrame* frame = nullptr;
+    CurrencyItem* cash = nullptr;
+    UiController* upgradeCtr = nullptr;
+    UiButton* btnRevive = nullptr;
+    ShinyNodeController shiny;
+    GuideArrow* arrow = nullptr;
+};
+REGISTER_WINDOW(RevivePop)
