@@ -33,7 +33,7 @@ void ReviveComp::FreshInfo(const MainUIMineInfo& info) {
     const bool best = info.starLevel >= GameCfg::ReviveMaxLevel;
     const CashType cash = MapLogic::GetAreaCashType(mineId);
     shinyCtrl.SetState(!best && LocalData::GetComp<CompCash>().CheckEnough(cash, info.costValue));
-    NeedController("state")->SetPage(best ? 1 : 0);
+    btnResource->NeedController("state")->SetPage(best ? 1 : 0);
     comboBox->SetInfo(mineId, info.starLevel);
     if (auto* mine = MapLogic::GetMineConfig(mineId)) Need<UiText>("txt_name")->SetKey(mine->Name.key);
     Need<UiLoader>("mine")->SetUrl(info.mineIcon);
