@@ -16,16 +16,37 @@ static void celebrate(Driver& game) {
     while (game.Try("click CommonPop/btn_shade")["ok"]) game("run 1");
 }
 
-static void openLaboratory(Driver& game, const std::string& points, const std::string& gems = "0") {
+// A mine from which the map is open, with a manager at each stage.
+static void openMine(Driver& game, const std::string& gold) {
     game("ready");
     game("send PlayCarToon {\"isPlay\":true}");
-    game("gm addCash 10001 100000000000");
-    game("gm addCash 40001 " + points);
-    game("gm addCash 1 " + gems);
-    game("send UnlockMap {\"unlockType\":0,\"unlockId\":1201,\"buyType\":0}");
+    game("gm addCash 10001 " + gold);
+    for (std::string tier : {"1", "2", "3", "4", "5"})
+        game(R"(send UnlockTier {"mineId":4001,"buyType":0,"autoUnlock":false,"tierId":)" + tier + "}");
+    for (std::string area : {"1", "2", "3"})
+        game(R"(send OpeBoss {"opeType":0,"areaId":4001,"bossId":0,"tier":1,"fullSell":false,"holdingNum":0,"areaType":)" + area + "}");
+}
+
+static void begin(Driver& game) {
+    game("run 1");
     game("restart"); // past the rewards on show
     game("ready");
     game("run 1");
+}
+
+static void enterLaboratory(Driver& game) {
+    game("click GameUI/bottom/btn_map");
+    game("run 3");
+    game("click MainUI/map/research");
+    game("run 2");
+}
+
+static void openLaboratory(Driver& game, const std::string& points, const std::string& gems = "0") {
+    openMine(game, "100000000000");
+    game("gm addCash 40001 " + points);
+    game("gm addCash 1 " + gems);
+    game(R"(send UnlockMap {"unlockType":0,"unlockId":1201,"buyType":0})");
+    begin(game);
 }
 
 static void choose(Driver& game, const std::string& study) {
@@ -38,17 +59,10 @@ static double income(Driver& game) { return std::stod(text(game, "GameUI/top/cas
 
 TEST(ResearchTest, TheClosedLaboratoryIsSoldOnce) {
     Driver game;
-    game("ready");
-    game("send PlayCarToon {\"isPlay\":true}");
-    game("restart");
-    game("ready");
-    game("gm addCash 10001 9000000000");
-    game("open ResearchUI");
+    openMine(game, "25000000000");
+    begin(game);
+    enterLaboratory(game);
     EXPECT_FALSE(game.Try("click ResearchUI/page/page1/1001")["ok"]);
-    game("click ResearchUI/comp_unlock/cost_btn"); // too dear
-    game("run 1");
-    game("gm addCash 10001 16000000000");
-    game("run 1");
     double before = game.Gold();
     EXPECT_EQ(text(game, "ResearchUI/comp_unlock/cost_btn"), "10B");
     game("click ResearchUI/comp_unlock/cost_btn");
@@ -61,14 +75,8 @@ TEST(ResearchTest, TheClosedLaboratoryIsSoldOnce) {
 TEST(ResearchTest, StudiesChargeThePriceTheyShowAndRaiseTheIncome) {
     Driver game;
     openLaboratory(game, "14");
-    game(R"(send UnlockTier {"mineId":4001,"buyType":0,"autoUnlock":false,"tierId":1})");
-    for (std::string area : {"1", "2", "3"}) {
-        game(R"(send AreaUpgrade {"areaId":4001,"upValue":30,"tier":1,"isConsume":true,"areaType":)" + area + "}");
-        game(R"(send OpeBoss {"opeType":0,"areaId":4001,"bossId":0,"tier":1,"fullSell":false,"holdingNum":0,"areaType":)" + area + "}");
-    }
-    game("run 1");
     const double before = income(game);
-    game("open ResearchUI");
+    enterLaboratory(game);
     choose(game, "1002");
     EXPECT_FALSE(game.Try("click ResearchUI/bottom_desc/btn_cost")["ok"]) << "waits for the first study";
 
@@ -85,8 +93,10 @@ TEST(ResearchTest, StudiesChargeThePriceTheyShowAndRaiseTheIncome) {
     EXPECT_EQ(text(game, "ResearchUI/bottom_desc/txt_info"), "Mines of this planet earn [color=#2E8A4A]60%[/color] more");
     choose(game, "1002");
     EXPECT_EQ(text(game, "ResearchUI/bottom_desc/txt_lock"), "Research") << "the first study opened it";
-    game("click ResearchUI/top_type/btn_close");
+    game("click ResearchUI/top_type/btn_close"); // to the map, where the player came from
     game("run 3");
+    game("click MainUI/BaseBgNode/btn_close");
+    game("run 5");
     EXPECT_NEAR(income(game), before * 1.6, before * 0.02);
 
     game("restart");
@@ -97,7 +107,7 @@ TEST(ResearchTest, StudiesChargeThePriceTheyShowAndRaiseTheIncome) {
 TEST(ResearchTest, MissingPointsAreBoughtForGems) {
     Driver game;
     openLaboratory(game, "4", "100");
-    game("open ResearchUI");
+    enterLaboratory(game);
     double gems = purse(game, "1");
     choose(game, "1001");
     game("click ResearchUI/bottom_desc/btn_cost");
@@ -125,7 +135,7 @@ TEST(ResearchTest, MissingPointsAreBoughtForGems) {
 TEST(ResearchTest, ResetsPayEveryPointBack) {
     Driver game;
     openLaboratory(game, "50", "300");
-    game("open ResearchUI");
+    enterLaboratory(game);
     game("send UnlockResearchPoint {\"id\":1001}");
     game("send UnlockResearchPoint {\"id\":1007}");
     game("send UpgradeResearch {\"id\":1001}");
@@ -158,7 +168,7 @@ static json place(Driver& game, const std::string& path) { return game("ui " + p
 TEST(ResearchTest, TheTreeIsPannedBothWaysAndZoomed) {
     Driver game;
     openLaboratory(game, "0");
-    game("open ResearchUI");
+    enterLaboratory(game);
     const std::string root = "ResearchUI/page/page1/1001";
     auto before = place(game, root);
     game("drag 375 900 300 830 0.1"); // begins beside the studies
