@@ -285,7 +285,7 @@ TEST_F(Screen, EveryWindowFindsWhatItNeeds) {
             PlayAWhile(); // some windows change the player
             UiProblems::Clear();
             ui.ShowUIByID(id, SampleParams()[id]);
-            Frames(20);
+            Frames(60);
             UIWindow* shown = ui.GetShownUI(id);
             if (shown) FindOverflows(shown, overflows);
             else if (id != UIId::CommonTip && id != UIId::ShadeNode && id != UIId::Board) ADD_FAILURE() << name << " closed at once: does it need a sample in Samples.h?";
