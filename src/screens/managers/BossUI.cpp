@@ -196,6 +196,7 @@ void BossUI::UpdateList() {
     list->SetRows(int(curBossList.size()), [this](int index, UiComponent& row) {
         auto* card = RegisterComp(static_cast<BossAssign*>(&row));
         card->SetInfo(curBossList[index], openData.tierId, openData.area, false);
+        card->PointAtUse(index == 0 && curBossList[0]->isSuperBoss && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss));
     });
 }
 
