@@ -120,6 +120,48 @@ TEST_F(SuperManagers, RiseForWhatTheButtonSays) {
     }
 }
 
+TEST_F(SuperManagers, MoveFromPostToPost) {
+    hireAll();
+    game(R"(send UnlockTier {"mineId":4001,"buyType":0,"autoUnlock":false,"tierId":2})");
+    for (int i = 0; i < 9; i++) hire("1");
+    auto postOf = [&](int id) {
+        for (auto& boss : hired())
+            if (boss["id"] == id) return boss["tierId"].get<int>();
+        return -2;
+    };
+    game("click SingleMineItem/manager/btn_manager");
+    game("run 1");
+    game("click BossUI/list_btn/SuperBossType");
+    game("click BossUI/list/BossRow/btn_use");
+    game("run 1");
+    ASSERT_EQ(text("BossUI/btn_assign/txt_name"), "Goldie Chime");
+    EXPECT_EQ(postOf(5022), 1);
+    game("click BossUI/btn_right");
+    game("run 1");
+    game("click BossUI/list_btn/SuperBossType");
+    game("drag 375 1000 375 700 0.5"); // he comes last, as he works elsewhere
+    game("run 1");
+    std::string row;
+    json parts = game("ui BossUI/list")["ui"];
+    for (auto& part : parts) {
+        std::string path = part["path"];
+        if (part["text"] == "Goldie Chime" && path.ends_with("/txt_name")) row = path.substr(0, path.rfind('/'));
+    }
+    ASSERT_NE(row, "");
+    game("click " + row + "/btn_use");
+    game("run 1");
+    EXPECT_EQ(postOf(5022), 2);
+    EXPECT_EQ(text("BossUI/btn_assign/txt_name"), "Goldie Chime");
+    game("click BossUI/btn_left");
+    game("run 1");
+    EXPECT_NE(text("BossUI/btn_assign/txt_name"), "Goldie Chime") << "a free manager has taken over";
+    game("click BossUI/btn_right");
+    game("run 1");
+    game("click BossUI/btn_assign/btn_use"); // off duty
+    game("run 0.5");
+    EXPECT_LE(postOf(5022), 0);
+}
+
 // The passive skills' texts are kept to the coin.
 TEST_F(SuperManagers, EarnWhatTheyPromise) {
     const std::string brass = "5024"; // at work in the warehouse

@@ -210,6 +210,7 @@ void BossUI::UpdateHireButton() {
         stateBtn->SetPage(2);
         btnBuy->NeedController("btn")->SetPage(2);
         btnBuy->SetGrey(false);
+        PointAtHire(false);
     } else CalcGoldNum();
 }
 
