@@ -1,4 +1,4 @@
-"""Pieces that belong to single screens: museum, map, missions, skills of managers."""
+"""Pieces that belong to single screens: museum, missions, skills of managers."""
 from shapes import *
 from widgets import *
 import art_common as common, outfits
@@ -12,13 +12,6 @@ def stand():
     return s + P('M24 10 H100', 'none', '#FFFDE0', 3.6, 0.8)
 
 
-def plate(light):
-    s = R(3, 8, 154, 54, 18, INK, o=0.35)
-    if light:
-        return s + R(3, 3, 154, 54, 18, G('#FFFFFF', '#FFE9C6'), INK, 4)
-    return s + R(3, 3, 154, 54, 18, G('#5B48B0', '#33226F'), INK, 4) + R(7, 7, 146, 46, 15, 'none', '#A79AF5', 2, 0.6)
-
-
 def mission(state):
     c = {'done': ('#C6FF7A', '#3FBF3C'), 'now': ('#FFF59A', '#FFAA1E'), 'ahead': ('#6A58C8', '#41308E')}[state]
     return C(34, 38, 30, INK, o=0.3) + C(34, 34, 30, G(*c), INK, 4.4) + C(34, 34, 23, 'none', '#fff', 3, 0.6 if state != 'ahead' else 0.25)
@@ -30,18 +23,6 @@ def ring(colour, w=8):
 
 def pictures(add):
     add('collage/stand', 200, 128, stand)
-    for name, light in (('light', 1), ('dark', 0)):
-        add(f'map/plate_{name}', 160, 66, lambda l=light: plate(l), [40, 0, 40, 0])
-    add('map/dot', 20, 20, lambda: C(10, 11, 8, '#7A3450', o=0.6) + C(10, 9, 6, '#FFF8DC'))
-    add(
-        'map/banner',
-        120,
-        112,
-        lambda: R(3, 10, 114, 98, 32, INK, o=0.35)
-        + R(3, 3, 114, 98, 32, G('#7A67E0', '#4634A0'), INK, 5)
-        + R(8, 8, 104, 88, 28, 'none', '#B9AEFF', 3, 0.7),
-        [44, 44, 44, 48],
-    )
     for state in ('done', 'now', 'ahead'):
         add(f'mission/node_{state}', 68, 72, lambda s=state: mission(s))
     add('mission/link', 40, 12, lambda: R(-2, 1, 44, 10, 0, INK) + R(-2, 4, 44, 4, 0, '#A99CFA'), [4, 0, 4, 0])
