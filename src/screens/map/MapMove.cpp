@@ -127,7 +127,7 @@ void MapUI::MoveToCurrentMine() {
 // A bubble that opens near the edge of the screen brings the map along.
 void MapUI::ShowWhole(const UiObject& pop) {
     const Vec2 from = LocalMatrix() * (pop.LocalMatrix() * Vec2{}), to = LocalMatrix() * (pop.LocalMatrix() * Vec2{pop.Width(), pop.Height()});
-    constexpr float Margin = 16, Top = 130, Bottom = 150;
+    constexpr float Margin = 16, Top = 150, Bottom = 150;
     auto shift = [](float low, float high, float least, float most) {
         return low < least ? least - low : high > most ? most - high : 0;
     };
