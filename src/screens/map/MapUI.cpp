@@ -60,8 +60,7 @@ void MapUI::OnShown() {
     events.addEvent(GameEvent::UITouchMove, this, &MapUI::OnTouchMove);
     events.addEvent(GameEvent::UITouchScale, this, &MapUI::OnTouchScale);
     events.addEvent(GameEvent::UITouchBegan, this, &MapUI::OnTouchBegan);
-    events.addEvent(GameEvent::UITouchEnd, this, [this] { mapSide->OnTouchEnd(); });
-    events.addEvent(GameEvent::UITouchMoveStop, this, [this] { coasting = true; });
+    events.addEvent(GameEvent::UITouchEnd, this, &MapUI::OnTouchEnd);
     HearReply(this, &MapUI::UnlockMap);
 }
 
