@@ -198,7 +198,8 @@ TEST_F(ShopTest, OtherWindowsLeadToTheirShelfAndTheShopBackToTheLaboratory) {
     DoubleTap("ShopResearchNode/list/ResearchFrames[0]/right/btn_gold"); // a gift, as the tutorial has it
     game("run 1");
     EXPECT_GE(Cash("40001"), points + 10);
-    if (!game.Try("ui ResearchUI")["ok"]) game("back");
+    game("back");
     game("run 1");
+    EXPECT_TRUE(game.Try("ui ResearchUI")["ok"]);
     EXPECT_FALSE(game.Try("ui ShopUI")["ok"]);
 }

@@ -19,6 +19,7 @@ enum class ShopUIItemType { Request, Activity, SuperCash, Boost, InstantCash, Ch
 static constexpr const char* SectionItems[] = {"RequestNode",     "ShopActivityNode", "ShopSuperCashNode", "ShopBoostNode",
                                                "ShopInstantNode", "ShopChestNode",    "ShopResearchNode"};
 static constexpr int SectionCount = int(ShopUIItemType::MAX), TabCount = SectionCount - 1;
+static constexpr float AwningHeight = 50; // hangs over the list
 
 static bool tabOpen(int tab) {
     if (ShopUIBtnType(tab) == ShopUIBtnType::Chest) return GuideMgr::I().CheckFuncOpen(FuncType::Skin);
@@ -139,8 +140,8 @@ private:
         Arrange();
         IShopItem* section = sections[size_t(type)].ui;
         if (!section) return;
-        float y = 0;
         UiObject* target = section->PlaceOf(wanted);
+        float y = target ? -AwningHeight : 0; // a section begins with room for it
         for (UiObject* at = target ? target : section; at && at != list; at = at->Parent()) y += at->Y();
         list->ScrollTo(0, y, animated);
     }
