@@ -13,6 +13,7 @@
 #include "ui/WindowParams.h"
 #include "ui/common/ItemIcons.h"
 #include "ui/common/PopFrame.h"
+#include <algorithm>
 
 // The super manager whom a month card lends.
 class SuperBossNode : public UiLabel {
@@ -38,6 +39,7 @@ class ActivityDetailsUI : public PopWindow {
         PopWindow::OnInit();
         frame = RegisterComp<PopFrame>();
         list = GetList("list");
+        top = list->Y();
         timer = RegisterComp<TimerNode>("timer_node");
         AddButtonEvent("btn_buy", [this] { BuyForMoney(goods.goodsType, buyId); });
     }
@@ -52,8 +54,8 @@ class ActivityDetailsUI : public PopWindow {
             ShowPack(*goods.goodsCfg);
         else
             ShowMonthCard(*goods.monthCfg);
-        list->Arrange();
         list->ScrollTo(0, 0);
+        list->SetY(top + std::max(0.f, list->Height() - list->ContentSize().y) / 2); // few things stand in the middle
     }
 
     void ShowPack(const TableGoodsPackage& pack) {
@@ -109,6 +111,7 @@ class ActivityDetailsUI : public PopWindow {
     bool running = false; // a countdown
     PopFrame* frame = nullptr;
     UiList* list = nullptr;
+    float top = 0; // of the list
     TimerNode* timer = nullptr;
 };
 REGISTER_WINDOW(ActivityDetailsUI)
