@@ -62,21 +62,8 @@ public:
 
     void OnInit(UIWindow* window) override { window->RegisterComp(timer); }
 
-<<<<<<< HEAD
     void Sell(const TableMonthGoods& row) { cfg = &row; } // call it once
-=======
     int CardId() const { return cfg ? cfg->Id : 0; }
-    void OnShow(const TableMonthGoods& row) {
-        cfg = &row;
-        SetTitle(row.Name.text());
-        Need<UiLoader>("loader_bg")->SetUrl(row.Bg1);
-        Need<UiLoader>("loader_role")->SetUrl(row.Bg2);
-        Need<UiText>("total/txt_cash")->SetText(NumberFormatter::MinifySuperCashValue(row.TotalSuperCash));
-        Need<UiText>("total/txt_daily")->SetKey("05_shop_ShopMonthGoodsFrame_continuous", {std::to_string(row.DailySuperCash)});
-        Need<ShopItemCell>("item_2")->OnShow({.type = RewardType(row.RewardType), .value = row.RewardId, .num = row.RewardNum});
-        Need<BtnShopBuy>("btn_buy")->SetRealCash(row.Price);
-    }
->>>>>>> main
 
     void OnShown() override {
         HearReply(this, &ShopMonthGoodsFrame::OnBought);
