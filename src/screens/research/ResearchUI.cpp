@@ -89,8 +89,9 @@ class ResearchUI : public UIWindow {
     void OnUodateRep(const S2CResearchUpgradeResponse& reply) { OnGrown(reply.researchId); }
 
     void OnBuyResearchRep(const S2CBuyResearchResponse& reply) {
-        int page = reply.type - int(CashType::ReseachPointGold) + int(ResearchPageType::Normal);
-        ShowPage(ResearchPageType(page));
+        auto page = ResearchPageType(reply.type - int(CashType::ReseachPointGold) + int(ResearchPageType::Normal));
+        ShowPage(page);
+        uiTop->ChangeCellPos(page);
     }
 
     void OnResetRep(const S2CResetResearchResponse& reply) {
