@@ -54,6 +54,7 @@ public:
     void Glide(float dx, float dy); // that much further than it is on its way to already
     virtual Vec2 ContentSize() const;
     UiSignal onScroll;
+    bool zooms = false; // its owner zooms it: the wheel doesn't scroll it
 
     // Runs once, when children, controllers and transitions exist.
     virtual void OnBuilt() {}
