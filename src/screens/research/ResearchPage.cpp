@@ -72,6 +72,7 @@ void ResearchPageDetail::CheckGuide() {
 // ---------- all trees ----------
 
 void ResearchPage::OnBuilt() {
+    zooms = true;
     onClick.Set([this] {
         if (tree) tree->ChooseSelect(nullptr);
         onChoose(0);
@@ -146,7 +147,7 @@ void ResearchPage::Zoom(float factor, Vec2 around) {
 }
 
 void ResearchPage::Update(float dt, float now, int frame) {
-    if (!InputMgr::source) return;
+    if (!InputMgr::source || !Touchable() || UiRoot::I().Blurred()) return;
     for (auto& pinch : InputMgr::source->pinches) Zoom(pinch.factor, RootMatrix().Inverse() * UiRoot::I().FromScreen(pinch.centre));
 }
 

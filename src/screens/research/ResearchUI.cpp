@@ -48,6 +48,7 @@ class ResearchUI : public UIWindow {
     void CheckOpen() {
         bool open = GuideMgr::I().CheckFuncOpen(FuncType::Research);
         stateLock->SetPage(open ? 0 : 1);
+        researchPage->SetTouchable(open);
         if (open) unlocComp->OnHide();
         else unlocComp->OnShow(this);
         unlocComp->title->SetTitleKey("08_research_ResearchUI_unlockInfo");
