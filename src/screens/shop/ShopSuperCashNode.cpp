@@ -58,6 +58,7 @@ public:
         window->RegisterComp(timer);
     }
 
+    int CardId() const { return cfg ? cfg->Id : 0; }
     void OnShow(const TableMonthGoods& row) {
         cfg = &row;
         SetTitle(row.Name.text());
@@ -121,6 +122,12 @@ public:
 
     void OnNewDay() override {
         for (auto* card : cards) card->RefreshItem();
+    }
+
+    UiObject* PlaceOf(const ShopParam& wanted) override {
+        for (auto* card : cards)
+            if (card->CardId() == wanted.id) return card;
+        return nullptr;
     }
 
 private:
