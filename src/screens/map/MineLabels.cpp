@@ -79,7 +79,7 @@ void MineLockInfo::SetInfo(int id) {
     const bool free = row->UnlockCostValue <= 0;
     price->SetIcon(free ? "" : CashIcon(row->UnlockCostType));
     if (free)
-        price->SetTitleKey("03_main_RevivePop_btnOpen");
+        price->SetTitleKey("15_map_MapUI_open");
     else
         price->SetTitle(NumberFormatter::MinifyFormat(row->UnlockCostValue));
     Need<UiText>("txt_name")->SetKey(row->Name.key);
