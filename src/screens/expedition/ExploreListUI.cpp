@@ -18,8 +18,8 @@ public:
 
     void Update() {
         const double left = LocalData::GetComp<CompExplore>().GetNextResetTime() - DateTime::now();
-        bgCtr->SetPage(left > 0 ? 1 : 0);
-        SetTitle(left > 0 ? NumberFormatter::ConvertTimeToString(left) : QLocalization::Local("06_explore_RollTip_title"));
+        bgCtr->SetPage(left >= 1 ? 1 : 0);
+        SetTitle(left >= 1 ? NumberFormatter::ConvertTimeToString(left) : QLocalization::Local("06_explore_RollTip_title"));
     }
 
 private:
@@ -65,9 +65,10 @@ class ExploreListUI : public UIWindow {
         const bool guided = GuideMgr::I().Guide(FuncGuideType::StartExplore);
         for (auto& offer : LocalData::GetComp<CompExplore>().randomExploreLists)
             if (auto* row = DataCache::Find<TableExplore>(offer->exploreId)) AddOffer(*row);
-        if (guided) return GuideArrow::Point(arrow, startBtn, startBtn != nullptr);
-        restartBtn = dynamic_cast<BtnRoll*>(eList->AddRow("explore/BtnRoll"));
+        if (guided) GuideArrow::Point(arrow, startBtn, startBtn != nullptr);
+        else restartBtn = dynamic_cast<BtnRoll*>(eList->AddRow("explore/BtnRoll"));
         if (restartBtn) restartBtn->Update();
+        eList->Arrange();
     }
 
     void AddOffer(const TableExplore& row) {
