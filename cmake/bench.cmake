@@ -2,6 +2,7 @@
 #   cmake --build --preset release --target bench_rules bench_state bench_engine bench_scene pacing
 # The whole frame of a full mine with its window open: build/release/driver < bench/full-mine.lines
 # and of the research tree while it glides on after a drag: bench/research.lines
+# and of the world map while it is dragged: bench/map.lines
 # (the last line; saves and payments allocate, frames between them do not).
 find_package(benchmark QUIET)
 

@@ -63,7 +63,7 @@ TEST(BoostsTest, HeldBoostsAndPaydaysAreUsedOnce) {
     game("click GameUI/bottom/btn_strength");
     game("run 1");
 
-    game("click PropUI/list_has_prop/boosts/PropNode");
+    game("click PropUI/list_has_prop/boosts/PropNode[1]");
     game("run 1");
     game("click UseBuffPop/btn_add");
     EXPECT_EQ(text(game, "UseBuffPop/txt_num_btn"), "2/3");
@@ -107,7 +107,7 @@ TEST(BoostsTest, BoostsAddUpAndEndOneByOne) {
     game("click NotUpPop/PopFrame/btn_close");
     game("run 1");
     for (int i = 0; i < 2; i++) {
-        game("click PropUI/list_has_prop/boosts/PropNode");
+        game("click PropUI/list_has_prop/boosts/PropNode[1]");
         game("run 1");
         game("click UseBuffPop/btn_use");
         game("run 2");

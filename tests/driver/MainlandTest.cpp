@@ -28,6 +28,7 @@ static void enterMainland(Driver& game) {
     game("restart");
     game("ready");
     game("run 2");
+    while (game.Try("click GiftPop/PopFrame/btn_close")["ok"]) game("run 2"); // the packs of so many tiers
     game("click GameUI/bottom/btn_map");
     game("run 1");
     for (int i = 0; i < 3; i++) { // the first tap points at the price, the second pays it
