@@ -48,18 +48,18 @@ void CardInfo::SetInfo(const RewardSkinInfo& reward) {
     upgraded->SetVisible(false);
 
     auto* before = SkinCard::LevelRow(quality, reward.preLv);
-    ShowLevel(reward.preLv, reward.preNum, reward.levelUp && before ? before->Cost : reward.curNum);
-    if (reward.levelUp) After(BarDelay + BarTweenTime, [this, reward] { OnUpgrade(reward); }).Bind(lifetime);
+    ShowLevel(reward.preLv, reward.preNum, reward.levelUp && before ? before->Cost : reward.curNum, BarDelay);
+    if (reward.levelUp) After(BarDelay + BarTweenTime + 0.1f, [this, reward] { OnUpgrade(reward); }).Bind(lifetime);
 }
 
 void CardInfo::OnUpgrade(const RewardSkinInfo& reward) {
-    ShowLevel(reward.curLv, 0, reward.curNum);
+    ShowLevel(reward.curLv, 0, reward.curNum, 0.2f);
     txtUpgrade->SetVisible(true);
     upgraded->SetVisible(true);
     NeedTransition("grown")->Play();
 }
 
-void CardInfo::ShowLevel(int level, int fromCards, int toCards) {
+void CardInfo::ShowLevel(int level, int fromCards, int toCards, float delay) {
     txtLevel->SetKey("07_collection_CollectionUI_skinCradLevel", {std::to_string(level)});
     auto* row = SkinCard::LevelRow(quality, level);
     if (!row || row->Cost <= 0 || level >= SkinCard::TopLevel(quality)) {
@@ -69,7 +69,7 @@ void CardInfo::ShowLevel(int level, int fromCards, int toCards) {
     const int cost = row->Cost;
     bar->SetValue(100.f * float(fromCards) / float(cost));
     txtValue->SetText(std::to_string(fromCards) + "/" + std::to_string(cost));
-    After(BarDelay, [=, this] {
+    After(delay, [=, this] {
         bar->TweenValue(100.f * float(toCards) / float(cost), BarTweenTime);
         NumRoll::I().StartNumRoll(txtValue, cost, fromCards, toCards, BarTweenTime);
     }).Bind(lifetime);

@@ -13,7 +13,7 @@ public:
     void PlayRotateAni() { rotateAni->Play(); }
 
 private:
-    void ShowLevel(int level, int fromCards, int toCards);
+    void ShowLevel(int level, int fromCards, int toCards, float delay);
     void OnUpgrade(const RewardSkinInfo& reward);
 
     int quality = 1;

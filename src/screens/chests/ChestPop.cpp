@@ -208,10 +208,8 @@ class ChestPop : public UIWindow {
         lightCtr->SetPage(quality);
         bgBround->SetVisible(false);
         Tween::Sequence()
-            .Append(0, 1, FlyTime, [=](float share) {
-                card->SetScale(std::max(share, 0.01f));
-                card->SetPosition(x, from + (CardTop - from) * share);
-            }, Ease::BackOut)
+            .Append(from, CardTop, FlyTime, [=](float y) { card->SetPosition(x, y); })
+            .Join(0, 1, FlyTime, [=](float scale) { card->SetScale(scale); }, Ease::BackOut)
             .Then([=, this] { if (quality == int(QualityType::Orange)) Vibrate(card); })
             .Bind(card->lifetime);
         card->PlayRotateAni();
