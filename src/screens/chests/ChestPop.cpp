@@ -238,7 +238,7 @@ class ChestPop : public UIWindow {
             card->SetInfo(skin[size_t(i)]);
             card->SetPivot(0.5f, 0.5f, true);
             const int line = i / LineCount, inLine = std::min(count - line * LineCount, LineCount);
-            const float height = std::min(GridHeight / float(lines), 350.f), size = std::min(height / 325, 0.95f);
+            const float height = std::min(GridHeight / float(lines), 350.f), size = count == 1 ? 1.6f : std::min(height / 325, 0.95f);
             card->SetPosition(cards->Width() / 2 + (float(i % LineCount) - float(inLine - 1) / 2) * 246,
                               GridTop + GridHeight / 2 + (float(line) - float(lines - 1) / 2) * height);
             card->SetScale(0);
