@@ -31,6 +31,7 @@ class LoadingUI : public UIWindow {
     };
     static constexpr int SPEED_SLOW = 10, SPEED_NORMAL = 30, SPEED_FAST = 50, SPEED_MAX = 100; // of the bar, a second
     static constexpr float PatienceSeconds = 30; // for a step that never answers
+    static constexpr float UnseenSeconds = 1;    // the map dives into a mine: this window shows only when that takes longer
     enum { Loading = 1, Account = 2, Failed = 3 }; // pages of "state"
 
     void OnInit() override {
@@ -56,7 +57,7 @@ class LoadingUI : public UIWindow {
         AddCustomEvent(NetEvent::NetLoginRep, this, &LoadingUI::OnNetLoginBack);
         AddCustomEvent(NetEvent::NetEnterMapRep, this, &LoadingUI::OnNetEnterMapRep);
         AddCustomEvent(SDKEvent::NoticePopCallBack, this, &LoadingUI::TryEnterGame);
-        tipTime = tipTotalTime = 0;
+        tipTime = tipTotalTime = shownTime = 0;
         tipGroup = tipIndex = -1;
         ShowNextTip();
         auto* data = Param<LoadingUIOpenData>();
@@ -65,6 +66,8 @@ class LoadingUI : public UIWindow {
         SetBar(0);
         entries = 0;
         state->SetPage(Loading);
+        unseen = type == LoadingType::Game && UIManager::I().CheckUIOpen(UIId::Main);
+        contentPane()->SetAlpha(unseen ? 0 : 1);
         if (type == LoadingType::Game) {
             speed = SPEED_FAST;
             Go(LoadingStep::StartEnterMap);
@@ -73,7 +76,7 @@ class LoadingUI : public UIWindow {
     }
 
     bool TouchBack() override { return false; }
-    bool PlayHideAnimation() override { return FadeOut(0.35f); }
+    bool PlayHideAnimation() override { return !unseen && FadeOut(0.35f); }
 
     // On wide screens picture and crew grow together, and rise to stay clear of the bar.
     void CoverScreen() {
@@ -95,6 +98,11 @@ class LoadingUI : public UIWindow {
     void Update(float dt, float, int) override {
         CoverScreen();
         ProcessTips(dt);
+        shownTime += dt;
+        if (unseen && (shownTime > UnseenSeconds || state->Page() != Loading)) {
+            unseen = false;
+            contentPane()->SetAlpha(1);
+        }
         if (state->Page() != Loading) return;
         if (step > LoadingStep::WaitingLogin && !LocalData::HasUser()) return; // logged out: the window opens anew
         SetBar(std::min(barValue + float(speed) * dt, step == LoadingStep::AllEnd ? 100.f : 95.f));
@@ -121,7 +129,7 @@ class LoadingUI : public UIWindow {
             break;
         case LoadingStep::AllEnd:
             speed = SPEED_MAX;
-            if (barValue >= 100 && LoadingMgr::I().AllBuilt() && !AtlasesLoading()) OnAllEnd();
+            if ((unseen || barValue >= 100) && LoadingMgr::I().AllBuilt() && !AtlasesLoading()) OnAllEnd();
             break;
         case LoadingStep::None: break;
         default:
@@ -277,7 +285,8 @@ class LoadingUI : public UIWindow {
     LoadingStep step{}, failedStep{};
     int entries = 0; // into mines since the window opened
     int speed = SPEED_SLOW;
-    float barValue = 0, stepTime = 0, tipTime = 0, tipTotalTime = 0;
+    bool unseen = false;
+    float shownTime = 0, barValue = 0, stepTime = 0, tipTime = 0, tipTotalTime = 0;
     int tipGroup = -1, tipIndex = -1;
 };
 REGISTER_WINDOW(LoadingUI)

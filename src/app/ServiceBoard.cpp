@@ -6,19 +6,36 @@
 #include "ui/common/PopFrame.h"
 #include <algorithm>
 
-static UiList* openBoard(const char* title) {
-    auto board = UiPackage::Create("service", "Board");
-    if (!board) return nullptr;
-    board->SetSortOrder(UIManager::I().NextPopOrder());
-    board->SetRenderLayer(Layer::UIPop);
-    UiRoot::I().AddChild(board);
-    board->MakeFullScreen();
-    auto frame = board->Need<UiLabel>("PopFrame");
-    frame->Need<UiText>("title")->SetKey(title);
-    frame->Need<UiButton>("btn_close")->onClick.Set([board] { board->Dispose(); });
-    board->Need("shade")->onClick.Set([board] { board->Dispose(); });
-    return board->Need<UiList>("list");
-}
+struct BoardRow {
+    std::string name, value;
+    bool done = false;
+};
+struct BoardParam {
+    const char* title;
+    std::vector<BoardRow> rows;
+};
+
+// A plain list under a title.
+class Board : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        frame = RegisterComp<PopFrame>();
+    }
+
+    void OnShown() override {
+        auto* param = Param<BoardParam>();
+        if (!param) return CloseSelf();
+        frame->SetTitle(param->title);
+        GetList("list")->SetRows(int(param->rows.size()), [rows = param->rows](int i, UiComponent& row) {
+            row.Need<UiText>("txt_name")->SetText(rows[size_t(i)].name);
+            row.Need<UiText>("txt_value")->SetText(rows[size_t(i)].value);
+            row.NeedController("done")->SetPage(rows[size_t(i)].done ? 1 : 0);
+        });
+    }
+
+    PopFrame* frame = nullptr;
+};
+REGISTER_WINDOW(Board)
 
 static std::string awardText(const TableGameAchievement& award) {
     constexpr int Mine = 3; // its value is a mine
@@ -28,21 +45,17 @@ static std::string awardText(const TableGameAchievement& award) {
 }
 
 static void showAwards(const std::vector<std::string>& reached) {
-    auto list = openBoard("14_set_SetUI_achievement");
-    auto& awards = DataCache::GetTable<TableGameAchievement>();
-    if (list) list->SetRows(int(awards.size()), [reached, &awards](int i, UiComponent& row) {
-        auto& award = awards[size_t(i)];
-        row.Need<UiText>("txt_name")->SetText(awardText(award));
-        row.NeedController("done")->SetPage(std::count(reached.begin(), reached.end(), award.GPEventId) ? 1 : 0);
-    });
+    BoardParam board{"14_set_SetUI_achievement", {}};
+    for (auto& award : DataCache::GetTable<TableGameAchievement>())
+        board.rows.push_back({awardText(award), "", std::count(reached.begin(), reached.end(), award.GPEventId) > 0});
+    UIManager::I().ShowUI(UIId::Board, board);
 }
 
 static void showRanking(const std::vector<ServiceScore>& scores) {
-    auto list = openBoard("14_set_SetUI_ranking");
-    if (list) list->SetRows(int(scores.size()), [scores](int i, UiComponent& row) {
-        row.Need<UiText>("txt_name")->SetText(std::to_string(i + 1) + ".  " + scores[size_t(i)].player);
-        row.Need<UiText>("txt_value")->SetText(std::to_string(scores[size_t(i)].value));
-    });
+    BoardParam board{"14_set_SetUI_ranking", {}};
+    for (auto& score : scores)
+        board.rows.push_back({std::to_string(board.rows.size() + 1) + ".  " + score.player, std::to_string(score.value)});
+    UIManager::I().ShowUI(UIId::Board, board);
 }
 
 LocalServiceScreens MakeServiceScreens() { return {showAwards, showRanking}; }

@@ -5,7 +5,24 @@
 #include "rules/Calculation.h"
 #include "state/mines/MapRecords.h"
 
-Ref<NormalBossInfo> BossLogic::RandomBoss(AreaType areaType, int alreadyRandNum) {
+// One of the faces that fit, if possible of somebody who isn't hired in that mine yet.
+static const TableRandomCharacter* drawCharacter(int skillType, int rarity, int gender, const AreaInfo* mine) {
+    auto fits = DataCache::GetTableDataList<TableRandomCharacter>(
+        [&](auto& row) { return row.SkillType == skillType && row.RarityID == rarity && row.Gender == gender; });
+    auto hired = [&](const TableRandomCharacter* row) {
+        if (mine)
+            for (auto& [area, group] : mine->bossDic)
+                for (auto& boss : group.bossList)
+                    if (boss->roleId == row->RoleId) return true;
+        return false;
+    };
+    auto fresh = fits;
+    std::erase_if(fresh, hired);
+    if (!fresh.empty()) fits = fresh;
+    return fits.empty() ? nullptr : fits[size_t(Util::RandomInt(0, int(fits.size())))];
+}
+
+Ref<NormalBossInfo> BossLogic::RandomBoss(AreaType areaType, int alreadyRandNum, const AreaInfo* mine) {
     int area = int(areaType), gender = Util::RandomFloat(0, 1) > 0.5f ? 0 : 1, skillType, level;
     auto settled = DataCache::GetTableDataList<TableSettledRandomBoss>([&](auto& row) { return row.Area == area; });
     if (alreadyRandNum >= 0 && size_t(alreadyRandNum) < settled.size()) {
@@ -18,8 +35,7 @@ Ref<NormalBossInfo> BossLogic::RandomBoss(AreaType areaType, int alreadyRandNum)
         skillType = kinds[size_t(Util::RandomInt(0, int(kinds.size())))]->skillType;
         level = RandomLevel();
     }
-    auto character = DataCache::GetTableData<TableRandomCharacter>(
-        [&](auto& row) { return row.SkillType == skillType && row.RarityID == level && row.Gender == gender; });
+    auto character = drawCharacter(skillType, level, gender, mine);
     auto skill = DataCache::GetTableData<TableRandomSkill>(
         [&](auto& row) { return row.workType == area && row.level == level && row.skillType == skillType; });
     if (!character || !skill) {

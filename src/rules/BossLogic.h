@@ -2,6 +2,7 @@
 #include "core/Record.h"
 #include "core/constants/Enums.h"
 
+struct AreaInfo;
 struct BossInfo;
 struct NormalBossInfo;
 struct TableSuperBoss;
@@ -11,7 +12,8 @@ struct TableSuperBossUpgrade;
 struct BossLogic {
     // A new manager: the first hires of every mine are settled, the later ones drawn. Null when the tables lack
     // the look or the skill that was drawn. The caller gives it its id.
-    static Ref<NormalBossInfo> RandomBoss(AreaType areaType, int alreadyRandNum);
+    // Nobody of whom `mine` has a double comes while others are left.
+    static Ref<NormalBossInfo> RandomBoss(AreaType areaType, int alreadyRandNum, const AreaInfo* mine = nullptr);
     static int RandomLevel(); // a rarity
     static double GetHireCost(int buyCount, AreaType areaType);
 

@@ -1,10 +1,14 @@
 #include "rules/SuperBossLogic.h"
 #include "core/Util.h"
 #include "core/tables/Tables.h"
+#include "rules/BossLogic.h"
+#include "rules/Calculation.h"
 #include "rules/WeightedDraw.h"
+#include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
+#include <cmath>
 
 // Collectable super managers by quality.
 static const FromTables<OrderedMap<int, std::vector<int>>> bosses([] {
@@ -53,6 +57,65 @@ int SuperBossLogic::RandomBossByRarity(int rarity, const std::vector<int>& ids) 
         for (int id : *all)
             if (!contains(ids, id)) open.push_back(id);
     return open.empty() ? 0 : open[size_t(Util::RandomInt(0, int(open.size())))];
+}
+
+// ---------- prices ----------
+
+static double rounded(double factor, double cost) { return std::nearbyint(factor * cost); } // halves to the even number
+static const SuperManagerCalculator& factors() { return Calculation::I().Factor().superManager; }
+
+bool GemPrice::Affordable() const { return LocalData::GetComp<CompCash>().GetCash(type) >= amount; }
+
+int SuperBossLogic::HiredCount() {
+    return int(std::ranges::count_if(LocalData::GetComp<CompMap>().superBossList, [](auto& boss) {
+        auto row = DataCache::Find<TableSuperBoss>(boss->id);
+        return !row || row->VIP <= 0;
+    }));
+}
+
+bool SuperBossLogic::Complete() {
+    auto& map = LocalData::GetComp<CompMap>();
+    return !DataCache::GetTableData<TableSuperBoss>(
+        [&](auto& row) { return row.IsShow == 1 && row.VIP == 0 && !map.CheckHasSuperBoss(row.Id); });
+}
+
+std::optional<GemPrice> SuperBossLogic::HirePrice() {
+    auto row = DataCache::GetTableData<TableBuySuperBossCost>([count = HiredCount()](auto& r) { return r.Count == count; });
+    if (!row) return {};
+    return GemPrice{CashType(row->CostType), rounded(factors().UpdateHireFactor(), row->CostValue)};
+}
+
+std::optional<GemPrice> SuperBossLogic::RerollPrice() {
+    auto& rows = DataCache::GetTable<TableSuperBossRerollCost>();
+    int step = std::min(LocalData::GetComp<CompMap>().RerollCount + 1, int(rows.size()));
+    auto row = DataCache::GetTableData<TableSuperBossRerollCost>([&](auto& r) { return r.RerollCount == step; });
+    if (!row) return {};
+    return GemPrice{CashType::SuperCash, double(row->CostSuperCash)};
+}
+
+std::optional<GemPrice> SuperBossLogic::LevelPrice(const SuperBossInfo& info) {
+    auto boss = DataCache::Find<TableSuperBoss>(info.id);
+    auto levelRow = [](int level) {
+        return DataCache::GetTableData<TableSuperBossLevelUp>([&](auto& r) { return r.Level == level; });
+    };
+    auto row = levelRow(info.level);
+    if (!boss || boss->Quality < 1 || boss->Quality > 3 || !row || !levelRow(info.level + 1)) return {};
+    double cost = boss->Quality == 3 ? row->EpicCost : boss->Quality == 2 ? row->RareCost : row->CommonCost;
+    return GemPrice{CashType::BlueDiamond, rounded(factors().UpdateUpgradeFactor(), cost)};
+}
+
+std::optional<GemPrice> SuperBossLogic::PromotionPrice(const SuperBossInfo& info) {
+    auto row = DataCache::GetTableData<TableSuperBossUpgrade>(
+        [&](auto& r) { return r.Id == info.id && r.Star == info.star + 1; });
+    if (!row) return {};
+    return GemPrice{CashType::RedDiamond, rounded(factors().UpdatePromotionFactor(), row->CostValue)};
+}
+
+std::optional<SuperBossStep> SuperBossLogic::NextStep(const SuperBossInfo& info) {
+    bool promotion = BossLogic::GetUpgradeCfg(info.id, info.level, info.star) != nullptr;
+    auto price = promotion ? PromotionPrice(info) : LevelPrice(info);
+    if (!price) return {};
+    return SuperBossStep{*price, promotion};
 }
 
 int SuperBossLogic::CalcBossNextUpgradeLevel(const SuperBossInfo& info) {

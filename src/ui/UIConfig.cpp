@@ -86,6 +86,7 @@ const std::vector<UIWindowConfig> UIConfig::AllUIWindows = {
     {UIId::MineInfoPop, UIType::Pop, "03_main", "MineInfoPop", true},
     {UIId::BugPop, UIType::Pop, "14_setting", "BugPop", true},
     {UIId::FunctionUnlockPop, UIType::Pop, "25_function", "FunctionUnlockPop", true},
+    {UIId::Board, UIType::Pop, "service", "Board", false},
 };
 
 const std::vector<UIId> UIConfig::PreloadUI = {

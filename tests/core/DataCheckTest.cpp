@@ -93,7 +93,7 @@ const Key Keys[] = {
     {"TableSkinLevel", {"Quality", "Level"}}, {"TableBuySuperBossCost", {"Count"}}, {"TableBuyBossCost", {"BuyCount"}},
     {"TableSuperBoss", {"Id"}}, {"TableSuperBossLevelUp", {"Level"}}, {"TableSuperBossUpgrade", {"Id", "Star"}},
     {"TableRevive", {"AreaId", "Level"}}, {"TableBarrier", {"Id"}}, {"TableBarrierReward", {"Barrier"}},
-    {"TableBossRarity", {"RarityID"}}, {"TableRandomCharacter", {"SkillType", "RarityID", "Gender"}},
+    {"TableBossRarity", {"RarityID"}}, {"TableRandomCharacter", {"SkillType", "RoleId"}},
     {"TableRandomSkill", {"workType", "skillType", "level"}}, {"TableSkill", {"SkillId"}}, {"TableItem", {"Id"}},
     {"TableGameGuide", {"Id"}}, {"TableGameGuide", {"GuideType"}}, {"TableShopDaliyChest", {"TargetChestId"}},
     {"TableMine", {"MineId"}}, {"TableBlock", {"BlockId"}}, {"TableBlockReward", {"Id"}},

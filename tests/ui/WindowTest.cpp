@@ -3,10 +3,15 @@
 #include "core/Localization.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
 #include "engine/gfx/Text.h"
+#include "Samples.h"
 #include "engine/ui/UiInspect.h"
+#include "rules/Calculation.h"
+#include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/CompMessage.h"
+#include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 
@@ -150,6 +155,38 @@ TEST_F(Screen, APopThatClosesItselfLosesNoOther) {
     EXPECT_FALSE(b->IsShowing());
 }
 
+// A row of a list that listens while its window is shown and counts what it hears.
+struct Row : UiComponent, IUICompBase {
+    static inline int shown, heard;
+    void OnShown() override {
+        shown++;
+        QEventMgr::I().addEvent("ring", this, [] { heard++; });
+    }
+};
+
+TEST_F(Screen, PartsShareTheWindowsLifeAndMayDieEarlier) {
+    auto* window = Add<Diary<UIWindow>>(UIId::TipsPop, UIType::Normal);
+    UIManager::I().ShowUI(UIId::TipsPop);
+    Frames(2);
+    Row::shown = Row::heard = 0;
+    Row *first = new Row, *second = new Row;
+    for (Row* row : {first, second}) {
+        window->contentPane()->AddChild(row);
+        window->RegisterComp(row); // the window is shown already
+    }
+    EXPECT_EQ(Row::shown, 2);
+    first->Dispose(); // freed at the frame's end
+    Frames(1);
+    QEventMgr::I().dispatchEvent("ring");
+    Frames(1);
+    EXPECT_EQ(Row::heard, 1);
+    UIManager::I().HideUI(UIId::TipsPop);
+    Frames(2);
+    QEventMgr::I().dispatchEvent("ring");
+    Frames(1);
+    EXPECT_EQ(Row::heard, 1);
+}
+
 TEST_F(Screen, ButtonsToMissingWindowsStayHidden) {
     UiButton* button = new UiButton;
     UIManager::I().Opens(button, UIId::TipsPop);
@@ -206,12 +243,31 @@ TEST_F(Screen, NoRewardIsLostWhenTwoCome) {
     EXPECT_EQ(queue.PopMessageDataOnly()->propId, 3);
 }
 
+// Texts without room, and those too small to read on a phone.
+static constexpr float SmallestLetters = 18;
+
 static void FindOverflows(UiObject* object, std::string& found) {
     if (!object->Shown()) return;
     auto* text = dynamic_cast<UiText*>(object);
-    if (text && text->Overflows()) found += "\n" + text->Path() + ": \"" + text->GetText() + "\"";
+    if (text && !text->GetText().empty()) {
+        std::string what = text->Path() + ": \"" + text->GetText() + "\"";
+        if (text->Overflows()) found += "\n" + what;
+        if (float size = text->LetterSize(); size < SmallestLetters - 0.5f) found += "\n" + std::to_string(int(size)) + " px: " + what;
+    }
     auto* component = dynamic_cast<UiComponent*>(object);
     for (int i = 0; component && i < component->ChildCount(); i++) FindOverflows(component->ChildAt(i), found);
+}
+
+// A player in the first mine, with a manager, boosts and some of every currency.
+static void PlayAWhile() {
+    NetUtils::AccountLogin("WindowTest");
+    Calculation::I().EnterMine(GameCfg::FirstMineId);
+    for (const TableCashType& row : DataCache::GetTable<TableCashType>())
+        LocalData::GetComp<CompCash>().Add(CashType(row.CashType), 1e6);
+    for (int item : {10120, 20150, 30001, 60001}) LocalData::GetComp<CompBag>().Add(item, 5, false);
+    NetUtils::UnlockTier(GameCfg::FirstMineId, 1, BuyType::Cash, true);
+    LocalData::GetComp<CompMap>().GetAreaInfo()->reviveLevel = 1;
+    NetUtils::BuyManager(GameCfg::FirstMineId, AreaType::Miner, 1);
 }
 
 // Opens every window that the game has, in each language. Whatever it misses in
@@ -226,10 +282,13 @@ TEST_F(Screen, EveryWindowFindsWhatItNeeds) {
         Frames(1);
         for (UIId id : ui.RegisteredUIs()) {
             std::string name = ui.GetUI(id)->GetUIName(), overflows;
+            PlayAWhile(); // some windows change the player
             UiProblems::Clear();
-            ui.ShowUI(id);
-            Frames(15);
-            if (UIWindow* shown = ui.GetShownUI(id)) FindOverflows(shown, overflows);
+            ui.ShowUIByID(id, SampleParams()[id]);
+            Frames(60);
+            UIWindow* shown = ui.GetShownUI(id);
+            if (shown) FindOverflows(shown, overflows);
+            else if (id != UIId::CommonTip && id != UIId::ShadeNode && id != UIId::Board) ADD_FAILURE() << name << " closed at once: does it need a sample in Samples.h?";
             ui.HideAllUI();
             Frames(25);
             EXPECT_EQ(overflows, "") << name << " in " << language.LanguageName;

@@ -1,24 +1,7 @@
-"""Pieces that belong to single screens: study tree, museum, map, missions, skills of managers."""
+"""Pieces that belong to single screens: museum, missions, skills of managers."""
 from shapes import *
 from widgets import *
 import art_common as common, outfits
-
-NODE = {'done': ('#FFF6C0', '#FFC23A', '#D9762E'), 'can': ('#C9FBFF', '#4FB4F0', '#1B5CB4'), 'shut': ('#9A8CC8', '#5F5098', '#3A2A70')}
-FACE = {'done': ('#FFFDF6', '#FFE3B4'), 'can': ('#E9FBFF', '#A9DCF8'), 'shut': ('#6A5AA8', '#4A3A88')}
-
-
-def study(state):
-    """Fruit of the study tree; its icon stands in the middle."""
-    s = glow(60, 58, 58, NODE[state][0], 0.5) if state != 'shut' else ''
-    s += C(62, 65, 46, INK, o=0.35) + C(60, 58, 46, G(*NODE[state], a=D), INK, 4.5) + C(60, 58, 38, G(*FACE[state]), INK, 3)
-    return s + P('M24 42 Q32 24 50 19', 'none', '#fff', 4.5, o=0.9 if state != 'shut' else 0.35)
-
-
-def branch(lit):
-    """Upright piece of a branch; stretch and turn it."""
-    s = R(0, -2, 34, 44, 0, INK) + R(5, -2, 24, 44, 0, '#B0607A' if lit else '#5E3A78') + R(8, -2, 9, 44, 0, '#D98A8A' if lit else '#7A5498')
-    return s + (C(17, 10, 3, '#FFF07A') + C(17, 30, 3, '#FFF07A') if lit else '')
-
 
 def stand():
     s = (
@@ -27,13 +10,6 @@ def stand():
         + R(10, 3, 180, 22, 9, G('#FFE98A', '#F0A030'), INK, 4.6)
     )
     return s + P('M24 10 H100', 'none', '#FFFDE0', 3.6, 0.8)
-
-
-def plate(light):
-    s = R(3, 8, 154, 54, 18, INK, o=0.35)
-    if light:
-        return s + R(3, 3, 154, 54, 18, G('#FFFFFF', '#FFE9C6'), INK, 4)
-    return s + R(3, 3, 154, 54, 18, G('#5B48B0', '#33226F'), INK, 4) + R(7, 7, 146, 46, 15, 'none', '#A79AF5', 2, 0.6)
 
 
 def mission(state):
@@ -46,23 +22,7 @@ def ring(colour, w=8):
 
 
 def pictures(add):
-    for state in NODE:
-        add(f'research/node_{state}', 120, 122, lambda s=state: study(s))
-    add('research/branch_lit', 34, 40, lambda: branch(1), [0, 12, 0, 12])
-    add('research/branch_dim', 34, 40, lambda: branch(0), [0, 12, 0, 12])
     add('collage/stand', 200, 128, stand)
-    for name, light in (('light', 1), ('dark', 0)):
-        add(f'map/plate_{name}', 160, 66, lambda l=light: plate(l), [40, 0, 40, 0])
-    add('map/dot', 20, 20, lambda: C(10, 11, 8, '#7A3450', o=0.6) + C(10, 9, 6, '#FFF8DC'))
-    add(
-        'map/banner',
-        120,
-        112,
-        lambda: R(3, 10, 114, 98, 32, INK, o=0.35)
-        + R(3, 3, 114, 98, 32, G('#7A67E0', '#4634A0'), INK, 5)
-        + R(8, 8, 104, 88, 28, 'none', '#B9AEFF', 3, 0.7),
-        [44, 44, 44, 48],
-    )
     for state in ('done', 'now', 'ahead'):
         add(f'mission/node_{state}', 68, 72, lambda s=state: mission(s))
     add('mission/link', 40, 12, lambda: R(-2, 1, 44, 10, 0, INK) + R(-2, 4, 44, 4, 0, '#A99CFA'), [4, 0, 4, 0])

@@ -5,7 +5,7 @@ from shapes import *
 
 HEAD, STATIC, BIG = 112, 220, 400
 WORKERS = [(role, outfit) for role in ('miner', 'operator', 'hauler') for outfit in ['default'] + [k for k in OUT if k != 'gold']]
-LIFT = {'wick': 14, 'prism': 4, 'ringo': 2, 'chime': 4, 'amber': 6, 'moss': 6}  # tall heads are drawn smaller
+LIFT = {'wick': 15, 'prism': 15, 'ringo': 3, 'chime': 4, 'amber': 10, 'moss': 14, 'luma': 5, 'pepper': 5}  # tall heads are drawn smaller
 
 
 def bust(who, size):
@@ -47,10 +47,16 @@ def everybody():
         yield f'{role}_{outfit}', lambda size, r=role, o=outfit: worker(r, o, size)
 
 
+def for_hire(name):
+    """These managers are only shown as small heads."""
+    return name in people.PEOPLE and name not in people.SUPER and name != 'empty'
+
+
 def pictures(add, which):
     for name, draw in everybody():
         if which == 'small':
             add(f'role/head_{name}', HEAD, HEAD, lambda d=draw: d(HEAD))
-            add(f'role/static_{name}', STATIC, STATIC, lambda d=draw: d(STATIC), scale=1)
-        else:
-            add(f'role/big_{name}', BIG, BIG, lambda d=draw: d(BIG), scale=0.75)
+            if not for_hire(name):
+                add(f'role/static_{name}', STATIC, STATIC, lambda d=draw: d(STATIC), scale=1)
+        elif not for_hire(name):
+            add(f'role/big_{name}', BIG, BIG, lambda d=draw: d(BIG), scale=1 if name in people.SUPER else 0.75)

@@ -4,8 +4,6 @@ from widgets import *
 from props import cloud, puff_tree, rock
 from outfits import chest, fine
 import outfits, people, props
-from art_world import call, mixed
-from worlds import W
 
 MORE = 83  # px above and below the design screen
 
@@ -343,19 +341,6 @@ def night(x0, x1, y0, y1):
     return s
 
 
-def canopy(puffs, c):
-    """foliage: one outline around all balls, light from the top left"""
-    d = ''.join(f'M{x-r} {y}a{r} {r} 0 1 0 {2*r} 0a{r} {r} 0 1 0 {-2*r} 0Z' for x, y, r in puffs)
-    s = P(d, INK, INK, 11) + P(d, G(*c))
-    q = random.Random(3)
-    for x, y, r in puffs:
-        s += P(f'M{x-r*.78:.0f} {y-r*.2:.0f} Q{x-r*.66:.0f} {y-r*.72:.0f} {x-r*.1:.0f} {y-r*.82:.0f}', 'none', '#FFE9A8', 8, o=0.3)
-        for i in range(4):
-            a = q.uniform(0, 6.3)
-            s += C(x + r * 0.6 * math.cos(a), y + r * 0.6 * math.sin(a), q.uniform(4, 9), c[-1], o=0.28)
-    return s
-
-
 def digger(x, y, k=1, turn=0):
     """drill car of the clearing crew, faces left; ground at y"""
     s = E(8, 2, 88, 9, INK, o=0.35)
@@ -424,46 +409,6 @@ def space():
     )
 
 
-LEAVES = {
-    'gold': ('#F2A45A', '#D0605E', '#8A3A66'),
-    'ice': ('#A8E0F4', '#5A8CD8', '#3A3E9A'),
-    'fire': ('#D87A5A', '#8E3858', '#4A1C50'),
-    'dawn': ('#FFC0DC', '#E070A8', '#8A3A8E'),
-    'dusk': ('#8E7CF0', '#5A3EB8', '#2E2070'),
-}
-
-
-def study_tree(t):
-    """Crown and trunk that carry the studies of one world; 750 x 1000."""
-    puffs = (
-        (96, 470, 116),
-        (654, 470, 116),
-        (232, 520, 104),
-        (518, 520, 104),
-        (375, 510, 128),
-        (150, 302, 142),
-        (600, 302, 142),
-        (300, 260, 140),
-        (450, 260, 140),
-        (375, 260, 140),
-        (375, 390, 150),
-    )
-    c = LEAVES[t]
-    s = canopy(puffs, c) + P(
-        'M300 930 Q352 880 346 600 H404 Q398 880 450 930 Q420 920 400 926 Q376 914 352 926 Q330 920 300 930Z',
-        G(mixed(c[1], '#FFD9C0', 0.3), c[2]),
-        INK,
-        5,
-    )
-    ground = W[t]['turf']
-    return (
-        s
-        + P('M366 880 Q372 830 368 640', 'none', '#FFD9C0', 5, o=0.5)
-        + P('M-10 946 Q160 888 375 900 Q600 888 760 942 V1010 H-10Z', G(*ground[:2]), INK, 5)
-        + P('M10 942 Q170 900 340 909', 'none', '#fff', 5, o=0.6)
-    )
-
-
 def study_sky():
     s = R(0, 0, 750, 1334, 0, G('#1B1150', '#37248E', '#7A3E9E', '#D9707E'))
     for x, y, r, c, o in ((120, 330, 280, '#3E7BE8', 0.4), (640, 560, 300, '#FF7AA8', 0.3), (380, 980, 420, '#FFB27A', 0.5)):
@@ -518,9 +463,6 @@ BACKS = {
 def pictures(add, which):
     if which in BACKS:
         wide(add, f'screens/{which}', *BACKS[which])
-    elif which == 'trees':
-        for t in LEAVES:
-            add(f'research/tree_{t}', 750, 1000, lambda t=t: study_tree(t), scale=0.6)
     else:
         add('screens/title', 800, 280, lambda: g(title(), 408, 140), scale=1)
         add('screens/sleeper', 520, 330, window_sleeper)

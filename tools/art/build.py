@@ -4,7 +4,7 @@ build.py --list     prints all sprites with their sizes
 build.py --missing  names pictures that the tables ask for and nobody draws
 build.py --sheet PACKAGE FILE.svg [WORD]   contact sheet of a package (or its sprites that contain WORD)"""
 import importlib, json, multiprocessing, pathlib, sys
-import art_icon, book, effects, figures, records, screen_effects, sky_life, wanted
+import art_icon, art_map, book, effects, figures, records, screen_effects, sky_life, wanted
 
 # Each module offers pictures(add); a package is one atlas.
 PACKAGES = {
@@ -14,6 +14,11 @@ PACKAGES = {
     'pieces': 'art_pieces',
     'story': 'art_story',
     'places': 'art_places',
+    'map': 'art_map',
+    'map_gold': 'art_map:gold',
+    'map_ice': 'art_map:ice',
+    'map_fire': 'art_map:fire',
+    'map_dawn': 'art_map:dawn',
     'role': 'art_role:small',
     'role_big': 'art_role:big',
     'packs': 'art_packs',
@@ -34,7 +39,12 @@ PACKAGES = {
     'meetings': 'screen_effects:meetings',
     'journey': 'screen_effects:journey',
     'screen_art': 'art_screens:art',
-    'research': 'art_screens:trees',
+    'strengthen': 'art_boosts',
+    'research': 'art_research:parts',
+    'research_gold': 'art_research:gold',
+    'research_ice': 'art_research:ice',
+    'research_fire': 'art_research:fire',
+    'research_dawn': 'art_research:dawn',
     'back_loading': 'art_screens:loading',
     'back_wall': 'art_screens:wall',
     'back_office': 'art_screens:office',
@@ -73,7 +83,7 @@ def draw_package(job):
 
 
 def all_skeletons():
-    return figures.skeletons() | sky_life.skeletons() | screen_effects.skeletons()
+    return figures.skeletons() | sky_life.skeletons() | screen_effects.skeletons() | art_map.skeletons()
 
 
 def write_data(out):

@@ -7,7 +7,7 @@ from rig import at
 
 SIZE = 192  # every part's picture; its middle is the pivot
 FAST = 1.4  # speed of the "_2" animations
-ANIMATIONS = {'miner': 'idle go back mining', 'operator': 'idle load1 load2', 'hauler': 'idle go go_full load1 load2', 'manager': 'idle skill'}
+ANIMATIONS = {'miner': 'idle wave go back mining', 'operator': 'idle load1 load2', 'hauler': 'idle go go_full load1 load2', 'manager': 'idle skill'}
 FASTER = {'miner': ['mining'], 'operator': [], 'hauler': ['go', 'go_full', 'load1', 'load2'], 'manager': []}
 FACE_LEFT = ('miner', 'hauler', 'manager')  # have a second set of pictures, lit for being mirrored
 NO_LIGHT = ('shadow', 'lamp', 'rays', 'aura', 'spark1', 'spark2', 'spark3', 'eyes', 'arm_back', 'arm_front', 'leg_back', 'leg_front')

@@ -2,6 +2,8 @@
 but with a full head, so that hair and hats make the silhouette.
 bust(name, w): feet origin of lib, shown from y=-20 (chest) to about y=-105; about 66 wide.
 w = outline in these units: wanted pixels / scale."""
+import functools, sys
+import hired
 from shapes import *
 
 
@@ -784,6 +786,11 @@ HANDS = {
     'chime': '#FFC08E',
     'amber': '#D08A5E',
 }
+SUPER = 'moss luma tumble barley wick mole bolt golem fizz pepper prism chime ringo brass nova amber'.split()
+
+kit = sys.modules[__name__]
+PEOPLE |= {who: functools.partial(hired.face, who, kit=kit) for who in hired.LOOKS}
+HANDS |= {who: hired.GLOVES[look[0]] for who, look in hired.LOOKS.items() if look[0] in hired.GLOVES}
 
 
 def bust(name, w=2.6):

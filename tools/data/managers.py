@@ -20,8 +20,18 @@ HIRED_SKILLS = {MINER: [PRICE, WALK, WORK], ELEVATOR: [PRICE, WALK, WORK, LOAD],
 HIRED_VALUES = {PRICE: (0.3, 0.5, 0.7), WALK: (2, 3, 4), WORK: (2, 3, 5), LOAD: (2, 3, 5)}
 HIRED_SECONDS = 60, 180, 480
 HIRED_COOLDOWN = 300, 720, 1440
-# two groups of six faces; a skill shows three of each, one for each rarity
-FACES = [["otto", "bram", "hob", "cork", "finn", "wim"], ["pip", "mina", "ada", "rosa", "tilda", "lark"]]
+# Everybody has one face, one name and one rarity for good, whatever he is skilled in. By rarity, then gender; the
+# number is that of his role and stays, for it stands in saves.
+FACES = {
+    1: ({101: "otto", 102: "bram", 103: "hob", 104: "cork", 121: "gus", 122: "ravi", 123: "bruno", 124: "ned", 125: "kofi",
+         126: "lars", 127: "milo", 128: "hank"},
+        {111: "pip", 112: "mina", 113: "ada", 114: "rosa", 131: "nell", 132: "ines", 133: "yuki", 134: "greta", 135: "zola",
+         136: "leila", 137: "maeve", 138: "dot"}),
+    2: ({105: "finn", 106: "wim", 141: "taro", 142: "omar", 143: "basil", 144: "jory", 145: "sven"},
+        {115: "tilda", 116: "lark", 151: "opal", 152: "hedy", 153: "suki", 154: "wanda", 155: "freya"}),
+    3: ({161: "duke", 162: "pablo", 163: "ziggy", 164: "alfie", 165: "igor"},
+        {171: "coco", 172: "juno", 173: "marta", 174: "bibi", 175: "vera"}),
+}
 
 # ---- super managers ----
 COMMON, RARE, EPIC, VIP = 1, 2, 3, 4
@@ -96,12 +106,11 @@ def passive_id(effect):
 def characters():
     index = 0
     for effect in (PRICE, WALK, WORK, LOAD):
-        for rarity in (1, 2, 3):
-            for gender, faces in enumerate(FACES):
-                index += 1
-                face = (effect - PRICE) % 2 + 2 * ((rarity - 1 + (effect - PRICE) // 2) % 3)
-                yield dict(Index=index, RarityID=rarity, SkillType=effect, Gender=gender,
-                           Name=faces[face].capitalize(), RoleId=101 + 10 * gender + face)
+        for rarity, genders in FACES.items():
+            for gender, faces in enumerate(genders):
+                for role_id, face in faces.items():
+                    index += 1
+                    yield dict(Index=index, RarityID=rarity, SkillType=effect, Gender=gender, Name=face.capitalize(), RoleId=role_id)
 
 
 def super_managers():
@@ -145,9 +154,10 @@ def role(role_id, picture, skeleton, skin, car=""):
 
 
 def roles():
-    for gender, faces in enumerate(FACES):
-        for i, face in enumerate(faces):
-            yield role(101 + 10 * gender + i, face, "manager", face)
+    for genders in FACES.values():
+        for faces in genders:
+            for role_id, face in faces.items():
+                yield dict(role(role_id, face, "manager", face), StaticImg=f"role/head_{face}", StaticImgBig=f"role/head_{face}")
     for boss_id, _, face, *_ in SUPER:
         yield role(boss_id, face, "manager", face)
     for area, worker in WORKERS.items():

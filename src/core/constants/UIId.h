@@ -17,5 +17,5 @@ enum class UIId {
     RefreshBossPop = 70, MineFinishPop = 71, CollectSuccessPop = 72, SuperSystemUI = 73, ShadeNode = 74,
     GiftPop = 75, CheatPop = 76, GoldRewardPop = 77, ExhibitsUI = 78, CarToonUI = 79, InternalAd = 80,
     MissionUI = 81, RandomEventUI = 82, ExhibitsDescPop = 83, GiftCodePop = 84, MineInfoPop = 85, BugPop = 86,
-    FunctionUnlockPop = 87,
+    FunctionUnlockPop = 87, Board = 89,
 };

@@ -313,8 +313,9 @@ static bool Glide(float& at, float& speed, float content, float room, float dt) 
         at += (home - at) * (1 - std::exp(-12 * dt));
         if (std::fabs(at - home) < 0.5f) at = home, speed = 0;
     }
-    at += speed * dt;
-    speed *= std::exp(-5 * dt);
+    float slowed = speed * std::exp(-5 * dt);
+    at += (speed - slowed) / 5; // as far as a steady friction lets it come, whatever the frame rate
+    speed = slowed;
     if (std::fabs(speed) < 4) speed = 0;
     return speed != 0 || at != Within(at, content, room);
 }

@@ -54,15 +54,12 @@ void BossAssign::SetInfo(const Ref<BossInfo>& boss, int tierNum, AreaType areaTy
     CheckGuide();
 }
 
-void BossAssign::OnShow() { skillNode->OnShow(); }
+void BossAssign::OnInit(UIWindow* window) { window->RegisterComp(skillNode); }
 
 void BossAssign::OnHide() {
-    skillNode->OnHide();
     GuideArrow::RemoveArrow(arrow);
     arrow = nullptr;
 }
-
-void BossAssign::Update(float dt) { skillNode->Update(dt); }
 
 void BossAssign::PlayScaleAni() { NeedTransition("scale")->Play(); }
 

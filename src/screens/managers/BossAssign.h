@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/ui/Ui.h"
 #include "state/mines/MapRecords.h"
+#include "ui/UIWindow.h"
 
 class BossHead;
 class BossSkillComp;
@@ -14,13 +14,12 @@ struct BossAreaInfo {
 };
 
 // A manager as a card: the one who serves at a station, or one who could.
-class BossAssign : public UiComponent {
+class BossAssign : public UiComponent, public IUICompBase {
 public:
     void OnBuilt() override;
     void SetInfo(const Ref<BossInfo>& boss, int tierNum, AreaType areaType, bool isAssign);
-    void OnShow();
-    void OnHide();
-    void Update(float dt);
+    void OnInit(UIWindow* window) override;
+    void OnHide() override;
     void PlayScaleAni(); // draws the eye to the card
     const Ref<BossInfo>& Boss() const { return bossInfo; }
 

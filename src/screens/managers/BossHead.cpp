@@ -9,6 +9,7 @@
 
 REGISTER_COMPONENT(BossHeadBase)
 REGISTER_COMPONENT(BossHead)
+REGISTER_ITEM("mainland", "BossPortrait", BossHeadBase)
 
 void BossHeadBase::OnBuilt() {
     bossTypeCtr = NeedController("bossType");
@@ -65,8 +66,8 @@ void BossHeadBase::ShowPassiveSkills(const TableSuperBoss& row, int star) {
         if (auto* skill = DataCache::Find<TableSkill>(ids[i])) skills[i]->SetIcon(skill->SkillIcon);
 }
 
-void BossHeadBase::PlaySkillAni(int skill) {
-    if (skill >= 1 && skill <= 3) skills[skill - 1]->NeedTransition("getNewSkill")->Play();
+void BossHeadBase::PlaySkillAni(DirectorSkillIndex skill) {
+    skills[int(skill)]->NeedTransition("getNewSkill")->Play();
 }
 
 // --- BossHead ---

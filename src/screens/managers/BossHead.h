@@ -17,7 +17,7 @@ public:
     void SetSuperBossInfo(int bossId);
     void SetBossType(BossHeadBaseBossType type);
     void SetSkillNumCtr(int count) { skillNumCtr->SetPage(count); }
-    void PlaySkillAni(int skill) override; // 1 to 3
+    void PlaySkillAni(DirectorSkillIndex skill) override;
     void ShowSuperBoss(int superBossId) override { SetBossInfo(BossHeadBaseBossType::Super, nullptr, superBossId); }
 
 private:

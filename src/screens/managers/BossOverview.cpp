@@ -9,7 +9,6 @@
 #include "screens/managers/BossSkillComp.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
-#include "ui/UIConfig.h"
 #include "ui/common/ItemIcons.h"
 #include <algorithm>
 
@@ -20,7 +19,7 @@ void BossOverview::OnBuilt() {
     skillNode = Need<BossSkillComp>("skill_node");
 }
 
-void BossOverview::Update(float dt) { skillNode->Update(dt); }
+void BossOverview::OnInit(UIWindow* window) { window->RegisterComp(skillNode); }
 
 void BossOverview::SetBossInfo(const Ref<BossInfo>& boss, AreaType areaType, int tierNum) {
     bossInfo = boss;

@@ -1,16 +1,16 @@
 #pragma once
-#include "engine/ui/Ui.h"
 #include "state/mines/MapRecords.h"
+#include "ui/UIWindow.h"
 
 class BossHead;
 class BossSkillComp;
 
 // A station in the overview: its manager, its skill, and for a tier its share of the ore.
-class BossOverview : public UiComponent {
+class BossOverview : public UiComponent, public IUICompBase {
 public:
     void OnBuilt() override;
     void SetBossInfo(const Ref<BossInfo>& bossInfo, AreaType area, int tier);
-    void Update(float dt);
+    void OnInit(UIWindow* window) override;
 
     Ref<BossInfo> bossInfo; // null: nobody
     AreaType area{};

@@ -10,7 +10,6 @@
 #include "state/requests/NetUtils.h"
 #include "state/requests/Responses.h"
 #include "state/save/LocalData.h"
-#include "ui/UIConfig.h"
 #include <algorithm>
 #include <cmath>
 
@@ -28,10 +27,6 @@ void BossSkillComp::OnBuilt() {
     txtDesc = Need<UiText>("txt_desc");
     btnSkill->onClick.Set([this] { OnTouchSkill(); });
 }
-
-void BossSkillComp::OnShow() { HearReply(this, &BossSkillComp::OnUseSkillRep); }
-
-void BossSkillComp::OnHide() { QEventMgr::I().removeEvent(this); }
 
 void BossSkillComp::SetBoss(const Ref<BossInfo>& boss, AreaType area, int tierId) {
     bossInfo = boss;
@@ -56,7 +51,7 @@ void BossSkillComp::SetBoss(const Ref<BossInfo>& boss, AreaType area, int tierId
         skillStruct = {info->skillValue, info->skillTime, info->cdTime};
         ShowSkill(*info->cfg, info->cfg->SkillDesc, int(info->skillType));
     }
-    Update(0);
+    Advance(0);
 }
 
 static const char* FaceOf(int effectType) {
@@ -94,7 +89,7 @@ void BossSkillComp::SetSkillState(SkillState state) {
 
 void BossSkillComp::ShowFace() { face->SetUrl(State() == SkillState::InCooling ? "skill/face_off" : faceUrl); }
 
-void BossSkillComp::Update(float dt) {
+void BossSkillComp::Advance(float dt) {
     if (!Visible() || !bossInfo || (State() != SkillState::Using && State() != SkillState::InCooling)) return;
     timer += dt;
     bool active = State() == SkillState::Using;

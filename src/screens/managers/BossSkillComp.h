@@ -1,23 +1,21 @@
 #pragma once
-#include "core/EventMgr.h"
-#include "engine/ui/Ui.h"
 #include "state/mines/MapRecords.h"
-#include "state/requests/OnReply.h"
+#include "ui/UIWindow.h"
 
 struct TableSkill;
 
 // A manager's skill with its button. It only counts the time shown; the state itself
-// changes by requests. The owner calls Update every frame.
-class BossSkillComp : public UiComponent {
+// changes by requests.
+class BossSkillComp : public UiComponent, public IUICompBase {
 public:
     void OnBuilt() override;
     void SetBoss(const Ref<BossInfo>& boss, AreaType area, int tierId);
     void SetSkillState(SkillState state);
-    void OnShow();
-    void OnHide();
-    void Update(float dt);
+    void OnShown() override { HearReply(this, &BossSkillComp::OnUseSkillRep); }
+    void Update(float dt, float now, int frame) override { Advance(dt); }
 
 private:
+    void Advance(float dt);
     void ShowSkill(const TableSkill& skill, const std::string& textKey, int effectType);
     void ShowFace();
     void ShowTime(const char* key, double seconds);

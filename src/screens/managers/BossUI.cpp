@@ -25,21 +25,12 @@
 REGISTER_WINDOW(BossUI)
 REGISTER_COMPONENT(SuperBossType)
 
-void SuperBossType::OnShow() {
-    if (!arrow && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss)) arrow = GuideArrow::Create(this, 1, false);
-}
-
-void SuperBossType::OnHide() {
-    GuideArrow::RemoveArrow(arrow);
-    arrow = nullptr;
-}
-
 void BossUI::OnInit() {
     PopWindow::OnInit();
     popFrame = RegisterComp<PopFrame>();
     cashItem = RegisterComp<CurrencyItem>("cash");
     btnCost = Need<BtnCost>("btn_buy/btn_cost");
-    supervisorInfo = Need<BossAssign>("btn_assign");
+    supervisorInfo = RegisterComp<BossAssign>("btn_assign");
     list = GetList("list");
     listBtn = GetList("list_btn");
     stateBtn = NeedController("btn");
@@ -48,7 +39,6 @@ void BossUI::OnInit() {
     isHasCtr = NeedController("isHas");
     areaCtr = NeedController("area");
     GetTextField("txt_not_assign")->SetKey("10_supervisor_noManagerAssigned");
-    GetTextField("txt_not_have")->SetKey("10_supervisor_noManagerEmployed");
     btnBuy = AddButtonEvent("btn_buy", [this] { OnTouchBuy(); });
     btnLeft = AddButtonEvent("btn_left", [this] { Step(-1); });
     btnRight = AddButtonEvent("btn_right", [this] { Step(1); });
@@ -68,14 +58,11 @@ void BossUI::OnShown() {
     AddCustomEvent(GameEvent::GameEntityStateChange, this, &BossUI::UpdateLeftRightButtonStatus);
     AddCashItem({cashItem});
     cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(MapLogic::GetAreaCashType(-1)));
-    supervisorInfo->OnShow();
     UpdateLeftRightButtonStatus();
     ShowStation();
 }
 
 void BossUI::OnHideEnd() {
-    if (btnBoss) btnBoss->OnHide();
-    supervisorInfo->OnHide();
     PointAtHire(false);
     if (GuideMgr::I().Guide(FuncGuideType::ClickOverView))
         QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{FuncGuideType::ClickOverView, true});
@@ -84,11 +71,6 @@ void BossUI::OnHideEnd() {
 void BossUI::OnLanguageChange() {
     PopWindow::OnLanguageChange();
     if (IsShowing()) OnTabChanged();
-}
-
-void BossUI::Update(float dt, float now, int frame) {
-    if (supervisorInfo->Visible()) supervisorInfo->Update(dt);
-    for (BossAssign* card : supervisorInfoList) card->Update(dt);
 }
 
 // --- what is shown ---
@@ -117,7 +99,7 @@ void BossUI::SetTitle() {
 }
 
 void BossUI::UpdateListBtn() {
-    if (btnBoss) btnBoss->OnHide();
+    if (btnBoss) btnBoss->Point(false);
     btnBoss = nullptr;
     listBtn->Clear();
     btnIcons.clear();
@@ -135,7 +117,7 @@ void BossUI::UpdateListBtn() {
         btnIcons.push_back(row ? row->SkillIcon : "");
         add("supervisor/BossTab");
     }
-    if (isHasSuperBoss) btnBoss = dynamic_cast<SuperBossType*>(add("supervisor/SuperBossType"));
+    if (isHasSuperBoss) btnBoss = RegisterComp(static_cast<SuperBossType*>(add("supervisor/SuperBossType")));
     const float room = width * count + 6 * (count - 1);
     listBtn->SetX(listBtn->X() + (listBtn->Width() - room) / 2); // stays in the middle
     listBtn->SetWidth(room);
@@ -164,9 +146,7 @@ void BossUI::OnTabChanged() {
         button->SetSelected(i == tab);
         if (i < int(btnIcons.size())) button->SetIcon(i == tab ? btnIcons[i] : btnIcons[i] + "_0");
     }
-    if (!btnBoss) return;
-    if (SuperTab() || stateCtr->Page() == 0) btnBoss->OnHide();
-    else btnBoss->OnShow();
+    if (btnBoss) btnBoss->Point(!SuperTab() && stateCtr->Page() == 1 && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss));
 }
 
 void BossUI::CollectBosses() {
@@ -193,6 +173,8 @@ void BossUI::CollectBosses() {
         if (!sorted || (skill && skill->skillType == skills[tab])) curBossList.push_back(boss);
     }
     isHasCtr->SetPage(hasSuperBossCount + curBossList.size() < 1 ? 1 : 0);
+    const bool first = area->bossDic[openData.area].bossIndex == 0; // what is a manager good for?
+    GetTextField("txt_not_have")->SetKey(first ? "managers_explain" : "10_supervisor_noManagerEmployed");
 }
 
 // Super managers first, the free ones before those at work elsewhere; then the rarest.
@@ -211,12 +193,9 @@ void BossUI::UpdateList() {
     isAssignCtr->SetPage(serving ? 0 : 1);
     if (serving) supervisorInfo->SetInfo(serving, openData.tierId, openData.area, true);
 
-    supervisorInfoList.clear();
     list->SetRows(int(curBossList.size()), [this](int index, UiComponent& row) {
-        auto& card = static_cast<BossAssign&>(row);
-        card.SetInfo(curBossList[index], openData.tierId, openData.area, false);
-        if (std::find(supervisorInfoList.begin(), supervisorInfoList.end(), &card) == supervisorInfoList.end())
-            supervisorInfoList.push_back(&card);
+        auto* card = RegisterComp(static_cast<BossAssign*>(&row));
+        card->SetInfo(curBossList[index], openData.tierId, openData.area, false);
     });
 }
 
@@ -225,7 +204,7 @@ void BossUI::UpdateHireButton() {
     bool superTab = stateCtr->Page() == 1 && SuperTab();
     btnBuy->SetVisible(!superTab || (compMap->CheckMainlandOpen() && UIManager::I().IsRegistered(UIId::SuperSystemUI)));
     btnCost->SetVisible(!superTab);
-    btnBuy->SetTitleKey(superTab ? "10_supervisor_type4" : "10_supervisor_EmploymentSupervisor");
+    btnBuy->SetTitleKey(superTab ? "mainland_hired_button" : "10_supervisor_EmploymentSupervisor");
     if (superTab) {
         stateBtn->SetPage(2);
         btnBuy->NeedController("btn")->SetPage(2);

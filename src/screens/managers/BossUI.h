@@ -17,7 +17,6 @@ class BossUI : public PopWindow {
     void OnShown() override;
     void OnHideEnd() override;
     void OnLanguageChange() override;
-    void Update(float dt, float now, int frame) override;
 
     // What is shown
     void ShowStation(); // anew, from the first tab
@@ -55,7 +54,6 @@ class BossUI : public PopWindow {
     int hasSuperBossCount = 0;
     bool isHasSuperBoss = false;
     std::vector<Ref<BossInfo>> curBossList;
-    std::vector<BossAssign*> supervisorInfoList; // cards in view
 
     PopFrame* popFrame = nullptr;
     CurrencyItem* cashItem = nullptr;

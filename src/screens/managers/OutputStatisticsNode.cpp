@@ -66,14 +66,11 @@ void OutputStatisticsNode::SetInfo() {
     if (areaType != AreaType::None) btnArea->SetIcon(StageIcon(areaType));
 }
 
-void OutputStatisticsNode::CheckGuide() {
-    if (!arrow && GuideMgr::I().Guide(FuncGuideType::ClickOverView)) arrow = GuideArrow::Create(btnArea, true);
+void OutputStatisticsNode::OnShown() {
+    GuideArrow::Point(arrow, btnArea, GuideMgr::I().Guide(FuncGuideType::ClickOverView), true);
 }
 
-void OutputStatisticsNode::RemoveArrow() {
-    GuideArrow::RemoveArrow(arrow);
-    arrow = nullptr;
-}
+void OutputStatisticsNode::OnHide() { GuideArrow::Point(arrow, btnArea, false); }
 
 void OutputStatisticsNode::OnTouch() {
     if (arrow) GuideMgr::I().FinishGuide(FuncGuideType::ClickOverView);

@@ -1,6 +1,6 @@
 #pragma once
 #include "core/constants/Enums.h"
-#include "engine/ui/Ui.h"
+#include "ui/UIWindow.h"
 #include <array>
 
 class GuideArrow;
@@ -12,12 +12,12 @@ struct AreaOutput {
 
 // Compares what the miners, the elevator and the warehouse move each second and offers
 // to level up the stage that holds the others back.
-class OutputStatisticsNode : public UiComponent {
+class OutputStatisticsNode : public UiComponent, public IUICompBase {
 public:
     void OnBuilt() override;
     void SetInfo();
-    void CheckGuide();
-    void RemoveArrow();
+    void OnShown() override;
+    void OnHide() override;
 
     // The stages by output, the weakest first.
     static std::array<AreaOutput, 3> SortedOutputs();

@@ -35,11 +35,6 @@ class OverViewUI : public PopWindow {
         OnReply(&OverViewUI::OnOpeBossRep);
         Build();
         list->ScrollTo(0, 0);
-        output->CheckGuide();
-    }
-
-    void OnHideEnd() override {
-        if (output) output->RemoveArrow();
     }
 
     void OnLanguageChange() override {
@@ -49,10 +44,7 @@ class OverViewUI : public PopWindow {
 
     void Update(float dt, float now, int frame) override {
         bool ready = false;
-        for (BossOverview* row : rows) {
-            row->Update(dt);
-            ready |= IsReady(*row);
-        }
+        for (BossOverview* row : rows) ready |= IsReady(*row);
         if (btnCtr->Page() == (ready ? 0 : 1)) return;
         btnCtr->SetPage(ready ? 0 : 1);
         btnOpen->SetGrey(!ready);
@@ -64,12 +56,12 @@ class OverViewUI : public PopWindow {
     void Build() {
         rows.clear();
         list->Clear();
-        output = static_cast<OutputStatisticsNode*>(list->AddRow("supervisor/OutputStatisticsNode"));
+        output = RegisterComp(static_cast<OutputStatisticsNode*>(list->AddRow("supervisor/OutputStatisticsNode")));
         for (AreaType area : {AreaType::Warehouse, AreaType::Elevator, AreaType::Miner}) {
             headings[int(area)] = list->AddRow("supervisor/AmountTips");
             int count = area == AreaType::Miner ? LocalData::GetComp<CompMap>().GetAreaInfo()->tier : 1;
             for (int tier = count; tier >= 1; tier--) {
-                auto* row = static_cast<BossOverview*>(list->AddRow("supervisor/BossOverview"));
+                auto* row = RegisterComp(static_cast<BossOverview*>(list->AddRow("supervisor/BossOverview")));
                 row->area = area;
                 row->tier = tier;
                 rows.push_back(row);

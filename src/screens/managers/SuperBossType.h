@@ -1,13 +1,12 @@
 #pragma once
-#include "engine/ui/Ui.h"
-
-class GuideArrow;
+#include "ui/UIWindow.h"
+#include "ui/common/GuideArrow.h"
 
 // The tab of the super managers; a guide may point at it.
-class SuperBossType : public UiButton {
+class SuperBossType : public UiButton, public IUICompBase {
 public:
-    void OnShow();
-    void OnHide();
+    void Point(bool due) { GuideArrow::Point(arrow, this, due); }
+    void OnHide() override { Point(false); }
 
 private:
     GuideArrow* arrow = nullptr;

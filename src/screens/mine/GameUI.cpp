@@ -56,13 +56,20 @@ class GameUI : public UIWindow {
         GameQuick::RefreshNewFloorUI();
     }
 
+    // The map comes out of the mine, and hides this window when it has arrived.
+    bool PlayHideAnimation() override {
+        auto* map = UIManager::I().GetShownUI(UIId::Main);
+        return map && !map->IsHiding();
+    }
+
     // The very first visit begins with an animation of its own.
     void Enter() {
         _aniOut->Play();
         bool known = LocalData::GetComp<CompGuide>().playCarToon;
         _maskCtr->SetPage(known ? 0 : 1);
         if (known) {
-            if (!UIManager::I().CheckUIOpen(UIId::Loading)) UIManager::I().PlayShade(); // else that one fades
+            auto& ui = UIManager::I();
+            if (!ui.CheckUIOpen(UIId::Loading) && !ui.CheckUIOpen(UIId::Main)) ui.PlayShade(); // else those give way softly
             _aniOut->Stop();
             return _aniIn->Play();
         }

@@ -87,7 +87,7 @@ class RevivePop : public PopWindow {
         for (auto& [type, group] : area->bossDic)
             managers += int(group.bossList.size());
         Need<UiLabel>("loss/lost_tiers")->SetTitle(std::to_string(area->tier));
-        Need<UiLabel>("loss/lost_levels")->SetTitle(std::to_string(CompMap::GetTierTotalLevel(area)));
+        Need<UiLabel>("loss/lost_levels")->SetTitle(std::to_string(CompMap::GetTierTotalLevel(area) - 1));
         Need<UiLabel>("loss/lost_managers")->SetTitle(std::to_string(managers));
         int tier = ReviveFacts::BetterFromTier(info.areaId);
         GetTextField("pays/txt_pays")->SetKey("03_main_RevivePop_pays", {std::to_string(tier)});

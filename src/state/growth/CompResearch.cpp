@@ -84,12 +84,10 @@ bool CompResearch::BuyResearch(int type, int num, NetMessageBase& rep) {
     return true;
 }
 
-// Super cash for resetting one page, or all of them; below 0 when there is nothing to reset.
-static double resetPrice(int researchType, NetMessageBase& rep) {
+double CompResearch::ResetPrice(int researchType) {
     if (researchType > 0) {
-        if (auto map = MapLogic::GetMapCfgByResearchPoint(researchType)) return map->ResetResearch;
-        rep.InvalidValue(NetErrorCode::ResearchToMapIdError, researchType);
-        return -1;
+        auto map = MapLogic::GetMapCfgByResearchPoint(researchType);
+        return map ? map->ResetResearch : -1;
     }
     int maps = 0, sum = 0;
     for (auto& row : DataCache::GetTable<TableMap>())
@@ -99,8 +97,8 @@ static double resetPrice(int researchType, NetMessageBase& rep) {
 
 bool CompResearch::ResetResearch(int researchType, NetMessageBase& rep) {
     if (!CheckResearchTypeUnlcok(researchType)) return rep.Refuse(Refusal::NotOpenYet);
-    double price = resetPrice(researchType, rep);
-    if (price < 0) return false;
+    double price = ResetPrice(researchType);
+    if (price < 0) return rep.InvalidValue(NetErrorCode::ResearchToMapIdError, researchType), false;
     if (!cash().Reduce(CashType::SuperCash, price)) return rep.Refuse(Refusal::NotEnoughGems);
     _ResetResearch(researchType);
     return true;

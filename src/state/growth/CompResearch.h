@@ -23,6 +23,7 @@ struct CompResearch : IUserComp {
     bool UpgradeResearch(int id, NetMessageBase& rep);
     bool BuyResearch(int type, int num, NetMessageBase& rep);
     bool ResetResearch(int researchType, NetMessageBase& rep); // 0: all pages
+    static double ResetPrice(int researchType);                // in gems; below 0: there is no such page
 
     Ref<ResearchInfo> GetResearchInfo(int id) const;
     bool CheckResearchTypeUnlcok(int type) const;

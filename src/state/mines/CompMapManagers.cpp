@@ -45,7 +45,7 @@ bool CompMap::HireBoss(AreaInfo& area, AreaType areaType, NetMessageBase& rep) {
     double cost = BossLogic::GetHireCost(group.bossIndex, areaType);
     if (cost > cash.GetCash(cashType)) return rep.Refuse(Refusal::NotEnoughCash);
 
-    auto boss = BossLogic::RandomBoss(areaType, group.bossIndex);
+    auto boss = BossLogic::RandomBoss(areaType, group.bossIndex, &area);
     if (!boss) return rep.TableError<TableRandomCharacter>(int(areaType)), false;
     if (cost > 0) cash.Reduce(cashType, cost);
     boss->id = HireBossId = ++group.bossIndex;

@@ -11,12 +11,14 @@
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
-#include <cmath>
 
 // Super managers: hired at random, re-rolled, levelled and promoted; they serve in any mine.
 
 static const TableSuperBoss* rowOf(int id) { return DataCache::Find<TableSuperBoss>(id); }
-static double price(double factor, double cost) { return std::nearbyint(factor * cost); } // halves to the even number
+
+static void pay(const GemPrice& price) {
+    if (price.amount > 0) LocalData::GetComp<CompCash>().Reduce(price.type, price.amount);
+}
 
 static std::vector<int> ownedIds(const CompMap& map, int except = 0) {
     std::vector<int> ids;
@@ -26,21 +28,15 @@ static std::vector<int> ownedIds(const CompMap& map, int except = 0) {
 }
 
 bool CompMap::UnlockSuperBoss(bool, NetMessageBase& rep) {
-    int count = std::ranges::count_if(superBossList, [](auto& boss) {
-        auto row = rowOf(boss->id);
-        return !row || row->VIP <= 0;
-    });
-    if (count >= SuperBossLogic::SuperBossCount()) return rep.Refuse(Refusal::AllSuperManagersHired);
-    auto row = DataCache::GetTableData<TableBuySuperBossCost>([&](auto& r) { return r.Count == count; });
-    if (!row) return false;
-    auto& cash = LocalData::GetComp<CompCash>();
-    double cost = price(Calculation::I().Factor().superManager.UpdateHireFactor(), row->CostValue);
-    if (cost > cash.GetCash(row->CostType)) return rep.Refuse(Refusal::NotEnoughCash);
+    if (SuperBossLogic::HiredCount() >= SuperBossLogic::SuperBossCount()) return rep.Refuse(Refusal::AllSuperManagersHired);
+    auto price = SuperBossLogic::HirePrice();
+    if (!price) return false;
+    if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughCash);
 
     int id = SuperBossLogic::RandomBossId(hireSuperBossCount, ownedIds(*this), false);
     if (CheckHasSuperBoss(id)) id = SuperBossLogic::RandomBossId(hireSuperBossCount, ownedIds(*this), true);
     if (!AddSuperBoss(id, 1)) return rep.TableError<TableSuperBoss>(id), false;
-    if (cost > 0) cash.Reduce(row->CostType, cost);
+    pay(*price);
     hireSuperBossCount++;
     PreSuperBossId = id;
     RerollCount = 0;
@@ -50,16 +46,14 @@ bool CompMap::UnlockSuperBoss(bool, NetMessageBase& rep) {
 bool CompMap::RerollBoss(NetMessageBase& rep) {
     auto boss = PreSuperBossId > 0 ? GetSuperBoss(PreSuperBossId) : nullptr;
     if (!boss) return false;
-    int step = std::min(RerollCount, 9) + 1;
-    auto row = DataCache::GetTableData<TableSuperBossRerollCost>([&](auto& r) { return r.RerollCount == step; });
-    if (!row) return false;
-    auto& cash = LocalData::GetComp<CompCash>();
-    if (cash.GetCash(CashType::SuperCash) < row->CostSuperCash) return rep.Refuse(Refusal::NotEnoughGems);
+    auto price = SuperBossLogic::RerollPrice();
+    if (!price) return false;
+    if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughGems);
     int id = SuperBossLogic::RandomBossId(hireSuperBossCount, ownedIds(*this, PreSuperBossId), true);
     if (!rowOf(id)) return rep.TableError<TableSuperBoss>(id), false;
 
-    cash.Reduce(CashType::SuperCash, row->CostSuperCash);
-    RerollCount = step;
+    pay(*price);
+    RerollCount++;
     if (id == PreSuperBossId) return true;
     LeaveTier(*boss);
     boss->id = PreSuperBossId = id;
@@ -73,18 +67,13 @@ bool CompMap::LevelUp(int bossId, NetMessageBase& rep) {
     auto boss = GetSuperBoss(bossId);
     auto cfg = rowOf(bossId);
     if (!boss || !cfg) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId), false;
-    auto levelRow = [](int level) {
-        return DataCache::GetTableData<TableSuperBossLevelUp>([&](auto& r) { return r.Level == level; });
-    };
-    auto row = levelRow(boss->level);
-    if (!row || !levelRow(boss->level + 1)) return rep.Refuse(Refusal::HighestLevel);
+    if (boss->level >= cfg->MaxLevel) return rep.Refuse(Refusal::HighestLevel);
     if (cfg->Quality < 1 || cfg->Quality > 3) return rep.InvalidValue(NetErrorCode::SuperBossQualityError, bossId), false;
-    double base = cfg->Quality == 3 ? row->EpicCost : cfg->Quality == 2 ? row->RareCost : row->CommonCost;
-    double cost = price(Calculation::I().Factor().superManager.UpdateUpgradeFactor(), base);
-    auto& cash = LocalData::GetComp<CompCash>();
-    if (cost > cash.GetCash(CashType::BlueDiamond)) return rep.Refuse(Refusal::NotEnoughCash);
+    auto price = SuperBossLogic::LevelPrice(*boss);
+    if (!price) return rep.Refuse(Refusal::HighestLevel);
+    if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughCash);
 
-    cash.Reduce(CashType::BlueDiamond, cost);
+    pay(*price);
     boss->level++;
     RerollCount = 0;
     Calculation::I().UpdateSuperBoss(*boss);
@@ -100,11 +89,10 @@ bool CompMap::Upgrade(int bossId, NetMessageBase& rep) {
     auto step = DataCache::GetTableData<TableSuperBossUpgrade>([&](auto& r) { return r.Id == bossId && r.Star == star; });
     if (!step) return rep.TableError<TableSuperBossUpgrade>(bossId, std::to_string(star)), false;
     if (boss->level < step->Level) return rep.Refuse(Refusal::ManagerLevelTooLow);
-    double cost = price(Calculation::I().Factor().superManager.UpdatePromotionFactor(), step->CostValue);
-    auto& cash = LocalData::GetComp<CompCash>();
-    if (cost > cash.GetCash(CashType::RedDiamond)) return rep.Refuse(Refusal::NotEnoughCash);
+    auto price = SuperBossLogic::PromotionPrice(*boss);
+    if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughCash);
 
-    cash.Reduce(CashType::RedDiamond, cost);
+    pay(*price);
     boss->star = star;
     RerollCount = 0;
     Calculation::I().UpdateSuperBoss(*boss);

@@ -9,9 +9,11 @@ public:
     virtual void SetSkinCardForId(int skinId) = 0;
 };
 
+enum class DirectorSkillIndex { First = 0, Second = 1, Third = 2 }; // the passive skills of a super manager
+
 class SuperBossView {
 public:
     virtual ~SuperBossView() = default;
     virtual void ShowSuperBoss(int superBossId) = 0;
-    virtual void PlaySkillAni(int skill) = 0; // 1 to 3: the skill that the promotion opened
+    virtual void PlaySkillAni(DirectorSkillIndex skill) = 0; // the one that the promotion opened
 };

@@ -36,6 +36,12 @@ struct UICommonFunc {
         if (researchLevel > 0 && researchLevel % 2 && full < stars.size()) stars[full]->SetAmount(0.5f);
     }
 
+    // Lets go of the chosen one among the research screen's studies.
+    template <class Cell> static void ResetResearchCellState(const std::vector<Cell*>& cells) {
+        auto chosen = std::find_if(cells.begin(), cells.end(), [](const Cell* cell) { return cell->Selected(); });
+        if (chosen != cells.end()) (*chosen)->SetSelected(false);
+    }
+
     static int CalcResearchPointCost(int researchType); // points spent on one page
     static NextFloorState UpdateBarrierState(AreaInfo* area, const MineCalculator* calc, UiImage* barrierIcon,
                                              TimerNodeController& timer);

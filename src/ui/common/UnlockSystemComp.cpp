@@ -18,40 +18,27 @@ void UnlockSystemComp::OnBuilt() {
 
 void UnlockSystemComp::OnShow(UIWindow* ui) {
     SetVisible(true);
-    QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &UnlockSystemComp::OnGuideEvent);
-    _ui = ui;
-    if (!ui || ui->GetUIId() != UIId::ResearchUI) return;
-    cfg = DataCache::GetTableData<TableMap>([](const TableMap& row) { return row.MapType == int(MapType::Research); });
-    if (cfg) btnUnlock->SetCash(cfg->UnlockCashType, cfg->UnlockCostValue, true);
+    QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &UnlockSystemComp::CheckGuide);
+    QEventMgr::I().addEvent(GameEvent::CashUpdate, this, &UnlockSystemComp::CheckGuide);
+    cfg = nullptr;
+    if (ui && ui->GetUIId() == UIId::ResearchUI)
+        cfg = DataCache::GetTableData<TableMap>([](const TableMap& row) { return row.MapType == int(MapType::Research); });
+    NeedController("sold")->SetPage(cfg ? 1 : 0);
     CheckGuide();
 }
 
 void UnlockSystemComp::OnHide() {
-    RemoveArrow();
+    GuideArrow::Point(arrow, btnUnlock, false);
     SetVisible(false);
     QEventMgr::I().removeAllEvent(this);
 }
 
 void UnlockSystemComp::CheckGuide() {
-    if (GuideMgr::I().Guide(FuncGuideType::UnlockResearch)) AddArrow();
+    if (!cfg) return;
+    btnUnlock->SetCash(cfg->UnlockCashType, cfg->UnlockCostValue, true);
+    GuideArrow::Point(arrow, btnUnlock, GuideMgr::I().Guide(FuncGuideType::UnlockResearch));
 }
 
 void UnlockSystemComp::OnClockUnlock() {
     if (cfg) NetUtils::UnlockMap(UnlockType::Map, cfg->MapId, BuyType::Cash);
-}
-
-void UnlockSystemComp::OnGuideEvent(const EventData& data) {
-    auto* guide = std::any_cast<GuideParam>(&data);
-    if (!guide || guide->guideType != FuncGuideType::UnlockResearch) return;
-    guide->show ? AddArrow() : RemoveArrow();
-}
-
-void UnlockSystemComp::AddArrow() {
-    if (!arrow) arrow = GuideArrow::Create(btnUnlock, 1, false);
-}
-
-void UnlockSystemComp::RemoveArrow() {
-    GuideArrow::RemoveArrow(arrow);
-    arrow = nullptr;
-    SetVisible(false);
 }

@@ -5,7 +5,7 @@ class BtnCost;
 class GuideArrow;
 struct TableMap;
 
-// Lies over the research window while research is closed, and sells it.
+// Lies over a screen that is not open yet, and sells it where it is for sale: the research screen.
 class UnlockSystemComp : public UiComponent {
 public:
     void OnBuilt() override;
@@ -16,12 +16,8 @@ public:
 
 private:
     void OnClockUnlock();
-    void OnGuideEvent(const EventData& data);
-    void AddArrow();
-    void RemoveArrow();
 
     BtnCost* btnUnlock = nullptr;
-    UIWindow* _ui = nullptr;
-    const TableMap* cfg = nullptr;
+    const TableMap* cfg = nullptr; // what it sells, or null
     GuideArrow* arrow = nullptr;
 };

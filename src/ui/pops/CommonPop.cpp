@@ -234,12 +234,10 @@ class CommonPop : public UIWindow {
         auto* head = Card<SuperBossView>("10_supervisor", "BossHeadBase", "director");
         if (head) head->ShowSuperBoss(id);
         auto boss = LocalData::GetComp<CompMap>().GetSuperBoss(id);
-        int skill = !boss                             ? 0
-                    : boss->star == row->UnlockLimit_1 ? 1
-                    : boss->star == row->UnlockLimit_2 ? 2
-                    : boss->star == row->UnlockLimit_3 ? 3
-                                                       : 0;
-        if (head && skill) head->PlaySkillAni(skill);
+        if (!head || !boss) return look;
+        const int opensAt[] = {row->UnlockLimit_1, row->UnlockLimit_2, row->UnlockLimit_3};
+        for (int i = 0; i < 3; i++)
+            if (boss->star == opensAt[i]) head->PlaySkillAni(DirectorSkillIndex(i));
         return look;
     }
 

@@ -1,0 +1,178 @@
+#include "screens/hub/CollectPanel.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "rules/MineAdsLogic.h"
+#include "state/events/CompMission.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetUtils.h"
+#include "state/requests/Responses.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/FlyEffect.h"
+#include "ui/common/ItemIcons.h"
+
+REGISTER_COMPONENT(PanelMineInfo)
+REGISTER_COMPONENT(PanelMineTotal)
+REGISTER_COMPONENT(BtnVideoList)
+REGISTER_COMPONENT(CollectPanel)
+
+static CompMap& save() { return LocalData::GetComp<CompMap>(); }
+
+// --- a mine ---
+
+void PanelMineInfo::OnBuilt() { bar = Need<MultiProgress>("bar_time"); }
+
+void PanelMineInfo::FreshInfo(int map, const Ref<AreaInfo>& mine) {
+    mapId = map;
+    areaInfo = mine;
+    auto* row = MapLogic::GetMineConfig(mine->mineId);
+    if (!row) return;
+    Need<UiLoader>("icon_gold")->SetUrl(CashIcon(row->CashType));
+    Need<UiLoader>("mine_icon")->SetUrl(row->Icon);
+    Need<UiText>("txt_name")->SetKey(row->Name.key);
+    isCurrentMine = mine->mineId == Calculation::I().currentMineId;
+    NeedController("InMine")->SetPage(isCurrentMine ? 0 : 1);
+    UpdateIdleCash();
+}
+
+void PanelMineInfo::UpdateIdleCash() {
+    if (!areaInfo) return;
+    if (!isCurrentMine) Need<UiText>("txt_gold_num")->SetText(NumberFormatter::MinifyFormat(areaInfo->storeCash));
+    auto& calc = Calculation::I();
+    const double left = std::max(0.0, MineAdsLogic::CalcAdBoostLeftTime(*areaInfo)), percent = 100 / calc.AdWatchMaxTime();
+    auto* time = Need<UiText>("txt_uptime");
+    if (areaInfo->adBoostAble) time->SetKey("03_main_CollectPanel_upgradeTime", {NumberFormatter::ConvertTimeToString(left)});
+    else time->SetKey("03_main_CollectPanel_noUpgrade");
+    if (left > 0) bar->TweenValue(float(left * percent), 0.5f);
+    else bar->SetValue(0);
+    bar->extra((left + calc.AdWatchSingleTime()) * percent);
+}
+
+// --- a planet ---
+
+void PanelMineTotal::SetInfo(const Ref<MapInfo>& info) {
+    map = info;
+    mapId = info->mapId;
+    Need<UiLoader>("icon_gold")->SetUrl(CashIcon(MapLogic::GetMapCashType(mapId)));
+    if (auto* row = MapLogic::GetMapConfig(mapId)) Need<UiText>("txt_name")->SetKey(row->MapName);
+    UpdateTotalGold();
+}
+
+void PanelMineTotal::UpdateTotalGold() {
+    if (!map) return;
+    double sum = 0;
+    for (auto& mine : map->areaList) sum += mine->storeCash;
+    Need<UiText>("txt_total_gold")->SetText(NumberFormatter::MinifyFormat(sum));
+}
+
+// --- videos ---
+
+void BtnVideoList::OnBuilt() {
+    btnVideo = Need<ButtonVideo>("btn_video");
+    btnUpAll = Need<ButtonVideo>("btn_upall");
+    btnVideo->WatchPosition = btnUpAll->WatchPosition = "BtnVideoList";
+    btnVideo->OnWatchSucceedCallBack = [this] { OnCollectVideoSucceed(); };
+    btnUpAll->OnWatchSucceedCallBack = [this] { OnUpAllVideoSucceed(); };
+}
+
+void BtnVideoList::OnInit(UIWindow* window) {
+    ShowTitles();
+    window->RegisterComp(btnVideo);
+    window->RegisterComp(btnUpAll);
+}
+
+void BtnVideoList::ShowTitles() {
+    auto times = [](double factor) { return std::vector{NumberFormatter::MinifyFormat(factor)}; };
+    btnVideo->SetTitle("03_main_CollectPanel_videoBtn", times(Calculation::I().IdleCashAdBoost()));
+    btnUpAll->SetTitle("03_main_CollectPanel_upAllBtn", times(Calculation::I().RuningCashAdBoost()));
+}
+
+void BtnVideoList::OnCollectVideoSucceed() {
+    NetUtils::CollectCash(mapId ? CollectType::SingleMap : CollectType::AllMap, mapId, true, 0);
+    LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseAllCollect, -1, 1);
+}
+
+void BtnVideoList::OnUpAllVideoSucceed() {
+    for (auto& map : save().mapList)
+        if (!mapId || map->mapId == mapId)
+            for (auto& mine : map->areaList) NetUtils::AdBoost(mine->mineId, AdBoostTargetType::SingleArea);
+    LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetADIdleCash, -1, 1);
+}
+
+// --- the panel ---
+
+void CollectPanel::OnBuilt() {
+    list = Need<UiList>("list_resource");
+    openAllCtr = NeedController("open_all");
+    allLandBtn = Need<BtnVideoList>("btn_comp_resource");
+    SetVisible(false);
+}
+
+void CollectPanel::OnInit(UIWindow* window) {
+    hub = window;
+    window->RegisterComp(allLandBtn);
+}
+
+void CollectPanel::OnShow() {
+    SetVisible(true);
+    HearReply(this, &CollectPanel::CollectCashRep);
+    HearReply(this, &CollectPanel::AdBoostRep);
+    FreshList();
+}
+
+void CollectPanel::OnHide() {
+    SetVisible(false);
+    QEventMgr::I().removeAllEvent(this);
+}
+
+void CollectPanel::FreshList() {
+    list->Clear();
+    int planets = 0;
+    for (auto& map : save().mapList) {
+        auto* row = MapLogic::GetMapConfig(map->mapId);
+        planets += row && row->MapType == int(MapType::Normal);
+        for (auto& mine : map->areaList) static_cast<PanelMineInfo*>(list->AddRow())->FreshInfo(map->mapId, mine);
+        if (map->areaList.empty()) continue;
+        static_cast<PanelMineTotal*>(list->AddRow("main/PanelMineTotal"))->SetInfo(map);
+        auto* videos = static_cast<BtnVideoList*>(list->AddRow("main/BtnVideoList"));
+        videos->SetBtnInfo(map->mapId);
+        hub->RegisterComp(videos);
+        videos->ShowTitles();
+        videos->NeedController("line")->SetPage(map != save().mapList.back() && map->areaList.size() == 5 ? 1 : 0);
+    }
+    openAllCtr->SetPage(planets > 1 ? 1 : 0);
+    allLandBtn->ShowTitles();
+}
+
+void CollectPanel::UpdateMinesInfo(int mapId) {
+    for (int i = 0; i < list->Count(); i++) {
+        auto* mine = list->RowAs<PanelMineInfo>(i);
+        auto* total = list->RowAs<PanelMineTotal>(i);
+        if (mine && (!mapId || mine->mapId == mapId)) mine->UpdateIdleCash();
+        if (total && (!mapId || total->mapId == mapId)) total->UpdateTotalGold();
+    }
+}
+
+void CollectPanel::UpdatePerSecond(float) {
+    if (Visible()) UpdateMinesInfo(0);
+}
+
+void CollectPanel::OnLanguageChange() {
+    if (Visible()) UpdateMinesInfo(0);
+}
+
+// The cash is in the wallet already: this only shows it.
+void CollectPanel::CollectCashRep(const S2CCollectCashResponse& reply) {
+    if (reply.collectType != CollectType::SingleMap && reply.collectType != CollectType::AllMap) return;
+    UIManager::I().ShowUI(UIId::CollectSuccessPop, reply.collectList);
+    for (auto& cash : reply.collectList) {
+        UpdateMinesInfo(MapLogic::GetMapIdByCashType(cash.cashType));
+        FlyEffect::Play(FlyEffetParam().ToUI(UIId::Main, cash.cashType));
+    }
+}
+
+void CollectPanel::AdBoostRep(const S2CAdBoostResponse& reply) {
+    if (auto* row = MapLogic::GetMineConfig(reply.areaId)) UpdateMinesInfo(row->MapId);
+}

@@ -1,0 +1,34 @@
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "state/mines/MapRecords.h"
+#include "ui/UIManager.h"
+#include "ui/common/ItemIcons.h"
+
+// Lists what was collected, one line for each currency. A tap anywhere closes it.
+class CollectSuccessPop : public UIWindow {
+    void OnInit() override {
+        UIWindow::OnInit();
+        landCtr = NeedController("landCtr");
+        for (auto& row : DataCache::GetTable<TableMap>())
+            if (row.MapType == int(MapType::Normal)) landTexList.push_back(Need<UiRichText>("txt_land_" + std::to_string(landTexList.size() + 1)));
+        contentPane()->onClick.Set([this] { CloseSelf(); });
+    }
+
+    void OnShown() override {
+        auto* collected = Param<std::vector<CollectInfo>>();
+        if (!collected) {
+            UIManager::I().ShowInvalidParamTip();
+            return CloseSelf();
+        }
+        landCtr->SetPage(int(collected->size()) - 1);
+        for (size_t i = 0; i < collected->size() && i < landTexList.size(); i++) {
+            auto& cash = (*collected)[i];
+            landTexList[i]->SetKey("03_main_CollectSuccessPop_desc", {CashIcon(cash.cashType), NumberFormatter::MinifyFormat(cash.num)});
+        }
+        NeedTransition("in")->Play();
+    }
+
+    std::vector<UiRichText*> landTexList;
+    UiController* landCtr = nullptr;
+};
+REGISTER_WINDOW(CollectSuccessPop)

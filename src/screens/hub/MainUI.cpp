@@ -1,0 +1,257 @@
+#include "core/constants/Events.h"
+#include "engine/gfx/Sprite.h"
+#include "scene/GameQuick.h"
+#include "screens/hub/CollectPanel.h"
+#include "screens/map/MapUI.h"
+#include "screens/revive/RevivePanel.h"
+#include "state/OpenParams.h"
+#include "state/events/CompActivity.h"
+#include "state/growth/CompExhibits.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/guidance/RecordMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/Responses.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/CurrencyItem.h"
+#include "ui/common/GuideArrow.h"
+#include "ui/common/PopFrame.h"
+#include "ui/debug/DebugMgr.h"
+
+// The hub, where the player is between mines: the world map with its wallet above and two side panels, one with the
+// idle cash of all mines and one to rebuild them.
+class MainUI : public UIWindow {
+    enum _BtnType { None = -1, Revive, Research, Skin, Explore, UnlockMainland, EnterMainland, Activity, Shop, Badge, Exhibits, BtnNum };
+    enum class Way { None, Here, Away };
+    enum Panel { NoPanel = 0, ReviveSide = 1, CollectSide = 2 };
+
+    void OnInit() override {
+        UIWindow::OnInit();
+        cashList = GetList("cash_list");
+        topSizeCtr = NeedController("top_size");
+        panelCtr = NeedController("panel_ctr");
+        collectBtn = GetButton("btn_collect");
+        RegisterComp<BaseBgNode>();
+        revivePanel = RegisterComp<RevivePanel>();
+        collectPanel = RegisterComp<CollectPanel>();
+        revivePanel->SetVisible(false);
+        mapUI = RegisterComp<MapUI>("map");
+        panelCtr->onChange = [this] { OnPanelChanged(); };
+        using M = MapButtonType;
+        _btns = {GetButton("btn_revive")};
+        _btns[UnlockMainland] = mapUI->MainlandLock();
+        const std::pair<_BtnType, M> places[] = {{Research, M::Research}, {Skin, M::Collect}, {Explore, M::Expo}, {EnterMainland, M::Land},
+                                                 {Activity, M::Activity}, {Shop, M::Shop},    {Badge, M::Badge},  {Exhibits, M::Collage}};
+        for (auto [slot, place] : places) _btns[slot] = mapUI->GetButtion(place);
+    }
+
+    void OnShown() override {
+        RemoveAllGuideArrow();
+        RefreshCashList();
+        OnReply(&MainUI::OnUnlock);
+        AddCustomEvent(GameEvent::FuncGuideEvent, this, &MainUI::OnGuideEvent);
+        AddCustomEvent(GameEvent::OnExploreFinish, this, &MainUI::OnExploreFinish);
+        CheckGuide();
+        InitMoveMap();
+        if (UIManager::I().CheckUIOpen(UIId::Game)) SetOut(Way::Here);
+        else UIManager::I().PlayShade();
+    }
+
+    // Into the mine, whichever way the player leaves.
+    void GoBack() override {
+        if (panelCtr->Page() != NoPanel) return panelCtr->SelectPage(NoPanel);
+        if (int mine = LocalData::GetComp<CompMap>().curAreaId; mine > 0) LocalData::TryToEnterGameScene(mine);
+        else UIManager::I().TouchExit();
+    }
+
+    void OnHideEnd() override {
+        EndTravel();
+        panelCtr->SetPage(NoPanel);
+        RemoveAllGuideArrow();
+    }
+
+    void UpdatePerSecond(float) override { LocalData::GetComp<CompActivity>().CheckActivityPop(); }
+
+    // ---------- between a mine and the map ----------
+
+    // One motion either way: the map comes out of the mine while that still shows below, and dives into the mine until
+    // it plays there.
+    void SetOut(Way to) {
+        way = to;
+        wayTime = 0;
+        contentPane()->SetAlpha(to == Way::Here ? Unseen : 1);
+    }
+
+    bool PlayHideAnimation() override {
+        auto& ui = UIManager::I();
+        if (!ui.CheckUIOpen(UIId::Game) && !ui.CheckUIOpen(UIId::Loading)) return false;
+        EndTravel();
+        SetOut(Way::Away);
+        mapUI->Dive(LocalData::GetComp<CompMap>().curAreaId);
+        return true;
+    }
+
+    void Update(float dt, float, int) override {
+        if (way == Way::None) return;
+        const bool loading = AtlasesLoading() || (way == Way::Away && !GameQuick::IsShowing());
+        if (loading && wayTime < Patience && (way == Way::Here ? wayTime == 0 : wayTime >= DiveSeconds)) {
+            waited += dt;
+            if (waited < Patience) return;
+        }
+        if (way == Way::Here && wayTime == 0) mapUI->Arrive();
+        wayTime += dt;
+        const float shown = way == Way::Here ? wayTime / FadeSeconds : 1 - (wayTime - DiveSeconds) / FadeSeconds;
+        contentPane()->SetAlpha(std::clamp(shown, Unseen, 1.f));
+        if (way == Way::Here && shown >= 1) EndTravel();
+        if (way == Way::Away && shown <= 0) HideImmediately();
+    }
+
+    void EndTravel() {
+        if (way == Way::Here)
+            if (auto* mine = UIManager::I().GetShownUI(UIId::Game); mine && mine->IsHiding()) mine->HideImmediately();
+        way = Way::None;
+        waited = 0;
+        contentPane()->SetAlpha(1);
+    }
+
+    // ---------- the wallet ----------
+
+    void OnUnlock(const S2CUnlockMapResponse&) { RefreshCashList(); }
+
+    void RefreshCashList() {
+        std::vector<int> types;
+        LocalData::GetComp<CompMap>().GetOpendNormalCash(types);
+        const bool wide = types.size() > 3;
+        topSizeCtr->SetPage(wide ? 1 : 0);
+        while (cashList->Count() > int(types.size())) cashList->RemoveRow(cashList->Row(cashList->Count() - 1));
+        while (cashList->Count() < int(types.size())) RegisterComp(static_cast<CurrencyItem*>(cashList->AddRow()));
+        for (size_t i = 0; i < types.size(); i++) {
+            auto* counter = cashList->RowAs<CurrencyItem>(int(i));
+            counter->SetWidth(wide ? WideCounter : Counter);
+            counter->UpdateIconType(CurrencyItemCashType::NormalCash, types[i]);
+            AddCashItem({counter});
+        }
+        cashList->Arrange();
+        CheckCollectBtn();
+    }
+
+    void CheckCollectBtn() { collectBtn->SetVisible(LocalData::GetComp<CompMap>().CheckCollectFuncOpen()); }
+
+    // ---------- side panels ----------
+
+    void OnPanelChanged() {
+        const int page = panelCtr->Page();
+        mapUI->moveIsHide = page != NoPanel;
+        Slide(ReviveSide, "left", page == ReviveSide, revivePanel);
+        Slide(CollectSide, "right", page == CollectSide, collectPanel);
+    }
+
+    template <class T> void Slide(Panel side, const std::string& way, bool in, T* panel) {
+        if (in) {
+            panel->OnShow();
+            NeedTransition(way + "_in")->Play();
+        } else if (panel->Visible()) {
+            NeedTransition(way + "_out")->Play([this, side, panel] {
+                if (panelCtr->Page() != side) panel->OnHide();
+            });
+        }
+    }
+
+    // ---------- arrows ----------
+
+    void AddArrow(int slot) {
+        if (slot < 0 || !_btns[size_t(slot)]->Shown()) return; // its screen doesn't exist
+        auto& arrow = _arrows[size_t(slot)];
+        if (arrow) arrow->Count++;
+        else arrow = GuideArrow::Create(_btns[size_t(slot)], false);
+    }
+
+    void RemoveArrow(int slot) {
+        if (slot < 0 || !_arrows[size_t(slot)]) return;
+        auto& arrow = _arrows[size_t(slot)];
+        if (--arrow->Count > 0) return;
+        arrow->Count = 1;
+        GuideArrow::RemoveArrow(arrow);
+        arrow = nullptr;
+    }
+
+    void RemoveAllGuideArrow() {
+        for (int slot = 0; slot < BtnNum; slot++) RemoveArrow(slot);
+    }
+
+    static int SlotOf(FuncGuideType type) {
+        switch (type) {
+        case FuncGuideType::Revive: return Revive;
+        case FuncGuideType::UnlockMainland: return UnlockMainland;
+        case FuncGuideType::EnterMainland: return EnterMainland;
+        case FuncGuideType::ClickExhibits: return Exhibits;
+        case FuncGuideType::StartExplore:
+        case FuncGuideType::FinishExplore: return Explore;
+        case FuncGuideType::UnlockResearch:
+        case FuncGuideType::UnlockResearchItem:
+        case FuncGuideType::ShopBuyResearch: return Research;
+        case FuncGuideType::UseSkin: return Skin;
+        default: return None;
+        }
+    }
+
+    void CheckGuide() {
+        using G = FuncGuideType;
+        for (G type : {G::Revive, G::UnlockMainland, G::EnterMainland, G::ClickExhibits, G::StartExplore, G::FinishExplore,
+                       G::UnlockResearch, G::UnlockResearchItem, G::ShopBuyResearch, G::UseSkin}) {
+            if (!GuideMgr::I().Guide(type)) continue;
+            if (type == G::ClickExhibits && LocalData::GetComp<CompExhibits>().collages.empty()) continue;
+            AddArrow(SlotOf(type));
+            const bool silent = type == G::UnlockMainland || type == G::EnterMainland || type == G::UnlockResearchItem || type == G::ShopBuyResearch;
+            if (!silent) RecordMgr::I().OnSystemEventStart(type);
+        }
+        CheckCollectBtn();
+    }
+
+    void OnGuideEvent(const EventData& data) {
+        auto* guide = std::any_cast<GuideParam>(&data);
+        if (!guide || guide->guideType == FuncGuideType::ClickExhibits) return;
+        if (guide->guideType == FuncGuideType::Revive) revivePanel->OnGuideEvent(*guide);
+        if (guide->show) AddArrow(SlotOf(guide->guideType));
+        else RemoveArrow(SlotOf(guide->guideType));
+    }
+
+    void OnExploreFinish() {
+        if (!GuideMgr::I().Guide(FuncGuideType::FinishExplore)) return;
+        AddArrow(Explore);
+        RecordMgr::I().OnSystemEventStart(FuncGuideType::FinishExplore);
+    }
+
+    // ---------- where the map lies at first ----------
+
+    // At the place the player came from, else where an arrow points, else at his mine.
+    void InitMoveMap() {
+        static const std::pair<UIId, _BtnType> origins[] = {
+            {UIId::Collection, Skin},  {UIId::ExploreUI, Explore}, {UIId::ShopUI, Shop},
+            {UIId::ResearchUI, Research}, {UIId::ActivityUI, Activity}, {UIId::BadgesUI, Badge},
+            {UIId::SuperSystemUI, UnlockMainland}, {UIId::ExhibitsUI, Exhibits}};
+        auto* param = Param<MainUIParam>();
+        for (auto& [from, slot] : origins)
+            if (param && param->fromUI == from) return mapUI->MoveTo(_btns[slot]);
+        for (size_t slot = Research; slot < BtnNum; slot++)
+            if (_arrows[slot]) return mapUI->MoveTo(_btns[slot]);
+        mapUI->MoveToCurrentMine();
+    }
+
+    static constexpr float Counter = 226, WideCounter = 346;
+    static constexpr float DiveSeconds = MapUI::TravelSeconds * 0.7f, FadeSeconds = 0.25f;
+    static constexpr float Patience = 1;    // then it doesn't wait for pictures any more
+    static constexpr float Unseen = 0.005f; // drawn all the same, so that its pictures load
+
+    UiList* cashList = nullptr;
+    UiController *topSizeCtr = nullptr, *panelCtr = nullptr;
+    UiButton* collectBtn = nullptr;
+    RevivePanel* revivePanel = nullptr;
+    CollectPanel* collectPanel = nullptr;
+    MapUI* mapUI = nullptr;
+    std::array<UiComponent*, BtnNum> _btns{};
+    std::array<GuideArrow*, BtnNum> _arrows{};
+    Way way = Way::None;
+    float wayTime = 0, waited = 0;
+};
+REGISTER_WINDOW(MainUI)

@@ -1,0 +1,138 @@
+#include "screens/mainland/MainLandNode.h"
+#include "core/NumberFormatter.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "screens/mainland/LockMine.h"
+#include "screens/mainland/MineComp.h"
+#include "screens/mainland/MineIcon.h"
+#include "screens/mainland/MinesList.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/FlyEffect.h"
+#include <algorithm>
+
+REGISTER_COMPONENT(MainLandNode)
+
+static CompMap& map() {
+    return LocalData::GetComp<CompMap>();
+}
+
+void MainLandNode::OnBuilt() {
+    list = Need<UiList>("list");
+    barGem = Need<ChipBar>("bar_gem");
+}
+
+void MainLandNode::OnShow() {
+    SetVisible(true);
+    UpdateList();
+    HearReply(this, &MainLandNode::UnlockMapUpdate);
+    QEventMgr::I().addEvent(GameEvent::MainLandFlyStar, this, &MainLandNode::EndMapUpdate);
+    QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &MainLandNode::OnGuideEvent);
+}
+
+void MainLandNode::OnHide() {
+    for (auto* lands : minesLists)
+        lands->OnHide();
+    QEventMgr::I().removeAllEvent(this);
+}
+
+void MainLandNode::OnLanguageChange() {
+    if (ActiveInHierarchy()) UpdateList();
+}
+
+void MainLandNode::UpdateList() {
+    SetCurrencyInfo();
+    for (auto* lands : minesLists)
+        lands->OnHide();
+    minesLists.clear();
+    const float before = list->ScrollY();
+    list->Clear();
+    const int stars = map().GetAllStar();
+    int current = 0, running = -1;
+    for (auto& row : DataCache::GetTable<TableBlock>()) {
+        if (auto block = map().GetBlockInfo(row.BlockId)) {
+            current = list->Count();
+            auto* mines = static_cast<MinesList*>(list->AddRow());
+            mines->UpdateList(*block);
+            minesLists.push_back(mines);
+            if (map().curBlockArea && mines->GetMineComp(map().curBlockArea->mineId)) running = current;
+        } else {
+            auto* locked = static_cast<LockMine*>(list->AddRow("mainland/LockMine"));
+            locked->SetInfo(row);
+            locked->ShowPrice(stars);
+        }
+    }
+    list->Arrange();
+    if (!autoScroll) return list->ScrollTo(0, before);
+    autoScroll = false;
+    list->ScrollToRow(running >= 0 ? running : current);
+}
+
+// Green gems hire super managers: the bar leads to the next one.
+void MainLandNode::SetCurrencyInfo() {
+    auto& cash = LocalData::GetComp<CompCash>();
+    auto amount = [&](CashType type) { return NumberFormatter::MinifyFormat(cash.GetCash(type)); };
+    Need<ChipBar>("blue_currency")->Title(amount(CashType::BlueDiamond));
+    Need<ChipBar>("red_currency")->Title(amount(CashType::RedDiamond));
+
+    auto& owned = map().superBossList;
+    bool full = owned.size() + 1 >= DataCache::GetTable<TableSuperBoss>().size();
+    int hired = int(std::ranges::count_if(owned, [](auto& boss) {
+        auto* row = DataCache::Find<TableSuperBoss>(boss->id);
+        return row && row->VIP <= 0;
+    }));
+    auto* next = DataCache::GetTableData<TableBuySuperBossCost>([&](auto& row) { return row.Count == hired; });
+    double green = cash.GetCash(CashType::GreenDiamond);
+    double price = next ? next->CostValue * Calculation::I().Factor().superManager.UpdateHireFactor() : 0;
+    full = full || price <= 0;
+    NeedController("greenFull")->SetPage(full ? 1 : 0);
+    barGem->SetValue(full ? 100 : float(std::min(100.0, 100 * green / price)));
+    barGem->Title(amount(CashType::GreenDiamond) + (full ? "" : "/" + NumberFormatter::MinifyFormatCeiling(price)));
+}
+
+void MainLandNode::UnlockMapUpdate(const S2CUnlockMapResponse& reply) {
+    if (reply.unlockType == UnlockType::BlockArea)
+        UIManager::I().ShowTip(QLocalization::Local("11_mainland_MainLandUI_buyTip"));
+    UpdateList();
+}
+
+void MainLandNode::OnGuideEvent(const EventData& data) {
+    if (auto* guide = std::any_cast<GuideParam>(&data))
+        for (auto* lands : minesLists)
+            lands->OnGuideEvent(*guide);
+}
+
+// --- a new star flies to its mine ---
+
+void MainLandNode::EndMapUpdate(const EventData& data) {
+    if (auto* mineId = std::any_cast<int>(&data)) PlayFlyStar(*mineId);
+}
+
+void MainLandNode::PlayFlyStar(int mineId) {
+    for (auto* lands : minesLists)
+        if (auto* mine = lands->GetMineComp(mineId)) {
+            mine->Icon()->SetStars(map().GetBlockLayerStar(mineId) - 1);
+            FlyEffect::Play(FlyEffetParam()
+                                .Icon("ui://11_mainland/icon_star_promote")
+                                .To(mine->Icon()->GetStar())
+                                .Count(1)
+                                .Distance(100)
+                                .CallBack([this, mineId, alive = lifetime.Watch()] {
+                                    if (!alive.expired()) PlayEndAni(mineId);
+                                }));
+        }
+}
+
+void MainLandNode::PlayEndAni(int mineId) {
+    UpdateList();
+    for (auto* lands : minesLists)
+        if (auto* mine = lands->GetMineComp(mineId)) {
+            auto* star = mine->Icon()->GetStar();
+            auto grow = [star](float scale) { star->SetScale(scale); };
+            Tween::Sequence().Append(1, 1.5f, 0.3f, grow).Append(1.5f, 1, 0.1f, grow).Bind(star->lifetime);
+        }
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "state/requests/Responses.h"
+#include "ui/UIWindow.h"
+
+class MinesList;
+class ChipBar;
+
+// The lands of the mainland with the gems they pay: a page of the super managers' window. The window calls OnShow and
+// OnHide as the page comes and goes; a registered page also hides with its window.
+class MainLandNode : public UiComponent, public IUICompBase {
+public:
+    void OnBuilt() override;
+    void OnShow();
+    void OnHide() override;
+    void OnLanguageChange() override;
+
+    bool autoScroll = false; // to the running mine, or the last land, at the next show
+
+private:
+    void UpdateList();
+    void SetCurrencyInfo();
+    void UnlockMapUpdate(const S2CUnlockMapResponse& reply);
+    void EndMapUpdate(const EventData& data);
+    void PlayFlyStar(int mineId);
+    void PlayEndAni(int mineId);
+    void OnGuideEvent(const EventData& data);
+
+    UiList* list = nullptr;
+    ChipBar* barGem = nullptr;
+    std::vector<MinesList*> minesLists;
+};

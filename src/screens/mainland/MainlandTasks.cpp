@@ -1,0 +1,72 @@
+#include "screens/mainland/MainlandTasks.h"
+#include "core/Localization.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include <algorithm>
+
+static CompMap& map() {
+    return LocalData::GetComp<CompMap>();
+}
+
+std::vector<const TableBlockReward*> MainlandTasks::Of(int mineId) {
+    return DataCache::GetTableDataList<TableBlockReward>([&](auto& row) { return row.MineId == mineId; });
+}
+
+bool MainlandTasks::IsRunning(int mineId) {
+    return map().curBlockArea && map().curBlockArea->mineId == mineId;
+}
+
+// Every mine numbers its tasks alike; the player's state knows those of the running one.
+bool MainlandTasks::IsDone(const TableBlockReward& task) {
+    return IsRunning(task.MineId) && map().CheckMainlandTaskFinish(task.TaskId);
+}
+
+bool MainlandTasks::AllDone(int mineId) {
+    auto tasks = Of(mineId);
+    return !tasks.empty() && std::ranges::all_of(tasks, [](auto* task) { return IsDone(*task); });
+}
+
+MainlandTasks::Gems MainlandTasks::Pay(const TableBlockReward& task) {
+    auto& calc = Calculation::I();
+    return {calc.MainLandTaskReward(CashType::GreenDiamond, task.GreenGems),
+            calc.MainLandTaskReward(CashType::BlueDiamond, task.BlueGems),
+            calc.MainLandTaskReward(CashType::RedDiamond, task.RedGems)};
+}
+
+MainlandTasks::Gems MainlandTasks::PayOfAll(int mineId) {
+    Gems sum{};
+    for (auto* task : Of(mineId)) {
+        Gems pay = Pay(*task);
+        for (int i = 0; i < 3; i++)
+            sum[i] += pay[i];
+    }
+    return sum;
+}
+
+int MainlandTasks::Number(const TableMine& mine) {
+    return mine.MineId % 10;
+}
+
+const char* MainlandTasks::DifficultyKey(int difficulty) {
+    return difficulty == 3   ? "11_mainland_GemsPop_difficulty"
+           : difficulty == 2 ? "11_mainland_GemsPop_secondary"
+                             : "11_mainland_GemsPop_simple";
+}
+
+// A tier dug after the last task has to catch up first.
+void MainlandTasks::Finish(int mineId) {
+    if (!AllDone(mineId)) return UIManager::I().ShowTip(QLocalization::Local("11_mainland_OpenMinePop_notFinish"));
+    auto& area = map().curBlockArea;
+    auto deepest = CompMap::GetAreaTierInfo(area, AreaType::Miner, area->tier);
+    int level = 0;
+    for (auto* task : Of(mineId))
+        level = std::max(level, task->MinTierLevel);
+    if (deepest && deepest->level < level)
+        return UIManager::I().ShowTip(QLocalization::Local("11_mainland_OpenMinePop_deepest",
+                                                           {std::to_string(area->tier), std::to_string(level)}));
+    NetUtils::EndMap(mineId);
+}

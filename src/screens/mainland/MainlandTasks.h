@@ -1,0 +1,26 @@
+#pragma once
+#include <array>
+#include <string>
+#include <vector>
+
+struct TableBlockReward;
+struct TableMine;
+
+// What the mainland's windows say about a mine there and its tasks.
+struct MainlandTasks {
+    using Gems = std::array<double, 3>; // green, blue, red
+    static constexpr const char* GemIcons[3] = {"ui://50_resicon/icon_cash_30001", "ui://50_resicon/icon_cash_30002",
+                                                "ui://50_resicon/icon_cash_30003"};
+
+    static std::vector<const TableBlockReward*> Of(int mineId);
+    static bool IsRunning(int mineId);
+    static bool IsDone(const TableBlockReward& task); // in the running mine
+    static bool AllDone(int mineId);
+    static Gems Pay(const TableBlockReward& task);
+    static Gems PayOfAll(int mineId);
+
+    static int Number(const TableMine& mine); // 1 to 5 within its land
+    static const char* DifficultyKey(int difficulty);
+
+    static void Finish(int mineId); // asks for it, or says what is missing
+};

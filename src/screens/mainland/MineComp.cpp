@@ -1,0 +1,110 @@
+#include "screens/mainland/MineComp.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "screens/mainland/MainlandTasks.h"
+#include "screens/mainland/MineIcon.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/GuideArrow.h"
+#include "ui/common/ItemIcons.h"
+#include <algorithm>
+
+REGISTER_COMPONENT(MineComp)
+
+static CompMap& map() {
+    return LocalData::GetComp<CompMap>();
+}
+
+void MineComp::OnBuilt() {
+    icon = Need<MineIcon>("icon_mine");
+    bar = Need<ChipBar>("bar_mine");
+    bar->onClick.Set([this] { TouchOpen(); });
+    Need<UiButton>("btn_open")->onClick.Set([this] { TouchOpen(); });
+    Need<UiButton>("btn_lock")->onClick.Set([this] { TouchLock(); });
+    Need<UiButton>("btn_buy")->onClick.Set([this] { TouchBuy(); });
+}
+
+void MineComp::UpdateComp(const TableMine& mine) {
+    info = &mine;
+    auto* block = DataCache::Find<TableBlock>(mine.BlockId);
+    Need<UiText>("txt_name")
+        ->SetKey("11_mainland_MainLandUI_mineCompName",
+                 {block ? QLocalization::Local(block->Name) : "", std::to_string(MainlandTasks::Number(mine))});
+    NeedController("diffCtr")->SetPage(mine.DifficultyType - 1);
+    icon->Show(mine);
+    icon->SetCurrent(MainlandTasks::IsRunning(mine.MineId));
+    SetTaskBar();
+    SetBlockLocker();
+    SetGems();
+}
+
+void MineComp::SetTaskBar() {
+    auto tasks = MainlandTasks::Of(info->MineId);
+    auto met = std::ranges::count_if(tasks, [](auto* task) { return MainlandTasks::IsDone(*task); });
+    bar->SetValue(tasks.empty() ? 0 : 100.f * float(met) / float(tasks.size()));
+    bar->Title(std::to_string(met) + "/" + std::to_string(tasks.size()));
+}
+
+MineComp::Lock MineComp::LockOf() const {
+    if (map().GetBlockAreaInfo(info->MineId)) return MainlandTasks::IsRunning(info->MineId) ? Running : Bought;
+    auto previous = map().GetBlockAreaInfo(info->PreId);
+    bool next = info->PreId <= 0 || (previous && previous->state == LockState::Success);
+    return next && map().CheckDifficultyUnlock(info->BlockId, DifficultyType(info->DifficultyType)) ? Buyable : Locked;
+}
+
+void MineComp::SetBlockLocker() {
+    NeedController("lockCtr")->SetPage(LockOf());
+    auto area = map().GetBlockAreaInfo(info->MineId);
+    NeedController("newCtr")->SetPage(area && area->isNew ? 1 : 0);
+    NeedController("starCtr")->SetPage(
+        area && area->state == LockState::Success && !MainlandTasks::IsRunning(info->MineId) ? 1 : 0);
+    Need<UiText>("btn_buy/txt_buy")
+        ->SetKey("11_mainland_MainLandUI_mineCompBtn",
+                 {CashIcon(info->UnlockCostType), NumberFormatter::MinifyFormat(info->UnlockCostValue)});
+    Need<UiButton>("btn_buy")->SetGrey(
+        !LocalData::GetComp<CompCash>().CheckEnough(info->UnlockCostType, info->UnlockCostValue));
+}
+
+void MineComp::SetGems() {
+    auto gems = MainlandTasks::PayOfAll(info->MineId);
+    const char* texts[] = {"num_green", "num_blue", "num_red"};
+    for (int i = 0; i < 3; i++)
+        Need<UiText>(texts[i])->SetText(NumberFormatter::MinifyFormat(gems[i]));
+}
+
+void MineComp::TouchOpen() {
+    UIManager::I().ShowUI(UIId::LandPop, info);
+}
+
+void MineComp::TouchLock() {
+    UIManager::I().ShowTip(QLocalization::Local("11_mainland_MainLandUI_lockpre"));
+}
+
+void MineComp::TouchBuy() {
+    NetUtils::UnlockMap(UnlockType::BlockArea, info->MineId, BuyType::Cash);
+}
+
+// --- the tutorial's first mine ---
+
+bool MineComp::IsGuided() const {
+    auto* guide = GuideMgr::I().GetGuideCfg(FuncGuideType::EnterMainland);
+    return guide && info && guide->Value == info->MineId;
+}
+
+void MineComp::CheckGuide() {
+    GuideArrow::Point(arrow, Need<UiComponent>("btn_open"),
+                      IsGuided() && GuideMgr::I().Guide(FuncGuideType::EnterMainland));
+}
+
+void MineComp::OnGuideEvent(const GuideParam& guide) {
+    if (guide.guideType == FuncGuideType::EnterMainland && IsGuided())
+        GuideArrow::Point(arrow, Need<UiComponent>("btn_open"), guide.show);
+}
+
+void MineComp::RemoveArrow() {
+    GuideArrow::Point(arrow, nullptr, false);
+}

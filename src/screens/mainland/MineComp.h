@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/ui/Ui.h"
+
+class ChipBar;
+class GuideArrow;
+class MineIcon;
+struct GuideParam;
+struct TableMine;
+
+// One mine of a land: what its tasks pay, how far the player is, and the way in.
+class MineComp : public UiComponent {
+public:
+    void OnBuilt() override;
+    void UpdateComp(const TableMine& mine);
+    void CheckGuide();
+    void OnGuideEvent(const GuideParam& guide);
+    void RemoveArrow();
+    MineIcon* Icon() { return icon; }
+
+    const TableMine* info = nullptr;
+
+private:
+    enum Lock { Running, Locked, Buyable, Bought };
+    Lock LockOf() const;
+    void SetBlockLocker();
+    void SetTaskBar();
+    void SetGems();
+    void TouchOpen();
+    void TouchLock();
+    void TouchBuy();
+    bool IsGuided() const;
+
+    MineIcon* icon = nullptr;
+    ChipBar* bar = nullptr;
+    GuideArrow* arrow = nullptr;
+};

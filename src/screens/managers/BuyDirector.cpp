@@ -1,0 +1,39 @@
+#include "screens/managers/BuyDirector.h"
+#include "core/constants/Events.h"
+#include "rules/SuperBossLogic.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/requests/NetUtils.h"
+#include "ui/UIManager.h"
+#include "ui/common/GuideArrow.h"
+#include "ui/common/PriceButtons.h"
+
+REGISTER_COMPONENT(BuyDirector)
+
+void BuyDirector::OnBuilt() {
+    price = Need<BtnCost>("btn_open/price");
+    onClick.Add([this] { OnTouchBuy(); });
+}
+
+void BuyDirector::OnShown() {
+    QEventMgr::I().addEvent(GameEvent::CashUpdate, this, &BuyDirector::UpdateInfo);
+    UpdateInfo();
+}
+
+void BuyDirector::OnHide() { GuideArrow::Point(arrow, this, false); }
+
+void BuyDirector::UpdateInfo() {
+    auto cost = SuperBossLogic::HirePrice();
+    if (!cost) return;
+    SetTouchable(true);
+    price->SetCash(cost->type, cost->amount, true);
+    GuideArrow::Point(arrow, this, cost->Affordable() && GuideMgr::I().Guide(FuncGuideType::HireSuperBoss), true);
+}
+
+void BuyDirector::OnTouchBuy() {
+    auto cost = SuperBossLogic::HirePrice();
+    if (!cost) return;
+    if (!cost->Affordable()) return UIManager::I().ShowTip(QLocalization::Local("11_mainland_DirectorInfo_nogeam1"));
+    SetTouchable(false); // until the gems are counted again: an eager finger hires one
+    NetUtils::UnlockSuperBoss(false);
+    GuideMgr::I().FinishGuide(FuncGuideType::HireSuperBoss);
+}

@@ -1,0 +1,60 @@
+#include "core/Localization.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/SuperBossLogic.h"
+#include "state/requests/NetUtils.h"
+#include "state/requests/Responses.h"
+#include "ui/ShopJump.h"
+#include "ui/UIManager.h"
+#include "ui/common/PopFrame.h"
+#include "ui/common/UICommonFunc.h"
+
+// Offers to meet somebody else in place of the super manager just drawn.
+class ResetBossPop : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        RegisterComp<PopFrame>()->SetTitle("11_mainland_ResetBossPop_title");
+        btnBuy = AddButtonEvent("btn_buy", [this] { OnTouchBuy(); });
+        btnBuy->SetTitleKey("11_mainland_GetBossPop_reset");
+    }
+
+    void OnShown() override {
+        auto* id = Param<int>();
+        auto* row = id ? DataCache::Find<TableSuperBoss>(*id) : nullptr;
+        auto price = SuperBossLogic::RerollPrice();
+        bossId = id ? *id : 0;
+        if (!row || !price) {
+            UIManager::I().ShowInvalidParamTip();
+            return CloseSelf();
+        }
+        btnBuy->SetTouchable(true);
+        OnReply(&ResetBossPop::OnRerolled);
+        UICommonFunc::SetBossStaticImg(Need<UiImage>("icon_boss"), row->RoleId);
+        GetTextField("txt_name")->SetText(row->Name);
+        NeedController("color")->SetPage(row->Quality - 1);
+        Need<UiRichText>("txt_info")->SetKey("11_mainland_ResetBossPop_txtInfo",
+                                             {"ui://50_resicon/icon_cash_0", std::to_string(int(price->amount))});
+    }
+
+    void OnTouchBuy() {
+        auto price = SuperBossLogic::RerollPrice();
+        if (!price || !price->Affordable()) {
+            ShopJump::ShowShop(ShopUIBtnType::SuperCash);
+            return UIManager::I().ShowTip(QLocalization::Local("11_mainland_ResetBossPop_noSuperCash"));
+        }
+        btnBuy->SetTouchable(false); // a second tap must not draw twice
+        NetUtils::RerollSuperBoss();
+    }
+
+    void OnRerolled(const S2CRerollSuperBossResponse& reply) {
+        CloseSelf();
+        UIManager::I().ShowUI(UIId::RefreshBossPop, reply.superbossId);
+    }
+
+    // Whoever stays is taken on.
+    void OnHideEnd() override { QEventMgr::I().dispatchEvent(GameEvent::UIBuySuperBoss, bossId); }
+
+    int bossId = 0;
+    UiButton* btnBuy = nullptr;
+};
+REGISTER_WINDOW(ResetBossPop)

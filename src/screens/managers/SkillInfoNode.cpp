@@ -1,0 +1,77 @@
+#include "screens/managers/SkillInfoNode.h"
+#include "core/Localization.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/BossLogic.h"
+#include "rules/Calculation.h"
+#include "ui/UIManager.h"
+#include <algorithm>
+
+REGISTER_COMPONENT(SkillInfoNode)
+REGISTER_ITEM("mainland", "PassiveSkill", SkillInfoNode)
+
+void SkillInfoNode::OnBuilt() {
+    stateLock = NeedController("state");
+    stateOnClick = NeedController("onclick");
+    txtNext = Need<UiText>("txt_next");
+    txtLock = Need<UiText>("txt_lock");
+    iconSkill = Need<UiLoader>("icon_skill");
+    Need<UiButton>("btn_tip")->onClick.Add([this] { OnClickSkill(); });
+}
+
+void SkillInfoNode::SetSkill(int superBossId, int skillId, bool passive) {
+    skillCfg = DataCache::Find<TableSkill>(skillId);
+    auto* boss = DataCache::Find<TableSuperBoss>(superBossId);
+    SetVisible(skillCfg && boss);
+    if (!skillCfg || !boss) return;
+    iconSkill->SetUrl(skillCfg->SkillIcon);
+    txtNext->SetText("");
+    txtLock->SetText("");
+    if (passive) ShowPassive(*boss, skillId);
+    else ShowActive(*boss);
+}
+
+// Price cuts are written as percents, whose sign stands in the text; everything else multiplies.
+std::string SkillInfoNode::Value(double value) const {
+    bool cost = BossLogic::IsCostSkill(SkillEffectType(skillCfg->EffectType));
+    return cost ? NumberFormatter::MinifyFormat(value * 100) : NumberFormatter::MinifyFormat(value) + "x";
+}
+
+void SkillInfoNode::ShowActive(const TableSuperBoss& boss) {
+    auto* owned = Calculation::I().GetSuperManagerInfo(boss.Id);
+    SetTitleKey(skillCfg->SkillDesc, {Value(owned ? owned->skillValue : boss.DefaultValue)});
+    txtNext->SetKey("10_supervisor_OverViewUI_effect", {NumberFormatter::ConvertTimeToString(skillCfg->Duration)});
+    stateLock->SetPage(1);
+    stateOnClick->SetPage(0);
+}
+
+struct PassiveSlot {
+    int skill, star;
+    float TableSuperBossUpgrade::* value;
+};
+
+void SkillInfoNode::ShowPassive(const TableSuperBoss& boss, int skillId) {
+    const PassiveSlot slots[] = {{boss.PassiveSkill_1, boss.UnlockLimit_1, &TableSuperBossUpgrade::Passive_1_Value},
+                                 {boss.PassiveSkill_2, boss.UnlockLimit_2, &TableSuperBossUpgrade::Passive_2_Value},
+                                 {boss.PassiveSkill_3, boss.UnlockLimit_3, &TableSuperBossUpgrade::Passive_3_Value}};
+    auto slot = std::ranges::find(slots, skillId, &PassiveSlot::skill);
+    if (slot == std::end(slots)) return SetVisible(false);
+    auto at = [&](int star) {
+        return DataCache::GetTableData<TableSuperBossUpgrade>([&](auto& row) { return row.Id == boss.Id && row.Star == star; });
+    };
+    auto* owned = Calculation::I().GetSuperManagerInfo(boss.Id);
+    const int star = owned ? owned->star : 0;
+    const bool won = owned && star >= slot->star;
+    auto* now = at(won ? star : slot->star);
+    auto* next = won ? at(star + 1) : nullptr;
+    if (now) SetTitleKey(skillCfg->SkillDesc, {Value(now->*slot->value)});
+    if (next) txtNext->SetText(Value(next->*slot->value));
+    if (!won && now) txtLock->SetKey("11_mainland_DirectorInfo_lockSkill", {std::to_string(now->Level)});
+    stateLock->SetPage(won ? 1 : 0);
+    stateOnClick->SetPage(won ? 1 : 0);
+}
+
+void SkillInfoNode::OnClickSkill() {
+    if (!skillCfg || stateOnClick->Page() != 1) return;
+    UIManager::I().ShowTip(QLocalization::Local(skillCfg->SkillTip.empty() ? skillCfg->SkillDesc : skillCfg->SkillTip));
+}

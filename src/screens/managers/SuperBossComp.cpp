@@ -1,0 +1,99 @@
+#include "screens/managers/SuperBossComp.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/SuperBossLogic.h"
+#include "screens/managers/BuyDirector.h"
+#include "screens/managers/SuperBossHead.h"
+#include "state/Upward.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/Responses.h"
+#include "state/save/LocalData.h"
+#include "ui/ShopJump.h"
+#include "ui/UIManager.h"
+
+REGISTER_COMPONENT(SuperBossComp)
+
+static void InviteGuest() { // comes with a month card
+    if (!Upward::I().NetAvailable()) return UIManager::I().ShowTip(QLocalization::Local("NetError"));
+    auto* card = DataCache::GetTableData<TableMonthGoods>(
+        [](auto& row) { return row.RewardType == int(RewardType::SuperBoss); });
+    ShopJump::ShowShop(ShopUIBtnType::SuperCash, card ? card->Id : 0);
+}
+
+void SuperBossComp::OnBuilt() {
+    list = Need<UiList>("list");
+    vip = list->AddRow("mainland/VipBossComp");
+    for (const char* button : {"btn_vip", "btn_hire"}) vip->Need<UiButton>(button)->onClick.Add(InviteGuest);
+    vip->Need<UiImage>("btn_vip/face")->SetShiny(true);
+
+    titleNode = list->AddRow("mainland/BossHeading");
+    titleNode->Need<UiText>("title")->SetKey("mainland_hired");
+    titleNode->Need("btn_tips")->SetVisible(false);
+    listUnlock = static_cast<UiList*>(list->AddRow("mainland/BossGrid"));
+
+    auto* missing = list->AddRow("mainland/BossHeading");
+    missing->Need<UiText>("title")->SetKey("11_mainland_DirectorMainUI_notHire");
+    missing->Need("count")->SetVisible(false);
+    UIManager::I().Opens(missing->Need<UiButton>("btn_tips"), UIId::GemsPop);
+    listLock = static_cast<UiList*>(list->AddRow("mainland/BossGrid"));
+}
+
+void SuperBossComp::OnShown() {
+    HearReply(this, &SuperBossComp::OnHired);
+    HearReply(this, &SuperBossComp::OnUpgraded);
+    QEventMgr::I().addEvent(GameEvent::UIBuySuperBoss, this, &SuperBossComp::OnTaken);
+    vip->SetVisible(UIManager::I().IsRegistered(UIId::ShopUI));
+    UpdateUnlock();
+    ResetLockBoss();
+    list->ScrollTo(0, 0);
+}
+
+static bool shown(const TableSuperBoss& row) { return row.IsShow == 1; }
+
+static std::vector<const TableSuperBoss*> missingBosses() {
+    auto& map = LocalData::GetComp<CompMap>();
+    return DataCache::GetTableDataList<TableSuperBoss>(
+        [&](auto& row) { return shown(row) && row.VIP == 0 && !map.CheckHasSuperBoss(row.Id); });
+}
+
+void SuperBossComp::UpdateUnlock() {
+    auto& hired = LocalData::GetComp<CompMap>().superBossList;
+    const size_t all = DataCache::GetTableDataList<TableSuperBoss>(shown).size();
+    titleNode->Need<UiText>("count/txt")->SetKey("11_mainland_GetBossPop_hireNum", {std::to_string(hired.size()), std::to_string(all)});
+    listUnlock->Clear();
+    for (auto& boss : hired) static_cast<SuperBossHead*>(listUnlock->AddRow())->UpdateBossInfo(boss->id);
+    if (!missingBosses().empty()) home->RegisterComp(static_cast<BuyDirector*>(listUnlock->AddRow("mainland/BuyDirector")));
+    listUnlock->Arrange();
+    list->Arrange();
+}
+
+void SuperBossComp::ResetLockBoss() {
+    listLock->Clear();
+    for (auto* row : missingBosses()) static_cast<SuperBossHead*>(listLock->AddRow())->UpdateBossInfo(row->Id);
+    static_cast<SuperBossHead*>(listLock->AddRow())->ShowComingSoon();
+    listLock->Arrange();
+    list->Arrange();
+}
+
+void SuperBossComp::OnHired(const S2CUnlockSuperBossResponse& reply) {
+    UIManager::I().ShowUI(UIId::RefreshBossPop, reply.superbossId);
+}
+
+void SuperBossComp::OnUpgraded(const S2CUpgradeSuperBossResponse& reply) {
+    for (int i = 0; i < listUnlock->Count(); i++)
+        if (auto* card = listUnlock->RowAs<SuperBossHead>(i)) card->UpdateBossInfo(card->BossId()); // gems were spent: all hints may change
+}
+
+// The player has taken the super manager he drew. One drawn away is not his any more.
+void SuperBossComp::OnTaken(const EventData& data) {
+    auto* id = std::any_cast<int>(&data);
+    if (!id || !LocalData::GetComp<CompMap>().CheckHasSuperBoss(*id)) return;
+    UpdateUnlock();
+    ResetLockBoss();
+    for (int i = 0; i < listUnlock->Count(); i++) {
+        auto* card = listUnlock->RowAs<SuperBossHead>(i);
+        if (!card || card->BossId() != *id) continue;
+        card->Arrive();
+        list->ScrollToShow(*listUnlock);
+    }
+}

@@ -1,0 +1,146 @@
+#include "core/Localization.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/SuperBossLogic.h"
+#include "screens/managers/Addition.h"
+#include "screens/managers/SkillInfoNode.h"
+#include "screens/managers/SuperBossHead.h"
+#include "state/guidance/CompMessage.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetUtils.h"
+#include "state/requests/Responses.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/FlyEffect.h"
+#include "ui/common/PopFrame.h"
+#include "ui/common/PriceButtons.h"
+#include "ui/common/UICommonFunc.h"
+
+// The way to the next star: full when the promotion is due.
+class ProgressBarUpgrade : public UiProgress {
+public:
+    void SetBar(const TableSuperBoss& row, const SuperBossInfo& info) {
+        const bool top = info.star >= row.MaxStar;
+        const int next = SuperBossLogic::CalcBossNextUpgradeLevel(info);
+        auto* star = DataCache::GetTableData<TableSuperBossUpgrade>([&](auto& r) { return r.Id == info.id && r.Star == info.star; });
+        const int from = star ? star->Level : 1;
+        const bool due = !top && info.level >= next;
+        SetValue(top || due ? 100 : 100.f * float(info.level - from) / float(next - from));
+        NeedController("type")->SetPage(row.Quality - 1);
+        NeedController("aniCtr")->SetPage(due ? 1 : 0);
+        if (top) Need<UiText>("txt_promotion")->SetKey("11_mainland_DirectorInfo_fullScale");
+        else Need<UiText>("txt_promotion")->SetKey("11_mainland_DirectorInfo_promotionInfo", {std::to_string(next)});
+    }
+};
+REGISTER_COMPONENT(ProgressBarUpgrade)
+
+// All about one super manager. A hired one is levelled up here, and promoted when a star is due.
+class SuperBossInfoPop : public PopWindow {
+    static constexpr int StarNum = 5;
+    static constexpr const char* StarUrl = "ui://11_mainland/icon_star_promote";
+
+    void OnInit() override {
+        PopWindow::OnInit();
+        popFrame = RegisterComp<PopFrame>();
+        addition = Need<Addition>("addition");
+        bar = Need<ProgressBarUpgrade>("bar");
+        btnCost = Need<BtnCost>("btn_upgrade/price");
+        btnUpgrade = AddButtonEvent("btn_upgrade", [this] { OnTouchUpgrade(); });
+        GetTextField("txt_passive")->SetKey("11_mainland_DirectorInfo_passiveEffect");
+    }
+
+    void OnShown() override {
+        auto* id = Param<int>();
+        row = id ? DataCache::Find<TableSuperBoss>(*id) : nullptr;
+        if (!row) {
+            UIManager::I().ShowInvalidParamTip();
+            return CloseSelf();
+        }
+        OnReply(&SuperBossInfoPop::OnUpgraded);
+        UpdateBossInfo();
+    }
+
+    void OnLanguageChange() override {
+        PopWindow::OnLanguageChange();
+        if (IsShowing()) UpdateBossInfo();
+    }
+
+    void UpdateBossInfo() {
+        auto info = LocalData::GetComp<CompMap>().GetSuperBoss(row->Id);
+        popFrame->SetTitle("mainland_name", {row->Name});
+        GetTextField("txt_explain")->SetKey(row->Desc);
+        GetTextField("txt_area")->SetKey("11_mainland_DirectorInfo_area" + std::to_string(row->AreaType));
+        GetTextField("txt_type")->SetKey(QualityKey(row->Quality));
+        NeedController("color")->SetPage(row->Quality - 1);
+        NeedController("area")->SetPage(row->AreaType - 1);
+        UICommonFunc::SetBossStaticImg(Need<UiImage>("icon_role"), row->RoleId);
+
+        Need<SkillInfoNode>("skill_active")->SetSkill(row->Id, row->ActiveSkill, false);
+        auto* passives = GetList("list_skill_info");
+        passives->Clear();
+        for (int skill : {row->PassiveSkill_1, row->PassiveSkill_2, row->PassiveSkill_3})
+            if (skill) static_cast<SkillInfoNode*>(passives->AddRow())->SetSkill(row->Id, skill, true);
+
+        addition->SetSkillInfo(*row, info.get());
+        if (auto* skill = DataCache::Find<TableSkill>(row->ActiveSkill)) addition->iconGold->SetUrl(skill->SkillIcon);
+        NeedController("state")->SetPage(info ? 1 : 0);
+        if (info) UpdateLevelInfo(*info);
+    }
+
+    void UpdateLevelInfo(const SuperBossInfo& info) {
+        GetTextField("txt_level")->SetKey("11_mainland_DirectorInfo_level", {std::to_string(info.level)});
+        for (int i = 0; i < StarNum; i++) {
+            Star(i + 1)->SetVisible(i < row->MaxStar);
+            Star(i + 1)->NeedController("lit")->SetPage(i < info.star ? 1 : 0);
+        }
+        bar->SetBar(*row, info);
+        step = SuperBossLogic::NextStep(info);
+        NeedController("upgrade")->SetPage(!step ? 2 : step->promotion ? 1 : 0);
+        if (!step) return;
+        if (step->promotion) addition->SetMaxState(1); // the next star comes first
+        btnCost->SetCash(step->type, step->amount, true);
+        btnUpgrade->SetTitleKey(step->promotion ? "11_mainland_DirectorInfo_promotion" : "11_mainland_DirectorInfo_upgrade");
+        btnUpgrade->SetGrey(!step->Affordable());
+    }
+
+    UiComponent* Star(int number) { return Need<UiComponent>("star" + std::to_string(number)); }
+
+    // Buys what the button says; the answer shows the next step.
+    void OnTouchUpgrade() {
+        if (!step) return;
+        if (!step->Affordable())
+            return UIManager::I().ShowTip(
+                QLocalization::Local(step->promotion ? "11_mainland_DirectorInfo_nogeam3" : "11_mainland_DirectorInfo_nogeam2"));
+        bool promotion = step->promotion;
+        step.reset();
+        NetUtils::UpgradeSuperBoss(row->Id, promotion);
+    }
+
+    void OnUpgraded(const S2CUpgradeSuperBossResponse& reply) {
+        if (reply.superbossId != row->Id) return;
+        if (!reply.upgrade) return UpdateBossInfo();
+        UIManager::I().ShowUI(UIId::CommonPop, DataMsgInfo{.proType = PropertyType::SuperBossUpgrade, .propId = row->Id},
+                              [this](const std::any&) { PlayFlyStar(); });
+    }
+
+    // The new star flies to its place.
+    void PlayFlyStar() {
+        auto info = LocalData::GetComp<CompMap>().GetSuperBoss(row->Id);
+        if (!info || !IsShowing() || IsHiding()) return;
+        auto* star = Star(info->star);
+        FlyEffect::Play(FlyEffetParam().Icon(StarUrl).To(star).Count(1).Distance(100).CallBack([this, star] {
+            if (!IsShowing()) return;
+            UpdateBossInfo();
+            star->NeedTransition("scale_ani")->Play();
+        }));
+    }
+
+    const TableSuperBoss* row = nullptr;
+    std::optional<SuperBossStep> step; // on sale now; none while an answer is on its way
+    PopFrame* popFrame = nullptr;
+    Addition* addition = nullptr;
+    ProgressBarUpgrade* bar = nullptr;
+    BtnCost* btnCost = nullptr;
+    UiButton* btnUpgrade = nullptr;
+};
+REGISTER_WINDOW(SuperBossInfoPop)

@@ -1,0 +1,57 @@
+#include "screens/mainland/MainLandNode.h"
+#include "screens/managers/SuperBossComp.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+#include "ui/common/CurrencyItem.h"
+#include "ui/common/PopFrame.h"
+
+// The super managers and the land they are found on, a tab each.
+class SupperSystemUI : public UIWindow {
+    void OnInit() override {
+        UIWindow::OnInit();
+        RegisterComp<BaseBgNode>();
+        for (const char* name : {"cash_green", "n6", "n7"}) counters.push_back(RegisterComp<CurrencyItem>(name));
+        RegisterComp<SuperBossComp>("n1");
+        land = RegisterComp<MainLandNode>("n2");
+        typeCtr = NeedController("type");
+        typeCtr->onChange = [this] { ShowTab(); };
+    }
+
+    void OnShown() override {
+        auto* tab = Param<SupperSystemUIType>();
+        typeCtr->SetPage(int(tab ? *tab : SupperSystemUIType::Boss));
+        AddCashItem({counters[0], counters[1], counters[2]});
+        land->autoScroll = true;
+        ShowTab();
+        UpdateTopCash();
+        OnReply(&SupperSystemUI::OnUnlockMapRep);
+    }
+
+    void ShowTab() {
+        UpdateTopCell();
+        if (typeCtr->Page() == int(SupperSystemUIType::Land)) land->OnShow();
+        else land->OnHide();
+    }
+
+    // Gems for the super managers, coins for the land.
+    void UpdateTopCell() {
+        static const CashType cash[2][3] = {{CashType::GreenDiamond, CashType::BlueDiamond, CashType::RedDiamond},
+                                            {CashType::Gold, CashType(10002), CashType(10003)}};
+        for (int i = 0; i < 3; i++) counters[i]->UpdateIconType(CurrencyItemCashType::NormalCash, int(cash[typeCtr->Page()][i]));
+    }
+
+    void UpdateTopCash() {
+        auto& map = LocalData::GetComp<CompMap>();
+        int open = !map.CheckDifficultyUnlock(1, DifficultyType::Normal) ? 0 : !map.CheckDifficultyUnlock(1, DifficultyType::Hard) ? 1 : 2;
+        NeedController("cash")->SetPage(open);
+    }
+
+    void OnUnlockMapRep(const S2CUnlockMapResponse&) { UpdateTopCash(); }
+
+    std::vector<CurrencyItem*> counters;
+    UiController* typeCtr = nullptr;
+    MainLandNode* land = nullptr;
+};
+REGISTER_WINDOW(SupperSystemUI)

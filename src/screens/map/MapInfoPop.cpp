@@ -1,0 +1,55 @@
+#include "screens/map/MapInfoPop.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
+#include "ui/UIConfig.h"
+#include "ui/common/ItemIcons.h"
+#include "ui/common/UICommonFunc.h"
+
+REGISTER_COMPONENT(MapInfoPop)
+
+void MapInfoPop::OnBuilt() {
+    StateCtr = NeedController("State");
+    timeCtrl.TextNode = Need<UiText>("txt_barrier");
+    timeCtrl.SetEndType(TimerNodeEndType::SetString, UICommonFunc::LanguageBarrierCanStart);
+    timeCtrl.FormatString = UICommonFunc::LanguageBarrierLasting;
+    Need<UiButton>("btn_enter")->onClick.Set([this] {
+        if (onEnter && LocalData::GetComp<CompMap>().CheckAreaOpen(mineId)) onEnter(mineId);
+    });
+    SetSolid(true);
+    SetVisible(false);
+}
+
+void MapInfoPop::SetInfo(int id) {
+    mineId = id;
+    timeCtrl.ResetTimer();
+    StateCtr->SetPage(int(MapInfoPopStateType::None));
+    mineCalc = Calculation::I().GetMineCalculator(id);
+    areaInfo = LocalData::GetComp<CompMap>().GetAreaInfo(id);
+    auto* row = MapLogic::GetMineConfig(id);
+    if (!mineCalc || !areaInfo || !row) return;
+    Need<UiLoader>("mine_icon")->SetUrl(row->Icon);
+    Need<UiText>("txt_name")->SetKey(row->Name.key);
+    Need<UiLoader>("gold_icon")->SetUrl(CashIcon(row->CashType));
+    Need<MineStarLevel>("starLevel")->SetStar(areaInfo->reviveLevel);
+    UpdateState();
+    TickBarrierTime();
+    SetVisible(true);
+    NeedTransition("popAni")->Play();
+}
+
+void MapInfoPop::UpdateState() {
+    StateCtr->SetPage(int(UICommonFunc::UpdateBarrierState(areaInfo.get(), mineCalc, Need<UiLoader>("loader_barrier"), timeCtrl)));
+}
+
+void MapInfoPop::TickBarrierTime() {
+    if (!areaInfo) return;
+    if (UICommonFunc::CheckHasBarrire(*areaInfo) && !timeCtrl.IsOver()) {
+        timeCtrl.Update();
+        if (timeCtrl.IsOver()) UpdateState();
+    }
+    Need<UiText>("gold_num")->SetText(NumberFormatter::MinifyFormat(areaInfo->storeCash));
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "screens/map/MineLabels.h"
+#include "ui/common/TimerNode.h"
+
+enum class MapInfoPopStateType { Barrier = 0, Idle = 1, All = 2, None = 3 }; // its lines: the next tier, idle cash
+
+// The bubble of a tapped mine, with the way in.
+class MapInfoPop : public UiComponent {
+public:
+    void OnBuilt() override;
+    void SetInfo(int id);
+    void TickBarrierTime();
+    int MineId() const { return mineId; }
+    std::function<void(int mineId)> onEnter;
+
+private:
+    void UpdateState();
+
+    UiController* StateCtr = nullptr;
+    TimerNodeController timeCtrl;
+    const MineCalculator* mineCalc = nullptr;
+    Ref<AreaInfo> areaInfo;
+    int mineId = 0;
+};

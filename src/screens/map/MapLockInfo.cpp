@@ -1,0 +1,43 @@
+#include "screens/map/MapLockInfo.h"
+#include "core/Localization.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/MapLogic.h"
+#include "state/goods/CompCash.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+
+REGISTER_COMPONENT(MapLockInfo)
+
+void MapLockInfo::OnBuilt() {
+    unlockCtr = NeedController("unlockCtr");
+    unlockBtn = Need<BtnCost>("btn_unlock");
+    unlockBtn->onClick.Set([this] { OnTouch(); });
+}
+
+void MapLockInfo::SetInfo(int mapId) {
+    unlockId = mapId;
+    auto* row = MapLogic::GetMapConfig(mapId);
+    if (!row) return;
+    Need<UiText>("txt_name")->SetKey(row->MapName);
+    unlockBtn->SetCash(row->UnlockCashType, row->UnlockCostValue, true);
+    const bool rich = LocalData::GetComp<CompCash>().GetCash(row->UnlockCashType) > row->UnlockCostValue;
+    const bool ready = row->PreMapId == -1 || LocalData::GetComp<CompMap>().CheckSingleMapAreaOpen(row->PreMapId, true);
+    unlockCtr->SetPage(rich && ready ? 1 : 0);
+    unlockBtn->SetGrey(!rich || !ready);
+    TipValue.clear();
+    if (!ready) {
+        TipTxt = "15_map_MapUI_mapUnlockTip";
+        if (auto* before = MapLogic::GetMapConfig(row->PreMapId)) TipValue = before->MapName;
+    } else if (row->PreMapId == -1) {
+        TipTxt = "15_map_MapUI_otherUnlockTip";
+        TipValue = NumberFormatter::MinifyFormat(row->UnlockCostValue);
+    } else TipTxt = "15_map_MapUI_cashUnlockTip";
+}
+
+void MapLockInfo::OnTouch() {
+    if (unlockCtr->Page() == 1) return NetUtils::UnlockMap(UnlockType::Map, unlockId, BuyType::Cash);
+    UIManager::I().ShowTip(QLocalization::Local(TipTxt, {QLocalization::Local(TipValue)}));
+}

@@ -1,0 +1,235 @@
+#include "screens/map/MapMine.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "engine/anim/Skeleton.h"
+#include "rules/MapLogic.h"
+#include "screens/map/MapPath.h"
+#include "screens/map/MapUI.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include <algorithm>
+
+REGISTER_COMPONENT(MapMine)
+
+static constexpr float Distant = 0.5f; // size of a closed planet
+static constexpr Color Asleep{118, 108, 176};
+
+static CompMap& save() { return LocalData::GetComp<CompMap>(); }
+
+// The weather of each planet, and who lives there. Places lie around its middle.
+static const struct {
+    const char *weather, *creature, *skin, *animation;
+    Vec2 weatherAt, creatureAt;
+} lives[] = {
+    {"sky_bees", "map_creature", "default", "fly", {-120, 250}, {300, 20}},
+    {"sky_snow", "decor_penguin", "default", "animation", {0, 420}, {285, 30}},
+    {"sky_embers", "map_creature", "fire", "breathe", {-5, -125}, {-290, 20}},
+    {"sky_petals", "map_creature", "dawn", "breathe", {0, 400}, {-290, 10}},
+};
+
+// --- one mine ---
+
+void MineBtnCtrl::SetBtnPlugin(MineBtnPlugin plugin) {
+    auto show = [&](auto*& label, bool on) {
+        if (on && !label) {
+            label = UIConfig::Create<std::remove_pointer_t<std::remove_reference_t<decltype(label)>>>();
+            if (!label) return;
+            label->SetTouchable(false);
+            CompRoot->AddChild(label);
+            label->SetPosition(btn->X(), btn->Y());
+        }
+        if (label) label->SetVisible(on);
+    };
+    state = plugin;
+    show(mapInfo, plugin == MineBtnPlugin::Info);
+    show(mapLock, plugin == MineBtnPlugin::Lock);
+    btn->SetTouchable(plugin != MineBtnPlugin::Null);
+}
+
+void MineBtnCtrl::SetDisplayState() {
+    if (state != MineBtnPlugin::Info) return;
+    mapInfo->Display(mineId == save().curAreaId ? MapMineInfoDisplayState::StarOnly : MapMineInfoDisplayState::All);
+}
+
+void MineBtnCtrl::SetMapInfoComp(float scale) {
+    if (state == MineBtnPlugin::Lock) mapLock->ShowBig(scale > MapMine::LockCompStateNumber);
+    if (state != MineBtnPlugin::Info) return;
+    const bool all = scale > MapMine::CompDisplayStateNumber, current = mineId == save().curAreaId;
+    mapInfo->Display(all       ? MapMineInfoDisplayState::All
+                     : current ? MapMineInfoDisplayState::StarOnly
+                               : MapMineInfoDisplayState::CashOnly);
+}
+
+// Labels keep their size on the screen when the map is seen from far away.
+void MineBtnCtrl::KeepReadable(float scale) {
+    const float size = std::max(1.f, GameCfg::DefaultScale / scale);
+    if (mapInfo) mapInfo->SetScale(size);
+    if (mapLock) mapLock->SetScale(size);
+}
+
+void MineBtnCtrl::Tint(Color color) {
+    for (const char* look : {"btn_nor", "btn_light"}) btn->Need<UiLabel>(look)->IconField()->SetColor(color);
+}
+
+// --- the planet ---
+
+void MapMine::SetMapId(int id, MapUI* map, const MapMine* before) {
+    mapId = id;
+    mapUI = map;
+    home = waiting = {X(), Y()};
+    if (before) {
+        const Vec2 way = before->home - home;
+        waiting = home + way * (230 / way.Length());
+    }
+    mapEffect = Need("map_effect");
+    planet = Need<UiImage>("planet");
+    SetPivot(0.5f, 0.5f);
+    for (auto& row : DataCache::GetTable<TableMine>()) {
+        if (row.MapId != id) continue;
+        MineBtnCtrl mine;
+        mine.btn = Need<UiButton>("area_" + std::to_string(row.MineId));
+        mine.mineId = row.MineId;
+        mine.CompRoot = this;
+        for (const char* look : {"btn_nor", "btn_light"}) mine.btn->Need<UiLabel>(look)->SetIcon(row.Icon);
+        mineBtnStateList.push_back(mine);
+    }
+    std::vector<Vec2> places;
+    for (auto& mine : mineBtnStateList) {
+        mine.btn->onClick.Set([this, &mine] { OnClickAreaBtn(mine); });
+        places.push_back(mine.Place());
+    }
+    Need<UiGraph>("path")->SetNode(std::make_unique<MapPath>(places));
+
+    const auto& life = lives[size_t(id - 1001) % std::size(lives)];
+    auto populate = [this](const char* graph, const char* figure, const char* skin, const char* animation, Vec2 at) {
+        auto node = std::make_unique<SkeletonNode>(figure);
+        node->skeleton.Skin(skin);
+        node->skeleton.Play(animation, true);
+        node->position = at;
+        node->scale = {1.25f, 1.25f};
+        Need<UiGraph>(graph)->SetNode(std::move(node));
+    };
+    populate("map_effect/weather", life.weather, "default", "animation", life.weatherAt);
+    populate("map_effect/creature", life.creature, life.skin, life.animation, life.creatureAt);
+}
+
+bool MapMine::IsOpen() const { return save().CheckMapOpen(mapId); }
+
+void MapMine::OnShown() {
+    QEventMgr::I().addEvent(GameEvent::CashUpdate, this, &MapMine::CashUpdate);
+    growth.Finish();
+    shownOpen = IsOpen();
+    Approach(shownOpen ? 1 : 0);
+    UpdateMap();
+}
+
+void MapMine::UpdateMap() {
+    const bool open = IsOpen();
+    if (open) ShowMapUnlockState();
+    else ShowMapLockState();
+    if (mapLockBtn) mapLockBtn->SetVisible(!open);
+    mapEffect->SetVisible(open);
+    planet->SetColor(open ? RGBLight : Asleep);
+    Need("banner")->SetVisible(open);
+    if (open && !shownOpen) growth = Tween::Value(0, 1, 0.9f, [this](float near) { Approach(near); }, Ease::BackOut).Bind(lifetime);
+    shownOpen = open;
+    for (auto& mine : mineBtnStateList) mine.SetDisplayState();
+    KeepReadable(mapUI->ScaleX());
+}
+
+void MapMine::Approach(float nearness) {
+    const Vec2 place = waiting + (home - waiting) * nearness;
+    SetPosition(place.x, place.y);
+    SetScale(Distant + (1 - Distant) * nearness);
+}
+
+void MapMine::ShowMapUnlockState() {
+    auto info = save().GetMapInfo(mapId);
+    const size_t opened = info ? info->areaList.size() : 0;
+    for (size_t k = 0; k < mineBtnStateList.size(); k++) {
+        auto& mine = mineBtnStateList[k];
+        const bool open = save().CheckAreaOpen(mine.mineId);
+        mine.btn->SetVisible(true);
+        mine.btn->SetSelected(open && mine.mineId == save().curAreaId);
+        mine.Tint(open ? RGBLight : RGBDark);
+        mine.SetBtnPlugin(open ? MineBtnPlugin::Info : k == opened ? MineBtnPlugin::Lock : MineBtnPlugin::Null);
+        mine.btn->SetTouchable(true);
+        if (open && mine.mapInfo) mine.mapInfo->SetInfo(mine.mineId);
+        else if (mine.state == MineBtnPlugin::Lock && mine.mapLock) mine.mapLock->SetInfo(mine.mineId);
+    }
+    static_cast<MapPath*>(Need<UiGraph>("path")->GetNode())->opened = int(opened);
+    Need("path")->SetVisible(true);
+    auto* row = MapLogic::GetMapConfig(mapId);
+    if (row) Need<UiText>("banner/txt_name")->SetKey(row->MapName);
+    auto* bar = Need<UiProgress>("banner/bar");
+    bar->SetMax(float(mineBtnStateList.size()));
+    bar->SetValue(float(opened));
+    bar->SetTitle(std::to_string(opened) + " / " + std::to_string(mineBtnStateList.size()));
+}
+
+void MapMine::ShowMapLockState() {
+    for (auto& mine : mineBtnStateList) {
+        mine.SetBtnPlugin(MineBtnPlugin::Null);
+        mine.btn->SetSelected(false);
+        mine.btn->SetVisible(false); // too small to be seen from here
+        mine.Tint(RGBDark);
+    }
+    Need("path")->SetVisible(false);
+    if (!mapLockBtn) {
+        mapLockBtn = UIConfig::Create<MapLockInfo>();
+        if (!mapLockBtn) return;
+        AddChild(mapLockBtn);
+        mapLockBtn->SetPosition(Width() / 2, Height() / 2);
+        mapLockBtn->SetScale(1 / Distant);
+    }
+    mapLockBtn->SetInfo(mapId);
+}
+
+void MapMine::OnClickAreaBtn(MineBtnCtrl& mine) {
+    const int id = mine.mineId;
+    if (mine.state == MineBtnPlugin::Lock && mine.mapLock->CanPay() && !save().CheckAreaOpen(id))
+        NetUtils::UnlockMap(UnlockType::Area, id, BuyType::Cash); // open from here on
+    if (id != save().curAreaId) {
+        auto* icon = mine.btn->Need<UiLabel>("btn_nor")->IconField();
+        auto flash = [icon](float strength) { icon->SetFlash(strength); };
+        Tween::Sequence().Append(0, 0.4f, 0.2f, flash, Ease::QuadIn).Append(0.4f, 0, 0.3f, flash, Ease::QuadIn).Bind(icon->lifetime);
+    }
+    Vec2 place = PlaceOf(mine.Place());
+    mapUI->DisplayPop(id, place.x, place.y);
+}
+
+void MapMine::CashUpdate() {
+    for (auto& mine : mineBtnStateList)
+        if (mine.state == MineBtnPlugin::Lock) mine.mapLock->SetInfo(mine.mineId);
+    if (mapLockBtn && mapLockBtn->Visible()) mapLockBtn->SetInfo(mapId);
+}
+
+void MapMine::UpdatePerSecond(float) {
+    for (auto& mine : mineBtnStateList)
+        if (mine.state == MineBtnPlugin::Info) mine.mapInfo->UpdateState();
+}
+
+void MapMine::SetMapInfoComp(float scale) {
+    for (auto& mine : mineBtnStateList) mine.SetMapInfoComp(scale);
+}
+
+void MapMine::KeepReadable(float scale) {
+    for (auto& mine : mineBtnStateList) mine.KeepReadable(scale);
+}
+
+const MineBtnCtrl* MapMine::FindMine(int mineId) const {
+    auto it = std::ranges::find(mineBtnStateList, mineId, &MineBtnCtrl::mineId);
+    return it == mineBtnStateList.end() ? nullptr : &*it;
+}
+
+const MineBtnCtrl* MapMine::NextMine() const {
+    auto it = std::ranges::find(mineBtnStateList, MineBtnPlugin::Lock, &MineBtnCtrl::state);
+    return it == mineBtnStateList.end() ? nullptr : &*it;
+}
+
+// Most planets are out of sight most of the time.
+void MapMine::Draw(Renderer& renderer, const Affine& world, float alpha) {
+    if (renderer.Visible({-120, -160, Width() + 240, Height() + 320}, world)) UiComponent::Draw(renderer, world, alpha);
+}

@@ -1,0 +1,169 @@
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "screens/map/MapUI.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include <algorithm>
+#include <cmath>
+
+// How the world map follows fingers, glides, gives way at its ends, and travels to a place.
+
+static float screenWidth() { return UiRoot::I().Width(); }
+static float screenHeight() { return UiRoot::I().Height(); }
+static Vec2 focus() { return {screenWidth() / 2, screenHeight() / 3}; } // where a place comes to lie
+
+// ---------- fingers ----------
+
+bool MapUI::CheckMoveAble() const {
+    auto* top = UIManager::I().GetTopShownUI();
+    return !moveIsHide && (!top || top->GetUIId() == UIId::Main);
+}
+
+void MapUI::OnTouchBegan() {
+    mapSide->OnTouchBegan();
+    coasting = false;
+    travel.Kill();
+}
+
+void MapUI::OnTouchMove(const EventData& data) {
+    auto* step = std::any_cast<Vec2>(&data);
+    if (step && CheckMoveAble()) Move(*step * (GameCfg::MapTouchScale / UiRoot::I().Scale()));
+}
+
+void MapUI::Move(Vec2 step) {
+    SetPosition(X() + step.x, Y() + step.y);
+    const Vec2 wanted{X(), Y()};
+    if (!CheckEdge()) return;
+    mapSide->ReachEdge(edgeReached, step);
+    Yield(wanted - Vec2{X(), Y()});
+}
+
+// True when it had to be held back.
+bool MapUI::CheckEdge() {
+    auto flag = [this](MapSideEnum side) { edgeReached[size_t(side)] = true; };
+    edgeReached.fill(false);
+    const float right = screenWidth() - Width() * ScaleX(), bottom = screenHeight() - Height() * ScaleY();
+    if (X() < right) SetX(right), flag(MapSideEnum::Right);
+    else if (X() > 0) SetX(0), flag(MapSideEnum::Left);
+    if (bottom > 0) SetY(bottom), flag(MapSideEnum::Up);
+    else if (Y() < bottom) SetY(bottom), flag(MapSideEnum::Down);
+    else if (Y() > 0) SetY(0), flag(MapSideEnum::Up);
+    return std::ranges::count(edgeReached, true) > 0;
+}
+
+// Past its end the map follows ever less, and comes back as soon as it can.
+void MapUI::Yield(Vec2 surplus) {
+    auto give = [](float at, float more) { return at + more * 0.45f * std::max(0.f, 1 - std::fabs(at) / 90); };
+    beyond = {give(beyond.x, surplus.x), give(beyond.y, surplus.y)};
+}
+
+void MapUI::OnTouchScale(const EventData& data) {
+    auto* apart = std::any_cast<float>(&data);
+    if (!apart || !CheckMoveAble()) return;
+    travel.Kill();
+    const float scale = ScaleX() + *apart / UiRoot::I().Scale() / screenHeight();
+    ZoomAbout({screenWidth() / 2, screenHeight() / 2}, std::clamp(scale, GameCfg::DefaultScaleMin, GameCfg::DefaultScaleMax));
+    CheckEdge();
+    for (auto* map : mapList) map->SetMapInfoComp(ScaleX());
+}
+
+void MapUI::SetZoom(float scale) {
+    SetScale(scale);
+    for (auto* map : mapList) map->KeepReadable(scale);
+    minePop->SetScale(std::max(1.f, GameCfg::DefaultScale / scale));
+}
+
+// The point of the map under that point of the screen stays there.
+void MapUI::ZoomAbout(Vec2 screen, float scale) {
+    const Vec2 place = (Vec2{X(), Y()} - screen) * (scale / ScaleX()) + screen;
+    SetZoom(scale);
+    SetPosition(place.x, place.y);
+}
+
+// ---------- by itself ----------
+
+// The glide of a finger's drag arrives in big steps and stops early; this is its soft end.
+void MapUI::Update(float dt, float, int) {
+    if (dt <= 0) return;
+    const Vec2 place{X(), Y()};
+    if (coasting && CheckMoveAble()) {
+        speed = speed * std::exp(-10 * dt);
+        Move(speed * dt);
+        coasting = speed.Length() > 6;
+    } else speed = (place - last) * (1 / dt);
+    last = {X(), Y()};
+    if (beyond == Vec2{}) return;
+    if (!mapSide->Touched()) beyond = beyond * std::exp(-11 * dt);
+    if (beyond.Length() < 0.3f) beyond = {};
+    SetProp(UiProp::ShiftX, beyond.x);
+    SetProp(UiProp::ShiftY, beyond.y);
+}
+
+void MapUI::MoveTo(float x, float y) {
+    travel.Kill();
+    coasting = false;
+    SetZoom(GameCfg::DefaultScale);
+    const Vec2 at = focus();
+    SetPosition(at.x - x * ScaleX(), at.y - y * ScaleY());
+    CheckEdge();
+}
+
+void MapUI::MoveTo(const UiObject* place) {
+    const Vec2 middle = place->LocalMatrix() * Vec2{place->Width() / 2, place->Height() / 2};
+    MoveTo(middle.x, middle.y);
+}
+
+void MapUI::MoveToCurrentMine() {
+    const int mineId = Calculation::I().currentMineId;
+    Vec2 place;
+    if (MapLogic::GetMapType(mineId) == MapType::Mainland) MoveTo(GetButtion(MapButtonType::Land));
+    else if (MapLogic::GetMapType(mineId) == MapType::Activity) MoveTo(GetButtion(MapButtonType::Activity));
+    else if (auto* map = FindMine(mineId, place)) MoveTo(map->Middle().x, place.y); // with its whole planet
+}
+
+// A bubble that opens near the edge of the screen brings the map along.
+void MapUI::ShowWhole(const UiObject& pop) {
+    const Vec2 from = LocalMatrix() * (pop.LocalMatrix() * Vec2{}), to = LocalMatrix() * (pop.LocalMatrix() * Vec2{pop.Width(), pop.Height()});
+    constexpr float Margin = 16, Top = 130, Bottom = 150;
+    auto shift = [](float low, float high, float least, float most) {
+        return low < least ? least - low : high > most ? most - high : 0;
+    };
+    const Vec2 step{shift(from.x, to.x, Margin, screenWidth() - Margin), shift(from.y, to.y, Top, screenHeight() - Bottom)};
+    if (step == Vec2{}) return;
+    const Vec2 start{X(), Y()};
+    coasting = false;
+    travel = Tween::Value(0, 1, 0.3f, [this, start, step](float t) {
+        SetPosition(start.x + step.x * t, start.y + step.y * t);
+        CheckEdge();
+    });
+    travel.Bind(lifetime);
+}
+
+// ---------- between a mine and the map ----------
+
+void MapUI::Arrive() {
+    const Vec2 at = focus();
+    const float home = ScaleX();
+    ZoomAbout(at, GameCfg::DefaultScaleMax);
+    travel = Tween::Value(GameCfg::DefaultScaleMax, home, TravelSeconds, [this, at](float scale) { ZoomAbout(at, scale); }, Ease::CubicOut);
+    travel.Bind(lifetime).Then([this] { CheckEdge(); });
+}
+
+void MapUI::Dive(int mineId) {
+    Vec2 place;
+    if (!FindMine(mineId, place)) place = LocalMatrix().Inverse() * focus();
+    HidePop();
+    coasting = false;
+    const Vec2 from = LocalMatrix() * place, to{screenWidth() / 2, screenHeight() / 2};
+    const float scale = ScaleX();
+    travel = Tween::Value(0, 1, TravelSeconds, [=, this](float t) {
+        const float now = scale + (3 - scale) * t;
+        const Vec2 at = from + (to - from) * t;
+        SetZoom(now);
+        SetPosition(at.x - place.x * now, at.y - place.y * now);
+    }, Ease::CubicIn);
+    travel.Bind(lifetime);
+}

@@ -1,0 +1,122 @@
+#include "screens/map/MapSystemBtn.h"
+#include "core/Clock.h"
+#include "core/NumberFormatter.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "state/events/CompExplore.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+#include "ui/common/UICommonFunc.h"
+
+REGISTER_COMPONENT(MapSystemBtn)
+
+// By type.
+static const struct {
+    const char* title;
+    UIId window;
+    FuncType feature; // None: never shown as locked
+} kinds[] = {
+    {"UI_ResearchBtn_Tex", UIId::ResearchUI, FuncType::Research}, {"UI_SkinBtn_Tex", UIId::Collection, FuncType::Skin},
+    {"UI_ExploreBtn_Tex", UIId::ExploreUI, FuncType::Explore},    {"UI_SuperBoss_Tex", UIId::SuperSystemUI, FuncType::None},
+    {"UI_MainLand_Tex", UIId::SuperSystemUI, FuncType::None},     {"UI_ActivitBtn_Tex", UIId::ActivityUI, FuncType::None},
+    {"UI_BadgeBtn_Tex", UIId::BadgesUI, FuncType::None},          {"UI_ShopBtn_Tex", UIId::ShopUI, FuncType::None},
+    {"UI_CollageBtn_Tex", UIId::ExhibitsUI, FuncType::None},
+};
+
+void MapSystemBtn::OnBuilt() {
+    sysCtr = NeedController("type");
+    lockCtr = NeedController("lockCtr");
+    barrierCtr = NeedController("barrierCtr");
+    timeTex = Need<UiRichText>("txt_time");
+    idlecashTex = Need<UiRichText>("txt_idlecash");
+    timeCtrl.TextNode = Need<UiText>("txt_barrier");
+    timeCtrl.SetEndType(TimerNodeEndType::SetString, UICommonFunc::LanguageBarrierCanStart);
+    timeCtrl.FormatString = UICommonFunc::LanguageBarrierLasting;
+}
+
+void MapSystemBtn::OnInit(UIWindow*) {
+    UIManager::I().Opens(this, kinds[Which()].window, [kind = Which()]() -> std::any {
+        if (kind == Research) return ResearchPageType::Normal;
+        if (kind == Boss) return SupperSystemUIType::Boss;
+        return {};
+    });
+    if (Which() == Land) onClick.Set([this] { OnClickLand(); });
+    if (Which() == Activity) onClick.Set([this] { OnClickActivity(); });
+}
+
+void MapSystemBtn::OnShown() {
+    barrierCtr->SetPage(0);
+    CheckBtnState();
+    auto& events = QEventMgr::I();
+    events.addEvent(GameEvent::FuncOpenEvent, this, &MapSystemBtn::CheckBtnState);
+    events.addEvent(NetEvent::NetActivityPrepare, this, &MapSystemBtn::CheckBtnState);
+    HearReply(this, &MapSystemBtn::OnNetUnlockMapRep);
+    HearReply(this, &MapSystemBtn::GetActivityRewardRep);
+}
+
+void MapSystemBtn::CheckBtnState() {
+    const auto& kind = kinds[Which()];
+    SetTitleKey(kind.title);
+    lockCtr->SetPage(kind.feature != FuncType::None && !GuideMgr::I().CheckFuncOpen(kind.feature) ? 1 : 0);
+    if (Which() == Explore) UpdateTime();
+    if (Which() == Activity) UpdateActivity();
+    if (Which() != Land) return;
+    closed = !LocalData::GetComp<CompMap>().CheckMainlandOpen();
+    SetGrey(closed);
+    timeCtrl.ResetTimer();
+    UpdateBarrierState();
+}
+
+void MapSystemBtn::UpdatePerSecond(float) {
+    if (Which() == Explore) UpdateTime();
+    if (Which() == Land) BarrierTimeUpdata();
+    if (Which() == Activity) {
+        IdleCashUpdate();
+        ActivityTimeUpdate();
+    }
+}
+
+// ---------- expeditions ----------
+
+void MapSystemBtn::UpdateTime() {
+    barrierCtr->SetPage(2);
+    auto info = LocalData::GetComp<CompExplore>().curExploreInfo;
+    auto* row = info ? DataCache::Find<TableExplore>(info->id) : nullptr;
+    if (!row) return SetTime("03_main_MapSystemBtn_notAct");
+    const double left = row->Duration - (Clock::now() - info->startTime);
+    if (left < 0) SetTime("03_main_MapSystemBtn_finish");
+    else timeTex->SetText(NumberFormatter::ConvertTimeToString(left));
+}
+
+// ---------- the mainland ----------
+
+void MapSystemBtn::UpdateBarrierState() {
+    areaInfo = LocalData::GetComp<CompMap>().curBlockArea;
+    if (!areaInfo) return barrierCtr->SetPage(0);
+    auto* mine = Calculation::I().GetMineCalculator(areaInfo->mineId);
+    auto state = UICommonFunc::UpdateBarrierState(areaInfo.get(), mine, Need<UiLoader>("load_barrier"), timeCtrl);
+    barrierCtr->SetPage(state == NextFloorState::OnlyCash || state == NextFloorState::Nothing ? 0 : 1);
+}
+
+void MapSystemBtn::BarrierTimeUpdata() {
+    if (!areaInfo || !UICommonFunc::CheckHasBarrire(*areaInfo) || timeCtrl.IsOver()) return;
+    timeCtrl.Update();
+    if (timeCtrl.IsOver()) UpdateBarrierState();
+}
+
+// Closed, it costs a lot: the first tap only wakes it.
+void MapSystemBtn::OnClickLand() {
+    if (!closed) return UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Land);
+    if (touchAgain) NetUtils::UnlockMap(UnlockType::Map, MapLogic::GetMainlandMapId(), BuyType::Cash);
+    touchAgain = true;
+}
+
+void MapSystemBtn::OnNetUnlockMapRep(const S2CUnlockMapResponse& reply) {
+    if (reply.unlockType == UnlockType::Map && reply.unlockId == MapLogic::GetMainlandMapId()) CheckBtnState();
+}

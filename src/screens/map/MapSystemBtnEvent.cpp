@@ -1,0 +1,70 @@
+#include "core/Clock.h"
+#include "core/Localization.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/ActivityLogic.h"
+#include "rules/MapLogic.h"
+#include "screens/map/MapSystemBtn.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/ItemIcons.h"
+
+// The travelling fair's place on the map: when it opens and ends, and what its mine has earned.
+
+static Ref<ActivityInfo> fair() { return LocalData::GetComp<CompActivity>().curActivity; }
+
+static bool visitable(ActivityState state) {
+    return state != ActivityState::None && state != ActivityState::AlertRereward && state != ActivityState::Rewarded;
+}
+
+void MapSystemBtn::UpdateActivity() {
+    barrierCtr->SetPage(2);
+    auto event = fair();
+    auto* schedule = event && visitable(event->state) ? ActivityLogic::GetActivity(event->id) : nullptr;
+    lockCtr->SetPage(schedule ? 0 : 1);
+    Need<UiLoader>("icon")->SetUrl(schedule ? schedule->cfg->PlanetIcon : "ui://15_map/Event_Mine");
+    SetTitleKey(schedule ? schedule->cfg->AreaName.key : "UI_ActivitBtn_Tex");
+    IdleCashUpdate();
+    ActivityTimeUpdate();
+}
+
+void MapSystemBtn::ActivityTimeUpdate() {
+    auto event = fair();
+    auto* schedule = event ? ActivityLogic::GetActivity(event->id) : nullptr;
+    if (!schedule || !visitable(event->state)) {
+        if (lockCtr->Page() == 0) return UpdateActivity(); // it has just left
+        return SetTime("03_main_MapSystemBtn_notOpen");
+    }
+    if (lockCtr->Page() == 1) return UpdateActivity(); // it has just come
+    const DateTime now = Clock::now();
+    const double start = schedule->startTime - now, end = schedule->endTime - now, close = schedule->closeTime - now;
+    auto show = [&](const char* key, double left) {
+        if (left > 0) SetTime(key, {NumberFormatter::ConvertTimeToString(left)});
+    };
+    switch (event->state) {
+    case ActivityState::Prepare: return show("03_main_MapSystemBtn_timeOpen", start);
+    case ActivityState::Running: return show("03_main_MapSystemBtn_timeOver", end);
+    case ActivityState::CanOpen:
+        if (end > 0) return show("03_main_MapSystemBtn_timeOver", end);
+        [[fallthrough]];
+    default: return show("03_main_MapSystemBtn_timeClose", close);
+    }
+}
+
+void MapSystemBtn::IdleCashUpdate() {
+    auto area = LocalData::GetComp<CompMap>().curActivityArea;
+    if (!area || area->storeCash <= 0) return idlecashTex->SetText("");
+    idlecashTex->SetText("[img]" + CashIcon(MapLogic::GetAreaCashType(area->mineId)) + "[/img] " +
+                         NumberFormatter::MinifyFormat(area->storeCash));
+}
+
+void MapSystemBtn::OnClickActivity() {
+    UpdateActivity();
+    if (auto event = fair(); event && visitable(event->state)) UIManager::I().ShowUI(UIId::ActivityUI);
+    else UIManager::I().ShowTip(QLocalization::Local("03_main_MapSystemBtn_notOpenTip"));
+}
+
+void MapSystemBtn::GetActivityRewardRep(const S2CGetActivityRewardResponse& reply) {
+    if (Which() == Activity && reply.isAuto) UpdateActivity();
+}

@@ -1,0 +1,130 @@
+#include "screens/map/MapUI.h"
+#include "core/Localization.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/MapLogic.h"
+#include "screens/map/MapJourney.h"
+#include "screens/map/MapStars.h"
+#include "state/guidance/CompPlayerGuide.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+
+REGISTER_COMPONENT(MapUI)
+
+static CompMap& save() { return LocalData::GetComp<CompMap>(); }
+
+void MapUI::OnBuilt() {
+    dragsThrough = true; // a drag that begins on a mine opens nothing
+    for (auto& row : DataCache::GetTable<TableMap>()) {
+        if (row.MapType != int(MapType::Normal)) continue;
+        const int number = int(mapList.size()) + 1;
+        auto* map = Need<MapMine>("map_100" + std::to_string(number));
+        map->SetMapId(1000 + number, this, mapList.empty() ? nullptr : mapList.back());
+        mapList.push_back(map);
+    }
+    const char* names[] = {"exploreBtn", "activity", "research", "collect", "super_boss", "super_land", "badge", "shop", "collage"};
+    for (size_t i = 0; i < btnList.size(); i++) btnList[i] = Need<MapSystemBtn>(names[i]);
+    lockBtn = Need<MapLockInfo>("land_lock");
+    lockCtr = NeedController("landCtr");
+    minePop = Need<MapInfoPop>("minePop");
+    minePop->onEnter = [](int mineId) { LocalData::TryToEnterGameScene(mineId); };
+    for (const char* planet : {"lock_planet_1", "lock_planet_2"})
+        Need<UiButton>(planet)->onClick.Set([] { UIManager::I().ShowTip(QLocalization::Local("15_map_MapUI_comesoon")); });
+    Need("touch_bg")->onClick.Set([this] { HidePop(); });
+    journey = static_cast<MapJourney*>(Need<UiGraph>("journey")->SetNode(std::make_unique<MapJourney>()));
+    workplace = static_cast<MapWorkplace*>(Need<UiGraph>("workplace")->SetNode(std::make_unique<MapWorkplace>()));
+    auto sun = std::make_unique<SkeletonNode>("ani/sun/sun");
+    sun->skeleton.Play("animation", true);
+    sun->scale = {1.5f, 1.5f};
+    Need<UiGraph>("spine_node")->SetNode(std::move(sun));
+}
+
+void MapUI::OnInit(UIWindow* window) {
+    mapSide = std::make_unique<MapSide>(*window->contentPane());
+    auto* sky = window->Need<UiGraph>("stars");
+    sky->centred = false;
+    sky->SetNode(std::make_unique<MapStars>(this));
+    for (auto* button : btnList) window->RegisterComp(button);
+    for (auto* map : mapList) window->RegisterComp(map);
+}
+
+void MapUI::OnShown() {
+    mapSide->ResetSides();
+    moveIsHide = coasting = false;
+    LandRefresh();
+    SetLandLockState();
+    ShowWhereToGo();
+    auto& events = QEventMgr::I();
+    events.addEvent(GameEvent::CashUpdate, this, &MapUI::LandRefresh);
+    events.addEvent(GameEvent::UITouchMove, this, &MapUI::OnTouchMove);
+    events.addEvent(GameEvent::UITouchScale, this, &MapUI::OnTouchScale);
+    events.addEvent(GameEvent::UITouchBegan, this, &MapUI::OnTouchBegan);
+    events.addEvent(GameEvent::UITouchEnd, this, [this] { mapSide->OnTouchEnd(); });
+    events.addEvent(GameEvent::UITouchMoveStop, this, [this] { coasting = true; });
+    HearReply(this, &MapUI::UnlockMap);
+}
+
+void MapUI::OnHide() {
+    HidePop();
+    mapSide->ResetSides();
+}
+
+void MapUI::UpdatePerSecond(float) {
+    if (minePop->Visible()) minePop->TickBarrierTime();
+}
+
+void MapUI::UnlockMap(const S2CUnlockMapResponse& reply) {
+    if (reply.unlockId == MapLogic::GetMainlandMapId()) {
+        SetLandLockState();
+        return LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::UnlockFunction);
+    }
+    if (reply.unlockType != UnlockType::Map && reply.unlockType != UnlockType::Area) return;
+    for (auto* map : mapList) map->UpdateMap();
+    ShowWhereToGo();
+}
+
+void MapUI::LandRefresh() { lockBtn->SetInfo(MapLogic::GetMainlandMapId()); }
+
+void MapUI::SetLandLockState() {
+    bool open = save().CheckMapOpen(MapLogic::GetMainlandMapId());
+    lockCtr->SetPage(open || !UIManager::I().IsRegistered(UIId::SuperSystemUI) ? 1 : 0);
+}
+
+const MapMine* MapUI::FindMine(int mineId, Vec2& place) const {
+    for (auto* map : mapList)
+        if (auto* mine = map->FindMine(mineId)) return place = map->PlaceOf(mine->Place()), map;
+    return nullptr;
+}
+
+// The miner waves from the present mine; the rocket flies from the newest to what can be opened next.
+void MapUI::ShowWhereToGo() {
+    Vec2 place;
+    auto* home = Need("workplace");
+    home->SetVisible(FindMine(save().curAreaId, place));
+    home->SetPosition(place.x, place.y);
+    if (auto* row = MapLogic::GetMineConfig(save().curAreaId)) workplace->SetMine(row->MineId % 10 - 1);
+
+    MapMine *last = nullptr, *next = nullptr;
+    for (auto* map : mapList)
+        if (map->IsOpen()) last = map;
+        else if (!next) next = map;
+    Need("journey")->SetVisible(last && (last->NextMine() || next));
+    if (!last) return;
+    if (auto* mine = last->NextMine()) {
+        auto* before = last->FindMine(mine->mineId - 1);
+        journey->Fly(before ? last->PlaceOf(before->Place()) : last->Middle() - Vec2{0, 620}, last->PlaceOf(mine->Place()), !before);
+    } else if (next) {
+        Vec2 way = next->Middle() - last->Middle();
+        way = way * (1 / way.Length());
+        journey->Fly(last->Middle() + way * 440, next->Middle() - way * 260, true);
+    }
+}
+
+// A second tap on the same mine closes its bubble.
+void MapUI::DisplayPop(int mineId, float x, float y) {
+    if (!save().CheckAreaOpen(mineId) || (minePop->Visible() && minePop->MineId() == mineId)) return HidePop();
+    minePop->SetPosition(x, y);
+    minePop->SetInfo(mineId);
+    ShowWhole(*minePop);
+}

@@ -1,0 +1,69 @@
+#pragma once
+#include "screens/map/MapInfoPop.h"
+#include "screens/map/MapMine.h"
+#include "screens/map/MapSide.h"
+#include "screens/map/MapSystemBtn.h"
+
+class MapJourney;
+class MapWorkplace;
+
+enum class MapButtonType { Expo = 0, Activity = 1, Research = 2, Collect = 3, Boss = 4, Land = 5, Badge = 6, Shop = 7, Collage = 8 };
+
+// The world map: larger than the screen, dragged with one finger and zoomed with two. It holds the planets, the places
+// that lead to other screens, and the bubble of a tapped mine. How it moves stands in MapMove.cpp.
+class MapUI : public UiComponent, public IUICompBase {
+public:
+    void OnBuilt() override;
+    void OnInit(UIWindow* window) override;
+    void OnShown() override;
+    void OnHide() override;
+    void Update(float dt, float now, int frame) override;
+    void UpdatePerSecond(float now) override;
+
+    MapSystemBtn* GetButtion(MapButtonType type) const { return btnList[size_t(type)]; }
+    MapLockInfo* MainlandLock() const { return lockBtn; }
+    void DisplayPop(int mineId, float x, float y);
+    void HidePop() { minePop->SetVisible(false); }
+    bool moveIsHide = false; // a side panel is open: the map stays where it is
+
+    void MoveTo(const UiObject* place); // one of its children
+    void MoveTo(float x, float y);
+    void MoveToCurrentMine();
+    void Arrive();         // out of the mine, to where the map is now
+    void Dive(int mineId); // into that mine
+    static constexpr float TravelSeconds = 0.5f;
+
+private:
+    void UnlockMap(const S2CUnlockMapResponse& reply);
+    void LandRefresh();
+    void SetLandLockState();
+    void ShowWhereToGo();
+    const MapMine* FindMine(int mineId, Vec2& place) const; // its planet and its place on the map; null for mines elsewhere
+    void ShowWhole(const UiObject& pop);
+
+    // --- moves ---
+    void OnTouchBegan();
+    void OnTouchMove(const EventData& step);
+    void OnTouchScale(const EventData& apart);
+    bool CheckMoveAble() const;
+    void Move(Vec2 step);
+    bool CheckEdge();
+    void SetZoom(float scale);
+    void ZoomAbout(Vec2 screen, float scale);
+    void Yield(Vec2 beyond);
+
+    std::vector<MapMine*> mapList; // in their order
+    std::array<MapSystemBtn*, 9> btnList{};
+    MapLockInfo* lockBtn = nullptr;
+    MapInfoPop* minePop = nullptr;
+    UiController* lockCtr = nullptr; // 1: the mainland is open
+    MapJourney* journey = nullptr;
+    MapWorkplace* workplace = nullptr;
+    std::unique_ptr<MapSide> mapSide;
+    std::array<bool, 4> edgeReached{};
+    Vec2 last;   // place at the last frame
+    Vec2 speed;  // since then, a second
+    Vec2 beyond; // how far it gives way past its end
+    bool coasting = false;
+    Tween travel;
+};

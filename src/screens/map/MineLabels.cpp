@@ -1,0 +1,87 @@
+#include "screens/map/MineLabels.h"
+#include "core/Localization.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/CalcUtil.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "state/goods/CompCash.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/ItemIcons.h"
+
+REGISTER_COMPONENT(MineStarLevel)
+REGISTER_COMPONENT(MapMineInfo)
+REGISTER_COMPONENT(MineLockInfo)
+
+// --- open mines ---
+
+void MapMineInfo::OnBuilt() {
+    displayCtr = NeedController("displayCtr");
+    barrierCtr = NeedController("barrierCtr");
+    nameTex = Need<UiText>("txt_name");
+    goldTex = Need<UiText>("txt_gold_num");
+}
+
+void MapMineInfo::SetInfo(int id) {
+    mineCalc = Calculation::I().GetMineCalculator(id);
+    areaInfo = LocalData::GetComp<CompMap>().GetAreaInfo(id);
+    barrierCtr->SetPage(0);
+    auto* row = MapLogic::GetMineConfig(id);
+    if (!mineCalc || !areaInfo || !row) return;
+    nameTex->SetKey(row->Name.key);
+    Need<UiLoader>("gold_icon")->SetUrl(CashIcon(row->CashType));
+    auto* star = Need<UiLabel>("star_comp");
+    star->SetTitle(areaInfo->reviveLevel > 0 ? std::to_string(areaInfo->reviveLevel) : "");
+    star->SetIcon(areaInfo->reviveLevel > 0 ? "common/star" : "");
+    UpdateState();
+}
+
+void MapMineInfo::UpdateState() {
+    if (!mineCalc || !areaInfo) return;
+    goldTex->SetText(NumberFormatter::MinifyFormat(areaInfo->storeCash));
+    barrierCtr->SetPage(int(NextTier()));
+}
+
+MapMineInfoBarrierState MapMineInfo::NextTier() const {
+    using State = MapMineInfoBarrierState;
+    const int mine = areaInfo->mineId, next = areaInfo->tier + 1;
+    if (next > CalcUtil::MaxCorridorCount) return State::None;
+    double price = MapLogic::UnlockTierCost(mine, next);
+    if (MapLogic::HasBarrier(*areaInfo)) {
+        Ref<BarrierInfo> barrier = areaInfo->barrierInfo;
+        if (barrier->lockState == LockState::Unlocking) LocalData::GetComp<CompMap>().RefreshBarrierState(mine, next, barrier);
+        if (barrier->lockState == LockState::Unlock) return State::Over;
+        if (barrier->lockState == LockState::Unlocking) return State::Lasting;
+        if (barrier->lockState == LockState::Locking) price = Calculation::I().BarrierUnlockCost(mine, next);
+    }
+    return LocalData::GetComp<CompCash>().CheckEnough(mineCalc->cashType, price) ? State::CanAdd : State::None;
+}
+
+// --- the next mine ---
+
+void MineLockInfo::OnBuilt() {
+    unlockCtr = NeedController("unlockCtr");
+    bigCtr = NeedController("bigCtr");
+    onClick.Set([this] { OnTouchCell(); });
+}
+
+// While the price can be paid a tap goes through to the mine.
+void MineLockInfo::SetInfo(int id) {
+    mineId = id;
+    auto* row = MapLogic::GetMineConfig(id);
+    if (!row) return;
+    unlockCtr->SetPage(LocalData::GetComp<CompCash>().GetCash(row->UnlockCostType) > row->UnlockCostValue ? 1 : 0);
+    SetTouchable(!CanPay());
+    auto* price = Need<UiLabel>("txt_info");
+    price->SetIcon(CashIcon(row->UnlockCostType));
+    price->SetTitle(NumberFormatter::MinifyFormat(row->UnlockCostValue));
+    Need<UiText>("txt_name")->SetKey(row->Name.key);
+}
+
+void MineLockInfo::OnTouchCell() {
+    auto* row = MapLogic::GetMineConfig(mineId);
+    if (row && LocalData::GetComp<CompCash>().GetCash(row->UnlockCostType) < row->UnlockCostValue)
+        UIManager::I().ShowTip(QLocalization::Local("03_main_RevivePop_goldInsuff"));
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/ui/Ui.h"
+#include "state/mines/MapRecords.h"
+
+class MineCalculator;
+
+// A row of stars, one for each time the mine was rebuilt.
+class MineStarLevel : public UiComponent {
+public:
+    void SetStar(int level) { NeedController("starCtr")->SetPage(level); }
+};
+
+// What an open mine's label shows besides its name.
+enum class MapMineInfoDisplayState { None = 0, StarOnly = 1, CashOnly = 2, All = 3 };
+enum class MapMineInfoBarrierState { None = 0, Over = 1, CanAdd = 2, Lasting = 3 }; // of its next tier
+
+// The label of an open mine: idle cash that waits there, stars, and what can be done about its next tier.
+class MapMineInfo : public UiComponent {
+public:
+    void OnBuilt() override;
+    void SetInfo(int id);
+    void UpdateState();
+    void Display(MapMineInfoDisplayState state) { displayCtr->SetPage(int(state)); }
+
+private:
+    MapMineInfoBarrierState NextTier() const;
+
+    UiController *displayCtr = nullptr, *barrierCtr = nullptr;
+    UiText *nameTex = nullptr, *goldTex = nullptr;
+    const MineCalculator* mineCalc = nullptr;
+    Ref<AreaInfo> areaInfo;
+};
+
+// The label of the next mine to open, with its price.
+class MineLockInfo : public UiComponent {
+public:
+    void OnBuilt() override;
+    void SetInfo(int id);
+    bool CanPay() const { return unlockCtr->Page() == 1; }
+    void ShowBig(bool big) { bigCtr->SetPage(big ? 0 : 1); }
+
+private:
+    void OnTouchCell();
+
+    UiController *unlockCtr = nullptr, *bigCtr = nullptr;
+    int mineId = 0;
+};

@@ -1,0 +1,64 @@
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "screens/research/ResearchState.h"
+#include "state/goods/CompCash.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/ShopJump.h"
+#include "ui/UIManager.h"
+#include "ui/common/PopFrame.h"
+#include "ui/common/PriceButtons.h"
+#include <cmath>
+
+// Research points are missing for a study: gems buy them here, the shop sells them for the mines' cash too.
+class LackResearchPop : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        RegisterComp<PopFrame>()->SetTitle("08_research_LackResearchPop_tiltle");
+        stateType = NeedController("type");
+        btnBuy = Need<BtnCost>("btn_buy");
+        btnBuy->onClick.Set([this] { OnBuyResearch(); });
+        btnShop = AddButtonEvent("btn_shop", [] { ShopJump::ShowShop(ShopUIBtnType::Research); });
+        btnShop->SetTitleKey("08_research_LackResearchPop_goShop");
+    }
+
+    void OnShown() override {
+        auto* id = Param<int>();
+        ResearchState study(id ? *id : 0);
+        if (!study.cfg) return CloseSelf();
+        btnShop->SetVisible(UIManager::I().IsRegistered(UIId::ShopUI));
+        UpdateInfo(study);
+    }
+
+    void UpdateInfo(const ResearchState& study) {
+        auto& wallet = LocalData::GetComp<CompCash>();
+        cashType = study.cfg->costType;
+        const double missing = study.price - wallet.GetCash(cashType);
+        buyNum = int(std::ceil(missing));
+        auto* offer = DataCache::GetTableData<TableShopResearchPoint>(
+            [&](auto& row) { return row.ResearchType == cashType && row.Point == 1; });
+        const double price = offer ? double(buyNum) * offer->CostSuperCash : 0;
+        const bool enough = offer && wallet.CheckEnough(CashType::SuperCash, price);
+        stateType->SetPage(enough ? 0 : 1);
+        btnBuy->SetCash(CashType::SuperCash, price, false);
+
+        auto* currency = DataCache::Find<TableCashType>(cashType);
+        const std::string icon = currency ? currency->Icon : "";
+        auto* points = Need<UiLabel>("points");
+        points->SetIcon(icon);
+        points->SetTitle(NumberFormatter::MinifyFormat(wallet.GetCash(cashType)) + "/" + std::to_string(study.price));
+        if (enough) GetTextField("txt_desc")->SetKey("08_research_LackResearchPop_buyNeed", {std::to_string(buyNum), icon});
+        else GetTextField("txt_desc")->SetKey("08_research_LackResearchPop_noCash");
+    }
+
+    void OnBuyResearch() {
+        NetUtils::BuyResearchPoint(cashType, buyNum);
+        CloseSelf();
+    }
+
+    UiController* stateType = nullptr; // gems buy the points; there are too few gems
+    BtnCost* btnBuy = nullptr;
+    UiButton* btnShop = nullptr;
+    int cashType = 0, buyNum = 0;
+};
+REGISTER_WINDOW(LackResearchPop)

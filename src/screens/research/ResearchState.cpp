@@ -1,0 +1,21 @@
+#include "screens/research/ResearchState.h"
+#include "core/tables/Tables.h"
+#include "rules/CalcUtil.h"
+#include "state/goods/CompCash.h"
+#include "state/growth/CompResearch.h"
+#include "state/save/LocalData.h"
+
+ResearchState::ResearchState(int researchId) : cfg(DataCache::Find<TableResearch>(researchId)) {
+    if (!cfg) return;
+    auto& studies = LocalData::GetComp<CompResearch>();
+    if (auto info = studies.GetResearchInfo(researchId)) {
+        level = info->level;
+        type = level < CalcUtil::MaxSkillLevel ? ResearchStateType::Unlocked : ResearchStateType::MaxLevel;
+        if (type == ResearchStateType::Unlocked) price = CalcUtil::GetSkillPointCost(cfg->costNumType, level);
+    } else if (cfg->parentId == 0 || studies.GetResearchInfo(cfg->parentId)) {
+        type = ResearchStateType::Can;
+        price = CalcUtil::UnlockSkillPointCost;
+    }
+}
+
+bool ResearchState::Affordable() const { return price > 0 && LocalData::GetComp<CompCash>().CheckEnough(cfg->costType, price); }

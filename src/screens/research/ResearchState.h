@@ -1,0 +1,16 @@
+#pragma once
+
+struct TableResearch;
+
+enum class ResearchStateType { Locking = 0, Can = 1, Unlocked = 2, MaxLevel = 3 };
+
+// Where the player stands with one study.
+struct ResearchState {
+    const TableResearch* cfg = nullptr; // null: there is no such study
+    ResearchStateType type = ResearchStateType::Locking;
+    int level = 0;
+    int price = 0; // of the next step, in research points; 0: none
+
+    explicit ResearchState(int researchId);
+    bool Affordable() const;
+};

@@ -1,0 +1,116 @@
+#include "core/constants/Events.h"
+#include "screens/research/ResearchDesc.h"
+#include "screens/research/ResearchPage.h"
+#include "screens/research/ResearchUITop.h"
+#include "state/events/CompMission.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/UnlockSystemComp.h"
+
+// The laboratory: a tree of studies for each planet, paid with that planet's research points.
+class ResearchUI : public UIWindow {
+    void OnInit() override {
+        UIWindow::OnInit();
+        stateDesc = NeedController("desc");
+        stateLock = NeedController("lock");
+        uiTop = RegisterComp<ResearchUITop>("top_type");
+        researchPage = RegisterComp<ResearchPage>("page");
+        researchDesc = RegisterComp<ResearchDesc>("bottom_desc");
+        unlocComp = Need<UnlockSystemComp>("comp_unlock");
+        uiTop->onPage = [this](ResearchPageType page) { ShowPage(page); };
+        researchPage->onChoose = [this](int researchId) { OnChangeChooseResearch(researchId); };
+    }
+
+    void OnShown() override {
+        UIManager::I().PlayShade();
+        CheckOpen();
+        if (GuideMgr::I().CheckFuncOpen(FuncType::Research)) LocalData::GetComp<CompMission>().UpdateTask(MissionType::OpenResearchPage, -1, 1);
+        auto* page = Param<ResearchPageType>();
+        ShowPage(page && *page != ResearchPageType::None ? *page : lasePage);
+        uiTop->ChangeCellPos(lasePage);
+
+        OnReply(&ResearchUI::OnBuyResearchRep);
+        OnReply(&ResearchUI::OnUnlockRep);
+        OnReply(&ResearchUI::OnUodateRep);
+        OnReply(&ResearchUI::OnResetRep);
+        AddCustomEvent(GameEvent::FuncGuideEvent, this, &ResearchUI::OnGuideEvent);
+        AddCustomEvent(GameEvent::PlayerGuideUnlockResearch, this, &ResearchUI::CheckOpen);
+    }
+
+    void OnHideEnd() override {
+        unlocComp->OnHide();
+        stateDesc->SetPage(0);
+        grown = 0;
+    }
+
+    // Until the laboratory is built, the window only sells it.
+    void CheckOpen() {
+        bool open = GuideMgr::I().CheckFuncOpen(FuncType::Research);
+        stateLock->SetPage(open ? 0 : 1);
+        if (open) unlocComp->OnHide();
+        else unlocComp->OnShow(this);
+        unlocComp->title->SetTitleKey("08_research_ResearchUI_unlockInfo");
+    }
+
+    void ShowPage(ResearchPageType page) {
+        lasePage = page;
+        stateDesc->SetPage(0);
+        researchPage->ShowPage(page);
+    }
+
+    void OnChangeChooseResearch(int researchId) {
+        if (researchId) ShowDesc(researchId);
+        else stateDesc->SetPage(0);
+    }
+
+    void ShowDesc(int researchId) {
+        researchDesc->SetInfo(researchId);
+        if (stateDesc->Page() == 0) NeedTransition("desc_in")->Play();
+        stateDesc->SetPage(1);
+        researchPage->ShowAbove(researchDesc->Y());
+    }
+
+    void OnGrown(int researchId) {
+        ShowDesc(researchId);
+        grown = researchId;
+        calm = 0;
+    }
+
+    // The tree grows before the player's eyes: once the feast over the new level has left the screen.
+    void Update(float dt, float now, int frame) override {
+        if (!grown) return;
+        calm = UIManager::I().CheckUIOpen(UIId::CommonPop) ? 0 : calm + dt;
+        if (calm < 0.1f) return;
+        researchPage->Grow(grown);
+        grown = 0;
+    }
+    void OnUnlockRep(const S2CResearchPointUnlockResponse& reply) { OnGrown(reply.researchId); }
+    void OnUodateRep(const S2CResearchUpgradeResponse& reply) { OnGrown(reply.researchId); }
+
+    void OnBuyResearchRep(const S2CBuyResearchResponse& reply) {
+        int page = reply.type - int(CashType::ReseachPointGold) + int(ResearchPageType::Normal);
+        ShowPage(ResearchPageType(page));
+    }
+
+    void OnResetRep(const S2CResetResearchResponse& reply) {
+        stateDesc->SetPage(0);
+        researchPage->UpdateResearch();
+    }
+
+    void OnGuideEvent() {
+        CheckOpen();
+        researchPage->CheckGuide();
+        researchDesc->CheckGuide();
+    }
+
+    UiController *stateDesc = nullptr, *stateLock = nullptr;
+    ResearchUITop* uiTop = nullptr;
+    ResearchPage* researchPage = nullptr;
+    ResearchDesc* researchDesc = nullptr;
+    UnlockSystemComp* unlocComp = nullptr;
+    int grown = 0;  // the study that the tree has yet to show
+    float calm = 0; // seconds without a feast
+    ResearchPageType lasePage = ResearchPageType::Normal; // shown last
+};
+REGISTER_WINDOW(ResearchUI)

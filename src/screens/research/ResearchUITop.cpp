@@ -1,0 +1,102 @@
+#include "screens/research/ResearchUITop.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "state/guidance/GuideMgr.h"
+#include "ui/UIManager.h"
+#include "ui/common/CurrencyItem.h"
+#include "ui/common/GuideArrow.h"
+#include <algorithm>
+#include <cmath>
+
+REGISTER_COMPONENT(ResearchUITop)
+
+static constexpr int Pages = 4;
+static int pageAt(int place) { return ((place % Pages) + Pages) % Pages; } // 0..3
+
+void ResearchUITop::OnInit(UIWindow* window) {
+    int i = 0;
+    for (auto& map : DataCache::GetTable<TableMap>()) {
+        if (MapType(map.MapType) != MapType::Normal || i == Pages) continue;
+        cash[i] = window->RegisterComp(Need<CurrencyItem>("cash_research" + std::to_string(i + 1)));
+        cash[i++]->UpdateIconType(CurrencyItemCashType::Research, map.ResearchPoint);
+    }
+    Need<UiButton>("btn_close")->onClick.Set([window] { window->GoBack(); });
+    UIManager::I().Opens(Need<UiButton>("btn_reset"), UIId::ResetResearchPop);
+
+    iconList = Need<UiComponent>("list");
+    home = {iconList->X(), iconList->Y()};
+    for (int slot = 0; slot < Slots; slot++) {
+        researchCells[slot] = iconList->Need<UiButton>("btn" + std::to_string(slot + 1));
+        researchCells[slot]->onClick.Set([=, this] { TurnTo(std::round(turn) + float(slot - Slots / 2)); });
+    }
+    iconList->draggable = true;
+    iconList->onDragStart.Set([this] { dragged = true; });
+    iconList->onDragMove.Set([this] {
+        constexpr float Way = 107; // from one planet to the next
+        turn -= (iconList->X() - home.x) / Way;
+        iconList->SetPosition(home.x, home.y);
+        Place();
+    });
+    iconList->onDragEnd.Set([this] {
+        dragged = false;
+        TurnTo(std::round(turn));
+    });
+}
+
+void ResearchUITop::OnShown() {
+    QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &ResearchUITop::CheckGuide);
+    CheckGuide();
+}
+
+void ResearchUITop::OnHide() { GuideArrow::Point(arrow, nullptr, false); }
+
+void ResearchUITop::CheckGuide() {
+    if (!cash[0]) return;
+    GuideArrow::Point(arrow, cash[0], GuideMgr::I().Guide(FuncGuideType::ShopBuyResearch));
+    if (!arrow) return;
+    arrow->SetPosition(cash[0]->Width() / 2, 72);
+    arrow->FlipY(true);
+}
+
+void ResearchUITop::ChangeCellPos(ResearchPageType page) {
+    if (page == ResearchPageType::None) return;
+    turn = target = float(int(page) - 1);
+    Place();
+}
+
+void ResearchUITop::TurnTo(float place) {
+    bool other = pageAt(int(place)) != pageAt(int(target));
+    target = place;
+    if (other) onPage(ResearchPageType(pageAt(int(place)) + 1));
+}
+
+void ResearchUITop::Update(float dt, float now, int frame) {
+    if (dragged || turn == target) return;
+    turn += (target - turn) * (1 - std::exp(-12 * dt));
+    if (std::fabs(target - turn) < 0.003f) turn = target = float(pageAt(int(target)));
+    Place();
+}
+
+// The middle one is the largest; to the sides they shrink and fade.
+void ResearchUITop::Place() {
+    static constexpr float Aside[] = {0, 107, 195, 250}, Sizes[] = {0.94f, 0.66f, 0.54f, 0.3f}, Alphas[] = {1, 0.8f, 0.7f, 0};
+    static constexpr const char* Pictures[] = {"research/world_gold", "research/world_ice", "research/world_fire", "research/world_dawn"};
+    int middle = int(std::round(turn));
+    for (int slot = 0; slot < Slots; slot++) {
+        int place = middle + slot - Slots / 2;
+        float away = float(place) - turn, far = std::min(std::fabs(away), 2.999f);
+        int step = int(far);
+        auto between = [&](const float* values) { return values[step] + (values[step + 1] - values[step]) * (far - float(step)); };
+        UiButton* cell = researchCells[slot];
+        cell->SetIcon(Pictures[pageAt(place)]);
+        cell->SetPosition(iconList->Width() / 2 + std::copysign(between(Aside), away), iconList->Height() / 2);
+        cell->SetScale(between(Sizes));
+        cell->SetAlpha(between(Alphas));
+        cell->SetTouchable(far < 2.5f);
+    }
+    float calm = 1 - 2 * std::fabs(turn - float(middle));
+    iconList->Need("halo")->SetAlpha(calm);
+    auto* flask = iconList->Need<UiLoader>("flask");
+    flask->SetAlpha(calm);
+    if (cash[pageAt(middle)]) flask->SetUrl(cash[pageAt(middle)]->Icon());
+}

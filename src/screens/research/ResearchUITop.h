@@ -1,0 +1,33 @@
+#pragma once
+#include "ui/UIWindow.h"
+#include "ui/WindowParams.h"
+
+class CurrencyItem;
+class GuideArrow;
+
+// The four kinds of research points, and the planets to choose from. They go round: drag them, or tap one.
+class ResearchUITop : public UiComponent, public IUICompBase {
+public:
+    std::function<void(ResearchPageType)> onPage;
+
+    void OnInit(UIWindow* window) override;
+    void OnShown() override;
+    void OnHide() override;
+    void Update(float dt, float now, int frame) override;
+    void ChangeCellPos(ResearchPageType page); // at once
+    void CheckGuide();
+
+private:
+    static constexpr int Slots = 7; // planets at a time; the outer ones are just going or coming
+    void Place();
+    void TurnTo(float place);
+
+    CurrencyItem* cash[4] = {};
+    UiComponent* iconList = nullptr;
+    UiButton* researchCells[Slots] = {};
+    GuideArrow* arrow = nullptr;
+    float turn = 0;   // the planet in the middle, counted on and on
+    float target = 0; // where it comes to rest
+    bool dragged = false;
+    Vec2 home; // of the planets, which a finger moves
+};

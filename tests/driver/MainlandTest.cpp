@@ -1,0 +1,91 @@
+// The mainland: its tasks, their pay, and the star of a finished mine.
+#include "Driver.h"
+
+static json cash(Driver& game) {
+    return game.Save()["Extra"]["CompCash"]["cashDic"];
+}
+static json map(Driver& game) {
+    return game.Save()["Extra"]["CompMap"];
+}
+static std::string text(Driver& game, const std::string& path) {
+    return game("ui " + path)["ui"][0]["text"];
+}
+static void openTier(Driver& game, int tier, int levels) {
+    const std::string id = std::to_string(tier);
+    game(R"(send UnlockTier {"mineId":11001,"buyType":0,"autoUnlock":true,"tierId":)" + id + "}");
+    if (levels)
+        game(R"(send AreaUpgrade {"areaId":11001,"upValue":)" + std::to_string(levels) + R"(,"tier":)" + id +
+             R"(,"isConsume":false,"areaType":1})");
+}
+
+// By way of the hub into the first mine there, with chips to spend.
+static void enterMainland(Driver& game) {
+    game("ready");
+    game(R"(send PlayCarToon {"isPlay":true})");
+    for (std::string tier : {"1", "2", "3", "4", "5", "6", "7", "8", "9", "10", "11", "12", "13", "14"})
+        game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + tier + "}");
+    game("gm addCash 10001 1e20");
+    game("restart");
+    game("ready");
+    game("run 2");
+    while (game.Try("click GiftPop/PopFrame/btn_close")["ok"]) game("run 2"); // the packs of so many tiers
+    game("click GameUI/bottom/btn_map");
+    game("run 1");
+    for (int i = 0; i < 3; i++) { // the first tap points at the price, the second pays it
+        game("click MainUI/map/super_land");
+        game("run 1");
+    }
+    game("click SupperSystemUI/n2/list/MinesList/list_mines/mine_1/btn_open");
+    game("run 1");
+    game("click OpenMinePop/btn_touchmine");
+    game("run 4");
+    game("gm addCash 20001 1e12");
+}
+
+TEST(MainlandTest, TasksPayOnceAndAFinishedMineGivesItsStar) {
+    Driver game;
+    enterMainland(game);
+    openTier(game, 1, 9); // level 10: the first task
+    game("run 0.5");
+    EXPECT_EQ(text(game, "CommonTip/OpenMineComp/txt_mine_layer"), "Tier 1 at level 10");
+    EXPECT_EQ(cash(game)["30001"], 2);
+    game(R"(send AreaUpgrade {"areaId":11001,"upValue":1,"tier":1,"isConsume":false,"areaType":1})");
+    EXPECT_EQ(cash(game)["30001"], 2);
+
+    game("run 3");
+    game("click GameUI/mid/task/btn");
+    game("run 1");
+    game("click OpenMinePop/btn_end_mine"); // nine tasks are missing
+    game("run 0.5");
+    EXPECT_FALSE(map(game)["curBlockArea"].is_null());
+    game("click OpenMinePop/PopFrame/btn_close");
+    game("run 1");
+
+    for (int tier = 2; tier <= 6; tier++)
+        openTier(game, tier, 9);
+    game("run 2");
+    EXPECT_EQ(cash(game)["30001"], 41);
+    game("click MineFinishPop/btn_end");
+    game.Try("click MineFinishPop/btn_end");
+    game("run 1");
+    EXPECT_TRUE(map(game)["curBlockArea"].is_null());
+    EXPECT_EQ(map(game)["blockList"][0]["areaList"][0]["state"], 4);
+    EXPECT_EQ(cash(game)["30001"], 41);
+
+    game("run 8"); // the star is shown, then flies to its mine
+    const std::string mines = "SupperSystemUI/n2/list/MinesList/list_mines/";
+    EXPECT_NE(game("ui " + mines + "mine_1/icon_mine")["ui"][0]["pages"].get<std::string>().find("starNum=1"),
+              std::string::npos);
+    const double before = game.Gold();
+    game("click " + mines + "mine_2/btn_buy");
+    game("run 1");
+    EXPECT_NEAR(before - game.Gold(), 2e18, 1e12);
+    game("click " + mines + "mine_2/btn_open");
+    game("run 1");
+    game("click OpenMinePop/PopFrame/btn_close");
+    game("run 1");
+    game("back"); // to the mine at home
+    game("run 4");
+    EXPECT_TRUE(game.Try("ui GameUI")["ok"]);
+    EXPECT_EQ(map(game)["curAreaId"], 4001);
+}
