@@ -181,6 +181,8 @@ TEST(ResearchTest, TheTreeIsPannedBothWaysAndZoomed) {
 
     game("pinch 375 700 100 400 0.5");
     EXPECT_GT(place(game, root)["w"], before["w"]);
+    game("wheel 375 700 -9");
+    EXPECT_EQ(place(game, root)["w"], before["w"]);
     game("click ResearchUI/top_type/list/btn5"); // the next planet
     game("run 1");
     EXPECT_FALSE(game.Try("click " + root)["ok"]);

@@ -47,6 +47,7 @@ inline std::map<UIId, std::any> SampleParams() { // after a login
         {UIId::ReviveSuccessPop, GameCfg::FirstMineId},
         {UIId::SellMagPop, BossAreaInfo{managers.bossList.empty() ? nullptr : managers.bossList[0], AreaType::Miner, 1}},
         {UIId::ShadeNode, ShadeNodeType::ShowAni},
+        {UIId::ShopUI, ShopParam{ShopUIBtnType::Research}}, // builds all of it
         {UIId::SimplePop, SimplePopData{"17_pop_WrongTimePop_title", "17_pop_WrongTimePop1"}},
         {UIId::SuperBossInfoPop, 5021},
         {UIId::SuperSystemUI, SupperSystemUIType::Boss},

@@ -40,6 +40,10 @@ UiValue UiImage::GetProp(UiProp prop) const {
     return UiObject::GetProp(prop);
 }
 
+bool UiImage::Knows(std::string_view attribute) const {
+    return IsOneOf(attribute, {"fit", "fillfrom", "flip", "add", "shiny"}) || UiObject::Knows(attribute);
+}
+
 void UiImage::Read(const pugi::xml_node& node) {
     UiObject::Read(node);
     if (auto a = node.attribute("fit")) {
@@ -108,12 +112,22 @@ bool UiGraph::Tick(float dt) {
     return true;
 }
 
+// Nobody knows how far the parts of a node will swing.
+Rect UiGraph::Reach(bool all) const {
+    const float far = 1000;
+    return all && node_ && !clip ? Rect{-far, -far, width_ + 2 * far, height_ + 2 * far} : UiObject::Reach(all);
+}
+
 void UiGraph::SetProp(UiProp prop, const UiValue& value) {
     if (prop == UiProp::Color) SetColor(ToColor(value.n));
     else UiObject::SetProp(prop, value);
 }
 
 UiValue UiGraph::GetProp(UiProp prop) const { return prop == UiProp::Color ? FromColor(top_) : UiObject::GetProp(prop); }
+
+bool UiGraph::Knows(std::string_view attribute) const {
+    return IsOneOf(attribute, {"bottomcolor", "radius", "ellipse", "clip", "originx", "originy"}) || UiObject::Knows(attribute);
+}
 
 void UiGraph::Read(const pugi::xml_node& node) {
     UiObject::Read(node);

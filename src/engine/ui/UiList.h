@@ -28,12 +28,13 @@ public:
     std::string rowItem; // package item of rows added without naming one
     std::function<void(int index, UiComponent& row)> onClickRow; // set it before filling the list
 
-    // Puts the rows in their places; runs by itself when rows were added.
+    // Puts the rows in their places; runs by itself when rows came, went, hid or changed their size.
     virtual void UpdateBounds();
     void Arrange() { UpdateBounds(); }
 
     const char* Kind() const override { return "list"; }
     void Read(const pugi::xml_node& node) override;
+    bool Knows(std::string_view attribute) const override;
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;
     UiObject* HitTest(Vec2 p) override;
     Vec2 ContentSize() const override;
@@ -46,6 +47,7 @@ private:
     UiComponent* Take(const std::string& item);
     void Keep(UiComponent* row);
     void ShowWindow(bool refill); // the rows in view of a virtual list
+    void Settle();
     int PerLine() const;
     Vec2 PlaceOf(int index) const;
 
@@ -54,6 +56,7 @@ private:
         UiComponent* row;
     };
     std::vector<UiComponent*> rows_; // for a virtual list: those in view, the first being first_
+    std::vector<Vec2> rooms_;        // the rows' sizes when they were placed
     std::vector<Pooled> pool_;
     std::vector<std::pair<UiComponent*, std::string>> made_; // which item each row is
     Fill fill_;

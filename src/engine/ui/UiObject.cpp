@@ -39,6 +39,7 @@ void UiSignal::operator()() const {
 UiObject::UiObject() = default;
 
 UiObject::~UiObject() {
+    if (raisedBy_) raisedBy_->Raise(nullptr);
     if (parent_) parent_->RemoveChild(this);
     UiRoot::Gone(this);
 }
@@ -140,6 +141,8 @@ Affine UiObject::LocalMatrix() const {
            Affine::Move(-width_ / 2, -height_ / 2);
 }
 
+Rect UiObject::Box() const { return LocalMatrix().Bounds(Reach(false)); }
+
 Affine UiObject::RootMatrix() const {
     Affine m = LocalMatrix();
     for (const UiComponent* above = parent_; above; above = above->Parent()) {
@@ -147,6 +150,13 @@ Affine UiObject::RootMatrix() const {
         m = above->LocalMatrix() * Affine::Move(-above->ScrollX(), -above->ScrollY()) * m;
     }
     return m;
+}
+
+void UiObject::DrawIn(Renderer& renderer, const Affine& world, float alpha) {
+    if (greyness_ <= 0) return Draw(renderer, world, alpha);
+    size_t from = renderer.Drawn();
+    Draw(renderer, world, alpha);
+    renderer.Grey(from, greyness_);
 }
 
 UiObject* UiObject::HitTest(Vec2 p) { return Solid() && Rect{0, 0, width_, height_}.Contains(p) ? this : nullptr; }
@@ -165,6 +175,7 @@ void UiObject::SetProp(UiProp prop, const UiValue& value) {
     case UiProp::Rotation: SetRotation(value.n[0]); break;
     case UiProp::Alpha: SetAlpha(value.n[0]); break;
     case UiProp::Visible: SetVisible(value.n[0] != 0); break;
+    case UiProp::Grey: SetGrey(value.n[0]); break;
     case UiProp::Touch: SetTouchable(value.n[0] != 0); break;
     default: break;
     }
@@ -182,6 +193,7 @@ UiValue UiObject::GetProp(UiProp prop) const {
     case UiProp::Rotation: return rotation_;
     case UiProp::Alpha: return alpha_;
     case UiProp::Visible: return float(visible_);
+    case UiProp::Grey: return greyness_;
     case UiProp::Touch: return float(touchable_);
     default: return {};
     }
@@ -193,6 +205,12 @@ static UiPin ParsePin(const char* text, const char* start, const char* end) {
     return toEnd ? UiPin::End : UiPin::Start;
 }
 
+bool UiObject::Knows(std::string_view attribute) const {
+    return UiPropByName(std::string(attribute).c_str()) != UiProp::None ||
+           IsOneOf(attribute, {"name", "group", "data", "solid", "order", "drag", "dragsThrough", "pin", "pivot", "anchor", "style",
+                               "src", "show", "picks"});
+}
+
 void UiObject::Read(const pugi::xml_node& node) {
     if (auto a = node.attribute("name")) name = a.value();
     if (auto a = node.attribute("group")) group = a.value();
@@ -200,6 +218,7 @@ void UiObject::Read(const pugi::xml_node& node) {
     if (auto a = node.attribute("solid")) solid_ = a.as_bool();
     if (auto a = node.attribute("order")) sortOrder_ = a.as_int();
     if (auto a = node.attribute("drag")) draggable = a.as_bool();
+    if (auto a = node.attribute("dragsThrough")) dragsThrough = a.as_bool();
     if (auto a = node.attribute("pin")) {
         const char* pin = a.value();
         pinX_ = ParsePin(pin, "left", "right");

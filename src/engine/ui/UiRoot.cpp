@@ -24,7 +24,7 @@ void UiRoot::Draw(Renderer& renderer) {
         for (int i = 0; i < ChildCount(); i++) {
             UiObject* child = ChildAt(i);
             if (child->RenderLayer() == layer && child->Shown() && child->Alpha() > 0)
-                child->Draw(renderer, screen * child->LocalMatrix(), child->Alpha());
+                child->DrawIn(renderer, screen * child->LocalMatrix(), child->Alpha());
         }
     }
 }
@@ -87,6 +87,10 @@ void UiRoot::Update(float dt, const Input& input) {
         fingers_.erase(it);
         Ended(finger, touch.phase == Touch::Cancelled);
     }
+    wheelTaken_ = false;
+    for (const Pinch& pinch : input.pinches)
+        if (pinch.wheel) Wheel(FromScreen(pinch.centre), pinch.wheel);
+    if (focus_ && !focus_->ActiveInHierarchy()) SetFocus(nullptr);
     if (focus_) {
         if (!input.text.empty()) focus_->Type(input.text);
         if (input.erase) focus_->Erase();
@@ -150,9 +154,44 @@ void UiRoot::Began(const Touch& touch) {
             break;
         }
     }
+    for (UiObject* object = hit; object && object != this; object = object->Parent())
+        if (auto* scroller = dynamic_cast<UiComponent*>(object); scroller && scroller->Scrolls() && scroller->Halt())
+            finger.pressed = nullptr;
     fingers_.push_back(finger);
     if (finger.slider) finger.slider->DragTo(finger.slider->RootMatrix().Inverse() * p);
     ShowPressed(finger.pressed, true);
+}
+
+// What a drag that began on `hit` moves: it, or what it lies in, or what lies behind where it lets drags through.
+UiObject* UiRoot::Mover(UiObject* hit, Vec2 p, bool sideways, bool& through) {
+    UiObject* open = nullptr;
+    for (UiObject* object = hit; object; object = object->Parent()) {
+        auto* component = dynamic_cast<UiComponent*>(object);
+        if (object->draggable || (component && component->CanScroll(sideways))) return object;
+        if (object->dragsThrough && !open) open = object;
+    }
+    if (!open || open == this) return nullptr;
+    through = true;
+    bool touchable = open->Touchable();
+    open->SetTouchable(false);
+    UiObject* behind = HitTest(p);
+    UiObject* mover = behind ? Mover(behind, p, sideways, through) : nullptr;
+    open->SetTouchable(touchable);
+    return mover;
+}
+
+void UiRoot::Wheel(Vec2 p, float steps) {
+    const float step = 120;
+    for (UiObject* object = HitTest(p); object; object = object->Parent()) {
+        auto* component = dynamic_cast<UiComponent*>(object);
+        if (!component || !component->Scrolls()) continue;
+        if (component->zooms) return;
+        bool sideways = !component->CanScroll(false);
+        if (sideways && !component->CanScroll(true)) continue;
+        component->Glide(sideways ? -steps * step : 0, sideways ? 0 : -steps * step);
+        wheelTaken_ = true;
+        return;
+    }
 }
 
 void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
@@ -166,15 +205,10 @@ void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
     if (!finger.moved && !finger.longActions && (p - finger.start).Length() > dragDistance) {
         finger.moved = true;
         Vec2 way = p - finger.start;
-        bool sideways = std::fabs(way.x) > std::fabs(way.y), through = false;
-        for (UiObject* object = finger.hit; object; object = object->Parent()) {
-            auto* component = dynamic_cast<UiComponent*>(object);
-            if (object->draggable) finger.dragged = object;
-            else if (component && component->CanScroll(sideways)) finger.scroller = component;
-            else if (object->dragsThrough) through = true;
-            else continue;
-            break;
-        }
+        bool through = false;
+        UiObject* mover = Mover(finger.hit, finger.start, std::fabs(way.x) > std::fabs(way.y), through);
+        if (mover && mover->draggable) finger.dragged = mover;
+        else finger.scroller = static_cast<UiComponent*>(mover);
         if (finger.dragged || finger.scroller || through) {
             ShowPressed(finger.pressed, false);
             finger.pressed = nullptr;
@@ -185,7 +219,8 @@ void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
     if (finger.scroller && finger.moved && (step.x || step.y)) finger.scroller->ScrollBy(-step.x, -step.y);
     if (UiObject* dragged = finger.dragged; dragged && finger.moved && (step.x || step.y)) {
         Rect bounds = dragged->dragBounds;
-        float x = dragged->X() + step.x, y = dragged->Y() + step.y;
+        Affine parent = dragged->Parent() ? dragged->Parent()->RootMatrix().Inverse() : Affine();
+        float x = dragged->X() + parent.a * step.x + parent.c * step.y, y = dragged->Y() + parent.b * step.x + parent.d * step.y;
         if (bounds.w > 0) {
             x = std::clamp(x, bounds.x, std::max(bounds.x, bounds.x + bounds.w - dragged->Width()));
             y = std::clamp(y, bounds.y, std::max(bounds.y, bounds.y + bounds.h - dragged->Height()));
@@ -193,6 +228,20 @@ void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
         dragged->SetPosition(x, y);
         dragged->onDragMove();
     }
+}
+
+bool UiRoot::HandOver(const UiObject& held, UiObject& object) {
+    for (Finger& finger : fingers_) {
+        if (finger.pressed != &held) continue;
+        ShowPressed(finger.pressed, false);
+        finger.pressed = nullptr;
+        finger.scroller = nullptr;
+        finger.dragged = &object;
+        finger.moved = true;
+        object.onDragStart();
+        return true;
+    }
+    return false;
 }
 
 void UiRoot::LongPress(Finger& finger, float dt) {

@@ -1,5 +1,6 @@
 #include "screens/research/ResearchPage.h"
 #include "core/tables/Tables.h"
+#include "engine/anim/Skeleton.h"
 #include "scene/InputMgr.h"
 #include "screens/research/ResearchBranches.h"
 #include "ui/common/UICommonFunc.h"
@@ -20,6 +21,11 @@ void ResearchPageDetail::InitCells(std::function<void(ResearchItemCell&)> onChoo
     if (!researchItems.empty()) AddChildAt(branches, ChildIndex(researchItems[0]));
     else AddChild(branches);
     branches->Grow(researchItems);
+    auto* keeper = Need<UiGraph>("keeper"); // who looks after the tree
+    auto* figure = static_cast<SkeletonNode*>(keeper->SetNode(std::make_unique<SkeletonNode>("miner")));
+    figure->skeleton.Skin(keeper->data);
+    figure->skeleton.Play("idle", true);
+    figure->scale = {1.5f, 1.5f};
 }
 
 void ResearchPageDetail::OnShow() {
@@ -66,6 +72,7 @@ void ResearchPageDetail::CheckGuide() {
 // ---------- all trees ----------
 
 void ResearchPage::OnBuilt() {
+    zooms = true;
     onClick.Set([this] {
         if (tree) tree->ChooseSelect(nullptr);
         onChoose(0);
@@ -140,7 +147,7 @@ void ResearchPage::Zoom(float factor, Vec2 around) {
 }
 
 void ResearchPage::Update(float dt, float now, int frame) {
-    if (!InputMgr::source) return;
+    if (!InputMgr::source || !Touchable() || UiRoot::I().Blurred()) return;
     for (auto& pinch : InputMgr::source->pinches) Zoom(pinch.factor, RootMatrix().Inverse() * UiRoot::I().FromScreen(pinch.centre));
 }
 

@@ -48,6 +48,7 @@ class ResearchUI : public UIWindow {
     void CheckOpen() {
         bool open = GuideMgr::I().CheckFuncOpen(FuncType::Research);
         stateLock->SetPage(open ? 0 : 1);
+        researchPage->SetTouchable(open);
         if (open) unlocComp->OnHide();
         else unlocComp->OnShow(this);
         unlocComp->title->SetTitleKey("08_research_ResearchUI_unlockInfo");
@@ -89,8 +90,9 @@ class ResearchUI : public UIWindow {
     void OnUodateRep(const S2CResearchUpgradeResponse& reply) { OnGrown(reply.researchId); }
 
     void OnBuyResearchRep(const S2CBuyResearchResponse& reply) {
-        int page = reply.type - int(CashType::ReseachPointGold) + int(ResearchPageType::Normal);
-        ShowPage(ResearchPageType(page));
+        auto page = ResearchPageType(reply.type - int(CashType::ReseachPointGold) + int(ResearchPageType::Normal));
+        ShowPage(page);
+        uiTop->ChangeCellPos(page);
     }
 
     void OnResetRep(const S2CResetResearchResponse& reply) {
