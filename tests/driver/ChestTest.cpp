@@ -13,7 +13,8 @@ static int chests(Driver& game, int id) {
 static int cards(Driver& game) {
     std::map<int, int> quality;
     const auto outfits = game("table TableSkin"), levels = game("table TableSkinLevel"), save = game.Save();
-    for (auto& row : outfits["table"]["list"]) quality[row["Id"]] = row["Quality"];
+    for (auto& row : outfits["table"]["list"])
+        quality[row["Id"]] = row["Quality"];
     int sum = 0;
     for (auto& skin : save["Extra"]["CompSkin"]["skinList"]) {
         sum += skin["skinNum"].get<int>();
@@ -26,7 +27,8 @@ static int cards(Driver& game) {
 static void openWindow(Driver& game, const std::vector<std::pair<int, int>>& held) {
     game("ready");
     game("send PlayCarToon {\"isPlay\":true}");
-    for (auto& [id, count] : held) game("gm addItem " + std::to_string(id) + " " + std::to_string(count));
+    for (auto& [id, count] : held)
+        game("gm addItem " + std::to_string(id) + " " + std::to_string(count));
     game("run 1");
     game("restart"); // past the rewards on show
     game("ready");
@@ -44,7 +46,8 @@ static void tapTwice(Driver& game) {
 
 TEST(ChestTest, EachKindIsOpenedOnceWithAllItsCards) {
     Driver game;
-    const std::vector<std::pair<int, int>> kinds = {{40031, 16}, {30004, 100}, {30003, 45}, {30002, 20}, {30001, 8}}; // cards in each
+    const std::vector<std::pair<int, int>> kinds = {
+        {40031, 16}, {30004, 100}, {30003, 45}, {30002, 20}, {30001, 8}}; // cards in each
     openWindow(game, {{30001, 2}, {30002, 2}, {30003, 2}, {30004, 2}, {40031, 2}});
     for (auto& [id, count] : kinds) {
         const int before = cards(game);

@@ -1,8 +1,12 @@
 // Expeditions, as a player sends them.
 #include "Driver.h"
 
-static json explore(Driver& game) { return game.Save()["Extra"]["CompExplore"]; }
-static int gems(Driver& game) { return game.Save()["Extra"]["CompCash"]["cashDic"].value("1", 0); }
+static json explore(Driver& game) {
+    return game.Save()["Extra"]["CompExplore"];
+}
+static int gems(Driver& game) {
+    return game.Save()["Extra"]["CompCash"]["cashDic"].value("1", 0);
+}
 
 // A mine whose first rock slide is cleared, at the expeditions' window.
 static void openWindow(Driver& game) {
@@ -25,7 +29,8 @@ static void openWindow(Driver& game) {
 
 static void celebrate(Driver& game) {
     game("run 1");
-    while (game.Try("click CommonPop/btn_shade")["ok"]) game("run 1");
+    while (game.Try("click CommonPop/btn_shade")["ok"])
+        game("run 1");
 }
 
 static std::string reminder(Driver& game) { // when the player is told that the rocket has landed
@@ -96,8 +101,10 @@ TEST(ExpeditionTest, OtherPlacesOnRequestAndARocketThatNeedsNobody) {
         ASSERT_EQ(offers.size(), 3u);
         game("click ExploreListUI/list/BtnRoll");
         game("run 1");
-        if (roll == 1) game("click RollTip/btn_yes");
-        else watchFilm(game, "RollTip/btn_video");
+        if (roll == 1)
+            game("click RollTip/btn_yes");
+        else
+            watchFilm(game, "RollTip/btn_video");
         game("run 1");
         EXPECT_NE(explore(game)["randomExploreLists"], offers);
         EXPECT_EQ(explore(game)["resetNum"], roll);
@@ -121,7 +128,8 @@ TEST(ExpeditionTest, OtherPlacesOnRequestAndARocketThatNeedsNobody) {
 TEST(ExpeditionTest, ThreeADay) {
     Driver game;
     openWindow(game);
-    for (int trip = 1; trip <= 3; trip++) travel(game);
+    for (int trip = 1; trip <= 3; trip++)
+        travel(game);
     choose(game);
     EXPECT_FALSE(game.Try("ui ExploreListUI")["ok"]);
     game("clock 86400");

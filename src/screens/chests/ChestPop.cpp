@@ -43,7 +43,8 @@ class ChestPop : public UIWindow {
         bgBround = Need("bg_around");
         cards = Need<UiComponent>("cards");
         boxBtn = Need<UiComponent>("btn_box");
-        chest = static_cast<SkeletonNode*>(Need<UiGraph>("chest/spine_box")->SetNode(std::make_unique<SkeletonNode>("openbox")));
+        chest = static_cast<SkeletonNode*>(
+            Need<UiGraph>("chest/spine_box")->SetNode(std::make_unique<SkeletonNode>("openbox")));
         chest->scale = {0.7f, 0.7f};
 
         boxBtn->onClick.Set([this] { OnTouchBox(); });
@@ -67,9 +68,12 @@ class ChestPop : public UIWindow {
     }
 
     void GoBack() override {
-        if (stateCtr->Page() == Choose) CloseSelf();
-        else if (stateCtr->Page() == Reveal) ShowAllChestCard();
-        else OnUpdateBox();
+        if (stateCtr->Page() == Choose)
+            CloseSelf();
+        else if (stateCtr->Page() == Reveal)
+            ShowAllChestCard();
+        else
+            OnUpdateBox();
     }
 
     // ---------- choosing ----------
@@ -119,7 +123,9 @@ class ChestPop : public UIWindow {
         GetTextField("box_num")->SetText("x" + std::to_string(stack.num));
     }
 
-    void CheckGuide() { GuideArrow::Point(arrow, boxBtn, stateCtr->Page() == Choose && GuideMgr::I().Guide(FuncGuideType::OpenChest)); }
+    void CheckGuide() {
+        GuideArrow::Point(arrow, boxBtn, stateCtr->Page() == Choose && GuideMgr::I().Guide(FuncGuideType::OpenChest));
+    }
 
     // ---------- opening ----------
 
@@ -141,7 +147,8 @@ class ChestPop : public UIWindow {
         Clear();
         skin = *rewards;
         std::stable_sort(skin.begin(), skin.end(), [](auto& a, auto& b) { return QualityOf(a) < QualityOf(b); });
-        for (auto& reward : skin) LocalData::GetComp<CompMessage>().Forget(PropertyType::GetSkin, reward.id); // seen here
+        for (auto& reward : skin)
+            LocalData::GetComp<CompMessage>().Forget(PropertyType::GetSkin, reward.id); // seen here
         openCount = 0;
         waitTime = 0;
         stateCtr->SetPage(Reveal);
@@ -182,8 +189,10 @@ class ChestPop : public UIWindow {
     }
 
     void OnClickEvent() {
-        if (stateCtr->Page() == Result) OnUpdateBox();
-        else if (openCount > 0) ShowNext();
+        if (stateCtr->Page() == Result)
+            OnUpdateBox();
+        else if (openCount > 0)
+            ShowNext();
     }
 
     void ShowNext() {
@@ -209,8 +218,11 @@ class ChestPop : public UIWindow {
         bgBround->SetVisible(false);
         Tween::Sequence()
             .Append(from, CardTop, FlyTime, [=](float y) { card->SetPosition(x, y); })
-            .Join(0, 1, FlyTime, [=](float scale) { card->SetScale(scale); }, Ease::BackOut)
-            .Then([=, this] { if (quality == int(QualityType::Orange)) Vibrate(card); })
+            .Join(
+                0, 1, FlyTime, [=](float scale) { card->SetScale(scale); }, Ease::BackOut)
+            .Then([=, this] {
+                if (quality == int(QualityType::Orange)) Vibrate(card);
+            })
             .Bind(card->lifetime);
         card->PlayRotateAni();
         MusicLogic::PlayMusicBountd(MusicType::GetItem);
@@ -238,11 +250,15 @@ class ChestPop : public UIWindow {
             card->SetInfo(skin[size_t(i)]);
             card->SetPivot(0.5f, 0.5f, true);
             const int line = i / LineCount, inLine = std::min(count - line * LineCount, LineCount);
-            const float height = std::min(GridHeight / float(lines), 350.f), size = count == 1 ? 1.6f : std::min(height / 325, 0.95f);
+            const float height = std::min(GridHeight / float(lines), 350.f),
+                        size = count == 1 ? 1.6f : std::min(height / 325, 0.95f);
             card->SetPosition(cards->Width() / 2 + (float(i % LineCount) - float(inLine - 1) / 2) * 246,
                               GridTop + GridHeight / 2 + (float(line) - float(lines - 1) / 2) * height);
             card->SetScale(0);
-            Tween::Value(0, size, 0.3f, [card](float scale) { card->SetScale(scale); }, Ease::BackOut).Delay(0.06f * float(i)).Bind(card->lifetime);
+            Tween::Value(
+                0, size, 0.3f, [card](float scale) { card->SetScale(scale); }, Ease::BackOut)
+                .Delay(0.06f * float(i))
+                .Bind(card->lifetime);
         }
     }
 

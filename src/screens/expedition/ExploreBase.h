@@ -2,7 +2,8 @@
 #include "ui/UIWindow.h"
 #include "ui/common/UIWorkerSpine.h"
 
-// The far world behind the expedition: while one is under way, four miners in their outfit carry crystals to the rocket.
+// The far world behind the expedition: while one is under way, four miners in their outfit carry crystals to the
+// rocket.
 class ExploreBase : public UiComponent {
 public:
     void OnBuilt() override;

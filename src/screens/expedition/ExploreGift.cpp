@@ -36,16 +36,29 @@ void ExploreGift::SetGift(const TableItem& item, int itemNum, bool isLock) {
     enum Look { Research, Boost, Gems, Chest, Cash, Ticket };
     const auto type = ItemType(item.ItemType);
     Look look = Research;
-    std::string text = itemNum > 1 || type == ItemType::SuperCash ? QLocalization::Local("06_explore_ExploreUI_giftCount", {std::to_string(itemNum)}) : "";
+    std::string text = itemNum > 1 || type == ItemType::SuperCash
+                           ? QLocalization::Local("06_explore_ExploreUI_giftCount", {std::to_string(itemNum)})
+                           : "";
     switch (type) {
     case ItemType::OnlineBoost:
-    case ItemType::OfflineBoost: look = Boost, text = TimeDis(item.Duration); break;
-    case ItemType::InstantCash: look = Cash, text = TimeDis(item.Duration); break;
+    case ItemType::OfflineBoost:
+        look = Boost, text = TimeDis(item.Duration);
+        break;
+    case ItemType::InstantCash:
+        look = Cash, text = TimeDis(item.Duration);
+        break;
     case ItemType::Chest:
-    case ItemType::RandomChest: look = Chest; break;
-    case ItemType::SuperCash: look = Gems; break;
-    case ItemType::ExchangeTicket: look = Ticket; break;
-    default: break;
+    case ItemType::RandomChest:
+        look = Chest;
+        break;
+    case ItemType::SuperCash:
+        look = Gems;
+        break;
+    case ItemType::ExchangeTicket:
+        look = Ticket;
+        break;
+    default:
+        break;
     }
     typeCtr->SetPage(look);
     lockCtr->SetPage(isLock ? 0 : 2);

@@ -14,6 +14,7 @@ class ExploreUI : public UIWindow {
         exploreComp = RegisterComp<ExploreUIComp>("explore_info");
         exploreBase = Need<ExploreBase>("BaseBgNode");
         unlockComp = Need<UnlockSystemComp>("unlockComp");
+        unlockComp->onClick.Set([this] { GoBack(); });
         GetTextField("txt_title")->SetKey("06_explore_ExploreUI_title");
         AddButtonEvent("BaseBgNode/btn_close", [this] { GoBack(); });
     }
@@ -40,7 +41,9 @@ class ExploreUI : public UIWindow {
     }
 
     void ShowScene() {
-        Need<UiComponent>("comp_count")->NeedController("count")->SetPage(LocalData::GetComp<CompExplore>().exploreTime);
+        Need<UiComponent>("comp_count")
+            ->NeedController("count")
+            ->SetPage(LocalData::GetComp<CompExplore>().exploreTime);
         exploreBase->SetSpine();
     }
 

@@ -32,7 +32,9 @@ void ExploreUIComp::OnBuilt() {
     selectExploreBtn->onClick.Set([this] { ShowExplorerList(); });
     finishStateBtn = Need<UiButton>("btn_finish");
     finishStateBtn->SetTitleKey("06_explore_ExploreComp_finishBtn");
-    finishStateBtn->onClick.Set([this] { if (row) NetUtils::OpeExplore(OpeExploreType::Finish, row->Id); });
+    finishStateBtn->onClick.Set([this] {
+        if (row) NetUtils::OpeExplore(OpeExploreType::Finish, row->Id);
+    });
     auto* darkBtn = Need<UiButton>("btn_dark");
     darkBtn->SetTitleKey("06_explore_ExploreComp_finishBtn");
     darkBtn->onClick.Set([] { UIManager::I().ShowTip(QLocalization::Local("06_explore_ExploreUI_notFinish")); });
@@ -41,7 +43,9 @@ void ExploreUIComp::OnBuilt() {
 void ExploreUIComp::OnInit(UIWindow* window) {
     btnAd = window->RegisterComp(Need<ButtonVideo>("btn_ad"));
     btnAd->WatchPosition = "ExploreUIComp";
-    btnAd->OnWatchSucceedCallBack = [this] { if (row) NetUtils::OpeExplore(OpeExploreType::Speed, row->Id); };
+    btnAd->OnWatchSucceedCallBack = [this] {
+        if (row) NetUtils::OpeExplore(OpeExploreType::Speed, row->Id);
+    };
 }
 
 void ExploreUIComp::OnShown() {
@@ -78,17 +82,21 @@ void ExploreUIComp::UpdateTime() {
     const double past = Util::GetDiffSeconds(current->startTime), left = row->Duration - past;
     finishCtr->SetPage(left <= 0 ? Collection : current->speedTime < row->SpeedTimes ? AD : Started);
     timeBar->SetValue(left <= 0 ? 100 : float(past / row->Duration * 100));
-    exploreTimeTex->SetTitle(left <= 0 ? QLocalization::Local("06_explore_ExploreUI_timeFinish") : NumberFormatter::ConvertTimeToString(left));
+    exploreTimeTex->SetTitle(left <= 0 ? QLocalization::Local("06_explore_ExploreUI_timeFinish")
+                                       : NumberFormatter::ConvertTimeToString(left));
     CheckGuide();
 }
 
 void ExploreUIComp::CheckGuide() {
     auto& guides = GuideMgr::I();
     GuideArrow::Point(selectArrow, selectExploreBtn, !row && guides.Guide(FuncGuideType::StartExplore));
-    GuideArrow::Point(finishArrow, finishStateBtn, row && finishCtr->Page() == Collection && guides.Guide(FuncGuideType::FinishExplore));
+    GuideArrow::Point(finishArrow, finishStateBtn,
+                      row && finishCtr->Page() == Collection && guides.Guide(FuncGuideType::FinishExplore));
 }
 
 void ExploreUIComp::ShowExplorerList() {
-    if (LocalData::GetComp<CompExplore>().exploreTime < GameCfg::ExploreMaxCount) UIManager::I().ShowUI(UIId::ExploreList);
-    else UIManager::I().ShowTip(QLocalization::Local(Refusal::LimitReached));
+    if (LocalData::GetComp<CompExplore>().exploreTime < GameCfg::ExploreMaxCount)
+        UIManager::I().ShowUI(UIId::ExploreList);
+    else
+        UIManager::I().ShowTip(QLocalization::Local(Refusal::LimitReached));
 }
