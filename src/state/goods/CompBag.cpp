@@ -237,10 +237,8 @@ void CompBag::UpdateStrengthItemState(DateTime endTime) {
     if (usingItems.empty()) return;
     bool ended = std::erase_if(usingItems, [&](auto& boost) {
         if (boost->isPermanent) return false;
-        double elapsed = endTime - boost->startTime;
-        if (elapsed >= 0) return boost->timeLast - elapsed < 1;
-        boost->startTime = endTime; // the clock was set back
-        return false;
+        // One that starts in the future waits for a clock that was set back: it may be right again tomorrow.
+        return boost->timeLast - std::max(endTime - boost->startTime, 0.0) < 1;
     });
     Calculation::I().UpdateUsingItems(usingItems);
     if (ended) Calculation::I().UpdateCurrentMine(-1);

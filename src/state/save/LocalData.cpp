@@ -119,16 +119,10 @@ void LocalData::RecordCash(CashType type, double num) {
 
 // ---------- time ----------
 
-void LocalData::DealIdleCashWithBackground(double) {
-    if (!HasUser()) return;
-    data->Extra->CalcExtraIdleCash();
-    Upward::I().SkipSceneTime();
-}
-
 void LocalData::OnUserChangeTime(double time) {
     if (!HasUser()) return;
-    if (time > 0) data->Extra->CalculateIdleCash(false); // while the boosts of that stretch still stand
-    data->Extra->OnTimeChange(time);
+    data->OnTimeChange(time);
+    if (time > 0) Upward::I().SkipSceneTime(); // it was paid as idle income
     Save();
 }
 
