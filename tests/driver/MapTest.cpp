@@ -119,7 +119,7 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
 }
 
 TEST_F(MapTest, APlanetOpensWhenTheOneBeforeIsComplete) {
-    game("gm addCash 10001 1e55");
+    game("gm addCash 10001 1e80");
     game("run 0.5");
     LookAt("MainUI/map/map_1002");
     game("click MainUI/map/map_1002/MapLockInfo/btn_unlock");
