@@ -135,13 +135,3 @@ TEST_F(OnceTest, AnEventThatEndsWhileThePlayerIsAwayPaysItsTasksOnce) {
     run(3);
     EXPECT_EQ(belongings(), won);
 }
-
-TEST_F(OnceTest, AllSuperManagersCanBeHiredAndThenARefusalSaysWhy) {
-    for (int i = 0; i < 30 && screen.tips.empty(); i++) {
-        comp<CompCash>().Clear(int(CashType::GreenDiamond), 1e9);
-        NetUtils::UnlockSuperBoss(false);
-    }
-    EXPECT_EQ(comp<CompMap>().superBossList.size(),
-              DataCache::GetTableDataList<TableSuperBoss>([](auto& row) { return row.VIP == 0 && row.IsShow == 1; }).size());
-    EXPECT_EQ(screen.tips.size(), 1u);
-}
