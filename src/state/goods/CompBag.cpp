@@ -296,6 +296,7 @@ void CompBag::AddReward(const RewardInfo& info, bool showPop) {
     case RewardType::Skin: LocalData::GetComp<CompSkin>().AddSkin(info.value, info.num); break;
     case RewardType::Badge:
         LocalData::GetComp<CompActivity>().AddBadgeId(info.value, info.num);
+        LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetBadge, -1, 1);
         if (showPop) push(PropertyType::GetBadge, info.value, info.num);
         break;
     case RewardType::Collage: // the exhibit hall adds the piece itself
