@@ -105,16 +105,14 @@ void Player::missions() {
 void Player::chanceMeeting() {
     auto& meetings = comp<CompRandomEvents>();
     auto first = map().GetAreaInfo(GameCfg::FirstMineId);
-    if (!std::exchange(visitor, false) || (first->tier < GameCfg::RandomEventUnlock && first->reviveLevel <= 0)) return;
+    if (first->tier >= GameCfg::RandomEventUnlock) meetings.openEvent = true; // as the mine's window does
+    if (!std::exchange(visitor, false)) return;
     remember("chance meetings");
-    auto who = meetings.GetDailyEventList();
-    auto row = who.empty() ? nullptr : DataCache::Find<TableRandomEvent>(who[0].eventId);
-    if (!row) return;
-    auto type = RandomEventType(row->Type);
-    bool free = type == RandomEventType::Invest || type == RandomEventType::Normal;
-    if (!free && !film("meetings")) return;
+    auto who = meetings.eventDay < 3 ? meetings.GetDailyEventList() : meetings.GetRandomEventList();
+    auto offer = who.empty() ? nullptr : meetings.ChooseEvent(who[0].eventId);
+    if (!offer || (!offer->invest && !offer->shopper && !offer->normal && !film("meetings"))) return;
     did["chance meetings"]++;
-    gems("chance meetings", [&] { NetUtils::FinishRandomEvent(row->EventID, 0); });
+    gems("chance meetings", [&] { NetUtils::FinishRandomEvent(offer->event->EventID); });
 }
 
 // Chests at once, boosts one after the other.

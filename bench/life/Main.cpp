@@ -11,7 +11,7 @@
 static const Habits AllHabits[] = {{"regular", 4, 15, 5}, {"casual", 2, 10, 2}, {"no films", 4, 15, 0}};
 constexpr int Days = 60;
 
-static double sum(const std::map<std::string, double>& amounts) {
+double sum(const std::map<std::string, double>& amounts) {
     double all = 0;
     for (auto& [what, amount] : amounts) all += amount;
     return all;

@@ -20,7 +20,10 @@ struct Player::Ears : Upward {
     Player& player;
     explicit Ears(Player& player) : player(player) { Set(this); }
     ~Ears() override { Set(nullptr); }
-    void ShowUI(UIId id, std::any) override { player.visitor |= id == UIId::RandomEventUI; }
+    void ShowUI(UIId id, std::any) override {
+        player.visitor |= id == UIId::RandomEventUI;
+        if (id == UIId::GiftPop) player.tell("sees a pack on sale");
+    }
     void ShowTaskPop(const TableBlockReward&) override { player.did["mainland tasks"]++; }
     void ShowTaskPop(const std::vector<int>& tasks) override {
         player.did["fair tasks"] += double(tasks.size());
@@ -42,6 +45,8 @@ void Player::live(int days) {
             if (at > DateTime::now()) Clock::set(at);
             visit(visits ? habits.minutes * 60 : FirstVisit);
         }
+        earned["digging"] = 0; // levels and revives
+        earned["digging"] = gemsHeld() + sum(spent) - sum(earned);
         if (!diary) continue;
         printf("== after day %d: gems %.0f", day + 1, gemsHeld());
         for (auto& [goal, done] : progress()) printf(", %s %.0f", goal.c_str(), done);
@@ -68,28 +73,26 @@ void Player::visit(double seconds) {
 
 // He stays where he can buy, but a third of the visit at most: the other places want to be seen, too.
 void Player::work(double seconds) {
-    auto todo = places();
-    size_t place = 0;
+    std::vector<int> todo; // the places of this round
     double end = played + seconds, leave = played + seconds / 3;
-    int dull = 0; // places without anything to buy
+    bool bought = true; // in this round
     while (played < end) {
         chores();
         double wait = buyNext();
         endLandMine();
-        if (wait <= Patience && (played < leave || todo.size() < 2)) {
-            dull = 0;
+        if (wait <= Patience && played < leave) {
+            bought = true;
             pass(wait <= 0 ? TapTime : std::min(wait, 20.0));
             continue;
         }
-        if (dull > int(todo.size())) {
-            dry += 20;
-            pass(20);
+        if (todo.empty()) {
+            if (!bought) dry += 20, pass(20);
+            bought = false;
+            todo = places();
         }
-        if (place + 1 >= todo.size()) todo = places();
-        place = (place + 1) % todo.size();
-        enter(todo[place]);
+        enter(todo.front());
+        todo.erase(todo.begin());
         leave = played + seconds / 3;
-        dull = wait > Patience ? dull + 1 : 0;
         pass(4);
     }
 }

@@ -9,6 +9,8 @@ struct Habits {
     int films;             // he watches at most that many in a session
 };
 
+double sum(const std::map<std::string, double>& amounts);
+
 // A sensible player who lives with the game for weeks: he looks after everything that it offers.
 // He is quick and never tires, so that his times are lower bounds.
 class Player : public Miner {
