@@ -42,7 +42,7 @@ static void enterLaboratory(Driver& game) {
 }
 
 static void openLaboratory(Driver& game, const std::string& points, const std::string& gems = "0") {
-    openMine(game, "100000000000");
+    openMine(game, "1e15");
     game("gm addCash 40001 " + points);
     game("gm addCash 1 " + gems);
     game(R"(send UnlockMap {"unlockType":0,"unlockId":1201,"buyType":0})");

@@ -9,8 +9,8 @@ struct ShopTest : testing::Test {
     ShopTest() {
         game("ready");
         game("send PlayCarToon {\"isPlay\":true}");
-        game("gm addCash 10001 1e12");
-        for (int tier = 1; tier <= 10; tier++)
+        game("gm addCash 10001 1e15");
+        for (int tier = 1; tier <= 12; tier++)
             game("send UnlockTier " +
                  json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
         game("send UnlockMap {\"unlockType\":0,\"unlockId\":1201,\"buyType\":0}");
