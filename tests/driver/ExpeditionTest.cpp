@@ -20,6 +20,7 @@ static void openWindow(Driver& game) {
         game("clock 70");
         game("run 1");
     }
+    game("send SignIn {\"day\":1}"); // or its button would come first
     game("restart"); // past the rewards on show
     game("ready");
     game("run 1");
@@ -117,6 +118,7 @@ TEST(ExpeditionTest, OtherPlacesOnRequestAndARocketThatNeedsNobody) {
     game("kill");
     game("ready");
     game("clock 50000");
+    game("send SignIn {\"day\":2}");
     celebrate(game);
     game.Try("click IdleCashPop/btn_close");
     game("run 1");
