@@ -75,7 +75,7 @@ void Player::visit(double seconds) {
 // He stays where he can buy, but a third of the visit at most: the other places want to be seen, too.
 void Player::work(double seconds) {
     std::vector<int> todo; // the places of this round
-    double end = played + seconds, leave = played + seconds / 3;
+    double end = played + seconds, leave = played + seconds / 3, begun = played;
     bool bought = true; // in this round
     while (played < end) {
         chores();
@@ -87,7 +87,11 @@ void Player::work(double seconds) {
             continue;
         }
         if (todo.empty()) {
-            if (!bought) dry += 20, pass(20);
+            if (!bought) {
+                pass(20);
+                dry += played - begun;
+            }
+            begun = played;
             bought = false;
             todo = places();
         }
