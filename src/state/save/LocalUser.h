@@ -14,9 +14,10 @@ struct LocalUserInfo {
     int LoginDayNum = 0; // calendar days with a login
     std::optional<std::string> RoleName, AvatarURL;
     DateTime NewDayTime; // last refresh for a new day
+    bool PartsLost = false; // by damage: the cloud's copy may hold them, so the player decides before it is replaced
     std::string Extra;
     FIELDS(LocalUserInfo, BindID, RegisterTime, LoginTime, SendCloudTime, LoginCount, LoginDayNum, RoleName, AvatarURL,
-           NewDayTime, Extra)
+           NewDayTime, PartsLost, Extra)
 };
 
 // The signed-in game-service account and the save it holds.
@@ -32,7 +33,7 @@ enum class UserAccountState {
     SignGameCenter_Unbind = 1,         // the save is bound to no account, the cloud holds a save
     SignGameCenter_Bind_Diff = 2,      // bound to another account
     SignGameCenter_Bind_Same = 3,      // uploads go on
-    SignGameCenter_Bind_Time_Diff = 4, // the cloud's save is further
+    SignGameCenter_Bind_Time_Diff = 4, // the cloud's save has something that this one lacks
     UnsignGameCenter_Unbind = 5,
     UnsignGameCenter_Bind = 6,
 };
