@@ -1,7 +1,9 @@
 # Benchmarks: they print figures and are built on demand only.
 #   cmake --build --preset release --target bench_rules bench_state bench_engine bench_scene pacing
 # The whole frame of a full mine with its window open: build/release/driver < bench/full-mine.lines
-# (its last line; saves and payments allocate, frames between them do not).
+# and of the research tree while it glides on after a drag: bench/research.lines
+# and of the world map while it is dragged: bench/map.lines
+# (the last line; saves and payments allocate, frames between them do not).
 find_package(benchmark QUIET)
 
 function(bench_program name folder)

@@ -105,6 +105,12 @@ static Command pinch("pinch", [](GameApp& game, Words& words, json&) {
     StepFrames(game, 2);
 });
 
+static Command wheel("wheel", [](GameApp& game, Words& words, json&) {
+    Vec2 at = point(words);
+    game.window.input.Wheel(at, float(words.Number("STEPS")));
+    StepFrames(game, 60); // until what it moved rests
+});
+
 static Command back("back", [](GameApp& game, Words&, json&) {
     game.window.input.back = true;
     StepFrames(game, 2);

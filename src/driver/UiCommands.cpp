@@ -2,6 +2,7 @@
 #include "driver/Commands.h"
 #include "engine/ui/UiInspect.h"
 #include "engine/ui/UiObject.h"
+#include "ui/UIManager.h"
 
 static Command ui("ui", [](GameApp&, Words& words, json& reply) {
     std::string path = words.Text("PATH", "");
@@ -23,6 +24,36 @@ static Command click("click", [](GameApp& game, Words& words, json& reply) {
     StepFrames(game, 2);
     reply["x"] = target.middle.x;
     reply["y"] = target.middle.y;
+});
+
+static UIId windowNamed(const std::string& name) {
+    for (auto id = enumNames(UIId{}); id->name; id++)
+        if (name == id->name) return UIId(id->value);
+    for (auto& row : UIConfig::AllUIWindows)
+        if (name == row.uiName) return row.id;
+    throw CommandError("no window " + name);
+}
+
+// What a window is opened with: a number, or nothing.
+static std::any parameter(Words& words) {
+    std::string word = words.Rest();
+    if (word.empty()) return {};
+    char* end;
+    long number = strtol(word.c_str(), &end, 10);
+    if (*end) throw CommandError("no number: " + word);
+    return int(number);
+}
+
+// open UpgradePop 1: by class or UIId, without the buttons that lead there.
+static Command open("open", [](GameApp& game, Words& words, json& reply) {
+    std::string name = words.Text("WINDOW");
+    UIId id = windowNamed(name);
+    if (!UIManager::I().IsRegistered(id)) throw CommandError(name + " is not built yet, or the game is still loading");
+    UiProblems::Clear();
+    UIManager::I().ShowUI(id, parameter(words));
+    StepFrames(game, 30);
+    if (!UIManager::I().CheckUIOpen(id)) throw CommandError(name + " did not stay open");
+    reply["problems"] = UiProblems::All();
 });
 
 // preview common/BtnCost type=1: that package item alone, read anew from its file.

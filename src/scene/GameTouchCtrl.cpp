@@ -1,8 +1,10 @@
 #include "scene/GameTouchCtrl.h"
 #include "scene/InputMgr.h"
 #include "core/constants/UIId.h"
+#include "engine/ui/UiRoot.h"
 #include "scene/GameQuick.h"
 #include "state/Upward.h"
+#include <algorithm>
 #include <cmath>
 
 static constexpr float GlideTime = 0.3f; // seconds
@@ -38,6 +40,9 @@ void GameTouchCtrl::ProcessTouch(float dt) {
             targetY = GameQuick::Scene()->Camera.Y() + realSpeed * GlideTime;
         }
     }
+    if (!touched && !UiRoot::I().TakesWheel())
+        for (auto& pinch : InputMgr::source->pinches)
+            if (pinch.wheel) OnWheel(pinch.wheel);
     if (!touched && autoScroll) ProcessAutoMove(dt);
 }
 
@@ -48,6 +53,13 @@ void GameTouchCtrl::OnTouchMove(float y, float dt) {
     realSpeed = dt > 0 ? move / dt : 0;
     autoScroll = true;
     GameQuick::MoveScene(move, 0);
+}
+
+void GameTouchCtrl::OnWheel(float steps) {
+    constexpr float Step = 2; // world units, a good half of a tier
+    auto& camera = GameQuick::Scene()->Camera;
+    targetY = std::clamp((autoScroll ? targetY : camera.Y()) + steps * Step, camera.Bottom(), camera.Top());
+    autoScroll = true;
 }
 
 // A critically damped spring draws the camera to where the throw ends.

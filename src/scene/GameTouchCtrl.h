@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/input/Input.h"
 
-// The finger that drags the mine up and down. After the release the mine glides on for a moment.
+// The finger or the wheel that moves the mine up and down. After the release the mine glides on for a moment.
 class GameTouchCtrl {
 public:
     void ProcessTouch(float dt);
@@ -10,6 +10,7 @@ public:
 
 private:
     void OnTouchMove(float y, float dt);
+    void OnWheel(float steps);
     void ProcessAutoMove(float dt);
 
     bool touchAble = false;

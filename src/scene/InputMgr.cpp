@@ -3,6 +3,7 @@
 #include "core/EventMgr.h"
 #include "core/Reset.h"
 #include "core/constants/Events.h"
+#include "engine/ui/UiRoot.h"
 #include <algorithm>
 
 static constexpr float AutoScrollSmoothTime = 0.1f; // seconds in which most of the way is done
@@ -29,7 +30,7 @@ void InputMgr::ProcessTouch() {
     if (apart > 0 && state.apart > 0 && apart != state.apart) tell(GameEvent::UITouchScale, apart - state.apart);
     state.apart = apart;
     constexpr float WheelHand = 400; // the wheel turns like fingers that far apart
-    if (touches.size() < 2)
+    if (touches.size() < 2 && !UiRoot::I().TakesWheel())
         for (auto& pinch : source->pinches) tell(GameEvent::UITouchScale, (pinch.factor - 1) * WheelHand);
 }
 

@@ -107,6 +107,9 @@ TEST(DataGoods, OutfitChests) {
         expectBands(bands, chest.whole("MinRoll"), chest.whole("MaxRoll"));
         chest.expect(sum(bands, "MinAmount") <= chest.number("CardCount") && chest.number("CardKind") <= chest.number("CardCount"),
                      "holds the cards it promises");
+        double chance = bands[3].number("MinAmount") > 0 ? 1 : (bands[3].number("MaxRoll") - bands[3].number("MinRoll") + 1) / 1000;
+        double odds = 1 - std::pow(1 - chance, chest.number("CardCount") - sum(bands, "MinAmount"));
+        chest.expect(std::abs(chest.number("LegendaryRate") - odds * 100) < 1, "states the true odds of a legendary card");
     }
     EXPECT_EQ(freeChests, 1);
     std::set<int> colors = dataColumn("TableDailyChestSchedule", "Rarity");

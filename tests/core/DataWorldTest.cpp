@@ -220,6 +220,12 @@ TEST(DataWorld, HiredManagersCoverEveryRoll) {
                 offered.expect(hasRow("TableRandomCharacter", {{"SkillType", offered.number("skillType")}, {"RarityID", rarity}, {"Gender", gender}}),
                                "has a character of rarity " + std::to_string(rarity) + ", gender " + std::to_string(gender));
         }
+    std::map<int, std::string> faces; // one name and one rarity each
+    for (const auto& row : dataRows("TableRandomCharacter")) {
+        std::string who = row.text("Name") + " " + std::to_string(row.whole("RarityID"));
+        row.expect(faces.emplace(row.whole("RoleId"), who).first->second == who, "a face keeps its name and rarity");
+    }
+    EXPECT_GE(faces.size(), 40u);
     for (const auto& row : dataRows("TableRandomSkill")) {
         const DataRow* skill = findDataRow("TableSkill", "SkillId", row.number("skillId"));
         if (!skill) continue;

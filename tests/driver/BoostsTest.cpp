@@ -63,7 +63,7 @@ TEST(BoostsTest, HeldBoostsAndPaydaysAreUsedOnce) {
     game("click GameUI/bottom/btn_strength");
     game("run 1");
 
-    game("click PropUI/list_has_prop/boosts/PropNode");
+    game("click PropUI/list_has_prop/boosts/PropNode[1]");
     game("run 1");
     game("click UseBuffPop/btn_add");
     EXPECT_EQ(text(game, "UseBuffPop/txt_num_btn"), "2/3");
@@ -86,4 +86,45 @@ TEST(BoostsTest, HeldBoostsAndPaydaysAreUsedOnce) {
     game("run 1");
     EXPECT_GT(game.Gold(), before);
     EXPECT_EQ(game.Save()["Extra"]["CompBag"]["items"].size(), 1u);
+}
+
+TEST(BoostsTest, BoostsAddUpAndEndOneByOne) {
+    Driver game;
+    openMine(game);
+    game("gm addItem 10140 1"); // x2 for ever: works at once
+    game("gm addItem 10310 1"); // x5 for half an hour
+    game("gm addItem 10320 1"); // x5 for an hour
+    game("restart");
+    game("ready");
+    game("run 2");
+    const std::string rate = "GameUI/top/cash_current/timer/txt_rate";
+    EXPECT_EQ(text(game, rate), "x2");
+
+    game("click GameUI/bottom/btn_strength");
+    game("run 1");
+    game("click PropUI/all_prop/list_prop/PropCell[1]"); // the largest kind: none held
+    game("run 1");
+    game("click NotUpPop/PopFrame/btn_close");
+    game("run 1");
+    for (int i = 0; i < 2; i++) {
+        game("click PropUI/list_has_prop/boosts/PropNode[1]");
+        game("run 1");
+        game("click UseBuffPop/btn_use");
+        game("run 2");
+        game("click CommonPop/btn_shade");
+        game("run 1");
+    }
+    EXPECT_EQ(text(game, "PropUI/using_prop/icon_buff/title"), "7x");
+    game("click PropUI/using_prop");
+    game("run 1");
+    EXPECT_EQ(text(game, "BuffTimePop/list/PromoteTimeNode[1]/txt_time").substr(0, 5), "1h 29");
+    game("click BuffTimePop/PopFrame/btn_close");
+    game("run 1");
+    game("click PropUI/PopFrame/btn_close");
+    game("run 1");
+    EXPECT_EQ(text(game, rate), "x7");
+
+    game("clock 5400");
+    game("run 2");
+    EXPECT_EQ(text(game, rate), "x2");
 }

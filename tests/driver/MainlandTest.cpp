@@ -18,13 +18,26 @@ static void openTier(Driver& game, int tier, int levels) {
              R"(,"isConsume":false,"areaType":1})");
 }
 
-// In the first mine there, with chips to spend.
+// By way of the hub into the first mine there, with chips to spend.
 static void enterMainland(Driver& game) {
     game("ready");
     game(R"(send PlayCarToon {"isPlay":true})");
+    for (std::string tier : {"1", "2", "3", "4", "5", "6", "7", "8", "9", "10", "11", "12", "13", "14"})
+        game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + tier + "}");
     game("gm addCash 10001 1e20");
-    game(R"(send UnlockMap {"unlockType":0,"unlockId":1101,"buyType":0})");
-    game(R"(send EnterMap {"areaId":11001})");
+    game("restart");
+    game("ready");
+    game("run 2");
+    while (game.Try("click GiftPop/PopFrame/btn_close")["ok"]) game("run 2"); // the packs of so many tiers
+    game("click GameUI/bottom/btn_map");
+    game("run 1");
+    for (int i = 0; i < 3; i++) { // the first tap points at the price, the second pays it
+        game("click MainUI/map/super_land");
+        game("run 1");
+    }
+    game("click SupperSystemUI/n2/list/MinesList/list_mines/mine_1/btn_open");
+    game("run 1");
+    game("click OpenMinePop/btn_touchmine");
     game("run 4");
     game("gm addCash 20001 1e12");
 }
@@ -56,7 +69,23 @@ TEST(MainlandTest, TasksPayOnceAndAFinishedMineGivesItsStar) {
     game.Try("click MineFinishPop/btn_end");
     game("run 1");
     EXPECT_TRUE(map(game)["curBlockArea"].is_null());
-    EXPECT_EQ(map(game)["curAreaId"], 4001);
     EXPECT_EQ(map(game)["blockList"][0]["areaList"][0]["state"], 4);
     EXPECT_EQ(cash(game)["30001"], 41);
+
+    game("run 8"); // the star is shown, then flies to its mine
+    const std::string mines = "SupperSystemUI/n2/list/MinesList/list_mines/";
+    EXPECT_NE(game("ui " + mines + "mine_1/icon_mine")["ui"][0]["pages"].get<std::string>().find("starNum=1"),
+              std::string::npos);
+    const double before = game.Gold();
+    game("click " + mines + "mine_2/btn_buy");
+    game("run 1");
+    EXPECT_NEAR(before - game.Gold(), 2e18, 1e12);
+    game("click " + mines + "mine_2/btn_open");
+    game("run 1");
+    game("click OpenMinePop/PopFrame/btn_close");
+    game("run 1");
+    game("back"); // to the mine at home
+    game("run 4");
+    EXPECT_TRUE(game.Try("ui GameUI")["ok"]);
+    EXPECT_EQ(map(game)["curAreaId"], 4001);
 }

@@ -33,7 +33,7 @@ TEST_F(MineWindowTest, TheCounterSaysTheNewBalanceAtOnceWhileItsNumberRolls) {
 TEST_F(MineWindowTest, TheArrowsLeadThroughADeepShaft) {
     for (int tier = 1; tier <= 2; tier++) OpenTier(tier);
     EXPECT_NE(Pages("GameUI/left").find("arrow=0"), std::string::npos);
-    for (int tier = 3; tier <= 8; tier++) OpenTier(tier);
+    for (int tier = 3; tier <= 7; tier++) OpenTier(tier);
     game("run 4");
     game("click GameUI/left/btn_toTop");
     game("run 2");

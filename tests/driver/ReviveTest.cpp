@@ -53,3 +53,24 @@ TEST(ReviveTest, AMineIsRebuiltOnceAndCelebrated) {
     EXPECT_TRUE(game.Try("ui GameUI")["ok"]);
     EXPECT_EQ(gems(game) - had, 50); // shown, not paid again
 }
+
+TEST(ReviveTest, TheHubListsTheMinesAndKeepsWhatIsNotAffordable) {
+    Driver game;
+    openMine(game, "2e14"); // a fifth of the price
+    game("gm addCash 10001 1e12");
+    game(R"(send UnlockMap {"unlockType":1,"unlockId":4002,"buyType":0})"); // opens the hub
+    game("run 1");
+    game("click GameUI/bottom/btn_map");
+    game("run 1");
+    game("click MainUI/btn_revive");
+    game("run 1");
+    game("click MainUI/RevivePanel/list_revive/list_revive/ReviveComp/btn_resource");
+    game("run 1");
+    game("click RevivePop/btn_revive");
+    game("run 1");
+    EXPECT_EQ(mine(game)["reviveLevel"], 0);
+    EXPECT_EQ(mine(game)["tier"], 5);
+    game("click RevivePop/PopFrame/btn_close");
+    game("run 1");
+    EXPECT_TRUE(game.Try("ui MainUI/RevivePanel")["ok"]);
+}

@@ -264,3 +264,80 @@ TEST_F(UiTest, StyledItemsOfTheGameBuildWithoutProblems) {
         }
     for (const std::string& problem : UiProblems::All()) ADD_FAILURE() << problem;
 }
+
+TEST_F(UiTest, DragsThroughAButtonMoveWhatLiesBehind) {
+    auto* item = Make(R"(<component w="700" h="700">
+        <component name="page" w="400" h="400" scroll="both"><graph name="land" w="2000" h="1500"/></component>
+        <button name="b" x="100" y="100" w="200" h="200" dragsThrough="true"/>
+        <button name="plain" x="300" y="300" w="90" h="90"/></component>)");
+    auto* page = item->Need<UiComponent>("page");
+    int clicks = 0;
+    item->Need<UiButton>("b")->onClick.Add([&] { clicks++; });
+    Drag({250, 250}, {200, 130});
+    EXPECT_NEAR(page->ScrollX(), 50, 10);
+    EXPECT_NEAR(page->ScrollY(), 120, 20);
+    EXPECT_EQ(clicks, 0);
+    Vec2 let{page->ScrollX(), page->ScrollY()};
+    Frames(60);
+    EXPECT_GT(page->ScrollX(), let.x + 20); // both ways it glides on
+    EXPECT_GT(page->ScrollY(), let.y + 40);
+    Tap(200, 200);
+    EXPECT_EQ(clicks, 1);
+    float before = page->ScrollY();
+    Drag({380, 380}, {310, 310}); // a plain button keeps the finger
+    EXPECT_EQ(page->ScrollY(), before);
+}
+
+TEST_F(UiTest, TheWheelScrollsWhatLiesUnderIt) {
+    auto* item = Make(R"(<component w="300" h="300" scroll="vertical"><graph name="g" w="300" h="1000"/></component>)");
+    input.Wheel({100, 100}, -2);
+    Frames(1);
+    EXPECT_TRUE(UiRoot::I().TakesWheel());
+    input.Wheel({100, 100}, -1);
+    Frames(90);
+    EXPECT_NEAR(item->ScrollY(), 360, 1);
+    EXPECT_FALSE(UiRoot::I().TakesWheel());
+    for (int i = 0; i < 20; i++) input.Wheel({100, 100}, -1), Frames(1);
+    Frames(90);
+    EXPECT_NEAR(item->ScrollY(), 700, 1);
+    input.Wheel({600, 600}, -1);
+    Frames(1);
+    EXPECT_FALSE(UiRoot::I().TakesWheel());
+}
+
+TEST_F(UiTest, ContentIsMeasuredWhereItIsSeen) {
+    auto* item = Make(R"(<component w="100" h="100" scroll="both">
+        <graph w="100" h="100" x="200" y="50" anchor="1,0.5"/>
+        <component name="bag" x="100" y="100" scale="2"><graph x="50" y="100" w="50" h="50"/></component>
+        <graph w="9000" h="9" visible="false"/></component>)");
+    EXPECT_FLOAT_EQ(item->ContentSize().x, 300);
+    EXPECT_FLOAT_EQ(item->ContentSize().y, 400);
+    item->ScrollToShow(*item->Need("bag"), false);
+    EXPECT_FLOAT_EQ(item->ScrollX(), 200);
+    EXPECT_FLOAT_EQ(item->ScrollY(), 300);
+}
+
+TEST_F(UiTest, RowsMakeRoomForOneAnother) {
+    Make(R"(<component w="300" h="50"/>)", "Row");
+    auto* item = Make(R"(<component w="300" h="400"><list name="list" w="300" h="100" row="test/Row" gap="0,10"/></component>)");
+    auto* list = item->Need<UiList>("list");
+    for (int i = 0; i < 4; i++) list->AddRow();
+    EXPECT_FLOAT_EQ(list->ContentSize().y, 230);
+    list->Row(0)->SetHeight(80);
+    EXPECT_FLOAT_EQ(list->ContentSize().y, 260);
+    EXPECT_FLOAT_EQ(list->Row(1)->Y(), 90);
+    list->ScrollTo(0, 160);
+    list->Row(1)->SetVisible(false);
+    list->Row(2)->SetVisible(false);
+    EXPECT_FLOAT_EQ(list->ContentSize().y, 140);
+    EXPECT_FLOAT_EQ(list->Row(3)->Y(), 90);
+    Frames(60);
+    EXPECT_FLOAT_EQ(list->ScrollY(), 40); // back to the new end
+}
+
+TEST_F(UiTest, ForgottenFilesLeaveNothingBehind) {
+    for (int i = 0; i < 3; i++) {
+        UiPackage::Forget();
+        delete Make<UiButton>(R"(<button style="green"/>)");
+    }
+}

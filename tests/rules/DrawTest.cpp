@@ -39,6 +39,14 @@ TEST_F(DrawTest, FirstHiresAreSettledLaterOnesDrawn) {
             levels[boss->level]++;
         }
     EXPECT_GT(levels.size(), 1u);
+    AreaInfo mine; // the first dozen are all strangers to each other
+    std::set<int> faces;
+    for (int i = 0; i < 12; i++) {
+        auto boss = BossLogic::RandomBoss(AreaType::Miner, i, &mine);
+        mine.bossDic[AreaType::Miner].bossList.push_back(boss);
+        faces.insert(boss->roleId);
+    }
+    EXPECT_EQ(faces.size(), 12u);
     DataCache::SetTable<TableRandomCharacter>({});
     EXPECT_FALSE(BossLogic::RandomBoss(AreaType::Miner, 0));
 }

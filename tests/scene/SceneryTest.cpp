@@ -135,6 +135,13 @@ TEST_F(TouchTest, AFingerThatRestsThrowsNothing) {
     EXPECT_FLOAT_EQ(scene().Camera.Y(), before);
 }
 
+TEST_F(TouchTest, TheWheelMovesTheMine) {
+    float before = scene().Camera.Y();
+    for (int i = 0; i < 2; i++) input.Wheel({300, 900}, -1), touchFrame();
+    for (int i = 0; i < 120; i++) touchFrame();
+    EXPECT_NEAR(scene().Camera.Y(), before - 4, 0.05);
+}
+
 TEST_F(TouchTest, NothingMovesBehindAWindow) {
     windows.top = UIId::UpgradePop;
     GameQuick::ChangeTouchAbleState();

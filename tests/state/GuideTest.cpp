@@ -72,9 +72,9 @@ TEST_F(GuideTest, ObjectivesAreCheckedOff) {
         return std::ranges::count_if(list.guideList, [&](auto& info) { return info->type == type && info->finishState; });
     };
     openTiers(1);
-    comp<CompMap>().GetAreaTierInfo(Mine, AreaType::Miner, 1)->level = 7;
+    comp<CompMap>().GetAreaTierInfo(Mine, AreaType::Miner, 1)->level = 9;
     list.UpdatePlayerGuide(PlayerGuideType::UpgradeTier);
-    EXPECT_EQ(done(PlayerGuideType::UpgradeTier), 1) << "level 5, not 25";
+    EXPECT_EQ(done(PlayerGuideType::UpgradeTier), 1) << "level 8, not 25";
     list.UpdatePlayerGuide(PlayerGuideType::GetItem);
     EXPECT_EQ(done(PlayerGuideType::GetItem), 1);
     EXPECT_FALSE(list.CheckFinishAll());

@@ -1,6 +1,7 @@
 // A parameter for each window that wants one, so that the test of all windows opens it for real: each window adds its own.
 #pragma once
 #include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
 #include "rules/MapLogic.h"
 #include "screens/boosts/NotUpPop.h"
@@ -24,17 +25,21 @@ inline std::map<UIId, std::any> SampleParams() { // after a login
     gems.extraValue = 50;
     gems.extraBool = true;
     return {
+        {UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::MonthGoods, &DataCache::GetTable<TableMonthGoods>()[0], nullptr}},
+        {UIId::BoxInfoPop, 30004},
         {UIId::BuyConfimPop, BuyConfimParam{ItemType::Chest, 30001, CashType::SuperCash, 100}},
         {UIId::BuyConfimPopInGame, BuyConfimInGameParam{"17_pop_buy_confim", 100}},
         {UIId::CheatPop, ActivityCheatType::Once},
         {UIId::CollectSuccessPop, std::vector<CollectInfo>{{CashType::Gold, 1.5e12}, {CashType::Ice, 4200}}},
         {UIId::CommonPop, gems},
         {UIId::GetBossPop, 5021},
+        {UIId::GiftPop, DataCache::Find<TableGoodsPackage>(101101)},
         {UIId::GoldRewardPop, GoldDropParam{100, 0}},
         {UIId::LackResearchPop, 1001},
         {UIId::LandPop, MapLogic::GetMineConfig(11001)},
         {UIId::MysteryBoostPop, MysteryPopParam{10120, 80001, 100}},
         {UIId::NotUpPop, NotUpPopParam{&BoostLogic::GetBoostBaseList()[0]}},
+        {UIId::PropIntroducePop, 80003},
         {UIId::RefreshBossPop, 5021},
         {UIId::ResetBossPop, 5021},
         {UIId::ReviveOff, GameCfg::FirstMineId},

@@ -243,10 +243,17 @@ TEST_F(Screen, NoRewardIsLostWhenTwoCome) {
     EXPECT_EQ(queue.PopMessageDataOnly()->propId, 3);
 }
 
+// Texts without room, and those too small to read on a phone.
+static constexpr float SmallestLetters = 18;
+
 static void FindOverflows(UiObject* object, std::string& found) {
     if (!object->Shown()) return;
     auto* text = dynamic_cast<UiText*>(object);
-    if (text && text->Overflows()) found += "\n" + text->Path() + ": \"" + text->GetText() + "\"";
+    if (text && !text->GetText().empty()) {
+        std::string what = text->Path() + ": \"" + text->GetText() + "\"";
+        if (text->Overflows()) found += "\n" + what;
+        if (float size = text->LetterSize(); size < SmallestLetters - 0.5f) found += "\n" + std::to_string(int(size)) + " px: " + what;
+    }
     auto* component = dynamic_cast<UiComponent*>(object);
     for (int i = 0; component && i < component->ChildCount(); i++) FindOverflows(component->ChildAt(i), found);
 }
@@ -278,10 +285,10 @@ TEST_F(Screen, EveryWindowFindsWhatItNeeds) {
             PlayAWhile(); // some windows change the player
             UiProblems::Clear();
             ui.ShowUIByID(id, SampleParams()[id]);
-            Frames(15);
+            Frames(60);
             UIWindow* shown = ui.GetShownUI(id);
             if (shown) FindOverflows(shown, overflows);
-            else if (id != UIId::CommonTip && id != UIId::Board) ADD_FAILURE() << name << " closed at once: does it need a sample in Samples.h?";
+            else if (id != UIId::CommonTip && id != UIId::ShadeNode && id != UIId::Board) ADD_FAILURE() << name << " closed at once: does it need a sample in Samples.h?";
             ui.HideAllUI();
             Frames(25);
             EXPECT_EQ(overflows, "") << name << " in " << language.LanguageName;

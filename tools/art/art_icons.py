@@ -203,7 +203,7 @@ def items(add):
     for n in range(1, 7):
         add(f'icons/gems_{n}', lambda n=n: g(outfits.gems(n), 0, 0, 0.96), 1.75)
     for n in (1, 2):
-        add(f'icons/mystery_{n}', lambda n=n: g(crate(n), 0, 4, 1), 1.75)
+        add(f'icons/mystery_{n}', lambda n=n: g(crate(n), 0, 8, 0.9), 1.75)
         add(f'icons/ticket_{n}', lambda n=n: ticket(n == 2), 1.75)
     add('icons/noads', remote, 1.75)
 

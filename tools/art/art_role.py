@@ -5,7 +5,7 @@ from shapes import *
 
 HEAD, STATIC, BIG = 112, 220, 400
 WORKERS = [(role, outfit) for role in ('miner', 'operator', 'hauler') for outfit in ['default'] + [k for k in OUT if k != 'gold']]
-LIFT = {'wick': 15, 'prism': 15, 'ringo': 3, 'chime': 4, 'amber': 10, 'moss': 14, 'luma': 5, 'pepper': 5}  # tall heads are drawn smaller
+LIFT = {'wick': 21, 'prism': 15, 'ringo': 3, 'chime': 4, 'amber': 10, 'moss': 14, 'luma': 5, 'pepper': 5}  # tall heads are drawn smaller
 
 
 def bust(who, size):

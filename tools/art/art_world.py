@@ -97,7 +97,8 @@ def prop(t):
 
 def rock(t):
     """Rock face; its visible edge lies 14 px left of where the game places it."""
-    return worlds.piece('rock', t) + R(190, 0, 60, 164, 0, W[t]['rock'][2])
+    face = f'<svg x="-20" width="210.5" height="164" viewBox="-20 0 210.5 164">{worlds.piece("rock", t)}</svg>'
+    return g(face, 380, flip=True) + face  # it goes on mirrored, for wide screens
 
 
 def floor(t):

@@ -39,6 +39,7 @@ PACKAGES = {
     'meetings': 'screen_effects:meetings',
     'journey': 'screen_effects:journey',
     'screen_art': 'art_screens:art',
+    'strengthen': 'art_boosts',
     'research': 'art_research:parts',
     'research_gold': 'art_research:gold',
     'research_ice': 'art_research:ice',

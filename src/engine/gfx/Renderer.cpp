@@ -266,14 +266,7 @@ void Renderer::Impl::ClipChanged() {
 }
 
 void Renderer::PushClip(const Rect& rect, const Affine& m) {
-    Affine place = d->camera * m;
-    Vec2 a = place * Vec2{rect.x, rect.y}, b = a;
-    for (Vec2 corner : {Vec2{rect.x + rect.w, rect.y}, Vec2{rect.x, rect.y + rect.h}, Vec2{rect.x + rect.w, rect.y + rect.h}}) {
-        Vec2 p = place * corner;
-        a = {std::min(a.x, p.x), std::min(a.y, p.y)};
-        b = {std::max(b.x, p.x), std::max(b.y, p.y)};
-    }
-    Rect clip = {a.x, a.y, b.x - a.x, b.y - a.y};
+    Rect clip = (d->camera * m).Bounds(rect);
     d->clips.push_back(clip.Intersect(d->clips.empty() ? Rect{0, 0, Width(), Height()} : d->clips.back()));
     d->ClipChanged();
 }

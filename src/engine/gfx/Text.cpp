@@ -93,7 +93,7 @@ void Text::Impl::ShapePlain(size_t from, size_t to, const Span& span) {
         item.space = c == ' ' || c == 0x3000;
         if (g.byte != lastByte) { // else it belongs to the character before
             bool open = Opens(before);
-            item.breakBefore = (Ideograph(c) && !open) || (Ideograph(before) && !WideSign(c)) || (WideSign(before) && !WideSign(c) && !open) ||
+            item.breakBefore = (Ideograph(c) && !WideSign(c) && !open) || (Ideograph(before) && !WideSign(c)) || (WideSign(before) && !WideSign(c) && !open) ||
                                (Opens(c) && before > 0x2e80);
         }
         if (style.fixedDigits && c >= '0' && c <= '9') {
@@ -275,6 +275,10 @@ void Text::Shrink(bool on) {
 Vec2 Text::Size() const {
     d->Ready();
     return d->size * d->scale;
+}
+float Text::Shrunk() const {
+    d->Ready();
+    return d->scale;
 }
 int Text::Lines() const {
     d->Ready();

@@ -51,6 +51,7 @@ public:
 
     Vec2 Size() const;    // of the text as laid out
     int Lines() const;
+    float Shrunk() const; // 1: as large as its style says
     float CaretX(int byte) const; // left edge of the character at that byte, for input fields
     void Draw(Renderer& renderer, const Affine& m, float alpha = 1) const;
 

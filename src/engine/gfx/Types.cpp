@@ -36,6 +36,12 @@ Affine Affine::Place(Vec2 position, float degrees, Vec2 scale) {
     return {c * scale.x, s * scale.x, -s * scale.y, c * scale.y, position.x, position.y};
 }
 
+Rect Affine::Bounds(const Rect& r) const {
+    Vec2 at = *this * Vec2{r.x, r.y}, across = {a * r.w, b * r.w}, down = {c * r.h, d * r.h};
+    return {at.x + std::min(across.x, 0.f) + std::min(down.x, 0.f), at.y + std::min(across.y, 0.f) + std::min(down.y, 0.f),
+            std::fabs(across.x) + std::fabs(down.x), std::fabs(across.y) + std::fabs(down.y)};
+}
+
 Affine Affine::Inverse() const {
     float det = a * d - b * c;
     if (std::fabs(det) < 1e-12f) return {};

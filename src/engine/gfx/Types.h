@@ -44,6 +44,7 @@ struct Affine {
     static Affine Move(float x, float y) { return {1, 0, 0, 1, x, y}; }
     static Affine Scale(float x, float y) { return {x, 0, 0, y, 0, 0}; }
     static Affine Place(Vec2 position, float degrees, Vec2 scale);
+    Rect Bounds(const Rect& rect) const; // the upright rectangle round the transformed one
     Affine Inverse() const; // of a flattened transform: the identity
     // How many units one unit becomes, roughly.
     float Size() const { return std::sqrt(std::fabs(a * d - b * c)); }

@@ -17,6 +17,7 @@ struct Touch {
 struct Pinch {
     Vec2 centre;
     float factor = 1;
+    float wheel = 0; // steps it was turned, up is positive; 0: fingers
 };
 
 // What came in since the last frame. The window fills it; tests and the driver

@@ -205,6 +205,30 @@ void UiComponent::SizeChanged(float oldWidth, float oldHeight) {
 
 // --- drawing and hits ---
 
+Rect UiComponent::Reach(bool all) const {
+    bool sized = width_ > 0 && height_ > 0;
+    if (sized && (!all || clip_ || Scrolls())) return {0, 0, width_, height_};
+    float left = 0, top = 0, right = width_, bottom = height_;
+    bool any = sized;
+    for (const UiObject* child : children_) {
+        if (!child->Shown()) continue;
+        Rect box = child->LocalMatrix().Bounds(child->Reach(all));
+        left = any ? std::min(left, box.x) : box.x;
+        top = any ? std::min(top, box.y) : box.y;
+        right = any ? std::max(right, box.x + box.w) : box.x + box.w;
+        bottom = any ? std::max(bottom, box.y + box.h) : box.y + box.h;
+        any = true;
+    }
+    return {left, top, right - left, bottom - top};
+}
+
+// Saves the work for what lies outside a clipping area, shadows and glows included.
+bool UiComponent::InView(const UiObject& child, const Renderer& renderer, const Affine& place) {
+    const float glow = 60;
+    auto seen = [&](Rect r) { return renderer.Visible({r.x - glow, r.y - glow, r.w + 2 * glow, r.h + 2 * glow}, place); };
+    return seen({0, 0, child.width_, child.height_}) || seen(child.Reach(true));
+}
+
 void UiComponent::Draw(Renderer& renderer, const Affine& world, float alpha) {
     bool clips = clip_ || Scrolls();
     if (clips) renderer.PushClip({0, 0, width_, height_}, world);
@@ -212,8 +236,9 @@ void UiComponent::Draw(Renderer& renderer, const Affine& world, float alpha) {
     for (size_t i = 0; i < children_.size(); i++) {
         UiObject* child = children_[i];
         if (!child->Shown() || child->alpha_ <= 0) continue;
-        if (clips && (child->y_ - scrollY_ > height_ + 60 || child->y_ + child->height_ - scrollY_ < -60)) continue;
-        child->Draw(renderer, inner * child->LocalMatrix(), alpha * child->alpha_);
+        Affine place = inner * child->LocalMatrix();
+        if (clips && !InView(*child, renderer, place)) continue;
+        child->Draw(renderer, place, alpha * child->alpha_);
     }
     if (clips) renderer.PopClip();
 }
@@ -251,11 +276,14 @@ Vec2 UiComponent::ContentSize() const {
     Vec2 size;
     for (const UiObject* child : children_) {
         if (!child->Shown()) continue;
-        size.x = std::max(size.x, child->x_ + child->width_);
-        size.y = std::max(size.y, child->y_ + child->height_);
+        Rect box = child->Box();
+        size.x = std::max(size.x, box.x + box.w);
+        size.y = std::max(size.y, box.y + box.h);
     }
     return size;
 }
+
+static constexpr float Friction = 5; // a scroller at speed v goes on for v / Friction
 
 static float Within(float at, float content, float room) { return std::clamp(at, 0.f, std::max(0.f, content - room)); }
 
@@ -280,14 +308,15 @@ void UiComponent::Fling(float vx, float vy) {
     UiRoot::I().StartTicking(this);
 }
 
+void UiComponent::Glide(float dx, float dy) {
+    ScrollTo(scrollX_ + speedX_ / Friction + dx, scrollY_ + speedY_ / Friction + dy, true);
+}
+
 void UiComponent::ScrollTo(float x, float y, bool animated) {
     Vec2 content = ContentSize();
     x = Within(x, content.x, width_);
     y = Within(y, content.y, height_);
-    if (animated) { // the speed that friction ends exactly there
-        Fling((x - scrollX_) * 5, (y - scrollY_) * 5);
-        return;
-    }
+    if (animated) return Fling((x - scrollX_) * Friction, (y - scrollY_) * Friction);
     speedX_ = speedY_ = 0;
     held_ = false;
     if (x == scrollX_ && y == scrollY_) return;
@@ -298,24 +327,28 @@ void UiComponent::ScrollTo(float x, float y, bool animated) {
 
 void UiComponent::ScrollToShow(const UiObject& child, bool animated) {
     float x = scrollX_, y = scrollY_;
-    if (child.x_ < x || child.width_ > width_) x = child.x_;
-    else if (child.x_ + child.width_ > x + width_) x = child.x_ + child.width_ - width_;
-    if (child.y_ < y || child.height_ > height_) y = child.y_;
-    else if (child.y_ + child.height_ > y + height_) y = child.y_ + child.height_ - height_;
+    Rect box = child.Box();
+    for (const UiComponent* above = child.Parent(); above && above != this; above = above->Parent())
+        box = above->LocalMatrix().Bounds(box);
+    if (box.x < x || box.w > width_) x = box.x;
+    else if (box.x + box.w > x + width_) x = box.x + box.w - width_;
+    if (box.y < y || box.h > height_) y = box.y;
+    else if (box.y + box.h > y + height_) y = box.y + box.h - height_;
     ScrollTo(x, y, animated);
 }
 
 // Friction while inside the content, a soft spring back from beyond its ends.
-static bool Glide(float& at, float& speed, float content, float room, float dt) {
+static bool Move(float& at, float& speed, float content, float room, float dt) {
     float home = Within(at, content, room);
     if (at != home) {
         speed *= std::exp(-25 * dt);
         at += (home - at) * (1 - std::exp(-12 * dt));
         if (std::fabs(at - home) < 0.5f) at = home, speed = 0;
     }
-    at += speed * dt;
-    speed *= std::exp(-5 * dt);
-    if (std::fabs(speed) < 4) speed = 0;
+    float left = speed * std::exp(-Friction * dt);
+    if (std::fabs(left) < 4) left = 0;
+    at += (speed - left) / Friction;
+    speed = left;
     return speed != 0 || at != Within(at, content, room);
 }
 
@@ -323,8 +356,8 @@ bool UiComponent::Tick(float dt) {
     if (held_ || !Scrolls()) return false;
     Vec2 content = ContentSize();
     float x = scrollX_, y = scrollY_;
-    bool movesX = scrollsX_ && Glide(scrollX_, speedX_, content.x, width_, dt);
-    bool movesY = scrollsY_ && Glide(scrollY_, speedY_, content.y, height_, dt);
+    bool movesX = scrollsX_ && Move(scrollX_, speedX_, content.x, width_, dt);
+    bool movesY = scrollsY_ && Move(scrollY_, speedY_, content.y, height_, dt);
     if (x != scrollX_ || y != scrollY_) ScrollChanged();
     return movesX || movesY;
 }

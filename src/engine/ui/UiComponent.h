@@ -51,6 +51,7 @@ public:
     void ScrollTo(float x, float y, bool animated = false);
     void ScrollToShow(const UiObject& child, bool animated = true);
     void Fling(float vx, float vy); // the finger let go at this speed
+    void Glide(float dx, float dy); // that much further than it is on its way to already
     virtual Vec2 ContentSize() const;
     UiSignal onScroll;
 
@@ -68,12 +69,14 @@ public:
     const std::deque<UiController>& Controllers() const { return controllers_; }
 
 protected:
+    Rect Reach(bool all) const override; // all: with children that stand out of it
     void SizeChanged(float oldWidth, float oldHeight) override;
     virtual void ScrollChanged() { onScroll(); }
 
 private:
     UiObject* FindChild(const std::string& path) const;
     void AddMissing(UiObject* made, const std::string& path);
+    static bool InView(const UiObject& child, const Renderer& renderer, const Affine& place);
 
     std::vector<UiObject*> children_;
     std::deque<UiController> controllers_; // a deque, as children and windows keep pointers

@@ -108,6 +108,12 @@ bool UiGraph::Tick(float dt) {
     return true;
 }
 
+// Nobody knows how far the parts of a node will swing.
+Rect UiGraph::Reach(bool all) const {
+    const float far = 1000;
+    return all && node_ && !clip ? Rect{-far, -far, width_ + 2 * far, height_ + 2 * far} : UiObject::Reach(all);
+}
+
 void UiGraph::SetProp(UiProp prop, const UiValue& value) {
     if (prop == UiProp::Color) SetColor(ToColor(value.n));
     else UiObject::SetProp(prop, value);

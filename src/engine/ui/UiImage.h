@@ -67,6 +67,9 @@ public:
     bool Tick(float dt) override;
     void OnRootChanged(bool onRoot) override;
 
+protected:
+    Rect Reach(bool all) const override;
+
 private:
     std::unique_ptr<Node> node_;
     Color top_{0, 0, 0, 0}, bottom_{0, 0, 0, 0};

@@ -58,10 +58,8 @@ static std::string PathOf(const UiObject* object) {
 }
 
 static Rect ScreenRect(const UiObject& object) {
-    Affine m = object.RootMatrix();
     float scale = UiRoot::I().Scale();
-    Vec2 a = m * Vec2{0, 0} * scale, b = m * Vec2{object.Width(), object.Height()} * scale;
-    return {std::min(a.x, b.x), std::min(a.y, b.y), std::fabs(b.x - a.x), std::fabs(b.y - a.y)};
+    return (Affine::Scale(scale, scale) * object.RootMatrix()).Bounds({0, 0, object.Width(), object.Height()});
 }
 
 static std::string WhyNoTap(UiObject* object, Vec2& middle) {

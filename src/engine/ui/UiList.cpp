@@ -1,5 +1,6 @@
 #include "engine/ui/UiList.h"
 #include "engine/ui/UiPackage.h"
+#include "engine/ui/UiRoot.h"
 
 #include <algorithm>
 #include <cmath>
@@ -104,6 +105,8 @@ Vec2 UiList::PlaceOf(int index) const {
     return {left + at * (rowSize_.x + gapX_), margin_ + line * (rowSize_.y + gapY_)};
 }
 
+static Vec2 Room(const UiComponent& row) { return row.Shown() ? Vec2{row.Width(), row.Height()} : Vec2{-1, -1}; }
+
 void UiList::UpdateBounds() {
     dirty_ = false;
     if (virtual_) {
@@ -113,6 +116,8 @@ void UiList::UpdateBounds() {
         if (grows_) SetHeight(std::max(0.f, content_.y));
         return;
     }
+    rooms_.clear();
+    for (const UiComponent* row : rows_) rooms_.push_back(Room(*row));
     // Row after row in lines of PerLine(); each line as thick as its thickest row.
     content_ = {};
     float along = margin_, across = margin_, thick = 0;
@@ -146,8 +151,18 @@ void UiList::UpdateBounds() {
     else if (grows_) SetHeight(end);
 }
 
+// Places the rows anew when any was added, grew, shrank, hid or came back.
+void UiList::Settle() {
+    if (!virtual_ && !dirty_) {
+        dirty_ = !std::equal(rows_.begin(), rows_.end(), rooms_.begin(), rooms_.end(),
+                             [](const UiComponent* row, Vec2 room) { return Room(*row) == room; });
+        if (dirty_ && Scrolls()) UiRoot::I().StartTicking(this); // the end may have come nearer
+    }
+    if (dirty_) UpdateBounds();
+}
+
 Vec2 UiList::ContentSize() const {
-    if (dirty_) const_cast<UiList*>(this)->UpdateBounds();
+    const_cast<UiList*>(this)->Settle();
     return content_;
 }
 
@@ -228,7 +243,7 @@ void UiList::SizeChanged(float oldWidth, float oldHeight) {
 }
 
 void UiList::ScrollToRow(int index, bool animated) {
-    if (dirty_) UpdateBounds();
+    Settle();
     if (index < 0 || index >= Count()) return;
     if (virtual_) {
         Vec2 place = PlaceOf(index);
@@ -244,11 +259,11 @@ void UiList::ScrollToRow(int index, bool animated) {
 }
 
 void UiList::Draw(Renderer& renderer, const Affine& world, float alpha) {
-    if (dirty_) UpdateBounds();
+    Settle();
     UiComponent::Draw(renderer, world, alpha);
 }
 
 UiObject* UiList::HitTest(Vec2 p) {
-    if (dirty_) UpdateBounds();
+    Settle();
     return UiComponent::HitTest(p);
 }

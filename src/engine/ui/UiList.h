@@ -28,7 +28,7 @@ public:
     std::string rowItem; // package item of rows added without naming one
     std::function<void(int index, UiComponent& row)> onClickRow; // set it before filling the list
 
-    // Puts the rows in their places; runs by itself when rows were added.
+    // Puts the rows in their places; runs by itself when rows came, went, hid or changed their size.
     virtual void UpdateBounds();
     void Arrange() { UpdateBounds(); }
 
@@ -46,6 +46,7 @@ private:
     UiComponent* Take(const std::string& item);
     void Keep(UiComponent* row);
     void ShowWindow(bool refill); // the rows in view of a virtual list
+    void Settle();
     int PerLine() const;
     Vec2 PlaceOf(int index) const;
 
@@ -54,6 +55,7 @@ private:
         UiComponent* row;
     };
     std::vector<UiComponent*> rows_; // for a virtual list: those in view, the first being first_
+    std::vector<Vec2> rooms_;        // the rows' sizes when they were placed
     std::vector<Pooled> pool_;
     std::vector<std::pair<UiComponent*, std::string>> made_; // which item each row is
     Fill fill_;

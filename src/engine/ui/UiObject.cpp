@@ -140,6 +140,8 @@ Affine UiObject::LocalMatrix() const {
            Affine::Move(-width_ / 2, -height_ / 2);
 }
 
+Rect UiObject::Box() const { return LocalMatrix().Bounds(Reach(false)); }
+
 Affine UiObject::RootMatrix() const {
     Affine m = LocalMatrix();
     for (const UiComponent* above = parent_; above; above = above->Parent()) {
@@ -200,6 +202,7 @@ void UiObject::Read(const pugi::xml_node& node) {
     if (auto a = node.attribute("solid")) solid_ = a.as_bool();
     if (auto a = node.attribute("order")) sortOrder_ = a.as_int();
     if (auto a = node.attribute("drag")) draggable = a.as_bool();
+    if (auto a = node.attribute("dragsThrough")) dragsThrough = a.as_bool();
     if (auto a = node.attribute("pin")) {
         const char* pin = a.value();
         pinX_ = ParsePin(pin, "left", "right");

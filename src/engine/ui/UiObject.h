@@ -101,6 +101,7 @@ public:
     void SetRenderLayer(Layer layer) { layer_ = layer; }
 
     Affine LocalMatrix() const; // to the parent's coordinates
+    Rect Box() const;           // where it stands in the parent, with anchor, scale and turn
     Affine RootMatrix() const;
     Vec2 LocalToRoot(Vec2 p = {}) const { return RootMatrix() * p; }
 
@@ -111,7 +112,7 @@ public:
     std::function<void(UiObject* dragged)> onDrop; // another object was let go above this one
     UiLongPress longPress;
     bool draggable = false;
-    bool dragsThrough = false; // a finger that moves on clicks nothing here; the drag is meant for what lies below
+    bool dragsThrough = false; // a finger that moves on clicks nothing here but drags what lies behind: a list, the map
     Rect dragBounds; // on the root; no width: free
 
     virtual void SetProp(UiProp prop, const UiValue& value);
@@ -129,6 +130,7 @@ protected:
     friend class UiComponent;
     friend class UiRoot;
     friend class UiLooks;
+    virtual Rect Reach(bool all) const { return {0, 0, width_, height_}; } // in own coordinates
     virtual void SizeChanged(float oldWidth, float oldHeight) {}
 
     UiComponent* parent_ = nullptr;

@@ -14,6 +14,7 @@ struct File {
     bool found = false;
 };
 std::unordered_map<std::string, std::unique_ptr<File>> files; // by "package/item"
+std::unordered_map<std::string, pugi::xml_node> styles;       // point into the file "styles"
 
 std::unordered_map<std::string, UiPackage::Factory>& Classes() {
     static std::unordered_map<std::string, UiPackage::Factory> classes;
@@ -34,14 +35,9 @@ File& Load(const std::string& name) {
 }
 
 pugi::xml_node FindStyle(const std::string& name) {
-    static const File* indexed = nullptr;
-    static std::unordered_map<std::string, pugi::xml_node> styles;
-    File& file = Load("styles");
-    if (indexed != &file || styles.empty()) {
-        indexed = &file;
-        styles.clear();
-        for (const pugi::xml_node& node : file.xml.child("styles").children()) styles[node.attribute("id").value()] = node;
-    }
+    if (styles.empty())
+        for (const pugi::xml_node& node : Load("styles").xml.child("styles").children())
+            styles[node.attribute("id").value()] = node;
     auto it = styles.find(name);
     return it == styles.end() ? pugi::xml_node() : it->second;
 }
@@ -149,4 +145,7 @@ std::vector<std::string> UiPackage::Items(const std::string& package) {
     return names;
 }
 
-void UiPackage::Forget() { files.clear(); }
+void UiPackage::Forget() {
+    styles.clear();
+    files.clear();
+}

@@ -87,6 +87,9 @@ void UiRoot::Update(float dt, const Input& input) {
         fingers_.erase(it);
         Ended(finger, touch.phase == Touch::Cancelled);
     }
+    wheelTaken_ = false;
+    for (const Pinch& pinch : input.pinches)
+        if (pinch.wheel) Wheel(FromScreen(pinch.centre), pinch.wheel);
     if (focus_) {
         if (!input.text.empty()) focus_->Type(input.text);
         if (input.erase) focus_->Erase();
@@ -155,6 +158,37 @@ void UiRoot::Began(const Touch& touch) {
     ShowPressed(finger.pressed, true);
 }
 
+// What a drag that began on `hit` moves: it, or what it lies in, or what lies behind where it lets drags through.
+UiObject* UiRoot::Mover(UiObject* hit, Vec2 p, bool sideways, bool& through) {
+    UiObject* open = nullptr;
+    for (UiObject* object = hit; object; object = object->Parent()) {
+        auto* component = dynamic_cast<UiComponent*>(object);
+        if (object->draggable || (component && component->CanScroll(sideways))) return object;
+        if (object->dragsThrough && !open) open = object;
+    }
+    if (!open || open == this) return nullptr;
+    through = true;
+    bool touchable = open->Touchable();
+    open->SetTouchable(false);
+    UiObject* behind = HitTest(p);
+    UiObject* mover = behind ? Mover(behind, p, sideways, through) : nullptr;
+    open->SetTouchable(touchable);
+    return mover;
+}
+
+void UiRoot::Wheel(Vec2 p, float steps) {
+    const float step = 120;
+    for (UiObject* object = HitTest(p); object; object = object->Parent()) {
+        auto* component = dynamic_cast<UiComponent*>(object);
+        if (!component || !component->Scrolls()) continue;
+        bool sideways = !component->CanScroll(false);
+        if (sideways && !component->CanScroll(true)) continue;
+        component->Glide(sideways ? -steps * step : 0, sideways ? 0 : -steps * step);
+        wheelTaken_ = true;
+        return;
+    }
+}
+
 void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
     Vec2 step = p - finger.last;
     finger.last = p;
@@ -166,15 +200,10 @@ void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
     if (!finger.moved && !finger.longActions && (p - finger.start).Length() > dragDistance) {
         finger.moved = true;
         Vec2 way = p - finger.start;
-        bool sideways = std::fabs(way.x) > std::fabs(way.y), through = false;
-        for (UiObject* object = finger.hit; object; object = object->Parent()) {
-            auto* component = dynamic_cast<UiComponent*>(object);
-            if (object->draggable) finger.dragged = object;
-            else if (component && component->CanScroll(sideways)) finger.scroller = component;
-            else if (object->dragsThrough) through = true;
-            else continue;
-            break;
-        }
+        bool through = false;
+        UiObject* mover = Mover(finger.hit, finger.start, std::fabs(way.x) > std::fabs(way.y), through);
+        if (mover && mover->draggable) finger.dragged = mover;
+        else finger.scroller = static_cast<UiComponent*>(mover);
         if (finger.dragged || finger.scroller || through) {
             ShowPressed(finger.pressed, false);
             finger.pressed = nullptr;

@@ -29,6 +29,7 @@ public:
 
     bool TakesFinger(int finger) const; // it went down on the UI
     const std::vector<Vec2>& NewTouches() const { return newTouches_; } // fingers that went down in the last update
+    bool TakesWheel() const { return wheelTaken_; } // something under the pointer scrolled in the last update
     void CancelTouches();
     UiInput* Focus() const { return focus_; }
     void SetFocus(UiInput* input);
@@ -62,6 +63,8 @@ private:
     void Moved(Finger& finger, Vec2 p, float dt);
     void Ended(Finger finger, bool cancelled);
     void LongPress(Finger& finger, float dt);
+    void Wheel(Vec2 p, float steps);
+    UiObject* Mover(UiObject* hit, Vec2 p, bool sideways, bool& through);
     static void ShowPressed(UiObject* object, bool down);
 
     static inline UiRoot* current_ = nullptr;
@@ -73,4 +76,5 @@ private:
     UiInput* focus_ = nullptr;
     float scale_ = 1;
     int blurHolds_ = 0;
+    bool wheelTaken_ = false;
 };

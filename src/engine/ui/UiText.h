@@ -18,6 +18,7 @@ public:
     void SetStyle(const TextStyle& style);
     const TextStyle& GetStyle() const { return text_.Style(); }
     bool Overflows() const { return !grows_ && (TextSize().x > width_ + 2 || TextSize().y > height_ + GetStyle().size * 0.5f); }
+    float LetterSize() const { return GetStyle().size * text_.Shrunk() * RootMatrix().d; } // on the screen
     Vec2 TextSize() const { return text_.Size(); }
 
     const char* Kind() const override { return "text"; }

@@ -142,6 +142,7 @@ void CollectPanel::FreshList() {
         videos->ShowTitles();
         videos->NeedController("line")->SetPage(map != save().mapList.back() && map->areaList.size() == 5 ? 1 : 0);
     }
+    list->Arrange();
     openAllCtr->SetPage(planets > 1 ? 1 : 0);
     allLandBtn->ShowTitles();
 }

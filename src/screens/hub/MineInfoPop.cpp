@@ -1,15 +1,15 @@
+#include "core/NumberFormatter.h"
 #include "core/tables/Tables.h"
-#include "rules/MainUIPanelDate.h"
 #include "rules/MapLogic.h"
 #include "screens/hub/BadgeNode.h"
 #include "screens/map/MineLabels.h"
+#include "screens/revive/ReviveFacts.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 #include "ui/common/ItemIcons.h"
 #include "ui/common/PopFrame.h"
-#include <sstream>
 
 // The present mine's stars and what they are worth.
 class MineNode : public UiComponent {
@@ -21,9 +21,8 @@ public:
         Need<UiLoader>("icon")->SetUrl(row->Icon);
         Need<UiText>("txt_name")->SetKey(row->Name.key);
         Need<MineStarLevel>("star")->SetStar(area->reviveLevel);
-        std::ostringstream factor;
-        factor << MainUIPanelDate::CreateMineInfo(area->mineId).income;
-        Need<UiRichText>("txt_desc")->SetKey("03_main_MineInfoPop_income", {CashIcon(row->CashType), factor.str()});
+        auto factor = NumberFormatter::MinifyFormat(ReviveFacts::Factor(area->mineId, area->reviveLevel));
+        Need<UiRichText>("txt_desc")->SetKey("03_main_MineInfoPop_income", {CashIcon(row->CashType), factor});
     }
 };
 REGISTER_COMPONENT(MineNode)

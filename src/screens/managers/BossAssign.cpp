@@ -2,7 +2,6 @@
 #include "core/tables/Tables.h"
 #include "screens/managers/BossHead.h"
 #include "screens/managers/BossSkillComp.h"
-#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
@@ -51,22 +50,15 @@ void BossAssign::SetInfo(const Ref<BossInfo>& boss, int tierNum, AreaType areaTy
     // A super manager is never sold; the button tells more about him.
     btnSell->SetIcon(boss->isSuperBoss ? "common/btn_info" : "managers/price_tag");
     btnSell->SetVisible(!isAssign && (!boss->isSuperBoss || UIManager::I().IsRegistered(UIId::SuperBossInfoPop)));
-    CheckGuide();
 }
 
 void BossAssign::OnInit(UIWindow* window) { window->RegisterComp(skillNode); }
 
-void BossAssign::OnHide() {
-    GuideArrow::RemoveArrow(arrow);
-    arrow = nullptr;
-}
+void BossAssign::OnHide() { PointAtUse(false); }
 
 void BossAssign::PlayScaleAni() { NeedTransition("scale")->Play(); }
 
-void BossAssign::CheckGuide() {
-    bool point = bossInfo->isSuperBoss && !isAssigned && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss);
-    GuideArrow::Point(arrow, btnUse, point, true);
-}
+void BossAssign::PointAtUse(bool due) { GuideArrow::Point(arrow, btnUse, due, true); }
 
 void BossAssign::OnToushUse() {
     if (!bossInfo) return;

@@ -21,6 +21,7 @@ public:
     void OnInit(UIWindow* window) override;
     void OnHide() override;
     void PlayScaleAni(); // draws the eye to the card
+    void PointAtUse(bool due);
     const Ref<BossInfo>& Boss() const { return bossInfo; }
 
     // The kind of a manager, as a text key and as a page of colours.
@@ -29,7 +30,6 @@ public:
     static std::string NameOf(const BossInfo& boss);
 
 private:
-    void CheckGuide();
     void OnToushUse();
     void OnTouchSell();
 

@@ -1,6 +1,7 @@
 #include "screens/managers/BossHead.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
+#include "screens/managers/BossSkillComp.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -63,7 +64,10 @@ void BossHeadBase::ShowPassiveSkills(const TableSuperBoss& row, int star) {
     SetSkillNumCtr(count);
     const int ids[] = {row.PassiveSkill_1, row.PassiveSkill_2, row.PassiveSkill_3};
     for (int i = 0; i < count; i++)
-        if (auto* skill = DataCache::Find<TableSkill>(ids[i])) skills[i]->SetIcon(skill->SkillIcon);
+        if (auto* skill = DataCache::Find<TableSkill>(ids[i])) {
+            skills[i]->SetIcon(skill->SkillIcon);
+            skills[i]->Need<UiImage>("face")->SetUrl(BossSkillComp::FaceOf(skill->EffectType));
+        }
 }
 
 void BossHeadBase::PlaySkillAni(DirectorSkillIndex skill) {

@@ -54,7 +54,7 @@ void BossSkillComp::SetBoss(const Ref<BossInfo>& boss, AreaType area, int tierId
     Advance(0);
 }
 
-static const char* FaceOf(int effectType) {
+const char* BossSkillComp::FaceOf(int effectType) {
     switch (SkillEffectType(effectType)) {
     case SkillEffectType::WorkerUpgrade: return "skill/face_cost";
     case SkillEffectType::WorkerMoveSpeed: return "skill/face_walk";

@@ -11,6 +11,7 @@ public:
     void OnBuilt() override;
     void SetBoss(const Ref<BossInfo>& boss, AreaType area, int tierId);
     void SetSkillState(SkillState state);
+    static const char* FaceOf(int effectType); // the colour of a kind of skill
     void OnShown() override { HearReply(this, &BossSkillComp::OnUseSkillRep); }
     void Update(float dt, float now, int frame) override { Advance(dt); }
 

@@ -196,6 +196,7 @@ void BossUI::UpdateList() {
     list->SetRows(int(curBossList.size()), [this](int index, UiComponent& row) {
         auto* card = RegisterComp(static_cast<BossAssign*>(&row));
         card->SetInfo(curBossList[index], openData.tierId, openData.area, false);
+        card->PointAtUse(index == 0 && curBossList[0]->isSuperBoss && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss));
     });
 }
 
@@ -209,6 +210,7 @@ void BossUI::UpdateHireButton() {
         stateBtn->SetPage(2);
         btnBuy->NeedController("btn")->SetPage(2);
         btnBuy->SetGrey(false);
+        PointAtHire(false);
     } else CalcGoldNum();
 }
 

@@ -19,7 +19,9 @@ void BuyDirector::OnShown() {
     UpdateInfo();
 }
 
-void BuyDirector::OnHide() { GuideArrow::Point(arrow, this, false); }
+void BuyDirector::OnHide() {
+    GuideArrow::Point(arrow, this, false);
+}
 
 void BuyDirector::UpdateInfo() {
     auto cost = SuperBossLogic::HirePrice();

@@ -4,6 +4,7 @@
 #include "core/tables/Tables.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
+#include "screens/managers/BossSkillComp.h"
 #include "ui/UIManager.h"
 #include <algorithm>
 
@@ -25,10 +26,13 @@ void SkillInfoNode::SetSkill(int superBossId, int skillId, bool passive) {
     SetVisible(skillCfg && boss);
     if (!skillCfg || !boss) return;
     iconSkill->SetUrl(skillCfg->SkillIcon);
+    Need<UiImage>("face")->SetUrl(BossSkillComp::FaceOf(skillCfg->EffectType));
     txtNext->SetText("");
     txtLock->SetText("");
-    if (passive) ShowPassive(*boss, skillId);
-    else ShowActive(*boss);
+    if (passive)
+        ShowPassive(*boss, skillId);
+    else
+        ShowActive(*boss);
 }
 
 // Price cuts are written as percents, whose sign stands in the text; everything else multiplies.
@@ -47,7 +51,7 @@ void SkillInfoNode::ShowActive(const TableSuperBoss& boss) {
 
 struct PassiveSlot {
     int skill, star;
-    float TableSuperBossUpgrade::* value;
+    float TableSuperBossUpgrade::*value;
 };
 
 void SkillInfoNode::ShowPassive(const TableSuperBoss& boss, int skillId) {
@@ -57,7 +61,8 @@ void SkillInfoNode::ShowPassive(const TableSuperBoss& boss, int skillId) {
     auto slot = std::ranges::find(slots, skillId, &PassiveSlot::skill);
     if (slot == std::end(slots)) return SetVisible(false);
     auto at = [&](int star) {
-        return DataCache::GetTableData<TableSuperBossUpgrade>([&](auto& row) { return row.Id == boss.Id && row.Star == star; });
+        return DataCache::GetTableData<TableSuperBossUpgrade>(
+            [&](auto& row) { return row.Id == boss.Id && row.Star == star; });
     };
     auto* owned = Calculation::I().GetSuperManagerInfo(boss.Id);
     const int star = owned ? owned->star : 0;

@@ -23,7 +23,8 @@ static void InviteGuest() { // comes with a month card
 void SuperBossComp::OnBuilt() {
     list = Need<UiList>("list");
     vip = list->AddRow("mainland/VipBossComp");
-    for (const char* button : {"btn_vip", "btn_hire"}) vip->Need<UiButton>(button)->onClick.Add(InviteGuest);
+    for (const char* button : {"btn_vip", "btn_hire"})
+        vip->Need<UiButton>(button)->onClick.Add(InviteGuest);
     vip->Need<UiImage>("btn_vip/face")->SetShiny(true);
 
     titleNode = list->AddRow("mainland/BossHeading");
@@ -48,7 +49,9 @@ void SuperBossComp::OnShown() {
     list->ScrollTo(0, 0);
 }
 
-static bool shown(const TableSuperBoss& row) { return row.IsShow == 1; }
+static bool shown(const TableSuperBoss& row) {
+    return row.IsShow == 1;
+}
 
 static std::vector<const TableSuperBoss*> missingBosses() {
     auto& map = LocalData::GetComp<CompMap>();
@@ -59,17 +62,21 @@ static std::vector<const TableSuperBoss*> missingBosses() {
 void SuperBossComp::UpdateUnlock() {
     auto& hired = LocalData::GetComp<CompMap>().superBossList;
     const size_t all = DataCache::GetTableDataList<TableSuperBoss>(shown).size();
-    titleNode->Need<UiText>("count/txt")->SetKey("11_mainland_GetBossPop_hireNum", {std::to_string(hired.size()), std::to_string(all)});
+    titleNode->Need<UiText>("count/txt")
+        ->SetKey("11_mainland_GetBossPop_hireNum", {std::to_string(hired.size()), std::to_string(all)});
     listUnlock->Clear();
-    for (auto& boss : hired) static_cast<SuperBossHead*>(listUnlock->AddRow())->UpdateBossInfo(boss->id);
-    if (!missingBosses().empty()) home->RegisterComp(static_cast<BuyDirector*>(listUnlock->AddRow("mainland/BuyDirector")));
+    for (auto& boss : hired)
+        static_cast<SuperBossHead*>(listUnlock->AddRow())->UpdateBossInfo(boss->id);
+    if (!missingBosses().empty())
+        home->RegisterComp(static_cast<BuyDirector*>(listUnlock->AddRow("mainland/BuyDirector")));
     listUnlock->Arrange();
     list->Arrange();
 }
 
 void SuperBossComp::ResetLockBoss() {
     listLock->Clear();
-    for (auto* row : missingBosses()) static_cast<SuperBossHead*>(listLock->AddRow())->UpdateBossInfo(row->Id);
+    for (auto* row : missingBosses())
+        static_cast<SuperBossHead*>(listLock->AddRow())->UpdateBossInfo(row->Id);
     static_cast<SuperBossHead*>(listLock->AddRow())->ShowComingSoon();
     listLock->Arrange();
     list->Arrange();
@@ -81,7 +88,8 @@ void SuperBossComp::OnHired(const S2CUnlockSuperBossResponse& reply) {
 
 void SuperBossComp::OnUpgraded(const S2CUpgradeSuperBossResponse& reply) {
     for (int i = 0; i < listUnlock->Count(); i++)
-        if (auto* card = listUnlock->RowAs<SuperBossHead>(i)) card->UpdateBossInfo(card->BossId()); // gems were spent: all hints may change
+        if (auto* card = listUnlock->RowAs<SuperBossHead>(i))
+            card->UpdateBossInfo(card->BossId()); // gems were spent: all hints may change
 }
 
 // The player has taken the super manager he drew. One drawn away is not his any more.

@@ -22,14 +22,19 @@ public:
     void SetBar(const TableSuperBoss& row, const SuperBossInfo& info) {
         const bool top = info.star >= row.MaxStar;
         const int next = SuperBossLogic::CalcBossNextUpgradeLevel(info);
-        auto* star = DataCache::GetTableData<TableSuperBossUpgrade>([&](auto& r) { return r.Id == info.id && r.Star == info.star; });
+        auto* star = DataCache::GetTableData<TableSuperBossUpgrade>(
+            [&](auto& r) { return r.Id == info.id && r.Star == info.star; });
         const int from = star ? star->Level : 1;
         const bool due = !top && info.level >= next;
         SetValue(top || due ? 100 : 100.f * float(info.level - from) / float(next - from));
         NeedController("type")->SetPage(row.Quality - 1);
         NeedController("aniCtr")->SetPage(due ? 1 : 0);
-        if (top) Need<UiText>("txt_promotion")->SetKey("11_mainland_DirectorInfo_fullScale");
-        else Need<UiText>("txt_promotion")->SetKey("11_mainland_DirectorInfo_promotionInfo", {std::to_string(next)});
+        if (top)
+            Need<UiText>("txt_promotion")->SetKey("11_mainland_DirectorInfo_fullScale");
+        else if (due)
+            Need<UiText>("txt_promotion")->SetKey("mainland_star_due");
+        else
+            Need<UiText>("txt_promotion")->SetKey("11_mainland_DirectorInfo_promotionInfo", {std::to_string(next)});
     }
 };
 REGISTER_COMPONENT(ProgressBarUpgrade)
@@ -99,7 +104,8 @@ class SuperBossInfoPop : public PopWindow {
         if (!step) return;
         if (step->promotion) addition->SetMaxState(1); // the next star comes first
         btnCost->SetCash(step->type, step->amount, true);
-        btnUpgrade->SetTitleKey(step->promotion ? "11_mainland_DirectorInfo_promotion" : "11_mainland_DirectorInfo_upgrade");
+        btnUpgrade->SetTitleKey(step->promotion ? "11_mainland_DirectorInfo_promotion"
+                                                : "11_mainland_DirectorInfo_upgrade");
         btnUpgrade->SetGrey(!step->Affordable());
     }
 
@@ -109,8 +115,8 @@ class SuperBossInfoPop : public PopWindow {
     void OnTouchUpgrade() {
         if (!step) return;
         if (!step->Affordable())
-            return UIManager::I().ShowTip(
-                QLocalization::Local(step->promotion ? "11_mainland_DirectorInfo_nogeam3" : "11_mainland_DirectorInfo_nogeam2"));
+            return UIManager::I().ShowTip(QLocalization::Local(step->promotion ? "11_mainland_DirectorInfo_nogeam3"
+                                                                               : "11_mainland_DirectorInfo_nogeam2"));
         bool promotion = step->promotion;
         step.reset();
         NetUtils::UpgradeSuperBoss(row->Id, promotion);
@@ -119,12 +125,15 @@ class SuperBossInfoPop : public PopWindow {
     void OnUpgraded(const S2CUpgradeSuperBossResponse& reply) {
         if (reply.superbossId != row->Id) return;
         if (!reply.upgrade) return UpdateBossInfo();
-        UIManager::I().ShowUI(UIId::CommonPop, DataMsgInfo{.proType = PropertyType::SuperBossUpgrade, .propId = row->Id},
+        contentPane()->SetVisible(false); // the stage is his
+        UIManager::I().ShowUI(UIId::CommonPop,
+                              DataMsgInfo{.proType = PropertyType::SuperBossUpgrade, .propId = row->Id},
                               [this](const std::any&) { PlayFlyStar(); });
     }
 
     // The new star flies to its place.
     void PlayFlyStar() {
+        contentPane()->SetVisible(true);
         auto info = LocalData::GetComp<CompMap>().GetSuperBoss(row->Id);
         if (!info || !IsShowing() || IsHiding()) return;
         auto* star = Star(info->star);

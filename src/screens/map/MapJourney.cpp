@@ -45,6 +45,7 @@ MapWorkplace::MapWorkplace() : wheel(Make<SkeletonNode>("map_wheel")), miner(Mak
 
 void MapWorkplace::SetMine(int place) {
     wheel->skeleton.Play(place == 0 ? "bare" : "frame", true);
-    wheel->position = place == 0 ? Vec2{3.4f, 35} : Vec2{-88, 46};
-    wheel->scale = {1.145f, 1.145f};
+    wheel->position = place == 0 ? Vec2{3.4f, 35} : Vec2{-84, 44};
+    const float size = place == 0 ? 1.145f : 0.95f;
+    wheel->scale = {size, size};
 }

@@ -25,7 +25,7 @@ static const struct {
 } lives[] = {
     {"sky_bees", "map_creature", "default", "fly", {-120, 250}, {300, 20}},
     {"sky_snow", "decor_penguin", "default", "animation", {0, 420}, {285, 30}},
-    {"sky_embers", "map_creature", "fire", "breathe", {-5, -125}, {-290, 20}},
+    {"sky_embers", "map_creature", "fire", "breathe", {-126, -110}, {-290, 20}},
     {"sky_petals", "map_creature", "dawn", "breathe", {0, 400}, {-290, 10}},
 };
 

@@ -2,6 +2,7 @@
 #include "core/constants/GameCfg.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
+#include "scene/InputMgr.h"
 #include "screens/map/MapUI.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
@@ -24,13 +25,23 @@ bool MapUI::CheckMoveAble() const {
 
 void MapUI::OnTouchBegan() {
     mapSide->OnTouchBegan();
+    speed = {};
     coasting = false;
     travel.Kill();
 }
 
+// The steps that follow the release are the reader's own glide; the map glides by itself, see Update.
 void MapUI::OnTouchMove(const EventData& data) {
     auto* step = std::any_cast<Vec2>(&data);
-    if (step && CheckMoveAble()) Move(*step * (GameCfg::MapTouchScale / UiRoot::I().Scale()));
+    if (!step || !mapSide->Touched() || !CheckMoveAble()) return;
+    const Vec2 move = *step * (GameCfg::MapTouchScale / UiRoot::I().Scale());
+    moved = moved + move;
+    Move(move);
+}
+
+void MapUI::OnTouchEnd() {
+    mapSide->OnTouchEnd();
+    coasting = true;
 }
 
 void MapUI::Move(Vec2 step) {
@@ -85,16 +96,19 @@ void MapUI::ZoomAbout(Vec2 screen, float scale) {
 
 // ---------- by itself ----------
 
-// The glide of a finger's drag arrives in big steps and stops early; this is its soft end.
+// Let go, the map keeps the finger's speed and loses it softly, on a way as long as the finger's in 0.3 s.
 void MapUI::Update(float dt, float, int) {
     if (dt <= 0) return;
-    const Vec2 place{X(), Y()};
-    if (coasting && CheckMoveAble()) {
-        speed = speed * std::exp(-10 * dt);
+    if (mapSide->Touched() && InputMgr::source && InputMgr::source->touches.empty()) OnTouchEnd(); // after a pinch
+    if (mapSide->Touched()) speed = speed * 0.4f + moved * (0.6f / dt);
+    else if (coasting && CheckMoveAble()) {
         Move(speed * dt);
-        coasting = speed.Length() > 6;
-    } else speed = (place - last) * (1 / dt);
-    last = {X(), Y()};
+        speed = speed * std::exp(-dt / 0.3f);
+        if (edgeReached[size_t(MapSideEnum::Left)] || edgeReached[size_t(MapSideEnum::Right)]) speed.x *= 0.8f;
+        if (edgeReached[size_t(MapSideEnum::Up)] || edgeReached[size_t(MapSideEnum::Down)]) speed.y *= 0.8f;
+        coasting = speed.Length() > 4;
+    }
+    moved = {};
     if (beyond == Vec2{}) return;
     if (!mapSide->Touched()) beyond = beyond * std::exp(-11 * dt);
     if (beyond.Length() < 0.3f) beyond = {};
@@ -127,7 +141,7 @@ void MapUI::MoveToCurrentMine() {
 // A bubble that opens near the edge of the screen brings the map along.
 void MapUI::ShowWhole(const UiObject& pop) {
     const Vec2 from = LocalMatrix() * (pop.LocalMatrix() * Vec2{}), to = LocalMatrix() * (pop.LocalMatrix() * Vec2{pop.Width(), pop.Height()});
-    constexpr float Margin = 16, Top = 130, Bottom = 150;
+    constexpr float Margin = 16, Top = 150, Bottom = 150;
     auto shift = [](float low, float high, float least, float most) {
         return low < least ? least - low : high > most ? most - high : 0;
     };

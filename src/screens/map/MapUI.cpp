@@ -60,8 +60,7 @@ void MapUI::OnShown() {
     events.addEvent(GameEvent::UITouchMove, this, &MapUI::OnTouchMove);
     events.addEvent(GameEvent::UITouchScale, this, &MapUI::OnTouchScale);
     events.addEvent(GameEvent::UITouchBegan, this, &MapUI::OnTouchBegan);
-    events.addEvent(GameEvent::UITouchEnd, this, [this] { mapSide->OnTouchEnd(); });
-    events.addEvent(GameEvent::UITouchMoveStop, this, [this] { coasting = true; });
+    events.addEvent(GameEvent::UITouchEnd, this, &MapUI::OnTouchEnd);
     HearReply(this, &MapUI::UnlockMap);
 }
 
@@ -113,7 +112,8 @@ void MapUI::ShowWhereToGo() {
     if (!last) return;
     if (auto* mine = last->NextMine()) {
         auto* before = last->FindMine(mine->mineId - 1);
-        journey->Fly(before ? last->PlaceOf(before->Place()) : last->Middle() - Vec2{0, 620}, last->PlaceOf(mine->Place()), !before);
+        const Vec2 above{0, -60}, to = last->PlaceOf(mine->Place()) + above;
+        journey->Fly(before ? last->PlaceOf(before->Place()) + above : last->Middle() - Vec2{0, 620}, to, !before);
     } else if (next) {
         Vec2 way = next->Middle() - last->Middle();
         way = way * (1 / way.Length());

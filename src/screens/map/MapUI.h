@@ -44,6 +44,7 @@ private:
     // --- moves ---
     void OnTouchBegan();
     void OnTouchMove(const EventData& step);
+    void OnTouchEnd();
     void OnTouchScale(const EventData& apart);
     bool CheckMoveAble() const;
     void Move(Vec2 step);
@@ -61,8 +62,8 @@ private:
     MapWorkplace* workplace = nullptr;
     std::unique_ptr<MapSide> mapSide;
     std::array<bool, 4> edgeReached{};
-    Vec2 last;   // place at the last frame
-    Vec2 speed;  // since then, a second
+    Vec2 moved;  // by the finger in this frame
+    Vec2 speed;  // a second
     Vec2 beyond; // how far it gives way past its end
     bool coasting = false;
     Tween travel;

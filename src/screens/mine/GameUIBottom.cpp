@@ -3,6 +3,7 @@
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
 #include "rules/ShopLogic.h"
@@ -18,6 +19,7 @@
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
+#include "ui/common/Confetti.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/UICommonFunc.h"
 #include <cmath>
@@ -29,6 +31,14 @@ static bool open(FuncType type) { return GuideMgr::I().CheckFuncOpen(type); }
 static bool has(UIId window) { return UIManager::I().IsRegistered(window); }
 
 GameUIBottom::GameUIBottom() : count(GameCfg::OverviewTipCD) {}
+
+// A tap on a locked place says what opens it.
+static void TellWhenOpen(FuncType type) {
+    auto* row = DataCache::GetTableData<TableSystemCondition>([=](auto& each) { return each.FuncType == int(type); });
+    if (type == FuncType::None) UIManager::I().ShowTip(QLocalization::Local("13_game_locked_managers"));
+    else if (row) UIManager::I().ShowTip(QLocalization::Local("13_game_locked_tier", {std::to_string(row->Tier)}));
+    else UIManager::I().ShowTip(QLocalization::Local(Refusal::NotOpenYet));
+}
 
 void GameUIBottom::OnInit(UIWindow* window) {
     shopCtr = NeedController("shop");
@@ -49,11 +59,15 @@ void GameUIBottom::OnInit(UIWindow* window) {
     mineTipAni = _btnMineDetail->NeedTransition("tip");
     shopTipAni = _btnShop->NeedTransition("tip");
 
-    Need("slots")->onClick.Set([] { UIManager::I().ShowTip(QLocalization::Local(Refusal::NotOpenYet)); });
+    const FuncType behind[] = {FuncType::Shop, FuncType::Shop, FuncType::AdBoost, FuncType::Map, FuncType::None};
+    for (int slot = 0; slot < 5; slot++)
+        Need("slots/slot" + std::to_string(slot))->onClick.Set([type = behind[slot]] { TellWhenOpen(type); });
     UIManager::I().Opens(_btnStrength, UIId::StrengthenUI);
     _btnShop->onClick.Set([this] { OnClickShop(); });
     _btnMineDetail->onClick.Set([this] { OnClickSetSkill(); });
     _btnMap->onClick.Set([this] { OnClickMap(); });
+    for (UiButton* button : {_btnShop, _btnStrength, _btnMap})
+        button->onClick.Add([button] { button->NeedController("fresh")->SetPage(0); });
     mineDetailCtr->onChange = [this] { if (mineDetailCtr->Page() == 1) mineTipAni->Play(); };
     shopTipCtr->onChange = [this] { if (shopTipCtr->Page() == 1) shopTipAni->Play(); };
     boostCtr->onChange = [this] { _btnBoost->UpdateBoostBtnText(); };
@@ -134,6 +148,7 @@ void GameUIBottom::OnFuncOpen(const EventData& data) {
     auto* func = std::any_cast<int>(&data);
     if (!func) return;
     CheckFuncState();
+    Welcome(FuncType(*func));
     if (FuncType(*func) == FuncType::Explore) CheckMapBtnGuide();
     if (FuncType(*func) == FuncType::Skin || FuncType(*func) == FuncType::SignIn) {
         isShowShopTip = true;
@@ -147,6 +162,16 @@ void GameUIBottom::UpdateOverViewButtonStatus() {
                  GameGuideCtrl::GetGuideState(GameGuideType::AppearWareHouse) && has(UIId::OverViewUI);
     _btnMineDetail->SetVisible(shown);
     if (shown) CheckOverViewGuide();
+}
+
+// What has just opened arrives with a small feast, and is marked until it is tapped.
+void GameUIBottom::Welcome(FuncType type) {
+    for (UiButton* button : {type == FuncType::Shop ? _btnShop : nullptr, type == FuncType::Shop ? _btnStrength : nullptr,
+                             type == FuncType::Map ? _btnMap : nullptr}) {
+        if (!button || !button->Visible()) continue;
+        button->NeedController("fresh")->SetPage(1);
+        ThrowConfetti(button, 24);
+    }
 }
 
 // ---------- red dots ----------
@@ -204,7 +229,8 @@ void GameUIBottom::AddArrow(int slot, int num) {
         arrow->Count++;
         return;
     }
-    arrow = GuideArrow::Create(_btns[size_t(slot)], num, false);
+    UiComponent* button = _btns[size_t(slot)];
+    arrow = GuideArrow::Create(button, num, button->Width() / 2, 20, false); // clear of the prices above the bar
     static constexpr FuncGuideType begun[] = {FuncGuideType::ShopBuyBoost, FuncGuideType::UseBoost, FuncGuideType::AdBoost,
                                               FuncGuideType::ClickMap};
     if (slot != OverView) RecordMgr::I().OnSystemEventStart(begun[slot]);

@@ -27,6 +27,7 @@ private:
 
     // Which buttons are open, and what they announce
     void CheckFuncState();
+    void Welcome(FuncType type);
     void OnFuncOpen(const EventData& data);
     void UpdateOverViewButtonStatus();
     void UpdateMineBtnTip();

@@ -54,6 +54,20 @@ void GameUILeft::OnHide() {
 void GameUILeft::Update(float dt, float now, int frame) {
     for (auto button : btnList) button->Update();
     UpdateGoldPointer();
+    MakeWay();
+}
+
+// Buttons that lie over the shaft fade while the elevator's car, with what it carries, passes below.
+void GameUILeft::MakeWay() {
+    auto* scene = GameQuick::Scene();
+    auto* car = scene ? scene->Elevator.DefaultWorker() : nullptr;
+    if (!car) return;
+    Vec2 place = car->Position();
+    float y = (scene->Camera.SceneToScreen() * MineUtils::ToNode(place.x, place.y)).y;
+    for (UiObject* button : {static_cast<UiObject*>(_btnScrollToTop), static_cast<UiObject*>(_btnScrollToBottom), static_cast<UiObject*>(_btnGold)}) {
+        float top = button->LocalToRoot().y;
+        button->SetAlpha(y > top - 30 && y < top + button->Height() + 190 ? 0.35f : 1);
+    }
 }
 
 // ---------- up and down ----------

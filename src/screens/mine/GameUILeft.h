@@ -22,6 +22,7 @@ private:
     void RemoveAllBtns();
     void OnClickScrollToTar();
     void UpdateGoldPointer();
+    void MakeWay();
 
     std::vector<BtnEvent*> btnList;
     std::vector<BtnEventPagram> shownList;

@@ -66,66 +66,71 @@ void ResearchPageDetail::CheckGuide() {
 // ---------- all trees ----------
 
 void ResearchPage::OnBuilt() {
-    pageCtr = NeedController("page");
-    for (int i = 1; i < pageCtr->PageCount(); i++) {
-        pages.push_back(Need<ResearchPageDetail>("page" + std::to_string(i)));
-        pages.back()->InitCells([this](ResearchItemCell& cell) {
-            chosen = &cell;
-            Current()->ChooseSelect(chosen);
-            onChoose(cell.ResearchId());
-        });
-    }
     onClick.Set([this] {
-        if (Current()) Current()->ChooseSelect(nullptr);
+        if (tree) tree->ChooseSelect(nullptr);
         onChoose(0);
     });
 }
 
-ResearchPageDetail* ResearchPage::Current() const {
-    size_t index = size_t(currentPage) - 1;
-    return index < pages.size() ? pages[index] : nullptr;
+// A tree is large: each is made when the player first comes to it.
+ResearchPageDetail* ResearchPage::Tree(ResearchPageType page) {
+    static constexpr const char* Items[] = {"", "DendrogramBrown", "DendrogramGreen", "DendrogramRed", "DendrogramPink"};
+    if (page == ResearchPageType::None || size_t(page) >= std::size(Items)) return nullptr;
+    const std::string place = "page" + std::to_string(int(page));
+    if (auto* made = Find<ResearchPageDetail>(place)) return made;
+    auto* made = UIConfig::Create<ResearchPageDetail>("08_research", Items[int(page)]);
+    if (!made) return nullptr;
+    made->name = place;
+    made->InitCells([this](ResearchItemCell& cell) {
+        chosen = &cell;
+        tree->ChooseSelect(chosen);
+        onChoose(cell.ResearchId());
+    });
+    AddChild(made);
+    return made;
 }
 
 void ResearchPage::ShowPage(ResearchPageType page) {
-    if (Current()) Current()->OnHide();
+    if (tree) {
+        tree->OnHide();
+        tree->SetVisible(false);
+    }
     chosen = nullptr;
-    currentPage = page;
-    pageCtr->SetPage(int(page));
-    if (!Current()) return;
-    Current()->OnShow();
+    tree = Tree(page);
+    if (!tree) return;
+    tree->SetVisible(true);
+    tree->OnShow();
     ResetToDefault();
 }
 
 void ResearchPage::OnHide() { ShowPage(ResearchPageType::None); }
 
 void ResearchPage::UpdateResearch() {
-    if (Current()) Current()->UpdateResearch();
+    if (tree) tree->UpdateResearch();
 }
 
 void ResearchPage::Grow(int researchId) {
-    if (Current()) Current()->Grow(researchId);
+    if (tree) tree->Grow(researchId);
 }
 
 void ResearchPage::CheckGuide() {
-    if (Current()) Current()->CheckGuide();
+    if (tree) tree->CheckGuide();
 }
 
 // ---------- pan and zoom ----------
 
 Vec2 ResearchPage::ContentSize() const {
-    auto* tree = Current();
     return tree ? Vec2{tree->Width() * tree->ScaleX(), tree->Height() * tree->ScaleY()} : Vec2{};
 }
 
 // The whole tree in the middle of the screen.
 void ResearchPage::ResetToDefault() {
     constexpr float TreeMiddle = 1103; // the land goes on below it
-    Current()->SetScale(MinScale);
+    tree->SetScale(MinScale);
     ScrollTo((ContentSize().x - Width()) / 2, TreeMiddle * MinScale - Height() / 2);
 }
 
 void ResearchPage::Zoom(float factor, Vec2 around) {
-    auto* tree = Current();
     if (!tree) return;
     float before = tree->ScaleX(), scale = std::clamp(before * factor, MinScale, MaxScale);
     if (scale == before) return;
@@ -142,6 +147,6 @@ void ResearchPage::Update(float dt, float now, int frame) {
 void ResearchPage::ShowAbove(float bottom) {
     if (!chosen) return;
     constexpr float Below = 110; // from a study's middle to the end of its stars, and some air
-    float end = (chosen->Middle().y + Below) * Current()->ScaleY() - ScrollY();
+    float end = (chosen->Middle().y + Below) * tree->ScaleY() - ScrollY();
     if (end > bottom) ScrollTo(ScrollX(), ScrollY() + end - bottom, true);
 }

@@ -35,18 +35,15 @@ public:
     void UpdateResearch(); // of the tree on the screen
     void Grow(int researchId);
     void ShowAbove(float bottom); // glides until the chosen study stands above that height of the screen
-    ResearchPageType CurrentPage() const { return currentPage; }
     Vec2 ContentSize() const override;
     void CheckGuide();
 
 private:
     static constexpr float MinScale = 0.75f, MaxScale = 1; // the larger shows fewer studies
-    ResearchPageDetail* Current() const;
+    ResearchPageDetail* Tree(ResearchPageType page);
     void Zoom(float factor, Vec2 around);
     void ResetToDefault();
 
-    UiController* pageCtr = nullptr;
-    std::vector<ResearchPageDetail*> pages; // in the order of ResearchPageType, from Normal on
-    ResearchPageType currentPage = ResearchPageType::None;
+    ResearchPageDetail* tree = nullptr; // on the screen
     ResearchItemCell* chosen = nullptr;
 };

@@ -9,6 +9,7 @@
 #include "ui/UIManager.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/PriceButtons.h"
+#include <algorithm>
 
 REGISTER_COMPONENT(ReviveComp)
 REGISTER_COMPONENT(RevivePanel)
@@ -23,7 +24,7 @@ void ReviveComp::OnBuilt() {
     float folded = Height();
     comboBox->onResize.Set([this, folded] {
         SetHeight(folded + comboBox->ListHeight());
-        if (auto* list = dynamic_cast<UiList*>(Parent())) list->Arrange();
+        onResize();
     });
 }
 
@@ -52,8 +53,13 @@ void ReviveComp::UpdatePerSecond() {
     shinyCtrl.Update();
 }
 
+// From below: above the first row the list ends.
 void ReviveComp::PointAt(bool due) {
-    GuideArrow::Point(arrow, btnResource, due, true);
+    if (due == (arrow != nullptr)) return;
+    SetSortOrder(due ? 1 : 0); // over the next row
+    if (!due) return GuideArrow::Point(arrow, btnResource, false);
+    arrow = GuideArrow::Create(btnResource, 1, btnResource->Width() / 2, btnResource->Height() + 20, true);
+    arrow->FlipY(true);
 }
 
 void ReviveComp::OnHide() {
@@ -104,10 +110,20 @@ void RevivePanel::UpdateList() {
         for (auto& mine : land.AllMine) {
             auto* row = static_cast<ReviveComp*>(list->AddRow());
             row->NeedController("backCtr")->SetPage(0);
+            row->onResize.Set([this] { FitRows(); });
             row->FreshInfo(mine);
             reviveList.push_back(row);
         }
     }
+    FitRows();
+}
+
+// The panel ends below its last mine.
+void RevivePanel::FitRows() {
+    list->Arrange();
+    float spare = std::max(0.f, list->Height() - list->ContentSize().y);
+    Need("back")->SetHeight(Height() - spare);
+    Need("inset")->SetHeight(Height() - spare - 102);
 }
 
 void RevivePanel::ReviveBackRep(const S2CReviveResponse& reply) {

@@ -19,6 +19,7 @@ public:
     void OnHide();
 
     int mineId = 0;
+    UiSignal onResize;
 
 private:
     MainUIMineInfo mineInfo;
@@ -40,6 +41,7 @@ public:
 
 private:
     void UpdateList();
+    void FitRows();
     void ReviveBackRep(const S2CReviveResponse& reply);
 
     std::vector<ReviveComp*> reviveList;

@@ -32,6 +32,7 @@ class IdleCashPop : public PopWindow {
         btnWatch->OnWatchSucceedCallBack = [this] { OnVedioSucceed(); };
         PushShiny(btnWatch->ShinyCtrl());
         btnCost = AddButtonEvent("btn_super_cash", [this] { OnTouchBtnCost(); });
+        AddButtonEvent("btn_plain", [this] { CloseSelf(); });
         cashNum = GetTextField("txt_cash");
         cashNumDouble = GetTextField("txt_cash_double");
         timerNode = Need<TimeNodeBlue>("time");
@@ -78,7 +79,7 @@ class IdleCashPop : public PopWindow {
         const std::string times = NumberFormatter::MinifyFormat(Boost());
         btnWatch->SetTitle("13_game_IdleCashPop_btn", {times});
         GetTextField("txt_describe")->SetKey("13_game_IdleCashPop_desc", {times});
-        GetTextField("txt_close")->SetKey("game_idle_close", {NumberFormatter::MinifyFormat(idleTotal)});
+        GetButton("btn_plain")->SetTitleKey("game_idle_close", {NumberFormatter::MinifyFormat(idleTotal)});
         Need<UiLabel>("times")->SetTitle("x" + times);
         double boosts = idleTotal - idleWithoutBoost;
         GetTextField("txt_more")->SetKey("game_idle_boosts", {NumberFormatter::MinifyFormat(boosts)});

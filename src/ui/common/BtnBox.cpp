@@ -39,7 +39,7 @@ void BtnBox::OnUpdateBox() {
         if (random) break;
     }
     numCtrl->SetPage(best ? 1 : 0);
-    SetVisible(best != nullptr);
+    SetVisible(best && UIManager::I().IsRegistered(UIId::ChestPop));
     if (best) {
         SetTitle(std::to_string(best->num));
         SetIcon(bestRow->Icon);

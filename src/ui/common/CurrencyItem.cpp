@@ -109,6 +109,7 @@ bool CurrencyItem::Tick(float dt) {
 void CurrencyItem::Rate(double value) {
     tipBtn->SetVisible(value > 0);
     txtRate->SetVisible(value > 0);
+    if (TitleField()) TitleField()->SetAlpha(value > 0 ? 0 : 1); // the boost's time takes its place
     if (value > 0) txtRate->SetText("x" + NumberFormatter::MinifyFormat(value));
 }
 

@@ -71,7 +71,8 @@ void BaseBgNode::OnClickTip() {
 
 void BaseBgNode::OnGuideEvent(const EventData& data) {
     auto* guide = std::any_cast<GuideParam>(&data);
-    if (guide && guide->guideType == FuncGuideType::UnlockResearchItem && guide->show) AddArrow();
+    if (!guide || !guide->show) return;
+    if (guide->guideType == FuncGuideType::UnlockResearchItem || guide->guideType == FuncGuideType::UseBoost) AddArrow(); // it goes on elsewhere
 }
 
 void BaseBgNode::AddArrow() {

@@ -10,7 +10,7 @@
 REGISTER_COMPONENT(BtnCost)
 REGISTER_COMPONENT(BtnYellow)
 
-static std::string Dollars(float price) {
+std::string Dollars(float price) {
     std::ostringstream text;
     text << "$" << price;
     return text.str();

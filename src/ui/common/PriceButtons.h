@@ -4,6 +4,8 @@
 
 struct TableCashType;
 
+std::string Dollars(float price); // $4.99
+
 // A price: an amount of a currency with its icon, or real money.
 class BtnCost : public UiButton {
 public:

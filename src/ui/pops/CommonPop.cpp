@@ -233,6 +233,10 @@ class CommonPop : public UIWindow {
         look.title = QLocalization::Local(row->Name) + QLocalization::Local("11_mainland_DirectorInfo_promotion");
         auto* head = Card<SuperBossView>("10_supervisor", "BossHeadBase", "director");
         if (head) head->ShowSuperBoss(id);
+        if (auto* card = Find("director")) {
+            card->SetPivot(0.5f, 0.5f);
+            card->SetScale(2);
+        }
         auto boss = LocalData::GetComp<CompMap>().GetSuperBoss(id);
         if (!head || !boss) return look;
         const int opensAt[] = {row->UnlockLimit_1, row->UnlockLimit_2, row->UnlockLimit_3};

@@ -121,6 +121,7 @@ void WarehouseItem::OnBuilt() {
 }
 
 void WarehouseItem::Update(float dt) {
+    sinceOutput += dt;
     if (target) strengthItem->Update();
     GameEntityUIBase::Update(dt);
 }
@@ -147,10 +148,16 @@ void WarehouseItem::SetVisible(bool state) {
 
 void WarehouseItem::UpdateOutputCash(double num) {
     if (!(num > 0)) return;
+    constexpr float Apart = 0.45f; // closer sales are told as one, so that amounts stay readable
+    OutputItem& last = outputs[(nextOutput + outputs.size() - 1) % outputs.size()];
+    if (sinceOutput < Apart && last.animation->Playing())
+        return last.cashItem->SetCash(GameQuick::Scene()->CashType(), last.sum += num);
+    sinceOutput = 0;
     auto& mine = Calculation::I().Current();
-    float lift = 36 * float(nextOutput % 3); // the hauls of a whole crew stay readable
+    float lift = 46 * float(nextOutput % 3);
     OutputItem& item = outputs[nextOutput];
     nextOutput = (nextOutput + 1) % outputs.size();
+    item.sum = num;
     item.animation->Stop();
     item.cashItem->SetColor(mine.areaInfo && mine.areaInfo->adBoostAble ? 2 : 0);
     item.cashItem->SetCash(GameQuick::Scene()->CashType(), num);

@@ -63,8 +63,10 @@ private:
         UiComponent* node = nullptr;
         UiTransition* animation = nullptr;
         MineCashItem* cashItem = nullptr;
+        double sum = 0;
     };
     std::array<OutputItem, 5> outputs;
     size_t nextOutput = 0; // the oldest is used again
+    float sinceOutput = 0; // seconds
     StrengthItem* strengthItem = nullptr;
 };

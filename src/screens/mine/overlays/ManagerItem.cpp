@@ -70,6 +70,7 @@ void ManagerItem::ShowState() {
     if (boss->CheckState(GameManagerState::COOLDOWN)) stateCtrl->SetPage("cooldown");
     if (boss->skillId != curSkillId) btnSkill->SetIcon(SkillIcon(curSkillId = boss->skillId));
     shownSeconds = -1;
+    if (boss->CheckState(GameManagerState::READY)) txtTime->SetKey("13_game_skill_ready");
     ShowTime();
 }
 

@@ -28,6 +28,7 @@ void ActionBuyGoods::TakeAction(const MessageData& msg) {
     bool done = shop().BuyGoods(msg.type, msg.id, rep);
     if (done) rep.goodsStruct = std::make_shared<ShopGoodsStruct>(shop().GetShopGoodsStruct());
     Reply(NetEvent::NetBuyGoodsRep, rep, done);
+    if (done) LocalData::Flush(); // what money bought is on the disk before the game goes on
 }
 
 void ActionRequestGoods::TakeAction(const MessageData& msg) {

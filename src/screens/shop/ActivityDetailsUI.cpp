@@ -1,0 +1,107 @@
+#include "core/Localization.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/ShopLogic.h"
+#include "rules/SkinLogic.h"
+#include "screens/shop/BtnShopBuy.h"
+#include "screens/shop/PropIntroduce.h"
+#include "screens/shop/Purchase.h"
+#include "screens/shop/ShopActivityFrame.h"
+#include "state/goods/CompShop.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+#include "ui/common/ItemIcons.h"
+#include "ui/common/PopFrame.h"
+
+// The super manager whom a month card lends.
+class SuperBossNode : public UiLabel {
+public:
+    void SetInfo(const TableSuperBoss& boss, int seconds) {
+        auto* role = SkinLogic::GetRoleRes(boss.RoleId);
+        if (role) SetIcon(role->Head);
+        SetTitle(boss.Name);
+        Need<UiText>("txt_area")->SetKey("05_shop_SuperBossNode_area" + std::to_string(boss.AreaType));
+        Need<UiText>("txt_time")->SetKey("05_shop_SuperBossNode_hireDay", {std::to_string(seconds / 86400)});
+        auto* skill = DataCache::Find<TableSkill>(boss.ActiveSkill);
+        if (!skill) return;
+        Need<UiLoader>("icon_skill")->SetUrl(skill->SkillIcon);
+        Need<UiText>("txt_skill_info")->SetKey(skill->SkillDesc, {NumberFormatter::MinifyFormat(boss.DefaultValue) + "x"});
+    }
+};
+REGISTER_COMPONENT(SuperBossNode)
+
+// All of a pack, or of a month card.
+class ActivityDetailsUI : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        frame = RegisterComp<PopFrame>();
+        list = GetList("list");
+        timer = RegisterComp<TimerNode>("timer_node");
+        AddButtonEvent("btn_buy", [this] { BuyForMoney(goods.goodsType, buyId); });
+    }
+
+    void OnShown() override {
+        auto* given = Param<GoodsDetailParam>();
+        goods = given ? *given : GoodsDetailParam();
+        if (!goods.monthCfg && !goods.goodsCfg) return CloseSelf();
+        OnReply(&ActivityDetailsUI::OnBought);
+        list->Clear();
+        if (goods.goodsCfg) ShowPack(*goods.goodsCfg);
+        else ShowMonthCard(*goods.monthCfg);
+        list->Arrange();
+        list->ScrollTo(0, 0);
+    }
+
+    void ShowPack(const TableGoodsPackage& pack) {
+        buyId = pack.Id;
+        Describe(pack.Name.key, pack.Bg1, pack.Bg2, pack.Desc1.text(), pack.discountDesc.text());
+        Need<BtnShopBuy>("btn_buy")->SetPack(pack);
+        auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
+        for (size_t i = 0; rewards && i < rewards->size(); i++) static_cast<PropIntroduce*>(list->AddRow())->OnShow((*rewards)[i]);
+        ShowState(LocalData::GetComp<CompShop>().CheckHasBuyActivityGoods(pack.Id), CountDown(timer, pack));
+    }
+
+    void ShowMonthCard(const TableMonthGoods& card) {
+        buyId = card.Id;
+        Describe(card.Name.key, card.Bg1, card.Bg2, card.RewardDesc.text(),
+                 QLocalization::Local("05_shop_SuperBossNode_day", {std::to_string(card.Duration / 86400)}));
+        Need<BtnShopBuy>("btn_buy")->SetRealCash(card.Price);
+        RewardInfo extra{.type = RewardType(card.RewardType), .value = card.RewardId, .num = card.RewardNum};
+        auto* boss = extra.type == RewardType::SuperBoss ? DataCache::Find<TableSuperBoss>(card.RewardId) : nullptr;
+        if (boss) static_cast<SuperBossNode*>(list->AddRow("shop/SuperBossNode"))->SetInfo(*boss, card.Duration);
+        else static_cast<PropIntroduce*>(list->AddRow())->OnShow(extra);
+        static_cast<PropIntroduce*>(list->AddRow())->OnShow(CashIcon(CashType::SuperCash), card.MonthDesc.text(),
+                                                            NumberFormatter::MinifySuperCashValue(card.TotalSuperCash));
+        ShowState(LocalData::GetComp<CompShop>().CheckHasBuyMonthGoods(card.Id), false);
+    }
+
+    void Describe(const std::string& name, const std::string& ground, const std::string& picture, const std::string& words,
+                  const std::string& note) {
+        frame->SetTitle(name);
+        Need<UiLoader>("icon_bg")->SetUrl(ground);
+        Need<UiLoader>("icon_prop")->SetUrl(picture);
+        Need<UiText>("txt_tips")->SetText(words);
+        Need<UiText>("txt_explain")->SetText(note);
+    }
+
+    void ShowState(bool bought, bool countsDown) {
+        running = countsDown;
+        NeedController("buy")->SetPage(bought ? 1 : 0);
+        NeedController("timer")->SetPage(running ? 1 : 0);
+    }
+
+    void OnBought(const S2CBuyGoodsResponse&) { NeedController("buy")->SetPage(1); }
+
+    void UpdatePerSecond(float now) override {
+        if (running && timer->IsOver()) CloseSelf();
+    }
+
+    GoodsDetailParam goods;
+    int buyId = 0;
+    bool running = false; // a countdown
+    PopFrame* frame = nullptr;
+    UiList* list = nullptr;
+    TimerNode* timer = nullptr;
+};
+REGISTER_WINDOW(ActivityDetailsUI)

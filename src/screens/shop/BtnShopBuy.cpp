@@ -1,0 +1,62 @@
+#include "screens/shop/BtnShopBuy.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "ui/UIConfig.h"
+#include "ui/common/ItemIcons.h"
+#include "ui/common/PriceButtons.h"
+#include <cmath>
+
+REGISTER_COMPONENT(BtnShopBuy)
+
+enum Page { Money, Currency, Free };
+
+void BtnShopBuy::OnBuilt() {
+    discountCtr = NeedController("discount");
+    typeCtr = NeedController("type");
+    txtOldCash = Need<UiText>("txt_old_price");
+    txtDiscount = Need<UiText>("burst/title");
+    strike = Need("strike");
+}
+
+void BtnShopBuy::SetRealCash(float price) {
+    discountCtr->SetPage(0);
+    typeCtr->SetPage(Money);
+    SetIcon("");
+    SetTitle(Dollars(price));
+}
+
+void BtnShopBuy::SetDiscountInfo(float oldPrice, float realPrice, float discount) {
+    SetRealCash(realPrice);
+    discountCtr->SetPage(1);
+    txtOldCash->SetText(Dollars(oldPrice));
+    txtDiscount->SetText("-" + NumberFormatter::MinifyFormat(std::round(discount * 100)) + "%");
+    strike->SetWidth(txtOldCash->TextSize().x + 8);
+    strike->SetX(txtOldCash->X() + (txtOldCash->Width() - strike->Width()) / 2);
+}
+
+void BtnShopBuy::SetPack(const TableGoodsPackage& pack) {
+    if (pack.discount > 0) SetDiscountInfo(pack.oldPrice, pack.realPrice, pack.discount);
+    else SetRealCash(pack.realPrice);
+}
+
+void BtnShopBuy::SetCash(int cashType, double cost) {
+    discountCtr->SetPage(0);
+    typeCtr->SetPage(Currency);
+    SetIcon(CashIcon(cashType));
+    bool gems = cashType == int(CashType::SuperCash);
+    SetTitle(gems ? NumberFormatter::MinifySuperCashValue(cost) : NumberFormatter::MinifyFormat(cost));
+}
+
+void BtnShopBuy::SetToolInfo(const std::string& url, int cost) {
+    discountCtr->SetPage(0);
+    typeCtr->SetPage(Currency);
+    SetIcon(url);
+    SetTitle(std::to_string(cost));
+}
+
+void BtnShopBuy::SetStateToFree() {
+    discountCtr->SetPage(0);
+    typeCtr->SetPage(Free);
+    SetIcon("");
+    SetTitleKey("05_shop_ChestFrame_free");
+}

@@ -1,0 +1,97 @@
+#include "screens/shop/DailyFrame.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/ShopLogic.h"
+#include "state/goods/CompShop.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/ButtonVideo.h"
+#include "ui/common/TimerNode.h"
+#include <algorithm>
+
+REGISTER_COMPONENT(DailyFrame)
+REGISTER_COMPONENT(DailyActivityNode)
+
+static CompShop& shop() { return LocalData::GetComp<CompShop>(); }
+static int claims() { return int(DataCache::GetTable<TableDailySuperCash>().size()); }
+
+static DateTime nextClaim() {
+    int taken = shop().curReceiveCashCount;
+    if (taken <= 0) return shop().lastReceiveCashTime;
+    auto* row = taken < claims() ? DataCache::Find<TableDailySuperCash>(taken) : nullptr;
+    return row ? shop().lastReceiveCashTime.addSeconds(row->CD) : shop().GetNextGetSuperCashTime();
+}
+
+void DailyFrame::OnBuilt() {
+    stateCtr = NeedController("state");
+    tipsCtr = NeedController("tips");
+    btn = Need<UiButton>("btn");
+    video = Need<ButtonVideo>("btn_video");
+    timer = Need<TimerNode>("timer");
+    btn->onClick.Set([this] { OnTouch(); });
+    video->WatchPosition = "DailyFrame";
+    video->OnWatchSucceedCallBack = [this] { Claim(); };
+}
+
+void DailyFrame::OnInit(UIWindow* window) {
+    window->RegisterComp(video);
+    window->RegisterComp(timer);
+    video->SetTitle("05_shop_ChestFrame_free");
+}
+
+void DailyFrame::OnShown() {
+    HearReply(this, &DailyFrame::OnReward);
+    QEventMgr::I().addEvent(GameEvent::TimeChange, this, [this] { if (gems) ShowGems(); });
+}
+
+void DailyFrame::ShowSignIn() {
+    gems = false;
+    SetTitleKey("05_shop_DailyActivityNode_dailySignIn");
+    btn->SetTitleKey("05_shop_DailyActivityNode_signIn");
+    stateCtr->SetPage(SignIn);
+    tipsCtr->SetPage(shop().HasSigned() ? 0 : 1);
+}
+
+void DailyFrame::ShowGems() {
+    gems = true;
+    SetTitleKey("05_shop_DailyActivityNode_Reward");
+    btn->SetTitleKey("05_shop_ChestFrame_free");
+    int taken = shop().curReceiveCashCount;
+    auto* next = DataCache::Find<TableDailySuperCash>(std::min(taken + 1, claims()));
+    if (next) Need<UiText>("txt_num")->SetText("X" + std::to_string(next->CostSuperCash));
+    bool wait = taken > 0 && nextClaim() > DateTime::now();
+    stateCtr->SetPage(wait ? Wait : taken > 0 ? Video : Free);
+    if (wait) timer->OnShow(nextClaim());
+    tipsCtr->SetPage(ShopLogic::HasSuperCashReward() ? 1 : 0);
+}
+
+void DailyFrame::UpdatePerSecond(float now) {
+    if (!gems) return;
+    if (stateCtr->Page() == Wait && nextClaim() <= DateTime::now()) ShowGems();
+    tipsCtr->SetPage(stateCtr->Page() != Wait && ShopLogic::HasSuperCashReward() ? 1 : 0);
+}
+
+void DailyFrame::OnTouch() {
+    if (gems) Claim();
+    else UIManager::I().ShowUI(UIId::SignInUI);
+}
+
+void DailyFrame::Claim() {
+    int next = shop().curReceiveCashCount + 1;
+    if (next <= claims()) NetUtils::GetDailySuperCashReward(next);
+}
+
+void DailyActivityNode::OnInit(UIWindow* window) {
+    dailySignIn = window->RegisterComp<DailyFrame>(Need<DailyFrame>("daily_sign"));
+    dailySuperCash = window->RegisterComp<DailyFrame>(Need<DailyFrame>("daily_super_cash"));
+    if (UIManager::I().IsRegistered(UIId::SignInUI)) return;
+    dailySignIn->SetVisible(false);
+    dailySuperCash->SetX((Width() - dailySuperCash->Width()) / 2);
+}
+
+void DailyActivityNode::OnShown() {
+    dailySignIn->ShowSignIn();
+    dailySuperCash->ShowGems();
+}

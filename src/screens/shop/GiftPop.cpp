@@ -1,0 +1,58 @@
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "screens/shop/BtnShopBuy.h"
+#include "screens/shop/Purchase.h"
+#include "screens/shop/RewardCells.h"
+#include "screens/shop/ShopActivityFrame.h"
+#include "state/goods/CompShop.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+#include "ui/common/ItemIcons.h"
+#include "ui/common/PopFrame.h"
+
+// Offers a pack outside the shop. Opened with its row.
+class GiftPop : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        frame = RegisterComp<PopFrame>();
+        timer = RegisterComp<TimerNode>("timer");
+        AddButtonEvent("btn_buy", [this] { OnClickBuy(); });
+    }
+
+    void OnShown() override {
+        auto* row = Param<const TableGoodsPackage*>();
+        cfg = row ? *row : nullptr;
+        if (!cfg) return CloseSelf();
+        Need<UiLoader>("loader_bg")->SetUrl(cfg->Bg1);
+        Need<UiLoader>("loader_role")->SetUrl(cfg->Bg2);
+        frame->SetTitle(cfg->Name.key);
+        Need<UiText>("txt_desc")->SetText(cfg->Desc1.text());
+        Need<BtnShopBuy>("btn_buy")->SetPack(*cfg);
+        more = !Need<ShopGoodsRewardList>("rewards")->OnShow(*cfg);
+        Need("txt_more")->SetVisible(more);
+        if (more) Need<BtnShopBuy>("btn_buy")->SetTitleKey("12_strengthen_StrengthenUI_go");
+        running = CountDown(timer, *cfg);
+        NeedController("timer")->SetPage(running ? 1 : 0);
+        NeedController("first_buy")->SetPage(LocalData::GetComp<CompShop>().recharged ? 0 : 1);
+        Need<BoostItemSmall>("bonus/item")->ItemId(GameCfg::FirstFreeBoost);
+    }
+
+    void UpdatePerSecond(float now) override {
+        if (running && timer->IsOver()) CloseSelf();
+    }
+
+    // Nobody buys what is not all to be seen.
+    void OnClickBuy() {
+        if (more) UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, cfg});
+        else BuyForMoney(ShopGoodsType::ActivityGoods, cfg->Id);
+        CloseSelf();
+    }
+
+    const TableGoodsPackage* cfg = nullptr;
+    PopFrame* frame = nullptr;
+    TimerNode* timer = nullptr;
+    bool running = false; // a countdown
+    bool more = false;    // in it than the pop can show
+};
+REGISTER_WINDOW(GiftPop)

@@ -1,0 +1,92 @@
+#include "screens/shop/MysteryFrame.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "screens/shop/BtnShopBuy.h"
+#include "screens/shop/Purchase.h"
+#include "state/goods/CompBag.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+#include "ui/common/GuideArrow.h"
+
+REGISTER_COMPONENT(MysteryFrame)
+
+static const TableItem* crate(MysteryBoostType type) {
+    return DataCache::GetTableData<TableItem>(
+        [&](auto& row) { return row.ItemType == int(ItemType::RandomBoost) && row.Color == int(type); });
+}
+
+void MysteryFrame::OnBuilt() {
+    buyBtn = Need<BtnShopBuy>("btn_buy");
+    buyBtn->onClick.Set([this] { OnClickBuy(); });
+    Need<UiButton>("btn_shade")->onClick.Set([this] { OnClickBuy(); });
+    Need<UiButton>("btn_tip")->onClick.Set([this] {
+        if (itemCfg) UIManager::I().ShowUI(UIId::PropIntroducePop, itemCfg->Id);
+    });
+}
+
+void MysteryFrame::Sell(MysteryBoostType type) {
+    realType = type;
+    SetItemInfo();
+}
+
+void MysteryFrame::OnShown() {
+    asked = 0;
+    QEventMgr::I().addEvent(GameEvent::OnToolRefresh, this, &MysteryFrame::SetItemInfo);
+    QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &MysteryFrame::OnGuideEvent);
+    HearReply(this, &MysteryFrame::OnBuy);
+    SetItemInfo();
+}
+
+void MysteryFrame::OnHide() { GuideArrow::Point(arrow, buyBtn, false); }
+
+bool MysteryFrame::IsGuideTarget() const {
+    return realType == MysteryBoostType::Normal && GuideMgr::I().Guide(FuncGuideType::ShopBuyBoost);
+}
+
+void MysteryFrame::OnGuideEvent(const EventData& data) {
+    auto* guide = std::any_cast<GuideParam>(&data);
+    if (guide && guide->guideType == FuncGuideType::ShopBuyBoost) SetItemInfo();
+}
+
+void MysteryFrame::SetItemInfo() {
+    itemCfg = crate(realType);
+    boostCfg = itemCfg ? DataCache::Find<TableShopBoostChest>(itemCfg->Extra) : nullptr;
+    if (!boostCfg) return;
+    bool guided = IsGuideTarget();
+    GuideArrow::Point(arrow, buyBtn, guided);
+
+    auto& bag = LocalData::GetComp<CompBag>();
+    bool free = !guided && bag.HaveItem(boostCfg->CostItemId, 1);
+    ticket = free ? DataCache::Find<TableItem>(boostCfg->CostItemId) : nullptr;
+    NeedController("tool")->SetPage(ticket ? 1 : 0);
+    if (ticket) {
+        Need<UiLoader>("ticket/loader_tool")->SetUrl(ticket->Icon);
+        Need<UiText>("ticket/txt_tool_count")->SetText(std::to_string(bag.GetItemCount(ticket->Id)));
+        if (auto* other = realType == MysteryBoostType::Normal ? crate(MysteryBoostType::Free) : nullptr) itemCfg = other;
+        buyBtn->SetToolInfo(ticket->Icon, 1);
+    } else if (guided) buyBtn->SetStateToFree();
+    else buyBtn->SetCash(CashType::SuperCash, boostCfg->CostSuperCash);
+    SetTitle(itemCfg->Name.text());
+    SetIcon(itemCfg->IconBig);
+    Need<UiText>("txt_desc")->SetText(boostCfg->Desc.text());
+}
+
+void MysteryFrame::OnClickBuy() {
+    if (!boostCfg) return;
+    if (ticket) return UIManager::I().ShopBuyConfim(ItemType::RandomBoost, itemCfg->Id, 1, ticket->Icon);
+    if (!IsGuideTarget()) return BuyForGems(ItemType::RandomBoost, itemCfg->Id, boostCfg->CostSuperCash);
+    asked = itemCfg->Id;
+    NetUtils::BuyItem(ItemType::RandomBoost, itemCfg->Id, BuyType::SuperCash);
+}
+
+// What was bought in the confirm pop is shown by that one.
+void MysteryFrame::OnBuy(const S2CBuyResponse& reply) {
+    SetItemInfo();
+    if (reply.itemType != ItemType::RandomBoost || reply.buyId != asked) return;
+    asked = 0;
+    UIManager::I().ShowUI(UIId::MysteryBoostPop, MysteryPopParam{reply.rewardId, reply.buyId, double(boostCfg->CostSuperCash), "", false});
+}

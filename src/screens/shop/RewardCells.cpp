@@ -1,0 +1,57 @@
+#include "screens/shop/RewardCells.h"
+#include "core/Localization.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/ShopLogic.h"
+#include "ui/UIConfig.h"
+#include "ui/common/ItemIcons.h"
+#include "ui/common/UICommonFunc.h"
+#include <algorithm>
+
+REGISTER_COMPONENT(ShopItemCell)
+REGISTER_COMPONENT(ShopGoodsRewardList)
+
+static bool isBoost(const TableItem& item) {
+    return item.ItemType == int(ItemType::OnlineBoost) || item.ItemType == int(ItemType::OfflineBoost);
+}
+
+// How long it lasts; empty for what has no time.
+static std::string lasting(const TableItem& item) {
+    if (!isBoost(item)) return "";
+    return item.Duration < 0 ? QLocalization::Local("12_strengthen_StrengthenUI_forever") : NumberFormatter::ConvertTimeToString(item.Duration);
+}
+
+void ShopItemCell::OnShow(const RewardInfo& reward) {
+    auto* icon = Need<CommonItemIcon>("icon");
+    auto* time = Need<UiText>("txt_time");
+    time->SetText("");
+    if (reward.type == RewardType::SuperBoss) {
+        auto* boss = DataCache::Find<TableSuperBoss>(reward.value);
+        if (!boss) return;
+        icon->OnHide();
+        UICommonFunc::SetBossHeadUrl(icon, boss->RoleId);
+        SetTitle(boss->Name);
+    } else if (auto* item = DataCache::Find<TableItem>(reward.value)) {
+        icon->OnShow(item);
+        time->SetText(lasting(*item));
+        SetTitle(item->Duration < 0 ? "∞" : "X " + std::to_string(reward.num));
+    }
+}
+
+bool ShopGoodsRewardList::OnShow(const TableGoodsPackage& pack) {
+    auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
+    SetVisible(rewards && !rewards->empty());
+    if (!Visible()) return true;
+    auto* list = Need<UiList>("list");
+    list->Clear();
+    auto* single = rewards->size() == 1 ? DataCache::Find<TableItem>(rewards->front().value) : nullptr;
+    NeedController("num")->SetPage(single ? 0 : 1);
+    if (!single) {
+        for (size_t i = 0; i < std::min(rewards->size(), Cells); i++) static_cast<ShopItemCell*>(list->AddRow())->OnShow((*rewards)[i]);
+        return rewards->size() <= Cells;
+    }
+    Need<CommonItemIcon>("item_group/item_icon")->OnShow(single);
+    bool many = rewards->front().num > 1;
+    Need<UiText>("item_group/txt_desc")->SetText(many ? single->Name.text() + " X " + std::to_string(rewards->front().num) : single->Desc.text());
+    return true;
+}

@@ -1,0 +1,76 @@
+#include "screens/shop/ShopActivityFrame.h"
+#include "core/tables/Tables.h"
+#include "screens/shop/BtnShopBuy.h"
+#include "screens/shop/Purchase.h"
+#include "screens/shop/RewardCells.h"
+#include "state/goods/CompShop.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+
+REGISTER_COMPONENT(ShopActivityFrame)
+REGISTER_COMPONENT(NoTitleActivityNode)
+REGISTER_COMPONENT(TitleActivityNode)
+
+bool CountDown(TimerNode* timer, const TableGoodsPackage& pack) {
+    if (pack.countDown <= 0) return false;
+    auto start = DateTime::now();
+    auto begun = LocalData::GetComp<CompShop>().GetStartActivityLimitGoods(pack.Id);
+    if (pack.StartType == 2) DateTime::parse(pack.startTime, start);
+    else if (begun) start = begun->startTime;
+    timer->OnShow(start.addSeconds(pack.endTime));
+    return !timer->IsOver();
+}
+
+void ShopActivityFrame::OnBuilt() {
+    timer = Need<TimerNode>("timer");
+    Need<UiButton>("btn_shade")->onClick.Set([this] {
+        if (cfg) UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, cfg});
+    });
+    Need<UiButton>("btn_buy")->onClick.Set([this] {
+        if (cfg) BuyForMoney(ShopGoodsType::ActivityGoods, cfg->Id);
+    });
+}
+
+void ShopActivityFrame::OnShow(const TableGoodsPackage& pack) {
+    cfg = &pack;
+    Need<UiLoader>("loader_bg")->SetUrl(pack.Bg1);
+    Need<UiLoader>("loader_role")->SetUrl(pack.Bg2);
+    SetTitle(pack.Name.text());
+    Need<ShopGoodsRewardList>("reward_item")->OnShow(pack);
+    Need<BtnShopBuy>("btn_buy")->SetPack(pack);
+    NeedController("sell_type")->SetPage(pack.discountType);
+    Need<UiLabel>("sell")->SetTitle(pack.discountDesc.text());
+    running = CountDown(timer, pack);
+    NeedController("timer")->SetPage(running ? 1 : 0);
+}
+
+// Too late for this one: what is on sale now?
+void ShopActivityFrame::UpdatePerSecond(float now) {
+    if (!running || !timer->IsOver()) return;
+    running = false;
+    NeedController("timer")->SetPage(0);
+    NetUtils::RequestGoods();
+}
+
+void NoTitleActivityNode::OnShow(const ShopGoodsStruct& goods, ActivityGoodsType type) {
+    auto* list = Need<UiList>("list");
+    auto* packs = goods.Get(type);
+    list->Clear();
+    SetVisible(packs && !packs->empty());
+    if (!Visible()) return;
+    for (int id : *packs) {
+        auto* pack = DataCache::Find<TableGoodsPackage>(id);
+        if (pack) home->RegisterComp(static_cast<ShopActivityFrame*>(list->AddRow()))->OnShow(*pack);
+    }
+    list->Arrange();
+    SetHeight(list->Y() + list->Height() + 10);
+}
+
+ShopActivityFrame* NoTitleActivityNode::Frame(int packId) const {
+    auto* list = Find<UiList>("list");
+    for (int i = 0; list && i < list->Count(); i++)
+        if (auto* frame = list->RowAs<ShopActivityFrame>(i); frame && frame->Pack() && frame->Pack()->Id == packId) return frame;
+    return nullptr;
+}

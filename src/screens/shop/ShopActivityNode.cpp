@@ -1,0 +1,61 @@
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "screens/shop/DailyFrame.h"
+#include "screens/shop/IShopItem.h"
+#include "screens/shop/ShopActivityFrame.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
+
+// What is free today, then the packs.
+class ShopActivityNode : public IShopItem {
+    static constexpr ActivityGoodsType GoodsType[] = {ActivityGoodsType::MostPopular, ActivityGoodsType::GameEvent, ActivityGoodsType::Special};
+    static constexpr const char* Headings[] = {"05_shop_ShopActivityNode_title1", "05_shop_ShopActivityNode_title3",
+                                               "05_shop_TitleActivityNode_special"};
+
+public:
+    void OnInit(UIWindow* window) override {
+        list = Need<UiList>("list");
+        daily = window->RegisterComp(static_cast<DailyActivityNode*>(list->AddRow("shop/DailyActivityNode")));
+        for (int i = 0; i < 3; i++) {
+            groups[i] = window->RegisterComp(static_cast<TitleActivityNode*>(list->AddRow("shop/TitleActivityNode")));
+            groups[i]->Need<UiLabel>("heading")->SetTitleKey(Headings[i]);
+            groups[i]->SetVisible(false);
+        }
+    }
+
+    void OnShown() override { Arrange(); }
+
+    void ShowGoodsInfo(const ShopGoodsStruct& goods) override {
+        for (int i = 0; i < 3; i++) groups[i]->OnShow(goods, GoodsType[i]);
+        Arrange();
+    }
+
+    UiObject* PlaceOf(const ShopParam& wanted) override {
+        for (auto* group : groups)
+            if (auto* frame = group->Visible() && wanted.id ? group->Frame(wanted.id) : nullptr) return frame;
+        return nullptr;
+    }
+
+private:
+    void Arrange() {
+        daily->SetVisible(GiftsOpen());
+        list->Arrange();
+        SetHeight(list->Height());
+        SetVisible(list->Height() > 0);
+    }
+
+    // Close enough to the sign-in, or past it.
+    static bool GiftsOpen() {
+        auto& map = LocalData::GetComp<CompMap>();
+        auto first = map.GetAreaInfo(GameCfg::FirstMineId);
+        auto* row = DataCache::GetTableData<TableSystemCondition>([](auto& row) { return row.FuncType == int(FuncType::SignIn); });
+        return (first && row && (first->tier >= row->Tier || first->reviveLevel > 0)) || map.CheckAreaOpen(GameCfg::SecondMineId) ||
+               GuideMgr::I().CheckFuncOpen(FuncType::SignIn);
+    }
+
+    UiList* list = nullptr;
+    DailyActivityNode* daily = nullptr;
+    TitleActivityNode* groups[3] = {};
+};
+REGISTER_COMPONENT(ShopActivityNode)

@@ -1,0 +1,153 @@
+#include "core/Localization.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/ShopLogic.h"
+#include "screens/shop/BtnShopBuy.h"
+#include "screens/shop/IShopItem.h"
+#include "screens/shop/ShopActivityFrame.h"
+#include "state/goods/CompShop.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/ButtonVideo.h"
+#include "ui/common/ItemIcons.h"
+#include "ui/common/PriceButtons.h"
+
+// A chest of outfits. The smallest is free once a day after a video.
+class ChestFrame : public UiLabel, public IUICompBase {
+public:
+    void OnBuilt() override {
+        free = Need<ButtonVideo>("btn_free");
+        free->WatchPosition = "ChestFrame";
+        free->OnWatchSucceedCallBack = [this] { NetUtils::BuyItem(ItemType::Chest, cfg->Id, BuyType::WatchAd); };
+        for (const char* button : {"btn_buy", "btn_shade"})
+            Need<UiButton>(button)->onClick.Set([this] { UIManager::I().ShowUI(UIId::BoxInfoPop, cfg->Id); });
+    }
+
+    void OnInit(UIWindow* window) override {
+        window->RegisterComp(free);
+        free->SetTitle("05_shop_ChestFrame_free");
+    }
+
+    void Sell(const TableItem& chest) {
+        cfg = &chest;
+        NeedController("color")->SetPage(chest.Color - 1);
+        SetIcon(ItemPicture(chest, true));
+        SetTitle(chest.Name.text());
+        if (auto* row = DataCache::Find<TableShopSkinChest>(chest.Extra)) Need<BtnCost>("btn_buy")->SetCash(CashType::SuperCash, row->Price, false);
+    }
+
+    void OnShown() override {
+        HearReply(this, &ChestFrame::OnBuy);
+        for (auto event : {SDKEvent::OnNetChanged, SDKEvent::VideoLoadSuccess, SDKEvent::VideoLoadFailed})
+            QEventMgr::I().addEvent(event, this, &ChestFrame::CheckFreeState);
+        CheckFreeState();
+    }
+
+    void CheckFreeState() { NeedController("tip")->SetPage(cfg->Color == 1 && ShopLogic::HasFreeVideo() ? 1 : 0); }
+
+private:
+    void OnBuy(const S2CBuyResponse&) { CheckFreeState(); }
+
+    const TableItem* cfg = nullptr;
+    ButtonVideo* free = nullptr;
+};
+REGISTER_COMPONENT(ChestFrame)
+
+// The chest of the day, sold once.
+class ChestRandomFrame : public UiLabel, public IUICompBase {
+public:
+    void OnBuilt() override {
+        Need<UiButton>("btn_tip")->onClick.Set([this] { Open(); });
+        for (const char* button : {"btn_buy", "btn_shade"})
+            Need<UiButton>(button)->onClick.Set([this] { if (NeedController("state")->Page() == 0) Open(); });
+    }
+
+    void OnInit(UIWindow* window) override { timer = window->RegisterComp(Need<TimerNode>("timer")); }
+
+    void OnShown() override {
+        HearReply(this, &ChestRandomFrame::OnBuy);
+        Refresh();
+    }
+
+    void Refresh() {
+        auto& offer = LocalData::GetComp<CompShop>().curChestInfo;
+        cfg = offer ? DataCache::Find<TableItem>(offer->itemId) : nullptr;
+        if (!cfg) return;
+        NeedController("state")->SetPage(offer->sell ? 1 : 0);
+        SetTitle(cfg->Name.text());
+        SetIcon(ItemPicture(*cfg, true));
+        Need<UiText>("txt_desc")->SetText(cfg->Desc.text());
+        if (auto* chest = DataCache::Find<TableShopDaliyChest>(cfg->Extra)) ShowCards(*chest);
+        timer->OnShow();
+    }
+
+private:
+    void OnBuy(const S2CBuyResponse&) { Refresh(); }
+
+    void Open() {
+        if (cfg) UIManager::I().ShowUI(UIId::BoxInfoPop, cfg->Id);
+    }
+
+    // How many there are of the best kind.
+    void ShowCards(const TableShopDaliyChest& chest) {
+        const int parts[] = {0, chest.CommonParts, chest.RareParts, chest.EpicParts, chest.LegendaryParts};
+        int best = 4;
+        while (best > 0 && parts[best] <= 0) best--;
+        NeedController("area")->SetPage(chest.AreaType - 1);
+        Need<UiText>("txt_num")->SetText("x" + std::to_string(parts[best]));
+        Need<BtnShopBuy>("btn_buy")->SetCash(CashType::SuperCash, chest.SuperCashCost);
+        if (!best) return;
+        NeedController("card_type")->SetPage(best - 1);
+        Need<UiText>("txt_type")->SetKey("Table_Raity_" + std::to_string(best));
+    }
+
+    const TableItem* cfg = nullptr;
+    TimerNode* timer = nullptr;
+};
+REGISTER_COMPONENT(ChestRandomFrame)
+
+// Chests of outfits, once those are open.
+class ShopChestNode : public IShopItem {
+public:
+    void OnInit(UIWindow* window) override {
+        list = Need<UiList>("list");
+        packs = window->RegisterComp(Need<NoTitleActivityNode>("ChargeGoodsNode"));
+        daily = window->RegisterComp(Need<ChestRandomFrame>("chest"));
+        for (auto& row : DataCache::GetTable<TableItem>()) {
+            if (row.ItemType != int(ItemType::Chest)) continue;
+            auto* frame = static_cast<ChestFrame*>(list->AddRow());
+            frame->Sell(row);
+            window->RegisterComp(frame);
+        }
+        list->Arrange();
+        packs->SetVisible(false);
+        end = Height();
+    }
+
+    void OnShown() override { SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::Skin)); }
+
+    void ShowGoodsInfo(const ShopGoodsStruct& goods) override {
+        packs->OnShow(goods, ActivityGoodsType::Chest);
+        SetHeight(packs->Visible() ? packs->Y() + packs->Height() : end);
+    }
+
+    void OnNewDay() override {
+        daily->Refresh();
+        for (int i = 0; i < list->Count(); i++) list->RowAs<ChestFrame>(i)->CheckFreeState();
+    }
+
+    UiObject* PlaceOf(const ShopParam& wanted) override {
+        if (wanted.id <= 0) return nullptr;
+        if (auto* frame = packs->Visible() ? packs->Frame(wanted.id) : nullptr) return frame;
+        return list;
+    }
+
+private:
+    UiList* list = nullptr;
+    NoTitleActivityNode* packs = nullptr;
+    ChestRandomFrame* daily = nullptr;
+    float end = 0; // without packs
+};
+REGISTER_COMPONENT(ShopChestNode)

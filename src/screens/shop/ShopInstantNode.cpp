@@ -1,0 +1,49 @@
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "screens/shop/IShopItem.h"
+#include "screens/shop/Purchase.h"
+#include "ui/common/ItemIcons.h"
+#include "ui/common/PriceButtons.h"
+
+// Hours of income, paid at once in the present mine's cash.
+class ShopInstantFrame : public UiLabel {
+public:
+    void OnBuilt() override {
+        for (const char* button : {"btn_buy", "btn_shade"})
+            Need<UiButton>(button)->onClick.Set([this] { if (cfg) BuyForGems(ItemType::InstantCash, cfg->Id, cost); });
+    }
+
+    void OnShow(const TableShopInstantCash& goods) {
+        cfg = DataCache::Find<TableItem>(goods.GoodsId);
+        if (!cfg) return;
+        cost = goods.CostSuperCash;
+        SetTitle(cfg->Name.text());
+        SetIcon(ItemPicture(*cfg, true));
+        Need<UiText>("cash_info")->SetText(NumberFormatter::MinifyFormat(Calculation::I().CalcInstantCash(cfg->Duration, 0)));
+        Need<BtnCost>("btn_buy")->SetCash(CashType::SuperCash, cost, false);
+    }
+
+private:
+    const TableItem* cfg = nullptr;
+    double cost = 0;
+};
+REGISTER_COMPONENT(ShopInstantFrame)
+
+class ShopInstantNode : public IShopItem {
+public:
+    void OnInit(UIWindow*) override {
+        list = Need<UiList>("list");
+        for (size_t i = 0; i < DataCache::GetTable<TableShopInstantCash>().size(); i++) list->AddRow();
+        list->Arrange();
+    }
+
+    void OnShown() override {
+        int i = 0;
+        for (auto& row : DataCache::GetTable<TableShopInstantCash>()) list->RowAs<ShopInstantFrame>(i++)->OnShow(row);
+    }
+
+private:
+    UiList* list = nullptr;
+};
+REGISTER_COMPONENT(ShopInstantNode)

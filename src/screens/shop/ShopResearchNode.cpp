@@ -1,0 +1,136 @@
+#include "core/NumberFormatter.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/CalcUtil.h"
+#include "rules/ShopLogic.h"
+#include "screens/shop/IShopItem.h"
+#include "screens/shop/Purchase.h"
+#include "screens/shop/ShopActivityFrame.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/common/FlyEffect.h"
+#include "ui/common/GuideArrow.h"
+#include "ui/common/ItemIcons.h"
+#include "ui/common/PriceButtons.h"
+
+// Research points of one planet, for its cash at a price that grows, or for gems.
+class ResearchFrame : public UiLabel, public IUICompBase {
+public:
+    void OnBuilt() override {
+        btnGold = Need<BtnCost>("btn_gold");
+        btnGold->onClick.Set([this] { if (cfg) NetUtils::BuyItem(ItemType::ResearchPoint, cfg->ItemId, BuyType::Cash); });
+        Need<BtnCost>("btn_supercash")->onClick.Set([this] {
+            if (cfg) BuyForGems(ItemType::ResearchPoint, cfg->ItemId, cfg->CostSuperCash);
+        });
+    }
+
+    void Sell(const TableShopResearchPoint* goods) {
+        cfg = goods;
+        auto* item = cfg ? DataCache::Find<TableItem>(cfg->ItemId) : nullptr;
+        if (!item) return;
+        NeedController("world")->SetPage(cfg->ResearchType - int(CashType::ReseachPointGold));
+        SetTitle(item->Name.text());
+        SetIcon(ItemPicture(*item, true));
+        Need<UiLoader>("own/icon_research")->SetUrl(CashIcon(cfg->ResearchType));
+        Need<UiLoader>("own/icon_gold")->SetUrl(CashIcon(cfg->CostCashType));
+        Need<BtnCost>("btn_supercash")->SetCash(CashType::SuperCash, cfg->CostSuperCash, false);
+    }
+
+    void OnShown() override {
+        QEventMgr::I().addEvent(GameEvent::CashUpdate, this, &ResearchFrame::OnCashUpdate);
+        QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &ResearchFrame::Refresh);
+        HearReply(this, &ResearchFrame::OnBuy);
+        Refresh();
+    }
+
+    void OnHide() override { GuideArrow::Point(arrow, btnGold, false); }
+
+private:
+    void Refresh() {
+        if (!cfg) return;
+        auto& cash = LocalData::GetComp<CompCash>();
+        Need<UiText>("own/txt_research")->SetText(NumberFormatter::MinifyFormat(cash.GetCash(cfg->ResearchType)));
+        Need<UiText>("own/txt_gold")->SetText(NumberFormatter::MinifyFormat(cash.GetCash(cfg->CostCashType)));
+        bool guided = Guided();
+        btnGold->SetCash(cfg->CostCashType, guided ? 0 : ShopLogic::GetBuyResearchCost(cfg->ResearchType, cfg->Point), true);
+        GuideArrow::Point(arrow, btnGold, guided);
+    }
+
+    // The first points are a gift, unless the player has some already.
+    bool Guided() const {
+        auto& guides = GuideMgr::I();
+        auto* guide = guides.GetGuideCfg(FuncGuideType::ShopBuyResearch);
+        if (!guide || guide->Value != cfg->Id) return false;
+        if (guides.Guide(FuncGuideType::ShopBuyResearch)) return true;
+        if (LocalData::GetComp<CompCash>().CheckEnough(cfg->ResearchType, CalcUtil::UnlockSkillPointCost)) guides.FinishGuide(FuncGuideType::ShopBuyResearch);
+        return false;
+    }
+
+    void OnCashUpdate(const EventData& data) {
+        auto* changed = std::any_cast<CashPropInfo>(&data);
+        if (changed && cfg && (int(changed->type) == cfg->ResearchType || int(changed->type) == cfg->CostCashType)) Refresh();
+    }
+
+    void OnBuy(const S2CBuyResponse& reply) {
+        if (!cfg || reply.itemType != ItemType::ResearchPoint || reply.buyId != cfg->ItemId) return;
+        FlyEffect::Play(FlyEffetParam().Icon(cfg->ResearchType).From(btnGold).To(Need("own/icon_research")).Count(cfg->Point).Distance(100));
+    }
+
+    const TableShopResearchPoint* cfg = nullptr;
+    BtnCost* btnGold = nullptr;
+    GuideArrow* arrow = nullptr;
+};
+REGISTER_COMPONENT(ResearchFrame)
+
+// One planet's points: one, or ten.
+class ResearchFrames : public UiComponent {
+public:
+    void Sell(UIWindow* window, int researchType) {
+        type = researchType;
+        for (auto [name, points] : {std::pair("left", 1), std::pair("right", 10)}) {
+            auto* frame = Need<ResearchFrame>(name);
+            frame->Sell(DataCache::GetTableData<TableShopResearchPoint>(
+                [&, n = points](auto& row) { return row.ResearchType == researchType && row.Point == n; }));
+            window->RegisterComp(frame);
+        }
+    }
+    int type = 0;
+};
+REGISTER_COMPONENT(ResearchFrames)
+
+// Research points of every planet, once the laboratory is open.
+class ShopResearchNode : public IShopItem {
+public:
+    void OnInit(UIWindow* window) override {
+        list = Need<UiList>("list");
+        packs = window->RegisterComp(Need<NoTitleActivityNode>("ChargeGoodsNode"));
+        for (auto& map : DataCache::GetTable<TableMap>())
+            if (MapType(map.MapType) == MapType::Normal) static_cast<ResearchFrames*>(list->AddRow())->Sell(window, map.ResearchPoint);
+        list->Arrange();
+        packs->SetVisible(false);
+        packs->SetY(list->Y() + list->Height() + 22);
+        SetHeight(packs->Y());
+    }
+
+    void OnShown() override { SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::Research)); }
+
+    void ShowGoodsInfo(const ShopGoodsStruct& goods) override {
+        packs->OnShow(goods, ActivityGoodsType::ResearchPoint);
+        SetHeight(packs->Y() + (packs->Visible() ? packs->Height() : 0));
+    }
+
+    UiObject* PlaceOf(const ShopParam& wanted) override {
+        if (auto* frame = wanted.id > 0 && packs->Visible() ? packs->Frame(wanted.id) : nullptr) return frame;
+        for (int i = 0; i < list->Count(); i++)
+            if (list->RowAs<ResearchFrames>(i)->type == wanted.cashType) return list->Row(i);
+        return nullptr;
+    }
+
+private:
+    UiList* list = nullptr;
+    NoTitleActivityNode* packs = nullptr;
+};
+REGISTER_COMPONENT(ShopResearchNode)

@@ -1,0 +1,137 @@
+#include "core/Localization.h"
+#include "core/NumberFormatter.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "screens/shop/BtnShopBuy.h"
+#include "screens/shop/IShopItem.h"
+#include "screens/shop/Purchase.h"
+#include "screens/shop/RewardCells.h"
+#include "state/goods/CompShop.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/PriceButtons.h"
+#include "ui/common/TimerNode.h"
+
+static CompShop& shop() { return LocalData::GetComp<CompShop>(); }
+
+// Gems for money. The first time a pack pays double.
+class ShopSuperCashFrame : public UiLabel {
+public:
+    void OnBuilt() override {
+        for (const char* button : {"btn_buy", "btn_shade"})
+            Need<UiButton>(button)->onClick.Set([this] { if (cfg) BuyForMoney(ShopGoodsType::SuperCash, cfg->ID); });
+    }
+
+    void OnShow(const TableGoodsSuperCash& row) {
+        cfg = &row;
+        std::string amount = NumberFormatter::MinifySuperCashValue(row.RewardSuperCash);
+        SetTitle("x" + amount);
+        SetIcon(row.Icon);
+        Need<UiText>("txt_extra")->SetKey("05_shop_SuperCash_extraReward", {amount});
+        NeedController("type")->SetPage(row.MostPopular ? 1 : row.BestValue ? 2 : 0);
+        NeedController("first")->SetPage(shop().CheckHasBuySuperCash(row.ID) ? 0 : 1);
+        Need<UiButton>("btn_buy")->SetTitle(Dollars(row.Price));
+    }
+
+private:
+    const TableGoodsSuperCash* cfg = nullptr;
+};
+REGISTER_COMPONENT(ShopSuperCashFrame)
+
+// A month card: on offer, with the day's gems to collect, or waiting for midnight.
+class ShopMonthGoodsFrame : public UiLabel, public IUICompBase {
+    enum Page { Offer, Claim, Wait };
+
+public:
+    void OnBuilt() override {
+        stateCtr = NeedController("state");
+        timer = Need<TimerNode>("timer");
+        Need<UiButton>("btn_buy")->onClick.Set([this] { BuyForMoney(ShopGoodsType::MonthGoods, cfg->Id); });
+        Need<UiButton>("btn_claim")->onClick.Set([this] { NetUtils::GetMonthGoodsReward(cfg->Id); });
+        Need<UiButton>("btn_shade")->onClick.Set([this] {
+            if (stateCtr->Page() == Offer) UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::MonthGoods, cfg, nullptr});
+        });
+    }
+
+    void OnInit(UIWindow* window) override {
+        window->RegisterComp(timer);
+    }
+
+    int CardId() const { return cfg ? cfg->Id : 0; }
+    void OnShow(const TableMonthGoods& row) {
+        cfg = &row;
+        SetTitle(row.Name.text());
+        Need<UiLoader>("loader_bg")->SetUrl(row.Bg1);
+        Need<UiLoader>("loader_role")->SetUrl(row.Bg2);
+        Need<UiText>("total/txt_cash")->SetText(NumberFormatter::MinifySuperCashValue(row.TotalSuperCash));
+        Need<UiText>("total/txt_daily")->SetKey("05_shop_ShopMonthGoodsFrame_continuous", {std::to_string(row.DailySuperCash)});
+        Need<ShopItemCell>("item_2")->OnShow({.type = RewardType(row.RewardType), .value = row.RewardId, .num = row.RewardNum});
+        Need<BtnShopBuy>("btn_buy")->SetRealCash(row.Price);
+    }
+
+    void OnShown() override {
+        HearReply(this, &ShopMonthGoodsFrame::OnBought);
+        HearReply(this, &ShopMonthGoodsFrame::OnCollected);
+        QEventMgr::I().addEvent(GameEvent::UIUpdateMonthGoods, this, &ShopMonthGoodsFrame::RefreshItem);
+        RefreshItem();
+    }
+
+    void UpdatePerSecond(float now) override {
+        if (stateCtr->Page() == Wait && timer->IsOver()) RefreshItem();
+    }
+
+    void RefreshItem() {
+        auto card = shop().GetBuyMonthGoodsInfo(cfg->Id);
+        auto next = shop().GetNextMonthRewardTime(card.get());
+        stateCtr->SetPage(!card ? Offer : next > DateTime::now() ? Wait : Claim);
+        if (stateCtr->Page() == Wait) timer->OnShow(next);
+        double seconds = card ? card->buyTime.addSeconds(cfg->Duration) - next : cfg->Duration;
+        Need<UiText>("n82")->SetKey(card ? "05_shop_MonthItemLeftDay_day" : "05_shop_SuperBossNode_day", {std::to_string(int(seconds / 86400))});
+    }
+
+private:
+    void OnBought(const S2CBuyGoodsResponse&) { RefreshItem(); }
+    void OnCollected(const S2CGetMonthRewardResponse&) { RefreshItem(); }
+
+    const TableMonthGoods* cfg = nullptr;
+    UiController* stateCtr = nullptr;
+    TimerNode* timer = nullptr;
+};
+REGISTER_COMPONENT(ShopMonthGoodsFrame)
+
+// Gems, and the month cards.
+class ShopSuperCashNode : public IShopItem {
+public:
+    void OnInit(UIWindow* window) override {
+        list = Need<UiList>("list");
+        for (auto& row : DataCache::GetTable<TableGoodsSuperCash>()) static_cast<ShopSuperCashFrame*>(list->AddRow())->OnShow(row);
+        list->Arrange();
+        for (auto& row : DataCache::GetTable<TableMonthGoods>()) {
+            bool manager = RewardType(row.RewardType) == RewardType::SuperBoss;
+            cards.push_back(Need<ShopMonthGoodsFrame>(manager ? "boss_goods" : "cash_goods"));
+            cards.back()->OnShow(row);
+            window->RegisterComp(cards.back());
+        }
+    }
+
+    void ShowGoodsInfo(const ShopGoodsStruct&) override {
+        int i = 0;
+        for (auto& row : DataCache::GetTable<TableGoodsSuperCash>()) list->RowAs<ShopSuperCashFrame>(i++)->OnShow(row);
+    }
+
+    void OnNewDay() override {
+        for (auto* card : cards) card->RefreshItem();
+    }
+
+    UiObject* PlaceOf(const ShopParam& wanted) override {
+        for (auto* card : cards)
+            if (card->CardId() == wanted.id) return card;
+        return nullptr;
+    }
+
+private:
+    UiList* list = nullptr;
+    std::vector<ShopMonthGoodsFrame*> cards;
+};
+REGISTER_COMPONENT(ShopSuperCashNode)

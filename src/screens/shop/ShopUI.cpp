@@ -1,0 +1,220 @@
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/MapLogic.h"
+#include "rules/ShopLogic.h"
+#include "screens/shop/IShopItem.h"
+#include "state/events/CompMission.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/ShopJump.h"
+#include "ui/UIManager.h"
+#include "ui/common/BtnBox.h"
+#include "ui/common/CurrencyItem.h"
+#include "ui/common/PopFrame.h"
+#include <array>
+
+// The sections from top to bottom. Tab t leads to section t + 1.
+enum class ShopUIItemType { Request, Activity, SuperCash, Boost, InstantCash, Chest, Research, MAX };
+static constexpr const char* SectionItems[] = {"RequestNode",     "ShopActivityNode", "ShopSuperCashNode", "ShopBoostNode",
+                                               "ShopInstantNode", "ShopChestNode",    "ShopResearchNode"};
+static constexpr int SectionCount = int(ShopUIItemType::MAX), TabCount = SectionCount - 1;
+
+static bool tabOpen(int tab) {
+    if (ShopUIBtnType(tab) == ShopUIBtnType::Chest) return GuideMgr::I().CheckFuncOpen(FuncType::Skin);
+    if (ShopUIBtnType(tab) == ShopUIBtnType::Research) return GuideMgr::I().CheckFuncOpen(FuncType::Research);
+    return true;
+}
+
+static bool giftWaits(int tab) {
+    if (ShopUIBtnType(tab) == ShopUIBtnType::Discount) return ShopLogic::HasSuperCashReward();
+    return ShopUIBtnType(tab) == ShopUIBtnType::Chest && ShopLogic::HasFreeVideo();
+}
+
+// The shop: one long list of sections, and tabs that scroll to them.
+class ShopUI : public UIWindow {
+public:
+    static void JumpToCash(int cashType) {
+        bool research = cashType > 40000 && cashType <= 50000;
+        auto tab = cashType == int(CashType::SuperCash) ? ShopUIBtnType::SuperCash
+                   : research                           ? ShopUIBtnType::Research
+                                                        : ShopUIBtnType::InstantCash;
+        auto* shop = dynamic_cast<ShopUI*>(UIManager::I().GetShownUI(UIId::ShopUI));
+        if (shop) shop->JumpTo({tab}, true);
+        else ShopJump::ShowShop(tab);
+    }
+
+private:
+    struct Section {
+        UiComponent* place = nullptr; // its row in the list
+        IShopItem* ui = nullptr;      // null until the player comes to it
+    };
+
+    void OnInit() override {
+        UIWindow::OnInit();
+        RegisterComp<BaseBgNode>();
+        RegisterComp<BtnBox>("btn_box");
+        cashItem = RegisterComp<CurrencyItem>("cash");
+        superCashItem = RegisterComp<CurrencyItem>("supercash");
+        for (int i = 0; i < TabCount; i++) {
+            tabs[i] = GetButton("btn_list/tab" + std::to_string(i));
+            tabs[i]->onClick.Set([this, i] { OnClickTab(i); });
+        }
+        list = GetList("node_list");
+        for (Section& section : sections) section.place = list->AddRow();
+        Build(ShopUIItemType::Request);
+    }
+
+    void OnShown() override {
+        ShopJump::isBuyResearch = false;
+        ShopJump::researchType = ResearchPageType::Normal;
+        UIManager::I().PlayShade();
+        cashItem->UpdateIconType(CurrencyItemCashType::NormalCash, int(MapLogic::GetAreaCashType(-1)));
+        superCashItem->UpdateIconType(CurrencyItemCashType::SuperCash);
+        AddCashItem({cashItem, superCashItem});
+        OnReply(&ShopUI::OnGoods);
+        OnReply(&ShopUI::OnBuyGoods);
+        OnReply(&ShopUI::OnBuyItem);
+        AddCustomEvent(NetEvent::NetOnNewDay, this, &ShopUI::OnNewDay);
+        list->ScrollTo(0, 0);
+        SelectTab(ShopUIBtnType::Discount);
+        UpdateTabs();
+        LocalData::GetComp<CompMission>().UpdateTask(MissionType::GoShop, -1, 1);
+        LocalData::Save();
+    }
+
+    void OnHideEnd() override { goods = nullptr; }
+
+    // Research points were bought for the laboratory: back there.
+    void GoBack() override {
+        if (!ShopJump::isBuyResearch || !UIManager::I().IsRegistered(UIId::ResearchUI)) return UIWindow::GoBack();
+        ShopJump::isBuyResearch = false;
+        UIManager::I().ShowUI(UIId::ResearchUI, ShopJump::researchType);
+        CloseSelf();
+    }
+
+    // --- sections ---
+
+    void Build(ShopUIItemType type) {
+        Section& section = sections[size_t(type)];
+        if (section.ui) return;
+        UiComponent* made = UiPackage::Create("05_shop", SectionItems[int(type)]);
+        section.ui = dynamic_cast<IShopItem*>(made);
+        if (!section.ui) {
+            delete made;
+            return;
+        }
+        section.place->AddChild(section.ui);
+        RegisterComp(section.ui);
+        if (goods) section.ui->ShowGoodsInfo(*goods);
+    }
+
+    // One section a frame, a little ahead of the player.
+    void Update(float dt, float now, int frame) override {
+        for (int i = 0; goods && i < SectionCount; i++) {
+            if (sections[size_t(i)].ui) continue;
+            if (sections[size_t(i)].place->Y() < list->ScrollY() + list->Height() * 1.5f) Build(ShopUIItemType(i));
+            break;
+        }
+        Arrange();
+    }
+
+    // Gives every section the room that it takes now.
+    void Arrange() {
+        bool moved = false;
+        for (auto& [place, ui] : sections) {
+            if (!ui || (place->Height() == ui->Height() && place->Visible() == ui->Visible())) continue;
+            place->SetHeight(ui->Height());
+            place->SetVisible(ui->Visible());
+            moved = true;
+        }
+        if (moved) list->Arrange();
+    }
+
+    void JumpTo(const ShopParam& wanted, bool animated) {
+        if (wanted.type == ShopUIBtnType::None) return;
+        SelectTab(wanted.type);
+        auto type = SectionOf(wanted);
+        for (int i = 0; i <= int(type); i++) Build(ShopUIItemType(i)); // what lies above decides where it is
+        Arrange();
+        IShopItem* section = sections[size_t(type)].ui;
+        if (!section) return;
+        float y = 0;
+        UiObject* target = section->PlaceOf(wanted);
+        for (UiObject* at = target ? target : section; at && at != list; at = at->Parent()) y += at->Y();
+        list->ScrollTo(0, y, animated);
+    }
+
+    // A pack stands where its kind is sold, whatever tab it was asked for with.
+    static ShopUIItemType SectionOf(const ShopParam& wanted) {
+        if (auto* pack = DataCache::Find<TableGoodsPackage>(wanted.id)) {
+            if (ActivityGoodsType(pack->packageType) == ActivityGoodsType::Chest) return ShopUIItemType::Chest;
+            bool research = ActivityGoodsType(pack->packageType) == ActivityGoodsType::ResearchPoint;
+            return research ? ShopUIItemType::Research : ShopUIItemType::Activity;
+        }
+        return ShopUIItemType(int(wanted.type) + 1);
+    }
+
+    // --- tabs ---
+
+    void SelectTab(ShopUIBtnType chosen) {
+        for (int i = 0; i < TabCount; i++) tabs[i]->SetSelected(i == int(chosen));
+    }
+
+    void UpdateTabs() {
+        for (int i = 0; i < TabCount; i++) {
+            tabs[i]->SetGrey(!tabOpen(i));
+            tabs[i]->NeedController("tip")->SetPage(tabOpen(i) && giftWaits(i) ? 1 : 0);
+        }
+    }
+
+    void UpdatePerSecond(float now) override { UpdateTabs(); }
+
+    void OnClickTab(int tab) {
+        if (!tabOpen(tab)) return UIManager::I().ShowTip(QLocalization::Local(Refusal::NotOpenYet));
+        bool gift = ShopUIBtnType(tab) == ShopUIBtnType::Chest && ShopLogic::HasFreeVideo();
+        JumpTo({ShopUIBtnType(tab), gift ? ShopLogic::FreeChestId() : 0}, true);
+    }
+
+    // --- news ---
+
+    void ShowGoods(const Ref<ShopGoodsStruct>& onSale) {
+        if (!onSale) return;
+        goods = onSale;
+        for (Section& section : sections)
+            if (section.ui) section.ui->ShowGoodsInfo(*goods);
+    }
+
+    void OnGoods(const S2CRequestGoodsResponse& reply) {
+        bool first = !goods;
+        ShowGoods(reply.goods);
+        auto* wanted = Param<ShopParam>();
+        if (first && wanted) JumpTo(*wanted, false);
+    }
+
+    void OnBuyGoods(const S2CBuyGoodsResponse& reply) { ShowGoods(reply.goodsStruct); }
+
+    void OnBuyItem(const S2CBuyResponse& reply) {
+        UpdateTabs();
+        auto* item = reply.itemType == ItemType::ResearchPoint ? DataCache::Find<TableItem>(reply.buyId) : nullptr;
+        auto* points = item ? DataCache::Find<TableShopResearchPoint>(item->Extra) : nullptr;
+        if (!points) return;
+        int page = points->ResearchType - 40000;
+        if (page >= int(ResearchPageType::Normal) && page <= int(ResearchPageType::Pink)) ShopJump::researchType = ResearchPageType(page);
+        ShopJump::isBuyResearch = true;
+    }
+
+    void OnNewDay() {
+        for (Section& section : sections)
+            if (section.ui) section.ui->OnNewDay();
+        NetUtils::RequestGoods();
+    }
+
+    CurrencyItem *cashItem = nullptr, *superCashItem = nullptr;
+    std::array<UiButton*, TabCount> tabs{};
+    UiList* list = nullptr;
+    std::array<Section, SectionCount> sections;
+    Ref<ShopGoodsStruct> goods; // on sale now; null until the answer has come
+};
+REGISTER_WINDOW(ShopUI)
+[[maybe_unused]] static const bool jumps = (ShopJump::jump = ShopUI::JumpToCash, true);

@@ -1,0 +1,170 @@
+// The hub and the world map, played by taps.
+#include "Driver.h"
+#include <algorithm>
+#include <cmath>
+
+namespace {
+struct MapTest : testing::Test {
+    Driver game;
+
+    void SetUp() override {
+        game("ready");
+        game(R"(send PlayCarToon {"isPlay":true})");
+        game("gm addCash 10001 1000000");
+        // An old hand's mine that works by itself.
+        for (int tier = 1; tier <= 6; tier++)
+            game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + std::to_string(tier) + "}");
+        for (auto station : {1, 2, 3}) {
+            game("send AreaUpgrade " + json{{"areaId", 4001}, {"upValue", 700}, {"areaType", station}, {"tier", 1}, {"isConsume", false}}.dump());
+            for (auto deed : {0, 2}) // hired, and given the post
+                game("send OpeBoss " + json{{"opeType", deed}, {"areaId", 4001}, {"bossId", deed / 2}, {"areaType", station}, {"tier", 1}, {"fullSell", false}, {"holdingNum", 0}}.dump());
+        }
+        ComeBack();
+    }
+    void ComeBack() {
+        game("restart");
+        game("ready");
+        game("run 1");
+        CloseRewards();
+    }
+    void CloseRewards() {
+        for (int i = 0; i < 60 && !game.Try("click GameUI/bottom/btn_map")["ok"]; i++) {
+            for (auto reward : {"CommonPop", "FunctionUnlockPop", "IdleCashPop/PopFrame/btn_close"}) game.Try(std::string("click ") + reward);
+            game("run 0.7");
+        }
+        game("run 2"); // the map is there
+        EXPECT_TRUE(Seen("MainUI"));
+    }
+    bool Seen(const std::string& path) { return game.Try("ui " + path)["ok"]; }
+    json Box(const std::string& path) { return game("ui " + path)["ui"][0]; }
+    json Save() { return game.Save()["Extra"]["CompMap"]; }
+    int Mines(int planet) { return int(Save()["mapList"][size_t(planet)]["areaList"].size()); }
+    // Drags until it lies in the middle of the screen, as a player would.
+    void LookAt(const std::string& path) {
+        for (int i = 0; i < 20; i++) {
+            json box = Box(path);
+            double dx = 375 - box["x"].get<double>() - box["w"].get<double>() / 2, dy = 640 - box["y"].get<double>() - box["h"].get<double>() / 2;
+            if (std::abs(dx) < 60 && std::abs(dy) < 60) return;
+            Drag(float(std::clamp(dx, -300., 300.)), float(std::clamp(dy, -500., 450.)));
+        }
+        ADD_FAILURE() << path << " can't be reached";
+    }
+    void Drag(float dx, float dy) {
+        game("drag 375 700 " + std::to_string(375 + dx) + " " + std::to_string(700 + dy) + " 0.5");
+        game("run 1");
+    }
+};
+const std::string planet = "MainUI/map/map_1001/";
+} // namespace
+
+TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
+    const double price = 1e14;
+    game("click MainUI/BaseBgNode/btn_close");
+    game("run 2");
+    ASSERT_TRUE(Seen("GameUI"));
+    for (int minute = 0; minute < 60 && game.Gold() <= price; minute++) game("frames 60 1");
+    double gold = game.Gold();
+    ASSERT_GT(gold, price);
+    game("click GameUI/bottom/btn_map");
+    game("run 2");
+    EXPECT_FALSE(Seen("MainUI/btn_collect")); // nothing to collect with one mine
+
+    LookAt("MainUI/map/map_1001");
+    game("click " + planet + "area_4002");
+    game("run 0.5");
+    EXPECT_EQ(Mines(0), 2);
+    game("click MainUI/map/minePop/btn_enter");
+    game("run 1");
+    EXPECT_TRUE(Seen("GameUI"));
+    EXPECT_FALSE(Seen("MainUI"));
+    EXPECT_EQ(game("scene")["mine"], 4002);
+
+    game("frames 600 1");
+    game("click GameUI/bottom/btn_map");
+    game("run 2");
+    game("click MainUI/btn_collect");
+    game("run 1");
+    double stored = Save()["mapList"][0]["areaList"][0]["storeCash"];
+    EXPECT_GT(stored, 0);
+    gold = game.Gold();
+    game("click MainUI/CollectPanel/list_resource/BtnVideoList/btn_video");
+    game("run 40"); // a film
+    game("click InternalAdUI/n8/btn_close");
+    game("run 0.1");
+    EXPECT_TRUE(Seen("CollectSuccessPop"));
+    double paid = game.Gold() - gold;
+    EXPECT_GE(paid, stored * 2);
+    game("tap 375 400");
+    game("run 3");
+    EXPECT_DOUBLE_EQ(game.Gold() - gold, paid) << "shown, not paid again";
+    game("back"); // the panel
+    game("run 1");
+    game("back"); // into the mine
+    game("run 2");
+    EXPECT_TRUE(Seen("GameUI"));
+    EXPECT_EQ(game("scene")["mine"], 4002);
+}
+
+TEST_F(MapTest, APlanetOpensWhenTheOneBeforeIsComplete) {
+    game("gm addCash 10001 1e55");
+    game("run 0.5");
+    LookAt("MainUI/map/map_1002");
+    game("click MainUI/map/map_1002/MapLockInfo/btn_unlock");
+    game("run 0.5");
+    EXPECT_EQ(Save()["mapList"].size(), 1);
+    LookAt("MainUI/map/map_1001");
+    for (int mine = 4002; mine <= 4005; mine++) {
+        game("click " + planet + "area_" + std::to_string(mine));
+        game("run 0.5");
+        game.Try("click " + planet + "area_" + std::to_string(mine)); // closes its bubble
+        game("run 0.5");
+    }
+    EXPECT_EQ(Mines(0), 5);
+    LookAt("MainUI/map/map_1002");
+    game("click MainUI/map/map_1002/MapLockInfo/btn_unlock");
+    game("run 2");
+    EXPECT_EQ(Save()["mapList"].size(), 2);
+    EXPECT_FALSE(Seen("MainUI/map/map_1002/MapLockInfo"));
+    EXPECT_TRUE(Seen("MainUI/cash_list/CurrencyItem"));
+}
+
+TEST_F(MapTest, FingersMoveTheMapAndOpenOneMineAtMost) {
+    game("gm addCash 10001 1e15");
+    game("run 0.5");
+    LookAt("MainUI/map/map_1001");
+    json home = Box(planet + "area_4001"), next = Box(planet + "area_4002");
+    double x = home["x"].get<double>() + home["w"].get<double>() / 2, y = home["y"].get<double>() + 50;
+
+    game("drag " + std::to_string(x) + " " + std::to_string(y) + " " + std::to_string(x) + " " + std::to_string(y - 200) + " 0.4");
+    game("run 1.5");
+    EXPECT_FALSE(Seen("MainUI/map/minePop")) << "a drag is no tap";
+    double moved = home["y"].get<double>() - Box(planet + "area_4001")["y"].get<double>();
+    EXPECT_GT(moved, 130);
+
+    Drag(300, 400), Drag(300, 500), Drag(300, 500); // against the upper left corner
+    json map = Box("MainUI/map");
+    EXPECT_NEAR(map["x"], 0, 0.5);
+    EXPECT_NEAR(map["y"], 0, 0.5);
+    game("pinch 375 700 100 700 0.5");
+    game("run 0.5");
+    EXPECT_GT(Box("MainUI/map")["w"], map["w"]);
+    game("pinch 375 700 700 20 0.5");
+    game("pinch 375 700 700 20 0.5");
+    game("run 0.5");
+    EXPECT_NEAR(Box("MainUI/map")["w"].get<double>(), 2300 * 0.4, 1);
+
+    game("back");
+    game("run 2");
+    game("click GameUI/bottom/btn_map"); // as large as before
+    game("run 2");
+    LookAt("MainUI/map/map_1001");
+    home = Box(planet + "area_4001"), next = Box(planet + "area_4002");
+    x = home["x"].get<double>() + home["w"].get<double>() / 2, y = home["y"].get<double>() + 50;
+    double apart = next["x"].get<double>() - home["x"].get<double>();
+    game("pinch " + std::to_string(x + apart / 2) + " " + std::to_string(y) + " " + std::to_string(apart) + " " + std::to_string(apart) + " 0.1");
+    game("run 0.5");
+    if (game.Try("click MainUI/map/minePop/btn_enter")["ok"]) game.Try("click MainUI/map/minePop/btn_enter");
+    game("run 2");
+    EXPECT_TRUE(Seen("GameUI"));
+    EXPECT_EQ(game("scene")["mine"], Save()["curAreaId"]);
+}

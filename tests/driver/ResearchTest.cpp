@@ -1,0 +1,190 @@
+// The laboratory, as a player uses it.
+#include "Driver.h"
+
+static std::string text(Driver& game, const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
+static double purse(Driver& game, const std::string& type) { return game.Save()["Extra"]["CompCash"]["cashDic"].value(type, 0.0); }
+static int levelOf(Driver& game, int study) {
+    const auto save = game.Save();
+    for (auto& info : save["Extra"]["CompResearch"]["researchList"])
+        if (info["id"] == study) return info["level"];
+    return 0;
+}
+
+// Past the feasts over what was won.
+static void celebrate(Driver& game) {
+    game("run 1");
+    while (game.Try("click CommonPop/btn_shade")["ok"]) game("run 1");
+}
+
+// A mine from which the map is open, with a manager at each stage.
+static void openMine(Driver& game, const std::string& gold) {
+    game("ready");
+    game("send PlayCarToon {\"isPlay\":true}");
+    game("gm addCash 10001 " + gold);
+    for (std::string tier : {"1", "2", "3", "4", "5"})
+        game(R"(send UnlockTier {"mineId":4001,"buyType":0,"autoUnlock":false,"tierId":)" + tier + "}");
+    for (std::string area : {"1", "2", "3"})
+        game(R"(send OpeBoss {"opeType":0,"areaId":4001,"bossId":0,"tier":1,"fullSell":false,"holdingNum":0,"areaType":)" + area + "}");
+}
+
+static void begin(Driver& game) {
+    game("run 1");
+    game("restart"); // past the rewards on show
+    game("ready");
+    game("run 1");
+}
+
+static void enterLaboratory(Driver& game) {
+    game("click GameUI/bottom/btn_map");
+    game("run 3");
+    game("click MainUI/map/research");
+    game("run 2");
+}
+
+static void openLaboratory(Driver& game, const std::string& points, const std::string& gems = "0") {
+    openMine(game, "100000000000");
+    game("gm addCash 40001 " + points);
+    game("gm addCash 1 " + gems);
+    game(R"(send UnlockMap {"unlockType":0,"unlockId":1201,"buyType":0})");
+    begin(game);
+}
+
+static void choose(Driver& game, const std::string& study) {
+    game("click ResearchUI/page/page1/" + study);
+    game("run 1");
+}
+
+// What the mine shows to earn while the player is away.
+static double income(Driver& game) { return std::stod(text(game, "GameUI/top/cash_idle/txt_value")); }
+
+TEST(ResearchTest, TheClosedLaboratoryIsSoldOnce) {
+    Driver game;
+    openMine(game, "25000000000");
+    begin(game);
+    enterLaboratory(game);
+    EXPECT_FALSE(game.Try("click ResearchUI/page/page1/1001")["ok"]);
+    double before = game.Gold();
+    EXPECT_EQ(text(game, "ResearchUI/comp_unlock/cost_btn"), "10B");
+    game("click ResearchUI/comp_unlock/cost_btn");
+    game.Try("click ResearchUI/comp_unlock/cost_btn");
+    celebrate(game);
+    EXPECT_NEAR(before - game.Gold(), 1e10, 1e6);
+    choose(game, "1001");
+}
+
+TEST(ResearchTest, StudiesChargeThePriceTheyShowAndRaiseTheIncome) {
+    Driver game;
+    openLaboratory(game, "14");
+    const double before = income(game);
+    enterLaboratory(game);
+    choose(game, "1002");
+    EXPECT_FALSE(game.Try("click ResearchUI/bottom_desc/btn_cost")["ok"]) << "waits for the first study";
+
+    double left = purse(game, "40001");
+    choose(game, "1001");
+    for (int level = 1; level <= 3; level++) {
+        double price = std::stod(text(game, "ResearchUI/bottom_desc/btn_cost"));
+        game("click ResearchUI/bottom_desc/btn_cost");
+        game.Try("click ResearchUI/bottom_desc/btn_cost"); // a feast lies over it by now
+        celebrate(game);
+        EXPECT_EQ(levelOf(game, 1001), level);
+        EXPECT_EQ(purse(game, "40001"), left -= price);
+    }
+    EXPECT_EQ(text(game, "ResearchUI/bottom_desc/txt_info"), "Mines of this planet earn [color=#2E8A4A]60%[/color] more");
+    choose(game, "1002");
+    EXPECT_EQ(text(game, "ResearchUI/bottom_desc/txt_lock"), "Research") << "the first study opened it";
+    game("click ResearchUI/top_type/btn_close"); // to the map, where the player came from
+    game("run 3");
+    game("click MainUI/BaseBgNode/btn_close");
+    game("run 5");
+    EXPECT_NEAR(income(game), before * 1.6, before * 0.02);
+
+    game("restart");
+    game("ready");
+    EXPECT_EQ(levelOf(game, 1001), 3);
+}
+
+TEST(ResearchTest, MissingPointsAreBoughtForGems) {
+    Driver game;
+    openLaboratory(game, "4", "100");
+    enterLaboratory(game);
+    double gems = purse(game, "1");
+    choose(game, "1001");
+    game("click ResearchUI/bottom_desc/btn_cost");
+    game("run 1");
+    double price = std::stod(text(game, "LackResearchPop/btn_buy"));
+    EXPECT_EQ(price, 36); // 6 points
+    game("click LackResearchPop/btn_buy");
+    game.Try("click LackResearchPop/btn_buy");
+    celebrate(game);
+    EXPECT_EQ(purse(game, "1"), gems - price);
+    EXPECT_EQ(purse(game, "40001"), 10);
+    choose(game, "1001");
+    game("click ResearchUI/bottom_desc/btn_cost");
+    celebrate(game);
+    EXPECT_EQ(levelOf(game, 1001), 1);
+
+    choose(game, "1002");
+    game("click ResearchUI/bottom_desc/btn_cost");
+    game("run 1");
+    game("click LackResearchPop/PopFrame/btn_close");
+    game("run 1");
+    EXPECT_EQ(purse(game, "1"), gems - price) << "looking costs nothing";
+}
+
+TEST(ResearchTest, ResetsPayEveryPointBack) {
+    Driver game;
+    openLaboratory(game, "50", "300");
+    enterLaboratory(game);
+    game("send UnlockResearchPoint {\"id\":1001}");
+    game("send UnlockResearchPoint {\"id\":1007}");
+    game("send UpgradeResearch {\"id\":1001}");
+    game("send UpgradeResearch {\"id\":1007}");
+    celebrate(game);
+    const double gems = purse(game, "1");
+    EXPECT_EQ(purse(game, "40001"), 27);
+
+    game("click ResearchUI/top_type/btn_reset");
+    game("run 1");
+    EXPECT_EQ(text(game, "ResetResearchPop/list/ResearchResetNode/label_research"), "23");
+    game("click ResetResearchPop/list/ResearchResetNode[1]/btn_reset"); // nothing there
+    game("run 1");
+    EXPECT_FALSE(game.Try("ui ConfirmRestPop")["ok"]);
+    double price = std::stod(text(game, "ResetResearchPop/list/ResearchResetNode/btn_reset"));
+    game("click ResetResearchPop/list/ResearchResetNode/btn_reset");
+    game("run 1");
+    game("click ConfirmRestPop/btn_reset");
+    game.Try("click ConfirmRestPop/btn_reset");
+    game("run 1");
+    EXPECT_FALSE(game.Try("ui ConfirmRestPop")["ok"]);
+    EXPECT_EQ(purse(game, "1"), gems - price);
+    EXPECT_EQ(purse(game, "40001"), 50);
+    EXPECT_EQ(levelOf(game, 1001), 0);
+    EXPECT_EQ(text(game, "ResetResearchPop/list/ResearchResetNode/label_research"), "0");
+}
+
+static json place(Driver& game, const std::string& path) { return game("ui " + path)["ui"][0]; }
+
+TEST(ResearchTest, TheTreeIsPannedBothWaysAndZoomed) {
+    Driver game;
+    openLaboratory(game, "0");
+    enterLaboratory(game);
+    const std::string root = "ResearchUI/page/page1/1001";
+    auto before = place(game, root);
+    game("drag 375 900 300 830 0.1"); // begins beside the studies
+    auto after = place(game, root);
+    EXPECT_LT(after["x"], double(before["x"]) - 60);
+    EXPECT_LT(after["y"], double(before["y"]) - 60);
+    game("run 2");
+    auto glided = place(game, root);
+    EXPECT_LT(glided["x"], after["x"]);
+
+    game("pinch 375 700 100 400 0.5");
+    EXPECT_GT(place(game, root)["w"], before["w"]);
+    game("click ResearchUI/top_type/list/btn5"); // the next planet
+    game("run 1");
+    EXPECT_FALSE(game.Try("click " + root)["ok"]);
+    game("click ResearchUI/page/page2/2001");
+    game("run 1");
+    EXPECT_EQ(place(game, "ResearchUI/page/page2/2001")["w"], before["w"]);
+}

@@ -1,0 +1,204 @@
+// The shop, bought from by taps.
+#include "Driver.h"
+
+namespace {
+struct ShopTest : testing::Test {
+    Driver game;
+
+    // Deep enough for everything that is sold, with the laboratory open.
+    ShopTest() {
+        game("ready");
+        game("send PlayCarToon {\"isPlay\":true}");
+        game("gm addCash 10001 1e12");
+        for (int tier = 1; tier <= 10; tier++)
+            game("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
+        game("send UnlockMap {\"unlockType\":0,\"unlockId\":1201,\"buyType\":0}");
+        game("gm addCash 1 10000");
+        Again("restart");
+        game.Try("click GiftPop/PopFrame/btn_close");
+        game("run 2");
+        OpenShop();
+    }
+    void Again(const std::string& how) {
+        game(how);
+        game("ready");
+        game("run 3");
+    }
+    void OpenShop() {
+        game("click GameUI/bottom/btn_shop");
+        game("run 1");
+    }
+    void Tab(int tab) {
+        game("click ShopUI/btn_list/tab" + std::to_string(tab));
+        game("run 2");
+    }
+    // Scrolls down to it, where need be.
+    json Click(const std::string& path) {
+        for (int i = 0; i < 8; i++) {
+            auto at = game.Try("click " + path);
+            if (at["ok"]) return at;
+            game("drag 375 900 375 700 0.5");
+            game("run 1");
+        }
+        return game("click " + path);
+    }
+    // As an eager finger does.
+    void DoubleTap(const std::string& path) {
+        auto at = Click(path);
+        game("tap " + at["x"].dump() + " " + at["y"].dump());
+    }
+    // Past the rewards on show.
+    void Settle() {
+        game("run 1");
+        while (game.Try("click CommonPop/btn_shade")["ok"]) game("run 1");
+        game("run 1");
+    }
+    json Part(const std::string& name) { return game.Save()["Extra"][name]; }
+    double Cash(const std::string& type = "1") { return Part("CompCash")["cashDic"].value(type, 0.0); }
+    int Items(int id) {
+        auto bag = Part("CompBag");
+        for (auto& item : bag["items"])
+            if (item["id"] == id) return item["num"];
+        return 0;
+    }
+    std::string Text(const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
+};
+} // namespace
+
+TEST_F(ShopTest, WhatMoneyBuysIsCreditedOnceAndSurvivesAPowerCut) {
+    Tab(1);
+    double gems = Cash();
+    DoubleTap("ShopSuperCashNode/list/ShopSuperCashFrame[0]/btn_buy");
+    EXPECT_EQ(Cash(), gems + 160) << "the first time pays double";
+    Again("kill");
+    EXPECT_EQ(Cash(), gems + 160);
+    EXPECT_EQ(Items(10620), 1) << "the gift of the first purchase";
+
+    OpenShop();
+    Tab(1);
+    DoubleTap("ShopSuperCashNode/list/ShopSuperCashFrame[0]/btn_buy");
+    Settle();
+    EXPECT_EQ(Cash(), gems + 240);
+    EXPECT_EQ(Items(10620), 1);
+
+    DoubleTap("ShopSuperCashNode/cash_goods/btn_buy");
+    Again("kill");
+    EXPECT_EQ(Items(10430), 2) << "what the card brings at once";
+    OpenShop();
+    Tab(1);
+    DoubleTap("ShopSuperCashNode/cash_goods/btn_claim");
+    Settle();
+    EXPECT_EQ(Cash(), gems + 340);
+    game("frames 2 43260"); // past midnight
+    game("run 1");
+    Settle();
+    game("click ShopSuperCashNode/cash_goods/btn_claim");
+    EXPECT_EQ(Cash(), gems + 440);
+}
+
+TEST_F(ShopTest, APackIsBoughtOnceAndLeavesTheShelf) {
+    std::string pack = "ShopActivityNode/list/TitleActivityNode/list/ShopActivityFrame[0]/";
+    EXPECT_EQ(Text(pack + "title"), "Everlasting Fizz");
+    DoubleTap(pack + "btn_buy");
+    Again("kill");
+    auto running = Part("CompBag")["usingItems"];
+    ASSERT_EQ(running.size(), 1u);
+    EXPECT_EQ(running[0]["boostTimes"], 2);
+    EXPECT_EQ(Part("CompShop")["buyGoodsIds"], json{101001});
+    OpenShop();
+    EXPECT_NE(Text(pack + "title"), "Everlasting Fizz");
+}
+
+TEST_F(ShopTest, GemsArePaidOnceForEachKindOfGoods) {
+    struct Offer {
+        int tab;
+        std::string button, confirm;
+    };
+    const Offer offers[] = {
+        {2, "ShopBoostNode/n2/list/ShopBoostFrame[0]/btn_buy", "BuyConfimPop/btn_yellow"},
+        {2, "ShopBoostNode/right/btn_buy", "BuyConfimPop/btn_yellow"},
+        {3, "ShopInstantNode/list/ShopInstantFrame[0]/btn_buy", "BuyConfimPop/btn_yellow"},
+        {4, "ShopChestNode/list/ChestFrame[1]/btn_buy", "BoxInfoPop/btn_buy"},
+        {5, "ShopResearchNode/list/ResearchFrames[0]/left/btn_supercash", "BuyConfimPop/btn_yellow"},
+    };
+    for (auto& offer : offers) {
+        Tab(offer.tab);
+        double gems = Cash(), price = atof(Text(offer.button).c_str());
+        auto goods = [&] { return Part("CompBag")["items"].dump() + Part("CompCash")["cashDic"].dump(); };
+        Click(offer.button);
+        game("run 1");
+        EXPECT_EQ(Cash(), gems) << "nothing is paid unasked";
+        std::string before = goods();
+        DoubleTap(offer.confirm);
+        EXPECT_GT(price, 0) << offer.button;
+        EXPECT_EQ(Cash(), gems - price) << offer.button;
+        EXPECT_NE(goods(), before);
+        Settle();
+        game("run 4");
+        if (game.Try("ui MysteryBoostPop")["ok"]) game("back");
+        Settle();
+    }
+}
+
+TEST_F(ShopTest, APowerCutTakesPriceAndGoodsTogether) {
+    Tab(4);
+    double gems = Cash();
+    Click("ShopChestNode/list/ChestFrame[3]/btn_buy");
+    game("run 1");
+    game("click BoxInfoPop/btn_buy");
+    Again("kill");
+    EXPECT_EQ(Cash() + 1100 * Items(30004), gems);
+}
+
+TEST_F(ShopTest, GiftsOfTheDayComeOnceEach) {
+    double gems = Cash();
+    DoubleTap("DailyActivityNode/daily_super_cash/btn");
+    Settle();
+    EXPECT_EQ(Cash(), gems + 10);
+    EXPECT_FALSE(game.Try("click DailyActivityNode/daily_super_cash/btn_video")["ok"]) << "the next ones take a while";
+    game("frames 2 600");
+    game("run 1");
+
+    auto watch = [&](const std::string& button) {
+        game("click " + button);
+        game("run 40");
+        game("click InternalAdUI/n8/btn_close");
+        game("run 1");
+        Settle();
+    };
+    watch("DailyActivityNode/daily_super_cash/btn_video");
+    EXPECT_EQ(Cash(), gems + 20);
+    Tab(4);
+    int chests = Items(30001);
+    watch("ShopChestNode/list/ChestFrame[0]/btn_free");
+    EXPECT_EQ(Items(30001), chests + 1);
+    EXPECT_FALSE(game.Try("click ShopChestNode/list/ChestFrame[0]/btn_free")["ok"]);
+    auto again = game("send BuyItem {\"itemType\":3,\"id\":30001,\"buyType\":2}");
+    EXPECT_NE(again["reply"]["result"], 0);
+    EXPECT_EQ(Items(30001), chests + 1);
+}
+
+TEST_F(ShopTest, OtherWindowsLeadToTheirShelfAndTheShopBackToTheLaboratory) {
+    game("click ShopUI/BaseBgNode/btn_close");
+    game("run 2");
+    game("click GiftPop/PopFrame/btn_close"); // the shop's farewell
+    game("run 2");
+    game("click GameUI/top/cash_super/btn_add");
+    game("run 1");
+    EXPECT_TRUE(game.Try("click ShopSuperCashNode/list/ShopSuperCashFrame[0]/btn_shade")["ok"]);
+    Settle();
+    game("click ShopUI/cash/btn_add"); // in the open shop it scrolls
+    game("run 2");
+    game("click ShopInstantNode/list/ShopInstantFrame[2]/btn_buy");
+    game("run 1");
+    game("click BuyConfimPop/PopFrame/btn_close");
+    game("run 1");
+    Tab(5);
+    double points = Cash("40001");
+    DoubleTap("ShopResearchNode/list/ResearchFrames[0]/right/btn_gold"); // a gift, as the tutorial has it
+    game("run 1");
+    EXPECT_GE(Cash("40001"), points + 10);
+    if (!game.Try("ui ResearchUI")["ok"]) game("back");
+    game("run 1");
+    EXPECT_FALSE(game.Try("ui ShopUI")["ok"]);
+}
