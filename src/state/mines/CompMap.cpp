@@ -26,7 +26,7 @@ void CompMap::Parse(LocalUser& self, const std::string& data) {
     *this = std::move(saved);
     if (nextGoldChestTime <= DateTime::min() || nextGoldChestTime >= DateTime::max()) nextGoldChestTime = DateTime::now();
 
-    if (LastIdleCashCalcTime < self.Info.RegisterTime) LastIdleCashCalcTime = DateTime::now(); // or ages would be paid
+    if (LastIdleCashCalcTime.isMin()) LastIdleCashCalcTime = DateTime::now(); // it was lost: ages would be paid
 
     auto fault = StorageDataCheck::CheckMapData(*this);
     if (!fault.empty()) LocalData::OnDamage("CompMap", data, fault);
