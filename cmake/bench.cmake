@@ -1,5 +1,5 @@
 # Benchmarks: they print figures and are built on demand only.
-#   cmake --build --preset release --target bench_rules bench_state bench_engine bench_scene pacing
+#   cmake --build --preset release --target bench_rules bench_state bench_engine bench_scene bench_screens pacing
 # The whole frame of a full mine with its window open: build/release/driver < bench/full-mine.lines
 # and of the research tree while it glides on after a drag: bench/research.lines
 # and of the world map while it is dragged: bench/map.lines
@@ -21,4 +21,5 @@ if(benchmark_FOUND)
     bench_program(bench_state state game_rules benchmark::benchmark)
     bench_program(bench_engine engine game_lib game_rules benchmark::benchmark)
     bench_program(bench_scene scene game_lib game_rules benchmark::benchmark)
+    bench_program(bench_screens screens game_lib game_rules benchmark::benchmark)
 endif()

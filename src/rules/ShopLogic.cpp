@@ -9,6 +9,7 @@
 #include "state/growth/CompResearch.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/save/LocalData.h"
+#include <algorithm>
 #include <cmath>
 
 static const FromTables<ShopLogic::Packages> popGoods(
@@ -69,7 +70,7 @@ double ShopLogic::GetBuyResearchCost(int id, int buyNum) {
     int bought = LocalData::GetComp<CompResearch>().GetResearchBuyNum(id);
     auto& prices = *researchCost;
     double sum = 0;
-    for (int i = std::max(bought, 0); i - bought < buyNum && size_t(i) < prices.size(); i++) sum += prices[size_t(i)];
+    for (int i = std::max(bought, 0); i - bought < buyNum && !prices.empty(); i++) sum += prices[std::min(size_t(i), prices.size() - 1)];
     return sum;
 }
 

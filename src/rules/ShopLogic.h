@@ -20,7 +20,7 @@ struct ShopLogic {
     static const std::vector<RewardInfo>* GetGoodsRewards(int id);
     static bool CheckActivityGoodsActive(const TableGoodsPackage* cfg, const CompShop* shop = nullptr); // on sale now
 
-    // Price in mine cash of the next points of that kind; each one costs by its number. Nothing beyond the last price.
+    // Price in mine cash of the next points of that kind; each one costs by its number, and beyond the last price that one.
     static double GetBuyResearchCost(int id, int buyNum);
     static const std::vector<double>& ResearchCost();
     static int FreeChestId();

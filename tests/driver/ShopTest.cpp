@@ -11,7 +11,8 @@ struct ShopTest : testing::Test {
         game("send PlayCarToon {\"isPlay\":true}");
         game("gm addCash 10001 1e12");
         for (int tier = 1; tier <= 10; tier++)
-            game("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
+            game("send UnlockTier " +
+                 json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
         game("send UnlockMap {\"unlockType\":0,\"unlockId\":1201,\"buyType\":0}");
         game("gm addCash 1 10000");
         Again("restart");
@@ -50,7 +51,8 @@ struct ShopTest : testing::Test {
     // Past the rewards on show.
     void Settle() {
         game("run 1");
-        while (game.Try("click CommonPop/btn_shade")["ok"]) game("run 1");
+        while (game.Try("click CommonPop/btn_shade")["ok"])
+            game("run 1");
         game("run 1");
     }
     json Part(const std::string& name) { return game.Save()["Extra"][name]; }
@@ -198,7 +200,8 @@ TEST_F(ShopTest, OtherWindowsLeadToTheirShelfAndTheShopBackToTheLaboratory) {
     DoubleTap("ShopResearchNode/list/ResearchFrames[0]/right/btn_gold"); // a gift, as the tutorial has it
     game("run 1");
     EXPECT_GE(Cash("40001"), points + 10);
-    if (!game.Try("ui ResearchUI")["ok"]) game("back");
+    game("back");
     game("run 1");
+    EXPECT_TRUE(game.Try("ui ResearchUI")["ok"]);
     EXPECT_FALSE(game.Try("ui ShopUI")["ok"]);
 }

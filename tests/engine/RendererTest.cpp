@@ -1,5 +1,6 @@
 #include "engine/gfx/NodePool.h"
 #include "engine/Screen.h"
+#include "engine/ui/Ui.h"
 #include <vector>
 
 static const Color Black = {0, 0, 0}, White = {}, Red = {255, 0, 0}, Green = {0, 255, 0}, Blue = {0, 0, 255};
@@ -227,4 +228,27 @@ TEST(Node, DrawsByOrderAndSurvivesChangesWhileUpdating) {
     root.UpdateTree(0.1f);
     root.DrawTree(Screen());
     EXPECT_EQ(seen, (std::vector{3, 2}));
+}
+
+TEST(Renderer, GreyCoversAWholeSubtree) {
+    UiComponent box;
+    box.SetSize(100, 100);
+    auto* red = new UiGraph;
+    red->SetSize(100, 100);
+    red->SetColor({255, 0, 0});
+    box.AddChild(red);
+    auto draw = [&](Renderer& r) {
+        box.DrawIn(r, Affine(), 1);
+        r.FillRect({200, 0, 50, 50}, {255, 0, 0}, Affine());
+    };
+    Frame(draw);
+    EXPECT_PIXEL(50, 50, (Color{255, 0, 0}));
+    int calls = Screen().Stats().drawCalls;
+    box.SetGrey(1);
+    Frame(draw);
+    Color grey = Screen().Pixel(50, 50);
+    EXPECT_LT(grey.r, 90);
+    EXPECT_LT(std::abs(grey.r - grey.g), 20);
+    EXPECT_PIXEL(210, 10, (Color{255, 0, 0}));
+    EXPECT_EQ(Screen().Stats().drawCalls, calls);
 }

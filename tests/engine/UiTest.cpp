@@ -341,3 +341,129 @@ TEST_F(UiTest, ForgottenFilesLeaveNothingBehind) {
         delete Make<UiButton>(R"(<button style="green"/>)");
     }
 }
+
+TEST_F(UiTest, ACarouselTurnsRoundAndRests) {
+    Make(R"(<component w="100" h="100"><text name="t" w="100" h="30"/></component>)", "Row");
+    auto* item = Make(R"(<component w="300" h="100"><carousel name="c" w="300" h="100" row="test/Row" small="0.5"/></component>)");
+    auto* turn = item->Need<UiCarousel>("c");
+    int rests = 0;
+    turn->onRest.Add([&] { rests++; });
+    turn->SetRows(4, [](int i, UiComponent& row) { row.Need<UiText>("t")->SetText(std::to_string(i)); });
+    EXPECT_EQ(turn->Index(), 0);
+    EXPECT_EQ(turn->Row(3)->Need<UiText>("t")->GetText(), "3"); // the last lies before the first
+    EXPECT_FLOAT_EQ(turn->Row(3)->X(), 50);
+    EXPECT_FLOAT_EQ(turn->Row(3)->ScaleX(), 0.5f);
+    EXPECT_EQ(turn->Row(2), nullptr);
+
+    Drag({100, 50}, {180, 50}); // to the right: the one before
+    EXPECT_EQ(rests, 0);
+    Frames(90);
+    EXPECT_EQ(turn->Index(), 3);
+    EXPECT_EQ(rests, 1);
+    EXPECT_FLOAT_EQ(turn->Row(3)->X(), 150);
+    Tap(260, 50); // the one beside
+    Frames(90);
+    EXPECT_EQ(turn->Index(), 0);
+    EXPECT_EQ(rests, 2);
+    turn->Show(2, false);
+    EXPECT_EQ(turn->Index(), 2);
+    EXPECT_EQ(rests, 2);
+    turn->SetRows(0, {});
+    Frames(2);
+    EXPECT_EQ(turn->ChildCount(), 0);
+}
+
+TEST_F(UiTest, AHeldFingerTakesSomethingOutOfAList) {
+    Make(R"(<button w="100" h="100"/>)", "Row");
+    auto* item = Make(R"(<component w="700" h="700"><list name="list" y="600" w="700" h="100" row="test/Row" way="horizontal"/>
+        <graph name="slot" w="300" h="300" solid="true"/></component>)");
+    auto* list = item->Need<UiList>("list");
+    for (int i = 0; i < 20; i++) list->AddRow();
+    UiComponent* row = list->Row(1);
+    UiObject *piece = nullptr, *dropped = nullptr;
+    item->Need("slot")->onDrop = [&](UiObject* what) { dropped = what; };
+    row->longPress = {0.2f, 0, [&] {
+                          piece = new UiGraph;
+                          piece->SetSize(80, 80);
+                          piece->SetPosition(110, 610);
+                          item->AddChild(piece);
+                          EXPECT_TRUE(UiRoot::I().HandOver(*row, *piece));
+                      }};
+    input.Down(0, {150, 650});
+    Frames(30);
+    for (int i = 1; i <= 10; i++) input.Move(0, {150, 650 - i * 50.f}), Frames(1);
+    EXPECT_NEAR(piece->Y(), 110, 1);
+    input.Up(0, {150, 150});
+    Frames(1);
+    EXPECT_EQ(dropped, piece);
+    EXPECT_FLOAT_EQ(list->ScrollX(), 0);
+}
+
+TEST_F(UiTest, ARaisedCardIsHitAboveTheShade) {
+    auto* item = Make(R"(<component w="300" h="300"><component name="box" y="100" w="100" h="100" scroll="vertical">
+        <button name="card" y="50" w="100" h="100"/></component><graph name="shade" w="300" h="300" solid="true"/></component>)");
+    UiObject* card = item->Need("box/card");
+    EXPECT_EQ(UiRoot::I().HitTest({50, 180}), item->Need("shade"));
+    item->Raise(card);
+    EXPECT_EQ(UiRoot::I().HitTest({50, 180}), card);
+    EXPECT_EQ(UiRoot::I().HitTest({50, 240}), card); // its list no longer cuts it
+    item->Raise(nullptr);
+    EXPECT_EQ(UiRoot::I().HitTest({50, 180}), item->Need("shade"));
+    item->Raise(card);
+    delete card;
+    EXPECT_EQ(UiRoot::I().HitTest({50, 180}), item->Need("shade"));
+}
+
+TEST_F(UiTest, TransitionsPlayBack) {
+    auto* item = Make(R"(<component w="100" h="100"><graph name="g" w="10" h="10"/>
+        <transition name="t"><key at="0" of="g" dx="100"/><key at="0.5" of="g" dx="0" ease="linear"/><label at="0.4" name="l"/></transition></component>)");
+    UiTransition* t = item->NeedTransition("t");
+    int label = 0, done = 0;
+    t->SetHook("l", [&] { label++; });
+    t->PlayBack([&] { done++; });
+    Frames(9);
+    EXPECT_EQ(label, 1);
+    EXPECT_NEAR(item->Need("g")->GetProp(UiProp::ShiftX).n[0], 30, 0.1f);
+    Frames(30);
+    EXPECT_EQ(done, 1);
+    EXPECT_FLOAT_EQ(item->Need("g")->GetProp(UiProp::ShiftX).n[0], 100);
+}
+
+TEST_F(UiTest, TypingEndsAtTheLimitOfCharacters) {
+    auto* item = Make(R"(<component w="300" h="50"><input name="i" w="100" h="50" limit="5"/></component>)");
+    auto* field = item->Need<UiInput>("i");
+    Tap(50, 25);
+    input.text = "矿工\n";
+    Frames(1);
+    input.text = "ñandú";
+    Frames(1);
+    EXPECT_EQ(field->GetText(), "矿工 ña");
+    input.erase = true;
+    Frames(1);
+    input.erase = true;
+    Frames(1);
+    EXPECT_EQ(field->GetText(), "矿工 ");
+    item->SetVisible(false); // nobody types into what is gone
+    input.text = "x";
+    Frames(1);
+    EXPECT_EQ(field->GetText(), "矿工 ");
+}
+
+TEST_F(UiTest, MistakesInPackageFilesAreReportedWithTheirLine) {
+    Make(R"(<component w="100" h="100" colour="#fff">
+        <controller name="type" pages="a,b"/>
+        <text name="t" style="nostyle" widht="10"/>
+        <graph name="g" show="type=c"><look when="type=5" y="3"/><look when="type=a" hue="3"/></graph>
+        <transition name="in"><key at="0" of="g" alpha="0" ease="slow" from="3"/></transition></component>)", "Wrong");
+    std::string all;
+    for (const std::string& problem : UiProblems::All()) all += problem + "\n";
+    EXPECT_EQ(all, R"(ui/test/Wrong.xml:1: <component> has no attribute "colour"
+ui/test/Wrong.xml:3: no style "nostyle" in ui/styles.xml
+ui/test/Wrong.xml:3: <text> has no attribute "widht"
+ui/test/Wrong.xml:4: no page "5" in type
+ui/test/Wrong.xml:4: unknown look "hue"
+ui/test/Wrong.xml:4: no page "c" in type
+ui/test/Wrong.xml:5: no ease "slow"
+ui/test/Wrong.xml:5: a key has no attribute "from"
+)");
+}

@@ -149,9 +149,9 @@ TEST_F(DrawTest, ResearchPointsGetDearerOneByOne) {
     auto& research = comp<CompResearch>();
     EXPECT_EQ(ShopLogic::GetBuyResearchCost(40001, 3), 315);
     research.AddResearchBuyCount(40001, 2995);
-    EXPECT_EQ(ShopLogic::GetBuyResearchCost(40001, 10), std::accumulate(prices.end() - 5, prices.end(), 0.0));
+    EXPECT_EQ(ShopLogic::GetBuyResearchCost(40001, 10), std::accumulate(prices.end() - 5, prices.end(), 5 * prices.back()));
     research.AddResearchBuyCount(40001, 10);
-    EXPECT_EQ(ShopLogic::GetBuyResearchCost(40001, 1), 0);
+    EXPECT_EQ(ShopLogic::GetBuyResearchCost(40001, 1), prices.back()) << "never free";
 }
 
 } // namespace

@@ -291,6 +291,16 @@ void Renderer::EndMask() {
     d->state.depth--;
 }
 
+size_t Renderer::Drawn() const { return d->list ? d->list->vertices.size() : 0; }
+
+void Renderer::Grey(size_t from, float amount) {
+    uint8_t grey = uint8_t(std::clamp(amount, 0.f, 1.f) * 255);
+    for (size_t i = from; i < Drawn(); i++) {
+        uint8_t& own = d->list->vertices[i].grey;
+        own = std::max(own, grey);
+    }
+}
+
 void Renderer::Shine(const Rect& rect, float progress) {
     d->shining = rect.w > 0 && progress > 0 && progress < 1;
     d->shineRect = rect;

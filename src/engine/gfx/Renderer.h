@@ -74,6 +74,10 @@ public:
     void Shine(const Rect& rect, float progress);
     void ClearShine();
 
+    // Takes the colour from all that was drawn to this layer since Drawn() gave `from`.
+    size_t Drawn() const;
+    void Grey(size_t from, float amount = 1);
+
     // --- pictures ---
     void Draw(const Sprite* sprite, const Affine& m, const Paint& paint = {});
     // Stretched to the rectangle, nine-sliced when the sprite has a grid.

@@ -63,7 +63,8 @@ void main() {
         float soft = max(length(dx) + length(dy), 1e-6) * FIELD_SLOPE;
         c *= clamp((look(dx, dy).r - float(vHow.z) / 255.0) / soft + 0.5, 0.0, 1.0);
     }
-    if (vHow.w > 0u) c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.3, 0.59, 0.11))), float(vHow.w) / 255.0);
+    vec3 grey = dot(c.rgb, vec3(0.3, 0.59, 0.11)) * vec3(0.9, 0.85, 1.0); // with a breath of the ink's violet
+    if (vHow.w > 0u) c.rgb = mix(c.rgb, grey, float(vHow.w) / 255.0);
     c.rgb = mix(c.rgb, vFlash.rgb * c.a, vFlash.a);
     if (abs(vShine) < 1.0) {
         float light = 1.0 - abs(vShine);

@@ -3,6 +3,7 @@
 #include "core/Files.h"
 #include "core/Log.h"
 #include <algorithm>
+#include <chrono>
 #include <cstring>
 #include <epoxy/gl.h>
 #include <filesystem>
@@ -12,6 +13,7 @@
 #include <semaphore>
 #include <unordered_map>
 #include <unordered_set>
+#include <utility>
 #include <vector>
 #include <zlib.h>
 
@@ -60,9 +62,14 @@ std::vector<uint8_t> HalfSize(int w, int h, const uint8_t* from) {
 
 struct Page {
     std::string file, package;
-    unsigned texture = 0;
+    unsigned texture = 0; // 0 until it is complete
     std::future<Pixels> loading;
+    Pixels pixels;        // read, on their way to the texture
+    unsigned filling = 0;
+    int filledRows = 0;   // of the picture, then of its small copy
+    int w = 0, h = 0;
     bool asked = false;
+    bool OnItsWay() const { return loading.valid() || filling; }
     size_t bytes = 0;  // on the graphics card
     double drawn = 0;  // when, by Clock::time()
 };
@@ -76,8 +83,10 @@ struct Atlases {
 } atlases;
 
 constexpr int LargestSide = 8192;
-constexpr size_t Budget = 120'000'000; // above it, pages leave that nobody has drawn for a while
-constexpr double Kept = 20;              // seconds
+// Above it, pages leave that nobody has drawn for a while. The mine, the hub and the windows one visits from there fit in.
+constexpr size_t Budget = 220'000'000;
+constexpr double Kept = 20; // seconds
+constexpr auto UploadTime = std::chrono::microseconds(1500); // of each frame
 
 // A page as the packer writes it: "TEX1", width, height, size, then packed rows.
 Pixels ReadPage(const std::string& file) {
@@ -101,12 +110,12 @@ Pixels ReadPage(const std::string& file) {
     return pixels;
 }
 
-unsigned Upload(unsigned texture, int w, int h, const uint8_t* rgba, const uint8_t* half) {
-    if (!texture) glGenTextures(1, &texture);
+// An empty texture with its small copy.
+unsigned NewTexture(int w, int h) {
+    unsigned texture = 0;
+    glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, texture);
-    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, w, h, 0, GL_RGBA, GL_UNSIGNED_BYTE, rgba);
-    glTexImage2D(GL_TEXTURE_2D, 1, GL_RGBA8, std::max(1, w / 2), std::max(1, h / 2), 0, GL_RGBA, GL_UNSIGNED_BYTE, half);
+    glTexStorage2D(GL_TEXTURE_2D, std::max(w, h) > 1 ? 2 : 1, GL_RGBA8, w, h);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 1); // pictures lie 2 pixels apart
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
@@ -115,23 +124,53 @@ unsigned Upload(unsigned texture, int w, int h, const uint8_t* rgba, const uint8
     return texture;
 }
 
+void FillRows(int level, int width, int from, int count, const uint8_t* rgba) {
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
+    const uint8_t* rows = rgba + size_t(from) * size_t(width) * 4;
+    glTexSubImage2D(GL_TEXTURE_2D, level, 0, from, width, count, GL_RGBA, GL_UNSIGNED_BYTE, rows);
+}
+
 void Ask(Page& page) {
     if (page.asked) return;
     page.asked = true;
     page.loading = std::async(std::launch::async, ReadPage, page.file);
 }
 
-void Finish(Page& page) {
-    Pixels pixels = page.loading.get();
-    if (!pixels.w) return QLog::LogError("Cannot read " + page.file);
-    page.texture = Upload(page.texture, pixels.w, pixels.h, pixels.rgba.data(), pixels.half.data());
-    page.bytes = pixels.rgba.size() + pixels.half.size();
+void BeginFilling(Page& page) {
+    page.pixels = page.loading.get();
+    if (!page.pixels.w) return QLog::LogError("Cannot read " + page.file);
+    page.filling = NewTexture(page.pixels.w, page.pixels.h);
+    page.filledRows = 0;
+}
+
+// Hands over the next rows, about a megabyte; a whole page at once would stall a frame.
+void FillStrip(Page& page) {
+    constexpr int Strip = 1 << 20;
+    const Pixels& p = page.pixels;
+    int halfW = std::max(1, p.w / 2), halfH = std::max(1, p.h / 2);
+    bool small = page.filledRows >= p.h;
+    int width = small ? halfW : p.w, from = small ? page.filledRows - p.h : page.filledRows;
+    int count = std::min(std::max(1, Strip / (width * 4)), (small ? halfH : p.h) - from);
+    glBindTexture(GL_TEXTURE_2D, page.filling);
+    FillRows(small, width, from, count, small ? p.half.data() : p.rgba.data());
+    page.filledRows += count;
+    if (page.filledRows < p.h + halfH) return;
+    page.texture = std::exchange(page.filling, 0);
+    page.bytes = p.rgba.size() + p.half.size();
     page.drawn = Clock::time();
+    page.pixels = {};
+}
+
+void Finish(Page& page) {
+    if (page.loading.valid()) BeginFilling(page);
+    while (page.filling) FillStrip(page);
 }
 
 void Free(Page& page) {
     glDeleteTextures(1, &page.texture);
-    page.texture = 0;
+    glDeleteTextures(1, &page.filling);
+    page.texture = page.filling = 0;
+    page.pixels = {};
     page.bytes = 0;
     page.asked = false;
 }
@@ -255,18 +294,29 @@ bool LoadAtlas(std::string_view package) {
 
 void UpdateAtlases(bool all) {
     KeepBudget();
+    auto start = std::chrono::steady_clock::now();
     for (Page& page : atlases.pages) {
-        if (!page.loading.valid()) continue;
-        if (!all && page.loading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) continue;
-        Finish(page);
-        if (!all) return; // one a frame, so that none takes long
+        if (!page.OnItsWay()) continue;
+        if (all) {
+            Finish(page);
+            continue;
+        }
+        if (page.loading.valid()) {
+            if (page.loading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) continue;
+            BeginFilling(page);
+            return; // making a large texture is work enough for a frame
+        }
+        while (page.filling) {
+            FillStrip(page);
+            if (std::chrono::steady_clock::now() - start > UploadTime) return;
+        }
     }
 }
 
 bool AtlasesLoading() {
     if (atlases.wait) return false; // they come when they are drawn
     for (const Page& page : atlases.pages)
-        if (page.loading.valid()) return true;
+        if (page.OnItsWay()) return true;
     return false;
 }
 
@@ -283,7 +333,13 @@ const Sprite* MakeSprite(std::string_view name, int w, int h, const uint8_t* rgb
     }
     Page& page = atlases.pages[size_t(sprite->page)];
     if (!page.file.empty()) return sprite; // an atlas has that name
-    page.texture = Upload(page.texture, w, h, rgba, HalfSize(w, h, rgba).data());
+    if (page.w != w || page.h != h) { // a texture's size is for good
+        glDeleteTextures(1, &page.texture);
+        page.texture = NewTexture(page.w = w, page.h = h);
+    }
+    glBindTexture(GL_TEXTURE_2D, page.texture);
+    FillRows(0, w, 0, h, rgba);
+    if (std::max(w, h) > 1) FillRows(1, std::max(1, w / 2), 0, std::max(1, h / 2), HalfSize(w, h, rgba).data());
     sprite->w = float(w) / scale, sprite->h = float(h) / scale;
     sprite->trim = {0, 0, sprite->w, sprite->h};
     return sprite;
@@ -294,7 +350,7 @@ unsigned TextureOf(int page) {
     Page& p = atlases.pages[size_t(page)];
     Ask(p); // again, when textures were dropped meanwhile
     p.drawn = Clock::time();
-    if (atlases.wait && p.loading.valid()) Finish(p);
+    if (atlases.wait && p.OnItsWay()) Finish(p);
     return p.texture;
 }
 

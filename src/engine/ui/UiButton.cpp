@@ -22,6 +22,10 @@ std::string UiLabel::Title() const { return title_ ? title_->GetText() : ""; }
 
 std::string UiLabel::Icon() const { return icon_ ? icon_->Url() : ""; }
 
+bool UiLabel::Knows(std::string_view attribute) const {
+    return IsOneOf(attribute, {"flow"}) || UiComponent::Knows(attribute);
+}
+
 void UiLabel::Read(const pugi::xml_node& node) {
     UiComponent::Read(node);
     title_ = Find<UiText>("title");
@@ -76,6 +80,10 @@ UiButton::UiButton() {
     SetSolid(true);
 }
 
+bool UiButton::Knows(std::string_view attribute) const {
+    return IsOneOf(attribute, {"mode", "skin", "chosenskin", "greyskin", "sink", "silent", "enabled"}) || UiLabel::Knows(attribute);
+}
+
 void UiButton::Read(const pugi::xml_node& node) {
     UiLabel::Read(node);
     if (auto a = node.attribute("mode")) {
@@ -123,8 +131,10 @@ void UiButton::SetEnabled(bool enabled) {
     ShowState();
 }
 
-void UiButton::SetGrey(bool grey) {
-    grey_ = grey;
+void UiButton::SetGrey(float amount) {
+    grey_ = amount > 0;
+    bool ownLook = !greySkin_.empty() || FindController("button");
+    if (!ownLook) UiLabel::SetGrey(amount);
     ShowState();
 }
 

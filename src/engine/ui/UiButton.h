@@ -17,6 +17,7 @@ public:
 
     const char* Kind() const override { return "label"; }
     void Read(const pugi::xml_node& node) override;
+    bool Knows(std::string_view attribute) const override;
     void SetProp(UiProp prop, const UiValue& value) override;
     UiValue GetProp(UiProp prop) const override;
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;
@@ -44,7 +45,7 @@ public:
     void SetSelected(bool selected);
     bool Enabled() const { return enabled_; }
     void SetEnabled(bool enabled); // disabled: greyed, and taps do nothing
-    void SetGrey(bool grey);       // looks disabled but can be tapped, to say why
+    void SetGrey(float amount) override; // looks disabled but can be tapped, to say why
 
     std::function<void()> onPick; // of a button that picks a controller page: runs before the click handlers
 
@@ -53,6 +54,7 @@ public:
 
     const char* Kind() const override { return "button"; }
     void Read(const pugi::xml_node& node) override;
+    bool Knows(std::string_view attribute) const override;
     void SetProp(UiProp prop, const UiValue& value) override;
     UiValue GetProp(UiProp prop) const override;
     bool Tick(float dt) override;

@@ -8,6 +8,7 @@
 #include <pugixml.hpp>
 
 UiComponent::~UiComponent() {
+    Raise(nullptr);
     while (!children_.empty()) {
         UiObject* child = children_.back();
         children_.pop_back();
@@ -65,6 +66,7 @@ void UiComponent::RemoveChild(UiObject* child) {
     bool wasOnRoot = OnRoot();
     children_.erase(children_.begin() + index);
     child->parent_ = nullptr;
+    if (child->raisedBy_) child->raisedBy_->Raise(nullptr);
     if (child->disposed_) {
         looks.Forget(*child);
         for (UiTransition& transition : transitions_) transition.Forget(*child);
@@ -141,6 +143,10 @@ static std::vector<std::string> Split(const char* text) {
     return parts;
 }
 
+bool UiComponent::Knows(std::string_view attribute) const {
+    return IsOneOf(attribute, {"clip", "scroll"}) || UiObject::Knows(attribute);
+}
+
 void UiComponent::Read(const pugi::xml_node& node) {
     UiObject::Read(node);
     if (auto a = node.attribute("clip")) clip_ = a.as_bool();
@@ -167,17 +173,17 @@ void UiComponent::Read(const pugi::xml_node& node) {
         // A child named as one from the style or item this is built on changes that child.
         UiObject* child = tag == "change" ? FindChild(item.attribute("name").value()) : UiPackage::Build(item);
         if (!child) {
-            UiProblems::Report(Path() + ": cannot make <" + std::string(tag) + " " + item.attribute("name").value() + ">");
+            UiProblems::Report(UiPackage::Where(item) + "cannot make <" + std::string(tag) + " " + item.attribute("name").value() + ">");
             continue;
         }
-        if (tag == "change") child->Read(item);
+        if (tag == "change") UiPackage::Read(*child, item);
         else AddChild(child);
         added.emplace_back(child, item);
     }
     for (auto& [child, item] : added) {
         for (const pugi::xml_node& look : item.children("look")) looks.Read(*this, *child, look);
-        if (auto pick = item.attribute("picks")) looks.ReadPick(*this, *child, pick.value());
-        if (auto show = item.attribute("show")) looks.ReadShow(*this, *child, show.value());
+        if (item.attribute("picks")) looks.ReadPick(*this, *child, item);
+        if (item.attribute("show")) looks.ReadShow(*this, *child, item);
     }
     for (const pugi::xml_node& item : node.children("transition")) {
         transitions_.emplace_back();
@@ -235,21 +241,50 @@ void UiComponent::Draw(Renderer& renderer, const Affine& world, float alpha) {
     Affine inner = scrollX_ || scrollY_ ? world * Affine::Move(-scrollX_, -scrollY_) : world;
     for (size_t i = 0; i < children_.size(); i++) {
         UiObject* child = children_[i];
-        if (!child->Shown() || child->alpha_ <= 0) continue;
+        if (!child->Shown() || child->alpha_ <= 0 || child->raisedBy_) continue;
         Affine place = inner * child->LocalMatrix();
         if (clips && !InView(*child, renderer, place)) continue;
-        child->Draw(renderer, place, alpha * child->alpha_);
+        child->DrawIn(renderer, place, alpha * child->alpha_);
     }
     if (clips) renderer.PopClip();
+    if (!raised_ || !raised_->ActiveInHierarchy()) return;
+    Affine place = RaisedPlace(alpha);
+    raised_->DrawIn(renderer, world * place, alpha);
+}
+
+void UiComponent::Raise(UiObject* object) {
+    if (object == raised_) return;
+    if (raised_) raised_->raisedBy_ = nullptr;
+    raised_ = object;
+    if (!object) return;
+    if (object->raisedBy_) object->raisedBy_->raised_ = nullptr;
+    object->raisedBy_ = this;
+}
+
+// Where the raised object lies in here; its holders' fading counts, too.
+Affine UiComponent::RaisedPlace(float& alpha) const {
+    Affine place = raised_->LocalMatrix();
+    alpha *= raised_->alpha_;
+    for (const UiComponent* above = raised_->parent_; above; above = above->parent_) {
+        place = above->Inner() * place;
+        if (above == this) break;
+        place = above->LocalMatrix() * place;
+        alpha *= above->alpha_;
+    }
+    return place;
 }
 
 UiObject* UiComponent::HitTest(Vec2 p) {
+    if (raised_ && raised_->touchable_ && raised_->ActiveInHierarchy()) {
+        float alpha = 1;
+        if (UiObject* hit = raised_->HitTest(RaisedPlace(alpha).Inverse() * p)) return hit;
+    }
     bool inside = Rect{0, 0, width_, height_}.Contains(p);
     if ((clip_ || Scrolls()) && !inside) return nullptr;
     Vec2 q = {p.x + scrollX_, p.y + scrollY_};
     for (int i = ChildCount() - 1; i >= 0; i--) {
         UiObject* child = children_[i];
-        if (!child->Shown() || !child->touchable_) continue;
+        if (!child->Shown() || !child->touchable_ || child->raisedBy_) continue;
         if (UiObject* hit = child->HitTest(child->LocalMatrix().Inverse() * q)) return hit;
     }
     return inside && (Solid() || Scrolls()) ? this : nullptr;
@@ -306,6 +341,12 @@ void UiComponent::Fling(float vx, float vy) {
     speedX_ = scrollsX_ ? vx : 0;
     speedY_ = scrollsY_ ? vy : 0;
     UiRoot::I().StartTicking(this);
+}
+
+bool UiComponent::Halt() {
+    bool fast = std::fabs(speedX_) + std::fabs(speedY_) > 200;
+    speedX_ = speedY_ = 0;
+    return fast;
 }
 
 void UiComponent::Glide(float dx, float dy) {

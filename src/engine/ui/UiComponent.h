@@ -38,22 +38,27 @@ public:
     void DisposeChildren();
     void SortChild(UiObject* child);
 
+    // Shows an object from anywhere below above all else in here, say a list's card above a dimmed window. Null puts it back.
+    void Raise(UiObject* object);
+
     UiLooks looks;
 
     // Scrolling, for components that have more content than room.
     bool Scrolls() const { return scrollsX_ || scrollsY_; }
-    bool CanScroll(bool sideways) const; // that way, and there is more than fits
+    virtual bool CanScroll(bool sideways) const; // that way, and there is more than fits
     void SetScrolling(bool horizontal, bool vertical);
     void SetClip(bool clip) { clip_ = clip; }
     float ScrollX() const { return scrollX_; }
     float ScrollY() const { return scrollY_; }
-    void ScrollBy(float dx, float dy); // by a finger: gives way softly at the ends
+    virtual void ScrollBy(float dx, float dy); // by a finger: gives way softly at the ends
     void ScrollTo(float x, float y, bool animated = false);
     void ScrollToShow(const UiObject& child, bool animated = true);
-    void Fling(float vx, float vy); // the finger let go at this speed
-    void Glide(float dx, float dy); // that much further than it is on its way to already
+    virtual void Fling(float vx, float vy); // the finger let go at this speed
+    virtual void Glide(float dx, float dy); // that much further than it is on its way to already
+    virtual bool Halt(); // a finger came down on it; true: it was on its way, so this is no click
     virtual Vec2 ContentSize() const;
     UiSignal onScroll;
+    bool zooms = false; // its owner zooms it: the wheel doesn't scroll it
 
     // Runs once, when children, controllers and transitions exist.
     virtual void OnBuilt() {}
@@ -61,6 +66,7 @@ public:
     const char* Kind() const override { return "component"; }
     std::string ShownText() const override;
     void Read(const pugi::xml_node& node) override;
+    bool Knows(std::string_view attribute) const override;
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;
     UiObject* HitTest(Vec2 p) override;
     bool Tick(float dt) override;
@@ -76,9 +82,12 @@ protected:
 private:
     UiObject* FindChild(const std::string& path) const;
     void AddMissing(UiObject* made, const std::string& path);
+    Affine Inner() const { return Affine::Move(-scrollX_, -scrollY_); }
+    Affine RaisedPlace(float& alpha) const;
     static bool InView(const UiObject& child, const Renderer& renderer, const Affine& place);
 
     std::vector<UiObject*> children_;
+    UiObject* raised_ = nullptr;
     std::deque<UiController> controllers_; // a deque, as children and windows keep pointers
     std::deque<UiTransition> transitions_;
     bool clip_ = false, scrollsX_ = false, scrollsY_ = false, held_ = false;

@@ -1,5 +1,6 @@
 #include "engine/ui/UiController.h"
 #include "engine/ui/UiButton.h"
+#include "engine/ui/UiPackage.h"
 
 #include <bit>
 #include <cstdlib>
@@ -44,11 +45,11 @@ UiLooks::Track& UiLooks::TrackOf(UiObject& child, const UiController& controller
 }
 
 // "type=1,floor" -> the controller and a bit for each page
-static UiController* ParseCondition(UiComponent& owner, const std::string& text, unsigned& pages) {
+static UiController* ParseCondition(UiComponent& owner, const std::string& text, unsigned& pages, const pugi::xml_node& node) {
     size_t equals = text.find('=');
     UiController* controller = owner.FindController(text.substr(0, equals));
     if (!controller || equals == std::string::npos) {
-        UiProblems::Report(owner.Path() + ": no controller for \"" + text + "\"");
+        UiProblems::Report(UiPackage::Where(node) + "no controller for \"" + text + "\"");
         return nullptr;
     }
     pages = 0;
@@ -57,7 +58,8 @@ static UiController* ParseCondition(UiComponent& owner, const std::string& text,
         std::string page = text.substr(at, end - at);
         int index = controller->PageByName(page);
         if (index < 0 && !page.empty() && isdigit(page[0])) index = atoi(page.c_str());
-        if (index < 0 || index > 31) UiProblems::Report(owner.Path() + ": no page \"" + page + "\" in " + controller->name);
+        if (index < 0 || index >= std::min(controller->PageCount(), 32))
+            UiProblems::Report(UiPackage::Where(node) + "no page \"" + page + "\" in " + controller->name);
         else pages |= 1u << index;
         at = end + 1;
     }
@@ -66,13 +68,13 @@ static UiController* ParseCondition(UiComponent& owner, const std::string& text,
 
 void UiLooks::Read(UiComponent& owner, UiObject& child, const pugi::xml_node& look) {
     unsigned pages;
-    UiController* controller = ParseCondition(owner, look.attribute("when").value(), pages);
+    UiController* controller = ParseCondition(owner, look.attribute("when").value(), pages, look);
     if (!controller) return;
     for (const pugi::xml_attribute& attribute : look.attributes()) {
         if (!strcmp(attribute.name(), "when")) continue;
         UiProp prop = UiPropByName(attribute.name());
         if (prop == UiProp::None) {
-            UiProblems::Report(child.Path() + ": unknown look \"" + attribute.name() + "\"");
+            UiProblems::Report(UiPackage::Where(look) + "unknown look \"" + attribute.name() + "\"");
             continue;
         }
         Track& track = TrackOf(child, *controller, prop);
@@ -81,12 +83,12 @@ void UiLooks::Read(UiComponent& owner, UiObject& child, const pugi::xml_node& lo
     }
 }
 
-void UiLooks::ReadShow(UiComponent& owner, UiObject& child, const char* conditions) {
-    std::string all = conditions;
+void UiLooks::ReadShow(UiComponent& owner, UiObject& child, const pugi::xml_node& node) {
+    std::string all = node.attribute("show").value();
     for (size_t at = 0; at < all.size();) {
         size_t end = std::min(all.find(' ', at), all.size());
         unsigned pages;
-        if (UiController* controller = ParseCondition(owner, all.substr(at, end - at), pages)) {
+        if (UiController* controller = ParseCondition(owner, all.substr(at, end - at), pages, node)) {
             Track& track = TrackOf(child, *controller, UiProp::Visible);
             track.options.push_back({~pages, UiValue(0)});
             Apply(track);
@@ -95,9 +97,9 @@ void UiLooks::ReadShow(UiComponent& owner, UiObject& child, const char* conditio
     }
 }
 
-void UiLooks::ReadPick(UiComponent& owner, UiObject& child, const char* condition) {
+void UiLooks::ReadPick(UiComponent& owner, UiObject& child, const pugi::xml_node& node) {
     unsigned pages;
-    UiController* controller = ParseCondition(owner, condition, pages);
+    UiController* controller = ParseCondition(owner, node.attribute("picks").value(), pages, node);
     auto* button = dynamic_cast<UiButton*>(&child);
     if (!controller || !button || !pages) return;
     Track& track = TrackOf(child, *controller, UiProp::Selected);

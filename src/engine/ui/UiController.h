@@ -29,9 +29,9 @@ public:
     // <look when="type=1" y="80" visible="false"/> below a child
     void Read(UiComponent& owner, UiObject& child, const pugi::xml_node& look);
     // show="type=0,2": the child is seen on these pages only
-    void ReadShow(UiComponent& owner, UiObject& child, const char* conditions);
+    void ReadShow(UiComponent& owner, UiObject& child, const pugi::xml_node& node);
     // picks="tab=1" on a button: a tap selects that page, and the button is selected while it shows
-    void ReadPick(UiComponent& owner, UiObject& child, const char* condition);
+    void ReadPick(UiComponent& owner, UiObject& child, const pugi::xml_node& node);
     void Apply(const UiController& controller);
     void Forget(const UiObject& child);
 

@@ -40,6 +40,10 @@ UiValue UiImage::GetProp(UiProp prop) const {
     return UiObject::GetProp(prop);
 }
 
+bool UiImage::Knows(std::string_view attribute) const {
+    return IsOneOf(attribute, {"fit", "fillfrom", "flip", "add", "shiny"}) || UiObject::Knows(attribute);
+}
+
 void UiImage::Read(const pugi::xml_node& node) {
     UiObject::Read(node);
     if (auto a = node.attribute("fit")) {
@@ -120,6 +124,10 @@ void UiGraph::SetProp(UiProp prop, const UiValue& value) {
 }
 
 UiValue UiGraph::GetProp(UiProp prop) const { return prop == UiProp::Color ? FromColor(top_) : UiObject::GetProp(prop); }
+
+bool UiGraph::Knows(std::string_view attribute) const {
+    return IsOneOf(attribute, {"bottomcolor", "radius", "ellipse", "clip", "originx", "originy"}) || UiObject::Knows(attribute);
+}
 
 void UiGraph::Read(const pugi::xml_node& node) {
     UiObject::Read(node);

@@ -25,6 +25,7 @@ public:
     void SetProp(UiProp prop, const UiValue& value) override;
     UiValue GetProp(UiProp prop) const override;
     void Read(const pugi::xml_node& node) override;
+    bool Knows(std::string_view attribute) const override;
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;
 
 protected:
@@ -63,6 +64,7 @@ public:
     void SetProp(UiProp prop, const UiValue& value) override;
     UiValue GetProp(UiProp prop) const override;
     void Read(const pugi::xml_node& node) override;
+    bool Knows(std::string_view attribute) const override;
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;
     bool Tick(float dt) override;
     void OnRootChanged(bool onRoot) override;

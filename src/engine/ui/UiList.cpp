@@ -10,6 +10,10 @@ UiList::~UiList() {
     for (Pooled& pooled : pool_) delete pooled.row;
 }
 
+bool UiList::Knows(std::string_view attribute) const {
+    return IsOneOf(attribute, {"row", "gap", "columns", "margin", "grow", "align", "way"}) || UiComponent::Knows(attribute);
+}
+
 void UiList::Read(const pugi::xml_node& node) {
     UiComponent::Read(node);
     if (auto a = node.attribute("row")) rowItem = a.value();

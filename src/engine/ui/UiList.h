@@ -34,6 +34,7 @@ public:
 
     const char* Kind() const override { return "list"; }
     void Read(const pugi::xml_node& node) override;
+    bool Knows(std::string_view attribute) const override;
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;
     UiObject* HitTest(Vec2 p) override;
     Vec2 ContentSize() const override;

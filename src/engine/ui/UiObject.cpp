@@ -39,6 +39,7 @@ void UiSignal::operator()() const {
 UiObject::UiObject() = default;
 
 UiObject::~UiObject() {
+    if (raisedBy_) raisedBy_->Raise(nullptr);
     if (parent_) parent_->RemoveChild(this);
     UiRoot::Gone(this);
 }
@@ -151,6 +152,13 @@ Affine UiObject::RootMatrix() const {
     return m;
 }
 
+void UiObject::DrawIn(Renderer& renderer, const Affine& world, float alpha) {
+    if (greyness_ <= 0) return Draw(renderer, world, alpha);
+    size_t from = renderer.Drawn();
+    Draw(renderer, world, alpha);
+    renderer.Grey(from, greyness_);
+}
+
 UiObject* UiObject::HitTest(Vec2 p) { return Solid() && Rect{0, 0, width_, height_}.Contains(p) ? this : nullptr; }
 
 // --- properties ---
@@ -167,6 +175,7 @@ void UiObject::SetProp(UiProp prop, const UiValue& value) {
     case UiProp::Rotation: SetRotation(value.n[0]); break;
     case UiProp::Alpha: SetAlpha(value.n[0]); break;
     case UiProp::Visible: SetVisible(value.n[0] != 0); break;
+    case UiProp::Grey: SetGrey(value.n[0]); break;
     case UiProp::Touch: SetTouchable(value.n[0] != 0); break;
     default: break;
     }
@@ -184,6 +193,7 @@ UiValue UiObject::GetProp(UiProp prop) const {
     case UiProp::Rotation: return rotation_;
     case UiProp::Alpha: return alpha_;
     case UiProp::Visible: return float(visible_);
+    case UiProp::Grey: return greyness_;
     case UiProp::Touch: return float(touchable_);
     default: return {};
     }
@@ -193,6 +203,12 @@ static UiPin ParsePin(const char* text, const char* start, const char* end) {
     bool toStart = strstr(text, start), toEnd = strstr(text, end);
     if (toStart && toEnd) return UiPin::Stretch;
     return toEnd ? UiPin::End : UiPin::Start;
+}
+
+bool UiObject::Knows(std::string_view attribute) const {
+    return UiPropByName(std::string(attribute).c_str()) != UiProp::None ||
+           IsOneOf(attribute, {"name", "group", "data", "solid", "order", "drag", "dragsThrough", "pin", "pivot", "anchor", "style",
+                               "src", "show", "picks"});
 }
 
 void UiObject::Read(const pugi::xml_node& node) {

@@ -84,6 +84,9 @@ public:
     float Alpha() const { return alpha_; }
     void SetAlpha(float alpha) { alpha_ = alpha; }
 
+    // 1 takes the colour from it and all it contains. A button with a grey look of its own shows that.
+    virtual void SetGrey(float amount) { greyness_ = amount; }
+
     bool Visible() const { return visible_; } // as set by code, whatever the controllers hide
     void SetVisible(bool visible) { visible_ = visible; }
     bool Shown() const; // visible, and hidden by neither a controller page nor its group
@@ -121,6 +124,8 @@ public:
     virtual const char* Kind() const { return "object"; }
     virtual std::string ShownText() const { return {}; } // what a player reads on it
     virtual void Read(const pugi::xml_node& node); // attributes of a package file
+    virtual bool Knows(std::string_view attribute) const; // those that Read understands
+    void DrawIn(Renderer& renderer, const Affine& world, float alpha); // Draw, and grey where it is
     virtual void Draw(Renderer& renderer, const Affine& world, float alpha) {}
     virtual UiObject* HitTest(Vec2 p); // p in own coordinates
     virtual bool Tick(float dt) { return false; } // while true, called again next frame; see UiRoot::StartTicking
@@ -137,11 +142,12 @@ protected:
     float x_ = 0, y_ = 0, width_ = 0, height_ = 0;
     float shiftX_ = 0, shiftY_ = 0;
     float scaleX_ = 1, scaleY_ = 1, pivotX_ = 0, pivotY_ = 0;
-    float rotation_ = 0, alpha_ = 1;
+    float rotation_ = 0, alpha_ = 1, greyness_ = 0;
     float pressScale_ = 1; // spring of buttons, kept apart from the scale set by code
     bool pivotIsAnchor_ = false;
     bool visible_ = true, touchable_ = true, solid_ = false;
     bool disposed_ = false, ticking_ = false;
+    UiComponent* raisedBy_ = nullptr; // draws it, in place of the parent
     unsigned hiddenBy_ = 0; // one bit for each look that hides it on the current page
     UiPin pinX_ = UiPin::Start, pinY_ = UiPin::Start;
     int sortOrder_ = 0;

@@ -21,6 +21,10 @@ std::unordered_map<std::string, UiPackage::Factory>& Classes() {
     return classes;
 }
 
+int LineOf(const std::string& text, ptrdiff_t at) {
+    return 1 + int(std::count(text.begin(), text.begin() + std::clamp(at, ptrdiff_t(0), ptrdiff_t(text.size())), '\n'));
+}
+
 File& Load(const std::string& name) {
     std::unique_ptr<File>& file = files[name];
     if (file) return *file;
@@ -30,7 +34,7 @@ File& Load(const std::string& name) {
     pugi::xml_parse_result result = file->xml.load_string(text->c_str());
     file->found = bool(result);
     if (!result)
-        UiProblems::Report("ui/" + name + ".xml: " + result.description() + " at character " + std::to_string(result.offset));
+        UiProblems::Report("ui/" + name + ".xml:" + std::to_string(LineOf(*text, result.offset)) + ": " + result.description());
     return *file;
 }
 
@@ -50,19 +54,11 @@ UiObject* Make(const std::string& tag) {
         {"image", [] { return (UiObject*)new UiImage; }},         {"loader", [] { return (UiObject*)new UiLoader; }},
         {"graph", [] { return (UiObject*)new UiGraph; }},         {"group", [] { return (UiObject*)new UiGroup; }},
         {"list", [] { return (UiObject*)new UiList; }},           {"progress", [] { return (UiObject*)new UiProgress; }},
+        {"carousel", [] { return (UiObject*)new UiCarousel; }},
         {"slider", [] { return (UiObject*)new UiSlider; }},
     };
     auto it = kinds.find(tag);
     return it == kinds.end() ? nullptr : it->second();
-}
-
-void ReadWithStyle(UiObject& object, const pugi::xml_node& node, int depth = 0) {
-    if (auto a = node.attribute("style")) {
-        pugi::xml_node style = FindStyle(a.value());
-        if (!style || depth > 8) UiProblems::Report(std::string("no style \"") + a.value() + "\" in ui/styles.xml");
-        else ReadWithStyle(object, style, depth + 1);
-    }
-    object.Read(node);
 }
 
 UiComponent* CreateItem(const std::string& name) {
@@ -78,7 +74,7 @@ UiComponent* CreateItem(const std::string& name) {
         return nullptr;
     }
     component->name = name.substr(name.find('/') + 1);
-    ReadWithStyle(*component, top);
+    UiPackage::Read(*component, top);
     component->OnBuilt();
     return component;
 }
@@ -90,6 +86,29 @@ std::string UiPackage::ShortName(const std::string& url) {
     while (letter < url.size() && isdigit((unsigned char)url[letter])) letter++;
     if (letter > at && letter < url.size() && url[letter] == '_') at = letter + 1;
     return url.substr(at);
+}
+
+std::string UiPackage::Where(const pugi::xml_node& node) {
+    for (auto& [name, file] : files) {
+        if (!(file->xml == node.root())) continue;
+        std::string path = "ui/" + name + ".xml";
+        return path + ":" + std::to_string(LineOf(Files::asset(path).value_or(""), node.offset_debug())) + ": ";
+    }
+    return "";
+}
+
+void UiPackage::Read(UiObject& object, const pugi::xml_node& node) {
+    static int depth = 0;
+    if (auto a = node.attribute("style")) {
+        pugi::xml_node style = FindStyle(a.value());
+        if (!style || depth > 30) UiProblems::Report(Where(node) + "no style \"" + a.value() + "\" in ui/styles.xml");
+        else depth++, Read(object, style), depth--;
+    }
+    bool isStyle = node.parent().name() == std::string_view("styles");
+    for (const pugi::xml_attribute& a : node.attributes())
+        if (!object.Knows(a.name()) && !(isStyle && a.name() == std::string_view("id")))
+            UiProblems::Report(Where(node) + "<" + node.name() + "> has no attribute \"" + a.name() + "\"");
+    object.Read(node);
 }
 
 bool UiPackage::Exists(const std::string& package, const std::string& item) {
@@ -115,14 +134,14 @@ UiObject* UiPackage::Build(const pugi::xml_node& node) {
         object = CreateItem(ShortName(src.value()));
         depth--;
         if (!object) {
-            UiProblems::Report(std::string("no package item ") + src.value());
+            UiProblems::Report(Where(node) + "no package item " + src.value());
             return nullptr;
         }
     } else {
         object = Make(node.name());
         if (!object) return nullptr;
     }
-    ReadWithStyle(*object, node);
+    UiPackage::Read(*object, node);
     if (auto* component = dynamic_cast<UiComponent*>(object); component && !node.attribute("src")) component->OnBuilt();
     return object;
 }

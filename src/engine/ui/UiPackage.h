@@ -18,6 +18,10 @@ void SetClass(const std::string& package, const std::string& item, Factory facto
 // One element of a package file with all it contains; null for an unknown tag.
 UiObject* Build(const pugi::xml_node& node);
 
+// Gives an object what its element says, style included.
+void Read(UiObject& object, const pugi::xml_node& node);
+std::string Where(const pugi::xml_node& node); // "ui/pop/Sample.xml:12: ", for reports
+
 std::vector<std::string> Packages();
 std::vector<std::string> Items(const std::string& package);
 std::string ShortName(const std::string& url); // "ui://01_common/btn" -> "common/btn"

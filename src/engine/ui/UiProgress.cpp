@@ -5,6 +5,10 @@
 #include <cmath>
 #include <pugixml.hpp>
 
+bool UiProgress::Knows(std::string_view attribute) const {
+    return IsOneOf(attribute, {"max", "value"}) || UiLabel::Knows(attribute);
+}
+
 void UiProgress::Read(const pugi::xml_node& node) {
     UiLabel::Read(node);
     if (!bar_ && (bar_ = Find("bar"))) fullWidth_ = bar_->Width();
@@ -52,6 +56,10 @@ void UiProgress::TweenValue(float to, float seconds) {
 // --- slider ---
 
 UiSlider::UiSlider() { SetSolid(true); }
+
+bool UiSlider::Knows(std::string_view attribute) const {
+    return IsOneOf(attribute, {"whole"}) || UiProgress::Knows(attribute);
+}
 
 void UiSlider::Read(const pugi::xml_node& node) {
     UiProgress::Read(node);

@@ -16,6 +16,7 @@ public:
 
     const char* Kind() const override { return "progress"; }
     void Read(const pugi::xml_node& node) override;
+    bool Knows(std::string_view attribute) const override;
 
 protected:
     void SizeChanged(float oldWidth, float oldHeight) override;
@@ -36,6 +37,7 @@ public:
     bool whole = false; // whole numbers only
     const char* Kind() const override { return "slider"; }
     void Read(const pugi::xml_node& node) override;
+    bool Knows(std::string_view attribute) const override;
     void DragTo(Vec2 own); // finger place in own coordinates
 
 protected:

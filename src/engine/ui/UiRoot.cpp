@@ -24,7 +24,7 @@ void UiRoot::Draw(Renderer& renderer) {
         for (int i = 0; i < ChildCount(); i++) {
             UiObject* child = ChildAt(i);
             if (child->RenderLayer() == layer && child->Shown() && child->Alpha() > 0)
-                child->Draw(renderer, screen * child->LocalMatrix(), child->Alpha());
+                child->DrawIn(renderer, screen * child->LocalMatrix(), child->Alpha());
         }
     }
 }
@@ -90,6 +90,7 @@ void UiRoot::Update(float dt, const Input& input) {
     wheelTaken_ = false;
     for (const Pinch& pinch : input.pinches)
         if (pinch.wheel) Wheel(FromScreen(pinch.centre), pinch.wheel);
+    if (focus_ && !focus_->ActiveInHierarchy()) SetFocus(nullptr);
     if (focus_) {
         if (!input.text.empty()) focus_->Type(input.text);
         if (input.erase) focus_->Erase();
@@ -153,6 +154,9 @@ void UiRoot::Began(const Touch& touch) {
             break;
         }
     }
+    for (UiObject* object = hit; object && object != this; object = object->Parent())
+        if (auto* scroller = dynamic_cast<UiComponent*>(object); scroller && scroller->Scrolls() && scroller->Halt())
+            finger.pressed = nullptr;
     fingers_.push_back(finger);
     if (finger.slider) finger.slider->DragTo(finger.slider->RootMatrix().Inverse() * p);
     ShowPressed(finger.pressed, true);
@@ -181,6 +185,7 @@ void UiRoot::Wheel(Vec2 p, float steps) {
     for (UiObject* object = HitTest(p); object; object = object->Parent()) {
         auto* component = dynamic_cast<UiComponent*>(object);
         if (!component || !component->Scrolls()) continue;
+        if (component->zooms) return;
         bool sideways = !component->CanScroll(false);
         if (sideways && !component->CanScroll(true)) continue;
         component->Glide(sideways ? -steps * step : 0, sideways ? 0 : -steps * step);
@@ -214,7 +219,8 @@ void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
     if (finger.scroller && finger.moved && (step.x || step.y)) finger.scroller->ScrollBy(-step.x, -step.y);
     if (UiObject* dragged = finger.dragged; dragged && finger.moved && (step.x || step.y)) {
         Rect bounds = dragged->dragBounds;
-        float x = dragged->X() + step.x, y = dragged->Y() + step.y;
+        Affine parent = dragged->Parent() ? dragged->Parent()->RootMatrix().Inverse() : Affine();
+        float x = dragged->X() + parent.a * step.x + parent.c * step.y, y = dragged->Y() + parent.b * step.x + parent.d * step.y;
         if (bounds.w > 0) {
             x = std::clamp(x, bounds.x, std::max(bounds.x, bounds.x + bounds.w - dragged->Width()));
             y = std::clamp(y, bounds.y, std::max(bounds.y, bounds.y + bounds.h - dragged->Height()));
@@ -222,6 +228,20 @@ void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
         dragged->SetPosition(x, y);
         dragged->onDragMove();
     }
+}
+
+bool UiRoot::HandOver(const UiObject& held, UiObject& object) {
+    for (Finger& finger : fingers_) {
+        if (finger.pressed != &held) continue;
+        ShowPressed(finger.pressed, false);
+        finger.pressed = nullptr;
+        finger.scroller = nullptr;
+        finger.dragged = &object;
+        finger.moved = true;
+        object.onDragStart();
+        return true;
+    }
+    return false;
 }
 
 void UiRoot::LongPress(Finger& finger, float dt) {

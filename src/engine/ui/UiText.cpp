@@ -3,6 +3,7 @@
 #include "core/Localization.h"
 #include "engine/ui/UiRoot.h"
 
+#include <algorithm>
 #include <cmath>
 #include <pugixml.hpp>
 
@@ -93,6 +94,10 @@ UiValue UiText::GetProp(UiProp prop) const {
     return UiObject::GetProp(prop);
 }
 
+bool UiText::Knows(std::string_view attribute) const {
+    return IsOneOf(attribute, {"size", "color", "bottomcolor", "outline", "outlinecolor", "drop", "digits", "lineheight", "align", "valign", "fit"}) || UiObject::Knows(attribute);
+}
+
 void UiText::Read(const pugi::xml_node& node) {
     TextStyle style = text_.Style();
     if (auto a = node.attribute("size")) style.size = a.as_float();
@@ -130,21 +135,46 @@ void UiText::Draw(Renderer& renderer, const Affine& world, float alpha) {
 
 // --- input ---
 
-static size_t LastCharacter(const std::string& text) {
-    size_t at = text.size();
-    while (at > 0 && (text[--at] & 0xC0) == 0x80) {}
-    return at;
+bool UiInput::Knows(std::string_view attribute) const { return attribute == "limit" || UiText::Knows(attribute); }
+
+void UiInput::Read(const pugi::xml_node& node) {
+    UiText::Read(node);
+    text_.Shrink(false); // as some styles would
+    text_.Wrap(false);
+    if (auto a = node.attribute("limit")) maxLength = a.as_int();
 }
+
+static bool Begins(char c) { return (c & 0xC0) != 0x80; } // a character, in UTF-8
 
 void UiInput::Type(const std::string& typed) {
-    if (int(GetText().size() + typed.size()) <= maxLength) SetText(GetText() + typed);
+    std::string text = GetText();
+    int room = maxLength - int(std::count_if(text.begin(), text.end(), Begins));
+    for (char c : typed) {
+        if (Begins(c) && room-- <= 0) break;
+        if (c == '\n' || c == '\t') c = ' '; // one line, whatever was pasted
+        if (uint8_t(c) >= ' ') text += c;
+    }
+    SetText(text);
 }
 
-void UiInput::Erase() { SetText(GetText().substr(0, LastCharacter(GetText()))); }
+void UiInput::Erase() {
+    std::string text = GetText();
+    size_t end = text.size();
+    while (end > 0 && !Begins(text[--end])) {}
+    SetText(text.substr(0, end));
+}
 
 void UiInput::Draw(Renderer& renderer, const Affine& world, float alpha) {
-    UiText::Draw(renderer, world, alpha);
+    const float caret = 3, tall = GetStyle().size;
+    float x = text_.CaretX(int(GetText().size())) + 2;
+    if (float over = TextSize().x + 2 + caret - width_; over > 0) { // the end stays in sight
+        x = width_ - caret;
+        renderer.PushClip({0, -height_, width_, height_ * 3}, world);
+        UiText::Draw(renderer, world * Affine::Move(-over - text_.CaretX(0), 0), alpha);
+        renderer.PopClip();
+    } else {
+        UiText::Draw(renderer, world, alpha);
+    }
     if (UiRoot::I().Focus() != this || std::fmod(Clock::time(), 1.0) > 0.5) return;
-    float x = text_.CaretX(int(GetText().size())) + 2, tall = GetStyle().size;
-    renderer.FillRect({x, (height_ - tall) / 2, 3, tall}, GetStyle().color.Faded(alpha), world);
+    renderer.FillRect({x, (height_ - tall) / 2, caret, tall}, GetStyle().color.Faded(alpha), world);
 }

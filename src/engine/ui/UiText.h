@@ -26,6 +26,7 @@ public:
     void SetProp(UiProp prop, const UiValue& value) override;
     UiValue GetProp(UiProp prop) const override;
     void Read(const pugi::xml_node& node) override;
+    bool Knows(std::string_view attribute) const override;
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;
 
     static void LanguageChanged(); // texts set by key translate themselves when next drawn
@@ -55,14 +56,18 @@ public:
     const char* Kind() const override { return "rich"; }
 };
 
-// A line that the player types.
+// A line that the player types or pastes; a long one moves on under the caret at its end.
+//
+//     <input name="txt_code" style="value" x="20" y="10" w="300" h="60" limit="12"/>
 class UiInput : public UiText {
 public:
     UiInput() { SetSolid(true); }
-    int maxLength = 64;
+    int maxLength = 64; // characters
     UiSignal onEnter;
     void Type(const std::string& typed);
     void Erase();
     const char* Kind() const override { return "input"; }
+    void Read(const pugi::xml_node& node) override;
+    bool Knows(std::string_view attribute) const override;
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;
 };

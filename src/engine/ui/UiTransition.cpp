@@ -1,5 +1,6 @@
 #include "engine/ui/UiTransition.h"
 #include "engine/ui/UiComponent.h"
+#include "engine/ui/UiPackage.h"
 #include "engine/ui/UiRoot.h"
 
 #include <algorithm>
@@ -7,13 +8,15 @@
 #include <cstring>
 #include <pugixml.hpp>
 
-static Ease EaseByName(const std::string& name) {
+static Ease ReadEase(const pugi::xml_node& key) {
+    std::string_view name = key.attribute("ease").value();
     static const std::pair<const char*, Ease> names[] = {
         {"linear", Ease::Linear},   {"in", Ease::QuadIn},     {"out", Ease::QuadOut},       {"inout", Ease::SineInOut},
         {"back", Ease::BackOut},    {"hold", Ease::Hold},     {"elastic", Ease::ElasticOut}, {"bounce", Ease::BounceOut},
     };
     for (const auto& [known, ease] : names)
         if (name == known) return ease;
+    if (!name.empty()) UiProblems::Report(UiPackage::Where(key) + "no ease \"" + std::string(name) + "\"");
     return Ease::QuadOut;
 }
 
@@ -40,14 +43,15 @@ void UiTransition::Read(UiComponent& owner, const pugi::xml_node& node) {
         const char* of = key.attribute("of").value();
         UiObject* target = *of ? owner.Find(of) : &owner;
         if (!target) {
-            UiProblems::Report(owner.Path() + ": transition " + name + " moves a missing child " + of);
+            UiProblems::Report(UiPackage::Where(key) + "transition " + name + " moves a missing child " + of);
             continue;
         }
+        Ease ease = ReadEase(key);
         for (const pugi::xml_attribute& attribute : key.attributes()) {
             UiProp prop = UiPropByName(attribute.name());
-            if (prop == UiProp::None) continue;
-            TrackOf(*target, prop).keys.push_back(
-                {time, ParseUiValue(prop, attribute.value()), EaseByName(key.attribute("ease").value())});
+            if (prop != UiProp::None) TrackOf(*target, prop).keys.push_back({time, ParseUiValue(prop, attribute.value()), ease});
+            else if (!IsOneOf(attribute.name(), {"at", "of", "ease"}))
+                UiProblems::Report(UiPackage::Where(key) + "a key has no attribute \"" + attribute.name() + "\"");
         }
     }
     for (Track& track : tracks_)
@@ -92,11 +96,15 @@ void UiTransition::Show(float time) {
     }
 }
 
-void UiTransition::Play(std::function<void()> onComplete) {
+void UiTransition::Play(std::function<void()> onComplete) { Start(false, std::move(onComplete)); }
+void UiTransition::PlayBack(std::function<void()> onComplete) { Start(true, std::move(onComplete)); }
+
+void UiTransition::Start(bool back, std::function<void()> onComplete) {
     onComplete_ = std::move(onComplete);
+    back_ = back;
     time_ = 0;
     round_++;
-    Show(0);
+    Show(Head());
     if (!playing_) {
         playing_ = true;
         if (owner_) UiRoot::I().StartPlaying(this);
@@ -108,18 +116,21 @@ void UiTransition::Stop() {
     if (!playing_) return;
     playing_ = false;
     onComplete_ = nullptr;
-    if (!tracks_.empty()) Show(loop_ ? 0 : duration_);
+    time_ = loop_ ? 0 : duration_;
+    Show(Head());
 }
 
 bool UiTransition::Advance(float dt, bool first) {
     if (!playing_) return false;
     float from = time_;
     time_ += dt;
-    Show(std::min(time_, duration_));
+    Show(Head());
     unsigned round = round_;
     for (size_t i = 0; i < labels_.size(); i++) {
-        if (labels_[i].time > time_ || (first ? labels_[i].time > 0 : labels_[i].time <= from)) continue;
-        if (auto hook = labels_[i].hook) hook();
+        const Label& label = labels_[back_ ? labels_.size() - 1 - i : i];
+        float due = back_ ? duration_ - label.time : label.time;
+        if (due > time_ || (first ? due > 0 : due <= from)) continue;
+        if (auto hook = label.hook) hook();
         if (round != round_ || !playing_) return playing_;
     }
     if (time_ < duration_ || first) return true;

@@ -10,6 +10,7 @@ public:
     bool autoPlay = false; // runs whenever its component is on the screen
 
     void Play(std::function<void()> onComplete = {}); // from the start, also when it is playing
+    void PlayBack(std::function<void()> onComplete = {}); // from the end to the start
     void Stop();                                      // to its last keys; the completion does not run
     bool Playing() const { return playing_; }
     float Duration() const { return duration_; }
@@ -37,6 +38,8 @@ private:
         std::string name;
         std::function<void()> hook;
     };
+    void Start(bool back, std::function<void()> onComplete);
+    float Head() const { return back_ ? std::max(0.f, duration_ - time_) : std::min(time_, duration_); }
     void Show(float time);
     Track& TrackOf(UiObject& target, UiProp prop);
 
@@ -44,7 +47,7 @@ private:
     std::vector<Track> tracks_;
     std::vector<Label> labels_;
     std::function<void()> onComplete_;
-    float duration_ = 0, time_ = 0;
-    bool loop_ = false, playing_ = false;
+    float duration_ = 0, time_ = 0; // time_ since the start, whichever way it plays
+    bool loop_ = false, playing_ = false, back_ = false;
     unsigned round_ = 0; // counts plays, to notice one started by a hook
 };

@@ -11,6 +11,7 @@ static const struct {
     {"dx", UiProp::ShiftX},     {"dy", UiProp::ShiftY},   {"scale", UiProp::Scale},     {"rotation", UiProp::Rotation},
     {"alpha", UiProp::Alpha},   {"touch", UiProp::Touch}, {"visible", UiProp::Visible}, {"color", UiProp::Color},
     {"text", UiProp::Text},     {"pic", UiProp::Picture}, {"fill", UiProp::Fill},       {"selected", UiProp::Selected},
+    {"grey", UiProp::Grey},
 };
 
 UiProp UiPropByName(const char* attribute) {
@@ -53,6 +54,7 @@ UiValue ParseUiValue(UiProp prop, const char* text) {
     case UiProp::Visible:
     case UiProp::Selected:
     case UiProp::Touch: value.n[0] = !strcmp(text, "true") || !strcmp(text, "1"); break;
+    case UiProp::Grey: value.n[0] = !strcmp(text, "true") ? 1 : strtof(text, nullptr); break;
     default: {
         char* end = nullptr;
         value.n[0] = value.n[1] = strtof(text, &end);

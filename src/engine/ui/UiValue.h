@@ -1,6 +1,8 @@
 #pragma once
+#include <algorithm>
 #include <array>
 #include <string>
+#include <string_view>
 
 // The properties of an object that package files set, that change with a
 // controller's page, and that transitions move. All three use the same names.
@@ -22,6 +24,7 @@ enum class UiProp {
     Picture,
     Fill,
     Selected,
+    Grey,
 };
 
 struct UiValue {
@@ -32,6 +35,10 @@ struct UiValue {
     UiValue(float a, float b = 0) : n{a, b, 0, 0} {}
     UiValue(std::string t) : text(std::move(t)) {}
 };
+
+inline bool IsOneOf(std::string_view word, std::initializer_list<std::string_view> all) {
+    return std::find(all.begin(), all.end(), word) != all.end();
+}
 
 UiProp UiPropByName(const char* attribute); // None for an unknown name
 UiValue ParseUiValue(UiProp prop, const char* text);

@@ -3,13 +3,38 @@
 #include "engine/gfx/Text.h"
 #include <SDL.h>
 #include <png.h>
+#include <algorithm>
+#include <chrono>
 #include <cstdlib>
+#include <string_view>
+#include <thread>
+
+// Where the display doesn't set the pace, we do.
+struct Pace {
+    using Time = std::chrono::steady_clock;
+    Time::time_point last;
+    std::chrono::duration<double> display{1 / 60.0}; // from one of its pictures to the next
+    bool waits = false;                              // swapping waits for the display
+    int early = 0;                                   // frames in a row that came too soon for that
+
+    void Wait(bool inFront) {
+        const std::chrono::duration<double> usual{1 / 60.0}, behind{1 / 15.0};
+        auto shortest = !inFront ? behind : waits ? display * 0.9 : usual;
+        auto due = last + std::chrono::duration_cast<Time::duration>(shortest), now = Time::now();
+        if (waits && inFront) {
+            early = now < due ? early + 1 : 0;
+            if (early == 20) waits = false; // it only says so
+        }
+        std::this_thread::sleep_until(due);
+        last = std::max(now, due);
+    }
+};
 
 struct Window::Impl {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
-    bool offscreen = false, quit = false, paused = false;
-    Uint64 presented = 0;              // ms
+    bool offscreen = false, quit = false, paused = false, inFront = true;
+    Pace pace;
     std::vector<SDL_FingerID> fingers; // finger 1, 2, ...; -1 is free
 
     int Finger(SDL_FingerID id, bool forget) {
@@ -39,6 +64,13 @@ static void setIcon(SDL_Window* window, const std::string& file) {
     SDL_FreeSurface(surface);
 }
 
+static std::string clipboard() {
+    char* text = SDL_GetClipboardText();
+    std::string copy = text ? text : "";
+    SDL_free(text);
+    return copy;
+}
+
 Window::Window() : d(std::make_unique<Impl>()) {}
 Window::~Window() { Close(); }
 
@@ -53,9 +85,16 @@ bool Window::Open(const WindowOptions& options) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         setenv("SDL_AUDIODRIVER", "dummy", 0);
     }
+    for (const char* name : {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"}) setenv(name, options.title.c_str(), 0);
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return failed("No display");
+    // SDL would rather play to nobody than give up, unasked.
+    std::string_view driver = SDL_GetCurrentVideoDriver();
+    if (!options.offscreen && !getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy")) {
+        SDL_SetError("neither X11 nor Wayland answers");
+        return failed("No display");
+    }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -73,7 +112,10 @@ bool Window::Open(const WindowOptions& options) {
     if (!options.offscreen && !options.icon.empty()) setIcon(d->window, options.icon);
     d->context = SDL_GL_CreateContext(d->window);
     if (!d->context) return failed("No OpenGL ES 3.0");
-    if (!options.offscreen) SDL_GL_SetSwapInterval(options.vsync ? 1 : 0);
+    if (!options.offscreen) d->pace.waits = SDL_GL_SetSwapInterval(options.vsync ? 1 : 0) == 0 && options.vsync;
+    SDL_DisplayMode mode;
+    if (SDL_GetWindowDisplayMode(d->window, &mode) == 0 && mode.refresh_rate > 0)
+        d->pace.display = std::chrono::duration<double>(1.0 / mode.refresh_rate);
     SDL_StopTextInput();
     renderer = std::make_unique<Renderer>();
     WaitForAtlases(options.offscreen);
@@ -116,11 +158,7 @@ void Window::TextInput(bool on) {
 void Window::Present() {
     if (d->offscreen) return;
     SDL_GL_SwapWindow(d->window);
-    // Where the display doesn't set the pace, we do.
-    static constexpr Uint64 ShortestFrame = 7;
-    Uint64 now = SDL_GetTicks64(), next = d->presented + ShortestFrame;
-    if (now < next) SDL_Delay(Uint32(next - now));
-    d->presented = SDL_GetTicks64();
+    d->pace.Wait(d->inFront);
 }
 
 bool Window::Poll() {
@@ -157,9 +195,11 @@ bool Window::Poll() {
             case SDL_WINDOWEVENT_RESTORED: pause(false); break;
             case SDL_WINDOWEVENT_FOCUS_LOST:
                 input.CancelAll();
+                d->inFront = false;
                 if (onFocus) onFocus(false);
                 break;
             case SDL_WINDOWEVENT_FOCUS_GAINED:
+                d->inFront = true;
                 if (onFocus) onFocus(true);
                 break;
             }
@@ -181,6 +221,9 @@ bool Window::Poll() {
             case SDLK_AC_BACK:
             case SDLK_ESCAPE:
                 if (!event.key.repeat) input.back = true;
+                break;
+            case SDLK_v:
+                if (event.key.keysym.mod & (KMOD_CTRL | KMOD_GUI)) input.text += clipboard();
                 break;
             case SDLK_BACKSPACE: input.erase = true; break;
             case SDLK_RETURN:

@@ -19,7 +19,8 @@ void BadgeCell::SetBadgeInfo(const TableBadgeNormal* row, bool earned) {
 }
 
 static const TableBadgeNormal* badgeOf(int mineId, int level) {
-    return DataCache::GetTableData<TableBadgeNormal>([&](auto& row) { return row.MineId == mineId && row.BadgeLevel == level; });
+    return DataCache::GetTableData<TableBadgeNormal>(
+        [&](auto& row) { return row.MineId == mineId && row.BadgeLevel == level; });
 }
 
 void BadgeNode::SetBadgeInfo() {

@@ -2,7 +2,8 @@
 #include "engine/ui/UiRoot.h"
 #include <cmath>
 
-MapStars::MapStars(const UiComponent* map) : map(map), far(FindSprite("map/stars_far")), near(FindSprite("map/stars_near")) {}
+MapStars::MapStars(const UiComponent* map)
+    : map(map), far(FindSprite("map/stars_far")), near(FindSprite("map/stars_near")) {}
 
 void MapStars::Draw(Renderer& renderer, const Affine& world, float alpha) {
     const float width = UiRoot::I().Width(), height = UiRoot::I().Height();

@@ -13,6 +13,7 @@
 #include "ui/WindowParams.h"
 #include "ui/common/ItemIcons.h"
 #include "ui/common/PopFrame.h"
+#include <algorithm>
 
 // The super manager whom a month card lends.
 class SuperBossNode : public UiLabel {
@@ -26,7 +27,8 @@ public:
         auto* skill = DataCache::Find<TableSkill>(boss.ActiveSkill);
         if (!skill) return;
         Need<UiLoader>("icon_skill")->SetUrl(skill->SkillIcon);
-        Need<UiText>("txt_skill_info")->SetKey(skill->SkillDesc, {NumberFormatter::MinifyFormat(boss.DefaultValue) + "x"});
+        Need<UiText>("txt_skill_info")
+            ->SetKey(skill->SkillDesc, {NumberFormatter::MinifyFormat(boss.DefaultValue) + "x"});
     }
 };
 REGISTER_COMPONENT(SuperBossNode)
@@ -37,6 +39,7 @@ class ActivityDetailsUI : public PopWindow {
         PopWindow::OnInit();
         frame = RegisterComp<PopFrame>();
         list = GetList("list");
+        top = list->Y();
         timer = RegisterComp<TimerNode>("timer_node");
         AddButtonEvent("btn_buy", [this] { BuyForMoney(goods.goodsType, buyId); });
     }
@@ -47,10 +50,12 @@ class ActivityDetailsUI : public PopWindow {
         if (!goods.monthCfg && !goods.goodsCfg) return CloseSelf();
         OnReply(&ActivityDetailsUI::OnBought);
         list->Clear();
-        if (goods.goodsCfg) ShowPack(*goods.goodsCfg);
-        else ShowMonthCard(*goods.monthCfg);
-        list->Arrange();
+        if (goods.goodsCfg)
+            ShowPack(*goods.goodsCfg);
+        else
+            ShowMonthCard(*goods.monthCfg);
         list->ScrollTo(0, 0);
+        list->SetY(top + std::max(0.f, list->Height() - list->ContentSize().y) / 2); // few things stand in the middle
     }
 
     void ShowPack(const TableGoodsPackage& pack) {
@@ -58,7 +63,8 @@ class ActivityDetailsUI : public PopWindow {
         Describe(pack.Name.key, pack.Bg1, pack.Bg2, pack.Desc1.text(), pack.discountDesc.text());
         Need<BtnShopBuy>("btn_buy")->SetPack(pack);
         auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
-        for (size_t i = 0; rewards && i < rewards->size(); i++) static_cast<PropIntroduce*>(list->AddRow())->OnShow((*rewards)[i]);
+        for (size_t i = 0; rewards && i < rewards->size(); i++)
+            static_cast<PropIntroduce*>(list->AddRow())->OnShow((*rewards)[i]);
         ShowState(LocalData::GetComp<CompShop>().CheckHasBuyActivityGoods(pack.Id), CountDown(timer, pack));
     }
 
@@ -69,15 +75,18 @@ class ActivityDetailsUI : public PopWindow {
         Need<BtnShopBuy>("btn_buy")->SetRealCash(card.Price);
         RewardInfo extra{.type = RewardType(card.RewardType), .value = card.RewardId, .num = card.RewardNum};
         auto* boss = extra.type == RewardType::SuperBoss ? DataCache::Find<TableSuperBoss>(card.RewardId) : nullptr;
-        if (boss) static_cast<SuperBossNode*>(list->AddRow("shop/SuperBossNode"))->SetInfo(*boss, card.Duration);
-        else static_cast<PropIntroduce*>(list->AddRow())->OnShow(extra);
-        static_cast<PropIntroduce*>(list->AddRow())->OnShow(CashIcon(CashType::SuperCash), card.MonthDesc.text(),
-                                                            NumberFormatter::MinifySuperCashValue(card.TotalSuperCash));
+        if (boss)
+            static_cast<SuperBossNode*>(list->AddRow("shop/SuperBossNode"))->SetInfo(*boss, card.Duration);
+        else
+            static_cast<PropIntroduce*>(list->AddRow())->OnShow(extra);
+        static_cast<PropIntroduce*>(list->AddRow())
+            ->OnShow(CashIcon(CashType::SuperCash), card.MonthDesc.text(),
+                     NumberFormatter::MinifySuperCashValue(card.TotalSuperCash));
         ShowState(LocalData::GetComp<CompShop>().CheckHasBuyMonthGoods(card.Id), false);
     }
 
-    void Describe(const std::string& name, const std::string& ground, const std::string& picture, const std::string& words,
-                  const std::string& note) {
+    void Describe(const std::string& name, const std::string& ground, const std::string& picture,
+                  const std::string& words, const std::string& note) {
         frame->SetTitle(name);
         Need<UiLoader>("icon_bg")->SetUrl(ground);
         Need<UiLoader>("icon_prop")->SetUrl(picture);
@@ -102,6 +111,7 @@ class ActivityDetailsUI : public PopWindow {
     bool running = false; // a countdown
     PopFrame* frame = nullptr;
     UiList* list = nullptr;
+    float top = 0; // of the list
     TimerNode* timer = nullptr;
 };
 REGISTER_WINDOW(ActivityDetailsUI)

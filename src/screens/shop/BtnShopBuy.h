@@ -4,12 +4,13 @@
 
 struct TableGoodsPackage;
 
-// The shop's price button: real money with the price before a discount, a currency, or free. What a tap does is the owner's.
+// The shop's price button: real money with the price before a discount, a currency, or free. What a tap does is the
+// owner's.
 class BtnShopBuy : public UiButton {
 public:
     void SetRealCash(float price);
     void SetDiscountInfo(float oldPrice, float realPrice, float discount); // 0.3 says -30%
-    void SetPack(const TableGoodsPackage& pack); // whichever of the two
+    void SetPack(const TableGoodsPackage& pack);                           // whichever of the two
     void SetCash(int cashType, double cost);
     void SetCash(CashType cashType, double cost) { SetCash(int(cashType), cost); }
     void SetToolInfo(const std::string& url, int cost); // something that the player owns pays

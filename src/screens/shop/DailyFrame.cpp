@@ -14,8 +14,12 @@
 REGISTER_COMPONENT(DailyFrame)
 REGISTER_COMPONENT(DailyActivityNode)
 
-static CompShop& shop() { return LocalData::GetComp<CompShop>(); }
-static int claims() { return int(DataCache::GetTable<TableDailySuperCash>().size()); }
+static CompShop& shop() {
+    return LocalData::GetComp<CompShop>();
+}
+static int claims() {
+    return int(DataCache::GetTable<TableDailySuperCash>().size());
+}
 
 static DateTime nextClaim() {
     int taken = shop().curReceiveCashCount;
@@ -43,7 +47,9 @@ void DailyFrame::OnInit(UIWindow* window) {
 
 void DailyFrame::OnShown() {
     HearReply(this, &DailyFrame::OnReward);
-    QEventMgr::I().addEvent(GameEvent::TimeChange, this, [this] { if (gems) ShowGems(); });
+    QEventMgr::I().addEvent(GameEvent::TimeChange, this, [this] {
+        if (gems) ShowGems();
+    });
 }
 
 void DailyFrame::ShowSignIn() {
@@ -74,8 +80,10 @@ void DailyFrame::UpdatePerSecond(float now) {
 }
 
 void DailyFrame::OnTouch() {
-    if (gems) Claim();
-    else UIManager::I().ShowUI(UIId::SignInUI);
+    if (gems)
+        Claim();
+    else
+        UIManager::I().ShowUI(UIId::SignInUI);
 }
 
 void DailyFrame::Claim() {

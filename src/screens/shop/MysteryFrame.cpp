@@ -41,7 +41,9 @@ void MysteryFrame::OnShown() {
     SetItemInfo();
 }
 
-void MysteryFrame::OnHide() { GuideArrow::Point(arrow, buyBtn, false); }
+void MysteryFrame::OnHide() {
+    GuideArrow::Point(arrow, buyBtn, false);
+}
 
 bool MysteryFrame::IsGuideTarget() const {
     return realType == MysteryBoostType::Normal && GuideMgr::I().Guide(FuncGuideType::ShopBuyBoost);
@@ -66,13 +68,16 @@ void MysteryFrame::SetItemInfo() {
     if (ticket) {
         Need<UiLoader>("ticket/loader_tool")->SetUrl(ticket->Icon);
         Need<UiText>("ticket/txt_tool_count")->SetText(std::to_string(bag.GetItemCount(ticket->Id)));
-        if (auto* other = realType == MysteryBoostType::Normal ? crate(MysteryBoostType::Free) : nullptr) itemCfg = other;
+        if (auto* other = realType == MysteryBoostType::Normal ? crate(MysteryBoostType::Free) : nullptr)
+            itemCfg = other;
         buyBtn->SetToolInfo(ticket->Icon, 1);
-    } else if (guided) buyBtn->SetStateToFree();
-    else buyBtn->SetCash(CashType::SuperCash, boostCfg->CostSuperCash);
-    SetTitle(itemCfg->Name.text());
+    } else if (guided)
+        buyBtn->SetStateToFree();
+    else
+        buyBtn->SetCash(CashType::SuperCash, boostCfg->CostSuperCash);
+    SetTitleKey(itemCfg->Name.key);
     SetIcon(itemCfg->IconBig);
-    Need<UiText>("txt_desc")->SetText(boostCfg->Desc.text());
+    Need<UiText>("txt_desc")->SetKey(boostCfg->Desc.key);
 }
 
 void MysteryFrame::OnClickBuy() {
@@ -88,5 +93,6 @@ void MysteryFrame::OnBuy(const S2CBuyResponse& reply) {
     SetItemInfo();
     if (reply.itemType != ItemType::RandomBoost || reply.buyId != asked) return;
     asked = 0;
-    UIManager::I().ShowUI(UIId::MysteryBoostPop, MysteryPopParam{reply.rewardId, reply.buyId, double(boostCfg->CostSuperCash), "", false});
+    UIManager::I().ShowUI(UIId::MysteryBoostPop,
+                          MysteryPopParam{reply.rewardId, reply.buyId, double(boostCfg->CostSuperCash), "", false});
 }

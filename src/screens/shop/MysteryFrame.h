@@ -6,7 +6,13 @@ class GuideArrow;
 struct TableItem;
 struct TableShopBoostChest;
 
-enum class MysteryBoostType { None = 0, Free = 1, Normal = 2, Super = 3, SuperFree = 4 }; // TableItem::Color of the crates
+enum class MysteryBoostType {
+    None = 0,
+    Free = 1,
+    Normal = 2,
+    Super = 3,
+    SuperFree = 4
+}; // TableItem::Color of the crates
 
 // A crate with a bottle nobody has seen yet, for gems or for the ticket that the player holds. The first one is free.
 class MysteryFrame : public UiLabel, public IUICompBase {
@@ -26,7 +32,7 @@ private:
     MysteryBoostType realType{};
     const TableItem* itemCfg = nullptr; // on sale now
     const TableShopBoostChest* boostCfg = nullptr;
-    const TableItem* ticket = nullptr;  // that pays, when the player holds one
+    const TableItem* ticket = nullptr; // that pays, when the player holds one
     BtnShopBuy* buyBtn = nullptr;
     GuideArrow* arrow = nullptr;
     int asked = 0; // bought here without asking first

@@ -13,14 +13,16 @@ public:
         float chance = 0;
         for (auto* row : rows) {
             chance += row->Change;
-            if (auto* item = DataCache::Find<TableItem>(row->ItemID)) static_cast<PropIntroduce*>(list->AddRow())->OnShow(*item);
+            if (auto* item = DataCache::Find<TableItem>(row->ItemID))
+                static_cast<PropIntroduce*>(list->AddRow())->OnShow(*item);
         }
         SetVisible(!rows.empty());
         if (rows.empty()) return;
         int rarity = rows.front()->RarityID;
         NeedController("type")->SetPage(rarity - 1);
         SetTitleKey("Table_Raity_" + std::to_string(rarity));
-        Need<UiText>("txt_intro")->SetKey("05_shop_PropIntroduceFrame_probability", {std::to_string(int(std::nearbyint(chance * 100)))});
+        Need<UiText>("txt_intro")
+            ->SetKey("05_shop_PropIntroduceFrame_probability", {std::to_string(int(std::nearbyint(chance * 100)))});
         list->Arrange();
         SetHeight(list->Y() + list->Height());
     }

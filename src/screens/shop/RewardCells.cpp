@@ -18,7 +18,8 @@ static bool isBoost(const TableItem& item) {
 // How long it lasts; empty for what has no time.
 static std::string lasting(const TableItem& item) {
     if (!isBoost(item)) return "";
-    return item.Duration < 0 ? QLocalization::Local("12_strengthen_StrengthenUI_forever") : NumberFormatter::ConvertTimeToString(item.Duration);
+    return item.Duration < 0 ? QLocalization::Local("12_strengthen_StrengthenUI_forever")
+                             : NumberFormatter::ConvertTimeToString(item.Duration);
 }
 
 void ShopItemCell::OnShow(const RewardInfo& reward) {
@@ -47,11 +48,13 @@ bool ShopGoodsRewardList::OnShow(const TableGoodsPackage& pack) {
     auto* single = rewards->size() == 1 ? DataCache::Find<TableItem>(rewards->front().value) : nullptr;
     NeedController("num")->SetPage(single ? 0 : 1);
     if (!single) {
-        for (size_t i = 0; i < std::min(rewards->size(), Cells); i++) static_cast<ShopItemCell*>(list->AddRow())->OnShow((*rewards)[i]);
+        for (size_t i = 0; i < std::min(rewards->size(), Cells); i++)
+            static_cast<ShopItemCell*>(list->AddRow())->OnShow((*rewards)[i]);
         return rewards->size() <= Cells;
     }
     Need<CommonItemIcon>("item_group/item_icon")->OnShow(single);
     bool many = rewards->front().num > 1;
-    Need<UiText>("item_group/txt_desc")->SetText(many ? single->Name.text() + " X " + std::to_string(rewards->front().num) : single->Desc.text());
+    Need<UiText>("item_group/txt_desc")
+        ->SetText(many ? single->Name.text() + " X " + std::to_string(rewards->front().num) : single->Desc.text());
     return true;
 }

@@ -17,8 +17,10 @@ bool CountDown(TimerNode* timer, const TableGoodsPackage& pack) {
     if (pack.countDown <= 0) return false;
     auto start = DateTime::now();
     auto begun = LocalData::GetComp<CompShop>().GetStartActivityLimitGoods(pack.Id);
-    if (pack.StartType == 2) DateTime::parse(pack.startTime, start);
-    else if (begun) start = begun->startTime;
+    if (pack.StartType == 2)
+        DateTime::parse(pack.startTime, start);
+    else if (begun)
+        start = begun->startTime;
     timer->OnShow(start.addSeconds(pack.endTime));
     return !timer->IsOver();
 }
@@ -26,7 +28,9 @@ bool CountDown(TimerNode* timer, const TableGoodsPackage& pack) {
 void ShopActivityFrame::OnBuilt() {
     timer = Need<TimerNode>("timer");
     Need<UiButton>("btn_shade")->onClick.Set([this] {
-        if (cfg) UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, cfg});
+        if (cfg)
+            UIManager::I().ShowUI(UIId::ActivityDetailsUI,
+                                  GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, cfg});
     });
     Need<UiButton>("btn_buy")->onClick.Set([this] {
         if (cfg) BuyForMoney(ShopGoodsType::ActivityGoods, cfg->Id);
@@ -37,11 +41,11 @@ void ShopActivityFrame::OnShow(const TableGoodsPackage& pack) {
     cfg = &pack;
     Need<UiLoader>("loader_bg")->SetUrl(pack.Bg1);
     Need<UiLoader>("loader_role")->SetUrl(pack.Bg2);
-    SetTitle(pack.Name.text());
+    SetTitleKey(pack.Name.key);
     Need<ShopGoodsRewardList>("reward_item")->OnShow(pack);
     Need<BtnShopBuy>("btn_buy")->SetPack(pack);
     NeedController("sell_type")->SetPage(pack.discountType);
-    Need<UiLabel>("sell")->SetTitle(pack.discountDesc.text());
+    Need<UiLabel>("sell")->SetTitleKey(pack.discountDesc.key);
     running = CountDown(timer, pack);
     NeedController("timer")->SetPage(running ? 1 : 0);
 }
@@ -71,6 +75,7 @@ void NoTitleActivityNode::OnShow(const ShopGoodsStruct& goods, ActivityGoodsType
 ShopActivityFrame* NoTitleActivityNode::Frame(int packId) const {
     auto* list = Find<UiList>("list");
     for (int i = 0; list && i < list->Count(); i++)
-        if (auto* frame = list->RowAs<ShopActivityFrame>(i); frame && frame->Pack() && frame->Pack()->Id == packId) return frame;
+        if (auto* frame = list->RowAs<ShopActivityFrame>(i); frame && frame->Pack() && frame->Pack()->Id == packId)
+            return frame;
     return nullptr;
 }

@@ -9,7 +9,8 @@
 
 // What is free today, then the packs.
 class ShopActivityNode : public IShopItem {
-    static constexpr ActivityGoodsType GoodsType[] = {ActivityGoodsType::MostPopular, ActivityGoodsType::GameEvent, ActivityGoodsType::Special};
+    static constexpr ActivityGoodsType GoodsType[] = {ActivityGoodsType::MostPopular, ActivityGoodsType::GameEvent,
+                                                      ActivityGoodsType::Special};
     static constexpr const char* Headings[] = {"05_shop_ShopActivityNode_title1", "05_shop_ShopActivityNode_title3",
                                                "05_shop_TitleActivityNode_special"};
 
@@ -27,7 +28,8 @@ public:
     void OnShown() override { Arrange(); }
 
     void ShowGoodsInfo(const ShopGoodsStruct& goods) override {
-        for (int i = 0; i < 3; i++) groups[i]->OnShow(goods, GoodsType[i]);
+        for (int i = 0; i < 3; i++)
+            groups[i]->OnShow(goods, GoodsType[i]);
         Arrange();
     }
 
@@ -49,9 +51,10 @@ private:
     static bool GiftsOpen() {
         auto& map = LocalData::GetComp<CompMap>();
         auto first = map.GetAreaInfo(GameCfg::FirstMineId);
-        auto* row = DataCache::GetTableData<TableSystemCondition>([](auto& row) { return row.FuncType == int(FuncType::SignIn); });
-        return (first && row && (first->tier >= row->Tier || first->reviveLevel > 0)) || map.CheckAreaOpen(GameCfg::SecondMineId) ||
-               GuideMgr::I().CheckFuncOpen(FuncType::SignIn);
+        auto* row = DataCache::GetTableData<TableSystemCondition>(
+            [](auto& row) { return row.FuncType == int(FuncType::SignIn); });
+        return (first && row && (first->tier >= row->Tier || first->reviveLevel > 0)) ||
+               map.CheckAreaOpen(GameCfg::SecondMineId) || GuideMgr::I().CheckFuncOpen(FuncType::SignIn);
     }
 
     UiList* list = nullptr;

@@ -14,7 +14,8 @@
 class ShopBoostFrame : public UiLabel {
 public:
     void OnBuilt() override {
-        for (const char* button : {"btn_buy", "btn_shade"}) Need<UiButton>(button)->onClick.Set([this] { OnClickBuy(); });
+        for (const char* button : {"btn_buy", "btn_shade"})
+            Need<UiButton>(button)->onClick.Set([this] { OnClickBuy(); });
     }
 
     void OnShow(const GoodsInfo& offer) {
@@ -25,7 +26,7 @@ public:
         NeedController("state")->SetPage(offer.sell ? 1 : 0);
         Need<BoostItemBig>("boost_item")->SetItemCfg(cfg);
         SetTitle(NumberFormatter::ConvertTimeToString(cfg->Duration));
-        Need<UiText>("txt_desc")->SetText(cfg->Desc.text());
+        Need<UiText>("txt_desc")->SetKey(cfg->Desc.key);
         Need<BtnCost>("btn_buy")->SetCash(CashType::SuperCash, cost, false);
     }
 
@@ -61,7 +62,8 @@ private:
 
     void Refresh() {
         auto& offers = LocalData::GetComp<CompShop>().curBoostInfos;
-        while (list->Count() < int(offers.size())) list->AddRow();
+        while (list->Count() < int(offers.size()))
+            list->AddRow();
         for (int i = 0; i < list->Count(); i++) {
             list->Row(i)->SetVisible(i < int(offers.size()));
             if (i < int(offers.size())) list->RowAs<ShopBoostFrame>(i)->OnShow(*offers[size_t(i)]);

@@ -34,8 +34,9 @@ public:
         cfg = &chest;
         NeedController("color")->SetPage(chest.Color - 1);
         SetIcon(ItemPicture(chest, true));
-        SetTitle(chest.Name.text());
-        if (auto* row = DataCache::Find<TableShopSkinChest>(chest.Extra)) Need<BtnCost>("btn_buy")->SetCash(CashType::SuperCash, row->Price, false);
+        SetTitleKey(chest.Name.key);
+        if (auto* row = DataCache::Find<TableShopSkinChest>(chest.Extra))
+            Need<BtnCost>("btn_buy")->SetCash(CashType::SuperCash, row->Price, false);
     }
 
     void OnShown() override {
@@ -61,7 +62,9 @@ public:
     void OnBuilt() override {
         Need<UiButton>("btn_tip")->onClick.Set([this] { Open(); });
         for (const char* button : {"btn_buy", "btn_shade"})
-            Need<UiButton>(button)->onClick.Set([this] { if (NeedController("state")->Page() == 0) Open(); });
+            Need<UiButton>(button)->onClick.Set([this] {
+                if (NeedController("state")->Page() == 0) Open();
+            });
     }
 
     void OnInit(UIWindow* window) override { timer = window->RegisterComp(Need<TimerNode>("timer")); }
@@ -76,9 +79,9 @@ public:
         cfg = offer ? DataCache::Find<TableItem>(offer->itemId) : nullptr;
         if (!cfg) return;
         NeedController("state")->SetPage(offer->sell ? 1 : 0);
-        SetTitle(cfg->Name.text());
+        SetTitleKey(cfg->Name.key);
         SetIcon(ItemPicture(*cfg, true));
-        Need<UiText>("txt_desc")->SetText(cfg->Desc.text());
+        Need<UiText>("txt_desc")->SetKey(cfg->Desc.key);
         if (auto* chest = DataCache::Find<TableShopDaliyChest>(cfg->Extra)) ShowCards(*chest);
         timer->OnShow();
     }
@@ -94,7 +97,8 @@ private:
     void ShowCards(const TableShopDaliyChest& chest) {
         const int parts[] = {0, chest.CommonParts, chest.RareParts, chest.EpicParts, chest.LegendaryParts};
         int best = 4;
-        while (best > 0 && parts[best] <= 0) best--;
+        while (best > 0 && parts[best] <= 0)
+            best--;
         NeedController("area")->SetPage(chest.AreaType - 1);
         Need<UiText>("txt_num")->SetText("x" + std::to_string(parts[best]));
         Need<BtnShopBuy>("btn_buy")->SetCash(CashType::SuperCash, chest.SuperCashCost);
@@ -135,7 +139,8 @@ public:
 
     void OnNewDay() override {
         daily->Refresh();
-        for (int i = 0; i < list->Count(); i++) list->RowAs<ChestFrame>(i)->CheckFreeState();
+        for (int i = 0; i < list->Count(); i++)
+            list->RowAs<ChestFrame>(i)->CheckFreeState();
     }
 
     UiObject* PlaceOf(const ShopParam& wanted) override {

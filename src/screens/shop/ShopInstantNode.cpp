@@ -11,16 +11,19 @@ class ShopInstantFrame : public UiLabel {
 public:
     void OnBuilt() override {
         for (const char* button : {"btn_buy", "btn_shade"})
-            Need<UiButton>(button)->onClick.Set([this] { if (cfg) BuyForGems(ItemType::InstantCash, cfg->Id, cost); });
+            Need<UiButton>(button)->onClick.Set([this] {
+                if (cfg) BuyForGems(ItemType::InstantCash, cfg->Id, cost);
+            });
     }
 
     void OnShow(const TableShopInstantCash& goods) {
         cfg = DataCache::Find<TableItem>(goods.GoodsId);
         if (!cfg) return;
         cost = goods.CostSuperCash;
-        SetTitle(cfg->Name.text());
+        SetTitleKey(cfg->Name.key);
         SetIcon(ItemPicture(*cfg, true));
-        Need<UiText>("cash_info")->SetText(NumberFormatter::MinifyFormat(Calculation::I().CalcInstantCash(cfg->Duration, 0)));
+        Need<UiText>("cash_info")
+            ->SetText(NumberFormatter::MinifyFormat(Calculation::I().CalcInstantCash(cfg->Duration, 0)));
         Need<BtnCost>("btn_buy")->SetCash(CashType::SuperCash, cost, false);
     }
 
@@ -34,13 +37,15 @@ class ShopInstantNode : public IShopItem {
 public:
     void OnInit(UIWindow*) override {
         list = Need<UiList>("list");
-        for (size_t i = 0; i < DataCache::GetTable<TableShopInstantCash>().size(); i++) list->AddRow();
+        for (size_t i = 0; i < DataCache::GetTable<TableShopInstantCash>().size(); i++)
+            list->AddRow();
         list->Arrange();
     }
 
     void OnShown() override {
         int i = 0;
-        for (auto& row : DataCache::GetTable<TableShopInstantCash>()) list->RowAs<ShopInstantFrame>(i++)->OnShow(row);
+        for (auto& row : DataCache::GetTable<TableShopInstantCash>())
+            list->RowAs<ShopInstantFrame>(i++)->OnShow(row);
     }
 
 private:

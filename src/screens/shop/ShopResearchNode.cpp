@@ -21,7 +21,9 @@ class ResearchFrame : public UiLabel, public IUICompBase {
 public:
     void OnBuilt() override {
         btnGold = Need<BtnCost>("btn_gold");
-        btnGold->onClick.Set([this] { if (cfg) NetUtils::BuyItem(ItemType::ResearchPoint, cfg->ItemId, BuyType::Cash); });
+        btnGold->onClick.Set([this] {
+            if (cfg) NetUtils::BuyItem(ItemType::ResearchPoint, cfg->ItemId, BuyType::Cash);
+        });
         Need<BtnCost>("btn_supercash")->onClick.Set([this] {
             if (cfg) BuyForGems(ItemType::ResearchPoint, cfg->ItemId, cfg->CostSuperCash);
         });
@@ -32,7 +34,7 @@ public:
         auto* item = cfg ? DataCache::Find<TableItem>(cfg->ItemId) : nullptr;
         if (!item) return;
         NeedController("world")->SetPage(cfg->ResearchType - int(CashType::ReseachPointGold));
-        SetTitle(item->Name.text());
+        SetTitleKey(item->Name.key);
         SetIcon(ItemPicture(*item, true));
         Need<UiLoader>("own/icon_research")->SetUrl(CashIcon(cfg->ResearchType));
         Need<UiLoader>("own/icon_gold")->SetUrl(CashIcon(cfg->CostCashType));
@@ -55,7 +57,8 @@ private:
         Need<UiText>("own/txt_research")->SetText(NumberFormatter::MinifyFormat(cash.GetCash(cfg->ResearchType)));
         Need<UiText>("own/txt_gold")->SetText(NumberFormatter::MinifyFormat(cash.GetCash(cfg->CostCashType)));
         bool guided = Guided();
-        btnGold->SetCash(cfg->CostCashType, guided ? 0 : ShopLogic::GetBuyResearchCost(cfg->ResearchType, cfg->Point), true);
+        btnGold->SetCash(cfg->CostCashType, guided ? 0 : ShopLogic::GetBuyResearchCost(cfg->ResearchType, cfg->Point),
+                         true);
         GuideArrow::Point(arrow, btnGold, guided);
     }
 
@@ -65,18 +68,25 @@ private:
         auto* guide = guides.GetGuideCfg(FuncGuideType::ShopBuyResearch);
         if (!guide || guide->Value != cfg->Id) return false;
         if (guides.Guide(FuncGuideType::ShopBuyResearch)) return true;
-        if (LocalData::GetComp<CompCash>().CheckEnough(cfg->ResearchType, CalcUtil::UnlockSkillPointCost)) guides.FinishGuide(FuncGuideType::ShopBuyResearch);
+        if (LocalData::GetComp<CompCash>().CheckEnough(cfg->ResearchType, CalcUtil::UnlockSkillPointCost))
+            guides.FinishGuide(FuncGuideType::ShopBuyResearch);
         return false;
     }
 
     void OnCashUpdate(const EventData& data) {
         auto* changed = std::any_cast<CashPropInfo>(&data);
-        if (changed && cfg && (int(changed->type) == cfg->ResearchType || int(changed->type) == cfg->CostCashType)) Refresh();
+        if (changed && cfg && (int(changed->type) == cfg->ResearchType || int(changed->type) == cfg->CostCashType))
+            Refresh();
     }
 
     void OnBuy(const S2CBuyResponse& reply) {
         if (!cfg || reply.itemType != ItemType::ResearchPoint || reply.buyId != cfg->ItemId) return;
-        FlyEffect::Play(FlyEffetParam().Icon(cfg->ResearchType).From(btnGold).To(Need("own/icon_research")).Count(cfg->Point).Distance(100));
+        FlyEffect::Play(FlyEffetParam()
+                            .Icon(cfg->ResearchType)
+                            .From(btnGold)
+                            .To(Need("own/icon_research"))
+                            .Count(cfg->Point)
+                            .Distance(100));
     }
 
     const TableShopResearchPoint* cfg = nullptr;
@@ -108,7 +118,8 @@ public:
         list = Need<UiList>("list");
         packs = window->RegisterComp(Need<NoTitleActivityNode>("ChargeGoodsNode"));
         for (auto& map : DataCache::GetTable<TableMap>())
-            if (MapType(map.MapType) == MapType::Normal) static_cast<ResearchFrames*>(list->AddRow())->Sell(window, map.ResearchPoint);
+            if (MapType(map.MapType) == MapType::Normal)
+                static_cast<ResearchFrames*>(list->AddRow())->Sell(window, map.ResearchPoint);
         list->Arrange();
         packs->SetVisible(false);
         packs->SetY(list->Y() + list->Height() + 22);

@@ -13,14 +13,18 @@
 #include "ui/common/PriceButtons.h"
 #include "ui/common/TimerNode.h"
 
-static CompShop& shop() { return LocalData::GetComp<CompShop>(); }
+static CompShop& shop() {
+    return LocalData::GetComp<CompShop>();
+}
 
 // Gems for money. The first time a pack pays double.
 class ShopSuperCashFrame : public UiLabel {
 public:
     void OnBuilt() override {
         for (const char* button : {"btn_buy", "btn_shade"})
-            Need<UiButton>(button)->onClick.Set([this] { if (cfg) BuyForMoney(ShopGoodsType::SuperCash, cfg->ID); });
+            Need<UiButton>(button)->onClick.Set([this] {
+                if (cfg) BuyForMoney(ShopGoodsType::SuperCash, cfg->ID);
+            });
     }
 
     void OnShow(const TableGoodsSuperCash& row) {
@@ -50,30 +54,22 @@ public:
         Need<UiButton>("btn_buy")->onClick.Set([this] { BuyForMoney(ShopGoodsType::MonthGoods, cfg->Id); });
         Need<UiButton>("btn_claim")->onClick.Set([this] { NetUtils::GetMonthGoodsReward(cfg->Id); });
         Need<UiButton>("btn_shade")->onClick.Set([this] {
-            if (stateCtr->Page() == Offer) UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::MonthGoods, cfg, nullptr});
+            if (stateCtr->Page() == Offer)
+                UIManager::I().ShowUI(UIId::ActivityDetailsUI,
+                                      GoodsDetailParam{ShopGoodsType::MonthGoods, cfg, nullptr});
         });
     }
 
-    void OnInit(UIWindow* window) override {
-        window->RegisterComp(timer);
-    }
+    void OnInit(UIWindow* window) override { window->RegisterComp(timer); }
 
+    void Sell(const TableMonthGoods& row) { cfg = &row; } // call it once
     int CardId() const { return cfg ? cfg->Id : 0; }
-    void OnShow(const TableMonthGoods& row) {
-        cfg = &row;
-        SetTitle(row.Name.text());
-        Need<UiLoader>("loader_bg")->SetUrl(row.Bg1);
-        Need<UiLoader>("loader_role")->SetUrl(row.Bg2);
-        Need<UiText>("total/txt_cash")->SetText(NumberFormatter::MinifySuperCashValue(row.TotalSuperCash));
-        Need<UiText>("total/txt_daily")->SetKey("05_shop_ShopMonthGoodsFrame_continuous", {std::to_string(row.DailySuperCash)});
-        Need<ShopItemCell>("item_2")->OnShow({.type = RewardType(row.RewardType), .value = row.RewardId, .num = row.RewardNum});
-        Need<BtnShopBuy>("btn_buy")->SetRealCash(row.Price);
-    }
 
     void OnShown() override {
         HearReply(this, &ShopMonthGoodsFrame::OnBought);
         HearReply(this, &ShopMonthGoodsFrame::OnCollected);
         QEventMgr::I().addEvent(GameEvent::UIUpdateMonthGoods, this, &ShopMonthGoodsFrame::RefreshItem);
+        Describe();
         RefreshItem();
     }
 
@@ -87,12 +83,25 @@ public:
         stateCtr->SetPage(!card ? Offer : next > DateTime::now() ? Wait : Claim);
         if (stateCtr->Page() == Wait) timer->OnShow(next);
         double seconds = card ? card->buyTime.addSeconds(cfg->Duration) - next : cfg->Duration;
-        Need<UiText>("n82")->SetKey(card ? "05_shop_MonthItemLeftDay_day" : "05_shop_SuperBossNode_day", {std::to_string(int(seconds / 86400))});
+        Need<UiText>("n82")->SetKey(card ? "05_shop_MonthItemLeftDay_day" : "05_shop_SuperBossNode_day",
+                                    {std::to_string(int(seconds / 86400))});
     }
 
 private:
     void OnBought(const S2CBuyGoodsResponse&) { RefreshItem(); }
     void OnCollected(const S2CGetMonthRewardResponse&) { RefreshItem(); }
+
+    void Describe() {
+        SetTitleKey(cfg->Name.key);
+        Need<UiLoader>("loader_bg")->SetUrl(cfg->Bg1);
+        Need<UiLoader>("loader_role")->SetUrl(cfg->Bg2);
+        Need<UiText>("total/txt_cash")->SetText(NumberFormatter::MinifySuperCashValue(cfg->TotalSuperCash));
+        Need<UiText>("total/txt_daily")
+            ->SetKey("05_shop_ShopMonthGoodsFrame_continuous", {std::to_string(cfg->DailySuperCash)});
+        Need<ShopItemCell>("item_2")->OnShow(
+            {.type = RewardType(cfg->RewardType), .value = cfg->RewardId, .num = cfg->RewardNum});
+        Need<BtnShopBuy>("btn_buy")->SetRealCash(cfg->Price);
+    }
 
     const TableMonthGoods* cfg = nullptr;
     UiController* stateCtr = nullptr;
@@ -105,23 +114,26 @@ class ShopSuperCashNode : public IShopItem {
 public:
     void OnInit(UIWindow* window) override {
         list = Need<UiList>("list");
-        for (auto& row : DataCache::GetTable<TableGoodsSuperCash>()) static_cast<ShopSuperCashFrame*>(list->AddRow())->OnShow(row);
+        for (auto& row : DataCache::GetTable<TableGoodsSuperCash>())
+            static_cast<ShopSuperCashFrame*>(list->AddRow())->OnShow(row);
         list->Arrange();
         for (auto& row : DataCache::GetTable<TableMonthGoods>()) {
             bool manager = RewardType(row.RewardType) == RewardType::SuperBoss;
             cards.push_back(Need<ShopMonthGoodsFrame>(manager ? "boss_goods" : "cash_goods"));
-            cards.back()->OnShow(row);
+            cards.back()->Sell(row);
             window->RegisterComp(cards.back());
         }
     }
 
     void ShowGoodsInfo(const ShopGoodsStruct&) override {
         int i = 0;
-        for (auto& row : DataCache::GetTable<TableGoodsSuperCash>()) list->RowAs<ShopSuperCashFrame>(i++)->OnShow(row);
+        for (auto& row : DataCache::GetTable<TableGoodsSuperCash>())
+            list->RowAs<ShopSuperCashFrame>(i++)->OnShow(row);
     }
 
     void OnNewDay() override {
-        for (auto* card : cards) card->RefreshItem();
+        for (auto* card : cards)
+            card->RefreshItem();
     }
 
     UiObject* PlaceOf(const ShopParam& wanted) override {

@@ -16,9 +16,11 @@
 
 // The sections from top to bottom. Tab t leads to section t + 1.
 enum class ShopUIItemType { Request, Activity, SuperCash, Boost, InstantCash, Chest, Research, MAX };
-static constexpr const char* SectionItems[] = {"RequestNode",     "ShopActivityNode", "ShopSuperCashNode", "ShopBoostNode",
-                                               "ShopInstantNode", "ShopChestNode",    "ShopResearchNode"};
+static constexpr const char* SectionItems[] = {"RequestNode",     "ShopActivityNode", "ShopSuperCashNode",
+                                               "ShopBoostNode",   "ShopInstantNode",  "ShopChestNode",
+                                               "ShopResearchNode"};
 static constexpr int SectionCount = int(ShopUIItemType::MAX), TabCount = SectionCount - 1;
+static constexpr float AwningHeight = 50; // hangs over the list
 
 static bool tabOpen(int tab) {
     if (ShopUIBtnType(tab) == ShopUIBtnType::Chest) return GuideMgr::I().CheckFuncOpen(FuncType::Skin);
@@ -40,8 +42,10 @@ public:
                    : research                           ? ShopUIBtnType::Research
                                                         : ShopUIBtnType::InstantCash;
         auto* shop = dynamic_cast<ShopUI*>(UIManager::I().GetShownUI(UIId::ShopUI));
-        if (shop) shop->JumpTo({tab}, true);
-        else ShopJump::ShowShop(tab);
+        if (shop)
+            shop->JumpTo({tab}, true);
+        else
+            ShopJump::ShowShop(tab);
     }
 
 private:
@@ -61,7 +65,8 @@ private:
             tabs[i]->onClick.Set([this, i] { OnClickTab(i); });
         }
         list = GetList("node_list");
-        for (Section& section : sections) section.place = list->AddRow();
+        for (Section& section : sections)
+            section.place = list->AddRow();
         Build(ShopUIItemType::Request);
     }
 
@@ -119,29 +124,36 @@ private:
         Arrange();
     }
 
-    // Gives every section the room that it takes now.
+    // Gives every section the room that it takes now, without moving what the player looks at.
     void Arrange() {
         bool moved = false;
+        UiComponent* seen = nullptr; // the section at the upper edge
         for (auto& [place, ui] : sections) {
+            if (!seen && place->Visible() && place->Y() + place->Height() > list->ScrollY()) seen = place;
             if (!ui || (place->Height() == ui->Height() && place->Visible() == ui->Visible())) continue;
             place->SetHeight(ui->Height());
             place->SetVisible(ui->Visible());
             moved = true;
         }
-        if (moved) list->Arrange();
+        if (!moved) return;
+        float before = seen ? seen->Y() : 0;
+        list->Arrange();
+        if (seen && seen->Y() != before) list->ScrollTo(0, list->ScrollY() + seen->Y() - before);
     }
 
     void JumpTo(const ShopParam& wanted, bool animated) {
         if (wanted.type == ShopUIBtnType::None) return;
         SelectTab(wanted.type);
         auto type = SectionOf(wanted);
-        for (int i = 0; i <= int(type); i++) Build(ShopUIItemType(i)); // what lies above decides where it is
+        for (int i = 0; i <= int(type); i++)
+            Build(ShopUIItemType(i)); // what lies above decides where it is
         Arrange();
         IShopItem* section = sections[size_t(type)].ui;
         if (!section) return;
-        float y = 0;
         UiObject* target = section->PlaceOf(wanted);
-        for (UiObject* at = target ? target : section; at && at != list; at = at->Parent()) y += at->Y();
+        float y = target ? -AwningHeight : 0; // a section begins with room for it
+        for (UiObject* at = target ? target : section; at && at != list; at = at->Parent())
+            y += at->Y();
         list->ScrollTo(0, y, animated);
     }
 
@@ -158,7 +170,8 @@ private:
     // --- tabs ---
 
     void SelectTab(ShopUIBtnType chosen) {
-        for (int i = 0; i < TabCount; i++) tabs[i]->SetSelected(i == int(chosen));
+        for (int i = 0; i < TabCount; i++)
+            tabs[i]->SetSelected(i == int(chosen));
     }
 
     void UpdateTabs() {
@@ -200,7 +213,8 @@ private:
         auto* points = item ? DataCache::Find<TableShopResearchPoint>(item->Extra) : nullptr;
         if (!points) return;
         int page = points->ResearchType - 40000;
-        if (page >= int(ResearchPageType::Normal) && page <= int(ResearchPageType::Pink)) ShopJump::researchType = ResearchPageType(page);
+        if (page >= int(ResearchPageType::Normal) && page <= int(ResearchPageType::Pink))
+            ShopJump::researchType = ResearchPageType(page);
         ShopJump::isBuyResearch = true;
     }
 

@@ -73,6 +73,7 @@ class MysteryBoostPop : public UIWindow {
 
     void PlayAnimation() {
         showCtr->SetPage(0);
+        chest->skeleton.tint = Color(); // the last one's colour went with it
         randomImg->SetVisible(!chest->skeleton.Loaded()); // stands in for the chest
         animationOver = false;
         HideReward();
