@@ -12,7 +12,6 @@ enum class LoadingType {
 
 struct LoadingUIOpenData {
     LoadingType openType{};
-    int areaId = -1; // the mine to enter
 };
 
 struct SimplePopData {

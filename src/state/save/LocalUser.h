@@ -14,10 +14,12 @@ struct LocalUserInfo {
     int LoginDayNum = 0; // calendar days with a login
     std::optional<std::string> RoleName, AvatarURL;
     DateTime NewDayTime; // last refresh for a new day
+    DateTime SeenTime;    // what the clock last showed
+    int CalendarDays = 0; // by which the save's times were moved back, see LocalUserExtra::FollowCalendar
     bool PartsLost = false; // by damage: the cloud's copy may hold them, so the player decides before it is replaced
     std::string Extra;
     FIELDS(LocalUserInfo, BindID, RegisterTime, LoginTime, SendCloudTime, LoginCount, LoginDayNum, RoleName, AvatarURL,
-           NewDayTime, PartsLost, Extra)
+           NewDayTime, SeenTime, CalendarDays, PartsLost, Extra)
 };
 
 // The signed-in game-service account and the save it holds.
@@ -50,6 +52,7 @@ public:
 
     void Login();
     void Update(double dt); // every frame
+    void OnTimeChange(double time); // the clock jumped by `time` seconds, or the game slept so long
 
     // Queues a reply under its NetEvent name; it is delivered in the next frame.
     template <class T> void SendMessage(const char* title, const T& message) { SendText(title, ::toJson(message)); }
@@ -68,7 +71,9 @@ private:
     static void SendText(const char* title, std::string text);
     void InitDefaultData();
     bool SetLastLoginTime(DateTime now); // true on a new day
-    void OnNewDay();
+    bool StartNewDay(DateTime now);
+    void RefreshNewDay();
+    void WaitForNewDay();
 
     double updateDeltaTime = 0; // towards the next second
 };

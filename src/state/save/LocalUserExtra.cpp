@@ -14,7 +14,7 @@
 #include "state/save/UserExtraInfo.h"
 #include <stdexcept>
 
-LocalUserExtra::LocalUserExtra(LocalUser& user) : user(user), lastDataFreshTime(DateTime::now()) {
+LocalUserExtra::LocalUserExtra(LocalUser& user) : user(user) {
     RegisterComp<CompMessage>();
     RegisterComp<CompCash>();
     RegisterComp<CompMap>();
@@ -45,7 +45,6 @@ IUserComp& LocalUserExtra::Find(const Type& type) {
 }
 
 void LocalUserExtra::ParseFromString(const std::string& data) {
-    lastDataFreshTime = DateTime::now();
     auto mended = data.empty() ? data : mendJson(data);
     bool damaged = mended != data;
     if (damaged) LocalData::OnDamage("Extra", data, "no JSON");
@@ -97,7 +96,7 @@ void LocalUserExtra::LoginRefresh(bool newDay) {
     RefreshNewDay(newDay);
     Calculation::I().InitWithUserData(*this);
     GuideMgr::I().InitWithData(*this);
-    CalculateIdleCash(true);
+    CalculateIdleCash();
 }
 
 void LocalUserExtra::RefreshNewDay(bool newDay) {
@@ -105,7 +104,7 @@ void LocalUserExtra::RefreshNewDay(bool newDay) {
 }
 
 void LocalUserExtra::UpdatePerSecond() {
-    CalculateIdleCash(false);
+    CalculateIdleCash();
     for (auto& entry : comps) entry.comp->Update();
 }
 
