@@ -30,6 +30,7 @@ inline std::map<UIId, std::any> SampleParams() { // after a login
         {UIId::BuyConfimPop, BuyConfimParam{ItemType::Chest, 30001, CashType::SuperCash, 100}},
         {UIId::BuyConfimPopInGame, BuyConfimInGameParam{"17_pop_buy_confim", 100}},
         {UIId::CheatPop, ActivityCheatType::Once},
+        {UIId::Collection, 1},
         {UIId::CollectSuccessPop, std::vector<CollectInfo>{{CashType::Gold, 1.5e12}, {CashType::Ice, 4200}}},
         {UIId::CommonPop, gems},
         {UIId::GetBossPop, 5021},
