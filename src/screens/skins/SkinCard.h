@@ -56,6 +56,7 @@ public:
     void SetNewCard();
     const SkinCardInfo& Info() const { return info; }
     static int TopLevel(int quality);
+    static const TableSkinLevel* LevelRow(int quality, int level);
 
 private:
     void SetCardInfo();

@@ -140,8 +140,11 @@ bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
     if (!row) return rep.TableError<TableItem>(id), false;
     if (isBoost(*row) && !DataCache::Find<TableBoostItem>(id)) return rep.Refuse(Refusal::BoostUnusable);
 
+    const auto type = ItemType(row->ItemType);
+    if (type == ItemType::Chest || type == ItemType::RandomChest) return OpenChests(*row, num) || rep.Refuse(Refusal::HighestLevel);
+
     Reduce(id, num);
-    switch (ItemType(row->ItemType)) {
+    switch (type) {
     case ItemType::OnlineBoost:
     case ItemType::OfflineBoost: {
         UseStrengthItem(id, num, *row);
@@ -151,8 +154,6 @@ bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
         missions.UpdateTask(MissionType::UseStrengthItem, 2, 1);
         break;
     }
-    case ItemType::Chest:
-    case ItemType::RandomChest: OpenChests(*row, num); break;
     case ItemType::InstantCash: {
         push(PropertyType::UseItem, id, 0);
         auto cashType = MapLogic::GetAreaCashType(-1);
@@ -166,21 +167,28 @@ bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
     return true;
 }
 
-void CompBag::OpenChests(const TableItem& row, int num) {
+bool CompBag::OpenChests(const TableItem& row, int num) {
     auto& skins = LocalData::GetComp<CompSkin>();
     std::vector<RewardSkinInfo> won;
-    for (int i = 0; i < num; i++)
-        for (auto card : ChestLogic::OpenBox(row.Id)) {
+    int opened = 0;
+    for (; opened < num; opened++) {
+        auto cards = ChestLogic::OpenBox(row.Id);
+        if (cards.empty()) break;
+        Reduce(row.Id, 1);
+        for (auto& card : cards) {
             if (auto skin = skins.GetSkin(card.id)) card.preLv = skin->level, card.preNum = skin->skinNum;
             skins.AddSkin(card.id, card.num);
             if (auto skin = skins.GetSkin(card.id)) card.curLv = skin->level, card.curNum = skin->skinNum;
             card.levelUp = card.curLv != card.preLv;
             won.push_back(card);
         }
-    LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseChestItem, row.Color, num);
+    }
+    if (!opened) return false;
+    LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseChestItem, row.Color, opened);
     GuideMgr::I().FinishGuide(FuncGuideType::OpenChest);
     QEventMgr::I().dispatchEvent(GameEvent::UIUpdateBox);
     QEventMgr::I().dispatchEvent(GameEvent::UIGetSkinList, won);
+    return true;
 }
 
 double CompBag::InstantCash(const TableItem& row, int num) {

@@ -27,6 +27,10 @@ void CompMessage::Add(DataMsgInfo info) {
     queue.push_back(std::move(info));
 }
 
+void CompMessage::Forget(PropertyType type, int propId) {
+    std::erase_if(queue, [&](auto& info) { return info.proType == type && info.propId == propId; });
+}
+
 void CompMessage::PayUnseen() {
     for (auto& info : queue) {
         if (info.proType != PropertyType::GetInvestReward || info.extraBool) continue;

@@ -25,6 +25,7 @@ struct CompMessage : IUserComp {
     void FreshOnLogin(LocalUser& self, bool newDay) override;
 
     void Add(DataMsgInfo info);
+    void Forget(PropertyType type, int propId); // the player has seen it elsewhere
     void PayUnseen(); // investments are paid when they are shown; those still waiting are paid before the game goes
     void PopMessage(); // shows the oldest when there is room for it; every frame
     Ref<DataMsgInfo> PopMessageDataOnly();
