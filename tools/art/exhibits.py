@@ -674,6 +674,7 @@ def pictures(add):
     add('exhibits/plate', 90, 84, lambda: plate(False), [30, 30, 30, 34])
     add('exhibits/plate_done', 90, 84, lambda: plate(True), [30, 30, 30, 34])
     add('exhibits/chain', 20, 230, chain)
+    add('collage/scan', 90, 64, scan, [8, 8, 8, 8])
     for name, e in EXHIBITS.items():
         if e['base']:
             add(f'collage/{name}_base', *e['size'], lambda e=e: base(e), scale=1)
@@ -694,6 +695,11 @@ def plate(done):
 def chain():
     s = R(6, -8, 8, 260, 4, INK)
     return s + ''.join(R(7.6, y, 4.8, 15, 2.4, '#FFD98A') for y in range(2, 230, 21))
+
+
+def scan():
+    """Light that runs over the ground where a piece is hidden; its front is on the right."""
+    return R(0, 0, 90, 64, 0, G((0, '#8EF0E0', 0), (1, '#8EF0E0', 0.55), a=(0, 0, 1, 0))) + R(84, 0, 6, 64, 0, '#EFFFFB')
 
 
 def layers(name, e):
