@@ -70,7 +70,11 @@ const std::string planet = "MainUI/map/map_1001/";
 } // namespace
 
 TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
-    const double price = 1e14;
+    double price = 0;
+    json mines = game("table TableMine")["table"]["list"];
+    for (auto& row : mines)
+        if (row["MineId"] == 4002) price = row["UnlockCostValue"];
+    ASSERT_GT(price, 0);
     game("click MainUI/BaseBgNode/btn_close");
     game("run 2");
     ASSERT_TRUE(Seen("GameUI"));
@@ -119,7 +123,7 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
 }
 
 TEST_F(MapTest, APlanetOpensWhenTheOneBeforeIsComplete) {
-    game("gm addCash 10001 1e55");
+    game("gm addCash 10001 1e80");
     game("run 0.5");
     LookAt("MainUI/map/map_1002");
     game("click MainUI/map/map_1002/MapLockInfo/btn_unlock");
@@ -142,7 +146,7 @@ TEST_F(MapTest, APlanetOpensWhenTheOneBeforeIsComplete) {
 }
 
 TEST_F(MapTest, FingersMoveTheMapAndOpenOneMineAtMost) {
-    game("gm addCash 10001 1e15");
+    game("gm addCash 10001 1e30");
     game("run 0.5");
     LookAt("MainUI/map/map_1001");
     json home = Box(planet + "area_4001"), next = Box(planet + "area_4002");

@@ -237,10 +237,8 @@ void CompBag::UpdateStrengthItemState(DateTime endTime) {
     if (usingItems.empty()) return;
     bool ended = std::erase_if(usingItems, [&](auto& boost) {
         if (boost->isPermanent) return false;
-        double elapsed = endTime - boost->startTime;
-        if (elapsed >= 0) return boost->timeLast - elapsed < 1;
-        boost->startTime = endTime; // the clock was set back
-        return false;
+        // One that starts in the future waits for a clock that was set back: it may be right again tomorrow.
+        return boost->timeLast - std::max(endTime - boost->startTime, 0.0) < 1;
     });
     Calculation::I().UpdateUsingItems(usingItems);
     if (ended) Calculation::I().UpdateCurrentMine(-1);
@@ -298,6 +296,7 @@ void CompBag::AddReward(const RewardInfo& info, bool showPop) {
     case RewardType::Skin: LocalData::GetComp<CompSkin>().AddSkin(info.value, info.num); break;
     case RewardType::Badge:
         LocalData::GetComp<CompActivity>().AddBadgeId(info.value, info.num);
+        LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetBadge, -1, 1);
         if (showPop) push(PropertyType::GetBadge, info.value, info.num);
         break;
     case RewardType::Collage: // the exhibit hall adds the piece itself

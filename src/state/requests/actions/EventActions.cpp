@@ -38,13 +38,15 @@ void ActionChangeCollageState::TakeAction(const MessageData& msg) {
 
 void ActionReceiveTaskReward::TakeAction(const MessageData& msg) {
     S2CReceiveTaskReward rep;
+    rep.missionId = msg.missionId;
     Reply(NetEvent::NetReceiveTaskRewardRep, rep, LocalData::GetComp<CompMission>().FinisMission(msg.missionId, rep));
 }
 
 void ActionFinishRandomEvent::TakeAction(const MessageData& msg) {
     S2CFinishRandomEvent rep;
+    rep.eventId = msg.eventId;
     auto& events = LocalData::GetComp<CompRandomEvents>();
-    Reply(NetEvent::NetFinishRandomEventRep, rep, events.FinishEventTask(msg.eventId, msg.investNum, rep));
+    Reply(NetEvent::NetFinishRandomEventRep, rep, events.FinishEventTask(msg.eventId, rep));
 }
 
 void ActionExpolre::TakeAction(const MessageData& msg) {
