@@ -32,8 +32,10 @@ void BarrierCollageNode::RandomPosition() {
     piece->SetPosition(Util::RandomFloat(150, 500), Util::RandomFloat(40, 120));
     piece->SetTouchable(true);
     stateCtr->SetPage(Hide);
-    for (UiImage* line : lines) line->SetVisible(false);
-    for (UiLoader* layer : layers) layer->SetFill(0);
+    for (UiImage* line : lines)
+        line->SetVisible(false);
+    for (UiLoader* layer : layers)
+        layer->SetFill(0);
 }
 
 void BarrierCollageNode::OnTouch() {
@@ -45,7 +47,8 @@ void BarrierCollageNode::OnTouch() {
     layers[step]->SetUrl(stateCtr->Page() == Outline ? row->Res_X : row->Res);
     lines[step]->SetVisible(true);
     AudioMgr::I().PlaySound(Sounds::Lift);
-    sweep = Tween::Value(0, 1, SweepTime, [this](float share) { Sweep(share); }, Ease::Linear);
+    sweep = Tween::Value(
+        0, 1, SweepTime, [this](float share) { Sweep(share); }, Ease::Linear);
     sweep.Then([this] { SetState(); }).Bind(lifetime);
 }
 
@@ -56,7 +59,8 @@ void BarrierCollageNode::Sweep(float share) {
     UiLoader* layer = layers[step];
     bool down = stateCtr->Page() == Shader;
     float way = down ? Height() : Width(), front = way * share;
-    float begin = down ? piece->Y() + layer->Y() : piece->X() + layer->X(), size = down ? layer->Height() : layer->Width();
+    float begin = down ? piece->Y() + layer->Y() : piece->X() + layer->X(),
+          size = down ? layer->Height() : layer->Width();
     if (stateCtr->Page() == Icon) { // from the right
         line->SetX(way - front);
         begin = way - begin - size;
