@@ -32,6 +32,7 @@ inline std::map<UIId, std::any> SampleParams() { // after a login
         {UIId::CheatPop, ActivityCheatType::Once},
         {UIId::CollectSuccessPop, std::vector<CollectInfo>{{CashType::Gold, 1.5e12}, {CashType::Ice, 4200}}},
         {UIId::CommonPop, gems},
+        {UIId::EventPop, EventPopState::BuyActivityTime},
         {UIId::GetBossPop, 5021},
         {UIId::GiftPop, DataCache::Find<TableGoodsPackage>(101101)},
         {UIId::GoldRewardPop, GoldDropParam{100, 0}},

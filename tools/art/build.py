@@ -14,6 +14,7 @@ PACKAGES = {
     'pieces': 'art_pieces',
     'story': 'art_story',
     'places': 'art_places',
+    'fairs': 'fairs',
     'map': 'art_map',
     'map_gold': 'art_map:gold',
     'map_ice': 'art_map:ice',

@@ -61,7 +61,7 @@ bool CompMap::CheckTaskFinish(int id) const { return std::ranges::count(finished
 
 bool CompMap::GetActivityReward(int id, bool isAuto, NetMessageBase& rep) {
     auto& activity = LocalData::GetComp<CompActivity>();
-    if (isAuto) return activity.PopRewards(id), true;
+    if (isAuto) return activity.PopRewards(), true;
     if (!curActivityArea) return rep.Refuse(Refusal::NotAtFair);
     auto state = activity.GetActivityState();
     if (state == ActivityState::None || state == ActivityState::Prepare)
