@@ -154,8 +154,7 @@ static const struct {
     {"18_activity",
      "ActivityFrameList ActivityBottomItem"},
     {"19_badges",
-     "BadgeInfo Badge BadgeTap ProfileStar BadgesMineComp CashTex OtherTex MineTex BadgeList "
-     "BadgeInfoNormal"},
+     "BadgeInfo Badge BadgeInfoNormal"},
     {"20_exhibits",
      "BtnCollage ExhibitsUIBottom ExhibitsPage ExhibitsPageDetail=10001 ExhibitsPageDetail=20001 "
      "ExhibitsPageDetail=30001 ExhibitsPageDetail=40001 CollageInfoCell CollageNameplate "

@@ -9,6 +9,7 @@
 #include "screens/settings/GoogleGameNode.h"
 #include "state/events/CompActivity.h"
 #include "state/guidance/CompMessage.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/WindowParams.h"
@@ -17,6 +18,8 @@
 #include <map>
 
 inline std::map<UIId, std::any> SampleParams() { // after a login
+    GuideMgr::I().SetFuncOpen(FuncType::Activity); // the first fair comes
+    LocalData::GetComp<CompActivity>().AddBadgeId(20013, 1);
     auto& map = LocalData::GetComp<CompMap>();
     auto& managers = map.GetAreaInfo()->bossDic[AreaType::Miner];
     DataMsgInfo gems;
