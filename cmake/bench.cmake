@@ -16,6 +16,7 @@ function(bench_program name folder)
 endfunction()
 
 bench_program(pacing pacing game_rules)
+bench_program(life life game_rules)
 if(benchmark_FOUND)
     bench_program(bench_rules rules game_rules benchmark::benchmark)
     bench_program(bench_state state game_rules benchmark::benchmark)

@@ -23,6 +23,7 @@ sources(DRIVER src/driver)
 if(DRIVER)
     add_executable(driver ${DRIVER})
     target_link_libraries(driver PRIVATE game_lib game_rules)
+    target_include_directories(driver PRIVATE tests) # it opens windows with the same samples
 endif()
 
 # The game runs from its asset folder alone, fonts included.

@@ -10,6 +10,10 @@ int main(int argc, char** argv) {
         fprintf(stderr, "%s\n", wrong.c_str());
         return 2;
     }
+    if (options.help) {
+        fputs(GameOptions::Help(), stdout);
+        return 0;
+    }
     GameApp game;
     if (!game.Start(options)) return 1;
     bool slow = game.SlowFrames();

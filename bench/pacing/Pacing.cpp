@@ -85,7 +85,7 @@ struct Player {
         Clock::advance(seconds);
         LocalData::Update(seconds);
         if (spent(lastCollect) > CollectEvery) { // what the managers of the other mines have earned
-            LocalData::GetUser().Extra->CalculateIdleCash(false);
+            LocalData::GetUser().Extra->CalculateIdleCash();
             collect();
         }
         QEventMgr::I().Update();

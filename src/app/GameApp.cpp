@@ -18,10 +18,25 @@
 #include "ui/debug/DebugMgr.h"
 #include <chrono>
 #include <cstdlib>
+#include <filesystem>
+
+const char* GameOptions::Help() {
+    return "Vornak, a mining game. Options:\n"
+           "  --data DIR      where your progress is kept\n"
+           "  --lang L        en, zh, es or zh-Hant\n"
+           "  --size WxH      of the window, 750x1334 by default\n"
+           "  --seed N        all chance follows from this number\n"
+           "  --now TIME      starts at that time, such as 2026-01-05T12:00:00Z, and the clock moves only as told\n"
+           "  --overlay DIR   files there replace assets of the same path\n";
+}
 
 std::string GameOptions::Parse(int argc, char** argv) {
     for (int i = 1; i < argc; i += 2) {
         std::string name = argv[i];
+        if (name == "--help" || name == "-h") {
+            help = true;
+            return "";
+        }
         if (i + 1 >= argc) return name + " needs a value";
         std::string value = argv[i + 1];
         DateTime time;
@@ -31,7 +46,7 @@ std::string GameOptions::Parse(int argc, char** argv) {
         else if (name == "--now" && DateTime::parse(value, time)) now = time;
         else if (name == "--size" && sscanf(value.c_str(), "%dx%d", &width, &height) == 2 && width > 0 && height > 0) {
         } else if (name == "--lang" && (value == "en" || value == "zh" || value == "es" || value == "zh-Hant")) language = value;
-        else return "unknown option " + name + " " + value;
+        else return "unknown option " + name + " " + value + "; --help lists them";
     }
     return "";
 }
@@ -43,12 +58,23 @@ static int languageId(const std::string& language) {
                                    : QLanguageType::English;
 }
 
+// Without them there would be an empty window, or none at all.
+static bool assetsAreThere() {
+    for (auto file : {"data", "ui/styles.xml", "language/Language", "atlas/common.json", "fonts/Dosis-ExtraBold.otf"})
+        if (!std::filesystem::exists(Files::assetPath(file))) {
+            QLog::LogError("the game's files are incomplete: no " + Files::assetPath(file));
+            return false;
+        }
+    return true;
+}
+
 bool GameApp::Start(const GameOptions& o) {
     auto begin = std::chrono::steady_clock::now();
     if (o.now) Clock::set(*o.now);
     if (o.seed) Util::Seed(*o.seed);
     if (!o.data.empty()) Files::setDataDir(o.data);
     Files::setOverlay(o.overlay);
+    if (!assetsAreThere()) return false;
     QStorage::I().open(Files::dataDir() + "/settings.json");
     for (auto package : {"common", "back_loading", "loading", "screen_art"}) LoadAtlas(package); // read while the window opens
     if (!window.Open({"Vornak", Files::assetPath("icon.png"), o.width, o.height, o.offscreen, !SlowFrames()})) return false;

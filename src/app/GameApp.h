@@ -12,9 +12,10 @@ struct GameOptions {
     std::optional<DateTime> now; // the clock then moves only as told
     int width = 750, height = 1334;
     bool offscreen = false;
+    bool help = false; // only Help() is wanted
 
-    // Reads "--data DIR --seed N --now TIME --overlay DIR --size WxH --lang L"; returns what is wrong, if anything.
-    std::string Parse(int argc, char** argv);
+    std::string Parse(int argc, char** argv); // returns what is wrong, if anything
+    static const char* Help();
 };
 
 // The running game behind its window: what main() and the driver both steer.

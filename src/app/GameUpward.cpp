@@ -39,7 +39,7 @@ void GameUpward::ShowTaskPop(const std::vector<int>& taskIds) { UIManager::I().S
 void GameUpward::BackToLogin() {
     GameQuick::ClearAll();
     UIManager::I().HideAllUI();
-    UIManager::I().ShowUI(UIId::Loading, LoadingUIOpenData{LoadingType::BackToLogin, -1});
+    UIManager::I().ShowUI(UIId::Loading, LoadingUIOpenData{LoadingType::BackToLogin});
 }
 
 void GameUpward::FlyCash(UIId target, CashType type) { FlyEffect::Play(FlyEffetParam().ToUI(target, type)); }

@@ -60,14 +60,11 @@ class LoadingUI : public UIWindow {
         tipTime = tipTotalTime = shownTime = 0;
         tipGroup = tipIndex = -1;
         ShowNextTip();
-        wantedMineId = -1;
-        type = LoadingType::Login;
-        if (auto* data = Param<LoadingUIOpenData>()) {
-            type = data->openType;
-            wantedMineId = data->areaId;
-        }
+        auto* data = Param<LoadingUIOpenData>();
+        type = data ? data->openType : LoadingType::Login;
         speed = SPEED_SLOW;
         SetBar(0);
+        entries = 0;
         state->SetPage(Loading);
         unseen = type == LoadingType::Game && UIManager::I().CheckUIOpen(UIId::Main);
         contentPane()->SetAlpha(unseen ? 0 : 1);
@@ -107,6 +104,7 @@ class LoadingUI : public UIWindow {
             contentPane()->SetAlpha(1);
         }
         if (state->Page() != Loading) return;
+        if (step > LoadingStep::WaitingLogin && !LocalData::HasUser()) return; // logged out: the window opens anew
         SetBar(std::min(barValue + float(speed) * dt, step == LoadingStep::AllEnd ? 100.f : 95.f));
         stepTime += dt;
         switch (step) {
@@ -126,8 +124,8 @@ class LoadingUI : public UIWindow {
             speed = SPEED_FAST;
             Go(LoadingStep::WaitingEnterMap);
             Analytics::SetKeyValue("EnterMapAction", "Step_010");
-            if (type == LoadingType::Game) StartLoadGame(wantedMineId);
-            else NetUtils::EnterMap(wantedMineId);
+            if (type == LoadingType::Game) StartLoadGame();
+            else NetUtils::EnterMap(CurrentMine());
             break;
         case LoadingStep::AllEnd:
             speed = SPEED_MAX;
@@ -166,24 +164,28 @@ class LoadingUI : public UIWindow {
         if (!reply || reply->result != 0) return Fail("02_loading_failed_login");
         speed = SPEED_FAST;
         NetToGame::I().AddEvents();
-        wantedMineId = LocalData::GetComp<CompMap>().curAreaId;
-        Go(GameCfg::AutoEnterGame && wantedMineId > 0 ? LoadingStep::StartEnterMap : LoadingStep::AllEnd);
+        Go(GameCfg::AutoEnterGame && CurrentMine() > 0 ? LoadingStep::StartEnterMap : LoadingStep::AllEnd);
     }
 
+    // The player may be sent into another mine while one is still being built.
     void OnNetEnterMapRep(const EventData& data) {
-        if (step != LoadingStep::WaitingEnterMap) return;
+        if (step < LoadingStep::StartEnterMap) return;
         auto reply = Util::NetObjToClient<S2CEnterMapResponse>(data);
-        if (!reply || reply->result != 0) return Fail("02_loading_failed_mine");
-        StartLoadGame(reply->areaId);
+        if (reply && reply->result == 0) StartLoadGame();
+        else if (step == LoadingStep::WaitingEnterMap && entries == 0) Fail("02_loading_failed_mine");
     }
 
-    void StartLoadGame(int mineId) {
-        wantedMineId = mineId;
+    static int CurrentMine() { return LocalData::GetComp<CompMap>().curAreaId; }
+
+    void StartLoadGame() {
+        Go(LoadingStep::WaitingEnterMap);
+        int mineId = CurrentMine();
         auto param = GameParamTransform::I().PrepareForGameScene(mineId);
         if (!param) return Fail("02_loading_failed_mine");
-        GameQuick::EnterMine(*param, [this](bool done) {
-            if (step != LoadingStep::WaitingEnterMap) return;
+        GameQuick::EnterMine(*param, [this, mineId, entry = ++entries](bool done) {
+            if (step != LoadingStep::WaitingEnterMap || entry != entries) return; // another one has taken its place
             if (done) Go(LoadingStep::AllEnd);
+            else if (mineId != CurrentMine()) Go(LoadingStep::StartEnterMap);
             else Fail("02_loading_failed_mine");
         });
     }
@@ -217,8 +219,9 @@ class LoadingUI : public UIWindow {
     // ---------- the end ----------
 
     void OnAllEnd() {
+        if (CurrentMine() > 0 && GameQuick::CurrentMine() != CurrentMine()) return Go(LoadingStep::StartEnterMap);
         Go(LoadingStep::None);
-        if (wantedMineId <= 0) GoToMap();
+        if (CurrentMine() <= 0) GoToMap();
         else if (type == LoadingType::Game) TryEnterGame();
         else CheckNoticePermission();
     }
@@ -280,7 +283,8 @@ class LoadingUI : public UIWindow {
     UiController* state = nullptr;
     LoadingType type{};
     LoadingStep step{}, failedStep{};
-    int wantedMineId = -1, speed = SPEED_SLOW;
+    int entries = 0; // into mines since the window opened
+    int speed = SPEED_SLOW;
     bool unseen = false;
     float shownTime = 0, barValue = 0, stepTime = 0, tipTime = 0, tipTotalTime = 0;
     int tipGroup = -1, tipIndex = -1;

@@ -46,7 +46,6 @@ void MainLoop::Start(Window& w) {
     UIManager::I().InitLoadingUI();
     Analytics::LogEvent("loading_start");
     UIManager::I().ShowUI(UIId::Loading);
-    QEventMgr::I().addEvent(SDKEvent::OnAppResume, this, &MainLoop::OnAppResume);
 }
 
 void MainLoop::Update(float dt) {
@@ -70,10 +69,4 @@ void MainLoop::Draw(Renderer& renderer) {
     GameQuick::Draw(renderer);
     UiRoot::I().Draw(renderer);
     renderer.EndFrame();
-}
-
-// Shorter absences the workers catch up by themselves.
-void MainLoop::OnAppResume(const EventData& data) {
-    auto seconds = std::any_cast<double>(&data);
-    if (seconds && *seconds > GameCfg::BackTimeIdleCashLimit) LocalData::DealIdleCashWithBackground(*seconds);
 }

@@ -11,8 +11,6 @@ public:
     void Draw(Renderer& renderer);
 
 private:
-    void OnAppResume(const EventData& seconds);
-
     GameUpward upward;
     Window* window = nullptr;
     int frame = 0;

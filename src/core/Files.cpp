@@ -22,7 +22,9 @@ std::string Files::dataDir() {
     if (dataFolder.empty()) {
         const char *xdg = getenv("XDG_DATA_HOME"), *home = getenv("HOME");
         fs::path base = xdg && *xdg ? fs::path(xdg) : fs::path(home && *home ? home : ".") / ".local/share";
-        setDataDir(base / "mining-tycoon");
+        std::error_code none;
+        if (!fs::exists(base / "vornak", none)) fs::rename(base / "mining-tycoon", base / "vornak", none); // its first name
+        setDataDir(base / "vornak");
     }
     return dataFolder;
 }

@@ -110,7 +110,7 @@ static const std::map<std::string, Request>& requests() {
         {"GetCollage", request(N::GetCollage, E::NetGetCollageRep, {"collageId"})},
         {"ChangeCollageState", request(N::ChangeCollageState, E::NetGMRep, {"collageId"})},
         {"ReceiveTaskReward", request(N::ReceiveTaskReward, E::NetReceiveTaskRewardRep, {"missionId"})},
-        {"FinishRandomEvent", request(N::FinishRandomEvent, E::NetFinishRandomEventRep, {"eventId", "investNum"})},
+        {"FinishRandomEvent", request(N::FinishRandomEvent, E::NetFinishRandomEventRep, {"eventId"})},
         {"OpeExplore", request(N::OpeExplore, E::NetOpeExploreRep, {"opeType", "id"})},
         // guidance and profile
         {"SaveSystemGuide", request(N::SaveSystemGuide, nullptr, {"id"})},

@@ -2,6 +2,7 @@
 #include "driver/Commands.h"
 #include "engine/ui/UiInspect.h"
 #include "engine/ui/UiObject.h"
+#include "ui/Samples.h" // of the tests
 #include "ui/UIManager.h"
 
 static Command ui("ui", [](GameApp&, Words& words, json& reply) {
@@ -34,23 +35,26 @@ static UIId windowNamed(const std::string& name) {
     throw CommandError("no window " + name);
 }
 
-// What a window is opened with: a number, or nothing.
-static std::any parameter(Words& words) {
+// What a window is opened with: the number given, else the sample that the test of all windows uses, if it has one.
+static std::any parameter(UIId id, Words& words) {
     std::string word = words.Rest();
-    if (word.empty()) return {};
+    if (word.empty()) {
+        bool played = LocalData::HasUser() && LocalData::GetComp<CompMap>().GetAreaInfo();
+        return played ? SampleParams()[id] : std::any();
+    }
     char* end;
     long number = strtol(word.c_str(), &end, 10);
     if (*end) throw CommandError("no number: " + word);
     return int(number);
 }
 
-// open UpgradePop 1: by class or UIId, without the buttons that lead there.
+// open UpgradePop: by class or UIId, without the buttons that lead there.
 static Command open("open", [](GameApp& game, Words& words, json& reply) {
     std::string name = words.Text("WINDOW");
     UIId id = windowNamed(name);
     if (!UIManager::I().IsRegistered(id)) throw CommandError(name + " is not built yet, or the game is still loading");
     UiProblems::Clear();
-    UIManager::I().ShowUI(id, parameter(words));
+    UIManager::I().ShowUI(id, parameter(id, words));
     StepFrames(game, 30);
     if (!UIManager::I().CheckUIOpen(id)) throw CommandError(name + " did not stay open");
     reply["problems"] = UiProblems::All();

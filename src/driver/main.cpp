@@ -92,6 +92,11 @@ int main(int argc, char** argv) {
         fprintf(stderr, "%s\n", wrong.c_str());
         return 2;
     }
+    if (options.help) {
+        fputs(GameOptions::Help(), stdout);
+        puts("Then it obeys lines on standard input, see src/driver/README.md.");
+        return 0;
+    }
     signal(SIGPIPE, SIG_IGN);
     options.offscreen = true;
     if (!options.now) options.now = Clock::now();

@@ -27,6 +27,10 @@ void DeviceMgr::SendEmail(const std::string& to, const std::string& title, const
     if (service) service->SendEmail(to, title, body, file);
 }
 
+void DeviceMgr::Vibrate() {
+    if (service) service->Vibrate();
+}
+
 void DeviceMgr::ShowTip(const std::string& text) { Upward::I().ShowTip(text); }
 
 NetReach DeviceMgr::Reach() { return service ? service->Reach() : NetReach::None; }

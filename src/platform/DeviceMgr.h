@@ -14,6 +14,7 @@ public:
     virtual ~DeviceService() = default;
     virtual void OpenUrl(const std::string& url) = 0;
     virtual void SendEmail(const std::string& to, const std::string& title, const std::string& body, const std::string& file) = 0;
+    virtual void Vibrate() {} // briefly, where it can
     virtual NetReach Reach() = 0;
     virtual std::string Info(PhoneTag tag) = 0; // empty: unknown
 };
@@ -24,6 +25,7 @@ struct DeviceMgr {
     static void OpenURL(const std::string& url); // http, https and mailto only
     static void MakeScore(const std::string& url) { OpenURL(url); }
     static void SendEmail(const std::string& to, const std::string& title, const std::string& body, const std::string& file);
+    static void Vibrate();
     static void ShowTip(const std::string& text);
     static NetReach Reach();
     static std::string GetDeviceInfo(PhoneTag tag);

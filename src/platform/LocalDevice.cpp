@@ -43,6 +43,11 @@ class LocalDevice : public DeviceService {
         else OpenUrl("mailto:" + encoded(to) + "?subject=" + encoded(title) + "&body=" + encoded(body));
     }
 
+    void Vibrate() override {
+        static SDL_Haptic* motor = SDL_InitSubSystem(SDL_INIT_HAPTIC) == 0 && SDL_NumHaptics() > 0 ? SDL_HapticOpen(0) : nullptr;
+        if (motor && SDL_HapticRumbleInit(motor) == 0) SDL_HapticRumblePlay(motor, 0.6f, 250);
+    }
+
     // The services are a folder here, so they are within reach as long as it is.
     NetReach Reach() override {
         std::erase_if(children, [](pid_t child) { return waitpid(child, nullptr, WNOHANG) != 0; });

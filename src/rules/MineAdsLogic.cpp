@@ -56,7 +56,6 @@ void MineAdsLogic::CorrectAllMinesAdBoostTime(const CompMap& map) {
     auto now = DateTime::now();
     for (auto& area : map.AllAreas()) {
         if (!area->adBoostAble) continue;
-        area->adBoostStartTime = std::min(area->adBoostStartTime, now);
         double left = CalcAdBoostLeftTime(*area);
         if (left > max) area->adBoostTimeLast = max, area->adBoostStartTime = now;
         else if (left <= 0) switchOff(*area); // the calculation hears of the clock change afterwards

@@ -11,7 +11,6 @@ enum class LoadingType {
 
 struct LoadingUIOpenData {
     LoadingType openType{};
-    int areaId = -1; // the mine to enter
 };
 
 struct MainUIParam { // the hub

@@ -264,11 +264,15 @@ void UIManager::UILoop(float dt, float now, int frame) {
         _closeWins.pop_front();
         window->Hide();
     }
+    std::deque<UIReadyWin> waiting; // windows that open again as soon as they have closed
     while (!_readyWins.empty()) {
         UIReadyWin request = std::move(_readyWins.front());
         _readyWins.pop_front();
-        ShowUIImmediatly(std::move(request));
+        UIWindow* shown = GetShownUI(request.uiId);
+        if (shown && shown->IsHiding() && request.uiId != UIId::CommonPop) waiting.push_back(std::move(request));
+        else ShowUIImmediatly(std::move(request));
     }
+    _readyWins = std::move(waiting);
     if (touchExit) {
         exitTimer -= dt;
         if (exitTimer <= 0) touchExit = false;

@@ -28,11 +28,10 @@ TEST(AwayTest, EveryHourIsPaidOnceHoweverItPasses) {
     };
     double working = earned("frames 3600 1");
     EXPECT_GT(working, 1000);
-    EXPECT_NEAR(earned("clock 3600"), working, working * 0.02); // nobody has left
     double idle = earned("away 3600");
     EXPECT_GT(idle, 0);
     EXPECT_LT(idle, working);
-    for (auto line : {"away 3600", "restart 3600", "kill 3600"}) EXPECT_NEAR(earned(line), idle, idle * 0.02) << line;
+    for (auto line : {"away 3600", "clock 3600", "restart 3600", "kill 3600"}) EXPECT_NEAR(earned(line), idle, idle * 0.02) << line;
 }
 
 TEST(AwayTest, AbsencesOfAFewSecondsAreWorkedOff) {
@@ -46,17 +45,35 @@ TEST(AwayTest, AbsencesOfAFewSecondsAreWorkedOff) {
     EXPECT_NEAR(wealth(game) - before, 600 * rate, 60 * rate);
 }
 
-// The device slept for more than a day with the game open, or somebody plays with the clock.
-TEST(AwayTest, AfterADayTheGameAsksToSignInAgain) {
+TEST(AwayTest, AWeekAsleepIsPaidWithoutAQuestion) {
     Driver game;
     runningMine(game);
-    double before = wealth(game);
-    game("clock 100000");
-    game("run 5"); // nothing moves on
-    EXPECT_EQ(wealth(game), before);
-    game("click WrongTimePop2/btn_ok");
-    game("run 0.5"); // the window closes first
+    game("restart"); // past the opening comic
     game("ready");
-    EXPECT_GT(wealth(game), before);
-    EXPECT_EQ(game("scene")["mine"], 4001);
+    double before = wealth(game);
+    game("clock 604800");
+    game("run 2");
+    EXPECT_GT(wealth(game), before + 100000);
+    game("ui IdleCashPop");
+    EXPECT_FALSE(game.Try("ui WrongTimePop2")["ok"]);
+}
+
+TEST(AwayTest, AClockSetBackByDaysAsksToSignInAgain) {
+    Driver game;
+    auto signIn = [&] {
+        game("run 1");
+        game("click WrongTimePop2/btn_ok");
+        game("run 0.5"); // the window closes first
+        game("ready");
+        EXPECT_EQ(game("scene")["mine"], 4001);
+        game("run 1");
+        game("ui GameUI");
+    };
+    runningMine(game);
+    game("clock -200000");
+    signIn();
+    game("restart"); // the same while the loading window is up
+    while (!game.Try("scene")["ok"]) game("frames 1");
+    game("clock -400000");
+    signIn();
 }

@@ -13,11 +13,21 @@ struct MapTest : testing::Test {
         game("gm addCash 10001 1000000");
         // An old hand's mine that works by itself.
         for (int tier = 1; tier <= 6; tier++)
-            game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + std::to_string(tier) + "}");
+            game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + std::to_string(tier) +
+                 "}");
         for (auto station : {1, 2, 3}) {
-            game("send AreaUpgrade " + json{{"areaId", 4001}, {"upValue", 700}, {"areaType", station}, {"tier", 1}, {"isConsume", false}}.dump());
+            game("send AreaUpgrade " +
+                 json{{"areaId", 4001}, {"upValue", 700}, {"areaType", station}, {"tier", 1}, {"isConsume", false}}
+                     .dump());
             for (auto deed : {0, 2}) // hired, and given the post
-                game("send OpeBoss " + json{{"opeType", deed}, {"areaId", 4001}, {"bossId", deed / 2}, {"areaType", station}, {"tier", 1}, {"fullSell", false}, {"holdingNum", 0}}.dump());
+                game("send OpeBoss " + json{{"opeType", deed},
+                                            {"areaId", 4001},
+                                            {"bossId", deed / 2},
+                                            {"areaType", station},
+                                            {"tier", 1},
+                                            {"fullSell", false},
+                                            {"holdingNum", 0}}
+                                           .dump());
         }
         ComeBack();
     }
@@ -29,7 +39,8 @@ struct MapTest : testing::Test {
     }
     void CloseRewards() {
         for (int i = 0; i < 60 && !game.Try("click GameUI/bottom/btn_map")["ok"]; i++) {
-            for (auto reward : {"CommonPop", "FunctionUnlockPop", "IdleCashPop/PopFrame/btn_close"}) game.Try(std::string("click ") + reward);
+            for (auto reward : {"CommonPop", "FunctionUnlockPop", "IdleCashPop/PopFrame/btn_close"})
+                game.Try(std::string("click ") + reward);
             game("run 0.7");
         }
         game("run 2"); // the map is there
@@ -43,7 +54,8 @@ struct MapTest : testing::Test {
     void LookAt(const std::string& path) {
         for (int i = 0; i < 20; i++) {
             json box = Box(path);
-            double dx = 375 - box["x"].get<double>() - box["w"].get<double>() / 2, dy = 640 - box["y"].get<double>() - box["h"].get<double>() / 2;
+            double dx = 375 - box["x"].get<double>() - box["w"].get<double>() / 2,
+                   dy = 640 - box["y"].get<double>() - box["h"].get<double>() / 2;
             if (std::abs(dx) < 60 && std::abs(dy) < 60) return;
             Drag(float(std::clamp(dx, -300., 300.)), float(std::clamp(dy, -500., 450.)));
         }
@@ -62,7 +74,8 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     game("click MainUI/BaseBgNode/btn_close");
     game("run 2");
     ASSERT_TRUE(Seen("GameUI"));
-    for (int minute = 0; minute < 60 && game.Gold() <= price; minute++) game("frames 60 1");
+    for (int minute = 0; minute < 60 && game.Gold() <= price; minute++)
+        game("frames 60 1");
     double gold = game.Gold();
     ASSERT_GT(gold, price);
     game("click GameUI/bottom/btn_map");
@@ -106,7 +119,7 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
 }
 
 TEST_F(MapTest, APlanetOpensWhenTheOneBeforeIsComplete) {
-    game("gm addCash 10001 1e55");
+    game("gm addCash 10001 1e80");
     game("run 0.5");
     LookAt("MainUI/map/map_1002");
     game("click MainUI/map/map_1002/MapLockInfo/btn_unlock");
@@ -135,7 +148,8 @@ TEST_F(MapTest, FingersMoveTheMapAndOpenOneMineAtMost) {
     json home = Box(planet + "area_4001"), next = Box(planet + "area_4002");
     double x = home["x"].get<double>() + home["w"].get<double>() / 2, y = home["y"].get<double>() + 50;
 
-    game("drag " + std::to_string(x) + " " + std::to_string(y) + " " + std::to_string(x) + " " + std::to_string(y - 200) + " 0.4");
+    game("drag " + std::to_string(x) + " " + std::to_string(y) + " " + std::to_string(x) + " " +
+         std::to_string(y - 200) + " 0.4");
     game("run 1.5");
     EXPECT_FALSE(Seen("MainUI/map/minePop")) << "a drag is no tap";
     double moved = home["y"].get<double>() - Box(planet + "area_4001")["y"].get<double>();
@@ -161,7 +175,8 @@ TEST_F(MapTest, FingersMoveTheMapAndOpenOneMineAtMost) {
     home = Box(planet + "area_4001"), next = Box(planet + "area_4002");
     x = home["x"].get<double>() + home["w"].get<double>() / 2, y = home["y"].get<double>() + 50;
     double apart = next["x"].get<double>() - home["x"].get<double>();
-    game("pinch " + std::to_string(x + apart / 2) + " " + std::to_string(y) + " " + std::to_string(apart) + " " + std::to_string(apart) + " 0.1");
+    game("pinch " + std::to_string(x + apart / 2) + " " + std::to_string(y) + " " + std::to_string(apart) + " " +
+         std::to_string(apart) + " 0.1");
     game("run 0.5");
     if (game.Try("click MainUI/map/minePop/btn_enter")["ok"]) game.Try("click MainUI/map/minePop/btn_enter");
     game("run 2");

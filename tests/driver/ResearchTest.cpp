@@ -132,6 +132,29 @@ TEST(ResearchTest, MissingPointsAreBoughtForGems) {
     EXPECT_EQ(purse(game, "1"), gems - price) << "looking costs nothing";
 }
 
+TEST(ResearchTest, TheShopLeadsBackToTheTree) {
+    Driver game;
+    openLaboratory(game, "4");
+    game(R"(send BuyResearchPoint {"type":40002,"num":8})"); // there go the gems
+    celebrate(game);
+    enterLaboratory(game);
+    choose(game, "1001");
+    game("click ResearchUI/bottom_desc/btn_cost");
+    game("run 1");
+    EXPECT_FALSE(game.Try("click LackResearchPop/btn_buy")["ok"]);
+    game("click LackResearchPop/btn_shop");
+    game("run 2");
+    game("click ShopResearchNode/list/ResearchFrames[0]/right/btn_gold");
+    celebrate(game);
+    EXPECT_EQ(purse(game, "40001"), 14);
+    game("back");
+    game("run 2");
+    choose(game, "1001");
+    game("click ResearchUI/top_type/btn_close");
+    game("run 3");
+    EXPECT_TRUE(game.Try("ui MainUI/map/research")["ok"]) << "from where the player had come";
+}
+
 TEST(ResearchTest, ResetsPayEveryPointBack) {
     Driver game;
     openLaboratory(game, "50", "300");
@@ -181,6 +204,8 @@ TEST(ResearchTest, TheTreeIsPannedBothWaysAndZoomed) {
 
     game("pinch 375 700 100 400 0.5");
     EXPECT_GT(place(game, root)["w"], before["w"]);
+    game("wheel 375 700 -9");
+    EXPECT_EQ(place(game, root)["w"], before["w"]);
     game("click ResearchUI/top_type/list/btn5"); // the next planet
     game("run 1");
     EXPECT_FALSE(game.Try("click " + root)["ok"]);

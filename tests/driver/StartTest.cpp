@@ -50,3 +50,29 @@ TEST(StartTest, BadLinesAreAnsweredAndHarmNothing) {
     EXPECT_EQ(game("send EnterMap {\"areaId\":9}")["reply"]["result"], 1);
     EXPECT_EQ(game("send EnterMap {\"areaId\":4001}")["reply"]["result"], 0);
 }
+
+TEST(StartTest, TheLastOfTwoMinesIsEntered) {
+    Driver game;
+    game("ready");
+    game("gm addCash 10001 1000000000000000");
+    game("restart"); // past the opening comic
+    game("ready");
+    game(R"(send UnlockMap {"unlockType":1,"unlockId":4002,"buyType":0})");
+    int mine = 4001;
+    for (auto frames : {"0", "1", "8", "70"}) {
+        SCOPED_TRACE(frames);
+        game(R"(send EnterMap {"areaId":)" + std::to_string(8003 - mine) + "}");
+        game("frames " + std::string(frames));
+        game(R"(send EnterMap {"areaId":)" + std::to_string(mine) + "}");
+        game("run 0.5");
+        game("ready");
+        game("run 0.5");
+        EXPECT_EQ(game("scene")["mine"], mine);
+        EXPECT_EQ(game.Save()["Extra"]["CompMap"]["curAreaId"], mine);
+        game("ui GameUI");
+        mine = 8003 - mine;
+        game(R"(send EnterMap {"areaId":)" + std::to_string(mine) + "}");
+        game("run 0.5");
+        game("ready");
+    }
+}

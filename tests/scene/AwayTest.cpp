@@ -14,7 +14,6 @@ struct AwayTest : Mine {
     static void away(double seconds) { // as the game is left and opened again
         GameQuick::Settle();
         Clock::advance(seconds);
-        if (seconds > GameCfg::BackTimeIdleCashLimit) LocalData::DealIdleCashWithBackground(seconds);
         frame(0);
     }
     static double all() {

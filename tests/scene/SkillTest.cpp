@@ -113,7 +113,7 @@ TEST_F(SkillTest, AnIncomeSkillPaysEveryFiveSecondsUntilItEnds) {
     EXPECT_NEAR(paid([] { play(4.1); }), 1, 1e-9);
     EXPECT_NEAR(paid([] { play(11), unassign(Income), play(20); }), 2, 1e-9);
     EXPECT_NEAR(paid([] { play(200, 0.5); }), 24, 1e-9);
-    EXPECT_NEAR(paid([] { play(5), Clock::advance(3600), LocalData::DealIdleCashWithBackground(3600), play(5); }), 1, 1e-9);
+    EXPECT_NEAR(paid([] { play(5), Clock::advance(3600), LocalData::OnUserChangeTime(3600), play(5); }), 1, 1e-9);
     EXPECT_NEAR(paid([] { for (int i = 0; i < 4; i++) frame(50); }), 24, 1e-9);
 }
 

@@ -3,6 +3,7 @@
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
 #include "state/events/CompActivity.h"
+#include "state/events/CompRandomEvents.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/NetMessageBase.h"
@@ -146,7 +147,11 @@ private:
         {"GetCollage", [this] { N::GetCollage(anyId(&TableCollage::CollectionID)); }},
         {"ChangeCollageState", [this] { N::ChangeCollageState(anyId(&TableCollage::CollectionID)); }},
         {"ReceiveTaskReward", [this] { N::ReceiveTaskReward(anyId(&TableMission::MissionId)); }},
-        {"FinishRandomEvent", [this] { N::FinishRandomEvent(small(), anyAmount()); }},
+        {"FinishRandomEvent", [this] {
+             int id = small();
+             if (!any(3)) LocalData::GetComp<CompRandomEvents>().ChooseEvent(id);
+             N::FinishRandomEvent(id);
+         }},
         {"OpeExplore", [this] { N::OpeExplore(OpeExploreType(any(7)), anyId(&TableExplore::Id)); }},
         {"LikeGame", [] { N::LikeGame(ScorePopPos::SetUI); }},
     };

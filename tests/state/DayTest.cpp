@@ -166,17 +166,43 @@ TEST_F(DayTest, RandomEventsNeedTimeInTheMine) {
     EXPECT_FALSE(opened());
 }
 
-TEST_F(DayTest, TheInvestorPaysOnTheNextDayOnce) {
-    auto row = DataCache::GetTableData<TableRandomEvent>([](auto& row) { return row.Type == int(RandomEventType::Invest); });
-    NetUtils::FinishRandomEvent(row->EventID, 120);
-    double before = superCash();
+// The events as the player sees them: one for each kind of offer.
+TEST_F(DayTest, ARandomEventCostsAndGivesWhatItOffersOnce) {
+    auto& cash = comp<CompCash>();
+    auto eventOf = [](RandomEventType type) {
+        return DataCache::GetTableData<TableRandomEvent>([&](auto& row) { return row.Type == int(type); })->EventID;
+    };
+    auto& events = comp<CompRandomEvents>();
+    int investor = eventOf(RandomEventType::Invest), shopper = eventOf(RandomEventType::Shopper);
+    NetUtils::FinishRandomEvent(investor);
+    EXPECT_EQ(events.finishCount, 0) << "nobody has offered anything";
+
+    cash.Clear(int(CashType::SuperCash), 100);
+    auto invest = events.ChooseEvent(investor)->invest;
+    cash.Clear(int(CashType::SuperCash), invest->Cost - 1);
+    NetUtils::FinishRandomEvent(investor);
+    EXPECT_FALSE(events.isRewardInvest);
+    cash.Clear(int(CashType::SuperCash), 5000); // what was offered counts
+    NetUtils::FinishRandomEvent(investor);
+    NetUtils::FinishRandomEvent(investor);
+    EXPECT_EQ(superCash(), 5000 - invest->Cost);
     run(5);
-    EXPECT_EQ(superCash(), before);
+    EXPECT_EQ(superCash(), 5000 - invest->Cost);
+    double reward = invest->Reward;
+
+    auto sold = events.ChooseEvent(shopper)->shopper;
+    int held = comp<CompBag>().GetItemCount(sold->ItemID);
+    double before = superCash();
+    NetUtils::FinishRandomEvent(shopper);
+    EXPECT_EQ(superCash(), before - sold->Cost);
+    EXPECT_GE(comp<CompBag>().GetItemCount(sold->ItemID), held);
+
+    before = superCash();
     nextDay();
     run(5);
-    EXPECT_EQ(superCash(), before + 120);
+    EXPECT_EQ(superCash(), before + reward);
     run(5);
-    EXPECT_EQ(superCash(), before + 120);
+    EXPECT_EQ(superCash(), before + reward);
 }
 
 TEST_F(DayTest, EventsAreDrawnWithinTheirLimits) {
@@ -191,7 +217,7 @@ TEST_F(DayTest, EventsAreDrawnWithinTheirLimits) {
             EXPECT_TRUE(row.MaxNum < 0 || events.eventDesc.get(RandomEventType(row.Type)) < row.MaxNum);
             EXPECT_TRUE(finished != 1 || row.Type == int(RandomEventType::Invest));
         }
-        NetUtils::FinishRandomEvent(offers[0].eventId, 0);
+        if (events.ChooseEvent(offers[0].eventId)) NetUtils::FinishRandomEvent(offers[0].eventId);
     }
     SetTable<TableRandomEvent>({{.EventID = 1, .Type = 4, .Weight = 5, .MaxNum = 0}});
     EXPECT_LE(events.GetRandomEventList().size(), 2u) << "comes to an end";

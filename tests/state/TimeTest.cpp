@@ -1,6 +1,7 @@
 #include "Session.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
+#include "state/events/CompMission.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
@@ -25,7 +26,7 @@ struct TimeTest : Session {
         hire(AreaType::Elevator, 1);
         hire(AreaType::Warehouse, 1);
         Calculation::I().currentMineId = 0;
-        LocalData::GetUser().Extra->CalculateIdleCash(false);
+        LocalData::GetUser().Extra->CalculateIdleCash();
     }
     double perSecond() { return Calculation::I().GetMineIdleCashPerSecond(comp<CompMap>().GetAreaInfo(Mine)); }
     static int64_t paid() { return comp<CompMap>().GetAreaInfo(Mine)->storeSeconds; }
@@ -48,8 +49,6 @@ TEST_F(TimeTest, EverySecondIsPaidOnceInPlayAndAway) {
     run(100); // in play
     EXPECT_NEAR(paid() - before, 100, 1);
     Clock::advance(2 * Hour); // the game sleeps, then goes on
-    QEventMgr::I().Update();
-    LocalData::DealIdleCashWithBackground(2 * Hour);
     frame();
     run(2);
     EXPECT_NEAR(paid() - before, 7302, 1);
@@ -65,7 +64,7 @@ TEST_F(TimeTest, EverySecondIsPaidOnceInPlayAndAway) {
 TEST_F(TimeTest, AFractionOfASecondIsKeptForTheNextTime) {
     auto from = map.LastIdleCashCalcTime;
     Clock::advance(3600.7);
-    LocalData::GetUser().Extra->CalculateIdleCash(false);
+    LocalData::GetUser().Extra->CalculateIdleCash();
     EXPECT_DOUBLE_EQ(map.LastIdleCashCalcTime - from, 3600);
 }
 
@@ -75,7 +74,7 @@ TEST_F(TimeTest, TheRunningMineEarnsOnlyInTheBackground) {
     run(30);
     EXPECT_EQ(paid(), before);
     Clock::advance(Hour);
-    LocalData::DealIdleCashWithBackground(Hour);
+    frame();
     EXPECT_NEAR(paid() - before, Hour, 2);
     EXPECT_EQ(Calculation::I().currentMineId, Mine);
 }
@@ -85,7 +84,7 @@ TEST_F(TimeTest, AStretchIsSplitWhereBoostsEnd) {
     useBoost(3, 600);
     useBoost(2, 1200); // their factors add up
     Clock::advance(Hour);
-    LocalData::GetUser().Extra->CalculateIdleCash(false);
+    LocalData::GetUser().Extra->CalculateIdleCash();
     EXPECT_NEAR(stored() - before, plain * (600 * 5 + 600 * 2 + 2400), plain * 20);
     EXPECT_TRUE(comp<CompBag>().usingItems.empty());
 }
@@ -108,7 +107,10 @@ TEST_F(TimeTest, AClockSetBackEarnsNothingTwice) {
     EXPECT_FALSE(map.inPunish);
     EXPECT_EQ(up.events.back(), "changeTime:10800");
     run(10);
-    EXPECT_NEAR(paid() - before, 10, 1);
+    EXPECT_EQ(paid(), before);
+    Clock::advance(3 * Hour);
+    run(10);
+    EXPECT_NEAR(paid() - before, 20, 2);
 }
 
 TEST_F(TimeTest, SmallCorrectionsOfTheClockAreNoCheating) {
@@ -116,9 +118,111 @@ TEST_F(TimeTest, SmallCorrectionsOfTheClockAreNoCheating) {
     up.events.clear();
     auto before = paid();
     Clock::advance(-5);
-    run(10);
+    run(15);
     EXPECT_NEAR(paid() - before, 10, 2);
     EXPECT_TRUE(up.events.empty());
+}
+
+// However wrong the clock was in between: once it is right again, every second lived has been paid once.
+TEST_F(TimeTest, WhateverTheClockDidTheSumPaidIsTheTimeLived) {
+    enum Way { Played, Closed, Slept };
+    struct Stage {
+        double error; // of the clock while it lasts
+        double hours;
+        Way way;
+    };
+    struct Journey {
+        const char* name;
+        std::vector<Stage> stages;
+    } journeys[] = {
+        {"a right clock", {{0, 5, Closed}, {0, 30, Slept}, {0, 100, Closed}}},
+        {"2016 for a moment", {{-3660 * Day, 0.1, Closed}, {0, 1, Closed}}},
+        {"2016 again and again", {{-3660 * Day, 1, Closed}, {0, 1, Closed}, {-3660 * Day, 1, Played}, {0, 10, Closed}, {-10 * Day, 1, Closed}}},
+        {"2016 for weeks", {{-3660 * Day, 50, Closed}, {-3660 * Day, 50, Slept}, {-3660 * Day, 100, Closed}, {0, 10, Slept}}},
+        {"2030 for a moment", {{2 * Day, 1, Closed}, {0, 100, Closed}}},
+        {"an hour forth and back", {{Hour, 0.1, Slept}, {0, 0.1, Slept}, {Hour, 0.1, Closed}, {0, 0.1, Closed}, {0, 10, Closed}}},
+        {"a night behind", {{-8 * Hour, 20, Closed}, {0, 1, Slept}}},
+        {"two days behind", {{-2 * Day, 20, Closed}, {-2 * Day, 40, Slept}, {0, 1, Closed}}},
+    };
+    for (auto& journey : journeys) {
+        SCOPED_TRACE(journey.name);
+        auto before = paid();
+        double lived = 0, error = 0;
+        journey.stages.push_back({0, 1, Closed});
+        for (auto& stage : journey.stages) {
+            double seconds = stage.hours * Hour;
+            LocalData::ForceSave();
+            Clock::advance(stage.error - error + seconds);
+            if (stage.way == Slept && stage.error - error + seconds > -Day) frame();
+            else restart();
+            if (stage.way == Played) run(60);
+            lived += seconds + (stage.way == Played) * 60;
+            error = stage.error;
+        }
+        run(2);
+        EXPECT_NEAR(paid() - before, lived, 10);
+    }
+}
+
+// Once in 2030 has paid four years in advance. That must neither come again nor stop all income until then.
+TEST_F(TimeTest, AYearPaidInAdvanceIsNotPaidAgain) {
+    auto leap = [&](double days) {
+        LocalData::ForceSave();
+        Clock::advance(days * Day);
+        auto before = paid();
+        restart();
+        run(2);
+        return double(paid() - before) / Day;
+    };
+    EXPECT_NEAR(leap(1461), 1461, 0.1);
+    for (int i = 0; i < 3; i++) {
+        EXPECT_EQ(leap(-1461), 0);
+        EXPECT_LT(leap(3) + leap(1), 2.1) << "three days at most";
+        EXPECT_LT(leap(1457), 3.1);
+    }
+    EXPECT_EQ(leap(-1461), 0);
+}
+
+TEST_F(TimeTest, EachDayGivesItsGiftsOnceWhateverTheClockDoes) {
+    auto shop = []() -> CompShop& { return comp<CompShop>(); };
+    auto gems = [] { return comp<CompCash>().GetCash(CashType::SuperCash); };
+    auto takeAll = [&] {
+        double before = gems();
+        NetUtils::SignIn(shop().signInDays + 1);
+        for (int i = 0; i < 10; i++) NetUtils::GetDailySuperCashReward(shop().curReceiveCashCount + 1);
+        for (auto& mission : std::vector(comp<CompMission>().missionList)) {
+            mission->missionState = std::max(mission->missionState, MissionState::HaveInHand);
+            NetUtils::ReceiveTaskReward(mission->missionId);
+        }
+        return gems() - before;
+    };
+    auto to = [&](double seconds, bool closed) {
+        LocalData::ForceSave();
+        Clock::advance(seconds);
+        if (closed) restart();
+        else frame();
+        run(2);
+    };
+    to(11.5 * Hour, true);
+    EXPECT_GT(takeAll(), 0);
+    to(Hour, true);
+    EXPECT_GT(takeAll(), 0) << "a new day";
+    int days = LocalData::GetUser().Info.LoginDayNum;
+    for (bool closed : {false, true, false, true}) {
+        to(-Hour, closed);
+        EXPECT_EQ(takeAll(), 0);
+        to(Hour, closed);
+        EXPECT_EQ(takeAll(), 0);
+    }
+    for (double far : {1461 * Day, -3660 * Day}) {
+        to(far, true);
+        takeAll();
+        to(-far, true);
+        EXPECT_EQ(takeAll(), 0) << far;
+    }
+    EXPECT_LE(LocalData::GetUser().Info.LoginDayNum, days + 1);
+    to(4 * Day, true);
+    EXPECT_GT(takeAll(), 0) << "not blocked until 2030";
 }
 
 TEST_F(TimeTest, ALargeJumpStopsTheGameUntilTheNextLogin) {

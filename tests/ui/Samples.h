@@ -8,6 +8,7 @@
 #include "screens/managers/BossAssign.h"
 #include "screens/settings/GoogleGameNode.h"
 #include "state/events/CompActivity.h"
+#include "state/goods/CompBag.h"
 #include "state/guidance/CompMessage.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
@@ -21,6 +22,7 @@ inline std::map<UIId, std::any> SampleParams() { // after a login
     GuideMgr::I().SetFuncOpen(FuncType::Activity); // the first fair comes
     LocalData::GetComp<CompActivity>().AddBadgeId(20013, 1);
     auto& map = LocalData::GetComp<CompMap>();
+    LocalData::GetComp<CompBag>().Add(GameCfg::GuideChestId, 2, false); // for the window that opens chests
     auto& managers = map.GetAreaInfo()->bossDic[AreaType::Miner];
     DataMsgInfo gems;
     gems.proType = PropertyType::GetInvestReward;

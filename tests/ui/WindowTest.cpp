@@ -296,29 +296,3 @@ TEST_F(Screen, EveryWindowFindsWhatItNeeds) {
         }
     }
 }
-
-TEST_F(Screen, AnInvestmentIsPaidOnceSeenOrNot) {
-    UIManager& ui = UIManager::I();
-    ui.InitAll();
-    auto& cash = LocalData::GetComp<CompCash>();
-    auto& queue = LocalData::GetComp<CompMessage>();
-    while (queue.PopMessageDataOnly()) {}
-    double before = cash.GetCash(CashType::SuperCash);
-    DataMsgInfo reward;
-    reward.proType = PropertyType::GetInvestReward;
-    reward.propId = GameCfg::SuperCashId;
-    reward.extraValue = 50;
-    queue.Add(reward);
-    EXPECT_EQ(cash.GetCash(CashType::SuperCash), before); // paid when it is shown
-    queue.PayUnseen();                                    // or when the game goes
-    queue.PayUnseen();
-    EXPECT_EQ(cash.GetCash(CashType::SuperCash), before + 50);
-    ui.ShowUI(UIId::CommonPop, *queue.PopMessageDataOnly());
-    Frames(3);
-    EXPECT_EQ(cash.GetCash(CashType::SuperCash), before + 50);
-    ui.HideAllUI();
-    Frames(20);
-    ui.ShowUI(UIId::CommonPop, reward);
-    Frames(3);
-    EXPECT_EQ(cash.GetCash(CashType::SuperCash), before + 100);
-}

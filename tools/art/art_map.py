@@ -97,16 +97,6 @@ def edge():
     return P('M0 0 Q150 200 0 400Z', G((0, '#E8DCFF', 0.85), (1, '#A88AFF', 0), a=(0, 0, 1, 0)))
 
 
-def stars(count, seed, large, side, sparks):
-    q = random.Random(seed)
-    s = ''
-    for i in range(count):
-        x, y, r = q.uniform(14, side - 14), q.uniform(14, side - 14), q.choice((1.3, 1.7, 2.4)) * large
-        c = q.choice(('#FFFFFF', '#FFE9A0', '#BEEBFF'))
-        s += spark(x, y, r * 5, c, 0.9) if i < sparks else C(x, y, r, c, o=q.uniform(0.5, 0.95))
-    return s
-
-
 def moon(c):
     s = C(0, 0, 62, G(*c, a=D), INK, 5) + C(0, 0, 62, G((0, c[2], 0), (0.6, c[2], 0), (1, INK, 0.55), r=(0.36, 0.32, 0.8)))
     s += ''.join(P(blob(x, y, r, r * 0.6, int(x)), c[2], o=0.35) for x, y, r in ((-22, -16, 14), (18, 12, 17), (-14, 30, 9), (28, -24, 8)))
@@ -169,7 +159,7 @@ def pictures(add, which='things'):
     add('map/tag_gold', 120, 78, lambda: tag(('#FFE45C', '#F59A1E'), '#FFF7B8'), [34, 30, 34, 36])
     add('map/dot', 24, 24, lambda: C(12, 13, 9.5, '#5A2450', o=0.55) + C(12, 11, 7.5, '#FFF8DC'))
     add('map/edge', 110, 400, edge, scale=0.5)
-    add('map/stars_far', 512, 512, lambda: stars(56, 3, 1, 512, 0), scale=1)
-    add('map/stars_near', 900, 900, lambda: stars(36, 8, 1.5, 900, 6), scale=1)
+    add.icon('map/star', 10, lambda: C(0, 0, 2.7, '#FFFFFF'))
+    add.icon('map/spark', 30, lambda: spark(0, 0, 13))
     for i, c in enumerate((('#C8F6E8', '#5AC0B0', '#26708A'), ('#FFC2E0', '#B06AD8', '#5A3AA0'))):
         add.icon(f'map/moon_{i + 1}', 150, lambda c=c: moon(c))

@@ -1,9 +1,8 @@
 """Large pictures behind the screens. Design size 750 x 1334; tall() adds what taller screens show above and below."""
 from shapes import *
 from widgets import *
-from props import cloud, puff_tree, rock
-from outfits import chest, fine
-import outfits, people, props
+from props import puff_tree
+import outfits, people
 
 MORE = 83  # px above and below the design screen
 
@@ -147,43 +146,6 @@ def loading():
     return s
 
 
-def chest_cave():
-    """cave in whose light a chest is opened"""
-    s = R(0, 0, 750, 1334, 0, G('#2A1650', '#4A2A9E', '#8A3FA8', '#3A1C58'))
-    s += glow(375, 560, 620, '#FF9A4A', 0.75) + glow(375, 1010, 420, '#FFE27A', 0.6)
-    # cave walls frame the scene
-    q = random.Random(3)
-    for dx, c, o in ((0, ('#6E3A9A', '#4A2470'), 0), (62, ('#4E2878', '#2A1450'), 1)):
-        for side in (-1, 1):
-            pts = [(375 + side * (290 + dx + (34 if i % 2 else -22) + q.uniform(-16, 16) - 60 * (i in (0, 10))), -60 + i * 132) for i in range(11)]
-            d = smooth(pts, False, 0.7)
-            s += P(d + f' L{375+side*520} 1400 L{375+side*520} -80Z', G(*c, a=(0, 0, 0, 1)), INK if o else None, 5)
-            if o:
-                s += P(smooth([(a + side * 14, b) for a, b in pts[1:8]], False, 0.7), 'none', '#C08AFF', 5, 0.5)
-    for x, y, h, w, r in (
-        (40, 1160, 120, 54, 16),
-        (96, 1190, 84, 40, 34),
-        (8, 1120, 90, 44, 4),
-        (712, 1160, 124, 56, -16),
-        (654, 1194, 80, 40, -34),
-        (744, 1110, 92, 44, -4),
-        (28, 250, 70, 34, 168),
-        (722, 210, 84, 38, 190),
-    ):
-        s += glow(x, y - 30, 80, '#C08AFF', 0.35) + crystal(x, y, h, w, r, ('#F4E8FF', '#C08AFF', '#8444E0', '#46209A'), 4)
-    # light
-    for i in range(16):
-        a = i * 22.5 + 6
-        s += g(P('M0 -60 L-40 -900 H40Z', G((0, '#FFF3B0', 0.5), (0.7, '#FFD98A', 0.16), (1, '#FFD98A', 0), a=(0, 1, 0, 0))), 375, 540, rot=a)
-    # ground and chest
-    s += P('M-10 1150 Q160 1108 375 1120 T760 1150 V1350 H-10Z', G('#7A3A78', '#34144E'), INK, 5) + P(
-        'M30 1150 Q190 1118 360 1130', 'none', '#F0A0D0', 5, 0.6
-    )
-    for x, y, r in ((120, 1190, 19), (180, 1232, 14), (612, 1200, 20), (560, 1240, 14), (668, 1250, 12)):
-        s += nug(x, y, r, x, w=3.6)
-    return s
-
-
 def hall():
     s = R(0, 0, 750, 1334, 0, G('#6A4FC0', '#43309A', '#2E1F74'))
     # tall windows with night sky, curtains of light
@@ -212,72 +174,6 @@ def hall():
     s += P('M0 760 H750', 'none', '#FFE0FF', 4, 0.5)
     s += P('M272 782 H478 L640 1120 H110Z', G('#FF7A7A', '#B82850'), INK, 4.5) + P('M288 782 L142 1120 M462 782 L608 1120', 'none', '#FFD24A', 7)
     return s
-
-
-def moon_rocket():
-    """standing on three legs, foot at 0,0, about 330 high"""
-    s = E(0, 4, 120, 16, INK, o=0.3)
-    for a, b in ((-78, -1), (78, 1)):
-        s += (
-            P(f'M{b*40} -96 L{a} -8', 'none', INK, 22)
-            + P(f'M{b*40} -96 L{a} -8', 'none', '#B9C4EC', 11)
-            + R(a - 24, -14, 48, 16, 7, G('#8EF0E0', '#1C9CA8'), INK, 5)
-        )
-    s += P('M-52 -76 L-104 -34 L-96 -128 L-62 -168Z M52 -76 L104 -34 L96 -128 L62 -168Z', G('#FF9A80', '#EE4658', '#A92348', a=D), INK, 6)
-    s += P('M-62 -70 C-96 -190 -52 -290 0 -330 C52 -290 96 -190 62 -70Z', G('#FFFFFF', '#DCE4FA', '#9AA6D6', a=D), INK, 6)
-    s += P('M-33 -282 C-20 -306 -10 -322 0 -330 C10 -322 20 -306 33 -282 Q0 -268 -33 -282Z', G('#FF9A80', '#EE4658', a=D), INK, 5)
-    s += P('M-79 -172 Q0 -150 79 -172 M-70 -88 Q0 -70 70 -88', 'none', '#7C88BE', 4, 0.55)
-    s += C(0, -216, 37, G('#FFE98A', '#F09A22', a=D), INK, 5.5) + C(0, -216, 26, G('#3A2A8E', '#5AB4E8', a=D), INK, 4)
-    s += P('M-54 -150 C-62 -206 -44 -254 -24 -280', 'none', '#fff', 8, 0.9) + P('M-16 -224 Q-12 -236 -2 -236', 'none', '#fff', 5, 0.9)
-    # hatch with ramp
-    s += (
-        P('M-34 -70 V-122 Q-34 -146 0 -146 Q34 -146 34 -122 V-70Z', G('#2A1246', '#7A4A8E'), INK, 5)
-        + glow(0, -96, 46, '#FFE27A', 0.9)
-        + P('M-32 -72 H32 L58 4 H-58Z', G('#FFE98A', '#E8963A'), INK, 5)
-        + ''.join(P(f'M{-36-i*7} {-52+i*19} H{36+i*7}', 'none', '#A85A2A', 4, 0.7) for i in range(3))
-    )
-    return s
-
-
-def expedition():
-    s = R(0, 0, 750, 900, 0, G('#5C6AD8', '#B48AE0', '#F7A8C4', '#FFDDB8'))
-    s += (
-        glow(590, 250, 240, '#FFF0C8', 0.8)
-        + g(P('M-124 0 A124 28 0 0 1 124 0', 'none', '#F6C0B0', 12, 0.85), 590, 252, rot=-16)
-        + C(590, 250, 74, G('#FFF6D0', '#FFB98A', '#EE7E9A', a=D))
-        + E(566, 232, 17, 10, '#F0A07E', o=0.4)
-        + E(610, 272, 14, 8, '#D9708A', o=0.4)
-    )
-    s += g(P('M-124 0 A124 28 0 0 0 124 0', 'none', '#FFF3CC', 13) + P('M-120 6 A122 28 0 0 0 120 6', 'none', '#F2A2A4', 4, 0.8), 590, 252, rot=-16)
-    s += ''.join(spark(a, b, r, '#fff', 0.85) for a, b, r in ((90, 190, 8), (190, 150, 6), (300, 230, 7), (450, 150, 6), (700, 170, 8), (60, 330, 6)))
-    s += cloud(150, 280, 1, 0.75, "#FFE6F2") + cloud(690, 390, 0.8, 0.7, '#FFE6F2') + cloud(420, 330, 0.55, 0.6, '#FFE6F2')
-    s += P('M-10 520 Q60 400 150 430 Q220 330 320 400 Q400 440 460 400 Q560 330 640 420 Q700 400 760 460 V700 H-10Z', G('#F2A0C4', '#B872B4'), o=0.85)
-    s += P('M-10 560 Q110 470 240 510 Q380 470 500 520 Q640 470 760 530 V700 H-10Z', G('#D486BC', '#8E5AA8'))
-    for x, y, k in ((70, 560, 0.9), (160, 548, 0.55), (690, 556, 0.8)):
-        s += puff_tree(x, y, k, ('#E0FFB0', '#8ED86A', '#3C9A76'), '#7A4A8E')
-    # ground
-    s += P(
-        'M-10 566 Q180 536 375 550 T760 560 V1350 H-10Z', G((0, '#C4F08A', 1), (0.2, '#6FCB82', 1), (0.42, '#3C8E86', 1), (1, '#2A4A78', 1)), INK, 5
-    ) + P('M10 574 Q190 546 360 558', 'none', '#F2FFD0', 6, 0.85)
-    roads = (('M-20 668 Q150 650 330 700 M770 668 Q600 650 420 700', 26), ('M-20 826 Q210 816 350 712 M770 826 Q540 816 400 712', 38))
-    s += ''.join(P(d, 'none', '#58B47C', w + 8) for d, w in roads) + ''.join(P(d, 'none', '#D9E29A', w) for d, w in roads)
-    for x, y, a, b, i in ((250, 800, 30, 10, 1), (540, 730, 26, 9, 2), (90, 720, 24, 8, 3), (640, 600, 22, 7, 4)):
-        s += P(blob(x, y, a, b, i), '#3C9A76', o=0.35)
-    return s
-
-
-def ore_heap(x, y, k, flip=False):
-    b = (
-        glow(0, -30, 84, '#FFB0DC', 0.6)
-        + crystal(-34, 0, 56, 26, -24, ORE, 3.6)
-        + crystal(30, 0, 60, 28, 22, ORE, 3.6)
-        + crystal(-2, 2, 92, 40, -2, ORE, 3.8)
-        + P('M-66 8 Q-58 -18 -32 -12 Q-8 -24 16 -12 Q48 -20 62 8 Q0 20 -66 8Z', G('#F0B4D0', '#9A5A98', a=D), INK, 3.8)
-    )
-    return g(b + nug(-46, 10, 11, 2, ORE) + nug(48, 12, 9, 6, ORE), x, y, k, flip)
-
-
-ORE = ('#FFEAF6', '#FF94C8', '#E0489A', '#8A2070')
 
 
 def sleeper(x, y, k):
@@ -453,10 +349,8 @@ BACKS = {
     'wall': (lambda: outfits.ground('#5A42B8', '#2A1766'), '#5A42B8', '#2A1766'),
     'office': (office, '#2A1A66', '#7A46B8'),
     'space': (space, '#1B1150', '#C4508E'),
-    'chest': (chest_cave, '#2A1650', '#34144E'),
     'hall': (hall, '#6A4FC0', '#3A1F78'),
     'study': (study_sky, '#1B1150', '#D9707E'),
-    'expedition': (expedition, '#5C6AD8', '#2A4A78'),
 }
 
 

@@ -1,5 +1,5 @@
 """The opening story: three pages of three pictures, 690 x 400 each."""
-import art_places, art_screens as scenes, event_things, outfits, people, rig, worlds
+import art_expedition, art_places, art_screens as scenes, event_things, outfits, people, rig, worlds
 import figures
 from art_world import call
 from outfits import fine, outfit
@@ -66,7 +66,7 @@ def voyage():
 def arrival():
     return (
         ground()
-        + g(scenes.moon_rocket(), 190, 362, 0.98)
+        + g(art_expedition.moon_rocket(), 190, 362, 0.98)
         + hero(390, 362, 1.9)
         + hero(505, 362, 1.5, who='old')
         + bubble(560, 110, star(0, 0, 26) + spark(-40, -12, 12, '#FFC93E') + spark(42, 10, 12, '#FFC93E'))

@@ -50,10 +50,12 @@ PACKAGES = {
     'back_wall': 'art_screens:wall',
     'back_office': 'art_screens:office',
     'back_space': 'art_screens:space',
-    'back_chest': 'art_screens:chest',
+    'chest_cave': 'art_chests:cave',
+    'chest_cards': 'art_chests:cards',
     'back_hall': 'art_screens:hall',
     'back_study': 'art_screens:study',
-    'back_expedition': 'art_screens:expedition',
+    'expedition_land': 'art_expedition:land',
+    'expedition_places': 'art_expedition:places',
 }
 
 

@@ -1,6 +1,6 @@
 """Skeletons shown on screens. Where a window draws one smaller or larger (0.7, 0.8, 0.9, 1.3), it is drawn here for that."""
 import effects, event_things, exhibits, outfits, people
-import art_icons, art_places, art_screens as scenes
+import art_expedition, art_icons, art_places, art_screens as scenes
 import art_common as common
 from effects import GONE, Skeleton, flight, wrap
 from outfits import fine
@@ -121,12 +121,8 @@ def badgeNormal():
 
 # ---------- chests and crates ----------
 def openbox():
-    """Shown at 0.7, so drawn for that; the chest's foot lies 190 below the skeleton's place."""
-    s = (
-        Skeleton('openbox')
-        .part('rays', light_wheel(1100), 0, -60, size=1100, pixels=0.4)
-        .part('glow', lambda: glow(0, 0, 330, '#FFE9A0', 0.95), 0, -40, size=680, pixels=0.4)
-    )
+    """Shown at 0.7, so drawn for that; the chest's foot lies 180 below the skeleton's place. Its light is the window's."""
+    s = Skeleton('openbox')
     box = lambda k, opened: lambda: g(fine(outfits.chest(k, opened), 0.45), 0, 170, 3.1)
     looks = lambda opened: {f'box{k}': box(k, opened) for k in (1, 2, 3, 4, 5)}
     s.part('open', box(1, True), 0, 10, size=460, pixels=0.8, **{**looks(True), 'box1': 'fx/openbox/open'}).part(
@@ -136,8 +132,7 @@ def openbox():
     s.animate(
         'idle',
         2.2,
-        hide=('open', 'rays', *tracks),
-        glow=[(0, 0, 0, 30, 0.7, 0.35), (1.1, 0, 0, 30, 0.8, 0.6)],
+        hide=('open', *tracks),
         closed=[
             (0,),
             (1.2, 0, 0, 0, 1, 1, 'in'),
@@ -153,8 +148,6 @@ def openbox():
         'open',
         1,
         hide=tracks,
-        rays=[(0, 0, 0, 0, GONE, 0, 'hold'), (0.62, 0, 0, 0, 0.2, 0.2, 'out'), (0.99, 30, 0, 0, 1, 1)],
-        glow=[(0, 0, 0, 0, 0.5, 0.3, 'in'), (0.62, 0, 0, 0, 1.5, 1, 'out'), (0.99,)],
         closed=[
             (0, 0, 0, 0, 1, 1, 'in'),
             (0.12, -4, 0, 0, (1.05, 0.95)),
@@ -177,8 +170,6 @@ def openbox():
         'light',
         3.6,
         hide=('closed',),
-        rays=[(0, 30, 0, 0, 1, 1, 'lin'), (3.59, 60, 0, 0, 1, 1, 'hold')],
-        glow=[(0,), (1.8, 0, 0, 0, 1.12, 0.85)],
         open=[(0,), (1.8, 0, 0, 0, (1.01, 0.99))],
         **{k: [(key[0] * 2, *key[1:]) for key in v] for k, v in tracks.items()},
     )
@@ -437,10 +428,10 @@ def sun():
 
 
 def explore():
-    """The expedition's world; the skeleton stands in the middle of the screen."""
-    s = Skeleton('explore').part('ground', 'screens/expedition').part('rocket', lambda: g(scenes.moon_rocket(), 0, 170), 0, -147, size=380, pixels=1)
+    """What stands in the expedition's world, explore/land; the skeleton stands in the middle of the screen."""
+    s = Skeleton('explore').part('rocket', lambda: g(art_expedition.moon_rocket(), 0, 170), 0, -147, size=380, pixels=1)
     for i, (x, y, k, flip) in enumerate(((-327, -27, 0.8, 0), (329, -27, 0.8, 1), (-341, 129, 1.12, 0), (347, 129, 1.12, 1))):
-        s.part(f'heap{i+1}', (lambda: scenes.ore_heap(0, 50, 1)) if i == 0 else 'fx/explore/heap1', x, y - 50 * k, scale=k)
+        s.part(f'heap{i+1}', (lambda: art_expedition.ore_heap(0, 50, 1)) if i == 0 else 'fx/explore/heap1', x, y - 50 * k, scale=k)
     tracks = sparkles(s, [(-327, -90, 1), (329, -96, 1), (-341, 30, 1.3), (347, 34, 1.3), (0, -260, 1)], 4)
     return s.animate('animation', 4, rocket=[(0,), (2, 0, 0, 1.5, (1.004, 0.994))], **tracks)
 

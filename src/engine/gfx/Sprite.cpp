@@ -304,6 +304,7 @@ void UpdateAtlases(bool all) {
         if (page.loading.valid()) {
             if (page.loading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) continue;
             BeginFilling(page);
+            return; // making a large texture is work enough for a frame
         }
         while (page.filling) {
             FillStrip(page);

@@ -29,7 +29,7 @@ void SetSpriteWorld(std::string_view folder);
 
 // Starts to load atlas/<package>.json ahead of its first use; false: none there.
 bool LoadAtlas(std::string_view package);
-// Uploads pages that have been read by now (called once a frame), and frees what has not been drawn for long; with `all`
+// Uploads pages that have been read by now, some rows each frame, and frees what has not been drawn for long; with `all`
 // waits for every page that is on its way.
 void UpdateAtlases(bool all = false);
 bool AtlasesLoading();

@@ -58,6 +58,7 @@ public:
     virtual bool Halt(); // a finger came down on it; true: it was on its way, so this is no click
     virtual Vec2 ContentSize() const;
     UiSignal onScroll;
+    bool zooms = false; // its owner zooms it: the wheel doesn't scroll it
 
     // Runs once, when children, controllers and transitions exist.
     virtual void OnBuilt() {}

@@ -185,6 +185,7 @@ void UiRoot::Wheel(Vec2 p, float steps) {
     for (UiObject* object = HitTest(p); object; object = object->Parent()) {
         auto* component = dynamic_cast<UiComponent*>(object);
         if (!component || !component->Scrolls()) continue;
+        if (component->zooms) return;
         bool sideways = !component->CanScroll(false);
         if (sideways && !component->CanScroll(true)) continue;
         component->Glide(sideways ? -steps * step : 0, sideways ? 0 : -steps * step);

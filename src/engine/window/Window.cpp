@@ -85,12 +85,13 @@ bool Window::Open(const WindowOptions& options) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         setenv("SDL_AUDIODRIVER", "dummy", 0);
     }
+    for (const char* name : {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"}) setenv(name, options.title.c_str(), 0);
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return failed("No display");
-    // SDL would rather play to nobody than give up.
+    // SDL would rather play to nobody than give up, unasked.
     std::string_view driver = SDL_GetCurrentVideoDriver();
-    if (!options.offscreen && (driver == "offscreen" || driver == "dummy")) {
+    if (!options.offscreen && !getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy")) {
         SDL_SetError("neither X11 nor Wayland answers");
         return failed("No display");
     }

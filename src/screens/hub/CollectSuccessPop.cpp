@@ -10,7 +10,8 @@ class CollectSuccessPop : public UIWindow {
         UIWindow::OnInit();
         landCtr = NeedController("landCtr");
         for (auto& row : DataCache::GetTable<TableMap>())
-            if (row.MapType == int(MapType::Normal)) landTexList.push_back(Need<UiRichText>("txt_land_" + std::to_string(landTexList.size() + 1)));
+            if (row.MapType == int(MapType::Normal))
+                landTexList.push_back(Need<UiRichText>("txt_land_" + std::to_string(landTexList.size() + 1)));
         contentPane()->onClick.Set([this] { CloseSelf(); });
     }
 
@@ -23,7 +24,8 @@ class CollectSuccessPop : public UIWindow {
         landCtr->SetPage(int(collected->size()) - 1);
         for (size_t i = 0; i < collected->size() && i < landTexList.size(); i++) {
             auto& cash = (*collected)[i];
-            landTexList[i]->SetKey("03_main_CollectSuccessPop_desc", {CashIcon(cash.cashType), NumberFormatter::MinifyFormat(cash.num)});
+            landTexList[i]->SetKey("03_main_CollectSuccessPop_desc",
+                                   {CashIcon(cash.cashType), NumberFormatter::MinifyFormat(cash.num)});
         }
         NeedTransition("in")->Play();
     }

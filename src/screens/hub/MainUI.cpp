@@ -1,5 +1,6 @@
 #include "core/constants/Events.h"
 #include "engine/gfx/Sprite.h"
+#include "platform/SDKMgr.h"
 #include "scene/GameQuick.h"
 #include "screens/hub/CollectPanel.h"
 #include "screens/map/MapUI.h"
@@ -21,13 +22,27 @@
 // The hub, where the player is between mines: the world map with its wallet above and two side panels, one with the
 // idle cash of all mines and one to rebuild them.
 class MainUI : public UIWindow {
-    enum _BtnType { None = -1, Revive, Research, Skin, Explore, UnlockMainland, EnterMainland, Activity, Shop, Badge, Exhibits, BtnNum };
+    enum _BtnType {
+        None = -1,
+        Revive,
+        Research,
+        Skin,
+        Explore,
+        UnlockMainland,
+        EnterMainland,
+        Activity,
+        Shop,
+        Badge,
+        Exhibits,
+        BtnNum
+    };
     enum class Way { None, Here, Away };
     enum Panel { NoPanel = 0, ReviveSide = 1, CollectSide = 2 };
 
     void OnInit() override {
         UIWindow::OnInit();
         cashList = GetList("cash_list");
+        if (SDKMgr::IsDebug()) cashList->onClick.Set([] { DebugMgr::SwitchDebugBtn(true); });
         topSizeCtr = NeedController("top_size");
         panelCtr = NeedController("panel_ctr");
         collectBtn = GetButton("btn_collect");
@@ -40,9 +55,11 @@ class MainUI : public UIWindow {
         using M = MapButtonType;
         _btns = {GetButton("btn_revive")};
         _btns[UnlockMainland] = mapUI->MainlandLock();
-        const std::pair<_BtnType, M> places[] = {{Research, M::Research}, {Skin, M::Collect}, {Explore, M::Expo}, {EnterMainland, M::Land},
-                                                 {Activity, M::Activity}, {Shop, M::Shop},    {Badge, M::Badge},  {Exhibits, M::Collage}};
-        for (auto [slot, place] : places) _btns[slot] = mapUI->GetButtion(place);
+        const std::pair<_BtnType, M> places[] = {{Research, M::Research},  {Skin, M::Collect},      {Explore, M::Expo},
+                                                 {EnterMainland, M::Land}, {Activity, M::Activity}, {Shop, M::Shop},
+                                                 {Badge, M::Badge},        {Exhibits, M::Collage}};
+        for (auto [slot, place] : places)
+            _btns[slot] = mapUI->GetButtion(place);
     }
 
     void OnShown() override {
@@ -53,15 +70,19 @@ class MainUI : public UIWindow {
         AddCustomEvent(GameEvent::OnExploreFinish, this, &MainUI::OnExploreFinish);
         CheckGuide();
         InitMoveMap();
-        if (UIManager::I().CheckUIOpen(UIId::Game)) SetOut(Way::Here);
-        else UIManager::I().PlayShade();
+        if (UIManager::I().CheckUIOpen(UIId::Game))
+            SetOut(Way::Here);
+        else
+            UIManager::I().PlayShade();
     }
 
     // Into the mine, whichever way the player leaves.
     void GoBack() override {
         if (panelCtr->Page() != NoPanel) return panelCtr->SelectPage(NoPanel);
-        if (int mine = LocalData::GetComp<CompMap>().curAreaId; mine > 0) LocalData::TryToEnterGameScene(mine);
-        else UIManager::I().TouchExit();
+        if (int mine = LocalData::GetComp<CompMap>().curAreaId; mine > 0)
+            LocalData::TryToEnterGameScene(mine);
+        else
+            UIManager::I().TouchExit();
     }
 
     void OnHideEnd() override {
@@ -91,12 +112,18 @@ class MainUI : public UIWindow {
         return true;
     }
 
+    // The map appears with all its pictures, and goes only when the mine is there.
+    bool MustWait() const {
+        if (waited >= Patience) return false;
+        if (way == Way::Here) return wayTime == 0 && AtlasesLoading();
+        return wayTime >= DiveSeconds && (AtlasesLoading() || !GameQuick::IsShowing());
+    }
+
     void Update(float dt, float, int) override {
         if (way == Way::None) return;
-        const bool loading = AtlasesLoading() || (way == Way::Away && !GameQuick::IsShowing());
-        if (loading && wayTime < Patience && (way == Way::Here ? wayTime == 0 : wayTime >= DiveSeconds)) {
+        if (MustWait()) {
             waited += dt;
-            if (waited < Patience) return;
+            return;
         }
         if (way == Way::Here && wayTime == 0) mapUI->Arrive();
         wayTime += std::min(dt, FadeSeconds / 4); // the mine's window has to be leaving before this is over
@@ -123,8 +150,10 @@ class MainUI : public UIWindow {
         LocalData::GetComp<CompMap>().GetOpendNormalCash(types);
         const bool wide = types.size() > 3;
         topSizeCtr->SetPage(wide ? 1 : 0);
-        while (cashList->Count() > int(types.size())) cashList->RemoveRow(cashList->Row(cashList->Count() - 1));
-        while (cashList->Count() < int(types.size())) RegisterComp(static_cast<CurrencyItem*>(cashList->AddRow()));
+        while (cashList->Count() > int(types.size()))
+            cashList->RemoveRow(cashList->Row(cashList->Count() - 1));
+        while (cashList->Count() < int(types.size()))
+            RegisterComp(static_cast<CurrencyItem*>(cashList->AddRow()));
         for (size_t i = 0; i < types.size(); i++) {
             auto* counter = cashList->RowAs<CurrencyItem>(int(i));
             counter->SetWidth(wide ? WideCounter : Counter);
@@ -162,8 +191,10 @@ class MainUI : public UIWindow {
     void AddArrow(int slot) {
         if (slot < 0 || !_btns[size_t(slot)]->Shown()) return; // its screen doesn't exist
         auto& arrow = _arrows[size_t(slot)];
-        if (arrow) arrow->Count++;
-        else arrow = GuideArrow::Create(_btns[size_t(slot)], false);
+        if (arrow)
+            arrow->Count++;
+        else
+            arrow = GuideArrow::Create(_btns[size_t(slot)], false);
     }
 
     void RemoveArrow(int slot) {
@@ -176,33 +207,43 @@ class MainUI : public UIWindow {
     }
 
     void RemoveAllGuideArrow() {
-        for (int slot = 0; slot < BtnNum; slot++) RemoveArrow(slot);
+        for (int slot = 0; slot < BtnNum; slot++)
+            RemoveArrow(slot);
     }
 
     static int SlotOf(FuncGuideType type) {
         switch (type) {
-        case FuncGuideType::Revive: return Revive;
-        case FuncGuideType::UnlockMainland: return UnlockMainland;
-        case FuncGuideType::EnterMainland: return EnterMainland;
-        case FuncGuideType::ClickExhibits: return Exhibits;
+        case FuncGuideType::Revive:
+            return Revive;
+        case FuncGuideType::UnlockMainland:
+            return UnlockMainland;
+        case FuncGuideType::EnterMainland:
+            return EnterMainland;
+        case FuncGuideType::ClickExhibits:
+            return Exhibits;
         case FuncGuideType::StartExplore:
-        case FuncGuideType::FinishExplore: return Explore;
+        case FuncGuideType::FinishExplore:
+            return Explore;
         case FuncGuideType::UnlockResearch:
         case FuncGuideType::UnlockResearchItem:
-        case FuncGuideType::ShopBuyResearch: return Research;
-        case FuncGuideType::UseSkin: return Skin;
-        default: return None;
+        case FuncGuideType::ShopBuyResearch:
+            return Research;
+        case FuncGuideType::UseSkin:
+            return Skin;
+        default:
+            return None;
         }
     }
 
     void CheckGuide() {
         using G = FuncGuideType;
-        for (G type : {G::Revive, G::UnlockMainland, G::EnterMainland, G::ClickExhibits, G::StartExplore, G::FinishExplore,
-                       G::UnlockResearch, G::UnlockResearchItem, G::ShopBuyResearch, G::UseSkin}) {
+        for (G type : {G::Revive, G::UnlockMainland, G::EnterMainland, G::ClickExhibits, G::StartExplore,
+                       G::FinishExplore, G::UnlockResearch, G::UnlockResearchItem, G::ShopBuyResearch, G::UseSkin}) {
             if (!GuideMgr::I().Guide(type)) continue;
             if (type == G::ClickExhibits && LocalData::GetComp<CompExhibits>().collages.empty()) continue;
             AddArrow(SlotOf(type));
-            const bool silent = type == G::UnlockMainland || type == G::EnterMainland || type == G::UnlockResearchItem || type == G::ShopBuyResearch;
+            const bool silent = type == G::UnlockMainland || type == G::EnterMainland ||
+                                type == G::UnlockResearchItem || type == G::ShopBuyResearch;
             if (!silent) RecordMgr::I().OnSystemEventStart(type);
         }
         CheckCollectBtn();
@@ -212,8 +253,10 @@ class MainUI : public UIWindow {
         auto* guide = std::any_cast<GuideParam>(&data);
         if (!guide || guide->guideType == FuncGuideType::ClickExhibits) return;
         if (guide->guideType == FuncGuideType::Revive) revivePanel->OnGuideEvent(*guide);
-        if (guide->show) AddArrow(SlotOf(guide->guideType));
-        else RemoveArrow(SlotOf(guide->guideType));
+        if (guide->show)
+            AddArrow(SlotOf(guide->guideType));
+        else
+            RemoveArrow(SlotOf(guide->guideType));
     }
 
     void OnExploreFinish() {
@@ -226,10 +269,14 @@ class MainUI : public UIWindow {
 
     // At the place the player came from, else where an arrow points, else at his mine.
     void InitMoveMap() {
-        static const std::pair<UIId, _BtnType> origins[] = {
-            {UIId::Collection, Skin},  {UIId::ExploreUI, Explore}, {UIId::ShopUI, Shop},
-            {UIId::ResearchUI, Research}, {UIId::ActivityUI, Activity}, {UIId::BadgesUI, Badge},
-            {UIId::SuperSystemUI, UnlockMainland}, {UIId::ExhibitsUI, Exhibits}};
+        static const std::pair<UIId, _BtnType> origins[] = {{UIId::Collection, Skin},
+                                                            {UIId::ExploreUI, Explore},
+                                                            {UIId::ShopUI, Shop},
+                                                            {UIId::ResearchUI, Research},
+                                                            {UIId::ActivityUI, Activity},
+                                                            {UIId::BadgesUI, Badge},
+                                                            {UIId::SuperSystemUI, UnlockMainland},
+                                                            {UIId::ExhibitsUI, Exhibits}};
         auto* param = Param<MainUIParam>();
         for (auto& [from, slot] : origins)
             if (param && param->fromUI == from) return mapUI->MoveTo(_btns[slot]);

@@ -89,6 +89,7 @@ class SuperBossInfoPop : public PopWindow {
         addition->SetSkillInfo(*row, info.get());
         if (auto* skill = DataCache::Find<TableSkill>(row->ActiveSkill)) addition->iconGold->SetUrl(skill->SkillIcon);
         NeedController("state")->SetPage(info ? 1 : 0);
+        NeedController("upgrade")->SetPage(0);
         if (info) UpdateLevelInfo(*info);
     }
 

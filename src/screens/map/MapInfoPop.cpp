@@ -42,7 +42,8 @@ void MapInfoPop::SetInfo(int id) {
 }
 
 void MapInfoPop::UpdateState() {
-    StateCtr->SetPage(int(UICommonFunc::UpdateBarrierState(areaInfo.get(), mineCalc, Need<UiLoader>("loader_barrier"), timeCtrl)));
+    StateCtr->SetPage(
+        int(UICommonFunc::UpdateBarrierState(areaInfo.get(), mineCalc, Need<UiLoader>("loader_barrier"), timeCtrl)));
 }
 
 void MapInfoPop::TickBarrierTime() {

@@ -43,7 +43,7 @@ public:
 
     int MapId() const { return mapId; }
     bool IsOpen() const;
-    Vec2 PlaceOf(Vec2 inside) const { return LocalMatrix() * inside; } // on the world map
+    Vec2 PlaceOf(Vec2 inside) const; // on the world map; of an open planet where it is going to lie
     Vec2 Middle() const { return PlaceOf({Width() / 2, Height() / 2}); }
     const MineBtnCtrl* FindMine(int mineId) const;
     const MineBtnCtrl* NextMine() const; // to be opened; null when all are, or the planet is closed

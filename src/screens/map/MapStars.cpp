@@ -1,20 +1,33 @@
 #include "screens/map/MapStars.h"
 #include "engine/ui/UiRoot.h"
 #include <cmath>
+#include <random>
 
-MapStars::MapStars(const UiComponent* map) : map(map), far(FindSprite("map/stars_far")), near(FindSprite("map/stars_near")) {}
+static constexpr int Count = 110, Sparks = 12;
+static constexpr float Margin = 24;
 
+MapStars::MapStars(const UiComponent* map) : map(map), dot(FindSprite("map/star")), spark(FindSprite("map/spark")) {
+    std::mt19937 dice(8); // the same sky every time
+    auto roll = [&dice] { return float(dice() % 10000) / 10000; };
+    const Color colours[] = {{255, 255, 255}, {255, 233, 160}, {190, 235, 255}};
+    for (int i = 0; i < Count; i++) {
+        const float depth = roll();
+        stars.push_back({roll(), roll(), 0.05f + 0.3f * depth, 0.35f + 0.65f * depth, colours[dice() % 3]});
+    }
+}
+
+// Whatever leaves the screen on one side comes back on the other.
 void MapStars::Draw(Renderer& renderer, const Affine& world, float alpha) {
-    const float width = UiRoot::I().Width(), height = UiRoot::I().Height();
-    const Vec2 middle = map->LocalMatrix().Inverse() * Vec2{width / 2, height / 2}; // what the player looks at
-    Paint paint;
-    paint.tint.a = uint8_t(255 * alpha);
-    for (auto [layer, share] : {std::pair{far, 0.12f}, {near, 0.3f}}) {
-        if (!layer) continue;
-        const float zoom = 1 + (map->ScaleX() - 0.7f) * share, side = layer->w * zoom;
-        float x = std::fmod(-middle.x * share, layer->w) * zoom, y = std::fmod(-middle.y * share, layer->h) * zoom;
-        for (float top = y; top < height; top += side)
-            for (float left = x; left < width; left += side)
-                renderer.Draw(layer, world * Affine{zoom, 0, 0, zoom, left, top}, paint);
+    const float width = UiRoot::I().Width() + 2 * Margin, height = UiRoot::I().Height() + 2 * Margin;
+    const Vec2 seen = map->LocalMatrix().Inverse() * Vec2{width / 2, height / 2}; // what the player looks at
+    auto wrap = [](float at, float room) { return at - std::floor(at / room) * room - Margin; };
+    for (size_t i = 0; i < stars.size(); i++) {
+        const Star& star = stars[i];
+        const Sprite* picture = i < Sparks ? spark : dot;
+        const float x = wrap(star.x * width - seen.x * star.share, width);
+        const float y = wrap(star.y * height - seen.y * star.share, height);
+        Paint paint;
+        paint.tint = star.colour.Faded(alpha * star.size);
+        renderer.Draw(picture, world * Affine{star.size, 0, 0, star.size, x, y}, paint);
     }
 }

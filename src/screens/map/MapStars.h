@@ -10,6 +10,13 @@ protected:
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;
 
 private:
+    struct Star {
+        float x, y;  // share of the screen
+        float share; // of the map's movement
+        float size;
+        Color colour;
+    };
     const UiComponent* map;
-    const Sprite *far, *near;
+    const Sprite *dot, *spark;
+    std::vector<Star> stars;
 };

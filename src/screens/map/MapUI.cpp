@@ -9,10 +9,13 @@
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
+#include "ui/common/Confetti.h"
 
 REGISTER_COMPONENT(MapUI)
 
-static CompMap& save() { return LocalData::GetComp<CompMap>(); }
+static CompMap& save() {
+    return LocalData::GetComp<CompMap>();
+}
 
 void MapUI::OnBuilt() {
     dragsThrough = true; // a drag that begins on a mine opens nothing
@@ -23,14 +26,17 @@ void MapUI::OnBuilt() {
         map->SetMapId(1000 + number, this, mapList.empty() ? nullptr : mapList.back());
         mapList.push_back(map);
     }
-    const char* names[] = {"exploreBtn", "activity", "research", "collect", "super_boss", "super_land", "badge", "shop", "collage"};
-    for (size_t i = 0; i < btnList.size(); i++) btnList[i] = Need<MapSystemBtn>(names[i]);
+    const char* names[] = {"exploreBtn", "activity", "research", "collect", "super_boss",
+                           "super_land", "badge",    "shop",     "collage"};
+    for (size_t i = 0; i < btnList.size(); i++)
+        btnList[i] = Need<MapSystemBtn>(names[i]);
     lockBtn = Need<MapLockInfo>("land_lock");
     lockCtr = NeedController("landCtr");
     minePop = Need<MapInfoPop>("minePop");
     minePop->onEnter = [](int mineId) { LocalData::TryToEnterGameScene(mineId); };
     for (const char* planet : {"lock_planet_1", "lock_planet_2"})
-        Need<UiButton>(planet)->onClick.Set([] { UIManager::I().ShowTip(QLocalization::Local("15_map_MapUI_comesoon")); });
+        Need<UiButton>(planet)->onClick.Set(
+            [] { UIManager::I().ShowTip(QLocalization::Local("15_map_MapUI_comesoon")); });
     Need("touch_bg")->onClick.Set([this] { HidePop(); });
     journey = static_cast<MapJourney*>(Need<UiGraph>("journey")->SetNode(std::make_unique<MapJourney>()));
     workplace = static_cast<MapWorkplace*>(Need<UiGraph>("workplace")->SetNode(std::make_unique<MapWorkplace>()));
@@ -45,8 +51,10 @@ void MapUI::OnInit(UIWindow* window) {
     auto* sky = window->Need<UiGraph>("stars");
     sky->centred = false;
     sky->SetNode(std::make_unique<MapStars>(this));
-    for (auto* button : btnList) window->RegisterComp(button);
-    for (auto* map : mapList) window->RegisterComp(map);
+    for (auto* button : btnList)
+        window->RegisterComp(button);
+    for (auto* map : mapList)
+        window->RegisterComp(map);
 }
 
 void MapUI::OnShown() {
@@ -79,11 +87,21 @@ void MapUI::UnlockMap(const S2CUnlockMapResponse& reply) {
         return LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::UnlockFunction);
     }
     if (reply.unlockType != UnlockType::Map && reply.unlockType != UnlockType::Area) return;
-    for (auto* map : mapList) map->UpdateMap();
+    for (auto* map : mapList)
+        map->UpdateMap();
     ShowWhereToGo();
+    for (auto* map : mapList) {
+        auto* mine = reply.unlockType == UnlockType::Area ? map->FindMine(reply.unlockId) : nullptr;
+        if (mine) ThrowConfetti(mine->btn);
+        if (reply.unlockType != UnlockType::Map || map->MapId() != reply.unlockId) continue;
+        ThrowConfetti(map);
+        LookAt(map->Middle());
+    }
 }
 
-void MapUI::LandRefresh() { lockBtn->SetInfo(MapLogic::GetMainlandMapId()); }
+void MapUI::LandRefresh() {
+    lockBtn->SetInfo(MapLogic::GetMainlandMapId());
+}
 
 void MapUI::SetLandLockState() {
     bool open = save().CheckMapOpen(MapLogic::GetMainlandMapId());
@@ -106,8 +124,10 @@ void MapUI::ShowWhereToGo() {
 
     MapMine *last = nullptr, *next = nullptr;
     for (auto* map : mapList)
-        if (map->IsOpen()) last = map;
-        else if (!next) next = map;
+        if (map->IsOpen())
+            last = map;
+        else if (!next)
+            next = map;
     Need("journey")->SetVisible(last && (last->NextMine() || next));
     if (!last) return;
     if (auto* mine = last->NextMine()) {

@@ -7,7 +7,17 @@
 class MapJourney;
 class MapWorkplace;
 
-enum class MapButtonType { Expo = 0, Activity = 1, Research = 2, Collect = 3, Boss = 4, Land = 5, Badge = 6, Shop = 7, Collage = 8 };
+enum class MapButtonType {
+    Expo = 0,
+    Activity = 1,
+    Research = 2,
+    Collect = 3,
+    Boss = 4,
+    Land = 5,
+    Badge = 6,
+    Shop = 7,
+    Collage = 8
+};
 
 // The world map: larger than the screen, dragged with one finger and zoomed with two. It holds the planets, the places
 // that lead to other screens, and the bubble of a tapped mine. How it moves stands in MapMove.cpp.
@@ -38,8 +48,11 @@ private:
     void LandRefresh();
     void SetLandLockState();
     void ShowWhereToGo();
-    const MapMine* FindMine(int mineId, Vec2& place) const; // its planet and its place on the map; null for mines elsewhere
+    const MapMine* FindMine(int mineId,
+                            Vec2& place) const; // its planet and its place on the map; null for mines elsewhere
     void ShowWhole(const UiObject& pop);
+    void LookAt(Vec2 place);
+    void Glide(Vec2 step, float seconds);
 
     // --- moves ---
     void OnTouchBegan();

@@ -51,7 +51,8 @@ MapMineInfoBarrierState MapMineInfo::NextTier() const {
     double price = MapLogic::UnlockTierCost(mine, next);
     if (MapLogic::HasBarrier(*areaInfo)) {
         Ref<BarrierInfo> barrier = areaInfo->barrierInfo;
-        if (barrier->lockState == LockState::Unlocking) LocalData::GetComp<CompMap>().RefreshBarrierState(mine, next, barrier);
+        if (barrier->lockState == LockState::Unlocking)
+            LocalData::GetComp<CompMap>().RefreshBarrierState(mine, next, barrier);
         if (barrier->lockState == LockState::Unlock) return State::Over;
         if (barrier->lockState == LockState::Unlocking) return State::Lasting;
         if (barrier->lockState == LockState::Locking) price = Calculation::I().BarrierUnlockCost(mine, next);
@@ -75,8 +76,12 @@ void MineLockInfo::SetInfo(int id) {
     unlockCtr->SetPage(LocalData::GetComp<CompCash>().GetCash(row->UnlockCostType) > row->UnlockCostValue ? 1 : 0);
     SetTouchable(!CanPay());
     auto* price = Need<UiLabel>("txt_info");
-    price->SetIcon(CashIcon(row->UnlockCostType));
-    price->SetTitle(NumberFormatter::MinifyFormat(row->UnlockCostValue));
+    const bool free = row->UnlockCostValue <= 0;
+    price->SetIcon(free ? "" : CashIcon(row->UnlockCostType));
+    if (free)
+        price->SetTitleKey("15_map_MapUI_open");
+    else
+        price->SetTitle(NumberFormatter::MinifyFormat(row->UnlockCostValue));
     Need<UiText>("txt_name")->SetKey(row->Name.key);
 }
 

@@ -72,6 +72,7 @@ void BtnBoost::OnShown() {
     InitAnimationList();
     AdMgr::I().PreloadVideo();
     UpdateButtonStatus();
+    UpdateBoostBtnText();
     for (auto bubble : effList) bubble->Play();
 }
 

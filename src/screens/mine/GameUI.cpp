@@ -47,7 +47,7 @@ class GameUI : public UIWindow {
             AddCustomEvent(name, this, &GameUI::OnSomePropChange);
         AddCustomEvent(NetEvent::NetAdBoostReq, this, &GameUI::OnAdBoostRep);
         AddCustomEvent(NetEvent::NetFinishMainland, [] { UIManager::I().ShowUI(UIId::MineFinishPop); });
-        AddCustomEvent(SDKEvent::OnAppResume, [this] { _idleCashChecked = false; });
+        AddCustomEvent(GameEvent::TimeChange, [this] { _idleCashChecked = false; });
         AddCashItem({_top->Current(), _top->Super()});
         Analytics::SetKeyValue("EnterGameScene", "Step_012");
         TipMgr::I().OnGameUIShow();
@@ -174,7 +174,7 @@ class GameUI : public UIWindow {
     UiTransition *_aniIn = nullptr, *_aniOut = nullptr, *_aniFirst = nullptr;
     GameUITop* _top = nullptr;
     GameUIBottom* _bottom = nullptr;
-    bool _idleCashChecked = false; // since the window was shown or the app came back
+    bool _idleCashChecked = false; // since the window was shown or time was missed
     bool _sceneGone = false;       // a second ago
 };
 REGISTER_WINDOW(GameUI)

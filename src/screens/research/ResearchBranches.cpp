@@ -7,12 +7,14 @@
 #include <algorithm>
 #include <cmath>
 
-static constexpr float SparkTime = 0.45f;           // seconds from one study to the next
+static constexpr float SparkTime = 0.45f;          // seconds from one study to the next
 static constexpr float DotGap = 26, DotSpeed = 14; // of the light that flows in a branch
 
 static int depthOf(int researchId) {
     int depth = 0;
-    for (auto* row = DataCache::Find<TableResearch>(researchId); row && row->parentId; row = DataCache::Find<TableResearch>(row->parentId)) depth++;
+    for (auto* row = DataCache::Find<TableResearch>(researchId); row && row->parentId;
+         row = DataCache::Find<TableResearch>(row->parentId))
+        depth++;
     return depth;
 }
 
@@ -20,7 +22,8 @@ void ResearchBranches::Grow(const std::vector<ResearchItemCell*>& cells) {
     branches.clear();
     for (auto* cell : cells) {
         auto* row = DataCache::Find<TableResearch>(cell->ResearchId());
-        auto parent = std::find_if(cells.begin(), cells.end(), [&](auto* other) { return row && other->ResearchId() == row->parentId; });
+        auto parent = std::find_if(cells.begin(), cells.end(),
+                                   [&](auto* other) { return row && other->ResearchId() == row->parentId; });
         if (parent == cells.end()) continue;
         Branch branch{*parent, cell, {}, std::max(20.f, 50.f - 12 * depthOf(cell->ResearchId()))};
         Vec2 a = branch.from->Middle(), d = branch.to->Middle();
@@ -71,7 +74,8 @@ Vec2 ResearchBranches::At(const Branch& branch, float share) {
     return branch.points[i] + (branch.points[i + 1] - branch.points[i]) * (at - float(i));
 }
 
-void ResearchBranches::DrawLine(Renderer& renderer, const Affine& world, const Branch& branch, float width, Color color, float share) {
+void ResearchBranches::DrawLine(Renderer& renderer, const Affine& world, const Branch& branch, float width, Color color,
+                                float share) {
     if (share <= 0) return;
     if (share >= 1) return renderer.Line(branch.points, Points, width, color, world);
     Vec2 points[Points];
@@ -84,7 +88,8 @@ void ResearchBranches::DrawLine(Renderer& renderer, const Affine& world, const B
 void ResearchBranches::Draw(Renderer& renderer, const Affine& world, float alpha) {
     static const Color Ink = Color::Hex("#2B1846"), Wood = Color::Hex("#5E3A78"), Grain = Color::Hex("#7A5498");
     static const Color LitWood = Color::Hex("#B0607A"), LitGrain = Color::Hex("#E09A90"), Light = Color::Hex("#FFF07A");
-    for (auto& branch : branches) DrawLine(renderer, world, branch, branch.width + 13, Ink.Faded(alpha));
+    for (auto& branch : branches)
+        DrawLine(renderer, world, branch, branch.width + 13, Ink.Faded(alpha));
     for (auto& branch : branches) {
         DrawLine(renderer, world, branch, branch.width, Wood.Faded(alpha));
         DrawLine(renderer, world, branch, branch.width, LitWood.Faded(alpha), branch.light);
@@ -98,10 +103,12 @@ void ResearchBranches::Draw(Renderer& renderer, const Affine& world, float alpha
         if (branch.light <= 0) continue;
         float length = (branch.points[Points - 1] - branch.points[0]).Length();
         for (float at = std::fmod(float(Clock::time()) * DotSpeed, DotGap); at < length * branch.light; at += DotGap)
-            renderer.Draw(dot, world * Affine::Move(At(branch, at / length).x - 5, At(branch, at / length).y - 5), {Light.Faded(alpha)});
+            renderer.Draw(dot, world * Affine::Move(At(branch, at / length).x - 5, At(branch, at / length).y - 5),
+                          {Light.Faded(alpha)});
         if (branch.spark < 0) continue;
         Vec2 p = At(branch, branch.spark);
-        renderer.DrawSized(FindSprite("common/glow_white"), {p.x - 60, p.y - 60, 120, 120}, world, {Light.Faded(alpha)});
+        renderer.DrawSized(FindSprite("common/glow_white"), {p.x - 60, p.y - 60, 120, 120}, world,
+                           {Light.Faded(alpha)});
         renderer.DrawSized(FindSprite("common/spark"), {p.x - 34, p.y - 34, 68, 68}, world, {});
     }
 }

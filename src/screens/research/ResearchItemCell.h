@@ -8,7 +8,7 @@ class GuideArrow;
 class ResearchUpgradeStar : public UiComponent {
 public:
     void OnBuilt() override;
-    void SetAmount(float num);        // 0..1
+    void SetAmount(float num); // 0..1
     void SetStateStar(bool isShow) { stateType->SetPage(isShow ? 1 : 0); }
     void SetStateType(int look) { stateType->SetPage(look); } // of an empty one: 1 waits to be earned, 2 can't be yet
 

@@ -12,7 +12,7 @@ public:
     void OnShow();
     void OnHide();
     void UpdateResearch();
-    void Grow(int researchId);            // that study has just reached a new level
+    void Grow(int researchId);                 // that study has just reached a new level
     void ChooseSelect(ResearchItemCell* cell); // null: none
     void CheckGuide();
 

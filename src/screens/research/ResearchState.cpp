@@ -18,4 +18,6 @@ ResearchState::ResearchState(int researchId) : cfg(DataCache::Find<TableResearch
     }
 }
 
-bool ResearchState::Affordable() const { return price > 0 && LocalData::GetComp<CompCash>().CheckEnough(cfg->costType, price); }
+bool ResearchState::Affordable() const {
+    return price > 0 && LocalData::GetComp<CompCash>().CheckEnough(cfg->costType, price);
+}

@@ -25,7 +25,8 @@ class ResearchUI : public UIWindow {
     void OnShown() override {
         UIManager::I().PlayShade();
         CheckOpen();
-        if (GuideMgr::I().CheckFuncOpen(FuncType::Research)) LocalData::GetComp<CompMission>().UpdateTask(MissionType::OpenResearchPage, -1, 1);
+        if (GuideMgr::I().CheckFuncOpen(FuncType::Research))
+            LocalData::GetComp<CompMission>().UpdateTask(MissionType::OpenResearchPage, -1, 1);
         auto* page = Param<ResearchPageType>();
         ShowPage(page && *page != ResearchPageType::None ? *page : lasePage);
         uiTop->ChangeCellPos(lasePage);
@@ -48,8 +49,11 @@ class ResearchUI : public UIWindow {
     void CheckOpen() {
         bool open = GuideMgr::I().CheckFuncOpen(FuncType::Research);
         stateLock->SetPage(open ? 0 : 1);
-        if (open) unlocComp->OnHide();
-        else unlocComp->OnShow(this);
+        researchPage->SetTouchable(open);
+        if (open)
+            unlocComp->OnHide();
+        else
+            unlocComp->OnShow(this);
         unlocComp->title->SetTitleKey("08_research_ResearchUI_unlockInfo");
     }
 
@@ -60,8 +64,10 @@ class ResearchUI : public UIWindow {
     }
 
     void OnChangeChooseResearch(int researchId) {
-        if (researchId) ShowDesc(researchId);
-        else stateDesc->SetPage(0);
+        if (researchId)
+            ShowDesc(researchId);
+        else
+            stateDesc->SetPage(0);
     }
 
     void ShowDesc(int researchId) {
@@ -89,8 +95,9 @@ class ResearchUI : public UIWindow {
     void OnUodateRep(const S2CResearchUpgradeResponse& reply) { OnGrown(reply.researchId); }
 
     void OnBuyResearchRep(const S2CBuyResearchResponse& reply) {
-        int page = reply.type - int(CashType::ReseachPointGold) + int(ResearchPageType::Normal);
-        ShowPage(ResearchPageType(page));
+        auto page = ResearchPageType(reply.type - int(CashType::ReseachPointGold) + int(ResearchPageType::Normal));
+        ShowPage(page);
+        uiTop->ChangeCellPos(page);
     }
 
     void OnResetRep(const S2CResetResearchResponse& reply) {
@@ -109,8 +116,8 @@ class ResearchUI : public UIWindow {
     ResearchPage* researchPage = nullptr;
     ResearchDesc* researchDesc = nullptr;
     UnlockSystemComp* unlocComp = nullptr;
-    int grown = 0;  // the study that the tree has yet to show
-    float calm = 0; // seconds without a feast
+    int grown = 0;                                        // the study that the tree has yet to show
+    float calm = 0;                                       // seconds without a feast
     ResearchPageType lasePage = ResearchPageType::Normal; // shown last
 };
 REGISTER_WINDOW(ResearchUI)

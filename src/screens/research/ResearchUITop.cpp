@@ -11,7 +11,9 @@
 REGISTER_COMPONENT(ResearchUITop)
 
 static constexpr int Pages = 4;
-static int pageAt(int place) { return ((place % Pages) + Pages) % Pages; } // 0..3
+static int pageAt(int place) {
+    return ((place % Pages) + Pages) % Pages;
+} // 0..3
 
 void ResearchUITop::OnInit(UIWindow* window) {
     int i = 0;
@@ -48,7 +50,9 @@ void ResearchUITop::OnShown() {
     CheckGuide();
 }
 
-void ResearchUITop::OnHide() { GuideArrow::Point(arrow, nullptr, false); }
+void ResearchUITop::OnHide() {
+    GuideArrow::Point(arrow, nullptr, false);
+}
 
 void ResearchUITop::CheckGuide() {
     if (!cash[0]) return;
@@ -79,14 +83,18 @@ void ResearchUITop::Update(float dt, float now, int frame) {
 
 // The middle one is the largest; to the sides they shrink and fade.
 void ResearchUITop::Place() {
-    static constexpr float Aside[] = {0, 107, 195, 250}, Sizes[] = {0.94f, 0.66f, 0.54f, 0.3f}, Alphas[] = {1, 0.8f, 0.7f, 0};
-    static constexpr const char* Pictures[] = {"research/world_gold", "research/world_ice", "research/world_fire", "research/world_dawn"};
+    static constexpr float Aside[] = {0, 107, 195, 250}, Sizes[] = {0.94f, 0.66f, 0.54f, 0.3f},
+                           Alphas[] = {1, 0.8f, 0.7f, 0};
+    static constexpr const char* Pictures[] = {"research/world_gold", "research/world_ice", "research/world_fire",
+                                               "research/world_dawn"};
     int middle = int(std::round(turn));
     for (int slot = 0; slot < Slots; slot++) {
         int place = middle + slot - Slots / 2;
         float away = float(place) - turn, far = std::min(std::fabs(away), 2.999f);
         int step = int(far);
-        auto between = [&](const float* values) { return values[step] + (values[step + 1] - values[step]) * (far - float(step)); };
+        auto between = [&](const float* values) {
+            return values[step] + (values[step + 1] - values[step]) * (far - float(step));
+        };
         UiButton* cell = researchCells[slot];
         cell->SetIcon(Pictures[pageAt(place)]);
         cell->SetPosition(iconList->Width() / 2 + std::copysign(between(Aside), away), iconList->Height() / 2);

@@ -38,6 +38,10 @@ int SkinCard::TopLevel(int quality) {
     return int(DataCache::GetTableDataList<TableSkinLevel>([&](const TableSkinLevel& row) { return row.Quality == quality; }).size());
 }
 
+const TableSkinLevel* SkinCard::LevelRow(int quality, int level) {
+    return DataCache::GetTableData<TableSkinLevel>([&](const TableSkinLevel& row) { return row.Level == level && row.Quality == quality; });
+}
+
 // --- in the wardrobe ---
 
 void SkinCard::RefreshSkinCard(const SkinCardInfo& newInfo, CallBack onChoose) {
@@ -136,8 +140,7 @@ void SkinCard::SetSkinCardForId(int id) {
     SetQuality(row->Quality - 1);
     auto skin = LocalData::GetComp<CompSkin>().GetSkin(id);
     if (!skin) return;
-    auto* level = DataCache::GetTableData<TableSkinLevel>(
-        [&](const TableSkinLevel& each) { return each.Level == skin->level && each.Quality == row->Quality; });
+    auto* level = LevelRow(row->Quality, skin->level);
     if (level) ShowOwned(skin->level, skin->skinNum, level->Cost, row->Quality, level->BuffValue, row->ExtraMap);
 }
 

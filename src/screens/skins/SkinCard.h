@@ -53,6 +53,7 @@ public:
 
     const SkinCardInfo& Info() const { return info; }
     static int TopLevel(int quality);
+    static const TableSkinLevel* LevelRow(int quality, int level);
 
 private:
     void SetNewCard();

@@ -15,6 +15,7 @@
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include "state/save/UserExtraInfo.h"
+#include <algorithm>
 
 void CompExplore::Parse(LocalUser& self, const std::string& data) {
     CompExplore saved;
@@ -116,6 +117,7 @@ bool CompExplore::OpeExplore(OpeExploreType opeType, int id, NetMessageBase& rep
     case OpeExploreType::Speed: return SpeedUpExplore(id, rep);
     case OpeExploreType::Finish: return FinishExplore(id, rep);
     case OpeExploreType::Reset:
+        if (curExploreInfo) return rep.Refuse(Refusal::ExpeditionAway); // its rewards lie in the offers
         if (resetNum >= GameCfg::ExploreMaxResetCount) return rep.Refuse(Refusal::LimitReached);
         resetNum++;
         resetTime = DateTime::now();
@@ -132,6 +134,14 @@ bool CompExplore::CheckCanStart(NetMessageBase& rep) const {
     return true;
 }
 
+// Two journeys to one place would be told apart by nobody, and their rewards neither.
+void CompExplore::KeepOffersApart() {
+    auto& offers = randomExploreLists;
+    if (offers.empty()) return;
+    const auto same = [&](auto& offer) { return offer->exploreId == offers.back()->exploreId; };
+    if (std::any_of(offers.begin(), offers.end() - 1, same)) offers.pop_back();
+}
+
 void CompExplore::RandomOffers(bool reset) {
     auto& guides = GuideMgr::I();
     if (guides.Guide(FuncGuideType::StartExplore)) { // the first expedition is always the same
@@ -142,7 +152,11 @@ void CompExplore::RandomOffers(bool reset) {
         }
     }
     if (reset) randomExploreLists.clear();
-    if (randomExploreLists.empty()) ExploreLogic::RandomExploreList(randomExploreLists, 3);
+    if (!randomExploreLists.empty()) return;
+    for (int draws = 0; draws < 30 && randomExploreLists.size() < 3; draws++) {
+        ExploreLogic::RandomExploreList(randomExploreLists, 1);
+        KeepOffersApart();
+    }
 }
 
 bool CompExplore::StartExplore(int id, NetMessageBase& rep) {
@@ -177,6 +191,7 @@ bool CompExplore::SpeedUpExplore(int id, NetMessageBase& rep) {
     curExploreInfo->speedTime++;
     curExploreInfo->startTime = curExploreInfo->startTime.addSeconds(-row->SpeedUp);
     CheckExploreFinishTime();
+    Upward::I().RefreshNotice();
     countForMission(OpeExploreType::Speed);
     return true;
 }

@@ -53,4 +53,5 @@ private:
     bool SpeedUpExplore(int id, NetMessageBase& rep);
     bool FinishExplore(int id, NetMessageBase& rep);
     void RandomOffers(bool reset);
+    void KeepOffersApart();
 };

@@ -56,12 +56,12 @@ void CompMission::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
 // ---------- the day's chain ----------
 
 void CompMission::FreshOnLogin(LocalUser& self, bool newDay) {
-    if (lastReceiveTime < DateTime::now() && !Util::CheckIsToday(lastReceiveTime)) StartDay();
+    if (DateTime::now() >= GetNextMissionTime()) StartDay();
     else if (missionList.empty()) RandomDailyMission();
 }
 
 void CompMission::OnUserTimerChange(double time) {
-    if (time > 0 && !Util::CheckIsToday(lastReceiveTime)) StartDay();
+    if (DateTime::now() >= GetNextMissionTime()) StartDay();
 }
 
 void CompMission::StartDay() {

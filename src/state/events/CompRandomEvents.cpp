@@ -5,9 +5,6 @@
 #include "rules/Calculation.h"
 #include "rules/WeightedDraw.h"
 #include "state/Upward.h"
-#include "state/goods/CompCash.h"
-#include "state/requests/NetMessageBase.h"
-#include "state/save/LocalData.h"
 #include "state/save/UserExtraInfo.h"
 #include <algorithm>
 #include <cstdlib>
@@ -106,42 +103,18 @@ std::vector<RandomEventInfo> CompRandomEvents::GetRandomEventList() {
     return list;
 }
 
-std::vector<RandomEventInfo> CompRandomEvents::GetDailyEventList() {
+// The first days have a script: "random event, normal event" for each event of the day. 0 when it is silent.
+int CompRandomEvents::ScriptedId(int part) const {
     const TableDailyEvent* day = nullptr;
     for (auto& row : DataCache::GetTable<TableDailyEvent>())
         if (row.Day == eventDay + 1) day = &row;
-    if (day && finishCount < day->Count && finishCount >= 0 && finishCount < 3) {
-        auto& ids = finishCount == 0 ? day->Event1 : finishCount == 1 ? day->Event2 : day->Event3;
-        if (int first = std::atoi(ids.c_str())) return {{first}, {first}};
-    }
+    if (!day || finishCount >= day->Count || finishCount < 0 || finishCount > 2) return 0;
+    auto& ids = finishCount == 0 ? day->Event1 : finishCount == 1 ? day->Event2 : day->Event3;
+    auto comma = ids.find(',');
+    return part == 0 ? std::atoi(ids.c_str()) : comma == std::string::npos ? 0 : std::atoi(ids.c_str() + comma + 1);
+}
+
+std::vector<RandomEventInfo> CompRandomEvents::GetDailyEventList() {
+    if (int id = ScriptedId(0)) return {{id}, {id}};
     return GetRandomEventList();
-}
-
-// ---------- outcome ----------
-
-bool CompRandomEvents::FinishEventTask(int eventId, double investRewardNum, NetMessageBase& rep) {
-    auto row = DataCache::Find<TableRandomEvent>(eventId);
-    if (!row) return rep.TableError<TableRandomEvent>(eventId), false;
-    finishCount++;
-    lastFinishTime = DateTime::now();
-    onShowCd = onShowExtra = 0;
-    eventDesc[RandomEventType(row->Type)]++;
-    if (isType(*row, RandomEventType::Invest)) {
-        investTime = lastFinishTime.addDays(1);
-        investNum = investRewardNum;
-        isRewardInvest = true;
-    }
-    randomEventCD = RandomCD();
-    return true;
-}
-
-// The investor pays back on the next day, or never.
-void CompRandomEvents::CheckInvestPopReward() {
-    if (!isRewardInvest || !Util::CheckIsToday(investTime)) return;
-    LocalData::GetComp<CompCash>().Add(CashType::SuperCash, investNum);
-    LocalData::GetUser().Extra->PushMessage(PropertyType::GetInvestReward, GameCfg::SuperCashId, investNum);
-    investNum = 0;
-    isRewardInvest = false;
-    investTime = DateTime::now();
-    LocalData::Save();
 }

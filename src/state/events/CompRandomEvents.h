@@ -3,11 +3,22 @@
 #include "state/save/IUserComp.h"
 
 struct NetMessageBase;
+struct TableInvest;
+struct TableMysteryShopper;
+struct TableNormalEvent;
 struct TableRandomEvent;
 
 struct RandomEventInfo {
     int eventId = 0;
     FIELDS(RandomEventInfo, eventId)
+};
+
+// What the event chosen by the player offers: the row that fits its type, the others are null.
+struct RandomEventOffer {
+    const TableRandomEvent* event = nullptr;
+    const TableInvest* invest = nullptr;
+    const TableMysteryShopper* shopper = nullptr;
+    const TableNormalEvent* normal = nullptr;
 };
 
 // Offers that pop up while the player watches a mine.
@@ -30,18 +41,22 @@ struct CompRandomEvents : IUserComp {
     void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
     void Update() override;
 
-    bool FinishEventTask(int eventId, double investRewardNum, NetMessageBase& rep);
     std::vector<RandomEventInfo> GetDailyEventList();
     std::vector<RandomEventInfo> GetRandomEventList();
-    void CheckInvestPopReward(); // pays; the message only tells it
+    const RandomEventOffer* ChooseEvent(int eventId); // draws the offer; null when there is none
+    bool FinishEventTask(int eventId, NetMessageBase& rep); // takes the price of the offer and gives all it promises
     void ResetOnShowCd() { onShowCd = 0; }
     void ReserOnShowExtra() { onShowExtra = 0; }
     void OnShowInvestEvent() { isShowInvest = true; }
 
 private:
     int RandomCD() const;
+    int ScriptedId(int part) const;
+    bool TakeOffer(NetMessageBase& rep);
+    void CheckInvestPopReward();
     bool CheckTypeCount(const TableRandomEvent& row) const;
 
+    RandomEventOffer offer; // taken at most once
     int onShowCd = 0, onShowExtra = 0;
     bool isShowInvest = false;
 };

@@ -140,8 +140,11 @@ bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
     if (!row) return rep.TableError<TableItem>(id), false;
     if (isBoost(*row) && !DataCache::Find<TableBoostItem>(id)) return rep.Refuse(Refusal::BoostUnusable);
 
+    const auto type = ItemType(row->ItemType);
+    if (type == ItemType::Chest || type == ItemType::RandomChest) return OpenChests(*row, num) || rep.Refuse(Refusal::HighestLevel);
+
     Reduce(id, num);
-    switch (ItemType(row->ItemType)) {
+    switch (type) {
     case ItemType::OnlineBoost:
     case ItemType::OfflineBoost: {
         UseStrengthItem(id, num, *row);
@@ -151,8 +154,6 @@ bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
         missions.UpdateTask(MissionType::UseStrengthItem, 2, 1);
         break;
     }
-    case ItemType::Chest:
-    case ItemType::RandomChest: OpenChests(*row, num); break;
     case ItemType::InstantCash: {
         push(PropertyType::UseItem, id, 0);
         auto cashType = MapLogic::GetAreaCashType(-1);
@@ -166,21 +167,28 @@ bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
     return true;
 }
 
-void CompBag::OpenChests(const TableItem& row, int num) {
+bool CompBag::OpenChests(const TableItem& row, int num) {
     auto& skins = LocalData::GetComp<CompSkin>();
     std::vector<RewardSkinInfo> won;
-    for (int i = 0; i < num; i++)
-        for (auto card : ChestLogic::OpenBox(row.Id)) {
+    int opened = 0;
+    for (; opened < num; opened++) {
+        auto cards = ChestLogic::OpenBox(row.Id);
+        if (cards.empty()) break;
+        Reduce(row.Id, 1);
+        for (auto& card : cards) {
             if (auto skin = skins.GetSkin(card.id)) card.preLv = skin->level, card.preNum = skin->skinNum;
             skins.AddSkin(card.id, card.num);
             if (auto skin = skins.GetSkin(card.id)) card.curLv = skin->level, card.curNum = skin->skinNum;
             card.levelUp = card.curLv != card.preLv;
             won.push_back(card);
         }
-    LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseChestItem, row.Color, num);
+    }
+    if (!opened) return false;
+    LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseChestItem, row.Color, opened);
     GuideMgr::I().FinishGuide(FuncGuideType::OpenChest);
     QEventMgr::I().dispatchEvent(GameEvent::UIUpdateBox);
     QEventMgr::I().dispatchEvent(GameEvent::UIGetSkinList, won);
+    return true;
 }
 
 double CompBag::InstantCash(const TableItem& row, int num) {
@@ -229,10 +237,8 @@ void CompBag::UpdateStrengthItemState(DateTime endTime) {
     if (usingItems.empty()) return;
     bool ended = std::erase_if(usingItems, [&](auto& boost) {
         if (boost->isPermanent) return false;
-        double elapsed = endTime - boost->startTime;
-        if (elapsed >= 0) return boost->timeLast - elapsed < 1;
-        boost->startTime = endTime; // the clock was set back
-        return false;
+        // One that starts in the future waits for a clock that was set back: it may be right again tomorrow.
+        return boost->timeLast - std::max(endTime - boost->startTime, 0.0) < 1;
     });
     Calculation::I().UpdateUsingItems(usingItems);
     if (ended) Calculation::I().UpdateCurrentMine(-1);
@@ -290,6 +296,7 @@ void CompBag::AddReward(const RewardInfo& info, bool showPop) {
     case RewardType::Skin: LocalData::GetComp<CompSkin>().AddSkin(info.value, info.num); break;
     case RewardType::Badge:
         LocalData::GetComp<CompActivity>().AddBadgeId(info.value, info.num);
+        LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetBadge, -1, 1);
         if (showPop) push(PropertyType::GetBadge, info.value, info.num);
         break;
     case RewardType::Collage: // the exhibit hall adds the piece itself

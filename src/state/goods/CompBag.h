@@ -57,6 +57,6 @@ struct CompBag : IUserComp {
     void AddReward(const RewardInfo& info, bool showPop);
 
 private:
-    void OpenChests(const TableItem& cfg, int num);
+    bool OpenChests(const TableItem& cfg, int num); // false: they hold nothing, as every outfit is complete
     static double InstantCash(const TableItem& cfg, int num);
 };

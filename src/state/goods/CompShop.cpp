@@ -116,7 +116,7 @@ void CompShop::FreshOnLogin(LocalUser& self, bool newDay) {
 void CompShop::OnUserTimeChange(double time) {
     CheckMonthGoodsTime();
     if (!HasSigned() && signInDays >= 30) signInDays = 0;
-    if (Util::CheckIsToday(lastReceiveCashTime)) return;
+    if (DateTime::now() < GetNextGetSuperCashTime()) return;
     curReceiveCashCount = 0;
     RandomBoostOffers();
     lastUpdateItemTime = DateTime::now();
@@ -140,8 +140,7 @@ DateTime CompShop::GetNextSignTime() const { return Util::GetNextDay(lastSignTim
 
 // A day without a sign-in ends the streak.
 void CompShop::CheckInterruptSign() {
-    double toMidnight = GetNextSignTime() - lastSignTime;
-    if (Util::GetDiffSeconds(lastSignTime) >= toMidnight + 86400) continuitySignInDays = 0;
+    if (DateTime::now() >= Util::GetNextDay(GetNextSignTime())) continuitySignInDays = 0;
 }
 
 void CompShop::SetSignInOpen() {

@@ -1,6 +1,5 @@
 #include "state/guidance/CompMessage.h"
 #include "state/Upward.h"
-#include "state/goods/CompCash.h"
 #include "state/save/LocalData.h"
 
 void CompMessage::Parse(LocalUser& self, const std::string& data) {
@@ -17,7 +16,6 @@ void CompMessage::SetDefaultData(LocalUser& self) {
 }
 
 void CompMessage::FreshOnLogin(LocalUser& self, bool newDay) {
-    PayUnseen();
     lastSendId = 0;
     queue.clear();
 }
@@ -27,13 +25,8 @@ void CompMessage::Add(DataMsgInfo info) {
     queue.push_back(std::move(info));
 }
 
-void CompMessage::PayUnseen() {
-    for (auto& info : queue) {
-        if (info.proType != PropertyType::GetInvestReward || info.extraBool) continue;
-        info.extraBool = true;
-        LocalData::GetComp<CompCash>().Add(CashType::SuperCash, info.extraValue);
-        LocalData::Save();
-    }
+void CompMessage::Forget(PropertyType type, int propId) {
+    std::erase_if(queue, [&](auto& info) { return info.proType == type && info.propId == propId; });
 }
 
 Ref<DataMsgInfo> CompMessage::PopMessageDataOnly() {

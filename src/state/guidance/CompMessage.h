@@ -9,7 +9,7 @@ struct DataMsgInfo {
     PropertyType proType{};
     int propId = 0; // the item, currency, skin, badge, piece or research concerned
     double extraValue = 0;
-    bool extraBool = false; // of an investment: paid already
+    bool extraBool = false;
     std::string extra; // of an event badge: the event
     FIELDS(DataMsgInfo, id, proType, propId, extraValue, extraBool, extra)
 };
@@ -25,7 +25,7 @@ struct CompMessage : IUserComp {
     void FreshOnLogin(LocalUser& self, bool newDay) override;
 
     void Add(DataMsgInfo info);
-    void PayUnseen(); // investments are paid when they are shown; those still waiting are paid before the game goes
+    void Forget(PropertyType type, int propId); // the player has seen it elsewhere
     void PopMessage(); // shows the oldest when there is room for it; every frame
     Ref<DataMsgInfo> PopMessageDataOnly();
     const DataMsgInfo* NextMessageInfo() const { return queue.empty() ? nullptr : &queue.front(); }

@@ -97,9 +97,8 @@ static void refreshFactors(int mineId) {
 
 void NetToGame::OnNetEnterMapRep(const EventData& data) {
     auto reply = Util::NetObjToClient<S2CEnterMapResponse>(data);
-    // A refusal has told the player why already; the loading window deals with the reply itself.
-    if (!reply || reply->result != 0 || Upward::I().CheckUIOpen(UIId::Loading)) return;
-    Upward::I().ShowUI(UIId::Loading, LoadingUIOpenData{LoadingType::Game, reply->areaId});
+    // A refusal has told the player why already. A loading window that is open deals with the reply itself.
+    if (reply && reply->result == 0) Upward::I().ShowUI(UIId::Loading, LoadingUIOpenData{LoadingType::Game});
 }
 
 void NetToGame::OnNetUnlockMapRep(const EventData& data) {

@@ -68,7 +68,7 @@ void NetUtils::GetActivityReward(int id, bool isAuto) { Handle<ActionGetActivity
 void NetUtils::GetCollage(int collageId) { Handle<ActionGetCollage>({collageId}); }
 void NetUtils::ChangeCollageState(int collageId) { Handle<ActionChangeCollageState>({collageId}); }
 void NetUtils::ReceiveTaskReward(int missionId) { Handle<ActionReceiveTaskReward>({missionId}); }
-void NetUtils::FinishRandomEvent(int eventId, double investNum) { Handle<ActionFinishRandomEvent>({eventId, investNum}); }
+void NetUtils::FinishRandomEvent(int eventId) { Handle<ActionFinishRandomEvent>({eventId}); }
 void NetUtils::OpeExplore(OpeExploreType opeType, int id) { Handle<ActionExpolre>({opeType, id}); }
 
 void NetUtils::SaveSystemGuide(int id) { Handle<ActionGuide>({id}); }

@@ -57,7 +57,7 @@ struct NetUtils {
     static void GetCollage(int collageId);
     static void ChangeCollageState(int collageId);
     static void ReceiveTaskReward(int missionId);
-    static void FinishRandomEvent(int eventId, double investNum);
+    static void FinishRandomEvent(int eventId); // pays and gives everything: the window only shows it
     static void OpeExplore(OpeExploreType opeType, int id);
 
     // Guidance and profile

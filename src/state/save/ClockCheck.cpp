@@ -27,7 +27,7 @@ void ClockCheck::TimeCheck() {
     double delta = lastTickTime.isMin() ? 0 : now - lastTickTime;
     lastTickTime = now;
     if (!LocalData::HasUser() || std::abs(delta) <= GameCfg::TimeEventInterval) return;
-    if (std::abs(delta) > GameCfg::TimeCheckBuffer) {
+    if (delta < -GameCfg::TimeCheckBuffer) { // forward it is mostly a device that slept
         timeIsInvalid = true;
         return Upward::I().ShowWrongTimePop(TimeInvalid::Relogin, relogin);
     }

@@ -1,7 +1,7 @@
 #pragma once
 
-// Watches the wall clock from frame to frame. A jump re-times the player's state; one of more than a day
-// stops the game until the player logs in again.
+// Watches the wall clock from frame to frame. After a jump, or when the game has slept, the player's state is paid and
+// re-timed. A clock set back by more than a day stops the game until the player logs in again.
 struct ClockCheck {
     static void Start();         // when the frames begin
     static void TimeCheck();     // every frame, after the events and before LocalData::Update

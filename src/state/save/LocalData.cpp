@@ -7,7 +7,6 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/LocalKey.h"
 #include "state/Upward.h"
-#include "state/guidance/CompMessage.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
@@ -74,13 +73,11 @@ void LocalData::ForceSave() {
 }
 
 void LocalData::Flush() {
-    if (HasUser()) GetComp<CompMessage>().PayUnseen();
     if (needSave && !ClockCheck::TimeIsInvalid()) ForceSave();
     QStorage::I().flush();
 }
 
 void LocalData::Logout(bool withClearUserData) {
-    if (HasUser()) GetComp<CompMessage>().PayUnseen();
     if (data && withClearUserData) QStorage::I().clear();
     else if (needSave && !ClockCheck::TimeIsInvalid()) ForceSave();
     needSave = false;
@@ -119,16 +116,10 @@ void LocalData::RecordCash(CashType type, double num) {
 
 // ---------- time ----------
 
-void LocalData::DealIdleCashWithBackground(double) {
-    if (!HasUser()) return;
-    data->Extra->CalcExtraIdleCash();
-    Upward::I().SkipSceneTime();
-}
-
 void LocalData::OnUserChangeTime(double time) {
     if (!HasUser()) return;
-    if (time > 0) data->Extra->CalculateIdleCash(false); // while the boosts of that stretch still stand
-    data->Extra->OnTimeChange(time);
+    data->OnTimeChange(time);
+    if (time > 0) Upward::I().SkipSceneTime(); // it was paid as idle income
     Save();
 }
 

@@ -26,8 +26,7 @@ public:
     static void RecordCash(CashType type, double num);
 
     // Time
-    static void DealIdleCashWithBackground(double seconds);
-    static void OnUserChangeTime(double time);
+    static void OnUserChangeTime(double time); // the clock jumped, or the game slept so long
     static void CheckTime(); // at every entry into a mine
 
     // Game service and cloud save

@@ -3,10 +3,12 @@
 #include "core/Log.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
 #include "state/save/CloudData.h"
 #include "state/save/LocalData.h"
 #include "state/save/Timers.h"
 #include "state/save/UserExtraInfo.h"
+#include <algorithm>
 
 LocalUser::~LocalUser() { Timers::Remove(this); }
 
@@ -49,22 +51,42 @@ void LocalUser::Login() {
     AlreadyLogin = true;
     updateDeltaTime = 0;
     Info.LoginCount++;
+    double passed = Extra->FollowCalendar();
     Extra->LoginRefresh(SetLastLoginTime(DateTime::now()));
-    Timers::At(this, 0, Util::GetNextDay(), [this] { OnNewDay(); });
+    if (passed < -GameCfg::TimeEventInterval) Extra->OnTimeChange(passed);
+    WaitForNewDay();
+}
+
+// Who comes back to a game that slept finds the new day as after a login.
+void LocalUser::OnTimeChange(double time) {
+    Extra->FollowCalendar();
+    if (time > 0) Extra->CalcExtraIdleCash(); // while the boosts of that stretch still stand
+    Extra->OnTimeChange(time);
+    if (SetLastLoginTime(DateTime::now())) RefreshNewDay();
+    WaitForNewDay();
 }
 
 bool LocalUser::SetLastLoginTime(DateTime now) {
-    bool newDay = !Util::CheckDayDiff(Info.LoginTime, now);
-    if (newDay) Info.LoginDayNum++;
-    Info.LoginTime = now;
-    // Who played past midnight and logs in again that day had the day's refresh already.
-    if (!newDay || Util::CheckDayDiff(Info.NewDayTime, now)) return false;
+    bool newDay = StartNewDay(now);
+    if (now >= Util::GetNextDay(Info.LoginTime)) Info.LoginDayNum++;
+    Info.LoginTime = std::max(Info.LoginTime, now);
+    return newDay;
+}
+
+// Each day begins once, also when the clock goes back and forth over midnight.
+bool LocalUser::StartNewDay(DateTime now) {
+    if (now < Util::GetNextDay(std::max(Info.LoginTime, Info.NewDayTime))) return false;
     Info.NewDayTime = now;
     return true;
 }
 
-void LocalUser::OnNewDay() {
-    Info.NewDayTime = DateTime::now();
+void LocalUser::WaitForNewDay() {
+    Timers::At(this, 0, Util::GetNextDay(), [this] {
+        if (StartNewDay(DateTime::now())) RefreshNewDay();
+    });
+}
+
+void LocalUser::RefreshNewDay() {
     Extra->RefreshNewDay(true);
     QEventMgr::I().dispatchEvent(NetEvent::NetOnNewDay);
 }

@@ -14,9 +14,11 @@ struct LocalUserInfo {
     int LoginDayNum = 0; // calendar days with a login
     std::optional<std::string> RoleName, AvatarURL;
     DateTime NewDayTime; // last refresh for a new day
+    DateTime SeenTime;    // what the clock last showed
+    int CalendarDays = 0; // by which the save's times were moved back, see LocalUserExtra::FollowCalendar
     std::string Extra;
     FIELDS(LocalUserInfo, BindID, RegisterTime, LoginTime, SendCloudTime, LoginCount, LoginDayNum, RoleName, AvatarURL,
-           NewDayTime, Extra)
+           NewDayTime, SeenTime, CalendarDays, Extra)
 };
 
 // The signed-in game-service account and the save it holds.
@@ -49,6 +51,7 @@ public:
 
     void Login();
     void Update(double dt); // every frame
+    void OnTimeChange(double time); // the clock jumped by `time` seconds, or the game slept so long
 
     // Queues a reply under its NetEvent name; it is delivered in the next frame.
     template <class T> void SendMessage(const char* title, const T& message) { SendText(title, ::toJson(message)); }
@@ -67,7 +70,9 @@ private:
     static void SendText(const char* title, std::string text);
     void InitDefaultData();
     bool SetLastLoginTime(DateTime now); // true on a new day
-    void OnNewDay();
+    bool StartNewDay(DateTime now);
+    void RefreshNewDay();
+    void WaitForNewDay();
 
     double updateDeltaTime = 0; // towards the next second
 };

@@ -14,7 +14,7 @@
 #include "state/save/UserExtraInfo.h"
 #include <stdexcept>
 
-LocalUserExtra::LocalUserExtra(LocalUser& user) : user(user), lastDataFreshTime(DateTime::now()) {
+LocalUserExtra::LocalUserExtra(LocalUser& user) : user(user) {
     RegisterComp<CompMessage>();
     RegisterComp<CompCash>();
     RegisterComp<CompMap>();
@@ -45,7 +45,6 @@ IUserComp& LocalUserExtra::Find(const Type& type) {
 }
 
 bool LocalUserExtra::ParseFromString(const std::string& data) {
-    lastDataFreshTime = DateTime::now();
     int unreadable = LocalData::UnreadableCount();
     std::vector<std::pair<std::string, std::string>> members;
     if (!data.empty() && !jsonMembers(data, members)) LocalData::KeepUnreadable("Extra", data);
@@ -84,7 +83,7 @@ void LocalUserExtra::LoginRefresh(bool newDay) {
     RefreshNewDay(newDay);
     Calculation::I().InitWithUserData(*this);
     GuideMgr::I().InitWithData(*this);
-    CalculateIdleCash(true);
+    CalculateIdleCash();
 }
 
 void LocalUserExtra::RefreshNewDay(bool newDay) {
@@ -92,7 +91,7 @@ void LocalUserExtra::RefreshNewDay(bool newDay) {
 }
 
 void LocalUserExtra::UpdatePerSecond() {
-    CalculateIdleCash(false);
+    CalculateIdleCash();
     for (auto& entry : comps) entry.comp->Update();
 }
 

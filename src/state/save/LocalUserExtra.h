@@ -28,9 +28,10 @@ public:
     void CheckMessage();
 
     // Time passed (LocalUserTime.cpp)
-    void CalculateIdleCash(bool isOnLogin); // pays idle income up to now
-    void CalcExtraIdleCash();               // ... for the running mine as well, after time in the background
-    void OnTimeChange(double time);         // the clock jumped by `time` seconds
+    double FollowCalendar();   // first of all, when the clock may have jumped; returns by how much
+    void CalculateIdleCash();  // pays idle income up to now
+    void CalcExtraIdleCash();  // ... for the running mine as well, after time without frames
+    void OnTimeChange(double time); // the clock jumped by `time` seconds
 
     // Queues a message for the reward pop.
     void PushMessage(PropertyType tp, int propId, double extraValue = 0, bool extraBool = false,
@@ -50,10 +51,7 @@ private:
     IUserComp& Find(const Type& type);
     void StoreIdleCash(CompMap& map, int64_t seconds);
     void ForceUpdateBoostTime();
-    void PushUserIntoTimePunish(CompMap& map);
-    void TickUserTimePunish(CompMap& map);
 
     LocalUser& user;
     std::vector<Entry> comps;
-    DateTime lastDataFreshTime; // last look at the clock, to notice one set back
 };

@@ -8,29 +8,56 @@
 #include "state/goods/CompBag.h"
 #include "state/goods/CompShop.h"
 #include "state/mines/CompMap.h"
-#include "state/save/LocalUserExtra.h"
+#include "state/save/LocalUser.h"
 #include <algorithm>
+#include <cmath>
 
-// What the time does to the player's state: idle income for every second it covers, exactly once,
-// and the answer to a clock that was moved.
+// What the time does to the player's state. One rule keeps it fair to a wrong clock, and pays nothing twice:
+// what was paid or claimed at a time that the clock hasn't reached stays so until the clock gets there. When that would
+// take more than three days, the calendar itself was wrong, and all times of the save move with it. They move back
+// again when the clock does.
 
-void LocalUserExtra::CalculateIdleCash(bool isOnLogin) {
-    auto& map = GetComp<CompMap>();
-    auto now = DateTime::now();
-    double span = now - map.LastIdleCashCalcTime;
-    double sinceLast = now - lastDataFreshTime;
-    lastDataFreshTime = now;
+static constexpr double Day = 86400, LongestWait = GameCfg::ChangeTimePunish;
 
-    if (span < 0) { // income is paid beyond the present time: the clock went back, now or earlier
-        double setBack = isOnLogin ? span : sinceLast;
-        if (setBack < -GameCfg::TimeEventInterval) return OnTimeChange(setBack);
-        TickUserTimePunish(map);
-        // Clocks are corrected by a few seconds now and then; that is no cheating.
-        if (!map.inPunish && span >= -GameCfg::TimeEventInterval) map.LastIdleCashCalcTime = now;
-        return ForceUpdateBoostTime();
+static void moveTimes(void* record, const Type& type, double seconds) {
+    if (type.kind == Kind::Time) {
+        auto& time = *static_cast<DateTime*>(record);
+        if (time > DateTime::min() && time < DateTime::max()) time = time.addSeconds(seconds);
+    } else if (type.kind == Kind::Ref) {
+        if (auto target = type.at(record, 0)) moveTimes(target, *type.item, seconds);
+    } else if ((type.kind == Kind::List || type.kind == Kind::Map) && type.at) {
+        for (size_t i = 0; i < type.count(record); i++) moveTimes(type.at(record, i), *type.item, seconds);
     }
-    TickUserTimePunish(map); // may move the time from which income is due
-    StoreIdleCash(map, int64_t(now - map.LastIdleCashCalcTime));
+    for (auto& field : type.fields) moveTimes(static_cast<char*>(record) + field.offset, *field.type, seconds);
+}
+
+double LocalUserExtra::FollowCalendar() {
+    auto now = DateTime::now(), paidUntil = GetComp<CompMap>().LastIdleCashCalcTime;
+    auto& info = user.Info;
+    double passed = now - (info.SeenTime.isMin() ? paidUntil : info.SeenTime), ahead = paidUntil - now;
+    int days = 0;
+    if (ahead > LongestWait) days = -int(std::ceil((ahead - LongestWait) / Day));
+    else if (passed > LongestWait && info.CalendarDays > 0) {
+        int gone = int(passed / Day); // the calendar is right again, or this is an absence: then three days count
+        days = gone >= info.CalendarDays ? info.CalendarDays : gone - int(LongestWait / Day);
+    }
+    if (days != 0) {
+        moveTimes(&info, typeOf<LocalUserInfo>(), days * Day);
+        for (auto& entry : comps) moveTimes(entry.record, *entry.type, days * Day);
+        info.CalendarDays -= days;
+    }
+    info.SeenTime = now;
+    return passed;
+}
+
+void LocalUserExtra::CalculateIdleCash() {
+    auto& map = GetComp<CompMap>();
+    auto now = user.Info.SeenTime = DateTime::now();
+    double due = now - map.LastIdleCashCalcTime;
+    map.inPunish = due <= -GameCfg::TimeCheckBuffer || (map.inPunish && due < 0); // the player is told why he has to wait
+    map.punishEndTime = map.inPunish ? map.LastIdleCashCalcTime : DateTime::min();
+    if (due < 0) ForceUpdateBoostTime();
+    else StoreIdleCash(map, int64_t(due));
 }
 
 // A stretch in which boosts run out is paid in parts, each with the factor that held then.
@@ -55,7 +82,7 @@ void LocalUserExtra::CalcExtraIdleCash() {
     auto& calculation = Calculation::I();
     int running = calculation.currentMineId;
     calculation.currentMineId = 0;
-    CalculateIdleCash(false);
+    CalculateIdleCash();
     calculation.currentMineId = running;
 }
 
@@ -69,33 +96,11 @@ void LocalUserExtra::OnTimeChange(double time) {
     GetComp<CompMission>().OnUserTimerChange(time);
     GetComp<CompShop>().OnUserTimeChange(time);
     GetComp<CompExplore>().CheckExploreFinishTime();
-    auto now = lastDataFreshTime = DateTime::now();
     GetComp<CompActivity>().OnUserTimeChange(time);
-    GetComp<CompBag>().UpdateStrengthItemState(now);
+    GetComp<CompBag>().UpdateStrengthItemState(DateTime::now());
     MineAdsLogic::CorrectAllMinesAdBoostTime(map);
     map.CorrectAllBarrierTime();
     map.CorrectAllBossSkillTime();
-
-    if (map.inPunish) {
-        map.punishEndTime = std::min(map.punishEndTime, now.addSeconds(GameCfg::ChangeTimePunish));
-        TickUserTimePunish(map);
-    } else if (map.LastIdleCashCalcTime > now) {
-        if (map.LastIdleCashCalcTime - now < GameCfg::TimeCheckBuffer) map.LastIdleCashCalcTime = now;
-        else PushUserIntoTimePunish(map);
-    }
     Calculation::I().OnTimeChange();
     if (time < -1) FireBaseSDK::LogChangeTimeEvent(time);
-}
-
-// No idle income until the clock is back where it was paid last, for three days at most.
-void LocalUserExtra::PushUserIntoTimePunish(CompMap& map) {
-    map.inPunish = true;
-    map.punishEndTime = std::min(map.LastIdleCashCalcTime, DateTime::now().addSeconds(GameCfg::ChangeTimePunish));
-}
-
-void LocalUserExtra::TickUserTimePunish(CompMap& map) {
-    if (!map.inPunish || map.punishEndTime > DateTime::now()) return;
-    map.inPunish = false;
-    map.LastIdleCashCalcTime = map.punishEndTime;
-    map.punishEndTime = DateTime::min();
 }

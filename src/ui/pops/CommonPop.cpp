@@ -129,10 +129,8 @@ class CommonPop : public UIWindow {
         case PropertyType::GetSuperCash: ShowItem(id); return {title(0), 0, true, int(CashType::SuperCash)};
         case PropertyType::GetExtraSuperCash: ShowItem(id); return {title(16), 0, true, int(CashType::SuperCash)};
         case PropertyType::UseItem: ShowItem(id); return {title(1), 0, true};
-        case PropertyType::GetInvestReward: // credited when it is seen
+        case PropertyType::GetInvestReward:
             ShowItem(id);
-            if (!propMsg.extraBool) LocalData::GetComp<CompCash>().Add(CashType::SuperCash, propMsg.extraValue);
-            LocalData::Save();
             return {title(17), 0, true, int(CashType::SuperCash)};
         case PropertyType::SuperBoss:
             if (auto* boss = DataCache::Find<TableSuperBoss>(id)) {
@@ -154,7 +152,6 @@ class CommonPop : public UIWindow {
         case PropertyType::GetSkin: ShowSkin(id); return {title(9), 1};
         case PropertyType::GetBadge:
             ShowEventBadge(id);
-            LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetBadge, -1, 1);
             return {title(10), 3, true};
         case PropertyType::EnterMiner:
             if (auto* mine = DataCache::Find<TableMine>(id)) {

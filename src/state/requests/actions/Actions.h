@@ -67,7 +67,7 @@ REQUEST(ActionGetActivityReward, int activityId; bool isAuto;)
 REQUEST(ActionGetCollage, int collageId;)
 REQUEST(ActionChangeCollageState, int collageId;)
 REQUEST(ActionReceiveTaskReward, int missionId;)
-REQUEST(ActionFinishRandomEvent, int eventId; double investNum;)
+REQUEST(ActionFinishRandomEvent, int eventId;)
 REQUEST(ActionExpolre, OpeExploreType opeType; int id;)
 
 #undef REQUEST

@@ -43,8 +43,9 @@ void ActionReceiveTaskReward::TakeAction(const MessageData& msg) {
 
 void ActionFinishRandomEvent::TakeAction(const MessageData& msg) {
     S2CFinishRandomEvent rep;
+    rep.eventId = msg.eventId;
     auto& events = LocalData::GetComp<CompRandomEvents>();
-    Reply(NetEvent::NetFinishRandomEventRep, rep, events.FinishEventTask(msg.eventId, msg.investNum, rep));
+    Reply(NetEvent::NetFinishRandomEventRep, rep, events.FinishEventTask(msg.eventId, rep));
 }
 
 void ActionExpolre::TakeAction(const MessageData& msg) {

@@ -1,0 +1,287 @@
+#include "core/Localization.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "engine/anim/Skeleton.h"
+#include "platform/DeviceMgr.h"
+#include "rules/MusicLogic.h"
+#include "screens/chests/CardInfo.h"
+#include "screens/chests/ChestCard.h"
+#include "state/goods/CompBag.h"
+#include "state/guidance/CompMessage.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/Confetti.h"
+#include "ui/common/GuideArrow.h"
+#include <algorithm>
+
+// Opens the chests of the bag. A tap uses one at once: all that follows only shows what has been won, so it can be
+// skipped or cut off at any moment. The light climbs through the rarities up to the best card, the lid springs open,
+// and card after card rises, the best one last; then all lie side by side.
+class ChestPop : public UIWindow {
+    enum Page { Choose, Reveal, Result };
+    struct Stack {
+        const TableItem* row;
+        int num;
+    };
+
+    static constexpr float CardInterval = 6; // until the next card comes by itself
+    static constexpr float FlyTime = 0.6f, BeatTime = 0.4f;
+    static constexpr float LidTime = 0.6f; // from the start of the chest's animation to its open lid
+    static constexpr int LineCount = 3, MostCards = 12;
+    static constexpr float GridTop = 205, GridHeight = 1040; // room of all cards
+    static constexpr float CardWidth = 520, CardTop = 196;
+
+    void OnInit() override {
+        UIWindow::OnInit();
+        stateCtr = NeedController("stateCtr");
+        lightCtr = NeedController("light");
+        title = Need<UiLabel>("title");
+        txtDesc = Need<UiText>("txt_desc");
+        txtTap = Need<UiText>("txt_tap");
+        bgBround = Need("bg_around");
+        cards = Need<UiComponent>("cards");
+        boxBtn = Need<UiComponent>("btn_box");
+        chest = static_cast<SkeletonNode*>(
+            Need<UiGraph>("chest/spine_box")->SetNode(std::make_unique<SkeletonNode>("openbox")));
+        chest->scale = {0.7f, 0.7f};
+
+        boxBtn->onClick.Set([this] { OnTouchBox(); });
+        AddButtonEvent("btn_pre", [this] { TryToUpdateBoxByIndex(-1); });
+        AddButtonEvent("btn_next", [this] { TryToUpdateBoxByIndex(1); });
+        AddButtonEvent("btn_close", [this] { CloseSelf(); });
+        AddButtonEvent("icon_bg", [this] { OnClickEvent(); });
+        AddButtonEvent("btn_skip", [this] { ShowAllChestCard(); })->SetTitleKey("07_collection_ChestPop_Skip");
+    }
+
+    void OnShown() override {
+        index = 0;
+        AddCustomEvent(GameEvent::UIGetSkinList, this, &ChestPop::NetSkinBack);
+        AddCustomEvent(GameEvent::FuncGuideEvent, this, &ChestPop::CheckGuide);
+        OnUpdateBox();
+    }
+
+    void OnHideEnd() override {
+        Clear();
+        GuideArrow::Point(arrow, boxBtn, false);
+    }
+
+    void GoBack() override {
+        if (stateCtr->Page() == Choose)
+            CloseSelf();
+        else if (stateCtr->Page() == Reveal)
+            ShowAllChestCard();
+        else
+            OnUpdateBox();
+    }
+
+    // ---------- choosing ----------
+
+    // Random chests first, then the best.
+    void UpdateAllBox() {
+        itemList.clear();
+        for (auto& item : LocalData::GetComp<CompBag>().items) {
+            auto* row = item->num > 0 ? DataCache::Find<TableItem>(item->id) : nullptr;
+            if (row && (IsRandom(*row) || row->ItemType == int(ItemType::Chest))) itemList.push_back({row, item->num});
+        }
+        std::stable_sort(itemList.begin(), itemList.end(), [](const Stack& a, const Stack& b) {
+            return std::pair(IsRandom(*a.row), a.row->Color) > std::pair(IsRandom(*b.row), b.row->Color);
+        });
+        index = std::clamp(index, 0, std::max(int(itemList.size()) - 1, 0));
+    }
+    static bool IsRandom(const TableItem& row) { return row.ItemType == int(ItemType::RandomChest); }
+
+    void TryToUpdateBoxByIndex(int step) {
+        index += step;
+        OnUpdateBox();
+    }
+
+    void OnUpdateBox() {
+        Clear();
+        UpdateAllBox();
+        if (itemList.empty()) return CloseSelf();
+        stateCtr->SetPage(Choose);
+        lightCtr->SetPage(0);
+        SetBoxInfo(itemList[size_t(index)]);
+        const int last = int(itemList.size()) - 1;
+        NeedController("arrowCtr")->SetPage(last == 0 ? 1 : index == last ? 2 : index == 0 ? 3 : 0);
+        chest->skeleton.Play("idle", true);
+        NeedTransition("choose")->Play();
+        CheckGuide();
+    }
+
+    void SetBoxInfo(const Stack& stack) {
+        const int look = IsRandom(*stack.row) ? 5 : stack.row->Color;
+        NeedController("box_type")->SetPage(look - 1);
+        NeedController("hope")->SetPage(stack.row->Color - 1);
+        chest->skeleton.Skin("box" + std::to_string(look));
+        title->SetTitleKey(stack.row->Name.key);
+        txtDesc->SetKey(stack.row->Desc.key);
+        txtTap->SetKey("chest_tap_open");
+        NeedController("numCtr")->SetPage(stack.num > 1 ? 1 : 0);
+        GetTextField("box_num")->SetText("x" + std::to_string(stack.num));
+    }
+
+    void CheckGuide() {
+        GuideArrow::Point(arrow, boxBtn, stateCtr->Page() == Choose && GuideMgr::I().Guide(FuncGuideType::OpenChest));
+    }
+
+    // ---------- opening ----------
+
+    // The answer comes in the next frame; until then a second finger must not use another chest.
+    void OnTouchBox() {
+        if (asked || itemList.empty()) return;
+        asked = true;
+        NetUtils::UseItem(itemList[size_t(index)].row->Id, 1);
+    }
+
+    static int QualityOf(const RewardSkinInfo& reward) {
+        auto* row = DataCache::Find<TableSkin>(reward.id);
+        return row ? row->Quality : 1;
+    }
+
+    void NetSkinBack(const EventData& data) {
+        auto* rewards = std::any_cast<std::vector<RewardSkinInfo>>(&data);
+        if (!rewards || rewards->empty()) return;
+        Clear();
+        skin = *rewards;
+        std::stable_sort(skin.begin(), skin.end(), [](auto& a, auto& b) { return QualityOf(a) < QualityOf(b); });
+        for (auto& reward : skin)
+            LocalData::GetComp<CompMessage>().Forget(PropertyType::GetSkin, reward.id); // seen here
+        openCount = 0;
+        waitTime = 0;
+        stateCtr->SetPage(Reveal);
+        NeedController("numCtr")->SetPage(0);
+        txtDesc->SetText("");
+        txtTap->SetText("");
+        CheckGuide();
+        MusicLogic::PlayMusicBountd(MusicType::ChestOpen);
+
+        opening = Tween::Sequence();
+        for (int quality = 1; quality <= QualityOf(skin.back()); quality++)
+            opening.Call([this, quality] { Beat(quality); }).Wait(BeatTime);
+        opening.Call([this] { chest->skeleton.Play("open", false); })
+            .Wait(LidTime)
+            .Call([this] { Burst(); })
+            .Wait(0.3f)
+            .Then([this] { ShowNext(); });
+    }
+
+    void Beat(int quality) {
+        lightCtr->SetPage(quality);
+        NeedTransition("beat")->Play();
+    }
+
+    void Burst() {
+        NeedTransition("burst")->Play();
+        chest->skeleton.Queue("light", true);
+        if (QualityOf(skin.back()) >= int(QualityType::Purple)) ThrowConfetti(Need("chest/spine_box"));
+    }
+
+    // ---------- card after card ----------
+
+    void Update(float dt, float now, int frame) override {
+        asked = false;
+        if (stateCtr->Page() != Reveal || openCount == 0) return;
+        waitTime -= dt;
+        if (waitTime <= 0) ShowNext();
+    }
+
+    void OnClickEvent() {
+        if (stateCtr->Page() == Result)
+            OnUpdateBox();
+        else if (openCount > 0)
+            ShowNext();
+    }
+
+    void ShowNext() {
+        if (openCount == int(skin.size())) return ShowAllChestCard();
+        cards->DisposeChildren();
+        PlayCardAni(skin[size_t(openCount++)]);
+        waitTime = CardInterval;
+        txtDesc->SetKey("chest_card_of", {std::to_string(openCount), std::to_string(skin.size())});
+        txtTap->SetKey(openCount < int(skin.size()) ? "chest_tap_card" : "chest_tap_done");
+    }
+
+    // From the mouth of the chest to the middle of the screen.
+    void PlayCardAni(const RewardSkinInfo& reward) {
+        auto* card = UIConfig::Create<CardInfo>();
+        if (!card) return;
+        cards->AddChild(card);
+        card->SetInfo(reward);
+        card->SetPivot(0.5f, 0.5f);
+        const float x = (cards->Width() - CardWidth) / 2;
+        const float from = Need("chest")->LocalToRoot().y - cards->LocalToRoot().y - 150 - card->Height() / 2;
+        const int quality = QualityOf(reward);
+        lightCtr->SetPage(quality);
+        bgBround->SetVisible(false);
+        Tween::Sequence()
+            .Append(from, CardTop, FlyTime, [=](float y) { card->SetPosition(x, y); })
+            .Join(
+                0, 1, FlyTime, [=](float scale) { card->SetScale(scale); }, Ease::BackOut)
+            .Then([=, this] {
+                if (quality == int(QualityType::Orange)) Vibrate(card);
+            })
+            .Bind(card->lifetime);
+        card->PlayRotateAni();
+        MusicLogic::PlayMusicBountd(MusicType::GetItem);
+    }
+
+    void Vibrate(const UiObject* card) {
+        bgBround->SetVisible(true);
+        ThrowConfetti(card, 70);
+        DeviceMgr::Vibrate();
+    }
+
+    // ---------- all of them ----------
+
+    void ShowAllChestCard() {
+        Clear();
+        stateCtr->SetPage(Result);
+        lightCtr->SetPage(QualityOf(skin.back()));
+        txtDesc->SetText("");
+        txtTap->SetKey("chest_tap_done");
+        const int count = std::min(int(skin.size()), MostCards), lines = (count + LineCount - 1) / LineCount;
+        for (int i = 0; i < count; i++) {
+            auto* card = UIConfig::Create<ChestCard>();
+            if (!card) return;
+            cards->AddChild(card);
+            card->SetInfo(skin[size_t(i)]);
+            card->SetPivot(0.5f, 0.5f, true);
+            const int line = i / LineCount, inLine = std::min(count - line * LineCount, LineCount);
+            const float height = std::min(GridHeight / float(lines), 350.f),
+                        size = count == 1 ? 1.6f : std::min(height / 325, 0.95f);
+            card->SetPosition(cards->Width() / 2 + (float(i % LineCount) - float(inLine - 1) / 2) * 246,
+                              GridTop + GridHeight / 2 + (float(line) - float(lines - 1) / 2) * height);
+            card->SetScale(0);
+            Tween::Value(
+                0, size, 0.3f, [card](float scale) { card->SetScale(scale); }, Ease::BackOut)
+                .Delay(0.06f * float(i))
+                .Bind(card->lifetime);
+        }
+    }
+
+    void Clear() {
+        opening.Kill();
+        cards->DisposeChildren();
+        bgBround->SetVisible(false);
+    }
+
+    UiController *stateCtr = nullptr, *lightCtr = nullptr;
+    UiLabel* title = nullptr;
+    UiText *txtDesc = nullptr, *txtTap = nullptr;
+    UiObject* bgBround = nullptr;
+    UiComponent *cards = nullptr, *boxBtn = nullptr;
+    SkeletonNode* chest = nullptr;
+    GuideArrow* arrow = nullptr;
+
+    std::vector<Stack> itemList; // chests held
+    int index = 0;               // the chosen one
+    bool asked = false;
+    std::vector<RewardSkinInfo> skin; // won by the last opening, the best one last
+    int openCount = 0;                // of them shown
+    float waitTime = 0;
+    Tween opening;
+};
+REGISTER_WINDOW(ChestPop)

@@ -1,0 +1,68 @@
+#include "screens/expedition/ExploreGift.h"
+#include "core/Localization.h"
+#include "core/tables/Tables.h"
+#include "state/events/CompExplore.h"
+#include "state/save/LocalData.h"
+#include "ui/UIConfig.h"
+#include "ui/common/ItemIcons.h"
+
+REGISTER_COMPONENT(ExploreGift)
+
+void ExploreGift::ShowAll(UiList* list, int exploreId, int most) {
+    list->Clear();
+    int place = 0;
+    for (auto& reward : LocalData::GetComp<CompExplore>().GetExploreRewardInfo(exploreId)) {
+        if (place == most) break;
+        auto* item = DataCache::Find<TableItem>(reward.value);
+        auto* gift = item ? dynamic_cast<ExploreGift*>(list->AddRow()) : nullptr;
+        if (gift) gift->SetGift(*item, int(reward.num), place >= ShowItemCount);
+        place++;
+    }
+}
+
+void ExploreGift::OnBuilt() {
+    typeCtr = NeedController("Type");
+    lockCtr = NeedController("lock");
+    titleTex = Need<UiText>("txt_title");
+    boostItem = Need<BoostItemSmall>("boostitem");
+}
+
+static std::string TimeDis(int seconds) {
+    return seconds < 3600 ? std::to_string(seconds / 60) + QLocalization::Local("Minute")
+                          : std::to_string(seconds / 3600) + QLocalization::Local("Hour");
+}
+
+void ExploreGift::SetGift(const TableItem& item, int itemNum, bool isLock) {
+    enum Look { Research, Boost, Gems, Chest, Cash, Ticket };
+    const auto type = ItemType(item.ItemType);
+    Look look = Research;
+    std::string text = itemNum > 1 || type == ItemType::SuperCash
+                           ? QLocalization::Local("06_explore_ExploreUI_giftCount", {std::to_string(itemNum)})
+                           : "";
+    switch (type) {
+    case ItemType::OnlineBoost:
+    case ItemType::OfflineBoost:
+        look = Boost, text = TimeDis(item.Duration);
+        break;
+    case ItemType::InstantCash:
+        look = Cash, text = TimeDis(item.Duration);
+        break;
+    case ItemType::Chest:
+    case ItemType::RandomChest:
+        look = Chest;
+        break;
+    case ItemType::SuperCash:
+        look = Gems;
+        break;
+    case ItemType::ExchangeTicket:
+        look = Ticket;
+        break;
+    default:
+        break;
+    }
+    typeCtr->SetPage(look);
+    lockCtr->SetPage(isLock ? 0 : 2);
+    titleTex->SetText(text);
+    SetIcon(ItemPicture(item));
+    if (look == Boost) boostItem->SetItemCfg(&item);
+}

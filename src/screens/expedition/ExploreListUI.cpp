@@ -1,0 +1,106 @@
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "screens/expedition/ExploreGift.h"
+#include "state/events/CompExplore.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/GuideArrow.h"
+
+// Asks for other places. At its limit it counts to midnight.
+class BtnRoll : public UiButton {
+public:
+    void OnBuilt() override {
+        bgCtr = NeedController("bgCtr");
+        onClick.Set([this] { Roll(); });
+    }
+
+    void Update() {
+        const double left = LocalData::GetComp<CompExplore>().GetNextResetTime() - DateTime::now();
+        bgCtr->SetPage(left >= 1 ? 1 : 0);
+        SetTitle(left >= 1 ? NumberFormatter::ConvertTimeToString(left)
+                           : QLocalization::Local("06_explore_RollTip_title"));
+    }
+
+private:
+    void Roll() {
+        NeedTransition("scale")->Play();
+        if (bgCtr->Page() == 0)
+            UIManager::I().ShowUI(UIId::RollTip);
+        else
+            UIManager::I().ShowTip(QLocalization::Local("06_explore_ExploreListUI_rollBtnTip"));
+    }
+
+    UiController* bgCtr = nullptr;
+};
+REGISTER_COMPONENT(BtnRoll)
+
+// The places on offer. Sending an expedition closes the list.
+class ExploreListUI : public UIWindow {
+    void OnInit() override {
+        UIWindow::OnInit();
+        eList = GetList("list");
+        GetTextField("txt_title")->SetKey("06_explore_ExploreUI_title");
+        AddButtonEvent("BaseBgNode/btn_close", [this] { CloseSelf(); });
+    }
+
+    void OnShown() override {
+        OnReply(&ExploreListUI::UpdateData);
+        auto& explore = LocalData::GetComp<CompExplore>();
+        Need<UiComponent>("comp_count")->NeedController("count")->SetPage(explore.exploreTime);
+        if (explore.randomExploreLists.empty()) NetUtils::OpeExplore(OpeExploreType::Request, 0);
+        SetListInfo();
+    }
+
+    void OnHideEnd() override { GuideArrow::Point(arrow, startBtn, false); }
+    void UpdatePerSecond(float now) override {
+        if (restartBtn) restartBtn->Update();
+    }
+
+    void OnLanguageChange() override {
+        UIWindow::OnLanguageChange();
+        SetListInfo();
+    }
+
+    void SetListInfo() {
+        GuideArrow::Point(arrow, startBtn, false);
+        eList->Clear();
+        restartBtn = nullptr;
+        const bool guided = GuideMgr::I().Guide(FuncGuideType::StartExplore);
+        for (auto& offer : LocalData::GetComp<CompExplore>().randomExploreLists)
+            if (auto* row = DataCache::Find<TableExplore>(offer->exploreId)) AddOffer(*row);
+        if (guided)
+            GuideArrow::Point(arrow, startBtn, startBtn != nullptr);
+        else
+            restartBtn = dynamic_cast<BtnRoll*>(eList->AddRow("explore/BtnRoll"));
+        if (restartBtn) restartBtn->Update();
+        eList->Arrange();
+    }
+
+    void AddOffer(const TableExplore& row) {
+        auto* card = eList->AddRow("explore/ExploreOffer");
+        if (!card) return;
+        card->NeedController("color")->SetPage(row.Varity - 1);
+        card->Need<UiImage>("picture")->SetUrl("explore/place_" + std::to_string(row.Id));
+        card->Need<UiText>("txt_title")->SetKey(row.Name.key);
+        card->Need<UiText>("txt_explore_time")->SetText(NumberFormatter::ConvertTimeToString(row.Duration));
+        ExploreGift::ShowAll(card->Need<UiList>("list_gift"), row.Id, ExploreGift::ShowItemCount + 1);
+        startBtn = card->Need<UiButton>("btn_finish");
+        startBtn->SetTitleKey("06_explore_ExploreComp_startBtn");
+        startBtn->onClick.Set([id = row.Id] { NetUtils::OpeExplore(OpeExploreType::Start, id); });
+    }
+
+    void UpdateData(const S2COpeExploreResponse& reply) {
+        if (reply.opeType == OpeExploreType::Start)
+            CloseSelf();
+        else
+            SetListInfo();
+    }
+
+    UiList* eList = nullptr;
+    BtnRoll* restartBtn = nullptr;
+    UiButton* startBtn = nullptr; // of the last offer; the first expedition is the only one on offer
+    GuideArrow* arrow = nullptr;
+};
+REGISTER_WINDOW(ExploreListUI)

@@ -1,0 +1,102 @@
+#include "screens/expedition/ExploreUIComp.h"
+#include "core/NumberFormatter.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "screens/expedition/ExploreGift.h"
+#include "state/events/CompExplore.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/requests/NetUtils.h"
+#include "state/requests/Refusal.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/ButtonVideo.h"
+#include "ui/common/GuideArrow.h"
+
+REGISTER_COMPONENT(ExploreUIComp)
+
+void ExploreUIComp::OnBuilt() {
+    exploreState = NeedController("State");
+    exploreRade = NeedController("color");
+    finishCtr = NeedController("finishCtr");
+    giftList = Need<UiList>("list_gift");
+    timeBar = Need<UiProgress>("bar_time");
+    exploreTimeTex = Need<UiLabel>("txt_explore_time");
+    titleTex = Need<UiText>("txt_title");
+    inviteTex = Need<UiText>("txt_invite");
+    picture = Need<UiImage>("picture");
+
+    selectExploreBtn = Need<UiButton>("btn_select_explore");
+    selectExploreBtn->SetTitleKey("06_explore_ExploreUI_selectExplore");
+    selectExploreBtn->onClick.Set([this] { ShowExplorerList(); });
+    finishStateBtn = Need<UiButton>("btn_finish");
+    finishStateBtn->SetTitleKey("06_explore_ExploreComp_finishBtn");
+    finishStateBtn->onClick.Set([this] {
+        if (row) NetUtils::OpeExplore(OpeExploreType::Finish, row->Id);
+    });
+    auto* darkBtn = Need<UiButton>("btn_dark");
+    darkBtn->SetTitleKey("06_explore_ExploreComp_finishBtn");
+    darkBtn->onClick.Set([] { UIManager::I().ShowTip(QLocalization::Local("06_explore_ExploreUI_notFinish")); });
+}
+
+void ExploreUIComp::OnInit(UIWindow* window) {
+    btnAd = window->RegisterComp(Need<ButtonVideo>("btn_ad"));
+    btnAd->WatchPosition = "ExploreUIComp";
+    btnAd->OnWatchSucceedCallBack = [this] {
+        if (row) NetUtils::OpeExplore(OpeExploreType::Speed, row->Id);
+    };
+}
+
+void ExploreUIComp::OnShown() {
+    QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &ExploreUIComp::CheckGuide);
+    Refresh();
+}
+
+void ExploreUIComp::OnHide() {
+    GuideArrow::Point(selectArrow, selectExploreBtn, false);
+    GuideArrow::Point(finishArrow, finishStateBtn, false);
+}
+
+void ExploreUIComp::Refresh() {
+    auto& explore = LocalData::GetComp<CompExplore>();
+    row = explore.curExploreInfo ? DataCache::Find<TableExplore>(explore.curExploreInfo->id) : nullptr;
+    exploreState->SetPage(row ? 1 : 0);
+    if (row) {
+        exploreRade->SetPage(row->Varity - 1);
+        titleTex->SetKey(row->Name.key);
+        picture->SetUrl("explore/place_" + std::to_string(row->Id));
+        btnAd->SetTitle("explore_skip", {NumberFormatter::ConvertTimeToString(row->SpeedUp)});
+        ExploreGift::ShowAll(giftList, row->Id);
+    } else {
+        const bool rests = explore.GetExploreState() == ExploreState::TimeLimit;
+        inviteTex->SetKey(rests ? "explore_rest" : "explore_where");
+        selectExploreBtn->SetGrey(rests);
+    }
+    UpdateTime();
+}
+
+void ExploreUIComp::UpdateTime() {
+    auto& current = LocalData::GetComp<CompExplore>().curExploreInfo;
+    if (!row || !current) return CheckGuide();
+    const double past = Util::GetDiffSeconds(current->startTime), left = row->Duration - past;
+    finishCtr->SetPage(left <= 0 ? Collection : current->speedTime < row->SpeedTimes ? AD : Started);
+    timeBar->SetValue(left <= 0 ? 100 : float(past / row->Duration * 100));
+    exploreTimeTex->SetTitle(left <= 0 ? QLocalization::Local("06_explore_ExploreUI_timeFinish")
+                                       : NumberFormatter::ConvertTimeToString(left));
+    CheckGuide();
+}
+
+void ExploreUIComp::CheckGuide() {
+    auto& guides = GuideMgr::I();
+    GuideArrow::Point(selectArrow, selectExploreBtn, !row && guides.Guide(FuncGuideType::StartExplore));
+    GuideArrow::Point(finishArrow, finishStateBtn,
+                      row && finishCtr->Page() == Collection && guides.Guide(FuncGuideType::FinishExplore));
+}
+
+void ExploreUIComp::ShowExplorerList() {
+    if (LocalData::GetComp<CompExplore>().exploreTime < GameCfg::ExploreMaxCount)
+        UIManager::I().ShowUI(UIId::ExploreList);
+    else
+        UIManager::I().ShowTip(QLocalization::Local(Refusal::LimitReached));
+}

@@ -1,0 +1,120 @@
+#include "core/Util.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "rules/WeightedDraw.h"
+#include "state/events/CompRandomEvents.h"
+#include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetMessageBase.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include <cmath>
+
+// What a random event offers, costs and gives.
+
+static CompCash& wallet() { return LocalData::GetComp<CompCash>(); }
+
+static const TableInvest* investFor(double superCash) {
+    return DataCache::GetTableData<TableInvest>(
+        [&](auto& row) { return row.Min <= superCash && (row.Max < 0 || superCash < row.Max); });
+}
+
+template <class Row, class Allowed> static const Row* draw(Allowed allowed) {
+    auto& rows = DataCache::GetTable<Row>();
+    for (int tries = 0; tries < 200; tries++) {
+        int at = drawAllowed(rows, [](auto& row) { return row.Weight; }, allowed);
+        if (at >= 0) return &rows[size_t(at)];
+    }
+    return nullptr;
+}
+
+const RandomEventOffer* CompRandomEvents::ChooseEvent(int eventId) {
+    offer = {DataCache::Find<TableRandomEvent>(eventId)};
+    if (!offer.event) return nullptr;
+    bool exists = true;
+    switch (RandomEventType(offer.event->Type)) {
+    case RandomEventType::Invest:
+        offer.invest = investFor(wallet().GetCash(CashType::SuperCash));
+        exists = offer.invest;
+        break;
+    case RandomEventType::Shopper: {
+        auto first = LocalData::GetComp<CompMap>().GetAreaInfo(GameCfg::FirstMineId);
+        offer.shopper = draw<TableMysteryShopper>(
+            [&](auto& row) { return first && (first->reviveLevel >= 1 || first->tier >= row.OpenLayer); });
+        exists = offer.shopper;
+        break;
+    }
+    case RandomEventType::Normal:
+        offer.normal = DataCache::Find<TableNormalEvent>(ScriptedId(1));
+        if (!offer.normal) offer.normal = draw<TableNormalEvent>([](auto&) { return true; });
+        exists = offer.normal;
+        break;
+    default: break;
+    }
+    if (!exists) offer = {};
+    return exists ? &offer : nullptr;
+}
+
+static void happen(const TableNormalEvent& row) {
+    auto cashType = MapLogic::GetAreaCashType(-1);
+    double cash = Calculation::I().Current().idlePerSecond * std::abs(row.Num);
+    if (row.Num < 0) wallet().Reduce(cashType, cash); // who has less keeps it
+    else if (row.Item > 0) LocalData::GetComp<CompBag>().AddReward(row.Item, row.ItemNum);
+    else wallet().Add(cashType, cash);
+}
+
+bool CompRandomEvents::TakeOffer(NetMessageBase& rep) {
+    auto& map = LocalData::GetComp<CompMap>();
+    auto pay = [&](int price) { return wallet().Reduce(CashType::SuperCash, price) || rep.Refuse(Refusal::NotEnoughGems); };
+    switch (RandomEventType(offer.event->Type)) {
+    case RandomEventType::WartchAd: NetUtils::AdBoost(map.curAreaId, AdBoostTargetType::SingleArea); break;
+    case RandomEventType::AreaLevelUp: {
+        auto station = AreaType(offer.event->Parameter);
+        auto area = map.GetAreaInfo();
+        int tier = station == AreaType::Miner && area ? area->tier : 1; // the newest
+        NetUtils::AreaUpgrade(map.curAreaId, offer.event->LevelNum, station, tier, false);
+        break;
+    }
+    case RandomEventType::ResetSkill: map.ResetCurBossSkillState(); break;
+    case RandomEventType::Invest:
+        if (!pay(offer.invest->Cost)) return false;
+        investTime = DateTime::now().addDays(1);
+        investNum = offer.invest->Reward;
+        isRewardInvest = true;
+        break;
+    case RandomEventType::Shopper:
+        if (!pay(offer.shopper->Cost)) return false;
+        LocalData::GetComp<CompBag>().AddReward(
+            {.value = offer.shopper->ItemID, .num = offer.shopper->Num, .autoUse = true}, true);
+        break;
+    case RandomEventType::Normal: happen(*offer.normal); break;
+    default: break;
+    }
+    return true;
+}
+
+bool CompRandomEvents::FinishEventTask(int eventId, NetMessageBase& rep) {
+    if (!offer.event || offer.event->EventID != eventId) return rep.Refuse(Refusal::NothingUnderWay);
+    if (!TakeOffer(rep)) return false;
+    eventDesc[RandomEventType(offer.event->Type)]++;
+    offer = {};
+    finishCount++;
+    lastFinishTime = DateTime::now();
+    onShowCd = onShowExtra = 0;
+    randomEventCD = RandomCD();
+    return true;
+}
+
+// The investor pays back on the next day, or never.
+void CompRandomEvents::CheckInvestPopReward() {
+    if (!isRewardInvest || !Util::CheckIsToday(investTime)) return;
+    wallet().Add(CashType::SuperCash, investNum);
+    LocalData::GetUser().Extra->PushMessage(PropertyType::GetInvestReward, GameCfg::SuperCashId, investNum);
+    investNum = 0;
+    isRewardInvest = false;
+    investTime = DateTime::now();
+    LocalData::Save();
+}

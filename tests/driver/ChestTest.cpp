@@ -1,0 +1,98 @@
+// Chests of outfits, opened by taps.
+#include "Driver.h"
+#include <map>
+
+static int chests(Driver& game, int id) {
+    const auto save = game.Save();
+    for (auto& item : save["Extra"]["CompBag"]["items"])
+        if (item["id"] == id) return item["num"];
+    return 0;
+}
+
+// All cards ever put into the outfits: those of the levels reached, and those towards the next.
+static int cards(Driver& game) {
+    std::map<int, int> quality;
+    const auto outfits = game("table TableSkin"), levels = game("table TableSkinLevel"), save = game.Save();
+    for (auto& row : outfits["table"]["list"])
+        quality[row["Id"]] = row["Quality"];
+    int sum = 0;
+    for (auto& skin : save["Extra"]["CompSkin"]["skinList"]) {
+        sum += skin["skinNum"].get<int>();
+        for (auto& row : levels["table"]["list"])
+            if (row["Quality"] == quality[skin["id"]] && row["Level"] < skin["level"]) sum += row["Cost"].get<int>();
+    }
+    return sum;
+}
+
+static void openWindow(Driver& game, const std::vector<std::pair<int, int>>& held) {
+    game("ready");
+    game("send PlayCarToon {\"isPlay\":true}");
+    for (auto& [id, count] : held)
+        game("gm addItem " + std::to_string(id) + " " + std::to_string(count));
+    game("run 1");
+    game("restart"); // past the rewards on show
+    game("ready");
+    game("run 1");
+    game("click GameUI/left/btn_box");
+    game("run 1");
+}
+
+// Two fingers at once on the chest in the middle.
+static void tapTwice(Driver& game) {
+    const auto place = game("click ChestPop/btn_box");
+    game.Try("click ChestPop/btn_box");
+    game("tap " + place["x"].dump() + " " + place["y"].dump());
+}
+
+TEST(ChestTest, EachKindIsOpenedOnceWithAllItsCards) {
+    Driver game;
+    const std::vector<std::pair<int, int>> kinds = {
+        {40031, 16}, {30004, 100}, {30003, 45}, {30002, 20}, {30001, 8}}; // cards in each
+    openWindow(game, {{30001, 2}, {30002, 2}, {30003, 2}, {30004, 2}, {40031, 2}});
+    for (auto& [id, count] : kinds) {
+        const int before = cards(game);
+        tapTwice(game);
+        game("run 0.5");
+        EXPECT_EQ(chests(game, id), 1) << id;
+        EXPECT_EQ(cards(game) - before, count) << id;
+        game("click ChestPop/btn_skip");
+        game("run 0.5");
+        game("click ChestPop/icon_bg"); // back to the chests
+        game("run 0.5");
+        if (id != 30001) game("click ChestPop/btn_next");
+        game("run 0.5");
+    }
+}
+
+TEST(ChestTest, CardAfterCardToTheLastAndNoNewsTwice) {
+    Driver game;
+    openWindow(game, {{30001, 1}});
+    game("click ChestPop/btn_box");
+    game("run 4"); // past the light
+    for (int card = 1; game.Try("ui ChestPop/cards/CardInfo")["ok"]; card++) {
+        ASSERT_LE(card, 4);
+        game("click ChestPop/icon_bg");
+        game("run 0.5");
+    }
+    EXPECT_TRUE(game("ui ChestPop/cards/ChestCard")["ok"]);
+    game("click ChestPop/icon_bg"); // that was the only chest
+    game("run 2");
+    EXPECT_FALSE(game.Try("ui ChestPop")["ok"]);
+    EXPECT_FALSE(game.Try("ui CommonPop")["ok"]) << "the outfits have been seen";
+    EXPECT_FALSE(game.Try("click GameUI/left/btn_box")["ok"]);
+}
+
+TEST(ChestTest, APowerCutHalfwayLosesAndDoublesNothing) {
+    Driver game;
+    openWindow(game, {{30004, 2}});
+    tapTwice(game);
+    game("run 1.5"); // the light still climbs
+    EXPECT_FALSE(game.Try("ui ChestPop/cards/CardInfo")["ok"]);
+    const auto won = game.Save()["Extra"]["CompSkin"];
+    game("kill");
+    game("ready");
+    game("run 1");
+    EXPECT_EQ(chests(game, 30004), 1);
+    EXPECT_EQ(cards(game), 100);
+    EXPECT_EQ(game.Save()["Extra"]["CompSkin"], won);
+}

@@ -1,0 +1,139 @@
+// Expeditions, as a player sends them.
+#include "Driver.h"
+
+static json explore(Driver& game) {
+    return game.Save()["Extra"]["CompExplore"];
+}
+static int gems(Driver& game) {
+    return game.Save()["Extra"]["CompCash"]["cashDic"].value("1", 0);
+}
+
+// A mine whose first rock slide is cleared, at the expeditions' window.
+static void openWindow(Driver& game) {
+    game("ready");
+    game("send PlayCarToon {\"isPlay\":true}");
+    game("gm addCash 10001 100000000000");
+    for (std::string tier : {"1", "2", "3", "4", "5"})
+        game(R"(send UnlockTier {"mineId":4001,"buyType":0,"autoUnlock":false,"tierId":)" + tier + "}");
+    for (std::string step : {"0", "2", "3"}) { // begun, done, cleared away
+        game(R"(send OpeBarrier {"areaId":4001,"tier":6,"isFree":false,"opeType":)" + step + "}");
+        game("clock 70");
+        game("run 1");
+    }
+    game("restart"); // past the rewards on show
+    game("ready");
+    game("run 1");
+    game("click GameUI/left/event_list/BtnEvent");
+    game("run 1");
+}
+
+static void celebrate(Driver& game) {
+    game("run 1");
+    while (game.Try("click CommonPop/btn_shade")["ok"])
+        game("run 1");
+}
+
+static std::string reminder(Driver& game) { // when the player is told that the rocket has landed
+    const auto stored = json::parse(game("settings")["settings"]["vornak_reminders"].get<std::string>());
+    for (auto& entry : stored["list"])
+        if (entry["title"] == "The rocket has landed") return entry["time"];
+    return "";
+}
+
+static void choose(Driver& game) {
+    game("click ExploreUI/explore_info/btn_select_explore");
+    game("run 1");
+}
+
+static void send(Driver& game) {
+    game("click ExploreListUI/list/ExploreOffer/btn_finish");
+    game.Try("click ExploreListUI/list/ExploreOffer/btn_finish");
+    game("run 1");
+    EXPECT_FALSE(game.Try("ui ExploreListUI")["ok"]);
+}
+
+static void watchFilm(Driver& game, const std::string& button) {
+    game("click " + button);
+    game("run 40");
+    game("click InternalAdUI/n8/btn_close");
+    game("run 1");
+}
+
+// There and back, unseen.
+static void travel(Driver& game) {
+    game(R"(send OpeExplore {"opeType":2,"id":1001})");
+    game("clock 301");
+    game(R"(send OpeExplore {"opeType":4,"id":1001})");
+    celebrate(game);
+}
+
+static void collect(Driver& game) {
+    const int reward = explore(game)["randomExploreLists"][0]["rewardInfos"][0]["num"], before = gems(game);
+    game("click ExploreUI/explore_info/btn_finish");
+    game.Try("click ExploreUI/explore_info/btn_finish");
+    game("run 0.5");
+    EXPECT_EQ(gems(game) - before, reward);
+    EXPECT_TRUE(explore(game)["curExploreInfo"].is_null());
+    celebrate(game);
+}
+
+TEST(ExpeditionTest, TheFirstOneIsSentSpedUpAndUnpacked) {
+    Driver game;
+    openWindow(game);
+    choose(game);
+    EXPECT_FALSE(game.Try("click ExploreListUI/list/BtnRoll")["ok"]);
+    send(game);
+    EXPECT_EQ(explore(game)["exploreTime"], 1);
+    game("click ExploreUI/explore_info/btn_dark"); // not yet
+    game("run 0.5");
+    EXPECT_FALSE(explore(game)["curExploreInfo"].is_null());
+    watchFilm(game, "ExploreUI/explore_info/btn_ad"); // as long as the whole journey
+    collect(game);
+}
+
+TEST(ExpeditionTest, OtherPlacesOnRequestAndARocketThatNeedsNobody) {
+    Driver game;
+    openWindow(game);
+    travel(game);
+    choose(game);
+    for (int roll = 1; roll <= 2; roll++) { // the first time for nothing, then for a film
+        const auto offers = explore(game)["randomExploreLists"];
+        ASSERT_EQ(offers.size(), 3u);
+        game("click ExploreListUI/list/BtnRoll");
+        game("run 1");
+        if (roll == 1)
+            game("click RollTip/btn_yes");
+        else
+            watchFilm(game, "RollTip/btn_video");
+        game("run 1");
+        EXPECT_NE(explore(game)["randomExploreLists"], offers);
+        EXPECT_EQ(explore(game)["resetNum"], roll);
+    }
+    send(game);
+    const auto landing = reminder(game);
+    watchFilm(game, "ExploreUI/explore_info/btn_ad");
+    EXPECT_LT(reminder(game), landing);
+
+    game("kill");
+    game("ready");
+    game("clock 50000");
+    celebrate(game);
+    game.Try("click IdleCashPop/btn_close");
+    game("run 1");
+    game("click GameUI/left/event_list/BtnEvent");
+    game("run 1");
+    collect(game);
+}
+
+TEST(ExpeditionTest, ThreeADay) {
+    Driver game;
+    openWindow(game);
+    for (int trip = 1; trip <= 3; trip++)
+        travel(game);
+    choose(game);
+    EXPECT_FALSE(game.Try("ui ExploreListUI")["ok"]);
+    game("clock 86400");
+    game("run 1");
+    choose(game);
+    EXPECT_TRUE(game.Try("ui ExploreListUI")["ok"]);
+}
