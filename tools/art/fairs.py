@@ -1,6 +1,7 @@
-"""The travelling fairs: each a place of its own, painted for its window (614 x 244) and as stalls for its mine's hills.
-The emblems and currencies stand in event_things.py."""
-import event_things, shapes
+"""The travelling fairs: each a place of its own, painted for its window (614 x 244), with a stall, lamps and its sign above
+its mine, whose workers carry what the fair pays in. The emblems and currencies stand in event_things.py."""
+import effects, event_things, shapes
+from art_world import loads
 from outfits import fine, outfit
 from shapes import *
 
@@ -195,6 +196,33 @@ def framed(i):
     return f'<g clip-path="url(#frame)">{scene(i)}</g>' + edge
 
 
+# ---------- its mine ----------
+def decor(i):
+    """Stands on the ground between the houses; the lamps hang from roof to roof."""
+    s = effects.Skeleton(f'decor_fair_{i+1}')
+    s.part('light', 'fx/decor_fair_1/light' if i else lambda: glow(0, 0, 90, '#FFF6CC', 0.9), -40, -330, size=190, pixels=0.5)
+    s.part('sign', f'event/icon_{i+1}', -40, -330, scale=1.25)
+    string = (-190, -46, 190, -46, 34)
+    s.part('lamps', 'fx/decor_fair_1/lamps' if i else lambda: lamps(*string), -70, -176, size=440)
+    s.part('stall', lambda: g(FAIRS[i][2](), 0, 62), -72, -62, size=160)
+    up = (0, -3, 0, -8), (1.5, 2, 0, 0), (3, 3, 0, 8), (4.5, -1, 0, 0)
+    return s.animate('animation', 6, sign=up, light=[(0, 0, 0, -8, 1, 1), (3, 0, 0, 8, 1.2, 0.7)], lamps=[(0, 0, 0, 0, 1), (3, 0, 0, 0, (1, 1.06))])
+
+
+DECORS = [lambda i=i: decor(i) for i in range(len(FAIRS))]
+
+
+def coin(i):
+    return lambda x, y, r, turn: g(fine(event_things.CURRENCIES[i](), 2), x, y, r / 27, rot=turn * 40 % 60 - 30)
+
+
 def pictures(add):
     for i in range(len(FAIRS)):
         add(f'fair/{i+1}', W_, H_, lambda i=i: framed(i), scale=1.25)
+        for name, w, h, draw in loads(coin(i)):
+            add(f'fair/{i+1}_{name}', w, h, draw)
+    effects.pictures(add, DECORS)
+
+
+def skeletons():
+    return effects.skeletons(DECORS)
