@@ -22,12 +22,6 @@ static bool contains(const std::vector<int>& list, int id) { return std::find(li
 
 void SuperBossLogic::Init() { *bosses; }
 
-int SuperBossLogic::SuperBossCount() {
-    size_t count = 0;
-    for (auto& [quality, ids] : *bosses) count += ids.size();
-    return int(count);
-}
-
 int SuperBossLogic::RandomBossId(int count, const std::vector<int>& ids, bool isReroll) {
     auto& script = DataCache::GetTable<TableSeededRolls>();
     if (!isReroll && !script.empty()) {

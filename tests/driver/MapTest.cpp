@@ -39,7 +39,8 @@ struct MapTest : testing::Test {
     }
     void CloseRewards() {
         for (int i = 0; i < 60 && !game.Try("click GameUI/bottom/btn_map")["ok"]; i++) {
-            for (auto reward : {"CommonPop", "FunctionUnlockPop", "IdleCashPop/PopFrame/btn_close"})
+            for (auto reward : {"CommonPop", "FunctionUnlockPop", "IdleCashPop/PopFrame/btn_close", "RandomEventUI/btn_left",
+                                "RandomEventUI/btn_refuse", "RandomEventUI/btn_ok"})
                 game.Try(std::string("click ") + reward);
             game("run 0.7");
         }
@@ -70,7 +71,11 @@ const std::string planet = "MainUI/map/map_1001/";
 } // namespace
 
 TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
-    const double price = 1e14;
+    double price = 0;
+    json mines = game("table TableMine")["table"]["list"];
+    for (auto& row : mines)
+        if (row["MineId"] == 4002) price = row["UnlockCostValue"];
+    ASSERT_GT(price, 0);
     game("click MainUI/BaseBgNode/btn_close");
     game("run 2");
     ASSERT_TRUE(Seen("GameUI"));
@@ -93,8 +98,7 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     EXPECT_EQ(game("scene")["mine"], 4002);
 
     game("frames 600 1");
-    game("click GameUI/bottom/btn_map");
-    game("run 2");
+    CloseRewards();
     game("click MainUI/btn_collect");
     game("run 1");
     double stored = Save()["mapList"][0]["areaList"][0]["storeCash"];
@@ -142,7 +146,7 @@ TEST_F(MapTest, APlanetOpensWhenTheOneBeforeIsComplete) {
 }
 
 TEST_F(MapTest, FingersMoveTheMapAndOpenOneMineAtMost) {
-    game("gm addCash 10001 1e15");
+    game("gm addCash 10001 1e30");
     game("run 0.5");
     LookAt("MainUI/map/map_1001");
     json home = Box(planet + "area_4001"), next = Box(planet + "area_4002");

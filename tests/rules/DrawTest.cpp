@@ -53,9 +53,9 @@ TEST_F(DrawTest, FirstHiresAreSettledLaterOnesDrawn) {
 
 TEST_F(DrawTest, SuperManagersComeOnceEach) {
     std::vector<int> ids;
-    for (int i = 0; i < SuperBossLogic::SuperBossCount(); i++) {
+    for (int i = 0; !SuperBossLogic::Complete(); i++) {
         int id = SuperBossLogic::RandomBossId(i, ids, false);
-        if (id == 0) break; // only those of no rollable quality are left
+        ASSERT_GT(id, 0);
         EXPECT_EQ(std::count(ids.begin(), ids.end(), id), 0);
         ids.push_back(id);
         auto boss = std::make_shared<SuperBossInfo>();

@@ -416,7 +416,7 @@ TEST_F(CompMapTest, EveryHiredSuperManagerIsANewOne) {
     std::set<int> ids;
     for (auto& boss : map().superBossList) ids.insert(boss->id);
     EXPECT_EQ(ids.size(), owned);
-    EXPECT_EQ(reply.errMsg, "") << "all but the VIPs are hired";
+    EXPECT_EQ(reply.errMsg, Refusal::AllSuperManagersHired);
 }
 
 TEST_F(CompMapTest, SuperManagersRiseForTheShownPrice) {

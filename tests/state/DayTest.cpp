@@ -205,6 +205,16 @@ TEST_F(DayTest, ARandomEventCostsAndGivesWhatItOffersOnce) {
     EXPECT_EQ(superCash(), before + reward);
 }
 
+TEST_F(DayTest, WhatWasEarnedAndForgottenArrivesNextDay) {
+    auto first = comp<CompMission>().GetCurMission();
+    first->missionState = MissionState::HaveInHand;
+    double expected = superCash() + DataCache::Find<TableMission>(first->missionId)->Item1Num;
+    for (int day = 0; day < 2; day++) {
+        nextDay();
+        EXPECT_EQ(superCash(), expected);
+    }
+}
+
 TEST_F(DayTest, EventsAreDrawnWithinTheirLimits) {
     auto& events = comp<CompRandomEvents>();
     events.eventDay = 10;

@@ -25,7 +25,6 @@ def pictures(add):
     add('collage/stand', 200, 128, stand)
     for state in ('done', 'now', 'ahead'):
         add(f'mission/node_{state}', 68, 72, lambda s=state: mission(s))
-    add('mission/link', 40, 12, lambda: R(-2, 1, 44, 10, 0, INK) + R(-2, 4, 44, 4, 0, '#A99CFA'), [4, 0, 4, 0])
     # a manager's skill: dark disc, rings for its state (fill them clockwise), light while it is ready
     add('skill/disc', 100, 104, lambda: C(50, 55, 46, INK, o=0.3) + C(50, 50, 46, '#33226F', INK, 4) + C(50, 50, 42, 'none', '#5A48AE', 8))
     for name, colour in {'ready': '#FFE45C', 'active': '#A4F25A', 'cooling': '#FFB83A', 'away': '#8E82B8'}.items():

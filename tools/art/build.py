@@ -12,6 +12,7 @@ PACKAGES = {
     'icons': 'art_icons',
     'urls': 'art_urls',
     'pieces': 'art_pieces',
+    'daily': 'art_daily',
     'story': 'art_story',
     'places': 'art_places',
     'fairs': 'fairs',

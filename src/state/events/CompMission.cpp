@@ -53,6 +53,12 @@ void CompMission::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
     extra.isRandomList = isRandomList;
 }
 
+static void pay(const TableMission& row, bool useAtOnce) {
+    auto& bag = LocalData::GetComp<CompBag>();
+    bag.AddReward({.value = row.Item1Id, .num = row.Item1Num, .autoUse = useAtOnce}, true);
+    if (row.Item2Id > 0) bag.AddReward({.value = row.Item2Id, .num = row.Item2Num, .autoUse = useAtOnce}, true);
+}
+
 // ---------- the day's chain ----------
 
 void CompMission::FreshOnLogin(LocalUser& self, bool newDay) {
@@ -67,6 +73,8 @@ void CompMission::OnUserTimerChange(double time) {
 void CompMission::StartDay() {
     onLineTime = 0;
     if (GetFinishCout() > 0) finishDays++;
+    for (auto& info : missionList) // earned yesterday, but never collected
+        if (auto row = info->missionState == MissionState::HaveInHand ? rowOf(*info) : nullptr) pay(*row, false);
     RandomDailyMission();
     lastReceiveTime = DateTime::now();
 }
@@ -240,8 +248,6 @@ bool CompMission::FinisMission(int missionId, NetMessageBase& rep) {
     if (info == missionList.end()) return false;
     (*info)->missionState = MissionState::Finish;
     lastReceiveTime = DateTime::now();
-    auto& bag = LocalData::GetComp<CompBag>();
-    bag.AddReward({.value = row->Item1Id, .num = row->Item1Num, .autoUse = true}, true);
-    if (row->Item2Id > 0) bag.AddReward({.value = row->Item2Id, .num = row->Item2Num, .autoUse = true}, true);
+    pay(*row, true);
     return true;
 }

@@ -97,7 +97,7 @@ bool CompExhibits::AddCollage(int collageId, NetMessageBase& rep) {
 
 bool CompExhibits::ReduceCollage(int collageId, NetMessageBase& rep) {
     for (auto& piece : collages) {
-        if (piece->collageId != collageId) continue;
+        if (piece->collageId != collageId || piece->isUse) continue;
         piece->isUse = true;
         GuideMgr::I().FinishGuide(FuncGuideType::ClickExhibits);
         LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseCollage, -1, 1);

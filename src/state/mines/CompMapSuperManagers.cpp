@@ -28,7 +28,7 @@ static std::vector<int> ownedIds(const CompMap& map, int except = 0) {
 }
 
 bool CompMap::UnlockSuperBoss(bool, NetMessageBase& rep) {
-    if (SuperBossLogic::HiredCount() >= SuperBossLogic::SuperBossCount()) return rep.Refuse(Refusal::AllSuperManagersHired);
+    if (SuperBossLogic::Complete()) return rep.Refuse(Refusal::AllSuperManagersHired);
     auto price = SuperBossLogic::HirePrice();
     if (!price) return false;
     if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughCash);

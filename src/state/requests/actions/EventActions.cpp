@@ -38,6 +38,7 @@ void ActionChangeCollageState::TakeAction(const MessageData& msg) {
 
 void ActionReceiveTaskReward::TakeAction(const MessageData& msg) {
     S2CReceiveTaskReward rep;
+    rep.missionId = msg.missionId;
     Reply(NetEvent::NetReceiveTaskRewardRep, rep, LocalData::GetComp<CompMission>().FinisMission(msg.missionId, rep));
 }
 

@@ -1,0 +1,210 @@
+#include "core/NumberFormatter.h"
+#include "core/Util.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "engine/anim/Skeleton.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "state/events/CompRandomEvents.h"
+#include "state/goods/CompCash.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/ButtonVideo.h"
+#include "ui/common/FlyEffect.h"
+#include "ui/common/ItemIcons.h"
+#include "ui/common/PopFrame.h"
+#include "ui/common/PriceButtons.h"
+
+static CompRandomEvents& events() { return LocalData::GetComp<CompRandomEvents>(); }
+
+// Somebody turns up in the mine. The player follows one of two tunnels, hears whom he meets there, and may accept.
+class RandomEventUI : public PopWindow {
+    enum class State { First, Second, Refused, Accepted }; // two tunnels, the offer, what came of it
+    enum Buttons { Tunnels, Video, Discount, Invest, Ok };
+    enum Picture { Choice, Film, Visitor };
+
+    void OnInit() override {
+        PopWindow::OnInit();
+        frame = RegisterComp<PopFrame>();
+        frame->CloseBtnState(false);
+        AddButtonEvent("btn_left", [this] { Choose(0); })->SetTitleKey("Table_RandomEvent_Button_10004");
+        AddButtonEvent("btn_right", [this] { Choose(1); })->SetTitleKey("Table_RandomEvent_Button_10005");
+        AddButtonEvent("btn_refuse", [this] { Refuse(); })->SetTitleKey("Table_RandomEvent_Button_10002");
+        AddButtonEvent("btn_ok", [this] { Leave(); })->SetTitleKey("Table_RandomEvent_Button_10003");
+        AddButtonEvent("btn_discount", [this] { Accept(); });
+        AddButtonEvent("btn_cash", [this] { Accept(); });
+        auto* video = RegisterComp<ButtonVideo>("btn_video");
+        video->SetTitle("Table_RandomEvent_Button_10001");
+        video->WatchPosition = "RandomEventUI";
+        video->OnWatchSucceedCallBack = [this] { Accept(); };
+        PushShiny(video->ShinyCtrl());
+    }
+
+    void OnShown() override {
+        RemoveShadeOnClickEvent(); // only a decision leads out
+        OnReply(&RandomEventUI::OnFinished);
+        offer = {};
+        bool scripted = events().eventDay < int(DataCache::GetTable<TableDailyEvent>().size());
+        eventList = scripted ? events().GetDailyEventList() : events().GetRandomEventList();
+        if (eventList.size() < 2) return CloseSelf();
+        ShowTunnels();
+    }
+
+    void OnLanguageChange() override {
+        PopWindow::OnLanguageChange();
+        if (IsShowing()) ShowTexts();
+    }
+
+    bool TouchBack() override { return false; }
+
+    void UpdatePerSecond(float now) override {
+        if (bubble && ++bubbleTimer >= GameCfg::RandomEventBubbleCd) PlayBubble(bubble);
+    }
+
+    // --- two tunnels ---
+
+    void ShowTunnels() {
+        auto lamp = [this](size_t side) {
+            auto* row = DataCache::Find<TableRandomEvent>(eventList[side].eventId);
+            return row && row->IsShowLight ? "Y" : "G"; // yellow or grey
+        };
+        ShowFigure("spine_bg", "choice", std::string("ani_") + lamp(0) + lamp(1));
+        PlayBubble(0);
+        Show(State::First, Choice, Tunnels);
+    }
+
+    void Choose(size_t side) {
+        auto* chosen = events().ChooseEvent(eventList[side].eventId);
+        if (!chosen) return Leave();
+        offer = *chosen;
+        ShowOffer();
+    }
+
+    // --- the visitor ---
+
+    bool IsType(RandomEventType type) const { return offer.event && RandomEventType(offer.event->Type) == type; }
+
+    void ShowOffer() {
+        static const std::map<RandomEventType, const char*> people = {
+            {RandomEventType::AreaLevelUp, "engineer"}, {RandomEventType::Invest, "rich"}, {RandomEventType::Shopper, "hatman"}};
+        auto type = RandomEventType(offer.event->Type);
+        auto person = people.find(type);
+        if (person != people.end()) ShowFigure("spine_case", "case", person->second);
+        if (type == RandomEventType::ResetSkill) ShowFigure("spine_case", "machine", "animation");
+        PlayBubble(offer.event->FirstSpine);
+        if (type == RandomEventType::Normal) return ShowSurprise();
+        if (offer.invest) Need<BtnCost>("btn_cash")->SetCash(CashType::SuperCash, offer.invest->Cost, true);
+        if (offer.shopper) ShowGoods();
+        Show(State::Second, type == RandomEventType::WartchAd ? Film : Visitor, offer.invest ? Invest : offer.shopper ? Discount : Video);
+    }
+
+    void ShowGoods() {
+        Need<CommonItemIcon>("item/icon")->OnShow(DataCache::Find<TableItem>(offer.shopper->ItemID));
+        Need<UiLabel>("item")->SetTitle("x" + std::to_string(offer.shopper->Num));
+        Need<BtnCost>("btn_discount")->SetCash(CashType::SuperCash, offer.shopper->Cost, true);
+        GetTextField("txt_old")->SetText(NumberFormatter::MinifySuperCashValue(offer.shopper->FormerCost));
+    }
+
+    // Good or bad, it has happened already.
+    void ShowSurprise() {
+        auto cashType = MapLogic::GetAreaCashType(-1);
+        auto held = [&] { return LocalData::GetComp<CompCash>().GetCash(cashType); };
+        double before = held();
+        NetUtils::FinishRandomEvent(offer.event->EventID);
+        double gain = held() - before;
+        if (gain > 0) FlyEffect::Play(FlyEffetParam().ToUI(UIId::Game, cashType));
+        auto* cash = Need<UiLabel>("gain");
+        cash->SetIcon(CashIcon(cashType));
+        cash->SetTitle((gain > 0 ? "+" : "-") + NumberFormatter::MinifyFormat(std::abs(gain)));
+        NeedController("gain")->SetPage(gain > 0 ? 1 : gain < 0 ? 2 : 0);
+        ShowFigure("spine_case", "case", offer.normal->Num < 0 ? "sad" : "happy");
+        PlayBubble(offer.normal->EmojiSpine);
+        Show(State::Second, Visitor, Ok);
+    }
+
+    // --- what comes of it ---
+
+    void Accept() {
+        if (state == State::Second) NetUtils::FinishRandomEvent(offer.event->EventID);
+    }
+
+    void OnFinished(const S2CFinishRandomEvent& reply) {
+        if (IsType(RandomEventType::Normal)) return;
+        PlayBubble(offer.event->LeftSpine);
+        Show(State::Accepted, RandomEventType(offer.event->Type) == RandomEventType::WartchAd ? Film : Visitor, Ok);
+    }
+
+    void Refuse() {
+        if (offer.invest) events().OnShowInvestEvent();
+        PlayBubble(offer.event->RightSpine);
+        Show(State::Refused, IsType(RandomEventType::WartchAd) ? Film : Visitor, Ok);
+    }
+
+    void Leave() {
+        events().ResetOnShowCd();
+        events().ReserOnShowExtra();
+        CloseSelf();
+    }
+
+    // --- looks ---
+
+    void Show(State next, Picture picture, Buttons buttons) {
+        state = next;
+        NeedController("image")->SetPage(picture);
+        NeedController("btn")->SetPage(buttons);
+        if (!IsType(RandomEventType::Normal)) NeedController("gain")->SetPage(0);
+        Need("item")->SetVisible(offer.shopper && state == State::Second);
+        ShowTexts();
+    }
+
+    void ShowTexts() {
+        frame->SetTitle(state == State::First                    ? "Table_RandomEvent_Title_10001"
+                        : IsType(RandomEventType::Normal) ? "Table_RandomEvent_Title_10003"
+                                                          : "Table_RandomEvent_Title_10002");
+        GetTextField("txt_desc")->SetText(Story());
+    }
+
+    std::string Story() const {
+        if (state == State::First) return QLocalization::Local("Table_RandomEvent_Desc_100001");
+        if (state == State::Refused) return offer.event->Result2.text();
+        auto text = state == State::Accepted ? offer.event->Result1 : offer.normal ? offer.normal->Desc : offer.event->FirstDesc;
+        return QLocalization::Format(text.text(), Values());
+    }
+
+    std::vector<std::string> Values() const {
+        if (offer.invest) return {std::to_string(offer.invest->Cost), std::to_string(offer.invest->Reward)};
+        if (offer.normal) return {std::to_string(offer.normal->ItemNum)};
+        if (offer.shopper) {
+            auto* item = DataCache::Find<TableItem>(offer.shopper->ItemID);
+            return {item ? item->Name.text() : "", std::to_string(offer.shopper->Num)};
+        }
+        if (IsType(RandomEventType::AreaLevelUp)) return {std::to_string(offer.event->LevelNum)};
+        return {NumberFormatter::MinifyFormat(Util::ParseFloat(float(Calculation::I().RuningCashAdBoost()), 1))};
+    }
+
+    void ShowFigure(const char* graph, const char* skeleton, const std::string& animation) {
+        auto figure = std::make_unique<SkeletonNode>(skeleton);
+        figure->skeleton.Play(animation, true);
+        Need<UiGraph>(graph)->SetNode(std::move(figure));
+    }
+
+    // What he feels; 0: nothing. It comes again every few seconds.
+    void PlayBubble(int kind) {
+        bubble = kind;
+        bubbleTimer = 0;
+        auto* graph = Need<UiGraph>("spine_bubble");
+        graph->SetVisible(kind > 0);
+        if (!kind) return;
+        auto figure = std::make_unique<SkeletonNode>("expression");
+        figure->skeleton.Play("animation" + std::to_string(kind), false);
+        graph->SetNode(std::move(figure));
+    }
+
+    PopFrame* frame = nullptr;
+    State state = State::First;
+    std::vector<RandomEventInfo> eventList;
+    RandomEventOffer offer; // of the chosen tunnel
+    int bubble = 0, bubbleTimer = 0;
+};
+REGISTER_WINDOW(RandomEventUI)

@@ -1,0 +1,163 @@
+#include "core/NumberFormatter.h"
+#include "core/Util.h"
+#include "core/constants/Events.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "screens/missions/MissionDiff.h"
+#include "state/events/CompMission.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/ButtonVideo.h"
+#include "ui/common/ItemIcons.h"
+#include "ui/common/PopFrame.h"
+#include <cmath>
+
+static CompMission& missions() { return LocalData::GetComp<CompMission>(); }
+
+// The day's chain of small goals: the present one with its progress and reward, and the wait for the next day's.
+class MissionUI : public PopWindow {
+    static constexpr double AnnounceTime = 2 * 3600; // from then on the next chain is announced
+
+    void OnInit() override {
+        PopWindow::OnInit();
+        RegisterComp<PopFrame>()->SetTitle("23_mission_MissionUI_title");
+        steps = Need<MissionDiff>("mission_diff");
+        bar = Need<UiProgress>("bar");
+        txtDesc = Need<UiText>("txt_desc");
+        GetTextField("txt_reward")->SetKey("23_mission_MissionUI_Reward");
+        GetTextField("txt_back")->SetKey("23_mission_MissionUI_backIn");
+        btnReceive = AddButtonEvent("btn_receive", [this] { OnReveiveReward(); });
+        btnReceive->SetTitleKey("23_mission_MissionUI_Receive");
+        auto* video = RegisterComp<ButtonVideo>("btn_video");
+        video->SetTitle("23_mission_MissionUI_refresh");
+        video->WatchPosition = "MissionUI";
+        video->OnWatchSucceedCallBack = [this] { OnRefreshMission(); };
+        PushShiny(video->ShinyCtrl());
+    }
+
+    void OnShown() override {
+        UpdateMissionInfo();
+        OnReply(&MissionUI::OnReceived);
+        AddCustomEvent(GameEvent::UpdateMissionProgress, this, &MissionUI::UpdateBar);
+        AddCustomEvent(GameEvent::FinishMission, this, &MissionUI::UpdateMission);
+        AddCustomEvent(GameEvent::CashUpdate, this, &MissionUI::UpdateMissionCash);
+        AddCustomEvent(NetEvent::NetOnNewDay, this, &MissionUI::UpdateMissionInfo);
+    }
+
+    void OnLanguageChange() override {
+        PopWindow::OnLanguageChange();
+        if (IsShowing()) UpdateMission();
+    }
+
+    void UpdatePerSecond(float now) override { UpdateTime(); }
+
+    // Some kinds of progress are read from elsewhere: the time online, boosts that run, today's gifts.
+    void UpdateMissionInfo() {
+        missions().UpdateTask(MissionType::OnlineDuration, -1, 1);
+        missions().UpdateTask(MissionType::UseStrengthItem, 2, 1);
+        missions().UpdateTask(MissionType::SignIn, -1, 1);
+        missions().UpdateTask(MissionType::ReceiveDailyReward, -1, 1);
+        auto mission = missions().GetCurMission();
+        if (mission && mission->idlePerSecond <= 0) missions().SetMissionIdlePer();
+        UpdateMission();
+    }
+
+    void UpdateMission() {
+        steps->UpdateMission();
+        auto mission = missions().GetCurMission();
+        cfg = mission ? DataCache::Find<TableMission>(mission->missionId) : nullptr;
+        NeedController("page")->SetPage(cfg ? 0 : 1);
+        UpdateTime();
+        if (!cfg) return;
+        CountVisit();
+        bool reached = mission->missionState == MissionState::HaveInHand;
+        btnReceive->SetEnabled(reached);
+        NeedController("state")->SetPage(!reached && missions().isRandomList ? 1 : 0);
+        GetTextField("txt_num")->SetKey("23_mission_MissionUI_taskNum", {std::to_string(missions().GetFinishCout() + 1)});
+        txtDesc->SetText(Goal(*mission));
+        ShowRewards();
+        UpdateBar();
+    }
+
+    // Who looks here from a mine on the mainland or at a fair has visited it.
+    void CountVisit() {
+        auto map = MapLogic::GetMapType(Calculation::I().currentMineId);
+        if (map == MapType::Mainland) missions().UpdateTask(MissionType::InSuperBlock, -1, 1);
+        if (map == MapType::Activity) missions().UpdateTask(MissionType::InActivityMap, -1, 1);
+    }
+
+    bool IsType(MissionType type) const { return cfg && MissionType(cfg->Type) == type; }
+
+    std::string Goal(const MissionInfo& mission) const {
+        std::vector<std::string> values{NumberFormatter::MinifyFormat(cfg->Num)};
+        if (IsType(MissionType::OnlineDuration)) values = {std::to_string(int(cfg->Num) / 60)};
+        if (IsType(MissionType::GetIdleCash))
+            values = {CashIcon(cfg->Parameter), NumberFormatter::MinifyFormat(std::max(mission.idlePerSecond, 1.0) * cfg->Num)};
+        return QLocalization::Format(cfg->Name.text(), values);
+    }
+
+    // A single reward stands in the middle.
+    void ShowRewards() {
+        bool two = cfg->Item2Id > 0;
+        NeedController("rewards")->SetPage(two ? 1 : 0);
+        ShowReward("label_reward1", cfg->Item1Id, cfg->Item1Num);
+        ShowReward("label_reward2", two ? cfg->Item2Id : cfg->Item1Id, two ? cfg->Item2Num : cfg->Item1Num);
+    }
+
+    void ShowReward(const char* name, int itemId, int count) {
+        auto* label = Need<UiLabel>(name);
+        label->SetTitle("x" + std::to_string(count));
+        label->Need<CommonItemIcon>("item")->OnShow(DataCache::Find<TableItem>(itemId));
+    }
+
+    void UpdateBar() {
+        auto mission = missions().GetCurMission();
+        if (!mission || !cfg || mission->missionId != cfg->MissionId) return;
+        double goal = cfg->Num * (IsType(MissionType::GetIdleCash) ? std::max(mission->idlePerSecond, 1.0) : 1);
+        auto percent = std::min(100.0, std::nearbyint(mission->num / goal * 100));
+        bar->SetValue(float(percent));
+        bar->SetTitle(std::to_string(int(percent)) + "%");
+        bar->NeedController("state")->SetPage(percent >= 100 ? 1 : 0);
+    }
+
+    void UpdateMissionCash() {
+        auto mission = missions().GetCurMission();
+        if (!IsType(MissionType::GetIdleCash) || !mission || mission->missionState != MissionState::NotStarted) return;
+        missions().UpdateTask(MissionType::GetIdleCash, -1, 1);
+        UpdateMission();
+    }
+
+    void UpdateTime() {
+        double left = std::max(0.0, missions().GetNextMissionTime() - DateTime::now());
+        GetTextField("txt_times2")->SetText(NumberFormatter::ConvertTimeToString(left));
+        double day = Util::GetSecondsToNextDay();
+        bool soon = cfg && day <= AnnounceTime;
+        auto* next = Need<UiLabel>("txt_timer");
+        next->SetVisible(soon);
+        if (soon) next->SetTitleKey("23_mission_MissionUI_nextTaskMission", {NumberFormatter::ConvertTimeToString(day)});
+    }
+
+    // --- the player's part ---
+
+    void OnReveiveReward() {
+        auto mission = missions().GetCurMission();
+        if (mission && mission->missionState == MissionState::HaveInHand) NetUtils::ReceiveTaskReward(mission->missionId);
+    }
+
+    void OnReceived(const S2CReceiveTaskReward& reply) { UpdateMissionInfo(); }
+
+    void OnRefreshMission() {
+        missions().RollMission();
+        QEventMgr::I().dispatchEvent(GameEvent::FreshMission);
+        UpdateMissionInfo();
+    }
+
+    const TableMission* cfg = nullptr; // of the present mission
+    MissionDiff* steps = nullptr;
+    UiProgress* bar = nullptr;
+    UiButton* btnReceive = nullptr;
+    UiText* txtDesc = nullptr;
+};
+REGISTER_WINDOW(MissionUI)

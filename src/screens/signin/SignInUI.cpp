@@ -1,0 +1,90 @@
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "screens/signin/SignInNode.h"
+#include "screens/signin/SignInProp.h"
+#include "state/goods/CompShop.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/PopFrame.h"
+
+// A gift for each day that the player comes, in the order of the calendar, and gems for coming several days in a row.
+class SignInUI : public PopWindow {
+    void OnInit() override {
+        PopWindow::OnInit();
+        RegisterComp<PopFrame>()->SetTitle("16_signin_SignInUI_sign");
+        node = RegisterComp<SignInNode>("signin_node");
+        node->onPick = [this](SignInProp& day) { OnPick(day); };
+        btnCollect = AddButtonEvent("btn_collect", [this] { OnCollect(); });
+        GetTextField("txt_tips")->SetKey("16_signin_SignInUI_bottomTip", {std::to_string(GameCfg::ContinuitySignReward)});
+        bubble = Need<UiComponent>("signin_tips");
+        Need("n41")->onPress.Set([this] { HideTip(); });
+    }
+
+    void OnShown() override {
+        shop().CheckInterruptSign();
+        NeedController("tips")->SetPage(0);
+        OnReply(&SignInUI::OnSigned);
+        AddCustomEvent(NetEvent::NetOnNewDay, this, &SignInUI::StartDay);
+        ShowState();
+    }
+
+    void UpdatePerSecond(float now) override {
+        if (hasSigned && !shop().HasSigned()) StartDay();
+    }
+
+    static CompShop& shop() { return LocalData::GetComp<CompShop>(); }
+
+    void StartDay() {
+        shop().CheckInterruptSign();
+        node->Refresh();
+        ShowState();
+    }
+
+    void ShowState() {
+        hasSigned = shop().HasSigned();
+        btnCollect->SetGrey(hasSigned ? 1 : 0);
+        btnCollect->SetTitleKey(hasSigned ? "game_signin_tomorrow" : "16_signin_SignInUI_collect");
+        int days = shop().continuitySignInDays;
+        Need<UiLabel>("txt_all")->SetTitleKey(
+            days > 1 ? "16_signin_SignInUI_continuousSignins" : "16_signin_SignInUI_continuousSignin", {std::to_string(days)});
+    }
+
+    void OnCollect() {
+        if (shop().HasSigned()) return UIManager::I().ShowTip(QLocalization::Local("16_signin_SignInUI_nextReward"));
+        NetUtils::SignIn(shop().signInDays + 1);
+    }
+
+    void OnSigned(const S2CSignInResponse& reply) {
+        node->Refresh();
+        if (auto* day = node->Cell(shop().signInDays)) day->PlayClaimed();
+        ShowState();
+    }
+
+    // --- what a later day will bring ---
+
+    void OnPick(SignInProp& day) {
+        node->Choose(day.Day());
+        auto* row = DataCache::Find<TableDailyReward>(day.Day());
+        auto* item = row ? DataCache::Find<TableItem>(row->ItemID) : nullptr;
+        if (!item || !shop().signInState || day.Day() <= shop().signInDays) return;
+        std::string count = row->IsShowCount ? std::to_string(int(row->Number)) + " " : "";
+        bubble->Need<UiText>("txt_tips")->SetText(count + item->Name.text());
+        Vec2 top = day.LocalToRoot({day.Width() / 2, 12}), origin = contentPane()->LocalToRoot();
+        float x = std::clamp(top.x - origin.x - bubble->Width() / 2, 20.f, contentPane()->Width() - bubble->Width() - 20);
+        bubble->SetPosition(x, top.y - origin.y - bubble->Height());
+        NeedController("tips")->SetPage(1);
+        bubble->NeedTransition("t0")->Play();
+    }
+
+    void HideTip() {
+        bubble->NeedTransition("t1")->Play([this] { NeedController("tips")->SetPage(0); });
+    }
+
+    SignInNode* node = nullptr;
+    UiButton* btnCollect = nullptr;
+    UiComponent* bubble = nullptr;
+    bool hasSigned = false;
+};
+REGISTER_WINDOW(SignInUI)

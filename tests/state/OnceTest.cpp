@@ -1,0 +1,137 @@
+#include "Session.h"
+#include "core/tables/Tables.h"
+#include "rules/ActivityLogic.h"
+#include "state/events/CompActivity.h"
+#include "state/events/CompExplore.h"
+#include "state/events/CompMission.h"
+#include "state/events/CompRandomEvents.h"
+#include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
+#include "state/goods/CompShop.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/growth/CompExhibits.h"
+#include "state/mines/CompMap.h"
+
+// Whatever the player wins or buys is his from the tap on: also when the game is killed before any window has shown it.
+struct OnceTest : Session {
+    struct InMine : Heard {
+        UIId GetTopShownUI() override { return UIId::Game; }
+        bool NetAvailable() override { return true; }
+    } screen;
+    OnceTest() { Upward::Set(&screen); }
+    ~OnceTest() override { Upward::Set(&up); }
+
+    // Power gone right after the request: only the save remains.
+    static void kill() {
+        LocalData::ForceSave();
+        restart(saved());
+    }
+    // All that can be won.
+    static std::string belongings() {
+        std::vector<std::pair<std::string, std::string>> parts;
+        jsonMembers(LocalData::GetUser().Extra->ToJson(), parts);
+        std::string all;
+        for (auto& [name, text] : parts)
+            if (name == "CompCash" || name == "CompBag" || name == "CompSkin" || name == "CompExhibits") all += text;
+        for (auto& boss : comp<CompMap>().superBossList) all += " boss " + std::to_string(boss->id);
+        return all;
+    }
+    template <class Row> static int firstId(int Row::*id) { return DataCache::GetTable<Row>()[0].*id; }
+    static int itemOf(ItemType type) {
+        return DataCache::GetTableData<TableItem>([&](auto& row) { return row.ItemType == int(type) && row.Duration >= 0; })->Id;
+    }
+};
+
+TEST_F(OnceTest, EveryRewardOutlivesTheGameAndComesOnce) {
+    auto shop = []() -> CompShop& { return comp<CompShop>(); };
+    auto nothing = [] {};
+    struct Reward {
+        const char* name;
+        std::function<void()> prepare, take;
+        bool again = false; // may be taken as often as it can be paid for
+    } rewards[] = {
+        {"sign-in", nothing, [] { NetUtils::SignIn(1); }},
+        {"daily gems", nothing, [] { NetUtils::GetDailySuperCashReward(1); }},
+        {"mission",
+         [] { comp<CompMission>().GetCurMission()->missionState = MissionState::HaveInHand; },
+         [id = comp<CompMission>().GetCurMission()->missionId] { NetUtils::ReceiveTaskReward(id); }},
+        {"gift code", nothing, [] { NetUtils::UseCodeReward(firstId(&TableExchangeCode::Id)); }},
+        {"rating", nothing, [] { NetUtils::LikeGame(ScorePopPos{}); }},
+        {"gems", nothing, [] { NetUtils::BuyGoods(ShopGoodsType::SuperCash, firstId(&TableGoodsSuperCash::ID)); }, true},
+        {"month card", nothing, [] { NetUtils::BuyGoods(ShopGoodsType::MonthGoods, firstId(&TableMonthGoods::Id)); }},
+        {"month card's gems", nothing, [] { NetUtils::GetMonthGoodsReward(firstId(&TableMonthGoods::Id)); }},
+        {"package", nothing, [] { NetUtils::BuyGoods(ShopGoodsType::ActivityGoods, firstId(&TableGoodsPackage::Id)); }},
+        {"boost", nothing,
+         [shop] { NetUtils::BuyItem(ItemType::OnlineBoost, shop().curBoostInfos[0]->itemId, BuyType::SuperCash); }},
+        {"daily chest", nothing,
+         [shop] { NetUtils::BuyItem(ItemType::RandomChest, shop().curChestInfo->itemId, BuyType::SuperCash); }},
+        {"mystery boost", nothing,
+         [] { NetUtils::BuyItem(ItemType::RandomBoost, itemOf(ItemType::RandomBoost), BuyType::SuperCash); }, true},
+        {"instant cash", nothing,
+         [] { NetUtils::BuyItem(ItemType::InstantCash, DataCache::GetTable<TableShopInstantCash>()[0].GoodsId, BuyType::SuperCash); }, true},
+        {"outfits", [] { comp<CompBag>().Add(itemOf(ItemType::Chest), 1, false); },
+         [] { NetUtils::UseItem(itemOf(ItemType::Chest), 1); }, true},
+        {"expedition",
+         [] {
+             NetUtils::OpeExplore(OpeExploreType::Request, 0);
+             NetUtils::OpeExplore(OpeExploreType::Start, comp<CompExplore>().randomExploreLists[0]->exploreId);
+             Clock::advance(20 * 3600);
+         },
+         [] {
+             auto current = comp<CompExplore>().curExploreInfo;
+             NetUtils::OpeExplore(OpeExploreType::Finish, current ? current->id : 0);
+         }},
+        {"piece of an exhibit", nothing, [] { NetUtils::GetCollage(firstId(&TableCollage::CollectionID)); }},
+        {"shopper",
+         [] {
+             auto row = DataCache::GetTableData<TableRandomEvent>(
+                 [](auto& row) { return row.Type == int(RandomEventType::Shopper); });
+             comp<CompRandomEvents>().ChooseEvent(row->EventID);
+         },
+         [] {
+             auto row = DataCache::GetTableData<TableRandomEvent>(
+                 [](auto& row) { return row.Type == int(RandomEventType::Shopper); });
+             NetUtils::FinishRandomEvent(row->EventID);
+         }},
+        {"super manager", nothing, [] { NetUtils::UnlockSuperBoss(false); }, true},
+    };
+    for (auto& reward : rewards) {
+        SCOPED_TRACE(reward.name);
+        for (auto type : {CashType::SuperCash, CashType::GreenDiamond}) comp<CompCash>().Clear(int(type), 1e5);
+        reward.prepare();
+        kill();
+        if (std::string(reward.name) == "shopper") reward.prepare(); // an offer ends with the game
+        auto before = belongings();
+        reward.take();
+        auto won = belongings();
+        EXPECT_NE(won, before);
+        kill();
+        EXPECT_EQ(belongings(), won);
+        run(3);
+        EXPECT_EQ(belongings(), won) << "what shows it pays nothing";
+        if (reward.again) continue;
+        reward.take();
+        EXPECT_EQ(belongings(), won) << "once only";
+    }
+}
+
+TEST_F(OnceTest, AnEventThatEndsWhileThePlayerIsAwayPaysItsTasksOnce) {
+    GuideMgr::I().SetFuncOpen(FuncType::Activity);
+    comp<CompActivity>().RefreshActivity(false);
+    NetUtils::StartActivity(comp<CompActivity>().curActivity->id);
+    QEventMgr::I().Update();
+    auto event = *ActivityLogic::FirstActivity();
+    for (auto task : ActivityLogic::GetActivityTasks(event.id)) comp<CompMap>().finishedActivityTasks.push_back(task->TaskId);
+    auto before = belongings();
+    LocalData::ForceSave();
+    Clock::set(event.closeTime.addSeconds(3600));
+    restart(saved());
+    auto won = belongings();
+    EXPECT_NE(won, before);
+    kill();
+    EXPECT_EQ(belongings(), won);
+    NetUtils::GetActivityReward(event.id, true);
+    NetUtils::GetActivityReward(event.id, false);
+    run(3);
+    EXPECT_EQ(belongings(), won);
+}
