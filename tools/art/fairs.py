@@ -200,8 +200,8 @@ def framed(i):
 def decor(i):
     """Stands on the ground between the houses; the lamps hang from roof to roof."""
     s = effects.Skeleton(f'decor_fair_{i+1}')
-    s.part('light', 'fx/decor_fair_1/light' if i else lambda: glow(0, 0, 90, '#FFF6CC', 0.9), -40, -330, size=190, pixels=0.5)
-    s.part('sign', f'event/icon_{i+1}', -40, -330, scale=1.25)
+    s.part('light', 'fx/decor_fair_1/light' if i else lambda: glow(0, 0, 90, '#FFF6CC', 0.9), -10, -392, size=190, pixels=0.5)
+    s.part('sign', f'event/icon_{i+1}', -10, -392, scale=1.2)
     string = (-190, -46, 190, -46, 34)
     s.part('lamps', 'fx/decor_fair_1/lamps' if i else lambda: lamps(*string), -70, -176, size=440)
     s.part('stall', lambda: g(FAIRS[i][2](), 0, 62), -72, -62, size=160)
