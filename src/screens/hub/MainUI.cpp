@@ -126,7 +126,7 @@ class MainUI : public UIWindow {
             return;
         }
         if (way == Way::Here && wayTime == 0) mapUI->Arrive();
-        wayTime += dt;
+        wayTime += std::min(dt, FadeSeconds / 4); // the mine's window has to be leaving before this is over
         const float shown = way == Way::Here ? wayTime / FadeSeconds : 1 - (wayTime - DiveSeconds) / FadeSeconds;
         contentPane()->SetAlpha(std::clamp(shown, Unseen, 1.f));
         if (way == Way::Here && shown >= 1) EndTravel();

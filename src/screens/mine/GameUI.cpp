@@ -39,7 +39,7 @@ class GameUI : public UIWindow {
 
     void OnShown() override {
         Enter();
-        _idleCashChecked = false;
+        _idleCashChecked = _sceneGone = false;
         for (auto name : {GameEvent::StrengthItemChange, NetEvent::NetUnlockMapRep, NetEvent::NetAreaUpgradeRep,
                           NetEvent::NetOpeAreaBossRep, NetEvent::NetUseItemRep, NetEvent::NetUseSkinRep,
                           NetEvent::NetUpgradeSuperBossRep, NetEvent::NetResearchPointUnlockRep,
@@ -99,8 +99,12 @@ class GameUI : public UIWindow {
 
     // One thing at a time, and nothing while another window lies above.
     void UpdatePerSecond(float now) override {
-        if (UIManager::I().GetTopShownUI() != this) return;
-        if (GameQuick::Disabled() || !GameQuick::IsShowing()) return LocalData::ReLogin(false);
+        auto& ui = UIManager::I();
+        if (ui.GetTopShownUI() != this || ui.CheckUIOpen(UIId::Main)) return; // the map takes over
+        // A mine that has just closed gives way to the map in the next frame; one that stays away is lost.
+        const bool sceneGone = GameQuick::Disabled() || !GameQuick::IsShowing();
+        if (std::exchange(_sceneGone, sceneGone) && sceneGone) return LocalData::ReLogin(false);
+        if (sceneGone) return;
         if (!_idleCashChecked) {
             _idleCashChecked = true;
             if (TryToShowIdleCashPop()) return;
@@ -171,5 +175,6 @@ class GameUI : public UIWindow {
     GameUITop* _top = nullptr;
     GameUIBottom* _bottom = nullptr;
     bool _idleCashChecked = false; // since the window was shown or time was missed
+    bool _sceneGone = false;       // a second ago
 };
 REGISTER_WINDOW(GameUI)

@@ -94,7 +94,7 @@ void GuideMgr::OnTierUpdate(const AreaInfo& info, int mineId, int tier, int leve
         QEventMgr::I().dispatchEvent(GameEvent::FuncOpenEvent, row.FuncType);
         if (type == FuncType::SignIn) Upward::I().RefreshNotice();
         if (type == FuncType::Activity) {
-            LocalData::GetComp<CompActivity>().RefreshActivity(false);
+            LocalData::GetComp<CompActivity>().RefreshActivity();
             LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::Activity);
         }
     }

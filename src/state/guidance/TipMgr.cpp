@@ -52,7 +52,7 @@ void TipMgr::OnGameUIShow() {
     auto& events = QEventMgr::I();
     events.addEvent(GameEvent::CashUpdate, this, &TipMgr::OnCashUpdate);
     for (auto name : {GameEvent::OnExploreFinish, GameEvent::TimeChange, NetEvent::NetActivityStart, NetEvent::NetOnGiftStart,
-                      NetEvent::NetActivityEnd, NetEvent::NetOnNewDay, NetEvent::NetBuyGoodsRep, NetEvent::NetActivityPrepare})
+                      NetEvent::NetActivityEnd, NetEvent::NetGetActivityRewardRep, NetEvent::NetOnNewDay, NetEvent::NetBuyGoodsRep, NetEvent::NetActivityPrepare})
         events.addEvent(name, this, &TipMgr::RefreshAllTip);
     events.addEvent(SDKEvent::OnAppResume, this, &TipMgr::OnAppResume);
     RefreshAllTip();
@@ -113,6 +113,8 @@ void TipMgr::CheckActivity() {
     auto* event = eventIn(ActivityState::CanOpen);
     double left = event ? event->endTime - DateTime::now() : 0;
     if (left > 0) InsertEvent(TipType::ActivityStart, left, event->icon);
+    event = eventIn(ActivityState::RewardAble);
+    if (event && LocalData::GetComp<CompActivity>().HasRewards()) InsertEvent(TipType::ActivityStart, 0, event->icon);
 }
 
 void TipMgr::CheckActivityPre() {
