@@ -262,6 +262,14 @@ bool GuideMgr::IsMapType(FuncGuideType type) {
     return std::find(std::begin(MapTypes), std::end(MapTypes), type) != std::end(MapTypes);
 }
 
-int GuideMgr::GetGuideMapBtnCount() {
-    return int(std::count_if(std::begin(MapTypes), std::end(MapTypes), [&](auto type) { return Guide(type); }));
+FuncGuideType GuideMgr::Next(bool onMap) {
+    auto startsHere = [onMap](FuncGuideType type) {
+        if (IsMapType(type)) return true;
+        if (onMap) return type == FuncGuideType::ShopBuyResearch; // the laboratory leads to the shop, too
+        return IsShopType(type) || type == FuncGuideType::UseBoost || type == FuncGuideType::AdBoost ||
+               type == FuncGuideType::ClickOverView || type == FuncGuideType::OpenChest;
+    };
+    for (auto& row : DataCache::GetTable<TableSystemGuide>())
+        if (auto type = FuncGuideType(row.GuideType); startsHere(type) && Guide(type)) return type;
+    return FuncGuideType::None;
 }

@@ -2,6 +2,7 @@
 #include "core/Reset.h"
 #include "core/constants/GameCfg.h"
 #include "ui/UIConfig.h"
+#include <algorithm>
 
 REGISTER_COMPONENT(GuideArrow)
 
@@ -10,6 +11,7 @@ static const float unit = 100; // world units to pixels
 void GuideArrow::OnBuilt() {
     SetTouchable(false);
     node = Need<UiGraph>("node");
+    line = Need<UiLabel>("line");
     arrowSpr = static_cast<SpriteNode*>(node->SetNode(std::make_unique<SpriteNode>("game/guide/guide_arrow")));
 
     auto moveY = [this](float y) { arrowSpr->position.y = y; };
@@ -37,6 +39,41 @@ void GuideArrow::OnShow() {
     arrowSpr->position = {0, -GameCfg::FallDownHeight * unit};
     arrowSpr->scale = {GameCfg::ArrowScale, GameCfg::ArrowScale};
     PlayAnimate();
+    line->SetVisible(false);
+    SetVisible(false); // until it leads
+    UiRoot::I().StartTicking(this);
+}
+
+GuideArrow::~GuideArrow() { std::erase(pointing, this); }
+
+bool GuideArrow::Tick(float) {
+    if (!Count) return false;
+    bool leads = this == Leading();
+    if (leads && !Visible()) PlayAnimate();
+    SetVisible(leads);
+    return true;
+}
+
+const GuideArrow* GuideArrow::Leading() {
+    const GuideArrow* best = nullptr;
+    int highest = -1;
+    for (auto* arrow : pointing) {
+        const UiObject* window = arrow->Parent();
+        if (!window || !window->ActiveInHierarchy()) continue;
+        float y = arrow->LocalToRoot({0, arrow->Height()}).y;
+        if (y < 0 || y > UiRoot::I().Height()) continue; // scrolled away
+        while (window->Parent() != UiRoot::Current()) window = window->Parent();
+        int order = UiRoot::I().ChildIndex(window);
+        if (order > highest) highest = order, best = arrow;
+    }
+    return best;
+}
+
+void GuideArrow::Say(FuncGuideType guide) {
+    line->SetVisible(true);
+    line->SetTitleKey("guide_line_" + std::to_string(int(guide)));
+    bool fits = LocalToRoot({Width() + line->Width(), 0}).x <= UiRoot::I().Width();
+    line->SetX(fits ? Width() : -line->Width());
 }
 
 void GuideArrow::OnHide() {
@@ -55,11 +92,11 @@ GuideArrow* GuideArrow::Create(UiComponent* parent, int count, float x, float y,
         arrow = arrows.back();
         arrows.pop_back();
     } else {
-        static OnReset forget([] { arrows.clear(); });
+        static OnReset forget([] { arrows.clear(), pointing.clear(); });
         arrow = UIConfig::Create<GuideArrow>();
         if (!arrow) arrow = new GuideArrow, arrow->OnBuilt();
     }
-    arrow->SetVisible(true);
+    pointing.push_back(arrow);
     arrow->Clip = clip;
     arrow->Count = std::max(1, count);
     arrow->RemoveFromParent();
@@ -79,6 +116,7 @@ void GuideArrow::RemoveArrow(GuideArrow* arrow) {
     if (!arrow || !arrow->Count) return;
     arrow->OnHide();
     arrow->Count = 0;
+    std::erase(pointing, arrow);
     arrow->SetVisible(false);
     arrow->RemoveFromParent();
     arrows.push_back(arrow);
