@@ -5,6 +5,7 @@
 #include "platform/Analytics.h"
 #include "platform/SDKMgr.h"
 #include "ui/UIManager.h"
+#include <chrono>
 
 void LoadingMgr::StartMainLoad(CallBack callBack) {
     if (next == Done) return callBack("");
@@ -17,6 +18,15 @@ static std::string missingTables() {
     std::string names;
     for (auto& name : DataCache::Init()) names += (names.empty() ? "" : ", ") + name;
     return names;
+}
+
+// As many as leave the loading window moving.
+static bool BuildWindows() {
+    constexpr auto Limit = std::chrono::milliseconds(8);
+    auto start = std::chrono::steady_clock::now();
+    while (UIManager::I().InitOtherAssets())
+        if (std::chrono::steady_clock::now() - start > Limit) return true;
+    return false;
 }
 
 // The marks tell a crash report how far the start has come.
@@ -41,5 +51,5 @@ Routine LoadingMgr::LoadResources() {
         next = Done;
     }
     if (auto callBack = std::exchange(loadingCallBack, nullptr)) callBack(problem);
-    while (next == Done && UIManager::I().InitOtherAssets()) co_await NextFrame();
+    while (next == Done && BuildWindows()) co_await NextFrame();
 }

@@ -29,7 +29,7 @@ class LoadingUI : public UIWindow {
     enum class LoadingStep {
         None, StartLoadSource, WaitingLoadResource, StartLogin, WaitingLogin, StartEnterMap, WaitingEnterMap, AllEnd,
     };
-    static constexpr int SPEED_SLOW = 10, SPEED_NORMAL = 30, SPEED_FAST = 50, SPEED_MAX = 100; // of the bar, a second
+    static constexpr int SPEED_SLOW = 10, SPEED_NORMAL = 30, SPEED_FAST = 50, SPEED_MAX = 400; // of the bar, a second
     static constexpr float PatienceSeconds = 30; // for a step that never answers
     static constexpr float UnseenSeconds = 1;    // the map dives into a mine: this window shows only when that takes longer
     enum { Loading = 1, Account = 2, Failed = 3 }; // pages of "state"

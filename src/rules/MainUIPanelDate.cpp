@@ -38,10 +38,7 @@ MainUIMineInfo MainUIPanelDate::CreateMineInfo(int mineId) {
     if (area->adBoostAble) info.upgradeTime = MineAdsLogic::CalcAdBoostLeftTime(*area);
     auto revive = DataCache::GetTableData<TableRevive>(
         [&](auto& row) { return row.AreaId == mineId && row.Level == area->reviveLevel; });
-    if (revive) {
-        info.income = revive->Factor;
-        info.rewardSuperCash = revive->RewardSuperCash;
-    }
+    if (revive) info.rewardSuperCash = revive->RewardSuperCash;
     return info;
 }
 

@@ -8,7 +8,6 @@ struct MainUIMineInfo {
     int areaId = 0;
     std::string mineIcon;
     bool isCurMIne = false;
-    float income = 0;     // factor of its revive level
     double idleSpeed = 0; // cash per second while away
     int starLevel = 0;    // revive level
     double upgradeTime = 0; // seconds left of the video boost

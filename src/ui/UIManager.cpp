@@ -16,6 +16,7 @@
 #include "ui/common/UITouchTop.h"
 
 #include <algorithm>
+#include <climits>
 
 // --- registry ---
 
@@ -283,9 +284,14 @@ void UIManager::RefreshUILayer(UiObject* comp) {
     comp->SetRenderLayer(UiRoot::I().Blurred() ? Layer::UIPop : Layer::UI);
 }
 
-void UIManager::ChangeAllOpendUILayer(Layer layer) {
+void UIManager::SharpenTop() {
+    int top = INT_MAX;
     for (const auto& [id, window] : _shownUIs)
+        if (window->_showBlur) top = top == INT_MAX ? window->SortOrder() : std::max(top, window->SortOrder());
+    for (const auto& [id, window] : _shownUIs) {
+        Layer layer = window->SortOrder() >= top ? Layer::UIPop : Layer::UI;
         if (window->RenderLayer() != layer) window->ChangeLayer(layer);
+    }
 }
 
 void UIManager::OnLanguageChange() {

@@ -85,7 +85,7 @@ public:
 
     // What must stay sharp while a blurred background is held.
     void RefreshUILayer(UiObject* comp);
-    void ChangeAllOpendUILayer(Layer layer);
+    void SharpenTop(); // windows below the topmost one that blurs are blurred with the scene
 
     void ShowTip(const std::string& text);
     void ShowInvalidParamTip();

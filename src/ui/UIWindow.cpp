@@ -109,6 +109,7 @@ void UIWindowBase::DoShowAnimation() {
     if (_blur && !_showBlur && !DebugMgr::CheckDebug(DebugType::SetResolution)) {
         _showBlur = true;
         UiRoot::I().HoldBlur(true);
+        UIManager::I().SharpenTop();
     }
     UIManager::I().RefreshUILayer(this);
 }
@@ -143,7 +144,7 @@ void UIWindowBase::OnHide() {
     if (!_showBlur) return;
     _showBlur = false;
     UiRoot::I().HoldBlur(false);
-    if (!UiRoot::I().Blurred()) UIManager::I().ChangeAllOpendUILayer(Layer::UI);
+    UIManager::I().SharpenTop();
 }
 
 void UIWindowBase::BaseUpdate(float dt, float now, int frame) {

@@ -8,18 +8,19 @@ static int gems(Driver& game) {
     return game.Save()["Extra"]["CompCash"]["cashDic"].value("1", 0);
 }
 
-// A mine whose first rock slide is cleared, at the expeditions' window.
+// A mine whose second rock slide is cleared, at the expeditions' window.
 static void openWindow(Driver& game) {
     game("ready");
     game("send PlayCarToon {\"isPlay\":true}");
-    game("gm addCash 10001 100000000000");
-    for (std::string tier : {"1", "2", "3", "4", "5"})
-        game(R"(send UnlockTier {"mineId":4001,"buyType":0,"autoUnlock":false,"tierId":)" + tier + "}");
+    game("gm addCash 10001 1e12");
+    for (int tier = 1; tier <= 10; tier++)
+        game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + std::to_string(tier) + "}");
     for (std::string step : {"0", "2", "3"}) { // begun, done, cleared away
-        game(R"(send OpeBarrier {"areaId":4001,"tier":6,"isFree":false,"opeType":)" + step + "}");
+        game(R"(send OpeBarrier {"areaId":4001,"tier":11,"isFree":true,"opeType":)" + step + "}");
         game("clock 70");
         game("run 1");
     }
+    game("send SignIn {\"day\":1}"); // or its button would come first
     game("restart"); // past the rewards on show
     game("ready");
     game("run 1");
@@ -117,6 +118,7 @@ TEST(ExpeditionTest, OtherPlacesOnRequestAndARocketThatNeedsNobody) {
     game("kill");
     game("ready");
     game("clock 50000");
+    game("send SignIn {\"day\":2}");
     celebrate(game);
     game.Try("click IdleCashPop/btn_close");
     game("run 1");

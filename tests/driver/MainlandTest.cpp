@@ -24,7 +24,7 @@ static void enterMainland(Driver& game) {
     game(R"(send PlayCarToon {"isPlay":true})");
     for (std::string tier : {"1", "2", "3", "4", "5", "6", "7", "8", "9", "10", "11", "12", "13", "14"})
         game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + tier + "}");
-    game("gm addCash 10001 1e20");
+    game("gm addCash 10001 1e26");
     game("restart");
     game("ready");
     game("run 2");

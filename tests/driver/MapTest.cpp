@@ -39,7 +39,8 @@ struct MapTest : testing::Test {
     }
     void CloseRewards() {
         for (int i = 0; i < 60 && !game.Try("click GameUI/bottom/btn_map")["ok"]; i++) {
-            for (auto reward : {"CommonPop", "FunctionUnlockPop", "IdleCashPop/PopFrame/btn_close"})
+            for (auto reward : {"CommonPop", "FunctionUnlockPop", "IdleCashPop/PopFrame/btn_close", "RandomEventUI/btn_left",
+                                "RandomEventUI/btn_refuse", "RandomEventUI/btn_ok"})
                 game.Try(std::string("click ") + reward);
             game("run 0.7");
         }
@@ -97,8 +98,7 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     EXPECT_EQ(game("scene")["mine"], 4002);
 
     game("frames 600 1");
-    game("click GameUI/bottom/btn_map");
-    game("run 2");
+    CloseRewards();
     game("click MainUI/btn_collect");
     game("run 1");
     double stored = Save()["mapList"][0]["areaList"][0]["storeCash"];

@@ -42,7 +42,7 @@ static void enterLaboratory(Driver& game) {
 }
 
 static void openLaboratory(Driver& game, const std::string& points, const std::string& gems = "0") {
-    openMine(game, "100000000000");
+    openMine(game, "1e15");
     game("gm addCash 40001 " + points);
     game("gm addCash 1 " + gems);
     game(R"(send UnlockMap {"unlockType":0,"unlockId":1201,"buyType":0})");
@@ -59,16 +59,16 @@ static double income(Driver& game) { return std::stod(text(game, "GameUI/top/cas
 
 TEST(ResearchTest, TheClosedLaboratoryIsSoldOnce) {
     Driver game;
-    openMine(game, "25000000000");
+    openMine(game, "2.5e14");
     begin(game);
     enterLaboratory(game);
     EXPECT_FALSE(game.Try("click ResearchUI/page/page1/1001")["ok"]);
     double before = game.Gold();
-    EXPECT_EQ(text(game, "ResearchUI/comp_unlock/cost_btn"), "10B");
+    EXPECT_EQ(text(game, "ResearchUI/comp_unlock/cost_btn"), "100T");
     game("click ResearchUI/comp_unlock/cost_btn");
     game.Try("click ResearchUI/comp_unlock/cost_btn");
     celebrate(game);
-    EXPECT_NEAR(before - game.Gold(), 1e10, 1e6);
+    EXPECT_NEAR(before - game.Gold(), 1e14, 1e10);
     choose(game, "1001");
 }
 

@@ -9,15 +9,14 @@ struct ShopTest : testing::Test {
     ShopTest() {
         game("ready");
         game("send PlayCarToon {\"isPlay\":true}");
-        game("gm addCash 10001 1e12");
-        for (int tier = 1; tier <= 10; tier++)
+        game("gm addCash 10001 1e15");
+        for (int tier = 1; tier <= 16; tier++)
             game("send UnlockTier " +
                  json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
         game("send UnlockMap {\"unlockType\":0,\"unlockId\":1201,\"buyType\":0}");
         game("gm addCash 1 10000");
         Again("restart");
-        game.Try("click GiftPop/PopFrame/btn_close");
-        game("run 2");
+        while (game.Try("click GiftPop/PopFrame/btn_close")["ok"]) game("run 2");
         OpenShop();
     }
     void Again(const std::string& how) {

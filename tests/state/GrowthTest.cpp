@@ -136,7 +136,6 @@ TEST_F(GrowthTest, TheHubSumsUpEachLand) {
     ASSERT_EQ(lands.size(), 1u);
     EXPECT_EQ(lands[0].totalGold, 70);
     EXPECT_EQ(lands[0].cashType, CashType::Gold);
-    EXPECT_EQ(MainUIPanelDate::GetMineDateById(lands, GameCfg::FirstMineId)->income, 1);
     lands = {{.AllMine = {{.areaId = 1}, {.areaId = 2}}}, {}, {.AllMine = {{.areaId = 3}}}};
     EXPECT_EQ(MainUIPanelDate::GetMineDateByIndex(lands, 3)->areaId, 3);
     EXPECT_FALSE(MainUIPanelDate::GetMineDateByIndex(lands, 0));

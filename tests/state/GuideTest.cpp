@@ -35,7 +35,7 @@ TEST_F(GuideTest, FeaturesOpenWithTheFirstMineForGood) {
     EXPECT_TRUE(guides().CheckFuncOpen(FuncType::Shop));
     EXPECT_FALSE(guides().CheckFuncOpen(FuncType::Activity));
     EXPECT_FALSE(guides().CheckFuncOpen(FuncType::Collect)) << "without a condition it never opens";
-    openTiers(12);
+    openTiers(16);
     EXPECT_TRUE(guides().CheckFuncOpen(FuncType::Activity));
     EXPECT_EQ(comp<CompGuide>().openActiviyFuncTime, DateTime::now());
     EXPECT_EQ(guides().FinishGuideDays, 1);
