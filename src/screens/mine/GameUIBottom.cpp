@@ -119,7 +119,6 @@ void GameUIBottom::OnLanguageChange() {
 void GameUIBottom::OnClickShop() {
     isShowShopTip = isShowShopTip2 = false;
     shopTipCtr->SetPage(0);
-    if (guided == FuncGuideType::ShopBuyResearch) return ShopJump::ShowShop(ShopUIBtnType::Research);
     if (guided != FuncGuideType::ShopBuyBoost) return ShopJump::ShowShop();
     FireBaseSDK::LogEvent("guide_goto_shop");
     ShopJump::ShowShop(ShopUIBtnType::Boost);
@@ -225,10 +224,11 @@ void GameUIBottom::UpdatePropBtn() {
 static int SlotOf(FuncGuideType type) {
     enum { None = -1, Shop, Boost, AdBoost, Map, OverView };
     switch (type) {
+    case FuncGuideType::ShopBuyBoost: return Shop;
     case FuncGuideType::UseBoost: return Boost;
     case FuncGuideType::AdBoost: return AdBoost;
     case FuncGuideType::ClickOverView: return OverView;
-    default: return GuideMgr::IsShopType(type) ? Shop : GuideMgr::IsMapType(type) ? Map : None;
+    default: return GuideMgr::IsMapType(type) ? Map : None;
     }
 }
 

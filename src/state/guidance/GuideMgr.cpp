@@ -247,10 +247,6 @@ int GuideMgr::GetManagerGuideArea() const {
     return -1;
 }
 
-bool GuideMgr::IsShopType(FuncGuideType type) {
-    return type == FuncGuideType::ShopBuyResearch || type == FuncGuideType::ShopBuyBoost;
-}
-
 constexpr FuncGuideType MapTypes[] = {
     FuncGuideType::ClickMap,       FuncGuideType::EnterMainland,  FuncGuideType::FinishExplore,
     FuncGuideType::Revive,         FuncGuideType::StartExplore,   FuncGuideType::UnlockMainland,
@@ -266,7 +262,7 @@ FuncGuideType GuideMgr::Next(bool onMap) {
     auto startsHere = [onMap](FuncGuideType type) {
         if (IsMapType(type)) return true;
         if (onMap) return type == FuncGuideType::ShopBuyResearch; // the laboratory leads to the shop, too
-        return IsShopType(type) || type == FuncGuideType::UseBoost || type == FuncGuideType::AdBoost ||
+        return type == FuncGuideType::ShopBuyBoost || type == FuncGuideType::UseBoost || type == FuncGuideType::AdBoost ||
                type == FuncGuideType::ClickOverView || type == FuncGuideType::OpenChest;
     };
     for (auto& row : DataCache::GetTable<TableSystemGuide>())

@@ -35,8 +35,7 @@ public:
     const TableSystemGuide* GetGuideCfg(FuncGuideType type) const;
 
     int GetManagerGuideArea() const; // where the first idle super manager could work: an AreaType, -1 without one
-    static bool IsShopType(FuncGuideType type); // starts at the shop button
-    static bool IsMapType(FuncGuideType type);  // starts at the map button
+    static bool IsMapType(FuncGuideType type); // starts at the map button
 
     int FinishGuideDays = 0; // days since the basic tutorial was finished, 0 before
 

@@ -11,7 +11,6 @@ static const float unit = 100; // world units to pixels
 void GuideArrow::OnBuilt() {
     SetTouchable(false);
     node = Need<UiGraph>("node");
-    line = Need<UiLabel>("line");
     arrowSpr = static_cast<SpriteNode*>(node->SetNode(std::make_unique<SpriteNode>("game/guide/guide_arrow")));
 
     auto moveY = [this](float y) { arrowSpr->position.y = y; };
@@ -39,19 +38,28 @@ void GuideArrow::OnShow() {
     arrowSpr->position = {0, -GameCfg::FallDownHeight * unit};
     arrowSpr->scale = {GameCfg::ArrowScale, GameCfg::ArrowScale};
     PlayAnimate();
-    line->SetVisible(false);
     SetVisible(false); // until it leads
     UiRoot::I().StartTicking(this);
 }
 
-GuideArrow::~GuideArrow() { std::erase(pointing, this); }
+GuideArrow::~GuideArrow() {
+    std::erase(pointing, this);
+    HideLine();
+}
 
 bool GuideArrow::Tick(float) {
     if (!Count) return false;
     bool leads = this == Leading();
     if (leads && !Visible()) PlayAnimate();
     SetVisible(leads);
+    if (leads && !lineKey.empty()) ShowLine();
+    else HideLine();
     return true;
+}
+
+static const UiObject* windowOf(const UiObject* object) {
+    while (object->Parent() != UiRoot::Current()) object = object->Parent();
+    return object;
 }
 
 const GuideArrow* GuideArrow::Leading() {
@@ -62,18 +70,37 @@ const GuideArrow* GuideArrow::Leading() {
         if (!window || !window->ActiveInHierarchy()) continue;
         float y = arrow->LocalToRoot({0, arrow->Height()}).y;
         if (y < 0 || y > UiRoot::I().Height()) continue; // scrolled away
-        while (window->Parent() != UiRoot::Current()) window = window->Parent();
-        int order = UiRoot::I().ChildIndex(window);
+        int order = UiRoot::I().ChildIndex(windowOf(window));
         if (order > highest) highest = order, best = arrow;
     }
     return best;
 }
 
-void GuideArrow::Say(FuncGuideType guide) {
-    line->SetVisible(true);
-    line->SetTitleKey("guide_line_" + std::to_string(int(guide)));
-    bool fits = LocalToRoot({Width() + line->Width(), 0}).x <= UiRoot::I().Width();
-    line->SetX(fits ? Width() : -line->Width());
+void GuideArrow::Say(FuncGuideType guide) { lineKey = "guide_line_" + std::to_string(int(guide)); }
+
+// It lies above the whole window, whatever the arrow's button is behind.
+void GuideArrow::ShowLine() {
+    constexpr float Gap = 4;
+    auto& root = UiRoot::I();
+    if (lineAlive.expired()) {
+        line = dynamic_cast<UiLabel*>(UiPackage::Create("01_common", "GuideLine"));
+        if (!line) return;
+        lineAlive = line->lifetime.Watch();
+        line->name = "GuideLine";
+        line->SetTitleKey(lineKey);
+        auto* window = windowOf(this);
+        line->SetRenderLayer(window->RenderLayer());
+        line->SetSortOrder(window->SortOrder());
+        root.AddChildAt(line, root.ChildIndex(window) + 1);
+    }
+    Rect arrow = {LocalToRoot().x, LocalToRoot().y, LocalToRoot({Width(), 0}).x - LocalToRoot().x, 0};
+    bool fits = arrow.x + arrow.w + Gap + line->Width() <= root.Width();
+    line->SetPosition(fits ? arrow.x + arrow.w + Gap : arrow.x - Gap - line->Width(), arrow.y);
+}
+
+void GuideArrow::HideLine() {
+    if (!lineAlive.expired()) line->Dispose();
+    lineAlive.reset();
 }
 
 void GuideArrow::OnHide() {
@@ -116,6 +143,8 @@ void GuideArrow::RemoveArrow(GuideArrow* arrow) {
     if (!arrow || !arrow->Count) return;
     arrow->OnHide();
     arrow->Count = 0;
+    arrow->HideLine();
+    arrow->lineKey.clear();
     std::erase(pointing, arrow);
     arrow->SetVisible(false);
     arrow->RemoveFromParent();

@@ -32,9 +32,13 @@ public:
 
 private:
     static const GuideArrow* Leading();
+    void ShowLine();
+    void HideLine();
 
     UiGraph* node = nullptr;
-    UiLabel* line = nullptr;
+    UiLabel* line = nullptr; // while lineAlive
+    std::weak_ptr<void> lineAlive;
+    std::string lineKey;
     SpriteNode* arrowSpr = nullptr;
     Tween _upDownSequence, _fallSequence;
     static inline std::vector<GuideArrow*> arrows;  // free ones
