@@ -1,3 +1,4 @@
+#include "core/Clock.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
@@ -40,6 +41,7 @@ class GameUI : public UIWindow {
     void OnShown() override {
         Enter();
         _idleCashChecked = _sceneGone = false;
+        _calmSince = float(Clock::time());
         for (auto name : {GameEvent::StrengthItemChange, NetEvent::NetUnlockMapRep, NetEvent::NetAreaUpgradeRep,
                           NetEvent::NetOpeAreaBossRep, NetEvent::NetUseItemRep, NetEvent::NetUseSkinRep,
                           NetEvent::NetUpgradeSuperBossRep, NetEvent::NetResearchPointUnlockRep,
@@ -100,7 +102,10 @@ class GameUI : public UIWindow {
     // One thing at a time, and nothing while another window lies above.
     void UpdatePerSecond(float now) override {
         auto& ui = UIManager::I();
-        if (ui.GetTopShownUI() != this || ui.CheckUIOpen(UIId::Main)) return; // the map takes over
+        if (ui.GetTopShownUI() != this || ui.CheckUIOpen(UIId::Main)) { // the map takes over
+            _calmSince = now;
+            return;
+        }
         // A mine that has just closed gives way to the map in the next frame; one that stays away is lost.
         const bool sceneGone = GameQuick::Disabled() || !GameQuick::IsShowing();
         if (std::exchange(_sceneGone, sceneGone) && sceneGone) return LocalData::ReLogin(false);
@@ -109,7 +114,7 @@ class GameUI : public UIWindow {
             _idleCashChecked = true;
             if (TryToShowIdleCashPop()) return;
         }
-        ShowNextMessage();
+        ShowNextMessage(now);
         CheckGoldChest();
     }
 
@@ -125,13 +130,22 @@ class GameUI : public UIWindow {
         return UIManager::I().IsRegistered(UIId::GiftPop) ? GameMessageLogic::PopGoodsMsg() : nullptr;
     }
 
-    void ShowNextMessage() {
+    void ShowNextMessage(float now) {
         GameEntryMessageInfo entry;
         GameMessageInfo message;
         if (GameMessageLogic::PopEntryMessage(entry)) DealWithGameMessage(entry.msgType, entry.param);
         else if (GameMessageLogic::PopMessage(message)) DealWithGameMessage(message.msgType, message.param);
-        else if (auto* goods = NextPack()) UIManager::I().ShowUI(UIId::GiftPop, goods);
+        else if (GameMessageLogic::MayOffer(now - _calmSince) && ShowOffer()) return;
         else LocalData::GetComp<CompActivity>().CheckActivityPop();
+    }
+
+    static bool ShowOffer() {
+        ScorePopPos pos;
+        auto* goods = NextPack();
+        if (goods) UIManager::I().ShowUI(UIId::GiftPop, goods);
+        else if (GameMessageLogic::PopRating(pos)) UIManager::I().ShowUI(UIId::ScorePop, pos);
+        else return false;
+        return true;
     }
 
     void DealWithGameMessage(GameMessageType type, const std::any& param) {
@@ -174,6 +188,7 @@ class GameUI : public UIWindow {
     UiTransition *_aniIn = nullptr, *_aniOut = nullptr, *_aniFirst = nullptr;
     GameUITop* _top = nullptr;
     GameUIBottom* _bottom = nullptr;
+    float _calmSince = 0;          // the last second that another window lay above
     bool _idleCashChecked = false; // since the window was shown or time was missed
     bool _sceneGone = false;       // a second ago
 };
