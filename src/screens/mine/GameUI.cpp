@@ -24,6 +24,7 @@
 
 // The window over the mine: four bars, and once a second whatever waits to be told.
 class GameUI : public UIWindow {
+
     void OnInit() override {
         UIWindow::OnInit();
         _maskCtr = NeedController("mask");
