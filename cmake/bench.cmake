@@ -1,9 +1,4 @@
-# Benchmarks: they print figures and are built on demand only.
-#   cmake --build --preset release --target bench_rules bench_state bench_engine bench_scene bench_screens pacing
-# The whole frame of a full mine with its window open: build/release/driver < bench/full-mine.lines
-# and of the research tree while it glides on after a drag: bench/research.lines
-# and of the world map while it is dragged: bench/map.lines
-# (the last line; saves and payments allocate, frames between them do not).
+# Benchmarks: they print figures and are built on demand only. bench/README.md tells what there is.
 find_package(benchmark QUIET)
 
 function(bench_program name folder)

@@ -14,15 +14,18 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/NetUtils.h"
 
-static bool open(FuncType feature) { return GuideMgr::I().CheckFuncOpen(feature); }
+static bool open(FuncType feature) {
+    return GuideMgr::I().CheckFuncOpen(feature);
+}
 
 void Player::chores() {
     if (played - lastSkills >= 20) useSkills();
     if (played - lastChores < 30) return;
     lastChores = played;
     const std::pair<FuncType, const char*> features[] = {
-        {FuncType::Shop, "shop"}, {FuncType::AdBoost, "films"}, {FuncType::Map, "map"}, {FuncType::Explore, "expeditions"},
-        {FuncType::Skin, "outfits"}, {FuncType::UserInfo, "badges"}, {FuncType::SignIn, "sign-in"}, {FuncType::Activity, "fairs"},
+        {FuncType::Shop, "shop"},           {FuncType::AdBoost, "films"},  {FuncType::Map, "map"},
+        {FuncType::Explore, "expeditions"}, {FuncType::Skin, "outfits"},   {FuncType::UserInfo, "badges"},
+        {FuncType::SignIn, "sign-in"},      {FuncType::Activity, "fairs"},
     };
     for (auto& [feature, name] : features)
         if (open(feature)) remember(name);
@@ -49,7 +52,8 @@ void Player::dailyGifts() {
     if (open(FuncType::SignIn)) {
         if (!shop.HasSigned()) gems("sign-in", [&] { NetUtils::SignIn(shop.signInDays + 1); });
         int taken = shop.curReceiveCashCount;
-        if (ShopLogic::HasSuperCashReward() && taken < int(DataCache::GetTable<TableDailySuperCash>().size()) && (!taken || film("gems")))
+        if (ShopLogic::HasSuperCashReward() && taken < int(DataCache::GetTable<TableDailySuperCash>().size()) &&
+            (!taken || film("gems")))
             gems("daily gems", [&] { NetUtils::GetDailySuperCashReward(taken + 1); });
     }
     if (open(FuncType::Skin) && ShopLogic::HasFreeVideo() && film("outfits"))
@@ -65,7 +69,8 @@ void Player::goldChest() {
     if (MapLogic::GetMapType(mineId) != MapType::Normal) return;
     bool opened = taken <= 0 || film("gold chests");
     if (opened)
-        comp<CompCash>().Add(MapLogic::GetAreaCashType(mineId), rate * Util::RandomInt(row->RateMin, row->RateMax, true));
+        comp<CompCash>().Add(MapLogic::GetAreaCashType(mineId),
+                             rate * Util::RandomInt(row->RateMin, row->RateMax, true));
     map().GetGoldChestReward(taken, opened);
 }
 
@@ -81,20 +86,25 @@ void Player::expedition() {
     NetUtils::OpeExplore(OpeExploreType::Request, 0);
     const TableExplore* rarest = nullptr;
     for (auto& offer : explore.randomExploreLists)
-        if (auto row = DataCache::Find<TableExplore>(offer->exploreId); row && (!rarest || row->Varity > rarest->Varity)) rarest = row;
+        if (auto row = DataCache::Find<TableExplore>(offer->exploreId);
+            row && (!rarest || row->Varity > rarest->Varity))
+            rarest = row;
     if (rarest) NetUtils::OpeExplore(OpeExploreType::Start, rarest->Id);
 }
 
 void Player::missions() {
     auto& missions = comp<CompMission>();
     auto first = map().GetAreaInfo(GameCfg::FirstMineId);
-    if (first->tier < GameCfg::BtnMissionTier && first->reviveLevel <= 0 && !map().CheckAreaOpen(GameCfg::SecondMineId)) return;
+    if (first->tier < GameCfg::BtnMissionTier && first->reviveLevel <= 0 && !map().CheckAreaOpen(GameCfg::SecondMineId))
+        return;
     remember("missions");
     while (auto mission = missions.GetCurMission()) {
         auto type = MissionType(DataCache::Find<TableMission>(mission->missionId)->Type);
-        bool aLook = type == MissionType::OpenResearchPage || type == MissionType::OpenCollagePage || type == MissionType::GoShop;
+        bool aLook = type == MissionType::OpenResearchPage || type == MissionType::OpenCollagePage ||
+                     type == MissionType::GoShop;
         bool aFilm = type == MissionType::GetADIdleCash || type == MissionType::UseAllCollect;
-        if (mission->missionState != MissionState::HaveInHand && (aLook || (aFilm && film("missions")))) missions.UpdateTask(type, -1, 1);
+        if (mission->missionState != MissionState::HaveInHand && (aLook || (aFilm && film("missions"))))
+            missions.UpdateTask(type, -1, 1);
         if (mission->missionState != MissionState::HaveInHand) return;
         gems("missions", [&] { NetUtils::ReceiveTaskReward(mission->missionId); });
         if (mission->missionState != MissionState::Finish) return;
@@ -125,22 +135,28 @@ void Player::items() {
         int id = stack->id, number = stack->num;
         switch (ItemType(row->ItemType)) {
         case ItemType::Chest:
-        case ItemType::RandomChest: NetUtils::UseItem(id, number); break;
+        case ItemType::RandomChest:
+            NetUtils::UseItem(id, number);
+            break;
         case ItemType::InstantCash:
             if (MapLogic::GetMapType(mineId) == MapType::Normal) NetUtils::UseItem(id, number);
             break;
         case ItemType::OnlineBoost:
-            if (!runs([&](auto& boost) { return !boost->isPermanent && boost->boostTimes == row->Extra; })) NetUtils::UseItem(id, 1);
+            if (!runs([&](auto& boost) { return !boost->isPermanent && boost->boostTimes == row->Extra; }))
+                NetUtils::UseItem(id, 1);
             break;
         case ItemType::OfflineBoost:
-            if (!runs([](auto& boost) { return boost->effectType == BoostEffectType::Offline; })) NetUtils::UseItem(id, 1);
+            if (!runs([](auto& boost) { return boost->effectType == BoostEffectType::Offline; }))
+                NetUtils::UseItem(id, 1);
             break;
         case ItemType::ExchangeTicket: {
             bool small = id == 70001;
-            for (int i = 0; i < number; i++) NetUtils::BuyItem(ItemType::RandomBoost, small ? 80001 : 80003, BuyType::SuperCash);
+            for (int i = 0; i < number; i++)
+                NetUtils::BuyItem(ItemType::RandomBoost, small ? 80001 : 80003, BuyType::SuperCash);
             break;
         }
-        default: break;
+        default:
+            break;
         }
     }
 }
@@ -148,9 +164,12 @@ void Player::items() {
 void Player::shopping() {
     auto& shop = comp<CompShop>();
     if (!open(FuncType::Shop)) return;
-    auto chest = shop.curChestInfo && open(FuncType::Skin) ? DataCache::Find<TableShopDaliyChest>(shop.curChestInfo->itemId) : nullptr;
+    auto chest = shop.curChestInfo && open(FuncType::Skin)
+                     ? DataCache::Find<TableShopDaliyChest>(shop.curChestInfo->itemId)
+                     : nullptr;
     if (chest && !shop.curChestInfo->sell && chest->SuperCashCost <= gemsHeld())
-        gems("outfit of the day", [&] { NetUtils::BuyItem(ItemType::RandomChest, shop.curChestInfo->itemId, BuyType::SuperCash); });
+        gems("outfit of the day",
+             [&] { NetUtils::BuyItem(ItemType::RandomChest, shop.curChestInfo->itemId, BuyType::SuperCash); });
     for (auto& offer : std::vector(shop.curBoostInfos)) {
         auto row = DataCache::Find<TableBoostItem>(offer->itemId);
         if (!offer->sell && row && row->Price * 2 <= gemsHeld())
@@ -163,7 +182,8 @@ void Player::useSkills() {
     lastSkills = played;
     int used = 0;
     for (auto& slot : std::vector(area()->tierInfos)) {
-        if (slot->bossId <= 0 || used > 4 || (slot->areaType == AreaType::Miner && slot->tier < area()->tier - 4)) continue;
+        if (slot->bossId <= 0 || used > 4 || (slot->areaType == AreaType::Miner && slot->tier < area()->tier - 4))
+            continue;
         auto boss = map().GetBossInfo(slot->bossId, mineId, slot->areaType, slot->tier);
         if (!boss || boss->skillState != SkillState::Idle) continue;
         NetUtils::OpeBoss(OpeBossType::UseSkill, mineId, slot->bossId, slot->areaType, slot->tier);
@@ -176,7 +196,8 @@ void Player::hurryBarrier(BarrierInfo& barrier, double left) {
     auto row = MapLogic::GetBarrierCfg(barrier.id);
     bool filmAllowed = DateTime::now() - barrier.lastWatchAdTime > 3600 || barrier.watchLimit < row->MaxVideosPerHour;
     int next = area()->tier + 1;
-    if (left > 60 && filmAllowed && film("barriers")) return NetUtils::OpeBarrier(OpeBarrierType::Cd, mineId, next, false);
+    if (left > 60 && filmAllowed && film("barriers"))
+        return NetUtils::OpeBarrier(OpeBarrierType::Cd, mineId, next, false);
     double price = Calculation::TimeWorth(left, row->SkipCostFactor);
     if (price <= 60 && price * 3 <= gemsHeld())
         gems("barriers", [&] { NetUtils::OpeBarrier(OpeBarrierType::Finish, mineId, next, false); });

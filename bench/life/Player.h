@@ -15,16 +15,16 @@ double sum(const std::map<std::string, double>& amounts);
 // He is quick and never tires, so that his times are lower bounds.
 class Player : public Miner {
 public:
-    std::map<std::string, double> firstTimes;      // of mines, planets, features: days since the start
-    std::map<std::string, double> earned, spent;   // gems
-    std::map<std::string, double> did;             // how often
-    std::vector<double> landMinutes[3];            // of work in each mainland mine: easy, normal, hard
-    int visits = 0, dullVisits = 0;                // dull: nothing came on
-    double played = 0, dry = 0;                    // seconds; dry: with nothing at all to buy
+    std::map<std::string, double> firstTimes;    // of mines, planets, features: days since the start
+    std::map<std::string, double> earned, spent; // gems
+    std::map<std::string, double> did;           // how often
+    std::vector<double> landMinutes[3];          // of work in each mainland mine: easy, normal, hard
+    int visits = 0, dullVisits = 0;              // dull: nothing came on
+    double played = 0, dry = 0;                  // seconds; dry: with nothing at all to buy
 
     Player(const Habits& habits, bool diary);
     ~Player() override;
-    void live(int days); // more
+    void live(int days);                            // more
     std::map<std::string, double> progress() const; // of every long goal
 
 private:
@@ -34,8 +34,8 @@ private:
     struct Ears; // what the rules tell windows
     std::unique_ptr<Ears> ears;
     int day = 0;
-    int films = 0; // left in this session
-    bool visitor = false; // somebody at the mine wants to talk
+    int films = 0;                             // left in this session
+    bool visitor = false;                      // somebody at the mine wants to talk
     double lastChores = -60, lastSkills = -60; // as `played`
     double workedOnLand = 0;
 

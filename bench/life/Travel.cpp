@@ -84,7 +84,8 @@ int Player::nextLandMine() {
     for (auto& block : map().blockList)
         for (auto& mine : block->areaList)
             if (mine->state != LockState::Success &&
-                map().CheckDifficultyUnlock(block->blockId, DifficultyType(MapLogic::GetMineConfig(mine->mineId)->DifficultyType)))
+                map().CheckDifficultyUnlock(block->blockId,
+                                            DifficultyType(MapLogic::GetMineConfig(mine->mineId)->DifficultyType)))
                 return mine->mineId;
     for (auto& row : DataCache::GetTable<TableMine>()) {
         if (row.BlockId <= 0 || map().GetBlockAreaInfo(row.MineId) || !map().GetBlockInfo(row.BlockId)) continue;
@@ -101,7 +102,8 @@ void Player::endLandMine() {
     constexpr int Tasks = 10, Level = 10;
     if (int(map().finishedBlockTasks.size()) < Tasks) return;
     auto newest = map().GetAreaTierInfo(area(), AreaType::Miner, area()->tier);
-    if (newest->level < Level) NetUtils::AreaUpgrade(mineId, Level - newest->level, AreaType::Miner, newest->tier, true);
+    if (newest->level < Level)
+        NetUtils::AreaUpgrade(mineId, Level - newest->level, AreaType::Miner, newest->tier, true);
     NetUtils::EndMap(mineId);
     if (map().curBlockArea) return;
     int difficulty = MapLogic::GetMineConfig(mineId)->DifficultyType;

@@ -5,7 +5,9 @@
 #include "state/save/LocalData.h"
 #include <functional>
 
-template <class T> T& comp() { return LocalData::GetComp<T>(); }
+template <class T> T& comp() {
+    return LocalData::GetComp<T>();
+}
 
 void startGame(const std::string& tables, unsigned seed); // with a new player, on a quiet morning
 std::string shortly(double number);
@@ -25,7 +27,7 @@ protected:
     double buyNext(); // the seconds until there is something to buy; 0 when he bought
     bool tryRevive();
 
-    virtual bool tryElsewhere() { return false; }              // another mine, say
+    virtual bool tryElsewhere() { return false; }               // another mine, say
     virtual void hurryBarrier(BarrierInfo&, double /*left*/) {} // it opens by itself in that many seconds
     virtual void tell(const std::string&) {}
     virtual void onRevived() {}

@@ -10,7 +10,7 @@ struct ShopTest : testing::Test {
         game("ready");
         game("send PlayCarToon {\"isPlay\":true}");
         game("gm addCash 10001 1e15");
-        for (int tier = 1; tier <= 16; tier++)
+        for (int tier = 1; tier <= 18; tier++)
             game("send UnlockTier " +
                  json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
         game("send UnlockMap {\"unlockType\":0,\"unlockId\":1201,\"buyType\":0}");

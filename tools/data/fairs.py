@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """The travelling fairs: event mines that open for a few days, their tasks and badges.
 
-Writes TableActivity, TableActivityTask and TableBadge. Names lie in assets/language/texts/fairs.tsv,
+Writes TableActivity, TableActivityTask and TableBadge. Names lie in assets/language/texts/events.tsv,
 the mines themselves in mines.py."""
 from datetime import datetime, timedelta
 
@@ -14,7 +14,7 @@ ELITE_TIME = 2 * 86400                          # for the last task, from enteri
 
 # (tier, its level) for the five tasks; the fairs take turns
 GOALS = [
-    [(5, 1), (10, 1), (12, 50), (16, 100), (20, 1)],
+    [(5, 1), (10, 1), (12, 50), (17, 50), (21, 1)],
     [(4, 25), (9, 1), (13, 50), (17, 50), (21, 1)],
     [(6, 1), (10, 25), (14, 50), (18, 1), (22, 1)],
 ]

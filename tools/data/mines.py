@@ -6,38 +6,38 @@ from table import nice, save
 
 # ---- planets ----
 # planet: map, first mine id, cash, harder than Amberlight by, longer barriers by.
-# By the time they open, research, outfits, boosts and super managers earn about 10, 40 and 150 times as much.
+# Each answers what research, outfits, boosts and super managers have added until it opens (its price: TableMap).
 PLANETS = [
     ("gold", 1001, 4001, 10001, 1, 1),
     ("ice", 1002, 4011, 10002, 25, 1.25),
-    ("fire", 1003, 4021, 10003, 200, 1.5),
-    ("dawn", 1004, 4031, 10004, 300, 1.75),
+    ("fire", 1003, 4021, 10003, 150, 1.5),
+    ("dawn", 1004, 4031, 10004, 200, 1.75),
 ]
 # The five mines of a planet, the same on each: unlock price, difficulty, time difficulty, income.
 # They pay in one currency: each starts where the one before has brought the player, or its first tiers would be
-# bought in one breath. build/release/pacing tells how long each lasts.
+# bought in one breath. Difficulty / income is how slow a mine is. build/release/life tells how long each lasts.
 MINES = [
     (0, 1, 1, 1),
-    (1e15, 1.5e9, 1.25, 1e9),
+    (2e14, 3e9, 1.25, 1e9),
     (1.5e26, 3e20, 1.5, 1e19),
-    (1.5e39, 4e33, 1.75, 1e31),
+    (1e39, 2.5e33, 1.75, 1e31),
     (2.5e51, 7.5e45, 2, 1e44),
 ]
 DUSK_MINES = (4034, 4035)                       # the night side of the last planet
 REVIVE_INCOME = [1, 3, 8, 20, 50, 125]
-REVIVE_PRICE = [0, 1e15, 1e18, 1e21, 1e26, 1e32]    # x difficulty
+REVIVE_PRICE = [0, 1e15, 1e18, 1e22, 1e29, 1e36]    # x difficulty; the last two are goals for the second month
 REVIVE_SUPER_CASH = [0, 15, 25, 40, 50, 75]
 BADGE_TIERS = [5, 10, 15, 20, 25, 30, 30]       # the seventh is for a mine with everything at its top level
 
 # ---- events: mine 3001, 3002, ... of event 2001, 2002, ..., paid in cash 50001, 50002, ... ----
-EVENT_DIFFICULTY = [20, 500] + [1000] * 10
+EVENT_DIFFICULTY = [20, 500, 5000] + [10000] * 9     # as research and outfits grow
 EVENT_MAPS = dict(gold=1301, ice=1302, fire=1303, dawn=1304, dusk=1305)    # in turn
 
 # ---- mainland: blocks of five mines, each in three difficulties 100 ids apart ----
 BLOCKS = ["gold", "ice", "fire", "dawn", "dusk"]
 LAND_MAP = 1101
-LAND_DIFFICULTY = [1, 50, 1000]                 # easy, normal, hard
-LAND_BLOCK_STEP = 3                             # each block is this much harder
+LAND_DIFFICULTY = [1, 200, 1000]                # easy, normal, hard
+LAND_BLOCK_STEP = 2.3                           # each block is this much harder
 LAND_TIER = 6                                   # deepest tier asked for in the very first mine
 LAND_TIER_STEP = 3                              # added per difficulty and per block
 LAND_PRICE, LAND_PRICE_STEP = 2e18, 3.5         # Gold for the second mine, growth from mine to mine
