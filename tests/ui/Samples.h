@@ -41,6 +41,7 @@ inline std::map<UIId, std::any> SampleParams() { // after a login
         {UIId::GoldRewardPop, GoldDropParam{100, 0}},
         {UIId::LackResearchPop, 1001},
         {UIId::LandPop, MapLogic::GetMineConfig(11001)},
+        {UIId::LoginPop, LoginPopType::Cloud},
         {UIId::MysteryBoostPop, MysteryPopParam{10120, 80001, 100}},
         {UIId::NotUpPop, NotUpPopParam{&BoostLogic::GetBoostBaseList()[0]}},
         {UIId::PropIntroducePop, 80003},
