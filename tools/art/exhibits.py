@@ -673,7 +673,7 @@ def base(e):
 def pictures(add):
     add('exhibits/plate', 90, 84, lambda: plate(False), [30, 30, 30, 34])
     add('exhibits/plate_done', 90, 84, lambda: plate(True), [30, 30, 30, 34])
-    add('exhibits/chain', 20, 230, chain)
+    add('exhibits/chain', 20, 231, chain)
     add('collage/scan', 90, 64, scan, [8, 8, 8, 8])
     for name, e in EXHIBITS.items():
         if e['base']:
@@ -694,7 +694,7 @@ def plate(done):
 
 def chain():
     s = R(6, -8, 8, 260, 4, INK)
-    return s + ''.join(R(7.6, y, 4.8, 15, 2.4, '#FFD98A') for y in range(2, 230, 21))
+    return s + ''.join(R(7.6, y, 4.8, 15, 2.4, '#FFD98A') for y in range(3, 231, 21))
 
 
 def scan():
