@@ -24,7 +24,6 @@
 
 // The window over the mine: four bars, and once a second whatever waits to be told.
 class GameUI : public UIWindow {
-
     void OnInit() override {
         UIWindow::OnInit();
         _maskCtr = NeedController("mask");
