@@ -54,6 +54,7 @@ void GameUITopMid::OnShown() {
     CheckGuideVisible();
     CheckRaderVisible();
     CheckBtnMissionState();
+    CheckRandomEvent();
     _btnMission->UpdateProgress();
     CheckMine();
 
@@ -128,7 +129,8 @@ void GameUITopMid::CheckBtnMissionState() {
 void GameUITopMid::CheckRandomEvent() {
     auto& events = LocalData::GetComp<CompRandomEvents>();
     auto area = firstMine();
-    if (events.openEvent || GameMessageLogic::IsNewcomer() || !((area && area->tier >= GameCfg::RandomEventUnlock) || minesOfFirstMap() > 1)) return;
+    const bool known = (area && area->tier >= GameCfg::RandomEventUnlock) || minesOfFirstMap() > 1;
+    if (events.openEvent || !known || GameMessageLogic::IsNewcomer()) return;
     events.ReserOnShowExtra();
     events.ResetOnShowCd();
     events.openEvent = true;
