@@ -25,6 +25,7 @@ static void enterMainland(Driver& game) {
     for (std::string tier : {"1", "2", "3", "4", "5", "6", "7", "8", "9", "10", "11", "12", "13", "14"})
         game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + tier + "}");
     game("gm addCash 10001 1e26");
+    game(R"(send SaveSystemGuide {"id":8})"); // else the map opens at the rocket
     game("restart");
     game("ready");
     game("run 2");
