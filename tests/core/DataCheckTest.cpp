@@ -105,7 +105,7 @@ const Key Keys[] = {
     {"TableLevelUpRewardCash", {"ReviveLevel"}}, {"TableGoodsSuperCash", {"ID"}}, {"TableSystemCondition", {"FuncType"}},
     {"TableSystemGuide", {"GuideId"}}, {"TableSystemGuide", {"GuideType"}}, {"TableResearch", {"researchId"}},
     {"TableEvent", {"Id"}}, {"TableSuperBossRerollCost", {"RerollCount"}}, {"TableHireRoll", {"RarityId"}},
-    {"TableActivity", {"ActivityId"}}, {"TableActivity", {"MineId"}}, {"TableActivityTask", {"TaskId"}},
+    {"TableActivity", {"ActivityId"}}, {"TableActivityTask", {"TaskId"}},
     {"TableBadge", {"BadgeId"}}, {"TableRaity", {"Raity"}}, {"TableGameAchievement", {"Id"}},
     {"TableNotification", {"NoticeType"}}, {"TableDailySuperCash", {"Count"}}, {"TableBadgeNormal", {"TaskId"}},
     {"TableGoldDrop", {"Id"}}, {"TableMission", {"MissionId"}}, {"TableDailyMission", {"Day"}},

@@ -251,6 +251,7 @@ static void FindOverflows(UiObject* object, std::string& found) {
     auto* text = dynamic_cast<UiText*>(object);
     if (text && !text->GetText().empty()) {
         std::string what = text->Path() + ": \"" + text->GetText() + "\"";
+        if (isdigit(text->GetText()[0]) && text->GetText().find("_") == 2) found += "\nno text for " + what;
         if (text->Overflows()) found += "\n" + what;
         if (float size = text->LetterSize(); size < SmallestLetters - 0.5f) found += "\n" + std::to_string(int(size)) + " px: " + what;
     }

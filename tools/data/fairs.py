@@ -8,6 +8,7 @@ from datetime import datetime, timedelta
 from table import save
 
 FAIRS = ["gold", "ice", "fire", "dawn", "dusk", "gold", "ice", "fire", "dawn", "dusk", "gold", "ice"]   # world of fair 1, 2, ...
+COUNT = 131                                     # ten years: then each place has had its fair eleven times
 FIRST_DATE, EVERY = datetime(2027, 1, 8, 8), timedelta(days=28)     # of fair 2; fair 1 comes when the player is ready
 DURATION = 4 * 86400                            # three days of digging and one to collect
 ELITE_TIME = 2 * 86400                          # for the last task, from entering the mine
@@ -28,19 +29,26 @@ REWARDS = [
 ]
 
 
+def place(n):
+    """The fairs return to their places in the same order."""
+    return (n - 1) % len(FAIRS) + 1
+
+
 def fairs():
-    for n, world in enumerate(FAIRS, 1):
+    for n in range(1, COUNT + 1):
+        at = place(n)
+        world = FAIRS[at - 1]
         start = FIRST_DATE + EVERY * (n - 2)
-        name = f"Table_Activity_Name_{2000 + n}"
-        yield dict(ActivityId=2000 + n, MineId=3000 + n, ActType=1 if n == 1 else 2, Open=1,
+        name = f"Table_Activity_Name_{2000 + at}"
+        yield dict(ActivityId=2000 + n, MineId=3000 + at, ActType=1 if n == 1 else 2, Open=1,
                    StartTime=start.strftime("%Y-%m-%d %H:%M:%S"), Duration=DURATION, AreaName=name, Title=name,
-                   Desc=f"Table_Activity_Desc_{2000 + n}", ActivityIcon=f"event/icon_{n}",
-                   PlanetIcon=f"event/icon_{n}", ActPic1=f"fair/{n}", ActPic2=f"event/{world}_line",
+                   Desc=f"Table_Activity_Desc_{2000 + at}", ActivityIcon=f"event/icon_{at}",
+                   PlanetIcon=f"event/icon_{at}", ActPic1=f"fair/{at}", ActPic2=f"event/{world}_line",
                    ActPic3=f"event/{world}_list")
 
 
 def tasks():
-    for n in range(1, len(FAIRS) + 1):
+    for n in range(1, COUNT + 1):
         for level, ((tier, tier_level), rewards) in enumerate(zip(GOALS[(n - 1) % len(GOALS)], REWARDS), 1):
             elite = level == len(REWARDS)
             row = dict(TaskId=(2000 + n) * 10 + level, ActivityId=2000 + n,
@@ -53,10 +61,10 @@ def tasks():
 
 
 def badges():
-    for n in range(1, len(FAIRS) + 1):
+    for n in range(1, COUNT + 1):
         for level in range(1, len(REWARDS) + 1):
-            badge = (2000 + n) * 10 + level
-            yield dict(BadgeId=badge, Level=level, Title=f"Table_Badge_Title_{badge}", Desc="Table_Badge_Desc")
+            title = f"Table_Badge_Title_{(2000 + place(n)) * 10 + level}"
+            yield dict(BadgeId=(2000 + n) * 10 + level, Level=level, Title=title, Desc="Table_Badge_Desc")
 
 
 save("TableActivity", fairs())

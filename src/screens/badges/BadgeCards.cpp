@@ -44,7 +44,9 @@ void BadgeInfoNormal::ShowWay(const AreaInfo& area, int level) {
     if (level == Perfect) way->SetKey(texts + "unlockAll", {mine});
     else if (level == Deepest) way->SetKey(texts + "maxLevel");
     else if (next) way->SetKey(texts + "openFloor", {std::to_string(next->MinTier)});
-    Need<UiText>("txt_next")->SetKey(texts + (level == Perfect ? "" : level ? "nextLock" : "unlockingConditions"));
+    auto* heading = Need<UiText>("txt_next");
+    if (level == Perfect) heading->SetText("");
+    else heading->SetKey(texts + (level ? "nextLock" : "unlockingConditions"));
 }
 
 void BadgeInfo::SetInfo(const TableActivity& fair, int badgeId) {
