@@ -6,6 +6,7 @@
 #include "core/Log.h"
 #include "core/Storage.h"
 #include "core/Util.h"
+#include "core/constants/LocalKey.h"
 #include "engine/audio/AudioMgr.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/gfx/Text.h"
@@ -81,11 +82,12 @@ bool GameApp::Start(const GameOptions& o) {
     if (!window.Open({"Vornak", Files::assetPath("icon.png"), o.width, o.height, o.offscreen, !SlowFrames()})) return false;
     window.onPause = [this] { Pause(); };
     window.onResume = [this] { Resume(); };
+    QLocalization::Init("language/Language", "language/languageKV", LocalKey::LANGUAGE);
+    if (!o.language.empty()) QLocalization::SetLanguage(languageId(o.language)); // also over the one stored
     SaveNotice::Opened(opened);
     if (opened == QStorage::Opened::InUse) MainLoop::I().Refuse(window, "save_in_use");
     else if (opened == QStorage::Opened::Unreadable) MainLoop::I().Refuse(window, "save_unreadable");
     else MainLoop::I().Start(window);
-    if (!o.language.empty()) QLocalization::SetLanguage(languageId(o.language)); // also over the one stored
     startMilliseconds = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count();
     return true;
 }

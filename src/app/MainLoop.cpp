@@ -3,11 +3,9 @@
 #include "app/GameSounds.h"
 #include "app/ServiceBoard.h"
 #include "core/Clock.h"
-#include "core/Localization.h"
 #include "core/Storage.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
-#include "core/constants/LocalKey.h"
 #include "engine/gfx/Sprite.h"
 #include "platform/Analytics.h"
 #include "platform/BGMControllor.h"
@@ -19,9 +17,8 @@
 #include "state/save/ClockCheck.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
+#include <algorithm>
 #include <utility>
-
-static void LoadTexts() { QLocalization::Init("language/Language", "language/languageKV", LocalKey::LANGUAGE); }
 
 // The marks tell a crash report how far the start has come.
 void MainLoop::Start(Window& w) {
@@ -35,7 +32,6 @@ void MainLoop::Start(Window& w) {
     BGMControllor::Init();
     BGMControllor::DefaultBGM = UIConfig::MUSIC_BGM;
     GameSounds::Init();
-    LoadTexts();
 
     Analytics::SetKeyValue("InitLoadingUI", "Step_003");
     UiRoot::I().onFocus = [this](bool typing) { window->TextInput(typing); };
@@ -54,10 +50,12 @@ void MainLoop::Start(Window& w) {
 void MainLoop::Refuse(Window& w, const std::string& reason) {
     window = &w;
     refused = true;
-    LoadTexts();
+    UiRoot::I().Resize(window->renderer->Width(), window->renderer->Height());
     auto notice = UiPackage::Create("loading", "Refusal");
     UiRoot::I().AddChild(notice);
     notice->MakeFullScreen();
+    auto picture = notice->Need<UiImage>("bg");
+    picture->SetScale(std::max(1.f, UiRoot::I().Width() / picture->Width())); // also on wide screens
     notice->Need<UiText>("txt_reason")->SetKey(reason);
     notice->Need<UiText>("txt_problem")->SetText(QStorage::I().Problem());
     notice->Need<UiButton>("btn_quit")->onClick.Set([this] { window->Quit(); });
