@@ -1,0 +1,59 @@
+// The hall of badges and the ways there and back; the player's mines in figures.
+#include "Driver.h"
+
+static bool seen(Driver& game, const std::string& path) {
+    return game.Try("ui " + path)["ok"];
+}
+
+static void answer(Driver& game) {
+    for (int i = 0; i < 8; i++) {
+        for (auto pop : {"CommonPop", "FunctionUnlockPop", "GiftPop/PopFrame/btn_close"}) game.Try(std::string("click ") + pop);
+        game("run 0.7");
+    }
+}
+
+TEST(BadgeTest, LeadsBackToWhereThePlayerCameFrom) {
+    Driver game;
+    game("ready");
+    game(R"(send PlayCarToon {"isPlay":true})");
+    for (int tier = 1; tier <= 11; tier++)
+        game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + std::to_string(tier) + "}");
+    game("restart");
+    game("ready");
+    game("run 1");
+    answer(game);
+
+    game("click GameUI/mid/badge");
+    game("run 1");
+    const std::string card = "BadgesUI/list_normal/BadgeInfoNormal[0]/";
+    EXPECT_EQ(game("ui " + card + "txt_name")["ui"][0]["text"], "Honey Hollow, tier 10");
+    EXPECT_EQ(game("ui " + card + "txt_info")["ui"][0]["text"], "Open tier 15");
+    game("click BadgesUI/tap_fairs");
+    game("run 0.1");
+    EXPECT_TRUE(seen(game, "BadgesUI/txt_tip"));
+    game("click BadgesUI/BaseBgNode/btn_close");
+    game("run 2");
+    EXPECT_TRUE(seen(game, "GameUI"));
+    EXPECT_FALSE(seen(game, "MineInfoPop"));
+
+    game("click GameUI/mid/task/btn");
+    game("run 1");
+    game("click MineInfoPop/btn_badge");
+    game("run 1");
+    game("back");
+    game("run 2");
+    EXPECT_TRUE(seen(game, "GameUI"));
+    EXPECT_TRUE(seen(game, "MineInfoPop/btn_badge"));
+}
+
+TEST(BadgeTest, FiguresCountEveryStation) {
+    Driver game;
+    game("ready");
+    for (auto tier : {"1", "2"}) game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + std::string(tier) + "}");
+    game(R"(send OpeBoss {"opeType":0,"areaId":4001,"bossId":0,"areaType":1,"tier":1,"fullSell":false,"holdingNum":0})");
+    game("open BadgesPop");
+    game("run 0.5");
+    auto figures = [&](int row) { return game("ui BadgesPop/list/Figures[" + std::to_string(row) + "]/txt_2")["ui"][0]["text"].get<std::string>(); };
+    EXPECT_TRUE(figures(1).ends_with("\n4\n4\n1\n2")) << figures(1);    // levels, workers, managers, tiers of all mines
+    EXPECT_TRUE(figures(2).ends_with("\n1x\n4\n1\n2")) << figures(2); // of the only one
+}

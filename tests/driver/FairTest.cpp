@@ -1,0 +1,123 @@
+// A travelling fair, from its announcement to the last reward.
+#include "Driver.h"
+
+namespace {
+struct FairTest : testing::Test {
+    Driver game{{"--now", "2027-01-02T12:00:00Z"}}; // the Snowball Jubilee begins on the 8th at eight
+
+    void SetUp() override {
+        game("ready");
+        game(R"(send PlayCarToon {"isPlay":true})");
+        Dig(4001, 16);
+        game("gm addSuperCash 5000");
+    }
+    void Dig(int mine, int tiers) {
+        for (int tier = 1; tier <= tiers; tier++)
+            game("send UnlockTier " + json{{"mineId", mine}, {"buyType", mine == 4001 ? 2 : 0}, {"autoUnlock", true}, {"tierId", tier}}.dump());
+    }
+    void Raise(int mine, int tier, int levels) {
+        game("send AreaUpgrade " + json{{"areaId", mine}, {"upValue", levels}, {"areaType", 1}, {"tier", tier}, {"isConsume", false}}.dump());
+    }
+    void Away(double hours) { // the game is closed, for less than a day at a time
+        for (double left = hours * 3600; left > 0; left -= 80000) game("restart " + std::to_string(std::min(left, 80000.)));
+        game("ready");
+        game("run 1");
+    }
+    void Answer() { // whatever the mine tells or offers
+        for (auto pop : {"CommonPop", "FunctionUnlockPop", "IdleCashPop/PopFrame/btn_close", "GiftPop/PopFrame/btn_close", "RandomEventUI/btn_left",
+                         "RandomEventUI/btn_refuse", "RandomEventUI/btn_ok"})
+            game.Try(std::string("click ") + pop);
+        game("run 0.7");
+    }
+    void ToTheFair() { // by way of the map
+        for (int i = 0; i < 60 && !Seen("MainUI"); i++)
+            if (!game.Try("click GameUI/bottom/btn_map")["ok"]) Answer();
+            else game("run 2");
+        for (int i = 0; i < 20 && !Seen("ActivityUI"); i++)
+            if (!game.Try("click MainUI/map/activity")["ok"]) game("drag 500 800 300 800 0.3");
+            else game("run 1");
+        EXPECT_TRUE(Seen("ActivityUI"));
+    }
+    bool Seen(const std::string& path) { return game.Try("ui " + path)["ok"]; }
+    std::string Text(const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
+    json Comp(const char* name) { return game.Save()["Extra"][name]; }
+    double Gems() { return Comp("CompCash")["cashDic"]["1"]; }
+    int Mine() { return Comp("CompMap")["curAreaId"]; }
+};
+} // namespace
+
+TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
+    Away(4 * 24 + 21); // nobody went to the first fair; the second is announced
+    ToTheFair();
+    EXPECT_EQ(Text("ActivityUI/bottom_activity/title"), "Opens in 22h 59m");
+    game("click ActivityUI/btn_locked");
+    EXPECT_EQ(Mine(), 4001);
+    game("back");
+
+    Away(23.5);
+    ToTheFair();
+    game("click ActivityUI/btn_enter");
+    game("run 5");
+    ASSERT_EQ(Mine(), 3002);
+    Answer();
+    game("gm addCash 50002 1e30");
+    Dig(3002, 9);
+    Raise(3002, 4, 24);
+    game("run 1");
+    Answer();
+    game("click GameUI/mid/task/btn");
+    game("run 1");
+    EXPECT_EQ(Text("ActivityUI/list/list/FairTask[2]/bar/title"), "9 / 13"); // two tasks are done
+    EXPECT_FALSE(Seen("ActivityUI/btn_claim"));
+    game("click ActivityUI/PopFrame/btn_close");
+
+    // The digging ends while he looks on. What he has earned waits, is paid by one tap, and never again.
+    Away(71);
+    for (int i = 0; i < 4; i++) Answer();
+    game("away 1900");
+    for (int i = 0; i < 20 && !Seen("ActivityEventPop"); i++) game("run 0.5");
+    EXPECT_TRUE(Seen("MainUI"));
+    EXPECT_EQ(Mine(), 4001);
+    game("click ActivityEventPop/PopFrame/btn_close");
+    game("run 1");
+    ToTheFair();
+    double gems = Gems();
+    game("click ActivityUI/btn_claim");
+    game("run 1");
+    EXPECT_EQ(Gems(), gems + 20 + 40);
+    EXPECT_TRUE(Seen("CommonPop"));
+    game("kill 60");
+    game("ready");
+    ToTheFair();
+    game("click ActivityUI/btn_claim");
+    EXPECT_EQ(Gems(), gems + 20 + 40);
+
+    // One more hour, in which another task is done.
+    game("click ActivityUI/btn_enter");
+    game("run 1");
+    game("click ActivityEventPop/btn_buy");
+    game("run 5");
+    EXPECT_EQ(Gems(), gems + 20 + 40 - 500);
+    ASSERT_EQ(Mine(), 3002);
+    Dig(3002, 13);
+    Raise(3002, 13, 49);
+    gems = Gems();
+    game("away 3700");
+    for (int i = 0; i < 20 && !Seen("ActivityEventPop"); i++) game("run 0.5");
+    EXPECT_EQ(Mine(), 4001);
+    game("click ActivityEventPop/btn_goto_event");
+    game("run 1");
+
+    // The fair leaves, and sends after him what he hasn't collected.
+    Away(23);
+    for (int i = 0; i < 20 && !Seen("ActivityEventPop"); i++) Answer();
+    EXPECT_EQ(Gems(), gems + 60);
+    game("click ActivityEventPop/btn_goto_event");
+    game("run 1.5");
+    EXPECT_TRUE(Seen("CommonPop"));
+    Away(1);
+    EXPECT_EQ(Gems(), gems + 60);
+    json fairs = Comp("CompActivity");
+    EXPECT_EQ(fairs["activityBadges"]["2002"], json({20021, 20022, 20023}));
+    EXPECT_EQ(fairs["historyActivity"].back(), 2002);
+}
