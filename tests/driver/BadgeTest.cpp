@@ -25,7 +25,7 @@ TEST(BadgeTest, LeadsBackToWhereThePlayerCameFrom) {
 
     game("click GameUI/mid/badge");
     game("run 1");
-    const std::string card = "BadgesUI/list_normal/BadgeInfoNormal[0]/";
+    const std::string card = "BadgesUI/list_normal/BadgeInfoNormal/";
     EXPECT_EQ(game("ui " + card + "txt_name")["ui"][0]["text"], "Honey Hollow, tier 10");
     EXPECT_EQ(game("ui " + card + "txt_info")["ui"][0]["text"], "Open tier 15");
     game("click BadgesUI/tap_fairs");
@@ -36,7 +36,7 @@ TEST(BadgeTest, LeadsBackToWhereThePlayerCameFrom) {
     EXPECT_TRUE(seen(game, "GameUI"));
     EXPECT_FALSE(seen(game, "MineInfoPop"));
 
-    game("click GameUI/mid/task/btn");
+    game("open MineInfoPop");
     game("run 1");
     game("click MineInfoPop/btn_badge");
     game("run 1");
@@ -49,6 +49,7 @@ TEST(BadgeTest, LeadsBackToWhereThePlayerCameFrom) {
 TEST(BadgeTest, FiguresCountEveryStation) {
     Driver game;
     game("ready");
+    game("gm addCash 10001 1e9");
     for (auto tier : {"1", "2"}) game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + std::string(tier) + "}");
     game(R"(send OpeBoss {"opeType":0,"areaId":4001,"bossId":0,"areaType":1,"tier":1,"fullSell":false,"holdingNum":0})");
     game("open BadgesPop");
