@@ -113,31 +113,26 @@ static const struct {
     {"04_miner",
      "MinerUpgradeRow MinerUpSlider"},
     {"05_shop",
-     "MonthItemLeftDay ShopMonthCash ShopBaseFrame ShopActivityFrame BoostFrame MysteryFrame "
-     "ShopBoostFrame ShopBoostNode ChestFrame ShopChestNode ChestRandomFrame ShopInstantNode "
-     "ResearchFrame RequestNode ShopResearchNode ShopBoostFrames ResearchFrames NoTitleActivityNode "
-     "SuperBossNode BtnShopBuy ShopInstantFrame TitleActivityNode ShopGoodsRewardList ShopItemCell "
-     "ShopSuperCashNode ShopSuperCashFrame ShopMonthGoodsFrame ShopActivityNode ShopHasBuyNode "
-     "BtnShopType PropIntroduce PropIntroduceFrame ShopPopRewardList MonthRewardCash ShopBossItem "
-     "DailyFrame DailyActivityNode"},
+     "ShopActivityFrame MysteryFrame ShopBoostFrame ShopBoostNode ChestFrame ShopChestNode "
+     "ChestRandomFrame ShopInstantNode ResearchFrame RequestNode ShopResearchNode ResearchFrames "
+     "NoTitleActivityNode SuperBossNode BtnShopBuy ShopInstantFrame TitleActivityNode "
+     "ShopGoodsRewardList ShopItemCell ShopSuperCashNode ShopSuperCashFrame ShopMonthGoodsFrame "
+     "ShopActivityNode PropIntroduce PropIntroduceFrame DailyFrame DailyActivityNode"},
     {"06_explore",
      "ExploreUIComp BtnRoll ExploreGift ExploreBase"},
     {"07_collection",
      "SkinCard SkinInfoComp CollectionBar CollectionTap ChestCard CardInfo"},
     {"08_research",
-     "ResearchItemCell ResearchUITop ResearchDesc ResearchUpgradeStar ResearchDescCell "
-     "ResearchUITopCell ResearchResetNode ResearchResetNodeAll ResearchPageDetail=DendrogramGreen "
-     "ResearchPageDetail=DendrogramRed ResearchPageDetail=DendrogramBrown "
-     "ResearchPageDetail=DendrogramPink ResearchPage"},
+     "ResearchItemCell ResearchUITop ResearchDesc ResearchUpgradeStar ResearchResetNode "
+     "ResearchResetNodeAll ResearchPageDetail=DendrogramGreen ResearchPageDetail=DendrogramRed "
+     "ResearchPageDetail=DendrogramBrown ResearchPageDetail=DendrogramPink ResearchPage"},
     {"10_supervisor",
-     "AmountTips BossHead OverviewScrollNode BossSkillComp SuperBossType BossOverview BossAssign "
-     "BossHeadBase AreaPutput OutputStatisticsNode"},
+     "BossHead BossSkillComp SuperBossType BossOverview BossAssign BossHeadBase OutputStatisticsNode"},
     {"11_mainland",
      "SuperBossHead Addition BuyDirector MinesList MineSelect MineIcon MineComp LockMine OpenMineComp "
-     "BtnSelect SuperUIbtnList GemComp OpenMineTotal SkillInfoNode JewelNode ChipBar SuperBossComp "
-     "MainLandNode VipBossComp ProgressBarUpgrade"},
+     "GemComp SkillInfoNode JewelNode ChipBar SuperBossComp MainLandNode ProgressBarUpgrade"},
     {"12_strengthen",
-     "PropNode BtnState PromoteTimeNode LabelPropType BtnPropShop AllProp UsingProp PropAD PropCell"},
+     "PropNode BtnState PromoteTimeNode AllProp UsingProp PropAD PropCell"},
     {"13_game",
      "MineCashItem BtnBarrierCash BtnBarrierVideo BtnUpgrade ManagerItem StrengthItem WarehouseItem "
      "ElevatorItem SingleMineItem NewFloor TaskNode GameUITop GameUITopMid GameUIBottom GameUILeft "
