@@ -15,6 +15,7 @@
 #include "platform/Services.h"
 #include "scene/GameQuick.h"
 #include "state/save/LocalData.h"
+#include "state/save/SaveNotice.h"
 #include "ui/debug/DebugMgr.h"
 #include <chrono>
 #include <cstdlib>
@@ -75,12 +76,15 @@ bool GameApp::Start(const GameOptions& o) {
     if (!o.data.empty()) Files::setDataDir(o.data);
     Files::setOverlay(o.overlay);
     if (!assetsAreThere()) return false;
-    QStorage::I().open(Files::dataDir() + "/settings.json");
+    auto opened = QStorage::I().open(Files::dataDir() + "/settings.json");
     for (auto package : {"common", "back_loading", "loading", "screen_art"}) LoadAtlas(package); // read while the window opens
     if (!window.Open({"Vornak", Files::assetPath("icon.png"), o.width, o.height, o.offscreen, !SlowFrames()})) return false;
     window.onPause = [this] { Pause(); };
     window.onResume = [this] { Resume(); };
-    MainLoop::I().Start(window);
+    SaveNotice::Opened(opened);
+    if (opened == QStorage::Opened::InUse) MainLoop::I().Refuse(window, "save_in_use");
+    else if (opened == QStorage::Opened::Unreadable) MainLoop::I().Refuse(window, "save_unreadable");
+    else MainLoop::I().Start(window);
     if (!o.language.empty()) QLocalization::SetLanguage(languageId(o.language)); // also over the one stored
     startMilliseconds = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count();
     return true;

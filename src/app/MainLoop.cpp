@@ -4,6 +4,7 @@
 #include "app/ServiceBoard.h"
 #include "core/Clock.h"
 #include "core/Localization.h"
+#include "core/Storage.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/LocalKey.h"
@@ -20,6 +21,8 @@
 #include "ui/UIManager.h"
 #include <utility>
 
+static void LoadTexts() { QLocalization::Init("language/Language", "language/languageKV", LocalKey::LANGUAGE); }
+
 // The marks tell a crash report how far the start has come.
 void MainLoop::Start(Window& w) {
     window = &w;
@@ -32,7 +35,7 @@ void MainLoop::Start(Window& w) {
     BGMControllor::Init();
     BGMControllor::DefaultBGM = UIConfig::MUSIC_BGM;
     GameSounds::Init();
-    QLocalization::Init("language/Language", "language/languageKV", LocalKey::LANGUAGE);
+    LoadTexts();
 
     Analytics::SetKeyValue("InitLoadingUI", "Step_003");
     UiRoot::I().onFocus = [this](bool typing) { window->TextInput(typing); };
@@ -48,7 +51,23 @@ void MainLoop::Start(Window& w) {
     UIManager::I().ShowUI(UIId::Loading);
 }
 
+void MainLoop::Refuse(Window& w, const std::string& reason) {
+    window = &w;
+    refused = true;
+    LoadTexts();
+    auto notice = UiPackage::Create("loading", "Refusal");
+    UiRoot::I().AddChild(notice);
+    notice->MakeFullScreen();
+    notice->Need<UiText>("txt_reason")->SetKey(reason);
+    notice->Need<UiText>("txt_problem")->SetText(QStorage::I().Problem());
+    notice->Need<UiButton>("btn_quit")->onClick.Set([this] { window->Quit(); });
+}
+
 void MainLoop::Update(float dt) {
+    if (refused) {
+        UiRoot::I().Resize(window->renderer->Width(), window->renderer->Height());
+        return UiRoot::I().Update(dt, window->input);
+    }
     SDKMgr::I().Update(dt, window->input.back);
     QEventMgr::I().Update();
     ClockCheck::TimeCheck();

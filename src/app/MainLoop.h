@@ -7,6 +7,7 @@
 class MainLoop : public QSingleton<MainLoop> {
 public:
     void Start(Window& window);
+    void Refuse(Window& window, const std::string& reason); // the game can't start: nothing but this key's text, and a way out
     void Update(float dt);
     void Draw(Renderer& renderer);
 
@@ -14,5 +15,5 @@ private:
     GameUpward upward;
     Window* window = nullptr;
     int frame = 0;
-    bool firstPicture = true;
+    bool firstPicture = true, refused = false;
 };

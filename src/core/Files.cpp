@@ -1,10 +1,10 @@
 #include "core/Files.h"
 #include "core/Log.h"
+#include <cerrno>
 #include <cstdlib>
+#include <cstring>
 #include <fcntl.h>
 #include <filesystem>
-#include <fstream>
-#include <sstream>
 #include <unistd.h>
 
 namespace fs = std::filesystem;
@@ -48,12 +48,21 @@ std::string Files::assetPath(const std::string& path) {
 
 std::optional<std::string> Files::asset(const std::string& path) { return read(assetPath(path)); }
 
-std::optional<std::string> Files::read(const std::string& path) {
-    std::ifstream in(path, std::ios::binary);
-    if (!in || fs::is_directory(path)) return {};
-    std::ostringstream text;
-    text << in.rdbuf();
-    return std::move(text).str();
+std::optional<std::string> Files::read(const std::string& path, std::string* problem) {
+    std::string text;
+    int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    ssize_t n = file < 0 ? -1 : 1;
+    while (n > 0) {
+        char part[1 << 16];
+        n = ::read(file, part, sizeof part);
+        if (n > 0) text.append(part, size_t(n));
+        else if (n < 0 && errno == EINTR) n = 1;
+    }
+    int error = errno;
+    if (file >= 0) close(file);
+    if (n == 0) return text;
+    if (problem) *problem = error == ENOENT ? "" : strerror(error);
+    return {};
 }
 
 static bool writeAll(int file, const std::string& content) {
@@ -67,17 +76,19 @@ static bool writeAll(int file, const std::string& content) {
     return fsync(file) == 0;
 }
 
-bool Files::writeAtomic(const std::string& path, const std::string& content) {
+bool Files::writeAtomic(const std::string& path, const std::string& content, const std::string& keepOldAs) {
     std::string temporary = path + ".new";
     int file = open(temporary.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     bool good = file >= 0 && writeAll(file, content);
     if (file >= 0) good = close(file) == 0 && good;
+    bool kept = good && !keepOldAs.empty() && rename(path.c_str(), keepOldAs.c_str()) == 0;
     good = good && rename(temporary.c_str(), path.c_str()) == 0;
     if (good) {
         int folder = open(fs::path(path).parent_path().c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
         if (folder >= 0) fsync(folder), close(folder);
     } else {
         QLog::LogError("cannot write " + path);
+        if (kept) rename(keepOldAs.c_str(), path.c_str());
         unlink(temporary.c_str());
     }
     return good;

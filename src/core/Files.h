@@ -12,9 +12,11 @@ public:
     static std::string assetDir();                    // by default "assets" beside the program
     static void setOverlay(const std::string& dir);   // files there replace assets of the same relative path
 
-    static std::optional<std::string> read(const std::string& path);
-    // The old or the new content is there after a crash, never half of it.
-    static bool writeAtomic(const std::string& path, const std::string& content);
+    // Without a text, `problem` tells why; it stays empty when there simply is no such file.
+    static std::optional<std::string> read(const std::string& path, std::string* problem = nullptr);
+    // The old or the new content is there after a crash, never half of it. What it replaces may stay under another
+    // name; then the new content can be whole in `path` + ".new" alone for a moment.
+    static bool writeAtomic(const std::string& path, const std::string& content, const std::string& keepOldAs = "");
     static std::optional<std::string> asset(const std::string& path); // e.g. "data/TableMine.json"
     static std::string assetPath(const std::string& path);            // with the overlay applied
     static std::string safeName(const std::string& text);             // usable as a file name

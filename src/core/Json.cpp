@@ -4,7 +4,6 @@
 #include <cmath>
 #include <limits>
 #include <nlohmann/json.hpp>
-#include <stdexcept>
 #include <strings.h>
 
 using json = nlohmann::ordered_json; // saved maps keep their order
@@ -140,103 +139,179 @@ std::string jsonQuote(const std::string& text) {
 
 // ---------- reading ----------
 
-static double number(const json& j) {
-    if (j.is_number()) return j.get<double>();
-    if (j.is_string()) {
-        auto& text = j.get_ref<const std::string&>();
-        double value;
-        auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-        if (error == std::errc() && end == text.data() + text.size()) return value;
-    }
-    throw std::runtime_error("number expected, found " + j.dump());
-}
+namespace {
 
-template <class N> static N whole(const json& j) {
-    if (j.is_number_integer()) {
-        auto value = j.get<int64_t>();
-        if (value >= std::numeric_limits<N>::min() && value <= std::numeric_limits<N>::max()) return N(value);
-    }
-    double value = number(j);
-    if (value != std::floor(value) || std::abs(value) >= 9.2e18 || value < double(std::numeric_limits<N>::min()) ||
-        value > double(std::numeric_limits<N>::max()))
-        throw std::runtime_error("whole number expected, found " + j.dump());
-    return N(value);
-}
+// Reads what fits, and notes the first thing that doesn't.
+class Reader {
+public:
+    std::string error;
 
-static void read(const json& j, void* p, const Type& type);
-
-static void readMap(const json& j, void* p, const Type& type) {
-    if (!j.is_object()) throw std::runtime_error("object expected");
-    type.clear(p);
-    for (auto& [name, value] : j.items()) {
-        void* place;
-        if (type.key->kind == Kind::String) place = type.add(p, &name);
-        else {
-            int key = 0;
-            bool found = false;
-            for (auto n = type.key->names; n && n->name && !found; n++)
-                if (name == n->name) key = n->value, found = true;
-            if (!found) key = whole<int>(json(name));
-            place = type.add(p, &key);
+    // False when nothing of the value fits; then the target is as it was.
+    bool Read(const json& j, void* p, const Type& type) {
+        if (j.is_null()) {
+            if (type.kind == Kind::Ref) type.clear(p);
+            return true;
         }
-        read(value, place, *type.item);
-    }
-}
-
-static void readList(const json& j, void* p, const Type& type) {
-    if (!j.is_array()) throw std::runtime_error("list expected");
-    type.clear(p);
-    for (auto& value : j) {
-        if (type.item->kind == Kind::Bool) static_cast<std::vector<bool>*>(p)->push_back(value.get<bool>());
-        else read(value, type.add(p, nullptr), *type.item);
-    }
-}
-
-static void readRecord(const json& j, void* p, const Type& type) {
-    if (!j.is_object()) throw std::runtime_error("object expected");
-    for (auto& [name, value] : j.items()) {
-        auto f = type.field(name);
-        if (!f) continue;
-        try {
-            read(value, static_cast<char*>(p) + f->offset, *f->type);
-        } catch (const std::exception& e) {
-            throw std::runtime_error(name + ": " + e.what());
+        switch (type.kind) {
+        case Kind::Bool: return Flag(j, *static_cast<bool*>(p));
+        case Kind::Int:
+        case Kind::Enum: return Whole(j, *static_cast<int*>(p));
+        case Kind::Long: return Whole(j, *static_cast<int64_t*>(p));
+        case Kind::Float: return Real(j, *static_cast<float*>(p));
+        case Kind::Double: return Real(j, *static_cast<double*>(p));
+        case Kind::String: return Text(j, *static_cast<std::string*>(p));
+        case Kind::LocalText: return Text(j, static_cast<LocalText*>(p)->key);
+        case Kind::Time:
+            return (j.is_string() && DateTime::parse(j.get_ref<const std::string&>(), *static_cast<DateTime*>(p))) ||
+                   Fault("date-time expected");
+        case Kind::Ref:
+            if (Read(j, type.add(p, nullptr), *type.item)) return true;
+            type.clear(p);
+            return false;
+        case Kind::List: return List(j, p, type);
+        case Kind::Map: return Map(j, p, type);
+        case Kind::Record: return Record(j, p, type);
         }
-    }
-}
-
-static void read(const json& j, void* p, const Type& type) {
-    if (j.is_null()) {
-        if (type.kind == Kind::Ref) type.clear(p);
-        return;
-    }
-    switch (type.kind) {
-    case Kind::Bool: *static_cast<bool*>(p) = j.is_number() ? number(j) != 0 : j.get<bool>(); break;
-    case Kind::Int:
-    case Kind::Enum: *static_cast<int*>(p) = whole<int>(j); break;
-    case Kind::Long: *static_cast<int64_t*>(p) = whole<int64_t>(j); break;
-    case Kind::Float: *static_cast<float*>(p) = float(number(j)); break;
-    case Kind::Double: *static_cast<double*>(p) = number(j); break;
-    case Kind::String: *static_cast<std::string*>(p) = j.is_string() ? j.get<std::string>() : j.dump(); break;
-    case Kind::LocalText: static_cast<LocalText*>(p)->key = j.get<std::string>(); break;
-    case Kind::Time:
-        if (!DateTime::parse(j.get<std::string>(), *static_cast<DateTime*>(p))) throw std::runtime_error("no date-time");
-        break;
-    case Kind::Ref: read(j, type.add(p, nullptr), *type.item); break;
-    case Kind::List: readList(j, p, type); break;
-    case Kind::Map: readMap(j, p, type); break;
-    case Kind::Record: readRecord(j, p, type); break;
-    }
-}
-
-bool fromJson(const std::string& text, void* record, const Type& type, std::string* error) {
-    try {
-        read(json::parse(text), record, type);
-        return true;
-    } catch (const std::exception& e) {
-        if (error) *error = e.what();
         return false;
     }
+
+private:
+    struct Place { // on the way from the document to the value
+        const Place* outer;
+        const std::string* name; // null: an element of a list
+        size_t index;
+    };
+    bool Fault(const char* what) {
+        if (!error.empty()) return false;
+        error = what;
+        for (auto step = place; step; step = step->outer)
+            error = (step->name ? *step->name : std::to_string(step->index)) + ": " + error;
+        return false;
+    }
+    bool ReadAt(const Place& here, const json& j, void* p, const Type& type) {
+        place = &here;
+        bool fits = Read(j, p, type);
+        place = here.outer;
+        return fits;
+    }
+
+    bool Flag(const json& j, bool& value) {
+        double number;
+        if (j.is_boolean()) value = j.get<bool>();
+        else if (j.is_number() && Number(j, number)) value = number != 0;
+        else return Fault("true or false expected");
+        return true;
+    }
+
+    bool Text(const json& j, std::string& value) {
+        if (j.is_string()) value = j.get_ref<const std::string&>();
+        else if (j.is_structured()) return Fault("text expected");
+        else value = j.dump();
+        return true;
+    }
+
+    // Numbers may also stand as text.
+    bool Number(const json& j, double& value) {
+        if (j.is_number()) value = j.get<double>();
+        else {
+            if (!j.is_string()) return Fault("number expected");
+            auto& text = j.get_ref<const std::string&>();
+            auto [end, wrong] = std::from_chars(text.data(), text.data() + text.size(), value);
+            if (wrong != std::errc() || end != text.data() + text.size()) return Fault("number expected");
+        }
+        return std::isfinite(value) || Fault("finite number expected");
+    }
+
+    template <class N> bool Real(const json& j, N& value) {
+        double number;
+        if (!Number(j, number)) return false;
+        value = N(std::clamp(number, -double(std::numeric_limits<N>::max()), double(std::numeric_limits<N>::max())));
+        return true;
+    }
+
+    template <class N> bool Whole(const json& j, N& value) {
+        using Limits = std::numeric_limits<N>;
+        if (j.is_number_integer() && !(j.is_number_unsigned() && j.get<uint64_t>() > uint64_t(INT64_MAX))) {
+            auto number = j.get<int64_t>();
+            if (number < Limits::min() || number > Limits::max()) return Fault("number out of range");
+            value = N(number);
+            return true;
+        }
+        double number;
+        if (!Number(j, number)) return false;
+        if (number != std::floor(number) || std::abs(number) >= 9.2e18 || number < double(Limits::min()) ||
+            number > double(Limits::max()))
+            return Fault("whole number expected");
+        value = N(number);
+        return true;
+    }
+
+    bool Key(const std::string& name, const Type& type, int& key) {
+        for (auto n = type.names; n && n->name; n++)
+            if (name == n->name) return key = n->value, true;
+        return Whole(json(name), key);
+    }
+
+    bool Map(const json& j, void* p, const Type& type) {
+        if (!j.is_object()) return Fault("object expected");
+        type.clear(p);
+        for (auto& [name, value] : j.items()) {
+            int number = 0;
+            const void* key = &name;
+            if (type.key->kind != Kind::String) {
+                if (!Key(name, *type.key, number)) continue;
+                key = &number;
+            }
+            size_t before = type.count(p);
+            void* target = type.add(p, key);
+            if (!ReadAt({place, &name, 0}, value, target, *type.item) && type.count(p) > before) type.drop(p);
+        }
+        return true;
+    }
+
+    bool List(const json& j, void* p, const Type& type) {
+        if (!j.is_array()) return Fault("list expected");
+        type.clear(p);
+        for (size_t i = 0; i < j.size(); i++) {
+            if (type.item->kind == Kind::Bool) { // each has its place, also a wrong one
+                bool flag = false;
+                Flag(j[i], flag);
+                static_cast<std::vector<bool>*>(p)->push_back(flag);
+            } else if (!ReadAt({place, nullptr, i + 1}, j[i], type.add(p, nullptr), *type.item)) type.drop(p);
+        }
+        return true;
+    }
+
+    bool Record(const json& j, void* p, const Type& type) {
+        if (!j.is_object()) return Fault("object expected");
+        for (auto& [name, value] : j.items()) {
+            auto f = type.field(name);
+            if (!f) f = Misspelt(name, j, type);
+            if (f) ReadAt({place, &name, 0}, value, static_cast<char*>(p) + f->offset, *f->type);
+        }
+        return true;
+    }
+
+    const Field* Misspelt(const std::string& name, const json& j, const Type& type) {
+        for (auto& f : type.fields)
+            if (oneBitOff(name, f.name) && !j.contains(f.name)) return Fault((name + " is misspelt").c_str()), &f;
+        return nullptr;
+    }
+
+    const Place* place = nullptr;
+};
+
+} // namespace
+
+bool fromJson(const std::string& text, void* record, const Type& type, std::string* error) {
+    // Without what is nested deeper than any record: copies of it would use up the stack.
+    auto shallow = [](int depth, json::parse_event_t, json&) { return depth < 100; };
+    auto document = json::parse(text, shallow, false);
+    Reader reader;
+    if (document.is_discarded()) reader.error = "no JSON at character " + std::to_string(jsonFault(text));
+    else reader.Read(document, record, type);
+    if (error) *error = reader.error;
+    return reader.error.empty();
 }
 
 // Finds the end of the value that starts at i, without looking into it.

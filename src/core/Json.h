@@ -6,8 +6,9 @@
 
 // Records as JSON text: members by name, enumerations as numbers, null members left out.
 std::string toJson(const void* record, const Type& type);
-// False, with the place and reason in `error`, when the text is no JSON or a value doesn't fit its field;
-// what was read until then stays. Unknown members are ignored, missing ones keep their value.
+// False, with the first place and reason in `error`, when the text is no JSON or a value doesn't fit. All that fits is
+// read all the same: a record keeps its own value for a field that doesn't, a list or map leaves the element out.
+// Unknown members are ignored, missing ones keep their value. An error never quotes the text: it may be a whole save.
 bool fromJson(const std::string& text, void* record, const Type& type, std::string* error = nullptr);
 
 template <class T> std::string toJson(const T& value) { return toJson(&value, typeOf<T>()); }
@@ -15,7 +16,15 @@ template <class T> bool fromJson(const std::string& text, T& value, std::string*
     return fromJson(text, &value, typeOf<T>(), error);
 }
 
-// The members of a JSON object with their values as raw text; false when it is no object.
+// The members of a JSON object with their values as raw text; false when it is no object, then with those before the fault.
 bool jsonMembers(const std::string& text, std::vector<std::pair<std::string, std::string>>& members);
 // A text as JSON string, with its quotes.
 std::string jsonQuote(const std::string& text);
+
+// Damaged text (JsonMend.cpp)
+size_t jsonFault(const std::string& text); // where it stops being JSON; npos: nowhere
+inline bool isJson(const std::string& text) { return jsonFault(text) == std::string::npos; }
+// Damaged text made JSON again: one flipped bit is turned back, an object cut off within its last text is closed.
+// Empty when neither helps; sound text stays as it is.
+std::string mendJson(std::string text);
+bool oneBitOff(const std::string& a, const std::string& b); // as damage leaves a name

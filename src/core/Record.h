@@ -46,6 +46,7 @@ struct Type {
     void* (*at)(const void*, size_t) = nullptr;            // List, Map: the value; Ref: the target or null
     const void* (*keyAt)(const void*, size_t) = nullptr;   // Map
     void* (*add)(void*, const void* key) = nullptr;        // List, Map: new last value; Ref: new target
+    void (*drop)(void*) = nullptr;                         // List, Map: takes the last value away
     void (*clear)(void*) = nullptr;
 
     const Field* field(const std::string& name) const; // exact, then ignoring case
@@ -102,6 +103,7 @@ template <class T> Type make() {
         if constexpr (!std::is_same_v<V, bool>) {
             t.at = [](const void* p, size_t i) -> void* { return const_cast<V*>(&(*static_cast<const T*>(p))[i]); };
             t.add = [](void* p, const void*) -> void* { return &static_cast<T*>(p)->emplace_back(); };
+            t.drop = [](void* p) { static_cast<T*>(p)->pop_back(); };
         } // vector<bool> has no addresses: the reader and writer treat it on its own
     } else if constexpr (IsMap<T>::value) {
         using K = std::remove_cvref_t<decltype(std::declval<T>().items[0].first)>;
@@ -113,6 +115,7 @@ template <class T> Type make() {
         t.at = [](const void* p, size_t i) -> void* { return const_cast<V*>(&static_cast<const T*>(p)->items[i].second); };
         t.keyAt = [](const void* p, size_t i) -> const void* { return &static_cast<const T*>(p)->items[i].first; };
         t.add = [](void* p, const void* key) -> void* { return &(*static_cast<T*>(p))[*static_cast<const K*>(key)]; };
+        t.drop = [](void* p) { static_cast<T*>(p)->items.pop_back(); };
         t.clear = [](void* p) { static_cast<T*>(p)->clear(); };
     } else if constexpr (IsRef<T>::value) {
         t.kind = Kind::Ref;

@@ -1,11 +1,18 @@
 #include "core/Storage.h"
-#include "core/Files.h"
-#include "core/Log.h"
+#include "core/SafeFile.h"
+#include <cerrno>
 #include <charconv>
+#include <fcntl.h>
 #include <nlohmann/json.hpp>
+#include <sstream>
+#include <sys/file.h>
+#include <unistd.h>
+#include <utility>
+
+static constexpr auto RetryEvery = std::chrono::seconds(3);
 
 QStorage::~QStorage() {
-    flush();
+    close();
     {
         std::lock_guard guard(mutex);
         quit = true;
@@ -14,25 +21,62 @@ QStorage::~QStorage() {
     if (writer.joinable()) writer.join();
 }
 
-void QStorage::open(const std::string& path) {
+// The lock ends with the process, however it ends.
+static int lockBeside(const std::string& file, bool& taken) {
+    int lock = open((file + ".lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    taken = lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    return lock;
+}
+
+void QStorage::close() {
     flush();
-    file = path;
+    if (lock >= 0) ::close(lock);
+    lock = -1;
+    file.clear();
     values.clear();
     dirty = false;
-    auto text = Files::read(path);
-    if (!text) return;
-    auto stored = nlohmann::json::parse(*text, nullptr, false);
-    if (!stored.is_object()) {
-        QLog::LogError("the stored settings are unreadable; they are kept beside the new ones");
-        Files::writeAtomic(path + ".damaged", *text);
-        return;
+    std::lock_guard guard(mutex);
+    pending = nullptr;
+    copyIsOld = writeFails = false;
+}
+
+QStorage::Opened QStorage::open(const std::string& path) {
+    close();
+    bool taken;
+    lock = lockBeside(path, taken);
+    auto found = SafeFile::read(path);
+    if (taken) { // its language is good to know
+        read(found.text);
+        return Opened::InUse;
     }
+    problem = found.problem;
+    if (!problem.empty()) return Opened::Unreadable;
+    file = path;
+    if (found.damaged) readLines(found.text);
+    else read(found.text);
+    dirty = false;
+    return found.damaged ? Opened::Damaged : found.fromCopy ? Opened::FromCopy : Opened::Good;
+}
+
+void QStorage::read(const std::string& text) {
+    auto stored = nlohmann::json::parse(text, nullptr, false);
+    if (!stored.is_object()) return;
     for (auto& [key, value] : stored.items()) {
+        if (key == SafeFile::Checksum) continue;
         if (value.is_string()) set(key, 's', value.get<std::string>());
         else if (value.is_number_integer()) set(key, 'i', value.dump());
         else if (value.is_number()) set(key, 'f', value.dump());
     }
-    dirty = false;
+}
+
+// Every value has a line of its own, so that damage to one leaves the others.
+void QStorage::readLines(const std::string& text) {
+    std::istringstream lines(text);
+    for (std::string line; std::getline(lines, line);) {
+        if (line.starts_with('{')) line.erase(0, 1);
+        if (lines.eof()) read(mendJson("{" + line)); // cut off in the middle
+        else read(mendJson("{" + line.substr(0, line.find_last_not_of(",}") + 1) + "}"));
+    }
 }
 
 std::string QStorage::encode(const Values& values) {
@@ -47,9 +91,11 @@ std::string QStorage::encode(const Values& values) {
 void QStorage::commit() {
     if (!dirty || file.empty()) return;
     dirty = false;
+    auto snapshot = std::make_shared<const Values>(values);
     {
         std::lock_guard guard(mutex);
-        pending = std::make_unique<Values>(values);
+        pending = std::move(snapshot);
+        due = true;
     }
     if (!writer.joinable()) writer = std::thread([this] { writeLoop(); });
     wake.notify_all();
@@ -57,23 +103,33 @@ void QStorage::commit() {
 
 void QStorage::writeLoop() {
     std::unique_lock guard(mutex);
+    auto called = [&] { return due || quit; };
     while (true) {
-        wake.wait(guard, [&] { return pending || quit; });
-        if (!pending) return;
-        auto snapshot = std::move(pending);
-        writing = true;
-        guard.unlock();
-        Files::writeAtomic(file, encode(*snapshot));
-        guard.lock();
-        writing = false;
+        if (writeFails) wake.wait_for(guard, RetryEvery, called);
+        else wake.wait(guard, called);
+        if (quit) return;
+        auto snapshot = pending;
+        if (snapshot) {
+            guard.unlock();
+            bool good = SafeFile::write(file, encode(*snapshot));
+            guard.lock();
+            writeFails = !good;
+            copyIsOld |= good;
+            if (pending != snapshot) continue; // there is something newer
+            if (good) pending = nullptr;
+        }
+        due = false;
         done.notify_all();
     }
 }
 
+// No later write will bring the copy up to date, so that is done here: damage then costs nothing at all.
 void QStorage::flush() {
     commit();
     std::unique_lock guard(mutex);
-    done.wait(guard, [&] { return !pending && !writing; });
+    if (pending) due = true, wake.notify_all();
+    done.wait(guard, [&] { return !due; });
+    if (std::exchange(copyIsOld, false)) SafeFile::renewCopy(file);
 }
 
 void QStorage::set(const std::string& key, char type, std::string text) {

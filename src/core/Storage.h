@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Json.h"
 #include "core/Singleton.h"
+#include <atomic>
 #include <condition_variable>
 #include <map>
 #include <memory>
@@ -31,10 +32,20 @@ public:
     void deleteKey(const std::string& key);
     void clear();
 
-    // Reads what `file` holds and keeps it up to date from now on; without it nothing is written.
-    void open(const std::string& file);
+    enum class Opened {
+        Good,
+        FromCopy,   // the file was damaged; what it held a moment before is there
+        Damaged,    // so were its copies; what can still be read is there
+        InUse,      // by another running game
+        Unreadable, // it exists, but the system doesn't let us read it
+    };
+    // Reads what `file` holds and keeps it up to date from now on. Without it nothing is written, nor after InUse
+    // and Unreadable: what lies there stays.
+    Opened open(const std::string& file);
+    const std::string& Problem() const { return problem; } // why it is unreadable, in the system's words
     void commit(); // hands changes to the writer thread; called once per frame
-    void flush();  // returns when everything is on the disk
+    void flush();  // returns when everything is on the disk, or can't be written
+    bool WriteFails() const { return writeFails; } // the old file stays, and it is tried again and again
     std::map<std::string, std::string> all(); // for the driver
 
 private:
@@ -45,16 +56,22 @@ private:
     using Values = std::map<std::string, Value>;
     void set(const std::string& key, char type, std::string text);
     const std::string* get(const std::string& key);
+    void read(const std::string& text);
+    void readLines(const std::string& text);
+    void close();
     void writeLoop();
     static std::string encode(const Values& values);
 
     Values values;
     bool dirty = false;
-    std::string file;
+    std::string file, problem;
+    int lock = -1; // held on a file beside it as long as it is open
 
     std::thread writer;
     std::mutex mutex;
     std::condition_variable wake, done;
-    std::unique_ptr<Values> pending;
-    bool writing = false, quit = false;
+    std::shared_ptr<const Values> pending; // not on the disk yet
+    bool copyIsOld = false;                // the copy beside the file holds something older
+    bool due = false, quit = false;        // for the writer: write now; end
+    std::atomic<bool> writeFails = false;
 };

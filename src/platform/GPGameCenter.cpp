@@ -71,7 +71,7 @@ void GPGameCenter::RunNext() {
     if (!running) return;
     auto next = std::move(operations.front());
     operations.pop_front();
-    if (next.save) service->Save(File_Name, {next.data, PlayedSeconds()}, [this](bool success) { OnSaved(success); });
+    if (next.save) service->Save(File_Name, {next.data, PlayedSeconds()}, [this, next](bool success) { OnSaved(success, next.data); });
     else service->Load(File_Name, [this](bool success, const SavedGame& game) { OnLoaded(success, game); });
 }
 
@@ -86,8 +86,9 @@ void GPGameCenter::OnLoaded(bool success, const SavedGame& game) {
     RunNext();
 }
 
-void GPGameCenter::OnSaved(bool success) {
-    if (!success) {
+void GPGameCenter::OnSaved(bool success, const std::string& data) {
+    if (success) LocalData::OnUploaded(data);
+    else {
         QLog::LogWarning("the cloud save wasn't taken; it is tried again");
         LocalData::Save(); // counts as changed again, so that the next turn sends it
     }

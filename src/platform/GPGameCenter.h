@@ -31,7 +31,7 @@ private:
     void Add(Operation operation);
     void RunNext();
     void OnLoaded(bool success, const SavedGame& game);
-    void OnSaved(bool success);
+    void OnSaved(bool success, const std::string& data);
     void OnLogin(bool success, bool atStart);
     double PlayedSeconds();
 

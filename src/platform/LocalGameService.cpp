@@ -1,12 +1,12 @@
 #include "core/Files.h"
 #include "core/Json.h"
 #include "core/Log.h"
+#include "core/SafeFile.h"
 #include "core/Util.h"
 #include "platform/GameService.h"
 #include "platform/SDKMgr.h"
 #include <algorithm>
 #include <condition_variable>
-#include <filesystem>
 #include <thread>
 
 namespace {
@@ -56,7 +56,7 @@ private:
             auto job = std::move(jobs.front());
             jobs.erase(jobs.begin());
             guard.unlock();
-            bool written = Files::writeAtomic(job.file, job.text);
+            bool written = SafeFile::write(job.file, job.text);
             if (job.done) SDKMgr::RunOnMain([done = std::move(job.done), written] { done(written); });
             guard.lock();
         }
@@ -73,14 +73,9 @@ public:
     LocalGameService(std::string folder, LocalServiceScreens screens) : folder(std::move(folder)), screens(std::move(screens)) {}
 
     void SignIn(std::function<void(bool)> done) override {
-        auto text = Files::read(AccountFile());
-        std::error_code none;
-        if (text && !fromJson(*text, account)) {
-            QLog::LogError("the player's account can't be read; it is kept beside a new one");
-            std::filesystem::rename(AccountFile(), AccountFile() + ".unreadable", none);
-            text.reset();
-        }
-        if (!text) {
+        auto file = SafeFile::read(AccountFile());
+        if (!file.problem.empty()) return SDKMgr::RunOnMain([done] { done(false); });
+        if (!fromJson(file.text, account)) {
             int number = Util::RandomInt();
             account = {"local-" + std::to_string(number), "Miner " + std::to_string(1000 + number % 9000), {}, {}};
             StoreAccount();
@@ -93,18 +88,13 @@ public:
     const GamePlayer* Player() override { return signedIn ? &player : nullptr; }
 
     void Load(const std::string& name, std::function<void(bool, const SavedGame&)> done) override {
-        std::error_code none;
-        bool exists = std::filesystem::exists(CloudPath(name), none);
-        auto text = Files::read(CloudPath(name));
-        CloudFile file;
-        bool good = !exists || (text && fromJson(*text, file));
+        auto file = SafeFile::read(CloudPath(name));
+        CloudFile cloud;
+        bool good = file.problem.empty() && (file.text.empty() || fromJson(file.text, cloud));
         if (!good) QLog::LogError("the cloud save's file can't be read");
-        SDKMgr::RunOnMain([done, good, game = SavedGame{file.data, file.playedSeconds}] { done(good, game); });
+        SDKMgr::RunOnMain([done, good, game = SavedGame{cloud.data, cloud.playedSeconds}] { done(good, game); });
     }
     void Save(const std::string& name, const SavedGame& game, std::function<void(bool)> done) override {
-        std::error_code none;
-        std::filesystem::copy_file(CloudPath(name), CloudPath(name) + ".before",
-                                   std::filesystem::copy_options::overwrite_existing, none);
         writer.Write(CloudPath(name), toJson(CloudFile{game.playedSeconds, game.data}), std::move(done));
     }
 

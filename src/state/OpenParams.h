@@ -1,5 +1,6 @@
 #pragma once
 #include "core/constants/UIId.h"
+#include <string>
 
 // Open parameters of the windows that the rules open themselves.
 
@@ -11,6 +12,10 @@ enum class LoadingType {
 
 struct LoadingUIOpenData {
     LoadingType openType{};
+};
+
+struct SimplePopData {
+    std::string title, describe; // localisation keys; a text that is none stands for itself
 };
 
 struct MainUIParam { // the hub

@@ -58,10 +58,6 @@ struct BuyConfimInGameParam {
     bool isBarrier = false;
 };
 
-struct SimplePopData {
-    std::string title, describe; // localisation keys
-};
-
 struct MysteryPopParam {
     int rewardItemId = 0, buyId = 0;
     double cost = 0;

@@ -59,8 +59,15 @@ TEST(Json, RecordsSurviveTheirText) {
     EXPECT_EQ(read.when, w.when);
 
     std::string error;
-    EXPECT_FALSE(fromJson(R"({"parts":[{"id":"x"}]})", read, &error));
-    EXPECT_NE(error.find("parts: id"), std::string::npos) << error;
+    EXPECT_FALSE(fromJson(R"({"text":[],"parts":[{"id":"x","cash":2},5,{"id":7}],"levels":{"Miner":"?","Nobody":1,"Elevator":4},
+                              "when":"soon"})", read, &error));
+    EXPECT_EQ(error, "text: text expected"); // the first fault; all that fits is read
+    EXPECT_EQ(toJson(read.parts), R"([{"id":0,"cash":2.0},{"id":7,"cash":0.0}])");
+    EXPECT_EQ(read.levels.size(), 1u);
+    EXPECT_EQ(read.levels.get(AreaType::Elevator), 4);
+    EXPECT_EQ(read.text, w.text);
+    EXPECT_FALSE(fromJson(R"({"parts":[{"id":3},{"id":"x"}]})", read, &error));
+    EXPECT_EQ(error, "parts: 2: id: number expected");
 }
 
 TEST(Json, MembersAsRawText) {

@@ -30,7 +30,7 @@ struct TableFiles : testing::Test {
 
 TEST_F(TableFiles, ReadsRowsInOrderAndFindsTheFirst) {
     write("TableMine", R"({"list":[{"MineId":7,"Difficulty":2},{"MineId":9},{"mineid":7,"Difficulty":3,"New":1}],"x":1})");
-    write("TableMap", "");
+    write("TableMap", "{}");
     EXPECT_TRUE(DataCache::Init(folder).empty());
     EXPECT_EQ(logged, "");
     ASSERT_EQ(DataCache::GetTable<TableMine>().size(), 3u);
@@ -41,16 +41,19 @@ TEST_F(TableFiles, ReadsRowsInOrderAndFindsTheFirst) {
     EXPECT_EQ(DataCache::Find<TableMap>(1), nullptr);
 }
 
-TEST_F(TableFiles, OneBadRowEmptiesItsTableOnlyAndIsNamed) {
+TEST_F(TableFiles, TablesThatCantBeReadAreNamed) {
     write("TableMine", R"({"list":[{"MineId":7},{"MineId":9,"Difficulty":"hard"}]})");
     write("TableMap", R"({"list":[{"MapId":1}]})");
     write("TableSkin", R"({"list":[{"Id":1},)");
     std::filesystem::remove(folder + "/TableTip.json");
-    EXPECT_EQ(DataCache::Init(folder), std::vector<std::string>{"TableTip"});
+    write("TableItem", ""); // as after a power cut during an update
+    auto failed = DataCache::Init(folder);
+    std::ranges::sort(failed);
+    EXPECT_EQ(failed, (std::vector<std::string>{"TableItem", "TableMine", "TableSkin", "TableTip"}));
     EXPECT_TRUE(DataCache::GetTable<TableMine>().empty());
     EXPECT_TRUE(DataCache::GetTable<TableSkin>().empty());
     EXPECT_EQ(DataCache::GetTable<TableMap>().size(), 1u);
-    for (auto text : {"TableMine is empty: row 2", "Difficulty", "TableSkin is empty", "TableTip"})
+    for (auto text : {"TableMine is empty: list: 2: Difficulty", "TableSkin is empty", "TableTip"})
         EXPECT_NE(logged.find(text), std::string::npos) << text << " in " << logged;
 }
 

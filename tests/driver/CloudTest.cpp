@@ -7,7 +7,7 @@ TEST(CloudTest, AGameLostOnThisDeviceComesBackFromTheCloud) {
     game("run 130"); // the upload comes two minutes after a change
     game("restart");
     game("kill"); // before anything is written again
-    std::filesystem::remove(game.data + "/settings.json");
+    for (auto file : {"/settings.json", "/settings.json.before"}) std::filesystem::remove(game.data + file);
     game("kill");
     game("ready");
     EXPECT_LT(game.Gold(), 777);

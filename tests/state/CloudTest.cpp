@@ -1,5 +1,6 @@
 #include "Session.h"
 #include "state/goods/CompCash.h"
+#include "state/mines/CompMap.h"
 #include "state/save/CloudData.h"
 
 struct CloudTest : Session {
@@ -58,4 +59,59 @@ TEST_F(CloudTest, ACloudSaveThatCantBeReadCostsNothing) {
         EXPECT_EQ(gold(), before);
         EXPECT_TRUE(up.cloud.empty());
     }
+}
+
+TEST_F(CloudTest, ACopyWithASoundHeadAndCutContentsIsNotReplaced) {
+    LocalData::BindGameCenter(account("a"));
+    auto text = LocalData::GetUser().toJson();
+    size_t cut = text.find("\\\"CompBag");
+    LocalData::BindGameCenter(account("a", text.substr(0, cut) + "\"}"));
+    LocalData::Save();
+    run(300);
+    EXPECT_TRUE(up.cloud.empty());
+    EXPECT_EQ(up.windows.back(), UIId::CloudSyncPop);
+    LocalData::KeepLocalData(); // the player has chosen
+    EXPECT_FALSE(up.cloud.empty());
+}
+
+TEST_F(CloudTest, AfterDamageNothingIsUploadedBeforeThePlayerHasChosen) {
+    LocalData::BindGameCenter(account("a"));
+    comp<CompCash>().Add(CashType::SuperCash, 1000);
+    LocalData::ForceSave();
+    auto whole = saved(), damaged = whole;
+    LocalData::OnUploaded(whole);
+    damaged.replace(damaged.find("\\\"1\\\":1050.0"), 12, "\\\"1\\\":\\\"?\\\""); // gems leave no record
+    restart(damaged);
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), 0);
+    for (int start = 0; start < 2; start++) {
+        LocalData::Save();
+        run(300);
+        EXPECT_TRUE(up.cloud.empty());
+        reload(); // also the next day
+    }
+    LocalData::SynchronizeCloudData();
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), 1050);
+}
+
+TEST_F(CloudTest, AnyProgressThatOnlyTheCloudHasCounts) {
+    LocalData::BindGameCenter(account("a"));
+    auto before = LocalData::GetUser().toJson();
+    comp<CompMap>().hireSuperBossCount = 1;
+    auto further = LocalData::GetUser().toJson();
+    restart(before);
+    LocalData::BindGameCenter(account("a", further));
+    EXPECT_EQ(state(), UserAccountState::SignGameCenter_Bind_Time_Diff);
+    restart(further);
+    LocalData::BindGameCenter(account("a", before));
+    EXPECT_EQ(state(), UserAccountState::SignGameCenter_Bind_Same);
+}
+
+TEST_F(CloudTest, UploadsGoOnAfterARelogin) {
+    LocalData::BindGameCenter(account("a"));
+    LocalData::ReLogin(false);
+    NetUtils::AccountLogin("Default");
+    EXPECT_FALSE(up.signedOut);
+    LocalData::Save();
+    run(130);
+    EXPECT_FALSE(up.cloud.empty());
 }

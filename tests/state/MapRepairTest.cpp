@@ -53,25 +53,39 @@ TEST_F(MapRepairTest, KeepsWhatFits) {
     EXPECT_EQ(again["HireBossId"], 0);
 }
 
-TEST_F(MapRepairTest, StartsOverWhenTheTablesNoLongerFit) {
+TEST_F(MapRepairTest, OnlyTheRecordThatNoLongerFitsGoes) {
     struct Case {
         const char *path, *reason;
         json value;
+        std::vector<const char*> mayDiffer; // all else is as it was
     };
+    const char *tiers = "/mapList/0/areaList/0/tierInfos", *barrier = "/mapList/0/areaList/0/barrierInfo/id",
+               *managers = "/mapList/0/areaList/0/bossDic/Miner/bossList", *lands = "/blockList/0/difficultyDic";
     for (auto& c : std::vector<Case>{
-             {"/mapList/0/areaList/0/tierInfos", "tierInfosnull_Id_4001", nullptr},
-             {"/mapList/0/areaList/0/barrierInfo/id", "TableBarrier_999", 999},
-             {"/mapList/0/areaList/0/bossDic/Miner/bossList/0/skillId", "roleId_", 0},
-             {"/blockList/0/difficultyDic", "blockListDiffError", json{{"Easy", true}, {"Normal", false}}},
-             {"/superBossList/0/id", "TableSuperBoss_777", 777}}) {
+             {tiers, "tierInfosnull_Id_4001", nullptr, {tiers}},
+             {"/mapList/0/areaList/0/tierInfos/4/tier", "", 0, {tiers}}, // takes the place that is free
+             {"/mapList/0/areaList/0/mineId", "mineId_9", 9, {}},
+             {"/mapList/0/mapId", "", 7, {}},
+             {barrier, "TableBarrier_999", 999, {}},
+             {"/mapList/0/areaList/0/bossDic/Miner/bossList/0/skillId", "roleId_", 0, {managers, tiers}},
+             {lands, "blockListDiffError", json{{"Easy", true}, {"Normal", false}}, {lands}},
+             {"/superBossList/0/id", "TableSuperBoss_777", 777, {"/superBossList", tiers}}}) {
         SCOPED_TRACE(c.path);
         auto map = played;
         map[json::json_pointer(c.path)] = c.value;
         load(map);
-        EXPECT_TRUE(wasReset(c.reason));
-        EXPECT_EQ(comp<CompMap>().GetAreaInfo()->tier, 0);
-        EXPECT_EQ(QStorage::I().getString("vornak_unreadable_CompMap"), map.dump()) << "the old progress is kept aside";
-        EXPECT_GE(comp<CompCash>().GetCash(CashType::Gold), 1e39) << "the rest of the save stays";
+        if (*c.reason) {
+            EXPECT_TRUE(wasReset(c.reason));
+            EXPECT_EQ(QStorage::I().getString("vornak_unreadable_CompMap"), map.dump()) << "the old progress is kept aside";
+            EXPECT_TRUE(LocalData::GetUser().Info.PartsLost);
+        }
+        EXPECT_EQ(comp<CompMap>().GetAreaInfo(4001)->tier, 10);
+        auto now = json::parse(toJson(comp<CompMap>())), before = played;
+        for (auto both : {&now, &before}) {
+            both->erase("HireBossId"), both->erase("PreSuperBossId");
+            for (auto path : c.mayDiffer) (*both)[json::json_pointer(path)] = nullptr;
+        }
+        EXPECT_EQ(now, before) << json::diff(before, now);
     }
 }
 

@@ -76,11 +76,13 @@ TEST_F(SaveTest, MissingPartsStartFromTheirDefaults) {
     extra.erase("CompCode");
     extra.erase("CompMission");
     extra["CompFuture"] = {{"a", 1}};
-    extra["CompShop"]["signInDays"] = json::array({"wrong", "type"}); // a component that can't be read
+    extra["CompShop"]["signInDays"] = json::array({"wrong", "type"}); // a field that can't be read
+    extra["CompShop"]["recharged"] = true;
     save["Extra"] = extra.dump();
     restart(save.dump());
     EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), held);
     EXPECT_EQ(comp<CompShop>().signInDays, 0);
+    EXPECT_TRUE(comp<CompShop>().recharged);
     EXPECT_FALSE(QStorage::I().getString("vornak_unreadable_CompShop").empty());
     expectPlayable();
 
@@ -110,6 +112,75 @@ TEST_F(SaveTest, FlippedBytesAlwaysLoadToSomethingPlayable) {
         restart(bad);
         expectPlayable();
     }
+}
+
+// Bits of the save flipped in turn, without any copy to fall back on: at most a handful of values goes.
+TEST_F(SaveTest, AFlippedBitCostsNoMoreThanWhereItIs) {
+    for (auto& [type, amount] : comp<CompCash>().cashDic) amount = 1e40;
+    for (int tier = 1; tier <= 6; tier++) NetUtils::UnlockTier(4001, tier, BuyType::WatchAd, true);
+    LocalData::ForceSave();
+    auto values = [] {
+        auto extra = json::parse(json::parse(LocalData::GetUser().toJson())["Extra"].get<std::string>());
+        return extra.flatten();
+    };
+    auto good = saved();
+    restart();
+    auto whole = values();
+    int flips = 0, costly = 0;
+    for (size_t bit = 0; bit < good.size() * 8; bit += 61, flips++) {
+        auto bad = good;
+        bad[bit / 8] = char(bad[bit / 8] ^ (1 << bit % 8));
+        restart(bad);
+        auto now = values();
+        int lost = 0;
+        for (auto& [path, value] : whole.items()) lost += !now.contains(path) || now[path] != value;
+        costly += lost > 20;
+        ASSERT_LT(lost, whole.size() / 2) << good.substr(bit / 8, 40);
+        ASSERT_EQ(comp<CompMap>().GetAreaInfo(4001)->tier, 6) << bad.substr(bit / 8 - 9, 40);
+    }
+    EXPECT_LE(costly, flips / 100);
+}
+
+TEST_F(SaveTest, WhatDamageCostIsToldOnce) {
+    up.top = UIId::Game;
+    run(2);
+    EXPECT_TRUE(up.windows.empty());
+    auto save = json::parse(saved());
+    auto extra = json::parse(save["Extra"].get<std::string>());
+    extra["CompCash"]["cashDic"]["10001"] = "much";
+    save["Extra"] = extra.dump();
+    double gems = comp<CompCash>().GetCash(CashType::SuperCash);
+    restart(save.dump());
+    run(2);
+    EXPECT_EQ(up.windows, std::vector<UIId>{UIId::SimplePop});
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::Gold), 0);
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), gems);
+}
+
+TEST_F(SaveTest, HostileTextAndNumbersDoNoHarm) {
+    run(2);
+    auto save = json::parse(saved());
+    auto good = json::parse(save["Extra"].get<std::string>());
+    std::string deep(200'000, '[');
+    for (auto path : {"/CompMap/mapList", "/CompCash/cashDic/1", "/CompPersonal/personalInfo/fbName"}) {
+        auto extra = good;
+        extra[json::json_pointer(path)] = "@";
+        auto text = extra.dump();
+        text.replace(text.find("\"@\""), 3, deep + std::string(200'000, ']'));
+        save["Extra"] = text;
+        restart(save.dump());
+        expectPlayable();
+    }
+    good["CompCash"]["cashDic"]["1"] = -500;
+    good["CompMessage"]["messageId"] = 2147483647;
+    good["CompMap"]["LastIdleCashCalcTime"] = "soon"; // two thousand years are not paid
+    save["LoginCount"] = 2147483647;
+    save["Extra"] = good.dump();
+    restart(save.dump());
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), 0);
+    EXPECT_LT(comp<CompMap>().GetAreaInfo(4001)->storeSeconds, 10);
+    LocalData::GetUser().Extra->PushMessage(PropertyType::None, 1);
+    expectPlayable();
 }
 
 // Every value of the save once as something else.

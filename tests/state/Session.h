@@ -20,6 +20,10 @@ struct Heard : Upward {
     std::vector<std::string> tips, events; // events as "name:first value"
     std::vector<UIId> windows;
     std::string cloud;
+    UIId top = UIId::None;
+    bool signedOut = false;
+    void LogoutGameCenter() override { signedOut = true; }
+    UIId GetTopShownUI() override { return top; }
     std::function<void()> relogin;
     void ShowTip(const std::string& text) override { tips.push_back(text); }
     void ShowUI(UIId id, std::any) override { windows.push_back(id); }

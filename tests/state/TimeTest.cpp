@@ -1,5 +1,6 @@
 #include "Session.h"
 #include "core/tables/Tables.h"
+#include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
 #include "state/events/CompMission.h"
 #include "state/goods/CompBag.h"
@@ -161,6 +162,26 @@ TEST_F(TimeTest, WhateverTheClockDidTheSumPaidIsTheTimeLived) {
         }
         run(2);
         EXPECT_NEAR(paid() - before, lived, 10);
+    }
+}
+
+TEST_F(TimeTest, AWrongCalendarCostsNoBoostAndNoCard) {
+    useBoost(2, Day);
+    int card = DataCache::GetTable<TableMonthGoods>()[0].Id;
+    NetUtils::BuyGoods(ShopGoodsType::MonthGoods, card);
+    Clock::advance(Hour);
+    auto bought = comp<CompShop>().GetBuyMonthGoodsInfo(card)->buyTime;
+    for (double wrong : {-3660 * Day, -5 * Hour}) {
+        SCOPED_TRACE(wrong);
+        for (double jump : {wrong, -wrong}) {
+            LocalData::ForceSave();
+            Clock::advance(jump);
+            restart();
+            run(2);
+        }
+        ASSERT_EQ(comp<CompBag>().usingItems.size(), 1u);
+        EXPECT_NEAR(BoostLogic::CalcLeftTime(*comp<CompBag>().usingItems[0]), Day - Hour, 20);
+        EXPECT_EQ(comp<CompShop>().GetBuyMonthGoodsInfo(card)->buyTime, bought);
     }
 }
 

@@ -12,26 +12,25 @@
 // What can be done with a table without knowing its row type.
 struct TableEntry {
     std::string name;
-    void (*parse)(const std::string& name, const std::string& text);
+    bool (*parse)(const std::string& name, const std::string& text); // false: it can't be read
     bool (*restore)(); // false: its rows weren't replaced
     std::string (*toText)();
 
     template <class T> static TableEntry of() { return {T::describe().name, parseTable<T>, restoreTable<T>, textOf<T>}; }
 
 private:
-    template <class T> static void parseTable(const std::string& name, const std::string& text) {
+    template <class T> static bool parseTable(const std::string& name, const std::string& text) {
         auto& t = DataCache::table<T>;
         t.list.clear();
         t.replaced = false;
         std::string error;
-        if (!text.empty() && !fromJson(text, &t, t.describe(), &error)) {
-            complain(name, t.list.size(), error);
+        bool good = fromJson(text, &t, t.describe(), &error);
+        if (!good) {
+            QLog::LogError("table " + name + " is empty: " + error);
             t.list.clear();
         }
         t.buildIndex();
-    }
-    static void complain(const std::string& name, size_t row, const std::string& error) {
-        QLog::LogError("table " + name + " is empty: " + (row ? "row " + std::to_string(row) + ", " : "") + error);
+        return good;
     }
     template <class T> static bool restoreTable() {
         auto& t = DataCache::table<T>;
@@ -83,13 +82,12 @@ std::vector<std::string> DataCache::Init(const std::string& path) {
     });
     constexpr int threads = 4;
     auto& all = entries();
-    std::vector<char> missing(all.size());
+    std::vector<char> failed(all.size());
     std::atomic<size_t> next = 0;
     auto work = [&] {
         for (size_t i; (i = next++) < all.size();) {
             auto text = Files::asset(std::filesystem::path(path) / (all[i].name + ".json"));
-            missing[i] = !text;
-            all[i].parse(all[i].name, text.value_or(""));
+            failed[i] = !all[i].parse(all[i].name, text.value_or(""));
         }
     };
     std::vector<std::thread> workers;
@@ -99,10 +97,8 @@ std::vector<std::string> DataCache::Init(const std::string& path) {
     version++;
 
     std::vector<std::string> names;
-    std::string text;
     for (size_t i = 0; i < all.size(); i++)
-        if (missing[i]) names.push_back(all[i].name), text += " " + all[i].name;
-    if (!names.empty()) QLog::LogError("tables are missing:" + text);
+        if (failed[i]) names.push_back(all[i].name);
     return names;
 }
 

@@ -152,10 +152,7 @@ bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
     }
     case ItemType::InstantCash: {
         push(PropertyType::UseItem, id, 0);
-        auto cashType = MapLogic::GetAreaCashType(-1);
-        double amount = InstantCash(*row, num);
-        LocalData::GetComp<CompCash>().Add(cashType, amount);
-        LocalData::GetComp<CompMission>().UpdateIdleMission(int(cashType), amount);
+        PayInstantCash(*row, num);
         break;
     }
     default: break;
@@ -187,8 +184,11 @@ bool CompBag::OpenChests(const TableItem& row, int num) {
     return true;
 }
 
-double CompBag::InstantCash(const TableItem& row, int num) {
-    return Calculation::I().CalcInstantCash(double(row.Duration) * num, 0);
+void CompBag::PayInstantCash(const TableItem& row, int num) {
+    auto cashType = MapLogic::GetAreaCashType(-1);
+    double amount = Calculation::I().CalcInstantCash(double(row.Duration) * num, 0);
+    LocalData::GetComp<CompCash>().Add(cashType, amount);
+    LocalData::GetComp<CompMission>().UpdateIdleMission(int(cashType), amount);
 }
 
 // ---------- running boosts ----------
@@ -269,7 +269,7 @@ void CompBag::AddItem(int id, int num, bool autoUse, bool showPop, bool signExtr
         }
         break;
     case ItemType::InstantCash:
-        if (autoUse) cash.Add(MapLogic::GetAreaCashType(-1), InstantCash(*row, num));
+        if (autoUse) PayInstantCash(*row, num);
         else Add(id, num, true);
         show(PropertyType::GetInstantCash, id, num, autoUse);
         break;

@@ -58,5 +58,5 @@ struct CompBag : IUserComp {
 
 private:
     bool OpenChests(const TableItem& cfg, int num); // false: they hold nothing, as every outfit is complete
-    static double InstantCash(const TableItem& cfg, int num);
+    static void PayInstantCash(const TableItem& cfg, int num);
 };

@@ -12,6 +12,7 @@ void CompCash::Parse(LocalUser& self, const std::string& data) {
     CompCash saved;
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     cashDic = std::move(saved.cashDic);
+    for (auto& [type, amount] : cashDic) amount = std::max(amount, 0.0);
 }
 
 void CompCash::SetDefaultData(LocalUser& self) {

@@ -53,8 +53,9 @@ void CompShop::Parse(LocalUser& self, const std::string& data) {
 
     auto reason = fault(*this);
     if (reason.empty()) return;
-    LocalData::KeepUnreadable("CompShop", data);
-    SetDefaultData(self);
+    LocalData::OnDamage("CompShop", data, reason);
+    curChestInfo = nullptr; // today's offers are drawn anew at login
+    curBoostInfos.clear();
     FireBaseSDK::LogDataReset(NetErrorCode::ShopDataReset, reason);
 }
 

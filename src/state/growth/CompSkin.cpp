@@ -16,23 +16,29 @@ void CompSkin::Parse(LocalUser& self, const std::string& data) {
     if (ReadComp(data, saved)) *this = std::move(saved);
     else SetDefaultData(self);
     std::erase(skinList, nullptr);
-    for (auto& skin : skinList)
-        if (int id = skin->id; !DataCache::Find<TableSkin>(id)) {
-            LocalData::KeepUnreadable("CompSkin", data);
-            SetDefaultData(self);
-            FireBaseSDK::LogDataReset(NetErrorCode::SkinDataReset, "TableSkin_" + std::to_string(id));
-            break;
-        }
+    std::erase_if(skinList, [&](auto& skin) {
+        if (DataCache::Find<TableSkin>(skin->id)) return false;
+        auto reason = "TableSkin_" + std::to_string(skin->id);
+        LocalData::OnDamage("CompSkin", data, reason);
+        FireBaseSDK::LogDataReset(NetErrorCode::SkinDataReset, reason);
+        return true;
+    });
+    AddStarters();
     ChestLogic::ResetCollectablesWithData(skinList);
 }
 
 void CompSkin::SetDefaultData(LocalUser& self) {
     skinList.clear();
     useSkinDic.clear();
+    AddStarters();
+}
+
+// Everybody owns them, and nobody goes without.
+void CompSkin::AddStarters() {
     for (auto& row : DataCache::GetTable<TableSkin>()) {
         if (row.Active != 1) continue;
-        skinList.push_back(std::make_shared<SkinInfo>(SkinInfo{row.Id, 1, 0, false}));
-        useSkinDic[AreaType(row.SkinType)] = row.Id;
+        if (!GetSkin(row.Id)) skinList.push_back(std::make_shared<SkinInfo>(SkinInfo{row.Id, 1, 0, false}));
+        if (auto& worn = useSkinDic[AreaType(row.SkinType)]; !GetSkin(worn)) worn = row.Id;
     }
 }
 

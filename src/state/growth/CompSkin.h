@@ -29,4 +29,7 @@ struct CompSkin : IUserComp {
     int GetUseSkin(AreaType type) const { return useSkinDic.get(type, 0); }
     Ref<SkinInfo> GetUseSkinInfo(AreaType type) const { return GetSkin(GetUseSkin(type)); }
     void CheckLevelUp(SkinInfo& info, int quality);
+
+private:
+    void AddStarters();
 };

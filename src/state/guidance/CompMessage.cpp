@@ -1,6 +1,7 @@
 #include "state/guidance/CompMessage.h"
 #include "state/Upward.h"
 #include "state/save/LocalData.h"
+#include <climits>
 
 void CompMessage::Parse(LocalUser& self, const std::string& data) {
     CompMessage saved;
@@ -21,7 +22,8 @@ void CompMessage::FreshOnLogin(LocalUser& self, bool newDay) {
 }
 
 void CompMessage::Add(DataMsgInfo info) {
-    info.id = ++messageId;
+    messageId = messageId < INT_MAX ? messageId + 1 : 1;
+    info.id = messageId;
     queue.push_back(std::move(info));
 }
 

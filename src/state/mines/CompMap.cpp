@@ -26,13 +26,12 @@ void CompMap::Parse(LocalUser& self, const std::string& data) {
     *this = std::move(saved);
     if (nextGoldChestTime <= DateTime::min() || nextGoldChestTime >= DateTime::max()) nextGoldChestTime = DateTime::now();
 
-    StorageDataCheck::MendRecords(*this);
+    if (LastIdleCashCalcTime.isMin()) LastIdleCashCalcTime = DateTime::now(); // it was lost: ages would be paid
+
+    auto fault = StorageDataCheck::CheckMapData(*this);
+    if (!fault.empty()) LocalData::OnDamage("CompMap", data, fault);
     if (StorageDataCheck::NeedResetToFirstMineId(*this)) curAreaId = GameCfg::FirstMineId;
     StorageDataCheck::ParseOldAdBoostTimeData(*this);
-    if (!StorageDataCheck::CheckMapData(*this) || !CheckAreaOpen(GameCfg::FirstMineId)) {
-        LocalData::KeepUnreadable("CompMap", data);
-        return SetDefaultData(self);
-    }
     auto drop = [&](Ref<AreaInfo>& area, std::vector<int>& tasks) {
         OnMineRemoved(area->mineId);
         area = nullptr;

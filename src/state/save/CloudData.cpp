@@ -4,33 +4,31 @@
 #include "state/save/LocalData.h"
 
 namespace {
-std::unique_ptr<LocalUserInfo> info;
+std::unique_ptr<LocalUser> copy;
 std::string cloudString;
-CompRecord record;
 OnReset reset([] { CloudData::ParseCloudData(""); });
 }
 
 void CloudData::ParseCloudData(const std::string& text) {
-    info = nullptr;
-    record = {};
+    copy = nullptr;
     cloudString = text;
     if (text.empty()) return;
 
-    auto read = std::make_unique<LocalUserInfo>();
-    std::string error;
-    if (!fromJson(text, *read, &error)) {
+    auto read = std::make_unique<LocalUser>("Cloud");
+    read->Extra = std::make_unique<LocalUserExtra>(*read);
+    std::string error = "parts are missing";
+    if (fromJson(text, read->Info, &error) && read->Extra->ReadAsItStands(read->Info.Extra)) copy = std::move(read);
+    else {
         // The player's other device may still make sense of it, so it stays where it is; and a copy stays here.
         QLog::LogError("the cloud save can't be read: " + error);
         LocalData::KeepUnreadable("Cloud", text);
-        return;
     }
-    info = std::move(read);
-    std::vector<std::pair<std::string, std::string>> members;
-    jsonMembers(info->Extra, members);
-    for (auto& [name, value] : members)
-        if (name == "CompRecord" && !ReadComp(value, record)) record = {};
 }
 
-const LocalUserInfo* CloudData::Info() { return info.get(); }
+const LocalUser* CloudData::Copy() { return copy.get(); }
+const LocalUserInfo* CloudData::Info() { return copy ? &copy->Info : nullptr; }
 const std::string& CloudData::CloudString() { return cloudString; }
-const CompRecord& CloudData::Record() { return record; }
+const CompRecord& CloudData::Record() {
+    static const CompRecord none;
+    return copy ? copy->Extra->GetComp<CompRecord>() : none;
+}

@@ -15,7 +15,7 @@ struct IUserComp {
     virtual void Update() {}                                          // once a second
 };
 
-// Reads a component's saved text into a fresh one; false when there is none or it can't be read.
-// Unreadable text is kept under a settings key of its own before anything replaces it.
+// Reads a component's saved text into a fresh one; false when there is none or nothing of it can be read.
+// Damage costs the field or record where it is, is told to the player, and the text is kept.
 bool ReadComp(const std::string& data, void* fresh, const Type& type);
 template <class T> bool ReadComp(const std::string& data, T& fresh) { return ReadComp(data, &fresh, typeOf<T>()); }

@@ -15,7 +15,9 @@
 #include "state/requests/NetUtils.h"
 #include "state/save/ClockCheck.h"
 #include "state/save/CloudData.h"
+#include "state/save/SaveNotice.h"
 #include "state/save/Timers.h"
+#include <utility>
 
 static constexpr const char* DefaultAccount = "VornakAccount";
 static std::string saveKey(const LocalUser& user) { return LocalKey::DATA_KEY + user.Account; }
@@ -24,7 +26,7 @@ OnReset LocalData::reset([] {
     data = nullptr;
     gameCenterInfo = nullptr;
     timer = localSaveTimer = 0;
-    needSave = isDirty = false;
+    needSave = isDirty = partsLost = false;
 });
 
 // ---------- the player ----------
@@ -41,18 +43,26 @@ void LocalData::Load(const std::string& account) {
     localSaveTimer = GameCfg::LocalDataSaveTime;
     data = std::make_unique<LocalUser>(account); // components may already look it up while they load
     data->Load(QStorage::I().getString(saveKey(*data)));
+    data->Info.PartsLost |= std::exchange(partsLost, false);
     auto& record = GetComp<CompRecord>();
     if (record.IsEmpty()) record.ForceResetToUserCurrentData(*data);
     CompareLocalAndCloudData();
 }
 
+void LocalData::OnDamage(const std::string& part, const std::string& text, const std::string& place) {
+    QLog::LogError("the save is damaged: " + part + ": " + place);
+    if (!text.empty()) KeepUnreadable(part, text);
+    SaveNotice::Lost(part);
+    partsLost = true;
+}
+
 void LocalData::KeepUnreadable(const std::string& name, const std::string& text) {
-    unreadable++;
     QStorage::I().setString(std::string(LocalKey::KEY_TITLE) + "unreadable_" + name, text);
 }
 
 void LocalData::Update(double dt) {
     if (!data) return;
+    SaveNotice::Update(dt);
     Timers::Update();
     data->Update(dt);
     localSaveTimer -= dt;
@@ -66,8 +76,11 @@ void LocalData::TrySave() {
 }
 
 void LocalData::ForceSave() {
-    if (!data) return;
-    QStorage::I().setString(saveKey(*data), data->toJson());
+    if (data) Store(data->toJson());
+}
+
+void LocalData::Store(const std::string& save) {
+    QStorage::I().setString(saveKey(*data), save);
     needSave = false;
     localSaveTimer = GameCfg::LocalDataSaveTime;
 }
@@ -92,10 +105,8 @@ void LocalData::ReLogin(bool withClearUserData) {
     GuideMgr::I().Clear();
     RecordMgr::I().Clear();
     TipMgr::I().Clear();
-    auto& up = Upward::I();
-    up.LogoutGameCenter();
-    up.CancelAllNotice();
-    up.BackToLogin();
+    Upward::I().CancelAllNotice();
+    Upward::I().BackToLogin();
 }
 
 void LocalData::TryToEnterGameScene(int mineId) {
@@ -142,11 +153,7 @@ void LocalData::CompareLocalAndCloudData() {
 // Two minutes after the first change since the last turn: uploads the save, or asks about the conflict.
 void LocalData::CloudTurn() {
     switch (data->AccountState) {
-    case UserAccountState::SignGameCenter_Bind_Same:
-        data->Info.SendCloudTime = DateTime::now();
-        Upward::I().SaveCloud(data->toJson());
-        ForceSave();
-        break;
+    case UserAccountState::SignGameCenter_Bind_Same: Upload(); break;
     case UserAccountState::SignGameCenter_Unbind:
     case UserAccountState::SignGameCenter_Bind_Diff:
     case UserAccountState::SignGameCenter_Bind_Time_Diff:
@@ -158,15 +165,32 @@ void LocalData::CloudTurn() {
     isDirty = false;
 }
 
+void LocalData::Upload() {
+    data->Info.SendCloudTime = DateTime::now();
+    data->Info.PartsLost = false;
+    auto save = data->toJson();
+    Store(save);
+    Upward::I().SaveCloud(save);
+}
+
+void LocalData::OnUploaded(std::string save) {
+    if (gameCenterInfo) gameCenterInfo->cloudData = std::move(save);
+}
+
 void LocalData::SynchronizeCloudData() {
     if (!data) return;
     if (!data->SynchronizeCloudData()) return Upward::I().ShowTip(QLocalization::Local("InvalidValue"));
-    ForceSave();
-    Upward::I().SaveCloud(data->toJson());
+    Upload();
     if (data->AlreadyLogin) return; // the cloud held nothing
     GuideMgr::I().Clear();
     RecordMgr::I().Clear();
     Upward::I().BackToLogin();
+}
+
+void LocalData::KeepLocalData() {
+    if (!data || data->AccountState != UserAccountState::SignGameCenter_Bind_Time_Diff) return;
+    data->AccountState = UserAccountState::SignGameCenter_Bind_Same;
+    Upload();
 }
 
 void LocalData::LogOutGameCenter() {

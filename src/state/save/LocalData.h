@@ -31,28 +31,33 @@ public:
 
     // Game service and cloud save
     static void BindGameCenter(const GameCenterUserInfo& info);
-    static void SynchronizeCloudData();
+    static void SynchronizeCloudData(); // takes the cloud's save
+    static void KeepLocalData();        // ... or leaves it: this one goes on, and into the cloud
+    static void OnUploaded(std::string save);
     static void LogOutGameCenter();
     static const GameCenterUserInfo* GameCenterInfo() { return gameCenterInfo.get(); }
 
     // Writes the save as a file to send with a problem report; false when it can't be done.
     static bool OutPutData(bool encrypt);
 
+    // Part of the save can't be read: `place` goes to the log, the player is told, and the cloud's copy stays.
+    static void OnDamage(const std::string& part, const std::string& text, const std::string& place);
     // Text that can't be read is kept under a settings key of its own before anything replaces it.
     static void KeepUnreadable(const std::string& name, const std::string& text);
-    static int UnreadableCount() { return unreadable; }
 
 private:
     static void Load(const std::string& account);
     static void CompareLocalAndCloudData();
     static void CloudTurn();
+    static void Upload();
+    static void Store(const std::string& save);
 
     static OnReset reset;
     static inline std::unique_ptr<LocalUser> data;
     static inline std::unique_ptr<GameCenterUserInfo> gameCenterInfo;
     static inline double timer = 0;          // until the next cloud upload
     static inline double localSaveTimer = 0; // until the next write
-    static inline int unreadable = 0;
+    static inline bool partsLost = false;    // noticed before or during the load
     static inline bool needSave = false;
     static inline bool isDirty = false;      // changed since the last upload
 };

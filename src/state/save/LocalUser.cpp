@@ -1,29 +1,33 @@
 #include "state/save/LocalUser.h"
 #include "core/EventMgr.h"
-#include "core/Log.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "state/save/CloudData.h"
 #include "state/save/LocalData.h"
+#include "state/save/Progress.h"
 #include "state/save/Timers.h"
 #include "state/save/UserExtraInfo.h"
 #include <algorithm>
+#include <utility>
 
 LocalUser::~LocalUser() { Timers::Remove(this); }
 
 void LocalUser::Load(const std::string& content) {
-    std::string error;
     if (content.empty()) return InitDefaultData();
-    bool read = fromJson(content, Info, &error);
-    if (!read || (Info.RegisterTime.isMin() && Info.Extra.empty())) {
-        QLog::LogError("the save can't be read: " + error);
+    std::string error;
+    bool sound = fromJson(content, Info, &error);
+    if (!sound) fromJson(mendJson(content), Info);
+    bool lost = Info.RegisterTime.isMin() && Info.Extra.empty();
+    if (!sound || lost) {
         LocalData::KeepUnreadable("Save", content);
-        return InitDefaultData();
+        LocalData::OnDamage(lost ? "Save" : "Head", "", error);
     }
+    if (lost) return InitDefaultData();
     Extra = std::make_unique<LocalUserExtra>(*this);
     Extra->ParseFromString(Info.Extra);
     Info.Extra.clear(); // the components hold it now
+    for (auto count : {&Info.LoginCount, &Info.LoginDayNum}) *count = std::clamp(*count, 0, 1'000'000);
     if (!Info.BindID.value_or("").empty()) AccountState = UserAccountState::UnsignGameCenter_Bind;
 }
 
@@ -106,9 +110,8 @@ void LocalUser::Update(double dt) {
 void LocalUser::CompareData(const GameCenterUserInfo& cloud) {
     CloudData::ParseCloudData(cloud.cloudData);
     auto bindId = Info.BindID.value_or("");
-    bool unreadable = !cloud.cloudData.empty() && !CloudData::Info();
-    if (bindId == cloud.id && unreadable) AccountState = UserAccountState::None; // it stays as it is: no uploads
-    else if (bindId.empty() && cloud.cloudData.empty()) {
+    bool empty = cloud.cloudData.empty();
+    if (bindId.empty() && empty) {
         Info.BindID = cloud.id;
         Info.RoleName = cloud.name;
         Info.AvatarURL = cloud.avatarURL;
@@ -116,32 +119,27 @@ void LocalUser::CompareData(const GameCenterUserInfo& cloud) {
         LocalData::Save();
     } else if (bindId.empty()) AccountState = UserAccountState::SignGameCenter_Unbind;
     else if (bindId != cloud.id) AccountState = UserAccountState::SignGameCenter_Bind_Diff;
-    else {
-        auto& local = Extra->GetComp<CompRecord>();
-        bool behind = local.cashDic.get(CashType::Gold) < CloudData::Record().cashDic.get(CashType::Gold);
-        AccountState = behind ? UserAccountState::SignGameCenter_Bind_Time_Diff : UserAccountState::SignGameCenter_Bind_Same;
-    }
+    else if (empty || (!Info.PartsLost && CloudData::Copy() && !IsFurther(*CloudData::Copy(), *this)))
+        AccountState = UserAccountState::SignGameCenter_Bind_Same;
+    else AccountState = UserAccountState::SignGameCenter_Bind_Time_Diff; // never replaced unasked
 }
 
 bool LocalUser::SynchronizeCloudData() {
     if (CloudData::CloudString().empty()) return true;
-    if (!CloudData::Info()) return false;
-    // Read everything first: a save that can't be read must not cost the player the local one.
-    auto extra = std::make_unique<LocalUserExtra>(*this);
-    if (!extra->ParseFromString(CloudData::Info()->Extra)) return false;
-
+    if (!CloudData::Copy()) return false;
     Timers::Remove(this);
     AlreadyLogin = false;
     updateDeltaTime = 0;
-    Info = *CloudData::Info();
-    Info.Extra.clear();
+    Info = CloudData::Copy()->Info;
+    Extra = std::make_unique<LocalUserExtra>(*this);
+    Extra->ParseFromString(std::exchange(Info.Extra, ""));
+    Info.PartsLost = false;
     Info.SendCloudTime = DateTime::now();
     if (auto account = LocalData::GameCenterInfo()) {
         Info.BindID = account->id;
         Info.RoleName = account->name;
         Info.AvatarURL = account->avatarURL;
     }
-    Extra = std::move(extra);
     AccountState = UserAccountState::SignGameCenter_Bind_Same;
     return true;
 }

@@ -16,9 +16,10 @@ struct LocalUserInfo {
     DateTime NewDayTime; // last refresh for a new day
     DateTime SeenTime;    // what the clock last showed
     int CalendarDays = 0; // by which the save's times were moved back, see LocalUserExtra::FollowCalendar
+    bool PartsLost = false; // by damage: the cloud's copy may hold them, so the player decides before it is replaced
     std::string Extra;
     FIELDS(LocalUserInfo, BindID, RegisterTime, LoginTime, SendCloudTime, LoginCount, LoginDayNum, RoleName, AvatarURL,
-           NewDayTime, SeenTime, CalendarDays, Extra)
+           NewDayTime, SeenTime, CalendarDays, PartsLost, Extra)
 };
 
 // The signed-in game-service account and the save it holds.
@@ -34,7 +35,7 @@ enum class UserAccountState {
     SignGameCenter_Unbind = 1,         // the save is bound to no account, the cloud holds a save
     SignGameCenter_Bind_Diff = 2,      // bound to another account
     SignGameCenter_Bind_Same = 3,      // uploads go on
-    SignGameCenter_Bind_Time_Diff = 4, // the cloud's save is further
+    SignGameCenter_Bind_Time_Diff = 4, // the cloud's save has something that this one lacks
     UnsignGameCenter_Unbind = 5,
     UnsignGameCenter_Bind = 6,
 };

@@ -44,19 +44,32 @@ IUserComp& LocalUserExtra::Find(const Type& type) {
     throw std::logic_error(std::string("no save component ") + type.name);
 }
 
-bool LocalUserExtra::ParseFromString(const std::string& data) {
-    int unreadable = LocalData::UnreadableCount();
+void LocalUserExtra::ParseFromString(const std::string& data) {
+    auto mended = data.empty() ? data : mendJson(data);
+    bool damaged = mended != data;
+    if (damaged) LocalData::OnDamage("Extra", data, "no JSON");
     std::vector<std::pair<std::string, std::string>> members;
-    if (!data.empty() && !jsonMembers(data, members)) LocalData::KeepUnreadable("Extra", data);
-    if (members.empty()) SetDefaultData();
-    else
-        for (auto& entry : comps) {
-            std::string text;
-            for (auto& [name, value] : members)
-                if (name == entry.type->name) text = std::move(value);
-            entry.comp->Parse(user, text);
+    jsonMembers(mended.empty() ? data : mended, members);
+    if (members.empty()) return SetDefaultData();
+    for (auto& entry : comps) {
+        std::string text;
+        for (auto& [name, value] : members) {
+            bool misspelt = oneBitOff(name, entry.type->name);
+            if (misspelt) LocalData::OnDamage(entry.type->name, "", "its name");
+            if (misspelt || name == entry.type->name) text = std::move(value);
         }
-    return LocalData::UnreadableCount() == unreadable;
+        if (damaged && text.empty()) LocalData::OnDamage(entry.type->name, "", "missing");
+        entry.comp->Parse(user, text);
+    }
+}
+
+bool LocalUserExtra::ReadAsItStands(const std::string& data) {
+    std::vector<std::pair<std::string, std::string>> members;
+    if (!jsonMembers(data, members)) return false;
+    for (auto& entry : comps)
+        for (auto& [name, value] : members)
+            if (name == entry.type->name && !fromJson(value, entry.record, *entry.type)) return false;
+    return true;
 }
 
 void LocalUserExtra::SetDefaultData() {

@@ -16,8 +16,8 @@ public:
     ~LocalUserExtra();
 
     template <class T> T& GetComp() { return static_cast<T&>(Find(typeOf<T>())); }
-    // Whatever is missing or can't be read becomes as for a new player; false when something couldn't be read.
-    bool ParseFromString(const std::string& data);
+    void ParseFromString(const std::string& data); // whatever is missing or can't be read becomes as for a new player
+    bool ReadAsItStands(const std::string& data);  // for comparing; false when anything is damaged
     void SetDefaultData();
     std::string ToJson() const;
     void ToClient(UserExtraInfo& extra);

@@ -5,14 +5,13 @@ struct CompMap;
 struct UsingBoostInfo;
 
 // Checks that run while a save is loaded: they bring older records into the present form, and test the map progress
-// against the config tables. What can't be trusted is reset, and reported to the analytics.
+// against the config tables. Only the record that can't be trusted goes, and the analytics hear of it.
 struct StorageDataCheck {
-    static void MendRecords(CompMap& map); // what a damaged save lacks
     static void ParseOldUsingItemData(UsingBoostInfo& info);
     static void ParseOldAdBoostTimeData(CompMap& map);
     static void ParseAreaInfoOldAdBoost(AreaInfo& area);
     static bool NeedResetToFirstMineId(const CompMap& map);
-    static bool CheckMapData(CompMap& map); // false: the map progress must start over
+    static std::string CheckMapData(CompMap& map); // what had to be mended first, if anything
     static bool CheckAreaLevelError(const Ref<AreaInfo>& area); // a level above its limit was lowered
     static bool BlockAreaError(const Ref<AreaInfo>& area);      // the running mainland mine must go
     static bool ActivityAreaError(const Ref<AreaInfo>& area);   // the running event mine must go

@@ -1,3 +1,5 @@
+#include "core/NumberFormatter.h"
+#include "state/mines/CompMap.h"
 #include "state/save/CloudData.h"
 #include "state/save/CompRecord.h"
 #include "state/save/LocalData.h"
@@ -21,17 +23,32 @@ class CloudSyncPop : public PopWindow {
     void OnShown() override {
         OnHideEnd();
         state = LocalData::GetUser().AccountState;
-        bool further = state == UserAccountState::SignGameCenter_Bind_Time_Diff;
-        Need<UiText>("txt_tip_desc")->SetKey(further         ? "17_pop_CloudSyncPop_tips2"
-                                             : OtherAccount() ? "17_pop_CloudSyncPop_tips1"
-                                                              : "17_pop_CloudSyncPop_tips3");
+        Need<UiText>("txt_tip_desc")->SetKey(Question());
         auto* cloud = CloudData::Info();
+        Need<UiText>("txt_local_progress")->SetText(Progress(&LocalData::GetUser()));
+        Need<UiText>("txt_cloud_progress")->SetText(Progress(CloudData::Copy()));
         Need<UiText>("txt_local_time")->SetText(TimeText(DateTime::now()));
         Need<UiText>("txt_cloud_time")->SetText(TimeText(cloud ? cloud->SendCloudTime : DateTime::now()));
         for (const auto& [type, amount] : LocalData::GetComp<CompRecord>().cashDic) {
             AddRow(*localList, type, amount);
             AddRow(*cloudList, type, CloudData::Record().cashDic.get(type));
         }
+    }
+
+    const char* Question() const {
+        if (OtherAccount()) return "17_pop_CloudSyncPop_tips1";
+        if (state != UserAccountState::SignGameCenter_Bind_Time_Diff) return "17_pop_CloudSyncPop_tips3";
+        if (!CloudData::Copy()) return "17_pop_CloudSyncPop_damaged";
+        return LocalData::GetUser().Info.PartsLost ? "17_pop_CloudSyncPop_lost" : "17_pop_CloudSyncPop_tips2";
+    }
+
+    static std::string Progress(const LocalUser* save) {
+        if (!save) return "";
+        size_t mines = 0;
+        for (auto& map : save->Extra->GetComp<CompMap>().mapList)
+            if (map) mines += map->areaList.size();
+        auto levels = NumberFormatter::MinifyFormat(save->Extra->GetComp<CompRecord>().totalLevel);
+        return QLocalization::Local("17_pop_CloudSyncPop_progress", {levels, std::to_string(mines)});
     }
 
     void OnHideEnd() override {
@@ -60,6 +77,7 @@ class CloudSyncPop : public PopWindow {
 
     void OnClickCancel() {
         if (OtherAccount()) LocalData::LogOutGameCenter();
+        else LocalData::KeepLocalData();
         CloseSelf();
     }
 

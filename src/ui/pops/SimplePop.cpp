@@ -23,13 +23,15 @@ protected:
         auto* data = Param<SimplePopData>();
         if (!data) return;
         popFrame->SetTitle(data->title);
-        txtDesc->SetKey(data->describe);
-        btnOk->SetTitleKey("Relogin");
+        if (QLocalization::Has(data->describe)) txtDesc->SetKey(data->describe);
+        else txtDesc->SetText(data->describe);
+        btnOk->SetTitleKey(buttonKey);
     }
 
     PopFrame* popFrame = nullptr;
     UiText* txtDesc = nullptr;
     UiButton* btnOk = nullptr;
+    const char* buttonKey = "OK";
 };
 REGISTER_WINDOW(SimplePop)
 
@@ -67,7 +69,12 @@ class WrongTimePop1 : public SimplePop {
 REGISTER_WINDOW(WrongTimePop1)
 
 // The clock jumped so far that the game stopped; its opener signs in again when it closes.
-class WrongTimePop2 : public SimplePop {};
+class WrongTimePop2 : public SimplePop {
+    void OnInit() override {
+        SimplePop::OnInit();
+        buttonKey = "Relogin";
+    }
+};
 REGISTER_WINDOW(WrongTimePop2)
 
 // The clock was changed during an event: a warning, or the end of the event.

@@ -1,0 +1,43 @@
+#include "state/save/Progress.h"
+#include "state/events/CompActivity.h"
+#include "state/goods/CompShop.h"
+#include "state/growth/CompExhibits.h"
+#include "state/growth/CompSkin.h"
+#include "state/mines/CompMap.h"
+#include "state/save/CompRecord.h"
+#include "state/save/LocalUser.h"
+
+// Only what never falls while playing: a later save of the same game is at least as far in each.
+static std::vector<double> progressOf(const LocalUser& user) {
+    auto& extra = *user.Extra;
+    auto& map = extra.GetComp<CompMap>();
+    double mines = 0, revives = 0, landMines = 0, skinLevels = 0;
+    for (auto& info : map.mapList)
+        if (info)
+            for (auto& area : info->areaList)
+                if (area) mines++, revives += area->reviveLevel;
+    for (auto& block : map.blockList)
+        if (block) landMines += double(block->areaList.size());
+    for (auto& skin : extra.GetComp<CompSkin>().skinList)
+        if (skin) skinLevels += skin->level;
+    return {extra.GetComp<CompRecord>().totalLevel,
+            mines,
+            revives,
+            landMines,
+            double(map.mapList.size()),
+            double(map.hireSuperBossCount),
+            skinLevels,
+            double(extra.GetComp<CompExhibits>().collages.size()),
+            double(extra.GetComp<CompShop>().buyGoodsIds.size()),
+            double(extra.GetComp<CompActivity>().historyActivity.size())};
+}
+
+bool IsFurther(const LocalUser& copy, const LocalUser& than) {
+    auto a = progressOf(copy), b = progressOf(than);
+    for (size_t i = 0; i < a.size(); i++)
+        if (a[i] > b[i]) return true;
+    auto& earned = than.Extra->GetComp<CompRecord>().cashDic;
+    for (auto& [type, amount] : copy.Extra->GetComp<CompRecord>().cashDic)
+        if (amount > earned.get(type)) return true;
+    return false;
+}

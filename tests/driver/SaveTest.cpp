@@ -1,0 +1,61 @@
+#include "Driver.h"
+#include <fstream>
+
+static std::string read(const std::string& file) {
+    std::ifstream in(file, std::ios::binary);
+    return {std::istreambuf_iterator<char>(in), {}};
+}
+
+TEST(SaveTest, ADamagedFileCostsNothingAndIsTold) {
+    Driver game;
+    game("ready");
+    game("gm addCash 10001 500");
+    game("run 2");
+    double gold = game.Gold();
+    game("restart");
+    game("kill");
+    auto file = game.data + "/settings.json", text = read(file);
+    text[text.size() / 2] ^= 16;
+    std::ofstream(file) << text;
+    game("kill");
+    game("ready");
+    game("run 1");
+    EXPECT_GE(game.Gold(), gold);
+    EXPECT_NE(game("ui SimplePop/content")["ui"][0]["text"].get<std::string>().find("damaged"), std::string::npos);
+}
+
+// Of two games on one folder the later would undo what the earlier saved.
+TEST(SaveTest, ASecondGameOnTheSameFolderDoesNotStart) {
+    Driver game;
+    game("ready");
+    Driver second({"--data", game.data});
+    EXPECT_FALSE(second.Try("ready")["ok"]);
+    game("gm addCash 10001 500");
+    game("run 2");
+    double gold = game.Gold();
+    second("click Refusal/btn_quit");
+    game("restart");
+    game("ready");
+    EXPECT_GE(game.Gold(), gold);
+}
+
+TEST(SaveTest, AnUnreadableTableStopsTheLoadingAndTheMinesStay) {
+    std::string overlay = testing::TempDir() + "overlay_save" + std::to_string(getpid());
+    std::filesystem::create_directories(overlay + "/data");
+    Driver game({"--overlay", overlay});
+    game("ready");
+    game("gm addCash 10001 1e9");
+    game("send UnlockTier {\"mineId\":4001,\"tierId\":1,\"buyType\":0,\"autoUnlock\":false}");
+    for (auto table : {"TableBarrier", "TableMine", "TableMap"}) {
+        std::ofstream(overlay + "/data/" + table + ".json") << "{\"list\":[{";
+        game("restart");
+        EXPECT_FALSE(game.Try("ready")["ok"]);
+        EXPECT_NE(game("ui LoadingUI/txt_failed")["ui"][0]["text"].get<std::string>().find(table), std::string::npos);
+        game("run 3");
+        std::filesystem::remove(overlay + "/data/" + table + ".json");
+        game("restart");
+        game("ready");
+        EXPECT_EQ(game.Save()["Extra"]["CompMap"]["mapList"][0]["areaList"][0]["tier"], 1) << table;
+    }
+    std::filesystem::remove_all(overlay);
+}
