@@ -19,7 +19,8 @@ static json manager(const GameManagerInfo& info) {
 static json station(const GameEntityCtrlBase& station) {
     auto& data = station.Data();
     json out = {{"level", data.level}, {"store", data.cashNum}, {"affordable", data.maxLevelUps}, {"workers", json::array()}};
-    for (auto& worker : station.Workers()) out["workers"].push_back({{"state", nameOf(worker->State())}, {"load", worker->HoldingNum()}});
+    for (auto& worker : station.Workers())
+        out["workers"].push_back({{"state", nameOf(worker->State())}, {"load", worker->HoldingNum()}, {"worn", worker->Worn()}});
     if (data.bingdingManager) out["manager"] = manager(*data.bingdingManager);
     return out;
 }

@@ -42,6 +42,7 @@ public:
     void SetActive(bool state);
     void Appear() { appeared = 0; }
     bool IsShown() const { return spine; }
+    std::string Worn() const { return spine ? spine->SkinName() : ""; } // the outfit of the figure in view
 
 protected:
     // What a kind of worker does

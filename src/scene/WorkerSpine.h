@@ -14,6 +14,7 @@ public:
     void Play(std::string_view ani); // looping, from its start; nothing when it plays already
     std::string_view AniName() const { return aniName; }
     void SetSkin(std::string_view name);
+    const std::string& SkinName() const { return skinName; }
     void SetDirection(int dir); // 1 right, -1 left; turns round within a moment
     void ChangeSlot(std::string_view slot, std::string_view picture);
     void HideSlot(std::string_view slot, bool hidden);

@@ -152,11 +152,7 @@ static const struct {
      "BadgeInfo Badge BadgeTap ProfileStar BadgesMineComp CashTex OtherTex MineTex BadgeList "
      "BadgeInfoNormal"},
     {"20_exhibits",
-     "BtnCollage ExhibitsUIBottom ExhibitsPage ExhibitsPageDetail=10001 ExhibitsPageDetail=20001 "
-     "ExhibitsPageDetail=30001 ExhibitsPageDetail=40001 CollageInfoCell CollageNameplate "
-     "ExhibitsPageSmall=10002 ExhibitsPageSmall=20002 ExhibitsPageSmall=30002 ExhibitsPageSmall=40002 "
-     "ExhibitsPageMid=10003 ExhibitsPageMid=20003 ExhibitsPageMid=30003 ExhibitsPageMid=40003 "
-     "CollageDescCell"},
+     "BtnCollage ExhibitsUIBottom ExhibitsPage ExhibitsPageDetail CollageInfoCell CollageNameplate CollageDescCell"},
     {"21_cartoon",
      "CarToonPageDetail=CarToonPage1 CarToonPageDetail=CarToonPage2 CarToonPageDetail=CarToonPage3"},
     {"22_ad",

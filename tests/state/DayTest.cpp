@@ -1,5 +1,6 @@
 #include "Session.h"
 #include "core/tables/Tables.h"
+#include "rules/CalcUtil.h"
 #include "state/events/CompExplore.h"
 #include "state/events/CompMission.h"
 #include "state/events/CompRandomEvents.h"
@@ -203,6 +204,29 @@ TEST_F(DayTest, ARandomEventCostsAndGivesWhatItOffersOnce) {
     EXPECT_EQ(superCash(), before + reward);
     run(5);
     EXPECT_EQ(superCash(), before + reward);
+}
+
+TEST_F(DayTest, TheEngineerNeverWorksInVain) {
+    auto& map = comp<CompMap>();
+    NetUtils::UnlockTier(GameCfg::FirstMineId, 1, BuyType::WatchAd, true);
+    auto mine = map.GetAreaInfo(GameCfg::FirstMineId);
+    auto level = [&](AreaType type) -> int& { return map.GetAreaTierInfo(mine, type, 1)->level; };
+    auto& row = *DataCache::GetTableData<TableRandomEvent>([](auto& row) { return row.Type == int(RandomEventType::AreaLevelUp); });
+    auto meet = [&] {
+        comp<CompRandomEvents>().ChooseEvent(row.EventID);
+        NetUtils::FinishRandomEvent(row.EventID);
+        return comp<CompRandomEvents>().finishCount;
+    };
+    ASSERT_EQ(AreaType(row.Parameter), AreaType::Miner);
+    int before = level(AreaType::Miner);
+    EXPECT_EQ(meet(), 1);
+    EXPECT_EQ(level(AreaType::Miner), before + row.LevelNum);
+    level(AreaType::Miner) = CalcUtil::MaxLevel(AreaType::Miner);
+    before = level(AreaType::Elevator) + level(AreaType::Warehouse);
+    EXPECT_EQ(meet(), 2);
+    EXPECT_EQ(level(AreaType::Elevator) + level(AreaType::Warehouse), before + row.LevelNum);
+    for (auto type : {AreaType::Elevator, AreaType::Warehouse}) level(type) = CalcUtil::MaxLevel(type);
+    EXPECT_EQ(meet(), 2) << "nothing is left to lift";
 }
 
 TEST_F(DayTest, WhatWasEarnedAndForgottenArrivesNextDay) {

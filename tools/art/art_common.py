@@ -25,6 +25,7 @@ def buttons(add):
         add(f'common/btn_small_{c}', 72, 64, lambda c=c: btn(3, 2, 66, 52, c, 17, lip=7), [24, 28, 24, 24])
         add(f'common/btn_small_{c}_down', 72, 64, lambda c=c: pressed(3, 2, 66, 52, c, 17, 7), [24, 28, 24, 24])
         add(f'common/round_{c}', 80, 84, lambda c=c: rbtn(40, 38, 35, c))
+        add(f'common/round_{c}_down', 80, 84, lambda c=c: rbtn(40, 42, 35, c))
         add(f'common/tile_{c}', 64, 64, lambda c=c: R(2, 2, 60, 60, 17, G(*BT[c][:2]), INK, 4) + R(9, 7, 46, 14, 7, '#fff', o=0.3), [22, 26, 22, 22])
 
 
@@ -345,7 +346,7 @@ def radar():
     )
 
 
-SETTING_SIGNS = 'music sound bell fx globe trophy rank cloud code comic stats help bug shield'.split()
+SETTING_SIGNS = 'music sound bell fx globe trophy rank cloud code comic stats help bug friends news camera shield'.split()
 
 
 def sign(kind):
@@ -384,6 +385,14 @@ def sign(kind):
         return line('M-13 14 V2 M0 14 V-14 M13 14 V-6', q=6.5)
     if kind == 'help':
         return T(0, 13, '?', 38, w=6)
+    if kind == 'friends':
+        return P('M-18 -16 H18 Q23 -16 23 -10 V6 Q23 12 18 12 H2 L-8 21 V12 H-18 Q-23 12 -23 6 V-10 Q-23 -16 -18 -16Z', '#fff', INK, 3.2) + (
+            C(-8, -5, 2.8, INK) + C(8, -5, 2.8, INK) + P('M-8 2 Q0 9 8 2', 'none', INK, 3)
+        )
+    if kind == 'news':
+        return line('M-11 7 L-7 18', q=6) + P('M-20 -7 H-8 L16 -18 V16 L-8 7 H-20Z', '#fff', INK, 3.2) + line('M22 -6 V4', q=4)
+    if kind == 'camera':
+        return P('M-20 -11 H-10 L-6 -18 H6 L10 -11 H20 V16 H-20Z', '#fff', INK, 3.2) + C(0, 2, 9, 'none', '#8A52E8', 4)
     if kind == 'bug':
         return (
             line('M-18 -8 L-8 -3 M18 -8 L8 -3 M-19 4 H19 M-17 16 L-8 9 M17 16 L8 9', q=3)

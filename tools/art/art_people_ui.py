@@ -16,12 +16,6 @@ def crown():
     return g(s + C(0, -21, 4, '#FF7A72', INK, 2.4) + C(-26, -13, 3.4, '#8EF0E0', INK, 2.4) + C(26, -13, 3.4, '#8EF0E0', INK, 2.4), 34, 33)
 
 
-def card_back(quality):
-    """The stage on which an outfit is shown."""
-    light, base, dark = QUALITY[quality]
-    return R(3, 3, 84, 84, 18, G(base, dark), INK, 4) + P('M11 40 V21 Q11 11 21 11 H44', 'none', '#fff', 3, o=0.5)
-
-
 # ---------- a super manager arrives ----------
 STEEL = '#FFFFFF', '#C3C8F2', '#7E78C8'
 
@@ -100,7 +94,6 @@ def guest():
 def pictures(add):
     for quality in QUALITY:
         add(f'skins/card_{quality}', 84, 90, lambda q=quality: card(3, 3, 78, 78, q, inner=False), [32, 32, 32, 38])
-        add(f'skins/back_{quality}', 90, 90, lambda q=quality: card_back(q), [44, 44, 24, 24])
     add('managers/price_tag', 54, 52, price_tag)
     add('managers/crown', 68, 60, crown)
     add('mainland/vip', 702, 142, guest, scale=1)

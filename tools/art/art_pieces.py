@@ -12,6 +12,17 @@ def stand():
     return s + P('M24 10 H100', 'none', '#FFFDE0', 3.6, 0.8)
 
 
+def stage(quality):
+    """Where an outfit is shown: light from behind, a floor below."""
+    light, base, dark = QUALITY.get(quality, ('#8E86B4', '#6E6498', '#40366C'))
+    s = R(3, 3, 200, 206, 20, G(base, dark), INK, 4)
+    if quality != 'locked':
+        for x in (-62, -6, 50):
+            s += P(f'M{100+x*.06:.0f} 142 L{92+x*1.25:.0f} 6 H{128+x*1.25:.0f} L{106+x*.06:.0f} 142Z', '#fff', o=0.1)
+        s += glow(103, 120, 92, light, 0.7)
+    return s + E(103, 192, 74, 11, INK, o=0.28) + P('M14 34 V24 Q14 14 24 14 H90', 'none', '#fff', 3.4, 0.5)
+
+
 def mission(state):
     c = {'done': ('#C6FF7A', '#3FBF3C'), 'now': ('#FFF59A', '#FFAA1E'), 'ahead': ('#6A58C8', '#41308E')}[state]
     return C(34, 38, 30, INK, o=0.3) + C(34, 34, 30, G(*c), INK, 4.4) + C(34, 34, 23, 'none', '#fff', 3, 0.6 if state != 'ahead' else 0.25)
@@ -22,6 +33,8 @@ def ring(colour, w=8):
 
 
 def pictures(add):
+    for quality in (*QUALITY, 'locked'):
+        add(f'skins/stage_{quality}', 206, 212, lambda q=quality: stage(q))
     add('collage/stand', 200, 128, stand)
     for state in ('done', 'now', 'ahead'):
         add(f'mission/node_{state}', 68, 72, lambda s=state: mission(s))

@@ -664,36 +664,57 @@ def piece(drawing, x, y, w, h):
     return g(drawing(), -x, -y)
 
 
-def slots(e):
-    """The exhibit before anything is placed: what stands there, and where the pieces belong."""
+def base(e):
+    """What stands there from the beginning, on its shadow."""
     w, h = e['size']
-    s = E(w / 2, h - 12, w * 0.36, 9, INK, o=0.2) if e['base'] else ''
-    behind = [6] if e is EXHIBITS['2_1'] else []  # the cloak hangs behind the warden
-    for index in behind:
-        s += g(ghost(e['pieces'][index][0]()), w / 2, h / 2)
-    if e['base']:
-        s += g(e['base'](), w / 2, h / 2)
-    return s + ''.join(g(ghost(draw()), w / 2, h / 2) for index, (draw, *_) in e['pieces'].items() if index not in behind)
+    return E(w / 2, h - 12, w * 0.36, 9, INK, o=0.2) + g(e['base'](), w / 2, h / 2)
 
 
 def pictures(add):
+    add('exhibits/plate', 90, 84, lambda: plate(False), [30, 30, 30, 34])
+    add('exhibits/plate_done', 90, 84, lambda: plate(True), [30, 30, 30, 34])
+    add('exhibits/chain', 20, 231, chain)
+    add('collage/scan', 90, 64, scan, [8, 8, 8, 8])
     for name, e in EXHIBITS.items():
-        w, h = e['size']
-        add(f'collage/{name}', w, h, lambda e=e: slots(e), scale=1)
         if e['base']:
-            add(f'collage/{name}_base', w, h, lambda e=e: g(e['base'](), e['size'][0] / 2, e['size'][1] / 2), scale=1)
+            add(f'collage/{name}_base', *e['size'], lambda e=e: base(e), scale=1)
         for index, box in e['pieces'].items():
             big = 1 if max(box[3:]) > 110 else None
             add(f'collage/{name}_{index}', box[3], box[4], lambda b=box: piece(*b), scale=big)
             add(f'collage/{name}_{index}_x', box[3], box[4], lambda b=box: muted(piece(*b), '#33226F', '#9A8CD8', 0.92), scale=0.75)
+            add(f'collage/{name}_{index}_slot', box[3], box[4], lambda b=box: ghost(piece(*b)), scale=1)
 
 
-def places():
-    """Upper left corner and size of every piece within its exhibit's picture."""
-    return {
-        name: {
-            'Size': list(e['size']),
-            'Pieces': {str(i): [x + e['size'][0] / 2, y + e['size'][1] / 2, w, h] for i, (_, x, y, w, h) in e['pieces'].items()},
-        }
-        for name, e in EXHIBITS.items()
-    }
+def plate(done):
+    """Stands before an exhibit: brass once it is complete."""
+    face = ('#FFE98A', '#E8963A') if done else ('#5B48B0', '#33226F')
+    s = R(3, 9, 84, 72, 20, INK, o=0.35) + R(3, 3, 84, 74, 20, G(*face), INK, 4.5)
+    return s + R(8.5, 8.5, 73, 63, 15, 'none', '#FFFBD0' if done else '#A79AF5', 2.4, 0.7)
+
+
+def chain():
+    s = R(6, -8, 8, 260, 4, INK)
+    return s + ''.join(R(7.6, y, 4.8, 15, 2.4, '#FFD98A') for y in range(3, 231, 21))
+
+
+def scan():
+    """Light that runs over the ground where a piece is hidden; its front is on the right."""
+    return R(0, 0, 90, 64, 0, G((0, '#8EF0E0', 0), (1, '#8EF0E0', 0.55), a=(0, 0, 1, 0))) + R(84, 0, 6, 64, 0, '#EFFFFB')
+
+
+def layers(name, e):
+    """From back to front; 0 is what stands there from the beginning."""
+    order = ([0] if e['base'] else []) + list(e['pieces'])
+    if name == '2_1':  # the cloak hangs behind the warden
+        order[:2] = [6, 0]
+    return order
+
+
+def plans():
+    """Size of every exhibit, and its layers with upper left corner and size."""
+    found = {}
+    for name, e in EXHIBITS.items():
+        w, h = e['size']
+        boxes = {0: [0, 0, w, h]} | {i: [x + w / 2, y + h / 2, pw, ph] for i, (_, x, y, pw, ph) in e['pieces'].items()}
+        found[name] = {'Size': [w, h], 'Layers': [{'Piece': i, 'Box': boxes[i]} for i in layers(name, e)]}
+    return found

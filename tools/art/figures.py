@@ -1,6 +1,6 @@
 """Skeletons of the workers and managers: the rigs of rig.py in all their outfits."""
 import functools, hashlib
-import people, rig, shapes
+import clothes, people, rig, shapes
 from shapes import *
 from outfits import OUT
 from rig import at
@@ -30,7 +30,8 @@ def worker(role, outfit):
     if outfit == 'default':
         return v
     suit, scarf, hat, beard, skin, cape = OUT[outfit]
-    v.update(suit=suit, skin=skin, sleeve=suit[0], sleeve2=suit[1], trim=scarf or '#FFD24A', own_hat=hat, cape=cape, tail=None)
+    v.update(suit=suit, skin=skin, sleeve=suit[0], sleeve2=suit[1], trim=scarf or '#FFD24A', own_hat=hat, outfit=outfit)
+    v.update(cape=cape or outfit in clothes.BACKS, tail=outfit in clothes.TAILS, glove=clothes.GLOVES.get(outfit, v['glove']))
     v.update(face='beard', hair=beard) if beard else v.update(face='grin')
     return v
 
@@ -40,8 +41,25 @@ def hat(v):
 
 
 def cape(v):
+    if v['outfit'] in clothes.BACKS:
+        return at(0, -40)(lambda v: clothes.BACKS[v['outfit']]())(v)
     s = P('M-12 -42 C-34 -30 -38 -12 -34 -2 Q-22 -8 -12 -3 Q0 -8 10 -3 Q20 -8 26 -2 C28 -18 24 -32 14 -42Z', G(*v['cape'], a=D), INK, OL)
     return at(0, -40)(lambda v: s)(v)
+
+
+def clothing(role, part, v):
+    """What an outfit brings in place of the plain part, or None."""
+    outfit = v.get('outfit')
+    if part == 'torso' and outfit in clothes.COATS:
+        s = clothes.COATS[outfit](v['suit'])
+        return at(0, -18)(lambda v: g(s, 0, 2, 1.2, sy=1.06) if role == 'hauler' else s)(v)
+    if part in ('boot_front', 'boot_back') and outfit in clothes.BOOTS:
+        return clothes.boot(outfit, part == 'boot_back')
+    if part in ('pick', 'pick_back') and outfit in clothes.TOOLS:
+        return clothes.TOOLS[outfit]()
+    if part == 'hair' and outfit in clothes.TAILS:
+        return at(-14, -60)(lambda v: clothes.TAILS[outfit]())(v)
+    return None
 
 
 def manager(who):
@@ -75,7 +93,7 @@ def draw(role, part, v):
         return cape(v)
     if part == 'head' and v.get('who'):
         return manager_head(v)
-    return rig.picture(role, part, v)
+    return clothing(role, part, v) or rig.picture(role, part, v)
 
 
 def wears(part, v):
@@ -157,8 +175,16 @@ def keys(track):
     return result
 
 
+def sway(source):
+    """What hangs on the back swings after the steps and strokes."""
+    time, way = source['time'], (3, -5) if source['time'] > 1 else (6, -7)
+    return rig.osc(time, (way[0],), (way[1],), 2 if 'boot_front' in source['tracks'] and source['time'] < 0.65 else 1, 0.16 * time)
+
+
 def animation(role, name, speed=1):
     source = rig.ANIMS[role][name]
+    if role != 'manager':
+        source = {**source, 'tracks': {**source['tracks'], 'cape': sway(source)}}
     shown = list(source.get('show', [])) + SHOWN.get(role, [])
 
     def time(t):

@@ -4,7 +4,7 @@ goods() flag() price() burst() tag() offers; item() cell() chest() gems() things
 outlines of art shown large. `python3 screens2.py OUTDIR` draws the screens."""
 from shapes import *
 from widgets import *
-import re
+import clothes, re
 
 
 def fine(art, k):
@@ -88,8 +88,7 @@ def h_wizard():
 
 
 def h_knight():
-    s = P('M-2 -100 C-10 -124 -34 -122 -38 -104 C-34 -108 -30 -106 -30 -100 C-24 -108 -14 -106 -8 -96Z', G('#FF9A80', '#D93050', a=D), INK, OL)
-    s += P(
+    s = P(
         'M-24 -60 C-27 -92 -12 -102 3 -102 C20 -102 31 -92 30 -66 L30 -62 Q14 -74 -8 -69 L-9 -40 Q-22 -42 -24 -60Z',
         G('#F4FBFF', '#A9B8DE', '#6E7CAE', a=D),
         INK,
@@ -213,10 +212,12 @@ def outfit(k, wave=False, shadow=True, held=''):
     if cape:
         s += P('M-12 -42 C-34 -30 -38 -12 -34 -2 Q-22 -8 -12 -3 Q0 -8 10 -3 Q20 -8 26 -2 C28 -18 24 -32 14 -42Z', G(*cape, a=D), INK, OL)
     s += limb(-7, -20, -8, -9, 10, suit[1]) + boot(-9, 0) + limb(7, -20, 8, -9, 10, suit[0]) + boot(8, 0)
-    s += P('M-16 -42 C-22 -28 -19 -13 -12 -13 L12 -13 C19 -13 21 -28 16 -42Z', G(suit[0], suit[1], a=D), INK, OL)
-    s += P('M-19 -21 Q0 -15 19 -21', 'none', INK, 5.6) + P('M-18 -21 Q0 -15 18 -21', 'none', '#7A4630', 2.6) + R(2, -23, 9, 8, 2.5, '#FFD24A', INK, 2)
+    if k in clothes.COATS:
+        s += clothes.COATS[k](suit) + clothes.TAILS.get(k, str)()
+    else:
+        s += clothes.coat(suit) + clothes.belt()
     s += face('grin', beard, skin=skin)
-    if scarf and not beard:
+    if scarf and not beard and k not in clothes.COATS:
         s += P('M-14 -42 Q3 -33 20 -42 Q22 -36 17 -34 Q2 -27 -13 -34 Q-18 -38 -14 -42Z', G(scarf, scarf), INK, OL * 0.9)
     s += hat()
     if k == 'pirate':

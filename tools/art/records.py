@@ -102,5 +102,5 @@ def records():
     for t in W:
         found[f'map/{t}'] = world_map(t)
         found[f'stone/{t}'] = ores(t)
-    found['exhibits'] = exhibits.places()
+    found['exhibits'] = exhibits.plans()
     return found

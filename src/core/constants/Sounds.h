@@ -13,5 +13,7 @@ struct Sounds {
     static constexpr const char* Coins = "music/coins";
     static constexpr const char* Dig = "music/dig";
     static constexpr const char* Load = "music/load";
-    static constexpr const char* All[] = {Refused, PopOpen, PopClose, LevelUp, BigUpgrade, Hire, NewTier, Barrier, Coins, Dig, Load};
+    static constexpr const char* Lift = "music/lift"; // a piece of an exhibit is taken up
+    static constexpr const char* Snap = "music/snap"; // and finds its place; an outfit is put on
+    static constexpr const char* All[] = {Refused, PopOpen, PopClose, LevelUp, BigUpgrade, Hire, NewTier, Barrier, Coins, Dig, Load, Lift, Snap};
 };

@@ -238,6 +238,9 @@ bool UiRoot::HandOver(const UiObject& held, UiObject& object) {
         finger.scroller = nullptr;
         finger.dragged = &object;
         finger.moved = true;
+        Rect box = object.Box();
+        Vec2 at = object.Parent() ? object.Parent()->RootMatrix().Inverse() * finger.last : finger.last;
+        object.SetPosition(object.X() + at.x - box.x - box.w / 2, object.Y() + at.y - box.y - box.h / 2);
         object.onDragStart();
         return true;
     }

@@ -23,6 +23,8 @@
 
 // The window over the mine: four bars, and once a second whatever waits to be told.
 class GameUI : public UIWindow {
+    static constexpr int CalmTime = 10; // packs wait for that many seconds after any other window
+
     void OnInit() override {
         UIWindow::OnInit();
         _maskCtr = NeedController("mask");
@@ -99,7 +101,11 @@ class GameUI : public UIWindow {
 
     // One thing at a time, and nothing while another window lies above.
     void UpdatePerSecond(float now) override {
-        if (UIManager::I().GetTopShownUI() != this) return;
+        _calmSeconds++;
+        if (UIManager::I().GetTopShownUI() != this) {
+            _calmSeconds = 0;
+            return;
+        }
         if (GameQuick::Disabled() || !GameQuick::IsShowing()) return LocalData::ReLogin(false);
         if (!_idleCashChecked) {
             _idleCashChecked = true;
@@ -126,6 +132,7 @@ class GameUI : public UIWindow {
         GameMessageInfo message;
         if (GameMessageLogic::PopEntryMessage(entry)) DealWithGameMessage(entry.msgType, entry.param);
         else if (GameMessageLogic::PopMessage(message)) DealWithGameMessage(message.msgType, message.param);
+        else if (_calmSeconds < CalmTime) return;
         else if (auto* goods = NextPack()) UIManager::I().ShowUI(UIId::GiftPop, goods);
         else LocalData::GetComp<CompActivity>().CheckActivityPop();
     }
@@ -170,6 +177,7 @@ class GameUI : public UIWindow {
     UiTransition *_aniIn = nullptr, *_aniOut = nullptr, *_aniFirst = nullptr;
     GameUITop* _top = nullptr;
     GameUIBottom* _bottom = nullptr;
+    int _calmSeconds = 0; // without another window
     bool _idleCashChecked = false; // since the window was shown or time was missed
 };
 REGISTER_WINDOW(GameUI)

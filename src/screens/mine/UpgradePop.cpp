@@ -4,13 +4,13 @@
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
-#include "engine/anim/Skeleton.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/SkinLogic.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
 #include "screens/mine/MinerUpSlider.h"
+#include "screens/skins/SkinCard.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/CompGuide.h"
@@ -42,7 +42,7 @@ void UpgradePop::OnInit() {
     reward = Need("reward");
     cashNum = GetTextField("reward/txt_upgrade_cash");
     nextLevelNum = GetTextField("txt_next_level");
-    figure = Need<UiGraph>("upgrade_card/figure");
+    upgradeCard = Need<SkinCard>("upgrade_card");
     buttonCtr = NeedController("buttonCtr");
     typeCtr = NeedController("type");
     sliderCtr = NeedController("sliderCtr");
@@ -94,7 +94,7 @@ void UpgradePop::OnHideEnd() {
     PointAtButton(elevatorArrow, false);
     PointAtButton(minerArrow, false);
     upgradeBar->OnHide();
-    figure->TakeNode();
+    upgradeCard->ClearSpine();
     if (openData.area == AreaType::Miner && curLevel > 1) RecordMgr::I().OnFinishSingleEvent(RecordType::CloseMinerUpgrade);
 }
 
@@ -129,13 +129,9 @@ bool UpgradePop::FreshData() {
 }
 
 void UpgradePop::FreshSkin() {
-    auto* role = SkinLogic::GetSkinRoleRes(LocalData::GetComp<CompSkin>().GetUseSkin(openData.area));
-    if (!role) return;
-    auto worker = std::make_unique<SkeletonNode>(role->Spine);
-    worker->skeleton.Skin(role->SkinName);
-    worker->skeleton.Play("idle", true);
-    worker->scale = {1.42f, 1.42f};
-    figure->SetNode(std::move(worker));
+    int worn = LocalData::GetComp<CompSkin>().GetUseSkin(openData.area);
+    upgradeCard->SetSkinCardForId(worn);
+    if (auto* role = SkinLogic::GetSkinRoleRes(worn)) upgradeCard->RefreshCardSpine(role, openData.area);
 }
 
 void UpgradePop::FreshWorkerView() {

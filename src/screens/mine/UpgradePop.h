@@ -12,7 +12,7 @@ class MineEntityCalculator;
 class MinerUpSlider;
 class MultiProgress;
 class PopFrame;
-class SkeletonNode;
+class SkinCard;
 struct AreaInfo;
 
 // One choice of the slider: so many levels and what they bring.
@@ -86,7 +86,7 @@ class UpgradePop : public PopWindow {
     UiLabel* price = nullptr;
     UiText *cashNum = nullptr, *nextLevelNum = nullptr;
     UiObject* reward = nullptr;
-    UiGraph* figure = nullptr;
+    SkinCard* upgradeCard = nullptr; // the outfit worn there
     UiController *buttonCtr = nullptr, *typeCtr = nullptr, *sliderCtr = nullptr, *topCtr = nullptr,
                  *discountCtr = nullptr;
     UiTransition *levelUp = nullptr, *slideAni = nullptr;

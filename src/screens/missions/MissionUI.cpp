@@ -10,6 +10,7 @@
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/ButtonVideo.h"
+#include "ui/common/Confetti.h"
 #include "ui/common/ItemIcons.h"
 #include "ui/common/PopFrame.h"
 #include <cmath>
@@ -146,7 +147,10 @@ class MissionUI : public PopWindow {
         if (mission && mission->missionState == MissionState::HaveInHand) NetUtils::ReceiveTaskReward(mission->missionId);
     }
 
-    void OnReceived(const S2CReceiveTaskReward& reply) { UpdateMissionInfo(); }
+    void OnReceived(const S2CReceiveTaskReward& reply) {
+        UpdateMissionInfo();
+        if (!cfg) ThrowConfetti(steps); // all done
+    }
 
     void OnRefreshMission() {
         missions().RollMission();

@@ -92,6 +92,9 @@ class SettingUI : public PopWindow {
             });
         }
         AddButtonEvent("polity", [] { DeviceMgr::OpenURL(GameCfg::POLITY_URL); });
+        AddButtonEvent("facebook", [] { DeviceMgr::OpenURL(GameCfg::FB_URL); });
+        AddButtonEvent("twitter", [] { DeviceMgr::OpenURL(GameCfg::TWITTER_URL); });
+        AddButtonEvent("instagram", [] { DeviceMgr::OpenURL(GameCfg::INS_URL); });
         UIManager::I().Opens(GetButton("language"), UIId::LanguagePop);
         GetTextField("txt_version")->SetText(std::string("v") + SDKMgr::Version);
         auto* more = GetList("more_set");

@@ -44,9 +44,8 @@ const TableSkinLevel* SkinCard::LevelRow(int quality, int level) {
 
 // --- in the wardrobe ---
 
-void SkinCard::RefreshSkinCard(const SkinCardInfo& newInfo, CallBack onChoose) {
+void SkinCard::RefreshSkinCard(const SkinCardInfo& newInfo) {
     info = newInfo;
-    if (onChoose) callBack = std::move(onChoose);
     SetMineSkin(info.role ? info.role->StaticImg : "");
     SetQuality(info.quality - 1);
     SetNewCard();
@@ -68,7 +67,7 @@ void SkinCard::SetCardInfo() {
     levelCtr->SetPage(1);
     skillCtr->SetPage(0);
     actCtr->SetPage(0);
-    buttonCtr->SetPage(chosen ? 2 : 0);
+    buttonCtr->SetPage(hasMask ? 2 : 0);
     skinNumBar->SetValue(0);
     skinNumBar->Title("");
     bonusLabel->SetTitle("");
@@ -97,32 +96,39 @@ void SkinCard::SetLandSkillState(int land) {
 void SkinCard::SetActState() {
     bool worn = LocalData::GetComp<CompSkin>().GetUseSkin(AreaType(info.cardType)) == info.id;
     actCtr->SetPage(worn ? 1 : 0);
+    btnAct->SetGrey(worn ? 1 : 0);
     btnAct->SetTitleKey(worn ? "07_collection_CollectionUI_skinCradDarkBtn" : "07_collection_CollectionUI_skinCradBtn");
 }
 
 void SkinCard::TouchBtnCard() {
-    if (chosen) {
-        Deselect();
+    if (hasMask) {
+        ReSet();
         NeedTransition("t0")->Play();
         if (onLetGo) onLetGo();
     } else {
-        chosen = true;
         buttonCtr->SetPage(info.unlock ? 2 : 1);
-        if (callBack) callBack(info);
+        SetMask(true);
+        NeedTransition("up")->Play();
+        if (onChoose) onChoose();
     }
     CheckGuide();
     auto owned = LocalData::GetComp<CompSkin>().GetSkin(info.id);
     if (owned && owned->isNew) NetUtils::TouchSkin(info.id);
 }
 
-void SkinCard::Deselect() {
-    chosen = false;
+void SkinCard::SetMask(bool raised) {
+    if (raised == hasMask) return;
+    hasMask = raised;
+    if (stage) stage->Raise(raised ? this : nullptr);
+}
+
+void SkinCard::ReSet() {
+    SetMask(false);
     buttonCtr->SetPage(0);
-    SetSelected(false);
 }
 
 void SkinCard::OnHide() {
-    Deselect();
+    ReSet();
     RemoveArrow();
 }
 
@@ -144,12 +150,13 @@ void SkinCard::SetSkinCardForId(int id) {
     if (level) ShowOwned(skin->level, skin->skinNum, level->Cost, row->Quality, level->BuffValue, row->ExtraMap);
 }
 
-void SkinCard::RefreshCardSpine(const SkinCardInfo& skinInfo) {
-    const auto area = AreaType(skinInfo.cardType);
-    workerSpine.SetRoleConfig(skinInfo.role);
-    workerSpine.SetScale(1.5f);
+void SkinCard::RefreshCardSpine(const TableRoleSpine* role, AreaType area) {
+    workerSpine.SetRoleConfig(role);
+    bool barrow = area == AreaType::Warehouse; // takes more room
+    workerSpine.SetScale(barrow ? 1.1f : 1.5f);
+    workerSpine.SetPosition(Width() / 2 - (barrow ? 38 : 0), workerSpine.GraphNode()->Y());
     workerSpine.Play(area, GameWorkerState::Working);
-    if (area == AreaType::Warehouse) workerSpine.ChangeSlotToCurrentMine(area);
+    if (barrow) workerSpine.ChangeSlotToCurrentMine(area);
     linkerLoader->SetUrl(area == AreaType::Elevator ? "game/elevator/car/elevator01" : "");
     minerSkin->SetVisible(false);
 }

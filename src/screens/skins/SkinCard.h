@@ -34,33 +34,34 @@ public:
 // worn; everybody else shows an owned outfit by its id.
 class SkinCard : public UiButton, public SkinCardView {
 public:
-    using CallBack = std::function<void(const SkinCardInfo&)>;
-
     void OnBuilt() override;
-    void RefreshSkinCard(const SkinCardInfo& newInfo, CallBack onChoose = {});
+    void RefreshSkinCard(const SkinCardInfo& newInfo);
     void SetSkinCardForId(int id) override;
     void SetQuality(int page) { qualityCtr->SetPage(page); }
     void SetMineSkin(const std::string& url) { minerSkin->SetUrl(url); }
-    void RefreshCardSpine(const SkinCardInfo& skinInfo); // the wearer at work, in place of the picture
+    void RefreshCardSpine(const TableRoleSpine* role, AreaType area); // the wearer at work, in place of the picture
     void ClearSpine();
 
-    void TouchBtnCard(); // the wardrobe's tap: chooses the card, or lets it go
-    std::function<void()> onLetGo;
-    void Deselect();
+    // In the wardrobe a tap raises the card above the others, and the next one puts it back.
+    void TouchBtnCard();
+    std::function<void()> onChoose, onLetGo;
+    void SetMask(bool raised); // above all else in `stage`
+    UiComponent* stage = nullptr;
+    void ReSet();
     void OnHide();
     void CheckGuide();
     void OnGuideEvent(bool show);
 
+    void SetActState(); // whether it is worn
+    void SetNewCard();
     const SkinCardInfo& Info() const { return info; }
     static int TopLevel(int quality);
     static const TableSkinLevel* LevelRow(int quality, int level);
 
 private:
-    void SetNewCard();
     void SetCardInfo();
     void ShowOwned(int level, int cards, int cost, int quality, float bonus, int land);
     void SetLandSkillState(int land);
-    void SetActState();
     void TouchAck();
     void PointAt(float y);
     void RemoveArrow();
@@ -68,8 +69,7 @@ private:
     static inline int guideSkinId = 0; // the one card that the guide points at
 
     SkinCardInfo info;
-    CallBack callBack;
-    bool chosen = false;
+    bool hasMask = false; // raised
     GuideArrow* arrow = nullptr;
     UIWorkerSpine workerSpine;
 

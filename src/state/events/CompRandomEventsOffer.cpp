@@ -1,6 +1,7 @@
 #include "core/Util.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
+#include "rules/CalcUtil.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/WeightedDraw.h"
@@ -31,11 +32,24 @@ template <class Row, class Allowed> static const Row* draw(Allowed allowed) {
     return nullptr;
 }
 
+// The engineer lifts the station he speaks of: the newest tier, the elevator or the warehouse. When that is at its
+// highest level he takes another.
+static Ref<AreaTierInfo> stationToLift(AreaType wanted) {
+    Ref<AreaTierInfo> best;
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
+    if (!area) return best;
+    auto rank = [wanted](const AreaTierInfo& info) { return (info.areaType == wanted ? 1000 : 0) + info.tier; };
+    for (auto& info : area->tierInfos)
+        if (info->level < CalcUtil::MaxLevel(info->areaType) && (!best || rank(*info) > rank(*best))) best = info;
+    return best;
+}
+
 const RandomEventOffer* CompRandomEvents::ChooseEvent(int eventId) {
     offer = {DataCache::Find<TableRandomEvent>(eventId)};
     if (!offer.event) return nullptr;
     bool exists = true;
     switch (RandomEventType(offer.event->Type)) {
+    case RandomEventType::AreaLevelUp: exists = stationToLift(AreaType(offer.event->Parameter)) != nullptr; break;
     case RandomEventType::Invest:
         offer.invest = investFor(wallet().GetCash(CashType::SuperCash));
         exists = offer.invest;
@@ -72,10 +86,9 @@ bool CompRandomEvents::TakeOffer(NetMessageBase& rep) {
     switch (RandomEventType(offer.event->Type)) {
     case RandomEventType::WartchAd: NetUtils::AdBoost(map.curAreaId, AdBoostTargetType::SingleArea); break;
     case RandomEventType::AreaLevelUp: {
-        auto station = AreaType(offer.event->Parameter);
-        auto area = map.GetAreaInfo();
-        int tier = station == AreaType::Miner && area ? area->tier : 1; // the newest
-        NetUtils::AreaUpgrade(map.curAreaId, offer.event->LevelNum, station, tier, false);
+        auto station = stationToLift(AreaType(offer.event->Parameter));
+        if (!station) return rep.Refuse(Refusal::HighestLevel);
+        NetUtils::AreaUpgrade(map.curAreaId, offer.event->LevelNum, station->areaType, station->tier, false);
         break;
     }
     case RandomEventType::ResetSkill: map.ResetCurBossSkillState(); break;

@@ -111,7 +111,7 @@ void CompShop::FreshOnLogin(LocalUser& self, bool newDay) {
             curChestInfo->itemId = id;
         }
     CheckMonthGoodsTime();
-    if (!HasSigned() && signInDays >= 30) signInDays = 0;
+    CheckInterruptSign();
 }
 
 void CompShop::OnUserTimeChange(double time) {
@@ -139,9 +139,10 @@ bool CompShop::HasSigned() const { return DateTime::now() < GetNextSignTime(); }
 
 DateTime CompShop::GetNextSignTime() const { return Util::GetNextDay(lastSignTime); }
 
-// A day without a sign-in ends the streak.
+// A day without a sign-in ends the streak. After the last day the calendar begins anew.
 void CompShop::CheckInterruptSign() {
     if (DateTime::now() >= Util::GetNextDay(GetNextSignTime())) continuitySignInDays = 0;
+    if (signInDays >= 30 && !HasSigned()) signInDays = 0;
 }
 
 void CompShop::SetSignInOpen() {

@@ -1,0 +1,200 @@
+#include "core/constants/Sounds.h"
+#include "core/tables/Tables.h"
+#include "engine/audio/AudioMgr.h"
+#include "screens/exhibits/ExhibitsPage.h"
+#include "screens/exhibits/ExhibitsUIBottom.h"
+#include "state/events/CompMission.h"
+#include "state/growth/CompExhibits.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/Confetti.h"
+#include "ui/common/GuideArrow.h"
+#include "ui/common/PopFrame.h"
+#include "ui/common/UnlockSystemComp.h"
+#include <cmath>
+
+// The museum: a page for each planet. Pieces found in its mines are pulled out of the bar and put where they belong.
+class ExhibitsUI : public UIWindow {
+    static constexpr float AniTime = 0.3f;    // seconds back into the bar
+    static constexpr float CalcAreaNum = 20;  // a piece may be let go so far beside its place
+    static constexpr float HeldScale = 0.65f; // of a piece in the hand
+    static constexpr float AboveFinger = 40;
+
+    void OnInit() override {
+        UIWindow::OnInit();
+        RegisterComp<BaseBgNode>();
+        star1 = Need<ExhibitsPage>("star1");
+        uIBottom = Need<ExhibitsUIBottom>("bottom");
+        uIBottom->onHold = [this](BtnCollage& held) { OnCreateSprit(held); };
+        unlockComp = Need<UnlockSystemComp>("unlockComp");
+        AddButtonEvent("btn_next", [this] { UpdateArrow(1); });
+        AddButtonEvent("btn_pre", [this] { UpdateArrow(-1); });
+    }
+
+    void OnShown() override {
+        pageNum = int(DataCache::GetTableDataList<TableMap>([](auto& map) {
+                          return map.MapType == int(MapType::Normal);
+                      }).size());
+        curPage = 0;
+        UpdateArrow(0);
+        LocalData::GetComp<CompMission>().UpdateTask(MissionType::OpenCollagePage, -1, 1);
+    }
+
+    void OnHideEnd() override {
+        RemoveArrow();
+        uIBottom->Clear();
+        unlockComp->OnHide();
+        if (curComp) curComp->Dispose();
+        curComp = nullptr;
+    }
+
+    void OnLanguageChange() override {
+        UIWindow::OnLanguageChange();
+        if (IsShowing()) UpdateArrow(0);
+    }
+
+    // --- pages ---
+
+    void UpdateArrow(int step) {
+        if (curComp || !pageNum) return; // not with a piece in the hand
+        curPage = (curPage + step + pageNum) % pageNum;
+        NeedController("arrow")->SetPage(pageNum > 1 ? 1 : 0);
+        star1->ShowPage(curPage);
+        SetInfo();
+        if (step) NeedTransition(step > 0 ? "next" : "pre")->Play();
+    }
+
+    void SetInfo() {
+        uIBottom->SetInfo(curPage);
+        bool any = false; // a first piece opens the hall
+        for (auto place : {Exhibit::Big, Exhibit::Small, Exhibit::Mid})
+            if (auto* row = Exhibit::At(curPage, place))
+                any = any || !LocalData::GetComp<CompExhibits>().GetCollageList(row->ExhibitionID).empty();
+        NeedController("lock")->SetPage(any ? 1 : 0);
+        if (any)
+            unlockComp->OnHide();
+        else
+            unlockComp->OnShow(this);
+        unlockComp->title->SetTitleKey("20_exhibits_ExhibitsUI_lock");
+    }
+
+    // --- a piece in the hand ---
+
+    void OnCreateSprit(BtnCollage& held) {
+        auto* piece = DataCache::Find<TableCollage>(held.curCollageId);
+        auto* exhibit = piece ? DataCache::Find<TableExhibits>(piece->ExhibitionID) : nullptr;
+        if (curComp || !exhibit) return;
+        detail = star1->Detail(exhibit->Extra);
+        slot = detail->Slot(piece->Index);
+        if (!slot) return;
+        curComp = new UiLoader;
+        curComp->SetUrl(piece->Res);
+        curComp->SetSize(slot->Width() * detail->ScaleX(), slot->Height() * detail->ScaleY());
+        curComp->SetPivot(0.5f, 0.5f);
+        curComp->SetScale(HeldScale);
+        contentPane()->AddChild(curComp);
+        curComp->onDragMove.Set([this] { OnMoveSprite(); });
+        curComp->onDragEnd.Set([this] { OnMoveEnd(); });
+        if (!UiRoot::I().HandOver(held, *curComp)) {
+            curComp->Dispose();
+            curComp = nullptr;
+            return;
+        }
+        curCollage = piece;
+        nowPos = held.LocalToRoot({held.Width() / 2, held.Height() / 2});
+        curComp->SetY(curComp->Y() - AboveFinger);
+        held.SetCollageIcon();
+        AudioMgr::I().PlaySound(Sounds::Lift);
+        CheckGuide();
+    }
+
+    static Vec2 MiddleOf(const UiObject& object) {
+        return object.LocalToRoot({object.Width() / 2, object.Height() / 2});
+    }
+
+    bool IsAtHome() const {
+        Vec2 off = MiddleOf(*curComp) - MiddleOf(*slot);
+        return std::fabs(off.x) <= slot->Width() / 2 + CalcAreaNum &&
+               std::fabs(off.y) <= slot->Height() / 2 + CalcAreaNum;
+    }
+
+    // Its place answers as the piece comes near.
+    void OnMoveSprite() {
+        bool near = IsAtHome();
+        slot->SetFlash(near ? 0.8f : 0);
+        curComp->SetScale(near ? 1 : HeldScale);
+    }
+
+    void OnMoveEnd() {
+        UiLoader* piece = curComp;
+        Vec2 from = MiddleOf(*piece);
+        bool home = IsAtHome();
+        curComp = nullptr;
+        slot->SetFlash(0);
+        if (home) {
+            RemoveArrow();
+            int exhibit = curCollage->ExhibitionID;
+            detail->Settle(curCollage->Index, from, piece->ScaleX(), [this, exhibit] { OnFinishCollage(exhibit); });
+            piece->Dispose();
+            NetUtils::ChangeCollageState(curCollage->CollectionID);
+            uIBottom->SetInfo(curPage);
+        } else {
+            ReturnToBar(piece, from);
+        }
+    }
+
+    void ReturnToBar(UiLoader* piece, Vec2 from) {
+        Vec2 start{piece->X(), piece->Y()}, way = nowPos - from;
+        AudioMgr::I().PlaySound(Sounds::PopClose);
+        Tween::Value(0, 1, AniTime,
+                     [=](float t) {
+                         piece->SetPosition(start.x + way.x * t, start.y + way.y * t);
+                         piece->SetAlpha(1 - t * t);
+                     })
+            .Then([this, piece] {
+                piece->Dispose();
+                if (IsShowing() && !curComp) uIBottom->SetInfo(curPage);
+            })
+            .Bind(piece->lifetime);
+    }
+
+    void OnFinishCollage(int exhibitId) {
+        if (!IsShowing()) return;
+        auto* exhibit = DataCache::Find<TableExhibits>(exhibitId);
+        star1->ShowPage(curPage);
+        if (!Exhibit::IsFinished(*exhibit)) return;
+        star1->Detail(exhibit->Extra)->PlayClick();
+        ThrowConfetti(star1->Detail(exhibit->Extra));
+        AudioMgr::I().PlaySound(Sounds::BigUpgrade);
+    }
+
+    // --- guidance ---
+
+    void CheckGuide() {
+        auto waiting = LocalData::GetComp<CompExhibits>().GetNotUseCollage(curCollage->ExhibitionID);
+        if (arrow || waiting.empty() || waiting.front() != curCollage->CollectionID ||
+            !GuideMgr::I().Guide(FuncGuideType::ClickExhibits))
+            return;
+        arrow = GuideArrow::Create(detail, 1, slot->X() + slot->Width() / 2, slot->Y(), false);
+    }
+
+    void RemoveArrow() {
+        GuideArrow::RemoveArrow(arrow);
+        arrow = nullptr;
+    }
+
+    ExhibitsPage* star1 = nullptr;
+    ExhibitsUIBottom* uIBottom = nullptr;
+    UnlockSystemComp* unlockComp = nullptr;
+    int curPage = 0, pageNum = 0;
+
+    UiLoader* curComp = nullptr; // in the hand
+    const TableCollage* curCollage = nullptr;
+    ExhibitsPageDetail* detail = nullptr; // where it belongs
+    UiImage* slot = nullptr;
+    Vec2 nowPos; // its place in the bar
+    GuideArrow* arrow = nullptr;
+};
+REGISTER_WINDOW(ExhibitsUI)

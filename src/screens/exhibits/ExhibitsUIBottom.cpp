@@ -1,0 +1,48 @@
+#include "screens/exhibits/ExhibitsUIBottom.h"
+#include "core/tables/Tables.h"
+#include "screens/exhibits/Exhibit.h"
+#include "state/guidance/GuideMgr.h"
+#include "ui/common/GuideArrow.h"
+
+REGISTER_COMPONENT(BtnCollage)
+REGISTER_COMPONENT(ExhibitsUIBottom)
+
+void BtnCollage::SetInfo(int collageId, bool guided) {
+    curCollageId = collageId;
+    auto* piece = DataCache::Find<TableCollage>(collageId);
+    SetIcon(piece ? piece->Res : "");
+    GuideArrow::Point(arrow, this, guided, true);
+    if (arrow) arrow->SetPosition(Width() / 2, Height() * 0.6f);
+}
+
+void BtnCollage::OnHide() {
+    GuideArrow::Point(arrow, this, false);
+}
+
+void ExhibitsUIBottom::SetInfo(int page) {
+    Clear();
+    std::vector<int> pieces = Exhibit::Waiting(page);
+    bool guided = !pieces.empty() && GuideMgr::I().Guide(FuncGuideType::ClickExhibits);
+    auto* list = Need<UiList>("list");
+    for (int id : pieces) {
+        auto* button = dynamic_cast<BtnCollage*>(list->AddRow());
+        if (!button) return;
+        button->SetInfo(id, guided && id == pieces.front());
+        button->longPress = {0.2f, 0, [this, button] {
+                                 button->OnHide();
+                                 if (onHold) onHold(*button);
+                             }};
+    }
+    bool complete = true;
+    for (auto place : {Exhibit::Big, Exhibit::Small, Exhibit::Mid})
+        if (auto* row = Exhibit::At(page, place)) complete = complete && Exhibit::IsFinished(*row);
+    NeedController("collage")->SetPage(!pieces.empty() ? 1 : complete ? 2 : 0);
+    Need("txt_tips")->SetVisible(guided);
+}
+
+void ExhibitsUIBottom::Clear() {
+    auto* list = Need<UiList>("list");
+    for (int i = 0; i < list->Count(); i++)
+        if (auto* button = list->RowAs<BtnCollage>(i)) button->OnHide();
+    list->Clear();
+}

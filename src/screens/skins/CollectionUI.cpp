@@ -1,0 +1,259 @@
+#include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
+#include "core/constants/Sounds.h"
+#include "core/tables/Tables.h"
+#include "engine/audio/AudioMgr.h"
+#include "rules/SkinLogic.h"
+#include "screens/skins/SkinInfoComp.h"
+#include "state/growth/CompSkin.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/save/LocalData.h"
+#include "ui/ShopJump.h"
+#include "ui/UIManager.h"
+#include "ui/common/BtnBox.h"
+#include "ui/common/PopFrame.h"
+#include "ui/common/UnlockSystemComp.h"
+#include <algorithm>
+
+// The wardrobe: all outfits as cards, a tab for each station. A card that is tapped rises above the others and may be
+// put on; the panel above tells all about it.
+class CollectionUI : public UIWindow {
+    static constexpr AreaType cardtype[] = {AreaType::Elevator, AreaType::Miner, AreaType::Warehouse}; // by tab
+
+    void OnInit() override {
+        UIWindow::OnInit();
+        background = RegisterComp<BaseBgNode>();
+        RegisterComp<BtnBox>("btnBox");
+        switchCtr = NeedController("switchCtr");
+        switchCtr->onChange = [this] { SwitchCardList(); };
+        maskCtr = NeedController("maskCtr");
+        uiList = GetList("list");
+        uiList->onScroll.Set([this] { OnScroll(); });
+        skinComp = Need<SkinInfoComp>("skinInfo");
+        unlockComp = Need<UnlockSystemComp>("unlockComp");
+        shopBtn = AddButtonEvent("btnShop", [] { ShopJump::ShowShop(ShopUIBtnType::Chest); });
+        shopBtn->SetVisible(UIManager::I().IsRegistered(UIId::ShopUI));
+    }
+
+    void OnShown() override {
+        UIManager::I().PlayShade();
+        CheckGuide();
+        if (auto* tab = Param<int>()) switchCtr->SetPage(std::clamp(*tab, 0, 2));
+        SetFuncOpen();
+        ReadSkins();
+        SwitchCardList();
+        OnReply(&CollectionUI::UpdateBack);
+        OnReply(&CollectionUI::NetTouchSkinRep);
+        AddCustomEvent(GameEvent::UIUpdateBox, this, &CollectionUI::RefreshCard); // a chest was opened
+        AddCustomEvent(GameEvent::FuncGuideEvent, this, &CollectionUI::OnGuideEvent);
+        AddCustomEvent(GameEvent::UIWindowOpen, this, &CollectionUI::OnWindowOpen);
+    }
+
+    void OnHideEnd() override {
+        for (SkinCard* card : listCard)
+            card->OnHide();
+        maskCtr->SetPage(0);
+        skinComp->OnHide();
+        unlockComp->OnHide();
+    }
+
+    void OnLanguageChange() override {
+        UIWindow::OnLanguageChange();
+        if (IsShowing()) RefreshCard();
+    }
+
+    // --- the outfits ---
+
+    static SkinCardInfo Describe(const TableSkin& row) {
+        SkinCardInfo info;
+        info.id = row.Id;
+        info.cardType = row.SkinType;
+        info.quality = row.Quality;
+        info.landSkill = row.ExtraMap;
+        if (auto* map = row.ExtraMap > 0 ? DataCache::Find<TableMap>(row.ExtraMap) : nullptr)
+            info.landName = QLocalization::Local(map->MapName);
+        else if (row.ExtraMap == 0)
+            info.landName = QLocalization::Local("07_collection_CollectionUI_global");
+        if (auto* rarity = DataCache::GetTableData<TableRaity>([&](auto& each) { return each.Raity == row.Quality; }))
+            info.qualityName = rarity->Name.text();
+        info.name = row.Name.text();
+        info.description = row.SkinDesc.text();
+        info.role = SkinLogic::GetRoleRes(row.RoleId);
+
+        auto owned = LocalData::GetComp<CompSkin>().GetSkin(row.Id);
+        info.unlock = !owned;
+        if (owned) info.level = owned->level, info.skinNum = owned->skinNum;
+        auto* level = DataCache::GetTableData<TableSkinLevel>(
+            [&](auto& each) { return each.Level == std::max(1, info.level) && each.Quality == row.Quality; });
+        if (!level) return info;
+        info.skinTotal = level->Cost;
+        info.skillBonus = level->BuffValue;
+        info.landBonus = level->ExtraValue;
+        return info;
+    }
+
+    // Owned ones first, the best in front.
+    void ReadSkins() {
+        listData.clear();
+        for (const TableSkin& row : DataCache::GetTable<TableSkin>())
+            listData.push_back(Describe(row));
+        std::stable_sort(listData.begin(), listData.end(), [](const SkinCardInfo& a, const SkinCardInfo& b) {
+            if (a.unlock != b.unlock) return b.unlock;
+            return a.quality != b.quality ? a.quality > b.quality : a.skillBonus > b.skillBonus;
+        });
+    }
+
+    void RefreshCard() {
+        ReadSkins();
+        LowerCards();
+        SetTapNews();
+        SetInfo();
+        SetSkinInfoComp();
+    }
+
+    // --- what is shown ---
+
+    void SwitchCardList() {
+        LowerCards();
+        SetTapNews();
+        SetInfo();
+        uiList->ScrollTo(0, 0);
+        SetSkinInfoComp();
+    }
+
+    void SetInfo() {
+        const char* titles[] = {"Elevator", "MineTier", "Warehouse"};
+        background->SetTitleKey(titles[switchCtr->Page()]);
+        std::vector<const SkinCardInfo*> shown;
+        for (const SkinCardInfo& info : listData)
+            if (AreaType(info.cardType) == cardtype[switchCtr->Page()]) shown.push_back(&info);
+        ListPoolCtrl(shown.size());
+        for (size_t i = 0; i < shown.size(); i++)
+            listCard[i]->RefreshSkinCard(*shown[i]);
+    }
+
+    void ListPoolCtrl(size_t count) {
+        while (listCard.size() > count) {
+            listCard.back()->OnHide();
+            uiList->RemoveRow(listCard.back());
+            listCard.pop_back();
+        }
+        while (listCard.size() < count) {
+            auto* card = dynamic_cast<SkinCard*>(uiList->AddRow());
+            if (!card) return;
+            card->stage = contentPane();
+            card->onClick.Set([card] { card->TouchBtnCard(); });
+            card->onChoose = [this, card] { OnTouchCard(*card); };
+            card->onLetGo = [this] { HideMask(); };
+            listCard.push_back(card);
+        }
+    }
+
+    // The panel begins with what the station wears.
+    void SetSkinInfoComp() {
+        int worn = LocalData::GetComp<CompSkin>().GetUseSkin(cardtype[switchCtr->Page()]);
+        for (const SkinCardInfo& info : listData)
+            if (info.id == worn) skinComp->SetCardInfo(info);
+    }
+
+    // A tab tells of new outfits behind it.
+    void SetTapNews() {
+        const char* tabs[] = {"tap_elevator", "tap_miner", "tap_warehouse"};
+        auto& skins = LocalData::GetComp<CompSkin>();
+        for (int tab = 0; tab < 3; tab++) {
+            bool isNew = std::any_of(listData.begin(), listData.end(), [&](const SkinCardInfo& info) {
+                auto owned = skins.GetSkin(info.id);
+                return AreaType(info.cardType) == cardtype[tab] && owned && owned->isNew;
+            });
+            Need<UiButton>(tabs[tab])->NeedController("newCtr")->SetPage(isNew ? 1 : 0);
+        }
+    }
+
+    // --- the raised card ---
+
+    void OnTouchCard(const SkinCard& chosen) {
+        raised = &chosen;
+        uiList->ScrollToShow(chosen, false);
+        maskCtr->SetPage(1);
+        skinComp->SetCardInfo(chosen.Info());
+        for (SkinCard* card : listCard)
+            if (card != &chosen) card->ReSet();
+    }
+
+    void HideMask() { maskCtr->SetPage(0); }
+
+    void LowerCards() {
+        if (!maskCtr->Page()) return;
+        for (SkinCard* card : listCard)
+            card->ReSet();
+        HideMask();
+    }
+
+    // A raised card is not cut at the list's edges: it goes back before it leaves.
+    void OnScroll() {
+        if (!maskCtr->Page()) return;
+        float top = raised->Y() - uiList->ScrollY();
+        if (top < -10 || top + raised->Height() > uiList->Height() + 10) LowerCards();
+    }
+
+    void OnWindowOpen(const EventData& data) {
+        auto* id = std::any_cast<UIId>(&data);
+        if (!id || *id == GetUIId() || *id == UIId::CommonPop || *id == UIId::ShadeNode) return;
+        UIWindow* opened = UIManager::I().GetShownUI(*id);
+        if (opened && opened->GetUIType() != UIType::Tip) LowerCards();
+    }
+
+    // --- replies ---
+
+    void UpdateBack(const S2CUseSkinResponse&) {
+        AudioMgr::I().PlaySound(Sounds::Snap);
+        for (SkinCard* card : listCard) {
+            if (!card->Info().unlock) card->SetActState();
+            card->CheckGuide();
+        }
+    }
+
+    void NetTouchSkinRep(const S2CTouchSkinResponse& reply) {
+        SetTapNews();
+        for (SkinCard* card : listCard)
+            if (card->Info().id == reply.skinId) card->SetNewCard();
+    }
+
+    // --- guidance: first chests are opened here, then an outfit is put on ---
+
+    void OnGuideEvent(const EventData& data) {
+        auto* guide = std::any_cast<GuideParam>(&data);
+        if (!guide || guide->guideType != FuncGuideType::UseSkin) return;
+        for (SkinCard* card : listCard)
+            card->OnGuideEvent(guide->show);
+        ShowWays(!guide->show);
+    }
+
+    void CheckGuide() { ShowWays(GuideMgr::I().CheckGuideFinish(FuncGuideType::UseSkin) || GameCfg::OpenAllSystem); }
+
+    void ShowWays(bool shown) {
+        Need("listTap")->SetVisible(shown);
+        shopBtn->SetVisible(shown && UIManager::I().IsRegistered(UIId::ShopUI));
+    }
+
+    void SetFuncOpen() {
+        bool locked = !GuideMgr::I().CheckFuncOpen(FuncType::Skin) && GuideMgr::I().Guide(FuncGuideType::OpenChest);
+        NeedController("lockCtr")->SetPage(locked ? 1 : 0);
+        if (locked)
+            unlockComp->OnShow(this);
+        else
+            unlockComp->OnHide();
+        unlockComp->title->SetTitleKey("07_collection_CollectionUI_lockTitle");
+    }
+
+    std::vector<SkinCardInfo> listData; // as the cards are sorted
+    std::vector<SkinCard*> listCard;
+    const SkinCard* raised = nullptr; // while maskCtr says so
+    UiController *switchCtr = nullptr, *maskCtr = nullptr;
+    BaseBgNode* background = nullptr;
+    UiList* uiList = nullptr;
+    SkinInfoComp* skinComp = nullptr;
+    UnlockSystemComp* unlockComp = nullptr;
+    UiButton* shopBtn = nullptr;
+};
+REGISTER_WINDOW(CollectionUI)

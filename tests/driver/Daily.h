@@ -1,0 +1,71 @@
+#pragma once
+#include "Driver.h"
+#include <map>
+
+// Somebody who runs the first mine by himself, deep enough for daily rewards, missions and chance meetings. He plays
+// by taps.
+struct Daily : testing::Test {
+    Driver game;
+
+    void SetUp() override {
+        game("ready");
+        game(R"(send PlayCarToon {"isPlay":true})");
+        game("gm addCash 10001 1000000");
+        ComeBack("restart");
+        for (int tier = 1; tier <= 9; tier++)
+            game("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
+        for (int station : {1, 2, 3}) {
+            game("send AreaUpgrade " + json{{"areaId", 4001}, {"upValue", 20}, {"areaType", station}, {"tier", 1},
+                                            {"isConsume", false}}.dump());
+            for (int deed : {0, 2}) // hired, and given the post
+                game("send OpeBoss " + json{{"opeType", deed}, {"areaId", 4001}, {"bossId", deed / 2}, {"areaType", station},
+                                            {"tier", 1}, {"fullSell", false}, {"holdingNum", 0}}.dump());
+        }
+        ComeBack("restart");
+    }
+    void ComeBack(const std::string& how) {
+        game(how);
+        game("ready");
+        game("run 1");
+        Calm();
+    }
+
+    // Closes what nobody asked for, until the mine lies open.
+    void Calm() {
+        for (int quiet = 0, i = 0; quiet < 2 && i < 40; i++, quiet++) {
+            for (auto path : {"CommonPop", "IdleCashPop/PopFrame/btn_close", "GiftPop/PopFrame/btn_close", "ScorePop/btn_no",
+                              "FunctionUnlockPop"})
+                if (game.Try(std::string("click ") + path)["ok"]) quiet = -1;
+            game("run 0.7");
+        }
+    }
+    // The rewards that have just been won, one after another.
+    void Admire() {
+        game("run 0.5");
+        while (game.Try("click CommonPop")["ok"]) game("run 0.7");
+    }
+    bool Sees(const std::string& path) { return game.Try("ui " + path)["ok"]; }
+    std::string Text(const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
+    std::string Pages(const std::string& path) { return game("ui " + path)["ui"][0]["pages"]; }
+    void Close(const std::string& window) {
+        game("click " + window + "/PopFrame/btn_close");
+        game("run 0.5");
+    }
+
+    json Comp(const std::string& name) { return game.Save()["Extra"][name]; }
+    double Gems() { return Comp("CompCash")["cashDic"]["1"]; }
+    int Held(int item) {
+        json items = Comp("CompBag")["items"];
+        for (auto& stack : items)
+            if (stack["id"] == item) return stack["num"];
+        return 0;
+    }
+    void CollectMissions() {
+        json chain = Comp("CompMission")["missionList"];
+        for (auto& mission : chain)
+            if (mission["missionState"] == 1) game("send ReceiveTaskReward " + json{{"missionId", mission["missionId"]}}.dump());
+        Admire();
+    }
+    // What the player has of an item, wherever it is kept.
+    double Has(int item) { return item == 90001 ? Gems() : Held(item); }
+};

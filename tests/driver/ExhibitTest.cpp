@@ -1,0 +1,94 @@
+// The museum: pieces are found in the mines and put together by hand.
+#include "Driver.h"
+
+namespace {
+struct ExhibitTest : testing::Test {
+    Driver game;
+
+    ExhibitTest() {
+        game("ready");
+        game("send PlayCarToon {\"isPlay\":true}");
+        game("gm addCash 10001 1000000000");
+        for (int tier = 1; tier <= 4; tier++)
+            game("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 0}, {"autoUnlock", false}}.dump());
+        for (int area = 1; area <= 3; area++)
+            game("send OpeBoss " + json{{"opeType", 0}, {"areaId", 4001}, {"bossId", 0}, {"tier", 1}, {"fullSell", false}, {"holdingNum", 0}, {"areaType", area}}.dump());
+    }
+    void Again(const std::string& how) {
+        game("run 2");
+        game(how);
+        game("ready");
+        game("run 2");
+    }
+    json At(const std::string& path) { return game("ui " + path)["ui"][0]; }
+    double Income() { return std::stod(std::string(At("GameUI/top/cash_idle/txt_value")["text"])); }
+    std::string Plate() { return At("ExhibitsUI/star1/btn_name_mid/txt_name")["text"]; }
+    int Waiting() {
+        int count = 0;
+        const json save = game.Save();
+        for (auto& piece : save["Extra"]["CompExhibits"]["collages"]) count += !piece["isUse"].get<bool>();
+        return count;
+    }
+    // Holds the first piece of the bar and lets it go so far beside a place.
+    void Drag(const std::string& place, double beside = 0) {
+        json from = At("ExhibitsUI/bottom/list/BtnCollage"), to = At("ExhibitsUI/star1/" + place);
+        auto middle = [](const json& box, const char* at, const char* size) { return double(box[at]) + double(box[size]) / 2; };
+        const double aboveFinger = 40;
+        game("drag " + std::to_string(middle(from, "x", "w")) + " " + std::to_string(middle(from, "y", "h")) + " " +
+             std::to_string(middle(to, "x", "w") + beside) + " " + std::to_string(middle(to, "y", "h") + aboveFinger) + " 0.6");
+        game("run 1");
+    }
+};
+} // namespace
+
+TEST_F(ExhibitTest, PiecesSnapHomeAndTheFinishedExhibitPaysOnce) {
+    for (std::string piece : {"201", "301", "401"}) game("gm addCollage " + piece); // the telescope: lens, tripod, eyepiece
+    Again("restart");
+    const double before = Income();
+    game("open ExhibitsUI");
+    game("run 0.5");
+    EXPECT_EQ(Plate(), "All pieces found!");
+    Drag("mid/1", -140); // far off: back into the bar
+    EXPECT_EQ(Waiting(), 3);
+    Drag("mid/2"); // another piece's place, too far from its own
+    EXPECT_EQ(Waiting(), 3);
+    Drag("mid/1");
+    Drag("mid/2");
+    EXPECT_EQ(Waiting(), 1);
+    Again("kill"); // half-way
+    EXPECT_EQ(Income(), before) << "two of three bring nothing yet";
+
+    game("open ExhibitsUI");
+    game("run 0.5");
+    Drag("mid/3");
+    EXPECT_EQ(Waiting(), 0);
+    EXPECT_EQ(Plate(), "Cloud Telescope");
+    game("click ExhibitsUI/star1/btn_name_mid");
+    game("run 1");
+    EXPECT_EQ(At("ExhibitsDescPop/txt_desc")["text"], "Sees weather that has not happened yet.");
+    for (int i = 0; i < 2; i++) {
+        Again("kill");
+        EXPECT_NEAR(Income(), before * 1.1, before * 0.03);
+    }
+}
+
+TEST_F(ExhibitTest, AHiddenPieceIsUncoveredByThreeTapsAndTakenOnce) {
+    Again("restart");
+    const std::string piece = "BarrierCollageNode/collage";
+    for (int tap = 1; tap <= 3; tap++) {
+        game("click " + piece);
+        EXPECT_FALSE(game.Try("click " + piece)["ok"]) << "the light is still on its way";
+        EXPECT_EQ(Waiting(), 0);
+        game("run 1.2");
+    }
+    EXPECT_EQ(Waiting(), 1);
+    game("run 1");
+    EXPECT_EQ(At("CommonPop/txt_desc")["text"], "Compass");
+    Again("restart");
+    EXPECT_FALSE(game.Try("click " + piece)["ok"]);
+    game("open ExhibitsUI");
+    game("run 0.5");
+    game("click ExhibitsUI/star1/btn_nameplate"); // what is still to be found, and where
+    game("run 0.5");
+    EXPECT_EQ(At("ExhibitsUI/star1/list_collage/list/CollageInfoCell[0]/txt_mine")["text"], "Honey Hollow");
+}

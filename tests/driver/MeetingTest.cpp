@@ -1,0 +1,107 @@
+#include "Daily.h"
+#include <set>
+
+namespace {
+struct MeetingTest : Daily {
+    static constexpr const char* Window = "RandomEventUI";
+
+    void Tap(const std::string& button) { game("click " + std::string(Window) + "/" + button); }
+    bool Shows(const std::string& button) {
+        auto reply = game.Try("ui " + std::string(Window) + "/" + button);
+        return reply["ok"] && !reply["ui"].empty();
+    }
+    void WatchFilm() {
+        Tap("btn_video");
+        game("run 40");
+        game("click InternalAdUI/n8/btn_close");
+        game("run 1");
+    }
+    json Mine() { return Comp("CompMap")["mapList"][0]["areaList"][0]; }
+    int Levels() {
+        int sum = 0;
+        json mine = Mine();
+        for (auto& station : mine["tierInfos"]) sum += station["level"].get<int>();
+        return sum;
+    }
+    double Price(const std::string& button) { return atof(Text(std::string(Window) + "/" + button).c_str()); }
+
+    // Takes what the visitor offers, by a double tap where it costs something. Returns who it was.
+    std::string Accept() {
+        double gems = Gems();
+        if (Shows("btn_cash") || Shows("btn_discount")) {
+            std::string button = Shows("btn_cash") ? "btn_cash" : "btn_discount";
+            double price = Price(button);
+            auto at = game("click RandomEventUI/" + button);
+            game("tap " + at["x"].dump() + " " + at["y"].dump());
+            Admire();
+            EXPECT_EQ(gems - Gems(), price);
+            EXPECT_EQ(Comp("CompRandomEvents")["isRewardInvest"], button == "btn_cash");
+            return button == "btn_cash" ? "investor" : "shopper";
+        }
+        if (!Shows("btn_video")) return Admire(), "surprise";
+        int levels = Levels();
+        WatchFilm();
+        Admire();
+        if (Levels() > levels) return "engineer";
+        return Mine()["adBoostAble"] ? "film crew" : "machine";
+    }
+    void Leave() {
+        Tap("btn_ok");
+        game("run 0.6");
+        EXPECT_FALSE(Sees(Window));
+    }
+};
+} // namespace
+
+// The script of the first days brings five of the six to the player by itself.
+TEST_F(MeetingTest, VisitorsComeWhileTheMineIsWatchedAndKeepTheirWord) {
+    game("gm addCash 1 200");
+    std::set<std::string> met;
+    for (int day = 1; day <= 3; day++) {
+        int today = 0;
+        for (int i = 0; i < 60 && today < 3; i++) {
+            game("frames 40 1");
+            if (!Sees(Window)) {
+                Calm();
+                continue;
+            }
+            today++;
+            EXPECT_FALSE(game.Try("click RandomEventUI/PopFrame/btn_close")["ok"]);
+            Tap(day % 2 ? "btn_left" : "btn_right");
+            game("run 0.6");
+            met.insert(Accept());
+            Leave();
+        }
+        EXPECT_EQ(today, 3);
+        CollectMissions(); // or they would be sent overnight
+        bool invested = Comp("CompRandomEvents")["isRewardInvest"];
+        double due = Comp("CompRandomEvents")["investNum"], gems = Gems();
+        for (auto night : {"restart 86400", "kill 1"}) {
+            ComeBack(night);
+            game("run 3");
+            Calm();
+            EXPECT_EQ(Gems() - gems, invested ? due : 0) << "paid on the next day, once";
+        }
+    }
+    for (auto who : {"engineer", "shopper", "investor", "machine", "surprise"}) EXPECT_TRUE(met.count(who)) << who;
+}
+
+TEST_F(MeetingTest, TheFilmCrewSpeedsUpTheMineAndRefusingCostsNothing) {
+    for (int day = 0; day < 3; day++) ComeBack("restart 86400"); // past the script
+    std::string who;
+    for (int i = 0; i < 60 && who != "film crew"; i++) {
+        game("open RandomEventUI");
+        game("run 0.5");
+        Tap("btn_left");
+        game("run 0.5");
+        if (Text("RandomEventUI/txt_desc").find("film") != std::string::npos) who = Accept();
+        else if (Shows("btn_refuse")) {
+            double gems = Gems();
+            Tap("btn_refuse");
+            EXPECT_EQ(Gems(), gems);
+        }
+        Admire();
+        Leave();
+    }
+    EXPECT_EQ(who, "film crew");
+}

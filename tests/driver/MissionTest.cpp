@@ -1,0 +1,78 @@
+#include "Daily.h"
+
+namespace {
+struct MissionTest : Daily {
+    void Open() {
+        game("click GameUI/mid/mission");
+        game("run 1");
+    }
+    int Percent() { return atoi(Text("MissionUI/bar").c_str()); }
+    json Current() {
+        json chain = Comp("CompMission")["missionList"];
+        for (auto& mission : chain)
+            if (mission["missionState"] != 2) return mission;
+        return {};
+    }
+    // Collects the present mission, with a finger that taps twice.
+    void Collect() {
+        json rows = game("table TableMission")["table"]["list"], now = Current(), row;
+        for (auto& each : rows)
+            if (each["MissionId"] == now["missionId"]) row = each;
+        std::map<int, double> had;
+        for (auto item : {"Item1Id", "Item2Id"}) had[row[item]] = Has(row[item]);
+        auto at = game("click MissionUI/btn_receive");
+        game("tap " + at["x"].dump() + " " + at["y"].dump());
+        Admire();
+        for (std::string item : {"Item1", "Item2"}) {
+            int id = row[item + "Id"];
+            EXPECT_TRUE(!id || Has(id) - had[id] == row[item + "Num"]) << row;
+        }
+    }
+};
+} // namespace
+
+TEST_F(MissionTest, TheFirstDaysChainIsPlayedToItsEnd) {
+    Open();
+    int before = Percent();
+    game("click MissionUI/btn_receive");
+    EXPECT_EQ(Current()["missionId"], 11) << "not earned yet";
+    game("run 20");
+    EXPECT_GT(Percent(), before) << "it counts while the player looks on";
+    game("frames 300 0.5");
+    EXPECT_EQ(Percent(), 100);
+    Collect(); // thirty digs
+    Close("MissionUI");
+
+    game("click GameUI/bottom/btn_set_skill");
+    game("run 1");
+    game("click OverViewUI/btn_open"); // all skills at once
+    game("run 1");
+    Close("OverViewUI");
+    Open();
+    Collect();
+    game(R"(send UseItem {"id":10120,"num":1})"); // the boost that he has just won
+    Admire();
+    Collect();
+    game("frames 1800 0.51");
+    Calm();
+    if (!Sees("MissionUI")) Open();
+    double gems = Gems();
+    Collect(); // a quarter of an hour in the mine
+    EXPECT_TRUE(Sees("MissionUI/txt_times2")) << "done for today";
+    gems = Gems();
+    ComeBack("kill 1");
+    EXPECT_EQ(Gems(), gems);
+    ComeBack("restart 86400");
+    EXPECT_EQ(Current()["missionId"], 21) << "the next day's";
+}
+
+TEST_F(MissionTest, WhatWasEarnedBeforeMidnightIsSentOnce) {
+    game("frames 400 0.5");
+    ASSERT_EQ(Current()["missionState"], 1);
+    double gems = Gems();
+    for (int night = 0; night < 2; night++) {
+        ComeBack("restart 86400");
+        EXPECT_EQ(Gems(), gems + 20);
+        ComeBack("kill 1");
+    }
+}

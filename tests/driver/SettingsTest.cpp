@@ -1,0 +1,94 @@
+#include "Driver.h"
+
+namespace {
+struct SettingsTest : testing::Test {
+    Driver game;
+    void SetUp() override {
+        game("ready");
+        game(R"(send PlayCarToon {"isPlay":true})");
+        game("restart");
+        game("ready");
+        game("run 1");
+        game("click GameUI/mid/btn_setting");
+        game("run 1");
+    }
+    double Gems() { return game.Save()["Extra"]["CompCash"]["cashDic"]["1"]; }
+    std::string Text(const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
+    void Tap(const std::string& path) {
+        game("click " + path);
+        game("run 0.7");
+    }
+    void Open(const std::string& title) { // a row of the window
+        json rows = game("ui SettingUI/more_set")["ui"];
+        for (auto& part : rows)
+            if (part["class"] == "button" && part["text"] == title)
+                game("tap " + std::to_string(part["x"].get<double>() + 60) + " " + std::to_string(part["y"].get<double>() + 30));
+        game("run 0.7");
+    }
+    void Admire() {
+        while (game.Try("click CommonPop")["ok"]) game("run 0.7");
+    }
+};
+} // namespace
+
+TEST_F(SettingsTest, GiftCodesPayOnceAndSayWhyNot) {
+    Open("Gift code");
+    double gems = Gems();
+    auto enter = [&](const std::string& code) {
+        Tap("GiftCodePop/txt_tip");
+        game("type " + code);
+        game("click GiftCodePop/btn_ok");
+        game("run 0.4");
+        auto tip = game.Try("ui CommonTip");
+        std::string said = tip["ok"] ? tip["ui"].back()["text"].get<std::string>() : "";
+        game("run 3");
+        Admire();
+        return said;
+    };
+    EXPECT_EQ(enter("hellominer"), "Nobody here knows this code.");
+    Tap("GiftCodePop/PopFrame/btn_close"); // forgets the mistake
+    Open("Gift code");
+    EXPECT_EQ(enter("HELLOMINER"), "");
+    EXPECT_EQ(Gems(), gems + 50);
+    EXPECT_EQ(enter("HELLOMINER"), "You've used this code before.");
+    EXPECT_EQ(Gems(), gems + 50);
+}
+
+TEST_F(SettingsTest, ARatingIsThankedForOnce) {
+    double gems = Gems();
+    for (int time = 0; time < 2; time++) {
+        Open("Rate the game");
+        game("click ScorePop/btn_like");
+        game("away 1");
+        EXPECT_EQ(Gems(), gems + time * 100) << "too quick";
+        game("away 5");
+        game("run 1");
+        Admire();
+        EXPECT_EQ(Gems(), gems + 100);
+    }
+    EXPECT_EQ(game("links")["links"].size(), 2u);
+}
+
+TEST_F(SettingsTest, SwitchesLinksAndTheReportWork) {
+    for (auto page : {"facebook", "twitter", "instagram", "polity"}) game("click SettingUI/" + std::string(page));
+    EXPECT_EQ(game("links")["links"].size(), 4u);
+    Open("Something broken?");
+    game("click BugPop/btn_ok");
+    game("run 0.7");
+    EXPECT_TRUE(std::filesystem::file_size(game.data + "/report_info.txt") > 1000);
+    auto sent = game("links")["links"].back().dump();
+    EXPECT_NE(sent.find("report_info.txt"), std::string::npos) << sent;
+
+    // The account: out, and in again. The mine stays.
+    Tap("SettingUI/google_play/btn_open");
+    Tap("LogoutPop/btn_ok");
+    EXPECT_TRUE(game.Try("ui LogoutPop")["ok"]) << "time to think";
+    game("run 3.5");
+    Tap("LogoutPop/btn_ok");
+    EXPECT_EQ(Text("SettingUI/google_play/btn_open"), "Sign in");
+    Tap("SettingUI/google_play/btn_rank");
+    Tap("LoginPop/btn_ok");
+    Tap("SettingUI/google_play/btn_open");
+    game("run 1");
+    EXPECT_EQ(Text("SettingUI/google_play/btn_open"), "Sign out");
+}

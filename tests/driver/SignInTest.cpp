@@ -1,0 +1,79 @@
+// The reward calendar, and a week of the player's life with all that a day brings.
+#include "Daily.h"
+
+namespace {
+struct SignInTest : Daily {
+    int streak = 0, day = 0, lastPaid = 0;
+
+    void OpenCalendar() { // by the button at the mine's side, or by the shop's shelf of the day
+        json side = game("ui GameUI/left")["ui"];
+        for (auto& part : side)
+            if (part["pages"].get<std::string>().starts_with("type=2 "))
+                game("tap " + std::to_string(part["x"].get<double>() + 20) + " " + std::to_string(part["y"].get<double>() + 20));
+        game("run 0.6");
+        if (!Sees("SignInUI")) {
+            game("click GameUI/bottom/btn_shop");
+            game("run 1");
+            game("click DailyActivityNode/daily_sign/btn");
+            game("run 0.6");
+        }
+    }
+
+    // One gift, in the order of the calendar, however eager the finger.
+    void Collect() {
+        day++;
+        json row = game("table TableDailyReward")["table"]["list"][size_t(day - 1)];
+        int item = row["ItemID"], bonus = streak++ > 0 ? 20 : 0;
+        double had = Has(item), gems = Gems();
+        auto at = game("click SignInUI/btn_collect");
+        game("tap " + at["x"].dump() + " " + at["y"].dump());
+        Admire();
+        double number = row["Number"];
+        EXPECT_EQ(Gems() - gems, bonus + (item == 90001 ? number : 0)) << day;
+        EXPECT_TRUE(item == 90001 || Has(item) - had == number) << row;
+        EXPECT_EQ(Comp("CompShop")["signInDays"], day);
+        EXPECT_NE(Text("SignInUI/txt_all").find(std::to_string(streak)), std::string::npos) << Text("SignInUI/txt_all");
+        double after = Gems();
+        game("click SignInUI/btn_collect"); // tomorrow again
+        Admire();
+        EXPECT_EQ(Gems(), after);
+    }
+
+    void SignIn() {
+        OpenCalendar();
+        Collect();
+        Close("SignInUI");
+        game.Try("click ShopUI/BaseBgNode/btn_close");
+        game("run 0.5");
+    }
+};
+} // namespace
+
+TEST_F(SignInTest, AWeekWithADayOffAndAPowerCutEachNight) {
+    for (int today = 1; today <= 7; today++) {
+        if (today == 4) { // he stays away: that costs the streak, and nothing else
+            ComeBack("restart 86400");
+            streak = 0;
+        }
+        SignIn();
+        double gems = Gems();
+        ComeBack("kill 1");
+        EXPECT_EQ(Gems(), gems);
+        EXPECT_EQ(Comp("CompShop")["signInDays"], day);
+        ComeBack("restart 86400");
+    }
+    OpenCalendar();
+    EXPECT_NE(Pages("SignInUI/signin_node").find("state=0"), std::string::npos) << "the whole calendar, from the second week on";
+}
+
+TEST_F(SignInTest, TheCalendarStaysOpenOverMidnight) {
+    SignIn();
+    game("clock 41000"); // it was noon
+    Calm();
+    game("open SignInUI");
+    game("run 1");
+    EXPECT_EQ(Text("SignInUI/btn_collect"), "See you tomorrow!");
+    game("frames 2500 1");
+    Admire();
+    Collect();
+}

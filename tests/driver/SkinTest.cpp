@@ -1,0 +1,96 @@
+// The wardrobe, as a player uses it.
+#include "Driver.h"
+
+namespace {
+struct SkinTest : testing::Test {
+    Driver game;
+
+    // A mine with people at work, and a few cards out of chests.
+    SkinTest() {
+        game("ready");
+        game("send PlayCarToon {\"isPlay\":true}");
+        game("gm addCash 10001 1000000000");
+        for (int tier = 1; tier <= 3; tier++)
+            game("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 0}, {"autoUnlock", false}}.dump());
+        for (int area = 1; area <= 3; area++)
+            game("send OpeBoss " + json{{"opeType", 0}, {"areaId", 4001}, {"bossId", 0}, {"tier", 1}, {"fullSell", false}, {"holdingNum", 0}, {"areaType", area}}.dump());
+        game("send UseSkin {\"id\":101}"); // refused: it is worn
+        game("gm addSkin 113 1");          // a miner's, legendary: one card to the next level
+        game("gm addSkin 205 1");          // an operator's
+        Again("restart");
+    }
+    void Again(const std::string& how) {
+        game("run 2");
+        game(how);
+        game("ready");
+        game("run 2");
+    }
+    std::string Text(const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
+    std::string Pages(const std::string& path) { return game("ui " + path)["ui"][0]["pages"]; }
+    bool Has(const std::string& path, const std::string& page) { return Pages(path).find(page) != std::string::npos; }
+    double Income() { return std::stod(Text("GameUI/top/cash_idle/txt_value")); }
+    json Skins() { return game.Save()["Extra"]["CompSkin"]; }
+};
+} // namespace
+
+TEST_F(SkinTest, AnOutfitIsPutOnAndSeenInTheMineAtOnce) {
+    const double before = Income();
+    EXPECT_EQ(game("scene")["tiers"][0]["workers"][0]["worn"], "default");
+    game("open CollectionUI 1");
+    const std::string card = "CollectionUI/list/SkinCard[0]"; // owned and the best: it comes first
+    EXPECT_TRUE(Has(card, "newCtr=1"));
+    game("click " + card);
+    game("run 0.5");
+    EXPECT_EQ(Text("CollectionUI/skinInfo/txt_name"), "Star Walker");
+    EXPECT_TRUE(Has(card, "newCtr=0")) << "it was looked at";
+    game("click " + card + "/btnAct");
+    game("run 0.2");
+    EXPECT_TRUE(Has(card, "active=1"));
+    game("click CollectionUI/BaseBgNode/btn_close");
+    game("run 2");
+    const auto scene = game("scene");
+    EXPECT_EQ(scene["tiers"][0]["workers"][0]["worn"], "space");
+    EXPECT_EQ(scene["elevator"]["workers"][0]["worn"], "default");
+    const double dressed = Income();
+    EXPECT_GT(dressed, before * 1.5) << "its bonus is felt";
+
+    // More cards of what is worn make it better without another tap.
+    game("gm addSkin 113 7");
+    Again("kill");
+    EXPECT_EQ(game("scene")["tiers"][0]["workers"][0]["worn"], "space");
+    EXPECT_GT(Income(), dressed * 1.1);
+    game("open CollectionUI 1");
+    game("run 0.5");
+    EXPECT_EQ(Text(card + "/txt_level"), "Lv 4");
+    EXPECT_EQ(Text(card + "/barFragment/txt_value"), "2 / 5");
+}
+
+TEST_F(SkinTest, TabsShowEachStationsOutfits) {
+    game("send UseSkin {\"id\":113}"); // the guide is over: the tabs are there
+    game("open CollectionUI 0");
+    game("run 0.5");
+    EXPECT_EQ(Text("CollectionUI/BaseBgNode/title"), "Elevator");
+    EXPECT_TRUE(Has("CollectionUI/tap_elevator", "newCtr=1"));
+    EXPECT_TRUE(Has("CollectionUI/tap_warehouse", "newCtr=0"));
+    game("click CollectionUI/list/SkinCard[4]"); // not owned: shown, but nothing to put on
+    game("run 0.5");
+    EXPECT_FALSE(game.Try("click CollectionUI/list/SkinCard[4]/btnAct")["ok"]);
+    game("click CollectionUI/tap_warehouse");
+    game("run 0.5");
+    EXPECT_EQ(Text("CollectionUI/BaseBgNode/title"), "Warehouse");
+    EXPECT_TRUE(Has("CollectionUI/list/SkinCard[0]", "active=1"));
+    EXPECT_TRUE(Has("CollectionUI/list/SkinCard[1]", "lockCtr=0"));
+    EXPECT_EQ(Skins()["useSkinDic"]["Miner"], 113);
+}
+
+TEST_F(SkinTest, TheLevelUpWindowLeadsToTheOutfitOfItsStation) {
+    game("send UseSkin {\"id\":113}");
+    game("run 0.5");
+    game("click SingleMineItem/btn_up");
+    game("run 1");
+    EXPECT_EQ(Text("UpgradePop/upgrade_card/txt_level"), "Lv 2");
+    game("click UpgradePop/upgrade_card");
+    game("run 1");
+    EXPECT_EQ(Text("CollectionUI/BaseBgNode/title"), "Miners");
+    EXPECT_EQ(Text("CollectionUI/skinInfo/txt_name"), "Star Walker");
+}
