@@ -121,7 +121,7 @@ static const struct {
     {"06_explore",
      "ExploreUIComp BtnRoll ExploreGift ExploreBase"},
     {"07_collection",
-     "SkinCard SkinInfoComp CollectionBar CollectionTap ChestCard CardInfo"},
+     "SkinCard SkinInfoComp CollectionBar ChestCard CardInfo"},
     {"08_research",
      "ResearchItemCell ResearchUITop ResearchDesc ResearchUpgradeStar ResearchResetNode "
      "ResearchResetNodeAll ResearchPageDetail=DendrogramGreen ResearchPageDetail=DendrogramRed "
@@ -134,25 +134,25 @@ static const struct {
     {"12_strengthen",
      "PropNode BtnState PromoteTimeNode AllProp UsingProp PropAD PropCell"},
     {"13_game",
-     "MineCashItem BtnBarrierCash BtnBarrierVideo BtnUpgrade ManagerItem StrengthItem WarehouseItem "
-     "ElevatorItem SingleMineItem NewFloor TaskNode GameUITop GameUITopMid GameUIBottom GameUILeft "
-     "BtnEvent ManagerSkillNode SkillPigBankEffect SkillIncomePerSeconds BtnBoost BtnBoostBubble "
-     "BarrierReward BtnBdage GoldChest BtnRader BarrierCollage BarrierCollageNode BtnMission "
-     "NewFloorSpine"},
+     "MineCashItem BtnBarrierVideo BtnUpgrade ManagerItem StrengthItem WarehouseItem ElevatorItem "
+     "SingleMineItem NewFloor TaskNode GameUITop GameUITopMid GameUIBottom GameUILeft BtnEvent "
+     "ManagerSkillNode SkillPigBankEffect SkillIncomePerSeconds BtnBoost BtnBoostBubble BarrierReward "
+     "BtnBdage GoldChest BtnRader BarrierCollageNode BtnMission"},
     {"14_setting",
-     "LanguageChoose SettingRow SettingNode GoogleGameNode SettingSwitchBtn"},
+     "GoogleGameNode SettingSwitchBtn"},
     {"15_map",
      "MapUI MapInfoPop MineLockInfo MapMineInfo MapLockInfo MapMine=Map_1001 MapMine=Map_1002 "
      "MapMine=Map_1003 MapMine=Map_1004 MapSystemBtn"},
     {"16_signin",
-     "SignInProp=SignInPropBig SignInProp SignInProp=SignInPropMid SignInNode SignInReward SignInTips"},
+     "SignInProp=SignInPropBig SignInProp SignInProp=SignInPropMid SignInNode"},
     {"18_activity",
      "ActivityFrameList ActivityBottomItem"},
     {"19_badges",
      "BadgeInfo Badge BadgeTap ProfileStar BadgesMineComp CashTex OtherTex MineTex BadgeList "
      "BadgeInfoNormal"},
     {"20_exhibits",
-     "BtnCollage ExhibitsUIBottom ExhibitsPage ExhibitsPageDetail CollageInfoCell CollageNameplate CollageDescCell"},
+     "BtnCollage ExhibitsUIBottom ExhibitsPage ExhibitsPageDetail CollageInfoCell CollageNameplate "
+     "CollageDescCell"},
     {"21_cartoon",
      "CarToonPageDetail=CarToonPage1 CarToonPageDetail=CarToonPage2 CarToonPageDetail=CarToonPage3"},
     {"22_ad",
