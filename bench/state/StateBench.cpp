@@ -63,6 +63,19 @@ static void ReadSave(benchmark::State& state) {
 }
 BENCHMARK(ReadSave)->Unit(benchmark::kMillisecond);
 
+// What the frame pays when the save goes to the disk; the rest is the writer's.
+static void SaveInAFrame(benchmark::State& state) {
+    richPlayer();
+    QStorage::I().open("/tmp/bench_settings.json");
+    for (auto _ : state) {
+        LocalData::GetUser().Info.LoginCount ^= 1;
+        LocalData::ForceSave();
+        QStorage::I().commit();
+    }
+    QStorage::I().flush();
+}
+BENCHMARK(SaveInAFrame)->Unit(benchmark::kMillisecond);
+
 template <class F> static void request(benchmark::State& state, F send) {
     richPlayer();
     QEventMgr::I().addEvent("bench", &state, [] {}); // somebody listens, so replies are queued
@@ -106,5 +119,11 @@ static void SecondTick(benchmark::State& state) {
     QEventMgr::I().Update();
 }
 BENCHMARK(SecondTick)->Unit(benchmark::kMicrosecond);
+
+// The last one: whoever played still points into the old rows.
+static void ReadTables(benchmark::State& state) {
+    for (auto _ : state) DataCache::Init(SOURCE_DIR "/assets/data");
+}
+BENCHMARK(ReadTables)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 BENCHMARK_MAIN();

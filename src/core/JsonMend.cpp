@@ -40,7 +40,7 @@ size_t jsonFault(const std::string& text) {
 
 bool oneBitOff(const std::string& a, const std::string& b) {
     int bits = 0;
-    for (size_t i = 0; i < a.size() && i < b.size(); i++) bits += std::popcount(static_cast<unsigned char>(a[i] ^ b[i]));
+    for (size_t i = 0; i < a.size() && i < b.size(); i++) bits += std::popcount(uint8_t(a[i] ^ b[i]));
     return a.size() == b.size() && bits == 1;
 }
 
@@ -59,7 +59,8 @@ std::string mendJson(std::string text) {
     constexpr size_t Reach = 64; // a fault shows soon after it
     size_t fault = jsonFault(text);
     if (fault == text.npos) return text;
-    for (size_t cut = 0; fault >= text.size() && cut < std::min<size_t>(7, text.size()); cut++) // perhaps within an escape
+    // Cut off, perhaps within an escape.
+    for (size_t cut = 0; fault >= text.size() && cut < std::min<size_t>(7, text.size()); cut++)
         if (auto closed = text.substr(0, text.size() - cut) + "\"}"; json::accept(closed)) return closed;
     size_t end = std::min(text.size(), fault + 1);
     std::string half; // readable, but a text within isn't

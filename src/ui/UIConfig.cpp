@@ -148,8 +148,7 @@ static const struct {
     {"18_activity",
      "ActivityFrameList ActivityBottomItem"},
     {"19_badges",
-     "BadgeInfo Badge BadgeTap ProfileStar BadgesMineComp CashTex OtherTex MineTex BadgeList "
-     "BadgeInfoNormal"},
+     "BadgeInfo Badge BadgeInfoNormal"},
     {"20_exhibits",
      "BtnCollage ExhibitsUIBottom ExhibitsPage ExhibitsPageDetail CollageInfoCell CollageNameplate "
      "CollageDescCell"},

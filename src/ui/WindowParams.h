@@ -28,9 +28,12 @@ struct GoldDropParam { // the chest that fell into the mine
 enum class ResearchPageType { None = 0, Normal = 1, Ice = 2, Fire = 3, Pink = 4 }; // the research window: its page
 
 enum class ActivityPopframeState { ActivityReady = 0, ActivityStart = 1, ActivityEnd = 2, ActivityTask = 3 }; // the event window
-enum class BadgeType { BadgeNormal = 0, BadgeEvent = 1 };                                                      // the badge window
 
 enum class ShopUIBtnType { None = -1, Discount = 0, SuperCash = 1, Boost = 2, InstantCash = 3, Chest = 4, Research = 5 };
+
+struct BadgesParam { // the badges: opens at the mines'
+    bool fromMineInfo = false; // leaving leads back to the pop about the present mine
+};
 
 struct ShopParam { // the shop: where it opens
     ShopUIBtnType type = ShopUIBtnType::None;

@@ -21,7 +21,7 @@ struct Daily : testing::Test {
                 game("send OpeBoss " + json{{"opeType", deed}, {"areaId", 4001}, {"bossId", deed / 2}, {"areaType", station},
                                             {"tier", 1}, {"fullSell", false}, {"holdingNum", 0}}.dump());
         }
-        ComeBack("restart");
+        ComeBack("restart 1800"); // no newcomer any more
     }
     void ComeBack(const std::string& how) {
         game(how);

@@ -173,7 +173,6 @@ TEST_F(ShopTest, GiftsOfTheDayComeOnceEach) {
 TEST_F(ShopTest, OtherWindowsLeadToTheirShelfAndTheShopBackToTheLaboratory) {
     game("click ShopUI/BaseBgNode/btn_close");
     game("run 2");
-    game.Try("click GiftPop/PopFrame/btn_close"); // the shop's farewell
     game("run 2");
     game("click GameUI/top/cash_super/btn_add");
     game("run 1");

@@ -13,7 +13,7 @@ struct ActivityTest : Session {
     static const ActivityParam& first() { return *ActivityLogic::FirstActivity(); }
     static void open() {
         GuideMgr::I().SetFuncOpen(FuncType::Activity);
-        events().RefreshActivity(false);
+        events().RefreshActivity();
     }
     static void enter() {
         open();
@@ -64,7 +64,7 @@ TEST_F(ActivityTest, AnEventIsPlayedThenRewardedAndNeverComesBack) {
     EXPECT_EQ(events().historyActivity, std::vector{id});
     auto badges = events().GetActivityBadges(id);
     EXPECT_TRUE(task->BadgeId <= 0 || (badges && badges->size() == 1));
-    events().RefreshActivity(false);
+    events().RefreshActivity();
     EXPECT_NE(events().curActivity->id, id);
 }
 
@@ -80,9 +80,9 @@ TEST_F(ActivityTest, PhasesChangeWhileTheGameRuns) {
 TEST_F(ActivityTest, SettingTheClockBackWarnsTwiceThenEndsTheEvent) {
     enter();
     auto setBack = [](double seconds) {
-        events().RefreshActivity(false);
+        events().RefreshActivity();
         Clock::advance(-seconds);
-        events().RefreshActivity(false);
+        events().RefreshActivity();
         return events().curActivity->cheatTime;
     };
     EXPECT_EQ(setBack(5), 0) << "a correction of the device";
@@ -102,7 +102,7 @@ TEST_F(ActivityTest, SmallStepsBackAddUpToOneWarningPerThreshold) {
     int warnings = 0;
     for (int step = 1; step <= 13; step++) { // half an hour each, an hour apart
         Clock::advance(Hour);
-        events().RefreshActivity(false);
+        events().RefreshActivity();
         events().activityCheckTime = DateTime::now().addSeconds(-Hour);
         Clock::advance(-Hour / 2);
         events().OnUserTimeChange(-Hour / 2);

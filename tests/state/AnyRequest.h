@@ -46,7 +46,7 @@ struct AnyRequest : Session {
     // True when it was carried out.
     template <class Request> bool ask(const std::string& what, Request request) {
         bool check = any(checkOneIn) == 0;
-        if (check) comp<CompActivity>().RefreshActivity(false); // what time alone brings is no one's doing
+        if (check) comp<CompActivity>().RefreshActivity(); // what time alone brings is no one's doing
         auto before = check ? state() : "";
         result = -1;
         up.tips.clear();

@@ -474,7 +474,7 @@ TEST_F(CompMapTest, AnEventMineIsPlayedAndPaidWhenTheEventIsOver) {
     auto& activity = comp<CompActivity>();
     NetMessageBase reply;
     GuideMgr::I().SetFuncOpen(FuncType::Activity);
-    activity.RefreshActivity(false);
+    activity.RefreshActivity();
     ASSERT_TRUE(activity.curActivity);
     int event = activity.curActivity->id, eventMine = ActivityLogic::ActivityMineId;
     NetUtils::StartActivity(event);

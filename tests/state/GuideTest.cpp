@@ -1,6 +1,7 @@
 #include "Session.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
+#include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/CompPlayerGuide.h"
@@ -63,6 +64,20 @@ TEST_F(GuideTest, AFinishedGuideIsSavedAndLeadsToTheNext) {
     openTiers(guides().GetGuideCfg(FuncGuideType::AdBoost)->EndTier);
     EXPECT_FALSE(guides().Guide(FuncGuideType::AdBoost));
     EXPECT_TRUE(guides().CheckGuideFinish(FuncGuideType::AdBoost)) << "too far for it";
+}
+
+// The mine has one arrow, for the most useful of all that could be tried.
+TEST_F(GuideTest, OneGuideAtATimeTheMostUsefulFirst) {
+    EXPECT_EQ(guides().Next(), FuncGuideType::None);
+    openTiers(3);
+    comp<CompBag>().AddReward(10120, 1);
+    ASSERT_TRUE(guides().Guide(FuncGuideType::UseBoost) && guides().Guide(FuncGuideType::AdBoost));
+    for (auto type : {FuncGuideType::ShopBuyBoost, FuncGuideType::UseBoost, FuncGuideType::AdBoost}) {
+        EXPECT_EQ(guides().Next(), type);
+        EXPECT_EQ(guides().Next(true), FuncGuideType::None) << "nothing to find on the map yet";
+        guides().FinishGuide(type);
+    }
+    EXPECT_EQ(guides().Next(), FuncGuideType::None);
 }
 
 TEST_F(GuideTest, ObjectivesAreCheckedOff) {

@@ -117,7 +117,7 @@ TEST_F(OnceTest, EveryRewardOutlivesTheGameAndComesOnce) {
 
 TEST_F(OnceTest, AnEventThatEndsWhileThePlayerIsAwayPaysItsTasksOnce) {
     GuideMgr::I().SetFuncOpen(FuncType::Activity);
-    comp<CompActivity>().RefreshActivity(false);
+    comp<CompActivity>().RefreshActivity();
     NetUtils::StartActivity(comp<CompActivity>().curActivity->id);
     QEventMgr::I().Update();
     auto event = *ActivityLogic::FirstActivity();

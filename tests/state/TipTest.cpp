@@ -3,6 +3,7 @@
 #include "core/tables/Tables.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
+#include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/TipMgr.h"
 #include "state/mines/CompMap.h"
 #include <algorithm>
@@ -67,13 +68,18 @@ TEST_F(TipTest, AMilestonesButtonStaysUntilItIsTapped) {
     EXPECT_FALSE(shown(TipType(row->TipType)));
 }
 
-TEST_F(TipTest, TheNinthTierAsksForARatingOnce) {
-    openTiers(8);
-    up.windows.clear();
+TEST_F(TipTest, WhatNobodyAskedForWaitsForAQuietMoment) {
+    ScorePopPos pos;
     openTiers(9);
-    EXPECT_EQ(std::count(up.windows.begin(), up.windows.end(), UIId::ScorePop), 1);
+    EXPECT_EQ(up.windows, std::vector<UIId>{}) << "neither the pack of the eighth tier nor the rating of the ninth";
+    EXPECT_FALSE(GameMessageLogic::MayOffer(3600)) << "to a newcomer";
+    Clock::advance(1801);
+    EXPECT_FALSE(GameMessageLogic::MayOffer(10)) << "something has just been closed";
+    EXPECT_TRUE(GameMessageLogic::MayOffer(60));
+    EXPECT_TRUE(GameMessageLogic::PopRating(pos) && pos == ScorePopPos::Tier_9);
+    EXPECT_FALSE(GameMessageLogic::MayOffer(60)) << "not one after the other";
     TipMgr::I().UnlockTier(Mine, 9, false);
-    EXPECT_EQ(std::count(up.windows.begin(), up.windows.end(), UIId::ScorePop), 1);
+    EXPECT_FALSE(GameMessageLogic::PopRating(pos)) << "once";
 }
 
 TEST_F(TipTest, PacksOfOneGroupShareAButton) {

@@ -10,6 +10,7 @@
 #include "state/events/CompActivity.h"
 #include "state/goods/CompBag.h"
 #include "state/guidance/CompMessage.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/WindowParams.h"
@@ -18,6 +19,8 @@
 #include <map>
 
 inline std::map<UIId, std::any> SampleParams() { // after a login
+    GuideMgr::I().SetFuncOpen(FuncType::Activity); // the first fair comes
+    LocalData::GetComp<CompActivity>().AddBadgeId(20013, 1);
     auto& map = LocalData::GetComp<CompMap>();
     LocalData::GetComp<CompBag>().Add(GameCfg::GuideChestId, 2, false); // for the window that opens chests
     auto& managers = map.GetAreaInfo()->bossDic[AreaType::Miner];
@@ -36,6 +39,7 @@ inline std::map<UIId, std::any> SampleParams() { // after a login
         {UIId::CollectSuccessPop, std::vector<CollectInfo>{{CashType::Gold, 1.5e12}, {CashType::Ice, 4200}}},
         {UIId::CommonPop, gems},
         {UIId::ExhibitsDescPop, 10001},
+        {UIId::EventPop, EventPopState::BuyActivityTime},
         {UIId::GetBossPop, 5021},
         {UIId::GiftPop, DataCache::Find<TableGoodsPackage>(101101)},
         {UIId::GoldRewardPop, GoldDropParam{100, 0}},

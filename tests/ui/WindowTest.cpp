@@ -264,7 +264,8 @@ static void PlayAWhile() {
     Calculation::I().EnterMine(GameCfg::FirstMineId);
     for (const TableCashType& row : DataCache::GetTable<TableCashType>())
         LocalData::GetComp<CompCash>().Add(CashType(row.CashType), 1e6);
-    for (int item : {10120, 20150, 30001, 60001}) LocalData::GetComp<CompBag>().Add(item, 5, false);
+    for (int item : {10120, 20150, 30001, 60001})
+        if (auto& bag = LocalData::GetComp<CompBag>(); bag.GetItemCount(item) < 5) bag.Add(item, 5, false);
     NetUtils::UnlockTier(GameCfg::FirstMineId, 1, BuyType::Cash, true);
     LocalData::GetComp<CompMap>().GetAreaInfo()->reviveLevel = 1;
     NetUtils::BuyManager(GameCfg::FirstMineId, AreaType::Miner, 1);

@@ -262,3 +262,5 @@ def pictures(add):
         add.icon(f'badge/{level}_dark', 150, lambda n=level: g(muted(badge_shape(n), '#2B1846', '#A99CD8', 0.85), 0, 2, 0.98))
     for i, draw in enumerate(event_things.EMBLEMS):
         add.icon(f'event/icon_{i+1}', 100, lambda d=draw: g(d(), 0, 0, 1.2), 2)
+    for level in range(1, 6):  # the fair's own icon lies in the middle
+        add.icon(f'event/badge_{level}', 150, lambda n=level: g(badge_shape(n, '', METAL[2:], 5), 0, 2, 0.98))

@@ -164,14 +164,19 @@ def nuggets(t, places):
     return ''.join(nug(x, y, r, k, W[t]['ore'], 2.6) for x, y, r, k in places)
 
 
-def pile(t):
-    """Ore in the elevator car; the game lets it grow from below."""
-    rows = ((60, 13, 6), (46, 14, 5), (31, 14, 4), (17, 13, 3))
-    s = ''
-    for j, (y, r, n) in enumerate(rows[::-1]):
-        for i in range(n):
-            s += nug(56 + (i - (n - 1) / 2) * 19 + (j % 2) * 3 - 1, y, r, i * 7 + j, W[t]['ore'], 2.6)
-    return s
+def loads(piece):
+    """What the workers carry: name, width, height and drawing. piece(x, y, radius, seed) draws one piece of it.
+    The middle of a picture is where the figure holds it; the pile in the elevator car grows from below."""
+    rows = ((17, 13, 3), (31, 14, 4), (46, 14, 5), (60, 13, 6))
+    pile = [(56 + (i - (n - 1) / 2) * 19 + (j % 2) * 3 - 1, y, r, i * 7 + j) for j, (y, r, n) in enumerate(rows) for i in range(n)]
+    barrow = [(58, -58, 9, 24), (75, -61, 9.5, 23), (50, -47, 10, 20), (88, -49, 10, 22), (67, -50, 12, 21)]
+    heap = lambda places, x=0, y=0: lambda: g(''.join(piece(*place) for place in places), x, y)
+    return [
+        ('ore_basket', 56, 44, heap([(-20, -54, 8, 3), (-30, -59, 8.5, 8), (-37, -49, 8.5, 5), (-26, -48, 9, 4)], 54, 64)),
+        ('ore_barrow', 80, 52, heap(barrow, -30, 70)),
+        ('ore_chunk', 32, 32, heap([(16, 16, 11, 5)])),
+        ('ore_pile', 112, 76, heap(pile)),
+    ]
 
 
 def car(t):
@@ -247,18 +252,10 @@ def pictures(add, t):
     add(f'{t}/plug_edge', 750, 13, stripes, scale=1.5)
     for name, (w, h, draw) in stones(t).items():
         add(f'{t}/{name}', w, h, draw)
-    # ore as it is carried: the middle of the picture is where the figure holds it
-    add(f'{t}/ore_basket', 56, 44, lambda: g(nuggets(t, [(-20, -54, 8, 3), (-30, -59, 8.5, 8), (-37, -49, 8.5, 5), (-26, -48, 9, 4)]), 54, 64))
-    add(
-        f'{t}/ore_barrow',
-        80,
-        52,
-        lambda: g(nuggets(t, [(58, -58, 9, 24), (75, -61, 9.5, 23), (50, -47, 10, 20), (88, -49, 10, 22), (67, -50, 12, 21)]), -30, 70),
-    )
+    for name, w, h, draw in loads(lambda *place: nuggets(t, [place])):
+        add(f'{t}/{name}', w, h, draw)
     add(f'{t}/ore', 120, 94, lambda: worlds.piece('ore', t))
-    add(f'{t}/ore_chunk', 32, 32, lambda: nuggets(t, [(16, 16, 11, 5)]))
     add(f'{t}/ore_chunks', 56, 44, lambda: nuggets(t, [(14, 28, 10, 5), (40, 29, 11, 8), (27, 16, 11, 3)]))
     add(f'{t}/hit', 192, 192, lambda: g(rig.hit({'ore': W[t]['ore']}), 96, 96))
     add(f'{t}/car', 188, 190, lambda: g(car(t), 0, 182))
     add(f'{t}/ore_heap', 108, 64, lambda: g(worlds.warehouse_heap(W[t]['ore']), -44, 60))
-    add(f'{t}/ore_pile', 112, 76, lambda: pile(t))

@@ -4,7 +4,7 @@ build.py --list     prints all sprites with their sizes
 build.py --missing  names pictures that the tables ask for and nobody draws
 build.py --sheet PACKAGE FILE.svg [WORD]   contact sheet of a package (or its sprites that contain WORD)"""
 import importlib, json, multiprocessing, pathlib, sys
-import art_icon, art_map, book, effects, figures, records, screen_effects, sky_life, wanted
+import art_icon, art_map, book, effects, fairs, figures, records, screen_effects, sky_life, wanted
 
 # Each module offers pictures(add); a package is one atlas.
 PACKAGES = {
@@ -15,6 +15,7 @@ PACKAGES = {
     'daily': 'art_daily',
     'story': 'art_story',
     'places': 'art_places',
+    'fairs': 'fairs',
     'map': 'art_map',
     'map_gold': 'art_map:gold',
     'map_ice': 'art_map:ice',
@@ -86,7 +87,7 @@ def draw_package(job):
 
 
 def all_skeletons():
-    return figures.skeletons() | sky_life.skeletons() | screen_effects.skeletons() | art_map.skeletons()
+    return figures.skeletons() | sky_life.skeletons() | fairs.skeletons() | screen_effects.skeletons() | art_map.skeletons()
 
 
 def write_data(out):

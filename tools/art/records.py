@@ -1,6 +1,6 @@
 """Scenery records: which pictures a mine is built from. Sprites that begin with world/ differ from world to world."""
 import random
-import exhibits
+import exhibits, fairs
 from worlds import W
 from art_mine import bands
 from art_world import STAGES
@@ -41,12 +41,19 @@ def world_map(t):
 def ores(t):
     return {
         'DecorateSprite': [f'{t}/stone_1', f'{t}/stone_2', f'{t}/stone_3', f'{t}/find_1', f'{t}/find_2', f'{t}/find_3'],
-        'MinnerStone': f'{t}/ore_basket',
-        'WarehouseStone': f'{t}/ore_barrow',
-        'EffM2E': f'{t}/ore_chunk',
-        'EffE2W': f'{t}/ore_chunk',
-        'EffW2W': f'{t}/ore_chunk',
-        'ElevatorMask': f'{t}/ore_pile',
+        **loads(f'{t}/'),
+    }
+
+
+def loads(sprites):
+    chunk = sprites + 'ore_chunk'
+    return {
+        'MinnerStone': sprites + 'ore_basket',
+        'WarehouseStone': sprites + 'ore_barrow',
+        'EffM2E': chunk,
+        'EffE2W': chunk,
+        'EffW2W': chunk,
+        'ElevatorMask': sprites + 'ore_pile',
     }
 
 
@@ -102,5 +109,7 @@ def records():
     for t in W:
         found[f'map/{t}'] = world_map(t)
         found[f'stone/{t}'] = ores(t)
+    for i in range(len(fairs.FAIRS)):
+        found[f'stone/fair_{i+1}'] = ores(list(W)[i % len(W)]) | loads(f'fair/{i+1}_')
     found['exhibits'] = exhibits.plans()
     return found

@@ -35,7 +35,7 @@ def fairs():
         yield dict(ActivityId=2000 + n, MineId=3000 + n, ActType=1 if n == 1 else 2, Open=1,
                    StartTime=start.strftime("%Y-%m-%d %H:%M:%S"), Duration=DURATION, AreaName=name, Title=name,
                    Desc=f"Table_Activity_Desc_{2000 + n}", ActivityIcon=f"event/icon_{n}",
-                   PlanetIcon=f"event/icon_{n}", ActPic1=f"event/{world}_frame", ActPic2=f"event/{world}_line",
+                   PlanetIcon=f"event/icon_{n}", ActPic1=f"fair/{n}", ActPic2=f"event/{world}_line",
                    ActPic3=f"event/{world}_list")
 
 

@@ -66,7 +66,8 @@ def event_mines():
     for i, difficulty in enumerate(EVENT_DIFFICULTY, 1):
         world = list(EVENT_MAPS)[(i - 1) % len(EVENT_MAPS)]
         yield mine(3000 + i, EVENT_MAPS[world], world, 50000 + i, Difficulty=difficulty, Icon=f"event/icon_{i}",
-                   EnterIcon=f"event/icon_{i}", Name=f"Table_Activity_Name_{2000 + i}")
+                   EnterIcon=f"event/icon_{i}", Name=f"Table_Activity_Name_{2000 + i}",
+                   StoneRes=f"game/data/stone/fair_{i}")
 
 
 def land_places():

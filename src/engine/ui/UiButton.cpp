@@ -114,7 +114,7 @@ void UiButton::ShowState() {
     if (auto* face = skin_.empty() ? nullptr : Find<UiImage>("face")) {
         const std::string& up = selected_ && !chosenSkin_.empty() ? chosenSkin_ : skin_;
         std::string picture = page == Disabled && !greySkin_.empty() ? greySkin_ : up;
-        if (down_ && FindSprite(picture + "_down")) picture += "_down";
+        if (down_ && HasSprite(picture + "_down")) picture += "_down";
         face->SetUrl(picture);
     }
     for (int i = 0; sink_ && i < ChildCount(); i++)

@@ -18,38 +18,29 @@ void BadgeCell::SetBadgeInfo(const TableBadgeNormal* row, bool earned) {
     Need<UiLoader>("icon_next_bg")->SetUrl(row->IconBlack);
 }
 
-static const TableBadgeNormal* badgeOf(int mineId, int level) {
-    return DataCache::GetTableData<TableBadgeNormal>(
-        [&](auto& row) { return row.MineId == mineId && row.BadgeLevel == level; });
-}
-
 void BadgeNode::SetBadgeInfo() {
     auto& map = LocalData::GetComp<CompMap>();
     auto area = map.GetAreaInfo();
     if (!area) return;
     map.RefreshBadges();
-    const TableBadgeNormal* badge = nullptr; // the best one earned
-    for (int id : area->badgeNormalList) {
-        auto* row = DataCache::Find<TableBadgeNormal>(id);
-        if (row && row->MineId == area->mineId && (!badge || row->TaskId > badge->TaskId)) badge = row;
-    }
-    const int level = badge ? badge->BadgeLevel : 0;
+    const int level = CompMap::BadgeLevel(*area);
+    auto* badge = CompMap::BadgeOf(area->mineId, level); // the best one earned
     NeedController("color")->SetPage(std::max(0, level - 1));
     NeedController("type")->SetPage(level > 6 ? 2 : level > 1 ? 1 : 0);
     if (level > 6) {
         Cell("cell_cur")->SetBadgeInfo(badge, true);
         return Need<UiText>("txt_desc")->SetKey("Net_Error_019");
     }
-    auto* next = badgeOf(area->mineId, level + 1);
+    auto* next = CompMap::BadgeOf(area->mineId, level + 1);
     if (!next) return;
     if (!badge) {
         Cell("cell_cur")->SetBadgeInfo(next, false);
-        Cell("cell_next")->SetBadgeInfo(badgeOf(area->mineId, 2), false);
+        Cell("cell_next")->SetBadgeInfo(CompMap::BadgeOf(area->mineId, 2), false);
         return ShowWay(area->tier, *next, next->MinTier > 0 ? 100.f * float(area->tier) / float(next->MinTier) : 100);
     }
     Cell("cell_cur")->SetBadgeInfo(badge, true);
     Cell("cell_next")->SetBadgeInfo(next, false);
-    Cell("cell_before")->SetBadgeInfo(badgeOf(area->mineId, level - 1), true);
+    Cell("cell_before")->SetBadgeInfo(CompMap::BadgeOf(area->mineId, level - 1), true);
     ShowWay(area->tier, *next, 100 - float(next->MinTier - area->tier) * 20); // five tiers from badge to badge
     if (level == 6) Need<UiText>("txt_desc")->SetKey("19_badges_BadgesUI_barAllLevelMax");
 }

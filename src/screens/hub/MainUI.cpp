@@ -7,7 +7,6 @@
 #include "screens/revive/RevivePanel.h"
 #include "state/OpenParams.h"
 #include "state/events/CompActivity.h"
-#include "state/growth/CompExhibits.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
@@ -63,12 +62,11 @@ class MainUI : public UIWindow {
     }
 
     void OnShown() override {
-        RemoveAllGuideArrow();
+        StopPointing();
         RefreshCashList();
         OnReply(&MainUI::OnUnlock);
         AddCustomEvent(GameEvent::FuncGuideEvent, this, &MainUI::OnGuideEvent);
-        AddCustomEvent(GameEvent::OnExploreFinish, this, &MainUI::OnExploreFinish);
-        CheckGuide();
+        PointAtNext();
         InitMoveMap();
         if (UIManager::I().CheckUIOpen(UIId::Game))
             SetOut(Way::Here);
@@ -88,10 +86,13 @@ class MainUI : public UIWindow {
     void OnHideEnd() override {
         EndTravel();
         panelCtr->SetPage(NoPanel);
-        RemoveAllGuideArrow();
+        StopPointing();
     }
 
-    void UpdatePerSecond(float) override { LocalData::GetComp<CompActivity>().CheckActivityPop(); }
+    void UpdatePerSecond(float) override {
+        LocalData::GetComp<CompActivity>().CheckActivityPop();
+        PointAtNext();
+    }
 
     // ---------- between a mine and the map ----------
 
@@ -126,7 +127,7 @@ class MainUI : public UIWindow {
             return;
         }
         if (way == Way::Here && wayTime == 0) mapUI->Arrive();
-        wayTime += dt;
+        wayTime += std::min(dt, FadeSeconds / 4); // the mine's window has to be leaving before this is over
         const float shown = way == Way::Here ? wayTime / FadeSeconds : 1 - (wayTime - DiveSeconds) / FadeSeconds;
         contentPane()->SetAlpha(std::clamp(shown, Unseen, 1.f));
         if (way == Way::Here && shown >= 1) EndTravel();
@@ -186,29 +187,25 @@ class MainUI : public UIWindow {
         }
     }
 
-    // ---------- arrows ----------
+    // ---------- the arrow ----------
 
-    void AddArrow(int slot) {
-        if (slot < 0 || !_btns[size_t(slot)]->Shown()) return; // its screen doesn't exist
-        auto& arrow = _arrows[size_t(slot)];
-        if (arrow)
-            arrow->Count++;
-        else
-            arrow = GuideArrow::Create(_btns[size_t(slot)], false);
+    void PointAtNext() {
+        auto next = GuideMgr::I().Next(true);
+        int slot = SlotOf(next);
+        if (slot != None && !_btns[size_t(slot)]->Shown()) slot = None; // its screen doesn't exist
+        if (slot == guidedSlot) return;
+        StopPointing();
+        if (slot == None) return;
+        guidedSlot = slot;
+        arrow = GuideArrow::Create(_btns[size_t(slot)], false);
+        arrow->Say(next);
+        RecordMgr::I().OnSystemEventStart(next);
     }
 
-    void RemoveArrow(int slot) {
-        if (slot < 0 || !_arrows[size_t(slot)]) return;
-        auto& arrow = _arrows[size_t(slot)];
-        if (--arrow->Count > 0) return;
-        arrow->Count = 1;
+    void StopPointing() {
         GuideArrow::RemoveArrow(arrow);
         arrow = nullptr;
-    }
-
-    void RemoveAllGuideArrow() {
-        for (int slot = 0; slot < BtnNum; slot++)
-            RemoveArrow(slot);
+        guidedSlot = None;
     }
 
     static int SlotOf(FuncGuideType type) {
@@ -235,34 +232,10 @@ class MainUI : public UIWindow {
         }
     }
 
-    void CheckGuide() {
-        using G = FuncGuideType;
-        for (G type : {G::Revive, G::UnlockMainland, G::EnterMainland, G::ClickExhibits, G::StartExplore,
-                       G::FinishExplore, G::UnlockResearch, G::UnlockResearchItem, G::ShopBuyResearch, G::UseSkin}) {
-            if (!GuideMgr::I().Guide(type)) continue;
-            if (type == G::ClickExhibits && LocalData::GetComp<CompExhibits>().collages.empty()) continue;
-            AddArrow(SlotOf(type));
-            const bool silent = type == G::UnlockMainland || type == G::EnterMainland ||
-                                type == G::UnlockResearchItem || type == G::ShopBuyResearch;
-            if (!silent) RecordMgr::I().OnSystemEventStart(type);
-        }
-        CheckCollectBtn();
-    }
-
     void OnGuideEvent(const EventData& data) {
         auto* guide = std::any_cast<GuideParam>(&data);
-        if (!guide || guide->guideType == FuncGuideType::ClickExhibits) return;
-        if (guide->guideType == FuncGuideType::Revive) revivePanel->OnGuideEvent(*guide);
-        if (guide->show)
-            AddArrow(SlotOf(guide->guideType));
-        else
-            RemoveArrow(SlotOf(guide->guideType));
-    }
-
-    void OnExploreFinish() {
-        if (!GuideMgr::I().Guide(FuncGuideType::FinishExplore)) return;
-        AddArrow(Explore);
-        RecordMgr::I().OnSystemEventStart(FuncGuideType::FinishExplore);
+        if (guide && guide->guideType == FuncGuideType::Revive) revivePanel->OnGuideEvent(*guide);
+        PointAtNext();
     }
 
     // ---------- where the map lies at first ----------
@@ -280,8 +253,7 @@ class MainUI : public UIWindow {
         auto* param = Param<MainUIParam>();
         for (auto& [from, slot] : origins)
             if (param && param->fromUI == from) return mapUI->MoveTo(_btns[slot]);
-        for (size_t slot = Research; slot < BtnNum; slot++)
-            if (_arrows[slot]) return mapUI->MoveTo(_btns[slot]);
+        if (guidedSlot >= Research) return mapUI->MoveTo(_btns[size_t(guidedSlot)]);
         mapUI->MoveToCurrentMine();
     }
 
@@ -297,7 +269,8 @@ class MainUI : public UIWindow {
     CollectPanel* collectPanel = nullptr;
     MapUI* mapUI = nullptr;
     std::array<UiComponent*, BtnNum> _btns{};
-    std::array<GuideArrow*, BtnNum> _arrows{};
+    GuideArrow* arrow = nullptr;
+    int guidedSlot = None; // where it points
     Way way = Way::None;
     float wayTime = 0, waited = 0;
 };

@@ -32,15 +32,11 @@ class MineInfoPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
         RegisterComp<PopFrame>()->SetTitle("03_main_MineInfoPop_title");
-        UIManager::I().Opens(GetButton("btn_badge"), UIId::BadgesUI, [] {
-            BaseBgNode::backToMineInfo = true; // leaving the badges leads here again
-            return BadgeType::BadgeNormal;
-        });
+        UIManager::I().Opens(GetButton("btn_badge"), UIId::BadgesUI, [] { return BadgesParam{.fromMineInfo = true}; });
         GetButton("btn_mine")->onClick.Set([] { OnClickMine(); });
     }
 
     void OnShown() override {
-        BaseBgNode::backToMineInfo = false;
         GetButton("btn_badge")->SetVisible(UIManager::I().IsRegistered(UIId::BadgesUI));
         GetButton("btn_mine")->SetVisible(UIManager::I().IsRegistered(UIId::RevivePop));
         Need<BadgeNode>("badge")->SetBadgeInfo();

@@ -1,3 +1,4 @@
+#include "core/Clock.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
@@ -23,8 +24,6 @@
 
 // The window over the mine: four bars, and once a second whatever waits to be told.
 class GameUI : public UIWindow {
-    static constexpr int CalmTime = 10; // packs wait for that many seconds after any other window
-
     void OnInit() override {
         UIWindow::OnInit();
         _maskCtr = NeedController("mask");
@@ -41,7 +40,8 @@ class GameUI : public UIWindow {
 
     void OnShown() override {
         Enter();
-        _idleCashChecked = false;
+        _idleCashChecked = _sceneGone = false;
+        _calmSince = float(Clock::time());
         for (auto name : {GameEvent::StrengthItemChange, NetEvent::NetUnlockMapRep, NetEvent::NetAreaUpgradeRep,
                           NetEvent::NetOpeAreaBossRep, NetEvent::NetUseItemRep, NetEvent::NetUseSkinRep,
                           NetEvent::NetUpgradeSuperBossRep, NetEvent::NetResearchPointUnlockRep,
@@ -101,17 +101,20 @@ class GameUI : public UIWindow {
 
     // One thing at a time, and nothing while another window lies above.
     void UpdatePerSecond(float now) override {
-        _calmSeconds++;
-        if (UIManager::I().GetTopShownUI() != this) {
-            _calmSeconds = 0;
+        auto& ui = UIManager::I();
+        if (ui.GetTopShownUI() != this || ui.CheckUIOpen(UIId::Main)) { // the map takes over
+            _calmSince = now;
             return;
         }
-        if (GameQuick::Disabled() || !GameQuick::IsShowing()) return LocalData::ReLogin(false);
+        // A mine that has just closed gives way to the map in the next frame; one that stays away is lost.
+        const bool sceneGone = GameQuick::Disabled() || !GameQuick::IsShowing();
+        if (std::exchange(_sceneGone, sceneGone) && sceneGone) return LocalData::ReLogin(false);
+        if (sceneGone) return;
         if (!_idleCashChecked) {
             _idleCashChecked = true;
             if (TryToShowIdleCashPop()) return;
         }
-        ShowNextMessage();
+        ShowNextMessage(now);
         CheckGoldChest();
     }
 
@@ -127,14 +130,22 @@ class GameUI : public UIWindow {
         return UIManager::I().IsRegistered(UIId::GiftPop) ? GameMessageLogic::PopGoodsMsg() : nullptr;
     }
 
-    void ShowNextMessage() {
+    void ShowNextMessage(float now) {
         GameEntryMessageInfo entry;
         GameMessageInfo message;
         if (GameMessageLogic::PopEntryMessage(entry)) DealWithGameMessage(entry.msgType, entry.param);
         else if (GameMessageLogic::PopMessage(message)) DealWithGameMessage(message.msgType, message.param);
-        else if (_calmSeconds < CalmTime) return;
-        else if (auto* goods = NextPack()) UIManager::I().ShowUI(UIId::GiftPop, goods);
+        else if (GameMessageLogic::MayOffer(now - _calmSince) && ShowOffer()) return;
         else LocalData::GetComp<CompActivity>().CheckActivityPop();
+    }
+
+    static bool ShowOffer() {
+        ScorePopPos pos;
+        auto* goods = NextPack();
+        if (goods) UIManager::I().ShowUI(UIId::GiftPop, goods);
+        else if (GameMessageLogic::PopRating(pos)) UIManager::I().ShowUI(UIId::ScorePop, pos);
+        else return false;
+        return true;
     }
 
     void DealWithGameMessage(GameMessageType type, const std::any& param) {
@@ -177,7 +188,8 @@ class GameUI : public UIWindow {
     UiTransition *_aniIn = nullptr, *_aniOut = nullptr, *_aniFirst = nullptr;
     GameUITop* _top = nullptr;
     GameUIBottom* _bottom = nullptr;
-    int _calmSeconds = 0; // without another window
+    float _calmSince = 0;          // the last second that another window lay above
     bool _idleCashChecked = false; // since the window was shown or time was missed
+    bool _sceneGone = false;       // a second ago
 };
 REGISTER_WINDOW(GameUI)

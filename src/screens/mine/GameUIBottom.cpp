@@ -26,7 +26,6 @@
 
 REGISTER_COMPONENT(GameUIBottom)
 
-static bool guideDue(FuncGuideType type) { return GuideMgr::I().Guide(type); }
 static bool open(FuncType type) { return GuideMgr::I().CheckFuncOpen(type); }
 static bool has(UIId window) { return UIManager::I().IsRegistered(window); }
 
@@ -74,13 +73,11 @@ void GameUIBottom::OnInit(UIWindow* window) {
 }
 
 void GameUIBottom::OnShown() {
-    RemoveAllGuideArrow();
+    StopPointing();
     auto& events = QEventMgr::I();
-    events.addEvent(NetEvent::NetGetCollageRep, this, &GameUIBottom::CheckMapBtnGuide);
-    HearReply(this, &GameUIBottom::OnCheckGuide);
-    events.addEvent(NetEvent::NetAreaUpgradeRep, this, &GameUIBottom::UpdateMineBtnTip);
+    for (auto name : {NetEvent::NetUnlockMapRep, NetEvent::NetAreaUpgradeRep}) events.addEvent(name, this, &GameUIBottom::UpdateMineBtnTip);
     events.addEvent(GameEvent::FuncOpenEvent, this, &GameUIBottom::OnFuncOpen);
-    events.addEvent(GameEvent::FuncGuideEvent, this, &GameUIBottom::OnGuideEvent);
+    events.addEvent(GameEvent::FuncGuideEvent, this, &GameUIBottom::PointAtNext);
     events.addEvent(GameEvent::GameGuideChange, this, &GameUIBottom::UpdateOverViewButtonStatus);
     events.addEvent(GameEvent::HaveNewBoostItem, this, &GameUIBottom::UpdateStrengthBtnTip);
     events.addEvent(GameEvent::ShopDailyRewardOpen, this, &GameUIBottom::OnShopRewardRep);
@@ -95,13 +92,12 @@ void GameUIBottom::OnShown() {
     UpdateStrengthBtnTip();
     UpdateMineBtnTip();
     UpdateShopBtnTip();
-    CheckGuide();
     UpdatePropBtn();
-    CheckGuideTier();
+    PointAtNext();
 }
 
 void GameUIBottom::OnHide() {
-    RemoveAllGuideArrow();
+    StopPointing();
     QEventMgr::I().removeAllEvent(this);
 }
 
@@ -110,15 +106,20 @@ void GameUIBottom::Update(float dt, float now, int frame) {
     if (count >= GameCfg::OverviewTipCD) UpdateMineBtnTip();
 }
 
-void GameUIBottom::OnLanguageChange() { _btnBoost->UpdateBoostBtnText(); }
+void GameUIBottom::UpdatePerSecond(float) { PointAtNext(); }
+
+void GameUIBottom::OnLanguageChange() {
+    _btnBoost->UpdateBoostBtnText();
+    StopPointing();
+    PointAtNext();
+}
 
 // ---------- taps ----------
 
 void GameUIBottom::OnClickShop() {
     isShowShopTip = isShowShopTip2 = false;
     shopTipCtr->SetPage(0);
-    if (!_arrows[Shop]) return ShopJump::ShowShop();
-    if (!guideDue(FuncGuideType::ShopBuyBoost)) return ShopJump::ShowShop(ShopUIBtnType::Research);
+    if (guided != FuncGuideType::ShopBuyBoost) return ShopJump::ShowShop();
     FireBaseSDK::LogEvent("guide_goto_shop");
     ShopJump::ShowShop(ShopUIBtnType::Boost);
 }
@@ -149,7 +150,6 @@ void GameUIBottom::OnFuncOpen(const EventData& data) {
     if (!func) return;
     CheckFuncState();
     Welcome(FuncType(*func));
-    if (FuncType(*func) == FuncType::Explore) CheckMapBtnGuide();
     if (FuncType(*func) == FuncType::Skin || FuncType(*func) == FuncType::SignIn) {
         isShowShopTip = true;
         UpdateShopBtnTip();
@@ -161,7 +161,6 @@ void GameUIBottom::UpdateOverViewButtonStatus() {
     bool shown = GameGuideCtrl::GetGuideState(GameGuideType::AppearManager) &&
                  GameGuideCtrl::GetGuideState(GameGuideType::AppearWareHouse) && has(UIId::OverViewUI);
     _btnMineDetail->SetVisible(shown);
-    if (shown) CheckOverViewGuide();
 }
 
 // What has just opened arrives with a small feast, and is marked until it is tapped.
@@ -220,80 +219,36 @@ void GameUIBottom::UpdatePropBtn() {
     txtProp->SetText(text);
 }
 
-// ---------- arrows ----------
+// ---------- the arrow ----------
 
-void GameUIBottom::AddArrow(int slot, int num) {
-    if (slot < 0 || slot >= int(_arrows.size()) || num <= 0) return;
-    auto& arrow = _arrows[size_t(slot)];
-    if (arrow) {
-        arrow->Count++;
-        return;
+static int SlotOf(FuncGuideType type) {
+    enum { None = -1, Shop, Boost, AdBoost, Map, OverView };
+    switch (type) {
+    case FuncGuideType::ShopBuyBoost: return Shop;
+    case FuncGuideType::UseBoost: return Boost;
+    case FuncGuideType::AdBoost: return AdBoost;
+    case FuncGuideType::ClickOverView: return OverView;
+    default: return GuideMgr::IsMapType(type) ? Map : None;
     }
-    UiComponent* button = _btns[size_t(slot)];
-    arrow = GuideArrow::Create(button, num, button->Width() / 2, 20, false); // clear of the prices above the bar
-    static constexpr FuncGuideType begun[] = {FuncGuideType::ShopBuyBoost, FuncGuideType::UseBoost, FuncGuideType::AdBoost,
-                                              FuncGuideType::ClickMap};
-    if (slot != OverView) RecordMgr::I().OnSystemEventStart(begun[slot]);
 }
 
-void GameUIBottom::RemoveArrow(int slot, bool clear) {
-    if (slot < 0 || slot >= int(_arrows.size()) || !_arrows[size_t(slot)]) return;
-    auto& arrow = _arrows[size_t(slot)];
-    if (!clear && slot != AdBoost && arrow->Count > 1) {
-        arrow->Count--;
-        return;
-    }
+void GameUIBottom::PointAtNext() {
+    auto next = GuideMgr::I().Next();
+    int slot = SlotOf(next);
+    auto* button = slot < 0 || !_btns[size_t(slot)]->Shown() ? nullptr : _btns[size_t(slot)];
+    if (!button) next = FuncGuideType::None;
+    if (next == guided) return;
+    guided = next;
     GuideArrow::RemoveArrow(arrow);
     arrow = nullptr;
+    if (!button) return;
+    arrow = GuideArrow::Create(button, 1, button->Width() / 2, 20, false); // clear of the prices above the bar
+    arrow->Say(next);
+    RecordMgr::I().OnSystemEventStart(GuideMgr::IsMapType(next) ? FuncGuideType::ClickMap : next);
 }
 
-void GameUIBottom::RemoveAllGuideArrow() {
-    for (int slot = 0; slot < int(_arrows.size()); slot++) RemoveArrow(slot, true);
-}
-
-void GameUIBottom::CheckGuide() {
-    auto& guide = GuideMgr::I();
-    if (shopCtr->Page() == 1) {
-        AddArrow(Shop, guideDue(FuncGuideType::ShopBuyBoost) + guideDue(FuncGuideType::ShopBuyResearch));
-        if (guide.CheckGuideFinish(FuncGuideType::ShopBuyBoost) && guideDue(FuncGuideType::UseBoost)) AddArrow(Boost, 1);
-    }
-    if (boostCtr->Page() == 1 && guideDue(FuncGuideType::AdBoost)) AddArrow(AdBoost, 1);
-    if (mapCtr->Page() == 1) CheckMapBtnGuide();
-}
-
-void GameUIBottom::CheckMapBtnGuide() { AddArrow(Map, GuideMgr::I().GetGuideMapBtnCount()); }
-
-void GameUIBottom::CheckOverViewGuide() {
-    if (guideDue(FuncGuideType::ClickOverView)) AddArrow(OverView, 1);
-}
-
-void GameUIBottom::OnGuideEvent(const EventData& data) {
-    auto* param = std::any_cast<GuideParam>(&data);
-    if (!param) return;
-    auto type = param->guideType;
-    int slot = type == FuncGuideType::UseBoost        ? Boost
-               : type == FuncGuideType::AdBoost       ? AdBoost
-               : type == FuncGuideType::ClickOverView ? OverView
-               : GuideMgr::IsShopType(type)           ? Shop
-               : GuideMgr::IsMapType(type)            ? Map
-                                                      : None;
-    if (param->show && guideDue(type)) AddArrow(slot, 1);
-    else RemoveArrow(slot, false);
-}
-
-void GameUIBottom::OnCheckGuide(const S2CUnlockMapResponse& reply) {
-    UpdateMineBtnTip();
-    CheckGuide();
-    if (reply.areaId == GameCfg::FirstMineId) CheckGuideTier();
-}
-
-// Takes away the arrows whose guides the player has outgrown.
-void GameUIBottom::CheckGuideTier() {
-    bool boost = guideDue(FuncGuideType::ShopBuyBoost), research = guideDue(FuncGuideType::ShopBuyResearch);
-    if (!boost || (!research && open(FuncType::Research))) RemoveArrow(Shop, true);
-    if (!guideDue(FuncGuideType::UseBoost)) RemoveArrow(Boost, true);
-    if (!guideDue(FuncGuideType::AdBoost)) RemoveArrow(AdBoost, true);
-    if (GuideMgr::I().GetGuideMapBtnCount() > 0) return;
-    bool mainland = guideDue(FuncGuideType::UnlockMainland);
-    if (open(FuncType::Mainland) || (!mainland && (open(FuncType::Explore) || open(FuncType::Skin)))) RemoveArrow(Map, true);
+void GameUIBottom::StopPointing() {
+    GuideArrow::RemoveArrow(arrow);
+    arrow = nullptr;
+    guided = FuncGuideType::None;
 }

@@ -5,9 +5,8 @@
 
 class BtnBoost;
 class GuideArrow;
-struct GuideParam;
 
-// The mine window's five large buttons, with their red dots and the tutorial's arrows.
+// The mine window's five large buttons, with their red dots and the tutorial's arrow.
 class GameUIBottom : public UiComponent, public IUICompBase {
 public:
     BtnBoost* BoostButton() const { return _btnBoost; }
@@ -16,11 +15,10 @@ public:
     void OnShown() override;
     void OnHide() override;
     void Update(float dt, float now, int frame) override;
+    void UpdatePerSecond(float now) override;
     void OnLanguageChange() override;
 
 private:
-    enum _BtnType { None = -1, Shop = 0, Boost = 1, AdBoost = 2, Map = 3, OverView = 4 };
-
     void OnClickShop();
     void OnClickSetSkill();
     void OnClickMap();
@@ -36,16 +34,8 @@ private:
     void OnShopRewardRep();
     void UpdatePropBtn();
 
-    // Arrows: one per button, shared by all guides that start there
-    void AddArrow(int slot, int count);
-    void RemoveArrow(int slot, bool clear);
-    void RemoveAllGuideArrow();
-    void CheckGuide();
-    void CheckMapBtnGuide();
-    void CheckOverViewGuide();
-    void OnGuideEvent(const EventData& data);
-    void OnCheckGuide(const S2CUnlockMapResponse& reply);
-    void CheckGuideTier();
+    void PointAtNext(); // at what the player should try next
+    void StopPointing();
 
     UiController *shopCtr = nullptr, *mapCtr = nullptr, *boostCtr = nullptr;
     UiController *strengthTipCtr = nullptr, *shopTipCtr = nullptr, *mineDetailCtr = nullptr, *propCtr = nullptr;
@@ -53,8 +43,9 @@ private:
     BtnBoost* _btnBoost = nullptr;
     UiText *txtProp = nullptr, *txtNewItems = nullptr;
     UiTransition *mineTipAni = nullptr, *shopTipAni = nullptr;
-    std::array<GuideArrow*, 5> _arrows{};
-    std::array<UiComponent*, 5> _btns{};
+    std::array<UiComponent*, 5> _btns{}; // as SlotOf numbers them
+    GuideArrow* arrow = nullptr;
+    FuncGuideType guided{}; // what the arrow is there for
     float count; // seconds since the player looked at the managers
     bool isShowShopTip = true, isShowShopTip2 = true; // not since the shop was opened: in this mine, at all
     int curMineId = 0;

@@ -17,8 +17,7 @@ REGISTER_COMPONENT(GameUILeft)
 
 static constexpr int ArrowTier = 3; // from there on the shaft is deeper than the screen
 static constexpr int ArrowPage = 3;
-static constexpr int ColumnLength = 3, ShownColumns = 2; // of side buttons; more of them scroll
-static constexpr float ColumnWidth = 108;
+static constexpr size_t MostButtons = 3;  // at the side: the sky stays free
 
 void GameUILeft::OnInit(UIWindow* window) {
     eventBtnList = Need<UiList>("event_list");
@@ -95,24 +94,38 @@ static bool same(const std::vector<BtnEventPagram>& a, const std::vector<BtnEven
     });
 }
 
+// What matters most comes first, and of the packs only the one that ends first. All of it has another door, too.
+static std::vector<BtnEventPagram> foremost(std::vector<BtnEventPagram> list) {
+    using enum TipType;
+    constexpr TipType order[] = {ExploreFinish, SignIn, ActivityStart, GoodsPackage, Revive, ResearchPoint,
+                                 ExploreIdle, ActivityRreheat, Comment, Facebook, Instagram};
+    auto rank = [&](const BtnEventPagram& entry) {
+        auto* row = DataCache::Find<TableTip>(entry.id);
+        return std::find(std::begin(order), std::end(order), row ? TipType(row->TipType) : None);
+    };
+    std::erase_if(list, [](auto& entry) { return !BtnEvent::Leads(entry); });
+    std::stable_sort(list.begin(), list.end(), [&](auto& a, auto& b) {
+        return rank(a) != rank(b) ? rank(a) < rank(b) : a.time < b.time;
+    });
+    list.erase(std::unique(list.begin(), list.end(), [](auto& a, auto& b) { return a.id == b.id; }), list.end());
+    if (list.size() > MostButtons) list.resize(MostButtons);
+    return list;
+}
+
 // The list comes with every payment of the warehouse, mostly unchanged.
 void GameUILeft::OnUpdateEvent(const EventData& data) {
-    auto* list = std::any_cast<std::vector<BtnEventPagram>>(&data);
-    if (list && same(*list, shownList)) return;
+    auto* all = std::any_cast<std::vector<BtnEventPagram>>(&data);
+    auto list = all ? foremost(*all) : std::vector<BtnEventPagram>{};
+    if (same(list, shownList)) return;
     RemoveAllBtns();
-    eventBtnList->SetVisible(false);
-    if (!list) return;
-    shownList = *list;
-    for (auto& entry : *list) {
-        if (!BtnEvent::Leads(entry)) continue;
+    shownList = list;
+    for (auto& entry : list) {
         auto button = dynamic_cast<BtnEvent*>(eventBtnList->AddRow());
         if (!button) continue;
         button->SetInfo(entry);
         btnList.push_back(button);
     }
     eventBtnList->SetVisible(!btnList.empty());
-    int columns = (int(btnList.size()) + ColumnLength - 1) / ColumnLength;
-    eventBtnList->SetWidth(12 + ColumnWidth * float(std::min(columns, ShownColumns)));
 }
 
 void GameUILeft::RemoveAllBtns() {

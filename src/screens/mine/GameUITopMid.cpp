@@ -12,6 +12,7 @@
 #include "state/events/CompMission.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/guidance/CompPlayerGuide.h"
+#include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/Responses.h"
@@ -53,6 +54,7 @@ void GameUITopMid::OnShown() {
     CheckGuideVisible();
     CheckRaderVisible();
     CheckBtnMissionState();
+    CheckRandomEvent();
     _btnMission->UpdateProgress();
     CheckMine();
 
@@ -127,7 +129,8 @@ void GameUITopMid::CheckBtnMissionState() {
 void GameUITopMid::CheckRandomEvent() {
     auto& events = LocalData::GetComp<CompRandomEvents>();
     auto area = firstMine();
-    if (events.openEvent || !((area && area->tier >= GameCfg::RandomEventUnlock) || minesOfFirstMap() > 1)) return;
+    const bool known = (area && area->tier >= GameCfg::RandomEventUnlock) || minesOfFirstMap() > 1;
+    if (events.openEvent || !known || GameMessageLogic::IsNewcomer()) return;
     events.ReserOnShowExtra();
     events.ResetOnShowCd();
     events.openEvent = true;

@@ -119,7 +119,7 @@ void BtnBdage::OnBuilt() {
     iconNextMine = Need<UiImage>("icon_next_mine");
     iconNextBg = Need<UiImage>("icon_next_bg");
     txtInfo = Need<UiText>("txt_progress");
-    onClick.Set([] { UIManager::I().ShowUI(UIId::BadgesUI, BadgeType::BadgeNormal); });
+    onClick.Set([] { UIManager::I().ShowUI(UIId::BadgesUI, BadgesParam{}); });
 }
 
 void BtnBdage::SetBadgeInfo() {
@@ -134,11 +134,8 @@ void BtnBdage::SetBadgeInfo() {
     if (MapLogic::GetMapType(mineId) != MapType::Normal) return;
 
     map.RefreshBadges();
-    int level = 0; // the best one earned
-    for (int id : area->badgeNormalList)
-        if (auto* row = DataCache::Find<TableBadgeNormal>(id); row && row->MineId == mineId) level = std::max(level, row->BadgeLevel);
-    int next = level >= Deepest ? Perfect : level + 1;
-    auto* row = DataCache::GetTableData<TableBadgeNormal>([&](auto& r) { return r.MineId == mineId && r.BadgeLevel == next; });
+    const int level = CompMap::BadgeLevel(*area);
+    auto* row = CompMap::BadgeOf(mineId, level >= Deepest ? Perfect : level + 1);
     if (!row) return;
     SetVisible(true);
     iconNext->SetUrl(row->Icon);

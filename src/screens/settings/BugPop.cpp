@@ -19,7 +19,7 @@ class BugPop : public PopWindow {
     void OnClickReport() {
         if (!LocalData::OutPutData(true)) return UIManager::I().ShowTip(QLocalization::Local("game_set_bugFailed"));
         DeviceMgr::SendEmail(GameCfg::EMAIL, std::string("BUG report ") + SDKMgr::Version,
-                             "Hello the developers of Pebblewick. I meet some Bugs，such as...\n(You can describe your problem "
+                             "Hello the developers of Vornak. I meet some Bugs，such as...\n(You can describe your problem "
                              "here，Thank you.）",
                              Files::dataDir() + "/" + GameCfg::CACHE_FILE);
         CloseSelf();

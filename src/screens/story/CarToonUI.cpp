@@ -6,7 +6,9 @@
 class CarToonUI : public UIWindow {
     static constexpr int Pages = 3;
 
-    void GoBack() override {} // the story ends by itself or by its own button
+    void GoBack() override { // who sees it for the first time can only skip it
+        if (!isOpenGame) OnSkip();
+    }
 
     void OnInit() override {
         UIWindow::OnInit();

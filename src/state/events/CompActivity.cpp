@@ -12,6 +12,7 @@
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/guidance/CompGuide.h"
+#include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/NetMessageBase.h"
@@ -31,7 +32,7 @@ void CompActivity::Parse(LocalUser& self, const std::string& data) {
 
 void CompActivity::SetDefaultData(LocalUser& self) { *this = {}; }
 
-void CompActivity::FreshOnLogin(LocalUser& self, bool newDay) { RefreshActivity(false); }
+void CompActivity::FreshOnLogin(LocalUser& self, bool newDay) { RefreshActivity(); }
 
 void CompActivity::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
     extra.activityInfo = curActivity;
@@ -63,13 +64,13 @@ bool CompActivity::IsOffered(const ActivityParam& event, DateTime firstClose) co
     return firstClose <= DateTime::now();
 }
 
-void CompActivity::RefreshActivity(bool backToMain) {
+void CompActivity::RefreshActivity() {
     auto opened = LocalData::GetComp<CompGuide>().openActiviyFuncTime;
     if (!GuideMgr::I().CheckFuncOpen(FuncType::Activity) || opened == DateTime::max()) {
         curActivity = nullptr;
         return;
     }
-    if (GameCfg::ActivityCheckTime && CheckActivityCheat()) return FinishActivity(backToMain);
+    if (GameCfg::ActivityCheckTime && CheckActivityCheat()) return FinishActivity();
 
     ActivityLogic::SetFirstActStartTime(opened);
     auto first = ActivityLogic::FirstActivity();
@@ -98,7 +99,7 @@ void CompActivity::RefreshActivity(bool backToMain) {
     bool sameEvent = curActivity && (id == 0 || id == curActivity->id);
     if (sameEvent && curActivity->state == ActivityState::RewardAble &&
         (curActivity->extraTime <= 0 || curActivity->buyTime.addSeconds(curActivity->extraTime) <= now))
-        ExitActivity(false);
+        ExitActivity();
     WaitForNextPhase();
     LocalData::GetComp<CompShop>().RefreshActivityGoods(curActivity.get());
 }
@@ -114,11 +115,11 @@ void CompActivity::ReplaceActivity(const ActivityParam* next, ActivityState phas
     if (!isIdle(curActivity->state)) curActivity->state = ActivityState::AlertRereward;
     else if (next) curActivity = create(*next, old, phase);
     else curActivity->state = ActivityState::Rewarded;
-    ClearClosedActivityMine(old, false);
+    ClearClosedActivityMine(old);
 }
 
 ActivityState CompActivity::GetActivityState() {
-    RefreshActivity(false);
+    RefreshActivity();
     return curActivity ? curActivity->state : ActivityState::None;
 }
 
@@ -150,7 +151,7 @@ void CompActivity::WaitForNextPhase() {
         if (event->startTime > now) waitForStart();
         else if (now > event->endTime) {
             state = ActivityState::None;
-            RefreshActivity(false);
+            RefreshActivity();
         }
         break;
     case ActivityState::CanOpen:
@@ -162,7 +163,7 @@ void CompActivity::WaitForNextPhase() {
             waitForEnd(end);
         if (event->closeTime > now) waitForClose();
         break;
-    case ActivityState::AlertRereward: FinishActivity(false); break;
+    case ActivityState::AlertRereward: FinishActivity(); break;
     case ActivityState::Rewarded: break;
     }
 }
@@ -182,7 +183,7 @@ void CompActivity::OnActivityStart() {
 void CompActivity::OnActivityEnd() {
     if (curActivity) {
         curActivity->state = ActivityState::RewardAble;
-        ExitActivity(true);
+        ExitActivity();
     }
     WaitForNextPhase();
     LocalData::Save();
@@ -191,14 +192,14 @@ void CompActivity::OnActivityEnd() {
 
 void CompActivity::OnActivityClose() {
     isShowPreheat = false;
-    FinishActivity(true);
+    FinishActivity();
     LocalData::Save();
 }
 
 // ---------- into the mine and out ----------
 
 bool CompActivity::StartActivity(int activityId, NetMessageBase& rep) {
-    RefreshActivity(false);
+    RefreshActivity();
     switch (curActivity ? curActivity->state : ActivityState::None) {
     case ActivityState::CanOpen: break;
     case ActivityState::Prepare: return rep.Refuse(Refusal::FairNotOpen);
@@ -209,7 +210,7 @@ bool CompActivity::StartActivity(int activityId, NetMessageBase& rep) {
     curActivity->state = ActivityState::Running;
     curActivity->startTime = DateTime::now();
     curActivity->extraTime = 0;
-    RefreshActivity(false);
+    RefreshActivity();
     GuideMgr::I().FinishGuide(FuncGuideType::StartActivity);
     activityCheckTime = DateTime::now();
     ChangeMineToActivity();
@@ -232,6 +233,7 @@ bool CompActivity::BuyActivityTime(NetMessageBase& rep) {
     curActivity->state = ActivityState::RewardAble; // before the mine is asked whether it may be entered
     ChangeMineToActivity();
     WaitForNextPhase();
+    GameMessageLogic::PushMessage(GameMessageType::BuyActivityTime);
     return true;
 }
 
@@ -249,43 +251,47 @@ void CompActivity::ChangeMineToActivity() {
     if (!CheckHasEnterActivity()) curActivity->startTime = DateTime::now();
 }
 
-void CompActivity::LeaveMine(int mineId, bool backToMain) {
+void CompActivity::LeaveMine(int mineId) {
     auto& map = LocalData::GetComp<CompMap>();
     if (mineId != map.curAreaId) return;
-    if (backToMain && Upward::I().IsSceneShowing()) Upward::I().ShowUI(UIId::Main, MainUIParam{UIId::ActivityUI});
+    if (Upward::I().IsSceneShowing()) Upward::I().ShowUI(UIId::Main, MainUIParam{UIId::ActivityUI});
     map.ResetAreaId(GameCfg::FirstMineId, true);
 }
 
-// The time to play is over. Who played may buy more, once.
-void CompActivity::ExitActivity(bool backToMain) {
-    if (auto row = DataCache::Find<TableActivity>(curActivity->id)) LeaveMine(row->MineId, backToMain);
-    if (curActivity->alertBuy || !CheckHasEnterActivity()) return;
+// The time to play is over. Who played may buy more, once; later the mine only says that it is closed.
+void CompActivity::ExitActivity() {
     auto event = ActivityLogic::GetActivity(curActivity->id);
-    if (!event || event->closeTime.addSeconds(-Hour) <= DateTime::now()) return;
-    activityPopState = ActivityState::RewardAble;
-    curActivity->alertBuy = true;
+    if (!event) return;
+    bool wasThere = LocalData::GetComp<CompMap>().curAreaId == event->mineId;
+    LeaveMine(event->mineId);
+    if (!CheckHasEnterActivity()) return;
+    if (!curActivity->alertBuy && event->closeTime.addSeconds(-Hour) > DateTime::now()) {
+        duePop = EventPopState::BuyActivityTime;
+        curActivity->alertBuy = true;
+    } else if (wasThere) duePop = EventPopState::MineEnd;
 }
 
-void CompActivity::ClearClosedActivityMine(int activityId, bool backToMain) {
+void CompActivity::ClearClosedActivityMine(int activityId) {
     auto row = DataCache::Find<TableActivity>(activityId);
     if (!row) return;
     auto& map = LocalData::GetComp<CompMap>();
     LocalData::GetComp<CompGuide>().SetFirstActivityOver();
     Calculation::I().RemoveMine(row->MineId);
     map.OnMineRemoved(row->MineId);
-    LeaveMine(row->MineId, backToMain);
+    LeaveMine(row->MineId);
 }
 
-void CompActivity::FinishActivity(bool backToMain) {
+void CompActivity::FinishActivity() {
     if (!curActivity) return;
-    ClearClosedActivityMine(curActivity->id, backToMain);
+    ClearClosedActivityMine(curActivity->id);
     if (curActivity->state == ActivityState::Rewarded) return;
     cacheRewards = LocalData::GetComp<CompMap>().RewardListToBag(*this, curActivity->id, false, true);
+    cacheActivity = curActivity->id;
     curActivity->state = ActivityState::Rewarded;
     curActivity->preId = curActivity->id;
     curActivity->extraTime = 0;
     curActivity->buyTime = DateTime::min();
     curActivity->alertBuy = true;
-    if (CheckHasEnterActivity()) activityPopState = ActivityState::AlertRereward;
+    if (CheckHasEnterActivity()) duePop = EventPopState::ActivityEnd;
     if (!std::ranges::count(historyActivity, curActivity->id)) historyActivity.push_back(curActivity->id);
 }

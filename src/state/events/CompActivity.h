@@ -1,6 +1,7 @@
 #pragma once
 #include "state/requests/Records.h"
 #include "state/save/IUserComp.h"
+#include <optional>
 
 struct ActivityParam;
 struct NetMessageBase;
@@ -15,7 +16,7 @@ enum class ActivityState {
     Rewarded = 6,     // done with
 };
 enum class ActivityCheatType { None = 0, Once = 1, Triple = 2, OverTime = 3 }; // pops about a clock set back
-enum class EventPopState { BuyActivityTime = 0, ActivityEnd = 2 };
+enum class EventPopState { BuyActivityTime = 0, MineEnd = 1, ActivityEnd = 2 };
 
 // The current event.
 struct ActivityInfo {
@@ -49,7 +50,7 @@ struct CompActivity : IUserComp {
     void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
 
     // The event's phases (CompActivity.cpp)
-    void RefreshActivity(bool backToMain);
+    void RefreshActivity();
     ActivityState GetActivityState();
     bool CheckHasEnterActivity() const { return curActivity && !curActivity->startTime.isMin(); }
     bool StartActivity(int activityId, NetMessageBase& rep);
@@ -58,7 +59,8 @@ struct CompActivity : IUserComp {
     // What is won (CompActivityRewards.cpp)
     void ReciveTask(int actId, int taskId);
     bool CheckTaskRecived(int taskId) const;
-    void PopRewards(int activityId);
+    bool HasRewards() const; // to be collected now
+    void PopRewards();
     void ClearFinishedActivity(int activityId);
     void AddBadgeId(int id, int num);
     const std::vector<int>* GetActivityBadges(int actId) const { return activityBadges.find(actId); }
@@ -76,13 +78,14 @@ private:
     void OnActivityEnd();
     void OnActivityClose();
     void ChangeMineToActivity();
-    void LeaveMine(int mineId, bool backToMain);
-    void ExitActivity(bool backToMain);
-    void ClearClosedActivityMine(int activityId, bool backToMain);
-    void FinishActivity(bool backToMain);
+    void LeaveMine(int mineId);
+    void ExitActivity();
+    void ClearClosedActivityMine(int activityId);
+    void FinishActivity();
     bool CheckActivityCheat(); // true: the event must end
 
     std::vector<RewardInfo> cacheRewards; // already in the bag, still to be shown
-    ActivityState activityPopState{};     // a pop that waits for its turn: RewardAble or AlertRereward
+    int cacheActivity = 0;                // the event that paid them
+    std::optional<EventPopState> duePop;  // waits for its turn
     ActivityCheatType cheatType{};        // the same for the clock
 };

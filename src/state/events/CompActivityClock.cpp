@@ -23,17 +23,17 @@ bool CompActivity::CheckActivityCheat() {
     if (tooFar) curActivity->cheatTime = 3;
     cheatType = tooFar ? ActivityCheatType::OverTime : ActivityCheatType::Triple;
     if (curActivity->state != ActivityState::Rewarded) curActivity->state = ActivityState::AlertRereward;
-    activityPopState = ActivityState::AlertRereward;
+    duePop = EventPopState::ActivityEnd;
     return true;
 }
 
 void CompActivity::OnUserTimeChange(double time) {
-    RefreshActivity(true);
+    RefreshActivity();
     if (time > 0 || !curActivity) return;
     auto& event = *curActivity;
     if (event.state != ActivityState::Running && event.state != ActivityState::RewardAble) return;
     event.cheatMinutes -= time / 60;
-    if (cheatType != ActivityCheatType::None || activityPopState != ActivityState::None) return;
+    if (cheatType != ActivityCheatType::None || duePop) return;
     struct Warning {
         int hours;
         bool& given;
@@ -53,10 +53,9 @@ void CompActivity::CheckActivityPop() {
         cheatType = ActivityCheatType::None;
         return;
     }
-    if (activityPopState == ActivityState::None || up.CheckUIOpen(UIId::CheatPop) ||
+    if (!duePop || up.CheckUIOpen(UIId::CheatPop) ||
         Calculation::I().CurrentId() == ActivityLogic::ActivityMineId)
         return;
-    up.ShowUI(UIId::EventPop, activityPopState == ActivityState::RewardAble ? EventPopState::BuyActivityTime
-                                                                            : EventPopState::ActivityEnd);
-    activityPopState = ActivityState::None;
+    up.ShowUI(UIId::EventPop, *duePop);
+    duePop.reset();
 }

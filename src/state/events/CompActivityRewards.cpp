@@ -1,5 +1,7 @@
 #include "core/tables/Tables.h"
+#include "rules/ActivityLogic.h"
 #include "state/events/CompActivity.h"
+#include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 
@@ -11,6 +13,13 @@ bool CompActivity::CheckTaskRecived(int taskId) const {
 
 void CompActivity::ReciveTask(int actId, int taskId) {
     if (curActivity && curActivity->id == actId && !CheckTaskRecived(taskId)) curActivity->recivedTasks.push_back(taskId);
+}
+
+bool CompActivity::HasRewards() const {
+    auto& map = LocalData::GetComp<CompMap>();
+    if (!curActivity || curActivity->state != ActivityState::RewardAble || !map.curActivityArea) return false;
+    return std::ranges::any_of(ActivityLogic::GetActivityTasks(curActivity->id),
+                               [&](auto* task) { return map.CheckTaskFinish(task->TaskId) && !CheckTaskRecived(task->TaskId); });
 }
 
 void CompActivity::AddBadgeId(int id, int num) {
@@ -39,8 +48,8 @@ static void showItem(const RewardInfo& reward) {
 }
 
 // Of the badges only the best is shown.
-void CompActivity::PopRewards(int activityId) {
-    activityPopState = ActivityState::None;
+void CompActivity::PopRewards() {
+    duePop.reset();
     cheatType = ActivityCheatType::None;
     auto badgeLevel = [](const RewardInfo& reward) {
         auto badge = reward.type == RewardType::Badge ? DataCache::Find<TableBadge>(reward.value) : nullptr;
@@ -52,13 +61,13 @@ void CompActivity::PopRewards(int activityId) {
         if (reward.type == RewardType::Item) showItem(reward);
         else if (badgeLevel(reward) >= best)
             LocalData::GetUser().Extra->PushMessage(PropertyType::GetBadge, reward.value, reward.num, false,
-                                                    std::to_string(activityId));
+                                                    std::to_string(cacheActivity));
     }
-    RefreshActivity(false);
+    RefreshActivity();
 }
 
 void CompActivity::ClearFinishedActivity(int activityId) {
-    PopRewards(activityId);
+    PopRewards();
     if (!curActivity) return;
     curActivity->recivedTasks.clear();
     if (curActivity->id == activityId) curActivity->state = ActivityState::Rewarded;

@@ -10,6 +10,7 @@
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
+#include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/NetMessageBase.h"
@@ -121,7 +122,7 @@ void CompShop::CheckActivityGoods(const AreaInfo& area) {
     }
     if (!pop) return;
     QEventMgr::I().dispatchEvent(NetEvent::NetOnGiftStart);
-    Upward::I().ShowUI(UIId::GiftPop, pop);
+    GameMessageLogic::PushGoodsMsg(*pop);
 }
 
 void CompShop::CheckActivityMine(const AreaInfo& area) {
@@ -130,7 +131,7 @@ void CompShop::CheckActivityMine(const AreaInfo& area) {
     if (!gifts) return;
     for (auto row : *gifts)
         if (row->Extra.size() >= 2 && row->Extra[0] == area.mineId && row->Extra[1] == area.tier && CheckGoodsNeedPop(*row))
-            return Upward::I().ShowUI(UIId::GiftPop, row);
+            return GameMessageLogic::PushGoodsMsg(*row);
 }
 
 bool CompShop::CheckGoodsNeedPop(const TableGoodsPackage& cfg) const {

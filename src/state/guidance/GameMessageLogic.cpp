@@ -1,7 +1,9 @@
 #include "state/guidance/GameMessageLogic.h"
 #include "core/Reset.h"
 #include "core/tables/ShopRows.h"
+#include "rules/ShopLogic.h"
 #include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
 #include <algorithm>
 #include <deque>
 
@@ -9,6 +11,11 @@ static std::deque<GameMessageInfo> msgList;
 static std::deque<GameEntryMessageInfo> everyEntryMessage;
 static std::vector<GameMessageGroup> announcedType; // since the last entry into a mine
 static std::deque<const TableGoodsPackage*> goodsMsgs;
+static ScorePopPos rating{};
+static constexpr double FirstCalm = 30 * 60;  // seconds
+static constexpr double Calm = 60;           // nothing else has come up for so long
+static constexpr double OfferPause = 15 * 60; // from one offer to the next
+static DateTime lastOffer = DateTime::min();
 static OnReset reset(GameMessageLogic::Reset);
 
 void GameMessageLogic::PushMessage(GameMessageType type, std::any arg) { msgList.push_back({type, std::move(arg)}); }
@@ -39,14 +46,35 @@ bool GameMessageLogic::PopEntryMessage(GameEntryMessageInfo& info) {
 
 void GameMessageLogic::ResetEntryAnnouncedList() { announcedType.clear(); }
 
-void GameMessageLogic::PushGoodsMsg(const TableGoodsPackage& cfg) { goodsMsgs.push_back(&cfg); }
+void GameMessageLogic::PushGoodsMsg(const TableGoodsPackage& cfg) {
+    if (std::find(goodsMsgs.begin(), goodsMsgs.end(), &cfg) == goodsMsgs.end()) goodsMsgs.push_back(&cfg);
+}
 
 const TableGoodsPackage* GameMessageLogic::PopGoodsMsg() {
-    if (goodsMsgs.empty()) return nullptr;
-    auto cfg = goodsMsgs.front();
-    goodsMsgs.pop_front();
-    NetUtils::PopGoods(cfg->Id);
-    return cfg;
+    while (!goodsMsgs.empty()) {
+        auto cfg = goodsMsgs.front();
+        goodsMsgs.pop_front();
+        if (!ShopLogic::CheckActivityGoodsActive(cfg)) continue;
+        NetUtils::PopGoods(cfg->Id);
+        lastOffer = DateTime::now();
+        return cfg;
+    }
+    return nullptr;
+}
+
+void GameMessageLogic::PushRating(ScorePopPos pos) { rating = pos; }
+
+bool GameMessageLogic::PopRating(ScorePopPos& pos) {
+    pos = std::exchange(rating, ScorePopPos{});
+    if (pos == ScorePopPos{}) return false;
+    lastOffer = DateTime::now();
+    return true;
+}
+
+bool GameMessageLogic::IsNewcomer() { return DateTime::now() - LocalData::GetUser().Info.RegisterTime < FirstCalm; }
+
+bool GameMessageLogic::MayOffer(double calm) {
+    return calm >= Calm && DateTime::now() - lastOffer >= OfferPause && !IsNewcomer();
 }
 
 void GameMessageLogic::Reset() {
@@ -54,4 +82,6 @@ void GameMessageLogic::Reset() {
     everyEntryMessage.clear();
     announcedType.clear();
     goodsMsgs.clear();
+    rating = {};
+    lastOffer = DateTime::min();
 }

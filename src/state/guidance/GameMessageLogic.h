@@ -1,4 +1,5 @@
 #pragma once
+#include "core/constants/Enums.h"
 #include <any>
 
 struct TableGoodsPackage;
@@ -24,8 +25,12 @@ struct GameMessageLogic {
     static void PushEveryEntryMessage(GameMessageGroup group, GameMessageType type, bool insertToFirst, std::any arg = {});
     static bool PopEntryMessage(GameEntryMessageInfo& info);
     static void ResetEntryAnnouncedList();
-    // Gift packages on offer
+    // What nobody asked for: gift packages, and the wish to be rated. They wait for a quiet moment.
     static void PushGoodsMsg(const TableGoodsPackage& cfg);
-    static const TableGoodsPackage* PopGoodsMsg(); // null when there is none
+    static const TableGoodsPackage* PopGoodsMsg(); // the next that is still on sale; null when there is none
+    static void PushRating(ScorePopPos pos);
+    static bool PopRating(ScorePopPos& pos);
+    static bool IsNewcomer(); // left to himself for the first half hour
+    static bool MayOffer(double calm); // after that many seconds with nothing over the mine
     static void Reset();
 };

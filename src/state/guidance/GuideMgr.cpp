@@ -94,7 +94,7 @@ void GuideMgr::OnTierUpdate(const AreaInfo& info, int mineId, int tier, int leve
         QEventMgr::I().dispatchEvent(GameEvent::FuncOpenEvent, row.FuncType);
         if (type == FuncType::SignIn) Upward::I().RefreshNotice();
         if (type == FuncType::Activity) {
-            LocalData::GetComp<CompActivity>().RefreshActivity(false);
+            LocalData::GetComp<CompActivity>().RefreshActivity();
             LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::Activity);
         }
     }
@@ -247,10 +247,6 @@ int GuideMgr::GetManagerGuideArea() const {
     return -1;
 }
 
-bool GuideMgr::IsShopType(FuncGuideType type) {
-    return type == FuncGuideType::ShopBuyResearch || type == FuncGuideType::ShopBuyBoost;
-}
-
 constexpr FuncGuideType MapTypes[] = {
     FuncGuideType::ClickMap,       FuncGuideType::EnterMainland,  FuncGuideType::FinishExplore,
     FuncGuideType::Revive,         FuncGuideType::StartExplore,   FuncGuideType::UnlockMainland,
@@ -262,6 +258,14 @@ bool GuideMgr::IsMapType(FuncGuideType type) {
     return std::find(std::begin(MapTypes), std::end(MapTypes), type) != std::end(MapTypes);
 }
 
-int GuideMgr::GetGuideMapBtnCount() {
-    return int(std::count_if(std::begin(MapTypes), std::end(MapTypes), [&](auto type) { return Guide(type); }));
+FuncGuideType GuideMgr::Next(bool onMap) {
+    auto startsHere = [onMap](FuncGuideType type) {
+        if (IsMapType(type)) return true;
+        if (onMap) return type == FuncGuideType::ShopBuyResearch; // the laboratory leads to the shop, too
+        return type == FuncGuideType::ShopBuyBoost || type == FuncGuideType::UseBoost || type == FuncGuideType::AdBoost ||
+               type == FuncGuideType::ClickOverView || type == FuncGuideType::OpenChest;
+    };
+    for (auto& row : DataCache::GetTable<TableSystemGuide>())
+        if (auto type = FuncGuideType(row.GuideType); startsHere(type) && Guide(type)) return type;
+    return FuncGuideType::None;
 }

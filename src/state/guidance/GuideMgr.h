@@ -28,14 +28,14 @@ public:
     void OnMapUnlock(int mapId);
 
     bool Guide(FuncGuideType type); // it should show now
+    // The one guide that the mine, or the screen of the planets, points at: the table has the most useful first.
+    FuncGuideType Next(bool onMap = false);
     void FinishGuide(FuncGuideType type);
     bool CheckGuideFinish(FuncGuideType type) const;
     const TableSystemGuide* GetGuideCfg(FuncGuideType type) const;
 
     int GetManagerGuideArea() const; // where the first idle super manager could work: an AreaType, -1 without one
-    static bool IsShopType(FuncGuideType type); // starts at the shop button
-    static bool IsMapType(FuncGuideType type);  // starts at the map button
-    int GetGuideMapBtnCount(); // how many of those should show
+    static bool IsMapType(FuncGuideType type); // starts at the map button
 
     int FinishGuideDays = 0; // days since the basic tutorial was finished, 0 before
 

@@ -52,7 +52,7 @@ void TipMgr::OnGameUIShow() {
     auto& events = QEventMgr::I();
     events.addEvent(GameEvent::CashUpdate, this, &TipMgr::OnCashUpdate);
     for (auto name : {GameEvent::OnExploreFinish, GameEvent::TimeChange, NetEvent::NetActivityStart, NetEvent::NetOnGiftStart,
-                      NetEvent::NetActivityEnd, NetEvent::NetOnNewDay, NetEvent::NetBuyGoodsRep, NetEvent::NetActivityPrepare})
+                      NetEvent::NetActivityEnd, NetEvent::NetGetActivityRewardRep, NetEvent::NetOnNewDay, NetEvent::NetBuyGoodsRep, NetEvent::NetActivityPrepare})
         events.addEvent(name, this, &TipMgr::RefreshAllTip);
     events.addEvent(SDKEvent::OnAppResume, this, &TipMgr::OnAppResume);
     RefreshAllTip();
@@ -113,6 +113,8 @@ void TipMgr::CheckActivity() {
     auto* event = eventIn(ActivityState::CanOpen);
     double left = event ? event->endTime - DateTime::now() : 0;
     if (left > 0) InsertEvent(TipType::ActivityStart, left, event->icon);
+    event = eventIn(ActivityState::RewardAble);
+    if (event && LocalData::GetComp<CompActivity>().HasRewards()) InsertEvent(TipType::ActivityStart, 0, event->icon);
 }
 
 void TipMgr::CheckActivityPre() {
@@ -198,13 +200,13 @@ void TipMgr::CheckGoodsPop() {
 
 void TipMgr::UnlockTier(int mineId, int tier, bool revive) {
     if (tier == 9 && mineId == GameCfg::FirstMineId && LocalData::GetComp<CompGuide>().Pop9Tier())
-        return Upward::I().ShowUI(UIId::ScorePop, ScorePopPos::Tier_9);
+        return GameMessageLogic::PushRating(ScorePopPos::Tier_9);
     bool found = false;
     for (auto& row : DataCache::GetTable<TableTip>()) {
         if (row.OpenType != int(TipOpenMode::Tier) || row.MineId != mineId || row.Tier != tier) continue;
         if (revive && !row.ReviveOpen) continue;
         found = true;
-        if (row.TipType == int(TipType::Comment)) Upward::I().ShowUI(UIId::ScorePop, ScorePopPos::Tier_4);
+        if (row.TipType == int(TipType::Comment)) GameMessageLogic::PushRating(ScorePopPos::Tier_4);
         QLog::Log(row.Desc);
         InsertEvent(&row, 0, "", 0, false);
     }

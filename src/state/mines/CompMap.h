@@ -153,6 +153,8 @@ struct CompMap : IUserComp {
     std::vector<RewardInfo> RewardListToBag(CompActivity& actComp, int id, bool showPop, bool clearData);
     void GetGoldChestReward(int count, bool isWatchAd);
     void RefreshBadges();
+    static const TableBadgeNormal* BadgeOf(int mineId, int level); // 1 to 7
+    static int BadgeLevel(const AreaInfo& area);                   // of the best one earned, 0 without
     bool HaveAllBadge() const;
 
 private:

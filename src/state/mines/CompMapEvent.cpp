@@ -61,7 +61,7 @@ bool CompMap::CheckTaskFinish(int id) const { return std::ranges::count(finished
 
 bool CompMap::GetActivityReward(int id, bool isAuto, NetMessageBase& rep) {
     auto& activity = LocalData::GetComp<CompActivity>();
-    if (isAuto) return activity.PopRewards(id), true;
+    if (isAuto) return activity.PopRewards(), true;
     if (!curActivityArea) return rep.Refuse(Refusal::NotAtFair);
     auto state = activity.GetActivityState();
     if (state == ActivityState::None || state == ActivityState::Prepare)
@@ -126,13 +126,20 @@ void CompMap::GetGoldChestReward(int count, bool isWatchAd) {
     LocalData::Save();
 }
 
-static const TableBadgeNormal* badgeRow(int mineId, int level) {
+const TableBadgeNormal* CompMap::BadgeOf(int mineId, int level) {
     return DataCache::GetTableData<TableBadgeNormal>(
         [&](auto& row) { return row.MineId == mineId && row.BadgeLevel == level; });
 }
 
+int CompMap::BadgeLevel(const AreaInfo& area) {
+    int level = 0;
+    for (int id : area.badgeNormalList)
+        if (auto* row = DataCache::Find<TableBadgeNormal>(id); row && row->MineId == area.mineId) level = std::max(level, row->BadgeLevel);
+    return level;
+}
+
 const TableBadgeNormal* CompMap::PerfectBadge(const AreaInfo& area) const {
-    return area.tier >= CalcUtil::MaxCorridorCount && CheckIsMaxLevel(area.mineId) ? badgeRow(area.mineId, 7) : nullptr;
+    return area.tier >= CalcUtil::MaxCorridorCount && CheckIsMaxLevel(area.mineId) ? BadgeOf(area.mineId, 7) : nullptr;
 }
 
 void CompMap::RefreshBadges() {
@@ -141,7 +148,7 @@ void CompMap::RefreshBadges() {
     };
     for (auto& map : mapList) {
         for (auto& area : map->areaList) {
-            for (int level = 1; level <= area->tier / 5; level++) add(*area, badgeRow(area->mineId, level));
+            for (int level = 1; level <= area->tier / 5; level++) add(*area, BadgeOf(area->mineId, level));
             add(*area, PerfectBadge(*area));
         }
     }

@@ -7,22 +7,34 @@
 #include "state/save/CompRecord.h"
 #include "state/save/LocalUser.h"
 
+// A copy from the cloud is read as it stands: any record may be missing.
+MineTotal TotalOf(const LocalUser& save) {
+    MineTotal total;
+    for (auto& map : save.Extra->GetComp<CompMap>().mapList) {
+        if (!map) continue;
+        for (auto& area : map->areaList) {
+            if (!area) continue;
+            total.mines++;
+            total.revives += area->reviveLevel;
+            for (auto& tier : area->tierInfos) total.levels += tier ? tier->level : 0;
+        }
+    }
+    return total;
+}
+
 // Only what never falls while playing: a later save of the same game is at least as far in each.
 static std::vector<double> progressOf(const LocalUser& user) {
     auto& extra = *user.Extra;
     auto& map = extra.GetComp<CompMap>();
-    double mines = 0, revives = 0, landMines = 0, skinLevels = 0;
-    for (auto& info : map.mapList)
-        if (info)
-            for (auto& area : info->areaList)
-                if (area) mines++, revives += area->reviveLevel;
+    auto total = TotalOf(user);
+    double landMines = 0, skinLevels = 0;
     for (auto& block : map.blockList)
         if (block) landMines += double(block->areaList.size());
     for (auto& skin : extra.GetComp<CompSkin>().skinList)
         if (skin) skinLevels += skin->level;
     return {extra.GetComp<CompRecord>().totalLevel,
-            mines,
-            revives,
+            double(total.mines),
+            double(total.revives),
             landMines,
             double(map.mapList.size()),
             double(map.hireSuperBossCount),

@@ -5,7 +5,6 @@
 #include "state/goods/CompBag.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
-#include "state/requests/Responses.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/GuideArrow.h"
@@ -18,14 +17,11 @@ void BtnBox::OnBuilt() {
 }
 
 void BtnBox::OnShown() {
-    QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &BtnBox::OnGuideEvent);
     QEventMgr::I().addEvent(GameEvent::UIUpdateBox, this, &BtnBox::OnUpdateBox);
-    HearReply(this, &BtnBox::OnUnlocked);
     OnUpdateBox();
-    CheckGuide();
 }
 
-void BtnBox::OnHide() { RemoveArrow(); }
+void BtnBox::OnHide() { GuideArrow::Point(arrow, this, false); }
 
 void BtnBox::OnUpdateBox() {
     const ItemInfo* best = nullptr;
@@ -40,36 +36,18 @@ void BtnBox::OnUpdateBox() {
     }
     numCtrl->SetPage(best ? 1 : 0);
     SetVisible(best && UIManager::I().IsRegistered(UIId::ChestPop));
-    if (best) {
-        SetTitle(std::to_string(best->num));
-        SetIcon(bestRow->Icon);
-    } else {
-        RemoveArrow();
-    }
+    if (!best) return;
+    SetTitle(std::to_string(best->num));
+    SetIcon(bestRow->Icon);
 }
 
-void BtnBox::CheckGuide() {
-    if (Visible() && GuideMgr::I().Guide(FuncGuideType::OpenChest)) AddArrow();
-}
-
-void BtnBox::OnGuideEvent(const EventData& data) {
-    auto* guide = std::any_cast<GuideParam>(&data);
-    if (!guide || guide->guideType != FuncGuideType::OpenChest) return;
-    guide->show ? AddArrow() : RemoveArrow();
-}
-
-void BtnBox::OnUnlocked(const S2CUnlockMapResponse&) {
-    if (Visible() && !GuideMgr::I().Guide(FuncGuideType::OpenChest)) RemoveArrow();
-}
-
-void BtnBox::AddArrow() {
-    if (!arrow) arrow = GuideArrow::Create(this, 1, false);
+void BtnBox::UpdatePerSecond(float) {
+    bool due = Visible() && GuideMgr::I().Next() == FuncGuideType::OpenChest;
+    if (due == (arrow != nullptr)) return;
+    GuideArrow::Point(arrow, this, due);
+    if (!due) return;
+    arrow->Say(FuncGuideType::OpenChest);
     RecordMgr::I().OnSystemEventStart(FuncGuideType::OpenChest);
-}
-
-void BtnBox::RemoveArrow() {
-    GuideArrow::RemoveArrow(arrow);
-    arrow = nullptr;
 }
 
 void BtnBox::OnClickBtn() {

@@ -10,15 +10,11 @@ public:
     void OnBuilt() override;
     void OnShown() override;
     void OnHide() override;
+    void UpdatePerSecond(float now) override;
     void OnUpdateBox();
-    void CheckGuide();
 
 private:
-    void OnGuideEvent(const EventData& data);
-    void OnUnlocked(const S2CUnlockMapResponse& reply);
     void OnClickBtn();
-    void AddArrow();
-    void RemoveArrow();
 
     UiController* numCtrl = nullptr;
     GuideArrow* arrow = nullptr;

@@ -2,6 +2,7 @@
 #include "core/Reset.h"
 #include "core/constants/GameCfg.h"
 #include "ui/UIConfig.h"
+#include <algorithm>
 
 REGISTER_COMPONENT(GuideArrow)
 
@@ -37,6 +38,69 @@ void GuideArrow::OnShow() {
     arrowSpr->position = {0, -GameCfg::FallDownHeight * unit};
     arrowSpr->scale = {GameCfg::ArrowScale, GameCfg::ArrowScale};
     PlayAnimate();
+    SetVisible(false); // until it leads
+    UiRoot::I().StartTicking(this);
+}
+
+GuideArrow::~GuideArrow() {
+    std::erase(pointing, this);
+    HideLine();
+}
+
+bool GuideArrow::Tick(float) {
+    if (!Count) return false;
+    bool leads = this == Leading();
+    if (leads && !Visible()) PlayAnimate();
+    SetVisible(leads);
+    if (leads && !lineKey.empty()) ShowLine();
+    else HideLine();
+    return true;
+}
+
+static const UiObject* windowOf(const UiObject* object) {
+    while (object->Parent() != UiRoot::Current()) object = object->Parent();
+    return object;
+}
+
+const GuideArrow* GuideArrow::Leading() {
+    const GuideArrow* best = nullptr;
+    int highest = -1;
+    for (auto* arrow : pointing) {
+        const UiObject* window = arrow->Parent();
+        if (!window || !window->ActiveInHierarchy()) continue;
+        float y = arrow->LocalToRoot({0, arrow->Height()}).y;
+        if (y < 0 || y > UiRoot::I().Height()) continue; // scrolled away
+        int order = UiRoot::I().ChildIndex(windowOf(window));
+        if (order > highest) highest = order, best = arrow;
+    }
+    return best;
+}
+
+void GuideArrow::Say(FuncGuideType guide) { lineKey = "guide_line_" + std::to_string(int(guide)); }
+
+// It lies above the whole window, whatever the arrow's button is behind.
+void GuideArrow::ShowLine() {
+    constexpr float Gap = 4;
+    auto& root = UiRoot::I();
+    if (lineAlive.expired()) {
+        line = dynamic_cast<UiLabel*>(UiPackage::Create("01_common", "GuideLine"));
+        if (!line) return;
+        lineAlive = line->lifetime.Watch();
+        line->name = "GuideLine";
+        line->SetTitleKey(lineKey);
+        auto* window = windowOf(this);
+        line->SetRenderLayer(window->RenderLayer());
+        line->SetSortOrder(window->SortOrder());
+        root.AddChildAt(line, root.ChildIndex(window) + 1);
+    }
+    Rect arrow = {LocalToRoot().x, LocalToRoot().y, LocalToRoot({Width(), 0}).x - LocalToRoot().x, 0};
+    bool fits = arrow.x + arrow.w + Gap + line->Width() <= root.Width();
+    line->SetPosition(fits ? arrow.x + arrow.w + Gap : arrow.x - Gap - line->Width(), arrow.y);
+}
+
+void GuideArrow::HideLine() {
+    if (!lineAlive.expired()) line->Dispose();
+    lineAlive.reset();
 }
 
 void GuideArrow::OnHide() {
@@ -55,11 +119,11 @@ GuideArrow* GuideArrow::Create(UiComponent* parent, int count, float x, float y,
         arrow = arrows.back();
         arrows.pop_back();
     } else {
-        static OnReset forget([] { arrows.clear(); });
+        static OnReset forget([] { arrows.clear(), pointing.clear(); });
         arrow = UIConfig::Create<GuideArrow>();
         if (!arrow) arrow = new GuideArrow, arrow->OnBuilt();
     }
-    arrow->SetVisible(true);
+    pointing.push_back(arrow);
     arrow->Clip = clip;
     arrow->Count = std::max(1, count);
     arrow->RemoveFromParent();
@@ -79,6 +143,9 @@ void GuideArrow::RemoveArrow(GuideArrow* arrow) {
     if (!arrow || !arrow->Count) return;
     arrow->OnHide();
     arrow->Count = 0;
+    arrow->HideLine();
+    arrow->lineKey.clear();
+    std::erase(pointing, arrow);
     arrow->SetVisible(false);
     arrow->RemoveFromParent();
     arrows.push_back(arrow);

@@ -1,11 +1,14 @@
 #pragma once
+#include "core/constants/Enums.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Ui.h"
 
 // The arrow with which every tutorial step points at its target. Falls in, then
-// bounces until it is removed. Arrows are kept and used again.
+// bounces until it is removed. Arrows are kept and used again. However many wait, the player sees one: in the
+// topmost window, and of several there the one that came first.
 class GuideArrow : public UiComponent {
 public:
+    ~GuideArrow() override;
     // As a child of its target; by default above the middle of its top edge.
     static GuideArrow* Create(UiComponent* parent, int count, float x, float y, bool clip);
     static GuideArrow* Create(UiComponent* parent, int count, bool clip);
@@ -17,7 +20,10 @@ public:
     bool Clip = false; // the target sits in a list that cuts its rows
     int Count = 0;     // how many guides share this arrow
 
+    void Say(FuncGuideType guide); // one line beside it: what there is to gain
+
     void OnBuilt() override;
+    bool Tick(float dt) override;
     void OnShow();
     void OnHide();
     void FlipY(bool up) { SetScale(1, up ? -1 : 1); } // points up, from below
@@ -25,8 +31,16 @@ public:
     void PlayUpDown();
 
 private:
+    static const GuideArrow* Leading();
+    void ShowLine();
+    void HideLine();
+
     UiGraph* node = nullptr;
+    UiLabel* line = nullptr; // while lineAlive
+    std::weak_ptr<void> lineAlive;
+    std::string lineKey;
     SpriteNode* arrowSpr = nullptr;
     Tween _upDownSequence, _fallSequence;
-    static inline std::vector<GuideArrow*> arrows; // free ones
+    static inline std::vector<GuideArrow*> arrows;  // free ones
+    static inline std::vector<GuideArrow*> pointing; // the oldest first
 };

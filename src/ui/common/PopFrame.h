@@ -47,9 +47,6 @@ public:
     void AddArrow();
     void RemoveArrow();
 
-    // Set by the badges screen's opener: leaving it brings the mine info pop back.
-    static inline bool backToMineInfo = false;
-
 private:
     void OnClickClose();
     void OnClickTip();

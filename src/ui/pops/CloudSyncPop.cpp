@@ -1,8 +1,7 @@
-#include "core/NumberFormatter.h"
-#include "state/mines/CompMap.h"
 #include "state/save/CloudData.h"
 #include "state/save/CompRecord.h"
 #include "state/save/LocalData.h"
+#include "state/save/Progress.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 #include "ui/common/PriceButtons.h"
@@ -25,8 +24,8 @@ class CloudSyncPop : public PopWindow {
         state = LocalData::GetUser().AccountState;
         Need<UiText>("txt_tip_desc")->SetKey(Question());
         auto* cloud = CloudData::Info();
-        Need<UiText>("txt_local_progress")->SetText(Progress(&LocalData::GetUser()));
-        Need<UiText>("txt_cloud_progress")->SetText(Progress(CloudData::Copy()));
+        Need<UiText>("txt_local_progress")->SetText(ProgressText(&LocalData::GetUser()));
+        Need<UiText>("txt_cloud_progress")->SetText(ProgressText(CloudData::Copy()));
         Need<UiText>("txt_local_time")->SetText(TimeText(DateTime::now()));
         Need<UiText>("txt_cloud_time")->SetText(TimeText(cloud ? cloud->SendCloudTime : DateTime::now()));
         for (const auto& [type, amount] : LocalData::GetComp<CompRecord>().cashDic) {
@@ -42,13 +41,10 @@ class CloudSyncPop : public PopWindow {
         return LocalData::GetUser().Info.PartsLost ? "17_pop_CloudSyncPop_lost" : "17_pop_CloudSyncPop_tips2";
     }
 
-    static std::string Progress(const LocalUser* save) {
+    static std::string ProgressText(const LocalUser* save) {
         if (!save) return "";
-        size_t mines = 0;
-        for (auto& map : save->Extra->GetComp<CompMap>().mapList)
-            if (map) mines += map->areaList.size();
-        auto levels = NumberFormatter::MinifyFormat(save->Extra->GetComp<CompRecord>().totalLevel);
-        return QLocalization::Local("17_pop_CloudSyncPop_progress", {levels, std::to_string(mines)});
+        auto total = TotalOf(*save);
+        return QLocalization::Local("17_pop_CloudSyncPop_progress", {std::to_string(total.mines), std::to_string(total.levels)});
     }
 
     void OnHideEnd() override {

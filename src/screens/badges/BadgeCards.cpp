@@ -1,0 +1,58 @@
+#include "screens/badges/BadgeCards.h"
+#include "core/tables/Tables.h"
+#include "engine/anim/Skeleton.h"
+#include "rules/MapLogic.h"
+#include "state/mines/CompMap.h"
+#include "ui/UIConfig.h"
+
+REGISTER_COMPONENT(BadgeInfoNormal)
+REGISTER_COMPONENT(BadgeInfo)
+
+static constexpr int First = 1, Deepest = 6, Perfect = 7; // badges: the first, for the last tier, for a mine with nothing left to buy
+
+static SkeletonNode* medal(UiGraph* place, const char* figure, int level) {
+    auto* node = static_cast<SkeletonNode*>(place->SetNode(std::make_unique<SkeletonNode>(figure)));
+    node->skeleton.Play("animation" + std::to_string(level), true);
+    return node;
+}
+
+void BadgeInfoNormal::SetInfo(const AreaInfo& area) {
+    auto* mine = MapLogic::GetMineConfig(area.mineId);
+    if (!mine) return;
+    const int level = CompMap::BadgeLevel(area);
+    NeedController("lock")->SetPage(level ? 1 : 0);
+    Need<UiLoader>("icon_mine")->SetUrl(mine->Icon);
+    auto* first = CompMap::BadgeOf(area.mineId, First);
+    Need<UiLoader>("icon_first")->SetUrl(first ? first->IconBlack : "");
+    if (level) medal(Need<UiGraph>("spine_node"), "badgeNormal", level);
+    for (int i = First; i <= Perfect; i++)
+        if (auto* row = CompMap::BadgeOf(area.mineId, i)) Need<UiLoader>("medals/" + std::to_string(i))->SetUrl(i <= level ? row->Icon : row->IconBlack);
+    ShowWay(area, level);
+}
+
+// What is reached, and what the next badge asks for.
+void BadgeInfoNormal::ShowWay(const AreaInfo& area, int level) {
+    const std::string mine = MapLogic::GetMineConfig(area.mineId)->Name.text(), texts = "19_badges_BadgesUI_";
+    auto* name = Need<UiText>("txt_name");
+    auto* badge = CompMap::BadgeOf(area.mineId, level);
+    if (level == Perfect) name->SetKey(texts + "prefectBadge", {mine});
+    else if (badge) name->SetKey(texts + "normaoName", {mine, std::to_string(badge->MinTier)});
+    else name->SetText(mine);
+
+    auto* way = Need<UiText>("txt_info");
+    auto* next = CompMap::BadgeOf(area.mineId, level + 1);
+    if (level == Perfect) way->SetKey(texts + "unlockAll", {mine});
+    else if (level == Deepest) way->SetKey(texts + "maxLevel");
+    else if (next) way->SetKey(texts + "openFloor", {std::to_string(next->MinTier)});
+    Need<UiText>("txt_next")->SetKey(texts + (level == Perfect ? "" : level ? "nextLock" : "unlockingConditions"));
+}
+
+void BadgeInfo::SetInfo(const TableActivity& fair, int badgeId) {
+    auto* badge = DataCache::Find<TableBadge>(badgeId);
+    if (!badge) return;
+    Need<UiLoader>("picture")->SetUrl(fair.ActPic1);
+    Need<UiText>("title")->SetKey(badge->Title.key);
+    Need<UiText>("txt_desc")->SetKey(badge->Desc);
+    auto* node = medal(Need<UiGraph>("spineNode"), "badge", badge->Level);
+    node->skeleton.Slot("planet" + std::to_string(badge->Level), FindSprite(fair.ActivityIcon));
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include "engine/ui/Ui.h"
+
+struct AreaInfo;
+struct TableActivity;
+
+// A mine with all its badges, the best one large.
+class BadgeInfoNormal : public UiComponent {
+public:
+    void SetInfo(const AreaInfo& area);
+
+private:
+    void ShowWay(const AreaInfo& area, int level);
+};
+
+// A fair that the player has been to, with the best badge from there.
+class BadgeInfo : public UiComponent {
+public:
+    void SetInfo(const TableActivity& fair, int badgeId);
+};

@@ -1,0 +1,82 @@
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "rules/TierLevelConfig.h"
+#include "screens/revive/ReviveFacts.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/common/PopFrame.h"
+
+// The player's mines in figures: what each currency earns, all mines together, and each mine by itself.
+class BadgesPop : public PopWindow {
+    struct Sum {
+        int levels = 0, workers = 0, managers = 0, tiers = 0;
+        void Add(const AreaInfo& mine) {
+            for (auto& part : mine.tierInfos) {
+                levels += part->level;
+                auto* level = TierLevelConfig::ConfigAtLevel(part->level, part->areaType, MapType::Normal, part->tier);
+                workers += part->areaType == AreaType::Elevator || !level ? 1 : level->WorkerNumber;
+            }
+            for (auto& [area, boss] : mine.bossDic) managers += boss.bossIndex;
+            tiers += mine.tier;
+        }
+    };
+
+    void OnInit() override {
+        PopWindow::OnInit();
+        RegisterComp<PopFrame>()->SetTitle("19_badges_BadgesPop_title");
+    }
+
+    void OnShown() override {
+        GetList("list")->Clear();
+        auto& map = LocalData::GetComp<CompMap>();
+        for (auto& planet : map.mapList) ShowCash(*planet);
+        ShowTotals(map);
+        for (auto& planet : map.mapList)
+            for (auto& mine : planet->areaList) ShowMine(mine, int(map.superBossList.size()));
+    }
+
+    // Names at the left, their figures at the right.
+    void AddRow(const std::string& text, std::vector<std::string> subject, std::vector<std::string> figures) {
+        auto* row = GetList("list")->AddRow();
+        auto* names = row->Need<UiText>("txt");
+        names->SetKey("19_badges_BadgesPop_" + text, std::move(subject));
+        row->Need<UiText>("txt_2")->SetKey("19_badges_BadgesPop_" + text + "2", std::move(figures));
+        row->SetHeight(names->Height() + 2 * names->Y());
+    }
+
+    void ShowCash(const MapInfo& planet) {
+        auto* cash = MapLogic::GetMapCashCfg(planet.mapId);
+        if (!cash) return;
+        double stored = 0, rate = 0;
+        for (auto& mine : planet.areaList) {
+            stored += mine->storeCash;
+            rate += Calculation::I().GetMineIdleCashPerSecond(mine);
+        }
+        AddRow("cashTex", {cash->Name.text(), cash->Icon}, {NumberFormatter::MinifyFormat(stored), NumberFormatter::MinifyFormat(rate)});
+    }
+
+    void ShowTotals(const CompMap& map) {
+        Sum all;
+        for (auto& planet : map.mapList)
+            for (auto& mine : planet->areaList) all.Add(*mine);
+        all.managers += int(map.superBossList.size());
+        AddRow("otherTex", {},
+               {std::to_string(all.levels), std::to_string(all.workers), std::to_string(all.managers), std::to_string(all.tiers)});
+    }
+
+    // Super managers help in every mine.
+    void ShowMine(const Ref<AreaInfo>& mine, int superManagers) {
+        auto* row = MapLogic::GetMineConfig(mine->mineId);
+        if (!row) return;
+        Sum sum;
+        sum.Add(*mine);
+        AddRow("mineTex", {row->Name.text(), row->Icon},
+               {NumberFormatter::MinifyFormat(Calculation::I().GetMineIdleCashPerSecond(mine)),
+                ReviveFacts::Times(ReviveFacts::Factor(mine->mineId, mine->reviveLevel)), std::to_string(sum.workers),
+                std::to_string(sum.managers + superManagers), std::to_string(sum.tiers)});
+    }
+};
+REGISTER_WINDOW(BadgesPop)

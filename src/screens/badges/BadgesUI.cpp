@@ -1,0 +1,68 @@
+#include "core/tables/Tables.h"
+#include "rules/ActivityLogic.h"
+#include "rules/MapLogic.h"
+#include "screens/badges/BadgeCards.h"
+#include "state/events/CompActivity.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+#include "ui/common/PopFrame.h"
+#include <algorithm>
+
+// The player's badges: those of his mines, and those he brought home from fairs.
+class BadgesUI : public UIWindow {
+    enum Page { Mines, Fairs };
+
+    void OnInit() override {
+        UIWindow::OnInit();
+        background = RegisterComp<BaseBgNode>();
+        typeCtr = NeedController("type");
+        typeCtr->onChange = [this] { ShowPage(); };
+    }
+
+    void OnShown() override {
+        UIManager::I().PlayShade();
+        LocalData::GetComp<CompMap>().RefreshBadges();
+        if (HasParam()) typeCtr->SetPage(Mines);
+        ShowMines();
+        ShowFairs();
+        ShowPage();
+    }
+
+    void GoBack() override {
+        auto* param = Param<BadgesParam>();
+        const bool toMineInfo = param && param->fromMineInfo;
+        UIWindow::GoBack();
+        if (toMineInfo) UIManager::I().ShowUI(UIId::MineInfoPop);
+    }
+
+    void ShowPage() {
+        const bool fairs = typeCtr->Page() == Fairs;
+        background->SetTitleKey(fairs ? "19_badges_BadgesUI_badgesCompTitle" : "19_badges_BadgesUI_titleBadgeNormal");
+        NeedController("tip")->SetPage(fairs && GetList("list_event")->Count() == 0 ? 1 : 0);
+    }
+
+    void ShowMines() {
+        std::vector<Ref<AreaInfo>> mines;
+        for (auto& row : DataCache::GetTable<TableMine>())
+            if (auto area = LocalData::GetComp<CompMap>().GetAreaInfo(row.MineId); area && MapLogic::GetMapType(row.MineId) == MapType::Normal) mines.push_back(area);
+        GetList("list_normal")->SetRows(int(mines.size()), [mines](int i, UiComponent& row) { static_cast<BadgeInfoNormal&>(row).SetInfo(*mines[i]); });
+    }
+
+    // The last fair comes first.
+    void ShowFairs() {
+        auto& events = LocalData::GetComp<CompActivity>();
+        std::vector<const ActivityParam*> fairs;
+        for (auto& fair : ActivityLogic::GetActivityList())
+            if (auto* badges = events.GetActivityBadges(fair->id); badges && !badges->empty()) fairs.push_back(fair.get());
+        std::ranges::stable_sort(fairs, [](auto* a, auto* b) { return a->startTime > b->startTime; });
+        GetList("list_event")->SetRows(int(fairs.size()), [fairs, &events](int i, UiComponent& row) {
+            static_cast<BadgeInfo&>(row).SetInfo(*fairs[i]->cfg, events.GetActivityBadges(fairs[i]->id)->back());
+        });
+    }
+
+    BaseBgNode* background = nullptr;
+    UiController* typeCtr = nullptr;
+};
+REGISTER_WINDOW(BadgesUI)

@@ -1,0 +1,49 @@
+#include "screens/events/ActivityBottomItem.h"
+#include "core/Localization.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/ActivityLogic.h"
+#include "screens/badges/Badge.h"
+#include "screens/events/FairTasks.h"
+#include "ui/UIManager.h"
+
+REGISTER_COMPONENT(ActivityBottomItem)
+
+void ActivityBottomItem::Show(const ActivityParam& fair) {
+    auto* elite = FairTasks::Elite(fair.id);
+    if (!elite) return SetVisible(false);
+    const double left = FairTasks::EliteTime(fair);
+    const bool done = FairTasks::IsDone(*elite), over = done || left <= 0;
+    const char* tip = done ? "taskOnFinish" : over ? "notfinishBadge" : "noFinish";
+    onClick.Set([tip] { UIManager::I().ShowTip(QLocalization::Local(std::string("18_activity_ActivitUI_") + tip)); });
+    NeedController("over")->SetPage(over ? 1 : 0);
+    if (over) return ShowBest(fair);
+
+    auto* badge = Need<Badge>("badge");
+    badge->Show(elite->BadgeId);
+    badge->SetGrey(false);
+    Need<UiText>("txt_title")->SetKey("18_activity_ActivitUI_eliteBadge");
+    Need<UiText>("txt_task")->SetKey(elite->Name.key);
+    Need<UiLabel>("time")->SetTitle(NumberFormatter::ConvertTimeToString(left));
+    if (shown != elite) FairTasks::ShowRewards(*Need<UiList>("rewards"), *elite);
+    shown = elite;
+}
+
+// The elite task counts only for those who made it.
+void ActivityBottomItem::ShowBest(const ActivityParam& fair) {
+    auto& tasks = ActivityLogic::GetActivityTasks(fair.id);
+    const TableActivityTask* best = nullptr;
+    int done = 0, all = 0;
+    for (auto* task : tasks) {
+        const bool isDone = FairTasks::IsDone(*task);
+        if (isDone) best = task, done++;
+        if (isDone || task->TaskType != FairTasks::EliteType) all++;
+    }
+    auto* badge = Need<Badge>("badge");
+    badge->Show(best ? best->BadgeId : tasks.front()->BadgeId);
+    badge->SetGrey(!best);
+    Need<UiText>("txt_title")->SetKey("18_activity_ActivitUI_RewardTier");
+    auto* row = best ? DataCache::Find<TableBadge>(best->BadgeId) : nullptr;
+    Need<UiText>("txt_task")->SetKey(row ? row->Title.key : "19_badges_BadgesUI_badgeNotUnlocked");
+    Need<UiText>("txt_count")->SetText(std::to_string(done) + "/" + std::to_string(all));
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/ui/Ui.h"
+
+struct ActivityParam;
+struct TableActivityTask;
+
+// The elite task with the time left for it; once that is decided, the best badge won at the fair.
+class ActivityBottomItem : public UiButton {
+public:
+    void Show(const ActivityParam& fair);
+
+private:
+    void ShowBest(const ActivityParam& fair);
+    const TableActivityTask* shown = nullptr; // with its rewards
+};

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/ui/Ui.h"
+
+struct ActivityInfo;
+struct TableActivityTask;
+
+// One task of the fair.
+class FairTask : public UiButton {
+public:
+    enum State { Open, Now, Done, Due, Paid }; // Now: the next one to do; Due: its rewards can be collected
+    void SetTask(const TableActivityTask& task);
+    void SetState(State state);
+
+private:
+    const TableActivityTask* task = nullptr;
+};
+
+// The tasks of the fair, but for the elite one.
+class ActivityFrameList : public UiComponent {
+public:
+    std::function<void()> onCollect;
+
+    void Show(const ActivityInfo& fair);
+
+private:
+    void OnClickTask(FairTask::State state);
+    int shown = 0; // the fair
+};

@@ -1,0 +1,135 @@
+#include "core/Localization.h"
+#include "core/NumberFormatter.h"
+#include "core/tables/Tables.h"
+#include "rules/ActivityLogic.h"
+#include "screens/events/ActivityBottomItem.h"
+#include "screens/events/ActivityFrameList.h"
+#include "state/events/CompActivity.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/requests/NetUtils.h"
+#include "state/requests/Refusal.h"
+#include "state/requests/Responses.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+#include "ui/common/GuideArrow.h"
+#include "ui/common/PopFrame.h"
+
+// The travelling fair from its announcement to the last day, when its rewards are collected. From inside the fair's mine
+// it shows the tasks alone.
+class ActivityUI : public PopWindow {
+    enum State { Waiting, Open, Ended, Tasks, Prizes }; // Prizes: the tasks, with something to collect
+    static constexpr double LastEntry = 3600;           // seconds before the fair leaves
+
+    void OnInit() override {
+        PopWindow::OnInit();
+        frame = RegisterComp<PopFrame>();
+        stateCtr = NeedController("State");
+        tasks = Need<ActivityFrameList>("list");
+        tasks->onCollect = [this] { Collect(); };
+        enterBtn = AddButtonEvent("btn_enter", [this] { Enter(); });
+        claimBtn = AddButtonEvent("btn_claim", [this] { Collect(); });
+        AddButtonEvent("btn_locked", [this] { TellOpening(); })->SetTitleKey("18_activity_ActivitUI_lockedBtn");
+    }
+
+    void OnShown() override {
+        if (!Read()) {
+            UIManager::I().ShowInvalidParamTip();
+            return CloseSelf();
+        }
+        frame->SetTitle("18_activity_ActivitUI_titel", {fair->cfg->AreaName.text()});
+        frame->SetIcon(fair->cfg->ActPic1);
+        frame->Need<UiImage>("ground")->SetUrl(fair->cfg->ActPic3);
+        GetTextField("txt_description")->SetKey(fair->cfg->Desc);
+        Refresh();
+        GuideArrow::Point(arrow, enterBtn, stateCtr->Page() == Open && GuideMgr::I().Guide(FuncGuideType::StartActivity));
+        OnReply(&ActivityUI::OnCollected);
+    }
+
+    void OnHideEnd() override { GuideArrow::Point(arrow, enterBtn, false); }
+
+    // The fair may leave while the player looks at it; what it owes him is told elsewhere.
+    void UpdatePerSecond(float) override {
+        if (Read()) Refresh();
+        else CloseSelf();
+    }
+
+    void OnCollected(const S2CGetActivityRewardResponse&) { UpdatePerSecond(0); }
+
+    // ---------- where the fair stands ----------
+
+    bool Read() {
+        auto& events = LocalData::GetComp<CompActivity>();
+        const auto state = events.GetActivityState();
+        info = events.curActivity;
+        fair = info ? ActivityLogic::GetActivity(info->id) : nullptr;
+        return fair && state >= ActivityState::Prepare && state <= ActivityState::RewardAble;
+    }
+
+    double Until(DateTime time) const { return time - DateTime::now(); }
+    double ExtraTime() const { return Until(info->buyTime.addSeconds(info->extraTime)); }
+
+    State CurrentState() const {
+        auto* from = Param<ActivityPopframeState>();
+        if (from && *from == ActivityPopframeState::ActivityTask)
+            return LocalData::GetComp<CompActivity>().HasRewards() ? Prizes : Tasks;
+        if (info->state == ActivityState::Prepare) return Waiting;
+        return info->state != ActivityState::RewardAble && Until(fair->endTime) > 0 ? Open : Ended;
+    }
+
+    void Refresh() {
+        stateCtr->SetPage(CurrentState());
+        tasks->Show(*info);
+        Need<ActivityBottomItem>("bottom_badge")->Show(*fair);
+        ShowTime();
+
+        const bool ended = stateCtr->Page() == Ended, rewards = LocalData::GetComp<CompActivity>().HasRewards();
+        const bool collected = !rewards && !info->recivedTasks.empty();
+        claimBtn->SetTitleKey(collected ? "18_activity_ActivitUI_claimTaskTex" : "18_activity_ActivitUI_claimBtn");
+        claimBtn->SetGrey(!rewards);
+        enterBtn->SetTitleKey(ended && ExtraTime() <= 0 ? "18_activity_EventPop_BuyHour" : "18_activity_ActivitUI_enterBtn");
+        enterBtn->SetGrey(ended && Until(fair->closeTime) < LastEntry);
+    }
+
+    void ShowTime() {
+        auto show = [this](const char* key, double left) {
+            Need<UiLabel>("bottom_activity")->SetTitleKey(std::string("18_activity_ActivitUI_") + key, {NumberFormatter::ConvertTimeToString(left)});
+        };
+        if (info->state == ActivityState::Prepare) show("waitTime", Until(fair->startTime));
+        else if (Until(fair->endTime) > 0) show("claimTime", Until(fair->endTime));
+        else if (ExtraTime() > 0) show("extraTime", ExtraTime());
+        else show("closeTime", Until(fair->closeTime));
+    }
+
+    // ---------- what the player does ----------
+
+    void Enter() {
+        if (!Read()) return CloseSelf();
+        const int mine = ActivityLogic::ActivityMineId;
+        if (info->state == ActivityState::Running || ExtraTime() > 0) return LocalData::TryToEnterGameScene(mine);
+        if (Until(fair->endTime) > 0) return NetUtils::StartActivity(mine);
+        if (Until(fair->closeTime) > LastEntry) return UIManager::I().ShowUI(UIId::EventPop, EventPopState::BuyActivityTime);
+        UIManager::I().ShowTip(QLocalization::Local(Refusal::FairEndsSoon));
+    }
+
+    void Collect() {
+        if (!Read()) return CloseSelf();
+        if (LocalData::GetComp<CompActivity>().HasRewards()) return NetUtils::GetActivityReward(info->id, false);
+        UIManager::I().ShowTip(QLocalization::Local(info->recivedTasks.empty() ? "18_activity_ActivitUI_cantclaim" : Refusal::NothingToCollect));
+    }
+
+    void TellOpening() {
+        if (!Read()) return CloseSelf();
+        UIManager::I().ShowTip(QLocalization::Local("18_activity_ActivitUI_activityOpen", {NumberFormatter::ConvertTimeToString(Until(fair->startTime))}));
+    }
+
+    Ref<ActivityInfo> info;
+    const ActivityParam* fair = nullptr;
+    PopFrame* frame = nullptr;
+    UiController* stateCtr = nullptr;
+    ActivityFrameList* tasks = nullptr;
+    UiButton *enterBtn = nullptr, *claimBtn = nullptr;
+    GuideArrow* arrow = nullptr;
+};
+REGISTER_ITEM("activity", "FairFrame", PopFrame)
+REGISTER_WINDOW(ActivityUI)

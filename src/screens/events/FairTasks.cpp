@@ -1,0 +1,55 @@
+#include "screens/events/FairTasks.h"
+#include "core/tables/Tables.h"
+#include "rules/ActivityLogic.h"
+#include "state/events/CompActivity.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
+#include "ui/common/ItemIcons.h"
+#include <algorithm>
+
+static CompMap& map() {
+    return LocalData::GetComp<CompMap>();
+}
+
+FairTasks::Way FairTasks::WayTo(const TableActivityTask& task) {
+    auto& area = map().curActivityArea;
+    if (!area) return {0, task.MinTier};
+    auto tier = CompMap::GetAreaTierInfo(area, AreaType::Miner, task.MinTier);
+    if (!tier) return {area->tier, task.MinTier};
+    if (tier->level < task.MinTierLevel) return {tier->level, task.MinTierLevel};
+    return {CompMap::GetTierTotalLevel(area), task.TotalLevelRequired};
+}
+
+bool FairTasks::IsDone(const TableActivityTask& task) {
+    return map().curActivityArea && map().CheckTaskFinish(task.TaskId);
+}
+
+bool FairTasks::IsPaid(const TableActivityTask& task) {
+    return LocalData::GetComp<CompActivity>().CheckTaskRecived(task.TaskId);
+}
+
+const TableActivityTask* FairTasks::Elite(int activityId) {
+    for (auto* task : ActivityLogic::GetActivityTasks(activityId))
+        if (task->TaskType == EliteType) return task;
+    return nullptr;
+}
+
+double FairTasks::EliteTime(const ActivityParam& fair) {
+    auto* task = Elite(fair.id);
+    auto& events = LocalData::GetComp<CompActivity>();
+    const DateTime now = DateTime::now();
+    const DateTime begin = events.CheckHasEnterActivity() ? events.curActivity->startTime : std::max(now, fair.startTime);
+    return task ? std::min(begin.addSeconds(task->LimitTime), fair.endTime) - now : 0;
+}
+
+void FairTasks::ShowRewards(UiList& list, const TableActivityTask& task) {
+    list.Clear();
+    for (auto& reward : ActivityLogic::GetActivityReward(task.TaskId)) {
+        auto* item = reward.type == RewardType::Item ? DataCache::Find<TableItem>(reward.value) : nullptr;
+        if (!item) continue;
+        const bool boost = item->ItemType == int(ItemType::OnlineBoost) || item->ItemType == int(ItemType::OfflineBoost);
+        auto* row = static_cast<UiLabel*>(list.AddRow());
+        row->SetIcon(ItemPicture(*item));
+        row->SetTitle(boost && reward.num == 1 ? std::to_string(item->Extra) + "x" : "x" + std::to_string(reward.num));
+    }
+}

@@ -1,0 +1,183 @@
+#include "core/constants/GameCfg.h"
+#include "core/tables/Tables.h"
+#include "rules/CalcUtil.h"
+#include "rules/MapLogic.h"
+#include "state/FireBaseSDK.h"
+#include "state/mines/CompMap.h"
+#include "state/save/StorageDataCheck.h"
+#include <algorithm>
+#include <utility>
+
+// Map progress that was damaged, or that the tables no longer know.
+
+template <class T> static void dropNulls(std::vector<Ref<T>>& list) { std::erase(list, nullptr); }
+
+static MapType mapTypeOf(int mineId) { return MapLogic::GetMapType(mineId); }
+
+// Each place of a mine has one record, without a gap. One that lost its own place takes the one left free.
+static void mendTiers(const Ref<AreaInfo>& owner) {
+    auto& area = *owner;
+    auto has = [&](AreaType type, int tier) { return CompMap::GetAreaTierInfo(owner, type, tier) != nullptr; };
+    auto isKnown = [](AreaType type) { return type >= AreaType::Miner && type <= AreaType::Warehouse; };
+    std::vector<Ref<AreaTierInfo>> strays;
+    int top = 0;
+    for (auto& info : std::exchange(area.tierInfos, {})) {
+        bool fits = isKnown(info->areaType) && info->tier >= 1 &&
+                    info->tier <= CalcUtil::MaxTierCount(info->areaType) && !has(info->areaType, info->tier);
+        (fits ? area.tierInfos : strays).push_back(info);
+        if (fits && info->areaType == AreaType::Miner) top = std::max(top, info->tier);
+    }
+    auto fill = [&](AreaType type, int tier) {
+        if (has(type, tier)) return;
+        auto stray = std::ranges::find_if(
+            strays, [&](auto& info) { return info->areaType == type || !isKnown(info->areaType); });
+        auto info = CompMap::CreateTier(type, tier);
+        if (stray != strays.end()) {
+            info = *stray;
+            info->areaType = type;
+            info->tier = tier;
+            strays.erase(stray);
+        }
+        area.tierInfos.push_back(info);
+    };
+    if (area.tierInfos.empty()) top = std::clamp(area.tier, 0, GameCfg::TierMaxLevel); // the list itself was lost
+    for (auto type : {AreaType::Elevator, AreaType::Warehouse}) fill(type, 1);
+    for (int tier = 1; tier <= top; tier++) fill(AreaType::Miner, tier);
+    while (!strays.empty() && strays.back()->areaType == AreaType::Miner && top < GameCfg::TierMaxLevel)
+        fill(AreaType::Miner, ++top);
+    area.tier = top;
+    for (auto& info : area.tierInfos)
+        info->level = std::clamp(info->level, 1, 100000); // so that their sum stays a number
+}
+
+static void mendArea(const Ref<AreaInfo>& area) {
+    dropNulls(area->tierInfos);
+    mendTiers(area);
+    area->reviveLevel = std::clamp(area->reviveLevel, 0, GameCfg::ReviveMaxLevel);
+    for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse})
+        dropNulls(area->bossDic[type].bossList);
+}
+
+namespace {
+
+// Goes through the map progress; what the tables don't know is put right, or only that record goes.
+class Check {
+public:
+    explicit Check(CompMap& map) : map(map) {}
+    std::string reason; // the first fault
+
+    void Run() {
+        dropNulls(map.mapList);
+        dropNulls(map.blockList);
+        dropNulls(map.superBossList);
+        for (auto& info : map.mapList) Mines(*info);
+        EnsureFirstMine();
+        for (auto& area : map.AllAreas()) {
+            if (area->tierInfos.empty()) Fault("tierInfosnull_Id_", area->mineId);
+            mendArea(area);
+            StorageDataCheck::CheckAreaLevelError(area);
+            Barrier(*area);
+            Managers(*area);
+        }
+        for (auto& block : map.blockList) Block(*block);
+        SuperManagers();
+        map.curGoldCount = std::clamp(map.curGoldCount, -1, int(DataCache::GetTable<TableGoldDrop>().size()));
+    }
+
+private:
+    void Fault(const std::string& name, int value) {
+        if (reason.empty()) reason = name + std::to_string(value);
+    }
+
+    // A mine whose id was lost is the first one of its map that is missing.
+    void Mines(MapInfo& info) {
+        dropNulls(info.areaList);
+        if (!MapLogic::GetMapConfig(info.mapId) && !info.areaList.empty())
+            if (auto mine = MapLogic::GetMineConfig(info.areaList[0]->mineId)) info.mapId = mine->MapId;
+        auto isOpen = [&](int id) {
+            return std::ranges::any_of(info.areaList, [&](auto& area) { return area->mineId == id; });
+        };
+        std::erase_if(info.areaList, [&](auto& area) {
+            auto mine = MapLogic::GetMineConfig(area->mineId);
+            if (mine && mine->MapId == info.mapId) return false;
+            Fault("mineId_", area->mineId);
+            auto missing = DataCache::GetTableData<TableMine>(
+                [&](auto& row) { return row.MapId == info.mapId && !isOpen(row.MineId); });
+            if (missing) area->mineId = missing->MineId;
+            return !missing;
+        });
+    }
+
+    void EnsureFirstMine() {
+        auto mine = MapLogic::GetMineConfig(GameCfg::FirstMineId);
+        if (!mine || map.CheckAreaOpen(mine->MineId)) return;
+        Fault("mineId_", mine->MineId);
+        if (!map.GetMapInfo(mine->MapId))
+            map.mapList.insert(map.mapList.begin(), std::make_shared<MapInfo>(MapInfo{mine->MapId, {}}));
+        auto& list = map.GetMapInfo(mine->MapId)->areaList;
+        list.insert(list.begin(), CompMap::CreateArea(mine->MineId, 0));
+    }
+
+    void Barrier(AreaInfo& area) {
+        if (!area.barrierInfo || MapLogic::GetBarrierCfg(area.barrierInfo->id)) return;
+        Fault("TableBarrier_", area.barrierInfo->id);
+        auto next = MapLogic::GetBarrierCfg(int(mapTypeOf(area.mineId)), area.mineId, area.reviveLevel, area.tier + 1);
+        if (next) area.barrierInfo->id = next->Id;
+        else area.barrierInfo = nullptr;
+    }
+
+    void Managers(AreaInfo& area) {
+        std::erase_if(area.bossDic[AreaType::Miner].bossList, [&](auto& boss) {
+            if (boss->roleId >= 1 && boss->skillId >= 1) return false;
+            Fault("roleId_" + std::to_string(boss->roleId) + "_skill_", boss->skillId);
+            Dismiss(area, boss->id);
+            return true;
+        });
+    }
+    static void Dismiss(AreaInfo& area, int bossId) {
+        for (auto& info : area.tierInfos)
+            if (info->bossId == bossId) info->bossId = 0;
+    }
+
+    void Block(BlockInfo& block) {
+        dropNulls(block.areaList);
+        if (block.difficultyDic.size() >= 3) return;
+        Fault("blockListDiffError_", block.blockId);
+        for (auto& area : block.areaList) // whose mines are open is open itself
+            if (auto mine = MapLogic::GetMineConfig(area->mineId))
+                block.difficultyDic[DifficultyType(mine->DifficultyType)] = true;
+        for (auto type : {DifficultyType::Easy, DifficultyType::Normal, DifficultyType::Hard})
+            block.difficultyDic[type]; // the others are closed
+    }
+
+    void SuperManagers() {
+        std::erase_if(map.superBossList, [&](auto& boss) {
+            auto row = DataCache::Find<TableSuperBoss>(boss->id);
+            if (!row || row->IsShow < 1) {
+                Fault("TableSuperBoss_", boss->id);
+                for (auto& area : map.AllAreas()) Dismiss(*area, boss->id);
+                return true;
+            }
+            boss->level = std::clamp(boss->level, 1, std::max(row->MaxLevel, 1));
+            boss->star = std::clamp(boss->star, 0, std::max(row->MaxStar, 0));
+            boss->isSuperBoss = true;
+            if (!map.curActivityArea && mapTypeOf(boss->areaId) == MapType::Activity) { // that event is over
+                boss->areaId = 0;
+                boss->skillState = SkillState::InCooling;
+                boss->skillChangeTime = DateTime::now();
+            }
+            return false;
+        });
+    }
+
+    CompMap& map;
+};
+
+}
+
+std::string StorageDataCheck::CheckMapData(CompMap& map) {
+    Check check(map);
+    check.Run();
+    if (!check.reason.empty()) FireBaseSDK::LogDataReset(NetErrorCode::MapDataReset, check.reason);
+    return check.reason;
+}
