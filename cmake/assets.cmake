@@ -15,8 +15,9 @@ add_custom_command(OUTPUT ${ART_OUT}/done
     COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/tools/art/build.py ${ART_OUT}
     COMMAND ${CMAKE_COMMAND} -E touch ${ART_OUT}/done
     DEPENDS ${ART_SOURCES} COMMENT "Drawing pictures")
+# Libfontconfig leaks, which would end a debug build here.
 add_custom_command(OUTPUT ${ASSETS_OUT}/atlas/done
-    COMMAND pack ${ASSETS_OUT} ${ART_OUT} ${CMAKE_SOURCE_DIR}/assets
+    COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=detect_leaks=0 $<TARGET_FILE:pack> ${ASSETS_OUT} ${ART_OUT} ${CMAKE_SOURCE_DIR}/assets
     COMMAND ${CMAKE_COMMAND} -E touch ${ASSETS_OUT}/atlas/done
     DEPENDS ${ART_OUT}/done pack ${HAND_MADE} COMMENT "Packing pictures")
 

@@ -1,6 +1,4 @@
 #include "app/GameSounds.h"
-#include "core/EventMgr.h"
-#include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/Sounds.h"
 #include "core/tables/Tables.h"
@@ -10,46 +8,34 @@
 #include "rules/MusicLogic.h"
 #include "rules/TierLevelConfig.h"
 #include "scene/GameQuick.h"
-#include "state/requests/Responses.h"
+#include "state/requests/OnReply.h"
 #include "ui/UIManager.h"
 
 static constexpr float CoinsPause = 2.5f;    // seconds; a rich mine sells without end
 static constexpr float LevelUpPause = 0.12f; // under a finger that stays on the button
 
-template <class T> static Ref<T> Done(const EventData& data) {
-    auto reply = Util::NetObjToClient<T>(data);
-    return reply && reply->result == 0 ? reply : nullptr;
-}
-
-static void OnUpgrade(const EventData& data) {
-    auto reply = Done<S2CAreaUpgradeResponse>(data);
-    if (!reply || !reply->tierInfo) return;
-    int level = reply->tierInfo->level;
-    bool big = TierLevelConfig::BigUpgradeCount(MapLogic::GetMapType(reply->areaId), reply->areaType, level - reply->upValue, level) > 0;
+static void OnUpgrade(const S2CAreaUpgradeResponse& reply) {
+    if (!reply.tierInfo) return;
+    int level = reply.tierInfo->level;
+    bool big = TierLevelConfig::BigUpgradeCount(MapLogic::GetMapType(reply.areaId), reply.areaType, level - reply.upValue, level) > 0;
     if (big) AudioMgr::I().PlaySound(Sounds::BigUpgrade);
     else AudioMgr::I().PlaySound(Sounds::LevelUp, false, LevelUpPause);
 }
 
-static void OnUnlock(const EventData& data) {
-    if (auto reply = Done<S2CUnlockMapResponse>(data))
-        AudioMgr::I().PlaySound(reply->unlockType == UnlockType::Tier ? Sounds::NewTier : Sounds::BigUpgrade);
+static void OnUnlock(const S2CUnlockMapResponse& reply) {
+    AudioMgr::I().PlaySound(reply.unlockType == UnlockType::Tier ? Sounds::NewTier : Sounds::BigUpgrade);
 }
 
-static void OnBarrier(const EventData& data) {
-    auto reply = Done<S2CBarrierResponse>(data);
-    if (!reply) return;
-    if (reply->opeType == OpeBarrierType::Clear) AudioMgr::I().PlaySound(Sounds::Barrier);
-    else if (reply->opeType == OpeBarrierType::Open) AudioMgr::I().PlaySound(Sounds::LevelUp);
+static void OnBarrier(const S2CBarrierResponse& reply) {
+    if (reply.opeType == OpeBarrierType::Clear) AudioMgr::I().PlaySound(Sounds::Barrier);
+    else if (reply.opeType == OpeBarrierType::Open) AudioMgr::I().PlaySound(Sounds::LevelUp);
 }
 
-static void OnManager(const EventData& data) {
-    auto reply = Done<S2COpeAreaBossResponse>(data);
-    if (reply && reply->opeType == OpeBossType::Hire) AudioMgr::I().PlaySound(Sounds::Hire);
+static void OnManager(const S2COpeAreaBossResponse& reply) {
+    if (reply.opeType == OpeBossType::Hire) AudioMgr::I().PlaySound(Sounds::Hire);
 }
 
-static void OnSuperManager(const EventData& data) {
-    if (Done<S2CUnlockSuperBossResponse>(data)) AudioMgr::I().PlaySound(Sounds::Hire);
-}
+static void OnSuperManager(const S2CUnlockSuperBossResponse&) { AudioMgr::I().PlaySound(Sounds::Hire); }
 
 static void OnSale() {
     if (GameQuick::IsShowing()) AudioMgr::I().PlaySound(Sounds::Coins, false, CoinsPause);
@@ -81,11 +67,11 @@ void GameSounds::Preload() {
 void GameSounds::Init() {
     static const char owner = 0;
     auto on = [](const char* event, auto listener) { QEventMgr::I().addEvent(event, &owner, listener); };
-    on(NetEvent::NetAreaUpgradeRep, OnUpgrade);
-    on(NetEvent::NetUnlockMapRep, OnUnlock);
-    on(NetEvent::NetBarrierRep, OnBarrier);
-    on(NetEvent::NetOpeAreaBossRep, OnManager);
-    on(NetEvent::NetUnlockSuperbossRep, OnSuperManager);
+    HearReply(&owner, OnUpgrade);
+    HearReply(&owner, OnUnlock);
+    HearReply(&owner, OnBarrier);
+    HearReply(&owner, OnManager);
+    HearReply(&owner, OnSuperManager);
     on(GameEvent::GameOutput, OnSale);
     on(GameEvent::UIWindowOpen, OnWindowOpen);
     on(GameEvent::UIWindowClose, OnWindowClose);

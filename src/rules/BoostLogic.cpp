@@ -22,6 +22,10 @@ static const FromTables<std::vector<BoostItemInfo>> baseList([] {
 
 void BoostLogic::Init() { newItems.clear(); }
 
+bool BoostLogic::IsBoost(const TableItem& item) {
+    return item.ItemType == int(ItemType::OnlineBoost) || item.ItemType == int(ItemType::OfflineBoost);
+}
+
 const std::vector<BoostItemInfo>& BoostLogic::GetBoostBaseList() { return *baseList; }
 
 const BoostItemInfo* BoostLogic::GetBoostItemInfo(int multiple, bool offline, bool forever) {

@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+struct TableItem;
 struct UsingBoostInfo;
 
 struct BoostItemInfo {
@@ -15,6 +16,7 @@ struct BoostItemInfo {
 struct BoostLogic {
     static void Init(); // at login: nothing is new
 
+    static bool IsBoost(const TableItem& item); // with a multiplier of its own: no mystery chest
     static const std::vector<BoostItemInfo>& GetBoostBaseList(); // the larger first
     static const BoostItemInfo* GetBoostItemInfo(int multiple, bool offline, bool forever);
     static int RandomMysteryChest(int chestId);           // an item, 0: none

@@ -74,7 +74,7 @@ int BossLogic::GetSuperBossAreaType(int id) {
     return row ? row->AreaType : -1;
 }
 
-static const TableSuperBossUpgrade* starRow(int bossId, int star) {
+const TableSuperBossUpgrade* BossLogic::GetStarCfg(int bossId, int star) {
     return DataCache::GetTableData<TableSuperBossUpgrade>(
         [&](auto& row) { return row.Id == bossId && row.Star == star; });
 }
@@ -84,7 +84,7 @@ double BossLogic::CalcSuperBossSkillValue(const TableSuperBoss& bossCfg, int lev
     double value = bossCfg.DefaultValue;
     int reached = 1;
     for (int s = 0; s <= star; s++) {
-        auto band = starRow(bossCfg.Id, s), next = s < bossCfg.MaxStar ? starRow(bossCfg.Id, s + 1) : nullptr;
+        auto band = GetStarCfg(bossCfg.Id, s), next = s < bossCfg.MaxStar ? GetStarCfg(bossCfg.Id, s + 1) : nullptr;
         int end = std::min(level, next ? next->Level : bossCfg.MaxLevel);
         for (; reached < end; reached++) value += band ? double(band->BassSkillAdd) : 0;
     }
@@ -94,8 +94,8 @@ double BossLogic::CalcSuperBossSkillValue(const TableSuperBoss& bossCfg, int lev
 const TableSuperBossUpgrade* BossLogic::GetUpgradeCfg(int bossId, int level, int star) {
     auto boss = DataCache::Find<TableSuperBoss>(bossId);
     if (!boss || star >= boss->MaxStar) return nullptr;
-    return DataCache::GetTableData<TableSuperBossUpgrade>(
-        [&](auto& row) { return row.Id == bossId && row.Star == star + 1 && row.Level == level; });
+    auto next = GetStarCfg(bossId, star + 1);
+    return next && next->Level == level ? next : nullptr;
 }
 
 double BossLogic::GetStateNeedTime(int bossId, int skillId, SkillState state) {

@@ -160,7 +160,7 @@ double Calculation::ReviveCost(int mineId, int reviveLv) const {
     auto mine = mineOf(mineId);
     if (!mine || reviveLv >= GameCfg::ReviveMaxLevel) return 0;
     int next = (reviveLv < 0 ? mine->level : reviveLv) + 1;
-    auto row = DataCache::GetTableData<TableRevive>([&](auto& r) { return r.AreaId == mineId && r.Level == next; });
+    auto row = MapLogic::GetReviveCfg(mineId, next);
     return row ? row->CostValue * CalcUtil::Discount(allFactor.research.GetFactor(MineRevive, mine->scope())) : 0;
 }
 

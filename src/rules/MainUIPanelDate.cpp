@@ -36,9 +36,7 @@ MainUIMineInfo MainUIPanelDate::CreateMineInfo(int mineId) {
     info.mineGold = area->storeCash;
     info.costValue = Calculation::I().ReviveCost(mineId, area->reviveLevel);
     if (area->adBoostAble) info.upgradeTime = MineAdsLogic::CalcAdBoostLeftTime(*area);
-    auto revive = DataCache::GetTableData<TableRevive>(
-        [&](auto& row) { return row.AreaId == mineId && row.Level == area->reviveLevel; });
-    if (revive) info.rewardSuperCash = revive->RewardSuperCash;
+    if (auto revive = MapLogic::GetReviveCfg(mineId, area->reviveLevel)) info.rewardSuperCash = revive->RewardSuperCash;
     return info;
 }
 

@@ -89,9 +89,7 @@ SuperManagerCalcInfo* SuperManagerCalculator::UpdateSuperBoss(const SuperBossInf
 
 void SuperManagerCalculator::UpdateSuperBossBuffs(SuperManagerCalcInfo& boss) {
     boss.buffs = {};
-    auto star = boss.star < 1 ? nullptr : DataCache::GetTableData<TableSuperBossUpgrade>([&](auto& row) {
-        return row.Id == boss.bossId && row.Star == boss.star;
-    });
+    auto star = boss.star < 1 ? nullptr : BossLogic::GetStarCfg(boss.bossId, boss.star);
     if (star) {
         auto fill = [&](size_t slot, int condition, int skillId, float value) {
             auto skill = boss.star >= condition ? DataCache::Find<TableSkill>(skillId) : nullptr;

@@ -12,7 +12,14 @@ static const FromTables<OrderedMap<int, int>> mapCash([] {
     return index;
 });
 
-void MapLogic::Init() { *mapCash; }
+static const FromTables<std::vector<const TableMap*>> planets([] {
+    return DataCache::GetTableDataList<TableMap>([](auto& row) { return MapType(row.MapType) == MapType::Normal; });
+});
+
+void MapLogic::Init() { *mapCash, *planets; }
+
+const std::vector<const TableMap*>& MapLogic::Planets() { return *planets; }
+
 
 const TableMap* MapLogic::GetDefaultMap() {
     return DataCache::GetTableData<TableMap>(
@@ -88,4 +95,7 @@ int MapLogic::GetUpgradeRewardSuperCash(MapType mapType, AreaType areaType, int 
     return reward ? reward * TierLevelConfig::BigUpgradeCount(mapType, areaType, fromLv, fromLv + upValue) : 0;
 }
 double MapLogic::UnlockTierCost(int areaId, int tier) { return Calculation::I().UnlockCost(areaId, tier); }
+const TableRevive* MapLogic::GetReviveCfg(int mineId, int level) {
+    return DataCache::GetTableData<TableRevive>([=](auto& row) { return row.AreaId == mineId && row.Level == level; });
+}
 double MapLogic::GetReviveCost(int mineId, int level) { return Calculation::I().ReviveCost(mineId, level); }

@@ -7,11 +7,13 @@ struct TableBarrier;
 struct TableCashType;
 struct TableMap;
 struct TableMine;
+struct TableRevive;
 
 // Where things lie in the world and what they pay in. Null, 0 or None when there is no such row.
 struct MapLogic {
     static void Init(); // builds its index now instead of at the first question
 
+    static const std::vector<const TableMap*>& Planets(); // in their order; the mainland and others are none
     static const TableMap* GetDefaultMap(); // where a new player starts
     static const TableMap* GetMapConfig(int mapId);
     static const TableMap* GetMapCfgByType(MapType mapType);
@@ -37,5 +39,6 @@ struct MapLogic {
     static int GetUpgradeRewardSuperCash(MapType mapType, AreaType areaType, int tier, int fromLv, int upValue,
                                          int reviveLevel);
     static double UnlockTierCost(int areaId, int tier);
+    static const TableRevive* GetReviveCfg(int mineId, int level);
     static double GetReviveCost(int mineId, int level);
 };

@@ -3,6 +3,7 @@
 #include "core/tables/Tables.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
+#include "rules/MapLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/growth/CompResearch.h"
 #include "state/growth/CompSkin.h"
@@ -45,7 +46,7 @@ bool MineCalculator::InitWithData(int mapid, const AreaInfo& info, const AllFact
 }
 
 static double reviveFactor(int mineId, int level) {
-    auto row = DataCache::GetTableData<TableRevive>([&](auto& r) { return r.AreaId == mineId && r.Level == level; });
+    auto row = MapLogic::GetReviveCfg(mineId, level);
     return row ? row->Factor : 1;
 }
 

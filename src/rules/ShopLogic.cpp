@@ -66,6 +66,11 @@ const ShopLogic::Packages* ShopLogic::GetActivityGifts(int id) { return eventGoo
 const std::vector<RewardInfo>* ShopLogic::GetGoodsRewards(int id) { return goodsRewards->find(id); }
 const std::vector<double>& ShopLogic::ResearchCost() { return *researchCost; }
 
+const TableShopResearchPoint* ShopLogic::ResearchOffer(int researchType, int points) {
+    return DataCache::GetTableData<TableShopResearchPoint>(
+        [=](auto& row) { return row.ResearchType == researchType && row.Point == points; });
+}
+
 double ShopLogic::GetBuyResearchCost(int id, int buyNum) {
     int bought = LocalData::GetComp<CompResearch>().GetResearchBuyNum(id);
     auto& prices = *researchCost;

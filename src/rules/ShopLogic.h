@@ -3,6 +3,7 @@
 
 struct CompShop;
 struct TableGoodsPackage;
+struct TableShopResearchPoint;
 
 // The super manager that comes with a month card; where it served is kept when it leaves.
 struct MonthBossInfo {
@@ -20,6 +21,7 @@ struct ShopLogic {
     static const std::vector<RewardInfo>* GetGoodsRewards(int id);
     static bool CheckActivityGoodsActive(const TableGoodsPackage* cfg, const CompShop* shop = nullptr); // on sale now
 
+    static const TableShopResearchPoint* ResearchOffer(int researchType, int points);
     // Price in mine cash of the next points of that kind; each one costs by its number, and beyond the last price that one.
     static double GetBuyResearchCost(int id, int buyNum);
     static const std::vector<double>& ResearchCost();

@@ -99,8 +99,7 @@ std::optional<GemPrice> SuperBossLogic::LevelPrice(const SuperBossInfo& info) {
 }
 
 std::optional<GemPrice> SuperBossLogic::PromotionPrice(const SuperBossInfo& info) {
-    auto row = DataCache::GetTableData<TableSuperBossUpgrade>(
-        [&](auto& r) { return r.Id == info.id && r.Star == info.star + 1; });
+    auto row = BossLogic::GetStarCfg(info.id, info.star + 1);
     if (!row) return {};
     return GemPrice{CashType::RedDiamond, rounded(factors().UpdatePromotionFactor(), row->CostValue)};
 }
@@ -113,7 +112,6 @@ std::optional<SuperBossStep> SuperBossLogic::NextStep(const SuperBossInfo& info)
 }
 
 int SuperBossLogic::CalcBossNextUpgradeLevel(const SuperBossInfo& info) {
-    auto row = DataCache::GetTableData<TableSuperBossUpgrade>(
-        [&](auto& r) { return r.Id == info.id && r.Star == info.star + 1; });
+    auto row = BossLogic::GetStarCfg(info.id, info.star + 1);
     return row ? row->Level : 0;
 }

@@ -113,50 +113,45 @@ static const struct {
     {"04_miner",
      "MinerUpgradeRow MinerUpSlider"},
     {"05_shop",
-     "MonthItemLeftDay ShopMonthCash ShopBaseFrame ShopActivityFrame BoostFrame MysteryFrame "
-     "ShopBoostFrame ShopBoostNode ChestFrame ShopChestNode ChestRandomFrame ShopInstantNode "
-     "ResearchFrame RequestNode ShopResearchNode ShopBoostFrames ResearchFrames NoTitleActivityNode "
-     "SuperBossNode BtnShopBuy ShopInstantFrame TitleActivityNode ShopGoodsRewardList ShopItemCell "
-     "ShopSuperCashNode ShopSuperCashFrame ShopMonthGoodsFrame ShopActivityNode ShopHasBuyNode "
-     "BtnShopType PropIntroduce PropIntroduceFrame ShopPopRewardList MonthRewardCash ShopBossItem "
-     "DailyFrame DailyActivityNode"},
+     "ShopActivityFrame MysteryFrame ShopBoostFrame ShopBoostNode ChestFrame ShopChestNode "
+     "ChestRandomFrame ShopInstantNode ResearchFrame RequestNode ShopResearchNode ResearchFrames "
+     "NoTitleActivityNode SuperBossNode BtnShopBuy ShopInstantFrame TitleActivityNode "
+     "ShopGoodsRewardList ShopItemCell ShopSuperCashNode ShopSuperCashFrame ShopMonthGoodsFrame "
+     "ShopActivityNode PropIntroduce PropIntroduceFrame DailyFrame DailyActivityNode"},
     {"06_explore",
      "ExploreUIComp BtnRoll ExploreGift ExploreBase"},
     {"07_collection",
-     "SkinCard SkinInfoComp CollectionBar CollectionTap ChestCard CardInfo"},
+     "SkinCard SkinInfoComp CollectionBar ChestCard CardInfo"},
     {"08_research",
-     "ResearchItemCell ResearchUITop ResearchDesc ResearchUpgradeStar ResearchDescCell "
-     "ResearchUITopCell ResearchResetNode ResearchResetNodeAll ResearchPageDetail=DendrogramGreen "
-     "ResearchPageDetail=DendrogramRed ResearchPageDetail=DendrogramBrown "
-     "ResearchPageDetail=DendrogramPink ResearchPage"},
+     "ResearchItemCell ResearchUITop ResearchDesc ResearchUpgradeStar ResearchResetNode "
+     "ResearchResetNodeAll ResearchPageDetail=DendrogramGreen ResearchPageDetail=DendrogramRed "
+     "ResearchPageDetail=DendrogramBrown ResearchPageDetail=DendrogramPink ResearchPage"},
     {"10_supervisor",
-     "AmountTips BossHead OverviewScrollNode BossSkillComp SuperBossType BossOverview BossAssign "
-     "BossHeadBase AreaPutput OutputStatisticsNode"},
+     "BossHead BossSkillComp SuperBossType BossOverview BossAssign BossHeadBase OutputStatisticsNode"},
     {"11_mainland",
      "SuperBossHead Addition BuyDirector MinesList MineSelect MineIcon MineComp LockMine OpenMineComp "
-     "BtnSelect SuperUIbtnList GemComp OpenMineTotal SkillInfoNode JewelNode ChipBar SuperBossComp "
-     "MainLandNode VipBossComp ProgressBarUpgrade"},
+     "GemComp SkillInfoNode JewelNode ChipBar SuperBossComp MainLandNode ProgressBarUpgrade"},
     {"12_strengthen",
-     "PropNode BtnState PromoteTimeNode LabelPropType BtnPropShop AllProp UsingProp PropAD PropCell"},
+     "PropNode BtnState PromoteTimeNode AllProp UsingProp PropAD PropCell"},
     {"13_game",
-     "MineCashItem BtnBarrierCash BtnBarrierVideo BtnUpgrade ManagerItem StrengthItem WarehouseItem "
-     "ElevatorItem SingleMineItem NewFloor TaskNode GameUITop GameUITopMid GameUIBottom GameUILeft "
-     "BtnEvent ManagerSkillNode SkillPigBankEffect SkillIncomePerSeconds BtnBoost BtnBoostBubble "
-     "BarrierReward BtnBdage GoldChest BtnRader BarrierCollage BarrierCollageNode BtnMission "
-     "NewFloorSpine"},
+     "MineCashItem BtnBarrierVideo BtnUpgrade ManagerItem StrengthItem WarehouseItem ElevatorItem "
+     "SingleMineItem NewFloor TaskNode GameUITop GameUITopMid GameUIBottom GameUILeft BtnEvent "
+     "ManagerSkillNode SkillPigBankEffect SkillIncomePerSeconds BtnBoost BtnBoostBubble BarrierReward "
+     "BtnBdage GoldChest BtnRader BarrierCollageNode BtnMission"},
     {"14_setting",
-     "LanguageChoose SettingRow SettingNode GoogleGameNode SettingSwitchBtn"},
+     "GoogleGameNode SettingSwitchBtn"},
     {"15_map",
      "MapUI MapInfoPop MineLockInfo MapMineInfo MapLockInfo MapMine=Map_1001 MapMine=Map_1002 "
      "MapMine=Map_1003 MapMine=Map_1004 MapSystemBtn"},
     {"16_signin",
-     "SignInProp=SignInPropBig SignInProp SignInProp=SignInPropMid SignInNode SignInReward SignInTips"},
+     "SignInProp=SignInPropBig SignInProp SignInProp=SignInPropMid SignInNode"},
     {"18_activity",
      "ActivityFrameList ActivityBottomItem"},
     {"19_badges",
      "BadgeInfo Badge BadgeInfoNormal"},
     {"20_exhibits",
-     "BtnCollage ExhibitsUIBottom ExhibitsPage ExhibitsPageDetail CollageInfoCell CollageNameplate CollageDescCell"},
+     "BtnCollage ExhibitsUIBottom ExhibitsPage ExhibitsPageDetail CollageInfoCell CollageNameplate "
+     "CollageDescCell"},
     {"21_cartoon",
      "CarToonPageDetail=CarToonPage1 CarToonPageDetail=CarToonPage2 CarToonPageDetail=CarToonPage3"},
     {"22_ad",

@@ -4,9 +4,8 @@
 static void runningMine(Driver& game) {
     game("ready");
     game("gm addCash 10001 1000000");
-    game(R"(send UnlockTier {"mineId":4001,"tierId":1,"buyType":0,"autoUnlock":false})");
-    for (std::string area : {"1", "2", "3"})
-        game(R"(send OpeBoss {"opeType":0,"areaId":4001,"bossId":0,"areaType":)" + area + R"(,"tier":1,"fullSell":false,"holdingNum":0})");
+    game.OpenTiers(1);
+    for (int station : {1, 2, 3}) game.Hire(station);
     game("run 60");
 }
 

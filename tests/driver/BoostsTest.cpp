@@ -8,24 +8,12 @@ static void openMine(Driver& game) {
     game("ready");
     game("send PlayCarToon {\"isPlay\":true}");
     game("gm addCash 10001 1000000000");
-    for (std::string tier : {"1", "2", "3"}) game(R"(send UnlockTier {"mineId":4001,"buyType":0,"autoUnlock":false,"tierId":)" + tier + "}");
-    game("run 2");
-    game("restart");
-    game("ready");
-    game("run 2");
+    game.OpenTiers(3);
+    game.Restart();
 }
 
-static std::string text(Driver& game, const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
 static double boostSeconds(Driver& game) {
     return game.Save()["Extra"]["CompMap"]["mapList"][0]["areaList"][0]["adBoostTimeLast"];
-}
-
-static void watch(Driver& game) {
-    game("click AdBoostPop/btn_video");
-    game.Try("click AdBoostPop/btn_video"); // one film at a time
-    game("run 40");
-    game("click InternalAdUI/n8/btn_close");
-    game("run 1");
 }
 
 TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
@@ -34,19 +22,19 @@ TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
     EXPECT_EQ(boostSeconds(game), 0);
     game("click GameUI/bottom/btn_boost");
     game("run 1");
-    watch(game);
+    game.WatchFilm("AdBoostPop/btn_video");
     EXPECT_EQ(boostSeconds(game), 4 * Hour) << "two taps, one film, one reward";
-    EXPECT_EQ(text(game, "GameUI/top/cash_current/timer/txt_rate"), "x2");
-    EXPECT_EQ(text(game, "GameUI/bottom/btn_boost/title"), "3h 59m");
+    EXPECT_EQ(game.Text("GameUI/top/cash_current/timer/txt_rate"), "x2");
+    EXPECT_EQ(game.Text("GameUI/bottom/btn_boost/title"), "3h 59m");
 
-    watch(game);
-    watch(game);
+    game.WatchFilm("AdBoostPop/btn_video");
+    game.WatchFilm("AdBoostPop/btn_video");
     EXPECT_EQ(boostSeconds(game), 12 * Hour);
 
     game("clock 43200");
     game("run 2");
     EXPECT_EQ(boostSeconds(game), 0);
-    EXPECT_EQ(text(game, "AdBoostPop/txt_time"), "0s");
+    EXPECT_EQ(game.Text("AdBoostPop/txt_time"), "0s");
     game("click AdBoostPop/PopFrame/btn_close");
     game("run 1");
     EXPECT_FALSE(game.Try("ui AdBoostPop")["ok"]);
@@ -57,16 +45,14 @@ TEST(BoostsTest, HeldBoostsAndPaydaysAreUsedOnce) {
     openMine(game);
     game("gm addItem 10320 3"); // x5 for an hour
     game("gm addItem 60002 1"); // the pay of an hour
-    game("restart"); // past the rewards on show
-    game("ready");
-    game("run 2");
+    game.Restart();
     game("click GameUI/bottom/btn_strength");
     game("run 1");
 
     game("click PropUI/list_has_prop/boosts/PropNode[1]");
     game("run 1");
     game("click UseBuffPop/btn_add");
-    EXPECT_EQ(text(game, "UseBuffPop/txt_num_btn"), "2/3");
+    EXPECT_EQ(game.Text("UseBuffPop/txt_num_btn"), "2/3");
     game("click UseBuffPop/btn_use");
     game.Try("click UseBuffPop/btn_use");
     game("run 1");
@@ -74,7 +60,7 @@ TEST(BoostsTest, HeldBoostsAndPaydaysAreUsedOnce) {
     EXPECT_EQ(bag["items"][0]["num"], 1);
     ASSERT_EQ(bag["usingItems"].size(), 1u);
     EXPECT_EQ(bag["usingItems"][0]["timeLast"], 2 * Hour);
-    EXPECT_EQ(text(game, "PropUI/using_prop/icon_buff/title"), "5x");
+    EXPECT_EQ(game.Text("PropUI/using_prop/icon_buff/title"), "5x");
 
     game("run 2");
     game("click CommonPop/btn_shade"); // the boost on show
@@ -94,11 +80,9 @@ TEST(BoostsTest, BoostsAddUpAndEndOneByOne) {
     game("gm addItem 10140 1"); // x2 for ever: works at once
     game("gm addItem 10310 1"); // x5 for half an hour
     game("gm addItem 10320 1"); // x5 for an hour
-    game("restart");
-    game("ready");
-    game("run 2");
+    game.Restart();
     const std::string rate = "GameUI/top/cash_current/timer/txt_rate";
-    EXPECT_EQ(text(game, rate), "x2");
+    EXPECT_EQ(game.Text(rate), "x2");
 
     game("click GameUI/bottom/btn_strength");
     game("run 1");
@@ -114,17 +98,17 @@ TEST(BoostsTest, BoostsAddUpAndEndOneByOne) {
         game("click CommonPop/btn_shade");
         game("run 1");
     }
-    EXPECT_EQ(text(game, "PropUI/using_prop/icon_buff/title"), "7x");
+    EXPECT_EQ(game.Text("PropUI/using_prop/icon_buff/title"), "7x");
     game("click PropUI/using_prop");
     game("run 1");
-    EXPECT_EQ(text(game, "BuffTimePop/list/PromoteTimeNode[1]/txt_time").substr(0, 5), "1h 29");
+    EXPECT_EQ(game.Text("BuffTimePop/list/PromoteTimeNode[1]/txt_time").substr(0, 5), "1h 29");
     game("click BuffTimePop/PopFrame/btn_close");
     game("run 1");
     game("click PropUI/PopFrame/btn_close");
     game("run 1");
-    EXPECT_EQ(text(game, rate), "x7");
+    EXPECT_EQ(game.Text(rate), "x7");
 
     game("clock 5400");
     game("run 2");
-    EXPECT_EQ(text(game, rate), "x2");
+    EXPECT_EQ(game.Text(rate), "x2");
 }

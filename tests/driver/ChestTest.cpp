@@ -29,10 +29,7 @@ static void openWindow(Driver& game, const std::vector<std::pair<int, int>>& hel
     game("send PlayCarToon {\"isPlay\":true}");
     for (auto& [id, count] : held)
         game("gm addItem " + std::to_string(id) + " " + std::to_string(count));
-    game("run 1");
-    game("restart"); // past the rewards on show
-    game("ready");
-    game("run 1");
+    game.Restart();
     game("click GameUI/left/btn_box");
     game("run 1");
 }

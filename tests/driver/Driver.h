@@ -60,7 +60,39 @@ public:
         return reply;
     }
     json Save() { return (*this)("save")["save"]; }
-    double Gold() { return Save()["Extra"]["CompCash"]["cashDic"]["10001"]; }
+    double Cash(const std::string& type) { return Save()["Extra"]["CompCash"]["cashDic"].value(type, 0.0); }
+    double Gold() { return Cash("10001"); }
+    double Gems() { return Cash("1"); }
+    std::string Text(const std::string& path) { return (*this)("ui " + path)["ui"][0]["text"]; }
+    bool Shows(const std::string& path) { return Try("ui " + path)["ok"]; }
+
+    // --- what many games begin with ---
+
+    void OpenTiers(int last, int first = 1) { // for nothing, in the first mine
+        for (int tier = first; tier <= last; tier++)
+            (*this)("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
+    }
+    void Hire(int station) { // 1 the first tier, 2 the elevator, 3 the warehouse
+        (*this)("send OpeBoss " + json{{"opeType", 0}, {"areaId", 4001}, {"bossId", 0}, {"areaType", station}, {"tier", 1},
+                                       {"fullSell", false}, {"holdingNum", 0}}.dump());
+    }
+    void Restart() { // past the rewards on show
+        for (auto line : {"run 2", "restart", "ready", "run 2"}) (*this)(line);
+    }
+
+    // --- what players do again and again ---
+
+    void Celebrate() { // past the feasts over what was won
+        (*this)("run 1");
+        while (Try("click CommonPop/btn_shade")["ok"]) (*this)("run 1");
+    }
+    void WatchFilm(const std::string& button) {
+        (*this)("click " + button);
+        Try("click " + button); // one film at a time
+        (*this)("run 40");
+        (*this)("click InternalAdUI/n8/btn_close");
+        (*this)("run 1");
+    }
 
     std::string data;
 

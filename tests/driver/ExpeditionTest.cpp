@@ -4,34 +4,22 @@
 static json explore(Driver& game) {
     return game.Save()["Extra"]["CompExplore"];
 }
-static int gems(Driver& game) {
-    return game.Save()["Extra"]["CompCash"]["cashDic"].value("1", 0);
-}
 
 // A mine whose second rock slide is cleared, at the expeditions' window.
 static void openWindow(Driver& game) {
     game("ready");
     game("send PlayCarToon {\"isPlay\":true}");
     game("gm addCash 10001 1e12");
-    for (int tier = 1; tier <= 10; tier++)
-        game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + std::to_string(tier) + "}");
+    game.OpenTiers(10);
     for (std::string step : {"0", "2", "3"}) { // begun, done, cleared away
         game(R"(send OpeBarrier {"areaId":4001,"tier":11,"isFree":true,"opeType":)" + step + "}");
         game("clock 70");
         game("run 1");
     }
     game("send SignIn {\"day\":1}"); // or its button would come first
-    game("restart"); // past the rewards on show
-    game("ready");
-    game("run 1");
+    game.Restart();
     game("click GameUI/left/event_list/BtnEvent");
     game("run 1");
-}
-
-static void celebrate(Driver& game) {
-    game("run 1");
-    while (game.Try("click CommonPop/btn_shade")["ok"])
-        game("run 1");
 }
 
 static std::string reminder(Driver& game) { // when the player is told that the rocket has landed
@@ -53,29 +41,22 @@ static void send(Driver& game) {
     EXPECT_FALSE(game.Try("ui ExploreListUI")["ok"]);
 }
 
-static void watchFilm(Driver& game, const std::string& button) {
-    game("click " + button);
-    game("run 40");
-    game("click InternalAdUI/n8/btn_close");
-    game("run 1");
-}
-
 // There and back, unseen.
 static void travel(Driver& game) {
     game(R"(send OpeExplore {"opeType":2,"id":1001})");
     game("clock 301");
     game(R"(send OpeExplore {"opeType":4,"id":1001})");
-    celebrate(game);
+    game.Celebrate();
 }
 
 static void collect(Driver& game) {
-    const int reward = explore(game)["randomExploreLists"][0]["rewardInfos"][0]["num"], before = gems(game);
+    const double reward = explore(game)["randomExploreLists"][0]["rewardInfos"][0]["num"], before = game.Gems();
     game("click ExploreUI/explore_info/btn_finish");
     game.Try("click ExploreUI/explore_info/btn_finish");
     game("run 0.5");
-    EXPECT_EQ(gems(game) - before, reward);
+    EXPECT_EQ(game.Gems() - before, reward);
     EXPECT_TRUE(explore(game)["curExploreInfo"].is_null());
-    celebrate(game);
+    game.Celebrate();
 }
 
 TEST(ExpeditionTest, TheFirstOneIsSentSpedUpAndUnpacked) {
@@ -88,7 +69,7 @@ TEST(ExpeditionTest, TheFirstOneIsSentSpedUpAndUnpacked) {
     game("click ExploreUI/explore_info/btn_dark"); // not yet
     game("run 0.5");
     EXPECT_FALSE(explore(game)["curExploreInfo"].is_null());
-    watchFilm(game, "ExploreUI/explore_info/btn_ad"); // as long as the whole journey
+    game.WatchFilm("ExploreUI/explore_info/btn_ad"); // as long as the whole journey
     collect(game);
 }
 
@@ -105,21 +86,21 @@ TEST(ExpeditionTest, OtherPlacesOnRequestAndARocketThatNeedsNobody) {
         if (roll == 1)
             game("click RollTip/btn_yes");
         else
-            watchFilm(game, "RollTip/btn_video");
+            game.WatchFilm("RollTip/btn_video");
         game("run 1");
         EXPECT_NE(explore(game)["randomExploreLists"], offers);
         EXPECT_EQ(explore(game)["resetNum"], roll);
     }
     send(game);
     const auto landing = reminder(game);
-    watchFilm(game, "ExploreUI/explore_info/btn_ad");
+    game.WatchFilm("ExploreUI/explore_info/btn_ad");
     EXPECT_LT(reminder(game), landing);
 
     game("kill");
     game("ready");
     game("clock 50000");
     game("send SignIn {\"day\":2}");
-    celebrate(game);
+    game.Celebrate();
     game.Try("click IdleCashPop/btn_close");
     game("run 1");
     game("click GameUI/left/event_list/BtnEvent");

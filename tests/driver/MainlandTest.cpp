@@ -1,14 +1,8 @@
 // The mainland: its tasks, their pay, and the star of a finished mine.
 #include "Driver.h"
 
-static json cash(Driver& game) {
-    return game.Save()["Extra"]["CompCash"]["cashDic"];
-}
 static json map(Driver& game) {
     return game.Save()["Extra"]["CompMap"];
-}
-static std::string text(Driver& game, const std::string& path) {
-    return game("ui " + path)["ui"][0]["text"];
 }
 static void openTier(Driver& game, int tier, int levels) {
     const std::string id = std::to_string(tier);
@@ -22,13 +16,10 @@ static void openTier(Driver& game, int tier, int levels) {
 static void enterMainland(Driver& game) {
     game("ready");
     game(R"(send PlayCarToon {"isPlay":true})");
-    for (std::string tier : {"1", "2", "3", "4", "5", "6", "7", "8", "9", "10", "11", "12", "13", "14"})
-        game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + tier + "}");
+    game.OpenTiers(14);
     game("gm addCash 10001 1e26");
     game(R"(send SaveSystemGuide {"id":8})"); // else the map opens at the rocket
-    game("restart");
-    game("ready");
-    game("run 2");
+    game.Restart();
     while (game.Try("click GiftPop/PopFrame/btn_close")["ok"]) game("run 2"); // the packs of so many tiers
     game("click GameUI/bottom/btn_map");
     game("run 1");
@@ -48,10 +39,10 @@ TEST(MainlandTest, TasksPayOnceAndAFinishedMineGivesItsStar) {
     enterMainland(game);
     openTier(game, 1, 9); // level 10: the first task
     game("run 0.5");
-    EXPECT_EQ(text(game, "CommonTip/OpenMineComp/txt_mine_layer"), "Tier 1 at level 10");
-    EXPECT_EQ(cash(game)["30001"], 2);
+    EXPECT_EQ(game.Text("CommonTip/OpenMineComp/txt_mine_layer"), "Tier 1 at level 10");
+    EXPECT_EQ(game.Cash("30001"), 2);
     game(R"(send AreaUpgrade {"areaId":11001,"upValue":1,"tier":1,"isConsume":false,"areaType":1})");
-    EXPECT_EQ(cash(game)["30001"], 2);
+    EXPECT_EQ(game.Cash("30001"), 2);
 
     game("run 3");
     game("click GameUI/mid/task/btn");
@@ -65,13 +56,13 @@ TEST(MainlandTest, TasksPayOnceAndAFinishedMineGivesItsStar) {
     for (int tier = 2; tier <= 6; tier++)
         openTier(game, tier, 9);
     game("run 2");
-    EXPECT_EQ(cash(game)["30001"], 41);
+    EXPECT_EQ(game.Cash("30001"), 41);
     game("click MineFinishPop/btn_end");
     game.Try("click MineFinishPop/btn_end");
     game("run 1");
     EXPECT_TRUE(map(game)["curBlockArea"].is_null());
     EXPECT_EQ(map(game)["blockList"][0]["areaList"][0]["state"], 4);
-    EXPECT_EQ(cash(game)["30001"], 41);
+    EXPECT_EQ(game.Cash("30001"), 41);
 
     game("run 8"); // the star is shown, then flies to its mine
     const std::string mines = "SupperSystemUI/n2/list/MinesList/list_mines/";

@@ -6,20 +6,15 @@ static void openMine(Driver& game) {
     game("ready");
     game("send PlayCarToon {\"isPlay\":true}");
     game("gm addCash 10001 1000000000");
-    for (std::string tier : {"1", "2", "3"}) game(R"(send UnlockTier {"mineId":4001,"buyType":0,"autoUnlock":false,"tierId":)" + tier + "}");
-    for (std::string area : {"1", "2", "3"}) {
-        game(R"(send AreaUpgrade {"areaId":4001,"upValue":20,"tier":1,"isConsume":true,"areaType":)" + area + "}");
-        game(R"(send OpeBoss {"opeType":0,"areaId":4001,"bossId":0,"tier":1,"fullSell":false,"holdingNum":0,"areaType":)" + area + "}");
+    game.OpenTiers(3);
+    for (int station : {1, 2, 3}) {
+        game(R"(send AreaUpgrade {"areaId":4001,"upValue":20,"tier":1,"isConsume":true,"areaType":)" + std::to_string(station) + "}");
+        game.Hire(station);
     }
-    game("run 2");
-    game("restart");
-    game("ready");
-    game("run 2");
+    game.Restart();
 }
 
 static json miners(Driver& game) { return game.Save()["Extra"]["CompMap"]["mapList"][0]["areaList"][0]["bossDic"]["Miner"]["bossList"]; }
-static int gems(Driver& game) { return game.Save()["Extra"]["CompCash"]["cashDic"]["1"]; }
-static std::string text(Driver& game, const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
 
 TEST(ManagersTest, HiresAppointsAndSells) {
     Driver game;
@@ -28,9 +23,9 @@ TEST(ManagersTest, HiresAppointsAndSells) {
     game("run 1");
     game("click BossUI/btn_right");
     game("run 1");
-    EXPECT_EQ(text(game, "BossUI/PopFrame/title"), "Tier 2 manager");
+    EXPECT_EQ(game.Text("BossUI/PopFrame/title"), "Tier 2 manager");
 
-    double before = game.Gold(), price = std::stod(text(game, "BossUI/btn_buy/btn_cost/title"));
+    double before = game.Gold(), price = std::stod(game.Text("BossUI/btn_buy/btn_cost/title"));
     game("click BossUI/btn_buy");
     game("run 0.1");
     EXPECT_NEAR(before - game.Gold(), price, price * 0.01 + 1);
@@ -72,12 +67,12 @@ TEST(IdleCashTest, GemsPayTheDoubleOnce) {
     game("away 7200");
     game("run 3");
     double before = game.Gold(), stored = game.Save()["Extra"]["CompMap"]["mapList"][0]["areaList"][0]["storeCash"];
-    int had = gems(game);
+    double had = game.Gems();
     ASSERT_GT(stored, 0);
     game("click IdleCashPop/btn_super_cash");
     game.Try("click IdleCashPop/btn_super_cash");
     game("run 0.2");
-    EXPECT_EQ(had - gems(game), 30);
+    EXPECT_EQ(had - game.Gems(), 30);
     EXPECT_NEAR(game.Gold() - before, stored * 2, stored * 0.05);
     game("run 2");
     EXPECT_FALSE(game.Try("ui IdleCashPop")["ok"]);

@@ -12,9 +12,7 @@ struct MapTest : testing::Test {
         game(R"(send PlayCarToon {"isPlay":true})");
         game("gm addCash 10001 1000000");
         // An old hand's mine that works by itself.
-        for (int tier = 1; tier <= 6; tier++)
-            game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + std::to_string(tier) +
-                 "}");
+        game.OpenTiers(6);
         for (auto station : {1, 2, 3}) {
             game("send AreaUpgrade " +
                  json{{"areaId", 4001}, {"upValue", 700}, {"areaType", station}, {"tier", 1}, {"isConsume", false}}
@@ -45,9 +43,8 @@ struct MapTest : testing::Test {
             game("run 0.7");
         }
         game("run 2"); // the map is there
-        EXPECT_TRUE(Seen("MainUI"));
+        EXPECT_TRUE(game.Shows("MainUI"));
     }
-    bool Seen(const std::string& path) { return game.Try("ui " + path)["ok"]; }
     json Box(const std::string& path) { return game("ui " + path)["ui"][0]; }
     json Save() { return game.Save()["Extra"]["CompMap"]; }
     int Mines(int planet) { return int(Save()["mapList"][size_t(planet)]["areaList"].size()); }
@@ -78,14 +75,14 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     ASSERT_GT(price, 0);
     game("click MainUI/BaseBgNode/btn_close");
     game("run 2");
-    ASSERT_TRUE(Seen("GameUI"));
+    ASSERT_TRUE(game.Shows("GameUI"));
     for (int minute = 0; minute < 60 && game.Gold() <= price; minute++)
         game("frames 60 1");
     double gold = game.Gold();
     ASSERT_GT(gold, price);
     game("click GameUI/bottom/btn_map");
     game("run 2");
-    EXPECT_FALSE(Seen("MainUI/btn_collect")); // nothing to collect with one mine
+    EXPECT_FALSE(game.Shows("MainUI/btn_collect")); // nothing to collect with one mine
 
     LookAt("MainUI/map/map_1001");
     game("click " + planet + "area_4002");
@@ -93,8 +90,8 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     EXPECT_EQ(Mines(0), 2);
     game("click MainUI/map/minePop/btn_enter");
     game("run 1");
-    EXPECT_TRUE(Seen("GameUI"));
-    EXPECT_FALSE(Seen("MainUI"));
+    EXPECT_TRUE(game.Shows("GameUI"));
+    EXPECT_FALSE(game.Shows("MainUI"));
     EXPECT_EQ(game("scene")["mine"], 4002);
 
     game("frames 600 1");
@@ -108,7 +105,7 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     game("run 40"); // a film
     game("click InternalAdUI/n8/btn_close");
     game("run 0.1");
-    EXPECT_TRUE(Seen("CollectSuccessPop"));
+    EXPECT_TRUE(game.Shows("CollectSuccessPop"));
     double paid = game.Gold() - gold;
     EXPECT_GE(paid, stored * 2);
     game("tap 375 400");
@@ -118,7 +115,7 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     game("run 1");
     game("back"); // into the mine
     game("run 2");
-    EXPECT_TRUE(Seen("GameUI"));
+    EXPECT_TRUE(game.Shows("GameUI"));
     EXPECT_EQ(game("scene")["mine"], 4002);
 }
 
@@ -141,8 +138,8 @@ TEST_F(MapTest, APlanetOpensWhenTheOneBeforeIsComplete) {
     game("click MainUI/map/map_1002/MapLockInfo/btn_unlock");
     game("run 2");
     EXPECT_EQ(Save()["mapList"].size(), 2);
-    EXPECT_FALSE(Seen("MainUI/map/map_1002/MapLockInfo"));
-    EXPECT_TRUE(Seen("MainUI/cash_list/CurrencyItem"));
+    EXPECT_FALSE(game.Shows("MainUI/map/map_1002/MapLockInfo"));
+    EXPECT_TRUE(game.Shows("MainUI/cash_list/CurrencyItem"));
 }
 
 TEST_F(MapTest, FingersMoveTheMapAndOpenOneMineAtMost) {
@@ -155,7 +152,7 @@ TEST_F(MapTest, FingersMoveTheMapAndOpenOneMineAtMost) {
     game("drag " + std::to_string(x) + " " + std::to_string(y) + " " + std::to_string(x) + " " +
          std::to_string(y - 200) + " 0.4");
     game("run 1.5");
-    EXPECT_FALSE(Seen("MainUI/map/minePop")) << "a drag is no tap";
+    EXPECT_FALSE(game.Shows("MainUI/map/minePop")) << "a drag is no tap";
     double moved = home["y"].get<double>() - Box(planet + "area_4001")["y"].get<double>();
     EXPECT_GT(moved, 130);
 
@@ -184,6 +181,6 @@ TEST_F(MapTest, FingersMoveTheMapAndOpenOneMineAtMost) {
     game("run 0.5");
     if (game.Try("click MainUI/map/minePop/btn_enter")["ok"]) game.Try("click MainUI/map/minePop/btn_enter");
     game("run 2");
-    EXPECT_TRUE(Seen("GameUI"));
+    EXPECT_TRUE(game.Shows("GameUI"));
     EXPECT_EQ(game("scene")["mine"], Save()["curAreaId"]);
 }

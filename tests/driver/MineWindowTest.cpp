@@ -7,14 +7,11 @@ struct MineWindowTest : testing::Test {
     MineWindowTest() {
         game("ready");
         game("send PlayCarToon {\"isPlay\":true}"); // past the opening story
-        game("restart");
-        game("ready");
-        game("run 1");
+        game.Restart();
     }
-    std::string Text(const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
     std::string Pages(const std::string& path) { return game("ui " + path)["ui"][0]["pages"]; }
     void OpenTier(int tier) {
-        game("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
+        game.OpenTiers(tier, tier);
         game("frames 1");
     }
 };
@@ -22,12 +19,12 @@ struct MineWindowTest : testing::Test {
 
 TEST_F(MineWindowTest, TheCounterSaysTheNewBalanceAtOnceWhileItsNumberRolls) {
     std::string counter = "GameUI/top/cash_current/txt_value";
-    EXPECT_EQ(Text(counter), "10");
+    EXPECT_EQ(game.Text(counter), "10");
     game("gm addCash 10001 490");
     game("frames 1");
-    EXPECT_EQ(Text(counter), "500");
+    EXPECT_EQ(game.Text(counter), "500");
     game("run 1");
-    EXPECT_EQ(Text(counter), "500");
+    EXPECT_EQ(game.Text(counter), "500");
 }
 
 TEST_F(MineWindowTest, TheArrowsLeadThroughADeepShaft) {

@@ -1,8 +1,6 @@
 // The laboratory, as a player uses it.
 #include "Driver.h"
 
-static std::string text(Driver& game, const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
-static double purse(Driver& game, const std::string& type) { return game.Save()["Extra"]["CompCash"]["cashDic"].value(type, 0.0); }
 static int levelOf(Driver& game, int study) {
     const auto save = game.Save();
     for (auto& info : save["Extra"]["CompResearch"]["researchList"])
@@ -10,28 +8,13 @@ static int levelOf(Driver& game, int study) {
     return 0;
 }
 
-// Past the feasts over what was won.
-static void celebrate(Driver& game) {
-    game("run 1");
-    while (game.Try("click CommonPop/btn_shade")["ok"]) game("run 1");
-}
-
 // A mine from which the map is open, with a manager at each stage.
 static void openMine(Driver& game, const std::string& gold) {
     game("ready");
     game("send PlayCarToon {\"isPlay\":true}");
     game("gm addCash 10001 " + gold);
-    for (std::string tier : {"1", "2", "3", "4", "5"})
-        game(R"(send UnlockTier {"mineId":4001,"buyType":0,"autoUnlock":false,"tierId":)" + tier + "}");
-    for (std::string area : {"1", "2", "3"})
-        game(R"(send OpeBoss {"opeType":0,"areaId":4001,"bossId":0,"tier":1,"fullSell":false,"holdingNum":0,"areaType":)" + area + "}");
-}
-
-static void begin(Driver& game) {
-    game("run 1");
-    game("restart"); // past the rewards on show
-    game("ready");
-    game("run 1");
+    game.OpenTiers(5);
+    for (int station : {1, 2, 3}) game.Hire(station);
 }
 
 static void enterLaboratory(Driver& game) {
@@ -46,7 +29,7 @@ static void openLaboratory(Driver& game, const std::string& points, const std::s
     game("gm addCash 40001 " + points);
     game("gm addCash 1 " + gems);
     game(R"(send UnlockMap {"unlockType":0,"unlockId":1201,"buyType":0})");
-    begin(game);
+    game.Restart();
 }
 
 static void choose(Driver& game, const std::string& study) {
@@ -55,19 +38,19 @@ static void choose(Driver& game, const std::string& study) {
 }
 
 // What the mine shows to earn while the player is away.
-static double income(Driver& game) { return std::stod(text(game, "GameUI/top/cash_idle/txt_value")); }
+static double income(Driver& game) { return std::stod(game.Text("GameUI/top/cash_idle/txt_value")); }
 
 TEST(ResearchTest, TheClosedLaboratoryIsSoldOnce) {
     Driver game;
     openMine(game, "2.5e14");
-    begin(game);
+    game.Restart();
     enterLaboratory(game);
     EXPECT_FALSE(game.Try("click ResearchUI/page/page1/1001")["ok"]);
     double before = game.Gold();
-    EXPECT_EQ(text(game, "ResearchUI/comp_unlock/cost_btn"), "100T");
+    EXPECT_EQ(game.Text("ResearchUI/comp_unlock/cost_btn"), "100T");
     game("click ResearchUI/comp_unlock/cost_btn");
     game.Try("click ResearchUI/comp_unlock/cost_btn");
-    celebrate(game);
+    game.Celebrate();
     EXPECT_NEAR(before - game.Gold(), 1e14, 1e10);
     choose(game, "1001");
 }
@@ -80,19 +63,19 @@ TEST(ResearchTest, StudiesChargeThePriceTheyShowAndRaiseTheIncome) {
     choose(game, "1002");
     EXPECT_FALSE(game.Try("click ResearchUI/bottom_desc/btn_cost")["ok"]) << "waits for the first study";
 
-    double left = purse(game, "40001");
+    double left = game.Cash("40001");
     choose(game, "1001");
     for (int level = 1; level <= 3; level++) {
-        double price = std::stod(text(game, "ResearchUI/bottom_desc/btn_cost"));
+        double price = std::stod(game.Text("ResearchUI/bottom_desc/btn_cost"));
         game("click ResearchUI/bottom_desc/btn_cost");
         game.Try("click ResearchUI/bottom_desc/btn_cost"); // a feast lies over it by now
-        celebrate(game);
+        game.Celebrate();
         EXPECT_EQ(levelOf(game, 1001), level);
-        EXPECT_EQ(purse(game, "40001"), left -= price);
+        EXPECT_EQ(game.Cash("40001"), left -= price);
     }
-    EXPECT_EQ(text(game, "ResearchUI/bottom_desc/txt_info"), "Mines of this planet earn [color=#2E8A4A]60%[/color] more");
+    EXPECT_EQ(game.Text("ResearchUI/bottom_desc/txt_info"), "Mines of this planet earn [color=#2E8A4A]60%[/color] more");
     choose(game, "1002");
-    EXPECT_EQ(text(game, "ResearchUI/bottom_desc/txt_lock"), "Research") << "the first study opened it";
+    EXPECT_EQ(game.Text("ResearchUI/bottom_desc/txt_lock"), "Research") << "the first study opened it";
     game("click ResearchUI/top_type/btn_close"); // to the map, where the player came from
     game("run 3");
     game("click MainUI/BaseBgNode/btn_close");
@@ -108,20 +91,20 @@ TEST(ResearchTest, MissingPointsAreBoughtForGems) {
     Driver game;
     openLaboratory(game, "4", "100");
     enterLaboratory(game);
-    double gems = purse(game, "1");
+    double gems = game.Gems();
     choose(game, "1001");
     game("click ResearchUI/bottom_desc/btn_cost");
     game("run 1");
-    double price = std::stod(text(game, "LackResearchPop/btn_buy"));
+    double price = std::stod(game.Text("LackResearchPop/btn_buy"));
     EXPECT_EQ(price, 36); // 6 points
     game("click LackResearchPop/btn_buy");
     game.Try("click LackResearchPop/btn_buy");
-    celebrate(game);
-    EXPECT_EQ(purse(game, "1"), gems - price);
-    EXPECT_EQ(purse(game, "40001"), 10);
+    game.Celebrate();
+    EXPECT_EQ(game.Gems(), gems - price);
+    EXPECT_EQ(game.Cash("40001"), 10);
     choose(game, "1001");
     game("click ResearchUI/bottom_desc/btn_cost");
-    celebrate(game);
+    game.Celebrate();
     EXPECT_EQ(levelOf(game, 1001), 1);
 
     choose(game, "1002");
@@ -129,14 +112,14 @@ TEST(ResearchTest, MissingPointsAreBoughtForGems) {
     game("run 1");
     game("click LackResearchPop/PopFrame/btn_close");
     game("run 1");
-    EXPECT_EQ(purse(game, "1"), gems - price) << "looking costs nothing";
+    EXPECT_EQ(game.Gems(), gems - price) << "looking costs nothing";
 }
 
 TEST(ResearchTest, TheShopLeadsBackToTheTree) {
     Driver game;
     openLaboratory(game, "4");
     game(R"(send BuyResearchPoint {"type":40002,"num":8})"); // there go the gems
-    celebrate(game);
+    game.Celebrate();
     enterLaboratory(game);
     choose(game, "1001");
     game("click ResearchUI/bottom_desc/btn_cost");
@@ -145,8 +128,8 @@ TEST(ResearchTest, TheShopLeadsBackToTheTree) {
     game("click LackResearchPop/btn_shop");
     game("run 2");
     game("click ShopResearchNode/list/ResearchFrames[0]/right/btn_gold");
-    celebrate(game);
-    EXPECT_EQ(purse(game, "40001"), 14);
+    game.Celebrate();
+    EXPECT_EQ(game.Cash("40001"), 14);
     game("back");
     game("run 2");
     choose(game, "1001");
@@ -163,27 +146,27 @@ TEST(ResearchTest, ResetsPayEveryPointBack) {
     game("send UnlockResearchPoint {\"id\":1007}");
     game("send UpgradeResearch {\"id\":1001}");
     game("send UpgradeResearch {\"id\":1007}");
-    celebrate(game);
-    const double gems = purse(game, "1");
-    EXPECT_EQ(purse(game, "40001"), 27);
+    game.Celebrate();
+    const double gems = game.Gems();
+    EXPECT_EQ(game.Cash("40001"), 27);
 
     game("click ResearchUI/top_type/btn_reset");
     game("run 1");
-    EXPECT_EQ(text(game, "ResetResearchPop/list/ResearchResetNode/label_research"), "23");
+    EXPECT_EQ(game.Text("ResetResearchPop/list/ResearchResetNode/label_research"), "23");
     game("click ResetResearchPop/list/ResearchResetNode[1]/btn_reset"); // nothing there
     game("run 1");
     EXPECT_FALSE(game.Try("ui ConfirmRestPop")["ok"]);
-    double price = std::stod(text(game, "ResetResearchPop/list/ResearchResetNode/btn_reset"));
+    double price = std::stod(game.Text("ResetResearchPop/list/ResearchResetNode/btn_reset"));
     game("click ResetResearchPop/list/ResearchResetNode/btn_reset");
     game("run 1");
     game("click ConfirmRestPop/btn_reset");
     game.Try("click ConfirmRestPop/btn_reset");
     game("run 1");
     EXPECT_FALSE(game.Try("ui ConfirmRestPop")["ok"]);
-    EXPECT_EQ(purse(game, "1"), gems - price);
-    EXPECT_EQ(purse(game, "40001"), 50);
+    EXPECT_EQ(game.Gems(), gems - price);
+    EXPECT_EQ(game.Cash("40001"), 50);
     EXPECT_EQ(levelOf(game, 1001), 0);
-    EXPECT_EQ(text(game, "ResetResearchPop/list/ResearchResetNode/label_research"), "0");
+    EXPECT_EQ(game.Text("ResetResearchPop/list/ResearchResetNode/label_research"), "0");
 }
 
 static json place(Driver& game, const std::string& path) { return game("ui " + path)["ui"][0]; }

@@ -5,9 +5,8 @@
 static void leaveAWorkingMine(Driver& game) {
     game("ready");
     game("gm addCash 10001 1000000");
-    game(R"(send UnlockTier {"mineId":4001,"tierId":1,"buyType":0,"autoUnlock":false})");
-    for (std::string area : {"1", "2", "3"})
-        game(R"(send OpeBoss {"opeType":0,"areaId":4001,"bossId":0,"areaType":)" + area + R"(,"tier":1,"fullSell":false,"holdingNum":0})");
+    game.OpenTiers(1);
+    for (int station : {1, 2, 3}) game.Hire(station);
     game("run 30");
     game("restart");
     game("ready");
@@ -15,9 +14,7 @@ static void leaveAWorkingMine(Driver& game) {
     if (game.Try("click IdleCashPop/PopFrame/btn_close")["ok"]) game("run 1");
 }
 
-static json textOf(Driver& game, const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
 static json stored(Driver& game) { return game.Save()["Extra"]["CompMap"]["mapList"][0]["areaList"][0]["storeCash"]; }
-static double gems(Driver& game) { return game.Save()["Extra"]["CompCash"]["cashDic"]["1"]; }
 
 // "28.8K" as a number.
 static double amount(const std::string& text) {
@@ -35,8 +32,8 @@ TEST(ReturnTest, AnHourAndADayArePaidOnceAsShown) {
         game(absence.line);
         game("ready");
         game("run 1");
-        EXPECT_EQ(textOf(game, "IdleCashPop/time/title").get<std::string>().substr(0, 2), absence.time);
-        double shown = amount(textOf(game, "IdleCashPop/txt_cash")), before = game.Gold();
+        EXPECT_EQ(game.Text("IdleCashPop/time/title").substr(0, 2), absence.time);
+        double shown = amount(game.Text("IdleCashPop/txt_cash")), before = game.Gold();
         EXPECT_GT(shown, 0);
         game("click IdleCashPop/PopFrame/btn_close");
         EXPECT_FALSE(game.Try("click IdleCashPop/PopFrame/btn_close")["ok"]); // the second of two quick taps
@@ -52,15 +49,15 @@ TEST(ReturnTest, TheDoubledPayCostsItsPriceOnceAndFollowsFurtherAbsences) {
     leaveAWorkingMine(game);
     game("away 3600");
     game("run 2");
-    double first = amount(textOf(game, "IdleCashPop/txt_cash"));
+    double first = amount(game.Text("IdleCashPop/txt_cash"));
     game("away 3600"); // with the window open
     game("run 4");
-    double shown = amount(textOf(game, "IdleCashPop/txt_cash_double")), before = game.Gold(), had = gems(game);
+    double shown = amount(game.Text("IdleCashPop/txt_cash_double")), before = game.Gold(), had = game.Gems();
     EXPECT_NEAR(shown, first * 4, first * 0.1);
-    double price = amount(textOf(game, "IdleCashPop/btn_super_cash/title"));
+    double price = amount(game.Text("IdleCashPop/btn_super_cash/title"));
     game("click IdleCashPop/btn_super_cash");
     EXPECT_FALSE(game.Try("click IdleCashPop/btn_super_cash")["ok"]);
-    EXPECT_EQ(had - gems(game), price);
+    EXPECT_EQ(had - game.Gems(), price);
     EXPECT_NEAR(game.Gold() - before, shown, shown * 0.02);
 }
 

@@ -10,9 +10,7 @@ struct ShopTest : testing::Test {
         game("ready");
         game("send PlayCarToon {\"isPlay\":true}");
         game("gm addCash 10001 1e15");
-        for (int tier = 1; tier <= 18; tier++)
-            game("send UnlockTier " +
-                 json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
+        game.OpenTiers(18);
         game("send UnlockMap {\"unlockType\":0,\"unlockId\":1201,\"buyType\":0}");
         game("gm addCash 1 10000");
         Again("restart");
@@ -49,37 +47,33 @@ struct ShopTest : testing::Test {
     }
     // Past the rewards on show.
     void Settle() {
-        game("run 1");
-        while (game.Try("click CommonPop/btn_shade")["ok"])
-            game("run 1");
+        game.Celebrate();
         game("run 1");
     }
     json Part(const std::string& name) { return game.Save()["Extra"][name]; }
-    double Cash(const std::string& type = "1") { return Part("CompCash")["cashDic"].value(type, 0.0); }
     int Items(int id) {
         auto bag = Part("CompBag");
         for (auto& item : bag["items"])
             if (item["id"] == id) return item["num"];
         return 0;
     }
-    std::string Text(const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
 };
 } // namespace
 
 TEST_F(ShopTest, WhatMoneyBuysIsCreditedOnceAndSurvivesAPowerCut) {
     Tab(1);
-    double gems = Cash();
+    double gems = game.Gems();
     DoubleTap("ShopSuperCashNode/list/ShopSuperCashFrame[0]/btn_buy");
-    EXPECT_EQ(Cash(), gems + 160) << "the first time pays double";
+    EXPECT_EQ(game.Gems(), gems + 160) << "the first time pays double";
     Again("kill");
-    EXPECT_EQ(Cash(), gems + 160);
+    EXPECT_EQ(game.Gems(), gems + 160);
     EXPECT_EQ(Items(10620), 1) << "the gift of the first purchase";
 
     OpenShop();
     Tab(1);
     DoubleTap("ShopSuperCashNode/list/ShopSuperCashFrame[0]/btn_buy");
     Settle();
-    EXPECT_EQ(Cash(), gems + 240);
+    EXPECT_EQ(game.Gems(), gems + 240);
     EXPECT_EQ(Items(10620), 1);
 
     DoubleTap("ShopSuperCashNode/cash_goods/btn_buy");
@@ -89,17 +83,17 @@ TEST_F(ShopTest, WhatMoneyBuysIsCreditedOnceAndSurvivesAPowerCut) {
     Tab(1);
     DoubleTap("ShopSuperCashNode/cash_goods/btn_claim");
     Settle();
-    EXPECT_EQ(Cash(), gems + 340);
+    EXPECT_EQ(game.Gems(), gems + 340);
     game("frames 2 43260"); // past midnight
     game("run 1");
     Settle();
     game("click ShopSuperCashNode/cash_goods/btn_claim");
-    EXPECT_EQ(Cash(), gems + 440);
+    EXPECT_EQ(game.Gems(), gems + 440);
 }
 
 TEST_F(ShopTest, APackIsBoughtOnceAndLeavesTheShelf) {
     std::string pack = "ShopActivityNode/list/TitleActivityNode/list/ShopActivityFrame[0]/";
-    EXPECT_EQ(Text(pack + "title"), "Everlasting Fizz");
+    EXPECT_EQ(game.Text(pack + "title"), "Everlasting Fizz");
     DoubleTap(pack + "btn_buy");
     Again("kill");
     auto running = Part("CompBag")["usingItems"];
@@ -107,7 +101,7 @@ TEST_F(ShopTest, APackIsBoughtOnceAndLeavesTheShelf) {
     EXPECT_EQ(running[0]["boostTimes"], 2);
     EXPECT_EQ(Part("CompShop")["buyGoodsIds"], json{101001});
     OpenShop();
-    EXPECT_NE(Text(pack + "title"), "Everlasting Fizz");
+    EXPECT_NE(game.Text(pack + "title"), "Everlasting Fizz");
 }
 
 TEST_F(ShopTest, GemsArePaidOnceForEachKindOfGoods) {
@@ -124,15 +118,15 @@ TEST_F(ShopTest, GemsArePaidOnceForEachKindOfGoods) {
     };
     for (auto& offer : offers) {
         Tab(offer.tab);
-        double gems = Cash(), price = atof(Text(offer.button).c_str());
+        double gems = game.Gems(), price = atof(game.Text(offer.button).c_str());
         auto goods = [&] { return Part("CompBag")["items"].dump() + Part("CompCash")["cashDic"].dump(); };
         Click(offer.button);
         game("run 1");
-        EXPECT_EQ(Cash(), gems) << "nothing is paid unasked";
+        EXPECT_EQ(game.Gems(), gems) << "nothing is paid unasked";
         std::string before = goods();
         DoubleTap(offer.confirm);
         EXPECT_GT(price, 0) << offer.button;
-        EXPECT_EQ(Cash(), gems - price) << offer.button;
+        EXPECT_EQ(game.Gems(), gems - price) << offer.button;
         EXPECT_NE(goods(), before);
         Settle();
         game("run 4");
@@ -143,32 +137,29 @@ TEST_F(ShopTest, GemsArePaidOnceForEachKindOfGoods) {
 
 TEST_F(ShopTest, APowerCutTakesPriceAndGoodsTogether) {
     Tab(4);
-    double gems = Cash();
+    double gems = game.Gems();
     Click("ShopChestNode/list/ChestFrame[3]/btn_buy");
     game("run 1");
     game("click BoxInfoPop/btn_buy");
     Again("kill");
-    EXPECT_EQ(Cash() + 1100 * Items(30004), gems);
+    EXPECT_EQ(game.Gems() + 1100 * Items(30004), gems);
 }
 
 TEST_F(ShopTest, GiftsOfTheDayComeOnceEach) {
-    double gems = Cash();
+    double gems = game.Gems();
     DoubleTap("DailyActivityNode/daily_super_cash/btn");
     Settle();
-    EXPECT_EQ(Cash(), gems + 10);
+    EXPECT_EQ(game.Gems(), gems + 10);
     EXPECT_FALSE(game.Try("click DailyActivityNode/daily_super_cash/btn_video")["ok"]) << "the next ones take a while";
     game("frames 2 600");
     game("run 1");
 
     auto watch = [&](const std::string& button) {
-        game("click " + button);
-        game("run 40");
-        game("click InternalAdUI/n8/btn_close");
-        game("run 1");
+        game.WatchFilm(button);
         Settle();
     };
     watch("DailyActivityNode/daily_super_cash/btn_video");
-    EXPECT_EQ(Cash(), gems + 20);
+    EXPECT_EQ(game.Gems(), gems + 20);
     Tab(4);
     int chests = Items(30001);
     watch("ShopChestNode/list/ChestFrame[0]/btn_free");
@@ -194,10 +185,10 @@ TEST_F(ShopTest, OtherWindowsLeadToTheirShelfAndTheShopBackToTheLaboratory) {
     game("click BuyConfimPop/PopFrame/btn_close");
     game("run 1");
     Tab(5);
-    double points = Cash("40001");
+    double points = game.Cash("40001");
     DoubleTap("ShopResearchNode/list/ResearchFrames[0]/right/btn_gold"); // a gift, as the tutorial has it
     game("run 1");
-    EXPECT_GE(Cash("40001"), points + 10);
+    EXPECT_GE(game.Cash("40001"), points + 10);
     game("back");
     game("run 1");
     EXPECT_TRUE(game.Try("ui ResearchUI")["ok"]);

@@ -11,28 +11,21 @@ protected:
         game("ready");
         game("send PlayCarToon {\"isPlay\":true}");
         game("gm addCash 10001 1e30");
-        game(R"(send UnlockTier {"mineId":4001,"buyType":0,"autoUnlock":false,"tierId":1})");
-        for (std::string area : {"1", "2", "3"}) {
-            game(R"(send AreaUpgrade {"areaId":4001,"upValue":50,"tier":1,"isConsume":true,"areaType":)" + area + "}");
-            hire(area);
+        game.OpenTiers(1);
+        for (int station : {1, 2, 3}) {
+            game(R"(send AreaUpgrade {"areaId":4001,"upValue":50,"tier":1,"isConsume":true,"areaType":)" +
+                 std::to_string(station) + "}");
+            game.Hire(station);
         }
         game(R"(send UnlockMap {"unlockType":0,"unlockId":1101,"buyType":0})");
         game("gm addCash 30001 6000");
         game("gm addSuperCash 1000");
-        game("run 2");
-        game("restart");
-        game("ready");
-        game("run 2");
-    }
-    void hire(const std::string& area) {
-        game(
-            R"(send OpeBoss {"opeType":0,"areaId":4001,"bossId":0,"tier":1,"fullSell":false,"holdingNum":0,"areaType":)" +
-            area + "}");
+        game.Restart();
     }
     // By the manager pop: from ten managers on the super managers have a tab of their own.
     void openWindow() {
         for (int i = 0; i < 9; i++)
-            hire("1");
+            game.Hire(1);
         game("click SingleMineItem/manager/btn_manager");
         game("run 1");
         game("click BossUI/list_btn/SuperBossType");
@@ -45,11 +38,8 @@ protected:
         ASSERT_EQ(hired().size(), 14u);
     }
     json hired() { return game.Save()["Extra"]["CompMap"]["superBossList"]; }
-    double cash(const char* type) { return game.Save()["Extra"]["CompCash"]["cashDic"].value(type, 0.0); }
-    bool shows(const std::string& path) { return game.Try("ui " + path)["ok"]; }
-    std::string text(const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
-    double price(const std::string& path) { return std::stod(text(path + "/price/title")); }
-    double income() { return std::stod(text("GameUI/top/cash_idle/txt_value")); }
+    double price(const std::string& path) { return std::stod(game.Text(path + "/price/title")); }
+    double income() { return std::stod(game.Text("GameUI/top/cash_idle/txt_value")); }
 };
 } // namespace
 
@@ -57,10 +47,10 @@ TEST_F(SuperManagers, AreHiredAndDrawnAgainForTheShownPrices) {
     game("send UnlockSuperBoss {\"isVip\":false}");
     openWindow();
     const std::string card = "SupperSystemUI/n1/list/BossGrid/BuyDirector";
-    double shown = price(card + "/btn_open"), gems = cash("30001");
+    double shown = price(card + "/btn_open"), gems = game.Cash("30001");
     auto at = game("click " + card);
     game("tap " + at["x"].dump() + " " + at["y"].dump()); // an eager finger
-    EXPECT_EQ(gems - cash("30001"), shown);
+    EXPECT_EQ(gems - game.Cash("30001"), shown);
     ASSERT_EQ(hired().size(), 2u);
     game("run 3");
 
@@ -69,26 +59,26 @@ TEST_F(SuperManagers, AreHiredAndDrawnAgainForTheShownPrices) {
         shown = price("GetBossPop/btn_reset");
         EXPECT_GT(shown, last);
         last = shown;
-        gems = cash("1");
+        gems = game.Cash("1");
         game("click GetBossPop/btn_reset");
         game("run 1");
         at = game("click ResetBossPop/btn_buy");
         game("tap " + at["x"].dump() + " " + at["y"].dump()); // opens the capsule early
-        EXPECT_EQ(gems - cash("1"), shown);
+        EXPECT_EQ(gems - game.Cash("1"), shown);
         ASSERT_EQ(hired().size(), 2u);
         game("run 3");
     }
     game("click GetBossPop/btn_use");
     game("run 1");
-    EXPECT_NE(text("SupperSystemUI/n1/list/BossHeading/count/txt").find("2/"), std::string::npos);
+    EXPECT_NE(game.Text("SupperSystemUI/n1/list/BossHeading/count/txt").find("2/"), std::string::npos);
     EXPECT_GT(price(card + "/btn_open"), 50);
 
     hireAll();
     game("run 3");
-    EXPECT_FALSE(shows("GetBossPop/btn_reset")) << "nobody else is left to draw";
+    EXPECT_FALSE(game.Shows("GetBossPop/btn_reset")) << "nobody else is left to draw";
     game("back");
     game("run 1");
-    EXPECT_FALSE(shows(card));
+    EXPECT_FALSE(game.Shows(card));
 }
 
 TEST_F(SuperManagers, RiseForWhatTheButtonSays) {
@@ -109,11 +99,11 @@ TEST_F(SuperManagers, RiseForWhatTheButtonSays) {
         auto boss = hired()[0];
         const int level = boss["level"], star = boss["star"];
         const bool promotion = level == 10 * (star + 1);
-        double shown = price("SuperBossInfoPop/btn_upgrade"), blue = cash("30002"), red = cash("30003");
+        double shown = price("SuperBossInfoPop/btn_upgrade"), blue = game.Cash("30002"), red = game.Cash("30003");
         auto at = game("click SuperBossInfoPop/btn_upgrade");
         if (promotion) game("tap " + at["x"].dump() + " " + at["y"].dump());
-        EXPECT_EQ(blue - cash("30002"), promotion ? 0 : shown) << level;
-        EXPECT_EQ(red - cash("30003"), promotion ? shown : 0) << level;
+        EXPECT_EQ(blue - game.Cash("30002"), promotion ? 0 : shown) << level;
+        EXPECT_EQ(red - game.Cash("30003"), promotion ? shown : 0) << level;
         EXPECT_EQ(hired()[0]["level"], promotion ? level : level + 1);
         EXPECT_EQ(hired()[0]["star"], promotion ? star + 1 : star);
         if (promotion) game("run 6"); // the feast, and the star that flies to its place
@@ -122,8 +112,8 @@ TEST_F(SuperManagers, RiseForWhatTheButtonSays) {
 
 TEST_F(SuperManagers, MoveFromPostToPost) {
     hireAll();
-    game(R"(send UnlockTier {"mineId":4001,"buyType":0,"autoUnlock":false,"tierId":2})");
-    for (int i = 0; i < 9; i++) hire("1");
+    game.OpenTiers(2, 2);
+    for (int i = 0; i < 9; i++) game.Hire(1);
     auto postOf = [&](int id) {
         for (auto& boss : hired())
             if (boss["id"] == id) return boss["tierId"].get<int>();
@@ -134,7 +124,7 @@ TEST_F(SuperManagers, MoveFromPostToPost) {
     game("click BossUI/list_btn/SuperBossType");
     game("click BossUI/list/BossRow/btn_use");
     game("run 1");
-    ASSERT_EQ(text("BossUI/btn_assign/txt_name"), "Goldie Chime");
+    ASSERT_EQ(game.Text("BossUI/btn_assign/txt_name"), "Goldie Chime");
     EXPECT_EQ(postOf(5022), 1);
     game("click BossUI/btn_right");
     game("run 1");
@@ -151,10 +141,10 @@ TEST_F(SuperManagers, MoveFromPostToPost) {
     game("click " + row + "/btn_use");
     game("run 1");
     EXPECT_EQ(postOf(5022), 2);
-    EXPECT_EQ(text("BossUI/btn_assign/txt_name"), "Goldie Chime");
+    EXPECT_EQ(game.Text("BossUI/btn_assign/txt_name"), "Goldie Chime");
     game("click BossUI/btn_left");
     game("run 1");
-    EXPECT_NE(text("BossUI/btn_assign/txt_name"), "Goldie Chime") << "a free manager has taken over";
+    EXPECT_NE(game.Text("BossUI/btn_assign/txt_name"), "Goldie Chime") << "a free manager has taken over";
     game("click BossUI/btn_right");
     game("run 1");
     game("click BossUI/btn_assign/btn_use"); // off duty
@@ -178,7 +168,7 @@ TEST_F(SuperManagers, EarnWhatTheyPromise) {
     game("run 1");
     game("click BossUI/list/BossRow/btn_use"); // the best one stands first
     game("run 1");
-    ASSERT_EQ(text("BossUI/btn_assign/txt_name"), "Capt. Brass");
+    ASSERT_EQ(game.Text("BossUI/btn_assign/txt_name"), "Capt. Brass");
 
     game("click BossUI/btn_assign/boss_head");
     game("run 1");
@@ -201,7 +191,7 @@ TEST_F(SuperManagers, EarnWhatTheyPromise) {
         return -1;
     };
     EXPECT_EQ(state(), 1);
-    EXPECT_NE(text("BossUI/btn_assign/skill_node/time/txt_time").find("4m"), std::string::npos);
+    EXPECT_NE(game.Text("BossUI/btn_assign/skill_node/time/txt_time").find("4m"), std::string::npos);
     game("frames 250 1");
     EXPECT_EQ(state(), 2);
     game("frames 910 1");

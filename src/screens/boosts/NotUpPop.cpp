@@ -33,16 +33,10 @@ class NotUpPop : public PopWindow {
 
     void OnGuideEvent(const EventData& data) {
         auto* guide = std::any_cast<GuideParam>(&data);
-        if (!guide || guide->guideType != FuncGuideType::ShopBuyBoost) return;
-        if (!guide->show) RemoveArrow();
-        else if (!arrow) arrow = GuideArrow::Create(btnShop, 1, btnShop->Width() / 2, -30, false);
+        if (guide && guide->guideType == FuncGuideType::ShopBuyBoost) GuideArrow::Point(arrow, btnShop, guide->show);
     }
 
-    void RemoveArrow() {
-        GuideArrow::RemoveArrow(arrow);
-        arrow = nullptr;
-    }
-    void OnHideEnd() override { RemoveArrow(); }
+    void OnHideEnd() override { GuideArrow::Point(arrow, btnShop, false); }
 
     UiButton* btnShop = nullptr;
     GuideArrow* arrow = nullptr;

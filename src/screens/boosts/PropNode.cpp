@@ -80,17 +80,10 @@ void PropNode::OnTouch() {
 void PropNode::UpdateTipState() { tipCtr->SetPage(itemCfg && BoostLogic::CheckItemIsNew(itemCfg->Id) ? 1 : 0); }
 
 void PropNode::OnHide() {
-    RemoveArrow();
+    PointAtUse(false);
     if (itemCfg) BoostLogic::WatchedNewItem(itemCfg->Id);
 }
 
 bool PropNode::IsGuideTarget() const { return itemCfg && itemCfg->ItemType == int(ItemType::OnlineBoost) && itemCfg->Extra == 2; }
 
-void PropNode::AddArrow() {
-    if (!arrow) arrow = GuideArrow::Create(btnUse, 1, btnUse->Width() / 2, -30, true);
-}
-
-void PropNode::RemoveArrow() {
-    GuideArrow::RemoveArrow(arrow);
-    arrow = nullptr;
-}
+void PropNode::PointAtUse(bool due) { GuideArrow::Point(arrow, btnUse, due, true); }

@@ -13,8 +13,7 @@ public:
     void SetItemInfo(const ItemInfo& info);
     void SetForever();
     void OnHide(); // the player has seen it
-    void AddArrow();
-    void RemoveArrow();
+    void PointAtUse(bool due); // the tutorial's arrow
     bool IsGuideTarget() const; // the boost that the tutorial has the player use
 
     static void ShowForeverPack();

@@ -100,7 +100,7 @@ class PropUI : public PopWindow {
 
     // What the player holds: boosts below the way to the shop, then pay-days.
     void SetHasProp() {
-        for (PropNode* node : nodes) node->RemoveArrow();
+        for (PropNode* node : nodes) node->PointAtUse(false);
         nodes.clear();
         boosts->Clear();
         instants->Clear();
@@ -155,14 +155,14 @@ class PropUI : public PopWindow {
     void CheckGuide() {
         if (!GuideMgr::I().Guide(FuncGuideType::UseBoost)) return;
         auto target = std::find_if(nodes.begin(), nodes.end(), [](PropNode* node) { return node->IsGuideTarget(); });
-        if (target != nodes.end()) (*target)->AddArrow();
+        if (target != nodes.end()) (*target)->PointAtUse(true);
     }
 
     void OnGuideEvent(const EventData& data) {
         auto* guide = std::any_cast<GuideParam>(&data);
         if (!guide || guide->guideType != FuncGuideType::UseBoost) return;
         if (guide->show) return CheckGuide();
-        for (PropNode* node : nodes) node->RemoveArrow();
+        for (PropNode* node : nodes) node->PointAtUse(false);
     }
 
     UsingProp* usingProp = nullptr;

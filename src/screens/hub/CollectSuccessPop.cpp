@@ -1,5 +1,6 @@
 #include "core/NumberFormatter.h"
 #include "core/tables/Tables.h"
+#include "rules/MapLogic.h"
 #include "state/mines/MapRecords.h"
 #include "ui/UIManager.h"
 #include "ui/common/ItemIcons.h"
@@ -9,9 +10,8 @@ class CollectSuccessPop : public UIWindow {
     void OnInit() override {
         UIWindow::OnInit();
         landCtr = NeedController("landCtr");
-        for (auto& row : DataCache::GetTable<TableMap>())
-            if (row.MapType == int(MapType::Normal))
-                landTexList.push_back(Need<UiRichText>("txt_land_" + std::to_string(landTexList.size() + 1)));
+        for (size_t i = 1; i <= MapLogic::Planets().size(); i++)
+            landTexList.push_back(Need<UiRichText>("txt_land_" + std::to_string(i)));
         contentPane()->onClick.Set([this] { CloseSelf(); });
     }
 

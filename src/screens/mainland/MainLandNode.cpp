@@ -2,7 +2,7 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
-#include "rules/Calculation.h"
+#include "rules/SuperBossLogic.h"
 #include "screens/mainland/LockMine.h"
 #include "screens/mainland/MineComp.h"
 #include "screens/mainland/MineIcon.h"
@@ -79,19 +79,12 @@ void MainLandNode::SetCurrencyInfo() {
     Need<ChipBar>("blue_currency")->Title(amount(CashType::BlueDiamond));
     Need<ChipBar>("red_currency")->Title(amount(CashType::RedDiamond));
 
-    auto& owned = map().superBossList;
-    bool full = owned.size() + 1 >= DataCache::GetTable<TableSuperBoss>().size();
-    int hired = int(std::ranges::count_if(owned, [](auto& boss) {
-        auto* row = DataCache::Find<TableSuperBoss>(boss->id);
-        return row && row->VIP <= 0;
-    }));
-    auto* next = DataCache::GetTableData<TableBuySuperBossCost>([&](auto& row) { return row.Count == hired; });
-    double green = cash.GetCash(CashType::GreenDiamond);
-    double price = next ? next->CostValue * Calculation::I().Factor().superManager.UpdateHireFactor() : 0;
-    full = full || price <= 0;
-    NeedController("greenFull")->SetPage(full ? 1 : 0);
-    barGem->SetValue(full ? 100 : float(std::min(100.0, 100 * green / price)));
-    barGem->Title(amount(CashType::GreenDiamond) + (full ? "" : "/" + NumberFormatter::MinifyFormatCeiling(price)));
+    auto next = SuperBossLogic::HirePrice();
+    const double price = next && !SuperBossLogic::Complete() ? next->amount : 0;
+    NeedController("greenFull")->SetPage(price > 0 ? 0 : 1);
+    barGem->SetValue(price > 0 ? float(std::min(100.0, 100 * cash.GetCash(CashType::GreenDiamond) / price)) : 100);
+    barGem->Title(amount(CashType::GreenDiamond) +
+                  (price > 0 ? "/" + NumberFormatter::MinifyFormatCeiling(price) : ""));
 }
 
 void MainLandNode::UnlockMapUpdate(const S2CUnlockMapResponse& reply) {

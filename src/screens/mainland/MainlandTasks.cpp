@@ -2,6 +2,7 @@
 #include "core/Localization.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
+#include "rules/MapLogic.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
@@ -49,6 +50,13 @@ MainlandTasks::Gems MainlandTasks::PayOfAll(int mineId) {
 
 int MainlandTasks::Number(const TableMine& mine) {
     return mine.MineId % 10;
+}
+
+void MainlandTasks::NameNext(UiText& text, const TableMine& mine) {
+    if (auto* next = MapLogic::GetMineConfig(mine.NextId))
+        text.SetKey("11_mainland_OpenMinePop_title2", {next->Name.text(), std::to_string(Number(*next))});
+    else
+        text.SetText("");
 }
 
 const char* MainlandTasks::DifficultyKey(int difficulty) {

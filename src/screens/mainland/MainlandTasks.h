@@ -5,6 +5,7 @@
 
 struct TableBlockReward;
 struct TableMine;
+class UiText;
 
 // What the mainland's windows say about a mine there and its tasks.
 struct MainlandTasks {
@@ -20,6 +21,7 @@ struct MainlandTasks {
     static Gems PayOfAll(int mineId);
 
     static int Number(const TableMine& mine); // 1 to 5 within its land
+    static void NameNext(UiText& text, const TableMine& mine); // the mine that its star opens; empty after the last
     static const char* DifficultyKey(int difficulty);
 
     static void Finish(int mineId); // asks for it, or says what is missing

@@ -2,14 +2,13 @@
 #include "rules/MapLogic.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "screens/mainland/MineIcon.h"
-#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/Responses.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 #include "ui/common/Confetti.h"
-#include "ui/common/GuideArrow.h"
+#include "ui/common/GuidedButton.h"
 #include "ui/common/PopFrame.h"
 
 // The last task of the running mainland mine is done: leave with its star, or dig on.
@@ -17,8 +16,9 @@ class MineFinishPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
         RegisterComp<PopFrame>()->SetTitle("11_mainland_MineFinishPop_finish");
-        btnEnd = AddButtonEvent("btn_end", [] { MainlandTasks::Finish(LocalData::GetComp<CompMap>().curAreaId); });
+        auto* btnEnd = AddButtonEvent("btn_end", [] { MainlandTasks::Finish(LocalData::GetComp<CompMap>().curAreaId); });
         btnEnd->SetTitleKey("11_mainland_OpenMinePop_finishMine");
+        RegisterComp(&guided)->button = btnEnd;
         AddButtonEvent("btn_receive", [this] { CloseSelf(); })->SetTitleKey("11_mainland_MineFinishPop_receive");
         GetTextField("txt_desc")->SetKey("11_mainland_MineFinishPop_desc");
     }
@@ -27,21 +27,16 @@ class MineFinishPop : public PopWindow {
         OnReply(&MineFinishPop::EndMapUpdate);
         if (auto* mine = MapLogic::GetMineConfig(LocalData::GetComp<CompMap>().curAreaId))
             Need<MineIcon>("icon_mine")->Show(*mine);
-        GuideArrow::Point(arrow, btnEnd, GuideMgr::I().Guide(FuncGuideType::FinishMainLand));
         ThrowConfetti(Need("icon_mine"));
     }
 
-    void OnHideEnd() override {
-        GuideMgr::I().FinishGuide(FuncGuideType::FinishMainLand);
-        GuideArrow::Point(arrow, btnEnd, false);
-    }
+    void OnHideEnd() override { GuideMgr::I().FinishGuide(FuncGuideType::FinishMainLand); }
 
     void EndMapUpdate(const S2CEndMapResponse&) {
         CloseSelf();
         UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Land);
     }
 
-    UiButton* btnEnd = nullptr;
-    GuideArrow* arrow = nullptr;
+    GuidedButton guided{FuncGuideType::FinishMainLand};
 };
 REGISTER_WINDOW(MineFinishPop)

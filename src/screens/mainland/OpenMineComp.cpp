@@ -72,17 +72,11 @@ void OpenMineComp::UpdateComp(const TableBlockReward& task) {
 
 // The last task also wins a star, once, and with it the next mine.
 void OpenMineComp::ShowStar(const TableMine* mine) {
-    auto* next = mine ? MapLogic::GetMineConfig(mine->NextId) : nullptr;
     bool toWin = mine && LocalData::GetComp<CompMap>().GetBlockLayerStar(mine->MineId) < mine->DifficultyType;
     total->SetVisible(toWin);
     SetHeight(taskHeight + (toWin ? total->Height() : 0));
     total->Need<UiText>("n19")->SetKey("11_mainland_OpenMinePop_star");
-    auto* text = total->Need<UiText>("txt_locknum");
-    if (next)
-        text->SetKey("11_mainland_OpenMinePop_title2",
-                     {next->Name.text(), std::to_string(MainlandTasks::Number(*next))});
-    else
-        text->SetText("");
+    if (mine) MainlandTasks::NameNext(*total->Need<UiText>("txt_locknum"), *mine);
 }
 
 void OpenMineComp::SetActivityTask(int taskId) {

@@ -1,17 +1,14 @@
 #include "core/NumberFormatter.h"
-#include "core/constants/Events.h"
 #include "core/tables/Tables.h"
-#include "rules/MapLogic.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "screens/mainland/MineIcon.h"
 #include "screens/mainland/OpenMineComp.h"
-#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/Responses.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
-#include "ui/common/GuideArrow.h"
+#include "ui/common/GuidedButton.h"
 #include "ui/common/PopFrame.h"
 #include <algorithm>
 
@@ -25,6 +22,7 @@ class OpenMinePop : public PopWindow {
         finshCtr = NeedController("FinshCtr");
         btnTouchMine = AddButtonEvent("btn_touchmine", [this] { TouchMine(); });
         btnTouchMine->SetTitleKey("11_mainland_OpenMinePop_enterMine");
+        RegisterComp(&guided)->button = btnTouchMine;
         btnEndMine = AddButtonEvent("btn_end_mine", [this] { MainlandTasks::Finish(info->MineId); });
         btnEndMine->SetTitleKey("11_mainland_OpenMinePop_finishMine");
         GetTextField("n47")->SetKey("11_mainland_OpenMinePop_inGameDesc");
@@ -40,11 +38,7 @@ class OpenMinePop : public PopWindow {
         inGame = UIManager::I().CheckUIOpen(UIId::Game);
         SetPopInfo();
         OnReply(&OpenMinePop::EndMapUpdate);
-        AddCustomEvent(GameEvent::FuncGuideEvent, this, &OpenMinePop::OnGuideEvent);
-        GuideArrow::Point(arrow, btnTouchMine, GuideMgr::I().Guide(FuncGuideType::EnterMainland));
     }
-
-    void OnHideEnd() override { GuideArrow::Point(arrow, btnTouchMine, false); }
 
     void SetPopInfo() {
         if (auto* block = DataCache::Find<TableBlock>(info->BlockId)) Need<UiLabel>("icon_top")->SetIcon(block->BgPath);
@@ -82,13 +76,7 @@ class OpenMinePop : public PopWindow {
         frame->SetTitle("11_mainland_OpenMinePop_title",
                         {info->Name.text(), std::to_string(MainlandTasks::Number(*info))});
         GetTextField("txt_easy")->SetText(difficulty);
-        auto* next = MapLogic::GetMineConfig(info->NextId);
-        auto* text = GetTextField("txt_locknum");
-        if (next)
-            text->SetKey("11_mainland_OpenMinePop_title2",
-                         {next->Name.text(), std::to_string(MainlandTasks::Number(*next))});
-        else
-            text->SetText("");
+        MainlandTasks::NameNext(*GetTextField("txt_locknum"), *info);
     }
 
     void TouchMine() {
@@ -104,17 +92,11 @@ class OpenMinePop : public PopWindow {
         if (inGame) UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Land);
     }
 
-    void OnGuideEvent(const EventData& data) {
-        auto* guide = std::any_cast<GuideParam>(&data);
-        if (guide && guide->guideType == FuncGuideType::EnterMainland)
-            GuideArrow::Point(arrow, btnTouchMine, guide->show);
-    }
-
     const TableMine* info = nullptr;
     bool inGame = false;
     PopFrame* frame = nullptr;
     UiController* finshCtr = nullptr;
     UiButton *btnTouchMine = nullptr, *btnEndMine = nullptr;
-    GuideArrow* arrow = nullptr;
+    GuidedButton guided{FuncGuideType::EnterMainland};
 };
 REGISTER_WINDOW(OpenMinePop)

@@ -44,8 +44,7 @@ void Addition::SetSkillInfo(const TableSuperBoss& bossCfg, const SuperBossInfo* 
         return;
     }
     const bool cost = BossLogic::IsCostSkill(boss->skillType);
-    auto* step = DataCache::GetTableData<TableSuperBossUpgrade>(
-        [&](const TableSuperBossUpgrade& row) { return row.Id == info->id && row.Star == boss->star; });
+    auto* step = BossLogic::GetStarCfg(info->id, boss->star);
     const bool next = step && info->level > 0 && info->level < bossCfg.MaxLevel;
     SetMaxState(next ? 0 : 1);
     SetAdditionInfo(cost ? Reduction(boss->skillValue) : NumberFormatter::MinifyFormat(boss->skillValue) + "x",

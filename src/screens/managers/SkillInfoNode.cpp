@@ -60,15 +60,11 @@ void SkillInfoNode::ShowPassive(const TableSuperBoss& boss, int skillId) {
                                  {boss.PassiveSkill_3, boss.UnlockLimit_3, &TableSuperBossUpgrade::Passive_3_Value}};
     auto slot = std::ranges::find(slots, skillId, &PassiveSlot::skill);
     if (slot == std::end(slots)) return SetVisible(false);
-    auto at = [&](int star) {
-        return DataCache::GetTableData<TableSuperBossUpgrade>(
-            [&](auto& row) { return row.Id == boss.Id && row.Star == star; });
-    };
     auto* owned = Calculation::I().GetSuperManagerInfo(boss.Id);
     const int star = owned ? owned->star : 0;
     const bool won = owned && star >= slot->star;
-    auto* now = at(won ? star : slot->star);
-    auto* next = won ? at(star + 1) : nullptr;
+    auto* now = BossLogic::GetStarCfg(boss.Id, won ? star : slot->star);
+    auto* next = won ? BossLogic::GetStarCfg(boss.Id, star + 1) : nullptr;
     if (now) SetTitleKey(skillCfg->SkillDesc, {Value(now->*slot->value)});
     if (next) txtNext->SetText(Value(next->*slot->value));
     if (!won && now) txtLock->SetKey("11_mainland_DirectorInfo_lockSkill", {std::to_string(now->Level)});

@@ -1,6 +1,7 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/tables/Tables.h"
+#include "rules/BossLogic.h"
 #include "rules/SuperBossLogic.h"
 #include "screens/managers/Addition.h"
 #include "screens/managers/SkillInfoNode.h"
@@ -22,8 +23,7 @@ public:
     void SetBar(const TableSuperBoss& row, const SuperBossInfo& info) {
         const bool top = info.star >= row.MaxStar;
         const int next = SuperBossLogic::CalcBossNextUpgradeLevel(info);
-        auto* star = DataCache::GetTableData<TableSuperBossUpgrade>(
-            [&](auto& r) { return r.Id == info.id && r.Star == info.star; });
+        auto* star = BossLogic::GetStarCfg(info.id, info.star);
         const int from = star ? star->Level : 1;
         const bool due = !top && info.level >= next;
         SetValue(top || due ? 100 : 100.f * float(info.level - from) / float(next - from));

@@ -13,9 +13,7 @@ REGISTER_COMPONENT(MapInfoPop)
 
 void MapInfoPop::OnBuilt() {
     StateCtr = NeedController("State");
-    timeCtrl.TextNode = Need<UiText>("txt_barrier");
-    timeCtrl.SetEndType(TimerNodeEndType::SetString, UICommonFunc::LanguageBarrierCanStart);
-    timeCtrl.FormatString = UICommonFunc::LanguageBarrierLasting;
+    timeCtrl = UICommonFunc::BarrierTimer(Need<UiText>("txt_barrier"));
     Need<UiButton>("btn_enter")->onClick.Set([this] {
         if (onEnter && LocalData::GetComp<CompMap>().CheckAreaOpen(mineId)) onEnter(mineId);
     });

@@ -39,9 +39,7 @@ void MapSystemBtn::OnBuilt() {
     barrierCtr = NeedController("barrierCtr");
     timeTex = Need<UiRichText>("txt_time");
     idlecashTex = Need<UiRichText>("txt_idlecash");
-    timeCtrl.TextNode = Need<UiText>("txt_barrier");
-    timeCtrl.SetEndType(TimerNodeEndType::SetString, UICommonFunc::LanguageBarrierCanStart);
-    timeCtrl.FormatString = UICommonFunc::LanguageBarrierLasting;
+    timeCtrl = UICommonFunc::BarrierTimer(Need<UiText>("txt_barrier"));
 }
 
 void MapSystemBtn::OnInit(UIWindow*) {

@@ -19,9 +19,7 @@ static CompMap& save() {
 
 void MapUI::OnBuilt() {
     dragsThrough = true; // a drag that begins on a mine opens nothing
-    for (auto& row : DataCache::GetTable<TableMap>()) {
-        if (row.MapType != int(MapType::Normal)) continue;
-        const int number = int(mapList.size()) + 1;
+    for (int number = 1; number <= int(MapLogic::Planets().size()); number++) {
         auto* map = Need<MapMine>("map_100" + std::to_string(number));
         map->SetMapId(1000 + number, this, mapList.empty() ? nullptr : mapList.back());
         mapList.push_back(map);

@@ -1,5 +1,6 @@
 #include "core/NumberFormatter.h"
 #include "core/tables/Tables.h"
+#include "rules/ShopLogic.h"
 #include "screens/research/ResearchState.h"
 #include "state/goods/CompCash.h"
 #include "state/requests/NetUtils.h"
@@ -35,8 +36,7 @@ class LackResearchPop : public PopWindow {
         cashType = study.cfg->costType;
         const double missing = study.price - wallet.GetCash(cashType);
         buyNum = int(std::ceil(missing));
-        auto* offer = DataCache::GetTableData<TableShopResearchPoint>(
-            [&](auto& row) { return row.ResearchType == cashType && row.Point == 1; });
+        auto* offer = ShopLogic::ResearchOffer(cashType, 1);
         const double price = offer ? double(buyNum) * offer->CostSuperCash : 0;
         const bool enough = offer && wallet.CheckEnough(CashType::SuperCash, price);
         stateType->SetPage(enough ? 0 : 1);

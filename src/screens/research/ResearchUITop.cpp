@@ -1,6 +1,7 @@
 #include "screens/research/ResearchUITop.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
+#include "rules/MapLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "ui/UIManager.h"
 #include "ui/common/CurrencyItem.h"
@@ -16,11 +17,10 @@ static int pageAt(int place) {
 } // 0..3
 
 void ResearchUITop::OnInit(UIWindow* window) {
-    int i = 0;
-    for (auto& map : DataCache::GetTable<TableMap>()) {
-        if (MapType(map.MapType) != MapType::Normal || i == Pages) continue;
+    auto& planets = MapLogic::Planets();
+    for (size_t i = 0; i < std::min(planets.size(), size_t(Pages)); i++) {
         cash[i] = window->RegisterComp(Need<CurrencyItem>("cash_research" + std::to_string(i + 1)));
-        cash[i++]->UpdateIconType(CurrencyItemCashType::Research, map.ResearchPoint);
+        cash[i]->UpdateIconType(CurrencyItemCashType::Research, planets[i]->ResearchPoint);
     }
     Need<UiButton>("btn_close")->onClick.Set([window] { window->GoBack(); });
     UIManager::I().Opens(Need<UiButton>("btn_reset"), UIId::ResetResearchPop);

@@ -1,6 +1,7 @@
 // Takes studies back for gems; all research points spent on them return.
 #include "core/NumberFormatter.h"
 #include "core/tables/Tables.h"
+#include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
 #include "state/requests/NetUtils.h"
@@ -71,8 +72,8 @@ class ResetResearchPop : public PopWindow {
         RegisterComp<PopFrame>()->SetTitle("08_research_ResetResearchPop_title");
         btnCost = Need<BtnCost>("btn_cash_num");
         list = GetList("list");
-        for (auto& map : DataCache::GetTable<TableMap>())
-            if (MapType(map.MapType) == MapType::Normal) types.push_back(map.ResearchPoint);
+        for (auto* planet : MapLogic::Planets())
+            types.push_back(planet->ResearchPoint);
     }
 
     void OnShown() override {

@@ -2,13 +2,10 @@
 #include "core/NumberFormatter.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
-
-static const TableRevive* rowOf(int mineId, int level) {
-    return DataCache::GetTableData<TableRevive>([=](auto& row) { return row.AreaId == mineId && row.Level == level; });
-}
+#include "rules/MapLogic.h"
 
 double ReviveFacts::Factor(int mineId, int level) {
-    auto first = rowOf(mineId, 0), row = rowOf(mineId, level);
+    auto first = MapLogic::GetReviveCfg(mineId, 0), row = MapLogic::GetReviveCfg(mineId, level);
     return first && row && first->Factor > 0 ? row->Factor / first->Factor : 0;
 }
 

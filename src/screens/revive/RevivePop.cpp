@@ -7,14 +7,13 @@
 #include "screens/revive/ReviveFacts.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GameMessageLogic.h"
-#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/NetUtils.h"
 #include "state/requests/Responses.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/CurrencyItem.h"
-#include "ui/common/GuideArrow.h"
+#include "ui/common/GuidedButton.h"
 #include "ui/common/PopFrame.h"
 #include "ui/common/PriceButtons.h"
 #include "ui/common/ShinyNodeController.h"
@@ -29,6 +28,7 @@ class RevivePop : public PopWindow {
         upgradeCtr = NeedController("upgradeCtr");
         btnRevive = AddButtonEvent("btn_revive", [this] { TouchRevive(); });
         btnRevive->SetTitleKey("UI_Revive");
+        RegisterComp(&guided)->button = btnRevive;
         shiny.Target(btnRevive->Find("face"));
         PushShiny(&shiny);
     }
@@ -37,23 +37,17 @@ class RevivePop : public PopWindow {
         if (auto* mine = Param<MainUIMineInfo>()) info = *mine;
         if (auto* id = Param<int>()) info = MainUIPanelDate::CreateMineInfo(*id);
         SetPopInfo();
-        GuideArrow::Point(arrow, btnRevive, GuideMgr::I().Guide(FuncGuideType::Revive));
-        AddCustomEvent(GameEvent::FuncGuideEvent, this, &RevivePop::OnGuideEvent);
         AddCustomEvent(GameEvent::CashUpdate, this, &RevivePop::ShowPrice);
         OnReply(&RevivePop::UpdateNetRevive);
     }
 
-    void OnHideEnd() override {
-        GuideArrow::Point(arrow, btnRevive, false);
-        shiny.SetState(false);
-    }
+    void OnHideEnd() override { shiny.SetState(false); }
 
     void Update(float dt, float now, int frame) override { shiny.Update(); }
 
     void SetPopInfo() {
         auto* mine = MapLogic::GetMineConfig(info.areaId);
-        auto* next = DataCache::GetTableData<TableRevive>(
-            [&](auto& row) { return row.AreaId == info.areaId && row.Level == info.starLevel + 1; });
+        auto* next = MapLogic::GetReviveCfg(info.areaId, info.starLevel + 1);
         if (!mine || !next) {
             UIManager::I().ShowInvalidParamTip();
             return CloseSelf();
@@ -123,17 +117,12 @@ class RevivePop : public PopWindow {
         LocalData::TryToEnterGameScene(reply.areaId);
     }
 
-    void OnGuideEvent(const EventData& data) {
-        auto* guide = std::any_cast<GuideParam>(&data);
-        if (guide && guide->guideType == FuncGuideType::Revive) GuideArrow::Point(arrow, btnRevive, guide->show);
-    }
-
     MainUIMineInfo info;
     PopFrame* frame = nullptr;
     CurrencyItem* cash = nullptr;
     UiController* upgradeCtr = nullptr;
     UiButton* btnRevive = nullptr;
     ShinyNodeController shiny;
-    GuideArrow* arrow = nullptr;
+    GuidedButton guided{FuncGuideType::Revive};
 };
 REGISTER_WINDOW(RevivePop)

@@ -2,6 +2,7 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/tables/Tables.h"
+#include "rules/BoostLogic.h"
 #include "rules/ShopLogic.h"
 #include "ui/UIConfig.h"
 #include "ui/common/ItemIcons.h"
@@ -11,13 +12,9 @@
 REGISTER_COMPONENT(ShopItemCell)
 REGISTER_COMPONENT(ShopGoodsRewardList)
 
-static bool isBoost(const TableItem& item) {
-    return item.ItemType == int(ItemType::OnlineBoost) || item.ItemType == int(ItemType::OfflineBoost);
-}
-
 // How long it lasts; empty for what has no time.
 static std::string lasting(const TableItem& item) {
-    if (!isBoost(item)) return "";
+    if (!BoostLogic::IsBoost(item)) return "";
     return item.Duration < 0 ? QLocalization::Local("12_strengthen_StrengthenUI_forever")
                              : NumberFormatter::ConvertTimeToString(item.Duration);
 }

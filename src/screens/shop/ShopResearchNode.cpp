@@ -3,6 +3,7 @@
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
 #include "rules/CalcUtil.h"
+#include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "screens/shop/IShopItem.h"
 #include "screens/shop/Purchase.h"
@@ -102,8 +103,7 @@ public:
         type = researchType;
         for (auto [name, points] : {std::pair("left", 1), std::pair("right", 10)}) {
             auto* frame = Need<ResearchFrame>(name);
-            frame->Sell(DataCache::GetTableData<TableShopResearchPoint>(
-                [&, n = points](auto& row) { return row.ResearchType == researchType && row.Point == n; }));
+            frame->Sell(ShopLogic::ResearchOffer(researchType, points));
             window->RegisterComp(frame);
         }
     }
@@ -117,9 +117,8 @@ public:
     void OnInit(UIWindow* window) override {
         list = Need<UiList>("list");
         packs = window->RegisterComp(Need<NoTitleActivityNode>("ChargeGoodsNode"));
-        for (auto& map : DataCache::GetTable<TableMap>())
-            if (MapType(map.MapType) == MapType::Normal)
-                static_cast<ResearchFrames*>(list->AddRow())->Sell(window, map.ResearchPoint);
+        for (auto* planet : MapLogic::Planets())
+            static_cast<ResearchFrames*>(list->AddRow())->Sell(window, planet->ResearchPoint);
         list->Arrange();
         packs->SetVisible(false);
         packs->SetY(list->Y() + list->Height() + 22);

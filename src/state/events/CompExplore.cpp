@@ -118,7 +118,6 @@ bool CompExplore::OpeExplore(OpeExploreType opeType, int id, NetMessageBase& rep
     case OpeExploreType::Finish: return FinishExplore(id, rep);
     case OpeExploreType::Reset:
         if (curExploreInfo) return rep.Refuse(Refusal::ExpeditionAway); // its rewards lie in the offers
-        if (curExploreInfo) return rep.Refuse(Refusal::ExpeditionAway); // its rewards lie in the offers
         if (resetNum >= GameCfg::ExploreMaxResetCount) return rep.Refuse(Refusal::LimitReached);
         resetNum++;
         resetTime = DateTime::now();

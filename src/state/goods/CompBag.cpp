@@ -19,10 +19,6 @@
 #include "state/save/UserExtraInfo.h"
 #include <algorithm>
 
-static bool isBoost(const TableItem& item) {
-    return item.ItemType == int(ItemType::OnlineBoost) || item.ItemType == int(ItemType::OfflineBoost);
-}
-
 static void push(PropertyType type, int id, double value, bool flag = false) {
     LocalData::GetUser().Extra->PushMessage(type, id, value, flag);
 }
@@ -138,7 +134,7 @@ bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
     auto row = DataCache::Find<TableItem>(id);
     if (num < 1 || !HaveItem(id, num)) return rep.Refuse(Refusal::NotEnoughItems);
     if (!row) return rep.TableError<TableItem>(id), false;
-    if (isBoost(*row) && !DataCache::Find<TableBoostItem>(id)) return rep.Refuse(Refusal::BoostUnusable);
+    if (BoostLogic::IsBoost(*row) && !DataCache::Find<TableBoostItem>(id)) return rep.Refuse(Refusal::BoostUnusable);
 
     const auto type = ItemType(row->ItemType);
     if (type == ItemType::Chest || type == ItemType::RandomChest) return OpenChests(*row, num) || rep.Refuse(Refusal::HighestLevel);

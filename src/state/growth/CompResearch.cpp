@@ -4,6 +4,7 @@
 #include "rules/CalcUtil.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
+#include "rules/ShopLogic.h"
 #include "state/Upward.h"
 #include "state/events/CompMission.h"
 #include "state/goods/CompCash.h"
@@ -74,8 +75,7 @@ bool CompResearch::UpgradeResearch(int id, NetMessageBase& rep) {
 }
 
 bool CompResearch::BuyResearch(int type, int num, NetMessageBase& rep) {
-    auto row = DataCache::GetTableData<TableShopResearchPoint>(
-        [&](auto& row) { return row.ResearchType == type && row.Point == 1; });
+    auto row = ShopLogic::ResearchOffer(type, 1);
     if (num <= 0 || !row) return rep.TableError<TableShopResearchPoint>(type), false;
     if (!cash().Reduce(CashType::SuperCash, double(num) * row->CostSuperCash))
         return rep.Refuse(Refusal::NotEnoughGems);
@@ -89,10 +89,10 @@ double CompResearch::ResetPrice(int researchType) {
         auto map = MapLogic::GetMapCfgByResearchPoint(researchType);
         return map ? map->ResetResearch : -1;
     }
-    int maps = 0, sum = 0;
-    for (auto& row : DataCache::GetTable<TableMap>())
-        if (MapType(row.MapType) == MapType::Normal) maps++, sum += row.ResetResearch;
-    return maps < 2 ? -1 : double(float(sum) * GameCfg::ResetReseachDiscount);
+    int sum = 0;
+    for (auto* planet : MapLogic::Planets())
+        sum += planet->ResetResearch;
+    return MapLogic::Planets().size() < 2 ? -1 : double(float(sum) * GameCfg::ResetReseachDiscount);
 }
 
 bool CompResearch::ResetResearch(int researchType, NetMessageBase& rep) {
@@ -107,6 +107,14 @@ bool CompResearch::ResetResearch(int researchType, NetMessageBase& rep) {
 static int spentPoints(const TableResearch& row, int level) {
     int points = CalcUtil::UnlockSkillPointCost;
     for (int i = 1; i < level; i++) points += CalcUtil::GetSkillPointCost(row.costNumType, i);
+    return points;
+}
+
+int CompResearch::SpentPoints(int researchType) const {
+    int points = 0;
+    for (auto& info : researchList)
+        if (auto row = DataCache::Find<TableResearch>(info->id); row && row->costType == researchType)
+            points += spentPoints(*row, info->level);
     return points;
 }
 

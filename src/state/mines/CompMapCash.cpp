@@ -82,9 +82,8 @@ void CompMap::DealMineStoreIdleCash(const Ref<AreaInfo>& areaInfo, DateTime star
 }
 
 void CompMap::GetOpendNormalCash(std::vector<int>& list) const {
-    for (auto& map : DataCache::GetTable<TableMap>())
-        if (map.MapType == int(MapType::Normal) && CheckMapOpen(map.MapId))
-            list.push_back(int(MapLogic::GetMapCashType(map.MapId)));
+    for (auto* planet : MapLogic::Planets())
+        if (CheckMapOpen(planet->MapId)) list.push_back(int(MapLogic::GetMapCashType(planet->MapId)));
     std::ranges::sort(list);
 }
 

@@ -155,12 +155,10 @@ void CompMap::RefreshBadges() {
 }
 
 bool CompMap::HaveAllBadge() const {
-    auto isNormal = [](const TableMap& map) { return map.MapType == int(MapType::Normal); };
-    if (mapList.empty() || int(mapList.size()) < std::ranges::count_if(DataCache::GetTable<TableMap>(), isNormal))
-        return false;
+    if (mapList.empty() || mapList.size() < MapLogic::Planets().size()) return false;
     for (auto& map : mapList) {
         auto cfg = MapLogic::GetMapConfig(map->mapId);
-        if (!cfg || !isNormal(*cfg)) continue;
+        if (!cfg || cfg->MapType != int(MapType::Normal)) continue;
         auto isMineHere = [&](const TableMine& mine) { return mine.MapId == map->mapId; };
         if (int(map->areaList.size()) < std::ranges::count_if(DataCache::GetTable<TableMine>(), isMineHere)) return false;
         for (auto& area : map->areaList)

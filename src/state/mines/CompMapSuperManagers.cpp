@@ -86,7 +86,7 @@ bool CompMap::Upgrade(int bossId, NetMessageBase& rep) {
     if (!boss || !cfg) return rep.Refuse(Refusal::NotOwned);
     if (boss->star >= cfg->MaxStar) return rep.Refuse(Refusal::HighestLevel);
     int star = boss->star + 1;
-    auto step = DataCache::GetTableData<TableSuperBossUpgrade>([&](auto& r) { return r.Id == bossId && r.Star == star; });
+    auto step = BossLogic::GetStarCfg(bossId, star);
     if (!step) return rep.TableError<TableSuperBossUpgrade>(bossId, std::to_string(star)), false;
     if (boss->level < step->Level) return rep.Refuse(Refusal::ManagerLevelTooLow);
     auto price = SuperBossLogic::PromotionPrice(*boss);

@@ -206,9 +206,8 @@ bool CompMap::CheckSingleMapAreaOpen(int id, bool isMapId) const {
 }
 
 bool CompMap::CheckAllMapAreaOpen() const {
-    for (auto& map : DataCache::GetTable<TableMap>())
-        if (map.MapType == int(MapType::Normal) && !CheckSingleMapAreaOpen(map.MapId)) return false;
-    return true;
+    return std::ranges::all_of(MapLogic::Planets(),
+                               [this](auto* planet) { return CheckSingleMapAreaOpen(planet->MapId); });
 }
 
 static bool anyMapOfType(const CompMap& comp, MapType type) {

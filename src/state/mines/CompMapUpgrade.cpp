@@ -67,8 +67,7 @@ bool CompMap::AreaRevive(int areaId, NetMessageBase& rep) {
     double firstTier = MapLogic::UnlockTierCost(areaId, 1), held = cash.GetCash(cashType);
     if (held < firstTier) cash.Add(cashType, firstTier - held);
     OnMineRemoved(areaId);
-    auto row = DataCache::GetTableData<TableRevive>(
-        [&](auto& r) { return r.AreaId == areaId && r.Level == area->reviveLevel; });
+    auto row = MapLogic::GetReviveCfg(areaId, area->reviveLevel);
     if (row && row->RewardSuperCash > 0) {
         cash.Add(CashType::SuperCash, row->RewardSuperCash);
         LocalData::GetUser().Extra->PushMessage(PropertyType::GetSuperCash, GameCfg::SuperCashId, row->RewardSuperCash);

@@ -11,7 +11,7 @@
 #include "state/news/GameEventData.h"
 #include "state/news/GameParamTransform.h"
 #include "state/requests/NetUtils.h"
-#include "state/requests/Responses.h"
+#include "state/requests/OnReply.h"
 #include "state/save/LocalData.h"
 
 static CompMap& map() { return LocalData::GetComp<CompMap>(); }
@@ -19,28 +19,22 @@ static GameParamTransform& transform() { return GameParamTransform::I(); }
 
 template <class T> static void send(const char* event, T data) { QEventMgr::I().dispatchEvent(event, std::move(data)); }
 
-// The reply, when its request was carried out.
-template <class T> static Ref<T> success(const EventData& data) {
-    auto reply = Util::NetObjToClient<T>(data);
-    return reply && reply->result == 0 ? reply : nullptr;
-}
-
 void NetToGame::AddEvents() {
     auto& events = QEventMgr::I();
-    events.addEvent(NetEvent::NetEnterMapRep, this, &NetToGame::OnNetEnterMapRep);
-    events.addEvent(NetEvent::NetUnlockMapRep, this, &NetToGame::OnNetUnlockMapRep);
-    events.addEvent(NetEvent::NetUseSkinRep, this, &NetToGame::OnNetUseSkinRep);
-    events.addEvent(NetEvent::NetAreaUpgradeRep, this, &NetToGame::OnNetAreaUpgradeRep);
-    events.addEvent(NetEvent::NetBarrierRep, this, &NetToGame::OnNetBarrierRep);
+    HearReply(this, &NetToGame::OnNetEnterMapRep);
+    HearReply(this, &NetToGame::OnNetUnlockMapRep);
+    HearReply(this, &NetToGame::OnNetUseSkinRep);
+    HearReply(this, &NetToGame::OnNetAreaUpgradeRep);
+    HearReply(this, &NetToGame::OnNetBarrierRep);
     events.addEvent(NetEvent::NetOpeAreaBossRep, this, &NetToGame::OnNetOpeAreaBossRep);
-    events.addEvent(NetEvent::NetUnlockSuperbossRep, this, &NetToGame::OnNetUnlockSuperBoss);
-    events.addEvent(NetEvent::NetRerollSuperbossRep, this, &NetToGame::OnNetRerollSuperboss);
-    events.addEvent(NetEvent::NetUpgradeSuperBossRep, this, &NetToGame::OnNetUpgradeSuperBossRep);
-    events.addEvent(NetEvent::NetCollectCashRep, this, &NetToGame::OnNetCollectRep);
+    HearReply(this, &NetToGame::OnNetUnlockSuperBoss);
+    HearReply(this, &NetToGame::OnNetRerollSuperboss);
+    HearReply(this, &NetToGame::OnNetUpgradeSuperBossRep);
+    HearReply(this, &NetToGame::OnNetCollectRep);
     events.addEvent(NetEvent::NetResearchPointUnlockRep, this, &NetToGame::OnResearchDataUpdate);
     events.addEvent(NetEvent::NetResearchUpgradeRep, this, &NetToGame::OnResearchDataUpdate);
     events.addEvent(NetEvent::NetResetResarchRep, this, &NetToGame::OnResearchDataUpdate);
-    events.addEvent(NetEvent::NetBuyGoodsRep, this, &NetToGame::OnBuyGoods);
+    HearReply(this, &NetToGame::OnBuyGoods);
     events.addEvent(GameEvent::UIUpdateMonthGoods, this, &NetToGame::OnUpdateMonthGoods);
     events.addEvent(GameEvent::TimeChange, this, &NetToGame::OnTimeChange);
 }
@@ -95,38 +89,34 @@ static void refreshFactors(int mineId) {
 
 // ---------- maps and mines ----------
 
-void NetToGame::OnNetEnterMapRep(const EventData& data) {
-    auto reply = Util::NetObjToClient<S2CEnterMapResponse>(data);
-    // A refusal has told the player why already. A loading window that is open deals with the reply itself.
-    if (reply && reply->result == 0) Upward::I().ShowUI(UIId::Loading, LoadingUIOpenData{LoadingType::Game});
+void NetToGame::OnNetEnterMapRep(const S2CEnterMapResponse& reply) {
+    // A loading window that is open deals with the reply itself.
+    Upward::I().ShowUI(UIId::Loading, LoadingUIOpenData{LoadingType::Game});
 }
 
-void NetToGame::OnNetUnlockMapRep(const EventData& data) {
-    auto reply = success<S2CUnlockMapResponse>(data);
-    if (!reply || reply->unlockType != UnlockType::Tier) return;
-    GameUpdateEntityEventData news{reply->areaId};
-    for (auto& info : {map().GetAreaTierInfo(AreaType::Miner, reply->tier), map().GetAreaTierInfo(AreaType::Elevator, 1)})
-        if (info) news.list.push_back(transform().TransformElementToGameScene(reply->areaId, *info));
+void NetToGame::OnNetUnlockMapRep(const S2CUnlockMapResponse& reply) {
+    if (reply.unlockType != UnlockType::Tier) return;
+    GameUpdateEntityEventData news{reply.areaId};
+    for (auto& info : {map().GetAreaTierInfo(AreaType::Miner, reply.tier), map().GetAreaTierInfo(AreaType::Elevator, 1)})
+        if (info) news.list.push_back(transform().TransformElementToGameScene(reply.areaId, *info));
     send(GameEvent::GameUpdateEntity, std::move(news));
-    SendNewFloorChange(reply->areaId);
+    SendNewFloorChange(reply.areaId);
 }
 
-void NetToGame::OnNetAreaUpgradeRep(const EventData& data) {
-    auto reply = success<S2CAreaUpgradeResponse>(data);
-    if (!reply || !reply->tierInfo) return;
-    auto entity = transform().TransformElementToGameScene(reply->areaId, *reply->tierInfo);
-    send(GameEvent::GameUpdateEntity, GameUpdateEntityEventData{reply->areaId, {entity}});
+void NetToGame::OnNetAreaUpgradeRep(const S2CAreaUpgradeResponse& reply) {
+    if (!reply.tierInfo) return;
+    auto entity = transform().TransformElementToGameScene(reply.areaId, *reply.tierInfo);
+    send(GameEvent::GameUpdateEntity, GameUpdateEntityEventData{reply.areaId, {entity}});
 }
 
-void NetToGame::OnNetBarrierRep(const EventData& data) {
-    if (auto reply = success<S2CBarrierResponse>(data)) SendNewFloorChange(reply->areaId);
+void NetToGame::OnNetBarrierRep(const S2CBarrierResponse& reply) {
+    SendNewFloorChange(reply.areaId);
 }
 
-void NetToGame::OnNetCollectRep(const EventData& data) {
-    auto reply = success<S2CCollectCashResponse>(data);
-    if (!reply || reply->collectType != CollectType::RuningArea || reply->collectList.empty()) return;
+void NetToGame::OnNetCollectRep(const S2CCollectCashResponse& reply) {
+    if (reply.collectType != CollectType::RuningArea || reply.collectList.empty()) return;
     bool boost = Calculation::I().Current().runingFactor > 1;
-    send(GameEvent::GameOutput, GameOutputEventData{reply->id, reply->collectList[0].num, boost});
+    send(GameEvent::GameOutput, GameOutputEventData{reply.id, reply.collectList[0].num, boost});
 }
 
 // ---------- managers ----------
@@ -178,17 +168,16 @@ void NetToGame::OnNetOpeAreaBossRep(const EventData& data) {
     send(GameEvent::GameUpdateManager, std::move(before));
 }
 
-void NetToGame::OnNetUnlockSuperBoss(const EventData& data) {
-    if (auto reply = success<S2CUnlockSuperBossResponse>(data)) SendAddSuperManager(reply->superbossId);
+void NetToGame::OnNetUnlockSuperBoss(const S2CUnlockSuperBossResponse& reply) {
+    SendAddSuperManager(reply.superbossId);
 }
 
-void NetToGame::OnNetRerollSuperboss(const EventData& data) {
-    if (auto reply = success<S2CRerollSuperBossResponse>(data)) SendAddSuperManager(reply->superbossId);
+void NetToGame::OnNetRerollSuperboss(const S2CRerollSuperBossResponse& reply) {
+    SendAddSuperManager(reply.superbossId);
 }
 
-void NetToGame::OnNetUpgradeSuperBossRep(const EventData& data) {
-    auto reply = success<S2CUpgradeSuperBossResponse>(data);
-    auto boss = reply ? map().GetSuperBoss(reply->superbossId) : nullptr;
+void NetToGame::OnNetUpgradeSuperBossRep(const S2CUpgradeSuperBossResponse& reply) {
+    auto boss = map().GetSuperBoss(reply.superbossId);
     auto info = boss ? Calculation::I().GetSuperManagerInfo(boss->id) : nullptr;
     if (!info || !info->cfg || boss->areaId != Upward::I().CurrentMine()) return;
     auto area = AreaType(info->cfg->AreaType);
@@ -198,9 +187,8 @@ void NetToGame::OnNetUpgradeSuperBossRep(const EventData& data) {
     refreshFactors(boss->areaId);
 }
 
-void NetToGame::OnBuyGoods(const EventData& data) {
-    auto reply = success<S2CBuyGoodsResponse>(data);
-    if (reply && reply->type == ShopGoodsType::MonthGoods) SendAddSuperManager(ShopLogic::MonthBoss().bossId);
+void NetToGame::OnBuyGoods(const S2CBuyGoodsResponse& reply) {
+    if (reply.type == ShopGoodsType::MonthGoods) SendAddSuperManager(ShopLogic::MonthBoss().bossId);
 }
 
 // The super manager of a month card leaves with it.
@@ -220,9 +208,8 @@ void NetToGame::OnUpdateMonthGoods(const EventData& data) {
 
 // ---------- what changes all figures ----------
 
-void NetToGame::OnNetUseSkinRep(const EventData& data) {
-    auto reply = success<S2CUseSkinResponse>(data);
-    auto skin = reply ? DataCache::Find<TableSkin>(reply->skinId) : nullptr;
+void NetToGame::OnNetUseSkinRep(const S2CUseSkinResponse& reply) {
+    auto skin = DataCache::Find<TableSkin>(reply.skinId);
     if (!skin) return;
     int mineId = map().curAreaId;
     auto param = transform().TransformSkinToGameScene(AreaType(skin->SkinType));

@@ -1,9 +1,9 @@
 #pragma once
 #include "core/EventMgr.h"
 #include "core/constants/Enums.h"
+#include "state/requests/Responses.h"
 
 struct BossInfo;
-struct S2CUnlockMapResponse;
 
 // Tells the running mine scene what a request has changed: it listens to the replies and sends
 // the scene's own events (GameEventData.h).
@@ -18,18 +18,18 @@ public:
     static void SendAddSuperManager(int bossId);
 
 private:
-    void OnNetEnterMapRep(const EventData& data);
-    void OnNetUnlockMapRep(const EventData& data);
-    void OnNetUseSkinRep(const EventData& data);
-    void OnNetAreaUpgradeRep(const EventData& data);
-    void OnNetBarrierRep(const EventData& data);
+    void OnNetEnterMapRep(const S2CEnterMapResponse& reply);
+    void OnNetUnlockMapRep(const S2CUnlockMapResponse& reply);
+    void OnNetUseSkinRep(const S2CUseSkinResponse& reply);
+    void OnNetAreaUpgradeRep(const S2CAreaUpgradeResponse& reply);
+    void OnNetBarrierRep(const S2CBarrierResponse& reply);
     void OnNetOpeAreaBossRep(const EventData& data);
-    void OnNetUnlockSuperBoss(const EventData& data);
-    void OnNetRerollSuperboss(const EventData& data);
-    void OnNetUpgradeSuperBossRep(const EventData& data);
-    void OnNetCollectRep(const EventData& data);
+    void OnNetUnlockSuperBoss(const S2CUnlockSuperBossResponse& reply);
+    void OnNetRerollSuperboss(const S2CRerollSuperBossResponse& reply);
+    void OnNetUpgradeSuperBossRep(const S2CUpgradeSuperBossResponse& reply);
+    void OnNetCollectRep(const S2CCollectCashResponse& reply);
     void OnResearchDataUpdate();
-    void OnBuyGoods(const EventData& data);
+    void OnBuyGoods(const S2CBuyGoodsResponse& reply);
     void OnUpdateMonthGoods(const EventData& data);
     void OnTimeChange(const EventData& data);
 };

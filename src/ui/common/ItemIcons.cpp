@@ -1,6 +1,7 @@
 #include "ui/common/ItemIcons.h"
 #include "core/constants/Enums.h"
 #include "core/tables/Tables.h"
+#include "rules/BoostLogic.h"
 #include "rules/MapLogic.h"
 #include "ui/UIConfig.h"
 
@@ -50,7 +51,7 @@ void CommonItemIcon::OnBuilt() {
 
 void CommonItemIcon::OnShow(const TableItem* row) {
     if (!row) return;
-    bool boost = row->ItemType == int(ItemType::OnlineBoost) || row->ItemType == int(ItemType::OfflineBoost);
+    bool boost = BoostLogic::IsBoost(*row);
     typeCtrl->SetPage(boost ? 1 : 0);
     if (!boost) SetIcon(Picture(*row));
     else if (boostItem) boostItem->SetItemCfg(row);

@@ -10,7 +10,6 @@
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
-#include "ui/common/TimerNode.h"
 
 void UICommonFunc::SetBossStaticImg(UiImage* loader, int roleId) {
     auto* role = SkinLogic::GetRoleRes(roleId);
@@ -23,14 +22,7 @@ void UICommonFunc::SetBossHeadUrl(UiLabel* button, int roleId) {
 }
 
 int UICommonFunc::CalcResearchPointCost(int researchType) {
-    int spent = 0;
-    for (const auto& research : LocalData::GetComp<CompResearch>().researchList) {
-        auto* row = DataCache::Find<TableResearch>(research->id);
-        if (!row || row->costType != researchType) continue;
-        spent += CalcUtil::UnlockSkillPointCost;
-        for (int level = 0; level < research->level; level++) spent += CalcUtil::GetSkillPointCost(row->costNumType, level);
-    }
-    return spent;
+    return LocalData::GetComp<CompResearch>().SpentPoints(researchType);
 }
 
 NextFloorState UICommonFunc::UpdateBarrierState(AreaInfo* area, const MineCalculator* calc, UiImage* barrierIcon,
@@ -65,6 +57,12 @@ NextFloorState UICommonFunc::UpdateBarrierState(AreaInfo* area, const MineCalcul
     }
     if (!canPay(MapLogic::UnlockTierCost(mine, next))) return tooDear;
     return possible(UIConfig::TierIconCanUnlockNewTier, LanguageNewFloorCanAdd);
+}
+
+TimerNodeController UICommonFunc::BarrierTimer(UiText* text) {
+    TimerNodeController timer(text, TimerNodeEndType::SetString, LanguageBarrierCanStart);
+    timer.FormatString = LanguageBarrierLasting;
+    return timer;
 }
 
 bool UICommonFunc::CheckHasBarrire(const AreaInfo& area) {

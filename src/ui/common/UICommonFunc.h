@@ -1,10 +1,9 @@
 #pragma once
-#include "engine/ui/Ui.h"
+#include "ui/common/TimerNode.h"
 
 #include <algorithm>
 
 class MineCalculator;
-class TimerNodeController;
 struct AreaInfo;
 
 // What a mine's next tier button says.
@@ -45,17 +44,8 @@ struct UICommonFunc {
     static int CalcResearchPointCost(int researchType); // points spent on one page
     static NextFloorState UpdateBarrierState(AreaInfo* area, const MineCalculator* calc, UiImage* barrierIcon,
                                              TimerNodeController& timer);
+    static TimerNodeController BarrierTimer(UiText* text);
     static bool CheckHasBarrire(const AreaInfo& area); // it blocks the next tier
     static bool CheckIncomeGap();                      // one stage of the current mine holds back the others
     static std::vector<int> GetAssignBoss(int mineId); // tiers where the gold chest may drop
-};
-
-// A list that says when its rows were placed anew.
-class UiListExtra : public UiList {
-public:
-    UiSignal onBoundsChange;
-    void UpdateBounds() override {
-        UiList::UpdateBounds();
-        onBoundsChange();
-    }
 };

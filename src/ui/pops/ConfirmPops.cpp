@@ -47,8 +47,8 @@ class BuyConfimPop : public PopWindow {
     }
 
     void OnHideEnd() override {
+        PointAtBuy(false);
         hasGuideArrow = false;
-        RemoveArrow();
         param = nullptr;
     }
 
@@ -56,24 +56,18 @@ class BuyConfimPop : public PopWindow {
     void CheckGuide() {
         bool mystery = cfg && cfg->ItemType == int(ItemType::RandomBoost) && cfg->Id == GameCfg::GuideMystryId;
         if (!mystery || !GuideMgr::I().Guide(FuncGuideType::ShopBuyBoost)) return;
-        AddArrow();
+        PointAtBuy(true);
         costInfo->SetCash(CashType::SuperCash, 0, false);
     }
 
     void OnGuideEvent(const EventData& data) {
         auto* guide = std::any_cast<GuideParam>(&data);
-        if (!guide || guide->guideType != FuncGuideType::ShopBuyBoost) return;
-        guide->show ? AddArrow() : RemoveArrow();
+        if (guide && guide->guideType == FuncGuideType::ShopBuyBoost) PointAtBuy(guide->show);
     }
 
-    void AddArrow() {
-        if (!arrow) arrow = GuideArrow::Create(buyBtn, 1, false);
-        hasGuideArrow = true;
-    }
-
-    void RemoveArrow() {
-        GuideArrow::RemoveArrow(arrow);
-        arrow = nullptr;
+    void PointAtBuy(bool due) {
+        GuideArrow::Point(arrow, buyBtn, due);
+        if (due) hasGuideArrow = true;
     }
 
     void OnClickOk() {
@@ -95,7 +89,7 @@ class BuyConfimPop : public PopWindow {
     const TableItem* cfg = nullptr;
     const BuyConfimParam* param = nullptr;
     GuideArrow* arrow = nullptr;
-    bool hasGuideArrow = false;
+    bool hasGuideArrow = false; // it did point there
 };
 REGISTER_WINDOW(BuyConfimPop)
 

@@ -129,5 +129,5 @@ void ActionGM::TakeAction(const MessageData& msg) {
     if (outcome == Outcome::Silent) return;
     S2CGMResponse rep;
     rep.gmMsg = msg.gmMsg;
-    Reply(NetEvent::NetGMRep, rep, outcome == Outcome::Done);
+    Reply(rep, outcome == Outcome::Done);
 }

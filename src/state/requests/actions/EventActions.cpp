@@ -10,12 +10,12 @@
 void ActionStartActivty::TakeAction(const MessageData& msg) {
     S2CStartActivityResponse rep;
     rep.activityId = msg.activityId;
-    Reply(NetEvent::NetStartActivityRep, rep, LocalData::GetComp<CompActivity>().StartActivity(msg.activityId, rep));
+    Reply(rep, LocalData::GetComp<CompActivity>().StartActivity(msg.activityId, rep));
 }
 
 void ActionBuyActivityTime::TakeAction(const MessageData& msg) {
     NetMessageBase rep;
-    Reply(NetEvent::NetBuyActivityTimeRep, rep, LocalData::GetComp<CompActivity>().BuyActivityTime(rep));
+    Reply(rep, LocalData::GetComp<CompActivity>().BuyActivityTime(rep), NetEvent::NetBuyActivityTimeRep);
 }
 
 void ActionGetActivityReward::TakeAction(const MessageData& msg) {
@@ -23,35 +23,35 @@ void ActionGetActivityReward::TakeAction(const MessageData& msg) {
     rep.activityId = msg.activityId;
     rep.isAuto = msg.isAuto;
     bool done = LocalData::GetComp<CompMap>().GetActivityReward(msg.activityId, msg.isAuto, rep);
-    Reply(NetEvent::NetGetActivityRewardRep, rep, done);
+    Reply(rep, done);
 }
 
 void ActionGetCollage::TakeAction(const MessageData& msg) {
     S2CGetCollage rep;
-    Reply(NetEvent::NetGetCollageRep, rep, LocalData::GetComp<CompExhibits>().AddCollage(msg.collageId, rep));
+    Reply(rep, LocalData::GetComp<CompExhibits>().AddCollage(msg.collageId, rep));
 }
 
 void ActionChangeCollageState::TakeAction(const MessageData& msg) {
     S2CChangeCollageState rep;
-    Reply(NetEvent::NetGMRep, rep, LocalData::GetComp<CompExhibits>().ReduceCollage(msg.collageId, rep));
+    Reply(rep, LocalData::GetComp<CompExhibits>().ReduceCollage(msg.collageId, rep));
 }
 
 void ActionReceiveTaskReward::TakeAction(const MessageData& msg) {
     S2CReceiveTaskReward rep;
     rep.missionId = msg.missionId;
-    Reply(NetEvent::NetReceiveTaskRewardRep, rep, LocalData::GetComp<CompMission>().FinisMission(msg.missionId, rep));
+    Reply(rep, LocalData::GetComp<CompMission>().FinisMission(msg.missionId, rep));
 }
 
 void ActionFinishRandomEvent::TakeAction(const MessageData& msg) {
     S2CFinishRandomEvent rep;
     rep.eventId = msg.eventId;
     auto& events = LocalData::GetComp<CompRandomEvents>();
-    Reply(NetEvent::NetFinishRandomEventRep, rep, events.FinishEventTask(msg.eventId, rep));
+    Reply(rep, events.FinishEventTask(msg.eventId, rep));
 }
 
 void ActionExpolre::TakeAction(const MessageData& msg) {
     S2COpeExploreResponse rep;
     rep.opeType = msg.opeType;
     rep.id = msg.id;
-    Reply(NetEvent::NetOpeExploreRep, rep, LocalData::GetComp<CompExplore>().OpeExplore(msg.opeType, msg.id, rep));
+    Reply(rep, LocalData::GetComp<CompExplore>().OpeExplore(msg.opeType, msg.id, rep));
 }

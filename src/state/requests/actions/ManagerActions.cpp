@@ -20,21 +20,21 @@ void ActionOpeAreaBoss::TakeAction(const MessageData& msg) {
     bool done = map().OpeAreaBoss(msg.opeType, msg.areaId, msg.bossId, msg.areaType, msg.tier, msg.fullSell,
                                   msg.holdingNum, rep);
     if (done && msg.opeType == OpeBossType::Hire) rep.bossId = map().HireBossId;
-    Reply(NetEvent::NetOpeAreaBossRep, rep, done);
+    Reply(rep, done);
 }
 
 void ActionUnlockSuperBoss::TakeAction(const MessageData& msg) {
     S2CUnlockSuperBossResponse rep;
     bool done = map().UnlockSuperBoss(msg.isVip, rep);
     if (done) rep.superbossId = map().PreSuperBossId;
-    Reply(NetEvent::NetUnlockSuperbossRep, rep, done);
+    Reply(rep, done);
 }
 
 void ActionRerollSuperboss::TakeAction(const MessageData& msg) {
     S2CRerollSuperBossResponse rep;
     bool done = map().RerollBoss(rep);
     if (done) rep.superbossId = map().PreSuperBossId;
-    Reply(NetEvent::NetRerollSuperbossRep, rep, done);
+    Reply(rep, done);
 }
 
 void ActionUpgradeSuperBoss::TakeAction(const MessageData& msg) {
@@ -42,5 +42,5 @@ void ActionUpgradeSuperBoss::TakeAction(const MessageData& msg) {
     rep.superbossId = msg.superbossId;
     rep.upgrade = msg.upgrade;
     bool done = msg.upgrade ? map().Upgrade(msg.superbossId, rep) : map().LevelUp(msg.superbossId, rep);
-    Reply(NetEvent::NetUpgradeSuperBossRep, rep, done);
+    Reply(rep, done);
 }

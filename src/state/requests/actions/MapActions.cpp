@@ -25,7 +25,7 @@ void ActionUnlockMap::TakeAction(const MessageData& msg) {
     case UnlockType::BlockAreaDifficulty: done = map().UnlockDifficulty(msg.unlockId, msg.difficultyType, rep); break;
     case UnlockType::BlockArea: done = map().UnlockBlockArea(msg.unlockId, rep); break;
     }
-    Reply(NetEvent::NetUnlockMapRep, rep, done);
+    Reply(rep, done);
 }
 
 void ActionEnterMap::TakeAction(const MessageData& msg) {
@@ -33,13 +33,13 @@ void ActionEnterMap::TakeAction(const MessageData& msg) {
     rep.areaId = msg.areaId;
     bool done = map().EnterMap(msg.areaId, rep);
     if (done) RecordMgr::I().OnFinishSingleEvent(RecordType::EnterGame);
-    Reply(NetEvent::NetEnterMapRep, rep, done);
+    Reply(rep, done);
 }
 
 void ActionEndMap::TakeAction(const MessageData& msg) {
     S2CEndMapResponse rep;
     rep.areaId = msg.areaId;
-    Reply(NetEvent::NetEndMapRep, rep, map().EndBlockArea(msg.areaId, rep));
+    Reply(rep, map().EndBlockArea(msg.areaId, rep));
 }
 
 void ActionSyncTierCache::TakeAction(const MessageData& msg) { map().SyncTierCache(msg.areaId, msg.list); }
@@ -50,7 +50,7 @@ void ActionAdBoost::TakeAction(const MessageData& msg) {
     S2CAdBoostResponse rep;
     rep.areaId = msg.areaId;
     rep.target = msg.target;
-    Reply(NetEvent::NetAdBoostReq, rep, map().AdBoost(msg.areaId, msg.target, rep));
+    Reply(rep, map().AdBoost(msg.areaId, msg.target, rep));
 }
 
 void ActionBarrier::TakeAction(const MessageData& msg) {
@@ -59,13 +59,13 @@ void ActionBarrier::TakeAction(const MessageData& msg) {
     rep.areaId = msg.areaId;
     rep.tier = msg.tier;
     rep.isFree = msg.isFree;
-    Reply(NetEvent::NetBarrierRep, rep, map().OpeBarrier(msg.areaId, msg.opeType, rep, msg.isFree));
+    Reply(rep, map().OpeBarrier(msg.areaId, msg.opeType, rep, msg.isFree));
 }
 
 void ActionRevive::TakeAction(const MessageData& msg) {
     S2CReviveResponse rep;
     rep.areaId = msg.areaId;
-    Reply(NetEvent::NetReviveRep, rep, map().AreaRevive(msg.areaId, rep));
+    Reply(rep, map().AreaRevive(msg.areaId, rep));
 }
 
 void ActionAreaUpgrade::TakeAction(const MessageData& msg) {
@@ -79,7 +79,7 @@ void ActionAreaUpgrade::TakeAction(const MessageData& msg) {
         rep.tierInfo = map().GetAreaTierInfo(msg.areaId, msg.areaType, msg.tier);
         if (rep.tierInfo) Calculation::I().ChangeTierInfo(msg.areaId, rep.tierInfo);
     }
-    Reply(NetEvent::NetAreaUpgradeRep, rep, done);
+    Reply(rep, done);
 }
 
 void ActionCollectCash::TakeAction(const MessageData& msg) {
@@ -87,5 +87,5 @@ void ActionCollectCash::TakeAction(const MessageData& msg) {
     rep.collectType = msg.collectType;
     rep.id = msg.id;
     bool done = map().CollectCash(msg.collectType, msg.id, msg.withAd, msg.num, rep, rep.collectList);
-    Reply(NetEvent::NetCollectCashRep, rep, done);
+    Reply(rep, done);
 }

@@ -11,7 +11,7 @@ void ActionLogin::TakeAction(const MessageData& msg) {
     S2CLoginResponse rep;
     rep.info = user.ParseToUserInfo();
     user.Extra->ToClient(rep.extra);
-    Reply(NetEvent::NetLoginRep, rep, true);
+    Reply(rep, true);
 }
 
 // ---------- skins and research ----------
@@ -23,38 +23,38 @@ static CompGuide& guide() { return LocalData::GetComp<CompGuide>(); }
 void ActionUseSkin::TakeAction(const MessageData& msg) {
     S2CUseSkinResponse rep;
     rep.skinId = msg.skinId;
-    Reply(NetEvent::NetUseSkinRep, rep, skins().UseSkin(msg.skinId, rep));
+    Reply(rep, skins().UseSkin(msg.skinId, rep));
 }
 
 void ActionTouchSkin::TakeAction(const MessageData& msg) {
     S2CTouchSkinResponse rep;
     rep.skinId = msg.skinId;
-    Reply(NetEvent::NetTouchSkinRep, rep, skins().TouchSkin(msg.skinId, rep));
+    Reply(rep, skins().TouchSkin(msg.skinId, rep));
 }
 
 void ActionUpgradeResearch::TakeAction(const MessageData& msg) {
     S2CResearchUpgradeResponse rep;
     rep.researchId = msg.researchId;
-    Reply(NetEvent::NetResearchUpgradeRep, rep, research().UpgradeResearch(msg.researchId, rep));
+    Reply(rep, research().UpgradeResearch(msg.researchId, rep));
 }
 
 void ActionUnlockResearchPoint::TakeAction(const MessageData& msg) {
     S2CResearchPointUnlockResponse rep;
     rep.researchId = msg.researchId;
-    Reply(NetEvent::NetResearchPointUnlockRep, rep, research().UnlockResearchPoint(msg.researchId, rep));
+    Reply(rep, research().UnlockResearchPoint(msg.researchId, rep));
 }
 
 void ActionBuyResearch::TakeAction(const MessageData& msg) {
     S2CBuyResearchResponse rep;
     rep.type = msg.type;
     rep.num = msg.num;
-    Reply(NetEvent::NetBuyResearcgRep, rep, research().BuyResearch(msg.type, msg.num, rep));
+    Reply(rep, research().BuyResearch(msg.type, msg.num, rep));
 }
 
 void ActionResetResearch::TakeAction(const MessageData& msg) {
     S2CResetResearchResponse rep;
     rep.type = msg.type;
-    Reply(NetEvent::NetResetResarchRep, rep, research().ResetResearch(msg.type, rep));
+    Reply(rep, research().ResetResearch(msg.type, rep));
 }
 
 // ---------- guidance and profile ----------
@@ -63,17 +63,17 @@ void ActionGuide::TakeAction(const MessageData& msg) { guide().FinishGuide(msg.i
 
 void ActionLikeGame::TakeAction(const MessageData& msg) {
     S2CLikeGameResponse rep;
-    Reply(NetEvent::NetLikeGame, rep, guide().LikeGame(msg.pos, rep));
+    Reply(rep, guide().LikeGame(msg.pos, rep));
 }
 
 void ActionPlayCarToon::TakeAction(const MessageData& msg) { guide().PlayCarToon(msg.isPlay); }
 
 void ActionPopNotice::TakeAction(const MessageData& msg) {
     NetMessageBase rep;
-    Reply(NetEvent::NetGMRep, rep, guide().NoticeTip(msg.version));
+    Reply(rep, guide().NoticeTip(msg.version), NetEvent::NetGMRep);
 }
 
 void ActionLoginFB::TakeAction(const MessageData& msg) {
     S2CPerconalEvent rep;
-    Reply(NetEvent::NetLoginFBEventRep, rep, LocalData::GetComp<CompPersonal>().SetPersonalInfo(msg.info, rep));
+    Reply(rep, LocalData::GetComp<CompPersonal>().SetPersonalInfo(msg.info, rep));
 }

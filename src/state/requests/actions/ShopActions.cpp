@@ -11,14 +11,14 @@ void ActionBuyItem::TakeAction(const MessageData& msg) {
     rep.itemType = msg.itemType;
     rep.buyId = msg.buyId;
     rep.buyType = msg.buyType;
-    Reply(NetEvent::NetBuyItemRep, rep, shop().Buy(msg.itemType, msg.buyId, msg.buyType, rep));
+    Reply(rep, shop().Buy(msg.itemType, msg.buyId, msg.buyType, rep));
 }
 
 void ActionUseItem::TakeAction(const MessageData& msg) {
     S2CUseItemResponse rep;
     rep.itemId = msg.itemId;
     rep.num = msg.num;
-    Reply(NetEvent::NetUseItemRep, rep, LocalData::GetComp<CompBag>().UseItem(msg.itemId, msg.num, rep));
+    Reply(rep, LocalData::GetComp<CompBag>().UseItem(msg.itemId, msg.num, rep));
 }
 
 void ActionBuyGoods::TakeAction(const MessageData& msg) {
@@ -27,14 +27,14 @@ void ActionBuyGoods::TakeAction(const MessageData& msg) {
     rep.id = msg.id;
     bool done = shop().BuyGoods(msg.type, msg.id, rep);
     if (done) rep.goodsStruct = std::make_shared<ShopGoodsStruct>(shop().GetShopGoodsStruct());
-    Reply(NetEvent::NetBuyGoodsRep, rep, done);
+    Reply(rep, done);
     if (done) LocalData::Flush(); // what money bought is on the disk before the game goes on
 }
 
 void ActionRequestGoods::TakeAction(const MessageData& msg) {
     S2CRequestGoodsResponse rep;
     rep.goods = std::make_shared<ShopGoodsStruct>(shop().GetShopGoodsStruct());
-    Reply(NetEvent::NetRequestGoodsRep, rep, true);
+    Reply(rep, true);
 }
 
 void ActionPopGoods::TakeAction(const MessageData& msg) { shop().PopGoods(msg.GoodsId); }
@@ -42,20 +42,20 @@ void ActionPopGoods::TakeAction(const MessageData& msg) { shop().PopGoods(msg.Go
 void ActionGetMonthReward::TakeAction(const MessageData& msg) {
     S2CGetMonthRewardResponse rep;
     rep.id = msg.id;
-    Reply(NetEvent::NetGetMonthRewardRep, rep, shop().GetMonthDailyReward(msg.id, rep));
+    Reply(rep, shop().GetMonthDailyReward(msg.id, rep));
 }
 
 void ActionSignIn::TakeAction(const MessageData& msg) {
     S2CSignInResponse rep;
-    Reply(NetEvent::NetSignInRep, rep, shop().SignIn(msg.day, rep));
+    Reply(rep, shop().SignIn(msg.day, rep));
 }
 
 void ActionDailyCashReward::TakeAction(const MessageData& msg) {
     S2CDailyCashRewardResponse rep;
-    Reply(NetEvent::NetDailyCashRewardRep, rep, shop().GetDailyCashReward(msg.count, rep));
+    Reply(rep, shop().GetDailyCashReward(msg.count, rep));
 }
 
 void ActionCodeReward::TakeAction(const MessageData& msg) {
     S2CCodeRewardEvent rep;
-    Reply(NetEvent::NetCodeRewardEventRep, rep, LocalData::GetComp<CompCode>().ExchangeAward(msg.codeId, rep));
+    Reply(rep, LocalData::GetComp<CompCode>().ExchangeAward(msg.codeId, rep));
 }

@@ -1,0 +1,113 @@
+#include "engine/ui/UiComponent.h"
+#include "engine/ui/UiRoot.h"
+
+#include <algorithm>
+#include <cmath>
+
+// How a component's content follows fingers and the wheel, glides on, and comes to rest.
+
+void UiComponent::SetScrolling(bool horizontal, bool vertical) {
+    scrollsX_ = horizontal;
+    scrollsY_ = vertical;
+}
+
+bool UiComponent::CanScroll(bool sideways) const {
+    if (sideways) return scrollsX_ && (ContentSize().x > width_ + 1 || scrollX_ > 0);
+    return scrollsY_ && (ContentSize().y > height_ + 1 || scrollY_ > 0);
+}
+
+Vec2 UiComponent::ContentSize() const {
+    Vec2 size;
+    for (const UiObject* child : children_) {
+        if (!child->Shown()) continue;
+        Rect box = child->Box();
+        size.x = std::max(size.x, box.x + box.w);
+        size.y = std::max(size.y, box.y + box.h);
+    }
+    return size;
+}
+
+static constexpr float Friction = 5; // a scroller at speed v goes on for v / Friction
+
+static float Within(float at, float content, float room) { return std::clamp(at, 0.f, std::max(0.f, content - room)); }
+
+void UiComponent::ScrollBy(float dx, float dy) {
+    Vec2 content = ContentSize();
+    float x = scrollX_, y = scrollY_;
+    if (scrollsX_) x += x != Within(x, content.x, width_) ? dx * 0.4f : dx;
+    if (scrollsY_) y += y != Within(y, content.y, height_) ? dy * 0.4f : dy;
+    held_ = dx || dy;
+    speedX_ = speedY_ = 0;
+    if (!held_) x = Within(x, content.x, width_), y = Within(y, content.y, height_);
+    if (x == scrollX_ && y == scrollY_) return;
+    scrollX_ = x;
+    scrollY_ = y;
+    ScrollChanged();
+}
+
+void UiComponent::Fling(float vx, float vy) {
+    held_ = false;
+    speedX_ = scrollsX_ ? vx : 0;
+    speedY_ = scrollsY_ ? vy : 0;
+    UiRoot::I().StartTicking(this);
+}
+
+bool UiComponent::Halt() {
+    bool fast = std::fabs(speedX_) + std::fabs(speedY_) > 200;
+    speedX_ = speedY_ = 0;
+    return fast;
+}
+
+void UiComponent::Glide(float dx, float dy) {
+    ScrollTo(scrollX_ + speedX_ / Friction + dx, scrollY_ + speedY_ / Friction + dy, true);
+}
+
+void UiComponent::ScrollTo(float x, float y, bool animated) {
+    Vec2 content = ContentSize();
+    x = Within(x, content.x, width_);
+    y = Within(y, content.y, height_);
+    if (animated) return Fling((x - scrollX_) * Friction, (y - scrollY_) * Friction);
+    speedX_ = speedY_ = 0;
+    held_ = false;
+    if (x == scrollX_ && y == scrollY_) return;
+    scrollX_ = x;
+    scrollY_ = y;
+    ScrollChanged();
+}
+
+void UiComponent::ScrollToShow(const UiObject& child, bool animated) {
+    float x = scrollX_, y = scrollY_;
+    Rect box = child.Box();
+    for (const UiComponent* above = child.Parent(); above && above != this; above = above->Parent())
+        box = above->LocalMatrix().Bounds(box);
+    if (box.x < x || box.w > width_) x = box.x;
+    else if (box.x + box.w > x + width_) x = box.x + box.w - width_;
+    if (box.y < y || box.h > height_) y = box.y;
+    else if (box.y + box.h > y + height_) y = box.y + box.h - height_;
+    ScrollTo(x, y, animated);
+}
+
+// Friction while inside the content, a soft spring back from beyond its ends.
+static bool Move(float& at, float& speed, float content, float room, float dt) {
+    float home = Within(at, content, room);
+    if (at != home) {
+        speed *= std::exp(-25 * dt);
+        at += (home - at) * (1 - std::exp(-12 * dt));
+        if (std::fabs(at - home) < 0.5f) at = home, speed = 0;
+    }
+    float left = speed * std::exp(-Friction * dt);
+    if (std::fabs(left) < 4) left = 0;
+    at += (speed - left) / Friction;
+    speed = left;
+    return speed != 0 || at != Within(at, content, room);
+}
+
+bool UiComponent::Tick(float dt) {
+    if (held_ || !Scrolls()) return false;
+    Vec2 content = ContentSize();
+    float x = scrollX_, y = scrollY_;
+    bool movesX = scrollsX_ && Move(scrollX_, speedX_, content.x, width_, dt);
+    bool movesY = scrollsY_ && Move(scrollY_, speedY_, content.y, height_, dt);
+    if (x != scrollX_ || y != scrollY_) ScrollChanged();
+    return movesX || movesY;
+}
