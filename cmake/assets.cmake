@@ -4,7 +4,7 @@ pkg_check_modules(RSVG REQUIRED IMPORTED_TARGET librsvg-2.0)
 
 sources(PACK tools/pack)
 add_executable(pack ${PACK})
-target_link_libraries(pack PRIVATE PkgConfig::RSVG nlohmann_json::nlohmann_json ZLIB::ZLIB Threads::Threads)
+target_link_libraries(pack PRIVATE PkgConfig::RSVG PkgConfig::ZSTD nlohmann_json::nlohmann_json Threads::Threads)
 
 set(ASSETS_OUT ${CMAKE_BINARY_DIR}/assets)
 set(ART_OUT ${CMAKE_BINARY_DIR}/art)

@@ -5,6 +5,7 @@ pkg_check_modules(EPOXY REQUIRED IMPORTED_TARGET epoxy)
 pkg_check_modules(FREETYPE REQUIRED IMPORTED_TARGET freetype2)
 pkg_check_modules(HARFBUZZ REQUIRED IMPORTED_TARGET harfbuzz)
 pkg_check_modules(PNG REQUIRED IMPORTED_TARGET libpng)
+pkg_check_modules(ZSTD REQUIRED IMPORTED_TARGET libzstd)
 pkg_check_modules(PUGIXML REQUIRED IMPORTED_TARGET pugixml)
 
 sources(GAME src/engine src/platform src/scene src/ui src/screens src/app)
@@ -12,7 +13,7 @@ add_library(game_lib OBJECT ${GAME})
 target_include_directories(game_lib PUBLIC src)
 target_link_libraries(game_lib PUBLIC
     PkgConfig::SDL2 PkgConfig::SDL2_MIXER PkgConfig::EPOXY PkgConfig::FREETYPE PkgConfig::HARFBUZZ
-    PkgConfig::PNG PkgConfig::PUGIXML nlohmann_json::nlohmann_json ZLIB::ZLIB PkgConfig::NETTLE Threads::Threads)
+    PkgConfig::PNG PkgConfig::ZSTD PkgConfig::PUGIXML nlohmann_json::nlohmann_json ZLIB::ZLIB PkgConfig::NETTLE Threads::Threads)
 
 if(EXISTS ${CMAKE_SOURCE_DIR}/src/main.cpp)
     add_executable(game src/main.cpp)

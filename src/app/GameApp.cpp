@@ -78,6 +78,7 @@ bool GameApp::Start(const GameOptions& o) {
     Files::setOverlay(o.overlay);
     if (!assetsAreThere()) return false;
     auto opened = QStorage::I().open(Files::dataDir() + "/settings.json");
+    WaitForAtlases(o.offscreen);
     for (auto package : {"common", "back_loading", "loading", "screen_art"}) LoadAtlas(package); // read while the window opens
     if (!window.Open({"Vornak", Files::assetPath("icon.png"), o.width, o.height, o.offscreen, !SlowFrames()})) return false;
     window.onPause = [this] { Pause(); };

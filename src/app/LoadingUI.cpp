@@ -129,7 +129,7 @@ class LoadingUI : public UIWindow {
             break;
         case LoadingStep::AllEnd:
             speed = SPEED_MAX;
-            if ((unseen || barValue >= 100) && LoadingMgr::I().AllBuilt() && !AtlasesLoading()) OnAllEnd();
+            if ((unseen || barValue >= 100) && LoadingMgr::I().AllBuilt() && NextIsReady() && !AtlasesLoading()) OnAllEnd();
             break;
         case LoadingStep::None: break;
         default:
@@ -243,10 +243,18 @@ class LoadingUI : public UIWindow {
     void TryEnterGame() {
         CloseSelf();
         LocalData::GetComp<CompPlayerGuide>().SetPlayerList();
-        auto& ui = UIManager::I();
-        if (LocalData::GetComp<CompGuide>().playCarToon || !ui.IsRegistered(UIId::CarToonUI)) return ui.ShowUI(UIId::Game);
+        if (StoryIsKnown()) return UIManager::I().ShowUI(UIId::Game);
         LocalData::GetComp<CompPlayerGuide>().SetHideGuidePop();
-        ui.ShowUI(UIId::CarToonUI, true);
+        UIManager::I().ShowUI(UIId::CarToonUI, true);
+    }
+
+    static bool StoryIsKnown() {
+        return LocalData::GetComp<CompGuide>().playCarToon || !UIManager::I().IsRegistered(UIId::CarToonUI);
+    }
+
+    static bool NextIsReady() {
+        UIId next = CurrentMine() <= 0 ? UIId::Main : StoryIsKnown() ? UIId::Game : UIId::CarToonUI;
+        return !UIManager::I().IsRegistered(next) || UIManager::I().GetUI(next)->PicturesReady();
     }
 
     // ---------- looks ----------

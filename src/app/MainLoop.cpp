@@ -18,7 +18,6 @@
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include <algorithm>
-#include <utility>
 
 // The marks tell a crash report how far the start has come.
 void MainLoop::Start(Window& w) {
@@ -45,6 +44,7 @@ void MainLoop::Start(Window& w) {
     UIManager::I().InitLoadingUI();
     Analytics::LogEvent("loading_start");
     UIManager::I().ShowUI(UIId::Loading);
+    if (!UIManager::I().GetUI(UIId::Loading)->PicturesReady()) UpdateAtlases(true); // the first picture is complete
 }
 
 void MainLoop::Refuse(Window& w, const std::string& reason) {
@@ -80,7 +80,6 @@ void MainLoop::Update(float dt) {
 }
 
 void MainLoop::Draw(Renderer& renderer) {
-    if (std::exchange(firstPicture, false)) UpdateAtlases(true); // it is complete
     renderer.Blur(UiRoot::I().Blurred()); // from this frame on, or a window that stays would blink
     renderer.BeginFrame();
     GameQuick::Draw(renderer);

@@ -15,5 +15,5 @@ private:
     GameUpward upward;
     Window* window = nullptr;
     int frame = 0;
-    bool firstPicture = true, refused = false;
+    bool refused = false;
 };

@@ -8,6 +8,7 @@
 #include <memory>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <type_traits>
 #include <unordered_map>
 #include <vector>
@@ -55,8 +56,7 @@ public:
     void removeAllEvent(const void* target);
     void removeAllEvent();
 
-    void dispatchEvent(const std::string& name);
-    void dispatchEvent(const std::string& name, EventData data);
+    void dispatchEvent(std::string_view name, EventData data = {});
     void Update();
 
 private:
@@ -66,16 +66,34 @@ private:
             if (target) return target->lifetime.Watch();
         return {};
     }
+    // A list that is being gone through stays as it is: whoever changes it meanwhile changes a copy.
+    template <class T> class Steady {
+    public:
+        std::shared_ptr<const std::vector<T>> All() const { return list; }
+        std::vector<T>& Change() {
+            if (list.use_count() > 1) list = std::make_shared<std::vector<T>>(*list);
+            return *list;
+        }
+
+    private:
+        std::shared_ptr<std::vector<T>> list = std::make_shared<std::vector<T>>();
+    };
+    using Callbacks = Steady<QEventCallback>;
     struct QEventBridge {
         const void* target;
         Life life;
-        std::vector<QEventCallback> plain, withData;
+        Callbacks plain, withData;
         bool removed = false;
         bool Gone() const { return removed || (life && life->expired()); }
     };
-    using Bridges = std::vector<std::shared_ptr<QEventBridge>>;
+    using Bridges = Steady<std::shared_ptr<QEventBridge>>;
+    struct Hash {
+        using is_transparent = void;
+        size_t operator()(std::string_view name) const { return std::hash<std::string_view>()(name); }
+    };
+    using Listeners = std::unordered_map<std::string, Bridges, Hash, std::equal_to<>>;
     struct QEventData {
-        std::string name;
+        const Listeners::value_type* name; // with its listeners
         EventData data;
     };
     template <class F> static inline char lambdaId;
@@ -90,6 +108,7 @@ private:
     void remove(const std::string& name, const void* target, const std::array<char, 24>& id);
     void deliver(const QEventData& event);
 
-    std::unordered_map<std::string, Bridges> listeners;
+    Listeners listeners; // a name once known stays
+    bool heard = false;  // by anybody at all
     std::vector<QEventData> newEvents, events;
 };

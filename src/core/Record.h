@@ -158,19 +158,19 @@ template <class T> [[gnu::noinline]] const Type& typeOf() {
 #define RECORD_EACH(...) __VA_OPT__(RECORD_EXPAND(RECORD_STEP(__VA_ARGS__)))
 #define RECORD_STEP(f, ...) RECORD_FIELD(f) __VA_OPT__(RECORD_AGAIN RECORD_PARENS(__VA_ARGS__))
 #define RECORD_AGAIN() RECORD_STEP
-#define RECORD_FIELD(f) {#f, offsetof(Self, f), &typeOf<decltype(Self::f)>()},
+#define RECORD_FIELD(f) {#f, offsetof(Me, f), &typeOf<decltype(Me::f)>()},
 
+// A template, so that only those who read or write a record pay for its description.
 #define FIELDS(T, ...)                                                                                                 \
-    using Self = T;                                                                                                    \
-    [[gnu::noinline, gnu::cold]] static const ::Type& describe() {                                                                                  \
-        static const ::Type type{::Kind::Record, #T, sizeof(T), {RECORD_EACH(__VA_ARGS__)}};                               \
+    template <class Me = T> [[gnu::noinline, gnu::cold]] static const ::Type& describe() {                             \
+        static const ::Type type{::Kind::Record, #T, sizeof(Me), {RECORD_EACH(__VA_ARGS__)}};                          \
         return type;                                                                                                   \
     }
 // Own fields first, then those of the base record.
 #define FIELDS_OF(T, Base, ...)                                                                                        \
-    using Self = T;                                                                                                    \
-    [[gnu::noinline, gnu::cold]] static const ::Type& describe() {                                                                                  \
-        static const ::Type type = withBase({::Kind::Record, #T, sizeof(T), {RECORD_EACH(__VA_ARGS__)}}, Base::describe()); \
+    template <class Me = T> [[gnu::noinline, gnu::cold]] static const ::Type& describe() {                             \
+        static const ::Type type =                                                                                     \
+            withBase({::Kind::Record, #T, sizeof(Me), {RECORD_EACH(__VA_ARGS__)}}, Base::describe());                  \
         return type;                                                                                                   \
     }
 Type withBase(Type own, const Type& base);

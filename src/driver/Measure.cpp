@@ -31,23 +31,30 @@ static double residentMegabytes() {
     return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
 }
 
+template <class T> static T median(std::vector<T>& values) {
+    std::nth_element(values.begin(), values.begin() + long(values.size() / 2), values.end());
+    return values[values.size() / 2];
+}
+
 FrameFigures MeasureFrames(GameApp& game, int count) {
     game.Draw(); // what is made once is not a frame's cost
     std::vector<double> times;
-    times.reserve(size_t(count));
-    long before = allocations;
+    std::vector<long> made;
+    times.reserve(size_t(count)), made.reserve(size_t(count));
     for (int i = 0; i < count; i++) {
+        long before = allocations;
         auto start = std::chrono::steady_clock::now();
         StepFrames(game, 1);
         game.Draw();
         double all = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+        made.push_back(allocations - before);
         times.push_back(all - game.window.renderer->Stats().gpuMilliseconds);
         game.window.renderer->Pixel(0, 0); // waits for the picture; else the driver's queue grows and counts as ours
     }
     FrameFigures f;
-    f.allocations = double(allocations - before) / count;
-    std::nth_element(times.begin(), times.begin() + count / 2, times.end());
-    f.cpuMilliseconds = times[size_t(count) / 2];
+    f.mostAllocations = *std::max_element(made.begin(), made.end());
+    f.allocations = median(made);
+    f.cpuMilliseconds = median(times);
     f.drawCalls = game.window.renderer->Stats().drawCalls;
     f.residentMegabytes = residentMegabytes();
     return f;

@@ -4,7 +4,8 @@
 struct FrameFigures {
     double cpuMilliseconds = 0; // median of a frame, without the time spent in the GPU's driver
     int drawCalls = 0;          // of the last frame
-    double allocations = 0;     // per frame
+    long allocations = 0;       // median of a frame: a save or a payment now and then is no steady cost
+    long mostAllocations = 0;   // of the busiest frame
     double residentMegabytes = 0;
 };
 

@@ -140,6 +140,7 @@ static Command stats("stats", [](GameApp& game, Words&, json& reply) {
     reply["cpu_ms"] = m.cpuMilliseconds;
     reply["draw_calls"] = m.drawCalls;
     reply["allocs"] = m.allocations;
+    reply["allocs_most"] = m.mostAllocations;
     reply["rss_mb"] = m.residentMegabytes;
     reply["start_ms"] = game.StartMilliseconds();
 });

@@ -27,6 +27,11 @@ static Command table("table", [](GameApp&, Words& words, json& reply) {
 
 // ---------- requests ----------
 
+template <class T> struct Holder { // reads lists and records alike
+    T value;
+    FIELDS(Holder, value)
+};
+
 template <class T> static void read(const json& value, T& to) {
     if constexpr (std::is_enum_v<T>) {
         if (value.is_string()) { // by name, where the names are known
@@ -36,10 +41,7 @@ template <class T> static void read(const json& value, T& to) {
         }
         to = T(value.get<int>());
     } else if constexpr (std::is_class_v<T> && !std::is_same_v<T, std::string>) {
-        struct Holder { // reads lists and records alike
-            T value;
-            FIELDS(Holder, value)
-        } holder;
+        Holder<T> holder;
         std::string error;
         if (!fromJson(json{{"value", value}}.dump(), holder, &error)) throw CommandError(error);
         to = std::move(holder.value);

@@ -111,6 +111,13 @@ void UIManagerBase::KeepMessage(UIId id, const std::any& param) {
     if (message) LocalData::GetComp<CompMessage>().Add(*message);
 }
 
+// A window appears whole: what lies below stays for the moment that its pictures take.
+bool UIManagerBase::NextIsReady() {
+    constexpr int Patience = 30; // frames
+    UIReadyWin& next = _readyWins.front();
+    return !IsRegistered(next.uiId) || GetUI(next.uiId)->PicturesReady() || ++next.waited > Patience;
+}
+
 void UIManagerBase::ShowUIImmediatly(UIReadyWin request) {
     UIWindow* ui = GetUI(request.uiId);
     if (!ui) return;
@@ -266,7 +273,7 @@ void UIManager::UILoop(float dt, float now, int frame) {
         window->Hide();
     }
     std::deque<UIReadyWin> waiting; // windows that open again as soon as they have closed
-    while (!_readyWins.empty()) {
+    while (!_readyWins.empty() && NextIsReady()) {
         UIReadyWin request = std::move(_readyWins.front());
         _readyWins.pop_front();
         UIWindow* shown = GetShownUI(request.uiId);

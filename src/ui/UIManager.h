@@ -51,6 +51,7 @@ protected:
         UIId uiId;
         std::any openParam;
         UICallBack callback;
+        int waited = 0; // frames
     };
     struct UIRes {
         UIType uiType;
@@ -58,6 +59,7 @@ protected:
         std::weak_ptr<void> alive;
     };
     void KeepMessage(UIId id, const std::any& param); // a reward that cannot be shown now must not be lost
+    bool NextIsReady();
     void ShowUIImmediatly(UIReadyWin request);
     virtual void RefreshUIHistory(UIWindow* ui);
     void RemoveFromReadyWin(UIId id);

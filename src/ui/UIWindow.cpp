@@ -44,7 +44,12 @@ void UIWindowBase::contentPane(UiComponent* pane) {
 }
 
 void UIWindowBase::Preload() {
-    if (!contentPane_) contentPane(UiPackage::Create(_packageName, _uiName));
+    if (!contentPane_) _pages = NotePages([this] { contentPane(UiPackage::Create(_packageName, _uiName)); });
+}
+
+bool UIWindowBase::PicturesReady() {
+    Preload();
+    return LoadPages(_pages);
 }
 
 void UIWindowBase::OnInit() {

@@ -93,7 +93,8 @@ public:
     template <class C, class Rep> void OnReply(void (C::*method)(const Rep&)) { HearReply(static_cast<C*>(this), method); }
 
     // --- called by the window manager ---
-    void Preload();
+    bool PicturesReady();   // builds the content and loads its pictures; true once they are there
+    void Preload();         // builds the content, without its pictures
     void BaseUpdate(float dt, float now, int frame);
     void Show();            // onto the root, with its show animation
     void Hide();            // with its hide animation; nothing while one is running
@@ -124,6 +125,7 @@ private:
     friend class IUICompBase;
     template <class F> void EachComp(F call);
     UiComponent* contentPane_ = nullptr;
+    std::vector<int> _pages; // with the content's pictures
     float _timer = 0;
     int _delayFrame = 10;
     bool _delayRet = false, inited_ = false, hiding_ = false;

@@ -169,7 +169,7 @@ def emblem(i):
     """The fair's sign, large in its sky."""
     if i == 0:
         return g(comet_tail(), 246, 86, 1, rot=-8)
-    return glow(307, 98, 84, '#FFF6CC', 0.7) + g(fine(event_things.EMBLEMS[i](), 0.75), 307, 98, 1.3)
+    return glow(307, 94, 84, '#FFF6CC', 0.7) + g(fine(event_things.EMBLEMS[i](), 0.75), 307, 94, 1.36)
 
 
 def scene(i):

@@ -12,13 +12,15 @@
 #include <mutex>
 #include <nlohmann/json.hpp>
 #include <thread>
-#include <zlib.h>
+#include <tuple>
+#include <zstd.h>
 
 namespace fs = std::filesystem;
 using nlohmann::json;
 
 constexpr double kScale = 1.5;
-constexpr int kPage = 2048;
+constexpr int kPage = 1024;    // small ones load fast, and only those in use fill the memory
+constexpr int kWidePage = 2048; // for packages with larger pictures
 constexpr int kBorder = 2;
 
 struct Sprite {
@@ -82,7 +84,7 @@ static void AddHandMade(std::map<std::string, Package>& packages, const fs::path
 
 // Changes when a picture is added, removed or edited.
 static std::string Fingerprint(const Package& package) {
-    std::string text = "2";
+    std::string text = "3";
     for (const auto& [name, sprite] : package)
         text += name + sprite.file + sprite.grid.dump() + std::to_string(sprite.scale) +
                 std::to_string(fs::last_write_time(sprite.file).time_since_epoch().count());
@@ -150,30 +152,39 @@ static int PageWidth(const std::vector<Sprite*>& sprites) {
         area += double(sprite->picture.width + 2 * kBorder) * (sprite->picture.height + 2 * kBorder);
         widest = std::max(widest, sprite->picture.width + 2 * kBorder);
     }
-    for (int width : {256, 512, 1024})
+    for (int width : {256, 512})
         if (widest <= width && area <= 0.8 * width * kPage)
             return width;
-    return kPage;
+    return widest <= kPage ? kPage : kWidePage;
 }
 
-// Returns the heights of the pages.
+static std::string Folder(const Sprite& sprite) { return sprite.name.substr(0, sprite.name.rfind('/')); }
+
+// Returns the heights of the pages. Pictures of one folder are often seen together, so they lie together.
 static std::vector<int> Layout(std::vector<Sprite*> sprites, int pageWidth) {
+    int pageHeight = kPage;
+    for (const Sprite* sprite : sprites)
+        pageHeight = std::max(pageHeight, sprite->picture.height + 2 * kBorder);
     std::sort(sprites.begin(), sprites.end(), [](const Sprite* a, const Sprite* b) {
-        if (a->picture.height != b->picture.height)
-            return a->picture.height > b->picture.height;
-        return a->name < b->name;
+        return std::tuple(Folder(*a), -a->picture.height, a->name) < std::tuple(Folder(*b), -b->picture.height, b->name);
     });
     std::vector<Skyline> pages;
+    std::string folder;
+    size_t first = 0; // page of the folder
     for (Sprite* sprite : sprites) {
         int width = sprite->picture.width + 2 * kBorder, height = sprite->picture.height + 2 * kBorder;
-        if (width > pageWidth || height > kPage)
+        if (width > pageWidth || pageHeight > kWidePage)
             throw std::runtime_error(sprite->name + " is larger than a page");
+        if (Folder(*sprite) != folder) {
+            folder = Folder(*sprite);
+            first = pages.empty() ? 0 : pages.size() - 1;
+        }
         int x = 0, y = 0;
-        size_t page = 0;
+        size_t page = first;
         while (page < pages.size() && !pages[page].Place(width, height, x, y))
             page++;
         if (page == pages.size()) {
-            pages.emplace_back(pageWidth, kPage);
+            pages.emplace_back(pageWidth, pageHeight);
             pages.back().Place(width, height, x, y);
         }
         sprite->page = int(page);
@@ -195,16 +206,16 @@ static void Paint(Picture& page, const Sprite& sprite) {
 }
 
 static void WriteTexture(const fs::path& file, const Picture& page) {
-    uLong size = uLong(page.pixels.size() * 4);
-    uLongf packedSize = compressBound(size);
-    std::vector<Bytef> packed(packedSize);
-    if (compress2(packed.data(), &packedSize, reinterpret_cast<const Bytef*>(page.pixels.data()), size, Z_BEST_SPEED) != Z_OK)
+    size_t size = page.pixels.size() * 4;
+    std::vector<char> packed(ZSTD_compressBound(size));
+    size_t packedSize = ZSTD_compress(packed.data(), packed.size(), page.pixels.data(), size, 9);
+    if (ZSTD_isError(packedSize))
         throw std::runtime_error("cannot compress " + file.string());
     std::ofstream out(file, std::ios::binary);
     uint32_t header[3] = {uint32_t(page.width), uint32_t(page.height), uint32_t(packedSize)};
-    out.write("TEX1", 4);
+    out.write("TEX2", 4);
     out.write(reinterpret_cast<const char*>(header), sizeof header);
-    out.write(reinterpret_cast<const char*>(packed.data()), std::streamsize(packedSize));
+    out.write(packed.data(), std::streamsize(packedSize));
     if (!out.flush())
         throw std::runtime_error("cannot write " + file.string());
 }

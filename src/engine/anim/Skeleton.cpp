@@ -57,6 +57,10 @@ struct Skeleton::Impl {
     std::vector<char> placed, hidden;
     bool posed = false;
 
+    void Wear(const SkeletonData::Skin& other) {
+        skin = &other;
+        for (auto& look : skin->looks) LoadPicture(look.right), LoadPicture(look.left);
+    }
     void Pose() {
         if (posed) return;
         posed = true;
@@ -123,7 +127,7 @@ bool Skeleton::Load(std::string_view name) {
     d->data = FindSkeleton(name);
     if (!d->data) return false;
     size_t count = d->data->parts.size();
-    d->skin = &d->data->skins[0];
+    d->Wear(d->data->skins[0]);
     d->swaps.resize(count);
     d->places.resize(count);
     d->alphas.resize(count);
@@ -136,7 +140,7 @@ bool Skeleton::Loaded() const { return d->data; }
 
 bool Skeleton::Skin(std::string_view name) {
     auto skin = d->data ? d->data->FindSkin(name) : nullptr;
-    if (skin) d->skin = skin;
+    if (skin) d->Wear(*skin);
     return skin;
 }
 

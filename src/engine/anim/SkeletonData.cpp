@@ -150,7 +150,7 @@ static std::unique_ptr<SkeletonData> Read(const std::string& name) {
         auto data = std::make_unique<SkeletonData>();
         ReadParts(*data, json.at("parts"));
         CheckRings(*data, nullptr);
-        ReadSkins(*data, json.value("skins", Json::object()));
+        NotePages([&] { ReadSkins(*data, json.value("skins", Json::object())); }); // few of them are ever worn
         Json slots = json.value("slots", Json::object());
         for (auto& [slot, part] : slots.items()) data->slots.push_back({slot, Part(*data, part)});
         for (auto& [animation, keys] : json.at("animations").items()) {

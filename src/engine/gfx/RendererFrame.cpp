@@ -9,6 +9,7 @@
 #include <cstring>
 #include <png.h>
 #include <string>
+#include <string_view>
 
 // Sending the vertex lists to the graphics card, once a frame.
 
@@ -69,8 +70,16 @@ void Target::Free() {
     *this = {};
 }
 
+static bool DrawsInSoftware() {
+    std::string_view name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    return name.find("llvmpipe") != name.npos || name.find("softpipe") != name.npos || name.find("SwiftShader") != name.npos;
+}
+
 void Renderer::Impl::Setup() {
-    program = Link(MainVertexShader, MainFragmentShader);
+    software = DrawsInSoftware();
+    std::string fragment = MainFragmentShader;
+    if (software) fragment.insert(fragment.find('\n') + 1, "#define ONE_PAGE\n");
+    program = Link(MainVertexShader, fragment);
     glUseProgram(program);
     screenUniform = glGetUniformLocation(program, "screen");
     cutoutUniform = glGetUniformLocation(program, "cutout");
@@ -167,6 +176,26 @@ void Renderer::Impl::Upload() {
     stats.vertices = int(count);
 }
 
+void Renderer::Impl::DrawQuads(int firstVertex, int vertices) {
+    auto first = reinterpret_cast<void*>(size_t(firstVertex) / 4 * 6 * 4);
+    glDrawElements(GL_TRIANGLES, vertices / 4 * 6, GL_UNSIGNED_INT, first);
+}
+
+// Without a graphics card every pixel runs every branch of the shader: looking into one of sixteen pages would cost
+// sixteen looks.
+void Renderer::Impl::DrawPageByPage(const Batch& batch, const Vertex* vertices, int firstVertex) {
+    for (int from = 0, to = 0; from < batch.vertices; from = to) {
+        int slot = -1;
+        for (; to < batch.vertices; to += 4) {
+            if (vertices[to].mode == Vertex::Solid) continue;
+            if (slot >= 0 && vertices[to].slot != slot) break;
+            slot = vertices[to].slot;
+        }
+        if (slot >= 0) glBindTexture(GL_TEXTURE_2D, batch.textures[slot]);
+        DrawQuads(firstVertex + from, to - from);
+    }
+}
+
 void Renderer::Impl::DrawLists(Layer from, Layer to, int x, int w, int h, float pixelScale) {
     glViewport(x, 0, w, h);
     glUseProgram(program);
@@ -192,13 +221,16 @@ void Renderer::Impl::DrawLists(Layer from, Layer to, int x, int w, int h, float 
             glUniform1i(cutoutUniform, s.stencil == Batch::Deeper);
             glStencilFunc(GL_EQUAL, s.depth, 0xff);
             glStencilOp(GL_KEEP, GL_KEEP, color ? GL_KEEP : s.stencil == Batch::Deeper ? GL_INCR : GL_DECR);
+            stats.drawCalls++;
+            if (software) {
+                DrawPageByPage(batch, &lists[i].vertices[size_t(batch.firstVertex)], base + batch.firstVertex);
+                continue;
+            }
             for (int t = 0; t < batch.textureCount; t++) {
                 glActiveTexture(GL_TEXTURE0 + GLenum(t));
                 glBindTexture(GL_TEXTURE_2D, batch.textures[t]);
             }
-            size_t first = size_t(base + batch.firstVertex) / 4 * 6 * 4;
-            glDrawElements(GL_TRIANGLES, batch.vertices / 4 * 6, GL_UNSIGNED_INT, reinterpret_cast<void*>(first));
-            stats.drawCalls++;
+            DrawQuads(base + batch.firstVertex, batch.vertices);
         }
         base += int(lists[i].vertices.size());
     }

@@ -69,6 +69,7 @@ struct Renderer::Impl {
     GLuint program = 0, blurProgram = 0, vertexArray = 0, emptyArray = 0, vertexBuffer = 0, indexBuffer = 0;
     GLint screenUniform = -1, cutoutUniform = -1, strideUniform = -1;
     int indexedQuads = 0;
+    bool software = false; // no graphics card
     size_t bufferSize = 0;
     DrawStats stats, last;
 
@@ -84,6 +85,8 @@ struct Renderer::Impl {
 
     void Setup();
     void Upload();
+    static void DrawQuads(int firstVertex, int vertices);
+    static void DrawPageByPage(const Batch& batch, const Vertex* vertices, int firstVertex);
     void DrawLists(Layer from, Layer to, int viewX, int viewW, int viewH, float pixelScale);
     void DrawBelowBlurred();
     void Filter(const Target& from, const Target& to, float dx, float dy);

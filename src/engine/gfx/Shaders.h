@@ -31,6 +31,9 @@ in float vShine;
 flat in uvec4 vHow; // texture slot, mode, field edge, greyness
 out vec4 result;
 
+#ifdef ONE_PAGE
+vec4 look(vec2 dx, vec2 dy) { return texture(pages[0], vUv, -1.0); }
+#else
 vec4 look(vec2 dx, vec2 dy) {
     switch (int(vHow.x)) {
     case 0: return textureGrad(pages[0], vUv, dx, dy);
@@ -51,6 +54,7 @@ vec4 look(vec2 dx, vec2 dy) {
     default: return textureGrad(pages[15], vUv, dx, dy);
     }
 }
+#endif
 
 void main() {
     // Half the true slope: pages stay sharp down to half size, then use their small copy.

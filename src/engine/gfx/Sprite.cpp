@@ -15,7 +15,7 @@
 #include <unordered_set>
 #include <utility>
 #include <vector>
-#include <zlib.h>
+#include <zstd.h>
 
 namespace {
 
@@ -68,7 +68,7 @@ struct Page {
     unsigned filling = 0;
     int filledRows = 0;   // of the picture, then of its small copy
     int w = 0, h = 0;
-    bool asked = false;
+    bool asked = false, later = false; // later: when something is drawn
     bool OnItsWay() const { return loading.valid() || filling; }
     size_t bytes = 0;  // on the graphics card
     double drawn = 0;  // when, by Clock::time()
@@ -78,30 +78,30 @@ struct Atlases {
     std::unordered_map<std::string, std::unique_ptr<Sprite>, NameHash, SameName> sprites;
     std::unordered_set<std::string, NameHash, SameName> missing;
     std::vector<Page> pages;
+    std::vector<int>* notes = nullptr; // pages wanted later
     std::string world = "gold";
-    bool indexed = false, wait = false;
+    bool indexed = false, wait = true;
 } atlases;
 
 constexpr int LargestSide = 8192;
 // Above it, pages leave that nobody has drawn for a while. The mine, the hub and the windows one visits from there fit in.
-constexpr size_t Budget = 220'000'000;
+constexpr size_t Budget = 110'000'000;
 constexpr double Kept = 20; // seconds
-constexpr auto UploadTime = std::chrono::microseconds(1500); // of each frame
+constexpr auto UploadTime = std::chrono::milliseconds(4); // of each frame
 
-// A page as the packer writes it: "TEX1", width, height, size, then packed rows.
+// A page as the packer writes it: "TEX2", width, height, size, then packed rows.
 Pixels ReadPage(const std::string& file) {
     static std::counting_semaphore<4> few(4);
     few.acquire();
     Pixels pixels;
     auto data = Files::asset(file);
     uint32_t head[3];
-    if (data && data->size() >= 16 && data->compare(0, 4, "TEX1") == 0) {
+    if (data && data->size() >= 16 && data->compare(0, 4, "TEX2") == 0) {
         std::memcpy(head, data->data() + 4, 12);
         if (head[0] > 0 && head[1] > 0 && head[0] <= LargestSide && head[1] <= LargestSide && head[2] <= data->size() - 16) {
-            pixels.rgba.resize(size_t(head[0]) * head[1] * 4);
-            uLongf size = uLongf(pixels.rgba.size());
-            auto packed = reinterpret_cast<const Bytef*>(data->data() + 16);
-            if (uncompress(pixels.rgba.data(), &size, packed, head[2]) == Z_OK && size == pixels.rgba.size())
+            size_t size = size_t(head[0]) * head[1] * 4;
+            pixels.rgba.resize(size);
+            if (ZSTD_decompress(pixels.rgba.data(), size, data->data() + 16, head[2]) == size)
                 pixels.w = int(head[0]), pixels.h = int(head[1]);
             if (pixels.w) pixels.half = HalfSize(pixels.w, pixels.h, pixels.rgba.data());
         }
@@ -130,10 +130,27 @@ void FillRows(int level, int width, int from, int count, const uint8_t* rgba) {
     glTexSubImage2D(GL_TEXTURE_2D, level, 0, from, width, count, GL_RGBA, GL_UNSIGNED_BYTE, rows);
 }
 
+void StartReading(Page& page) {
+    page.later = false;
+    page.loading = std::async(std::launch::async, ReadPage, page.file);
+}
+
+void ReadWhatWaits() {
+    for (Page& page : atlases.pages)
+        if (page.later) StartReading(page);
+}
+
 void Ask(Page& page) {
     if (page.asked) return;
     page.asked = true;
-    page.loading = std::async(std::launch::async, ReadPage, page.file);
+    if (atlases.wait) page.later = true;
+    else StartReading(page);
+}
+
+void Want(int page) {
+    if (!atlases.notes) return Ask(atlases.pages[size_t(page)]);
+    auto& notes = *atlases.notes;
+    if (std::find(notes.begin(), notes.end(), page) == notes.end()) notes.push_back(page);
 }
 
 void BeginFilling(Page& page) {
@@ -172,7 +189,7 @@ void Free(Page& page) {
     page.texture = page.filling = 0;
     page.pixels = {};
     page.bytes = 0;
-    page.asked = false;
+    page.asked = page.later = false;
 }
 
 // At most one a frame: the one that nobody has drawn for the longest time.
@@ -263,12 +280,29 @@ Sprite* Lookup(std::string_view name) {
 const Sprite* FindSprite(std::string_view name) {
     if (name.empty()) return nullptr;
     Sprite* sprite = Lookup(name);
-    if (sprite) Ask(atlases.pages[size_t(sprite->page)]);
+    if (sprite) Want(sprite->page);
     else if (atlases.missing.emplace(name).second) QLog::LogWarning("No such picture: " + std::string(name));
     return sprite;
 }
 
 bool HasSprite(std::string_view name) { return Lookup(name) != nullptr; }
+
+std::vector<int> NotePages(const std::function<void()>& build) {
+    std::vector<int> notes;
+    auto before = std::exchange(atlases.notes, &notes);
+    build();
+    atlases.notes = before;
+    return notes;
+}
+
+void LoadPicture(const Sprite* sprite) {
+    if (sprite) Want(sprite->page);
+}
+
+bool LoadPages(const std::vector<int>& pages) {
+    for (int page : pages) Want(page);
+    return atlases.wait || std::none_of(pages.begin(), pages.end(), [](int page) { return atlases.pages[size_t(page)].OnItsWay(); });
+}
 
 static void Unload(std::string_view package) {
     for (Page& page : atlases.pages)
@@ -304,7 +338,6 @@ void UpdateAtlases(bool all) {
         if (page.loading.valid()) {
             if (page.loading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) continue;
             BeginFilling(page);
-            return; // making a large texture is work enough for a frame
         }
         while (page.filling) {
             FillStrip(page);
@@ -350,11 +383,17 @@ unsigned TextureOf(int page) {
     Page& p = atlases.pages[size_t(page)];
     Ask(p); // again, when textures were dropped meanwhile
     p.drawn = Clock::time();
-    if (atlases.wait && p.OnItsWay()) Finish(p);
+    if (atlases.wait && !p.texture) {
+        ReadWhatWaits(); // all at once, since they will be drawn, too
+        Finish(p);
+    }
     return p.texture;
 }
 
-void WaitForAtlases(bool on) { atlases.wait = on; }
+void WaitForAtlases(bool on) {
+    atlases.wait = on;
+    if (!on) ReadWhatWaits();
+}
 
 void DropAtlases() {
     for (Page& page : atlases.pages) {

@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/gfx/Types.h"
+#include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 // One picture in an atlas. Handles live as long as the program; a null handle
 // draws nothing, and so does one whose page is still loading.
@@ -23,6 +25,12 @@ struct Sprite {
 // Unknown names give null and are logged once.
 const Sprite* FindSprite(std::string_view name);
 bool HasSprite(std::string_view name); // the same question, without log or loading
+
+// What is built long before it is seen doesn't fill the memory: pictures found by `build` are only noted. Returns their
+// pages, for LoadPages().
+std::vector<int> NotePages(const std::function<void()>& build);
+void LoadPicture(const Sprite* sprite);        // starts to load what was only noted
+bool LoadPages(const std::vector<int>& pages); // starts what is missing; true once all are there
 // From now on "world/..." means the pictures of that folder, e.g. "ice"; handles
 // that were asked for under such a name change with it. Those of the world before leave the memory.
 void SetSpriteWorld(std::string_view folder);
@@ -33,7 +41,8 @@ bool LoadAtlas(std::string_view package);
 // waits for every page that is on its way.
 void UpdateAtlases(bool all = false);
 bool AtlasesLoading();
-// On: drawing waits for the pages it needs, so that a single picture is complete.
+// On, as long as no window says otherwise: pages are read when they are drawn, and drawing waits for them. So a single
+// picture is complete, and who never looks pays nothing.
 void WaitForAtlases(bool on);
 
 // Registers pixels made by the program (premultiplied RGBA, w*h*4 bytes) under

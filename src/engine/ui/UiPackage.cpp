@@ -112,7 +112,7 @@ void UiPackage::Read(UiObject& object, const pugi::xml_node& node) {
 }
 
 bool UiPackage::Exists(const std::string& package, const std::string& item) {
-    return Load(ShortName(package) + "/" + item).found;
+    return std::filesystem::exists(Files::assetPath("ui/" + ShortName(package) + "/" + item + ".xml"));
 }
 
 UiComponent* UiPackage::Create(const std::string& package, const std::string& item) {

@@ -216,7 +216,10 @@ void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
         if (finger.dragged) finger.dragged->onDragStart();
         step = way;
     }
-    if (finger.scroller && finger.moved && (step.x || step.y)) finger.scroller->ScrollBy(-step.x, -step.y);
+    if (finger.scroller && finger.moved && (step.x || step.y)) {
+        float share = 1 / float(FingersOn(finger.scroller)); // several fingers together move it as far as one
+        finger.scroller->ScrollBy(-step.x * share, -step.y * share);
+    }
     if (UiObject* dragged = finger.dragged; dragged && finger.moved && (step.x || step.y)) {
         Rect bounds = dragged->dragBounds;
         Affine parent = dragged->Parent() ? dragged->Parent()->RootMatrix().Inverse() : Affine();
@@ -228,6 +231,10 @@ void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
         dragged->SetPosition(x, y);
         dragged->onDragMove();
     }
+}
+
+int UiRoot::FingersOn(const UiComponent* scroller) const {
+    return int(std::count_if(fingers_.begin(), fingers_.end(), [&](const Finger& f) { return f.scroller == scroller; }));
 }
 
 bool UiRoot::HandOver(const UiObject& held, UiObject& object) {
@@ -262,7 +269,7 @@ void UiRoot::LongPress(Finger& finger, float dt) {
 void UiRoot::Ended(Finger finger, bool cancelled) {
     if (finger.slider) return finger.slider->onDragDone();
     if (finger.scroller) {
-        finger.scroller->Fling(-finger.speed.x, -finger.speed.y);
+        if (!FingersOn(finger.scroller)) finger.scroller->Fling(-finger.speed.x, -finger.speed.y);
         return;
     }
     if (finger.dragged) {

@@ -66,6 +66,7 @@ private:
     void Moved(Finger& finger, Vec2 p, float dt);
     void Ended(Finger finger, bool cancelled);
     void LongPress(Finger& finger, float dt);
+    int FingersOn(const UiComponent* scroller) const;
     void Wheel(Vec2 p, float steps);
     UiObject* Mover(UiObject* hit, Vec2 p, bool sideways, bool& through);
     static void ShowPressed(UiObject* object, bool down);

@@ -38,10 +38,10 @@ LocalUserExtra::~LocalUserExtra() {
     for (auto& entry : comps) Timers::Remove(entry.record);
 }
 
-IUserComp& LocalUserExtra::Find(const Type& type) {
+IUserComp& LocalUserExtra::Find(const void* id) {
     for (auto& entry : comps)
-        if (entry.type == &type) return *entry.comp;
-    throw std::logic_error(std::string("no save component ") + type.name);
+        if (entry.id == id) return *entry.comp;
+    throw std::logic_error("no such save component");
 }
 
 void LocalUserExtra::ParseFromString(const std::string& data) {

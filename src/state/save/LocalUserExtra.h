@@ -15,7 +15,7 @@ public:
     explicit LocalUserExtra(LocalUser& user);
     ~LocalUserExtra();
 
-    template <class T> T& GetComp() { return static_cast<T&>(Find(typeOf<T>())); }
+    template <class T> T& GetComp() { return static_cast<T&>(Find(&id<T>)); }
     void ParseFromString(const std::string& data); // whatever is missing or can't be read becomes as for a new player
     bool ReadAsItStands(const std::string& data);  // for comparing; false when anything is damaged
     void SetDefaultData();
@@ -38,7 +38,9 @@ public:
                      const std::string& extraStr = "");
 
 private:
+    template <class T> static inline char id; // its address stands for the class
     struct Entry {
+        const void* id;
         const Type* type;
         std::unique_ptr<IUserComp> comp;
         void* record; // the component as its own class
@@ -46,9 +48,9 @@ private:
     template <class T> void RegisterComp() {
         auto comp = std::make_unique<T>();
         void* record = comp.get();
-        comps.push_back({&typeOf<T>(), std::move(comp), record});
+        comps.push_back({&id<T>, &typeOf<T>(), std::move(comp), record});
     }
-    IUserComp& Find(const Type& type);
+    IUserComp& Find(const void* id);
     void StoreIdleCash(CompMap& map, int64_t seconds);
     void ForceUpdateBoostTime();
 
