@@ -112,10 +112,9 @@ void UIManagerBase::KeepMessage(UIId id, const std::any& param) {
 }
 
 // A window appears whole: what lies below stays for the moment that its pictures take.
-bool UIManagerBase::NextIsReady() {
+bool UIManagerBase::IsReady(UIReadyWin& request) {
     constexpr int Patience = 30; // frames
-    UIReadyWin& next = _readyWins.front();
-    return !IsRegistered(next.uiId) || GetUI(next.uiId)->PicturesReady() || ++next.waited > Patience;
+    return !IsRegistered(request.uiId) || GetUI(request.uiId)->PicturesReady() || ++request.waited > Patience;
 }
 
 void UIManagerBase::ShowUIImmediatly(UIReadyWin request) {
@@ -272,15 +271,18 @@ void UIManager::UILoop(float dt, float now, int frame) {
         _closeWins.pop_front();
         window->Hide();
     }
-    std::deque<UIReadyWin> waiting; // windows that open again as soon as they have closed
-    while (!_readyWins.empty() && NextIsReady()) {
-        UIReadyWin request = std::move(_readyWins.front());
-        _readyWins.pop_front();
-        UIWindow* shown = GetShownUI(request.uiId);
-        if (shown && shown->IsHiding() && request.uiId != UIId::CommonPop) waiting.push_back(std::move(request));
-        else ShowUIImmediatly(std::move(request));
+    size_t closing = 0; // requests at the front for windows that open again as soon as they have closed
+    while (closing < _readyWins.size() && IsReady(_readyWins[closing])) {
+        auto next = _readyWins.begin() + long(closing);
+        UIWindow* shown = GetShownUI(next->uiId);
+        if (shown && shown->IsHiding() && next->uiId != UIId::CommonPop) {
+            closing++;
+            continue;
+        }
+        UIReadyWin request = std::move(*next);
+        _readyWins.erase(next);
+        ShowUIImmediatly(std::move(request));
     }
-    _readyWins = std::move(waiting);
     if (touchExit) {
         exitTimer -= dt;
         if (exitTimer <= 0) touchExit = false;

@@ -59,7 +59,7 @@ protected:
         std::weak_ptr<void> alive;
     };
     void KeepMessage(UIId id, const std::any& param); // a reward that cannot be shown now must not be lost
-    bool NextIsReady();
+    bool IsReady(UIReadyWin& request);
     void ShowUIImmediatly(UIReadyWin request);
     virtual void RefreshUIHistory(UIWindow* ui);
     void RemoveFromReadyWin(UIId id);

@@ -200,6 +200,17 @@ TEST_F(Screen, ButtonsToMissingWindowsStayHidden) {
     delete button;
 }
 
+TEST_F(Screen, AWindowWaitsForItsPicturesButNotForEver) {
+    Add<Pop>(UIId::TipsPop, UIType::Pop);
+    WaitForAtlases(false); // as in the real game; nothing is drawn here, so the pictures never arrive
+    UIManager::I().ShowUI(UIId::TipsPop);
+    Frames(1);
+    EXPECT_FALSE(UIManager::I().CheckUIOpen(UIId::TipsPop));
+    Frames(60);
+    EXPECT_TRUE(UIManager::I().CheckUIOpen(UIId::TipsPop));
+    WaitForAtlases(true);
+}
+
 TEST_F(Screen, TheSampleWindowAnswersItsOpener) {
     UIManager& ui = UIManager::I();
     ui.InitAll();
