@@ -31,12 +31,10 @@ std::string Files::dataDir() {
 
 void Files::setAssetDir(const std::string& dir) { assetFolder = dir; }
 
-std::string Files::assetDir() {
-    if (assetFolder.empty()) {
-        std::error_code error;
-        assetFolder = fs::read_symlink("/proc/self/exe", error).parent_path() / "assets";
-    }
-    return assetFolder;
+std::string Files::assetDir() { // also asked by threads that read side by side
+    std::error_code error;
+    static const std::string besideProgram = fs::read_symlink("/proc/self/exe", error).parent_path() / "assets";
+    return assetFolder.empty() ? besideProgram : assetFolder;
 }
 
 void Files::setOverlay(const std::string& dir) { overlay = dir; }

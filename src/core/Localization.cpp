@@ -115,7 +115,7 @@ int QLocalization::CurrentLanguageId() { return current; }
 const std::vector<QLanguageInfo>& QLocalization::LangList() { return languages; }
 bool QLocalization::Has(const std::string& key) { return texts.contains(key); }
 
-const std::string& QLocalization::Local(const std::string& key) {
+std::string QLocalization::Local(const std::string& key) {
     auto found = texts.find(key);
     if (found == texts.end() || found->second.size() <= 1) return key;
     auto& cells = found->second;

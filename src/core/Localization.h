@@ -21,7 +21,7 @@ public:
     static int CurrentLanguageId();
     static const std::vector<QLanguageInfo>& LangList();
 
-    static const std::string& Local(const std::string& key); // an unknown key is its own text
+    static std::string Local(const std::string& key); // an unknown key is its own text
     static std::string Local(const std::string& key, const std::vector<std::string>& args);
     static bool Has(const std::string& key);
     // Fills {0}, {1}, ...; a placeholder without an argument stays as it is.
@@ -29,9 +29,9 @@ public:
 };
 
 struct QGlobalString {
-    static const std::string& Day() { return QLocalization::Local("Day"); }
-    static const std::string& Hour() { return QLocalization::Local("Hour"); }
-    static const std::string& Minute() { return QLocalization::Local("Minute"); }
-    static const std::string& Second() { return QLocalization::Local("Second"); }
+    static std::string Day() { return QLocalization::Local("Day"); }
+    static std::string Hour() { return QLocalization::Local("Hour"); }
+    static std::string Minute() { return QLocalization::Local("Minute"); }
+    static std::string Second() { return QLocalization::Local("Second"); }
     static std::string PerSecond(const std::string& v) { return v + "/" + Second(); }
 };
