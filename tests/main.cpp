@@ -8,7 +8,8 @@
 class FreshStart : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         resetAll();
-        Files::setAssetDir(BUILD_DIR "/assets");
+        // Only after a test that changed it: pictures of the test before may still be on their way.
+        if (Files::assetDir() != BUILD_DIR "/assets") Files::setAssetDir(BUILD_DIR "/assets");
         Clock::set(DateTime::local(2026, 1, 5, 12));
     }
 };

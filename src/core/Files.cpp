@@ -9,7 +9,8 @@
 
 namespace fs = std::filesystem;
 
-static std::string dataFolder, assetFolder, overlay;
+// Never destroyed: pictures and sounds may still be on their way when the game ends.
+static std::string &dataFolder = *new std::string, &assetFolder = *new std::string, &overlay = *new std::string;
 
 void Files::setDataDir(const std::string& dir) {
     std::error_code error;
@@ -33,7 +34,7 @@ void Files::setAssetDir(const std::string& dir) { assetFolder = dir; }
 
 std::string Files::assetDir() { // also asked by threads that read side by side
     std::error_code error;
-    static const std::string besideProgram = fs::read_symlink("/proc/self/exe", error).parent_path() / "assets";
+    static auto& besideProgram = *new std::string(fs::read_symlink("/proc/self/exe", error).parent_path() / "assets");
     return assetFolder.empty() ? besideProgram : assetFolder;
 }
 
