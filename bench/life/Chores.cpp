@@ -14,9 +14,7 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/NetUtils.h"
 
-static bool open(FuncType feature) {
-    return GuideMgr::I().CheckFuncOpen(feature);
-}
+static bool open(FuncType feature) { return GuideMgr::I().CheckFuncOpen(feature); }
 
 void Player::chores() {
     if (played - lastSkills >= 20) useSkills();
@@ -68,9 +66,7 @@ void Player::goldChest() {
     if (!row || rate <= 0 || area()->tier < 4 || map().nextGoldChestTime > DateTime::now()) return;
     if (MapLogic::GetMapType(mineId) != MapType::Normal) return;
     bool opened = taken <= 0 || film("gold chests");
-    if (opened)
-        comp<CompCash>().Add(MapLogic::GetAreaCashType(mineId),
-                             rate * Util::RandomInt(row->RateMin, row->RateMax, true));
+    if (opened) comp<CompCash>().Add(MapLogic::GetAreaCashType(mineId), rate * Util::RandomInt(row->RateMin, row->RateMax, true));
     map().GetGoldChestReward(taken, opened);
 }
 
@@ -86,8 +82,7 @@ void Player::expedition() {
     NetUtils::OpeExplore(OpeExploreType::Request, 0);
     const TableExplore* rarest = nullptr;
     for (auto& offer : explore.randomExploreLists)
-        if (auto row = DataCache::Find<TableExplore>(offer->exploreId);
-            row && (!rarest || row->Varity > rarest->Varity))
+        if (auto row = DataCache::Find<TableExplore>(offer->exploreId); row && (!rarest || row->Varity > rarest->Varity))
             rarest = row;
     if (rarest) NetUtils::OpeExplore(OpeExploreType::Start, rarest->Id);
 }
@@ -95,13 +90,11 @@ void Player::expedition() {
 void Player::missions() {
     auto& missions = comp<CompMission>();
     auto first = map().GetAreaInfo(GameCfg::FirstMineId);
-    if (first->tier < GameCfg::BtnMissionTier && first->reviveLevel <= 0 && !map().CheckAreaOpen(GameCfg::SecondMineId))
-        return;
+    if (first->tier < GameCfg::BtnMissionTier && first->reviveLevel <= 0 && !map().CheckAreaOpen(GameCfg::SecondMineId)) return;
     remember("missions");
     while (auto mission = missions.GetCurMission()) {
         auto type = MissionType(DataCache::Find<TableMission>(mission->missionId)->Type);
-        bool aLook = type == MissionType::OpenResearchPage || type == MissionType::OpenCollagePage ||
-                     type == MissionType::GoShop;
+        bool aLook = type == MissionType::OpenResearchPage || type == MissionType::OpenCollagePage || type == MissionType::GoShop;
         bool aFilm = type == MissionType::GetADIdleCash || type == MissionType::UseAllCollect;
         if (mission->missionState != MissionState::HaveInHand && (aLook || (aFilm && film("missions"))))
             missions.UpdateTask(type, -1, 1);
@@ -135,9 +128,7 @@ void Player::items() {
         int id = stack->id, number = stack->num;
         switch (ItemType(row->ItemType)) {
         case ItemType::Chest:
-        case ItemType::RandomChest:
-            NetUtils::UseItem(id, number);
-            break;
+        case ItemType::RandomChest: NetUtils::UseItem(id, number); break;
         case ItemType::InstantCash:
             if (MapLogic::GetMapType(mineId) == MapType::Normal) NetUtils::UseItem(id, number);
             break;
@@ -146,17 +137,14 @@ void Player::items() {
                 NetUtils::UseItem(id, 1);
             break;
         case ItemType::OfflineBoost:
-            if (!runs([](auto& boost) { return boost->effectType == BoostEffectType::Offline; }))
-                NetUtils::UseItem(id, 1);
+            if (!runs([](auto& boost) { return boost->effectType == BoostEffectType::Offline; })) NetUtils::UseItem(id, 1);
             break;
         case ItemType::ExchangeTicket: {
             bool small = id == 70001;
-            for (int i = 0; i < number; i++)
-                NetUtils::BuyItem(ItemType::RandomBoost, small ? 80001 : 80003, BuyType::SuperCash);
+            for (int i = 0; i < number; i++) NetUtils::BuyItem(ItemType::RandomBoost, small ? 80001 : 80003, BuyType::SuperCash);
             break;
         }
-        default:
-            break;
+        default: break;
         }
     }
 }
@@ -164,9 +152,8 @@ void Player::items() {
 void Player::shopping() {
     auto& shop = comp<CompShop>();
     if (!open(FuncType::Shop)) return;
-    auto chest = shop.curChestInfo && open(FuncType::Skin)
-                     ? DataCache::Find<TableShopDaliyChest>(shop.curChestInfo->itemId)
-                     : nullptr;
+    auto chest =
+        shop.curChestInfo && open(FuncType::Skin) ? DataCache::Find<TableShopDaliyChest>(shop.curChestInfo->itemId) : nullptr;
     if (chest && !shop.curChestInfo->sell && chest->SuperCashCost <= gemsHeld())
         gems("outfit of the day",
              [&] { NetUtils::BuyItem(ItemType::RandomChest, shop.curChestInfo->itemId, BuyType::SuperCash); });
@@ -182,8 +169,7 @@ void Player::useSkills() {
     lastSkills = played;
     int used = 0;
     for (auto& slot : std::vector(area()->tierInfos)) {
-        if (slot->bossId <= 0 || used > 4 || (slot->areaType == AreaType::Miner && slot->tier < area()->tier - 4))
-            continue;
+        if (slot->bossId <= 0 || used > 4 || (slot->areaType == AreaType::Miner && slot->tier < area()->tier - 4)) continue;
         auto boss = map().GetBossInfo(slot->bossId, mineId, slot->areaType, slot->tier);
         if (!boss || boss->skillState != SkillState::Idle) continue;
         NetUtils::OpeBoss(OpeBossType::UseSkill, mineId, slot->bossId, slot->areaType, slot->tier);
@@ -196,8 +182,7 @@ void Player::hurryBarrier(BarrierInfo& barrier, double left) {
     auto row = MapLogic::GetBarrierCfg(barrier.id);
     bool filmAllowed = DateTime::now() - barrier.lastWatchAdTime > 3600 || barrier.watchLimit < row->MaxVideosPerHour;
     int next = area()->tier + 1;
-    if (left > 60 && filmAllowed && film("barriers"))
-        return NetUtils::OpeBarrier(OpeBarrierType::Cd, mineId, next, false);
+    if (left > 60 && filmAllowed && film("barriers")) return NetUtils::OpeBarrier(OpeBarrierType::Cd, mineId, next, false);
     double price = Calculation::TimeWorth(left, row->SkipCostFactor);
     if (price <= 60 && price * 3 <= gemsHeld())
         gems("barriers", [&] { NetUtils::OpeBarrier(OpeBarrierType::Finish, mineId, next, false); });

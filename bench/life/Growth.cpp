@@ -22,17 +22,14 @@ static void study(int points) {
             auto info = done.GetResearchInfo(row.researchId);
             if (row.costType != points || (info && info->level >= TopStudyLevel)) continue;
             if (!info && row.parentId > 0 && !done.GetResearchInfo(row.parentId)) continue;
-            double price =
-                info ? CalcUtil::GetSkillPointCost(row.costNumType, info->level) : CalcUtil::UnlockSkillPointCost;
+            double price = info ? CalcUtil::GetSkillPointCost(row.costNumType, info->level) : CalcUtil::UnlockSkillPointCost;
             if (row.skillType == 1) price *= 0.7;
             if (!best || price < bestPrice) best = &row, bestPrice = price;
         }
         double had = wallet.GetCash(points);
         if (!best) return;
-        if (done.GetResearchInfo(best->researchId))
-            NetUtils::UpgradeResearch(best->researchId);
-        else
-            NetUtils::UnlockResearchPoint(best->researchId);
+        if (done.GetResearchInfo(best->researchId)) NetUtils::UpgradeResearch(best->researchId);
+        else NetUtils::UnlockResearchPoint(best->researchId);
         if (wallet.GetCash(points) == had) return;
     }
 }

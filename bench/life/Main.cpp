@@ -13,15 +13,13 @@ constexpr int Days = 60;
 
 double sum(const std::map<std::string, double>& amounts) {
     double all = 0;
-    for (auto& [what, amount] : amounts)
-        all += amount;
+    for (auto& [what, amount] : amounts) all += amount;
     return all;
 }
 
 static void print(const char* title, const std::map<std::string, double>& amounts) {
     printf("%s:", title);
-    for (auto& [what, amount] : amounts)
-        printf(" %s %.0f,", what.c_str(), amount);
+    for (auto& [what, amount] : amounts) printf(" %s %.0f,", what.c_str(), amount);
     printf("\n");
 }
 
@@ -37,23 +35,19 @@ static std::string row(const Habits& habits, unsigned seed) {
         char text[32] = "-";
         if (first != player.firstTimes.end()) {
             double days = first->second;
-            if (days < 1 / 24.0)
-                snprintf(text, sizeof text, "%.0f min", days * 1440);
-            else if (days < 0.6)
-                snprintf(text, sizeof text, "%.1f h", days * 24);
-            else
-                snprintf(text, sizeof text, "day %.0f", days + 1);
+            if (days < 1 / 24.0) snprintf(text, sizeof text, "%.0f min", days * 1440);
+            else if (days < 0.6) snprintf(text, sizeof text, "%.1f h", days * 24);
+            else snprintf(text, sizeof text, "day %.0f", days + 1);
         }
         return std::string(text);
     };
     char text[512];
-    snprintf(
-        text, sizeof text,
-        "| %s %u | %s | %s | %s | %s | %s | %s | %.0f, %.0f | %.0f, %.0f | %.0f, %.0f | %.0f, %.0f | %d, %d | %.0f%% |",
-        habits.name.c_str(), seed, at("mine 4002").c_str(), at("mine 4003").c_str(), at("map 1002").c_str(),
-        at("map 1003").c_str(), at("map 1004").c_str(), at("mine 4035").c_str(), month["research"], end["research"],
-        month["revives"], end["revives"], month["mainland mines"], end["mainland mines"], sum(player.earned) / Days,
-        sum(player.spent) / Days, dull, player.dullVisits, 100 * player.dry / player.played);
+    snprintf(text, sizeof text,
+             "| %s %u | %s | %s | %s | %s | %s | %s | %.0f, %.0f | %.0f, %.0f | %.0f, %.0f | %.0f, %.0f | %d, %d | %.0f%% |",
+             habits.name.c_str(), seed, at("mine 4002").c_str(), at("mine 4003").c_str(), at("map 1002").c_str(),
+             at("map 1003").c_str(), at("map 1004").c_str(), at("mine 4035").c_str(), month["research"], end["research"],
+             month["revives"], end["revives"], month["mainland mines"], end["mainland mines"], sum(player.earned) / Days,
+             sum(player.spent) / Days, dull, player.dullVisits, 100 * player.dry / player.played);
     return text;
 }
 
@@ -81,8 +75,7 @@ int main(int argc, char** argv) {
     print("did", player.did);
     for (auto& minutes : player.landMinutes) {
         printf("mainland mines took, in minutes:");
-        for (double m : minutes)
-            printf(" %.0f", m);
+        for (double m : minutes) printf(" %.0f", m);
         printf("\n");
     }
 }

@@ -49,8 +49,7 @@ void Player::live(int days) {
         earned["digging"] = gemsHeld() + sum(spent) - sum(earned);
         if (!diary) continue;
         printf("== after day %d: gems %.0f", day + 1, gemsHeld());
-        for (auto& [goal, done] : progress())
-            printf(", %s %.0f", goal.c_str(), done);
+        for (auto& [goal, done] : progress()) printf(", %s %.0f", goal.c_str(), done);
         printf("; dry %.0f of %.0f min\n", dry / 60, played / 60);
     }
 }
@@ -112,8 +111,7 @@ void Player::pass(double seconds) {
         LocalData::Update(step + 0.01);
         QEventMgr::I().Update();
         if (!area()) mineId = map().curAreaId; // the fair has closed
-        for (int station = 1; station <= 3; station++)
-            comp<CompMission>().UpdateTask(MissionType::MinerCount, station, step / 5);
+        for (int station = 1; station <= 3; station++) comp<CompMission>().UpdateTask(MissionType::MinerCount, station, step / 5);
     }
 }
 
@@ -126,9 +124,7 @@ bool Player::film(const std::string& what) {
     return true;
 }
 
-double Player::gemsHeld() {
-    return comp<CompCash>().GetCash(CashType::SuperCash);
-}
+double Player::gemsHeld() { return comp<CompCash>().GetCash(CashType::SuperCash); }
 
 std::map<std::string, double> Player::progress() const {
     std::map<std::string, double> goals{{"mines", 0}, {"revives", 0}, {"badges", 0}};
@@ -138,15 +134,11 @@ std::map<std::string, double> Player::progress() const {
             goals["revives"] += mine->reviveLevel;
             goals["badges"] += double(mine->badgeNormalList.size());
         }
-    for (auto& study : comp<CompResearch>().researchList)
-        goals["research"] += study->level;
-    for (auto& boss : map().superBossList)
-        goals["stars of super managers"] += boss->star;
-    for (auto& skin : comp<CompSkin>().skinList)
-        goals["outfit levels"] += skin->level;
+    for (auto& study : comp<CompResearch>().researchList) goals["research"] += study->level;
+    for (auto& boss : map().superBossList) goals["stars of super managers"] += boss->star;
+    for (auto& skin : comp<CompSkin>().skinList) goals["outfit levels"] += skin->level;
     for (auto& block : map().blockList)
-        for (auto& mine : block->areaList)
-            goals["mainland mines"] += mine->state == LockState::Success;
+        for (auto& mine : block->areaList) goals["mainland mines"] += mine->state == LockState::Success;
     goals["mainland tasks"] = did.contains("mainland tasks") ? did.at("mainland tasks") : 0;
     goals["fair tasks"] = did.contains("fair tasks") ? did.at("fair tasks") : 0;
     goals["exhibit pieces"] = double(comp<CompExhibits>().collages.size());
@@ -160,6 +152,6 @@ void Player::remember(const std::string& what) {
 void Player::tell(const std::string& what) {
     if (!diary) return;
     int s = int(DateTime::now() - born);
-    printf("day %2d %2d:%02d:%02d  %5d  %-30s income %8s/s  cash %8s  gems %5.0f\n", s / 86400 + 1, s / 3600 % 24,
-           s / 60 % 60, s % 60, mineId, what.c_str(), shortly(income()).c_str(), shortly(cash()).c_str(), gemsHeld());
+    printf("day %2d %2d:%02d:%02d  %5d  %-30s income %8s/s  cash %8s  gems %5.0f\n", s / 86400 + 1, s / 3600 % 24, s / 60 % 60,
+           s % 60, mineId, what.c_str(), shortly(income()).c_str(), shortly(cash()).c_str(), gemsHeld());
 }

@@ -102,8 +102,7 @@ void Player::endLandMine() {
     constexpr int Tasks = 10, Level = 10;
     if (int(map().finishedBlockTasks.size()) < Tasks) return;
     auto newest = map().GetAreaTierInfo(area(), AreaType::Miner, area()->tier);
-    if (newest->level < Level)
-        NetUtils::AreaUpgrade(mineId, Level - newest->level, AreaType::Miner, newest->tier, true);
+    if (newest->level < Level) NetUtils::AreaUpgrade(mineId, Level - newest->level, AreaType::Miner, newest->tier, true);
     NetUtils::EndMap(mineId);
     if (map().curBlockArea) return;
     int difficulty = MapLogic::GetMineConfig(mineId)->DifficultyType;

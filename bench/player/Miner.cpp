@@ -31,17 +31,14 @@ std::string shortly(double number) {
 
 // ---------- income ----------
 
-double Miner::cash() const {
-    return comp<CompCash>().GetCash(MapLogic::GetAreaCashType(mineId));
-}
+double Miner::cash() const { return comp<CompCash>().GetCash(MapLogic::GetAreaCashType(mineId)); }
 
 // Without a manager the player has to start each walk, and misses some.
 double Miner::digged() const {
     auto& m = mine();
     auto share = [](const MineEntityCalculator& e) { return e.gainPerSecond * (e.bossId > 0 ? 1 : 0.8); };
     double mined = 0;
-    for (auto& tier : m.tiers)
-        mined += share(tier);
+    for (auto& tier : m.tiers) mined += share(tier);
     return std::min({share(m.elevator), share(m.warehouse), mined});
 }
 
@@ -91,22 +88,17 @@ Miner::Plan Miner::nextManager() {
 Miner::Plan Miner::bestLevels() {
     auto& m = mine();
     double mined = 0;
-    for (auto& tier : m.tiers)
-        mined += tier.gainPerSecond;
+    for (auto& tier : m.tiers) mined += tier.gainPerSecond;
     std::vector<const MineEntityCalculator*> stations;
-    if (m.elevator.gainPerSecond <= std::min(m.warehouse.gainPerSecond, mined))
-        stations = {&m.elevator};
-    else if (m.warehouse.gainPerSecond <= mined)
-        stations = {&m.warehouse};
+    if (m.elevator.gainPerSecond <= std::min(m.warehouse.gainPerSecond, mined)) stations = {&m.elevator};
+    else if (m.warehouse.gainPerSecond <= mined) stations = {&m.warehouse};
     else
-        for (auto& tier : m.tiers)
-            stations.push_back(&tier);
+        for (auto& tier : m.tiers) stations.push_back(&tier);
 
     Plan best;
     double bestWorth = 0;
     for (auto station : stations) {
-        int next = station->level + 1,
-            big = TierLevelConfig::GetBigLevel(m.mapType, station->areaType, station->level, false);
+        int next = station->level + 1, big = TierLevelConfig::GetBigLevel(m.mapType, station->areaType, station->level, false);
         double sum = 0;
         for (int level = next; level <= std::min(station->MaxLevel(), std::max(big, next)); level++) {
             sum += station->UpgradeCostAtLevel(level) * m.difficalty;

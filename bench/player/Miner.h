@@ -5,9 +5,7 @@
 #include "state/save/LocalData.h"
 #include <functional>
 
-template <class T> T& comp() {
-    return LocalData::GetComp<T>();
-}
+template <class T> T& comp() { return LocalData::GetComp<T>(); }
 
 void startGame(const std::string& tables, unsigned seed); // with a new player, on a quiet morning
 std::string shortly(double number);

@@ -50,8 +50,7 @@ static void setUp() {
     QLocalization::Init("language/Language", "language/languageKV", LocalKey::LANGUAGE);
     Clock::set(DateTime::local(2026, 1, 5, 12));
     NetUtils::AccountLogin("Default");
-    for (int tier = 1; tier <= 10; tier++)
-        NetUtils::UnlockTier(4001, tier, BuyType::WatchAd, true);
+    for (int tier = 1; tier <= 10; tier++) NetUtils::UnlockTier(4001, tier, BuyType::WatchAd, true);
     NetUtils::SendGM("addCash 10001 1e12");
     NetUtils::UnlockMap(UnlockType::Map, 1201, BuyType::Cash);
     if (!window.Open({.offscreen = true})) exit(1);
@@ -62,26 +61,22 @@ static void setUp() {
     UIManager::I().GetUI(UIId::ShopUI)->Preload(); // as while the game loads
     LoadAtlas("common");
     UIManager::I().ShowUI(UIId::SampleUI, 1);
-    for (int i = 0; i < 30; i++)
-        frame();
+    for (int i = 0; i < 30; i++) frame();
     UIManager::I().HideAllUI();
-    for (int i = 0; i < 30; i++)
-        frame();
+    for (int i = 0; i < 30; i++) frame();
 }
 
 // Until all that the player sees is there.
 static double open(ShopUIBtnType tab) {
     ShopJump::ShowShop(tab);
     double spent = 0;
-    for (int i = 0; i < 4; i++)
-        spent += frame();
+    for (int i = 0; i < 4; i++) spent += frame();
     return spent;
 }
 
 static void close() {
     UIManager::I().HideAllUI();
-    for (int i = 0; i < 30; i++)
-        frame();
+    for (int i = 0; i < 30; i++) frame();
 }
 
 static void Shop(benchmark::State& state) {
@@ -99,10 +94,8 @@ static void Shop(benchmark::State& state) {
     close();
     state.counters["open_at_research_ms"] = open(ShopUIBtnType::Research);
     list->ScrollTo(0, 1500);
-    for (int i = 0; i < 60; i++)
-        frame();
-    for (auto _ : state)
-        state.SetIterationTime(frame() / 1000);
+    for (int i = 0; i < 60; i++) frame();
+    for (auto _ : state) state.SetIterationTime(frame() / 1000);
     state.counters["draw_calls"] = window.renderer->Stats().drawCalls;
 }
 BENCHMARK(Shop)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(600);

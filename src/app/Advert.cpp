@@ -35,7 +35,8 @@ void ShowAdvert(VideoCallBack callBack) {
         scene->Dispose();
         if (callBack) callBack(true);
     });
-    Tween::Value(Seconds, 0, Seconds, [time](float left) { time->SetText(std::to_string(int(std::ceil(left)))); }, Ease::Linear)
+    Tween::Value(
+        Seconds, 0, Seconds, [time](float left) { time->SetText(std::to_string(int(std::ceil(left)))); }, Ease::Linear)
         .Then([time, close] {
             time->SetVisible(false);
             close->SetVisible(true);

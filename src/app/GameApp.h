@@ -26,9 +26,9 @@ public:
     bool Start(const GameOptions& options);
     void Frame(double seconds); // everything but drawing
     void Draw();
-    void Pause();               // the player turns away; nothing may be lost from here on
+    void Pause(); // the player turns away; nothing may be lost from here on
     void Resume();
-    void Quit();                // a pending save reaches the disk
+    void Quit();              // a pending save reaches the disk
     static bool SlowFrames(); // developer switch: 30 a second, without waiting for the screen
     double StartMilliseconds() const { return startMilliseconds; }
 

@@ -17,7 +17,8 @@ static constexpr float LevelUpPause = 0.12f; // under a finger that stays on the
 static void OnUpgrade(const S2CAreaUpgradeResponse& reply) {
     if (!reply.tierInfo) return;
     int level = reply.tierInfo->level;
-    bool big = TierLevelConfig::BigUpgradeCount(MapLogic::GetMapType(reply.areaId), reply.areaType, level - reply.upValue, level) > 0;
+    bool big =
+        TierLevelConfig::BigUpgradeCount(MapLogic::GetMapType(reply.areaId), reply.areaType, level - reply.upValue, level) > 0;
     if (big) AudioMgr::I().PlaySound(Sounds::BigUpgrade);
     else AudioMgr::I().PlaySound(Sounds::LevelUp, false, LevelUpPause);
 }

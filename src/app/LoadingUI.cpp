@@ -27,11 +27,18 @@
 // logs in, enters the mine and hands over. What fails is said and can be tried again.
 class LoadingUI : public UIWindow {
     enum class LoadingStep {
-        None, StartLoadSource, WaitingLoadResource, StartLogin, WaitingLogin, StartEnterMap, WaitingEnterMap, AllEnd,
+        None,
+        StartLoadSource,
+        WaitingLoadResource,
+        StartLogin,
+        WaitingLogin,
+        StartEnterMap,
+        WaitingEnterMap,
+        AllEnd,
     };
     static constexpr int SPEED_SLOW = 10, SPEED_NORMAL = 30, SPEED_FAST = 50, SPEED_MAX = 400; // of the bar, a second
-    static constexpr float PatienceSeconds = 30; // for a step that never answers
-    static constexpr float UnseenSeconds = 1;    // the map dives into a mine: this window shows only when that takes longer
+    static constexpr float PatienceSeconds = 30;                                               // for a step that never answers
+    static constexpr float UnseenSeconds = 1;      // the map dives into a mine: this window shows only when that takes longer
     enum { Loading = 1, Account = 2, Failed = 3 }; // pages of "state"
 
     void OnInit() override {
@@ -277,7 +284,8 @@ class LoadingUI : public UIWindow {
     void ShowNextTip() {
         auto& groups = GameCfg::LoadingTips;
         if (tipGroup < 0) tipGroup = tipIndex = 0;
-        else if (tipGroup + 1 < int(groups.size()) && float(groups[size_t(tipGroup) + 1].time) < tipTotalTime) tipGroup++, tipIndex = 0;
+        else if (tipGroup + 1 < int(groups.size()) && float(groups[size_t(tipGroup) + 1].time) < tipTotalTime)
+            tipGroup++, tipIndex = 0;
         else tipIndex = (tipIndex + 1) % int(groups[size_t(tipGroup)].text.size());
         tip->SetKey(groups[size_t(tipGroup)].text[size_t(tipIndex)]);
     }

@@ -67,8 +67,8 @@ std::string DateTime::toText() const {
     if (ticks >= MaxTicks) return "9999-12-31T23:59:59.9999999";
     tm p = localParts(*this);
     char text[64];
-    int n = snprintf(text, sizeof text, "%04d-%02d-%02dT%02d:%02d:%02d", p.tm_year + 1900, p.tm_mon + 1, p.tm_mday,
-                     p.tm_hour, p.tm_min, p.tm_sec);
+    int n = snprintf(text, sizeof text, "%04d-%02d-%02dT%02d:%02d:%02d", p.tm_year + 1900, p.tm_mon + 1, p.tm_mday, p.tm_hour,
+                     p.tm_min, p.tm_sec);
     if (int fraction = int(ticks % PerSecond)) {
         n += snprintf(text + n, sizeof text - n, ".%07d", fraction);
         while (text[n - 1] == '0') n--;

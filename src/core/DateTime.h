@@ -17,7 +17,7 @@ struct DateTime {
     static bool parse(const std::string& text, DateTime& out);
 
     double unix() const;
-    std::string toText() const; // ISO 8601, local time with its offset
+    std::string toText() const;                // ISO 8601, local time with its offset
     DateTime addSeconds(double seconds) const; // saturates at min and max
     DateTime addDays(int days) const;          // same local hour
     bool isMin() const { return ticks == 0; }

@@ -31,10 +31,12 @@ class QEventMgr : public QSingleton<QEventMgr> {
 public:
     // Listen with a method of the target, with or without `const EventData&`.
     template <class T, class C> void addEvent(const std::string& name, T* target, void (C::*method)()) {
-        add(name, target, {[=](const EventData&) { (static_cast<C*>(target)->*method)(); }, identity(target, method)}, false, life(target));
+        add(name, target, {[=](const EventData&) { (static_cast<C*>(target)->*method)(); }, identity(target, method)}, false,
+            life(target));
     }
     template <class T, class C> void addEvent(const std::string& name, T* target, void (C::*method)(const EventData&)) {
-        add(name, target, {[=](const EventData& data) { (static_cast<C*>(target)->*method)(data); }, identity(target, method)}, true, life(target));
+        add(name, target, {[=](const EventData& data) { (static_cast<C*>(target)->*method)(data); }, identity(target, method)},
+            true, life(target));
     }
     // ... or with what `call` makes of the payload for that method.
     template <class T, class M, class F> void addEvent(const std::string& name, T* target, M method, F call) {
@@ -42,10 +44,11 @@ public:
     }
     // ... or with any function; the target is only its owner then.
     template <class T, class F>
-        requires std::invocable<F> || std::invocable<F, const EventData&>
+    requires std::invocable<F> || std::invocable<F, const EventData&>
     void addEvent(const std::string& name, const T* target, F function) {
         if constexpr (std::invocable<F>)
-            add(name, target, {[function](const EventData&) mutable { function(); }, identity(target, &lambdaId<F>)}, false, life(target));
+            add(name, target, {[function](const EventData&) mutable { function(); }, identity(target, &lambdaId<F>)}, false,
+                life(target));
         else add(name, target, {function, identity(target, &lambdaId<F>)}, true, life(target));
     }
     template <class T, class C, class... A> void removeEvent(const std::string& name, T* target, void (C::*method)(A...)) {

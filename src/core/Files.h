@@ -6,11 +6,11 @@
 // Where the game keeps what it writes, and where its assets lie.
 class Files {
 public:
-    static void setDataDir(const std::string& dir);   // created when missing
-    static std::string dataDir();                     // by default the platform's place for app data
+    static void setDataDir(const std::string& dir); // created when missing
+    static std::string dataDir();                   // by default the platform's place for app data
     static void setAssetDir(const std::string& dir);
-    static std::string assetDir();                    // by default "assets" beside the program
-    static void setOverlay(const std::string& dir);   // files there replace assets of the same relative path
+    static std::string assetDir();                  // by default "assets" beside the program
+    static void setOverlay(const std::string& dir); // files there replace assets of the same relative path
 
     // Without a text, `problem` tells why; it stays empty when there simply is no such file.
     static std::optional<std::string> read(const std::string& path, std::string* problem = nullptr);

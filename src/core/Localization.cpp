@@ -130,7 +130,8 @@ std::string QLocalization::Format(const std::string& text, const std::vector<std
     std::string out;
     for (size_t i = 0; i < text.size(); i++) {
         size_t index = 0, end = i + 1;
-        while (text[i] == '{' && end < text.size() && isdigit(text[end]) && end < i + 4) index = index * 10 + size_t(text[end++] - '0');
+        while (text[i] == '{' && end < text.size() && isdigit(text[end]) && end < i + 4)
+            index = index * 10 + size_t(text[end++] - '0');
         if (text[i] == '{' && end > i + 1 && text[end] == '}' && index < args.size()) out += args[index], i = end;
         else out += text[i];
     }

@@ -62,7 +62,9 @@ static double roundDigits(double d, int digits, double nudge) {
 }
 
 double NumberFormatter::Round(double d, int digits) { return roundDigits(d, digits, 0); }
-double NumberFormatter::RoundCeiling(double d, int digits) { return roundDigits(d, digits, d >= 10000 ? 0.0005000000237487257 : 0); }
+double NumberFormatter::RoundCeiling(double d, int digits) {
+    return roundDigits(d, digits, d >= 10000 ? 0.0005000000237487257 : 0);
+}
 
 double NumberFormatter::RoundDown(double d, int digits) {
     if (!(d > 0) || std::isinf(d)) return d;
@@ -73,7 +75,8 @@ double NumberFormatter::RoundDown(double d, int digits) {
 
 bool NumberFormatter::AlmostEquals(double a, double b) { return std::abs(a - b) < Tolerance; }
 
-std::string NumberFormatter::ConvertTimeToString(double seconds, TimeSuffix maxSuffix, TimeSuffix minSuffix, int timeSuffixCount) {
+std::string NumberFormatter::ConvertTimeToString(double seconds, TimeSuffix maxSuffix, TimeSuffix minSuffix,
+                                                 int timeSuffixCount) {
     long total = seconds > 0 ? long(std::min(seconds, 9e15)) : 0;
     const long length[] = {86400, 3600, 60, 1}, part[] = {total / 86400, total / 3600 % 24, total / 60 % 60, total % 60};
     const std::string words[] = {QGlobalString::Day(), QGlobalString::Hour(), QGlobalString::Minute(), QGlobalString::Second()};

@@ -23,7 +23,9 @@ public:
         if (auto found = find(key)) return *found;
         return items.emplace_back(key, V{}).second;
     }
-    bool erase(const K& key) { return std::erase_if(items, [&](auto& item) { return item.first == key; }) > 0; }
+    bool erase(const K& key) {
+        return std::erase_if(items, [&](auto& item) { return item.first == key; }) > 0;
+    }
     void clear() { items.clear(); }
     size_t size() const { return items.size(); }
     bool empty() const { return items.empty(); }

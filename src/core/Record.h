@@ -38,15 +38,15 @@ struct Type {
     Kind kind;
     const char* name = "";
     size_t size = 0;
-    std::vector<Field> fields;   // Record
-    const EnumName* names = nullptr; // Enum, ends with a null name
-    const Type* key = nullptr;   // Map
-    const Type* item = nullptr;  // List, Map, Ref
-    size_t (*count)(const void*) = nullptr;                // List, Map
-    void* (*at)(const void*, size_t) = nullptr;            // List, Map: the value; Ref: the target or null
-    const void* (*keyAt)(const void*, size_t) = nullptr;   // Map
-    void* (*add)(void*, const void* key) = nullptr;        // List, Map: new last value; Ref: new target
-    void (*drop)(void*) = nullptr;                         // List, Map: takes the last value away
+    std::vector<Field> fields;                           // Record
+    const EnumName* names = nullptr;                     // Enum, ends with a null name
+    const Type* key = nullptr;                           // Map
+    const Type* item = nullptr;                          // List, Map, Ref
+    size_t (*count)(const void*) = nullptr;              // List, Map
+    void* (*at)(const void*, size_t) = nullptr;          // List, Map: the value; Ref: the target or null
+    const void* (*keyAt)(const void*, size_t) = nullptr; // Map
+    void* (*add)(void*, const void* key) = nullptr;      // List, Map: new last value; Ref: new target
+    void (*drop)(void*) = nullptr;                       // List, Map: takes the last value away
     void (*clear)(void*) = nullptr;
 
     const Field* field(const std::string& name) const; // exact, then ignoring case
@@ -55,10 +55,10 @@ struct Type {
 // Names of an enumeration, needed where a saved map has it as key:
 //     ENUM_NAMES(Colour, {"Red", 1}, {"Blue", 2})
 inline const EnumName* enumNames(...) { return nullptr; }
-#define ENUM_NAMES(E, ...)                                                                                             \
-    inline const EnumName* enumNames(E) {                                                                              \
-        static const EnumName list[] = {__VA_ARGS__, {nullptr, 0}};                                                    \
-        return list;                                                                                                   \
+#define ENUM_NAMES(E, ...)                                                                                                       \
+    inline const EnumName* enumNames(E) {                                                                                        \
+        static const EnumName list[] = {__VA_ARGS__, {nullptr, 0}};                                                              \
+        return list;                                                                                                             \
     }
 
 // The name of a member, or its number when it has none.
@@ -161,16 +161,15 @@ template <class T> [[gnu::noinline]] const Type& typeOf() {
 #define RECORD_FIELD(f) {#f, offsetof(Me, f), &typeOf<decltype(Me::f)>()},
 
 // A template, so that only those who read or write a record pay for its description.
-#define FIELDS(T, ...)                                                                                                 \
-    template <class Me = T> [[gnu::noinline, gnu::cold]] static const ::Type& describe() {                             \
-        static const ::Type type{::Kind::Record, #T, sizeof(Me), {RECORD_EACH(__VA_ARGS__)}};                          \
-        return type;                                                                                                   \
+#define FIELDS(T, ...)                                                                                                           \
+    template <class Me = T> [[gnu::noinline, gnu::cold]] static const ::Type& describe() {                                       \
+        static const ::Type type{::Kind::Record, #T, sizeof(Me), {RECORD_EACH(__VA_ARGS__)}};                                    \
+        return type;                                                                                                             \
     }
 // Own fields first, then those of the base record.
-#define FIELDS_OF(T, Base, ...)                                                                                        \
-    template <class Me = T> [[gnu::noinline, gnu::cold]] static const ::Type& describe() {                             \
-        static const ::Type type =                                                                                     \
-            withBase({::Kind::Record, #T, sizeof(Me), {RECORD_EACH(__VA_ARGS__)}}, Base::describe());                  \
-        return type;                                                                                                   \
+#define FIELDS_OF(T, Base, ...)                                                                                                  \
+    template <class Me = T> [[gnu::noinline, gnu::cold]] static const ::Type& describe() {                                       \
+        static const ::Type type = withBase({::Kind::Record, #T, sizeof(Me), {RECORD_EACH(__VA_ARGS__)}}, Base::describe());     \
+        return type;                                                                                                             \
     }
 Type withBase(Type own, const Type& base);

@@ -43,10 +43,10 @@ public:
     // and Unreadable: what lies there stays.
     Opened open(const std::string& file);
     const std::string& Problem() const { return problem; } // why it is unreadable, in the system's words
-    void commit(); // hands changes to the writer thread; called once per frame
-    void flush();  // returns when everything is on the disk, or can't be written
-    bool WriteFails() const { return writeFails; } // the old file stays, and it is tried again and again
-    std::map<std::string, std::string> all(); // for the driver
+    void commit();                                         // hands changes to the writer thread; called once per frame
+    void flush();                                          // returns when everything is on the disk, or can't be written
+    bool WriteFails() const { return writeFails; }         // the old file stays, and it is tried again and again
+    std::map<std::string, std::string> all();              // for the driver
 
 private:
     struct Value {

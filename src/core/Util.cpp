@@ -88,11 +88,15 @@ static std::string fromUtf16(const std::string& bytes) {
     auto unit = [&](size_t i) { return unsigned((unsigned char)bytes[i]) | unsigned((unsigned char)bytes[i + 1]) << 8; };
     for (size_t i = 0; i + 1 < bytes.size(); i += 2) {
         unsigned code = unit(i);
-        if (code >= 0xD800 && code < 0xDC00 && i + 3 < bytes.size()) code = 0x10000 + ((code - 0xD800) << 10) + (unit(i += 2) - 0xDC00);
+        if (code >= 0xD800 && code < 0xDC00 && i + 3 < bytes.size())
+            code = 0x10000 + ((code - 0xD800) << 10) + (unit(i += 2) - 0xDC00);
         if (code < 0x80) out += char(code);
         else if (code < 0x800) out += char(0xC0 | code >> 6), out += char(0x80 | (code & 63));
-        else if (code < 0x10000) out += char(0xE0 | code >> 12), out += char(0x80 | (code >> 6 & 63)), out += char(0x80 | (code & 63));
-        else out += char(0xF0 | code >> 18), out += char(0x80 | (code >> 12 & 63)), out += char(0x80 | (code >> 6 & 63)), out += char(0x80 | (code & 63));
+        else if (code < 0x10000)
+            out += char(0xE0 | code >> 12), out += char(0x80 | (code >> 6 & 63)), out += char(0x80 | (code & 63));
+        else
+            out += char(0xF0 | code >> 18), out += char(0x80 | (code >> 12 & 63)), out += char(0x80 | (code >> 6 & 63)),
+                out += char(0x80 | (code & 63));
     }
     return out;
 }

@@ -33,9 +33,7 @@ double Words::Number(const char* what) {
     return value;
 }
 
-double Words::Number(const char* what, double missing) {
-    return (in >> std::ws).eof() ? missing : Number(what);
-}
+double Words::Number(const char* what, double missing) { return (in >> std::ws).eof() ? missing : Number(what); }
 
 std::string Words::Rest() {
     std::string rest;

@@ -15,11 +15,11 @@ struct CommandError : std::runtime_error {
 class Words {
 public:
     explicit Words(const std::string& text) : in(text) {}
-    std::string Text(const char* what);         // the next word; CommandError when missing
+    std::string Text(const char* what); // the next word; CommandError when missing
     std::string Text(const char* what, const std::string& missing);
     double Number(const char* what);
     double Number(const char* what, double missing);
-    std::string Rest();                         // all that is left
+    std::string Rest(); // all that is left
 
 private:
     std::istringstream in;

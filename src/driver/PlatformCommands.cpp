@@ -1,6 +1,6 @@
 // What the game asks of the device: nothing leaves it here, it is only noted.
-#include "driver/Commands.h"
 #include "driver/Child.h"
+#include "driver/Commands.h"
 #include "platform/DeviceMgr.h"
 
 static std::vector<std::string> opened;
@@ -19,7 +19,7 @@ public:
 private:
     std::unique_ptr<DeviceService> real;
 };
-}
+} // namespace
 
 void NoteLinks() { DeviceMgr::Set(std::make_unique<NotingDevice>(MakeLocalDevice())); }
 

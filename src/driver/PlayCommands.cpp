@@ -35,7 +35,8 @@ static Command ready("ready", [](GameApp& game, Words&, json& reply) {
         StepFrames(game, 1);
         if (++count > 60 * 60) throw CommandError("still loading after a minute");
         if (uiFind("Refusal/btn_quit").problem.empty()) throw CommandError("the game refuses to start, see the line ui Refusal");
-        if (uiFind("LoadingUI/btn_retry").problem.empty()) throw CommandError("the loading has failed, see the line ui LoadingUI");
+        if (uiFind("LoadingUI/btn_retry").problem.empty())
+            throw CommandError("the loading has failed, see the line ui LoadingUI");
     } while (UIManager::I().CheckUIOpen(UIId::Loading));
     reply["seconds"] = count / 60.0;
 });

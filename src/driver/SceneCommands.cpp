@@ -37,5 +37,6 @@ static Command scene("scene", [](GameApp&, Words&, json& reply) {
     for (auto& tier : scene->MineTier.Tiers())
         if (tier->Data().opened) reply["tiers"].push_back(station(*tier));
     auto& next = scene->MineTier.newFloor.data;
-    if (next.IsTierIdAble()) reply["next_tier"] = {{"tier", next.tierId}, {"cost", next.unlockCost}, {"barrier", int(next.state)}};
+    if (next.IsTierIdAble())
+        reply["next_tier"] = {{"tier", next.tierId}, {"cost", next.unlockCost}, {"barrier", int(next.state)}};
 });

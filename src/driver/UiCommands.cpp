@@ -9,8 +9,15 @@ static Command ui("ui", [](GameApp&, Words& words, json& reply) {
     std::string path = words.Text("PATH", "");
     json list = json::array();
     for (const UiInfo& info : uiTree(path))
-        list.push_back({{"path", info.path}, {"class", info.kind}, {"text", info.text}, {"x", info.x}, {"y", info.y},
-                        {"w", info.w}, {"h", info.h}, {"touchable", info.touchable}, {"pages", info.pages}});
+        list.push_back({{"path", info.path},
+                        {"class", info.kind},
+                        {"text", info.text},
+                        {"x", info.x},
+                        {"y", info.y},
+                        {"w", info.w},
+                        {"h", info.h},
+                        {"touchable", info.touchable},
+                        {"pages", info.pages}});
     if (list.empty() && !path.empty()) throw CommandError(path + ": nothing visible of that name");
     reply["ui"] = list;
 });

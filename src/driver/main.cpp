@@ -25,7 +25,7 @@ public:
         if (pid == 0) {
             dup2(lines[0], 0);
             __fpurge(stdin); // what was read ahead is not meant for this game
-            dup2(2, 1); // what the game prints must not mix with the replies
+            dup2(2, 1);      // what the game prints must not mix with the replies
             close(lines[0]), close(lines[1]), close(replies[0]);
             signal(SIGINT, SIG_IGN);
             _exit(RunChild(options, replies[1]));

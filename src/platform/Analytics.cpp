@@ -53,6 +53,6 @@ private:
     FILE* file = nullptr;
 };
 
-}
+} // namespace
 
 std::unique_ptr<AnalyticsService> MakeLocalAnalytics(const std::string& file) { return std::make_unique<LocalAnalytics>(file); }

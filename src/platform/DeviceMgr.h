@@ -3,8 +3,21 @@
 #include <string>
 
 enum class PhoneTag {
-    APK_VERSION = 0, GAME_VERSION = 1, GPU = 2, CPU = 3, CPU_ABI = 4, OS = 5, SDK = 6, MODEL = 7, MOBILEID = 8,
-    RESOLUTION = 9, RAM = 10, ROM = 11, NET = 12, UID = 13, COUNTRY = 14,
+    APK_VERSION = 0,
+    GAME_VERSION = 1,
+    GPU = 2,
+    CPU = 3,
+    CPU_ABI = 4,
+    OS = 5,
+    SDK = 6,
+    MODEL = 7,
+    MOBILEID = 8,
+    RESOLUTION = 9,
+    RAM = 10,
+    ROM = 11,
+    NET = 12,
+    UID = 13,
+    COUNTRY = 14,
 };
 enum class NetReach { None = 0, Carrier = 1, LocalNetwork = 2 };
 

@@ -71,7 +71,8 @@ void GPGameCenter::RunNext() {
     if (!running) return;
     auto next = std::move(operations.front());
     operations.pop_front();
-    if (next.save) service->Save(File_Name, {next.data, PlayedSeconds()}, [this, next](bool success) { OnSaved(success, next.data); });
+    if (next.save)
+        service->Save(File_Name, {next.data, PlayedSeconds()}, [this, next](bool success) { OnSaved(success, next.data); });
     else service->Load(File_Name, [this](bool success, const SavedGame& game) { OnLoaded(success, game); });
 }
 

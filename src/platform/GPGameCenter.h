@@ -20,7 +20,7 @@ public:
     void ShowRank();
     void ShowAchievement();
 
-    bool NeedShowPop = false; // ask which save shall go on, after the next download
+    bool NeedShowPop = false;                               // ask which save shall go on, after the next download
     static constexpr const char* File_Name = "Dezavu_Zavi"; // of the saved game
 
 private:

@@ -10,8 +10,8 @@ struct GamePlayer {
 };
 
 struct SavedGame {
-    std::string data;          // empty: there is none yet
-    double playedSeconds = 0;  // of two copies that conflict, the one played longer stays
+    std::string data;         // empty: there is none yet
+    double playedSeconds = 0; // of two copies that conflict, the one played longer stays
 };
 
 // The platform's service for players: who plays, a saved game that follows them, achievements, a leaderboard.

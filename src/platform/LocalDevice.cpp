@@ -82,6 +82,6 @@ class LocalDevice : public DeviceService {
     std::vector<pid_t> children;
 };
 
-}
+} // namespace
 
 std::unique_ptr<DeviceService> MakeLocalDevice() { return std::make_unique<LocalDevice>(); }

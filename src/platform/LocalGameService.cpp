@@ -129,7 +129,7 @@ private:
     Writer writer;
 };
 
-}
+} // namespace
 
 std::unique_ptr<GameService> MakeLocalGameService(const std::string& folder, LocalServiceScreens screens) {
     return std::make_unique<LocalGameService>(folder, std::move(screens));

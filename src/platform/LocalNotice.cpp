@@ -50,6 +50,6 @@ private:
     int nextId = 0;
 };
 
-}
+} // namespace
 
 std::unique_ptr<INotice> MakeLocalNotice() { return std::make_unique<LocalNotice>(); }

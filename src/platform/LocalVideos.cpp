@@ -39,6 +39,6 @@ class OwnAdverts : public VideoService {
     }
 };
 
-}
+} // namespace
 
 std::unique_ptr<VideoService> MakeLocalVideos() { return std::make_unique<OwnAdverts>(); }

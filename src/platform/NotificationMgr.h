@@ -7,13 +7,13 @@
 class NotificationMgr : public QSingleton<NotificationMgr> {
 public:
     void Set(std::unique_ptr<INotice> backend);
-    void Start(); // once the tables are there
+    void Start();         // once the tables are there
     void RefreshNotice(); // the whole schedule anew
     void CancalAllNotice();
     bool NoticeEnable();
     void CheckPermission(NoticePopPos pos); // asks when reminders are off; answers with SDKEvent::NoticePopCallBack
     void SendNotification(NotificationType type, DateTime time); // developer command
-    static DateTime AwakeTime(DateTime time); // moves nights to the morning after
+    static DateTime AwakeTime(DateTime time);                    // moves nights to the morning after
 
 private:
     void OnResume();

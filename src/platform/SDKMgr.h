@@ -19,7 +19,7 @@ public:
     static constexpr const char* Version = "1.0";
 
     void Init() override;
-    void InitSDK(); // rewarded videos, once
+    void InitSDK();                      // rewarded videos, once
     void Update(float dt, bool backKey); // every frame, before the events are delivered
     void OnPause();
     void OnResume(); // tells the seconds since OnPause

@@ -5,6 +5,6 @@
 // VideoService. Here everything is kept in one folder; a phone starts its own services instead.
 struct Services {
     static void StartLocal(LocalServiceScreens screens = {});
-    static void Stop(); // on quitting: returns when all is written
+    static void Stop();          // on quitting: returns when all is written
     static std::string Folder(); // below the data folder
 };

@@ -35,8 +35,7 @@ const BoostItemInfo* BoostLogic::GetBoostItemInfo(int multiple, bool offline, bo
 }
 
 int BoostLogic::RandomMysteryChest(int chestId) {
-    auto rows = DataCache::GetTableDataList<TableMystery>(
-        [&](auto& row) { return row.MysteryID == chestId && chestId > 0; });
+    auto rows = DataCache::GetTableDataList<TableMystery>([&](auto& row) { return row.MysteryID == chestId && chestId > 0; });
     int at = drawWeighted(rows, [](auto* row) { return row->Weight; });
     return at < 0 ? 0 : rows[size_t(at)]->ItemID;
 }

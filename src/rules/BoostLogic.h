@@ -16,11 +16,11 @@ struct BoostItemInfo {
 struct BoostLogic {
     static void Init(); // at login: nothing is new
 
-    static bool IsBoost(const TableItem& item); // with a multiplier of its own: no mystery chest
+    static bool IsBoost(const TableItem& item);                  // with a multiplier of its own: no mystery chest
     static const std::vector<BoostItemInfo>& GetBoostBaseList(); // the larger first
     static const BoostItemInfo* GetBoostItemInfo(int multiple, bool offline, bool forever);
-    static int RandomMysteryChest(int chestId);           // an item, 0: none
-    static std::vector<int> RandomBoostList(int count);   // different items, the cheaper first
+    static int RandomMysteryChest(int chestId);         // an item, 0: none
+    static std::vector<int> RandomBoostList(int count); // different items, the cheaper first
     static double CalcLeftTime(const UsingBoostInfo& info);
 
     static bool HasNewItem();

@@ -29,8 +29,8 @@ Ref<NormalBossInfo> BossLogic::RandomBoss(AreaType areaType, int alreadyRandNum,
         skillType = settled[size_t(alreadyRandNum)]->SkillType;
         level = settled[size_t(alreadyRandNum)]->Level;
     } else {
-        auto kinds = DataCache::GetTableDataList<TableRandomSkill>(
-            [&](auto& row) { return row.level == 1 && row.workType == area; });
+        auto kinds =
+            DataCache::GetTableDataList<TableRandomSkill>([&](auto& row) { return row.level == 1 && row.workType == area; });
         if (kinds.empty()) return nullptr;
         skillType = kinds[size_t(Util::RandomInt(0, int(kinds.size())))]->skillType;
         level = RandomLevel();
@@ -39,8 +39,8 @@ Ref<NormalBossInfo> BossLogic::RandomBoss(AreaType areaType, int alreadyRandNum,
     auto skill = DataCache::GetTableData<TableRandomSkill>(
         [&](auto& row) { return row.workType == area && row.level == level && row.skillType == skillType; });
     if (!character || !skill) {
-        QLog::LogError("no manager for area " + std::to_string(area) + ", skill " + std::to_string(skillType) +
-                       ", rarity " + std::to_string(level) + ", gender " + std::to_string(gender));
+        QLog::LogError("no manager for area " + std::to_string(area) + ", skill " + std::to_string(skillType) + ", rarity " +
+                       std::to_string(level) + ", gender " + std::to_string(gender));
         return nullptr;
     }
     auto boss = std::make_shared<NormalBossInfo>();
@@ -63,9 +63,7 @@ int BossLogic::RandomLevel() {
     return 1;
 }
 
-double BossLogic::GetHireCost(int buyCount, AreaType areaType) {
-    return Calculation::I().HireManagerCost(areaType, buyCount);
-}
+double BossLogic::GetHireCost(int buyCount, AreaType areaType) { return Calculation::I().HireManagerCost(areaType, buyCount); }
 
 bool BossLogic::IsSuperBoss(int id) { return id > CalcUtil::MaxNormalManagerId; }
 
@@ -75,8 +73,7 @@ int BossLogic::GetSuperBossAreaType(int id) {
 }
 
 const TableSuperBossUpgrade* BossLogic::GetStarCfg(int bossId, int star) {
-    return DataCache::GetTableData<TableSuperBossUpgrade>(
-        [&](auto& row) { return row.Id == bossId && row.Star == star; });
+    return DataCache::GetTableData<TableSuperBossUpgrade>([&](auto& row) { return row.Id == bossId && row.Star == star; });
 }
 
 // Each level adds what the star in which it lies gives; a star ends at the level where the next one is reached.

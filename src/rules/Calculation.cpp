@@ -149,8 +149,8 @@ int Calculation::TimeWorth(double time, double skipCostFactor) {
 double Calculation::HireManagerCost(AreaType type, int count) const {
     auto row = DataCache::Find<TableBuyBossCost>(count);
     if (!row) return 0;
-    double price = type == AreaType::Miner      ? row->Miner
-                   : type == AreaType::Elevator ? row->Elevator
+    double price = type == AreaType::Miner       ? row->Miner
+                   : type == AreaType::Elevator  ? row->Elevator
                    : type == AreaType::Warehouse ? row->Warehouse
                                                  : 0;
     return price > 0 ? price * CalcUtil::Discount(allFactor.normalManager.hireFactor(type)) : 0;
@@ -189,8 +189,7 @@ int64_t Calculation::BarrierAdReduce(int mineId, int tierId) const {
     auto mine = mineOf(mineId);
     auto row = mine ? barrierOf(*mine, tierId) : nullptr;
     if (!row) return 0;
-    return int64_t(CalcUtil::Discount(allFactor.research.GetFactor(BarrierReduceByAD, mine->scope())) *
-                   row->ReducedPerVideo);
+    return int64_t(CalcUtil::Discount(allFactor.research.GetFactor(BarrierReduceByAD, mine->scope())) * row->ReducedPerVideo);
 }
 
 double Calculation::UnlockCost(int mineId, int tierId) const {
@@ -223,8 +222,7 @@ double Calculation::UpgradeCost(int mineId, AreaType area, int tierId, int upLev
     return mine ? mine->GetTierUpgradeCost(area, tierId, upLevels) : 0;
 }
 
-void Calculation::TierCanUpgradeMax(int mineId, AreaType area, int tierId, double currentCash, int& upLevel,
-                                    double& cost) const {
+void Calculation::TierCanUpgradeMax(int mineId, AreaType area, int tierId, double currentCash, int& upLevel, double& cost) const {
     upLevel = 0, cost = 0;
     if (auto mine = mineOf(mineId)) mine->GetTierMaxUpgrade(area, tierId, currentCash, upLevel, cost);
 }

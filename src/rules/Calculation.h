@@ -66,9 +66,7 @@ public:
     double AdWatchMaxTime() const { return allFactor.ad.adWatchMaxTime; }
     double StrengthFactor() const { return allFactor.strength.onlineFactor > 0 ? allFactor.strength.onlineFactor : 1; }
     DateTime StrengthEndTime() const { return allFactor.strength.onlineEndTime; }
-    double StrengthIdleFactor() const {
-        return allFactor.strength.offlineFactor > 0 ? allFactor.strength.offlineFactor : 1;
-    }
+    double StrengthIdleFactor() const { return allFactor.strength.offlineFactor > 0 ? allFactor.strength.offlineFactor : 1; }
     DateTime StrengthIdleEndTime() const { return allFactor.strength.offlineEndTime; }
 
     // Managers, workers, researches
@@ -78,9 +76,7 @@ public:
     SuperManagerCalcInfo* GetSuperManagerInfo(int id) const { return allFactor.superManager.GetSuperBoss(id); }
     Ref<GameEntityPropInfo> GetWorkerProperty(int mineId, int tierId, AreaType area) const; // null without the mine
     const ResearchCalcInfo* GetCurrentReserchInfo(int id) const { return allFactor.research.GetResearchData(id); }
-    static double GetReserchValueAtLevel(const TableResearch& cfg, int lv) {
-        return ResearchCalculator::CalcLevelValue(cfg, lv);
-    }
+    static double GetReserchValueAtLevel(const TableResearch& cfg, int lv) { return ResearchCalculator::CalcLevelValue(cfg, lv); }
 
 private:
     const MineCalculator* mineOf(int mineId) const;

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr int Qualities = 4;                      // White to Orange
+constexpr int Qualities = 4;                       // White to Orange
 using PerQuality = std::array<int, Qualities + 1>; // by QualityType
 
 // How far the player is with one skin.
@@ -114,9 +114,8 @@ int randomRarity(const std::vector<const TableSkinChestRate*>& rates, const PerQ
 
 void Opening::prepareRegular(const TableShopSkinChest& chest) {
     if (chest.CardCount >= sum(lacking)) return giveAllThatLacks();
-    auto rates = DataCache::GetTableDataList<TableSkinChestRate>([&](auto& row) {
-        return row.ChestID == chest.ChestId && row.ChestColor >= 1 && row.ChestColor <= Qualities;
-    });
+    auto rates = DataCache::GetTableDataList<TableSkinChestRate>(
+        [&](auto& row) { return row.ChestID == chest.ChestId && row.ChestColor >= 1 && row.ChestColor <= Qualities; });
     int left = chest.CardCount;
     for (auto row : rates) {
         auto q = size_t(row->ChestColor);
@@ -183,8 +182,8 @@ int ChestLogic::RandomDailyChest(int loginDay) {
     auto schedule = DataCache::GetTableDataList<TableDailyChestSchedule>([&](auto& row) { return row.Day == day; });
     int at = drawWeighted(schedule, [](auto* row) { return row->Weight; });
     int rarity = at < 0 ? 1 : schedule[size_t(at)]->Rarity, area = Util::RandomInt(1, 3, true);
-    auto chest = DataCache::GetTableData<TableShopDaliyChest>(
-        [&](auto& row) { return row.ChestColor == rarity && row.AreaType == area; });
+    auto chest =
+        DataCache::GetTableData<TableShopDaliyChest>([&](auto& row) { return row.ChestColor == rarity && row.AreaType == area; });
     if (chest) return chest->TargetChestId;
     QLog::LogError("no daily chest of colour " + std::to_string(rarity) + " for area " + std::to_string(area));
     return 0;

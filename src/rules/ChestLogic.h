@@ -9,7 +9,7 @@ struct SkinInfo;
 struct ChestLogic {
     static void Init(); // builds its lists now instead of at the first question
 
-    static int RandomDailyChest(int loginDay); // the chest in the day's shop, 0: none
+    static int RandomDailyChest(int loginDay);              // the chest in the day's shop, 0: none
     static std::vector<RewardSkinInfo> OpenBox(int itemId); // only id and num are filled; empty: nothing left to win
 
     static void ResetCollectablesWithData(const std::vector<Ref<SkinInfo>>& skinList);

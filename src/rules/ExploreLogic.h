@@ -6,6 +6,6 @@ struct TableExplore;
 // Draws the expeditions on offer and what they bring.
 struct ExploreLogic {
     static void RandomExploreList(std::vector<Ref<::RandomExploreList>>& list, int count); // appends up to `count`
-    static int RandomExploreId(int rarity); // 0: none
+    static int RandomExploreId(int rarity);                                                // 0: none
     static std::vector<RewardInfo> GetExploreRewards(const TableExplore& cfg);
 };

@@ -8,8 +8,8 @@ struct MainUIMineInfo {
     int areaId = 0;
     std::string mineIcon;
     bool isCurMIne = false;
-    double idleSpeed = 0; // cash per second while away
-    int starLevel = 0;    // revive level
+    double idleSpeed = 0;   // cash per second while away
+    int starLevel = 0;      // revive level
     double upgradeTime = 0; // seconds left of the video boost
     double mineGold = 0;    // idle cash to be collected
     double costValue = 0;   // of the next revive

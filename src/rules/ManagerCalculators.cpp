@@ -13,8 +13,13 @@ using enum SkillEffectType;
 void NormalManagerCalculator::ResetManagerProps(const ResearchCalculator& research) {
     for (auto area : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) {
         auto of = [&](SkillEffectType type) { return research.GetFactor(type, MineScope{.workType = area}); };
-        areaFactor[size_t(area)] = {of(ManagerLast), of(ManagerCD), of(ManagerHireCost), of(ManagerMoveSpeedEffect),
-                                    of(ManagerWorkSpeedEffect), of(ManagerCapacityEffect), of(ManagerUpgradeCostEffect)};
+        areaFactor[size_t(area)] = {of(ManagerLast),
+                                    of(ManagerCD),
+                                    of(ManagerHireCost),
+                                    of(ManagerMoveSpeedEffect),
+                                    of(ManagerWorkSpeedEffect),
+                                    of(ManagerCapacityEffect),
+                                    of(ManagerUpgradeCostEffect)};
     }
     managers.clear();
     for (auto& row : DataCache::GetTable<TableRandomSkill>()) {

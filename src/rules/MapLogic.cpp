@@ -20,7 +20,6 @@ void MapLogic::Init() { *mapCash, *planets; }
 
 const std::vector<const TableMap*>& MapLogic::Planets() { return *planets; }
 
-
 const TableMap* MapLogic::GetDefaultMap() {
     return DataCache::GetTableData<TableMap>(
         [](auto& row) { return MapType(row.MapType) == MapType::Normal && row.UnlockCostValue <= 0; });
@@ -57,9 +56,7 @@ int MapLogic::GetMapIdByCashType(CashType type) {
     return 0;
 }
 CashType MapLogic::GetMapCashType(int mapId) { return CashType(mapCash->get(mapId, 0)); }
-const TableCashType* MapLogic::GetMapCashCfg(int mapId) {
-    return DataCache::Find<TableCashType>(int(GetMapCashType(mapId)));
-}
+const TableCashType* MapLogic::GetMapCashCfg(int mapId) { return DataCache::Find<TableCashType>(int(GetMapCashType(mapId))); }
 const TableCashType* MapLogic::GetMinerCashCfg(int mineId) {
     auto mine = GetMineConfig(mineId);
     return mine ? DataCache::Find<TableCashType>(mine->CashType) : nullptr;
@@ -75,16 +72,14 @@ const TableBarrier* MapLogic::GetBarrierCfg(int mapType, int mineId, int mineLev
         return row.IsExtra == 1 && row.FromTier == tier && row.BelongMineId == mineId && row.BelongMineLevel == mineLevel;
     });
     if (own) return own;
-    return DataCache::GetTableData<TableBarrier>(
-        [&](auto& row) { return row.MapType == mapType && row.FromTier == tier; });
+    return DataCache::GetTableData<TableBarrier>([&](auto& row) { return row.MapType == mapType && row.FromTier == tier; });
 }
 bool MapLogic::HasBarrier(const AreaInfo& areaInfo) {
     auto row = areaInfo.barrierInfo ? GetBarrierCfg(areaInfo.barrierInfo->id) : nullptr;
     return row && row->FromTier == areaInfo.tier + 1;
 }
 
-int MapLogic::GetUpgradeRewardSuperCash(MapType mapType, AreaType areaType, int tier, int fromLv, int upValue,
-                                        int reviveLevel) {
+int MapLogic::GetUpgradeRewardSuperCash(MapType mapType, AreaType areaType, int tier, int fromLv, int upValue, int reviveLevel) {
     if (mapType != MapType::Normal || upValue <= 0 || reviveLevel < 0) return 0;
     auto row = DataCache::Find<TableLevelUpRewardCash>(reviveLevel);
     if (!row) return 0;

@@ -14,7 +14,7 @@ struct MapLogic {
     static void Init(); // builds its index now instead of at the first question
 
     static const std::vector<const TableMap*>& Planets(); // in their order; the mainland and others are none
-    static const TableMap* GetDefaultMap(); // where a new player starts
+    static const TableMap* GetDefaultMap();               // where a new player starts
     static const TableMap* GetMapConfig(int mapId);
     static const TableMap* GetMapCfgByType(MapType mapType);
     static const TableMap* GetMapCfgByIndex(int index);
@@ -36,8 +36,7 @@ struct MapLogic {
     static bool HasBarrier(const AreaInfo& areaInfo); // right before its next tier
 
     // Super cash for the big upgrades passed on the way.
-    static int GetUpgradeRewardSuperCash(MapType mapType, AreaType areaType, int tier, int fromLv, int upValue,
-                                         int reviveLevel);
+    static int GetUpgradeRewardSuperCash(MapType mapType, AreaType areaType, int tier, int fromLv, int upValue, int reviveLevel);
     static double UnlockTierCost(int areaId, int tier);
     static const TableRevive* GetReviveCfg(int mineId, int level);
     static double GetReviveCost(int mineId, int level);

@@ -7,8 +7,8 @@ struct CompMap;
 struct MineAdsLogic {
     static double CalcAdBoostLeftTime(const AreaInfo& area); // below 0: ran out, not yet switched off
     static void AddAdBoostTime(const Ref<AreaInfo>& areaInfo);
-    static void UpdateMineAdBoostTime(const Ref<AreaInfo>& areaInfo); // switches it off when it has run out
-    static void UpdateAdBoostTime(const CompMap& map);                // in all mines
+    static void UpdateMineAdBoostTime(const Ref<AreaInfo>& areaInfo);                      // switches it off when it has run out
+    static void UpdateAdBoostTime(const CompMap& map);                                     // in all mines
     static void UpdateAdsOnTargetTime(const Ref<AreaInfo>& areaInfo, DateTime targetTime); // ran out by then
-    static void CorrectAllMinesAdBoostTime(const CompMap& map);       // after the clock was changed
+    static void CorrectAllMinesAdBoostTime(const CompMap& map);                            // after the clock was changed
 };

@@ -60,8 +60,7 @@ void MineCalculator::UpdateFactors(const AllFactorCalculator& factor) {
     incomeFactor = reviveFactor(mineId, level) * (1 + factor.research.GetFactor(MineWorth, here)) *
                    factor.skin.GetFactor(MineWorth, here) * factor.superManager.GetMinePassiveFactor(MineWorth, mineId) *
                    std::max(1 + factor.exhibits.GetFactorInMap(int(cashType)), 1.0);
-    idleFactor = (1 + factor.research.GetFactor(IdleIncome, here)) *
-                 factor.superManager.GetMinePassiveFactor(IdleIncome, mineId);
+    idleFactor = (1 + factor.research.GetFactor(IdleIncome, here)) * factor.superManager.GetMinePassiveFactor(IdleIncome, mineId);
     for (auto area : {AreaType::Elevator, AreaType::Warehouse, AreaType::Miner}) UpdateWorkerFactor(area, factor);
 }
 

@@ -43,8 +43,8 @@ public:
     int level = 0; // of revival
     int tierCount = 0;
     double gainPerSecond = 0;
-    double idlePerSecond = 0; // what the managers earn without the player
-    bool isIdle = true;       // not the mine being played
+    double idlePerSecond = 0;  // what the managers earn without the player
+    bool isIdle = true;        // not the mine being played
     double difficalty = 1;     // of prices
     double timeDifficalty = 1; // of barriers
     double incomeFactor = 1;

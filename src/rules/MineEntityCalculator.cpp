@@ -119,8 +119,7 @@ void MineEntityCalculator::ParseToProptyAtLevel(int lv, GameEntityUIPropInfo& in
     info.moveSpeed = row->MoveSpeed * finalFactor.moveSpeedFactor;
     info.workSpeed = row->WorkSpeed * finalFactor.workSpeedFactor;
     info.capacity = row->Capacity * finalFactor.capacityFactor;
-    info.gainPerSecond =
-        GainPerSecond(WayLengthAtLevel(lv), info.moveSpeed, info.workSpeed, info.capacity, info.workerNum);
+    info.gainPerSecond = GainPerSecond(WayLengthAtLevel(lv), info.moveSpeed, info.workSpeed, info.capacity, info.workerNum);
 }
 
 double ElevatorCalculator::WayLengthAtLevel(int) const { return belongMine->tierCount + 1; }

@@ -12,10 +12,12 @@
 #include <algorithm>
 #include <cmath>
 
-static const FromTables<ShopLogic::Packages> popGoods(
-    [] { return DataCache::GetTableDataList<TableGoodsPackage>([](auto& row) { return row.ShowPop > 0; }); });
-static const FromTables<ShopLogic::Packages> startGoods(
-    [] { return DataCache::GetTableDataList<TableGoodsPackage>([](auto& row) { return row.StartType == 1; }); });
+static const FromTables<ShopLogic::Packages> popGoods([] {
+    return DataCache::GetTableDataList<TableGoodsPackage>([](auto& row) { return row.ShowPop > 0; });
+});
+static const FromTables<ShopLogic::Packages> startGoods([] {
+    return DataCache::GetTableDataList<TableGoodsPackage>([](auto& row) { return row.StartType == 1; });
+});
 static const FromTables<OrderedMap<int, ShopLogic::Packages>> eventGoods([] {
     OrderedMap<int, ShopLogic::Packages> index;
     for (auto& row : DataCache::GetTable<TableGoodsPackage>())
@@ -24,10 +26,10 @@ static const FromTables<OrderedMap<int, ShopLogic::Packages>> eventGoods([] {
 });
 
 static std::vector<RewardInfo> rewardsOf(const TableGoodsRewardItems& row) {
-    const std::pair<int, const std::vector<int>*> slots[] = {
-        {row.RewardType1, &row.ItemData1}, {row.RewardType2, &row.ItemData2}, {row.RewardType3, &row.ItemData3},
-        {row.RewardType4, &row.ItemData4}, {row.RewardType5, &row.ItemData5}, {row.RewardType6, &row.ItemData6},
-        {row.RewardType7, &row.ItemData7}};
+    const std::pair<int, const std::vector<int>*> slots[] = {{row.RewardType1, &row.ItemData1}, {row.RewardType2, &row.ItemData2},
+                                                             {row.RewardType3, &row.ItemData3}, {row.RewardType4, &row.ItemData4},
+                                                             {row.RewardType5, &row.ItemData5}, {row.RewardType6, &row.ItemData6},
+                                                             {row.RewardType7, &row.ItemData7}};
     std::vector<RewardInfo> rewards;
     for (auto& [number, item] : slots) {
         if (item->size() < 2 || (*item)[0] < 1) continue;
@@ -75,7 +77,8 @@ double ShopLogic::GetBuyResearchCost(int id, int buyNum) {
     int bought = LocalData::GetComp<CompResearch>().GetResearchBuyNum(id);
     auto& prices = *researchCost;
     double sum = 0;
-    for (int i = std::max(bought, 0); i - bought < buyNum && !prices.empty(); i++) sum += prices[std::min(size_t(i), prices.size() - 1)];
+    for (int i = std::max(bought, 0); i - bought < buyNum && !prices.empty(); i++)
+        sum += prices[std::min(size_t(i), prices.size() - 1)];
     return sum;
 }
 
@@ -137,8 +140,8 @@ static MonthBossInfo monthBoss;
 static OnReset reset([] { monthBoss = {}; });
 
 MonthBossInfo& ShopLogic::MonthBoss() {
-    auto card = DataCache::GetTableData<TableMonthGoods>(
-        [](auto& row) { return RewardType(row.RewardType) == RewardType::SuperBoss; });
+    auto card =
+        DataCache::GetTableData<TableMonthGoods>([](auto& row) { return RewardType(row.RewardType) == RewardType::SuperBoss; });
     monthBoss.bossId = card ? card->RewardId : 0;
     return monthBoss;
 }

@@ -14,9 +14,9 @@ struct MonthBossInfo {
 struct ShopLogic {
     using Packages = std::vector<const TableGoodsPackage*>;
 
-    static void Init(); // builds its lists now instead of at the first question
-    static const Packages& NeedPopGoods();  // that pop up by themselves
-    static const Packages& LimitGoods();    // whose time runs from the player's start
+    static void Init();                              // builds its lists now instead of at the first question
+    static const Packages& NeedPopGoods();           // that pop up by themselves
+    static const Packages& LimitGoods();             // whose time runs from the player's start
     static const Packages* GetActivityGifts(int id); // of that event
     static const std::vector<RewardInfo>* GetGoodsRewards(int id);
     static bool CheckActivityGoodsActive(const TableGoodsPackage* cfg, const CompShop* shop = nullptr); // on sale now

@@ -18,7 +18,7 @@ struct SuperBossStep : GemPrice {
 
 // Which super manager a hire brings, and what all about them costs.
 struct SuperBossLogic {
-    static void Init();          // builds its index now instead of at the first question
+    static void Init(); // builds its index now instead of at the first question
 
     // `count` hires were made so far: the first ones follow a script. `ids` are those not to be given.
     // 0 when none is left.

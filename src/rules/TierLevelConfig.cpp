@@ -109,8 +109,8 @@ bool fillTier(AreaCurves& curves, int tier, int maxLevel, AreaLevels& out) {
             cap *= c.Value * (isBig && c.BigDouble ? 2 : 1);
             move += speedAt.advance(level).Value;
         }
-        out.rows.push_back({tier, level, threeDigits(cost), int(workersAt.advance(level).Value),
-                            std::nearbyint(move * 100) / 100, threeDigits(work), threeDigits(cap), isBig});
+        out.rows.push_back({tier, level, threeDigits(cost), int(workersAt.advance(level).Value), std::nearbyint(move * 100) / 100,
+                            threeDigits(work), threeDigits(cap), isBig});
     }
     return true;
 }
@@ -137,8 +137,8 @@ AllLevels buildLevels() {
             out.rows.reserve(size_t(tiers * maxLevel));
             for (int tier = 1; tier <= tiers; tier++) {
                 if (fillTier(curves[size_t(map - 1)][size_t(area - 1)], tier, maxLevel, out)) continue;
-                QLog::LogError("the TableCalc... tables lack a first value or a ratio for map type " +
-                               std::to_string(map) + ", area " + std::to_string(area) + ", tier " + std::to_string(tier));
+                QLog::LogError("the TableCalc... tables lack a first value or a ratio for map type " + std::to_string(map) +
+                               ", area " + std::to_string(area) + ", tier " + std::to_string(tier));
                 break;
             }
         }

@@ -13,7 +13,7 @@ public:
     float Bottom() const { return bottom; }
     float Y() const { return y; } // middle of the view
     float LastMoveDistance() const { return lastDeltaY; }
-    Affine SceneToScreen() const; // for nodes
+    Affine SceneToScreen() const;   // for nodes
     std::function<void()> Listener; // after every move
 
     void Move(float distance, float time); // 0: at once

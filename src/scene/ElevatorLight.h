@@ -10,9 +10,9 @@ public:
     explicit ElevatorLight(GameScene& scene) : scene(scene) {}
 
     void SetDepth(int depth);
-    void OnArrive(int depth);       // the car loads there: light on; 0: it is at the top, all off
+    void OnArrive(int depth); // the car loads there: light on; 0: it is at the top, all off
     void PlayBoxAni(int depth);
-    void Process(bool up, float y); // lights go out as the car passes; world y
+    void Process(bool up, float y);    // lights go out as the car passes; world y
     static Vec2 BoxPosition(int tier); // world
 
 private:

@@ -6,7 +6,8 @@ class ElevatorCtrl;
 // The elevator's car with its operator: goes down tier by tier, loads, and comes up when it is full or at the bottom.
 class ElevatorWorker : public GameWorkerBase {
 public:
-    static constexpr float EdgeTop = MineUtils::MineTierY(-1) + (MineUtils::ElevatorOffset + MineUtils::MineTierHeight / 2) * 0.01f; // world, where it waits
+    static constexpr float EdgeTop =
+        MineUtils::MineTierY(-1) + (MineUtils::ElevatorOffset + MineUtils::MineTierHeight / 2) * 0.01f; // world, where it waits
     explicit ElevatorWorker(ElevatorCtrl& elevator);
 
     static const char* AnimationNameOfState(GameWorkerState state);

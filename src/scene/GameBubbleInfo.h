@@ -2,8 +2,17 @@
 #include "scene/GameTierInfo.h"
 
 enum class BubbleType {
-    None = 0, Exclamation = 1, Question = 2, Sleep = 3, Music = 4, Strive = 5, Agitated = 6, Heart = 7, Money = 8,
-    Bulb = 9, Anger = 10,
+    None = 0,
+    Exclamation = 1,
+    Question = 2,
+    Sleep = 3,
+    Music = 4,
+    Strive = 5,
+    Agitated = 6,
+    Heart = 7,
+    Money = 8,
+    Bulb = 9,
+    Anger = 10,
 };
 
 // When the first worker of a station says something, and what.

@@ -16,7 +16,8 @@ void GameEntityCtrlBase::UpdateData(const GameSceneEntityParam& param, bool isRe
     bool isNew = isReset || !data.opened;
     data.SetProperty(param);
     if (!isNew) data.cashNum = store;
-    data.bingdingManager = param.managerId > 0 ? scene.Manager.GetManager(data.area, param.managerId, param.isSuperManager) : nullptr;
+    data.bingdingManager =
+        param.managerId > 0 ? scene.Manager.GetManager(data.area, param.managerId, param.isSuperManager) : nullptr;
     if (data.bingdingManager) data.bingdingManager->targetTier = data.tierId;
     if (isReset) {
         workers.clear();

@@ -29,16 +29,16 @@ public:
     // workers begin anew; later on the scene's own count holds.
     void UpdateData(const GameSceneEntityParam& param, bool isReset);
     void UpdateWorkerProperty(const GameEntityPropInfo& prop);
-    void SetMaxLevelUps(int levels); // that the player can pay for
+    void SetMaxLevelUps(int levels);                   // that the player can pay for
     void SetManager(const Ref<GameManagerInfo>& info); // null: nobody
     void RefreshManager() { SetManager(data.bingdingManager); }
-    void StartWork();             // whoever stands idle sets off
+    void StartWork();              // whoever stands idle sets off
     void ActiveWorker(bool state); // the tutorial hides stations at first
 
     // The store
     double GetCurrentCash() const { return data.cashNum; }
-    double SubCash(double num); // what it really gave
-    double Carried() const;     // by all its workers
+    double SubCash(double num);                                                           // what it really gave
+    double Carried() const;                                                               // by all its workers
     void AddToChangeList(std::vector<SyncTierInfo>& list) { data.AddToChangeList(list); } // if it has changed
     void AddWithLoad(std::vector<SyncTierInfo>& list, double load);                       // as if that had arrived
 

@@ -27,7 +27,7 @@ static struct {
     bool allCleared = false;
     int guideClick = 0; // how far the first ore came: 1 the tier's store, 2 the top of the elevator, 3 sold
     int curDepth = 0;
-    int tierLevel = 0;  // of the first tier, 0 without one
+    int tierLevel = 0; // of the first tier, 0 without one
     float extraClickCheckTime = 0;
     bool done[Steps] = {};
     bool arrows[Steps] = {};
@@ -107,7 +107,8 @@ static void finishGuide(GameGuideType type) {
 }
 
 static void checkAllCleared() {
-    guide.allCleared = guide.guideClick >= 3 && std::all_of(std::begin(guide.done), std::end(guide.done), [](bool d) { return d; });
+    guide.allCleared =
+        guide.guideClick >= 3 && std::all_of(std::begin(guide.done), std::end(guide.done), [](bool d) { return d; });
 }
 
 static void saveClicks() { NetUtils::SyncGameGuide(GameQuick::CurrentMine(), guide.guideClick); }
@@ -313,7 +314,8 @@ static GameGuideType nextHint() {
         auto station = GameQuick::GetEntityCtrl(area, 1);
         return station ? station->GetCurrentCash() : 0;
     };
-    if (LocalData::GetComp<CompCash>().CheckEnough(MapLogic::GetAreaCashType(mine), calculation.UpgradeCost(mine, AreaType::Miner, 1, 1)))
+    if (LocalData::GetComp<CompCash>().CheckEnough(MapLogic::GetAreaCashType(mine),
+                                                   calculation.UpgradeCost(mine, AreaType::Miner, 1, 1)))
         return ExtraUpgradeMiner;
     if (store(AreaType::Elevator) > 0) return ExtraClickWareHouse;
     return store(AreaType::Miner) > 0 ? ExtraClickElevator : ExtraClickMiner;
@@ -324,7 +326,9 @@ void GameGuideCtrl::ProcessExtraClickGuide(float dt) {
     auto mine = LocalData::GetComp<CompMap>().GetAreaInfo();
     if (mine && mine->tier >= GameCfg::AreaGuideEndTier) return ClearGuideArrow();
     auto [from, to] = ExtraClickLevelLimit;
-    if (!isDone(ClickMiner) || !isDone(ClickElevator) || !isDone(ClickWareHouse) || guide.tierLevel < from || guide.tierLevel > to) return;
+    if (!isDone(ClickMiner) || !isDone(ClickElevator) || !isDone(ClickWareHouse) || guide.tierLevel < from ||
+        guide.tierLevel > to)
+        return;
 
     guide.extraClickCheckTime += dt;
     if (guide.extraClickCheckTime <= ExtraClickCheckInterval[guide.tierLevel - from]) return;

@@ -11,15 +11,15 @@ struct GameGuideCtrl {
     static bool CheckUpgradeButtonAble(AreaType area);
 
     static void InitGameGuide(int guideClick, double currentCash, const std::vector<GameSceneEntityParam>& entities);
-    static void CheckWorkerClickGuide();                                      // the mine is entered
+    static void CheckWorkerClickGuide(); // the mine is entered
     static void OnDepthChange(int depth);
-    static void OnEntityOutPut(AreaType area);                                // a store has grown, or cash was paid
+    static void OnEntityOutPut(AreaType area); // a store has grown, or cash was paid
     static void OnClickWorker(AreaType area);
     static void OnSetManager(const GameSceneManagerParam& data);
     static void OnTierInfoChange(const GameSceneEntityParam& info);
     static void OnCurrentCashChange(double cashNum);
-    static void OnClickUpgradeBtn();                                          // the level-up pop has opened
+    static void OnClickUpgradeBtn(); // the level-up pop has opened
     static void CheckAddSuperManagerGuide();
-    static void ProcessExtraClickGuide(float dt);                             // every frame
+    static void ProcessExtraClickGuide(float dt); // every frame
     static void ClearGuideArrow();
 };

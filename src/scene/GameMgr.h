@@ -10,8 +10,8 @@
 using LoadingCallBack = std::function<void(bool done)>;
 
 enum class GameStatus {
-    NONE = 0,    // no mine, or one is being entered
-    HIDE = 1,    // behind another screen; it keeps working
+    NONE = 0, // no mine, or one is being entered
+    HIDE = 1, // behind another screen; it keeps working
     SHOWING = 2,
 };
 

@@ -40,8 +40,8 @@ public:
     // All stations and skills advance together, from one moment at which something happens to the next, so a minute in
     // one frame brings the same as a minute in thousands.
     void Advance(DateTime now);
-    DateTime Now() const { return time; } // the moment being dealt with
-    void SkipTime(DateTime now);          // work goes on from now; what lies between was paid elsewhere
+    DateTime Now() const { return time; }                    // the moment being dealt with
+    void SkipTime(DateTime now);                             // work goes on from now; what lies between was paid elsewhere
     void CountTrip(AreaType area) { trips[size_t(area)]++; } // for the missions
     void Settle(); // the player's state gets all that only the scene knows: ore on its way and in piggy banks
 
@@ -67,7 +67,7 @@ private:
 
     int curMineId = 0, curMap = 0, curDepth = 0;
     MapType curMapType{};
-    enum CashType curCashType{};
+    enum CashType curCashType {};
     double curCashNum = 0;
     std::map<AreaType, GameSceneSkinParam> skins;
     std::map<int, Node*> layers;

@@ -8,12 +8,12 @@ struct GameTierInfo : GameEntityPropInfo {
     AreaType area = AreaType::None;
     int tierId = 1;
     int level = 0;
-    double cashNum = 0;    // ore in its store
+    double cashNum = 0; // ore in its store
     Ref<GameManagerInfo> bingdingManager;
     bool opened = false;
-    bool isDerty = false;  // the store has changed since it was last reported
-    int depth = 0;         // tiers that the elevator serves
-    int maxLevelUps = 0;   // levels that the player can pay for now
+    bool isDerty = false; // the store has changed since it was last reported
+    int depth = 0;        // tiers that the elevator serves
+    int maxLevelUps = 0;  // levels that the player can pay for now
 
     void SetProperty(const GameSceneEntityParam& param); // all but the manager
     void SetWorkerProperty(const GameEntityPropInfo& prop) { static_cast<GameEntityPropInfo&>(*this) = prop; }

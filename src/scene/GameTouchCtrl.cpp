@@ -1,8 +1,8 @@
 #include "scene/GameTouchCtrl.h"
-#include "scene/InputMgr.h"
 #include "core/constants/UIId.h"
 #include "engine/ui/UiRoot.h"
 #include "scene/GameQuick.h"
+#include "scene/InputMgr.h"
 #include "state/Upward.h"
 #include <algorithm>
 #include <cmath>

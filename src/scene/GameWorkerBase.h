@@ -59,8 +59,8 @@ protected:
     virtual int Direction() const { return 1; } // 1 right, -1 left
     virtual int Layer() const = 0;
     virtual Vec2 FigurePosition() const { return {}; } // beside his place; world units
-    virtual Vec2 BubblePosition() const = 0; // from his feet, when it is at his right
-    virtual void OnBind() {} // makes what belongs to his node besides the figure
+    virtual Vec2 BubblePosition() const = 0;           // from his feet, when it is at his right
+    virtual void OnBind() {}                           // makes what belongs to his node besides the figure
     virtual void OnDress(const GameSceneSkinParam& skin) {}
     virtual void OnShow(DateTime now) {}
     struct Trail {

@@ -37,10 +37,16 @@ Ref<GameManagerInfo> ManagerCtrl::GetManager(AreaType area, int tier) const {
 
 void ManagerCtrl::UpdateManager(const GameUpdateManagerEventData& news) {
     switch (news.actType) {
-    case GameManagerActType::Update: if (news.info) UpdateManagerState(*news.info); break;
-    case GameManagerActType::Hire: if (news.info) Hire(*news.info); break;
+    case GameManagerActType::Update:
+        if (news.info) UpdateManagerState(*news.info);
+        break;
+    case GameManagerActType::Hire:
+        if (news.info) Hire(*news.info);
+        break;
     case GameManagerActType::UnHire: UnHireManager(news.area, news.isSuper, news.managerId); break;
-    case GameManagerActType::Set: if (news.info) SetManager(news.tierId, *news.info); break;
+    case GameManagerActType::Set:
+        if (news.info) SetManager(news.tierId, *news.info);
+        break;
     case GameManagerActType::Revocation: RevocationManager(news.area, news.tierId); break;
     }
 }
@@ -103,8 +109,8 @@ void ManagerCtrl::OnStateChange(GameManagerInfo& info) {
     if (info.skillType != SkillEffectType::SSIncomePerSecond || !info.CheckState(GameManagerState::USING) || info.targetTier <= 0)
         return;
     // The first payment comes a second early, so that a skill of five seconds pays too.
-    incomes.push_back({GetManager(info.areaType, info.id, info.isSuper),
-                       info.stateStartTime.addSeconds(CalcUtil::SSIncomeInterval - 1)});
+    incomes.push_back(
+        {GetManager(info.areaType, info.id, info.isSuper), info.stateStartTime.addSeconds(CalcUtil::SSIncomeInterval - 1)});
     SkipTime();
 }
 

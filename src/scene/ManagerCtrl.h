@@ -26,11 +26,11 @@ public:
     void UnHireManager(AreaType area, bool isSuper, int id);
 
     // Skills
-    DateTime NextTime() const { return nextTime; } // when one pays or ends next
-    void Step();                                   // that moment has come
-    void SkipTime();                               // what would have been paid until now is paid elsewhere
+    DateTime NextTime() const { return nextTime; }            // when one pays or ends next
+    void Step();                                              // that moment has come
+    void SkipTime();                                          // what would have been paid until now is paid elsewhere
     bool SellAtOnce(const GameTierInfo& station, double ore); // false: no such skill runs there, the ore goes its usual way
-    void PayHeld(); // what the piggy banks hold now
+    void PayHeld();                                           // what the piggy banks hold now
 
 private:
     void Hire(const GameSceneManagerParam& data);

@@ -15,16 +15,17 @@ struct MapResource {
     std::vector<std::string> SkyLife;          // skeletons that move in the sky
     std::vector<std::string> BackGroundColors; // "#rrggbb", from the top down
     std::vector<MapResourceBarrier> Barriers;  // five
-    FIELDS(MapResource, World, BackGround, FirstGround, Strata, Top, FloorLight, StoneBg, StoneLight, SkyLife, BackGroundColors, Barriers)
+    FIELDS(MapResource, World, BackGround, FirstGround, Strata, Top, FloorLight, StoneBg, StoneLight, SkyLife, BackGroundColors,
+           Barriers)
 };
 
 // A mine's ore, as it lies in the rock and as the workers carry it.
 struct MapResourceDecorateSprite {
     static constexpr int Den = 4;            // the one of them that a creature lives in
     std::vector<std::string> DecorateSprite; // six
-    std::string MinnerStone, WarehouseStone;    // in a miner's basket, in a carrier's barrow
-    std::string EffM2E, EffE2W, EffW2W;         // falling pieces
-    std::string ElevatorMask;                   // the pile in the car
+    std::string MinnerStone, WarehouseStone; // in a miner's basket, in a carrier's barrow
+    std::string EffM2E, EffE2W, EffW2W;      // falling pieces
+    std::string ElevatorMask;                // the pile in the car
     FIELDS(MapResourceDecorateSprite, DecorateSprite, MinnerStone, WarehouseStone, EffM2E, EffE2W, EffW2W, ElevatorMask)
 };
 

@@ -7,12 +7,12 @@
 MineAppearance::Parts::Parts(GameScene& scene, const MapResource& resource, const MapResourceDecorateSprite& ores)
     : BackGround(scene, resource), Stone(scene, ores), Barrier(scene, resource), MineTier(scene, resource, ores), Shaft(scene),
       Houses(scene) {
-    scene.Layer(MineUtils::Z_TOP)->Make<DrawNode>()->draw = [this](Renderer& r, const Affine& world, float) { Lighting.Draw(r, world); };
+    scene.Layer(MineUtils::Z_TOP)->Make<DrawNode>()->draw = [this](Renderer& r, const Affine& world, float) {
+        Lighting.Draw(r, world);
+    };
 }
 
-void MineAppearance::InitWithData() {
-    parts.emplace(scene, GameQuick::Resource(), GameQuick::Sprites());
-}
+void MineAppearance::InitWithData() { parts.emplace(scene, GameQuick::Resource(), GameQuick::Sprites()); }
 
 void MineAppearance::InitTiers(const std::vector<GameSceneEntityParam>& entities) {
     int depth = 0;
@@ -37,7 +37,9 @@ void MineAppearance::UpdateDepth(int depth) {
     if (depth > 0) parts->Barrier.ShowEffect(depth);
 }
 
-void MineAppearance::UpdateTierInfo(int tierId, const GameSceneEntityParam& info) { parts->MineTier.RefreshWithData(tierId, info.level); }
+void MineAppearance::UpdateTierInfo(int tierId, const GameSceneEntityParam& info) {
+    parts->MineTier.RefreshWithData(tierId, info.level);
+}
 void MineAppearance::UpdateNewFloor(const GameSceneNewFloorParam& info) { parts->Barrier.UpdateNewFloorParam(info); }
 void MineAppearance::ShowWorkEffect(bool state) { parts->Houses.ShowWorkEffect(state); }
 

@@ -20,11 +20,11 @@ public:
     void UpdateDepth(int depth); // a tier was opened
     void UpdateTierInfo(int tierId, const GameSceneEntityParam& info);
     void UpdateNewFloor(const GameSceneNewFloorParam& info);
-    void UpdateBoostEffectState();             // the warehouse's glow
-    void ShowLighting(AreaType area, int tierId); // a bolt from there to the warehouse
-    void ShowWorkEffect(bool state);           // a carrier begins or ends to load at the elevator
+    void UpdateBoostEffectState();                  // the warehouse's glow
+    void ShowLighting(AreaType area, int tierId);   // a bolt from there to the warehouse
+    void ShowWorkEffect(bool state);                // a carrier begins or ends to load at the elevator
     void AddToHeap() { parts->Houses.AddToHeap(); } // ore has come to the warehouse
-    void Update(float dt);                     // every shown frame
+    void Update(float dt);                          // every shown frame
 
 private:
     struct Parts {

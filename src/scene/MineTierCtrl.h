@@ -33,8 +33,8 @@ public:
     explicit MineTierCtrl(GameScene& scene);
 
     const std::vector<std::unique_ptr<MineSingleTier>>& Tiers() const { return tiers; }
-    MineSingleTier* GetTier(int tierId) const; // null outside of the shaft
-    int Count() const { return tierCount; }    // open ones
+    MineSingleTier* GetTier(int tierId) const;         // null outside of the shaft
+    int Count() const { return tierCount; }            // open ones
     float Bottom() const { return currentTierBottom; } // the camera's lowest height worth looking at
     NewFloorCtrl newFloor;
 

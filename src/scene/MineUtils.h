@@ -16,8 +16,8 @@ struct MineUtils {
     static constexpr double NormalBubbleSplit = 50;         // stronger boosts make merrier bubbles
 
     // Layers: what stands higher is drawn later, see GameScene::Layer().
-    static constexpr int Z_BACKGROUND = 1, Z_STONE = 50, Z_BARRIER = 100, Z_MINETIRE = 200, Z_ELEVATOR = 2000,
-                         Z_WAREHOUSE = 2000, Z_TOP = 5000;
+    static constexpr int Z_BACKGROUND = 1, Z_STONE = 50, Z_BARRIER = 100, Z_MINETIRE = 200, Z_ELEVATOR = 2000, Z_WAREHOUSE = 2000,
+                         Z_TOP = 5000;
     static constexpr int Z_TIER_DELTA = 50, Z_TIER_ENTITY_MAX = 40;
     static constexpr int Z_ELEVATOR_WORKER = 5, Z_ELEVATOR_HOUSE = 20, Z_ELEVATOR_MANAGER = 30, Z_ELEVATOR_LIGHT = 50;
     static constexpr int Z_WAREHOUSE_HOUSE = 5, Z_WAREHOUSE_WORKER = 30, Z_WAREHOUSE_MANAGER = 30;
@@ -27,29 +27,29 @@ struct MineUtils {
     }
 
     // The mine, in design pixels
-    static constexpr int SkyHeight = 675; // above the ground line
-    static constexpr int AllBottom = 80;  // below the deepest tier
+    static constexpr int SkyHeight = 675;                                       // above the ground line
+    static constexpr int AllBottom = 80;                                        // below the deepest tier
     static inline int SkyHeightScaled = SkyHeight, AllBottomScaled = AllBottom; // more on tall screens
     static constexpr int MineTierHeight = 255;
     static constexpr int MineTierRoomY = 100; // floor of the room above the tier's bottom
     static constexpr int ElevatorOffset = 50;
-    static constexpr float GroundStartHeight = (MineTierHeight * (CalcUtil::MaxCorridorCount + 1) + ElevatorOffset) * 0.01f; // world
+    static constexpr float GroundStartHeight =
+        (MineTierHeight * (CalcUtil::MaxCorridorCount + 1) + ElevatorOffset) * 0.01f; // world
     // World y of the bottom of a tier; index 0 is the first tier, -1 gives that one's top.
     static constexpr float MineTierY(int index) { return MineTierHeight * (CalcUtil::MaxCorridorCount - index - 1) * 0.01f; }
 
-    static constexpr int WorkerWidth = 80, WorkerOffset = 5; // between workers of one station
-    static constexpr int MinerIdlePos = 230; // from the shaft's left edge
+    static constexpr int WorkerWidth = 80, WorkerOffset = 5;              // between workers of one station
+    static constexpr int MinerIdlePos = 230;                              // from the shaft's left edge
     static constexpr int MineStoneWidth = 180, MineStoneChangeWidth = 80; // the rock face at level 0, and what levels take off it
-    static constexpr int TierManagerPos[] = {140, -9}, TierBgPos[] = {0, -4},
-                         TierStairPos[] = {30, -4}, TierBoxPos[] = {42, -9}, TierStageOffset[] = {0, 42};
+    static constexpr int TierManagerPos[] = {140, -9}, TierBgPos[] = {0, -4}, TierStairPos[] = {30, -4}, TierBoxPos[] = {42, -9},
+                         TierStageOffset[] = {0, 42};
 
     static constexpr int ElevatorWidth = 188, ElevatorFloorHeight = 40;
     static constexpr float ElevatorStoneMinPercent = 0.35f; // the smallest pile that a loaded car shows
     static constexpr int ElevatorManagerPos[] = {ElevatorWidth / 2 - 1, 20}, ElevatorLightPos[] = {-8, -20};
 
     static constexpr int WarehouseWorkerPosY = 0, WarehouseWorkerIdlePos = 520, WarehouseWorkerLoadPos = 260;
-    static constexpr int WarehouseManagerPos[] = {660, 20},
-                         WarehouseEffectOffset[] = {0, 5};
+    static constexpr int WarehouseManagerPos[] = {660, 20}, WarehouseEffectOffset[] = {0, 5};
 
     // Trails behind fast workers: how many at most, and frames between two.
     static constexpr int MaxMinerTrial = 10, MaxWarehouseTrial = 20, MaxElevatorTrial = 60;

@@ -8,7 +8,7 @@ static constexpr float ActiveTime = 0.35f;
 
 struct TrialKind {
     const char *name, *sprite;
-    Vec2 offset; // of the streak's middle line from the worker's place
+    Vec2 offset;   // of the streak's middle line from the worker's place
     float behind;  // px from there to his back
     float opacity; // at first; the more there are, the less
 };

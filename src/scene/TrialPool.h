@@ -10,11 +10,11 @@ public:
 
 private:
     const Node* target = nullptr;
-    Vec2 direction;       // where he goes
-    Vec2 anchor, start;   // his back, from his place; where that was at first
-    float opacity = 0;    // at first
-    float way = 0;        // px since then
-    float age = 0;        // seconds
+    Vec2 direction;     // where he goes
+    Vec2 anchor, start; // his back, from his place; where that was at first
+    float opacity = 0;  // at first
+    float way = 0;      // px since then
+    float age = 0;      // seconds
     bool over = false;
 };
 

@@ -18,8 +18,7 @@ void WarehouseWorker::BringBack() {
 }
 
 void WarehouseWorker::OnWorkerMoveEnd() {
-    if (State() == GameWorkerState::WalkingToUnload)
-        return Work(GameWorkerState::Unload, holdingNum / Data().workSpeed);
+    if (State() == GameWorkerState::WalkingToUnload) return Work(GameWorkerState::Unload, holdingNum / Data().workSpeed);
     double waiting = belong.scene.Elevator.GetCurrentCash();
     if (waiting < Nothing) return BringBack();
     destLoadNum = std::min(waiting, Data().capacity);
@@ -67,7 +66,10 @@ void WarehouseWorker::OnDress(const GameSceneSkinParam&) { spine->ChangeSlot(SLO
 // The heap in his barrow grows and shrinks under his hands.
 void WarehouseWorker::OnShow(DateTime now) {
     float done = float(Progress(now));
-    float share = State() == GameWorkerState::Working ? done : holdingNum <= 0 ? 0 : State() == GameWorkerState::Unload ? 1 - done : 1;
+    float share = State() == GameWorkerState::Working  ? done
+                  : holdingNum <= 0                    ? 0
+                  : State() == GameWorkerState::Unload ? 1 - done
+                                                       : 1;
     spine->FillSlot(SLOT_NAME, share);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/gfx/Node.h"
 #include "engine/anim/Skeleton.h"
+#include "engine/gfx/Node.h"
 
 // The figure of a worker, in the mine and in windows. Comes from GameEntityFactory.
 class WorkerSpine : public SkeletonNode {
@@ -21,7 +21,9 @@ public:
     void FillSlot(std::string_view slot, float share); // 0 empty, 1 the whole picture; it grows in steps
 
     void SetShiny(bool state) { shiny = state; } // glows softly: tap me
-    void StartSkillShiny(float interval, Color far) { blinkSeconds = interval, blinkColor = far; } // glows in that colour and back
+    void StartSkillShiny(float interval, Color far) {
+        blinkSeconds = interval, blinkColor = far;
+    } // glows in that colour and back
     void StopSkillShiny() { blinkSeconds = 0; }
     void Hide(); // before it goes back: nothing of its last worker stays
 

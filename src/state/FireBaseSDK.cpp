@@ -30,13 +30,16 @@ void FireBaseSDK::LogUnlockPlant(int id) { send("new_unlock_plant", {{"plantId",
 void FireBaseSDK::LogUnlockMine(int id) { send("new_unlock_mine", {{"mineId", text(id)}}); }
 
 void FireBaseSDK::LogHireBoss(int mineId, int mineLevel, AreaType type, int count) {
-    send("employ_boss", {{"mineId", text(mineId)}, {"mineLevel", text(mineLevel)}, {"type", nameOf(type)},
-                         {"count", text(count), true}});
+    send("employ_boss",
+         {{"mineId", text(mineId)}, {"mineLevel", text(mineLevel)}, {"type", nameOf(type)}, {"count", text(count), true}});
 }
 
 void FireBaseSDK::LogMineLevelUp(int mineId, int mineLevel, AreaType type, int level, int tier) {
-    send("tier_level_up", {{"mineId", text(mineId)}, {"mineLevel", text(mineLevel)}, {"type", nameOf(type)},
-                           {"tierLevel", text(level)}, {"tier", text(tier)}});
+    send("tier_level_up", {{"mineId", text(mineId)},
+                           {"mineLevel", text(mineLevel)},
+                           {"type", nameOf(type)},
+                           {"tierLevel", text(level)},
+                           {"tier", text(tier)}});
 }
 
 void FireBaseSDK::LogUnlockTier(int mineId, int mineLevel, int tier) {

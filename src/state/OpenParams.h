@@ -18,6 +18,6 @@ struct SimplePopData {
     std::string title, describe; // localisation keys; a text that is none stands for itself
 };
 
-struct MainUIParam { // the hub
+struct MainUIParam {          // the hub
     UIId fromUI = UIId::None; // the screen the player came from
 };

@@ -9,10 +9,17 @@
 
 struct TableBlockReward;
 
-enum class TimeInvalid { NoCash = 0, Relogin = 1 };                      // kinds of the wrong-time pop
-enum class NoticePopPos { Normal = 0, Set = 1, Explore = 2 };            // who asks for the notification permission
+enum class TimeInvalid { NoCash = 0, Relogin = 1 };           // kinds of the wrong-time pop
+enum class NoticePopPos { Normal = 0, Set = 1, Explore = 2 }; // who asks for the notification permission
 enum class NotificationType {
-    None = 0, SignIn = 1, Barrier = 2, Explore = 3, Activity = 4, DailySignIn = 5, Offline = 6, Invest = 7,
+    None = 0,
+    SignIn = 1,
+    Barrier = 2,
+    Explore = 3,
+    Activity = 4,
+    DailySignIn = 5,
+    Offline = 6,
+    Invest = 7,
 };
 
 // A named value of an analytics event; `isNumber` values go out as whole numbers.

@@ -90,10 +90,10 @@ const std::vector<UIWindowConfig> UIConfig::AllUIWindows = {
 };
 
 const std::vector<UIId> UIConfig::PreloadUI = {
-    UIId::IdleCashPop, UIId::UpgradePop, UIId::ActivityUI, UIId::ShopUI, UIId::GiftPop, UIId::CommonPop,
-    UIId::SupervisorUI, UIId::OverViewUI, UIId::AdBoostPop, UIId::ScorePop, UIId::GoldRewardPop,
-    UIId::SignInUI, UIId::Main, UIId::ExploreUI, UIId::MissionUI, UIId::Collection, UIId::ChestPop,
-    UIId::StrengthenUI, UIId::SetUI,
+    UIId::IdleCashPop,   UIId::UpgradePop,   UIId::ActivityUI,   UIId::ShopUI,     UIId::GiftPop,
+    UIId::CommonPop,     UIId::SupervisorUI, UIId::OverViewUI,   UIId::AdBoostPop, UIId::ScorePop,
+    UIId::GoldRewardPop, UIId::SignInUI,     UIId::Main,         UIId::ExploreUI,  UIId::MissionUI,
+    UIId::Collection,    UIId::ChestPop,     UIId::StrengthenUI, UIId::SetUI,
 };
 
 // Classes by package; Class=Item where the item has another name.
@@ -101,65 +101,43 @@ static const struct {
     const char* packageName;
     const char* classes;
 } compTable[] = {
-    {"00_debug",
-     "GMNode DebugBoxButton"},
-    {"01_common",
-     "GuideArrow PopFrame PopFrameEffect CurrencyItem BaseBgNode UnlockSystemComp ButtonVideo=BtnVideo "
-     "ButtonVideo=BtnWatchVideo BtnBox BtnCost BtnYellow TimerNode TimeNodeBlue MultiProgress "
-     "BoostItemBig BoostItemSmall CommonItemIcon TipItem=CommonTipItem BarLightEffect CommonItemIcon2"},
-    {"03_main",
-     "RevivePanel CollectPanel ReviveComp BtnVideoList PanelMineInfo PanelMineTotal MineStarLevel "
-     "ReviveComboBox BadgeNode BadgeCell MineNode"},
-    {"04_miner",
-     "MinerUpgradeRow MinerUpSlider"},
-    {"05_shop",
-     "ShopActivityFrame MysteryFrame ShopBoostFrame ShopBoostNode ChestFrame ShopChestNode "
-     "ChestRandomFrame ShopInstantNode ResearchFrame RequestNode ShopResearchNode ResearchFrames "
-     "NoTitleActivityNode SuperBossNode BtnShopBuy ShopInstantFrame TitleActivityNode "
-     "ShopGoodsRewardList ShopItemCell ShopSuperCashNode ShopSuperCashFrame ShopMonthGoodsFrame "
-     "ShopActivityNode PropIntroduce PropIntroduceFrame DailyFrame DailyActivityNode"},
-    {"06_explore",
-     "ExploreUIComp BtnRoll ExploreGift ExploreBase"},
-    {"07_collection",
-     "SkinCard SkinInfoComp CollectionBar ChestCard CardInfo"},
-    {"08_research",
-     "ResearchItemCell ResearchUITop ResearchDesc ResearchUpgradeStar ResearchResetNode "
-     "ResearchResetNodeAll ResearchPageDetail=DendrogramGreen ResearchPageDetail=DendrogramRed "
-     "ResearchPageDetail=DendrogramBrown ResearchPageDetail=DendrogramPink ResearchPage"},
-    {"10_supervisor",
-     "BossHead BossSkillComp SuperBossType BossOverview BossAssign BossHeadBase OutputStatisticsNode"},
-    {"11_mainland",
-     "SuperBossHead Addition BuyDirector MinesList MineSelect MineIcon MineComp LockMine OpenMineComp "
-     "GemComp SkillInfoNode JewelNode ChipBar SuperBossComp MainLandNode ProgressBarUpgrade"},
-    {"12_strengthen",
-     "PropNode BtnState PromoteTimeNode AllProp UsingProp PropAD PropCell"},
-    {"13_game",
-     "MineCashItem BtnBarrierVideo BtnUpgrade ManagerItem StrengthItem WarehouseItem ElevatorItem "
-     "SingleMineItem NewFloor TaskNode GameUITop GameUITopMid GameUIBottom GameUILeft BtnEvent "
-     "ManagerSkillNode SkillPigBankEffect SkillIncomePerSeconds BtnBoost BtnBoostBubble BarrierReward "
-     "BtnBdage GoldChest BtnRader BarrierCollageNode BtnMission"},
-    {"14_setting",
-     "GoogleGameNode SettingSwitchBtn"},
-    {"15_map",
-     "MapUI MapInfoPop MineLockInfo MapMineInfo MapLockInfo MapMine=Map_1001 MapMine=Map_1002 "
-     "MapMine=Map_1003 MapMine=Map_1004 MapSystemBtn"},
-    {"16_signin",
-     "SignInProp=SignInPropBig SignInProp SignInProp=SignInPropMid SignInNode"},
-    {"18_activity",
-     "ActivityFrameList ActivityBottomItem"},
-    {"19_badges",
-     "BadgeInfo Badge BadgeInfoNormal"},
-    {"20_exhibits",
-     "BtnCollage ExhibitsUIBottom ExhibitsPage ExhibitsPageDetail CollageInfoCell CollageNameplate "
-     "CollageDescCell"},
-    {"21_cartoon",
-     "CarToonPageDetail=CarToonPage1 CarToonPageDetail=CarToonPage2 CarToonPageDetail=CarToonPage3"},
-    {"22_ad",
-     "InternalAdSpine InternalEnd"},
-    {"23_mission",
-     "MissionDiff"},
-    {"25_function",
-     "FunctionCell BtnPlayerGuide"},
+    {"00_debug", "GMNode DebugBoxButton"},
+    {"01_common", "GuideArrow PopFrame PopFrameEffect CurrencyItem BaseBgNode UnlockSystemComp ButtonVideo=BtnVideo "
+                  "ButtonVideo=BtnWatchVideo BtnBox BtnCost BtnYellow TimerNode TimeNodeBlue MultiProgress "
+                  "BoostItemBig BoostItemSmall CommonItemIcon TipItem=CommonTipItem BarLightEffect CommonItemIcon2"},
+    {"03_main", "RevivePanel CollectPanel ReviveComp BtnVideoList PanelMineInfo PanelMineTotal MineStarLevel "
+                "ReviveComboBox BadgeNode BadgeCell MineNode"},
+    {"04_miner", "MinerUpgradeRow MinerUpSlider"},
+    {"05_shop", "ShopActivityFrame MysteryFrame ShopBoostFrame ShopBoostNode ChestFrame ShopChestNode "
+                "ChestRandomFrame ShopInstantNode ResearchFrame RequestNode ShopResearchNode ResearchFrames "
+                "NoTitleActivityNode SuperBossNode BtnShopBuy ShopInstantFrame TitleActivityNode "
+                "ShopGoodsRewardList ShopItemCell ShopSuperCashNode ShopSuperCashFrame ShopMonthGoodsFrame "
+                "ShopActivityNode PropIntroduce PropIntroduceFrame DailyFrame DailyActivityNode"},
+    {"06_explore", "ExploreUIComp BtnRoll ExploreGift ExploreBase"},
+    {"07_collection", "SkinCard SkinInfoComp CollectionBar ChestCard CardInfo"},
+    {"08_research", "ResearchItemCell ResearchUITop ResearchDesc ResearchUpgradeStar ResearchResetNode "
+                    "ResearchResetNodeAll ResearchPageDetail=DendrogramGreen ResearchPageDetail=DendrogramRed "
+                    "ResearchPageDetail=DendrogramBrown ResearchPageDetail=DendrogramPink ResearchPage"},
+    {"10_supervisor", "BossHead BossSkillComp SuperBossType BossOverview BossAssign BossHeadBase OutputStatisticsNode"},
+    {"11_mainland", "SuperBossHead Addition BuyDirector MinesList MineSelect MineIcon MineComp LockMine OpenMineComp "
+                    "GemComp SkillInfoNode JewelNode ChipBar SuperBossComp MainLandNode ProgressBarUpgrade"},
+    {"12_strengthen", "PropNode BtnState PromoteTimeNode AllProp UsingProp PropAD PropCell"},
+    {"13_game", "MineCashItem BtnBarrierVideo BtnUpgrade ManagerItem StrengthItem WarehouseItem ElevatorItem "
+                "SingleMineItem NewFloor TaskNode GameUITop GameUITopMid GameUIBottom GameUILeft BtnEvent "
+                "ManagerSkillNode SkillPigBankEffect SkillIncomePerSeconds BtnBoost BtnBoostBubble BarrierReward "
+                "BtnBdage GoldChest BtnRader BarrierCollageNode BtnMission"},
+    {"14_setting", "GoogleGameNode SettingSwitchBtn"},
+    {"15_map", "MapUI MapInfoPop MineLockInfo MapMineInfo MapLockInfo MapMine=Map_1001 MapMine=Map_1002 "
+               "MapMine=Map_1003 MapMine=Map_1004 MapSystemBtn"},
+    {"16_signin", "SignInProp=SignInPropBig SignInProp SignInProp=SignInPropMid SignInNode"},
+    {"18_activity", "ActivityFrameList ActivityBottomItem"},
+    {"19_badges", "BadgeInfo Badge BadgeInfoNormal"},
+    {"20_exhibits", "BtnCollage ExhibitsUIBottom ExhibitsPage ExhibitsPageDetail CollageInfoCell CollageNameplate "
+                    "CollageDescCell"},
+    {"21_cartoon", "CarToonPageDetail=CarToonPage1 CarToonPageDetail=CarToonPage2 CarToonPageDetail=CarToonPage3"},
+    {"22_ad", "InternalAdSpine InternalEnd"},
+    {"23_mission", "MissionDiff"},
+    {"25_function", "FunctionCell BtnPlayerGuide"},
 };
 
 const std::vector<UICompConfig>& UIConfig::AllUIComps() {

@@ -57,20 +57,20 @@ public:
     using WindowFactory = UIWindow* (*)();
     static bool AddWindowClass(const char* className, WindowFactory factory);
     static bool AddComponentClass(const char* className, const std::type_info& type, UiPackage::Factory factory);
-    static std::string ClassName(const std::type_info& type); // as registered; empty for others
+    static std::string ClassName(const std::type_info& type);           // as registered; empty for others
     static WindowFactory FindWindowClass(const std::string& className); // null when it is not built yet
 
 private:
     static UiComponent* Create(const std::type_info& type, const std::string& packageName, const std::string& compName);
 };
 
-#define REGISTER_WINDOW(Class)                                                                                         \
-    [[maybe_unused]] static const bool registered##Class =                                                             \
+#define REGISTER_WINDOW(Class)                                                                                                   \
+    [[maybe_unused]] static const bool registered##Class =                                                                       \
         UIConfig::AddWindowClass(#Class, [] { return static_cast<UIWindow*>(new Class); });
-#define REGISTER_COMPONENT(Class)                                                                                      \
-    [[maybe_unused]] static const bool registered##Class =                                                             \
+#define REGISTER_COMPONENT(Class)                                                                                                \
+    [[maybe_unused]] static const bool registered##Class =                                                                       \
         UIConfig::AddComponentClass(#Class, typeid(Class), [] { return static_cast<UiComponent*>(new Class); });
 // For a class of a screen's own that the table of shared components doesn't list.
-#define REGISTER_ITEM(package, item, Class)                                                                            \
-    [[maybe_unused]] static const bool registeredItem##Class =                                                         \
+#define REGISTER_ITEM(package, item, Class)                                                                                      \
+    [[maybe_unused]] static const bool registeredItem##Class =                                                                   \
         (UiPackage::SetClass(package, item, [] { return static_cast<UiComponent*>(new Class); }), true);

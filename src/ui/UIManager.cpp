@@ -82,7 +82,8 @@ int UIManagerBase::GetSortOrderByType(UIType type) {
 int UIManagerBase::NextPopOrder() const {
     int top = GetSortOrderByType(UIType::Pop);
     for (const auto& [id, window] : _shownUIs)
-        if (window->GetUIType() == UIType::Pop && window->IsShowing() && !window->IsHiding()) top = std::max(top, window->SortOrder());
+        if (window->GetUIType() == UIType::Pop && window->IsShowing() && !window->IsHiding())
+            top = std::max(top, window->SortOrder());
     return top + UIWindowBase::PopOrderInterval;
 }
 
@@ -289,9 +290,7 @@ void UIManager::UILoop(float dt, float now, int frame) {
     }
 }
 
-void UIManager::RefreshUILayer(UiObject* comp) {
-    comp->SetRenderLayer(UiRoot::I().Blurred() ? Layer::UIPop : Layer::UI);
-}
+void UIManager::RefreshUILayer(UiObject* comp) { comp->SetRenderLayer(UiRoot::I().Blurred() ? Layer::UIPop : Layer::UI); }
 
 void UIManager::SharpenTop() {
     int top = INT_MAX;

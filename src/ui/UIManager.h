@@ -79,9 +79,9 @@ protected:
 class UIManager : public UIManagerBase, public QSingleton<UIManager> {
 public:
     void Init() override;
-    void InitLoadingUI();       // at the very start: the loading window alone
-    bool InitOtherAssets();     // one step of the rest; call it each frame until it returns false
-    void InitAll();             // all of it at once, for tests and the preview
+    void InitLoadingUI();   // at the very start: the loading window alone
+    bool InitOtherAssets(); // one step of the rest; call it each frame until it returns false
+    void InitAll();         // all of it at once, for tests and the preview
 
     void UILoop(float dt, float now, int frame); // every frame, before UiRoot::Update
 
@@ -107,7 +107,7 @@ public:
     static inline std::function<void(VideoCallBack, const std::string& pos)> WatchVideo; // plays a rewarded video
     static inline std::function<void()> PreloadVideo;
     static inline std::function<bool()> VideoLoading; // none is ready yet, but one is on its way
-    static inline std::function<void()> Quit; // leaves the game
+    static inline std::function<void()> Quit;         // leaves the game
 
 private:
     void OnLanguageChange();

@@ -240,7 +240,8 @@ bool PopWindow::PlayHideAnimation() {
     scaleTween.Kill();
     UiComponent* pane = contentPane();
     fadeTween = Tween::Value(shadeBg->Alpha(), 0, 0.15f, [this](float a) { SetShade(a); });
-    scaleTween = Tween::Value(pane->ScaleX(), 0.25f, 0.15f, [pane](float s) { pane->SetScale(s); }, Ease::QuadIn);
+    scaleTween = Tween::Value(
+        pane->ScaleX(), 0.25f, 0.15f, [pane](float s) { pane->SetScale(s); }, Ease::QuadIn);
     scaleTween.Then([this] { HideImmediately(); });
     return true;
 }

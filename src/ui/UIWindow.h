@@ -62,7 +62,7 @@ public:
     virtual void LoadExtraData() {}
     virtual void UIAnimationEnd() {}
     virtual bool TouchBack() { return true; } // may the back key close it
-    virtual void GoBack(); // the back key and a screen's own back button: closes a pop, returns from a screen
+    virtual void GoBack();                    // the back key and a screen's own back button: closes a pop, returns from a screen
     virtual void CloseSelf();
     virtual void OnClickRoot() {}
     virtual void Update(float dt, float now, int frame) {}
@@ -93,8 +93,8 @@ public:
     template <class C, class Rep> void OnReply(void (C::*method)(const Rep&)) { HearReply(static_cast<C*>(this), method); }
 
     // --- called by the window manager ---
-    bool PicturesReady();   // builds the content and loads its pictures; true once they are there
-    void Preload();         // builds the content, without its pictures
+    bool PicturesReady(); // builds the content and loads its pictures; true once they are there
+    void Preload();       // builds the content, without its pictures
     void BaseUpdate(float dt, float now, int frame);
     void Show();            // onto the root, with its show animation
     void Hide();            // with its hide animation; nothing while one is running

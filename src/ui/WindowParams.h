@@ -20,7 +20,7 @@ struct SupervisorUIParam { // the managers of one station
     int tierId = 1;
 };
 
-struct GoldDropParam { // the chest that fell into the mine
+struct GoldDropParam {      // the chest that fell into the mine
     double idleCashPre = 0; // income per second without the player, as it fell
     int count = 0;          // CompMap::curGoldCount then
 };
@@ -31,7 +31,7 @@ enum class ActivityPopframeState { ActivityReady = 0, ActivityStart = 1, Activit
 
 enum class ShopUIBtnType { None = -1, Discount = 0, SuperCash = 1, Boost = 2, InstantCash = 3, Chest = 4, Research = 5 };
 
-struct BadgesParam { // the badges: opens at the mines'
+struct BadgesParam {           // the badges: opens at the mines'
     bool fromMineInfo = false; // leaving leads back to the pop about the present mine
 };
 
@@ -49,10 +49,10 @@ struct GoodsDetailParam { // the window of one pack: the row of its kind
 
 struct BuyConfimParam {
     ItemType itemType{};
-    int buyId = 0;                // TableItem row
+    int buyId = 0; // TableItem row
     CashType cashType{1};
     double cost = 0;
-    std::string costUrl;          // icon of a ticket that pays instead of cash
+    std::string costUrl; // icon of a ticket that pays instead of cash
 };
 
 struct BuyConfimInGameParam {

@@ -115,7 +115,8 @@ TEST_F(NoticeTest, RemindersOfTheGameItselfAppearWhenTheyAreDue) {
 
 TEST(ResumeTest, TellsHowLongThePlayerWasAway) {
     std::vector<double> told;
-    QEventMgr::I().addEvent(SDKEvent::OnAppResume, &told, [&](const EventData& data) { told.push_back(std::any_cast<double>(data)); });
+    QEventMgr::I().addEvent(SDKEvent::OnAppResume, &told,
+                            [&](const EventData& data) { told.push_back(std::any_cast<double>(data)); });
     SDKMgr::I().OnResume(); // without a pause before: nothing
     for (double away : {75.5, -3000.0}) {
         SDKMgr::I().OnPause();

@@ -94,7 +94,10 @@ TEST_F(VideoTest, FailedLoadsAreTriedFiveTimes) {
 }
 
 TEST_F(VideoTest, StaleVideosAreLoadedAnew) {
-    struct { double age; bool fresh; } cases[] = {{49 * 60, true}, {51 * 60, false}, {-9 * 60, true}, {-11 * 60, false}};
+    struct {
+        double age;
+        bool fresh;
+    } cases[] = {{49 * 60, true}, {51 * 60, false}, {-9 * 60, true}, {-11 * 60, false}};
     for (auto& c : cases) {
         video("rest").Come();
         int before = FakeVideo::loads;

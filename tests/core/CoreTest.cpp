@@ -60,7 +60,8 @@ TEST(Json, RecordsSurviveTheirText) {
 
     std::string error;
     EXPECT_FALSE(fromJson(R"({"text":[],"parts":[{"id":"x","cash":2},5,{"id":7}],"levels":{"Miner":"?","Nobody":1,"Elevator":4},
-                              "when":"soon"})", read, &error));
+                              "when":"soon"})",
+                          read, &error));
     EXPECT_EQ(error, "text: text expected"); // the first fault; all that fits is read
     EXPECT_EQ(toJson(read.parts), R"([{"id":0,"cash":2.0},{"id":7,"cash":0.0}])");
     EXPECT_EQ(read.levels.size(), 1u);
@@ -148,9 +149,20 @@ TEST(Storage, SurvivesAKillWhileWriting) {
 }
 
 TEST(NumberFormatter, Amounts) {
-    struct { double num; const char* text; } cases[] = {
-        {0, "0"}, {999.4, "999"}, {999.6, "1K"}, {1234, "1.23K"}, {123456789, "123M"}, {1e15, "1aa"},
-        {12345678901234567., "12.3aa"}, {1e306, "1dt"}, {-1234.5, "-1234.5"}, {0.12345, "0.12"},
+    struct {
+        double num;
+        const char* text;
+    } cases[] = {
+        {0, "0"},
+        {999.4, "999"},
+        {999.6, "1K"},
+        {1234, "1.23K"},
+        {123456789, "123M"},
+        {1e15, "1aa"},
+        {12345678901234567., "12.3aa"},
+        {1e306, "1dt"},
+        {-1234.5, "-1234.5"},
+        {0.12345, "0.12"},
     };
     for (auto& c : cases) EXPECT_EQ(NumberFormatter::MinifyFormat(c.num), c.text);
     EXPECT_EQ(NumberFormatter::MinifyFormatCeiling(20000), "20.1K");
@@ -163,8 +175,12 @@ TEST(NumberFormatter, Amounts) {
 }
 
 TEST(NumberFormatter, Durations) {
-    struct { double seconds; int units; const char* text; } cases[] = {
-        {0, 2, "0Second"}, {3725, 2, "1Hour 2Minute"}, {3725, 3, "1Hour 2Minute 5Second"},
+    struct {
+        double seconds;
+        int units;
+        const char* text;
+    } cases[] = {
+        {0, 2, "0Second"},        {3725, 2, "1Hour 2Minute"}, {3725, 3, "1Hour 2Minute 5Second"},
         {90000, 2, "1Day 1Hour"}, {86405, 2, "1Day 5Second"}, {-3, 2, "0Second"},
     };
     for (auto& c : cases) // without texts loaded a word is its key

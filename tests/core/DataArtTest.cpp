@@ -17,15 +17,17 @@ const nlohmann::json& asset(const std::string& path) {
 }
 
 bool has(const std::string& skeleton, const char* part, const std::string& name) {
-    const auto& content = asset("ani/" + skeleton.substr(skeleton.rfind('/') + 1));  // skeletons are found by their last name
+    const auto& content = asset("ani/" + skeleton.substr(skeleton.rfind('/') + 1)); // skeletons are found by their last name
     return content.is_object() && content.contains(part) && content[part].contains(name);
 }
-}  // namespace
+} // namespace
 
 TEST(DataArt, SceneryRecordsExist) {
-    const std::pair<const char*, const char*> columns[] = {{"TableMap", "Resource"}, {"TableBlock", "Resource"}, {"TableMine", "StoneRes"}};
+    const std::pair<const char*, const char*> columns[] = {
+        {"TableMap", "Resource"}, {"TableBlock", "Resource"}, {"TableMine", "StoneRes"}};
     for (auto [table, column] : columns)
-        for (const auto& row : dataRows(table)) row.expect(asset(row.text(column)).is_object(), std::string(column) + " names a record");
+        for (const auto& row : dataRows(table))
+            row.expect(asset(row.text(column)).is_object(), std::string(column) + " names a record");
 }
 
 TEST(DataArt, FiguresAndDecorationsExist) {

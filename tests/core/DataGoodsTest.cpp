@@ -8,7 +8,18 @@
 // Items, shop, outfits, events, missions, expeditions and exhibits.
 
 namespace {
-enum ItemType { OnlineBoost = 1, OfflineBoost, Chest, RandomChest, ResearchPoint, InstantCash, ExchangeTicket, RandomBoost, SuperCash, NoAds };
+enum ItemType {
+    OnlineBoost = 1,
+    OfflineBoost,
+    Chest,
+    RandomChest,
+    ResearchPoint,
+    InstantCash,
+    ExchangeTicket,
+    RandomBoost,
+    SuperCash,
+    NoAds
+};
 
 const DataRow* item(int id) { return findDataRow("TableItem", "Id", id); }
 int itemType(int id) { return item(id) ? item(id)->whole("ItemType") : 0; }
@@ -20,7 +31,7 @@ std::vector<int> numbers(const std::string& text, char separator) {
     return found;
 }
 
-bool isDateTime(const std::string& text) {  // 2030-05-10 12:00:00
+bool isDateTime(const std::string& text) { // 2030-05-10 12:00:00
     std::string form = "0000-00-00 00:00:00";
     if (text.size() != form.size()) return false;
     for (size_t i = 0; i < form.size(); i++)
@@ -43,19 +54,22 @@ void expectBands(const std::vector<DataRow>& bands, int first, int last) {
     }
     if (!bands.empty()) bands.back().expect(next == last + 1, "ranges end with the chest's roll");
 }
-}  // namespace
+} // namespace
 
 TEST(DataGoods, ItemsDoWhatTheirTypeNeeds) {
     struct Target {
         int type;
         const char *table, *column;
     };
-    const Target targets[] = {{Chest, "TableShopSkinChest", "ChestId"}, {RandomChest, "TableShopDaliyChest", "TargetChestId"},
-                              {ResearchPoint, "TableShopResearchPoint", "Id"}, {RandomBoost, "TableShopBoostChest", "Id"}};
+    const Target targets[] = {{Chest, "TableShopSkinChest", "ChestId"},
+                              {RandomChest, "TableShopDaliyChest", "TargetChestId"},
+                              {ResearchPoint, "TableShopResearchPoint", "Id"},
+                              {RandomBoost, "TableShopBoostChest", "Id"}};
     for (const auto& target : targets)
         for (const auto& row : dataRowsWhere("TableItem", "ItemType", target.type))
-            row.expect(findDataRow(target.table, target.column, row.number("Extra")), std::string("Extra names a row of ") + target.table);
-    const std::set<int> multipliers = {2, 4, 5, 10, 20, 50, 100, 500, 1000};  // each has its own glow
+            row.expect(findDataRow(target.table, target.column, row.number("Extra")),
+                       std::string("Extra names a row of ") + target.table);
+    const std::set<int> multipliers = {2, 4, 5, 10, 20, 50, 100, 500, 1000}; // each has its own glow
     for (const auto& row : dataRows("TableItem")) {
         int type = row.whole("ItemType");
         if (type == OnlineBoost || type == OfflineBoost) {
@@ -66,7 +80,8 @@ TEST(DataGoods, ItemsDoWhatTheirTypeNeeds) {
         row.expect(type != InstantCash || row.whole("Duration") > 0, "pays some seconds of income");
         row.expect(type != RandomChest || row.whole("Id") == row.whole("Extra"), "a daily chest's id is its chest's id");
     }
-    const std::pair<int, int> known[] = {{90001, SuperCash}, {80002, RandomBoost}, {80003, RandomBoost}, {30001, Chest}, {10620, OnlineBoost}, {10140, OnlineBoost}};
+    const std::pair<int, int> known[] = {{90001, SuperCash}, {80002, RandomBoost}, {80003, RandomBoost},
+                                         {30001, Chest},     {10620, OnlineBoost}, {10140, OnlineBoost}};
     for (auto [id, type] : known) EXPECT_EQ(itemType(id), type) << "item " << id;
     EXPECT_EQ(dataRowsWhere("TableItem", "ItemType", NoAds).size(), 1u);
     int permanent = 0;
@@ -93,8 +108,10 @@ TEST(DataGoods, BoostOffers) {
         double weight = sum(contents, "Weight"), shown = sum(contents, "Change");
         chest.expect(std::abs(shown - 1) < 0.006, "its shown chances add up to 100 %");
         for (const auto& content : contents)
-            content.expect(std::abs(content.number("Change") - content.number("Weight") / weight) < 0.0051, "Change is the true chance");
-        chest.expect(itemType(chest.whole("CostItemId")) == ExchangeTicket || chest.whole("CostItemId") <= 0, "is paid with a ticket");
+            content.expect(std::abs(content.number("Change") - content.number("Weight") / weight) < 0.0051,
+                           "Change is the true chance");
+        chest.expect(itemType(chest.whole("CostItemId")) == ExchangeTicket || chest.whole("CostItemId") <= 0,
+                     "is paid with a ticket");
     }
 }
 
@@ -105,9 +122,11 @@ TEST(DataGoods, OutfitChests) {
         auto bands = dataRowsWhere("TableSkinChestRate", "ChestID", chest.number("ChestId"));
         chest.expect(bands.size() == 4, "has a band for every quality");
         expectBands(bands, chest.whole("MinRoll"), chest.whole("MaxRoll"));
-        chest.expect(sum(bands, "MinAmount") <= chest.number("CardCount") && chest.number("CardKind") <= chest.number("CardCount"),
+        chest.expect(sum(bands, "MinAmount") <= chest.number("CardCount") &&
+                         chest.number("CardKind") <= chest.number("CardCount"),
                      "holds the cards it promises");
-        double chance = bands[3].number("MinAmount") > 0 ? 1 : (bands[3].number("MaxRoll") - bands[3].number("MinRoll") + 1) / 1000;
+        double chance =
+            bands[3].number("MinAmount") > 0 ? 1 : (bands[3].number("MaxRoll") - bands[3].number("MinRoll") + 1) / 1000;
         double odds = 1 - std::pow(1 - chance, chest.number("CardCount") - sum(bands, "MinAmount"));
         chest.expect(std::abs(chest.number("LegendaryRate") - odds * 100) < 1, "states the true odds of a legendary card");
     }
@@ -117,17 +136,22 @@ TEST(DataGoods, OutfitChests) {
     for (int color : colors)
         for (int area = 1; area <= 3; area++) {
             int found = 0;
-            for (const auto& chest : dataRowsWhere("TableShopDaliyChest", "ChestColor", color)) found += chest.whole("AreaType") == area;
-            expectData(found > 0, "TableShopDaliyChest", "no chest of colour " + std::to_string(color) + " for area " + std::to_string(area));
+            for (const auto& chest : dataRowsWhere("TableShopDaliyChest", "ChestColor", color))
+                found += chest.whole("AreaType") == area;
+            expectData(found > 0, "TableShopDaliyChest",
+                       "no chest of colour " + std::to_string(color) + " for area " + std::to_string(area));
         }
     EXPECT_EQ(dataColumn("TableDailyChestSchedule", "Day").size(), 7u);
-    const std::pair<const char*, const char*> cards[] = {
-        {"CommonParts", "CommonKinds"}, {"RareParts", "UniqueKinds"}, {"EpicParts", "EpicKinds"}, {"LegendaryParts", "LegendaryKinds"}};
+    const std::pair<const char*, const char*> cards[] = {{"CommonParts", "CommonKinds"},
+                                                         {"RareParts", "UniqueKinds"},
+                                                         {"EpicParts", "EpicKinds"},
+                                                         {"LegendaryParts", "LegendaryKinds"}};
     for (const auto& chest : dataRows("TableShopDaliyChest")) {
         double kinds = 0;
         for (auto [parts, different] : cards) {
             kinds += chest.number(different);
-            chest.expect(chest.number(parts) >= chest.number(different) && (chest.number(parts) > 0) == (chest.number(different) > 0),
+            chest.expect(chest.number(parts) >= chest.number(different) &&
+                             (chest.number(parts) > 0) == (chest.number(different) > 0),
                          std::string(parts) + " covers " + different);
         }
         chest.expect(kinds >= 1 && kinds <= 12, "shows 1 to 12 different outfits");
@@ -151,7 +175,8 @@ TEST(DataGoods, Outfits) {
         expectData(rows.size() == levels, "TableSkinLevel", "every quality has as many levels");
         for (size_t i = 0; i < rows.size(); i++) {
             rows[i].expect(rows[i].whole("Level") == static_cast<int>(i) + 1, "levels ascend from 1");
-            rows[i].expect(i == 0 || rows[i].number("BuffValue") >= rows[i - 1].number("BuffValue"), "a higher level is worth more");
+            rows[i].expect(i == 0 || rows[i].number("BuffValue") >= rows[i - 1].number("BuffValue"),
+                           "a higher level is worth more");
         }
     }
 }
@@ -163,7 +188,8 @@ TEST(DataGoods, ResearchPointsForSale) {
             sizes.insert(row.whole("Point"));
             row.expect(row.whole("CostCashType") == type - 30000, "costs the cash of its planet");
             const DataRow* shown = item(row.whole("ItemId"));
-            row.expect(shown && shown->whole("ItemType") == ResearchPoint && shown->number("Extra") == row.number("Id"), "its item names it back");
+            row.expect(shown && shown->whole("ItemType") == ResearchPoint && shown->number("Extra") == row.number("Id"),
+                       "its item names it back");
         }
         EXPECT_TRUE(sizes.count(1) && sizes.count(10)) << "packs of research points " << type;
     }
@@ -187,7 +213,10 @@ TEST(DataGoods, PacksAndCards) {
             int type = pack.whole(std::string("RewardType") + slot);
             auto data = pack.list(std::string("ItemData") + slot);
             if (type == 0) continue;
-            bool valid = data.size() == 2 && data[1] > 0 && (type == 1 ? item(data[0]) : type == 2 ? findDataRow("TableSuperBoss", "Id", data[0]) : nullptr);
+            bool valid = data.size() == 2 && data[1] > 0 &&
+                         (type == 1   ? item(data[0])
+                          : type == 2 ? findDataRow("TableSuperBoss", "Id", data[0])
+                                      : nullptr);
             pack.expect(valid, std::string("reward ") + slot + " is an item or a super manager with its number");
             rewards += valid;
         }
@@ -196,13 +225,15 @@ TEST(DataGoods, PacksAndCards) {
     for (const auto& pack : dataRows("TableGoodsPackage")) {
         int start = pack.whole("StartType");
         auto extra = pack.list("Extra");
-        pack.expect(start != 2 || (isDateTime(pack.text("startTime")) && pack.number("endTime") > 0), "a dated pack has a start and an end");
+        pack.expect(start != 2 || (isDateTime(pack.text("startTime")) && pack.number("endTime") > 0),
+                    "a dated pack has a start and an end");
         pack.expect(pack.number("countDown") <= std::max(0., pack.number("endTime")), "counts down no longer than it lasts");
         pack.expect(start != 1 || extra.size() == 2, "Extra names mine and tier");
         const DataRow* event = findDataRow("TableActivity", "ActivityId", pack.number("StartValue"));
         pack.expect(start != 3 || event, "StartValue names its event");
         if (extra.size() == 2) {
-            pack.expect(findDataRow("TableMine", "MineId", extra[0]) && extra[1] >= 1 && extra[1] <= 30, "Extra is a mine and a tier");
+            pack.expect(findDataRow("TableMine", "MineId", extra[0]) && extra[1] >= 1 && extra[1] <= 30,
+                        "Extra is a mine and a tier");
             pack.expect(start != 3 || !event || event->whole("MineId") == extra[0], "Extra names its event's mine");
         }
         pack.expect(!item(pack.whole("Id")), "its id is no item's id");
@@ -210,7 +241,8 @@ TEST(DataGoods, PacksAndCards) {
     const DataRow* everlasting = findDataRow("TableGoodsPackage", "Id", 101001);
     ASSERT_NE(everlasting, nullptr);
     const DataRow* contents = findDataRow("TableGoodsRewardItems", "Id", everlasting->number("ItemPackage"));
-    everlasting->expect(contents && contents->list("ItemData1") == std::vector<int>({10140, 1}) && !everlasting->flag("Forever"), "sells the permanent boost once");
+    everlasting->expect(contents && contents->list("ItemData1") == std::vector<int>({10140, 1}) && !everlasting->flag("Forever"),
+                        "sells the permanent boost once");
 
     std::map<int, int> kinds;
     for (const auto& card : dataRows("TableMonthGoods")) {
@@ -218,12 +250,14 @@ TEST(DataGoods, PacksAndCards) {
         kinds[type]++;
         const DataRow* boss = findDataRow("TableSuperBoss", "Id", id);
         card.expect(type == 1 ? item(id) != nullptr : boss && boss->flag("VIP"), "its reward exists; a lent manager is a VIP");
-        card.expect(card.number("TotalSuperCash") == card.number("DailySuperCash") * card.number("Duration") / 86400, "the total is the days' sum");
+        card.expect(card.number("TotalSuperCash") == card.number("DailySuperCash") * card.number("Duration") / 86400,
+                    "the total is the days' sum");
         if (type != 2) continue;
         for (const auto& pack : dataRows("TableGoodsRewardItems"))
             for (const char* slot : {"1", "2", "3", "4", "5", "6", "7"}) {
                 auto data = pack.list(std::string("ItemData") + slot);
-                pack.expect(pack.whole(std::string("RewardType") + slot) != 2 || data.empty() || data[0] != id, "does not give the manager that a card takes back");
+                pack.expect(pack.whole(std::string("RewardType") + slot) != 2 || data.empty() || data[0] != id,
+                            "does not give the manager that a card takes back");
             }
     }
     EXPECT_EQ(kinds, (std::map<int, int>{{1, 1}, {2, 1}}));
@@ -236,22 +270,26 @@ TEST(DataGoods, GoldChestsAndEventTimes) {
     for (const auto& pair : {Pair{"TableGoldDrop", "RateMin", "RateMax"}, Pair{"TableGoldDrop", "Time1Min", "Time1Max"},
                              Pair{"TableGoldDrop", "Time2Min", "Time2Max"}, Pair{"TableEventTime", "Min", "Max"}})
         for (const auto& row : dataRows(pair.table))
-            row.expect(row.number(pair.least) > 0 && row.number(pair.least) <= row.number(pair.most), std::string(pair.least) + " <= " + pair.most);
+            row.expect(row.number(pair.least) > 0 && row.number(pair.least) <= row.number(pair.most),
+                       std::string(pair.least) + " <= " + pair.most);
 }
 
 TEST(DataGoods, Expeditions) {
     for (const char* column : {"Weight1", "Weight2", "Weight3"})
-        expectData(sum(dataRows("TableExploreWeight"), column) == 10000, "TableExploreWeight", std::string(column) + " adds up to 10000");
+        expectData(sum(dataRows("TableExploreWeight"), column) == 10000, "TableExploreWeight",
+                   std::string(column) + " adds up to 10000");
     auto packages = dataColumn("TableExplorePackage", "PackageId");
     for (const auto& group : dataRows("TableExploreWeight")) {
         int drawn = 0;
-        for (const auto& trip : dataRowsWhere("TableExplore", "Varity", group.number("VarityId"))) drawn += trip.number("Weight") > 0;
+        for (const auto& trip : dataRowsWhere("TableExplore", "Varity", group.number("VarityId")))
+            drawn += trip.number("Weight") > 0;
         group.expect(drawn > 0, "has expeditions");
     }
     for (const auto& trip : dataRows("TableExplore"))
         for (const char* column : {"PackageId1_Num1", "PackageId2_Num2", "PackageId3_Num3", "PackageId4_Num4"}) {
             auto draw = trip.list(column);
-            trip.expect(draw.empty() || (draw.size() == 2 && packages.count(draw[0]) && draw[1] > 0), std::string(column) + " is a package and a number");
+            trip.expect(draw.empty() || (draw.size() == 2 && packages.count(draw[0]) && draw[1] > 0),
+                        std::string(column) + " is a package and a number");
         }
     for (const auto& content : dataRows("TableExplorePackage")) {
         int type = itemType(content.whole("ItemId"));
@@ -279,11 +317,14 @@ TEST(DataGoods, EventMines) {
             for (const char* column : {"ItemData1", "ItemData2", "ItemData3", "ItemData4", "ItemData5"}) {
                 task.expect(task.values->contains(column), std::string(column) + " is present");
                 auto reward = task.list(column);
-                task.expect(reward.empty() || (reward.size() == 2 && item(reward[0]) && reward[1] > 0), std::string(column) + " is an item and a number");
+                task.expect(reward.empty() || (reward.size() == 2 && item(reward[0]) && reward[1] > 0),
+                            std::string(column) + " is an item and a number");
             }
         }
-        event.expect(elite == 1 && tasks.back().whole("TaskType") == 2 && tasks.back().whole("BadgeLevel") == 5, "ends with the one elite task, for badge 5");
-        event.expect(std::is_sorted(badges.begin(), badges.end()) && std::set<int>(badges.begin(), badges.end()).size() == 5, "gives badges 1 to 5 in order");
+        event.expect(elite == 1 && tasks.back().whole("TaskType") == 2 && tasks.back().whole("BadgeLevel") == 5,
+                     "ends with the one elite task, for badge 5");
+        event.expect(std::is_sorted(badges.begin(), badges.end()) && std::set<int>(badges.begin(), badges.end()).size() == 5,
+                     "gives badges 1 to 5 in order");
     }
     EXPECT_EQ(first, 1) << "first event";
 }
@@ -295,22 +336,27 @@ TEST(DataGoods, Missions) {
         int type = mission.whole("Type");
         mission.expect(type != 14, "type 14 never advances");
         mission.expect(type != 16 || mission.whole("Num") % 60 == 0, "playing time comes in minutes");
-        mission.expect(type != 20 || findDataRow("TableCashType", "CashType", mission.number("Parameter")), "Parameter is a currency");
+        mission.expect(type != 20 || findDataRow("TableCashType", "CashType", mission.number("Parameter")),
+                       "Parameter is a currency");
         mission.expect(mission.whole("Item2Id") <= 0 || mission.whole("Item2Num") > 0, "the second reward has a number");
-        if (mission.number("Weigh") > 0 && mission.whole("RequestType") == 0 && !refusable.count(type)) always[mission.whole("Rank")].insert(type);
+        if (mission.number("Weigh") > 0 && mission.whole("RequestType") == 0 && !refusable.count(type))
+            always[mission.whole("Rank")].insert(type);
     }
     for (int rank = 1; rank <= 4; rank++)
-        expectData(always[rank].size() >= 5, "TableMission", "rank " + std::to_string(rank) + " has five kinds that can always be drawn");
+        expectData(always[rank].size() >= 5, "TableMission",
+                   "rank " + std::to_string(rank) + " has five kinds that can always be drawn");
     for (const auto& day : dataRows("TableDailyMission")) {
         std::set<int> types;
         for (const char* column : {"Mission1Id", "Mission2Id", "Mission3Id", "Mission4Id"})
-            if (const DataRow* mission = findDataRow("TableMission", "MissionId", day.number(column))) types.insert(mission->whole("Type"));
+            if (const DataRow* mission = findDataRow("TableMission", "MissionId", day.number(column)))
+                types.insert(mission->whole("Type"));
         day.expect(types.size() == 4, "has four missions of different kinds");
     }
 }
 
 TEST(DataGoods, RandomEvents) {
-    for (int type = 1; type <= 6; type++) EXPECT_NE(findDataRow("TableRandomEvent", "Type", type), nullptr) << "random events of type " << type;
+    for (int type = 1; type <= 6; type++)
+        EXPECT_NE(findDataRow("TableRandomEvent", "Type", type), nullptr) << "random events of type " << type;
     for (const char* table : {"TableRandomEvent", "TableNormalEvent", "TableMysteryShopper"}) {
         const auto& rows = dataRows(table);
         if (!rows.empty()) rows[0].expect(rows[0].whole("Weight") >= 2, "the first row owns one value less than its weight");
@@ -324,10 +370,12 @@ TEST(DataGoods, RandomEvents) {
     expectData(next < 0, "TableInvest", "the last offer has no upper bound");
     for (const auto& event : dataRowsWhere("TableRandomEvent", "Type", 4))
         event.expect(event.whole("MaxNum") == 1, "one investment a day: a second would replace the first");
-    for (const auto& offer : dataRows("TableMysteryShopper")) offer.expect(offer.number("Cost") < offer.number("FormerCost"), "is a bargain");
+    for (const auto& offer : dataRows("TableMysteryShopper"))
+        offer.expect(offer.number("Cost") < offer.number("FormerCost"), "is a bargain");
     expectData(findDataRow("TableMysteryShopper", "OpenLayer", 0), "TableMysteryShopper", "something is on offer from the start");
     for (const auto& event : dataRows("TableNormalEvent"))
-        event.expect(event.whole("Item") > 0 ? event.whole("ItemNum") > 0 && event.number("Num") >= 0 : event.number("Num") != 0, "gives an item or changes the cash");
+        event.expect(event.whole("Item") > 0 ? event.whole("ItemNum") > 0 && event.number("Num") >= 0 : event.number("Num") != 0,
+                     "gives an item or changes the cash");
     EXPECT_GE(dataRows("TableDailyEvent").size(), 2u);
     for (const auto& day : dataRows("TableDailyEvent"))
         for (const char* column : {"Event1", "Event2", "Event3"}) {
@@ -336,7 +384,8 @@ TEST(DataGoods, RandomEvents) {
             if (event.size() != 2) continue;
             const DataRow* row = findDataRow("TableRandomEvent", "EventID", event[0]);
             day.expect(event[0] == 0 || row, std::string(column) + " names a random event");
-            day.expect(row && row->whole("Type") == 6 ? findDataRow("TableNormalEvent", "EventID", event[1]) != nullptr : event[1] == 0,
+            day.expect(row && row->whole("Type") == 6 ? findDataRow("TableNormalEvent", "EventID", event[1]) != nullptr
+                                                      : event[1] == 0,
                        std::string(column) + " names a normal event where it needs one");
         }
 }
@@ -362,9 +411,11 @@ TEST(DataGoods, Exhibits) {
             const DataRow* exhibit = findDataRow("TableExhibits", "ExhibitionID", 10000 * (page + 1) + slot);
             expectData(exhibit, "TableExhibits", "no exhibit " + std::to_string(10000 * (page + 1) + slot));
             if (!exhibit) continue;
-            exhibit->expect(exhibit->whole("PageType") == page && exhibit->whole("Extra") == slot, "stands on its page and place");
+            exhibit->expect(exhibit->whole("PageType") == page && exhibit->whole("Extra") == slot,
+                            "stands on its page and place");
             exhibit->expect(exhibit->whole("IconType") == 10001 + page, "raises the cash of its planet");
-            exhibit->expect(slot == 1 || exhibit->whole("CollageNum") == (slot == 2 ? 1 : 3), "the small one has 1 piece, the middle one 3");
+            exhibit->expect(slot == 1 || exhibit->whole("CollageNum") == (slot == 2 ? 1 : 3),
+                            "the small one has 1 piece, the middle one 3");
             auto pieces = dataRowsWhere("TableCollage", "ExhibitionID", exhibit->number("ExhibitionID"));
             exhibit->expect(static_cast<int>(pieces.size()) == exhibit->whole("CollageNum"), "has as many pieces as it needs");
             std::set<int> places;
@@ -372,7 +423,8 @@ TEST(DataGoods, Exhibits) {
                 places.insert(piece.whole("Index"));
                 piece.expect(numbers(piece.text("Position"), ',').size() == 2, "Position reads x,y");
             }
-            exhibit->expect(places.size() == pieces.size() && (places.empty() || (*places.begin() == 1 && *places.rbegin() == static_cast<int>(places.size()))),
+            exhibit->expect(places.size() == pieces.size() &&
+                                (places.empty() || (*places.begin() == 1 && *places.rbegin() == static_cast<int>(places.size()))),
                             "its pieces fill places 1 to their number");
         }
 }
@@ -397,5 +449,7 @@ TEST(DataGoods, AnalyticsAndReminders) {
     EXPECT_EQ(dataRows("TableNotification").size(), 7u);
     EXPECT_LT(signIn, daily) << "the sign-in reminder stands above the daily one";
     for (const auto& goal : dataRowsWhere("TablePlayerGuide", "Type", 4))
-        goal.expect(findDataRow("TableSystemCondition", "FuncType", goal.number("Value")) || goal.whole("Value") == 9 || goal.whole("Value") == 10, "names a feature that opens");
+        goal.expect(findDataRow("TableSystemCondition", "FuncType", goal.number("Value")) || goal.whole("Value") == 9 ||
+                        goal.whole("Value") == 10,
+                    "names a feature that opens");
 }

@@ -4,22 +4,87 @@
 #include <map>
 
 namespace {
-const char* const Names[] = {
-    "TableDailyReward", "TableCashType", "TableMap", "TableMineEffect", "TableSkin", "TableSkinLevel",
-    "TableBuySuperBossCost", "TableBuyBossCost", "TableSuperBoss", "TableSuperBossLevelUp", "TableSuperBossUpgrade",
-    "TableRevive", "TableBarrier", "TableBarrierReward", "TableBossRarity", "TableRandomCharacter", "TableRandomSkill",
-    "TableSkill", "TableItem", "TableGameGuide", "TableShopDaliyChest", "TableDailyChestSchedule", "TableMine",
-    "TableBlock", "TableBlockReward", "TableMystery", "TableShopBoostChest", "TableShopInstantCash",
-    "TableShopResearchPoint", "TableShopResearchPointCalc", "TableShopSkinChest", "TableTip", "TableBoostItem",
-    "TableExplore", "TableExplorePackage", "TableExploreWeight", "TableGoodsPackage", "TableGoods",
-    "TableGoodsRewardItems", "TableMonthGoods", "TableSkinChestRate", "TableRoleSpine", "TableLevelUpRewardCash",
-    "TableGoodsSuperCash", "TableSystemCondition", "TableSystemGuide", "TableResearch", "TableEvent",
-    "TableSuperBossRerollCost", "TableHireRoll", "TableSeededRolls", "TableActivity", "TableActivityTask", "TableBadge",
-    "TableRaity", "TableSettledRandomBoss", "TableGameAchievement", "TableNotification", "TableDailySuperCash",
-    "TableBadgeNormal", "TableGoldDrop", "TableMission", "TableDailyMission", "TableRandomEvent", "TableInvest",
-    "TableNormalEvent", "TableMysteryShopper", "TableMusic", "TableEventTime", "TableDailyEvent", "TableExchangeCode",
-    "TablePlayerGuide", "TableBigUpgrade", "TableCalcFirstValue", "TableCalcCost", "TableCalcAbility",
-    "TableCalcMoveSpeed", "TableCalcWorkerNum", "TableUnlockCost", "TableCollage", "TableExhibits"};
+const char* const Names[] = {"TableDailyReward",
+                             "TableCashType",
+                             "TableMap",
+                             "TableMineEffect",
+                             "TableSkin",
+                             "TableSkinLevel",
+                             "TableBuySuperBossCost",
+                             "TableBuyBossCost",
+                             "TableSuperBoss",
+                             "TableSuperBossLevelUp",
+                             "TableSuperBossUpgrade",
+                             "TableRevive",
+                             "TableBarrier",
+                             "TableBarrierReward",
+                             "TableBossRarity",
+                             "TableRandomCharacter",
+                             "TableRandomSkill",
+                             "TableSkill",
+                             "TableItem",
+                             "TableGameGuide",
+                             "TableShopDaliyChest",
+                             "TableDailyChestSchedule",
+                             "TableMine",
+                             "TableBlock",
+                             "TableBlockReward",
+                             "TableMystery",
+                             "TableShopBoostChest",
+                             "TableShopInstantCash",
+                             "TableShopResearchPoint",
+                             "TableShopResearchPointCalc",
+                             "TableShopSkinChest",
+                             "TableTip",
+                             "TableBoostItem",
+                             "TableExplore",
+                             "TableExplorePackage",
+                             "TableExploreWeight",
+                             "TableGoodsPackage",
+                             "TableGoods",
+                             "TableGoodsRewardItems",
+                             "TableMonthGoods",
+                             "TableSkinChestRate",
+                             "TableRoleSpine",
+                             "TableLevelUpRewardCash",
+                             "TableGoodsSuperCash",
+                             "TableSystemCondition",
+                             "TableSystemGuide",
+                             "TableResearch",
+                             "TableEvent",
+                             "TableSuperBossRerollCost",
+                             "TableHireRoll",
+                             "TableSeededRolls",
+                             "TableActivity",
+                             "TableActivityTask",
+                             "TableBadge",
+                             "TableRaity",
+                             "TableSettledRandomBoss",
+                             "TableGameAchievement",
+                             "TableNotification",
+                             "TableDailySuperCash",
+                             "TableBadgeNormal",
+                             "TableGoldDrop",
+                             "TableMission",
+                             "TableDailyMission",
+                             "TableRandomEvent",
+                             "TableInvest",
+                             "TableNormalEvent",
+                             "TableMysteryShopper",
+                             "TableMusic",
+                             "TableEventTime",
+                             "TableDailyEvent",
+                             "TableExchangeCode",
+                             "TablePlayerGuide",
+                             "TableBigUpgrade",
+                             "TableCalcFirstValue",
+                             "TableCalcCost",
+                             "TableCalcAbility",
+                             "TableCalcMoveSpeed",
+                             "TableCalcWorkerNum",
+                             "TableUnlockCost",
+                             "TableCollage",
+                             "TableExhibits"};
 
 struct Table {
     nlohmann::json content;
@@ -34,11 +99,11 @@ Table* load(const std::string& name) {
         ADD_FAILURE() << name << ": file is missing or no readable JSON";
         return table;
     }
-    int line = 2;  // the first holds {"list":[
+    int line = 2; // the first holds {"list":[
     for (const auto& row : table->content["list"]) table->rows.push_back({name, line++, &row});
     return table;
 }
-}  // namespace
+} // namespace
 
 double DataRow::number(const std::string& column) const {
     auto value = values->find(column);

@@ -8,20 +8,20 @@
 
 struct DataRow {
     std::string table;
-    int line = 0;  // in the file
+    int line = 0; // in the file
     const nlohmann::json* values = nullptr;
 
-    double number(const std::string& column) const;        // 0 when absent
+    double number(const std::string& column) const; // 0 when absent
     int whole(const std::string& column) const { return static_cast<int>(number(column)); }
     bool flag(const std::string& column) const;
-    std::string text(const std::string& column) const;     // "" when absent
+    std::string text(const std::string& column) const; // "" when absent
     std::vector<int> list(const std::string& column) const;
 
     // Reports this row as a failure of the running test unless `holds`.
     void expect(bool holds, const std::string& rule) const;
 };
 
-const std::vector<std::string>& dataTableNames();  // all 81
+const std::vector<std::string>& dataTableNames(); // all 81
 const std::vector<DataRow>& dataRows(const std::string& table);
 std::vector<DataRow> dataRowsWhere(const std::string& table, const std::string& column, double value);
 const DataRow* findDataRow(const std::string& table, const std::string& column, double value);

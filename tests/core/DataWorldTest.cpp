@@ -32,7 +32,7 @@ bool hasRow(const std::string& table, const std::map<std::string, double>& value
     }
     return false;
 }
-}  // namespace
+} // namespace
 
 TEST(DataWorld, FourPlanetsOfFiveMines) {
     auto planets = mapsOf(Normal);
@@ -45,12 +45,14 @@ TEST(DataWorld, FourPlanetsOfFiveMines) {
         planet.expect(planet.whole("MapId") == 1001 + static_cast<int>(i), "planets are 1001 to 1004 in order");
         planet.expect(planet.whole("ResearchPoint") == 40001 + static_cast<int>(i), "has its own research points");
         planet.expect(planet.whole("ResetResearch") > 0, "resetting its research has a price");
-        planet.expect(i == 0 || (planet.whole("PreMapId") == planets[i - 1].whole("MapId") && planet.number("UnlockCostValue") > 0),
+        planet.expect(i == 0 ||
+                          (planet.whole("PreMapId") == planets[i - 1].whole("MapId") && planet.number("UnlockCostValue") > 0),
                       "follows the planet before, for a price");
         auto mines = dataRowsWhere("TableMine", "MapId", planet.number("MapId"));
         planet.expect(mines.size() == 5, "has five mines");
         for (const auto& mine : mines) {
-            mine.expect(mine.whole("CashType") == cash && mine.whole("UnlockCostType") == cash, "pays and costs the planet's cash");
+            mine.expect(mine.whole("CashType") == cash && mine.whole("UnlockCostType") == cash,
+                        "pays and costs the planet's cash");
             mine.expect(mine.whole("PreId") == previous, "PreId is the mine before");
             mine.expect(previous > 0 ? mine.number("UnlockCostValue") > 0 : mine.number("UnlockCostValue") == 0,
                         "the first mine is free, the others are not");
@@ -64,7 +66,8 @@ TEST(DataWorld, FourPlanetsOfFiveMines) {
     EXPECT_EQ(minesOf(Normal)[1].whole("MineId"), 4002);
     EXPECT_EQ(mapsOf(Mainland).size(), 1u);
     EXPECT_EQ(mapsOf(Research).size(), 1u);
-    for (int points = 40001; points <= 40005; points++) EXPECT_EQ(dataRowsWhere("TableMap", "ResearchPoint", points).size(), 1u) << points;
+    for (int points = 40001; points <= 40005; points++)
+        EXPECT_EQ(dataRowsWhere("TableMap", "ResearchPoint", points).size(), 1u) << points;
 }
 
 TEST(DataWorld, EveryPlanetMineCanBeRebuiltAndEarnsBadges) {
@@ -74,7 +77,8 @@ TEST(DataWorld, EveryPlanetMineCanBeRebuiltAndEarnsBadges) {
         mine.expect(levels.size() == 6, "has revive levels 0 to 5");
         for (size_t i = 0; i < levels.size(); i++) {
             levels[i].expect(levels[i].whole("Level") == static_cast<int>(i), "levels ascend");
-            levels[i].expect(i == 0 || levels[i].number("CostValue") > levels[i - 1].number("CostValue"), "each revive costs more");
+            levels[i].expect(i == 0 || levels[i].number("CostValue") > levels[i - 1].number("CostValue"),
+                             "each revive costs more");
             levels[i].expect(i == 0 || levels[i].number("Factor") > levels[i - 1].number("Factor"), "each revive earns more");
         }
         auto badges = dataRowsWhere("TableBadgeNormal", "MineId", mine.number("MineId"));
@@ -118,7 +122,8 @@ TEST(DataWorld, MainlandBlocks) {
                 const auto& mine = mines[place];
                 int id = mine.whole("MineId");
                 mine.expect(id % 10 == static_cast<int>(place) + 1, "its id ends with its place");
-                mine.expect(id - 100 * (difficulty - 1) == byDifficulty[1][place].whole("MineId"), "difficulties are 100 ids apart");
+                mine.expect(id - 100 * (difficulty - 1) == byDifficulty[1][place].whole("MineId"),
+                            "difficulties are 100 ids apart");
                 mine.expect(mine.whole("PreId") == (place ? id - 1 : -1), "PreId is the mine before");
                 mine.expect(mine.whole("NextId") == (place + 1 < mines.size() ? id + 1 : 0), "NextId is the mine after");
                 mine.expect(mine.whole("CashType") > 20000 && mine.whole("CashType") < 30000, "is played with chips");
@@ -137,7 +142,8 @@ TEST(DataWorld, MainlandTasksCanBeFinished) {
         for (const auto& task : tasks) {
             task.expect(task.whole("TaskId") == ++number, "tasks ascend");
             // the run ends when the deepest tier meets every task at once
-            task.expect(task.number("MinTier") <= last.number("MinTier") && task.number("MinTierLevel") <= last.number("MinTierLevel") &&
+            task.expect(task.number("MinTier") <= last.number("MinTier") &&
+                            task.number("MinTierLevel") <= last.number("MinTierLevel") &&
                             task.number("TotalLevelRequired") <= last.number("TotalLevelRequired"),
                         "asks for no more than the last task");
             task.expect((task.number("BlueGems") > 0) == (difficulty >= 2) && (task.number("RedGems") > 0) == (difficulty == 3),
@@ -164,8 +170,10 @@ TEST(DataWorld, LevelCurvesAreComplete) {
     for (int area : {Miner, Elevator, Warehouse})
         for (int tier = 1; tier <= (area == Miner ? 30 : 1); tier++)
             for (int value = 1; value <= (tier == 1 ? 5 : 3); value++)
-                expectData(hasRow("TableCalcFirstValue", {{"Area", area}, {"TierId", tier}, {"ValueType", value}}), "TableCalcFirstValue",
-                           "no value " + std::to_string(value) + " of area " + std::to_string(area) + " tier " + std::to_string(tier));
+                expectData(hasRow("TableCalcFirstValue", {{"Area", area}, {"TierId", tier}, {"ValueType", value}}),
+                           "TableCalcFirstValue",
+                           "no value " + std::to_string(value) + " of area " + std::to_string(area) + " tier " +
+                               std::to_string(tier));
     for (const char* table : {"TableCalcCost", "TableCalcAbility", "TableCalcMoveSpeed", "TableCalcWorkerNum"}) {
         std::map<std::vector<int>, int> last;
         for (const auto& row : dataRows(table)) {
@@ -195,12 +203,15 @@ TEST(DataWorld, BigLevelsAscendToTheTop) {
                 last = row.whole(column);
                 count++;
             }
-            expectData(last >= MaxLevel[area], "TableBigUpgrade", std::string(column) + " reaches the highest level of area " + std::to_string(area));
-            expectData(count >= 8 && (area != Miner || count <= 11), "TableBigUpgrade", "eight looks at least, eleven for miners at most");
+            expectData(last >= MaxLevel[area], "TableBigUpgrade",
+                       std::string(column) + " reaches the highest level of area " + std::to_string(area));
+            expectData(count >= 8 && (area != Miner || count <= 11), "TableBigUpgrade",
+                       "eight looks at least, eleven for miners at most");
         }
     for (int type : {Normal, Activity, Mainland})
         for (int tier = 2; tier <= 30; tier++)
-            expectData(hasRow("TableUnlockCost", {{"MapType", type}, {"Tier", tier}}), "TableUnlockCost", "no price of tier " + std::to_string(tier));
+            expectData(hasRow("TableUnlockCost", {{"MapType", type}, {"Tier", tier}}), "TableUnlockCost",
+                       "no price of tier " + std::to_string(tier));
 }
 
 TEST(DataWorld, HiredManagersCoverEveryRoll) {
@@ -214,10 +225,13 @@ TEST(DataWorld, HiredManagersCoverEveryRoll) {
     auto rarities = dataColumn("TableBossRarity", "RarityID");
     for (const auto& offered : dataRowsWhere("TableRandomSkill", "level", 1))
         for (int rarity : rarities) {
-            offered.expect(hasRow("TableRandomSkill", {{"workType", offered.number("workType")}, {"skillType", offered.number("skillType")}, {"level", rarity}}),
-                           "has the skill in rarity " + std::to_string(rarity));
+            offered.expect(
+                hasRow("TableRandomSkill",
+                       {{"workType", offered.number("workType")}, {"skillType", offered.number("skillType")}, {"level", rarity}}),
+                "has the skill in rarity " + std::to_string(rarity));
             for (int gender : {0, 1})
-                offered.expect(hasRow("TableRandomCharacter", {{"SkillType", offered.number("skillType")}, {"RarityID", rarity}, {"Gender", gender}}),
+                offered.expect(hasRow("TableRandomCharacter",
+                                      {{"SkillType", offered.number("skillType")}, {"RarityID", rarity}, {"Gender", gender}}),
                                "has a character of rarity " + std::to_string(rarity) + ", gender " + std::to_string(gender));
         }
     std::map<int, std::string> faces; // one name and one rarity each
@@ -229,16 +243,20 @@ TEST(DataWorld, HiredManagersCoverEveryRoll) {
     for (const auto& row : dataRows("TableRandomSkill")) {
         const DataRow* skill = findDataRow("TableSkill", "SkillId", row.number("skillId"));
         if (!skill) continue;
-        skill->expect(skill->number("EffectType") == row.number("skillType") && skill->number("workType") == row.number("workType"),
+        skill->expect(skill->number("EffectType") == row.number("skillType") &&
+                          skill->number("workType") == row.number("workType"),
                       "matches its TableRandomSkill row");
         bool discount = skill->whole("EffectType") == 101;
         skill->expect(discount ? skill->number("value") > 0 && skill->number("value") < 1 : skill->number("value") >= 1,
                       "a discount lies between 0 and 1, any other skill is at least x1");
-        skill->expect(skill->number("Duration") > 0 && skill->number("Cooldown") > 0, "an active skill has a duration and a cooldown");
+        skill->expect(skill->number("Duration") > 0 && skill->number("Cooldown") > 0,
+                      "an active skill has a duration and a cooldown");
     }
     for (const auto& hire : dataRows("TableSettledRandomBoss"))
-        hire.expect(hasRow("TableRandomSkill", {{"workType", hire.number("Area")}, {"skillType", hire.number("SkillType")}, {"level", hire.number("Level")}}),
-                    "this skill exists");
+        hire.expect(
+            hasRow("TableRandomSkill",
+                   {{"workType", hire.number("Area")}, {"skillType", hire.number("SkillType")}, {"level", hire.number("Level")}}),
+            "this skill exists");
     const DataRow* before = nullptr;
     for (const auto& price : dataRows("TableBuyBossCost")) {
         for (const char* column : {"Miner", "Elevator", "Warehouse"})
@@ -273,19 +291,23 @@ TEST(DataWorld, SuperManagersGrowToTheTop) {
             skill->expect(skill->whole("workType") == area, "works where its manager works");
             skill->expect((effect >= 101 && effect <= 106) || (effect >= 1001 && effect <= 1004), "can be an active skill");
             skill->expect(effect != 1001 || area != Warehouse, "paying on the spot is for miners and elevators");
-            skill->expect((effect != 1003 && effect != 1004) || area == Miner, "endless digging and the piggy bank are for miners");
+            skill->expect((effect != 1003 && effect != 1004) || area == Miner,
+                          "endless digging and the piggy bank are for miners");
             skill->expect(skill->number("Duration") > 4 && skill->number("Cooldown") > 0, "has a duration and a cooldown");
         }
         auto stars = dataRowsWhere("TableSuperBossUpgrade", "Id", boss.number("Id"));
         boss.expect(static_cast<int>(stars.size()) == boss.whole("MaxStar") + 1, "has a row for every star");
         for (size_t i = 0; i < stars.size(); i++) {
             stars[i].expect(stars[i].whole("Star") == static_cast<int>(i), "stars ascend");
-            stars[i].expect(i == 0 ? stars[i].whole("Level") == 1 : stars[i].number("Level") > stars[i - 1].number("Level"), "levels ascend from 1");
+            stars[i].expect(i == 0 ? stars[i].whole("Level") == 1 : stars[i].number("Level") > stars[i - 1].number("Level"),
+                            "levels ascend from 1");
             stars[i].expect(i == 0 || stars[i].number("CostValue") > 0, "a promotion has a price");
         }
-        if (!stars.empty()) stars.back().expect(stars.back().number("Level") == boss.number("MaxLevel"), "the last star comes at MaxLevel");
+        if (!stars.empty())
+            stars.back().expect(stars.back().number("Level") == boss.number("MaxLevel"), "the last star comes at MaxLevel");
     }
-    expectData(static_cast<int>(dataRows("TableBuySuperBossCost").size()) >= regular, "TableBuySuperBossCost", "has a price for every manager");
+    expectData(static_cast<int>(dataRows("TableBuySuperBossCost").size()) >= regular, "TableBuySuperBossCost",
+               "has a price for every manager");
     EXPECT_TRUE(hasRow("TableSuperBoss", {{"Id", 5022}, {"AreaType", Miner}}));
 }
 
@@ -294,7 +316,8 @@ TEST(DataWorld, SuperManagerRolls) {
     for (const auto& roll : dataRows("TableHireRoll")) {
         roll.expect(roll.whole("MinRoll") == next && roll.whole("MaxRoll") >= next, "ranges follow each other from 1");
         next = roll.whole("MaxRoll") + 1;
-        roll.expect(hasRow("TableSuperBoss", {{"Quality", roll.number("RarityId")}, {"IsShow", 1}}), "somebody of this quality exists");
+        roll.expect(hasRow("TableSuperBoss", {{"Quality", roll.number("RarityId")}, {"IsShow", 1}}),
+                    "somebody of this quality exists");
     }
     const auto& rolls = dataRows("TableSeededRolls");
     ASSERT_FALSE(rolls.empty());
@@ -304,22 +327,24 @@ TEST(DataWorld, SuperManagerRolls) {
         int id = roll.whole("SuperManagerId");
         const DataRow* boss = findDataRow("TableSuperBoss", "Id", id);
         if (roll.flag("Seeded") && boss)
-            roll.expect(given.insert(id).second && !rolled.count(boss->whole("Quality")) && !rolled.count(0), "the manager cannot be owned yet");
-        else
-            rolled.insert(roll.whole("Rarity"));
+            roll.expect(given.insert(id).second && !rolled.count(boss->whole("Quality")) && !rolled.count(0),
+                        "the manager cannot be owned yet");
+        else rolled.insert(roll.whole("Rarity"));
     }
 }
 
 TEST(DataWorld, ResearchTrees) {
-    std::map<int, double> best;  // effect type: all trees at the top level
+    std::map<int, double> best; // effect type: all trees at the top level
     std::set<int> pages;
     for (const auto& node : dataRows("TableResearch")) {
         int page = node.whole("costType") - 40000, effect = node.whole("skillType"), zone = node.whole("zoneType");
         bool root = pages.insert(page).second;
         node.expect(root == (node.whole("parentId") == 0), "the first node of a tree is its root, and the only one");
-        node.expect(std::to_string(node.whole("researchId")).rfind(std::to_string(page) + "0", 0) == 0, "its id begins with its page");
+        node.expect(std::to_string(node.whole("researchId")).rfind(std::to_string(page) + "0", 0) == 0,
+                    "its id begins with its page");
         const DataRow* parent = findDataRow("TableResearch", "researchId", node.number("parentId"));
-        node.expect(root || (parent && parent->number("costType") == node.number("costType")), "its parent stands in the same tree");
+        node.expect(root || (parent && parent->number("costType") == node.number("costType")),
+                    "its parent stands in the same tree");
         auto steps = node.values->value("increase", std::vector<double>());
         node.expect(!steps.empty() && node.number("value") > 0, "has a value and an increase");
         node.expect(node.whole("workType") <= 0 || (effect >= 101 && effect <= 106) || (effect >= 201 && effect <= 207),
@@ -338,7 +363,8 @@ TEST(DataWorld, GuidesAndFeatures) {
     for (int step = 1; step <= 16; step++)
         expectData(hasRow("TableGameGuide", {{"GuideType", step}}), "TableGameGuide", "no row of step " + std::to_string(step));
     for (int feature : {2, 3, 4, 5, 6, 8, 101, 102})
-        expectData(hasRow("TableSystemCondition", {{"FuncType", feature}}), "TableSystemCondition", "no row of feature " + std::to_string(feature));
+        expectData(hasRow("TableSystemCondition", {{"FuncType", feature}}), "TableSystemCondition",
+                   "no row of feature " + std::to_string(feature));
     for (const auto& row : dataRows("TableSystemCondition")) {
         row.expect(row.whole("FuncType") != 9 && row.whole("FuncType") != 10, "research and mainland open with their map");
         row.expect(row.whole("MineId") == 4001, "features open in the first mine");
@@ -348,19 +374,25 @@ TEST(DataWorld, GuidesAndFeatures) {
         int guide;
         const char *column, *table, *target;
     };
-    const Link links[] = {{1, "Extra", "TableBoostItem", "itemId"}, {6, "Extra", "TableExplore", "Id"}, {7, "Value", "TableMine", "MineId"},
-                          {7, "Extra", "TableSkin", "Id"}, {10, "Value", "TableMap", "MapId"}, {11, "Value", "TableShopResearchPoint", "Id"},
-                          {12, "Value", "TableResearch", "researchId"}, {14, "Value", "TableMap", "MapId"}, {15, "Value", "TableMine", "MineId"}};
+    const Link links[] = {{1, "Extra", "TableBoostItem", "itemId"},     {6, "Extra", "TableExplore", "Id"},
+                          {7, "Value", "TableMine", "MineId"},          {7, "Extra", "TableSkin", "Id"},
+                          {10, "Value", "TableMap", "MapId"},           {11, "Value", "TableShopResearchPoint", "Id"},
+                          {12, "Value", "TableResearch", "researchId"}, {14, "Value", "TableMap", "MapId"},
+                          {15, "Value", "TableMine", "MineId"}};
     for (const auto& link : links)
         for (const auto& row : dataRowsWhere("TableSystemGuide", "GuideType", link.guide))
-            row.expect(findDataRow(link.table, link.target, row.number(link.column)), std::string(link.column) + " names a row of " + link.table);
-    for (const auto& row : dataRows("TableSystemGuide")) row.expect(row.number("EndTier") > row.number("Tier"), "does not end where it begins");
+            row.expect(findDataRow(link.table, link.target, row.number(link.column)),
+                       std::string(link.column) + " names a row of " + link.table);
+    for (const auto& row : dataRows("TableSystemGuide"))
+        row.expect(row.number("EndTier") > row.number("Tier"), "does not end where it begins");
     for (const auto& row : dataRowsWhere("TableSystemGuide", "GuideType", 7)) {
         const DataRow* skin = findDataRow("TableSkin", "Id", row.number("Extra"));
-        row.expect(skin && skin->whole("SkinType") == Elevator && !skin->flag("Active"), "the first chest holds an elevator outfit not yet owned");
+        row.expect(skin && skin->whole("SkinType") == Elevator && !skin->flag("Active"),
+                   "the first chest holds an elevator outfit not yet owned");
     }
 }
 
 TEST(DataWorld, MusicForEveryMap) {
-    for (int type = 1; type <= 9; type++) expectData(hasRow("TableMusic", {{"Type", type}}), "TableMusic", "no row of type " + std::to_string(type));
+    for (int type = 1; type <= 9; type++)
+        expectData(hasRow("TableMusic", {{"Type", type}}), "TableMusic", "no row of type " + std::to_string(type));
 }

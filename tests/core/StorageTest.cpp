@@ -1,6 +1,6 @@
+#include "core/Storage.h"
 #include "core/Files.h"
 #include "core/Log.h"
-#include "core/Storage.h"
 #include <csignal>
 #include <filesystem>
 #include <fstream>

@@ -1,7 +1,7 @@
+#include "core/tables/Tables.h"
 #include "core/Files.h"
 #include "core/Log.h"
 #include "core/Reset.h"
-#include "core/tables/Tables.h"
 #include <algorithm>
 #include <filesystem>
 #include <gtest/gtest.h>

@@ -30,7 +30,8 @@ TEST(AwayTest, EveryHourIsPaidOnceHoweverItPasses) {
     double idle = earned("away 3600");
     EXPECT_GT(idle, 0);
     EXPECT_LT(idle, working);
-    for (auto line : {"away 3600", "clock 3600", "restart 3600", "kill 3600"}) EXPECT_NEAR(earned(line), idle, idle * 0.02) << line;
+    for (auto line : {"away 3600", "clock 3600", "restart 3600", "kill 3600"})
+        EXPECT_NEAR(earned(line), idle, idle * 0.02) << line;
 }
 
 TEST(AwayTest, AbsencesOfAFewSecondsAreWorkedOff) {

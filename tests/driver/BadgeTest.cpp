@@ -1,9 +1,7 @@
 // The hall of badges and the ways there and back; the player's mines in figures.
 #include "Driver.h"
 
-static bool seen(Driver& game, const std::string& path) {
-    return game.Try("ui " + path)["ok"];
-}
+static bool seen(Driver& game, const std::string& path) { return game.Try("ui " + path)["ok"]; }
 
 static void answer(Driver& game) {
     for (int i = 0; i < 8; i++) {
@@ -50,11 +48,14 @@ TEST(BadgeTest, FiguresCountEveryStation) {
     Driver game;
     game("ready");
     game("gm addCash 10001 1e9");
-    for (auto tier : {"1", "2"}) game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + std::string(tier) + "}");
+    for (auto tier : {"1", "2"})
+        game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + std::string(tier) + "}");
     game(R"(send OpeBoss {"opeType":0,"areaId":4001,"bossId":0,"areaType":1,"tier":1,"fullSell":false,"holdingNum":0})");
     game("open BadgesPop");
     game("run 0.5");
-    auto figures = [&](int row) { return game("ui BadgesPop/list/Figures[" + std::to_string(row) + "]/txt_2")["ui"][0]["text"].get<std::string>(); };
-    EXPECT_TRUE(figures(1).ends_with("\n4\n4\n1\n2")) << figures(1);    // levels, workers, managers, tiers of all mines
+    auto figures = [&](int row) {
+        return game("ui BadgesPop/list/Figures[" + std::to_string(row) + "]/txt_2")["ui"][0]["text"].get<std::string>();
+    };
+    EXPECT_TRUE(figures(1).ends_with("\n4\n4\n1\n2")) << figures(1);  // levels, workers, managers, tiers of all mines
     EXPECT_TRUE(figures(2).ends_with("\n1x\n4\n1\n2")) << figures(2); // of the only one
 }

@@ -13,8 +13,7 @@ static int chests(Driver& game, int id) {
 static int cards(Driver& game) {
     std::map<int, int> quality;
     const auto outfits = game("table TableSkin"), levels = game("table TableSkinLevel"), save = game.Save();
-    for (auto& row : outfits["table"]["list"])
-        quality[row["Id"]] = row["Quality"];
+    for (auto& row : outfits["table"]["list"]) quality[row["Id"]] = row["Quality"];
     int sum = 0;
     for (auto& skin : save["Extra"]["CompSkin"]["skinList"]) {
         sum += skin["skinNum"].get<int>();
@@ -27,8 +26,7 @@ static int cards(Driver& game) {
 static void openWindow(Driver& game, const std::vector<std::pair<int, int>>& held) {
     game("ready");
     game("send PlayCarToon {\"isPlay\":true}");
-    for (auto& [id, count] : held)
-        game("gm addItem " + std::to_string(id) + " " + std::to_string(count));
+    for (auto& [id, count] : held) game("gm addItem " + std::to_string(id) + " " + std::to_string(count));
     game.Restart();
     game("click GameUI/left/btn_box");
     game("run 1");

@@ -15,11 +15,17 @@ struct Daily : testing::Test {
         for (int tier = 1; tier <= 9; tier++)
             game("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
         for (int station : {1, 2, 3}) {
-            game("send AreaUpgrade " + json{{"areaId", 4001}, {"upValue", 20}, {"areaType", station}, {"tier", 1},
-                                            {"isConsume", false}}.dump());
+            game("send AreaUpgrade " +
+                 json{{"areaId", 4001}, {"upValue", 20}, {"areaType", station}, {"tier", 1}, {"isConsume", false}}.dump());
             for (int deed : {0, 2}) // hired, and given the post
-                game("send OpeBoss " + json{{"opeType", deed}, {"areaId", 4001}, {"bossId", deed / 2}, {"areaType", station},
-                                            {"tier", 1}, {"fullSell", false}, {"holdingNum", 0}}.dump());
+                game("send OpeBoss " + json{{"opeType", deed},
+                                            {"areaId", 4001},
+                                            {"bossId", deed / 2},
+                                            {"areaType", station},
+                                            {"tier", 1},
+                                            {"fullSell", false},
+                                            {"holdingNum", 0}}
+                                           .dump());
         }
         ComeBack("restart 1800"); // no newcomer any more
     }

@@ -1,8 +1,8 @@
 #pragma once
-#include <gtest/gtest.h>
-#include <nlohmann/json.hpp>
 #include <fcntl.h>
 #include <filesystem>
+#include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 #include <string>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -73,8 +73,14 @@ public:
             (*this)("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
     }
     void Hire(int station) { // 1 the first tier, 2 the elevator, 3 the warehouse
-        (*this)("send OpeBoss " + json{{"opeType", 0}, {"areaId", 4001}, {"bossId", 0}, {"areaType", station}, {"tier", 1},
-                                       {"fullSell", false}, {"holdingNum", 0}}.dump());
+        (*this)("send OpeBoss " + json{{"opeType", 0},
+                                       {"areaId", 4001},
+                                       {"bossId", 0},
+                                       {"areaType", station},
+                                       {"tier", 1},
+                                       {"fullSell", false},
+                                       {"holdingNum", 0}}
+                                      .dump());
     }
     void Restart() { // past the rewards on show
         for (auto line : {"run 2", "restart", "ready", "run 2"}) (*this)(line);

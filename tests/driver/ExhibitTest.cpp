@@ -12,7 +12,14 @@ struct ExhibitTest : testing::Test {
         for (int tier = 1; tier <= 4; tier++)
             game("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 0}, {"autoUnlock", false}}.dump());
         for (int area = 1; area <= 3; area++)
-            game("send OpeBoss " + json{{"opeType", 0}, {"areaId", 4001}, {"bossId", 0}, {"tier", 1}, {"fullSell", false}, {"holdingNum", 0}, {"areaType", area}}.dump());
+            game("send OpeBoss " + json{{"opeType", 0},
+                                        {"areaId", 4001},
+                                        {"bossId", 0},
+                                        {"tier", 1},
+                                        {"fullSell", false},
+                                        {"holdingNum", 0},
+                                        {"areaType", area}}
+                                       .dump());
     }
     void Again(const std::string& how) {
         game("run 2");

@@ -1,9 +1,7 @@
 // Expeditions, as a player sends them.
 #include "Driver.h"
 
-static json explore(Driver& game) {
-    return game.Save()["Extra"]["CompExplore"];
-}
+static json explore(Driver& game) { return game.Save()["Extra"]["CompExplore"]; }
 
 // A mine whose second rock slide is cleared, at the expeditions' window.
 static void openWindow(Driver& game) {
@@ -83,10 +81,8 @@ TEST(ExpeditionTest, OtherPlacesOnRequestAndARocketThatNeedsNobody) {
         ASSERT_EQ(offers.size(), 3u);
         game("click ExploreListUI/list/BtnRoll");
         game("run 1");
-        if (roll == 1)
-            game("click RollTip/btn_yes");
-        else
-            game.WatchFilm("RollTip/btn_video");
+        if (roll == 1) game("click RollTip/btn_yes");
+        else game.WatchFilm("RollTip/btn_video");
         game("run 1");
         EXPECT_NE(explore(game)["randomExploreLists"], offers);
         EXPECT_EQ(explore(game)["resetNum"], roll);
@@ -111,8 +107,7 @@ TEST(ExpeditionTest, OtherPlacesOnRequestAndARocketThatNeedsNobody) {
 TEST(ExpeditionTest, ThreeADay) {
     Driver game;
     openWindow(game);
-    for (int trip = 1; trip <= 3; trip++)
-        travel(game);
+    for (int trip = 1; trip <= 3; trip++) travel(game);
     choose(game);
     EXPECT_FALSE(game.Try("ui ExploreListUI")["ok"]);
     game("clock 86400");

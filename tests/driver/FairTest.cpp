@@ -13,10 +13,12 @@ struct FairTest : testing::Test {
     }
     void Dig(int mine, int tiers) {
         for (int tier = 1; tier <= tiers; tier++)
-            game("send UnlockTier " + json{{"mineId", mine}, {"buyType", mine == 4001 ? 2 : 0}, {"autoUnlock", true}, {"tierId", tier}}.dump());
+            game("send UnlockTier " +
+                 json{{"mineId", mine}, {"buyType", mine == 4001 ? 2 : 0}, {"autoUnlock", true}, {"tierId", tier}}.dump());
     }
     void Raise(int mine, int tier, int levels) {
-        game("send AreaUpgrade " + json{{"areaId", mine}, {"upValue", levels}, {"areaType", 1}, {"tier", tier}, {"isConsume", false}}.dump());
+        game("send AreaUpgrade " +
+             json{{"areaId", mine}, {"upValue", levels}, {"areaType", 1}, {"tier", tier}, {"isConsume", false}}.dump());
     }
     void Away(double hours) { // the game is closed, for less than a day at a time
         for (double left = hours * 3600; left > 0; left -= 80000) game("restart " + std::to_string(std::min(left, 80000.)));
@@ -24,8 +26,8 @@ struct FairTest : testing::Test {
         game("run 1");
     }
     void Answer() { // whatever the mine tells or offers
-        for (auto pop : {"CommonPop", "FunctionUnlockPop", "IdleCashPop/PopFrame/btn_close", "GiftPop/PopFrame/btn_close", "RandomEventUI/btn_left",
-                         "RandomEventUI/btn_refuse", "RandomEventUI/btn_ok"})
+        for (auto pop : {"CommonPop", "FunctionUnlockPop", "IdleCashPop/PopFrame/btn_close", "GiftPop/PopFrame/btn_close",
+                         "RandomEventUI/btn_left", "RandomEventUI/btn_refuse", "RandomEventUI/btn_ok"})
             game.Try(std::string("click ") + pop);
         game("run 0.7");
     }

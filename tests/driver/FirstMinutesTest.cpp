@@ -153,7 +153,8 @@ TEST(FirstMinutesTest, TiersComeAsFastAsTheyShould) {
         auto manage = [&](json& station, int area, int tier) {
             if (station.contains("manager") || player.time - hired < 5) return;
             hired = player.time;
-            send("OpeBoss", {{"opeType", 0}, {"bossId", 0}, {"areaType", area}, {"tier", tier}, {"fullSell", false}, {"holdingNum", 0}});
+            send("OpeBoss",
+                 {{"opeType", 0}, {"bossId", 0}, {"areaType", area}, {"tier", tier}, {"fullSell", false}, {"holdingNum", 0}});
         };
         for (int tier = 1; tier <= count; tier++) manage(tiers[size_t(tier - 1)], Miner, tier);
         manage(scene["elevator"], Elevator, 1);
@@ -163,7 +164,10 @@ TEST(FirstMinutesTest, TiersComeAsFastAsTheyShould) {
             continue;
         }
         if (gold > price * 0.3) continue;
-        int area = scene["elevator"]["store"] > load * 1.5 ? Warehouse : digged > load * 1.5 ? Elevator : Miner, tier = area == Miner ? count : 1;
+        int area = scene["elevator"]["store"] > load * 1.5 ? Warehouse
+                   : digged > load * 1.5                   ? Elevator
+                                                           : Miner,
+            tier = area == Miner ? count : 1;
         auto& station = area == Warehouse ? scene["warehouse"] : area == Elevator ? scene["elevator"] : tiers[size_t(tier - 1)];
         int levels = std::min(station["affordable"].get<int>(), 5);
         if (levels > 0) send("AreaUpgrade", {{"upValue", levels}, {"areaType", area}, {"tier", tier}, {"isConsume", true}});

@@ -1,9 +1,7 @@
 // The mainland: its tasks, their pay, and the star of a finished mine.
 #include "Driver.h"
 
-static json map(Driver& game) {
-    return game.Save()["Extra"]["CompMap"];
-}
+static json map(Driver& game) { return game.Save()["Extra"]["CompMap"]; }
 static void openTier(Driver& game, int tier, int levels) {
     const std::string id = std::to_string(tier);
     game(R"(send UnlockTier {"mineId":11001,"buyType":0,"autoUnlock":true,"tierId":)" + id + "}");
@@ -53,8 +51,7 @@ TEST(MainlandTest, TasksPayOnceAndAFinishedMineGivesItsStar) {
     game("click OpenMinePop/PopFrame/btn_close");
     game("run 1");
 
-    for (int tier = 2; tier <= 6; tier++)
-        openTier(game, tier, 9);
+    for (int tier = 2; tier <= 6; tier++) openTier(game, tier, 9);
     game("run 2");
     EXPECT_EQ(game.Cash("30001"), 41);
     game("click MineFinishPop/btn_end");
@@ -66,8 +63,7 @@ TEST(MainlandTest, TasksPayOnceAndAFinishedMineGivesItsStar) {
 
     game("run 8"); // the star is shown, then flies to its mine
     const std::string mines = "SupperSystemUI/n2/list/MinesList/list_mines/";
-    EXPECT_NE(game("ui " + mines + "mine_1/icon_mine")["ui"][0]["pages"].get<std::string>().find("starNum=1"),
-              std::string::npos);
+    EXPECT_NE(game("ui " + mines + "mine_1/icon_mine")["ui"][0]["pages"].get<std::string>().find("starNum=1"), std::string::npos);
     const double before = game.Gold();
     game("click " + mines + "mine_2/btn_buy");
     game("run 1");

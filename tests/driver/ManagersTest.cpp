@@ -8,13 +8,16 @@ static void openMine(Driver& game) {
     game("gm addCash 10001 1000000000");
     game.OpenTiers(3);
     for (int station : {1, 2, 3}) {
-        game(R"(send AreaUpgrade {"areaId":4001,"upValue":20,"tier":1,"isConsume":true,"areaType":)" + std::to_string(station) + "}");
+        game(R"(send AreaUpgrade {"areaId":4001,"upValue":20,"tier":1,"isConsume":true,"areaType":)" + std::to_string(station) +
+             "}");
         game.Hire(station);
     }
     game.Restart();
 }
 
-static json miners(Driver& game) { return game.Save()["Extra"]["CompMap"]["mapList"][0]["areaList"][0]["bossDic"]["Miner"]["bossList"]; }
+static json miners(Driver& game) {
+    return game.Save()["Extra"]["CompMap"]["mapList"][0]["areaList"][0]["bossDic"]["Miner"]["bossList"];
+}
 
 TEST(ManagersTest, HiresAppointsAndSells) {
     Driver game;

@@ -15,8 +15,7 @@ struct MapTest : testing::Test {
         game.OpenTiers(6);
         for (auto station : {1, 2, 3}) {
             game("send AreaUpgrade " +
-                 json{{"areaId", 4001}, {"upValue", 700}, {"areaType", station}, {"tier", 1}, {"isConsume", false}}
-                     .dump());
+                 json{{"areaId", 4001}, {"upValue", 700}, {"areaType", station}, {"tier", 1}, {"isConsume", false}}.dump());
             for (auto deed : {0, 2}) // hired, and given the post
                 game("send OpeBoss " + json{{"opeType", deed},
                                             {"areaId", 4001},
@@ -76,8 +75,7 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     game("click MainUI/BaseBgNode/btn_close");
     game("run 2");
     ASSERT_TRUE(game.Shows("GameUI"));
-    for (int minute = 0; minute < 60 && game.Gold() <= price; minute++)
-        game("frames 60 1");
+    for (int minute = 0; minute < 60 && game.Gold() <= price; minute++) game("frames 60 1");
     double gold = game.Gold();
     ASSERT_GT(gold, price);
     game("click GameUI/bottom/btn_map");
@@ -149,8 +147,8 @@ TEST_F(MapTest, FingersMoveTheMapAndOpenOneMineAtMost) {
     json home = Box(planet + "area_4001"), next = Box(planet + "area_4002");
     double x = home["x"].get<double>() + home["w"].get<double>() / 2, y = home["y"].get<double>() + 50;
 
-    game("drag " + std::to_string(x) + " " + std::to_string(y) + " " + std::to_string(x) + " " +
-         std::to_string(y - 200) + " 0.4");
+    game("drag " + std::to_string(x) + " " + std::to_string(y) + " " + std::to_string(x) + " " + std::to_string(y - 200) +
+         " 0.4");
     game("run 1.5");
     EXPECT_FALSE(game.Shows("MainUI/map/minePop")) << "a drag is no tap";
     double moved = home["y"].get<double>() - Box(planet + "area_4001")["y"].get<double>();

@@ -26,7 +26,9 @@ static double amount(const std::string& text) {
 TEST(ReturnTest, AnHourAndADayArePaidOnceAsShown) {
     Driver game;
     leaveAWorkingMine(game);
-    struct Absence { std::string line, time; } absences[] = {{"away 3600", "1h"}, {"restart 3600", "1h"}, {"kill 86400", "1d"}};
+    struct Absence {
+        std::string line, time;
+    } absences[] = {{"away 3600", "1h"}, {"restart 3600", "1h"}, {"kill 86400", "1d"}};
     for (auto& absence : absences) {
         SCOPED_TRACE(absence.line);
         game(absence.line);

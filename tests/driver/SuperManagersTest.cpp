@@ -24,8 +24,7 @@ protected:
     }
     // By the manager pop: from ten managers on the super managers have a tab of their own.
     void openWindow() {
-        for (int i = 0; i < 9; i++)
-            game.Hire(1);
+        for (int i = 0; i < 9; i++) game.Hire(1);
         game("click SingleMineItem/manager/btn_manager");
         game("run 1");
         game("click BossUI/list_btn/SuperBossType");
@@ -33,8 +32,7 @@ protected:
         game("run 1");
     }
     void hireAll() {
-        for (int i = 0; i < 14; i++)
-            game("send UnlockSuperBoss {\"isVip\":false}");
+        for (int i = 0; i < 14; i++) game("send UnlockSuperBoss {\"isVip\":false}");
         ASSERT_EQ(hired().size(), 14u);
     }
     json hired() { return game.Save()["Extra"]["CompMap"]["superBossList"]; }

@@ -17,10 +17,8 @@ public:
         game("gm addCash 10001 1e60");
         game("gm addCash 1 90000");
         for (int tier = 1; tier <= 16; tier++)
-            game("send UnlockTier " +
-                 json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
-        for (int map : {1101, 1201})
-            game("send UnlockMap " + json{{"unlockType", 0}, {"unlockId", map}, {"buyType", 0}}.dump());
+            game("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
+        for (int map : {1101, 1201}) game("send UnlockMap " + json{{"unlockType", 0}, {"unlockId", map}, {"buyType", 0}}.dump());
         for (int station : {2, 3})
             game("send OpeBoss " + json{{"areaId", 4001},
                                         {"opeType", 0},
@@ -30,8 +28,7 @@ public:
                                         {"fullSell", false},
                                         {"holdingNum", 0}}
                                        .dump());
-        for (int item : {30001, 10120, 20150})
-            game("gm addItem " + std::to_string(item) + " 5");
+        for (int item : {30001, 10120, 20150}) game("gm addItem " + std::to_string(item) + " 5");
         game(R"(send AreaUpgrade {"areaId":4001,"upValue":20,"areaType":1,"tier":1,"isConsume":false})");
         game(R"(send SyncGameGuide {"areaId":4001,"clickNum":3})");
         game("restart");
@@ -69,19 +66,13 @@ public:
         for (int i = 0; i < 30; i++) {
             std::string top = Top();
             if (top == window) return true;
-            if (top == "GameUI")
-                game.Try("click GameUI/bottom/btn_map");
+            if (top == "GameUI") game.Try("click GameUI/bottom/btn_map");
             else if (top == "RandomEventUI")
-                for (auto button : {"btn_left", "btn_refuse", "btn_ok"})
-                    game.Try(std::string("click RandomEventUI/") + button);
-            else if (top == "InternalAdUI")
-                Wait(1000), game.Try("click InternalAdUI/n8/btn_close");
-            else if (top == "GoldRewardPop")
-                game.Try("click GoldRewardPop/btn_close"); // no reward is lost by the back key
-            else if (top == "CommonPop")
-                game.Try("click CommonPop/btn_shade");
-            else
-                game("back");
+                for (auto button : {"btn_left", "btn_refuse", "btn_ok"}) game.Try(std::string("click RandomEventUI/") + button);
+            else if (top == "InternalAdUI") Wait(1000), game.Try("click InternalAdUI/n8/btn_close");
+            else if (top == "GoldRewardPop") game.Try("click GoldRewardPop/btn_close"); // no reward is lost by the back key
+            else if (top == "CommonPop") game.Try("click CommonPop/btn_shade");
+            else game("back");
             Wait();
         }
         return false;
@@ -105,8 +96,7 @@ TEST(TourTest, EveryDoorLeadsThereAndBack) {
             if (home == "MainUI" && opened == "GameUI") continue; // a mine, or the way back to it
             player.game("back");
             player.Wait();
-            if (opened == "ChestPop" && home == "GameUI")
-                player.game("back"), player.Wait(); // it lies over the wardrobe
+            if (opened == "ChestPop" && home == "GameUI") player.game("back"), player.Wait(); // it lies over the wardrobe
             if (opened != "GoldRewardPop") {
                 EXPECT_EQ(player.Top(), home) << "back from " << opened << ", opened by " << button;
             }
@@ -130,17 +120,12 @@ TEST(TourTest, AMonkeyFindsNoTrap) {
             int deed = roll(100);
             std::string place = std::to_string(roll(750)) + " " + std::to_string(roll(1334));
             auto buttons = deed < 45 ? player.Buttons(player.Top()) : std::vector<std::string>{};
-            if (!buttons.empty())
-                player.game.Try("click " + buttons[size_t(roll(unsigned(buttons.size())))]);
-            else if (deed < 75)
-                player.game.Try("tap " + place);
+            if (!buttons.empty()) player.game.Try("click " + buttons[size_t(roll(unsigned(buttons.size())))]);
+            else if (deed < 75) player.game.Try("tap " + place);
             else if (deed < 88)
-                player.game.Try("drag " + place + " " + std::to_string(roll(750)) + " " + std::to_string(roll(1334)) +
-                                " 0.2");
-            else if (deed < 98)
-                player.game.Try("back");
-            else
-                player.game.Try("away 4000");
+                player.game.Try("drag " + place + " " + std::to_string(roll(750)) + " " + std::to_string(roll(1334)) + " 0.2");
+            else if (deed < 98) player.game.Try("back");
+            else player.game.Try("away 4000");
             player.Wait(1 + roll(10));
         }
         EXPECT_TRUE(player.Home("GameUI")) << "seed " << seed << " ended in " << player.Top();

@@ -1,7 +1,7 @@
 #include "core/Files.h"
+#include "engine/Screen.h"
 #include "engine/anim/Skeleton.h"
 #include "engine/anim/SkeletonData.h"
-#include "engine/Screen.h"
 #include <filesystem>
 #include <fstream>
 #include <nlohmann/json.hpp>
@@ -20,16 +20,15 @@ TEST(Art, EverySkeletonLoadsAndHasItsPictures) {
         auto skins = Read(entry.path()).at("skins");
         for (auto& [skin, looks] : skins.items())
             for (auto& [part, picture] : looks.items())
-                EXPECT_TRUE(picture == "" || HasSprite(picture.get<std::string>())) << name << " " << skin << " " << part << ": " << picture;
+                EXPECT_TRUE(picture == "" || HasSprite(picture.get<std::string>()))
+                    << name << " " << skin << " " << part << ": " << picture;
         seen++;
     }
     EXPECT_GT(seen, 40);
 }
 
 TEST(Art, AllWorldsOfferTheSamePictures) {
-    auto sprites = [](const std::string& world) {
-        return Read(Files::assetDir() + "/atlas/" + world + ".json").at("sprites");
-    };
+    auto sprites = [](const std::string& world) { return Read(Files::assetDir() + "/atlas/" + world + ".json").at("sprites"); };
     auto gold = sprites("gold");
     for (std::string world : {"ice", "fire", "dawn", "dusk"}) {
         auto others = sprites(world);

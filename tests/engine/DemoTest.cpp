@@ -1,6 +1,6 @@
+#include "engine/Screen.h"
 #include "engine/anim/Skeleton.h"
 #include "engine/gfx/Node.h"
-#include "engine/Screen.h"
 #include <filesystem>
 
 // The engine at work on the game's own pictures: people dig in a lit room, a

@@ -22,7 +22,7 @@ TEST(QMath, TouchingCounts) {
     const QMath::Corners square = {Vec2{0, 0}, Vec2{10, 0}, Vec2{10, 10}, Vec2{0, 10}};
     EXPECT_TRUE(QMath::PointInRectangle({5, 10}, square));
     EXPECT_FALSE(QMath::PointInRectangle({5, 10.1f}, square));
-    EXPECT_TRUE(QMath::LineCrossRectangle({-5, 5}, {15, 6}, square)); // right through
+    EXPECT_TRUE(QMath::LineCrossRectangle({-5, 5}, {15, 6}, square));  // right through
     EXPECT_FALSE(QMath::LineCrossRectangle({-5, 6}, {5, 16}, square)); // past a corner
     EXPECT_TRUE(QMath::LineCross({0, 0}, {2, 2}, {2, 2}, {5, 0}));
     EXPECT_FALSE(QMath::LineCross({0, 0}, {1, 1}, {2, 2}, {3, 3}));

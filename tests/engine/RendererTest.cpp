@@ -1,5 +1,5 @@
-#include "engine/gfx/NodePool.h"
 #include "engine/Screen.h"
+#include "engine/gfx/NodePool.h"
 #include "engine/ui/Ui.h"
 #include <vector>
 

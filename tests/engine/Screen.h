@@ -23,9 +23,9 @@ inline bool Near(Color a, Color b, int by = 3) {
     return std::abs(a.r - b.r) <= by && std::abs(a.g - b.g) <= by && std::abs(a.b - b.b) <= by;
 }
 
-#define EXPECT_PIXEL(x, y, color)                                                                                      \
-    {                                                                                                                  \
-        Color seen = Screen().Pixel(x, y), wanted = color;                                                             \
-        EXPECT_TRUE(Near(seen, wanted)) << "at " << (x) << "," << (y) << ": " << int(seen.r) << " " << int(seen.g)     \
-                                        << " " << int(seen.b);                                                         \
+#define EXPECT_PIXEL(x, y, color)                                                                                                \
+    {                                                                                                                            \
+        Color seen = Screen().Pixel(x, y), wanted = color;                                                                       \
+        EXPECT_TRUE(Near(seen, wanted)) << "at " << (x) << "," << (y) << ": " << int(seen.r) << " " << int(seen.g) << " "        \
+                                        << int(seen.b);                                                                          \
     }

@@ -1,5 +1,5 @@
-#include "core/Files.h"
 #include "engine/anim/Skeleton.h"
+#include "core/Files.h"
 #include "engine/Screen.h"
 #include <filesystem>
 

@@ -9,7 +9,9 @@
 TEST(Tween, EndsExactlyAndThenCompletes) {
     float value = -1;
     bool done = false;
-    Tween::Value(2, 6, 0.5f, [&](float v) { value = v; }, Ease::Linear).Then([&] { done = true; });
+    Tween::Value(
+        2, 6, 0.5f, [&](float v) { value = v; }, Ease::Linear)
+        .Then([&] { done = true; });
     UpdateTweens(0.25f);
     EXPECT_FLOAT_EQ(value, 4);
     EXPECT_FALSE(done);

@@ -1,9 +1,9 @@
 // The UI toolkit: package files, controllers, transitions, lists, fingers.
+#include "engine/ui/Ui.h"
 #include "core/Clock.h"
 #include "core/Files.h"
 #include "core/Localization.h"
 #include "engine/time/Tween.h"
-#include "engine/ui/Ui.h"
 #include "engine/ui/UiInspect.h"
 
 #include <filesystem>
@@ -344,7 +344,8 @@ TEST_F(UiTest, ForgottenFilesLeaveNothingBehind) {
 
 TEST_F(UiTest, ACarouselTurnsRoundAndRests) {
     Make(R"(<component w="100" h="100"><text name="t" w="100" h="30"/></component>)", "Row");
-    auto* item = Make(R"(<component w="300" h="100"><carousel name="c" w="300" h="100" row="test/Row" small="0.5"/></component>)");
+    auto* item =
+        Make(R"(<component w="300" h="100"><carousel name="c" w="300" h="100" row="test/Row" small="0.5"/></component>)");
     auto* turn = item->Need<UiCarousel>("c");
     int rests = 0;
     turn->onRest.Add([&] { rests++; });
@@ -454,7 +455,8 @@ TEST_F(UiTest, MistakesInPackageFilesAreReportedWithTheirLine) {
         <controller name="type" pages="a,b"/>
         <text name="t" style="nostyle" widht="10"/>
         <graph name="g" show="type=c"><look when="type=5" y="3"/><look when="type=a" hue="3"/></graph>
-        <transition name="in"><key at="0" of="g" alpha="0" ease="slow" from="3"/></transition></component>)", "Wrong");
+        <transition name="in"><key at="0" of="g" alpha="0" ease="slow" from="3"/></transition></component>)",
+         "Wrong");
     std::string all;
     for (const std::string& problem : UiProblems::All()) all += problem + "\n";
     EXPECT_EQ(all, R"(ui/test/Wrong.xml:1: <component> has no attribute "colour"

@@ -1,5 +1,5 @@
-#include "core/tables/Tables.h"
 #include "rules/Calculation.h"
+#include "core/tables/Tables.h"
 #include "state/Session.h"
 #include "state/goods/CompBag.h"
 #include "state/growth/CompExhibits.h"
@@ -113,8 +113,8 @@ TEST_F(CalculationTest, ResearchHoldsWhereItBelongs) {
 TEST_F(CalculationTest, NoPriceEverTurnsNegative) {
     addTier();
     for (auto type : {SkillEffectType::WorkerUpgrade, SkillEffectType::MineTierUnlock, SkillEffectType::MineRevive,
-                      SkillEffectType::BarrierUnlockCost, SkillEffectType::BarrierRemoveTime,
-                      SkillEffectType::ManagerHireCost, SkillEffectType::ManagerCD, SkillEffectType::SManagerHire})
+                      SkillEffectType::BarrierUnlockCost, SkillEffectType::BarrierRemoveTime, SkillEffectType::ManagerHireCost,
+                      SkillEffectType::ManagerCD, SkillEffectType::SManagerHire})
         research(type, 1.5);
     EXPECT_EQ(calc.UpgradeCost(Mine, AreaType::Miner, 1, 5), 0);
     EXPECT_EQ(calc.UnlockCost(Mine, 2), 0);
@@ -198,10 +198,10 @@ TEST_F(CalculationTest, SuperManagersHelpTheirGroupAndTheirMine) {
     row.Id = 501, row.AreaType = 1, row.MaxLevel = 30, row.MaxStar = 2, row.ActiveSkill = 1, row.DefaultValue = 1;
     row.PassiveSkill_1 = 2, row.UnlockLimit_1 = 1, row.PassiveSkill_2 = 3, row.UnlockLimit_2 = 2;
     DataCache::SetTable<TableSuperBoss>({row});
-    DataCache::SetTable<TableSuperBossUpgrade>({{.Id = 501, .Star = 0, .BassSkillAdd = 0.125f},
-                                                {.Id = 501, .Star = 1, .Level = 10, .BassSkillAdd = 0.25f, .Passive_1_Value = 1.5f},
-                                                {.Id = 501, .Star = 2, .Level = 20, .BassSkillAdd = 0.5f, .Passive_1_Value = 1.5f,
-                                                 .Passive_2_Value = 2}});
+    DataCache::SetTable<TableSuperBossUpgrade>(
+        {{.Id = 501, .Star = 0, .BassSkillAdd = 0.125f},
+         {.Id = 501, .Star = 1, .Level = 10, .BassSkillAdd = 0.25f, .Passive_1_Value = 1.5f},
+         {.Id = 501, .Star = 2, .Level = 20, .BassSkillAdd = 0.5f, .Passive_1_Value = 1.5f, .Passive_2_Value = 2}});
     auto boss = std::make_shared<SuperBossInfo>();
     boss->id = 501, boss->level = 1, boss->isSuperBoss = true;
     map.superBossList.push_back(boss);

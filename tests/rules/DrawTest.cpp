@@ -28,7 +28,8 @@ TEST_F(DrawTest, WeightsDecideHowOftenARowComes) {
 TEST_F(DrawTest, FirstHiresAreSettledLaterOnesDrawn) {
     auto settled = DataCache::GetTableDataList<TableSettledRandomBoss>([](auto& row) { return row.Area == 1; });
     ASSERT_FALSE(settled.empty());
-    for (size_t i = 0; i < settled.size(); i++) EXPECT_EQ(BossLogic::RandomBoss(AreaType::Miner, int(i))->level, settled[i]->Level);
+    for (size_t i = 0; i < settled.size(); i++)
+        EXPECT_EQ(BossLogic::RandomBoss(AreaType::Miner, int(i))->level, settled[i]->Level);
     std::map<int, int> levels;
     for (auto area : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse})
         for (int i = 0; i < 300; i++) {
@@ -82,9 +83,8 @@ struct ChestTest : Session {
         for (auto& row : DataCache::GetTable<TableSkin>()) {
             auto levels = DataCache::GetTableDataList<TableSkinLevel>([&](auto& r) { return r.Quality == row.Quality; });
             auto before = levels[levels.size() - 2];
-            skins.push_back(std::make_shared<SkinInfo>(missingCards
-                                                           ? SkinInfo{row.Id, before->Level, before->Cost - missingCards}
-                                                           : SkinInfo{row.Id, levels.back()->Level, 0}));
+            skins.push_back(std::make_shared<SkinInfo>(missingCards ? SkinInfo{row.Id, before->Level, before->Cost - missingCards}
+                                                                    : SkinInfo{row.Id, levels.back()->Level, 0}));
         }
         ChestLogic::ResetCollectablesWithData(skins);
     }

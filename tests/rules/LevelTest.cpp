@@ -1,6 +1,6 @@
+#include "core/tables/Tables.h"
 #include "rules/CalcUtil.h"
 #include "rules/TierLevelConfig.h"
-#include "core/tables/Tables.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -16,13 +16,18 @@ struct Golden {
 // The pace of the first mine rests on these rows: whoever changes the curves should know it.
 TEST(Levels, FollowTheCurves) {
     const Golden rows[] = {
-        {AreaType::Miner, 1, 8, 1, 2, 10, 10},         {AreaType::Miner, 2, 9, 1, 2.01, 11, 11},
-        {AreaType::Miner, 5, 14, 1, 2.04, 14, 14},     {AreaType::Miner, 10, 30, 2, 2.09, 47, 47},
-        {AreaType::Miner, 25, 281, 2, 2.24, 393, 393}, {AreaType::Miner, 50, 4790, 3, 2.49, 3380, 3380},
+        {AreaType::Miner, 1, 8, 1, 2, 10, 10},
+        {AreaType::Miner, 2, 9, 1, 2.01, 11, 11},
+        {AreaType::Miner, 5, 14, 1, 2.04, 14, 14},
+        {AreaType::Miner, 10, 30, 2, 2.09, 47, 47},
+        {AreaType::Miner, 25, 281, 2, 2.24, 393, 393},
+        {AreaType::Miner, 50, 4790, 3, 2.49, 3380, 3380},
         {AreaType::Miner, 100, 1380000, 4, 2.99, 124000, 124000},
-        {AreaType::Elevator, 1, 12, 1, 2, 40, 20},     {AreaType::Elevator, 10, 36, 1, 2.09, 188, 94},
+        {AreaType::Elevator, 1, 12, 1, 2, 40, 20},
+        {AreaType::Elevator, 10, 36, 1, 2.09, 188, 94},
         {AreaType::Elevator, 50, 4780, 1, 2.49, 34100, 17000},
-        {AreaType::Warehouse, 1, 16, 1, 10, 40, 20},   {AreaType::Warehouse, 25, 300, 2, 10.48, 1570, 787},
+        {AreaType::Warehouse, 1, 16, 1, 10, 40, 20},
+        {AreaType::Warehouse, 25, 300, 2, 10.48, 1570, 787},
     };
     for (auto& want : rows) {
         auto row = TierLevelConfig::ConfigAtLevel(want.level, want.area, MapType::Normal, 1);

@@ -76,7 +76,8 @@ struct Mine : Session {
     }
     // All ore in stores and on its way, and what was paid.
     static std::vector<double> balance() {
-        std::vector<double> list = {gold(), scene().Elevator.GetCurrentCash(), scene().Elevator.Carried(), scene().Warehouse.Carried()};
+        std::vector<double> list = {gold(), scene().Elevator.GetCurrentCash(), scene().Elevator.Carried(),
+                                    scene().Warehouse.Carried()};
         for (auto& tier : scene().MineTier.Tiers()) list.push_back(tier->GetCurrentCash()), list.push_back(tier->Carried());
         return list;
     }

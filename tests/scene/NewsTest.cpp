@@ -23,7 +23,9 @@ struct NewsTest : Mine {
     };
     static Hud& hud() { return static_cast<Hud&>(*GameQuick::UI()); }
 
-    NewsTest() { SceneUi::create = [] { return std::make_unique<Hud>(); }; }
+    NewsTest() {
+        SceneUi::create = [] { return std::make_unique<Hud>(); };
+    }
     ~NewsTest() override { SceneUi::create = nullptr; }
 };
 
@@ -63,7 +65,8 @@ TEST_F(NewsTest, ABoughtTierAndItsManagerGoToWork) {
 TEST_F(NewsTest, NewsOfAnotherMineChangeNothing) {
     openTiers(1);
     enter();
-    GameUpdateEntityEventData news{{4002}, {GameParamTransform::I().TransformElementToGameScene(Id, *map().GetAreaTierInfo(Id, AreaType::Miner, 1))}};
+    GameUpdateEntityEventData news{
+        {4002}, {GameParamTransform::I().TransformElementToGameScene(Id, *map().GetAreaTierInfo(Id, AreaType::Miner, 1))}};
     news.list[0].level = 77;
     QEventMgr::I().dispatchEvent(GameEvent::GameUpdateEntity, news);
     frame(0);

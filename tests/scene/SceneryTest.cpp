@@ -1,7 +1,7 @@
 #include "../engine/Screen.h"
 #include "Mine.h"
-#include "scene/InputMgr.h"
 #include "scene/GameGuideCtrl.h"
+#include "scene/InputMgr.h"
 #include <filesystem>
 #include <map>
 
@@ -188,7 +188,9 @@ TEST_F(TouchTest, TheMapHearsDragsPinchesAndGlides) {
 
 struct TutorialTest : SceneryTest {
     static bool done(GameGuideType step) { return GameGuideCtrl::GetGuideState(step); }
-    static void tap(AreaType area) { QEventMgr::I().dispatchEvent(GameEvent::GameStartWorker, GameStartWorderEventData{{Id}, area, 1}); }
+    static void tap(AreaType area) {
+        QEventMgr::I().dispatchEvent(GameEvent::GameStartWorker, GameStartWorderEventData{{Id}, area, 1});
+    }
     static std::vector<GameGuideType> arrows() {
         std::vector<GameGuideType> list;
         for (auto [step, spot] : SeenUi::arrows) list.push_back(step);
@@ -208,8 +210,11 @@ TEST_F(TutorialTest, LeadsANewPlayerToHisFirstCash) {
     play(0.1);
     EXPECT_EQ(arrows(), List{ClickMiner});
     EXPECT_GT(scene().Elevator.GetCar().y, MineUtils::MineTierY(-1)); // waits at the top
-    struct Step { AreaType area; GameGuideType next; int clicks; } steps[] = {
-        {AreaType::Miner, ClickElevator, 1}, {AreaType::Elevator, ClickWareHouse, 2}, {AreaType::Warehouse, None, 3}};
+    struct Step {
+        AreaType area;
+        GameGuideType next;
+        int clicks;
+    } steps[] = {{AreaType::Miner, ClickElevator, 1}, {AreaType::Elevator, ClickWareHouse, 2}, {AreaType::Warehouse, None, 3}};
     for (auto [area, next, clicks] : steps) {
         SCOPED_TRACE(int(area));
         tap(area);
@@ -222,7 +227,8 @@ TEST_F(TutorialTest, LeadsANewPlayerToHisFirstCash) {
     comp<CompCash>().Clear(CashType::Gold, 1e6);
     level(AreaType::Miner, 1, 8);
     play(0.1);
-    for (auto step : {UpgradeMiner, AppearManager, AppearUpgradeBtn, AppearNewFloor, ExtraClickMiner}) EXPECT_TRUE(done(step)) << int(step);
+    for (auto step : {UpgradeMiner, AppearManager, AppearUpgradeBtn, AppearNewFloor, ExtraClickMiner})
+        EXPECT_TRUE(done(step)) << int(step);
     EXPECT_TRUE(GameGuideCtrl::CheckNewFloorAble(2));
 }
 

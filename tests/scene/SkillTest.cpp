@@ -25,12 +25,19 @@ TEST_F(SkillTest, APiggyBankIsPaidOnEveryEnd) {
     comp<CompCash>().Clear(CashType::Gold, 1e30);
     NetUtils::UnlockMap(UnlockType::Area, 4002, BuyType::Cash);
     comp<CompCash>().Clear(CashType::Gold, 0);
-    struct { const char* how; std::function<void()> end; } ways[] = {
+    struct {
+        const char* how;
+        std::function<void()> end;
+    } ways[] = {
         {"its time is over", [] { play(135, 0.5); }},
-        {"its time is over during long frames", [] { for (int i = 0; i < 4; i++) frame(55); }},
+        {"its time is over during long frames",
+         [] {
+             for (int i = 0; i < 4; i++) frame(55);
+         }},
         {"its time is over while another screen hides the mine", [] { GameQuick::HideMine(), play(135, 0.5); }},
         {"taken off his work", [] { unassign(PigBank); }},
-        {"another manager takes over", [] { map().AddSuperBoss(Income, 1), NetUtils::OpeBoss(OpeBossType::Assign, Id, Income, AreaType::Miner, 1); }},
+        {"another manager takes over",
+         [] { map().AddSuperBoss(Income, 1), NetUtils::OpeBoss(OpeBossType::Assign, Id, Income, AreaType::Miner, 1); }},
         {"moved to another tier", [] { NetUtils::OpeBoss(OpeBossType::Assign, Id, PigBank, AreaType::Miner, 2); }},
         {"his contract ends", [] { map().RemoveSuperBoss(PigBank); }},
         {"the player goes to another mine", [] { NetUtils::EnterMap(4002); }},
@@ -61,7 +68,8 @@ TEST_F(SkillTest, APiggyBankIsPaidOnEveryEnd) {
 }
 
 TEST_F(SkillTest, UnlimitedDiggingBringsItsWholeLoad) {
-    std::function<void()> ends[] = {[] { play(121, 0.5); }, [] { frame(59), frame(59), frame(3); }, [] { unassign(Unlimited), frame(0.1); }};
+    std::function<void()> ends[] = {[] { play(121, 0.5); }, [] { frame(59), frame(59), frame(3); },
+                                    [] { unassign(Unlimited), frame(0.1); }};
     auto save = (LocalData::ForceSave(), saved());
     double loads[3];
     for (int i = 0; i < 3; i++) {
@@ -114,7 +122,10 @@ TEST_F(SkillTest, AnIncomeSkillPaysEveryFiveSecondsUntilItEnds) {
     EXPECT_NEAR(paid([] { play(11), unassign(Income), play(20); }), 2, 1e-9);
     EXPECT_NEAR(paid([] { play(200, 0.5); }), 24, 1e-9);
     EXPECT_NEAR(paid([] { play(5), Clock::advance(3600), LocalData::OnUserChangeTime(3600), play(5); }), 1, 1e-9);
-    EXPECT_NEAR(paid([] { for (int i = 0; i < 4; i++) frame(50); }), 24, 1e-9);
+    EXPECT_NEAR(paid([] {
+                    for (int i = 0; i < 4; i++) frame(50);
+                }),
+                24, 1e-9);
 }
 
 TEST_F(SkillTest, OreSoldAtOnceIsNeverLost) {

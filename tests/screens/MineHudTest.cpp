@@ -71,7 +71,9 @@ const std::string newFloor = "GameUIRoot/NewFloor/";
 
 TEST_F(MineHud, LevelsCostWhatTheWindowSays) {
     Start(2);
-    struct { int stop, levels; } cases[] = {{0, 1}, {1, 10}, {2, 50}};
+    struct {
+        int stop, levels;
+    } cases[] = {{0, 1}, {1, 10}, {2, 50}};
     for (auto [stop, levels] : cases) {
         double price = Calculation::I().UpgradeCost(Id, AreaType::Miner, 2, levels);
         int before = level(AreaType::Miner, 2);
@@ -181,7 +183,9 @@ TEST_F(MineHud, AWaitThatEndsShowsByItself) {
 
 TEST_F(MineHud, TheButtonTellsHowManyLevelsTheCashBuys) {
     Start(1);
-    struct { int levels, page; } cases[] = {{0, 0}, {1, 1}, {9, 1}, {10, 2}, {49, 2}, {50, 3}};
+    struct {
+        int levels, page;
+    } cases[] = {{0, 0}, {1, 1}, {9, 1}, {10, 2}, {49, 2}, {50, 3}};
     for (auto [levels, page] : cases) {
         GameQuick::GetEntityUI(AreaType::Miner, 1)->SetMaxUpgradeLevel(levels);
         EXPECT_TRUE(Has("GameUIRoot/SingleMineItem/btn_up", "ctrl_up=" + std::to_string(page))) << levels;

@@ -17,24 +17,45 @@
 struct AnyRequest : Session {
     std::mt19937 dice{1};
     int refused = 0, done = 0;
-    int checkOneIn = 1;   // long plays compare the save less often
-    double huge = 1e300;  // the largest amount asked for
+    int checkOneIn = 1;  // long plays compare the save less often
+    double huge = 1e300; // the largest amount asked for
 
     AnyRequest() { listen(); }
     void listen() {
         QEventMgr::I().Update();
-        for (auto name : {NetEvent::NetUseSkinRep, NetEvent::NetTouchSkinRep, NetEvent::NetAreaUpgradeRep,
-                          NetEvent::NetUnlockMapRep, NetEvent::NetEnterMapRep, NetEvent::NetEndMapRep,
-                          NetEvent::NetAdBoostReq, NetEvent::NetBarrierRep, NetEvent::NetReviveRep,
-                          NetEvent::NetUnlockSuperbossRep, NetEvent::NetRerollSuperbossRep, NetEvent::NetOpeAreaBossRep,
-                          NetEvent::NetUpgradeSuperBossRep, NetEvent::NetCollectCashRep, NetEvent::NetBuyItemRep,
-                          NetEvent::NetBuyGoodsRep, NetEvent::NetSignInRep, NetEvent::NetDailyCashRewardRep,
-                          NetEvent::NetGetCollageRep, NetEvent::NetOpeExploreRep, NetEvent::NetUseItemRep,
-                          NetEvent::NetResearchUpgradeRep, NetEvent::NetResearchPointUnlockRep,
-                          NetEvent::NetGetMonthRewardRep, NetEvent::NetBuyActivityTimeRep,
-                          NetEvent::NetGetActivityRewardRep, NetEvent::NetResetResarchRep, NetEvent::NetBuyResearcgRep,
-                          NetEvent::NetStartActivityRep, NetEvent::NetReceiveTaskRewardRep,
-                          NetEvent::NetFinishRandomEventRep, NetEvent::NetCodeRewardEventRep, NetEvent::NetLikeGame})
+        for (auto name : {NetEvent::NetUseSkinRep,
+                          NetEvent::NetTouchSkinRep,
+                          NetEvent::NetAreaUpgradeRep,
+                          NetEvent::NetUnlockMapRep,
+                          NetEvent::NetEnterMapRep,
+                          NetEvent::NetEndMapRep,
+                          NetEvent::NetAdBoostReq,
+                          NetEvent::NetBarrierRep,
+                          NetEvent::NetReviveRep,
+                          NetEvent::NetUnlockSuperbossRep,
+                          NetEvent::NetRerollSuperbossRep,
+                          NetEvent::NetOpeAreaBossRep,
+                          NetEvent::NetUpgradeSuperBossRep,
+                          NetEvent::NetCollectCashRep,
+                          NetEvent::NetBuyItemRep,
+                          NetEvent::NetBuyGoodsRep,
+                          NetEvent::NetSignInRep,
+                          NetEvent::NetDailyCashRewardRep,
+                          NetEvent::NetGetCollageRep,
+                          NetEvent::NetOpeExploreRep,
+                          NetEvent::NetUseItemRep,
+                          NetEvent::NetResearchUpgradeRep,
+                          NetEvent::NetResearchPointUnlockRep,
+                          NetEvent::NetGetMonthRewardRep,
+                          NetEvent::NetBuyActivityTimeRep,
+                          NetEvent::NetGetActivityRewardRep,
+                          NetEvent::NetResetResarchRep,
+                          NetEvent::NetBuyResearcgRep,
+                          NetEvent::NetStartActivityRep,
+                          NetEvent::NetReceiveTaskRewardRep,
+                          NetEvent::NetFinishRandomEventRep,
+                          NetEvent::NetCodeRewardEventRep,
+                          NetEvent::NetLikeGame})
             QEventMgr::I().addEvent(name, this, [this](const EventData& data) {
                 if (auto reply = Util::NetObjToClient<NetMessageBase>(data)) result = reply->result;
             });
@@ -53,7 +74,8 @@ struct AnyRequest : Session {
         request();
         auto after = check ? state() : "";
         QEventMgr::I().Update();
-        if (result > 0 && after != before) ADD_FAILURE() << what << " was refused, but changed the save:" << difference(before, after);
+        if (result > 0 && after != before)
+            ADD_FAILURE() << what << " was refused, but changed the save:" << difference(before, after);
         if (result > 0 && up.tips.size() > 1) ADD_FAILURE() << what << " told twice why not";
         (result > 0 ? refused : done)++;
         return result == 0;
@@ -111,8 +133,7 @@ private:
         {"UnlockMap: mine", [this] { N::UnlockMap(UnlockType::Area, mine(), buy()); }},
         {"UnlockMap: block", [this] { N::UnlockMap(UnlockType::Block, small(), buy()); }},
         {"UnlockMap: block mine", [this] { N::UnlockMap(UnlockType::BlockArea, mine(), buy()); }},
-        {"UnlockMap: difficulty",
-         [this] { N::UnlockMap(UnlockType::BlockAreaDifficulty, small(), DifficultyType(any(5))); }},
+        {"UnlockMap: difficulty", [this] { N::UnlockMap(UnlockType::BlockAreaDifficulty, small(), DifficultyType(any(5))); }},
         {"UnlockTier",
          [this] {
              auto area = comp<CompMap>().GetAreaInfo();
@@ -147,7 +168,8 @@ private:
         {"GetCollage", [this] { N::GetCollage(anyId(&TableCollage::CollectionID)); }},
         {"ChangeCollageState", [this] { N::ChangeCollageState(anyId(&TableCollage::CollectionID)); }},
         {"ReceiveTaskReward", [this] { N::ReceiveTaskReward(anyId(&TableMission::MissionId)); }},
-        {"FinishRandomEvent", [this] {
+        {"FinishRandomEvent",
+         [this] {
              int id = small();
              if (!any(3)) LocalData::GetComp<CompRandomEvents>().ChooseEvent(id);
              N::FinishRandomEvent(id);

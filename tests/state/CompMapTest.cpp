@@ -1,3 +1,4 @@
+#include "state/mines/CompMap.h"
 #include "Session.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
@@ -8,7 +9,6 @@
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/mines/CompMap.h"
 #include "state/requests/Responses.h"
 #include <set>
 
@@ -38,8 +38,8 @@ struct CompMapTest : Session {
             NetUtils::UnlockTier(mineId, map().GetAreaInfo(mineId)->tier + 1, BuyType::WatchAd, true);
     }
     static void rich() {
-        for (auto type : {CashType::Gold, CashType::SuperCash, CashType::GreenDiamond, CashType::BlueDiamond,
-                          CashType::RedDiamond})
+        for (auto type :
+             {CashType::Gold, CashType::SuperCash, CashType::GreenDiamond, CashType::BlueDiamond, CashType::RedDiamond})
             cash().Clear(type, 1e40);
     }
 };
@@ -58,8 +58,8 @@ TEST_F(CompMapTest, ANewPlayerStandsInTheFirstMineWithNothingBuilt) {
 TEST_F(CompMapTest, PlaysTheFirstMinutes) {
     NetUtils::EnterMap(Mine);
     EXPECT_EQ(gold(), 10);
-    auto opened = ask<S2CUnlockMapResponse>(NetEvent::NetUnlockMapRep,
-                                            [] { NetUtils::UnlockTier(Mine, 1, BuyType::Cash, false); });
+    auto opened =
+        ask<S2CUnlockMapResponse>(NetEvent::NetUnlockMapRep, [] { NetUtils::UnlockTier(Mine, 1, BuyType::Cash, false); });
     EXPECT_EQ(opened.result, 0);
     EXPECT_EQ(opened.tier, 1);
     EXPECT_EQ(gold(), 0);
@@ -79,8 +79,7 @@ TEST_F(CompMapTest, PlaysTheFirstMinutes) {
     EXPECT_DOUBLE_EQ(gold(), 1000 - price);
 
     double before = gold(), hire = Calculation::I().HireManagerCost(AreaType::Miner, 0);
-    auto hired = ask<S2COpeAreaBossResponse>(NetEvent::NetOpeAreaBossRep,
-                                             [] { NetUtils::BuyManager(Mine, AreaType::Miner, 1); });
+    auto hired = ask<S2COpeAreaBossResponse>(NetEvent::NetOpeAreaBossRep, [] { NetUtils::BuyManager(Mine, AreaType::Miner, 1); });
     EXPECT_EQ(hired.bossId, 1);
     EXPECT_DOUBLE_EQ(gold(), before - hire);
     NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, AreaType::Miner, 1);
@@ -130,12 +129,10 @@ TEST_F(CompMapTest, RefusalsChangeNothing) {
          [](auto& m, auto& r) { return m.OpeBarrier(Mine, OpeBarrierType::Cd, r, false); }},
         {"barrier not paid for: skip", 1, "Net_Error_010",
          [](auto& m, auto& r) { return m.OpeBarrier(Mine, OpeBarrierType::Finish, r, false); }},
-        {"barrier not waited for", 1, "",
-         [](auto& m, auto& r) { return m.OpeBarrier(Mine, OpeBarrierType::Clear, r, false); }},
+        {"barrier not waited for", 1, "", [](auto& m, auto& r) { return m.OpeBarrier(Mine, OpeBarrierType::Clear, r, false); }},
         {"level without cash", 1, "Net_Error_008",
          [](auto& m, auto& r) { return m.AreaLevelUp(Mine, 1, 1, AreaType::Miner, true, r); }},
-        {"level down", 2, "InvalidValue",
-         [](auto& m, auto& r) { return m.AreaLevelUp(Mine, 1, -3, AreaType::Miner, true, r); }},
+        {"level down", 2, "InvalidValue", [](auto& m, auto& r) { return m.AreaLevelUp(Mine, 1, -3, AreaType::Miner, true, r); }},
         {"revive without cash", 1, "Net_Error_008", [](auto& m, auto& r) { return m.AreaRevive(Mine, r); }},
         {"hire without cash", 1, "Net_Error_008", boss(OpeBossType::Hire, 0, AreaType::Miner, 1)},
         {"sell a stranger", 1, "", boss(OpeBossType::Sell, 9, AreaType::Miner, 1)},
@@ -355,9 +352,8 @@ TEST_F(CompMapTest, SpecialSkillsPayWhatTheyPromise) {
     rich();
     openTiers(Mine, 1);
     for (auto skill : {SkillEffectType::SSIncomeImmediately, SkillEffectType::SSIncomePerSecond, SkillEffectType::SSPigBank}) {
-        auto row = DataCache::GetTableData<TableSuperBoss>([&](auto& boss) {
-            return DataCache::Find<TableSkill>(boss.ActiveSkill)->EffectType == int(skill);
-        });
+        auto row = DataCache::GetTableData<TableSuperBoss>(
+            [&](auto& boss) { return DataCache::Find<TableSkill>(boss.ActiveSkill)->EffectType == int(skill); });
         if (!row) continue; // nobody has it
         SCOPED_TRACE(row->Id);
         auto area = AreaType(row->AreaType);

@@ -58,13 +58,12 @@ TEST_F(DayTest, AMissionIsPaidOnceAndOnlyWhenItIsDone) {
 
 TEST_F(DayTest, MissionsWaitForTheirTurnUnlessTheyCountAlways) {
     SetTable<TableMission>({{.MissionId = 1, .Type = 23, .Num = 1},
-                                       {.MissionId = 2, .Type = 1, .Num = 3},
-                                       {.MissionId = 3, .Type = 2, .Parameter = 1, .Num = 3, .Extra = 1},
-                                       {.MissionId = 4, .Type = 20, .Parameter = 10001, .Num = 600}});
+                            {.MissionId = 2, .Type = 1, .Num = 3},
+                            {.MissionId = 3, .Type = 2, .Parameter = 1, .Num = 3, .Extra = 1},
+                            {.MissionId = 4, .Type = 20, .Parameter = 10001, .Num = 600}});
     auto& missions = comp<CompMission>();
     missions.missionList.clear();
-    for (int id : {1, 2, 3, 4})
-        missions.missionList.push_back(std::make_shared<MissionInfo>(MissionInfo{id, id == 3 ? 1 : 0}));
+    for (int id : {1, 2, 3, 4}) missions.missionList.push_back(std::make_shared<MissionInfo>(MissionInfo{id, id == 3 ? 1 : 0}));
     missions.UpdateTask(MissionType::UseSkill, 1, 1);
     missions.UpdateTask(MissionType::UseStrengthItem, 2, 1);
     missions.UpdateTask(MissionType::UseStrengthItem, 1, 1);
@@ -211,7 +210,8 @@ TEST_F(DayTest, TheEngineerNeverWorksInVain) {
     NetUtils::UnlockTier(GameCfg::FirstMineId, 1, BuyType::WatchAd, true);
     auto mine = map.GetAreaInfo(GameCfg::FirstMineId);
     auto level = [&](AreaType type) -> int& { return map.GetAreaTierInfo(mine, type, 1)->level; };
-    auto& row = *DataCache::GetTableData<TableRandomEvent>([](auto& row) { return row.Type == int(RandomEventType::AreaLevelUp); });
+    auto& row =
+        *DataCache::GetTableData<TableRandomEvent>([](auto& row) { return row.Type == int(RandomEventType::AreaLevelUp); });
     auto meet = [&] {
         comp<CompRandomEvents>().ChooseEvent(row.EventID);
         NetUtils::FinishRandomEvent(row.EventID);

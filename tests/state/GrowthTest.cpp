@@ -109,8 +109,8 @@ TEST_F(GrowthTest, PiecesAreOfferedInTheMineWhenItIsFarEnough) {
     Upward::Set(&screen);
     constexpr int Mine = GameCfg::FirstMineId;
     SetTable<TableCollage>({{.CollectionID = 7, .MineId = Mine, .ExhibitionID = 1, .Event = 1},
-                                       {.CollectionID = 8, .MineId = Mine, .ExhibitionID = 1, .Event = 1},
-                                       {.CollectionID = 9, .MineId = Mine, .ExhibitionID = 1, .Reborn = 1, .Event = 20}});
+                            {.CollectionID = 8, .MineId = Mine, .ExhibitionID = 1, .Event = 1},
+                            {.CollectionID = 9, .MineId = Mine, .ExhibitionID = 1, .Reborn = 1, .Event = 20}});
     auto& hall = comp<CompExhibits>();
     NetUtils::UnlockTier(Mine, 1, BuyType::Cash, false);
     run(3);

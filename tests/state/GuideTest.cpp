@@ -110,9 +110,9 @@ TEST_F(GuideTest, ARatingPaysOnce) {
 
 TEST_F(GuideTest, ProgressIsReportedOncePerPlayer) {
     SetTable<TableEvent>({{.Id = 1, .Name = "exactly", .EventData = {4, 5}},
-                                     {.Id = 2, .Name = "at_least", .EventData = {4, 6, 1}},
-                                     {.Id = 3, .Name = "always", .Repeat = 1, .EventData = {9, 0}},
-                                     {.Id = 4, .Name = "step", .EventData = {1, 7}}});
+                          {.Id = 2, .Name = "at_least", .EventData = {4, 6, 1}},
+                          {.Id = 3, .Name = "always", .Repeat = 1, .EventData = {9, 0}},
+                          {.Id = 4, .Name = "step", .EventData = {1, 7}}});
     auto count = [&](const std::string& event) { return std::ranges::count(up.events, event); };
     AreaInfo area;
     area.mineId = Mine;

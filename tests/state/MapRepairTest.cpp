@@ -61,15 +61,14 @@ TEST_F(MapRepairTest, OnlyTheRecordThatNoLongerFitsGoes) {
     };
     const char *tiers = "/mapList/0/areaList/0/tierInfos", *barrier = "/mapList/0/areaList/0/barrierInfo/id",
                *managers = "/mapList/0/areaList/0/bossDic/Miner/bossList", *lands = "/blockList/0/difficultyDic";
-    for (auto& c : std::vector<Case>{
-             {tiers, "tierInfosnull_Id_4001", nullptr, {tiers}},
-             {"/mapList/0/areaList/0/tierInfos/4/tier", "", 0, {tiers}}, // takes the place that is free
-             {"/mapList/0/areaList/0/mineId", "mineId_9", 9, {}},
-             {"/mapList/0/mapId", "", 7, {}},
-             {barrier, "TableBarrier_999", 999, {}},
-             {"/mapList/0/areaList/0/bossDic/Miner/bossList/0/skillId", "roleId_", 0, {managers, tiers}},
-             {lands, "blockListDiffError", json{{"Easy", true}, {"Normal", false}}, {lands}},
-             {"/superBossList/0/id", "TableSuperBoss_777", 777, {"/superBossList", tiers}}}) {
+    for (auto& c : std::vector<Case>{{tiers, "tierInfosnull_Id_4001", nullptr, {tiers}},
+                                     {"/mapList/0/areaList/0/tierInfos/4/tier", "", 0, {tiers}}, // takes the place that is free
+                                     {"/mapList/0/areaList/0/mineId", "mineId_9", 9, {}},
+                                     {"/mapList/0/mapId", "", 7, {}},
+                                     {barrier, "TableBarrier_999", 999, {}},
+                                     {"/mapList/0/areaList/0/bossDic/Miner/bossList/0/skillId", "roleId_", 0, {managers, tiers}},
+                                     {lands, "blockListDiffError", json{{"Easy", true}, {"Normal", false}}, {lands}},
+                                     {"/superBossList/0/id", "TableSuperBoss_777", 777, {"/superBossList", tiers}}}) {
         SCOPED_TRACE(c.path);
         auto map = played;
         map[json::json_pointer(c.path)] = c.value;

@@ -39,8 +39,7 @@ struct MonthTest : AnyRequest {
 
     void morning(int day) {
         ask("SignIn", [] { NetUtils::SignIn(comp<CompShop>().signInDays + 1); });
-        ask("GetDailySuperCashReward",
-            [] { NetUtils::GetDailySuperCashReward(comp<CompShop>().curReceiveCashCount + 1); });
+        ask("GetDailySuperCashReward", [] { NetUtils::GetDailySuperCashReward(comp<CompShop>().curReceiveCashCount + 1); });
         for (auto& offer : std::vector(comp<CompShop>().curBoostInfos))
             ask("BuyItem", [&] { NetUtils::BuyItem(ItemType::OnlineBoost, offer->itemId, BuyType::SuperCash); });
         for (auto& item : std::vector(comp<CompBag>().items)) // chests and boosts
@@ -102,7 +101,8 @@ struct MonthTest : AnyRequest {
         run(5);
         Clock::advance(2 * Hour);
         run(5);
-        EXPECT_LE(map().GetAreaInfo(4001)->storeCash, before + 60 * Calculation::I().GetMineIdleCashPerSecond(map().GetAreaInfo(4001)))
+        EXPECT_LE(map().GetAreaInfo(4001)->storeCash,
+                  before + 60 * Calculation::I().GetMineIdleCashPerSecond(map().GetAreaInfo(4001)))
             << "two hours for nothing";
     }
 

@@ -8,8 +8,8 @@
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
-#include "state/guidance/GuideMgr.h"
 #include "state/growth/CompExhibits.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 
 // Whatever the player wins or buys is his from the tap on: also when the game is killed before any window has shown it.
@@ -52,8 +52,7 @@ TEST_F(OnceTest, EveryRewardOutlivesTheGameAndComesOnce) {
     } rewards[] = {
         {"sign-in", nothing, [] { NetUtils::SignIn(1); }},
         {"daily gems", nothing, [] { NetUtils::GetDailySuperCashReward(1); }},
-        {"mission",
-         [] { comp<CompMission>().GetCurMission()->missionState = MissionState::HaveInHand; },
+        {"mission", [] { comp<CompMission>().GetCurMission()->missionState = MissionState::HaveInHand; },
          [id = comp<CompMission>().GetCurMission()->missionId] { NetUtils::ReceiveTaskReward(id); }},
         {"gift code", nothing, [] { NetUtils::UseCodeReward(firstId(&TableExchangeCode::Id)); }},
         {"rating", nothing, [] { NetUtils::LikeGame(ScorePopPos{}); }},
@@ -68,7 +67,10 @@ TEST_F(OnceTest, EveryRewardOutlivesTheGameAndComesOnce) {
         {"mystery boost", nothing,
          [] { NetUtils::BuyItem(ItemType::RandomBoost, itemOf(ItemType::RandomBoost), BuyType::SuperCash); }, true},
         {"instant cash", nothing,
-         [] { NetUtils::BuyItem(ItemType::InstantCash, DataCache::GetTable<TableShopInstantCash>()[0].GoodsId, BuyType::SuperCash); }, true},
+         [] {
+             NetUtils::BuyItem(ItemType::InstantCash, DataCache::GetTable<TableShopInstantCash>()[0].GoodsId, BuyType::SuperCash);
+         },
+         true},
         {"outfits", [] { comp<CompBag>().Add(itemOf(ItemType::Chest), 1, false); },
          [] { NetUtils::UseItem(itemOf(ItemType::Chest), 1); }, true},
         {"expedition",
@@ -84,13 +86,13 @@ TEST_F(OnceTest, EveryRewardOutlivesTheGameAndComesOnce) {
         {"piece of an exhibit", nothing, [] { NetUtils::GetCollage(firstId(&TableCollage::CollectionID)); }},
         {"shopper",
          [] {
-             auto row = DataCache::GetTableData<TableRandomEvent>(
-                 [](auto& row) { return row.Type == int(RandomEventType::Shopper); });
+             auto row =
+                 DataCache::GetTableData<TableRandomEvent>([](auto& row) { return row.Type == int(RandomEventType::Shopper); });
              comp<CompRandomEvents>().ChooseEvent(row->EventID);
          },
          [] {
-             auto row = DataCache::GetTableData<TableRandomEvent>(
-                 [](auto& row) { return row.Type == int(RandomEventType::Shopper); });
+             auto row =
+                 DataCache::GetTableData<TableRandomEvent>([](auto& row) { return row.Type == int(RandomEventType::Shopper); });
              NetUtils::FinishRandomEvent(row->EventID);
          }},
         {"super manager", nothing, [] { NetUtils::UnlockSuperBoss(false); }, true},

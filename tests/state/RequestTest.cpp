@@ -29,7 +29,8 @@ TEST_F(RequestTest, ARefusalChangesNothingAndSaysWhyOnce) {
         {"item not held", [] { NetUtils::UseItem(GameCfg::GuideChestId, 1); }, 1},
         {"wrong day", [] { NetUtils::SignIn(5); }, 1},
         {"wrong claim", [] { NetUtils::GetDailySuperCashReward(3); }, 1},
-        {"no money for a mystery chest", [] { NetUtils::BuyItem(ItemType::RandomBoost, GameCfg::GuideMystryId, BuyType::SuperCash); }, 1},
+        {"no money for a mystery chest",
+         [] { NetUtils::BuyItem(ItemType::RandomBoost, GameCfg::GuideMystryId, BuyType::SuperCash); }, 1},
         {"no month card", [] { NetUtils::GetMonthGoodsReward(1); }, 1},
         {"unknown goods", [] { NetUtils::BuyGoods(ShopGoodsType::ActivityGoods, -3); }, 0},
         {"unknown code", [] { NetUtils::UseCodeReward(-3); }, 0},
@@ -52,9 +53,8 @@ TEST_F(RequestTest, RepliesArriveInTheNextFrameInOrder) {
     std::vector<std::string> heard;
     auto& bus = QEventMgr::I();
     bus.Update();
-    bus.addEvent(NetEvent::NetGMRep, this, [&](const EventData& data) {
-        heard.push_back(Util::NetObjToClient<S2CGMResponse>(data)->gmMsg);
-    });
+    bus.addEvent(NetEvent::NetGMRep, this,
+                 [&](const EventData& data) { heard.push_back(Util::NetObjToClient<S2CGMResponse>(data)->gmMsg); });
     bus.addEvent(NetEvent::NetUseItemRep, this, [&](const EventData& data) {
         auto rep = Util::NetObjToClient<S2CUseItemResponse>(data);
         heard.push_back(std::to_string(rep->itemId) + ":" + std::to_string(rep->result) + ":" + rep->errMsg);
@@ -89,10 +89,18 @@ TEST_F(RequestTest, DeveloperCommandsReadTheirNumbers) {
         int type;
         double added;
     } cases[] = {
-        {"addCash 5000", own, 5000},       {"addCash 10002 250", 10002, 250}, {"addCash 10002 -5", 10002, 10000},
-        {"addCash 2000000 3", own, 2e6},   {"addCash", own, double(own)},     {"addSuperCash", 1, 1000},
-        {"addSuperCash 1e400", 1, 1000},   {"addsupercash 7", 1, 0},          {"addItem 90001 3", 1, 3},
-        {"addSkin  5", 1, 0},              {"pay 3", 1, 0},                   {"addItem 9e99", 1, 0},
+        {"addCash 5000", own, 5000},
+        {"addCash 10002 250", 10002, 250},
+        {"addCash 10002 -5", 10002, 10000},
+        {"addCash 2000000 3", own, 2e6},
+        {"addCash", own, double(own)},
+        {"addSuperCash", 1, 1000},
+        {"addSuperCash 1e400", 1, 1000},
+        {"addsupercash 7", 1, 0},
+        {"addItem 90001 3", 1, 3},
+        {"addSkin  5", 1, 0},
+        {"pay 3", 1, 0},
+        {"addItem 9e99", 1, 0},
     };
     for (auto& [line, type, added] : cases) {
         double before = cash.GetCash(type);

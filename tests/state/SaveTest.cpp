@@ -34,10 +34,10 @@ TEST_F(SaveTest, IsOneDocumentWithEveryComponentInOrder) {
     auto extra = json::parse(save["Extra"].get<std::string>());
     std::vector<std::string> names;
     for (auto& [name, value] : extra.items()) names.push_back(name);
-    EXPECT_EQ(names, (std::vector<std::string>{"CompMessage", "CompCash", "CompMap", "CompBag", "CompSkin", "CompResearch",
-                                               "CompShop", "CompExplore", "CompGuide", "CompActivity", "CompRecord",
-                                               "CompExhibits", "CompMission", "CompRandomEvents", "CompCode",
-                                               "CompPersonal", "CompPlayerGuide"}));
+    EXPECT_EQ(names,
+              (std::vector<std::string>{"CompMessage", "CompCash", "CompMap", "CompBag", "CompSkin", "CompResearch", "CompShop",
+                                        "CompExplore", "CompGuide", "CompActivity", "CompRecord", "CompExhibits", "CompMission",
+                                        "CompRandomEvents", "CompCode", "CompPersonal", "CompPlayerGuide"}));
     EXPECT_TRUE(extra["CompCash"]["cashDic"].contains("10001"));
 }
 

@@ -86,14 +86,14 @@ TEST_F(SceneNewsTest, ABarrierIsShownUntilItIsCleared) {
 }
 
 TEST_F(SceneNewsTest, LevelUpsAndNewTiersReachTheScene) {
-    auto levelUp = news<GameUpdateEntityEventData>(
-        GameEvent::GameUpdateEntity, [] { NetUtils::AreaUpgrade(Mine, 2, AreaType::Miner, 1, true); });
+    auto levelUp = news<GameUpdateEntityEventData>(GameEvent::GameUpdateEntity,
+                                                   [] { NetUtils::AreaUpgrade(Mine, 2, AreaType::Miner, 1, true); });
     ASSERT_EQ(levelUp.size(), 1u);
     EXPECT_EQ(levelUp[0].mineId, Mine);
     EXPECT_EQ(levelUp[0].list.at(0).level, 3);
 
-    auto tier = news<GameUpdateEntityEventData>(GameEvent::GameUpdateEntity,
-                                                [] { NetUtils::UnlockTier(Mine, 2, BuyType::Cash, false); });
+    auto tier =
+        news<GameUpdateEntityEventData>(GameEvent::GameUpdateEntity, [] { NetUtils::UnlockTier(Mine, 2, BuyType::Cash, false); });
     ASSERT_EQ(tier.size(), 1u);
     EXPECT_EQ(tier[0].list.at(0).tierId, 2);
     EXPECT_EQ(tier[0].list.at(1).area, AreaType::Elevator);

@@ -18,9 +18,8 @@ struct ShopTest : Session {
         LocalData::GetUser().Login();
     }
     static const TableItem& item(ItemType type, int minDuration = 1) {
-        return *DataCache::GetTableData<TableItem>([&](auto& row) {
-            return row.ItemType == int(type) && row.Duration >= minDuration;
-        });
+        return *DataCache::GetTableData<TableItem>(
+            [&](auto& row) { return row.ItemType == int(type) && row.Duration >= minDuration; });
     }
 };
 

@@ -138,7 +138,8 @@ TEST_F(TimeTest, WhateverTheClockDidTheSumPaidIsTheTimeLived) {
     } journeys[] = {
         {"a right clock", {{0, 5, Closed}, {0, 30, Slept}, {0, 100, Closed}}},
         {"2016 for a moment", {{-3660 * Day, 0.1, Closed}, {0, 1, Closed}}},
-        {"2016 again and again", {{-3660 * Day, 1, Closed}, {0, 1, Closed}, {-3660 * Day, 1, Played}, {0, 10, Closed}, {-10 * Day, 1, Closed}}},
+        {"2016 again and again",
+         {{-3660 * Day, 1, Closed}, {0, 1, Closed}, {-3660 * Day, 1, Played}, {0, 10, Closed}, {-10 * Day, 1, Closed}}},
         {"2016 for weeks", {{-3660 * Day, 50, Closed}, {-3660 * Day, 50, Slept}, {-3660 * Day, 100, Closed}, {0, 10, Slept}}},
         {"2030 for a moment", {{2 * Day, 1, Closed}, {0, 100, Closed}}},
         {"an hour forth and back", {{Hour, 0.1, Slept}, {0, 0.1, Slept}, {Hour, 0.1, Closed}, {0, 0.1, Closed}, {0, 10, Closed}}},
@@ -297,7 +298,7 @@ TEST_F(TimeTest, AClockSetBackFarWhileClosedSuspendsIdleIncome) {
 }
 
 TEST_F(TimeTest, CountsCalendarDaysAndRefreshesEachOnce) {
-    auto& info = [] () -> LocalUserInfo& { return LocalData::GetUser().Info; }();
+    auto& info = []() -> LocalUserInfo& { return LocalData::GetUser().Info; }();
     EXPECT_EQ(info.LoginDayNum, 1);
     auto& shop = comp<CompShop>();
     shop.curReceiveCashCount = 2;

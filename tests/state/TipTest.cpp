@@ -15,9 +15,8 @@ struct TipTest : Session {
 
     TipTest() {
         NetUtils::EnterMap(Mine);
-        QEventMgr::I().addEvent(GameEvent::UIUpdateBtnEvent, this, [this](const EventData& data) {
-            buttons = std::any_cast<std::vector<BtnEventPagram>>(data);
-        });
+        QEventMgr::I().addEvent(GameEvent::UIUpdateBtnEvent, this,
+                                [this](const EventData& data) { buttons = std::any_cast<std::vector<BtnEventPagram>>(data); });
     }
     ~TipTest() override { QEventMgr::I().removeAllEvent(this); }
 

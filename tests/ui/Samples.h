@@ -18,7 +18,7 @@
 #include <any>
 #include <map>
 
-inline std::map<UIId, std::any> SampleParams() { // after a login
+inline std::map<UIId, std::any> SampleParams() {   // after a login
     GuideMgr::I().SetFuncOpen(FuncType::Activity); // the first fair comes
     LocalData::GetComp<CompActivity>().AddBadgeId(20013, 1);
     auto& map = LocalData::GetComp<CompMap>();
@@ -30,7 +30,8 @@ inline std::map<UIId, std::any> SampleParams() { // after a login
     gems.extraValue = 50;
     gems.extraBool = true;
     return {
-        {UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::MonthGoods, &DataCache::GetTable<TableMonthGoods>()[0], nullptr}},
+        {UIId::ActivityDetailsUI,
+         GoodsDetailParam{ShopGoodsType::MonthGoods, &DataCache::GetTable<TableMonthGoods>()[0], nullptr}},
         {UIId::BoxInfoPop, 30004},
         {UIId::BuyConfimPop, BuyConfimParam{ItemType::Chest, 30001, CashType::SuperCash, 100}},
         {UIId::BuyConfimPopInGame, BuyConfimInGameParam{"17_pop_buy_confim", 100}},

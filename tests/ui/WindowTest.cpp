@@ -1,11 +1,11 @@
 // The window manager and the windows' life; and every window of the game opened once.
+#include "Samples.h"
 #include "core/Clock.h"
 #include "core/Localization.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
 #include "engine/gfx/Text.h"
-#include "Samples.h"
 #include "engine/ui/UiInspect.h"
 #include "rules/Calculation.h"
 #include "state/goods/CompBag.h"
@@ -264,7 +264,8 @@ static void FindOverflows(UiObject* object, std::string& found) {
         std::string what = text->Path() + ": \"" + text->GetText() + "\"";
         if (isdigit(text->GetText()[0]) && text->GetText().find("_") == 2) found += "\nno text for " + what;
         if (text->Overflows()) found += "\n" + what;
-        if (float size = text->LetterSize(); size < SmallestLetters - 0.5f) found += "\n" + std::to_string(int(size)) + " px: " + what;
+        if (float size = text->LetterSize(); size < SmallestLetters - 0.5f)
+            found += "\n" + std::to_string(int(size)) + " px: " + what;
     }
     auto* component = dynamic_cast<UiComponent*>(object);
     for (int i = 0; component && i < component->ChildCount(); i++) FindOverflows(component->ChildAt(i), found);
@@ -301,7 +302,8 @@ TEST_F(Screen, EveryWindowFindsWhatItNeeds) {
             Frames(60);
             UIWindow* shown = ui.GetShownUI(id);
             if (shown) FindOverflows(shown, overflows);
-            else if (id != UIId::CommonTip && id != UIId::ShadeNode && id != UIId::Board) ADD_FAILURE() << name << " closed at once: does it need a sample in Samples.h?";
+            else if (id != UIId::CommonTip && id != UIId::ShadeNode && id != UIId::Board)
+                ADD_FAILURE() << name << " closed at once: does it need a sample in Samples.h?";
             ui.HideAllUI();
             Frames(25);
             EXPECT_EQ(overflows, "") << name << " in " << language.LanguageName;

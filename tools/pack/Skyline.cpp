@@ -5,11 +5,9 @@
 Skyline::Skyline(int width, int height) : _width(width), _height(height), _steps{{0, 0, width}} {}
 
 int Skyline::Fit(size_t i, int width, int height) const {
-    if (_steps[i].x + width > _width)
-        return -1;
+    if (_steps[i].x + width > _width) return -1;
     int y = 0;
-    for (int left = width; left > 0; left -= _steps[i++].width)
-        y = std::max(y, _steps[i].y);
+    for (int left = width; left > 0; left -= _steps[i++].width) y = std::max(y, _steps[i].y);
     return y + height > _height ? -1 : y;
 }
 
@@ -36,8 +34,7 @@ bool Skyline::Place(int width, int height, int& x, int& y) {
             best = int(i);
         }
     }
-    if (best < 0)
-        return false;
+    if (best < 0) return false;
     x = _steps[best].x;
     y = bestY;
     Raise(best, x, y + height, width);

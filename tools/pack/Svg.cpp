@@ -6,9 +6,7 @@
 #include <stdexcept>
 
 // Cairo keeps BGRA in memory, the game wants RGBA.
-static uint32_t SwapRedBlue(uint32_t c) {
-    return (c & 0xFF00FF00u) | ((c >> 16) & 0xFF) | ((c & 0xFF) << 16);
-}
+static uint32_t SwapRedBlue(uint32_t c) { return (c & 0xFF00FF00u) | ((c >> 16) & 0xFF) | ((c & 0xFF) << 16); }
 
 Picture RenderSvg(const std::string& path, double scale) {
     GError* error = nullptr;
@@ -45,8 +43,7 @@ Picture RenderSvg(const std::string& path, double scale) {
     int stride = cairo_image_surface_get_stride(surface);
     for (int y = 0; y < picture.height; y++) {
         const uint32_t* row = reinterpret_cast<const uint32_t*>(data + size_t(y) * stride);
-        for (int x = 0; x < picture.width; x++)
-            picture.pixels[size_t(y) * picture.width + x] = SwapRedBlue(row[x]);
+        for (int x = 0; x < picture.width; x++) picture.pixels[size_t(y) * picture.width + x] = SwapRedBlue(row[x]);
     }
     cairo_surface_destroy(surface);
     return picture;
@@ -54,12 +51,10 @@ Picture RenderSvg(const std::string& path, double scale) {
 
 void WritePng(const std::string& path, const Picture& picture) {
     Picture copy = picture;
-    for (uint32_t& pixel : copy.pixels)
-        pixel = SwapRedBlue(pixel);
-    cairo_surface_t* surface = cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(copy.pixels.data()), CAIRO_FORMAT_ARGB32,
-                                                                   copy.width, copy.height, copy.width * 4);
+    for (uint32_t& pixel : copy.pixels) pixel = SwapRedBlue(pixel);
+    cairo_surface_t* surface = cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(copy.pixels.data()),
+                                                                   CAIRO_FORMAT_ARGB32, copy.width, copy.height, copy.width * 4);
     cairo_status_t status = cairo_surface_write_to_png(surface, path.c_str());
     cairo_surface_destroy(surface);
-    if (status != CAIRO_STATUS_SUCCESS)
-        throw std::runtime_error(path + ": " + cairo_status_to_string(status));
+    if (status != CAIRO_STATUS_SUCCESS) throw std::runtime_error(path + ": " + cairo_status_to_string(status));
 }

@@ -19,7 +19,7 @@ namespace fs = std::filesystem;
 using nlohmann::json;
 
 constexpr double kScale = 1.5;
-constexpr int kPage = 1024;    // small ones load fast, and only those in use fill the memory
+constexpr int kPage = 1024;     // small ones load fast, and only those in use fill the memory
 constexpr int kWidePage = 2048; // for packages with larger pictures
 constexpr int kBorder = 2;
 
@@ -42,8 +42,7 @@ static void Add(Package& package, const std::string& name, const fs::path& file)
 }
 
 template <class Visit> static void EachSvg(const fs::path& folder, Visit visit) {
-    if (!fs::exists(folder))
-        return;
+    if (!fs::exists(folder)) return;
     for (const auto& entry : fs::recursive_directory_iterator(folder))
         if (entry.path().extension() == ".svg")
             visit(fs::relative(entry.path(), folder).replace_extension().generic_string(), entry.path());
@@ -53,15 +52,13 @@ static std::map<std::string, Package> CollectDrawn(const fs::path& art) {
     std::map<std::string, Package> packages;
     for (const auto& folder : fs::directory_iterator(art)) {
         std::ifstream extras(folder.path() / "grids.json");
-        if (!extras)
-            continue;
+        if (!extras) continue;
         Package& package = packages[folder.path().filename().string()];
         EachSvg(folder.path(), [&](const std::string& name, const fs::path& file) { Add(package, name, file); });
         json listed = json::parse(extras);
         for (const auto& [name, value] : listed.items()) {
             auto found = package.find(name);
-            if (found == package.end())
-                throw std::runtime_error(name + " stands in grids.json but has no picture");
+            if (found == package.end()) throw std::runtime_error(name + " stands in grids.json but has no picture");
             found->second.grid = value.value("grid", json());
             found->second.scale = value.value("scale", kScale);
         }
@@ -117,8 +114,7 @@ static void Trim(Sprite& sprite, const Picture& full) {
     sprite.picture.height = bottom - top + 1;
     sprite.picture.pixels.reserve(size_t(sprite.picture.width) * sprite.picture.height);
     for (int y = top; y <= bottom; y++)
-        for (int x = left; x <= right; x++)
-            sprite.picture.pixels.push_back(full.At(x, y));
+        for (int x = left; x <= right; x++) sprite.picture.pixels.push_back(full.At(x, y));
 }
 
 static void RenderAll(std::vector<Sprite*>& sprites) {
@@ -136,12 +132,9 @@ static void RenderAll(std::vector<Sprite*>& sprites) {
         }
     };
     std::vector<std::thread> threads;
-    for (int i = 0; i < 3; i++)
-        threads.emplace_back(work);
-    for (std::thread& thread : threads)
-        thread.join();
-    if (!failure.empty())
-        throw std::runtime_error(failure);
+    for (int i = 0; i < 3; i++) threads.emplace_back(work);
+    for (std::thread& thread : threads) thread.join();
+    if (!failure.empty()) throw std::runtime_error(failure);
 }
 
 // Small packages get narrower pages, so that little stays empty.
@@ -153,8 +146,7 @@ static int PageWidth(const std::vector<Sprite*>& sprites) {
         widest = std::max(widest, sprite->picture.width + 2 * kBorder);
     }
     for (int width : {256, 512})
-        if (widest <= width && area <= 0.8 * width * kPage)
-            return width;
+        if (widest <= width && area <= 0.8 * width * kPage) return width;
     return widest <= kPage ? kPage : kWidePage;
 }
 
@@ -163,8 +155,7 @@ static std::string Folder(const Sprite& sprite) { return sprite.name.substr(0, s
 // Returns the heights of the pages. Pictures of one folder are often seen together, so they lie together.
 static std::vector<int> Layout(std::vector<Sprite*> sprites, int pageWidth) {
     int pageHeight = kPage;
-    for (const Sprite* sprite : sprites)
-        pageHeight = std::max(pageHeight, sprite->picture.height + 2 * kBorder);
+    for (const Sprite* sprite : sprites) pageHeight = std::max(pageHeight, sprite->picture.height + 2 * kBorder);
     std::sort(sprites.begin(), sprites.end(), [](const Sprite* a, const Sprite* b) {
         return std::tuple(Folder(*a), -a->picture.height, a->name) < std::tuple(Folder(*b), -b->picture.height, b->name);
     });
@@ -173,16 +164,14 @@ static std::vector<int> Layout(std::vector<Sprite*> sprites, int pageWidth) {
     size_t first = 0; // page of the folder
     for (Sprite* sprite : sprites) {
         int width = sprite->picture.width + 2 * kBorder, height = sprite->picture.height + 2 * kBorder;
-        if (width > pageWidth || pageHeight > kWidePage)
-            throw std::runtime_error(sprite->name + " is larger than a page");
+        if (width > pageWidth || pageHeight > kWidePage) throw std::runtime_error(sprite->name + " is larger than a page");
         if (Folder(*sprite) != folder) {
             folder = Folder(*sprite);
             first = pages.empty() ? 0 : pages.size() - 1;
         }
         int x = 0, y = 0;
         size_t page = first;
-        while (page < pages.size() && !pages[page].Place(width, height, x, y))
-            page++;
+        while (page < pages.size() && !pages[page].Place(width, height, x, y)) page++;
         if (page == pages.size()) {
             pages.emplace_back(pageWidth, pageHeight);
             pages.back().Place(width, height, x, y);
@@ -192,8 +181,7 @@ static std::vector<int> Layout(std::vector<Sprite*> sprites, int pageWidth) {
         sprite->y = y + kBorder;
     }
     std::vector<int> heights;
-    for (const Skyline& page : pages)
-        heights.push_back((page.UsedHeight() + 3) / 4 * 4);
+    for (const Skyline& page : pages) heights.push_back((page.UsedHeight() + 3) / 4 * 4);
     return heights;
 }
 
@@ -209,31 +197,26 @@ static void WriteTexture(const fs::path& file, const Picture& page) {
     size_t size = page.pixels.size() * 4;
     std::vector<char> packed(ZSTD_compressBound(size));
     size_t packedSize = ZSTD_compress(packed.data(), packed.size(), page.pixels.data(), size, 9);
-    if (ZSTD_isError(packedSize))
-        throw std::runtime_error("cannot compress " + file.string());
+    if (ZSTD_isError(packedSize)) throw std::runtime_error("cannot compress " + file.string());
     std::ofstream out(file, std::ios::binary);
     uint32_t header[3] = {uint32_t(page.width), uint32_t(page.height), uint32_t(packedSize)};
     out.write("TEX2", 4);
     out.write(reinterpret_cast<const char*>(header), sizeof header);
     out.write(packed.data(), std::streamsize(packedSize));
-    if (!out.flush())
-        throw std::runtime_error("cannot write " + file.string());
+    if (!out.flush()) throw std::runtime_error("cannot write " + file.string());
 }
 
 static json Describe(const Sprite& s) {
-    json entry = {{"page", s.page}, {"x", s.x}, {"y", s.y}, {"w", s.picture.width}, {"h", s.picture.height},
-                  {"ox", s.left}, {"oy", s.top}, {"sw", s.fullWidth}, {"sh", s.fullHeight}};
-    if (!s.grid.is_null())
-        entry["grid"] = s.grid;
-    if (s.scale != kScale)
-        entry["scale"] = s.scale;
+    json entry = {{"page", s.page}, {"x", s.x},    {"y", s.y},          {"w", s.picture.width}, {"h", s.picture.height},
+                  {"ox", s.left},   {"oy", s.top}, {"sw", s.fullWidth}, {"sh", s.fullHeight}};
+    if (!s.grid.is_null()) entry["grid"] = s.grid;
+    if (s.scale != kScale) entry["scale"] = s.scale;
     return entry;
 }
 
 static void Pack(const fs::path& out, const std::string& title, Package& package) {
     std::vector<Sprite*> all;
-    for (auto& [name, sprite] : package)
-        all.push_back(&sprite);
+    for (auto& [name, sprite] : package) all.push_back(&sprite);
     RenderAll(all);
 
     int width = PageWidth(all);
@@ -243,14 +226,12 @@ static void Pack(const fs::path& out, const std::string& title, Package& package
         Picture page{width, heights[i], {}};
         page.pixels.resize(size_t(width) * heights[i]);
         for (const Sprite* sprite : all)
-            if (sprite->page == int(i))
-                Paint(page, *sprite);
+            if (sprite->page == int(i)) Paint(page, *sprite);
         std::string file = "atlas/" + title + "_" + std::to_string(i) + ".tex";
         WriteTexture(out / file, page);
         atlas["pages"].push_back({{"file", file}, {"w", page.width}, {"h", page.height}});
     }
-    for (const Sprite* sprite : all)
-        atlas["sprites"][sprite->name] = Describe(*sprite);
+    for (const Sprite* sprite : all) atlas["sprites"][sprite->name] = Describe(*sprite);
     std::ofstream(out / "atlas" / (title + ".json")) << atlas.dump();
     std::cout << title << ": " << all.size() << " pictures, " << heights.size() << " pages\n";
 }
@@ -268,14 +249,12 @@ static void PackAll(const fs::path& out, const fs::path& art, const fs::path& as
         fs::path stamp = out / "atlas" / (title + ".stamp");
         std::string before, now = Fingerprint(package);
         std::ifstream(stamp) >> before;
-        if (before == now)
-            continue;
+        if (before == now) continue;
         Pack(out, title, package);
         std::ofstream(stamp) << now;
     }
     for (const auto& entry : fs::directory_iterator(out / "atlas")) // packages that are gone
-        if (entry.path().extension() == ".json" && !packages.count(entry.path().stem().string()))
-            fs::remove(entry.path());
+        if (entry.path().extension() == ".json" && !packages.count(entry.path().stem().string())) fs::remove(entry.path());
 }
 
 int main(int argc, char** argv) {

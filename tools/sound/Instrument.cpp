@@ -81,7 +81,8 @@ static void AddPartial(Samples& out, const Swing& swing, float ratio, float loud
 
 static void AddNoise(Samples& out, float hertz, float width, float loudness, const Envelope& envelope, unsigned seed) {
     size_t end = std::min(out.size(), size_t(envelope.End() * SampleRate));
-    float f = 2 * std::sin(std::numbers::pi_v<float> * std::min(hertz, 7000.f) / SampleRate), low = 0, band = 0, soft = 0, gain = 0, next = 0;
+    float f = 2 * std::sin(std::numbers::pi_v<float> * std::min(hertz, 7000.f) / SampleRate), low = 0, band = 0, soft = 0,
+          gain = 0, next = 0;
     for (size_t i = 0; i < end; i++) {
         if (i % Block == 0) gain = next, next = loudness * envelope.At(float(i + Block) / SampleRate);
         seed = seed * 1664525 + 1013904223;
@@ -119,8 +120,10 @@ Samples Instrument::Play(float midi, float seconds, float strength, int voice, u
     }
     for (auto& p : partials)
         if (hertz * p.ratio < 15000) // a soft stroke is also a duller one
-            AddPartial(out, swing, p.ratio, p.loudness * std::pow(strength, 1 + 0.3f * std::min(p.ratio - 1, 5.f)), envelope(p.ring, high));
+            AddPartial(out, swing, p.ratio, p.loudness * std::pow(strength, 1 + 0.3f * std::min(p.ratio - 1, 5.f)),
+                       envelope(p.ring, high));
     for (auto& n : noises)
-        AddNoise(out, n.pitch < 100 ? n.pitch * float(hertz) : n.pitch, n.width, n.loudness * strength, envelope(n.ring, 1), seed);
+        AddNoise(out, n.pitch < 100 ? n.pitch * float(hertz) : n.pitch, n.width, n.loudness * strength, envelope(n.ring, 1),
+                 seed);
     return out;
 }

@@ -18,13 +18,16 @@ inline float MeasureLoudness(const std::vector<float>& left, const std::vector<f
         double k = std::tan(std::numbers::pi * hertz / rate), a0 = 1 + k / q + k * k;
         double high = std::pow(10, 3.999843853973347 / 20), middle = std::pow(high, 0.4996667741545416);
         Filter f{1, -2, 1, 2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0};
-        if (shelf) f.b0 = (high + middle * k / q + k * k) / a0, f.b1 = 2 * (k * k - high) / a0, f.b2 = (high - middle * k / q + k * k) / a0;
+        if (shelf)
+            f.b0 = (high + middle * k / q + k * k) / a0, f.b1 = 2 * (k * k - high) / a0,
+            f.b2 = (high - middle * k / q + k * k) / a0;
         return f;
     };
     size_t step = size_t(rate / 10);
     std::vector<double> tenths(std::max<size_t>(4, (left.size() + step - 1) / step));
     for (auto* side : {&left, &right}) {
-        Filter shelf = filter(1681.974450955533, 0.7071752369554196, true), deep = filter(38.13547087602444, 0.5003270373238773, false);
+        Filter shelf = filter(1681.974450955533, 0.7071752369554196, true),
+               deep = filter(38.13547087602444, 0.5003270373238773, false);
         for (size_t i = 0; i < side->size(); i++) {
             double y = deep(shelf((*side)[i]));
             tenths[i / step] += y * y / double(step);

@@ -37,10 +37,11 @@ struct Chord {
 
 static Chord ReadChord(const std::string& name) {
     static const std::map<std::string, std::vector<int>> kinds = {
-        {"", {0, 4, 7}}, {"m", {0, 3, 7}}, {"7", {0, 4, 7, 10}}, {"maj7", {0, 4, 7, 11}}, {"m7", {0, 3, 7, 10}},
-        {"6", {0, 4, 7, 9}}, {"m6", {0, 3, 7, 9}}, {"add9", {0, 2, 4, 7}}, {"madd9", {0, 2, 3, 7}}, {"9", {0, 2, 4, 10}},
-        {"maj9", {0, 2, 4, 11}}, {"m9", {0, 2, 3, 10}}, {"sus4", {0, 5, 7}}, {"sus2", {0, 2, 7}}, {"7sus4", {0, 5, 7, 10}},
-        {"dim", {0, 3, 6}}, {"m7b5", {0, 3, 6, 10}}, {"5", {0, 7}},
+        {"", {0, 4, 7}},         {"m", {0, 3, 7}},     {"7", {0, 4, 7, 10}},     {"maj7", {0, 4, 7, 11}},
+        {"m7", {0, 3, 7, 10}},   {"6", {0, 4, 7, 9}},  {"m6", {0, 3, 7, 9}},     {"add9", {0, 2, 4, 7}},
+        {"madd9", {0, 2, 3, 7}}, {"9", {0, 2, 4, 10}}, {"maj9", {0, 2, 4, 11}},  {"m9", {0, 2, 3, 10}},
+        {"sus4", {0, 5, 7}},     {"sus2", {0, 2, 7}},  {"7sus4", {0, 5, 7, 10}}, {"dim", {0, 3, 6}},
+        {"m7b5", {0, 3, 6, 10}}, {"5", {0, 7}},
     };
     Chord chord;
     size_t at = 0, slash = std::min(name.find('/'), name.size());
@@ -90,7 +91,7 @@ struct Reader {
     void Bar(int part, float volume, const std::string& bar, const std::vector<Chord>& chords, double start);
     void Play(const Words& words);
 };
-}
+} // namespace
 
 // The strokes of a bar share it equally.
 void Reader::Bar(int part, float volume, const std::string& bar, const std::vector<Chord>& chords, double start) {
@@ -126,14 +127,16 @@ void Reader::Play(const Words& words) {
     for (size_t w = 2; w < words.size(); w++) {
         size_t is = words[w].find('='), times = std::min(words[w].find('*'), words[w].size());
         if (is == std::string::npos) throw std::runtime_error("part=phrase expected: " + words[w]);
-        auto part = std::find_if(score.parts.begin(), score.parts.end(), [&](auto& p) { return p.name == words[w].substr(0, is); });
+        auto part =
+            std::find_if(score.parts.begin(), score.parts.end(), [&](auto& p) { return p.name == words[w].substr(0, is); });
         auto phrase = phrases.find(words[w].substr(is + 1, times - is - 1));
         if (part == score.parts.end() || phrase == phrases.end()) throw std::runtime_error("no such part or phrase: " + words[w]);
         float volume = times < words[w].size() ? std::stof(words[w].substr(times + 1)) : 1;
         for (size_t i = 0; i < harmony->second.size(); i++) {
             std::vector<Chord> chords;
             for (auto& name : Split(harmony->second[i], ',')) chords.push_back(ReadChord(name));
-            Bar(int(part - score.parts.begin()), volume, phrase->second[i % phrase->second.size()], chords, score.seconds + double(i) * bar);
+            Bar(int(part - score.parts.begin()), volume, phrase->second[i % phrase->second.size()], chords,
+                score.seconds + double(i) * bar);
         }
     }
     score.seconds += double(harmony->second.size()) * bar;
@@ -153,7 +156,8 @@ void Reader::Line(const std::string& line) {
         std::string base = words.at(6);
         size_t at = 0;
         int tone = ReadTone(base, at);
-        score.parts.push_back({words[1], words[2], std::stof(words[3]), std::stof(words[4]), std::stof(words[5]), 12 + 12 * std::stoi(base.substr(at)) + tone});
+        score.parts.push_back({words[1], words[2], std::stof(words[3]), std::stof(words[4]), std::stof(words[5]),
+                               12 + 12 * std::stoi(base.substr(at)) + tone});
     } else if (word == "harmony") {
         for (auto& bar : Split(rest())) harmonies[words[1]].push_back(bar);
     } else if (word == "phrase") {
@@ -173,9 +177,7 @@ Score ReadScore(const std::string& file) {
         size_t comment = line.find("//");
         try {
             reader.Line(line.substr(0, comment));
-        } catch (const std::exception& e) {
-            throw std::runtime_error(file + ":" + std::to_string(number) + ": " + e.what());
-        }
+        } catch (const std::exception& e) { throw std::runtime_error(file + ":" + std::to_string(number) + ": " + e.what()); }
     }
     return reader.score;
 }

@@ -15,5 +15,6 @@ struct Sounds {
     static constexpr const char* Load = "music/load";
     static constexpr const char* Lift = "music/lift"; // a piece of an exhibit is taken up
     static constexpr const char* Snap = "music/snap"; // and finds its place; an outfit is put on
-    static constexpr const char* All[] = {Refused, PopOpen, PopClose, LevelUp, BigUpgrade, Hire, NewTier, Barrier, Coins, Dig, Load, Lift, Snap};
+    static constexpr const char* All[] = {Refused, PopOpen, PopClose, LevelUp, BigUpgrade, Hire, NewTier,
+                                          Barrier, Coins,   Dig,      Load,    Lift,       Snap};
 };

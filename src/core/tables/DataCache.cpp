@@ -13,7 +13,7 @@
 struct TableEntry {
     std::string name;
     bool (*parse)(const std::string& name, const std::string& text); // false: it can't be read
-    bool (*restore)(); // false: its rows weren't replaced
+    bool (*restore)();                                               // false: its rows weren't replaced
     std::string (*toText)();
 
     template <class T> static TableEntry of() { return {T::describe().name, parseTable<T>, restoreTable<T>, textOf<T>}; }
@@ -50,28 +50,27 @@ void TableIndex::build(const void* rows, size_t count, const Type& rowType) {
     if (id.type->kind != Kind::Int) return;
     first.reserve(count);
     auto column = static_cast<const char*>(rows) + id.offset;
-    for (size_t i = 0; i < count; i++, column += rowType.size)
-        first.emplace(*reinterpret_cast<const int*>(column), int(i));
+    for (size_t i = 0; i < count; i++, column += rowType.size) first.emplace(*reinterpret_cast<const int*>(column), int(i));
 }
 
 template <class... Rows> static std::vector<TableEntry> entriesOf() { return {TableEntry::of<Rows>()...}; }
 
 static const std::vector<TableEntry>& entries() {
-    static const auto all = entriesOf<
-        TableDailyReward, TableCashType, TableMap, TableMineEffect, TableSkin, TableSkinLevel, TableBuySuperBossCost,
-        TableBuyBossCost, TableSuperBoss, TableSuperBossLevelUp, TableSuperBossUpgrade, TableRevive, TableBarrier,
-        TableBarrierReward, TableBossRarity, TableRandomCharacter, TableRandomSkill, TableSkill, TableItem,
-        TableGameGuide, TableShopDaliyChest, TableDailyChestSchedule, TableMine, TableBlock, TableBlockReward,
-        TableMystery, TableShopBoostChest, TableShopInstantCash, TableShopResearchPoint, TableShopResearchPointCalc,
-        TableShopSkinChest, TableTip, TableBoostItem, TableExplore, TableExplorePackage, TableExploreWeight,
-        TableGoodsPackage, TableGoods, TableGoodsRewardItems, TableMonthGoods, TableSkinChestRate, TableRoleSpine,
-        TableLevelUpRewardCash, TableGoodsSuperCash, TableSystemCondition, TableSystemGuide, TableResearch, TableEvent,
-        TableSuperBossRerollCost, TableHireRoll, TableSeededRolls, TableActivity, TableActivityTask, TableBadge,
-        TableRaity, TableSettledRandomBoss, TableGameAchievement, TableNotification, TableDailySuperCash,
-        TableBadgeNormal, TableGoldDrop, TableMission, TableDailyMission, TableRandomEvent, TableInvest,
-        TableNormalEvent, TableMysteryShopper, TableMusic, TableEventTime, TableDailyEvent, TableExchangeCode,
-        TablePlayerGuide, TableBigUpgrade, TableCalcFirstValue, TableCalcCost, TableCalcAbility, TableCalcMoveSpeed,
-        TableCalcWorkerNum, TableUnlockCost, TableCollage, TableExhibits>();
+    static const auto all =
+        entriesOf<TableDailyReward, TableCashType, TableMap, TableMineEffect, TableSkin, TableSkinLevel, TableBuySuperBossCost,
+                  TableBuyBossCost, TableSuperBoss, TableSuperBossLevelUp, TableSuperBossUpgrade, TableRevive, TableBarrier,
+                  TableBarrierReward, TableBossRarity, TableRandomCharacter, TableRandomSkill, TableSkill, TableItem,
+                  TableGameGuide, TableShopDaliyChest, TableDailyChestSchedule, TableMine, TableBlock, TableBlockReward,
+                  TableMystery, TableShopBoostChest, TableShopInstantCash, TableShopResearchPoint, TableShopResearchPointCalc,
+                  TableShopSkinChest, TableTip, TableBoostItem, TableExplore, TableExplorePackage, TableExploreWeight,
+                  TableGoodsPackage, TableGoods, TableGoodsRewardItems, TableMonthGoods, TableSkinChestRate, TableRoleSpine,
+                  TableLevelUpRewardCash, TableGoodsSuperCash, TableSystemCondition, TableSystemGuide, TableResearch, TableEvent,
+                  TableSuperBossRerollCost, TableHireRoll, TableSeededRolls, TableActivity, TableActivityTask, TableBadge,
+                  TableRaity, TableSettledRandomBoss, TableGameAchievement, TableNotification, TableDailySuperCash,
+                  TableBadgeNormal, TableGoldDrop, TableMission, TableDailyMission, TableRandomEvent, TableInvest,
+                  TableNormalEvent, TableMysteryShopper, TableMusic, TableEventTime, TableDailyEvent, TableExchangeCode,
+                  TablePlayerGuide, TableBigUpgrade, TableCalcFirstValue, TableCalcCost, TableCalcAbility, TableCalcMoveSpeed,
+                  TableCalcWorkerNum, TableUnlockCost, TableCollage, TableExhibits>();
     return all;
 }
 

@@ -22,8 +22,8 @@ struct TableMission {
     int Num = 0;   // target
     int Extra = 0; // 0: counts only while it is the current mission
     std::string Desc2;
-    FIELDS(TableMission, MissionId, Type, Rank, Weigh, Name, Desc, StuffId, StuffNum, Item1Id, Item1Num, Item2Id,
-           Item2Num, RequestType, GuideType, Parameter, Num, Extra, Desc2)
+    FIELDS(TableMission, MissionId, Type, Rank, Weigh, Name, Desc, StuffId, StuffNum, Item1Id, Item1Num, Item2Id, Item2Num,
+           RequestType, GuideType, Parameter, Num, Extra, Desc2)
 };
 
 struct TableDailyMission {
@@ -51,8 +51,8 @@ struct TableRandomEvent {
     LocalText FirstDesc;
     LocalText Result1;
     LocalText Result2;
-    FIELDS(TableRandomEvent, EventID, Type, Desc, Weight, Parameter, MaxNum, IsShowRobot, LevelNum, IsShowLight,
-           FirstSpine, LeftSpine, RightSpine, FirstDesc, Result1, Result2)
+    FIELDS(TableRandomEvent, EventID, Type, Desc, Weight, Parameter, MaxNum, IsShowRobot, LevelNum, IsShowLight, FirstSpine,
+           LeftSpine, RightSpine, FirstDesc, Result1, Result2)
 };
 
 struct TableInvest {
@@ -154,8 +154,8 @@ struct TableActivity {
     std::string ActPic1;
     std::string ActPic2;
     std::string ActPic3;
-    FIELDS(TableActivity, ActivityId, MineId, Name1, ActType, Open, StartTime, Duration, AreaName, Title, Desc,
-           ActivityIcon, PlanetIcon, ActPic1, ActPic2, ActPic3)
+    FIELDS(TableActivity, ActivityId, MineId, Name1, ActType, Open, StartTime, Duration, AreaName, Title, Desc, ActivityIcon,
+           PlanetIcon, ActPic1, ActPic2, ActPic3)
 };
 
 struct TableActivityTask {
@@ -172,8 +172,8 @@ struct TableActivityTask {
     int SeasonPoint = 0;
     int BadgeId = 0;
     std::vector<int> ItemData1, ItemData2, ItemData3, ItemData4, ItemData5; // item, amount
-    FIELDS(TableActivityTask, TaskId, ActivityId, Name1, Name, TaskType, LimitTime, MinTier, MinTierLevel,
-           TotalLevelRequired, BadgeLevel, SeasonPoint, BadgeId, ItemData1, ItemData2, ItemData3, ItemData4, ItemData5)
+    FIELDS(TableActivityTask, TaskId, ActivityId, Name1, Name, TaskType, LimitTime, MinTier, MinTierLevel, TotalLevelRequired,
+           BadgeLevel, SeasonPoint, BadgeId, ItemData1, ItemData2, ItemData3, ItemData4, ItemData5)
 };
 
 struct TableBadge {
@@ -190,9 +190,9 @@ struct TableExhibits {
     int ExhibitionID = 0;
     LocalText Name;
     LocalText ExhibitDesc;
-    int CollageNum = 0;  // pieces that complete it
-    float Property = 0;  // income factor added then
-    int IconType = 0;    // to this cash type
+    int CollageNum = 0; // pieces that complete it
+    float Property = 0; // income factor added then
+    int IconType = 0;   // to this cash type
     int PageType = 0;
     int Extra = 0; // slot on the page
     float Scale = 0;
@@ -200,8 +200,8 @@ struct TableExhibits {
     LocalText Text2;
     std::string SpinePath;
     int SpinePos = 0;
-    FIELDS(TableExhibits, ExhibitionID, Name, ExhibitDesc, CollageNum, Property, IconType, PageType, Extra, Scale,
-           Text1, Text2, SpinePath, SpinePos)
+    FIELDS(TableExhibits, ExhibitionID, Name, ExhibitDesc, CollageNum, Property, IconType, PageType, Extra, Scale, Text1, Text2,
+           SpinePath, SpinePos)
 };
 
 struct TableCollage {

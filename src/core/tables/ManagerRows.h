@@ -15,8 +15,7 @@ struct TableSkill {
     int zoneType = 0;
     int zoneId = 0;
     int workType = 0; // area
-    FIELDS(TableSkill, SkillId, EffectType, SkillDesc, SkillTip, SkillIcon, value, Duration, Cooldown, zoneType, zoneId,
-           workType)
+    FIELDS(TableSkill, SkillId, EffectType, SkillDesc, SkillTip, SkillIcon, value, Duration, Cooldown, zoneType, zoneId, workType)
 };
 
 struct TableRandomSkill {
@@ -81,9 +80,8 @@ struct TableSuperBoss {
     int UnlockLimit_3 = 0;
     std::string Desc; // key
     int RoleId = 0;
-    FIELDS(TableSuperBoss, Id, AreaType, Quality, VIP, MaxLevel, MaxStar, IsShow, Gender, Name, ActiveSkill,
-           DefaultValue, PassiveSkill_1, UnlockLimit_1, PassiveSkill_2, UnlockLimit_2, PassiveSkill_3, UnlockLimit_3,
-           Desc, RoleId)
+    FIELDS(TableSuperBoss, Id, AreaType, Quality, VIP, MaxLevel, MaxStar, IsShow, Gender, Name, ActiveSkill, DefaultValue,
+           PassiveSkill_1, UnlockLimit_1, PassiveSkill_2, UnlockLimit_2, PassiveSkill_3, UnlockLimit_3, Desc, RoleId)
 };
 
 struct TableSuperBossLevelUp {
@@ -106,8 +104,8 @@ struct TableSuperBossUpgrade {
     float Passive_1_Value = 0;
     float Passive_2_Value = 0;
     float Passive_3_Value = 0;
-    FIELDS(TableSuperBossUpgrade, Id, Star, Level, Quality, CostType, CostValue, BassSkillAdd, Passive_1_Value,
-           Passive_2_Value, Passive_3_Value)
+    FIELDS(TableSuperBossUpgrade, Id, Star, Level, Quality, CostType, CostValue, BassSkillAdd, Passive_1_Value, Passive_2_Value,
+           Passive_3_Value)
 };
 
 struct TableBuySuperBossCost {
@@ -152,6 +150,6 @@ struct TableResearch {
     int costType = 0;
     int costNumType = 0;
     std::string Icon;
-    FIELDS(TableResearch, researchId, parentId, skillDescribe, skillType, zoneType, zoneId, workType, value, increase,
-           costType, costNumType, Icon)
+    FIELDS(TableResearch, researchId, parentId, skillDescribe, skillType, zoneType, zoneId, workType, value, increase, costType,
+           costNumType, Icon)
 };

@@ -15,8 +15,8 @@ struct TableMap {
     int ResetResearch = 0;
     std::string Resource;
     int MusicId = 0;
-    FIELDS(TableMap, MapId, Index, PreMapId, MapType, MapName, UnlockCashType, UnlockCostValue, ResearchPoint,
-           ResetResearch, Resource, MusicId)
+    FIELDS(TableMap, MapId, Index, PreMapId, MapType, MapName, UnlockCashType, UnlockCostValue, ResearchPoint, ResetResearch,
+           Resource, MusicId)
 };
 
 struct TableMine {
@@ -35,8 +35,8 @@ struct TableMine {
     std::string EnterIcon;
     LocalText Name;
     std::string StoneRes;
-    FIELDS(TableMine, MineId, MapId, PreId, NextId, BlockId, DifficultyType, Difficulty, TimeDifficulty,
-           UnlockCostValue, UnlockCostType, CashType, Icon, EnterIcon, Name, StoneRes)
+    FIELDS(TableMine, MineId, MapId, PreId, NextId, BlockId, DifficultyType, Difficulty, TimeDifficulty, UnlockCostValue,
+           UnlockCostType, CashType, Icon, EnterIcon, Name, StoneRes)
 };
 
 struct TableMineEffect {
@@ -67,8 +67,7 @@ struct TableBlockReward {
     int MinTier = 0;
     int MinTierLevel = 0;
     int TotalLevelRequired = 0;
-    FIELDS(TableBlockReward, Id, MineId, TaskId, GreenGems, BlueGems, RedGems, MinTier, MinTierLevel,
-           TotalLevelRequired)
+    FIELDS(TableBlockReward, Id, MineId, TaskId, GreenGems, BlueGems, RedGems, MinTier, MinTierLevel, TotalLevelRequired)
 };
 
 struct TableBarrier {
@@ -83,8 +82,8 @@ struct TableBarrier {
     int IsExtra = 0; // 1: only in the mine and at the revive level below
     int BelongMineId = 0;
     int BelongMineLevel = 0;
-    FIELDS(TableBarrier, Id, MapType, FromTier, CostCash, CostTime, ReducedPerVideo, MaxVideosPerHour, SkipCostFactor,
-           IsExtra, BelongMineId, BelongMineLevel)
+    FIELDS(TableBarrier, Id, MapType, FromTier, CostCash, CostTime, ReducedPerVideo, MaxVideosPerHour, SkipCostFactor, IsExtra,
+           BelongMineId, BelongMineLevel)
 };
 
 struct TableBarrierReward {
@@ -111,7 +110,7 @@ struct TableLevelUpRewardCash {
 };
 
 struct TableGoldDrop {
-    int Id = 0; // chests taken + 1
+    int Id = 0;      // chests taken + 1
     int RateMin = 0; // seconds of income
     int RateMax = 0;
     int Time1Min = 0; // seconds to the next chest after a video

@@ -58,8 +58,8 @@ struct TableShopDaliyChest {
     int LegendaryParts = 0; // orange
     int LegendaryKinds = 0;
     int SuperCashCost = 0;
-    FIELDS(TableShopDaliyChest, TargetChestId, ChestColor, AreaType, CommonParts, CommonKinds, RareParts, UniqueKinds,
-           EpicParts, EpicKinds, LegendaryParts, LegendaryKinds, SuperCashCost)
+    FIELDS(TableShopDaliyChest, TargetChestId, ChestColor, AreaType, CommonParts, CommonKinds, RareParts, UniqueKinds, EpicParts,
+           EpicKinds, LegendaryParts, LegendaryKinds, SuperCashCost)
 };
 
 struct TableDailyChestSchedule {
@@ -146,19 +146,18 @@ struct TableGoodsPackage {
     float discount = 0;
     LocalText discountDesc;
     int discountType = 0;
-    FIELDS(TableGoodsPackage, Id, PreId, NextId, GoodsId, ItemPackage, Name1, Name, Forever, Bg1, Bg2, Bg3, packageType,
-           Style, FrameColor, BgColor, StartType, StartValue, HideTip, Extra, ShowPop, startTime, endTime, countDown,
-           Order, jumpTo, Icon, showNeedDays, popNeedDays, buyBtn, oldPrice, realPrice, Desc1, discount, discountDesc,
-           discountType)
+    FIELDS(TableGoodsPackage, Id, PreId, NextId, GoodsId, ItemPackage, Name1, Name, Forever, Bg1, Bg2, Bg3, packageType, Style,
+           FrameColor, BgColor, StartType, StartValue, HideTip, Extra, ShowPop, startTime, endTime, countDown, Order, jumpTo,
+           Icon, showNeedDays, popNeedDays, buyBtn, oldPrice, realPrice, Desc1, discount, discountDesc, discountType)
 };
 
 struct TableGoodsRewardItems {
     int Id = 0;
     int RewardType1 = 0, RewardType2 = 0, RewardType3 = 0, RewardType4 = 0, RewardType5 = 0, RewardType6 = 0,
-        RewardType7 = 0; // 1 item, 2 super manager
+        RewardType7 = 0;                                                                          // 1 item, 2 super manager
     std::vector<int> ItemData1, ItemData2, ItemData3, ItemData4, ItemData5, ItemData6, ItemData7; // id, count
-    FIELDS(TableGoodsRewardItems, Id, RewardType1, ItemData1, RewardType2, ItemData2, RewardType3, ItemData3,
-           RewardType4, ItemData4, RewardType5, ItemData5, RewardType6, ItemData6, RewardType7, ItemData7)
+    FIELDS(TableGoodsRewardItems, Id, RewardType1, ItemData1, RewardType2, ItemData2, RewardType3, ItemData3, RewardType4,
+           ItemData4, RewardType5, ItemData5, RewardType6, ItemData6, RewardType7, ItemData7)
 };
 
 struct TableMonthGoods {
@@ -178,6 +177,6 @@ struct TableMonthGoods {
     LocalText RewardDesc;
     std::string FrameColor;
     std::string BgColor;
-    FIELDS(TableMonthGoods, Id, GoodsId, Price, Name, TotalSuperCash, RewardType, RewardId, RewardNum, DailySuperCash,
-           Duration, Bg1, Bg2, MonthDesc, RewardDesc, FrameColor, BgColor)
+    FIELDS(TableMonthGoods, Id, GoodsId, Price, Name, TotalSuperCash, RewardType, RewardId, RewardNum, DailySuperCash, Duration,
+           Bg1, Bg2, MonthDesc, RewardDesc, FrameColor, BgColor)
 };

@@ -15,8 +15,7 @@ public:
     template <class... A> using Callback = std::function<void(A...)>;
 
     // An owner listens once to a message; listening again replaces its callback.
-    template <class... A>
-    static void AddListener(int eventId, const void* owner, std::type_identity_t<Callback<A...>> callback) {
+    template <class... A> static void AddListener(int eventId, const void* owner, std::type_identity_t<Callback<A...>> callback) {
         auto& entry = eventTable[eventId];
         std::erase_if(entry, [&](auto& listener) { return listener.owner == owner; });
         entry.push_back({owner, std::move(callback)});

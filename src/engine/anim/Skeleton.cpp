@@ -17,7 +17,7 @@ struct Track {
     float beforeTime = 0, blend = 0;   // seconds of the fade left
     const Animation* next = nullptr;
     bool nextLoop = false;
-    int started = 0;                   // counts Play calls, so that callbacks may start another
+    int started = 0; // counts Play calls, so that callbacks may start another
 };
 
 // What the game put into a slot instead of the skin's picture.
@@ -39,8 +39,14 @@ Key Sample(const Animation& animation, size_t part, float time) {
     float span = wrap(b.time - a.time);
     float u = Eased(a.ease, wrap(time - a.time) / (span > 0 ? span : animation.duration));
     auto mix = [u](float p, float q) { return p + (q - p) * u; };
-    return {0, mix(a.rotation, b.rotation), mix(a.x, b.x), mix(a.y, b.y), mix(a.scaleX, b.scaleX), mix(a.scaleY, b.scaleY),
-            mix(a.alpha, b.alpha), Ease::Linear};
+    return {0,
+            mix(a.rotation, b.rotation),
+            mix(a.x, b.x),
+            mix(a.y, b.y),
+            mix(a.scaleX, b.scaleX),
+            mix(a.scaleY, b.scaleY),
+            mix(a.alpha, b.alpha),
+            Ease::Linear};
 }
 
 } // namespace
@@ -87,8 +93,14 @@ Key Skeleton::Impl::KeyOf(size_t part, float whole) const {
     Key old = Sample(*mover->before, part, mover->beforeTime);
     float u = std::min(1.f, mover->blend / whole);
     auto mix = [u](float now, float then) { return now + (then - now) * u; };
-    return {0, mix(key.rotation, old.rotation), mix(key.x, old.x), mix(key.y, old.y), mix(key.scaleX, old.scaleX),
-            mix(key.scaleY, old.scaleY), mix(key.alpha, old.alpha), Ease::Linear};
+    return {0,
+            mix(key.rotation, old.rotation),
+            mix(key.x, old.x),
+            mix(key.y, old.y),
+            mix(key.scaleX, old.scaleX),
+            mix(key.scaleY, old.scaleY),
+            mix(key.alpha, old.alpha),
+            Ease::Linear};
 }
 
 const Affine& Skeleton::Impl::Place(int index) {
@@ -243,7 +255,8 @@ Vec2 Skeleton::Size() const {
         const Sprite* s = d->skin->looks[i].right;
         if (!s) continue;
         for (int corner = 0; corner < 4; corner++) {
-            Vec2 p = still.d->places[i] * Vec2{s->trim.x - s->w / 2 + (corner & 1 ? s->trim.w : 0), s->trim.y - s->h / 2 + (corner & 2 ? s->trim.h : 0)};
+            Vec2 p = still.d->places[i] * Vec2{s->trim.x - s->w / 2 + (corner & 1 ? s->trim.w : 0),
+                                               s->trim.y - s->h / 2 + (corner & 2 ? s->trim.h : 0)};
             low = {std::min(low.x, p.x), std::min(low.y, p.y)};
             high = {std::max(high.x, p.x), std::max(high.y, p.y)};
         }

@@ -19,9 +19,9 @@ public:
     float timeScale = 1;
     Color tint = {};
     Color flash = {255, 255, 255, 0};
-    bool mirrored = false;     // looks left
-    float blendSeconds = 0.1f; // from one animation to the next
-    std::function<void(int track)> onComplete;      // at each end, looping or not
+    bool mirrored = false;                     // looks left
+    float blendSeconds = 0.1f;                 // from one animation to the next
+    std::function<void(int track)> onComplete; // at each end, looping or not
     std::function<void(std::string_view name)> onEvent;
 
     Skeleton();
@@ -30,9 +30,9 @@ public:
     Skeleton& operator=(Skeleton&&) noexcept;
     ~Skeleton();
 
-    bool Load(std::string_view name);  // false when there is no such figure
+    bool Load(std::string_view name); // false when there is no such figure
     bool Loaded() const;
-    bool Skin(std::string_view name);  // false: unknown, the look stays
+    bool Skin(std::string_view name); // false: unknown, the look stays
     bool HasAnimation(std::string_view name) const;
     float Duration(std::string_view animation) const; // 0: unknown
 
@@ -41,9 +41,9 @@ public:
     bool Play(std::string_view animation, bool loop, int track = 0);
     void Queue(std::string_view animation, bool loop, int track = 0); // after the present one
     void Stop(int track = 0);
-    void Reset();                      // setup pose, no tracks
+    void Reset(); // setup pose, no tracks
     std::string_view Playing(int track = 0) const;
-    void FastForward(float seconds);   // no events, no completion
+    void FastForward(float seconds); // no events, no completion
 
     // Another picture in a slot; null empties it, ResetSlot gives it back.
     void Slot(std::string_view slot, const Sprite* picture, float scale = 1);

@@ -10,16 +10,16 @@
 struct SkeletonData {
     struct Part {
         std::string name;
-        int parent = -1;                  // -1: the figure itself
-        Vec2 place;                       // pivot, from the parent's pivot
+        int parent = -1; // -1: the figure itself
+        Vec2 place;      // pivot, from the parent's pivot
         float rotation = 0, scale = 1;
-        int aim = -1;                     // a limb turns and stretches towards this part
-        Vec2 aimAt;                       // the point on it
-        float length = 1;                 // of the limb's picture
+        int aim = -1;     // a limb turns and stretches towards this part
+        Vec2 aimAt;       // the point on it
+        float length = 1; // of the limb's picture
     };
     struct Key {
         float time, rotation, x, y, scaleX, scaleY, alpha;
-        Ease ease;                        // towards the next key
+        Ease ease; // towards the next key
     };
     struct Hold { // while the animation plays, the part hangs elsewhere
         int part, parent;
@@ -32,18 +32,18 @@ struct SkeletonData {
     struct Animation {
         std::string name;
         float duration = 1;
-        std::vector<bool> hidden;         // per part
+        std::vector<bool> hidden;           // per part
         std::vector<std::vector<Key>> keys; // per part, often empty
         std::vector<Hold> holds;
-        std::vector<Event> events;        // in order of time
+        std::vector<Event> events; // in order of time
     };
     struct Look {
         const Sprite* right = nullptr;
-        const Sprite* left = nullptr;     // drawn for mirrored figures, lit from the other side
+        const Sprite* left = nullptr; // drawn for mirrored figures, lit from the other side
     };
     struct Skin {
         std::string name;
-        std::vector<Look> looks;          // per part, complete
+        std::vector<Look> looks; // per part, complete
     };
     struct Slot {
         std::string name;
@@ -51,14 +51,14 @@ struct SkeletonData {
     };
     std::vector<Part> parts;
     std::vector<Animation> animations;
-    std::vector<Skin> skins;              // the first is the default
+    std::vector<Skin> skins; // the first is the default
     std::vector<Slot> slots;
-    float reach = 0;                      // no part ever shows further from the feet than this
+    float reach = 0; // no part ever shows further from the feet than this
 
-    int FindPart(std::string_view name) const;      // -1: none
+    int FindPart(std::string_view name) const; // -1: none
     const Animation* FindAnimation(std::string_view name) const;
     const Skin* FindSkin(std::string_view name) const;
-    int FindSlot(std::string_view name) const;      // the part; a part's own name serves too
+    int FindSlot(std::string_view name) const; // the part; a part's own name serves too
 };
 
 // "ani/box/box", "Box" and "box" are the same figure. Read once, kept; null and

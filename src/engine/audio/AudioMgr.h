@@ -45,7 +45,7 @@ public:
 
     const std::string& PlayingMusic() const; // empty: none
     int PlayingSounds() const;
-    void Update(float dt);                   // starts clips that have loaded, runs fades
+    void Update(float dt); // starts clips that have loaded, runs fades
 
 private:
     struct Impl;

@@ -60,9 +60,7 @@ bool Open(int which) {
     return true;
 }
 
-bool Knows(int font, uint32_t character) {
-    return Open(font) && FT_Get_Char_Index(store.fonts[font].face, character);
-}
+bool Knows(int font, uint32_t character) { return Open(font) && FT_Get_Char_Index(store.fonts[font].face, character); }
 
 int FontFor(uint32_t character, int before) {
     if (character == ' ') return before;
@@ -127,7 +125,8 @@ std::unique_ptr<Glyph> Make(uint8_t which, uint32_t index, int pixels) {
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, w, h, GL_RED, GL_UNSIGNED_BYTE, field.data());
     float em = 1 / float(pixels), page = 1 / float(GlyphPageSize);
-    glyph->box = {float(face->glyph->bitmap_left - GlyphSpread) * em, float(-face->glyph->bitmap_top - GlyphSpread) * em, float(w) * em, float(h) * em};
+    glyph->box = {float(face->glyph->bitmap_left - GlyphSpread) * em, float(-face->glyph->bitmap_top - GlyphSpread) * em,
+                  float(w) * em, float(h) * em};
     glyph->uv = {float(x) * page, float(y) * page, float(w) * page, float(h) * page};
     return glyph;
 }

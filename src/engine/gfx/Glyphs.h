@@ -13,13 +13,13 @@ struct Glyph {
     unsigned texture = 0; // 0: nothing to draw, as for a space
     Rect box;             // around the pen, in em, the reach of the field included
     Rect uv;
-    int pixels = 0;       // pixels per em it was drawn at
+    int pixels = 0; // pixels per em it was drawn at
 };
 
 struct ShapedGlyph {
     uint8_t font = 0;
     uint32_t index = 0;
-    int byte = 0;         // where its character begins in the text
+    int byte = 0;                    // where its character begins in the text
     float advance = 0, x = 0, y = 0; // em
 };
 

@@ -17,8 +17,7 @@ LightningEffect::LightningBase LightningEffect::MakeBolt() const {
     float jitter = Util::RandomFloatSimple(0.5f, 0.95f) * Util::RandomFloatSimple(40, 80);
     int count = Util::RandomInt(2, 5, true);
     LightningBase bolt;
-    for (int i = 1; i <= count; i++)
-        bolt.posList.push_back(start + way * (float(i) / float(count + 2)) + PointInCircle(jitter));
+    for (int i = 1; i <= count; i++) bolt.posList.push_back(start + way * (float(i) / float(count + 2)) + PointInCircle(jitter));
     return bolt;
 }
 

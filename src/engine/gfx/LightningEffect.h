@@ -7,10 +7,10 @@
 //     storm->outsideCircleRange = 160;
 class LightningEffect : public Node {
 public:
-    int minNum = 2, maxNum = 4;    // bolts of a burst; fewer than maxNum
-    float lifttime = 1;            // seconds between two bursts
+    int minNum = 2, maxNum = 4; // bolts of a burst; fewer than maxNum
+    float lifttime = 1;         // seconds between two bursts
     Vec2 center;
-    float insideCircleRange = 100; // bolts begin within it
+    float insideCircleRange = 100;  // bolts begin within it
     float outsideCircleRange = 100; // and grow with this one
     size_t Bolts() const { return bolts.size(); }
 

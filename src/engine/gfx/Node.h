@@ -18,12 +18,12 @@ class Node {
 public:
     std::string name;
     Vec2 position;
-    Vec2 scale = {1, 1};   // negative mirrors
+    Vec2 scale = {1, 1}; // negative mirrors
     float rotation = 0;
-    float alpha = 1;       // also fades the children
+    float alpha = 1; // also fades the children
     bool visible = true;
-    Lifetime lifetime;     // tweens and routines bound to it end with the node
-    std::string pool;      // the template it was made from, see ResMgr; empty: none
+    Lifetime lifetime; // tweens and routines bound to it end with the node
+    std::string pool;  // the template it was made from, see ResMgr; empty: none
 
     Node() = default;
     virtual ~Node() = default;
@@ -45,7 +45,7 @@ public:
     void Order(int value); // among siblings; higher is drawn later, below 0 before the parent
     Affine Local() const;
     Affine World() const;
-    bool Shown() const;    // visible together with all above it
+    bool Shown() const; // visible together with all above it
 
     void UpdateTree(float dt);
     void DrawTree(Renderer& renderer, const Affine& parent = {}, float parentAlpha = 1);
@@ -65,7 +65,7 @@ class SpriteNode : public Node {
 public:
     const Sprite* sprite = nullptr;
     Vec2 pivot = {0.5f, 0.5f};
-    Vec2 size;             // 0: the picture's own
+    Vec2 size; // 0: the picture's own
     Paint paint;
 
     SpriteNode() = default;

@@ -3,11 +3,13 @@
 
 static float side(Vec2 from, Vec2 to, Vec2 p) { return (to.x - from.x) * (p.y - from.y) - (to.y - from.y) * (p.x - from.x); }
 
-static bool overlap(float a, float b, float c, float d) { return std::max(a, b) >= std::min(c, d) && std::max(c, d) >= std::min(a, b); }
+static bool overlap(float a, float b, float c, float d) {
+    return std::max(a, b) >= std::min(c, d) && std::max(c, d) >= std::min(a, b);
+}
 
 bool QMath::LineCross(Vec2 x1, Vec2 x2, Vec2 x3, Vec2 x4) {
-    return overlap(x1.x, x2.x, x3.x, x4.x) && overlap(x1.y, x2.y, x3.y, x4.y) &&
-           side(x1, x2, x3) * side(x1, x2, x4) <= 0 && side(x3, x4, x1) * side(x3, x4, x2) <= 0;
+    return overlap(x1.x, x2.x, x3.x, x4.x) && overlap(x1.y, x2.y, x3.y, x4.y) && side(x1, x2, x3) * side(x1, x2, x4) <= 0 &&
+           side(x3, x4, x1) * side(x3, x4, x2) <= 0;
 }
 
 bool QMath::PointInRectangle(Vec2 pt, const Corners& rect) {

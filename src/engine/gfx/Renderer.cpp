@@ -99,7 +99,8 @@ bool Renderer::Impl::Seen(Vec2 corner, Vec2 across, Vec2 down) const {
 
 bool Renderer::Visible(const Rect& rect, const Affine& m) const {
     Affine place = d->camera * m;
-    return d->list && d->Seen(place * Vec2{rect.x, rect.y}, {place.a * rect.w, place.b * rect.w}, {place.c * rect.h, place.d * rect.h});
+    return d->list &&
+           d->Seen(place * Vec2{rect.x, rect.y}, {place.a * rect.w, place.b * rect.w}, {place.c * rect.h, place.d * rect.h});
 }
 
 // Shares of the texture for a part (design px) of the picture.
@@ -115,8 +116,8 @@ static unsigned Drawable(const Sprite* sprite, const Paint& paint) {
 
 void Renderer::Draw(const Sprite* sprite, const Affine& m, const Paint& paint) {
     if (unsigned texture = Drawable(sprite, paint))
-        d->Quad(d->camera * m, sprite->trim, {sprite->u0, sprite->v0, sprite->u1 - sprite->u0, sprite->v1 - sprite->v0},
-                texture, paint);
+        d->Quad(d->camera * m, sprite->trim, {sprite->u0, sprite->v0, sprite->u1 - sprite->u0, sprite->v1 - sprite->v0}, texture,
+                paint);
 }
 
 // One axis of a stretched picture: which stretch of the picture goes where.
@@ -124,8 +125,8 @@ void Renderer::Draw(const Sprite* sprite, const Affine& m, const Paint& paint) {
 struct Piece {
     float from, fromEnd, to, toEnd;
 };
-static int Pieces(Piece out[3], float size, float trim, float trimEnd, float low, float high, float to, float toSize,
-                  float clip, float clipEnd) {
+static int Pieces(Piece out[3], float size, float trim, float trimEnd, float low, float high, float to, float toSize, float clip,
+                  float clipEnd) {
     float shrink = low + high > toSize ? toSize / std::max(low + high, 1e-6f) : 1;
     float from[4] = {0, low, size - high, size};
     float dest[4] = {to, to + low * shrink, to + toSize - high * shrink, to + toSize};
@@ -144,8 +145,8 @@ static int Pieces(Piece out[3], float size, float trim, float trimEnd, float low
     return count;
 }
 
-static void DrawStretched(Renderer::Impl* d, const Sprite& s, const Rect& to, const Rect& clip, const Affine& m,
-                          unsigned texture, const Paint& paint) {
+static void DrawStretched(Renderer::Impl* d, const Sprite& s, const Rect& to, const Rect& clip, const Affine& m, unsigned texture,
+                          const Paint& paint) {
     Piece across[3], down[3];
     int columns = Pieces(across, s.w, s.trim.x, s.trim.x + s.trim.w, s.left, s.right, to.x, to.w, clip.x, clip.x + clip.w);
     int rows = Pieces(down, s.h, s.trim.y, s.trim.y + s.trim.h, s.top, s.bottom, to.y, to.h, clip.y, clip.y + clip.h);
@@ -198,7 +199,8 @@ static void DrawPie(Renderer::Impl* d, const Sprite& s, const Rect& to, bool clo
         // From straight up; mirrored for the other direction.
         float a = float(quarter) * 1.5707963f, b = std::min(end, float(quarter + 1)) * 1.5707963f;
         if (!clockwise) std::swap(a, b), a = -a, b = -b;
-        Vec2 shape[12] = {{part.x, part.y}, {part.x + part.w, part.y}, {part.x + part.w, part.y + part.h}, {part.x, part.y + part.h}};
+        Vec2 shape[12] = {
+            {part.x, part.y}, {part.x + part.w, part.y}, {part.x + part.w, part.y + part.h}, {part.x, part.y + part.h}};
         int count = CutByRay(shape, 4, centre, std::sin(a), -std::cos(a));
         count = CutByRay(shape, count, centre, -std::sin(b), std::cos(b));
         for (int i = 1; i + 1 < count; i += 2) {
@@ -209,8 +211,17 @@ static void DrawPie(Renderer::Impl* d, const Sprite& s, const Rect& to, bool clo
             for (int k = 0; k < 4; k++) {
                 Vec2 q = shape[corner[k]], p = m * q;
                 Rect uv = TexturePart(s, {(q.x - to.x) / kx, (q.y - to.y) / ky, 0, 0});
-                v[k] = {p.x, p.y, uv.x, uv.y, color, paint.flash, uint8_t(slot), Vertex::Picture, 0,
-                        uint8_t(paint.grey * 255), d->ShineOf(p.x, p.y)};
+                v[k] = {p.x,
+                        p.y,
+                        uv.x,
+                        uv.y,
+                        color,
+                        paint.flash,
+                        uint8_t(slot),
+                        Vertex::Picture,
+                        0,
+                        uint8_t(paint.grey * 255),
+                        d->ShineOf(p.x, p.y)};
             }
         }
     }

@@ -11,10 +11,10 @@ enum class Layer { Scene, UI, UIPop, Top, Count };
 
 // How a picture is coloured.
 struct Paint {
-    Color tint = {};                 // multiplies; its alpha fades
+    Color tint = {};                  // multiplies; its alpha fades
     Color flash = {255, 255, 255, 0}; // mixed in by its alpha (a hit, a fade to white)
-    float grey = 0;                  // 1: without colour, as on disabled buttons
-    bool additive = false;           // light: adds to what lies below
+    float grey = 0;                   // 1: without colour, as on disabled buttons
+    bool additive = false;            // light: adds to what lies below
 };
 
 // Which part of a picture a partial fill shows, beginning there.
@@ -43,12 +43,12 @@ public:
     void Resize(int pixelWidth, int pixelHeight, bool offscreen);
     void BeginFrame();
     void EndFrame();
-    bool SavePng(const std::string& file);  // the picture last drawn
-    Color Pixel(float x, float y);          // of the picture last drawn, in design px
-    DrawStats Stats() const;                // of the frame last drawn
-    float Width() const { return 750; }     // design px
-    float Height() const;                   // design px, follows the screen's shape
-    float Density() const;                  // screen pixels per design px
+    bool SavePng(const std::string& file);   // the picture last drawn
+    Color Pixel(float x, float y);           // of the picture last drawn, in design px
+    DrawStats Stats() const;                 // of the frame last drawn
+    float Width() const { return 750; }      // design px
+    float Height() const;                    // design px, follows the screen's shape
+    float Density() const;                   // screen pixels per design px
     Vec2 FromPixels(float x, float y) const; // window pixels to design px
 
     // --- state of the following draws ---
@@ -56,7 +56,7 @@ public:
     Layer Current() const;
     static bool LayerByName(std::string_view name, Layer& out); // "Scene", "UI", "UIPop", "Top"
     void SceneCamera(const Affine& sceneToScreen);
-    void Background(Color color);              // of the empty screen
+    void Background(Color color); // of the empty screen
 
     // Whether anything drawn there would show: lets callers skip what is far away.
     bool Visible(const Rect& rect, const Affine& m) const;
@@ -84,8 +84,7 @@ public:
     void DrawSized(const Sprite* sprite, const Rect& to, const Affine& m, const Paint& paint = {});
     void DrawTiled(const Sprite* sprite, const Rect& to, const Affine& m, const Paint& paint = {});
     // The share `amount` (0..1) of the picture.
-    void DrawFilled(const Sprite* sprite, const Rect& to, Fill from, float amount, const Affine& m,
-                    const Paint& paint = {});
+    void DrawFilled(const Sprite* sprite, const Rect& to, Fill from, float amount, const Affine& m, const Paint& paint = {});
 
     // --- shapes, with smooth edges ---
     void FillRect(const Rect& rect, Color color, const Affine& m);
@@ -107,8 +106,7 @@ public:
 
     // One glyph or other piece of a distance field, used by Text: corners are in
     // design px, edge says where in the field the shape ends.
-    void DrawField(unsigned texture, const Rect& to, const Rect& uv, Color top, Color bottom, float edge,
-                   const Affine& m);
+    void DrawField(unsigned texture, const Rect& to, const Rect& uv, Color top, Color bottom, float edge, const Affine& m);
 
     struct Impl;
 

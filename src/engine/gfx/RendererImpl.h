@@ -7,19 +7,19 @@
 struct Vertex {
     enum Mode : uint8_t { Picture, Solid, Field };
     float x, y, u, v;
-    Color color;  // premultiplied; alpha 0 adds light
+    Color color; // premultiplied; alpha 0 adds light
     Color flash;
     uint8_t slot, mode, edge, grey;
-    float shine;  // place across the band of light, seen within -1..1
+    float shine; // place across the band of light, seen within -1..1
 };
 
 struct Batch {
     enum Stencil : uint8_t { Test, Deeper, Back };
     struct State {
-        int clip[4] = {0, 0, 0, 0};  // pixels, from the bottom left; unused when not clipped
+        int clip[4] = {0, 0, 0, 0}; // pixels, from the bottom left; unused when not clipped
         bool clipped = false;
         Stencil stencil = Test;
-        uint8_t depth = 0;           // of nested masks
+        uint8_t depth = 0; // of nested masks
         bool operator==(const State&) const = default;
     } state;
     int firstVertex = 0, vertices = 0;
@@ -41,21 +41,21 @@ struct Target {
 
 struct Renderer::Impl {
     // The picture
-    int width = 750, height = 1334;     // pixels of the window
-    int viewX = 0, viewWidth = 750;     // the part used: very wide windows keep bars at the sides
+    int width = 750, height = 1334; // pixels of the window
+    int viewX = 0, viewWidth = 750; // the part used: very wide windows keep bars at the sides
     bool offscreen = false;
-    Target own;                         // offscreen pictures
+    Target own; // offscreen pictures
     Color background = {43, 24, 70};
     Affine sceneCamera;
 
     // Present state
     DrawList lists[int(Layer::Count)];
     Layer layer = Layer::UI;
-    DrawList* list = nullptr;           // null: what is drawn now is dropped
+    DrawList* list = nullptr; // null: what is drawn now is dropped
     Affine camera;
     Batch::State state;
-    std::vector<Rect> clips;            // design px of the screen
-    Rect view;                          // the innermost clip, or the whole screen
+    std::vector<Rect> clips; // design px of the screen
+    Rect view;               // the innermost clip, or the whole screen
     bool shining = false;
     Rect shineRect;
     float shineAt = 0;

@@ -6,9 +6,7 @@
 
 static constexpr int MaxPoints = 64;
 
-static void Set(Vertex& v, Vec2 p, Color color) {
-    v = {p.x, p.y, 0, 0, color, {0, 0, 0, 0}, 0, Vertex::Solid, 0, 0, 9};
-}
+static void Set(Vertex& v, Vec2 p, Color color) { v = {p.x, p.y, 0, 0, color, {0, 0, 0, 0}, 0, Vertex::Solid, 0, 0, 9}; }
 
 void Renderer::FillRect(const Rect& r, Color color, const Affine& m) { FillRect(r, color, color, m); }
 
@@ -53,7 +51,8 @@ void Renderer::FillConvex(const Vec2* points, int count, Color top, Color bottom
         n = n * (reach * half);
         inner[i] = p[i] - n;
         outer[i] = p[i] + n;
-        color[i] = Premultiplied(top == bottom ? top : Color::Mix(top, bottom, (points[i].y - low) / std::max(high - low, 1e-6f)));
+        color[i] =
+            Premultiplied(top == bottom ? top : Color::Mix(top, bottom, (points[i].y - low) / std::max(high - low, 1e-6f)));
     }
     int slot, fans = (count - 1) / 2;
     Vertex* v = d->Emit((fans + count) * 4, 0, slot);
@@ -76,8 +75,10 @@ void Renderer::FillRounded(const Rect& r, float radius, Color top, Color bottom,
     if (radius <= 0) return FillRect(r, top, bottom, m);
     Vec2 points[MaxPoints];
     int count = 0, steps = std::clamp(int(std::sqrt(radius) * 1.6f), 2, 15);
-    Vec2 centres[4] = {{r.x + r.w - radius, r.y + radius}, {r.x + r.w - radius, r.y + r.h - radius},
-                       {r.x + radius, r.y + r.h - radius}, {r.x + radius, r.y + radius}};
+    Vec2 centres[4] = {{r.x + r.w - radius, r.y + radius},
+                       {r.x + r.w - radius, r.y + r.h - radius},
+                       {r.x + radius, r.y + r.h - radius},
+                       {r.x + radius, r.y + radius}};
     for (int corner = 0; corner < 4; corner++)
         for (int i = 0; i <= steps; i++) {
             float angle = (float(corner - 1) + float(i) / float(steps)) * 1.5707963f;
@@ -96,8 +97,7 @@ void Renderer::FillEllipse(Vec2 centre, float rx, float ry, Color color, const A
     FillConvex(points, count, color, color, m);
 }
 
-void Renderer::Line(const Vec2* points, int count, float width, Color color, const Affine& m, bool closed,
-                    bool additive) {
+void Renderer::Line(const Vec2* points, int count, float width, Color color, const Affine& m, bool closed, bool additive) {
     if (count < 2 || width <= 0) return;
     Affine place = d->camera * m;
     float half = width / 2 * place.Size(), feather = 0.5f * d->Units();

@@ -64,14 +64,14 @@ struct Page {
     std::string file, package;
     unsigned texture = 0; // 0 until it is complete
     std::future<Pixels> loading;
-    Pixels pixels;        // read, on their way to the texture
+    Pixels pixels; // read, on their way to the texture
     unsigned filling = 0;
-    int filledRows = 0;   // of the picture, then of its small copy
+    int filledRows = 0; // of the picture, then of its small copy
     int w = 0, h = 0;
     bool asked = false, later = false; // later: when something is drawn
     bool OnItsWay() const { return loading.valid() || filling; }
-    size_t bytes = 0;  // on the graphics card
-    double drawn = 0;  // when, by Clock::time()
+    size_t bytes = 0; // on the graphics card
+    double drawn = 0; // when, by Clock::time()
 };
 
 struct Atlases {
@@ -86,7 +86,7 @@ struct Atlases {
 constexpr int LargestSide = 8192;
 // Above it, pages leave that nobody has drawn for a while. The mine, the hub and the windows one visits from there fit in.
 constexpr size_t Budget = 110'000'000;
-constexpr double Kept = 20; // seconds
+constexpr double Kept = 20;                               // seconds
 constexpr auto UploadTime = std::chrono::milliseconds(4); // of each frame
 
 // A page as the packer writes it: "TEX2", width, height, size, then packed rows.
@@ -235,9 +235,7 @@ void ReadAtlas(const std::string& package) {
             }
             atlases.sprites.try_emplace(name, std::move(sprite));
         }
-    } catch (const std::exception& error) {
-        QLog::LogError("Atlas " + package + ": " + error.what());
-    }
+    } catch (const std::exception& error) { QLog::LogError("Atlas " + package + ": " + error.what()); }
 }
 
 // Names and sizes of all pictures, from every atlas there is.
@@ -301,7 +299,8 @@ void LoadPicture(const Sprite* sprite) {
 
 bool LoadPages(const std::vector<int>& pages) {
     for (int page : pages) Want(page);
-    return atlases.wait || std::none_of(pages.begin(), pages.end(), [](int page) { return atlases.pages[size_t(page)].OnItsWay(); });
+    return atlases.wait ||
+           std::none_of(pages.begin(), pages.end(), [](int page) { return atlases.pages[size_t(page)].OnItsWay(); });
 }
 
 static void Unload(std::string_view package) {
@@ -366,7 +365,7 @@ const Sprite* MakeSprite(std::string_view name, int w, int h, const uint8_t* rgb
     }
     Page& page = atlases.pages[size_t(sprite->page)];
     if (!page.file.empty()) return sprite; // an atlas has that name
-    if (page.w != w || page.h != h) { // a texture's size is for good
+    if (page.w != w || page.h != h) {      // a texture's size is for good
         glDeleteTextures(1, &page.texture);
         page.texture = NewTexture(page.w = w, page.h = h);
     }

@@ -12,11 +12,11 @@
 //     renderer.DrawSized(button, {20, 20, 200, 80}, Affine());
 struct Sprite {
     std::string name;
-    int page = -1;                         // texture, see TextureOf()
-    float u0 = 0, v0 = 0, u1 = 1, v1 = 1;  // the packed part within its page
-    float w = 0, h = 0;                    // whole picture, design px
-    Rect trim;                             // the packed part within the picture, design px
-    bool sliced = false;                   // has a nine-slice grid
+    int page = -1;                                  // texture, see TextureOf()
+    float u0 = 0, v0 = 0, u1 = 1, v1 = 1;           // the packed part within its page
+    float w = 0, h = 0;                             // whole picture, design px
+    Rect trim;                                      // the packed part within the picture, design px
+    bool sliced = false;                            // has a nine-slice grid
     float left = 0, top = 0, right = 0, bottom = 0; // that grid's borders, design px
 };
 

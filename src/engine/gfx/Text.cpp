@@ -6,8 +6,8 @@
 #include <cmath>
 #include <vector>
 
-static constexpr float DigitCell = 0.57f;  // em
-static constexpr float CapHeight = 0.7f;   // em; capitals stand centred in the line
+static constexpr float DigitCell = 0.57f; // em
+static constexpr float CapHeight = 0.7f;  // em; capitals stand centred in the line
 static constexpr float SmallestShrink = 0.35f;
 
 TextStyle TextStyle::Outlined(float size, Color color) {
@@ -25,11 +25,11 @@ namespace {
 struct Item {
     ShapedGlyph glyph;
     const Sprite* picture = nullptr;
-    float size = 1;                 // share of the text's size
+    float size = 1; // share of the text's size
     Color color;
-    bool colored = false;           // by a span, so the style's gradient stays away
+    bool colored = false; // by a span, so the style's gradient stays away
     bool space = false, breakBefore = false, newLine = false;
-    float x = 0, y = 0;             // pen, design px before shrinking
+    float x = 0, y = 0; // pen, design px before shrinking
     mutable const Glyph* drawn = nullptr;
 };
 
@@ -40,9 +40,13 @@ struct Span {
     float size = 1;
 };
 
-bool Ideograph(uint32_t c) { return (c >= 0x2e80 && c < 0xa000) || (c >= 0xac00 && c < 0xd7b0) || (c >= 0xf900 && c < 0xfb00) || c >= 0x20000; }
+bool Ideograph(uint32_t c) {
+    return (c >= 0x2e80 && c < 0xa000) || (c >= 0xac00 && c < 0xd7b0) || (c >= 0xf900 && c < 0xfb00) || c >= 0x20000;
+}
 bool WideSign(uint32_t c) { return (c >= 0x3000 && c < 0x3040) || (c >= 0xff00 && c < 0xff66); }
-bool Opens(uint32_t c) { return c == 0x3008 || c == 0x300a || c == 0x300c || c == 0x300e || c == 0x3010 || c == 0xff08 || c == '('; }
+bool Opens(uint32_t c) {
+    return c == 0x3008 || c == 0x300a || c == 0x300c || c == 0x300e || c == 0x3010 || c == 0xff08 || c == '(';
+}
 
 } // namespace
 
@@ -93,8 +97,8 @@ void Text::Impl::ShapePlain(size_t from, size_t to, const Span& span) {
         item.space = c == ' ' || c == 0x3000;
         if (g.byte != lastByte) { // else it belongs to the character before
             bool open = Opens(before);
-            item.breakBefore = (Ideograph(c) && !WideSign(c) && !open) || (Ideograph(before) && !WideSign(c)) || (WideSign(before) && !WideSign(c) && !open) ||
-                               (Opens(c) && before > 0x2e80);
+            item.breakBefore = (Ideograph(c) && !WideSign(c) && !open) || (Ideograph(before) && !WideSign(c)) ||
+                               (WideSign(before) && !WideSign(c) && !open) || (Opens(c) && before > 0x2e80);
         }
         if (style.fixedDigits && c >= '0' && c <= '9') {
             item.glyph.x += (DigitCell - g.advance) / 2;
@@ -221,7 +225,9 @@ void Text::Impl::Place() {
     scale = 1;
     Layout(wrap ? width : 0);
     if (!shrink) return;
-    auto fits = [&] { return (width <= 0 || size.x * scale <= width + 0.5f) && (height <= 0 || size.y * scale <= height + 0.5f); };
+    auto fits = [&] {
+        return (width <= 0 || size.x * scale <= width + 0.5f) && (height <= 0 || size.y * scale <= height + 0.5f);
+    };
     if (!wrap || width <= 0) {
         if (width > 0 && size.x > 0) scale = std::min(scale, width / size.x);
         // One line may fill the box's height with its letters alone.
@@ -288,8 +294,12 @@ int Text::Lines() const {
 // Where the text's own origin lies in the box.
 static Vec2 Origin(float width, float height, Vec2 size, Align align, VAlign valign) {
     float w = width > 0 ? width : size.x, h = height > 0 ? height : size.y;
-    return {align == Align::Left ? 0 : align == Align::Center ? w / 2 : w,
-            valign == VAlign::Top ? 0 : valign == VAlign::Middle ? (h - size.y) / 2 : h - size.y};
+    return {align == Align::Left     ? 0
+            : align == Align::Center ? w / 2
+                                     : w,
+            valign == VAlign::Top      ? 0
+            : valign == VAlign::Middle ? (h - size.y) / 2
+                                       : h - size.y};
 }
 
 float Text::CaretX(int byte) const {

@@ -10,12 +10,12 @@ enum class VAlign { Top, Middle, Bottom };
 struct TextStyle {
     float size = 30;
     Color color = {};
-    Color bottomColor = {0, 0, 0, 0};   // with alpha: the colour runs from color to this
+    Color bottomColor = {0, 0, 0, 0}; // with alpha: the colour runs from color to this
     Color outlineColor = {43, 24, 70};
-    float outline = 0;                  // stroke width, share of the size; white text on pictures: 0.18
-    float drop = 0;                     // shadow below the outline, share of the size; with it: 0.07
-    bool fixedDigits = false;           // digits in equal cells, for counters that tick
-    float lineHeight = 1.2f;            // share of the size
+    float outline = 0;        // stroke width, share of the size; white text on pictures: 0.18
+    float drop = 0;           // shadow below the outline, share of the size; with it: 0.07
+    bool fixedDigits = false; // digits in equal cells, for counters that tick
+    float lineHeight = 1.2f;  // share of the size
     bool operator==(const TextStyle&) const = default;
 
     // White with ink outline and drop, as on buttons and counters.
@@ -49,9 +49,9 @@ public:
     void Wrap(bool on);   // break lines at the box's width (off at first)
     void Shrink(bool on); // make the text smaller until it fits the box (off at first)
 
-    Vec2 Size() const;    // of the text as laid out
+    Vec2 Size() const; // of the text as laid out
     int Lines() const;
-    float Shrunk() const; // 1: as large as its style says
+    float Shrunk() const;         // 1: as large as its style says
     float CaretX(int byte) const; // left edge of the character at that byte, for input fields
     void Draw(Renderer& renderer, const Affine& m, float alpha = 1) const;
 

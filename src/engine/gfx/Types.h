@@ -38,14 +38,14 @@ struct Affine {
     Vec2 operator*(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
     // (parent * child) first applies the child.
     Affine operator*(const Affine& m) const {
-        return {a * m.a + c * m.b, b * m.a + d * m.b, a * m.c + c * m.d, b * m.c + d * m.d,
-                a * m.tx + c * m.ty + tx, b * m.tx + d * m.ty + ty};
+        return {a * m.a + c * m.b, b * m.a + d * m.b,        a * m.c + c * m.d,
+                b * m.c + d * m.d, a * m.tx + c * m.ty + tx, b * m.tx + d * m.ty + ty};
     }
     static Affine Move(float x, float y) { return {1, 0, 0, 1, x, y}; }
     static Affine Scale(float x, float y) { return {x, 0, 0, y, 0, 0}; }
     static Affine Place(Vec2 position, float degrees, Vec2 scale);
     Rect Bounds(const Rect& rect) const; // the upright rectangle round the transformed one
-    Affine Inverse() const; // of a flattened transform: the identity
+    Affine Inverse() const;              // of a flattened transform: the identity
     // How many units one unit becomes, roughly.
     float Size() const { return std::sqrt(std::fabs(a * d - b * c)); }
 };

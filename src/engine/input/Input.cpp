@@ -18,7 +18,8 @@ void Input::Up(int finger, Vec2 position) { Apply({finger, Touch::Ended, positio
 void Input::Apply(const Event& event) {
     Touch* touch = Find(touches, event.finger);
     bool queued = std::any_of(later.begin(), later.end(), [&](const Event& e) { return e.finger == event.finger; });
-    bool hides = touch && (event.phase == Touch::Began ? Over(*touch) : event.phase == Touch::Ended && touch->phase == Touch::Began);
+    bool hides =
+        touch && (event.phase == Touch::Began ? Over(*touch) : event.phase == Touch::Ended && touch->phase == Touch::Began);
     if (queued || hides) {
         later.push_back(event);
         return;

@@ -9,8 +9,8 @@ struct Touch {
     int finger = 0;
     Phase phase = Began;
     Vec2 position;
-    Vec2 start;         // where it went down
-    float seconds = 0;  // since it went down
+    Vec2 start;        // where it went down
+    float seconds = 0; // since it went down
 };
 
 // Two fingers or the wheel: the view grows by `factor` about `centre`.
@@ -27,24 +27,28 @@ struct Pinch {
 //         if (touch.phase == Touch::Began) ...
 class Input {
 public:
-    std::vector<Touch> touches;  // fingers down, and those that ended this frame
+    std::vector<Touch> touches; // fingers down, and those that ended this frame
     std::vector<Pinch> pinches;
-    std::string text;            // typed this frame
-    bool back = false;           // back key or Escape went down
-    bool erase = false;          // backspace went down
+    std::string text;   // typed this frame
+    bool back = false;  // back key or Escape went down
+    bool erase = false; // backspace went down
     bool enter = false;
 
     void Down(int finger, Vec2 position);
     void Move(int finger, Vec2 position);
     void Up(int finger, Vec2 position);
     void Wheel(Vec2 position, float steps);
-    void CancelAll();            // on losing the focus
+    void CancelAll(); // on losing the focus
 
     // Call after the frame has used the events.
     void EndFrame(float dt);
 
 private:
-    struct Event { int finger; Touch::Phase phase; Vec2 position; };
+    struct Event {
+        int finger;
+        Touch::Phase phase;
+        Vec2 position;
+    };
     void Apply(const Event& event);
     void AddPinch(int moved, Vec2 before);
     std::vector<Event> later; // an up in the frame of its down shows one frame later

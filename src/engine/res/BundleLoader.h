@@ -21,8 +21,8 @@ class BundleLoader : public QSingleton<BundleLoader> {
 public:
     using Asset = std::shared_ptr<const std::string>;
 
-    static std::string Folder(); // of the bundles and their table
-    bool LoadAbConfig();         // reads the table; what was loaded is dropped
+    static std::string Folder();                     // of the bundles and their table
+    bool LoadAbConfig();                             // reads the table; what was loaded is dropped
     Asset LoadAssetSync(std::string_view assetPath); // with or without its ending, in any case; or null
     void UnloadAllAssetBundles() { assetBundleCache.clear(); }
 

@@ -9,9 +9,8 @@
 #include <stdexcept>
 
 bool IgnoringCase::operator()(std::string_view a, std::string_view b) const {
-    return std::lexicographical_compare(a.begin(), a.end(), b.begin(), b.end(), [](char p, char q) {
-        return std::tolower(uint8_t(p)) < std::tolower(uint8_t(q));
-    });
+    return std::lexicographical_compare(a.begin(), a.end(), b.begin(), b.end(),
+                                        [](char p, char q) { return std::tolower(uint8_t(p)) < std::tolower(uint8_t(q)); });
 }
 
 static ResMgr::Asset Read(const std::string& path) {
@@ -31,7 +30,8 @@ ResMgr::Asset ResMgr::LoadAssetSync(std::string_view path) {
     return asset;
 }
 
-static Routine Await(std::shared_future<ResMgr::Asset> loading, std::string path, std::function<void(std::string, ResMgr::Asset)> done) {
+static Routine Await(std::shared_future<ResMgr::Asset> loading, std::string path,
+                     std::function<void(std::string, ResMgr::Asset)> done) {
     co_await Until([&] { return loading.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
     done(std::move(path), loading.get());
 }

@@ -50,7 +50,7 @@ inline WaitFor Seconds(float s) { return {s, {}}; }
 inline WaitFor Until(std::function<bool()> condition) { return {0, std::move(condition)}; }
 
 struct Routine::promise_type {
-    Handle inner, outer;  // the routine waited for, the one that waits for us
+    Handle inner, outer; // the routine waited for, the one that waits for us
     WaitFor wait;
     bool waiting = false;
     Routine get_return_object() { return Routine(Handle::from_promise(*this)); }

@@ -25,20 +25,21 @@ public:
     Tween& Join(float from, float to, float seconds, Setter set, Ease ease = Ease::QuadOut); // starts with the step before
     Tween& Wait(float seconds);
     Tween& Call(Action action);
-    Tween& Delay(float seconds);     // before the first round only
-    Tween& Loop(int rounds = -1);    // -1: for ever
-    Tween& Then(Action completed);   // replaces the one set before
+    Tween& Delay(float seconds);   // before the first round only
+    Tween& Loop(int rounds = -1);  // -1: for ever
+    Tween& Then(Action completed); // replaces the one set before
     Tween& Bind(const Lifetime& owner);
-    Tween& Keep();                   // may be restarted after its end
+    Tween& Keep(); // may be restarted after its end
 
     void Pause();
     void Resume();
     void Restart();
-    void Kill();                     // stops; the completion does not run
-    void Finish();                   // jumps to the end of this round, then completes
-    bool Running() const;            // neither ended, paused nor killed
+    void Kill();          // stops; the completion does not run
+    void Finish();        // jumps to the end of this round, then completes
+    bool Running() const; // neither ended, paused nor killed
 
     struct State;
+
 private:
     std::shared_ptr<State> state;
 };

@@ -22,9 +22,7 @@ std::string UiLabel::Title() const { return title_ ? title_->GetText() : ""; }
 
 std::string UiLabel::Icon() const { return icon_ ? icon_->Url() : ""; }
 
-bool UiLabel::Knows(std::string_view attribute) const {
-    return IsOneOf(attribute, {"flow"}) || UiComponent::Knows(attribute);
-}
+bool UiLabel::Knows(std::string_view attribute) const { return IsOneOf(attribute, {"flow"}) || UiComponent::Knows(attribute); }
 
 void UiLabel::Read(const pugi::xml_node& node) {
     UiComponent::Read(node);
@@ -76,12 +74,11 @@ void UiLabel::Draw(Renderer& renderer, const Affine& world, float alpha) {
 
 std::function<void(bool)> UiButton::clickSound;
 
-UiButton::UiButton() {
-    SetSolid(true);
-}
+UiButton::UiButton() { SetSolid(true); }
 
 bool UiButton::Knows(std::string_view attribute) const {
-    return IsOneOf(attribute, {"mode", "skin", "chosenskin", "greyskin", "sink", "silent", "enabled"}) || UiLabel::Knows(attribute);
+    return IsOneOf(attribute, {"mode", "skin", "chosenskin", "greyskin", "sink", "silent", "enabled"}) ||
+           UiLabel::Knows(attribute);
 }
 
 void UiButton::Read(const pugi::xml_node& node) {

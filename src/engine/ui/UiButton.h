@@ -26,7 +26,7 @@ private:
     void Flow();
     UiText* title_ = nullptr;
     UiImage* icon_ = nullptr;
-    float flow_ = -1;                    // gap between the two
+    float flow_ = -1;                     // gap between the two
     float flowMiddle_ = 0, flowRoom_ = 0; // where the pair's middle lies from ours; what the sides take
 };
 
@@ -44,7 +44,7 @@ public:
     bool Selected() const { return selected_; }
     void SetSelected(bool selected);
     bool Enabled() const { return enabled_; }
-    void SetEnabled(bool enabled); // disabled: greyed, and taps do nothing
+    void SetEnabled(bool enabled);       // disabled: greyed, and taps do nothing
     void SetGrey(float amount) override; // looks disabled but can be tapped, to say why
 
     std::function<void()> onPick; // of a button that picks a controller page: runs before the click handlers

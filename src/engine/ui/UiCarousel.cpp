@@ -6,9 +6,7 @@
 #include <cmath>
 #include <pugixml.hpp>
 
-UiCarousel::UiCarousel() {
-    SetScrolling(true, false);
-}
+UiCarousel::UiCarousel() { SetScrolling(true, false); }
 
 UiCarousel::~UiCarousel() {
     for (UiComponent* row : spare_) delete row;

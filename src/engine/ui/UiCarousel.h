@@ -16,12 +16,12 @@ public:
     void SetRows(int count, Fill fill); // the row in the middle stays there, where there are as many
     void Refresh();                     // fills the visible rows again
     int Count() const { return count_; }
-    int Index() const;                  // of the row in the middle, or the one that is coming there
-    void Show(int index, bool animated = true); // the shorter way round
+    int Index() const;                                   // of the row in the middle, or the one that is coming there
+    void Show(int index, bool animated = true);          // the shorter way round
     void Step(int rows) { Turn(target_ + float(rows)); } // -1: the one before
     bool Resting() const { return !held_ && at_ == target_; }
-    UiComponent* Row(int index) const;  // null when it is not in view; the one nearest to the middle
-    UiSignal onRest;                    // after a turn, with the new row in the middle
+    UiComponent* Row(int index) const;                           // null when it is not in view; the one nearest to the middle
+    UiSignal onRest;                                             // after a turn, with the new row in the middle
     std::function<void(int index, UiComponent& row)> onClickRow; // a tap on a row beside the middle also brings it there
 
     bool CanScroll(bool sideways) const override { return sideways && count_ > 1; }
@@ -50,10 +50,10 @@ private:
 
     std::string item_;
     Fill fill_;
-    std::vector<Slot> slots_;         // those in view
+    std::vector<Slot> slots_; // those in view
     std::vector<UiComponent*> spare_;
     int count_ = 0;
-    float gap_ = 0, small_ = 1, step_ = 0; // step_: from one row to the next
+    float gap_ = 0, small_ = 1, step_ = 0;  // step_: from one row to the next
     float at_ = 0, target_ = 0, speed_ = 0; // place in the middle, in rows
     bool loops_ = true, held_ = false;
 };

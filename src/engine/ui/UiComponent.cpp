@@ -172,7 +172,8 @@ void UiComponent::Read(const pugi::xml_node& node) {
         // A child named as one from the style or item this is built on changes that child.
         UiObject* child = tag == "change" ? FindChild(item.attribute("name").value()) : UiPackage::Build(item);
         if (!child) {
-            UiProblems::Report(UiPackage::Where(item) + "cannot make <" + std::string(tag) + " " + item.attribute("name").value() + ">");
+            UiProblems::Report(UiPackage::Where(item) + "cannot make <" + std::string(tag) + " " +
+                               item.attribute("name").value() + ">");
             continue;
         }
         if (tag == "change") UiPackage::Read(*child, item);

@@ -12,8 +12,8 @@ public:
     int Page() const { return page_; }
     int PageCount() const { return int(pages.size()); }
     int PageByName(const std::string& page) const; // -1 when there is none
-    void SetPage(int page);    // silent: changes the looks only
-    void SelectPage(int page); // also tells onChange, when the page really changes
+    void SetPage(int page);                        // silent: changes the looks only
+    void SelectPage(int page);                     // also tells onChange, when the page really changes
     void SetPage(const std::string& page) { SetPage(PageByName(page)); }
 
 private:

@@ -52,7 +52,7 @@ void UiImage::Read(const pugi::xml_node& node) {
     }
     if (auto a = node.attribute("fillfrom")) {
         std::string way = a.value();
-        from_ = way == "right"   ? Fill::Right
+        from_ = way == "right"    ? Fill::Right
                 : way == "top"    ? Fill::Top
                 : way == "bottom" ? Fill::Bottom
                 : way == "clock"  ? Fill::Clockwise

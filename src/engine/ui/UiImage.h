@@ -55,9 +55,9 @@ public:
     Node* SetNode(std::unique_ptr<Node> node); // owned by the graph from now on; returns it
     std::unique_ptr<Node> TakeNode();
     Node* GetNode() const { return node_.get(); }
-    Vec2 origin;          // where the node's (0,0) lies; by default the middle of the graph
-    bool centred = true;  // origin follows the middle
-    bool clip = false;    // the node is cut at the graph's edges
+    Vec2 origin;         // where the node's (0,0) lies; by default the middle of the graph
+    bool centred = true; // origin follows the middle
+    bool clip = false;   // the node is cut at the graph's edges
     void SetColor(Color color) { top_ = bottom_ = color; }
 
     const char* Kind() const override { return "graph"; }

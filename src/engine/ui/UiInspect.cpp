@@ -113,7 +113,8 @@ static void List(UiObject* object, const std::string& path, std::vector<UiInfo>&
 std::vector<UiInfo> uiTree(const std::string& path) {
     std::vector<UiInfo> all;
     if (!path.empty()) {
-        if (UiObject* object = Search(UiRoot::I(), path, true); object && object->ActiveInHierarchy()) List(object, PathOf(object), all);
+        if (UiObject* object = Search(UiRoot::I(), path, true); object && object->ActiveInHierarchy())
+            List(object, PathOf(object), all);
         return all;
     }
     for (auto& [name, child] : NamedChildren(UiRoot::I()))

@@ -71,8 +71,7 @@ UiComponent* UiList::AddRow(const std::string& item) {
     UiComponent* row = Take(item);
     rows_.push_back(row);
     AddChild(row);
-    if (onClickRow)
-        row->onClick.Add([this, row] { onClickRow(IndexOf(row), *row); }, this);
+    if (onClickRow) row->onClick.Add([this, row] { onClickRow(IndexOf(row), *row); }, this);
     dirty_ = true;
     return row;
 }

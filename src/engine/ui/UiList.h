@@ -25,7 +25,7 @@ public:
     template <class T> T* RowAs(int index) const { return dynamic_cast<T*>(Row(index)); }
     int IndexOf(const UiComponent* row) const;
     void ScrollToRow(int index, bool animated = false);
-    std::string rowItem; // package item of rows added without naming one
+    std::string rowItem;                                         // package item of rows added without naming one
     std::function<void(int index, UiComponent& row)> onClickRow; // set it before filling the list
 
     // Puts the rows in their places; runs by itself when rows came, went, hid or changed their size.

@@ -207,8 +207,8 @@ static UiPin ParsePin(const char* text, const char* start, const char* end) {
 
 bool UiObject::Knows(std::string_view attribute) const {
     return UiPropByName(std::string(attribute).c_str()) != UiProp::None ||
-           IsOneOf(attribute, {"name", "group", "data", "solid", "order", "drag", "dragsThrough", "pin", "pivot", "anchor", "style",
-                               "src", "show", "picks"});
+           IsOneOf(attribute, {"name", "group", "data", "solid", "order", "drag", "dragsThrough", "pin", "pivot", "anchor",
+                               "style", "src", "show", "picks"});
 }
 
 void UiObject::Read(const pugi::xml_node& node) {

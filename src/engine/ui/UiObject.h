@@ -71,7 +71,7 @@ public:
     void SetWidth(float width) { SetSize(width, height_); }
     void SetHeight(float height) { SetSize(width_, height); }
     virtual void SetSize(float width, float height);
-    void Center(); // in the middle of the parent, and staying there
+    void Center();         // in the middle of the parent, and staying there
     void MakeFullScreen(); // as large as the parent, and following it
 
     float ScaleX() const { return scaleX_; }
@@ -116,18 +116,18 @@ public:
     UiLongPress longPress;
     bool draggable = false;
     bool dragsThrough = false; // a finger that moves on clicks nothing here but drags what lies behind: a list, the map
-    Rect dragBounds; // on the root; no width: free
+    Rect dragBounds;           // on the root; no width: free
 
     virtual void SetProp(UiProp prop, const UiValue& value);
     virtual UiValue GetProp(UiProp prop) const;
 
     virtual const char* Kind() const { return "object"; }
-    virtual std::string ShownText() const { return {}; } // what a player reads on it
-    virtual void Read(const pugi::xml_node& node); // attributes of a package file
-    virtual bool Knows(std::string_view attribute) const; // those that Read understands
+    virtual std::string ShownText() const { return {}; }               // what a player reads on it
+    virtual void Read(const pugi::xml_node& node);                     // attributes of a package file
+    virtual bool Knows(std::string_view attribute) const;              // those that Read understands
     void DrawIn(Renderer& renderer, const Affine& world, float alpha); // Draw, and grey where it is
     virtual void Draw(Renderer& renderer, const Affine& world, float alpha) {}
-    virtual UiObject* HitTest(Vec2 p); // p in own coordinates
+    virtual UiObject* HitTest(Vec2 p);            // p in own coordinates
     virtual bool Tick(float dt) { return false; } // while true, called again next frame; see UiRoot::StartTicking
     virtual void OnRootChanged(bool onRoot) {}
 
@@ -148,7 +148,7 @@ protected:
     bool visible_ = true, touchable_ = true, solid_ = false;
     bool disposed_ = false, ticking_ = false;
     UiComponent* raisedBy_ = nullptr; // draws it, in place of the parent
-    unsigned hiddenBy_ = 0; // one bit for each look that hides it on the current page
+    unsigned hiddenBy_ = 0;           // one bit for each look that hides it on the current page
     UiPin pinX_ = UiPin::Start, pinY_ = UiPin::Start;
     int sortOrder_ = 0;
     Layer layer_ = Layer::UI;
@@ -160,4 +160,4 @@ namespace UiProblems {
 void Report(const std::string& problem); // once for each text
 const std::vector<std::string>& All();
 void Clear();
-}
+} // namespace UiProblems

@@ -10,7 +10,7 @@ using Factory = UiComponent* (*)();
 
 bool Exists(const std::string& package, const std::string& item);
 UiComponent* Create(const std::string& package, const std::string& item); // null when there is no such file
-UiComponent* CreateByUrl(const std::string& url);                        // "ui://package/item" or "package/item"
+UiComponent* CreateByUrl(const std::string& url);                         // "ui://package/item" or "package/item"
 
 // Every instance of the item, also inside other components, is made as this class.
 void SetClass(const std::string& package, const std::string& item, Factory factory);
@@ -25,5 +25,5 @@ std::string Where(const pugi::xml_node& node); // "ui/pop/Sample.xml:12: ", for 
 std::vector<std::string> Packages();
 std::vector<std::string> Items(const std::string& package);
 std::string ShortName(const std::string& url); // "ui://01_common/btn" -> "common/btn"
-void Forget(); // reads the files anew at the next use
-}
+void Forget();                                 // reads the files anew at the next use
+} // namespace UiPackage

@@ -57,9 +57,7 @@ void UiProgress::TweenValue(float to, float seconds) {
 
 UiSlider::UiSlider() { SetSolid(true); }
 
-bool UiSlider::Knows(std::string_view attribute) const {
-    return IsOneOf(attribute, {"whole"}) || UiProgress::Knows(attribute);
-}
+bool UiSlider::Knows(std::string_view attribute) const { return IsOneOf(attribute, {"whole"}) || UiProgress::Knows(attribute); }
 
 void UiSlider::Read(const pugi::xml_node& node) {
     UiProgress::Read(node);

@@ -34,7 +34,7 @@ public:
     UiSlider();
     UiSignal onChange;
     UiSignal onDragDone; // the finger was lifted
-    bool whole = false; // whole numbers only
+    bool whole = false;  // whole numbers only
     const char* Kind() const override { return "slider"; }
     void Read(const pugi::xml_node& node) override;
     bool Knows(std::string_view attribute) const override;

@@ -95,7 +95,9 @@ UiValue UiText::GetProp(UiProp prop) const {
 }
 
 bool UiText::Knows(std::string_view attribute) const {
-    return IsOneOf(attribute, {"size", "color", "bottomcolor", "outline", "outlinecolor", "drop", "digits", "lineheight", "align", "valign", "fit"}) || UiObject::Knows(attribute);
+    return IsOneOf(attribute, {"size", "color", "bottomcolor", "outline", "outlinecolor", "drop", "digits", "lineheight", "align",
+                               "valign", "fit"}) ||
+           UiObject::Knows(attribute);
 }
 
 void UiText::Read(const pugi::xml_node& node) {

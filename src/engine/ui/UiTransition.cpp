@@ -11,8 +11,8 @@
 static Ease ReadEase(const pugi::xml_node& key) {
     std::string_view name = key.attribute("ease").value();
     static const std::pair<const char*, Ease> names[] = {
-        {"linear", Ease::Linear},   {"in", Ease::QuadIn},     {"out", Ease::QuadOut},       {"inout", Ease::SineInOut},
-        {"back", Ease::BackOut},    {"hold", Ease::Hold},     {"elastic", Ease::ElasticOut}, {"bounce", Ease::BounceOut},
+        {"linear", Ease::Linear}, {"in", Ease::QuadIn}, {"out", Ease::QuadOut},        {"inout", Ease::SineInOut},
+        {"back", Ease::BackOut},  {"hold", Ease::Hold}, {"elastic", Ease::ElasticOut}, {"bounce", Ease::BounceOut},
     };
     for (const auto& [known, ease] : names)
         if (name == known) return ease;

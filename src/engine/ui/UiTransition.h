@@ -9,9 +9,9 @@ public:
     std::string name;
     bool autoPlay = false; // runs whenever its component is on the screen
 
-    void Play(std::function<void()> onComplete = {}); // from the start, also when it is playing
+    void Play(std::function<void()> onComplete = {});     // from the start, also when it is playing
     void PlayBack(std::function<void()> onComplete = {}); // from the end to the start
-    void Stop();                                      // to its last keys; the completion does not run
+    void Stop();                                          // to its last keys; the completion does not run
     bool Playing() const { return playing_; }
     float Duration() const { return duration_; }
     bool HasLabel(const std::string& label) const;

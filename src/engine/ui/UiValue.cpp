@@ -7,10 +7,10 @@ static const struct {
     const char* name;
     UiProp prop;
 } names[] = {
-    {"x", UiProp::X},           {"y", UiProp::Y},         {"w", UiProp::Width},         {"h", UiProp::Height},
-    {"dx", UiProp::ShiftX},     {"dy", UiProp::ShiftY},   {"scale", UiProp::Scale},     {"rotation", UiProp::Rotation},
-    {"alpha", UiProp::Alpha},   {"touch", UiProp::Touch}, {"visible", UiProp::Visible}, {"color", UiProp::Color},
-    {"text", UiProp::Text},     {"pic", UiProp::Picture}, {"fill", UiProp::Fill},       {"selected", UiProp::Selected},
+    {"x", UiProp::X},         {"y", UiProp::Y},         {"w", UiProp::Width},         {"h", UiProp::Height},
+    {"dx", UiProp::ShiftX},   {"dy", UiProp::ShiftY},   {"scale", UiProp::Scale},     {"rotation", UiProp::Rotation},
+    {"alpha", UiProp::Alpha}, {"touch", UiProp::Touch}, {"visible", UiProp::Visible}, {"color", UiProp::Color},
+    {"text", UiProp::Text},   {"pic", UiProp::Picture}, {"fill", UiProp::Fill},       {"selected", UiProp::Selected},
     {"grey", UiProp::Grey},
 };
 

@@ -2,10 +2,10 @@
 #include "core/Log.h"
 #include "engine/gfx/Text.h"
 #include <SDL.h>
-#include <png.h>
 #include <algorithm>
 #include <chrono>
 #include <cstdlib>
+#include <png.h>
 #include <string_view>
 #include <thread>
 
@@ -57,7 +57,8 @@ static void setIcon(SDL_Window* window, const std::string& file) {
     if (!png_image_begin_read_from_file(&image, file.c_str())) return QLog::LogError("No icon " + file + ": " + image.message);
     image.format = PNG_FORMAT_RGBA;
     std::vector<uint8_t> pixels(PNG_IMAGE_SIZE(image));
-    if (!png_image_finish_read(&image, nullptr, pixels.data(), 0, nullptr)) return QLog::LogError("Bad icon " + file + ": " + image.message);
+    if (!png_image_finish_read(&image, nullptr, pixels.data(), 0, nullptr))
+        return QLog::LogError("Bad icon " + file + ": " + image.message);
     int w = int(image.width), h = int(image.height);
     auto surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), w, h, 32, w * 4, SDL_PIXELFORMAT_RGBA32);
     SDL_SetWindowIcon(window, surface);

@@ -7,8 +7,8 @@
 
 struct WindowOptions {
     std::string title = "Game", icon; // a PNG file
-    int width = 750, height = 1334; // pixels
-    bool offscreen = false;         // no display: draws only when asked
+    int width = 750, height = 1334;   // pixels
+    bool offscreen = false;           // no display: draws only when asked
     bool vsync = true;
 };
 
@@ -28,21 +28,21 @@ class Window {
 public:
     std::unique_ptr<Renderer> renderer;
     Input input;
-    std::function<void()> onPause, onResume;  // hidden or put to the background, and back
+    std::function<void()> onPause, onResume; // hidden or put to the background, and back
     std::function<void(bool)> onFocus;
-    std::function<void()> onQuit;             // the last chance to save
+    std::function<void()> onQuit; // the last chance to save
     std::function<void()> onResize;
 
     Window();
     ~Window();
-    bool Open(const WindowOptions& options);  // false: the log says why
+    bool Open(const WindowOptions& options); // false: the log says why
     void Close();
-    bool Poll();                              // false once the player has left
+    bool Poll(); // false once the player has left
     void Present();
-    void Quit();                              // Poll then returns false
+    void Quit(); // Poll then returns false
     void Resize(int width, int height);
     bool Paused() const;
-    void TextInput(bool on);                  // on-screen keyboard
+    void TextInput(bool on); // on-screen keyboard
 
 private:
     struct Impl;

@@ -34,7 +34,9 @@ void LightingEffectMgr::CollectLinPos(std::vector<Vec2>& line, Vec2 start, Vec2 
 void LightingEffectMgr::Draw(Renderer& renderer, const Affine& world) const {
     for (auto& bolt : bolts) {
         if (bolt.line.empty()) continue;
-        auto line = [&](float width, Color color) { renderer.Line(bolt.line.data(), int(bolt.line.size()), width, color, world); };
+        auto line = [&](float width, Color color) {
+            renderer.Line(bolt.line.data(), int(bolt.line.size()), width, color, world);
+        };
         line(22, {255, 208, 74, 60});
         line(12, {255, 224, 110, 150});
         line(5, {255, 253, 230, 255});

@@ -17,7 +17,7 @@ struct Picture {
         using enum PosType;
         float w = sprite->w * scale, h = sprite->h * scale;
         float left = anchor <= CenterBottom ? -w / 2 : anchor <= LeftCenter ? 0 : -w;
-        float top = anchor == CenterTop || anchor == LeftTop || anchor == RightTop          ? 0
+        float top = anchor == CenterTop || anchor == LeftTop || anchor == RightTop      ? 0
                     : anchor == Center || anchor == LeftCenter || anchor == RightCenter ? -h / 2
                                                                                         : -h;
         float k = mirrored ? -scale : scale;

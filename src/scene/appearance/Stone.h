@@ -7,8 +7,8 @@ struct Stone {
     const Sprite* sprite = nullptr;
     Affine place;
     bool den = false; // a creature lives in it
-    float left = 0; // its left edge
-    float top = 0;  // height of its upper edge above the group's lower one
+    float left = 0;   // its left edge
+    float top = 0;    // height of its upper edge above the group's lower one
 
     Stone(const MapDecorateInfo& info, const MapResourceDecorateSprite& ores);
 };

@@ -5,7 +5,8 @@
 #include "scene/GameScene.h"
 
 SubAppearanceBackGround::SubAppearanceBackGround(GameScene& scene, const MapResource& resource)
-    : scene(scene), sky(FindSprite(resource.BackGround)), ground(FindSprite(resource.FirstGround)), strata(FindSprite(resource.Strata)) {
+    : scene(scene), sky(FindSprite(resource.BackGround)), ground(FindSprite(resource.FirstGround)),
+      strata(FindSprite(resource.Strata)) {
     auto& list = resource.BackGroundColors;
     for (size_t i = 0; i <= ColorNum && !list.empty(); i++) colors[i] = Color::Hex(list[std::min(i, list.size() - 1)]);
 
@@ -16,11 +17,13 @@ SubAppearanceBackGround::SubAppearanceBackGround(GameScene& scene, const MapReso
     for (auto& name : resource.SkyLife) AddLife(name, "animation");
     for (auto row : DataCache::GetTableDataList<TableMineEffect>([&](auto& row) { return row.MineId == scene.MineId(); })) {
         auto& place = row->Position;
-        AddLife(row->Resource, row->Animation)->position = {place.size() > 0 ? float(place[0]) : 0, place.size() > 1 ? -float(place[1]) : 0};
+        AddLife(row->Resource, row->Animation)->position = {place.size() > 0 ? float(place[0]) : 0,
+                                                            place.size() > 1 ? -float(place[1]) : 0};
     }
     layer->Make<DrawNode>()->draw = [this](Renderer& r, const Affine& world, float) { DrawGround(r, world); };
     auto creature = layer->Make<SkeletonNode>(MineUtils::Creature);
-    creature->position = MineUtils::ToNode(0, MineUtils::GroundStartHeight) + Vec2{MineUtils::FirstDenPos[0], MineUtils::FirstDenPos[1]};
+    creature->position =
+        MineUtils::ToNode(0, MineUtils::GroundStartHeight) + Vec2{MineUtils::FirstDenPos[0], MineUtils::FirstDenPos[1]};
     creature->skeleton.Play("animation", true);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "scene/appearance/Picture.h"
 #include "scene/MapResource.h"
+#include "scene/appearance/Picture.h"
 
 class GameScene;
 class Node;

@@ -9,7 +9,9 @@ static float bandY(int index) { return MineUtils::MineTierY(Tiers * (index + 1))
 SubAppearanceBarrier::SubAppearanceBarrier(GameScene& scene, const MapResource& resource) : scene(scene) {
     for (auto& band : resource.Barriers)
         barriers.push_back({FindSprite(band.Bg), FindSprite(band.Stone), FindSprite(band.SideUp), FindSprite(band.SideBottom)});
-    scene.Layer(MineUtils::Z_BARRIER)->Make<DrawNode>()->draw = [this](Renderer& r, const Affine& world, float) { Draw(r, world); };
+    scene.Layer(MineUtils::Z_BARRIER)->Make<DrawNode>()->draw = [this](Renderer& r, const Affine& world, float) {
+        Draw(r, world);
+    };
     effect = scene.Layer(MineUtils::Z_TOP - 1)->Make<SkeletonNode>();
     effect->visible = false;
     effect->skeleton.onComplete = [this](int) { effect->visible = false; };

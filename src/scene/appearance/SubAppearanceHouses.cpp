@@ -34,8 +34,9 @@ SubAppearanceHouses::SubAppearanceHouses(GameScene& scene) {
     work = addEffect(elevator, MineUtils::Eff_W2W, leftAt + Vec2{left ? left->w / 2 : 0, left ? left->h / 2 : 0});
     if (auto& ore = GameQuick::Sprites().EffW2W; !ore.empty()) work->skeleton.Slot("kuang", FindSprite(ore));
     auto middle = Warehouse();
-    glow = addEffect(warehouse, MineUtils::Eff_ItemBoost,
-                     {middle.x * 100 + MineUtils::WarehouseEffectOffset[0], (middle.y - Base) * 100 + MineUtils::WarehouseEffectOffset[1]});
+    glow = addEffect(
+        warehouse, MineUtils::Eff_ItemBoost,
+        {middle.x * 100 + MineUtils::WarehouseEffectOffset[0], (middle.y - Base) * 100 + MineUtils::WarehouseEffectOffset[1]});
 }
 
 // It grows with each load and is sold off little by little.

@@ -9,15 +9,15 @@ class GameScene;
 class SubAppearanceHouses {
 public:
     explicit SubAppearanceHouses(GameScene& scene);
-    void ShowWorkEffect(bool state); // a carrier begins or ends
-    void ShowBoost(double rate);     // 1 or less: none
+    void ShowWorkEffect(bool state);    // a carrier begins or ends
+    void ShowBoost(double rate);        // 1 or less: none
     void AddToHeap() { delivered = 1; } // a carrier has emptied his barrow
     void Update(float dt);
-    Vec2 Warehouse() const;          // world, its middle
+    Vec2 Warehouse() const; // world, its middle
 
 private:
     const Sprite *left, *right, *ore;
-    Vec2 leftAt, rightAt; // px: their outer lower corners
+    Vec2 leftAt, rightAt;          // px: their outer lower corners
     float delivered = 0, heap = 0; // 0..1: what is not sold yet, and how much of it shows
     int effNeedCount = 0;
     SkeletonNode *work, *glow;

@@ -8,7 +8,9 @@ SubAppearanceShaft::SubAppearanceShaft(GameScene& scene) {
     auto& record = SceneryRecords::I().Shaft;
     top = FindSprite(record.Top), mid = FindSprite(record.Mid), end = FindSprite(record.End);
     for (int i = 0; i < 10; i++) digits[i] = FindSprite(MineUtils::StageNumberPath + ("num_" + std::to_string(i)));
-    scene.Layer(MineUtils::Z_ELEVATOR)->Make<DrawNode>()->draw = [this](Renderer& r, const Affine& world, float) { Draw(r, world); };
+    scene.Layer(MineUtils::Z_ELEVATOR)->Make<DrawNode>()->draw = [this](Renderer& r, const Affine& world, float) {
+        Draw(r, world);
+    };
 }
 
 void SubAppearanceShaft::Draw(Renderer& renderer, const Affine& world) const {

@@ -32,7 +32,8 @@ void SubAppearanceStone::DrawStones(Renderer& renderer, const Affine& world) {
         for (auto& stone : blocks[size_t(i)])
             if (stone.top <= rock) {
                 renderer.Draw(stone.sprite, group * stone.place);
-                if (stone.den) creature.Draw(renderer, group * stone.place * Affine::Move(stone.sprite->w / 2, stone.sprite->h / 2));
+                if (stone.den)
+                    creature.Draw(renderer, group * stone.place * Affine::Move(stone.sprite->w / 2, stone.sprite->h / 2));
             }
     }
 }
@@ -47,8 +48,8 @@ bool SubAppearanceStone::IsShown(const TwinkleEffect& twinkle) const {
 void SubAppearanceStone::RandPosition(TwinkleEffect& twinkle) {
     float size = float(Util::RandomInt(50, 150, false)) * 0.01f;
     float x = Util::RandomFloatSimple(-355, 355), y = Util::RandomFloatSimple(10, MineUtils::MineTierHeight - 10);
-    twinkle.place = Affine::Place({x, -MineUtils::MineTierY(twinkle.tierId - 1) * 100 - y},
-                                  float(Util::RandomInt(0, 360, false)), {size, size});
+    twinkle.place = Affine::Place({x, -MineUtils::MineTierY(twinkle.tierId - 1) * 100 - y}, float(Util::RandomInt(0, 360, false)),
+                                  {size, size});
     twinkle.skeleton.timeScale = 1 / size;
     twinkle.left = twinkle.skeleton.Duration("animation") * size;
 }

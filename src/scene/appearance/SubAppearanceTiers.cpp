@@ -22,11 +22,9 @@ SubAppearanceTiers::SubAppearanceTiers(GameScene& scene, const MapResource& reso
 
     for (size_t i = 0; i < tiers.size(); i++) {
         if (i < records.Decorate.TierDecorate.size())
-            for (auto& info : records.Decorate.TierDecorate[i].DecorateList)
-                tiers[i].stones.emplace_back(info, ores);
-        scene.Layer(MineUtils::TierLayer(int(i) + 1, 0))->Make<DrawNode>()->draw = [this, i](Renderer& r, const Affine& world, float) {
-            Draw(r, world, int(i));
-        };
+            for (auto& info : records.Decorate.TierDecorate[i].DecorateList) tiers[i].stones.emplace_back(info, ores);
+        scene.Layer(MineUtils::TierLayer(int(i) + 1, 0))->Make<DrawNode>()->draw = [this, i](Renderer& r, const Affine& world,
+                                                                                             float) { Draw(r, world, int(i)); };
     }
 }
 
@@ -58,7 +56,8 @@ void SubAppearanceTiers::DrawFind(Renderer& renderer, const Affine& world, int i
     if (index % 2 == 0 || finds.empty()) return Picture{floorLight, x, lightOffset.y}.Draw(renderer, world, base);
     size_t kind = size_t(index / 2) % finds.size();
     Picture{finds[kind], x, Y}.Draw(renderer, world, base, Size);
-    if (kind + FirstFind == MapResourceDecorateSprite::Den) creature.Draw(renderer, world * Affine{Size, 0, 0, Size, x, -base * 100 - Y});
+    if (kind + FirstFind == MapResourceDecorateSprite::Den)
+        creature.Draw(renderer, world * Affine{Size, 0, 0, Size, x, -base * 100 - Y});
 }
 
 // Ore glints here and there, in each tier at another place.
@@ -76,9 +75,11 @@ void SubAppearanceTiers::Draw(Renderer& renderer, const Affine& world, int index
     using enum PosType;
     Picture{tier.bg, Left, BackY, LeftBottom}.Draw(renderer, world, base);
     Picture{stair, Left + MineUtils::TierStairPos[0], BackY, LeftBottom, index % 2 == 1}.Draw(renderer, world, base);
-    Picture{rockLight, Right + MineUtils::MineStoneChangeWidth - MineUtils::MineStoneWidth + 20, BackY, RightBottom}.Draw(renderer, world, base);
+    Picture{rockLight, Right + MineUtils::MineStoneChangeWidth - MineUtils::MineStoneWidth + 20, BackY, RightBottom}.Draw(
+        renderer, world, base);
     Picture{rock, face, BackY, LeftBottom}.Draw(renderer, world, base);
-    Picture{rock, face + (rock ? rock->w - 1 : 0), BackY, LeftBottom, true}.Draw(renderer, world, base); // its far side, on wide screens
+    Picture{rock, face + (rock ? rock->w - 1 : 0), BackY, LeftBottom, true}.Draw(renderer, world,
+                                                                                 base); // its far side, on wide screens
     for (auto& stone : tier.stones)
         if (FaceLeft + stone.left > face) // the others have been dug away
             renderer.Draw(stone.sprite, world * Affine::Move(FaceLeft, -base * 100 - RoomY) * stone.place);

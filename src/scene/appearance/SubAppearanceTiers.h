@@ -18,7 +18,7 @@ private:
         bool opened = false;
         int level = -1;
         const Sprite* bg = nullptr;
-        float stoneOffset = 0; // px that the rock face has gone back
+        float stoneOffset = 0;     // px that the rock face has gone back
         std::vector<Stone> stones; // on the rock face
     };
     void Draw(Renderer& renderer, const Affine& world, int index);

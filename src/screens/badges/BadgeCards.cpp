@@ -8,7 +8,8 @@
 REGISTER_COMPONENT(BadgeInfoNormal)
 REGISTER_COMPONENT(BadgeInfo)
 
-static constexpr int First = 1, Deepest = 6, Perfect = 7; // badges: the first, for the last tier, for a mine with nothing left to buy
+static constexpr int First = 1, Deepest = 6,
+                     Perfect = 7; // badges: the first, for the last tier, for a mine with nothing left to buy
 
 static SkeletonNode* medal(UiGraph* place, const char* figure, int level) {
     auto* node = static_cast<SkeletonNode*>(place->SetNode(std::make_unique<SkeletonNode>(figure)));
@@ -26,7 +27,8 @@ void BadgeInfoNormal::SetInfo(const AreaInfo& area) {
     Need<UiLoader>("icon_first")->SetUrl(first ? first->IconBlack : "");
     if (level) medal(Need<UiGraph>("spine_node"), "badgeNormal", level);
     for (int i = First; i <= Perfect; i++)
-        if (auto* row = CompMap::BadgeOf(area.mineId, i)) Need<UiLoader>("medals/" + std::to_string(i))->SetUrl(i <= level ? row->Icon : row->IconBlack);
+        if (auto* row = CompMap::BadgeOf(area.mineId, i))
+            Need<UiLoader>("medals/" + std::to_string(i))->SetUrl(i <= level ? row->Icon : row->IconBlack);
     ShowWay(area, level);
 }
 

@@ -55,7 +55,8 @@ class BadgesPop : public PopWindow {
             stored += mine->storeCash;
             rate += Calculation::I().GetMineIdleCashPerSecond(mine);
         }
-        AddRow("cashTex", {cash->Name.text(), cash->Icon}, {NumberFormatter::MinifyFormat(stored), NumberFormatter::MinifyFormat(rate)});
+        AddRow("cashTex", {cash->Name.text(), cash->Icon},
+               {NumberFormatter::MinifyFormat(stored), NumberFormatter::MinifyFormat(rate)});
     }
 
     void ShowTotals(const CompMap& map) {
@@ -63,8 +64,9 @@ class BadgesPop : public PopWindow {
         for (auto& planet : map.mapList)
             for (auto& mine : planet->areaList) all.Add(*mine);
         all.managers += int(map.superBossList.size());
-        AddRow("otherTex", {},
-               {std::to_string(all.levels), std::to_string(all.workers), std::to_string(all.managers), std::to_string(all.tiers)});
+        AddRow(
+            "otherTex", {},
+            {std::to_string(all.levels), std::to_string(all.workers), std::to_string(all.managers), std::to_string(all.tiers)});
     }
 
     // Super managers help in every mine.

@@ -46,8 +46,12 @@ class BadgesUI : public UIWindow {
     void ShowMines() {
         std::vector<Ref<AreaInfo>> mines;
         for (auto& row : DataCache::GetTable<TableMine>())
-            if (auto area = LocalData::GetComp<CompMap>().GetAreaInfo(row.MineId); area && MapLogic::GetMapType(row.MineId) == MapType::Normal) mines.push_back(area);
-        GetList("list_normal")->SetRows(int(mines.size()), [mines](int i, UiComponent& row) { static_cast<BadgeInfoNormal&>(row).SetInfo(*mines[i]); });
+            if (auto area = LocalData::GetComp<CompMap>().GetAreaInfo(row.MineId);
+                area && MapLogic::GetMapType(row.MineId) == MapType::Normal)
+                mines.push_back(area);
+        GetList("list_normal")->SetRows(int(mines.size()), [mines](int i, UiComponent& row) {
+            static_cast<BadgeInfoNormal&>(row).SetInfo(*mines[i]);
+        });
     }
 
     // The last fair comes first.

@@ -14,8 +14,9 @@ static bool isForever(const BoostItemInfo& kind) { return kind.duration <= 0; }
 // The running boost of a kind. Permanent ones add up to one, so any will do.
 static const UsingBoostInfo* running(const BoostItemInfo& kind) {
     for (auto& boost : LocalData::GetComp<CompBag>().usingItems)
-        if (isForever(kind) ? boost->isPermanent
-                            : !boost->isPermanent && boost->effectType != BoostEffectType::Offline && boost->boostTimes == kind.multiple)
+        if (isForever(kind)
+                ? boost->isPermanent
+                : !boost->isPermanent && boost->effectType != BoostEffectType::Offline && boost->boostTimes == kind.multiple)
             return boost.get();
     return nullptr;
 }
@@ -73,7 +74,6 @@ void AllProp::Update() {
     std::stable_partition(kinds.begin(), kinds.end(), [](auto* kind) { return isForever(*kind); });
     if (kinds == defaultList) return listAllProp->Refresh();
     defaultList = kinds;
-    listAllProp->SetRows(int(kinds.size()), [this](int i, UiComponent& row) {
-        static_cast<PropCell&>(row).SetInfo(*defaultList[size_t(i)]);
-    });
+    listAllProp->SetRows(int(kinds.size()),
+                         [this](int i, UiComponent& row) { static_cast<PropCell&>(row).SetInfo(*defaultList[size_t(i)]); });
 }

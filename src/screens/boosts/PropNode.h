@@ -12,8 +12,8 @@ public:
     void OnBuilt() override;
     void SetItemInfo(const ItemInfo& info);
     void SetForever();
-    void OnHide(); // the player has seen it
-    void PointAtUse(bool due); // the tutorial's arrow
+    void OnHide();              // the player has seen it
+    void PointAtUse(bool due);  // the tutorial's arrow
     bool IsGuideTarget() const; // the boost that the tutorial has the player use
 
     static void ShowForeverPack();

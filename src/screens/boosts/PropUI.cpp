@@ -104,8 +104,10 @@ class PropUI : public PopWindow {
         nodes.clear();
         boosts->Clear();
         instants->Clear();
-        if (UIManager::I().IsRegistered(UIId::ShopUI)) boosts->AddRow("strengthen/BtnPropShop")->onClick.Set([this] { GoShop(); });
-        if (UIManager::I().IsRegistered(UIId::ActivityDetailsUI) && !LocalData::GetComp<CompShop>().CheckHasBuyActivityGoods(101001))
+        if (UIManager::I().IsRegistered(UIId::ShopUI))
+            boosts->AddRow("strengthen/BtnPropShop")->onClick.Set([this] { GoShop(); });
+        if (UIManager::I().IsRegistered(UIId::ActivityDetailsUI) &&
+            !LocalData::GetComp<CompShop>().CheckHasBuyActivityGoods(101001))
             static_cast<PropNode*>(boosts->AddRow())->SetForever();
         for (auto& item : Held({ItemType::OnlineBoost, ItemType::OfflineBoost})) AddNode(boosts, *item);
         for (auto& item : Held({ItemType::InstantCash})) AddNode(instants, *item);
@@ -129,7 +131,8 @@ class PropUI : public PopWindow {
         std::vector<Ref<ItemInfo>> held;
         for (auto& item : LocalData::GetComp<CompBag>().items) {
             auto* row = DataCache::Find<TableItem>(item->id);
-            if (row && item->num > 0 && std::find(types.begin(), types.end(), ItemType(row->ItemType)) != types.end()) held.push_back(item);
+            if (row && item->num > 0 && std::find(types.begin(), types.end(), ItemType(row->ItemType)) != types.end())
+                held.push_back(item);
         }
         auto rank = [](const Ref<ItemInfo>& item) {
             auto* row = DataCache::Find<TableItem>(item->id);

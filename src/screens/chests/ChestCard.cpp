@@ -7,8 +7,7 @@
 REGISTER_COMPONENT(ChestCard)
 
 void ChestCard::OnBuilt() {
-    for (int i = 0; i < CardCount; i++)
-        layers[i] = Need<SkinCard>("card_" + std::to_string(i + 1));
+    for (int i = 0; i < CardCount; i++) layers[i] = Need<SkinCard>("card_" + std::to_string(i + 1));
     numTex = Need<UiText>("txt_num");
     txtNew = Need<UiText>("n6");
     upgradeCtr = NeedController("upgradeCtr");
@@ -19,8 +18,7 @@ void ChestCard::OnBuilt() {
 void ChestCard::SetInfo(const RewardSkinInfo& reward) {
     auto* row = DataCache::Find<TableSkin>(reward.id);
     if (!row) return;
-    for (auto* layer : layers)
-        layer->SetQuality(row->Quality - 1);
+    for (auto* layer : layers) layer->SetQuality(row->Quality - 1);
     layers[0]->SetSkinCardForId(reward.id);
     cardNum->SetPage(std::min(reward.num, CardCount) - 1);
     numTex->SetText(reward.num > 1 ? "+" + std::to_string(reward.num) : "");

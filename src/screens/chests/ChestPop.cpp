@@ -43,8 +43,7 @@ class ChestPop : public UIWindow {
         bgBround = Need("bg_around");
         cards = Need<UiComponent>("cards");
         boxBtn = Need<UiComponent>("btn_box");
-        chest = static_cast<SkeletonNode*>(
-            Need<UiGraph>("chest/spine_box")->SetNode(std::make_unique<SkeletonNode>("openbox")));
+        chest = static_cast<SkeletonNode*>(Need<UiGraph>("chest/spine_box")->SetNode(std::make_unique<SkeletonNode>("openbox")));
         chest->scale = {0.7f, 0.7f};
 
         boxBtn->onClick.Set([this] { OnTouchBox(); });
@@ -68,12 +67,9 @@ class ChestPop : public UIWindow {
     }
 
     void GoBack() override {
-        if (stateCtr->Page() == Choose)
-            CloseSelf();
-        else if (stateCtr->Page() == Reveal)
-            ShowAllChestCard();
-        else
-            OnUpdateBox();
+        if (stateCtr->Page() == Choose) CloseSelf();
+        else if (stateCtr->Page() == Reveal) ShowAllChestCard();
+        else OnUpdateBox();
     }
 
     // ---------- choosing ----------
@@ -147,8 +143,7 @@ class ChestPop : public UIWindow {
         Clear();
         skin = *rewards;
         std::stable_sort(skin.begin(), skin.end(), [](auto& a, auto& b) { return QualityOf(a) < QualityOf(b); });
-        for (auto& reward : skin)
-            LocalData::GetComp<CompMessage>().Forget(PropertyType::GetSkin, reward.id); // seen here
+        for (auto& reward : skin) LocalData::GetComp<CompMessage>().Forget(PropertyType::GetSkin, reward.id); // seen here
         openCount = 0;
         waitTime = 0;
         stateCtr->SetPage(Reveal);
@@ -189,10 +184,8 @@ class ChestPop : public UIWindow {
     }
 
     void OnClickEvent() {
-        if (stateCtr->Page() == Result)
-            OnUpdateBox();
-        else if (openCount > 0)
-            ShowNext();
+        if (stateCtr->Page() == Result) OnUpdateBox();
+        else if (openCount > 0) ShowNext();
     }
 
     void ShowNext() {

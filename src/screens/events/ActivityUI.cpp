@@ -93,7 +93,8 @@ class ActivityUI : public PopWindow {
 
     void ShowTime() {
         auto show = [this](const char* key, double left) {
-            Need<UiLabel>("bottom_activity")->SetTitleKey(std::string("18_activity_ActivitUI_") + key, {NumberFormatter::ConvertTimeToString(left)});
+            Need<UiLabel>("bottom_activity")
+                ->SetTitleKey(std::string("18_activity_ActivitUI_") + key, {NumberFormatter::ConvertTimeToString(left)});
         };
         if (info->state == ActivityState::Prepare) show("waitTime", Until(fair->startTime));
         else if (Until(fair->endTime) > 0) show("claimTime", Until(fair->endTime));
@@ -115,12 +116,14 @@ class ActivityUI : public PopWindow {
     void Collect() {
         if (!Read()) return CloseSelf();
         if (LocalData::GetComp<CompActivity>().HasRewards()) return NetUtils::GetActivityReward(info->id, false);
-        UIManager::I().ShowTip(QLocalization::Local(info->recivedTasks.empty() ? "18_activity_ActivitUI_cantclaim" : Refusal::NothingToCollect));
+        UIManager::I().ShowTip(
+            QLocalization::Local(info->recivedTasks.empty() ? "18_activity_ActivitUI_cantclaim" : Refusal::NothingToCollect));
     }
 
     void TellOpening() {
         if (!Read()) return CloseSelf();
-        UIManager::I().ShowTip(QLocalization::Local("18_activity_ActivitUI_activityOpen", {NumberFormatter::ConvertTimeToString(Until(fair->startTime))}));
+        UIManager::I().ShowTip(QLocalization::Local("18_activity_ActivitUI_activityOpen",
+                                                    {NumberFormatter::ConvertTimeToString(Until(fair->startTime))}));
     }
 
     Ref<ActivityInfo> info;

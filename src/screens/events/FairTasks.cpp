@@ -7,9 +7,7 @@
 #include "ui/common/ItemIcons.h"
 #include <algorithm>
 
-static CompMap& map() {
-    return LocalData::GetComp<CompMap>();
-}
+static CompMap& map() { return LocalData::GetComp<CompMap>(); }
 
 FairTasks::Way FairTasks::WayTo(const TableActivityTask& task) {
     auto& area = map().curActivityArea;
@@ -20,13 +18,9 @@ FairTasks::Way FairTasks::WayTo(const TableActivityTask& task) {
     return {CompMap::GetTierTotalLevel(area), task.TotalLevelRequired};
 }
 
-bool FairTasks::IsDone(const TableActivityTask& task) {
-    return map().curActivityArea && map().CheckTaskFinish(task.TaskId);
-}
+bool FairTasks::IsDone(const TableActivityTask& task) { return map().curActivityArea && map().CheckTaskFinish(task.TaskId); }
 
-bool FairTasks::IsPaid(const TableActivityTask& task) {
-    return LocalData::GetComp<CompActivity>().CheckTaskRecived(task.TaskId);
-}
+bool FairTasks::IsPaid(const TableActivityTask& task) { return LocalData::GetComp<CompActivity>().CheckTaskRecived(task.TaskId); }
 
 const TableActivityTask* FairTasks::Elite(int activityId) {
     for (auto* task : ActivityLogic::GetActivityTasks(activityId))

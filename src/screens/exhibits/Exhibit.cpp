@@ -6,36 +6,27 @@
 #include "ui/common/ItemIcons.h"
 #include <algorithm>
 
-static const CompExhibits& hall() {
-    return LocalData::GetComp<CompExhibits>();
-}
+static const CompExhibits& hall() { return LocalData::GetComp<CompExhibits>(); }
 
 const TableExhibits* Exhibit::At(int page, Place place) {
-    return DataCache::GetTableData<TableExhibits>(
-        [&](auto& row) { return row.PageType == page && row.Extra == place; });
+    return DataCache::GetTableData<TableExhibits>([&](auto& row) { return row.PageType == page && row.Extra == place; });
 }
 
-int Exhibit::Placed(const TableExhibits& row) {
-    return int(hall().GetAllCollage(row.ExhibitionID).size());
-}
+int Exhibit::Placed(const TableExhibits& row) { return int(hall().GetAllCollage(row.ExhibitionID).size()); }
 
-bool Exhibit::IsFinished(const TableExhibits& row) {
-    return Placed(row) >= row.CollageNum;
-}
+bool Exhibit::IsFinished(const TableExhibits& row) { return Placed(row) >= row.CollageNum; }
 
 std::vector<int> Exhibit::Waiting(int page) {
     std::vector<int> ids;
     for (Place place : {Big, Small, Mid})
         if (auto* row = At(page, place))
-            for (int id : hall().GetNotUseCollage(row->ExhibitionID))
-                ids.push_back(id);
+            for (int id : hall().GetNotUseCollage(row->ExhibitionID)) ids.push_back(id);
     return ids;
 }
 
 std::vector<const TableCollage*> Exhibit::Missing(const TableExhibits& row) {
-    auto pieces = DataCache::GetTableDataList<TableCollage>([&](auto& piece) {
-        return piece.ExhibitionID == row.ExhibitionID && !hall().CheckCollage(piece.CollectionID);
-    });
+    auto pieces = DataCache::GetTableDataList<TableCollage>(
+        [&](auto& piece) { return piece.ExhibitionID == row.ExhibitionID && !hall().CheckCollage(piece.CollectionID); });
     for (auto from = pieces.begin(); from != pieces.end();) { // mine by mine
         auto to = std::find_if(from, pieces.end(), [&](auto* piece) { return piece->MineId != (*from)->MineId; });
         std::stable_sort(from, to, [](auto* a, auto* b) { return a->Reborn < b->Reborn; });

@@ -13,5 +13,5 @@ int Placed(const TableExhibits& row);
 bool IsFinished(const TableExhibits& row);
 std::vector<int> Waiting(int page); // pieces found but not placed yet, of the big, the small and the middle exhibit
 std::vector<const TableCollage*> Missing(const TableExhibits& row); // not found yet, in the order they can be
-std::vector<std::string> Bonus(const TableExhibits& row); // icon of the currency and the income it adds, for a text
+std::vector<std::string> Bonus(const TableExhibits& row);           // icon of the currency and the income it adds, for a text
 } // namespace Exhibit

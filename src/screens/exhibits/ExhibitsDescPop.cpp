@@ -54,8 +54,7 @@ class ExhibitsDescPop : public PopWindow {
 
     void CreateSpineNode() {
         auto* light = static_cast<SkeletonNode*>(
-            Need<UiGraph>("stage/spine_light")
-                ->SetNode(std::make_unique<SkeletonNode>("ani/exhibitEffect/exhibits_effect")));
+            Need<UiGraph>("stage/spine_light")->SetNode(std::make_unique<SkeletonNode>("ani/exhibitEffect/exhibits_effect")));
         light->skeleton.Play("animation", true);
         auto* holder = Need<UiGraph>("stage/spine_node");
         figure = static_cast<SkeletonNode*>(holder->SetNode(std::make_unique<SkeletonNode>(exhibit->SpinePath)));

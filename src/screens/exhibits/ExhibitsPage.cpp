@@ -14,13 +14,11 @@ void CollageNameplate::SetInfo(const TableExhibits* exhibit) {
     bool finished = Exhibit::IsFinished(*row), lacks = !Exhibit::Missing(*row).empty();
     NeedController("done")->SetPage(finished ? 1 : 0);
     NeedCtr->SetPage(lacks ? 1 : 0);
-    if (finished)
-        name->SetText(row->Name.text());
+    if (finished) name->SetText(row->Name.text());
     else if (lacks)
         name->SetKey("20_exhibits_ExhibitsPage_collection",
                      {std::to_string(Exhibit::Placed(*row)), std::to_string(row->CollageNum)});
-    else
-        name->SetKey("20_exhibits_ExhibitsPage_collectionAll");
+    else name->SetKey("20_exhibits_ExhibitsPage_collectionAll");
     Need<UiRichText>("txt_income")->SetKey("20_exhibits_ExhibitsPage_nameAddition", Exhibit::Bonus(*row));
 }
 
@@ -59,10 +57,8 @@ void ExhibitsPage::ShowPage(int page) {
 }
 
 void ExhibitsPage::OnClickName(const CollageNameplate& plate) {
-    if (plate.Lacks())
-        ShowMissing(*plate.Row());
-    else
-        UIManager::I().ShowUI(UIId::ExhibitsDescPop, plate.Row()->ExhibitionID);
+    if (plate.Lacks()) ShowMissing(*plate.Row());
+    else UIManager::I().ShowUI(UIId::ExhibitsDescPop, plate.Row()->ExhibitionID);
 }
 
 void ExhibitsPage::ShowMissing(const TableExhibits& row) {
@@ -74,6 +70,4 @@ void ExhibitsPage::ShowMissing(const TableExhibits& row) {
         if (auto* cell = dynamic_cast<CollageInfoCell*>(list->AddRow())) cell->SetInfo(*piece);
 }
 
-void ExhibitsPage::OnClickListBg() {
-    ShowPage(pageCtr->Page());
-}
+void ExhibitsPage::OnClickListBg() { ShowPage(pageCtr->Page()); }

@@ -57,8 +57,7 @@ void ExhibitsPageDetail::OnShow(const TableExhibits* exhibit) {
 }
 
 void ExhibitsPageDetail::Build() {
-    for (auto& [piece, image] : images)
-        image->Dispose();
+    for (auto& [piece, image] : images) image->Dispose();
     images.clear();
     living->SetNode(nullptr);
     figure = nullptr;
@@ -89,10 +88,8 @@ void ExhibitsPageDetail::ShowPieces() {
         if (auto* piece = DataCache::Find<TableCollage>(id)) placed[piece->Index] = true;
     for (auto& [piece, image] : images) {
         image->SetVisible(!finished);
-        if (piece)
-            image->SetUrl(picture + "_" + std::to_string(piece) + (placed[piece] ? "" : "_slot"));
-        else
-            image->SetUrl(picture + "_base");
+        if (piece) image->SetUrl(picture + "_" + std::to_string(piece) + (placed[piece] ? "" : "_slot"));
+        else image->SetUrl(picture + "_base");
     }
     if (finished && !figure) {
         figure = static_cast<SkeletonNode*>(living->SetNode(std::make_unique<SkeletonNode>(row->SpinePath)));

@@ -34,9 +34,8 @@ class ExhibitsUI : public UIWindow {
     }
 
     void OnShown() override {
-        pageNum = int(DataCache::GetTableDataList<TableMap>([](auto& map) {
-                          return map.MapType == int(MapType::Normal);
-                      }).size());
+        pageNum =
+            int(DataCache::GetTableDataList<TableMap>([](auto& map) { return map.MapType == int(MapType::Normal); }).size());
         curPage = 0;
         UpdateArrow(0);
         LocalData::GetComp<CompMission>().UpdateTask(MissionType::OpenCollagePage, -1, 1);
@@ -73,10 +72,8 @@ class ExhibitsUI : public UIWindow {
             if (auto* row = Exhibit::At(curPage, place))
                 any = any || !LocalData::GetComp<CompExhibits>().GetCollageList(row->ExhibitionID).empty();
         NeedController("lock")->SetPage(any ? 1 : 0);
-        if (any)
-            unlockComp->OnHide();
-        else
-            unlockComp->OnShow(this);
+        if (any) unlockComp->OnHide();
+        else unlockComp->OnShow(this);
         unlockComp->title->SetTitleKey("20_exhibits_ExhibitsUI_lock");
     }
 
@@ -110,14 +107,11 @@ class ExhibitsUI : public UIWindow {
         CheckGuide();
     }
 
-    static Vec2 MiddleOf(const UiObject& object) {
-        return object.LocalToRoot({object.Width() / 2, object.Height() / 2});
-    }
+    static Vec2 MiddleOf(const UiObject& object) { return object.LocalToRoot({object.Width() / 2, object.Height() / 2}); }
 
     bool IsAtHome() const {
         Vec2 off = MiddleOf(*curComp) - MiddleOf(*slot);
-        return std::fabs(off.x) <= slot->Width() / 2 + CalcAreaNum &&
-               std::fabs(off.y) <= slot->Height() / 2 + CalcAreaNum;
+        return std::fabs(off.x) <= slot->Width() / 2 + CalcAreaNum && std::fabs(off.y) <= slot->Height() / 2 + CalcAreaNum;
     }
 
     // Its place answers as the piece comes near.

@@ -15,9 +15,7 @@ void BtnCollage::SetInfo(int collageId, bool guided) {
     if (arrow) arrow->SetPosition(Width() / 2, Height() * 0.6f);
 }
 
-void BtnCollage::OnHide() {
-    GuideArrow::Point(arrow, this, false);
-}
+void BtnCollage::OnHide() { GuideArrow::Point(arrow, this, false); }
 
 void ExhibitsUIBottom::SetInfo(int page) {
     Clear();

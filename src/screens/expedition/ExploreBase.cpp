@@ -9,13 +9,11 @@ static constexpr float TopSize = 1.02f, BottomSize = 1.5f;
 
 void ExploreBase::OnBuilt() {
     Need<UiButton>("btn_tips")->onClick.Set([] { UIManager::I().ShowUI(UIId::ExploreTip); });
-    auto* scene =
-        static_cast<SkeletonNode*>(Need<UiGraph>("bg_spine")->SetNode(std::make_unique<SkeletonNode>("explore")));
+    auto* scene = static_cast<SkeletonNode*>(Need<UiGraph>("bg_spine")->SetNode(std::make_unique<SkeletonNode>("explore")));
     scene->skeleton.Play("animation", true);
     for (const char* place : {"left_top", "left_bottom", "right_top", "right_bottom"}) {
         const std::string name = place;
-        walkers.push_back(
-            {UIWorkerSpine(Need<UiGraph>(name)), NeedTransition(name), name.starts_with("left") ? -1 : 1});
+        walkers.push_back({UIWorkerSpine(Need<UiGraph>(name)), NeedTransition(name), name.starts_with("left") ? -1 : 1});
         walkers.back().figure.SetScale(name.ends_with("top") ? TopSize : BottomSize);
     }
     for (auto& walker : walkers) {

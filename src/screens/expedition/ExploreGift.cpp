@@ -41,24 +41,13 @@ void ExploreGift::SetGift(const TableItem& item, int itemNum, bool isLock) {
                            : "";
     switch (type) {
     case ItemType::OnlineBoost:
-    case ItemType::OfflineBoost:
-        look = Boost, text = TimeDis(item.Duration);
-        break;
-    case ItemType::InstantCash:
-        look = Cash, text = TimeDis(item.Duration);
-        break;
+    case ItemType::OfflineBoost: look = Boost, text = TimeDis(item.Duration); break;
+    case ItemType::InstantCash: look = Cash, text = TimeDis(item.Duration); break;
     case ItemType::Chest:
-    case ItemType::RandomChest:
-        look = Chest;
-        break;
-    case ItemType::SuperCash:
-        look = Gems;
-        break;
-    case ItemType::ExchangeTicket:
-        look = Ticket;
-        break;
-    default:
-        break;
+    case ItemType::RandomChest: look = Chest; break;
+    case ItemType::SuperCash: look = Gems; break;
+    case ItemType::ExchangeTicket: look = Ticket; break;
+    default: break;
     }
     typeCtr->SetPage(look);
     lockCtr->SetPage(isLock ? 0 : 2);

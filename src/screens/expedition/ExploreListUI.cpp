@@ -19,17 +19,14 @@ public:
     void Update() {
         const double left = LocalData::GetComp<CompExplore>().GetNextResetTime() - DateTime::now();
         bgCtr->SetPage(left >= 1 ? 1 : 0);
-        SetTitle(left >= 1 ? NumberFormatter::ConvertTimeToString(left)
-                           : QLocalization::Local("06_explore_RollTip_title"));
+        SetTitle(left >= 1 ? NumberFormatter::ConvertTimeToString(left) : QLocalization::Local("06_explore_RollTip_title"));
     }
 
 private:
     void Roll() {
         NeedTransition("scale")->Play();
-        if (bgCtr->Page() == 0)
-            UIManager::I().ShowUI(UIId::RollTip);
-        else
-            UIManager::I().ShowTip(QLocalization::Local("06_explore_ExploreListUI_rollBtnTip"));
+        if (bgCtr->Page() == 0) UIManager::I().ShowUI(UIId::RollTip);
+        else UIManager::I().ShowTip(QLocalization::Local("06_explore_ExploreListUI_rollBtnTip"));
     }
 
     UiController* bgCtr = nullptr;
@@ -70,10 +67,8 @@ class ExploreListUI : public UIWindow {
         const bool guided = GuideMgr::I().Guide(FuncGuideType::StartExplore);
         for (auto& offer : LocalData::GetComp<CompExplore>().randomExploreLists)
             if (auto* row = DataCache::Find<TableExplore>(offer->exploreId)) AddOffer(*row);
-        if (guided)
-            GuideArrow::Point(arrow, startBtn, startBtn != nullptr);
-        else
-            restartBtn = dynamic_cast<BtnRoll*>(eList->AddRow("explore/BtnRoll"));
+        if (guided) GuideArrow::Point(arrow, startBtn, startBtn != nullptr);
+        else restartBtn = dynamic_cast<BtnRoll*>(eList->AddRow("explore/BtnRoll"));
         if (restartBtn) restartBtn->Update();
         eList->Arrange();
     }
@@ -92,10 +87,8 @@ class ExploreListUI : public UIWindow {
     }
 
     void UpdateData(const S2COpeExploreResponse& reply) {
-        if (reply.opeType == OpeExploreType::Start)
-            CloseSelf();
-        else
-            SetListInfo();
+        if (reply.opeType == OpeExploreType::Start) CloseSelf();
+        else SetListInfo();
     }
 
     UiList* eList = nullptr;

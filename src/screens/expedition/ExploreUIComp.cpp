@@ -95,8 +95,6 @@ void ExploreUIComp::CheckGuide() {
 }
 
 void ExploreUIComp::ShowExplorerList() {
-    if (LocalData::GetComp<CompExplore>().exploreTime < GameCfg::ExploreMaxCount)
-        UIManager::I().ShowUI(UIId::ExploreList);
-    else
-        UIManager::I().ShowTip(QLocalization::Local(Refusal::LimitReached));
+    if (LocalData::GetComp<CompExplore>().exploreTime < GameCfg::ExploreMaxCount) UIManager::I().ShowUI(UIId::ExploreList);
+    else UIManager::I().ShowTip(QLocalization::Local(Refusal::LimitReached));
 }

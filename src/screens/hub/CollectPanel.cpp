@@ -18,15 +18,11 @@ REGISTER_COMPONENT(PanelMineTotal)
 REGISTER_COMPONENT(BtnVideoList)
 REGISTER_COMPONENT(CollectPanel)
 
-static CompMap& save() {
-    return LocalData::GetComp<CompMap>();
-}
+static CompMap& save() { return LocalData::GetComp<CompMap>(); }
 
 // --- a mine ---
 
-void PanelMineInfo::OnBuilt() {
-    bar = Need<MultiProgress>("bar_time");
-}
+void PanelMineInfo::OnBuilt() { bar = Need<MultiProgress>("bar_time"); }
 
 void PanelMineInfo::FreshInfo(int map, const Ref<AreaInfo>& mine) {
     mapId = map;
@@ -45,17 +41,12 @@ void PanelMineInfo::UpdateIdleCash() {
     if (!areaInfo) return;
     if (!isCurrentMine) Need<UiText>("txt_gold_num")->SetText(NumberFormatter::MinifyFormat(areaInfo->storeCash));
     auto& calc = Calculation::I();
-    const double left = std::max(0.0, MineAdsLogic::CalcAdBoostLeftTime(*areaInfo)),
-                 percent = 100 / calc.AdWatchMaxTime();
+    const double left = std::max(0.0, MineAdsLogic::CalcAdBoostLeftTime(*areaInfo)), percent = 100 / calc.AdWatchMaxTime();
     auto* time = Need<UiText>("txt_uptime");
-    if (areaInfo->adBoostAble)
-        time->SetKey("03_main_CollectPanel_upgradeTime", {NumberFormatter::ConvertTimeToString(left)});
-    else
-        time->SetKey("03_main_CollectPanel_noUpgrade");
-    if (left > 0)
-        bar->TweenValue(float(left * percent), 0.5f);
-    else
-        bar->SetValue(0);
+    if (areaInfo->adBoostAble) time->SetKey("03_main_CollectPanel_upgradeTime", {NumberFormatter::ConvertTimeToString(left)});
+    else time->SetKey("03_main_CollectPanel_noUpgrade");
+    if (left > 0) bar->TweenValue(float(left * percent), 0.5f);
+    else bar->SetValue(0);
     bar->extra((left + calc.AdWatchSingleTime()) * percent);
 }
 
@@ -72,8 +63,7 @@ void PanelMineTotal::SetInfo(const Ref<MapInfo>& info) {
 void PanelMineTotal::UpdateTotalGold() {
     if (!map) return;
     double sum = 0;
-    for (auto& mine : map->areaList)
-        sum += mine->storeCash;
+    for (auto& mine : map->areaList) sum += mine->storeCash;
     Need<UiText>("txt_total_gold")->SetText(NumberFormatter::MinifyFormat(sum));
 }
 
@@ -107,8 +97,7 @@ void BtnVideoList::OnCollectVideoSucceed() {
 void BtnVideoList::OnUpAllVideoSucceed() {
     for (auto& map : save().mapList)
         if (!mapId || map->mapId == mapId)
-            for (auto& mine : map->areaList)
-                NetUtils::AdBoost(mine->mineId, AdBoostTargetType::SingleArea);
+            for (auto& mine : map->areaList) NetUtils::AdBoost(mine->mineId, AdBoostTargetType::SingleArea);
     LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetADIdleCash, -1, 1);
 }
 
@@ -144,8 +133,7 @@ void CollectPanel::FreshList() {
     for (auto& map : save().mapList) {
         auto* row = MapLogic::GetMapConfig(map->mapId);
         planets += row && row->MapType == int(MapType::Normal);
-        for (auto& mine : map->areaList)
-            static_cast<PanelMineInfo*>(list->AddRow())->FreshInfo(map->mapId, mine);
+        for (auto& mine : map->areaList) static_cast<PanelMineInfo*>(list->AddRow())->FreshInfo(map->mapId, mine);
         if (map->areaList.empty()) continue;
         static_cast<PanelMineTotal*>(list->AddRow("main/PanelMineTotal"))->SetInfo(map);
         auto* videos = static_cast<BtnVideoList*>(list->AddRow("main/BtnVideoList"));

@@ -57,8 +57,7 @@ class MainUI : public UIWindow {
         const std::pair<_BtnType, M> places[] = {{Research, M::Research},  {Skin, M::Collect},      {Explore, M::Expo},
                                                  {EnterMainland, M::Land}, {Activity, M::Activity}, {Shop, M::Shop},
                                                  {Badge, M::Badge},        {Exhibits, M::Collage}};
-        for (auto [slot, place] : places)
-            _btns[slot] = mapUI->GetButtion(place);
+        for (auto [slot, place] : places) _btns[slot] = mapUI->GetButtion(place);
     }
 
     void OnShown() override {
@@ -68,19 +67,15 @@ class MainUI : public UIWindow {
         AddCustomEvent(GameEvent::FuncGuideEvent, this, &MainUI::OnGuideEvent);
         PointAtNext();
         InitMoveMap();
-        if (UIManager::I().CheckUIOpen(UIId::Game))
-            SetOut(Way::Here);
-        else
-            UIManager::I().PlayShade();
+        if (UIManager::I().CheckUIOpen(UIId::Game)) SetOut(Way::Here);
+        else UIManager::I().PlayShade();
     }
 
     // Into the mine, whichever way the player leaves.
     void GoBack() override {
         if (panelCtr->Page() != NoPanel) return panelCtr->SelectPage(NoPanel);
-        if (int mine = LocalData::GetComp<CompMap>().curAreaId; mine > 0)
-            LocalData::TryToEnterGameScene(mine);
-        else
-            UIManager::I().TouchExit();
+        if (int mine = LocalData::GetComp<CompMap>().curAreaId; mine > 0) LocalData::TryToEnterGameScene(mine);
+        else UIManager::I().TouchExit();
     }
 
     void OnHideEnd() override {
@@ -151,10 +146,8 @@ class MainUI : public UIWindow {
         LocalData::GetComp<CompMap>().GetOpendNormalCash(types);
         const bool wide = types.size() > 3;
         topSizeCtr->SetPage(wide ? 1 : 0);
-        while (cashList->Count() > int(types.size()))
-            cashList->RemoveRow(cashList->Row(cashList->Count() - 1));
-        while (cashList->Count() < int(types.size()))
-            RegisterComp(static_cast<CurrencyItem*>(cashList->AddRow()));
+        while (cashList->Count() > int(types.size())) cashList->RemoveRow(cashList->Row(cashList->Count() - 1));
+        while (cashList->Count() < int(types.size())) RegisterComp(static_cast<CurrencyItem*>(cashList->AddRow()));
         for (size_t i = 0; i < types.size(); i++) {
             auto* counter = cashList->RowAs<CurrencyItem>(int(i));
             counter->SetWidth(wide ? WideCounter : Counter);
@@ -210,25 +203,17 @@ class MainUI : public UIWindow {
 
     static int SlotOf(FuncGuideType type) {
         switch (type) {
-        case FuncGuideType::Revive:
-            return Revive;
-        case FuncGuideType::UnlockMainland:
-            return UnlockMainland;
-        case FuncGuideType::EnterMainland:
-            return EnterMainland;
-        case FuncGuideType::ClickExhibits:
-            return Exhibits;
+        case FuncGuideType::Revive: return Revive;
+        case FuncGuideType::UnlockMainland: return UnlockMainland;
+        case FuncGuideType::EnterMainland: return EnterMainland;
+        case FuncGuideType::ClickExhibits: return Exhibits;
         case FuncGuideType::StartExplore:
-        case FuncGuideType::FinishExplore:
-            return Explore;
+        case FuncGuideType::FinishExplore: return Explore;
         case FuncGuideType::UnlockResearch:
         case FuncGuideType::UnlockResearchItem:
-        case FuncGuideType::ShopBuyResearch:
-            return Research;
-        case FuncGuideType::UseSkin:
-            return Skin;
-        default:
-            return None;
+        case FuncGuideType::ShopBuyResearch: return Research;
+        case FuncGuideType::UseSkin: return Skin;
+        default: return None;
         }
     }
 

@@ -12,8 +12,7 @@ class GemsPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
         RegisterComp<PopFrame>()->SetTitle("11_mainland_GemsPop_title");
-        for (auto* name : {"label_green", "label_blue", "label_red"})
-            Need<JewelNode>(name)->ShowInfo();
+        for (auto* name : {"label_green", "label_blue", "label_red"}) Need<JewelNode>(name)->ShowInfo();
     }
 };
 REGISTER_WINDOW(GemsPop)

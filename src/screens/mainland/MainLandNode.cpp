@@ -17,9 +17,7 @@
 
 REGISTER_COMPONENT(MainLandNode)
 
-static CompMap& map() {
-    return LocalData::GetComp<CompMap>();
-}
+static CompMap& map() { return LocalData::GetComp<CompMap>(); }
 
 void MainLandNode::OnBuilt() {
     list = Need<UiList>("list");
@@ -35,8 +33,7 @@ void MainLandNode::OnShow() {
 }
 
 void MainLandNode::OnHide() {
-    for (auto* lands : minesLists)
-        lands->OnHide();
+    for (auto* lands : minesLists) lands->OnHide();
     QEventMgr::I().removeAllEvent(this);
 }
 
@@ -46,8 +43,7 @@ void MainLandNode::OnLanguageChange() {
 
 void MainLandNode::UpdateList() {
     SetCurrencyInfo();
-    for (auto* lands : minesLists)
-        lands->OnHide();
+    for (auto* lands : minesLists) lands->OnHide();
     minesLists.clear();
     const float before = list->ScrollY();
     list->Clear();
@@ -83,20 +79,17 @@ void MainLandNode::SetCurrencyInfo() {
     const double price = next && !SuperBossLogic::Complete() ? next->amount : 0;
     NeedController("greenFull")->SetPage(price > 0 ? 0 : 1);
     barGem->SetValue(price > 0 ? float(std::min(100.0, 100 * cash.GetCash(CashType::GreenDiamond) / price)) : 100);
-    barGem->Title(amount(CashType::GreenDiamond) +
-                  (price > 0 ? "/" + NumberFormatter::MinifyFormatCeiling(price) : ""));
+    barGem->Title(amount(CashType::GreenDiamond) + (price > 0 ? "/" + NumberFormatter::MinifyFormatCeiling(price) : ""));
 }
 
 void MainLandNode::UnlockMapUpdate(const S2CUnlockMapResponse& reply) {
-    if (reply.unlockType == UnlockType::BlockArea)
-        UIManager::I().ShowTip(QLocalization::Local("11_mainland_MainLandUI_buyTip"));
+    if (reply.unlockType == UnlockType::BlockArea) UIManager::I().ShowTip(QLocalization::Local("11_mainland_MainLandUI_buyTip"));
     UpdateList();
 }
 
 void MainLandNode::OnGuideEvent(const EventData& data) {
     if (auto* guide = std::any_cast<GuideParam>(&data))
-        for (auto* lands : minesLists)
-            lands->OnGuideEvent(*guide);
+        for (auto* lands : minesLists) lands->OnGuideEvent(*guide);
 }
 
 // --- a new star flies to its mine ---

@@ -9,17 +9,13 @@
 #include "ui/UIManager.h"
 #include <algorithm>
 
-static CompMap& map() {
-    return LocalData::GetComp<CompMap>();
-}
+static CompMap& map() { return LocalData::GetComp<CompMap>(); }
 
 std::vector<const TableBlockReward*> MainlandTasks::Of(int mineId) {
     return DataCache::GetTableDataList<TableBlockReward>([&](auto& row) { return row.MineId == mineId; });
 }
 
-bool MainlandTasks::IsRunning(int mineId) {
-    return map().curBlockArea && map().curBlockArea->mineId == mineId;
-}
+bool MainlandTasks::IsRunning(int mineId) { return map().curBlockArea && map().curBlockArea->mineId == mineId; }
 
 // Every mine numbers its tasks alike; the player's state knows those of the running one.
 bool MainlandTasks::IsDone(const TableBlockReward& task) {
@@ -42,21 +38,17 @@ MainlandTasks::Gems MainlandTasks::PayOfAll(int mineId) {
     Gems sum{};
     for (auto* task : Of(mineId)) {
         Gems pay = Pay(*task);
-        for (int i = 0; i < 3; i++)
-            sum[i] += pay[i];
+        for (int i = 0; i < 3; i++) sum[i] += pay[i];
     }
     return sum;
 }
 
-int MainlandTasks::Number(const TableMine& mine) {
-    return mine.MineId % 10;
-}
+int MainlandTasks::Number(const TableMine& mine) { return mine.MineId % 10; }
 
 void MainlandTasks::NameNext(UiText& text, const TableMine& mine) {
     if (auto* next = MapLogic::GetMineConfig(mine.NextId))
         text.SetKey("11_mainland_OpenMinePop_title2", {next->Name.text(), std::to_string(Number(*next))});
-    else
-        text.SetText("");
+    else text.SetText("");
 }
 
 const char* MainlandTasks::DifficultyKey(int difficulty) {
@@ -71,10 +63,9 @@ void MainlandTasks::Finish(int mineId) {
     auto& area = map().curBlockArea;
     auto deepest = CompMap::GetAreaTierInfo(area, AreaType::Miner, area->tier);
     int level = 0;
-    for (auto* task : Of(mineId))
-        level = std::max(level, task->MinTierLevel);
+    for (auto* task : Of(mineId)) level = std::max(level, task->MinTierLevel);
     if (deepest && deepest->level < level)
-        return UIManager::I().ShowTip(QLocalization::Local("11_mainland_OpenMinePop_deepest",
-                                                           {std::to_string(area->tier), std::to_string(level)}));
+        return UIManager::I().ShowTip(
+            QLocalization::Local("11_mainland_OpenMinePop_deepest", {std::to_string(area->tier), std::to_string(level)}));
     NetUtils::EndMap(mineId);
 }

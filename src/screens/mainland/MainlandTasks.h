@@ -20,7 +20,7 @@ struct MainlandTasks {
     static Gems Pay(const TableBlockReward& task);
     static Gems PayOfAll(int mineId);
 
-    static int Number(const TableMine& mine); // 1 to 5 within its land
+    static int Number(const TableMine& mine);                  // 1 to 5 within its land
     static void NameNext(UiText& text, const TableMine& mine); // the mine that its star opens; empty after the last
     static const char* DifficultyKey(int difficulty);
 

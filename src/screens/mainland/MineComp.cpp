@@ -15,9 +15,7 @@
 
 REGISTER_COMPONENT(MineComp)
 
-static CompMap& map() {
-    return LocalData::GetComp<CompMap>();
-}
+static CompMap& map() { return LocalData::GetComp<CompMap>(); }
 
 void MineComp::OnBuilt() {
     icon = Need<MineIcon>("icon_mine");
@@ -60,33 +58,25 @@ void MineComp::SetBlockLocker() {
     NeedController("lockCtr")->SetPage(LockOf());
     auto area = map().GetBlockAreaInfo(info->MineId);
     NeedController("newCtr")->SetPage(area && area->isNew ? 1 : 0);
-    NeedController("starCtr")->SetPage(
-        area && area->state == LockState::Success && !MainlandTasks::IsRunning(info->MineId) ? 1 : 0);
+    NeedController("starCtr")->SetPage(area && area->state == LockState::Success && !MainlandTasks::IsRunning(info->MineId) ? 1
+                                                                                                                            : 0);
     Need<UiText>("btn_buy/txt_buy")
         ->SetKey("11_mainland_MainLandUI_mineCompBtn",
                  {CashIcon(info->UnlockCostType), NumberFormatter::MinifyFormat(info->UnlockCostValue)});
-    Need<UiButton>("btn_buy")->SetGrey(
-        !LocalData::GetComp<CompCash>().CheckEnough(info->UnlockCostType, info->UnlockCostValue));
+    Need<UiButton>("btn_buy")->SetGrey(!LocalData::GetComp<CompCash>().CheckEnough(info->UnlockCostType, info->UnlockCostValue));
 }
 
 void MineComp::SetGems() {
     auto gems = MainlandTasks::PayOfAll(info->MineId);
     const char* texts[] = {"num_green", "num_blue", "num_red"};
-    for (int i = 0; i < 3; i++)
-        Need<UiText>(texts[i])->SetText(NumberFormatter::MinifyFormat(gems[i]));
+    for (int i = 0; i < 3; i++) Need<UiText>(texts[i])->SetText(NumberFormatter::MinifyFormat(gems[i]));
 }
 
-void MineComp::TouchOpen() {
-    UIManager::I().ShowUI(UIId::LandPop, info);
-}
+void MineComp::TouchOpen() { UIManager::I().ShowUI(UIId::LandPop, info); }
 
-void MineComp::TouchLock() {
-    UIManager::I().ShowTip(QLocalization::Local("11_mainland_MainLandUI_lockpre"));
-}
+void MineComp::TouchLock() { UIManager::I().ShowTip(QLocalization::Local("11_mainland_MainLandUI_lockpre")); }
 
-void MineComp::TouchBuy() {
-    NetUtils::UnlockMap(UnlockType::BlockArea, info->MineId, BuyType::Cash);
-}
+void MineComp::TouchBuy() { NetUtils::UnlockMap(UnlockType::BlockArea, info->MineId, BuyType::Cash); }
 
 // --- the tutorial's first mine ---
 
@@ -96,8 +86,7 @@ bool MineComp::IsGuided() const {
 }
 
 void MineComp::CheckGuide() {
-    GuideArrow::Point(arrow, Need<UiComponent>("btn_open"),
-                      IsGuided() && GuideMgr::I().Guide(FuncGuideType::EnterMainland));
+    GuideArrow::Point(arrow, Need<UiComponent>("btn_open"), IsGuided() && GuideMgr::I().Guide(FuncGuideType::EnterMainland));
 }
 
 void MineComp::OnGuideEvent(const GuideParam& guide) {
@@ -105,6 +94,4 @@ void MineComp::OnGuideEvent(const GuideParam& guide) {
         GuideArrow::Point(arrow, Need<UiComponent>("btn_open"), guide.show);
 }
 
-void MineComp::RemoveArrow() {
-    GuideArrow::Point(arrow, nullptr, false);
-}
+void MineComp::RemoveArrow() { GuideArrow::Point(arrow, nullptr, false); }

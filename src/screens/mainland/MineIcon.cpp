@@ -23,6 +23,4 @@ void MineIcon::StarTran(int difficulty) {
     if (difficulty >= 1 && difficulty <= 3) NeedTransition("t0")->Play();
 }
 
-UiObject* MineIcon::GetStar() {
-    return Need("star_" + std::to_string(diffCtr->Page() + 1));
-}
+UiObject* MineIcon::GetStar() { return Need("star_" + std::to_string(diffCtr->Page() + 1)); }

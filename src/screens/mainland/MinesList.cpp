@@ -11,27 +11,17 @@
 REGISTER_COMPONENT(MineSelect)
 REGISTER_COMPONENT(MinesList)
 
-static CompMap& map() {
-    return LocalData::GetComp<CompMap>();
-}
-static bool isOpen(int blockId, int page) {
-    return map().CheckDifficultyUnlock(blockId, DifficultyType(page + 1));
-}
+static CompMap& map() { return LocalData::GetComp<CompMap>(); }
+static bool isOpen(int blockId, int page) { return map().CheckDifficultyUnlock(blockId, DifficultyType(page + 1)); }
 
-void MineSelect::OnBuilt() {
-    selectCtr = NeedController("selectCtr");
-}
+void MineSelect::OnBuilt() { selectCtr = NeedController("selectCtr"); }
 
 void MineSelect::ShowLocks(int blockId) {
     for (int page = 0; page < 3; page++)
-        Need<UiButton>("tab_" + std::to_string(page))
-            ->NeedController("darkCtr")
-            ->SetPage(isOpen(blockId, page) ? 0 : 1);
+        Need<UiButton>("tab_" + std::to_string(page))->NeedController("darkCtr")->SetPage(isOpen(blockId, page) ? 0 : 1);
 }
 
-int MineSelect::Highest(int blockId) const {
-    return isOpen(blockId, 2) ? 2 : isOpen(blockId, 1) ? 1 : 0;
-}
+int MineSelect::Highest(int blockId) const { return isOpen(blockId, 2) ? 2 : isOpen(blockId, 1) ? 1 : 0; }
 
 void MinesList::OnBuilt() {
     select = Need<MineSelect>("tap_select");
@@ -83,11 +73,9 @@ MineComp* MinesList::GetMineComp(int mineId) const {
 }
 
 void MinesList::OnGuideEvent(const GuideParam& guide) {
-    for (auto* mine : mines)
-        mine->OnGuideEvent(guide);
+    for (auto* mine : mines) mine->OnGuideEvent(guide);
 }
 
 void MinesList::OnHide() {
-    for (auto* mine : mines)
-        mine->RemoveArrow();
+    for (auto* mine : mines) mine->RemoveArrow();
 }

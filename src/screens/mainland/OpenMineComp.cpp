@@ -95,8 +95,7 @@ void OpenMineComp::SetActivityTask(int taskId) {
             auto* item = DataCache::Find<TableItem>(reward.value);
             if (!item) continue;
             auto type = ItemType(item->ItemType);
-            bool boost =
-                type == ItemType::OnlineBoost || type == ItemType::OfflineBoost || type == ItemType::RandomBoost;
+            bool boost = type == ItemType::OnlineBoost || type == ItemType::OfflineBoost || type == ItemType::RandomBoost;
             auto* row = AddReward(boost ? "" : item->Icon, item->Name.text() + " x" + std::to_string(reward.num));
             if (boost) row->SetBoost(item->Id);
         } else if (reward.type == RewardType::Badge) {

@@ -51,8 +51,7 @@ class OpenMinePop : public PopWindow {
         auto gems = MainlandTasks::PayOfAll(info->MineId);
         const char* texts[] = {"txt_green", "txt_blue", "txt_red"};
         for (int i = 0; i < 3; i++)
-            GetTextField(texts[i])->SetKey("11_mainland_OpenMinePop_gems",
-                                           {NumberFormatter::MiniFyFormarCount(gems[i], 1)});
+            GetTextField(texts[i])->SetKey("11_mainland_OpenMinePop_gems", {NumberFormatter::MiniFyFormarCount(gems[i], 1)});
         auto* list = GetList("list");
         list->Clear();
         int next = 0; // the first task that is still open
@@ -73,15 +72,13 @@ class OpenMinePop : public PopWindow {
 
     void SetDiff() {
         auto difficulty = QLocalization::Local(MainlandTasks::DifficultyKey(info->DifficultyType));
-        frame->SetTitle("11_mainland_OpenMinePop_title",
-                        {info->Name.text(), std::to_string(MainlandTasks::Number(*info))});
+        frame->SetTitle("11_mainland_OpenMinePop_title", {info->Name.text(), std::to_string(MainlandTasks::Number(*info))});
         GetTextField("txt_easy")->SetText(difficulty);
         MainlandTasks::NameNext(*GetTextField("txt_locknum"), *info);
     }
 
     void TouchMine() {
-        if (finshCtr->Page() == RunsHere || finshCtr->Page() == NoneRuns)
-            LocalData::TryToEnterGameScene(info->MineId);
+        if (finshCtr->Page() == RunsHere || finshCtr->Page() == NoneRuns) LocalData::TryToEnterGameScene(info->MineId);
         else if (finshCtr->Page() == RunsElsewhere)
             UIManager::I().ShowTip(QLocalization::Local("11_mainland_OpenMinePop_otherMineStar"));
     }

@@ -70,9 +70,7 @@ void BossHeadBase::ShowPassiveSkills(const TableSuperBoss& row, int star) {
         }
 }
 
-void BossHeadBase::PlaySkillAni(DirectorSkillIndex skill) {
-    skills[int(skill)]->NeedTransition("getNewSkill")->Play();
-}
+void BossHeadBase::PlaySkillAni(DirectorSkillIndex skill) { skills[int(skill)]->NeedTransition("getNewSkill")->Play(); }
 
 // --- BossHead ---
 

@@ -30,7 +30,7 @@ private:
     struct {
         double value = 0, time = 0, cd = 0;
     } skillStruct;
-    double timer = 0;           // seconds since the state began
+    double timer = 0; // seconds since the state began
     int64_t shownSeconds = -1;
     const char* shownKey = "";
     std::string faceUrl; // the colour of this kind of skill

@@ -93,7 +93,8 @@ void BossUI::ShowStation() {
 }
 
 void BossUI::SetTitle() {
-    if (openData.area == AreaType::Miner) popFrame->SetTitle("10_supervisor_SupervisorUI_title", {std::to_string(openData.tierId)});
+    if (openData.area == AreaType::Miner)
+        popFrame->SetTitle("10_supervisor_SupervisorUI_title", {std::to_string(openData.tierId)});
     else if (openData.area == AreaType::Elevator) popFrame->SetTitle("10_supervisor_SupervisorUI_title_elevator");
     else popFrame->SetTitle("10_supervisor_SupervisorUI_title_workhouse");
 }
@@ -166,7 +167,8 @@ void BossUI::CollectBosses() {
     if (!sorted) {
         int assignId = compMap->GetInServiceBossId(openData.area, openData.tierId);
         for (auto& boss : compMap->superBossList)
-            if (BossLogic::GetSuperBossAreaType(boss->id) == int(openData.area) && boss->id != assignId) curBossList.push_back(boss);
+            if (BossLogic::GetSuperBossAreaType(boss->id) == int(openData.area) && boss->id != assignId)
+                curBossList.push_back(boss);
     }
     for (auto& boss : free) {
         auto* skill = sorted ? Calculation::I().GetManagerTrulyInfo(boss->skillId) : nullptr;
@@ -247,9 +249,7 @@ void BossUI::MoveToNewBoss(int bossId) {
     if (auto* card = list->RowAs<BossAssign>(index)) card->PlayScaleAni();
 }
 
-void BossUI::PointAtHire(bool state) {
-    GuideArrow::Point(arrow, btnBuy, state);
-}
+void BossUI::PointAtHire(bool state) { GuideArrow::Point(arrow, btnBuy, state); }
 
 // --- what the player does ---
 
@@ -262,8 +262,8 @@ void BossUI::OnTouchBuy() {
     CalcGoldNum();
     // The very first manager is seen at work at once.
     auto area = compMap->GetAreaInfo();
-    if (area->mineId == GameCfg::FirstMineId && openData.area == AreaType::Miner && openData.tierId == 1 && area->reviveLevel == 0 &&
-        area->bossDic[AreaType::Miner].bossIndex <= 1)
+    if (area->mineId == GameCfg::FirstMineId && openData.area == AreaType::Miner && openData.tierId == 1 &&
+        area->reviveLevel == 0 && area->bossDic[AreaType::Miner].bossIndex <= 1)
         CloseSelf();
 }
 

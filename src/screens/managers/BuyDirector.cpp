@@ -19,9 +19,7 @@ void BuyDirector::OnShown() {
     UpdateInfo();
 }
 
-void BuyDirector::OnHide() {
-    GuideArrow::Point(arrow, this, false);
-}
+void BuyDirector::OnHide() { GuideArrow::Point(arrow, this, false); }
 
 void BuyDirector::UpdateInfo() {
     auto cost = SuperBossLogic::HirePrice();

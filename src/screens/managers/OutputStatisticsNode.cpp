@@ -59,10 +59,10 @@ void OutputStatisticsNode::SetInfo() {
         if (areaType == AreaType::None && !IsMaxed(outputs[i].type)) areaType = outputs[i].type;
     }
     btnCtr->SetPage(areaType == AreaType::None ? 1 : 0);
-    txtTips->SetKey(areaType == AreaType::None        ? "10_supervisor_OverViewUI_allAreaMaxLevel"
-                    : areaType == AreaType::Miner     ? "10_supervisor_OverViewUI_needUpgradeMiner"
-                    : areaType == AreaType::Elevator  ? "10_supervisor_OverViewUI_needUpgradeElevator"
-                                                      : "10_supervisor_OverViewUI_needUpgradeWarehouse");
+    txtTips->SetKey(areaType == AreaType::None       ? "10_supervisor_OverViewUI_allAreaMaxLevel"
+                    : areaType == AreaType::Miner    ? "10_supervisor_OverViewUI_needUpgradeMiner"
+                    : areaType == AreaType::Elevator ? "10_supervisor_OverViewUI_needUpgradeElevator"
+                                                     : "10_supervisor_OverViewUI_needUpgradeWarehouse");
     if (areaType != AreaType::None) btnArea->SetIcon(StageIcon(areaType));
 }
 

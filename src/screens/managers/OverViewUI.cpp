@@ -80,9 +80,10 @@ class OverViewUI : public PopWindow {
 
     void ShowHeading(const AreaOutput& stage) {
         UiComponent* heading = headings[int(stage.type)];
-        heading->Need<UiText>("txt_desc")->SetKey(stage.type == AreaType::Warehouse  ? "10_supervisor_OverViewUI_warehouseVolume"
-                                                  : stage.type == AreaType::Elevator ? "10_supervisor_OverViewUI_elevatorVolume"
-                                                                                     : "10_supervisor_OverViewUI_mineVolume");
+        heading->Need<UiText>("txt_desc")
+            ->SetKey(stage.type == AreaType::Warehouse  ? "10_supervisor_OverViewUI_warehouseVolume"
+                     : stage.type == AreaType::Elevator ? "10_supervisor_OverViewUI_elevatorVolume"
+                                                        : "10_supervisor_OverViewUI_mineVolume");
         heading->Need<UiLoader>("icon_glod")->SetUrl(CashIcon(MapLogic::GetAreaCashType(-1)));
         heading->Need<UiText>("txt_num")->SetText(QGlobalString::PerSecond(NumberFormatter::MinifyFormat(stage.perSecond)));
     }
@@ -96,12 +97,11 @@ class OverViewUI : public PopWindow {
 
     void UseAllSkill() {
         for (BossOverview* row : rows)
-            if (IsReady(*row)) NetUtils::OpeBoss(OpeBossType::UseSkill, GameQuick::CurrentMine(), row->bossInfo->id, row->area, row->tier);
+            if (IsReady(*row))
+                NetUtils::OpeBoss(OpeBossType::UseSkill, GameQuick::CurrentMine(), row->bossInfo->id, row->area, row->tier);
     }
 
-    void OnOpeBossRep(const S2COpeAreaBossResponse& reply) {
-        UpdateBossList();
-    }
+    void OnOpeBossRep(const S2COpeAreaBossResponse& reply) { UpdateBossList(); }
 
     UiList* list = nullptr;
     OutputStatisticsNode* output = nullptr;

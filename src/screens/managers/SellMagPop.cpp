@@ -56,7 +56,8 @@ class SellMagPop : public PopWindow {
 
     void Sell(bool full) {
         if (IsHiding()) return;
-        NetUtils::OpeBoss(OpeBossType::Sell, LocalData::GetComp<CompMap>().curAreaId, info.bossInfo->id, info.areaType, info.tier, full);
+        NetUtils::OpeBoss(OpeBossType::Sell, LocalData::GetComp<CompMap>().curAreaId, info.bossInfo->id, info.areaType, info.tier,
+                          full);
     }
 
     void OnSellRep(const S2COpeAreaBossResponse& reply) {

@@ -29,10 +29,8 @@ void SkillInfoNode::SetSkill(int superBossId, int skillId, bool passive) {
     Need<UiImage>("face")->SetUrl(BossSkillComp::FaceOf(skillCfg->EffectType));
     txtNext->SetText("");
     txtLock->SetText("");
-    if (passive)
-        ShowPassive(*boss, skillId);
-    else
-        ShowActive(*boss);
+    if (passive) ShowPassive(*boss, skillId);
+    else ShowActive(*boss);
 }
 
 // Price cuts are written as percents, whose sign stands in the text; everything else multiplies.

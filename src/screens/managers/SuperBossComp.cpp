@@ -15,16 +15,14 @@ REGISTER_COMPONENT(SuperBossComp)
 
 static void InviteGuest() { // comes with a month card
     if (!Upward::I().NetAvailable()) return UIManager::I().ShowTip(QLocalization::Local("NetError"));
-    auto* card = DataCache::GetTableData<TableMonthGoods>(
-        [](auto& row) { return row.RewardType == int(RewardType::SuperBoss); });
+    auto* card = DataCache::GetTableData<TableMonthGoods>([](auto& row) { return row.RewardType == int(RewardType::SuperBoss); });
     ShopJump::ShowShop(ShopUIBtnType::SuperCash, card ? card->Id : 0);
 }
 
 void SuperBossComp::OnBuilt() {
     list = Need<UiList>("list");
     vip = list->AddRow("mainland/VipBossComp");
-    for (const char* button : {"btn_vip", "btn_hire"})
-        vip->Need<UiButton>(button)->onClick.Add(InviteGuest);
+    for (const char* button : {"btn_vip", "btn_hire"}) vip->Need<UiButton>(button)->onClick.Add(InviteGuest);
     vip->Need<UiImage>("btn_vip/face")->SetShiny(true);
 
     titleNode = list->AddRow("mainland/BossHeading");
@@ -49,9 +47,7 @@ void SuperBossComp::OnShown() {
     list->ScrollTo(0, 0);
 }
 
-static bool shown(const TableSuperBoss& row) {
-    return row.IsShow == 1;
-}
+static bool shown(const TableSuperBoss& row) { return row.IsShow == 1; }
 
 static std::vector<const TableSuperBoss*> missingBosses() {
     auto& map = LocalData::GetComp<CompMap>();
@@ -65,18 +61,15 @@ void SuperBossComp::UpdateUnlock() {
     titleNode->Need<UiText>("count/txt")
         ->SetKey("11_mainland_GetBossPop_hireNum", {std::to_string(hired.size()), std::to_string(all)});
     listUnlock->Clear();
-    for (auto& boss : hired)
-        static_cast<SuperBossHead*>(listUnlock->AddRow())->UpdateBossInfo(boss->id);
-    if (!missingBosses().empty())
-        home->RegisterComp(static_cast<BuyDirector*>(listUnlock->AddRow("mainland/BuyDirector")));
+    for (auto& boss : hired) static_cast<SuperBossHead*>(listUnlock->AddRow())->UpdateBossInfo(boss->id);
+    if (!missingBosses().empty()) home->RegisterComp(static_cast<BuyDirector*>(listUnlock->AddRow("mainland/BuyDirector")));
     listUnlock->Arrange();
     list->Arrange();
 }
 
 void SuperBossComp::ResetLockBoss() {
     listLock->Clear();
-    for (auto* row : missingBosses())
-        static_cast<SuperBossHead*>(listLock->AddRow())->UpdateBossInfo(row->Id);
+    for (auto* row : missingBosses()) static_cast<SuperBossHead*>(listLock->AddRow())->UpdateBossInfo(row->Id);
     static_cast<SuperBossHead*>(listLock->AddRow())->ShowComingSoon();
     listLock->Arrange();
     list->Arrange();

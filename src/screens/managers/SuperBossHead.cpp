@@ -46,8 +46,6 @@ void SuperBossHead::ShowComingSoon() {
 }
 
 void SuperBossHead::OnEjectUI() {
-    if (stateIsLock->Page() == Coming)
-        UIManager::I().ShowTip(QLocalization::Local("11_mainland_DirectorMainUI_newBoss"));
-    else
-        UIManager::I().ShowUI(UIId::SuperBossInfoPop, bossID);
+    if (stateIsLock->Page() == Coming) UIManager::I().ShowTip(QLocalization::Local("11_mainland_DirectorMainUI_newBoss"));
+    else UIManager::I().ShowUI(UIId::SuperBossInfoPop, bossID);
 }

@@ -29,12 +29,9 @@ public:
         SetValue(top || due ? 100 : 100.f * float(info.level - from) / float(next - from));
         NeedController("type")->SetPage(row.Quality - 1);
         NeedController("aniCtr")->SetPage(due ? 1 : 0);
-        if (top)
-            Need<UiText>("txt_promotion")->SetKey("11_mainland_DirectorInfo_fullScale");
-        else if (due)
-            Need<UiText>("txt_promotion")->SetKey("mainland_star_due");
-        else
-            Need<UiText>("txt_promotion")->SetKey("11_mainland_DirectorInfo_promotionInfo", {std::to_string(next)});
+        if (top) Need<UiText>("txt_promotion")->SetKey("11_mainland_DirectorInfo_fullScale");
+        else if (due) Need<UiText>("txt_promotion")->SetKey("mainland_star_due");
+        else Need<UiText>("txt_promotion")->SetKey("11_mainland_DirectorInfo_promotionInfo", {std::to_string(next)});
     }
 };
 REGISTER_COMPONENT(ProgressBarUpgrade)
@@ -105,8 +102,7 @@ class SuperBossInfoPop : public PopWindow {
         if (!step) return;
         if (step->promotion) addition->SetMaxState(1); // the next star comes first
         btnCost->SetCash(step->type, step->amount, true);
-        btnUpgrade->SetTitleKey(step->promotion ? "11_mainland_DirectorInfo_promotion"
-                                                : "11_mainland_DirectorInfo_upgrade");
+        btnUpgrade->SetTitleKey(step->promotion ? "11_mainland_DirectorInfo_promotion" : "11_mainland_DirectorInfo_upgrade");
         btnUpgrade->SetGrey(!step->Affordable());
     }
 
@@ -116,8 +112,8 @@ class SuperBossInfoPop : public PopWindow {
     void OnTouchUpgrade() {
         if (!step) return;
         if (!step->Affordable())
-            return UIManager::I().ShowTip(QLocalization::Local(step->promotion ? "11_mainland_DirectorInfo_nogeam3"
-                                                                               : "11_mainland_DirectorInfo_nogeam2"));
+            return UIManager::I().ShowTip(
+                QLocalization::Local(step->promotion ? "11_mainland_DirectorInfo_nogeam3" : "11_mainland_DirectorInfo_nogeam2"));
         bool promotion = step->promotion;
         step.reset();
         NetUtils::UpgradeSuperBoss(row->Id, promotion);
@@ -127,8 +123,7 @@ class SuperBossInfoPop : public PopWindow {
         if (reply.superbossId != row->Id) return;
         if (!reply.upgrade) return UpdateBossInfo();
         contentPane()->SetVisible(false); // the stage is his
-        UIManager::I().ShowUI(UIId::CommonPop,
-                              DataMsgInfo{.proType = PropertyType::SuperBossUpgrade, .propId = row->Id},
+        UIManager::I().ShowUI(UIId::CommonPop, DataMsgInfo{.proType = PropertyType::SuperBossUpgrade, .propId = row->Id},
                               [this](const std::any&) { PlayFlyStar(); });
     }
 

@@ -12,8 +12,7 @@ class SupperSystemUI : public UIWindow {
     void OnInit() override {
         UIWindow::OnInit();
         RegisterComp<BaseBgNode>();
-        for (const char* name : {"cash_green", "n6", "n7"})
-            counters.push_back(RegisterComp<CurrencyItem>(name));
+        for (const char* name : {"cash_green", "n6", "n7"}) counters.push_back(RegisterComp<CurrencyItem>(name));
         RegisterComp<SuperBossComp>("n1");
         land = RegisterComp<MainLandNode>("n2");
         typeCtr = NeedController("type");
@@ -32,18 +31,15 @@ class SupperSystemUI : public UIWindow {
 
     void ShowTab() {
         UpdateTopCell();
-        if (typeCtr->Page() == int(SupperSystemUIType::Land))
-            land->OnShow();
-        else
-            land->OnHide();
+        if (typeCtr->Page() == int(SupperSystemUIType::Land)) land->OnShow();
+        else land->OnHide();
     }
 
     // Gems for the super managers, coins for the land.
     void UpdateTopCell() {
         static const CashType cash[2][3] = {{CashType::GreenDiamond, CashType::BlueDiamond, CashType::RedDiamond},
                                             {CashType::Gold, CashType(10002), CashType(10003)}};
-        for (int i = 0; i < 3; i++)
-            counters[i]->UpdateIconType(CurrencyItemCashType::NormalCash, int(cash[typeCtr->Page()][i]));
+        for (int i = 0; i < 3; i++) counters[i]->UpdateIconType(CurrencyItemCashType::NormalCash, int(cash[typeCtr->Page()][i]));
     }
 
     void UpdateTopCash() {

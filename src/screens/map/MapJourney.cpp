@@ -34,8 +34,7 @@ void MapJourney::Draw(Renderer& renderer, const Affine& world, float alpha) {
     if (!dots) return; // the planet has a path of its own
     Paint paint;
     paint.tint.a = uint8_t(150 * alpha);
-    for (Vec2 p : way)
-        renderer.Draw(dot, world * Affine::Move(p.x - dot->w / 2, p.y - dot->h / 2), paint);
+    for (Vec2 p : way) renderer.Draw(dot, world * Affine::Move(p.x - dot->w / 2, p.y - dot->h / 2), paint);
 }
 
 MapWorkplace::MapWorkplace() : wheel(Make<SkeletonNode>("map_wheel")), miner(Make<SkeletonNode>("miner")) {

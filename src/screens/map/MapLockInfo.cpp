@@ -34,8 +34,7 @@ void MapLockInfo::SetInfo(int mapId) {
     } else if (row->PreMapId == -1) {
         TipTxt = "15_map_MapUI_otherUnlockTip";
         TipValue = NumberFormatter::MinifyFormat(row->UnlockCostValue);
-    } else
-        TipTxt = "15_map_MapUI_cashUnlockTip";
+    } else TipTxt = "15_map_MapUI_cashUnlockTip";
 }
 
 void MapLockInfo::OnTouch() {

@@ -16,9 +16,7 @@ REGISTER_COMPONENT(MapMine)
 static constexpr float Distant = 0.5f; // size of a closed planet
 static constexpr Color Asleep{146, 138, 210};
 
-static CompMap& save() {
-    return LocalData::GetComp<CompMap>();
-}
+static CompMap& save() { return LocalData::GetComp<CompMap>(); }
 
 // The weather of each planet, and who lives there. Places lie around its middle.
 static const struct {
@@ -72,8 +70,7 @@ void MineBtnCtrl::KeepReadable(float scale) {
 }
 
 void MineBtnCtrl::Tint(Color color) {
-    for (const char* look : {"btn_nor", "btn_light"})
-        btn->Need<UiLabel>(look)->IconField()->SetColor(color);
+    for (const char* look : {"btn_nor", "btn_light"}) btn->Need<UiLabel>(look)->IconField()->SetColor(color);
 }
 
 // --- the planet ---
@@ -95,8 +92,7 @@ void MapMine::SetMapId(int id, MapUI* map, const MapMine* before) {
         mine.btn = Need<UiButton>("area_" + std::to_string(row.MineId));
         mine.mineId = row.MineId;
         mine.CompRoot = this;
-        for (const char* look : {"btn_nor", "btn_light"})
-            mine.btn->Need<UiLabel>(look)->SetIcon(row.Icon);
+        for (const char* look : {"btn_nor", "btn_light"}) mine.btn->Need<UiLabel>(look)->SetIcon(row.Icon);
         mineBtnStateList.push_back(mine);
     }
     std::vector<Vec2> places;
@@ -119,13 +115,9 @@ void MapMine::SetMapId(int id, MapUI* map, const MapMine* before) {
     populate("map_effect/creature", life.creature, life.skin, life.animation, life.creatureAt);
 }
 
-bool MapMine::IsOpen() const {
-    return save().CheckMapOpen(mapId);
-}
+bool MapMine::IsOpen() const { return save().CheckMapOpen(mapId); }
 
-Vec2 MapMine::PlaceOf(Vec2 inside) const {
-    return IsOpen() ? home + inside : LocalMatrix() * inside;
-}
+Vec2 MapMine::PlaceOf(Vec2 inside) const { return IsOpen() ? home + inside : LocalMatrix() * inside; }
 
 void MapMine::OnShown() {
     QEventMgr::I().addEvent(GameEvent::CashUpdate, this, &MapMine::CashUpdate);
@@ -137,10 +129,8 @@ void MapMine::OnShown() {
 
 void MapMine::UpdateMap() {
     const bool open = IsOpen();
-    if (open)
-        ShowMapUnlockState();
-    else
-        ShowMapLockState();
+    if (open) ShowMapUnlockState();
+    else ShowMapLockState();
     if (mapLockBtn) mapLockBtn->SetVisible(!open);
     mapEffect->SetVisible(open);
     planet->SetColor(open ? RGBLight : Asleep);
@@ -150,8 +140,7 @@ void MapMine::UpdateMap() {
                      0, 1, 0.9f, [this](float near) { Approach(near); }, Ease::BackOut)
                      .Bind(lifetime);
     shownOpen = open;
-    for (auto& mine : mineBtnStateList)
-        mine.SetDisplayState();
+    for (auto& mine : mineBtnStateList) mine.SetDisplayState();
     KeepReadable(mapUI->ScaleX());
 }
 
@@ -172,10 +161,8 @@ void MapMine::ShowMapUnlockState() {
         mine.Tint(open ? RGBLight : RGBDark);
         mine.SetBtnPlugin(open ? MineBtnPlugin::Info : k == opened ? MineBtnPlugin::Lock : MineBtnPlugin::Null);
         mine.btn->SetTouchable(true);
-        if (open && mine.mapInfo)
-            mine.mapInfo->SetInfo(mine.mineId);
-        else if (mine.state == MineBtnPlugin::Lock && mine.mapLock)
-            mine.mapLock->SetInfo(mine.mineId);
+        if (open && mine.mapInfo) mine.mapInfo->SetInfo(mine.mineId);
+        else if (mine.state == MineBtnPlugin::Lock && mine.mapLock) mine.mapLock->SetInfo(mine.mineId);
     }
     static_cast<MapPath*>(Need<UiGraph>("path")->GetNode())->opened = int(opened);
     Need("path")->SetVisible(true);
@@ -233,13 +220,11 @@ void MapMine::UpdatePerSecond(float) {
 }
 
 void MapMine::SetMapInfoComp(float scale) {
-    for (auto& mine : mineBtnStateList)
-        mine.SetMapInfoComp(scale);
+    for (auto& mine : mineBtnStateList) mine.SetMapInfoComp(scale);
 }
 
 void MapMine::KeepReadable(float scale) {
-    for (auto& mine : mineBtnStateList)
-        mine.KeepReadable(scale);
+    for (auto& mine : mineBtnStateList) mine.KeepReadable(scale);
 }
 
 const MineBtnCtrl* MapMine::FindMine(int mineId) const {

@@ -12,15 +12,9 @@
 
 // How the world map follows fingers, glides, gives way at its ends, and travels to a place.
 
-static float screenWidth() {
-    return UiRoot::I().Width();
-}
-static float screenHeight() {
-    return UiRoot::I().Height();
-}
-static Vec2 focus() {
-    return {screenWidth() / 2, screenHeight() / 3};
-} // where a place comes to lie
+static float screenWidth() { return UiRoot::I().Width(); }
+static float screenHeight() { return UiRoot::I().Height(); }
+static Vec2 focus() { return {screenWidth() / 2, screenHeight() / 3}; } // where a place comes to lie
 
 // ---------- fingers ----------
 
@@ -63,16 +57,11 @@ bool MapUI::CheckEdge() {
     auto flag = [this](MapSideEnum side) { edgeReached[size_t(side)] = true; };
     edgeReached.fill(false);
     const float right = screenWidth() - Width() * ScaleX(), bottom = screenHeight() - Height() * ScaleY();
-    if (X() < right)
-        SetX(right), flag(MapSideEnum::Right);
-    else if (X() > 0)
-        SetX(0), flag(MapSideEnum::Left);
-    if (bottom > 0)
-        SetY(bottom), flag(MapSideEnum::Up);
-    else if (Y() < bottom)
-        SetY(bottom), flag(MapSideEnum::Down);
-    else if (Y() > 0)
-        SetY(0), flag(MapSideEnum::Up);
+    if (X() < right) SetX(right), flag(MapSideEnum::Right);
+    else if (X() > 0) SetX(0), flag(MapSideEnum::Left);
+    if (bottom > 0) SetY(bottom), flag(MapSideEnum::Up);
+    else if (Y() < bottom) SetY(bottom), flag(MapSideEnum::Down);
+    else if (Y() > 0) SetY(0), flag(MapSideEnum::Up);
     return std::ranges::count(edgeReached, true) > 0;
 }
 
@@ -87,17 +76,14 @@ void MapUI::OnTouchScale(const EventData& data) {
     if (!apart || !CheckMoveAble()) return;
     travel.Kill();
     const float scale = ScaleX() + *apart / UiRoot::I().Scale() / screenHeight();
-    ZoomAbout({screenWidth() / 2, screenHeight() / 2},
-              std::clamp(scale, GameCfg::DefaultScaleMin, GameCfg::DefaultScaleMax));
+    ZoomAbout({screenWidth() / 2, screenHeight() / 2}, std::clamp(scale, GameCfg::DefaultScaleMin, GameCfg::DefaultScaleMax));
     CheckEdge();
-    for (auto* map : mapList)
-        map->SetMapInfoComp(ScaleX());
+    for (auto* map : mapList) map->SetMapInfoComp(ScaleX());
 }
 
 void MapUI::SetZoom(float scale) {
     SetScale(scale);
-    for (auto* map : mapList)
-        map->KeepReadable(scale);
+    for (auto* map : mapList) map->KeepReadable(scale);
     minePop->SetScale(std::max(1.f, GameCfg::DefaultScale / scale));
 }
 
@@ -114,8 +100,7 @@ void MapUI::ZoomAbout(Vec2 screen, float scale) {
 void MapUI::Update(float dt, float, int) {
     if (dt <= 0) return;
     if (mapSide->Touched() && InputMgr::source && InputMgr::source->touches.empty()) OnTouchEnd(); // after a pinch
-    if (mapSide->Touched())
-        speed = speed * 0.4f + moved * (0.6f / dt);
+    if (mapSide->Touched()) speed = speed * 0.4f + moved * (0.6f / dt);
     else if (coasting && CheckMoveAble()) {
         Move(speed * dt);
         speed = speed * std::exp(-dt / 0.3f);
@@ -148,12 +133,9 @@ void MapUI::MoveTo(const UiObject* place) {
 void MapUI::MoveToCurrentMine() {
     const int mineId = Calculation::I().currentMineId;
     Vec2 place;
-    if (MapLogic::GetMapType(mineId) == MapType::Mainland)
-        MoveTo(GetButtion(MapButtonType::Land));
-    else if (MapLogic::GetMapType(mineId) == MapType::Activity)
-        MoveTo(GetButtion(MapButtonType::Activity));
-    else if (auto* map = FindMine(mineId, place))
-        MoveTo(map->Middle().x, place.y); // with its whole planet
+    if (MapLogic::GetMapType(mineId) == MapType::Mainland) MoveTo(GetButtion(MapButtonType::Land));
+    else if (MapLogic::GetMapType(mineId) == MapType::Activity) MoveTo(GetButtion(MapButtonType::Activity));
+    else if (auto* map = FindMine(mineId, place)) MoveTo(map->Middle().x, place.y); // with its whole planet
 }
 
 // A bubble that opens near the edge of the screen brings the map along.
@@ -164,15 +146,12 @@ void MapUI::ShowWhole(const UiObject& pop) {
     auto shift = [](float low, float high, float least, float most) {
         return low < least ? least - low : high > most ? most - high : 0;
     };
-    const Vec2 step{shift(from.x, to.x, Margin, screenWidth() - Margin),
-                    shift(from.y, to.y, Top, screenHeight() - Bottom)};
+    const Vec2 step{shift(from.x, to.x, Margin, screenWidth() - Margin), shift(from.y, to.y, Top, screenHeight() - Bottom)};
     if (step != Vec2{}) Glide(step, 0.3f);
 }
 
 // A place comes to the middle of the screen.
-void MapUI::LookAt(Vec2 place) {
-    Glide(Vec2{screenWidth() / 2, screenHeight() * 0.45f} - LocalMatrix() * place, 0.9f);
-}
+void MapUI::LookAt(Vec2 place) { Glide(Vec2{screenWidth() / 2, screenHeight() * 0.45f} - LocalMatrix() * place, 0.9f); }
 
 void MapUI::Glide(Vec2 step, float seconds) {
     const Vec2 start{X(), Y()};
@@ -194,8 +173,7 @@ void MapUI::Arrive() {
     const float home = ScaleX();
     ZoomAbout(at, GameCfg::DefaultScaleMax);
     travel = Tween::Value(
-        GameCfg::DefaultScaleMax, home, TravelSeconds, [this, at](float scale) { ZoomAbout(at, scale); },
-        Ease::CubicOut);
+        GameCfg::DefaultScaleMax, home, TravelSeconds, [this, at](float scale) { ZoomAbout(at, scale); }, Ease::CubicOut);
     travel.Bind(lifetime).Then([this] { CheckEdge(); });
 }
 

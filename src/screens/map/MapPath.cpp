@@ -20,8 +20,7 @@ MapPath::MapPath(const std::vector<Vec2>& places) : dot(FindSprite("map/dot")) {
     for (size_t i = 1; i < places.size(); i++) {
         ways.emplace_back();
         for (Vec2 p : Arc(places[i - 1], places[i], i % 2 ? 0.18f : -0.18f, Gap))
-            if ((p - places[i - 1]).Length() > MineRadius && (p - places[i]).Length() > MineRadius)
-                ways.back().push_back(p);
+            if ((p - places[i - 1]).Length() > MineRadius && (p - places[i]).Length() > MineRadius) ways.back().push_back(p);
     }
 }
 
@@ -29,7 +28,6 @@ void MapPath::Draw(Renderer& renderer, const Affine& world, float alpha) {
     for (int way = 0; way < int(ways.size()) && way < opened; way++) {
         Paint paint;
         paint.tint.a = uint8_t(alpha * (way + 1 < opened ? 255 : 120));
-        for (Vec2 p : ways[size_t(way)])
-            renderer.Draw(dot, world * Affine::Move(p.x - dot->w / 2, p.y - dot->h / 2), paint);
+        for (Vec2 p : ways[size_t(way)]) renderer.Draw(dot, world * Affine::Move(p.x - dot->w / 2, p.y - dot->h / 2), paint);
     }
 }

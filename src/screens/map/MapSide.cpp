@@ -24,8 +24,7 @@ void MapSingleSide::TweenBack() {
     if (!scaled) return;
     backAni.Kill();
     const float width = sideImg->Width();
-    backAni =
-        Tween::Value(width, OrigenWidth, (width - OrigenWidth) / BackSpeed, [this](float w) { ChangeSideWidth(w); });
+    backAni = Tween::Value(width, OrigenWidth, (width - OrigenWidth) / BackSpeed, [this](float w) { ChangeSideWidth(w); });
     backAni.Bind(sideImg->lifetime).Then([this] { scaled = false; });
 }
 
@@ -37,8 +36,7 @@ void MapSingleSide::Reset() {
 
 MapSide::MapSide(UiComponent& pane) {
     const char* names[] = {"up", "down", "left", "right"};
-    for (size_t i = 0; i < sides.size(); i++)
-        sides[i].Take(pane.Need<UiImage>(names[i]));
+    for (size_t i = 0; i < sides.size(); i++) sides[i].Take(pane.Need<UiImage>(names[i]));
 }
 
 void MapSide::ReachEdge(const std::array<bool, 4>& reached, Vec2 move) {
@@ -54,12 +52,10 @@ void MapSide::ReachEdge(const std::array<bool, 4>& reached, Vec2 move) {
 
 void MapSide::OnTouchEnd() {
     touched = false;
-    for (auto& side : sides)
-        side.TweenBack();
+    for (auto& side : sides) side.TweenBack();
 }
 
 void MapSide::ResetSides() {
     touched = false;
-    for (auto& side : sides)
-        side.Reset();
+    for (auto& side : sides) side.Reset();
 }

@@ -22,14 +22,10 @@ static const struct {
     UIId window;
     FuncType feature; // None: never shown as locked
 } kinds[] = {
-    {"UI_ResearchBtn_Tex", UIId::ResearchUI, FuncType::Research},
-    {"UI_SkinBtn_Tex", UIId::Collection, FuncType::Skin},
-    {"UI_ExploreBtn_Tex", UIId::ExploreUI, FuncType::Explore},
-    {"UI_SuperBoss_Tex", UIId::SuperSystemUI, FuncType::None},
-    {"UI_MainLand_Tex", UIId::SuperSystemUI, FuncType::None},
-    {"UI_ActivitBtn_Tex", UIId::ActivityUI, FuncType::None},
-    {"UI_BadgeBtn_Tex", UIId::BadgesUI, FuncType::None},
-    {"UI_ShopBtn_Tex", UIId::ShopUI, FuncType::None},
+    {"UI_ResearchBtn_Tex", UIId::ResearchUI, FuncType::Research}, {"UI_SkinBtn_Tex", UIId::Collection, FuncType::Skin},
+    {"UI_ExploreBtn_Tex", UIId::ExploreUI, FuncType::Explore},    {"UI_SuperBoss_Tex", UIId::SuperSystemUI, FuncType::None},
+    {"UI_MainLand_Tex", UIId::SuperSystemUI, FuncType::None},     {"UI_ActivitBtn_Tex", UIId::ActivityUI, FuncType::None},
+    {"UI_BadgeBtn_Tex", UIId::BadgesUI, FuncType::None},          {"UI_ShopBtn_Tex", UIId::ShopUI, FuncType::None},
     {"UI_CollageBtn_Tex", UIId::ExhibitsUI, FuncType::None},
 };
 
@@ -92,10 +88,8 @@ void MapSystemBtn::UpdateTime() {
     auto* row = info ? DataCache::Find<TableExplore>(info->id) : nullptr;
     if (!row) return SetTime("03_main_MapSystemBtn_notAct");
     const double left = row->Duration - (Clock::now() - info->startTime);
-    if (left < 0)
-        SetTime("03_main_MapSystemBtn_finish");
-    else
-        timeTex->SetText(NumberFormatter::ConvertTimeToString(left));
+    if (left < 0) SetTime("03_main_MapSystemBtn_finish");
+    else timeTex->SetText(NumberFormatter::ConvertTimeToString(left));
 }
 
 // ---------- the mainland ----------

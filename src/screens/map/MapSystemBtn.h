@@ -10,17 +10,7 @@ struct S2CUnlockMapResponse;
 // A place on the world map that leads to another screen. Which one says the page of its controller "type".
 class MapSystemBtn : public UiButton, public IUICompBase {
 public:
-    enum Type {
-        Research = 0,
-        Skin = 1,
-        Explore = 2,
-        Boss = 3,
-        Land = 4,
-        Activity = 5,
-        Badge = 6,
-        Shop = 7,
-        Exhibits = 8
-    };
+    enum Type { Research = 0, Skin = 1, Explore = 2, Boss = 3, Land = 4, Activity = 5, Badge = 6, Shop = 7, Exhibits = 8 };
     void OnBuilt() override;
     void OnInit(UIWindow* window) override;
     void OnShown() override;

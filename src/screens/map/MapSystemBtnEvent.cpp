@@ -12,9 +12,7 @@
 
 // The travelling fair's place on the map: when it opens and ends, and what its mine has earned.
 
-static Ref<ActivityInfo> fair() {
-    return LocalData::GetComp<CompActivity>().curActivity;
-}
+static Ref<ActivityInfo> fair() { return LocalData::GetComp<CompActivity>().curActivity; }
 
 static bool visitable(ActivityState state) {
     return state != ActivityState::None && state != ActivityState::AlertRereward && state != ActivityState::Rewarded;
@@ -46,15 +44,12 @@ void MapSystemBtn::ActivityTimeUpdate() {
         if (left > 0) SetTime(key, {NumberFormatter::ConvertTimeToString(left)});
     };
     switch (event->state) {
-    case ActivityState::Prepare:
-        return show("03_main_MapSystemBtn_timeOpen", start);
-    case ActivityState::Running:
-        return show("03_main_MapSystemBtn_timeOver", end);
+    case ActivityState::Prepare: return show("03_main_MapSystemBtn_timeOpen", start);
+    case ActivityState::Running: return show("03_main_MapSystemBtn_timeOver", end);
     case ActivityState::CanOpen:
         if (end > 0) return show("03_main_MapSystemBtn_timeOver", end);
         [[fallthrough]];
-    default:
-        return show("03_main_MapSystemBtn_timeClose", close);
+    default: return show("03_main_MapSystemBtn_timeClose", close);
     }
 }
 
@@ -67,10 +62,8 @@ void MapSystemBtn::IdleCashUpdate() {
 
 void MapSystemBtn::OnClickActivity() {
     UpdateActivity();
-    if (auto event = fair(); event && visitable(event->state))
-        UIManager::I().ShowUI(UIId::ActivityUI);
-    else
-        UIManager::I().ShowTip(QLocalization::Local("03_main_MapSystemBtn_notOpenTip"));
+    if (auto event = fair(); event && visitable(event->state)) UIManager::I().ShowUI(UIId::ActivityUI);
+    else UIManager::I().ShowTip(QLocalization::Local("03_main_MapSystemBtn_notOpenTip"));
 }
 
 void MapSystemBtn::GetActivityRewardRep(const S2CGetActivityRewardResponse& reply) {

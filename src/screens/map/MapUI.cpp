@@ -13,9 +13,7 @@
 
 REGISTER_COMPONENT(MapUI)
 
-static CompMap& save() {
-    return LocalData::GetComp<CompMap>();
-}
+static CompMap& save() { return LocalData::GetComp<CompMap>(); }
 
 void MapUI::OnBuilt() {
     dragsThrough = true; // a drag that begins on a mine opens nothing
@@ -26,15 +24,13 @@ void MapUI::OnBuilt() {
     }
     const char* names[] = {"exploreBtn", "activity", "research", "collect", "super_boss",
                            "super_land", "badge",    "shop",     "collage"};
-    for (size_t i = 0; i < btnList.size(); i++)
-        btnList[i] = Need<MapSystemBtn>(names[i]);
+    for (size_t i = 0; i < btnList.size(); i++) btnList[i] = Need<MapSystemBtn>(names[i]);
     lockBtn = Need<MapLockInfo>("land_lock");
     lockCtr = NeedController("landCtr");
     minePop = Need<MapInfoPop>("minePop");
     minePop->onEnter = [](int mineId) { LocalData::TryToEnterGameScene(mineId); };
     for (const char* planet : {"lock_planet_1", "lock_planet_2"})
-        Need<UiButton>(planet)->onClick.Set(
-            [] { UIManager::I().ShowTip(QLocalization::Local("15_map_MapUI_comesoon")); });
+        Need<UiButton>(planet)->onClick.Set([] { UIManager::I().ShowTip(QLocalization::Local("15_map_MapUI_comesoon")); });
     Need("touch_bg")->onClick.Set([this] { HidePop(); });
     journey = static_cast<MapJourney*>(Need<UiGraph>("journey")->SetNode(std::make_unique<MapJourney>()));
     workplace = static_cast<MapWorkplace*>(Need<UiGraph>("workplace")->SetNode(std::make_unique<MapWorkplace>()));
@@ -49,10 +45,8 @@ void MapUI::OnInit(UIWindow* window) {
     auto* sky = window->Need<UiGraph>("stars");
     sky->centred = false;
     sky->SetNode(std::make_unique<MapStars>(this));
-    for (auto* button : btnList)
-        window->RegisterComp(button);
-    for (auto* map : mapList)
-        window->RegisterComp(map);
+    for (auto* button : btnList) window->RegisterComp(button);
+    for (auto* map : mapList) window->RegisterComp(map);
 }
 
 void MapUI::OnShown() {
@@ -85,8 +79,7 @@ void MapUI::UnlockMap(const S2CUnlockMapResponse& reply) {
         return LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::UnlockFunction);
     }
     if (reply.unlockType != UnlockType::Map && reply.unlockType != UnlockType::Area) return;
-    for (auto* map : mapList)
-        map->UpdateMap();
+    for (auto* map : mapList) map->UpdateMap();
     ShowWhereToGo();
     for (auto* map : mapList) {
         auto* mine = reply.unlockType == UnlockType::Area ? map->FindMine(reply.unlockId) : nullptr;
@@ -97,9 +90,7 @@ void MapUI::UnlockMap(const S2CUnlockMapResponse& reply) {
     }
 }
 
-void MapUI::LandRefresh() {
-    lockBtn->SetInfo(MapLogic::GetMainlandMapId());
-}
+void MapUI::LandRefresh() { lockBtn->SetInfo(MapLogic::GetMainlandMapId()); }
 
 void MapUI::SetLandLockState() {
     bool open = save().CheckMapOpen(MapLogic::GetMainlandMapId());
@@ -122,10 +113,8 @@ void MapUI::ShowWhereToGo() {
 
     MapMine *last = nullptr, *next = nullptr;
     for (auto* map : mapList)
-        if (map->IsOpen())
-            last = map;
-        else if (!next)
-            next = map;
+        if (map->IsOpen()) last = map;
+        else if (!next) next = map;
     Need("journey")->SetVisible(last && (last->NextMine() || next));
     if (!last) return;
     if (auto* mine = last->NextMine()) {

@@ -51,8 +51,7 @@ MapMineInfoBarrierState MapMineInfo::NextTier() const {
     double price = MapLogic::UnlockTierCost(mine, next);
     if (MapLogic::HasBarrier(*areaInfo)) {
         Ref<BarrierInfo> barrier = areaInfo->barrierInfo;
-        if (barrier->lockState == LockState::Unlocking)
-            LocalData::GetComp<CompMap>().RefreshBarrierState(mine, next, barrier);
+        if (barrier->lockState == LockState::Unlocking) LocalData::GetComp<CompMap>().RefreshBarrierState(mine, next, barrier);
         if (barrier->lockState == LockState::Unlock) return State::Over;
         if (barrier->lockState == LockState::Unlocking) return State::Lasting;
         if (barrier->lockState == LockState::Locking) price = Calculation::I().BarrierUnlockCost(mine, next);
@@ -78,10 +77,8 @@ void MineLockInfo::SetInfo(int id) {
     auto* price = Need<UiLabel>("txt_info");
     const bool free = row->UnlockCostValue <= 0;
     price->SetIcon(free ? "" : CashIcon(row->UnlockCostType));
-    if (free)
-        price->SetTitleKey("15_map_MapUI_open");
-    else
-        price->SetTitle(NumberFormatter::MinifyFormat(row->UnlockCostValue));
+    if (free) price->SetTitleKey("15_map_MapUI_open");
+    else price->SetTitle(NumberFormatter::MinifyFormat(row->UnlockCostValue));
     Need<UiText>("txt_name")->SetKey(row->Name.key);
 }
 

@@ -96,7 +96,10 @@ class RandomEventUI : public PopWindow {
         if (type == RandomEventType::Normal) return ShowSurprise();
         if (offer.invest) Need<BtnCost>("btn_cash")->SetCash(CashType::SuperCash, offer.invest->Cost, true);
         if (offer.shopper) ShowGoods();
-        Show(State::Second, type == RandomEventType::WartchAd ? Film : Visitor, offer.invest ? Invest : offer.shopper ? Discount : Video);
+        Show(State::Second, type == RandomEventType::WartchAd ? Film : Visitor,
+             offer.invest    ? Invest
+             : offer.shopper ? Discount
+                             : Video);
     }
 
     void ShowGoods() {
@@ -162,7 +165,7 @@ class RandomEventUI : public PopWindow {
     }
 
     void ShowTexts() {
-        frame->SetTitle(state == State::First                    ? "Table_RandomEvent_Title_10001"
+        frame->SetTitle(state == State::First             ? "Table_RandomEvent_Title_10001"
                         : IsType(RandomEventType::Normal) ? "Table_RandomEvent_Title_10003"
                                                           : "Table_RandomEvent_Title_10002");
         GetTextField("txt_desc")->SetText(Story());

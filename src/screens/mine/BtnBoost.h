@@ -26,7 +26,7 @@ public:
     void OnShown() override;
     void OnHide() override;
     void Update(float dt, float now, int frame) override;
-    void UpdateBoostBtnText(); // the boost has changed
+    void UpdateBoostBtnText();         // the boost has changed
     virtual void UpdateButtonStatus(); // the videos or the network have changed
 
 private:

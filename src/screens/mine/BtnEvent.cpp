@@ -91,7 +91,8 @@ void BtnEvent::CheckShopItem() {
     int others = 0;
     for (auto& goods : LocalData::GetComp<CompShop>().limitActiviyGoods) {
         auto* row = goods->sell || goods->itemId == cfg->Id ? nullptr : DataCache::Find<TableGoodsPackage>(goods->itemId);
-        if (row && row->StartType == cfg->StartType && row->StartValue == cfg->StartValue && ShopLogic::CheckActivityGoodsActive(row))
+        if (row && row->StartType == cfg->StartType && row->StartValue == cfg->StartValue &&
+            ShopLogic::CheckActivityGoodsActive(row))
             others++;
     }
     bool alone = (cfg->StartType == 1 || cfg->StartType == 3) && others < 2;

@@ -42,10 +42,10 @@ class GameUI : public UIWindow {
         Enter();
         _idleCashChecked = _sceneGone = false;
         _calmSince = float(Clock::time());
-        for (auto name : {GameEvent::StrengthItemChange, NetEvent::NetUnlockMapRep, NetEvent::NetAreaUpgradeRep,
-                          NetEvent::NetOpeAreaBossRep, NetEvent::NetUseItemRep, NetEvent::NetUseSkinRep,
-                          NetEvent::NetUpgradeSuperBossRep, NetEvent::NetResearchPointUnlockRep,
-                          NetEvent::NetResearchUpgradeRep, NetEvent::NetResetResarchRep})
+        for (auto name :
+             {GameEvent::StrengthItemChange, NetEvent::NetUnlockMapRep, NetEvent::NetAreaUpgradeRep, NetEvent::NetOpeAreaBossRep,
+              NetEvent::NetUseItemRep, NetEvent::NetUseSkinRep, NetEvent::NetUpgradeSuperBossRep,
+              NetEvent::NetResearchPointUnlockRep, NetEvent::NetResearchUpgradeRep, NetEvent::NetResetResarchRep})
             AddCustomEvent(name, this, &GameUI::OnSomePropChange);
         AddCustomEvent(NetEvent::NetAdBoostReq, this, &GameUI::OnAdBoostRep);
         AddCustomEvent(NetEvent::NetFinishMainland, [] { UIManager::I().ShowUI(UIId::MineFinishPop); });
@@ -120,7 +120,8 @@ class GameUI : public UIWindow {
 
     bool TryToShowIdleCashPop() {
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
-        if (!area || area->storeCash <= 0 || area->storeSeconds <= 0 || !UIManager::I().IsRegistered(UIId::IdleCashPop)) return false;
+        if (!area || area->storeCash <= 0 || area->storeSeconds <= 0 || !UIManager::I().IsRegistered(UIId::IdleCashPop))
+            return false;
         UIManager::I().ShowUI(UIId::IdleCashPop);
         return true;
     }
@@ -168,7 +169,8 @@ class GameUI : public UIWindow {
 
     void CheckGoldChest() {
         auto& map = LocalData::GetComp<CompMap>();
-        bool due = map.curGoldCount < int(DataCache::GetTable<TableGoldDrop>().size()) && map.nextGoldChestTime <= DateTime::now();
+        bool due =
+            map.curGoldCount < int(DataCache::GetTable<TableGoldDrop>().size()) && map.nextGoldChestTime <= DateTime::now();
         auto root = GameUIRoot::Current();
         if (due && root && root->Chest() && !root->Chest()->Visible()) QEventMgr::I().dispatchEvent(GameEvent::OnCreatGoldChest);
     }

@@ -67,15 +67,20 @@ void GameUIBottom::OnInit(UIWindow* window) {
     _btnMap->onClick.Set([this] { OnClickMap(); });
     for (UiButton* button : {_btnShop, _btnStrength, _btnMap})
         button->onClick.Add([button] { button->NeedController("fresh")->SetPage(0); });
-    mineDetailCtr->onChange = [this] { if (mineDetailCtr->Page() == 1) mineTipAni->Play(); };
-    shopTipCtr->onChange = [this] { if (shopTipCtr->Page() == 1) shopTipAni->Play(); };
+    mineDetailCtr->onChange = [this] {
+        if (mineDetailCtr->Page() == 1) mineTipAni->Play();
+    };
+    shopTipCtr->onChange = [this] {
+        if (shopTipCtr->Page() == 1) shopTipAni->Play();
+    };
     boostCtr->onChange = [this] { _btnBoost->UpdateBoostBtnText(); };
 }
 
 void GameUIBottom::OnShown() {
     StopPointing();
     auto& events = QEventMgr::I();
-    for (auto name : {NetEvent::NetUnlockMapRep, NetEvent::NetAreaUpgradeRep}) events.addEvent(name, this, &GameUIBottom::UpdateMineBtnTip);
+    for (auto name : {NetEvent::NetUnlockMapRep, NetEvent::NetAreaUpgradeRep})
+        events.addEvent(name, this, &GameUIBottom::UpdateMineBtnTip);
     events.addEvent(GameEvent::FuncOpenEvent, this, &GameUIBottom::OnFuncOpen);
     events.addEvent(GameEvent::FuncGuideEvent, this, &GameUIBottom::PointAtNext);
     events.addEvent(GameEvent::GameGuideChange, this, &GameUIBottom::UpdateOverViewButtonStatus);

@@ -45,8 +45,8 @@ private:
     UiTransition *mineTipAni = nullptr, *shopTipAni = nullptr;
     std::array<UiComponent*, 5> _btns{}; // as SlotOf numbers them
     GuideArrow* arrow = nullptr;
-    FuncGuideType guided{}; // what the arrow is there for
-    float count; // seconds since the player looked at the managers
+    FuncGuideType guided{};                           // what the arrow is there for
+    float count;                                      // seconds since the player looked at the managers
     bool isShowShopTip = true, isShowShopTip2 = true; // not since the shop was opened: in this mine, at all
     int curMineId = 0;
 

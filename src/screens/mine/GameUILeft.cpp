@@ -17,7 +17,7 @@ REGISTER_COMPONENT(GameUILeft)
 
 static constexpr int ArrowTier = 3; // from there on the shaft is deeper than the screen
 static constexpr int ArrowPage = 3;
-static constexpr size_t MostButtons = 3;  // at the side: the sky stays free
+static constexpr size_t MostButtons = 3; // at the side: the sky stays free
 
 void GameUILeft::OnInit(UIWindow* window) {
     eventBtnList = Need<UiList>("event_list");
@@ -63,7 +63,8 @@ void GameUILeft::MakeWay() {
     if (!car) return;
     Vec2 place = car->Position();
     float y = (scene->Camera.SceneToScreen() * MineUtils::ToNode(place.x, place.y)).y;
-    for (UiObject* button : {static_cast<UiObject*>(_btnScrollToTop), static_cast<UiObject*>(_btnScrollToBottom), static_cast<UiObject*>(_btnGold)}) {
+    for (UiObject* button : {static_cast<UiObject*>(_btnScrollToTop), static_cast<UiObject*>(_btnScrollToBottom),
+                             static_cast<UiObject*>(_btnGold)}) {
         float top = button->LocalToRoot().y;
         button->SetAlpha(y > top - 30 && y < top + button->Height() + 190 ? 0.35f : 1);
     }
@@ -83,7 +84,8 @@ void GameUILeft::OnUnlockMap(const S2CUnlockMapResponse& reply) {
 void GameUILeft::UpdateScrollBtnStatus() {
     auto edge = GameQuick::GetCurrentReachedEdge();
     if (_btnScrollToTop->Enabled() != (edge != ReachedEdge::Top)) _btnScrollToTop->SetEnabled(edge != ReachedEdge::Top);
-    if (_btnScrollToBottom->Enabled() != (edge != ReachedEdge::Bottom)) _btnScrollToBottom->SetEnabled(edge != ReachedEdge::Bottom);
+    if (_btnScrollToBottom->Enabled() != (edge != ReachedEdge::Bottom))
+        _btnScrollToBottom->SetEnabled(edge != ReachedEdge::Bottom);
 }
 
 // ---------- side buttons ----------
@@ -97,16 +99,15 @@ static bool same(const std::vector<BtnEventPagram>& a, const std::vector<BtnEven
 // What matters most comes first, and of the packs only the one that ends first. All of it has another door, too.
 static std::vector<BtnEventPagram> foremost(std::vector<BtnEventPagram> list) {
     using enum TipType;
-    constexpr TipType order[] = {ExploreFinish, SignIn, ActivityStart, GoodsPackage, Revive, ResearchPoint,
-                                 ExploreIdle, ActivityRreheat, Comment, Facebook, Instagram};
+    constexpr TipType order[] = {ExploreFinish, SignIn,          ActivityStart, GoodsPackage, Revive,   ResearchPoint,
+                                 ExploreIdle,   ActivityRreheat, Comment,       Facebook,     Instagram};
     auto rank = [&](const BtnEventPagram& entry) {
         auto* row = DataCache::Find<TableTip>(entry.id);
         return std::find(std::begin(order), std::end(order), row ? TipType(row->TipType) : None);
     };
     std::erase_if(list, [](auto& entry) { return !BtnEvent::Leads(entry); });
-    std::stable_sort(list.begin(), list.end(), [&](auto& a, auto& b) {
-        return rank(a) != rank(b) ? rank(a) < rank(b) : a.time < b.time;
-    });
+    std::stable_sort(list.begin(), list.end(),
+                     [&](auto& a, auto& b) { return rank(a) != rank(b) ? rank(a) < rank(b) : a.time < b.time; });
     list.erase(std::unique(list.begin(), list.end(), [](auto& a, auto& b) { return a.id == b.id; }), list.end());
     if (list.size() > MostButtons) list.resize(MostButtons);
     return list;

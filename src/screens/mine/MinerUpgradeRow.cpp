@@ -1,6 +1,6 @@
 #include "screens/mine/MinerUpgradeRow.h"
-#include "core/NumberFormatter.h"
 #include "core/Localization.h"
+#include "core/NumberFormatter.h"
 #include "screens/mine/UpgradePop.h"
 #include "ui/UIConfig.h"
 
@@ -33,16 +33,20 @@ struct RowCfg {
     Tile tile;
 };
 const std::vector<RowCfg> minerRows = {
-    {"miner_totalLoad", Figure::Gain, Yellow}, {"miner_miner", Figure::Workers, Green}, {"miner_moveSpeed", Figure::Move, Blue},
+    {"miner_totalLoad", Figure::Gain, Yellow}, {"miner_miner", Figure::Workers, Green},   {"miner_moveSpeed", Figure::Move, Blue},
     {"miner_miningSpeed", Figure::Work, Red},  {"miner_power", Figure::Capacity, Purple},
 };
 const std::vector<RowCfg> elevatorRows = {
-    {"linker_totalLoad", Figure::Gain, Yellow}, {"linker_loading", Figure::Capacity, Purple},
-    {"linker_moveSpeed", Figure::Move, Blue},   {"linker_loadSpeed", Figure::Work, Red},
+    {"linker_totalLoad", Figure::Gain, Yellow},
+    {"linker_loading", Figure::Capacity, Purple},
+    {"linker_moveSpeed", Figure::Move, Blue},
+    {"linker_loadSpeed", Figure::Work, Red},
 };
 const std::vector<RowCfg> warehouseRows = {
-    {"depot_totalTraffic", Figure::Gain, Yellow},         {"depot_transporter", Figure::Workers, Green},
-    {"depot_loadPerTransporter", Figure::Capacity, Purple}, {"depot_loading", Figure::Work, Red},
+    {"depot_totalTraffic", Figure::Gain, Yellow},
+    {"depot_transporter", Figure::Workers, Green},
+    {"depot_loadPerTransporter", Figure::Capacity, Purple},
+    {"depot_loading", Figure::Work, Red},
     {"depot_moveSpeed", Figure::Move, Blue},
 };
 
@@ -60,15 +64,17 @@ std::string Render(const GameEntityUIPropInfo& prop, Figure figure) {
 } // namespace
 
 void UpgradePop::ShowRows(const GameEntityUIPropInfo& extra) {
-    auto& rows = openData.area == AreaType::Miner ? minerRows : openData.area == AreaType::Elevator ? elevatorRows : warehouseRows;
+    auto& rows = openData.area == AreaType::Miner      ? minerRows
+                 : openData.area == AreaType::Elevator ? elevatorRows
+                                                       : warehouseRows;
     if (infoList->Count() != int(rows.size())) {
         infoList->Clear();
         for (size_t i = 0; i < rows.size(); i++) infoList->AddRow();
     }
     for (size_t i = 0; i < rows.size(); i++) {
         std::string name = rows[i].name, gain = Render(extra, rows[i].figure);
-        infoList->RowAs<MinerUpgradeRow>(int(i))->SetItemData("04_miner_UpgradePop_" + name, "ui://50_resicon/" + name, rows[i].tile,
-                                                              Render(curProp, rows[i].figure),
+        infoList->RowAs<MinerUpgradeRow>(int(i))->SetItemData("04_miner_UpgradePop_" + name, "ui://50_resicon/" + name,
+                                                              rows[i].tile, Render(curProp, rows[i].figure),
                                                               isLevelMax ? "" : "+" + gain, gain != Render({}, rows[i].figure));
     }
 }

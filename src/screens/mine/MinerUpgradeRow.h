@@ -5,8 +5,8 @@
 class MinerUpgradeRow : public UiLabel {
 public:
     void OnBuilt() override;
-    void SetItemData(const std::string& titleKey, const std::string& icon, int tile, const std::string& value, const std::string& extra,
-                     bool grows);
+    void SetItemData(const std::string& titleKey, const std::string& icon, int tile, const std::string& value,
+                     const std::string& extra, bool grows);
 
 private:
     UiController *tileCtr = nullptr, *extraCtr = nullptr;

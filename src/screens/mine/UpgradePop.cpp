@@ -179,7 +179,8 @@ void UpgradePop::ShowReward(int superCash) {
 
 void UpgradePop::ShowTitle() {
     std::string level = std::to_string(curLevel);
-    if (openData.area == AreaType::Miner) popFrame->SetTitle("UI_UpgradePop_Title_Miner", {std::to_string(openData.tierId), level});
+    if (openData.area == AreaType::Miner)
+        popFrame->SetTitle("UI_UpgradePop_Title_Miner", {std::to_string(openData.tierId), level});
     else if (openData.area == AreaType::Elevator) popFrame->SetTitle("UI_UpgradePop_Title_Elevator", {level});
     else popFrame->SetTitle("UI_UpgradePop_Title_Warehouse", {level});
 }
@@ -280,7 +281,11 @@ void UpgradePop::NetUpdate(const S2CAreaUpgradeResponse& reply) {
     if (!isLongTouch || !levelUp->Playing()) levelUp->Play();
     if (gain <= 0) return;
     ThrowConfetti(Need("upgrade_card"));
-    FlyEffect::Play(FlyEffetParam().Icon(int(CashType::SuperCash)).From(reward).ToUI(UIId::Game, CashType::SuperCash).Count(std::min(gain, 10)));
+    FlyEffect::Play(FlyEffetParam()
+                        .Icon(int(CashType::SuperCash))
+                        .From(reward)
+                        .ToUI(UIId::Game, CashType::SuperCash)
+                        .Count(std::min(gain, 10)));
 }
 
 void UpgradePop::OnCashUpdate(const EventData& data) {
@@ -322,6 +327,4 @@ void UpgradePop::ShowGuideArrow(bool state) {
     PointAtButton(minerArrow, state);
 }
 
-void UpgradePop::PointAtButton(GuideArrow*& arrow, bool state) {
-    GuideArrow::Point(arrow, upgradeBtn, state);
-}
+void UpgradePop::PointAtButton(GuideArrow*& arrow, bool state) { GuideArrow::Point(arrow, upgradeBtn, state); }

@@ -87,8 +87,7 @@ class UpgradePop : public PopWindow {
     UiText *cashNum = nullptr, *nextLevelNum = nullptr;
     UiObject* reward = nullptr;
     SkinCard* upgradeCard = nullptr; // the outfit worn there
-    UiController *buttonCtr = nullptr, *typeCtr = nullptr, *sliderCtr = nullptr, *topCtr = nullptr,
-                 *discountCtr = nullptr;
+    UiController *buttonCtr = nullptr, *typeCtr = nullptr, *sliderCtr = nullptr, *topCtr = nullptr, *discountCtr = nullptr;
     UiTransition *levelUp = nullptr, *slideAni = nullptr;
     GuideArrow *elevatorArrow = nullptr, *minerArrow = nullptr;
 };

@@ -47,10 +47,8 @@ class LackResearchPop : public PopWindow {
         auto* points = Need<UiLabel>("points");
         points->SetIcon(icon);
         points->SetTitle(NumberFormatter::MinifyFormat(wallet.GetCash(cashType)) + "/" + std::to_string(study.price));
-        if (enough)
-            GetTextField("txt_desc")->SetKey("08_research_LackResearchPop_buyNeed", {std::to_string(buyNum), icon});
-        else
-            GetTextField("txt_desc")->SetKey("08_research_LackResearchPop_noCash");
+        if (enough) GetTextField("txt_desc")->SetKey("08_research_LackResearchPop_buyNeed", {std::to_string(buyNum), icon});
+        else GetTextField("txt_desc")->SetKey("08_research_LackResearchPop_noCash");
     }
 
     void OnBuyResearch() {

@@ -22,8 +22,8 @@ void ResearchBranches::Grow(const std::vector<ResearchItemCell*>& cells) {
     branches.clear();
     for (auto* cell : cells) {
         auto* row = DataCache::Find<TableResearch>(cell->ResearchId());
-        auto parent = std::find_if(cells.begin(), cells.end(),
-                                   [&](auto* other) { return row && other->ResearchId() == row->parentId; });
+        auto parent =
+            std::find_if(cells.begin(), cells.end(), [&](auto* other) { return row && other->ResearchId() == row->parentId; });
         if (parent == cells.end()) continue;
         Branch branch{*parent, cell, {}, std::max(20.f, 50.f - 12 * depthOf(cell->ResearchId()))};
         Vec2 a = branch.from->Middle(), d = branch.to->Middle();
@@ -88,8 +88,7 @@ void ResearchBranches::DrawLine(Renderer& renderer, const Affine& world, const B
 void ResearchBranches::Draw(Renderer& renderer, const Affine& world, float alpha) {
     static const Color Ink = Color::Hex("#2B1846"), Wood = Color::Hex("#5E3A78"), Grain = Color::Hex("#7A5498");
     static const Color LitWood = Color::Hex("#B0607A"), LitGrain = Color::Hex("#E09A90"), Light = Color::Hex("#FFF07A");
-    for (auto& branch : branches)
-        DrawLine(renderer, world, branch, branch.width + 13, Ink.Faded(alpha));
+    for (auto& branch : branches) DrawLine(renderer, world, branch, branch.width + 13, Ink.Faded(alpha));
     for (auto& branch : branches) {
         DrawLine(renderer, world, branch, branch.width, Wood.Faded(alpha));
         DrawLine(renderer, world, branch, branch.width, LitWood.Faded(alpha), branch.light);
@@ -107,8 +106,7 @@ void ResearchBranches::Draw(Renderer& renderer, const Affine& world, float alpha
                           {Light.Faded(alpha)});
         if (branch.spark < 0) continue;
         Vec2 p = At(branch, branch.spark);
-        renderer.DrawSized(FindSprite("common/glow_white"), {p.x - 60, p.y - 60, 120, 120}, world,
-                           {Light.Faded(alpha)});
+        renderer.DrawSized(FindSprite("common/glow_white"), {p.x - 60, p.y - 60, 120, 120}, world, {Light.Faded(alpha)});
         renderer.DrawSized(FindSprite("common/spark"), {p.x - 34, p.y - 34, 68, 68}, world, {});
     }
 }

@@ -22,8 +22,7 @@ private:
         float light = 0;  // how far up it shines, 0..1
         float spark = -1; // on its way up, 0..1
     };
-    void DrawLine(Renderer& renderer, const Affine& world, const Branch& branch, float width, Color color,
-                  float share = 1);
+    void DrawLine(Renderer& renderer, const Affine& world, const Branch& branch, float width, Color color, float share = 1);
     static Vec2 At(const Branch& branch, float share);
 
     std::vector<Branch> branches;

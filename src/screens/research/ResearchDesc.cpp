@@ -26,9 +26,7 @@ void ResearchDesc::OnInit(UIWindow* window) {
     stars = ResearchUpgradeStar::Row(*Need<UiComponent>("desc_cell/list_star"));
 }
 
-void ResearchDesc::OnHide() {
-    GuideArrow::Point(arrow, btnCost, false);
-}
+void ResearchDesc::OnHide() { GuideArrow::Point(arrow, btnCost, false); }
 
 void ResearchDesc::OnLanguageChange() {
     if (researchId) SetInfo(researchId);
@@ -48,14 +46,11 @@ void ResearchDesc::SetInfo(int id) {
 
     const std::string now = "[color=#2E8A4A]" + percent(*state.cfg, std::max(1, state.level)) + "[/color]";
     txtInfo->SetText(QLocalization::Format(state.cfg->skillDescribe.text(), {now}));
-    if (state.level > 0)
-        txtLevel->SetKey("08_research_ResearchUI_level", {std::to_string(state.level)});
-    else
-        txtLevel->SetKey("08_research_ResearchUI_unlocked");
+    if (state.level > 0) txtLevel->SetKey("08_research_ResearchUI_level", {std::to_string(state.level)});
+    else txtLevel->SetKey("08_research_ResearchUI_unlocked");
     if (state.type == ResearchStateType::Unlocked)
         txtNext->SetKey("08_research_ResearchUI_nextLevel", {percent(*state.cfg, state.level + 1)});
-    else
-        txtNext->SetText("");
+    else txtNext->SetText("");
 
     txtLock->SetKey(state.level > 0 ? "08_research_ResearchUI_upgrade" : "08_research_ResearchUI_lock");
     if (state.price > 0) btnCost->SetCash(state.cfg->costType, state.price, false);
@@ -73,10 +68,7 @@ void ResearchDesc::CheckGuide() {
 void ResearchDesc::OnTouchBtn() {
     ResearchState state(researchId);
     if (state.price <= 0) return;
-    if (!state.Affordable())
-        UIManager::I().ShowUI(UIId::LackResearchPop, researchId);
-    else if (state.level > 0)
-        NetUtils::UpgradeResearch(researchId);
-    else
-        NetUtils::UnlockResearchPoint(researchId);
+    if (!state.Affordable()) UIManager::I().ShowUI(UIId::LackResearchPop, researchId);
+    else if (state.level > 0) NetUtils::UpgradeResearch(researchId);
+    else NetUtils::UnlockResearchPoint(researchId);
 }

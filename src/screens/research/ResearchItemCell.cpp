@@ -39,8 +39,7 @@ void ResearchItemCell::UpdateResearchInfo() {
     iconMainland->SetUrl(state.cfg->Icon);
     UICommonFunc::SetStarInfo(state.level, stars);
     if (state.level == 0)
-        for (auto* star : stars)
-            star->SetStateType(state.type == ResearchStateType::Can ? 1 : 2);
+        for (auto* star : stars) star->SetStateType(state.type == ResearchStateType::Can ? 1 : 2);
     bool more = state.type == ResearchStateType::Unlocked && state.Affordable();
     stateType->SetPage(more ? 3 : std::min(int(state.type), 2));
 }
@@ -51,6 +50,4 @@ void ResearchItemCell::CheckGuide() {
     GuideArrow::Point(arrow, this, due);
 }
 
-void ResearchItemCell::OnHide() {
-    GuideArrow::Point(arrow, this, false);
-}
+void ResearchItemCell::OnHide() { GuideArrow::Point(arrow, this, false); }

@@ -14,15 +14,12 @@ REGISTER_COMPONENT(ResearchPage)
 void ResearchPageDetail::InitCells(std::function<void(ResearchItemCell&)> onChoose) {
     for (int i = 0; i < ChildCount(); i++)
         if (auto* cell = dynamic_cast<ResearchItemCell*>(ChildAt(i))) researchItems.push_back(cell);
-    for (auto* cell : researchItems)
-        cell->onClick.Set([=] { onChoose(*cell); });
+    for (auto* cell : researchItems) cell->onClick.Set([=] { onChoose(*cell); });
     branches = new ResearchBranches;
     branches->SetSize(Width(), Height());
     branches->SetTouchable(false);
-    if (!researchItems.empty())
-        AddChildAt(branches, ChildIndex(researchItems[0]));
-    else
-        AddChild(branches);
+    if (!researchItems.empty()) AddChildAt(branches, ChildIndex(researchItems[0]));
+    else AddChild(branches);
     branches->Grow(researchItems);
     auto* keeper = Need<UiGraph>("keeper"); // who looks after the tree
     auto* figure = static_cast<SkeletonNode*>(keeper->SetNode(std::make_unique<SkeletonNode>("miner")));
@@ -39,19 +36,17 @@ void ResearchPageDetail::OnShow() {
 
 void ResearchPageDetail::OnHide() {
     ChooseSelect(nullptr);
-    for (auto* cell : researchItems)
-        cell->OnHide();
+    for (auto* cell : researchItems) cell->OnHide();
 }
 
 void ResearchPageDetail::UpdateResearch() {
-    for (auto* cell : researchItems)
-        cell->UpdateResearchInfo();
+    for (auto* cell : researchItems) cell->UpdateResearchInfo();
     branches->Update();
 }
 
 ResearchItemCell* ResearchPageDetail::Cell(int researchId) const {
-    auto found = std::find_if(researchItems.begin(), researchItems.end(),
-                              [=](auto* cell) { return cell->ResearchId() == researchId; });
+    auto found =
+        std::find_if(researchItems.begin(), researchItems.end(), [=](auto* cell) { return cell->ResearchId() == researchId; });
     return found == researchItems.end() ? nullptr : *found;
 }
 
@@ -72,8 +67,7 @@ void ResearchPageDetail::ChooseSelect(ResearchItemCell* cell) {
 }
 
 void ResearchPageDetail::CheckGuide() {
-    for (auto* cell : researchItems)
-        cell->CheckGuide();
+    for (auto* cell : researchItems) cell->CheckGuide();
 }
 
 // ---------- all trees ----------
@@ -88,8 +82,7 @@ void ResearchPage::OnBuilt() {
 
 // A tree is large: each is made when the player first comes to it.
 ResearchPageDetail* ResearchPage::Tree(ResearchPageType page) {
-    static constexpr const char* Items[] = {"", "DendrogramBrown", "DendrogramGreen", "DendrogramRed",
-                                            "DendrogramPink"};
+    static constexpr const char* Items[] = {"", "DendrogramBrown", "DendrogramGreen", "DendrogramRed", "DendrogramPink"};
     if (page == ResearchPageType::None || size_t(page) >= std::size(Items)) return nullptr;
     const std::string place = "page" + std::to_string(int(page));
     if (auto* made = Find<ResearchPageDetail>(place)) return made;
@@ -118,9 +111,7 @@ void ResearchPage::ShowPage(ResearchPageType page) {
     ResetToDefault();
 }
 
-void ResearchPage::OnHide() {
-    ShowPage(ResearchPageType::None);
-}
+void ResearchPage::OnHide() { ShowPage(ResearchPageType::None); }
 
 void ResearchPage::UpdateResearch() {
     if (tree) tree->UpdateResearch();

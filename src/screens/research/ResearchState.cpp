@@ -18,6 +18,4 @@ ResearchState::ResearchState(int researchId) : cfg(DataCache::Find<TableResearch
     }
 }
 
-bool ResearchState::Affordable() const {
-    return price > 0 && LocalData::GetComp<CompCash>().CheckEnough(cfg->costType, price);
-}
+bool ResearchState::Affordable() const { return price > 0 && LocalData::GetComp<CompCash>().CheckEnough(cfg->costType, price); }

@@ -50,10 +50,8 @@ class ResearchUI : public UIWindow {
         bool open = GuideMgr::I().CheckFuncOpen(FuncType::Research);
         stateLock->SetPage(open ? 0 : 1);
         researchPage->SetTouchable(open);
-        if (open)
-            unlocComp->OnHide();
-        else
-            unlocComp->OnShow(this);
+        if (open) unlocComp->OnHide();
+        else unlocComp->OnShow(this);
         unlocComp->title->SetTitleKey("08_research_ResearchUI_unlockInfo");
     }
 
@@ -64,10 +62,8 @@ class ResearchUI : public UIWindow {
     }
 
     void OnChangeChooseResearch(int researchId) {
-        if (researchId)
-            ShowDesc(researchId);
-        else
-            stateDesc->SetPage(0);
+        if (researchId) ShowDesc(researchId);
+        else stateDesc->SetPage(0);
     }
 
     void ShowDesc(int researchId) {

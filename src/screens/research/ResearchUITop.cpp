@@ -12,9 +12,7 @@
 REGISTER_COMPONENT(ResearchUITop)
 
 static constexpr int Pages = 4;
-static int pageAt(int place) {
-    return ((place % Pages) + Pages) % Pages;
-} // 0..3
+static int pageAt(int place) { return ((place % Pages) + Pages) % Pages; } // 0..3
 
 void ResearchUITop::OnInit(UIWindow* window) {
     auto& planets = MapLogic::Planets();
@@ -50,9 +48,7 @@ void ResearchUITop::OnShown() {
     CheckGuide();
 }
 
-void ResearchUITop::OnHide() {
-    GuideArrow::Point(arrow, nullptr, false);
-}
+void ResearchUITop::OnHide() { GuideArrow::Point(arrow, nullptr, false); }
 
 void ResearchUITop::CheckGuide() {
     if (!cash[0]) return;
@@ -83,8 +79,7 @@ void ResearchUITop::Update(float dt, float now, int frame) {
 
 // The middle one is the largest; to the sides they shrink and fade.
 void ResearchUITop::Place() {
-    static constexpr float Aside[] = {0, 107, 195, 250}, Sizes[] = {0.94f, 0.66f, 0.54f, 0.3f},
-                           Alphas[] = {1, 0.8f, 0.7f, 0};
+    static constexpr float Aside[] = {0, 107, 195, 250}, Sizes[] = {0.94f, 0.66f, 0.54f, 0.3f}, Alphas[] = {1, 0.8f, 0.7f, 0};
     static constexpr const char* Pictures[] = {"research/world_gold", "research/world_ice", "research/world_fire",
                                                "research/world_dawn"};
     int middle = int(std::round(turn));

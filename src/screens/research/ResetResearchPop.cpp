@@ -38,12 +38,9 @@ protected:
     bool IsResearched() const { return LocalData::GetComp<CompResearch>().CheckResearchTypeUnlcok(researchType); }
 
     void OnReset() {
-        if (!IsResearched())
-            UIManager::I().ShowTip(QLocalization::Local("08_research_ResetResearchPop_tips"));
-        else if (researchType == AllTypes)
-            UIManager::I().ShowUI(UIId::ConfirmRestPop);
-        else
-            UIManager::I().ShowUI(UIId::ConfirmRestPop, researchType);
+        if (!IsResearched()) UIManager::I().ShowTip(QLocalization::Local("08_research_ResetResearchPop_tips"));
+        else if (researchType == AllTypes) UIManager::I().ShowUI(UIId::ConfirmRestPop);
+        else UIManager::I().ShowUI(UIId::ConfirmRestPop, researchType);
     }
 
     BtnCost* btnReset = nullptr;
@@ -72,23 +69,20 @@ class ResetResearchPop : public PopWindow {
         RegisterComp<PopFrame>()->SetTitle("08_research_ResetResearchPop_title");
         btnCost = Need<BtnCost>("btn_cash_num");
         list = GetList("list");
-        for (auto* planet : MapLogic::Planets())
-            types.push_back(planet->ResearchPoint);
+        for (auto* planet : MapLogic::Planets()) types.push_back(planet->ResearchPoint);
     }
 
     void OnShown() override {
         OnReply(&ResetResearchPop::OnResetRep);
         all = static_cast<ResearchResetNodeAll*>(list->AddRow("research/ResearchResetNodeAll"));
-        for (size_t i = 0; i < types.size(); i++)
-            list->AddRow();
+        for (size_t i = 0; i < types.size(); i++) list->AddRow();
         UpdateList();
     }
 
     void UpdateList() {
         btnCost->SetOwnCash(int(CashType::SuperCash), 0);
         all->SetInfo(types);
-        for (size_t i = 0; i < types.size(); i++)
-            list->RowAs<ResearchResetNode>(int(i) + 1)->SetInfo(types[i]);
+        for (size_t i = 0; i < types.size(); i++) list->RowAs<ResearchResetNode>(int(i) + 1)->SetInfo(types[i]);
     }
 
     void OnResetRep(const S2CResetResearchResponse& reply) { UpdateList(); }
@@ -114,9 +108,8 @@ class ConfirmRestPop : public PopWindow {
         researchType = Param<int>() ? *Param<int>() : AllTypes;
         auto* currency = DataCache::Find<TableCashType>(researchType);
         GetTextField("txt_desc")
-            ->SetKey(
-                "08_research__ConfirmRestPop_info",
-                {currency ? currency->Name.text() : QLocalization::Local("08_research_ConfirmRestPop_allResearch")});
+            ->SetKey("08_research__ConfirmRestPop_info",
+                     {currency ? currency->Name.text() : QLocalization::Local("08_research_ConfirmRestPop_allResearch")});
         Need<UiLabel>("label_need_cash")->SetTitle(NumberFormatter::MinifySuperCashValue(Price()));
         Need<UiLabel>("label_has_cash")->SetTitle(NumberFormatter::MinifySuperCashValue(Gems()));
     }
@@ -125,10 +118,8 @@ class ConfirmRestPop : public PopWindow {
     static double Gems() { return LocalData::GetComp<CompCash>().GetCash(CashType::SuperCash); }
 
     void OnResetResearch() {
-        if (Gems() < Price())
-            UIManager::I().ShowUI(UIId::CommonConfirmPop);
-        else
-            NetUtils::ResetResearch(researchType);
+        if (Gems() < Price()) UIManager::I().ShowUI(UIId::CommonConfirmPop);
+        else NetUtils::ResetResearch(researchType);
     }
 
     void OnResetRep(const S2CResetResearchResponse& reply) { CloseSelf(); }

@@ -9,17 +9,14 @@ double ReviveFacts::Factor(int mineId, int level) {
     return first && row && first->Factor > 0 ? row->Factor / first->Factor : 0;
 }
 
-std::string ReviveFacts::Times(double factor) {
-    return NumberFormatter::MinifyFormat(factor) + "x";
-}
+std::string ReviveFacts::Times(double factor) { return NumberFormatter::MinifyFormat(factor) + "x"; }
 
 int ReviveFacts::BetterFromTier(int mineId) {
     auto* mine = Calculation::I().GetMineCalculator(mineId);
     if (!mine) return 0;
     double now = Factor(mineId, mine->level), gain = now > 0 ? Factor(mineId, mine->level + 1) / now : 1;
     double today = 0, then = 0;
-    for (auto& tier : mine->tiers)
-        today += tier.gainPerSecond;
+    for (auto& tier : mine->tiers) today += tier.gainPerSecond;
     for (auto& tier : mine->tiers) {
         then += tier.gainPerSecond * gain;
         if (then > today) return tier.tierId;

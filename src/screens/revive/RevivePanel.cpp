@@ -49,9 +49,7 @@ void ReviveComp::TouchResource() {
     UIManager::I().ShowUI(mineInfo.starLevel < GameCfg::ReviveMaxLevel ? UIId::RevivePop : UIId::ReviveOff, mineInfo);
 }
 
-void ReviveComp::UpdatePerSecond() {
-    shinyCtrl.Update();
-}
+void ReviveComp::UpdatePerSecond() { shinyCtrl.Update(); }
 
 // From below: above the first row the list ends.
 void ReviveComp::PointAt(bool due) {
@@ -70,9 +68,7 @@ void ReviveComp::OnHide() {
 
 // --- all mines ---
 
-void RevivePanel::OnBuilt() {
-    list = Need<UiList>("list_revive/list_revive");
-}
+void RevivePanel::OnBuilt() { list = Need<UiList>("list_revive/list_revive"); }
 
 void RevivePanel::OnShow() {
     SetVisible(true);
@@ -84,14 +80,12 @@ void RevivePanel::OnShow() {
 
 void RevivePanel::OnHide() {
     SetVisible(false);
-    for (auto* row : reviveList)
-        row->OnHide();
+    for (auto* row : reviveList) row->OnHide();
     QEventMgr::I().removeAllEvent(this);
 }
 
 void RevivePanel::UpdatePerSecond(float) {
-    for (auto* row : reviveList)
-        row->UpdatePerSecond();
+    for (auto* row : reviveList) row->UpdatePerSecond();
 }
 
 void RevivePanel::OnGuideEvent(const GuideParam& data) {
@@ -100,8 +94,7 @@ void RevivePanel::OnGuideEvent(const GuideParam& data) {
 
 // Planet after planet; a line ends each but the last.
 void RevivePanel::UpdateList() {
-    for (auto* row : reviveList)
-        row->OnHide();
+    for (auto* row : reviveList) row->OnHide();
     reviveList.clear();
     list->Clear();
     for (auto& land : MainUIPanelDate::CreateAllLand()) {

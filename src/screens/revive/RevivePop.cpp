@@ -78,8 +78,7 @@ class RevivePop : public PopWindow {
         GetTextField("loss/txt_desc_2")->SetKey("03_main_RevivePop_desc2", {mineName});
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo(info.areaId);
         int managers = 0;
-        for (auto& [type, group] : area->bossDic)
-            managers += int(group.bossList.size());
+        for (auto& [type, group] : area->bossDic) managers += int(group.bossList.size());
         Need<UiLabel>("loss/lost_tiers")->SetTitle(std::to_string(area->tier));
         Need<UiLabel>("loss/lost_levels")->SetTitle(std::to_string(CompMap::GetTierTotalLevel(area) - 1));
         Need<UiLabel>("loss/lost_managers")->SetTitle(std::to_string(managers));
@@ -105,8 +104,7 @@ class RevivePop : public PopWindow {
         // A second tap would cost the mine's next star, too.
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo(info.areaId);
         if (!area || area->reviveLevel != info.starLevel) return;
-        if (upgradeCtr->Page() == 1)
-            return UIManager::I().ShowTip(QLocalization::Local("03_main_RevivePop_goldInsuff"));
+        if (upgradeCtr->Page() == 1) return UIManager::I().ShowTip(QLocalization::Local("03_main_RevivePop_goldInsuff"));
         NetUtils::Revive(info.areaId);
     }
 

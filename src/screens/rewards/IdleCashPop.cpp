@@ -64,7 +64,8 @@ class IdleCashPop : public PopWindow {
     void ShowEarnings() {
         const CurrentMineData& current = Calculation::I().Current();
         idleTotal = current.areaInfo->storeCash;
-        idleWithoutBoost = std::min(idleTotal, current.idleFactor * current.mine->idlePerSecond * double(current.areaInfo->storeSeconds));
+        idleWithoutBoost =
+            std::min(idleTotal, current.idleFactor * current.mine->idlePerSecond * double(current.areaInfo->storeSeconds));
         timerNode->Timer().ShowSimple(double(current.areaInfo->storeSeconds));
         ShowTexts();
         RunCashAction();

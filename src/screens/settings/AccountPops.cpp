@@ -18,9 +18,9 @@ class LoginPop : public PopWindow {
         if (!wanted) return GetTextField("txt_desc")->SetKey("InvalidValue");
         if (*wanted == LoginPopType::None) return;
         bool cloud = *wanted == LoginPopType::Cloud;
-        frame->SetTitle(cloud                            ? "14_set_SetUI_coludeLogin"
+        frame->SetTitle(cloud                           ? "14_set_SetUI_coludeLogin"
                         : *wanted == LoginPopType::Rank ? "14_set_SetUI_ranking"
-                                                         : "14_set_SetUI_achievement");
+                                                        : "14_set_SetUI_achievement");
         GetTextField("txt_desc")->SetKey(cloud ? "14_set_LoginPop_couldTips" : "14_set_LoginPop_achieveAndRankTips");
     }
 

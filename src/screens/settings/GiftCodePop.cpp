@@ -31,10 +31,10 @@ class GiftCodePop : public PopWindow {
     void OnClickButton() {
         const std::string& typed = input->GetText();
         auto* row = DataCache::GetTableData<TableExchangeCode>([&](const TableExchangeCode& code) { return code.Code == typed; });
-        const char* refusal = !row                                                   ? "14_set_GiftCodePop_tip4"
-                              : row->Enable <= 0                                     ? "14_set_GiftCodePop_tip2"
+        const char* refusal = !row                                                ? "14_set_GiftCodePop_tip4"
+                              : row->Enable <= 0                                  ? "14_set_GiftCodePop_tip2"
                               : LocalData::GetComp<CompCode>().CheckCode(row->Id) ? "14_set_GiftCodePop_tip3"
-                                                                                     : nullptr;
+                                                                                  : nullptr;
         if (refusal) return UIManager::I().ShowTip(QLocalization::Local(refusal));
         NetUtils::UseCodeReward(row->Id);
     }

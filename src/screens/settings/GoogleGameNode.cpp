@@ -36,7 +36,9 @@ void GoogleGameNode::CheckNet() {
     bool net = SDKMgr::I().NetAvailable(), in = GPGameCenter::I().Authenticated();
     btnOpen->SetEnabled(net);
     if (net) stateCtr->SetPage(in ? 1 : 0);
-    btnOpen->SetTitleKey(!net ? "14_set_GoogleGameNode_netError" : in ? "14_set_GoogleGameNode_login" : "14_set_GoogleGameNode_logout");
+    btnOpen->SetTitleKey(!net ? "14_set_GoogleGameNode_netError"
+                         : in ? "14_set_GoogleGameNode_login"
+                              : "14_set_GoogleGameNode_logout");
 }
 
 // The service takes a moment to forget the player.

@@ -54,7 +54,8 @@ const SwitchCfg switches[] = {
      BGMControllor::MusicState, toggleMusic},
     {"label_sound", "14_set_SetUI_sound", "ui://01_common/icon_setting_sound", "ui://14_setting/icon_sound_mute",
      BGMControllor::SoundState, toggleSound},
-    {"label_push", "14_set_SetUI_push", "ui://14_setting/icon_push_open", "ui://14_setting/icon_push_close", pushIsOn, togglePush},
+    {"label_push", "14_set_SetUI_push", "ui://14_setting/icon_push_open", "ui://14_setting/icon_push_close", pushIsOn,
+     togglePush},
     {"label_fps", "14_set_SettingNode_visualEffects", "common/sign_fx", "common/sign_fx", effectsAreOn, toggleEffects},
 };
 

@@ -27,8 +27,7 @@ public:
         auto* skill = DataCache::Find<TableSkill>(boss.ActiveSkill);
         if (!skill) return;
         Need<UiLoader>("icon_skill")->SetUrl(skill->SkillIcon);
-        Need<UiText>("txt_skill_info")
-            ->SetKey(skill->SkillDesc, {NumberFormatter::MinifyFormat(boss.DefaultValue) + "x"});
+        Need<UiText>("txt_skill_info")->SetKey(skill->SkillDesc, {NumberFormatter::MinifyFormat(boss.DefaultValue) + "x"});
     }
 };
 REGISTER_COMPONENT(SuperBossNode)
@@ -50,10 +49,8 @@ class ActivityDetailsUI : public PopWindow {
         if (!goods.monthCfg && !goods.goodsCfg) return CloseSelf();
         OnReply(&ActivityDetailsUI::OnBought);
         list->Clear();
-        if (goods.goodsCfg)
-            ShowPack(*goods.goodsCfg);
-        else
-            ShowMonthCard(*goods.monthCfg);
+        if (goods.goodsCfg) ShowPack(*goods.goodsCfg);
+        else ShowMonthCard(*goods.monthCfg);
         list->ScrollTo(0, 0);
         list->SetY(top + std::max(0.f, list->Height() - list->ContentSize().y) / 2); // few things stand in the middle
     }
@@ -75,18 +72,16 @@ class ActivityDetailsUI : public PopWindow {
         Need<BtnShopBuy>("btn_buy")->SetRealCash(card.Price);
         RewardInfo extra{.type = RewardType(card.RewardType), .value = card.RewardId, .num = card.RewardNum};
         auto* boss = extra.type == RewardType::SuperBoss ? DataCache::Find<TableSuperBoss>(card.RewardId) : nullptr;
-        if (boss)
-            static_cast<SuperBossNode*>(list->AddRow("shop/SuperBossNode"))->SetInfo(*boss, card.Duration);
-        else
-            static_cast<PropIntroduce*>(list->AddRow())->OnShow(extra);
+        if (boss) static_cast<SuperBossNode*>(list->AddRow("shop/SuperBossNode"))->SetInfo(*boss, card.Duration);
+        else static_cast<PropIntroduce*>(list->AddRow())->OnShow(extra);
         static_cast<PropIntroduce*>(list->AddRow())
             ->OnShow(CashIcon(CashType::SuperCash), card.MonthDesc.text(),
                      NumberFormatter::MinifySuperCashValue(card.TotalSuperCash));
         ShowState(LocalData::GetComp<CompShop>().CheckHasBuyMonthGoods(card.Id), false);
     }
 
-    void Describe(const std::string& name, const std::string& ground, const std::string& picture,
-                  const std::string& words, const std::string& note) {
+    void Describe(const std::string& name, const std::string& ground, const std::string& picture, const std::string& words,
+                  const std::string& note) {
         frame->SetTitle(name);
         Need<UiLoader>("icon_bg")->SetUrl(ground);
         Need<UiLoader>("icon_prop")->SetUrl(picture);

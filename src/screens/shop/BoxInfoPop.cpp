@@ -33,13 +33,10 @@ class BoxInfoPop : public PopWindow {
         Need<UiText>("n1")->SetText(cfg->Name.text());
         Need<UiLoader>("icon_box")->SetUrl(ItemPicture(*cfg, true));
         NeedController("type")->SetPage(cfg->Color - 1);
-        Need<UiText>("n5")->SetKey(cfg->Color == 1 ? "05_shop_BoxInfoPop_contain"
-                                                   : "05_shop_BoxInfoPop_includeAtLeast");
+        Need<UiText>("n5")->SetKey(cfg->Color == 1 ? "05_shop_BoxInfoPop_contain" : "05_shop_BoxInfoPop_includeAtLeast");
         lines->Clear();
-        if (ItemType(cfg->ItemType) == ItemType::RandomChest)
-            ShowDailyChest();
-        else
-            ShowSkinChest();
+        if (ItemType(cfg->ItemType) == ItemType::RandomChest) ShowDailyChest();
+        else ShowSkinChest();
         lines->Arrange();
         lines->SetY(Need("ground")->Y() + 50 + (Need("ground")->Height() - 50 - lines->Height()) / 2);
         btnBuy->SetCash(CashType::SuperCash, cost);
@@ -87,8 +84,8 @@ class BoxInfoPop : public PopWindow {
         std::vector<std::string> odds;
         for (auto& row : DataCache::GetTable<TableSkinChestRate>())
             if (row.ChestID == chest.ChestId)
-                odds.push_back(NumberFormatter::MinifyFormat(100.0 * (row.MaxRoll - row.MinRoll + 1) /
-                                                             (chest.MaxRoll - chest.MinRoll + 1)));
+                odds.push_back(
+                    NumberFormatter::MinifyFormat(100.0 * (row.MaxRoll - row.MinRoll + 1) / (chest.MaxRoll - chest.MinRoll + 1)));
         static_cast<UiLabel*>(lines->AddRow("shop/CardOdds"))->SetTitleKey("game_shop_odds", odds);
     }
 

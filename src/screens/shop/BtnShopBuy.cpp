@@ -35,10 +35,8 @@ void BtnShopBuy::SetDiscountInfo(float oldPrice, float realPrice, float discount
 }
 
 void BtnShopBuy::SetPack(const TableGoodsPackage& pack) {
-    if (pack.discount > 0)
-        SetDiscountInfo(pack.oldPrice, pack.realPrice, pack.discount);
-    else
-        SetRealCash(pack.realPrice);
+    if (pack.discount > 0) SetDiscountInfo(pack.oldPrice, pack.realPrice, pack.discount);
+    else SetRealCash(pack.realPrice);
 }
 
 void BtnShopBuy::SetCash(int cashType, double cost) {

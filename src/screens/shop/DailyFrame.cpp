@@ -14,12 +14,8 @@
 REGISTER_COMPONENT(DailyFrame)
 REGISTER_COMPONENT(DailyActivityNode)
 
-static CompShop& shop() {
-    return LocalData::GetComp<CompShop>();
-}
-static int claims() {
-    return int(DataCache::GetTable<TableDailySuperCash>().size());
-}
+static CompShop& shop() { return LocalData::GetComp<CompShop>(); }
+static int claims() { return int(DataCache::GetTable<TableDailySuperCash>().size()); }
 
 static DateTime nextClaim() {
     int taken = shop().curReceiveCashCount;
@@ -80,10 +76,8 @@ void DailyFrame::UpdatePerSecond(float now) {
 }
 
 void DailyFrame::OnTouch() {
-    if (gems)
-        Claim();
-    else
-        UIManager::I().ShowUI(UIId::SignInUI);
+    if (gems) Claim();
+    else UIManager::I().ShowUI(UIId::SignInUI);
 }
 
 void DailyFrame::Claim() {

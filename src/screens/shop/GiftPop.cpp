@@ -44,11 +44,8 @@ class GiftPop : public PopWindow {
 
     // Nobody buys what is not all to be seen.
     void OnClickBuy() {
-        if (more)
-            UIManager::I().ShowUI(UIId::ActivityDetailsUI,
-                                  GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, cfg});
-        else
-            BuyForMoney(ShopGoodsType::ActivityGoods, cfg->Id);
+        if (more) UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, cfg});
+        else BuyForMoney(ShopGoodsType::ActivityGoods, cfg->Id);
         CloseSelf();
     }
 

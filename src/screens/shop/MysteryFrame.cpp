@@ -41,9 +41,7 @@ void MysteryFrame::OnShown() {
     SetItemInfo();
 }
 
-void MysteryFrame::OnHide() {
-    GuideArrow::Point(arrow, buyBtn, false);
-}
+void MysteryFrame::OnHide() { GuideArrow::Point(arrow, buyBtn, false); }
 
 bool MysteryFrame::IsGuideTarget() const {
     return realType == MysteryBoostType::Normal && GuideMgr::I().Guide(FuncGuideType::ShopBuyBoost);
@@ -68,13 +66,10 @@ void MysteryFrame::SetItemInfo() {
     if (ticket) {
         Need<UiLoader>("ticket/loader_tool")->SetUrl(ticket->Icon);
         Need<UiText>("ticket/txt_tool_count")->SetText(std::to_string(bag.GetItemCount(ticket->Id)));
-        if (auto* other = realType == MysteryBoostType::Normal ? crate(MysteryBoostType::Free) : nullptr)
-            itemCfg = other;
+        if (auto* other = realType == MysteryBoostType::Normal ? crate(MysteryBoostType::Free) : nullptr) itemCfg = other;
         buyBtn->SetToolInfo(ticket->Icon, 1);
-    } else if (guided)
-        buyBtn->SetStateToFree();
-    else
-        buyBtn->SetCash(CashType::SuperCash, boostCfg->CostSuperCash);
+    } else if (guided) buyBtn->SetStateToFree();
+    else buyBtn->SetCash(CashType::SuperCash, boostCfg->CostSuperCash);
     SetTitleKey(itemCfg->Name.key);
     SetIcon(itemCfg->IconBig);
     Need<UiText>("txt_desc")->SetKey(boostCfg->Desc.key);

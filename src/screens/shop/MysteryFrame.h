@@ -6,13 +6,7 @@ class GuideArrow;
 struct TableItem;
 struct TableShopBoostChest;
 
-enum class MysteryBoostType {
-    None = 0,
-    Free = 1,
-    Normal = 2,
-    Super = 3,
-    SuperFree = 4
-}; // TableItem::Color of the crates
+enum class MysteryBoostType { None = 0, Free = 1, Normal = 2, Super = 3, SuperFree = 4 }; // TableItem::Color of the crates
 
 // A crate with a bottle nobody has seen yet, for gems or for the ticket that the player holds. The first one is free.
 class MysteryFrame : public UiLabel, public IUICompBase {

@@ -19,8 +19,7 @@ void PropIntroduce::OnShow(const RewardInfo& reward) {
         auto* boss = DataCache::Find<TableSuperBoss>(reward.value);
         auto* role = boss ? SkinLogic::GetRoleRes(boss->RoleId) : nullptr;
         if (role) OnShow(role->Head, boss->Name);
-    } else if (auto* item = DataCache::Find<TableItem>(reward.value))
-        OnShow(*item, reward.num);
+    } else if (auto* item = DataCache::Find<TableItem>(reward.value)) OnShow(*item, reward.num);
 }
 
 void PropIntroduce::OnShow(const std::string& icon, const std::string& words, const std::string& amount) {

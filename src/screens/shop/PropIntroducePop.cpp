@@ -13,8 +13,7 @@ public:
         float chance = 0;
         for (auto* row : rows) {
             chance += row->Change;
-            if (auto* item = DataCache::Find<TableItem>(row->ItemID))
-                static_cast<PropIntroduce*>(list->AddRow())->OnShow(*item);
+            if (auto* item = DataCache::Find<TableItem>(row->ItemID)) static_cast<PropIntroduce*>(list->AddRow())->OnShow(*item);
         }
         SetVisible(!rows.empty());
         if (rows.empty()) return;

@@ -16,8 +16,6 @@ void BuyForMoney(ShopGoodsType type, int id) {
 }
 
 void BuyForGems(ItemType type, int itemId, double cost) {
-    if (LocalData::GetComp<CompCash>().CheckEnough(CashType::SuperCash, cost))
-        UIManager::I().ShopBuyConfim(type, itemId, cost);
-    else
-        UIManager::I().ShowUI(UIId::CommonConfirmPop);
+    if (LocalData::GetComp<CompCash>().CheckEnough(CashType::SuperCash, cost)) UIManager::I().ShopBuyConfim(type, itemId, cost);
+    else UIManager::I().ShowUI(UIId::CommonConfirmPop);
 }

@@ -17,10 +17,8 @@ bool CountDown(TimerNode* timer, const TableGoodsPackage& pack) {
     if (pack.countDown <= 0) return false;
     auto start = DateTime::now();
     auto begun = LocalData::GetComp<CompShop>().GetStartActivityLimitGoods(pack.Id);
-    if (pack.StartType == 2)
-        DateTime::parse(pack.startTime, start);
-    else if (begun)
-        start = begun->startTime;
+    if (pack.StartType == 2) DateTime::parse(pack.startTime, start);
+    else if (begun) start = begun->startTime;
     timer->OnShow(start.addSeconds(pack.endTime));
     return !timer->IsOver();
 }
@@ -28,9 +26,7 @@ bool CountDown(TimerNode* timer, const TableGoodsPackage& pack) {
 void ShopActivityFrame::OnBuilt() {
     timer = Need<TimerNode>("timer");
     Need<UiButton>("btn_shade")->onClick.Set([this] {
-        if (cfg)
-            UIManager::I().ShowUI(UIId::ActivityDetailsUI,
-                                  GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, cfg});
+        if (cfg) UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, cfg});
     });
     Need<UiButton>("btn_buy")->onClick.Set([this] {
         if (cfg) BuyForMoney(ShopGoodsType::ActivityGoods, cfg->Id);
@@ -75,7 +71,6 @@ void NoTitleActivityNode::OnShow(const ShopGoodsStruct& goods, ActivityGoodsType
 ShopActivityFrame* NoTitleActivityNode::Frame(int packId) const {
     auto* list = Find<UiList>("list");
     for (int i = 0; list && i < list->Count(); i++)
-        if (auto* frame = list->RowAs<ShopActivityFrame>(i); frame && frame->Pack() && frame->Pack()->Id == packId)
-            return frame;
+        if (auto* frame = list->RowAs<ShopActivityFrame>(i); frame && frame->Pack() && frame->Pack()->Id == packId) return frame;
     return nullptr;
 }

@@ -28,8 +28,7 @@ public:
     void OnShown() override { Arrange(); }
 
     void ShowGoodsInfo(const ShopGoodsStruct& goods) override {
-        for (int i = 0; i < 3; i++)
-            groups[i]->OnShow(goods, GoodsType[i]);
+        for (int i = 0; i < 3; i++) groups[i]->OnShow(goods, GoodsType[i]);
         Arrange();
     }
 
@@ -51,8 +50,8 @@ private:
     static bool GiftsOpen() {
         auto& map = LocalData::GetComp<CompMap>();
         auto first = map.GetAreaInfo(GameCfg::FirstMineId);
-        auto* row = DataCache::GetTableData<TableSystemCondition>(
-            [](auto& row) { return row.FuncType == int(FuncType::SignIn); });
+        auto* row =
+            DataCache::GetTableData<TableSystemCondition>([](auto& row) { return row.FuncType == int(FuncType::SignIn); });
         return (first && row && (first->tier >= row->Tier || first->reviveLevel > 0)) ||
                map.CheckAreaOpen(GameCfg::SecondMineId) || GuideMgr::I().CheckFuncOpen(FuncType::SignIn);
     }

@@ -14,8 +14,7 @@
 class ShopBoostFrame : public UiLabel {
 public:
     void OnBuilt() override {
-        for (const char* button : {"btn_buy", "btn_shade"})
-            Need<UiButton>(button)->onClick.Set([this] { OnClickBuy(); });
+        for (const char* button : {"btn_buy", "btn_shade"}) Need<UiButton>(button)->onClick.Set([this] { OnClickBuy(); });
     }
 
     void OnShow(const GoodsInfo& offer) {
@@ -62,8 +61,7 @@ private:
 
     void Refresh() {
         auto& offers = LocalData::GetComp<CompShop>().curBoostInfos;
-        while (list->Count() < int(offers.size()))
-            list->AddRow();
+        while (list->Count() < int(offers.size())) list->AddRow();
         for (int i = 0; i < list->Count(); i++) {
             list->Row(i)->SetVisible(i < int(offers.size()));
             if (i < int(offers.size())) list->RowAs<ShopBoostFrame>(i)->OnShow(*offers[size_t(i)]);

@@ -97,8 +97,7 @@ private:
     void ShowCards(const TableShopDaliyChest& chest) {
         const int parts[] = {0, chest.CommonParts, chest.RareParts, chest.EpicParts, chest.LegendaryParts};
         int best = 4;
-        while (best > 0 && parts[best] <= 0)
-            best--;
+        while (best > 0 && parts[best] <= 0) best--;
         NeedController("area")->SetPage(chest.AreaType - 1);
         Need<UiText>("txt_num")->SetText("x" + std::to_string(parts[best]));
         Need<BtnShopBuy>("btn_buy")->SetCash(CashType::SuperCash, chest.SuperCashCost);
@@ -139,8 +138,7 @@ public:
 
     void OnNewDay() override {
         daily->Refresh();
-        for (int i = 0; i < list->Count(); i++)
-            list->RowAs<ChestFrame>(i)->CheckFreeState();
+        for (int i = 0; i < list->Count(); i++) list->RowAs<ChestFrame>(i)->CheckFreeState();
     }
 
     UiObject* PlaceOf(const ShopParam& wanted) override {

@@ -22,8 +22,7 @@ public:
         cost = goods.CostSuperCash;
         SetTitleKey(cfg->Name.key);
         SetIcon(ItemPicture(*cfg, true));
-        Need<UiText>("cash_info")
-            ->SetText(NumberFormatter::MinifyFormat(Calculation::I().CalcInstantCash(cfg->Duration, 0)));
+        Need<UiText>("cash_info")->SetText(NumberFormatter::MinifyFormat(Calculation::I().CalcInstantCash(cfg->Duration, 0)));
         Need<BtnCost>("btn_buy")->SetCash(CashType::SuperCash, cost, false);
     }
 
@@ -37,15 +36,13 @@ class ShopInstantNode : public IShopItem {
 public:
     void OnInit(UIWindow*) override {
         list = Need<UiList>("list");
-        for (size_t i = 0; i < DataCache::GetTable<TableShopInstantCash>().size(); i++)
-            list->AddRow();
+        for (size_t i = 0; i < DataCache::GetTable<TableShopInstantCash>().size(); i++) list->AddRow();
         list->Arrange();
     }
 
     void OnShown() override {
         int i = 0;
-        for (auto& row : DataCache::GetTable<TableShopInstantCash>())
-            list->RowAs<ShopInstantFrame>(i++)->OnShow(row);
+        for (auto& row : DataCache::GetTable<TableShopInstantCash>()) list->RowAs<ShopInstantFrame>(i++)->OnShow(row);
     }
 
 private:

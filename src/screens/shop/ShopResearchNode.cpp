@@ -58,8 +58,7 @@ private:
         Need<UiText>("own/txt_research")->SetText(NumberFormatter::MinifyFormat(cash.GetCash(cfg->ResearchType)));
         Need<UiText>("own/txt_gold")->SetText(NumberFormatter::MinifyFormat(cash.GetCash(cfg->CostCashType)));
         bool guided = Guided();
-        btnGold->SetCash(cfg->CostCashType, guided ? 0 : ShopLogic::GetBuyResearchCost(cfg->ResearchType, cfg->Point),
-                         true);
+        btnGold->SetCash(cfg->CostCashType, guided ? 0 : ShopLogic::GetBuyResearchCost(cfg->ResearchType, cfg->Point), true);
         GuideArrow::Point(arrow, btnGold, guided);
     }
 
@@ -76,18 +75,13 @@ private:
 
     void OnCashUpdate(const EventData& data) {
         auto* changed = std::any_cast<CashPropInfo>(&data);
-        if (changed && cfg && (int(changed->type) == cfg->ResearchType || int(changed->type) == cfg->CostCashType))
-            Refresh();
+        if (changed && cfg && (int(changed->type) == cfg->ResearchType || int(changed->type) == cfg->CostCashType)) Refresh();
     }
 
     void OnBuy(const S2CBuyResponse& reply) {
         if (!cfg || reply.itemType != ItemType::ResearchPoint || reply.buyId != cfg->ItemId) return;
-        FlyEffect::Play(FlyEffetParam()
-                            .Icon(cfg->ResearchType)
-                            .From(btnGold)
-                            .To(Need("own/icon_research"))
-                            .Count(cfg->Point)
-                            .Distance(100));
+        FlyEffect::Play(
+            FlyEffetParam().Icon(cfg->ResearchType).From(btnGold).To(Need("own/icon_research")).Count(cfg->Point).Distance(100));
     }
 
     const TableShopResearchPoint* cfg = nullptr;

@@ -13,9 +13,7 @@
 #include "ui/common/PriceButtons.h"
 #include "ui/common/TimerNode.h"
 
-static CompShop& shop() {
-    return LocalData::GetComp<CompShop>();
-}
+static CompShop& shop() { return LocalData::GetComp<CompShop>(); }
 
 // Gems for money. The first time a pack pays double.
 class ShopSuperCashFrame : public UiLabel {
@@ -55,8 +53,7 @@ public:
         Need<UiButton>("btn_claim")->onClick.Set([this] { NetUtils::GetMonthGoodsReward(cfg->Id); });
         Need<UiButton>("btn_shade")->onClick.Set([this] {
             if (stateCtr->Page() == Offer)
-                UIManager::I().ShowUI(UIId::ActivityDetailsUI,
-                                      GoodsDetailParam{ShopGoodsType::MonthGoods, cfg, nullptr});
+                UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::MonthGoods, cfg, nullptr});
         });
     }
 
@@ -96,8 +93,7 @@ private:
         Need<UiLoader>("loader_bg")->SetUrl(cfg->Bg1);
         Need<UiLoader>("loader_role")->SetUrl(cfg->Bg2);
         Need<UiText>("total/txt_cash")->SetText(NumberFormatter::MinifySuperCashValue(cfg->TotalSuperCash));
-        Need<UiText>("total/txt_daily")
-            ->SetKey("05_shop_ShopMonthGoodsFrame_continuous", {std::to_string(cfg->DailySuperCash)});
+        Need<UiText>("total/txt_daily")->SetKey("05_shop_ShopMonthGoodsFrame_continuous", {std::to_string(cfg->DailySuperCash)});
         Need<ShopItemCell>("item_2")->OnShow(
             {.type = RewardType(cfg->RewardType), .value = cfg->RewardId, .num = cfg->RewardNum});
         Need<BtnShopBuy>("btn_buy")->SetRealCash(cfg->Price);
@@ -127,13 +123,11 @@ public:
 
     void ShowGoodsInfo(const ShopGoodsStruct&) override {
         int i = 0;
-        for (auto& row : DataCache::GetTable<TableGoodsSuperCash>())
-            list->RowAs<ShopSuperCashFrame>(i++)->OnShow(row);
+        for (auto& row : DataCache::GetTable<TableGoodsSuperCash>()) list->RowAs<ShopSuperCashFrame>(i++)->OnShow(row);
     }
 
     void OnNewDay() override {
-        for (auto* card : cards)
-            card->RefreshItem();
+        for (auto* card : cards) card->RefreshItem();
     }
 
     UiObject* PlaceOf(const ShopParam& wanted) override {

@@ -16,9 +16,8 @@
 
 // The sections from top to bottom. Tab t leads to section t + 1.
 enum class ShopUIItemType { Request, Activity, SuperCash, Boost, InstantCash, Chest, Research, MAX };
-static constexpr const char* SectionItems[] = {"RequestNode",     "ShopActivityNode", "ShopSuperCashNode",
-                                               "ShopBoostNode",   "ShopInstantNode",  "ShopChestNode",
-                                               "ShopResearchNode"};
+static constexpr const char* SectionItems[] = {"RequestNode",     "ShopActivityNode", "ShopSuperCashNode", "ShopBoostNode",
+                                               "ShopInstantNode", "ShopChestNode",    "ShopResearchNode"};
 static constexpr int SectionCount = int(ShopUIItemType::MAX), TabCount = SectionCount - 1;
 static constexpr float AwningHeight = 50; // hangs over the list
 
@@ -42,10 +41,8 @@ public:
                    : research                           ? ShopUIBtnType::Research
                                                         : ShopUIBtnType::InstantCash;
         auto* shop = dynamic_cast<ShopUI*>(UIManager::I().GetShownUI(UIId::ShopUI));
-        if (shop)
-            shop->JumpTo({tab}, true);
-        else
-            ShopJump::ShowShop(tab);
+        if (shop) shop->JumpTo({tab}, true);
+        else ShopJump::ShowShop(tab);
     }
 
 private:
@@ -65,8 +62,7 @@ private:
             tabs[i]->onClick.Set([this, i] { OnClickTab(i); });
         }
         list = GetList("node_list");
-        for (Section& section : sections)
-            section.place = list->AddRow();
+        for (Section& section : sections) section.place = list->AddRow();
         Build(ShopUIItemType::Request);
     }
 
@@ -145,15 +141,13 @@ private:
         if (wanted.type == ShopUIBtnType::None) return;
         SelectTab(wanted.type);
         auto type = SectionOf(wanted);
-        for (int i = 0; i <= int(type); i++)
-            Build(ShopUIItemType(i)); // what lies above decides where it is
+        for (int i = 0; i <= int(type); i++) Build(ShopUIItemType(i)); // what lies above decides where it is
         Arrange();
         IShopItem* section = sections[size_t(type)].ui;
         if (!section) return;
         UiObject* target = section->PlaceOf(wanted);
         float y = target ? -AwningHeight : 0; // a section begins with room for it
-        for (UiObject* at = target ? target : section; at && at != list; at = at->Parent())
-            y += at->Y();
+        for (UiObject* at = target ? target : section; at && at != list; at = at->Parent()) y += at->Y();
         list->ScrollTo(0, y, animated);
     }
 
@@ -170,8 +164,7 @@ private:
     // --- tabs ---
 
     void SelectTab(ShopUIBtnType chosen) {
-        for (int i = 0; i < TabCount; i++)
-            tabs[i]->SetSelected(i == int(chosen));
+        for (int i = 0; i < TabCount; i++) tabs[i]->SetSelected(i == int(chosen));
     }
 
     void UpdateTabs() {

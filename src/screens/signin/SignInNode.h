@@ -15,7 +15,7 @@ public:
     void UpdatePerSecond(float now) override { ShowTime(); }
 
     void Refresh();
-    void Choose(int day); // it shines; in the first week its gift is described
+    void Choose(int day);            // it shines; in the first week its gift is described
     SignInProp* Cell(int day) const; // from 1; null when there is none
 
 private:

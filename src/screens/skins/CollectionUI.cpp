@@ -50,8 +50,7 @@ class CollectionUI : public UIWindow {
     }
 
     void OnHideEnd() override {
-        for (SkinCard* card : listCard)
-            card->OnHide();
+        for (SkinCard* card : listCard) card->OnHide();
         maskCtr->SetPage(0);
         skinComp->OnHide();
         unlockComp->OnHide();
@@ -72,8 +71,7 @@ class CollectionUI : public UIWindow {
         info.landSkill = row.ExtraMap;
         if (auto* map = row.ExtraMap > 0 ? DataCache::Find<TableMap>(row.ExtraMap) : nullptr)
             info.landName = QLocalization::Local(map->MapName);
-        else if (row.ExtraMap == 0)
-            info.landName = QLocalization::Local("07_collection_CollectionUI_global");
+        else if (row.ExtraMap == 0) info.landName = QLocalization::Local("07_collection_CollectionUI_global");
         if (auto* rarity = DataCache::GetTableData<TableRaity>([&](auto& each) { return each.Raity == row.Quality; }))
             info.qualityName = rarity->Name.text();
         info.name = row.Name.text();
@@ -95,8 +93,7 @@ class CollectionUI : public UIWindow {
     // Owned ones first, the best in front.
     void ReadSkins() {
         listData.clear();
-        for (const TableSkin& row : DataCache::GetTable<TableSkin>())
-            listData.push_back(Describe(row));
+        for (const TableSkin& row : DataCache::GetTable<TableSkin>()) listData.push_back(Describe(row));
         std::stable_sort(listData.begin(), listData.end(), [](const SkinCardInfo& a, const SkinCardInfo& b) {
             if (a.unlock != b.unlock) return b.unlock;
             return a.quality != b.quality ? a.quality > b.quality : a.skillBonus > b.skillBonus;
@@ -128,8 +125,7 @@ class CollectionUI : public UIWindow {
         for (const SkinCardInfo& info : listData)
             if (AreaType(info.cardType) == cardtype[switchCtr->Page()]) shown.push_back(&info);
         ListPoolCtrl(shown.size());
-        for (size_t i = 0; i < shown.size(); i++)
-            listCard[i]->RefreshSkinCard(*shown[i]);
+        for (size_t i = 0; i < shown.size(); i++) listCard[i]->RefreshSkinCard(*shown[i]);
     }
 
     void ListPoolCtrl(size_t count) {
@@ -184,8 +180,7 @@ class CollectionUI : public UIWindow {
 
     void LowerCards() {
         if (!maskCtr->Page()) return;
-        for (SkinCard* card : listCard)
-            card->ReSet();
+        for (SkinCard* card : listCard) card->ReSet();
         HideMask();
     }
 
@@ -224,8 +219,7 @@ class CollectionUI : public UIWindow {
     void OnGuideEvent(const EventData& data) {
         auto* guide = std::any_cast<GuideParam>(&data);
         if (!guide || guide->guideType != FuncGuideType::UseSkin) return;
-        for (SkinCard* card : listCard)
-            card->OnGuideEvent(guide->show);
+        for (SkinCard* card : listCard) card->OnGuideEvent(guide->show);
         ShowWays(!guide->show);
     }
 
@@ -239,10 +233,8 @@ class CollectionUI : public UIWindow {
     void SetFuncOpen() {
         bool locked = !GuideMgr::I().CheckFuncOpen(FuncType::Skin) && GuideMgr::I().Guide(FuncGuideType::OpenChest);
         NeedController("lockCtr")->SetPage(locked ? 1 : 0);
-        if (locked)
-            unlockComp->OnShow(this);
-        else
-            unlockComp->OnHide();
+        if (locked) unlockComp->OnShow(this);
+        else unlockComp->OnHide();
         unlockComp->title->SetTitleKey("07_collection_CollectionUI_lockTitle");
     }
 

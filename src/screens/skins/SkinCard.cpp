@@ -35,11 +35,13 @@ void SkinCard::OnBuilt() {
 }
 
 int SkinCard::TopLevel(int quality) {
-    return int(DataCache::GetTableDataList<TableSkinLevel>([&](const TableSkinLevel& row) { return row.Quality == quality; }).size());
+    return int(
+        DataCache::GetTableDataList<TableSkinLevel>([&](const TableSkinLevel& row) { return row.Quality == quality; }).size());
 }
 
 const TableSkinLevel* SkinCard::LevelRow(int quality, int level) {
-    return DataCache::GetTableData<TableSkinLevel>([&](const TableSkinLevel& row) { return row.Level == level && row.Quality == quality; });
+    return DataCache::GetTableData<TableSkinLevel>(
+        [&](const TableSkinLevel& row) { return row.Level == level && row.Quality == quality; });
 }
 
 // --- in the wardrobe ---
@@ -79,7 +81,8 @@ void SkinCard::ShowOwned(int level, int cards, int cost, int quality, float bonu
     levelTex->SetKey("07_collection_CollectionUI_skinCradLevel", {std::to_string(level)});
     bool top = level >= TopLevel(quality);
     skinNumBar->SetValue(top || cost <= 0 ? 100 : float(cards * 100.0 / cost));
-    skinNumBar->Title(top ? QLocalization::Local("04_miner_UpgradePop_max") : std::to_string(cards) + " / " + std::to_string(cost));
+    skinNumBar->Title(top ? QLocalization::Local("04_miner_UpgradePop_max")
+                          : std::to_string(cards) + " / " + std::to_string(cost));
     skinNumBar->SetColor(top || cards >= cost ? 1 : 0);
     bonusLabel->SetTitle("x" + NumberFormatter::MinifyFormat(bonus));
     SetLandSkillState(land);

@@ -17,12 +17,9 @@ void SkinInfoComp::OnBuilt() {
 
 void SkinInfoComp::SetCardInfo(const SkinCardInfo& info) {
     cardInfo->RefreshSkinCard(info);
-    for (const char* mark : {"active", "redoubleCtr", "newCtr", "skillCtr"})
-        cardInfo->NeedController(mark)->SetPage(0);
-    if (info.unlock)
-        cardInfo->ClearSpine();
-    else
-        cardInfo->RefreshCardSpine(info.role, AreaType(info.cardType));
+    for (const char* mark : {"active", "redoubleCtr", "newCtr", "skillCtr"}) cardInfo->NeedController(mark)->SetPage(0);
+    if (info.unlock) cardInfo->ClearSpine();
+    else cardInfo->RefreshCardSpine(info.role, AreaType(info.cardType));
     Need<UiText>("txt_name")->SetText(info.name);
     Need<UiText>("txt_quality")->SetText(info.qualityName);
     Need<UiText>("txt_description")->SetText(info.description);
@@ -36,8 +33,7 @@ void SkinInfoComp::SetSkillTex(const SkinCardInfo& info) {
     const char* station[] = {"MineTier", "Elevator", "Warehouse"};
     std::string value = NumberFormatter::MinifyFormat(info.skillBonus);
     Need<UiText>("txt_skill")
-        ->SetKey("07_collection_CollectionUI_skinInfoSkill",
-                 {QLocalization::Local(station[stationCtr->Page()]), value});
+        ->SetKey("07_collection_CollectionUI_skinInfoSkill", {QLocalization::Local(station[stationCtr->Page()]), value});
     Need<UiLabel>("n6")->SetTitle("x" + value);
 }
 
@@ -48,9 +44,7 @@ void SkinInfoComp::SetSpecialCtr(const SkinCardInfo& info) {
     Need<UiLoader>("loader_skillIcon")->SetUrl(cash ? cash->Icon : "ui://07_collection/icon_collection_land");
     std::string value = NumberFormatter::MinifyFormat(info.landBonus);
     Need<UiText>("n8")->SetKey("07_collection_CollectionUI_skinInfoSpecialTitle");
-    if (info.unlock)
-        Need<UiText>("txt_special")->SetText(info.landName);
-    else
-        Need<UiText>("txt_special")->SetKey("07_collection_CollectionUI_skinInfoSpecial", {info.landName, value});
+    if (info.unlock) Need<UiText>("txt_special")->SetText(info.landName);
+    else Need<UiText>("txt_special")->SetKey("07_collection_CollectionUI_skinInfoSpecial", {info.landName, value});
     Need<UiLabel>("special_value")->SetTitle("x" + value);
 }

@@ -219,8 +219,7 @@ bool CompActivity::StartActivity(int activityId, NetMessageBase& rep) {
 
 bool CompActivity::BuyActivityTime(NetMessageBase& rep) {
     auto& cash = LocalData::GetComp<CompCash>();
-    if (!cash.CheckEnough(CashType::SuperCash, GameCfg::BuyActivityTimeCost))
-        return rep.Refuse(Refusal::NotEnoughGems);
+    if (!cash.CheckEnough(CashType::SuperCash, GameCfg::BuyActivityTimeCost)) return rep.Refuse(Refusal::NotEnoughGems);
     if (!curActivity || curActivity->state == ActivityState::Prepare || curActivity->state == ActivityState::Running)
         return false;
     auto event = ActivityLogic::GetActivity(curActivity->id);

@@ -8,12 +8,12 @@ struct NetMessageBase;
 
 enum class ActivityState {
     None = 0,
-    Prepare = 1,      // announced, the day before
-    CanOpen = 2,      // may be entered for the first time
+    Prepare = 1, // announced, the day before
+    CanOpen = 2, // may be entered for the first time
     Running = 3,
-    RewardAble = 4,   // last day: the mine is closed but for bought time, rewards can be taken
+    RewardAble = 4,    // last day: the mine is closed but for bought time, rewards can be taken
     AlertRereward = 5, // over, the player has to be told
-    Rewarded = 6,     // done with
+    Rewarded = 6,      // done with
 };
 enum class ActivityCheatType { None = 0, Once = 1, Triple = 2, OverTime = 3 }; // pops about a clock set back
 enum class EventPopState { BuyActivityTime = 0, MineEnd = 1, ActivityEnd = 2 };
@@ -31,14 +31,14 @@ struct ActivityInfo {
     std::vector<int> recivedTasks;
     bool alertBuy = false;
     bool alert_3 = false, alert_6 = false, alert_12 = false;
-    FIELDS(ActivityInfo, id, preId, startTime, cheatTime, cheatMinutes, state, buyTime, extraTime, recivedTasks,
-           alertBuy, alert_3, alert_6, alert_12)
+    FIELDS(ActivityInfo, id, preId, startTime, cheatTime, cheatMinutes, state, buyTime, extraTime, recivedTasks, alertBuy,
+           alert_3, alert_6, alert_12)
 };
 
 // Event mines: leads the one current event through its phases and keeps the badges won.
 struct CompActivity : IUserComp {
     Ref<ActivityInfo> curActivity;
-    DateTime activityCheckTime; // when the clock was last looked at
+    DateTime activityCheckTime;                       // when the clock was last looked at
     OrderedMap<int, std::vector<int>> activityBadges; // by event
     std::vector<int> historyActivity;
     bool isShowPreheat = false;

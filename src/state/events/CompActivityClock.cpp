@@ -53,9 +53,7 @@ void CompActivity::CheckActivityPop() {
         cheatType = ActivityCheatType::None;
         return;
     }
-    if (!duePop || up.CheckUIOpen(UIId::CheatPop) ||
-        Calculation::I().CurrentId() == ActivityLogic::ActivityMineId)
-        return;
+    if (!duePop || up.CheckUIOpen(UIId::CheatPop) || Calculation::I().CurrentId() == ActivityLogic::ActivityMineId) return;
     up.ShowUI(UIId::EventPop, *duePop);
     duePop.reset();
 }

@@ -10,7 +10,7 @@ struct ExploreInfo {
     int id = 0;
     DateTime startTime; // moved back by speed-ups
     ExploreState exploreState{};
-    int speedTime = 0;  // speed-ups used
+    int speedTime = 0; // speed-ups used
     FIELDS(ExploreInfo, id, startTime, exploreState, speedTime)
 };
 

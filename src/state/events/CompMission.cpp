@@ -139,7 +139,8 @@ const TableMission* CompMission::RollOfRank(int rank) const {
                             [&](auto& info) { return isOfType(info, MissionType(row->Type)); });
     };
     for (int tries = 0; tries < 200; tries++) {
-        int at = drawAllowed(rows, [](auto row) { return row->Weigh; }, isNewType);
+        int at = drawAllowed(
+            rows, [](auto row) { return row->Weigh; }, isNewType);
         if (at >= 0 && isOpen(*rows[size_t(at)]) && isPossible(*rows[size_t(at)])) return rows[size_t(at)];
     }
     return nullptr;

@@ -91,7 +91,8 @@ std::vector<RandomEventInfo> CompRandomEvents::GetRandomEventList() {
     std::vector<RandomEventInfo> list;
     int last = 0;
     for (int tries = 0; list.size() < 2 && tries < MaxTries; tries++) {
-        int at = drawAllowed(rows, [](auto& row) { return row.Weight; }, [&](auto& row) { return CheckTypeCount(row); });
+        int at = drawAllowed(
+            rows, [](auto& row) { return row.Weight; }, [&](auto& row) { return CheckTypeCount(row); });
         if (at < 0) continue;
         auto& row = rows[size_t(at)];
         last = row.EventID;

@@ -43,7 +43,7 @@ struct CompRandomEvents : IUserComp {
 
     std::vector<RandomEventInfo> GetDailyEventList();
     std::vector<RandomEventInfo> GetRandomEventList();
-    const RandomEventOffer* ChooseEvent(int eventId); // draws the offer; null when there is none
+    const RandomEventOffer* ChooseEvent(int eventId);       // draws the offer; null when there is none
     bool FinishEventTask(int eventId, NetMessageBase& rep); // takes the price of the offer and gives all it promises
     void ResetOnShowCd() { onShowCd = 0; }
     void ReserOnShowExtra() { onShowExtra = 0; }

@@ -26,7 +26,8 @@ static const TableInvest* investFor(double superCash) {
 template <class Row, class Allowed> static const Row* draw(Allowed allowed) {
     auto& rows = DataCache::GetTable<Row>();
     for (int tries = 0; tries < 200; tries++) {
-        int at = drawAllowed(rows, [](auto& row) { return row.Weight; }, allowed);
+        int at = drawAllowed(
+            rows, [](auto& row) { return row.Weight; }, allowed);
         if (at >= 0) return &rows[size_t(at)];
     }
     return nullptr;
@@ -100,8 +101,8 @@ bool CompRandomEvents::TakeOffer(NetMessageBase& rep) {
         break;
     case RandomEventType::Shopper:
         if (!pay(offer.shopper->Cost)) return false;
-        LocalData::GetComp<CompBag>().AddReward(
-            {.value = offer.shopper->ItemID, .num = offer.shopper->Num, .autoUse = true}, true);
+        LocalData::GetComp<CompBag>().AddReward({.value = offer.shopper->ItemID, .num = offer.shopper->Num, .autoUse = true},
+                                                true);
         break;
     case RandomEventType::Normal: happen(*offer.normal); break;
     default: break;

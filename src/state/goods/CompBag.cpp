@@ -137,7 +137,8 @@ bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
     if (BoostLogic::IsBoost(*row) && !DataCache::Find<TableBoostItem>(id)) return rep.Refuse(Refusal::BoostUnusable);
 
     const auto type = ItemType(row->ItemType);
-    if (type == ItemType::Chest || type == ItemType::RandomChest) return OpenChests(*row, num) || rep.Refuse(Refusal::HighestLevel);
+    if (type == ItemType::Chest || type == ItemType::RandomChest)
+        return OpenChests(*row, num) || rep.Refuse(Refusal::HighestLevel);
 
     Reduce(id, num);
     switch (type) {

@@ -20,9 +20,9 @@ struct UsingBoostInfo {
     int boostTimes = 0;   // income multiplier
     DateTime invalidDate; // older saves: when it ends
     bool canAdd = true;
-    int parseToNew = 0;   // 1: startTime and timeLast hold
+    int parseToNew = 0; // 1: startTime and timeLast hold
     DateTime startTime;
-    double timeLast = 0;  // seconds from startTime
+    double timeLast = 0; // seconds from startTime
     bool isPermanent = false;
     FIELDS(UsingBoostInfo, effectType, boostTimes, invalidDate, canAdd, parseToNew, startTime, timeLast, isPermanent)
 };

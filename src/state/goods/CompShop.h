@@ -33,8 +33,8 @@ struct CompShop : IUserComp {
     int signInDays = 0;                        // signed in the present calendar of 30 days
     int curReceiveCashCount = 0;               // daily super-cash claims made today
     int continuitySignInDays = 0;
-    bool signInState = false;                  // the first seven days are done
-    bool recharged = false;                    // the bonus of the first purchase was given
+    bool signInState = false; // the first seven days are done
+    bool recharged = false;   // the bonus of the first purchase was given
     std::vector<int> buyGoodsIds;
     std::vector<Ref<MonthGoodsInfo>> buyMonthGoodsList;
     std::vector<Ref<GoodsInfo>> limitActiviyGoods;
@@ -43,9 +43,9 @@ struct CompShop : IUserComp {
     DateTime lastSignTime = DateTime::now(), lastUpdateItemTime = DateTime::now(), lastReceiveCashTime = DateTime::now();
     DateTime lastFreeSkinTime, signInOpenTime;
     bool isSend = false; // the next daily claim was announced; not read back
-    FIELDS(CompShop, curBoostInfos, curChestInfo, signInDays, curReceiveCashCount, continuitySignInDays, signInState,
-           recharged, buyGoodsIds, buyMonthGoodsList, limitActiviyGoods, hasPopGoods, superCashIds, lastSignTime,
-           lastUpdateItemTime, lastReceiveCashTime, lastFreeSkinTime, signInOpenTime, isSend)
+    FIELDS(CompShop, curBoostInfos, curChestInfo, signInDays, curReceiveCashCount, continuitySignInDays, signInState, recharged,
+           buyGoodsIds, buyMonthGoodsList, limitActiviyGoods, hasPopGoods, superCashIds, lastSignTime, lastUpdateItemTime,
+           lastReceiveCashTime, lastFreeSkinTime, signInOpenTime, isSend)
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;

@@ -28,7 +28,7 @@ static void giveSuperCash(int amount) {
 }
 
 bool CompShop::BuyGoods(ShopGoodsType type, int id, NetMessageBase& rep) {
-    bool done = type == ShopGoodsType::SuperCash      ? BuySuperCash(id, rep)
+    bool done = type == ShopGoodsType::SuperCash       ? BuySuperCash(id, rep)
                 : type == ShopGoodsType::MonthGoods    ? BuyMonthGoods(id, rep)
                 : type == ShopGoodsType::ActivityGoods ? BuyActivityGoods(id, rep)
                                                        : false;

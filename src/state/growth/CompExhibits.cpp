@@ -50,8 +50,8 @@ void CompExhibits::FreshOnLogin(LocalUser& self, bool newDay) {
     auto area = currentMine();
     if (!area) return;
     auto next = DataCache::GetTableData<TableCollage>([&](auto& row) {
-        return row.MineId == area->mineId && row.ExhibitionID > 0 && !CheckCollage(row.CollectionID) &&
-               area->tier >= row.Event && area->reviveLevel >= row.Reborn;
+        return row.MineId == area->mineId && row.ExhibitionID > 0 && !CheckCollage(row.CollectionID) && area->tier >= row.Event &&
+               area->reviveLevel >= row.Reborn;
     });
     if (!next) return;
     curCollageId = next->CollectionID;
@@ -66,8 +66,7 @@ void CompExhibits::NewCheckCollage() {
     auto area = currentMine();
     if (!area) return;
     auto next = DataCache::GetTableData<TableCollage>([&](auto& row) {
-        return row.MineId == area->mineId && row.ExhibitionID > 0 && isAvailable(row, *area) &&
-               !CheckCollage(row.CollectionID);
+        return row.MineId == area->mineId && row.ExhibitionID > 0 && isAvailable(row, *area) && !CheckCollage(row.CollectionID);
     });
     if (!next) return;
     curCollageId = next->CollectionID;

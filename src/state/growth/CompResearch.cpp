@@ -42,8 +42,7 @@ bool CompResearch::UnlockResearchPoint(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableResearch>(id);
     if (!row) return rep.TableError<TableResearch>(id), false;
     if (GetResearchInfo(id)) return rep.Refuse(Refusal::AlreadyOpen);
-    if (!cash().CheckEnough(row->costType, CalcUtil::UnlockSkillPointCost))
-        return rep.Refuse(Refusal::NotEnoughPoints);
+    if (!cash().CheckEnough(row->costType, CalcUtil::UnlockSkillPointCost)) return rep.Refuse(Refusal::NotEnoughPoints);
     auto guide = GuideMgr::I().GetGuideCfg(FuncGuideType::UnlockResearchItem);
     if (guide && guide->Value == id) GuideMgr::I().FinishGuide(FuncGuideType::UnlockResearchItem);
     cash().Reduce(row->costType, CalcUtil::UnlockSkillPointCost);
@@ -77,8 +76,7 @@ bool CompResearch::UpgradeResearch(int id, NetMessageBase& rep) {
 bool CompResearch::BuyResearch(int type, int num, NetMessageBase& rep) {
     auto row = ShopLogic::ResearchOffer(type, 1);
     if (num <= 0 || !row) return rep.TableError<TableShopResearchPoint>(type), false;
-    if (!cash().Reduce(CashType::SuperCash, double(num) * row->CostSuperCash))
-        return rep.Refuse(Refusal::NotEnoughGems);
+    if (!cash().Reduce(CashType::SuperCash, double(num) * row->CostSuperCash)) return rep.Refuse(Refusal::NotEnoughGems);
     cash().Add(type, num);
     LocalData::GetUser().Extra->PushMessage(PropertyType::GetResearchPoint, type, num);
     return true;
@@ -90,8 +88,7 @@ double CompResearch::ResetPrice(int researchType) {
         return map ? map->ResetResearch : -1;
     }
     int sum = 0;
-    for (auto* planet : MapLogic::Planets())
-        sum += planet->ResetResearch;
+    for (auto* planet : MapLogic::Planets()) sum += planet->ResetResearch;
     return MapLogic::Planets().size() < 2 ? -1 : double(float(sum) * GameCfg::ResetReseachDiscount);
 }
 

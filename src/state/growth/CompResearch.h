@@ -25,7 +25,7 @@ struct CompResearch : IUserComp {
     bool ResetResearch(int researchType, NetMessageBase& rep); // 0: all pages
     static double ResetPrice(int researchType);                // in gems; below 0: there is no such page
 
-    int SpentPoints(int researchType) const;                   // what a reset pays back
+    int SpentPoints(int researchType) const; // what a reset pays back
 
     Ref<ResearchInfo> GetResearchInfo(int id) const;
     bool CheckResearchTypeUnlcok(int type) const;

@@ -7,8 +7,8 @@ struct TableEvent;
 
 // What guidance has already done for the player: open features, finished guides, prompts shown once.
 struct CompGuide : IUserComp {
-    DateTime finishGuideTime = DateTime::max();       // end of the basic tutorial
-    DateTime openActiviyFuncTime = DateTime::max();   // when event mines opened
+    DateTime finishGuideTime = DateTime::max();     // end of the basic tutorial
+    DateTime openActiviyFuncTime = DateTime::max(); // when event mines opened
     bool firstActivityEnable = true;
     int finishGuideDays = 0;
     std::vector<int> guideIds;
@@ -20,8 +20,8 @@ struct CompGuide : IUserComp {
     bool pop_9_tier = false;
     bool playCarToon = false;
     bool up_level_10 = false;
-    FIELDS(CompGuide, finishGuideTime, openActiviyFuncTime, firstActivityEnable, finishGuideDays, guideIds,
-           guideCountDic, noticeVersions, eventIds, openedFunc, hasLike, pop_9_tier, playCarToon, up_level_10)
+    FIELDS(CompGuide, finishGuideTime, openActiviyFuncTime, firstActivityEnable, finishGuideDays, guideIds, guideCountDic,
+           noticeVersions, eventIds, openedFunc, hasLike, pop_9_tier, playCarToon, up_level_10)
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;

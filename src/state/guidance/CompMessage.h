@@ -26,7 +26,7 @@ struct CompMessage : IUserComp {
 
     void Add(DataMsgInfo info);
     void Forget(PropertyType type, int propId); // the player has seen it elsewhere
-    void PopMessage(); // shows the oldest when there is room for it; every frame
+    void PopMessage();                          // shows the oldest when there is room for it; every frame
     Ref<DataMsgInfo> PopMessageDataOnly();
     const DataMsgInfo* NextMessageInfo() const { return queue.empty() ? nullptr : &queue.front(); }
 

@@ -54,8 +54,8 @@ void CompPlayerGuide::UpdatePlayerGuide(PlayerGuideType type) {
         default: return true;
         }
     };
-    bool onlyOne = type != PlayerGuideType::UpgradeTier && type != PlayerGuideType::OpenTier &&
-                   type != PlayerGuideType::UnlockFunction;
+    bool onlyOne =
+        type != PlayerGuideType::UpgradeTier && type != PlayerGuideType::OpenTier && type != PlayerGuideType::UnlockFunction;
     for (auto& info : guideList) {
         if (info->finishState || info->type != type) continue;
         auto row = DataCache::Find<TablePlayerGuide>(info->id);
@@ -91,5 +91,6 @@ int CompPlayerGuide::GetCurGuideID() const {
 }
 
 bool CompPlayerGuide::CheckFinishAll() const {
-    return !guideList.empty() && std::all_of(guideList.begin(), guideList.end(), [](auto& info) { return info->finishState || !IsReachable(*info); });
+    return !guideList.empty() &&
+           std::all_of(guideList.begin(), guideList.end(), [](auto& info) { return info->finishState || !IsReachable(*info); });
 }

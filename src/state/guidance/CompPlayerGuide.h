@@ -2,7 +2,14 @@
 #include "state/save/IUserComp.h"
 
 enum class PlayerGuideType {
-    None = 0, GetGold = 1, UpgradeTier = 2, OpenTier = 3, UnlockFunction = 4, GetItem = 5, AssignBoss = 6, Activity = 7,
+    None = 0,
+    GetGold = 1,
+    UpgradeTier = 2,
+    OpenTier = 3,
+    UnlockFunction = 4,
+    GetItem = 5,
+    AssignBoss = 6,
+    Activity = 7,
 };
 
 struct PlayerGuideInfo {

@@ -13,7 +13,7 @@ static std::vector<GameMessageGroup> announcedType; // since the last entry into
 static std::deque<const TableGoodsPackage*> goodsMsgs;
 static ScorePopPos rating{};
 static constexpr double FirstCalm = 30 * 60;  // seconds
-static constexpr double Calm = 60;           // nothing else has come up for so long
+static constexpr double Calm = 60;            // nothing else has come up for so long
 static constexpr double OfferPause = 15 * 60; // from one offer to the next
 static DateTime lastOffer = DateTime::min();
 static OnReset reset(GameMessageLogic::Reset);
@@ -27,10 +27,8 @@ bool GameMessageLogic::PopMessage(GameMessageInfo& info) {
     return true;
 }
 
-void GameMessageLogic::PushEveryEntryMessage(GameMessageGroup group, GameMessageType type, bool insertToFirst,
-                                             std::any arg) {
-    everyEntryMessage.insert(insertToFirst ? everyEntryMessage.begin() : everyEntryMessage.end(),
-                             {group, type, std::move(arg)});
+void GameMessageLogic::PushEveryEntryMessage(GameMessageGroup group, GameMessageType type, bool insertToFirst, std::any arg) {
+    everyEntryMessage.insert(insertToFirst ? everyEntryMessage.begin() : everyEntryMessage.end(), {group, type, std::move(arg)});
 }
 
 bool GameMessageLogic::PopEntryMessage(GameEntryMessageInfo& info) {

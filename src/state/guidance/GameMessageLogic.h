@@ -30,7 +30,7 @@ struct GameMessageLogic {
     static const TableGoodsPackage* PopGoodsMsg(); // the next that is still on sale; null when there is none
     static void PushRating(ScorePopPos pos);
     static bool PopRating(ScorePopPos& pos);
-    static bool IsNewcomer(); // left to himself for the first half hour
+    static bool IsNewcomer();          // left to himself for the first half hour
     static bool MayOffer(double calm); // after that many seconds with nothing over the mine
     static void Reset();
 };

@@ -58,9 +58,7 @@ void GuideMgr::InitWithData(LocalUserExtra& data) {
 
 // ---------- features ----------
 
-bool GuideMgr::CheckFuncOpen(FuncType type) {
-    return GameCfg::OpenAllSystem || CheckFuncState(type) != FuncOpenState::Lock;
-}
+bool GuideMgr::CheckFuncOpen(FuncType type) { return GameCfg::OpenAllSystem || CheckFuncState(type) != FuncOpenState::Lock; }
 
 FuncOpenState GuideMgr::CheckFuncState(FuncType type) {
     if (contains(openFuncs, type)) return FuncOpenState::Unlock;
@@ -196,8 +194,7 @@ bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
     case FuncGuideType::UseBoost: return LocalData::GetComp<CompBag>().CheckHasBoostItem();
     case FuncGuideType::StartExplore: return CheckFuncOpen(FuncType::Explore);
     case FuncGuideType::UseSkin: return CheckGuideFinish(FuncGuideType::OpenChest);
-    case FuncGuideType::FinishExplore:
-        return LocalData::GetComp<CompExplore>().GetExploreState() == ExploreState::Finish;
+    case FuncGuideType::FinishExplore: return LocalData::GetComp<CompExplore>().GetExploreState() == ExploreState::Finish;
     case FuncGuideType::UnlockResearch:
     case FuncGuideType::UnlockMainland: {
         auto target = MapLogic::GetMapConfig(row.Value);
@@ -213,8 +210,7 @@ bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
         return cash.CheckEnough(MapLogic::GetAreaCashType(GameCfg::FirstMineId),
                                 MapLogic::GetReviveCost(GameCfg::FirstMineId, -1));
     case FuncGuideType::EnterMainland: return CheckGuideFinish(FuncGuideType::UnlockMainland);
-    case FuncGuideType::StartActivity:
-        return LocalData::GetComp<CompActivity>().GetActivityState() == ActivityState::CanOpen;
+    case FuncGuideType::StartActivity: return LocalData::GetComp<CompActivity>().GetActivityState() == ActivityState::CanOpen;
     case FuncGuideType::FinishMainLand:
     case FuncGuideType::HireSuperBoss:
     case FuncGuideType::HireNormalBoss: return true;
@@ -248,10 +244,9 @@ int GuideMgr::GetManagerGuideArea() const {
 }
 
 constexpr FuncGuideType MapTypes[] = {
-    FuncGuideType::ClickMap,       FuncGuideType::EnterMainland,  FuncGuideType::FinishExplore,
-    FuncGuideType::Revive,         FuncGuideType::StartExplore,   FuncGuideType::UnlockMainland,
-    FuncGuideType::UnlockResearch, FuncGuideType::UnlockResearchItem, FuncGuideType::UseSkin,
-    FuncGuideType::ClickExhibits,
+    FuncGuideType::ClickMap,     FuncGuideType::EnterMainland,  FuncGuideType::FinishExplore,  FuncGuideType::Revive,
+    FuncGuideType::StartExplore, FuncGuideType::UnlockMainland, FuncGuideType::UnlockResearch, FuncGuideType::UnlockResearchItem,
+    FuncGuideType::UseSkin,      FuncGuideType::ClickExhibits,
 };
 
 bool GuideMgr::IsMapType(FuncGuideType type) {

@@ -34,7 +34,7 @@ public:
     bool CheckGuideFinish(FuncGuideType type) const;
     const TableSystemGuide* GetGuideCfg(FuncGuideType type) const;
 
-    int GetManagerGuideArea() const; // where the first idle super manager could work: an AreaType, -1 without one
+    int GetManagerGuideArea() const;           // where the first idle super manager could work: an AreaType, -1 without one
     static bool IsMapType(FuncGuideType type); // starts at the map button
 
     int FinishGuideDays = 0; // days since the basic tutorial was finished, 0 before

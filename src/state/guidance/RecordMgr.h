@@ -7,13 +7,34 @@
 struct AreaInfo;
 
 enum class RecordType {
-    None = -1, EnterGame = 0, GameGuide = 1, SystemGuide = 2, UpgradeFirstTier = 3, UnlockTier = 4, Assign = 5,
-    StartExplore = 6, UpgradeTier = 7, UseSkill = 8, UseTool = 9, AdBoost = 10, AdCd = 11, QuickUpgrade = 12,
-    AdIdleCash = 13, ClickMinerUpgrade = 14, CloseMinerUpgrade = 15, PlaySkillEffect = 16,
+    None = -1,
+    EnterGame = 0,
+    GameGuide = 1,
+    SystemGuide = 2,
+    UpgradeFirstTier = 3,
+    UnlockTier = 4,
+    Assign = 5,
+    StartExplore = 6,
+    UpgradeTier = 7,
+    UseSkill = 8,
+    UseTool = 9,
+    AdBoost = 10,
+    AdCd = 11,
+    QuickUpgrade = 12,
+    AdIdleCash = 13,
+    ClickMinerUpgrade = 14,
+    CloseMinerUpgrade = 15,
+    PlaySkillEffect = 16,
 };
 enum class GameAchieveType {
-    None = 0, UnlockBarrier = 1, UnlockTier = 2, UnlockMiner = 3, UnlockDifficulty = 4, UpgradeElevator = 5,
-    UpgradeWarahouse = 6, UpgradeTier = 7,
+    None = 0,
+    UnlockBarrier = 1,
+    UnlockTier = 2,
+    UnlockMiner = 3,
+    UnlockDifficulty = 4,
+    UpgradeElevator = 5,
+    UpgradeWarahouse = 6,
+    UpgradeTier = 7,
 };
 
 // Turns progress into analytics events and achievements.

@@ -52,7 +52,8 @@ void TipMgr::OnGameUIShow() {
     auto& events = QEventMgr::I();
     events.addEvent(GameEvent::CashUpdate, this, &TipMgr::OnCashUpdate);
     for (auto name : {GameEvent::OnExploreFinish, GameEvent::TimeChange, NetEvent::NetActivityStart, NetEvent::NetOnGiftStart,
-                      NetEvent::NetActivityEnd, NetEvent::NetGetActivityRewardRep, NetEvent::NetOnNewDay, NetEvent::NetBuyGoodsRep, NetEvent::NetActivityPrepare})
+                      NetEvent::NetActivityEnd, NetEvent::NetGetActivityRewardRep, NetEvent::NetOnNewDay,
+                      NetEvent::NetBuyGoodsRep, NetEvent::NetActivityPrepare})
         events.addEvent(name, this, &TipMgr::RefreshAllTip);
     events.addEvent(SDKEvent::OnAppResume, this, &TipMgr::OnAppResume);
     RefreshAllTip();
@@ -144,7 +145,8 @@ std::string TipMgr::GetPackageIcon(const TableGoodsPackage& cfg) {
 }
 
 void TipMgr::CheckSignIn() {
-    if (GuideMgr::I().CheckFuncOpen(FuncType::SignIn) && !LocalData::GetComp<CompShop>().HasSigned()) InsertEvent(TipType::SignIn, 0);
+    if (GuideMgr::I().CheckFuncOpen(FuncType::SignIn) && !LocalData::GetComp<CompShop>().HasSigned())
+        InsertEvent(TipType::SignIn, 0);
 }
 
 // A running expedition has no button, but for the first one, which the tutorial leads back to.

@@ -8,17 +8,32 @@ struct TableTip;
 
 // Kinds of side button.
 enum class TipType {
-    None = 0, GoodsPackage = 1, SignIn = 2, ExploreFinish = 3, ExploreIdle = 4, Facebook = 5, Instagram = 6, Comment = 7,
-    ResearchPoint = 8, ActivityStart = 9, Revive = 10, ActivityRreheat = 11,
+    None = 0,
+    GoodsPackage = 1,
+    SignIn = 2,
+    ExploreFinish = 3,
+    ExploreIdle = 4,
+    Facebook = 5,
+    Instagram = 6,
+    Comment = 7,
+    ResearchPoint = 8,
+    ActivityStart = 9,
+    Revive = 10,
+    ActivityRreheat = 11,
 };
-enum class TipOpenMode { System = 0, Tier = 1, Barrier = 2, UnlockSystem = 3 }; // what starts a row; others are found by their type
+enum class TipOpenMode {
+    System = 0,
+    Tier = 1,
+    Barrier = 2,
+    UnlockSystem = 3
+}; // what starts a row; others are found by their type
 
 // One side button as it is shown.
 struct BtnEventPagram {
-    int id = 0;       // TableTip row
-    double time = 0;  // seconds to count down, 0: none
+    int id = 0;      // TableTip row
+    double time = 0; // seconds to count down, 0: none
     std::string icon;
-    int extraId = 0;  // gift packs: the package; research points: their kind
+    int extraId = 0; // gift packs: the package; research points: their kind
     bool gift = false;
     bool showAction = true; // it is new: let it spring in
 };

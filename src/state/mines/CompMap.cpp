@@ -108,9 +108,7 @@ Ref<AreaTierInfo> CompMap::GetAreaTierInfo(const Ref<AreaInfo>& area, AreaType t
             if (info->areaType == type && info->tier == tier) return info;
     return nullptr;
 }
-Ref<AreaTierInfo> CompMap::GetAreaTierInfo(AreaType type, int tier) const {
-    return GetAreaTierInfo(GetAreaInfo(), type, tier);
-}
+Ref<AreaTierInfo> CompMap::GetAreaTierInfo(AreaType type, int tier) const { return GetAreaTierInfo(GetAreaInfo(), type, tier); }
 Ref<AreaTierInfo> CompMap::GetAreaTierInfo(int areaId, AreaType type, int tier) const {
     return GetAreaTierInfo(GetAreaInfo(areaId), type, tier);
 }

@@ -37,10 +37,9 @@ struct CompMap : IUserComp {
     int HireBossId = 0;
     int RerollCount = 0;
     int PreSuperBossId = 0;
-    FIELDS(CompMap, LastIdleCashCalcTime, mapList, curAreaId, blockList, curBlockArea, finishedBlockTasks,
-           curActivityArea, finishedActivityTasks, superBossList, hireSuperBossCount, lastUnlockTierTime,
-           lastUpgradeTierTime, curGoldCount, nextGoldChestTime, goldChestStates, inPunish, punishEndTime, HireBossId,
-           RerollCount, PreSuperBossId)
+    FIELDS(CompMap, LastIdleCashCalcTime, mapList, curAreaId, blockList, curBlockArea, finishedBlockTasks, curActivityArea,
+           finishedActivityTasks, superBossList, hireSuperBossCount, lastUnlockTierTime, lastUpgradeTierTime, curGoldCount,
+           nextGoldChestTime, goldChestStates, inPunish, punishEndTime, HireBossId, RerollCount, PreSuperBossId)
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
@@ -98,8 +97,8 @@ struct CompMap : IUserComp {
     bool AdBoost(int areaId, AdBoostTargetType target, NetMessageBase& rep);
 
     // Managers of one mine (CompMapManagers.cpp)
-    bool OpeAreaBoss(OpeBossType opeType, int areaId, int bossId, AreaType areaType, int tier, bool fullSell,
-                     double holdingNum, NetMessageBase& rep);
+    bool OpeAreaBoss(OpeBossType opeType, int areaId, int bossId, AreaType areaType, int tier, bool fullSell, double holdingNum,
+                     NetMessageBase& rep);
     void ChangeTierBoss(const Ref<AreaInfo>& areaInfo, AreaTierInfo& slot); // a free manager takes over from a super manager
     void OnMineRemoved(int mineId);
     static Ref<AreaTierInfo> GetBossServeTier(const Ref<AreaInfo>& areaInfo, AreaType areaType, int bossId);

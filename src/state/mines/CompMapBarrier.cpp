@@ -33,9 +33,9 @@ bool CompMap::OpeBarrier(int areaId, OpeBarrierType opeType, NetMessageBase& rep
     auto area = GetAreaInfo(areaId);
     if (!area) return rep.Refuse(Refusal::NotOpenYet);
     auto barrier = area->barrierInfo;
-    auto row = barrier ? MapLogic::GetBarrierCfg(barrier->id)
-                       : MapLogic::GetBarrierCfg(int(MapLogic::GetMapType(areaId)), area->mineId, area->reviveLevel,
-                                                 area->tier + 1);
+    auto row = barrier
+                   ? MapLogic::GetBarrierCfg(barrier->id)
+                   : MapLogic::GetBarrierCfg(int(MapLogic::GetMapType(areaId)), area->mineId, area->reviveLevel, area->tier + 1);
     if (!row) return rep.Refuse(Refusal::NotOpenYet);
     if (!barrier) {
         barrier = std::make_shared<BarrierInfo>();
@@ -75,8 +75,7 @@ bool CompMap::OpenBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarri
 }
 
 // One watched video takes some of the wait off.
-bool CompMap::ShortenBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, const TableBarrier& row,
-                             NetMessageBase& rep) {
+bool CompMap::ShortenBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, const TableBarrier& row, NetMessageBase& rep) {
     if (barrier->lockState != LockState::Unlocking)
         return rep.Refuse(barrier->lockState == LockState::Locking ? Refusal::NotOpenYet : Refusal::AlreadyOpen);
     bool newWindow = std::abs(DateTime::now() - barrier->lastWatchAdTime) > VideoWindow;
@@ -87,22 +86,21 @@ bool CompMap::ShortenBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, co
     if (area.maxTier == 0) area.maxTier = area.tier;
     auto& calc = Calculation::I();
     bool beenHere = area.reviveLevel > 0 && area.tier < area.maxTier;
-    barrier->reduceTime += beenHere ? calc.BarrierHalfAdReduce(area.mineId, row.FromTier)
-                                    : calc.BarrierAdReduce(area.mineId, row.FromTier);
+    barrier->reduceTime +=
+        beenHere ? calc.BarrierHalfAdReduce(area.mineId, row.FromTier) : calc.BarrierAdReduce(area.mineId, row.FromTier);
     RefreshBarrierState(area.mineId, row.FromTier, barrier);
     RecordMgr::I().OnFinishSingleEvent(RecordType::AdCd);
     return true;
 }
 
 // Skips the rest of the wait for super cash. A barrier that was never paid for can only be skipped for free.
-bool CompMap::FinishBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarrier& row, NetMessageBase& rep,
-                            bool isFree) {
+bool CompMap::FinishBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarrier& row, NetMessageBase& rep, bool isFree) {
     if (barrier.lockState == LockState::Cleared) return rep.Refuse(Refusal::AlreadyOpen);
     if (barrier.lockState == LockState::Locking && !isFree) return rep.Refuse(Refusal::NotOpenYet);
     if (barrier.lockState == LockState::Unlocking && !isFree) {
         auto& calc = Calculation::I();
-        int64_t left = calc.BarrierUnlockTime(area.mineId, row.FromTier) -
-                       int64_t(DateTime::now() - barrier.unlockTime) - barrier.reduceTime;
+        int64_t left = calc.BarrierUnlockTime(area.mineId, row.FromTier) - int64_t(DateTime::now() - barrier.unlockTime) -
+                       barrier.reduceTime;
         double cost = left > 0 ? calc.TimeWorth(left, row.SkipCostFactor) : 0;
         auto& cash = LocalData::GetComp<CompCash>();
         if (cost > cash.GetCash(CashType::SuperCash)) return rep.Refuse(Refusal::NotEnoughGems);

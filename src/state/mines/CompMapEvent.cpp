@@ -64,8 +64,7 @@ bool CompMap::GetActivityReward(int id, bool isAuto, NetMessageBase& rep) {
     if (isAuto) return activity.PopRewards(), true;
     if (!curActivityArea) return rep.Refuse(Refusal::NotAtFair);
     auto state = activity.GetActivityState();
-    if (state == ActivityState::None || state == ActivityState::Prepare)
-        return rep.Refuse(Refusal::FairNotOpen);
+    if (state == ActivityState::None || state == ActivityState::Prepare) return rep.Refuse(Refusal::FairNotOpen);
     if (state == ActivityState::Running) return rep.Refuse(Refusal::FairStillRuns);
 
     bool any = !RewardListToBag(activity, id, true, false).empty();
@@ -113,8 +112,8 @@ void CompMap::GetGoldChestReward(int count, bool isWatchAd) {
     curGoldCount = count == -1 ? 1 : curGoldCount + 1;
     auto row = DataCache::Find<TableGoldDrop>(curGoldCount);
     if (row && curGoldCount < perDay) {
-        int wait = isWatchAd ? Util::RandomInt(row->Time1Min, row->Time1Max, true)
-                             : Util::RandomInt(row->Time2Min, row->Time2Max, true);
+        int wait =
+            isWatchAd ? Util::RandomInt(row->Time1Min, row->Time1Max, true) : Util::RandomInt(row->Time2Min, row->Time2Max, true);
         nextGoldChestTime = DateTime::now().addSeconds(wait);
     } else {
         curGoldCount = perDay;
@@ -127,14 +126,14 @@ void CompMap::GetGoldChestReward(int count, bool isWatchAd) {
 }
 
 const TableBadgeNormal* CompMap::BadgeOf(int mineId, int level) {
-    return DataCache::GetTableData<TableBadgeNormal>(
-        [&](auto& row) { return row.MineId == mineId && row.BadgeLevel == level; });
+    return DataCache::GetTableData<TableBadgeNormal>([&](auto& row) { return row.MineId == mineId && row.BadgeLevel == level; });
 }
 
 int CompMap::BadgeLevel(const AreaInfo& area) {
     int level = 0;
     for (int id : area.badgeNormalList)
-        if (auto* row = DataCache::Find<TableBadgeNormal>(id); row && row->MineId == area.mineId) level = std::max(level, row->BadgeLevel);
+        if (auto* row = DataCache::Find<TableBadgeNormal>(id); row && row->MineId == area.mineId)
+            level = std::max(level, row->BadgeLevel);
     return level;
 }
 

@@ -86,8 +86,7 @@ bool CompMap::UnlockDifficulty(int id, DifficultyType difficultyType, NetMessage
     if (CheckDifficultyUnlock(id, difficultyType)) return rep.InvalidValue(NetErrorCode::BlockHasUnlock, id), false;
     if (difficultyType != DifficultyType::Normal && difficultyType != DifficultyType::Hard) return false;
     for (auto& mine : DataCache::GetTable<TableMine>())
-        if (mine.BlockId == id && mine.DifficultyType == int(difficultyType) - 1 &&
-            !isFinished(GetBlockAreaInfo(mine.MineId)))
+        if (mine.BlockId == id && mine.DifficultyType == int(difficultyType) - 1 && !isFinished(GetBlockAreaInfo(mine.MineId)))
             return rep.Refuse(Refusal::NotEnoughStars);
 
     block->difficultyDic[difficultyType] = true;

@@ -64,14 +64,13 @@ bool CompMap::CheckUpdateBossState(int areaId, int bossId, AreaType areaType, in
     bool wasUsing = boss->skillState == SkillState::Using;
     bool changed = UpdateBossState(*boss, skillIdOf(*boss), false);
     bool isUsing = boss->skillState == SkillState::Using;
-    bool paid = ((changed && wasUsing) || holdingNum > 0) &&
-                DealWithSpecialSkill(areaId, *boss, areaType, tier, holdingNum, true);
+    bool paid =
+        ((changed && wasUsing) || holdingNum > 0) && DealWithSpecialSkill(areaId, *boss, areaType, tier, holdingNum, true);
     if (changed) Calculation::I().ChangeManagerSkillState(areaId, areaType, tier, isUsing);
     return changed || paid;
 }
 
-bool CompMap::BossSkillOutPut(int areaId, int bossId, AreaType areaType, int tier, double holdingNum,
-                              NetMessageBase& rep) {
+bool CompMap::BossSkillOutPut(int areaId, int bossId, AreaType areaType, int tier, double holdingNum, NetMessageBase& rep) {
     auto boss = GetBossInfo(bossId, areaId, areaType, tier);
     if (!boss) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId), false;
     if (boss->skillState != SkillState::Using) return rep.InvalidValue(NetErrorCode::BossSkillInUsing, bossId), false;

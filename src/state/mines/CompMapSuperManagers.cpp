@@ -139,8 +139,7 @@ void CompMap::LeaveTier(const SuperBossInfo& boss) {
 bool CompMap::CheckSuperBossSuccess(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep) const {
     auto boss = GetSuperBoss(bossId);
     if (!boss) return rep.Refuse(Refusal::NotOwned);
-    if (boss->areaId == areaId && boss->tierId == tier)
-        return rep.InvalidValue(NetErrorCode::SuperBossAssigning, bossId), false;
+    if (boss->areaId == areaId && boss->tierId == tier) return rep.InvalidValue(NetErrorCode::SuperBossAssigning, bossId), false;
     auto cfg = rowOf(bossId);
     if (!cfg || cfg->AreaType != int(areaType)) return rep.InvalidValue(NetErrorCode::BossAreaTypeError, bossId), false;
     return true;

@@ -91,9 +91,7 @@ bool CompMap::UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep
     if (area->tier >= GameCfg::TierMaxLevel) return rep.InvalidValue(NetErrorCode::TierMaxLevel, area->tier), false;
     if (tier != area->tier + 1) return false;
     auto mapType = MapLogic::GetMapType(areaId);
-    auto barrierBefore = [&](int t) {
-        return MapLogic::GetBarrierCfg(int(mapType), area->mineId, area->reviveLevel, t);
-    };
+    auto barrierBefore = [&](int t) { return MapLogic::GetBarrierCfg(int(mapType), area->mineId, area->reviveLevel, t); };
     bool barred = barrierBefore(tier) && !(area->barrierInfo && area->barrierInfo->lockState == LockState::Cleared);
     if (barred && !autoUnlock) return rep.Refuse(Refusal::NotOpenYet);
 
@@ -148,8 +146,8 @@ void CompMap::OnTierOpened(const Ref<AreaInfo>& area, MapType mapType) {
     LocalData::GetComp<CompExhibits>().NewCheckCollage();
 
     if (mapType != MapType::Normal || tier % 5 != 0) return;
-    auto badge = DataCache::GetTableData<TableBadgeNormal>(
-        [&](auto& row) { return row.MineId == areaId && row.MinTier == tier; });
+    auto badge =
+        DataCache::GetTableData<TableBadgeNormal>([&](auto& row) { return row.MineId == areaId && row.MinTier == tier; });
     if (AwardBadge(*area, badge)) LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetBadge, -1, 1);
 }
 
@@ -206,8 +204,7 @@ bool CompMap::CheckSingleMapAreaOpen(int id, bool isMapId) const {
 }
 
 bool CompMap::CheckAllMapAreaOpen() const {
-    return std::ranges::all_of(MapLogic::Planets(),
-                               [this](auto* planet) { return CheckSingleMapAreaOpen(planet->MapId); });
+    return std::ranges::all_of(MapLogic::Planets(), [this](auto* planet) { return CheckSingleMapAreaOpen(planet->MapId); });
 }
 
 static bool anyMapOfType(const CompMap& comp, MapType type) {

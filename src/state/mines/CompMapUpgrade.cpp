@@ -30,8 +30,8 @@ bool CompMap::AreaLevelUp(int areaId, int tier, int upValue, AreaType type, bool
     double cost = Calculation::I().UpgradeCost(areaId, type, tier, upValue);
     if (isConsume && cost > cash.GetCash(cashType)) return rep.Refuse(Refusal::NotEnoughCash);
 
-    int reward = MapLogic::GetUpgradeRewardSuperCash(MapLogic::GetMapType(areaId), type, tier, info->level, upValue,
-                                                     area->reviveLevel);
+    int reward =
+        MapLogic::GetUpgradeRewardSuperCash(MapLogic::GetMapType(areaId), type, tier, info->level, upValue, area->reviveLevel);
     if (reward > 0) cash.Add(CashType::SuperCash, reward);
     if (isConsume) cash.Reduce(cashType, cost);
     info->level = upValue > max - info->level ? max : info->level + upValue;

@@ -20,8 +20,8 @@ struct BarrierInfo {
     int id = 0;
     DateTime unlockTime; // when the wait was paid for
     DateTime lastWatchAdTime;
-    int watchLimit = 0;  // videos in the current hour
-    int sumWatchNum = 0; // videos since the wait began
+    int watchLimit = 0;     // videos in the current hour
+    int sumWatchNum = 0;    // videos since the wait began
     int64_t reduceTime = 0; // seconds the videos took off
     LockState lockState{};
     FIELDS(BarrierInfo, id, unlockTime, lastWatchAdTime, watchLimit, sumWatchNum, reduceTime, lockState)
@@ -64,7 +64,7 @@ struct AreaInfo {
     int mineId = 0;
     int tier = 0; // opened miner tiers
     int reviveLevel = 0;
-    int maxTier = 0; // tiers reached before a revive
+    int maxTier = 0;          // tiers reached before a revive
     double storeCash = 0;     // idle cash waiting to be collected ...
     int64_t storeSeconds = 0; // ... and the time it covers
     int guideClick = 0;
@@ -78,8 +78,7 @@ struct AreaInfo {
     double adBoostTimeLast = 0;
     std::vector<int> badgeNormalList;
     FIELDS(AreaInfo, blockId, mineId, tier, reviveLevel, maxTier, storeCash, storeSeconds, guideClick, adBoostAble,
-           adBoostEndTime, tierInfos, barrierInfo, bossDic, adBoostParseToNew, adBoostStartTime, adBoostTimeLast,
-           badgeNormalList)
+           adBoostEndTime, tierInfos, barrierInfo, bossDic, adBoostParseToNew, adBoostStartTime, adBoostTimeLast, badgeNormalList)
 };
 
 struct MapInfo {

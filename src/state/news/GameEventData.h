@@ -25,7 +25,9 @@ struct GameOutputEventData : GameEventDataBase {
 };
 
 enum class GameManagerActType {
-    Update = 0, Hire = 1, UnHire = 2,
+    Update = 0,
+    Hire = 1,
+    UnHire = 2,
     Set = 3,        // sent to work
     Revocation = 4, // taken off work
 };

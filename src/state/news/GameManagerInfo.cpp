@@ -3,8 +3,8 @@
 
 GameManagerInfo::GameManagerInfo(const GameSceneManagerParam& data)
     : id(data.managerId), isSuper(data.isSuper), areaType(data.area), skillId(data.skillId), skillType(data.skillType),
-      skillValue(data.skillValue), state(data.state), stateStartTime(data.stateStartTime),
-      stateNeedTime(data.stateNeedTime), spineName(data.spineName), skinName(data.skinName) {}
+      skillValue(data.skillValue), state(data.state), stateStartTime(data.stateStartTime), stateNeedTime(data.stateNeedTime),
+      spineName(data.spineName), skinName(data.skinName) {}
 
 void GameManagerInfo::RefreshData(const GameSceneManagerParam& data) {
     stateStartTime = data.stateStartTime;

@@ -10,8 +10,7 @@ void GameMineNewFloorInfo::SetData(const GameSceneNewFloorParam& param) {
     totalTime = param.totalTime;
     nextAdTime = param.nextAdTime;
     skipFactor = param.skipFactor;
-    unlockTime = CheckBarrierStarted() ? param.startTime.addSeconds(double(param.totalTime - param.reduceTime))
-                                       : DateTime::max();
+    unlockTime = CheckBarrierStarted() ? param.startTime.addSeconds(double(param.totalTime - param.reduceTime)) : DateTime::max();
 }
 
 bool GameMineNewFloorInfo::IsTierIdAble() const { return tierId > 0 && tierId <= CalcUtil::MaxCorridorCount; }

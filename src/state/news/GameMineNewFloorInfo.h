@@ -7,7 +7,7 @@ struct GameMineNewFloorInfo {
     double unlockCost = 0;
     bool isBarrier = false;
     BarrierState state{};
-    int64_t totalTime = 0; // seconds the barrier's wait lasts
+    int64_t totalTime = 0;                 // seconds the barrier's wait lasts
     DateTime unlockTime = DateTime::max(); // when it ends, while it runs
     DateTime nextAdTime;
     double skipFactor = 1;
@@ -19,5 +19,5 @@ struct GameMineNewFloorInfo {
     bool CheckCashEnough(double cash) const { return cash >= unlockCost; }
     bool CheckBarrierStarted() const { return isBarrier && state == BarrierState::Started; }
     double GetBarrierLeftTime() const { return unlockTime - DateTime::now(); } // negative when over
-    int GetSkipBarrierCost(int64_t leftTime) const; // super cash
+    int GetSkipBarrierCost(int64_t leftTime) const;                            // super cash
 };

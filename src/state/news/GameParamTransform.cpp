@@ -40,8 +40,7 @@ std::optional<GameSceneParam> GameParamTransform::PrepareForGameScene(int mineId
     param.newfloor = TransformNewFloorToGameScene(mineId, area->tier + 1, area->barrierInfo);
     for (auto& [type, bosses] : area->bossDic)
         for (auto& boss : bosses.bossList) param.managers.push_back(TransformManagerToGameScene(type, *boss));
-    for (auto& boss : map.superBossList)
-        param.superManagers.push_back(TransformManagerToGameScene(AreaType::None, *boss));
+    for (auto& boss : map.superBossList) param.superManagers.push_back(TransformManagerToGameScene(AreaType::None, *boss));
     return param;
 }
 
@@ -57,8 +56,7 @@ GameSceneEntityParam GameParamTransform::TransformElementToGameScene(int mineId,
     return param;
 }
 
-GameSceneNewFloorParam GameParamTransform::TransformNewFloorToGameScene(int mineId, int tierId,
-                                                                        const Ref<BarrierInfo>& barrier) {
+GameSceneNewFloorParam GameParamTransform::TransformNewFloorToGameScene(int mineId, int tierId, const Ref<BarrierInfo>& barrier) {
     constexpr double Hour = 3600;
     GameSceneNewFloorParam param;
     param.tierId = tierId;

@@ -13,7 +13,7 @@
 struct GameSceneEntityParam {
     AreaType area{};
     int level = 0;
-    int tierId = 0; // 1 for the elevator and the warehouse
+    int tierId = 0;     // 1 for the elevator and the warehouse
     double cashNum = 0; // ore in its store
     int managerId = 0;  // 0: none
     bool isSuperManager = false;
@@ -38,10 +38,10 @@ struct GameSceneNewFloorParam {
     int tierId = 0;
     bool isBarrier = false;
     BarrierState state{};
-    double unlockCost = 0; // of the tier, or of its barrier
-    DateTime startTime;    // of the barrier's wait
+    double unlockCost = 0;                 // of the tier, or of its barrier
+    DateTime startTime;                    // of the barrier's wait
     int64_t totalTime = 0, reduceTime = 0; // seconds it lasts, seconds taken off by videos
-    DateTime nextAdTime; // when the next video counts; minimum: now
+    DateTime nextAdTime;                   // when the next video counts; minimum: now
     double skipFactor = 0;
 };
 
@@ -56,14 +56,14 @@ struct GameSceneManagerParam {
     SkillEffectType skillType = SkillEffectType::None;
     GameManagerState state{};
     DateTime stateStartTime;
-    double stateNeedTime = 0; // seconds; -1: no end
+    double stateNeedTime = 0;        // seconds; -1: no end
     std::string spineName, skinName; // empty without a figure
 };
 
 struct GameSceneSkinParam {
     AreaType area{};
     std::string spineName, skinName;
-    std::string carName; // of the elevator
+    std::string carName;                    // of the elevator
     std::array<float, 4> color{1, 1, 1, 1}; // r, g, b, a
 };
 
@@ -73,12 +73,12 @@ struct GameSceneParam {
     MapType mapType{};
     CashType cashType{};
     double cashNum = 0;
-    int curDepth = 0; // open miner tiers
-    std::string resPath, spritePath; // scenery and decoration
+    int curDepth = 0;                         // open miner tiers
+    std::string resPath, spritePath;          // scenery and decoration
     std::vector<GameSceneSkinParam> skinList; // miners, elevator, warehouse
     std::vector<GameSceneEntityParam> entities;
     GameSceneNewFloorParam newfloor;
     std::vector<GameSceneManagerParam> managers;      // of this mine
     std::vector<GameSceneManagerParam> superManagers; // all that the player has
-    int guideClick = 0; // steps done of the tutorial in the first mine, a bit each
+    int guideClick = 0;                               // steps done of the tutorial in the first mine, a bit each
 };

@@ -68,8 +68,7 @@ void NetToGame::SendNormalManagersChange(int mineId) {
     GameUpdateManagerListEventData data{mineId};
     for (auto& [type, bosses] : area->bossDic)
         for (auto& boss : bosses.bossList)
-            if (boss->skillState != SkillState::Idle)
-                data.list.push_back(transform().TransformManagerToGameScene(type, *boss));
+            if (boss->skillState != SkillState::Idle) data.list.push_back(transform().TransformManagerToGameScene(type, *boss));
     send(GameEvent::GameUpdateManagerList, std::move(data));
 }
 
@@ -109,9 +108,7 @@ void NetToGame::OnNetAreaUpgradeRep(const S2CAreaUpgradeResponse& reply) {
     send(GameEvent::GameUpdateEntity, GameUpdateEntityEventData{reply.areaId, {entity}});
 }
 
-void NetToGame::OnNetBarrierRep(const S2CBarrierResponse& reply) {
-    SendNewFloorChange(reply.areaId);
-}
+void NetToGame::OnNetBarrierRep(const S2CBarrierResponse& reply) { SendNewFloorChange(reply.areaId); }
 
 void NetToGame::OnNetCollectRep(const S2CCollectCashResponse& reply) {
     if (reply.collectType != CollectType::RuningArea || reply.collectList.empty()) return;
@@ -168,13 +165,9 @@ void NetToGame::OnNetOpeAreaBossRep(const EventData& data) {
     send(GameEvent::GameUpdateManager, std::move(before));
 }
 
-void NetToGame::OnNetUnlockSuperBoss(const S2CUnlockSuperBossResponse& reply) {
-    SendAddSuperManager(reply.superbossId);
-}
+void NetToGame::OnNetUnlockSuperBoss(const S2CUnlockSuperBossResponse& reply) { SendAddSuperManager(reply.superbossId); }
 
-void NetToGame::OnNetRerollSuperboss(const S2CRerollSuperBossResponse& reply) {
-    SendAddSuperManager(reply.superbossId);
-}
+void NetToGame::OnNetRerollSuperboss(const S2CRerollSuperBossResponse& reply) { SendAddSuperManager(reply.superbossId); }
 
 void NetToGame::OnNetUpgradeSuperBossRep(const S2CUpgradeSuperBossResponse& reply) {
     auto boss = map().GetSuperBoss(reply.superbossId);

@@ -7,7 +7,7 @@ namespace {
 std::unique_ptr<LocalUser> copy;
 std::string cloudString;
 OnReset reset([] { CloudData::ParseCloudData(""); });
-}
+} // namespace
 
 void CloudData::ParseCloudData(const std::string& text) {
     copy = nullptr;

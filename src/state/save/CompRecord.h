@@ -13,6 +13,8 @@ struct CompRecord : IUserComp {
 
     bool IsEmpty() const { return totalLevel <= 0 && cashDic.empty(); }
     void AddCashRecord(CashType type, double num);
-    void AddLevelRecord(int levels) { if (levels > 0) totalLevel += levels; }
+    void AddLevelRecord(int levels) {
+        if (levels > 0) totalLevel += levels;
+    }
     void ForceResetToUserCurrentData(LocalUser& self); // for saves older than the record
 };

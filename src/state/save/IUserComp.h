@@ -12,7 +12,7 @@ struct IUserComp {
     virtual void SetDefaultData(LocalUser& self) = 0;                 // as for a new player
     virtual void FreshOnLogin(LocalUser& self, bool newDay) {}        // at login and at midnight
     virtual void ParseToClient(LocalUser& self, UserExtraInfo& extra) {}
-    virtual void Update() {}                                          // once a second
+    virtual void Update() {} // once a second
 };
 
 // Reads a component's saved text into a fresh one; false when there is none or nothing of it can be read.

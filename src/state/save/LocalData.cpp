@@ -156,9 +156,7 @@ void LocalData::CloudTurn() {
     case UserAccountState::SignGameCenter_Bind_Same: Upload(); break;
     case UserAccountState::SignGameCenter_Unbind:
     case UserAccountState::SignGameCenter_Bind_Diff:
-    case UserAccountState::SignGameCenter_Bind_Time_Diff:
-        Upward::I().ShowUI(UIId::CloudSyncPop, data->AccountState);
-        break;
+    case UserAccountState::SignGameCenter_Bind_Time_Diff: Upward::I().ShowUI(UIId::CloudSyncPop, data->AccountState); break;
     default: break;
     }
     timer = GameCfg::CloudDataSaveTime;

@@ -12,9 +12,9 @@ public:
     template <class T> static T& GetComp() { return GetUser().Extra->GetComp<T>(); }
     static bool HasUser(); // loaded and logged in
 
-    static void Update(double dt); // every frame
+    static void Update(double dt);                    // every frame
     static void Save() { needSave = isDirty = true; } // soon; every request does it
-    static void TrySave();         // every frame: writes at most once a second
+    static void TrySave();                            // every frame: writes at most once a second
     static void ForceSave();
     static void Flush(); // on pause and quit: returns when the save is on the disk
 
@@ -27,7 +27,7 @@ public:
 
     // Time
     static void OnUserChangeTime(double time); // the clock jumped, or the game slept so long
-    static void CheckTime(); // at every entry into a mine
+    static void CheckTime();                   // at every entry into a mine
 
     // Game service and cloud save
     static void BindGameCenter(const GameCenterUserInfo& info);
@@ -59,5 +59,5 @@ private:
     static inline double localSaveTimer = 0; // until the next write
     static inline bool partsLost = false;    // noticed before or during the load
     static inline bool needSave = false;
-    static inline bool isDirty = false;      // changed since the last upload
+    static inline bool isDirty = false; // changed since the last upload
 };

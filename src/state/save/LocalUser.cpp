@@ -145,6 +145,6 @@ bool LocalUser::SynchronizeCloudData() {
 }
 
 void LocalUser::LogOutGameCenter() {
-    AccountState = Info.BindID.value_or("").empty() ? UserAccountState::UnsignGameCenter_Unbind
-                                                    : UserAccountState::UnsignGameCenter_Bind;
+    AccountState =
+        Info.BindID.value_or("").empty() ? UserAccountState::UnsignGameCenter_Unbind : UserAccountState::UnsignGameCenter_Bind;
 }

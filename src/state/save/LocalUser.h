@@ -13,9 +13,9 @@ struct LocalUserInfo {
     int LoginCount = 0;
     int LoginDayNum = 0; // calendar days with a login
     std::optional<std::string> RoleName, AvatarURL;
-    DateTime NewDayTime; // last refresh for a new day
-    DateTime SeenTime;    // what the clock last showed
-    int CalendarDays = 0; // by which the save's times were moved back, see LocalUserExtra::FollowCalendar
+    DateTime NewDayTime;    // last refresh for a new day
+    DateTime SeenTime;      // what the clock last showed
+    int CalendarDays = 0;   // by which the save's times were moved back, see LocalUserExtra::FollowCalendar
     bool PartsLost = false; // by damage: the cloud's copy may hold them, so the player decides before it is replaced
     std::string Extra;
     FIELDS(LocalUserInfo, BindID, RegisterTime, LoginTime, SendCloudTime, LoginCount, LoginDayNum, RoleName, AvatarURL,
@@ -51,7 +51,7 @@ public:
     UserBaseInfo ParseToUserInfo() const;
 
     void Login();
-    void Update(double dt); // every frame
+    void Update(double dt);         // every frame
     void OnTimeChange(double time); // the clock jumped by `time` seconds, or the game slept so long
 
     // Queues a reply under its NetEvent name; it is delivered in the next frame.

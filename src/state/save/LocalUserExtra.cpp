@@ -110,8 +110,7 @@ void LocalUserExtra::UpdatePerSecond() {
 
 void LocalUserExtra::CheckMessage() { GetComp<CompMessage>().PopMessage(); }
 
-void LocalUserExtra::PushMessage(PropertyType tp, int propId, double extraValue, bool extraBool,
-                                 const std::string& extraStr) {
+void LocalUserExtra::PushMessage(PropertyType tp, int propId, double extraValue, bool extraBool, const std::string& extraStr) {
     DataMsgInfo info;
     info.proType = tp;
     info.propId = propId;

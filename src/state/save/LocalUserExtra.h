@@ -28,9 +28,9 @@ public:
     void CheckMessage();
 
     // Time passed (LocalUserTime.cpp)
-    double FollowCalendar();   // first of all, when the clock may have jumped; returns by how much
-    void CalculateIdleCash();  // pays idle income up to now
-    void CalcExtraIdleCash();  // ... for the running mine as well, after time without frames
+    double FollowCalendar();        // first of all, when the clock may have jumped; returns by how much
+    void CalculateIdleCash();       // pays idle income up to now
+    void CalcExtraIdleCash();       // ... for the running mine as well, after time without frames
     void OnTimeChange(double time); // the clock jumped by `time` seconds
 
     // Queues a message for the reward pop.

@@ -22,15 +22,14 @@ static void mendTiers(const Ref<AreaInfo>& owner) {
     std::vector<Ref<AreaTierInfo>> strays;
     int top = 0;
     for (auto& info : std::exchange(area.tierInfos, {})) {
-        bool fits = isKnown(info->areaType) && info->tier >= 1 &&
-                    info->tier <= CalcUtil::MaxTierCount(info->areaType) && !has(info->areaType, info->tier);
+        bool fits = isKnown(info->areaType) && info->tier >= 1 && info->tier <= CalcUtil::MaxTierCount(info->areaType) &&
+                    !has(info->areaType, info->tier);
         (fits ? area.tierInfos : strays).push_back(info);
         if (fits && info->areaType == AreaType::Miner) top = std::max(top, info->tier);
     }
     auto fill = [&](AreaType type, int tier) {
         if (has(type, tier)) return;
-        auto stray = std::ranges::find_if(
-            strays, [&](auto& info) { return info->areaType == type || !isKnown(info->areaType); });
+        auto stray = std::ranges::find_if(strays, [&](auto& info) { return info->areaType == type || !isKnown(info->areaType); });
         auto info = CompMap::CreateTier(type, tier);
         if (stray != strays.end()) {
             info = *stray;
@@ -46,16 +45,14 @@ static void mendTiers(const Ref<AreaInfo>& owner) {
     while (!strays.empty() && strays.back()->areaType == AreaType::Miner && top < GameCfg::TierMaxLevel)
         fill(AreaType::Miner, ++top);
     area.tier = top;
-    for (auto& info : area.tierInfos)
-        info->level = std::clamp(info->level, 1, 100000); // so that their sum stays a number
+    for (auto& info : area.tierInfos) info->level = std::clamp(info->level, 1, 100000); // so that their sum stays a number
 }
 
 static void mendArea(const Ref<AreaInfo>& area) {
     dropNulls(area->tierInfos);
     mendTiers(area);
     area->reviveLevel = std::clamp(area->reviveLevel, 0, GameCfg::ReviveMaxLevel);
-    for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse})
-        dropNulls(area->bossDic[type].bossList);
+    for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) dropNulls(area->bossDic[type].bossList);
 }
 
 namespace {
@@ -94,15 +91,13 @@ private:
         dropNulls(info.areaList);
         if (!MapLogic::GetMapConfig(info.mapId) && !info.areaList.empty())
             if (auto mine = MapLogic::GetMineConfig(info.areaList[0]->mineId)) info.mapId = mine->MapId;
-        auto isOpen = [&](int id) {
-            return std::ranges::any_of(info.areaList, [&](auto& area) { return area->mineId == id; });
-        };
+        auto isOpen = [&](int id) { return std::ranges::any_of(info.areaList, [&](auto& area) { return area->mineId == id; }); };
         std::erase_if(info.areaList, [&](auto& area) {
             auto mine = MapLogic::GetMineConfig(area->mineId);
             if (mine && mine->MapId == info.mapId) return false;
             Fault("mineId_", area->mineId);
-            auto missing = DataCache::GetTableData<TableMine>(
-                [&](auto& row) { return row.MapId == info.mapId && !isOpen(row.MineId); });
+            auto missing =
+                DataCache::GetTableData<TableMine>([&](auto& row) { return row.MapId == info.mapId && !isOpen(row.MineId); });
             if (missing) area->mineId = missing->MineId;
             return !missing;
         });
@@ -173,7 +168,7 @@ private:
     CompMap& map;
 };
 
-}
+} // namespace
 
 std::string StorageDataCheck::CheckMapData(CompMap& map) {
     Check check(map);

@@ -15,7 +15,7 @@ std::vector<std::string> lost;
 bool failing = false;
 double untilReminder = 0;
 OnReset reset([] { fromCopy = failing = false, lost.clear(), untilReminder = 0; });
-}
+} // namespace
 
 void SaveNotice::Opened(QStorage::Opened how) {
     fromCopy = how == QStorage::Opened::FromCopy;
@@ -26,9 +26,7 @@ void SaveNotice::Lost(const std::string& part) {
     if (!std::count(lost.begin(), lost.end(), part)) lost.push_back(part);
 }
 
-static void show(const std::string& text) {
-    Upward::I().ShowUI(UIId::SimplePop, SimplePopData{"save_title", text});
-}
+static void show(const std::string& text) { Upward::I().ShowUI(UIId::SimplePop, SimplePopData{"save_title", text}); }
 
 // The parts that have a name for the player.
 static std::string lostParts() {

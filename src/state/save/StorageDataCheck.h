@@ -11,7 +11,7 @@ struct StorageDataCheck {
     static void ParseOldAdBoostTimeData(CompMap& map);
     static void ParseAreaInfoOldAdBoost(AreaInfo& area);
     static bool NeedResetToFirstMineId(const CompMap& map);
-    static std::string CheckMapData(CompMap& map); // mends it (MapRepair.cpp); what first, if anything
+    static std::string CheckMapData(CompMap& map);              // mends it (MapRepair.cpp); what first, if anything
     static bool CheckAreaLevelError(const Ref<AreaInfo>& area); // a level above its limit was lowered
     static bool BlockAreaError(const Ref<AreaInfo>& area);      // the running mainland mine must go
     static bool ActivityAreaError(const Ref<AreaInfo>& area);   // the running event mine must go

@@ -12,7 +12,7 @@ struct Timer {
 };
 auto& timers = *new std::vector<Timer>; // outlives whoever removes timers at exit
 OnReset reset([] { timers.clear(); });
-}
+} // namespace
 
 void Timers::At(const void* owner, int id, DateTime when, std::function<void()> run) {
     Remove(owner, id);

@@ -90,14 +90,13 @@ struct UserExtraInfo {
     FIELDS(UserExtraInfo, cashDic, bagItems, usingItems, mapList, blockList, curAreaId, curBlockArea, curActivityArea,
            activityInfo, activityCheckTime, activityBadges, finishedBlockTasks, finishedActivityTasks, historyActivity,
            curGoldCount, nextGoldChestTime, goldChestStates, superBossList, hireSuperBossCount, skinList, useSkinDic,
-           researchList, researchBuyDic, curBoostInfos, curChestInfo, signInDays, continuitySignInDays,
-           curReceiveCashCount, buyGoodsIds, superCashIds, recharged, signInState, buyMonthGoodsList,
-           limitActiviyGoods, hasPopGoods, lastSignTime, lastFreeSkinTime, signInOpenTime, lastReceiveCashTime,
-           lastUpdateItemTime, exploreDate, exploreTime, curExploreInfo, randomIds, resetNum, resetTime,
-           randomExploreLists, popExploreNotice, guideIds, eventIds, openedFunc, noticeVersions, guideCountDic,
-           finishGuideTime, openActiviyFuncTime, finishGuideDays, hasLike, pop_9_tier, firstActivityEnable,
+           researchList, researchBuyDic, curBoostInfos, curChestInfo, signInDays, continuitySignInDays, curReceiveCashCount,
+           buyGoodsIds, superCashIds, recharged, signInState, buyMonthGoodsList, limitActiviyGoods, hasPopGoods, lastSignTime,
+           lastFreeSkinTime, signInOpenTime, lastReceiveCashTime, lastUpdateItemTime, exploreDate, exploreTime, curExploreInfo,
+           randomIds, resetNum, resetTime, randomExploreLists, popExploreNotice, guideIds, eventIds, openedFunc, noticeVersions,
+           guideCountDic, finishGuideTime, openActiviyFuncTime, finishGuideDays, hasLike, pop_9_tier, firstActivityEnable,
            playCarToon, up_level_10, lastUnlockTierTime, lastUpgradeTierTime, lastCollageTime, collages, curCollageId,
-           missionList, finishDays, onLineTime, lastReceiveTime, isRandomList, investTime, isRewardInvest, eventDesc,
-           finishCount, lastFinishTime, investNum, openEvent, randomEventCD, eventDay, ReceivedCodes, personalInfo,
-           loginFB, loginFBCount, guideList, finishAll, isHideGuidePop)
+           missionList, finishDays, onLineTime, lastReceiveTime, isRandomList, investTime, isRewardInvest, eventDesc, finishCount,
+           lastFinishTime, investNum, openEvent, randomEventCD, eventDay, ReceivedCodes, personalInfo, loginFB, loginFBCount,
+           guideList, finishAll, isHideGuidePop)
 };

@@ -19,15 +19,21 @@ static void throwOne(Vec2 from) {
     UIManager::I().RefreshUILayer(snippet);
 
     float angle = Util::RandomFloatSimple(-2.7f, -0.44f), speed = Util::RandomFloatSimple(350, 1050);
-    float turn = Util::RandomFloatSimple(-500, 500), size = Util::RandomFloatSimple(0.5f, 0.95f), seconds = Util::RandomFloatSimple(1.1f, 1.7f);
+    float turn = Util::RandomFloatSimple(-500, 500), size = Util::RandomFloatSimple(0.5f, 0.95f),
+          seconds = Util::RandomFloatSimple(1.1f, 1.7f);
     Vec2 way{std::cos(angle) * speed, std::sin(angle) * speed};
-    Tween::Value(0, 1, seconds, [=](float share) {
-        float t = share * seconds;
-        snippet->SetPosition(from.x + way.x * t, from.y + way.y * t + Gravity * t * t / 2);
-        snippet->SetRotation(turn * t);
-        snippet->SetScale(size, size * std::cos(t * 9)); // it flutters
-        snippet->SetAlpha(std::min(1.f, (1 - share) * 4));
-    }, Ease::Linear).Then([snippet] { snippet->Dispose(); }).Bind(snippet->lifetime);
+    Tween::Value(
+        0, 1, seconds,
+        [=](float share) {
+            float t = share * seconds;
+            snippet->SetPosition(from.x + way.x * t, from.y + way.y * t + Gravity * t * t / 2);
+            snippet->SetRotation(turn * t);
+            snippet->SetScale(size, size * std::cos(t * 9)); // it flutters
+            snippet->SetAlpha(std::min(1.f, (1 - share) * 4));
+        },
+        Ease::Linear)
+        .Then([snippet] { snippet->Dispose(); })
+        .Bind(snippet->lifetime);
 }
 
 void ThrowConfetti(const UiObject* from, int count) {

@@ -17,7 +17,10 @@ void GuideArrow::OnBuilt() {
     auto scaleX = [this](float s) { arrowSpr->scale.x = s; };
     _fallSequence = Tween::Sequence();
     _fallSequence.Append(-GameCfg::FallDownHeight * unit, 0, GameCfg::FallDownTime, moveY)
-        .Join(GameCfg::ArrowScale, 1, GameCfg::FallDownTime, [this](float s) { arrowSpr->scale = {s, s}; })
+        .Join(GameCfg::ArrowScale, 1, GameCfg::FallDownTime,
+              [this](float s) {
+                  arrowSpr->scale = {s, s};
+              })
         .Then([this] { PlayUpDown(); })
         .Bind(lifetime)
         .Keep()

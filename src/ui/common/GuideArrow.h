@@ -41,6 +41,6 @@ private:
     std::string lineKey;
     SpriteNode* arrowSpr = nullptr;
     Tween _upDownSequence, _fallSequence;
-    static inline std::vector<GuideArrow*> arrows;  // free ones
+    static inline std::vector<GuideArrow*> arrows;   // free ones
     static inline std::vector<GuideArrow*> pointing; // the oldest first
 };

@@ -9,7 +9,8 @@ void NumRoll::Roll(UiText* text, float time, std::function<std::string(double)> 
     }
     text->SetText(write(0));
     std::erase_if(rolls, [](const Tween& roll) { return !roll.Running(); });
-    rolls.push_back(Tween::Value(0, 1, time, [=](float share) { text->SetText(write(share)); }, Ease::Linear));
+    rolls.push_back(Tween::Value(
+        0, 1, time, [=](float share) { text->SetText(write(share)); }, Ease::Linear));
     rolls.back().Bind(text->lifetime);
 }
 

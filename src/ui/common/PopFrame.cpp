@@ -72,7 +72,8 @@ void BaseBgNode::OnClickTip() {
 void BaseBgNode::OnGuideEvent(const EventData& data) {
     auto* guide = std::any_cast<GuideParam>(&data);
     if (!guide || !guide->show) return;
-    if (guide->guideType == FuncGuideType::UnlockResearchItem || guide->guideType == FuncGuideType::UseBoost) AddArrow(); // it goes on elsewhere
+    if (guide->guideType == FuncGuideType::UnlockResearchItem || guide->guideType == FuncGuideType::UseBoost)
+        AddArrow(); // it goes on elsewhere
 }
 
 void BaseBgNode::AddArrow() {

@@ -17,7 +17,8 @@ std::string Dollars(float price) {
 }
 
 static std::string Amount(int cashType, double cost) {
-    return cashType == int(CashType::SuperCash) ? NumberFormatter::MinifySuperCashValue(cost) : NumberFormatter::MinifyFormat(cost);
+    return cashType == int(CashType::SuperCash) ? NumberFormatter::MinifySuperCashValue(cost)
+                                                : NumberFormatter::MinifyFormat(cost);
 }
 
 // --- BtnCost: "type" page 0 is a currency, 1 real money ---
@@ -30,8 +31,8 @@ void BtnCost::OnBuilt() {
 }
 
 void BtnCost::SetCash(const TableCashType& row, double cost, bool compare) {
-    bool tooDear = compare && row.CashType != int(CashType::SuperCash) &&
-                   LocalData::GetComp<CompCash>().GetCash(row.CashType) < cost;
+    bool tooDear =
+        compare && row.CashType != int(CashType::SuperCash) && LocalData::GetComp<CompCash>().GetCash(row.CashType) < cost;
     colorCtrl->SetPage(tooDear ? 1 : 0);
     SetTitle(Amount(row.CashType, cost));
     SetIcon(row.Icon);

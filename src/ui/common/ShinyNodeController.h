@@ -5,7 +5,8 @@
 // owner calls Update every frame.
 class ShinyNodeController {
 public:
-    explicit ShinyNodeController(UiObject* target = nullptr, bool commonButton = false) : _targetNode(target), IsCommon(commonButton) {}
+    explicit ShinyNodeController(UiObject* target = nullptr, bool commonButton = false)
+        : _targetNode(target), IsCommon(commonButton) {}
     ~ShinyNodeController() = default;
 
     UiObject* Target() const { return _targetNode; }

@@ -48,9 +48,7 @@ void TimerNodeController::RefreshWithEnd() {
     switch (_endType) {
     case TimerNodeEndType::DoNothing: SetTime(0); break;
     case TimerNodeEndType::Hide: TextNode->SetVisible(false); break;
-    case TimerNodeEndType::SetString:
-        TextNode->SetVisible(true);
-        TextNode->SetText(QLocalization::Local(_endString));
+    case TimerNodeEndType::SetString: TextNode->SetVisible(true); TextNode->SetText(QLocalization::Local(_endString));
     }
 }
 

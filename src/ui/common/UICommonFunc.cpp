@@ -21,9 +21,7 @@ void UICommonFunc::SetBossHeadUrl(UiLabel* button, int roleId) {
     button->SetIcon(role ? role->Head : UIConfig::BossHeadEmpty);
 }
 
-int UICommonFunc::CalcResearchPointCost(int researchType) {
-    return LocalData::GetComp<CompResearch>().SpentPoints(researchType);
-}
+int UICommonFunc::CalcResearchPointCost(int researchType) { return LocalData::GetComp<CompResearch>().SpentPoints(researchType); }
 
 NextFloorState UICommonFunc::UpdateBarrierState(AreaInfo* area, const MineCalculator* calc, UiImage* barrierIcon,
                                                 TimerNodeController& timer) {

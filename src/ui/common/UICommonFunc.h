@@ -8,10 +8,10 @@ struct AreaInfo;
 
 // What a mine's next tier button says.
 enum class NextFloorState {
-    Possible = 0,      // buy the tier, or start, await or remove its barrier
-    OnlyCash = 1,      // too dear, but cash lies in the mine
+    Possible = 0, // buy the tier, or start, await or remove its barrier
+    OnlyCash = 1, // too dear, but cash lies in the mine
     PossibleAndCash = 2,
-    Nothing = 3,       // too dear and nothing stored, or the mine is complete
+    Nothing = 3, // too dear and nothing stored, or the mine is complete
 };
 
 // Small rules that several screens share.

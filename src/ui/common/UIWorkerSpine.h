@@ -27,8 +27,8 @@ public:
     void OnShown() { SetVisible(true); }
     void OnHide() { SetVisible(false); }
     void SetVisible(bool visible);
-    void Reset(); // takes the figure off; the holder stays
-    void Clear(); // and lets the holder go
+    void Reset();               // takes the figure off; the holder stays
+    void Clear();               // and lets the holder go
     void SetScale(float scale); // figures are 100 high by themselves
 
     UiGraph* GraphNode() const { return graphNode; }

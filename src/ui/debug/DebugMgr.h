@@ -7,6 +7,6 @@ struct DebugMgr {
     static const char* GetKeyByType(DebugType type); // empty for None
     static bool CheckDebug(DebugType type);
     static void SetDebugValue(DebugType type, bool value);
-    static void CheckOverlay(bool on); // frame rate and memory in a corner
+    static void CheckOverlay(bool on);        // frame rate and memory in a corner
     static void SwitchDebugBtn(bool visible); // the button that opens the developer window
 };

@@ -129,9 +129,7 @@ class CommonPop : public UIWindow {
         case PropertyType::GetSuperCash: ShowItem(id); return {title(0), 0, true, int(CashType::SuperCash)};
         case PropertyType::GetExtraSuperCash: ShowItem(id); return {title(16), 0, true, int(CashType::SuperCash)};
         case PropertyType::UseItem: ShowItem(id); return {title(1), 0, true};
-        case PropertyType::GetInvestReward:
-            ShowItem(id);
-            return {title(17), 0, true, int(CashType::SuperCash)};
+        case PropertyType::GetInvestReward: ShowItem(id); return {title(17), 0, true, int(CashType::SuperCash)};
         case PropertyType::SuperBoss:
             if (auto* boss = DataCache::Find<TableSuperBoss>(id)) {
                 if (auto* role = DataCache::Find<TableRoleSpine>(boss->RoleId)) picture(role->StaticImgBig);
@@ -150,9 +148,7 @@ class CommonPop : public UIWindow {
         case PropertyType::AdBoost: return {title(7)};
         case PropertyType::AdCash: return {title(8)};
         case PropertyType::GetSkin: ShowSkin(id); return {title(9), 1};
-        case PropertyType::GetBadge:
-            ShowEventBadge(id);
-            return {title(10), 3, true};
+        case PropertyType::GetBadge: ShowEventBadge(id); return {title(10), 3, true};
         case PropertyType::EnterMiner:
             if (auto* mine = DataCache::Find<TableMine>(id)) {
                 buyActTimeIcon->SetUrl(mine->EnterIcon);
@@ -263,8 +259,8 @@ class CommonPop : public UIWindow {
         iconMine->SetUrl(mine->Icon);
         if (row->BadgeLevel == 7) txtDesc->SetText(QLocalization::Local("19_badges_BadgesUI_prefectBadge", {mine->Name.text()}));
         else
-            txtDesc->SetText(QLocalization::Local("19_badges_BadgesUI_normaoName",
-                                                  {mine->Name.text(), std::to_string(row->MinTier)}));
+            txtDesc->SetText(
+                QLocalization::Local("19_badges_BadgesUI_normaoName", {mine->Name.text(), std::to_string(row->MinTier)}));
     }
 
     // --- on to the next ---

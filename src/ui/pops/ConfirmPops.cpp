@@ -77,8 +77,8 @@ class BuyConfimPop : public PopWindow {
     void OnBuyItemRep(const S2CBuyResponse& reply) {
         if (!param) return;
         if (reply.itemType == ItemType::RandomBoost)
-            UIManager::I().ShowUI(UIId::MysteryBoostPop, MysteryPopParam{reply.rewardId, param->buyId, param->cost,
-                                                                         param->costUrl, !hasGuideArrow});
+            UIManager::I().ShowUI(UIId::MysteryBoostPop,
+                                  MysteryPopParam{reply.rewardId, param->buyId, param->cost, param->costUrl, !hasGuideArrow});
         CloseSelf();
     }
 
@@ -134,7 +134,8 @@ class CommonConfirmPop : public PopWindow {
         descPosCtr = NeedController("desc_pos");
         btnTypeCtr = NeedController("btn_type");
         txtDesc = Need<UiText>("title");
-        for (const char* button : {"btn_yellow", "btn_purple", "btn_purple_scale"}) AddButtonEvent(button, [this] { OnClickOk(); });
+        for (const char* button : {"btn_yellow", "btn_purple", "btn_purple_scale"})
+            AddButtonEvent(button, [this] { OnClickOk(); });
     }
 
     void OnShown() override {

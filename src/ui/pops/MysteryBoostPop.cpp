@@ -73,7 +73,7 @@ class MysteryBoostPop : public UIWindow {
 
     void PlayAnimation() {
         showCtr->SetPage(0);
-        chest->skeleton.tint = Color(); // the last one's colour went with it
+        chest->skeleton.tint = Color();                   // the last one's colour went with it
         randomImg->SetVisible(!chest->skeleton.Loaded()); // stands in for the chest
         animationOver = false;
         HideReward();
@@ -84,7 +84,8 @@ class MysteryBoostPop : public UIWindow {
     void PlayChest(const std::string& animation, std::function<void()> then) {
         chest->skeleton.onComplete = nullptr;
         wait.Kill();
-        if (chest->skeleton.Play(animation, false)) chest->skeleton.onComplete = [this, then](int) { wait = After(0, then); }; // it may play anew
+        if (chest->skeleton.Play(animation, false))
+            chest->skeleton.onComplete = [this, then](int) { wait = After(0, then); }; // it may play anew
         else wait = After(1, then);
     }
 

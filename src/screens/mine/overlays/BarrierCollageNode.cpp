@@ -32,10 +32,8 @@ void BarrierCollageNode::RandomPosition() {
     piece->SetPosition(Util::RandomFloat(150, 500), Util::RandomFloat(40, 120));
     piece->SetTouchable(true);
     stateCtr->SetPage(Hide);
-    for (UiImage* line : lines)
-        line->SetVisible(false);
-    for (UiLoader* layer : layers)
-        layer->SetFill(0);
+    for (UiImage* line : lines) line->SetVisible(false);
+    for (UiLoader* layer : layers) layer->SetFill(0);
 }
 
 void BarrierCollageNode::OnTouch() {
@@ -59,8 +57,7 @@ void BarrierCollageNode::Sweep(float share) {
     UiLoader* layer = layers[step];
     bool down = stateCtr->Page() == Shader;
     float way = down ? Height() : Width(), front = way * share;
-    float begin = down ? piece->Y() + layer->Y() : piece->X() + layer->X(),
-          size = down ? layer->Height() : layer->Width();
+    float begin = down ? piece->Y() + layer->Y() : piece->X() + layer->X(), size = down ? layer->Height() : layer->Width();
     if (stateCtr->Page() == Icon) { // from the right
         line->SetX(way - front);
         begin = way - begin - size;

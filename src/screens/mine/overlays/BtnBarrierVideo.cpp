@@ -56,5 +56,6 @@ std::string BtnBarrierVideo::Reduction() const {
         bool halved = area->barrierInfo && area->barrierInfo->reduceTime > 0;
         return QLocalization::Local(halved ? "13_game_comp_BtnBarrierVideo_all" : "13_game_comp_BtnBarrierVideo_half");
     }
-    return "-" + NumberFormatter::ConvertTimeToString(double(Calculation::I().BarrierAdReduce(GameQuick::CurrentMine(), targetInfo->tierId)));
+    return "-" + NumberFormatter::ConvertTimeToString(
+                     double(Calculation::I().BarrierAdReduce(GameQuick::CurrentMine(), targetInfo->tierId)));
 }

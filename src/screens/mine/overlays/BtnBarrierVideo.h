@@ -4,7 +4,11 @@
 
 struct GameMineNewFloorInfo;
 
-enum class BtnBarrierVideoState { Coolling = 0, Ready = 1, Finish = 2 }; // the next film isn't allowed yet; it is; the wait is over
+enum class BtnBarrierVideoState {
+    Coolling = 0,
+    Ready = 1,
+    Finish = 2
+}; // the next film isn't allowed yet; it is; the wait is over
 
 // A film that shortens the wait for a barrier.
 class BtnBarrierVideo : public ButtonVideo {

@@ -91,8 +91,9 @@ void GameEntityUIBase::OnClickWorkers() {
 void GameEntityUIBase::UpdateButtonStatusWithGuide() {
     if (!target) return;
     auto area = target->Data().area;
-    bool appeared = area == AreaType::Miner || GameGuideCtrl::GetGuideState(area == AreaType::Elevator ? GameGuideType::AppearElevator
-                                                                                                       : GameGuideType::AppearWareHouse);
+    bool appeared =
+        area == AreaType::Miner ||
+        GameGuideCtrl::GetGuideState(area == AreaType::Elevator ? GameGuideType::AppearElevator : GameGuideType::AppearWareHouse);
     workerBtn->SetVisible(appeared);
     upBtn->SetVisible(appeared && GameGuideCtrl::CheckUpgradeButtonAble(area));
     mgrItem->SetVisible(appeared && GameGuideCtrl::GetGuideState(GameGuideType::AppearManager));
@@ -161,7 +162,8 @@ void WarehouseItem::UpdateOutputCash(double num) {
     item.animation->Stop();
     item.cashItem->SetColor(mine.areaInfo && mine.areaInfo->adBoostAble ? 2 : 0);
     item.cashItem->SetCash(GameQuick::Scene()->CashType(), num);
-    item.node->SetPosition(strengthItem->X() - 25 + Util::RandomFloatSimple(0, 50) - item.node->Width() / 2 + strengthItem->Width() / 2,
+    item.node->SetPosition(strengthItem->X() - 25 + Util::RandomFloatSimple(0, 50) - item.node->Width() / 2 +
+                               strengthItem->Width() / 2,
                            strengthItem->Y() + 50 - lift - item.node->Height());
     item.node->SetVisible(true);
     item.animation->Play([node = item.node] { node->SetVisible(false); });
@@ -176,7 +178,8 @@ void WarehouseItem::SendCoin() const {
     int cash = int(GameQuick::Scene()->CashType());
     Vec2 from = Spot(GuideSpot::Worker)->LocalToRoot({100, 60});
     if (!window || !window->GetCashItem(cash) || from.y < TopBars || UIManager::I().GetTopShownUI() != window) return;
-    FlyEffect::Play(FlyEffetParam().From(from.x, from.y).ToUI(UIId::Game, cash).Count(2).Distance(40).OutTime(0.25f).PauseTime(0.05f));
+    FlyEffect::Play(
+        FlyEffetParam().From(from.x, from.y).ToUI(UIId::Game, cash).Count(2).Distance(40).OutTime(0.25f).PauseTime(0.05f));
 }
 
 void WarehouseItem::ChangeBoost() { strengthItem->ChangeBoost(); }

@@ -17,7 +17,8 @@
 #include "ui/common/GuideArrow.h"
 #include "ui/common/UICommonFunc.h"
 
-[[maybe_unused]] static const bool registered = (SceneUi::create = [] { return std::make_unique<GameUIRoot>(); }, true);
+[[maybe_unused]] static const bool registered = (
+    SceneUi::create = [] { return std::make_unique<GameUIRoot>(); }, true);
 
 GameUIRoot::GameUIRoot() : layer(new UiComponent) {
     layer->name = "GameUIRoot";

@@ -97,6 +97,4 @@ void ManagerItem::OnTouchSkill() {
         NetUtils::OpeBoss(OpeBossType::UseSkill, GameQuick::CurrentMine(), boss->id, area, tierId);
 }
 
-void ManagerItem::PointAtButton(bool state) {
-    GuideArrow::Point(arrow, btnManager, state);
-}
+void ManagerItem::PointAtButton(bool state) { GuideArrow::Point(arrow, btnManager, state); }

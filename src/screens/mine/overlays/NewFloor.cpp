@@ -7,8 +7,8 @@
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/NetUtils.h"
-#include "state/save/LocalData.h"
 #include "state/requests/Refusal.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 
@@ -78,9 +78,7 @@ void NewFloor::UpdateWithData() {
     BarrierState before = std::exchange(currState, data->state);
     tierText->SetText(std::to_string(data->tierId));
     switch (data->state) {
-    case BarrierState::None:
-        typeCtrl->SetPage("regular");
-        return ShowBuy();
+    case BarrierState::None: typeCtrl->SetPage("regular"); return ShowBuy();
     case BarrierState::UnStarted:
         typeCtrl->SetPage("barrier_unstart");
         isWatch = false;

@@ -37,7 +37,8 @@ private:
     void ShowWait();
     void ShowTime(); // of the running wait, once a second
     bool IsFreshTap();
-    void AskSuperCash(const PriceButton& button, const char* question, bool isBarrier, std::function<void(int mineId, int tierId)> buy);
+    void AskSuperCash(const PriceButton& button, const char* question, bool isBarrier,
+                      std::function<void(int mineId, int tierId)> buy);
 
     void OnClickBtnRight();
     void OnClickBtnLeft();

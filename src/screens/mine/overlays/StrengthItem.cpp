@@ -36,7 +36,9 @@ void StrengthItem::Update() {
 void StrengthItem::ChangeBoost() {
     auto& mine = Calculation::I().Current();
     isBoosting = mine.areaInfo && mine.runingFactor > 1;
-    auto state = !isBoosting ? StrengthItemState::None : mine.areaInfo->adBoostAble ? StrengthItemState::Yellow : StrengthItemState::Normal;
+    auto state = !isBoosting                  ? StrengthItemState::None
+                 : mine.areaInfo->adBoostAble ? StrengthItemState::Yellow
+                                              : StrengthItemState::Normal;
     stateCtrl->SetPage(int(state));
     if (isBoosting) {
         txtRate->SetText("x" + NumberFormatter::MinifyFormat(mine.runingFactor));
@@ -52,7 +54,8 @@ void StrengthItem::ChangeBoost() {
 void StrengthItem::UpdateItemList() {
     std::vector<int> running;
     for (auto& boost : LocalData::GetComp<CompBag>().usingItems)
-        if (isBoosting && boost->effectType != BoostEffectType::Offline && !boost->isPermanent) running.push_back(boost->boostTimes);
+        if (isBoosting && boost->effectType != BoostEffectType::Offline && !boost->isPermanent)
+            running.push_back(boost->boostTimes);
     std::sort(running.rbegin(), running.rend());
     int shown = std::min(int(running.size()), MaxIcons);
     sizeCtrl->SetPage(shown);

@@ -114,9 +114,8 @@ Outcome testEvents(const Command&) {
 }
 
 const std::pair<const char*, Outcome (*)(const Command&)> commands[] = {
-    {"addCash", addCash}, {"addSuperCash", addSuperCash}, {"addSkin", addSkin},
-    {"addItem", addItem}, {"addCollage", addCollage},     {"areaMax", areaMax},
-    {"achieve", achieve}, {"msg", notify},                {"fb", testEvents},
+    {"addCash", addCash}, {"addSuperCash", addSuperCash}, {"addSkin", addSkin}, {"addItem", addItem}, {"addCollage", addCollage},
+    {"areaMax", areaMax}, {"achieve", achieve},           {"msg", notify},      {"fb", testEvents},
 };
 } // namespace
 

@@ -5,12 +5,12 @@
 // One handler per kind of request. It calls the operation of the save component concerned, which checks everything
 // before it changes anything, and sends the reply. Only NetUtils calls them.
 
-#define REQUEST(Action, ...)                                                                                           \
-    struct Action {                                                                                                    \
-        struct MessageData {                                                                                           \
-            __VA_ARGS__                                                                                                \
-        };                                                                                                             \
-        static void TakeAction(const MessageData& msg);                                                                \
+#define REQUEST(Action, ...)                                                                                                     \
+    struct Action {                                                                                                              \
+        struct MessageData {                                                                                                     \
+            __VA_ARGS__                                                                                                          \
+        };                                                                                                                       \
+        static void TakeAction(const MessageData& msg);                                                                          \
     };
 
 REQUEST(ActionGM, std::string gmMsg;)

@@ -17,8 +17,7 @@ void ActionOpeAreaBoss::TakeAction(const MessageData& msg) {
             rep.preAreaId = boss->areaId;
             rep.preTier = boss->tierId;
         }
-    bool done = map().OpeAreaBoss(msg.opeType, msg.areaId, msg.bossId, msg.areaType, msg.tier, msg.fullSell,
-                                  msg.holdingNum, rep);
+    bool done = map().OpeAreaBoss(msg.opeType, msg.areaId, msg.bossId, msg.areaType, msg.tier, msg.fullSell, msg.holdingNum, rep);
     if (done && msg.opeType == OpeBossType::Hire) rep.bossId = map().HireBossId;
     Reply(rep, done);
 }
