@@ -10,6 +10,8 @@
 #include "core/Storage.h"
 #include "core/constants/LocalKey.h"
 #include "state/guidance/CompGuide.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 #include <cstring>
@@ -79,6 +81,8 @@ int main(int argc, char** argv) {
     if (argc > 4) {
         Files::setDataDir(argv[4]);
         LocalData::GetComp<CompGuide>().PlayCarToon(true);
+        for (auto& planet : LocalData::GetComp<CompMap>().mapList) // he knows how a mine works
+            for (auto& mine : planet->areaList) NetUtils::SyncGameGuide(mine->mineId, 3);
         std::string save = LocalData::GetUser().toJson();
         QStorage::I().open(Files::dataDir() + "/settings.json");
         QStorage::I().setString(LocalKey::DATA_KEY + std::string("Default"), save);
