@@ -1,4 +1,5 @@
 #include "ui/common/CommonTip.h"
+#include "ui/UIManager.h"
 
 REGISTER_COMPONENT(TipItem)
 REGISTER_WINDOW(CommonTip)
@@ -17,6 +18,15 @@ void TipItem::playAction(const std::string& tip, std::function<void()> done) {
         SetVisible(false);
         if (done) done();
     });
+    Tick(0);
+    UiRoot::I().StartTicking(this);
+}
+
+// A tip makes way for the heading of a reward, which may come after it.
+bool TipItem::Tick(float) {
+    const float height = UIManager::I().CheckUIOpen(UIId::CommonPop) ? 0.12f : 0.25f;
+    SetPosition(UiRoot::I().Width() * 0.5f, UiRoot::I().Height() * height);
+    return !playOver;
 }
 
 void CommonTip::ShowSelf() {
@@ -40,7 +50,6 @@ void CommonTip::setTip(const std::string& tip) {
         itemList.push_back(item);
     }
     contentPane()->AddChild(item);
-    item->SetPosition(UiRoot::I().Width() * 0.5f, UiRoot::I().Height() * 0.25f);
     item->playAction(tip, [item] { item->RemoveFromParent(); });
 }
 

@@ -11,6 +11,7 @@ public:
     void playAction(const std::string& tip, std::function<void()> done);
 
 private:
+    bool Tick(float dt) override;
     UiText* tipTxt = nullptr;
     UiTransition* transition = nullptr;
 };
