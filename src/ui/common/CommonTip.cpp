@@ -1,5 +1,6 @@
 #include "ui/common/CommonTip.h"
 #include "ui/UIManager.h"
+#include <algorithm>
 
 REGISTER_COMPONENT(TipItem)
 REGISTER_WINDOW(CommonTip)
@@ -38,12 +39,9 @@ void CommonTip::ShowSelf() {
 void CommonTip::setTip(const std::string& tip) {
     if (tip.empty()) return;
     ShowSelf();
-    TipItem* item = nullptr;
-    for (TipItem* free : itemList)
-        if (free->playOver) {
-            item = free;
-            break;
-        }
+    auto found = std::ranges::find_if(itemList, [&](auto* item) { return item->Says(tip); }); // said again: begins anew
+    if (found == itemList.end()) found = std::ranges::find(itemList, true, &TipItem::playOver);
+    TipItem* item = found == itemList.end() ? nullptr : *found;
     if (!item) {
         item = UIConfig::Create<TipItem>();
         if (!item) return;
