@@ -97,6 +97,8 @@ class MainUI : public UIWindow {
         way = to;
         wayTime = 0;
         contentPane()->SetAlpha(to == Way::Here ? Unseen : 1);
+        unshield.Kill();
+        Need("shield")->SetVisible(true); // quick taps were meant for the mine's window
     }
 
     bool PlayHideAnimation() override {
@@ -135,6 +137,8 @@ class MainUI : public UIWindow {
         way = Way::None;
         waited = 0;
         contentPane()->SetAlpha(1);
+        unshield = After(0.25f, [this] { Need("shield")->SetVisible(false); });
+        unshield.Bind(contentPane()->lifetime);
     }
 
     // ---------- the wallet ----------
@@ -258,5 +262,6 @@ class MainUI : public UIWindow {
     int guidedSlot = None; // where it points
     Way way = Way::None;
     float wayTime = 0, waited = 0;
+    Tween unshield;
 };
 REGISTER_WINDOW(MainUI)

@@ -57,6 +57,7 @@ void UpgradePop::OnInit() {
     upgradeBtn = AddButtonEvent("btn_upgrade", [this] { TouchUpgrade(); });
     upgradeBtn->longPress = {LongPressTrigger, LongPressInterval,
                              [this] {
+                                 if (buttonCtr->Page() == 1 && isLongTouch) return; // it went as far as the cash
                                  isLongTouch = true;
                                  TouchUpgrade();
                              },
