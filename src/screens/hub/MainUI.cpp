@@ -44,7 +44,6 @@ class MainUI : public UIWindow {
         if (SDKMgr::IsDebug()) cashList->onClick.Set([] { DebugMgr::SwitchDebugBtn(true); });
         topSizeCtr = NeedController("top_size");
         panelCtr = NeedController("panel_ctr");
-        collectBtn = GetButton("btn_collect");
         RegisterComp<BaseBgNode>();
         revivePanel = RegisterComp<RevivePanel>();
         collectPanel = RegisterComp<CollectPanel>();
@@ -162,7 +161,7 @@ class MainUI : public UIWindow {
         CheckCollectBtn();
     }
 
-    void CheckCollectBtn() { collectBtn->SetVisible(LocalData::GetComp<CompMap>().CheckCollectFuncOpen()); }
+    void CheckCollectBtn() { NeedController("collect")->SetPage(LocalData::GetComp<CompMap>().CheckCollectFuncOpen() ? 1 : 0); }
 
     // ---------- side panels ----------
 
@@ -253,7 +252,6 @@ class MainUI : public UIWindow {
 
     UiList* cashList = nullptr;
     UiController *topSizeCtr = nullptr, *panelCtr = nullptr;
-    UiButton* collectBtn = nullptr;
     RevivePanel* revivePanel = nullptr;
     CollectPanel* collectPanel = nullptr;
     MapUI* mapUI = nullptr;
