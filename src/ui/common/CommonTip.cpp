@@ -1,4 +1,5 @@
 #include "ui/common/CommonTip.h"
+#include "core/tables/Tables.h"
 #include "ui/UIManager.h"
 #include <algorithm>
 
@@ -51,33 +52,17 @@ void CommonTip::setTip(const std::string& tip) {
     item->playAction(tip, [item] { item->RemoveFromParent(); });
 }
 
-UiComponent* CommonTip::FreeNotice() {
-    UiComponent* row = nullptr;
-    for (UiComponent* free : MineCompList)
-        if (dynamic_cast<TaskNotice*>(free)->playOver) {
-            row = free;
-            break;
-        }
-    if (!row) {
-        row = UiPackage::Exists("11_mainland", "OpenMineComp") ? UiPackage::Create("11_mainland", "OpenMineComp") : nullptr;
-        if (!dynamic_cast<TaskNotice*>(row)) {
-            delete row;
-            return nullptr;
-        }
-        MineCompList.push_back(row);
-    }
+template <class Task> void CommonTip::PlayNotice(const char* package, const char* item, const Task& task) {
+    UiComponent* row = UiPackage::Create(package, item);
+    dynamic_cast<TaskNotice<Task>&>(*row).ShowNotice(task);
     ShowSelf();
     contentPane()->AddChild(row);
-    return row;
-}
-
-template <class Task> void CommonTip::PlayNotice(const Task& task) {
-    UiComponent* row = FreeNotice();
-    if (!row) return;
-    dynamic_cast<TaskNotice*>(row)->playAction(task, [row] { row->RemoveFromParent(); });
     row->SetPosition((UiRoot::I().Width() - row->Width()) * 0.5f, -TipShowHeight);
+    row->NeedTransition("notice")->Play([row] { row->Dispose(); });
 }
 
-void CommonTip::setTaskPop(const TableBlockReward& taskInfo) { PlayNotice(taskInfo); }
+void CommonTip::setTaskPop(const TableBlockReward& taskInfo) { PlayNotice("11_mainland", "OpenMineComp", taskInfo); }
 
-void CommonTip::setTaskPop(int id) { PlayNotice(id); }
+void CommonTip::setTaskPop(int id) {
+    if (auto* task = DataCache::Find<TableActivityTask>(id)) PlayNotice("18_activity", "FairTask", *task);
+}
