@@ -102,7 +102,7 @@ TEST(BoostsTest, BoostsAddUpAndEndOneByOne) {
     game("click PropUI/using_prop");
     game("run 1");
     EXPECT_EQ(game.Text("BuffTimePop/panel/list/PromoteTimeNode[1]/txt_time").substr(0, 5), "1h 29");
-    game("click BuffTimePop/PopFrame/btn_close");
+    game("click BuffTimePop/panel/PopFrame/btn_close");
     game("run 1");
     game("click PropUI/PopFrame/btn_close");
     game("run 1");
