@@ -90,7 +90,7 @@ bool GameApp::Start(const GameOptions& o) {
     if (!assetsAreThere()) return false;
     auto opened = QStorage::I().open(Files::dataDir() + "/settings.json");
     WaitForAtlases(o.offscreen);
-    for (auto package : {"back_loading", "loading"}) LoadAtlas(package); // read while the window opens
+    for (auto package : {"back_loading", "loading", "screen_art"}) LoadAtlas(package); // read while the window opens
     if (!window.Open({"Vornak", Files::assetPath("icon.png"), o.width, o.height, o.offscreen, !SlowFrames()})) return false;
     window.onPause = [this] { Pause(); };
     window.onResume = [this] { Resume(); };
