@@ -4,18 +4,13 @@
 #include "rules/MapLogic.h"
 #include "state/mines/CompMap.h"
 #include "ui/UIConfig.h"
+#include "ui/common/Badge.h"
 
 REGISTER_COMPONENT(BadgeInfoNormal)
 REGISTER_COMPONENT(BadgeInfo)
 
 static constexpr int First = 1, Deepest = 6,
                      Perfect = 7; // badges: the first, for the last tier, for a mine with nothing left to buy
-
-static SkeletonNode* medal(UiGraph* place, const char* figure, int level) {
-    auto* node = static_cast<SkeletonNode*>(place->SetNode(std::make_unique<SkeletonNode>(figure)));
-    node->skeleton.Play("animation" + std::to_string(level), true);
-    return node;
-}
 
 void BadgeInfoNormal::SetInfo(const AreaInfo& area) {
     auto* mine = MapLogic::GetMineConfig(area.mineId);
@@ -25,7 +20,11 @@ void BadgeInfoNormal::SetInfo(const AreaInfo& area) {
     Need<UiLoader>("icon_mine")->SetUrl(mine->Icon);
     auto* first = CompMap::BadgeOf(area.mineId, First);
     Need<UiLoader>("icon_first")->SetUrl(first ? first->IconBlack : "");
-    if (level) medal(Need<UiGraph>("spine_node"), "badgeNormal", level);
+    if (level) {
+        auto place = Need<UiGraph>("spine_node");
+        auto* medal = static_cast<SkeletonNode*>(place->SetNode(std::make_unique<SkeletonNode>("badgeNormal")));
+        medal->skeleton.Play("animation" + std::to_string(level), true);
+    }
     for (int i = First; i <= Perfect; i++)
         if (auto* row = CompMap::BadgeOf(area.mineId, i))
             Need<UiLoader>("medals/" + std::to_string(i))->SetUrl(i <= level ? row->Icon : row->IconBlack);
@@ -57,6 +56,5 @@ void BadgeInfo::SetInfo(const TableActivity& fair, int badgeId) {
     Need<UiLoader>("picture")->SetUrl(fair.ActPic1);
     Need<UiText>("title")->SetKey(badge->Title.key);
     Need<UiText>("txt_desc")->SetKey(badge->Desc);
-    auto* node = medal(Need<UiGraph>("spineNode"), "badge", badge->Level);
-    node->skeleton.Slot("planet" + std::to_string(badge->Level), FindSprite(fair.ActivityIcon));
+    Need<Badge>("badge")->Celebrate(badgeId);
 }

@@ -108,6 +108,7 @@ void GuideArrow::HideLine() {
 
 void GuideArrow::OnHide() {
     SetScale(1);
+    SetRotation(0);
     Clip = false;
     _upDownSequence.Pause();
     _fallSequence.Pause();
