@@ -44,7 +44,6 @@ class MainUI : public UIWindow {
         if (SDKMgr::IsDebug()) cashList->onClick.Set([] { DebugMgr::SwitchDebugBtn(true); });
         topSizeCtr = NeedController("top_size");
         panelCtr = NeedController("panel_ctr");
-        collectBtn = GetButton("btn_collect");
         RegisterComp<BaseBgNode>();
         revivePanel = RegisterComp<RevivePanel>();
         collectPanel = RegisterComp<CollectPanel>();
@@ -97,6 +96,8 @@ class MainUI : public UIWindow {
         way = to;
         wayTime = 0;
         contentPane()->SetAlpha(to == Way::Here ? Unseen : 1);
+        unshield.Kill();
+        Need("shield")->SetVisible(true); // quick taps were meant for the mine's window
     }
 
     bool PlayHideAnimation() override {
@@ -135,6 +136,8 @@ class MainUI : public UIWindow {
         way = Way::None;
         waited = 0;
         contentPane()->SetAlpha(1);
+        unshield = After(0.25f, [this] { Need("shield")->SetVisible(false); });
+        unshield.Bind(contentPane()->lifetime);
     }
 
     // ---------- the wallet ----------
@@ -158,7 +161,7 @@ class MainUI : public UIWindow {
         CheckCollectBtn();
     }
 
-    void CheckCollectBtn() { collectBtn->SetVisible(LocalData::GetComp<CompMap>().CheckCollectFuncOpen()); }
+    void CheckCollectBtn() { NeedController("collect")->SetPage(LocalData::GetComp<CompMap>().CheckCollectFuncOpen() ? 1 : 0); }
 
     // ---------- side panels ----------
 
@@ -249,7 +252,6 @@ class MainUI : public UIWindow {
 
     UiList* cashList = nullptr;
     UiController *topSizeCtr = nullptr, *panelCtr = nullptr;
-    UiButton* collectBtn = nullptr;
     RevivePanel* revivePanel = nullptr;
     CollectPanel* collectPanel = nullptr;
     MapUI* mapUI = nullptr;
@@ -258,5 +260,6 @@ class MainUI : public UIWindow {
     int guidedSlot = None; // where it points
     Way way = Way::None;
     float wayTime = 0, waited = 0;
+    Tween unshield;
 };
 REGISTER_WINDOW(MainUI)

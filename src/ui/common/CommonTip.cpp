@@ -1,5 +1,7 @@
 #include "ui/common/CommonTip.h"
 #include "core/tables/Tables.h"
+#include "ui/UIManager.h"
+#include <algorithm>
 
 REGISTER_COMPONENT(TipItem)
 REGISTER_WINDOW(CommonTip)
@@ -18,6 +20,15 @@ void TipItem::playAction(const std::string& tip, std::function<void()> done) {
         SetVisible(false);
         if (done) done();
     });
+    Tick(0);
+    UiRoot::I().StartTicking(this);
+}
+
+// A tip makes way for the heading of a reward, which may come after it.
+bool TipItem::Tick(float) {
+    const float height = UIManager::I().CheckUIOpen(UIId::CommonPop) ? 0.12f : 0.25f;
+    SetPosition(UiRoot::I().Width() * 0.5f, UiRoot::I().Height() * height);
+    return !playOver;
 }
 
 void CommonTip::ShowSelf() {
@@ -29,19 +40,15 @@ void CommonTip::ShowSelf() {
 void CommonTip::setTip(const std::string& tip) {
     if (tip.empty()) return;
     ShowSelf();
-    TipItem* item = nullptr;
-    for (TipItem* free : itemList)
-        if (free->playOver) {
-            item = free;
-            break;
-        }
+    auto found = std::ranges::find_if(itemList, [&](auto* item) { return item->Says(tip); }); // said again: begins anew
+    if (found == itemList.end()) found = std::ranges::find(itemList, true, &TipItem::playOver);
+    TipItem* item = found == itemList.end() ? nullptr : *found;
     if (!item) {
         item = UIConfig::Create<TipItem>();
         if (!item) return;
         itemList.push_back(item);
     }
     contentPane()->AddChild(item);
-    item->SetPosition(UiRoot::I().Width() * 0.5f, UiRoot::I().Height() * 0.25f);
     item->playAction(tip, [item] { item->RemoveFromParent(); });
 }
 

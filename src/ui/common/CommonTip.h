@@ -9,9 +9,11 @@ class TipItem : public UiComponent {
 public:
     bool playOver = true; // free for the next tip
     void OnBuilt() override;
+    bool Says(const std::string& tip) const { return !playOver && tipTxt->GetText() == tip; }
     void playAction(const std::string& tip, std::function<void()> done);
 
 private:
+    bool Tick(float dt) override;
     UiText* tipTxt = nullptr;
     UiTransition* transition = nullptr;
 };

@@ -85,17 +85,17 @@ void GuideArrow::Say(FuncGuideType guide) { lineKey = "guide_line_" + std::to_st
 void GuideArrow::ShowLine() {
     constexpr float Gap = 4;
     auto& root = UiRoot::I();
+    auto* window = windowOf(this);
     if (lineAlive.expired()) {
         line = dynamic_cast<UiLabel*>(UiPackage::Create("01_common", "GuideLine"));
         if (!line) return;
         lineAlive = line->lifetime.Watch();
         line->name = "GuideLine";
         line->SetTitleKey(lineKey);
-        auto* window = windowOf(this);
-        line->SetRenderLayer(window->RenderLayer());
-        line->SetSortOrder(window->SortOrder());
         root.AddChildAt(line, root.ChildIndex(window) + 1);
     }
+    line->SetRenderLayer(window->RenderLayer()); // it is blurred with the window
+    line->SetSortOrder(window->SortOrder());
     Rect arrow = {LocalToRoot().x, LocalToRoot().y, LocalToRoot({Width(), 0}).x - LocalToRoot().x, 0};
     bool fits = arrow.x + arrow.w + Gap + line->Width() <= root.Width();
     line->SetPosition(fits ? arrow.x + arrow.w + Gap : arrow.x - Gap - line->Width(), arrow.y);
@@ -108,6 +108,7 @@ void GuideArrow::HideLine() {
 
 void GuideArrow::OnHide() {
     SetScale(1);
+    SetRotation(0);
     Clip = false;
     _upDownSequence.Pause();
     _fallSequence.Pause();
