@@ -30,6 +30,15 @@ TEST(Text, LeavesNoWordAloneInTheLastLine) {
     EXPECT_LT(text.Size().x, Make("Sign in to keep your mines safe").Size().x);
 }
 
+TEST(Text, ChineseLinesEndWithAClauseWhereTheyCan) {
+    auto width = [](const char* words) { return Make(words).Size().x; };
+    Text text = Make("写信给我们，我们带灯来照亮你。"); // halves would part a word
+    text.Wrap(true);
+    text.Box(width("我们带灯来照亮你。") + 5, 0);
+    EXPECT_EQ(text.Lines(), 2);
+    EXPECT_NEAR(text.Size().x, width("我们带灯来照亮你。"), 3);
+}
+
 TEST(Text, AWordTooLongForItsBoxIsBroken) {
     Text text = Make("Wwwwwwwwwwwwwwwwwwwwwwww");
     text.Wrap(true);
