@@ -32,11 +32,16 @@ TEST(Text, LeavesNoWordAloneInTheLastLine) {
 
 TEST(Text, ChineseLinesEndWithAClauseWhereTheyCan) {
     auto width = [](const char* words) { return Make(words).Size().x; };
-    Text text = Make("写信给我们，我们带灯来照亮你。"); // halves would part a word
-    text.Wrap(true);
-    text.Box(width("我们带灯来照亮你。") + 5, 0);
-    EXPECT_EQ(text.Lines(), 2);
-    EXPECT_NEAR(text.Size().x, width("我们带灯来照亮你。"), 3);
+    const std::pair<const char*, const char*> halves[] = {{"写信给我们，", "我们带灯来照亮你。"},
+                                                          {"矿工们都在努力挖掘，", "快来看看。"}};
+    for (auto& [first, second] : halves) { // equal lines would part a word
+        Text text = Make((std::string(first) + second).c_str());
+        float longer = std::max(width(first), width(second));
+        text.Wrap(true);
+        text.Box(longer + 5, 0);
+        EXPECT_EQ(text.Lines(), 2);
+        EXPECT_NEAR(text.Size().x, longer, 3) << first;
+    }
 }
 
 TEST(Text, AWordTooLongForItsBoxIsBroken) {

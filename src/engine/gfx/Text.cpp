@@ -74,6 +74,7 @@ struct Text::Impl {
     int lines = 0;
     bool torn = false; // a word was wider than the line
     bool byClause = false;
+    int clauses = 0; // lines that end with one
 
     void Shape();
     void ShapePlain(size_t from, size_t to, const Span& span);
@@ -198,7 +199,7 @@ void Text::Impl::Shape() {
 void Text::Impl::Layout(float room) {
     float lineHeight = style.size * style.lineHeight, y = 0, widest = 0;
     float baseline = (lineHeight + CapHeight * style.size) / 2;
-    lines = 0;
+    lines = clauses = 0;
     torn = false;
     size_t start = 0;
     while (start <= items.size()) {
@@ -216,6 +217,7 @@ void Text::Impl::Layout(float room) {
         else if (items[end].newLine) next = end + 1;
         else {
             torn |= lastBreak == start;
+            clauses += lastClause > start;
             next = end = lastClause > start ? lastClause : lastBreak > start ? lastBreak : end;
         }
         size_t visible = end;
@@ -244,11 +246,12 @@ void Text::Impl::Balance(float room) {
     byClause = true;
     Layout(room);
     byClause = lines == count; // else it would take another line
+    const int ends = byClause ? clauses : 0;
     float fits = room, tooNarrow = size.x / 2;
     while (fits - tooNarrow > 2) {
         float middle = (fits + tooNarrow) / 2;
         Layout(middle);
-        (lines == count && !torn ? fits : tooNarrow) = middle;
+        (lines == count && !torn && clauses >= ends ? fits : tooNarrow) = middle;
     }
     Layout(fits);
 }
