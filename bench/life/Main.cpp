@@ -3,8 +3,16 @@
 //     build/release/life                        the table of bench/README.md
 //     build/release/life regular 30 [SEED]      the diary of one of them; also casual, "no films"
 //     build/release/life ... --tables DIR       with other numbers than those in assets/data
+//     build/release/life regular 30 1 DIR       leaves the game in that data folder: `driver --data DIR` plays on
 
 #include "Player.h"
+#include "core/Files.h"
+#include "core/Storage.h"
+#include "core/constants/LocalKey.h"
+#include "state/guidance/CompGuide.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
 #include <algorithm>
 #include <cstring>
 
@@ -70,6 +78,16 @@ int main(int argc, char** argv) {
     startGame(tables, argc > 3 ? unsigned(atoi(argv[3])) : 1);
     Player player(*habits, true);
     player.live(argc > 2 ? atoi(argv[2]) : 30);
+    if (argc > 4) {
+        Files::setDataDir(argv[4]);
+        LocalData::GetComp<CompGuide>().PlayCarToon(true);
+        for (auto& planet : LocalData::GetComp<CompMap>().mapList) // he knows how a mine works
+            for (auto& mine : planet->areaList) NetUtils::SyncGameGuide(mine->mineId, 3);
+        std::string save = LocalData::GetUser().toJson();
+        QStorage::I().open(Files::dataDir() + "/settings.json");
+        QStorage::I().setString(LocalKey::DATA_KEY + std::string("Default"), save);
+        QStorage::I().flush();
+    }
     print("gems earned", player.earned);
     print("gems spent", player.spent);
     print("did", player.did);

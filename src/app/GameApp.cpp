@@ -21,6 +21,9 @@
 #include <chrono>
 #include <cstdlib>
 #include <filesystem>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 const char* GameOptions::Help() {
     return "Vornak, a mining game. Options:\n"
@@ -70,8 +73,16 @@ static bool assetsAreThere() {
     return true;
 }
 
+// What pictures take while they are read goes back to the system at once, and leaves no holes.
+static void returnLargeBlocks() {
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, 256 << 10);
+#endif
+}
+
 bool GameApp::Start(const GameOptions& o) {
     auto begin = std::chrono::steady_clock::now();
+    returnLargeBlocks();
     if (o.now) Clock::set(*o.now);
     if (o.seed) Util::Seed(*o.seed);
     if (!o.data.empty()) Files::setDataDir(o.data);
@@ -79,7 +90,7 @@ bool GameApp::Start(const GameOptions& o) {
     if (!assetsAreThere()) return false;
     auto opened = QStorage::I().open(Files::dataDir() + "/settings.json");
     WaitForAtlases(o.offscreen);
-    for (auto package : {"common", "back_loading", "loading", "screen_art"}) LoadAtlas(package); // read while the window opens
+    for (auto package : {"back_loading", "loading", "screen_art"}) LoadAtlas(package); // read while the window opens
     if (!window.Open({"Vornak", Files::assetPath("icon.png"), o.width, o.height, o.offscreen, !SlowFrames()})) return false;
     window.onPause = [this] { Pause(); };
     window.onResume = [this] { Resume(); };

@@ -38,7 +38,7 @@ static void OnManager(const S2COpeAreaBossResponse& reply) {
     switch (reply.opeType) {
     case OpeBossType::Hire: hired = Clock::time(); return AudioMgr::I().PlaySound(Sounds::Hire);
     case OpeBossType::Assign: // a new one may take his place at once
-        if (hired != Clock::time()) AudioMgr::I().PlaySound(Sounds::Snap);
+        if (Clock::time() - hired > 0.1) AudioMgr::I().PlaySound(Sounds::Snap);
         return;
     case OpeBossType::UseSkill: return AudioMgr::I().PlaySound(Sounds::Skill);
     case OpeBossType::Sell: return AudioMgr::I().PlaySound(Sounds::Coins);

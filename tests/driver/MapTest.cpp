@@ -66,6 +66,21 @@ struct MapTest : testing::Test {
 const std::string planet = "MainUI/map/map_1001/";
 } // namespace
 
+TEST_F(MapTest, QuickTapsOnTheWayThereOpenNothingElse) {
+    game("back");
+    game("run 2");
+    game("tap 520 1270"); // the map's button; on the map "Rebuild" lies there
+    for (int i = 0; i < 2; i++) {
+        game("run 0.1");
+        game("tap 380 1270");
+    }
+    game("run 1");
+    EXPECT_FALSE(game.Shows("MainUI/RevivePanel"));
+    game("click MainUI/btn_revive");
+    game("run 0.5");
+    EXPECT_TRUE(game.Shows("MainUI/RevivePanel"));
+}
+
 TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     double price = 0;
     json mines = game("table TableMine")["table"]["list"];

@@ -22,6 +22,14 @@ TEST(Text, WrapsBetweenWordsAndBetweenIdeographs) {
     }
 }
 
+TEST(Text, LeavesNoWordAloneInTheLastLine) {
+    Text text = Make("Sign in to keep your mines safe in the cloud");
+    text.Wrap(true);
+    text.Box(text.Size().x - 20, 0);
+    EXPECT_EQ(text.Lines(), 2);
+    EXPECT_LT(text.Size().x, Make("Sign in to keep your mines safe").Size().x);
+}
+
 TEST(Text, AWordTooLongForItsBoxIsBroken) {
     Text text = Make("Wwwwwwwwwwwwwwwwwwwwwwww");
     text.Wrap(true);

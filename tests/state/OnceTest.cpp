@@ -1,6 +1,7 @@
 #include "Session.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
+#include "rules/MapLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
 #include "state/events/CompMission.h"
@@ -33,9 +34,21 @@ struct OnceTest : Session {
         std::string all;
         for (auto& [name, text] : parts)
             if (name == "CompCash" || name == "CompBag" || name == "CompSkin" || name == "CompExhibits") all += text;
-        for (auto& boss : comp<CompMap>().superBossList) all += " boss " + std::to_string(boss->id);
+        auto count = [&](const char* what, double number) { all += std::string(" ") + what + " " + std::to_string(number); };
+        for (auto& boss : comp<CompMap>().superBossList) count("boss", boss->id);
+        for (auto& area : comp<CompMap>().AllAreas()) {
+            count("badges", double(area->badgeNormalList.size()));
+            count("film", area->adBoostTimeLast);
+            count("stars", area->reviveLevel);
+        }
         return all;
     }
+    static Ref<AreaInfo> mine() { return comp<CompMap>().GetAreaInfo(Mine); }
+    static void openTiers(int mineId, int last) {
+        while (comp<CompMap>().GetAreaInfo(mineId)->tier < last)
+            NetUtils::UnlockTier(mineId, comp<CompMap>().GetAreaInfo(mineId)->tier + 1, BuyType::WatchAd, true);
+    }
+    static constexpr int Mine = GameCfg::FirstMineId, Land = 11001;
     template <class Row> static int firstId(int Row::*id) { return DataCache::GetTable<Row>()[0].*id; }
     static int itemOf(ItemType type) {
         return DataCache::GetTableData<TableItem>([&](auto& row) { return row.ItemType == int(type) && row.Duration >= 0; })->Id;
@@ -96,6 +109,40 @@ TEST_F(OnceTest, EveryRewardOutlivesTheGameAndComesOnce) {
              NetUtils::FinishRandomEvent(row->EventID);
          }},
         {"super manager", nothing, [] { NetUtils::UnlockSuperBoss(false); }, true},
+        {"idle income", [] { mine()->storeCash = 500; }, [] { NetUtils::CollectCash(CollectType::SingleArea, Mine, false, 0); }},
+        {"idle income of a planet", [] { mine()->storeCash = 500; },
+         [] { NetUtils::CollectCash(CollectType::SingleMap, MapLogic::GetMineConfig(Mine)->MapId, true, 0); }},
+        {"a film's boost", nothing, [] { NetUtils::AdBoost(Mine, AdBoostTargetType::SingleArea); }, true},
+        {"barrier",
+         [] {
+             openTiers(Mine, 5);
+             NetUtils::OpeBarrier(OpeBarrierType::Finish, Mine, 6, true);
+         },
+         [] { NetUtils::OpeBarrier(OpeBarrierType::Clear, Mine, 6, false); }},
+        {"badge", [] { openTiers(Mine, 9); }, [] { NetUtils::UnlockTier(Mine, 10, BuyType::WatchAd, true); }},
+        {"gems of a big level", nothing, [] { NetUtils::AreaUpgrade(Mine, 60, AreaType::Miner, 1, false); }, true},
+        {"instant cash from the bag", [] { comp<CompBag>().Add(itemOf(ItemType::InstantCash), 1, false); },
+         [] {
+             NetUtils::EnterMap(Mine);
+             NetUtils::UseItem(itemOf(ItemType::InstantCash), 1);
+         }},
+        {"boost from the bag", [] { comp<CompBag>().Add(itemOf(ItemType::OnlineBoost), 1, false); },
+         [] { NetUtils::UseItem(itemOf(ItemType::OnlineBoost), 1); }},
+        {"points of a reset page",
+         [] {
+             comp<CompCash>().Clear(CashType::ReseachPointGold, 50);
+             NetUtils::UnlockResearchPoint(firstId(&TableResearch::researchId));
+         },
+         [] { NetUtils::ResetResearch(int(CashType::ReseachPointGold)); }},
+        {"revived mine", [] { comp<CompCash>().Clear(CashType::Gold, Calculation::I().ReviveCost(Mine)); },
+         [] { NetUtils::Revive(Mine); }},
+        {"task of the mainland",
+         [] {
+             comp<CompCash>().Clear(CashType::Gold, 1e30);
+             NetUtils::UnlockMap(UnlockType::Map, MapLogic::GetMainlandMapId(), BuyType::Cash);
+             NetUtils::EnterMap(Land);
+         },
+         [] { openTiers(Land, 3); }},
     };
     for (auto& reward : rewards) {
         SCOPED_TRACE(reward.name);
@@ -114,6 +161,34 @@ TEST_F(OnceTest, EveryRewardOutlivesTheGameAndComesOnce) {
         if (reward.again) continue;
         reward.take();
         EXPECT_EQ(belongings(), won) << "once only";
+    }
+}
+
+// What a window reports, such as a page that was opened, is no request.
+TEST_F(OnceTest, TheProgressOfAMissionIsSavedWhoeverReportsIt) {
+    run(3);
+    auto mission = comp<CompMission>().GetCurMission();
+    auto row = DataCache::Find<TableMission>(mission->missionId);
+    comp<CompMission>().UpdateTask(MissionType(row->Type), row->Parameter, row->Num);
+    ASSERT_EQ(mission->missionState, MissionState::HaveInHand);
+    run(2);
+    restart(saved());
+    EXPECT_EQ(comp<CompMission>().GetCurMission()->missionState, MissionState::HaveInHand);
+}
+
+TEST_F(OnceTest, AnInvestorPaysBackOnceAlsoAfterAPowerCut) {
+    auto gems = [] { return comp<CompCash>().GetCash(CashType::SuperCash); };
+    auto row = DataCache::GetTableData<TableRandomEvent>([](auto& row) { return row.Type == int(RandomEventType::Invest); });
+    comp<CompCash>().Clear(CashType::SuperCash, 100);
+    auto offer = *comp<CompRandomEvents>().ChooseEvent(row->EventID)->invest;
+    NetUtils::FinishRandomEvent(row->EventID);
+    kill();
+    EXPECT_EQ(gems(), 100 - offer.Cost);
+    Clock::advance(86400);
+    for (int i = 0; i < 3; i++) {
+        kill();
+        run(5);
+        EXPECT_EQ(gems(), 100 - offer.Cost + offer.Reward);
     }
 }
 

@@ -26,7 +26,7 @@ inline std::map<UIId, std::any> SampleParams() {   // after a login
     auto& managers = map.GetAreaInfo()->bossDic[AreaType::Miner];
     DataMsgInfo gems;
     gems.proType = PropertyType::GetInvestReward;
-    gems.propId = int(CashType::SuperCash);
+    gems.propId = GameCfg::SuperCashId;
     gems.extraValue = 50;
     gems.extraBool = true;
     return {

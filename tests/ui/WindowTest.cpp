@@ -229,6 +229,7 @@ TEST_F(Screen, TipsUseItemsOfTheirOwnAndTakeNoTaps) {
     ui.InitAll();
     for (const char* tip : {"one", "two", "three"}) ui.ShowTip(tip);
     auto* window = ui.GetUI(UIId::CommonTip);
+    ui.ShowTip("two"); // again: an impatient player reads it once
     EXPECT_EQ(window->contentPane()->ChildCount(), 3);
     EXPECT_FALSE(ui.CheckUIOpen(UIId::CommonTip));
     EXPECT_EQ(UiRoot::I().HitTest({375, 333}), nullptr);

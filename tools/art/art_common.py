@@ -113,6 +113,14 @@ def panels(add):
         [30, 28, 30, 36],
     )
     add(
+        'common/bubble_big',
+        120,
+        124,
+        lambda: R(3, 8, 114, 110, 34, INK, o=0.3) + R(3, 3, 114, 110, 34, G('#FFFFFF', '#FFF0D4'), INK, 4.5),
+        [40, 40, 40, 44],
+    )
+    add('common/bubble_tail', 64, 44, lambda: P('M5 3 Q24 8 32 39 Q40 8 59 3', '#FFF0D4', INK, 4.5))
+    add(
         'common/tip',
         88,
         64,

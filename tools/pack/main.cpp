@@ -19,8 +19,8 @@ namespace fs = std::filesystem;
 using nlohmann::json;
 
 constexpr double kScale = 1.5;
-constexpr int kPage = 1024;     // small ones load fast, and only those in use fill the memory
-constexpr int kWidePage = 2048; // for packages with larger pictures
+constexpr int kPage = 512; // small ones load fast, and only those in use fill the memory
+constexpr int kLargest = 4096;
 constexpr int kBorder = 2;
 
 struct Sprite {
@@ -81,7 +81,7 @@ static void AddHandMade(std::map<std::string, Package>& packages, const fs::path
 
 // Changes when a picture is added, removed or edited.
 static std::string Fingerprint(const Package& package) {
-    std::string text = "3";
+    std::string text = "5";
     for (const auto& [name, sprite] : package)
         text += name + sprite.file + sprite.grid.dump() + std::to_string(sprite.scale) +
                 std::to_string(fs::last_write_time(sprite.file).time_since_epoch().count());
@@ -137,52 +137,53 @@ static void RenderAll(std::vector<Sprite*>& sprites) {
     if (!failure.empty()) throw std::runtime_error(failure);
 }
 
-// Small packages get narrower pages, so that little stays empty.
-static int PageWidth(const std::vector<Sprite*>& sprites) {
-    double area = 0;
-    int widest = 0;
-    for (const Sprite* sprite : sprites) {
-        area += double(sprite->picture.width + 2 * kBorder) * (sprite->picture.height + 2 * kBorder);
-        widest = std::max(widest, sprite->picture.width + 2 * kBorder);
-    }
-    for (int width : {256, 512})
-        if (widest <= width && area <= 0.8 * width * kPage) return width;
-    return widest <= kPage ? kPage : kWidePage;
+// Those often seen together lie together: all parts of an outfit (worker/miner/head_king), all pictures of a kind.
+static std::string Company(const Sprite& sprite) {
+    std::string name = sprite.name;
+    if (name.ends_with("_l")) name.resize(name.size() - 2);
+    size_t folder = name.rfind('/') + 1, last = name.rfind('_');
+    if (last == std::string::npos || last < folder) return name.substr(0, folder);
+    return name.starts_with("worker/") ? name.substr(0, folder) + name.substr(last) : name.substr(0, last);
 }
 
-static std::string Folder(const Sprite& sprite) { return sprite.name.substr(0, sprite.name.rfind('/')); }
+struct PageSize {
+    int width, height;
+};
 
-// Returns the heights of the pages. Pictures of one folder are often seen together, so they lie together.
-static std::vector<int> Layout(std::vector<Sprite*> sprites, int pageWidth) {
-    int pageHeight = kPage;
-    for (const Sprite* sprite : sprites) pageHeight = std::max(pageHeight, sprite->picture.height + 2 * kBorder);
-    std::sort(sprites.begin(), sprites.end(), [](const Sprite* a, const Sprite* b) {
-        return std::tuple(Folder(*a), -a->picture.height, a->name) < std::tuple(Folder(*b), -b->picture.height, b->name);
+static int RoundUp(int pixels) { return (pixels + 3) / 4 * 4; }
+
+static std::vector<PageSize> Layout(std::vector<Sprite*> sprites) {
+    std::map<const Sprite*, std::string> company;
+    for (const Sprite* sprite : sprites) company[sprite] = Company(*sprite);
+    std::sort(sprites.begin(), sprites.end(), [&](const Sprite* a, const Sprite* b) {
+        return std::tuple(company[a], -a->picture.height, a->name) < std::tuple(company[b], -b->picture.height, b->name);
     });
-    std::vector<Skyline> pages;
-    std::string folder;
-    size_t first = 0; // page of the folder
+    std::vector<PageSize> sizes;
+    std::vector<Skyline> shared;
+    std::vector<int> numbers; // of the shared pages
     for (Sprite* sprite : sprites) {
         int width = sprite->picture.width + 2 * kBorder, height = sprite->picture.height + 2 * kBorder;
-        if (width > pageWidth || pageHeight > kWidePage) throw std::runtime_error(sprite->name + " is larger than a page");
-        if (Folder(*sprite) != folder) {
-            folder = Folder(*sprite);
-            first = pages.empty() ? 0 : pages.size() - 1;
-        }
         int x = 0, y = 0;
-        size_t page = first;
-        while (page < pages.size() && !pages[page].Place(width, height, x, y)) page++;
-        if (page == pages.size()) {
-            pages.emplace_back(pageWidth, pageHeight);
-            pages.back().Place(width, height, x, y);
+        if (std::max(width, height) > kLargest) throw std::runtime_error(sprite->name + " is larger than a page");
+        if (width > kPage || height > kPage || width * height > kPage * kPage * 3 / 10) { // a page of its own
+            sprite->page = int(sizes.size());
+            sizes.push_back({RoundUp(width), RoundUp(height)});
+        } else {
+            size_t page = shared.size() < 2 ? 0 : shared.size() - 2;
+            while (page < shared.size() && !shared[page].Place(width, height, x, y)) page++;
+            if (page == shared.size()) {
+                shared.emplace_back(kPage, kPage);
+                shared.back().Place(width, height, x, y);
+                numbers.push_back(int(sizes.size()));
+                sizes.push_back({kPage, 0});
+            }
+            sprite->page = numbers[page];
         }
-        sprite->page = int(page);
         sprite->x = x + kBorder;
         sprite->y = y + kBorder;
     }
-    std::vector<int> heights;
-    for (const Skyline& page : pages) heights.push_back((page.UsedHeight() + 3) / 4 * 4);
-    return heights;
+    for (size_t i = 0; i < shared.size(); i++) sizes[size_t(numbers[i])].height = RoundUp(shared[i].UsedHeight());
+    return sizes;
 }
 
 static void Paint(Picture& page, const Sprite& sprite) {
@@ -214,26 +215,30 @@ static json Describe(const Sprite& s) {
     return entry;
 }
 
+static std::string PageFile(const std::string& title, size_t number) {
+    return "atlas/" + title + "_" + std::to_string(number) + ".tex";
+}
+
 static void Pack(const fs::path& out, const std::string& title, Package& package) {
     std::vector<Sprite*> all;
     for (auto& [name, sprite] : package) all.push_back(&sprite);
     RenderAll(all);
 
-    int width = PageWidth(all);
-    std::vector<int> heights = Layout(all, width);
+    std::vector<PageSize> sizes = Layout(all);
     json atlas = {{"scale", kScale}, {"pages", json::array()}, {"sprites", json::object()}};
-    for (size_t i = 0; i < heights.size(); i++) {
-        Picture page{width, heights[i], {}};
-        page.pixels.resize(size_t(width) * heights[i]);
+    for (size_t i = 0; i < sizes.size(); i++) {
+        Picture page{sizes[i].width, sizes[i].height, {}};
+        page.pixels.resize(size_t(page.width) * page.height);
         for (const Sprite* sprite : all)
             if (sprite->page == int(i)) Paint(page, *sprite);
-        std::string file = "atlas/" + title + "_" + std::to_string(i) + ".tex";
+        std::string file = PageFile(title, i);
         WriteTexture(out / file, page);
         atlas["pages"].push_back({{"file", file}, {"w", page.width}, {"h", page.height}});
     }
+    for (size_t i = sizes.size(); fs::remove(out / PageFile(title, i)); i++) {} // of an earlier layout
     for (const Sprite* sprite : all) atlas["sprites"][sprite->name] = Describe(*sprite);
     std::ofstream(out / "atlas" / (title + ".json")) << atlas.dump();
-    std::cout << title << ": " << all.size() << " pictures, " << heights.size() << " pages\n";
+    std::cout << title << ": " << all.size() << " pictures, " << sizes.size() << " pages\n";
 }
 
 static void PackAll(const fs::path& out, const fs::path& art, const fs::path& assets) {

@@ -85,9 +85,9 @@ struct Atlases {
 
 constexpr int LargestSide = 8192;
 // Above it, pages leave that nobody has drawn for a while. The mine, the hub and the windows one visits from there fit in.
-constexpr size_t Budget = 110'000'000;
-constexpr double Kept = 20;                               // seconds
-constexpr auto UploadTime = std::chrono::milliseconds(4); // of each frame
+constexpr size_t Budget = 64'000'000;
+constexpr double Kept = 20;          // seconds
+constexpr double UploadShare = 0.25; // of each frame's time
 
 // A page as the packer writes it: "TEX2", width, height, size, then packed rows.
 Pixels ReadPage(const std::string& file) {
@@ -327,7 +327,8 @@ bool LoadAtlas(std::string_view package) {
 
 void UpdateAtlases(bool all) {
     KeepBudget();
-    auto start = std::chrono::steady_clock::now();
+    std::chrono::duration<double> room(std::max(1 / 60., Clock::frameTime()) * UploadShare);
+    auto end = std::chrono::steady_clock::now() + room;
     for (Page& page : atlases.pages) {
         if (!page.OnItsWay()) continue;
         if (all) {
@@ -340,7 +341,7 @@ void UpdateAtlases(bool all) {
         }
         while (page.filling) {
             FillStrip(page);
-            if (std::chrono::steady_clock::now() - start > UploadTime) return;
+            if (std::chrono::steady_clock::now() > end) return;
         }
     }
 }

@@ -66,12 +66,15 @@ struct Text::Impl {
     float scale = 1;
     Vec2 size;
     int lines = 0;
+    bool torn = false; // a word was wider than the line
 
     void Shape();
     void ShapePlain(size_t from, size_t to, const Span& span);
     size_t Tag(size_t at, std::vector<Span>& spans);
     void Place();
     void Layout(float room);
+    void Balance(float room);
+    void Shrink();
     void Ready() {
         if (generation != GlyphGeneration()) shapedNow = false;
         if (!shapedNow) Shape(), placedNow = false;
@@ -188,6 +191,7 @@ void Text::Impl::Layout(float room) {
     float lineHeight = style.size * style.lineHeight, y = 0, widest = 0;
     float baseline = (lineHeight + CapHeight * style.size) / 2;
     lines = 0;
+    torn = false;
     size_t start = 0;
     while (start <= items.size()) {
         // The line's end: the last break that fits, or where it overflows.
@@ -201,7 +205,10 @@ void Text::Impl::Layout(float room) {
         }
         if (end >= items.size()) next = items.size() + 1;
         else if (items[end].newLine) next = end + 1;
-        else next = end = lastBreak > start ? lastBreak : end;
+        else {
+            torn |= lastBreak == start;
+            next = end = lastBreak > start ? lastBreak : end;
+        }
         size_t visible = end;
         while (visible > start && items[visible - 1].space && next <= items.size()) visible--;
         float width = 0;
@@ -220,11 +227,29 @@ void Text::Impl::Layout(float room) {
     size = {widest, y};
 }
 
+// Makes the lines about equally long, so that no word is left alone in the last.
+void Text::Impl::Balance(float room) {
+    constexpr int MostLines = 4; // longer texts are read as paragraphs
+    const int count = lines;
+    if (count < 2 || count > MostLines || torn) return;
+    float fits = room, tooNarrow = size.x / 2;
+    while (fits - tooNarrow > 2) {
+        float middle = (fits + tooNarrow) / 2;
+        Layout(middle);
+        (lines == count && !torn ? fits : tooNarrow) = middle;
+    }
+    Layout(fits);
+}
+
 void Text::Impl::Place() {
     placedNow = true;
     scale = 1;
     Layout(wrap ? width : 0);
-    if (!shrink) return;
+    if (shrink) Shrink();
+    if (wrap && width > 0) Balance(width / scale);
+}
+
+void Text::Impl::Shrink() {
     auto fits = [&] {
         return (width <= 0 || size.x * scale <= width + 0.5f) && (height <= 0 || size.y * scale <= height + 0.5f);
     };

@@ -4,6 +4,7 @@
 #include "rules/MapLogic.h"
 #include "state/mines/CompMap.h"
 #include "ui/UIConfig.h"
+#include "ui/common/Badge.h"
 
 REGISTER_COMPONENT(BadgeInfoNormal)
 REGISTER_COMPONENT(BadgeInfo)
@@ -11,21 +12,19 @@ REGISTER_COMPONENT(BadgeInfo)
 static constexpr int First = 1, Deepest = 6,
                      Perfect = 7; // badges: the first, for the last tier, for a mine with nothing left to buy
 
-static SkeletonNode* medal(UiGraph* place, const char* figure, int level) {
-    auto* node = static_cast<SkeletonNode*>(place->SetNode(std::make_unique<SkeletonNode>(figure)));
-    node->skeleton.Play("animation" + std::to_string(level), true);
-    return node;
-}
-
 void BadgeInfoNormal::SetInfo(const AreaInfo& area) {
     auto* mine = MapLogic::GetMineConfig(area.mineId);
     if (!mine) return;
     const int level = CompMap::BadgeLevel(area);
-    NeedController("lock")->SetPage(level ? 1 : 0);
+    NeedController("lock")->SetPage(level == Perfect ? 2 : level ? 1 : 0);
     Need<UiLoader>("icon_mine")->SetUrl(mine->Icon);
     auto* first = CompMap::BadgeOf(area.mineId, First);
     Need<UiLoader>("icon_first")->SetUrl(first ? first->IconBlack : "");
-    if (level) medal(Need<UiGraph>("spine_node"), "badgeNormal", level);
+    if (level) {
+        auto place = Need<UiGraph>("spine_node");
+        auto* medal = static_cast<SkeletonNode*>(place->SetNode(std::make_unique<SkeletonNode>("badgeNormal")));
+        medal->skeleton.Play("animation" + std::to_string(level), true);
+    }
     for (int i = First; i <= Perfect; i++)
         if (auto* row = CompMap::BadgeOf(area.mineId, i))
             Need<UiLoader>("medals/" + std::to_string(i))->SetUrl(i <= level ? row->Icon : row->IconBlack);
@@ -43,11 +42,11 @@ void BadgeInfoNormal::ShowWay(const AreaInfo& area, int level) {
 
     auto* way = Need<UiText>("txt_info");
     auto* next = CompMap::BadgeOf(area.mineId, level + 1);
-    if (level == Perfect) way->SetKey(texts + "unlockAll", {mine});
+    if (level == Perfect) way->SetText("");
     else if (level == Deepest) way->SetKey(texts + "maxLevel");
     else if (next) way->SetKey(texts + "openFloor", {std::to_string(next->MinTier)});
     auto* heading = Need<UiText>("txt_next");
-    if (level == Perfect) heading->SetText("");
+    if (level == Perfect) heading->SetKey(texts + "unlockAll", {mine});
     else heading->SetKey(texts + (level ? "nextLock" : "unlockingConditions"));
 }
 
@@ -57,6 +56,5 @@ void BadgeInfo::SetInfo(const TableActivity& fair, int badgeId) {
     Need<UiLoader>("picture")->SetUrl(fair.ActPic1);
     Need<UiText>("title")->SetKey(badge->Title.key);
     Need<UiText>("txt_desc")->SetKey(badge->Desc);
-    auto* node = medal(Need<UiGraph>("spineNode"), "badge", badge->Level);
-    node->skeleton.Slot("planet" + std::to_string(badge->Level), FindSprite(fair.ActivityIcon));
+    Need<Badge>("badge")->Celebrate(badgeId);
 }

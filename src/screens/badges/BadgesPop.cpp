@@ -50,13 +50,11 @@ class BadgesPop : public PopWindow {
     void ShowCash(const MapInfo& planet) {
         auto* cash = MapLogic::GetMapCashCfg(planet.mapId);
         if (!cash) return;
-        double stored = 0, rate = 0;
-        for (auto& mine : planet.areaList) {
-            stored += mine->storeCash;
-            rate += Calculation::I().GetMineIdleCashPerSecond(mine);
-        }
+        double stored = 0;
+        for (auto& mine : planet.areaList) stored += mine->storeCash;
         AddRow("cashTex", {cash->Name.text(), cash->Icon},
-               {NumberFormatter::MinifyFormat(stored), NumberFormatter::MinifyFormat(rate)});
+               {NumberFormatter::MinifyFormat(stored),
+                NumberFormatter::MinifyFormat(Calculation::I().GetIdleCashPerSecond(planet))});
     }
 
     void ShowTotals(const CompMap& map) {

@@ -8,6 +8,7 @@
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
+#include "ui/common/ItemIcons.h"
 #include "ui/common/PopFrame.h"
 #include <algorithm>
 
@@ -17,6 +18,7 @@ enum class UpTimeNodeSymbol { Add = 0, Ride = 1, Equal = 2, Null = 3 }; // what 
 class PromoteTimeNode : public UiComponent {
 public:
     void OnBuilt() override {
+        icon = Need<UiLoader>("icon");
         txtNum = Need<UiText>("txt_num");
         txtTime = Need<UiText>("txt_time");
         txtText = Need<UiText>("txt_info");
@@ -29,8 +31,12 @@ public:
     }
     void SetExplain(const std::string& explain) { txtText->SetText(explain); }
     void SetStateSymbol(UpTimeNodeSymbol symbol) { stateSymbol->SetPage(int(symbol)); }
+    void SetIcon(const std::string& url) {
+        if (!url.empty()) icon->SetUrl(url);
+    }
 
 private:
+    UiLoader* icon = nullptr;
     UiText *txtNum = nullptr, *txtTime = nullptr, *txtText = nullptr;
     UiController* stateSymbol = nullptr;
 };
@@ -42,13 +48,14 @@ class BuffTimePop : public PopWindow {
         std::string header; // of a section; the rest is empty then
         UpTimeNodeSymbol symbol{};
         double times = 0;
-        std::string time, explain;
+        std::string time, explain, icon;
     };
 
     void OnInit() override {
         PopWindow::OnInit();
-        RegisterComp<PopFrame>()->SetTitle("12_strengthen_BuffTimePop_title");
-        list = GetList("list");
+        RegisterComp<PopFrame>("panel/PopFrame")->SetTitle("12_strengthen_BuffTimePop_title");
+        panel = Need("panel");
+        list = GetList("panel/list");
     }
 
     void OnShown() override {
@@ -89,10 +96,18 @@ class BuffTimePop : public PopWindow {
             AddLine(sum == 0 ? UpTimeNodeSymbol::Null : UpTimeNodeSymbol::Add, boost->boostTimes,
                     boost->isPermanent ? QLocalization::Local("12_strengthen_StrengthenUI_forever")
                                        : NumberFormatter::ConvertTimeToString(std::max(0.0, BoostLogic::CalcLeftTime(*boost))));
+            lines.back().icon = IconOf(*boost);
             sum += boost->boostTimes;
         }
-        if (sum > 0) AddLine(UpTimeNodeSymbol::Equal, sum);
+        AddLine(UpTimeNodeSymbol::Equal, std::max(sum, 1.0));
         AddAd(sum);
+    }
+
+    static std::string IconOf(const UsingBoostInfo& boost) {
+        auto type = boost.effectType == BoostEffectType::Offline ? ItemType::OfflineBoost : ItemType::OnlineBoost;
+        auto* item = DataCache::GetTableData<TableItem>(
+            [&](const TableItem& row) { return row.ItemType == int(type) && row.Extra == boost.boostTimes; });
+        return item ? ItemPicture(*item) : "";
     }
 
     void AddAd(double sum) {
@@ -107,7 +122,10 @@ class BuffTimePop : public PopWindow {
     }
 
     void AddLine(UpTimeNodeSymbol symbol, double times, const std::string& time = "") {
-        lines.push_back({"", symbol, times, time, QLocalization::Local("12_strengthen_BuffTimePop_income")});
+        lines.push_back({.symbol = symbol,
+                         .times = times,
+                         .time = time,
+                         .explain = QLocalization::Local("12_strengthen_BuffTimePop_income")});
     }
 
     // Rows are made anew only when other lines come or go, so that the list keeps its place while the times run.
@@ -116,6 +134,7 @@ class BuffTimePop : public PopWindow {
         if (!std::equal(lines.begin(), lines.end(), shown.begin(), shown.end(), alike)) {
             list->Clear();
             for (auto& line : lines) list->AddRow(line.header.empty() ? "" : "strengthen/UpNode");
+            FitPanel();
         }
         for (int i = 0; i < int(lines.size()); i++) {
             auto& line = lines[size_t(i)];
@@ -123,6 +142,7 @@ class BuffTimePop : public PopWindow {
                 row->SetStateSymbol(line.symbol);
                 row->SetInfo(line.times, line.time);
                 row->SetExplain(line.explain);
+                row->SetIcon(line.icon);
             } else {
                 list->Row(i)->Need<UiText>("txt_desc1")->SetKey(line.header);
             }
@@ -130,6 +150,16 @@ class BuffTimePop : public PopWindow {
         std::swap(shown, lines);
     }
 
+    // As high as the sum needs, in the middle of the screen.
+    void FitPanel() {
+        constexpr float Tallest = 692;
+        list->Arrange();
+        float more = std::min(list->ContentSize().y, Tallest) - list->Height();
+        panel->SetY(panel->Y() - more / 2);
+        panel->SetHeight(panel->Height() + more);
+    }
+
+    UiObject* panel = nullptr;
     UiList* list = nullptr;
     bool isOnLine = false;
     std::vector<Line> lines, shown;

@@ -91,6 +91,7 @@ class PropUI : public PopWindow {
         usingProp->CalcMultiple();
         allProp->Update();
         propAD->SetInfo();
+        NeedController("film")->SetPage(propAD->Visible() ? 1 : 0);
     }
 
     void UpdateInfo() {
@@ -117,7 +118,7 @@ class PropUI : public PopWindow {
         instantTitle->SetVisible(instants->Count() > 0);
         instantTitle->SetY(boosts->Y() + boosts->Height() + 8);
         instants->SetY(instantTitle->Y() + instantTitle->Height() + 8);
-        Need("list_has_prop/none")->SetVisible(nodes.empty() && boosts->Count() == 0);
+        Need("list_has_prop/none")->SetVisible(nodes.empty());
         CheckGuide();
     }
 

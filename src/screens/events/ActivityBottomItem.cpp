@@ -3,9 +3,9 @@
 #include "core/NumberFormatter.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
-#include "screens/badges/Badge.h"
 #include "screens/events/FairTasks.h"
 #include "ui/UIManager.h"
+#include "ui/common/Badge.h"
 
 REGISTER_COMPONENT(ActivityBottomItem)
 

@@ -2,10 +2,10 @@
 #include "core/Localization.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
-#include "screens/badges/Badge.h"
 #include "screens/events/FairTasks.h"
 #include "state/events/CompActivity.h"
 #include "ui/UIManager.h"
+#include "ui/common/Badge.h"
 
 REGISTER_ITEM("activity", "FairTask", FairTask)
 REGISTER_COMPONENT(ActivityFrameList)
@@ -24,6 +24,11 @@ void FairTask::SetState(State state) {
     auto* bar = Need<UiProgress>("bar");
     bar->SetValue(way.all > 0 ? 100.f * float(way.gone) / float(way.all) : 100);
     bar->SetTitle(std::to_string(way.gone) + " / " + std::to_string(way.all));
+}
+
+void FairTask::ShowNotice(const TableActivityTask& row) {
+    SetTask(row);
+    SetState(Notice);
 }
 
 void ActivityFrameList::Show(const ActivityInfo& fair) {

@@ -1,15 +1,16 @@
 #pragma once
-#include "engine/ui/Ui.h"
+#include "ui/common/CommonTip.h"
 
 struct ActivityInfo;
 struct TableActivityTask;
 
 // One task of the fair.
-class FairTask : public UiButton {
+class FairTask : public UiButton, public TaskNotice<TableActivityTask> {
 public:
-    enum State { Open, Now, Done, Due, Paid }; // Now: the next one to do; Due: its rewards can be collected
+    enum State { Open, Now, Done, Due, Paid, Notice }; // Now: the next one to do; Due: its rewards can be collected
     void SetTask(const TableActivityTask& task);
     void SetState(State state);
+    void ShowNotice(const TableActivityTask& row) override;
 
 private:
     const TableActivityTask* task = nullptr;

@@ -46,7 +46,6 @@ class MainUI : public UIWindow {
         if (SDKMgr::IsDebug()) cashList->onClick.Set([] { DebugMgr::SwitchDebugBtn(true); });
         topSizeCtr = NeedController("top_size");
         panelCtr = NeedController("panel_ctr");
-        collectBtn = GetButton("btn_collect");
         RegisterComp<BaseBgNode>();
         revivePanel = RegisterComp<RevivePanel>();
         collectPanel = RegisterComp<CollectPanel>();
@@ -100,6 +99,8 @@ class MainUI : public UIWindow {
         wayTime = 0;
         AudioMgr::I().PlaySound(Sounds::Travel);
         contentPane()->SetAlpha(to == Way::Here ? Unseen : 1);
+        unshield.Kill();
+        Need("shield")->SetVisible(true); // quick taps were meant for the mine's window
     }
 
     bool PlayHideAnimation() override {
@@ -147,6 +148,8 @@ class MainUI : public UIWindow {
         way = Way::None;
         waited = 0;
         contentPane()->SetAlpha(1);
+        unshield = After(0.25f, [this] { Need("shield")->SetVisible(false); });
+        unshield.Bind(contentPane()->lifetime);
     }
 
     // ---------- the wallet ----------
@@ -170,7 +173,7 @@ class MainUI : public UIWindow {
         CheckCollectBtn();
     }
 
-    void CheckCollectBtn() { collectBtn->SetVisible(LocalData::GetComp<CompMap>().CheckCollectFuncOpen()); }
+    void CheckCollectBtn() { NeedController("collect")->SetPage(LocalData::GetComp<CompMap>().CheckCollectFuncOpen() ? 1 : 0); }
 
     // ---------- side panels ----------
 
@@ -261,7 +264,6 @@ class MainUI : public UIWindow {
 
     UiList* cashList = nullptr;
     UiController *topSizeCtr = nullptr, *panelCtr = nullptr;
-    UiButton* collectBtn = nullptr;
     RevivePanel* revivePanel = nullptr;
     CollectPanel* collectPanel = nullptr;
     MapUI* mapUI = nullptr;
@@ -270,5 +272,6 @@ class MainUI : public UIWindow {
     int guidedSlot = None; // where it points
     Way way = Way::None;
     float wayTime = 0, waited = 0;
+    Tween unshield;
 };
 REGISTER_WINDOW(MainUI)

@@ -85,13 +85,20 @@ bool MineComp::IsGuided() const {
     return guide && info && guide->Value == info->MineId;
 }
 
-void MineComp::CheckGuide() {
-    GuideArrow::Point(arrow, Need<UiComponent>("btn_open"), IsGuided() && GuideMgr::I().Guide(FuncGuideType::EnterMainland));
-}
+void MineComp::CheckGuide() { PointAtPlay(IsGuided() && GuideMgr::I().Guide(FuncGuideType::EnterMainland)); }
 
 void MineComp::OnGuideEvent(const GuideParam& guide) {
-    if (guide.guideType == FuncGuideType::EnterMainland && IsGuided())
-        GuideArrow::Point(arrow, Need<UiComponent>("btn_open"), guide.show);
+    if (guide.guideType == FuncGuideType::EnterMainland && IsGuided()) PointAtPlay(guide.show);
 }
 
-void MineComp::RemoveArrow() { GuideArrow::Point(arrow, nullptr, false); }
+// From below: above it are the difficulties.
+void MineComp::PointAtPlay(bool due) {
+    if (due == (arrow != nullptr)) return;
+    SetSortOrder(due ? 1 : 0); // over the next mine
+    if (!due) return GuideArrow::Point(arrow, nullptr, false);
+    auto* play = Need<UiComponent>("btn_open");
+    arrow = GuideArrow::Create(play, 1, play->Width() / 2, play->Height() + 20, true);
+    arrow->FlipY(true);
+}
+
+void MineComp::RemoveArrow() { PointAtPlay(false); }

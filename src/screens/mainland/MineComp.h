@@ -29,6 +29,7 @@ private:
     void TouchLock();
     void TouchBuy();
     bool IsGuided() const;
+    void PointAtPlay(bool due);
 
     MineIcon* icon = nullptr;
     ChipBar* bar = nullptr;

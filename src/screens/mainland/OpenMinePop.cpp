@@ -22,7 +22,7 @@ class OpenMinePop : public PopWindow {
         finshCtr = NeedController("FinshCtr");
         btnTouchMine = AddButtonEvent("btn_touchmine", [this] { TouchMine(); });
         btnTouchMine->SetTitleKey("11_mainland_OpenMinePop_enterMine");
-        RegisterComp(&guided)->button = btnTouchMine;
+        RegisterComp(&guided)->button = btnTouchMine->Need<UiComponent>("pointed"); // beside the tasks
         btnEndMine = AddButtonEvent("btn_end_mine", [this] { MainlandTasks::Finish(info->MineId); });
         btnEndMine->SetTitleKey("11_mainland_OpenMinePop_finishMine");
         GetTextField("n47")->SetKey("11_mainland_OpenMinePop_inGameDesc");

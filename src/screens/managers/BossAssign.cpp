@@ -58,7 +58,13 @@ void BossAssign::OnHide() { PointAtUse(false); }
 
 void BossAssign::PlayScaleAni() { NeedTransition("scale")->Play(); }
 
-void BossAssign::PointAtUse(bool due) { GuideArrow::Point(arrow, btnUse, due, true); }
+// From the side: above the first row the list ends.
+void BossAssign::PointAtUse(bool due) {
+    GuideArrow::Point(arrow, btnUse, due, true);
+    if (!arrow) return;
+    arrow->SetPosition(-24, btnUse->Height() / 2);
+    arrow->PointRight();
+}
 
 void BossAssign::OnToushUse() {
     if (!bossInfo) return;

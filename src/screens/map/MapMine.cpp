@@ -63,9 +63,14 @@ void MineBtnCtrl::SetMapInfoComp(float scale) {
 }
 
 // Labels keep their size on the screen when the map is seen from far away.
+static float ReadableSize(float scale) { return std::max(1.f, GameCfg::DefaultScale / scale); }
+
 void MineBtnCtrl::KeepReadable(float scale) {
-    const float size = std::max(1.f, GameCfg::DefaultScale / scale);
-    if (mapInfo) mapInfo->SetScale(size);
+    const float size = ReadableSize(scale);
+    if (mapInfo) {
+        mapInfo->SetScale(size);
+        mapInfo->SetAlpha(scale < 0.56f ? 0 : 1); // it would hide the mines
+    }
     if (mapLock) mapLock->SetScale(size);
 }
 
@@ -225,6 +230,9 @@ void MapMine::SetMapInfoComp(float scale) {
 
 void MapMine::KeepReadable(float scale) {
     for (auto& mine : mineBtnStateList) mine.KeepReadable(scale);
+    auto* banner = Need("banner");
+    banner->SetPivot(banner->X() < Width() / 2 ? 0 : 1, 1);
+    banner->SetScale(ReadableSize(scale));
 }
 
 const MineBtnCtrl* MapMine::FindMine(int mineId) const {

@@ -75,6 +75,7 @@ void MapUI::OnTouchScale(const EventData& data) {
     auto* apart = std::any_cast<float>(&data);
     if (!apart || !CheckMoveAble()) return;
     travel.Kill();
+    arrival.Kill();
     const float scale = ScaleX() + *apart / UiRoot::I().Scale() / screenHeight();
     ZoomAbout({screenWidth() / 2, screenHeight() / 2}, std::clamp(scale, GameCfg::DefaultScaleMin, GameCfg::DefaultScaleMax));
     CheckEdge();
@@ -118,6 +119,7 @@ void MapUI::Update(float dt, float, int) {
 
 void MapUI::MoveTo(float x, float y) {
     travel.Kill();
+    arrival.Kill();
     coasting = false;
     SetZoom(GameCfg::DefaultScale);
     const Vec2 at = focus();
@@ -172,9 +174,9 @@ void MapUI::Arrive() {
     const Vec2 at = focus();
     const float home = ScaleX();
     ZoomAbout(at, GameCfg::DefaultScaleMax);
-    travel = Tween::Value(
+    arrival = Tween::Value(
         GameCfg::DefaultScaleMax, home, TravelSeconds, [this, at](float scale) { ZoomAbout(at, scale); }, Ease::CubicOut);
-    travel.Bind(lifetime).Then([this] { CheckEdge(); });
+    arrival.Bind(lifetime).Then([this] { CheckEdge(); });
 }
 
 void MapUI::Dive(int mineId) {
@@ -182,6 +184,7 @@ void MapUI::Dive(int mineId) {
     if (!FindMine(mineId, place)) place = LocalMatrix().Inverse() * focus();
     HidePop();
     coasting = false;
+    arrival.Kill();
     const Vec2 from = LocalMatrix() * place, to{screenWidth() / 2, screenHeight() / 2};
     const float scale = ScaleX();
     travel = Tween::Value(

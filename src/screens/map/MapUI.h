@@ -80,4 +80,5 @@ private:
     Vec2 beyond; // how far it gives way past its end
     bool coasting = false;
     Tween travel;
+    Tween arrival; // out of a mine; a tap lets it go on
 };

@@ -57,6 +57,7 @@ void UpgradePop::OnInit() {
     upgradeBtn = AddButtonEvent("btn_upgrade", [this] { TouchUpgrade(); });
     upgradeBtn->longPress = {LongPressTrigger, LongPressInterval,
                              [this] {
+                                 if (buttonCtr->Page() == 1 && isLongTouch) return; // it went as far as the cash
                                  isLongTouch = true;
                                  TouchUpgrade();
                              },
@@ -138,6 +139,7 @@ void UpgradePop::FreshWorkerView() {
     if (!tierCalc) return;
     typeCtr->SetPage(openData.area == AreaType::Miner ? 1 : openData.area == AreaType::Warehouse ? 2 : 0);
     topCtr->SetPage(isLevelMax ? 1 : 0);
+    NeedController("choice")->SetPage(isLevelMax || sliderCtr->Page() == 0 ? 1 : 0);
     upgradeBtn->NeedController("top")->SetPage(topCtr->Page());
     ShowTitle();
     if (isLevelMax) return ShowMaxLevel();
@@ -327,4 +329,6 @@ void UpgradePop::ShowGuideArrow(bool state) {
     PointAtButton(minerArrow, state);
 }
 
-void UpgradePop::PointAtButton(GuideArrow*& arrow, bool state) { GuideArrow::Point(arrow, upgradeBtn, state); }
+void UpgradePop::PointAtButton(GuideArrow*& arrow, bool state) {
+    GuideArrow::Point(arrow, upgradeBtn->Need<UiComponent>("pointed"), state);
+}

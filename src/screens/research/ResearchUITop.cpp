@@ -54,7 +54,7 @@ void ResearchUITop::CheckGuide() {
     if (!cash[0]) return;
     GuideArrow::Point(arrow, cash[0], GuideMgr::I().Guide(FuncGuideType::ShopBuyResearch));
     if (!arrow) return;
-    arrow->SetPosition(cash[0]->Width() / 2, 72);
+    arrow->SetPosition(cash[0]->Width() - 22, 72); // at the plus
     arrow->FlipY(true);
 }
 

@@ -28,7 +28,7 @@ class RevivePop : public PopWindow {
         upgradeCtr = NeedController("upgradeCtr");
         btnRevive = AddButtonEvent("btn_revive", [this] { TouchRevive(); });
         btnRevive->SetTitleKey("UI_Revive");
-        RegisterComp(&guided)->button = btnRevive;
+        RegisterComp(&guided)->button = btnRevive->Need<UiComponent>("pointed"); // beside the texts
         shiny.Target(btnRevive->Find("face"));
         PushShiny(&shiny);
     }

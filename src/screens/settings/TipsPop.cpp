@@ -6,6 +6,20 @@ class TipsPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
         RegisterComp<PopFrame>()->SetTitle("14_set_TipsPop_title");
+    }
+
+    void OnShown() override {
+        Fill();
+        GetList("list")->ScrollTo(0, 0);
+    }
+
+    void OnLanguageChange() override {
+        PopWindow::OnLanguageChange();
+        Fill();
+    }
+
+    void Fill() {
+        GetList("list")->Clear();
         Add("gamePlay", {1, 2, 3, 4});
         Add("gameInterface", {5, 6, 7});
         Add("community", {8});
@@ -14,13 +28,13 @@ class TipsPop : public PopWindow {
 
     void Add(const std::string& heading, std::initializer_list<int> tips) {
         auto* list = GetList("list");
-        auto add = [list](const char* item, const std::string& text) {
-            static_cast<UiLabel*>(list->AddRow(item))->SetTitleKey("14_set_SetUI_" + text);
-        };
-        add("setting/HelpHeading", heading);
-        for (int tip : tips) add("setting/HelpTip", "tips" + std::to_string(tip));
+        static_cast<UiLabel*>(list->AddRow("setting/HelpHeading"))->SetTitleKey("14_set_SetUI_" + heading);
+        for (int tip : tips) {
+            auto* row = list->AddRow("setting/HelpTip");
+            auto* text = row->Need<UiText>("title");
+            text->SetKey("14_set_SetUI_tips" + std::to_string(tip));
+            row->SetHeight(text->Height() + 2 * text->Y());
+        }
     }
-
-    void OnShown() override { GetList("list")->ScrollTo(0, 0); }
 };
 REGISTER_WINDOW(TipsPop)

@@ -34,11 +34,12 @@ REGISTER_COMPONENT(SuperBossNode)
 
 // All of a pack, or of a month card.
 class ActivityDetailsUI : public PopWindow {
+    static constexpr float MostHeight = 430; // of the list; beyond it scrolls
+
     void OnInit() override {
         PopWindow::OnInit();
         frame = RegisterComp<PopFrame>();
         list = GetList("list");
-        top = list->Y();
         timer = RegisterComp<TimerNode>("timer_node");
         AddButtonEvent("btn_buy", [this] { BuyForMoney(goods.goodsType, buyId); });
     }
@@ -52,7 +53,7 @@ class ActivityDetailsUI : public PopWindow {
         if (goods.goodsCfg) ShowPack(*goods.goodsCfg);
         else ShowMonthCard(*goods.monthCfg);
         list->ScrollTo(0, 0);
-        list->SetY(top + std::max(0.f, list->Height() - list->ContentSize().y) / 2); // few things stand in the middle
+        frame->FitTo(list, std::min(list->ContentSize().y, MostHeight));
     }
 
     void ShowPack(const TableGoodsPackage& pack) {
@@ -106,7 +107,6 @@ class ActivityDetailsUI : public PopWindow {
     bool running = false; // a countdown
     PopFrame* frame = nullptr;
     UiList* list = nullptr;
-    float top = 0; // of the list
     TimerNode* timer = nullptr;
 };
 REGISTER_WINDOW(ActivityDetailsUI)

@@ -15,7 +15,8 @@
 class BoxInfoPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
-        RegisterComp<PopFrame>()->SetTitle("17_pop_BuyConfimInGame_title");
+        frame = RegisterComp<PopFrame>();
+        frame->SetTitle("17_pop_BuyConfimInGame_title");
         lines = GetList("lines");
         btnBuy = Need<BtnShopBuy>("btn_buy");
         btnBuy->onClick.Set([this] { OnBuyBox(); });
@@ -38,7 +39,7 @@ class BoxInfoPop : public PopWindow {
         if (ItemType(cfg->ItemType) == ItemType::RandomChest) ShowDailyChest();
         else ShowSkinChest();
         lines->Arrange();
-        lines->SetY(Need("ground")->Y() + 50 + (Need("ground")->Height() - 50 - lines->Height()) / 2);
+        frame->FitTo(Need("ground"), lines->Height() + 66);
         btnBuy->SetCash(CashType::SuperCash, cost);
         bool free = ItemType(cfg->ItemType) == ItemType::Chest && cfg->Color == 1 && ShopLogic::HasFreeVideo();
         NeedController("free")->SetPage(free ? 1 : 0);
@@ -110,6 +111,7 @@ class BoxInfoPop : public PopWindow {
 
     const TableItem* cfg = nullptr;
     int cost = 0;
+    PopFrame* frame = nullptr;
     UiList* lines = nullptr;
     BtnShopBuy* btnBuy = nullptr;
 };

@@ -43,6 +43,7 @@ void DailyFrame::OnInit(UIWindow* window) {
 
 void DailyFrame::OnShown() {
     HearReply(this, &DailyFrame::OnReward);
+    HearReply(this, &DailyFrame::OnSigned);
     QEventMgr::I().addEvent(GameEvent::TimeChange, this, [this] {
         if (gems) ShowGems();
     });

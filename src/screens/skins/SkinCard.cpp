@@ -156,7 +156,7 @@ void SkinCard::SetSkinCardForId(int id) {
 void SkinCard::RefreshCardSpine(const TableRoleSpine* role, AreaType area) {
     workerSpine.SetRoleConfig(role);
     bool barrow = area == AreaType::Warehouse; // takes more room
-    workerSpine.SetScale(barrow ? 1.1f : 1.5f);
+    workerSpine.SetScale(barrow ? 1.1f : 1.35f);
     workerSpine.SetPosition(Width() / 2 - (barrow ? 38 : 0), workerSpine.GraphNode()->Y());
     workerSpine.Play(area, GameWorkerState::Working);
     if (barrow) workerSpine.ChangeSlotToCurrentMine(area);

@@ -172,9 +172,7 @@ DateTime CompMission::GetNextMissionTime() const { return Util::GetNextDay(lastR
 
 void CompMission::Update() {
     onLineTime++;
-    if (!isOfType(GetCurMission(), MissionType::OnlineDuration)) return;
-    UpdateTask(MissionType::OnlineDuration, -1, 1);
-    LocalData::Save();
+    if (isOfType(GetCurMission(), MissionType::OnlineDuration)) UpdateTask(MissionType::OnlineDuration, -1, 1);
 }
 
 static void advance(MissionInfo& info, MissionType type, int parameter, double num) {
@@ -211,7 +209,9 @@ void CompMission::UpdateTask(MissionType type, int parameter, double num) {
     auto& info = **found;
     auto row = rowOf(info);
     if (row->Extra == 0 && GetCurMission() != *found) return;
+    double before = info.num;
     advance(info, type, parameter, num);
+    if (info.num != before) LocalData::Save();      // windows and the scene report here too, without a request
     bool isIdle = type == MissionType::GetIdleCash; // asks for so many seconds of idle income
     if (info.num >= (isIdle ? std::abs(std::max(info.idlePerSecond, 1.0) * row->Num) : row->Num)) {
         info.missionState = MissionState::HaveInHand;

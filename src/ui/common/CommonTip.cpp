@@ -1,4 +1,7 @@
 #include "ui/common/CommonTip.h"
+#include "core/tables/Tables.h"
+#include "ui/UIManager.h"
+#include <algorithm>
 
 REGISTER_COMPONENT(TipItem)
 REGISTER_WINDOW(CommonTip)
@@ -17,6 +20,15 @@ void TipItem::playAction(const std::string& tip, std::function<void()> done) {
         SetVisible(false);
         if (done) done();
     });
+    Tick(0);
+    UiRoot::I().StartTicking(this);
+}
+
+// A tip makes way for the heading of a reward, which may come after it.
+bool TipItem::Tick(float) {
+    const float height = UIManager::I().CheckUIOpen(UIId::CommonPop) ? 0.12f : 0.25f;
+    SetPosition(UiRoot::I().Width() * 0.5f, UiRoot::I().Height() * height);
+    return !playOver;
 }
 
 void CommonTip::ShowSelf() {
@@ -28,49 +40,29 @@ void CommonTip::ShowSelf() {
 void CommonTip::setTip(const std::string& tip) {
     if (tip.empty()) return;
     ShowSelf();
-    TipItem* item = nullptr;
-    for (TipItem* free : itemList)
-        if (free->playOver) {
-            item = free;
-            break;
-        }
+    auto found = std::ranges::find_if(itemList, [&](auto* item) { return item->Says(tip); }); // said again: begins anew
+    if (found == itemList.end()) found = std::ranges::find(itemList, true, &TipItem::playOver);
+    TipItem* item = found == itemList.end() ? nullptr : *found;
     if (!item) {
         item = UIConfig::Create<TipItem>();
         if (!item) return;
         itemList.push_back(item);
     }
     contentPane()->AddChild(item);
-    item->SetPosition(UiRoot::I().Width() * 0.5f, UiRoot::I().Height() * 0.25f);
     item->playAction(tip, [item] { item->RemoveFromParent(); });
 }
 
-UiComponent* CommonTip::FreeNotice() {
-    UiComponent* row = nullptr;
-    for (UiComponent* free : MineCompList)
-        if (dynamic_cast<TaskNotice*>(free)->playOver) {
-            row = free;
-            break;
-        }
-    if (!row) {
-        row = UiPackage::Exists("11_mainland", "OpenMineComp") ? UiPackage::Create("11_mainland", "OpenMineComp") : nullptr;
-        if (!dynamic_cast<TaskNotice*>(row)) {
-            delete row;
-            return nullptr;
-        }
-        MineCompList.push_back(row);
-    }
+template <class Task> void CommonTip::PlayNotice(const char* package, const char* item, const Task& task) {
+    UiComponent* row = UiPackage::Create(package, item);
+    dynamic_cast<TaskNotice<Task>&>(*row).ShowNotice(task);
     ShowSelf();
     contentPane()->AddChild(row);
-    return row;
-}
-
-template <class Task> void CommonTip::PlayNotice(const Task& task) {
-    UiComponent* row = FreeNotice();
-    if (!row) return;
-    dynamic_cast<TaskNotice*>(row)->playAction(task, [row] { row->RemoveFromParent(); });
     row->SetPosition((UiRoot::I().Width() - row->Width()) * 0.5f, -TipShowHeight);
+    row->NeedTransition("notice")->Play([row] { row->Dispose(); });
 }
 
-void CommonTip::setTaskPop(const TableBlockReward& taskInfo) { PlayNotice(taskInfo); }
+void CommonTip::setTaskPop(const TableBlockReward& taskInfo) { PlayNotice("11_mainland", "OpenMineComp", taskInfo); }
 
-void CommonTip::setTaskPop(int id) { PlayNotice(id); }
+void CommonTip::setTaskPop(int id) {
+    if (auto* task = DataCache::Find<TableActivityTask>(id)) PlayNotice("18_activity", "FairTask", *task);
+}

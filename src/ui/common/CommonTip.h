@@ -1,6 +1,7 @@
 #pragma once
 #include "ui/UIWindow.h"
 
+struct TableActivityTask;
 struct TableBlockReward;
 
 // A floating line of text that goes by itself.
@@ -8,21 +9,17 @@ class TipItem : public UiComponent {
 public:
     bool playOver = true; // free for the next tip
     void OnBuilt() override;
+    bool Says(const std::string& tip) const { return !playOver && tipTxt->GetText() == tip; }
     void playAction(const std::string& tip, std::function<void()> done);
 
 private:
+    bool Tick(float dt) override;
     UiText* tipTxt = nullptr;
     UiTransition* transition = nullptr;
 };
 
-// The notice of a finished task. The row of the mine-tasks pop implements it.
-class TaskNotice {
-public:
-    virtual ~TaskNotice() = default;
-    bool playOver = true;
-    virtual void playAction(const TableBlockReward& task, std::function<void()> done) = 0;
-    virtual void playAction(int taskId, std::function<void()> done) = 0;
-};
+// A finished task is told by the row of its own window, which comes down from above by its transition "notice".
+template <class Task> struct TaskNotice { virtual void ShowNotice(const Task& task) = 0; };
 
 // Holds all tips; shows itself at the first and stays, without taking taps.
 class CommonTip : public UIWindow {
@@ -34,9 +31,7 @@ public:
 
 private:
     void ShowSelf();
-    UiComponent* FreeNotice(); // on the screen, ready to play
-    template <class Task> void PlayNotice(const Task& task);
+    template <class Task> void PlayNotice(const char* package, const char* item, const Task& task);
 
     std::vector<TipItem*> itemList;
-    std::vector<UiComponent*> MineCompList;
 };

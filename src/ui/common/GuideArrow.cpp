@@ -85,6 +85,7 @@ void GuideArrow::Say(FuncGuideType guide) { lineKey = "guide_line_" + std::to_st
 void GuideArrow::ShowLine(float dt) {
     constexpr float Gap = 4, Appears = 0.2f;
     auto& root = UiRoot::I();
+    auto* window = windowOf(this);
     if (lineAlive.expired()) {
         line = dynamic_cast<UiLabel*>(UiPackage::Create("01_common", "GuideLine"));
         if (!line) return;
@@ -92,11 +93,10 @@ void GuideArrow::ShowLine(float dt) {
         line->name = "GuideLine";
         line->SetTitleKey(lineKey);
         lineTime = 0;
-        auto* window = windowOf(this);
-        line->SetRenderLayer(window->RenderLayer());
-        line->SetSortOrder(window->SortOrder());
         root.AddChildAt(line, root.ChildIndex(window) + 1);
     }
+    line->SetRenderLayer(window->RenderLayer()); // it is blurred with the window
+    line->SetSortOrder(window->SortOrder());
     Rect arrow = {LocalToRoot().x, LocalToRoot().y, LocalToRoot({Width(), 0}).x - LocalToRoot().x, 0};
     bool fits = arrow.x + arrow.w + Gap + line->Width() <= root.Width();
     lineTime += dt;
@@ -113,6 +113,7 @@ void GuideArrow::HideLine() {
 
 void GuideArrow::OnHide() {
     SetScale(1);
+    SetRotation(0);
     Clip = false;
     _upDownSequence.Pause();
     _fallSequence.Pause();

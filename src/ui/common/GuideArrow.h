@@ -27,6 +27,7 @@ public:
     void OnShow();
     void OnHide();
     void FlipY(bool up) { SetScale(1, up ? -1 : 1); } // points up, from below
+    void PointRight() { SetRotation(-90); }           // from the left
     void PlayAnimate() { _fallSequence.Restart(); }
     void PlayUpDown();
 

@@ -25,6 +25,17 @@ void PopFrame::SetTitle(const std::string& languageKey, std::vector<std::string>
     OnLanguageChange();
 }
 
+// The pop stays where its middle is: the upper half moves by one half of the difference, the lower half by the other.
+void PopFrame::FitTo(UiObject* part, float height) {
+    const float top = part->Y(), bottom = top + part->Height(), more = height - part->Height();
+    for (int i = 0; i < Parent()->ChildCount(); i++) {
+        UiObject* child = Parent()->ChildAt(i);
+        const bool below = child->Y() >= bottom, around = !below && child->Y() <= top && child->Y() + child->Height() >= bottom;
+        child->SetY(child->Y() + (below ? more : -more) / 2);
+        if (around) child->SetHeight(child->Height() + more);
+    }
+}
+
 // --- PopFrameEffect ---
 
 void PopFrameEffect::SetParentFrame(PopFrame* frame) {

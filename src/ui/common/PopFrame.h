@@ -10,6 +10,7 @@ public:
     void SetTitle(const std::string& languageKey, std::vector<std::string> args = {});
     void CloseBtnState(bool visible) { closeBtn->SetVisible(visible); }
     bool CloseBtnState() const { return closeBtn->Visible(); }
+    void FitTo(UiObject* part, float height); // gives a part of the pop that height, and moves all else by it
     void PlayHideAni() { hideAni->Play(); }
 
     void OnBuilt() override;

@@ -1,12 +1,9 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
-#include "engine/anim/Skeleton.h"
-#include "rules/ActivityLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MusicLogic.h"
-#include "state/events/CompActivity.h"
 #include "state/events/CompMission.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompSkin.h"
@@ -14,6 +11,7 @@
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
+#include "ui/common/Badge.h"
 #include "ui/common/FlyEffect.h"
 #include "ui/common/ItemIcons.h"
 #include "ui/common/RewardParts.h"
@@ -46,7 +44,6 @@ class CommonPop : public UIWindow {
         iconBadgeNormal = Need<UiLoader>("icon_badge_normal");
         iconMine = Need<UiLoader>("icon_mine");
         buyActTimeIcon = Need<UiLoader>("activityIcon");
-        badge = Need<UiGraph>("badge_node");
         AddButtonEvent("btn_shade", [this] { OnTouchHideUI(); });
         contentPane()->SetPivot(0.5f, 0.5f);
     }
@@ -240,14 +237,8 @@ class CommonPop : public UIWindow {
 
     void ShowEventBadge(int id) {
         auto* row = DataCache::Find<TableBadge>(id);
-        auto current = LocalData::GetComp<CompActivity>().curActivity;
-        int eventId = propMsg.extra.empty() ? (current ? current->id : 0) : atoi(propMsg.extra.c_str());
-        auto* event = ActivityLogic::GetActivity(eventId);
-        if (!row || !event || !event->cfg) return;
-        auto* node = static_cast<SkeletonNode*>(badge->SetNode(std::make_unique<SkeletonNode>("badge")));
-        std::string level = std::to_string(row->Level);
-        if (row->Level > 0) node->skeleton.Play("animation" + level, true);
-        node->skeleton.Slot("planet" + level, FindSprite(event->cfg->ActivityIcon));
+        if (!row) return;
+        Need<Badge>("badge")->Celebrate(id);
         txtDesc->SetText(row->Title.text());
     }
 
@@ -318,7 +309,6 @@ class CommonPop : public UIWindow {
     UiText *txtDesc = nullptr, *txtTitle = nullptr, *txtNew = nullptr;
     UiLoader *iconBadgeNormal = nullptr, *iconMine = nullptr, *buyActTimeIcon = nullptr;
     CommonItemIcon2* item = nullptr;
-    UiGraph* badge = nullptr;
     DataMsgInfo propMsg;
     const TableItem* itemCfg = nullptr;
     float timer = 0;

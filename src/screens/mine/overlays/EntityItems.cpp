@@ -162,9 +162,8 @@ void WarehouseItem::UpdateOutputCash(double num) {
     item.animation->Stop();
     item.cashItem->SetColor(mine.areaInfo && mine.areaInfo->adBoostAble ? 2 : 0);
     item.cashItem->SetCash(GameQuick::Scene()->CashType(), num);
-    item.node->SetPosition(strengthItem->X() - 25 + Util::RandomFloatSimple(0, 50) - item.node->Width() / 2 +
-                               strengthItem->Width() / 2,
-                           strengthItem->Y() + 50 - lift - item.node->Height());
+    item.node->SetPosition(strengthItem->X() - item.node->Width() + Util::RandomFloatSimple(0, 24), // in the open sky
+                           strengthItem->Y() + 70 - lift - item.node->Height());
     item.node->SetVisible(true);
     item.animation->Play([node = item.node] { node->SetVisible(false); });
     if (mine.runingFactor > 1) strengthItem->PlayAnimation();
