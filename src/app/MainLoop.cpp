@@ -27,6 +27,8 @@ void MainLoop::Start(Window& w) {
     ClockCheck::Start();
     Services::StartLocal(MakeServiceScreens());
     Analytics::SetKeyValue("InitFB", "Step_001");
+    Analytics::LogEvent("login");
+    SDKMgr::I().ReportActivation();
     GPGameCenter::I().Login(true);
     BGMControllor::Init();
     BGMControllor::DefaultBGM = UIConfig::MUSIC_BGM;
