@@ -177,7 +177,7 @@ void SkinCard::CheckGuide() {
         !GuideMgr::I().Guide(FuncGuideType::UseSkin))
         return;
     guideSkinId = info.id;
-    if (buttonCtr->Page() == 1) PointAt(btnAct->Y());
+    if (buttonCtr->Page() == 1) PointAt(btnAct->Y() - 20); // its text stays readable
     if (buttonCtr->Page() == 0) PointAt(0.25f * Height());
 }
 
