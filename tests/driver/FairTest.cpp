@@ -9,6 +9,7 @@ struct FairTest : testing::Test {
         game("ready");
         game(R"(send PlayCarToon {"isPlay":true})");
         Dig(4001, 16);
+        game.OpenFirstPlanet();
         game("gm addSuperCash 5000");
     }
     void Dig(int mine, int tiers) {
@@ -71,7 +72,7 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     Answer();
     game("click GameUI/mid/task/btn");
     game("run 1");
-    EXPECT_EQ(Text("ActivityUI/list/list/FairTask[2]/bar/title"), "9 / 13"); // two tasks are done
+    EXPECT_EQ(Text("ActivityUI/list/list/FairTask[2]/bar/title"), "9 / 11"); // two tasks are done
     EXPECT_FALSE(Seen("ActivityUI/btn_claim"));
     game("click ActivityUI/PopFrame/btn_close");
 
