@@ -6,7 +6,7 @@ static void openMine(Driver& game, const std::string& cash) {
     game("ready");
     game(R"(send PlayCarToon {"isPlay":true})");
     game("gm addCash 10001 " + cash);
-    game.OpenTiers(5);
+    game.OpenTiers(7);
     game.Hire(1);
     game.Restart();
 }
