@@ -109,6 +109,7 @@ protected:
     virtual void DoShowAnimation();
     virtual void DoHideAnimation();
     virtual bool PlayHideAnimation() { return false; }
+    void ReleaseBlur();          // as it begins to leave
     bool FadeOut(float seconds); // a hide animation: gives way to what lies below
 
     UIId _uiId = UIId::None;

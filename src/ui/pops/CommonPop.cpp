@@ -220,7 +220,7 @@ class CommonPop : public UIWindow {
             timer = 0;
             return look;
         }
-        look.title = QLocalization::Local("mainland_promoted", {QLocalization::Local(row->Name)});
+        look.title = QLocalization::Local(row->Name) + QLocalization::Local("11_mainland_DirectorInfo_promotion");
         auto* head = Card<SuperBossView>("10_supervisor", "BossHeadBase", "director");
         if (head) head->ShowSuperBoss(id);
         if (auto* card = Find("director")) {
@@ -266,9 +266,10 @@ class CommonPop : public UIWindow {
             return;
         }
         alphaChangeAni->Play();
+        ReleaseBlur();
         compTweener = Tween::Value(0, 1, 0.2f, [this](float t) {
             contentPane()->SetScale(1 - 0.2f * t);
-            contentPane()->SetAlpha(1 - 0.5f * t);
+            contentPane()->SetAlpha(1 - t);
         });
         compTweener.Then([this] { CloseSelf(); });
     }
