@@ -80,7 +80,7 @@ TEST(ResearchTest, StudiesChargeThePriceTheyShowAndRaiseTheIncome) {
     game("run 3");
     game("click MainUI/BaseBgNode/btn_close");
     game("run 5");
-    EXPECT_NEAR(income(game), before * 1.6, before * 0.03);
+    EXPECT_NEAR(income(game), before * 1.6, 0.015); // it shows two digits
 
     game("restart");
     game("ready");
