@@ -273,6 +273,12 @@ double Calculation::GetMineIdleCashPerSecond(const Ref<AreaInfo>& areaInfo) cons
     return mine ? mine->idlePerSecond * StrengthIdleFactor() * (areaInfo->adBoostAble ? RuningCashAdBoost() : 1) : 0;
 }
 
+double Calculation::GetIdleCashPerSecond(const MapInfo& planet) const {
+    double sum = 0;
+    for (auto& mine : planet.areaList) sum += GetMineIdleCashPerSecond(mine);
+    return sum;
+}
+
 Ref<GameEntityPropInfo> Calculation::GetWorkerProperty(int mineId, int tierId, AreaType area) const {
     auto mine = mineOf(mineId);
     if (!mine) return nullptr;

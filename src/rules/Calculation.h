@@ -3,6 +3,7 @@
 #include "rules/MineCalculator.h"
 #include <map>
 
+struct MapInfo;
 struct TableBarrier;
 
 // All incomes and prices. Whoever changes something that matters to them tells it here, and exactly what is affected is
@@ -58,6 +59,7 @@ public:
     double MainLandTaskReward(CashType cashType, double cashNum) const;
     double GetMineWorthIncreaseByResearch(int mineId) const;
     double GetMineIdleCashPerSecond(const Ref<AreaInfo>& areaInfo) const;
+    double GetIdleCashPerSecond(const MapInfo& planet) const; // of all its mines
 
     // Boosts
     double RuningCashAdBoost() const { return allFactor.ad.adBoostTimes; }

@@ -238,6 +238,8 @@ TEST(DataGoods, PacksAndCards) {
         }
         pack.expect(!item(pack.whole("Id")), "its id is no item's id");
     }
+    for (const auto& fair : dataRows("TableActivity"))
+        fair.expect(findDataRow("TableGoodsPackage", "StartValue", fair.number("ActivityId")), "has packs on sale");
     const DataRow* everlasting = findDataRow("TableGoodsPackage", "Id", 101001);
     ASSERT_NE(everlasting, nullptr);
     const DataRow* contents = findDataRow("TableGoodsRewardItems", "Id", everlasting->number("ItemPackage"));

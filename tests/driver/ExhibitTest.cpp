@@ -97,5 +97,5 @@ TEST_F(ExhibitTest, AHiddenPieceIsUncoveredByThreeTapsAndTakenOnce) {
     game("run 0.5");
     game("click ExhibitsUI/star1/btn_nameplate"); // what is still to be found, and where
     game("run 0.5");
-    EXPECT_EQ(At("ExhibitsUI/star1/list_collage/list/CollageInfoCell[0]/txt_mine")["text"], "Honey Hollow");
+    EXPECT_EQ(At("ExhibitsUI/star1/list_collage/sheet/list/CollageInfoCell[0]/txt_mine")["text"], "Honey Hollow");
 }

@@ -52,6 +52,7 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     Away(4 * 24 + 21); // nobody went to the first fair; the second is announced
     ToTheFair();
     EXPECT_EQ(Text("ActivityUI/bottom_activity/title"), "Opens in 22h 59m");
+    EXPECT_EQ(Text("ActivityUI/bottom_badge/time/title"), "2d") << "the hardest task's time doesn't run yet";
     game("click ActivityUI/btn_locked");
     EXPECT_EQ(Mine(), 4001);
     game("back");
@@ -64,6 +65,7 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     Answer();
     game("gm addCash 50002 1e30");
     Dig(3002, 9);
+    EXPECT_EQ(Text("CommonTip/FairTask/txt_name"), "Reach tier 9");
     Raise(3002, 4, 24);
     game("run 1");
     Answer();

@@ -104,6 +104,32 @@ TEST_F(ShopTest, APackIsBoughtOnceAndLeavesTheShelf) {
     EXPECT_NE(game.Text(pack + "title"), "Everlasting Fizz");
 }
 
+TEST_F(ShopTest, APackShowsAllOfItselfWhereverItIsTapped) {
+    for (auto part : {"loader_role", "reward_item"}) {
+        auto place = [&] {
+            return game("ui ShopActivityNode/list/TitleActivityNode/list/ShopActivityFrame[2]/" + std::string(part))["ui"][0];
+        };
+        for (int i = 0; i < 20 && place()["y"] > 900; i++) game("wheel 375 700 -1"), game("run 0.5");
+        auto at = place();
+        game("tap " + std::to_string(at["x"].get<double>() + 60) + " " + std::to_string(at["y"].get<double>() + 60));
+        game("run 1");
+        EXPECT_TRUE(game.Shows("ActivityDetailsUI")) << part;
+        game("back");
+        game("run 1");
+    }
+}
+
+TEST_F(ShopTest, TheCalendarsMarkGoesWithTheDaysGift) {
+    auto pages = [&] { return game("ui DailyActivityNode/daily_sign")["ui"][0]["pages"]; };
+    EXPECT_EQ(pages(), "state=0 tips=1");
+    game("send SignIn {\"day\":1}");
+    Settle();
+    EXPECT_EQ(pages(), "state=0 tips=0");
+    game("frames 2 43260"); // past midnight
+    game("run 1.1");
+    EXPECT_EQ(pages(), "state=0 tips=1");
+}
+
 TEST_F(ShopTest, GemsArePaidOnceForEachKindOfGoods) {
     struct Offer {
         int tab;

@@ -1,11 +1,11 @@
 #!/usr/bin/env python3
 """The travelling fairs: event mines that open for a few days, their tasks and badges.
 
-Writes TableActivity, TableActivityTask and TableBadge. Names lie in assets/language/texts/events.tsv,
-the mines themselves in mines.py."""
+Writes TableActivity, TableActivityTask and TableBadge, and into TableGoodsPackage the gift packs of fairs that return.
+Names lie in assets/language/texts/events.tsv, the mines themselves in mines.py."""
 from datetime import datetime, timedelta
 
-from table import save
+from table import load, save
 
 FAIRS = ["gold", "ice", "fire", "dawn", "dusk", "gold", "ice", "fire", "dawn", "dusk", "gold", "ice"]   # world of fair 1, 2, ...
 COUNT = 131                                     # ten years: then each place has had its fair eleven times
@@ -67,6 +67,17 @@ def badges():
             yield dict(BadgeId=(2000 + n) * 10 + level, Level=level, Title=title, Desc="Table_Badge_Desc")
 
 
+def packs():
+    """What is sold at a place's first fair, written by hand, is sold again at all its later ones."""
+    rows = [row for row in load("TableGoodsPackage") if row["StartType"] != 3 or row["StartValue"] <= 2000 + len(FAIRS)]
+    yield from rows
+    for n in range(len(FAIRS) + 1, COUNT + 1):
+        for row in rows:
+            if row["StartType"] == 3 and row["StartValue"] == 2000 + place(n):
+                yield row | dict(Id=1020000 + n * 10 + row["Id"] % 10, StartValue=2000 + n)
+
+
 save("TableActivity", fairs())
 save("TableActivityTask", tasks())
 save("TableBadge", badges())
+save("TableGoodsPackage", list(packs()))

@@ -1,5 +1,6 @@
 #include "engine/ui/UiProgress.h"
 #include "engine/time/Tween.h"
+#include "engine/ui/UiImage.h"
 
 #include <algorithm>
 #include <cmath>
@@ -27,8 +28,12 @@ void UiProgress::SizeChanged(float oldWidth, float oldHeight) {
 void UiProgress::ShowValue() {
     if (!bar_) return;
     float share = max > 0 ? std::clamp(value / max, 0.f, 1.f) : 0;
-    // A nine-sliced bar keeps its round ends; a sliver narrower than them is left out.
-    bar_->SetWidth(fullWidth_ * share);
+    auto* picture = dynamic_cast<UiImage*>(bar_);
+    const Sprite* sprite = picture && !picture->Url().empty() ? FindSprite(picture->Url()) : nullptr;
+    const float width = fullWidth_ * share,
+                ends = sprite && sprite->sliced ? std::min(sprite->left + sprite->right, fullWidth_) : 0;
+    bar_->SetWidth(std::max(width, ends));
+    if (picture) picture->SetFill(width < ends ? width / ends : 1); // a low value is a slice of the round end
     bar_->SetVisible(share > 0);
 }
 

@@ -149,7 +149,7 @@ void UiRoot::Began(const Touch& touch) {
             finger.slider = slider;
             break;
         }
-        if (dynamic_cast<UiButton*>(object) || !object->onClick.Empty() || object->longPress.action) {
+        if (dynamic_cast<UiButton*>(object) || !object->onClick.Empty() || !object->onPress.Empty() || object->longPress.action) {
             finger.pressed = object;
             break;
         }

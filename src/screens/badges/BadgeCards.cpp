@@ -16,7 +16,7 @@ void BadgeInfoNormal::SetInfo(const AreaInfo& area) {
     auto* mine = MapLogic::GetMineConfig(area.mineId);
     if (!mine) return;
     const int level = CompMap::BadgeLevel(area);
-    NeedController("lock")->SetPage(level ? 1 : 0);
+    NeedController("lock")->SetPage(level == Perfect ? 2 : level ? 1 : 0);
     Need<UiLoader>("icon_mine")->SetUrl(mine->Icon);
     auto* first = CompMap::BadgeOf(area.mineId, First);
     Need<UiLoader>("icon_first")->SetUrl(first ? first->IconBlack : "");
@@ -42,11 +42,11 @@ void BadgeInfoNormal::ShowWay(const AreaInfo& area, int level) {
 
     auto* way = Need<UiText>("txt_info");
     auto* next = CompMap::BadgeOf(area.mineId, level + 1);
-    if (level == Perfect) way->SetKey(texts + "unlockAll", {mine});
+    if (level == Perfect) way->SetText("");
     else if (level == Deepest) way->SetKey(texts + "maxLevel");
     else if (next) way->SetKey(texts + "openFloor", {std::to_string(next->MinTier)});
     auto* heading = Need<UiText>("txt_next");
-    if (level == Perfect) heading->SetText("");
+    if (level == Perfect) heading->SetKey(texts + "unlockAll", {mine});
     else heading->SetKey(texts + (level ? "nextLock" : "unlockingConditions"));
 }
 

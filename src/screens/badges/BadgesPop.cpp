@@ -26,21 +26,34 @@ class BadgesPop : public PopWindow {
 
     void OnInit() override {
         PopWindow::OnInit();
-        RegisterComp<PopFrame>()->SetTitle("19_badges_BadgesPop_title");
+        frame = RegisterComp<PopFrame>();
+        frame->SetTitle("19_badges_BadgesPop_title");
+        list = GetList("list");
+        fullHeight = list->Height();
     }
 
     void OnShown() override {
-        GetList("list")->Clear();
+        list->Clear();
         auto& map = LocalData::GetComp<CompMap>();
         for (auto& planet : map.mapList) ShowCash(*planet);
         ShowTotals(map);
         for (auto& planet : map.mapList)
             for (auto& mine : planet->areaList) ShowMine(mine, int(map.superBossList.size()));
+        FitHeight();
+    }
+
+    // The first mines don't fill the screen.
+    void FitHeight() {
+        const float less = list->Height() - std::min(fullHeight, list->ContentSize().y);
+        for (UiObject* part : {static_cast<UiObject*>(frame), static_cast<UiObject*>(list)}) {
+            part->SetHeight(part->Height() - less);
+            part->SetY(part->Y() + less / 2);
+        }
     }
 
     // Names at the left, their figures at the right.
     void AddRow(const std::string& text, std::vector<std::string> subject, std::vector<std::string> figures) {
-        auto* row = GetList("list")->AddRow();
+        auto* row = list->AddRow();
         auto* names = row->Need<UiText>("txt");
         names->SetKey("19_badges_BadgesPop_" + text, std::move(subject));
         row->Need<UiText>("txt_2")->SetKey("19_badges_BadgesPop_" + text + "2", std::move(figures));
@@ -50,13 +63,11 @@ class BadgesPop : public PopWindow {
     void ShowCash(const MapInfo& planet) {
         auto* cash = MapLogic::GetMapCashCfg(planet.mapId);
         if (!cash) return;
-        double stored = 0, rate = 0;
-        for (auto& mine : planet.areaList) {
-            stored += mine->storeCash;
-            rate += Calculation::I().GetMineIdleCashPerSecond(mine);
-        }
+        double stored = 0;
+        for (auto& mine : planet.areaList) stored += mine->storeCash;
         AddRow("cashTex", {cash->Name.text(), cash->Icon},
-               {NumberFormatter::MinifyFormat(stored), NumberFormatter::MinifyFormat(rate)});
+               {NumberFormatter::MinifyFormat(stored),
+                NumberFormatter::MinifyFormat(Calculation::I().GetIdleCashPerSecond(planet))});
     }
 
     void ShowTotals(const CompMap& map) {
@@ -80,5 +91,9 @@ class BadgesPop : public PopWindow {
                 ReviveFacts::Times(ReviveFacts::Factor(mine->mineId, mine->reviveLevel)), std::to_string(sum.workers),
                 std::to_string(sum.managers + superManagers), std::to_string(sum.tiers)});
     }
+
+    PopFrame* frame = nullptr;
+    UiList* list = nullptr;
+    float fullHeight = 0;
 };
 REGISTER_WINDOW(BadgesPop)

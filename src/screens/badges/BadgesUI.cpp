@@ -1,5 +1,7 @@
+#include "core/NumberFormatter.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
+#include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "screens/badges/BadgeCards.h"
 #include "state/events/CompActivity.h"
@@ -27,6 +29,7 @@ class BadgesUI : public UIWindow {
         if (HasParam()) typeCtr->SetPage(Mines);
         ShowMines();
         ShowFairs();
+        ShowIncome();
         ShowPage();
     }
 
@@ -64,6 +67,20 @@ class BadgesUI : public UIWindow {
         GetList("list_event")->SetRows(int(fairs.size()), [fairs, &events](int i, UiComponent& row) {
             static_cast<BadgeInfo&>(row).SetInfo(*fairs[i]->cfg, events.GetActivityBadges(fairs[i]->id)->back());
         });
+    }
+
+    // What the mines earn while nobody looks, planet by planet.
+    void ShowIncome() {
+        auto* list = GetList("income/list");
+        list->Clear();
+        for (auto& planet : LocalData::GetComp<CompMap>().mapList) {
+            auto* cash = MapLogic::GetMapCashCfg(planet->mapId);
+            if (!cash || MapLogic::GetMapConfig(planet->mapId)->MapType != int(MapType::Normal)) continue;
+            auto* row = static_cast<UiLabel*>(list->AddRow());
+            row->SetIcon(cash->Icon);
+            row->SetTitleKey("19_badges_BadgesUI_idleCash",
+                             {NumberFormatter::MinifyFormat(Calculation::I().GetIdleCashPerSecond(*planet))});
+        }
     }
 
     BaseBgNode* background = nullptr;

@@ -46,6 +46,28 @@ private:
 };
 REGISTER_COMPONENT(PropAD)
 
+// A heading with a line that fills its row.
+class LabelPropType : public UiLabel {
+    void OnBuilt() override {
+        title = Need<UiText>("title");
+        line = Need("line");
+        end = line->X() + line->Width();
+    }
+
+    void Draw(Renderer& renderer, const Affine& world, float alpha) override {
+        constexpr float Gap = 16;
+        float from = title->X() + title->TextSize().x + Gap; // other languages, other lengths
+        line->SetX(from);
+        line->SetWidth(end - from);
+        UiLabel::Draw(renderer, world, alpha);
+    }
+
+    UiText* title = nullptr;
+    UiObject* line = nullptr;
+    float end = 0;
+};
+REGISTER_ITEM("strengthen", "LabelPropType", LabelPropType)
+
 // The boosts: those that run, those the player holds, and the way to more.
 class PropUI : public PopWindow {
     void OnInit() override {

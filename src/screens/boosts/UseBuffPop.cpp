@@ -70,8 +70,9 @@ class UseBuffPop : public PopWindow {
         btnAdd->SetClickState(count < sumNum);
         const std::string time = NumberFormatter::ConvertTimeToString(double(itemCfg->Duration) * count);
         auto* info = GetTextField("txt_info");
+        const bool idle = itemCfg->ItemType == int(ItemType::OfflineBoost);
         if (IsCash()) info->SetKey("12_strengthen_UseBuffPop_instanCashDesc", {time});
-        else info->SetKey("12_strengthen_UseBuffPop_desc", {time, std::to_string(itemCfg->Extra)});
+        else info->SetKey(idle ? "game_boost_useIdle" : "12_strengthen_UseBuffPop_desc", {time, std::to_string(itemCfg->Extra)});
         GetTextField("txt_num")->SetText(std::to_string(count));
         GetTextField("txt_num_btn")->SetText(std::to_string(count) + "/" + std::to_string(sumNum));
     }

@@ -30,10 +30,11 @@ const TableActivityTask* FairTasks::Elite(int activityId) {
 
 double FairTasks::EliteTime(const ActivityParam& fair) {
     auto* task = Elite(fair.id);
+    if (!task) return 0;
     auto& events = LocalData::GetComp<CompActivity>();
-    const DateTime now = DateTime::now();
-    const DateTime begin = events.CheckHasEnterActivity() ? events.curActivity->startTime : std::max(now, fair.startTime);
-    return task ? std::min(begin.addSeconds(task->LimitTime), fair.endTime) - now : 0;
+    const DateTime now = DateTime::now(), earliest = std::max(now, fair.startTime);
+    if (!events.CheckHasEnterActivity()) return std::min(double(task->LimitTime), fair.endTime - earliest);
+    return std::min(events.curActivity->startTime.addSeconds(task->LimitTime), fair.endTime) - now;
 }
 
 void FairTasks::ShowRewards(UiList& list, const TableActivityTask& task) {

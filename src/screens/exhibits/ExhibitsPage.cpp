@@ -36,6 +36,9 @@ void CollageInfoCell::SetInfo(const TableCollage& piece) {
 void ExhibitsPage::OnBuilt() {
     pageCtr = NeedController("page");
     listCtr = NeedController("list");
+    listCtr->onChange = [this] {
+        if (onList) onList();
+    };
     const char* names[Places][2] = {{"big", "btn_nameplate"}, {"small", "btn_name_small"}, {"mid", "btn_name_mid"}};
     for (int i = 0; i < Places; i++) {
         details[i] = Need<ExhibitsPageDetail>(names[i][0]);
@@ -43,12 +46,12 @@ void ExhibitsPage::OnBuilt() {
         plates[i]->onClick.Set([this, plate = plates[i]] { OnClickName(*plate); });
     }
     Need("list_collage/bg")->onClick.Set([this] { OnClickListBg(); });
-    Need<UiButton>("list_collage/btn_close")->onClick.Set([this] { OnClickListBg(); });
+    Need<UiButton>("list_collage/sheet/btn_close")->onClick.Set([this] { OnClickListBg(); });
 }
 
 void ExhibitsPage::ShowPage(int page) {
     pageCtr->SetPage(page);
-    listCtr->SetPage(0);
+    listCtr->SelectPage(0);
     for (int i = 0; i < Places; i++) {
         auto* row = Exhibit::At(page, Exhibit::Place(i + 1));
         details[i]->OnShow(row);
@@ -61,13 +64,18 @@ void ExhibitsPage::OnClickName(const CollageNameplate& plate) {
     else UIManager::I().ShowUI(UIId::ExhibitsDescPop, plate.Row()->ExhibitionID);
 }
 
+// As high as it has to be.
 void ExhibitsPage::ShowMissing(const TableExhibits& row) {
-    listCtr->SetPage(1);
-    Need<UiText>("list_collage/title")->SetText(row.Name.text());
-    auto* list = Need<UiList>("list_collage/list");
+    listCtr->SelectPage(1);
+    auto* sheet = Need<UiComponent>("list_collage/sheet");
+    sheet->Need<UiText>("title")->SetText(row.Name.text());
+    auto* list = sheet->Need<UiList>("list");
     list->Clear();
     for (auto* piece : Exhibit::Missing(row))
         if (auto* cell = dynamic_cast<CollageInfoCell*>(list->AddRow())) cell->SetInfo(*piece);
+    const float around = sheet->Height() - list->Height(), middle = sheet->Y() + sheet->Height() / 2;
+    sheet->SetHeight(around + std::min(list->ContentSize().y, MaxList));
+    sheet->SetY(middle - sheet->Height() / 2);
 }
 
 void ExhibitsPage::OnClickListBg() { ShowPage(pageCtr->Page()); }

@@ -28,6 +28,8 @@ class ExhibitsPage : public UiComponent {
 public:
     void OnBuilt() override;
     void ShowPage(int page);
+    bool ShowsList() const { return listCtr->Page() == 1; } // of what is missing
+    std::function<void()> onList;                           // it comes or goes
     ExhibitsPageDetail* Detail(int place) const { return details[place - 1]; }
 
 private:
@@ -36,6 +38,7 @@ private:
     void OnClickListBg();
 
     static constexpr int Places = 3;
+    static constexpr float MaxList = 736; // then it scrolls
     ExhibitsPageDetail* details[Places] = {};
     CollageNameplate* plates[Places] = {};
     UiController *pageCtr = nullptr, *listCtr = nullptr;

@@ -26,6 +26,7 @@ class ExhibitsUI : public UIWindow {
         UIWindow::OnInit();
         RegisterComp<BaseBgNode>();
         star1 = Need<ExhibitsPage>("star1");
+        star1->onList = [this] { ShowArrows(); };
         uIBottom = Need<ExhibitsUIBottom>("bottom");
         uIBottom->onHold = [this](BtnCollage& held) { OnCreateSprit(held); };
         unlockComp = Need<UnlockSystemComp>("unlockComp");
@@ -59,11 +60,13 @@ class ExhibitsUI : public UIWindow {
     void UpdateArrow(int step) {
         if (curComp || !pageNum) return; // not with a piece in the hand
         curPage = (curPage + step + pageNum) % pageNum;
-        NeedController("arrow")->SetPage(pageNum > 1 ? 1 : 0);
         star1->ShowPage(curPage);
+        ShowArrows();
         SetInfo();
         if (step) NeedTransition(step > 0 ? "next" : "pre")->Play();
     }
+
+    void ShowArrows() { NeedController("arrow")->SetPage(pageNum > 1 && !star1->ShowsList() ? 1 : 0); }
 
     void SetInfo() {
         uIBottom->SetInfo(curPage);

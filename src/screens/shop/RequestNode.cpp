@@ -1,3 +1,4 @@
+#include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "screens/shop/IShopItem.h"
 #include "state/Upward.h"
@@ -16,9 +17,15 @@ public:
         NeedController("loading")->SetPage(Loading);
         Need<BoostItemSmall>("gift/boost_frame")->ItemId(GameCfg::FirstFreeBoost);
         NetUtils::RequestGoods();
+        QEventMgr::I().addEvent(SDKEvent::OnNetChanged, this, [this] {
+            if (NeedController("loading")->Page() != Loading) ShowGift();
+        });
     }
 
-    void ShowGoodsInfo(const ShopGoodsStruct&) override {
+    void ShowGoodsInfo(const ShopGoodsStruct&) override { ShowGift(); }
+
+private:
+    void ShowGift() {
         bool bought = LocalData::GetComp<CompShop>().recharged;
         SetVisible(!bought);
         NeedController("loading")->SetPage(bought ? Bought : Upward::I().NetAvailable() ? Gift : Failed);

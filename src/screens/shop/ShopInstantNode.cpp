@@ -1,8 +1,10 @@
+#include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "screens/shop/IShopItem.h"
 #include "screens/shop/Purchase.h"
+#include "ui/UIManager.h"
 #include "ui/common/ItemIcons.h"
 #include "ui/common/PriceButtons.h"
 
@@ -12,7 +14,9 @@ public:
     void OnBuilt() override {
         for (const char* button : {"btn_buy", "btn_shade"})
             Need<UiButton>(button)->onClick.Set([this] {
-                if (cfg) BuyForGems(ItemType::InstantCash, cfg->Id, cost);
+                if (!cfg) return;
+                if (amount > 0) BuyForGems(ItemType::InstantCash, cfg->Id, cost);
+                else UIManager::I().ShowTip(QLocalization::Local("game_shop_no_income")); // no gems for nothing
             });
     }
 
@@ -22,13 +26,16 @@ public:
         cost = goods.CostSuperCash;
         SetTitleKey(cfg->Name.key);
         SetIcon(ItemPicture(*cfg, true));
-        Need<UiText>("cash_info")->SetText(NumberFormatter::MinifyFormat(Calculation::I().CalcInstantCash(cfg->Duration, 0)));
-        Need<BtnCost>("btn_buy")->SetCash(CashType::SuperCash, cost, false);
+        amount = Calculation::I().CalcInstantCash(cfg->Duration, 0);
+        Need<UiText>("cash_info")->SetText(NumberFormatter::MinifyFormat(amount));
+        auto* buy = Need<BtnCost>("btn_buy");
+        buy->SetCash(CashType::SuperCash, cost, false);
+        buy->SetGrey(amount > 0 ? 0 : 1);
     }
 
 private:
     const TableItem* cfg = nullptr;
-    double cost = 0;
+    double cost = 0, amount = 0;
 };
 REGISTER_COMPONENT(ShopInstantFrame)
 

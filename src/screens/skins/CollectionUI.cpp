@@ -235,7 +235,8 @@ class CollectionUI : public UIWindow {
         NeedController("lockCtr")->SetPage(locked ? 1 : 0);
         if (locked) unlockComp->OnShow(this);
         else unlockComp->OnHide();
-        unlockComp->title->SetTitleKey("07_collection_CollectionUI_lockTitle");
+        auto* row = DataCache::GetTableData<TableSystemCondition>([](auto& row) { return row.FuncType == int(FuncType::Skin); });
+        unlockComp->title->SetTitleKey("07_collection_CollectionUI_lockTitle", {std::to_string(row ? row->Tier : 0)});
     }
 
     std::vector<SkinCardInfo> listData; // as the cards are sorted

@@ -156,7 +156,7 @@ void SkinCard::SetSkinCardForId(int id) {
 void SkinCard::RefreshCardSpine(const TableRoleSpine* role, AreaType area) {
     workerSpine.SetRoleConfig(role);
     bool barrow = area == AreaType::Warehouse; // takes more room
-    workerSpine.SetScale(barrow ? 1.1f : 1.5f);
+    workerSpine.SetScale(barrow ? 1.1f : 1.35f);
     workerSpine.SetPosition(Width() / 2 - (barrow ? 38 : 0), workerSpine.GraphNode()->Y());
     workerSpine.Play(area, GameWorkerState::Working);
     if (barrow) workerSpine.ChangeSlotToCurrentMine(area);
@@ -177,7 +177,7 @@ void SkinCard::CheckGuide() {
         !GuideMgr::I().Guide(FuncGuideType::UseSkin))
         return;
     guideSkinId = info.id;
-    if (buttonCtr->Page() == 1) PointAt(btnAct->Y());
+    if (buttonCtr->Page() == 1) PointAt(btnAct->Y() - 20); // its text stays readable
     if (buttonCtr->Page() == 0) PointAt(0.25f * Height());
 }
 
