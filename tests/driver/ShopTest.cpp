@@ -9,7 +9,7 @@ struct ShopTest : testing::Test {
     ShopTest() {
         game("ready");
         game("send PlayCarToon {\"isPlay\":true}");
-        game("gm addCash 10001 1e15");
+        game("gm addCash 10001 1e21");
         game.OpenTiers(18);
         game("send UnlockMap {\"unlockType\":0,\"unlockId\":1201,\"buyType\":0}");
         game("gm addCash 1 10000");

@@ -83,6 +83,7 @@ bool CompMap::UnlockArea(int id, NetMessageBase& rep) {
     FireBaseSDK::LogUnlockMine(id);
     RecordMgr::I().PostAchieveType(GameAchieveType::UnlockMiner, id);
     LocalData::GetComp<CompRandomEvents>().openEvent = true;
+    GuideMgr::I().OpenFeatures();
     return true;
 }
 
