@@ -205,8 +205,7 @@ class LoadingUI : public UIWindow {
         failedStep = step;
         Go(LoadingStep::None);
         failure->SetText(text);
-        bool loggedIn = failedStep == LoadingStep::WaitingEnterMap;
-        toMap->SetVisible(loggedIn && UIManager::I().IsRegistered(UIId::Main));
+        toMap->SetVisible(failedStep == LoadingStep::WaitingEnterMap); // logged in
         state->SetPage(Failed);
     }
 
@@ -250,18 +249,14 @@ class LoadingUI : public UIWindow {
     void TryEnterGame() {
         CloseSelf();
         LocalData::GetComp<CompPlayerGuide>().SetPlayerList();
-        if (StoryIsKnown()) return UIManager::I().ShowUI(UIId::Game);
+        if (LocalData::GetComp<CompGuide>().playCarToon) return UIManager::I().ShowUI(UIId::Game);
         LocalData::GetComp<CompPlayerGuide>().SetHideGuidePop();
         UIManager::I().ShowUI(UIId::CarToonUI, true);
     }
 
-    static bool StoryIsKnown() {
-        return LocalData::GetComp<CompGuide>().playCarToon || !UIManager::I().IsRegistered(UIId::CarToonUI);
-    }
-
     static bool NextIsReady() {
-        UIId next = CurrentMine() <= 0 ? UIId::Main : StoryIsKnown() ? UIId::Game : UIId::CarToonUI;
-        return !UIManager::I().IsRegistered(next) || UIManager::I().GetUI(next)->PicturesReady();
+        UIId next = CurrentMine() <= 0 ? UIId::Main : LocalData::GetComp<CompGuide>().playCarToon ? UIId::Game : UIId::CarToonUI;
+        return UIManager::I().GetUI(next)->PicturesReady();
     }
 
     // ---------- looks ----------

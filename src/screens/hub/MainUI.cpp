@@ -200,7 +200,7 @@ class MainUI : public UIWindow {
     void PointAtNext() {
         auto next = GuideMgr::I().Next(true);
         int slot = SlotOf(next);
-        if (slot != None && !_btns[size_t(slot)]->Shown()) slot = None; // its screen doesn't exist
+        if (slot != None && !_btns[size_t(slot)]->Shown()) slot = None;
         if (slot == guidedSlot) return;
         StopPointing();
         if (slot == None) return;

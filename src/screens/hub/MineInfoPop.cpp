@@ -37,8 +37,6 @@ class MineInfoPop : public PopWindow {
     }
 
     void OnShown() override {
-        GetButton("btn_badge")->SetVisible(UIManager::I().IsRegistered(UIId::BadgesUI));
-        GetButton("btn_mine")->SetVisible(UIManager::I().IsRegistered(UIId::RevivePop));
         Need<BadgeNode>("badge")->SetBadgeInfo();
         Need<MineNode>("mine")->SetInfo();
     }

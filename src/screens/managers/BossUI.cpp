@@ -205,7 +205,7 @@ void BossUI::UpdateList() {
 // On the tab of the super managers the button leads to where they are hired.
 void BossUI::UpdateHireButton() {
     bool superTab = stateCtr->Page() == 1 && SuperTab();
-    btnBuy->SetVisible(!superTab || (compMap->CheckMainlandOpen() && UIManager::I().IsRegistered(UIId::SuperSystemUI)));
+    btnBuy->SetVisible(!superTab || compMap->CheckMainlandOpen());
     btnCost->SetVisible(!superTab);
     btnBuy->SetTitleKey(superTab ? "mainland_hired_button" : "10_supervisor_EmploymentSupervisor");
     if (superTab) {

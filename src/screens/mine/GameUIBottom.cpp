@@ -27,7 +27,6 @@
 REGISTER_COMPONENT(GameUIBottom)
 
 static bool open(FuncType type) { return GuideMgr::I().CheckFuncOpen(type); }
-static bool has(UIId window) { return UIManager::I().IsRegistered(window); }
 
 GameUIBottom::GameUIBottom() : count(GameCfg::OverviewTipCD) {}
 
@@ -144,10 +143,10 @@ void GameUIBottom::OnClickMap() {
 // ---------- what is open ----------
 
 void GameUIBottom::CheckFuncState() {
-    shopCtr->SetPage(open(FuncType::Shop) && has(UIId::ShopUI) ? 1 : 0);
-    mapCtr->SetPage(open(FuncType::Map) && has(UIId::Main) ? 1 : 0);
-    boostCtr->SelectPage(open(FuncType::AdBoost) && has(UIId::AdBoostPop) ? 1 : 0);
-    _btnStrength->SetVisible(open(FuncType::Shop) && has(UIId::StrengthenUI));
+    shopCtr->SetPage(open(FuncType::Shop) ? 1 : 0);
+    mapCtr->SetPage(open(FuncType::Map) ? 1 : 0);
+    boostCtr->SelectPage(open(FuncType::AdBoost) ? 1 : 0);
+    _btnStrength->SetVisible(open(FuncType::Shop));
 }
 
 void GameUIBottom::OnFuncOpen(const EventData& data) {
@@ -164,7 +163,7 @@ void GameUIBottom::OnFuncOpen(const EventData& data) {
 
 void GameUIBottom::UpdateOverViewButtonStatus() {
     bool shown = GameGuideCtrl::GetGuideState(GameGuideType::AppearManager) &&
-                 GameGuideCtrl::GetGuideState(GameGuideType::AppearWareHouse) && has(UIId::OverViewUI);
+                 GameGuideCtrl::GetGuideState(GameGuideType::AppearWareHouse);
     _btnMineDetail->SetVisible(shown);
 }
 

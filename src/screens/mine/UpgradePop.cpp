@@ -254,7 +254,7 @@ void UpgradePop::TouchUpgrade() {
 }
 
 void UpgradePop::TouchCard() {
-    if (!GuideMgr::I().CheckGuideFinish(FuncGuideType::UseSkin) || !UIManager::I().IsRegistered(UIId::Collection)) return;
+    if (!GuideMgr::I().CheckGuideFinish(FuncGuideType::UseSkin)) return;
     CloseSelf();
     UIManager::I().ShowUI(UIId::Collection, typeCtr->Page());
 }

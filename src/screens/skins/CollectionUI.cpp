@@ -30,7 +30,6 @@ class CollectionUI : public UIWindow {
         skinComp = Need<SkinInfoComp>("skinInfo");
         unlockComp = Need<UnlockSystemComp>("unlockComp");
         shopBtn = AddButtonEvent("btnShop", [] { ShopJump::ShowShop(ShopUIBtnType::Chest); });
-        shopBtn->SetVisible(UIManager::I().IsRegistered(UIId::ShopUI));
     }
 
     void OnShown() override {
@@ -224,7 +223,7 @@ class CollectionUI : public UIWindow {
 
     void ShowWays(bool shown) {
         Need("listTap")->SetVisible(shown);
-        shopBtn->SetVisible(shown && UIManager::I().IsRegistered(UIId::ShopUI));
+        shopBtn->SetVisible(shown);
     }
 
     void SetFuncOpen() {
