@@ -89,7 +89,7 @@ Key Skeleton::Impl::KeyOf(size_t part, float whole) const {
         if (track.animation && (!mover || !track.animation->keys[part].empty())) mover = &track;
     if (!mover) return {0, 0, 0, 0, 1, 1, 1, Ease::Linear};
     Key key = Sample(*mover->animation, part, mover->time);
-    if (!mover->before || mover->blend <= 0 || whole <= 0) return key;
+    if (!mover->before || mover->blend <= 0 || whole <= 0 || mover->before->hidden[part]) return key;
     Key old = Sample(*mover->before, part, mover->beforeTime);
     float u = std::min(1.f, mover->blend / whole);
     auto mix = [u](float now, float then) { return now + (then - now) * u; };
