@@ -28,8 +28,6 @@ REGISTER_COMPONENT(GameUIBottom)
 
 static bool open(FuncType type) { return GuideMgr::I().CheckFuncOpen(type); }
 
-GameUIBottom::GameUIBottom() : count(GameCfg::OverviewTipCD) {}
-
 // A tap on a locked place says what opens it.
 static void TellWhenOpen(FuncType type) {
     auto* row = DataCache::GetTableData<TableSystemCondition>([=](auto& each) { return each.FuncType == int(type); });
@@ -121,7 +119,7 @@ void GameUIBottom::OnLanguageChange() {
 // ---------- taps ----------
 
 void GameUIBottom::OnClickShop() {
-    isShowShopTip = isShowShopTip2 = false;
+    isShowShopTip = false;
     shopTipCtr->SetPage(0);
     if (guided != FuncGuideType::ShopBuyBoost) return ShopJump::ShowShop();
     FireBaseSDK::LogEvent("guide_goto_shop");
@@ -192,7 +190,7 @@ void GameUIBottom::UpdateStrengthBtnTip() {
 
 void GameUIBottom::UpdateShopBtnTip() {
     int mine = GameQuick::CurrentMine();
-    if (mine != curMineId || isShowShopTip2) {
+    if (mine != curMineId) {
         isShowShopTip = true;
         curMineId = mine;
     }
@@ -201,7 +199,7 @@ void GameUIBottom::UpdateShopBtnTip() {
 }
 
 void GameUIBottom::OnShopRewardRep() {
-    isShowShopTip = isShowShopTip2 = true;
+    isShowShopTip = true;
     UpdateShopBtnTip();
 }
 
