@@ -1,4 +1,5 @@
 #include "core/NumberFormatter.h"
+#include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
 #include "screens/hub/BadgeNode.h"
@@ -43,7 +44,8 @@ class MineInfoPop : public PopWindow {
 
     static void OnClickMine() {
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
-        if (area) UIManager::I().ShowUI(area->reviveLevel > 4 ? UIId::ReviveOff : UIId::RevivePop, area->mineId);
+        if (area)
+            UIManager::I().ShowUI(area->reviveLevel >= GameCfg::ReviveMaxLevel ? UIId::ReviveOff : UIId::RevivePop, area->mineId);
     }
 };
 REGISTER_WINDOW(MineInfoPop)
