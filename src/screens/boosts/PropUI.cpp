@@ -34,7 +34,6 @@ public:
         SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::AdBoost));
         auto& area = Calculation::I().Current().areaInfo;
         const std::string times = NumberFormatter::MinifyFormat(Calculation::I().RuningCashAdBoost());
-        btnBoost->Need<UiText>("times")->SetText("x" + times);
         if (area && area->adBoostAble) txtDesc->SetKey("12_strengthen_StrengthenUI_adExtend");
         else txtDesc->SetKey("12_strengthen_StrengthenUI_adUp", {times});
         btnBoost->UpdateBoostBtnText();
