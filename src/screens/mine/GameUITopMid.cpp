@@ -55,7 +55,6 @@ void GameUITopMid::OnShown() {
     CheckBtnMissionState();
     CheckRandomEvent();
     _btnMission->UpdateProgress();
-    CheckMine();
 
     auto& events = QEventMgr::I();
     HearReply(this, &GameUITopMid::OnOpenMine);
@@ -69,6 +68,7 @@ void GameUITopMid::OnShown() {
         events.addEvent(name, this, [this] { _btnMission->UpdateProgress(); });
 
     ShowTask();
+    CheckMine();
     ShowBadgesButton();
 }
 
@@ -98,6 +98,7 @@ void GameUITopMid::ShowBadgesButton() { _btnFriend->SetVisible(GuideMgr::I().Che
 // ---------- badges, missions and random events open with the first mine ----------
 
 void GameUITopMid::CheckMine() {
+    _taskNode->ShowGoal(*Need<UiButton>("goal"));
     auto area = firstMine();
     bool open = GetMaxBadge(GameCfg::FirstMineId) > 0 || (area && area->tier >= GameCfg::UnlockBadgeLayer);
     if (open) _badge->SetBadgeInfo();
