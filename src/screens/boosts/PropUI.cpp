@@ -72,7 +72,8 @@ REGISTER_ITEM("strengthen", "LabelPropType", LabelPropType)
 class PropUI : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
-        RegisterComp<PopFrame>()->SetTitle("12_strengthen_StrengthenUI_title");
+        frame = RegisterComp<PopFrame>();
+        frame->SetTitle("12_strengthen_StrengthenUI_title");
         usingProp = Need<UsingProp>("using_prop");
         allProp = Need<AllProp>("all_prop");
         propAD = Need<PropAD>("ad_cell");
@@ -91,6 +92,7 @@ class PropUI : public PopWindow {
         for (auto name : {SDKEvent::OnNetChanged, SDKEvent::VideoLoadSuccess, SDKEvent::VideoLoadFailed, SDKEvent::VideoLoading})
             AddCustomEvent(name, [this] { propAD->btnBoost->UpdateButtonStatus(); });
         UpdateInfo();
+        FitShelf();
         listHasProp->ScrollTo(0, 0);
     }
 
@@ -126,10 +128,8 @@ class PropUI : public PopWindow {
         nodes.clear();
         boosts->Clear();
         instants->Clear();
-        if (UIManager::I().IsRegistered(UIId::ShopUI))
-            boosts->AddRow("strengthen/BtnPropShop")->onClick.Set([this] { GoShop(); });
-        if (UIManager::I().IsRegistered(UIId::ActivityDetailsUI) &&
-            !LocalData::GetComp<CompShop>().CheckHasBuyActivityGoods(101001))
+        boosts->AddRow("strengthen/BtnPropShop")->onClick.Set([this] { GoShop(); });
+        if (!LocalData::GetComp<CompShop>().CheckHasBuyActivityGoods(PropNode::ForeverPack))
             static_cast<PropNode*>(boosts->AddRow())->SetForever();
         for (auto& item : Held({ItemType::OnlineBoost, ItemType::OfflineBoost})) AddNode(boosts, *item);
         for (auto& item : Held({ItemType::InstantCash})) AddNode(instants, *item);
@@ -141,6 +141,13 @@ class PropUI : public PopWindow {
         instants->SetY(instantTitle->Y() + instantTitle->Height() + 8);
         Need("list_has_prop/none")->SetVisible(nodes.empty());
         CheckGuide();
+    }
+
+    // Only as it opens: nothing moves away below a finger that uses one boost after another.
+    void FitShelf() {
+        constexpr float MostHeight = 690;
+        UiObject* last = nodes.empty() ? Need("list_has_prop/none") : instants->Count() > 0 ? instants : boosts;
+        frame->FitTo(listHasProp, std::min(last->Y() + last->Height(), MostHeight));
     }
 
     void AddNode(UiList* list, const ItemInfo& item) {
@@ -193,6 +200,7 @@ class PropUI : public PopWindow {
     UsingProp* usingProp = nullptr;
     AllProp* allProp = nullptr;
     PropAD* propAD = nullptr;
+    PopFrame* frame = nullptr;
     UiComponent* listHasProp = nullptr; // scrolls both lists
     UiList *boosts = nullptr, *instants = nullptr;
     UiObject* instantTitle = nullptr;

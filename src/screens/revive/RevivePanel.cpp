@@ -35,12 +35,15 @@ void ReviveComp::FreshInfo(const MainUIMineInfo& info) {
     const CashType cash = MapLogic::GetAreaCashType(mineId);
     shinyCtrl.SetState(!best && LocalData::GetComp<CompCash>().CheckEnough(cash, info.costValue));
     btnResource->NeedController("state")->SetPage(best ? 1 : 0);
+    btnResource->SetGrey(best);
     comboBox->SetInfo(mineId, info.starLevel);
     if (auto* mine = MapLogic::GetMineConfig(mineId)) Need<UiText>("txt_name")->SetKey(mine->Name.key);
     Need<UiLoader>("mine")->SetUrl(info.mineIcon);
     Need<UiLabel>("txt_star_level")->SetTitle(info.starLevel ? std::to_string(info.starLevel) : "");
     Need("txt_star_level")->SetVisible(info.starLevel > 0);
-    Need<UiText>("txt_idle")->SetKey("03_main_RevivePanel_idle", {NumberFormatter::MinifyFormat(info.idleSpeed)});
+    auto* idle = Need<UiText>("txt_idle");
+    if (info.idleSpeed > 0) idle->SetKey("03_main_RevivePanel_idle", {NumberFormatter::MinifyFormat(info.idleSpeed)});
+    else idle->SetKey("03_main_waitsForManager");
     btnResource->SetTitleKey("UI_Revive");
     btnResource->Need<BtnCost>("price")->SetCash(cash, info.costValue, true);
 }
