@@ -12,7 +12,7 @@ struct MapTest : testing::Test {
         game(R"(send PlayCarToon {"isPlay":true})");
         game("gm addCash 10001 1000000");
         // An old hand's mine that works by itself.
-        game.OpenTiers(6);
+        game.OpenTiers(7);
         for (auto station : {1, 2, 3}) {
             game("send AreaUpgrade " +
                  json{{"areaId", 4001}, {"upValue", 700}, {"areaType", station}, {"tier", 1}, {"isConsume", false}}.dump());

@@ -205,7 +205,8 @@ class MainUI : public UIWindow {
         StopPointing();
         if (slot == None) return;
         guidedSlot = slot;
-        arrow = GuideArrow::Create(buttons[size_t(slot)], false);
+        auto* button = buttons[size_t(slot)];
+        arrow = GuideArrow::Create(button, 1, button->Width() / 2, 4, false); // clear of the place above
         arrow->Say(next);
         RecordMgr::I().OnSystemEventStart(next);
     }

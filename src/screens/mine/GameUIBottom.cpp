@@ -108,7 +108,10 @@ void GameUIBottom::Update(float dt, float now, int frame) {
     if (count >= GameCfg::OverviewTipCD) UpdateMineBtnTip();
 }
 
-void GameUIBottom::UpdatePerSecond(float) { PointAtNext(); }
+void GameUIBottom::UpdatePerSecond(float) {
+    PointAtNext();
+    _btnMap->NeedController("tipState")->SetPage(LocalData::GetComp<CompMap>().CanExpand() ? 1 : 0);
+}
 
 void GameUIBottom::OnLanguageChange() {
     _btnBoost->UpdateBoostBtnText();
