@@ -150,6 +150,26 @@ TEST_F(SuperManagers, MoveFromPostToPost) {
     EXPECT_LE(postOf(5022), 0);
 }
 
+// The mine that he leaves earns nothing from then on.
+TEST_F(SuperManagers, CalledAwayFromTheOnlyPostSaySo) {
+    hireAll();
+    auto manager = [&](int operation, int mine, int who) {
+        json request{{"opeType", operation}, {"areaId", mine}, {"bossId", who}, {"areaType", 1}, {"tier", 1},
+                     {"fullSell", false},    {"holdingNum", 0}};
+        game("send OpeBoss " + request.dump());
+    };
+    manager(1, 4001, 1);    // sold
+    manager(2, 4001, 5022); // appointed
+    game(R"(send UnlockMap {"unlockType":1,"unlockId":4002,"buyType":0})");
+    game(R"(send UnlockTier {"mineId":4002,"tierId":1,"buyType":2,"autoUnlock":true})");
+    game(R"(send EnterMap {"areaId":4002})");
+    game.Celebrate();
+    game("open BossUI");
+    manager(2, 4002, 5022);
+    game("run 0.5");
+    EXPECT_NE(game("ui CommonTip").dump().find("waits for a manager"), std::string::npos);
+}
+
 // The passive skills' texts are kept to the coin.
 TEST_F(SuperManagers, EarnWhatTheyPromise) {
     const std::string brass = "5024"; // at work in the warehouse

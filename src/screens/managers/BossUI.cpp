@@ -280,8 +280,18 @@ void BossUI::OnNetOpeBossRep(const S2COpeAreaBossResponse& reply) {
         MoveToNewBoss(reply.bossId);
         GuideMgr::I().FinishGuide(FuncGuideType::HireNormalBoss);
     }
-    if (reply.opeType == OpeBossType::Assign) supervisorInfo->PlayScaleAni();
+    if (reply.opeType == OpeBossType::Assign) {
+        supervisorInfo->PlayScaleAni();
+        WarnOfGap(reply);
+    }
     if (!GuideMgr::I().Guide(FuncGuideType::HireNormalBoss)) PointAtHire(false);
+}
+
+// A super manager called away from another mine may leave nobody there, and it earns nothing.
+void BossUI::WarnOfGap(const S2COpeAreaBossResponse& reply) {
+    auto* left = reply.preAreaId != reply.areaId ? MapLogic::GetMineConfig(reply.preAreaId) : nullptr;
+    if (left && compMap->GetAreaInfo(left->MineId) && !compMap->GetBossAtArea(left->MineId, reply.areaType, reply.preTier))
+        UIManager::I().ShowTip(QLocalization::Local("managers_gap", {left->Name.text()}));
 }
 
 void BossUI::OnNetUpgradeBossRep(const S2CUpgradeSuperBossResponse& reply) {

@@ -40,6 +40,7 @@ class BossUI : public PopWindow {
 
     // News
     void OnNetOpeBossRep(const S2COpeAreaBossResponse& reply);
+    void WarnOfGap(const S2COpeAreaBossResponse& reply);
     void OnNetUpgradeBossRep(const S2CUpgradeSuperBossResponse& reply);
 
     bool SuperTab() const { return isHasSuperBoss && tab == int(skills.size()); }
