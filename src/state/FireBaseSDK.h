@@ -3,16 +3,6 @@
 
 struct TableEvent;
 
-// Names of analytics events.
-struct RecordEvent {
-    static constexpr const char* StartBarrier = "start_barrier";
-    static constexpr const char* StartBarrier5 = "start_barrier_5";
-    static constexpr const char* StartBarrier10 = "start_barrier_10";
-    static constexpr const char* EndBarrier = "end_barrier";
-    static constexpr const char* EndBarrier5 = "end_barrier_5";
-    static constexpr const char* EndBarrier10 = "end_barrier_10";
-};
-
 // The analytics events that the player's state and the rules send; the platform's part takes them through Upward.
 struct FireBaseSDK {
     static void LogEvent(const std::string& name) { Upward::I().LogEvent(name); }
