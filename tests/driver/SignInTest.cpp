@@ -33,6 +33,7 @@ struct SignInTest : Daily {
         EXPECT_TRUE(item == 90001 || Has(item) - had == number) << row;
         EXPECT_EQ(Comp("CompShop")["signInDays"], day);
         EXPECT_NE(Text("SignInUI/txt_all").find(std::to_string(streak)), std::string::npos) << Text("SignInUI/txt_all");
+        EXPECT_EQ(Pages("SignInUI/signin_node"), day < 7 ? "state=1" : "state=0") << "the whole calendar, after the first week";
         double after = Gems();
         game("click SignInUI/btn_collect"); // tomorrow again
         Admire();
@@ -63,7 +64,13 @@ TEST_F(SignInTest, AWeekWithADayOffAndAPowerCutEachNight) {
         ComeBack("restart 86400");
     }
     OpenCalendar();
-    EXPECT_NE(Pages("SignInUI/signin_node").find("state=0"), std::string::npos) << "the whole calendar, from the second week on";
+    game("click SignInUI/signin_node/list/SignInProp[6]"); // what will day 10 bring?
+    game("run 0.5");
+    EXPECT_TRUE(Sees("SignInUI/signin_tips"));
+    game("tap 375 400"); // anywhere
+    game("run 0.5");
+    EXPECT_FALSE(Sees("SignInUI/signin_tips"));
+    Collect();
 }
 
 TEST_F(SignInTest, TheCalendarStaysOpenOverMidnight) {

@@ -61,6 +61,18 @@ public:
                 list.push_back(path);
         return list;
     }
+    // Whatever lies on the screen: what is older than a second is safe.
+    void PowerCut() {
+        auto belongings = [&] {
+            auto extra = game.Save()["Extra"];
+            return extra["CompCash"]["cashDic"]["1"].dump() + extra["CompSkin"].dump();
+        };
+        game("run 1.1");
+        auto before = belongings();
+        game("kill");
+        game("ready");
+        EXPECT_EQ(belongings(), before);
+    }
     // Back until that window lies on top, past the rewards on show.
     bool Home(const std::string& window) {
         for (int i = 0; i < 30; i++) {
@@ -108,7 +120,7 @@ TEST(TourTest, EveryDoorLeadsThereAndBack) {
         EXPECT_TRUE(seen.count(window)) << "no button opens " << window;
 }
 
-// Taps, drags and backs without sense or aim. Whatever they led to, backs alone lead out of it.
+// Taps, drags, backs and power cuts without sense or aim. Whatever they led to, backs alone lead out of it.
 TEST(TourTest, AMonkeyFindsNoTrap) {
     for (unsigned seed : {3u, 8u}) {
         testing::internal::CaptureStderr(); // the game's log
@@ -125,7 +137,8 @@ TEST(TourTest, AMonkeyFindsNoTrap) {
             else if (deed < 88)
                 player.game.Try("drag " + place + " " + std::to_string(roll(750)) + " " + std::to_string(roll(1334)) + " 0.2");
             else if (deed < 98) player.game.Try("back");
-            else player.game.Try("away 4000");
+            else if (deed < 99) player.game.Try("away 4000");
+            else player.PowerCut();
             player.Wait(1 + roll(10));
         }
         EXPECT_TRUE(player.Home("GameUI")) << "seed " << seed << " ended in " << player.Top();

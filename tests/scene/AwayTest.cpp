@@ -1,4 +1,5 @@
 #include "Mine.h"
+#include "rules/MapLogic.h"
 #include "state/events/CompMission.h"
 
 // Time without frames is paid once: by the workers, who catch up, or as idle cash.
@@ -63,5 +64,36 @@ TEST_F(AwayTest, WhatWorkersCarryIsInTheSaveOfAPause) {
     restart(saved());
     double kept = 0;
     for (auto& tier : map().GetAreaInfo(Id)->tierInfos) kept += tier->cache;
+    EXPECT_NEAR(kept, waiting, 1e-6 * waiting);
+}
+
+// Whoever finishes a mainland mine from the map still has his own mine open.
+TEST_F(AwayTest, AMineThatClosesForAnotherKeepsItsOre) {
+    constexpr int Land = 11001, Second = Id + 1;
+    auto tiers = [](int mine, int count) {
+        for (int tier = 1; tier <= count; tier++) {
+            NetUtils::UnlockTier(mine, tier, BuyType::WatchAd, true);
+            NetUtils::AreaUpgrade(mine, 30, AreaType::Miner, tier, false);
+        }
+    };
+    for (auto type : {CashType::Gold, CashType::SuperCash}) comp<CompCash>().Clear(type, 1e300);
+    NetUtils::UnlockMap(UnlockType::Map, MapLogic::GetMainlandMapId(), BuyType::Cash);
+    NetUtils::UnlockMap(UnlockType::Area, Second, BuyType::Cash);
+    NetUtils::EnterMap(Land);
+    tiers(Land, 6);
+    NetUtils::EnterMap(Second);
+    tiers(Second, 1);
+    GameQuick::EnterMine(*GameParamTransform::I().PrepareForGameScene(Second), {});
+    for (int i = 0; i < 10; i++) UpdateRoutines(0);
+    NetUtils::OpeBoss(OpeBossType::Hire, Second, 0, AreaType::Miner, 1);
+    NetUtils::OpeBoss(OpeBossType::Assign, Second, 1, AreaType::Miner, 1);
+    play(30);
+    double waiting = 0, kept = 0;
+    for (auto& tier : scene().MineTier.Tiers()) waiting += tier->GetCurrentCash() + tier->Carried();
+    ASSERT_GT(waiting, 0);
+    NetUtils::EndMap(Land);
+    ASSERT_FALSE(map().curBlockArea);
+    ASSERT_FALSE(GameQuick::Scene());
+    for (auto& tier : map().GetAreaInfo(Second)->tierInfos) kept += tier->cache;
     EXPECT_NEAR(kept, waiting, 1e-6 * waiting);
 }

@@ -94,7 +94,7 @@ class RandomEventUI : public PopWindow {
         if (type == RandomEventType::ResetSkill) ShowFigure("spine_case", "machine", "animation");
         PlayBubble(offer.event->FirstSpine);
         if (type == RandomEventType::Normal) return ShowSurprise();
-        if (offer.invest) Need<BtnCost>("btn_cash")->SetCash(CashType::SuperCash, offer.invest->Cost, true);
+        if (offer.invest) ShowPrice("btn_cash", offer.invest->Cost);
         if (offer.shopper) ShowGoods();
         Show(State::Second, type == RandomEventType::WartchAd ? Film : Visitor,
              offer.invest    ? Invest
@@ -102,10 +102,17 @@ class RandomEventUI : public PopWindow {
                              : Video);
     }
 
+    void ShowPrice(const char* button, int gems) {
+        const bool enough = LocalData::GetComp<CompCash>().CheckEnough(CashType::SuperCash, gems);
+        Need<BtnCost>(button)->SetCash(CashType::SuperCash, gems, false);
+        Need<BtnCost>(button)->SetGrey(enough ? 0 : 1);
+        Need<UiImage>(std::string(button) + "/face")->SetShiny(enough);
+    }
+
     void ShowGoods() {
         Need<CommonItemIcon>("item/icon")->OnShow(DataCache::Find<TableItem>(offer.shopper->ItemID));
         Need<UiLabel>("item")->SetTitle("x" + std::to_string(offer.shopper->Num));
-        Need<BtnCost>("btn_discount")->SetCash(CashType::SuperCash, offer.shopper->Cost, true);
+        ShowPrice("btn_discount", offer.shopper->Cost);
         GetTextField("txt_old")->SetText(NumberFormatter::MinifySuperCashValue(offer.shopper->FormerCost));
     }
 

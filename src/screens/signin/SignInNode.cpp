@@ -81,6 +81,8 @@ void SignInNode::ShowReward(int day) {
     auto* reward = Need<UiComponent>("reward");
     reward->Need<CommonItemIcon>("icon_prop")->OnShow(item);
     reward->Need<UiText>("txt_desc")
-        ->SetText(QLocalization::Local("16_signin_SignInUI_rewardDesc", {std::to_string(day)}) + item->Name.text() +
-                  (row->IsShowCount ? " x" + NumberFormatter::MinifyFormat(row->Number) : ""));
+        ->SetText(QLocalization::Local(
+            "16_signin_SignInUI_rewardDesc",
+            {std::to_string(day),
+             item->Name.text() + (row->IsShowCount ? " x" + NumberFormatter::MinifyFormat(row->Number) : "")}));
 }

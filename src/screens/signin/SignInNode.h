@@ -14,11 +14,11 @@ public:
     void OnLanguageChange() override;
     void UpdatePerSecond(float now) override { ShowTime(); }
 
-    void Refresh();
     void Choose(int day);            // it shines; in the first week its gift is described
     SignInProp* Cell(int day) const; // from 1; null when there is none
 
 private:
+    void Refresh();
     void ShowTime();
     void ShowReward(int day);
 

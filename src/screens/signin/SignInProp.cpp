@@ -16,7 +16,7 @@ void SignInProp::SetInfo(const TableDailyReward& reward) {
     auto* item = DataCache::Find<TableItem>(reward.ItemID);
     Need<CommonItemIcon>("icon_prop")->OnShow(item);
     Need<UiText>("txt_num")->SetText("x" + NumberFormatter::MinifyFormat(reward.Number));
-    if (auto* name = Find<UiText>("txt_name")) name->SetText(day == 30 && item ? item->Name.text() : "");
+    if (auto* name = Find<UiText>("txt_name")) name->SetText(item ? item->Name.text() : "");
 }
 
 void SignInProp::SetState(State state) {

@@ -38,7 +38,7 @@ class SignInUI : public PopWindow {
 
     void StartDay() {
         shop().CheckInterruptSign();
-        node->Refresh();
+        node->OnShown();
         ShowState();
     }
 
@@ -57,7 +57,7 @@ class SignInUI : public PopWindow {
     }
 
     void OnSigned(const S2CSignInResponse& reply) {
-        node->Refresh();
+        node->OnShown();
         if (auto* day = node->Cell(shop().signInDays)) day->PlayClaimed();
         ShowState();
     }

@@ -241,7 +241,10 @@ void CompActivity::ChangeMineToActivity() {
     int mineId = ActivityLogic::ActivityMineId;
     auto& map = LocalData::GetComp<CompMap>();
     bool isNews = !map.curActivityArea || Calculation::I().CurrentId() != mineId;
-    if (map.curActivityArea && isNews) map.ResetAreaId(mineId, true);
+    if (map.curActivityArea && isNews) {
+        Upward::I().SettleScene(); // of the mine that closes
+        map.ResetAreaId(mineId, true);
+    }
     LocalData::TryToEnterGameScene(mineId);
     if (auto mine = MapLogic::GetMineConfig(mineId); mine && isNews) {
         FireBaseSDK::LogUnlockPlant(mine->MapId);
@@ -262,6 +265,7 @@ void CompActivity::ExitActivity() {
     auto event = ActivityLogic::GetActivity(curActivity->id);
     if (!event) return;
     bool wasThere = LocalData::GetComp<CompMap>().curAreaId == event->mineId;
+    if (wasThere) Upward::I().SettleScene(); // who buys more time goes on where he stopped
     LeaveMine(event->mineId);
     if (!CheckHasEnterActivity()) return;
     if (!curActivity->alertBuy && event->closeTime.addSeconds(-Hour) > DateTime::now()) {

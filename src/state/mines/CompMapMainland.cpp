@@ -129,6 +129,7 @@ bool CompMap::EndBlockArea(int id, NetMessageBase& rep) {
         if (top->tier < task->MinTier || top->level < task->MinTierLevel || totalLevel < task->TotalLevelRequired)
             return rep.InvalidValue(NetErrorCode::TaskUnfinish, id), false;
 
+    Upward::I().SettleScene(); // the player may stand in another mine, which closes, too
     if (auto blockArea = GetBlockAreaInfo(id); blockArea && !isFinished(blockArea)) {
         LocalData::GetUser().Extra->PushMessage(PropertyType::GetStar, id);
         blockArea->state = LockState::Success;

@@ -66,7 +66,10 @@ std::string ButtonVideo::GetCurrentString() const {
 
 void ButtonVideo::OnTouchButton() {
     if (OnClickWatchCallBack && !OnClickWatchCallBack()) return;
-    UIManager::I().ShowVideo([this](bool success) { OnVedioResult(success); }, WatchPosition);
+    auto result = [this, alive = lifetime.Watch()](bool success) {
+        if (!alive.expired()) OnVedioResult(success); // its mine may have closed while the film ran
+    };
+    UIManager::I().ShowVideo(result, WatchPosition);
 }
 
 void ButtonVideo::OnVedioResult(bool success) {

@@ -14,13 +14,13 @@ static void throwOne(Vec2 from) {
     snippet->SetTouchable(false);
     snippet->SetSortOrder(10000);
     snippet->SetPivot(0.5f, 0.5f, true);
-    snippet->SetPosition(from.x, from.y);
+    snippet->SetScale(0); // grows out of where it is thrown
     UiRoot::I().AddChild(snippet);
     UIManager::I().RefreshUILayer(snippet);
 
     float angle = Util::RandomFloatSimple(-2.7f, -0.44f), speed = Util::RandomFloatSimple(350, 1050);
     float turn = Util::RandomFloatSimple(-500, 500), size = Util::RandomFloatSimple(0.5f, 0.95f),
-          seconds = Util::RandomFloatSimple(1.1f, 1.7f);
+          seconds = Util::RandomFloatSimple(1.1f, 1.7f), flutter = Util::RandomFloatSimple(0, 6.28f);
     Vec2 way{std::cos(angle) * speed, std::sin(angle) * speed};
     Tween::Value(
         0, 1, seconds,
@@ -28,7 +28,8 @@ static void throwOne(Vec2 from) {
             float t = share * seconds;
             snippet->SetPosition(from.x + way.x * t, from.y + way.y * t + Gravity * t * t / 2);
             snippet->SetRotation(turn * t);
-            snippet->SetScale(size, size * std::cos(t * 9)); // it flutters
+            float grown = size * std::min(1.f, t * 8);
+            snippet->SetScale(grown, grown * std::cos(flutter + t * 9));
             snippet->SetAlpha(std::min(1.f, (1 - share) * 4));
         },
         Ease::Linear)
