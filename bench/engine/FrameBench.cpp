@@ -7,8 +7,7 @@
 #include <cstdlib>
 #include <new>
 
-// What a busy frame costs: thirty tiers with their people, and a full interface.
-// "Bare" sends the very same vertices again without making them.
+// What a busy frame costs without the graphics driver: thirty tiers with their people, and a full interface.
 
 long allocations = 0;
 [[gnu::noinline]] void* operator new(size_t size) {
@@ -89,28 +88,18 @@ static void Frame(benchmark::State& state) {
     BusyMine mine;
     for (int i = 0; i < 1000; i++) mine.Draw(r, 0.016f), r.EndFrame();
     using Time = std::chrono::steady_clock;
-    auto since = [](Time::time_point from) { return std::chrono::duration<double>(Time::now() - from).count(); };
-    double making = 0, bare = 0;
-    long before = allocations, made = 0;
+    long made = 0;
     for (auto _ : state) {
+        long before = allocations;
         auto start = Time::now();
-        before = allocations;
         mine.Draw(r, 0.016f);
+        state.SetIterationTime(std::chrono::duration<double>(Time::now() - start).count());
         made += allocations - before;
-        double seconds = since(start);
-        making += seconds;
-        state.SetIterationTime(seconds);
         r.EndFrame();
-        start = Time::now();
-        r.EndFrame();
-        bare += since(start);
     }
-    auto each = benchmark::Counter::kAvgIterations;
     state.counters["draw_calls"] = r.Stats().drawCalls;
     state.counters["vertices"] = r.Stats().vertices;
-    state.counters["allocs"] = benchmark::Counter(double(made), each);
-    state.counters["bare_ms"] = benchmark::Counter(bare * 1000, each);
-    state.counters["whole_to_bare"] = (making + bare) / bare;
+    state.counters["allocs"] = benchmark::Counter(double(made), benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(Frame)->UseManualTime()->Unit(benchmark::kMillisecond);
 

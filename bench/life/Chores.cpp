@@ -11,6 +11,7 @@
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/growth/CompExhibits.h"
+#include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/NetUtils.h"
 
@@ -108,7 +109,8 @@ void Player::missions() {
 void Player::chanceMeeting() {
     auto& meetings = comp<CompRandomEvents>();
     auto first = map().GetAreaInfo(GameCfg::FirstMineId);
-    if (first->tier >= GameCfg::RandomEventUnlock) meetings.openEvent = true; // as the mine's window does
+    if (first->tier >= GameCfg::RandomEventUnlock && !GameMessageLogic::IsNewcomer())
+        meetings.openEvent = true; // as the mine's window does
     if (!std::exchange(visitor, false)) return;
     remember("chance meetings");
     auto who = meetings.eventDay < 3 ? meetings.GetDailyEventList() : meetings.GetRandomEventList();

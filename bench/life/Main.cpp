@@ -59,6 +59,19 @@ static std::string row(const Habits& habits, unsigned seed) {
     return text;
 }
 
+// Minutes of play until each new thing; the first pieces of an exhibit lie in the mine.
+static std::string openings(const Habits& habits, unsigned seed) {
+    Player player(habits, false);
+    player.live(5);
+    std::string text = "| " + habits.name + " " + std::to_string(seed) + " |";
+    for (auto what : {"shop", "films", "map", "missions", "expeditions", "outfits", "sign-in", "mine 4002", "revived", "map 1201",
+                      "badges", "chance meetings", "map 1101", "fairs", "super manager 1"}) {
+        auto minutes = player.firstMinutes.find(what);
+        text += minutes == player.firstMinutes.end() ? " - |" : " " + std::to_string(int(minutes->second)) + " |";
+    }
+    return text;
+}
+
 int main(int argc, char** argv) {
     std::string tables = SOURCE_DIR "/assets/data";
     if (argc > 2 && !strcmp(argv[argc - 2], "--tables")) tables = argv[argc - 1], argc -= 2;
@@ -70,6 +83,15 @@ int main(int argc, char** argv) {
             for (unsigned seed : {1, 2, 3}) {
                 startGame(tables, seed);
                 puts(row(habits, seed).c_str());
+            }
+        printf(
+            "\n| player, seed | shop | films | map | missions | expeditions | outfits | sign-in | mine 2 | revive | research | "
+            "badges | meetings | mainland | fairs | super manager |\n"
+            "|---|---|---|---|---|---|---|---|---|---|---|---|---|---|---|---|\n");
+        for (auto& habits : AllHabits)
+            for (unsigned seed : {1, 2, 3}) {
+                startGame(tables, seed);
+                puts(openings(habits, seed).c_str());
             }
         return 0;
     }

@@ -30,6 +30,7 @@ struct Player::Ears : Upward {
         player.remember("fair task " + std::to_string(tasks.back()));
     }
     UIId GetTopShownUI() override { return UIId::Game; }
+    bool CheckUIOpen(UIId id) override { return id == UIId::Game; }
     bool CanShowCollage() override { return true; }
     bool NetAvailable() override { return true; }
     bool VideoLoaded() override { return player.films > 0; }
@@ -50,7 +51,7 @@ void Player::live(int days) {
         if (!diary) continue;
         printf("== after day %d: gems %.0f", day + 1, gemsHeld());
         for (auto& [goal, done] : progress()) printf(", %s %.0f", goal.c_str(), done);
-        printf("; dry %.0f of %.0f min\n", dry / 60, played / 60);
+        printf("; dull visits %d; dry %.0f of %.0f min\n", dullVisits, dry / 60, played / 60);
     }
 }
 
@@ -146,10 +147,13 @@ std::map<std::string, double> Player::progress() const {
 }
 
 void Player::remember(const std::string& what) {
-    if (firstTimes.try_emplace(what, (DateTime::now() - born) / 86400).second) tell(what);
+    if (!firstTimes.try_emplace(what, (DateTime::now() - born) / 86400).second) return;
+    firstMinutes[what] = played / 60;
+    tell(what);
 }
 
 void Player::tell(const std::string& what) {
+    if (what.starts_with("revived")) firstMinutes.try_emplace("revived", played / 60);
     if (!diary) return;
     int s = int(DateTime::now() - born);
     printf("day %2d %2d:%02d:%02d  %5d  %-30s income %8s/s  cash %8s  gems %5.0f\n", s / 86400 + 1, s / 3600 % 24, s / 60 % 60,

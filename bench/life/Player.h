@@ -16,6 +16,7 @@ double sum(const std::map<std::string, double>& amounts);
 class Player : public Miner {
 public:
     std::map<std::string, double> firstTimes;    // of mines, planets, features: days since the start
+    std::map<std::string, double> firstMinutes;  // the same, in minutes of play
     std::map<std::string, double> earned, spent; // gems
     std::map<std::string, double> did;           // how often
     std::vector<double> landMinutes[3];          // of work in each mainland mine: easy, normal, hard

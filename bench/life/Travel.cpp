@@ -5,9 +5,19 @@
 #include "rules/MapLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompCash.h"
+#include "state/growth/CompExhibits.h"
 #include "state/requests/NetUtils.h"
+#include <algorithm>
 
 constexpr double PlanetWorth = 900, MineWorth = 600; // worth saving for that many seconds
+
+// Something is left to do there: revives, or pieces for the exhibition.
+static bool hasGoals(const AreaInfo& mine) {
+    auto missing = [&](auto& piece) {
+        return piece.MineId == mine.mineId && !comp<CompExhibits>().CheckCollage(piece.CollectionID);
+    };
+    return mine.reviveLevel < GameCfg::ReviveMaxLevel || std::ranges::any_of(DataCache::GetTable<TableCollage>(), missing);
+}
 
 // The newest planet's last mine first, then what is open for a while only, then all that isn't through yet.
 std::vector<int> Player::places() {
@@ -17,7 +27,7 @@ std::vector<int> Player::places() {
         if (mines.empty()) continue;
         (list.empty() ? list : older).push_back(mines.back()->mineId);
         for (size_t i = mines.size() - 1; i-- > 0;)
-            if (mines[i]->reviveLevel < GameCfg::ReviveMaxLevel) older.push_back(mines[i]->mineId);
+            if (hasGoals(*mines[i])) older.push_back(mines[i]->mineId);
     }
     auto& fairs = comp<CompActivity>();
     if (fairs.GetActivityState() == ActivityState::CanOpen) NetUtils::StartActivity(fairs.curActivity->id);

@@ -4,6 +4,8 @@
 #include "core/Localization.h"
 #include "core/constants/LocalKey.h"
 #include "core/tables/Tables.h"
+#include "engine/gfx/Sprite.h"
+#include "engine/window/Window.h"
 #include "scene/GameQuick.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
@@ -12,6 +14,7 @@
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
 #include <benchmark/benchmark.h>
+#include <chrono>
 #include <cstdlib>
 #include <new>
 
@@ -72,6 +75,37 @@ static void Frame(benchmark::State& state) {
     state.counters["allocations"] = double(allocations - before) / double(state.iterations());
 }
 BENCHMARK(Frame)->Unit(benchmark::kMicrosecond);
+
+// Drawing it, without the graphics driver. "to_plain" compares that with as many copies of one picture.
+static void Picture(benchmark::State& state) {
+    using Time = std::chrono::steady_clock;
+    auto since = [](Time::time_point from) { return std::chrono::duration<double>(Time::now() - from).count(); };
+    Window window;
+    if (!window.Open({.width = 75, .height = 133, .offscreen = true})) return state.SkipWithError("no OpenGL ES");
+    Renderer& r = *window.renderer;
+    auto picture = FindSprite("common/btn_green");
+    double mine = 0, plain = 0;
+    int quads = 0;
+    for (auto _ : state) {
+        frame(1 / 60.0);
+        r.BeginFrame();
+        auto start = Time::now();
+        GameQuick::Draw(r);
+        double seconds = since(start);
+        state.SetIterationTime(seconds);
+        mine += seconds;
+        r.EndFrame();
+        quads = r.Stats().vertices / 4;
+        r.BeginFrame();
+        start = Time::now();
+        for (int i = 0; i < quads; i++) r.Draw(picture, Affine::Move(float(i), float(i)));
+        plain += since(start);
+    }
+    state.counters["draw_calls"] = r.Stats().drawCalls;
+    state.counters["quads"] = quads;
+    state.counters["to_plain"] = mine / plain;
+}
+BENCHMARK(Picture)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
 static void AnHourInOneFrame(benchmark::State& state) {
     for (auto _ : state) frame(3600);

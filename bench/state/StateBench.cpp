@@ -102,7 +102,14 @@ static void RequestGoods(benchmark::State& state) {
     request(state, [] { NetUtils::RequestGoods(); });
 }
 static void UseManagerSkill(benchmark::State& state) {
-    request(state, [] { NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, 1, AreaType::Miner, 1); });
+    richPlayer();
+    auto boss = LocalData::GetComp<CompMap>().GetBossInfo(1, Mine, AreaType::Miner, 1);
+    if (!boss) return state.SkipWithError("nobody manages the tier");
+    request(state, [&] {
+        boss->skillState = SkillState::Idle; // rested
+        NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, 1, AreaType::Miner, 1);
+    });
+    if (boss->skillState != SkillState::Using) state.SkipWithError("refused");
 }
 BENCHMARK(GainCash)->Unit(benchmark::kMicrosecond);
 BENCHMARK(RefusedUpgrade)->Unit(benchmark::kMicrosecond);

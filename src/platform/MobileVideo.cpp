@@ -3,7 +3,6 @@
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "platform/Analytics.h"
-#include <utility>
 
 static void tell(const char* event) { QEventMgr::I().dispatchEvent(event); }
 
@@ -52,13 +51,13 @@ void MobileVideo::OnNotice(VideoNotice notice, const std::string& text) {
         if (retries < MaxReloadCount) retries++, needRetry = true;
         return;
     case VideoNotice::ShowFailed:
-        if (!std::exchange(showing, false)) return;
+        showing = false;
         LogSource("ad_v_show_fail");
         return QEventMgr::I().dispatchEvent(SDKEvent::VideoClosed, AdResultInfo{false, adSource});
     case VideoNotice::Opening: return LogSource("ad_v_show");
     case VideoNotice::RewardEarned: rewardSuccess = true; return;
-    case VideoNotice::Closed: // some say it twice
-        if (!std::exchange(showing, false)) return;
+    case VideoNotice::Closed:
+        showing = false;
         QEventMgr::I().dispatchEvent(SDKEvent::VideoClosed, AdResultInfo{rewardSuccess, adSource});
     }
 }

@@ -43,9 +43,7 @@ void FireBaseSDK::LogMineLevelUp(int mineId, int mineLevel, AreaType type, int l
 }
 
 void FireBaseSDK::LogUnlockTier(int mineId, int mineLevel, int tier) {
-    std::vector<EventParam> params{{"mineId", text(mineId)}, {"mineLevel", text(mineLevel)}, {"tier", text(tier)}};
-    Upward::I().LogEvent("unlock_tier", params);
-    Upward::I().LogAttribution("unlock_tier", params);
+    send("unlock_tier", {{"mineId", text(mineId)}, {"mineLevel", text(mineLevel)}, {"tier", text(tier)}});
 }
 
 void FireBaseSDK::LogBarrierEvent(const std::string& evt, int tier, int mineId, int level, int plantId) {

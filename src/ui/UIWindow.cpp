@@ -119,15 +119,7 @@ void UIWindowBase::DoShowAnimation() {
     UIManager::I().RefreshUILayer(this);
 }
 
-void UIWindowBase::ReleaseBlur() {
-    if (!_showBlur) return;
-    _showBlur = false;
-    UiRoot::I().HoldBlur(false);
-    UIManager::I().SharpenTop();
-}
-
 void UIWindowBase::DoHideAnimation() {
-    ReleaseBlur();
     QEventMgr::I().removeEvent(this);
     if (!PlayHideAnimation()) HideImmediately();
 }
@@ -154,7 +146,10 @@ void UIWindowBase::OnHide() {
     _timer = 0;
     _delayFrame = 10;
     _delayRet = false;
-    ReleaseBlur();
+    if (!_showBlur) return;
+    _showBlur = false;
+    UiRoot::I().HoldBlur(false);
+    UIManager::I().SharpenTop();
 }
 
 void UIWindowBase::BaseUpdate(float dt, float now, int frame) {

@@ -116,7 +116,6 @@ protected:
     UIType _uiType = UIType::Normal;
     std::string _uiName, _packageName;
     bool _blur = false, _showBlur = false;
-    void ReleaseBlur();
     Tween _fadeOut;
     std::vector<IUICompBase*> _comps; // null: gone
 

@@ -367,7 +367,7 @@ TEST(DataWorld, GuidesAndFeatures) {
                    "no row of feature " + std::to_string(feature));
     for (const auto& row : dataRows("TableSystemCondition")) {
         row.expect(row.whole("FuncType") != 9 && row.whole("FuncType") != 10, "research and mainland open with their map");
-        row.expect(row.whole("MineId") == 4001, "features open in the first mine");
+        row.expect(row.whole("MineId") >= 4001 && row.whole("MineId") <= 4005, "features open on the first planet");
         row.expect(!row.flag("IsBarrier") || row.whole("Level") <= 1, "a barrier row asks for no level");
     }
     struct Link {

@@ -12,7 +12,7 @@ struct Daily : testing::Test {
         game(R"(send PlayCarToon {"isPlay":true})");
         game("gm addCash 10001 1000000");
         ComeBack("restart");
-        for (int tier = 1; tier <= 9; tier++)
+        for (int tier = 1; tier <= 16; tier++)
             game("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
         for (int station : {1, 2, 3}) {
             game("send AreaUpgrade " +

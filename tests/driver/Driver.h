@@ -72,6 +72,11 @@ public:
         for (int tier = first; tier <= last; tier++)
             (*this)("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
     }
+    void OpenFirstPlanet() { // its mines have opened every feature
+        (*this)("gm addCash 10001 1e60");
+        for (int mine = 4002; mine <= 4005; mine++)
+            (*this)("send UnlockMap " + json{{"unlockType", 1}, {"unlockId", mine}, {"buyType", 0}}.dump());
+    }
     void Hire(int station) { // 1 the first tier, 2 the elevator, 3 the warehouse
         (*this)("send OpeBoss " + json{{"opeType", 0},
                                        {"areaId", 4001},

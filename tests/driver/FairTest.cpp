@@ -9,6 +9,7 @@ struct FairTest : testing::Test {
         game("ready");
         game(R"(send PlayCarToon {"isPlay":true})");
         Dig(4001, 16);
+        game.OpenFirstPlanet();
         game("gm addSuperCash 5000");
     }
     void Dig(int mine, int tiers) {
@@ -52,7 +53,7 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     Away(4 * 24 + 21); // nobody went to the first fair; the second is announced
     ToTheFair();
     EXPECT_EQ(Text("ActivityUI/bottom_activity/title"), "Opens in 22h 59m");
-    EXPECT_EQ(Text("ActivityUI/bottom_badge/time/title"), "2d") << "the hardest task's time doesn't run yet";
+    EXPECT_EQ(Text("ActivityUI/bottom_badge/time/title"), "3d") << "the hardest task's time doesn't run yet";
     game("click ActivityUI/btn_locked");
     EXPECT_EQ(Mine(), 4001);
     game("back");
@@ -65,13 +66,13 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     Answer();
     game("gm addCash 50002 1e30");
     Dig(3002, 9);
-    EXPECT_EQ(Text("CommonTip/FairTask/txt_name"), "Reach tier 9");
+    EXPECT_EQ(Text("CommonTip/FairTask/txt_name"), "Reach tier 8");
     Raise(3002, 4, 24);
     game("run 1");
     Answer();
     game("click GameUI/mid/task/btn");
     game("run 1");
-    EXPECT_EQ(Text("ActivityUI/list/list/FairTask[2]/bar/title"), "9 / 13"); // two tasks are done
+    EXPECT_EQ(Text("ActivityUI/list/list/FairTask[2]/bar/title"), "9 / 11"); // two tasks are done
     EXPECT_FALSE(Seen("ActivityUI/btn_claim"));
     game("click ActivityUI/PopFrame/btn_close");
 

@@ -25,7 +25,7 @@ static void enterLaboratory(Driver& game) {
 }
 
 static void openLaboratory(Driver& game, const std::string& points, const std::string& gems = "0") {
-    openMine(game, "1e15");
+    openMine(game, "1e21");
     game("gm addCash 40001 " + points);
     game("gm addCash 1 " + gems);
     game(R"(send UnlockMap {"unlockType":0,"unlockId":1201,"buyType":0})");
@@ -42,16 +42,16 @@ static double income(Driver& game) { return std::stod(game.Text("GameUI/top/cash
 
 TEST(ResearchTest, TheClosedLaboratoryIsSoldOnce) {
     Driver game;
-    openMine(game, "2.5e14");
+    openMine(game, "2.5e20");
     game.Restart();
     enterLaboratory(game);
     EXPECT_FALSE(game.Try("click ResearchUI/page/page1/1001")["ok"]);
     double before = game.Gold();
-    EXPECT_EQ(game.Text("ResearchUI/comp_unlock/cost_btn"), "100T");
+    EXPECT_EQ(game.Text("ResearchUI/comp_unlock/cost_btn"), "100ab");
     game("click ResearchUI/comp_unlock/cost_btn");
     game.Try("click ResearchUI/comp_unlock/cost_btn");
     game.Celebrate();
-    EXPECT_NEAR(before - game.Gold(), 1e14, 1e10);
+    EXPECT_NEAR(before - game.Gold(), 1e20, 1e10);
     choose(game, "1001");
 }
 

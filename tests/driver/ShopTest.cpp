@@ -9,7 +9,7 @@ struct ShopTest : testing::Test {
     ShopTest() {
         game("ready");
         game("send PlayCarToon {\"isPlay\":true}");
-        game("gm addCash 10001 1e15");
+        game("gm addCash 10001 1e21");
         game.OpenTiers(18);
         game("send UnlockMap {\"unlockType\":0,\"unlockId\":1201,\"buyType\":0}");
         game("gm addCash 1 10000");
@@ -125,9 +125,6 @@ TEST_F(ShopTest, TheCalendarsMarkGoesWithTheDaysGift) {
     game("send SignIn {\"day\":1}");
     Settle();
     EXPECT_EQ(pages(), "state=0 tips=0");
-    game("frames 2 43260"); // past midnight
-    game("run 1.1");
-    EXPECT_EQ(pages(), "state=0 tips=1");
 }
 
 TEST_F(ShopTest, GemsArePaidOnceForEachKindOfGoods) {

@@ -14,10 +14,11 @@ public:
     explicit Tourist(std::vector<std::string> options = {}) : game(std::move(options)) {
         game("ready");
         game(R"(send PlayCarToon {"isPlay":true})");
-        game("gm addCash 10001 1e60");
         game("gm addCash 1 90000");
         for (int tier = 1; tier <= 16; tier++)
             game("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
+        game.OpenFirstPlanet();
+        game(R"(send SaveSystemGuide {"id":8})"); // the arrow waits at the laboratory
         for (int map : {1101, 1201}) game("send UnlockMap " + json{{"unlockType", 0}, {"unlockId", map}, {"buyType", 0}}.dump());
         for (int station : {2, 3})
             game("send OpeBoss " + json{{"areaId", 4001},

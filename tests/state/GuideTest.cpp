@@ -37,11 +37,35 @@ TEST_F(GuideTest, FeaturesOpenWithTheFirstMineForGood) {
     EXPECT_FALSE(guides().CheckFuncOpen(FuncType::Activity));
     EXPECT_FALSE(guides().CheckFuncOpen(FuncType::Collect)) << "without a condition it never opens";
     openTiers(16);
-    EXPECT_TRUE(guides().CheckFuncOpen(FuncType::Activity));
-    EXPECT_EQ(comp<CompGuide>().openActiviyFuncTime, DateTime::now());
+    EXPECT_TRUE(guides().CheckFuncOpen(FuncType::SignIn));
     EXPECT_EQ(guides().FinishGuideDays, 1);
 
     comp<CompMap>().GetAreaInfo(Mine)->tierInfos.resize(1); // as after a revive
+    reload();
+    EXPECT_TRUE(guides().CheckFuncOpen(FuncType::Shop));
+}
+
+// One new thing at a time: the next mine opens what its own tiers ask for, and what was left out in the one before.
+TEST_F(GuideTest, FeaturesOpenMineAfterMine) {
+    SetTable<TableSystemCondition>({{.FuncType = int(FuncType::Skin), .MineId = Mine, .Tier = 15, .Level = 1},
+                                    {.FuncType = int(FuncType::Activity), .MineId = Mine + 1, .Tier = 2, .Level = 1}});
+    openTiers(3);
+    EXPECT_FALSE(guides().CheckFuncOpen(FuncType::Activity)) << "its mine isn't open";
+    comp<CompCash>().Add(CashType::Gold, 1e30);
+    auto opened = heard<int>(GameEvent::FuncOpenEvent, [] { NetUtils::UnlockMap(UnlockType::Area, Mine + 1, BuyType::Cash); });
+    EXPECT_EQ(opened, std::vector{int(FuncType::Skin)});
+    reload();
+    EXPECT_FALSE(guides().CheckFuncOpen(FuncType::Activity));
+    NetUtils::UnlockTier(Mine + 1, 1, BuyType::WatchAd, true);
+    opened = heard<int>(GameEvent::FuncOpenEvent, [] { NetUtils::UnlockTier(Mine + 1, 2, BuyType::WatchAd, true); });
+    EXPECT_EQ(opened, std::vector{int(FuncType::Activity)});
+    EXPECT_EQ(comp<CompGuide>().openActiviyFuncTime, DateTime::now());
+}
+
+TEST_F(GuideTest, WhatWasOpenStaysOpenWhateverTheTablesAskLater) {
+    openTiers(2);
+    ASSERT_TRUE(guides().CheckFuncOpen(FuncType::Shop));
+    SetTable<TableSystemCondition>({{.FuncType = int(FuncType::Shop), .MineId = Mine + 2, .Tier = 30, .Level = 1}});
     reload();
     EXPECT_TRUE(guides().CheckFuncOpen(FuncType::Shop));
 }

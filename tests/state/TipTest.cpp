@@ -35,7 +35,7 @@ struct TipTest : Session {
 
 TEST_F(TipTest, AButtonSpringsInOnlyOnceAndGoesWithItsReason) {
     EXPECT_FALSE(shown(TipType::SignIn)) << "the calendar isn't open";
-    openTiers(9);
+    openTiers(16);
     QEventMgr::I().Update();
     TipMgr::I().Clear();
     ASSERT_TRUE(shown(TipType::SignIn));

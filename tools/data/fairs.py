@@ -11,13 +11,14 @@ FAIRS = ["gold", "ice", "fire", "dawn", "dusk", "gold", "ice", "fire", "dawn", "
 COUNT = 131                                     # ten years: then each place has had its fair eleven times
 FIRST_DATE, EVERY = datetime(2027, 1, 8, 8), timedelta(days=28)     # of fair 2; fair 1 comes when the player is ready
 DURATION = 4 * 86400                            # three days of digging and one to collect
-ELITE_TIME = 2 * 86400                          # for the last task, from entering the mine
+ELITE_TIME = 3 * 86400                          # for the last task, from entering the mine
 
-# (tier, its level) for the five tasks; the fairs take turns
+# (tier, its level) for the five tasks; the fairs take turns. Who comes four times a day does two on each of the first
+# days and the last one on the third, who comes twice does three.
 GOALS = [
-    [(5, 1), (10, 1), (12, 50), (17, 50), (21, 1)],
-    [(4, 25), (9, 1), (13, 50), (17, 50), (21, 1)],
-    [(6, 1), (10, 25), (14, 50), (18, 1), (22, 1)],
+    [(5, 1), (9, 1), (13, 1), (16, 1), (19, 1)],
+    [(4, 25), (8, 1), (11, 1), (14, 1), (17, 1)],
+    [(6, 1), (10, 25), (14, 50), (18, 1), (20, 1)],
 ]
 # (item, amount): gems, boosts, outfit chests and crate tickets
 REWARDS = [

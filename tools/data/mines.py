@@ -11,7 +11,7 @@ PLANETS = [
     ("gold", 1001, 4001, 10001, 1, 1),
     ("ice", 1002, 4011, 10002, 25, 1.25),
     ("fire", 1003, 4021, 10003, 150, 1.5),
-    ("dawn", 1004, 4031, 10004, 200, 1.75),
+    ("dawn", 1004, 4031, 10004, 600, 1.75),
 ]
 # The five mines of a planet, the same on each: unlock price, difficulty, time difficulty, income.
 # They pay in one currency: each starts where the one before has brought the player, or its first tiers would be
@@ -30,7 +30,7 @@ REVIVE_SUPER_CASH = [0, 15, 25, 40, 50, 75]
 BADGE_TIERS = [5, 10, 15, 20, 25, 30, 30]       # the seventh is for a mine with everything at its top level
 
 # ---- events: mine 3001, 3002, ... of event 2001, 2002, ..., paid in cash 50001, 50002, ... ----
-EVENT_DIFFICULTY = [20, 500, 5000] + [10000] * 9     # as research and outfits grow
+EVENT_DIFFICULTY = [20, 750, 7500] + [20000] * 9     # as research and outfits grow
 EVENT_MAPS = dict(gold=1301, ice=1302, fire=1303, dawn=1304, dusk=1305)    # in turn
 
 # ---- mainland: blocks of five mines, each in three difficulties 100 ids apart ----

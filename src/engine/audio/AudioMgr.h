@@ -1,6 +1,5 @@
 #pragma once
 #include "core/Singleton.h"
-#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -25,8 +24,8 @@ public:
     bool SoundSwitch() const;
     void SoundSwitch(bool on);
 
-    void PlayBGM(std::string_view path, bool isLoop = true); // after what plays has faded
-    void PauseBGM(float duration = 0);                       // above 0: fades first
+    void PlayBGM(std::string_view path, bool isLoop = true);
+    void PauseBGM(float duration = 0); // above 0: fades first
     void ResumeBGM();
     void StopBGM(float duration = 0);
     // Not when the same effect began less than `pause` seconds ago: two at once would only be louder.
@@ -46,8 +45,7 @@ public:
 
     const std::string& PlayingMusic() const; // empty: none
     int PlayingSounds() const;
-    std::function<void(std::string_view path)> onSound; // each effect as it begins
-    void Update(float dt);                              // starts clips that have loaded, runs fades
+    void Update(float dt); // starts clips that have loaded, runs fades
 
 private:
     struct Impl;

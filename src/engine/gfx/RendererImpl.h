@@ -58,8 +58,7 @@ struct Renderer::Impl {
     float shineAt = 0;
 
     // Blur
-    float blurWanted = 0, blurred = 0; // shares
-    bool needsBelow = true, blurReady = false;
+    bool blurWanted = false, blurred = false, needsBelow = true, blurReady = false;
     double blurMade = 0; // frame time
     Target below, small, smaller;
 

@@ -43,6 +43,7 @@ void DailyFrame::OnInit(UIWindow* window) {
 
 void DailyFrame::OnShown() {
     HearReply(this, &DailyFrame::OnReward);
+    HearReply(this, &DailyFrame::OnSigned);
     QEventMgr::I().addEvent(GameEvent::TimeChange, this, [this] {
         if (gems) ShowGems();
     });
@@ -70,7 +71,7 @@ void DailyFrame::ShowGems() {
 }
 
 void DailyFrame::UpdatePerSecond(float now) {
-    if (!gems) return tipsCtr->SetPage(shop().HasSigned() ? 0 : 1);
+    if (!gems) return;
     if (stateCtr->Page() == Wait && nextClaim() <= DateTime::now()) ShowGems();
     tipsCtr->SetPage(stateCtr->Page() != Wait && ShopLogic::HasSuperCashReward() ? 1 : 0);
 }

@@ -20,6 +20,9 @@ private:
     void OnReward(const S2CDailyCashRewardResponse&) {
         if (gems) ShowGems();
     }
+    void OnSigned(const S2CSignInResponse&) {
+        if (!gems) ShowSignIn();
+    }
     void OnTouch();
     void Claim();
 

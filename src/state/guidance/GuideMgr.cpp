@@ -30,8 +30,13 @@ static void show(FuncGuideType type, bool visible) {
     QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{type, visible});
 }
 
-// Whether the mine has come as far as the feature asks.
-static bool reached(const TableSystemCondition& row, const Ref<AreaInfo>& area) {
+// Whether the feature's mine has come as far as it asks. Who has moved on to the next mine, or revived this one, has been
+// through it all.
+static bool reached(const TableSystemCondition& row, const CompMap& map) {
+    auto area = map.GetAreaInfo(row.MineId);
+    if (!area) return false;
+    auto next = DataCache::GetTableData<TableMine>([&](auto& mine) { return mine.PreId == row.MineId; });
+    if (area->reviveLevel > 0 || (next && map.GetAreaInfo(next->MineId))) return true;
     auto tier = CompMap::GetAreaTierInfo(area, AreaType::Miner, row.Tier);
     if (!tier) return false;
     if (row.IsBarrier) return area->barrierInfo && area->barrierInfo->lockState != LockState::Locking;
@@ -47,9 +52,6 @@ void GuideMgr::Clear() {
 void GuideMgr::InitWithData(LocalUserExtra& data) {
     Clear();
     auto& map = data.GetComp<CompMap>();
-    auto first = map.GetAreaInfo(GameCfg::FirstMineId);
-    for (auto& row : DataCache::GetTable<TableSystemCondition>())
-        if (first && reached(row, first)) openFuncs.push_back(FuncType(row.FuncType));
     if (map.CheckMainlandOpen()) openFuncs.push_back(FuncType::Mainland);
     if (map.CheckResearchOpen()) openFuncs.push_back(FuncType::Research);
     InitGuideData(data);
@@ -68,12 +70,7 @@ FuncOpenState GuideMgr::CheckFuncState(FuncType type) {
         SetFuncOpen(type);
         return FuncOpenState::Unlock;
     }
-    // Who has moved on to another mine, or revived this one, has been through it all.
-    auto& map = LocalData::GetComp<CompMap>();
-    if (map.curAreaId == row->MineId) {
-        auto area = map.GetAreaInfo(row->MineId);
-        if (!area || (area->reviveLevel <= 0 && !reached(*row, area))) return FuncOpenState::Lock;
-    }
+    if (!reached(*row, LocalData::GetComp<CompMap>())) return FuncOpenState::Lock;
     SetFuncOpen(type);
     return FuncOpenState::NewUnlock;
 }
@@ -84,10 +81,10 @@ void GuideMgr::SetFuncOpen(FuncType type) {
     LocalData::GetComp<CompGuide>().OpenFunc(int(type));
 }
 
-void GuideMgr::OnTierUpdate(const AreaInfo& info, int mineId, int tier, int level) {
+void GuideMgr::OpenFeatures() {
     for (auto& row : DataCache::GetTable<TableSystemCondition>()) {
         auto type = FuncType(row.FuncType);
-        if (row.MineId != mineId || level < row.Level || CheckFuncState(type) != FuncOpenState::NewUnlock) continue;
+        if (CheckFuncState(type) != FuncOpenState::NewUnlock) continue;
         QLog::Log("opened: " + row.Desc);
         QEventMgr::I().dispatchEvent(GameEvent::FuncOpenEvent, row.FuncType);
         if (type == FuncType::SignIn) Upward::I().RefreshNotice();
@@ -96,6 +93,10 @@ void GuideMgr::OnTierUpdate(const AreaInfo& info, int mineId, int tier, int leve
             LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::Activity);
         }
     }
+}
+
+void GuideMgr::OnTierUpdate(const AreaInfo& info, int mineId, int tier, int level) {
+    OpenFeatures();
     LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::UnlockFunction);
     for (auto& row : DataCache::GetTable<TableSystemGuide>()) {
         auto type = FuncGuideType(row.GuideType);

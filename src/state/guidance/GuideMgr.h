@@ -24,6 +24,7 @@ public:
     bool CheckFuncOpen(FuncType type);
     FuncOpenState CheckFuncState(FuncType type); // opens the feature for good when its condition is met
     void SetFuncOpen(FuncType type);
+    void OpenFeatures(); // and announces them; whenever a mine was opened or came further
     void OnTierUpdate(const AreaInfo& info, int mineId, int tier, int level); // a tier was opened or levelled up
     void OnMapUnlock(int mapId);
 

@@ -11,7 +11,6 @@
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/growth/CompExhibits.h"
-#include "state/guidance/CompMessage.h"
 #include "state/guidance/CompPlayerGuide.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
@@ -83,6 +82,7 @@ bool CompMap::UnlockArea(int id, NetMessageBase& rep) {
     FireBaseSDK::LogUnlockMine(id);
     RecordMgr::I().PostAchieveType(GameAchieveType::UnlockMiner, id);
     LocalData::GetComp<CompRandomEvents>().openEvent = true;
+    GuideMgr::I().OpenFeatures();
     return true;
 }
 
@@ -129,7 +129,6 @@ bool CompMap::UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep
 // Everything else that a new tier sets going.
 void CompMap::OnTierOpened(const Ref<AreaInfo>& area, MapType mapType) {
     int areaId = area->mineId, tier = area->tier;
-    LocalData::GetComp<CompMessage>().LetMineCelebrate();
     auto& guide = GuideMgr::I();
     auto& bag = LocalData::GetComp<CompBag>();
     auto chest = guide.GetGuideCfg(FuncGuideType::OpenChest);

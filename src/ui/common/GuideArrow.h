@@ -33,14 +33,13 @@ public:
 
 private:
     static const GuideArrow* Leading();
-    void ShowLine(float dt);
+    void ShowLine();
     void HideLine();
 
     UiGraph* node = nullptr;
     UiLabel* line = nullptr; // while lineAlive
     std::weak_ptr<void> lineAlive;
     std::string lineKey;
-    float lineTime = 0; // since it came
     SpriteNode* arrowSpr = nullptr;
     Tween _upDownSequence, _fallSequence;
     static inline std::vector<GuideArrow*> arrows;   // free ones
