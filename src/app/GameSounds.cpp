@@ -1,4 +1,5 @@
 #include "app/GameSounds.h"
+#include "core/Clock.h"
 #include "core/constants/Events.h"
 #include "core/constants/Sounds.h"
 #include "core/tables/Tables.h"
@@ -33,10 +34,32 @@ static void OnBarrier(const S2CBarrierResponse& reply) {
 }
 
 static void OnManager(const S2COpeAreaBossResponse& reply) {
-    if (reply.opeType == OpeBossType::Hire) AudioMgr::I().PlaySound(Sounds::Hire);
+    static double hired = -1;
+    switch (reply.opeType) {
+    case OpeBossType::Hire: hired = Clock::time(); return AudioMgr::I().PlaySound(Sounds::Hire);
+    case OpeBossType::Assign: // a new one may take his place at once
+        if (Clock::time() - hired > 0.1) AudioMgr::I().PlaySound(Sounds::Snap);
+        return;
+    case OpeBossType::UseSkill: return AudioMgr::I().PlaySound(Sounds::Skill);
+    case OpeBossType::Sell: return AudioMgr::I().PlaySound(Sounds::Coins);
+    default:;
+    }
 }
 
 static void OnSuperManager(const S2CUnlockSuperBossResponse&) { AudioMgr::I().PlaySound(Sounds::Hire); }
+
+static void OnTraining(const S2CUpgradeSuperBossResponse& reply) {
+    if (!reply.upgrade) AudioMgr::I().PlaySound(Sounds::LevelUp, false, LevelUpPause); // a new star has a feast of its own
+}
+
+static void OnAdBoost(const S2CAdBoostResponse&) { MusicLogic::PlayMusicBountd(MusicType::GetItem); }
+static void OnOutfit(const S2CUseSkinResponse&) { AudioMgr::I().PlaySound(Sounds::Snap); }
+static void OnRevive(const S2CReviveResponse&) { AudioMgr::I().PlaySound(Sounds::BigUpgrade); }
+static void OnFair(const S2CStartActivityResponse&) { AudioMgr::I().PlaySound(Sounds::BigUpgrade); }
+
+static void OnExpedition(const S2COpeExploreResponse& reply) {
+    if (reply.opeType == OpeExploreType::Start) AudioMgr::I().PlaySound(Sounds::Travel);
+}
 
 static void OnSale() {
     if (GameQuick::IsShowing()) AudioMgr::I().PlaySound(Sounds::Coins, false, CoinsPause);
@@ -73,6 +96,12 @@ void GameSounds::Init() {
     HearReply(&owner, OnBarrier);
     HearReply(&owner, OnManager);
     HearReply(&owner, OnSuperManager);
+    HearReply(&owner, OnTraining);
+    HearReply(&owner, OnAdBoost);
+    HearReply(&owner, OnOutfit);
+    HearReply(&owner, OnRevive);
+    HearReply(&owner, OnFair);
+    HearReply(&owner, OnExpedition);
     on(GameEvent::GameOutput, OnSale);
     on(GameEvent::UIWindowOpen, OnWindowOpen);
     on(GameEvent::UIWindowClose, OnWindowClose);

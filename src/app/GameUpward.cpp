@@ -67,6 +67,9 @@ void GameUpward::PlaySound(const std::string& path, bool loop) { AudioMgr::I().P
 // ---------- platform ----------
 
 void GameUpward::LogEvent(const std::string& name, const std::vector<EventParam>& params) { Analytics::LogEvent(name, params); }
+void GameUpward::LogAttribution(const std::string& name, const std::vector<EventParam>& params) {
+    Analytics::LogAttribution(name, params);
+}
 bool GameUpward::NetAvailable() { return SDKMgr::I().NetAvailable(); }
 bool GameUpward::VideoLoaded() { return AdMgr::I().GetVideoState() == VideoLoadState::LoadSuccess; }
 void GameUpward::SaveCloud(const std::string& save) { GPGameCenter::I().Save(save); }

@@ -30,6 +30,7 @@ struct GameUpward : Upward {
     void PlaySound(const std::string& path, bool loop) override;
 
     void LogEvent(const std::string& name, const std::vector<EventParam>& params) override;
+    void LogAttribution(const std::string& name, const std::vector<EventParam>& params) override;
     bool NetAvailable() override;
     bool VideoLoaded() override;
     void SaveCloud(const std::string& save) override;

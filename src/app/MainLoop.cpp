@@ -27,6 +27,8 @@ void MainLoop::Start(Window& w) {
     ClockCheck::Start();
     Services::StartLocal(MakeServiceScreens());
     Analytics::SetKeyValue("InitFB", "Step_001");
+    Analytics::LogEvent("login");
+    SDKMgr::I().ReportActivation();
     GPGameCenter::I().Login(true);
     BGMControllor::Init();
     BGMControllor::DefaultBGM = UIConfig::MUSIC_BGM;
@@ -80,7 +82,7 @@ void MainLoop::Update(float dt) {
 }
 
 void MainLoop::Draw(Renderer& renderer) {
-    renderer.Blur(UiRoot::I().Blurred()); // from this frame on, or a window that stays would blink
+    renderer.Blur(UiRoot::I().BlurShare()); // from this frame on, or a window that stays would blink
     renderer.BeginFrame();
     GameQuick::Draw(renderer);
     UiRoot::I().Draw(renderer);

@@ -4,6 +4,7 @@
 #include "core/Storage.h"
 #include "driver/Commands.h"
 #include "driver/Measure.h"
+#include "engine/audio/AudioMgr.h"
 #include "engine/ui/UiInspect.h"
 #include "ui/UIManager.h"
 #include <cmath>
@@ -120,6 +121,14 @@ static Command back("back", [](GameApp& game, Words&, json&) {
 static Command text("type", [](GameApp& game, Words& words, json&) {
     game.window.input.text = words.Rest();
     StepFrames(game, 2);
+});
+
+// What was heard since the last time asked; the first time it begins to listen.
+static Command sounds("sounds", [](GameApp&, Words&, json& reply) {
+    static json heard;
+    reply["sounds"] = std::exchange(heard, json::array());
+    AudioMgr::I().onSound = [](std::string_view path) { heard.push_back(path); };
+    reply["music"] = AudioMgr::I().PlayingMusic();
 });
 
 static Command get("get", [](GameApp&, Words& words, json& reply) {

@@ -101,7 +101,7 @@ void AdMgr::OnClosed(const EventData& data) {
     if (!result.success) {
         result.success = DateTime::now() - startTime >= WatchedAnyway;
         event = result.success ? "ad_v_watch_suc_2" : "ad_v_watch_fail";
-    }
+    } else Analytics::LogAttribution(event, {{"result", "success"}});
     Analytics::LogEvent(event, {{"source", result.adSource}});
     startTime = DateTime::now();
     PreloadVideo();

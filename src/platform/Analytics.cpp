@@ -18,6 +18,10 @@ void Analytics::SetKeyValue(const std::string& key, const std::string& value) {
     if (service) service->SetKeyValue(key, value);
 }
 
+void Analytics::LogAttribution(const std::string& name, const std::vector<EventParam>& params) {
+    if (service) service->LogAttribution(name, params);
+}
+
 namespace {
 
 class LocalAnalytics : public AnalyticsService {
@@ -34,19 +38,23 @@ public:
     ~LocalAnalytics() override {
         if (file) fclose(file);
     }
-    void LogEvent(const std::string& name, const std::vector<EventParam>& params) override {
-        nlohmann::ordered_json line{{"time", DateTime::now().toText()}, {"event", name}};
-        for (auto& p : params) {
-            if (p.isNumber) line[p.name] = strtoll(p.value.c_str(), nullptr, 10);
-            else line[p.name] = p.value;
-        }
-        Write(line);
+    void LogEvent(const std::string& name, const std::vector<EventParam>& params) override { Write("event", name, params); }
+    void LogAttribution(const std::string& name, const std::vector<EventParam>& params) override {
+        Write("attribution", name, params);
     }
     void SetKeyValue(const std::string& key, const std::string& value) override {
         Write({{"time", DateTime::now().toText()}, {"key", key}, {"value", value}});
     }
 
 private:
+    void Write(const char* kind, const std::string& name, const std::vector<EventParam>& params) {
+        nlohmann::ordered_json line{{"time", DateTime::now().toText()}, {kind, name}};
+        for (auto& p : params) {
+            if (p.isNumber) line[p.name] = strtoll(p.value.c_str(), nullptr, 10);
+            else line[p.name] = p.value;
+        }
+        Write(line);
+    }
     void Write(const nlohmann::ordered_json& line) {
         if (file) fprintf(file, "%s\n", line.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace).c_str());
     }

@@ -3,6 +3,7 @@
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "platform/Analytics.h"
+#include <utility>
 
 static void tell(const char* event) { QEventMgr::I().dispatchEvent(event); }
 
@@ -51,13 +52,13 @@ void MobileVideo::OnNotice(VideoNotice notice, const std::string& text) {
         if (retries < MaxReloadCount) retries++, needRetry = true;
         return;
     case VideoNotice::ShowFailed:
-        showing = false;
+        if (!std::exchange(showing, false)) return;
         LogSource("ad_v_show_fail");
         return QEventMgr::I().dispatchEvent(SDKEvent::VideoClosed, AdResultInfo{false, adSource});
     case VideoNotice::Opening: return LogSource("ad_v_show");
     case VideoNotice::RewardEarned: rewardSuccess = true; return;
-    case VideoNotice::Closed:
-        showing = false;
+    case VideoNotice::Closed: // some say it twice
+        if (!std::exchange(showing, false)) return;
         QEventMgr::I().dispatchEvent(SDKEvent::VideoClosed, AdResultInfo{rewardSuccess, adSource});
     }
 }

@@ -4,6 +4,7 @@
 #include "core/Log.h"
 #include "core/constants/Events.h"
 #include "platform/AdMgr.h"
+#include "platform/Analytics.h"
 #include "platform/DeviceMgr.h"
 #include <algorithm>
 #include <mutex>
@@ -46,6 +47,8 @@ void SDKMgr::Init() {
 
 void SDKMgr::InitSDK() { AdMgr::I().InitAd(settings.AndroidVideoId); }
 
+void SDKMgr::ReportActivation() { Analytics::LogAttribution("activate_app"); }
+
 void SDKMgr::Update(float dt, bool backKey) {
     runActions();
     if (backKey) return QEventMgr::I().dispatchEvent(SDKEvent::OnTouchBack);
@@ -72,5 +75,6 @@ void SDKMgr::OnResume() {
     if (pausedAt.isMin()) return;
     double away = std::max(0.0, DateTime::now() - pausedAt); // the clock may have been set back meanwhile
     pausedAt = {};
+    ReportActivation();
     QEventMgr::I().dispatchEvent(SDKEvent::OnAppResume, away);
 }

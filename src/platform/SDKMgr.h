@@ -20,6 +20,7 @@ public:
 
     void Init() override;
     void InitSDK();                      // rewarded videos, once
+    void ReportActivation();             // the player is here: at start and after each absence
     void Update(float dt, bool backKey); // every frame, before the events are delivered
     void OnPause();
     void OnResume(); // tells the seconds since OnPause

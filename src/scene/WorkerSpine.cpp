@@ -57,14 +57,14 @@ void WorkerSpine::SetDirection(int dir) {
     skeleton.mirrored = dir < 0;
 }
 
-// A figure that turns is narrow for a moment.
+// A figure that turns is narrower for a moment, never as thin as paper.
 void WorkerSpine::Turn(float dt) {
     if (facing == direction) return;
-    constexpr float Seconds = 0.14f;
+    constexpr float Seconds = 0.14f, Narrowest = 0.5f;
     float step = 2 * dt / Seconds;
     facing = facing < direction ? std::min(facing + step, direction) : std::max(facing - step, direction);
     skeleton.mirrored = facing < 0;
-    scale.x = scale.y * std::max(std::fabs(facing), 0.2f);
+    scale.x = scale.y * (Narrowest + (1 - Narrowest) * std::fabs(facing));
 }
 
 void WorkerSpine::ShowSlot(std::string_view slot) {

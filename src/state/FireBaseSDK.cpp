@@ -43,7 +43,9 @@ void FireBaseSDK::LogMineLevelUp(int mineId, int mineLevel, AreaType type, int l
 }
 
 void FireBaseSDK::LogUnlockTier(int mineId, int mineLevel, int tier) {
-    send("unlock_tier", {{"mineId", text(mineId)}, {"mineLevel", text(mineLevel)}, {"tier", text(tier)}});
+    std::vector<EventParam> params{{"mineId", text(mineId)}, {"mineLevel", text(mineLevel)}, {"tier", text(tier)}};
+    Upward::I().LogEvent("unlock_tier", params);
+    Upward::I().LogAttribution("unlock_tier", params);
 }
 
 void FireBaseSDK::LogBarrierEvent(const std::string& evt, int tier, int mineId, int level, int plantId) {

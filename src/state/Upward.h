@@ -66,6 +66,7 @@ struct Upward {
 
     // Platform
     virtual void LogEvent(const std::string& name, const std::vector<EventParam>& params = {}) {}
+    virtual void LogAttribution(const std::string& name, const std::vector<EventParam>& params) {} // which adverts pay off
     virtual bool NetAvailable() { return false; }
     virtual bool VideoLoaded() { return false; }
     virtual void SaveCloud(const std::string& save) {} // nothing while signed out

@@ -297,6 +297,7 @@ void UIManager::SharpenTop() {
     for (const auto& [id, window] : _shownUIs)
         if (window->_showBlur) top = top == INT_MAX ? window->SortOrder() : std::max(top, window->SortOrder());
     for (const auto& [id, window] : _shownUIs) {
+        if (window->IsHiding()) continue; // stays sharp to the end
         Layer layer = window->SortOrder() >= top ? Layer::UIPop : Layer::UI;
         if (window->RenderLayer() != layer) window->ChangeLayer(layer);
     }

@@ -119,7 +119,15 @@ void UIWindowBase::DoShowAnimation() {
     UIManager::I().RefreshUILayer(this);
 }
 
+void UIWindowBase::ReleaseBlur() {
+    if (!_showBlur) return;
+    _showBlur = false;
+    UiRoot::I().HoldBlur(false);
+    UIManager::I().SharpenTop();
+}
+
 void UIWindowBase::DoHideAnimation() {
+    ReleaseBlur();
     QEventMgr::I().removeEvent(this);
     if (!PlayHideAnimation()) HideImmediately();
 }
@@ -146,10 +154,7 @@ void UIWindowBase::OnHide() {
     _timer = 0;
     _delayFrame = 10;
     _delayRet = false;
-    if (!_showBlur) return;
-    _showBlur = false;
-    UiRoot::I().HoldBlur(false);
-    UIManager::I().SharpenTop();
+    ReleaseBlur();
 }
 
 void UIWindowBase::BaseUpdate(float dt, float now, int frame) {

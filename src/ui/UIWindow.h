@@ -116,6 +116,7 @@ protected:
     UIType _uiType = UIType::Normal;
     std::string _uiName, _packageName;
     bool _blur = false, _showBlur = false;
+    void ReleaseBlur();
     Tween _fadeOut;
     std::vector<IUICompBase*> _comps; // null: gone
 

@@ -1,4 +1,5 @@
 #include "platform/AdMgr.h"
+#include "platform/Analytics.h"
 #include "platform/SDKMgr.h"
 #include "state/Session.h"
 
@@ -23,16 +24,29 @@ struct FakeVideos : VideoService {
     }
 };
 
+// Who brought the player learns of watched videos.
+struct FakeAnalytics : AnalyticsService {
+    static inline std::vector<std::string> attributed;
+    void LogEvent(const std::string&, const std::vector<EventParam>&) override {}
+    void LogAttribution(const std::string& name, const std::vector<EventParam>&) override { attributed.push_back(name); }
+    void SetKeyValue(const std::string&, const std::string&) override {}
+};
+
 struct VideoTest : Session {
     int paid = 0, refused = 0, inHouse = 0;
     VideoCallBack result = [this](bool success) { (success ? paid : refused)++; };
     VideoTest() {
         FakeVideo::loads = 0;
+        FakeAnalytics::attributed.clear();
+        Analytics::Set(std::make_unique<FakeAnalytics>());
         AdMgr::I().Set(std::make_unique<FakeVideos>());
         AdMgr::I().InitAd("chest;rest");
         AdMgr::ShowInternalAd = [this](VideoCallBack callBack) { inHouse++, callBack(true); };
     }
-    ~VideoTest() override { AdMgr::I().Set(nullptr); }
+    ~VideoTest() override {
+        AdMgr::I().Set(nullptr);
+        Analytics::Set(nullptr);
+    }
     static FakeVideo& video(const std::string& id) {
         return **std::find_if(FakeVideo::all.begin(), FakeVideo::all.end(), [&](auto v) { return v->id == id; });
     }
@@ -57,6 +71,7 @@ TEST_F(VideoTest, EachPlaceHasItsVideoAndPaysOnce) {
     chest.listener(VideoNotice::Closed, ""); // once too often
     frame();
     EXPECT_EQ(paid, 2); // the in-house one and this
+    EXPECT_EQ(FakeAnalytics::attributed, std::vector<std::string>{"ad_v_watch_suc"});
     EXPECT_EQ(refused, 1);
 }
 
@@ -70,6 +85,7 @@ TEST_F(VideoTest, LeavingEarlyPaysNothingUnlessItRanLongEnough) {
     }
     EXPECT_EQ(refused, 1);
     EXPECT_EQ(paid, 1);
+    EXPECT_TRUE(FakeAnalytics::attributed.empty());
 }
 
 TEST_F(VideoTest, AVideoThatHasGoneIsReplacedByTheInHouseAdvert) {

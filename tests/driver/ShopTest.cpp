@@ -125,6 +125,9 @@ TEST_F(ShopTest, TheCalendarsMarkGoesWithTheDaysGift) {
     game("send SignIn {\"day\":1}");
     Settle();
     EXPECT_EQ(pages(), "state=0 tips=0");
+    game("frames 2 43260"); // past midnight
+    game("run 1.1");
+    EXPECT_EQ(pages(), "state=0 tips=1");
 }
 
 TEST_F(ShopTest, GemsArePaidOnceForEachKindOfGoods) {

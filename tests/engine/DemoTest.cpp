@@ -65,9 +65,9 @@ TEST(Demo, ALitRoomBehindAPanelTakesFewDrawCalls) {
     Frame([&](Renderer& r) { room.Draw(r); });
     EXPECT_LE(r.Stats().drawCalls, 10);
     EXPECT_TRUE(r.SavePng(BUILD_DIR "/pictures/room.png"));
-    r.Blur(true);
+    r.Blur(1);
     Frame([&](Renderer& r) { room.Draw(r), DrawPanel(r); });
     EXPECT_LE(r.Stats().drawCalls, 60);
     EXPECT_TRUE(r.SavePng(BUILD_DIR "/pictures/panel.png"));
-    r.Blur(false);
+    r.Blur(0);
 }

@@ -121,7 +121,7 @@ TEST(Renderer, BlurKeepsWhatIsAboveSharpAndIsDrawnNowAndThen) {
         r.FillRect({0, 600, 375, 100}, Red, {});
     };
     r.SceneCamera({});
-    r.Blur(true);
+    r.Blur(1);
     Frame(draw);
     EXPECT_TRUE(r.NeedsBelow());
     Color edge = r.Pixel(376, 300);
@@ -134,7 +134,11 @@ TEST(Renderer, BlurKeepsWhatIsAboveSharpAndIsDrawnNowAndThen) {
         draw(r);
     });
     EXPECT_PIXEL(376, 300, edge);
-    r.Blur(false);
+    r.Blur(0.5f); // half sharp again
+    Frame(draw);
+    EXPECT_PIXEL(376, 300, (Color{uint8_t(edge.r / 2), uint8_t(edge.g / 2), uint8_t(edge.b / 2)}));
+    EXPECT_PIXEL(376, 650, (Color{uint8_t(edge.r / 2), uint8_t(edge.g / 2), uint8_t(edge.b / 2)}));
+    r.Blur(0);
     Frame(draw);
     EXPECT_PIXEL(376, 300, Black);
 }

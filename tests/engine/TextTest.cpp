@@ -30,6 +30,20 @@ TEST(Text, LeavesNoWordAloneInTheLastLine) {
     EXPECT_LT(text.Size().x, Make("Sign in to keep your mines safe").Size().x);
 }
 
+TEST(Text, ChineseLinesEndWithAClauseWhereTheyCan) {
+    auto width = [](const char* words) { return Make(words).Size().x; };
+    const std::pair<const char*, const char*> halves[] = {{"写信给我们，", "我们带灯来照亮你。"},
+                                                          {"矿工们都在努力挖掘，", "快来看看。"}};
+    for (auto& [first, second] : halves) { // equal lines would part a word
+        Text text = Make((std::string(first) + second).c_str());
+        float longer = std::max(width(first), width(second));
+        text.Wrap(true);
+        text.Box(longer + 5, 0);
+        EXPECT_EQ(text.Lines(), 2);
+        EXPECT_NEAR(text.Size().x, longer, 3) << first;
+    }
+}
+
 TEST(Text, AWordTooLongForItsBoxIsBroken) {
     Text text = Make("Wwwwwwwwwwwwwwwwwwwwwwww");
     text.Wrap(true);

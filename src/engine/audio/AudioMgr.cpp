@@ -1,4 +1,5 @@
 #include "engine/audio/AudioMgr.h"
+#include "core/Clock.h"
 #include "core/Files.h"
 #include "core/Log.h"
 #include "core/Storage.h"
@@ -25,7 +26,7 @@ struct Clip {
     std::vector<int16_t> samples[std::size(Pitches)]; // stereo
     Mix_Chunk chunks[std::size(Pitches)] = {};
     int next = 0;
-    Uint32 lastPlayed = 0;
+    double lastPlayed = -1e9; // frame time
 };
 using Clips = std::map<std::string, Clip, std::less<>>;
 
@@ -41,11 +42,15 @@ struct AudioMgr::Impl {
     std::string loadingPath;
     bool loop = true, paused = false;
 
-    enum { NoFade, ThenPause, ThenStop } fade = NoFade;
+    enum Fade { NoFade, ThenPause, ThenStop } fade = NoFade;
     float fadeLeft = 0;
     Clips clips;
     std::future<Clips> preloading;
 
+    void FadeOut(Fade then) {
+        if (fade == NoFade) fadeLeft = FadeSeconds;
+        fade = then;
+    }
     void FreeMusic() {
         if (music) Mix_FreeMusic(music);
         music = nullptr;
@@ -109,7 +114,8 @@ void AudioMgr::SoundSwitch(bool on) {
 
 void AudioMgr::PlayBGM(std::string_view path, bool isLoop) {
     if (!d->bgmOn) return;
-    d->FreeMusic();
+    if (d->music && !d->paused) d->FadeOut(Impl::ThenStop);
+    else d->FreeMusic();
     d->paused = false;
     d->loop = isLoop;
     d->loadingPath = path;
@@ -117,7 +123,7 @@ void AudioMgr::PlayBGM(std::string_view path, bool isLoop) {
 }
 
 void AudioMgr::Impl::StartLoaded() {
-    if (!loading.valid() || loading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    if (fade == ThenStop || !loading.valid() || loading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
     auto loaded = loading.get();
     if (!loaded) {
         QLog::LogWarning("No such music: " + loadingPath);
@@ -138,7 +144,7 @@ void AudioMgr::Impl::StartLoaded() {
 
 void AudioMgr::PauseBGM(float duration) {
     d->paused = true;
-    if (duration > 0 && d->music) d->fade = Impl::ThenPause, d->fadeLeft = FadeSeconds;
+    if (duration > 0 && d->music) d->FadeOut(Impl::ThenPause);
     else d->fade = Impl::NoFade, Mix_PauseMusic();
 }
 
@@ -152,7 +158,7 @@ void AudioMgr::ResumeBGM() {
 
 void AudioMgr::StopBGM(float duration) {
     d->loading = {}; // a piece still being read never starts
-    if (duration > 0 && d->music) d->fade = Impl::ThenStop, d->fadeLeft = FadeSeconds;
+    if (duration > 0 && d->music) d->FadeOut(Impl::ThenStop);
     else d->FreeMusic();
 }
 
@@ -217,9 +223,10 @@ Clip& AudioMgr::Impl::FindClip(std::string_view path) {
 void AudioMgr::PlaySound(std::string_view path, bool, float pause) { // one-shot sounds never loop
     if (!d->soundOn || !d->open) return;
     Clip& clip = d->FindClip(path);
-    Uint32 now = SDL_GetTicks();
-    if (clip.samples[0].empty() || (clip.lastPlayed && float(now - clip.lastPlayed) < pause * 1000)) return;
-    clip.lastPlayed = std::max(now, 1u);
+    double now = Clock::time();
+    if (clip.samples[0].empty() || now - clip.lastPlayed < double(pause)) return;
+    clip.lastPlayed = now;
+    if (onSound) onSound(path);
     int channel = Mix_PlayChannel(-1, &clip.chunks[clip.next], 0);
     do clip.next = (clip.next + 1) % int(std::size(Pitches));
     while (clip.samples[clip.next].empty());
@@ -249,6 +256,6 @@ void AudioMgr::SoundVolume(float volume) { d->soundVolume = volume; }
 
 const std::string& AudioMgr::PlayingMusic() const {
     static const std::string none;
-    return d->music && !Mix_PausedMusic() ? d->playing : none;
+    return d->music && d->fade != Impl::ThenStop && !Mix_PausedMusic() ? d->playing : none;
 }
 int AudioMgr::PlayingSounds() const { return d->open ? Mix_Playing(-1) : 0; }

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Singleton.h"
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -24,8 +25,8 @@ public:
     bool SoundSwitch() const;
     void SoundSwitch(bool on);
 
-    void PlayBGM(std::string_view path, bool isLoop = true);
-    void PauseBGM(float duration = 0); // above 0: fades first
+    void PlayBGM(std::string_view path, bool isLoop = true); // after what plays has faded
+    void PauseBGM(float duration = 0);                       // above 0: fades first
     void ResumeBGM();
     void StopBGM(float duration = 0);
     // Not when the same effect began less than `pause` seconds ago: two at once would only be louder.
@@ -45,7 +46,8 @@ public:
 
     const std::string& PlayingMusic() const; // empty: none
     int PlayingSounds() const;
-    void Update(float dt); // starts clips that have loaded, runs fades
+    std::function<void(std::string_view path)> onSound; // each effect as it begins
+    void Update(float dt);                              // starts clips that have loaded, runs fades
 
 private:
     struct Impl;

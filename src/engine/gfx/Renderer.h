@@ -90,10 +90,10 @@ public:
               bool additive = false);
 
     // --- blurred background ---
-    // While on, what lies below UIPop is shown blurred. It is drawn anew only
-    // now and then; draws to those layers in between are dropped, and NeedsBelow
-    // lets the caller save the work of making them.
-    void Blur(bool on);
+    // What lies below UIPop is shown blurred, by a share from 0 to 1. Fully blurred
+    // it is drawn anew only now and then; draws to those layers in between are
+    // dropped, and NeedsBelow lets the caller save the work of making them.
+    void Blur(float share);
     bool Blurred() const;
     bool NeedsBelow() const;
     void RefreshBlur(); // after a jump below that must show at once

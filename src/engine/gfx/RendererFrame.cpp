@@ -133,15 +133,16 @@ void Renderer::BeginFrame() {
     d->ClipChanged();
     d->shining = false;
     d->blurred = d->blurWanted;
-    d->needsBelow = !d->blurred || !d->blurReady || Clock::time() - d->blurMade >= BlurLife;
+    if (Clock::time() - d->blurMade >= BlurLife) d->blurReady = false;
+    d->needsBelow = d->blurred < 1 || !d->blurReady;
     Use(Layer::UI);
 }
 
-void Renderer::Blur(bool on) {
-    if (on && !d->blurWanted) d->blurReady = false;
-    d->blurWanted = on;
+void Renderer::Blur(float share) {
+    if (d->blurWanted == 0) d->blurReady = false;
+    d->blurWanted = std::clamp(share, 0.f, 1.f);
 }
-bool Renderer::Blurred() const { return d->blurWanted; }
+bool Renderer::Blurred() const { return d->blurWanted > 0; }
 bool Renderer::NeedsBelow() const { return d->needsBelow; }
 void Renderer::RefreshBlur() { d->blurReady = false; }
 
@@ -262,12 +263,15 @@ void Renderer::EndFrame() {
     auto start = std::chrono::steady_clock::now();
     d->stats = {};
     d->Upload();
-    if (d->blurred && d->needsBelow) d->DrawBelowBlurred();
+    if (d->blurred > 0 && !d->blurReady) d->DrawBelowBlurred();
     glBindFramebuffer(GL_FRAMEBUFFER, d->ScreenFrame());
     Clear(d->background);
-    if (d->blurred) {
+    if (d->blurred < 1) d->DrawLists(Layer::Scene, Layer::UI, d->viewX, d->viewWidth, d->height, 1);
+    if (d->blurred > 0) {
         glViewport(d->viewX, 0, d->viewWidth, d->height);
-        glDisable(GL_BLEND);
+        glEnable(GL_BLEND);
+        glBlendFunc(GL_CONSTANT_ALPHA, GL_ONE_MINUS_CONSTANT_ALPHA);
+        glBlendColor(0, 0, 0, d->blurred);
         glUseProgram(d->blurProgram);
         glBindVertexArray(d->emptyArray);
         glBindTexture(GL_TEXTURE_2D, d->small.texture);
@@ -275,7 +279,7 @@ void Renderer::EndFrame() {
         glDrawArrays(GL_TRIANGLES, 0, 3);
         d->stats.drawCalls++;
     }
-    d->DrawLists(d->blurred ? Layer::UIPop : Layer::Scene, Layer::Top, d->viewX, d->viewWidth, d->height, 1);
+    d->DrawLists(Layer::UIPop, Layer::Top, d->viewX, d->viewWidth, d->height, 1);
     std::chrono::duration<float, std::milli> time = std::chrono::steady_clock::now() - start;
     d->stats.gpuMilliseconds = time.count();
     d->last = d->stats;

@@ -58,7 +58,8 @@ struct Renderer::Impl {
     float shineAt = 0;
 
     // Blur
-    bool blurWanted = false, blurred = false, needsBelow = true, blurReady = false;
+    float blurWanted = 0, blurred = 0; // shares
+    bool needsBelow = true, blurReady = false;
     double blurMade = 0; // frame time
     Target below, small, smaller;
 

@@ -29,7 +29,8 @@ struct Item {
     Color color;
     bool colored = false; // by a span, so the style's gradient stays away
     bool space = false, breakBefore = false, newLine = false;
-    float x = 0, y = 0; // pen, design px before shrinking
+    bool clause = false; // a good place to break where no spaces part the words
+    float x = 0, y = 0;  // pen, design px before shrinking
     mutable const Glyph* drawn = nullptr;
 };
 
@@ -45,7 +46,12 @@ bool Ideograph(uint32_t c) {
 }
 bool WideSign(uint32_t c) { return (c >= 0x3000 && c < 0x3040) || (c >= 0xff00 && c < 0xff66); }
 bool Opens(uint32_t c) {
-    return c == 0x3008 || c == 0x300a || c == 0x300c || c == 0x300e || c == 0x3010 || c == 0xff08 || c == '(';
+    return c == 0x3008 || c == 0x300a || c == 0x300c || c == 0x300e || c == 0x3010 || c == 0xff08 || c == '(' || c == 0x2018 ||
+           c == 0x201c;
+}
+// Never begins a line.
+bool Closes(uint32_t c) {
+    return (WideSign(c) && !Opens(c)) || c == 0x2019 || c == 0x201d || c == 0x2026 || c == ')' || c == '%';
 }
 
 } // namespace
@@ -67,6 +73,8 @@ struct Text::Impl {
     Vec2 size;
     int lines = 0;
     bool torn = false; // a word was wider than the line
+    bool byClause = false;
+    int clauses = 0; // lines that end with one
 
     void Shape();
     void ShapePlain(size_t from, size_t to, const Span& span);
@@ -100,8 +108,9 @@ void Text::Impl::ShapePlain(size_t from, size_t to, const Span& span) {
         item.space = c == ' ' || c == 0x3000;
         if (g.byte != lastByte) { // else it belongs to the character before
             bool open = Opens(before);
-            item.breakBefore = (Ideograph(c) && !WideSign(c) && !open) || (Ideograph(before) && !WideSign(c)) ||
-                               (WideSign(before) && !WideSign(c) && !open) || (Opens(c) && before > 0x2e80);
+            bool counting = (before >= '0' && before <= '9' && Ideograph(c)) || before == 0x7b2c; // 25级, 第3层
+            item.breakBefore = !open && !counting && !Closes(c) && (Ideograph(c) || Ideograph(before) || WideSign(before));
+            item.clause = item.breakBefore && WideSign(before);
         }
         if (style.fixedDigits && c >= '0' && c <= '9') {
             item.glyph.x += (DigitCell - g.advance) / 2;
@@ -190,16 +199,17 @@ void Text::Impl::Shape() {
 void Text::Impl::Layout(float room) {
     float lineHeight = style.size * style.lineHeight, y = 0, widest = 0;
     float baseline = (lineHeight + CapHeight * style.size) / 2;
-    lines = 0;
+    lines = clauses = 0;
     torn = false;
     size_t start = 0;
     while (start <= items.size()) {
         // The line's end: the last break that fits, or where it overflows.
-        size_t end = start, lastBreak = start, next;
+        size_t end = start, lastBreak = start, lastClause = start, next;
         float x = 0;
         for (; end < items.size() && !items[end].newLine; end++) {
             const Item& item = items[end];
             if (end > start && (item.breakBefore || (items[end - 1].space && !item.space))) lastBreak = end;
+            if (byClause && item.clause && x > room * 0.4f) lastClause = end;
             x += item.glyph.advance * item.size * style.size;
             if (room > 0 && x > room + 0.01f && !item.space && end > start) break;
         }
@@ -207,7 +217,8 @@ void Text::Impl::Layout(float room) {
         else if (items[end].newLine) next = end + 1;
         else {
             torn |= lastBreak == start;
-            next = end = lastBreak > start ? lastBreak : end;
+            clauses += lastClause > start;
+            next = end = lastClause > start ? lastClause : lastBreak > start ? lastBreak : end;
         }
         size_t visible = end;
         while (visible > start && items[visible - 1].space && next <= items.size()) visible--;
@@ -232,17 +243,22 @@ void Text::Impl::Balance(float room) {
     constexpr int MostLines = 4; // longer texts are read as paragraphs
     const int count = lines;
     if (count < 2 || count > MostLines || torn) return;
+    byClause = true;
+    Layout(room);
+    byClause = lines == count; // else it would take another line
+    const int ends = byClause ? clauses : 0;
     float fits = room, tooNarrow = size.x / 2;
     while (fits - tooNarrow > 2) {
         float middle = (fits + tooNarrow) / 2;
         Layout(middle);
-        (lines == count && !torn ? fits : tooNarrow) = middle;
+        (lines == count && !torn && clauses >= ends ? fits : tooNarrow) = middle;
     }
     Layout(fits);
 }
 
 void Text::Impl::Place() {
     placedNow = true;
+    byClause = false;
     scale = 1;
     Layout(wrap ? width : 0);
     if (shrink) Shrink();

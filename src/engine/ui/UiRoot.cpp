@@ -69,6 +69,8 @@ void UiRoot::Gone(UiObject* object) {
 }
 
 void UiRoot::Update(float dt, const Input& input) {
+    static constexpr float BlurSeconds = 0.15f;
+    blurShare_ = std::clamp(blurShare_ + (Blurred() ? dt : -dt) / BlurSeconds, 0.f, 1.f);
     newTouches_.clear();
     for (const Touch& touch : input.touches) {
         if (touch.phase == Touch::Began) {

@@ -41,6 +41,7 @@ public:
     // While any hold exists, all but what lies on Layer::UIPop is shown blurred.
     void HoldBlur(bool on);
     bool Blurred() const { return blurHolds_ > 0; }
+    float BlurShare() const { return blurShare_; } // comes and goes softly
 
     // --- for objects ---
     void StartTicking(UiObject* object); // Tick() every frame until it returns false
@@ -80,5 +81,6 @@ private:
     UiInput* focus_ = nullptr;
     float scale_ = 1;
     int blurHolds_ = 0;
+    float blurShare_ = 0;
     bool wheelTaken_ = false;
 };

@@ -1,4 +1,6 @@
 #include "core/constants/Events.h"
+#include "core/constants/Sounds.h"
+#include "engine/audio/AudioMgr.h"
 #include "engine/gfx/Sprite.h"
 #include "platform/SDKMgr.h"
 #include "scene/GameQuick.h"
@@ -95,6 +97,7 @@ class MainUI : public UIWindow {
     void SetOut(Way to) {
         way = to;
         wayTime = 0;
+        AudioMgr::I().PlaySound(Sounds::Travel);
         contentPane()->SetAlpha(to == Way::Here ? Unseen : 1);
         unshield.Kill();
         Need("shield")->SetVisible(true); // quick taps were meant for the mine's window
@@ -104,6 +107,7 @@ class MainUI : public UIWindow {
         auto& ui = UIManager::I();
         if (!ui.CheckUIOpen(UIId::Game) && !ui.CheckUIOpen(UIId::Loading)) return false;
         EndTravel();
+        StopPointing();
         SetOut(Way::Away);
         mapUI->Dive(LocalData::GetComp<CompMap>().curAreaId);
         return true;
@@ -126,13 +130,21 @@ class MainUI : public UIWindow {
         wayTime += std::min(dt, FadeSeconds / 4); // the mine's window has to be leaving before this is over
         const float shown = way == Way::Here ? wayTime / FadeSeconds : 1 - (wayTime - DiveSeconds) / FadeSeconds;
         contentPane()->SetAlpha(std::clamp(shown, Unseen, 1.f));
+        if (auto* mine = LeavingMine()) mine->contentPane()->SetAlpha(1 - std::min(shown, 1.f));
         if (way == Way::Here && shown >= 1) EndTravel();
         if (way == Way::Away && shown <= 0) HideImmediately();
     }
 
+    UIWindow* LeavingMine() const {
+        auto* mine = way == Way::Here ? UIManager::I().GetShownUI(UIId::Game) : nullptr;
+        return mine && mine->IsHiding() ? mine : nullptr;
+    }
+
     void EndTravel() {
-        if (way == Way::Here)
-            if (auto* mine = UIManager::I().GetShownUI(UIId::Game); mine && mine->IsHiding()) mine->HideImmediately();
+        if (auto* mine = LeavingMine()) {
+            mine->HideImmediately();
+            mine->contentPane()->SetAlpha(1);
+        }
         way = Way::None;
         waited = 0;
         contentPane()->SetAlpha(1);

@@ -43,7 +43,6 @@ void DailyFrame::OnInit(UIWindow* window) {
 
 void DailyFrame::OnShown() {
     HearReply(this, &DailyFrame::OnReward);
-    HearReply(this, &DailyFrame::OnSigned);
     QEventMgr::I().addEvent(GameEvent::TimeChange, this, [this] {
         if (gems) ShowGems();
     });
@@ -71,7 +70,7 @@ void DailyFrame::ShowGems() {
 }
 
 void DailyFrame::UpdatePerSecond(float now) {
-    if (!gems) return;
+    if (!gems) return tipsCtr->SetPage(shop().HasSigned() ? 0 : 1);
     if (stateCtr->Page() == Wait && nextClaim() <= DateTime::now()) ShowGems();
     tipsCtr->SetPage(stateCtr->Page() != Wait && ShopLogic::HasSuperCashReward() ? 1 : 0);
 }

@@ -20,9 +20,6 @@ private:
     void OnReward(const S2CDailyCashRewardResponse&) {
         if (gems) ShowGems();
     }
-    void OnSigned(const S2CSignInResponse&) {
-        if (!gems) ShowSignIn();
-    }
     void OnTouch();
     void Claim();
 

@@ -34,7 +34,9 @@ class GiftPop : public PopWindow {
         if (more) Need<BtnShopBuy>("btn_buy")->SetTitleKey("12_strengthen_StrengthenUI_go");
         running = CountDown(timer, *cfg);
         NeedController("timer")->SetPage(running ? 1 : 0);
-        NeedController("first_buy")->SetPage(LocalData::GetComp<CompShop>().recharged ? 0 : 1);
+        const bool bonus = !LocalData::GetComp<CompShop>().recharged;
+        NeedController("first_buy")->SetPage(bonus ? 1 : 0);
+        frame->FitTo(Need("bonus"), bonus ? 62 : 0);
         Need<BoostItemSmall>("bonus/item")->ItemId(GameCfg::FirstFreeBoost);
     }
 

@@ -1,8 +1,6 @@
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
-#include "core/constants/Sounds.h"
 #include "core/tables/Tables.h"
-#include "engine/audio/AudioMgr.h"
 #include "rules/SkinLogic.h"
 #include "screens/skins/SkinInfoComp.h"
 #include "state/growth/CompSkin.h"
@@ -201,7 +199,6 @@ class CollectionUI : public UIWindow {
     // --- replies ---
 
     void UpdateBack(const S2CUseSkinResponse&) {
-        AudioMgr::I().PlaySound(Sounds::Snap);
         for (SkinCard* card : listCard) {
             if (!card->Info().unlock) card->SetActState();
             card->CheckGuide();

@@ -1,4 +1,5 @@
 #include "state/guidance/CompMessage.h"
+#include "core/Clock.h"
 #include "state/Upward.h"
 #include "state/save/LocalData.h"
 #include <climits>
@@ -38,8 +39,13 @@ Ref<DataMsgInfo> CompMessage::PopMessageDataOnly() {
     return info;
 }
 
+void CompMessage::LetMineCelebrate() {
+    constexpr double Seconds = 0.8;
+    if (Upward::I().IsSceneShowing()) notBefore = Clock::time() + Seconds;
+}
+
 void CompMessage::PopMessage() {
-    if (queue.empty()) return;
+    if (queue.empty() || Clock::time() < notBefore) return;
     auto& up = Upward::I();
     if (up.CheckUIOpen(UIId::CommonPop) || up.CheckUIOpen(UIId::ChestPop)) return;
     // News of a star wait for the window of the super managers.

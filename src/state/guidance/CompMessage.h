@@ -27,9 +27,11 @@ struct CompMessage : IUserComp {
     void Add(DataMsgInfo info);
     void Forget(PropertyType type, int propId); // the player has seen it elsewhere
     void PopMessage();                          // shows the oldest when there is room for it; every frame
+    void LetMineCelebrate();                    // first the player sees what opens there
     Ref<DataMsgInfo> PopMessageDataOnly();
     const DataMsgInfo* NextMessageInfo() const { return queue.empty() ? nullptr : &queue.front(); }
 
 private:
     std::deque<DataMsgInfo> queue;
+    double notBefore = 0; // frame time
 };

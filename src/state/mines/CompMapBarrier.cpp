@@ -7,6 +7,7 @@
 #include "state/FireBaseSDK.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
+#include "state/guidance/CompMessage.h"
 #include "state/guidance/CompPlayerGuide.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
@@ -115,6 +116,7 @@ bool CompMap::ClearBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, cons
     RefreshBarrierState(area.mineId, row.FromTier, barrier);
     if (barrier->lockState != LockState::Unlock) return false;
     barrier->lockState = LockState::Cleared;
+    LocalData::GetComp<CompMessage>().LetMineCelebrate();
     auto reward = DataCache::GetTableData<TableBarrierReward>([&](auto& r) { return r.Barrier == row.FromTier / 5; });
     if (reward && MapLogic::GetMapType(area.mineId) == MapType::Normal) {
         LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::GetItem);

@@ -11,6 +11,7 @@
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/growth/CompExhibits.h"
+#include "state/guidance/CompMessage.h"
 #include "state/guidance/CompPlayerGuide.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
@@ -129,6 +130,7 @@ bool CompMap::UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep
 // Everything else that a new tier sets going.
 void CompMap::OnTierOpened(const Ref<AreaInfo>& area, MapType mapType) {
     int areaId = area->mineId, tier = area->tier;
+    LocalData::GetComp<CompMessage>().LetMineCelebrate();
     auto& guide = GuideMgr::I();
     auto& bag = LocalData::GetComp<CompBag>();
     auto chest = guide.GetGuideCfg(FuncGuideType::OpenChest);

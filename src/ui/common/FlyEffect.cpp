@@ -1,12 +1,16 @@
 #include "ui/common/FlyEffect.h"
 #include "core/Util.h"
+#include "core/constants/Sounds.h"
 #include "core/tables/Tables.h"
+#include "engine/audio/AudioMgr.h"
 #include "engine/time/Tween.h"
 #include "ui/UIManager.h"
 #include "ui/common/CurrencyItem.h"
 #include "ui/common/ItemIcons.h"
 
 #include <cmath>
+
+static constexpr float TinklePause = 0.07f; // seconds; a shower of coins, no noise
 
 FlyEffetParam::FlyEffetParam() : _fromPos(UIManager::GRootCenterPos()), _toPos(_fromPos) {}
 
@@ -39,6 +43,7 @@ FlyEffetParam& FlyEffetParam::CallBack(CompleteDelegate callback) { return _call
 FlyEffetParam& FlyEffetParam::OutTime(float seconds) { return _outTime = seconds, *this; }
 FlyEffetParam& FlyEffetParam::FlyTime(float seconds) { return _intTime = seconds, *this; }
 FlyEffetParam& FlyEffetParam::PauseTime(float seconds) { return _midPauseTime = seconds, *this; }
+FlyEffetParam& FlyEffetParam::Silent() { return _silent = true, *this; }
 
 // A point in the disc, every spot as likely as any other.
 static Vec2 RandomInDisc(float radius) {
@@ -66,12 +71,14 @@ void FlyEffect::Play(const FlyEffetParam& param) {
             return [=](float t) { label->SetPosition(a.x + (b.x - a.x) * t, a.y + (b.y - a.y) * t); };
         };
         CompleteDelegate arrived = param._callback;
+        bool silent = param._silent;
         Tween::Sequence()
             .Append(0, 1, Util::RandomFloat(param._outTime * 0.5f, param._outTime), between(from, out), Ease::QuadOut)
             .Wait(param._midPauseTime)
             .Append(0, 1, Util::RandomFloat(param._intTime * 0.5f, param._intTime), between(out, to), Ease::QuadIn)
-            .Then([label, arrived] {
+            .Then([label, arrived, silent] {
                 label->Dispose();
+                if (!silent) AudioMgr::I().PlaySound(Sounds::Collect, false, TinklePause);
                 if (arrived) arrived();
             })
             .Bind(label->lifetime);

@@ -23,12 +23,14 @@ struct FlyEffetParam {
     FlyEffetParam& OutTime(float seconds);
     FlyEffetParam& FlyTime(float seconds);
     FlyEffetParam& PauseTime(float seconds);
+    FlyEffetParam& Silent();
 
     std::string _url;
     Vec2 _fromPos, _toPos; // in root coordinates
     int _itemQuantity = 10;
     CompleteDelegate _callback;
     float _centerDistance = 170, _outTime = 0.4f, _intTime = 0.8f, _midPauseTime = 0.25f;
+    bool _silent = false;
 };
 
 struct FlyEffect {

@@ -50,12 +50,12 @@ GuideArrow::~GuideArrow() {
     HideLine();
 }
 
-bool GuideArrow::Tick(float) {
+bool GuideArrow::Tick(float dt) {
     if (!Count) return false;
     bool leads = this == Leading();
     if (leads && !Visible()) PlayAnimate();
     SetVisible(leads);
-    if (leads && !lineKey.empty()) ShowLine();
+    if (leads && !lineKey.empty()) ShowLine(dt);
     else HideLine();
     return true;
 }
@@ -82,8 +82,8 @@ const GuideArrow* GuideArrow::Leading() {
 void GuideArrow::Say(FuncGuideType guide) { lineKey = "guide_line_" + std::to_string(int(guide)); }
 
 // It lies above the whole window, whatever the arrow's button is behind.
-void GuideArrow::ShowLine() {
-    constexpr float Gap = 4;
+void GuideArrow::ShowLine(float dt) {
+    constexpr float Gap = 4, Appears = 0.2f;
     auto& root = UiRoot::I();
     auto* window = windowOf(this);
     if (lineAlive.expired()) {
@@ -92,12 +92,17 @@ void GuideArrow::ShowLine() {
         lineAlive = line->lifetime.Watch();
         line->name = "GuideLine";
         line->SetTitleKey(lineKey);
+        lineTime = 0;
         root.AddChildAt(line, root.ChildIndex(window) + 1);
     }
     line->SetRenderLayer(window->RenderLayer()); // it is blurred with the window
     line->SetSortOrder(window->SortOrder());
     Rect arrow = {LocalToRoot().x, LocalToRoot().y, LocalToRoot({Width(), 0}).x - LocalToRoot().x, 0};
     bool fits = arrow.x + arrow.w + Gap + line->Width() <= root.Width();
+    lineTime += dt;
+    float alpha = std::clamp((lineTime - GameCfg::FallDownTime) / Appears, 0.f, 1.f); // once the arrow has landed
+    for (const UiObject* above = Parent(); above; above = above->Parent()) alpha *= above->Alpha();
+    line->SetAlpha(alpha);
     line->SetPosition(fits ? arrow.x + arrow.w + Gap : arrow.x - Gap - line->Width(), arrow.y);
 }
 

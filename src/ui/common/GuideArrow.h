@@ -33,13 +33,14 @@ public:
 
 private:
     static const GuideArrow* Leading();
-    void ShowLine();
+    void ShowLine(float dt);
     void HideLine();
 
     UiGraph* node = nullptr;
     UiLabel* line = nullptr; // while lineAlive
     std::weak_ptr<void> lineAlive;
     std::string lineKey;
+    float lineTime = 0; // since it came
     SpriteNode* arrowSpr = nullptr;
     Tween _upDownSequence, _fallSequence;
     static inline std::vector<GuideArrow*> arrows;   // free ones

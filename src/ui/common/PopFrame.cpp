@@ -30,7 +30,8 @@ void PopFrame::FitTo(UiObject* part, float height) {
     const float top = part->Y(), bottom = top + part->Height(), more = height - part->Height();
     for (int i = 0; i < Parent()->ChildCount(); i++) {
         UiObject* child = Parent()->ChildAt(i);
-        const bool below = child->Y() >= bottom, around = !below && child->Y() <= top && child->Y() + child->Height() >= bottom;
+        const bool below = child != part && child->Y() >= bottom,
+                   around = !below && child->Y() <= top && child->Y() + child->Height() >= bottom;
         child->SetY(child->Y() + (below ? more : -more) / 2);
         if (around) child->SetHeight(child->Height() + more);
     }

@@ -220,7 +220,7 @@ class CommonPop : public UIWindow {
             timer = 0;
             return look;
         }
-        look.title = QLocalization::Local("mainland_promoted", {QLocalization::Local(row->Name)});
+        look.title = QLocalization::Local(row->Name) + QLocalization::Local("11_mainland_DirectorInfo_promotion");
         auto* head = Card<SuperBossView>("10_supervisor", "BossHeadBase", "director");
         if (head) head->ShowSuperBoss(id);
         if (auto* card = Find("director")) {

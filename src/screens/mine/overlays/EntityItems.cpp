@@ -177,8 +177,14 @@ void WarehouseItem::SendCoin() const {
     int cash = int(GameQuick::Scene()->CashType());
     Vec2 from = Spot(GuideSpot::Worker)->LocalToRoot({100, 60});
     if (!window || !window->GetCashItem(cash) || from.y < TopBars || UIManager::I().GetTopShownUI() != window) return;
-    FlyEffect::Play(
-        FlyEffetParam().From(from.x, from.y).ToUI(UIId::Game, cash).Count(2).Distance(40).OutTime(0.25f).PauseTime(0.05f));
+    FlyEffect::Play(FlyEffetParam()
+                        .From(from.x, from.y)
+                        .ToUI(UIId::Game, cash)
+                        .Count(2)
+                        .Distance(40)
+                        .OutTime(0.25f)
+                        .PauseTime(0.05f)
+                        .Silent());
 }
 
 void WarehouseItem::ChangeBoost() { strengthItem->ChangeBoost(); }
