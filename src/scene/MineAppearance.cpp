@@ -34,7 +34,7 @@ void MineAppearance::SetDepth(int depth) {
 void MineAppearance::UpdateDepth(int depth) {
     if (depth == preDepth) return;
     SetDepth(depth);
-    if (depth > 0) parts->Barrier.ShowEffect(depth);
+    if (depth > 0) parts->Barrier.ShowEffect(depth, false);
 }
 
 void MineAppearance::UpdateTierInfo(int tierId, const GameSceneEntityParam& info) {

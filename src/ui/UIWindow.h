@@ -109,6 +109,7 @@ protected:
     virtual void DoShowAnimation();
     virtual void DoHideAnimation();
     virtual bool PlayHideAnimation() { return false; }
+    void ReleaseBlur();          // as it begins to leave
     bool FadeOut(float seconds); // a hide animation: gives way to what lies below
 
     UIId _uiId = UIId::None;
@@ -116,7 +117,6 @@ protected:
     UIType _uiType = UIType::Normal;
     std::string _uiName, _packageName;
     bool _blur = false, _showBlur = false;
-    void ReleaseBlur();
     Tween _fadeOut;
     std::vector<IUICompBase*> _comps; // null: gone
 

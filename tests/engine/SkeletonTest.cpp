@@ -11,6 +11,7 @@ static const char* const mast = R"({"name":"mast","parts":[
  "slots":{"game/cloth":"flag"},"skins":{"default":{"flag":"test/flag"}},
  "animations":{
   "wave":{"duration":1,"keys":{"flag":[[0,0,0,0,1,1,1,"lin"],[0.5,0,50,0,1,1,1,"lin"]]},"events":[{"time":0.5,"name":"turn"}]},
+  "away":{"duration":1,"hide":["flag"],"keys":{}},
   "down":{"duration":0.4,"hide":["rope"],"keys":{"flag":[[0,0,0,100,1,1,1,"hold"]]}}}})";
 
 class SkeletonTest : public testing::Test {
@@ -84,6 +85,11 @@ TEST_F(SkeletonTest, PartsFollowTheirParentsAndLimbsReach) {
     skeleton.Play("down", false);
     skeleton.Update(0.05f); // halfway between the two
     EXPECT_NEAR(skeleton.SlotPlace("flag").ty, -50, 1);
+    skeleton.Play("away", true);
+    skeleton.Update(0.2f);
+    skeleton.Play("down", false);
+    skeleton.Update(0.05f); // what was hidden comes from nowhere
+    EXPECT_FLOAT_EQ(skeleton.SlotPlace("flag").ty, 0);
 }
 
 TEST_F(SkeletonTest, SlotsTakeOtherPicturesAndMirrorsTurnThem) {

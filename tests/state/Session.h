@@ -21,9 +21,11 @@ struct Heard : Upward {
     std::vector<UIId> windows;
     std::string cloud;
     UIId top = UIId::None;
+    int scene = 0; // the mine whose workers are at it
     bool signedOut = false;
     void LogoutGameCenter() override { signedOut = true; }
     UIId GetTopShownUI() override { return top; }
+    int CurrentMine() override { return scene; }
     std::function<void()> relogin;
     void ShowTip(const std::string& text) override { tips.push_back(text); }
     void ShowUI(UIId id, std::any) override { windows.push_back(id); }

@@ -69,14 +69,19 @@ TEST_F(TimeTest, AFractionOfASecondIsKeptForTheNextTime) {
     EXPECT_DOUBLE_EQ(map.LastIdleCashCalcTime - from, 3600);
 }
 
-TEST_F(TimeTest, TheRunningMineEarnsOnlyInTheBackground) {
-    Calculation::I().currentMineId = Mine;
+TEST_F(TimeTest, TheRunningMineEarnsOnlyWhereNoWorkersDo) {
+    Calculation::I().currentMineId = up.scene = Mine;
     auto before = paid();
     run(30);
     EXPECT_EQ(paid(), before);
     Clock::advance(Hour);
     frame();
     EXPECT_NEAR(paid() - before, Hour, 2);
+    EXPECT_EQ(Calculation::I().currentMineId, Mine);
+    before = paid();
+    up.scene = 0; // as when a mainland mine has been finished from the map
+    run(30);
+    EXPECT_NEAR(paid() - before, 30, 2);
     EXPECT_EQ(Calculation::I().currentMineId, Mine);
 }
 

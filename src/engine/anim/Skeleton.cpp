@@ -94,7 +94,7 @@ Key Skeleton::Impl::KeyOf(size_t part, float whole) const {
         if (track.animation && (!mover || !track.animation->keys[part].empty())) mover = &track;
     if (!mover) return Unmoved;
     Key key = Sample(*mover->animation, part, mover->time);
-    if (!mover->before || mover->blend <= 0 || whole <= 0) return key;
+    if (!mover->before || mover->blend <= 0 || whole <= 0 || mover->before->hidden[part]) return key;
     Key old = Sample(*mover->before, part, mover->beforeTime);
     return Mix(key, old, std::min(1.f, mover->blend / whole));
 }

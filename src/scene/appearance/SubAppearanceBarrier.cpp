@@ -39,13 +39,12 @@ void SubAppearanceBarrier::Refresh() {
 
 void SubAppearanceBarrier::UpdateNewFloorParam(const GameSceneNewFloorParam& info) {
     bool removed = info.tierId == lastNewFloorInfo.tierId && lastNewFloorInfo.isBarrier && !info.isBarrier;
-    if (removed) ShowEffect(info.tierId);
+    if (removed) ShowEffect(info.tierId, true);
     lastNewFloorInfo = info;
     Refresh();
 }
 
-void SubAppearanceBarrier::ShowEffect(int tierId) {
-    bool barrier = lastNewFloorInfo.isBarrier && lastNewFloorInfo.state == BarrierState::Over;
+void SubAppearanceBarrier::ShowEffect(int tierId, bool barrier) {
     effect->skeleton.Load(barrier ? MineUtils::EffUnlockBarrier2 : MineUtils::EffUnlockBarrier);
     effect->visible = effect->skeleton.Play("animation", false);
     effect->position = MineUtils::ToNode(0, MineUtils::MineTierY(tierId - 1) + 1.27f);

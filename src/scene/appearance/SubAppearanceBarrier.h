@@ -13,7 +13,7 @@ public:
     ~SubAppearanceBarrier();
     void OnDepthChange(int depth);
     void UpdateNewFloorParam(const GameSceneNewFloorParam& info);
-    void ShowEffect(int tierId);
+    void ShowEffect(int tierId, bool barrier); // planks fly, or only rocks
 
 private:
     struct SubAppearanceOneBarrier {

@@ -1,7 +1,9 @@
 #include "core/Localization.h"
 #include "core/constants/Events.h"
+#include "core/constants/Sounds.h"
 #include "core/tables/Tables.h"
 #include "engine/anim/Skeleton.h"
+#include "engine/audio/AudioMgr.h"
 #include "platform/DeviceMgr.h"
 #include "rules/MusicLogic.h"
 #include "screens/chests/CardInfo.h"
@@ -151,7 +153,6 @@ class ChestPop : public UIWindow {
         txtDesc->SetText("");
         txtTap->SetText("");
         CheckGuide();
-        MusicLogic::PlayMusicBountd(MusicType::ChestOpen);
 
         opening = Tween::Sequence();
         for (int quality = 1; quality <= QualityOf(skin.back()); quality++)
@@ -166,10 +167,12 @@ class ChestPop : public UIWindow {
     void Beat(int quality) {
         lightCtr->SetPage(quality);
         NeedTransition("beat")->Play();
+        AudioMgr::I().PlaySound(Sounds::ChestShake);
     }
 
     void Burst() {
         NeedTransition("burst")->Play();
+        MusicLogic::PlayMusicBountd(MusicType::ChestOpen);
         chest->skeleton.Queue("light", true);
         if (QualityOf(skin.back()) >= int(QualityType::Purple)) ThrowConfetti(Need("chest/spine_box"));
     }

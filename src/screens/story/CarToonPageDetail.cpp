@@ -1,4 +1,6 @@
 #include "screens/story/CarToonPageDetail.h"
+#include "core/constants/Sounds.h"
+#include "engine/audio/AudioMgr.h"
 #include "ui/UIConfig.h"
 
 REGISTER_COMPONENT(CarToonPageDetail)
@@ -24,6 +26,7 @@ void CarToonPageDetail::PlayAni(int index) {
     if (index >= int(transitions.size())) return;
     curAniIndex = index;
     if (index < int(images.size())) images[index]->SetVisible(true);
+    AudioMgr::I().PlaySound(Sounds::Lift); // a picture slides in
     transitions[index]->Play([this] { NextAni(); });
 }
 

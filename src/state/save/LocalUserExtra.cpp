@@ -1,6 +1,7 @@
 #include "state/save/LocalUserExtra.h"
 #include "core/EventMgr.h"
 #include "rules/Calculation.h"
+#include "state/Upward.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompCode.h"
@@ -104,7 +105,11 @@ void LocalUserExtra::RefreshNewDay(bool newDay) {
 }
 
 void LocalUserExtra::UpdatePerSecond() {
-    CalculateIdleCash();
+    // Workers are at it in the mine being played. When it has none, as after the end of a mainland mine, it earns like
+    // all others.
+    auto& up = Upward::I();
+    bool deserted = up.CurrentMine() == 0 && !up.CheckUIOpen(UIId::Loading);
+    deserted ? CalcExtraIdleCash() : CalculateIdleCash();
     for (auto& entry : comps) entry.comp->Update();
 }
 

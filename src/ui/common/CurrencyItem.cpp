@@ -98,6 +98,7 @@ std::string CurrencyItem::AmountText(double value) const {
 bool CurrencyItem::Tick(float dt) {
     bool more = UiLabel::Tick(dt);
     if (rollTime <= 0) return more;
+    if ((coinsDue -= dt) > 0) return true;
     rollingNum += (cashNum - rollingNum) * std::min(1.f, dt / rollTime);
     rollTime -= dt;
     bool rate = currentType == CurrencyItemCashType::Idle; // coins roll whole
@@ -118,7 +119,10 @@ void CurrencyItem::EndTime(DateTime end) {
     infinitasCtrl->SetPage(_timerCtrl.IsInfinitas() ? 1 : 0);
 }
 
+void CurrencyItem::AwaitCoins() { coinsDue = 1.5f; }
+
 void CurrencyItem::OnFlyCoinEnd() {
+    coinsDue = 0;
     animation->Stop();
     animation->Play();
 }
@@ -126,6 +130,7 @@ void CurrencyItem::OnFlyCoinEnd() {
 void CurrencyItem::OnCashUpdate(const EventData& data) {
     auto* info = std::any_cast<CashPropInfo>(&data);
     if (!info || int(info->type) != cashType) return;
+    if (info->num < cashNum) coinsDue = 0; // what is spent goes at once
     double before = rollingNum;
     Cash(info->num);
     if (!ActiveInHierarchy()) return;

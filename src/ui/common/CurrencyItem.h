@@ -17,6 +17,7 @@ public:
     void OnShown() override;
     void OnLanguageChange() override;
     void Update(float dt, float now, int frame) override { _timerCtrl.Update(); }
+    void AwaitCoins(); // they are on their way: the number rolls as the first arrives
     void OnFlyCoinEnd();
 
     void Cash(double value);
@@ -47,4 +48,5 @@ private:
     double cashNum = 0;
     double rollingNum = 0; // shown on the way there
     float rollTime = 0;    // seconds left
+    float coinsDue = 0;    // seconds at most
 };

@@ -31,6 +31,7 @@ FlyEffetParam& FlyEffetParam::ToUI(UIId window, int cashType) {
     UIWindow* shown = UIManager::I().GetShownUI(window);
     CurrencyItem* counter = shown && shown->IsShowing() ? shown->GetCashItem(cashType) : nullptr;
     if (!counter) return *this;
+    _counter = counter;
     std::weak_ptr<void> alive = counter->lifetime.Watch();
     return To(counter).CallBack([counter, alive] {
         if (!alive.expired()) counter->OnFlyCoinEnd();
@@ -52,6 +53,7 @@ static Vec2 RandomInDisc(float radius) {
 }
 
 void FlyEffect::Play(const FlyEffetParam& param) {
+    if (param._counter && !param._silent) param._counter->AwaitCoins();
     for (int i = 0; i < param._itemQuantity; i++) {
         UiComponent* copy = UiPackage::Create("01_common", "flyComp");
         auto* label = dynamic_cast<UiLabel*>(copy);

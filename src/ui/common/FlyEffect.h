@@ -3,6 +3,7 @@
 #include "core/constants/UIId.h"
 #include "engine/ui/Ui.h"
 
+class CurrencyItem;
 using CompleteDelegate = std::function<void()>;
 
 // Copies of an icon that burst out of a point, pause, and fly to a target:
@@ -31,6 +32,7 @@ struct FlyEffetParam {
     CompleteDelegate _callback;
     float _centerDistance = 170, _outTime = 0.4f, _intTime = 0.8f, _midPauseTime = 0.25f;
     bool _silent = false;
+    CurrencyItem* _counter = nullptr; // until it is played
 };
 
 struct FlyEffect {

@@ -266,9 +266,10 @@ class CommonPop : public UIWindow {
             return;
         }
         alphaChangeAni->Play();
+        ReleaseBlur();
         compTweener = Tween::Value(0, 1, 0.2f, [this](float t) {
             contentPane()->SetScale(1 - 0.2f * t);
-            contentPane()->SetAlpha(1 - 0.5f * t);
+            contentPane()->SetAlpha(1 - t);
         });
         compTweener.Then([this] { CloseSelf(); });
     }

@@ -78,7 +78,10 @@ void NewFloor::UpdateWithData() {
     BarrierState before = std::exchange(currState, data->state);
     tierText->SetText(std::to_string(data->tierId));
     switch (data->state) {
-    case BarrierState::None: typeCtrl->SetPage("regular"); return ShowBuy();
+    case BarrierState::None:
+        typeCtrl->SetPage("regular");
+        if (before == BarrierState::Over) ComeAfterBurst();
+        return ShowBuy();
     case BarrierState::UnStarted:
         typeCtrl->SetPage("barrier_unstart");
         isWatch = false;
@@ -96,6 +99,12 @@ void NewFloor::UpdateWithData() {
         worker.SyncToCurrentMinerSkin(AreaType::Miner);
         worker.Play(AreaType::Miner, GameWorkerState::Idle);
     }
+}
+
+// First one sees the rocks fly.
+void NewFloor::ComeAfterBurst() {
+    SetAlpha(0);
+    Tween::Value(0, 1, 0.25f, [this](float alpha) { SetAlpha(alpha); }).Delay(0.5f).Bind(lifetime);
 }
 
 void NewFloor::ShowBuy() {

@@ -33,6 +33,7 @@ private:
     };
     PriceButton FindPrice(const std::string& name, void (NewFloor::*onClick)());
 
+    void ComeAfterBurst();
     void ShowBuy();
     void ShowWait();
     void ShowTime(); // of the running wait, once a second
