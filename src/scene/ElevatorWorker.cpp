@@ -17,13 +17,19 @@ void ElevatorWorker::BeginCycle() {
 }
 
 void ElevatorWorker::GoDown() {
+    starts = stops || State() != GameWorkerState::WalkingToWork;
     depth++;
+    auto tier = belong.scene.MineTier.GetTier(depth);
+    stops = depth >= Data().depth || (tier && tier->GetCurrentCash() >= Nothing);
     Walk(GameWorkerState::WalkingToWork, pos.y, EdgeTop - float(depth) * TierStep, 1 / Data().moveSpeed);
 }
 
 void ElevatorWorker::GoOn() {
     if (depth < Data().depth && holdingNum < Data().capacity) GoDown();
-    else Walk(GameWorkerState::WalkingToUnload, pos.y, EdgeTop, depth / Data().moveSpeed);
+    else {
+        starts = stops = true;
+        Walk(GameWorkerState::WalkingToUnload, pos.y, EdgeTop, depth / Data().moveSpeed);
+    }
 }
 
 void ElevatorWorker::OnWorkerMoveEnd() {
@@ -51,6 +57,15 @@ void ElevatorWorker::OnWorkerWorkEnd() {
 
 const char* ElevatorWorker::AnimationNameOfState(GameWorkerState state) {
     return state == GameWorkerState::Working ? "load1" : state == GameWorkerState::Unload ? "load2" : "idle";
+}
+
+// The car is heavy: it gathers speed where it starts, and brakes where it stops.
+float ElevatorWorker::WayDone(float time) const {
+    constexpr float Share = 0.25f;
+    float gather = starts ? Share : 0, brake = stops ? Share : 0, speed = 2 / (2 - gather - brake);
+    if (time < gather) return speed * time * time / (2 * gather);
+    if (time > 1 - brake) return 1 - speed * (1 - time) * (1 - time) / (2 * brake);
+    return speed * (time - gather / 2);
 }
 
 Vec2 ElevatorWorker::FigurePosition() const { return {0, FigureY}; }

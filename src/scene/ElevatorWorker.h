@@ -21,6 +21,7 @@ protected:
     void OnWorkerMove(float position) override { pos.y = position; }
     std::string_view AnimationName() const override { return AnimationNameOfState(State()); }
     bool OnFoot() const override { return false; }
+    float WayDone(float time) const override;
     int Layer() const override { return MineUtils::Z_ELEVATOR + MineUtils::Z_ELEVATOR_WORKER; }
     Vec2 FigurePosition() const override;
     Vec2 BubblePosition() const override { return {0.35f, 0.85f}; }
@@ -37,6 +38,7 @@ private:
 
     ElevatorCtrl& elevator;
     int depth = 0;
+    bool starts = false, stops = false; // this stretch of its way begins, ends with a stop
     SpriteNode* car = nullptr;
     const Sprite* pile = nullptr; // the ore in it
     WorkerSpine *loading = nullptr, *unloading = nullptr, *boost = nullptr;

@@ -107,8 +107,8 @@ double GameEntityCtrlBase::Carried() const {
     return sum;
 }
 
-void GameEntityCtrlBase::AddWithLoad(std::vector<SyncTierInfo>& list, double load) {
-    data.isDerty = true; // what is on its way now will be counted where it arrives
+void GameEntityCtrlBase::AddStore(std::vector<SyncTierInfo>& list, double load) const {
+    if (data.bingdingManager) load += data.bingdingManager->holdingNum; // in his piggy bank
     if (data.opened) list.push_back({data.area, data.tierId, data.cashNum + load});
 }
 

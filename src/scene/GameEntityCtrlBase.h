@@ -37,10 +37,9 @@ public:
 
     // The store
     double GetCurrentCash() const { return data.cashNum; }
-    double SubCash(double num);                                                           // what it really gave
-    double Carried() const;                                                               // by all its workers
-    void AddToChangeList(std::vector<SyncTierInfo>& list) { data.AddToChangeList(list); } // if it has changed
-    void AddWithLoad(std::vector<SyncTierInfo>& list, double load);                       // as if that had arrived
+    double SubCash(double num);                                        // what it really gave
+    double Carried() const;                                            // by all its workers
+    void AddStore(std::vector<SyncTierInfo>& list, double load) const; // with that load, as if it had arrived
 
     // Time
     DateTime NextTime() const { return nextTime; } // of the next thing that one of its workers does

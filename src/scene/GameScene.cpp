@@ -93,10 +93,10 @@ void GameScene::Advance(DateTime now) {
         if (moment >= now) break;
         time = std::max(time, moment);
         if (next) next->Step();
-        else Manager.Step();
+        else Manager.Step(), syncDt = MineUtils::SyncInterval;
     }
     time = now;
-    Warehouse.PayOut();
+    if (Warehouse.PayOut()) syncDt = MineUtils::SyncInterval;
     SendCounts();
 }
 
@@ -117,21 +117,27 @@ void GameScene::CheckSyncTier(float dt) {
     syncDt += dt;
     if (syncDt < MineUtils::SyncInterval) return;
     syncDt = 0;
+    ReportStores();
+}
+
+// Whoever ends the game finds all ore again next time: what is on its way counts where it came from. What is paid is
+// reported in the same frame, so that the save never holds ore and its price.
+void GameScene::ReportStores() {
+    std::swap(syncList, lastSyncList);
     syncList.clear();
-    for (auto station : stations) station->AddToChangeList(syncList);
-    if (!syncList.empty()) NetUtils::SendSyncTierCache(curMineId, syncList);
+    for (auto station : stations) {
+        double load = station == &Warehouse ? 0 : station->Carried();
+        if (station == &Elevator) load += Warehouse.Carried();
+        station->AddStore(syncList, load);
+    }
+    if (!std::ranges::equal(syncList, lastSyncList, {}, &SyncTierInfo::cache, &SyncTierInfo::cache))
+        NetUtils::SendSyncTierCache(curMineId, syncList);
 }
 
 void GameScene::Settle() {
     Advance(DateTime::now());
     Manager.PayHeld();
-    syncList.clear();
-    for (auto station : stations) {
-        double load = station == &Warehouse ? 0 : station->Carried();
-        if (station == &Elevator) load += Warehouse.Carried(); // back to where it came from
-        station->AddWithLoad(syncList, load);
-    }
-    NetUtils::SendSyncTierCache(curMineId, syncList);
+    ReportStores();
 }
 
 void GameScene::Draw(Renderer& renderer) {

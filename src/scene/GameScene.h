@@ -63,6 +63,7 @@ private:
     void OnCameraMoved();
     void CheckTierDepthChange();
     void CheckSyncTier(float dt);
+    void ReportStores();
     void SendCounts();
 
     int curMineId = 0, curMap = 0, curDepth = 0;
@@ -75,5 +76,5 @@ private:
     DateTime time;
     int trips[4] = {};
     double syncDt = 0;
-    std::vector<SyncTierInfo> syncList;
+    std::vector<SyncTierInfo> syncList, lastSyncList;
 };

@@ -13,19 +13,11 @@ void GameTierInfo::SetProperty(const GameSceneEntityParam& param) {
 void GameTierInfo::AddCash(double num) {
     if (!(num > 0)) return;
     cashNum += num;
-    isDerty = true;
 }
 
 double GameTierInfo::SubCash(double num) {
     double taken = std::min(std::max(num, 0.0), cashNum);
     if (!(taken > 0)) return 0;
     cashNum -= taken;
-    isDerty = true;
     return taken;
-}
-
-void GameTierInfo::AddToChangeList(std::vector<SyncTierInfo>& list) {
-    if (!opened || !isDerty) return;
-    isDerty = false;
-    list.push_back({area, tierId, cashNum});
 }

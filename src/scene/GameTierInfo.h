@@ -11,15 +11,13 @@ struct GameTierInfo : GameEntityPropInfo {
     double cashNum = 0; // ore in its store
     Ref<GameManagerInfo> bingdingManager;
     bool opened = false;
-    bool isDerty = false; // the store has changed since it was last reported
-    int depth = 0;        // tiers that the elevator serves
-    int maxLevelUps = 0;  // levels that the player can pay for now
+    int depth = 0;       // tiers that the elevator serves
+    int maxLevelUps = 0; // levels that the player can pay for now
 
     void SetProperty(const GameSceneEntityParam& param); // all but the manager
     void SetWorkerProperty(const GameEntityPropInfo& prop) { static_cast<GameEntityPropInfo&>(*this) = prop; }
     void AddCash(double num);
     double SubCash(double num); // what it really gave
-    void AddToChangeList(std::vector<SyncTierInfo>& list);
     bool IsManagerSkillUsing() const { return bingdingManager && bingdingManager->CheckState(GameManagerState::USING); }
     bool IsManagerSkillUsing(SkillEffectType type) const { return IsManagerSkillUsing() && bingdingManager->skillType == type; }
 };

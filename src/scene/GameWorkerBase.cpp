@@ -163,7 +163,7 @@ void GameWorkerBase::Show(DateTime now) {
     if (!spine) return;
     ShowAppearing();
     double passed = TimeInState(now);
-    if (IsWalking()) OnWorkerMove(fromPos + float(Progress(now)) * (toPos - fromPos));
+    if (IsWalking()) OnWorkerMove(fromPos + WayDone(float(Progress(now))) * (toPos - fromPos));
     node->position = MineUtils::ToNode(pos.x, pos.y) + Aside();
 
     if (auto name = AnimationName(); name != spine->AniName()) {

@@ -56,7 +56,8 @@ protected:
     virtual void OnWorkerMove(float position) { pos.x = position; }
     virtual std::string_view AnimationName() const = 0;
     virtual bool OnFoot() const { return true; }
-    virtual int Direction() const { return 1; } // 1 right, -1 left
+    virtual float WayDone(float time) const { return time; } // shares, 0..1
+    virtual int Direction() const { return 1; }              // 1 right, -1 left
     virtual int Layer() const = 0;
     virtual Vec2 FigurePosition() const { return {}; } // beside his place; world units
     virtual Vec2 BubblePosition() const = 0;           // from his feet, when it is at his right

@@ -8,13 +8,27 @@ class GameWorkerBubble : public SkeletonNode {
 public:
     GameWorkerBubble() : SkeletonNode(MineUtils::Eff_Bubble) { visible = false; }
 
-    void Show(BubbleType type) { // None hides it; the same again changes nothing
+    void Show(BubbleType type) { // None lets it fade; the same again changes nothing
         if (type == current) return;
         current = type;
-        visible = type != BubbleType::None;
-        if (visible) skeleton.Play("animation" + std::to_string(int(type)), false);
+        if (type == BubbleType::None) return;
+        visible = true;
+        alpha = 1;
+        skeleton.Play("animation" + std::to_string(int(type)), false);
     }
-    void Hide() { Show(BubbleType::None); }
+    void Hide() { // at once
+        current = BubbleType::None;
+        visible = false;
+    }
+
+protected:
+    void Update(float dt) override {
+        SkeletonNode::Update(dt);
+        constexpr float FadeSeconds = 0.15f;
+        if (current != BubbleType::None) return;
+        alpha -= dt / FadeSeconds;
+        if (alpha <= 0) visible = false;
+    }
 
 private:
     BubbleType current{};

@@ -4,6 +4,7 @@
 #include "scene/WarehouseWorker.h"
 #include "state/requests/NetUtils.h"
 #include <algorithm>
+#include <utility>
 
 static constexpr float WorldX(int px) { return float(px - GameCfg::SCREEN_WIDTH / 2) * 0.01f; }
 
@@ -28,9 +29,10 @@ void WarehouseCtrl::Unload(double num) {
     if (num > 0) scene.Appearance.AddToHeap();
 }
 
-void WarehouseCtrl::PayOut() {
-    if (sold > 0) NetUtils::SendGainCash(scene.MineId(), sold);
-    sold = 0;
+bool WarehouseCtrl::PayOut() {
+    if (sold <= 0) return false;
+    NetUtils::SendGainCash(scene.MineId(), std::exchange(sold, 0));
+    return true;
 }
 
 void WarehouseCtrl::Process(DateTime now, float dt) {

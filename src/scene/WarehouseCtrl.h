@@ -11,7 +11,7 @@ public:
 
     double Load(double num); // what a carrier gets
     void Unload(double num);
-    void PayOut(); // every frame: all that was sold, in one request
+    bool PayOut(); // every frame: all that was sold, in one request; false when nothing was
 
     void Process(DateTime now, float dt) override;
 

@@ -30,6 +30,8 @@ TEST(Feel, EachDeedSounds) {
         return Heard(game);
     };
     EXPECT_EQ(after("click SingleMineItem/manager/btn_skill"), "button_click skill");
+    EXPECT_EQ(after("click SingleMineItem/manager/btn_manager"), "button_click pop_open");
+    EXPECT_EQ(after("back"), "pop_close");
     EXPECT_EQ(after("click SingleMineItem/btn_up"), "button_click pop_open");
     EXPECT_EQ(after("click UpgradePop/btn_upgrade"), "button_click level_up");
     EXPECT_EQ(after("click PopFrame/btn_close"), "button_click pop_close");

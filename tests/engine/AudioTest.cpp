@@ -72,6 +72,18 @@ TEST_F(AudioTest, MusicObeysTheSwitchAlsoWhileItLoads) {
     EXPECT_EQ(Heard(), "");
 }
 
+TEST_F(AudioTest, OnePieceFadesBeforeTheNextBegins) {
+    AudioMgr& audio = AudioMgr::I();
+    audio.PlayBGM("music/a");
+    ASSERT_EQ(Heard(), "music/a");
+    audio.PlayBGM("music/b");
+    std::this_thread::sleep_for(std::chrono::milliseconds(20)); // long read, but the fade isn't over
+    audio.Update(0.3f);
+    EXPECT_EQ(audio.PlayingMusic(), "");
+    audio.PlayBGM("music/a"); // changed his mind: the last one asked for is heard
+    EXPECT_EQ(Heard(), "music/a");
+}
+
 TEST_F(AudioTest, ResumingCancelsAFade) {
     AudioMgr& audio = AudioMgr::I();
     audio.PlayBGM("music/a");

@@ -92,6 +92,20 @@ TEST_F(UiTest, ControllerPagesShapeTheirChildren) {
     EXPECT_TRUE(UiProblems::All().empty());
 }
 
+TEST_F(UiTest, OfTwoLooksTheLastCounts) {
+    auto* item = Make(R"(<component w="200" h="100">
+        <controller name="size" pages="big,small"/><controller name="place" pages="low,high"/>
+        <graph name="a" y="10" w="10" h="10"><look when="size=big" y="50"/><look when="place=high" y="70"/></graph></component>)");
+    UiObject* a = item->Need("a");
+    EXPECT_FLOAT_EQ(a->Y(), 50);
+    item->NeedController("place")->SetPage("high");
+    EXPECT_FLOAT_EQ(a->Y(), 70);
+    item->NeedController("size")->SetPage("small");
+    EXPECT_FLOAT_EQ(a->Y(), 70);
+    item->NeedController("place")->SetPage("low");
+    EXPECT_FLOAT_EQ(a->Y(), 10);
+}
+
 TEST_F(UiTest, TabsPickAPage) {
     auto* item = Make(R"(<component w="300" h="100"><controller name="tab" pages="a,b"/>
         <button name="one" w="100" h="100" picks="tab=a"/><button name="two" x="100" w="100" h="100" picks="tab=b"/></component>)");

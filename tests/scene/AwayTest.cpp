@@ -67,6 +67,20 @@ TEST_F(AwayTest, WhatWorkersCarryIsInTheSaveOfAPause) {
     EXPECT_NEAR(kept, waiting, 1e-6 * waiting);
 }
 
+// The save holds everything, once, but for what the last second brought.
+TEST_F(AwayTest, APowerCutAtAnyMomentLosesAndDoublesNothing) {
+    std::vector<double> sums;
+    for (int i = 0; i < 3000; i++) {
+        frame(0.02);
+        sums.push_back(all());
+        double saved = gold();
+        for (auto& store : map().GetAreaInfo(Id)->tierInfos) saved += store->cache;
+        ASSERT_LE(saved, sums.back() * (1 + 1e-9)) << i;
+        if (i > 55) ASSERT_GE(saved, sums[size_t(i - 55)] * (1 - 1e-9)) << i;
+    }
+    EXPECT_GT(gold(), 0);
+}
+
 // Whoever finishes a mainland mine from the map still has his own mine open.
 TEST_F(AwayTest, AMineThatClosesForAnotherKeepsItsOre) {
     constexpr int Land = 11001, Second = Id + 1;

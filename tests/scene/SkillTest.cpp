@@ -92,6 +92,15 @@ TEST_F(SkillTest, UnlimitedDiggingBringsItsWholeLoad) {
     EXPECT_NEAR(loads[0], loads[1], capacity());
 }
 
+TEST_F(SkillTest, APowerCutLeavesThePiggyBanksOreInTheTier) {
+    useSuper(PigBank, AreaType::Miner, 1);
+    enter();
+    play(50);
+    double held = info(PigBank)->holdingNum;
+    ASSERT_GT(held, 0);
+    EXPECT_GT(map().GetAreaTierInfo(Id, AreaType::Miner, 1)->cache, held * 0.9);
+}
+
 TEST_F(SkillTest, LeavingTheMineKeepsWhatIsOnItsWay) {
     useSuper(Unlimited, AreaType::Miner, 1);
     enter();
@@ -101,7 +110,7 @@ TEST_F(SkillTest, LeavingTheMineKeepsWhatIsOnItsWay) {
     GameQuick::Settle();
     EXPECT_DOUBLE_EQ(map().GetAreaTierInfo(Id, AreaType::Miner, 1)->cache, held);
     play(2); // and going on counts nothing twice
-    EXPECT_EQ(map().GetAreaTierInfo(Id, AreaType::Miner, 1)->cache, scene().MineTier.GetTier(1)->GetCurrentCash());
+    EXPECT_LE(map().GetAreaTierInfo(Id, AreaType::Miner, 1)->cache, ore());
 }
 
 TEST_F(SkillTest, AnIncomeSkillPaysEveryFiveSecondsUntilItEnds) {

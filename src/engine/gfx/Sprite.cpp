@@ -84,10 +84,10 @@ struct Atlases {
 } atlases;
 
 constexpr int LargestSide = 8192;
-// Above it, pages leave that nobody has drawn for a while. The mine, the hub and the windows one visits from there fit in.
+// Above it, pages leave that nobody has drawn for a while. A new mine fits in; a full one just keeps what it shows.
 constexpr size_t Budget = 64'000'000;
-constexpr double Kept = 20;          // seconds
-constexpr double UploadShare = 0.25; // of each frame's time
+constexpr double Kept = 60;         // seconds; who soon returns to a window finds it there
+constexpr double UploadShare = 0.5; // of each frame's time: a window waits for its pictures
 
 // A page as the packer writes it: "TEX2", width, height, size, then packed rows.
 Pixels ReadPage(const std::string& file) {

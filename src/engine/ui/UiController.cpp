@@ -2,6 +2,7 @@
 #include "engine/ui/UiButton.h"
 #include "engine/ui/UiPackage.h"
 
+#include <algorithm>
 #include <bit>
 #include <cstdlib>
 #include <cstring>
@@ -29,10 +30,13 @@ static bool IsLayout(UiProp prop) {
     return prop == UiProp::X || prop == UiProp::Y || prop == UiProp::Width || prop == UiProp::Height;
 }
 
-UiLooks::Track& UiLooks::TrackOf(UiObject& child, const UiController& controller, UiProp prop) {
+// Each controller hides on its own: what one hides, no other shows.
+UiLooks::Track& UiLooks::TrackOf(UiObject& child, UiProp prop, const UiController& controller) {
     for (Track& track : tracks_)
-        if (track.child == &child && track.controller == &controller && track.prop == prop) return track;
-    tracks_.push_back({&child, &controller, prop, child.GetProp(prop), {}});
+        if (track.child == &child && track.prop == prop &&
+            (prop != UiProp::Visible || track.options.front().controller == &controller))
+            return track;
+    tracks_.push_back({&child, prop, child.GetProp(prop), {}});
     Track& added = tracks_.back();
     if (prop == UiProp::Visible) {
         unsigned used = 0;
@@ -77,8 +81,8 @@ void UiLooks::Read(UiComponent& owner, UiObject& child, const pugi::xml_node& lo
             UiProblems::Report(UiPackage::Where(look) + "unknown look \"" + attribute.name() + "\"");
             continue;
         }
-        Track& track = TrackOf(child, *controller, prop);
-        track.options.push_back({pages, ParseUiValue(prop, attribute.value())});
+        Track& track = TrackOf(child, prop, *controller);
+        track.options.push_back({controller, pages, ParseUiValue(prop, attribute.value())});
         Apply(track);
     }
 }
@@ -89,8 +93,8 @@ void UiLooks::ReadShow(UiComponent& owner, UiObject& child, const pugi::xml_node
         size_t end = std::min(all.find(' ', at), all.size());
         unsigned pages;
         if (UiController* controller = ParseCondition(owner, all.substr(at, end - at), pages, node)) {
-            Track& track = TrackOf(child, *controller, UiProp::Visible);
-            track.options.push_back({~pages, UiValue(0)});
+            Track& track = TrackOf(child, UiProp::Visible, *controller);
+            track.options.push_back({controller, ~pages, UiValue(0)});
             Apply(track);
         }
         at = end + 1;
@@ -102,8 +106,8 @@ void UiLooks::ReadPick(UiComponent& owner, UiObject& child, const pugi::xml_node
     UiController* controller = ParseCondition(owner, node.attribute("picks").value(), pages, node);
     auto* button = dynamic_cast<UiButton*>(&child);
     if (!controller || !button || !pages) return;
-    Track& track = TrackOf(child, *controller, UiProp::Selected);
-    track.options.push_back({pages, UiValue(1)});
+    Track& track = TrackOf(child, UiProp::Selected, *controller);
+    track.options.push_back({controller, pages, UiValue(1)});
     Apply(track);
     int page = std::countr_zero(pages);
     button->onPick = [controller, page] { controller->SelectPage(page); };
@@ -111,9 +115,10 @@ void UiLooks::ReadPick(UiComponent& owner, UiObject& child, const pugi::xml_node
 
 void UiLooks::Apply(Track& track) {
     const UiValue* value = &track.base;
-    int page = track.controller->Page();
-    for (const Option& option : track.options)
+    for (const Option& option : track.options) {
+        int page = option.controller->Page();
         if (page >= 0 && page < 32 && (option.pages >> page & 1)) value = &option.value;
+    }
     if (track.hideBit) {
         track.child->hiddenBy_ = value->n[0] ? track.child->hiddenBy_ & ~track.hideBit : track.child->hiddenBy_ | track.hideBit;
     } else if (IsLayout(track.prop)) {
@@ -130,7 +135,7 @@ void UiLooks::Apply(Track& track) {
 
 void UiLooks::Apply(const UiController& controller) {
     for (Track& track : tracks_)
-        if (track.controller == &controller) Apply(track);
+        if (std::ranges::any_of(track.options, [&](auto& option) { return option.controller == &controller; })) Apply(track);
 }
 
 void UiLooks::Forget(const UiObject& child) {

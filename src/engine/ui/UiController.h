@@ -37,19 +37,19 @@ public:
 
 private:
     struct Option {
+        const UiController* controller;
         unsigned pages;
         UiValue value;
     };
-    struct Track { // one property of one child under one controller
+    struct Track { // one property of one child; of the looks that hold, the last counts
         UiObject* child;
-        const UiController* controller;
         UiProp prop;
         UiValue base;
         std::vector<Option> options;
         unsigned hideBit = 0;
         float offset = 0; // places and sizes are kept as differences, so that layout and code may move the child
     };
-    Track& TrackOf(UiObject& child, const UiController& controller, UiProp prop);
+    Track& TrackOf(UiObject& child, UiProp prop, const UiController& controller);
     void Apply(Track& track);
     std::vector<Track> tracks_;
 };

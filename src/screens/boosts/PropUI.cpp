@@ -34,7 +34,6 @@ public:
         SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::AdBoost));
         auto& area = Calculation::I().Current().areaInfo;
         const std::string times = NumberFormatter::MinifyFormat(Calculation::I().RuningCashAdBoost());
-        btnBoost->Need<UiText>("times")->SetText("x" + times);
         if (area && area->adBoostAble) txtDesc->SetKey("12_strengthen_StrengthenUI_adExtend");
         else txtDesc->SetKey("12_strengthen_StrengthenUI_adUp", {times});
         btnBoost->UpdateBoostBtnText();
@@ -73,7 +72,8 @@ REGISTER_ITEM("strengthen", "LabelPropType", LabelPropType)
 class PropUI : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
-        RegisterComp<PopFrame>()->SetTitle("12_strengthen_StrengthenUI_title");
+        frame = RegisterComp<PopFrame>();
+        frame->SetTitle("12_strengthen_StrengthenUI_title");
         usingProp = Need<UsingProp>("using_prop");
         allProp = Need<AllProp>("all_prop");
         propAD = Need<PropAD>("ad_cell");
@@ -92,6 +92,7 @@ class PropUI : public PopWindow {
         for (auto name : {SDKEvent::OnNetChanged, SDKEvent::VideoLoadSuccess, SDKEvent::VideoLoadFailed, SDKEvent::VideoLoading})
             AddCustomEvent(name, [this] { propAD->btnBoost->UpdateButtonStatus(); });
         UpdateInfo();
+        FitShelf();
         listHasProp->ScrollTo(0, 0);
     }
 
@@ -144,6 +145,13 @@ class PropUI : public PopWindow {
         CheckGuide();
     }
 
+    // Only as it opens: nothing moves away below a finger that uses one boost after another.
+    void FitShelf() {
+        constexpr float MostHeight = 690;
+        UiObject* last = nodes.empty() ? Need("list_has_prop/none") : instants->Count() > 0 ? instants : boosts;
+        frame->FitTo(listHasProp, std::min(last->Y() + last->Height(), MostHeight));
+    }
+
     void AddNode(UiList* list, const ItemInfo& item) {
         nodes.push_back(static_cast<PropNode*>(list->AddRow()));
         nodes.back()->SetItemInfo(item);
@@ -194,6 +202,7 @@ class PropUI : public PopWindow {
     UsingProp* usingProp = nullptr;
     AllProp* allProp = nullptr;
     PropAD* propAD = nullptr;
+    PopFrame* frame = nullptr;
     UiComponent* listHasProp = nullptr; // scrolls both lists
     UiList *boosts = nullptr, *instants = nullptr;
     UiObject* instantTitle = nullptr;

@@ -1,5 +1,6 @@
 #include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
+#include "screens/shop/RewardCells.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompCash.h"
 #include "state/requests/NetUtils.h"
@@ -29,7 +30,18 @@ class ActivityEventPop : public PopWindow {
         Need<UiLoader>("picture")->SetUrl(Picture());
         GetTextField("txt_descript")->SetKey(key(1));
         GetButton("btn_goto_event")->SetTitleKey(key(2));
+        ShowItems();
         Need<BtnCost>("btn_buy")->SetCash(CashType::SuperCash, GameCfg::BuyActivityTimeCost, false);
+    }
+
+    // What the fair still owed lies in the bag already.
+    void ShowItems() {
+        auto items =
+            state == EventPopState::ActivityEnd ? LocalData::GetComp<CompActivity>().TakeItems() : std::vector<RewardInfo>{};
+        auto* list = GetList("gifts");
+        list->Clear();
+        for (auto& item : items) static_cast<ShopItemCell*>(list->AddRow())->OnShow(item);
+        NeedController("giftCtr")->SetPage(items.empty() ? 0 : items.size() <= 5 ? 1 : 2);
     }
 
     std::string Picture() const {
@@ -47,7 +59,7 @@ class ActivityEventPop : public PopWindow {
         CloseSelf();
     }
 
-    // What the fair still owed lies in the bag already; now it is shown.
+    // Then the badge that was won there.
     void OnHideEnd() override {
         auto& event = LocalData::GetComp<CompActivity>().curActivity;
         if (state == EventPopState::ActivityEnd && event) NetUtils::GetActivityReward(event->id, true);

@@ -27,6 +27,14 @@ bool MainlandTasks::AllDone(int mineId) {
     return !tasks.empty() && std::ranges::all_of(tasks, [](auto* task) { return IsDone(*task); });
 }
 
+void MainlandTasks::Describe(UiText& text, const TableBlockReward& task, bool last) {
+    const std::string key = "11_mainland_OpenMinePop_mineLayer";
+    text.SetKey(last                    ? key + "Max"
+                : task.MinTierLevel > 1 ? key + "Level"
+                                        : key,
+                {std::to_string(task.MinTier), std::to_string(task.MinTierLevel)});
+}
+
 MainlandTasks::Gems MainlandTasks::Pay(const TableBlockReward& task) {
     auto& calc = Calculation::I();
     return {calc.MainLandTaskReward(CashType::GreenDiamond, task.GreenGems),

@@ -17,12 +17,7 @@ void OpenMineComp::OnBuilt() {
 void OpenMineComp::UpdateComp(const TableBlockReward& task) {
     complete->SetPage(MainlandTasks::IsDone(task) ? Done : Open);
     const bool last = &task == MainlandTasks::Of(task.MineId).back();
-    const std::string key = "11_mainland_OpenMinePop_mineLayer";
-    Need<UiText>("txt_mine_layer")
-        ->SetKey(last                    ? key + "Max"
-                 : task.MinTierLevel > 1 ? key + "Level"
-                                         : key,
-                 {std::to_string(task.MinTier), std::to_string(task.MinTierLevel)});
+    MainlandTasks::Describe(*Need<UiText>("txt_mine_layer"), task, last);
     auto* list = Need<UiList>("list");
     list->Clear();
     auto* mine = MapLogic::GetMineConfig(task.MineId);

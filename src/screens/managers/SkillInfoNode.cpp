@@ -64,7 +64,10 @@ void SkillInfoNode::ShowPassive(const TableSuperBoss& boss, int skillId) {
     auto* now = BossLogic::GetStarCfg(boss.Id, won ? star : slot->star);
     auto* next = won ? BossLogic::GetStarCfg(boss.Id, star + 1) : nullptr;
     if (now) SetTitleKey(skillCfg->SkillDesc, {Value(now->*slot->value)});
-    if (next) txtNext->SetText(Value(next->*slot->value));
+    if (next) {
+        std::string value = Value(next->*slot->value);
+        txtNext->SetText(value.back() == 'x' ? value : "-" + value + "%");
+    }
     if (!won && now) txtLock->SetKey("11_mainland_DirectorInfo_lockSkill", {std::to_string(now->Level)});
     stateLock->SetPage(won ? 1 : 0);
     stateOnClick->SetPage(won ? 1 : 0);

@@ -1,4 +1,5 @@
 #include "screens/mine/BtnBoost.h"
+#include "core/NumberFormatter.h"
 #include "core/Util.h"
 #include "core/constants/GameCfg.h"
 #include "platform/AdMgr.h"
@@ -113,6 +114,7 @@ void BtnBoost::UpdateBoostBtnText() {
         bool runs = area && area->adBoostAble && boosted;
         timeCtrl.EndTime(runs ? area->adBoostStartTime.addSeconds(boosted->adBoostTimeLast) : DateTime::min());
     }
+    Need<UiText>("times")->SetText("x" + NumberFormatter::MinifyFormat(Calculation::I().RuningCashAdBoost()));
     UpdateBarValue();
     shinyCtrl.SetState(videoState == ButtonVideoStateType::Able);
 }

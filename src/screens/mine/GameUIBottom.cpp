@@ -209,13 +209,13 @@ void GameUIBottom::OnShopRewardRep() {
 // The sum of the running boosts, with the ad boost.
 void GameUIBottom::UpdatePropBtn() {
     auto& using_ = LocalData::GetComp<CompBag>().usingItems;
-    if (using_.empty() || shopCtr->Page() == 0) {
-        propCtr->SetPage(0);
-        return txtProp->SetText("");
-    }
     double sum = 0;
     for (auto& boost : using_)
         if (boost->effectType != BoostEffectType::Offline) sum += boost->boostTimes;
+    if (sum <= 0 || shopCtr->Page() == 0) {
+        propCtr->SetPage(0);
+        return txtProp->SetText("");
+    }
     auto area = LocalData::GetComp<CompMap>().GetAreaInfo(Calculation::I().currentMineId);
     if (area && area->adBoostAble) sum = std::nearbyint(sum * Calculation::I().RuningCashAdBoost() * 10) / 10;
     char text[32];

@@ -56,7 +56,6 @@ void GameUITopMid::OnShown() {
     CheckBtnMissionState();
     CheckRandomEvent();
     _btnMission->UpdateProgress();
-    CheckMine();
 
     auto& events = QEventMgr::I();
     HearReply(this, &GameUITopMid::OnOpenMine);
@@ -70,6 +69,7 @@ void GameUITopMid::OnShown() {
         events.addEvent(name, this, [this] { _btnMission->UpdateProgress(); });
 
     ShowTask();
+    CheckMine();
     ShowBadgesButton();
 }
 
@@ -101,6 +101,7 @@ void GameUITopMid::ShowBadgesButton() {
 // ---------- badges, missions and random events open with the first mine ----------
 
 void GameUITopMid::CheckMine() {
+    _taskNode->ShowGoal(*Need<UiButton>("goal"));
     auto area = firstMine();
     bool open = GetMaxBadge(GameCfg::FirstMineId) > 0 || (area && area->tier >= GameCfg::UnlockBadgeLayer);
     if (open && has(UIId::BadgesUI)) _badge->SetBadgeInfo();

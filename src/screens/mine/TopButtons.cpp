@@ -1,9 +1,12 @@
 #include "screens/mine/TopButtons.h"
 #include "core/Localization.h"
 #include "core/tables/Tables.h"
+#include "rules/ActivityLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "scene/GameQuick.h"
+#include "screens/events/FairTasks.h"
+#include "screens/mainland/MainlandTasks.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompMission.h"
 #include "state/mines/CompMap.h"
@@ -47,6 +50,24 @@ void TaskNode::SetState() {
     auto& event = LocalData::GetComp<CompActivity>().curActivity;
     auto* row = mine->mapType == MapType::Activity && event ? DataCache::Find<TableActivity>(event->id) : nullptr;
     if (row) _describe->SetText(row->AreaName.text());
+}
+
+void TaskNode::ShowGoal(UiButton& goal) {
+    goal.onClick.Set([this] { OnTouch(); });
+    auto* text = goal.Need<UiText>("title");
+    text->SetText("");
+    const auto type = MapLogic::GetMapType(_mineId);
+    if (type == MapType::Mainland) {
+        auto tasks = MainlandTasks::Of(_mineId);
+        auto next = std::ranges::find_if_not(tasks, [](auto* task) { return MainlandTasks::IsDone(*task); });
+        if (next != tasks.end()) MainlandTasks::Describe(*text, **next);
+    } else if (auto& fair = LocalData::GetComp<CompActivity>().curActivity; type == MapType::Activity && fair) {
+        auto& tasks = ActivityLogic::GetActivityTasks(fair->id);
+        auto next = std::ranges::find_if(
+            tasks, [](auto* task) { return task->TaskType != FairTasks::EliteType && !FairTasks::IsDone(*task); });
+        if (next != tasks.end()) text->SetKey((*next)->Name.key);
+    }
+    goal.SetVisible(!text->GetText().empty());
 }
 
 void TaskNode::SetLevel(int level) {

@@ -9,6 +9,7 @@ public:
     void OnBuilt() override;
     void SetData(int mineId); // 0 or less: nothing
     void SetState();
+    void ShowGoal(UiButton& goal); // the next task of a mine on the mainland or at a fair
 
 private:
     void SetLevel(int level);

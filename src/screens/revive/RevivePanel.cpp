@@ -35,6 +35,7 @@ void ReviveComp::FreshInfo(const MainUIMineInfo& info) {
     const CashType cash = MapLogic::GetAreaCashType(mineId);
     shinyCtrl.SetState(!best && LocalData::GetComp<CompCash>().CheckEnough(cash, info.costValue));
     btnResource->NeedController("state")->SetPage(best ? 1 : 0);
+    btnResource->SetGrey(best);
     comboBox->SetInfo(mineId, info.starLevel);
     if (auto* mine = MapLogic::GetMineConfig(mineId)) Need<UiText>("txt_name")->SetKey(mine->Name.key);
     Need<UiLoader>("mine")->SetUrl(info.mineIcon);

@@ -47,6 +47,18 @@ static void showItem(const RewardInfo& reward) {
     }
 }
 
+std::vector<RewardInfo> CompActivity::TakeItems() {
+    std::vector<RewardInfo> items;
+    std::erase_if(cacheRewards, [&](auto& reward) {
+        if (reward.type != RewardType::Item) return false;
+        auto known = std::ranges::find(items, reward.value, &RewardInfo::value);
+        if (known == items.end()) items.push_back(reward);
+        else known->num += reward.num;
+        return true;
+    });
+    return items;
+}
+
 // Of the badges only the best is shown.
 void CompActivity::PopRewards() {
     duePop.reset();

@@ -2,6 +2,7 @@
 #include "core/Clock.h"
 #include "state/Upward.h"
 #include "state/save/LocalData.h"
+#include <algorithm>
 #include <climits>
 
 void CompMessage::Parse(LocalUser& self, const std::string& data) {
@@ -32,10 +33,22 @@ void CompMessage::Forget(PropertyType type, int propId) {
     std::erase_if(queue, [&](auto& info) { return info.proType == type && info.propId == propId; });
 }
 
+static bool isAmount(PropertyType type) {
+    using enum PropertyType;
+    return type == GetItem || type == GetSuperCash || type == GetResearchPoint;
+}
+
+// Gems and again gems are told once, with their sum.
 Ref<DataMsgInfo> CompMessage::PopMessageDataOnly() {
     if (queue.empty()) return nullptr;
     auto info = std::make_shared<DataMsgInfo>(std::move(queue.front()));
     queue.pop_front();
+    if (!isAmount(info->proType)) return info;
+    std::erase_if(queue, [&](auto& next) {
+        bool same = next.proType == info->proType && next.propId == info->propId;
+        if (same) info->extraValue = std::max(info->extraValue, 1.0) + std::max(next.extraValue, 1.0);
+        return same;
+    });
     return info;
 }
 
