@@ -24,7 +24,6 @@ add_custom_command(OUTPUT ${ASSETS_OUT}/atlas/done
 # Folders that the game reads as they stand, and those made above.
 file(MAKE_DIRECTORY ${ASSETS_OUT})
 foreach(folder data ui)
-    file(MAKE_DIRECTORY ${CMAKE_SOURCE_DIR}/assets/${folder})
     file(CREATE_LINK ${CMAKE_SOURCE_DIR}/assets/${folder} ${ASSETS_OUT}/${folder} SYMBOLIC)
 endforeach()
 foreach(folder ani game)
@@ -47,9 +46,6 @@ target_compile_options(sound PRIVATE -O3)
 target_link_libraries(sound PRIVATE PkgConfig::VORBIS)
 
 set(MUSIC ${CMAKE_SOURCE_DIR}/assets/music)
-if(IS_SYMLINK ${ASSETS_OUT}/music) # an older build linked the sources here
-    file(REMOVE ${ASSETS_OUT}/music)
-endif()
 file(MAKE_DIRECTORY ${ASSETS_OUT}/music)
 file(GLOB SCORES CONFIGURE_DEPENDS ${MUSIC}/*.txt)
 list(REMOVE_ITEM SCORES ${MUSIC}/instruments.txt)

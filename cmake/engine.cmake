@@ -15,17 +15,13 @@ target_link_libraries(game_lib PUBLIC
     PkgConfig::SDL2 PkgConfig::SDL2_MIXER PkgConfig::EPOXY PkgConfig::FREETYPE PkgConfig::HARFBUZZ
     PkgConfig::PNG PkgConfig::ZSTD PkgConfig::PUGIXML nlohmann_json::nlohmann_json ZLIB::ZLIB PkgConfig::NETTLE Threads::Threads)
 
-if(EXISTS ${CMAKE_SOURCE_DIR}/src/main.cpp)
-    add_executable(game src/main.cpp)
-    target_link_libraries(game PRIVATE game_lib game_rules)
-endif()
+add_executable(game src/main.cpp)
+target_link_libraries(game PRIVATE game_lib game_rules)
 
 sources(DRIVER src/driver)
-if(DRIVER)
-    add_executable(driver ${DRIVER})
-    target_link_libraries(driver PRIVATE game_lib game_rules)
-    target_include_directories(driver PRIVATE tests) # it opens windows with the same samples
-endif()
+add_executable(driver ${DRIVER})
+target_link_libraries(driver PRIVATE game_lib game_rules)
+target_include_directories(driver PRIVATE tests) # it opens windows with the same samples
 
 # The game runs from its asset folder alone, fonts included.
 set(FONTS ${CMAKE_BINARY_DIR}/assets/fonts)

@@ -1,4 +1,5 @@
 #include "app/LoadingMgr.h"
+#include "app/LoadingTips.h"
 #include "core/Storage.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
@@ -45,7 +46,6 @@ class LoadingUI : public UIWindow {
         UIWindow::OnInit();
         bar = Need<UiProgress>("n4");
         pick = Need<UiImage>("pick");
-        tip = Need<UiText>("tips");
         failure = Need<UiText>("txt_failed");
         state = NeedController("state");
         account = Need<UiInput>("txt_input");
@@ -64,9 +64,8 @@ class LoadingUI : public UIWindow {
         AddCustomEvent(NetEvent::NetLoginRep, this, &LoadingUI::OnNetLoginBack);
         AddCustomEvent(NetEvent::NetEnterMapRep, this, &LoadingUI::OnNetEnterMapRep);
         AddCustomEvent(SDKEvent::NoticePopCallBack, this, &LoadingUI::TryEnterGame);
-        tipTime = tipTotalTime = shownTime = 0;
-        tipGroup = tipIndex = -1;
-        ShowNextTip();
+        shownTime = 0;
+        tips.Start(Need<UiText>("tips"));
         auto* data = Param<LoadingUIOpenData>();
         type = data ? data->openType : LoadingType::Login;
         speed = SPEED_SLOW;
@@ -104,7 +103,7 @@ class LoadingUI : public UIWindow {
 
     void Update(float dt, float, int) override {
         CoverScreen();
-        ProcessTips(dt);
+        tips.Update(dt);
         shownTime += dt;
         if (unseen && (shownTime > UnseenSeconds || state->Page() != Loading)) {
             unseen = false;
@@ -205,8 +204,7 @@ class LoadingUI : public UIWindow {
         failedStep = step;
         Go(LoadingStep::None);
         failure->SetText(text);
-        bool loggedIn = failedStep == LoadingStep::WaitingEnterMap;
-        toMap->SetVisible(loggedIn && UIManager::I().IsRegistered(UIId::Main));
+        toMap->SetVisible(failedStep == LoadingStep::WaitingEnterMap); // logged in
         state->SetPage(Failed);
     }
 
@@ -250,18 +248,14 @@ class LoadingUI : public UIWindow {
     void TryEnterGame() {
         CloseSelf();
         LocalData::GetComp<CompPlayerGuide>().SetPlayerList();
-        if (StoryIsKnown()) return UIManager::I().ShowUI(UIId::Game);
+        if (LocalData::GetComp<CompGuide>().playCarToon) return UIManager::I().ShowUI(UIId::Game);
         LocalData::GetComp<CompPlayerGuide>().SetHideGuidePop();
         UIManager::I().ShowUI(UIId::CarToonUI, true);
     }
 
-    static bool StoryIsKnown() {
-        return LocalData::GetComp<CompGuide>().playCarToon || !UIManager::I().IsRegistered(UIId::CarToonUI);
-    }
-
     static bool NextIsReady() {
-        UIId next = CurrentMine() <= 0 ? UIId::Main : StoryIsKnown() ? UIId::Game : UIId::CarToonUI;
-        return !UIManager::I().IsRegistered(next) || UIManager::I().GetUI(next)->PicturesReady();
+        UIId next = CurrentMine() <= 0 ? UIId::Main : LocalData::GetComp<CompGuide>().playCarToon ? UIId::Game : UIId::CarToonUI;
+        return UIManager::I().GetUI(next)->PicturesReady();
     }
 
     // ---------- looks ----------
@@ -273,27 +267,11 @@ class LoadingUI : public UIWindow {
         pick->SetX(bar->X() + bar->Width() * value / 100 - 20);
     }
 
-    void ProcessTips(float dt) {
-        tipTime += dt;
-        tipTotalTime += dt;
-        if (tipTime <= GameCfg::LoadingTipInterval) return;
-        tipTime = 0;
-        ShowNextTip();
-    }
-
-    void ShowNextTip() {
-        auto& groups = GameCfg::LoadingTips;
-        if (tipGroup < 0) tipGroup = tipIndex = 0;
-        else if (tipGroup + 1 < int(groups.size()) && float(groups[size_t(tipGroup) + 1].time) < tipTotalTime)
-            tipGroup++, tipIndex = 0;
-        else tipIndex = (tipIndex + 1) % int(groups[size_t(tipGroup)].text.size());
-        tip->SetKey(groups[size_t(tipGroup)].text[size_t(tipIndex)]);
-    }
-
     UiProgress* bar = nullptr;
     UiImage *picture = nullptr, *pick = nullptr;
     UiGraph* crew = nullptr;
-    UiText *tip = nullptr, *failure = nullptr;
+    UiText* failure = nullptr;
+    LoadingTips tips;
     UiInput* account = nullptr;
     UiButton* toMap = nullptr;
     UiController* state = nullptr;
@@ -302,7 +280,6 @@ class LoadingUI : public UIWindow {
     int entries = 0; // into mines since the window opened
     int speed = SPEED_SLOW;
     bool unseen = false;
-    float shownTime = 0, barValue = 0, stepTime = 0, tipTime = 0, tipTotalTime = 0;
-    int tipGroup = -1, tipIndex = -1;
+    float shownTime = 0, barValue = 0, stepTime = 0;
 };
 REGISTER_WINDOW(LoadingUI)

@@ -1,5 +1,4 @@
 #include "app/MainLoop.h"
-#include "app/Advert.h"
 #include "app/GameSounds.h"
 #include "app/ServiceBoard.h"
 #include "core/Clock.h"
@@ -7,6 +6,7 @@
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "engine/gfx/Sprite.h"
+#include "platform/AdMgr.h"
 #include "platform/Analytics.h"
 #include "platform/BGMControllor.h"
 #include "platform/GPGameCenter.h"
@@ -36,7 +36,12 @@ void MainLoop::Start(Window& w) {
 
     Analytics::SetKeyValue("InitLoadingUI", "Step_003");
     UiRoot::I().onFocus = [this](bool typing) { window->TextInput(typing); };
-    AdMgr::ShowInternalAd = ShowAdvert;
+    AdMgr::ShowInternalAd = [](VideoCallBack callBack) {
+        UIManager::I().ShowUI(UIId::InternalAd, {}, [callBack](const std::any& result) {
+            auto watched = std::any_cast<bool>(&result);
+            if (callBack) callBack(watched && *watched);
+        });
+    };
     UIManager::WatchVideo = [](VideoCallBack callBack, const std::string& pos) {
         AdMgr::I().ShowRewardVideo(std::move(callBack), pos);
     };

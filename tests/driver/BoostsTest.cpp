@@ -8,7 +8,7 @@ static void openMine(Driver& game) {
     game("ready");
     game("send PlayCarToon {\"isPlay\":true}");
     game("gm addCash 10001 1000000000");
-    game.OpenTiers(3);
+    game.OpenTiers(4);
     game.Restart();
 }
 

@@ -12,7 +12,7 @@ struct MapTest : testing::Test {
         game(R"(send PlayCarToon {"isPlay":true})");
         game("gm addCash 10001 1000000");
         // An old hand's mine that works by itself.
-        game.OpenTiers(6);
+        game.OpenTiers(7);
         for (int station : {1, 2, 3}) {
             game.Raise(station, 700);
             game.HireToWork(station);

@@ -13,7 +13,7 @@ static void openMine(Driver& game, const std::string& gold) {
     game("ready");
     game("send PlayCarToon {\"isPlay\":true}");
     game("gm addCash 10001 " + gold);
-    game.OpenTiers(5);
+    game.OpenTiers(7);
     for (int station : {1, 2, 3}) game.Hire(station);
 }
 
@@ -42,16 +42,16 @@ static double income(Driver& game) { return std::stod(game.Text("GameUI/top/cash
 
 TEST(ResearchTest, TheClosedLaboratoryIsSoldOnce) {
     Driver game;
-    openMine(game, "2.5e20");
+    openMine(game, "2.5e18");
     game.Restart();
     enterLaboratory(game);
     EXPECT_FALSE(game.Try("click ResearchUI/page/page1/1001")["ok"]);
     double before = game.Gold();
-    EXPECT_EQ(game.Text("ResearchUI/comp_unlock/cost_btn"), "100ab");
+    EXPECT_EQ(game.Text("ResearchUI/comp_unlock/cost_btn"), "1ab");
     game("click ResearchUI/comp_unlock/cost_btn");
     game.Try("click ResearchUI/comp_unlock/cost_btn");
     game.Celebrate();
-    EXPECT_NEAR(before - game.Gold(), 1e20, 1e10);
+    EXPECT_NEAR(before - game.Gold(), 1e18, 1e10);
     choose(game, "1001");
 }
 
@@ -80,7 +80,7 @@ TEST(ResearchTest, StudiesChargeThePriceTheyShowAndRaiseTheIncome) {
     game("run 3");
     game("click MainUI/BaseBgNode/btn_close");
     game("run 5");
-    EXPECT_NEAR(income(game), before * 1.6, before * 0.02);
+    EXPECT_NEAR(income(game), before * 1.6, 0.015); // it shows two digits
 
     game("restart");
     game("ready");

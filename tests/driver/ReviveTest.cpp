@@ -6,7 +6,7 @@ static void openMine(Driver& game, const std::string& cash) {
     game("ready");
     game(R"(send PlayCarToon {"isPlay":true})");
     game("gm addCash 10001 " + cash);
-    game.OpenTiers(5);
+    game.OpenTiers(7);
     game.Hire(1);
     game.Restart();
 }
@@ -21,7 +21,7 @@ TEST(ReviveTest, AMineIsRebuiltOnceAndCelebrated) {
     game("run 1");
     EXPECT_EQ(game.Text("RevivePop/now/txt_preincome"), "1x");
     EXPECT_EQ(game.Text("RevivePop/then/txt_income"), "3x");
-    EXPECT_EQ(game.Text("RevivePop/loss/lost_tiers/title"), "5");
+    EXPECT_EQ(game.Text("RevivePop/loss/lost_tiers/title"), "7");
     EXPECT_EQ(game.Text("RevivePop/loss/lost_managers/title"), "1");
 
     game("click RevivePop/btn_revive");
@@ -58,7 +58,7 @@ TEST(ReviveTest, TheHubListsTheMinesAndKeepsWhatIsNotAffordable) {
     game("click RevivePop/btn_revive");
     game("run 1");
     EXPECT_EQ(mine(game)["reviveLevel"], 0);
-    EXPECT_EQ(mine(game)["tier"], 5);
+    EXPECT_EQ(mine(game)["tier"], 7);
     game("click RevivePop/PopFrame/btn_close");
     game("run 1");
     EXPECT_TRUE(game.Try("ui MainUI/RevivePanel")["ok"]);

@@ -44,6 +44,19 @@ struct CompMapTest : Session {
     }
 };
 
+TEST_F(CompMapTest, TheMapCallsWhenTheNextMineOrPlanetCanBePaid) {
+    auto& wallet = comp<CompCash>();
+    EXPECT_FALSE(map().CanExpand());
+    for (int mine = 4002; mine <= 4005; mine++) {
+        wallet.Add(CashType::Gold, DataCache::Find<TableMine>(mine)->UnlockCostValue);
+        EXPECT_TRUE(map().CanExpand()) << mine;
+        NetUtils::UnlockMap(UnlockType::Area, mine, BuyType::Cash);
+        EXPECT_FALSE(map().CanExpand()) << mine;
+    }
+    wallet.Add(CashType::Gold, DataCache::Find<TableMap>(1002)->UnlockCostValue);
+    EXPECT_TRUE(map().CanExpand());
+}
+
 TEST_F(CompMapTest, ANewPlayerStandsInTheFirstMineWithNothingBuilt) {
     EXPECT_EQ(map().curAreaId, Mine);
     ASSERT_EQ(map().mapList.size(), 1u);

@@ -93,7 +93,7 @@ TEST_F(GuideTest, AFinishedGuideIsSavedAndLeadsToTheNext) {
 // The mine has one arrow, for the most useful of all that could be tried.
 TEST_F(GuideTest, OneGuideAtATimeTheMostUsefulFirst) {
     EXPECT_EQ(guides().Next(), FuncGuideType::None);
-    openTiers(3);
+    openTiers(4);
     comp<CompBag>().AddReward(10120, 1);
     ASSERT_TRUE(guides().Guide(FuncGuideType::UseBoost) && guides().Guide(FuncGuideType::AdBoost));
     for (auto type : {FuncGuideType::ShopBuyBoost, FuncGuideType::UseBoost, FuncGuideType::AdBoost}) {

@@ -6,6 +6,7 @@
 #include "state/goods/CompCash.h"
 #include "state/goods/CompCode.h"
 #include "state/guidance/CompGuide.h"
+#include "state/guidance/CompMessage.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/Responses.h"
@@ -136,6 +137,19 @@ TEST_F(RequestTest, ACodePaysOnceAndOnlyWhenItsRewardsCanBeRead) {
     EXPECT_EQ(cash.GetCash(CashType::SuperCash) - before, 50);
     EXPECT_EQ(comp<CompBag>().GetItemCount(30001), 2);
     EXPECT_EQ(comp<CompCode>().ReceivedCodes, std::vector<int>{1});
+}
+
+TEST_F(RequestTest, TheSameGoodIsToldOnceWithItsSum) {
+    auto& queue = LocalData::GetComp<CompMessage>();
+    while (queue.PopMessageDataOnly()) {}
+    for (double gems : {20, 40, 60}) {
+        queue.Add({.proType = PropertyType::GetSuperCash, .propId = 90001, .extraValue = gems});
+        queue.Add({.proType = PropertyType::UpgradeResearchItem, .propId = 1001});
+    }
+    EXPECT_EQ(queue.PopMessageDataOnly()->extraValue, 120);
+    int others = 0;
+    while (queue.PopMessageDataOnly()) others++;
+    EXPECT_EQ(others, 3);
 }
 
 TEST_F(RequestTest, MessagesForTheMineWindowWaitTheirTurn) {

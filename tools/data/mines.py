@@ -11,7 +11,7 @@ PLANETS = [
     ("gold", 1001, 4001, 10001, 1, 1),
     ("ice", 1002, 4011, 10002, 25, 1.25),
     ("fire", 1003, 4021, 10003, 150, 1.5),
-    ("dawn", 1004, 4031, 10004, 600, 1.75),
+    ("dawn", 1004, 4031, 10004, 500, 1.75),
 ]
 # The five mines of a planet, the same on each: unlock price, difficulty, time difficulty, income.
 # They pay in one currency: each starts where the one before has brought the player, or its first tiers would be

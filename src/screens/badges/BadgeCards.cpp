@@ -2,6 +2,7 @@
 #include "core/tables/Tables.h"
 #include "engine/anim/Skeleton.h"
 #include "rules/MapLogic.h"
+#include "screens/badges/MineBadge.h"
 #include "state/mines/CompMap.h"
 #include "ui/UIConfig.h"
 #include "ui/common/Badge.h"
@@ -9,8 +10,7 @@
 REGISTER_COMPONENT(BadgeInfoNormal)
 REGISTER_COMPONENT(BadgeInfo)
 
-static constexpr int First = 1, Deepest = 6,
-                     Perfect = 7; // badges: the first, for the last tier, for a mine with nothing left to buy
+using namespace MineBadge;
 
 void BadgeInfoNormal::SetInfo(const AreaInfo& area) {
     auto* mine = MapLogic::GetMineConfig(area.mineId);

@@ -21,8 +21,6 @@ static const UsingBoostInfo* running(const BoostItemInfo& kind) {
     return nullptr;
 }
 
-static bool packOnSale() { return UIManager::I().IsRegistered(UIId::ActivityDetailsUI); }
-
 // One kind of boost.
 class PropCell : public UiButton {
 public:
@@ -37,7 +35,6 @@ public:
         boostInfo = &cfg;
         itemSmall->SetIcon(cfg.icon);
         itemSmall->SetTitle(std::to_string(cfg.multiple) + "x");
-        SetTouchable(!isForever(cfg) || packOnSale());
         Update();
     }
 
@@ -69,7 +66,7 @@ REGISTER_COMPONENT(PropCell)
 void AllProp::Update() {
     std::vector<const BoostItemInfo*> kinds;
     for (auto& kind : BoostLogic::GetBoostBaseList())
-        if (!kind.isOffline && (!isForever(kind) || running(kind) || packOnSale())) kinds.push_back(&kind);
+        if (!kind.isOffline) kinds.push_back(&kind);
     std::stable_partition(kinds.begin(), kinds.end(), [](auto* kind) { return running(*kind) != nullptr; });
     std::stable_partition(kinds.begin(), kinds.end(), [](auto* kind) { return isForever(*kind); });
     if (kinds == defaultList) return listAllProp->Refresh();

@@ -12,9 +12,7 @@ class NotUpPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
         RegisterComp<PopFrame>()->SetTitle("12_strengthen_NotUpPop_title");
-        bool shop = UIManager::I().IsRegistered(UIId::ShopUI);
-        NeedController("shop")->SetPage(shop ? 1 : 0);
-        GetTextField("txt_info")->SetKey(shop ? "12_strengthen_NotUpPop_info" : "game_boost_none");
+        GetTextField("txt_info")->SetKey("12_strengthen_NotUpPop_info");
         btnShop = AddButtonEvent("btn_go_shop", [this] {
             ShopJump::ShowShop(ShopUIBtnType::Boost);
             CloseSelf();

@@ -15,7 +15,7 @@
 
 REGISTER_COMPONENT(PropNode)
 
-static constexpr int ForeverItem = 10140, ForeverPack = 101001;
+static constexpr int ForeverItem = 10140;
 
 void PropNode::OnBuilt() {
     btnUse = Need<UiButton>("btn_open");

@@ -16,6 +16,7 @@ public:
     void PointAtUse(bool due);  // the tutorial's arrow
     bool IsGuideTarget() const; // the boost that the tutorial has the player use
 
+    static constexpr int ForeverPack = 101001; // TableGoodsPackage::Id
     static void ShowForeverPack();
 
 private:

@@ -128,10 +128,8 @@ class PropUI : public PopWindow {
         nodes.clear();
         boosts->Clear();
         instants->Clear();
-        if (UIManager::I().IsRegistered(UIId::ShopUI))
-            boosts->AddRow("strengthen/BtnPropShop")->onClick.Set([this] { GoShop(); });
-        if (UIManager::I().IsRegistered(UIId::ActivityDetailsUI) &&
-            !LocalData::GetComp<CompShop>().CheckHasBuyActivityGoods(101001))
+        boosts->AddRow("strengthen/BtnPropShop")->onClick.Set([this] { GoShop(); });
+        if (!LocalData::GetComp<CompShop>().CheckHasBuyActivityGoods(PropNode::ForeverPack))
             static_cast<PropNode*>(boosts->AddRow())->SetForever();
         for (auto& item : Held({ItemType::OnlineBoost, ItemType::OfflineBoost})) AddNode(boosts, *item);
         for (auto& item : Held({ItemType::InstantCash})) AddNode(instants, *item);

@@ -1,6 +1,7 @@
 #include "screens/events/FairTasks.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
+#include "rules/BoostLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
@@ -42,9 +43,9 @@ void FairTasks::ShowRewards(UiList& list, const TableActivityTask& task) {
     for (auto& reward : ActivityLogic::GetActivityReward(task.TaskId)) {
         auto* item = reward.type == RewardType::Item ? DataCache::Find<TableItem>(reward.value) : nullptr;
         if (!item) continue;
-        const bool boost = item->ItemType == int(ItemType::OnlineBoost) || item->ItemType == int(ItemType::OfflineBoost);
         auto* row = static_cast<UiLabel*>(list.AddRow());
         row->SetIcon(ItemPicture(*item));
-        row->SetTitle(boost && reward.num == 1 ? std::to_string(item->Extra) + "x" : "x" + std::to_string(reward.num));
+        row->SetTitle(BoostLogic::IsBoost(*item) && reward.num == 1 ? std::to_string(item->Extra) + "x"
+                                                                    : "x" + std::to_string(reward.num));
     }
 }

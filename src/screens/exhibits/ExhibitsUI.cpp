@@ -1,6 +1,7 @@
 #include "core/constants/Sounds.h"
 #include "core/tables/Tables.h"
 #include "engine/audio/AudioMgr.h"
+#include "rules/MapLogic.h"
 #include "screens/exhibits/ExhibitsPage.h"
 #include "screens/exhibits/ExhibitsUIBottom.h"
 #include "state/events/CompMission.h"
@@ -35,8 +36,7 @@ class ExhibitsUI : public UIWindow {
     }
 
     void OnShown() override {
-        pageNum =
-            int(DataCache::GetTableDataList<TableMap>([](auto& map) { return map.MapType == int(MapType::Normal); }).size());
+        pageNum = int(MapLogic::Planets().size());
         curPage = 0;
         UpdateArrow(0);
         LocalData::GetComp<CompMission>().UpdateTask(MissionType::OpenCollagePage, -1, 1);

@@ -90,7 +90,7 @@ void ExploreUIComp::UpdateTime() {
 void ExploreUIComp::CheckGuide() {
     auto& guides = GuideMgr::I();
     GuideArrow::Point(selectArrow, selectExploreBtn, !row && guides.Guide(FuncGuideType::StartExplore));
-    GuideArrow::Point(finishArrow, finishStateBtn,
+    GuideArrow::Point(finishArrow, finishStateBtn->Need<UiComponent>("pointed"),
                       row && finishCtr->Page() == Collection && guides.Guide(FuncGuideType::FinishExplore));
 }
 

@@ -1,6 +1,7 @@
 #include "screens/hub/BadgeNode.h"
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
+#include "screens/badges/MineBadge.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
@@ -26,8 +27,8 @@ void BadgeNode::SetBadgeInfo() {
     const int level = CompMap::BadgeLevel(*area);
     auto* badge = CompMap::BadgeOf(area->mineId, level); // the best one earned
     NeedController("color")->SetPage(std::max(0, level - 1));
-    NeedController("type")->SetPage(level > 6 ? 2 : level > 1 ? 1 : 0);
-    if (level > 6) {
+    NeedController("type")->SetPage(level == MineBadge::Perfect ? 2 : level > 1 ? 1 : 0);
+    if (level == MineBadge::Perfect) {
         Cell("cell_cur")->SetBadgeInfo(badge, true);
         return Need<UiText>("txt_desc")->SetKey("Net_Error_019");
     }
@@ -42,7 +43,7 @@ void BadgeNode::SetBadgeInfo() {
     Cell("cell_next")->SetBadgeInfo(next, false);
     Cell("cell_before")->SetBadgeInfo(CompMap::BadgeOf(area->mineId, level - 1), true);
     ShowWay(area->tier, *next, 100 - float(next->MinTier - area->tier) * 20); // five tiers from badge to badge
-    if (level == 6) Need<UiText>("txt_desc")->SetKey("19_badges_BadgesUI_barAllLevelMax");
+    if (level == MineBadge::Deepest) Need<UiText>("txt_desc")->SetKey("19_badges_BadgesUI_barAllLevelMax");
 }
 
 void BadgeNode::ShowWay(int tier, const TableBadgeNormal& next, float percent) {

@@ -43,7 +43,10 @@ void PanelMineInfo::UpdateIdleCash() {
     auto& calc = Calculation::I();
     const double left = std::max(0.0, MineAdsLogic::CalcAdBoostLeftTime(*areaInfo)), percent = 100 / calc.AdWatchMaxTime();
     auto* time = Need<UiText>("txt_uptime");
-    if (areaInfo->adBoostAble) time->SetKey("03_main_CollectPanel_upgradeTime", {NumberFormatter::ConvertTimeToString(left)});
+    auto* mine = calc.GetMineCalculator(areaInfo->mineId);
+    if (mine && mine->idlePerSecond <= 0) time->SetKey("03_main_waitsForManager"); // why it stands still
+    else if (areaInfo->adBoostAble)
+        time->SetKey("03_main_CollectPanel_upgradeTime", {NumberFormatter::ConvertTimeToString(left)});
     else time->SetKey("03_main_CollectPanel_noUpgrade");
     if (left > 0) bar->TweenValue(float(left * percent), 0.5f);
     else bar->SetValue(0);

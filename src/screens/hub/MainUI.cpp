@@ -23,7 +23,7 @@
 // The hub, where the player is between mines: the world map with its wallet above and two side panels, one with the
 // idle cash of all mines and one to rebuild them.
 class MainUI : public UIWindow {
-    enum _BtnType {
+    enum Slot { // what an arrow may point at
         None = -1,
         Revive,
         Research,
@@ -35,7 +35,7 @@ class MainUI : public UIWindow {
         Shop,
         Badge,
         Exhibits,
-        BtnNum
+        SlotCount
     };
     enum class Way { None, Here, Away };
     enum Panel { NoPanel = 0, ReviveSide = 1, CollectSide = 2 };
@@ -53,12 +53,12 @@ class MainUI : public UIWindow {
         mapUI = RegisterComp<MapUI>("map");
         panelCtr->onChange = [this] { OnPanelChanged(); };
         using M = MapButtonType;
-        _btns = {GetButton("btn_revive")};
-        _btns[UnlockMainland] = mapUI->MainlandLock();
-        const std::pair<_BtnType, M> places[] = {{Research, M::Research},  {Skin, M::Collect},      {Explore, M::Expo},
-                                                 {EnterMainland, M::Land}, {Activity, M::Activity}, {Shop, M::Shop},
-                                                 {Badge, M::Badge},        {Exhibits, M::Collage}};
-        for (auto [slot, place] : places) _btns[slot] = mapUI->GetButtion(place);
+        buttons = {GetButton("btn_revive")};
+        buttons[UnlockMainland] = mapUI->MainlandLock();
+        const std::pair<Slot, M> places[] = {{Research, M::Research},  {Skin, M::Collect},      {Explore, M::Expo},
+                                             {EnterMainland, M::Land}, {Activity, M::Activity}, {Shop, M::Shop},
+                                             {Badge, M::Badge},        {Exhibits, M::Collage}};
+        for (auto [slot, place] : places) buttons[slot] = mapUI->GetButtion(place);
     }
 
     void OnShown() override {
@@ -200,12 +200,13 @@ class MainUI : public UIWindow {
     void PointAtNext() {
         auto next = GuideMgr::I().Next(true);
         int slot = SlotOf(next);
-        if (slot != None && !_btns[size_t(slot)]->Shown()) slot = None; // its screen doesn't exist
+        if (slot != None && !buttons[size_t(slot)]->Shown()) slot = None;
         if (slot == guidedSlot) return;
         StopPointing();
         if (slot == None) return;
         guidedSlot = slot;
-        arrow = GuideArrow::Create(_btns[size_t(slot)], false);
+        auto* button = buttons[size_t(slot)];
+        arrow = GuideArrow::Create(button, 1, button->Width() / 2, 4, false); // clear of the place above
         arrow->Say(next);
         RecordMgr::I().OnSystemEventStart(next);
     }
@@ -242,18 +243,18 @@ class MainUI : public UIWindow {
 
     // At the place the player came from, else where an arrow points, else at his mine.
     void InitMoveMap() {
-        static const std::pair<UIId, _BtnType> origins[] = {{UIId::Collection, Skin},
-                                                            {UIId::ExploreUI, Explore},
-                                                            {UIId::ShopUI, Shop},
-                                                            {UIId::ResearchUI, Research},
-                                                            {UIId::ActivityUI, Activity},
-                                                            {UIId::BadgesUI, Badge},
-                                                            {UIId::SuperSystemUI, UnlockMainland},
-                                                            {UIId::ExhibitsUI, Exhibits}};
+        static const std::pair<UIId, Slot> origins[] = {{UIId::Collection, Skin},
+                                                        {UIId::ExploreUI, Explore},
+                                                        {UIId::ShopUI, Shop},
+                                                        {UIId::ResearchUI, Research},
+                                                        {UIId::ActivityUI, Activity},
+                                                        {UIId::BadgesUI, Badge},
+                                                        {UIId::SuperSystemUI, UnlockMainland},
+                                                        {UIId::ExhibitsUI, Exhibits}};
         auto* param = Param<MainUIParam>();
         for (auto& [from, slot] : origins)
-            if (param && param->fromUI == from) return mapUI->MoveTo(_btns[slot]);
-        if (guidedSlot >= Research) return mapUI->MoveTo(_btns[size_t(guidedSlot)]);
+            if (param && param->fromUI == from) return mapUI->MoveTo(buttons[slot]);
+        if (guidedSlot >= Research) return mapUI->MoveTo(buttons[size_t(guidedSlot)]);
         mapUI->MoveToCurrentMine();
     }
 
@@ -267,7 +268,7 @@ class MainUI : public UIWindow {
     RevivePanel* revivePanel = nullptr;
     CollectPanel* collectPanel = nullptr;
     MapUI* mapUI = nullptr;
-    std::array<UiComponent*, BtnNum> _btns{};
+    std::array<UiComponent*, SlotCount> buttons{};
     GuideArrow* arrow = nullptr;
     int guidedSlot = None; // where it points
     Way way = Way::None;

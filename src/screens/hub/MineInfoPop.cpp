@@ -1,4 +1,5 @@
 #include "core/NumberFormatter.h"
+#include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
 #include "screens/hub/BadgeNode.h"
@@ -37,15 +38,14 @@ class MineInfoPop : public PopWindow {
     }
 
     void OnShown() override {
-        GetButton("btn_badge")->SetVisible(UIManager::I().IsRegistered(UIId::BadgesUI));
-        GetButton("btn_mine")->SetVisible(UIManager::I().IsRegistered(UIId::RevivePop));
         Need<BadgeNode>("badge")->SetBadgeInfo();
         Need<MineNode>("mine")->SetInfo();
     }
 
     static void OnClickMine() {
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
-        if (area) UIManager::I().ShowUI(area->reviveLevel > 4 ? UIId::ReviveOff : UIId::RevivePop, area->mineId);
+        if (area)
+            UIManager::I().ShowUI(area->reviveLevel >= GameCfg::ReviveMaxLevel ? UIId::ReviveOff : UIId::RevivePop, area->mineId);
     }
 };
 REGISTER_WINDOW(MineInfoPop)

@@ -49,7 +49,7 @@ void BossAssign::SetInfo(const Ref<BossInfo>& boss, int tierNum, AreaType areaTy
     showCtr->SetPage(isAssign || boss->isSuperBoss ? 0 : 1);
     // A super manager is never sold; the button tells more about him.
     btnSell->SetIcon(boss->isSuperBoss ? "common/btn_info" : "managers/price_tag");
-    btnSell->SetVisible(!isAssign && (!boss->isSuperBoss || UIManager::I().IsRegistered(UIId::SuperBossInfoPop)));
+    btnSell->SetVisible(!isAssign);
 }
 
 void BossAssign::OnInit(UIWindow* window) { window->RegisterComp(skillNode); }

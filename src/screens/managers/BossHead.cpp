@@ -117,6 +117,5 @@ void BossHead::UpdateInAreaState(const TableSuperBoss* row) {
 }
 
 void BossHead::OnTouchBtn() {
-    if (DataCache::Find<TableSuperBoss>(bossId) && UIManager::I().IsRegistered(UIId::SuperBossInfoPop))
-        UIManager::I().ShowUI(UIId::SuperBossInfoPop, bossId);
+    if (DataCache::Find<TableSuperBoss>(bossId)) UIManager::I().ShowUI(UIId::SuperBossInfoPop, bossId);
 }

@@ -6,9 +6,9 @@
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
-#include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
 #include "screens/managers/SuperBossType.h"
+#include "screens/mine/StationRing.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
@@ -205,7 +205,7 @@ void BossUI::UpdateList() {
 // On the tab of the super managers the button leads to where they are hired.
 void BossUI::UpdateHireButton() {
     bool superTab = stateCtr->Page() == 1 && SuperTab();
-    btnBuy->SetVisible(!superTab || (compMap->CheckMainlandOpen() && UIManager::I().IsRegistered(UIId::SuperSystemUI)));
+    btnBuy->SetVisible(!superTab || compMap->CheckMainlandOpen());
     btnCost->SetVisible(!superTab);
     btnBuy->SetTitleKey(superTab ? "mainland_hired_button" : "10_supervisor_EmploymentSupervisor");
     if (superTab) {
@@ -229,10 +229,8 @@ void BossUI::CalcGoldNum() {
 }
 
 void BossUI::UpdateLeftRightButtonStatus() {
-    bool able = GameGuideCtrl::GetGuideState(GameGuideType::AppearUpgradeBtn) &&
-                GameGuideCtrl::GetGuideState(GameGuideType::AppearWareHouse);
-    btnLeft->SetVisible(able);
-    btnRight->SetVisible(able);
+    btnLeft->SetVisible(StationRing::IsOpen());
+    btnRight->SetVisible(StationRing::IsOpen());
 }
 
 // A manager just hired who did not go to work at once.
@@ -267,18 +265,9 @@ void BossUI::OnTouchBuy() {
         CloseSelf();
 }
 
-// The stations form a ring: warehouse, elevator, tiers from the top.
 void BossUI::Step(int direction) {
-    auto* mine = Calculation::I().GetMineCalculator(compMap->curAreaId);
-    if (!mine) return;
-    const int ring = mine->tierCount + 2;
-    int place = openData.area == AreaType::Warehouse ? 0 : openData.area == AreaType::Elevator ? 1 : openData.tierId + 1;
-    place = (place + direction + ring) % ring;
-    if (place == 0) openData = {AreaType::Warehouse, 1};
-    else if (place == 1) openData = {AreaType::Elevator, 1};
-    else openData = {AreaType::Miner, place - 1};
+    StationRing::Step(openData.area, openData.tierId, direction);
     ShowStation();
-    GameQuick::MoveToTier(openData.area, openData.tierId);
 }
 
 // --- news ---

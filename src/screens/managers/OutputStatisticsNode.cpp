@@ -67,7 +67,9 @@ void OutputStatisticsNode::SetInfo() {
 }
 
 void OutputStatisticsNode::OnShown() {
-    GuideArrow::Point(arrow, btnArea, GuideMgr::I().Guide(FuncGuideType::ClickOverView), true);
+    if (arrow || !GuideMgr::I().Guide(FuncGuideType::ClickOverView)) return;
+    arrow = GuideArrow::Create(btnArea, 1, -4, btnArea->Height() / 2, true); // from the left: a text stands above
+    arrow->PointRight();
 }
 
 void OutputStatisticsNode::OnHide() { GuideArrow::Point(arrow, btnArea, false); }

@@ -41,7 +41,6 @@ void SuperBossComp::OnShown() {
     HearReply(this, &SuperBossComp::OnHired);
     HearReply(this, &SuperBossComp::OnUpgraded);
     QEventMgr::I().addEvent(GameEvent::UIBuySuperBoss, this, &SuperBossComp::OnTaken);
-    vip->SetVisible(UIManager::I().IsRegistered(UIId::ShopUI));
     UpdateUnlock();
     ResetLockBoss();
     list->ScrollTo(0, 0);

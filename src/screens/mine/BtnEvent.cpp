@@ -23,23 +23,6 @@ void BtnEvent::OnBuilt() {
     onClick.Set([this] { OnClickBtn(); });
 }
 
-bool BtnEvent::Leads(const BtnEventPagram& pagram) {
-    auto* row = DataCache::Find<TableTip>(pagram.id);
-    auto has = [](UIId id) { return UIManager::I().IsRegistered(id); };
-    switch (row ? TipType(row->TipType) : TipType::None) {
-    case TipType::GoodsPackage: return has(UIId::ActivityDetailsUI) && has(UIId::ShopUI);
-    case TipType::SignIn: return has(UIId::SignInUI);
-    case TipType::ExploreFinish:
-    case TipType::ExploreIdle: return has(UIId::ExploreUI);
-    case TipType::Comment: return has(UIId::ScorePop);
-    case TipType::ResearchPoint: return has(UIId::ShopUI);
-    case TipType::ActivityStart:
-    case TipType::ActivityRreheat: return has(UIId::ActivityUI);
-    case TipType::Revive: return has(UIId::RevivePop);
-    default: return true;
-    }
-}
-
 void BtnEvent::SetInfo(const BtnEventPagram& pagram) {
     if (auto* row = DataCache::Find<TableTip>(pagram.id)) BtnEventType = TipType(row->TipType);
     typeCtr->SetPage(int(BtnEventType));

@@ -8,7 +8,6 @@ public:
     void OnBuilt() override;
     void SetInfo(const BtnEventPagram& pagram);
     void Update();
-    static bool Leads(const BtnEventPagram& pagram); // to a screen that the game has
     void OnHide() { _timerCtrl.ResetTimer(); }
 
 private:

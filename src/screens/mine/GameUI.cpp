@@ -120,15 +120,9 @@ class GameUI : public UIWindow {
 
     bool TryToShowIdleCashPop() {
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
-        if (!area || area->storeCash <= 0 || area->storeSeconds <= 0 || !UIManager::I().IsRegistered(UIId::IdleCashPop))
-            return false;
+        if (!area || area->storeCash <= 0 || area->storeSeconds <= 0) return false;
         UIManager::I().ShowUI(UIId::IdleCashPop);
         return true;
-    }
-
-    // A pack counts as offered once it is taken from the queue: none is taken that nobody would see.
-    static const TableGoodsPackage* NextPack() {
-        return UIManager::I().IsRegistered(UIId::GiftPop) ? GameMessageLogic::PopGoodsMsg() : nullptr;
     }
 
     void ShowNextMessage(float now) {
@@ -142,8 +136,7 @@ class GameUI : public UIWindow {
 
     static bool ShowOffer() {
         ScorePopPos pos;
-        auto* goods = NextPack();
-        if (goods) UIManager::I().ShowUI(UIId::GiftPop, goods);
+        if (auto* goods = GameMessageLogic::PopGoodsMsg()) UIManager::I().ShowUI(UIId::GiftPop, goods);
         else if (GameMessageLogic::PopRating(pos)) UIManager::I().ShowUI(UIId::ScorePop, pos);
         else return false;
         return true;

@@ -27,9 +27,6 @@
 REGISTER_COMPONENT(GameUIBottom)
 
 static bool open(FuncType type) { return GuideMgr::I().CheckFuncOpen(type); }
-static bool has(UIId window) { return UIManager::I().IsRegistered(window); }
-
-GameUIBottom::GameUIBottom() : count(GameCfg::OverviewTipCD) {}
 
 // A tap on a locked place says what opens it.
 static void TellWhenOpen(FuncType type) {
@@ -111,7 +108,10 @@ void GameUIBottom::Update(float dt, float now, int frame) {
     if (count >= GameCfg::OverviewTipCD) UpdateMineBtnTip();
 }
 
-void GameUIBottom::UpdatePerSecond(float) { PointAtNext(); }
+void GameUIBottom::UpdatePerSecond(float) {
+    PointAtNext();
+    _btnMap->NeedController("tipState")->SetPage(LocalData::GetComp<CompMap>().CanExpand() ? 1 : 0);
+}
 
 void GameUIBottom::OnLanguageChange() {
     _btnBoost->UpdateBoostBtnText();
@@ -122,7 +122,7 @@ void GameUIBottom::OnLanguageChange() {
 // ---------- taps ----------
 
 void GameUIBottom::OnClickShop() {
-    isShowShopTip = isShowShopTip2 = false;
+    isShowShopTip = false;
     shopTipCtr->SetPage(0);
     if (guided != FuncGuideType::ShopBuyBoost) return ShopJump::ShowShop();
     FireBaseSDK::LogEvent("guide_goto_shop");
@@ -144,10 +144,10 @@ void GameUIBottom::OnClickMap() {
 // ---------- what is open ----------
 
 void GameUIBottom::CheckFuncState() {
-    shopCtr->SetPage(open(FuncType::Shop) && has(UIId::ShopUI) ? 1 : 0);
-    mapCtr->SetPage(open(FuncType::Map) && has(UIId::Main) ? 1 : 0);
-    boostCtr->SelectPage(open(FuncType::AdBoost) && has(UIId::AdBoostPop) ? 1 : 0);
-    _btnStrength->SetVisible(open(FuncType::Shop) && has(UIId::StrengthenUI));
+    shopCtr->SetPage(open(FuncType::Shop) ? 1 : 0);
+    mapCtr->SetPage(open(FuncType::Map) ? 1 : 0);
+    boostCtr->SelectPage(open(FuncType::AdBoost) ? 1 : 0);
+    _btnStrength->SetVisible(open(FuncType::Shop));
 }
 
 void GameUIBottom::OnFuncOpen(const EventData& data) {
@@ -164,7 +164,7 @@ void GameUIBottom::OnFuncOpen(const EventData& data) {
 
 void GameUIBottom::UpdateOverViewButtonStatus() {
     bool shown = GameGuideCtrl::GetGuideState(GameGuideType::AppearManager) &&
-                 GameGuideCtrl::GetGuideState(GameGuideType::AppearWareHouse) && has(UIId::OverViewUI);
+                 GameGuideCtrl::GetGuideState(GameGuideType::AppearWareHouse);
     _btnMineDetail->SetVisible(shown);
 }
 
@@ -193,7 +193,7 @@ void GameUIBottom::UpdateStrengthBtnTip() {
 
 void GameUIBottom::UpdateShopBtnTip() {
     int mine = GameQuick::CurrentMine();
-    if (mine != curMineId || isShowShopTip2) {
+    if (mine != curMineId) {
         isShowShopTip = true;
         curMineId = mine;
     }
@@ -202,7 +202,7 @@ void GameUIBottom::UpdateShopBtnTip() {
 }
 
 void GameUIBottom::OnShopRewardRep() {
-    isShowShopTip = isShowShopTip2 = true;
+    isShowShopTip = true;
     UpdateShopBtnTip();
 }
 

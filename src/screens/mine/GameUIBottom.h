@@ -1,5 +1,6 @@
 #pragma once
 #include "core/constants/Enums.h"
+#include "core/constants/GameCfg.h"
 #include "ui/UIWindow.h"
 #include <array>
 
@@ -45,11 +46,8 @@ private:
     UiTransition *mineTipAni = nullptr, *shopTipAni = nullptr;
     std::array<UiComponent*, 5> _btns{}; // as SlotOf numbers them
     GuideArrow* arrow = nullptr;
-    FuncGuideType guided{};                           // what the arrow is there for
-    float count;                                      // seconds since the player looked at the managers
-    bool isShowShopTip = true, isShowShopTip2 = true; // not since the shop was opened: in this mine, at all
+    FuncGuideType guided{};               // what the arrow is there for
+    float count = GameCfg::OverviewTipCD; // seconds since the player looked at the managers
+    bool isShowShopTip = true;            // the shop was not opened since there was something new, or another mine
     int curMineId = 0;
-
-public:
-    GameUIBottom();
 };

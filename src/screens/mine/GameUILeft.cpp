@@ -21,7 +21,6 @@ static constexpr size_t MostButtons = 3; // at the side: the sky stays free
 
 void GameUILeft::OnInit(UIWindow* window) {
     eventBtnList = Need<UiList>("event_list");
-    boxCtr = NeedController("box");
     arrowCtr = NeedController("arrow");
     goldCtr = NeedController("gold");
     _btnScrollToTop = Need<UiButton>("btn_toTop");
@@ -35,7 +34,6 @@ void GameUILeft::OnInit(UIWindow* window) {
 
 void GameUILeft::OnShown() {
     isClickGold = false;
-    boxCtr->SetPage(UIManager::I().IsRegistered(UIId::ChestPop) ? 1 : 0);
     UpdateTier();
     UpdateScrollBtnStatus();
     auto& events = QEventMgr::I();
@@ -105,7 +103,6 @@ static std::vector<BtnEventPagram> foremost(std::vector<BtnEventPagram> list) {
         auto* row = DataCache::Find<TableTip>(entry.id);
         return std::find(std::begin(order), std::end(order), row ? TipType(row->TipType) : None);
     };
-    std::erase_if(list, [](auto& entry) { return !BtnEvent::Leads(entry); });
     std::stable_sort(list.begin(), list.end(),
                      [&](auto& a, auto& b) { return rank(a) != rank(b) ? rank(a) < rank(b) : a.time < b.time; });
     list.erase(std::unique(list.begin(), list.end(), [](auto& a, auto& b) { return a.id == b.id; }), list.end());

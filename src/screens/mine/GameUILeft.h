@@ -27,7 +27,7 @@ private:
     std::vector<BtnEvent*> btnList;
     std::vector<BtnEventPagram> shownList;
     UiList* eventBtnList = nullptr;
-    UiController *boxCtr = nullptr, *arrowCtr = nullptr, *goldCtr = nullptr;
+    UiController *arrowCtr = nullptr, *goldCtr = nullptr;
     UiButton *_btnScrollToTop = nullptr, *_btnScrollToBottom = nullptr, *_btnGold = nullptr;
     BtnBox* btnBox = nullptr;
     bool isClickGold = false; // it was followed: quiet for the rest of that chest's life

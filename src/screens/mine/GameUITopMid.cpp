@@ -25,7 +25,6 @@ REGISTER_COMPONENT(GameUITopMid)
 static CompMap& map() { return LocalData::GetComp<CompMap>(); }
 static Ref<AreaInfo> firstMine() { return map().GetAreaInfo(GameCfg::FirstMineId); }
 static size_t minesOfFirstMap() { return map().mapList.empty() ? 0 : map().mapList[0]->areaList.size(); }
-static bool has(UIId window) { return UIManager::I().IsRegistered(window); }
 
 void GameUITopMid::OnInit(UIWindow* window) {
     _raderCtr = NeedController("rader");
@@ -94,9 +93,7 @@ void GameUITopMid::ShowTask() {
     _namePlate->SetTitle(mine ? mine->Name.text() : "");
 }
 
-void GameUITopMid::ShowBadgesButton() {
-    _btnFriend->SetVisible(has(UIId::BadgesUI) && GuideMgr::I().CheckFuncOpen(FuncType::UserInfo));
-}
+void GameUITopMid::ShowBadgesButton() { _btnFriend->SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::UserInfo)); }
 
 // ---------- badges, missions and random events open with the first mine ----------
 
@@ -104,7 +101,7 @@ void GameUITopMid::CheckMine() {
     _taskNode->ShowGoal(*Need<UiButton>("goal"));
     auto area = firstMine();
     bool open = GetMaxBadge(GameCfg::FirstMineId) > 0 || (area && area->tier >= GameCfg::UnlockBadgeLayer);
-    if (open && has(UIId::BadgesUI)) _badge->SetBadgeInfo();
+    if (open) _badge->SetBadgeInfo();
     else _badge->SetVisible(false);
 }
 
@@ -119,7 +116,7 @@ int GameUITopMid::GetMaxBadge(int mineId) const {
 void GameUITopMid::CheckBtnMissionState() {
     if (auto area = firstMine()) {
         bool early = area->tier < GameCfg::BtnMissionTier && area->reviveLevel <= 0 && minesOfFirstMap() < 2;
-        _btnMission->SetVisible(!early && has(UIId::MissionUI));
+        _btnMission->SetVisible(!early);
     }
     auto& missions = LocalData::GetComp<CompMission>();
     auto type = MapLogic::GetMapType(Calculation::I().currentMineId);
@@ -164,7 +161,7 @@ void GameUITopMid::CheckGuideVisible() {
         guide.SetFinishAll(true);
         return LocalData::Save();
     }
-    if (!beginner || !has(UIId::FunctionUnlockPop)) return playerGuide->SetVisible(false);
+    if (!beginner) return playerGuide->SetVisible(false);
     if (guide.finishAll) {
         if (shown) hideAni->Play([this] { playerGuide->SetVisible(false); });
         return;

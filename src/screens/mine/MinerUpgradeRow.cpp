@@ -1,7 +1,7 @@
 #include "screens/mine/MinerUpgradeRow.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
-#include "screens/mine/UpgradePop.h"
+#include "rules/WorkerProps.h"
 #include "ui/UIConfig.h"
 
 REGISTER_COMPONENT(MinerUpgradeRow)
@@ -63,18 +63,16 @@ std::string Render(const GameEntityUIPropInfo& prop, Figure figure) {
 }
 } // namespace
 
-void UpgradePop::ShowRows(const GameEntityUIPropInfo& extra) {
-    auto& rows = openData.area == AreaType::Miner      ? minerRows
-                 : openData.area == AreaType::Elevator ? elevatorRows
-                                                       : warehouseRows;
-    if (infoList->Count() != int(rows.size())) {
-        infoList->Clear();
-        for (size_t i = 0; i < rows.size(); i++) infoList->AddRow();
+void MinerUpgradeRow::ShowAll(UiList& list, AreaType area, const GameEntityUIPropInfo& now, const GameEntityUIPropInfo* more) {
+    auto& rows = area == AreaType::Miner ? minerRows : area == AreaType::Elevator ? elevatorRows : warehouseRows;
+    if (list.Count() != int(rows.size())) {
+        list.Clear();
+        for (size_t i = 0; i < rows.size(); i++) list.AddRow();
     }
     for (size_t i = 0; i < rows.size(); i++) {
-        std::string name = rows[i].name, gain = Render(extra, rows[i].figure);
-        infoList->RowAs<MinerUpgradeRow>(int(i))->SetItemData("04_miner_UpgradePop_" + name, "ui://50_resicon/" + name,
-                                                              rows[i].tile, Render(curProp, rows[i].figure),
-                                                              isLevelMax ? "" : "+" + gain, gain != Render({}, rows[i].figure));
+        const std::string name = rows[i].name, gain = more ? Render(*more, rows[i].figure) : "";
+        list.RowAs<MinerUpgradeRow>(int(i))->SetItemData("04_miner_UpgradePop_" + name, "ui://50_resicon/" + name, rows[i].tile,
+                                                         Render(now, rows[i].figure), more ? "+" + gain : "",
+                                                         gain != Render({}, rows[i].figure));
     }
 }

@@ -1,14 +1,20 @@
 #pragma once
+#include "core/constants/Enums.h"
 #include "engine/ui/Ui.h"
+
+struct GameEntityUIPropInfo;
 
 // A figure of a station in the level-up window: now, and what the chosen levels add.
 class MinerUpgradeRow : public UiLabel {
 public:
+    // All figures of such a station; no `more` at the top level.
+    static void ShowAll(UiList& list, AreaType area, const GameEntityUIPropInfo& now, const GameEntityUIPropInfo* more);
     void OnBuilt() override;
+
+private:
     void SetItemData(const std::string& titleKey, const std::string& icon, int tile, const std::string& value,
                      const std::string& extra, bool grows);
 
-private:
     UiController *tileCtr = nullptr, *extraCtr = nullptr;
     UiText* valueText = nullptr;
     UiLabel* extraLabel = nullptr;

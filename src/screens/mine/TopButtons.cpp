@@ -5,6 +5,7 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "scene/GameQuick.h"
+#include "screens/badges/MineBadge.h"
 #include "screens/events/FairTasks.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "state/events/CompActivity.h"
@@ -144,7 +145,7 @@ void BtnBdage::OnBuilt() {
 }
 
 void BtnBdage::SetBadgeInfo() {
-    constexpr int Deepest = 6, Perfect = 7; // badges: for the last tier, for a mine with nothing left to buy
+    using namespace MineBadge;
     SetVisible(false);
     int mineId = Calculation::I().currentMineId;
     auto& map = LocalData::GetComp<CompMap>();

@@ -8,8 +8,9 @@
 #include "rules/MapLogic.h"
 #include "rules/SkinLogic.h"
 #include "scene/GameGuideCtrl.h"
-#include "scene/GameQuick.h"
 #include "screens/mine/MinerUpSlider.h"
+#include "screens/mine/MinerUpgradeRow.h"
+#include "screens/mine/StationRing.h"
 #include "screens/skins/SkinCard.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompSkin.h"
@@ -17,6 +18,7 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/news/GameEventData.h"
 #include "state/requests/NetUtils.h"
 #include "state/requests/Responses.h"
 #include "state/save/LocalData.h"
@@ -113,7 +115,6 @@ void UpgradePop::UpdatePop() {
 }
 
 bool UpgradePop::FreshData() {
-    lvUpProps.fill({});
     areaInfo = LocalData::GetComp<CompMap>().GetAreaInfo();
     mineCalc = areaInfo ? Calculation::I().GetMineCalculator(areaInfo->mineId) : nullptr;
     tierCalc = mineCalc ? mineCalc->GetEntityCalculator(openData.area, openData.tierId) : nullptr;
@@ -144,10 +145,11 @@ void UpgradePop::FreshWorkerView() {
     ShowTitle();
     if (isLevelMax) return ShowMaxLevel();
     if (sliderCtr->Page() == 0) upSlider->SetIndex(0);
-    ShowOption(FreshPropData(upSlider->Index()));
+    ShowOption(OptionAt(upSlider->Index()));
 }
 
 void UpgradePop::ShowOption(const UpgradePopItemInfo& option) {
+    shownOption = option;
     int span = std::max(1, nextBigLevel - preBigLevel);
     upgradeBar->SetValue(100.f * (curLevel - preBigLevel) / span);
     upgradeBar->extra(100.0 * (curLevel + option.upLevels - preBigLevel) / span);
@@ -158,7 +160,7 @@ void UpgradePop::ShowOption(const UpgradePopItemInfo& option) {
     price->SetTitle(NumberFormatter::MinifyFormat(option.cost));
     if (sliderCtr->Page() == 0) upgradeBtn->SetTitleKey("Upgrade");
     else upgradeBtn->SetTitleKey("04_miner_UpgradePop_btnUpgrade", {std::to_string(option.upLevels)});
-    ShowRows(option.prop);
+    MinerUpgradeRow::ShowAll(*infoList, openData.area, curProp, &option.prop);
 }
 
 void UpgradePop::ShowMaxLevel() {
@@ -171,7 +173,7 @@ void UpgradePop::ShowMaxLevel() {
     price->SetTitle("");
     price->SetIcon("");
     upgradeBtn->SetTitleKey("04_miner_UpgradePop_btnMaxLevel");
-    ShowRows(curProp);
+    MinerUpgradeRow::ShowAll(*infoList, openData.area, curProp, nullptr);
 }
 
 void UpgradePop::ShowReward(int superCash) {
@@ -187,10 +189,8 @@ void UpgradePop::ShowTitle() {
     else popFrame->SetTitle("UI_UpgradePop_Title_Warehouse", {level});
 }
 
-const UpgradePopItemInfo& UpgradePop::FreshPropData(int stop) {
-    UpgradePopItemInfo& option = lvUpProps[stop];
-    if (option.calculated) return option;
-    option.calculated = true;
+UpgradePopItemInfo UpgradePop::OptionAt(int stop) const {
+    UpgradePopItemInfo option;
     option.upLevels = BtnLevels[stop];
     if (option.upLevels < 0) {
         double cost = 0;
@@ -232,10 +232,8 @@ void UpgradePop::CheckSkillState() {
 }
 
 void UpgradePop::UpdateLeftRightButtonStatus() {
-    bool able = GameGuideCtrl::GetGuideState(GameGuideType::AppearUpgradeBtn) &&
-                GameGuideCtrl::GetGuideState(GameGuideType::AppearWareHouse);
-    leftBtn->SetVisible(able);
-    rightBtn->SetVisible(able);
+    leftBtn->SetVisible(StationRing::IsOpen());
+    rightBtn->SetVisible(StationRing::IsOpen());
 }
 
 void UpgradePop::UpdateUpgradeButtonState(bool enough) {
@@ -249,26 +247,18 @@ void UpgradePop::UpdateUpgradeButtonState(bool enough) {
 
 void UpgradePop::TouchUpgrade() {
     if (isLevelMax) return UIManager::I().ShowTip(QLocalization::Local("04_miner_UpgradePop_maxLevel"));
-    const UpgradePopItemInfo& option = FreshPropData(upSlider->Index());
-    NetUtils::AreaUpgrade(areaInfo->mineId, option.upLevels, openData.area, openData.tierId, true);
+    NetUtils::AreaUpgrade(areaInfo->mineId, OptionAt(upSlider->Index()).upLevels, openData.area, openData.tierId, true);
 }
 
 void UpgradePop::TouchCard() {
-    if (!GuideMgr::I().CheckGuideFinish(FuncGuideType::UseSkin) || !UIManager::I().IsRegistered(UIId::Collection)) return;
+    if (!GuideMgr::I().CheckGuideFinish(FuncGuideType::UseSkin)) return;
     CloseSelf();
     UIManager::I().ShowUI(UIId::Collection, typeCtr->Page());
 }
 
-// The stations form a ring: elevator, tiers from the top, warehouse.
 void UpgradePop::Step(int direction) {
-    int tiers = mineCalc->tierCount, ring = tiers + 2;
-    int place = openData.area == AreaType::Elevator ? 0 : openData.area == AreaType::Warehouse ? tiers + 1 : openData.tierId;
-    place = (place + direction + ring) % ring;
-    if (place == 0) openData = {AreaType::Elevator, 1};
-    else if (place == tiers + 1) openData = {AreaType::Warehouse, 1};
-    else openData = {AreaType::Miner, place};
+    StationRing::Step(openData.area, openData.tierId, direction);
     UpdatePop();
-    GameQuick::MoveToTier(openData.area, openData.tierId);
 }
 
 // --- news ---
@@ -294,18 +284,11 @@ void UpgradePop::OnCashUpdate(const EventData& data) {
     auto* cash = std::any_cast<CashPropInfo>(&data);
     if (!cash || isLevelMax || cash->type != mineCalc->cashType) return;
     currentCash = cash->num;
-    for (int stop = 0; stop < MinerUpSlider::Stops; stop++) {
-        UpgradePopItemInfo& option = lvUpProps[stop];
-        bool chosen = stop == upSlider->Index(), enough = currentCash >= option.cost;
-        if (!option.calculated) continue;
-        if (BtnLevels[stop] < 0) {
-            option.calculated = false;
-            if (chosen) FreshWorkerView();
-        } else if (enough != option.cashEnough) {
-            option.cashEnough = enough;
-            if (chosen) UpdateUpgradeButtonState(enough);
-        }
-    }
+    if (BtnLevels[upSlider->Index()] < 0) return FreshWorkerView(); // it buys another number of levels now
+    const bool enough = currentCash >= shownOption.cost;
+    if (enough == shownOption.cashEnough) return;
+    shownOption.cashEnough = enough;
+    UpdateUpgradeButtonState(enough);
 }
 
 void UpgradePop::OnManagerChange(const EventData& data) {

@@ -2,7 +2,6 @@
 #include "rules/WorkerProps.h"
 #include "ui/UIWindow.h"
 #include "ui/WindowParams.h"
-#include <array>
 #include <map>
 
 class CurrencyItem;
@@ -17,7 +16,6 @@ struct AreaInfo;
 
 // One choice of the slider: so many levels and what they bring.
 struct UpgradePopItemInfo {
-    bool calculated = false;
     int upLevels = 0;
     int gainSuperCash = 0;
     double cost = 0;
@@ -43,14 +41,13 @@ class UpgradePop : public PopWindow {
     void ShowOption(const UpgradePopItemInfo& option);
     void ShowMaxLevel();
     void ShowReward(int superCash);
-    void ShowRows(const GameEntityUIPropInfo& extra);
     void ShowTitle();
     void CheckTierLevel();
     void CheckSkillState();
     void UpdateLeftRightButtonStatus();
     void UpdateUpgradeButtonState(bool enough);
-    const UpgradePopItemInfo& FreshPropData(int stop);
-    int RewardOf(int levels) const; // super cash for the next so many levels
+    UpgradePopItemInfo OptionAt(int stop) const; // of the slider
+    int RewardOf(int levels) const;              // super cash for the next so many levels
 
     // What the player does
     void TouchUpgrade();
@@ -68,7 +65,7 @@ class UpgradePop : public PopWindow {
 
     UpgradePopParam openData;
     std::map<AreaType, int> levelIndex; // the slider as it was left
-    std::array<UpgradePopItemInfo, 4> lvUpProps;
+    UpgradePopItemInfo shownOption;
     Ref<AreaInfo> areaInfo;
     MineCalculator* mineCalc = nullptr;
     MineEntityCalculator* tierCalc = nullptr;

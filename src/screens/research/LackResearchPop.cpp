@@ -19,15 +19,15 @@ class LackResearchPop : public PopWindow {
         stateType = NeedController("type");
         btnBuy = Need<BtnCost>("btn_buy");
         btnBuy->onClick.Set([this] { OnBuyResearch(); });
-        btnShop = AddButtonEvent("btn_shop", [] { ShopJump::ShowShop(ShopUIBtnType::Research); });
-        btnShop->SetTitleKey("08_research_LackResearchPop_goShop");
+        AddButtonEvent("btn_shop", [] {
+            ShopJump::ShowShop(ShopUIBtnType::Research);
+        })->SetTitleKey("08_research_LackResearchPop_goShop");
     }
 
     void OnShown() override {
         auto* id = Param<int>();
         ResearchState study(id ? *id : 0);
         if (!study.cfg) return CloseSelf();
-        btnShop->SetVisible(UIManager::I().IsRegistered(UIId::ShopUI));
         UpdateInfo(study);
     }
 
@@ -58,7 +58,6 @@ class LackResearchPop : public PopWindow {
 
     UiController* stateType = nullptr; // gems buy the points; there are too few gems
     BtnCost* btnBuy = nullptr;
-    UiButton* btnShop = nullptr;
     int cashType = 0, buyNum = 0;
 };
 REGISTER_WINDOW(LackResearchPop)

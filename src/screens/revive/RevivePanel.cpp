@@ -41,7 +41,9 @@ void ReviveComp::FreshInfo(const MainUIMineInfo& info) {
     Need<UiLoader>("mine")->SetUrl(info.mineIcon);
     Need<UiLabel>("txt_star_level")->SetTitle(info.starLevel ? std::to_string(info.starLevel) : "");
     Need("txt_star_level")->SetVisible(info.starLevel > 0);
-    Need<UiText>("txt_idle")->SetKey("03_main_RevivePanel_idle", {NumberFormatter::MinifyFormat(info.idleSpeed)});
+    auto* idle = Need<UiText>("txt_idle");
+    if (info.idleSpeed > 0) idle->SetKey("03_main_RevivePanel_idle", {NumberFormatter::MinifyFormat(info.idleSpeed)});
+    else idle->SetKey("03_main_waitsForManager");
     btnResource->SetTitleKey("UI_Revive");
     btnResource->Need<BtnCost>("price")->SetCash(cash, info.costValue, true);
 }

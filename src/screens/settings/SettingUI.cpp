@@ -100,7 +100,6 @@ class SettingUI : public PopWindow {
         GetTextField("txt_version")->SetText(std::string("v") + SDKMgr::Version);
         auto* more = GetList("more_set");
         for (const RowCfg& cfg : rows()) {
-            if (!UIManager::I().IsRegistered(cfg.window)) continue;
             auto* row = static_cast<UiButton*>(more->AddRow());
             row->SetTitleKey(cfg.text);
             row->Need<UiImage>("sign")->SetUrl(cfg.icon);

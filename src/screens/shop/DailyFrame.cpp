@@ -88,9 +88,6 @@ void DailyFrame::Claim() {
 void DailyActivityNode::OnInit(UIWindow* window) {
     dailySignIn = window->RegisterComp<DailyFrame>(Need<DailyFrame>("daily_sign"));
     dailySuperCash = window->RegisterComp<DailyFrame>(Need<DailyFrame>("daily_super_cash"));
-    if (UIManager::I().IsRegistered(UIId::SignInUI)) return;
-    dailySignIn->SetVisible(false);
-    dailySuperCash->SetX((Width() - dailySuperCash->Width()) / 2);
 }
 
 void DailyActivityNode::OnShown() {

@@ -88,7 +88,7 @@ private:
 
     // Research points were bought for the laboratory: back there.
     void GoBack() override {
-        if (!ShopJump::isBuyResearch || !UIManager::I().IsRegistered(UIId::ResearchUI)) return UIWindow::GoBack();
+        if (!ShopJump::isBuyResearch) return UIWindow::GoBack();
         ShopJump::isBuyResearch = false;
         UIManager::I().ShowUI(UIId::ResearchUI, ShopJump::researchType);
         CloseSelf();

@@ -30,7 +30,6 @@ class CollectionUI : public UIWindow {
         skinComp = Need<SkinInfoComp>("skinInfo");
         unlockComp = Need<UnlockSystemComp>("unlockComp");
         shopBtn = AddButtonEvent("btnShop", [] { ShopJump::ShowShop(ShopUIBtnType::Chest); });
-        shopBtn->SetVisible(UIManager::I().IsRegistered(UIId::ShopUI));
     }
 
     void OnShown() override {
@@ -79,8 +78,7 @@ class CollectionUI : public UIWindow {
         auto owned = LocalData::GetComp<CompSkin>().GetSkin(row.Id);
         info.unlock = !owned;
         if (owned) info.level = owned->level, info.skinNum = owned->skinNum;
-        auto* level = DataCache::GetTableData<TableSkinLevel>(
-            [&](auto& each) { return each.Level == std::max(1, info.level) && each.Quality == row.Quality; });
+        auto* level = SkinCard::LevelRow(row.Quality, std::max(1, info.level));
         if (!level) return info;
         info.skinTotal = level->Cost;
         info.skillBonus = level->BuffValue;
@@ -224,7 +222,7 @@ class CollectionUI : public UIWindow {
 
     void ShowWays(bool shown) {
         Need("listTap")->SetVisible(shown);
-        shopBtn->SetVisible(shown && UIManager::I().IsRegistered(UIId::ShopUI));
+        shopBtn->SetVisible(shown);
     }
 
     void SetFuncOpen() {

@@ -69,6 +69,7 @@ struct CompMap : IUserComp {
     bool UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep, bool autoUnlock);
     void ResetAreaId(int newId, bool force);
     bool EnterMap(int areaId, NetMessageBase& rep);
+    bool CanExpand() const; // the next mine or planet can be paid
     bool CheckAllMapAreaOpen() const;
     bool CheckSingleMapAreaOpen(int id, bool isMapId = true) const;
     bool CheckMainlandOpen() const;

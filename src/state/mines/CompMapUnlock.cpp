@@ -87,6 +87,19 @@ bool CompMap::UnlockArea(int id, NetMessageBase& rep) {
     return true;
 }
 
+bool CompMap::CanExpand() const {
+    auto& cash = LocalData::GetComp<CompCash>();
+    for (auto& row : DataCache::GetTable<TableMap>())
+        if (MapType(row.MapType) == MapType::Normal && !CheckMapOpen(row.MapId) && CheckSingleMapAreaOpen(row.PreMapId))
+            return cash.CheckEnough(row.UnlockCashType, row.UnlockCostValue);
+    for (auto& land : mapList)
+        for (auto& row : DataCache::GetTable<TableMine>())
+            if (row.MapId == land->mapId && MapLogic::GetMapType(row.MineId) == MapType::Normal && !CheckAreaOpen(row.MineId) &&
+                CheckAreaOpen(row.PreId) && cash.CheckEnough(row.UnlockCostType, row.UnlockCostValue))
+                return true;
+    return false;
+}
+
 bool CompMap::UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep, bool autoUnlock) {
     auto area = GetAreaInfo(areaId);
     if (!area) return rep.Refuse(Refusal::NotOpenYet);

@@ -35,7 +35,7 @@ void BtnBox::OnUpdateBox() {
         if (random) break;
     }
     numCtrl->SetPage(best ? 1 : 0);
-    SetVisible(best && UIManager::I().IsRegistered(UIId::ChestPop));
+    SetVisible(best);
     if (!best) return;
     SetTitle(std::to_string(best->num));
     SetIcon(bestRow->Icon);

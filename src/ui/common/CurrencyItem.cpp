@@ -64,7 +64,7 @@ void CurrencyItem::ShowBalance() {
         SetVisible(true);
     } else {
         bool shop = GuideMgr::I().CheckFuncOpen(FuncType::Shop);
-        addBtn->SetVisible(shop && UIManager::I().IsRegistered(UIId::ShopUI));
+        addBtn->SetVisible(shop);
         SetVisible(shop || moneyTypeCtrl->Page() != int(CurrencyItemCashType::SuperCash));
     }
     if (cashType == -1) {
@@ -143,7 +143,7 @@ void CurrencyItem::OnCashUpdate(const EventData& data) {
 void CurrencyItem::OnFuncOpen(const EventData& data) {
     auto* func = std::any_cast<int>(&data);
     if (!func || FuncType(*func) != FuncType::Shop) return;
-    addBtn->SetVisible(UIManager::I().IsRegistered(UIId::ShopUI));
+    addBtn->SetVisible(true);
     SetVisible(true);
 }
 

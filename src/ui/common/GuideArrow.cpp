@@ -93,10 +93,10 @@ void GuideArrow::ShowLine(float dt) {
         line->name = "GuideLine";
         line->SetTitleKey(lineKey);
         lineTime = 0;
-        root.AddChildAt(line, root.ChildIndex(window) + 1);
     }
     line->SetRenderLayer(window->RenderLayer()); // it is blurred with the window
     line->SetSortOrder(window->SortOrder());
+    if (root.ChildIndex(line) < root.ChildIndex(window)) root.AddChildAt(line, root.ChildIndex(window) + 1);
     Rect arrow = {LocalToRoot().x, LocalToRoot().y, LocalToRoot({Width(), 0}).x - LocalToRoot().x, 0};
     bool fits = arrow.x + arrow.w + Gap + line->Width() <= root.Width();
     lineTime += dt;

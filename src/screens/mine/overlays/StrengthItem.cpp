@@ -71,7 +71,7 @@ void StrengthItem::UpdateItemList() {
 
 void StrengthItem::OnChangeState() {
     bool invite = !isBoosting && GuideMgr::I().CheckFuncOpen(FuncType::Shop);
-    SetVisible((isBoosting || invite) && UIManager::I().IsRegistered(UIId::StrengthenUI)); // a newcomer knows no boosts yet
+    SetVisible(isBoosting || invite); // a newcomer knows no boosts yet
     if (invite == aniEmpty->Playing()) return;
     invite ? aniEmpty->Play() : aniEmpty->Stop();
 }
