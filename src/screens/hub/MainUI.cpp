@@ -88,6 +88,8 @@ class MainUI : public UIWindow {
     void UpdatePerSecond(float) override {
         LocalData::GetComp<CompActivity>().CheckActivityPop();
         PointAtNext();
+        if (way == Way::None && guidedSlot >= Research && !std::exchange(arrowSeen, true))
+            mapUI->BringIntoView(*buttons[size_t(guidedSlot)]);
     }
 
     // ---------- between a mine and the map ----------
@@ -205,6 +207,7 @@ class MainUI : public UIWindow {
         StopPointing();
         if (slot == None) return;
         guidedSlot = slot;
+        arrowSeen = false;
         auto* button = buttons[size_t(slot)];
         arrow = GuideArrow::Create(button, 1, button->Width() / 2, 4, false); // clear of the place above
         arrow->Say(next);
@@ -270,7 +273,8 @@ class MainUI : public UIWindow {
     MapUI* mapUI = nullptr;
     std::array<UiComponent*, SlotCount> buttons{};
     GuideArrow* arrow = nullptr;
-    int guidedSlot = None; // where it points
+    int guidedSlot = None;  // where it points
+    bool arrowSeen = false; // the map has been brought to it
     Way way = Way::None;
     float wayTime = 0, waited = 0;
     Tween unshield;

@@ -155,6 +155,12 @@ void MapUI::ShowWhole(const UiObject& pop) {
 // A place comes to the middle of the screen.
 void MapUI::LookAt(Vec2 place) { Glide(Vec2{screenWidth() / 2, screenHeight() * 0.45f} - LocalMatrix() * place, 0.9f); }
 
+void MapUI::BringIntoView(const UiObject& place) {
+    const Vec2 middle = place.LocalMatrix() * Vec2{place.Width() / 2, place.Height() / 2}, at = LocalMatrix() * middle;
+    constexpr float Side = 80, Bar = 220; // an arrow stands above the place
+    if (at.x < Side || at.x > screenWidth() - Side || at.y < Bar || at.y > screenHeight() - Bar) LookAt(middle);
+}
+
 void MapUI::Glide(Vec2 step, float seconds) {
     const Vec2 start{X(), Y()};
     coasting = false;

@@ -63,6 +63,7 @@ void ResearchDesc::CheckGuide() {
     auto* guide = GuideMgr::I().GetGuideCfg(FuncGuideType::UnlockResearchItem);
     GuideArrow::Point(arrow, btnCost,
                       guide && guide->Value == researchId && GuideMgr::I().Guide(FuncGuideType::UnlockResearchItem));
+    if (arrow) arrow->SetPosition(btnCost->Width() - 50, 10); // clear of the text above
 }
 
 void ResearchDesc::OnTouchBtn() {

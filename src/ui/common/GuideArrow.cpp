@@ -74,7 +74,7 @@ const GuideArrow* GuideArrow::Leading() {
         float y = arrow->LocalToRoot({0, arrow->Height()}).y;
         if (y < 0 || y > UiRoot::I().Height()) continue; // scrolled away
         int order = UiRoot::I().ChildIndex(windowOf(window));
-        if (order > highest) highest = order, best = arrow;
+        if (order >= highest) highest = order, best = arrow; // in one window the latest: the next step
     }
     return best;
 }

@@ -1,0 +1,37 @@
+// What opens after the first minutes is learned by following the arrows.
+#include "Driver.h"
+#include <algorithm>
+
+// The button that the arrow on screen belongs to; without one an empty text.
+static std::string pointedAt(Driver& game) {
+    auto arrows = game.Try("ui GuideArrow");
+    if (!arrows.contains("ui")) return "";
+    std::string path = arrows["ui"].back()["path"];
+    path.resize(std::min(path.find("/pointed"), path.find("/GuideArrow")));
+    return path.find("/cash_research") != std::string::npos ? path + "/btn_add" : path;
+}
+
+TEST(GuideTest, ArrowsLeadThroughExpeditionResearchAndMainland) {
+    Driver game;
+    game("ready");
+    game(R"(send PlayCarToon {"isPlay":true})");
+    game(R"(send SyncGameGuide {"areaId":4001,"clickNum":3})");
+    game("gm addCash 10001 1e30");
+    game.OpenTiers(15);
+    for (int station : {1, 2, 3}) game.Hire(station);
+    game.Restart();
+
+    // Without an arrow, or with one behind a reward, he goes on or back.
+    for (int step = 0; step < 60 && game.Save()["Extra"]["CompMap"]["curAreaId"] != 11001; step++) {
+        auto button = pointedAt(game);
+        if (button.empty() || !game.Try("click " + button)["ok"]) {
+            game("run 1"); // the map may glide to the place
+            if (pointedAt(game).empty() || !game.Try("click " + pointedAt(game))["ok"]) game("back");
+        }
+        game("run 1.5");
+    }
+    auto player = game.Save()["Extra"];
+    EXPECT_EQ(player["CompMap"]["curAreaId"], 11001) << "in the first mine of the mainland";
+    EXPECT_FALSE(player["CompResearch"]["researchList"].empty());
+    EXPECT_EQ(player["CompExplore"]["curExploreInfo"]["id"], 1001) << "the first trip";
+}
