@@ -19,7 +19,6 @@
 void GameUpward::ShowTip(const std::string& text) { UIManager::I().ShowTip(text); }
 void GameUpward::ShowUI(UIId id, std::any param) { UIManager::I().ShowUI(id, std::move(param)); }
 void GameUpward::HideAllUI() { UIManager::I().HideAllUI(); }
-bool GameUpward::HasUI(UIId id) { return UIManager::I().IsRegistered(id); }
 bool GameUpward::CheckUIOpen(UIId id) { return UIManager::I().CheckUIOpen(id); }
 UIId GameUpward::GetTopShownUI() {
     auto window = UIManager::I().GetTopShownUI();

@@ -6,7 +6,6 @@ struct GameUpward : Upward {
     void ShowTip(const std::string& text) override;
     void ShowUI(UIId id, std::any param) override;
     void HideAllUI() override;
-    bool HasUI(UIId id) override;
     bool CheckUIOpen(UIId id) override;
     UIId GetTopShownUI() override;
     UIId PreHideId() override;

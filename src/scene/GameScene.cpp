@@ -176,6 +176,7 @@ void GameScene::CheckTierDepthChange() {
     GameGuideCtrl::OnDepthChange(depth);
     Appearance.UpdateDepth(depth);
     Elevator.UpdateDepth(depth);
+    UpdateAllAbleLevelUpgrade(curCashNum); // a new tier's first levels may be paid for already
     if (GameGuideCtrl::CheckNewFloorAble(depth + 1)) MoveToBottom();
 }
 

@@ -39,7 +39,6 @@ struct Upward {
     virtual void ShowTip(const std::string& text) {}
     virtual void ShowUI(UIId id, std::any param = {}) {}
     virtual void HideAllUI() {}
-    virtual bool HasUI(UIId id) { return true; } // the game has such a window
     virtual bool CheckUIOpen(UIId id) { return false; }
     virtual UIId GetTopShownUI() { return UIId::None; }
     virtual UIId PreHideId() { return UIId::None; } // the window closed last

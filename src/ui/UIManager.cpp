@@ -88,7 +88,6 @@ int UIManagerBase::NextPopOrder() const {
 }
 
 void UIManagerBase::Opens(UiButton* button, UIId id, std::function<std::any()> param) {
-    button->SetVisible(IsRegistered(id));
     button->onClick.Set([this, id, param] { ShowUI(id, param ? param() : std::any()); });
 }
 

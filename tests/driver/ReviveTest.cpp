@@ -41,6 +41,10 @@ TEST(ReviveTest, AMineIsRebuiltOnceAndCelebrated) {
     EXPECT_FALSE(game.Try("ui ReviveSuccessPop")["ok"]);
     EXPECT_TRUE(game.Try("ui GameUI")["ok"]);
     EXPECT_EQ(game.Gems() - had, gift); // shown, not paid again
+
+    game("click GameUIRoot/NewFloor/btn_right");
+    game("run 1");
+    EXPECT_GT(game("scene")["tiers"][0]["affordable"], 0); // before it has earned anything
 }
 
 TEST(ReviveTest, TheHubListsTheMinesAndKeepsWhatIsNotAffordable) {

@@ -187,13 +187,10 @@ TEST_F(Screen, PartsShareTheWindowsLifeAndMayDieEarlier) {
     EXPECT_EQ(Row::heard, 1);
 }
 
-TEST_F(Screen, ButtonsToMissingWindowsStayHidden) {
+TEST_F(Screen, ButtonsOpenWindowsWithTheirParameter) {
     UiButton* button = new UiButton;
-    UIManager::I().Opens(button, UIId::TipsPop);
-    EXPECT_FALSE(button->Visible());
     Pop* pop = Add<Pop>(UIId::TipsPop, UIType::Pop);
     UIManager::I().Opens(button, UIId::TipsPop, [] { return std::any(7); });
-    EXPECT_TRUE(button->Visible());
     button->Clicked();
     Frames(1);
     EXPECT_EQ(std::any_cast<int>(pop->opened), 7);

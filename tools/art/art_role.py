@@ -6,6 +6,7 @@ from shapes import *
 HEAD, STATIC, BIG = 112, 220, 400
 WORKERS = [(role, outfit) for role in ('miner', 'operator', 'hauler') for outfit in ['default'] + [k for k in OUT if k != 'gold']]
 LIFT = {'wick': 21, 'prism': 15, 'ringo': 3, 'chime': 4, 'amber': 10, 'moss': 14, 'luma': 5, 'pepper': 5}  # tall heads are drawn smaller
+TALL = {'wizard': 6, 'bot': 4, 'chef': 1}  # and so are tall hats
 
 
 def bust(who, size):
@@ -34,7 +35,7 @@ def figure(role, outfit):
 def worker(role, outfit, size):
     if size == HEAD:
         return g(figure(role, outfit), 50, 148, 1.12)
-    k = size / 132
+    k = size / (132 + TALL.get(outfit, 0))
     return E(size / 2, size - 9 * k, 34 * k, 6 * k, INK, o=0.28) + g(
         fine(figure(role, outfit), max(0.5, 1.5 / k)), size / 2 - 3 * k, size - 10 * k, k
     )

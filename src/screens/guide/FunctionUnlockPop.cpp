@@ -51,7 +51,7 @@ class FunctionUnlockPop : public PopWindow {
         int firstOpen = 0;
         for (bool done : {true, false})
             for (auto& entry : entries) {
-                if (entry->finishState != done || !CompPlayerGuide::IsReachable(*entry)) continue;
+                if (entry->finishState != done) continue;
                 if (done) firstOpen++;
                 if (auto* cell = dynamic_cast<FunctionCell*>(list->AddRow())) cell->SetInfo(entry->id, done);
             }

@@ -86,6 +86,7 @@ void MapUI::UnlockMap(const S2CUnlockMapResponse& reply) {
         if (mine) ThrowConfetti(mine->btn);
         if (reply.unlockType != UnlockType::Map || map->MapId() != reply.unlockId) continue;
         ThrowConfetti(map);
+        HidePop(); // of a mine left behind
         LookAt(map->Middle());
     }
 }

@@ -4,6 +4,7 @@
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "scene/GameQuick.h"
+#include "scene/InputMgr.h"
 #include "screens/mine/BtnEvent.h"
 #include "screens/mine/overlays/GameUIRoot.h"
 #include "state/mines/CompMap.h"
@@ -44,11 +45,13 @@ void GameUILeft::OnShown() {
 }
 
 void GameUILeft::OnHide() {
+    dueList.clear();
     RemoveAllBtns();
     QEventMgr::I().removeAllEvent(this);
 }
 
 void GameUILeft::Update(float dt, float now, int frame) {
+    ShowDue();
     for (auto button : btnList) button->Update();
     UpdateGoldPointer();
     MakeWay();
@@ -113,11 +116,15 @@ static std::vector<BtnEventPagram> foremost(std::vector<BtnEventPagram> list) {
 // The list comes with every payment of the warehouse, mostly unchanged.
 void GameUILeft::OnUpdateEvent(const EventData& data) {
     auto* all = std::any_cast<std::vector<BtnEventPagram>>(&data);
-    auto list = all ? foremost(*all) : std::vector<BtnEventPagram>{};
-    if (same(list, shownList)) return;
+    dueList = all ? foremost(*all) : std::vector<BtnEventPagram>{};
+}
+
+// No button changes under a finger.
+void GameUILeft::ShowDue() {
+    if (same(dueList, shownList) || (InputMgr::source && !InputMgr::source->touches.empty())) return;
     RemoveAllBtns();
-    shownList = list;
-    for (auto& entry : list) {
+    shownList = dueList;
+    for (auto& entry : shownList) {
         auto button = dynamic_cast<BtnEvent*>(eventBtnList->AddRow());
         if (!button) continue;
         button->SetInfo(entry);

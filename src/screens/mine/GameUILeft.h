@@ -19,13 +19,14 @@ private:
     void OnUnlockMap(const S2CUnlockMapResponse& reply);
     void UpdateScrollBtnStatus();
     void OnUpdateEvent(const EventData& data);
+    void ShowDue();
     void RemoveAllBtns();
     void OnClickScrollToTar();
     void UpdateGoldPointer();
     void MakeWay();
 
     std::vector<BtnEvent*> btnList;
-    std::vector<BtnEventPagram> shownList;
+    std::vector<BtnEventPagram> shownList, dueList;
     UiList* eventBtnList = nullptr;
     UiController *arrowCtr = nullptr, *goldCtr = nullptr;
     UiButton *_btnScrollToTop = nullptr, *_btnScrollToBottom = nullptr, *_btnGold = nullptr;

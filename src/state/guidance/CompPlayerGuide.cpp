@@ -1,9 +1,7 @@
 #include "state/guidance/CompPlayerGuide.h"
 #include "core/EventMgr.h"
 #include "core/constants/Events.h"
-#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
-#include "state/Upward.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
@@ -65,32 +63,12 @@ void CompPlayerGuide::UpdatePlayerGuide(PlayerGuideType type) {
     }
 }
 
-static UIId windowOf(const TablePlayerGuide& row) {
-    if (PlayerGuideType(row.Type) == PlayerGuideType::Activity) return UIId::ActivityUI;
-    if (PlayerGuideType(row.Type) != PlayerGuideType::UnlockFunction) return UIId::Game;
-    switch (FuncType(row.Value)) {
-    case FuncType::Shop: return UIId::ShopUI;
-    case FuncType::Map:
-    case FuncType::Mainland: return UIId::Main;
-    case FuncType::Explore: return UIId::ExploreUI;
-    case FuncType::Skin: return UIId::Collection;
-    case FuncType::Research: return UIId::ResearchUI;
-    default: return UIId::Game;
-    }
-}
-
-bool CompPlayerGuide::IsReachable(const PlayerGuideInfo& info) {
-    auto row = DataCache::Find<TablePlayerGuide>(info.id);
-    return !row || Upward::I().HasUI(windowOf(*row));
-}
-
 int CompPlayerGuide::GetCurGuideID() const {
     for (auto& info : guideList)
-        if (!info->finishState && IsReachable(*info)) return info->id;
+        if (!info->finishState) return info->id;
     return 0;
 }
 
 bool CompPlayerGuide::CheckFinishAll() const {
-    return !guideList.empty() &&
-           std::all_of(guideList.begin(), guideList.end(), [](auto& info) { return info->finishState || !IsReachable(*info); });
+    return !guideList.empty() && std::all_of(guideList.begin(), guideList.end(), [](auto& info) { return info->finishState; });
 }

@@ -32,7 +32,6 @@ struct CompPlayerGuide : IUserComp {
 
     void SetPlayerList();
     void UpdatePlayerGuide(PlayerGuideType type);
-    static bool IsReachable(const PlayerGuideInfo& info); // the game has the window it leads to; others are not shown
     int GetCurGuideID() const;                            // the first reachable one that is left, 0 without one
     bool CheckFinishAll() const;                          // all reachable ones
     void SetFinishAll(bool state) { finishAll = state, isShowGuidePop = true; }
