@@ -16,8 +16,6 @@ DateTime Clock::now() {
 
 void Clock::set(DateTime time) { manual = true, manualTime = time; }
 void Clock::advance(double seconds) { manualTime = manualTime.addSeconds(seconds); }
-void Clock::followSystem() { manual = false; }
-bool Clock::isManual() { return manual; }
 
 void Clock::frame(double seconds) { delta = seconds, total += seconds; }
 double Clock::frameTime() { return delta; }

@@ -8,8 +8,6 @@ public:
     static DateTime now();
     static void set(DateTime time);      // from now on wall time moves only as told
     static void advance(double seconds); // wall time jumps, also back; only after set()
-    static void followSystem();
-    static bool isManual();
 
     static void frame(double seconds); // called once per frame by the main loop
     static double frameTime();         // seconds of the present frame

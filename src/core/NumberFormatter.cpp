@@ -22,8 +22,8 @@ static std::string shortDecimals(double num) {
 }
 
 static std::string plain(double num) {
-    char text[64];
-    return {text, std::to_chars(text, text + sizeof text, num == 0 ? 0 : num).ptr};
+    char text[400]; // the smallest fraction needs 330
+    return {text, std::to_chars(text, text + sizeof text, num == 0 ? 0 : num, std::chars_format::fixed).ptr};
 }
 
 std::string NumberFormatter::Minify(double num) {
@@ -52,10 +52,12 @@ static double roundDecimals(double d, int decimals) {
     return std::nearbyint(d * scale) / scale;
 }
 
+static constexpr double Largest = 1e308; // the power above it would be infinite
+
 static double powerAbove(double d) { return std::pow(10, std::floor(std::log10(d)) + 1); }
 
 static double roundDigits(double d, int digits, double nudge) {
-    if (!(d > 0) || std::isinf(d)) return d;
+    if (!(d > 0) || d >= Largest) return d;
     if (d < std::pow(10, digits - 1)) return roundDecimals(d, digits - 1);
     double p = powerAbove(d);
     return p * roundDecimals(d / p + nudge, digits);
@@ -67,7 +69,7 @@ double NumberFormatter::RoundCeiling(double d, int digits) {
 }
 
 double NumberFormatter::RoundDown(double d, int digits) {
-    if (!(d > 0) || std::isinf(d)) return d;
+    if (!(d > 0) || d >= Largest) return d;
     double q = std::pow(10, digits), p = powerAbove(d), x = q * (d / p), a = std::floor(x);
     if (AlmostEquals(x - a, 1)) a++;
     return p * a / q;

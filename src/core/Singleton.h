@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Reset.h"
+#include <atomic>
 #include <memory>
 #include <mutex>
 
@@ -26,6 +27,6 @@ private:
         ready = instance.get();
     }
     static inline std::unique_ptr<T> instance;
-    static inline T* volatile ready = nullptr;
+    static inline std::atomic<T*> ready = nullptr; // for who comes after it was made
     static inline std::recursive_mutex lock;
 };

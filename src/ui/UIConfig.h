@@ -35,10 +35,8 @@ public:
     static const std::vector<UIId> PreloadUI; // built during loading, so that they open at once
 
     static constexpr const char* MUSIC_BGM = "music/bgm_land2";
-    static constexpr const char* SOUND_BUTTON = "music/button_click";
     static constexpr const char* IconIdleCash = "ui://50_resicon/icon_cash_offline_1";
     static constexpr const char* IconTime = "ui://01_common/icon_time_3";
-    static constexpr const char* IconVideo = "ui://01_common/icon_video";
     static constexpr const char* TierIconCanUnlockNewTier = "ui://15_map/icon_barrier_3";
     static constexpr const char* TierIconBarrierLasting = "ui://15_map/icon_barrier_1";
     static constexpr const char* TierIconBarrierOver = "ui://15_map/icon_barrier_barrier";

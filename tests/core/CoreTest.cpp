@@ -161,7 +161,9 @@ TEST(NumberFormatter, Amounts) {
         {1e15, "1aa"},
         {12345678901234567., "12.3aa"},
         {1e306, "1dt"},
+        {1.7e308, "170dt"},
         {-1234.5, "-1234.5"},
+        {-1e6, "-1000000"},
         {0.12345, "0.12"},
     };
     for (auto& c : cases) EXPECT_EQ(NumberFormatter::MinifyFormat(c.num), c.text);
@@ -172,6 +174,7 @@ TEST(NumberFormatter, Amounts) {
     EXPECT_EQ(NumberFormatter::MinifySuperCashValue(2e6), "2M");
     EXPECT_DOUBLE_EQ(NumberFormatter::RoundDown(0.999999999995, 3), 1);
     EXPECT_DOUBLE_EQ(NumberFormatter::RoundDown(129.9, 2), 120);
+    EXPECT_DOUBLE_EQ(NumberFormatter::RoundDown(1.7e308, 2), 1.7e308);
 }
 
 TEST(NumberFormatter, Durations) {

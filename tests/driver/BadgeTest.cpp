@@ -14,8 +14,7 @@ TEST(BadgeTest, LeadsBackToWhereThePlayerCameFrom) {
     Driver game;
     game("ready");
     game(R"(send PlayCarToon {"isPlay":true})");
-    for (int tier = 1; tier <= 11; tier++)
-        game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + std::to_string(tier) + "}");
+    game.OpenTiers(11);
     game("restart");
     game("ready");
     game("run 1");
@@ -48,9 +47,8 @@ TEST(BadgeTest, FiguresCountEveryStation) {
     Driver game;
     game("ready");
     game("gm addCash 10001 1e9");
-    for (auto tier : {"1", "2"})
-        game(R"(send UnlockTier {"mineId":4001,"buyType":2,"autoUnlock":true,"tierId":)" + std::string(tier) + "}");
-    game(R"(send OpeBoss {"opeType":0,"areaId":4001,"bossId":0,"areaType":1,"tier":1,"fullSell":false,"holdingNum":0})");
+    game.OpenTiers(2);
+    game.Hire(1);
     game("open BadgesPop");
     game("run 0.5");
     auto figures = [&](int row) {

@@ -12,20 +12,10 @@ struct Daily : testing::Test {
         game(R"(send PlayCarToon {"isPlay":true})");
         game("gm addCash 10001 1000000");
         ComeBack("restart");
-        for (int tier = 1; tier <= 16; tier++)
-            game("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
+        game.OpenTiers(16);
         for (int station : {1, 2, 3}) {
-            game("send AreaUpgrade " +
-                 json{{"areaId", 4001}, {"upValue", 20}, {"areaType", station}, {"tier", 1}, {"isConsume", false}}.dump());
-            for (int deed : {0, 2}) // hired, and given the post
-                game("send OpeBoss " + json{{"opeType", deed},
-                                            {"areaId", 4001},
-                                            {"bossId", deed / 2},
-                                            {"areaType", station},
-                                            {"tier", 1},
-                                            {"fullSell", false},
-                                            {"holdingNum", 0}}
-                                           .dump());
+            game.Raise(station, 20);
+            game.HireToWork(station);
         }
         ComeBack("restart 1800"); // no newcomer any more
     }

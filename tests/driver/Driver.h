@@ -77,15 +77,20 @@ public:
         for (int mine = 4002; mine <= 4005; mine++)
             (*this)("send UnlockMap " + json{{"unlockType", 1}, {"unlockId", mine}, {"buyType", 0}}.dump());
     }
-    void Hire(int station) { // 1 the first tier, 2 the elevator, 3 the warehouse
-        (*this)("send OpeBoss " + json{{"opeType", 0},
-                                       {"areaId", 4001},
-                                       {"bossId", 0},
-                                       {"areaType", station},
-                                       {"tier", 1},
-                                       {"fullSell", false},
-                                       {"holdingNum", 0}}
-                                      .dump());
+    // Stations: 1 the first tier, 2 the elevator, 3 the warehouse
+    void Raise(int station, int levels) { // for nothing
+        (*this)("send AreaUpgrade " +
+                json{{"areaId", 4001}, {"areaType", station}, {"tier", 1}, {"upValue", levels}, {"isConsume", false}}.dump());
+    }
+    void Hire(int station) { Manager(0, station, 0); }
+    void HireToWork(int station) { // the first one there
+        Hire(station);
+        Manager(2, station, 1);
+    }
+    void Manager(int deed, int station, int id) { // 0 hires, 2 gives the post
+        json request = {{"areaId", 4001}, {"areaType", station}, {"tier", 1}, {"opeType", deed}, {"bossId", id}};
+        request.update({{"fullSell", false}, {"holdingNum", 0}});
+        (*this)("send OpeBoss " + request.dump());
     }
     void Restart() { // past the rewards on show
         for (auto line : {"run 2", "restart", "ready", "run 2"}) (*this)(line);

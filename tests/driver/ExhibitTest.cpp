@@ -9,17 +9,8 @@ struct ExhibitTest : testing::Test {
         game("ready");
         game("send PlayCarToon {\"isPlay\":true}");
         game("gm addCash 10001 1000000000");
-        for (int tier = 1; tier <= 4; tier++)
-            game("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 0}, {"autoUnlock", false}}.dump());
-        for (int area = 1; area <= 3; area++)
-            game("send OpeBoss " + json{{"opeType", 0},
-                                        {"areaId", 4001},
-                                        {"bossId", 0},
-                                        {"tier", 1},
-                                        {"fullSell", false},
-                                        {"holdingNum", 0},
-                                        {"areaType", area}}
-                                       .dump());
+        game.OpenTiers(4);
+        for (int station : {1, 2, 3}) game.Hire(station);
     }
     void Again(const std::string& how) {
         game("run 2");

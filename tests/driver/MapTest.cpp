@@ -13,18 +13,9 @@ struct MapTest : testing::Test {
         game("gm addCash 10001 1000000");
         // An old hand's mine that works by itself.
         game.OpenTiers(7);
-        for (auto station : {1, 2, 3}) {
-            game("send AreaUpgrade " +
-                 json{{"areaId", 4001}, {"upValue", 700}, {"areaType", station}, {"tier", 1}, {"isConsume", false}}.dump());
-            for (auto deed : {0, 2}) // hired, and given the post
-                game("send OpeBoss " + json{{"opeType", deed},
-                                            {"areaId", 4001},
-                                            {"bossId", deed / 2},
-                                            {"areaType", station},
-                                            {"tier", 1},
-                                            {"fullSell", false},
-                                            {"holdingNum", 0}}
-                                           .dump());
+        for (int station : {1, 2, 3}) {
+            game.Raise(station, 700);
+            game.HireToWork(station);
         }
         ComeBack();
     }

@@ -10,17 +10,8 @@ struct SkinTest : testing::Test {
         game("ready");
         game("send PlayCarToon {\"isPlay\":true}");
         game("gm addCash 10001 1000000000");
-        for (int tier = 1; tier <= 3; tier++)
-            game("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 0}, {"autoUnlock", false}}.dump());
-        for (int area = 1; area <= 3; area++)
-            game("send OpeBoss " + json{{"opeType", 0},
-                                        {"areaId", 4001},
-                                        {"bossId", 0},
-                                        {"tier", 1},
-                                        {"fullSell", false},
-                                        {"holdingNum", 0},
-                                        {"areaType", area}}
-                                       .dump());
+        game.OpenTiers(3);
+        for (int station : {1, 2, 3}) game.Hire(station);
         game("send UseSkin {\"id\":101}"); // refused: it is worn
         game("gm addSkin 113 1");          // a miner's, legendary: one card to the next level
         game("gm addSkin 205 1");          // an operator's

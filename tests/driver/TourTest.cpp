@@ -15,22 +15,13 @@ public:
         game("ready");
         game(R"(send PlayCarToon {"isPlay":true})");
         game("gm addCash 1 90000");
-        for (int tier = 1; tier <= 16; tier++)
-            game("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
+        game.OpenTiers(16);
         game.OpenFirstPlanet();
         game(R"(send SaveSystemGuide {"id":8})"); // the arrow waits at the laboratory
         for (int map : {1101, 1201}) game("send UnlockMap " + json{{"unlockType", 0}, {"unlockId", map}, {"buyType", 0}}.dump());
-        for (int station : {2, 3})
-            game("send OpeBoss " + json{{"areaId", 4001},
-                                        {"opeType", 0},
-                                        {"bossId", 0},
-                                        {"areaType", station},
-                                        {"tier", 1},
-                                        {"fullSell", false},
-                                        {"holdingNum", 0}}
-                                       .dump());
+        for (int station : {2, 3}) game.Hire(station);
         for (int item : {30001, 10120, 20150}) game("gm addItem " + std::to_string(item) + " 5");
-        game(R"(send AreaUpgrade {"areaId":4001,"upValue":20,"areaType":1,"tier":1,"isConsume":false})");
+        game.Raise(1, 20);
         game(R"(send SyncGameGuide {"areaId":4001,"clickNum":3})");
         game("restart");
         game("ready");

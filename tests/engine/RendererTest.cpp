@@ -82,29 +82,6 @@ TEST(Renderer, PartialFills) {
     }
 }
 
-TEST(Renderer, MasksNestAndEnd) {
-    Frame([&](Renderer& r) {
-        r.BeginMask();
-        r.FillEllipse({100, 100}, 80, 80, White, {});
-        r.FillEllipse({120, 100}, 60, 80, White, {}); // overlapping shapes make one
-        r.UseMask();
-        r.FillRect({0, 0, 300, 300}, Red, {});
-        r.BeginMask();
-        r.FillRect({0, 0, 100, 300}, White, {});
-        r.UseMask();
-        r.FillRect({0, 0, 300, 300}, Green, {});
-        r.EndMask();
-        r.FillRect({150, 90, 10, 20}, Blue, {});
-        r.EndMask();
-        r.FillRect({200, 0, 10, 10}, White, {});
-    });
-    EXPECT_PIXEL(60, 100, Green);
-    EXPECT_PIXEL(130, 100, Red);
-    EXPECT_PIXEL(155, 100, Blue);
-    EXPECT_PIXEL(5, 5, Black);
-    EXPECT_PIXEL(205, 5, White);
-}
-
 TEST(Renderer, ClipsIntersect) {
     Frame([&](Renderer& r) {
         r.PushClip({10, 10, 100, 100}, Affine::Scale(2, 2));

@@ -10,7 +10,9 @@ TEST(ResMgr, OnePoolForAllSpellingsOfAPath) {
     res.SetTemplate("prefabs/Coin", [] { return std::make_unique<Node>(); });
     Node root;
     Node* first = root.Add(res.LoadGoSync("Prefabs/COIN"));
-    Node* second = root.Add(res.LoadGoSync("prefabs/coin"));
+    Node* second = nullptr;
+    res.LoadGoAsync("prefabs/coin", [&](auto coin) { second = root.Add(std::move(coin)); });
+    res.LoadGoAsync("prefabs/None", [&](auto none) { EXPECT_EQ(none, nullptr); });
     EXPECT_EQ(first->name, "COIN");
     res.RecoveryToPool(first);
     EXPECT_EQ(res.LoadGoSync("prefabs/Coin").get(), first);
@@ -35,4 +37,10 @@ TEST(ResMgr, KeepsOneCopyOfAFile) {
     EXPECT_EQ(first, second);
     EXPECT_EQ(missing, nullptr);
     EXPECT_EQ(res.LoadAssetSync("LANGUAGE/languagekv"), first);
+    std::weak_ptr<const std::string> kept = first;
+    res.UnloadUnusedAssets();
+    EXPECT_FALSE(kept.expired());
+    first = second = nullptr;
+    res.UnloadUnusedAssets();
+    EXPECT_TRUE(kept.expired());
 }

@@ -33,6 +33,12 @@ TEST(Tween, KilledOrWithoutItsOwnerItDoesNothingMore) {
     UpdateTweens(5);
     EXPECT_EQ(steps, 2);
     EXPECT_EQ(completed, 0);
+
+    auto last = std::make_unique<Lifetime>();
+    Tween both = Tween::Sequence();
+    both.Append(0, 1, 1, [&](float) { last.reset(); }).Join(0, 1, 1, step).Bind(*last);
+    UpdateTweens(0.1f);
+    EXPECT_EQ(steps, 2); // the first step ended what the second would have moved
 }
 
 TEST(Tween, SequencesRunTheirStepsInOrderAndLoop) {

@@ -246,14 +246,12 @@ TEST_F(UiTest, LongListsBuildOnlyWhatIsSeen) {
     EXPECT_EQ(list->ChildCount(), 3);
 
     list->Clear();
-    UiComponent* row = list->AddRow();
+    list->AddRow();
     list->AddRow();
     list->Arrange();
     EXPECT_FLOAT_EQ(list->Row(1)->Y(), 60);
     list->Clear();
     EXPECT_EQ(list->Count(), 0);
-    UiComponent* again = list->AddRow();
-    EXPECT_TRUE(again == row || again != nullptr);
 }
 
 TEST_F(UiTest, AnObjectMayEndInItsOwnHandler) {
@@ -347,6 +345,9 @@ TEST_F(UiTest, RowsMakeRoomForOneAnother) {
     EXPECT_FLOAT_EQ(list->Row(3)->Y(), 90);
     Frames(60);
     EXPECT_FLOAT_EQ(list->ScrollY(), 40); // back to the new end
+    UiComponent* first = list->Row(0);
+    list->Clear();
+    EXPECT_EQ(list->AddRow(), first); // cleared rows serve again
 }
 
 TEST_F(UiTest, ForgottenFilesLeaveNothingBehind) {

@@ -27,17 +27,9 @@ struct Swap {
     float scale = 1;
 };
 
-// The part's keys at a time; after the last key the first follows.
-Key Sample(const Animation& animation, size_t part, float time) {
-    const auto& keys = animation.keys[part];
-    if (keys.empty()) return {0, 0, 0, 0, 1, 1, 1, Ease::Linear};
-    size_t i = keys.size() - 1;
-    for (size_t k = 0; k < keys.size() && keys[k].time <= time; k++) i = k;
-    if (time < keys[0].time) i = keys.size() - 1;
-    const Key &a = keys[i], &b = keys[(i + 1) % keys.size()];
-    auto wrap = [&](float t) { return t < 0 ? t + animation.duration : t; };
-    float span = wrap(b.time - a.time);
-    float u = Eased(a.ease, wrap(time - a.time) / (span > 0 ? span : animation.duration));
+const Key Unmoved = {0, 0, 0, 0, 1, 1, 1, Ease::Linear};
+
+Key Mix(const Key& a, const Key& b, float u) {
     auto mix = [u](float p, float q) { return p + (q - p) * u; };
     return {0,
             mix(a.rotation, b.rotation),
@@ -47,6 +39,19 @@ Key Sample(const Animation& animation, size_t part, float time) {
             mix(a.scaleY, b.scaleY),
             mix(a.alpha, b.alpha),
             Ease::Linear};
+}
+
+// The part's keys at a time; after the last key the first follows.
+Key Sample(const Animation& animation, size_t part, float time) {
+    const auto& keys = animation.keys[part];
+    if (keys.empty()) return Unmoved;
+    size_t i = keys.size() - 1;
+    for (size_t k = 0; k < keys.size() && keys[k].time <= time; k++) i = k;
+    if (time < keys[0].time) i = keys.size() - 1;
+    const Key &a = keys[i], &b = keys[(i + 1) % keys.size()];
+    auto wrap = [&](float t) { return t < 0 ? t + animation.duration : t; };
+    float span = wrap(b.time - a.time);
+    return Mix(a, b, Eased(a.ease, wrap(time - a.time) / (span > 0 ? span : animation.duration)));
 }
 
 } // namespace
@@ -87,20 +92,11 @@ Key Skeleton::Impl::KeyOf(size_t part, float whole) const {
     const Track* mover = nullptr;
     for (const Track& track : tracks)
         if (track.animation && (!mover || !track.animation->keys[part].empty())) mover = &track;
-    if (!mover) return {0, 0, 0, 0, 1, 1, 1, Ease::Linear};
+    if (!mover) return Unmoved;
     Key key = Sample(*mover->animation, part, mover->time);
     if (!mover->before || mover->blend <= 0 || whole <= 0 || mover->before->hidden[part]) return key;
     Key old = Sample(*mover->before, part, mover->beforeTime);
-    float u = std::min(1.f, mover->blend / whole);
-    auto mix = [u](float now, float then) { return now + (then - now) * u; };
-    return {0,
-            mix(key.rotation, old.rotation),
-            mix(key.x, old.x),
-            mix(key.y, old.y),
-            mix(key.scaleX, old.scaleX),
-            mix(key.scaleY, old.scaleY),
-            mix(key.alpha, old.alpha),
-            Ease::Linear};
+    return Mix(key, old, std::min(1.f, mover->blend / whole));
 }
 
 const Affine& Skeleton::Impl::Place(int index) {
@@ -155,8 +151,6 @@ bool Skeleton::Skin(std::string_view name) {
     if (skin) d->Wear(*skin);
     return skin;
 }
-
-bool Skeleton::HasAnimation(std::string_view name) const { return d->data && d->data->FindAnimation(name); }
 
 float Skeleton::Duration(std::string_view name) const {
     auto animation = d->data ? d->data->FindAnimation(name) : nullptr;

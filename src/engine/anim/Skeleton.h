@@ -32,8 +32,7 @@ public:
 
     bool Load(std::string_view name); // false when there is no such figure
     bool Loaded() const;
-    bool Skin(std::string_view name); // false: unknown, the look stays
-    bool HasAnimation(std::string_view name) const;
+    bool Skin(std::string_view name);                 // false: unknown, the look stays
     float Duration(std::string_view animation) const; // 0: unknown
 
     // Higher tracks move their parts over the lower ones. Playing what already

@@ -23,13 +23,6 @@ void Renderer::Use(Layer layer) {
 
 Layer Renderer::Current() const { return d->layer; }
 
-bool Renderer::LayerByName(std::string_view name, Layer& out) {
-    static constexpr std::string_view names[] = {"Scene", "UI", "UIPop", "Top"};
-    for (int i = 0; i < int(Layer::Count); i++)
-        if (names[i] == name) return out = Layer(i), true;
-    return false;
-}
-
 void Renderer::SceneCamera(const Affine& m) {
     d->sceneCamera = m;
     if (d->layer == Layer::Scene) d->camera = m;
@@ -262,7 +255,7 @@ void Renderer::DrawField(unsigned texture, const Rect& to, const Rect& uv, Color
     set(v[3], corner + down, uv.x, uv.y + uv.h, low);
 }
 
-// --- clips, masks, shine ---
+// --- clips and shine ---
 
 void Renderer::Impl::ClipChanged() {
     state.clipped = !clips.empty();
@@ -285,21 +278,6 @@ void Renderer::PushClip(const Rect& rect, const Affine& m) {
 void Renderer::PopClip() {
     if (!d->clips.empty()) d->clips.pop_back();
     d->ClipChanged();
-}
-
-void Renderer::BeginMask() { d->state.stencil = Batch::Deeper; }
-
-void Renderer::UseMask() {
-    d->state.stencil = Batch::Test;
-    d->state.depth++;
-}
-
-void Renderer::EndMask() {
-    if (d->state.depth == 0) return;
-    d->state.stencil = Batch::Back;
-    d->Quad({}, {0, 0, Width(), Height()}, {}, 0, {});
-    d->state.stencil = Batch::Test;
-    d->state.depth--;
 }
 
 size_t Renderer::Drawn() const { return d->list ? d->list->vertices.size() : 0; }

@@ -54,7 +54,6 @@ public:
     // --- state of the following draws ---
     void Use(Layer layer);
     Layer Current() const;
-    static bool LayerByName(std::string_view name, Layer& out); // "Scene", "UI", "UIPop", "Top"
     void SceneCamera(const Affine& sceneToScreen);
     void Background(Color color); // of the empty screen
 
@@ -64,11 +63,6 @@ public:
     // rectangle clips to its bounds.
     void PushClip(const Rect& rect, const Affine& m);
     void PopClip();
-    // Masks of any shape: draw the shape between BeginMask and UseMask, then the
-    // content, then EndMask. They nest.
-    void BeginMask();
-    void UseMask();
-    void EndMask();
     // A band of light across the given rectangle (in design px of the screen) on the pictures
     // drawn until ClearShine; progress runs from 0 to 1.
     void Shine(const Rect& rect, float progress);

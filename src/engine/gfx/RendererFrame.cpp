@@ -40,7 +40,7 @@ static GLuint Link(const char* vertex, std::string fragment) {
     return program;
 }
 
-void Target::Make(int width, int height, bool withStencil) {
+void Target::Make(int width, int height) {
     width = std::max(1, width), height = std::max(1, height);
     if (frame && w == width && h == height) return;
     Free();
@@ -55,18 +55,11 @@ void Target::Make(int width, int height, bool withStencil) {
     glGenFramebuffers(1, &frame);
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
-    if (withStencil) {
-        glGenRenderbuffers(1, &stencil);
-        glBindRenderbuffer(GL_RENDERBUFFER, stencil);
-        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, w, h);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, stencil);
-    }
 }
 
 void Target::Free() {
     if (frame) glDeleteFramebuffers(1, &frame);
     if (texture) glDeleteTextures(1, &texture);
-    if (stencil) glDeleteRenderbuffers(1, &stencil);
     *this = {};
 }
 
@@ -82,7 +75,6 @@ void Renderer::Impl::Setup() {
     program = Link(MainVertexShader, fragment);
     glUseProgram(program);
     screenUniform = glGetUniformLocation(program, "screen");
-    cutoutUniform = glGetUniformLocation(program, "cutout");
     GLint slots[16];
     for (int i = 0; i < 16; i++) slots[i] = i;
     glUniform1iv(glGetUniformLocation(program, "pages"), 16, slots);
@@ -123,7 +115,7 @@ void Renderer::Resize(int pixelWidth, int pixelHeight, bool offscreen) {
     // Never wider than 3:4, or the interface would run out of height.
     d->viewWidth = std::min(d->width, std::max(1, d->height * 3 / 4));
     d->viewX = (d->width - d->viewWidth) / 2;
-    if (offscreen) d->own.Make(d->width, d->height, true);
+    if (offscreen) d->own.Make(d->width, d->height);
     d->blurReady = false;
 }
 
@@ -204,7 +196,6 @@ void Renderer::Impl::DrawLists(Layer from, Layer to, int x, int w, int h, float 
     glBindVertexArray(vertexArray);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    glEnable(GL_STENCIL_TEST);
     int base = 0;
     for (int i = 0; i < int(from); i++) base += int(lists[i].vertices.size());
     for (int i = int(from); i <= int(to); i++) {
@@ -217,11 +208,6 @@ void Renderer::Impl::DrawLists(Layer from, Layer to, int x, int w, int h, float 
             } else {
                 glDisable(GL_SCISSOR_TEST);
             }
-            bool color = s.stencil == Batch::Test;
-            glColorMask(color, color, color, color);
-            glUniform1i(cutoutUniform, s.stencil == Batch::Deeper);
-            glStencilFunc(GL_EQUAL, s.depth, 0xff);
-            glStencilOp(GL_KEEP, GL_KEEP, color ? GL_KEEP : s.stencil == Batch::Deeper ? GL_INCR : GL_DECR);
             stats.drawCalls++;
             if (software) {
                 DrawPageByPage(batch, &lists[i].vertices[size_t(batch.firstVertex)], base + batch.firstVertex);
@@ -237,14 +223,11 @@ void Renderer::Impl::DrawLists(Layer from, Layer to, int x, int w, int h, float 
     }
     glActiveTexture(GL_TEXTURE0);
     glDisable(GL_SCISSOR_TEST);
-    glDisable(GL_STENCIL_TEST);
-    glColorMask(1, 1, 1, 1);
 }
 
 static void Clear(Color c) {
     glClearColor(float(c.r) / 255, float(c.g) / 255, float(c.b) / 255, 1);
-    glClearStencil(0);
-    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    glClear(GL_COLOR_BUFFER_BIT);
 }
 
 void Renderer::Impl::Filter(const Target& from, const Target& to, float dx, float dy) {
@@ -258,9 +241,9 @@ void Renderer::Impl::Filter(const Target& from, const Target& to, float dx, floa
 
 // The layers below at half size, then softened at a quarter.
 void Renderer::Impl::DrawBelowBlurred() {
-    below.Make(viewWidth / 2, height / 2, true);
-    small.Make(viewWidth / 4, height / 4, false);
-    smaller.Make(viewWidth / 4, height / 4, false);
+    below.Make(viewWidth / 2, height / 2);
+    small.Make(viewWidth / 4, height / 4);
+    smaller.Make(viewWidth / 4, height / 4);
     glBindFramebuffer(GL_FRAMEBUFFER, below.frame);
     Clear(background);
     DrawLists(Layer::Scene, Layer::UI, 0, below.w, below.h, 0.5f);

@@ -14,12 +14,9 @@ struct Vertex {
 };
 
 struct Batch {
-    enum Stencil : uint8_t { Test, Deeper, Back };
     struct State {
         int clip[4] = {0, 0, 0, 0}; // pixels, from the bottom left; unused when not clipped
         bool clipped = false;
-        Stencil stencil = Test;
-        uint8_t depth = 0; // of nested masks
         bool operator==(const State&) const = default;
     } state;
     int firstVertex = 0, vertices = 0;
@@ -33,9 +30,9 @@ struct DrawList {
 };
 
 struct Target {
-    GLuint frame = 0, texture = 0, stencil = 0;
+    GLuint frame = 0, texture = 0;
     int w = 0, h = 0;
-    void Make(int width, int height, bool withStencil);
+    void Make(int width, int height);
     void Free();
 };
 
@@ -68,7 +65,7 @@ struct Renderer::Impl {
 
     // OpenGL
     GLuint program = 0, blurProgram = 0, vertexArray = 0, emptyArray = 0, vertexBuffer = 0, indexBuffer = 0;
-    GLint screenUniform = -1, cutoutUniform = -1, strideUniform = -1;
+    GLint screenUniform = -1, strideUniform = -1;
     int indexedQuads = 0;
     bool software = false; // no graphics card
     size_t bufferSize = 0;

@@ -23,7 +23,6 @@ inline const char* const MainFragmentShader = R"(#version 300 es
 precision highp float;
 precision highp int;
 uniform sampler2D pages[16];
-uniform bool cutout;
 in vec2 vUv;
 in vec4 vColor;
 in vec4 vFlash;
@@ -74,7 +73,6 @@ void main() {
         float light = 1.0 - abs(vShine);
         c.rgb += c.a * c.a * 0.55 * light * light * (3.0 - 2.0 * light);
     }
-    if (cutout && c.a < 0.5) discard;
     result = c;
 })";
 

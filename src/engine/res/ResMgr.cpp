@@ -1,5 +1,6 @@
 #include "engine/res/ResMgr.h"
 #include "core/Files.h"
+#include "core/Log.h"
 #include "engine/res/BundleLoader.h"
 #include "engine/time/Routine.h"
 #include <algorithm>
@@ -66,6 +67,12 @@ NodePool& ResMgr::Pool(std::string_view path) {
 
 std::unique_ptr<Node> ResMgr::LoadGoSync(std::string_view path) { return Pool(path).Get(); }
 
+void ResMgr::LoadGoAsync(std::string_view path, std::function<void(std::unique_ptr<Node>)> callback) {
+    bool known = templates.contains(path);
+    if (!known) QLog::LogError("no template " + std::string(path));
+    callback(known ? LoadGoSync(path) : nullptr);
+}
+
 void ResMgr::PreloadGo(std::string_view path, int count) { Pool(path).Preload(count); }
 
 void ResMgr::RecoveryToPool(Node* node) {
@@ -78,4 +85,8 @@ void ResMgr::RecoveryToPool(Node* node) {
 void ResMgr::Release(std::string_view path) {
     if (auto found = assets.find(path); found != assets.end()) assets.erase(found);
     if (auto found = pools.find(path); found != pools.end()) pools.erase(found);
+}
+
+void ResMgr::UnloadUnusedAssets() {
+    std::erase_if(assets, [](auto& entry) { return entry.second.use_count() == 1; });
 }

@@ -31,9 +31,11 @@ public:
 
     void SetTemplate(std::string_view path, Make make);
     std::unique_ptr<Node> LoadGoSync(std::string_view path); // throws when there is no such template
+    void LoadGoAsync(std::string_view path, std::function<void(std::unique_ptr<Node>)> callback); // null instead
     void PreloadGo(std::string_view path, int count);
     void RecoveryToPool(Node* node); // destroyed when its pool is gone
     void Release(std::string_view path);
+    void UnloadUnusedAssets(); // files that nobody holds any more
 
 private:
     NodePool& Pool(std::string_view path);

@@ -24,6 +24,7 @@ struct Tween::State {
         for (Step& step : steps) step.done = false;
     }
     void Run(float dt);
+    bool Orphaned() const { return bound && owner.expired(); }
     bool RunSteps(); // false: ended meanwhile
 };
 
@@ -44,13 +45,13 @@ bool Tween::State::RunSteps() {
         step.done = t >= 1;
         if (step.action) step.action();
         else if (step.set) step.set(step.from + (step.to - step.from) * Eased(step.ease, t));
-        if (ended) return false;
+        if (ended || Orphaned()) return false; // a step may end what the next would move
     }
     return true;
 }
 
 void Tween::State::Run(float dt) {
-    if (bound && owner.expired()) {
+    if (Orphaned()) {
         ended = true;
         return;
     }

@@ -47,7 +47,6 @@ public:
     bool Scrolls() const { return scrollsX_ || scrollsY_; }
     virtual bool CanScroll(bool sideways) const; // that way, and there is more than fits
     void SetScrolling(bool horizontal, bool vertical);
-    void SetClip(bool clip) { clip_ = clip; }
     float ScrollX() const { return scrollX_; }
     float ScrollY() const { return scrollY_; }
     virtual void ScrollBy(float dx, float dy); // by a finger: gives way softly at the ends

@@ -5,15 +5,6 @@
 #include <cmath>
 #include <pugixml.hpp>
 
-static uint8_t Byte(float v) { return uint8_t(std::lround(std::fmin(1, std::fmax(0, v)) * 255)); }
-static Color ToColor(const std::array<float, 4>& n) { return {Byte(n[0]), Byte(n[1]), Byte(n[2]), Byte(n[3])}; }
-
-static UiValue FromColor(Color c) {
-    UiValue value;
-    value.n = {c.r / 255.f, c.g / 255.f, c.b / 255.f, c.a / 255.f};
-    return value;
-}
-
 // --- image ---
 
 void UiImage::SetUrl(const std::string& url) {
@@ -24,18 +15,18 @@ void UiImage::SetUrl(const std::string& url) {
     if (sprite_ && !width_ && !height_) SetSize(sprite_->w, sprite_->h);
 }
 
-void UiImage::SetFlash(float strength) { paint_.flash = {255, 255, 255, Byte(strength)}; }
+void UiImage::SetFlash(float strength) { paint_.flash = Color().Faded(strength); }
 
 void UiImage::SetProp(UiProp prop, const UiValue& value) {
     if (prop == UiProp::Picture) SetUrl(value.text);
-    else if (prop == UiProp::Color) SetColor(ToColor(value.n));
+    else if (prop == UiProp::Color) SetColor(value.AsColor());
     else if (prop == UiProp::Fill) fill_ = value.n[0];
     else UiObject::SetProp(prop, value);
 }
 
 UiValue UiImage::GetProp(UiProp prop) const {
     if (prop == UiProp::Picture) return url_;
-    if (prop == UiProp::Color) return FromColor(paint_.tint);
+    if (prop == UiProp::Color) return paint_.tint;
     if (prop == UiProp::Fill) return fill_;
     return UiObject::GetProp(prop);
 }
@@ -119,11 +110,11 @@ Rect UiGraph::Reach(bool all) const {
 }
 
 void UiGraph::SetProp(UiProp prop, const UiValue& value) {
-    if (prop == UiProp::Color) SetColor(ToColor(value.n));
+    if (prop == UiProp::Color) SetColor(value.AsColor());
     else UiObject::SetProp(prop, value);
 }
 
-UiValue UiGraph::GetProp(UiProp prop) const { return prop == UiProp::Color ? FromColor(top_) : UiObject::GetProp(prop); }
+UiValue UiGraph::GetProp(UiProp prop) const { return prop == UiProp::Color ? UiValue(top_) : UiObject::GetProp(prop); }
 
 bool UiGraph::Knows(std::string_view attribute) const {
     return IsOneOf(attribute, {"bottomcolor", "radius", "ellipse", "clip", "originx", "originy"}) || UiObject::Knows(attribute);

@@ -19,7 +19,6 @@ public:
 
     // A band of light that runs over the picture again and again.
     void SetShiny(bool on) { shiny_ = on; }
-    bool Shiny() const { return shiny_; }
 
     const char* Kind() const override { return "image"; }
     void SetProp(UiProp prop, const UiValue& value) override;

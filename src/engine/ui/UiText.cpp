@@ -11,11 +11,6 @@ static int language = 1; // grows with every change
 
 void UiText::LanguageChanged() { language++; }
 
-static Color ToColor(const std::array<float, 4>& n) {
-    auto byte = [](float v) { return uint8_t(std::lround(std::fmin(1, std::fmax(0, v)) * 255)); };
-    return {byte(n[0]), byte(n[1]), byte(n[2]), byte(n[3])};
-}
-
 void UiText::SetText(std::string_view text) {
     key_.clear();
     passing_ = false;
@@ -79,18 +74,13 @@ void UiText::SetProp(UiProp prop, const UiValue& value) {
     if (prop == UiProp::Text) {
         if (!value.text.empty() && value.text[0] == '@') SetKey(value.text.substr(1));
         else SetText(value.text);
-    } else if (prop == UiProp::Color) SetColor(ToColor(value.n));
+    } else if (prop == UiProp::Color) SetColor(value.AsColor());
     else UiObject::SetProp(prop, value);
 }
 
 UiValue UiText::GetProp(UiProp prop) const {
     if (prop == UiProp::Text) return key_.empty() ? GetText() : "@" + key_;
-    if (prop == UiProp::Color) {
-        Color c = text_.Style().color;
-        UiValue value;
-        value.n = {c.r / 255.f, c.g / 255.f, c.b / 255.f, c.a / 255.f};
-        return value;
-    }
+    if (prop == UiProp::Color) return text_.Style().color;
     return UiObject::GetProp(prop);
 }
 

@@ -59,10 +59,6 @@ void UiTransition::Read(UiComponent& owner, const pugi::xml_node& node) {
     std::stable_sort(labels_.begin(), labels_.end(), [](const Label& a, const Label& b) { return a.time < b.time; });
 }
 
-bool UiTransition::HasLabel(const std::string& label) const {
-    return std::any_of(labels_.begin(), labels_.end(), [&](const Label& l) { return l.name == label; });
-}
-
 void UiTransition::SetHook(const std::string& label, std::function<void()> hook) {
     for (Label& l : labels_)
         if (l.name == label) {

@@ -14,7 +14,6 @@ public:
     void Stop();                                          // to its last keys; the completion does not run
     bool Playing() const { return playing_; }
     float Duration() const { return duration_; }
-    bool HasLabel(const std::string& label) const;
     void SetHook(const std::string& label, std::function<void()> hook); // runs at every play
     void Read(UiComponent& owner, const pugi::xml_node& node);
 

@@ -1,5 +1,6 @@
 #include "engine/ui/UiValue.h"
 
+#include <cmath>
 #include <cstdlib>
 #include <cstring>
 
@@ -20,26 +21,9 @@ UiProp UiPropByName(const char* attribute) {
     return UiProp::None;
 }
 
-static int HexDigit(char c) {
-    if (c >= '0' && c <= '9') return c - '0';
-    if (c >= 'a' && c <= 'f') return c - 'a' + 10;
-    if (c >= 'A' && c <= 'F') return c - 'A' + 10;
-    return -1;
-}
-
-bool ParseUiColor(const char* text, std::array<float, 4>& out) {
-    if (*text == '#') text++;
-    size_t length = strlen(text);
-    if (length != 3 && length != 6 && length != 8) return false;
-    for (size_t i = 0; i < length; i++)
-        if (HexDigit(text[i]) < 0) return false;
-    out[3] = 1;
-    if (length == 3) {
-        for (int i = 0; i < 3; i++) out[i] = HexDigit(text[i]) / 15.f;
-        return true;
-    }
-    for (size_t i = 0; i < length / 2; i++) out[i] = (HexDigit(text[2 * i]) * 16 + HexDigit(text[2 * i + 1])) / 255.f;
-    return true;
+Color UiValue::AsColor() const {
+    auto byte = [](float v) { return uint8_t(std::lround(std::clamp(v, 0.f, 1.f) * 255)); };
+    return {byte(n[0]), byte(n[1]), byte(n[2]), byte(n[3])};
 }
 
 UiValue ParseUiValue(UiProp prop, const char* text) {
@@ -47,10 +31,7 @@ UiValue ParseUiValue(UiProp prop, const char* text) {
     switch (prop) {
     case UiProp::Text:
     case UiProp::Picture: value.text = text; break;
-    case UiProp::Color:
-        value.n = {1, 1, 1, 1};
-        ParseUiColor(text, value.n);
-        break;
+    case UiProp::Color: return Color::Hex(text);
     case UiProp::Visible:
     case UiProp::Selected:
     case UiProp::Touch: value.n[0] = !strcmp(text, "true") || !strcmp(text, "1"); break;

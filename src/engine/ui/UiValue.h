@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/gfx/Types.h"
 #include <algorithm>
 #include <array>
 #include <string>
@@ -34,6 +35,8 @@ struct UiValue {
     UiValue() = default;
     UiValue(float a, float b = 0) : n{a, b, 0, 0} {}
     UiValue(std::string t) : text(std::move(t)) {}
+    UiValue(Color c) : n{c.r / 255.f, c.g / 255.f, c.b / 255.f, c.a / 255.f} {}
+    Color AsColor() const;
 };
 
 inline bool IsOneOf(std::string_view word, std::initializer_list<std::string_view> all) {
@@ -42,4 +45,3 @@ inline bool IsOneOf(std::string_view word, std::initializer_list<std::string_vie
 
 UiProp UiPropByName(const char* attribute); // None for an unknown name
 UiValue ParseUiValue(UiProp prop, const char* text);
-bool ParseUiColor(const char* text, std::array<float, 4>& out); // #RGB, #RRGGBB, #RRGGBBAA

@@ -26,7 +26,6 @@ public:
     DateTime EndTime() const { return _timerCtrl.EndTime(); }
     TimerNodeController& Timer() { return _timerCtrl; }
     int ItemCashType() const { return cashType; }
-    UiText* CashField() const { return txtCash; }
 
     void OnBuilt() override;
     bool Tick(float dt) override;

@@ -96,6 +96,7 @@ void BtnYellow::SetRealCash(float price) {
 
 void BtnYellow::SetDiscountInfo(float oldPrice, float realPrice) {
     discountCtrl->SetPage(1);
+    curCashType = -1;
     txtOldPrice->SetText(Dollars(oldPrice));
     typeCtrl->SetPage(0);
     SetTitle(Dollars(realPrice));
