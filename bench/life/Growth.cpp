@@ -82,6 +82,16 @@ void Player::superManagers() {
     }
 }
 
+// A mine whose elevator or warehouse waits for somebody earns nothing while he is away.
+static void replaceManager(int mine, AreaType type) {
+    auto area = comp<CompMap>().GetAreaInfo(mine);
+    auto post = area ? CompMap::GetAreaTierInfo(area, type, 1) : nullptr;
+    if (!post || post->bossId > 0) return;
+    auto& hired = area->bossDic[type].bossList;
+    if (hired.empty()) NetUtils::BuyManager(mine, type, 1);
+    if (post->bossId <= 0 && !hired.empty()) NetUtils::OpeBoss(OpeBossType::Assign, mine, hired.back()->id, type, 1);
+}
+
 // They move with him, miners to the deepest tiers.
 void Player::placeSuperManagers() {
     if (MapLogic::GetMapType(mineId) != MapType::Normal) return;
@@ -91,7 +101,9 @@ void Player::placeSuperManagers() {
         for (int tier = type == AreaType::Miner ? area()->tier : 1; tier >= 1; tier--) {
             auto post = map().GetAreaTierInfo(area(), type, tier);
             if (!post || BossLogic::IsSuperBoss(post->bossId)) continue;
+            int left = boss->areaId;
             NetUtils::OpeBoss(OpeBossType::Assign, mineId, boss->id, type, tier);
+            if (left > 0 && type != AreaType::Miner) replaceManager(left, type);
             break;
         }
     }

@@ -76,7 +76,7 @@ TEST_F(AwayTest, APowerCutAtAnyMomentLosesAndDoublesNothing) {
         double saved = gold();
         for (auto& store : map().GetAreaInfo(Id)->tierInfos) saved += store->cache;
         ASSERT_LE(saved, sums.back() * (1 + 1e-9)) << i;
-        if (i > 55) ASSERT_GE(saved, sums[size_t(i - 55)] * (1 - 1e-9)) << i;
+        ASSERT_GE(saved, sums[size_t(std::max(0, i - 55))] * (1 - 1e-9)) << i;
     }
     EXPECT_GT(gold(), 0);
 }

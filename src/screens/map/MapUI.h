@@ -40,8 +40,8 @@ public:
     void MoveTo(float x, float y);
     void MoveToCurrentMine();
     void BringIntoView(const UiObject& place); // one of its children; the map glides only if it has to
-    void Arrive();         // out of the mine, to where the map is now
-    void Dive(int mineId); // into that mine
+    void Arrive();                             // out of the mine, to where the map is now
+    void Dive(int mineId);                     // into that mine
     static constexpr float TravelSeconds = 0.5f;
 
 private:
