@@ -2,6 +2,8 @@
 #include "core/Files.h"
 #include "core/Reset.h"
 #include "core/tables/DataCache.h"
+#include <cstdlib>
+#include <filesystem>
 #include <gtest/gtest.h>
 
 // Every test starts in a fresh process state, at a fixed time, with the game's own assets.
@@ -15,8 +17,16 @@ class FreshStart : public testing::EmptyTestEventListener {
 };
 
 int main(int argc, char** argv) {
+    // Files of its own: the tests of another checkout may run at the same time.
+    std::string folder = (std::filesystem::temp_directory_path() / "vornak-test-XXXXXX").string();
+    if (!mkdtemp(folder.data())) return 1;
+    setenv("TMPDIR", folder.c_str(), true);
+    setenv("TEST_TMPDIR", (folder + "/").c_str(), true);
     testing::InitGoogleTest(&argc, argv);
     DataCache::Init(SOURCE_DIR "/assets/data"); // once; resetAll() puts back what a test replaced
     testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);
-    return RUN_ALL_TESTS();
+    int failed = RUN_ALL_TESTS();
+    std::error_code none;
+    std::filesystem::remove_all(folder, none);
+    return failed;
 }

@@ -226,7 +226,7 @@ TEST_F(SaveTest, AnotherAccountHasItsOwnSave) {
 }
 
 TEST_F(SaveTest, TheReportHoldsTheSaveEnciphered) {
-    Files::setDataDir("/tmp/state_report_test");
+    Files::setDataDir(testing::TempDir() + "report");
     ASSERT_TRUE(LocalData::OutPutData(true));
     auto file = Files::read(Files::dataDir() + "/" + GameCfg::CACHE_FILE);
     ASSERT_TRUE(file);
