@@ -60,7 +60,7 @@ void BossAssign::PlayScaleAni() { NeedTransition("scale")->Play(); }
 
 // From the side: above the first row the list ends.
 void BossAssign::PointAtUse(bool due) {
-    GuideArrow::Point(arrow, btnUse, due, true);
+    GuideArrow::Point(arrow, btnUse, due);
     if (!arrow) return;
     arrow->SetPosition(-24, btnUse->Height() / 2);
     arrow->PointRight();

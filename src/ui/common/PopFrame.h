@@ -46,7 +46,6 @@ public:
     void OnShown() override;
     void OnHide() override;
     void AddArrow();
-    void RemoveArrow();
 
 private:
     void OnClickClose();
