@@ -63,7 +63,6 @@ MapMineInfoBarrierState MapMineInfo::NextTier() const {
 
 void MineLockInfo::OnBuilt() {
     unlockCtr = NeedController("unlockCtr");
-    bigCtr = NeedController("bigCtr");
     onClick.Set([this] { OnTouchCell(); });
 }
 
