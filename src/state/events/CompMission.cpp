@@ -146,9 +146,10 @@ const TableMission* CompMission::RollOfRank(int rank) const {
     return nullptr;
 }
 
+// Not once it is done, which may happen while the film runs that pays for another.
 void CompMission::RollMission() {
     auto current = GetCurMission();
-    auto row = current ? rowOf(*current) : nullptr;
+    auto row = current && current->missionState == MissionState::NotStarted ? rowOf(*current) : nullptr;
     auto next = row ? RollOfRank(row->Rank) : nullptr;
     if (!next) return;
     *std::find(missionList.begin(), missionList.end(), current) = create(*next);
