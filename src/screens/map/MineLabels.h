@@ -39,8 +39,5 @@ public:
     bool CanPay() const { return unlockCtr->Page() == 1; }
 
 private:
-    void OnTouchCell();
-
     UiController* unlockCtr = nullptr;
-    int mineId = 0;
 };
