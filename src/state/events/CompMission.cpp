@@ -6,6 +6,7 @@
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MainUIPanelDate.h"
+#include "rules/MapLogic.h"
 #include "rules/WeightedDraw.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
@@ -219,6 +220,12 @@ void CompMission::UpdateTask(MissionType type, int parameter, double num) {
         if (!isIdle) QEventMgr::I().dispatchEvent(GameEvent::FinishMission);
     }
     QEventMgr::I().dispatchEvent(GameEvent::UpdateMissionProgress);
+}
+
+void CompMission::CountVisit() {
+    auto map = MapLogic::GetMapType(Calculation::I().currentMineId);
+    if (map == MapType::Mainland) UpdateTask(MissionType::InSuperBlock, -1, 1);
+    if (map == MapType::Activity) UpdateTask(MissionType::InActivityMap, -1, 1);
 }
 
 void CompMission::UpdateIdleMission(int cashType, double totalNum) {
