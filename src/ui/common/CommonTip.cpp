@@ -12,14 +12,8 @@ void TipItem::OnBuilt() {
 }
 
 void TipItem::playAction(const std::string& tip, std::function<void()> done) {
-    SetVisible(true);
-    playOver = false;
     tipTxt->SetText(tip);
-    transition->Play([this, done] {
-        playOver = true;
-        SetVisible(false);
-        if (done) done();
-    });
+    transition->Play(std::move(done));
     Tick(0);
     UiRoot::I().StartTicking(this);
 }
@@ -28,7 +22,7 @@ void TipItem::playAction(const std::string& tip, std::function<void()> done) {
 bool TipItem::Tick(float) {
     const float height = UIManager::I().CheckUIOpen(UIId::CommonPop) ? 0.12f : 0.25f;
     SetPosition(UiRoot::I().Width() * 0.5f, UiRoot::I().Height() * height);
-    return !playOver;
+    return true;
 }
 
 void CommonTip::ShowSelf() {
@@ -41,7 +35,6 @@ void CommonTip::setTip(const std::string& tip) {
     if (tip.empty()) return;
     ShowSelf();
     auto found = std::ranges::find_if(itemList, [&](auto* item) { return item->Says(tip); }); // said again: begins anew
-    if (found == itemList.end()) found = std::ranges::find(itemList, true, &TipItem::playOver);
     TipItem* item = found == itemList.end() ? nullptr : *found;
     if (!item) {
         item = UIConfig::Create<TipItem>();
@@ -49,7 +42,10 @@ void CommonTip::setTip(const std::string& tip) {
         itemList.push_back(item);
     }
     contentPane()->AddChild(item);
-    item->playAction(tip, [item] { item->RemoveFromParent(); });
+    item->playAction(tip, [this, item] {
+        std::erase(itemList, item);
+        item->Dispose();
+    });
 }
 
 template <class Task> void CommonTip::PlayNotice(const char* package, const char* item, const Task& task) {

@@ -7,9 +7,8 @@ struct TableBlockReward;
 // A floating line of text that goes by itself.
 class TipItem : public UiComponent {
 public:
-    bool playOver = true; // free for the next tip
     void OnBuilt() override;
-    bool Says(const std::string& tip) const { return !playOver && tipTxt->GetText() == tip; }
+    bool Says(const std::string& tip) const { return tipTxt->GetText() == tip; }
     void playAction(const std::string& tip, std::function<void()> done);
 
 private:

@@ -1,5 +1,4 @@
 #include "ui/common/GuideArrow.h"
-#include "core/Reset.h"
 #include "core/constants/GameCfg.h"
 #include "ui/UIConfig.h"
 #include <algorithm>
@@ -37,8 +36,6 @@ void GuideArrow::OnBuilt() {
 }
 
 void GuideArrow::OnShow() {
-    _upDownSequence.Pause();
-    arrowSpr->visible = true;
     arrowSpr->position = {0, -GameCfg::FallDownHeight * unit};
     arrowSpr->scale = {GameCfg::ArrowScale, GameCfg::ArrowScale};
     PlayAnimate();
@@ -112,26 +109,11 @@ void GuideArrow::HideLine() {
     lineAlive.reset();
 }
 
-void GuideArrow::OnHide() {
-    SetScale(1);
-    SetRotation(0);
-    _upDownSequence.Pause();
-    _fallSequence.Pause();
-    arrowSpr->visible = false;
-}
-
 void GuideArrow::PlayUpDown() { _upDownSequence.Restart(); }
 
 GuideArrow* GuideArrow::Create(UiComponent* target, float x, float y) {
-    GuideArrow* arrow = nullptr;
-    if (!arrows.empty()) {
-        arrow = arrows.back();
-        arrows.pop_back();
-    } else {
-        static OnReset forget([] { arrows.clear(), pointing.clear(); });
-        arrow = UIConfig::Create<GuideArrow>();
-        if (!arrow) arrow = new GuideArrow, arrow->OnBuilt();
-    }
+    auto* arrow = UIConfig::Create<GuideArrow>();
+    if (!arrow) arrow = new GuideArrow, arrow->OnBuilt();
     pointing.push_back(arrow);
     target->AddChild(arrow);
     arrow->SetPosition(x, y);
@@ -141,13 +123,8 @@ GuideArrow* GuideArrow::Create(UiComponent* target, float x, float y) {
 
 void GuideArrow::RemoveArrow(GuideArrow*& arrow) {
     if (!arrow) return;
-    arrow->OnHide();
     arrow->HideLine();
-    arrow->lineKey.clear();
-    std::erase(pointing, arrow);
-    arrow->SetVisible(false);
-    arrow->RemoveFromParent();
-    arrows.push_back(std::exchange(arrow, nullptr));
+    std::exchange(arrow, nullptr)->Dispose();
 }
 
 void GuideArrow::Point(GuideArrow*& arrow, UiComponent* target, bool due) {

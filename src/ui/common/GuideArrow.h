@@ -4,8 +4,8 @@
 #include "engine/ui/Ui.h"
 
 // The arrow with which every tutorial step points at its target. Falls in, then
-// bounces until it is removed. Arrows are kept and used again. However many wait, the player sees one: in the
-// topmost window, and of several there the one that came last.
+// bounces until it is removed. However many wait, the player sees one: in the topmost
+// window, and of several there the one that came last.
 class GuideArrow : public UiComponent {
 public:
     ~GuideArrow() override;
@@ -19,7 +19,6 @@ public:
     void OnBuilt() override;
     bool Tick(float dt) override;
     void OnShow();
-    void OnHide();
     void FlipY(bool up) { SetScale(1, up ? -1 : 1); } // points up, from below
     void PointRight() { SetRotation(-90); }           // from the left
     void PlayAnimate() { _fallSequence.Restart(); }
@@ -37,6 +36,5 @@ private:
     float lineTime = 0; // since it came
     SpriteNode* arrowSpr = nullptr;
     Tween _upDownSequence, _fallSequence;
-    static inline std::vector<GuideArrow*> arrows;   // free ones
     static inline std::vector<GuideArrow*> pointing; // the oldest first
 };
