@@ -91,17 +91,15 @@ struct Table {
     std::vector<DataRow> rows;
 };
 
-Table* load(const std::string& name) {
-    auto* table = new Table;
+void load(const std::string& name, Table& table) {
     std::ifstream file(SOURCE_DIR "/assets/data/" + name + ".json");
-    table->content = nlohmann::json::parse(file, nullptr, false);
-    if (table->content.is_discarded() || !table->content.contains("list")) {
+    table.content = nlohmann::json::parse(file, nullptr, false);
+    if (table.content.is_discarded() || !table.content.contains("list")) {
         ADD_FAILURE() << name << ": file is missing or no readable JSON";
-        return table;
+        return;
     }
     int line = 2; // the first holds {"list":[
-    for (const auto& row : table->content["list"]) table->rows.push_back({name, line++, &row});
-    return table;
+    for (const auto& row : table.content["list"]) table.rows.push_back({name, line++, &row});
 }
 } // namespace
 
@@ -138,10 +136,10 @@ const std::vector<std::string>& dataTableNames() {
 }
 
 const std::vector<DataRow>& dataRows(const std::string& table) {
-    static std::map<std::string, Table*> tables;
-    auto& found = tables[table];
-    if (!found) found = load(table);
-    return found->rows;
+    static std::map<std::string, Table> tables;
+    auto [found, added] = tables.try_emplace(table);
+    if (added) load(table, found->second);
+    return found->second.rows;
 }
 
 std::vector<DataRow> dataRowsWhere(const std::string& table, const std::string& column, double value) {
