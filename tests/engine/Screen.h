@@ -5,10 +5,10 @@
 
 // One window without a display for all tests that look at pixels.
 inline Renderer& Screen() {
-    static Window window;
-    static bool open = window.Open({.offscreen = true});
+    static auto* window = new Window; // for good: an unloaded graphics driver looks like a leak
+    static bool open = window->Open({.offscreen = true});
     EXPECT_TRUE(open);
-    return *window.renderer;
+    return *window->renderer;
 }
 
 // Draws one frame on black.
