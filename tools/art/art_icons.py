@@ -109,7 +109,7 @@ def currencies(add):
     for t in COIN:
         add(f'icons/cash_{t}', lambda t=t: world_coin(t))
         add(f'icons/cash_research_{t}', lambda t=t: flask(t))
-    add('icons/cash_gem', lambda: gem(0, -2, 41))
+    add('icons/cash_gem', lambda: gem(0, -2, 39.5))
     for name, kind in {'emerald': 'green', 'sapphire': 'blue', 'ruby': 'red'}.items():
         add(f'icons/cash_{name}', lambda k=kind: cut(0, 0, 41, k))
     for name, (colour, glyph) in CHIPS.items():
