@@ -1,7 +1,7 @@
 // The mainland: its tasks, their pay, and the star of a finished mine.
 #include "Driver.h"
 
-static json map(Driver& game) { return game.Save()["Extra"]["CompMap"]; }
+static json map(Driver& game) { return game.Comp("CompMap"); }
 static void openTier(Driver& game, int tier, int levels) {
     const std::string id = std::to_string(tier);
     game(R"(send UnlockTier {"mineId":11001,"buyType":0,"autoUnlock":true,"tierId":)" + id + "}");
