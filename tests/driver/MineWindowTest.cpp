@@ -9,7 +9,6 @@ struct MineWindowTest : testing::Test {
         game("send PlayCarToon {\"isPlay\":true}"); // past the opening story
         game.Restart();
     }
-    std::string Pages(const std::string& path) { return game("ui " + path)["ui"][0]["pages"]; }
     void OpenTier(int tier) {
         game.OpenTiers(tier, tier);
         game("frames 1");
@@ -29,7 +28,7 @@ TEST_F(MineWindowTest, TheCounterSaysTheNewBalanceAtOnceWhileItsNumberRolls) {
 
 TEST_F(MineWindowTest, TheArrowsLeadThroughADeepShaft) {
     for (int tier = 1; tier <= 2; tier++) OpenTier(tier);
-    EXPECT_NE(Pages("GameUI/left").find("arrow=0"), std::string::npos);
+    EXPECT_NE(game.Pages("GameUI/left").find("arrow=0"), std::string::npos);
     for (int tier = 3; tier <= 7; tier++) OpenTier(tier);
     game("run 4");
     game("click GameUI/left/btn_toTop");
@@ -41,4 +40,23 @@ TEST_F(MineWindowTest, TheArrowsLeadThroughADeepShaft) {
     game("click GameUI/left/btn_toTop");
     game("run 2");
     EXPECT_EQ(game("scene")["camera"], top);
+}
+
+TEST_F(MineWindowTest, APackWaitsForACalmMinuteAlsoAfterTheMap) {
+    game("restart 3600"); // no newcomer any more
+    game("ready");
+    game("run 2");
+    game.Try("click IdleCashPop/PopFrame/btn_close");
+    game.OpenTiers(7);
+    game.Celebrate();
+    game("click GameUI/bottom/btn_map");
+    game("run 70");
+    game.OpenTiers(18, 8); // packs are on sale from here on
+    game.Celebrate();
+    game("back");
+    game("run 5");
+    EXPECT_TRUE(game.Shows("GameUI"));
+    EXPECT_FALSE(game.Shows("GiftPop"));
+    game("run 70");
+    EXPECT_TRUE(game.Shows("GiftPop"));
 }

@@ -209,14 +209,13 @@ class MainUI : public UIWindow {
         guidedSlot = slot;
         arrowSeen = false;
         auto* button = buttons[size_t(slot)];
-        arrow = GuideArrow::Create(button, 1, button->Width() / 2, 4, false); // clear of the place above
+        arrow = GuideArrow::Create(button, button->Width() / 2, 4); // clear of the place above
         arrow->Say(next);
         RecordMgr::I().OnSystemEventStart(next);
     }
 
     void StopPointing() {
         GuideArrow::RemoveArrow(arrow);
-        arrow = nullptr;
         guidedSlot = None;
     }
 
@@ -244,7 +243,8 @@ class MainUI : public UIWindow {
 
     // ---------- where the map lies at first ----------
 
-    // At the place the player came from, else where an arrow points, else at his mine.
+    // At the place the player came from, else where an arrow points, else at his mine. Out of the mine he sees his planet
+    // first; then the map glides to the arrow.
     void InitMoveMap() {
         static const std::pair<UIId, Slot> origins[] = {{UIId::Collection, Skin},
                                                         {UIId::ExploreUI, Explore},
@@ -257,7 +257,8 @@ class MainUI : public UIWindow {
         auto* param = Param<MainUIParam>();
         for (auto& [from, slot] : origins)
             if (param && param->fromUI == from) return mapUI->MoveTo(buttons[slot]);
-        if (guidedSlot >= Research) return mapUI->MoveTo(buttons[size_t(guidedSlot)]);
+        const bool fromMine = UIManager::I().CheckUIOpen(UIId::Game);
+        if (guidedSlot >= Research && !fromMine) return mapUI->MoveTo(buttons[size_t(guidedSlot)]);
         mapUI->MoveToCurrentMine();
     }
 

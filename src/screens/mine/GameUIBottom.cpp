@@ -113,11 +113,7 @@ void GameUIBottom::UpdatePerSecond(float) {
     _btnMap->NeedController("tipState")->SetPage(LocalData::GetComp<CompMap>().CanExpand() ? 1 : 0);
 }
 
-void GameUIBottom::OnLanguageChange() {
-    _btnBoost->UpdateBoostBtnText();
-    StopPointing();
-    PointAtNext();
-}
+void GameUIBottom::OnLanguageChange() { _btnBoost->UpdateBoostBtnText(); }
 
 // ---------- taps ----------
 
@@ -245,15 +241,13 @@ void GameUIBottom::PointAtNext() {
     if (next == guided) return;
     guided = next;
     GuideArrow::RemoveArrow(arrow);
-    arrow = nullptr;
     if (!button) return;
-    arrow = GuideArrow::Create(button, 1, button->Width() / 2, 20, false); // clear of the prices above the bar
+    arrow = GuideArrow::Create(button, button->Width() / 2, 20); // clear of the prices above the bar
     arrow->Say(next);
     RecordMgr::I().OnSystemEventStart(GuideMgr::IsMapType(next) ? FuncGuideType::ClickMap : next);
 }
 
 void GameUIBottom::StopPointing() {
     GuideArrow::RemoveArrow(arrow);
-    arrow = nullptr;
     guided = FuncGuideType::None;
 }
