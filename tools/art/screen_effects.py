@@ -68,7 +68,7 @@ def landing():
         + g(fine(outfits.outfit('gold', True, False, g(pick(0, -6, 0, 1.12), 35, -54, rot=19)), 0.55), 0, 150, 3.2),
         -13,
         333,
-        size=460,
+        size=500,
         pixels=1,
     )
     s.part('critter', lambda: g(fine(scenes.critter(), 0.75), 0, 0, 1.3), -147, 499, pixels=1.25)
@@ -559,6 +559,7 @@ def choice():
         + T(0, -64, '?', 50, w=9),
         0,
         52,
+        size=230,
     )
     for left in 'YG':
         for right in 'YG':
@@ -593,7 +594,7 @@ def case():
             people.mouth = smile
 
     for name, person in who.items():
-        s.part(name, lambda n=name, p=person: portrait(n, p), 0, -10, size=330, pixels=1)
+        s.part(name, lambda n=name, p=person: portrait(n, p), 0, -10, size=350, pixels=1)
     s.part('tear', lambda: g(event_things.drop(('#E6FAFF', '#7AC8F4', '#2E78D0')), 0, 0, 0.42), 30, 6)
     s.part('confetti1', lambda: R(-7, -4, 14, 8, 2, '#FFE45C', INK, 2.5), -80, -90).part(
         'confetti2', lambda: R(-7, -4, 14, 8, 2, '#8EF0E0', INK, 2.5), 84, -80

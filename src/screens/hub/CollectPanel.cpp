@@ -12,6 +12,7 @@
 #include "ui/UIManager.h"
 #include "ui/common/FlyEffect.h"
 #include "ui/common/ItemIcons.h"
+#include <algorithm>
 
 REGISTER_COMPONENT(PanelMineInfo)
 REGISTER_COMPONENT(PanelMineTotal)
@@ -148,6 +149,17 @@ void CollectPanel::FreshList() {
     list->Arrange();
     openAllCtr->SetPage(planets > 1 ? 1 : 0);
     allLandBtn->ShowTitles();
+    FitRows();
+}
+
+// With one planet the panel ends below its videos; a tap under it closes it.
+void CollectPanel::FitRows() {
+    const bool all = openAllCtr->Page() == 1;
+    const float room = Height() - 126, spare = all ? 0 : std::max(0.f, room - list->ContentSize().y);
+    Need("back")->SetHeight(Height() - spare);
+    if (all) return;
+    Need("inset")->SetHeight(Height() - spare - 102);
+    list->SetHeight(room - spare);
 }
 
 void CollectPanel::UpdateMinesInfo(int mapId) {

@@ -182,6 +182,7 @@ class MainUI : public UIWindow {
     void OnPanelChanged() {
         const int page = panelCtr->Page();
         mapUI->moveIsHide = page != NoPanel;
+        PointAtNext();
         Slide(ReviveSide, "left", page == ReviveSide, revivePanel);
         Slide(CollectSide, "right", page == CollectSide, collectPanel);
     }
@@ -202,7 +203,7 @@ class MainUI : public UIWindow {
     void PointAtNext() {
         auto next = GuideMgr::I().Next(true);
         int slot = SlotOf(next);
-        if (slot != None && !buttons[size_t(slot)]->Shown()) slot = None;
+        if (slot != None && (!buttons[size_t(slot)]->Shown() || panelCtr->Page() != NoPanel)) slot = None;
         if (slot == guidedSlot) return;
         StopPointing();
         if (slot == None) return;
@@ -243,7 +244,8 @@ class MainUI : public UIWindow {
 
     // ---------- where the map lies at first ----------
 
-    // At the place the player came from, else where an arrow points, else at his mine.
+    // At the place the player came from, else where an arrow points, else at his mine. Out of the mine he sees his planet
+    // first; then the map glides to the arrow.
     void InitMoveMap() {
         static const std::pair<UIId, Slot> origins[] = {{UIId::Collection, Skin},
                                                         {UIId::ExploreUI, Explore},
@@ -256,7 +258,8 @@ class MainUI : public UIWindow {
         auto* param = Param<MainUIParam>();
         for (auto& [from, slot] : origins)
             if (param && param->fromUI == from) return mapUI->MoveTo(buttons[slot]);
-        if (guidedSlot >= Research) return mapUI->MoveTo(buttons[size_t(guidedSlot)]);
+        const bool fromMine = UIManager::I().CheckUIOpen(UIId::Game);
+        if (guidedSlot >= Research && !fromMine) return mapUI->MoveTo(buttons[size_t(guidedSlot)]);
         mapUI->MoveToCurrentMine();
     }
 
