@@ -29,7 +29,7 @@ void UiProgress::ShowValue() {
     if (!bar_) return;
     float share = max > 0 ? std::clamp(value / max, 0.f, 1.f) : 0;
     auto* picture = dynamic_cast<UiImage*>(bar_);
-    const Sprite* sprite = picture && !picture->Url().empty() ? FindSprite(picture->Url()) : nullptr;
+    const Sprite* sprite = picture ? picture->Picture() : nullptr;
     const float width = fullWidth_ * share,
                 ends = sprite && sprite->sliced ? std::min(sprite->left + sprite->right, fullWidth_) : 0;
     bar_->SetWidth(std::max(width, ends));
