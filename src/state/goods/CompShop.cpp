@@ -113,7 +113,7 @@ void CompShop::FreshOnLogin(LocalUser& self, bool newDay) {
 
 void CompShop::OnUserTimeChange(double time) {
     CheckMonthGoodsTime();
-    if (!HasSigned() && signInDays >= 30) signInDays = 0;
+    CheckInterruptSign();
     if (DateTime::now() < GetNextGetSuperCashTime()) return;
     curReceiveCashCount = 0;
     RandomBoostOffers();
