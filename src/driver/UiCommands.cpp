@@ -59,7 +59,7 @@ static std::any parameter(UIId id, Words& words) {
 static Command open("open", [](GameApp& game, Words& words, json& reply) {
     std::string name = words.Text("WINDOW");
     UIId id = windowNamed(name);
-    if (!UIManager::I().IsRegistered(id)) throw CommandError(name + " is not built yet, or the game is still loading");
+    if (!UIManager::I().IsRegistered(id)) throw CommandError(name + " is there once the game has loaded");
     UiProblems::Clear();
     UIManager::I().ShowUI(id, parameter(id, words));
     StepFrames(game, 30);

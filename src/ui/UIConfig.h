@@ -55,8 +55,8 @@ public:
     using WindowFactory = UIWindow* (*)();
     static bool AddWindowClass(const char* className, WindowFactory factory);
     static bool AddComponentClass(const char* className, const std::type_info& type, UiPackage::Factory factory);
-    static std::string ClassName(const std::type_info& type);           // as registered; empty for others
-    static WindowFactory FindWindowClass(const std::string& className); // null when it is not built yet
+    static std::string ClassName(const std::type_info& type); // as registered; empty for others
+    static WindowFactory FindWindowClass(const std::string& className);
 
 private:
     static UiComponent* Create(const std::type_info& type, const std::string& packageName, const std::string& compName);
