@@ -95,7 +95,7 @@ TEST_F(GameCenterTest, PlayedTimeNeverShrinks) {
 TEST(LocalGameServiceTest, DamageLeavesThePlayerHisAccount) {
     std::string folder = testing::TempDir() + "account" + std::to_string(getpid());
     std::filesystem::create_directories(folder);
-    for (auto text : {R"({"id":"local-7","name":"Miner 7","score":"?"})", R"({"id":"local-7","name":"Miner 7","score)"}) {
+    for (auto text : {R"({"id":"local-7","name":"Miner 7","score":"?"})", R"({"id":"local-7","name":"Min)"}) {
         ASSERT_TRUE(Files::writeAtomic(folder + "/player.json", text));
         auto service = MakeLocalGameService(folder);
         service->SignIn([](bool) {});

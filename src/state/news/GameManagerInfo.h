@@ -26,7 +26,8 @@ struct GameManagerInfo {
     explicit GameManagerInfo(const GameSceneManagerParam& data);
     void RefreshData(const GameSceneManagerParam& data); // skill time and strength; who it is stays
     void SetState(GameManagerState st, bool checkDifferent);
-    void AddHolding(double ore, double factor) {
+    void AddHolding(double ore, double factor = 1) {
+        if (!(ore > 0)) return;
         heldOre += ore;
         holdingNum += ore * factor;
     }
