@@ -39,7 +39,7 @@ public:
     static int GetSortOrderByType(UIType type);
     int NextPopOrder() const; // above every pop that is open and not closing
 
-    // A button that opens a window. It is hidden as long as the game has no such window.
+    // A button that opens a window.
     void Opens(UiButton* button, UIId id, std::function<std::any()> param = {});
 
     void RegisterUI(UIId id, UIType type, const std::string& packageName, const std::string& uiName, UIWindow* win, bool blur);
@@ -54,7 +54,6 @@ protected:
         int waited = 0; // frames
     };
     struct UIRes {
-        UIType uiType;
         UIWindow* window;
         std::weak_ptr<void> alive;
     };

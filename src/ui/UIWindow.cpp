@@ -2,7 +2,6 @@
 #include "ui/UIManager.h"
 #include "ui/common/CurrencyItem.h"
 #include "ui/common/PopFrame.h"
-#include "ui/common/ShinyNodeController.h"
 #include "ui/debug/DebugMgr.h"
 
 #include <algorithm>
@@ -191,15 +190,10 @@ CurrencyItem* UIWindow::GetCashItem(int type) const {
     return nullptr;
 }
 
-void UIWindow::WatchVedio() {
-    UIManager::I().ShowVideo([this](bool success) { OnVedioResult(success); }, _uiName);
-}
-
 // --- PopWindow ---
 
 void PopWindow::OnInit() {
     UIWindow::OnInit();
-    shinies.clear();
     if (shade) return;
     shade = UiPackage::Create("01_common", "ShadeMenu");
     if (!shade) shade = new UiComponent;
@@ -236,8 +230,7 @@ void PopWindow::DoShowAnimation() {
     scaleTween = Tween::Sequence();
     scaleTween.Append(0.5f, 1.06f, 0.2f, [pane](float s) { pane->SetScale(s); })
         .Call([this] { PlayPopEffect(); })
-        .Append(1.06f, 1, 0.09f, [pane](float s) { pane->SetScale(s); })
-        .Then([this] { RefreshShinyNode(); });
+        .Append(1.06f, 1, 0.09f, [pane](float s) { pane->SetScale(s); });
 }
 
 bool PopWindow::PlayHideAnimation() {
@@ -276,12 +269,4 @@ void PopWindow::ChangeLayer(Layer layer) {
     UIWindow::ChangeLayer(layer);
     if (shade) shade->SetRenderLayer(layer);
     if (popEffect) popEffect->SetRenderLayer(layer);
-}
-
-void PopWindow::PushShiny(ShinyNodeController* shiny) {
-    if (shiny && std::find(shinies.begin(), shinies.end(), shiny) == shinies.end()) shinies.push_back(shiny);
-}
-
-void PopWindow::RefreshShinyNode() {
-    for (ShinyNodeController* shiny : shinies) shiny->OnPositionChanged();
 }

@@ -10,7 +10,6 @@
 
 class CurrencyItem;
 class PopFrameEffect;
-class ShinyNodeController;
 class UIWindow;
 class UIWindowBase;
 
@@ -155,9 +154,6 @@ public:
     void AddCashItem(std::initializer_list<CurrencyItem*> items);
     CurrencyItem* GetCashItem(int type) const;
 
-    void WatchVedio(); // a rewarded video for this window
-    virtual void OnVedioResult(bool success) {}
-
 protected:
     friend class UIManagerBase;
     friend class UIManager;
@@ -175,8 +171,6 @@ public:
     void ChangeLayer(Layer layer) override;
     void RemoveShadeOnClickEvent();
     void ShadeOnClickEvent();
-    void PushShiny(ShinyNodeController* shiny);
-    void RefreshShinyNode();
 
 protected:
     void OnHide() override;
@@ -189,7 +183,6 @@ private:
 
     UiComponent* shade = nullptr;
     UiObject* shadeBg = nullptr;
-    std::vector<ShinyNodeController*> shinies;
     PopFrameEffect* popEffect = nullptr;
     Tween scaleTween, fadeTween;
 };

@@ -101,8 +101,8 @@ TEST(BoostsTest, BoostsAddUpAndEndOneByOne) {
     EXPECT_EQ(game.Text("PropUI/using_prop/icon_buff/title"), "7x");
     game("click PropUI/using_prop");
     game("run 1");
-    EXPECT_EQ(game.Text("BuffTimePop/panel/list/PromoteTimeNode[1]/txt_time").substr(0, 5), "1h 29");
-    game("click BuffTimePop/panel/PopFrame/btn_close");
+    EXPECT_EQ(game.Text("BuffTimePop/list/PromoteTimeNode[1]/txt_time").substr(0, 5), "1h 29");
+    game("click BuffTimePop/PopFrame/btn_close");
     game("run 1");
     game("click PropUI/PopFrame/btn_close");
     game("run 1");

@@ -42,3 +42,22 @@ TEST_F(MineWindowTest, TheArrowsLeadThroughADeepShaft) {
     game("run 2");
     EXPECT_EQ(game("scene")["camera"], top);
 }
+
+TEST_F(MineWindowTest, APackWaitsForACalmMinuteAlsoAfterTheMap) {
+    game("restart 3600"); // no newcomer any more
+    game("ready");
+    game("run 2");
+    game.Try("click IdleCashPop/PopFrame/btn_close");
+    game.OpenTiers(7);
+    game.Celebrate();
+    game("click GameUI/bottom/btn_map");
+    game("run 70");
+    game.OpenTiers(18, 8); // packs are on sale from here on
+    game.Celebrate();
+    game("back");
+    game("run 5");
+    EXPECT_TRUE(game.Shows("GameUI"));
+    EXPECT_FALSE(game.Shows("GiftPop"));
+    game("run 70");
+    EXPECT_TRUE(game.Shows("GiftPop"));
+}

@@ -101,6 +101,10 @@ TEST_F(DayTest, ChainsAreFixedFirstThenDrawnWithFourKinds) {
         missions.RollMission();
         EXPECT_NE(missions.GetCurMission(), old);
         EXPECT_EQ(missions.missionList.size(), 4u);
+        auto earned = missions.GetCurMission();
+        earned->missionState = MissionState::HaveInHand;
+        missions.RollMission();
+        EXPECT_EQ(missions.GetCurMission(), earned) << "its reward waits";
         nextDay();
     }
 }

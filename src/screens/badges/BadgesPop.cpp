@@ -39,16 +39,7 @@ class BadgesPop : public PopWindow {
         ShowTotals(map);
         for (auto& planet : map.mapList)
             for (auto& mine : planet->areaList) ShowMine(mine, int(map.superBossList.size()));
-        FitHeight();
-    }
-
-    // The first mines don't fill the screen.
-    void FitHeight() {
-        const float less = list->Height() - std::min(fullHeight, list->ContentSize().y);
-        for (UiObject* part : {static_cast<UiObject*>(frame), static_cast<UiObject*>(list)}) {
-            part->SetHeight(part->Height() - less);
-            part->SetY(part->Y() + less / 2);
-        }
+        frame->FitTo(list, std::min(fullHeight, list->ContentSize().y)); // the first mines don't fill the screen
     }
 
     // Names at the left, their figures at the right.

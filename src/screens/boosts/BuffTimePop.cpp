@@ -53,9 +53,9 @@ class BuffTimePop : public PopWindow {
 
     void OnInit() override {
         PopWindow::OnInit();
-        RegisterComp<PopFrame>("panel/PopFrame")->SetTitle("12_strengthen_BuffTimePop_title");
-        panel = Need("panel");
-        list = GetList("panel/list");
+        frame = RegisterComp<PopFrame>();
+        frame->SetTitle("12_strengthen_BuffTimePop_title");
+        list = GetList("list");
     }
 
     void OnShown() override {
@@ -134,7 +134,8 @@ class BuffTimePop : public PopWindow {
         if (!std::equal(lines.begin(), lines.end(), shown.begin(), shown.end(), alike)) {
             list->Clear();
             for (auto& line : lines) list->AddRow(line.header.empty() ? "" : "strengthen/UpNode");
-            FitPanel();
+            list->Arrange();
+            frame->FitTo(list, std::min(list->ContentSize().y, MostHeight));
         }
         for (int i = 0; i < int(lines.size()); i++) {
             auto& line = lines[size_t(i)];
@@ -150,16 +151,8 @@ class BuffTimePop : public PopWindow {
         std::swap(shown, lines);
     }
 
-    // As high as the sum needs, in the middle of the screen.
-    void FitPanel() {
-        constexpr float Tallest = 692;
-        list->Arrange();
-        float more = std::min(list->ContentSize().y, Tallest) - list->Height();
-        panel->SetY(panel->Y() - more / 2);
-        panel->SetHeight(panel->Height() + more);
-    }
-
-    UiObject* panel = nullptr;
+    static constexpr float MostHeight = 692; // of the list; beyond it scrolls
+    PopFrame* frame = nullptr;
     UiList* list = nullptr;
     bool isOnLine = false;
     std::vector<Line> lines, shown;

@@ -86,4 +86,4 @@ void PropNode::OnHide() {
 
 bool PropNode::IsGuideTarget() const { return itemCfg && itemCfg->ItemType == int(ItemType::OnlineBoost) && itemCfg->Extra == 2; }
 
-void PropNode::PointAtUse(bool due) { GuideArrow::Point(arrow, btnUse, due, true); }
+void PropNode::PointAtUse(bool due) { GuideArrow::Point(arrow, btnUse, due); }

@@ -43,7 +43,7 @@ class ExhibitsUI : public UIWindow {
     }
 
     void OnHideEnd() override {
-        RemoveArrow();
+        GuideArrow::RemoveArrow(arrow);
         uIBottom->Clear();
         unlockComp->OnHide();
         if (curComp) curComp->Dispose();
@@ -131,7 +131,7 @@ class ExhibitsUI : public UIWindow {
         curComp = nullptr;
         slot->SetFlash(0);
         if (home) {
-            RemoveArrow();
+            GuideArrow::RemoveArrow(arrow);
             int exhibit = curCollage->ExhibitionID;
             detail->Settle(curCollage->Index, from, piece->ScaleX(), [this, exhibit] { OnFinishCollage(exhibit); });
             piece->Dispose();
@@ -174,12 +174,7 @@ class ExhibitsUI : public UIWindow {
         if (arrow || waiting.empty() || waiting.front() != curCollage->CollectionID ||
             !GuideMgr::I().Guide(FuncGuideType::ClickExhibits))
             return;
-        arrow = GuideArrow::Create(detail, 1, slot->X() + slot->Width() / 2, slot->Y(), false);
-    }
-
-    void RemoveArrow() {
-        GuideArrow::RemoveArrow(arrow);
-        arrow = nullptr;
+        arrow = GuideArrow::Create(detail, slot->X() + slot->Width() / 2, slot->Y());
     }
 
     ExhibitsPage* star1 = nullptr;

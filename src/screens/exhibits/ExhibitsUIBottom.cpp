@@ -11,7 +11,7 @@ void BtnCollage::SetInfo(int collageId, bool guided) {
     curCollageId = collageId;
     auto* piece = DataCache::Find<TableCollage>(collageId);
     SetIcon(piece ? piece->Res : "");
-    GuideArrow::Point(arrow, this, guided, true);
+    GuideArrow::Point(arrow, this, guided);
     if (arrow) arrow->SetPosition(Width() / 2, Height() * 0.6f);
 }
 

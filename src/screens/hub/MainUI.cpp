@@ -209,14 +209,13 @@ class MainUI : public UIWindow {
         guidedSlot = slot;
         arrowSeen = false;
         auto* button = buttons[size_t(slot)];
-        arrow = GuideArrow::Create(button, 1, button->Width() / 2, 4, false); // clear of the place above
+        arrow = GuideArrow::Create(button, button->Width() / 2, 4); // clear of the place above
         arrow->Say(next);
         RecordMgr::I().OnSystemEventStart(next);
     }
 
     void StopPointing() {
         GuideArrow::RemoveArrow(arrow);
-        arrow = nullptr;
         guidedSlot = None;
     }
 

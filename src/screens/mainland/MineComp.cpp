@@ -95,9 +95,9 @@ void MineComp::OnGuideEvent(const GuideParam& guide) {
 void MineComp::PointAtPlay(bool due) {
     if (due == (arrow != nullptr)) return;
     SetSortOrder(due ? 1 : 0); // over the next mine
-    if (!due) return GuideArrow::Point(arrow, nullptr, false);
+    if (!due) return GuideArrow::RemoveArrow(arrow);
     auto* play = Need<UiComponent>("btn_open");
-    arrow = GuideArrow::Create(play, 1, play->Width() / 2, play->Height() + 20, true);
+    arrow = GuideArrow::Create(play, play->Width() / 2, play->Height() + 20);
     arrow->FlipY(true);
 }
 

@@ -65,9 +65,7 @@ class OpenMinePop : public PopWindow {
                           : MainlandTasks::IsRunning(info->MineId)     ? RunsHere
                           : LocalData::GetComp<CompMap>().curBlockArea ? RunsElsewhere
                                                                        : NoneRuns);
-        const bool done = MainlandTasks::AllDone(info->MineId);
-        NeedController("endCtr")->SetPage(done ? 0 : 1);
-        btnEndMine->SetGrey(!done);
+        btnEndMine->SetGrey(!MainlandTasks::AllDone(info->MineId));
     }
 
     void SetDiff() {

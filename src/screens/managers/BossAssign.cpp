@@ -18,7 +18,6 @@ void BossAssign::OnBuilt() {
     txtType = Need<UiText>("txt_type");
     btnUse = Need<UiButton>("btn_use");
     btnSell = Need<UiButton>("btn_sell");
-    showCtr = NeedController("showCtr");
     colorCtr = NeedController("colorCtr");
     btnUse->onClick.Set([this] { OnToushUse(); });
     btnSell->onClick.Set([this] { OnTouchSell(); });
@@ -46,7 +45,6 @@ void BossAssign::SetInfo(const Ref<BossInfo>& boss, int tierNum, AreaType areaTy
     txtName->SetText(NameOf(*boss));
     txtType->SetKey(TypeKey(*boss));
     colorCtr->SetPage(ColorPage(*boss));
-    showCtr->SetPage(isAssign || boss->isSuperBoss ? 0 : 1);
     // A super manager is never sold; the button tells more about him.
     btnSell->SetIcon(boss->isSuperBoss ? "common/btn_info" : "managers/price_tag");
     btnSell->SetVisible(!isAssign);
@@ -60,7 +58,7 @@ void BossAssign::PlayScaleAni() { NeedTransition("scale")->Play(); }
 
 // From the side: above the first row the list ends.
 void BossAssign::PointAtUse(bool due) {
-    GuideArrow::Point(arrow, btnUse, due, true);
+    GuideArrow::Point(arrow, btnUse, due);
     if (!arrow) return;
     arrow->SetPosition(-24, btnUse->Height() / 2);
     arrow->PointRight();

@@ -26,7 +26,7 @@ void BuyDirector::UpdateInfo() {
     if (!cost) return;
     SetTouchable(true);
     price->SetCash(cost->type, cost->amount, true);
-    GuideArrow::Point(arrow, this, cost->Affordable() && GuideMgr::I().Guide(FuncGuideType::HireSuperBoss), true);
+    GuideArrow::Point(arrow, this, cost->Affordable() && GuideMgr::I().Guide(FuncGuideType::HireSuperBoss));
 }
 
 void BuyDirector::OnTouchBuy() {

@@ -68,7 +68,7 @@ void OutputStatisticsNode::SetInfo() {
 
 void OutputStatisticsNode::OnShown() {
     if (arrow || !GuideMgr::I().Guide(FuncGuideType::ClickOverView)) return;
-    arrow = GuideArrow::Create(btnArea, 1, -4, btnArea->Height() / 2, true); // from the left: a text stands above
+    arrow = GuideArrow::Create(btnArea, -4, btnArea->Height() / 2); // from the left: a text stands above
     arrow->PointRight();
 }
 

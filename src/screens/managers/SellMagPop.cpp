@@ -26,7 +26,6 @@ class SellMagPop : public PopWindow {
         video->SetTitle("10_supervisor_SellMagPop_allSell");
         video->WatchPosition = GetUIName();
         video->OnWatchSucceedCallBack = [this] { Sell(true); };
-        PushShiny(video->ShinyCtrl());
     }
 
     void OnShown() override {

@@ -23,7 +23,7 @@ void MapLockInfo::SetInfo(int mapId) {
     if (!row) return;
     Need<UiText>("txt_name")->SetKey(row->MapName);
     unlockBtn->SetCash(row->UnlockCashType, row->UnlockCostValue, true);
-    const bool rich = LocalData::GetComp<CompCash>().GetCash(row->UnlockCashType) > row->UnlockCostValue;
+    const bool rich = LocalData::GetComp<CompCash>().CheckEnough(row->UnlockCashType, row->UnlockCostValue);
     const bool ready = row->PreMapId == -1 || LocalData::GetComp<CompMap>().CheckSingleMapAreaOpen(row->PreMapId, true);
     unlockCtr->SetPage(rich && ready ? 1 : 0);
     unlockBtn->SetGrey(!rich || !ready);

@@ -63,16 +63,14 @@ MapMineInfoBarrierState MapMineInfo::NextTier() const {
 
 void MineLockInfo::OnBuilt() {
     unlockCtr = NeedController("unlockCtr");
-    bigCtr = NeedController("bigCtr");
-    onClick.Set([this] { OnTouchCell(); });
+    onClick.Set([] { UIManager::I().ShowTip(QLocalization::Local("03_main_RevivePop_goldInsuff")); });
 }
 
 // While the price can be paid a tap goes through to the mine.
 void MineLockInfo::SetInfo(int id) {
-    mineId = id;
     auto* row = MapLogic::GetMineConfig(id);
     if (!row) return;
-    unlockCtr->SetPage(LocalData::GetComp<CompCash>().GetCash(row->UnlockCostType) > row->UnlockCostValue ? 1 : 0);
+    unlockCtr->SetPage(LocalData::GetComp<CompCash>().CheckEnough(row->UnlockCostType, row->UnlockCostValue) ? 1 : 0);
     SetTouchable(!CanPay());
     auto* price = Need<UiLabel>("txt_info");
     const bool free = row->UnlockCostValue <= 0;
@@ -80,10 +78,4 @@ void MineLockInfo::SetInfo(int id) {
     if (free) price->SetTitleKey("15_map_MapUI_open");
     else price->SetTitle(NumberFormatter::MinifyFormat(row->UnlockCostValue));
     Need<UiText>("txt_name")->SetKey(row->Name.key);
-}
-
-void MineLockInfo::OnTouchCell() {
-    auto* row = MapLogic::GetMineConfig(mineId);
-    if (row && LocalData::GetComp<CompCash>().GetCash(row->UnlockCostType) < row->UnlockCostValue)
-        UIManager::I().ShowTip(QLocalization::Local("03_main_RevivePop_goldInsuff"));
 }

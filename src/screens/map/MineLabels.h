@@ -37,11 +37,7 @@ public:
     void OnBuilt() override;
     void SetInfo(int id);
     bool CanPay() const { return unlockCtr->Page() == 1; }
-    void ShowBig(bool big) { bigCtr->SetPage(big ? 0 : 1); }
 
 private:
-    void OnTouchCell();
-
-    UiController *unlockCtr = nullptr, *bigCtr = nullptr;
-    int mineId = 0;
+    UiController* unlockCtr = nullptr;
 };

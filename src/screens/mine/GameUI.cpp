@@ -54,7 +54,7 @@ class GameUI : public UIWindow {
         Analytics::SetKeyValue("EnterGameScene", "Step_012");
         TipMgr::I().OnGameUIShow();
         CheckAccount();
-        UpdatePerSecond(0);
+        UpdatePerSecond(_calmSince);
         GameQuick::RefreshNewFloorUI();
     }
 

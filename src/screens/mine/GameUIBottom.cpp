@@ -245,15 +245,13 @@ void GameUIBottom::PointAtNext() {
     if (next == guided) return;
     guided = next;
     GuideArrow::RemoveArrow(arrow);
-    arrow = nullptr;
     if (!button) return;
-    arrow = GuideArrow::Create(button, 1, button->Width() / 2, 20, false); // clear of the prices above the bar
+    arrow = GuideArrow::Create(button, button->Width() / 2, 20); // clear of the prices above the bar
     arrow->Say(next);
     RecordMgr::I().OnSystemEventStart(GuideMgr::IsMapType(next) ? FuncGuideType::ClickMap : next);
 }
 
 void GameUIBottom::StopPointing() {
     GuideArrow::RemoveArrow(arrow);
-    arrow = nullptr;
     guided = FuncGuideType::None;
 }

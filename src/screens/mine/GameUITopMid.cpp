@@ -118,10 +118,7 @@ void GameUITopMid::CheckBtnMissionState() {
         bool early = area->tier < GameCfg::BtnMissionTier && area->reviveLevel <= 0 && minesOfFirstMap() < 2;
         _btnMission->SetVisible(!early);
     }
-    auto& missions = LocalData::GetComp<CompMission>();
-    auto type = MapLogic::GetMapType(Calculation::I().currentMineId);
-    if (type == MapType::Mainland) missions.UpdateTask(MissionType::InSuperBlock, -1, 1);
-    if (type == MapType::Activity) missions.UpdateTask(MissionType::InActivityMap, -1, 1);
+    LocalData::GetComp<CompMission>().CountVisit();
 }
 
 void GameUITopMid::CheckRandomEvent() {

@@ -2,8 +2,6 @@
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
-#include "rules/Calculation.h"
-#include "rules/MapLogic.h"
 #include "screens/missions/MissionDiff.h"
 #include "state/events/CompMission.h"
 #include "state/requests/NetUtils.h"
@@ -35,7 +33,6 @@ class MissionUI : public PopWindow {
         video->SetTitle("23_mission_MissionUI_refresh");
         video->WatchPosition = "MissionUI";
         video->OnWatchSucceedCallBack = [this] { OnRefreshMission(); };
-        PushShiny(video->ShinyCtrl());
     }
 
     void OnShown() override {
@@ -72,7 +69,7 @@ class MissionUI : public PopWindow {
         NeedController("page")->SetPage(cfg ? 0 : 1);
         UpdateTime();
         if (!cfg) return;
-        CountVisit();
+        missions().CountVisit();
         bool reached = mission->missionState == MissionState::HaveInHand;
         btnReceive->SetEnabled(reached);
         NeedController("state")->SetPage(!reached && missions().isRandomList ? 1 : 0);
@@ -80,13 +77,6 @@ class MissionUI : public PopWindow {
         txtDesc->SetText(Goal(*mission));
         ShowRewards();
         UpdateBar();
-    }
-
-    // Who looks here from a mine on the mainland or at a fair has visited it.
-    void CountVisit() {
-        auto map = MapLogic::GetMapType(Calculation::I().currentMineId);
-        if (map == MapType::Mainland) missions().UpdateTask(MissionType::InSuperBlock, -1, 1);
-        if (map == MapType::Activity) missions().UpdateTask(MissionType::InActivityMap, -1, 1);
     }
 
     bool IsType(MissionType type) const { return cfg && MissionType(cfg->Type) == type; }

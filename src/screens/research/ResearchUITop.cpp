@@ -48,7 +48,7 @@ void ResearchUITop::OnShown() {
     CheckGuide();
 }
 
-void ResearchUITop::OnHide() { GuideArrow::Point(arrow, nullptr, false); }
+void ResearchUITop::OnHide() { GuideArrow::RemoveArrow(arrow); }
 
 void ResearchUITop::CheckGuide() {
     if (!cash[0]) return;

@@ -58,8 +58,8 @@ void ReviveComp::UpdatePerSecond() { shinyCtrl.Update(); }
 void ReviveComp::PointAt(bool due) {
     if (due == (arrow != nullptr)) return;
     SetSortOrder(due ? 1 : 0); // over the next row
-    if (!due) return GuideArrow::Point(arrow, btnResource, false);
-    arrow = GuideArrow::Create(btnResource, 1, btnResource->Width() / 2, btnResource->Height() + 20, true);
+    if (!due) return GuideArrow::RemoveArrow(arrow);
+    arrow = GuideArrow::Create(btnResource, btnResource->Width() / 2, btnResource->Height() + 20);
     arrow->FlipY(true);
 }
 

@@ -30,7 +30,6 @@ class RevivePop : public PopWindow {
         btnRevive->SetTitleKey("UI_Revive");
         RegisterComp(&guided)->button = btnRevive->Need<UiComponent>("pointed"); // beside the texts
         shiny.Target(btnRevive->Find("face"));
-        PushShiny(&shiny);
     }
 
     void OnShown() override {

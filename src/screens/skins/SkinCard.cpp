@@ -132,7 +132,7 @@ void SkinCard::ReSet() {
 
 void SkinCard::OnHide() {
     ReSet();
-    RemoveArrow();
+    GuideArrow::RemoveArrow(arrow);
 }
 
 void SkinCard::TouchAck() {
@@ -182,16 +182,11 @@ void SkinCard::CheckGuide() {
 }
 
 void SkinCard::PointAt(float y) {
-    if (!arrow) arrow = GuideArrow::Create(this, true);
+    GuideArrow::Point(arrow, this, true);
     arrow->SetPosition(Width() / 2, y);
-}
-
-void SkinCard::RemoveArrow() {
-    GuideArrow::RemoveArrow(arrow);
-    arrow = nullptr;
 }
 
 void SkinCard::OnGuideEvent(bool show) {
     if (show) CheckGuide();
-    else RemoveArrow();
+    else GuideArrow::RemoveArrow(arrow);
 }

@@ -64,7 +64,6 @@ private:
     void SetLandSkillState(int land);
     void TouchAck();
     void PointAt(float y);
-    void RemoveArrow();
 
     static inline int guideSkinId = 0; // the one card that the guide points at
 

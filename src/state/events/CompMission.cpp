@@ -6,6 +6,7 @@
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MainUIPanelDate.h"
+#include "rules/MapLogic.h"
 #include "rules/WeightedDraw.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
@@ -145,9 +146,10 @@ const TableMission* CompMission::RollOfRank(int rank) const {
     return nullptr;
 }
 
+// Not once it is done, which may happen while the film runs that pays for another.
 void CompMission::RollMission() {
     auto current = GetCurMission();
-    auto row = current ? rowOf(*current) : nullptr;
+    auto row = current && current->missionState == MissionState::NotStarted ? rowOf(*current) : nullptr;
     auto next = row ? RollOfRank(row->Rank) : nullptr;
     if (!next) return;
     *std::find(missionList.begin(), missionList.end(), current) = create(*next);
@@ -217,6 +219,12 @@ void CompMission::UpdateTask(MissionType type, int parameter, double num) {
         if (!isIdle) QEventMgr::I().dispatchEvent(GameEvent::FinishMission);
     }
     QEventMgr::I().dispatchEvent(GameEvent::UpdateMissionProgress);
+}
+
+void CompMission::CountVisit() {
+    auto map = MapLogic::GetMapType(Calculation::I().currentMineId);
+    if (map == MapType::Mainland) UpdateTask(MissionType::InSuperBlock, -1, 1);
+    if (map == MapType::Activity) UpdateTask(MissionType::InActivityMap, -1, 1);
 }
 
 void CompMission::UpdateIdleMission(int cashType, double totalNum) {

@@ -59,6 +59,7 @@ struct CompMission : IUserComp {
     Ref<MissionInfo> GetCurMission() const;
     int GetFinishCout() const;
     void UpdateTask(MissionType type, int parameter, double num);
+    void CountVisit(); // who is in a mine on the mainland or at a fair has visited it
     void UpdateIdleMission(int cashType, double totalNum);
     void SetMissionIdlePer();
     bool FinisMission(int missionId, NetMessageBase& rep);

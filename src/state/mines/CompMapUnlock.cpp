@@ -187,25 +187,24 @@ void CompMap::ResetAreaId(int newId, bool force) {
 bool CompMap::EnterMap(int areaId, NetMessageBase& rep) {
     if (areaId == curAreaId) return Calculation::I().EnterMine(curAreaId), true;
     Upward::I().SettleScene();
-    auto& mission = LocalData::GetComp<CompMission>();
     switch (MapLogic::GetMapType(areaId)) {
     case MapType::Mainland:
         if (!EnterBlockArea(areaId, rep)) return false;
-        mission.UpdateTask(MissionType::InSuperBlock, -1, 1);
-        return true;
+        break;
     case MapType::Activity:
         if (!EnterActivityArea(areaId, rep)) return false;
-        mission.UpdateTask(MissionType::InActivityMap, -1, 1);
-        return true;
+        break;
     case MapType::Normal: {
         auto area = GetAreaInfo(areaId);
         if (!area) return rep.Refuse(Refusal::NotOpenYet);
         ResetAreaId(areaId, false);
         UpdateBossStateByArea(area);
-        return true;
+        break;
     }
     default: return rep.TableError<TableMine>(areaId), false;
     }
+    LocalData::GetComp<CompMission>().CountVisit();
+    return true;
 }
 
 bool CompMap::CheckSingleMapAreaOpen(int id, bool isMapId) const {

@@ -3,6 +3,7 @@
 #include "core/constants/GameCfg.h"
 #include "ui/UIConfig.h"
 #include <algorithm>
+#include <utility>
 
 REGISTER_COMPONENT(GuideArrow)
 
@@ -51,7 +52,7 @@ GuideArrow::~GuideArrow() {
 }
 
 bool GuideArrow::Tick(float dt) {
-    if (!Count) return false;
+    if (!Parent()) return false;
     bool leads = this == Leading();
     if (leads && !Visible()) PlayAnimate();
     SetVisible(leads);
@@ -114,7 +115,6 @@ void GuideArrow::HideLine() {
 void GuideArrow::OnHide() {
     SetScale(1);
     SetRotation(0);
-    Clip = false;
     _upDownSequence.Pause();
     _fallSequence.Pause();
     arrowSpr->visible = false;
@@ -122,7 +122,7 @@ void GuideArrow::OnHide() {
 
 void GuideArrow::PlayUpDown() { _upDownSequence.Restart(); }
 
-GuideArrow* GuideArrow::Create(UiComponent* parent, int count, float x, float y, bool clip) {
+GuideArrow* GuideArrow::Create(UiComponent* target, float x, float y) {
     GuideArrow* arrow = nullptr;
     if (!arrows.empty()) {
         arrow = arrows.back();
@@ -133,35 +133,25 @@ GuideArrow* GuideArrow::Create(UiComponent* parent, int count, float x, float y,
         if (!arrow) arrow = new GuideArrow, arrow->OnBuilt();
     }
     pointing.push_back(arrow);
-    arrow->Clip = clip;
-    arrow->Count = std::max(1, count);
-    arrow->RemoveFromParent();
-    if (parent) {
-        parent->AddChild(arrow);
-        arrow->SetPosition(x, y);
-    }
+    target->AddChild(arrow);
+    arrow->SetPosition(x, y);
     arrow->OnShow();
     return arrow;
 }
 
-GuideArrow* GuideArrow::Create(UiComponent* parent, int count, bool clip) {
-    return Create(parent, count, parent ? parent->Width() / 2 : 0, -30, clip);
-}
-
-void GuideArrow::RemoveArrow(GuideArrow* arrow) {
-    if (!arrow || !arrow->Count) return;
+void GuideArrow::RemoveArrow(GuideArrow*& arrow) {
+    if (!arrow) return;
     arrow->OnHide();
-    arrow->Count = 0;
     arrow->HideLine();
     arrow->lineKey.clear();
     std::erase(pointing, arrow);
     arrow->SetVisible(false);
     arrow->RemoveFromParent();
-    arrows.push_back(arrow);
+    arrows.push_back(std::exchange(arrow, nullptr));
 }
 
-void GuideArrow::Point(GuideArrow*& arrow, UiComponent* target, bool due, bool clip) {
+void GuideArrow::Point(GuideArrow*& arrow, UiComponent* target, bool due) {
     if (due == (arrow != nullptr)) return;
-    if (!due) RemoveArrow(arrow);
-    arrow = due ? Create(target, clip) : nullptr;
+    if (due) arrow = Create(target, target->Width() / 2, -30);
+    else RemoveArrow(arrow);
 }

@@ -5,20 +5,14 @@
 
 // The arrow with which every tutorial step points at its target. Falls in, then
 // bounces until it is removed. Arrows are kept and used again. However many wait, the player sees one: in the
-// topmost window, and of several there the one that came first.
+// topmost window, and of several there the one that came last.
 class GuideArrow : public UiComponent {
 public:
     ~GuideArrow() override;
-    // As a child of its target; by default above the middle of its top edge.
-    static GuideArrow* Create(UiComponent* parent, int count, float x, float y, bool clip);
-    static GuideArrow* Create(UiComponent* parent, int count, bool clip);
-    static GuideArrow* Create(UiComponent* parent, bool clip) { return Create(parent, 1, clip); }
-    static void RemoveArrow(GuideArrow* arrow); // null is fine
-    // Keeps `arrow` over the target exactly while it is due.
-    static void Point(GuideArrow*& arrow, UiComponent* target, bool due, bool clip = false);
-
-    bool Clip = false; // the target sits in a list that cuts its rows
-    int Count = 0;     // how many guides share this arrow
+    static GuideArrow* Create(UiComponent* target, float x, float y); // as its child
+    static void RemoveArrow(GuideArrow*& arrow);                      // null is fine
+    // Keeps `arrow` above the middle of the target exactly while it is due.
+    static void Point(GuideArrow*& arrow, UiComponent* target, bool due);
 
     void Say(FuncGuideType guide); // one line beside it: what there is to gain
 

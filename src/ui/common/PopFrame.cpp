@@ -13,7 +13,6 @@ REGISTER_COMPONENT(BaseBgNode)
 
 void PopFrame::OnBuilt() {
     closeBtn = Need<UiButton>("btn_close");
-    hideAni = NeedTransition("hide");
     closeBtn->onClick.Set([this] {
         if (_ui) _ui->CloseSelf();
     });
@@ -71,7 +70,7 @@ void BaseBgNode::OnShown() {
         QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &BaseBgNode::OnGuideEvent);
 }
 
-void BaseBgNode::OnHide() { RemoveArrow(); }
+void BaseBgNode::OnHide() { GuideArrow::RemoveArrow(arrow); }
 
 void BaseBgNode::OnClickClose() {
     if (_ui) _ui->GoBack();
@@ -90,11 +89,6 @@ void BaseBgNode::OnGuideEvent(const EventData& data) {
 
 void BaseBgNode::AddArrow() {
     if (arrow) return;
-    arrow = GuideArrow::Create(closeBtn, 1, closeBtn->Width() * 0.5f, 80, false);
+    arrow = GuideArrow::Create(closeBtn, closeBtn->Width() * 0.5f, 80);
     arrow->FlipY(true);
-}
-
-void BaseBgNode::RemoveArrow() {
-    GuideArrow::RemoveArrow(arrow);
-    arrow = nullptr;
 }

@@ -199,7 +199,7 @@ void GameUIRoot::ShowGuideArrow(GameGuideType step, GuideSpot spot, AreaType are
         place = TopOf(item, item->Spot(spot));
         if (!station->UI()) RecoverTierUI(item);
     }
-    arrows[step] = GuideArrow::Create(layer, 1, place.x, place.y, false);
+    arrows[step] = GuideArrow::Create(layer, place.x, place.y);
 }
 
 void GameUIRoot::HideGuideArrow(GameGuideType step) {
