@@ -22,6 +22,7 @@ int main(int argc, char** argv) {
     if (!mkdtemp(folder.data())) return 1;
     setenv("TMPDIR", folder.c_str(), true);
     setenv("TEST_TMPDIR", (folder + "/").c_str(), true);
+    setenv("TZ", "UTC", true); // days begin at the same moment wherever the tests run
     testing::InitGoogleTest(&argc, argv);
     DataCache::Init(SOURCE_DIR "/assets/data"); // once; resetAll() puts back what a test replaced
     testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);

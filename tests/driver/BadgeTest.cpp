@@ -1,8 +1,6 @@
 // The hall of badges and the ways there and back; the player's mines in figures.
 #include "Driver.h"
 
-static bool seen(Driver& game, const std::string& path) { return game.Try("ui " + path)["ok"]; }
-
 static void answer(Driver& game) {
     for (int i = 0; i < 8; i++) {
         for (auto pop : {"CommonPop", "FunctionUnlockPop", "GiftPop/PopFrame/btn_close"}) game.Try(std::string("click ") + pop);
@@ -27,11 +25,11 @@ TEST(BadgeTest, LeadsBackToWhereThePlayerCameFrom) {
     EXPECT_EQ(game("ui " + card + "txt_info")["ui"][0]["text"], "Open tier 15");
     game("click BadgesUI/tap_fairs");
     game("run 0.1");
-    EXPECT_TRUE(seen(game, "BadgesUI/txt_tip"));
+    EXPECT_TRUE(game.Shows("BadgesUI/txt_tip"));
     game("click BadgesUI/BaseBgNode/btn_close");
     game("run 2");
-    EXPECT_TRUE(seen(game, "GameUI"));
-    EXPECT_FALSE(seen(game, "MineInfoPop"));
+    EXPECT_TRUE(game.Shows("GameUI"));
+    EXPECT_FALSE(game.Shows("MineInfoPop"));
 
     game("open MineInfoPop");
     game("run 1");
@@ -39,8 +37,8 @@ TEST(BadgeTest, LeadsBackToWhereThePlayerCameFrom) {
     game("run 1");
     game("back");
     game("run 2");
-    EXPECT_TRUE(seen(game, "GameUI"));
-    EXPECT_TRUE(seen(game, "MineInfoPop/btn_badge"));
+    EXPECT_TRUE(game.Shows("GameUI"));
+    EXPECT_TRUE(game.Shows("MineInfoPop/btn_badge"));
 }
 
 TEST(BadgeTest, FiguresCountEveryStation) {

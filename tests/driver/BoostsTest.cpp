@@ -12,9 +12,7 @@ static void openMine(Driver& game) {
     game.Restart();
 }
 
-static double boostSeconds(Driver& game) {
-    return game.Save()["Extra"]["CompMap"]["mapList"][0]["areaList"][0]["adBoostTimeLast"];
-}
+static double boostSeconds(Driver& game) { return game.Comp("CompMap")["mapList"][0]["areaList"][0]["adBoostTimeLast"]; }
 
 TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
     Driver game;
@@ -56,7 +54,7 @@ TEST(BoostsTest, HeldBoostsAndPaydaysAreUsedOnce) {
     game("click UseBuffPop/btn_use");
     game.Try("click UseBuffPop/btn_use");
     game("run 1");
-    auto bag = game.Save()["Extra"]["CompBag"];
+    auto bag = game.Comp("CompBag");
     EXPECT_EQ(bag["items"][0]["num"], 1);
     ASSERT_EQ(bag["usingItems"].size(), 1u);
     EXPECT_EQ(bag["usingItems"][0]["timeLast"], 2 * Hour);
@@ -71,7 +69,7 @@ TEST(BoostsTest, HeldBoostsAndPaydaysAreUsedOnce) {
     game("click UseBuffPop/btn_use");
     game("run 1");
     EXPECT_GT(game.Gold(), before);
-    EXPECT_EQ(game.Save()["Extra"]["CompBag"]["items"].size(), 1u);
+    EXPECT_EQ(game.Comp("CompBag")["items"].size(), 1u);
 }
 
 TEST(BoostsTest, BoostsAddUpAndEndOneByOne) {

@@ -2,13 +2,6 @@
 #include "Driver.h"
 #include <map>
 
-static int chests(Driver& game, int id) {
-    const auto save = game.Save();
-    for (auto& item : save["Extra"]["CompBag"]["items"])
-        if (item["id"] == id) return item["num"];
-    return 0;
-}
-
 // All cards ever put into the outfits: those of the levels reached, and those towards the next.
 static int cards(Driver& game) {
     std::map<int, int> quality;
@@ -48,7 +41,7 @@ TEST(ChestTest, EachKindIsOpenedOnceWithAllItsCards) {
         const int before = cards(game);
         tapTwice(game);
         game("run 0.5");
-        EXPECT_EQ(chests(game, id), 1) << id;
+        EXPECT_EQ(game.Held(id), 1) << id;
         EXPECT_EQ(cards(game) - before, count) << id;
         game("click ChestPop/btn_skip");
         game("run 0.5");
@@ -83,11 +76,11 @@ TEST(ChestTest, APowerCutHalfwayLosesAndDoublesNothing) {
     tapTwice(game);
     game("run 1.5"); // the light still climbs
     EXPECT_FALSE(game.Try("ui ChestPop/cards/CardInfo")["ok"]);
-    const auto won = game.Save()["Extra"]["CompSkin"];
+    const auto won = game.Comp("CompSkin");
     game("kill");
     game("ready");
     game("run 1");
-    EXPECT_EQ(chests(game, 30004), 1);
+    EXPECT_EQ(game.Held(30004), 1);
     EXPECT_EQ(cards(game), 100);
-    EXPECT_EQ(game.Save()["Extra"]["CompSkin"], won);
+    EXPECT_EQ(game.Comp("CompSkin"), won);
 }

@@ -40,28 +40,17 @@ struct Daily : testing::Test {
         game("run 0.5");
         while (game.Try("click CommonPop")["ok"]) game("run 0.7");
     }
-    bool Sees(const std::string& path) { return game.Try("ui " + path)["ok"]; }
-    std::string Text(const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
-    std::string Pages(const std::string& path) { return game("ui " + path)["ui"][0]["pages"]; }
     void Close(const std::string& window) {
         game("click " + window + "/PopFrame/btn_close");
         game("run 0.5");
     }
 
-    json Comp(const std::string& name) { return game.Save()["Extra"][name]; }
-    double Gems() { return Comp("CompCash")["cashDic"]["1"]; }
-    int Held(int item) {
-        json items = Comp("CompBag")["items"];
-        for (auto& stack : items)
-            if (stack["id"] == item) return stack["num"];
-        return 0;
-    }
     void CollectMissions() {
-        json chain = Comp("CompMission")["missionList"];
+        json chain = game.Comp("CompMission")["missionList"];
         for (auto& mission : chain)
             if (mission["missionState"] == 1) game("send ReceiveTaskReward " + json{{"missionId", mission["missionId"]}}.dump());
         Admire();
     }
     // What the player has of an item, wherever it is kept.
-    double Has(int item) { return item == 90001 ? Gems() : Held(item); }
+    double Has(int item) { return item == 90001 ? game.Gems() : game.Held(item); }
 };

@@ -60,10 +60,18 @@ public:
         return reply;
     }
     json Save() { return (*this)("save")["save"]; }
-    double Cash(const std::string& type) { return Save()["Extra"]["CompCash"]["cashDic"].value(type, 0.0); }
+    json Comp(const std::string& name) { return Save()["Extra"][name]; }
+    double Cash(const std::string& type) { return Comp("CompCash")["cashDic"].value(type, 0.0); }
     double Gold() { return Cash("10001"); }
     double Gems() { return Cash("1"); }
+    int Held(int item) {
+        json bag = Comp("CompBag");
+        for (auto& stack : bag["items"])
+            if (stack["id"] == item) return stack["num"];
+        return 0;
+    }
     std::string Text(const std::string& path) { return (*this)("ui " + path)["ui"][0]["text"]; }
+    std::string Pages(const std::string& path) { return (*this)("ui " + path)["ui"][0]["pages"]; }
     bool Shows(const std::string& path) { return Try("ui " + path)["ok"]; }
 
     // --- what many games begin with ---
@@ -87,13 +95,13 @@ public:
         Hire(station);
         Manager(2, station, 1);
     }
-    void Manager(int deed, int station, int id) { // 0 hires, 2 gives the post
-        json request = {{"areaId", 4001}, {"areaType", station}, {"tier", 1}, {"opeType", deed}, {"bossId", id}};
+    void Manager(int deed, int station, int id, int mine = 4001) { // 0 hires, 1 sells, 2 gives the post
+        json request = {{"areaId", mine}, {"areaType", station}, {"tier", 1}, {"opeType", deed}, {"bossId", id}};
         request.update({{"fullSell", false}, {"holdingNum", 0}});
         (*this)("send OpeBoss " + request.dump());
     }
-    void Restart() { // past the rewards on show
-        for (auto line : {"run 2", "restart", "ready", "run 2"}) (*this)(line);
+    void Restart(const std::string& how = "restart") { // past the rewards on show
+        for (auto& line : {std::string("run 2"), how, std::string("ready"), std::string("run 2")}) (*this)(line);
     }
 
     // --- what players do again and again ---

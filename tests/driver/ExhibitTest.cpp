@@ -12,12 +12,6 @@ struct ExhibitTest : testing::Test {
         game.OpenTiers(4);
         for (int station : {1, 2, 3}) game.Hire(station);
     }
-    void Again(const std::string& how) {
-        game("run 2");
-        game(how);
-        game("ready");
-        game("run 2");
-    }
     json At(const std::string& path) { return game("ui " + path)["ui"][0]; }
     double Income() { return std::stod(std::string(At("GameUI/top/cash_idle/txt_value")["text"])); }
     std::string Plate() { return At("ExhibitsUI/star1/btn_name_mid/txt_name")["text"]; }
@@ -41,7 +35,7 @@ struct ExhibitTest : testing::Test {
 
 TEST_F(ExhibitTest, PiecesSnapHomeAndTheFinishedExhibitPaysOnce) {
     for (std::string piece : {"201", "301", "401"}) game("gm addCollage " + piece); // the telescope: lens, tripod, eyepiece
-    Again("restart");
+    game.Restart();
     const double before = Income();
     game("open ExhibitsUI");
     game("run 0.5");
@@ -53,7 +47,7 @@ TEST_F(ExhibitTest, PiecesSnapHomeAndTheFinishedExhibitPaysOnce) {
     Drag("mid/1");
     Drag("mid/2");
     EXPECT_EQ(Waiting(), 1);
-    Again("kill"); // half-way
+    game.Restart("kill"); // half-way
     EXPECT_EQ(Income(), before) << "two of three bring nothing yet";
 
     game("open ExhibitsUI");
@@ -65,13 +59,13 @@ TEST_F(ExhibitTest, PiecesSnapHomeAndTheFinishedExhibitPaysOnce) {
     game("run 1");
     EXPECT_EQ(At("ExhibitsDescPop/txt_desc")["text"], "Sees weather that has not happened yet.");
     for (int i = 0; i < 2; i++) {
-        Again("kill");
+        game.Restart("kill");
         EXPECT_NEAR(Income(), before * 1.1, before * 0.03);
     }
 }
 
 TEST_F(ExhibitTest, AHiddenPieceIsUncoveredByThreeTapsAndTakenOnce) {
-    Again("restart");
+    game.Restart();
     const std::string piece = "BarrierCollageNode/collage";
     for (int tap = 1; tap <= 3; tap++) {
         game("click " + piece);
@@ -82,7 +76,7 @@ TEST_F(ExhibitTest, AHiddenPieceIsUncoveredByThreeTapsAndTakenOnce) {
     EXPECT_EQ(Waiting(), 1);
     game("run 1");
     EXPECT_EQ(At("CommonPop/txt_desc")["text"], "Compass");
-    Again("restart");
+    game.Restart();
     EXPECT_FALSE(game.Try("click " + piece)["ok"]);
     game("open ExhibitsUI");
     game("run 0.5");

@@ -1,7 +1,7 @@
 // Expeditions, as a player sends them.
 #include "Driver.h"
 
-static json explore(Driver& game) { return game.Save()["Extra"]["CompExplore"]; }
+static json explore(Driver& game) { return game.Comp("CompExplore"); }
 
 // A mine whose second rock slide is cleared, at the expeditions' window.
 static void openWindow(Driver& game) {

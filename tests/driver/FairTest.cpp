@@ -8,14 +8,13 @@ struct FairTest : testing::Test {
     void SetUp() override {
         game("ready");
         game(R"(send PlayCarToon {"isPlay":true})");
-        Dig(4001, 16);
+        game.OpenTiers(16);
         game.OpenFirstPlanet();
         game("gm addSuperCash 5000");
     }
     void Dig(int mine, int tiers) {
         for (int tier = 1; tier <= tiers; tier++)
-            game("send UnlockTier " +
-                 json{{"mineId", mine}, {"buyType", mine == 4001 ? 2 : 0}, {"autoUnlock", true}, {"tierId", tier}}.dump());
+            game("send UnlockTier " + json{{"mineId", mine}, {"buyType", 0}, {"autoUnlock", true}, {"tierId", tier}}.dump());
     }
     void Raise(int mine, int tier, int levels) {
         game("send AreaUpgrade " +
@@ -33,27 +32,23 @@ struct FairTest : testing::Test {
         game("run 0.7");
     }
     void ToTheFair() { // by way of the map
-        for (int i = 0; i < 60 && !Seen("MainUI"); i++)
+        for (int i = 0; i < 60 && !game.Shows("MainUI"); i++)
             if (!game.Try("click GameUI/bottom/btn_map")["ok"]) Answer();
             else game("run 2");
-        for (int i = 0; i < 20 && !Seen("ActivityUI"); i++)
+        for (int i = 0; i < 20 && !game.Shows("ActivityUI"); i++)
             if (!game.Try("click MainUI/map/activity")["ok"]) game("drag 500 800 300 800 0.3");
             else game("run 1");
-        EXPECT_TRUE(Seen("ActivityUI"));
+        EXPECT_TRUE(game.Shows("ActivityUI"));
     }
-    bool Seen(const std::string& path) { return game.Try("ui " + path)["ok"]; }
-    std::string Text(const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
-    json Comp(const char* name) { return game.Save()["Extra"][name]; }
-    double Gems() { return Comp("CompCash")["cashDic"]["1"]; }
-    int Mine() { return Comp("CompMap")["curAreaId"]; }
+    int Mine() { return game.Comp("CompMap")["curAreaId"]; }
 };
 } // namespace
 
 TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     Away(4 * 24 + 21); // nobody went to the first fair; the second is announced
     ToTheFair();
-    EXPECT_EQ(Text("ActivityUI/bottom_activity/title"), "Opens in 22h 59m");
-    EXPECT_EQ(Text("ActivityUI/bottom_badge/time/title"), "3d") << "the hardest task's time doesn't run yet";
+    EXPECT_EQ(game.Text("ActivityUI/bottom_activity/title"), "Opens in 22h 59m");
+    EXPECT_EQ(game.Text("ActivityUI/bottom_badge/time/title"), "3d") << "the hardest task's time doesn't run yet";
     game("click ActivityUI/btn_locked");
     EXPECT_EQ(Mine(), 4001);
     game("back");
@@ -66,63 +61,63 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     Answer();
     game("gm addCash 50002 1e30");
     Dig(3002, 9);
-    EXPECT_EQ(Text("CommonTip/FairTask/txt_name"), "Reach tier 8");
+    EXPECT_EQ(game.Text("CommonTip/FairTask/txt_name"), "Reach tier 8");
     Raise(3002, 4, 24);
     game("run 1");
     Answer();
     game("click GameUI/mid/task/btn");
     game("run 1");
-    EXPECT_EQ(Text("ActivityUI/list/list/FairTask[2]/bar/title"), "9 / 11"); // two tasks are done
-    EXPECT_FALSE(Seen("ActivityUI/btn_claim"));
+    EXPECT_EQ(game.Text("ActivityUI/list/list/FairTask[2]/bar/title"), "9 / 11"); // two tasks are done
+    EXPECT_FALSE(game.Shows("ActivityUI/btn_claim"));
     game("click ActivityUI/PopFrame/btn_close");
 
     // The digging ends while he looks on. What he has earned waits, is paid by one tap, and never again.
     Away(71);
     for (int i = 0; i < 4; i++) Answer();
     game("away 1900");
-    for (int i = 0; i < 20 && !Seen("ActivityEventPop"); i++) game("run 0.5");
-    EXPECT_TRUE(Seen("MainUI"));
+    for (int i = 0; i < 20 && !game.Shows("ActivityEventPop"); i++) game("run 0.5");
+    EXPECT_TRUE(game.Shows("MainUI"));
     EXPECT_EQ(Mine(), 4001);
     game("click ActivityEventPop/PopFrame/btn_close");
     game("run 1");
     ToTheFair();
-    double gems = Gems();
+    double gems = game.Gems();
     game("click ActivityUI/btn_claim");
     game("run 1");
-    EXPECT_EQ(Gems(), gems + 20 + 40);
-    EXPECT_TRUE(Seen("CommonPop"));
+    EXPECT_EQ(game.Gems(), gems + 20 + 40);
+    EXPECT_TRUE(game.Shows("CommonPop"));
     game("kill 60");
     game("ready");
     ToTheFair();
     game("click ActivityUI/btn_claim");
-    EXPECT_EQ(Gems(), gems + 20 + 40);
+    EXPECT_EQ(game.Gems(), gems + 20 + 40);
 
     // One more hour, in which another task is done.
     game("click ActivityUI/btn_enter");
     game("run 1");
     game("click ActivityEventPop/btn_buy");
     game("run 5");
-    EXPECT_EQ(Gems(), gems + 20 + 40 - 500);
+    EXPECT_EQ(game.Gems(), gems + 20 + 40 - 500);
     ASSERT_EQ(Mine(), 3002);
     Dig(3002, 13);
     Raise(3002, 13, 49);
-    gems = Gems();
+    gems = game.Gems();
     game("away 3700");
-    for (int i = 0; i < 20 && !Seen("ActivityEventPop"); i++) game("run 0.5");
+    for (int i = 0; i < 20 && !game.Shows("ActivityEventPop"); i++) game("run 0.5");
     EXPECT_EQ(Mine(), 4001);
     game("click ActivityEventPop/btn_goto_event");
     game("run 1");
 
     // The fair leaves, and sends after him what he hasn't collected.
     Away(23);
-    for (int i = 0; i < 20 && !Seen("ActivityEventPop"); i++) Answer();
-    EXPECT_EQ(Gems(), gems + 60);
+    for (int i = 0; i < 20 && !game.Shows("ActivityEventPop"); i++) Answer();
+    EXPECT_EQ(game.Gems(), gems + 60);
     game("click ActivityEventPop/btn_goto_event");
     game("run 1.5");
-    EXPECT_TRUE(Seen("CommonPop"));
+    EXPECT_TRUE(game.Shows("CommonPop"));
     Away(1);
-    EXPECT_EQ(Gems(), gems + 60);
-    json fairs = Comp("CompActivity");
+    EXPECT_EQ(game.Gems(), gems + 60);
+    json fairs = game.Comp("CompActivity");
     EXPECT_EQ(fairs["activityBadges"]["2002"], json({20021, 20022, 20023}));
     EXPECT_EQ(fairs["historyActivity"].back(), 2002);
 }

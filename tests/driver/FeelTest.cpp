@@ -19,7 +19,7 @@ TEST(Feel, EachDeedSounds) {
     game.OpenTiers(4);
     game.Hire(1);
     game(R"(send SyncGameGuide {"areaId":4001,"clickNum":3})");
-    game(R"(send AreaUpgrade {"areaId":4001,"upValue":12,"areaType":1,"tier":1,"isConsume":false})");
+    game.Raise(1, 12);
     game.Restart();
     game("sounds");
     auto after = [&](const std::string& line) {

@@ -99,7 +99,7 @@ TEST(FirstMinutesTest, PricesAreChargedAsShownAndOnce) {
     player.Wait(0.5);
     buy("NewFloor/btn_right", "/cashitem");
     EXPECT_EQ(player.Tiers(), 1);
-    game("send AreaUpgrade {\"areaId\":4001,\"upValue\":7,\"areaType\":1,\"tier\":1,\"isConsume\":false}");
+    game.Raise(1, 7);
     player.Wait(1);
     auto hire = [&](const std::string& station) {
         game("click " + station + "/manager/btn_manager");

@@ -22,7 +22,7 @@ TEST(GuideTest, ArrowsLeadThroughExpeditionResearchAndMainland) {
     game.Restart();
 
     // Without an arrow, or with one behind a reward, he goes on or back.
-    for (int step = 0; step < 60 && game.Save()["Extra"]["CompMap"]["curAreaId"] != 11001; step++) {
+    for (int step = 0; step < 60 && game.Comp("CompMap")["curAreaId"] != 11001; step++) {
         auto button = pointedAt(game);
         if (button.empty() || !game.Try("click " + button)["ok"]) {
             game("run 1"); // the map may glide to the place

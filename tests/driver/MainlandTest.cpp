@@ -1,7 +1,7 @@
 // The mainland: its tasks, their pay, and the star of a finished mine.
 #include "Driver.h"
 
-static json map(Driver& game) { return game.Save()["Extra"]["CompMap"]; }
+static json map(Driver& game) { return game.Comp("CompMap"); }
 static void openTier(Driver& game, int tier, int levels) {
     const std::string id = std::to_string(tier);
     game(R"(send UnlockTier {"mineId":11001,"buyType":0,"autoUnlock":true,"tierId":)" + id + "}");
@@ -20,7 +20,7 @@ static void enterMainland(Driver& game) {
     game.Restart();
     while (game.Try("click GiftPop/PopFrame/btn_close")["ok"]) game("run 2"); // the packs of so many tiers
     game("click GameUI/bottom/btn_map");
-    game("run 1");
+    game("run 3"); // it glides to where the arrow points
     for (int i = 0; i < 3; i++) { // the first tap points at the price, the second pays it
         game("click MainUI/map/super_land");
         game("run 1");

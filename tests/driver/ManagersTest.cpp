@@ -8,16 +8,13 @@ static void openMine(Driver& game) {
     game("gm addCash 10001 1000000000");
     game.OpenTiers(3);
     for (int station : {1, 2, 3}) {
-        game(R"(send AreaUpgrade {"areaId":4001,"upValue":20,"tier":1,"isConsume":true,"areaType":)" + std::to_string(station) +
-             "}");
+        game.Raise(station, 20);
         game.Hire(station);
     }
     game.Restart();
 }
 
-static json miners(Driver& game) {
-    return game.Save()["Extra"]["CompMap"]["mapList"][0]["areaList"][0]["bossDic"]["Miner"]["bossList"];
-}
+static json miners(Driver& game) { return game.Comp("CompMap")["mapList"][0]["areaList"][0]["bossDic"]["Miner"]["bossList"]; }
 
 TEST(ManagersTest, HiresAppointsAndSells) {
     Driver game;
@@ -69,7 +66,7 @@ TEST(IdleCashTest, GemsPayTheDoubleOnce) {
     game("gm addSuperCash 100");
     game("away 7200");
     game("run 3");
-    double before = game.Gold(), stored = game.Save()["Extra"]["CompMap"]["mapList"][0]["areaList"][0]["storeCash"];
+    double before = game.Gold(), stored = game.Comp("CompMap")["mapList"][0]["areaList"][0]["storeCash"];
     double had = game.Gems();
     ASSERT_GT(stored, 0);
     game("click IdleCashPop/btn_super_cash");

@@ -36,7 +36,7 @@ struct MapTest : testing::Test {
         EXPECT_TRUE(game.Shows("MainUI"));
     }
     json Box(const std::string& path) { return game("ui " + path)["ui"][0]; }
-    json Save() { return game.Save()["Extra"]["CompMap"]; }
+    json Save() { return game.Comp("CompMap"); }
     int Mines(int planet) { return int(Save()["mapList"][size_t(planet)]["areaList"].size()); }
     // Drags until it lies in the middle of the screen, as a player would.
     void LookAt(const std::string& path) {
@@ -105,10 +105,7 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     double stored = Save()["mapList"][0]["areaList"][0]["storeCash"];
     EXPECT_GT(stored, 0);
     gold = game.Gold();
-    game("click MainUI/CollectPanel/list_resource/BtnVideoList/btn_video");
-    game("run 40"); // a film
-    game("click InternalAdUI/n8/btn_close");
-    game("run 0.1");
+    game.WatchFilm("MainUI/CollectPanel/list_resource/BtnVideoList/btn_video");
     EXPECT_TRUE(game.Shows("CollectSuccessPop"));
     double paid = game.Gold() - gold;
     EXPECT_GE(paid, stored * 2);

@@ -3,44 +3,32 @@
 
 namespace {
 struct MeetingTest : Daily {
-    static constexpr const char* Window = "RandomEventUI";
-
-    void Tap(const std::string& button) { game("click " + std::string(Window) + "/" + button); }
-    bool Shows(const std::string& button) {
-        auto reply = game.Try("ui " + std::string(Window) + "/" + button);
-        return reply["ok"] && !reply["ui"].empty();
-    }
-    void WatchFilm() {
-        Tap("btn_video");
-        game("run 40");
-        game("click InternalAdUI/n8/btn_close");
-        game("run 1");
-    }
-    json Mine() { return Comp("CompMap")["mapList"][0]["areaList"][0]; }
+    void Tap(const std::string& button) { game("click RandomEventUI/" + button); }
+    bool Offers(const std::string& button) { return game.Shows("RandomEventUI/" + button); }
+    json Mine() { return game.Comp("CompMap")["mapList"][0]["areaList"][0]; }
     int Levels() {
         int sum = 0;
         json mine = Mine();
         for (auto& station : mine["tierInfos"]) sum += station["level"].get<int>();
         return sum;
     }
-    double Price(const std::string& button) { return atof(Text(std::string(Window) + "/" + button).c_str()); }
 
     // Takes what the visitor offers, by a double tap where it costs something. Returns who it was.
     std::string Accept() {
-        double gems = Gems();
-        if (Shows("btn_cash") || Shows("btn_discount")) {
-            std::string button = Shows("btn_cash") ? "btn_cash" : "btn_discount";
-            double price = Price(button);
+        double gems = game.Gems();
+        if (Offers("btn_cash") || Offers("btn_discount")) {
+            std::string button = Offers("btn_cash") ? "btn_cash" : "btn_discount";
+            double price = atof(game.Text("RandomEventUI/" + button).c_str());
             auto at = game("click RandomEventUI/" + button);
             game("tap " + at["x"].dump() + " " + at["y"].dump());
             Admire();
-            EXPECT_EQ(gems - Gems(), price);
-            EXPECT_EQ(Comp("CompRandomEvents")["isRewardInvest"], button == "btn_cash");
+            EXPECT_EQ(gems - game.Gems(), price);
+            EXPECT_EQ(game.Comp("CompRandomEvents")["isRewardInvest"], button == "btn_cash");
             return button == "btn_cash" ? "investor" : "shopper";
         }
-        if (!Shows("btn_video")) return Admire(), "surprise";
+        if (!Offers("btn_video")) return Admire(), "surprise";
         int levels = Levels();
-        WatchFilm();
+        game.WatchFilm("RandomEventUI/btn_video");
         Admire();
         if (Levels() > levels) return "engineer";
         return Mine()["adBoostAble"] ? "film crew" : "machine";
@@ -48,7 +36,7 @@ struct MeetingTest : Daily {
     void Leave() {
         Tap("btn_ok");
         game("run 0.6");
-        EXPECT_FALSE(Sees(Window));
+        EXPECT_FALSE(game.Shows("RandomEventUI"));
     }
 };
 } // namespace
@@ -61,7 +49,7 @@ TEST_F(MeetingTest, VisitorsComeWhileTheMineIsWatchedAndKeepTheirWord) {
         int today = 0;
         for (int i = 0; i < 60 && today < 3; i++) {
             game("frames 40 1");
-            if (!Sees(Window)) {
+            if (!game.Shows("RandomEventUI")) {
                 Calm();
                 continue;
             }
@@ -74,13 +62,13 @@ TEST_F(MeetingTest, VisitorsComeWhileTheMineIsWatchedAndKeepTheirWord) {
         }
         EXPECT_EQ(today, 3);
         CollectMissions(); // or they would be sent overnight
-        bool invested = Comp("CompRandomEvents")["isRewardInvest"];
-        double due = Comp("CompRandomEvents")["investNum"], gems = Gems();
+        bool invested = game.Comp("CompRandomEvents")["isRewardInvest"];
+        double due = game.Comp("CompRandomEvents")["investNum"], gems = game.Gems();
         for (auto night : {"restart 86400", "kill 1"}) {
             ComeBack(night);
             game("run 3");
             Calm();
-            EXPECT_EQ(Gems() - gems, invested ? due : 0) << "paid on the next day, once";
+            EXPECT_EQ(game.Gems() - gems, invested ? due : 0) << "paid on the next day, once";
         }
     }
     for (auto who : {"engineer", "shopper", "investor", "machine", "surprise"}) EXPECT_TRUE(met.count(who)) << who;
@@ -94,11 +82,11 @@ TEST_F(MeetingTest, TheFilmCrewSpeedsUpTheMineAndRefusingCostsNothing) {
         game("run 0.5");
         Tap("btn_left");
         game("run 0.5");
-        if (Text("RandomEventUI/txt_desc").find("film") != std::string::npos) who = Accept();
-        else if (Shows("btn_refuse")) {
-            double gems = Gems();
+        if (game.Text("RandomEventUI/txt_desc").find("film") != std::string::npos) who = Accept();
+        else if (Offers("btn_refuse")) {
+            double gems = game.Gems();
             Tap("btn_refuse");
-            EXPECT_EQ(Gems(), gems);
+            EXPECT_EQ(game.Gems(), gems);
         }
         Admire();
         Leave();

@@ -9,7 +9,6 @@ struct MineWindowTest : testing::Test {
         game("send PlayCarToon {\"isPlay\":true}"); // past the opening story
         game.Restart();
     }
-    std::string Pages(const std::string& path) { return game("ui " + path)["ui"][0]["pages"]; }
     void OpenTier(int tier) {
         game.OpenTiers(tier, tier);
         game("frames 1");
@@ -29,7 +28,7 @@ TEST_F(MineWindowTest, TheCounterSaysTheNewBalanceAtOnceWhileItsNumberRolls) {
 
 TEST_F(MineWindowTest, TheArrowsLeadThroughADeepShaft) {
     for (int tier = 1; tier <= 2; tier++) OpenTier(tier);
-    EXPECT_NE(Pages("GameUI/left").find("arrow=0"), std::string::npos);
+    EXPECT_NE(game.Pages("GameUI/left").find("arrow=0"), std::string::npos);
     for (int tier = 3; tier <= 7; tier++) OpenTier(tier);
     game("run 4");
     game("click GameUI/left/btn_toTop");

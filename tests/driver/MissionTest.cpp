@@ -6,9 +6,9 @@ struct MissionTest : Daily {
         game("click GameUI/mid/mission");
         game("run 1");
     }
-    int Percent() { return atoi(Text("MissionUI/bar").c_str()); }
+    int Percent() { return atoi(game.Text("MissionUI/bar").c_str()); }
     json Current() {
-        json chain = Comp("CompMission")["missionList"];
+        json chain = game.Comp("CompMission")["missionList"];
         for (auto& mission : chain)
             if (mission["missionState"] != 2) return mission;
         return {};
@@ -55,13 +55,13 @@ TEST_F(MissionTest, TheFirstDaysChainIsPlayedToItsEnd) {
     Collect();
     game("frames 1800 0.51");
     Calm();
-    if (!Sees("MissionUI")) Open();
-    double gems = Gems();
+    if (!game.Shows("MissionUI")) Open();
+    double gems = game.Gems();
     Collect(); // a quarter of an hour in the mine
-    EXPECT_TRUE(Sees("MissionUI/txt_times2")) << "done for today";
-    gems = Gems();
+    EXPECT_TRUE(game.Shows("MissionUI/txt_times2")) << "done for today";
+    gems = game.Gems();
     ComeBack("kill 1");
-    EXPECT_EQ(Gems(), gems);
+    EXPECT_EQ(game.Gems(), gems);
     ComeBack("restart 86400");
     EXPECT_EQ(Current()["missionId"], 21) << "the next day's";
 }
@@ -69,10 +69,10 @@ TEST_F(MissionTest, TheFirstDaysChainIsPlayedToItsEnd) {
 TEST_F(MissionTest, WhatWasEarnedBeforeMidnightIsSentOnce) {
     game("frames 400 0.5");
     ASSERT_EQ(Current()["missionState"], 1);
-    double gems = Gems();
+    double gems = game.Gems();
     for (int night = 0; night < 2; night++) {
         ComeBack("restart 86400");
-        EXPECT_EQ(Gems(), gems + 20);
+        EXPECT_EQ(game.Gems(), gems + 20);
         ComeBack("kill 1");
     }
 }

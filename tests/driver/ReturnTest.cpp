@@ -14,7 +14,7 @@ static void leaveAWorkingMine(Driver& game) {
     if (game.Try("click IdleCashPop/PopFrame/btn_close")["ok"]) game("run 1");
 }
 
-static json stored(Driver& game) { return game.Save()["Extra"]["CompMap"]["mapList"][0]["areaList"][0]["storeCash"]; }
+static json stored(Driver& game) { return game.Comp("CompMap")["mapList"][0]["areaList"][0]["storeCash"]; }
 
 // "28.8K" as a number.
 static double amount(const std::string& text) {

@@ -11,7 +11,7 @@ static void openMine(Driver& game, const std::string& cash) {
     game.Restart();
 }
 
-static json mine(Driver& game) { return game.Save()["Extra"]["CompMap"]["mapList"][0]["areaList"][0]; }
+static json mine(Driver& game) { return game.Comp("CompMap")["mapList"][0]["areaList"][0]; }
 
 TEST(ReviveTest, AMineIsRebuiltOnceAndCelebrated) {
     Driver game;

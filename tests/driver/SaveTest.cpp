@@ -45,7 +45,7 @@ TEST(SaveTest, AnUnreadableTableStopsTheLoadingAndTheMinesStay) {
     Driver game({"--overlay", overlay});
     game("ready");
     game("gm addCash 10001 1e9");
-    game("send UnlockTier {\"mineId\":4001,\"tierId\":1,\"buyType\":0,\"autoUnlock\":false}");
+    game.OpenTiers(1);
     for (auto table : {"TableBarrier", "TableMine", "TableMap"}) {
         std::ofstream(overlay + "/data/" + table + ".json") << "{\"list\":[{";
         game("restart");
@@ -55,7 +55,7 @@ TEST(SaveTest, AnUnreadableTableStopsTheLoadingAndTheMinesStay) {
         std::filesystem::remove(overlay + "/data/" + table + ".json");
         game("restart");
         game("ready");
-        EXPECT_EQ(game.Save()["Extra"]["CompMap"]["mapList"][0]["areaList"][0]["tier"], 1) << table;
+        EXPECT_EQ(game.Comp("CompMap")["mapList"][0]["areaList"][0]["tier"], 1) << table;
     }
     std::filesystem::remove_all(overlay);
 }

@@ -12,8 +12,6 @@ struct SettingsTest : testing::Test {
         game("click GameUI/mid/btn_setting");
         game("run 1");
     }
-    double Gems() { return game.Save()["Extra"]["CompCash"]["cashDic"]["1"]; }
-    std::string Text(const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
     void Tap(const std::string& path) {
         game("click " + path);
         game("run 0.7");
@@ -33,7 +31,7 @@ struct SettingsTest : testing::Test {
 
 TEST_F(SettingsTest, GiftCodesPayOnceAndSayWhyNot) {
     Open("Gift code");
-    double gems = Gems();
+    double gems = game.Gems();
     auto enter = [&](const std::string& code) {
         Tap("GiftCodePop/txt_tip");
         game("type " + code);
@@ -49,22 +47,22 @@ TEST_F(SettingsTest, GiftCodesPayOnceAndSayWhyNot) {
     Tap("GiftCodePop/PopFrame/btn_close"); // forgets the mistake
     Open("Gift code");
     EXPECT_EQ(enter("HELLOMINER"), "");
-    EXPECT_EQ(Gems(), gems + 50);
+    EXPECT_EQ(game.Gems(), gems + 50);
     EXPECT_EQ(enter("HELLOMINER"), "You've used this code before.");
-    EXPECT_EQ(Gems(), gems + 50);
+    EXPECT_EQ(game.Gems(), gems + 50);
 }
 
 TEST_F(SettingsTest, ARatingIsThankedForOnce) {
-    double gems = Gems();
+    double gems = game.Gems();
     for (int time = 0; time < 2; time++) {
         Open("Rate the game");
         game("click ScorePop/btn_like");
         game("away 1");
-        EXPECT_EQ(Gems(), gems + time * 100) << "too quick";
+        EXPECT_EQ(game.Gems(), gems + time * 100) << "too quick";
         game("away 5");
         game("run 1");
         Admire();
-        EXPECT_EQ(Gems(), gems + 100);
+        EXPECT_EQ(game.Gems(), gems + 100);
     }
     EXPECT_EQ(game("links")["links"].size(), 2u);
 }
@@ -85,10 +83,10 @@ TEST_F(SettingsTest, SwitchesLinksAndTheReportWork) {
     EXPECT_TRUE(game.Try("ui LogoutPop")["ok"]) << "time to think";
     game("run 3.5");
     Tap("LogoutPop/btn_ok");
-    EXPECT_EQ(Text("SettingUI/google_play/btn_open"), "Sign in");
+    EXPECT_EQ(game.Text("SettingUI/google_play/btn_open"), "Sign in");
     Tap("SettingUI/google_play/btn_rank");
     Tap("LoginPop/btn_ok");
     Tap("SettingUI/google_play/btn_open");
     game("run 1");
-    EXPECT_EQ(Text("SettingUI/google_play/btn_open"), "Sign out");
+    EXPECT_EQ(game.Text("SettingUI/google_play/btn_open"), "Sign out");
 }

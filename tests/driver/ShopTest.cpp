@@ -50,13 +50,6 @@ struct ShopTest : testing::Test {
         game.Celebrate();
         game("run 1");
     }
-    json Part(const std::string& name) { return game.Save()["Extra"][name]; }
-    int Items(int id) {
-        auto bag = Part("CompBag");
-        for (auto& item : bag["items"])
-            if (item["id"] == id) return item["num"];
-        return 0;
-    }
 };
 } // namespace
 
@@ -67,18 +60,18 @@ TEST_F(ShopTest, WhatMoneyBuysIsCreditedOnceAndSurvivesAPowerCut) {
     EXPECT_EQ(game.Gems(), gems + 160) << "the first time pays double";
     Again("kill");
     EXPECT_EQ(game.Gems(), gems + 160);
-    EXPECT_EQ(Items(10620), 1) << "the gift of the first purchase";
+    EXPECT_EQ(game.Held(10620), 1) << "the gift of the first purchase";
 
     OpenShop();
     Tab(1);
     DoubleTap("ShopSuperCashNode/list/ShopSuperCashFrame[0]/btn_buy");
     Settle();
     EXPECT_EQ(game.Gems(), gems + 240);
-    EXPECT_EQ(Items(10620), 1);
+    EXPECT_EQ(game.Held(10620), 1);
 
     DoubleTap("ShopSuperCashNode/cash_goods/btn_buy");
     Again("kill");
-    EXPECT_EQ(Items(10430), 2) << "what the card brings at once";
+    EXPECT_EQ(game.Held(10430), 2) << "what the card brings at once";
     OpenShop();
     Tab(1);
     DoubleTap("ShopSuperCashNode/cash_goods/btn_claim");
@@ -96,10 +89,10 @@ TEST_F(ShopTest, APackIsBoughtOnceAndLeavesTheShelf) {
     EXPECT_EQ(game.Text(pack + "title"), "Everlasting Fizz");
     DoubleTap(pack + "btn_buy");
     Again("kill");
-    auto running = Part("CompBag")["usingItems"];
+    auto running = game.Comp("CompBag")["usingItems"];
     ASSERT_EQ(running.size(), 1u);
     EXPECT_EQ(running[0]["boostTimes"], 2);
-    EXPECT_EQ(Part("CompShop")["buyGoodsIds"], json{101001});
+    EXPECT_EQ(game.Comp("CompShop")["buyGoodsIds"], json{101001});
     OpenShop();
     EXPECT_NE(game.Text(pack + "title"), "Everlasting Fizz");
 }
@@ -145,7 +138,7 @@ TEST_F(ShopTest, GemsArePaidOnceForEachKindOfGoods) {
     for (auto& offer : offers) {
         Tab(offer.tab);
         double gems = game.Gems(), price = atof(game.Text(offer.button).c_str());
-        auto goods = [&] { return Part("CompBag")["items"].dump() + Part("CompCash")["cashDic"].dump(); };
+        auto goods = [&] { return game.Comp("CompBag")["items"].dump() + game.Comp("CompCash")["cashDic"].dump(); };
         Click(offer.button);
         game("run 1");
         EXPECT_EQ(game.Gems(), gems) << "nothing is paid unasked";
@@ -168,7 +161,7 @@ TEST_F(ShopTest, APowerCutTakesPriceAndGoodsTogether) {
     game("run 1");
     game("click BoxInfoPop/btn_buy");
     Again("kill");
-    EXPECT_EQ(game.Gems() + 1100 * Items(30004), gems);
+    EXPECT_EQ(game.Gems() + 1100 * game.Held(30004), gems);
 }
 
 TEST_F(ShopTest, GiftsOfTheDayComeOnceEach) {
@@ -187,13 +180,13 @@ TEST_F(ShopTest, GiftsOfTheDayComeOnceEach) {
     watch("DailyActivityNode/daily_super_cash/btn_video");
     EXPECT_EQ(game.Gems(), gems + 20);
     Tab(4);
-    int chests = Items(30001);
+    int chests = game.Held(30001);
     watch("ShopChestNode/list/ChestFrame[0]/btn_free");
-    EXPECT_EQ(Items(30001), chests + 1);
+    EXPECT_EQ(game.Held(30001), chests + 1);
     EXPECT_FALSE(game.Try("click ShopChestNode/list/ChestFrame[0]/btn_free")["ok"]);
     auto again = game("send BuyItem {\"itemType\":3,\"id\":30001,\"buyType\":2}");
     EXPECT_NE(again["reply"]["result"], 0);
-    EXPECT_EQ(Items(30001), chests + 1);
+    EXPECT_EQ(game.Held(30001), chests + 1);
 }
 
 TEST_F(ShopTest, OtherWindowsLeadToTheirShelfAndTheShopBackToTheLaboratory) {

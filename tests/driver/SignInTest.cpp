@@ -11,7 +11,7 @@ struct SignInTest : Daily {
             if (part["pages"].get<std::string>().starts_with("type=2 "))
                 game("tap " + std::to_string(part["x"].get<double>() + 20) + " " + std::to_string(part["y"].get<double>() + 20));
         game("run 0.6");
-        if (!Sees("SignInUI")) {
+        if (!game.Shows("SignInUI")) {
             game("click GameUI/bottom/btn_shop");
             game("run 1");
             game("click DailyActivityNode/daily_sign/btn");
@@ -24,20 +24,21 @@ struct SignInTest : Daily {
         day++;
         json row = game("table TableDailyReward")["table"]["list"][size_t(day - 1)];
         int item = row["ItemID"], bonus = streak++ > 0 ? 20 : 0;
-        double had = Has(item), gems = Gems();
+        double had = Has(item), gems = game.Gems();
         auto at = game("click SignInUI/btn_collect");
         game("tap " + at["x"].dump() + " " + at["y"].dump());
         Admire();
         double number = row["Number"];
-        EXPECT_EQ(Gems() - gems, bonus + (item == 90001 ? number : 0)) << day;
+        EXPECT_EQ(game.Gems() - gems, bonus + (item == 90001 ? number : 0)) << day;
         EXPECT_TRUE(item == 90001 || Has(item) - had == number) << row;
-        EXPECT_EQ(Comp("CompShop")["signInDays"], day);
-        EXPECT_NE(Text("SignInUI/txt_all").find(std::to_string(streak)), std::string::npos) << Text("SignInUI/txt_all");
-        EXPECT_EQ(Pages("SignInUI/signin_node"), day < 7 ? "state=1" : "state=0") << "the whole calendar, after the first week";
-        double after = Gems();
+        EXPECT_EQ(game.Comp("CompShop")["signInDays"], day);
+        EXPECT_NE(game.Text("SignInUI/txt_all").find(std::to_string(streak)), std::string::npos) << game.Text("SignInUI/txt_all");
+        EXPECT_EQ(game.Pages("SignInUI/signin_node"), day < 7 ? "state=1" : "state=0")
+            << "the whole calendar, after the first week";
+        double after = game.Gems();
         game("click SignInUI/btn_collect"); // tomorrow again
         Admire();
-        EXPECT_EQ(Gems(), after);
+        EXPECT_EQ(game.Gems(), after);
     }
 
     void SignIn() {
@@ -57,19 +58,19 @@ TEST_F(SignInTest, AWeekWithADayOffAndAPowerCutEachNight) {
             streak = 0;
         }
         SignIn();
-        double gems = Gems();
+        double gems = game.Gems();
         ComeBack("kill 1");
-        EXPECT_EQ(Gems(), gems);
-        EXPECT_EQ(Comp("CompShop")["signInDays"], day);
+        EXPECT_EQ(game.Gems(), gems);
+        EXPECT_EQ(game.Comp("CompShop")["signInDays"], day);
         ComeBack("restart 86400");
     }
     OpenCalendar();
     game("click SignInUI/signin_node/list/SignInProp[6]"); // what will day 10 bring?
     game("run 0.5");
-    EXPECT_TRUE(Sees("SignInUI/signin_tips"));
+    EXPECT_TRUE(game.Shows("SignInUI/signin_tips"));
     game("tap 375 400"); // anywhere
     game("run 0.5");
-    EXPECT_FALSE(Sees("SignInUI/signin_tips"));
+    EXPECT_FALSE(game.Shows("SignInUI/signin_tips"));
     Collect();
 }
 
@@ -79,7 +80,7 @@ TEST_F(SignInTest, TheCalendarStaysOpenOverMidnight) {
     Calm();
     game("open SignInUI");
     game("run 1");
-    EXPECT_EQ(Text("SignInUI/btn_collect"), "See you tomorrow!");
+    EXPECT_EQ(game.Text("SignInUI/btn_collect"), "See you tomorrow!");
     game("frames 2500 1");
     Admire();
     Collect();

@@ -15,19 +15,10 @@ struct SkinTest : testing::Test {
         game("send UseSkin {\"id\":101}"); // refused: it is worn
         game("gm addSkin 113 1");          // a miner's, legendary: one card to the next level
         game("gm addSkin 205 1");          // an operator's
-        Again("restart");
+        game.Restart();
     }
-    void Again(const std::string& how) {
-        game("run 2");
-        game(how);
-        game("ready");
-        game("run 2");
-    }
-    std::string Text(const std::string& path) { return game("ui " + path)["ui"][0]["text"]; }
-    std::string Pages(const std::string& path) { return game("ui " + path)["ui"][0]["pages"]; }
-    bool Has(const std::string& path, const std::string& page) { return Pages(path).find(page) != std::string::npos; }
-    double Income() { return std::stod(Text("GameUI/top/cash_idle/txt_value")); }
-    json Skins() { return game.Save()["Extra"]["CompSkin"]; }
+    bool Has(const std::string& path, const std::string& page) { return game.Pages(path).find(page) != std::string::npos; }
+    double Income() { return std::stod(game.Text("GameUI/top/cash_idle/txt_value")); }
 };
 } // namespace
 
@@ -39,7 +30,7 @@ TEST_F(SkinTest, AnOutfitIsPutOnAndSeenInTheMineAtOnce) {
     EXPECT_TRUE(Has(card, "newCtr=1"));
     game("click " + card);
     game("run 0.5");
-    EXPECT_EQ(Text("CollectionUI/skinInfo/txt_name"), "Star Walker");
+    EXPECT_EQ(game.Text("CollectionUI/skinInfo/txt_name"), "Star Walker");
     EXPECT_TRUE(Has(card, "newCtr=0")) << "it was looked at";
     game("click " + card + "/btnAct");
     game("run 0.2");
@@ -54,20 +45,20 @@ TEST_F(SkinTest, AnOutfitIsPutOnAndSeenInTheMineAtOnce) {
 
     // More cards of what is worn make it better without another tap.
     game("gm addSkin 113 7");
-    Again("kill");
+    game.Restart("kill");
     EXPECT_EQ(game("scene")["tiers"][0]["workers"][0]["worn"], "space");
     EXPECT_GT(Income(), dressed * 1.1);
     game("open CollectionUI 1");
     game("run 0.5");
-    EXPECT_EQ(Text(card + "/txt_level"), "Lv 4");
-    EXPECT_EQ(Text(card + "/barFragment/txt_value"), "2 / 5");
+    EXPECT_EQ(game.Text(card + "/txt_level"), "Lv 4");
+    EXPECT_EQ(game.Text(card + "/barFragment/txt_value"), "2 / 5");
 }
 
 TEST_F(SkinTest, TabsShowEachStationsOutfits) {
     game("send UseSkin {\"id\":113}"); // the guide is over: the tabs are there
     game("open CollectionUI 0");
     game("run 0.5");
-    EXPECT_EQ(Text("CollectionUI/BaseBgNode/title"), "Elevator");
+    EXPECT_EQ(game.Text("CollectionUI/BaseBgNode/title"), "Elevator");
     EXPECT_TRUE(Has("CollectionUI/tap_elevator", "newCtr=1"));
     EXPECT_TRUE(Has("CollectionUI/tap_warehouse", "newCtr=0"));
     game("click CollectionUI/list/SkinCard[4]"); // not owned: shown, but nothing to put on
@@ -75,10 +66,10 @@ TEST_F(SkinTest, TabsShowEachStationsOutfits) {
     EXPECT_FALSE(game.Try("click CollectionUI/list/SkinCard[4]/btnAct")["ok"]);
     game("click CollectionUI/tap_warehouse");
     game("run 0.5");
-    EXPECT_EQ(Text("CollectionUI/BaseBgNode/title"), "Warehouse");
+    EXPECT_EQ(game.Text("CollectionUI/BaseBgNode/title"), "Warehouse");
     EXPECT_TRUE(Has("CollectionUI/list/SkinCard[0]", "active=1"));
     EXPECT_TRUE(Has("CollectionUI/list/SkinCard[1]", "lockCtr=0"));
-    EXPECT_EQ(Skins()["useSkinDic"]["Miner"], 113);
+    EXPECT_EQ(game.Comp("CompSkin")["useSkinDic"]["Miner"], 113);
 }
 
 TEST_F(SkinTest, TheLevelUpWindowLeadsToTheOutfitOfItsStation) {
@@ -86,9 +77,9 @@ TEST_F(SkinTest, TheLevelUpWindowLeadsToTheOutfitOfItsStation) {
     game("run 0.5");
     game("click SingleMineItem/btn_up");
     game("run 1");
-    EXPECT_EQ(Text("UpgradePop/upgrade_card/txt_level"), "Lv 2");
+    EXPECT_EQ(game.Text("UpgradePop/upgrade_card/txt_level"), "Lv 2");
     game("click UpgradePop/upgrade_card");
     game("run 1");
-    EXPECT_EQ(Text("CollectionUI/BaseBgNode/title"), "Miners");
-    EXPECT_EQ(Text("CollectionUI/skinInfo/txt_name"), "Star Walker");
+    EXPECT_EQ(game.Text("CollectionUI/BaseBgNode/title"), "Miners");
+    EXPECT_EQ(game.Text("CollectionUI/skinInfo/txt_name"), "Star Walker");
 }

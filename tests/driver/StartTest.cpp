@@ -4,7 +4,7 @@
 TEST(StartTest, ANewPlayerIsInTheMineWithinTwoSeconds) {
     Driver game;
     EXPECT_LT(game("ready")["seconds"], 1.5);
-    EXPECT_EQ(game.Save()["Extra"]["CompMap"]["curAreaId"], 4001);
+    EXPECT_EQ(game.Comp("CompMap")["curAreaId"], 4001);
 }
 
 TEST(StartTest, APowerCutDuringTheLoadingCostsNothing) {
@@ -69,7 +69,7 @@ TEST(StartTest, TheLastOfTwoMinesIsEntered) {
         game("ready");
         game("run 0.5");
         EXPECT_EQ(game("scene")["mine"], mine);
-        EXPECT_EQ(game.Save()["Extra"]["CompMap"]["curAreaId"], mine);
+        EXPECT_EQ(game.Comp("CompMap")["curAreaId"], mine);
         game("ui GameUI");
         mine = 8003 - mine;
         game(R"(send EnterMap {"areaId":)" + std::to_string(mine) + "}");

@@ -13,8 +13,7 @@ protected:
         game("gm addCash 10001 1e30");
         game.OpenTiers(1);
         for (int station : {1, 2, 3}) {
-            game(R"(send AreaUpgrade {"areaId":4001,"upValue":50,"tier":1,"isConsume":true,"areaType":)" +
-                 std::to_string(station) + "}");
+            game.Raise(station, 50);
             game.Hire(station);
         }
         game(R"(send UnlockMap {"unlockType":0,"unlockId":1101,"buyType":0})");
@@ -35,7 +34,7 @@ protected:
         for (int i = 0; i < 14; i++) game("send UnlockSuperBoss {\"isVip\":false}");
         ASSERT_EQ(hired().size(), 14u);
     }
-    json hired() { return game.Save()["Extra"]["CompMap"]["superBossList"]; }
+    json hired() { return game.Comp("CompMap")["superBossList"]; }
     double price(const std::string& path) { return std::stod(game.Text(path + "/price/title")); }
     double income() { return std::stod(game.Text("GameUI/top/cash_idle/txt_value")); }
 };
@@ -153,19 +152,14 @@ TEST_F(SuperManagers, MoveFromPostToPost) {
 // The mine that he leaves earns nothing from then on.
 TEST_F(SuperManagers, CalledAwayFromTheOnlyPostSaySo) {
     hireAll();
-    auto manager = [&](int operation, int mine, int who) {
-        json request{{"opeType", operation}, {"areaId", mine}, {"bossId", who}, {"areaType", 1}, {"tier", 1},
-                     {"fullSell", false},    {"holdingNum", 0}};
-        game("send OpeBoss " + request.dump());
-    };
-    manager(1, 4001, 1);    // sold
-    manager(2, 4001, 5022); // appointed
+    game.Manager(1, 1, 1);
+    game.Manager(2, 1, 5022);
     game(R"(send UnlockMap {"unlockType":1,"unlockId":4002,"buyType":0})");
     game(R"(send UnlockTier {"mineId":4002,"tierId":1,"buyType":2,"autoUnlock":true})");
     game(R"(send EnterMap {"areaId":4002})");
     game.Celebrate();
     game("open BossUI");
-    manager(2, 4002, 5022);
+    game.Manager(2, 1, 5022, 4002);
     game("run 0.5");
     EXPECT_NE(game("ui CommonTip").dump().find("waits for a manager"), std::string::npos);
 }

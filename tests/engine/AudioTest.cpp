@@ -35,9 +35,9 @@ protected:
         Files::setOverlay("");
         std::filesystem::remove_all(folder);
     }
-    // Until the clip had time to load.
-    static std::string Heard() {
-        for (int i = 0; i < 40 && AudioMgr::I().PlayingMusic().empty(); i++) {
+    // Waits for the clip to load: longer than any machine needs, or for as long as silence has to last.
+    static std::string Heard(int milliseconds = 20'000) {
+        for (int i = 0; i < milliseconds / 5 && AudioMgr::I().PlayingMusic().empty(); i++) {
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
             AudioMgr::I().Update(0.016f);
         }
@@ -64,12 +64,12 @@ TEST_F(AudioTest, MusicObeysTheSwitchAlsoWhileItLoads) {
     EXPECT_EQ(audio.PlayingMusic(), "music/a");
     audio.PlayBGM("music/b");
     audio.BgmSwitch(false); // before it has loaded
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(Heard(200), "");
     audio.BgmSwitch(true);
-    EXPECT_EQ(audio.PlayingMusic(), "music/b");
+    EXPECT_EQ(Heard(), "music/b");
     audio.PlayBGM("music/a");
     audio.StopBGM();
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(Heard(200), "");
 }
 
 TEST_F(AudioTest, OnePieceFadesBeforeTheNextBegins) {

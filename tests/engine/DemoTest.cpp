@@ -1,7 +1,6 @@
 #include "engine/Screen.h"
 #include "engine/anim/Skeleton.h"
 #include "engine/gfx/Node.h"
-#include <filesystem>
 
 // The engine at work on the game's own pictures: people dig in a lit room, a
 // panel stands before them. The pictures lie in the build folder, to be looked at.
@@ -58,16 +57,15 @@ static void DrawPanel(Renderer& r) {
 }
 
 TEST(Demo, ALitRoomBehindAPanelTakesFewDrawCalls) {
-    std::filesystem::create_directories(BUILD_DIR "/pictures");
     Renderer& r = Screen();
     LitRoom room;
     for (int i = 0; i < 28; i++) room.room.UpdateTree(1 / 60.f);
     Frame([&](Renderer& r) { room.Draw(r); });
     EXPECT_LE(r.Stats().drawCalls, 10);
-    EXPECT_TRUE(r.SavePng(BUILD_DIR "/pictures/room.png"));
+    SavePicture("room");
     r.Blur(1);
     Frame([&](Renderer& r) { room.Draw(r), DrawPanel(r); });
     EXPECT_LE(r.Stats().drawCalls, 60);
-    EXPECT_TRUE(r.SavePng(BUILD_DIR "/pictures/panel.png"));
+    SavePicture("panel");
     r.Blur(0);
 }

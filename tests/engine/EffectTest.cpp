@@ -11,7 +11,7 @@ TEST(LightningEffect, BurstsComeAndGo) {
     EXPECT_LT(storm->Bolts(), 4u);
     root.UpdateTree(0.15f);
     Frame([&](Renderer& r) { root.DrawTree(r); });
-    EXPECT_TRUE(Screen().SavePng(BUILD_DIR "/pictures/lightning.png"));
+    SavePicture("lightning");
     for (int i = 0; i < 30; i++) root.UpdateTree(0.02f);
     EXPECT_EQ(storm->Bolts(), 0u);
     for (int i = 0; i < 15; i++) root.UpdateTree(0.02f);

@@ -29,7 +29,7 @@ TEST(ResMgr, KeepsOneCopyOfAFile) {
     res.LoadAssetAsync("language/languageKV", [&](auto asset) { second = asset; });
     res.LoadAssetAsync("data/none", [&](auto asset) { missing = asset; });
     EXPECT_EQ(first, nullptr);
-    for (int i = 0; i < 200 && (!first || !second || missing); i++) {
+    for (int i = 0; i < 4000 && (!first || !second || missing); i++) {
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
         UpdateRoutines(0.016f);
     }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/window/Window.h"
+#include <filesystem>
 #include <gtest/gtest.h>
 
 // One window without a display for all tests that look at pixels.
@@ -17,6 +18,12 @@ template <class Draw> void Frame(Draw draw) {
     r.BeginFrame();
     draw(r);
     r.EndFrame();
+}
+
+// What is on the screen, for people: it lies in the build folder.
+inline void SavePicture(const std::string& name) {
+    std::filesystem::create_directories(BUILD_DIR "/pictures");
+    EXPECT_TRUE(Screen().SavePng(BUILD_DIR "/pictures/" + name + ".png"));
 }
 
 inline bool Near(Color a, Color b, int by = 3) {

@@ -1,8 +1,7 @@
 #include "../engine/Screen.h"
 #include "Mine.h"
-#include <filesystem>
 
-// A full mine on the screen; its picture lies in the build folder, to be looked at.
+// A full mine on the screen.
 struct LookTest : Mine {
     static void draw() {
         Frame([](Renderer& r) { GameQuick::Draw(r); });
@@ -24,14 +23,12 @@ TEST_F(LookTest, OnlyTheTiersInViewHaveFigures) {
     EXPECT_LE(shown(), 6);
     EXPECT_GT(shown(), 0);
     EXPECT_TRUE(scene().MineTier.GetTier(1)->DefaultWorker()->IsShown());
-    auto folder = std::filesystem::path(BUILD_DIR) / "pictures";
-    std::filesystem::create_directories(folder);
-    EXPECT_TRUE(Screen().SavePng(folder / "mine_top.png"));
+    SavePicture("mine_top");
     scene().MoveToBottom();
     for (int i = 0; i < 20; i++) UpdateTweens(0.02f);
     play(1);
     draw();
     EXPECT_FALSE(scene().MineTier.GetTier(1)->DefaultWorker()->IsShown());
     EXPECT_TRUE(scene().MineTier.GetTier(30)->DefaultWorker()->IsShown());
-    EXPECT_TRUE(Screen().SavePng(folder / "mine_bottom.png"));
+    SavePicture("mine_bottom");
 }

@@ -2,7 +2,6 @@
 #include "Mine.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/InputMgr.h"
-#include <filesystem>
 #include <map>
 
 // What the HUD is told.
@@ -42,8 +41,6 @@ TEST_F(SceneryTest, EveryWorldHasAllItsPictures) {
     hireAll(5);
     Calculation::I().EnterMine(Id);
     auto param = *GameParamTransform::I().PrepareForGameScene(Id);
-    auto folder = std::filesystem::path(BUILD_DIR) / "pictures";
-    std::filesystem::create_directories(folder);
     WaitForAtlases(true);
     for (std::string world : {"gold", "ice", "fire", "dawn", "dusk"}) {
         GameQuick::ClearAll();
@@ -55,7 +52,7 @@ TEST_F(SceneryTest, EveryWorldHasAllItsPictures) {
         auto draw = [&](const char* part) {
             Frame([](Renderer& r) { GameQuick::Draw(r); });
             EXPECT_LE(Screen().Stats().drawCalls, 20);
-            EXPECT_TRUE(Screen().SavePng(folder / (world + part + ".png")));
+            SavePicture(world + part);
         };
         draw("_top");
         GameQuick::MoveScene(-18, 0);

@@ -53,6 +53,9 @@ struct OnceTest : Session {
     static int itemOf(ItemType type) {
         return DataCache::GetTableData<TableItem>([&](auto& row) { return row.ItemType == int(type) && row.Duration >= 0; })->Id;
     }
+    static int meetingWith(RandomEventType who) {
+        return DataCache::GetTableData<TableRandomEvent>([&](auto& row) { return row.Type == int(who); })->EventID;
+    }
 };
 
 TEST_F(OnceTest, EveryRewardOutlivesTheGameAndComesOnce) {
@@ -97,17 +100,8 @@ TEST_F(OnceTest, EveryRewardOutlivesTheGameAndComesOnce) {
              NetUtils::OpeExplore(OpeExploreType::Finish, current ? current->id : 0);
          }},
         {"piece of an exhibit", nothing, [] { NetUtils::GetCollage(firstId(&TableCollage::CollectionID)); }},
-        {"shopper",
-         [] {
-             auto row =
-                 DataCache::GetTableData<TableRandomEvent>([](auto& row) { return row.Type == int(RandomEventType::Shopper); });
-             comp<CompRandomEvents>().ChooseEvent(row->EventID);
-         },
-         [] {
-             auto row =
-                 DataCache::GetTableData<TableRandomEvent>([](auto& row) { return row.Type == int(RandomEventType::Shopper); });
-             NetUtils::FinishRandomEvent(row->EventID);
-         }},
+        {"shopper", [] { comp<CompRandomEvents>().ChooseEvent(meetingWith(RandomEventType::Shopper)); },
+         [] { NetUtils::FinishRandomEvent(meetingWith(RandomEventType::Shopper)); }},
         {"super manager", nothing, [] { NetUtils::UnlockSuperBoss(false); }, true},
         {"idle income", [] { mine()->storeCash = 500; }, [] { NetUtils::CollectCash(CollectType::SingleArea, Mine, false, 0); }},
         {"idle income of a planet", [] { mine()->storeCash = 500; },
@@ -178,10 +172,10 @@ TEST_F(OnceTest, TheProgressOfAMissionIsSavedWhoeverReportsIt) {
 
 TEST_F(OnceTest, AnInvestorPaysBackOnceAlsoAfterAPowerCut) {
     auto gems = [] { return comp<CompCash>().GetCash(CashType::SuperCash); };
-    auto row = DataCache::GetTableData<TableRandomEvent>([](auto& row) { return row.Type == int(RandomEventType::Invest); });
+    int investor = meetingWith(RandomEventType::Invest);
     comp<CompCash>().Clear(CashType::SuperCash, 100);
-    auto offer = *comp<CompRandomEvents>().ChooseEvent(row->EventID)->invest;
-    NetUtils::FinishRandomEvent(row->EventID);
+    auto offer = *comp<CompRandomEvents>().ChooseEvent(investor)->invest;
+    NetUtils::FinishRandomEvent(investor);
     kill();
     EXPECT_EQ(gems(), 100 - offer.Cost);
     Clock::advance(86400);

@@ -247,7 +247,7 @@ def bars(add):
 def marks(add):
     add('common/badge', 40, 40, lambda: badge(20, 20, '', 16))
     add('common/badge_mark', 40, 40, lambda: badge(20, 20, '!', 16))
-    add.icon('common/lock', 72, lambda: lock(0, 2, 1.35))
+    add.icon('common/lock', 72, lambda: lock(0, 2.5, 1.22))
     add.icon('common/lock_round', 80, lambda: C(0, 0, 37, INK, o=0.5) + lock(0, -1, 1.2))
     add.icon('common/tick', 48, lambda: outfits.tick(0, -1, 20))
     add.icon('common/clock', 44, lambda: clock(0, 0, 17))
@@ -366,7 +366,7 @@ def sign(kind):
     if kind == 'music':
         return line('M-7 13 V-15 L14 -19 V9') + E(-13, 14, 8, 6.5, '#fff', INK, 3) + E(8, 10, 8, 6.5, '#fff', INK, 3)
     if kind == 'sound':
-        return P('M-19 -7 H-9 L4 -18 V18 L-9 7 H-19Z', '#fff', INK, 3.2) + line('M11 -8 Q16 0 11 8', q=4.4) + line('M18 -13 Q26 0 18 13', q=4.4)
+        return P('M-22 -7 H-12 L1 -18 V18 L-12 7 H-22Z', '#fff', INK, 3.2) + line('M8 -8 Q13 0 8 8', q=4.4) + line('M15 -13 Q23 0 15 13', q=4.4)
     if kind == 'bell':
         return C(0, 16, 6, '#fff', INK, 3) + P('M-19 13 Q-13 7 -13 -4 C-13 -16 -7 -20 0 -20 C7 -20 13 -16 13 -4 Q13 7 19 13Z', '#fff', INK, 3.2)
     if kind == 'fx':
@@ -398,7 +398,7 @@ def sign(kind):
             C(-8, -5, 2.8, INK) + C(8, -5, 2.8, INK) + P('M-8 2 Q0 9 8 2', 'none', INK, 3)
         )
     if kind == 'news':
-        return line('M-11 7 L-7 18', q=6) + P('M-20 -7 H-8 L16 -18 V16 L-8 7 H-20Z', '#fff', INK, 3.2) + line('M22 -6 V4', q=4)
+        return line('M-14 7 L-10 18', q=6) + P('M-23 -7 H-11 L13 -18 V16 L-11 7 H-23Z', '#fff', INK, 3.2) + line('M19 -6 V4', q=4)
     if kind == 'camera':
         return P('M-20 -11 H-10 L-6 -18 H6 L10 -11 H20 V16 H-20Z', '#fff', INK, 3.2) + C(0, 2, 9, 'none', '#8A52E8', 4)
     if kind == 'bug':
@@ -414,14 +414,14 @@ def icons(add):
     drawn = {
         'shop': shop_front,
         'boost': potion,
-        'map': ringed_planet,
+        'map': lambda: g(ringed_planet(), 0, 0, 0.95),
         'managers': manager_bust,
         'rocket': rocket,
         'calendar': calendar,
         'research': flask,
         'exhibits': exhibit,
         'outfits': lambda: g(helmet(('#FF9AC8', '#E8488E', '#9A2468'), glowr=14), -4, 88, 1.1),
-        'overview': clipboard,
+        'overview': lambda: g(clipboard(), 0, 0.5, 0.95),
         'events': event_star,
         'badges': shield,
         'radar': radar,

@@ -57,7 +57,7 @@ def crew():
         + R(-52, -28, 100, 62, 14, G('#FF9A80', '#E8304C', a=D), INK, 5.4)
         + P('M-40 -18 H16', 'none', '#fff', 5, 0.6) + C(24, 4, 9, '#FFE45C', INK, 3.6)
     )
-    return g(people.bust('wim', 1.4), 168, 326, 2.9) + g(camera, 366, 152, 1.12)
+    return g(people.bust('wim', 1.4), 168, 326, 2.75) + g(camera, 366, 152, 1.12)
 
 
 def pictures(add):

@@ -73,7 +73,7 @@ def flask(t):
 
 def satchel(t, n):
     """Instant cash: the bag is fuller and its flap richer with n = 1..4."""
-    coins = [(0, -24, 17), (-21, -15, 16), (21, -15, 16), (-9, -36, 13), (12, -38, 13)]
+    coins = [(0, -24, 17), (-21, -15, 16), (21, -15, 16), (-9, -36, 13), (12, -36, 13)]
     s = ''.join(g(money_of(t), x, y, r / 38) for x, y, r in coins[: n + 1][::-1])
     s += P('M-36 -10 H36 Q42 18 34 32 Q0 38 -34 32 Q-42 18 -36 -10Z', G('#F0A860', '#B05A44', '#7E3450', a=D), INK, 4)
     flap = (('#8EF0E0', '#1C9CA8'), ('#9BE8FF', '#2E78E0'), ('#DDB4FF', '#7A44D8'), ('#FFF08A', '#F59E26'))[n - 1]
@@ -105,11 +105,15 @@ def several(draw, n):
     return ''.join(g(draw(), x, y, k) for x, y, k in places)
 
 
+def gem_heap(n, size):
+    return g(outfits.gems(n), 0, 0 if n < 4 else 5, size if n < 4 else 0.92 if n == 4 else 0.82)
+
+
 def currencies(add):
     for t in COIN:
         add(f'icons/cash_{t}', lambda t=t: world_coin(t))
         add(f'icons/cash_research_{t}', lambda t=t: flask(t))
-    add('icons/cash_gem', lambda: gem(0, -2, 41))
+    add('icons/cash_gem', lambda: gem(0, -2, 39.5))
     for name, kind in {'emerald': 'green', 'sapphire': 'blue', 'ruby': 'red'}.items():
         add(f'icons/cash_{name}', lambda k=kind: cut(0, 0, 41, k))
     for name, (colour, glyph) in CHIPS.items():
@@ -118,13 +122,13 @@ def currencies(add):
         add(f'icons/cash_event_{i+1}', lambda d=draw: g(d(), 0, 0, 1.22))
     for t in [*COIN, 'chips', 'event']:
         for n in (1, 2, 3, 4):
-            add(f'icons/payout_{t}_{n}', lambda t=t, n=n: g(satchel(t, n), 0, 4, 1.08))
+            add(f'icons/payout_{t}_{n}', lambda t=t, n=n: g(satchel(t, n), 0, 5, 1.06))
     for n in (1, 2, 3, 4):
         for name, kind in {'emerald': 'green', 'sapphire': 'blue', 'ruby': 'red'}.items():
             add(f'icons/cash_{name}_{n}', lambda k=kind, n=n: several(lambda: cut(0, 0, 41, k), n))
         for t in COIN:
             add(f'icons/cash_research_{t}_{n}', lambda t=t, n=n: several(lambda: flask(t), n))
-        add(f'icons/cash_gem_{n}', lambda n=n: g(outfits.gems(n), 0, 0, 1.02))
+        add(f'icons/cash_gem_{n}', lambda n=n: gem_heap(n, 1.02))
 
 
 # ---------- items ----------
@@ -201,7 +205,7 @@ def items(add):
         add(f'icons/flask_{t}_1', lambda t=t: flask(t), 1.75)
         add(f'icons/flask_{t}_10', lambda t=t: rack(t), 1.75)
     for n in range(1, 7):
-        add(f'icons/gems_{n}', lambda n=n: g(outfits.gems(n), 0, 0, 0.96), 1.75)
+        add(f'icons/gems_{n}', lambda n=n: gem_heap(n, 0.96), 1.75)
     for n in (1, 2):
         add(f'icons/mystery_{n}', lambda n=n: g(crate(n), 0, 8, 0.9), 1.75)
         add(f'icons/ticket_{n}', lambda n=n: ticket(n == 2), 1.75)
@@ -291,7 +295,7 @@ def dumbbell():
 
 
 def planets():
-    return g(common.ringed_planet(), 0, 0, 1.3)
+    return g(common.ringed_planet(), 0, 0, 1.22)
 
 
 def clocked(art, k=0.8):

@@ -331,7 +331,8 @@ def window_sleeper():
 
 
 def tall(draw, top, bottom):
-    return lambda: R(0, 0, 750, MORE + 1, 0, top) + g(draw(), 0, MORE) + R(-5, 1334 + MORE - 4, 760, MORE + 10, 0, bottom)
+    # a touch wider than the picture, whose last pixel would else let through what lies behind
+    return lambda: R(-5, 0, 760, MORE + 1, 0, top) + g(draw(), -1, MORE, 752 / 750, sy=1) + R(-5, 1334 + MORE - 4, 760, MORE + 10, 0, bottom)
 
 
 def wide(add, path, draw, top, bottom, scale=0.75):

@@ -168,12 +168,12 @@ def loads(piece):
     """What the workers carry: name, width, height and drawing. piece(x, y, radius, seed) draws one piece of it.
     The middle of a picture is where the figure holds it; the pile in the elevator car grows from below."""
     rows = ((17, 13, 3), (31, 14, 4), (46, 14, 5), (60, 13, 6))
-    pile = [(56 + (i - (n - 1) / 2) * 19 + (j % 2) * 3 - 1, y, r, i * 7 + j) for j, (y, r, n) in enumerate(rows) for i in range(n)]
+    pile = [(56 + (i - (n - 1) / 2) * 16 + (j % 2) * 3 - 1, y, r, i * 7 + j) for j, (y, r, n) in enumerate(rows) for i in range(n)]
     barrow = [(58, -58, 9, 24), (75, -61, 9.5, 23), (50, -47, 10, 20), (88, -49, 10, 22), (67, -50, 12, 21)]
     heap = lambda places, x=0, y=0: lambda: g(''.join(piece(*place) for place in places), x, y)
     return [
-        ('ore_basket', 56, 44, heap([(-20, -54, 8, 3), (-30, -59, 8.5, 8), (-37, -49, 8.5, 5), (-26, -48, 9, 4)], 54, 64)),
-        ('ore_barrow', 80, 52, heap(barrow, -30, 70)),
+        ('ore_basket', 56, 56, heap([(-20, -54, 8, 3), (-30, -59, 8.5, 8), (-37, -49, 8.5, 5), (-26, -48, 9, 4)], 54, 70)),
+        ('ore_barrow', 80, 64, heap(barrow, -30, 76)),
         ('ore_chunk', 32, 32, heap([(16, 16, 11, 5)])),
         ('ore_pile', 112, 76, heap(pile)),
     ]

@@ -206,12 +206,9 @@ GLOVES = {
 
 def boot(outfit, far=False):
     light, dark, sole = BOOTS[outfit]
-    s = P('M-8 -11 H4 Q5 -7 10 -6.5 Q15 -6 14.5 0 H-8 Z', G(dark if far else light, dark), INK, OL) + line('M-7 -1.4 H13', sole, 2.4)
-    if outfit == 'dino':  # claws
-        s = (
-            P('M-8 -11 H4 Q5 -7 10 -6.5 Q15 -6 14.5 0 H-8 Z', G(dark if far else light, dark), INK, OL)
-            + P('M7 0 L9 -4.5 L11 0Z M11.5 0 L13 -4 L15.5 0Z', sole, INK, 1.4)
-        )
+    s = P('M-8 -11 H4 Q5 -7 10 -6.5 Q15 -6 14.5 0 H-8 Z', G(dark if far else light, dark), INK, OL)
+    claws = P('M7 0 L9 -4.5 L11 0Z M11.5 0 L13 -4 L15.5 0Z', sole, INK, 1.4)
+    s += claws if outfit == 'dino' else line('M-7 -1.4 H13', sole, 2.4)
     if outfit in ('viking', 'snow'):  # a cuff of fur
         s += R(-10.5, -14, 16, 6, 3, '#FFFFFF', INK, 2.4)
     return s

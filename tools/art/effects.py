@@ -275,6 +275,7 @@ def expression():
     icons = [f'icon{i}' for i in EXPRESSIONS]
     for i, draw in EXPRESSIONS.items():
         s.part(f'icon{i}', draw, 0, -8, parent='bubble')
+        s.drawn[f'fx/expression/icon{i}_l'] = 192, lambda draw=draw: g(draw(), flip=True), None  # legible where the bubble is mirrored
     for i in EXPRESSIONS:
         wiggle = [
             (0, 0, 0, 0, 0.3, 1, 'out'),

@@ -51,7 +51,7 @@ def spires():
 def volcano():
     cone = P('M-104 12 Q-56 -20 -34 -104 H34 Q56 -20 104 12Z', G('#9A5270', '#5A2450', '#34163E', a=D), INK, 5)
     cone += P('M-26 -100 Q-22 -66 -34 -44 Q-20 -34 -14 -12 Q-4 -30 -8 -52 L2 -100Z M10 -100 Q12 -72 26 -58 Q24 -40 36 -28 Q40 -50 30 -66 L28 -100Z', G('#FFF08A', '#FF8A3A', '#F0442E'))
-    return glow(*props.polar(0, 0, RADIUS + 96, -100), 130, '#FF9A4A', 0.85) + on_rim(cone + E(0, -104, 35, 10, G('#FFF6B0', '#FF8A3A'), INK, 4.5), -100)
+    return glow(*props.polar(0, 0, RADIUS + 50, -100), 110, '#FF9A4A', 0.85) + on_rim(cone + E(0, -104, 35, 10, G('#FFF6B0', '#FF8A3A'), INK, 4.5), -100)
 
 
 def pavilion():

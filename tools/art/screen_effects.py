@@ -68,7 +68,7 @@ def landing():
         + g(fine(outfits.outfit('gold', True, False, g(pick(0, -6, 0, 1.12), 35, -54, rot=19)), 0.55), 0, 150, 3.2),
         -13,
         333,
-        size=460,
+        size=500,
         pixels=1,
     )
     s.part('critter', lambda: g(fine(scenes.critter(), 0.75), 0, 0, 1.3), -147, 499, pixels=1.25)
@@ -559,6 +559,7 @@ def choice():
         + T(0, -64, '?', 50, w=9),
         0,
         52,
+        size=230,
     )
     for left in 'YG':
         for right in 'YG':

@@ -46,7 +46,9 @@ class ExhibitsUI : public UIWindow {
         GuideArrow::RemoveArrow(arrow);
         uIBottom->Clear();
         unlockComp->OnHide();
-        if (curComp) curComp->Dispose();
+        if (!curComp) return;
+        slot->SetFlash(0);
+        curComp->Dispose();
         curComp = nullptr;
     }
 

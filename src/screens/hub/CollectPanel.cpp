@@ -12,6 +12,7 @@
 #include "ui/UIManager.h"
 #include "ui/common/FlyEffect.h"
 #include "ui/common/ItemIcons.h"
+#include <algorithm>
 
 REGISTER_COMPONENT(PanelMineInfo)
 REGISTER_COMPONENT(PanelMineTotal)
@@ -148,6 +149,15 @@ void CollectPanel::FreshList() {
     list->Arrange();
     openAllCtr->SetPage(planets > 1 ? 1 : 0);
     allLandBtn->ShowTitles();
+    FitRows();
+}
+
+// With one planet the panel ends below its videos.
+void CollectPanel::FitRows() {
+    const bool all = openAllCtr->Page() == 1;
+    const float spare = all ? 0 : std::max(0.f, list->Height() - list->ContentSize().y);
+    Need("back")->SetHeight(Height() - spare);
+    if (!all) Need("inset")->SetHeight(Height() - spare - 102);
 }
 
 void CollectPanel::UpdateMinesInfo(int mapId) {

@@ -60,6 +60,7 @@ public:
 
 private:
     void FreshList();
+    void FitRows();
     void UpdateMinesInfo(int mapId); // 0: of all planets
     void CollectCashRep(const S2CCollectCashResponse& reply);
     void AdBoostRep(const S2CAdBoostResponse& reply);

@@ -243,7 +243,8 @@ class MainUI : public UIWindow {
 
     // ---------- where the map lies at first ----------
 
-    // At the place the player came from, else where an arrow points, else at his mine.
+    // At the place the player came from, else where an arrow points, else at his mine. Out of the mine he sees his planet
+    // first; then the map glides to the arrow.
     void InitMoveMap() {
         static const std::pair<UIId, Slot> origins[] = {{UIId::Collection, Skin},
                                                         {UIId::ExploreUI, Explore},
@@ -256,7 +257,8 @@ class MainUI : public UIWindow {
         auto* param = Param<MainUIParam>();
         for (auto& [from, slot] : origins)
             if (param && param->fromUI == from) return mapUI->MoveTo(buttons[slot]);
-        if (guidedSlot >= Research) return mapUI->MoveTo(buttons[size_t(guidedSlot)]);
+        const bool fromMine = UIManager::I().CheckUIOpen(UIId::Game);
+        if (guidedSlot >= Research && !fromMine) return mapUI->MoveTo(buttons[size_t(guidedSlot)]);
         mapUI->MoveToCurrentMine();
     }
 

@@ -83,7 +83,7 @@ void MapSystemBtn::UpdatePerSecond(float) {
 // ---------- expeditions ----------
 
 void MapSystemBtn::UpdateTime() {
-    barrierCtr->SetPage(2);
+    barrierCtr->SetPage(lockCtr->Page() == 1 ? 0 : 2); // nothing is ready there yet
     auto info = LocalData::GetComp<CompExplore>().curExploreInfo;
     auto* row = info ? DataCache::Find<TableExplore>(info->id) : nullptr;
     if (!row) return SetTime("03_main_MapSystemBtn_notAct");

@@ -113,11 +113,7 @@ void GameUIBottom::UpdatePerSecond(float) {
     _btnMap->NeedController("tipState")->SetPage(LocalData::GetComp<CompMap>().CanExpand() ? 1 : 0);
 }
 
-void GameUIBottom::OnLanguageChange() {
-    _btnBoost->UpdateBoostBtnText();
-    StopPointing();
-    PointAtNext();
-}
+void GameUIBottom::OnLanguageChange() { _btnBoost->UpdateBoostBtnText(); }
 
 // ---------- taps ----------
 

@@ -7,13 +7,14 @@
 #include "screens/revive/ReviveFacts.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GameMessageLogic.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/NetUtils.h"
 #include "state/requests/Responses.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/CurrencyItem.h"
-#include "ui/common/GuidedButton.h"
+#include "ui/common/GuideArrow.h"
 #include "ui/common/PopFrame.h"
 #include "ui/common/PriceButtons.h"
 #include "ui/common/ShinyNodeController.h"
@@ -28,7 +29,6 @@ class RevivePop : public PopWindow {
         upgradeCtr = NeedController("upgradeCtr");
         btnRevive = AddButtonEvent("btn_revive", [this] { TouchRevive(); });
         btnRevive->SetTitleKey("UI_Revive");
-        RegisterComp(&guided)->button = btnRevive->Need<UiComponent>("pointed"); // beside the texts
         shiny.Target(btnRevive->Find("face"));
     }
 
@@ -40,7 +40,10 @@ class RevivePop : public PopWindow {
         OnReply(&RevivePop::UpdateNetRevive);
     }
 
-    void OnHideEnd() override { shiny.SetState(false); }
+    void OnHideEnd() override {
+        shiny.SetState(false);
+        PointAtButton(false);
+    }
 
     void Update(float dt, float now, int frame) override { shiny.Update(); }
 
@@ -94,9 +97,14 @@ class RevivePop : public PopWindow {
         upgradeCtr->SetPage(enough ? 0 : 1);
         btnRevive->SetGrey(!enough);
         shiny.SetState(enough);
+        PointAtButton(enough && GuideMgr::I().Guide(FuncGuideType::Revive)); // whichever mine he can pay
         auto* bar = Need<UiProgress>("saved");
         bar->SetValue(price > 0 ? float(std::min(100.0, 100 * held / price)) : 0);
         bar->SetTitle(NumberFormatter::MinifyFormat(held) + " / " + NumberFormatter::MinifyFormat(price));
+    }
+
+    void PointAtButton(bool due) { // beside its texts
+        GuideArrow::Point(arrow, btnRevive->Need<UiComponent>("pointed"), due);
     }
 
     void TouchRevive() {
@@ -120,6 +128,6 @@ class RevivePop : public PopWindow {
     UiController* upgradeCtr = nullptr;
     UiButton* btnRevive = nullptr;
     ShinyNodeController shiny;
-    GuidedButton guided{FuncGuideType::Revive};
+    GuideArrow* arrow = nullptr;
 };
 REGISTER_WINDOW(RevivePop)
