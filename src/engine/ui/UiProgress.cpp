@@ -27,14 +27,18 @@ void UiProgress::SizeChanged(float oldWidth, float oldHeight) {
 
 void UiProgress::ShowValue() {
     if (!bar_) return;
-    float share = max > 0 ? std::clamp(value / max, 0.f, 1.f) : 0;
-    auto* picture = dynamic_cast<UiImage*>(bar_);
+    ShowShare(*bar_, max > 0 ? value / max : 0);
+}
+
+void UiProgress::ShowShare(UiObject& bar, float share) const {
+    share = std::clamp(share, 0.f, 1.f);
+    auto* picture = dynamic_cast<UiImage*>(&bar);
     const Sprite* sprite = picture ? picture->Picture() : nullptr;
     const float width = fullWidth_ * share,
                 ends = sprite && sprite->sliced ? std::min(sprite->left + sprite->right, fullWidth_) : 0;
-    bar_->SetWidth(std::max(width, ends));
+    bar.SetWidth(std::max(width, ends));
     if (picture) picture->SetFill(width < ends ? width / ends : 1); // a low value is a slice of the round end
-    bar_->SetVisible(share > 0);
+    bar.SetVisible(share > 0);
 }
 
 void UiProgress::SetValue(float to) {

@@ -21,6 +21,7 @@ public:
 protected:
     void SizeChanged(float oldWidth, float oldHeight) override;
     virtual void ShowValue();
+    void ShowShare(UiObject& bar, float share) const; // of the full width: 0 to 1
 
 private:
     UiObject* bar_ = nullptr;

@@ -105,7 +105,7 @@ void BossSkillComp::Advance(float dt) {
 }
 
 void BossSkillComp::ShowTime(const char* key, double seconds) {
-    auto whole = int64_t(std::ceil(seconds));
+    auto whole = int64_t(std::ceil(seconds - 0.01)); // the tables' fractions make 90 s a hair more
     if (whole == shownSeconds && key == shownKey) return;
     shownSeconds = whole;
     shownKey = key;

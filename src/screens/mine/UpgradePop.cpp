@@ -49,6 +49,7 @@ void UpgradePop::OnInit() {
     typeCtr = NeedController("type");
     sliderCtr = NeedController("sliderCtr");
     topCtr = NeedController("top");
+    rewardCtr = NeedController("reward");
     discountCtr = NeedController("discount");
     levelUp = NeedTransition("levelup");
     slideAni = NeedTransition("slide");
@@ -150,12 +151,12 @@ void UpgradePop::FreshWorkerView() {
 
 void UpgradePop::ShowOption(const UpgradePopItemInfo& option) {
     shownOption = option;
+    ShowReward(option.gainSuperCash > 0 ? option.gainSuperCash : RewardOf(nextBigLevel - curLevel));
     int span = std::max(1, nextBigLevel - preBigLevel);
     upgradeBar->SetValue(100.f * (curLevel - preBigLevel) / span);
     upgradeBar->extra(100.0 * (curLevel + option.upLevels - preBigLevel) / span);
     upgradeBar->SetTitle(std::to_string(curLevel) + " / " + std::to_string(nextBigLevel));
     nextLevelNum->SetKey("04_miner_UpgradePop_nextLevel", {std::to_string(nextBigLevel)});
-    ShowReward(option.gainSuperCash > 0 ? option.gainSuperCash : RewardOf(nextBigLevel - curLevel));
     UpdateUpgradeButtonState(option.cashEnough);
     price->SetTitle(NumberFormatter::MinifyFormat(option.cost));
     if (sliderCtr->Page() == 0) upgradeBtn->SetTitleKey("Upgrade");
@@ -164,11 +165,11 @@ void UpgradePop::ShowOption(const UpgradePopItemInfo& option) {
 }
 
 void UpgradePop::ShowMaxLevel() {
+    ShowReward(0);
     upgradeBar->SetValue(100);
     upgradeBar->HideExtra();
     upgradeBar->SetTitle(std::to_string(curLevel));
     nextLevelNum->SetKey("04_miner_UpgradePop_maxLevel");
-    ShowReward(0);
     UpdateUpgradeButtonState(false);
     price->SetTitle("");
     price->SetIcon("");
@@ -177,7 +178,7 @@ void UpgradePop::ShowMaxLevel() {
 }
 
 void UpgradePop::ShowReward(int superCash) {
-    reward->SetVisible(superCash > 0);
+    rewardCtr->SetPage(superCash > 0 ? 1 : 0); // without one the bar takes its place
     cashNum->SetText("+" + std::to_string(superCash));
 }
 

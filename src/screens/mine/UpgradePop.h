@@ -84,7 +84,8 @@ class UpgradePop : public PopWindow {
     UiText *cashNum = nullptr, *nextLevelNum = nullptr;
     UiObject* reward = nullptr;
     SkinCard* upgradeCard = nullptr; // the outfit worn there
-    UiController *buttonCtr = nullptr, *typeCtr = nullptr, *sliderCtr = nullptr, *topCtr = nullptr, *discountCtr = nullptr;
+    UiController *buttonCtr = nullptr, *typeCtr = nullptr, *sliderCtr = nullptr;
+    UiController *topCtr = nullptr, *rewardCtr = nullptr, *discountCtr = nullptr;
     UiTransition *levelUp = nullptr, *slideAni = nullptr;
     GuideArrow *elevatorArrow = nullptr, *minerArrow = nullptr;
 };

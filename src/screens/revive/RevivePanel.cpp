@@ -14,6 +14,8 @@
 REGISTER_COMPONENT(ReviveComp)
 REGISTER_COMPONENT(RevivePanel)
 
+static constexpr float LineHeight = 18; // between two planets, with its room
+
 // --- one mine ---
 
 void ReviveComp::OnBuilt() {
@@ -21,8 +23,8 @@ void ReviveComp::OnBuilt() {
     btnResource->onClick.Set([this] { TouchResource(); });
     shinyCtrl.Target(btnResource->Find("face"));
     comboBox = Need<ReviveComboBox>("n31");
-    float folded = Height();
-    comboBox->onResize.Set([this, folded] {
+    folded = Height();
+    comboBox->onResize.Set([this] {
         SetHeight(folded + comboBox->ListHeight());
         onResize();
     });
@@ -46,6 +48,12 @@ void ReviveComp::FreshInfo(const MainUIMineInfo& info) {
     else idle->SetKey("03_main_waitsForManager");
     btnResource->SetTitleKey("UI_Revive");
     btnResource->Need<BtnCost>("price")->SetCash(cash, info.costValue, true);
+}
+
+void ReviveComp::EndPlanet() {
+    NeedController("backCtr")->SetPage(1);
+    folded += LineHeight;
+    SetHeight(folded);
 }
 
 void ReviveComp::TouchResource() {
@@ -102,10 +110,9 @@ void RevivePanel::UpdateList() {
     list->Clear();
     for (auto& land : MainUIPanelDate::CreateAllLand()) {
         if (land.AllMine.empty()) continue;
-        if (!reviveList.empty()) reviveList.back()->NeedController("backCtr")->SetPage(1);
+        if (!reviveList.empty()) reviveList.back()->EndPlanet();
         for (auto& mine : land.AllMine) {
             auto* row = static_cast<ReviveComp*>(list->AddRow());
-            row->NeedController("backCtr")->SetPage(0);
             row->onResize.Set([this] { FitRows(); });
             row->FreshInfo(mine);
             reviveList.push_back(row);

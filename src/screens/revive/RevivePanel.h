@@ -16,6 +16,7 @@ public:
     void TouchResource();
     void UpdatePerSecond();
     void PointAt(bool due); // the tutorial's arrow
+    void EndPlanet();       // a line below it
     void OnHide();
 
     int mineId = 0;
@@ -23,6 +24,7 @@ public:
 
 private:
     MainUIMineInfo mineInfo;
+    float folded = 0; // its height while the list of incomes is shut
     UiButton* btnResource = nullptr;
     ReviveComboBox* comboBox = nullptr;
     ShinyNodeController shinyCtrl;

@@ -59,6 +59,7 @@ private:
         Need<UiText>("own/txt_gold")->SetText(NumberFormatter::MinifyFormat(cash.GetCash(cfg->CostCashType)));
         bool guided = Guided();
         btnGold->SetCash(cfg->CostCashType, guided ? 0 : ShopLogic::GetBuyResearchCost(cfg->ResearchType, cfg->Point), true);
+        if (guided) btnGold->SetTitleKey("05_shop_ChestFrame_free");
         GuideArrow::Point(arrow, btnGold, guided);
     }
 

@@ -35,10 +35,7 @@ void MultiProgress::OnBuilt() {
     barLight = Need<BarLightEffect>("bar_light");
 }
 
-void MultiProgress::extra(double percent) {
-    barExtra->SetVisible(true);
-    barExtra->SetWidth(float(std::clamp(percent, 0.0, 100.0)) * FullWidth() / 100);
-}
+void MultiProgress::extra(double percent) { ShowShare(*barExtra, float(percent / 100)); }
 
 void MultiProgress::PlayAni() {
     if (value != 0) barLight->BarLightAni(barExtra->X() + value * FullWidth() / 100);

@@ -1,8 +1,10 @@
 #include "ui/common/UnlockSystemComp.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
+#include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/NetUtils.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/PriceButtons.h"
@@ -36,6 +38,7 @@ void UnlockSystemComp::OnHide() {
 void UnlockSystemComp::CheckGuide() {
     if (!cfg) return;
     btnUnlock->SetCash(cfg->UnlockCashType, cfg->UnlockCostValue, true);
+    btnUnlock->SetGrey(!LocalData::GetComp<CompCash>().CheckEnough(cfg->UnlockCashType, cfg->UnlockCostValue));
     GuideArrow::Point(arrow, btnUnlock, GuideMgr::I().Guide(FuncGuideType::UnlockResearch));
 }
 
