@@ -67,13 +67,15 @@ static void OnSale() {
 
 static bool IsPop(const EventData& data) {
     auto id = std::any_cast<UIId>(&data);
-    auto window = id && *id != UIId::CommonPop ? UIManager::I().GetUI(*id) : nullptr; // that one has a sound of its own
+    auto window = id ? UIManager::I().GetUI(*id) : nullptr;
     return window && window->GetUIType() == UIType::Pop;
 }
 
 static void OnWindowOpen(const EventData& data) {
     if (!IsPop(data)) return;
-    if (std::any_cast<UIId>(data) == UIId::GoldRewardPop) MusicLogic::PlayMusicBountd(MusicType::ChestOpen);
+    auto id = std::any_cast<UIId>(data);
+    if (id == UIId::CommonPop) return; // each of its messages has a sound
+    if (id == UIId::GoldRewardPop) MusicLogic::PlayMusicBountd(MusicType::ChestOpen);
     else AudioMgr::I().PlaySound(Sounds::PopOpen);
 }
 

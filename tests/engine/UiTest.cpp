@@ -197,6 +197,26 @@ TEST_F(UiTest, TapsReachWhatLiesOnTop) {
     EXPECT_EQ(high, 2);
 }
 
+TEST_F(UiTest, AButtonIsTappedUpToItsEdges) { // though it shrinks under the finger
+    auto* button = Make<UiButton>(R"(<button w="600" h="400"/>)");
+    int clicks = 0;
+    button->onClick.Add([&] { clicks++; });
+    for (Vec2 at : {Vec2{2, 200}, Vec2{597, 200}, Vec2{300, 2}, Vec2{300, 397}}) {
+        input.Down(0, at);
+        Frames(10);
+        input.Up(0, at);
+        Frames(20);
+    }
+    EXPECT_EQ(clicks, 4);
+    input.Down(0, {590, 200}); // and left by sliding off it
+    Frames(10);
+    input.Move(0, {640, 200});
+    Frames(1);
+    input.Up(0, {640, 200});
+    Frames(1);
+    EXPECT_EQ(clicks, 4);
+}
+
 TEST_F(UiTest, FingersDragHoldAndLeave) {
     auto* item = Make(R"(<component w="700" h="700"><button name="b" w="100" h="100"/>
         <graph name="d" x="200" w="50" h="50" solid="true" drag="true"/><graph name="target" x="400" w="200" h="200" solid="true"/></component>)");

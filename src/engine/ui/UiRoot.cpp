@@ -159,6 +159,7 @@ void UiRoot::Began(const Touch& touch) {
     for (UiObject* object = hit; object && object != this; object = object->Parent())
         if (auto* scroller = dynamic_cast<UiComponent*>(object); scroller && scroller->Scrolls() && scroller->Halt())
             finger.pressed = nullptr;
+    if (finger.pressed) finger.spot = finger.pressed->RootMatrix().Inverse() * p;
     fingers_.push_back(finger);
     if (finger.slider) finger.slider->DragTo(finger.slider->RootMatrix().Inverse() * p);
     ShowPressed(finger.pressed, true);
@@ -293,7 +294,8 @@ void UiRoot::Ended(Finger finger, bool cancelled) {
         return;
     }
     if (cancelled || !TouchableInHierarchy(object)) return;
-    UiObject* below = HitTest(finger.last); // still on the same object, or on something inside it
+    // Still on the same object, or on something inside it? A button that shrinks or moves takes its spot along.
+    UiObject* below = HitTest(object->RootMatrix() * finger.spot + finger.last - finger.start);
     while (below && below != object) below = below->Parent();
     if (!below) return;
     if (auto* button = dynamic_cast<UiButton*>(object)) button->Clicked();

@@ -59,6 +59,7 @@ private:
         UiObject* dragged = nullptr;
         UiSlider* slider = nullptr;
         Vec2 start, last, speed;
+        Vec2 spot; // of `pressed`, where the finger went down
         float held = 0;
         int longActions = 0;
         bool moved = false;

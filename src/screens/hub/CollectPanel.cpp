@@ -152,12 +152,14 @@ void CollectPanel::FreshList() {
     FitRows();
 }
 
-// With one planet the panel ends below its videos.
+// With one planet the panel ends below its videos; a tap under it closes it.
 void CollectPanel::FitRows() {
     const bool all = openAllCtr->Page() == 1;
-    const float spare = all ? 0 : std::max(0.f, list->Height() - list->ContentSize().y);
+    const float room = Height() - 126, spare = all ? 0 : std::max(0.f, room - list->ContentSize().y);
     Need("back")->SetHeight(Height() - spare);
-    if (!all) Need("inset")->SetHeight(Height() - spare - 102);
+    if (all) return;
+    Need("inset")->SetHeight(Height() - spare - 102);
+    list->SetHeight(room - spare);
 }
 
 void CollectPanel::UpdateMinesInfo(int mapId) {

@@ -182,6 +182,7 @@ class MainUI : public UIWindow {
     void OnPanelChanged() {
         const int page = panelCtr->Page();
         mapUI->moveIsHide = page != NoPanel;
+        PointAtNext();
         Slide(ReviveSide, "left", page == ReviveSide, revivePanel);
         Slide(CollectSide, "right", page == CollectSide, collectPanel);
     }
@@ -202,7 +203,7 @@ class MainUI : public UIWindow {
     void PointAtNext() {
         auto next = GuideMgr::I().Next(true);
         int slot = SlotOf(next);
-        if (slot != None && !buttons[size_t(slot)]->Shown()) slot = None;
+        if (slot != None && (!buttons[size_t(slot)]->Shown() || panelCtr->Page() != NoPanel)) slot = None;
         if (slot == guidedSlot) return;
         StopPointing();
         if (slot == None) return;

@@ -1,4 +1,5 @@
 #include "screens/mine/MinerUpSlider.h"
+#include "rules/MusicLogic.h"
 #include "ui/UIConfig.h"
 #include <cmath>
 
@@ -21,5 +22,6 @@ void MinerUpSlider::OnValueChange() {
     if (nearest == index) return;
     index = nearest;
     chosen->SetPage(index);
+    MusicLogic::PlayMusicBountd(MusicType::BtnClick);
     if (OnIndexChange) OnIndexChange();
 }

@@ -121,10 +121,12 @@ void RevivePanel::UpdateList() {
     FitRows();
 }
 
-// The panel ends below its last mine.
+// The panel ends below its last mine; a tap under it closes it.
 void RevivePanel::FitRows() {
+    const float room = Height() - 126;
     list->Arrange();
-    float spare = std::max(0.f, list->Height() - list->ContentSize().y);
+    const float spare = std::max(0.f, room - list->ContentSize().y);
+    Need("list_revive")->SetHeight(room - spare);
     Need("back")->SetHeight(Height() - spare);
     Need("inset")->SetHeight(Height() - spare - 102);
 }
