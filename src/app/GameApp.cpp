@@ -42,7 +42,7 @@ std::string GameOptions::Parse(int argc, char** argv) {
             help = true;
             return "";
         }
-        if (i + 1 >= argc) return name + " needs a value";
+        if (i + 1 >= argc) return name + " is unknown or needs a value; --help lists all options";
         std::string value = argv[i + 1];
         DateTime time;
         if (name == "--data") data = value;

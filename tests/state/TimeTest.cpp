@@ -254,11 +254,13 @@ TEST_F(TimeTest, EachDayGivesItsGiftsOnceWhateverTheClockDoes) {
 
 TEST_F(TimeTest, ALargeJumpStopsTheGameUntilTheNextLogin) {
     run(3);
-    double gold = comp<CompCash>().GetCash(CashType::Gold);
-    auto save = saved();
+    comp<CompCash>().Add(CashType::SuperCash, 50); // won in the last moment
+    LocalData::Save();
+    double gold = comp<CompCash>().GetCash(CashType::Gold), gems = comp<CompCash>().GetCash(CashType::SuperCash);
     Clock::advance(-2 * Day);
     frame();
     EXPECT_TRUE(ClockCheck::TimeIsInvalid());
+    auto save = saved();
     comp<CompCash>().Add(CashType::Gold, 1e6);
     LocalData::Save();
     run(5);
@@ -268,6 +270,7 @@ TEST_F(TimeTest, ALargeJumpStopsTheGameUntilTheNextLogin) {
     EXPECT_FALSE(ClockCheck::TimeIsInvalid());
     NetUtils::AccountLogin("Default");
     EXPECT_EQ(comp<CompCash>().GetCash(CashType::Gold), gold);
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), gems);
     EXPECT_TRUE(comp<CompMap>().inPunish);
 }
 

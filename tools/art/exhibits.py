@@ -623,11 +623,11 @@ EXHIBITS = {
         (540, 480),
         dino_stand,
         p10=(dino_tail, 130, -132, 144, 124),
-        p9=(lambda: dino_leg(124), 64, -18, 84, 236),
+        p9=(lambda: dino_leg(124), 64, -18, 90, 236),
         p6=(lambda: dino_arm(2, 34), -80, 14, 98, 60),
         p7=(dino_hip, 70, -62, 82, 104),
         p4=(dino_ribs, -34, -62, 126, 178),
-        p8=(lambda: dino_leg(88), 28, -18, 84, 236),
+        p8=(lambda: dino_leg(88), 28, -18, 90, 236),
         p5=(lambda: dino_arm(-14, 46), -96, 26, 98, 60),
         p3=(dino_neck, -114, -146, 102, 118),
         p2=(dino_jaw, -228, -116, 132, 68),
@@ -651,7 +651,7 @@ EXHIBITS = {
     '2_2': exhibit((180, 180), None, p1=(horn, -76, -66, 160, 126)),
     '3_2': exhibit((180, 180), None, p1=(amber_fly, -64, -72, 128, 140)),
     '4_2': exhibit((180, 180), None, p1=(bird, -78, -88, 164, 160)),
-    '1_3': exhibit((200, 200), tube, p2=(tripod, -58, -30, 116, 128), p1=(lens, -104, -34, 58, 68), p3=(eyepiece, 26, -78, 56, 52)),
+    '1_3': exhibit((200, 200), tube, p2=(tripod, -58, -30, 116, 128), p1=(lens, -104, -38, 62, 72), p3=(eyepiece, 26, -78, 56, 52)),
     '2_3': exhibit(
         (200, 200), shield_wood, p1=(shield_rim, -78, -74, 156, 156), p2=(shield_boss, -26, -22, 52, 52), p3=(shield_grip, -50, 50, 100, 40)
     ),

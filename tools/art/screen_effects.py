@@ -594,7 +594,7 @@ def case():
             people.mouth = smile
 
     for name, person in who.items():
-        s.part(name, lambda n=name, p=person: portrait(n, p), 0, -10, size=330, pixels=1)
+        s.part(name, lambda n=name, p=person: portrait(n, p), 0, -10, size=350, pixels=1)
     s.part('tear', lambda: g(event_things.drop(('#E6FAFF', '#7AC8F4', '#2E78D0')), 0, 0, 0.42), 30, 6)
     s.part('confetti1', lambda: R(-7, -4, 14, 8, 2, '#FFE45C', INK, 2.5), -80, -90).part(
         'confetti2', lambda: R(-7, -4, 14, 8, 2, '#8EF0E0', INK, 2.5), 84, -80

@@ -28,6 +28,7 @@ void ClockCheck::TimeCheck() {
     lastTickTime = now;
     if (!LocalData::HasUser() || std::abs(delta) <= GameCfg::TimeEventInterval) return;
     if (delta < -GameCfg::TimeCheckBuffer) { // forward it is mostly a device that slept
+        LocalData::Flush();                  // what was bought or won a moment before stays
         timeIsInvalid = true;
         return Upward::I().ShowWrongTimePop(TimeInvalid::Relogin, relogin);
     }
