@@ -273,6 +273,7 @@ private:
         if (!j.is_array()) return Fault("list expected");
         type.clear(p);
         for (size_t i = 0; i < j.size(); i++) {
+            if (type.item->kind == Kind::Ref && j[i].is_null()) continue;
             if (type.item->kind == Kind::Bool) { // each has its place, also a wrong one
                 bool flag = false;
                 Flag(j[i], flag);

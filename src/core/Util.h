@@ -1,9 +1,14 @@
 #pragma once
 #include "core/Json.h"
+#include <algorithm>
 #include <any>
 #include <optional>
 #include <string>
 #include <vector>
+
+template <class List, class T> bool contains(const List& list, const T& value) {
+    return std::ranges::find(list, value) != std::ranges::end(list);
+}
 
 // Small functions that rules and screens share. All chance in the game comes from here.
 struct Util {

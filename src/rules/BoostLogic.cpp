@@ -1,5 +1,6 @@
 #include "rules/BoostLogic.h"
 #include "core/EventMgr.h"
+#include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
 #include "rules/WeightedDraw.h"
@@ -62,7 +63,7 @@ double BoostLogic::CalcLeftTime(const UsingBoostInfo& info) {
 static void tellChange() { QEventMgr::I().dispatchEvent(GameEvent::HaveNewBoostItem); }
 
 bool BoostLogic::HasNewItem() { return !newItems.empty(); }
-bool BoostLogic::CheckItemIsNew(int id) { return std::find(newItems.begin(), newItems.end(), id) != newItems.end(); }
+bool BoostLogic::CheckItemIsNew(int id) { return contains(newItems, id); }
 void BoostLogic::PushNewBoostItem(int id) {
     if (CheckItemIsNew(id)) return;
     newItems.push_back(id);

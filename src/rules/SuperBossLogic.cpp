@@ -18,8 +18,6 @@ static const FromTables<OrderedMap<int, std::vector<int>>> bosses([] {
     return index;
 });
 
-static bool contains(const std::vector<int>& list, int id) { return std::find(list.begin(), list.end(), id) != list.end(); }
-
 void SuperBossLogic::Init() { *bosses; }
 
 int SuperBossLogic::RandomBossId(int count, const std::vector<int>& ids, bool isReroll) {

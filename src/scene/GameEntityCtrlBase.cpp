@@ -108,7 +108,7 @@ double GameEntityCtrlBase::Carried() const {
 }
 
 void GameEntityCtrlBase::AddStore(std::vector<SyncTierInfo>& list, double load) const {
-    if (data.bingdingManager) load += data.bingdingManager->holdingNum; // in his piggy bank
+    if (data.bingdingManager) load += data.bingdingManager->heldOre; // in his piggy bank
     if (data.opened) list.push_back({data.area, data.tierId, data.cashNum + load});
 }
 

@@ -93,10 +93,10 @@ void GameScene::Advance(DateTime now) {
         if (moment >= now) break;
         time = std::max(time, moment);
         if (next) next->Step();
-        else Manager.Step(), syncDt = MineUtils::SyncInterval;
+        else Manager.Step();
     }
     time = now;
-    if (Warehouse.PayOut()) syncDt = MineUtils::SyncInterval;
+    Warehouse.PayOut();
     SendCounts();
 }
 
@@ -120,8 +120,7 @@ void GameScene::CheckSyncTier(float dt) {
     ReportStores();
 }
 
-// Whoever ends the game finds all ore again next time: what is on its way counts where it came from. What is paid is
-// reported in the same frame, so that the save never holds ore and its price.
+// Whoever ends the game finds all ore again next time: what is on its way counts where it came from.
 void GameScene::ReportStores() {
     std::swap(syncList, lastSyncList);
     syncList.clear();

@@ -43,6 +43,8 @@ public:
     DateTime Now() const { return time; }                    // the moment being dealt with
     void SkipTime(DateTime now);                             // work goes on from now; what lies between was paid elsewhere
     void CountTrip(AreaType area) { trips[size_t(area)]++; } // for the missions
+    // Whoever sells ore calls it: the stores are reported in the same frame, so that the save never holds ore and its price.
+    void OnSold() { syncDt = MineUtils::SyncInterval; }
     void Settle(); // the player's state gets all that only the scene knows: ore on its way and in piggy banks
 
     // News of the player's state

@@ -156,8 +156,8 @@ void ManagerCtrl::EndState(GameManagerInfo& info) {
     auto started = info.stateStartTime;
     auto area = info.areaType;
     int tier = info.targetTier;
-    NetUtils::OpeBoss(OpeBossType::ChangeState, scene.MineId(), info.id, area, tier, false, info.holdingNum);
-    info.holdingNum = 0;
+    NetUtils::OpeBoss(OpeBossType::ChangeState, scene.MineId(), info.id, area, tier, false, info.TakeHolding());
+    scene.OnSold();
     if (auto boss = LocalData::GetComp<CompMap>().GetBossInfo(info.id, scene.MineId(), area, tier))
         UpdateManagerState(GameParamTransform::I().TransformManagerToGameScene(area, *boss));
     if (info.stateStartTime == started) info.stateNeedTime = -1; // the rules know better: wait for their news
@@ -172,13 +172,15 @@ bool ManagerCtrl::SellAtOnce(const GameTierInfo& station, double ore) {
     auto boss = LocalData::GetComp<CompMap>().GetBossInfo(id, scene.MineId(), station.area, station.tierId);
     if (!boss || boss->skillState != SkillState::Using) return false;
     NetUtils::OpeBoss(OpeBossType::SkillGainCash, scene.MineId(), id, station.area, station.tierId, false, ore);
+    scene.OnSold();
     return true;
 }
 
 void ManagerCtrl::PayHeld(GameManagerInfo& info) {
     if (!(info.holdingNum > 0) || info.targetTier <= 0) return;
-    double num = std::exchange(info.holdingNum, 0);
+    double num = info.TakeHolding();
     NetUtils::OpeBoss(OpeBossType::ChangeState, scene.MineId(), info.id, info.areaType, info.targetTier, false, num);
+    scene.OnSold();
 }
 
 void ManagerCtrl::PayHeld() {

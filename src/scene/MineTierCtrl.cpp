@@ -42,7 +42,7 @@ void MineSingleTier::ReturnUI(EntityUi* ui) { GameQuick::UI()->RecoverTierUI(ui)
 
 void MineSingleTier::Unload(double num) {
     if (data.IsManagerSkillUsing(SkillEffectType::SSPigBank)) {
-        data.bingdingManager->AddHolding(Calculation::I().Current().runingFactor * num);
+        data.bingdingManager->AddHolding(num, Calculation::I().Current().runingFactor);
         if (UI()) UI()->AddCashToManager(num);
     } else if (!scene.Manager.SellAtOnce(data, data.capacity)) {
         AddCash(num);

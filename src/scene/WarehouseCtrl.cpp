@@ -29,10 +29,10 @@ void WarehouseCtrl::Unload(double num) {
     if (num > 0) scene.Appearance.AddToHeap();
 }
 
-bool WarehouseCtrl::PayOut() {
-    if (sold <= 0) return false;
+void WarehouseCtrl::PayOut() {
+    if (sold <= 0) return;
     NetUtils::SendGainCash(scene.MineId(), std::exchange(sold, 0));
-    return true;
+    scene.OnSold();
 }
 
 void WarehouseCtrl::Process(DateTime now, float dt) {

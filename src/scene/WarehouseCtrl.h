@@ -11,7 +11,7 @@ public:
 
     double Load(double num); // what a carrier gets
     void Unload(double num);
-    bool PayOut(); // every frame: all that was sold, in one request; false when nothing was
+    void PayOut(); // every frame: all that was sold, in one request
 
     void Process(DateTime now, float dt) override;
 

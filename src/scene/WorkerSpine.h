@@ -21,9 +21,8 @@ public:
     void FillSlot(std::string_view slot, float share); // 0 empty, 1 the whole picture; it grows in steps
 
     void SetShiny(bool state) { shiny = state; } // glows softly: tap me
-    void StartSkillShiny(float interval, Color far) {
-        blinkSeconds = interval, blinkColor = far;
-    } // glows in that colour and back
+    // Glows in that colour and back.
+    void StartSkillShiny(float interval, Color far) { blinkSeconds = interval, blinkColor = far; }
     void StopSkillShiny() { blinkSeconds = 0; }
     void Hide(); // before it goes back: nothing of its last worker stays
 

@@ -92,6 +92,19 @@ TEST_F(GameCenterTest, PlayedTimeNeverShrinks) {
     EXPECT_GE(service->cloud.playedSeconds, 5010);
 }
 
+TEST(LocalGameServiceTest, DamageLeavesThePlayerHisAccount) {
+    std::string folder = testing::TempDir() + "account" + std::to_string(getpid());
+    std::filesystem::create_directories(folder);
+    for (auto text : {R"({"id":"local-7","name":"Miner 7","score":"?"})", R"({"id":"local-7","name":"Min)"}) {
+        ASSERT_TRUE(Files::writeAtomic(folder + "/player.json", text));
+        auto service = MakeLocalGameService(folder);
+        service->SignIn([](bool) {});
+        ASSERT_TRUE(service->Player());
+        EXPECT_EQ(service->Player()->id, "local-7") << text;
+    }
+    std::filesystem::remove_all(folder);
+}
+
 TEST(LocalGameServiceTest, KeepsTheSavedGameAndTheOneBefore) {
     std::string folder = testing::TempDir() + "cloud" + std::to_string(getpid());
     std::filesystem::remove_all(folder);

@@ -59,7 +59,7 @@ TEST(Json, RecordsSurviveTheirText) {
     EXPECT_EQ(read.when, w.when);
 
     std::string error;
-    EXPECT_FALSE(fromJson(R"({"text":[],"parts":[{"id":"x","cash":2},5,{"id":7}],"levels":{"Miner":"?","Nobody":1,"Elevator":4},
+    EXPECT_FALSE(fromJson(R"({"text":[],"parts":[{"id":"x","cash":2},5,null,{"id":7}],"levels":{"Miner":"?","Nobody":1,"Elevator":4},
                               "when":"soon"})",
                           read, &error));
     EXPECT_EQ(error, "text: text expected"); // the first fault; all that fits is read

@@ -115,13 +115,20 @@ TEST_F(SkeletonTest, SlotsTakeOtherPicturesAndMirrorsTurnThem) {
 
 TEST_F(SkeletonTest, ABrokenFileIsRefused) {
     Skeleton broken;
-    for (const char* text : {"{", R"({"parts":[{"name":"a","parent":"b"},{"name":"b","parent":"a"}],"animations":{}})",
-                             R"({"parts":[{"name":"a","parent":"gone"}],"animations":{}})"}) {
+    auto load = [&](const char* text) {
         static int number = 0;
         std::string name = "broken" + std::to_string(number++);
         Files::writeAtomic(folder + "/ani/" + name + ".json", text);
         EXPECT_FALSE(broken.Load(name)) << text;
         broken.Play("idle", true);
         broken.Update(1);
-    }
+    };
+    load("{");
+    load(R"({"parts":[{"name":"a","parent":"b"},{"name":"b","parent":"a"}],"animations":{}})");
+    load(R"({"parts":[{"name":"a","parent":"gone"}],"animations":{}})");
+    auto pages = NotePages([&] {
+        load(R"({"parts":[{"name":"a","parent":""}],"skins":{"default":{"gone":""}},"animations":{}})");
+        FindSprite("test/flag");
+    });
+    EXPECT_EQ(pages.size(), 1u); // whoever notes pictures goes on with it
 }

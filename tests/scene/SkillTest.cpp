@@ -92,13 +92,18 @@ TEST_F(SkillTest, UnlimitedDiggingBringsItsWholeLoad) {
     EXPECT_NEAR(loads[0], loads[1], capacity());
 }
 
+// As ore: what boosts make of it comes when it is sold.
 TEST_F(SkillTest, APowerCutLeavesThePiggyBanksOreInTheTier) {
     useSuper(PigBank, AreaType::Miner, 1);
+    NetUtils::AdBoost(Id, AdBoostTargetType::SingleArea);
     enter();
     play(50);
-    double held = info(PigBank)->holdingNum;
+    double boost = Calculation::I().Current().runingFactor, held = info(PigBank)->holdingNum / boost;
+    ASSERT_GT(boost, 1);
     ASSERT_GT(held, 0);
-    EXPECT_GT(map().GetAreaTierInfo(Id, AreaType::Miner, 1)->cache, held * 0.9);
+    double kept = map().GetAreaTierInfo(Id, AreaType::Miner, 1)->cache;
+    EXPECT_GT(kept, held * 0.9);
+    EXPECT_LE(kept, held + ore());
 }
 
 TEST_F(SkillTest, LeavingTheMineKeepsWhatIsOnItsWay) {
@@ -141,13 +146,18 @@ TEST_F(SkillTest, OreSoldAtOnceIsNeverLost) {
     level(AreaType::Elevator, 1, 60);
     useSuper(AtOnce, AreaType::Elevator, 1);
     enter();
-    auto dig = [] {
+    double load = capacity() * scene().MineTier.GetTier(1)->Data().workerNum;
+    double price = value(AtOnce) * Calculation::I().Current().runingFactor;
+    auto dig = [&] {
         QEventMgr::I().dispatchEvent(GameEvent::GameStartWorker, GameStartWorderEventData{{Id}, AreaType::Miner, 1});
-        play(60);
+        double before = gold();
+        for (int i = 0; i < 3000; i++) { // the save holds the ore or its price
+            frame(0.02);
+            ASSERT_LE(map().GetAreaTierInfo(Id, AreaType::Miner, 1)->cache + (gold() - before) / price, load * 1.000001);
+        }
     };
     dig();
-    double load = capacity() * scene().MineTier.GetTier(1)->Data().workerNum;
-    EXPECT_NEAR(gold(), load * value(AtOnce) * Calculation::I().Current().runingFactor, 1e-6 * load);
+    EXPECT_NEAR(gold(), load * price, 1e-6 * load);
     EXPECT_EQ(scene().Elevator.GetCurrentCash() + ore(), 0);
 
     // When the rules have ended the skill already, the car carries the ore as usual.

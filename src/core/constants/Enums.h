@@ -249,7 +249,6 @@ enum class SkillEffectType {
 
 enum class RandomEventType { None = 0, WartchAd = 1, AreaLevelUp = 2, ResetSkill = 3, Invest = 4, Shopper = 5, Normal = 6 };
 
-// Steps of the feature tutorials.
 enum class FuncOpenState { Lock = 0, NewUnlock = 1, Unlock = 2 };
 
 // Steps of the tutorial inside the first mine.
@@ -273,6 +272,7 @@ enum class GameGuideType {
     ExtraUpgradeMiner = 16
 };
 
+// Steps of the feature tutorials.
 enum class FuncGuideType {
     None = 0,
     ShopBuyBoost = 1,

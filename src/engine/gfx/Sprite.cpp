@@ -287,9 +287,11 @@ bool HasSprite(std::string_view name) { return Lookup(name) != nullptr; }
 
 std::vector<int> NotePages(const std::function<void()>& build) {
     std::vector<int> notes;
-    auto before = std::exchange(atlases.notes, &notes);
+    struct Restore { // also when a damaged file ends the building
+        std::vector<int>* before;
+        ~Restore() { atlases.notes = before; }
+    } restore{std::exchange(atlases.notes, &notes)};
     build();
-    atlases.notes = before;
     return notes;
 }
 

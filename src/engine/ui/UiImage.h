@@ -15,7 +15,8 @@ public:
     void SetColor(Color tint) { paint_.tint = tint; }
     void SetFlash(float strength); // 0..1: towards white
     void SetFill(float share) { fill_ = share; }
-    bool HasPicture() const { return sprite_ != nullptr; }
+    const Sprite* Picture() const { return sprite_; }
+    bool HasPicture() const { return sprite_; }
 
     // A band of light that runs over the picture again and again.
     void SetShiny(bool on) { shiny_ = on; }

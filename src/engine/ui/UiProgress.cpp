@@ -33,7 +33,7 @@ void UiProgress::ShowValue() {
 void UiProgress::ShowShare(UiObject& bar, float share) const {
     share = std::clamp(share, 0.f, 1.f);
     auto* picture = dynamic_cast<UiImage*>(&bar);
-    const Sprite* sprite = picture && !picture->Url().empty() ? FindSprite(picture->Url()) : nullptr;
+    const Sprite* sprite = picture ? picture->Picture() : nullptr;
     const float width = fullWidth_ * share,
                 ends = sprite && sprite->sliced ? std::min(sprite->left + sprite->right, fullWidth_) : 0;
     bar.SetWidth(std::max(width, ends));

@@ -78,8 +78,8 @@ void SubAppearanceTiers::Draw(Renderer& renderer, const Affine& world, int index
     Picture{rockLight, Right + MineUtils::MineStoneChangeWidth - MineUtils::MineStoneWidth + 20, BackY, RightBottom}.Draw(
         renderer, world, base);
     Picture{rock, face, BackY, LeftBottom}.Draw(renderer, world, base);
-    Picture{rock, face + (rock ? rock->w - 1 : 0), BackY, LeftBottom, true}.Draw(renderer, world,
-                                                                                 base); // its far side, on wide screens
+    // Its far side, on wide screens.
+    Picture{rock, face + (rock ? rock->w - 1 : 0), BackY, LeftBottom, true}.Draw(renderer, world, base);
     for (auto& stone : tier.stones)
         if (FaceLeft + stone.left > face) // the others have been dug away
             renderer.Draw(stone.sprite, world * Affine::Move(FaceLeft, -base * 100 - RoomY) * stone.place);

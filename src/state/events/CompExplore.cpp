@@ -26,7 +26,7 @@ void CompExplore::Parse(LocalUser& self, const std::string& data) {
             randomExploreLists.push_back(
                 std::make_shared<RandomExploreList>(RandomExploreList{id, ExploreLogic::GetExploreRewards(*row)}));
     randomIds.clear();
-    std::erase_if(randomExploreLists, [](auto& offer) { return !offer || !DataCache::Find<TableExplore>(offer->exploreId); });
+    std::erase_if(randomExploreLists, [](auto& offer) { return !DataCache::Find<TableExplore>(offer->exploreId); });
     // One that is in no table could never end.
     if (curExploreInfo && !DataCache::Find<TableExplore>(curExploreInfo->id)) curExploreInfo = nullptr;
     if (exploreDate.isMin() || exploreDate == DateTime::max()) exploreDate = DateTime::now();

@@ -38,7 +38,6 @@ void CompMission::Parse(LocalUser& self, const std::string& data) {
     CompMission saved;
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     *this = std::move(saved);
-    std::erase(missionList, nullptr);
 }
 
 void CompMission::SetDefaultData(LocalUser& self) {

@@ -30,8 +30,6 @@ void CompBag::Parse(LocalUser& self, const std::string& data) {
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     items = std::move(saved.items);
     usingItems = std::move(saved.usingItems);
-    std::erase(items, nullptr);
-    std::erase(usingItems, nullptr);
     for (auto& boost : usingItems) {
         if (boost->boostTimes <= 0) {
             usingItems.clear();

@@ -43,9 +43,6 @@ void CompShop::Parse(LocalUser& self, const std::string& data) {
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     *this = std::move(saved);
     isSend = false;
-    std::erase(curBoostInfos, nullptr);
-    std::erase(buyMonthGoodsList, nullptr);
-    std::erase(limitActiviyGoods, nullptr);
     CheckInterruptSign();
     if (signInDays >= 7) signInState = true;
     for (auto time : {&lastSignTime, &lastUpdateItemTime, &lastReceiveCashTime})
@@ -116,7 +113,7 @@ void CompShop::FreshOnLogin(LocalUser& self, bool newDay) {
 
 void CompShop::OnUserTimeChange(double time) {
     CheckMonthGoodsTime();
-    if (!HasSigned() && signInDays >= 30) signInDays = 0;
+    CheckInterruptSign();
     if (DateTime::now() < GetNextGetSuperCashTime()) return;
     curReceiveCashCount = 0;
     RandomBoostOffers();

@@ -16,11 +16,8 @@
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include "state/save/Timers.h"
-#include <algorithm>
 
 // Goods with a money price: super-cash packs, month cards and gift packages.
-
-static bool contains(const std::vector<int>& list, int id) { return std::count(list.begin(), list.end(), id); }
 
 static void giveSuperCash(int amount) {
     LocalData::GetComp<CompCash>().Add(CashType::SuperCash, amount);

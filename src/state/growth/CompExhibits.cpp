@@ -17,7 +17,6 @@ void CompExhibits::Parse(LocalUser& self, const std::string& data) {
     CompExhibits saved;
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     *this = std::move(saved);
-    std::erase(collages, nullptr);
     for (auto& piece : collages)
         if (piece->tableCollage) {
             piece->collageId = piece->tableCollage->CollectionID;

@@ -19,7 +19,6 @@ void CompResearch::Parse(LocalUser& self, const std::string& data) {
     CompResearch saved;
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     *this = std::move(saved);
-    std::erase(researchList, nullptr);
 }
 
 void CompResearch::SetDefaultData(LocalUser& self) { *this = {}; }

@@ -15,7 +15,6 @@ void CompSkin::Parse(LocalUser& self, const std::string& data) {
     CompSkin saved;
     if (ReadComp(data, saved)) *this = std::move(saved);
     else SetDefaultData(self);
-    std::erase(skinList, nullptr);
     std::erase_if(skinList, [&](auto& skin) {
         if (DataCache::Find<TableSkin>(skin->id)) return false;
         auto reason = "TableSkin_" + std::to_string(skin->id);

@@ -1,4 +1,5 @@
 #include "state/guidance/CompGuide.h"
+#include "core/Util.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
@@ -7,7 +8,6 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/save/LocalData.h"
 #include "state/save/UserExtraInfo.h"
-#include <algorithm>
 
 void CompGuide::Parse(LocalUser& self, const std::string& data) {
     CompGuide saved;
@@ -38,9 +38,6 @@ void CompGuide::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
     extra.noticeVersions = noticeVersions;
 }
 
-template <class T> static bool contains(const std::vector<T>& list, const T& value) {
-    return std::find(list.begin(), list.end(), value) != list.end();
-}
 template <class T> static bool addNew(std::vector<T>& list, const T& value) {
     if (contains(list, value)) return false;
     list.push_back(value);

@@ -12,7 +12,6 @@ void CompPlayerGuide::Parse(LocalUser& self, const std::string& data) {
     CompPlayerGuide saved;
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     *this = std::move(saved);
-    std::erase(guideList, nullptr);
 }
 
 void CompPlayerGuide::SetDefaultData(LocalUser& self) { *this = {}; }

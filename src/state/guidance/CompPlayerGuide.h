@@ -32,8 +32,8 @@ struct CompPlayerGuide : IUserComp {
 
     void SetPlayerList();
     void UpdatePlayerGuide(PlayerGuideType type);
-    int GetCurGuideID() const;   // the first reachable one that is left, 0 without one
-    bool CheckFinishAll() const; // all reachable ones
+    int GetCurGuideID() const; // the first that is left, 0 without one
+    bool CheckFinishAll() const;
     void SetFinishAll(bool state) { finishAll = state, isShowGuidePop = true; }
     void SetHideGuidePop() { isShowGuidePop = true; }
 };

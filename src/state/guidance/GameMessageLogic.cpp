@@ -1,5 +1,6 @@
 #include "state/guidance/GameMessageLogic.h"
 #include "core/Reset.h"
+#include "core/Util.h"
 #include "core/tables/ShopRows.h"
 #include "rules/ShopLogic.h"
 #include "state/requests/NetUtils.h"
@@ -32,9 +33,8 @@ void GameMessageLogic::PushEveryEntryMessage(GameMessageGroup group, GameMessage
 }
 
 bool GameMessageLogic::PopEntryMessage(GameEntryMessageInfo& info) {
-    auto next = std::find_if(everyEntryMessage.begin(), everyEntryMessage.end(), [](auto& message) {
-        return std::find(announcedType.begin(), announcedType.end(), message.group) == announcedType.end();
-    });
+    auto next = std::find_if(everyEntryMessage.begin(), everyEntryMessage.end(),
+                             [](auto& message) { return !contains(announcedType, message.group); });
     if (next == everyEntryMessage.end()) return false;
     info = std::move(*next);
     everyEntryMessage.erase(next);
@@ -45,7 +45,7 @@ bool GameMessageLogic::PopEntryMessage(GameEntryMessageInfo& info) {
 void GameMessageLogic::ResetEntryAnnouncedList() { announcedType.clear(); }
 
 void GameMessageLogic::PushGoodsMsg(const TableGoodsPackage& cfg) {
-    if (std::find(goodsMsgs.begin(), goodsMsgs.end(), &cfg) == goodsMsgs.end()) goodsMsgs.push_back(&cfg);
+    if (!contains(goodsMsgs, &cfg)) goodsMsgs.push_back(&cfg);
 }
 
 const TableGoodsPackage* GameMessageLogic::PopGoodsMsg() {

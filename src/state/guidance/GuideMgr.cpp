@@ -1,6 +1,7 @@
 #include "state/guidance/GuideMgr.h"
 #include "core/EventMgr.h"
 #include "core/Log.h"
+#include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
@@ -20,11 +21,6 @@
 #include "state/mines/CompMap.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
-#include <algorithm>
-
-template <class T> static bool contains(const std::vector<T>& list, T value) {
-    return std::find(list.begin(), list.end(), value) != list.end();
-}
 
 static void show(FuncGuideType type, bool visible) {
     QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{type, visible});
@@ -250,9 +246,7 @@ constexpr FuncGuideType MapTypes[] = {
     FuncGuideType::UseSkin,      FuncGuideType::ClickExhibits,
 };
 
-bool GuideMgr::IsMapType(FuncGuideType type) {
-    return std::find(std::begin(MapTypes), std::end(MapTypes), type) != std::end(MapTypes);
-}
+bool GuideMgr::IsMapType(FuncGuideType type) { return contains(MapTypes, type); }
 
 FuncGuideType GuideMgr::Next(bool onMap) {
     auto startsHere = [onMap](FuncGuideType type) {

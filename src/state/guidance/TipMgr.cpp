@@ -1,5 +1,6 @@
 #include "state/guidance/TipMgr.h"
 #include "core/Log.h"
+#include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
@@ -24,8 +25,6 @@ static const TableTip* firstOf(TipType type) {
 }
 
 static int currentMine() { return LocalData::GetComp<CompMap>().curAreaId; }
-
-static bool contains(const std::vector<int>& list, int value) { return std::find(list.begin(), list.end(), value) != list.end(); }
 
 // The present event, when it is in that phase and has a schedule.
 static const ActivityParam* eventIn(ActivityState state) {

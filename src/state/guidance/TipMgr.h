@@ -21,12 +21,8 @@ enum class TipType {
     Revive = 10,
     ActivityRreheat = 11,
 };
-enum class TipOpenMode {
-    System = 0,
-    Tier = 1,
-    Barrier = 2,
-    UnlockSystem = 3
-}; // what starts a row; others are found by their type
+// What starts a row; others are found by their type.
+enum class TipOpenMode { System = 0, Tier = 1, Barrier = 2, UnlockSystem = 3 };
 
 // One side button as it is shown.
 struct BtnEventPagram {

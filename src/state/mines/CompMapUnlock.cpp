@@ -89,9 +89,9 @@ bool CompMap::UnlockArea(int id, NetMessageBase& rep) {
 
 bool CompMap::CanExpand() const {
     auto& cash = LocalData::GetComp<CompCash>();
-    for (auto& row : DataCache::GetTable<TableMap>())
-        if (MapType(row.MapType) == MapType::Normal && !CheckMapOpen(row.MapId) && CheckSingleMapAreaOpen(row.PreMapId))
-            return cash.CheckEnough(row.UnlockCashType, row.UnlockCostValue);
+    for (auto* planet : MapLogic::Planets())
+        if (!CheckMapOpen(planet->MapId) && CheckSingleMapAreaOpen(planet->PreMapId))
+            return cash.CheckEnough(planet->UnlockCashType, planet->UnlockCostValue);
     for (auto& land : mapList)
         for (auto& row : DataCache::GetTable<TableMine>())
             if (row.MapId == land->mapId && MapLogic::GetMapType(row.MineId) == MapType::Normal && !CheckAreaOpen(row.MineId) &&

@@ -17,7 +17,7 @@ void GameManagerInfo::SetState(GameManagerState st, bool checkDifferent) {
     bool changed = st != state;
     state = st;
     if (!changed || !checkDifferent) return;
-    holdingNum = 0;
+    TakeHolding();
     if (OnStateChange) OnStateChange(*this);
 }
 

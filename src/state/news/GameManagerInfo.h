@@ -2,6 +2,7 @@
 #include "state/news/GameSceneParam.h"
 #include <functional>
 #include <initializer_list>
+#include <utility>
 
 // A manager in the scene, with the state of its skill. New states come from the rules; it only tells how
 // long the present one still lasts.
@@ -13,7 +14,8 @@ struct GameManagerInfo {
     int skillId = 0;
     SkillEffectType skillType = SkillEffectType::None;
     double skillValue = 1;
-    double holdingNum = 0; // ore kept by a piggy-bank skill while it runs
+    double heldOre = 0;    // kept by a piggy-bank skill while it runs
+    double holdingNum = 0; // what it is worth, with the boosts of its time
     GameManagerState state{};
     DateTime stateStartTime;
     double stateNeedTime = 0;
@@ -24,9 +26,12 @@ struct GameManagerInfo {
     explicit GameManagerInfo(const GameSceneManagerParam& data);
     void RefreshData(const GameSceneManagerParam& data); // skill time and strength; who it is stays
     void SetState(GameManagerState st, bool checkDifferent);
-    void AddHolding(double num) {
-        if (num > 0) holdingNum += num;
+    void AddHolding(double ore, double factor = 1) {
+        if (!(ore > 0)) return;
+        heldOre += ore;
+        holdingNum += ore * factor;
     }
+    double TakeHolding() { return heldOre = 0, std::exchange(holdingNum, 0); }
     bool IsInArea(AreaType area, int tier) const { return areaType == area && targetTier == tier; }
     bool CheckState(GameManagerState st) const { return state == st; }
     bool CheckHasState(std::initializer_list<GameManagerState> states) const;

@@ -10,8 +10,6 @@
 
 // Map progress that was damaged, or that the tables no longer know.
 
-template <class T> static void dropNulls(std::vector<Ref<T>>& list) { std::erase(list, nullptr); }
-
 static MapType mapTypeOf(int mineId) { return MapLogic::GetMapType(mineId); }
 
 // Each place of a mine has one record, without a gap. One that lost its own place takes the one left free.
@@ -49,10 +47,9 @@ static void mendTiers(const Ref<AreaInfo>& owner) {
 }
 
 static void mendArea(const Ref<AreaInfo>& area) {
-    dropNulls(area->tierInfos);
     mendTiers(area);
     area->reviveLevel = std::clamp(area->reviveLevel, 0, GameCfg::ReviveMaxLevel);
-    for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) dropNulls(area->bossDic[type].bossList);
+    for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) area->bossDic[type]; // each is there
 }
 
 namespace {
@@ -64,9 +61,6 @@ public:
     std::string reason; // the first fault
 
     void Run() {
-        dropNulls(map.mapList);
-        dropNulls(map.blockList);
-        dropNulls(map.superBossList);
         for (auto& info : map.mapList) Mines(*info);
         EnsureFirstMine();
         for (auto& area : map.AllAreas()) {
@@ -88,7 +82,6 @@ private:
 
     // A mine whose id was lost is the first one of its map that is missing.
     void Mines(MapInfo& info) {
-        dropNulls(info.areaList);
         if (!MapLogic::GetMapConfig(info.mapId) && !info.areaList.empty())
             if (auto mine = MapLogic::GetMineConfig(info.areaList[0]->mineId)) info.mapId = mine->MapId;
         auto isOpen = [&](int id) { return std::ranges::any_of(info.areaList, [&](auto& area) { return area->mineId == id; }); };
@@ -135,7 +128,6 @@ private:
     }
 
     void Block(BlockInfo& block) {
-        dropNulls(block.areaList);
         if (block.difficultyDic.size() >= 3) return;
         Fault("blockListDiffError_", block.blockId);
         for (auto& area : block.areaList) // whose mines are open is open itself

@@ -7,18 +7,14 @@
 #include "state/save/CompRecord.h"
 #include "state/save/LocalUser.h"
 
-// A copy from the cloud is read as it stands: any record may be missing.
 MineTotal TotalOf(const LocalUser& save) {
     MineTotal total;
-    for (auto& map : save.Extra->GetComp<CompMap>().mapList) {
-        if (!map) continue;
+    for (auto& map : save.Extra->GetComp<CompMap>().mapList)
         for (auto& area : map->areaList) {
-            if (!area) continue;
             total.mines++;
             total.revives += area->reviveLevel;
-            for (auto& tier : area->tierInfos) total.levels += tier ? tier->level : 0;
+            for (auto& tier : area->tierInfos) total.levels += tier->level;
         }
-    }
     return total;
 }
 
@@ -28,10 +24,8 @@ static std::vector<double> progressOf(const LocalUser& user) {
     auto& map = extra.GetComp<CompMap>();
     auto total = TotalOf(user);
     double landMines = 0, skinLevels = 0;
-    for (auto& block : map.blockList)
-        if (block) landMines += double(block->areaList.size());
-    for (auto& skin : extra.GetComp<CompSkin>().skinList)
-        if (skin) skinLevels += skin->level;
+    for (auto& block : map.blockList) landMines += double(block->areaList.size());
+    for (auto& skin : extra.GetComp<CompSkin>().skinList) skinLevels += skin->level;
     return {extra.GetComp<CompRecord>().totalLevel,
             double(total.mines),
             double(total.revives),
