@@ -112,15 +112,22 @@ TEST_F(ShopTest, APackShowsAllOfItselfWhereverItIsTapped) {
     }
 }
 
-TEST_F(ShopTest, TheCalendarsMarkGoesWithTheDaysGift) {
-    auto pages = [&] { return game("ui DailyActivityNode/daily_sign")["ui"][0]["pages"]; };
-    EXPECT_EQ(pages(), "state=0 tips=1");
+TEST_F(ShopTest, TheDaysGiftsComeBackAtMidnight) {
+    auto pages = [&](const std::string& gift) { return game.Pages("DailyActivityNode/daily_" + gift); };
+    const std::string calendar = "state=0 tips=1", freeGems = "state=2 tips=1";
+    EXPECT_EQ(pages("sign"), calendar);
+    EXPECT_EQ(pages("super_cash"), freeGems);
     game("send SignIn {\"day\":1}");
     Settle();
-    EXPECT_EQ(pages(), "state=0 tips=0");
+    EXPECT_EQ(pages("sign"), "state=0 tips=0");
+    game("click DailyActivityNode/daily_super_cash/btn");
+    Settle();
+    game("frames 700 1"); // the next gems take a video
+    EXPECT_EQ(pages("super_cash"), "state=1 tips=1");
     game("frames 2 43260"); // past midnight
     game("run 1.1");
-    EXPECT_EQ(pages(), "state=0 tips=1");
+    EXPECT_EQ(pages("sign"), calendar);
+    EXPECT_EQ(pages("super_cash"), freeGems);
 }
 
 TEST_F(ShopTest, GemsArePaidOnceForEachKindOfGoods) {
