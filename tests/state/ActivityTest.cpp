@@ -77,6 +77,19 @@ TEST_F(ActivityTest, PhasesChangeWhileTheGameRuns) {
     EXPECT_EQ(events().curActivity->state, ActivityState::RewardAble);
 }
 
+TEST_F(ActivityTest, MoreTimeIsOfferedOnlyWhileATaskIsLeft) {
+    enter();
+    auto& finished = comp<CompMap>().finishedActivityTasks;
+    for (auto* task : ActivityLogic::GetActivityTasks(first().id)) finished.push_back(task->TaskId);
+    Clock::advance(first().endTime - DateTime::now() + 5);
+    frame();
+    EXPECT_EQ(events().GetActivityState(), ActivityState::RewardAble);
+    EXPECT_FALSE(events().curActivity->alertBuy);
+    finished.pop_back();
+    events().RefreshActivity();
+    EXPECT_TRUE(events().curActivity->alertBuy);
+}
+
 TEST_F(ActivityTest, SettingTheClockBackWarnsTwiceThenEndsTheEvent) {
     enter();
     auto setBack = [](double seconds) {

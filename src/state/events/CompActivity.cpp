@@ -260,15 +260,18 @@ void CompActivity::LeaveMine(int mineId) {
     map.ResetAreaId(GameCfg::FirstMineId, true);
 }
 
-// The time to play is over. Who played may buy more, once; later the mine only says that it is closed.
+// The time to play is over. Who played may buy more, once, if a task is left; else the mine only says that it is closed.
 void CompActivity::ExitActivity() {
     auto event = ActivityLogic::GetActivity(curActivity->id);
     if (!event) return;
-    bool wasThere = LocalData::GetComp<CompMap>().curAreaId == event->mineId;
+    auto& map = LocalData::GetComp<CompMap>();
+    bool wasThere = map.curAreaId == event->mineId;
     if (wasThere) Upward::I().SettleScene(); // who buys more time goes on where he stopped
     LeaveMine(event->mineId);
     if (!CheckHasEnterActivity()) return;
-    if (!curActivity->alertBuy && event->closeTime.addSeconds(-Hour) > DateTime::now()) {
+    bool isTaskLeft = std::ranges::any_of(ActivityLogic::GetActivityTasks(event->id),
+                                          [&](auto* task) { return !map.CheckTaskFinish(task->TaskId); });
+    if (!curActivity->alertBuy && isTaskLeft && event->closeTime.addSeconds(-Hour) > DateTime::now()) {
         duePop = EventPopState::BuyActivityTime;
         curActivity->alertBuy = true;
     } else if (wasThere) duePop = EventPopState::MineEnd;
