@@ -121,7 +121,7 @@ static const struct {
     {"10_supervisor", "BossHead BossSkillComp SuperBossType BossOverview BossAssign BossHeadBase OutputStatisticsNode"},
     {"11_mainland", "SuperBossHead Addition BuyDirector MinesList MineSelect MineIcon MineComp LockMine OpenMineComp "
                     "SkillInfoNode JewelNode ChipBar SuperBossComp MainLandNode ProgressBarUpgrade"},
-    {"12_strengthen", "PropNode PromoteTimeNode AllProp UsingProp PropAD PropCell"},
+    {"12_strengthen", "PropNode BtnState PromoteTimeNode AllProp UsingProp PropAD PropCell"},
     {"13_game", "MineCashItem BtnBarrierVideo BtnUpgrade ManagerItem StrengthItem WarehouseItem ElevatorItem "
                 "SingleMineItem NewFloor TaskNode GameUITop GameUITopMid GameUIBottom GameUILeft BtnEvent "
                 "ManagerSkillNode SkillPigBankEffect SkillIncomePerSeconds BtnBoost BtnBoostBubble BarrierReward "

@@ -36,7 +36,7 @@ void UIManagerBase::RegisterUI(UIId id, UIType type, const std::string& packageN
     win->_packageName = packageName;
     win->_uiName = win->name = uiName;
     win->_blur = blur;
-    _uiResMaps[id] = {win, win->lifetime.Watch()};
+    _uiResMaps[id] = {type, win, win->lifetime.Watch()};
 }
 
 std::vector<UIId> UIManagerBase::RegisteredUIs() const {

@@ -54,6 +54,7 @@ protected:
         int waited = 0; // frames
     };
     struct UIRes {
+        UIType uiType;
         UIWindow* window;
         std::weak_ptr<void> alive;
     };

@@ -2,6 +2,7 @@
 #include "ui/UIManager.h"
 #include "ui/common/CurrencyItem.h"
 #include "ui/common/PopFrame.h"
+#include "ui/common/ShinyNodeController.h"
 #include "ui/debug/DebugMgr.h"
 
 #include <algorithm>
@@ -190,10 +191,15 @@ CurrencyItem* UIWindow::GetCashItem(int type) const {
     return nullptr;
 }
 
+void UIWindow::WatchVedio() {
+    UIManager::I().ShowVideo([this](bool success) { OnVedioResult(success); }, _uiName);
+}
+
 // --- PopWindow ---
 
 void PopWindow::OnInit() {
     UIWindow::OnInit();
+    shinies.clear();
     if (shade) return;
     shade = UiPackage::Create("01_common", "ShadeMenu");
     if (!shade) shade = new UiComponent;
@@ -230,7 +236,8 @@ void PopWindow::DoShowAnimation() {
     scaleTween = Tween::Sequence();
     scaleTween.Append(0.5f, 1.06f, 0.2f, [pane](float s) { pane->SetScale(s); })
         .Call([this] { PlayPopEffect(); })
-        .Append(1.06f, 1, 0.09f, [pane](float s) { pane->SetScale(s); });
+        .Append(1.06f, 1, 0.09f, [pane](float s) { pane->SetScale(s); })
+        .Then([this] { RefreshShinyNode(); });
 }
 
 bool PopWindow::PlayHideAnimation() {
@@ -269,4 +276,12 @@ void PopWindow::ChangeLayer(Layer layer) {
     UIWindow::ChangeLayer(layer);
     if (shade) shade->SetRenderLayer(layer);
     if (popEffect) popEffect->SetRenderLayer(layer);
+}
+
+void PopWindow::PushShiny(ShinyNodeController* shiny) {
+    if (shiny && std::find(shinies.begin(), shinies.end(), shiny) == shinies.end()) shinies.push_back(shiny);
+}
+
+void PopWindow::RefreshShinyNode() {
+    for (ShinyNodeController* shiny : shinies) shiny->OnPositionChanged();
 }

@@ -10,6 +10,7 @@
 
 class CurrencyItem;
 class PopFrameEffect;
+class ShinyNodeController;
 class UIWindow;
 class UIWindowBase;
 
@@ -154,6 +155,9 @@ public:
     void AddCashItem(std::initializer_list<CurrencyItem*> items);
     CurrencyItem* GetCashItem(int type) const;
 
+    void WatchVedio(); // a rewarded video for this window
+    virtual void OnVedioResult(bool success) {}
+
 protected:
     friend class UIManagerBase;
     friend class UIManager;
@@ -171,6 +175,8 @@ public:
     void ChangeLayer(Layer layer) override;
     void RemoveShadeOnClickEvent();
     void ShadeOnClickEvent();
+    void PushShiny(ShinyNodeController* shiny);
+    void RefreshShinyNode();
 
 protected:
     void OnHide() override;
@@ -183,6 +189,7 @@ private:
 
     UiComponent* shade = nullptr;
     UiObject* shadeBg = nullptr;
+    std::vector<ShinyNodeController*> shinies;
     PopFrameEffect* popEffect = nullptr;
     Tween scaleTween, fadeTween;
 };

@@ -90,3 +90,14 @@ TEST_F(SettingsTest, SwitchesLinksAndTheReportWork) {
     game("run 1");
     EXPECT_EQ(game.Text("SettingUI/google_play/btn_open"), "Sign out");
 }
+
+TEST_F(SettingsTest, ANewPlayerMayTryEverything) {
+    Tap("SettingUI/google_play/btn_load_cloud");
+    Tap("CloudSyncPop/btn_load");
+    EXPECT_TRUE(game.Shows("CommonTip")) << "says that there was nothing to load";
+    Tap("CloudSyncPop/btn_cancle");
+    Tap("SettingUI/language");
+    Tap("LanguagePop/list/LanguageChoose[2]");
+    EXPECT_EQ(game.Text("SettingUI/PopFrame"), "Ajustes");
+    EXPECT_FALSE(game.Shows("GameUI/top/cash_idle")) << "no idle income yet";
+}

@@ -20,6 +20,7 @@ class AdBoostPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
         _popFrame = RegisterComp<PopFrame>();
+        _stateCtrl = NeedController("boostState");
         _btnState = NeedController("btnState");
         _timeLeft = GetTextField("txt_time");
         _bar = Need<MultiProgress>("progress");
@@ -29,6 +30,7 @@ class AdBoostPop : public PopWindow {
         _btnWatch->SetTitle("WatchVideo");
         _btnWatch->WatchPosition = GetUIName();
         _btnWatch->OnWatchSucceedCallBack = [this] { OnVedioSucceed(); };
+        PushShiny(_btnWatch->ShinyCtrl());
     }
 
     void OnShown() override {
@@ -65,6 +67,7 @@ class AdBoostPop : public PopWindow {
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo(GameQuick::CurrentMine());
         _isBoosting = area && area->adBoostAble;
         _boostEndTime = _isBoosting ? area->adBoostStartTime.addSeconds(area->adBoostTimeLast) : DateTime::min();
+        _stateCtrl->SetPage(_isBoosting ? 1 : 0);
         _btnWatch->SetTipState(!_isBoosting);
         _btnWatch->UpdateTipStatus();
         ShowTime(_isBoosting ? std::max(0.0, _boostEndTime - DateTime::now()) : 0);
@@ -93,7 +96,7 @@ class AdBoostPop : public PopWindow {
     }
 
     PopFrame* _popFrame = nullptr;
-    UiController* _btnState = nullptr; // whether it can be made longer
+    UiController *_stateCtrl = nullptr, *_btnState = nullptr; // a boost runs; it can't be made longer
     UiText *_timeLeft = nullptr, *_richText = nullptr;
     MultiProgress* _bar = nullptr;
     ButtonVideo* _btnWatch = nullptr;

@@ -12,6 +12,16 @@
 #include "ui/common/PopFrame.h"
 #include <algorithm>
 
+// A button that shows when it has come to its end.
+class BtnState : public UiButton {
+public:
+    void SetClickState(bool able) {
+        NeedController("stateClick")->SetPage(able ? 0 : 1);
+        SetGrey(!able);
+    }
+};
+REGISTER_COMPONENT(BtnState)
+
 // Uses one or more of the boosts or pay-days that the player holds.
 class UseBuffPop : public PopWindow {
     void OnInit() override {
@@ -24,8 +34,8 @@ class UseBuffPop : public PopWindow {
         AddButtonEvent("btn_use", [this] { OnUseProp(); })->SetTitleKey("12_strengthen_StrengthenUI_use");
     }
 
-    UiButton* Counts(const std::string& name, int step) {
-        auto* button = GetButton(name);
+    BtnState* Counts(const std::string& name, int step) {
+        auto* button = Need<BtnState>(name);
         button->onClick.Set([this, step] { Choose(count + step); });
         button->longPress.action = [this, step] { Choose(count + step); };
         return button;
@@ -56,8 +66,8 @@ class UseBuffPop : public PopWindow {
 
     void Choose(int number) {
         count = std::clamp(number, 1, std::max(1, sumNum));
-        btnReduce->SetGrey(count <= 1);
-        btnAdd->SetGrey(count >= sumNum);
+        btnReduce->SetClickState(count > 1);
+        btnAdd->SetClickState(count < sumNum);
         const std::string time = NumberFormatter::ConvertTimeToString(double(itemCfg->Duration) * count);
         auto* info = GetTextField("txt_info");
         const bool idle = itemCfg->ItemType == int(ItemType::OfflineBoost);
@@ -80,6 +90,6 @@ class UseBuffPop : public PopWindow {
     int sumNum = 0, count = 1; // held, and chosen
     bool used = false;
     BoostItemSmall* iconProp = nullptr;
-    UiButton *btnReduce = nullptr, *btnAdd = nullptr;
+    BtnState *btnReduce = nullptr, *btnAdd = nullptr;
 };
 REGISTER_WINDOW(UseBuffPop)

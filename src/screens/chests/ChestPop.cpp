@@ -111,6 +111,7 @@ class ChestPop : public UIWindow {
 
     void SetBoxInfo(const Stack& stack) {
         const int look = IsRandom(*stack.row) ? 5 : stack.row->Color;
+        NeedController("box_type")->SetPage(look - 1);
         NeedController("hope")->SetPage(stack.row->Color - 1);
         chest->skeleton.Skin("box" + std::to_string(look));
         title->SetTitleKey(stack.row->Name.key);

@@ -5,6 +5,7 @@
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
+#include <algorithm>
 
 REGISTER_COMPONENT(BadgeCell)
 REGISTER_COMPONENT(BadgeNode)
@@ -25,6 +26,7 @@ void BadgeNode::SetBadgeInfo() {
     map.RefreshBadges();
     const int level = CompMap::BadgeLevel(*area);
     auto* badge = CompMap::BadgeOf(area->mineId, level); // the best one earned
+    NeedController("color")->SetPage(std::max(0, level - 1));
     NeedController("type")->SetPage(level == MineBadge::Perfect ? 2 : level > 1 ? 1 : 0);
     if (level == MineBadge::Perfect) {
         Cell("cell_cur")->SetBadgeInfo(badge, true);

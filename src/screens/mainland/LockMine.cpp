@@ -19,6 +19,7 @@ void LockMine::SetInfo(const TableBlock& row) {
 void LockMine::ShowPrice(int stars) {
     bool closed = info->Open != 1 || info == &DataCache::GetTable<TableBlock>().back();
     NeedController("lockCtr")->SetPage(closed ? 2 : 1);
+    NeedController("fullCtr")->SetPage(stars >= info->CostStar ? 1 : 0);
     auto* button = Need<UiButton>("btn_unlock");
     button->SetTitle(std::to_string(stars) + "/" + std::to_string(info->CostStar));
     button->SetGrey(stars < info->CostStar);

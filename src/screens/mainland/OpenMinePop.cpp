@@ -65,7 +65,9 @@ class OpenMinePop : public PopWindow {
                           : MainlandTasks::IsRunning(info->MineId)     ? RunsHere
                           : LocalData::GetComp<CompMap>().curBlockArea ? RunsElsewhere
                                                                        : NoneRuns);
-        btnEndMine->SetGrey(!MainlandTasks::AllDone(info->MineId));
+        const bool done = MainlandTasks::AllDone(info->MineId);
+        NeedController("endCtr")->SetPage(done ? 0 : 1);
+        btnEndMine->SetGrey(!done);
     }
 
     void SetDiff() {

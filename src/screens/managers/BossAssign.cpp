@@ -18,6 +18,7 @@ void BossAssign::OnBuilt() {
     txtType = Need<UiText>("txt_type");
     btnUse = Need<UiButton>("btn_use");
     btnSell = Need<UiButton>("btn_sell");
+    showCtr = NeedController("showCtr");
     colorCtr = NeedController("colorCtr");
     btnUse->onClick.Set([this] { OnToushUse(); });
     btnSell->onClick.Set([this] { OnTouchSell(); });
@@ -45,6 +46,7 @@ void BossAssign::SetInfo(const Ref<BossInfo>& boss, int tierNum, AreaType areaTy
     txtName->SetText(NameOf(*boss));
     txtType->SetKey(TypeKey(*boss));
     colorCtr->SetPage(ColorPage(*boss));
+    showCtr->SetPage(isAssign || boss->isSuperBoss ? 0 : 1);
     // A super manager is never sold; the button tells more about him.
     btnSell->SetIcon(boss->isSuperBoss ? "common/btn_info" : "managers/price_tag");
     btnSell->SetVisible(!isAssign);

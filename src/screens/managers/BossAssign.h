@@ -41,6 +41,6 @@ private:
     BossSkillComp* skillNode = nullptr;
     UiText *txtName = nullptr, *txtType = nullptr;
     UiButton *btnUse = nullptr, *btnSell = nullptr;
-    UiController* colorCtr = nullptr;
+    UiController *showCtr = nullptr, *colorCtr = nullptr;
     GuideArrow* arrow = nullptr;
 };

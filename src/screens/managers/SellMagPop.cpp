@@ -26,6 +26,7 @@ class SellMagPop : public PopWindow {
         video->SetTitle("10_supervisor_SellMagPop_allSell");
         video->WatchPosition = GetUIName();
         video->OnWatchSucceedCallBack = [this] { Sell(true); };
+        PushShiny(video->ShinyCtrl());
     }
 
     void OnShown() override {

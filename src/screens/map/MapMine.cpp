@@ -54,6 +54,7 @@ void MineBtnCtrl::SetDisplayState() {
 }
 
 void MineBtnCtrl::SetMapInfoComp(float scale) {
+    if (state == MineBtnPlugin::Lock) mapLock->ShowBig(scale > MapMine::LockCompStateNumber);
     if (state != MineBtnPlugin::Info) return;
     const bool all = scale > MapMine::CompDisplayStateNumber, current = mineId == save().curAreaId;
     mapInfo->Display(all       ? MapMineInfoDisplayState::All

@@ -31,6 +31,7 @@ struct MineBtnCtrl {
 class MapMine : public UiComponent, public IUICompBase {
 public:
     static constexpr float CompDisplayStateNumber = 1.2f; // up to this zoom labels show less
+    static constexpr float LockCompStateNumber = 2;
     static constexpr Color RGBDark{142, 132, 184}, RGBLight{255, 255, 255};
 
     void SetMapId(int id, MapUI* map, const MapMine* before);

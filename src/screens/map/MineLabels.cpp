@@ -63,7 +63,8 @@ MapMineInfoBarrierState MapMineInfo::NextTier() const {
 
 void MineLockInfo::OnBuilt() {
     unlockCtr = NeedController("unlockCtr");
-    onClick.Set([] { UIManager::I().ShowTip(QLocalization::Local("03_main_RevivePop_goldInsuff")); });
+    bigCtr = NeedController("bigCtr");
+    onClick.Set([this] { OnTouchCell(); });
 }
 
 // While the price can be paid a tap goes through to the mine.
@@ -79,3 +80,5 @@ void MineLockInfo::SetInfo(int id) {
     else price->SetTitle(NumberFormatter::MinifyFormat(row->UnlockCostValue));
     Need<UiText>("txt_name")->SetKey(row->Name.key);
 }
+
+void MineLockInfo::OnTouchCell() { UIManager::I().ShowTip(QLocalization::Local("03_main_RevivePop_goldInsuff")); }

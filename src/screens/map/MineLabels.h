@@ -37,7 +37,10 @@ public:
     void OnBuilt() override;
     void SetInfo(int id);
     bool CanPay() const { return unlockCtr->Page() == 1; }
+    void ShowBig(bool big) { bigCtr->SetPage(big ? 0 : 1); }
 
 private:
-    UiController* unlockCtr = nullptr;
+    void OnTouchCell();
+
+    UiController *unlockCtr = nullptr, *bigCtr = nullptr;
 };

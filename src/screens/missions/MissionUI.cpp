@@ -33,6 +33,7 @@ class MissionUI : public PopWindow {
         video->SetTitle("23_mission_MissionUI_refresh");
         video->WatchPosition = "MissionUI";
         video->OnWatchSucceedCallBack = [this] { OnRefreshMission(); };
+        PushShiny(video->ShinyCtrl());
     }
 
     void OnShown() override {

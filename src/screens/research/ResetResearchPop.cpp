@@ -9,6 +9,7 @@
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 #include "ui/common/PriceButtons.h"
+#include "ui/common/UICommonFunc.h"
 
 static constexpr int AllTypes = 0;
 
@@ -26,7 +27,7 @@ public:
         if (currency) {
             Need<UiText>("txt_explain")->SetKey("08_research_ResetResearchPop_resetResearch", {currency->Name.text()});
             Need<UiLabel>("label_research")->SetIcon(currency->Icon);
-            Need<UiLabel>("label_research")->SetTitle(std::to_string(LocalData::GetComp<CompResearch>().SpentPoints(type)));
+            Need<UiLabel>("label_research")->SetTitle(std::to_string(UICommonFunc::CalcResearchPointCost(type)));
             NeedController("color")->SetPage(type - int(CashType::ReseachPointGold));
         }
         btnReset->SetCash(CashType::SuperCash, CompResearch::ResetPrice(type), false);
@@ -55,7 +56,7 @@ public:
             auto* currency = DataCache::Find<TableCashType>(types[i]);
             if (!label || !currency) continue;
             label->SetIcon(currency->Icon);
-            label->SetTitle(std::to_string(LocalData::GetComp<CompResearch>().SpentPoints(types[i])));
+            label->SetTitle(std::to_string(UICommonFunc::CalcResearchPointCost(types[i])));
         }
     }
 };

@@ -33,6 +33,7 @@ class BoxInfoPop : public PopWindow {
         OnReply(&BoxInfoPop::OnBought);
         Need<UiText>("n1")->SetText(cfg->Name.text());
         Need<UiLoader>("icon_box")->SetUrl(ItemPicture(*cfg, true));
+        NeedController("type")->SetPage(cfg->Color - 1);
         Need<UiText>("n5")->SetKey(cfg->Color == 1 ? "05_shop_BoxInfoPop_contain" : "05_shop_BoxInfoPop_includeAtLeast");
         lines->Clear();
         if (ItemType(cfg->ItemType) == ItemType::RandomChest) ShowDailyChest();

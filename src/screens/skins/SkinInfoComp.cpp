@@ -17,7 +17,7 @@ void SkinInfoComp::OnBuilt() {
 
 void SkinInfoComp::SetCardInfo(const SkinCardInfo& info) {
     cardInfo->RefreshSkinCard(info);
-    for (const char* mark : {"active", "newCtr", "skillCtr"}) cardInfo->NeedController(mark)->SetPage(0);
+    for (const char* mark : {"active", "redoubleCtr", "newCtr", "skillCtr"}) cardInfo->NeedController(mark)->SetPage(0);
     if (info.unlock) cardInfo->ClearSpine();
     else cardInfo->RefreshCardSpine(info.role, AreaType(info.cardType));
     Need<UiText>("txt_name")->SetText(info.name);

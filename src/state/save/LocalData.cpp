@@ -179,7 +179,7 @@ void LocalData::SynchronizeCloudData() {
     if (!data) return;
     if (!data->SynchronizeCloudData()) return Upward::I().ShowTip(QLocalization::Local("InvalidValue"));
     Upload();
-    if (data->AlreadyLogin) return; // the cloud held nothing
+    if (data->AlreadyLogin) return Upward::I().ShowTip(QLocalization::Local("17_pop_CloudSyncPop_empty"));
     GuideMgr::I().Clear();
     RecordMgr::I().Clear();
     Upward::I().BackToLogin();

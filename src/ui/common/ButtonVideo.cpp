@@ -34,6 +34,12 @@ void ButtonVideo::OnSdkEvent() {
     if (eventAble) UpdateButtonStatus();
 }
 
+void ButtonVideo::EnableEvent(bool status) {
+    eventAble = status;
+    if (!status) currentState = ButtonVideoStateType::Able;
+    UpdateButtonStatus();
+}
+
 void ButtonVideo::UpdateButtonStatus() {
     bool loading = eventAble && Upward::I().NetAvailable() && UIManager::VideoLoading && UIManager::VideoLoading();
     currentState = loading ? ButtonVideoStateType::Loading : ButtonVideoStateType::Able;

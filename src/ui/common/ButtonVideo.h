@@ -23,19 +23,21 @@ public:
     void Update(float dt, float now, int frame) override { shinyCtrl.Update(); }
     void OnLanguageChange() override { UiButton::SetTitle(GetCurrentString()); }
 
+    virtual void OnPositionChanged() { shinyCtrl.OnPositionChanged(); }
     virtual void OnSdkEvent();
     virtual void UpdateButtonStatus();
     virtual void SetTitle(const std::string& languageKey, std::vector<std::string> args = {});
+    virtual void EnableEvent(bool status); // false: tappable whatever the videos do
     virtual std::string GetCurrentString() const;
     virtual void OnTouchButton();
     virtual void OnVedioResult(bool success);
     void SetTipState(bool able) { tipAble = able; }
     void UpdateTipStatus();
+    ShinyNodeController* ShinyCtrl() { return &shinyCtrl; }
 
 protected:
-    bool eventAble = true; // false: tappable whatever the videos do
-    bool tipAble = false;
-    ShinyNodeController shinyCtrl{this};
+    bool eventAble = true, tipAble = false;
+    ShinyNodeController shinyCtrl{this, true};
     std::string titleKeyWhenStateAble;
     std::vector<std::string> titleParams;
     ButtonVideoStateType currentState = ButtonVideoStateType::Able;

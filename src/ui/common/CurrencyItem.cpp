@@ -38,10 +38,14 @@ void CurrencyItem::OnBuilt() {
 void CurrencyItem::UpdateIconType(CurrencyItemCashType type, int detail) {
     moneyTypeCtrl->SetPage(int(type));
     currentType = type;
-    currentTypeDetail = detail;
     if (type == CurrencyItemCashType::SuperCash) cashType = int(CashType::SuperCash);
     else if (type != CurrencyItemCashType::Idle) cashType = detail;
-    else {
+    ShowName();
+    ShowBalance();
+}
+
+void CurrencyItem::ShowName() {
+    if (currentType == CurrencyItemCashType::Idle) {
         SetIcon(UIConfig::IconIdleCash);
         SetTitle(QLocalization::Local("IdleCash"));
     }
@@ -50,7 +54,6 @@ void CurrencyItem::UpdateIconType(CurrencyItemCashType type, int detail) {
         SetTitle(row->Name.text());
         if (TitleField()) TitleField()->SetColor(Color::Hex(row->Color));
     }
-    ShowBalance();
 }
 
 void CurrencyItem::OnShown() {
@@ -76,9 +79,8 @@ void CurrencyItem::ShowBalance() {
 }
 
 void CurrencyItem::OnLanguageChange() {
-    double shown = cashNum;
-    UpdateIconType(currentType, currentTypeDetail);
-    Cash(shown);
+    ShowName();
+    Cash(cashNum);
     _timerCtrl.OnLanguageChange();
 }
 

@@ -32,6 +32,7 @@ public:
 
 private:
     std::string AmountText(double value) const;
+    void ShowName();
     void ShowBalance();
     void OnCashUpdate(const EventData& data);
     void OnFuncOpen(const EventData& data);
@@ -42,7 +43,6 @@ private:
     UiController *moneyTypeCtrl = nullptr, *infinitasCtrl = nullptr;
     UiTransition* animation = nullptr;
     CurrencyItemCashType currentType = CurrencyItemCashType::SuperCash;
-    int currentTypeDetail = 0;
     TimerNodeController _timerCtrl;
     int cashType = -1;
     double cashNum = 0;

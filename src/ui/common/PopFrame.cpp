@@ -13,6 +13,7 @@ REGISTER_COMPONENT(BaseBgNode)
 
 void PopFrame::OnBuilt() {
     closeBtn = Need<UiButton>("btn_close");
+    hideAni = NeedTransition("hide");
     closeBtn->onClick.Set([this] {
         if (_ui) _ui->CloseSelf();
     });

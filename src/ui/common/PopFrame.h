@@ -11,6 +11,7 @@ public:
     void CloseBtnState(bool visible) { closeBtn->SetVisible(visible); }
     bool CloseBtnState() const { return closeBtn->Visible(); }
     void FitTo(UiObject* part, float height); // gives a part of the pop that height, and moves all else by it
+    void PlayHideAni() { hideAni->Play(); }
 
     void OnBuilt() override;
     void OnInit(UIWindow* ui) override { _ui = ui; }
@@ -21,6 +22,7 @@ private:
     std::string titleKey;
     std::vector<std::string> titleParams;
     UiButton* closeBtn = nullptr;
+    UiTransition* hideAni = nullptr;
     UIWindow* _ui = nullptr;
 };
 

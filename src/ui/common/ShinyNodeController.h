@@ -5,7 +5,9 @@
 // owner calls Update every frame.
 class ShinyNodeController {
 public:
-    explicit ShinyNodeController(UiObject* target = nullptr) : _targetNode(target) {}
+    explicit ShinyNodeController(UiObject* target = nullptr, bool commonButton = false)
+        : _targetNode(target), IsCommon(commonButton) {}
+    ~ShinyNodeController() = default;
 
     UiObject* Target() const { return _targetNode; }
     void Target(UiObject* target);
@@ -17,8 +19,14 @@ public:
     void StartShiny();
     void StopShiny();
     void Clear();
+    void OnPositionChanged() {} // the light is placed anew in every frame
 
 private:
     UiObject* _targetNode;
+
+public:
+    bool IsCommon;
+
+private:
     bool _wantedState = false, _shining = false;
 };

@@ -6,6 +6,7 @@
 #include "rules/MapLogic.h"
 #include "rules/SkinLogic.h"
 #include "state/goods/CompCash.h"
+#include "state/growth/CompResearch.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
@@ -19,6 +20,8 @@ void UICommonFunc::SetBossHeadUrl(UiLabel* button, int roleId) {
     auto* role = SkinLogic::GetRoleRes(roleId);
     button->SetIcon(role ? role->Head : UIConfig::BossHeadEmpty);
 }
+
+int UICommonFunc::CalcResearchPointCost(int researchType) { return LocalData::GetComp<CompResearch>().SpentPoints(researchType); }
 
 NextFloorState UICommonFunc::UpdateBarrierState(AreaInfo* area, const MineCalculator* calc, UiImage* barrierIcon,
                                                 TimerNodeController& timer) {

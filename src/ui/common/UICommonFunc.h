@@ -41,6 +41,7 @@ struct UICommonFunc {
         if (chosen != cells.end()) (*chosen)->SetSelected(false);
     }
 
+    static int CalcResearchPointCost(int researchType); // points spent on one page
     static NextFloorState UpdateBarrierState(AreaInfo* area, const MineCalculator* calc, UiImage* barrierIcon,
                                              TimerNodeController& timer);
     static TimerNodeController BarrierTimer(UiText* text);

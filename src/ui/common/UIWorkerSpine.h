@@ -32,6 +32,7 @@ public:
     void SetScale(float scale); // figures are 100 high by themselves
 
     UiGraph* GraphNode() const { return graphNode; }
+    SkeletonNode* SpineTarget() const { return worker; }
 
 private:
     UiGraph* graphNode;

@@ -15,6 +15,7 @@ REGISTER_COMPONENT(StrengthItem)
 
 void StrengthItem::OnBuilt() {
     stateCtrl = NeedController("state");
+    sizeCtrl = NeedController("size");
     infinitasCtrl = NeedController("infinitas_state");
     txtRate = Need<UiText>("txt_strength");
     aniScale = NeedTransition("scale");
@@ -57,6 +58,7 @@ void StrengthItem::UpdateItemList() {
             running.push_back(boost->boostTimes);
     std::sort(running.rbegin(), running.rend());
     int shown = std::min(int(running.size()), MaxIcons);
+    sizeCtrl->SetPage(shown);
     for (int i = 0; i < MaxIcons; i++) {
         items[i]->SetVisible(i < shown);
         if (i >= shown) continue;

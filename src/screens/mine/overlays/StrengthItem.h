@@ -16,7 +16,7 @@ private:
     static constexpr int MaxIcons = 5;
     void UpdateItemList();
 
-    UiController *stateCtrl = nullptr, *infinitasCtrl = nullptr;
+    UiController *stateCtrl = nullptr, *sizeCtrl = nullptr, *infinitasCtrl = nullptr;
     UiText* txtRate = nullptr;
     UiTransition *aniScale = nullptr, *aniEmpty = nullptr;
     UiLabel* items[MaxIcons] = {};
