@@ -27,7 +27,7 @@ class CloudSyncPop : public PopWindow {
         Need<UiText>("txt_local_progress")->SetText(ProgressText(&LocalData::GetUser()));
         Need<UiText>("txt_cloud_progress")->SetText(ProgressText(CloudData::Copy()));
         Need<UiText>("txt_local_time")->SetText(TimeText(DateTime::now()));
-        Need<UiText>("txt_cloud_time")->SetText(TimeText(cloud ? cloud->SendCloudTime : DateTime::now()));
+        Need<UiText>("txt_cloud_time")->SetText(cloud ? TimeText(cloud->SendCloudTime) : "–");
         for (const auto& [type, amount] : LocalData::GetComp<CompRecord>().cashDic) {
             AddRow(*localList, type, amount);
             AddRow(*cloudList, type, CloudData::Record().cashDic.get(type));
