@@ -115,3 +115,17 @@ TEST(ExpeditionTest, ThreeADay) {
     choose(game);
     EXPECT_TRUE(game.Try("ui ExploreListUI")["ok"]);
 }
+
+TEST(ExpeditionTest, MidnightBringsOtherPlacesToTheOpenList) {
+    Driver game;
+    openWindow(game);
+    travel(game);
+    choose(game);
+    game("frames 2 43260"); // past midnight
+    game("run 2");
+    const auto offers = explore(game)["randomExploreLists"];
+    EXPECT_EQ(offers.size(), 3u);
+    send(game);
+    const auto id = explore(game)["curExploreInfo"]["id"];
+    EXPECT_TRUE(std::ranges::any_of(offers, [&](auto& offer) { return offer["exploreId"] == id; })) << "else it brings nothing";
+}

@@ -1,4 +1,5 @@
 #include "core/NumberFormatter.h"
+#include "core/constants/Events.h"
 #include "core/tables/Tables.h"
 #include "screens/expedition/ExploreGift.h"
 #include "state/events/CompExplore.h"
@@ -44,6 +45,12 @@ class ExploreListUI : public UIWindow {
 
     void OnShown() override {
         OnReply(&ExploreListUI::UpdateData);
+        AddCustomEvent(NetEvent::NetOnNewDay, this, &ExploreListUI::ShowDay);
+        ShowDay();
+    }
+
+    // Each day has places of its own; yesterday's bring nothing any more.
+    void ShowDay() {
         auto& explore = LocalData::GetComp<CompExplore>();
         Need<UiComponent>("comp_count")->NeedController("count")->SetPage(explore.exploreTime);
         if (explore.randomExploreLists.empty()) NetUtils::OpeExplore(OpeExploreType::Request, 0);

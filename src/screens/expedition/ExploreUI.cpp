@@ -23,6 +23,7 @@ class ExploreUI : public UIWindow {
         UIManager::I().PlayShade();
         OnReply(&ExploreUI::OpeExplore);
         AddCustomEvent(GameEvent::OnExploreFinish, this, &ExploreUI::UpdateExplore);
+        AddCustomEvent(NetEvent::NetOnNewDay, this, &ExploreUI::UpdateExplore);
         const bool open = GuideMgr::I().CheckFuncOpen(FuncType::Explore);
         NeedController("lockCtr")->SetPage(open ? 0 : 1);
         if (!open) unlockComp->OnShow(this);
