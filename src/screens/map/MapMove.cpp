@@ -137,7 +137,7 @@ void MapUI::MoveToCurrentMine() {
     Vec2 place;
     if (MapLogic::GetMapType(mineId) == MapType::Mainland) MoveTo(GetButtion(MapButtonType::Land));
     else if (MapLogic::GetMapType(mineId) == MapType::Activity) MoveTo(GetButtion(MapButtonType::Activity));
-    else if (auto* map = FindMine(mineId, place)) MoveTo(map->Middle().x, place.y); // with its whole planet
+    else if (auto* map = FindMine(mineId, place)) MoveTo(map->Middle().x, map->Middle().y); // with its whole planet
 }
 
 // A bubble that opens near the edge of the screen brings the map along.
@@ -177,7 +177,8 @@ void MapUI::Glide(Vec2 step, float seconds) {
 // ---------- between a mine and the map ----------
 
 void MapUI::Arrive() {
-    const Vec2 at = focus();
+    Vec2 place;
+    const Vec2 at = FindMine(Calculation::I().currentMineId, place) ? LocalMatrix() * place : focus();
     const float home = ScaleX();
     ZoomAbout(at, GameCfg::DefaultScaleMax);
     arrival = Tween::Value(
