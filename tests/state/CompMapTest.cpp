@@ -445,7 +445,7 @@ TEST_F(CompMapTest, SuperManagersRiseForTheShownPrice) {
     EXPECT_EQ(cash().GetCash(CashType::RedDiamond), 0);
     while (map().LevelUp(5001, reply)) {}
     EXPECT_EQ(reply.errMsg, Refusal::StarIsDue);
-    while (map().Upgrade(5001, reply))
+    for (rich(); map().Upgrade(5001, reply); rich())
         while (map().LevelUp(5001, reply)) {}
     EXPECT_FALSE(map().LevelUp(5001, reply));
     EXPECT_EQ(reply.errMsg, Refusal::HighestLevel);

@@ -10,7 +10,7 @@ from table import load, save
 FAIRS = ["gold", "ice", "fire", "dawn", "dusk", "gold", "ice", "fire", "dawn", "dusk", "gold", "ice"]   # world of fair 1, 2, ...
 COUNT = 521                                     # ten years, one a week
 FIRST_DATE, EVERY = datetime(2026, 12, 25, 8), timedelta(days=7)    # of fair 2; fair 1 comes when the player is ready
-DURATION = 13 * 43200                           # five days and a half of digging, and one day to collect
+DURATION = 6 * 86400                            # five days of digging and one to collect
 ELITE_TIME = 102 * 3600                         # for the last task, from entering the mine
 
 # (tier, its level) for the five tasks; the fairs take turns. Each lies behind one barrier more, and a barrier takes most

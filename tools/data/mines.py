@@ -18,15 +18,15 @@ PLANETS = [                                     # map, first mine id, cash
 ]
 DUSK_MINES = (4034, 4035)                       # the night side of the last planet
 # Amberlight's mines: unlock price, difficulty, income. The first two set the pace of the first hours.
-FIRST_PLANET = [(0, 1, 1), (2e14, 3e9, 1e9), (1.5e26, 3e20, 1.2e19), (1e39, 2.5e33, 2e32), (2.5e51, 7.5e45, 1.9e44)]
-SECOND_PLANET_PRICE = 1e64
+FIRST_PLANET = [(0, 1, 1), (2e14, 3e9, 1e9), (1.5e26, 3e20, 1.3e19), (1e39, 2.5e33, 7.3e32), (2.5e51, 7.5e45, 1e44)]
+SECOND_PLANET_PRICE = 1e66
 SLOW = [200, 500, 800]                          # difficulty / income on the other planets
 DEPTH = 1e23                                    # x difficulty: price of the next mine, or of the next planet
 PURSE = 5e8                                     # x difficulty: what is left from that price to begin with
 TIME = [1, 1.25, 1.5, 1.75, 2]                  # barriers take longer in each mine of a planet ...
 LONGER = [1, 1.25, 1.5, 1.75]                   # ... and on each planet
 # The first time in a mine one barrier takes long: hours, and its tier. By then the next star must be out of reach.
-LONG_WAITS = [(12, 16), (19, 6), (27, 6), (38, 6)]
+LONG_WAITS = [(10, 16), (17, 6), (26, 6), (38, 6)]
 LONG_FROM = 4003                                # not in the first two mines
 LONG_VIDEO = 900                                # seconds that a film takes off
 
@@ -43,7 +43,7 @@ EVENT_MAPS = dict(gold=1301, ice=1302, fire=1303, dawn=1304, dusk=1305)    # in 
 # ---- mainland: blocks of five mines, each in three difficulties 100 ids apart ----
 BLOCKS = ["gold", "ice", "fire", "dawn", "dusk"]
 LAND_MAP = 1101
-LAND_DIFFICULTY = [1, 30, 150]                  # easy, normal, hard
+LAND_DIFFICULTY = [1, 30, 300]                  # easy, normal, hard
 LAND_BLOCK_STEP = 2.3                           # each block is this much harder
 LAND_TIER = 6                                   # deepest tier asked for in the very first mine
 LAND_TIER_STEP = 3                              # added per difficulty and per block
