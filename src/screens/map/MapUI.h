@@ -52,6 +52,7 @@ private:
     const MapMine* FindMine(int mineId,
                             Vec2& place) const; // its planet and its place on the map; null for mines elsewhere
     void ShowWhole(const UiObject& pop);
+    void ShowPlanet(const MapMine& planet);
     void LookAt(Vec2 place);
     void Glide(Vec2 step, float seconds);
 
