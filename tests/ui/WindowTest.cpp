@@ -283,7 +283,7 @@ static void PlayAWhile() {
 }
 
 // Opens every window that the game has, in each language. Whatever it misses in
-// its package, pictures or texts fails here, and so does a text without room.
+// its package, pictures or texts fails here, and so do a text without room and two buttons in each other's way.
 TEST_F(Screen, EveryWindowFindsWhatItNeeds) {
     LoadFonts();
     UIManager& ui = UIManager::I();
@@ -300,6 +300,8 @@ TEST_F(Screen, EveryWindowFindsWhatItNeeds) {
             Frames(60);
             UIWindow* shown = ui.GetShownUI(id);
             if (shown) FindOverflows(shown, overflows);
+            if (shown)
+                for (const std::string& crossing : uiCrossings(*shown)) overflows += "\n" + crossing;
             else if (id != UIId::CommonTip && id != UIId::ShadeNode && id != UIId::Board)
                 ADD_FAILURE() << name << " closed at once: does it need a sample in Samples.h?";
             ui.HideAllUI();
