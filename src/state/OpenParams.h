@@ -20,4 +20,5 @@ struct SimplePopData {
 
 struct MainUIParam {          // the hub
     UIId fromUI = UIId::None; // the screen the player came from
+    bool passing = false;     // on his way from there into a mine
 };

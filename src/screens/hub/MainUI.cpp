@@ -65,6 +65,8 @@ class MainUI : public UIWindow {
         StopPointing();
         RefreshCashList();
         OnReply(&MainUI::OnUnlock);
+        auto* param = Param<MainUIParam>();
+        if (param && param->passing) return mapUI->MoveToCurrentMine(); // closed in the next frame
         AddCustomEvent(GameEvent::FuncGuideEvent, this, &MainUI::OnGuideEvent);
         PointAtNext();
         InitMoveMap();
@@ -101,6 +103,7 @@ class MainUI : public UIWindow {
         wayTime = 0;
         AudioMgr::I().PlaySound(Sounds::Travel);
         contentPane()->SetAlpha(to == Way::Here ? Unseen : 1);
+        SetSortOrder(UIManager::GetSortOrderByType(GetUIType()) + 1); // above the mine's window, whichever opened first
         unshield.Kill();
         Need("shield")->SetVisible(true); // quick taps were meant for the mine's window
     }
@@ -149,6 +152,7 @@ class MainUI : public UIWindow {
         }
         way = Way::None;
         waited = 0;
+        SetSortOrder(UIManager::GetSortOrderByType(GetUIType()));
         contentPane()->SetAlpha(1);
         unshield = After(0.25f, [this] { Need("shield")->SetVisible(false); });
         unshield.Bind(contentPane()->lifetime);

@@ -237,7 +237,6 @@ bool CompActivity::BuyActivityTime(NetMessageBase& rep) {
 }
 
 void CompActivity::ChangeMineToActivity() {
-    Upward::I().HideAllUI();
     int mineId = ActivityLogic::ActivityMineId;
     auto& map = LocalData::GetComp<CompMap>();
     bool isNews = !map.curActivityArea || Calculation::I().CurrentId() != mineId;
