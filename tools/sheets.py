@@ -5,6 +5,7 @@
 
 SAVE is a played game's data folder and stays as it is. Windows open with the parameters of tests/ui/Samples.h.
 --scenes FILE adds pictures of your own; each line: a name, then the driver's lines that lead there, separated by ';'.
+Edited layouts show without a build.
 --plain leaves the single pictures and makes no sheets (those need montage, of imagemagick).
 """
 import argparse, json, os, re, shutil, subprocess, sys, tempfile
@@ -27,7 +28,7 @@ class Game:
         self.folder = tempfile.mkdtemp(prefix="sheets-")
         shutil.copytree(args.data, self.folder, dirs_exist_ok=True)
         self.process = subprocess.Popen(
-            [args.driver, "--data", self.folder, "--now", args.now, "--size", SHAPES[shape], "--lang", language, "--seed", "1"],
+            [args.driver, "--data", self.folder, "--now", args.now, "--size", SHAPES[shape], "--lang", language, "--seed", "1", "--overlay", f"{ROOT}/assets"],
             stdin=subprocess.PIPE, stdout=subprocess.PIPE, stderr=subprocess.DEVNULL, text=True, cwd=ROOT)
         self.say("ready")
         self.clear()
