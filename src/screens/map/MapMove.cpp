@@ -1,5 +1,6 @@
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "scene/InputMgr.h"

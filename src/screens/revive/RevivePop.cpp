@@ -1,6 +1,8 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MainUIPanelDate.h"
