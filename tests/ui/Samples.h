@@ -68,7 +68,6 @@ inline std::map<UIId, std::any> SampleParams() {   // after a login
         {UIId::SupervisorUI, SupervisorUIParam{AreaType::Miner, 1}},
         {UIId::UpgradePop, UpgradePopParam{AreaType::Miner, 1}},
         {UIId::UseBuffPop, 10120},
-        {UIId::WrongTimePopNoCash, SimplePopData{"17_pop_WrongTimePop_title", "17_pop_WrongTimePop1"}},
         {UIId::WrongTimePopRelogin, SimplePopData{"17_pop_WrongTimePop_title", "17_pop_WrongTimePop2"}},
     };
 }
