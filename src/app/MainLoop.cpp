@@ -5,6 +5,7 @@
 #include "core/Storage.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "engine/gfx/Sprite.h"
 #include "platform/AdMgr.h"
 #include "platform/Analytics.h"

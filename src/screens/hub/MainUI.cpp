@@ -1,5 +1,7 @@
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/constants/Sounds.h"
+#include "core/constants/UIId.h"
 #include "engine/audio/AudioMgr.h"
 #include "engine/gfx/Sprite.h"
 #include "platform/SDKMgr.h"

@@ -1,6 +1,8 @@
 #include "core/Clock.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
+#include "core/constants/Goods.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "platform/Analytics.h"
 #include "scene/GameQuick.h"

@@ -1,5 +1,7 @@
 #include "state/guidance/CompMessage.h"
 #include "core/Clock.h"
+#include "core/constants/Goods.h"
+#include "core/constants/UIId.h"
 #include "state/Upward.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
