@@ -26,6 +26,10 @@ static const TableTip* firstOf(TipType type) {
     return DataCache::GetTableData<TableTip>([type](const TableTip& row) { return row.TipType == int(type); });
 }
 
+static bool isOfFair(const TableGoodsPackage& pack) {
+    return ActivityGoodsType(pack.packageType) == ActivityGoodsType::GameEvent;
+}
+
 static int currentMine() { return LocalData::GetComp<CompMap>().curAreaId; }
 
 // The present event, when it is in that phase and has a schedule.
@@ -37,7 +41,8 @@ static const ActivityParam* eventIn(ActivityState state) {
 
 void TipMgr::Init() {
     for (auto& row : DataCache::GetTable<TableTip>())
-        if (row.OpenType < 0 || row.OpenType > int(TipOpenMode::UnlockSystem)) QLog::LogError("配置开启类型不存在!!!");
+        if (row.OpenType < 0 || row.OpenType > int(TipOpenMode::UnlockSystem))
+            QLog::LogError("配置开启类型不存在!!!"); // unknown OpenType
 }
 
 void TipMgr::Clear() {
@@ -136,12 +141,12 @@ void TipMgr::CheckPackage() {
         double left = goods->startTime.addSeconds(row->endTime) - DateTime::now();
         if (left <= 0 || left > row->countDown || contains(groups, row->StartValue)) continue;
         if (row->StartValue > 0) groups.push_back(row->StartValue);
-        InsertEvent(tip, left, GetPackageIcon(*row), row->Id, row->packageType == 2);
+        InsertEvent(tip, left, GetPackageIcon(*row), row->Id, isOfFair(*row));
     }
 }
 
 std::string TipMgr::GetPackageIcon(const TableGoodsPackage& cfg) {
-    auto* event = cfg.packageType == 2 ? ActivityLogic::GetActivity(cfg.StartValue) : nullptr;
+    auto* event = isOfFair(cfg) ? ActivityLogic::GetActivity(cfg.StartValue) : nullptr;
     return event ? event->icon : cfg.Icon;
 }
 
