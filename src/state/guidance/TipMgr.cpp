@@ -5,6 +5,8 @@
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/Sounds.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
 #include "rules/Calculation.h"
@@ -21,6 +23,33 @@
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
+
+const std::vector<SideNotice>& SideNotice::All() {
+    static const char *const red = "common/round_red", *const blue = "common/round_blue", *const green = "common/round_green",
+                             *const purple = "common/round_purple", *const yellow = "common/round_yellow";
+    static const std::vector<SideNotice> all = {
+        {TipType::ExploreFinish, &TipMgr::CheckExplore, purple, UIId::ExploreUI, Sounds::PopOpen},
+        {TipType::SignIn, &TipMgr::CheckSignIn, blue, UIId::SignInUI},
+        {TipType::ActivityStart, &TipMgr::CheckActivity, purple, UIId::ActivityUI},
+        {TipType::GoodsPackage, &TipMgr::CheckPackage, red},
+        {TipType::Revive, &TipMgr::CheckRevive, green},
+        {TipType::ResearchPoint, &TipMgr::CheckResearch, green},
+        {TipType::ExploreIdle, nullptr, purple, UIId::ExploreUI}, // found by CheckExplore
+        {TipType::ActivityRreheat, &TipMgr::CheckActivityPre, purple, UIId::ActivityUI},
+        {TipType::Comment, nullptr, yellow},
+        {TipType::Facebook, nullptr, blue},
+        {TipType::Instagram, nullptr, blue},
+    };
+    return all;
+}
+
+int SideNotice::Rank(TipType type) { return int(std::ranges::find(All(), type, &SideNotice::type) - All().begin()); }
+
+const SideNotice& SideNotice::Of(TipType type) {
+    static const SideNotice none;
+    size_t rank = size_t(Rank(type));
+    return rank < All().size() ? All()[rank] : none;
+}
 
 static const TableTip* firstOf(TipType type) {
     return DataCache::GetTableData<TableTip>([type](const TableTip& row) { return row.TipType == int(type); });
@@ -88,13 +117,8 @@ void TipMgr::OnCashUpdate(const EventData& data) {
 void TipMgr::RefreshAllTip() {
     if (!LocalData::HasUser()) return;
     normalEventList.clear();
-    CheckActivity();
-    CheckPackage();
-    CheckSignIn();
-    CheckExplore();
-    CheckRevive();
-    CheckResearch();
-    CheckActivityPre();
+    for (auto& notice : SideNotice::All())
+        if (notice.check) (this->*notice.check)();
 
     eventList = normalEventList;
     eventList.insert(eventList.end(), onceEventList.begin(), onceEventList.end());
