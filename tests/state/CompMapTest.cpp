@@ -380,8 +380,6 @@ TEST_F(CompMapTest, ASkillEndsWithTheWork) {
         ASSERT_EQ(boss->skillState, SkillState::Using);
         c.leave();
         EXPECT_EQ(boss->skillState, SkillState::InCooling);
-        ope(OpeBossType::Unassign,
-            map().GetAreaTierInfo(Mine, AreaType::Miner, 1) ? map().GetInServiceBossId(AreaType::Miner, 1) : 0);
     }
 }
 
@@ -507,7 +505,11 @@ TEST_F(CompMapTest, SuperManagersRiseForTheShownPrice) {
     EXPECT_EQ(boss->star, 1);
     EXPECT_EQ(cash().GetCash(CashType::RedDiamond), 0);
     while (map().LevelUp(5001, reply)) {}
-    EXPECT_EQ(reply.errMsg, "Net_Error_019");
+    EXPECT_EQ(reply.errMsg, Refusal::StarIsDue);
+    for (rich(); map().Upgrade(5001, reply); rich())
+        while (map().LevelUp(5001, reply)) {}
+    EXPECT_FALSE(map().LevelUp(5001, reply));
+    EXPECT_EQ(reply.errMsg, Refusal::HighestLevel);
     EXPECT_EQ(boss->level, DataCache::Find<TableSuperBoss>(5001)->MaxLevel);
 }
 
