@@ -39,7 +39,7 @@ void PropNode::SetItemInfo(const ItemInfo& info) {
     if (cash) {
         labelMult->SetIcon(ItemPicture(*itemCfg, true));
         labelMult->SetTitle("");
-        txtCash->SetText(NumberFormatter::MinifyFormat(Calculation::I().CalcInstantCash(itemCfg->Duration, 0)));
+        ShowCash();
     } else {
         labelMult->SetItemCfg(itemCfg);
     }
@@ -47,6 +47,12 @@ void PropNode::SetItemInfo(const ItemInfo& info) {
     numCtr->SetPage(info.num > 1 ? 1 : 0);
     btnUse->SetTitleKey("12_strengthen_StrengthenUI_use");
     UpdateTipState();
+}
+
+// What a pay-day brings at this moment.
+void PropNode::ShowCash() {
+    if (itemCfg && itemCfg->ItemType == int(ItemType::InstantCash))
+        txtCash->SetText(NumberFormatter::MinifyFormat(Calculation::I().CalcInstantCash(itemCfg->Duration, 0)));
 }
 
 void PropNode::SetForever() {

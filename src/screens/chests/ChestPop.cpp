@@ -5,6 +5,7 @@
 #include "engine/anim/Skeleton.h"
 #include "engine/audio/AudioMgr.h"
 #include "platform/DeviceMgr.h"
+#include "rules/ChestLogic.h"
 #include "rules/MusicLogic.h"
 #include "screens/chests/CardInfo.h"
 #include "screens/chests/ChestCard.h"
@@ -115,7 +116,8 @@ class ChestPop : public UIWindow {
         NeedController("hope")->SetPage(stack.row->Color - 1);
         chest->skeleton.Skin("box" + std::to_string(look));
         title->SetTitleKey(stack.row->Name.key);
-        txtDesc->SetKey(stack.row->Desc.key);
+        if (ChestLogic::CanHold(*stack.row)) txtDesc->SetKey(stack.row->Desc.key);
+        else txtDesc->SetKey("chest_gems", {std::to_string(ChestLogic::GemsInstead(*stack.row))});
         txtTap->SetKey("chest_tap_open");
         NeedController("numCtr")->SetPage(stack.num > 1 ? 1 : 0);
         GetTextField("box_num")->SetText("x" + std::to_string(stack.num));
@@ -141,7 +143,8 @@ class ChestPop : public UIWindow {
 
     void NetSkinBack(const EventData& data) {
         auto* rewards = std::any_cast<std::vector<RewardSkinInfo>>(&data);
-        if (!rewards || rewards->empty()) return;
+        if (!rewards) return;
+        if (rewards->empty()) return OnUpdateBox(); // gems, which are shown by themselves
         Clear();
         skin = *rewards;
         std::stable_sort(skin.begin(), skin.end(), [](auto& a, auto& b) { return QualityOf(a) < QualityOf(b); });

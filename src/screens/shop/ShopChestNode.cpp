@@ -1,6 +1,7 @@
 #include "core/Localization.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
+#include "rules/ChestLogic.h"
 #include "rules/ShopLogic.h"
 #include "screens/shop/BtnShopBuy.h"
 #include "screens/shop/IShopItem.h"
@@ -46,7 +47,10 @@ public:
         CheckFreeState();
     }
 
-    void CheckFreeState() { NeedController("tip")->SetPage(cfg->Color == 1 && ShopLogic::HasFreeVideo() ? 1 : 0); }
+    void CheckFreeState() {
+        NeedController("tip")->SetPage(cfg->Color == 1 && ShopLogic::HasFreeVideo() ? 1 : 0);
+        Need<BtnCost>("btn_buy")->SetGrey(ChestLogic::CanHold(*cfg) ? 0 : 1);
+    }
 
 private:
     void OnBuy(const S2CBuyResponse&) { CheckFreeState(); }
@@ -77,6 +81,7 @@ public:
     void Refresh() {
         auto& offer = LocalData::GetComp<CompShop>().curChestInfo;
         cfg = offer ? DataCache::Find<TableItem>(offer->itemId) : nullptr;
+        SetVisible(cfg); // none is left once all outfits are complete
         if (!cfg) return;
         NeedController("state")->SetPage(offer->sell ? 1 : 0);
         SetTitleKey(cfg->Name.key);
@@ -127,17 +132,27 @@ public:
         list->Arrange();
         packs->SetVisible(false);
         end = Height();
+        top = list->Y();
     }
 
     void OnShown() override { SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::Skin)); }
 
     void ShowGoodsInfo(const ShopGoodsStruct& goods) override {
         packs->OnShow(goods, ActivityGoodsType::Chest);
-        SetHeight(packs->Visible() ? packs->Y() + packs->Height() : end);
+        LayOut();
+    }
+
+    // Without a chest of the day the others move up.
+    void LayOut() {
+        const float up = daily->Visible() ? 0 : top - daily->Y();
+        list->SetY(top - up);
+        packs->SetY(end + 10 - up);
+        SetHeight(packs->Visible() ? packs->Y() + packs->Height() : end - up);
     }
 
     void OnNewDay() override {
         daily->Refresh();
+        LayOut();
         for (int i = 0; i < list->Count(); i++) list->RowAs<ChestFrame>(i)->CheckFreeState();
     }
 
@@ -151,6 +166,6 @@ private:
     UiList* list = nullptr;
     NoTitleActivityNode* packs = nullptr;
     ChestRandomFrame* daily = nullptr;
-    float end = 0; // without packs
+    float end = 0, top = 0; // of the list, with a chest of the day
 };
 REGISTER_COMPONENT(ShopChestNode)

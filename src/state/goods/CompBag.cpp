@@ -1,6 +1,7 @@
 #include "state/goods/CompBag.h"
 #include "core/EventMgr.h"
 #include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
@@ -138,6 +139,9 @@ bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
     if (type == ItemType::Chest || type == ItemType::RandomChest)
         return OpenChests(*row, num) || rep.Refuse(Refusal::HighestLevel);
 
+    if (type == ItemType::InstantCash && Calculation::I().CalcInstantCash(row->Duration, 0) <= 0)
+        return rep.Refuse(Refusal::NoIncomeYet);
+
     Reduce(id, num);
     switch (type) {
     case ItemType::OnlineBoost:
@@ -163,9 +167,12 @@ bool CompBag::OpenChests(const TableItem& row, int num) {
     auto& skins = LocalData::GetComp<CompSkin>();
     std::vector<RewardSkinInfo> won;
     int opened = 0;
+    int gems = 0;
     for (; opened < num; opened++) {
+        const int instead = ChestLogic::GemsInstead(row);
         auto cards = ChestLogic::OpenBox(row.Id);
-        if (cards.empty()) break;
+        if (cards.empty() && !instead) break;
+        gems += instead;
         Reduce(row.Id, 1);
         for (auto& card : cards) {
             if (auto skin = skins.GetSkin(card.id)) card.preLv = skin->level, card.preNum = skin->skinNum;
@@ -176,6 +183,7 @@ bool CompBag::OpenChests(const TableItem& row, int num) {
         }
     }
     if (!opened) return false;
+    if (gems > 0) AddItem(GameCfg::SuperCashId, gems, true, true, false);
     LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseChestItem, row.Color, opened);
     GuideMgr::I().FinishGuide(FuncGuideType::OpenChest);
     QEventMgr::I().dispatchEvent(GameEvent::UIUpdateBox);
@@ -268,6 +276,7 @@ void CompBag::AddItem(int id, int num, bool autoUse, bool showPop, bool signExtr
         }
         break;
     case ItemType::InstantCash:
+        autoUse &= Calculation::I().CalcInstantCash(row->Duration, 0) > 0; // else it waits for better days
         if (autoUse) PayInstantCash(*row, num);
         else Add(id, num, true);
         show(PropertyType::GetInstantCash, id, num, autoUse);

@@ -3,6 +3,7 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
+#include "rules/MapLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
@@ -62,12 +63,18 @@ void CurrencyItem::OnShown() {
     ShowBalance();
 }
 
+// Of all planets' cash the shop sells that of the present mine alone.
+bool CurrencyItem::IsSold() const {
+    bool mined = currentType == CurrencyItemCashType::NormalCash || currentType == CurrencyItemCashType::GameCash;
+    return !mined || cashType == int(MapLogic::GetAreaCashType(-1));
+}
+
 void CurrencyItem::ShowBalance() {
     if (moneyTypeCtrl->Page() > int(CurrencyItemCashType::GameCash)) {
         SetVisible(true);
     } else {
         bool shop = GuideMgr::I().CheckFuncOpen(FuncType::Shop);
-        addBtn->SetVisible(shop);
+        addBtn->SetVisible(shop && IsSold());
         SetVisible(shop || moneyTypeCtrl->Page() != int(CurrencyItemCashType::SuperCash));
     }
     if (cashType == -1) {
@@ -145,7 +152,7 @@ void CurrencyItem::OnCashUpdate(const EventData& data) {
 void CurrencyItem::OnFuncOpen(const EventData& data) {
     auto* func = std::any_cast<int>(&data);
     if (!func || FuncType(*func) != FuncType::Shop) return;
-    addBtn->SetVisible(true);
+    addBtn->SetVisible(IsSold());
     SetVisible(true);
 }
 
