@@ -235,8 +235,7 @@ void UIManager::RegisterAllUI(const std::vector<UIWindowConfig>& rows) {
         UIConfig::WindowFactory make = UIConfig::FindWindowClass(row.uiName);
         if (make && UiPackage::Exists(row.packageName, row.uiName))
             RegisterUI(row.id, row.type, row.packageName, row.uiName, make(), row.blur);
-        else
-            QLog::LogError("ui: " + std::string(row.uiName) + (make ? " has no layout" : " has no class"));
+        else QLog::LogError("ui: " + std::string(row.uiName) + (make ? " has no layout" : " has no class"));
     }
 }
 

@@ -20,7 +20,7 @@ static void enterMainland(Driver& game) {
     game.Restart();
     while (game.Try("click GiftPop/PopFrame/btn_close")["ok"]) game("run 2"); // the packs of so many tiers
     game("click GameUI/bottom/btn_map");
-    game("run 3"); // it glides to where the arrow points
+    game("run 3");                // it glides to where the arrow points
     for (int i = 0; i < 3; i++) { // the first tap points at the price, the second pays it
         game("click MainUI/map/super_land");
         game("run 1");

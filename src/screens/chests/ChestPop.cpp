@@ -133,6 +133,7 @@ class ChestPop : public UIWindow {
     void OnTouchBox() {
         if (asked || itemList.empty()) return;
         asked = true;
+        gems = ChestLogic::GemsInstead(*itemList[size_t(index)].row);
         NetUtils::UseItem(itemList[size_t(index)].row->Id, 1);
     }
 
@@ -144,7 +145,10 @@ class ChestPop : public UIWindow {
     void NetSkinBack(const EventData& data) {
         auto* rewards = std::any_cast<std::vector<RewardSkinInfo>>(&data);
         if (!rewards) return;
-        if (rewards->empty()) return OnUpdateBox(); // gems, which are shown by themselves
+        if (rewards->empty()) { // gems alone
+            UIManager::I().ShowTip(QLocalization::Local("chest_gems_won", {std::to_string(gems)}));
+            return OnUpdateBox();
+        }
         Clear();
         skin = *rewards;
         std::stable_sort(skin.begin(), skin.end(), [](auto& a, auto& b) { return QualityOf(a) < QualityOf(b); });
@@ -278,6 +282,7 @@ class ChestPop : public UIWindow {
     std::vector<Stack> itemList; // chests held
     int index = 0;               // the chosen one
     bool asked = false;
+    int gems = 0;                     // that it pays for cards which are of no use any more
     std::vector<RewardSkinInfo> skin; // won by the last opening, the best one last
     int openCount = 0;                // of them shown
     float waitTime = 0;

@@ -46,7 +46,7 @@ void BadgeNode::SetBadgeInfo() {
         return ShowWay(area->tier, *next, 100 - float(next->MinTier - area->tier) * 20); // five tiers from badge to badge
     const int percent = CompMap::LevelPercent(*area);
     Need<UiProgress>("bar")->SetValue(float(percent));
-    Need<UiText>("txt_desc")->SetKey("19_badges_BadgesUI_barAllLevelMax", {std::to_string(percent)});
+    Need<UiText>("txt_desc")->SetKey("badges_all_top", {std::to_string(percent)});
 }
 
 void BadgeNode::ShowWay(int tier, const TableBadgeNormal& next, float percent) {

@@ -106,6 +106,7 @@ private:
         NeedController("area")->SetPage(chest.AreaType - 1);
         Need<UiText>("txt_num")->SetText("x" + std::to_string(parts[best]));
         Need<BtnShopBuy>("btn_buy")->SetCash(CashType::SuperCash, chest.SuperCashCost);
+        Need<BtnShopBuy>("btn_buy")->SetGrey(!ChestLogic::CanHold(*cfg));
         if (!best) return;
         NeedController("card_type")->SetPage(best - 1);
         Need<UiText>("txt_type")->SetKey("Table_Raity_" + std::to_string(best));

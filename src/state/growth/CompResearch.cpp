@@ -137,7 +137,8 @@ bool CompResearch::CheckResearchTypeUnlcok(int type) const {
 }
 
 bool CompResearch::CheckAllResearch(int pointType) const {
-    auto rows = DataCache::GetTableDataList<TableResearch>([&](auto& row) { return pointType <= 0 || row.costType == pointType; });
+    auto rows =
+        DataCache::GetTableDataList<TableResearch>([&](auto& row) { return pointType <= 0 || row.costType == pointType; });
     return !rows.empty() && std::ranges::all_of(rows, [&](auto* row) {
         auto info = GetResearchInfo(row->researchId);
         return info && info->level >= CalcUtil::MaxSkillLevel;
