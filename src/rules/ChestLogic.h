@@ -18,5 +18,5 @@ struct ChestLogic {
     static int GemsInstead(const TableItem& chest);
 
     static void ResetCollectablesWithData(const std::vector<Ref<SkinInfo>>& skinList);
-    static void UpdateCollectableInfo(const SkinInfo& info, QualityType type = QualityType::None);
+    static void UpdateCollectableInfo(const SkinInfo& info, QualityType type = {});
 };

@@ -3,6 +3,7 @@
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Sounds.h"
+#include "core/constants/UIId.h"
 #include "rules/MusicLogic.h"
 #include "state/Upward.h"
 #include "state/goods/CompBag.h"

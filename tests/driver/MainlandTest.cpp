@@ -28,7 +28,9 @@ static void enterMainland(Driver& game) {
     game("click SupperSystemUI/n2/list/MinesList/list_mines/mine_1/btn_open");
     game("run 1");
     game("click OpenMinePop/btn_touchmine");
-    game("run 4");
+    game("run 0.3");
+    EXPECT_TRUE(game.Shows("MainUI")) << "the map dives into the mine";
+    game("run 3.7");
     game("gm addCash 20001 1e12");
 }
 
