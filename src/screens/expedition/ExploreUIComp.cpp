@@ -65,7 +65,7 @@ void ExploreUIComp::OnHide() {
 void ExploreUIComp::Refresh() {
     auto& explore = LocalData::GetComp<CompExplore>();
     row = explore.curExploreInfo ? DataCache::Find<TableExplore>(explore.curExploreInfo->id) : nullptr;
-    exploreState->SetPage(row ? 1 : 0);
+    exploreState->SetPage(row ? "shown" : "none");
     if (row) {
         exploreRade->SetPage(row->Varity - 1);
         titleTex->SetKey(row->Name.key);
@@ -84,7 +84,7 @@ void ExploreUIComp::UpdateTime() {
     if (!row || !current) return CheckGuide();
     const double past = Util::GetDiffSeconds(current->startTime), left = row->Duration - past;
     constexpr double LeastGain = 120; // less isn't worth a film
-    finishCtr->SetPage(left <= 0 ? Collection : left >= LeastGain && current->speedTime < row->SpeedTimes ? AD : Started);
+    finishCtr->SetPage(left <= 0 ? "collect" : left >= LeastGain && current->speedTime < row->SpeedTimes ? "video" : "running");
     btnAd->SetTitle("explore_skip",
                     {NumberFormatter::ConvertTimeToString(std::min(double(row->SpeedUp), left), TimeSuffix::d, TimeSuffix::m)});
     timeBar->SetValue(left <= 0 ? 100 : float(past / row->Duration * 100));
@@ -97,7 +97,7 @@ void ExploreUIComp::CheckGuide() {
     auto& guides = GuideMgr::I();
     GuideArrow::Point(selectArrow, selectExploreBtn, !row && guides.Guide(FuncGuideType::StartExplore));
     GuideArrow::Point(finishArrow, finishStateBtn->Need<UiComponent>("pointed"),
-                      row && finishCtr->Page() == Collection && guides.Guide(FuncGuideType::FinishExplore));
+                      row && finishCtr->Shows("collect") && guides.Guide(FuncGuideType::FinishExplore));
 }
 
 void ExploreUIComp::ShowExplorerList() {
