@@ -5,6 +5,7 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
+#include "rules/ChestLogic.h"
 #include "state/Upward.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompShop.h"
@@ -121,7 +122,8 @@ bool ShopLogic::CheckActivityGoodsActive(const TableGoodsPackage* cfg, const Com
 static bool videoReady() { return Upward::I().NetAvailable() && Upward::I().VideoLoaded(); }
 
 bool ShopLogic::HasFreeVideo() {
-    return GuideMgr::I().CheckFuncOpen(FuncType::Skin) && videoReady() &&
+    auto chest = DataCache::Find<TableItem>(FreeChestId());
+    return GuideMgr::I().CheckFuncOpen(FuncType::Skin) && videoReady() && chest && ChestLogic::CanHold(*chest) &&
            DateTime::now() >= LocalData::GetComp<CompShop>().GetNextSkinWatchTime();
 }
 

@@ -28,6 +28,9 @@ TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
     game.WatchFilm("AdBoostPop/btn_video");
     game.WatchFilm("AdBoostPop/btn_video");
     EXPECT_EQ(boostSeconds(game), 12 * Hour);
+    EXPECT_FALSE(game.Shows("AdBoostPop/btn_video")) << "a film would add nothing";
+    game("frames 1200 1");
+    EXPECT_NE(game.Text("AdBoostPop/txt_describe").find(" 20m"), std::string::npos) << "what it really adds";
 
     game("clock 43200");
     game("run 2");

@@ -111,7 +111,10 @@ class PropUI : public PopWindow {
         if (IsShowing()) UpdateInfo();
     }
 
-    void UpdatePerSecond(float now) override { UpdateRunning(); }
+    void UpdatePerSecond(float now) override {
+        UpdateRunning();
+        for (PropNode* node : nodes) node->ShowCash();
+    }
 
     void UpdateRunning() {
         usingProp->CalcMultiple();

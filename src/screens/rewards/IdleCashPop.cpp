@@ -67,8 +67,8 @@ class IdleCashPop : public PopWindow {
     void ShowEarnings() {
         const CurrentMineData& current = Calculation::I().Current();
         idleTotal = current.areaInfo->storeCash;
-        idleWithoutBoost =
-            std::min(idleTotal, current.idleFactor * current.mine->idlePerSecond * double(current.areaInfo->storeSeconds));
+        const double plain = current.idleFactor * current.mine->idlePerSecond * double(current.areaInfo->storeSeconds);
+        idleWithoutBoost = plain > 0 ? std::min(idleTotal, plain) : idleTotal;
         timerNode->Timer().ShowSimple(double(current.areaInfo->storeSeconds));
         ShowTexts();
         RunCashAction();

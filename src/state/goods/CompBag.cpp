@@ -3,6 +3,7 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
+#include "core/constants/GameCfg.h"
 #include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
@@ -141,6 +142,9 @@ bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
     if (type == ItemType::Chest || type == ItemType::RandomChest)
         return OpenChests(*row, num) || rep.Refuse(Refusal::HighestLevel);
 
+    if (type == ItemType::InstantCash && Calculation::I().CalcInstantCash(row->Duration, 0) <= 0)
+        return rep.Refuse(Refusal::NoIncomeYet);
+
     Reduce(id, num);
     switch (type) {
     case ItemType::OnlineBoost:
@@ -166,9 +170,12 @@ bool CompBag::OpenChests(const TableItem& row, int num) {
     auto& skins = LocalData::GetComp<CompSkin>();
     std::vector<RewardSkinInfo> won;
     int opened = 0;
+    int gems = 0;
     for (; opened < num; opened++) {
+        const int instead = ChestLogic::GemsInstead(row);
         auto cards = ChestLogic::OpenBox(row.Id);
-        if (cards.empty()) break;
+        if (cards.empty() && !instead) break;
+        gems += instead;
         Reduce(row.Id, 1);
         for (auto& card : cards) {
             if (auto skin = skins.GetSkin(card.id)) card.preLv = skin->level, card.preNum = skin->skinNum;
@@ -179,6 +186,7 @@ bool CompBag::OpenChests(const TableItem& row, int num) {
         }
     }
     if (!opened) return false;
+    if (gems > 0) AddItem(GameCfg::SuperCashId, gems, true, true, false);
     LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseChestItem, row.Color, opened);
     GuideMgr::I().FinishGuide(FuncGuideType::OpenChest);
     QEventMgr::I().dispatchEvent(GameEvent::UIUpdateBox);
@@ -271,6 +279,7 @@ void CompBag::AddItem(int id, int num, bool autoUse, bool showPop, bool signExtr
         }
         break;
     case ItemType::InstantCash:
+        autoUse &= Calculation::I().CalcInstantCash(row->Duration, 0) > 0; // else it waits for better days
         if (autoUse) PayInstantCash(*row, num);
         else Add(id, num, true);
         show(PropertyType::GetInstantCash, id, num, autoUse);

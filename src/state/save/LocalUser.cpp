@@ -3,6 +3,7 @@
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
+#include "state/Upward.h"
 #include "state/save/CloudData.h"
 #include "state/save/LocalData.h"
 #include "state/save/Progress.h"
@@ -64,7 +65,7 @@ void LocalUser::Login() {
 // Who comes back to a game that slept finds the new day as after a login.
 void LocalUser::OnTimeChange(double time) {
     Extra->FollowCalendar();
-    if (time > 0) Extra->CalcExtraIdleCash(); // while the boosts of that stretch still stand
+    if (time > 0) Upward::I().SkipSceneTime([&] { Extra->CalcExtraIdleCash(time); }); // the boosts of that stretch still stand
     Extra->OnTimeChange(time);
     if (SetLastLoginTime(DateTime::now())) RefreshNewDay();
     WaitForNewDay();

@@ -35,6 +35,7 @@ private:
     std::string AmountText(double value) const;
     void ShowName();
     void ShowBalance();
+    bool IsSold() const;
     void OnCashUpdate(const EventData& data);
     void OnFuncOpen(const EventData& data);
     void OnClickTip();
