@@ -254,7 +254,7 @@ double Calculation::CalcIdleCashStore(const Ref<AreaInfo>& areaInfo, DateTime st
 }
 
 double Calculation::MainLandTaskReward(CashType cashType, double cashNum) const {
-    auto raised = [&](SkillEffectType type) { return cashNum * (1 + allFactor.research.GetFactor(type)); };
+    auto raised = [&](SkillEffectType type) { return std::round(cashNum * (1 + allFactor.research.GetFactor(type))); };
     switch (cashType) {
     case CashType::GreenDiamond: return raised(SManagerHireIncome);
     case CashType::BlueDiamond: return raised(SManagerUpgradeIncome);

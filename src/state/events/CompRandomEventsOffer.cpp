@@ -5,6 +5,7 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/WeightedDraw.h"
+#include "state/Upward.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
@@ -98,6 +99,7 @@ bool CompRandomEvents::TakeOffer(NetMessageBase& rep) {
         investTime = DateTime::now().addDays(1);
         investNum = offer.invest->Reward;
         isRewardInvest = true;
+        Upward::I().RefreshNotice();
         break;
     case RandomEventType::Shopper:
         if (!pay(offer.shopper->Cost)) return false;
@@ -130,5 +132,6 @@ void CompRandomEvents::CheckInvestPopReward() {
     investNum = 0;
     isRewardInvest = false;
     investTime = DateTime::now();
+    Upward::I().RefreshNotice();
     LocalData::Save();
 }
