@@ -1,12 +1,16 @@
 #include "driver/Measure.h"
+#include "core/Clock.h"
+#include "core/Storage.h"
 #include "driver/Commands.h"
+#include "ui/UIManager.h"
 #include <algorithm>
 #include <atomic>
-#include <chrono>
 #include <cstdio>
 #include <cstdlib>
+#include <ctime>
 #include <new>
 #include <unistd.h>
+#include <utility>
 #include <vector>
 
 static thread_local long allocations; // of the game's own thread only
@@ -36,6 +40,44 @@ template <class T> static T median(std::vector<T>& values) {
     return values[values.size() / 2];
 }
 
+static double millisecondsOf(clockid_t clock) {
+    timespec now;
+    clock_gettime(clock, &now);
+    return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
+}
+
+static const char* frontWindow() {
+    auto window = UIManager::I().GetTopShownUI();
+    for (auto configs : {&UIConfig::LoadingCfgs, &UIConfig::AllUIWindows})
+        for (auto& row : *configs)
+            if (window && row.id == window->GetUIId()) return row.uiName;
+    return "";
+}
+
+static LongestFrame longest;
+static bool drawn = false;
+
+double DrawnFrame(GameApp& game, double step) {
+    double start = millisecondsOf(CLOCK_MONOTONIC), cpuStart = millisecondsOf(CLOCK_THREAD_CPUTIME_ID);
+    Clock::advance(step);
+    game.Frame(step);
+    double played = millisecondsOf(CLOCK_THREAD_CPUTIME_ID);
+    game.Draw();
+    double driver = game.window.renderer->Stats().gpuMilliseconds;
+    double all = millisecondsOf(CLOCK_MONOTONIC) - start - driver;
+    double cpu = played - cpuStart + std::max(0.0, millisecondsOf(CLOCK_THREAD_CPUTIME_ID) - played - driver);
+    longest.milliseconds = std::max(longest.milliseconds, all);
+    if (cpu > longest.cpuMilliseconds) longest.cpuMilliseconds = cpu, longest.window = frontWindow();
+    return all;
+}
+
+LongestFrame TakeLongestFrame() {
+    drawn = true;
+    return std::exchange(longest, {});
+}
+
+bool FramesAreDrawn() { return drawn; }
+
 FrameFigures MeasureFrames(GameApp& game, int count) {
     game.Draw(); // what is made once is not a frame's cost
     std::vector<double> times;
@@ -43,13 +85,10 @@ FrameFigures MeasureFrames(GameApp& game, int count) {
     times.reserve(size_t(count)), made.reserve(size_t(count));
     for (int i = 0; i < count; i++) {
         long before = allocations;
-        auto start = std::chrono::steady_clock::now();
-        StepFrames(game, 1);
-        game.Draw();
-        double all = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+        times.push_back(DrawnFrame(game, 1.0 / 60));
         made.push_back(allocations - before);
-        times.push_back(all - game.window.renderer->Stats().gpuMilliseconds);
         game.window.renderer->Pixel(0, 0); // waits for the picture; else the driver's queue grows and counts as ours
+        QStorage::I().flush();             // the disk has had its time, too
     }
     FrameFigures f;
     f.mostAllocations = *std::max_element(made.begin(), made.end());

@@ -9,5 +9,17 @@ struct FrameFigures {
     double residentMegabytes = 0;
 };
 
+// One frame with its picture, as the player's machine has it. Returns its time without the graphics driver's.
+double DrawnFrame(GameApp& game, double step);
+
+// The longest of those since the last time asked; the first time, every frame begins to be drawn.
+struct LongestFrame {
+    double milliseconds = 0;    // by the clock: on a busy machine also waiting for a core
+    double cpuMilliseconds = 0; // the longest by its own thread's work, perhaps another frame
+    const char* window = "";    // in front after the latter
+};
+LongestFrame TakeLongestFrame();
+bool FramesAreDrawn();
+
 // Plays and draws that many frames.
 FrameFigures MeasureFrames(GameApp& game, int count);

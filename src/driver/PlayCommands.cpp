@@ -2,6 +2,7 @@
 #include "core/Clock.h"
 #include "core/Files.h"
 #include "core/Storage.h"
+#include "core/constants/UIId.h"
 #include "driver/Commands.h"
 #include "driver/Measure.h"
 #include "engine/audio/AudioMgr.h"
@@ -11,6 +12,11 @@
 
 void StepFrames(GameApp& game, int count, double step) {
     for (int i = 0; i < count; i++) {
+        if (FramesAreDrawn()) {
+            DrawnFrame(game, step);
+            game.window.renderer->Pixel(0, 0); // waits for the picture
+            continue;
+        }
         Clock::advance(step);
         game.Frame(step);
     }
@@ -153,4 +159,9 @@ static Command stats("stats", [](GameApp& game, Words&, json& reply) {
     reply["allocs_most"] = m.mostAllocations;
     reply["rss_mb"] = m.residentMegabytes;
     reply["start_ms"] = game.StartMilliseconds();
+});
+
+static Command longest("longest", [](GameApp&, Words&, json& reply) {
+    auto frame = TakeLongestFrame();
+    reply = {{"ms", frame.milliseconds}, {"cpu_ms", frame.cpuMilliseconds}, {"window", frame.window}};
 });

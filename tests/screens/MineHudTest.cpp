@@ -2,6 +2,8 @@
 #include "../scene/Mine.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Cash.h"
+#include "core/constants/UIId.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/UiInspect.h"
 #include "engine/ui/UiRoot.h"

@@ -1,4 +1,8 @@
 #include "Session.h"
+#include "core/constants/Cash.h"
+#include "core/constants/Features.h"
+#include "core/constants/Requests.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/CalcUtil.h"
 #include "state/events/CompExplore.h"

@@ -4,6 +4,7 @@
 #include "core/Localization.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "engine/gfx/Text.h"
 #include "engine/ui/UiInspect.h"

@@ -1,5 +1,7 @@
 #include "screens/hub/CollectPanel.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Requests.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"

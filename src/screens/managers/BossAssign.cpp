@@ -1,4 +1,6 @@
 #include "screens/managers/BossAssign.h"
+#include "core/constants/Requests.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "screens/managers/BossHead.h"
 #include "screens/managers/BossSkillComp.h"

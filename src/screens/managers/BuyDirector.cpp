@@ -1,5 +1,6 @@
 #include "screens/managers/BuyDirector.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "rules/SuperBossLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/NetUtils.h"

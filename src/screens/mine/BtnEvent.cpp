@@ -1,5 +1,8 @@
 #include "screens/mine/BtnEvent.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/Goods.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "platform/DeviceMgr.h"
 #include "rules/ShopLogic.h"

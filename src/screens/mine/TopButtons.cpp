@@ -1,5 +1,6 @@
 #include "screens/mine/TopButtons.h"
 #include "core/Localization.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
 #include "rules/Calculation.h"

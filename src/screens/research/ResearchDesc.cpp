@@ -1,5 +1,7 @@
 #include "screens/research/ResearchDesc.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Features.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "screens/research/ResearchItemCell.h"

@@ -1,6 +1,8 @@
 #include "screens/revive/RevivePanel.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"

@@ -1,4 +1,5 @@
 #include "ui/common/CommonTip.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "ui/UIManager.h"
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "ui/common/ItemIcons.h"
 #include "core/Localization.h"
-#include "core/constants/Enums.h"
+#include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
 #include "rules/MapLogic.h"

@@ -1,5 +1,6 @@
 #include "ui/common/PriceButtons.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Cash.h"
 #include "core/tables/Tables.h"
 #include "state/goods/CompCash.h"
 #include "state/save/LocalData.h"
