@@ -1,4 +1,5 @@
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "engine/audio/AudioMgr.h"
 #include "platform/BGMControllor.h"
 #include "platform/DeviceMgr.h"

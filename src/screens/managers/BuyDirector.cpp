@@ -27,6 +27,7 @@ void BuyDirector::UpdateInfo() {
     if (!cost) return;
     SetTouchable(true);
     price->SetCash(cost->type, cost->amount, true);
+    Need<UiButton>("btn_open")->SetGrey(!cost->Affordable());
     GuideArrow::Point(arrow, this, cost->Affordable() && GuideMgr::I().Guide(FuncGuideType::HireSuperBoss));
 }
 

@@ -17,6 +17,7 @@ static float screenWidth() { return UiRoot::I().Width(); }
 static float screenHeight() { return UiRoot::I().Height(); }
 static Vec2 middleOf(const UiObject& place) { return place.LocalMatrix() * Vec2{place.Width() / 2, place.Height() / 2}; }
 static Vec2 focus() { return {screenWidth() / 2, screenHeight() / 3}; } // where a place comes to lie
+static constexpr float TopBar = 150, BottomBar = 150;                   // with a little air
 
 // ---------- fingers ----------
 
@@ -87,6 +88,7 @@ void MapUI::OnTouchScale(const EventData& data) {
 void MapUI::SetZoom(float scale) {
     SetScale(scale);
     for (auto* map : mapList) map->KeepReadable(scale);
+    for (auto* place : btnList) place->KeepReadable(scale);
     minePop->SetScale(std::max(1.f, GameCfg::DefaultScale / scale));
 }
 
@@ -137,7 +139,7 @@ void MapUI::MoveTo(const UiObject* place) {
 void MapUI::MoveToCurrentMine() {
     const int mineId = Calculation::I().currentMineId;
     Vec2 place;
-    if (auto* map = FindMine(mineId, place)) MoveTo(map->Middle().x, map->Middle().y); // with its whole planet
+    if (auto* map = FindMine(mineId, place)) ShowPlanet(*map);
     else if (auto* way = WayInto(mineId)) MoveTo(way);
 }
 
@@ -156,15 +158,24 @@ Vec2 MapUI::PlaceOf(int mineId) const {
     return way ? middleOf(*way) : LocalMatrix().Inverse() * focus();
 }
 
+// Whole, its name just below the wallet; under it the way to the next one can be seen.
+void MapUI::ShowPlanet(const MapMine& planet) {
+    const Vec2 middle = planet.Middle();
+    MoveTo(middle.x, middle.y);
+    const float spare = std::max(0.f, screenHeight() - UiRoot::DesignHeight) / 4;
+    SetY(TopBar + spare - (middle.y + planet.NameAbove()) * ScaleY());
+    CheckEdge();
+}
+
 // A bubble that opens near the edge of the screen brings the map along.
 void MapUI::ShowWhole(const UiObject& pop) {
     const Vec2 from = LocalMatrix() * (pop.LocalMatrix() * Vec2{}),
                to = LocalMatrix() * (pop.LocalMatrix() * Vec2{pop.Width(), pop.Height()});
-    constexpr float Margin = 16, Top = 150, Bottom = 150;
+    constexpr float Margin = 16;
     auto shift = [](float low, float high, float least, float most) {
         return low < least ? least - low : high > most ? most - high : 0;
     };
-    const Vec2 step{shift(from.x, to.x, Margin, screenWidth() - Margin), shift(from.y, to.y, Top, screenHeight() - Bottom)};
+    const Vec2 step{shift(from.x, to.x, Margin, screenWidth() - Margin), shift(from.y, to.y, TopBar, screenHeight() - BottomBar)};
     if (step != Vec2{}) Glide(step, 0.3f);
 }
 

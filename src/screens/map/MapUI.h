@@ -54,6 +54,7 @@ private:
     const UiObject* WayInto(int mineId) const;
     Vec2 PlaceOf(int mineId) const; // on the map
     void ShowWhole(const UiObject& pop);
+    void ShowPlanet(const MapMine& planet);
     void LookAt(Vec2 place);
     void Glide(Vec2 step, float seconds);
 

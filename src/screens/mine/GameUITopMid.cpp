@@ -194,6 +194,7 @@ void GameUITopMid::OnCollage() {
     if (_raderCtr->Page() == 2) showRaderAni->Play();
     _btnRader->SetVisible(true);
     _btnRader->SetInfo();
+    _btnRader->announce->Play();
 }
 
 void GameUITopMid::GetCollageRep() {

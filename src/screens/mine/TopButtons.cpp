@@ -123,6 +123,7 @@ void BtnMission::ClacImagePos(int value) {
 void BtnRader::OnBuilt() {
     spineNode = Need<UiGraph>("spine_node");
     txtDesc = Need<UiText>("txt_desc");
+    announce = NeedTransition("announce");
     onClick.Set([] { GameQuick::MoveToTop(); });
 }
 
@@ -132,6 +133,7 @@ void BtnRader::SetInfo() {
     auto radar = std::make_unique<SkeletonNode>("radar_ui");
     radar->skeleton.Play("animation", true);
     spineNode->SetNode(std::move(radar));
+    announce->Play();
 }
 
 // ---------- badges ----------

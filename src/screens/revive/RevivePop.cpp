@@ -108,8 +108,11 @@ class RevivePop : public PopWindow {
         bar->SetTitle(NumberFormatter::MinifyFormat(held) + " / " + NumberFormatter::MinifyFormat(price));
     }
 
-    void PointAtButton(bool due) { // beside its texts
-        GuideArrow::Point(arrow, btnRevive->Need<UiComponent>("pointed"), due);
+    void PointAtButton(bool due) { // from the left, in the button: above and below it there is something to read
+        GuideArrow::Point(arrow, btnRevive, due);
+        if (!arrow) return;
+        arrow->SetPosition(136, 66);
+        arrow->PointRight();
     }
 
     void TouchRevive() {

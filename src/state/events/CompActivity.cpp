@@ -109,6 +109,7 @@ void CompActivity::RefreshActivity() {
 
 // Another event's turn has come. One that was being played has to be ended properly first.
 void CompActivity::ReplaceActivity(const ActivityParam* next, ActivityState phase) {
+    isShowPreheat = false;
     if (!curActivity) {
         if (next) curActivity = create(*next, 0, phase);
         else QLog::Log("no event is planned");

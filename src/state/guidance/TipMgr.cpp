@@ -224,7 +224,11 @@ void TipMgr::OnTouchEventBtn(TipType type, int extraId) {
     }
     if (type == TipType::Revive) lastClickReviveAreaId = currentMine();
     if (type == TipType::ResearchPoint) lastClickResearchAreaId = currentMine();
+    if (type == TipType::ActivityRreheat) {
+        LocalData::GetComp<CompActivity>().isShowPreheat = true;
+        LocalData::Save();
+    }
     auto* row = firstOf(type);
-    bool dropped = row && row->Disapper > 0 && std::erase_if(onceEventList, [row](auto& button) { return button.id == row->Id; });
-    if (dropped || type == TipType::Revive || type == TipType::ResearchPoint) RefreshAllTip();
+    if (row && row->Disapper > 0) std::erase_if(onceEventList, [row](auto& button) { return button.id == row->Id; });
+    RefreshAllTip();
 }

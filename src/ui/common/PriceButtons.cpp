@@ -35,6 +35,7 @@ void BtnCost::SetCash(const TableCashType& row, double cost, bool compare) {
     bool tooDear =
         compare && row.CashType != int(CashType::SuperCash) && LocalData::GetComp<CompCash>().GetCash(row.CashType) < cost;
     colorCtrl->SetPage(tooDear ? 1 : 0);
+    if (compare && bgCtrl->Page() == 0) SetGrey(tooDear); // else the button around it does
     SetTitle(Amount(row.CashType, cost));
     SetIcon(row.Icon);
     if (row.CashType == curCashType) return;

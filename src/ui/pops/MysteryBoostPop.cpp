@@ -1,6 +1,8 @@
 #include "core/Util.h"
 #include "core/constants/Cash.h"
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
+#include "core/constants/UIId.h"
 #include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "engine/anim/Skeleton.h"
