@@ -260,7 +260,7 @@ double Calculation::WithIdleBoosts(const AreaInfo& area, DateTime startTime, dou
 }
 
 double Calculation::MainLandTaskReward(CashType cashType, double cashNum) const {
-    auto raised = [&](SkillEffectType type) { return cashNum * (1 + allFactor.research.GetFactor(type)); };
+    auto raised = [&](SkillEffectType type) { return std::round(cashNum * (1 + allFactor.research.GetFactor(type))); };
     switch (cashType) {
     case CashType::GreenDiamond: return raised(SManagerHireIncome);
     case CashType::BlueDiamond: return raised(SManagerUpgradeIncome);

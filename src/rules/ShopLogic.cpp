@@ -130,10 +130,9 @@ bool ShopLogic::HasFreeVideo() {
 bool ShopLogic::HasSuperCashReward() {
     if (!GuideMgr::I().CheckFuncOpen(FuncType::SignIn)) return false;
     auto& shop = LocalData::GetComp<CompShop>();
-    int taken = shop.curReceiveCashCount, all = int(DataCache::GetTable<TableDailySuperCash>().size());
+    int taken = shop.CashClaimsToday(), all = int(DataCache::GetTable<TableDailySuperCash>().size());
     if (taken == 0) return true;
-    if (taken < 0 || taken > all || !videoReady()) return false;
-    if (taken == all) return DateTime::now() >= shop.GetNextGetSuperCashTime();
+    if (taken < 0 || taken >= all || !videoReady()) return false;
     auto row = DataCache::Find<TableDailySuperCash>(taken);
     return row && shop.lastReceiveCashTime.addSeconds(row->CD) <= DateTime::now();
 }

@@ -51,13 +51,13 @@ TEST_F(ShopTest, SignsInDayByDayWithABonusForTheStreak) {
 TEST_F(ShopTest, DailyClaimsAreNotGivenAgainByLeavingTheGame) {
     int rows = int(DataCache::GetTable<TableDailySuperCash>().size());
     for (int i = 1; i <= rows; i++) NetUtils::GetDailySuperCashReward(i);
-    EXPECT_EQ(shop.curReceiveCashCount, rows);
+    EXPECT_EQ(shop.CashClaimsToday(), rows);
     Clock::advance(120);
     LocalData::OnUserChangeTime(120);
-    EXPECT_EQ(shop.curReceiveCashCount, rows);
+    EXPECT_EQ(shop.CashClaimsToday(), rows);
     Clock::advance(Day);
     LocalData::OnUserChangeTime(Day);
-    EXPECT_EQ(shop.curReceiveCashCount, 0);
+    EXPECT_EQ(shop.CashClaimsToday(), 0);
 }
 
 TEST_F(ShopTest, AnOfferSellsOnce) {

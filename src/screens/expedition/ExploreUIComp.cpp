@@ -101,6 +101,6 @@ void ExploreUIComp::CheckGuide() {
 }
 
 void ExploreUIComp::ShowExplorerList() {
-    if (LocalData::GetComp<CompExplore>().exploreTime < GameCfg::ExploreMaxCount) UIManager::I().ShowUI(UIId::ExploreList);
+    if (LocalData::GetComp<CompExplore>().StartedToday() < GameCfg::ExploreMaxCount) UIManager::I().ShowUI(UIId::ExploreList);
     else UIManager::I().ShowTip(QLocalization::Local(Refusal::LimitReached));
 }

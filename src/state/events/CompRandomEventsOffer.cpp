@@ -12,6 +12,7 @@
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
 #include "rules/WeightedDraw.h"
+#include "state/Upward.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
@@ -158,6 +159,7 @@ bool CompRandomEvents::TakeOffer(NetMessageBase& rep) {
         investTime = DateTime::now().addDays(1);
         investNum = offer.invest->Reward;
         isRewardInvest = true;
+        Upward::I().RefreshNotice();
         break;
     case RandomEventType::Shopper:
         if (!pay(offer.shopper->Cost)) return false;
@@ -190,5 +192,6 @@ void CompRandomEvents::CheckInvestPopReward() {
     investNum = 0;
     isRewardInvest = false;
     investTime = DateTime::now();
+    Upward::I().RefreshNotice();
     LocalData::Save();
 }

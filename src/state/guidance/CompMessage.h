@@ -10,7 +10,7 @@ struct DataMsgInfo {
     int propId = 0; // the item, currency, skin, badge, piece or research concerned
     double extraValue = 0;
     bool extraBool = false;
-    std::string extra; // of an event badge: the event
+    std::string extra; // of an event badge: the event; of pay-days: what they paid
     FIELDS(DataMsgInfo, id, proType, propId, extraValue, extraBool, extra)
 };
 

@@ -80,14 +80,17 @@ bool LocalUser::SetLastLoginTime(DateTime now) {
 
 // Each day begins once, also when the clock goes back and forth over midnight.
 bool LocalUser::StartNewDay(DateTime now) {
-    if (now < Util::GetNextDay(std::max(Info.LoginTime, Info.NewDayTime))) return false;
+    if (now < NextNewDay()) return false;
     Info.NewDayTime = now;
     return true;
 }
 
+DateTime LocalUser::NextNewDay() const { return Util::GetNextDay(std::max(Info.LoginTime, Info.NewDayTime)); }
+
 void LocalUser::WaitForNewDay() {
-    Timers::At(this, 0, Util::GetNextDay(), [this] {
+    Timers::At(this, 0, NextNewDay(), [this] {
         if (StartNewDay(DateTime::now())) RefreshNewDay();
+        WaitForNewDay();
     });
 }
 

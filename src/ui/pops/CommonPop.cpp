@@ -128,12 +128,12 @@ class CommonPop : public UIWindow {
         case PropertyType::GetInstantCash: ShowItem(id); return {title(0), 0, true, int(MapLogic::GetAreaCashType(-1))};
         case PropertyType::GetSuperCash: ShowItem(id); return {title(0), 0, true, int(CashType::SuperCash)};
         case PropertyType::GetExtraSuperCash: ShowItem(id); return {title(16), 0, true, int(CashType::SuperCash)};
-        case PropertyType::UseItem: ShowItem(id); return {title(1), 0, true};
+        case PropertyType::UseItem: ShowItem(id); return {title(propMsg.extra.empty() ? 1 : 8), 0, true};
         case PropertyType::GetInvestReward: ShowItem(id); return {title(17), 0, true, int(CashType::SuperCash)};
         case PropertyType::SuperBoss:
             if (auto* boss = DataCache::Find<TableSuperBoss>(id)) {
                 if (auto* role = DataCache::Find<TableRoleSpine>(boss->RoleId)) picture(role->StaticImgBig);
-                return {boss->Name};
+                return {boss->Name.text()};
             }
             timer = 0;
             return {};
@@ -173,7 +173,12 @@ class CommonPop : public UIWindow {
         itemCfg = DataCache::Find<TableItem>(id);
         if (!itemCfg) return;
         item->OnShow(itemCfg);
-        txtDesc->SetText(itemCfg->Name.text() + (propMsg.extraValue > 1 ? " x" + Plain(propMsg.extraValue) : ""));
+        txtDesc->SetText(NameAndCount(*itemCfg, int(propMsg.extraValue)) + Paid());
+    }
+
+    std::string Paid() const {
+        if (itemCfg->ItemType != int(ItemType::InstantCash) || propMsg.extra.empty()) return "";
+        return "\n[img]" + CashIcon(int(MapLogic::GetAreaCashType(-1))) + "[/img] +" + propMsg.extra;
     }
 
     void ShowCurrency(int type) {
@@ -223,7 +228,7 @@ class CommonPop : public UIWindow {
             timer = 0;
             return look;
         }
-        look.title = QLocalization::Local(row->Name) + QLocalization::Local("11_mainland_DirectorInfo_promotion");
+        look.title = row->Name.text() + QLocalization::Local("11_mainland_DirectorInfo_promotion");
         auto* head = Card<SuperBossView>("10_supervisor", "BossHeadBase", "director");
         if (head) head->ShowSuperBoss(id);
         if (auto* card = Find("director")) {
