@@ -286,17 +286,9 @@ private:
     bool Record(const json& j, void* p, const Type& type) {
         if (!j.is_object()) return Fault("object expected");
         for (auto& [name, value] : j.items()) {
-            auto f = type.field(name);
-            if (!f) f = Misspelt(name, j, type);
-            if (f) ReadAt({place, &name, 0}, value, static_cast<char*>(p) + f->offset, *f->type);
+            if (auto f = type.field(name)) ReadAt({place, &name, 0}, value, static_cast<char*>(p) + f->offset, *f->type);
         }
         return true;
-    }
-
-    const Field* Misspelt(const std::string& name, const json& j, const Type& type) {
-        for (auto& f : type.fields)
-            if (oneBitOff(name, f.name) && !j.contains(f.name)) return Fault((name + " is misspelt").c_str()), &f;
-        return nullptr;
     }
 
     const Place* place = nullptr;
@@ -313,6 +305,15 @@ bool fromJson(const std::string& text, void* record, const Type& type, std::stri
     else reader.Read(document, record, type);
     if (error) *error = reader.error;
     return reader.error.empty();
+}
+
+bool isJson(const std::string& text) { return json::accept(text); }
+
+size_t jsonFault(const std::string& text) {
+    try {
+        json::parse(text);
+    } catch (const json::parse_error& error) { return error.byte; }
+    return std::string::npos;
 }
 
 // Finds the end of the value that starts at i, without looking into it.
