@@ -1,5 +1,7 @@
 // What makes the player earn more for good: research, super managers, outfits.
 #include "Player.h"
+#include "core/constants/Goods.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/BossLogic.h"
 #include "rules/MapLogic.h"

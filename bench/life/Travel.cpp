@@ -1,5 +1,6 @@
 // Where the player goes: planets and their mines, the mainland, the fair.
 #include "Player.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
 #include "rules/MapLogic.h"

@@ -6,6 +6,7 @@
 #include "../player/Miner.h"
 #include "core/Clock.h"
 #include "core/EventMgr.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "state/requests/NetUtils.h"
 #include <algorithm>

@@ -3,6 +3,7 @@
 #include "core/Files.h"
 #include "core/Reset.h"
 #include "core/Util.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"

@@ -3,6 +3,7 @@
 #include "core/Files.h"
 #include "core/Storage.h"
 #include "core/Util.h"
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/LocalKey.h"

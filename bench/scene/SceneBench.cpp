@@ -2,7 +2,9 @@
 #include "core/EventMgr.h"
 #include "core/Files.h"
 #include "core/Localization.h"
+#include "core/constants/Cash.h"
 #include "core/constants/LocalKey.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/window/Window.h"
@@ -13,6 +15,7 @@
 #include "state/news/NetToGame.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
+#include <algorithm>
 #include <benchmark/benchmark.h>
 #include <chrono>
 #include <cstdlib>
@@ -65,41 +68,58 @@ static void frame(double seconds) {
     GameQuick::Update(float(seconds));
 }
 
-static void Frame(benchmark::State& state) {
+// The mine, its people well on their way; any benchmark may come first.
+static void playing() {
     static bool once = (fullMine(), true);
     (void)once;
     if (GameQuick::Disabled()) enter();
     for (int i = 0; i < 600; i++) frame(1 / 60.0);
+}
+
+static void Frame(benchmark::State& state) {
+    playing();
     long before = allocations;
     for (auto _ : state) frame(1 / 60.0);
     state.counters["allocations"] = double(allocations - before) / double(state.iterations());
 }
 BENCHMARK(Frame)->Unit(benchmark::kMicrosecond);
 
-// Drawing it, without the graphics driver. "to_plain" compares that with as many copies of one picture.
+// Drawing its middle, without the graphics driver. "to_plain" compares that with as many copies of one picture: the
+// better of a few times each, so that both find their code and data in the processor's cache.
 static void Picture(benchmark::State& state) {
-    using Time = std::chrono::steady_clock;
-    auto since = [](Time::time_point from) { return std::chrono::duration<double>(Time::now() - from).count(); };
+    playing();
     Window window;
     if (!window.Open({.width = 75, .height = 133, .offscreen = true})) return state.SkipWithError("no OpenGL ES");
     Renderer& r = *window.renderer;
+    auto best = [&r](auto draw) {
+        constexpr int Times = 4;
+        double least = 1;
+        for (int i = 0; i < Times; i++) {
+            frame(1 / 60.0); // everybody moves on, or his pose would be there already
+            r.BeginFrame();
+            r.Use(Layer::Scene);
+            auto start = std::chrono::steady_clock::now();
+            draw();
+            least = std::min(least, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+        }
+        return least;
+    };
+    GameQuick::Draw(r); // tells the camera the screen's height
+    GameQuick::Scene()->MoveToTier(AreaType::Miner, 15);
+    for (int i = 0; i < 60; i++) frame(1 / 60.0);
     auto picture = FindSprite("common/btn_green");
     double mine = 0, plain = 0;
     int quads = 0;
     for (auto _ : state) {
-        frame(1 / 60.0);
-        r.BeginFrame();
-        auto start = Time::now();
-        GameQuick::Draw(r);
-        double seconds = since(start);
+        double seconds = best([&] { GameQuick::Draw(r); });
         state.SetIterationTime(seconds);
         mine += seconds;
         r.EndFrame();
         quads = r.Stats().vertices / 4;
-        r.BeginFrame();
-        start = Time::now();
-        for (int i = 0; i < quads; i++) r.Draw(picture, Affine::Move(float(i), float(i)));
-        plain += since(start);
+        plain += best([&] {
+            r.SceneCamera({});
+            for (int i = 0; i < quads; i++) r.Draw(picture, Affine::Move(float(i % 700), float(i % 700)));
+        });
     }
     state.counters["draw_calls"] = r.Stats().drawCalls;
     state.counters["quads"] = quads;
@@ -108,11 +128,13 @@ static void Picture(benchmark::State& state) {
 BENCHMARK(Picture)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
 static void AnHourInOneFrame(benchmark::State& state) {
+    playing();
     for (auto _ : state) frame(3600);
 }
 BENCHMARK(AnHourInOneFrame)->Unit(benchmark::kMillisecond)->Iterations(5);
 
 static void Enter(benchmark::State& state) {
+    playing();
     for (auto _ : state) {
         GameQuick::ClearAll();
         enter();

@@ -3,6 +3,7 @@
 #include "core/Files.h"
 #include "core/Localization.h"
 #include "core/constants/LocalKey.h"
+#include "core/constants/UIId.h"
 #include "core/tables/DataCache.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/gfx/Text.h"

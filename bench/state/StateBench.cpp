@@ -3,6 +3,7 @@
 #include "core/Log.h"
 #include "core/Storage.h"
 #include "core/constants/LocalKey.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"

@@ -19,8 +19,8 @@
 #include "state/save/LocalData.h"
 #include "state/save/SaveNotice.h"
 #include "ui/debug/DebugMgr.h"
+#include <charconv>
 #include <chrono>
-#include <cstdlib>
 #include <filesystem>
 #ifdef __GLIBC__
 #include <malloc.h>
@@ -36,6 +36,18 @@ const char* GameOptions::Help() {
            "  --overlay DIR   files there replace assets of the same path\n";
 }
 
+template <class T> static bool parseNumber(std::string_view text, T& number) {
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size();
+}
+
+static bool parseSize(std::string_view text, int& width, int& height) {
+    constexpr int Most = 8192;
+    auto x = text.find('x');
+    return x != text.npos && parseNumber(text.substr(0, x), width) && parseNumber(text.substr(x + 1), height) && width > 0 &&
+           height > 0 && width <= Most && height <= Most;
+}
+
 std::string GameOptions::Parse(int argc, char** argv) {
     for (int i = 1; i < argc; i += 2) {
         std::string name = argv[i];
@@ -45,14 +57,15 @@ std::string GameOptions::Parse(int argc, char** argv) {
         }
         if (i + 1 >= argc) return name + " is unknown or needs a value; --help lists all options";
         std::string value = argv[i + 1];
-        DateTime time;
+        bool good = !value.empty();
         if (name == "--data") data = value;
-        else if (name == "--overlay") overlay = value;
-        else if (name == "--seed") seed = strtoull(value.c_str(), nullptr, 10);
-        else if (name == "--now" && DateTime::parse(value, time)) now = time;
-        else if (name == "--size" && sscanf(value.c_str(), "%dx%d", &width, &height) == 2 && width > 0 && height > 0) {
-        } else if (name == "--lang" && (value == "en" || value == "zh" || value == "es" || value == "zh-Hant")) language = value;
-        else return "unknown option " + name + " " + value + "; --help lists them";
+        else if (name == "--overlay") overlay = value, good = std::filesystem::is_directory(value);
+        else if (name == "--seed") good = parseNumber(value, seed.emplace());
+        else if (name == "--now") good = DateTime::parse(value, now.emplace());
+        else if (name == "--size") good = parseSize(value, width, height);
+        else if (name == "--lang") language = value, good = value == "en" || value == "zh" || value == "es" || value == "zh-Hant";
+        else return name + " is unknown; --help lists all options";
+        if (!good) return name + " can't be \"" + value + "\"; --help tells more";
     }
     return "";
 }
@@ -62,6 +75,12 @@ static int languageId(const std::string& language) {
            : language == "es"      ? QLanguageType::Spanish
            : language == "zh-Hant" ? QLanguageType::ChineseTraditional
                                    : QLanguageType::English;
+}
+
+// Whoever started the game from a menu sees no terminal.
+static bool failed(const GameOptions& options, const std::string& text) {
+    if (!options.offscreen) Window::Message("Vornak", text);
+    return false;
 }
 
 // Without them there would be an empty window, or none at all.
@@ -88,19 +107,22 @@ bool GameApp::Start(const GameOptions& o) {
     if (o.seed) Util::Seed(*o.seed);
     if (!o.data.empty()) Files::setDataDir(o.data);
     Files::setOverlay(o.overlay);
-    if (!assetsAreThere()) return false;
+    if (!assetsAreThere()) return failed(o, "Some of the game's files are missing. Please install it again.");
     auto opened = QStorage::I().open(Files::dataDir() + "/settings.json");
     WaitForAtlases(o.offscreen);
     LoadingMgr::I().waitForTables = o.offscreen;
     for (auto package : {"back_loading", "loading", "screen_art"}) LoadAtlas(package); // read while the window opens
-    if (!window.Open({"Vornak", Files::assetPath("icon.png"), o.width, o.height, o.offscreen, !SlowFrames()})) return false;
+    bool open = window.Open({"Vornak", Files::assetPath("icon.png"), o.width, o.height, o.offscreen, !SlowFrames()});
     window.onPause = [this] { Pause(); };
     window.onResume = [this] { Resume(); };
     QLocalization::Init("language/Language", "language/languageKV", LocalKey::LANGUAGE);
     if (!o.language.empty()) QLocalization::SetLanguage(languageId(o.language)); // also over the one stored
+    if (!open) return failed(o, QLocalization::Local("start_no_picture"));
     SaveNotice::Opened(opened);
-    if (opened == QStorage::Opened::InUse) MainLoop::I().Refuse(window, "save_in_use");
-    else if (opened == QStorage::Opened::Unreadable) MainLoop::I().Refuse(window, "save_unreadable");
+    auto locked = Files::dataDirProblem();
+    if (opened == QStorage::Opened::InUse) MainLoop::I().Refuse(window, "save_in_use", "");
+    else if (opened == QStorage::Opened::Unreadable) MainLoop::I().Refuse(window, "save_unreadable", QStorage::I().Problem());
+    else if (!locked.empty()) MainLoop::I().Refuse(window, "save_no_place", locked);
     else MainLoop::I().Start(window);
     startMilliseconds = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count();
     return true;

@@ -1,4 +1,5 @@
 #include "app/GameUpward.h"
+#include "core/constants/UIId.h"
 #include "engine/audio/AudioMgr.h"
 #include "platform/AdMgr.h"
 #include "platform/Analytics.h"

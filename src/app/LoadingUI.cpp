@@ -5,6 +5,7 @@
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/LocalKey.h"
+#include "core/constants/UIId.h"
 #include "engine/anim/Skeleton.h"
 #include "engine/gfx/Sprite.h"
 #include "platform/Analytics.h"

@@ -5,6 +5,7 @@
 #include "core/Storage.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "engine/gfx/Sprite.h"
 #include "platform/AdMgr.h"
 #include "platform/Analytics.h"
@@ -54,7 +55,7 @@ void MainLoop::Start(Window& w) {
     if (!UIManager::I().GetUI(UIId::Loading)->PicturesReady()) UpdateAtlases(true); // the first picture is complete
 }
 
-void MainLoop::Refuse(Window& w, const std::string& reason) {
+void MainLoop::Refuse(Window& w, const std::string& reason, const std::string& problem) {
     window = &w;
     refused = true;
     UiRoot::I().Resize(window->renderer->Width(), window->renderer->Height());
@@ -64,7 +65,7 @@ void MainLoop::Refuse(Window& w, const std::string& reason) {
     auto picture = notice->Need<UiImage>("bg");
     picture->SetScale(std::max(1.f, UiRoot::I().Width() / picture->Width())); // also on wide screens
     notice->Need<UiText>("txt_reason")->SetKey(reason);
-    notice->Need<UiText>("txt_problem")->SetText(QStorage::I().Problem());
+    notice->Need<UiText>("txt_problem")->SetText(problem);
     notice->Need<UiButton>("btn_quit")->onClick.Set([this] { window->Quit(); });
 }
 

@@ -7,7 +7,8 @@
 class MainLoop : public QSingleton<MainLoop> {
 public:
     void Start(Window& window);
-    void Refuse(Window& window, const std::string& reason); // the game can't start: nothing but this key's text, and a way out
+    // The game can't start: nothing but this key's text, the problem in the system's words, and a way out.
+    void Refuse(Window& window, const std::string& reason, const std::string& problem);
     void Update(float dt);
     void Draw(Renderer& renderer);
 

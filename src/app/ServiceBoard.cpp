@@ -1,6 +1,7 @@
 #include "app/ServiceBoard.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"

@@ -30,12 +30,20 @@ std::string Files::dataDir() {
     return dataFolder;
 }
 
+std::string Files::dataDirProblem() {
+    std::string dir = dataDir();
+    return access(dir.c_str(), W_OK | X_OK) == 0 ? "" : dir + ": " + strerror(errno);
+}
+
 void Files::setAssetDir(const std::string& dir) { assetFolder = dir; }
 
 std::string Files::assetDir() { // also asked by threads that read side by side
     std::error_code error;
-    static auto& besideProgram = *new std::string(fs::read_symlink("/proc/self/exe", error).parent_path() / "assets");
-    return assetFolder.empty() ? besideProgram : assetFolder;
+    static auto& ofProgram = *new std::string([&error] {
+        fs::path folder = fs::read_symlink("/proc/self/exe", error).parent_path();
+        return fs::exists(folder / "assets", error) ? folder / "assets" : folder.parent_path() / "share/vornak"; // installed
+    }());
+    return assetFolder.empty() ? ofProgram : assetFolder;
 }
 
 void Files::setOverlay(const std::string& dir) { overlay = dir; }

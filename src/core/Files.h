@@ -8,8 +8,9 @@ class Files {
 public:
     static void setDataDir(const std::string& dir); // created when missing
     static std::string dataDir();                   // by default the platform's place for app data
+    static std::string dataDirProblem();            // why nothing can be kept there; empty: it can
     static void setAssetDir(const std::string& dir);
-    static std::string assetDir();                  // by default "assets" beside the program
+    static std::string assetDir();                  // by default "assets" beside the program, or where it was installed to
     static void setOverlay(const std::string& dir); // files there replace assets of the same relative path
 
     // Without a text, `problem` tells why; it stays empty when there simply is no such file.

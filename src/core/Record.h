@@ -52,11 +52,13 @@ struct Type {
     const Field* field(const std::string& name) const; // exact, then ignoring case
 };
 
-// Names of an enumeration, needed where a saved map has it as key:
+// Names of an enumeration, needed where a saved map has it as key. In the header
+//     const EnumName* enumNames(Colour);
+// and in a source file
 //     ENUM_NAMES(Colour, {"Red", 1}, {"Blue", 2})
 inline const EnumName* enumNames(...) { return nullptr; }
 #define ENUM_NAMES(E, ...)                                                                                                       \
-    inline const EnumName* enumNames(E) {                                                                                        \
+    const EnumName* enumNames(E) {                                                                                               \
         static const EnumName list[] = {__VA_ARGS__, {nullptr, 0}};                                                              \
         return list;                                                                                                             \
     }

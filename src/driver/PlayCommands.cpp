@@ -2,6 +2,7 @@
 #include "core/Clock.h"
 #include "core/Files.h"
 #include "core/Storage.h"
+#include "core/constants/UIId.h"
 #include "driver/Commands.h"
 #include "driver/Measure.h"
 #include "engine/audio/AudioMgr.h"

@@ -1,4 +1,5 @@
 // What is on the screen, and taps on it by name.
+#include "core/constants/UIId.h"
 #include "driver/Commands.h"
 #include "engine/ui/UiInspect.h"
 #include "engine/ui/UiObject.h"

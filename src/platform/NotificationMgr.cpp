@@ -4,6 +4,7 @@
 #include "core/Storage.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/constants/LocalKey.h"
 #include "platform/Analytics.h"
 #include "rules/ActivityLogic.h"

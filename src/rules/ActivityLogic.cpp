@@ -1,6 +1,7 @@
 #include "rules/ActivityLogic.h"
 #include "core/Log.h"
 #include "core/Reset.h"
+#include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 
 static constexpr double Day = 86400;

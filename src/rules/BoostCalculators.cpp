@@ -1,4 +1,5 @@
 #include "rules/BoostCalculators.h"
+#include "core/constants/Effects.h"
 #include "core/tables/Tables.h"
 #include "rules/CalcUtil.h"
 #include "rules/ResearchCalculator.h"

@@ -2,6 +2,7 @@
 #include "core/EventMgr.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
+#include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/WeightedDraw.h"
 #include "state/goods/CompBag.h"

@@ -1,6 +1,7 @@
 #include "rules/BossLogic.h"
 #include "core/Log.h"
 #include "core/Util.h"
+#include "core/constants/Effects.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "state/mines/MapRecords.h"

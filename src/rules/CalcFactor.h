@@ -21,14 +21,14 @@ struct MineScope {
 
 // A bonus of a research or a skin.
 struct CalcFactor {
-    SkillEffectType skType = SkillEffectType::None; // None: off
+    SkillEffectType skType = NoEffect; // None: off
     SkillZoneType zoneType = SkillZoneType::NoLimit;
     int zoneId = 0;
     AreaType workType = AreaType::None; // None: all workers
     double value = 0;
 
     bool CheckMatch(const MineScope& mine) const {
-        if (skType == SkillEffectType::None || !(value > 0)) return false;
+        if (skType == NoEffect || !(value > 0)) return false;
         if (int(workType) > 0 && workType != mine.workType) return false;
         switch (zoneType) {
         case SkillZoneType::NormalPlanet: return mine.mapType == MapType::None || mine.mapType == MapType::Normal;

@@ -1,4 +1,6 @@
 #include "rules/Calculation.h"
+#include "core/constants/Cash.h"
+#include "core/constants/Effects.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"

@@ -13,5 +13,5 @@ struct ChestLogic {
     static std::vector<RewardSkinInfo> OpenBox(int itemId); // only id and num are filled; empty: nothing left to win
 
     static void ResetCollectablesWithData(const std::vector<Ref<SkinInfo>>& skinList);
-    static void UpdateCollectableInfo(const SkinInfo& info, QualityType type = QualityType::None);
+    static void UpdateCollectableInfo(const SkinInfo& info, QualityType type = {});
 };

@@ -1,4 +1,5 @@
 #include "rules/MainUIPanelDate.h"
+#include "core/constants/Cash.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"

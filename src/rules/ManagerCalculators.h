@@ -24,7 +24,7 @@ struct ManagerFactorInfo {
 
 // The skill of a normal manager with all research applied.
 struct NormalManagerCalcInfo {
-    SkillEffectType skillType = SkillEffectType::None;
+    SkillEffectType skillType = NoEffect;
     double skillValue = 0;
     double skillTime = 0; // seconds it works
     double cdTime = 0;    // and then rests
@@ -43,7 +43,7 @@ private:
 };
 
 struct SuperManagerSkillInfo {
-    SkillEffectType skType = SkillEffectType::None; // None: not unlocked
+    SkillEffectType skType = NoEffect; // None: not unlocked
     double factor = 0;
 };
 
@@ -53,7 +53,7 @@ struct SuperManagerCalcInfo {
     int tier = 0;
     int level = 0;
     int star = 0;
-    SkillEffectType skillType = SkillEffectType::None;
+    SkillEffectType skillType = NoEffect;
     double skillValue = 0;
     AreaType workType = AreaType::None;
     const TableSuperBoss* cfg = nullptr;

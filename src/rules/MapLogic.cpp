@@ -1,4 +1,5 @@
 #include "rules/MapLogic.h"
+#include "core/constants/Cash.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "state/mines/CompMap.h"

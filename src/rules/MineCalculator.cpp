@@ -1,5 +1,6 @@
 #include "rules/MineCalculator.h"
 #include "core/Log.h"
+#include "core/constants/Effects.h"
 #include "core/tables/Tables.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"

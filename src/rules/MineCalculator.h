@@ -36,7 +36,7 @@ public:
     const TableMap* mapConfig = nullptr;
     const TableMine* mineConfig = nullptr;
     MapType mapType = MapType::None;
-    CashType cashType = CashType::None;
+    CashType cashType = NoCash;
     int mapId = 0;
     int mineId = 0;
     int difficaltyType = 0;

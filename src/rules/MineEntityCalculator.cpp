@@ -1,4 +1,5 @@
 #include "rules/MineEntityCalculator.h"
+#include "core/constants/Effects.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "state/mines/CompMap.h"

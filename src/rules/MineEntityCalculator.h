@@ -11,7 +11,7 @@ struct ManagerCalcInfo {
     bool isSuper = false;
     bool isActive = false; // its timed skill runs
     double factor = 0;     // that skill's value
-    SkillEffectType skType = SkillEffectType::None;
+    SkillEffectType skType = NoEffect;
     const SuperManagerCalcInfo* superBoss = nullptr;
 };
 

@@ -1,4 +1,5 @@
 #include "rules/SkinCalculator.h"
+#include "core/constants/Effects.h"
 #include "core/tables/Tables.h"
 #include "state/growth/CompSkin.h"
 

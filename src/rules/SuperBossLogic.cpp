@@ -1,5 +1,6 @@
 #include "rules/SuperBossLogic.h"
 #include "core/Util.h"
+#include "core/constants/Cash.h"
 #include "core/tables/Tables.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"

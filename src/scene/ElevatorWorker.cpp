@@ -1,4 +1,5 @@
 #include "scene/ElevatorWorker.h"
+#include "core/constants/Effects.h"
 #include "scene/GameQuick.h"
 #include "scene/TrialPool.h"
 

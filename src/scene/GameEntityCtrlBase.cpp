@@ -1,4 +1,5 @@
 #include "scene/GameEntityCtrlBase.h"
+#include "core/constants/Effects.h"
 #include "core/constants/Events.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"

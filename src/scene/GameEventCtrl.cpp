@@ -1,4 +1,5 @@
 #include "scene/GameEventCtrl.h"
+#include "core/constants/Effects.h"
 #include "core/constants/Events.h"
 #include "core/constants/UIId.h"
 #include "scene/GameGuideCtrl.h"

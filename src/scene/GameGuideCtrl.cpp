@@ -2,6 +2,7 @@
 #include "core/Log.h"
 #include "core/Reset.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/DataCache.h"
 #include "core/tables/GuideRows.h"

@@ -1,5 +1,6 @@
 #include "scene/GameScene.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "rules/Calculation.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"

@@ -1,5 +1,7 @@
 #include "scene/GameWorkerBase.h"
 #include "core/Clock.h"
+#include "core/constants/Effects.h"
+#include "core/constants/Features.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
 #include "scene/TrialPool.h"

@@ -93,7 +93,7 @@ protected:
     Vec2 pos;
     float idlePosition = 0, edgePosition = 0; // the ends of his way
     double holdingNum = 0;
-    SkillEffectType curSkillType = SkillEffectType::None;
+    SkillEffectType curSkillType = NoEffect;
     double skillValue = 1;
     Node* node = nullptr; // out of view: null
     WorkerSpine* spine = nullptr;

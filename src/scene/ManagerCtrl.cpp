@@ -1,6 +1,8 @@
 #include "scene/ManagerCtrl.h"
 #include "core/EventMgr.h"
+#include "core/constants/Effects.h"
 #include "core/constants/Events.h"
+#include "core/constants/Requests.h"
 #include "rules/Calculation.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameScene.h"

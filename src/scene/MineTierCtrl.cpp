@@ -1,4 +1,5 @@
 #include "scene/MineTierCtrl.h"
+#include "core/constants/Effects.h"
 #include "core/constants/GameCfg.h"
 #include "rules/Calculation.h"
 #include "scene/GameQuick.h"

@@ -1,4 +1,5 @@
 #include "scene/MineTierWorker.h"
+#include "core/constants/Effects.h"
 #include "scene/GameQuick.h"
 #include "scene/TrialPool.h"
 

@@ -1,4 +1,5 @@
 #include "state/FireBaseSDK.h"
+#include "core/Record.h"
 #include <cmath>
 
 static std::string text(int number) { return std::to_string(number); }

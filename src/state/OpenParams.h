@@ -1,5 +1,5 @@
 #pragma once
-#include "core/constants/UIId.h"
+#include "core/constants/Enums.h"
 #include <string>
 
 // Open parameters of the windows that the rules open themselves.
@@ -18,6 +18,7 @@ struct SimplePopData {
     std::string title, describe; // localisation keys; a text that is none stands for itself
 };
 
-struct MainUIParam {          // the hub
-    UIId fromUI = UIId::None; // the screen the player came from
+struct MainUIParam {      // the hub
+    UIId fromUI{};        // the screen the player came from
+    bool passing = false; // on his way from there into a mine
 };

@@ -1,7 +1,6 @@
 #pragma once
 #include "core/DateTime.h"
 #include "core/constants/Enums.h"
-#include "core/constants/UIId.h"
 #include <any>
 #include <functional>
 #include <string>
@@ -40,8 +39,8 @@ struct Upward {
     virtual void ShowUI(UIId id, std::any param = {}) {}
     virtual void HideAllUI() {}
     virtual bool CheckUIOpen(UIId id) { return false; }
-    virtual UIId GetTopShownUI() { return UIId::None; }
-    virtual UIId PreHideId() { return UIId::None; } // the window closed last
+    virtual UIId GetTopShownUI() { return {}; }
+    virtual UIId PreHideId() { return {}; } // the window closed last
     virtual void ShowWrongTimePop(TimeInvalid type, std::function<void()> onButton) {}
     virtual void ShowTaskPop(const TableBlockReward& task) {}    // a met task of a mainland mine
     virtual void ShowTaskPop(const std::vector<int>& taskIds) {} // met tasks of the event mine

@@ -1,4 +1,5 @@
 #include "ui/ShopJump.h"
+#include "core/constants/UIId.h"
 #include "rules/ShopLogic.h"
 #include "ui/UIManager.h"
 

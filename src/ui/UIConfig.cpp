@@ -1,4 +1,5 @@
 #include "ui/UIConfig.h"
+#include "core/constants/UIId.h"
 
 #include <map>
 #include <sstream>

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/constants/UIId.h"
+#include "core/constants/Enums.h"
 #include "engine/ui/UiPackage.h"
 #include "ui/UIType.h"
 

@@ -3,6 +3,7 @@
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Sounds.h"
+#include "core/constants/UIId.h"
 #include "rules/MusicLogic.h"
 #include "state/Upward.h"
 #include "state/goods/CompBag.h"
@@ -235,8 +236,7 @@ void UIManager::RegisterAllUI(const std::vector<UIWindowConfig>& rows) {
         UIConfig::WindowFactory make = UIConfig::FindWindowClass(row.uiName);
         if (make && UiPackage::Exists(row.packageName, row.uiName))
             RegisterUI(row.id, row.type, row.packageName, row.uiName, make(), row.blur);
-        else
-            QLog::LogError("ui: " + std::string(row.uiName) + (make ? " has no layout" : " has no class"));
+        else QLog::LogError("ui: " + std::string(row.uiName) + (make ? " has no layout" : " has no class"));
     }
 }
 

@@ -100,7 +100,7 @@ public:
     void ShowVideo(VideoCallBack callback, const std::string& pos);
 
     static Vec2 GRootCenterPos();
-    static inline UIId PreHideId = UIId::None; // the window hidden last
+    static inline UIId PreHideId{}; // the window hidden last
     UITouchTop* ClickLayer = nullptr;
 
     // Set by the app.

@@ -112,8 +112,8 @@ protected:
     void ReleaseBlur();          // as it begins to leave
     bool FadeOut(float seconds); // a hide animation: gives way to what lies below
 
-    UIId _uiId = UIId::None;
-    UIId _preUiId = UIId::None; // of a Normal window: the one it was opened from
+    UIId _uiId{};
+    UIId _preUiId{}; // of a Normal window: the one it was opened from
     UIType _uiType = UIType::Normal;
     std::string _uiName, _packageName;
     bool _blur = false, _showBlur = false;

@@ -1,3 +1,4 @@
+#include "core/constants/UIId.h"
 #include "platform/GPGameCenter.h"
 #include "platform/SDKMgr.h"
 #include "state/Session.h"

@@ -2,6 +2,7 @@
 #include "core/Clock.h"
 #include "core/EventMgr.h"
 #include "core/constants/Events.h"
+#include "core/constants/UIId.h"
 #include "engine/ui/UiInspect.h"
 #include "platform/NotificationMgr.h"
 #include "scene/GameQuick.h"

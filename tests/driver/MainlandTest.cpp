@@ -20,7 +20,7 @@ static void enterMainland(Driver& game) {
     game.Restart();
     while (game.Try("click GiftPop/PopFrame/btn_close")["ok"]) game("run 2"); // the packs of so many tiers
     game("click GameUI/bottom/btn_map");
-    game("run 3"); // it glides to where the arrow points
+    game("run 3");                // it glides to where the arrow points
     for (int i = 0; i < 3; i++) { // the first tap points at the price, the second pays it
         game("click MainUI/map/super_land");
         game("run 1");
@@ -28,7 +28,9 @@ static void enterMainland(Driver& game) {
     game("click SupperSystemUI/n2/list/MinesList/list_mines/mine_1/btn_open");
     game("run 1");
     game("click OpenMinePop/btn_touchmine");
-    game("run 4");
+    game("run 0.3");
+    EXPECT_TRUE(game.Shows("MainUI")) << "the map dives into the mine";
+    game("run 3.7");
     game("gm addCash 20001 1e12");
 }
 

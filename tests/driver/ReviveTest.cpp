@@ -26,7 +26,9 @@ TEST(ReviveTest, AMineIsRebuiltOnceAndCelebrated) {
 
     game("click RevivePop/btn_revive");
     game.Try("click RevivePop/btn_revive"); // a nervous finger buys no second star
-    game("run 4");
+    game("run 0.3");
+    EXPECT_TRUE(game.Shows("MainUI")) << "the map dives into the mine, also from within";
+    game("run 3.7");
     auto rebuilt = mine(game);
     EXPECT_EQ(rebuilt["reviveLevel"], 1);
     EXPECT_EQ(rebuilt["tier"], 0);

@@ -39,6 +39,12 @@ TEST(SaveTest, ASecondGameOnTheSameFolderDoesNotStart) {
     EXPECT_GE(game.Gold(), gold);
 }
 
+TEST(SaveTest, WithoutAPlaceForTheSaveNobodyPlaysForNothing) {
+    Driver game({"--data", "/proc/none"});
+    EXPECT_FALSE(game.Try("ready")["ok"]);
+    EXPECT_NE(game.Text("Refusal/txt_problem").find("/proc/none"), std::string::npos);
+}
+
 TEST(SaveTest, AnUnreadableTableStopsTheLoadingAndTheMinesStay) {
     std::string overlay = testing::TempDir() + "overlay_save" + std::to_string(getpid());
     std::filesystem::create_directories(overlay + "/data");

@@ -1,4 +1,5 @@
 #include "rules/Calculation.h"
+#include "core/constants/Effects.h"
 #include "core/tables/Tables.h"
 #include "state/Session.h"
 #include "state/goods/CompBag.h"

@@ -1,3 +1,4 @@
+#include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
 #include "rules/BossLogic.h"

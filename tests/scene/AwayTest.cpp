@@ -1,4 +1,6 @@
 #include "Mine.h"
+#include "core/constants/Cash.h"
+#include "core/constants/Requests.h"
 #include "rules/MapLogic.h"
 #include "state/events/CompMission.h"
 

@@ -1,6 +1,8 @@
 #pragma once
 #include "../state/Session.h"
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
+#include "core/constants/Requests.h"
 #include "engine/time/Routine.h"
 #include "rules/Calculation.h"
 #include "scene/GameQuick.h"

@@ -1,4 +1,6 @@
 #include "Mine.h"
+#include "core/constants/Cash.h"
+#include "core/constants/Requests.h"
 #include <set>
 
 // The scene follows what requests change, and tells the HUD.

@@ -1,5 +1,8 @@
 #include "../engine/Screen.h"
 #include "Mine.h"
+#include "core/constants/Cash.h"
+#include "core/constants/Features.h"
+#include "core/constants/UIId.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/InputMgr.h"
 #include <map>

@@ -1,4 +1,6 @@
 #include "Mine.h"
+#include "core/constants/Cash.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 
 // Whatever a manager's skill earns reaches the player, whichever way the skill ends.

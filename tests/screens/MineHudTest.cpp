@@ -2,6 +2,8 @@
 #include "../scene/Mine.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Cash.h"
+#include "core/constants/UIId.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/UiInspect.h"
 #include "engine/ui/UiRoot.h"
@@ -10,6 +12,7 @@
 #include "state/growth/CompExhibits.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
+#include "ui/common/UICommonFunc.h"
 
 namespace {
 struct MineHud : Mine {
@@ -193,6 +196,18 @@ TEST_F(MineHud, TheButtonTellsHowManyLevelsTheCashBuys) {
     Tap("GameUIRoot/SingleMineItem/btn_up");
     Frames(30);
     EXPECT_TRUE(UIManager::I().CheckUIOpen(UIId::UpgradePop));
+}
+
+TEST_F(MineHud, AStationThatHoldsBackTheOthersIsReported) {
+    Start(3);
+    EXPECT_TRUE(UICommonFunc::CheckIncomeGap()) << "the elevator is as it was";
+    Mine::level(AreaType::Elevator, 1, 20);
+    EXPECT_TRUE(UICommonFunc::CheckIncomeGap()) << "now the warehouse";
+    Mine::level(AreaType::Warehouse, 1, 20);
+    EXPECT_FALSE(UICommonFunc::CheckIncomeGap());
+    Mine::level(AreaType::Elevator, 1, 300);
+    Mine::level(AreaType::Warehouse, 1, 300);
+    EXPECT_TRUE(UICommonFunc::CheckIncomeGap()) << "now the tiers";
 }
 
 TEST_F(MineHud, TapsSendWorkersOffAndUseSkillsButDragsDoNot) {

@@ -1,4 +1,7 @@
 #include "Session.h"
+#include "core/constants/Cash.h"
+#include "core/constants/Features.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
 #include "state/events/CompActivity.h"

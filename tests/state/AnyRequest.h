@@ -1,6 +1,7 @@
 #pragma once
 #include "Session.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/tables/Tables.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompRandomEvents.h"

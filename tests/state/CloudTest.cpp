@@ -1,4 +1,6 @@
 #include "Session.h"
+#include "core/constants/Cash.h"
+#include "core/constants/UIId.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
 #include "state/save/CloudData.h"

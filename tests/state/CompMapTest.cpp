@@ -1,6 +1,10 @@
 #include "state/mines/CompMap.h"
 #include "Session.h"
+#include "core/constants/Cash.h"
+#include "core/constants/Effects.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
 #include "rules/Calculation.h"
@@ -327,6 +331,69 @@ TEST_F(CompMapTest, ManagersKeepTheirNumberAndSellForTheirPrice) {
     rich();
     NetUtils::BuyManager(Mine, AreaType::Miner, 1);
     EXPECT_EQ(map().HireBossId, 3);
+}
+
+TEST_F(CompMapTest, EachNewManagerCostsMoreThanTheLast) {
+    for (auto [type, price] :
+         {std::pair{AreaType::Miner, &TableBuyBossCost::Miner}, std::pair{AreaType::Elevator, &TableBuyBossCost::Elevator},
+          std::pair{AreaType::Warehouse, &TableBuyBossCost::Warehouse}}) {
+        double last = 0;
+        for (int hired = 0; hired < 6; hired++) {
+            SCOPED_TRACE(hired);
+            double next = DataCache::Find<TableBuyBossCost>(hired)->*price;
+            EXPECT_GT(next, last);
+            last = next;
+            cash().Clear(CashType::Gold, next * 0.99);
+            NetUtils::BuyManager(Mine, type, 1);
+            EXPECT_EQ(mine()->bossDic[type].bossIndex, hired);
+            cash().Clear(CashType::Gold, next);
+            NetUtils::BuyManager(Mine, type, 1);
+            EXPECT_EQ(mine()->bossDic[type].bossIndex, hired + 1);
+            EXPECT_EQ(gold(), 0);
+        }
+    }
+}
+
+// However a manager leaves his work, his skill ends there and then.
+TEST_F(CompMapTest, ASkillEndsWithTheWork) {
+    NetUtils::EnterMap(Mine);
+    rich();
+    openTiers(Mine, 1);
+    for (int i = 0; i < 2; i++) NetUtils::BuyManager(Mine, AreaType::Miner, 1);
+    map().AddSuperBoss(5001, 1);
+    auto ope = [](OpeBossType type, int id) { NetUtils::OpeBoss(type, Mine, id, AreaType::Miner, 1); };
+    struct Case {
+        const char* name;
+        int manager;
+        std::function<void()> leave;
+    };
+    for (auto& c :
+         {Case{"taken off", 1, [&] { ope(OpeBossType::Unassign, 1); }}, Case{"replaced", 1, [&] { ope(OpeBossType::Assign, 2); }},
+          Case{"super manager taken off", 5001, [&] { ope(OpeBossType::Unassign, 5001); }},
+          Case{"super manager replaced", 5001, [&] { ope(OpeBossType::Assign, 1); }},
+          Case{"the mine is rebuilt", 5001, [&] { NetUtils::Revive(Mine); }}}) {
+        SCOPED_TRACE(c.name);
+        auto boss = map().GetBossInfo(c.manager, Mine, AreaType::Miner, 1);
+        boss->skillState = SkillState::Idle;
+        ope(OpeBossType::Assign, c.manager);
+        ope(OpeBossType::UseSkill, c.manager);
+        ASSERT_EQ(boss->skillState, SkillState::Using);
+        c.leave();
+        EXPECT_EQ(boss->skillState, SkillState::InCooling);
+        ope(OpeBossType::Unassign,
+            map().GetAreaTierInfo(Mine, AreaType::Miner, 1) ? map().GetInServiceBossId(AreaType::Miner, 1) : 0);
+    }
+}
+
+TEST_F(CompMapTest, ARebuiltMineHandsOutWhatItHadStored) {
+    openTiers(Mine, 3);
+    double price = Calculation::I().ReviveCost(Mine, 0), stored = 12345;
+    cash().Clear(CashType::Gold, price);
+    mine()->storeCash = stored;
+    NetUtils::Revive(Mine);
+    EXPECT_EQ(mine()->reviveLevel, 1);
+    EXPECT_EQ(gold(), stored);
+    EXPECT_EQ(mine()->storeCash, 0);
 }
 
 TEST_F(CompMapTest, SkillsRunCoolDownAndComeBack) {

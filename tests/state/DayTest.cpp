@@ -1,4 +1,8 @@
 #include "Session.h"
+#include "core/constants/Cash.h"
+#include "core/constants/Features.h"
+#include "core/constants/Requests.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/CalcUtil.h"
 #include "state/events/CompExplore.h"
@@ -140,8 +144,18 @@ TEST_F(DayTest, ExpeditionsAndNewOffersAreLimitedPerDay) {
     auto& explore = comp<CompExplore>();
     for (int i = 0; i < 7; i++) NetUtils::OpeExplore(OpeExploreType::Reset, 0);
     EXPECT_EQ(explore.resetNum, GameCfg::ExploreMaxResetCount);
-    explore.exploreTime = GameCfg::ExploreMaxCount;
+    for (int trip = 0; trip < GameCfg::ExploreMaxCount; trip++) {
+        EXPECT_EQ(explore.GetExploreState(), ExploreState::Idle);
+        NetUtils::OpeExplore(OpeExploreType::Request, 0);
+        int id = explore.randomExploreLists.at(0)->exploreId;
+        NetUtils::OpeExplore(OpeExploreType::Start, id);
+        ASSERT_TRUE(explore.curExploreInfo);
+        explore.curExploreInfo->startTime = DateTime::now().addSeconds(-DataCache::Find<TableExplore>(id)->Duration);
+        NetUtils::OpeExplore(OpeExploreType::Finish, id);
+    }
     EXPECT_EQ(explore.GetExploreState(), ExploreState::TimeLimit);
+    NetUtils::OpeExplore(OpeExploreType::Start, DataCache::GetTable<TableExplore>()[0].Id);
+    EXPECT_FALSE(explore.curExploreInfo) << "tomorrow again";
     nextDay();
     EXPECT_EQ(comp<CompExplore>().GetExploreState(), ExploreState::Idle);
     EXPECT_EQ(comp<CompExplore>().resetNum, 0);

@@ -1,4 +1,6 @@
 #include "Session.h"
+#include "core/constants/Cash.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/CalcUtil.h"
 #include "rules/Calculation.h"

@@ -1,4 +1,5 @@
 #include "Session.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"

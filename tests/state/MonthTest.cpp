@@ -1,6 +1,8 @@
 #include "AnyRequest.h"
 #include "core/Files.h"
 #include "core/Reset.h"
+#include "core/constants/Goods.h"
+#include "core/constants/Requests.h"
 #include "rules/ActivityLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"

@@ -1,5 +1,8 @@
 #include "Session.h"
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
+#include "core/constants/Goods.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompBag.h"

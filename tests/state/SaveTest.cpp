@@ -1,4 +1,7 @@
 #include "Session.h"
+#include "core/constants/Cash.h"
+#include "core/constants/Goods.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"

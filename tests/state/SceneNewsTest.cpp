@@ -1,5 +1,7 @@
 #include "Session.h"
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/CalcUtil.h"
 #include "state/goods/CompCash.h"

@@ -7,6 +7,7 @@
 #include "core/Util.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/LocalKey.h"
+#include "core/constants/UIId.h"
 #include "core/tables/DataCache.h"
 #include "rules/Calculation.h"
 #include "state/Upward.h"

@@ -1,5 +1,7 @@
 #include "Session.h"
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
+#include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"

@@ -1,4 +1,7 @@
 #include "Session.h"
+#include "core/constants/Cash.h"
+#include "core/constants/Goods.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
 #include "rules/Calculation.h"

@@ -1,9 +1,14 @@
 #include "Session.h"
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/tables/Tables.h"
+#include "rules/ActivityLogic.h"
+#include "state/events/CompActivity.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/guidance/GameMessageLogic.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/guidance/TipMgr.h"
 #include "state/mines/CompMap.h"
 #include <algorithm>
@@ -51,6 +56,23 @@ TEST_F(TipTest, ATappedReviveStaysQuietInThatMine) {
     EXPECT_FALSE(shown(TipType::Revive));
     TipMgr::I().Clear();
     EXPECT_TRUE(shown(TipType::Revive));
+}
+
+TEST_F(TipTest, EachFairIsAnnouncedUntilItsNoticeIsTapped) {
+    for (auto feature : {FuncType::Map, FuncType::Activity}) GuideMgr::I().SetFuncOpen(feature);
+    auto& fairs = comp<CompActivity>();
+    fairs.RefreshActivity();
+    for (int fair = 0; fair < 2; fair++) {
+        SCOPED_TRACE(fair);
+        fairs.historyActivity.push_back(fairs.curActivity->id); // the last one is over
+        fairs.RefreshActivity();
+        Clock::advance(ActivityLogic::GetActivity(fairs.curActivity->id)->startTime - DateTime::now() - 3600);
+        fairs.RefreshActivity();
+        ASSERT_EQ(fairs.curActivity->state, ActivityState::Prepare);
+        EXPECT_TRUE(shown(TipType::ActivityRreheat));
+        TipMgr::I().OnTouchEventBtn(TipType::ActivityRreheat, 0);
+        EXPECT_FALSE(shown(TipType::ActivityRreheat));
+    }
 }
 
 TEST_F(TipTest, AMilestonesButtonStaysUntilItIsTapped) {

@@ -1,6 +1,10 @@
 // A parameter for each window that wants one, so that the test of all windows opens it for real: each window adds its own.
 #pragma once
+#include "core/constants/Cash.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/Goods.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
 #include "rules/MapLogic.h"

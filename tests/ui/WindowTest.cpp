@@ -4,6 +4,7 @@
 #include "core/Localization.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "engine/gfx/Text.h"
 #include "engine/ui/UiInspect.h"
@@ -282,30 +283,35 @@ static void PlayAWhile() {
     NetUtils::BuyManager(GameCfg::FirstMineId, AreaType::Miner, 1);
 }
 
-// Opens every window that the game has, in each language. Whatever it misses in
-// its package, pictures or texts fails here, and so does a text without room.
-TEST_F(Screen, EveryWindowFindsWhatItNeeds) {
+// Opens every window that the game has, in each language on a phone, a long phone and a tablet. Whatever it misses in
+// its package, pictures or texts fails here, and so do a text without room and two buttons in each other's way.
+class EveryWindow : public Screen, public testing::WithParamInterface<std::pair<float, float>> {};
+
+TEST_P(EveryWindow, FindsWhatItNeeds) {
     LoadFonts();
     UIManager& ui = UIManager::I();
     ui.InitAll();
+    UiRoot::I().Resize(GetParam().first, GetParam().second);
     for (const QLanguageInfo& language : QLocalization::LangList()) {
         QLocalization::SetLanguage(language.Id);
         QEventMgr::I().dispatchEvent(GameEvent::LanguageChange);
         Frames(1);
         for (UIId id : ui.RegisteredUIs()) {
-            std::string name = ui.GetUI(id)->GetUIName(), overflows;
+            std::string name = ui.GetUI(id)->GetUIName(), faults;
             PlayAWhile(); // some windows change the player
             UiProblems::Clear();
             ui.ShowUIByID(id, SampleParams()[id]);
-            Frames(60);
-            UIWindow* shown = ui.GetShownUI(id);
-            if (shown) FindOverflows(shown, overflows);
-            else if (id != UIId::CommonTip && id != UIId::ShadeNode && id != UIId::Board)
+            Frames(90);
+            if (UIWindow* shown = ui.GetShownUI(id)) {
+                FindOverflows(shown, faults);
+                for (const std::string& crossing : uiCrossings(*shown)) faults += "\n" + crossing;
+            } else if (id != UIId::CommonTip && id != UIId::ShadeNode && id != UIId::Board)
                 ADD_FAILURE() << name << " closed at once: does it need a sample in Samples.h?";
             ui.HideAllUI();
             Frames(25);
-            EXPECT_EQ(overflows, "") << name << " in " << language.LanguageName;
+            EXPECT_EQ(faults, "") << name << " in " << language.LanguageName;
             for (const std::string& problem : UiProblems::All()) ADD_FAILURE() << name << ": " << problem;
         }
     }
 }
+INSTANTIATE_TEST_SUITE_P(Shapes, EveryWindow, testing::Values(std::pair(750, 1334), std::pair(750, 1668), std::pair(1000, 1334)));

@@ -22,6 +22,19 @@ def checklist():
     return s
 
 
+def tube(width, colour, up=0):
+    """The missions button's gauge leans along its right edge; code lets a light climb the same line."""
+    return P(f'M15 {81-up} L28 {13-up}', 'none', colour, width)
+
+
+def gauge():
+    return tube(27, INK) + tube(18, '#33226F') + P('M10 78 L22 14', 'none', '#fff', 2.5, 0.25)
+
+
+def gauge_fill():
+    return tube(17, '#2F9E3A', 4.5) + tube(13, '#A4EE5A', 4.5) + P('M11.5 75 L24 9', 'none', '#F2FFC8', 3.5, 0.9)
+
+
 def cave():
     """Where the mine's visitors appear."""
     q = random.Random(7)
@@ -69,6 +82,8 @@ def pictures(add):
     for state, colour in {'ahead': '#9486C4', 'done': '#5FCB45'}.items():
         add(f'mission/link_{state}', 24, 20, lambda c=colour: R(-4, 1, 32, 17, 0, INK) + R(-4, 5, 32, 9, 0, c), [4, 0, 4, 0])
     add('mission/checklist', 100, 100, lambda: g(checklist(), 50, 52))
+    add('mission/gauge', 44, 96, gauge)
+    add('mission/gauge_fill', 44, 85, gauge_fill)
     add('meetings/cave', 584, 380, cave)
     add('meetings/ledge', 584, 86, ledge)
     add('meetings/crew', 480, 300, crew)

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Record.h"
+#include "core/constants/Enums.h"
 
 // The windows of the game.
 // clang-format off
@@ -25,10 +25,4 @@
 
 #define ID(name, number) name = number,
 enum class UIId { UI_IDS(ID) };
-#undef ID
-#define ID(name, number) {#name, number},
-inline const EnumName* enumNames(UIId) {
-    static const EnumName names[] = {UI_IDS(ID){nullptr, 0}};
-    return names;
-}
 #undef ID

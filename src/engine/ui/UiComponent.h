@@ -45,6 +45,7 @@ public:
 
     // Scrolling, for components that have more content than room.
     bool Scrolls() const { return scrollsX_ || scrollsY_; }
+    bool Clips() const { return clip_ || Scrolls(); }
     virtual bool CanScroll(bool sideways) const; // that way, and there is more than fits
     void SetScrolling(bool horizontal, bool vertical);
     float ScrollX() const { return scrollX_; }

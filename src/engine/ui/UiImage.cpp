@@ -43,6 +43,7 @@ void UiImage::Read(const pugi::xml_node& node) {
     }
     if (auto a = node.attribute("fillfrom")) {
         std::string way = a.value();
+        cut_ = true;
         from_ = way == "right"    ? Fill::Right
                 : way == "top"    ? Fill::Top
                 : way == "bottom" ? Fill::Bottom

@@ -15,6 +15,7 @@ public:
     void SetColor(Color tint) { paint_.tint = tint; }
     void SetFlash(float strength); // 0..1: towards white
     void SetFill(float share) { fill_ = share; }
+    bool IsCut() const { return cut_; } // has a side from which it fills
     const Sprite* Picture() const { return sprite_; }
     bool HasPicture() const { return sprite_; }
 
@@ -38,7 +39,7 @@ private:
     Paint paint_;
     float fill_ = 1;
     Fill from_ = Fill::Left;
-    bool flipX_ = false, flipY_ = false, shiny_ = false;
+    bool flipX_ = false, flipY_ = false, shiny_ = false, cut_ = false;
 };
 
 class UiLoader : public UiImage {

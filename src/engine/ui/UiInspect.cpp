@@ -122,6 +122,62 @@ std::vector<UiInfo> uiTree(const std::string& path) {
     return all;
 }
 
+namespace {
+struct Tappable {
+    UiObject* object;
+    Rect place; // what is seen of it
+};
+
+struct Crossings {
+    std::vector<Tappable> found;
+    std::vector<std::string> problems;
+
+    static Rect Common(Rect a, Rect b) {
+        const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
+        return {x, y, std::min(a.x + a.w, b.x + b.w) - x, std::min(a.y + a.h, b.y + b.h) - y};
+    }
+
+    void Gather(UiObject* object, Rect seen, bool scrolls, bool taps) {
+        if (!object->Shown() || object->Alpha() <= 0) return;
+        const Rect whole = object->RootMatrix().Bounds({0, 0, object->Width(), object->Height()}), place = Common(whole, seen);
+        taps = taps && object->Touchable();
+        const bool answers = dynamic_cast<UiButton*>(object) || !object->onClick.Empty() || dynamic_cast<UiSlider*>(object);
+        if (taps && answers && place.w > 0 && place.h > 0) found.push_back({object, place});
+        auto* text = dynamic_cast<UiText*>(object);
+        if (text && !text->GetText().empty() && !scrolls && (whole.x < -1 || whole.x + whole.w > UiRoot::I().Width() + 1))
+            problems.push_back(PathOf(object) + " leaves the screen");
+        auto* component = AsComponent(object);
+        if (!component) return;
+        if (component->Clips()) seen = place;
+        for (int i = 0; i < component->ChildCount(); i++)
+            Gather(component->ChildAt(i), seen, scrolls || component->Scrolls() || whole.w > UiRoot::I().Width() * 1.5f, taps);
+    }
+
+    static bool Inside(const UiObject* object, const UiObject* holder) {
+        while (object && object != holder) object = object->Parent();
+        return object;
+    }
+
+    void Compare(const Tappable& a, const Tappable& b) {
+        constexpr float Touching = 12; // rounded corners and shadows may meet
+        const Rect both = Common(a.place, b.place);
+        if (both.w <= Touching || both.h <= Touching || Inside(b.object, a.object) || Inside(a.object, b.object)) return;
+        auto holds = [&](Rect r) { return both.w > r.w - 2 * Touching && both.h > r.h - 2 * Touching; };
+        if (holds(a.place) || holds(b.place)) return;
+        problems.push_back(PathOf(a.object) + " and " + PathOf(b.object) + " overlap by " + std::to_string(int(both.w)) + " x " +
+                           std::to_string(int(both.h)));
+    }
+};
+} // namespace
+
+std::vector<std::string> uiCrossings(UiComponent& window) {
+    Crossings crossings;
+    crossings.Gather(&window, {0, 0, UiRoot::I().Width(), UiRoot::I().Height()}, false, true);
+    for (size_t i = 0; i < crossings.found.size(); i++)
+        for (size_t j = 0; j < i; j++) crossings.Compare(crossings.found[j], crossings.found[i]);
+    return crossings.problems;
+}
+
 bool uiPreview(const std::string& what) {
     std::istringstream words(what);
     std::string item;

@@ -24,6 +24,10 @@ struct UiTarget {
 // what keeps a tap from it: missing, hidden, outside the screen, untouchable, or covered by what.
 UiTarget uiFind(const std::string& path);
 
+// Faults of a window that a player would see, each in a line: things to tap that cross each other's edges (one wholly on
+// another, as a button on a card, is meant), and texts that leave the screen.
+std::vector<std::string> uiCrossings(UiComponent& window);
+
 // Shows one package item alone on an empty screen, with controller pages as in
 // "common/BtnCost type=1 txt_color=1". False: there is no such item.
 bool uiPreview(const std::string& what);

@@ -33,12 +33,13 @@ void UiProgress::ShowValue() {
 void UiProgress::ShowShare(UiObject& bar, float share) const {
     share = std::clamp(share, 0.f, 1.f);
     auto* picture = dynamic_cast<UiImage*>(&bar);
+    bar.SetVisible(share > 0);
+    if (picture && picture->IsCut()) return picture->SetFill(share); // a drawn shape that fills up
     const Sprite* sprite = picture ? picture->Picture() : nullptr;
     const float width = fullWidth_ * share,
                 ends = sprite && sprite->sliced ? std::min(sprite->left + sprite->right, fullWidth_) : 0;
     bar.SetWidth(std::max(width, ends));
     if (picture) picture->SetFill(width < ends ? width / ends : 1); // a low value is a slice of the round end
-    bar.SetVisible(share > 0);
 }
 
 void UiProgress::SetValue(float to) {

@@ -65,6 +65,20 @@ static void setIcon(SDL_Window* window, const std::string& file) {
     SDL_FreeSurface(surface);
 }
 
+// X11 would end the program where the graphics driver fails; SDL can say what is missing.
+static void outliveX11Errors() {
+    using Handler = int (*)(void* display, void* error);
+    void* x11 = SDL_LoadObject("libX11.so.6");
+    if (void* set = x11 ? SDL_LoadFunction(x11, "XSetErrorHandler") : nullptr)
+        reinterpret_cast<Handler (*)(Handler)>(set)([](void*, void*) {
+            QLog::LogWarning("X11 refused a request");
+            return 0;
+        });
+}
+
+// The smallest window whose texts can still be read; on a smaller desktop, one as high as that.
+static constexpr int LeastWidth = 375, LeastHeight = 667;
+
 static std::string clipboard() {
     char* text = SDL_GetClipboardText();
     std::string copy = text ? text : "";
@@ -87,6 +101,7 @@ bool Window::Open(const WindowOptions& options) {
         setenv("SDL_AUDIODRIVER", "dummy", 0);
     }
     for (const char* name : {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"}) setenv(name, options.title.c_str(), 0);
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"); // the mine works on its own
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return failed("No display");
@@ -96,20 +111,23 @@ bool Window::Open(const WindowOptions& options) {
         SDL_SetError("neither X11 nor Wayland answers");
         return failed("No display");
     }
+    if (driver == "x11") outliveX11Errors();
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // what comes later lies above
 
-    int width = options.width, height = options.height;
+    int width = options.width, height = options.height, leastHeight = LeastHeight;
     SDL_Rect free;
-    if (!options.offscreen && SDL_GetDisplayUsableBounds(0, &free) == 0 && height > free.h - 40) {
-        width = width * (free.h - 40) / height; // the whole shape must fit the desktop
-        height = free.h - 40;
+    if (!options.offscreen && SDL_GetDisplayUsableBounds(0, &free) == 0) {
+        int room = free.h - 40;
+        leastHeight = std::min(leastHeight, room);
+        if (height > room) width = width * room / height, height = room; // the whole shape must fit the desktop
     }
     Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     d->window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
     if (!d->window) return failed("No window");
+    if (!options.offscreen) SDL_SetWindowMinimumSize(d->window, LeastWidth, leastHeight);
     if (!options.offscreen && !options.icon.empty()) setIcon(d->window, options.icon);
     d->context = SDL_GL_CreateContext(d->window);
     if (!d->context) return failed("No OpenGL ES 3.0");
@@ -146,6 +164,10 @@ void Window::Resize(int width, int height) {
     }
     renderer->Resize(width, height, d->offscreen);
     if (onResize) onResize();
+}
+
+void Window::Message(const std::string& title, const std::string& text) {
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
 }
 
 bool Window::Paused() const { return d->paused; }

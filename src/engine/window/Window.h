@@ -43,6 +43,8 @@ public:
     void Resize(int width, int height);
     bool Paused() const;
     void TextInput(bool on); // on-screen keyboard
+    // A box of the system's own, for what no picture of ours can tell; nothing without a display.
+    static void Message(const std::string& title, const std::string& text);
 
 private:
     struct Impl;

@@ -1,4 +1,5 @@
 #include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "engine/anim/Skeleton.h"
 #include "platform/DeviceMgr.h"
 #include "state/FireBaseSDK.h"

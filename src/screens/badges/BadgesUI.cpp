@@ -1,4 +1,5 @@
 #include "core/NumberFormatter.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
 #include "rules/Calculation.h"

@@ -1,6 +1,7 @@
 #include "screens/boosts/AllProp.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/UIId.h"
 #include "rules/BoostLogic.h"
 #include "screens/boosts/NotUpPop.h"
 #include "screens/boosts/PropNode.h"

@@ -1,4 +1,5 @@
 #include "core/NumberFormatter.h"
+#include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
 #include "rules/Calculation.h"

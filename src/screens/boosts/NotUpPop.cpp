@@ -1,5 +1,6 @@
 #include "screens/boosts/NotUpPop.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "rules/BoostLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "ui/ShopJump.h"

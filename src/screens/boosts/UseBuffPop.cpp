@@ -1,6 +1,7 @@
 #include "core/NumberFormatter.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
+#include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompBag.h"

@@ -1,6 +1,7 @@
 #include "screens/boosts/UsingProp.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/UIId.h"
 #include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MineAdsLogic.h"

@@ -1,5 +1,7 @@
 #include "core/Localization.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
+#include "core/constants/Goods.h"
 #include "core/constants/Sounds.h"
 #include "core/tables/Tables.h"
 #include "engine/anim/Skeleton.h"

@@ -1,4 +1,6 @@
+#include "core/constants/Cash.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "screens/shop/RewardCells.h"
 #include "state/events/CompActivity.h"

@@ -1,5 +1,7 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Features.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
 #include "screens/events/ActivityBottomItem.h"

@@ -1,4 +1,5 @@
 #include "screens/events/FairTasks.h"
+#include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
 #include "rules/BoostLogic.h"

@@ -1,4 +1,5 @@
 #include "screens/exhibits/ExhibitsPage.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "ui/UIManager.h"
 

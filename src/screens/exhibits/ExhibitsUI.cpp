@@ -1,3 +1,4 @@
+#include "core/constants/Features.h"
 #include "core/constants/Sounds.h"
 #include "core/tables/Tables.h"
 #include "engine/audio/AudioMgr.h"

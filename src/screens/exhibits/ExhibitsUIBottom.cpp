@@ -1,4 +1,5 @@
 #include "screens/exhibits/ExhibitsUIBottom.h"
+#include "core/constants/Features.h"
 #include "core/tables/Tables.h"
 #include "screens/exhibits/Exhibit.h"
 #include "state/guidance/GuideMgr.h"

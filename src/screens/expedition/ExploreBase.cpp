@@ -1,4 +1,5 @@
 #include "screens/expedition/ExploreBase.h"
+#include "core/constants/UIId.h"
 #include "state/events/CompExplore.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"

@@ -1,5 +1,6 @@
 #include "screens/expedition/ExploreGift.h"
 #include "core/Localization.h"
+#include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "state/events/CompExplore.h"
 #include "state/save/LocalData.h"

@@ -1,5 +1,8 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
+#include "core/constants/Requests.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "screens/expedition/ExploreGift.h"
 #include "state/events/CompExplore.h"

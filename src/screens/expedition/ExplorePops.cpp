@@ -1,3 +1,4 @@
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "state/events/CompExplore.h"
 #include "state/requests/NetUtils.h"

@@ -1,4 +1,5 @@
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "screens/expedition/ExploreBase.h"
 #include "screens/expedition/ExploreUIComp.h"
 #include "state/events/CompExplore.h"

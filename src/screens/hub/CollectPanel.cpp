@@ -1,5 +1,7 @@
 #include "screens/hub/CollectPanel.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Requests.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
@@ -155,7 +157,7 @@ void CollectPanel::FreshList() {
 // With one planet the panel ends below its videos; a tap under it closes it.
 void CollectPanel::FitRows() {
     const bool all = openAllCtr->Page() == 1;
-    const float room = Height() - 126, spare = all ? 0 : std::max(0.f, room - list->ContentSize().y);
+    const float room = Height() - 168, spare = all ? 0 : std::max(0.f, room - list->ContentSize().y);
     Need("back")->SetHeight(Height() - spare);
     if (all) return;
     Need("inset")->SetHeight(Height() - spare - 102);

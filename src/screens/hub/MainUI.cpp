@@ -1,5 +1,7 @@
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/constants/Sounds.h"
+#include "core/constants/UIId.h"
 #include "engine/audio/AudioMgr.h"
 #include "engine/gfx/Sprite.h"
 #include "platform/SDKMgr.h"
@@ -65,6 +67,8 @@ class MainUI : public UIWindow {
         StopPointing();
         RefreshCashList();
         OnReply(&MainUI::OnUnlock);
+        auto* param = Param<MainUIParam>();
+        if (param && param->passing) return mapUI->MoveToCurrentMine(); // closed in the next frame
         AddCustomEvent(GameEvent::FuncGuideEvent, this, &MainUI::OnGuideEvent);
         PointAtNext();
         InitMoveMap();
@@ -101,6 +105,7 @@ class MainUI : public UIWindow {
         wayTime = 0;
         AudioMgr::I().PlaySound(Sounds::Travel);
         contentPane()->SetAlpha(to == Way::Here ? Unseen : 1);
+        SetSortOrder(UIManager::GetSortOrderByType(GetUIType()) + 1); // above the mine's window, whichever opened first
         unshield.Kill();
         Need("shield")->SetVisible(true); // quick taps were meant for the mine's window
     }
@@ -149,6 +154,7 @@ class MainUI : public UIWindow {
         }
         way = Way::None;
         waited = 0;
+        SetSortOrder(UIManager::GetSortOrderByType(GetUIType()));
         contentPane()->SetAlpha(1);
         unshield = After(0.25f, [this] { Need("shield")->SetVisible(false); });
         unshield.Bind(contentPane()->lifetime);

@@ -1,5 +1,6 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
 #include "screens/hub/BadgeNode.h"

@@ -1,5 +1,6 @@
 #include "screens/mainland/MainLandNode.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
 #include "rules/SuperBossLogic.h"

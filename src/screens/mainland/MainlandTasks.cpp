@@ -1,5 +1,6 @@
 #include "screens/mainland/MainlandTasks.h"
 #include "core/Localization.h"
+#include "core/constants/Cash.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"

@@ -1,5 +1,7 @@
 #include "screens/mainland/MineComp.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Features.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "screens/mainland/MineIcon.h"

@@ -1,4 +1,6 @@
 #include "core/NumberFormatter.h"
+#include "core/constants/Features.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "screens/mainland/MineIcon.h"

@@ -1,4 +1,6 @@
 #include "screens/managers/BossAssign.h"
+#include "core/constants/Requests.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "screens/managers/BossHead.h"
 #include "screens/managers/BossSkillComp.h"
@@ -45,6 +47,7 @@ void BossAssign::SetInfo(const Ref<BossInfo>& boss, int tierNum, AreaType areaTy
     head->SetBoss(boss, tier);
     txtName->SetText(NameOf(*boss));
     txtType->SetKey(TypeKey(*boss));
+    for (const char* part : {"tag", "txt_type"}) Need(part)->SetVisible(!head->ServesElsewhere());
     colorCtr->SetPage(ColorPage(*boss));
     showCtr->SetPage(isAssign || boss->isSuperBoss ? 0 : 1);
     // A super manager is never sold; the button tells more about him.

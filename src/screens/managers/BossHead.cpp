@@ -1,4 +1,5 @@
 #include "screens/managers/BossHead.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "screens/managers/BossSkillComp.h"

@@ -37,6 +37,7 @@ public:
     void SetNormalBoss(const Ref<BossInfo>& bossInfo);
     void SetStateBoss(BossHeadBaseBossType type) { bossCell->SetBossType(type); }
     void SetStateInArea(int page) { inAreaCtr->SetPage(page); }
+    bool ServesElsewhere() const { return inAreaCtr->Page() == 1; } // said at the lower edge, in the quality's place
 
 private:
     void UpdateInAreaState(const TableSuperBoss* row);

@@ -35,8 +35,6 @@ void BossOverview::SetBossInfo(const Ref<BossInfo>& boss, AreaType areaType, int
 
     skillNode->SetBoss(boss, area, tier);
     skillNode->Need("txt_desc")->SetVisible(!miner);
-    Need("tag")->SetVisible(boss != nullptr);
-    Need("boss_type")->SetVisible(boss != nullptr);
     if (boss) {
         head->SetBoss(boss, tier);
         Need<UiText>("txt_name")->SetText(BossAssign::NameOf(*boss));
@@ -47,6 +45,7 @@ void BossOverview::SetBossInfo(const Ref<BossInfo>& boss, AreaType areaType, int
         head->SetStateBoss(BossHeadBaseBossType::Nothing);
         Need<UiText>("txt_name")->SetKey("10_supervisor_SellMagPop_unappointed");
     }
+    for (const char* part : {"tag", "boss_type"}) Need(part)->SetVisible(boss && !head->ServesElsewhere());
     NeedController("colorCtr")->SetPage(boss ? BossAssign::ColorPage(*boss) : 0);
 }
 

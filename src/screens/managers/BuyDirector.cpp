@@ -1,5 +1,6 @@
 #include "screens/managers/BuyDirector.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "rules/SuperBossLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/NetUtils.h"
@@ -26,6 +27,7 @@ void BuyDirector::UpdateInfo() {
     if (!cost) return;
     SetTouchable(true);
     price->SetCash(cost->type, cost->amount, true);
+    Need<UiButton>("btn_open")->SetGrey(!cost->Affordable());
     GuideArrow::Point(arrow, this, cost->Affordable() && GuideMgr::I().Guide(FuncGuideType::HireSuperBoss));
 }
 

@@ -1,5 +1,7 @@
 #include "screens/managers/OutputStatisticsNode.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Features.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"

@@ -1,6 +1,7 @@
 #include "core/NumberFormatter.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"

@@ -1,3 +1,4 @@
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "ui/UIManager.h"
 #include "ui/common/UICommonFunc.h"

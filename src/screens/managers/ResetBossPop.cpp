@@ -1,5 +1,6 @@
 #include "core/Localization.h"
 #include "core/constants/Events.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/SuperBossLogic.h"
 #include "state/requests/NetUtils.h"

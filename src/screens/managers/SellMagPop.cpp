@@ -1,6 +1,7 @@
 #include "core/NumberFormatter.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
+#include "core/constants/Requests.h"
 #include "rules/BossLogic.h"
 #include "rules/MapLogic.h"
 #include "screens/managers/BossAssign.h"

@@ -1,5 +1,7 @@
 #include "screens/managers/SuperBossComp.h"
 #include "core/constants/Events.h"
+#include "core/constants/Goods.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/SuperBossLogic.h"
 #include "screens/managers/BuyDirector.h"

@@ -1,5 +1,6 @@
 #include "screens/managers/SuperBossHead.h"
 #include "core/Localization.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/SuperBossLogic.h"
 #include "screens/managers/BossHead.h"

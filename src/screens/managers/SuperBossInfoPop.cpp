@@ -1,5 +1,7 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Goods.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/BossLogic.h"
 #include "rules/SuperBossLogic.h"

@@ -1,3 +1,4 @@
+#include "core/constants/Cash.h"
 #include "screens/mainland/MainLandNode.h"
 #include "screens/managers/SuperBossComp.h"
 #include "state/mines/CompMap.h"

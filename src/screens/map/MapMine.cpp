@@ -62,11 +62,8 @@ void MineBtnCtrl::SetMapInfoComp(float scale) {
                                : MapMineInfoDisplayState::CashOnly);
 }
 
-// Labels keep their size on the screen when the map is seen from far away.
-static float ReadableSize(float scale) { return std::max(1.f, GameCfg::DefaultScale / scale); }
-
 void MineBtnCtrl::KeepReadable(float scale) {
-    const float size = ReadableSize(scale);
+    const float size = MapLabelSize(scale);
     if (mapInfo) {
         mapInfo->SetScale(size);
         mapInfo->SetAlpha(scale < 0.56f ? 0 : 1); // it would hide the mines
@@ -89,6 +86,7 @@ void MapMine::SetMapId(int id, MapUI* map, const MapMine* before) {
         waiting = home + way * (230 / way.Length());
     }
     mapEffect = Need("map_effect");
+    banner = Need("banner");
     planet = Need<UiImage>("planet");
     SetPivot(0.5f, 0.5f);
     for (auto& row : DataCache::GetTable<TableMine>()) {
@@ -139,7 +137,7 @@ void MapMine::UpdateMap() {
     if (mapLockBtn) mapLockBtn->SetVisible(!open);
     mapEffect->SetVisible(open);
     planet->SetColor(open ? RGBLight : Asleep);
-    Need("banner")->SetVisible(open);
+    banner->SetVisible(open);
     if (open && !shownOpen)
         growth = Tween::Value(
                      0, 1, 0.9f, [this](float near) { Approach(near); }, Ease::BackOut)
@@ -230,9 +228,9 @@ void MapMine::SetMapInfoComp(float scale) {
 
 void MapMine::KeepReadable(float scale) {
     for (auto& mine : mineBtnStateList) mine.KeepReadable(scale);
-    auto* banner = Need("banner");
+    if (mapLockBtn) mapLockBtn->SetScale(std::min(1.4f, MapLabelSize(scale)) / Distant);
     banner->SetPivot(banner->X() < Width() / 2 ? 0 : 1, 1);
-    banner->SetScale(ReadableSize(scale));
+    banner->SetScale(std::min(1.45f, MapLabelSize(scale))); // large letters
 }
 
 const MineBtnCtrl* MapMine::FindMine(int mineId) const {

@@ -45,6 +45,7 @@ public:
     bool IsOpen() const;
     Vec2 PlaceOf(Vec2 inside) const; // on the world map; of an open planet where it is going to lie
     Vec2 Middle() const { return PlaceOf({Width() / 2, Height() / 2}); }
+    float NameAbove() const { return banner->Y() - Height() / 2; } // where its name begins, from the middle
     const MineBtnCtrl* FindMine(int mineId) const;
     const MineBtnCtrl* NextMine() const; // to be opened; null when all are, or the planet is closed
 
@@ -60,7 +61,7 @@ private:
     MapUI* mapUI = nullptr;
     std::vector<MineBtnCtrl> mineBtnStateList;
     MapLockInfo* mapLockBtn = nullptr;
-    UiObject* mapEffect = nullptr;
+    UiObject *mapEffect = nullptr, *banner = nullptr;
     UiImage* planet = nullptr;
     Vec2 home, waiting; // its places: open, and closed, when it lies closer to the planet before
     Tween growth;

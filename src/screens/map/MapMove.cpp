@@ -1,5 +1,6 @@
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "scene/InputMgr.h"
@@ -14,7 +15,9 @@
 
 static float screenWidth() { return UiRoot::I().Width(); }
 static float screenHeight() { return UiRoot::I().Height(); }
+static Vec2 middleOf(const UiObject& place) { return place.LocalMatrix() * Vec2{place.Width() / 2, place.Height() / 2}; }
 static Vec2 focus() { return {screenWidth() / 2, screenHeight() / 3}; } // where a place comes to lie
+static constexpr float TopBar = 150, BottomBar = 150;                   // with a little air
 
 // ---------- fingers ----------
 
@@ -85,6 +88,7 @@ void MapUI::OnTouchScale(const EventData& data) {
 void MapUI::SetZoom(float scale) {
     SetScale(scale);
     for (auto* map : mapList) map->KeepReadable(scale);
+    for (auto* place : btnList) place->KeepReadable(scale);
     minePop->SetScale(std::max(1.f, GameCfg::DefaultScale / scale));
 }
 
@@ -128,27 +132,50 @@ void MapUI::MoveTo(float x, float y) {
 }
 
 void MapUI::MoveTo(const UiObject* place) {
-    const Vec2 middle = place->LocalMatrix() * Vec2{place->Width() / 2, place->Height() / 2};
+    const Vec2 middle = middleOf(*place);
     MoveTo(middle.x, middle.y);
 }
 
 void MapUI::MoveToCurrentMine() {
     const int mineId = Calculation::I().currentMineId;
     Vec2 place;
-    if (MapLogic::GetMapType(mineId) == MapType::Mainland) MoveTo(GetButtion(MapButtonType::Land));
-    else if (MapLogic::GetMapType(mineId) == MapType::Activity) MoveTo(GetButtion(MapButtonType::Activity));
-    else if (auto* map = FindMine(mineId, place)) MoveTo(map->Middle().x, map->Middle().y); // with its whole planet
+    if (auto* map = FindMine(mineId, place)) ShowPlanet(*map);
+    else if (auto* way = WayInto(mineId)) MoveTo(way);
+}
+
+// The place that leads to a mine which lies on no planet.
+const UiObject* MapUI::WayInto(int mineId) const {
+    const auto type = MapLogic::GetMapType(mineId);
+    return type == MapType::Mainland   ? GetButtion(MapButtonType::Land)
+           : type == MapType::Activity ? GetButtion(MapButtonType::Activity)
+                                       : nullptr;
+}
+
+Vec2 MapUI::PlaceOf(int mineId) const {
+    Vec2 place;
+    if (FindMine(mineId, place)) return place;
+    auto* way = WayInto(mineId);
+    return way ? middleOf(*way) : LocalMatrix().Inverse() * focus();
+}
+
+// Whole, its name just below the wallet; under it the way to the next one can be seen.
+void MapUI::ShowPlanet(const MapMine& planet) {
+    const Vec2 middle = planet.Middle();
+    MoveTo(middle.x, middle.y);
+    const float spare = std::max(0.f, screenHeight() - UiRoot::DesignHeight) / 4;
+    SetY(TopBar + spare - (middle.y + planet.NameAbove()) * ScaleY());
+    CheckEdge();
 }
 
 // A bubble that opens near the edge of the screen brings the map along.
 void MapUI::ShowWhole(const UiObject& pop) {
     const Vec2 from = LocalMatrix() * (pop.LocalMatrix() * Vec2{}),
                to = LocalMatrix() * (pop.LocalMatrix() * Vec2{pop.Width(), pop.Height()});
-    constexpr float Margin = 16, Top = 150, Bottom = 150;
+    constexpr float Margin = 16;
     auto shift = [](float low, float high, float least, float most) {
         return low < least ? least - low : high > most ? most - high : 0;
     };
-    const Vec2 step{shift(from.x, to.x, Margin, screenWidth() - Margin), shift(from.y, to.y, Top, screenHeight() - Bottom)};
+    const Vec2 step{shift(from.x, to.x, Margin, screenWidth() - Margin), shift(from.y, to.y, TopBar, screenHeight() - BottomBar)};
     if (step != Vec2{}) Glide(step, 0.3f);
 }
 
@@ -156,7 +183,7 @@ void MapUI::ShowWhole(const UiObject& pop) {
 void MapUI::LookAt(Vec2 place) { Glide(Vec2{screenWidth() / 2, screenHeight() * 0.45f} - LocalMatrix() * place, 0.9f); }
 
 void MapUI::BringIntoView(const UiObject& place) {
-    const Vec2 middle = place.LocalMatrix() * Vec2{place.Width() / 2, place.Height() / 2}, at = LocalMatrix() * middle;
+    const Vec2 middle = middleOf(place), at = LocalMatrix() * middle;
     constexpr float Side = 80, Bar = 220; // an arrow stands above the place
     if (at.x < Side || at.x > screenWidth() - Side || at.y < Bar || at.y > screenHeight() - Bar) LookAt(middle);
 }
@@ -177,8 +204,7 @@ void MapUI::Glide(Vec2 step, float seconds) {
 // ---------- between a mine and the map ----------
 
 void MapUI::Arrive() {
-    Vec2 place;
-    const Vec2 at = FindMine(Calculation::I().currentMineId, place) ? LocalMatrix() * place : focus();
+    const Vec2 at = LocalMatrix() * PlaceOf(Calculation::I().currentMineId);
     const float home = ScaleX();
     ZoomAbout(at, GameCfg::DefaultScaleMax);
     arrival = Tween::Value(
@@ -187,8 +213,7 @@ void MapUI::Arrive() {
 }
 
 void MapUI::Dive(int mineId) {
-    Vec2 place;
-    if (!FindMine(mineId, place)) place = LocalMatrix().Inverse() * focus();
+    const Vec2 place = PlaceOf(mineId);
     HidePop();
     coasting = false;
     arrival.Kill();

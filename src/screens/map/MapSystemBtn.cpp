@@ -2,9 +2,12 @@
 #include "core/Clock.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
+#include "screens/map/MineLabels.h"
 #include "state/events/CompExplore.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
@@ -46,6 +49,18 @@ void MapSystemBtn::OnInit(UIWindow*) {
     });
     if (Which() == Land) onClick.Set([this] { OnClickLand(); });
     if (Which() == Activity) onClick.Set([this] { OnClickActivity(); });
+}
+
+// The sign below the island grows downwards, as one piece.
+void MapSystemBtn::KeepReadable(float mapScale) {
+    const float size = std::min(1.5f, MapLabelSize(mapScale));
+    auto* sign = Need("sign");
+    const Vec2 nail{sign->X() + sign->Width() / 2, sign->Y()};
+    for (const char* name : {"sign", "title", "load_barrier", "txt_barrier", "txt_time"}) {
+        auto* part = Need(name);
+        part->SetPivot((nail.x - part->X()) / part->Width(), (nail.y - part->Y()) / part->Height());
+        part->SetScale(size);
+    }
 }
 
 void MapSystemBtn::OnShown() {

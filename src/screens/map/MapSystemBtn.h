@@ -16,6 +16,7 @@ public:
     void OnShown() override;
     void UpdatePerSecond(float now) override;
     void OnLanguageChange() override { CheckBtnState(); }
+    void KeepReadable(float mapScale);
 
 private:
     Type Which() const { return Type(sysCtr->Page()); }

@@ -1,6 +1,7 @@
 #include "core/Clock.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
 #include "rules/MapLogic.h"

@@ -51,7 +51,10 @@ private:
     void ShowWhereToGo();
     const MapMine* FindMine(int mineId,
                             Vec2& place) const; // its planet and its place on the map; null for mines elsewhere
+    const UiObject* WayInto(int mineId) const;
+    Vec2 PlaceOf(int mineId) const; // on the map
     void ShowWhole(const UiObject& pop);
+    void ShowPlanet(const MapMine& planet);
     void LookAt(Vec2 place);
     void Glide(Vec2 step, float seconds);
 

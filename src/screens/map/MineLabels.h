@@ -1,8 +1,13 @@
 #pragma once
+#include "core/constants/GameCfg.h"
 #include "engine/ui/Ui.h"
 #include "state/mines/MapRecords.h"
+#include <algorithm>
 
 class MineCalculator;
+
+// By how much a label grows to keep its size on the screen when the map is seen from far away.
+inline float MapLabelSize(float mapScale) { return std::max(1.f, GameCfg::DefaultScale / mapScale); }
 
 // A row of stars, one for each time the mine was rebuilt.
 class MineStarLevel : public UiComponent {

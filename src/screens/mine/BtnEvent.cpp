@@ -1,9 +1,11 @@
 #include "screens/mine/BtnEvent.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/Goods.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "platform/DeviceMgr.h"
 #include "rules/ShopLogic.h"
-#include "state/events/CompActivity.h"
 #include "state/goods/CompShop.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
@@ -54,7 +56,7 @@ void BtnEvent::OnClickBtn() {
     case TipType::Instagram: DeviceMgr::OpenURL(GameCfg::INS_URL); break;
     case TipType::Comment: ui.ShowUI(UIId::ScorePop, ScorePopPos::LeftIcon); break;
     case TipType::ResearchPoint: ShopJump::ShowShop(ShopUIBtnType::Research, 0, extraId); break;
-    case TipType::ActivityRreheat: LocalData::GetComp<CompActivity>().isShowPreheat = true; [[fallthrough]];
+    case TipType::ActivityRreheat:
     case TipType::ActivityStart: ui.ShowUI(UIId::ActivityUI); break;
     case TipType::Revive: {
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo();

@@ -1,6 +1,8 @@
 #include "core/Clock.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
+#include "core/constants/Goods.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "platform/Analytics.h"
 #include "scene/GameQuick.h"
@@ -60,8 +62,9 @@ class GameUI : public UIWindow {
 
     // The map comes out of the mine, and hides this window when it has arrived.
     bool PlayHideAnimation() override {
-        auto* map = UIManager::I().GetShownUI(UIId::Main);
-        return map && !map->IsHiding();
+        auto& ui = UIManager::I();
+        auto* map = ui.GetShownUI(UIId::Main);
+        return map && !map->IsHiding() && !ui.CheckUIOpen(UIId::Loading); // else that leads into another mine
     }
 
     // The very first visit begins with an animation of its own.

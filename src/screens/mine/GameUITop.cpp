@@ -42,6 +42,7 @@ void GameUITop::UpdateBoostAndIdle() {
     _idleCash->SetVisible(true);
     _idleCash->Cash(mine.idlePerSecond);
     _idleBoosting = mine.idleFactor > 1;
+    _idleCash->ShowsTime(!_isBoosting);
     _idleCash->Rate(_idleBoosting ? mine.idleFactor : 0);
     _idleCash->EndTime(_idleBoosting ? mine.idleFactorEndTime : DateTime::min());
 }

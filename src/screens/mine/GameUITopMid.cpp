@@ -1,7 +1,9 @@
 #include "screens/mine/GameUITopMid.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
@@ -192,6 +194,7 @@ void GameUITopMid::OnCollage() {
     if (_raderCtr->Page() == 2) showRaderAni->Play();
     _btnRader->SetVisible(true);
     _btnRader->SetInfo();
+    _btnRader->announce->Play();
 }
 
 void GameUITopMid::GetCollageRep() {

@@ -1,4 +1,5 @@
 #include "screens/mine/StationRing.h"
+#include "core/constants/Features.h"
 #include "rules/Calculation.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"

@@ -1,5 +1,6 @@
 #include "screens/mine/TopButtons.h"
 #include "core/Localization.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
 #include "rules/Calculation.h"
@@ -122,6 +123,7 @@ void BtnMission::ClacImagePos(int value) {
 void BtnRader::OnBuilt() {
     spineNode = Need<UiGraph>("spine_node");
     txtDesc = Need<UiText>("txt_desc");
+    announce = NeedTransition("announce");
     onClick.Set([] { GameQuick::MoveToTop(); });
 }
 
@@ -131,6 +133,7 @@ void BtnRader::SetInfo() {
     auto radar = std::make_unique<SkeletonNode>("radar_ui");
     radar->skeleton.Play("animation", true);
     spineNode->SetNode(std::move(radar));
+    announce->Play();
 }
 
 // ---------- badges ----------

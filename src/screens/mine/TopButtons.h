@@ -42,6 +42,7 @@ class BtnRader : public UiComponent {
 public:
     void OnBuilt() override;
     void SetInfo();
+    UiTransition* announce = nullptr; // says what it is, then only the radar stays
 
 private:
     UiGraph* spineNode = nullptr;

@@ -1,4 +1,5 @@
 #include "core/NumberFormatter.h"
+#include "core/constants/Cash.h"
 #include "core/tables/Tables.h"
 #include "rules/ShopLogic.h"
 #include "screens/research/ResearchState.h"

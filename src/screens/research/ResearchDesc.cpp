@@ -1,5 +1,7 @@
 #include "screens/research/ResearchDesc.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Features.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "screens/research/ResearchItemCell.h"
@@ -53,7 +55,7 @@ void ResearchDesc::SetInfo(int id) {
     else txtNext->SetText("");
 
     txtLock->SetKey(state.level > 0 ? "08_research_ResearchUI_upgrade" : "08_research_ResearchUI_lock");
-    if (state.price > 0) btnCost->SetCash(state.cfg->costType, state.price, false);
+    if (state.price > 0) btnCost->SetCash(state.cfg->costType, state.price, true);
     txtWait->SetKey(state.type == ResearchStateType::MaxLevel ? "game_research_complete" : "game_research_first");
     if (auto* parent = DataCache::Find<TableResearch>(state.cfg->parentId)) iconParent->SetUrl(parent->Icon);
     CheckGuide();

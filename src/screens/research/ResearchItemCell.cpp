@@ -1,4 +1,5 @@
 #include "screens/research/ResearchItemCell.h"
+#include "core/constants/Features.h"
 #include "core/tables/Tables.h"
 #include "state/guidance/GuideMgr.h"
 #include "ui/UIConfig.h"

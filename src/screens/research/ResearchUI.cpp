@@ -1,4 +1,7 @@
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
+#include "core/constants/UIId.h"
 #include "screens/research/ResearchDesc.h"
 #include "screens/research/ResearchPage.h"
 #include "screens/research/ResearchUITop.h"

@@ -1,5 +1,7 @@
 #include "screens/research/ResearchUITop.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
 #include "state/guidance/GuideMgr.h"

@@ -1,5 +1,7 @@
 // Takes studies back for gems; all research points spent on them return.
 #include "core/NumberFormatter.h"
+#include "core/constants/Cash.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"

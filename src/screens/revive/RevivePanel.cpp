@@ -1,6 +1,8 @@
 #include "screens/revive/RevivePanel.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
@@ -35,9 +37,10 @@ void ReviveComp::FreshInfo(const MainUIMineInfo& info) {
     mineId = info.areaId;
     const bool best = info.starLevel >= GameCfg::ReviveMaxLevel;
     const CashType cash = MapLogic::GetAreaCashType(mineId);
-    shinyCtrl.SetState(!best && LocalData::GetComp<CompCash>().CheckEnough(cash, info.costValue));
+    const bool ready = !best && LocalData::GetComp<CompCash>().CheckEnough(cash, info.costValue);
+    shinyCtrl.SetState(ready);
     btnResource->NeedController("state")->SetPage(best ? 1 : 0);
-    btnResource->SetGrey(best);
+    btnResource->SetGrey(!ready);
     comboBox->SetInfo(mineId, info.starLevel);
     if (auto* mine = MapLogic::GetMineConfig(mineId)) Need<UiText>("txt_name")->SetKey(mine->Name.key);
     Need<UiLoader>("mine")->SetUrl(info.mineIcon);

@@ -1,11 +1,15 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
+#include "core/constants/GameCfg.h"
+#include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MainUIPanelDate.h"
 #include "rules/MapLogic.h"
 #include "screens/revive/ReviveFacts.h"
 #include "state/goods/CompCash.h"
+#include "state/guidance/CompMessage.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
@@ -104,8 +108,11 @@ class RevivePop : public PopWindow {
         bar->SetTitle(NumberFormatter::MinifyFormat(held) + " / " + NumberFormatter::MinifyFormat(price));
     }
 
-    void PointAtButton(bool due) { // beside its texts
-        GuideArrow::Point(arrow, btnRevive->Need<UiComponent>("pointed"), due);
+    void PointAtButton(bool due) { // from the left, in the button: above and below it there is something to read
+        GuideArrow::Point(arrow, btnRevive, due);
+        if (!arrow) return;
+        arrow->SetPosition(136, 66);
+        arrow->PointRight();
     }
 
     void TouchRevive() {
@@ -119,7 +126,7 @@ class RevivePop : public PopWindow {
     // The mine window tells of the outcome.
     void UpdateNetRevive(const S2CReviveResponse& reply) {
         GameMessageLogic::PushMessage(GameMessageType::Revive, reply.areaId);
-        UIManager::I().HideAllUI();
+        LocalData::GetComp<CompMessage>().Forget(PropertyType::GetSuperCash, GameCfg::SuperCashId); // its feast tells of them
         LocalData::TryToEnterGameScene(reply.areaId);
     }
 

@@ -1,3 +1,5 @@
+#include "core/constants/Cash.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/MainUIPanelDate.h"
 #include "rules/MapLogic.h"

@@ -1,5 +1,6 @@
 #include "core/Util.h"
 #include "core/constants/Events.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "engine/anim/Skeleton.h"
 #include "rules/Calculation.h"

@@ -1,5 +1,6 @@
 #include "screens/settings/GoogleGameNode.h"
 #include "core/constants/Events.h"
+#include "core/constants/UIId.h"
 #include "engine/time/Tween.h"
 #include "platform/GPGameCenter.h"
 #include "platform/SDKMgr.h"

@@ -1,5 +1,6 @@
 #include "core/Clock.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "platform/DeviceMgr.h"
 #include "state/FireBaseSDK.h"

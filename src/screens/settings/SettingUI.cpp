@@ -1,6 +1,8 @@
 #include "core/Storage.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/LocalKey.h"
+#include "core/constants/UIId.h"
 #include "platform/BGMControllor.h"
 #include "platform/DeviceMgr.h"
 #include "platform/NotificationMgr.h"

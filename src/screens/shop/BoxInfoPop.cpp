@@ -1,5 +1,8 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Cash.h"
+#include "core/constants/Goods.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/ShopLogic.h"
 #include "screens/shop/BtnShopBuy.h"

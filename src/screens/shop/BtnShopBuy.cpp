@@ -1,5 +1,6 @@
 #include "screens/shop/BtnShopBuy.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Cash.h"
 #include "core/tables/Tables.h"
 #include "ui/UIConfig.h"
 #include "ui/common/ItemIcons.h"

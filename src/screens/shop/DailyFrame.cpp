@@ -1,6 +1,7 @@
 #include "screens/shop/DailyFrame.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/ShopLogic.h"
 #include "state/goods/CompShop.h"

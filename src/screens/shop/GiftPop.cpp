@@ -1,4 +1,6 @@
 #include "core/constants/GameCfg.h"
+#include "core/constants/Goods.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "screens/shop/BtnShopBuy.h"
 #include "screens/shop/Purchase.h"

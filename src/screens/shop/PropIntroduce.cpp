@@ -1,5 +1,6 @@
 #include "screens/shop/PropIntroduce.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/SkinLogic.h"
 #include "ui/UIConfig.h"

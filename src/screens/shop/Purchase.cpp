@@ -1,6 +1,8 @@
 #include "screens/shop/Purchase.h"
 #include "core/Clock.h"
 #include "core/Reset.h"
+#include "core/constants/Cash.h"
+#include "core/constants/UIId.h"
 #include "state/goods/CompCash.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"

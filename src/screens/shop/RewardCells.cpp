@@ -1,6 +1,7 @@
 #include "screens/shop/RewardCells.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
 #include "rules/ShopLogic.h"

@@ -1,3 +1,4 @@
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
 #include "screens/shop/DailyFrame.h"

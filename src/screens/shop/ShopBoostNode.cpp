@@ -1,5 +1,6 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Cash.h"
 #include "core/tables/Tables.h"
 #include "screens/shop/IShopItem.h"
 #include "screens/shop/MysteryFrame.h"

@@ -1,5 +1,7 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Cash.h"
+#include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "screens/shop/IShopItem.h"

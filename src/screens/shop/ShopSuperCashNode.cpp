@@ -1,6 +1,8 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/Events.h"
+#include "core/constants/Goods.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "screens/shop/BtnShopBuy.h"
 #include "screens/shop/IShopItem.h"

@@ -1,4 +1,8 @@
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
+#include "core/constants/Goods.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"

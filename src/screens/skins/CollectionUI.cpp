@@ -1,5 +1,7 @@
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/SkinLogic.h"
 #include "screens/skins/SkinInfoComp.h"

@@ -1,6 +1,7 @@
 #include "screens/skins/SkinCard.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Features.h"
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
 #include "rules/SkinLogic.h"

@@ -1,3 +1,4 @@
+#include "core/constants/UIId.h"
 #include "screens/story/CarToonPageDetail.h"
 #include "state/FireBaseSDK.h"
 #include "ui/UIManager.h"

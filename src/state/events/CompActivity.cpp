@@ -1,8 +1,11 @@
 #include "state/events/CompActivity.h"
 #include "core/EventMgr.h"
 #include "core/Log.h"
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
 #include "rules/Calculation.h"
@@ -106,6 +109,7 @@ void CompActivity::RefreshActivity() {
 
 // Another event's turn has come. One that was being played has to be ended properly first.
 void CompActivity::ReplaceActivity(const ActivityParam* next, ActivityState phase) {
+    isShowPreheat = false;
     if (!curActivity) {
         if (next) curActivity = create(*next, 0, phase);
         else QLog::Log("no event is planned");
@@ -237,7 +241,6 @@ bool CompActivity::BuyActivityTime(NetMessageBase& rep) {
 }
 
 void CompActivity::ChangeMineToActivity() {
-    Upward::I().HideAllUI();
     int mineId = ActivityLogic::ActivityMineId;
     auto& map = LocalData::GetComp<CompMap>();
     bool isNews = !map.curActivityArea || Calculation::I().CurrentId() != mineId;

@@ -1,4 +1,5 @@
 #include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "rules/ActivityLogic.h"
 #include "rules/Calculation.h"
 #include "state/Upward.h"

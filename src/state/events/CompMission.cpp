@@ -3,6 +3,7 @@
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MainUIPanelDate.h"

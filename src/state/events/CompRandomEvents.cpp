@@ -1,6 +1,8 @@
 #include "state/events/CompRandomEvents.h"
 #include "core/Util.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/WeightedDraw.h"

@@ -1,5 +1,6 @@
 #include "state/goods/CompCash.h"
 #include "core/EventMgr.h"
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
 #include "state/events/CompMission.h"

@@ -3,6 +3,8 @@
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/Goods.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
 #include "rules/ChestLogic.h"

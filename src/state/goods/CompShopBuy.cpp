@@ -1,4 +1,8 @@
+#include "core/constants/Cash.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/Goods.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
 #include "rules/MapLogic.h"

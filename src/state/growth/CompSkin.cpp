@@ -1,4 +1,7 @@
 #include "state/growth/CompSkin.h"
+#include "core/constants/Features.h"
+#include "core/constants/Goods.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/ChestLogic.h"

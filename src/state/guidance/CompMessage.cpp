@@ -1,5 +1,7 @@
 #include "state/guidance/CompMessage.h"
 #include "core/Clock.h"
+#include "core/constants/Goods.h"
+#include "core/constants/UIId.h"
 #include "state/Upward.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
@@ -60,7 +62,8 @@ void CompMessage::LetMineCelebrate() {
 void CompMessage::PopMessage() {
     if (queue.empty() || Clock::time() < notBefore) return;
     auto& up = Upward::I();
-    if (up.CheckUIOpen(UIId::CommonPop) || up.CheckUIOpen(UIId::ChestPop)) return;
+    for (UIId busy : {UIId::CommonPop, UIId::ChestPop, UIId::Loading}) // on the way into a mine it would be closed unread
+        if (up.CheckUIOpen(busy)) return;
     // News of a star wait for the window of the super managers.
     if (queue.front().proType == PropertyType::GetStar && !up.CheckUIOpen(UIId::SuperSystemUI)) return;
     up.ShowUI(UIId::CommonPop, *PopMessageDataOnly());

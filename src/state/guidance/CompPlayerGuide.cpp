@@ -1,6 +1,7 @@
 #include "state/guidance/CompPlayerGuide.h"
 #include "core/EventMgr.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/tables/Tables.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"

@@ -3,6 +3,7 @@
 #include "core/Log.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
 #include "rules/BossLogic.h"

@@ -1,7 +1,9 @@
 #include "state/guidance/TipMgr.h"
 #include "core/Log.h"
 #include "core/Util.h"
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
@@ -222,7 +224,11 @@ void TipMgr::OnTouchEventBtn(TipType type, int extraId) {
     }
     if (type == TipType::Revive) lastClickReviveAreaId = currentMine();
     if (type == TipType::ResearchPoint) lastClickResearchAreaId = currentMine();
+    if (type == TipType::ActivityRreheat) {
+        LocalData::GetComp<CompActivity>().isShowPreheat = true;
+        LocalData::Save();
+    }
     auto* row = firstOf(type);
-    bool dropped = row && row->Disapper > 0 && std::erase_if(onceEventList, [row](auto& button) { return button.id == row->Id; });
-    if (dropped || type == TipType::Revive || type == TipType::ResearchPoint) RefreshAllTip();
+    if (row && row->Disapper > 0) std::erase_if(onceEventList, [row](auto& button) { return button.id == row->Id; });
+    RefreshAllTip();
 }

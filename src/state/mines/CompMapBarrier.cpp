@@ -1,6 +1,8 @@
 #include "core/EventMgr.h"
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"

@@ -1,3 +1,4 @@
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"

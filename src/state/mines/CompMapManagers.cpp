@@ -1,4 +1,6 @@
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"

@@ -1,5 +1,7 @@
 #include "core/EventMgr.h"
+#include "core/constants/Effects.h"
 #include "core/constants/Events.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/BossLogic.h"
 #include "rules/CalcUtil.h"

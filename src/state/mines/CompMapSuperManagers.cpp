@@ -1,4 +1,6 @@
 #include "core/Log.h"
+#include "core/constants/Goods.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"

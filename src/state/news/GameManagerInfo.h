@@ -12,7 +12,7 @@ struct GameManagerInfo {
     AreaType areaType{};
     int targetTier = 0; // where it works, 0: nowhere
     int skillId = 0;
-    SkillEffectType skillType = SkillEffectType::None;
+    SkillEffectType skillType = NoEffect;
     double skillValue = 1;
     double heldOre = 0;    // kept by a piggy-bank skill while it runs
     double holdingNum = 0; // what it is worth, with the boosts of its time

@@ -1,4 +1,5 @@
 #include "state/news/GameMineNewFloorInfo.h"
+#include "core/constants/Features.h"
 #include "rules/Calculation.h"
 #include "state/Upward.h"
 

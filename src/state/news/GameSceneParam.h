@@ -53,7 +53,7 @@ struct GameSceneManagerParam {
     int managerId = 0;
     int skillId = 0;
     double skillValue = 1;
-    SkillEffectType skillType = SkillEffectType::None;
+    SkillEffectType skillType = NoEffect;
     GameManagerState state{};
     DateTime stateStartTime;
     double stateNeedTime = 0;        // seconds; -1: no end

@@ -1,6 +1,9 @@
 #include "state/news/NetToGame.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
+#include "core/constants/Goods.h"
+#include "core/constants/Requests.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
@@ -89,8 +92,11 @@ static void refreshFactors(int mineId) {
 // ---------- maps and mines ----------
 
 void NetToGame::OnNetEnterMapRep(const S2CEnterMapResponse& reply) {
-    // A loading window that is open deals with the reply itself.
-    Upward::I().ShowUI(UIId::Loading, LoadingUIOpenData{LoadingType::Game});
+    // A loading window that is open deals with the reply itself. Else the way into a mine leads over the map, from
+    // wherever the player comes.
+    auto& up = Upward::I();
+    if (!up.CheckUIOpen(UIId::Loading) && !up.CheckUIOpen(UIId::Main)) up.ShowUI(UIId::Main, MainUIParam{UIId::None, true});
+    up.ShowUI(UIId::Loading, LoadingUIOpenData{LoadingType::Game});
 }
 
 void NetToGame::OnNetUnlockMapRep(const S2CUnlockMapResponse& reply) {

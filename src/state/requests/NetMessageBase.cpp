@@ -1,5 +1,6 @@
 #include "state/requests/NetMessageBase.h"
 #include "core/Localization.h"
+#include "core/constants/Requests.h"
 #include "core/constants/Sounds.h"
 #include "state/FireBaseSDK.h"
 

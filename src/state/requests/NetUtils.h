@@ -1,4 +1,5 @@
 #pragma once
+#include "core/constants/Requests.h"
 #include "state/requests/Records.h"
 #include "state/save/CompPersonal.h"
 

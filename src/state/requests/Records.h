@@ -4,8 +4,8 @@
 
 // One reward of a chest, an expedition, an event or the sign-in. Lists of rewards hold them by value.
 struct RewardInfo {
-    RewardType type = RewardType::Item;
-    int value = 0; // id of the item, super manager, skin, badge or collage piece
+    RewardType type{1}; // Item
+    int value = 0;      // id of the item, super manager, skin, badge or collage piece
     int num = 1;
     bool autoUse = false;
     bool signExtra = false; // the bonus of consecutive sign-ins

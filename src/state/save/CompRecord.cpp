@@ -1,4 +1,5 @@
 #include "state/save/CompRecord.h"
+#include "core/constants/Cash.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalUser.h"

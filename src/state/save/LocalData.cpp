@@ -6,6 +6,7 @@
 #include "core/Util.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/LocalKey.h"
+#include "core/constants/UIId.h"
 #include "state/Upward.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"

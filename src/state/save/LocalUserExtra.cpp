@@ -1,5 +1,6 @@
 #include "state/save/LocalUserExtra.h"
 #include "core/EventMgr.h"
+#include "core/constants/UIId.h"
 #include "rules/Calculation.h"
 #include "state/Upward.h"
 #include "state/events/CompRandomEvents.h"

@@ -1,4 +1,5 @@
 #include "core/constants/GameCfg.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"

@@ -1,6 +1,7 @@
 #include "state/save/SaveNotice.h"
 #include "core/Localization.h"
 #include "core/Reset.h"
+#include "core/constants/UIId.h"
 #include "state/OpenParams.h"
 #include "state/Upward.h"
 #include "state/save/CloudData.h"

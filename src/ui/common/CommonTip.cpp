@@ -1,6 +1,8 @@
 #include "ui/common/CommonTip.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "ui/UIManager.h"
+#include "ui/common/PopFrame.h"
 #include <algorithm>
 
 REGISTER_COMPONENT(TipItem)
@@ -18,10 +20,23 @@ void TipItem::playAction(const std::string& tip, std::function<void()> done) {
     UiRoot::I().StartTicking(this);
 }
 
-// A tip makes way for the heading of a reward, which may come after it.
-bool TipItem::Tick(float) {
-    const float height = UIManager::I().CheckUIOpen(UIId::CommonPop) ? 0.12f : 0.25f;
-    SetPosition(UiRoot::I().Width() * 0.5f, UiRoot::I().Height() * height);
+// A quarter down, but never on a heading: of a reward, or of the pop that lies uppermost.
+static float freeHeight() {
+    const float height = UiRoot::I().Height(), quarter = height * 0.25f, half = 40;
+    auto* window = UIManager::I().GetTopShownUI();
+    if (!window) return quarter;
+    if (window->GetUIId() == UIId::CommonPop) return height * 0.12f;
+    auto* frame = window->contentPane()->Find<PopFrame>("PopFrame");
+    if (!frame) return quarter;
+    constexpr float RibbonTop = 10, RibbonBottom = 120;
+    const float top = frame->Y() + RibbonTop - half, bottom = frame->Y() + RibbonBottom + half;
+    return quarter > top && quarter < bottom ? bottom : quarter;
+}
+
+// What it makes way for may come or go while it is read: it glides.
+bool TipItem::Tick(float dt) {
+    const float place = freeHeight();
+    SetPosition(UiRoot::I().Width() * 0.5f, dt > 0 ? Y() + (place - Y()) * std::min(1.f, 12 * dt) : place);
     return true;
 }
 

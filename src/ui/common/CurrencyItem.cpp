@@ -1,7 +1,10 @@
 #include "ui/common/CurrencyItem.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
@@ -112,13 +115,18 @@ bool CurrencyItem::Tick(float dt) {
 void CurrencyItem::Rate(double value) {
     tipBtn->SetVisible(value > 0);
     txtRate->SetVisible(value > 0);
-    if (TitleField()) TitleField()->SetAlpha(value > 0 ? 0 : 1); // the boost's time takes its place
+    if (TitleField()) TitleField()->SetAlpha(value > 0 && showsTime ? 0 : 1); // the boost's time takes its place
     if (value > 0) txtRate->SetText("x" + NumberFormatter::MinifyFormat(value));
 }
 
 void CurrencyItem::EndTime(DateTime end) {
     _timerCtrl.EndTime(end);
     infinitasCtrl->SetPage(_timerCtrl.IsInfinitas() ? 1 : 0);
+}
+
+void CurrencyItem::ShowsTime(bool shown) {
+    showsTime = shown;
+    txtTimer->SetAlpha(shown ? 1 : 0);
 }
 
 void CurrencyItem::AwaitCoins() { coinsDue = 1.5f; }

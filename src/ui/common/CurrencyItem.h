@@ -23,6 +23,7 @@ public:
     void Cash(double value);
     void Rate(double value); // boost multiplier; 0 hides it
     void EndTime(DateTime end);
+    void ShowsTime(bool shown); // false: the time left stands elsewhere, and the name stays
     DateTime EndTime() const { return _timerCtrl.EndTime(); }
     TimerNodeController& Timer() { return _timerCtrl; }
     int ItemCashType() const { return cashType; }
@@ -44,6 +45,7 @@ private:
     UiTransition* animation = nullptr;
     CurrencyItemCashType currentType = CurrencyItemCashType::SuperCash;
     TimerNodeController _timerCtrl;
+    bool showsTime = true;
     int cashType = -1;
     double cashNum = 0;
     double rollingNum = 0; // shown on the way there

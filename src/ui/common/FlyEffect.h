@@ -1,6 +1,5 @@
 #pragma once
 #include "core/constants/Enums.h"
-#include "core/constants/UIId.h"
 #include "engine/ui/Ui.h"
 
 class CurrencyItem;

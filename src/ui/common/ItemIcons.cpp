@@ -1,5 +1,5 @@
 #include "ui/common/ItemIcons.h"
-#include "core/constants/Enums.h"
+#include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
 #include "rules/MapLogic.h"

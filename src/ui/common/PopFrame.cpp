@@ -1,5 +1,7 @@
 #include "ui/common/PopFrame.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
+#include "core/constants/UIId.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"

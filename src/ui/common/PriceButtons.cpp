@@ -1,5 +1,6 @@
 #include "ui/common/PriceButtons.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Cash.h"
 #include "core/tables/Tables.h"
 #include "state/goods/CompCash.h"
 #include "state/save/LocalData.h"
@@ -34,6 +35,7 @@ void BtnCost::SetCash(const TableCashType& row, double cost, bool compare) {
     bool tooDear =
         compare && row.CashType != int(CashType::SuperCash) && LocalData::GetComp<CompCash>().GetCash(row.CashType) < cost;
     colorCtrl->SetPage(tooDear ? 1 : 0);
+    if (compare && bgCtrl->Page() == 0) SetGrey(tooDear); // else the button around it does
     SetTitle(Amount(row.CashType, cost));
     SetIcon(row.Icon);
     if (row.CashType == curCashType) return;

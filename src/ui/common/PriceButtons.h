@@ -9,7 +9,7 @@ std::string Dollars(float price); // $4.99
 // A price: an amount of a currency with its icon, or real money.
 class BtnCost : public UiButton {
 public:
-    void SetCash(const TableCashType& row, double cost, bool compare); // compare: red when the wallet holds less
+    void SetCash(const TableCashType& row, double cost, bool compare); // compare: grey when the wallet holds less
     void SetCash(int cashType, double cost, bool compare);
     void SetCash(CashType cashType, double cost, bool compare) { SetCash(int(cashType), cost, compare); }
     void SetOwnCash(int cashType, double own); // 0: what the wallet holds

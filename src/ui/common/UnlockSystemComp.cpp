@@ -1,5 +1,7 @@
 #include "ui/common/UnlockSystemComp.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"

@@ -1,6 +1,7 @@
 #include "ui/debug/DebugMgr.h"
 #include "core/Clock.h"
 #include "core/Storage.h"
+#include "core/constants/UIId.h"
 #include "ui/UIManager.h"
 
 #include <chrono>

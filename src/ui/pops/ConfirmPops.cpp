@@ -1,8 +1,12 @@
 // Pops that ask before gems are spent, or say that there are too few.
 #include "core/NumberFormatter.h"
 #include "core/Util.h"
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/Goods.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/NetUtils.h"

@@ -1,5 +1,7 @@
 #include "core/Util.h"
+#include "core/constants/Cash.h"
 #include "core/constants/Events.h"
+#include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "engine/anim/Skeleton.h"
 #include "rules/MusicLogic.h"

@@ -1,4 +1,6 @@
 #include "screens/mine/overlays/BtnUpgrade.h"
+#include "core/constants/Effects.h"
+#include "core/constants/UIId.h"
 #include "state/news/GameManagerInfo.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"

@@ -2,6 +2,8 @@
 #include "core/EventMgr.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
+#include "core/constants/UIId.h"
 #include "rules/Calculation.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"

@@ -1,5 +1,6 @@
 #include "screens/mine/overlays/GameUIRoot.h"
 #include "core/Util.h"
+#include "core/constants/Effects.h"
 #include "core/constants/Events.h"
 #include "rules/Calculation.h"
 #include "scene/GameQuick.h"

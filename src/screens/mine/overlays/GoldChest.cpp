@@ -1,4 +1,5 @@
 #include "screens/mine/overlays/GoldChest.h"
+#include "core/constants/UIId.h"
 #include "engine/anim/Skeleton.h"
 #include "rules/Calculation.h"
 #include "ui/UIManager.h"

@@ -1,4 +1,5 @@
 #include "screens/mine/overlays/SkillEffects.h"
+#include "core/constants/UIId.h"
 #include "scene/GameQuick.h"
 #include "screens/mine/overlays/ManagerItem.h"
 #include "state/mines/CompMap.h"

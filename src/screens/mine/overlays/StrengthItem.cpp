@@ -2,6 +2,8 @@
 #include "core/EventMgr.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
+#include "core/constants/UIId.h"
 #include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
 #include "state/goods/CompBag.h"

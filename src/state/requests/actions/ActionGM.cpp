@@ -1,6 +1,8 @@
 #include "core/Localization.h"
 #include "core/Storage.h"
+#include "core/constants/Cash.h"
 #include "core/constants/LocalKey.h"
+#include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"

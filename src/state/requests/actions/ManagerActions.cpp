@@ -1,3 +1,4 @@
+#include "core/constants/Requests.h"
 #include "rules/BossLogic.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/actions/Actions.h"
