@@ -32,7 +32,7 @@ void Player::chores() {
     for (auto& [feature, name] : features)
         if (open(feature)) remember(name);
     dailyGifts();
-    if (!area()->adBoostAble && area()->tier > 0 && open(FuncType::AdBoost) && film("income"))
+    if (!area()->adBoostAble && area()->tier > 0 && open(FuncType::AdBoost) && habits.boosts && film("income"))
         NetUtils::AdBoost(mineId, AdBoostTargetType::SingleArea);
     goldChest();
     if (int piece = comp<CompExhibits>().curCollageId) {
@@ -58,12 +58,13 @@ void Player::dailyGifts() {
             (!taken || film("gems")))
             gems("daily gems", [&] { NetUtils::GetDailySuperCashReward(taken + 1); });
     }
-    if (open(FuncType::Skin) && ShopLogic::HasFreeVideo() && film("outfits"))
+    if (habits.chests && open(FuncType::Skin) && ShopLogic::HasFreeVideo() && film("outfits"))
         NetUtils::BuyItem(ItemType::Chest, ShopLogic::FreeChestId(), BuyType::WatchAd);
 }
 
 // It falls into the mine a few times a day and holds hours of income; the first is free.
 void Player::goldChest() {
+    if (!habits.chests) return;
     int taken = map().curGoldCount;
     auto row = DataCache::Find<TableGoldDrop>(std::max(taken, 0) + 1);
     double rate = Calculation::I().Current().idlePerSecond;
@@ -118,7 +119,7 @@ void Player::chanceMeeting() {
     remember("chance meetings");
     auto who = meetings.eventDay < 3 ? meetings.GetDailyEventList() : meetings.GetRandomEventList();
     auto offer = who.empty() ? nullptr : meetings.ChooseEvent(who[0].eventId);
-    if (!offer || (!offer->invest && !offer->shopper && !offer->normal && !film("meetings"))) return;
+    if (!offer || (!offer->invest && !offer->shopper && !offer->normal && !film("meetings"))) return meetings.Refuse();
     did["chance meetings"]++;
     gems("chance meetings", [&] { NetUtils::FinishRandomEvent(offer->event->EventID); });
 }
@@ -133,16 +134,19 @@ void Player::items() {
         int id = stack->id, number = stack->num;
         switch (ItemType(row->ItemType)) {
         case ItemType::Chest:
-        case ItemType::RandomChest: NetUtils::UseItem(id, number); break;
+        case ItemType::RandomChest:
+            if (habits.chests) NetUtils::UseItem(id, number);
+            break;
         case ItemType::InstantCash:
             if (MapLogic::GetMapType(mineId) == MapType::Normal) NetUtils::UseItem(id, number);
             break;
         case ItemType::OnlineBoost:
-            if (!runs([&](auto& boost) { return !boost->isPermanent && boost->boostTimes == row->Extra; }))
+            if (habits.boosts && !runs([&](auto& boost) { return !boost->isPermanent && boost->boostTimes == row->Extra; }))
                 NetUtils::UseItem(id, 1);
             break;
         case ItemType::OfflineBoost:
-            if (!runs([](auto& boost) { return boost->effectType == BoostEffectType::Offline; })) NetUtils::UseItem(id, 1);
+            if (habits.boosts && !runs([](auto& boost) { return boost->effectType == BoostEffectType::Offline; }))
+                NetUtils::UseItem(id, 1);
             break;
         case ItemType::ExchangeTicket: {
             bool small = id == 70001;
@@ -159,9 +163,10 @@ void Player::shopping() {
     if (!open(FuncType::Shop)) return;
     auto chest =
         shop.curChestInfo && open(FuncType::Skin) ? DataCache::Find<TableShopDaliyChest>(shop.curChestInfo->itemId) : nullptr;
-    if (chest && !shop.curChestInfo->sell && chest->SuperCashCost <= gemsHeld())
+    if (habits.chests && chest && !shop.curChestInfo->sell && chest->SuperCashCost <= gemsHeld())
         gems("outfit of the day",
              [&] { NetUtils::BuyItem(ItemType::RandomChest, shop.curChestInfo->itemId, BuyType::SuperCash); });
+    if (!habits.boosts) return;
     for (auto& offer : std::vector(shop.curBoostInfos)) {
         auto row = DataCache::Find<TableBoostItem>(offer->itemId);
         if (!offer->sell && row && row->Price * 2 <= gemsHeld())

@@ -6,6 +6,7 @@
 #include "rules/BossLogic.h"
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
+#include "rules/SuperBossLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
 #include "state/growth/CompSkin.h"
@@ -45,7 +46,7 @@ static bool allStudied(int points) {
 }
 
 void Player::research() {
-    if (!map().CheckResearchOpen()) return;
+    if (!map().CheckResearchOpen() || !habits.studies) return;
     for (auto& goods : DataCache::GetTable<TableShopResearchPoint>()) {
         auto land = MapLogic::GetMapCfgByResearchPoint(goods.ResearchType);
         if (goods.Point < 10 || !land || !map().CheckMapOpen(land->MapId) || allStudied(goods.ResearchType)) continue;
@@ -71,16 +72,14 @@ void Player::superManagers() {
     } while (map().superBossList.size() > had);
     placeSuperManagers();
 
-    constexpr int TopLevel = 50;
-    while (true) { // the lowest of those who work
+    while (true) { // the lowest, those who work first; a star that is due comes before the next level
         Ref<SuperBossInfo> lowest;
+        auto rank = [](const SuperBossInfo& boss) { return std::pair(boss.areaId <= 0, boss.level); };
         for (auto& boss : map().superBossList)
-            if (boss->areaId > 0 && boss->level < TopLevel && (!lowest || boss->level < lowest->level)) lowest = boss;
-        if (!lowest) return;
-        int level = lowest->level, star = lowest->star;
-        NetUtils::UpgradeSuperBoss(lowest->id, true);
-        NetUtils::UpgradeSuperBoss(lowest->id, false);
-        if (lowest->level == level && lowest->star == star) return;
+            if (SuperBossLogic::NextStep(*boss) && (!lowest || rank(*boss) < rank(*lowest))) lowest = boss;
+        auto step = lowest ? SuperBossLogic::NextStep(*lowest) : std::nullopt;
+        if (!step || !step->Affordable()) return;
+        NetUtils::UpgradeSuperBoss(lowest->id, step->promotion);
     }
 }
 

@@ -44,6 +44,7 @@ Player::~Player() = default;
 
 void Player::live(int days) {
     for (int last = day + days; day < last; day++) {
+        if (day > 0 && day * habits.days / 7 == (day - 1) * habits.days / 7) continue;
         for (int i = 0; i < habits.sessions; i++) {
             auto at = born.addSeconds(day * 86400.0 + i * 14 * 3600.0 / std::max(habits.sessions - 1, 1));
             if (at > DateTime::now()) Clock::set(at);

@@ -5,8 +5,10 @@
 
 struct Habits {
     std::string name;
-    int sessions, minutes; // a day, and how long each lasts; the very first takes an hour
-    int films;             // he watches at most that many in a session
+    int sessions = 4, minutes = 15; // a day, and how long each lasts; the very first takes an hour
+    int films = 5;                  // he watches at most that many in a session
+    int days = 7;                   // of the week on which he plays
+    bool rebuilds = true, boosts = true, chests = true, studies = true;
 };
 
 double sum(const std::map<std::string, double>& amounts);
@@ -25,7 +27,8 @@ public:
 
     Player(const Habits& habits, bool diary);
     ~Player() override;
-    void live(int days);                            // more
+    void live(int days); // more
+    int livedDays() const { return day; }
     std::map<std::string, double> progress() const; // of every long goal
 
 private:
@@ -80,5 +83,6 @@ private:
     void superManagers();
     void placeSuperManagers();
     void dress();
+    bool wantsRevive() override { return habits.rebuilds; }
     void onRevived() override { placeSuperManagers(); }
 };

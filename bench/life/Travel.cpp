@@ -12,12 +12,14 @@
 
 constexpr double PlanetWorth = 900, MineWorth = 600; // worth saving for that many seconds
 
-// Something is left to do there: revives, or pieces for the exhibition.
+// Something is left to do there: revives, badges, or pieces for the exhibition.
 static bool hasGoals(const AreaInfo& mine) {
+    constexpr size_t Badges = 7;
     auto missing = [&](auto& piece) {
         return piece.MineId == mine.mineId && !comp<CompExhibits>().CheckCollage(piece.CollectionID);
     };
-    return mine.reviveLevel < GameCfg::ReviveMaxLevel || std::ranges::any_of(DataCache::GetTable<TableCollage>(), missing);
+    return mine.reviveLevel < GameCfg::ReviveMaxLevel || mine.badgeNormalList.size() < Badges ||
+           std::ranges::any_of(DataCache::GetTable<TableCollage>(), missing);
 }
 
 // The newest planet's last mine first, then what is open for a while only, then all that isn't through yet.

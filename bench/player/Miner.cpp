@@ -98,6 +98,16 @@ Miner::Plan Miner::bestLevels() {
 
     Plan best;
     double bestWorth = 0;
+    auto levels = [&](const MineEntityCalculator& station) {
+        auto type = station.areaType;
+        int tier = station.tierId;
+        return Plan{station.UpgradeCostAtLevel(station.level + 1) * m.difficalty, [=, this] {
+                        int levels; // who has plenty buys many with one tap
+                        double cost;
+                        mine().GetTierMaxUpgrade(type, tier, cash() / 10, levels, cost);
+                        NetUtils::AreaUpgrade(mineId, std::clamp(levels, 1, 50), type, tier, true);
+                    }};
+    };
     for (auto station : stations) {
         int next = station->level + 1, big = TierLevelConfig::GetBigLevel(m.mapType, station->areaType, station->level, false);
         double sum = 0;
@@ -108,15 +118,17 @@ Miner::Plan Miner::bestLevels() {
             double worth = (at.gainPerSecond - station->gainPerSecond) / sum;
             if (worth <= bestWorth) continue;
             bestWorth = worth;
-            auto type = station->areaType;
-            int tier = station->tierId;
-            best = {station->UpgradeCostAtLevel(next) * m.difficalty, [=, this] {
-                        int levels; // who has plenty buys many with one tap
-                        double cost;
-                        mine().GetTierMaxUpgrade(type, tier, cash() / 10, levels, cost);
-                        NetUtils::AreaUpgrade(mineId, std::clamp(levels, 1, 50), type, tier, true);
-                    }};
+            best = levels(*station);
         }
+    }
+    if (best.buy) return best;
+
+    // Nothing helps any more: on to the badge for a mine with everything at its top level.
+    stations = {&m.elevator, &m.warehouse};
+    for (auto& tier : m.tiers) stations.push_back(&tier);
+    for (auto station : stations) {
+        if (station->level >= station->MaxLevel()) continue;
+        if (auto plan = levels(*station); !best.buy || plan.price < best.price) best = plan;
     }
     return best;
 }
@@ -154,7 +166,7 @@ bool Miner::passBarrier(int tier) {
 }
 
 bool Miner::tryRevive() {
-    if (MapLogic::GetMapType(mineId) != MapType::Normal) return false;
+    if (!wantsRevive() || MapLogic::GetMapType(mineId) != MapType::Normal) return false;
     int level = area()->reviveLevel, deepest = area()->tier;
     double price = Calculation::I().ReviveCost(mineId);
     if (price <= 0 || price > cash() || price > ReviveWorth * income()) return false;

@@ -28,6 +28,7 @@ protected:
     virtual bool tryElsewhere() { return false; }               // another mine, say
     virtual void hurryBarrier(BarrierInfo&, double /*left*/) {} // it opens by itself in that many seconds
     virtual void tell(const std::string&) {}
+    virtual bool wantsRevive() { return true; }
     virtual void onRevived() {}
 
     static CompMap& map() { return comp<CompMap>(); }

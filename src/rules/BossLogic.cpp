@@ -93,7 +93,7 @@ const TableSuperBossUpgrade* BossLogic::GetUpgradeCfg(int bossId, int level, int
     auto boss = DataCache::Find<TableSuperBoss>(bossId);
     if (!boss || star >= boss->MaxStar) return nullptr;
     auto next = GetStarCfg(bossId, star + 1);
-    return next && next->Level == level ? next : nullptr;
+    return next && level >= next->Level ? next : nullptr;
 }
 
 double BossLogic::GetStateNeedTime(int bossId, int skillId, SkillState state) {

@@ -21,7 +21,7 @@ struct BossLogic {
     static int GetSuperBossAreaType(int id); // -1 for an unknown one
     static double CalcSuperBossSkillValue(const TableSuperBoss& bossCfg, int level, int star);
     static const TableSuperBossUpgrade* GetStarCfg(int bossId, int star); // what a star brings, and from which level
-    // The row of the promotion to star + 1; null when the manager doesn't stand at its level.
+    // The row of the promotion to star + 1; null when the manager isn't there yet.
     static const TableSuperBossUpgrade* GetUpgradeCfg(int bossId, int level, int star);
 
     static double GetStateNeedTime(int bossId, int skillId, SkillState state); // seconds, -1: no end

@@ -3,7 +3,7 @@
 
 namespace {
 struct FairTest : testing::Test {
-    Driver game{{"--now", "2027-01-02T12:00:00Z"}}; // the Snowball Jubilee begins on the 8th at eight
+    Driver game{{"--now", "2027-01-08T12:00:00Z"}}; // the Lantern Night begins on the 15th at eight
 
     void SetUp() override {
         game("ready");
@@ -45,34 +45,34 @@ struct FairTest : testing::Test {
 } // namespace
 
 TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
-    Away(4 * 24 + 21); // nobody went to the first fair; the second is announced
+    Away(6 * 24 + 1); // nobody went to the first fair; the second is announced
     ToTheFair();
-    EXPECT_EQ(game.Text("ActivityUI/bottom_activity/title"), "Opens in 22h 59m");
-    EXPECT_EQ(game.Text("ActivityUI/bottom_badge/time/title"), "3d") << "the hardest task's time doesn't run yet";
+    EXPECT_EQ(game.Text("ActivityUI/bottom_activity/title"), "Opens in 18h 59m");
+    EXPECT_EQ(game.Text("ActivityUI/bottom_badge/time/title"), "4d 6h") << "the hardest task's time doesn't run yet";
     game("click ActivityUI/btn_locked");
     EXPECT_EQ(Mine(), 4001);
     game("back");
 
-    Away(23.5);
+    Away(19.5);
     ToTheFair();
     game("click ActivityUI/btn_enter");
     game("run 5");
-    ASSERT_EQ(Mine(), 3002);
+    ASSERT_EQ(Mine(), 3005);
     Answer();
-    game("gm addCash 50002 1e30");
-    Dig(3002, 9);
+    game("gm addCash 50005 1e30");
+    Dig(3005, 9);
     EXPECT_EQ(game.Text("CommonTip/FairTask/txt_name"), "Reach tier 8");
-    Raise(3002, 4, 24);
+    Raise(3005, 4, 24);
     game("run 1");
     Answer();
     game("click GameUI/mid/task/btn");
     game("run 1");
-    EXPECT_EQ(game.Text("ActivityUI/list/list/FairTask[2]/bar/title"), "9 / 11"); // two tasks are done
+    EXPECT_EQ(game.Text("ActivityUI/list/list/FairTask[2]/bar/title"), "9 / 14"); // two tasks are done
     EXPECT_FALSE(game.Shows("ActivityUI/btn_claim"));
     game("click ActivityUI/PopFrame/btn_close");
 
     // The digging ends while he looks on. What he has earned waits, is paid by one tap, and never again.
-    Away(71);
+    Away(119);
     for (int i = 0; i < 4; i++) Answer();
     game("away 1900");
     for (int i = 0; i < 20 && !game.Shows("ActivityEventPop"); i++) game("run 0.5");
@@ -84,23 +84,22 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     double gems = game.Gems();
     game("click ActivityUI/btn_claim");
     game("run 1");
-    EXPECT_EQ(game.Gems(), gems + 20 + 40);
+    EXPECT_EQ(game.Gems(), gems + 10 + 15);
     EXPECT_TRUE(game.Shows("CommonPop"));
     game("kill 60");
     game("ready");
     ToTheFair();
     game("click ActivityUI/btn_claim");
-    EXPECT_EQ(game.Gems(), gems + 20 + 40);
+    EXPECT_EQ(game.Gems(), gems + 10 + 15);
 
     // One more hour, in which another task is done.
     game("click ActivityUI/btn_enter");
     game("run 1");
     game("click ActivityEventPop/btn_buy");
     game("run 5");
-    EXPECT_EQ(game.Gems(), gems + 20 + 40 - 500);
-    ASSERT_EQ(Mine(), 3002);
-    Dig(3002, 13);
-    Raise(3002, 13, 49);
+    EXPECT_EQ(game.Gems(), gems + 10 + 15 - 500);
+    ASSERT_EQ(Mine(), 3005);
+    Dig(3005, 14);
     gems = game.Gems();
     game("away 3700");
     for (int i = 0; i < 20 && !game.Shows("ActivityEventPop"); i++) game("run 0.5");
@@ -111,13 +110,13 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     // The fair leaves, and sends after him what he hasn't collected.
     Away(23);
     for (int i = 0; i < 20 && !game.Shows("ActivityEventPop"); i++) Answer();
-    EXPECT_EQ(game.Gems(), gems + 60);
+    EXPECT_EQ(game.Gems(), gems + 25);
     game("click ActivityEventPop/btn_goto_event");
     game("run 1.5");
     EXPECT_TRUE(game.Shows("CommonPop"));
     Away(1);
-    EXPECT_EQ(game.Gems(), gems + 60);
+    EXPECT_EQ(game.Gems(), gems + 25);
     json fairs = game.Comp("CompActivity");
-    EXPECT_EQ(fairs["activityBadges"]["2002"], json({20021, 20022, 20023}));
-    EXPECT_EQ(fairs["historyActivity"].back(), 2002);
+    EXPECT_EQ(fairs["activityBadges"]["2005"], json({20051, 20052, 20053}));
+    EXPECT_EQ(fairs["historyActivity"].back(), 2005);
 }

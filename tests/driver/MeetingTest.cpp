@@ -47,7 +47,7 @@ TEST_F(MeetingTest, VisitorsComeWhileTheMineIsWatchedAndKeepTheirWord) {
     std::set<std::string> met;
     for (int day = 1; day <= 3; day++) {
         int today = 0;
-        for (int i = 0; i < 60 && today < 3; i++) {
+        for (int i = 0; i < 120 && today < 3; i++) {
             game("frames 40 1");
             if (!game.Shows("RandomEventUI")) {
                 Calm();

@@ -507,7 +507,11 @@ TEST_F(CompMapTest, SuperManagersRiseForTheShownPrice) {
     EXPECT_EQ(boss->star, 1);
     EXPECT_EQ(cash().GetCash(CashType::RedDiamond), 0);
     while (map().LevelUp(5001, reply)) {}
-    EXPECT_EQ(reply.errMsg, "Net_Error_019");
+    EXPECT_EQ(reply.errMsg, Refusal::StarIsDue);
+    for (rich(); map().Upgrade(5001, reply); rich())
+        while (map().LevelUp(5001, reply)) {}
+    EXPECT_FALSE(map().LevelUp(5001, reply));
+    EXPECT_EQ(reply.errMsg, Refusal::HighestLevel);
     EXPECT_EQ(boss->level, DataCache::Find<TableSuperBoss>(5001)->MaxLevel);
 }
 

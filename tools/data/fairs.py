@@ -8,25 +8,25 @@ from datetime import datetime, timedelta
 from table import load, save
 
 FAIRS = ["gold", "ice", "fire", "dawn", "dusk", "gold", "ice", "fire", "dawn", "dusk", "gold", "ice"]   # world of fair 1, 2, ...
-COUNT = 131                                     # ten years: then each place has had its fair eleven times
-FIRST_DATE, EVERY = datetime(2027, 1, 8, 8), timedelta(days=28)     # of fair 2; fair 1 comes when the player is ready
-DURATION = 4 * 86400                            # three days of digging and one to collect
-ELITE_TIME = 3 * 86400                          # for the last task, from entering the mine
+COUNT = 261                                     # five years, one a week; more cost time at every start
+FIRST_DATE, EVERY = datetime(2026, 12, 25, 8), timedelta(days=7)    # of fair 2; fair 1 comes when the player is ready
+DURATION = 6 * 86400                            # five days of digging and one to collect
+ELITE_TIME = 102 * 3600                         # for the last task, from entering the mine
 
-# (tier, its level) for the five tasks; the fairs take turns. Who comes four times a day does two on each of the first
-# days and the last one on the third, who comes twice does three.
+# (tier, its level) for the five tasks; the fairs take turns. Each lies behind one barrier more, and a barrier takes most
+# of a day (TableBarrier): whoever comes daily reaches one a day, however strong he is.
 GOALS = [
-    [(5, 1), (9, 1), (13, 1), (16, 1), (19, 1)],
-    [(4, 25), (8, 1), (11, 1), (14, 1), (17, 1)],
-    [(6, 1), (10, 25), (14, 50), (18, 1), (20, 1)],
+    [(5, 1), (9, 1), (13, 1), (18, 1), (22, 1)],
+    [(4, 25), (8, 1), (14, 1), (17, 1), (21, 1)],
+    [(5, 1), (10, 25), (14, 50), (20, 1), (23, 1)],
 ]
 # (item, amount): gems, boosts, outfit chests and crate tickets
 REWARDS = [
-    [(90001, 20), (10220, 1)],
-    [(90001, 40), (30001, 1), (10410, 1)],
-    [(90001, 60), (30002, 1), (70001, 1)],
-    [(90001, 100), (30003, 1), (70002, 1)],
-    [(90001, 200), (30004, 1), (10520, 1), (70002, 2)],
+    [(90001, 10), (10220, 1)],
+    [(90001, 15), (30001, 1)],
+    [(90001, 25), (10410, 1), (70001, 1)],
+    [(90001, 40), (30002, 1)],
+    [(90001, 60), (30003, 1), (70002, 1)],
 ]
 
 

@@ -1,42 +1,49 @@
 #!/usr/bin/env python3
 """All mines: those of the four planets, of the events and of the mainland, with what hangs on them.
 
-Writes TableMine, TableRevive, TableBadgeNormal and TableBlockReward."""
-from table import nice, save
+Writes TableMine, TableRevive, TableBadgeNormal, TableBlockReward, into TableMap the planets' prices, and into
+TableBarrier the long barriers of new mines."""
+from table import load, nice, save
 
 # ---- planets ----
-# planet: map, first mine id, cash, harder than Amberlight by, longer barriers by.
-# Each answers what research, outfits, boosts and super managers have added until it opens (its price: TableMap).
-PLANETS = [
-    ("gold", 1001, 4001, 10001, 1, 1),
-    ("ice", 1002, 4011, 10002, 25, 1.25),
-    ("fire", 1003, 4021, 10003, 150, 1.5),
-    ("dawn", 1004, 4031, 10004, 500, 1.75),
-]
-# The five mines of a planet, the same on each: unlock price, difficulty, time difficulty, income.
-# They pay in one currency: each starts where the one before has brought the player, or its first tiers would be
-# bought in one breath. Difficulty / income is how slow a mine is. build/release/life tells how long each lasts.
-MINES = [
-    (0, 1, 1, 1),
-    (2e14, 3e9, 1.25, 1e9),
-    (1.5e26, 3e20, 1.5, 1e19),
-    (1e39, 2.5e33, 1.75, 1e31),
-    (2.5e51, 7.5e45, 2, 1e44),
+# How a mine feels follows from few numbers. Somebody with income f x (his research, outfits, boosts ...) digs it
+# difficulty / f times as slowly as the very first one, and time grows gently with depth: a price 1000 times as high takes
+# 2.6 times as long. So a strong player gains most from the next mine, a weak one from a star, which makes up for what he
+# lacks; and a barrier takes everybody as long. build/release/life tells what comes of it.
+PLANETS = [                                     # map, first mine id, cash
+    ("gold", 1001, 4001, 10001),
+    ("ice", 1002, 4011, 10002),
+    ("fire", 1003, 4021, 10003),
+    ("dawn", 1004, 4031, 10004),
 ]
 DUSK_MINES = (4034, 4035)                       # the night side of the last planet
-REVIVE_INCOME = [1, 3, 8, 20, 50, 125]
-REVIVE_PRICE = [0, 1e15, 1e18, 1e22, 1e29, 1e36]    # x difficulty; the last two are goals for the second month
+# Amberlight's mines: unlock price, difficulty, income. The first two set the pace of the first hours.
+FIRST_PLANET = [(0, 1, 1), (2e14, 3e9, 1e9), (1.5e26, 3e20, 1.3e19), (1e39, 2.5e33, 7.3e32), (2.5e51, 7.5e45, 1e44)]
+SECOND_PLANET_PRICE = 1e66
+SLOW = [200, 500, 800]                          # difficulty / income on the other planets
+DEPTH = 1e23                                    # x difficulty: price of the next mine, or of the next planet
+PURSE = 5e8                                     # x difficulty: what is left from that price to begin with
+TIME = [1, 1.25, 1.5, 1.75, 2]                  # barriers take longer in each mine of a planet ...
+LONGER = [1, 1.25, 1.5, 1.75]                   # ... and on each planet
+# The first time in a mine one barrier takes long: hours, and its tier. By then the next star must be out of reach.
+LONG_WAITS = [(10, 16), (17, 6), (26, 6), (38, 6)]
+LONG_FROM = 4003                                # not in the first two mines
+LONG_VIDEO = 900                                # seconds that a film takes off
+
+# Stars: price x difficulty, and what they make of the income. The last two are goals for the second month.
+STAR_PRICE, STAR_INCOME = [0, 1e18, 1e20, 1e22, 1e40, 1e43], [1, 12, 144, 1728, 5000, 10000]
+EARLY_STARS = [0, 1e15, 1e18, 1e22, 1e29, 1e36], [1, 3, 8, 20, 50, 125]     # of the first two mines
 REVIVE_SUPER_CASH = [0, 15, 25, 40, 50, 75]
 BADGE_TIERS = [5, 10, 15, 20, 25, 30, 30]       # the seventh is for a mine with everything at its top level
 
 # ---- events: mine 3001, 3002, ... of event 2001, 2002, ..., paid in cash 50001, 50002, ... ----
-EVENT_DIFFICULTY = [20, 750, 7500] + [20000] * 9     # as research and outfits grow
+EVENT_DIFFICULTY = 20                           # mild: barriers spread their tasks over the days
 EVENT_MAPS = dict(gold=1301, ice=1302, fire=1303, dawn=1304, dusk=1305)    # in turn
 
 # ---- mainland: blocks of five mines, each in three difficulties 100 ids apart ----
 BLOCKS = ["gold", "ice", "fire", "dawn", "dusk"]
 LAND_MAP = 1101
-LAND_DIFFICULTY = [1, 200, 1000]                # easy, normal, hard
+LAND_DIFFICULTY = [1, 30, 300]                  # easy, normal, hard
 LAND_BLOCK_STEP = 2.3                           # each block is this much harder
 LAND_TIER = 6                                   # deepest tier asked for in the very first mine
 LAND_TIER_STEP = 3                              # added per difficulty and per block
@@ -53,19 +60,38 @@ def mine(mine_id, map_id, world, cash, **more):
     return {**row, **more}
 
 
+def later_planet(slow):
+    """unlock price, difficulty and income of its mines, and the price of the planet after it"""
+    mines, price, difficulty = [], 0, slow
+    for _ in TIME:
+        mines.append((price, difficulty, nice(difficulty / slow)))
+        price = nice(difficulty * DEPTH, 2)
+        difficulty = nice(price / PURSE, 2)
+    return mines, price
+
+
+PLANET_MINES = [(FIRST_PLANET, SECOND_PLANET_PRICE), *map(later_planet, SLOW)]
+
+
+def all_planet_mines():
+    """(mine id, planet from 0, place from 0, unlock price, difficulty, income)"""
+    for planet, (mines, _) in enumerate(PLANET_MINES):
+        for place, numbers in enumerate(mines):
+            yield PLANETS[planet][2] + place, planet, place, *numbers
+
+
 def planet_mines():
-    for world, map_id, first, cash, harder, longer in PLANETS:
-        for i, (price, difficulty, time, _) in enumerate(MINES):
-            mine_id = first + i
-            yield mine(mine_id, map_id, "dusk" if mine_id in DUSK_MINES else world, cash,
-                       PreId=mine_id - 1 if i else -1, Difficulty=difficulty * harder, TimeDifficulty=time * longer,
-                       UnlockCostValue=price, Icon=f"mine/{world}_{i + 1}")
+    for mine_id, planet, place, price, difficulty, _ in all_planet_mines():
+        world, map_id, _, cash = PLANETS[planet]
+        yield mine(mine_id, map_id, "dusk" if mine_id in DUSK_MINES else world, cash, PreId=mine_id - 1 if place else -1,
+                   Difficulty=difficulty, TimeDifficulty=TIME[place] * LONGER[planet], UnlockCostValue=price,
+                   Icon=f"mine/{world}_{place + 1}")
 
 
 def event_mines():
-    for i, difficulty in enumerate(EVENT_DIFFICULTY, 1):
+    for i in range(1, 13):
         world = list(EVENT_MAPS)[(i - 1) % len(EVENT_MAPS)]
-        yield mine(3000 + i, EVENT_MAPS[world], world, 50000 + i, Difficulty=difficulty, Icon=f"event/icon_{i}",
+        yield mine(3000 + i, EVENT_MAPS[world], world, 50000 + i, Difficulty=EVENT_DIFFICULTY, Icon=f"event/icon_{i}",
                    EnterIcon=f"event/icon_{i}", Name=f"Table_Activity_Name_{2000 + i}",
                    StoneRes=f"game/data/stone/fair_{i}")
 
@@ -107,22 +133,42 @@ def land_tasks():
 
 
 def revives():
-    for _, _, first, _, harder, _ in PLANETS:
-        for i, (_, difficulty, _, income) in enumerate(MINES):
-            for level in range(6):
-                yield dict(Level=level, AreaId=first + i, CostValue=nice(REVIVE_PRICE[level] * difficulty * harder),
-                           Factor=income * REVIVE_INCOME[level], RewardSuperCash=REVIVE_SUPER_CASH[level])
+    for mine_id, planet, place, _, difficulty, income in all_planet_mines():
+        prices, incomes = EARLY_STARS if mine_id < LONG_FROM else (STAR_PRICE, STAR_INCOME)
+        for level in range(6):
+            yield dict(Level=level, AreaId=mine_id, CostValue=nice(prices[level] * difficulty),
+                       Factor=nice(income * incomes[level]), RewardSuperCash=REVIVE_SUPER_CASH[level])
+
+
+def barriers():
+    """The usual ones, written by hand, and the long ones. Saves hold their ids."""
+    rows = [row for row in load("TableBarrier") if not row["IsExtra"]]
+    yield from rows
+    for mine_id, planet, place, *_ in all_planet_mines():
+        hours, tier = LONG_WAITS[planet]
+        if mine_id < LONG_FROM:
+            continue
+        usual = next(row for row in rows if row["MapType"] == 1 and row["FromTier"] == tier)
+        yield usual | dict(Id=mine_id, CostTime=round(hours * 3600 / TIME[place] / LONGER[planet]),
+                           ReducedPerVideo=LONG_VIDEO, IsExtra=1, BelongMineId=mine_id, BelongMineLevel=0)
+
+
+def maps():
+    prices = {PLANETS[planet + 1][1]: price for planet, (_, price) in enumerate(PLANET_MINES[:-1])}
+    for row in load("TableMap"):
+        yield row | dict(UnlockCostValue=prices.get(row["MapId"], row["UnlockCostValue"]))
 
 
 def badges():
-    for _, _, first, _, _, _ in PLANETS:
-        for mine_id in range(first, first + 5):
-            for level, tier in enumerate(BADGE_TIERS, 1):
-                yield dict(TaskId=mine_id * 10 + level, MineId=mine_id, MinTier=tier, BadgeLevel=level,
-                           Icon=f"badge/{level}", IconBlack=f"badge/{level}_dark")
+    for mine_id, *_ in all_planet_mines():
+        for level, tier in enumerate(BADGE_TIERS, 1):
+            yield dict(TaskId=mine_id * 10 + level, MineId=mine_id, MinTier=tier, BadgeLevel=level,
+                       Icon=f"badge/{level}", IconBlack=f"badge/{level}_dark")
 
 
 save("TableMine", [*planet_mines(), *event_mines(), *land_mines()])
 save("TableRevive", revives())
+save("TableBarrier", list(barriers()))
+save("TableMap", list(maps()))
 save("TableBadgeNormal", badges())
 save("TableBlockReward", land_tasks())

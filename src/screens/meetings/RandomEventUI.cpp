@@ -48,6 +48,7 @@ class RandomEventUI : public PopWindow {
         RemoveShadeOnClickEvent(); // only a decision leads out
         OnReply(&RandomEventUI::OnFinished);
         offer = {};
+        opening = events().MetToday() % Openings;
         bool scripted = events().eventDay < int(DataCache::GetTable<TableDailyEvent>().size());
         eventList = scripted ? events().GetDailyEventList() : events().GetRandomEventList();
         if (eventList.size() < 2) return CloseSelf();
@@ -150,6 +151,7 @@ class RandomEventUI : public PopWindow {
 
     void Refuse() {
         if (offer.invest) events().OnShowInvestEvent();
+        events().Refuse();
         PlayBubble(offer.event->RightSpine);
         Show(State::Refused, IsType(RandomEventType::WartchAd) ? Film : Visitor, Ok);
     }
@@ -182,7 +184,7 @@ class RandomEventUI : public PopWindow {
     }
 
     std::string Story() const {
-        if (state == State::First) return QLocalization::Local("Table_RandomEvent_Desc_100001");
+        if (state == State::First) return QLocalization::Local("Table_RandomEvent_Desc_" + std::to_string(100001 + opening));
         if (state == State::Refused) return offer.event->Result2.text();
         auto text = state == State::Accepted ? offer.event->Result1 : offer.normal ? offer.normal->Desc : offer.event->FirstDesc;
         return QLocalization::Format(text.text(), Values());
@@ -221,6 +223,8 @@ class RandomEventUI : public PopWindow {
     State state = State::First;
     std::vector<RandomEventInfo> eventList;
     RandomEventOffer offer; // of the chosen tunnel
+    static constexpr int Openings = 4;
+    int opening = 0; // which of the sentences at the tunnels
     int bubble = 0, bubbleTimer = 0;
 };
 REGISTER_WINDOW(RandomEventUI)

@@ -111,7 +111,7 @@ class RevivePop : public PopWindow {
     void PointAtButton(bool due) { // from the left, in the button: above and below it there is something to read
         GuideArrow::Point(arrow, btnRevive, due);
         if (!arrow) return;
-        arrow->SetPosition(136, 66);
+        arrow->SetPosition(104, 66);
         arrow->PointRight();
     }
 

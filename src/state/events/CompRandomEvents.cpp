@@ -24,7 +24,8 @@ void CompRandomEvents::SetDefaultData(LocalUser& self) {
 
 void CompRandomEvents::FreshOnLogin(LocalUser& self, bool newDay) {
     if (!newDay) return;
-    finishCount = onShowCd = onShowExtra = 0;
+    finishCount = refusedCount = onShowCd = onShowExtra = 0;
+    randomEventCD = 0; // the first ones come soon again
     eventDay++;
     isShowInvest = false;
     eventDesc.clear();
@@ -68,8 +69,14 @@ void CompRandomEvents::Update() {
 
 int CompRandomEvents::RandomCD() const {
     int rows = int(DataCache::GetTable<TableEventTime>().size());
-    auto row = DataCache::Find<TableEventTime>(std::clamp(finishCount, 1, std::max(1, rows)));
+    auto row = DataCache::Find<TableEventTime>(std::clamp(MetToday(), 1, std::max(1, rows)));
     return row ? Util::RandomInt(row->Min, row->Max, true) : 0;
+}
+
+void CompRandomEvents::Refuse() {
+    refusedCount++;
+    onShowCd = onShowExtra = 0;
+    randomEventCD = RandomCD();
 }
 
 // ---------- which ----------

@@ -45,6 +45,8 @@ struct CompRandomEvents : IUserComp {
     std::vector<RandomEventInfo> GetRandomEventList();
     const RandomEventOffer* ChooseEvent(int eventId);       // draws the offer; null when there is none
     bool FinishEventTask(int eventId, NetMessageBase& rep); // takes the price of the offer and gives all it promises
+    void Refuse();                                          // the next one takes his time all the same
+    int MetToday() const { return finishCount + refusedCount; }
     void ResetOnShowCd() { onShowCd = 0; }
     void ReserOnShowExtra() { onShowExtra = 0; }
     void OnShowInvestEvent() { isShowInvest = true; }
@@ -58,5 +60,6 @@ private:
 
     RandomEventOffer offer; // taken at most once
     int onShowCd = 0, onShowExtra = 0;
+    int refusedCount = 0; // today
     bool isShowInvest = false;
 };

@@ -71,6 +71,7 @@ bool CompMap::LevelUp(int bossId, NetMessageBase& rep) {
     if (!boss || !cfg) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId), false;
     if (boss->level >= cfg->MaxLevel) return rep.Refuse(Refusal::HighestLevel);
     if (cfg->Quality < 1 || cfg->Quality > 3) return rep.InvalidValue(NetErrorCode::SuperBossQualityError, bossId), false;
+    if (BossLogic::GetUpgradeCfg(bossId, boss->level, boss->star)) return rep.Refuse(Refusal::StarIsDue);
     auto price = SuperBossLogic::LevelPrice(*boss);
     if (!price) return rep.Refuse(Refusal::HighestLevel);
     if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughCash);

@@ -27,4 +27,5 @@ struct Refusal {
     static constexpr const char* ManagerBusy = "Net_Error_024";
     static constexpr const char* NothingToCollect = "Net_Error_025";
     static constexpr const char* FairEndsSoon = "Net_Error_026";
+    static constexpr const char* StarIsDue = "mainland_star_due";
 };
