@@ -296,10 +296,21 @@ private:
 
 } // namespace
 
+// Hardly ever: asking for each value takes twice as long.
+static bool isDeep(const std::string& text) {
+    int depth = 0;
+    for (char c : text) {
+        if (c == '[' || c == '{') depth++;
+        else if (c == ']' || c == '}') depth--;
+        if (depth >= 100) return true;
+    }
+    return false;
+}
+
 bool fromJson(const std::string& text, void* record, const Type& type, std::string* error) {
     // Without what is nested deeper than any record: copies of it would use up the stack.
     auto shallow = [](int depth, json::parse_event_t, json&) { return depth < 100; };
-    auto document = json::parse(text, shallow, false);
+    auto document = isDeep(text) ? json::parse(text, shallow, false) : json::parse(text, nullptr, false);
     Reader reader;
     if (document.is_discarded()) reader.error = "no JSON at character " + std::to_string(jsonFault(text));
     else reader.Read(document, record, type);

@@ -21,7 +21,7 @@
 #include "state/save/Timers.h"
 #include <utility>
 
-static constexpr double IncomeWaits = 60; // seconds
+static constexpr double IncomeWaits = 10; // seconds
 static constexpr const char* DefaultAccount = "VornakAccount";
 static std::string saveKey(const LocalUser& user) { return LocalKey::DATA_KEY + user.Account; }
 
@@ -149,6 +149,7 @@ void LocalData::CheckTime() {
 
 void LocalData::BindGameCenter(const GameCenterUserInfo& info) {
     gameCenterInfo = std::make_unique<GameCenterUserInfo>(info);
+    CloudData::ParseCloudData(info.cloudData); // in this frame, not in the one that reads the save
     CompareLocalAndCloudData();
 }
 

@@ -14,7 +14,7 @@ public:
 
     static void Update(double dt);                           // every frame
     static void Save() { needSave = isDirty = true; }        // soon; every request does it
-    static void SaveIncome() { hasEarned = isDirty = true; } // within a minute: a start pays the time since the last save
+    static void SaveIncome() { hasEarned = isDirty = true; } // within seconds: a start pays the time since the last save
     static void TrySave();                                   // every frame: writes at most once a second
     static void ForceSave();
     static void Flush(); // on pause and quit: returns when the save is on the disk

@@ -48,10 +48,10 @@ IUserComp& LocalUserExtra::Find(const void* id) {
 }
 
 void LocalUserExtra::ParseFromString(const std::string& data) {
-    bool damaged = !data.empty() && !isJson(data);
-    if (damaged) LocalData::KeepUnreadable("Extra", data);
     std::vector<std::pair<std::string, std::string>> members;
-    if (!damaged && (!jsonMembers(data, members) || members.empty())) return SetDefaultData();
+    bool damaged = !data.empty() && (!jsonMembers(data, members) || data.find(char(0)) != data.npos);
+    if (damaged) LocalData::KeepUnreadable("Extra", data), members.clear();
+    else if (members.empty()) return SetDefaultData();
     for (auto& entry : comps) {
         std::string text = damaged ? RemainsOf(entry.type->name, data) : "";
         for (auto& [name, value] : members)
