@@ -96,7 +96,7 @@ static bool assetsAreThere() {
 // What pictures take while they are read goes back to the system at once, and leaves no holes.
 static void returnLargeBlocks() {
 #ifdef __GLIBC__
-    mallopt(M_MMAP_THRESHOLD, 256 << 10);
+    mallopt(M_MMAP_THRESHOLD, 128 << 10);
 #endif
 }
 
@@ -112,7 +112,7 @@ bool GameApp::Start(const GameOptions& o) {
     WaitForAtlases(o.offscreen);
     LoadingMgr::I().waitForTables = o.offscreen;
     for (auto package : {"back_loading", "loading", "screen_art"}) LoadAtlas(package); // read while the window opens
-    bool open = window.Open({"Vornak", Files::assetPath("icon.png"), o.width, o.height, o.offscreen, !SlowFrames()});
+    bool open = window.Open({"Vornak", Files::assetPath("icon.png"), o.width, o.height, o.offscreen, FancyEffects()});
     window.onPause = [this] { Pause(); };
     window.onResume = [this] { Resume(); };
     QLocalization::Init("language/Language", "language/languageKV", LocalKey::LANGUAGE);
@@ -128,7 +128,7 @@ bool GameApp::Start(const GameOptions& o) {
     return true;
 }
 
-bool GameApp::SlowFrames() { return DebugMgr::CheckDebug(DebugType::SetResolution); }
+bool GameApp::FancyEffects() { return DebugMgr::FancyEffects(); }
 
 void GameApp::Frame(double seconds) {
     Clock::frame(seconds);

@@ -49,7 +49,8 @@ void UIWindowBase::Preload() {
 
 bool UIWindowBase::PicturesReady() {
     Preload();
-    return LoadPages(_pages);
+    bool seen = LoadPages(_seen);
+    return LoadPages(_pages) && seen;
 }
 
 void UIWindowBase::OnInit() {
@@ -111,7 +112,7 @@ void UIWindowBase::DoShowAnimation() {
     std::erase(_comps, nullptr);
     EachComp([](IUICompBase& comp) { comp.OnShown(); });
     compsShown_ = true;
-    if (_blur && !_showBlur && !DebugMgr::CheckDebug(DebugType::SetResolution)) {
+    if (_blur && !_showBlur && DebugMgr::FancyEffects()) {
         _showBlur = true;
         UiRoot::I().HoldBlur(true);
         UIManager::I().SharpenTop();
@@ -142,6 +143,7 @@ bool UIWindowBase::FadeOut(float seconds) {
 }
 
 void UIWindowBase::OnHide() {
+    if (_uiType == UIType::Normal) _seen = DrawnPages();
     hiding_ = false;
     UIManager::I().RemoveUIId(_uiId);
     UIManager::PreHideId = _uiId;
