@@ -1,4 +1,5 @@
 #include "app/GameApp.h"
+#include "app/LoadingMgr.h"
 #include "app/MainLoop.h"
 #include "core/Clock.h"
 #include "core/Files.h"
@@ -109,6 +110,7 @@ bool GameApp::Start(const GameOptions& o) {
     if (!assetsAreThere()) return failed(o, "Some of the game's files are missing. Please install it again.");
     auto opened = QStorage::I().open(Files::dataDir() + "/settings.json");
     WaitForAtlases(o.offscreen);
+    LoadingMgr::I().waitForTables = o.offscreen;
     for (auto package : {"back_loading", "loading", "screen_art"}) LoadAtlas(package); // read while the window opens
     bool open = window.Open({"Vornak", Files::assetPath("icon.png"), o.width, o.height, o.offscreen, FancyEffects()});
     window.onPause = [this] { Pause(); };

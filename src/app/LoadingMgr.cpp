@@ -4,8 +4,10 @@
 #include "core/tables/DataCache.h"
 #include "platform/Analytics.h"
 #include "platform/SDKMgr.h"
+#include "rules/TierLevelConfig.h"
 #include "ui/UIManager.h"
 #include <chrono>
+#include <future>
 
 void LoadingMgr::StartMainLoad(CallBack callBack) {
     if (next == Done) return callBack("");
@@ -14,9 +16,11 @@ void LoadingMgr::StartMainLoad(CallBack callBack) {
     routine = StartRoutine(LoadResources());
 }
 
+// On a thread of its own, so that the loading window moves on. Nobody else asks the tables before they are there.
 static std::string missingTables() {
     std::string names;
     for (auto& name : DataCache::Init()) names += (names.empty() ? "" : ", ") + name;
+    if (names.empty()) TierLevelConfig::SetUpConfig();
     return names;
 }
 
@@ -39,8 +43,9 @@ Routine LoadingMgr::LoadResources() {
     }
     if (next == Tables) {
         Analytics::SetKeyValue("InitDataCache", "Step_006");
-        co_await NextFrame();
-        if (auto missing = missingTables(); missing.empty()) next = Windows;
+        auto tables = std::async(std::launch::async, missingTables);
+        co_await Until([&] { return waitForTables || tables.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+        if (auto missing = tables.get(); missing.empty()) next = Windows;
         else problem = QLocalization::Local("02_loading_failed_data", {missing});
     }
     if (next == Windows) {

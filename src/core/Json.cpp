@@ -286,17 +286,9 @@ private:
     bool Record(const json& j, void* p, const Type& type) {
         if (!j.is_object()) return Fault("object expected");
         for (auto& [name, value] : j.items()) {
-            auto f = type.field(name);
-            if (!f) f = Misspelt(name, j, type);
-            if (f) ReadAt({place, &name, 0}, value, static_cast<char*>(p) + f->offset, *f->type);
+            if (auto f = type.field(name)) ReadAt({place, &name, 0}, value, static_cast<char*>(p) + f->offset, *f->type);
         }
         return true;
-    }
-
-    const Field* Misspelt(const std::string& name, const json& j, const Type& type) {
-        for (auto& f : type.fields)
-            if (oneBitOff(name, f.name) && !j.contains(f.name)) return Fault((name + " is misspelt").c_str()), &f;
-        return nullptr;
     }
 
     const Place* place = nullptr;
@@ -304,15 +296,35 @@ private:
 
 } // namespace
 
+// Hardly ever: asking for each value takes twice as long.
+static bool isDeep(const std::string& text) {
+    int depth = 0;
+    for (char c : text) {
+        if (c == '[' || c == '{') depth++;
+        else if (c == ']' || c == '}') depth--;
+        if (depth >= 100) return true;
+    }
+    return false;
+}
+
 bool fromJson(const std::string& text, void* record, const Type& type, std::string* error) {
     // Without what is nested deeper than any record: copies of it would use up the stack.
     auto shallow = [](int depth, json::parse_event_t, json&) { return depth < 100; };
-    auto document = json::parse(text, shallow, false);
+    auto document = isDeep(text) ? json::parse(text, shallow, false) : json::parse(text, nullptr, false);
     Reader reader;
     if (document.is_discarded()) reader.error = "no JSON at character " + std::to_string(jsonFault(text));
     else reader.Read(document, record, type);
     if (error) *error = reader.error;
     return reader.error.empty();
+}
+
+bool isJson(const std::string& text) { return json::accept(text); }
+
+size_t jsonFault(const std::string& text) {
+    try {
+        json::parse(text);
+    } catch (const json::parse_error& error) { return error.byte; }
+    return std::string::npos;
 }
 
 // Finds the end of the value that starts at i, without looking into it.

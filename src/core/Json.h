@@ -22,10 +22,7 @@ bool jsonMembers(const std::string& text, std::vector<std::pair<std::string, std
 // A text as JSON string, with its quotes.
 std::string jsonQuote(const std::string& text);
 
-// Damaged text (JsonMend.cpp)
 size_t jsonFault(const std::string& text); // where it stops being JSON; npos: nowhere
-inline bool isJson(const std::string& text) { return jsonFault(text) == std::string::npos; }
-// Damaged text made JSON again: one flipped bit is turned back, an object cut off within its last text is closed.
-// Empty when neither helps; sound text stays as it is.
-std::string mendJson(std::string text);
-bool oneBitOff(const std::string& a, const std::string& b); // as damage leaves a name
+bool isJson(const std::string& text);
+// Damaged text as JSON again, without what can't be read (JsonRemains.cpp). Sound text stays as it is.
+std::string jsonRemains(const std::string& text);

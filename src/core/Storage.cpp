@@ -10,6 +10,7 @@
 #include <utility>
 
 static constexpr auto RetryEvery = std::chrono::seconds(3);
+static constexpr auto FileEvery = std::chrono::minutes(5);
 
 QStorage::~QStorage() {
     close();
@@ -34,10 +35,12 @@ void QStorage::close() {
     lock = -1;
     file.clear();
     values.clear();
+    remains.clear();
     dirty = false;
     std::lock_guard guard(mutex);
-    pending = nullptr;
-    copyIsOld = writeFails = false;
+    pending = unfiled = nullptr;
+    filing = true;
+    writeFails = false;
 }
 
 QStorage::Opened QStorage::open(const std::string& path) {
@@ -52,10 +55,14 @@ QStorage::Opened QStorage::open(const std::string& path) {
     problem = found.problem;
     if (!problem.empty()) return Opened::Unreadable;
     file = path;
-    if (found.damaged) readLines(found.text);
-    else read(found.text);
+    if (!found.remains.empty()) {
+        readRemains(found.remains);
+        return Opened::Damaged;
+    }
+    read(found.text);
+    if (found.fromCopy) return Opened::FromCopy; // and it is written anew
     dirty = false;
-    return found.damaged ? Opened::Damaged : found.fromCopy ? Opened::FromCopy : Opened::Good;
+    return Opened::Good;
 }
 
 void QStorage::read(const std::string& text) {
@@ -70,13 +77,21 @@ void QStorage::read(const std::string& text) {
 }
 
 // Every value has a line of its own, so that damage to one leaves the others.
-void QStorage::readLines(const std::string& text) {
-    std::istringstream lines(text);
-    for (std::string line; std::getline(lines, line);) {
-        if (line.starts_with('{')) line.erase(0, 1);
-        if (lines.eof()) read(mendJson("{" + line)); // cut off in the middle
-        else read(mendJson("{" + line.substr(0, line.find_last_not_of(",}") + 1) + "}"));
+void QStorage::readRemains(const std::vector<std::string>& copies) {
+    for (auto& copy : copies) {
+        auto latest = std::exchange(values, {});
+        std::istringstream lines(copy);
+        for (std::string line; std::getline(lines, line);) read(jsonRemains(line.starts_with('{') ? line : "{" + line));
+        for (auto& [key, value] : values) remains[key].push_back(*value.text);
+        latest.merge(values);
+        values = std::move(latest);
     }
+}
+
+std::vector<std::string> QStorage::TakeRemains(const std::string& key) {
+    auto texts = std::move(remains[key]);
+    remains.erase(key);
+    return texts;
 }
 
 std::string QStorage::encode(const Values& values) {
@@ -101,35 +116,47 @@ void QStorage::commit() {
     wake.notify_all();
 }
 
+// The file itself is large, so it is written only now and then. Between that its latest state lies beside it.
 void QStorage::writeLoop() {
     std::unique_lock guard(mutex);
     auto called = [&] { return due || quit; };
+    auto filed = std::chrono::steady_clock::now();
+    bool whole = false; // until it succeeds
     while (true) {
         if (writeFails) wake.wait_for(guard, RetryEvery, called);
         else wake.wait(guard, called);
         if (quit) return;
-        auto snapshot = pending;
-        if (snapshot) {
+        auto now = std::chrono::steady_clock::now();
+        whole |= std::exchange(filing, false) || now - filed > FileEvery;
+        if (auto snapshot = pending ? pending : whole || writeFails ? unfiled : nullptr) {
             guard.unlock();
-            bool good = SafeFile::write(file, encode(*snapshot));
+            auto text = encode(*snapshot);
+            bool good = SafeFile::writeLatest(file, text);
+            if (whole && SafeFile::write(file, text)) SafeFile::renewCopy(file), filed = now;
+            else good &= !whole;
             guard.lock();
             writeFails = !good;
-            copyIsOld |= good;
-            if (pending != snapshot) continue; // there is something newer
-            if (good) pending = nullptr;
+            if (good) unfiled = whole ? nullptr : snapshot, whole = false;
+            if (good && pending == snapshot) pending = nullptr;
+            if (filing || (pending && pending != snapshot)) continue; // there is something newer
         }
         due = false;
         done.notify_all();
     }
 }
 
-// No later write will bring the copy up to date, so that is done here: damage then costs nothing at all.
-void QStorage::flush() {
+void QStorage::settle() {
     commit();
     std::unique_lock guard(mutex);
     if (pending) due = true, wake.notify_all();
     done.wait(guard, [&] { return !due; });
-    if (std::exchange(copyIsOld, false)) SafeFile::renewCopy(file);
+}
+
+void QStorage::flush() {
+    commit();
+    std::unique_lock guard(mutex);
+    if (pending || unfiled) due = filing = true, wake.notify_all();
+    done.wait(guard, [&] { return !due; });
 }
 
 void QStorage::set(const std::string& key, char type, std::string text) {

@@ -43,10 +43,13 @@ public:
     // and Unreadable: what lies there stays.
     Opened open(const std::string& file);
     const std::string& Problem() const { return problem; } // why it is unreadable, in the system's words
-    void commit();                                         // hands changes to the writer thread; called once per frame
-    void flush();                                          // returns when everything is on the disk, or can't be written
-    bool WriteFails() const { return writeFails; }         // the old file stays, and it is tried again and again
-    std::map<std::string, std::string> all();              // for the driver
+    // After Damaged: the texts that any copy still had under that key. They are given away once.
+    std::vector<std::string> TakeRemains(const std::string& key);
+    void commit();                                 // hands changes to the writer thread; called once per frame
+    void settle();                                 // returns when everything is on the disk, or can't be written
+    void flush();                                  // the same at a pause: then the file itself and its copy are up to date, too
+    bool WriteFails() const { return writeFails; } // the old file stays, and it is tried again and again
+    std::map<std::string, std::string> all();      // for the driver
 
 private:
     struct Value {
@@ -57,12 +60,13 @@ private:
     void set(const std::string& key, char type, std::string text);
     const std::string* get(const std::string& key);
     void read(const std::string& text);
-    void readLines(const std::string& text);
+    void readRemains(const std::vector<std::string>& copies);
     void close();
     void writeLoop();
     static std::string encode(const Values& values);
 
     Values values;
+    std::map<std::string, std::vector<std::string>> remains;
     bool dirty = false;
     std::string file, problem;
     int lock = -1; // held on a file beside it as long as it is open
@@ -71,7 +75,8 @@ private:
     std::mutex mutex;
     std::condition_variable wake, done;
     std::shared_ptr<const Values> pending; // not on the disk yet
-    bool copyIsOld = false;                // the copy beside the file holds something older
+    std::shared_ptr<const Values> unfiled; // so far only written small, beside the file
+    bool filing = true;                    // for the writer: the file itself, too; at first always
     bool due = false, quit = false;        // for the writer: write now; end
     std::atomic<bool> writeFails = false;
 };

@@ -1,4 +1,5 @@
 #include "driver/Measure.h"
+#include "app/LoadingMgr.h"
 #include "core/Clock.h"
 #include "core/Storage.h"
 #include "driver/Commands.h"
@@ -77,6 +78,7 @@ double DrawnFrame(GameApp& game, double step) {
 
 LongestFrame TakeLongestFrame() {
     drawn = true;
+    LoadingMgr::I().waitForTables = false;
     return std::exchange(longest, {});
 }
 
@@ -97,7 +99,7 @@ FrameFigures MeasureFrames(GameApp& game, int count) {
         times.push_back(DrawnFrame(game, 1.0 / 60));
         made.push_back(allocations - before);
         game.window.renderer->Pixel(0, 0); // waits for the picture; else the driver's queue grows and counts as ours
-        QStorage::I().flush();             // the disk has had its time, too
+        QStorage::I().settle();            // the disk has had its time, too
     }
     FrameFigures f;
     f.mostAllocations = *std::max_element(made.begin(), made.end());

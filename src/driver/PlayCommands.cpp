@@ -20,7 +20,7 @@ void StepFrames(GameApp& game, int count, double step) {
         Clock::advance(step);
         game.Frame(step);
     }
-    QStorage::I().flush(); // the disk has had its time, too
+    QStorage::I().settle(); // the disk has had its time, too
 }
 
 static int framesOf(double seconds) {

@@ -75,7 +75,7 @@ public:
     void SignIn(std::function<void(bool)> done) override {
         auto file = SafeFile::read(AccountFile());
         if (!file.problem.empty()) return SDKMgr::RunOnMain([done] { done(false); });
-        fromJson(mendJson(file.text), account); // of a damaged one what can be read: the save is bound to its id
+        fromJson(jsonRemains(file.text), account); // of a damaged one what can be read: the save is bound to its id
         if (account.id.empty()) {
             int number = Util::RandomInt();
             account = {"local-" + std::to_string(number), "Miner " + std::to_string(1000 + number % 9000), {}, {}};

@@ -24,12 +24,12 @@ public:
     void Notice(const NoticeMsg& msg) override {
         reminders.list.push_back({msg.time, msg.cfg->ChannelId, msg.title, msg.text});
         Timers::At(this, nextId++, msg.time, [this] { ShowDue(); });
-        Store();
+        StoreSoon();
     }
     void CancalAllNotice() override {
         Timers::Remove(this);
         reminders.list.clear();
-        Store();
+        StoreSoon();
     }
     bool IsNoticeEnable() override { return true; } // nothing can forbid the game to speak in its own window
     void AskPermission(const NoticePopParam&, std::function<void(bool set)> answered) override { answered(true); }
@@ -43,6 +43,9 @@ private:
             return true;
         });
         Store();
+    }
+    void StoreSoon() { // once for all that are set together, in a frame of its own
+        Timers::At(this, -1, DateTime::now(), [this] { Store(); });
     }
     void Store() { QStorage::I().setObject(std::string(LocalKey::KEY_TITLE) + "reminders", reminders); }
 

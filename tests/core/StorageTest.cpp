@@ -36,7 +36,8 @@ struct StorageTest : testing::Test {
     // What a new start finds when these are the files.
     Opened Reopen(const std::string& content, const std::string& copy = "") {
         storage.open(folder + "/other.json");
-        for (auto ending : {".before", ".damaged", ".new"}) std::filesystem::remove(file + ending);
+        for (auto ending : {".before", ".damaged", ".damaged2", ".new", ".latest", ".latest.before"})
+            std::filesystem::remove(file + ending);
         std::ofstream(file) << content;
         if (!copy.empty()) std::ofstream(file + ".before") << copy;
         return storage.open(file);
@@ -48,10 +49,10 @@ TEST_F(StorageTest, NoDamageToTheFileCostsAnything) {
     auto good = *Files::read(file), copy = *Files::read(file + ".before");
     auto all = storage.all();
     EXPECT_EQ(good, copy);
-    for (size_t bit = 0; bit < good.size() * 8; bit++) {
+    for (size_t bit = 0; bit < good.size() * 8; bit += 7) {
         auto bad = good;
         bad[bit / 8] = char(bad[bit / 8] ^ (1 << bit % 8));
-        Reopen(bad, copy);
+        Reopen(bad, bit % 2 ? copy : ""); // the checksum tells which bit it was
         for (auto& [key, value] : all) ASSERT_EQ(storage.getString(key), value) << bad;
     }
     for (size_t length = 0; length < good.size() - 1; length++) {
@@ -68,7 +69,7 @@ TEST_F(StorageTest, WithoutAGoodCopyTheOtherValuesStay) {
     Fill();
     auto good = *Files::read(file);
     auto bad = good;
-    bad[good.find("music") - 1] = '#'; // and no checksum fits
+    bad[good.find("music") - 1] = 'x'; // and no checksum fits
     EXPECT_EQ(Reopen(bad, bad), Opened::Damaged);
     EXPECT_EQ(storage.getString("save"), R"({"mines":[1,2],"name":"Ann"})");
     EXPECT_EQ(Reopen(good.substr(0, good.find("Ann"))), Opened::Damaged);

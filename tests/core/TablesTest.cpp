@@ -11,12 +11,12 @@ namespace {
 
 std::string logged;
 
-// A folder with all tables empty but those written by the test. The shipped ones come back at the end.
+// A folder with one plain row in all tables but those written by the test. The shipped ones come back at the end.
 struct TableFiles : testing::Test {
     std::string folder = testing::TempDir() + "tables_" + std::to_string(getpid());
     void SetUp() override {
         std::filesystem::create_directories(folder);
-        for (auto& name : DataCache::Names()) write(name, "{}");
+        for (auto& name : DataCache::Names()) write(name, R"({"list":[{}]})");
         logged.clear();
         QLog::OnLog([](const std::string& text, QLogLevel) { logged += text + "\n"; });
     }
@@ -30,7 +30,6 @@ struct TableFiles : testing::Test {
 
 TEST_F(TableFiles, ReadsRowsInOrderAndFindsTheFirst) {
     write("TableMine", R"({"list":[{"MineId":7,"Difficulty":2},{"MineId":9},{"mineid":7,"Difficulty":3,"New":1}],"x":1})");
-    write("TableMap", "{}");
     EXPECT_TRUE(DataCache::Init(folder).empty());
     EXPECT_EQ(logged, "");
     ASSERT_EQ(DataCache::GetTable<TableMine>().size(), 3u);
@@ -46,10 +45,12 @@ TEST_F(TableFiles, TablesThatCantBeReadAreNamed) {
     write("TableMap", R"({"list":[{"MapId":1}]})");
     write("TableSkin", R"({"list":[{"Id":1},)");
     std::filesystem::remove(folder + "/TableTip.json");
+    write("TableBlock", "{}");
+    write("TableRevive", "null");
     write("TableItem", ""); // as after a power cut during an update
     auto failed = DataCache::Init(folder);
     std::ranges::sort(failed);
-    EXPECT_EQ(failed, (std::vector<std::string>{"TableItem", "TableMine", "TableSkin", "TableTip"}));
+    EXPECT_EQ(failed, (std::vector<std::string>{"TableBlock", "TableItem", "TableMine", "TableRevive", "TableSkin", "TableTip"}));
     EXPECT_TRUE(DataCache::GetTable<TableMine>().empty());
     EXPECT_TRUE(DataCache::GetTable<TableSkin>().empty());
     EXPECT_EQ(DataCache::GetTable<TableMap>().size(), 1u);

@@ -1,7 +1,7 @@
 #include "core/Files.h"
 #include "core/toolbox/BadWordFilter.h"
 #include "core/toolbox/ClientMsgMgr.h"
-#include "core/toolbox/Compression.h"
+#include "core/Compression.h"
 #include "core/toolbox/FSM.h"
 #include "core/toolbox/QClassPool.h"
 #include "core/toolbox/QStringUtil.h"

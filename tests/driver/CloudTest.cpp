@@ -7,7 +7,8 @@ TEST(CloudTest, AGameLostOnThisDeviceComesBackFromTheCloud) {
     game("run 130"); // the upload comes two minutes after a change
     game("restart");
     game("kill"); // before anything is written again
-    for (auto file : {"/settings.json", "/settings.json.before"}) std::filesystem::remove(game.data + file);
+    for (auto ending : {"", ".before", ".latest", ".latest.before"})
+        std::filesystem::remove(game.data + "/settings.json" + ending);
     game("kill");
     game("ready");
     EXPECT_LT(game.Gold(), 777);

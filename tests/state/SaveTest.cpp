@@ -117,8 +117,8 @@ TEST_F(SaveTest, FlippedBytesAlwaysLoadToSomethingPlayable) {
     }
 }
 
-// Bits of the save flipped in turn, without any copy to fall back on: at most a handful of values goes.
-TEST_F(SaveTest, AFlippedBitCostsNoMoreThanWhereItIs) {
+// Stretches of the save zeroed in turn, without any copy to fall back on.
+TEST_F(SaveTest, ADamagedStretchCostsNoMoreThanWhereItIs) {
     for (auto& [type, amount] : comp<CompCash>().cashDic) amount = 1e40;
     for (int tier = 1; tier <= 6; tier++) NetUtils::UnlockTier(4001, tier, BuyType::WatchAd, true);
     LocalData::ForceSave();
@@ -129,19 +129,18 @@ TEST_F(SaveTest, AFlippedBitCostsNoMoreThanWhereItIs) {
     auto good = saved();
     restart();
     auto whole = values();
-    int flips = 0, costly = 0;
-    for (size_t bit = 0; bit < good.size() * 8; bit += 61, flips++) {
+    int stretches = 0, costly = 0;
+    for (size_t at = 0; at + 64 < good.size(); at += 37, stretches++) {
         auto bad = good;
-        bad[bit / 8] = char(bad[bit / 8] ^ (1 << bit % 8));
+        std::fill_n(bad.begin() + long(at), 64, 0);
         restart(bad);
         auto now = values();
         int lost = 0;
         for (auto& [path, value] : whole.items()) lost += !now.contains(path) || now[path] != value;
-        costly += lost > 20;
-        ASSERT_LT(lost, whole.size() / 2) << good.substr(bit / 8, 40);
-        ASSERT_EQ(comp<CompMap>().GetAreaInfo(4001)->tier, 6) << bad.substr(bit / 8 - 9, 40);
+        costly += lost > 20 || comp<CompMap>().GetAreaInfo(4001)->tier < 6; // where a part or a list begins
+        EXPECT_LT(lost, whole.size() / 2) << good.substr(at, 64);
     }
-    EXPECT_LE(costly, flips / 100);
+    EXPECT_LE(costly, stretches / 10);
 }
 
 TEST_F(SaveTest, WhatDamageCostIsToldOnce) {

@@ -25,6 +25,7 @@ private:
         t.replaced = false;
         std::string error;
         bool good = fromJson(text, &t, t.describe(), &error);
+        if (good && t.list.empty()) good = false, error = "no rows";
         if (!good) {
             QLog::LogError("table " + name + " is empty: " + error);
             t.list.clear();

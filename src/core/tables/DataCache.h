@@ -27,8 +27,8 @@ template <class T> struct GameTable {
 // All config tables: loaded once at start, then unchanged. Rows are looked up in file order, the first match wins.
 class DataCache {
 public:
-    // Reads every table below `path` (of the assets, or absolute). Returns the names of those that are missing or
-    // malformed; they stay empty, and the log tells row and column. Nobody may play then: saves are checked against
+    // Reads every table below `path` (of the assets, or absolute). Returns the names of those that are missing,
+    // malformed or without a row; they stay empty, and the log tells row and column. Nobody may play then: saves are checked against
     // the tables, and what no table knows would be taken out.
     static std::vector<std::string> Init(const std::string& path = "data");
 

@@ -2,7 +2,7 @@
 #include "core/Files.h"
 #include "core/Json.h"
 #include "core/Log.h"
-#include "core/toolbox/Compression.h"
+#include "core/Compression.h"
 #include <stdexcept>
 #include <zlib.h>
 

@@ -213,10 +213,12 @@ void CompMission::UpdateTask(MissionType type, int parameter, double num) {
     if (row->Extra == 0 && GetCurMission() != *found) return;
     double before = info.num;
     advance(info, type, parameter, num);
-    if (info.num != before) LocalData::Save();      // windows and the scene report here too, without a request
     bool isIdle = type == MissionType::GetIdleCash; // asks for so many seconds of idle income
+    bool byItself = isIdle || type == MissionType::OnlineDuration;
+    if (info.num != before) byItself ? LocalData::SaveIncome() : LocalData::Save(); // not every report comes with a request
     if (info.num >= (isIdle ? std::abs(std::max(info.idlePerSecond, 1.0) * row->Num) : row->Num)) {
         info.missionState = MissionState::HaveInHand;
+        LocalData::Save();
         if (!isIdle) QEventMgr::I().dispatchEvent(GameEvent::FinishMission);
     }
     QEventMgr::I().dispatchEvent(GameEvent::UpdateMissionProgress);

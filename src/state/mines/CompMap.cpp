@@ -34,6 +34,7 @@ void CompMap::Parse(LocalUser& self, const std::string& data) {
     StorageDataCheck::ParseOldAdBoostTimeData(*this);
     auto drop = [&](Ref<AreaInfo>& area, std::vector<int>& tasks) {
         OnMineRemoved(area->mineId);
+        if (!MapLogic::GetMineConfig(area->mineId)) unknownAreas.push_back(area);
         area = nullptr;
         tasks.clear();
     };

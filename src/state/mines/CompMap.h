@@ -33,13 +33,14 @@ struct CompMap : IUserComp {
     std::vector<bool> goldChestStates;
     bool inPunish = false; // for a clock set back
     DateTime punishEndTime;
+    std::vector<Ref<AreaInfo>> unknownAreas; // no table knows their mines at the moment; they come back when one does
     // Written to the save but never read back.
     int HireBossId = 0;
     int RerollCount = 0;
     int PreSuperBossId = 0;
     FIELDS(CompMap, LastIdleCashCalcTime, mapList, curAreaId, blockList, curBlockArea, finishedBlockTasks, curActivityArea,
            finishedActivityTasks, superBossList, hireSuperBossCount, lastUnlockTierTime, lastUpgradeTierTime, curGoldCount,
-           nextGoldChestTime, goldChestStates, inPunish, punishEndTime, HireBossId, RerollCount, PreSuperBossId)
+           nextGoldChestTime, goldChestStates, inPunish, punishEndTime, HireBossId, RerollCount, PreSuperBossId, unknownAreas)
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;

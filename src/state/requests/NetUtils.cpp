@@ -22,7 +22,8 @@ void NetUtils::UnlockTier(int mineId, int tierId, BuyType buyType, bool autoUnlo
 void NetUtils::EnterMap(int areaId) { Handle<ActionEnterMap>({areaId}); }
 void NetUtils::EndMap(int areaId) { Handle<ActionEndMap>({areaId}); }
 void NetUtils::SendSyncTierCache(int areaId, const std::vector<SyncTierInfo>& list) {
-    Handle<ActionSyncTierCache>({areaId, list});
+    ActionSyncTierCache::TakeAction({areaId, list});
+    LocalData::SaveIncome();
 }
 void NetUtils::SyncGameGuide(int areaId, int clickNum) { Handle<ActionSyncGameGuide>({areaId, clickNum}); }
 void NetUtils::AdBoost(int areaId, AdBoostTargetType target) { Handle<ActionAdBoost>({areaId, target}); }
@@ -34,7 +35,9 @@ void NetUtils::AreaUpgrade(int areaId, int upValue, AreaType areaType, int tier,
     Handle<ActionAreaUpgrade>({areaId, upValue, areaType, tier, isConsume});
 }
 void NetUtils::CollectCash(CollectType collectType, int id, bool withAd, double num) {
-    Handle<ActionCollectCash>({collectType, id, withAd, num});
+    if (collectType != CollectType::RuningArea) return Handle<ActionCollectCash>({collectType, id, withAd, num});
+    ActionCollectCash::TakeAction({collectType, id, withAd, num});
+    LocalData::SaveIncome();
 }
 
 void NetUtils::OpeBoss(OpeBossType opeType, int areaId, int bossId, AreaType areaType, int tier, bool fullSell,

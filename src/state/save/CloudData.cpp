@@ -10,6 +10,7 @@ OnReset reset([] { CloudData::ParseCloudData(""); });
 } // namespace
 
 void CloudData::ParseCloudData(const std::string& text) {
+    if (text == cloudString) return;
     copy = nullptr;
     cloudString = text;
     if (text.empty()) return;

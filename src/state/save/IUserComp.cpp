@@ -6,5 +6,6 @@ bool ReadComp(const std::string& data, void* fresh, const Type& type) {
     std::string error;
     if (fromJson(data, fresh, type, &error)) return true;
     LocalData::OnDamage(type.name, data, error);
-    return isJson(data); // then all that fits was read
+    if (!isJson(data)) fromJson(jsonRemains(data), fresh, type);
+    return data.starts_with('{'); // then all that fits was read
 }

@@ -16,10 +16,12 @@
 #include "state/requests/NetUtils.h"
 #include "state/save/ClockCheck.h"
 #include "state/save/CloudData.h"
+#include "state/save/Progress.h"
 #include "state/save/SaveNotice.h"
 #include "state/save/Timers.h"
 #include <utility>
 
+static constexpr double IncomeWaits = 10; // seconds
 static constexpr const char* DefaultAccount = "VornakAccount";
 static std::string saveKey(const LocalUser& user) { return LocalKey::DATA_KEY + user.Account; }
 
@@ -27,7 +29,7 @@ OnReset LocalData::reset([] {
     data = nullptr;
     gameCenterInfo = nullptr;
     timer = localSaveTimer = 0;
-    needSave = isDirty = partsLost = false;
+    needSave = hasEarned = isDirty = partsLost = false;
 });
 
 // ---------- the player ----------
@@ -43,7 +45,10 @@ void LocalData::Load(const std::string& account) {
     timer = GameCfg::CloudDataSaveTime;
     localSaveTimer = GameCfg::LocalDataSaveTime;
     data = std::make_unique<LocalUser>(account); // components may already look it up while they load
-    data->Load(QStorage::I().getString(saveKey(*data)));
+    auto remains = QStorage::I().TakeRemains(saveKey(*data));
+    auto save = remains.empty() ? QStorage::I().getString(saveKey(*data)) : MostOf(remains);
+    if (save.empty() && partsLost) SaveNotice::Lost("Save"); // with the file that held it
+    data->Load(save);
     data->Info.PartsLost |= std::exchange(partsLost, false);
     auto& record = GetComp<CompRecord>();
     if (record.IsEmpty()) record.ForceResetToUserCurrentData(*data);
@@ -73,7 +78,7 @@ void LocalData::Update(double dt) {
 }
 
 void LocalData::TrySave() {
-    if (needSave && localSaveTimer <= 0) ForceSave();
+    if ((needSave && localSaveTimer <= 0) || (hasEarned && localSaveTimer <= -IncomeWaits)) ForceSave();
 }
 
 void LocalData::ForceSave() {
@@ -82,19 +87,19 @@ void LocalData::ForceSave() {
 
 void LocalData::Store(const std::string& save) {
     QStorage::I().setString(saveKey(*data), save);
-    needSave = false;
+    needSave = hasEarned = false;
     localSaveTimer = GameCfg::LocalDataSaveTime;
 }
 
 void LocalData::Flush() {
-    if (needSave && !ClockCheck::TimeIsInvalid()) ForceSave();
+    if ((needSave || hasEarned) && !ClockCheck::TimeIsInvalid()) ForceSave();
     QStorage::I().flush();
 }
 
 void LocalData::Logout(bool withClearUserData) {
     if (data && withClearUserData) QStorage::I().clear();
-    else if (needSave && !ClockCheck::TimeIsInvalid()) ForceSave();
-    needSave = false;
+    else if ((needSave || hasEarned) && !ClockCheck::TimeIsInvalid()) ForceSave();
+    needSave = hasEarned = false;
     data = nullptr;
     localSaveTimer = GameCfg::LocalDataSaveTime;
     GameMessageLogic::Reset();
@@ -143,6 +148,7 @@ void LocalData::CheckTime() {
 
 void LocalData::BindGameCenter(const GameCenterUserInfo& info) {
     gameCenterInfo = std::make_unique<GameCenterUserInfo>(info);
+    CloudData::ParseCloudData(info.cloudData); // in this frame, not in the one that reads the save
     CompareLocalAndCloudData();
 }
 

@@ -12,9 +12,10 @@ public:
     template <class T> static T& GetComp() { return GetUser().Extra->GetComp<T>(); }
     static bool HasUser(); // loaded and logged in
 
-    static void Update(double dt);                    // every frame
-    static void Save() { needSave = isDirty = true; } // soon; every request does it
-    static void TrySave();                            // every frame: writes at most once a second
+    static void Update(double dt);                           // every frame
+    static void Save() { needSave = isDirty = true; }        // soon; every request does it
+    static void SaveIncome() { hasEarned = isDirty = true; } // within seconds: a start pays the time since the last save
+    static void TrySave();                                   // every frame: writes at most once a second
     static void ForceSave();
     static void Flush(); // on pause and quit: returns when the save is on the disk
 
@@ -58,6 +59,6 @@ private:
     static inline double timer = 0;          // until the next cloud upload
     static inline double localSaveTimer = 0; // until the next write
     static inline bool partsLost = false;    // noticed before or during the load
-    static inline bool needSave = false;
+    static inline bool needSave = false, hasEarned = false;
     static inline bool isDirty = false; // changed since the last upload
 };

@@ -18,7 +18,7 @@ void LocalUser::Load(const std::string& content) {
     if (content.empty()) return InitDefaultData();
     std::string error;
     bool sound = fromJson(content, Info, &error);
-    if (!sound) fromJson(mendJson(content), Info);
+    if (!sound) fromJson(jsonRemains(content), Info);
     bool lost = Info.RegisterTime.isMin() && Info.Extra.empty();
     if (!sound || lost) {
         LocalData::KeepUnreadable("Save", content);

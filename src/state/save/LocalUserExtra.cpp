@@ -14,6 +14,7 @@
 #include "state/save/LocalData.h"
 #include "state/save/Timers.h"
 #include "state/save/UserExtraInfo.h"
+#include <algorithm>
 #include <stdexcept>
 
 LocalUserExtra::LocalUserExtra(LocalUser& user) : user(user) {
@@ -47,31 +48,42 @@ IUserComp& LocalUserExtra::Find(const void* id) {
 }
 
 void LocalUserExtra::ParseFromString(const std::string& data) {
-    auto mended = data.empty() ? data : mendJson(data);
-    bool damaged = mended != data;
-    if (damaged) LocalData::OnDamage("Extra", data, "no JSON");
     std::vector<std::pair<std::string, std::string>> members;
-    jsonMembers(mended.empty() ? data : mended, members);
-    if (members.empty()) return SetDefaultData();
+    bool damaged = !data.empty() && (!jsonMembers(data, members) || data.find(char(0)) != data.npos);
+    if (damaged) LocalData::KeepUnreadable("Extra", data), members.clear();
+    else if (members.empty()) return SetDefaultData();
     for (auto& entry : comps) {
-        std::string text;
-        for (auto& [name, value] : members) {
-            bool misspelt = oneBitOff(name, entry.type->name);
-            if (misspelt) LocalData::OnDamage(entry.type->name, "", "its name");
-            if (misspelt || name == entry.type->name) text = std::move(value);
-        }
-        if (damaged && text.empty()) LocalData::OnDamage(entry.type->name, "", "missing");
+        std::string text = damaged ? RemainsOf(entry.type->name, data) : "";
+        for (auto& [name, value] : members)
+            if (name == entry.type->name) text = std::move(value);
         entry.comp->Parse(user, text);
     }
 }
 
+// In a damaged text: what stands between the component's name and the next one's.
+std::string LocalUserExtra::RemainsOf(const std::string& name, const std::string& data) const {
+    auto find = [&](const std::string& name) { return data.find('"' + name + "\":"); };
+    std::string text;
+    if (size_t start = find(name); start != data.npos) {
+        size_t end = data.size();
+        for (auto& entry : comps)
+            if (size_t next = find(entry.type->name); next > start) end = std::min(end, next);
+        start += name.size() + 3;
+        text = data.substr(std::min(start, end), end - std::min(start, end) - 1); // without the comma or the last bracket
+        if (isJson(text)) return text;
+        text = jsonRemains(text);
+    }
+    LocalData::OnDamage(name, "", "damaged");
+    return text;
+}
+
 bool LocalUserExtra::ReadAsItStands(const std::string& data) {
     std::vector<std::pair<std::string, std::string>> members;
-    if (!jsonMembers(data, members)) return false;
+    bool whole = jsonMembers(data, members);
     for (auto& entry : comps)
         for (auto& [name, value] : members)
-            if (name == entry.type->name && !fromJson(value, entry.record, *entry.type)) return false;
-    return true;
+            if (name == entry.type->name) whole &= fromJson(value, entry.record, *entry.type);
+    return whole;
 }
 
 void LocalUserExtra::SetDefaultData() {

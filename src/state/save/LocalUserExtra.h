@@ -52,6 +52,7 @@ private:
         comps.push_back({&id<T>, &typeOf<T>(), std::move(comp), record});
     }
     IUserComp& Find(const void* id);
+    std::string RemainsOf(const std::string& name, const std::string& data) const;
     void StoreIdleCash(CompMap& map, int64_t seconds);
     void ForceUpdateBoostTime();
 

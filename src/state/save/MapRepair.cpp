@@ -38,7 +38,7 @@ static void mendTiers(const Ref<AreaInfo>& owner) {
         }
         area.tierInfos.push_back(info);
     };
-    if (area.tierInfos.empty()) top = std::clamp(area.tier, 0, GameCfg::TierMaxLevel); // the list itself was lost
+    top = std::max(top, std::min(area.tier, GameCfg::TierMaxLevel)); // the last records may be lost
     for (auto type : {AreaType::Elevator, AreaType::Warehouse}) fill(type, 1);
     for (int tier = 1; tier <= top; tier++) fill(AreaType::Miner, tier);
     while (!strays.empty() && strays.back()->areaType == AreaType::Miner && top < GameCfg::TierMaxLevel)
@@ -62,6 +62,7 @@ public:
     std::string reason; // the first fault
 
     void Run() {
+        BringBackKnownMines();
         for (auto& info : map.mapList) Mines(*info);
         EnsureFirstMine();
         for (auto& area : map.AllAreas()) {
@@ -81,20 +82,45 @@ private:
         if (reason.empty()) reason = name + std::to_string(value);
     }
 
-    // A mine whose id was lost is the first one of its map that is missing.
+    // A mine whose id was lost is the one that must have been open, else the next. One that the tables don't know keeps
+    // its progress until they do.
     void Mines(MapInfo& info) {
         if (!MapLogic::GetMapConfig(info.mapId) && !info.areaList.empty())
             if (auto mine = MapLogic::GetMineConfig(info.areaList[0]->mineId)) info.mapId = mine->MapId;
-        auto isOpen = [&](int id) { return std::ranges::any_of(info.areaList, [&](auto& area) { return area->mineId == id; }); };
+        int last = 0;
+        for (auto& area : info.areaList)
+            if (fits(*area, info)) last = std::max(last, area->mineId);
         std::erase_if(info.areaList, [&](auto& area) {
-            auto mine = MapLogic::GetMineConfig(area->mineId);
-            if (mine && mine->MapId == info.mapId) return false;
+            if (fits(*area, info)) return false;
             Fault("mineId_", area->mineId);
-            auto missing =
-                DataCache::GetTableData<TableMine>([&](auto& row) { return row.MapId == info.mapId && !isOpen(row.MineId); });
-            if (missing) area->mineId = missing->MineId;
-            return !missing;
+            auto missing = DataCache::GetTableData<TableMine>([&](auto& row) {
+                return row.MapId == info.mapId && !map.CheckAreaOpen(row.MineId) &&
+                       (last == 0 || row.MineId < last || area->mineId <= 0);
+            });
+            if (missing) return area->mineId = missing->MineId, false;
+            map.OnMineRemoved(area->mineId);
+            map.unknownAreas.push_back(area);
+            return true;
         });
+    }
+    static bool fits(const AreaInfo& area, const MapInfo& info) {
+        auto mine = MapLogic::GetMineConfig(area.mineId);
+        return mine && mine->MapId == info.mapId;
+    }
+
+    void BringBackKnownMines() {
+        for (auto& area : std::exchange(map.unknownAreas, {})) {
+            auto mine = MapLogic::GetMineConfig(area->mineId);
+            auto type = mapTypeOf(area->mineId);
+            auto place = mine ? map.GetAreaInfo(area->mineId) : nullptr; // opened anew meanwhile
+            if (place && CompMap::GetTierTotalLevel(area) > CompMap::GetTierTotalLevel(place)) *place = *area;
+            else if (!mine) map.unknownAreas.push_back(area);
+            else if (type == MapType::Mainland && !place) map.curBlockArea = area;
+            else if (type == MapType::Normal && !place) {
+                if (!map.GetMapInfo(mine->MapId)) map.mapList.push_back(std::make_shared<MapInfo>(MapInfo{mine->MapId, {}}));
+                map.GetMapInfo(mine->MapId)->areaList.push_back(area);
+            }
+        }
     }
 
     void EnsureFirstMine() {

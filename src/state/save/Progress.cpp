@@ -18,6 +18,21 @@ MineTotal TotalOf(const LocalUser& save) {
     return total;
 }
 
+std::string MostOf(const std::vector<std::string>& saves) {
+    std::string best;
+    double most = 0;
+    for (auto& text : saves) {
+        LocalUser save("");
+        fromJson(jsonRemains(text), save.Info);
+        save.Extra = std::make_unique<LocalUserExtra>(save);
+        save.Extra->ReadAsItStands(jsonRemains(save.Info.Extra));
+        auto total = TotalOf(save);
+        double holds = 1 + total.levels + 1e4 * total.mines + 1e4 * total.revives + save.Extra->GetComp<CompRecord>().totalLevel;
+        if (holds > most) most = holds, best = text;
+    }
+    return best;
+}
+
 // Only what never falls while playing: a later save of the same game is at least as far in each.
 static std::vector<double> progressOf(const LocalUser& user) {
     auto& extra = *user.Extra;

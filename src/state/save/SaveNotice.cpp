@@ -4,6 +4,7 @@
 #include "core/constants/UIId.h"
 #include "state/OpenParams.h"
 #include "state/Upward.h"
+#include "state/save/CloudData.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 #include <vector>
@@ -39,7 +40,9 @@ static std::string lostParts() {
 }
 
 static void tellOfDamage() {
-    if (std::count(lost.begin(), lost.end(), "Save")) show("save_lost");
+    bool all = std::count(lost.begin(), lost.end(), "Save");
+    if (all && CloudData::Copy()) Upward::I().ShowUI(UIId::CloudSyncPop, SimplePopData{"save_title", "save_lost_here"});
+    else if (all) show("save_lost");
     else if (!lost.empty()) show(QLocalization::Local("save_parts_lost", {lostParts()}));
     else if (fromCopy) show("save_from_copy");
     fromCopy = false;
@@ -51,7 +54,7 @@ void SaveNotice::Update(double dt) {
     if (!fails && !failing && !fromCopy && lost.empty()) return;
     auto& up = Upward::I();
     auto top = up.GetTopShownUI();
-    if (top != UIId::Game && top != UIId::Main) return;
+    if (top != UIId::Game && top != UIId::Main && top != UIId::CarToonUI) return; // it opens a new game
     tellOfDamage();
     untilReminder -= dt;
     if (fails && untilReminder <= 0) {

@@ -1,3 +1,4 @@
+#include "state/OpenParams.h"
 #include "state/save/CloudData.h"
 #include "state/save/CompRecord.h"
 #include "state/save/LocalData.h"
@@ -10,7 +11,7 @@
 class CloudSyncPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
-        RegisterComp<PopFrame>()->SetTitle("17_pop_CloudSyncPop_title");
+        frame = RegisterComp<PopFrame>();
         cloudList = Need<UiList>("list_cloud");
         localList = Need<UiList>("list_local");
         AddButtonEvent("btn_load", [] { LocalData::SynchronizeCloudData(); })->SetTitleKey("17_pop_CommonPop_title_13");
@@ -22,7 +23,9 @@ class CloudSyncPop : public PopWindow {
     void OnShown() override {
         OnHideEnd();
         state = LocalData::GetUser().AccountState;
-        Need<UiText>("txt_tip_desc")->SetKey(Question());
+        auto* notice = Param<SimplePopData>(); // what happened to the game on this device
+        frame->SetTitle(notice ? notice->title : "17_pop_CloudSyncPop_title");
+        Need<UiText>("txt_tip_desc")->SetKey(notice ? notice->describe : Question());
         auto* cloud = CloudData::Info();
         Need<UiText>("txt_local_progress")->SetText(ProgressText(&LocalData::GetUser()));
         Need<UiText>("txt_cloud_progress")->SetText(ProgressText(CloudData::Copy()));
@@ -77,6 +80,7 @@ class CloudSyncPop : public PopWindow {
         CloseSelf();
     }
 
+    PopFrame* frame = nullptr;
     UiList *cloudList = nullptr, *localList = nullptr;
     UserAccountState state = UserAccountState::None;
 };

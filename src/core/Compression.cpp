@@ -1,4 +1,4 @@
-#include "core/toolbox/Compression.h"
+#include "core/Compression.h"
 #include <nettle/base64.h>
 #include <stdexcept>
 #include <zlib.h>
