@@ -16,7 +16,7 @@ int main(int argc, char** argv) {
     }
     GameApp game;
     if (!game.Start(options)) return 1;
-    bool slow = game.SlowFrames();
+    bool slow = !game.FancyEffects();
     auto last = std::chrono::steady_clock::now();
     while (game.window.Poll()) {
         auto now = std::chrono::steady_clock::now();

@@ -110,7 +110,7 @@ bool GameApp::Start(const GameOptions& o) {
     auto opened = QStorage::I().open(Files::dataDir() + "/settings.json");
     WaitForAtlases(o.offscreen);
     for (auto package : {"back_loading", "loading", "screen_art"}) LoadAtlas(package); // read while the window opens
-    bool open = window.Open({"Vornak", Files::assetPath("icon.png"), o.width, o.height, o.offscreen, !SlowFrames()});
+    bool open = window.Open({"Vornak", Files::assetPath("icon.png"), o.width, o.height, o.offscreen, FancyEffects()});
     window.onPause = [this] { Pause(); };
     window.onResume = [this] { Resume(); };
     QLocalization::Init("language/Language", "language/languageKV", LocalKey::LANGUAGE);
@@ -126,7 +126,7 @@ bool GameApp::Start(const GameOptions& o) {
     return true;
 }
 
-bool GameApp::SlowFrames() { return DebugMgr::CheckDebug(DebugType::SetResolution); }
+bool GameApp::FancyEffects() { return DebugMgr::FancyEffects(); }
 
 void GameApp::Frame(double seconds) {
     Clock::frame(seconds);

@@ -28,8 +28,8 @@ public:
     void Draw();
     void Pause(); // the player turns away; nothing may be lost from here on
     void Resume();
-    void Quit();              // a pending save reaches the disk
-    static bool SlowFrames(); // developer switch: 30 a second, without waiting for the screen
+    void Quit();                // a pending save reaches the disk
+    static bool FancyEffects(); // without them 30 frames a second, whatever the screen does
     double StartMilliseconds() const { return startMilliseconds; }
 
 private:

@@ -9,6 +9,7 @@
 #include <nettle/cbc.h>
 #include <nettle/des.h>
 #include <random>
+#include <utf8.h>
 
 static std::mt19937_64& generator() {
     static std::mt19937_64 g(uint64_t(Clock::now().ticks));
@@ -67,38 +68,17 @@ double Util::GetDiffSeconds(DateTime time) { return std::abs(DateTime::now() - t
 
 // ---------- cipher ----------
 
-static std::optional<std::string> toUtf16(const std::string& text) {
-    std::string out;
-    auto put = [&](unsigned unit) { out += char(unit & 255), out += char(unit >> 8); };
-    for (size_t i = 0; i < text.size();) {
-        unsigned char c = text[i];
-        int more = c < 0x80 ? 0 : c >= 0xF0 ? 3 : c >= 0xE0 ? 2 : c >= 0xC0 ? 1 : -1;
-        if (more < 0 || i + more >= text.size()) return {};
-        unsigned code = more ? c & (0x3F >> more) : c;
-        for (int k = 1; k <= more; k++) code = code << 6 | (text[i + k] & 0x3F);
-        i += size_t(more) + 1;
-        if (code < 0x10000) put(code);
-        else put(0xD800 + ((code - 0x10000) >> 10)), put(0xDC00 + ((code - 0x10000) & 0x3FF));
-    }
-    return out;
+static std::string toUtf16(const std::string& text) {
+    std::u16string units = utf8::utf8to16(utf8::replace_invalid(text));
+    return std::string(reinterpret_cast<const char*>(units.data()), units.size() * sizeof(char16_t));
 }
 
-static std::string fromUtf16(const std::string& bytes) {
-    std::string out;
-    auto unit = [&](size_t i) { return unsigned((unsigned char)bytes[i]) | unsigned((unsigned char)bytes[i + 1]) << 8; };
-    for (size_t i = 0; i + 1 < bytes.size(); i += 2) {
-        unsigned code = unit(i);
-        if (code >= 0xD800 && code < 0xDC00 && i + 3 < bytes.size())
-            code = 0x10000 + ((code - 0xD800) << 10) + (unit(i += 2) - 0xDC00);
-        if (code < 0x80) out += char(code);
-        else if (code < 0x800) out += char(0xC0 | code >> 6), out += char(0x80 | (code & 63));
-        else if (code < 0x10000)
-            out += char(0xE0 | code >> 12), out += char(0x80 | (code >> 6 & 63)), out += char(0x80 | (code & 63));
-        else
-            out += char(0xF0 | code >> 18), out += char(0x80 | (code >> 12 & 63)), out += char(0x80 | (code >> 6 & 63)),
-                out += char(0x80 | (code & 63));
-    }
-    return out;
+static std::optional<std::string> fromUtf16(const std::string& bytes) {
+    std::u16string units(bytes.size() / sizeof(char16_t), 0);
+    memcpy(units.data(), bytes.data(), units.size() * sizeof(char16_t));
+    try {
+        return utf8::utf16to8(units);
+    } catch (const utf8::exception&) { return {}; } // another key
 }
 
 struct Cipher {
@@ -106,23 +86,23 @@ struct Cipher {
     bool good;
     explicit Cipher(const std::string& key) {
         auto bytes = toUtf16(key);
-        good = bytes && bytes->size() == DES_BLOCK_SIZE;
+        good = bytes.size() == DES_BLOCK_SIZE;
         if (!good) return;
-        des_set_key(&context.ctx, reinterpret_cast<const uint8_t*>(bytes->data()));
-        CBC_SET_IV(&context, reinterpret_cast<const uint8_t*>(bytes->data()));
+        des_set_key(&context.ctx, reinterpret_cast<const uint8_t*>(bytes.data()));
+        CBC_SET_IV(&context, reinterpret_cast<const uint8_t*>(bytes.data()));
     }
 };
 
 std::optional<std::string> Util::Encrypt(const std::string& text, const std::string& encryptKey) {
     Cipher cipher(encryptKey);
     auto bytes = toUtf16(text);
-    if (!cipher.good || !bytes) return {};
-    size_t padding = DES_BLOCK_SIZE - bytes->size() % DES_BLOCK_SIZE;
-    bytes->append(padding, char(padding));
-    auto data = reinterpret_cast<uint8_t*>(bytes->data());
-    CBC_ENCRYPT(&cipher.context, des_encrypt, bytes->size(), data, data);
-    std::string out(BASE64_ENCODE_RAW_LENGTH(bytes->size()), 0);
-    base64_encode_raw(out.data(), bytes->size(), data);
+    if (!cipher.good) return {};
+    size_t padding = DES_BLOCK_SIZE - bytes.size() % DES_BLOCK_SIZE;
+    bytes.append(padding, char(padding));
+    auto data = reinterpret_cast<uint8_t*>(bytes.data());
+    CBC_ENCRYPT(&cipher.context, des_encrypt, bytes.size(), data, data);
+    std::string out(BASE64_ENCODE_RAW_LENGTH(bytes.size()), 0);
+    base64_encode_raw(out.data(), bytes.size(), data);
     return out;
 }
 

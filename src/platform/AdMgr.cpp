@@ -71,7 +71,8 @@ void AdMgr::ShowRewardVideo(VideoCallBack callBack, const std::string& place) {
     if (callback) return callBack ? callBack(false) : void(); // one is playing
     startTime = DateTime::now();
     std::string pos = place.empty() ? "none" : place;
-    if (place.empty() && SDKMgr::IsDebug()) Upward::I().ShowTip(QLocalization::Local("需要传入看视频位置参数！！！"));
+    if (place.empty() && SDKMgr::IsDebug())
+        Upward::I().ShowTip(QLocalization::Local("需要传入看视频位置参数！！！")); // the place is missing
     auto log = [&](const char* result) { Analytics::LogEvent("video_show_result", {{"pos", pos}, {"result", result}}); };
 
     auto state = GetVideoState();

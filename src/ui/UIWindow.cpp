@@ -111,7 +111,7 @@ void UIWindowBase::DoShowAnimation() {
     std::erase(_comps, nullptr);
     EachComp([](IUICompBase& comp) { comp.OnShown(); });
     compsShown_ = true;
-    if (_blur && !_showBlur && !DebugMgr::CheckDebug(DebugType::SetResolution)) {
+    if (_blur && !_showBlur && DebugMgr::FancyEffects()) {
         _showBlur = true;
         UiRoot::I().HoldBlur(true);
         UIManager::I().SharpenTop();

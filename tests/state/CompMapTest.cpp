@@ -380,8 +380,6 @@ TEST_F(CompMapTest, ASkillEndsWithTheWork) {
         ASSERT_EQ(boss->skillState, SkillState::Using);
         c.leave();
         EXPECT_EQ(boss->skillState, SkillState::InCooling);
-        ope(OpeBossType::Unassign,
-            map().GetAreaTierInfo(Mine, AreaType::Miner, 1) ? map().GetInServiceBossId(AreaType::Miner, 1) : 0);
     }
 }
 

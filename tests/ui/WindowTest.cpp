@@ -16,7 +16,12 @@
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 
+#include <filesystem>
+#include <fstream>
 #include <gtest/gtest.h>
+#include <regex>
+#include <set>
+#include <sstream>
 
 namespace {
 class Screen : public testing::Test {
@@ -281,6 +286,37 @@ static void PlayAWhile() {
     NetUtils::UnlockTier(GameCfg::FirstMineId, 1, BuyType::Cash, true);
     LocalData::GetComp<CompMap>().GetAreaInfo()->reviveLevel = 1;
     NetUtils::BuyManager(GameCfg::FirstMineId, AreaType::Miner, 1);
+}
+
+// Opening a window checks only the pages that it turns to at once.
+TEST(Pages, EachThatTheCodeNamesIsInSomePackage) {
+    auto each = [](const std::string& folder, const std::string& ending, auto visit) {
+        for (auto& entry : std::filesystem::recursive_directory_iterator(SOURCE_DIR "/" + folder))
+            if (entry.path().extension() == ending) {
+                std::stringstream text;
+                text << std::ifstream(entry.path()).rdbuf();
+                visit(text.str());
+            }
+    };
+    auto all = [](const std::string& text, const char* pattern, auto visit) {
+        const std::regex wanted(pattern);
+        for (std::sregex_iterator at(text.begin(), text.end(), wanted), end; at != end; ++at) visit((*at)[1].str());
+    };
+    std::set<std::string> known;
+    each("assets/ui", ".xml", [&](const std::string& text) {
+        all(text, "<controller[^>]* pages=\"([^\"]*)\"",
+            [&](const std::string& pages) { all(pages, "([^,]+)", [&](const std::string& page) { known.insert(page); }); });
+    });
+    int named = 0;
+    each("src", ".cpp", [&](const std::string& text) {
+        all(text, "(?:SetPage|SelectPage|Shows)\\(([^;]*)\\)", [&](const std::string& call) {
+            all(call, "(?:^|[?:]\\s*)\"([^\"]*)\"", [&](const std::string& page) {
+                named++;
+                EXPECT_TRUE(known.count(page)) << call;
+            });
+        });
+    });
+    EXPECT_GT(named, 0);
 }
 
 // Opens every window that the game has, in each language on a phone, a long phone and a tablet. Whatever it misses in

@@ -1,6 +1,6 @@
-"""Portraits of managers. Same build as the figures in lib (dot eyes, round nose, looking right),
+"""Portraits of managers. Same build as the figures in shapes (dot eyes, round nose, looking right),
 but with a full head, so that hair and hats make the silhouette.
-bust(name, w): feet origin of lib, shown from y=-20 (chest) to about y=-105; about 66 wide.
+bust(name, w): feet at the origin, as there, shown from y=-20 (chest) to about y=-105; about 66 wide.
 w = outline in these units: wanted pixels / scale."""
 import functools, sys
 import hired

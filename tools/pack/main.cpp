@@ -1,10 +1,10 @@
 // Packs the drawn and the hand-made SVG pictures into one atlas per package, and the icon into icon.png.
 // The formats are described in tools/art/README.md.
-#include "Skyline.h"
 #include "Svg.h"
 
 #include <algorithm>
 #include <atomic>
+#include <deque>
 #include <filesystem>
 #include <fstream>
 #include <iostream>
@@ -14,6 +14,9 @@
 #include <thread>
 #include <tuple>
 #include <zstd.h>
+
+#define STB_RECT_PACK_IMPLEMENTATION
+#include <stb/stb_rect_pack.h>
 
 namespace fs = std::filesystem;
 using nlohmann::json;
@@ -146,6 +149,27 @@ static std::string Company(const Sprite& sprite) {
     return name.starts_with("worker/") ? name.substr(0, folder) + name.substr(last) : name.substr(0, last);
 }
 
+// A page that many pictures share.
+class Shelf {
+public:
+    Shelf() { stbrp_init_target(&_context, kPage, kPage, _nodes, kPage); }
+    Shelf(const Shelf&) = delete; // the packer points into itself
+    // False when there is no room left.
+    bool Place(int width, int height, int& x, int& y) {
+        stbrp_rect place{0, width, height, 0, 0, 0};
+        if (!stbrp_pack_rects(&_context, &place, 1)) return false;
+        x = place.x, y = place.y;
+        _used = std::max(_used, y + height);
+        return true;
+    }
+    int UsedHeight() const { return _used; }
+
+private:
+    stbrp_context _context;
+    stbrp_node _nodes[kPage];
+    int _used = 0;
+};
+
 struct PageSize {
     int width, height;
 };
@@ -159,7 +183,7 @@ static std::vector<PageSize> Layout(std::vector<Sprite*> sprites) {
         return std::tuple(company[a], -a->picture.height, a->name) < std::tuple(company[b], -b->picture.height, b->name);
     });
     std::vector<PageSize> sizes;
-    std::vector<Skyline> shared;
+    std::deque<Shelf> shared;
     std::vector<int> numbers; // of the shared pages
     for (Sprite* sprite : sprites) {
         int width = sprite->picture.width + 2 * kBorder, height = sprite->picture.height + 2 * kBorder;
@@ -172,7 +196,7 @@ static std::vector<PageSize> Layout(std::vector<Sprite*> sprites) {
             size_t page = shared.size() < 2 ? 0 : shared.size() - 2;
             while (page < shared.size() && !shared[page].Place(width, height, x, y)) page++;
             if (page == shared.size()) {
-                shared.emplace_back(kPage, kPage);
+                shared.emplace_back();
                 shared.back().Place(width, height, x, y);
                 numbers.push_back(int(sizes.size()));
                 sizes.push_back({kPage, 0});

@@ -39,7 +39,7 @@ struct TableBoostItem {
     int itemId = 0;
     int Price = 0;
     float Weight = 0;
-    int CanAdd = 0;
+    int CanAdd = 0; // 0: yes. No rule asks for it
     int BoostEffect = 0;
     FIELDS(TableBoostItem, itemId, Price, Weight, CanAdd, BoostEffect)
 };

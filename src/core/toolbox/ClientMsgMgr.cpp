@@ -13,6 +13,8 @@ void ClientMsgMgr::RemoveListener(int eventId, const void* owner) {
 }
 
 void ClientMsgMgr::reportUnheard(int eventId, int arguments) {
-    static const char* kinds[] = {"不带参数", "带一个参数", "带两个参数", "带三个参数"};
-    QLog::LogError(std::string(kinds[arguments]) + "的消息" + std::to_string(eventId) + "没有被监听，但被广播了");
+    static const char* kinds[] = {"不带参数", "带一个参数", "带两个参数",
+                                  "带三个参数"}; // without, with one, two, three arguments
+    QLog::LogError(std::string(kinds[arguments]) + "的消息" + std::to_string(eventId) +
+                   "没有被监听，但被广播了"); // was sent, but nobody listens
 }

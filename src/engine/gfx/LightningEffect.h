@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/gfx/Node.h"
 
-// Bursts of small bolts around a point.
+// Bursts of small bolts around a point. (LightingEffect is the bolt that brings a skill's cash to the warehouse.)
 //
 //     LightningEffect* storm = cloud->Make<LightningEffect>();
 //     storm->outsideCircleRange = 160;

@@ -96,7 +96,6 @@ public:
     void Blur(float share);
     bool Blurred() const;
     bool NeedsBelow() const;
-    void RefreshBlur(); // after a jump below that must show at once
 
     // One glyph or other piece of a distance field, used by Text: corners are in
     // design px, edge says where in the field the shape ends.

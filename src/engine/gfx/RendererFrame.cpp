@@ -144,7 +144,6 @@ void Renderer::Blur(float share) {
 }
 bool Renderer::Blurred() const { return d->blurWanted > 0; }
 bool Renderer::NeedsBelow() const { return d->needsBelow; }
-void Renderer::RefreshBlur() { d->blurReady = false; }
 
 void Renderer::Impl::Upload() {
     size_t count = 0;

@@ -8,10 +8,17 @@
 #include <cstring>
 #include <pugixml.hpp>
 
-int UiController::PageByName(const std::string& page) const {
+int UiController::PageByName(std::string_view page) const {
     for (size_t i = 0; i < pages.size(); i++)
         if (pages[i] == page) return int(i);
     return -1;
+}
+
+int UiController::NeedPage(std::string_view page) const {
+    int index = PageByName(page);
+    if (index >= 0) return index;
+    UiProblems::Report("no page \"" + std::string(page) + "\" in " + (owner_ ? owner_->Path() + "/" : "") + name);
+    return page_;
 }
 
 void UiController::SetPage(int page) {

@@ -11,14 +11,18 @@ public:
 
     int Page() const { return page_; }
     int PageCount() const { return int(pages.size()); }
-    int PageByName(const std::string& page) const; // -1 when there is none
-    void SetPage(int page);                        // silent: changes the looks only
-    void SelectPage(int page);                     // also tells onChange, when the page really changes
-    void SetPage(const std::string& page) { SetPage(PageByName(page)); }
+    int PageByName(std::string_view page) const; // -1 when there is none
+    void SetPage(int page);                      // silent: changes the looks only
+    void SelectPage(int page);                   // also tells onChange, when the page really changes
+    // By the names in the package file; numbers are for code that counts: colours, levels, tabs.
+    void SetPage(std::string_view page) { SetPage(NeedPage(page)); }
+    void SelectPage(std::string_view page) { SelectPage(NeedPage(page)); }
+    bool Shows(std::string_view page) const { return page_ == NeedPage(page); }
 
 private:
     friend class UiLooks;
     friend class UiComponent;
+    int NeedPage(std::string_view page) const; // reports an unknown name and stays where it is
     int page_ = 0;
     UiComponent* owner_ = nullptr;
 };

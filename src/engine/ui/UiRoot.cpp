@@ -115,10 +115,6 @@ void UiRoot::Update(float dt, const Input& input) {
 
 // --- fingers ---
 
-bool UiRoot::TakesFinger(int finger) const {
-    return std::any_of(fingers_.begin(), fingers_.end(), [&](const Finger& f) { return f.id == finger; });
-}
-
 void UiRoot::SetFocus(UiInput* input) {
     if (focus_ == input) return;
     focus_ = input;
@@ -300,10 +296,4 @@ void UiRoot::Ended(Finger finger, bool cancelled) {
     if (!below) return;
     if (auto* button = dynamic_cast<UiButton*>(object)) button->Clicked();
     else object->onClick();
-}
-
-void UiRoot::CancelTouches() {
-    std::vector<Finger> fingers = std::move(fingers_);
-    fingers_.clear();
-    for (const Finger& finger : fingers) Ended(finger, true);
 }

@@ -27,10 +27,8 @@ public:
     void Draw(Renderer& renderer);
     using UiComponent::Draw;
 
-    bool TakesFinger(int finger) const;                                 // it went down on the UI
     const std::vector<Vec2>& NewTouches() const { return newTouches_; } // fingers that went down in the last update
     bool TakesWheel() const { return wheelTaken_; }                     // something under the pointer scrolled in the last update
-    void CancelTouches();
     // The finger that holds `held` (its long press has just acted) drags `object` from now on, by its middle. False: no
     // finger does.
     bool HandOver(const UiObject& held, UiObject& object);

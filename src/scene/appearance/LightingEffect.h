@@ -3,6 +3,7 @@
 #include "engine/gfx/Node.h"
 
 // Bolts from where a manager's skill has earned cash to the warehouse; one per station at a time.
+// Lightning, not light: LightningEffect draws storms around a point.
 class LightingEffectMgr {
 public:
     void ShowLight(AreaType area, int tierId, Vec2 start, Vec2 end); // node coordinates

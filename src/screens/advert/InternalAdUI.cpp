@@ -10,7 +10,7 @@
 class InternalAdSpine : public UiComponent {
 public:
     void OnShow() {
-        NeedController("type")->SetPage(GameCfg::OpenMusicAd ? 0 : 1);
+        NeedController("type")->SetPage(GameCfg::OpenMusicAd ? "video" : "scene");
         if (!GameCfg::OpenMusicAd) {
             auto scene = std::make_unique<SkeletonNode>("ani/explore/explore");
             scene->skeleton.Play("animation", true);
@@ -68,7 +68,7 @@ public:
 
     void OnShow() {
         const std::string form = GameCfg::OpenMusicAd ? "1" : "";
-        NeedController("type")->SetPage(GameCfg::OpenMusicAd ? 0 : 1);
+        NeedController("type")->SetPage(GameCfg::OpenMusicAd ? "video" : "scene");
         Need<UiButton>("btn_ok")->SetTitleKey("22_ad_InternalEnd_ok" + form);
         Need<UiText>("txt_name")->SetKey("22_ad_InternalEnd_name" + form);
         Need<UiText>("txt_desc")->SetKey("22_ad_InternalEnd_desc" + form);
@@ -88,16 +88,16 @@ class InternalAdUI : public UIWindow {
     void OnShown() override {
         adTime = GameCfg::InternalAdTimeMusic;
         ShowTime();
-        stateCtr->SetPage(0);
+        stateCtr->SetPage("running");
         film->OnShow();
         end->OnShow();
         if (GameCfg::OpenMusicAd) FireBaseSDK::LogEvent("ad_music_game_start");
     }
 
     void UpdatePerSecond(float now) override {
-        if (stateCtr->Page() == 1) return;
+        if (stateCtr->Shows("end")) return;
         if (--adTime >= 0) return ShowTime();
-        stateCtr->SetPage(1);
+        stateCtr->SetPage("end");
         FireBaseSDK::LogEvent("ad_music_game_finish");
     }
 

@@ -16,7 +16,7 @@ void BadgeInfoNormal::SetInfo(const AreaInfo& area) {
     auto* mine = MapLogic::GetMineConfig(area.mineId);
     if (!mine) return;
     const int level = CompMap::BadgeLevel(area);
-    NeedController("lock")->SetPage(level == Perfect ? 2 : level ? 1 : 0);
+    NeedController("lock")->SetPage(level == Perfect ? "perfect" : level ? "held" : "none");
     Need<UiLoader>("icon_mine")->SetUrl(mine->Icon);
     auto* first = CompMap::BadgeOf(area.mineId, First);
     Need<UiLoader>("icon_first")->SetUrl(first ? first->IconBlack : "");

@@ -15,8 +15,6 @@
 
 // The player's badges: those of his mines, and those he brought home from fairs.
 class BadgesUI : public UIWindow {
-    enum Page { Mines, Fairs };
-
     void OnInit() override {
         UIWindow::OnInit();
         background = RegisterComp<BaseBgNode>();
@@ -27,7 +25,7 @@ class BadgesUI : public UIWindow {
     void OnShown() override {
         UIManager::I().PlayShade();
         LocalData::GetComp<CompMap>().RefreshBadges();
-        if (HasParam()) typeCtr->SetPage(Mines);
+        if (HasParam()) typeCtr->SetPage("mines");
         ShowMines();
         ShowFairs();
         ShowIncome();
@@ -42,9 +40,9 @@ class BadgesUI : public UIWindow {
     }
 
     void ShowPage() {
-        const bool fairs = typeCtr->Page() == Fairs;
+        const bool fairs = typeCtr->Shows("fairs");
         background->SetTitleKey(fairs ? "19_badges_BadgesUI_badgesCompTitle" : "19_badges_BadgesUI_titleBadgeNormal");
-        NeedController("tip")->SetPage(fairs && GetList("list_event")->Count() == 0 ? 1 : 0);
+        NeedController("tip")->SetPage(fairs && GetList("list_event")->Count() == 0 ? "shown" : "none");
     }
 
     void ShowMines() {

@@ -38,7 +38,7 @@ void CardInfo::SetInfo(const RewardSkinInfo& reward) {
     if (!row) return;
     quality = row->Quality;
     colorCtr->SetPage(quality - 1);
-    stateCtr->SetPage(IsNewOutfit(reward) ? 1 : 0);
+    stateCtr->SetPage(IsNewOutfit(reward) ? "new" : "known");
     txtSkin->SetKey(row->Name.key);
     txtQuality->SetKey("Table_Raity_" + std::to_string(quality));
     txtNum->SetText(reward.num > 1 ? "+" + std::to_string(reward.num) : "");

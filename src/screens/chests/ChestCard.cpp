@@ -24,6 +24,6 @@ void ChestCard::SetInfo(const RewardSkinInfo& reward) {
     numTex->SetText(reward.num > 1 ? "+" + std::to_string(reward.num) : "");
     lightCtr->SetPage(std::max(row->Quality - 2, 0));
     const bool isNew = IsNewOutfit(reward);
-    upgradeCtr->SetPage(isNew ? 0 : reward.levelUp ? 1 : 2);
+    upgradeCtr->SetPage(isNew ? "new" : reward.levelUp ? "grown" : "none");
     txtNew->SetKey(isNew ? "07_collection_ChestPop_new" : "chest_level_up");
 }

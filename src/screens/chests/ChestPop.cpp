@@ -105,7 +105,7 @@ class ChestPop : public UIWindow {
         lightCtr->SetPage(0);
         SetBoxInfo(itemList[size_t(index)]);
         const int last = int(itemList.size()) - 1;
-        NeedController("arrowCtr")->SetPage(last == 0 ? 1 : index == last ? 2 : index == 0 ? 3 : 0);
+        NeedController("arrowCtr")->SetPage(last == 0 ? "single" : index == last ? "last" : index == 0 ? "first" : "middle");
         chest->skeleton.Play("idle", true);
         NeedTransition("choose")->Play();
         CheckGuide();
@@ -119,7 +119,7 @@ class ChestPop : public UIWindow {
         title->SetTitleKey(stack.row->Name.key);
         txtDesc->SetKey(stack.row->Desc.key);
         txtTap->SetKey("chest_tap_open");
-        NeedController("numCtr")->SetPage(stack.num > 1 ? 1 : 0);
+        NeedController("numCtr")->SetPage(stack.num > 1 ? "count" : "none");
         GetTextField("box_num")->SetText("x" + std::to_string(stack.num));
     }
 
@@ -151,7 +151,7 @@ class ChestPop : public UIWindow {
         openCount = 0;
         waitTime = 0;
         stateCtr->SetPage(Reveal);
-        NeedController("numCtr")->SetPage(0);
+        NeedController("numCtr")->SetPage("none");
         txtDesc->SetText("");
         txtTap->SetText("");
         CheckGuide();

@@ -16,7 +16,7 @@ void ActivityBottomItem::Show(const ActivityParam& fair) {
     const bool done = FairTasks::IsDone(*elite), over = done || left <= 0;
     const char* tip = done ? "taskOnFinish" : over ? "notfinishBadge" : "noFinish";
     onClick.Set([tip] { UIManager::I().ShowTip(QLocalization::Local(std::string("18_activity_ActivitUI_") + tip)); });
-    NeedController("over")->SetPage(over ? 1 : 0);
+    NeedController("over")->SetPage(over ? "over" : "running");
     if (over) return ShowBest(fair);
 
     auto* badge = Need<Badge>("badge");

@@ -43,7 +43,7 @@ class ActivityEventPop : public PopWindow {
         auto* list = GetList("gifts");
         list->Clear();
         for (auto& item : items) static_cast<ShopItemCell*>(list->AddRow())->OnShow(item);
-        NeedController("giftCtr")->SetPage(items.empty() ? 0 : items.size() <= 5 ? 1 : 2);
+        NeedController("giftCtr")->SetPage(items.empty() ? "none" : items.size() <= 5 ? "row" : "rows");
     }
 
     std::string Picture() const {

@@ -9,7 +9,7 @@
 class CollageDescCell : public UiComponent {
 public:
     void SetInfo(const TableExhibits& row, bool left) {
-        NeedController("type")->SetPage(left ? 0 : 1);
+        NeedController("type")->SetPage(left ? "left" : "right");
         Need<UiText>("txt_name")->SetKey(left ? "20_exhibits_ExhibitsTip_1" : "20_exhibits_ExhibitsTip_2");
         Need<UiText>("txt_num")->SetText((left ? row.Text1 : row.Text2).text());
     }

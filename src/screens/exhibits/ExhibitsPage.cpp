@@ -13,8 +13,8 @@ void CollageNameplate::SetInfo(const TableExhibits* exhibit) {
     if (!row) return;
     auto* name = Need<UiRichText>("txt_name");
     bool finished = Exhibit::IsFinished(*row), lacks = !Exhibit::Missing(*row).empty();
-    NeedController("done")->SetPage(finished ? 1 : 0);
-    NeedCtr->SetPage(lacks ? 1 : 0);
+    NeedController("done")->SetPage(finished ? "yes" : "no");
+    NeedCtr->SetPage(lacks ? "missing" : "story");
     if (finished) name->SetText(row->Name.text());
     else if (lacks)
         name->SetKey("20_exhibits_ExhibitsPage_collection",
@@ -52,7 +52,7 @@ void ExhibitsPage::OnBuilt() {
 
 void ExhibitsPage::ShowPage(int page) {
     pageCtr->SetPage(page);
-    listCtr->SelectPage(0);
+    listCtr->SelectPage("none");
     for (int i = 0; i < Places; i++) {
         auto* row = Exhibit::At(page, Exhibit::Place(i + 1));
         details[i]->OnShow(row);
@@ -67,7 +67,7 @@ void ExhibitsPage::OnClickName(const CollageNameplate& plate) {
 
 // As high as it has to be.
 void ExhibitsPage::ShowMissing(const TableExhibits& row) {
-    listCtr->SelectPage(1);
+    listCtr->SelectPage("shown");
     auto* sheet = Need<UiComponent>("list_collage/sheet");
     sheet->Need<UiText>("title")->SetText(row.Name.text());
     auto* list = sheet->Need<UiList>("list");

@@ -7,8 +7,8 @@ struct TableExhibits;
 // Below an exhibit: its name once it is complete, else how far it is; and the income that it brings.
 class CollageNameplate : public UiButton {
 public:
-    void SetInfo(const TableExhibits* exhibit);         // null hides it
-    bool Lacks() const { return NeedCtr->Page() == 1; } // pieces are still to be found
+    void SetInfo(const TableExhibits* exhibit);              // null hides it
+    bool Lacks() const { return NeedCtr->Shows("missing"); } // pieces are still to be found
     const TableExhibits* Row() const { return row; }
 
 private:
@@ -28,8 +28,8 @@ class ExhibitsPage : public UiComponent {
 public:
     void OnBuilt() override;
     void ShowPage(int page);
-    bool ShowsList() const { return listCtr->Page() == 1; } // of what is missing
-    std::function<void()> onList;                           // it comes or goes
+    bool ShowsList() const { return listCtr->Shows("shown"); } // of what is missing
+    std::function<void()> onList;                              // it comes or goes
     ExhibitsPageDetail* Detail(int place) const { return details[place - 1]; }
 
 private:

@@ -69,7 +69,7 @@ class ExhibitsUI : public UIWindow {
         if (step) NeedTransition(step > 0 ? "next" : "pre")->Play();
     }
 
-    void ShowArrows() { NeedController("arrow")->SetPage(pageNum > 1 && !star1->ShowsList() ? 1 : 0); }
+    void ShowArrows() { NeedController("arrow")->SetPage(pageNum > 1 && !star1->ShowsList() ? "several" : "one"); }
 
     void SetInfo() {
         uIBottom->SetInfo(curPage);
@@ -77,7 +77,7 @@ class ExhibitsUI : public UIWindow {
         for (auto place : {Exhibit::Big, Exhibit::Small, Exhibit::Mid})
             if (auto* row = Exhibit::At(curPage, place))
                 any = any || !LocalData::GetComp<CompExhibits>().GetCollageList(row->ExhibitionID).empty();
-        NeedController("lock")->SetPage(any ? 1 : 0);
+        NeedController("lock")->SetPage(any ? "open" : "none");
         if (any) unlockComp->OnHide();
         else unlockComp->OnShow(this);
         unlockComp->title->SetTitleKey("20_exhibits_ExhibitsUI_lock");

@@ -35,7 +35,7 @@ void ExhibitsUIBottom::SetInfo(int page) {
     bool complete = true;
     for (auto place : {Exhibit::Big, Exhibit::Small, Exhibit::Mid})
         if (auto* row = Exhibit::At(page, place)) complete = complete && Exhibit::IsFinished(*row);
-    NeedController("collage")->SetPage(!pieces.empty() ? 1 : complete ? 2 : 0);
+    NeedController("collage")->SetPage(!pieces.empty() ? "waiting" : complete ? "complete" : "none");
     Need("txt_tips")->SetVisible(guided);
 }
 

@@ -51,7 +51,7 @@ void ExploreGift::SetGift(const TableItem& item, int itemNum, bool isLock) {
     default: break;
     }
     typeCtr->SetPage(look);
-    lockCtr->SetPage(isLock ? 0 : 2);
+    lockCtr->SetPage(isLock ? "locked" : "open");
     titleTex->SetText(text);
     SetIcon(ItemPicture(item));
     if (look == Boost) boostItem->SetItemCfg(&item);

@@ -22,14 +22,14 @@ public:
 
     void Update() {
         const double left = LocalData::GetComp<CompExplore>().GetNextResetTime() - DateTime::now();
-        bgCtr->SetPage(left >= 1 ? 1 : 0);
+        bgCtr->SetPage(left >= 1 ? "used" : "ready");
         SetTitle(left >= 1 ? NumberFormatter::ConvertTimeToString(left) : QLocalization::Local("06_explore_RollTip_title"));
     }
 
 private:
     void Roll() {
         NeedTransition("scale")->Play();
-        if (bgCtr->Page() == 0) UIManager::I().ShowUI(UIId::RollTip);
+        if (bgCtr->Shows("ready")) UIManager::I().ShowUI(UIId::RollTip);
         else UIManager::I().ShowTip(QLocalization::Local("06_explore_ExploreListUI_rollBtnTip"));
     }
 

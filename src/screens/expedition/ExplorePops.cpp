@@ -23,7 +23,7 @@ class RollTip : public PopWindow {
 
     void OnShown() override {
         auto& explore = LocalData::GetComp<CompExplore>();
-        NeedController("adState")->SetPage(explore.resetNum > 0 ? 1 : 0);
+        NeedController("adState")->SetPage(explore.resetNum > 0 ? "video" : "free");
         int rarity = 0;
         for (auto& row : DataCache::GetTable<TableExploreWeight>()) {
             const int weight = explore.exploreTime <= 0 ? row.Weight1 : explore.exploreTime == 1 ? row.Weight2 : row.Weight3;

@@ -26,7 +26,7 @@ class ExploreUI : public UIWindow {
         AddCustomEvent(GameEvent::OnExploreFinish, this, &ExploreUI::UpdateExplore);
         AddCustomEvent(NetEvent::NetOnNewDay, this, &ExploreUI::UpdateExplore);
         const bool open = GuideMgr::I().CheckFuncOpen(FuncType::Explore);
-        NeedController("lockCtr")->SetPage(open ? 0 : 1);
+        NeedController("lockCtr")->SetPage(open ? "open" : "locked");
         if (!open) unlockComp->OnShow(this);
         unlockComp->title->SetTitleKey("06_explore_ExploreUI_lockTitle");
         ShowScene();

@@ -64,7 +64,7 @@ void ExploreUIComp::OnHide() {
 void ExploreUIComp::Refresh() {
     auto& explore = LocalData::GetComp<CompExplore>();
     row = explore.curExploreInfo ? DataCache::Find<TableExplore>(explore.curExploreInfo->id) : nullptr;
-    exploreState->SetPage(row ? 1 : 0);
+    exploreState->SetPage(row ? "shown" : "none");
     if (row) {
         exploreRade->SetPage(row->Varity - 1);
         titleTex->SetKey(row->Name.key);
@@ -83,7 +83,7 @@ void ExploreUIComp::UpdateTime() {
     auto& current = LocalData::GetComp<CompExplore>().curExploreInfo;
     if (!row || !current) return CheckGuide();
     const double past = Util::GetDiffSeconds(current->startTime), left = row->Duration - past;
-    finishCtr->SetPage(left <= 0 ? Collection : current->speedTime < row->SpeedTimes ? AD : Started);
+    finishCtr->SetPage(left <= 0 ? "collect" : current->speedTime < row->SpeedTimes ? "video" : "running");
     timeBar->SetValue(left <= 0 ? 100 : float(past / row->Duration * 100));
     exploreTimeTex->SetTitle(left <= 0 ? QLocalization::Local("06_explore_ExploreUI_timeFinish")
                                        : NumberFormatter::ConvertTimeToString(left));
@@ -94,7 +94,7 @@ void ExploreUIComp::CheckGuide() {
     auto& guides = GuideMgr::I();
     GuideArrow::Point(selectArrow, selectExploreBtn, !row && guides.Guide(FuncGuideType::StartExplore));
     GuideArrow::Point(finishArrow, finishStateBtn->Need<UiComponent>("pointed"),
-                      row && finishCtr->Page() == Collection && guides.Guide(FuncGuideType::FinishExplore));
+                      row && finishCtr->Shows("collect") && guides.Guide(FuncGuideType::FinishExplore));
 }
 
 void ExploreUIComp::ShowExplorerList() {

@@ -17,8 +17,6 @@ public:
     void Refresh();
 
 private:
-    enum FinishState { None, Start, Collection, Started, AD }; // pages of "finishCtr"
-
     void UpdateTime();
     void CheckGuide();
     void ShowExplorerList();

@@ -6,6 +6,7 @@
 #include "core/tables/Tables.h"
 #include "platform/DeviceMgr.h"
 #include "rules/ShopLogic.h"
+#include "state/Upward.h"
 #include "state/goods/CompShop.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
@@ -18,7 +19,6 @@ void BtnEvent::OnBuilt() {
     timeCtr = NeedController("time");
     tipCtr = NeedController("tip");
     giftCtr = NeedController("activiy_gift");
-    typeCtr = NeedController("type");
     act = NeedTransition("t1");
     _timerCtrl.TextNode = Need<UiText>("title");
     _timerCtrl.SetEndType(TimerNodeEndType::Hide);
@@ -27,21 +27,24 @@ void BtnEvent::OnBuilt() {
 
 void BtnEvent::SetInfo(const BtnEventPagram& pagram) {
     if (auto* row = DataCache::Find<TableTip>(pagram.id)) BtnEventType = TipType(row->TipType);
-    typeCtr->SetPage(int(BtnEventType));
-    giftCtr->SetPage(pagram.gift ? 1 : 0);
-    tipCtr->SetPage(pagram.time > 0 ? 0 : 1);
-    timeCtr->SetPage(pagram.time > 0 ? 1 : 0);
+    auto& notice = SideNotice::Of(BtnEventType);
+    Need<UiImage>("face")->SetUrl(notice.face);
+    giftCtr->SetPage(pagram.gift ? "gift" : "none");
+    tipCtr->SetPage(pagram.time > 0 ? "none" : "tip");
+    timeCtr->SetPage(pagram.time > 0 ? "countdown" : "none");
     SetIcon(pagram.icon);
     extraId = pagram.extraId;
     if (pagram.time > 0) _timerCtrl.EndTime(DateTime::now().addSeconds(pagram.time));
-    if (pagram.showAction) act->Play();
+    if (!pagram.showAction) return;
+    act->Play();
+    if (notice.sound) Upward::I().PlaySound(notice.sound, false);
 }
 
 void BtnEvent::Update() {
-    if (timeCtr->Page() != 1) return;
+    if (!timeCtr->Shows("countdown")) return;
     _timerCtrl.Update();
     if (!_timerCtrl.IsOver()) return;
-    timeCtr->SetPage(0);
+    timeCtr->SetPage("none");
     TipMgr::I().OnEventBtnTimeEnd();
 }
 
@@ -49,22 +52,18 @@ void BtnEvent::OnClickBtn() {
     auto& ui = UIManager::I();
     switch (BtnEventType) {
     case TipType::GoodsPackage: CheckShopItem(); break;
-    case TipType::SignIn: ui.ShowUI(UIId::SignInUI); break;
-    case TipType::ExploreFinish:
-    case TipType::ExploreIdle: ui.ShowUI(UIId::ExploreUI); break;
     case TipType::Facebook: DeviceMgr::OpenURL(GameCfg::FB_URL); break;
     case TipType::Instagram: DeviceMgr::OpenURL(GameCfg::INS_URL); break;
     case TipType::Comment: ui.ShowUI(UIId::ScorePop, ScorePopPos::LeftIcon); break;
     case TipType::ResearchPoint: ShopJump::ShowShop(ShopUIBtnType::Research, 0, extraId); break;
-    case TipType::ActivityRreheat:
-    case TipType::ActivityStart: ui.ShowUI(UIId::ActivityUI); break;
     case TipType::Revive: {
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
         if (!area) return;
         ui.ShowUI(area->reviveLevel >= GameCfg::ReviveMaxLevel ? UIId::ReviveOff : UIId::RevivePop, area->mineId);
         break;
     }
-    case TipType::None: break;
+    default:
+        if (auto window = SideNotice::Of(BtnEventType).leads; window != UIId::None) ui.ShowUI(window);
     }
     TipMgr::I().OnTouchEventBtn(BtnEventType, extraId);
 }

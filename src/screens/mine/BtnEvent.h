@@ -16,7 +16,7 @@ private:
 
     TimerNodeController _timerCtrl;
     TipType BtnEventType = TipType::None;
-    UiController *timeCtr = nullptr, *tipCtr = nullptr, *giftCtr = nullptr, *typeCtr = nullptr;
+    UiController *timeCtr = nullptr, *tipCtr = nullptr, *giftCtr = nullptr;
     UiTransition* act = nullptr;
     int extraId = 0;
 };

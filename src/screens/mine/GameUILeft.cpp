@@ -99,12 +99,9 @@ static bool same(const std::vector<BtnEventPagram>& a, const std::vector<BtnEven
 
 // What matters most comes first, and of the packs only the one that ends first. All of it has another door, too.
 static std::vector<BtnEventPagram> foremost(std::vector<BtnEventPagram> list) {
-    using enum TipType;
-    constexpr TipType order[] = {ExploreFinish, SignIn,          ActivityStart, GoodsPackage, Revive,   ResearchPoint,
-                                 ExploreIdle,   ActivityRreheat, Comment,       Facebook,     Instagram};
     auto rank = [&](const BtnEventPagram& entry) {
         auto* row = DataCache::Find<TableTip>(entry.id);
-        return std::find(std::begin(order), std::end(order), row ? TipType(row->TipType) : None);
+        return SideNotice::Rank(row ? TipType(row->TipType) : TipType::None);
     };
     std::stable_sort(list.begin(), list.end(),
                      [&](auto& a, auto& b) { return rank(a) != rank(b) ? rank(a) < rank(b) : a.time < b.time; });

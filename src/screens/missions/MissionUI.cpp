@@ -67,13 +67,13 @@ class MissionUI : public PopWindow {
         steps->UpdateMission();
         auto mission = missions().GetCurMission();
         cfg = mission ? DataCache::Find<TableMission>(mission->missionId) : nullptr;
-        NeedController("page")->SetPage(cfg ? 0 : 1);
+        NeedController("page")->SetPage(cfg ? "mission" : "done");
         UpdateTime();
         if (!cfg) return;
         missions().CountVisit();
         bool reached = mission->missionState == MissionState::HaveInHand;
         btnReceive->SetEnabled(reached);
-        NeedController("state")->SetPage(!reached && missions().isRandomList ? 1 : 0);
+        NeedController("state")->SetPage(!reached && missions().isRandomList ? "refresh" : "none");
         GetTextField("txt_num")->SetKey("23_mission_MissionUI_taskNum", {std::to_string(missions().GetFinishCout() + 1)});
         txtDesc->SetText(Goal(*mission));
         ShowRewards();
@@ -93,7 +93,7 @@ class MissionUI : public PopWindow {
     // A single reward stands in the middle.
     void ShowRewards() {
         bool two = cfg->Item2Id > 0;
-        NeedController("rewards")->SetPage(two ? 1 : 0);
+        NeedController("rewards")->SetPage(two ? "two" : "one");
         ShowReward("label_reward1", cfg->Item1Id, cfg->Item1Num);
         ShowReward("label_reward2", two ? cfg->Item2Id : cfg->Item1Id, two ? cfg->Item2Num : cfg->Item1Num);
     }
@@ -111,7 +111,7 @@ class MissionUI : public PopWindow {
         auto percent = std::min(100.0, std::nearbyint(mission->num / goal * 100));
         bar->SetValue(float(percent));
         bar->SetTitle(std::to_string(int(percent)) + "%");
-        bar->NeedController("state")->SetPage(percent >= 100 ? 1 : 0);
+        bar->NeedController("state")->SetPage(percent >= 100 ? "full" : "some");
     }
 
     void UpdateMissionCash() {

@@ -40,7 +40,7 @@ class LackResearchPop : public PopWindow {
         auto* offer = ShopLogic::ResearchOffer(cashType, 1);
         const double price = offer ? double(buyNum) * offer->CostSuperCash : 0;
         const bool enough = offer && wallet.CheckEnough(CashType::SuperCash, price);
-        stateType->SetPage(enough ? 0 : 1);
+        stateType->SetPage(enough ? "offer" : "short");
         btnBuy->SetCash(CashType::SuperCash, price, false);
 
         auto* currency = DataCache::Find<TableCashType>(cashType);

@@ -16,7 +16,7 @@ void ResearchUpgradeStar::OnBuilt() {
 }
 
 void ResearchUpgradeStar::SetAmount(float num) {
-    stateStar->SetPage(1);
+    stateStar->SetPage("fill");
     stateType->SetPage(0);
     image->SetFill(num);
 }

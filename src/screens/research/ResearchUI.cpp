@@ -44,14 +44,14 @@ class ResearchUI : public UIWindow {
 
     void OnHideEnd() override {
         unlocComp->OnHide();
-        stateDesc->SetPage(0);
+        stateDesc->SetPage("none");
         grown = 0;
     }
 
     // Until the laboratory is built, the window only sells it.
     void CheckOpen() {
         bool open = GuideMgr::I().CheckFuncOpen(FuncType::Research);
-        stateLock->SetPage(open ? 0 : 1);
+        stateLock->SetPage(open ? "open" : "locked");
         researchPage->SetTouchable(open);
         if (open) unlocComp->OnHide();
         else unlocComp->OnShow(this);
@@ -60,19 +60,19 @@ class ResearchUI : public UIWindow {
 
     void ShowPage(ResearchPageType page) {
         lasePage = page;
-        stateDesc->SetPage(0);
+        stateDesc->SetPage("none");
         researchPage->ShowPage(page);
     }
 
     void OnChangeChooseResearch(int researchId) {
         if (researchId) ShowDesc(researchId);
-        else stateDesc->SetPage(0);
+        else stateDesc->SetPage("none");
     }
 
     void ShowDesc(int researchId) {
         researchDesc->SetInfo(researchId);
-        if (stateDesc->Page() == 0) NeedTransition("desc_in")->Play();
-        stateDesc->SetPage(1);
+        if (stateDesc->Shows("none")) NeedTransition("desc_in")->Play();
+        stateDesc->SetPage("shown");
         researchPage->ShowAbove(researchDesc->Y());
     }
 
@@ -100,7 +100,7 @@ class ResearchUI : public UIWindow {
     }
 
     void OnResetRep(const S2CResetResearchResponse& reply) {
-        stateDesc->SetPage(0);
+        stateDesc->SetPage("none");
         researchPage->UpdateResearch();
     }
 

@@ -37,7 +37,7 @@ void ReviveComboBox::AddReason(const char* key, double factor, bool total) {
     UiComponent* row = list->AddRow();
     row->Need<UiText>("txt_desc")->SetKey(key);
     row->Need<UiText>("txt_num")->SetText(ReviveFacts::Times(factor));
-    row->NeedController("bg")->SetPage(total ? 1 : 0);
+    row->NeedController("bg")->SetPage(total ? "total" : "part");
 }
 
 void ReviveComboBox::CheckIsOpen() {

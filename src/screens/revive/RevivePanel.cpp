@@ -39,7 +39,7 @@ void ReviveComp::FreshInfo(const MainUIMineInfo& info) {
     const CashType cash = MapLogic::GetAreaCashType(mineId);
     const bool ready = !best && LocalData::GetComp<CompCash>().CheckEnough(cash, info.costValue);
     shinyCtrl.SetState(ready);
-    btnResource->NeedController("state")->SetPage(best ? 1 : 0);
+    btnResource->NeedController("state")->SetPage(best ? "best" : "better");
     btnResource->SetGrey(!ready);
     comboBox->SetInfo(mineId, info.starLevel);
     if (auto* mine = MapLogic::GetMineConfig(mineId)) Need<UiText>("txt_name")->SetKey(mine->Name.key);
@@ -54,7 +54,7 @@ void ReviveComp::FreshInfo(const MainUIMineInfo& info) {
 }
 
 void ReviveComp::EndPlanet() {
-    NeedController("backCtr")->SetPage(1);
+    NeedController("backCtr")->SetPage("last");
     folded += LineHeight;
     SetHeight(folded);
 }

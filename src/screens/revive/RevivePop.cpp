@@ -99,7 +99,7 @@ class RevivePop : public PopWindow {
     void ShowPrice() {
         double held = LocalData::GetComp<CompCash>().GetCash(MapLogic::GetAreaCashType(info.areaId)), price = Price();
         bool enough = price < held;
-        upgradeCtr->SetPage(enough ? 0 : 1);
+        upgradeCtr->SetPage(enough ? "enough" : "short");
         btnRevive->SetGrey(!enough);
         shiny.SetState(enough);
         PointAtButton(enough && GuideMgr::I().Guide(FuncGuideType::Revive)); // whichever mine he can pay
@@ -119,7 +119,7 @@ class RevivePop : public PopWindow {
         // A second tap would cost the mine's next star, too.
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo(info.areaId);
         if (!area || area->reviveLevel != info.starLevel) return;
-        if (upgradeCtr->Page() == 1) return UIManager::I().ShowTip(QLocalization::Local("03_main_RevivePop_goldInsuff"));
+        if (upgradeCtr->Shows("short")) return UIManager::I().ShowTip(QLocalization::Local("03_main_RevivePop_goldInsuff"));
         NetUtils::Revive(info.areaId);
     }
 

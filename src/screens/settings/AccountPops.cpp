@@ -57,7 +57,7 @@ class LogoutPop : public PopWindow {
 
     void ShowCountDown() {
         bool waits = left > 0;
-        NeedController("ctr")->SetPage(waits ? 1 : 0);
+        NeedController("ctr")->SetPage(waits ? "waiting" : "ready");
         btnOk->SetEnabled(!waits);
         if (waits) GetTextField("txt_timer")->SetText("(" + std::to_string(left) + ")");
     }

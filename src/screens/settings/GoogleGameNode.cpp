@@ -36,7 +36,7 @@ void GoogleGameNode::OnHide() { QEventMgr::I().removeEvent(this); }
 void GoogleGameNode::CheckNet() {
     bool net = SDKMgr::I().NetAvailable(), in = GPGameCenter::I().Authenticated();
     btnOpen->SetEnabled(net);
-    if (net) stateCtr->SetPage(in ? 1 : 0);
+    if (net) stateCtr->SetPage(in ? "in" : "out");
     btnOpen->SetTitleKey(!net ? "14_set_GoogleGameNode_netError"
                          : in ? "14_set_GoogleGameNode_login"
                               : "14_set_GoogleGameNode_logout");

@@ -31,7 +31,7 @@ class ScorePop : public PopWindow {
     void OnShown() override {
         if (auto* from = Param<ScorePopPos>()) popPos = *from;
         popFrame->CloseBtnState(popPos != ScorePopPos::Tier_9);
-        NeedController("cash")->SetPage(LocalData::GetComp<CompGuide>().hasLike ? 0 : 1);
+        NeedController("cash")->SetPage(LocalData::GetComp<CompGuide>().hasLike ? "rated" : "reward");
         AddCustomEvent(SDKEvent::OnAppResume, this, &ScorePop::OnAppResume);
         FireBaseSDK::LogScoreEvent("pop_like_ui", popPos);
         if (popPos == ScorePopPos::Tier_4 || popPos == ScorePopPos::Tier_9) RemoveShadeOnClickEvent();

@@ -48,8 +48,7 @@ void togglePush() {
     NotificationMgr::I().CheckPermission(NoticePopPos::Set);
 }
 
-bool effectsAreOn() { return !DebugMgr::CheckDebug(DebugType::SetResolution); }
-void toggleEffects() { DebugMgr::SetDebugValue(DebugType::SetResolution, effectsAreOn()); }
+void toggleEffects() { DebugMgr::SetDebugValue(DebugType::SetResolution, DebugMgr::FancyEffects()); }
 
 const SwitchCfg switches[] = {
     {"label_music", "14_set_SetUI_music", "ui://01_common/icon_setting_nusic", "ui://14_setting/icon_music_mute",
@@ -58,7 +57,7 @@ const SwitchCfg switches[] = {
      BGMControllor::SoundState, toggleSound},
     {"label_push", "14_set_SetUI_push", "ui://14_setting/icon_push_open", "ui://14_setting/icon_push_close", pushIsOn,
      togglePush},
-    {"label_fps", "14_set_SettingNode_visualEffects", "common/sign_fx", "common/sign_fx", effectsAreOn, toggleEffects},
+    {"label_fps", "14_set_SettingNode_visualEffects", "common/sign_fx", "common/sign_fx", DebugMgr::FancyEffects, toggleEffects},
 };
 
 struct RowCfg {

@@ -33,7 +33,7 @@ void SignInNode::OnBuilt() {
 void SignInNode::OnShown() {
     Refresh();
     bool firstWeek = !shop().signInState;
-    NeedController("state")->SetPage(firstWeek ? 1 : 0);
+    NeedController("state")->SetPage(firstWeek ? "week" : "calendar");
     list->SetScrolling(false, !firstWeek);
     auto* next = Cell(std::min(shop().signInDays + 1, 30));
     list->ScrollTo(0, 0);

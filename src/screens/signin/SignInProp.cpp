@@ -25,7 +25,7 @@ void SignInProp::SetState(State state) {
 }
 
 void SignInProp::SetTime(const std::string& left) {
-    time->SetPage(left.empty() ? 0 : 1);
+    time->SetPage(left.empty() ? "day" : "time");
     Need<UiText>("txt_time")->SetText(left);
 }
 

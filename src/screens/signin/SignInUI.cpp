@@ -24,7 +24,7 @@ class SignInUI : public PopWindow {
 
     void OnShown() override {
         shop().CheckInterruptSign();
-        NeedController("tips")->SetPage(0);
+        NeedController("tips")->SetPage("none");
         OnReply(&SignInUI::OnSigned);
         AddCustomEvent(NetEvent::NetOnNewDay, this, &SignInUI::StartDay);
         ShowState();
@@ -74,12 +74,12 @@ class SignInUI : public PopWindow {
         Vec2 top = day.LocalToRoot({day.Width() / 2, 12}), origin = contentPane()->LocalToRoot();
         float x = std::clamp(top.x - origin.x - bubble->Width() / 2, 20.f, contentPane()->Width() - bubble->Width() - 20);
         bubble->SetPosition(x, top.y - origin.y - bubble->Height());
-        NeedController("tips")->SetPage(1);
+        NeedController("tips")->SetPage("tip");
         bubble->NeedTransition("t0")->Play();
     }
 
     void HideTip() {
-        bubble->NeedTransition("t1")->Play([this] { NeedController("tips")->SetPage(0); });
+        bubble->NeedTransition("t1")->Play([this] { NeedController("tips")->SetPage("none"); });
     }
 
     SignInNode* node = nullptr;

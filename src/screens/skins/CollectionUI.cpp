@@ -50,7 +50,7 @@ class CollectionUI : public UIWindow {
 
     void OnHideEnd() override {
         for (SkinCard* card : listCard) card->OnHide();
-        maskCtr->SetPage(0);
+        maskCtr->SetPage("none");
         skinComp->OnHide();
         unlockComp->OnHide();
     }
@@ -159,7 +159,7 @@ class CollectionUI : public UIWindow {
                 auto owned = skins.GetSkin(info.id);
                 return AreaType(info.cardType) == cardtype[tab] && owned && owned->isNew;
             });
-            Need<UiButton>(tabs[tab])->NeedController("newCtr")->SetPage(isNew ? 1 : 0);
+            Need<UiButton>(tabs[tab])->NeedController("newCtr")->SetPage(isNew ? "new" : "none");
         }
     }
 
@@ -168,23 +168,23 @@ class CollectionUI : public UIWindow {
     void OnTouchCard(const SkinCard& chosen) {
         raised = &chosen;
         uiList->ScrollToShow(chosen, false);
-        maskCtr->SetPage(1);
+        maskCtr->SetPage("raised");
         skinComp->SetCardInfo(chosen.Info());
         for (SkinCard* card : listCard)
             if (card != &chosen) card->ReSet();
     }
 
-    void HideMask() { maskCtr->SetPage(0); }
+    void HideMask() { maskCtr->SetPage("none"); }
 
     void LowerCards() {
-        if (!maskCtr->Page()) return;
+        if (maskCtr->Shows("none")) return;
         for (SkinCard* card : listCard) card->ReSet();
         HideMask();
     }
 
     // A raised card is not cut at the list's edges: it goes back before it leaves.
     void OnScroll() {
-        if (!maskCtr->Page()) return;
+        if (maskCtr->Shows("none")) return;
         float top = raised->Y() - uiList->ScrollY();
         if (top < -10 || top + raised->Height() > uiList->Height() + 10) LowerCards();
     }
@@ -229,7 +229,7 @@ class CollectionUI : public UIWindow {
 
     void SetFuncOpen() {
         bool locked = !GuideMgr::I().CheckFuncOpen(FuncType::Skin) && GuideMgr::I().Guide(FuncGuideType::OpenChest);
-        NeedController("lockCtr")->SetPage(locked ? 1 : 0);
+        NeedController("lockCtr")->SetPage(locked ? "locked" : "open");
         if (locked) unlockComp->OnShow(this);
         else unlockComp->OnHide();
         auto* row = DataCache::GetTableData<TableSystemCondition>([](auto& row) { return row.FuncType == int(FuncType::Skin); });

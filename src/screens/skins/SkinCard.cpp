@@ -58,7 +58,7 @@ void SkinCard::RefreshSkinCard(const SkinCardInfo& newInfo) {
 
 void SkinCard::SetNewCard() {
     auto owned = info.unlock ? nullptr : LocalData::GetComp<CompSkin>().GetSkin(info.id);
-    newCtr->SetPage(owned && owned->isNew ? 1 : 0);
+    newCtr->SetPage(owned && owned->isNew ? "new" : "none");
 }
 
 void SkinCard::SetCardInfo() {
@@ -66,19 +66,19 @@ void SkinCard::SetCardInfo() {
         ShowOwned(info.level, info.skinNum, info.skinTotal, info.quality, info.skillBonus, info.landSkill);
         return SetActState();
     }
-    lockCtr->SetPage(0);
-    levelCtr->SetPage(1);
-    skillCtr->SetPage(0);
-    actCtr->SetPage(0);
-    buttonCtr->SetPage(hasMask ? 2 : 0);
+    lockCtr->SetPage("locked");
+    levelCtr->SetPage("none");
+    skillCtr->SetPage("none");
+    actCtr->SetPage("no");
+    buttonCtr->SetPage(hasMask ? "locked" : "plain");
     skinNumBar->SetValue(0);
     skinNumBar->Title("");
     bonusLabel->SetTitle("");
 }
 
 void SkinCard::ShowOwned(int level, int cards, int cost, int quality, float bonus, int land) {
-    lockCtr->SetPage(1);
-    levelCtr->SetPage(0);
+    lockCtr->SetPage("owned");
+    levelCtr->SetPage("shown");
     levelTex->SetKey("07_collection_CollectionUI_skinCradLevel", {std::to_string(level)});
     bool top = level >= TopLevel(quality);
     skinNumBar->SetValue(top || cost <= 0 ? 100 : float(cards * 100.0 / cost));
@@ -90,7 +90,7 @@ void SkinCard::ShowOwned(int level, int cards, int cost, int quality, float bonu
 }
 
 void SkinCard::SetLandSkillState(int land) {
-    skillCtr->SetPage(land < 0 ? 0 : 1);
+    skillCtr->SetPage(land < 0 ? "none" : "bonus");
     if (land == 0) skillType->SetUrl("ui://07_collection/icon_collection_land");
     if (land <= 0) return;
     auto* cash = MapLogic::GetMapCashCfg(land);
@@ -99,7 +99,7 @@ void SkinCard::SetLandSkillState(int land) {
 
 void SkinCard::SetActState() {
     bool worn = LocalData::GetComp<CompSkin>().GetUseSkin(AreaType(info.cardType)) == info.id;
-    actCtr->SetPage(worn ? 1 : 0);
+    actCtr->SetPage(worn ? "worn" : "no");
     btnAct->SetGrey(worn ? 1 : 0);
     btnAct->SetTitleKey(worn ? "07_collection_CollectionUI_skinCradDarkBtn" : "07_collection_CollectionUI_skinCradBtn");
 }
@@ -110,7 +110,7 @@ void SkinCard::TouchBtnCard() {
         NeedTransition("t0")->Play();
         if (onLetGo) onLetGo();
     } else {
-        buttonCtr->SetPage(info.unlock ? 2 : 1);
+        buttonCtr->SetPage(info.unlock ? "locked" : "owned");
         SetMask(true);
         NeedTransition("up")->Play();
         if (onChoose) onChoose();
@@ -128,7 +128,7 @@ void SkinCard::SetMask(bool raised) {
 
 void SkinCard::ReSet() {
     SetMask(false);
-    buttonCtr->SetPage(0);
+    buttonCtr->SetPage("plain");
 }
 
 void SkinCard::OnHide() {
@@ -174,12 +174,12 @@ void SkinCard::ClearSpine() {
 // --- the guide that has an outfit put on ---
 
 void SkinCard::CheckGuide() {
-    if (info.unlock || !info.id || actCtr->Page() == 1 || !Touchable() || (guideSkinId > 0 && guideSkinId != info.id) ||
+    if (info.unlock || !info.id || actCtr->Shows("worn") || !Touchable() || (guideSkinId > 0 && guideSkinId != info.id) ||
         !GuideMgr::I().Guide(FuncGuideType::UseSkin))
         return;
     guideSkinId = info.id;
-    if (buttonCtr->Page() == 1) PointAt(btnAct->Y() - 20); // its text stays readable
-    if (buttonCtr->Page() == 0) PointAt(0.25f * Height());
+    if (buttonCtr->Shows("owned")) PointAt(btnAct->Y() - 20); // its text stays readable
+    if (buttonCtr->Shows("plain")) PointAt(0.25f * Height());
 }
 
 void SkinCard::PointAt(float y) {

@@ -39,7 +39,7 @@ void SkinInfoComp::SetSkillTex(const SkinCardInfo& info) {
 
 // What it adds to the income of its favourite planet, or of all.
 void SkinInfoComp::SetSpecialCtr(const SkinCardInfo& info) {
-    specialCtr->SetPage(info.landSkill < 0 ? 0 : info.unlock ? 2 : 1);
+    specialCtr->SetPage(info.landSkill < 0 ? "none" : info.unlock ? "ahead" : "shown");
     auto* cash = info.landSkill > 0 ? MapLogic::GetMapCashCfg(info.landSkill) : nullptr;
     Need<UiLoader>("loader_skillIcon")->SetUrl(cash ? cash->Icon : "ui://07_collection/icon_collection_land");
     std::string value = NumberFormatter::MinifyFormat(info.landBonus);

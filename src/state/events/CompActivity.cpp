@@ -228,8 +228,7 @@ bool CompActivity::BuyActivityTime(NetMessageBase& rep) {
         return false;
     auto event = ActivityLogic::GetActivity(curActivity->id);
     if (!event) return rep.TableError<TableActivity>(curActivity->id), false;
-    if (event->closeTime.addSeconds(-Hour) < DateTime::now()) // the key of its text
-        return rep.Refuse(Refusal::FairEndsSoon);
+    if (event->closeTime.addSeconds(-Hour) < DateTime::now()) return rep.Refuse(Refusal::FairEndsSoon);
     cash.Reduce(CashType::SuperCash, GameCfg::BuyActivityTimeCost);
     curActivity->buyTime = DateTime::now();
     curActivity->extraTime = GameCfg::BuyActivityTime;

@@ -4,7 +4,8 @@
 struct NetMessageBase;
 struct TableMission;
 
-enum class MissionState { NotStarted = 0, HaveInHand = 1, Finish = 2 }; // in progress, claimable, claimed
+// NotStarted: in progress; HaveInHand: its reward waits; Finish: claimed.
+enum class MissionState { NotStarted = 0, HaveInHand = 1, Finish = 2 };
 enum class MissionType {
     None = 0,
     UseSkill = 1,

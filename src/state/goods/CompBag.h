@@ -19,8 +19,8 @@ struct UsingBoostInfo {
     BoostEffectType effectType{};
     int boostTimes = 0;   // income multiplier
     DateTime invalidDate; // older saves: when it ends
-    bool canAdd = true;
-    int parseToNew = 0; // 1: startTime and timeLast hold
+    bool canAdd = true;   // no rule reads it
+    int parseToNew = 0;   // 1: startTime and timeLast hold
     DateTime startTime;
     double timeLast = 0; // seconds from startTime
     bool isPermanent = false;

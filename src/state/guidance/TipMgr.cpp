@@ -5,6 +5,8 @@
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/Sounds.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
 #include "rules/Calculation.h"
@@ -22,8 +24,39 @@
 #include "state/save/LocalData.h"
 #include <algorithm>
 
+const std::vector<SideNotice>& SideNotice::All() {
+    static const char *const red = "common/round_red", *const blue = "common/round_blue", *const green = "common/round_green",
+                             *const purple = "common/round_purple", *const yellow = "common/round_yellow";
+    static const std::vector<SideNotice> all = {
+        {TipType::ExploreFinish, &TipMgr::CheckExplore, purple, UIId::ExploreUI, Sounds::PopOpen},
+        {TipType::SignIn, &TipMgr::CheckSignIn, blue, UIId::SignInUI},
+        {TipType::ActivityStart, &TipMgr::CheckActivity, purple, UIId::ActivityUI},
+        {TipType::GoodsPackage, &TipMgr::CheckPackage, red},
+        {TipType::Revive, &TipMgr::CheckRevive, green},
+        {TipType::ResearchPoint, &TipMgr::CheckResearch, green},
+        {TipType::ExploreIdle, nullptr, purple, UIId::ExploreUI}, // found by CheckExplore
+        {TipType::ActivityRreheat, &TipMgr::CheckActivityPre, purple, UIId::ActivityUI},
+        {TipType::Comment, nullptr, yellow},
+        {TipType::Facebook, nullptr, blue},
+        {TipType::Instagram, nullptr, blue},
+    };
+    return all;
+}
+
+int SideNotice::Rank(TipType type) { return int(std::ranges::find(All(), type, &SideNotice::type) - All().begin()); }
+
+const SideNotice& SideNotice::Of(TipType type) {
+    static const SideNotice none;
+    size_t rank = size_t(Rank(type));
+    return rank < All().size() ? All()[rank] : none;
+}
+
 static const TableTip* firstOf(TipType type) {
     return DataCache::GetTableData<TableTip>([type](const TableTip& row) { return row.TipType == int(type); });
+}
+
+static bool isOfFair(const TableGoodsPackage& pack) {
+    return ActivityGoodsType(pack.packageType) == ActivityGoodsType::GameEvent;
 }
 
 static int currentMine() { return LocalData::GetComp<CompMap>().curAreaId; }
@@ -37,7 +70,8 @@ static const ActivityParam* eventIn(ActivityState state) {
 
 void TipMgr::Init() {
     for (auto& row : DataCache::GetTable<TableTip>())
-        if (row.OpenType < 0 || row.OpenType > int(TipOpenMode::UnlockSystem)) QLog::LogError("配置开启类型不存在!!!");
+        if (row.OpenType < 0 || row.OpenType > int(TipOpenMode::UnlockSystem))
+            QLog::LogError("配置开启类型不存在!!!"); // unknown OpenType
 }
 
 void TipMgr::Clear() {
@@ -83,13 +117,8 @@ void TipMgr::OnCashUpdate(const EventData& data) {
 void TipMgr::RefreshAllTip() {
     if (!LocalData::HasUser()) return;
     normalEventList.clear();
-    CheckActivity();
-    CheckPackage();
-    CheckSignIn();
-    CheckExplore();
-    CheckRevive();
-    CheckResearch();
-    CheckActivityPre();
+    for (auto& notice : SideNotice::All())
+        if (notice.check) (this->*notice.check)();
 
     eventList = normalEventList;
     eventList.insert(eventList.end(), onceEventList.begin(), onceEventList.end());
@@ -136,12 +165,12 @@ void TipMgr::CheckPackage() {
         double left = goods->startTime.addSeconds(row->endTime) - DateTime::now();
         if (left <= 0 || left > row->countDown || contains(groups, row->StartValue)) continue;
         if (row->StartValue > 0) groups.push_back(row->StartValue);
-        InsertEvent(tip, left, GetPackageIcon(*row), row->Id, row->packageType == 2);
+        InsertEvent(tip, left, GetPackageIcon(*row), row->Id, isOfFair(*row));
     }
 }
 
 std::string TipMgr::GetPackageIcon(const TableGoodsPackage& cfg) {
-    auto* event = cfg.packageType == 2 ? ActivityLogic::GetActivity(cfg.StartValue) : nullptr;
+    auto* event = isOfFair(cfg) ? ActivityLogic::GetActivity(cfg.StartValue) : nullptr;
     return event ? event->icon : cfg.Icon;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/EventMgr.h"
+#include "core/constants/Enums.h"
 
 struct ActivityParam;
 struct CashPropInfo;
@@ -23,6 +24,22 @@ enum class TipType {
 };
 // What starts a row; others are found by their type.
 enum class TipOpenMode { System = 0, Tier = 1, Barrier = 2, UnlockSystem = 3 };
+
+class TipMgr;
+
+// All about one kind of side button but its icon, which stands in TableTip. A new one: its TipType, its row in
+// TipMgr.cpp and its row in that table.
+struct SideNotice {
+    TipType type{};
+    void (TipMgr::*check)() = nullptr; // adds the button when it is due; none: a milestone of TableTip raises it
+    const char* face = "";             // the button's picture
+    UIId leads{};                      // the window it opens; None: BtnEvent knows more
+    const char* sound = nullptr;       // as it springs in
+
+    static const std::vector<SideNotice>& All(); // what matters most comes first
+    static const SideNotice& Of(TipType type);
+    static int Rank(TipType type); // 0 matters most
+};
 
 // One side button as it is shown.
 struct BtnEventPagram {
@@ -57,6 +74,7 @@ public:
     static std::string GetPackageIcon(const TableGoodsPackage& cfg);
 
 private:
+    friend struct SideNotice;
     void OnAppResume();
     void OnCashUpdate(const EventData& data);
     void CheckActivity();

@@ -57,7 +57,7 @@ void CompMap::FreshOnLogin(LocalUser&, bool newDay) {
     RefreshBadges();
     if (!newDay) return;
     if (nextGoldChestTime <= DateTime::now()) {
-        QLog::Log("新的一天，刷新金币掉落");
+        QLog::Log("新的一天，刷新金币掉落"); // a new day, new gold chests
         curGoldCount = -1;
         goldChestStates.clear();
     } else if (curGoldCount > 0) goldChestStates.insert(goldChestStates.end(), curGoldCount, true);

@@ -105,7 +105,7 @@ bool CompMap::Upgrade(int bossId, NetMessageBase& rep) {
 bool CompMap::AddSuperBoss(int id, int level) {
     if (CheckHasSuperBoss(id)) return false;
     auto cfg = rowOf(id);
-    if (!cfg) return QLog::LogError("超级经理" + std::to_string(id) + "不存在"), false;
+    if (!cfg) return QLog::LogError("超级经理" + std::to_string(id) + "不存在"), false; // there is none of that id
     auto boss = std::make_shared<SuperBossInfo>();
     boss->id = id;
     boss->level = level;
@@ -126,7 +126,7 @@ void CompMap::RemoveSuperBoss(int id) {
     auto boss = GetSuperBoss(id);
     if (!boss) return;
     ShopLogic::UpdateMonthBossBeforeRemove(id, boss->areaId, boss->tierId);
-    QLog::Log("超级经理到期，删除经理");
+    QLog::Log("超级经理到期，删除经理"); // his time is over
     LeaveTier(*boss);
     std::erase(superBossList, boss);
 }

@@ -31,7 +31,7 @@ public:
     void OnBuilt() override {
         txtInput = Need<UiInput>("txt_input");
         Need<UiButton>("btn_send")->onClick.Set([this] {
-            if (txtInput->GetText().empty()) UIManager::I().ShowTip("请输入GM指令");
+            if (txtInput->GetText().empty()) UIManager::I().ShowTip("请输入GM指令"); // enter a command
             else NetUtils::SendGM(txtInput->GetText());
         });
     }
@@ -62,7 +62,7 @@ class DebugUI : public UIWindow {
     void OnNetGMBack(const EventData& data) {
         auto reply = Util::NetObjToClient<S2CGMResponse>(data);
         if (!reply) return;
-        UIManager::I().ShowTip("[ " + reply->gmMsg + " ] " + (reply->result != 0 ? reply->errMsg : "操作成功"));
+        UIManager::I().ShowTip("[ " + reply->gmMsg + " ] " + (reply->result != 0 ? reply->errMsg : "操作成功")); // done
     }
 
     UiButton* clearBtn = nullptr;
