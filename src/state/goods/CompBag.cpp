@@ -194,12 +194,13 @@ bool CompBag::OpenChests(const TableItem& row, int num) {
     return true;
 }
 
+// Answers with the sum.
 std::string CompBag::PayInstantCash(const TableItem& row, int num) {
     auto cashType = MapLogic::GetAreaCashType(-1);
     double amount = Calculation::I().CalcInstantCash(double(row.Duration) * num, 0);
     LocalData::GetComp<CompCash>().Add(cashType, amount);
     LocalData::GetComp<CompMission>().UpdateIdleMission(int(cashType), amount);
-    return NumberFormatter::MinifyFormat(amount);
+    return std::to_string(amount);
 }
 
 // ---------- running boosts ----------
