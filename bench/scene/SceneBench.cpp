@@ -91,11 +91,11 @@ static void Picture(benchmark::State& state) {
     Window window;
     if (!window.Open({.width = 75, .height = 133, .offscreen = true})) return state.SkipWithError("no OpenGL ES");
     Renderer& r = *window.renderer;
-    auto best = [&r](auto draw) {
+    auto best = [&r](double step, auto draw) {
         constexpr int Times = 4;
         double least = 1;
         for (int i = 0; i < Times; i++) {
-            frame(1 / 60.0); // everybody moves on, or his pose would be there already
+            if (step > 0) frame(step); // everybody moves on, or his pose would be there already
             r.BeginFrame();
             r.Use(Layer::Scene);
             auto start = std::chrono::steady_clock::now();
@@ -108,15 +108,16 @@ static void Picture(benchmark::State& state) {
     GameQuick::Scene()->MoveToTier(AreaType::Miner, 15);
     for (int i = 0; i < 60; i++) frame(1 / 60.0);
     auto picture = FindSprite("common/btn_green");
-    double mine = 0, plain = 0;
+    double mine = 0, still = 0, plain = 0;
     int quads = 0;
     for (auto _ : state) {
-        double seconds = best([&] { GameQuick::Draw(r); });
+        double seconds = best(1 / 60.0, [&] { GameQuick::Draw(r); });
         state.SetIterationTime(seconds);
         mine += seconds;
         r.EndFrame();
         quads = r.Stats().vertices / 4;
-        plain += best([&] {
+        still += best(0, [&] { GameQuick::Draw(r); });
+        plain += best(0, [&] {
             r.SceneCamera({});
             for (int i = 0; i < quads; i++) r.Draw(picture, Affine::Move(float(i % 700), float(i % 700)));
         });
@@ -124,6 +125,7 @@ static void Picture(benchmark::State& state) {
     state.counters["draw_calls"] = r.Stats().drawCalls;
     state.counters["quads"] = quads;
     state.counters["to_plain"] = mine / plain;
+    state.counters["still_to_plain"] = still / plain;
 }
 BENCHMARK(Picture)->UseManualTime()->Unit(benchmark::kMicrosecond);
 

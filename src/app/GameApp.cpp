@@ -95,7 +95,7 @@ static bool assetsAreThere() {
 // What pictures take while they are read goes back to the system at once, and leaves no holes.
 static void returnLargeBlocks() {
 #ifdef __GLIBC__
-    mallopt(M_MMAP_THRESHOLD, 256 << 10);
+    mallopt(M_MMAP_THRESHOLD, 128 << 10);
 #endif
 }
 

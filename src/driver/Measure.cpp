@@ -2,14 +2,18 @@
 #include "core/Clock.h"
 #include "core/Storage.h"
 #include "driver/Commands.h"
+#include "engine/gfx/Sprite.h"
 #include "ui/UIManager.h"
 #include <algorithm>
 #include <atomic>
+#include <chrono>
 #include <cstdio>
 #include <cstdlib>
 #include <ctime>
+#include <fstream>
 #include <new>
-#include <unistd.h>
+#include <string>
+#include <thread>
 #include <utility>
 #include <vector>
 
@@ -26,13 +30,12 @@ void* operator new(size_t size) {
 void operator delete(void* p) noexcept { free(p); }
 void operator delete(void* p, size_t) noexcept { free(p); }
 
-static double residentMegabytes() {
-    long total = 0, resident = 0;
-    if (FILE* f = fopen("/proc/self/statm", "r")) {
-        if (fscanf(f, "%ld %ld", &total, &resident) != 2) resident = 0;
-        fclose(f);
-    }
-    return double(resident) * double(sysconf(_SC_PAGESIZE)) / 1e6;
+static double megabytes(const std::string& figure) { // VmRSS or VmHWM
+    std::ifstream status("/proc/self/status");
+    double kilobytes = 0;
+    for (std::string word; status >> word;)
+        if (word == figure + ":") status >> kilobytes;
+    return kilobytes * 1024 / 1e6;
 }
 
 template <class T> static T median(std::vector<T>& values) {
@@ -55,7 +58,7 @@ static const char* frontWindow() {
 }
 
 static LongestFrame longest;
-static bool drawn = false;
+static bool drawn = false, forReal = false;
 
 double DrawnFrame(GameApp& game, double step) {
     double start = millisecondsOf(CLOCK_MONOTONIC), cpuStart = millisecondsOf(CLOCK_THREAD_CPUTIME_ID);
@@ -66,6 +69,7 @@ double DrawnFrame(GameApp& game, double step) {
     double driver = game.window.renderer->Stats().gpuMilliseconds;
     double all = millisecondsOf(CLOCK_MONOTONIC) - start - driver;
     double cpu = played - cpuStart + std::max(0.0, millisecondsOf(CLOCK_THREAD_CPUTIME_ID) - played - driver);
+    if (forReal) std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(step * 1000 - all - driver));
     longest.milliseconds = std::max(longest.milliseconds, all);
     if (cpu > longest.cpuMilliseconds) longest.cpuMilliseconds = cpu, longest.window = frontWindow();
     return all;
@@ -77,6 +81,11 @@ LongestFrame TakeLongestFrame() {
 }
 
 bool FramesAreDrawn() { return drawn; }
+
+void PlayForReal() {
+    drawn = forReal = true;
+    WaitForAtlases(false);
+}
 
 FrameFigures MeasureFrames(GameApp& game, int count) {
     game.Draw(); // what is made once is not a frame's cost
@@ -95,6 +104,7 @@ FrameFigures MeasureFrames(GameApp& game, int count) {
     f.allocations = median(made);
     f.cpuMilliseconds = median(times);
     f.drawCalls = game.window.renderer->Stats().drawCalls;
-    f.residentMegabytes = residentMegabytes();
+    f.residentMegabytes = megabytes("VmRSS");
+    f.mostResidentMegabytes = megabytes("VmHWM");
     return f;
 }

@@ -6,7 +6,7 @@ struct FrameFigures {
     int drawCalls = 0;          // of the last frame
     long allocations = 0;       // median of a frame: a save or a payment now and then is no steady cost
     long mostAllocations = 0;   // of the busiest frame
-    double residentMegabytes = 0;
+    double residentMegabytes = 0, mostResidentMegabytes = 0; // now; at any moment since the start
 };
 
 // One frame with its picture, as the player's machine has it. Returns its time without the graphics driver's.
@@ -20,6 +20,9 @@ struct LongestFrame {
 };
 LongestFrame TakeLongestFrame();
 bool FramesAreDrawn();
+
+// From now on pictures come while the game goes on, and a second takes a second: as a player has it.
+void PlayForReal();
 
 // Plays and draws that many frames.
 FrameFigures MeasureFrames(GameApp& game, int count);

@@ -158,8 +158,11 @@ static Command stats("stats", [](GameApp& game, Words&, json& reply) {
     reply["allocs"] = m.allocations;
     reply["allocs_most"] = m.mostAllocations;
     reply["rss_mb"] = m.residentMegabytes;
+    reply["rss_most_mb"] = m.mostResidentMegabytes;
     reply["start_ms"] = game.StartMilliseconds();
 });
+
+static Command real("real", [](GameApp&, Words&, json&) { PlayForReal(); });
 
 static Command longest("longest", [](GameApp&, Words&, json& reply) {
     auto frame = TakeLongestFrame();

@@ -49,7 +49,8 @@ void UIWindowBase::Preload() {
 
 bool UIWindowBase::PicturesReady() {
     Preload();
-    return LoadPages(_pages);
+    bool seen = LoadPages(_seen);
+    return LoadPages(_pages) && seen;
 }
 
 void UIWindowBase::OnInit() {
@@ -142,6 +143,7 @@ bool UIWindowBase::FadeOut(float seconds) {
 }
 
 void UIWindowBase::OnHide() {
+    if (_uiType == UIType::Normal) _seen = DrawnPages();
     hiding_ = false;
     UIManager::I().RemoveUIId(_uiId);
     UIManager::PreHideId = _uiId;

@@ -127,6 +127,7 @@ private:
     template <class F> void EachComp(F call);
     UiComponent* contentPane_ = nullptr;
     std::vector<int> _pages; // with the content's pictures
+    std::vector<int> _seen;  // with all that a screen showed at last, a mine too
     float _timer = 0;
     int _delayFrame = 10;
     bool _delayRet = false, inited_ = false, hiding_ = false;

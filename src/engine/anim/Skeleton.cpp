@@ -27,6 +27,13 @@ struct Swap {
     float scale = 1;
 };
 
+// What is drawn of a part, from the figure's feet.
+struct Piece {
+    const Sprite* picture;
+    Affine place;
+    float alpha;
+};
+
 const Key Unmoved = {0, 0, 0, 0, 1, 1, 1, Ease::Linear};
 
 Key Mix(const Key& a, const Key& b, float u) {
@@ -62,41 +69,46 @@ struct Skeleton::Impl {
     std::vector<Track> tracks;
     std::vector<Swap> swaps;
 
-    // The pose, worked out when somebody looks
+    // The pose, worked out when somebody looks: places of the parts that matter, then what they show.
     std::vector<Affine> places;
     std::vector<float> alphas;
-    std::vector<char> placed, hidden;
-    bool posed = false;
+    std::vector<char> placed;
+    std::vector<Piece> pieces;
+    bool shown = false, shownLeft = false;
 
     void Wear(const SkeletonData::Skin& other) {
         skin = &other;
+        shown = false;
         for (auto& look : skin->looks) LoadPicture(look.right), LoadPicture(look.left);
     }
-    void Pose() {
-        if (posed) return;
-        posed = true;
+    void Moved() {
         std::fill(placed.begin(), placed.end(), 0);
-        std::fill(hidden.begin(), hidden.end(), 0);
-        for (const Track& track : tracks)
-            if (track.animation)
-                for (size_t i = 0; i < hidden.size(); i++) hidden[i] |= track.animation->hidden[i];
-        for (size_t i = 0; i < places.size(); i++) Place(int(i));
+        shown = false;
     }
+    void Show(bool left);
     const Affine& Place(int part);
-    Key KeyOf(size_t part, float blendSeconds) const;
+    bool Hidden(size_t part) const {
+        return std::any_of(tracks.begin(), tracks.end(), [part](auto& t) { return t.animation && t.animation->hidden[part]; });
+    }
+    const Track* MoverOf(size_t part) const;
+    Key KeyOf(const Track& mover, size_t part) const;
     float blendSeconds = 0.1f;
 };
 
-// From the highest track that moves the part.
-Key Skeleton::Impl::KeyOf(size_t part, float whole) const {
+// The highest track that moves the part; null: it rests.
+const Track* Skeleton::Impl::MoverOf(size_t part) const {
     const Track* mover = nullptr;
     for (const Track& track : tracks)
         if (track.animation && (!mover || !track.animation->keys[part].empty())) mover = &track;
-    if (!mover) return Unmoved;
-    Key key = Sample(*mover->animation, part, mover->time);
-    if (!mover->before || mover->blend <= 0 || whole <= 0 || mover->before->hidden[part]) return key;
-    Key old = Sample(*mover->before, part, mover->beforeTime);
-    return Mix(key, old, std::min(1.f, mover->blend / whole));
+    if (!mover || !mover->animation->keys[part].empty()) return mover;
+    return mover->before && mover->blend > 0 && !mover->before->keys[part].empty() ? mover : nullptr;
+}
+
+Key Skeleton::Impl::KeyOf(const Track& mover, size_t part) const {
+    Key key = Sample(*mover.animation, part, mover.time);
+    if (!mover.before || mover.blend <= 0 || blendSeconds <= 0 || mover.before->hidden[part]) return key;
+    Key old = Sample(*mover.before, part, mover.beforeTime);
+    return Mix(key, old, std::min(1.f, mover.blend / blendSeconds));
 }
 
 const Affine& Skeleton::Impl::Place(int index) {
@@ -118,10 +130,32 @@ const Affine& Skeleton::Impl::Place(int index) {
         float degrees = std::atan2(-way.x, way.y) * 57.29578f;
         return place = Affine::Place(from, degrees, {1, way.Length() / part.length});
     }
-    Key key = KeyOf(i, blendSeconds);
+    const Track* mover = MoverOf(i);
+    if (!mover) {
+        Affine rest = part.rest;
+        rest.tx = at.x, rest.ty = at.y;
+        return place = above * rest;
+    }
+    Key key = KeyOf(*mover, i);
     alphas[i] = key.alpha;
     return place = above * Affine::Place(at + Vec2{key.x, key.y}, part.rotation + key.rotation,
                                          {part.scale * key.scaleX, part.scale * key.scaleY});
+}
+
+void Skeleton::Impl::Show(bool left) {
+    if (shown && shownLeft == left) return;
+    shown = true, shownLeft = left;
+    pieces.clear();
+    for (size_t i = 0; i < places.size(); i++) {
+        const Swap& swap = swaps[i];
+        const auto& look = skin->looks[i];
+        const Sprite* picture = swap.on ? swap.picture : left ? look.left : look.right;
+        if (!picture || Hidden(i)) continue;
+        const Affine& place = Place(int(i));
+        if (alphas[i] <= 0 || std::fabs(place.a * place.d - place.b * place.c) < 1e-5f) continue;
+        float size = swap.on ? swap.scale : 1;
+        pieces.push_back({picture, place * Affine{size, 0, 0, size, -picture->w / 2 * size, -picture->h / 2 * size}, alphas[i]});
+    }
 }
 
 Skeleton::Skeleton() : d(std::make_unique<Impl>()) {}
@@ -140,7 +174,6 @@ bool Skeleton::Load(std::string_view name) {
     d->places.resize(count);
     d->alphas.resize(count);
     d->placed.resize(count);
-    d->hidden.resize(count);
     return true;
 }
 
@@ -174,7 +207,7 @@ bool Skeleton::Play(std::string_view name, bool loop, int track) {
     if (!animation || track < 0) return false;
     if (d->tracks.size() <= size_t(track)) d->tracks.resize(size_t(track) + 1);
     Begin(d->tracks[size_t(track)], animation, loop, blendSeconds);
-    d->posed = false;
+    d->Moved();
     return true;
 }
 
@@ -193,7 +226,7 @@ void Skeleton::Stop(int track) {
     int started = d->tracks[size_t(track)].started;
     d->tracks[size_t(track)] = {};
     d->tracks[size_t(track)].started = started + 1;
-    d->posed = false;
+    d->Moved();
 }
 
 void Skeleton::Reset() {
@@ -215,25 +248,28 @@ void Skeleton::FastForward(float seconds) {
         if (track.loop) track.time = std::fmod(track.time, duration);
         else track.time = std::min(track.time, duration);
     }
-    d->posed = false;
+    d->Moved();
 }
 
 void Skeleton::Slot(std::string_view slot, const Sprite* picture, float scale) {
     int part = d->data ? d->data->FindSlot(slot) : -1;
-    if (part >= 0) d->swaps[size_t(part)] = {true, picture, scale};
+    if (part < 0) return;
+    d->swaps[size_t(part)] = {true, picture, scale};
+    d->shown = false;
 }
 
 void Skeleton::ResetSlot(std::string_view slot) {
     int part = d->data ? d->data->FindSlot(slot) : -1;
-    if (part >= 0) d->swaps[size_t(part)] = {};
+    if (part < 0) return;
+    d->swaps[size_t(part)] = {};
+    d->shown = false;
 }
 
 Affine Skeleton::SlotPlace(std::string_view slot) const {
     int part = d->data ? d->data->FindSlot(slot) : -1;
     if (part < 0) return {};
     d->blendSeconds = blendSeconds;
-    d->Pose();
-    return d->places[size_t(part)];
+    return d->Place(part);
 }
 
 // Bounds of the setup pose.
@@ -242,15 +278,14 @@ Vec2 Skeleton::Size() const {
     Skeleton still;
     still.d->data = d->data;
     size_t count = d->data->parts.size();
-    still.d->places.resize(count), still.d->alphas.resize(count), still.d->placed.resize(count), still.d->hidden.resize(count);
-    still.d->Pose();
+    still.d->places.resize(count), still.d->alphas.resize(count), still.d->placed.resize(count);
     Vec2 low = {1e9f, 1e9f}, high = {-1e9f, -1e9f};
     for (size_t i = 0; i < count; i++) {
         const Sprite* s = d->skin->looks[i].right;
         if (!s) continue;
         for (int corner = 0; corner < 4; corner++) {
-            Vec2 p = still.d->places[i] * Vec2{s->trim.x - s->w / 2 + (corner & 1 ? s->trim.w : 0),
-                                               s->trim.y - s->h / 2 + (corner & 2 ? s->trim.h : 0)};
+            Vec2 p = still.d->Place(int(i)) * Vec2{s->trim.x - s->w / 2 + (corner & 1 ? s->trim.w : 0),
+                                                   s->trim.y - s->h / 2 + (corner & 2 ? s->trim.h : 0)};
             low = {std::min(low.x, p.x), std::min(low.y, p.y)};
             high = {std::max(high.x, p.x), std::max(high.y, p.y)};
         }
@@ -261,7 +296,7 @@ Vec2 Skeleton::Size() const {
 void Skeleton::Update(float dt) {
     dt *= timeScale;
     if (!d->data || dt <= 0) return;
-    d->posed = false;
+    if (std::any_of(d->tracks.begin(), d->tracks.end(), [](auto& t) { return t.animation && !t.ended; })) d->Moved();
     for (size_t i = 0; i < d->tracks.size(); i++) {
         if (!d->tracks[i].animation || d->tracks[i].ended) continue;
         Track* track = &d->tracks[i];
@@ -305,21 +340,13 @@ void Skeleton::Draw(Renderer& renderer, const Affine& m, float alpha) {
     float reach = d->data->reach;
     if (!renderer.Visible({-reach, -reach, 2 * reach, 2 * reach}, m)) return;
     d->blendSeconds = blendSeconds;
-    d->Pose();
     Affine figure = mirrored ? m * Affine::Scale(-1, 1) : m;
     bool left = figure.a * figure.d - figure.b * figure.c < 0;
     Paint paint;
     paint.flash = flash;
-    for (size_t i = 0; i < d->places.size(); i++) {
-        if (d->hidden[i] || d->alphas[i] <= 0) continue;
-        const Swap& swap = d->swaps[i];
-        const auto& look = d->skin->looks[i];
-        const Sprite* picture = swap.on ? swap.picture : left ? look.left : look.right;
-        const Affine& place = d->places[i];
-        if (!picture || std::fabs(place.a * place.d - place.b * place.c) < 1e-5f) continue;
-        Affine whole = figure * place;
-        if (swap.on && swap.scale != 1) whole = whole * Affine::Scale(swap.scale, swap.scale);
-        paint.tint = tint.Faded(alpha * d->alphas[i]);
-        renderer.Draw(picture, whole * Affine::Move(-picture->w / 2, -picture->h / 2), paint);
+    d->Show(left);
+    for (const Piece& piece : d->pieces) {
+        paint.tint = tint.Faded(alpha * piece.alpha);
+        renderer.Draw(piece.picture, figure * piece.place, paint);
     }
 }

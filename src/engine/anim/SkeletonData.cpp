@@ -53,6 +53,7 @@ static void ReadParts(SkeletonData& data, const Json& json) {
         part.place = {p.value("x", 0.f), p.value("y", 0.f)};
         part.rotation = p.value("rot", 0.f);
         part.scale = p.value("scale", 1.f);
+        part.rest = Affine::Place(part.place, part.rotation, {part.scale, part.scale});
         if (auto aim = p.find("aim"); aim != p.end()) {
             part.aim = Part(data, aim->at(0));
             part.aimAt = {aim->at(1), aim->at(2)};

@@ -16,6 +16,7 @@ struct SkeletonData {
         int aim = -1;     // a limb turns and stretches towards this part
         Vec2 aimAt;       // the point on it
         float length = 1; // of the limb's picture
+        Affine rest;      // all that together, for parts that no animation moves
     };
     struct Key {
         float time, rotation, x, y, scaleX, scaleY, alpha;

@@ -152,6 +152,8 @@ static void DrawStretched(Renderer::Impl* d, const Sprite& s, const Rect& to, co
 }
 
 void Renderer::DrawSized(const Sprite* sprite, const Rect& to, const Affine& m, const Paint& paint) {
+    if (sprite && !sprite->sliced && sprite->w == to.w && sprite->h == to.h)
+        return Draw(sprite, m * Affine::Move(to.x, to.y), paint);
     if (unsigned texture = Drawable(sprite, paint)) DrawStretched(d.get(), *sprite, to, to, d->camera * m, texture, paint);
 }
 

@@ -68,10 +68,13 @@ struct Page {
     unsigned filling = 0;
     int filledRows = 0; // of the picture, then of its small copy
     int w = 0, h = 0;
-    bool asked = false, later = false; // later: when something is drawn
+    bool asked = false, later = false; // later: others are on their way, or nothing is drawn yet
+    bool left = false;                 // of a world that the player has left
     bool OnItsWay() const { return loading.valid() || filling; }
+    bool Missing() const { return later || OnItsWay(); }
+    size_t size = 0;  // of its pixels
     size_t bytes = 0; // on the graphics card
-    double drawn = 0; // when, by Clock::time()
+    int used = 0;     // in which frame it was last drawn or asked for
 };
 
 struct Atlases {
@@ -81,13 +84,16 @@ struct Atlases {
     std::vector<int>* notes = nullptr; // pages wanted later
     std::string world = "gold";
     bool indexed = false, wait = true;
+    int frame = 0;
 } atlases;
 
 constexpr int LargestSide = 8192;
-// Above it, pages leave that nobody has drawn for a while. A new mine fits in; a full one just keeps what it shows.
-constexpr size_t Budget = 64'000'000;
-constexpr double Kept = 60;         // seconds; who soon returns to a window finds it there
-constexpr double UploadShare = 0.5; // of each frame's time: a window waits for its pictures
+// Above it, the pages leave that nobody has drawn for the longest time. A new mine fits in; a full one just keeps what it
+// shows.
+constexpr size_t Budget = 56'000'000;
+constexpr int InUse = 30;                     // frames; what lies under a blur is drawn now and then only
+constexpr size_t MostOnTheirWay = 8'000'000; // pixels that are read but not yet on the graphics card take memory, too
+constexpr double UploadShare = 0.5;           // of each frame's time: a window waits for its pictures
 
 // A page as the packer writes it: "TEX2", width, height, size, then packed rows.
 Pixels ReadPage(const std::string& file) {
@@ -136,15 +142,23 @@ void StartReading(Page& page) {
 }
 
 void ReadWhatWaits() {
+    size_t sum = 0;
     for (Page& page : atlases.pages)
-        if (page.later) StartReading(page);
+        if (page.OnItsWay()) sum += page.size;
+    for (Page& page : atlases.pages) {
+        if (!page.later) continue;
+        if (sum > MostOnTheirWay) return;
+        sum += page.size;
+        StartReading(page);
+    }
 }
 
 void Ask(Page& page) {
+    page.used = atlases.frame;
+    page.left = false;
     if (page.asked) return;
-    page.asked = true;
-    if (atlases.wait) page.later = true;
-    else StartReading(page);
+    page.asked = page.later = true;
+    if (!atlases.wait) ReadWhatWaits();
 }
 
 void Want(int page) {
@@ -174,11 +188,12 @@ void FillStrip(Page& page) {
     if (page.filledRows < p.h + halfH) return;
     page.texture = std::exchange(page.filling, 0);
     page.bytes = p.rgba.size() + p.half.size();
-    page.drawn = Clock::time();
+    page.used = atlases.frame;
     page.pixels = {};
 }
 
 void Finish(Page& page) {
+    if (page.later) StartReading(page);
     if (page.loading.valid()) BeginFilling(page);
     while (page.filling) FillStrip(page);
 }
@@ -192,15 +207,17 @@ void Free(Page& page) {
     page.asked = page.later = false;
 }
 
-// At most one a frame: the one that nobody has drawn for the longest time.
 void KeepBudget() {
     size_t sum = 0;
-    Page* oldest = nullptr;
-    for (Page& page : atlases.pages) {
-        sum += page.bytes;
-        if (page.bytes && (!oldest || page.drawn < oldest->drawn)) oldest = &page;
+    for (Page& page : atlases.pages) sum += page.bytes;
+    while (sum > Budget) {
+        Page* oldest = nullptr;
+        for (Page& page : atlases.pages)
+            if (page.bytes && (!oldest || page.used < oldest->used)) oldest = &page;
+        if (atlases.frame - oldest->used < InUse) return;
+        sum -= oldest->bytes;
+        Free(*oldest);
     }
-    if (sum > Budget && oldest->drawn + Kept < Clock::time()) Free(*oldest);
 }
 
 void ReadAtlas(const std::string& package) {
@@ -215,6 +232,7 @@ void ReadAtlas(const std::string& package) {
             atlases.pages.emplace_back();
             atlases.pages.back().file = page.at("file");
             atlases.pages.back().package = package;
+            atlases.pages.back().size = size_t(sizes.back().x * sizes.back().y) * 5; // with the small copy
         }
         float common = atlas.at("scale");
         for (auto& [name, s] : atlas.at("sprites").items()) {
@@ -300,14 +318,15 @@ void LoadPicture(const Sprite* sprite) {
 }
 
 bool LoadPages(const std::vector<int>& pages) {
-    for (int page : pages) Want(page);
+    for (int page : pages)
+        if (!atlases.pages[size_t(page)].left) Want(page);
     return atlases.wait ||
-           std::none_of(pages.begin(), pages.end(), [](int page) { return atlases.pages[size_t(page)].OnItsWay(); });
+           std::none_of(pages.begin(), pages.end(), [](int page) { return atlases.pages[size_t(page)].Missing(); });
 }
 
 static void Unload(std::string_view package) {
     for (Page& page : atlases.pages)
-        if (page.texture && SameName()(page.package, package)) Free(page);
+        if (page.texture && SameName()(page.package, package)) Free(page), page.left = true;
 }
 
 void SetSpriteWorld(std::string_view folder) {
@@ -327,16 +346,22 @@ bool LoadAtlas(std::string_view package) {
     return any;
 }
 
+std::vector<int> DrawnPages() {
+    std::vector<int> pages;
+    for (size_t i = 0; i < atlases.pages.size(); i++)
+        if (atlases.pages[i].bytes && atlases.frame - atlases.pages[i].used < InUse) pages.push_back(int(i));
+    return pages;
+}
+
 void UpdateAtlases(bool all) {
+    atlases.frame++;
     KeepBudget();
+    if (!atlases.wait) ReadWhatWaits();
     std::chrono::duration<double> room(std::max(1 / 60., Clock::frameTime()) * UploadShare);
     auto end = std::chrono::steady_clock::now() + room;
     for (Page& page : atlases.pages) {
+        if (all && page.Missing()) Finish(page);
         if (!page.OnItsWay()) continue;
-        if (all) {
-            Finish(page);
-            continue;
-        }
         if (page.loading.valid()) {
             if (page.loading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) continue;
             BeginFilling(page);
@@ -351,7 +376,7 @@ void UpdateAtlases(bool all) {
 bool AtlasesLoading() {
     if (atlases.wait) return false; // they come when they are drawn
     for (const Page& page : atlases.pages)
-        if (page.OnItsWay()) return true;
+        if (page.Missing()) return true;
     return false;
 }
 
@@ -384,9 +409,9 @@ unsigned TextureOf(int page) {
     if (page < 0 || size_t(page) >= atlases.pages.size()) return 0;
     Page& p = atlases.pages[size_t(page)];
     Ask(p); // again, when textures were dropped meanwhile
-    p.drawn = Clock::time();
     if (atlases.wait && !p.texture) {
-        ReadWhatWaits(); // all at once, since they will be drawn, too
+        if (p.later) StartReading(p);
+        ReadWhatWaits(); // the others will be drawn, too
         Finish(p);
     }
     return p.texture;

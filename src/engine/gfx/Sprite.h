@@ -37,8 +37,9 @@ void SetSpriteWorld(std::string_view folder);
 
 // Starts to load atlas/<package>.json ahead of its first use; false: none there.
 bool LoadAtlas(std::string_view package);
-// Uploads pages that have been read by now, some rows each frame, and frees what has not been drawn for long; with `all`
-// waits for every page that is on its way.
+std::vector<int> DrawnPages(); // what is on the screen, for LoadPages() when it comes back
+// Once a frame: uploads some rows of the pages that have been read by now, and frees the oldest where all together are too
+// large; with `all` waits for every page that is on its way.
 void UpdateAtlases(bool all = false);
 bool AtlasesLoading();
 // On, as long as no window says otherwise: pages are read when they are drawn, and drawing waits for them. So a single
