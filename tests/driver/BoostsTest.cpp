@@ -30,7 +30,7 @@ TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
     EXPECT_EQ(boostSeconds(game), 12 * Hour);
     EXPECT_FALSE(game.Shows("AdBoostPop/btn_video")) << "a film would add nothing";
     game("frames 1200 1");
-    EXPECT_NE(game.Text("AdBoostPop/txt_describe").find(" 20m"), std::string::npos) << "what it really adds";
+    EXPECT_NE(game.Text("AdBoostPop/txt_describe").find(" 21m"), std::string::npos) << "what it really adds";
 
     game("clock 43200");
     game("run 2");

@@ -82,7 +82,7 @@ void LocalUserExtra::CalcExtraIdleCash(double seconds) {
     auto& calculation = Calculation::I();
     auto& map = GetComp<CompMap>();
     double worked = DateTime::now() - map.LastIdleCashCalcTime - seconds;
-    if (worked > 0) StoreIdleCash(map, int64_t(std::ceil(worked)));
+    if (worked > 0) StoreIdleCash(map, int64_t(worked));
     int running = calculation.currentMineId;
     calculation.currentMineId = 0;
     CalculateIdleCash();
