@@ -1,6 +1,5 @@
 #include "state/goods/CompBag.h"
 #include "core/EventMgr.h"
-#include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
@@ -186,12 +185,13 @@ bool CompBag::OpenChests(const TableItem& row, int num) {
     return true;
 }
 
+// Answers with the sum.
 std::string CompBag::PayInstantCash(const TableItem& row, int num) {
     auto cashType = MapLogic::GetAreaCashType(-1);
     double amount = Calculation::I().CalcInstantCash(double(row.Duration) * num, 0);
     LocalData::GetComp<CompCash>().Add(cashType, amount);
     LocalData::GetComp<CompMission>().UpdateIdleMission(int(cashType), amount);
-    return NumberFormatter::MinifyFormat(amount);
+    return std::to_string(amount);
 }
 
 // ---------- running boosts ----------
@@ -249,8 +249,8 @@ void CompBag::AddItem(int id, int num, bool autoUse, bool showPop, bool signExtr
     auto row = DataCache::Find<TableItem>(id);
     if (!row) return;
     auto& cash = LocalData::GetComp<CompCash>();
-    auto show = [&](PropertyType type, int propId, double value, bool flag = false, const std::string& extra = "") {
-        if (showPop) push(type, propId, value, flag, extra);
+    auto show = [&](PropertyType type, int propId, double value) {
+        if (showPop) push(type, propId, value);
     };
     switch (ItemType(row->ItemType)) {
     case ItemType::OnlineBoost:
@@ -275,10 +275,10 @@ void CompBag::AddItem(int id, int num, bool autoUse, bool showPop, bool signExtr
         }
         break;
     case ItemType::InstantCash: {
-        std::string paid;
-        if (autoUse) paid = PayInstantCash(*row, num);
+        std::string sum;
+        if (autoUse) sum = PayInstantCash(*row, num);
         else Add(id, num, true);
-        show(PropertyType::GetInstantCash, id, num, autoUse, paid);
+        if (showPop) push(PropertyType::GetInstantCash, id, num, autoUse, sum);
         break;
     }
     case ItemType::SuperCash:
