@@ -1,6 +1,5 @@
 #include "state/goods/CompBag.h"
 #include "core/EventMgr.h"
-#include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
