@@ -26,9 +26,10 @@ def windows():
 class Game:
     def __init__(self, args, shape, language):
         self.folder = tempfile.mkdtemp(prefix="sheets-")
+        overlay = [] if args.driver else ["--overlay", f"{ROOT}/assets"]
         shutil.copytree(args.data, self.folder, dirs_exist_ok=True)
         self.process = subprocess.Popen(
-            [args.driver, "--data", self.folder, "--now", args.now, "--size", SHAPES[shape], "--lang", language, "--seed", "1", "--overlay", f"{ROOT}/assets"],
+            [args.driver or f"{ROOT}/build/release/driver", "--data", self.folder, "--now", args.now, "--size", SHAPES[shape], "--lang", language, "--seed", "1", *overlay],
             stdin=subprocess.PIPE, stdout=subprocess.PIPE, stderr=subprocess.DEVNULL, text=True, cwd=ROOT)
         self.say("ready")
         self.clear()
@@ -74,7 +75,7 @@ def main():
     parser.add_argument("--data", required=True)
     parser.add_argument("--now", required=True)
     parser.add_argument("--out", required=True)
-    parser.add_argument("--driver", default=f"{ROOT}/build/release/driver")
+    parser.add_argument("--driver", help="another build, for pictures of how it was before")
     parser.add_argument("--only", default="", help="windows and scenes whose names match")
     parser.add_argument("--shapes", default=",".join(SHAPES))
     parser.add_argument("--langs", default="en,es,zh,zh-Hant")

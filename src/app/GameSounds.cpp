@@ -6,6 +6,7 @@
 #include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "engine/audio/AudioMgr.h"
+#include "rules/CalcUtil.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MusicLogic.h"
@@ -20,9 +21,10 @@ static constexpr float LevelUpPause = 0.12f; // under a finger that stays on the
 static void OnUpgrade(const S2CAreaUpgradeResponse& reply) {
     if (!reply.tierInfo) return;
     int level = reply.tierInfo->level;
-    bool big =
-        TierLevelConfig::BigUpgradeCount(MapLogic::GetMapType(reply.areaId), reply.areaType, level - reply.upValue, level) > 0;
-    if (big) AudioMgr::I().PlaySound(Sounds::BigUpgrade);
+    const bool big =
+        TierLevelConfig::ReachesMilestone(MapLogic::GetMapType(reply.areaId), reply.areaType, level - reply.upValue, level);
+    if (level >= CalcUtil::MaxLevel(reply.areaType)) AudioMgr::I().PlaySound(Sounds::TopLevel);
+    else if (big) AudioMgr::I().PlaySound(Sounds::BigUpgrade);
     else AudioMgr::I().PlaySound(Sounds::LevelUp, false, LevelUpPause);
 }
 

@@ -1,4 +1,5 @@
 #include "app/MainLoop.h"
+#include "app/GameFeasts.h"
 #include "app/GameSounds.h"
 #include "app/ServiceBoard.h"
 #include "core/Clock.h"
@@ -34,6 +35,7 @@ void MainLoop::Start(Window& w) {
     BGMControllor::Init();
     BGMControllor::DefaultBGM = UIConfig::MUSIC_BGM;
     GameSounds::Init();
+    GameFeasts::Init();
 
     Analytics::SetKeyValue("InitLoadingUI", "Step_003");
     UiRoot::I().onFocus = [this](bool typing) { window->TextInput(typing); };

@@ -181,6 +181,12 @@ int TierLevelConfig::BigUpgradeCount(MapType mapType, AreaType areaType, int fro
     return GetBigUpgradeIndex(mapType, areaType, toLevel) - GetBigUpgradeIndex(mapType, areaType, std::max(fromLv, 1));
 }
 
+bool TierLevelConfig::ReachesMilestone(MapType mapType, AreaType areaType, int fromLv, int toLevel) {
+    auto& list = GetBigUpgradeList(mapType, areaType);
+    auto next = std::upper_bound(list.begin(), list.end(), fromLv);
+    return next != list.end() && *next <= toLevel;
+}
+
 int TierLevelConfig::GetBigLevel(MapType mapType, AreaType areaType, int level, bool isPre) {
     auto& list = GetBigUpgradeList(mapType, areaType);
     int at = GetBigUpgradeIndex(mapType, areaType, level) - (isPre ? 1 : 0);

@@ -27,5 +27,6 @@ struct TierLevelConfig {
     // Position of the next big upgrade after `level`; the last one when there is none after it.
     static int GetBigUpgradeIndex(MapType mapType, AreaType areaType, int level);
     static int BigUpgradeCount(MapType mapType, AreaType areaType, int fromLv, int toLevel);
+    static bool ReachesMilestone(MapType mapType, AreaType areaType, int fromLv, int toLevel); // the highest level, too
     static int GetBigLevel(MapType mapType, AreaType areaType, int level, bool isPre);
 };

@@ -119,7 +119,8 @@ static const struct {
     {"08_research", "ResearchItemCell ResearchUITop ResearchDesc ResearchUpgradeStar ResearchResetNode "
                     "ResearchResetNodeAll ResearchPageDetail=DendrogramGreen ResearchPageDetail=DendrogramRed "
                     "ResearchPageDetail=DendrogramBrown ResearchPageDetail=DendrogramPink ResearchPage"},
-    {"10_supervisor", "BossHead BossSkillComp SuperBossType BossOverview BossAssign BossHeadBase OutputStatisticsNode"},
+    {"10_supervisor",
+     "BossHead BossSkillComp SuperBossType BossOverview BossAssign BossHeadBase NewManager OutputStatisticsNode"},
     {"11_mainland", "SuperBossHead Addition BuyDirector MinesList MineSelect MineIcon MineComp LockMine OpenMineComp "
                     "SkillInfoNode JewelNode ChipBar SuperBossComp MainLandNode ProgressBarUpgrade"},
     {"12_strengthen", "PropNode BtnState PromoteTimeNode AllProp UsingProp PropAD PropCell"},

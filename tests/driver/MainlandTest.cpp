@@ -24,6 +24,7 @@ static void enterMainland(Driver& game) {
     for (int i = 0; i < 3; i++) { // the first tap points at the price, the second pays it
         game("click MainUI/map/super_land");
         game("run 1");
+        if (game.Try("click CommonPop/btn_shade")["ok"]) game("run 1"); // the feast for a new land
     }
     game("click SupperSystemUI/n2/list/MinesList/list_mines/mine_1/btn_open");
     game("run 1");

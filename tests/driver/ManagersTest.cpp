@@ -33,12 +33,13 @@ TEST(ManagersTest, HiresAppointsAndSells) {
     game("click BossUI/btn_assign/btn_use"); // off again, and back from the list
     game("run 0.1");
     EXPECT_FALSE(game.Try("ui BossUI/btn_assign")["ok"]);
+    game("run 1.5"); // he has introduced himself
     game("click BossUI/list/BossRow/btn_use");
     game("run 0.5");
     EXPECT_TRUE(game.Try("ui BossUI/btn_assign")["ok"]);
 
     game("click BossUI/btn_buy"); // the post is taken: this one waits in the list
-    game("run 0.5");
+    game("run 2");
     ASSERT_EQ(miners(game).size(), 3u);
     game("click BossUI/list/BossRow/btn_sell");
     game("run 1");

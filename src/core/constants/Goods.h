@@ -45,7 +45,10 @@ enum class PropertyType {
     GetCollage = 22,
     GetExtraSuperCash = 23,
     GetNoAds = 24,
-    GetInvestReward = 25
+    GetInvestReward = 25,
+    BuyPack = 26, // before its contents
+    BuyMonthCard = 27,
+    OpenMainland = 28
 };
 
 enum class QualityType { None = 0, White = 1, Blue = 2, Purple = 3, Orange = 4 };

@@ -1,10 +1,13 @@
 #include "scene/appearance/SubAppearanceTiers.h"
+#include "core/constants/UIId.h"
 #include "rules/TierLevelConfig.h"
 #include "scene/GameScene.h"
+#include "state/Upward.h"
 
 // Design pixels: the room lies between shaft and screen edge, the rock face at its right end.
 static constexpr float Left = MineUtils::ElevatorWidth - 375, Right = 375;
 static constexpr float FaceLeft = Right - MineUtils::MineStoneWidth;
+static constexpr float RenewalSeconds = 0.6f;
 static constexpr size_t FirstFind = 3; // in DecorateSprite; before it come stones
 static constexpr float RoomY = MineUtils::MineTierRoomY, BackY = RoomY + MineUtils::TierBgPos[1];
 
@@ -18,6 +21,7 @@ SubAppearanceTiers::SubAppearanceTiers(GameScene& scene, const MapResource& reso
     stair = FindSprite(base.Stair), floor = FindSprite(base.Floor);
     rock = FindSprite(resource.StoneBg), rockLight = FindSprite(resource.StoneLight);
     top = FindSprite(resource.Top), floorLight = FindSprite(resource.FloorLight);
+    glow = FindSprite("common/glow_white");
     if (base.FloorLightOffset.size() > 1) lightOffset = {float(base.FloorLightOffset[0]), float(base.FloorLightOffset[1])};
 
     for (size_t i = 0; i < tiers.size(); i++) {
@@ -33,6 +37,10 @@ void SubAppearanceTiers::RefreshWithData(int tierId, int level) {
     auto& tier = tiers[size_t(tierId - 1)];
     tier.opened = true;
     if (tier.level == level) return;
+    const bool milestone =
+        tier.level > 0 && TierLevelConfig::ReachesMilestone(scene.MineType(), AreaType::Miner, tier.level, level);
+    if (milestone && tier.renewal >= 1) tier.before = tier.bg;
+    if (milestone) tier.renewal = 0;
     tier.level = level;
     tier.stoneOffset = float(level * MineUtils::MineStoneChangeWidth) / CalcUtil::MaxCorridorLevel;
     auto& looks = SceneryRecords::I().TierBase.Bg;
@@ -41,6 +49,8 @@ void SubAppearanceTiers::RefreshWithData(int tierId, int level) {
 }
 
 void SubAppearanceTiers::Update(float dt) {
+    for (auto& tier : tiers)
+        if (tier.renewal < 1 && tier.inView && Upward::I().GetTopShownUI() == UIId::Game) tier.renewal += dt / RenewalSeconds;
     creature.Update(dt);
     sparkle.Update(dt);
     sparkleAge += dt;
@@ -67,13 +77,32 @@ void SubAppearanceTiers::DrawSparkle(Renderer& renderer, const Affine& world, in
     sparkle.Draw(renderer, world * Affine::Move(x, -base * 100 - RoomY - y));
 }
 
+// While it is renewed the old look gives way from the shaft on.
+void SubAppearanceTiers::DrawBack(Renderer& renderer, const Affine& world, const SubAppearanceOneTier& tier, float base) {
+    Picture{tier.bg, Left, BackY, PosType::LeftBottom}.Draw(renderer, world, base);
+    if (tier.renewal >= 1 || !tier.before) return;
+    const float width = tier.before->w, height = tier.before->h;
+    renderer.DrawFilled(tier.before, {Left, -base * 100 - BackY - height, width, height}, Fill::Right, 1 - tier.renewal, world);
+}
+
+void SubAppearanceTiers::DrawRenewal(Renderer& renderer, const Affine& world, const SubAppearanceOneTier& tier, float base) {
+    if (!tier.before || !glow) return;
+    constexpr float Wide = 220;
+    const float height = tier.before->h, top = -base * 100 - BackY - height;
+    const float x = Left + tier.before->w * tier.renewal;
+    const Color gold = Color::Hex("#FFE9A0").Faded(std::min(1.f, 4 * (1 - tier.renewal)));
+    renderer.DrawSized(glow, {x - Wide / 2, top - 40, Wide, height + 80}, world, {gold});
+    renderer.DrawSized(glow, {x - Wide / 6, top - 10, Wide / 3, height + 20}, world, {gold});
+}
+
 void SubAppearanceTiers::Draw(Renderer& renderer, const Affine& world, int index) {
     constexpr float Height = MineUtils::MineTierHeight;
     auto& tier = tiers[size_t(index)];
     float base = MineUtils::MineTierY(index), face = FaceLeft + tier.stoneOffset;
-    if (!tier.opened || !renderer.Visible({-375, -base * 100 - Height, 750, Height + 20}, world)) return;
+    tier.inView = tier.opened && renderer.Visible({-375, -base * 100 - Height, 750, Height + 20}, world);
+    if (!tier.inView) return;
     using enum PosType;
-    Picture{tier.bg, Left, BackY, LeftBottom}.Draw(renderer, world, base);
+    DrawBack(renderer, world, tier, base);
     Picture{stair, Left + MineUtils::TierStairPos[0], BackY, LeftBottom, index % 2 == 1}.Draw(renderer, world, base);
     Picture{rockLight, Right + MineUtils::MineStoneChangeWidth - MineUtils::MineStoneWidth + 20, BackY, RightBottom}.Draw(
         renderer, world, base);
@@ -84,6 +113,7 @@ void SubAppearanceTiers::Draw(Renderer& renderer, const Affine& world, int index
         if (FaceLeft + stone.left > face) // the others have been dug away
             renderer.Draw(stone.sprite, world * Affine::Move(FaceLeft, -base * 100 - RoomY) * stone.place);
     DrawSparkle(renderer, world, index, face, base);
+    if (tier.renewal < 1) DrawRenewal(renderer, world, tier, base);
     Picture{floor, Right, RoomY, RightTop}.Draw(renderer, world, base);
     Picture{floor, Right, RoomY, LeftTop, true}.Draw(renderer, world, base);
     Picture{top, Left, Height, LeftTop}.Draw(renderer, world, base);

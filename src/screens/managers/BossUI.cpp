@@ -11,6 +11,7 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "scene/GameQuick.h"
+#include "screens/managers/NewManager.h"
 #include "screens/managers/SuperBossType.h"
 #include "screens/mine/StationRing.h"
 #include "state/goods/CompCash.h"
@@ -35,6 +36,7 @@ void BossUI::OnInit() {
     cashItem = RegisterComp<CurrencyItem>("cash");
     btnCost = Need<BtnCost>("btn_buy/btn_cost");
     supervisorInfo = RegisterComp<BossAssign>("btn_assign");
+    arrival = Need<NewManager>("arrival");
     list = GetList("list");
     listBtn = GetList("list_btn");
     stateBtn = NeedController("btn");
@@ -67,6 +69,7 @@ void BossUI::OnShown() {
 }
 
 void BossUI::OnHideEnd() {
+    arrival->Dismiss();
     PointAtHire(false);
     if (GuideMgr::I().Guide(FuncGuideType::ClickOverView))
         QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{FuncGuideType::ClickOverView, true});
@@ -251,6 +254,24 @@ void BossUI::MoveToNewBoss(int bossId) {
     if (auto* card = list->RowAs<BossAssign>(index)) card->PlayScaleAni();
 }
 
+void BossUI::Welcome(int bossId) {
+    auto boss = compMap->GetNormalBoss(compMap->curAreaId, openData.area, bossId);
+    if (!boss) return;
+    arrival->Arrive(*boss, *btnBuy);
+    for (int i = 0; i < list->Count(); i++)
+        if (auto* card = list->RowAs<BossAssign>(i); card && card->Boss() == boss) arrival->GoTo(*card);
+    // The very first manager is then seen at work.
+    auto area = compMap->GetAreaInfo();
+    const bool first = area->mineId == GameCfg::FirstMineId && openData.area == AreaType::Miner && openData.tierId == 1 &&
+                       area->reviveLevel == 0 && area->bossDic[AreaType::Miner].bossIndex <= 1;
+    arrival->onGone = [this, first, bossId] {
+        if (IsHiding()) return;
+        if (first) return CloseSelf();
+        if (compMap->GetInServiceBossId(openData.area, openData.tierId) == bossId) supervisorInfo->PlayScaleAni();
+        else MoveToNewBoss(bossId);
+    };
+}
+
 void BossUI::PointAtHire(bool state) { GuideArrow::Point(arrow, btnBuy, state); }
 
 // --- what the player does ---
@@ -262,14 +283,10 @@ void BossUI::OnTouchBuy() {
     btnBuy->SetTouchable(false); // a second tap of an eager finger must not hire one more
     Tween::Sequence().Wait(0.5f).Then([this] { btnBuy->SetTouchable(true); }).Bind(btnBuy->lifetime);
     CalcGoldNum();
-    // The very first manager is seen at work at once.
-    auto area = compMap->GetAreaInfo();
-    if (area->mineId == GameCfg::FirstMineId && openData.area == AreaType::Miner && openData.tierId == 1 &&
-        area->reviveLevel == 0 && area->bossDic[AreaType::Miner].bossIndex <= 1)
-        CloseSelf();
 }
 
 void BossUI::Step(int direction) {
+    arrival->Dismiss();
     StationRing::Step(openData.area, openData.tierId, direction);
     ShowStation();
 }
@@ -282,10 +299,12 @@ void BossUI::OnNetOpeBossRep(const S2COpeAreaBossResponse& reply) {
     OnTabChanged();
     if (reply.opeType == OpeBossType::Hire) {
         MoveToNewBoss(reply.bossId);
+        Welcome(reply.bossId);
         GuideMgr::I().FinishGuide(FuncGuideType::HireNormalBoss);
     }
     if (reply.opeType == OpeBossType::Assign) {
         supervisorInfo->PlayScaleAni();
+        arrival->GoTo(*supervisorInfo);
         WarnOfGap(reply);
     }
     if (!GuideMgr::I().Guide(FuncGuideType::HireNormalBoss)) PointAtHire(false);

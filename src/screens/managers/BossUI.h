@@ -6,6 +6,7 @@
 class BtnCost;
 class CurrencyItem;
 class GuideArrow;
+class NewManager;
 class PopFrame;
 class SuperBossType;
 struct CompMap;
@@ -31,6 +32,7 @@ class BossUI : public PopWindow {
     void UpdateHireButton();
     void CalcGoldNum();
     void UpdateLeftRightButtonStatus();
+    void Welcome(int bossId);
     void MoveToNewBoss(int bossId);
     void PointAtHire(bool state);
 
@@ -60,6 +62,7 @@ class BossUI : public PopWindow {
     CurrencyItem* cashItem = nullptr;
     BtnCost* btnCost = nullptr;
     BossAssign* supervisorInfo = nullptr;
+    NewManager* arrival = nullptr;
     UiButton *btnBuy = nullptr, *btnLeft = nullptr, *btnRight = nullptr;
     UiList *list = nullptr, *listBtn = nullptr;
     SuperBossType* btnBoss = nullptr;

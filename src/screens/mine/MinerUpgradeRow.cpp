@@ -3,6 +3,7 @@
 #include "core/NumberFormatter.h"
 #include "rules/WorkerProps.h"
 #include "ui/UIConfig.h"
+#include <cmath>
 
 REGISTER_COMPONENT(MinerUpgradeRow)
 
@@ -61,10 +62,14 @@ std::string Render(const GameEntityUIPropInfo& prop, Figure figure) {
     }
     return {};
 }
+
+const std::vector<RowCfg>& RowsOf(AreaType area) {
+    return area == AreaType::Miner ? minerRows : area == AreaType::Elevator ? elevatorRows : warehouseRows;
+}
 } // namespace
 
 void MinerUpgradeRow::ShowAll(UiList& list, AreaType area, const GameEntityUIPropInfo& now, const GameEntityUIPropInfo* more) {
-    auto& rows = area == AreaType::Miner ? minerRows : area == AreaType::Elevator ? elevatorRows : warehouseRows;
+    auto& rows = RowsOf(area);
     if (list.Count() != int(rows.size())) {
         list.Clear();
         for (size_t i = 0; i < rows.size(); i++) list.AddRow();
@@ -75,4 +80,34 @@ void MinerUpgradeRow::ShowAll(UiList& list, AreaType area, const GameEntityUIPro
                                                          Render(now, rows[i].figure), more ? "+" + gain : "",
                                                          gain != Render({}, rows[i].figure));
     }
+}
+
+void MinerUpgradeRow::Cheer(UiList& list, double times) {
+    for (int i = 0; i < list.Count(); i++) {
+        auto* row = list.RowAs<MinerUpgradeRow>(i);
+        row->SetPivot(0.5f, 0.5f);
+        row->bounce.Kill();
+        row->bounce = Tween::Sequence();
+        row->bounce.Call([row] { row->NeedTransition("cheer")->Play(); })
+            .Append(1, 1.06f, 0.1f, [row](float scale) { row->SetScale(scale); })
+            .Append(
+                1.06f, 1, 0.2f, [row](float scale) { row->SetScale(scale); }, Ease::BackOut)
+            .Delay(0.05f * float(i))
+            .Bind(row->lifetime);
+    }
+    if (times < 1.5 || list.Count() == 0) return;
+    auto* output = list.RowAs<MinerUpgradeRow>(0);
+    output->Need<UiText>("times")->SetText("x" + NumberFormatter::MinifyFormat(NumberFormatter::Round(times, 1)));
+    output->NeedTransition("multiply")->Play();
+}
+
+void MinerUpgradeRow::ShowBetween(UiList& list, AreaType area, const GameEntityUIPropInfo& before,
+                                  const GameEntityUIPropInfo& now, float share) {
+    auto between = [share](double from, double to) { return from + (to - from) * share; };
+    const GameEntityUIPropInfo passing{int(std::lround(between(before.workerNum, now.workerNum))),
+                                       between(before.moveSpeed, now.moveSpeed), between(before.workSpeed, now.workSpeed),
+                                       between(before.capacity, now.capacity), between(before.gainPerSecond, now.gainPerSecond)};
+    auto& rows = RowsOf(area);
+    for (int i = 0; i < list.Count(); i++)
+        list.RowAs<MinerUpgradeRow>(i)->valueText->ShowInstead(Render(passing, rows[size_t(i)].figure));
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/constants/Enums.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/Ui.h"
 
 struct GameEntityUIPropInfo;
@@ -9,6 +10,11 @@ class MinerUpgradeRow : public UiLabel {
 public:
     // All figures of such a station; no `more` at the top level.
     static void ShowAll(UiList& list, AreaType area, const GameEntityUIPropInfo& now, const GameEntityUIPropInfo* more);
+    // A milestone: the rows bounce one after the other, and the output says how many times it has become.
+    static void Cheer(UiList& list, double times);
+    // What they show on the way there, from 0 to 1.
+    static void ShowBetween(UiList& list, AreaType area, const GameEntityUIPropInfo& before, const GameEntityUIPropInfo& now,
+                            float share);
     void OnBuilt() override;
 
 private:
@@ -18,4 +24,5 @@ private:
     UiController *tileCtr = nullptr, *extraCtr = nullptr;
     UiText* valueText = nullptr;
     UiLabel* extraLabel = nullptr;
+    Tween bounce;
 };

@@ -8,6 +8,7 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
+#include "platform/DeviceMgr.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/SkinLogic.h"
@@ -102,6 +103,7 @@ void UpgradePop::OnHideEnd() {
     PointAtButton(elevatorArrow, false);
     PointAtButton(minerArrow, false);
     upgradeBar->OnHide();
+    roll.Kill();
     upgradeCard->ClearSpine();
     if (openData.area == AreaType::Miner && curLevel > 1) RecordMgr::I().OnFinishSingleEvent(RecordType::CloseMinerUpgrade);
 }
@@ -114,6 +116,7 @@ void UpgradePop::OnLanguageChange() {
 // --- what is shown ---
 
 void UpgradePop::UpdatePop() {
+    roll.Kill(); // of another station
     if (!FreshData()) return;
     FreshSkin();
     FreshWorkerView();
@@ -148,9 +151,10 @@ void UpgradePop::FreshWorkerView() {
     NeedController("choice")->SetPage(isLevelMax || sliderCtr->Page() == 0 ? 1 : 0);
     upgradeBtn->NeedController("top")->SetPage(topCtr->Page());
     ShowTitle();
-    if (isLevelMax) return ShowMaxLevel();
-    if (sliderCtr->Page() == 0) upSlider->SetIndex(0);
-    ShowOption(OptionAt(upSlider->Index()));
+    if (!isLevelMax && sliderCtr->Page() == 0) upSlider->SetIndex(0);
+    if (isLevelMax) ShowMaxLevel();
+    else ShowOption(OptionAt(upSlider->Index()));
+    ShowRoll();
 }
 
 void UpgradePop::ShowOption(const UpgradePopItemInfo& option) {
@@ -269,20 +273,43 @@ void UpgradePop::Step(int direction) {
 // --- news ---
 
 void UpgradePop::NetUpdate(const S2CAreaUpgradeResponse& reply) {
-    int gain = 0;
-    if (reply.areaType == openData.area && reply.tier == openData.tierId) gain = RewardOf(reply.upValue);
+    const bool here = reply.areaType == openData.area && reply.tier == openData.tierId;
+    const int gain = here ? RewardOf(reply.upValue) : 0, levelBefore = curLevel;
+    const GameEntityUIPropInfo before = curProp;
     CheckTierLevel();
     if (!FreshData()) return;
     FreshWorkerView();
+    if (here && TierLevelConfig::ReachesMilestone(mineCalc->mapType, openData.area, levelBefore, curLevel)) Celebrate(before);
     upgradeBar->PlayAni();
     if (!isLongTouch || !levelUp->Playing()) levelUp->Play();
     if (gain <= 0) return;
-    ThrowConfetti(Need("upgrade_card"));
     FlyEffect::Play(FlyEffetParam()
                         .Icon(int(CashType::SuperCash))
                         .From(reward)
                         .ToUI(UIId::Game, CashType::SuperCash)
                         .Count(std::min(gain, 10)));
+}
+
+// Half a second for a milestone: the bar is full, the rows bounce, and the figures roll up to what they are now.
+void UpgradePop::Celebrate(const GameEntityUIPropInfo& before) {
+    beforeMilestone = before;
+    roll = Tween::Value(
+        0, 1, 0.5f,
+        [this](float share) {
+            rolled = share;
+            ShowRoll();
+        },
+        Ease::CubicOut);
+    roll.Bind(contentPane()->lifetime).Then([this] { FreshWorkerView(); });
+    MinerUpgradeRow::Cheer(*infoList, before.gainPerSecond > 0 ? curProp.gainPerSecond / before.gainPerSecond : 0);
+    ThrowConfetti(Need("upgrade_card"), isLevelMax ? 90 : 44);
+    if (isLevelMax) DeviceMgr::Vibrate();
+}
+
+void UpgradePop::ShowRoll() {
+    if (!roll.Running()) return;
+    MinerUpgradeRow::ShowBetween(*infoList, openData.area, beforeMilestone, curProp, rolled);
+    upgradeBar->SetValue(100);
 }
 
 void UpgradePop::OnCashUpdate(const EventData& data) {

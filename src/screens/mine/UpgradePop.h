@@ -57,6 +57,8 @@ class UpgradePop : public PopWindow {
     // News
     void NetUpdate(const S2CAreaUpgradeResponse& reply);
     void OnCashUpdate(const EventData& data);
+    void Celebrate(const GameEntityUIPropInfo& before);
+    void ShowRoll();
     void OnManagerChange(const EventData& data);
     void OnGuideEvent(const EventData& data);
     void OnGuideChange();
@@ -73,6 +75,9 @@ class UpgradePop : public PopWindow {
     int curLevel = 0, preBigLevel = 0, nextBigLevel = 0;
     bool isLevelMax = false, isLongTouch = false;
     double currentCash = 0;
+    GameEntityUIPropInfo beforeMilestone; // its figures roll from there
+    float rolled = 0;                     // share of that way
+    Tween roll;
 
     PopFrame* popFrame = nullptr;
     CurrencyItem* cashItem = nullptr;

@@ -70,7 +70,9 @@ void CompActivity::PopRewards() {
     };
     int best = 0;
     for (auto& reward : cacheRewards) best = std::max(best, badgeLevel(reward));
-    for (auto& reward : std::exchange(cacheRewards, {})) {
+    auto rewards = std::exchange(cacheRewards, {});
+    std::ranges::stable_partition(rewards, [](auto& reward) { return reward.type == RewardType::Item; }); // the badge crowns them
+    for (auto& reward : rewards) {
         if (reward.type == RewardType::Item) showItem(reward);
         else if (badgeLevel(reward) >= best)
             LocalData::GetUser().Extra->PushMessage(PropertyType::GetBadge, reward.value, reward.num, false,

@@ -22,8 +22,8 @@
 #include "state/save/UserExtraInfo.h"
 #include <algorithm>
 
-static void push(PropertyType type, int id, double value, bool flag = false) {
-    LocalData::GetUser().Extra->PushMessage(type, id, value, flag);
+static void push(PropertyType type, int id, double value, bool flag = false, const std::string& extra = "") {
+    LocalData::GetUser().Extra->PushMessage(type, id, value, flag, extra);
 }
 
 // ---------- save ----------
@@ -153,8 +153,7 @@ bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
         break;
     }
     case ItemType::InstantCash: {
-        push(PropertyType::UseItem, id, 0);
-        PayInstantCash(*row, num);
+        push(PropertyType::UseItem, id, 0, false, PayInstantCash(*row, num));
         break;
     }
     default: break;
@@ -186,11 +185,13 @@ bool CompBag::OpenChests(const TableItem& row, int num) {
     return true;
 }
 
-void CompBag::PayInstantCash(const TableItem& row, int num) {
+// Answers with the sum.
+std::string CompBag::PayInstantCash(const TableItem& row, int num) {
     auto cashType = MapLogic::GetAreaCashType(-1);
     double amount = Calculation::I().CalcInstantCash(double(row.Duration) * num, 0);
     LocalData::GetComp<CompCash>().Add(cashType, amount);
     LocalData::GetComp<CompMission>().UpdateIdleMission(int(cashType), amount);
+    return std::to_string(amount);
 }
 
 // ---------- running boosts ----------
@@ -248,8 +249,8 @@ void CompBag::AddItem(int id, int num, bool autoUse, bool showPop, bool signExtr
     auto row = DataCache::Find<TableItem>(id);
     if (!row) return;
     auto& cash = LocalData::GetComp<CompCash>();
-    auto show = [&](PropertyType type, int propId, double value, bool flag = false) {
-        if (showPop) push(type, propId, value, flag);
+    auto show = [&](PropertyType type, int propId, double value) {
+        if (showPop) push(type, propId, value);
     };
     switch (ItemType(row->ItemType)) {
     case ItemType::OnlineBoost:
@@ -270,11 +271,13 @@ void CompBag::AddItem(int id, int num, bool autoUse, bool showPop, bool signExtr
             show(PropertyType::GetResearchPoint, goods->ResearchType, double(num) * goods->Point);
         }
         break;
-    case ItemType::InstantCash:
-        if (autoUse) PayInstantCash(*row, num);
+    case ItemType::InstantCash: {
+        std::string sum;
+        if (autoUse) sum = PayInstantCash(*row, num);
         else Add(id, num, true);
-        show(PropertyType::GetInstantCash, id, num, autoUse);
+        if (showPop) push(PropertyType::GetInstantCash, id, num, autoUse, sum);
         break;
+    }
     case ItemType::SuperCash:
         cash.Add(CashType::SuperCash, num);
         show(signExtra ? PropertyType::GetExtraSuperCash : PropertyType::GetSuperCash, id, num);

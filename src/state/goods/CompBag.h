@@ -58,5 +58,5 @@ struct CompBag : IUserComp {
 
 private:
     bool OpenChests(const TableItem& cfg, int num); // false: they hold nothing, as every outfit is complete
-    static void PayInstantCash(const TableItem& cfg, int num);
+    static std::string PayInstantCash(const TableItem& cfg, int num);
 };

@@ -25,10 +25,16 @@ void CompMessage::FreshOnLogin(LocalUser& self, bool newDay) {
     queue.clear();
 }
 
+static int nextId(int& id) { return id = id < INT_MAX ? id + 1 : 1; }
+
 void CompMessage::Add(DataMsgInfo info) {
-    messageId = messageId < INT_MAX ? messageId + 1 : 1;
-    info.id = messageId;
+    info.id = nextId(messageId);
     queue.push_back(std::move(info));
+}
+
+void CompMessage::AddFirst(DataMsgInfo info) {
+    info.id = nextId(messageId);
+    queue.push_front(std::move(info));
 }
 
 void CompMessage::Forget(PropertyType type, int propId) {

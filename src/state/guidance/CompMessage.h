@@ -10,7 +10,7 @@ struct DataMsgInfo {
     int propId = 0; // the item, currency, skin, badge, piece or research concerned
     double extraValue = 0;
     bool extraBool = false;
-    std::string extra; // of an event badge: the event
+    std::string extra; // of an event badge: the event; of instant cash: its sum
     FIELDS(DataMsgInfo, id, proType, propId, extraValue, extraBool, extra)
 };
 
@@ -25,6 +25,7 @@ struct CompMessage : IUserComp {
     void FreshOnLogin(LocalUser& self, bool newDay) override;
 
     void Add(DataMsgInfo info);
+    void AddFirst(DataMsgInfo info);            // an opening for those that wait
     void Forget(PropertyType type, int propId); // the player has seen it elsewhere
     void PopMessage();                          // shows the oldest when there is room for it; every frame
     void LetMineCelebrate();                    // first the player sees what opens there

@@ -95,6 +95,7 @@ std::vector<RewardInfo> CompMap::RewardListToBag(CompActivity& actComp, int id, 
             highest = std::max(highest, badgeLevel(reward));
         }
     }
+    std::ranges::stable_partition(rewards, [](auto& reward) { return reward.type != RewardType::Badge; }); // it crowns them
     auto& bag = LocalData::GetComp<CompBag>();
     for (auto& reward : rewards) {
         bool lesserBadge = reward.type == RewardType::Badge && badgeLevel(reward) < highest;

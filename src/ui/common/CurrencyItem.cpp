@@ -131,6 +131,23 @@ void CurrencyItem::ShowsTime(bool shown) {
 
 void CurrencyItem::AwaitCoins() { coinsDue = 1.5f; }
 
+void CurrencyItem::CountUp(double gained) {
+    RollFrom(std::max(0.0, cashNum - gained));
+    AwaitCoins();
+}
+
+void CurrencyItem::RollFrom(double before) {
+    rollingNum = before;
+    rollTime = RollSeconds;
+    txtCash->ShowInstead(AmountText(before));
+    UiRoot::I().StartTicking(this);
+}
+
+void CurrencyItem::ShowAs(const CurrencyItem& other) {
+    UpdateIconType(other.currentType, other.cashType);
+    SetSize(other.Width(), other.Height());
+}
+
 void CurrencyItem::OnFlyCoinEnd() {
     coinsDue = 0;
     animation->Stop();
@@ -144,10 +161,7 @@ void CurrencyItem::OnCashUpdate(const EventData& data) {
     double before = rollingNum;
     Cash(info->num);
     if (!ActiveInHierarchy()) return;
-    rollingNum = before;
-    rollTime = RollSeconds;
-    txtCash->ShowInstead(AmountText(before));
-    UiRoot::I().StartTicking(this);
+    RollFrom(before);
 }
 
 void CurrencyItem::OnFuncOpen(const EventData& data) {

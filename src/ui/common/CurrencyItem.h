@@ -19,6 +19,8 @@ public:
     void Update(float dt, float now, int frame) override { _timerCtrl.Update(); }
     void AwaitCoins(); // they are on their way: the number rolls as the first arrives
     void OnFlyCoinEnd();
+    void CountUp(double gained); // once more, for what it holds already
+    void ShowAs(const CurrencyItem& other);
 
     void Cash(double value);
     void Rate(double value); // boost multiplier; 0 hides it
@@ -33,6 +35,7 @@ public:
 
 private:
     std::string AmountText(double value) const;
+    void RollFrom(double before);
     void ShowName();
     void ShowBalance();
     void OnCashUpdate(const EventData& data);

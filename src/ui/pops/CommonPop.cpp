@@ -2,8 +2,10 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/Goods.h"
+#include "core/constants/Sounds.h"
 #include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
+#include "engine/audio/AudioMgr.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MusicLogic.h"
@@ -15,6 +17,8 @@
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/Badge.h"
+#include "ui/common/Confetti.h"
+#include "ui/common/CurrencyItem.h"
 #include "ui/common/FlyEffect.h"
 #include "ui/common/ItemIcons.h"
 #include "ui/common/RewardParts.h"
@@ -35,7 +39,9 @@ class CommonPop : public UIWindow {
     void OnInit() override {
         UIWindow::OnInit();
         itemInAni = NeedTransition("item_in");
+        itemNextAni = NeedTransition("item_next");
         itemOutAni = NeedTransition("item_out");
+        wallet = Need<CurrencyItem>("wallet");
         alphaChangeAni = NeedTransition("alpha_change");
         bottomCtr = NeedController("bottom_bg");
         typeCtr = NeedController("item_type");
@@ -62,7 +68,7 @@ class CommonPop : public UIWindow {
     }
 
     void OnShown() override {
-        if (HasParam()) Present();
+        if (HasParam()) Present(*itemInAni);
     }
 
     void Update(float dt, float now, int frame) override {
@@ -73,8 +79,8 @@ class CommonPop : public UIWindow {
 
     void OnHideEnd() override {
         compTweener.Kill(); // the back key closes at any moment
-        itemInAni->Stop();
-        itemOutAni->Stop();
+        StopAll();
+        wallet->SetAlpha(0);
         ResetInfo();
         if (showGetItemTip) UIManager::I().ShowTip(QLocalization::Local("17_pop_MysteryBoostPop_get"));
         if (propMsg.proType == PropertyType::GetStar) QEventMgr::I().dispatchEvent(GameEvent::MainLandFlyStar, propMsg.propId);
@@ -87,10 +93,12 @@ class CommonPop : public UIWindow {
         std::string title = "17_pop_CommonPop_title_0"; // a key, or a text that is none
         int page = 0;
         bool strip = false;
-        int fly = -1; // currency that flies to its counter
+        int fly = -1;      // currency that flies to its counter
+        double gained = 0; // so much of it
+        const char* feast = nullptr;
     };
 
-    void Present() {
+    void Present(UiTransition& entry) {
         isOver = false;
         contentPane()->SetScale(1);
         contentPane()->SetAlpha(1);
@@ -98,22 +106,44 @@ class CommonPop : public UIWindow {
         typeCtr->SetPage(look.page);
         item->SetVisible(look.page == 0);
         txtTitle->SetText(QLocalization::Local(look.title));
-        itemInAni->SetHook("visible", [this, look] {
+        auto* counter = look.fly != -1 ? CounterOf(look.fly) : nullptr;
+        wallet->SetAlpha(0);
+        if (counter) ShowWallet(*counter, look.gained);
+        entry.SetHook("visible", [this, look, counter] {
             bottomCtr->SetPage(look.strip ? 1 : 0);
-            if (look.fly != -1) Fly(look.fly);
+            if (counter) Fly(look.fly);
         });
-        itemInAni->Play();
+        entry.Play();
         if (look.page != 0) item->SetVisible(false);
+        if (look.feast) return Celebrate(look.feast);
         MusicLogic::PlayMusicBountd(MusicType::GetItem);
     }
 
+    void Celebrate(const char* feast) {
+        NeedTransition(feast)->SetHook("burst", [this] { ThrowConfetti(buyActTimeIcon, 90); });
+        NeedTransition(feast)->Play();
+    }
+
+    static CurrencyItem* CounterOf(int cashType) {
+        for (UIId id : {UIId::ShopUI, UIId::ResearchUI, UIId::Game, UIId::Main})
+            if (UIWindow* target = UIManager::I().GetShownUI(id))
+                return target->IsShowing() ? target->GetCashItem(cashType) : nullptr;
+        return nullptr;
+    }
+
+    // The screen's counter lies blurred below; a sharp one in its place counts the gain.
+    void ShowWallet(const CurrencyItem& counter, double gained) {
+        const Vec2 place = contentPane()->RootMatrix().Inverse() * counter.LocalToRoot();
+        wallet->SetPosition(place.x, place.y);
+        wallet->ShowAs(counter);
+        wallet->SetAlpha(1);
+        wallet->CountUp(gained);
+    }
+
     void Fly(int cashType) {
-        for (UIId id : {UIId::ShopUI, UIId::ResearchUI, UIId::Game, UIId::Main}) {
-            UIWindow* target = UIManager::I().GetShownUI(id);
-            if (!target) continue;
-            if (target->IsShowing() && target->GetCashItem(cashType)) FlyEffect::Play(FlyEffetParam().ToUI(id, cashType));
-            return;
-        }
+        FlyEffect::Play(FlyEffetParam().Icon(cashType).To(wallet).CallBack([this, alive = wallet->lifetime.Watch()] {
+            if (!alive.expired()) wallet->OnFlyCoinEnd();
+        }));
     }
 
     Look Fill() {
@@ -124,12 +154,24 @@ class CommonPop : public UIWindow {
         switch (propMsg.proType) {
         case PropertyType::GetItem:
         case PropertyType::GetNoAds: ShowItem(id); return {title(0), 0, true};
-        case PropertyType::GetResearchPoint: ShowCurrency(id); return {title(0), 0, true, id};
-        case PropertyType::GetInstantCash: ShowItem(id); return {title(0), 0, true, int(MapLogic::GetAreaCashType(-1))};
-        case PropertyType::GetSuperCash: ShowItem(id); return {title(0), 0, true, int(CashType::SuperCash)};
-        case PropertyType::GetExtraSuperCash: ShowItem(id); return {title(16), 0, true, int(CashType::SuperCash)};
-        case PropertyType::UseItem: ShowItem(id); return {title(1), 0, true};
-        case PropertyType::GetInvestReward: ShowItem(id); return {title(17), 0, true, int(CashType::SuperCash)};
+        case PropertyType::GetResearchPoint: ShowCurrency(id); return {title(0), 0, true, id, propMsg.extraValue};
+        case PropertyType::GetInstantCash: ShowItem(id); return Paid({title(0), 0, true});
+        case PropertyType::GetSuperCash: return Gems(title(0));
+        case PropertyType::GetExtraSuperCash: return Gems(title(16));
+        case PropertyType::UseItem: ShowItem(id); return Paid({title(1), 0, true});
+        case PropertyType::GetInvestReward: return Gems(title(17));
+        case PropertyType::BuyPack:
+            if (auto* pack = DataCache::Find<TableGoodsPackage>(id)) return Feast(pack->Bg2, pack->Name.text());
+            return {};
+        case PropertyType::BuyMonthCard:
+            if (auto* card = DataCache::Find<TableMonthGoods>(id)) return Feast(card->Bg2, card->Name.text());
+            return {};
+        case PropertyType::OpenMainland: {
+            buyActTimeIcon->SetUrl("map/place_land");
+            Look look{title(18), 5};
+            look.feast = "rise";
+            return look;
+        }
         case PropertyType::SuperBoss:
             if (auto* boss = DataCache::Find<TableSuperBoss>(id)) {
                 if (auto* role = DataCache::Find<TableRoleSpine>(boss->RoleId)) picture(role->StaticImgBig);
@@ -167,6 +209,30 @@ class CommonPop : public UIWindow {
             return {title(0), 0, true};
         default: return look;
         }
+    }
+
+    Look Gems(const std::string& title) {
+        ShowItem(propMsg.propId);
+        return {title, 0, true, int(CashType::SuperCash), std::max(1.0, propMsg.extraValue)};
+    }
+
+    // Hours of income say what they brought; those that go into the bag brought nothing yet.
+    Look Paid(Look look) {
+        if (propMsg.extra.empty()) return look;
+        look.fly = int(MapLogic::GetAreaCashType(-1));
+        look.gained = std::stod(propMsg.extra);
+        txtDesc->SetText("+" + NumberFormatter::MinifyFormat(look.gained));
+        return look;
+    }
+
+    Look Feast(const std::string& picture, const std::string& title) {
+        constexpr float Shown = 1.8f; // its contents follow
+        timer = Shown;
+        buyActTimeIcon->SetUrl(picture);
+        AudioMgr::I().PlaySound(Sounds::Unpack);
+        Look look{title, 5};
+        look.feast = "unpack";
+        return look;
     }
 
     void ShowItem(int id) {
@@ -262,7 +328,7 @@ class CommonPop : public UIWindow {
     void OnTouchHideUI() {
         if (itemOutAni->Playing() || isOver) return;
         isOver = true;
-        itemInAni->Stop();
+        StopAll();
         compTweener.Kill();
         if (LocalData::GetComp<CompMessage>().NextMessageInfo()) {
             itemOutAni->Play([this] { ReadyNextProp(); });
@@ -285,7 +351,12 @@ class CommonPop : public UIWindow {
             return;
         }
         propMsg = *next;
-        Present();
+        Present(*itemNextAni);
+    }
+
+    void StopAll() {
+        for (auto* motion : {itemInAni, itemNextAni, itemOutAni, NeedTransition("unpack"), NeedTransition("rise")})
+            motion->Stop();
     }
 
     void ResetInfo() {
@@ -307,7 +378,8 @@ class CommonPop : public UIWindow {
     }
 
     Tween compTweener;
-    UiTransition *itemInAni = nullptr, *itemOutAni = nullptr, *alphaChangeAni = nullptr;
+    CurrencyItem* wallet = nullptr;
+    UiTransition *itemInAni = nullptr, *itemNextAni = nullptr, *itemOutAni = nullptr, *alphaChangeAni = nullptr;
     UiController *bottomCtr = nullptr, *typeCtr = nullptr;
     UiObject* imgLight = nullptr;
     UiText *txtDesc = nullptr, *txtTitle = nullptr, *txtNew = nullptr;
