@@ -1,11 +1,15 @@
 #include "app/LoadingMgr.h"
 #include "app/GameSounds.h"
 #include "core/Localization.h"
+#include "core/Storage.h"
+#include "core/constants/LocalKey.h"
 #include "core/tables/DataCache.h"
 #include "platform/Analytics.h"
 #include "platform/SDKMgr.h"
 #include "rules/TierLevelConfig.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
+#include "ui/debug/DebugMgr.h"
 #include <chrono>
 #include <future>
 
@@ -45,8 +49,11 @@ Routine LoadingMgr::LoadResources() {
         Analytics::SetKeyValue("InitDataCache", "Step_006");
         auto tables = std::async(std::launch::async, missingTables);
         co_await Until([&] { return waitForTables || tables.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
-        if (auto missing = tables.get(); missing.empty()) next = Windows;
-        else problem = QLocalization::Local("02_loading_failed_data", {missing});
+        if (auto missing = tables.get(); missing.empty()) {
+            next = Windows;
+            bool hasSave = QStorage::I().hasKey(std::string(LocalKey::DATA_KEY) + Player);
+            if (hasSave && !DebugMgr::CheckDebug(DebugType::InputAccount)) LocalData::GetUser(Player); // a frame's work
+        } else problem = QLocalization::Local("02_loading_failed_data", {missing});
     }
     if (next == Windows) {
         GameSounds::Preload();

@@ -32,14 +32,12 @@ class LoadingUI : public UIWindow {
         None,
         StartLoadSource,
         WaitingLoadResource,
-        ReadSave,
         StartLogin,
         WaitingLogin,
         StartEnterMap,
         WaitingEnterMap,
         AllEnd,
     };
-    static constexpr const char* Player = "Default";
     static constexpr int SPEED_SLOW = 10, SPEED_NORMAL = 30, SPEED_FAST = 50, SPEED_MAX = 400; // of the bar, a second
     static constexpr float PatienceSeconds = 30;                                               // for a step that never answers
     static constexpr float UnseenSeconds = 1;      // the map dives into a mine: this window shows only when that takes longer
@@ -123,10 +121,6 @@ class LoadingUI : public UIWindow {
             Go(LoadingStep::WaitingLoadResource);
             LoadingMgr::I().StartMainLoad([this](const std::string& problem) { OnLoaded(problem); });
             break;
-        case LoadingStep::ReadSave:
-            if (!DebugMgr::CheckDebug(DebugType::InputAccount)) LocalData::GetUser(Player); // a frame's work
-            Go(LoadingStep::StartLogin);
-            break;
         case LoadingStep::StartLogin:
             speed = SPEED_NORMAL;
             Go(LoadingStep::WaitingLogin);
@@ -154,11 +148,11 @@ class LoadingUI : public UIWindow {
         if (!problem.empty()) return FailWith(problem);
         Analytics::SetKeyValue("InitNotice", "Step_008");
         NotificationMgr::I().Start();
-        Go(LoadingStep::ReadSave);
+        Go(LoadingStep::StartLogin);
     }
 
     void DoLogin() {
-        if (!DebugMgr::CheckDebug(DebugType::InputAccount)) return NetUtils::AccountLogin(Player);
+        if (!DebugMgr::CheckDebug(DebugType::InputAccount)) return NetUtils::AccountLogin(LoadingMgr::Player);
         account->SetText(QStorage::I().getString(LocalKey::ACCOUNT));
         state->SetPage(Account);
     }
