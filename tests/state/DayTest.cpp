@@ -185,6 +185,24 @@ TEST_F(DayTest, RandomEventsNeedTimeInTheMine) {
 }
 
 // The events as the player sees them: one for each kind of offer.
+TEST_F(DayTest, WhoeverRefusesAllVisitorsMeetsFewAnHour) {
+    auto& events = comp<CompRandomEvents>();
+    events.openEvent = true;
+    events.eventDay = 5; // without a script or a daily limit
+    for (int hour = 0; hour < 3; hour++) {
+        int met = 0;
+        for (int second = 0; second < 3600; second++) {
+            screen.windows.clear();
+            events.Update();
+            if (!std::count(screen.windows.begin(), screen.windows.end(), UIId::RandomEventUI)) continue;
+            met++;
+            events.Refuse();
+        }
+        EXPECT_GE(met, 1) << "hour " << hour;
+        EXPECT_LE(met, 4) << "hour " << hour;
+    }
+}
+
 TEST_F(DayTest, ARandomEventCostsAndGivesWhatItOffersOnce) {
     auto& cash = comp<CompCash>();
     auto eventOf = [](RandomEventType type) {

@@ -21,13 +21,14 @@ DUSK_MINES = (4034, 4035)                       # the night side of the last pla
 FIRST_PLANET = [(0, 1, 1), (2e14, 3e9, 1e9), (1.5e26, 3e20, 1.3e19), (1e39, 2.5e33, 7.3e32), (2.5e51, 7.5e45, 1e44)]
 SECOND_PLANET_PRICE = 1e66
 SLOW = [200, 500, 800]                          # difficulty / income on the other planets
-DEPTH = 1e23                                    # x difficulty: price of the next mine, or of the next planet
+DEPTH = 3e24                                    # x difficulty: price of the next mine, or of the next planet
 PURSE = 5e8                                     # x difficulty: what is left from that price to begin with
 TIME = [1, 1.25, 1.5, 1.75, 2]                  # barriers take longer in each mine of a planet ...
 LONGER = [1, 1.25, 1.5, 1.75]                   # ... and on each planet
 # The first time in a mine one barrier takes long: hours, and its tier. By then the next star must be out of reach.
 LONG_WAITS = [(10, 16), (17, 6), (26, 6), (38, 6)]
 LONG_FROM = 4003                                # not in the first two mines
+ARRIVAL_TIER = 11                               # the first mine of a new planet lets him dig further
 LONG_VIDEO = 900                                # seconds that a film takes off
 
 # Stars: price x difficulty, and what they make of the income. The last two are goals for the second month.
@@ -146,6 +147,8 @@ def barriers():
     yield from rows
     for mine_id, planet, place, *_ in all_planet_mines():
         hours, tier = LONG_WAITS[planet]
+        if planet and not place:
+            tier = ARRIVAL_TIER
         if mine_id < LONG_FROM:
             continue
         usual = next(row for row in rows if row["MapType"] == 1 and row["FromTier"] == tier)
