@@ -36,7 +36,7 @@ void PanelMineInfo::FreshInfo(int map, const Ref<AreaInfo>& mine) {
     Need<UiLoader>("mine_icon")->SetUrl(row->Icon);
     Need<UiText>("txt_name")->SetKey(row->Name.key);
     isCurrentMine = mine->mineId == Calculation::I().currentMineId;
-    NeedController("InMine")->SetPage(isCurrentMine ? 0 : 1);
+    NeedController("InMine")->SetPage(isCurrentMine ? "here" : "away");
     UpdateIdleCash();
 }
 
@@ -171,10 +171,10 @@ void CollectPanel::FreshList() {
         hub->RegisterComp(videos);
         videos->ShowTitles();
         videos->ShowUse();
-        videos->NeedController("line")->SetPage(map != save().mapList.back() && map->areaList.size() == 5 ? 1 : 0);
+        videos->NeedController("line")->SetPage(map != save().mapList.back() && map->areaList.size() == 5 ? "more" : "last");
     }
     list->Arrange();
-    openAllCtr->SetPage(planets > 1 ? 1 : 0);
+    openAllCtr->SetPage(planets > 1 ? "all" : "one");
     allLandBtn->ShowTitles();
     allLandBtn->ShowUse();
     FitRows();
@@ -182,7 +182,7 @@ void CollectPanel::FreshList() {
 
 // With one planet the panel ends below its videos; a tap under it closes it.
 void CollectPanel::FitRows() {
-    const bool all = openAllCtr->Page() == 1;
+    const bool all = openAllCtr->Shows("all");
     const float room = Height() - 168, spare = all ? 0 : std::max(0.f, room - list->ContentSize().y);
     Need("back")->SetHeight(Height() - spare);
     if (all) return;

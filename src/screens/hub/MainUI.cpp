@@ -168,7 +168,7 @@ class MainUI : public UIWindow {
         std::vector<int> types;
         LocalData::GetComp<CompMap>().GetOpendNormalCash(types);
         const bool wide = types.size() > 3;
-        topSizeCtr->SetPage(wide ? 1 : 0);
+        topSizeCtr->SetPage(wide ? "big" : "small");
         while (cashList->Count() > int(types.size())) cashList->RemoveRow(cashList->Row(cashList->Count() - 1));
         while (cashList->Count() < int(types.size())) RegisterComp(static_cast<CurrencyItem*>(cashList->AddRow()));
         for (size_t i = 0; i < types.size(); i++) {
@@ -181,7 +181,9 @@ class MainUI : public UIWindow {
         CheckCollectBtn();
     }
 
-    void CheckCollectBtn() { NeedController("collect")->SetPage(LocalData::GetComp<CompMap>().CheckCollectFuncOpen() ? 1 : 0); }
+    void CheckCollectBtn() {
+        NeedController("collect")->SetPage(LocalData::GetComp<CompMap>().CheckCollectFuncOpen() ? "open" : "shut");
+    }
 
     // ---------- side panels ----------
 

@@ -18,8 +18,8 @@ void LockMine::SetInfo(const TableBlock& row) {
 // The last land isn't on any map yet.
 void LockMine::ShowPrice(int stars) {
     bool closed = info->Open != 1 || info == &DataCache::GetTable<TableBlock>().back();
-    NeedController("lockCtr")->SetPage(closed ? 2 : 1);
-    NeedController("fullCtr")->SetPage(stars >= info->CostStar ? 1 : 0);
+    NeedController("lockCtr")->SetPage(closed ? "closed" : "buyable");
+    NeedController("fullCtr")->SetPage(stars >= info->CostStar ? "enough" : "short");
     auto* button = Need<UiButton>("btn_unlock");
     button->SetTitle(std::to_string(stars) + "/" + std::to_string(info->CostStar));
     button->SetGrey(stars < info->CostStar);

@@ -78,7 +78,7 @@ void MainLandNode::SetCurrencyInfo() {
 
     auto next = SuperBossLogic::HirePrice();
     const double price = next && !SuperBossLogic::Complete() ? next->amount : 0;
-    NeedController("greenFull")->SetPage(price > 0 ? 0 : 1);
+    NeedController("greenFull")->SetPage(price > 0 ? "hiring" : "full");
     barGem->SetValue(price > 0 ? float(std::min(100.0, 100 * cash.GetCash(CashType::GreenDiamond) / price)) : 100);
     barGem->Title(amount(CashType::GreenDiamond) + (price > 0 ? "/" + NumberFormatter::MinifyFormatCeiling(price) : ""));
 }

@@ -59,7 +59,7 @@ MineComp::Lock MineComp::LockOf() const {
 void MineComp::SetBlockLocker() {
     NeedController("lockCtr")->SetPage(LockOf());
     auto area = map().GetBlockAreaInfo(info->MineId);
-    NeedController("newCtr")->SetPage(area && area->isNew ? 1 : 0);
+    NeedController("newCtr")->SetPage(area && area->isNew ? "new" : "known");
     NeedController("starCtr")->SetPage(area && area->state == LockState::Success && !MainlandTasks::IsRunning(info->MineId) ? 1
                                                                                                                             : 0);
     Need<UiText>("btn_buy/txt_buy")

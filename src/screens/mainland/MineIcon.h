@@ -9,7 +9,7 @@ public:
     void OnBuilt() override;
     void Show(const TableMine& mine);
     void SetStars(int count) { starNum->SetPage(count); }
-    void SetCurrent(bool current) { curCtr->SetPage(current ? 1 : 0); }
+    void SetCurrent(bool current) { curCtr->SetPage(current ? "running" : "other"); }
     void StarTran(int difficulty); // light on the star that is to be won
     UiObject* GetStar();           // of its difficulty
 

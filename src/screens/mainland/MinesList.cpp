@@ -18,7 +18,9 @@ void MineSelect::OnBuilt() { selectCtr = NeedController("selectCtr"); }
 
 void MineSelect::ShowLocks(int blockId) {
     for (int page = 0; page < 3; page++)
-        Need<UiButton>("tab_" + std::to_string(page))->NeedController("darkCtr")->SetPage(isOpen(blockId, page) ? 0 : 1);
+        Need<UiButton>("tab_" + std::to_string(page))
+            ->NeedController("darkCtr")
+            ->SetPage(isOpen(blockId, page) ? "open" : "locked");
 }
 
 int MineSelect::Highest(int blockId) const { return isOpen(blockId, 2) ? 2 : isOpen(blockId, 1) ? 1 : 0; }
@@ -56,7 +58,7 @@ void MinesList::SetListInfo() {
     }
     auto* block = DataCache::Find<TableBlock>(blockId);
     const int stars = map().GetAllStar(), goal = (block ? block->CostStar : 0) + int(mines.size()) * page;
-    NeedController("difficultLock")->SetPage(isOpen(blockId, page) ? 0 : 1);
+    NeedController("difficultLock")->SetPage(isOpen(blockId, page) ? "open" : "locked");
     auto* open = Need<UiButton>("locked/btn_open_mine");
     open->SetTitle(std::to_string(stars) + "/" + std::to_string(goal));
     open->SetGrey(stars < goal);

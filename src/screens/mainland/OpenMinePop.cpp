@@ -68,7 +68,7 @@ class OpenMinePop : public PopWindow {
                           : LocalData::GetComp<CompMap>().curBlockArea ? RunsElsewhere
                                                                        : NoneRuns);
         const bool done = MainlandTasks::AllDone(info->MineId);
-        NeedController("endCtr")->SetPage(done ? 0 : 1);
+        NeedController("endCtr")->SetPage(done ? "done" : "open");
         btnEndMine->SetGrey(!done);
     }
 

@@ -132,7 +132,7 @@ class RandomEventUI : public PopWindow {
         auto* cash = Need<UiLabel>("gain");
         cash->SetIcon(CashIcon(cashType));
         cash->SetTitle((gain > 0 ? "+" : "-") + NumberFormatter::MinifyFormat(std::abs(gain)));
-        NeedController("gain")->SetPage(gain > 0 ? 1 : gain < 0 ? 2 : 0);
+        NeedController("gain")->SetPage(gain > 0 ? "won" : gain < 0 ? "lost" : "none");
         ShowFigure("spine_case", "case", offer.normal->Num < 0 ? "sad" : "happy");
         PlayBubble(offer.normal->EmojiSpine);
         Show(State::Second, Visitor, Ok);
@@ -169,7 +169,7 @@ class RandomEventUI : public PopWindow {
         state = next;
         NeedController("image")->SetPage(picture);
         NeedController("btn")->SetPage(buttons);
-        if (!IsType(RandomEventType::Normal)) NeedController("gain")->SetPage(0);
+        if (!IsType(RandomEventType::Normal)) NeedController("gain")->SetPage("none");
         Need("item")->SetVisible(offer.shopper && state == State::Second);
         ShowTexts();
         // Other buttons lie where the finger has just tapped: a second tap must not decide anything.
