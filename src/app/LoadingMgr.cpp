@@ -47,7 +47,7 @@ Routine LoadingMgr::LoadResources() {
     }
     if (next == Tables) {
         Analytics::SetKeyValue("InitDataCache", "Step_006");
-        auto tables = std::async(std::launch::async, missingTables);
+        auto tables = std::async(waitForTables ? std::launch::deferred : std::launch::async, missingTables);
         co_await Until([&] { return waitForTables || tables.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
         if (auto missing = tables.get(); missing.empty()) {
             next = Windows;

@@ -10,9 +10,9 @@
 class LoadingMgr : public QSingleton<LoadingMgr> {
 public:
     using CallBack = std::function<void(const std::string& problem)>; // empty: all is there
-    static constexpr const char* Player = "Default"; // the account
+    static constexpr const char* Player = "Default";                  // the account
     void StartMainLoad(CallBack callBack);
-    bool waitForTables = false; // in one frame: without a screen the frames are quicker than the disk
+    bool waitForTables = true; // in one frame: without a screen the frames are quicker than the disk
     bool AllBuilt() const { return !routine.Running(); }
 
 private:
