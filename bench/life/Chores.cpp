@@ -53,7 +53,7 @@ void Player::dailyGifts() {
     auto& shop = comp<CompShop>();
     if (open(FuncType::SignIn)) {
         if (!shop.HasSigned()) gems("sign-in", [&] { NetUtils::SignIn(shop.signInDays + 1); });
-        int taken = shop.curReceiveCashCount;
+        int taken = shop.CashClaimsToday();
         if (ShopLogic::HasSuperCashReward() && taken < int(DataCache::GetTable<TableDailySuperCash>().size()) &&
             (!taken || film("gems")))
             gems("daily gems", [&] { NetUtils::GetDailySuperCashReward(taken + 1); });

@@ -51,7 +51,7 @@ bool GameUpward::IsSceneShowing() { return GameQuick::IsShowing(); }
 void GameUpward::ClearScene() { GameQuick::ClearAll(); }
 void GameUpward::BackToGameScene() { GameQuick::BackToGameScene(); }
 void GameUpward::SettleScene() { GameQuick::Settle(); }
-void GameUpward::SkipSceneTime() { GameQuick::SkipTime(); }
+void GameUpward::SkipSceneTime(const std::function<void()>& pay) { GameQuick::SkipTime(pay); }
 bool GameUpward::CanShowCollage() {
     auto* root = GameUIRoot::Current();
     return root && root->Collage() && !root->Collage()->Visible();

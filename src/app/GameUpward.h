@@ -20,7 +20,7 @@ struct GameUpward : Upward {
     void ClearScene() override;
     void BackToGameScene() override;
     void SettleScene() override;
-    void SkipSceneTime() override;
+    void SkipSceneTime(const std::function<void()>& pay) override;
     bool CanShowCollage() override;
     bool GetGuideState(GameGuideType step) override;
 

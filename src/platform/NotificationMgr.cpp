@@ -78,6 +78,7 @@ void NotificationMgr::SignIn(const TableNotification& cfg) {
     auto& shop = LocalData::GetComp<CompShop>();
     shop.SetSignInOpen();
     bool daily = NotificationType(cfg.NoticeType) == NotificationType::DailySignIn;
+    if (!daily && (shop.signInDays > 0 || shop.signInState)) return; // the first gift is no news any more
     auto time = onDay(Util::GetNextDay(daily ? DateTime::now() : shop.signInOpenTime), 12, 30);
     if (time < DateTime::now() || (Util::CheckIsToday(time) && shop.HasSigned())) return;
     Schedule(cfg, time);
@@ -108,15 +109,21 @@ void NotificationMgr::Barriers(const TableNotification& cfg) {
     for (auto& [day, end] : first) Schedule(cfg, end);
 }
 
+// Phones take only so many reminders, and who plays gets new ones all the time.
 void NotificationMgr::Activities(const TableNotification& cfg) {
+    constexpr size_t Most = 3;
     if (!GuideMgr::I().CheckFuncOpen(FuncType::Activity)) return;
-    for (auto& activity : ActivityLogic::GetActivityList()) Schedule(cfg, activity->startTime);
+    std::vector<DateTime> starts;
+    for (auto& activity : ActivityLogic::GetActivityList())
+        if (activity->open && activity->startTime > DateTime::now()) starts.push_back(activity->startTime);
+    std::sort(starts.begin(), starts.end());
+    for (size_t i = 0; i < std::min(Most, starts.size()); i++) Schedule(cfg, starts[i]);
 }
 
+// Who has invested is paid on that day only.
 void NotificationMgr::Invest(const TableNotification& cfg) {
     auto& events = LocalData::GetComp<CompRandomEvents>();
-    auto time = onDay(Util::GetNextDay(), 12, 30);
-    if (events.isRewardInvest || !Util::CheckDayDiff(time, events.investTime)) Schedule(cfg, time);
+    if (events.isRewardInvest) Schedule(cfg, onDay(events.investTime, 12, 30));
 }
 
 // "<gift> Today's gift" shows the device's picture for "gift", where it has one.

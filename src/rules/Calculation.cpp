@@ -247,16 +247,20 @@ double Calculation::CalcInstantCash(double seconds, int mineId) const {
 double Calculation::CalcIdleCashStore(const Ref<AreaInfo>& areaInfo, DateTime startTime, double seconds) const {
     auto mine = areaInfo && areaInfo->mineId != currentMineId ? mineOf(areaInfo->mineId) : nullptr;
     if (!mine) return 0;
-    double rate = mine->idlePerSecond * StrengthIdleFactor(), boost = RuningCashAdBoost();
-    auto boostEnd = areaInfo->adBoostStartTime.addSeconds(areaInfo->adBoostTimeLast);
-    if (!areaInfo->adBoostAble || boostEnd <= startTime) return rate * seconds;
+    return WithIdleBoosts(*areaInfo, startTime, seconds, mine->idlePerSecond * seconds);
+}
+
+double Calculation::WithIdleBoosts(const AreaInfo& area, DateTime startTime, double seconds, double cash) const {
+    cash *= StrengthIdleFactor();
+    auto boostEnd = area.adBoostStartTime.addSeconds(area.adBoostTimeLast);
+    if (!area.adBoostAble || boostEnd <= startTime || seconds <= 0) return cash;
     double boosted = std::min(std::floor(boostEnd - startTime), seconds);
     if (startTime.addSeconds(seconds) <= boostEnd) boosted = seconds;
-    return boost * rate * boosted + rate * (seconds - boosted);
+    return cash * (1 + (RuningCashAdBoost() - 1) * boosted / seconds);
 }
 
 double Calculation::MainLandTaskReward(CashType cashType, double cashNum) const {
-    auto raised = [&](SkillEffectType type) { return cashNum * (1 + allFactor.research.GetFactor(type)); };
+    auto raised = [&](SkillEffectType type) { return std::round(cashNum * (1 + allFactor.research.GetFactor(type))); };
     switch (cashType) {
     case CashType::GreenDiamond: return raised(SManagerHireIncome);
     case CashType::BlueDiamond: return raised(SManagerUpgradeIncome);

@@ -56,6 +56,7 @@ public:
     // Amounts
     double CalcInstantCash(double seconds, int mineId) const; // 0: the current mine; its whole map counts
     double CalcIdleCashStore(const Ref<AreaInfo>& areaInfo, DateTime startTime, double seconds) const;
+    double WithIdleBoosts(const AreaInfo& area, DateTime startTime, double seconds, double cash) const; // earned evenly
     double MainLandTaskReward(CashType cashType, double cashNum) const;
     double GetMineWorthIncreaseByResearch(int mineId) const;
     double GetMineIdleCashPerSecond(const Ref<AreaInfo>& areaInfo) const;

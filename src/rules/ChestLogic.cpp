@@ -179,16 +179,48 @@ void Opening::share() {
 
 void ChestLogic::Init() { allSkins(); }
 
+// Only of those that still hold something.
 int ChestLogic::RandomDailyChest(int loginDay) {
     int day = loginDay % 7 == 0 ? 7 : loginDay % 7;
     auto schedule = DataCache::GetTableDataList<TableDailyChestSchedule>([&](auto& row) { return row.Day == day; });
-    int at = drawWeighted(schedule, [](auto* row) { return row->Weight; });
-    int rarity = at < 0 ? 1 : schedule[size_t(at)]->Rarity, area = Util::RandomInt(1, 3, true);
-    auto chest =
-        DataCache::GetTableData<TableShopDaliyChest>([&](auto& row) { return row.ChestColor == rarity && row.AreaType == area; });
-    if (chest) return chest->TargetChestId;
-    QLog::LogError("no daily chest of colour " + std::to_string(rarity) + " for area " + std::to_string(area));
-    return 0;
+    auto chestsOf = [](int rarity) {
+        return DataCache::GetTableDataList<TableShopDaliyChest>([&](auto& row) {
+            auto item = DataCache::Find<TableItem>(row.TargetChestId);
+            return row.ChestColor == rarity && item && CanHold(*item);
+        });
+    };
+    int at = drawWeighted(schedule, [&](auto* row) { return chestsOf(row->Rarity).empty() ? 0 : row->Weight; });
+    if (at < 0) return 0;
+    auto chests = chestsOf(schedule[size_t(at)]->Rarity);
+    return chests[size_t(Util::RandomInt(0, int(chests.size())))]->TargetChestId;
+}
+
+// The cards it promises, their price, and how many of them would be of use.
+static void contents(const TableItem& item, int& promised, int& useful, int& price) {
+    auto regular = ItemType(item.ItemType) == ItemType::Chest ? DataCache::Find<TableShopSkinChest>(item.Extra) : nullptr;
+    auto target = ItemType(item.ItemType) == ItemType::RandomChest ? DataCache::Find<TableShopDaliyChest>(item.Extra) : nullptr;
+    promised = useful = price = 0;
+    Opening opening(target ? target->AreaType : 0);
+    if (regular) {
+        promised = regular->CardCount, price = regular->Price;
+        useful = std::min(promised, sum(opening.lacking));
+    }
+    if (!target) return;
+    opening.prepareTarget(*target);
+    promised = sum(opening.cards), price = target->SuperCashCost;
+    for (size_t q = 1; q <= Qualities; q++) useful += std::min(opening.cards[q], opening.lacking[q]);
+}
+
+bool ChestLogic::CanHold(const TableItem& chest) {
+    int promised, useful, price;
+    contents(chest, promised, useful, price);
+    return useful > 0;
+}
+
+int ChestLogic::GemsInstead(const TableItem& chest) {
+    int promised, useful, price;
+    contents(chest, promised, useful, price);
+    return promised > 0 ? int(std::ceil(price / 4.0 * (promised - useful) / promised)) : 0;
 }
 
 std::vector<RewardSkinInfo> ChestLogic::OpenBox(int itemId) {

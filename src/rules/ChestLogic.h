@@ -3,6 +3,7 @@
 #include "state/requests/Records.h"
 
 struct SkinInfo;
+struct TableItem;
 
 // Chests with cards of the workers' skins. Cards go only to skins that can still grow, so the chests know how far
 // each skin is: the skin component tells them.
@@ -11,6 +12,10 @@ struct ChestLogic {
 
     static int RandomDailyChest(int loginDay);              // the chest in the day's shop, 0: none
     static std::vector<RewardSkinInfo> OpenBox(int itemId); // only id and num are filled; empty: nothing left to win
+
+    static bool CanHold(const TableItem& chest); // a card that is still of use
+    // What a chest pays for the cards it promises and can no longer hold: a quarter of their price.
+    static int GemsInstead(const TableItem& chest);
 
     static void ResetCollectablesWithData(const std::vector<Ref<SkinInfo>>& skinList);
     static void UpdateCollectableInfo(const SkinInfo& info, QualityType type = {});

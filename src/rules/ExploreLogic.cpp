@@ -5,7 +5,7 @@
 
 // The rarity depends on how many expeditions the player has made today. All draws are over the first column's sum.
 static int randomRarity() {
-    int made = LocalData::GetComp<CompExplore>().exploreTime, total = 0;
+    int made = LocalData::GetComp<CompExplore>().StartedToday(), total = 0;
     auto& rows = DataCache::GetTable<TableExploreWeight>();
     for (auto& row : rows) total += row.Weight1;
     int left = total > 0 ? Util::RandomInt(1, total, true) : 0;

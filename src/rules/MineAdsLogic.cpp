@@ -16,6 +16,13 @@ double MineAdsLogic::CalcAdBoostLeftTime(const AreaInfo& area) {
     return area.adBoostAble ? area.adBoostTimeLast - std::max(DateTime::now() - area.adBoostStartTime, 0.0) : 0;
 }
 
+double MineAdsLogic::NextGain(const AreaInfo& area) {
+    constexpr double LeastGain = 600;
+    auto& calculation = Calculation::I();
+    double room = calculation.AdWatchMaxTime() - std::max(0.0, CalcAdBoostLeftTime(area));
+    return room < LeastGain ? 0 : std::min(room, calculation.AdWatchSingleTime());
+}
+
 void MineAdsLogic::AddAdBoostTime(const Ref<AreaInfo>& areaInfo) {
     if (!areaInfo) return;
     auto& area = *areaInfo;

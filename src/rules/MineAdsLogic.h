@@ -6,6 +6,8 @@ struct CompMap;
 // The income boost that a mine gets for a watched video. Null areas are ignored.
 struct MineAdsLogic {
     static double CalcAdBoostLeftTime(const AreaInfo& area); // below 0: ran out, not yet switched off
+    // What one more video adds. Less than some minutes isn't worth a film: then it is 0, and none is offered.
+    static double NextGain(const AreaInfo& area);
     static void AddAdBoostTime(const Ref<AreaInfo>& areaInfo);
     static void UpdateMineAdBoostTime(const Ref<AreaInfo>& areaInfo);                      // switches it off when it has run out
     static void UpdateAdBoostTime(const CompMap& map);                                     // in all mines

@@ -5,6 +5,7 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
+#include "rules/ChestLogic.h"
 #include "state/Upward.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompShop.h"
@@ -121,17 +122,17 @@ bool ShopLogic::CheckActivityGoodsActive(const TableGoodsPackage* cfg, const Com
 static bool videoReady() { return Upward::I().NetAvailable() && Upward::I().VideoLoaded(); }
 
 bool ShopLogic::HasFreeVideo() {
-    return GuideMgr::I().CheckFuncOpen(FuncType::Skin) && videoReady() &&
+    auto chest = DataCache::Find<TableItem>(FreeChestId());
+    return GuideMgr::I().CheckFuncOpen(FuncType::Skin) && videoReady() && chest && ChestLogic::CanHold(*chest) &&
            DateTime::now() >= LocalData::GetComp<CompShop>().GetNextSkinWatchTime();
 }
 
 bool ShopLogic::HasSuperCashReward() {
     if (!GuideMgr::I().CheckFuncOpen(FuncType::SignIn)) return false;
     auto& shop = LocalData::GetComp<CompShop>();
-    int taken = shop.curReceiveCashCount, all = int(DataCache::GetTable<TableDailySuperCash>().size());
+    int taken = shop.CashClaimsToday(), all = int(DataCache::GetTable<TableDailySuperCash>().size());
     if (taken == 0) return true;
-    if (taken < 0 || taken > all || !videoReady()) return false;
-    if (taken == all) return DateTime::now() >= shop.GetNextGetSuperCashTime();
+    if (taken < 0 || taken >= all || !videoReady()) return false;
     auto row = DataCache::Find<TableDailySuperCash>(taken);
     return row && shop.lastReceiveCashTime.addSeconds(row->CD) <= DateTime::now();
 }

@@ -96,6 +96,11 @@ void GameEntityCtrlBase::AddCash(double num) {
     storeChanged = delivered = true;
 }
 
+void GameEntityCtrlBase::SetStore(double ore) {
+    storeChanged |= ore != data.cashNum;
+    data.cashNum = ore;
+}
+
 double GameEntityCtrlBase::SubCash(double num) {
     double taken = data.SubCash(num);
     if (taken > 0) storeChanged = true;

@@ -37,6 +37,7 @@ public:
 
     // The store
     double GetCurrentCash() const { return data.cashNum; }
+    void SetStore(double ore);
     double SubCash(double num);                                        // what it really gave
     double Carried() const;                                            // by all its workers
     void AddStore(std::vector<SyncTierInfo>& list, double load) const; // with that load, as if it had arrived

@@ -4,9 +4,7 @@
 void GameQuick::Settle() {
     if (Scene() && !ClockCheck::TimeIsInvalid()) Scene()->Settle();
 }
-void GameQuick::SkipTime() {
-    if (Scene()) Scene()->SkipTime(DateTime::now());
-}
+void GameQuick::SkipTime(const std::function<void()>& pay) { Scene() ? Scene()->SkipTime(pay) : pay(); }
 
 GameEntityCtrlBase* GameQuick::GetEntityCtrl(AreaType area, int tierId) {
     return Scene() ? Scene()->GetEntityCtrl(area, tierId) : nullptr;

@@ -8,8 +8,8 @@ struct GameQuick {
     static void Draw(Renderer& renderer) { Mgr().Draw(renderer); }
 
     // From the rules and the app
-    static void Settle();   // before a pause, or before managers or the mine change: all that only the scene knows is saved
-    static void SkipTime(); // the time since the last frame was paid as idle cash
+    static void Settle(); // before a pause, or before managers or the mine change: all that only the scene knows is saved
+    static void SkipTime(const std::function<void()>& pay); // see Upward::SkipSceneTime()
 
     // Coming and going. The same mine again is only shown.
     static void EnterMine(const GameSceneParam& param, LoadingCallBack callBack) { Mgr().EnterMine(param, std::move(callBack)); }

@@ -6,6 +6,7 @@
 #include "scene/GameQuick.h"
 #include "state/events/CompMission.h"
 #include "state/guidance/GameMessageLogic.h"
+#include "state/mines/CompMap.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
 
@@ -106,6 +107,21 @@ void GameScene::SkipTime(DateTime now) {
     time = now;
     for (auto station : stations) station->ShiftTime(seconds);
     Manager.SkipTime();
+}
+
+// Meanwhile the save holds the stores as they are, without the ore on its way: that goes on with its workers.
+void GameScene::SkipTime(const std::function<void()>& pay) {
+    syncList.clear();
+    for (auto station : stations)
+        if (auto& data = station->Data(); data.opened) syncList.push_back({data.area, data.tierId, data.cashNum});
+    NetUtils::SendSyncTierCache(curMineId, syncList);
+    pay();
+    SkipTime(DateTime::now());
+    auto& map = LocalData::GetComp<CompMap>();
+    for (auto station : stations)
+        if (auto info = map.GetAreaTierInfo(curMineId, station->Data().area, station->Data().tierId))
+            station->SetStore(info->cache);
+    ReportStores();
 }
 
 void GameScene::SendCounts() {

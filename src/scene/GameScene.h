@@ -5,6 +5,7 @@
 #include "scene/MineAppearance.h"
 #include "scene/MineTierCtrl.h"
 #include "scene/WarehouseCtrl.h"
+#include <functional>
 #include <map>
 
 enum class ReachedEdge { None = 0, Top = 1, Bottom = 2 };
@@ -41,7 +42,7 @@ public:
     // one frame brings the same as a minute in thousands.
     void Advance(DateTime now);
     DateTime Now() const { return time; }                    // the moment being dealt with
-    void SkipTime(DateTime now);                             // work goes on from now; what lies between was paid elsewhere
+    void SkipTime(const std::function<void()>& pay);         // work goes on from now; `pay` deals with what lies between
     void CountTrip(AreaType area) { trips[size_t(area)]++; } // for the missions
     // Whoever sells ore calls it: the stores are reported in the same frame, so that the save never holds ore and its price.
     void OnSold() { syncDt = MineUtils::SyncInterval; }
@@ -62,6 +63,7 @@ public:
     ReachedEdge GetCurrentReachedEdge() const;
 
 private:
+    void SkipTime(DateTime now);
     void OnCameraMoved();
     void CheckTierDepthChange();
     void CheckSyncTier(float dt);

@@ -51,8 +51,9 @@ struct Upward {
     virtual int CurrentMine() { return 0; } // 0: no scene
     virtual bool IsSceneShowing() { return false; }
     virtual void ClearScene() {}
-    virtual void SettleScene() {}   // it hands over all that only it knows: ore on its way, what skills hold
-    virtual void SkipSceneTime() {} // the time since its last frame has been paid
+    virtual void SettleScene() {} // it hands over all that only it knows: ore on its way, what skills hold
+    // `pay` deals with the time since its last frame and may change its stores; its work then goes on from now.
+    virtual void SkipSceneTime(const std::function<void()>& pay) { pay(); }
     virtual void BackToGameScene() {}
     virtual bool CanShowCollage() { return false; } // the scene has a free place for a hidden exhibit piece
     virtual bool GetGuideState(GameGuideType step) { return true; }

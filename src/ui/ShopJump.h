@@ -10,7 +10,4 @@ struct ShopJump {
         if (jump && cashType != -1) jump(cashType);
     }
     static void ShowShop(ShopUIBtnType type = ShopUIBtnType::None, int id = 0, int cashType = -1); // opens it at that tab
-    // The shop has just sold research points, and going back leads to their page.
-    static inline bool isBuyResearch = false;
-    static inline ResearchPageType researchType = ResearchPageType::Normal;
 };

@@ -1,10 +1,14 @@
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "engine/audio/AudioMgr.h"
 #include "platform/BGMControllor.h"
 #include "platform/DeviceMgr.h"
 #include "platform/NotificationMgr.h"
 #include "platform/SDKMgr.h"
 #include "state/Session.h"
+#include "state/events/CompRandomEvents.h"
+#include "state/goods/CompShop.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 
 struct FakeDevice : DeviceService {
@@ -83,6 +87,23 @@ TEST_F(NoticeTest, OneReminderForTheBarriersOfADay) {
     size_t all = device->list.size();
     notices.RefreshNotice();
     EXPECT_EQ(device->list.size(), all);
+}
+
+TEST_F(NoticeTest, OnlyWhatIsTrueAndTheNextFewFairs) {
+    for (auto feature : {FuncType::Activity, FuncType::SignIn}) GuideMgr::I().SetFuncOpen(feature);
+    auto& shop = comp<CompShop>();
+    auto& events = comp<CompRandomEvents>();
+    shop.signInDays = 2;
+    notices.RefreshNotice();
+    EXPECT_TRUE(device->Of(NotificationType::Invest).empty()) << "nobody has invested";
+    EXPECT_TRUE(device->Of(NotificationType::SignIn).empty()) << "the first gift was taken";
+    EXPECT_EQ(device->Of(NotificationType::DailySignIn).size(), 1u);
+    EXPECT_EQ(device->Of(NotificationType::Activity).size(), 3u);
+
+    events.isRewardInvest = true;
+    events.investTime = DateTime::now().addDays(1);
+    notices.RefreshNotice();
+    EXPECT_EQ(device->Of(NotificationType::Invest).size(), 1u);
 }
 
 TEST_F(NoticeTest, AskingAnswersOnceAndCancelsNothing) {

@@ -28,6 +28,9 @@ TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
     game.WatchFilm("AdBoostPop/btn_video");
     game.WatchFilm("AdBoostPop/btn_video");
     EXPECT_EQ(boostSeconds(game), 12 * Hour);
+    EXPECT_FALSE(game.Shows("AdBoostPop/btn_video")) << "a film would add nothing";
+    game("frames 1200 1");
+    EXPECT_NE(game.Text("AdBoostPop/txt_describe").find(" 21m"), std::string::npos) << "what it really adds";
 
     game("clock 43200");
     game("run 2");
@@ -42,7 +45,7 @@ TEST(BoostsTest, HeldBoostsAndPaydaysAreUsedOnce) {
     Driver game;
     openMine(game);
     game("gm addItem 10320 3"); // x5 for an hour
-    game("gm addItem 60002 1"); // the pay of an hour
+    game("gm addItem 60002 2"); // the pay of an hour
     game.Restart();
     game("click GameUI/bottom/btn_strength");
     game("run 1");
@@ -66,8 +69,11 @@ TEST(BoostsTest, HeldBoostsAndPaydaysAreUsedOnce) {
     double before = game.Gold();
     game("click PropUI/list_has_prop/instants/PropNode");
     game("run 1");
+    game("click UseBuffPop/btn_add");
     game("click UseBuffPop/btn_use");
     game("run 1");
+    const auto thanks = game.Text("CommonPop/txt_desc");
+    EXPECT_TRUE(thanks.find(" x2") != thanks.npos && thanks.find("+") != thanks.npos) << thanks;
     EXPECT_GT(game.Gold(), before);
     EXPECT_EQ(game.Comp("CompBag")["items"].size(), 1u);
 }

@@ -112,6 +112,11 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     game("tap 375 400");
     game("run 3");
     EXPECT_DOUBLE_EQ(game.Gold() - gold, paid) << "shown, not paid again";
+    const std::string boost = "MainUI/CollectPanel/list_resource/BtnVideoList/btn_upall";
+    for (int i = 0; i < 3; i++) game.WatchFilm(boost);
+    game("click " + boost); // all are at their limit
+    game("run 2");
+    EXPECT_FALSE(game.Shows("InternalAdUI"));
     game("back"); // the panel
     game("run 1");
     game("back"); // into the mine

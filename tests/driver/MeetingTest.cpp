@@ -48,6 +48,8 @@ TEST_F(MeetingTest, VisitorsComeWhileTheMineIsWatchedAndKeepTheirWord) {
     for (int day = 1; day <= 3; day++) {
         int today = 0;
         for (int i = 0; i < 120 && today < 3; i++) {
+            for (int station : {1, 2, 3})
+                game.Manager(4, station, 1); // who has rested shows his skill: the machine helps the tired
             game("frames 40 1");
             if (!game.Shows("RandomEventUI")) {
                 Calm();

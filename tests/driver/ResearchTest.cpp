@@ -102,8 +102,7 @@ TEST(ResearchTest, MissingPointsAreBoughtForGems) {
     game.Celebrate();
     EXPECT_EQ(game.Gems(), gems - price);
     EXPECT_EQ(game.Cash("40001"), 10);
-    choose(game, "1001");
-    game("click ResearchUI/bottom_desc/btn_cost");
+    game("click ResearchUI/bottom_desc/btn_cost"); // it is still open
     game.Celebrate();
     EXPECT_EQ(levelOf(game, 1001), 1);
 
@@ -132,7 +131,9 @@ TEST(ResearchTest, TheShopLeadsBackToTheTree) {
     EXPECT_EQ(game.Cash("40001"), 14);
     game("back");
     game("run 2");
-    choose(game, "1001");
+    game("click ResearchUI/bottom_desc/btn_cost"); // the study that the points were for
+    game.Celebrate();
+    EXPECT_EQ(levelOf(game, 1001), 1);
     game("click ResearchUI/top_type/btn_close");
     game("run 3");
     EXPECT_TRUE(game.Try("ui MainUI/map/research")["ok"]) << "from where the player had come";

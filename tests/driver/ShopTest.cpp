@@ -196,7 +196,7 @@ TEST_F(ShopTest, GiftsOfTheDayComeOnceEach) {
     EXPECT_EQ(game.Held(30001), chests + 1);
 }
 
-TEST_F(ShopTest, OtherWindowsLeadToTheirShelfAndTheShopBackToTheLaboratory) {
+TEST_F(ShopTest, OtherWindowsLeadToTheirShelfAndTheShopBackToTheMine) {
     game("click ShopUI/BaseBgNode/btn_close");
     game("run 2");
     game("run 2");
@@ -215,8 +215,9 @@ TEST_F(ShopTest, OtherWindowsLeadToTheirShelfAndTheShopBackToTheLaboratory) {
     DoubleTap("ShopResearchNode/list/ResearchFrames[0]/right/btn_gold"); // a gift, as the tutorial has it
     game("run 1");
     EXPECT_GE(game.Cash("40001"), points + 10);
+    Settle();
     game("back");
-    game("run 1");
-    EXPECT_TRUE(game.Try("ui ResearchUI")["ok"]);
+    game("run 2");
+    EXPECT_TRUE(game.Try("ui GameUI")["ok"]);
     EXPECT_FALSE(game.Try("ui ShopUI")["ok"]);
 }

@@ -48,6 +48,43 @@ TEST_F(AwayTest, AnHourIsPaidAsIdleCashAndWorkGoesOnWhereItStopped) {
     EXPECT_GT(all(), sum);
 }
 
+// Without a manager at one post there is no idle income, but the others have worked all the same.
+TEST_F(AwayTest, WhatIdleCashDoesNotPayTheWorkersCatchUpOn) {
+    auto sum = [] { return all() + idle(); };
+    for (auto vacant : {AreaType::Warehouse, AreaType::Elevator}) {
+        SCOPED_TRACE(int(vacant));
+        NetUtils::OpeBoss(OpeBossType::Unassign, Id, 1, vacant, 1);
+        play(60); // what lies behind the gap is sold, the trip under way is over
+        auto earned = [&](double seconds) {
+            double before = sum();
+            away(seconds);
+            return (sum() - before) / seconds;
+        };
+        double rate = 0;
+        for (int i = 0; i < 20; i++) rate += earned(59) / 20;
+        ASSERT_GT(rate, 0);
+        for (double seconds : {61, 3600, 30 * 86400}) EXPECT_NEAR(earned(seconds), rate, rate * 0.15) << seconds;
+        double before = sum();
+        Clock::advance(-1800);
+        frame(0);
+        Clock::advance(1790);
+        frame(0);
+        EXPECT_NEAR(sum(), before, 1e-9 * before) << "paid already";
+        Clock::advance(10);
+
+        GameQuick::Settle(); // closed for an hour
+        before = sum();
+        LocalData::ForceSave();
+        GameQuick::ClearAll();
+        Clock::advance(3600);
+        restart(saved());
+        enter();
+        EXPECT_NEAR(sum() - before, 3600 * rate, 600 * rate);
+        NetUtils::OpeBoss(OpeBossType::Assign, Id, 1, vacant, 1);
+        play(1);
+    }
+}
+
 TEST_F(AwayTest, AClockSetBackStopsNobody) {
     auto before = balance();
     Clock::advance(-1800);

@@ -18,7 +18,7 @@ struct Mine : Session {
         int CurrentMine() override { return GameQuick::CurrentMine(); }
         void ClearScene() override { GameQuick::ClearAll(); }
         void SettleScene() override { GameQuick::Settle(); }
-        void SkipSceneTime() override { GameQuick::SkipTime(); }
+        void SkipSceneTime(const std::function<void()>& pay) override { GameQuick::SkipTime(pay); }
     } up;
 
     Mine() {

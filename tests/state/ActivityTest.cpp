@@ -88,7 +88,10 @@ TEST_F(ActivityTest, MoreTimeIsOfferedOnlyWhileATaskIsLeft) {
     frame();
     EXPECT_EQ(events().GetActivityState(), ActivityState::RewardAble);
     EXPECT_FALSE(events().curActivity->alertBuy);
-    finished.pop_back();
+    comp<CompCash>().Clear(CashType::SuperCash, 1e6);
+    NetUtils::BuyActivityTime();
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), 1e6);
+    finished.erase(finished.begin());
     events().RefreshActivity();
     EXPECT_TRUE(events().curActivity->alertBuy);
 }

@@ -7,6 +7,7 @@
 #include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
+#include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "state/events/CompActivity.h"
@@ -471,6 +472,31 @@ TEST_F(CompMapTest, ASuperManagerLeavesHisPlaceToAFreeManager) {
     map().RemoveSuperBoss(5001);
     EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 2)->bossId, 0);
     EXPECT_TRUE(map().superBossList.empty());
+}
+
+TEST_F(CompMapTest, ASuperManagerChangesPlacesWithWhomHeDisplaces) {
+    NetUtils::EnterMap(Mine);
+    rich();
+    openTiers(Mine, 3);
+    for (int i = 0; i < 2; i++) NetUtils::BuyManager(Mine, AreaType::Miner, 1);
+    for (int id : {5001, 5002}) map().AddSuperBoss(id, 1);
+    auto at = [](int tier) { return map().GetAreaTierInfo(Mine, AreaType::Miner, tier)->bossId; };
+    auto assign = [](int id, int tier) { NetUtils::OpeBoss(OpeBossType::Assign, Mine, id, AreaType::Miner, tier); };
+    ASSERT_EQ(BossLogic::GetSuperBossAreaType(5002), int(AreaType::Miner));
+    assign(5001, 3);
+    assign(2, 2); // the first one hired stays free
+    assign(5001, 2);
+    EXPECT_EQ(at(2), 5001);
+    EXPECT_EQ(at(3), 2);
+    assign(5002, 3);
+    assign(5001, 3);
+    EXPECT_EQ(at(3), 5001);
+    EXPECT_EQ(at(2), 5002);
+    EXPECT_EQ(map().GetSuperBoss(5002)->tierId, 2);
+    auto mine = Calculation::I().GetMineCalculator(Mine);
+    EXPECT_EQ(mine->GetEntityCalculator(AreaType::Miner, 2)->bossId, 5002);
+    EXPECT_EQ(Calculation::I().GetSuperManagerInfo(5002)->mineId, Mine);
+    EXPECT_EQ(Calculation::I().GetSuperManagerInfo(5001)->tier, 3);
 }
 
 TEST_F(CompMapTest, EveryHiredSuperManagerIsANewOne) {

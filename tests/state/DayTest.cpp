@@ -275,6 +275,41 @@ TEST_F(DayTest, WhatWasEarnedAndForgottenArrivesNextDay) {
     }
 }
 
+// A fresh mine: nobody rests, nothing is earned while away.
+TEST_F(DayTest, OnlyVisitorsWhoCanHelpTurnUp) {
+    auto& events = comp<CompRandomEvents>();
+    auto& map = comp<CompMap>();
+    events.eventDay = 10;
+    NetUtils::EnterMap(GameCfg::FirstMineId);
+    for (auto& station : map.GetAreaInfo()->tierInfos) station->level = CalcUtil::MaxLevel(station->areaType);
+    std::set<RandomEventType> seen;
+    auto& cash = comp<CompCash>();
+    for (int i = 0; i < 300; i++) {
+        for (auto& offer : events.GetRandomEventList())
+            seen.insert(RandomEventType(DataCache::Find<TableRandomEvent>(offer.eventId)->Type));
+        int surprise = DataCache::GetTableData<TableRandomEvent>([](auto& row) {
+                           return row.Type == int(RandomEventType::Normal);
+                       })->EventID;
+        auto offer = events.ChooseEvent(surprise);
+        ASSERT_TRUE(offer && offer->normal);
+        EXPECT_GT(offer->normal->Item, 0) << "cash would be none";
+    }
+    EXPECT_FALSE(seen.contains(RandomEventType::AreaLevelUp));
+    EXPECT_FALSE(seen.contains(RandomEventType::ResetSkill));
+    EXPECT_TRUE(seen.contains(RandomEventType::Shopper));
+
+    cash.Clear(CashType::Gold, 1e9);
+    NetUtils::BuyManager(GameCfg::FirstMineId, AreaType::Elevator, 1);
+    NetUtils::OpeBoss(OpeBossType::Assign, GameCfg::FirstMineId, 1, AreaType::Elevator, 1);
+    NetUtils::OpeBoss(OpeBossType::UseSkill, GameCfg::FirstMineId, 1, AreaType::Elevator, 1);
+    auto manager = map.GetInServiceBossInfo(AreaType::Elevator, 1);
+    manager->skillState = SkillState::InCooling;
+    for (int i = 0; i < 300; i++)
+        for (auto& offer : events.GetRandomEventList())
+            seen.insert(RandomEventType(DataCache::Find<TableRandomEvent>(offer.eventId)->Type));
+    EXPECT_TRUE(seen.contains(RandomEventType::ResetSkill));
+}
+
 TEST_F(DayTest, EventsAreDrawnWithinTheirLimits) {
     auto& events = comp<CompRandomEvents>();
     events.eventDay = 10;

@@ -41,7 +41,7 @@ struct MonthTest : AnyRequest {
 
     void morning(int day) {
         ask("SignIn", [] { NetUtils::SignIn(comp<CompShop>().signInDays + 1); });
-        ask("GetDailySuperCashReward", [] { NetUtils::GetDailySuperCashReward(comp<CompShop>().curReceiveCashCount + 1); });
+        ask("GetDailySuperCashReward", [] { NetUtils::GetDailySuperCashReward(comp<CompShop>().CashClaimsToday() + 1); });
         for (auto& offer : std::vector(comp<CompShop>().curBoostInfos))
             ask("BuyItem", [&] { NetUtils::BuyItem(ItemType::OnlineBoost, offer->itemId, BuyType::SuperCash); });
         for (auto& item : std::vector(comp<CompBag>().items)) // chests and boosts

@@ -87,8 +87,9 @@ TEST_F(OnceTest, EveryRewardOutlivesTheGameAndComesOnce) {
          [shop] { NetUtils::BuyItem(ItemType::RandomChest, shop().curChestInfo->itemId, BuyType::SuperCash); }},
         {"mystery boost", nothing,
          [] { NetUtils::BuyItem(ItemType::RandomBoost, itemOf(ItemType::RandomBoost), BuyType::SuperCash); }, true},
-        {"instant cash", nothing,
+        {"instant cash", [] { openTiers(Mine, 1); },
          [] {
+             NetUtils::EnterMap(Mine);
              NetUtils::BuyItem(ItemType::InstantCash, DataCache::GetTable<TableShopInstantCash>()[0].GoodsId, BuyType::SuperCash);
          },
          true},

@@ -3,9 +3,11 @@
 #include "core/constants/Events.h"
 #include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
+#include "rules/ChestLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
+#include "state/growth/CompSkin.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/Responses.h"
 
@@ -49,13 +51,13 @@ TEST_F(ShopTest, SignsInDayByDayWithABonusForTheStreak) {
 TEST_F(ShopTest, DailyClaimsAreNotGivenAgainByLeavingTheGame) {
     int rows = int(DataCache::GetTable<TableDailySuperCash>().size());
     for (int i = 1; i <= rows; i++) NetUtils::GetDailySuperCashReward(i);
-    EXPECT_EQ(shop.curReceiveCashCount, rows);
+    EXPECT_EQ(shop.CashClaimsToday(), rows);
     Clock::advance(120);
     LocalData::OnUserChangeTime(120);
-    EXPECT_EQ(shop.curReceiveCashCount, rows);
+    EXPECT_EQ(shop.CashClaimsToday(), rows);
     Clock::advance(Day);
     LocalData::OnUserChangeTime(Day);
-    EXPECT_EQ(shop.curReceiveCashCount, 0);
+    EXPECT_EQ(shop.CashClaimsToday(), 0);
 }
 
 TEST_F(ShopTest, AnOfferSellsOnce) {
@@ -71,7 +73,41 @@ TEST_F(ShopTest, AnOfferSellsOnce) {
     EXPECT_EQ(bag.GetItemCount(shop.curChestInfo->itemId), 1);
 }
 
+// No gems for nothing.
+TEST_F(ShopTest, WhatWouldBringNothingIsNotSold) {
+    cash.Clear(CashType::SuperCash, 1e6);
+    int payDay = DataCache::GetTable<TableShopInstantCash>()[0].GoodsId;
+    bag.Add(payDay, 1, false);
+    NetUtils::BuyItem(ItemType::InstantCash, payDay, BuyType::SuperCash); // no mine earns anything yet
+    NetUtils::UseItem(payDay, 1);
+    EXPECT_EQ(bag.GetItemCount(payDay), 1);
+    bag.AddReward({.value = payDay, .num = 1, .autoUse = true}, true);
+    EXPECT_EQ(bag.GetItemCount(payDay), 2) << "kept until it pays";
+
+    auto& chest = *DataCache::Find<TableItem>(30003);
+    int daily = shop.curChestInfo->itemId;
+    auto& skins = comp<CompSkin>();
+    for (auto& row : DataCache::GetTable<TableSkin>()) skins.AddSkin(row.Id, 1000000);
+    for (auto [type, id] : {std::pair(ItemType::Chest, chest.Id), {ItemType::RandomChest, daily}}) {
+        up.tips.clear();
+        NetUtils::BuyItem(type, id, BuyType::SuperCash);
+        EXPECT_EQ(up.tips.size(), 1u);
+        EXPECT_EQ(bag.GetItemCount(id), 0);
+    }
+    EXPECT_EQ(gems(), 1e6);
+    nextDay();
+    EXPECT_FALSE(shop.curChestInfo);
+
+    bag.Add(chest.Id, 2, false); // won somewhere
+    NetUtils::UseItem(chest.Id, 2);
+    EXPECT_EQ(bag.GetItemCount(chest.Id), 0);
+    EXPECT_EQ(gems(), 1e6 + 2 * ChestLogic::GemsInstead(chest));
+    EXPECT_GT(ChestLogic::GemsInstead(chest), 0);
+}
+
 TEST_F(ShopTest, EveryArticleOfTheShopCanBeBought) {
+    NetUtils::EnterMap(GameCfg::FirstMineId);
+    NetUtils::UnlockTier(GameCfg::FirstMineId, 1, BuyType::WatchAd, true);
     for (auto& row : DataCache::GetTable<TableShopInstantCash>()) {
         cash.Clear(CashType::SuperCash, row.CostSuperCash);
         NetUtils::BuyItem(ItemType::InstantCash, row.GoodsId, BuyType::SuperCash);

@@ -219,7 +219,7 @@ TEST_F(TimeTest, EachDayGivesItsGiftsOnceWhateverTheClockDoes) {
     auto takeAll = [&] {
         double before = gems();
         NetUtils::SignIn(shop().signInDays + 1);
-        for (int i = 0; i < 10; i++) NetUtils::GetDailySuperCashReward(shop().curReceiveCashCount + 1);
+        for (int i = 0; i < 10; i++) NetUtils::GetDailySuperCashReward(shop().CashClaimsToday() + 1);
         for (auto& mission : std::vector(comp<CompMission>().missionList)) {
             mission->missionState = std::max(mission->missionState, MissionState::HaveInHand);
             NetUtils::ReceiveTaskReward(mission->missionId);
@@ -253,6 +253,46 @@ TEST_F(TimeTest, EachDayGivesItsGiftsOnceWhateverTheClockDoes) {
     EXPECT_LE(LocalData::GetUser().Info.LoginDayNum, days + 1);
     to(4 * Day, true);
     EXPECT_GT(takeAll(), 0) << "not blocked until 2030";
+}
+
+// Nothing is taken while the clock is wrong: the gifts of that day and of the next ones are neither given again nor lost.
+TEST_F(TimeTest, AClockForthAndBackChangesNoGift) {
+    auto& missions = comp<CompMission>;
+    auto claim = [] {
+        int claims = 0;
+        for (int i = 0; i < 10; i++) {
+            int before = comp<CompShop>().CashClaimsToday();
+            NetUtils::GetDailySuperCashReward(before + 1);
+            claims += comp<CompShop>().CashClaimsToday() > before;
+        }
+        return claims;
+    };
+    auto chain = [&] {
+        for (auto& mission : std::vector(missions().missionList)) {
+            mission->missionState = std::max(mission->missionState, MissionState::HaveInHand);
+            NetUtils::ReceiveTaskReward(mission->missionId);
+        }
+    };
+    auto to = [](double seconds) {
+        LocalData::ForceSave();
+        Clock::advance(seconds);
+        restart();
+        run(2);
+    };
+    const int all = int(DataCache::GetTable<TableDailySuperCash>().size());
+    EXPECT_EQ(claim(), all);
+    for (int i = 0; i < 3; i++) {
+        to(2 * Day);
+        if (i > 0) EXPECT_EQ(missions().GetFinishCout(), 4) << "the chain of that day has been paid";
+        to(-2 * Day);
+        EXPECT_EQ(claim(), 0);
+        chain();
+    }
+    to(Day);
+    EXPECT_EQ(claim(), all);
+    to(2 * Day);
+    EXPECT_EQ(missions().GetFinishCout(), 0);
+    EXPECT_EQ(claim(), all);
 }
 
 TEST_F(TimeTest, ALargeJumpStopsTheGameUntilTheNextLogin) {
@@ -311,22 +351,37 @@ TEST_F(TimeTest, AClockSetBackFarWhileClosedSuspendsIdleIncome) {
 TEST_F(TimeTest, CountsCalendarDaysAndRefreshesEachOnce) {
     auto& info = []() -> LocalUserInfo& { return LocalData::GetUser().Info; }();
     EXPECT_EQ(info.LoginDayNum, 1);
-    auto& shop = comp<CompShop>();
-    shop.curReceiveCashCount = 2;
+    auto offers = [] {
+        std::vector<int> sold;
+        for (auto& offer : comp<CompShop>().curBoostInfos) sold.push_back(offer->sell);
+        return sold;
+    };
+    const std::vector<int> bought(3, 1), fresh(3, 0);
+    auto buyAll = [&] {
+        for (auto& offer : comp<CompShop>().curBoostInfos) offer->sell = true;
+    };
+    buyAll();
     Clock::advance(11 * Hour + 3590); // shortly before midnight
-    ClockCheck::Start();
+    frame();
     run(5);
-    EXPECT_EQ(shop.curReceiveCashCount, 2);
+    EXPECT_EQ(offers(), bought) << "an absence is no new day";
     run(10);
-    EXPECT_EQ(shop.curReceiveCashCount, 0); // midnight passed in play
-    shop.curReceiveCashCount = 1;
+    EXPECT_EQ(offers(), fresh) << "midnight passed in play";
+    buyAll();
     reload();
     EXPECT_EQ(LocalData::GetUser().Info.LoginDayNum, 2);
-    EXPECT_EQ(comp<CompShop>().curReceiveCashCount, 1); // that day was refreshed already
+    EXPECT_EQ(offers(), bought) << "that day was refreshed already";
+    for (int hour = 0; hour < 24; hour++) { // without a pause between the frames
+        Clock::advance(3595);
+        ClockCheck::Start();
+        run(5);
+    }
+    EXPECT_EQ(offers(), fresh) << "the second midnight in play";
+    buyAll();
     LocalData::ForceSave();
     auto save = saved();
     Clock::advance(Day);
     restart(save);
     EXPECT_EQ(LocalData::GetUser().Info.LoginDayNum, 3);
-    EXPECT_EQ(comp<CompShop>().curReceiveCashCount, 0);
+    EXPECT_EQ(offers(), fresh);
 }

@@ -50,12 +50,11 @@ def big(draw, k, y=-110):
     return E(0, 2, 104, 14, INK, o=0.28) + g(draw(), 0, y, k)
 
 
-def fair():
-    return big(event_things.comet, 2.7) + g(event_things.candy(), -84, -26, 1) + g(event_things.blossom(), 82, -24, 0.9)
+def fair(emblem):
+    return big(emblem, 2.9, -124) + loot('gems')
 
 
 PACKS = {
-    'fair': fair,
     'fizz': lambda: big(lambda: boost(0, 8, 42, 2, True, False), 2.5),
     'flasks': lambda: big(
         lambda: g(art_icons.flask('ice'), -34, 6, 0.8) + g(art_icons.flask('fire'), 34, 6, 0.8) + g(art_icons.flask('gold'), 0, 0, 1), 2.1
@@ -87,4 +86,6 @@ def pictures(add):
         add(f'packs/{who}', 320, 330, lambda w=who: g(dressed(w), 160, 306), scale=1)
     for name, draw in PACKS.items():
         add(f'packs/{name}', 320, 330, lambda d=draw: g(d(), 160, 290), scale=1)
+    for i, emblem in enumerate(event_things.EMBLEMS):
+        add(f'packs/fair_{i+1}', 320, 330, lambda e=emblem: g(fair(e), 160, 290), scale=0.9)
     add.icon('packs/noads', 120, no_ads)

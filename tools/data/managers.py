@@ -114,9 +114,9 @@ def characters():
 
 
 def super_managers():
-    for boss_id, name, _, area, quality, _, value, _, _, _, passives in SUPER:
+    for boss_id, _, _, area, quality, _, value, _, _, _, passives in SUPER:
         row = dict(Id=boss_id, AreaType=area, Quality=quality, VIP=int(quality == VIP), MaxLevel=STAR_LEVELS[-1],
-                   MaxStar=STARS, IsShow=1, Gender=0, Name=name, ActiveSkill=boss_id, DefaultValue=value)
+                   MaxStar=STARS, IsShow=1, Gender=0, Name=f"Table_SuperBoss_Name_{boss_id}", ActiveSkill=boss_id, DefaultValue=value)
         for slot, star in enumerate(UNLOCK_STARS):
             row[f"PassiveSkill_{slot + 1}"] = passive_id(passives[slot]) if slot < len(passives) else 0
             row[f"UnlockLimit_{slot + 1}"] = star

@@ -69,7 +69,7 @@ struct TableSuperBoss {
     int MaxStar = 0;
     int IsShow = 0; // 1: can be rolled and is listed
     int Gender = 0;
-    std::string Name;
+    LocalText Name;
     int ActiveSkill = 0;
     float DefaultValue = 0;
     int PassiveSkill_1 = 0;

@@ -90,6 +90,8 @@ private:
     UiObject* raised_ = nullptr;
     std::deque<UiController> controllers_; // a deque, as children and windows keep pointers
     std::deque<UiTransition> transitions_;
+    void ReturnToContent();
+
     bool clip_ = false, scrollsX_ = false, scrollsY_ = false, held_ = false;
     float scrollX_ = 0, scrollY_ = 0, speedX_ = 0, speedY_ = 0;
 };

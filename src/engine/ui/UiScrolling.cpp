@@ -87,6 +87,14 @@ void UiComponent::ScrollToShow(const UiObject& child, bool animated) {
     ScrollTo(x, y, animated);
 }
 
+// What it holds may have become less.
+void UiComponent::ReturnToContent() {
+    if (held_ || ticking_ || (scrollX_ <= 0 && scrollY_ <= 0)) return;
+    Vec2 content = ContentSize();
+    if (scrollX_ != Within(scrollX_, content.x, width_) || scrollY_ != Within(scrollY_, content.y, height_))
+        UiRoot::I().StartTicking(this);
+}
+
 // Friction while inside the content, a soft spring back from beyond its ends.
 static bool Move(float& at, float& speed, float content, float room, float dt) {
     float home = Within(at, content, room);

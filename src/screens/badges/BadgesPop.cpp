@@ -35,11 +35,12 @@ class BadgesPop : public PopWindow {
     void OnShown() override {
         list->Clear();
         auto& map = LocalData::GetComp<CompMap>();
-        for (auto& planet : map.mapList) ShowCash(*planet);
+        for (auto* planet : MapLogic::Planets()) // not the fairs
+            if (auto info = map.GetMapInfo(planet->MapId)) ShowCash(*info);
         ShowTotals(map);
         for (auto& planet : map.mapList)
             for (auto& mine : planet->areaList) ShowMine(mine, int(map.superBossList.size()));
-        frame->FitTo(list, std::min(fullHeight, list->ContentSize().y)); // the first mines don't fill the screen
+        frame->FitToList(list, fullHeight); // the first mines don't fill the screen
     }
 
     // Names at the left, their figures at the right.

@@ -36,7 +36,6 @@ class AdBoostPop : public PopWindow {
 
     void OnShown() override {
         _maxTime = Calculation::I().AdWatchMaxTime();
-        _singleTime = Calculation::I().AdWatchSingleTime();
         _bar->SetValue(0);
         ShowTexts();
         ChangeBoost();
@@ -57,17 +56,21 @@ class AdBoostPop : public PopWindow {
         const std::string times = NumberFormatter::MinifyFormat(Calculation::I().RuningCashAdBoost());
         _popFrame->SetTitle("13_game_AdBoostPop_title", {times});
         GetTextField("txt_times")->SetText("x" + times);
+    }
+
+    void ShowGain(double seconds) {
         auto* mine = MapLogic::GetMineConfig(Calculation::I().currentMineId);
         if (!mine) return;
         auto* cash = MapLogic::GetMapType(mine->MineId) == MapType::Mainland ? MapLogic::GetMinerCashCfg(mine->MineId) : nullptr;
         _richText->SetKey("13_game_AdBoostPop_desc", {cash ? cash->Icon : mine->Icon, mine->Name.text(),
-                                                      NumberFormatter::ConvertTimeToString(_singleTime), times});
+                                                      NumberFormatter::ConvertTimeToString(seconds, TimeSuffix::d, TimeSuffix::m),
+                                                      NumberFormatter::MinifyFormat(Calculation::I().RuningCashAdBoost())});
     }
 
     void ChangeBoost() {
-        auto area = LocalData::GetComp<CompMap>().GetAreaInfo(GameQuick::CurrentMine());
-        _isBoosting = area && area->adBoostAble;
-        _boostEndTime = _isBoosting ? area->adBoostStartTime.addSeconds(area->adBoostTimeLast) : DateTime::min();
+        _area = LocalData::GetComp<CompMap>().GetAreaInfo(GameQuick::CurrentMine());
+        _isBoosting = _area && _area->adBoostAble;
+        _boostEndTime = _isBoosting ? _area->adBoostStartTime.addSeconds(_area->adBoostTimeLast) : DateTime::min();
         _stateCtrl->SetPage(_isBoosting ? 1 : 0);
         _btnWatch->SetTipState(!_isBoosting);
         _btnWatch->UpdateTipStatus();
@@ -78,8 +81,9 @@ class AdBoostPop : public PopWindow {
     void ShowTime(double left) {
         _shownSecond = std::floor(left);
         _timeLeft->SetText(NumberFormatter::ConvertTimeToString(left, TimeSuffix::d, TimeSuffix::s, 3));
-        double add = std::min(_singleTime, _maxTime - left);
-        _btnState->SetPage(add > 1 ? 0 : 1);
+        double add = _area ? MineAdsLogic::NextGain(*_area) : 0;
+        _btnState->SetPage(add > 0 ? 0 : 1);
+        ShowGain(add);
         _bar->TweenValue(float(left * 100 / _maxTime), 0.5f);
         _bar->extra((left + add) * 100 / _maxTime);
     }
@@ -102,9 +106,10 @@ class AdBoostPop : public PopWindow {
     MultiProgress* _bar = nullptr;
     ButtonVideo* _btnWatch = nullptr;
 
+    Ref<AreaInfo> _area;
     bool _isBoosting = false;
     DateTime _boostEndTime;
-    double _maxTime = 0, _singleTime = 0; // seconds
+    double _maxTime = 0; // seconds
     double _shownSecond = 0;
 };
 REGISTER_WINDOW(AdBoostPop)

@@ -7,6 +7,7 @@ struct BoostItemInfo;
 class AllProp : public UiComponent {
 public:
     void OnBuilt() override { listAllProp = Need<UiList>("list_prop"); }
+    void ShowFirst() { listAllProp->ScrollTo(0, 0); }
     void Update(); // each second, and when a boost comes or goes
 
 private:

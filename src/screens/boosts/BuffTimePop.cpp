@@ -136,7 +136,7 @@ class BuffTimePop : public PopWindow {
             list->Clear();
             for (auto& line : lines) list->AddRow(line.header.empty() ? "" : "strengthen/UpNode");
             list->Arrange();
-            frame->FitTo(list, std::min(list->ContentSize().y, MostHeight));
+            frame->FitToList(list, MostHeight);
         }
         for (int i = 0; i < int(lines.size()); i++) {
             auto& line = lines[size_t(i)];

@@ -42,7 +42,7 @@ void PropNode::SetItemInfo(const ItemInfo& info) {
     if (cash) {
         labelMult->SetIcon(ItemPicture(*itemCfg, true));
         labelMult->SetTitle("");
-        txtCash->SetText(NumberFormatter::MinifyFormat(Calculation::I().CalcInstantCash(itemCfg->Duration, 0)));
+        ShowCash();
     } else {
         labelMult->SetItemCfg(itemCfg);
     }
@@ -50,6 +50,12 @@ void PropNode::SetItemInfo(const ItemInfo& info) {
     numCtr->SetPage(info.num > 1 ? 1 : 0);
     btnUse->SetTitleKey("12_strengthen_StrengthenUI_use");
     UpdateTipState();
+}
+
+// What a pay-day brings at this moment.
+void PropNode::ShowCash() {
+    if (itemCfg && itemCfg->ItemType == int(ItemType::InstantCash))
+        txtCash->SetText(NumberFormatter::MinifyFormat(Calculation::I().CalcInstantCash(itemCfg->Duration, 0)));
 }
 
 void PropNode::SetForever() {

@@ -11,6 +11,7 @@ class PropNode : public UiButton {
 public:
     void OnBuilt() override;
     void SetItemInfo(const ItemInfo& info);
+    void ShowCash();
     void SetForever();
     void OnHide();              // the player has seen it
     void PointAtUse(bool due);  // the tutorial's arrow

@@ -97,6 +97,7 @@ class PropUI : public PopWindow {
         UpdateInfo();
         FitShelf();
         listHasProp->ScrollTo(0, 0);
+        allProp->ShowFirst();
     }
 
     void OnHideEnd() override {
@@ -111,7 +112,10 @@ class PropUI : public PopWindow {
         if (IsShowing()) UpdateInfo();
     }
 
-    void UpdatePerSecond(float now) override { UpdateRunning(); }
+    void UpdatePerSecond(float now) override {
+        UpdateRunning();
+        for (PropNode* node : nodes) node->ShowCash();
+    }
 
     void UpdateRunning() {
         usingProp->CalcMultiple();
@@ -148,7 +152,7 @@ class PropUI : public PopWindow {
 
     // Only as it opens: nothing moves away below a finger that uses one boost after another.
     void FitShelf() {
-        constexpr float MostHeight = 690;
+        constexpr float MostHeight = 640; // cuts a row, as more follow
         UiObject* last = nodes.empty() ? Need("list_has_prop/none") : instants->Count() > 0 ? instants : boosts;
         frame->FitTo(listHasProp, std::min(last->Y() + last->Height(), MostHeight));
     }

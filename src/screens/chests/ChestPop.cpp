@@ -7,6 +7,7 @@
 #include "engine/anim/Skeleton.h"
 #include "engine/audio/AudioMgr.h"
 #include "platform/DeviceMgr.h"
+#include "rules/ChestLogic.h"
 #include "rules/MusicLogic.h"
 #include "screens/chests/CardInfo.h"
 #include "screens/chests/ChestCard.h"
@@ -117,7 +118,8 @@ class ChestPop : public UIWindow {
         NeedController("hope")->SetPage(stack.row->Color - 1);
         chest->skeleton.Skin("box" + std::to_string(look));
         title->SetTitleKey(stack.row->Name.key);
-        txtDesc->SetKey(stack.row->Desc.key);
+        if (ChestLogic::CanHold(*stack.row)) txtDesc->SetKey(stack.row->Desc.key);
+        else txtDesc->SetKey("chest_gems", {std::to_string(ChestLogic::GemsInstead(*stack.row))});
         txtTap->SetKey("chest_tap_open");
         NeedController("numCtr")->SetPage(stack.num > 1 ? "count" : "none");
         GetTextField("box_num")->SetText("x" + std::to_string(stack.num));
@@ -133,6 +135,7 @@ class ChestPop : public UIWindow {
     void OnTouchBox() {
         if (asked || itemList.empty()) return;
         asked = true;
+        gems = ChestLogic::GemsInstead(*itemList[size_t(index)].row);
         NetUtils::UseItem(itemList[size_t(index)].row->Id, 1);
     }
 
@@ -143,7 +146,11 @@ class ChestPop : public UIWindow {
 
     void NetSkinBack(const EventData& data) {
         auto* rewards = std::any_cast<std::vector<RewardSkinInfo>>(&data);
-        if (!rewards || rewards->empty()) return;
+        if (!rewards) return;
+        if (rewards->empty()) { // gems alone
+            UIManager::I().ShowTip(QLocalization::Local("chest_gems_won", {std::to_string(gems)}));
+            return OnUpdateBox();
+        }
         Clear();
         skin = *rewards;
         std::stable_sort(skin.begin(), skin.end(), [](auto& a, auto& b) { return QualityOf(a) < QualityOf(b); });
@@ -277,6 +284,7 @@ class ChestPop : public UIWindow {
     std::vector<Stack> itemList; // chests held
     int index = 0;               // the chosen one
     bool asked = false;
+    int gems = 0;                     // that it pays for cards which are of no use any more
     std::vector<RewardSkinInfo> skin; // won by the last opening, the best one last
     int openCount = 0;                // of them shown
     float waitTime = 0;

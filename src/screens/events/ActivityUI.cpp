@@ -90,7 +90,8 @@ class ActivityUI : public PopWindow {
         claimBtn->SetTitleKey(collected ? "18_activity_ActivitUI_claimTaskTex" : "18_activity_ActivitUI_claimBtn");
         claimBtn->SetGrey(!rewards);
         enterBtn->SetTitleKey(ended && ExtraTime() <= 0 ? "18_activity_EventPop_BuyHour" : "18_activity_ActivitUI_enterBtn");
-        enterBtn->SetGrey(ended && Until(fair->closeTime) < LastEntry);
+        enterBtn->SetGrey(ended && ExtraTime() <= 0 &&
+                          (Until(fair->closeTime) < LastEntry || !LocalData::GetComp<CompActivity>().HasOpenTask()));
     }
 
     void ShowTime() {
@@ -111,8 +112,11 @@ class ActivityUI : public PopWindow {
         const int mine = ActivityLogic::ActivityMineId;
         if (info->state == ActivityState::Running || ExtraTime() > 0) return LocalData::TryToEnterGameScene(mine);
         if (Until(fair->endTime) > 0) return NetUtils::StartActivity(mine);
-        if (Until(fair->closeTime) > LastEntry) return UIManager::I().ShowUI(UIId::EventPop, EventPopState::BuyActivityTime);
-        UIManager::I().ShowTip(QLocalization::Local(Refusal::FairEndsSoon));
+        const char* refusal = Until(fair->closeTime) <= LastEntry                 ? Refusal::FairEndsSoon
+                              : !LocalData::GetComp<CompActivity>().HasOpenTask() ? Refusal::FairTasksDone
+                                                                                  : nullptr;
+        if (refusal) return UIManager::I().ShowTip(QLocalization::Local(refusal));
+        UIManager::I().ShowUI(UIId::EventPop, EventPopState::BuyActivityTime);
     }
 
     void Collect() {

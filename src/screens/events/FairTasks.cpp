@@ -47,6 +47,6 @@ void FairTasks::ShowRewards(UiList& list, const TableActivityTask& task) {
         auto* row = static_cast<UiLabel*>(list.AddRow());
         row->SetIcon(ItemPicture(*item));
         row->SetTitle(BoostLogic::IsBoost(*item) && reward.num == 1 ? std::to_string(item->Extra) + "x"
-                                                                    : "x" + std::to_string(reward.num));
+                                                                    : "x" + std::to_string(Pieces(*item, reward.num)));
     }
 }

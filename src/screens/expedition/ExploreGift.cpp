@@ -16,7 +16,7 @@ void ExploreGift::ShowAll(UiList* list, int exploreId, int most) {
         if (place == most) break;
         auto* item = DataCache::Find<TableItem>(reward.value);
         auto* gift = item ? dynamic_cast<ExploreGift*>(list->AddRow()) : nullptr;
-        if (gift) gift->SetGift(*item, int(reward.num), place >= ShowItemCount);
+        if (gift) gift->SetGift(*item, Pieces(*item, reward.num), place >= ShowItemCount);
         place++;
     }
 }

@@ -23,6 +23,7 @@ public:
     void Update() {
         const double left = LocalData::GetComp<CompExplore>().GetNextResetTime() - DateTime::now();
         bgCtr->SetPage(left >= 1 ? "used" : "ready");
+        SetGrey(left >= 1);
         SetTitle(left >= 1 ? NumberFormatter::ConvertTimeToString(left) : QLocalization::Local("06_explore_RollTip_title"));
     }
 
@@ -55,7 +56,7 @@ class ExploreListUI : public UIWindow {
     // Each day has places of its own; yesterday's bring nothing any more.
     void ShowDay() {
         auto& explore = LocalData::GetComp<CompExplore>();
-        Need<UiComponent>("comp_count")->NeedController("count")->SetPage(explore.exploreTime);
+        Need<UiComponent>("comp_count")->NeedController("count")->SetPage(explore.StartedToday());
         if (explore.randomExploreLists.empty()) NetUtils::OpeExplore(OpeExploreType::Request, 0);
         SetListInfo();
     }

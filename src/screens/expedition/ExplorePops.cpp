@@ -26,7 +26,9 @@ class RollTip : public PopWindow {
         NeedController("adState")->SetPage(explore.resetNum > 0 ? "video" : "free");
         int rarity = 0;
         for (auto& row : DataCache::GetTable<TableExploreWeight>()) {
-            const int weight = explore.exploreTime <= 0 ? row.Weight1 : explore.exploreTime == 1 ? row.Weight2 : row.Weight3;
+            const int weight = explore.StartedToday() <= 0   ? row.Weight1
+                               : explore.StartedToday() == 1 ? row.Weight2
+                                                             : row.Weight3;
             auto* type = Need<UiLabel>("type" + std::to_string(++rarity));
             type->NeedController("color")->SetPage(rarity - 1);
             type->SetTitleKey("Table_Raity_" + std::to_string(rarity));

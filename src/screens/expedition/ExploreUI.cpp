@@ -43,7 +43,7 @@ class ExploreUI : public UIWindow {
     }
 
     void ShowScene() {
-        Need<UiComponent>("comp_count")->NeedController("count")->SetPage(LocalData::GetComp<CompExplore>().exploreTime);
+        Need<UiComponent>("comp_count")->NeedController("count")->SetPage(LocalData::GetComp<CompExplore>().StartedToday());
         exploreBase->SetSpine();
     }
 

@@ -16,6 +16,7 @@
 #include "ui/UIManager.h"
 #include "ui/common/ButtonVideo.h"
 #include "ui/common/GuideArrow.h"
+#include <algorithm>
 
 REGISTER_COMPONENT(ExploreUIComp)
 
@@ -69,7 +70,6 @@ void ExploreUIComp::Refresh() {
         exploreRade->SetPage(row->Varity - 1);
         titleTex->SetKey(row->Name.key);
         picture->SetUrl("explore/place_" + std::to_string(row->Id));
-        btnAd->SetTitle("explore_skip", {NumberFormatter::ConvertTimeToString(row->SpeedUp)});
         ExploreGift::ShowAll(giftList, row->Id);
     } else {
         const bool rests = explore.GetExploreState() == ExploreState::TimeLimit;
@@ -83,7 +83,10 @@ void ExploreUIComp::UpdateTime() {
     auto& current = LocalData::GetComp<CompExplore>().curExploreInfo;
     if (!row || !current) return CheckGuide();
     const double past = Util::GetDiffSeconds(current->startTime), left = row->Duration - past;
-    finishCtr->SetPage(left <= 0 ? "collect" : current->speedTime < row->SpeedTimes ? "video" : "running");
+    constexpr double LeastGain = 120; // less isn't worth a film
+    finishCtr->SetPage(left <= 0 ? "collect" : left >= LeastGain && current->speedTime < row->SpeedTimes ? "video" : "running");
+    btnAd->SetTitle("explore_skip",
+                    {NumberFormatter::ConvertTimeToString(std::min(double(row->SpeedUp), left), TimeSuffix::d, TimeSuffix::m)});
     timeBar->SetValue(left <= 0 ? 100 : float(past / row->Duration * 100));
     exploreTimeTex->SetTitle(left <= 0 ? QLocalization::Local("06_explore_ExploreUI_timeFinish")
                                        : NumberFormatter::ConvertTimeToString(left));
@@ -98,6 +101,6 @@ void ExploreUIComp::CheckGuide() {
 }
 
 void ExploreUIComp::ShowExplorerList() {
-    if (LocalData::GetComp<CompExplore>().exploreTime < GameCfg::ExploreMaxCount) UIManager::I().ShowUI(UIId::ExploreList);
+    if (LocalData::GetComp<CompExplore>().StartedToday() < GameCfg::ExploreMaxCount) UIManager::I().ShowUI(UIId::ExploreList);
     else UIManager::I().ShowTip(QLocalization::Local(Refusal::LimitReached));
 }

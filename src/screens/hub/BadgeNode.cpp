@@ -42,8 +42,11 @@ void BadgeNode::SetBadgeInfo() {
     Cell("cell_cur")->SetBadgeInfo(badge, true);
     Cell("cell_next")->SetBadgeInfo(next, false);
     Cell("cell_before")->SetBadgeInfo(CompMap::BadgeOf(area->mineId, level - 1), true);
-    ShowWay(area->tier, *next, 100 - float(next->MinTier - area->tier) * 20); // five tiers from badge to badge
-    if (level == MineBadge::Deepest) Need<UiText>("txt_desc")->SetKey("19_badges_BadgesUI_barAllLevelMax");
+    if (level < MineBadge::Deepest)
+        return ShowWay(area->tier, *next, 100 - float(next->MinTier - area->tier) * 20); // five tiers from badge to badge
+    const int percent = CompMap::LevelPercent(*area);
+    Need<UiProgress>("bar")->SetValue(float(percent));
+    Need<UiText>("txt_desc")->SetKey("badges_all_top", {std::to_string(percent)});
 }
 
 void BadgeNode::ShowWay(int tier, const TableBadgeNormal& next, float percent) {

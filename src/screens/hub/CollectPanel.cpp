@@ -53,7 +53,7 @@ void PanelMineInfo::UpdateIdleCash() {
     else time->SetKey("03_main_CollectPanel_noUpgrade");
     if (left > 0) bar->TweenValue(float(left * percent), 0.5f);
     else bar->SetValue(0);
-    bar->extra((left + calc.AdWatchSingleTime()) * percent);
+    bar->extra((left + MineAdsLogic::NextGain(*areaInfo)) * percent);
 }
 
 // --- a planet ---
@@ -81,6 +81,8 @@ void BtnVideoList::OnBuilt() {
     btnVideo->WatchPosition = btnUpAll->WatchPosition = "BtnVideoList";
     btnVideo->OnWatchSucceedCallBack = [this] { OnCollectVideoSucceed(); };
     btnUpAll->OnWatchSucceedCallBack = [this] { OnUpAllVideoSucceed(); };
+    btnVideo->OnClickWatchCallBack = [this] { return HasCash() || Explain(Refusal::NothingToCollect); };
+    btnUpAll->OnClickWatchCallBack = [this] { return CanBoost() || Explain("03_main_CollectPanel_boostFull"); };
 }
 
 void BtnVideoList::OnInit(UIWindow* window) {
@@ -95,15 +97,37 @@ void BtnVideoList::ShowTitles() {
     btnUpAll->SetTitle("03_main_CollectPanel_upAllBtn", times(Calculation::I().RuningCashAdBoost()));
 }
 
+// No film for nothing.
+void BtnVideoList::ShowUse() {
+    btnVideo->SetGrey(!HasCash());
+    btnUpAll->SetGrey(!CanBoost());
+}
+
+bool BtnVideoList::Explain(const char* why) {
+    UIManager::I().ShowTip(QLocalization::Local(why));
+    return false;
+}
+
+std::vector<Ref<AreaInfo>> BtnVideoList::Mines() const {
+    std::vector<Ref<AreaInfo>> mines;
+    for (auto& map : save().mapList)
+        if (!mapId || map->mapId == mapId) mines.insert(mines.end(), map->areaList.begin(), map->areaList.end());
+    return mines;
+}
+bool BtnVideoList::HasCash() const {
+    return std::ranges::any_of(Mines(), [](auto& mine) { return mine->storeCash > 0; });
+}
+bool BtnVideoList::CanBoost() const {
+    return std::ranges::any_of(Mines(), [](auto& mine) { return MineAdsLogic::NextGain(*mine) > 0; });
+}
+
 void BtnVideoList::OnCollectVideoSucceed() {
     NetUtils::CollectCash(mapId ? CollectType::SingleMap : CollectType::AllMap, mapId, true, 0);
     LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseAllCollect, -1, 1);
 }
 
 void BtnVideoList::OnUpAllVideoSucceed() {
-    for (auto& map : save().mapList)
-        if (!mapId || map->mapId == mapId)
-            for (auto& mine : map->areaList) NetUtils::AdBoost(mine->mineId, AdBoostTargetType::SingleArea);
+    for (auto& mine : Mines()) NetUtils::AdBoost(mine->mineId, AdBoostTargetType::SingleArea);
     LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetADIdleCash, -1, 1);
 }
 
@@ -146,11 +170,13 @@ void CollectPanel::FreshList() {
         videos->SetBtnInfo(map->mapId);
         hub->RegisterComp(videos);
         videos->ShowTitles();
+        videos->ShowUse();
         videos->NeedController("line")->SetPage(map != save().mapList.back() && map->areaList.size() == 5 ? 1 : 0);
     }
     list->Arrange();
     openAllCtr->SetPage(planets > 1 ? 1 : 0);
     allLandBtn->ShowTitles();
+    allLandBtn->ShowUse();
     FitRows();
 }
 
@@ -170,7 +196,9 @@ void CollectPanel::UpdateMinesInfo(int mapId) {
         auto* total = list->RowAs<PanelMineTotal>(i);
         if (mine && (!mapId || mine->mapId == mapId)) mine->UpdateIdleCash();
         if (total && (!mapId || total->mapId == mapId)) total->UpdateTotalGold();
+        if (auto* videos = list->RowAs<BtnVideoList>(i)) videos->ShowUse();
     }
+    allLandBtn->ShowUse();
 }
 
 void CollectPanel::UpdatePerSecond(float) {

@@ -40,8 +40,13 @@ public:
     void SetBtnInfo(int map) { mapId = map; } // 0: all planets
     void OnLanguageChange() override { ShowTitles(); }
     void ShowTitles();
+    void ShowUse(); // grey where a video would bring nothing
 
 private:
+    std::vector<Ref<AreaInfo>> Mines() const;
+    bool HasCash() const;
+    bool CanBoost() const;
+    static bool Explain(const char* why); // false
     void OnCollectVideoSucceed();
     void OnUpAllVideoSucceed();
     ButtonVideo *btnVideo = nullptr, *btnUpAll = nullptr;

@@ -33,7 +33,7 @@ std::string BossAssign::TypeKey(const BossInfo& boss) {
 std::string BossAssign::NameOf(const BossInfo& boss) {
     if (!boss.isSuperBoss) return static_cast<const NormalBossInfo&>(boss).name;
     auto* row = DataCache::Find<TableSuperBoss>(boss.id);
-    return row ? row->Name : "";
+    return row ? row->Name.text() : "";
 }
 
 void BossAssign::SetInfo(const Ref<BossInfo>& boss, int tierNum, AreaType areaType, bool isAssign) {

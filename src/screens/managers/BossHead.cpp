@@ -114,7 +114,7 @@ void BossHead::UpdateInAreaState(const TableSuperBoss* row) {
     bool miner = row->AreaType == int(AreaType::Miner);
     floorBg->SetVisible(miner);
     floorText->SetVisible(miner);
-    floorText->SetText(std::to_string(boss->tier) + "F");
+    floorText->SetKey("managers_tier", {std::to_string(boss->tier)});
 }
 
 void BossHead::OnTouchBtn() {

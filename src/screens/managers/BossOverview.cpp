@@ -7,6 +7,7 @@
 #include "screens/managers/BossAssign.h"
 #include "screens/managers/BossHead.h"
 #include "screens/managers/BossSkillComp.h"
+#include "screens/managers/OutputStatisticsNode.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/common/ItemIcons.h"
@@ -54,10 +55,11 @@ void BossOverview::ShowOutput() {
     auto* calc = mine ? mine->GetEntityCalculator(area, tier) : nullptr;
     if (!calc) return;
     double all = 0;
-    for (auto& each : mine->tiers) all += each.gainPerSecond;
-    double share = std::max(0.01, all > 0 ? calc->gainPerSecond / all * 100 : 0);
+    for (auto& each : mine->tiers) all += OutputStatisticsNode::OutputOf(each);
+    const double output = OutputStatisticsNode::OutputOf(*calc);
+    double share = output > 0 ? std::max(0.01, output / all * 100) : 0;
     Need<UiLoader>("icon_cash")->SetUrl(CashIcon(mine->cashType));
-    Need<UiText>("txt_profit")->SetText(QGlobalString::PerSecond(NumberFormatter::MinifyFormat(calc->gainPerSecond)));
+    Need<UiText>("txt_profit")->SetText(QGlobalString::PerSecond(NumberFormatter::MinifyFormat(output)));
     Need<UiText>("txt_add")->SetText(NumberFormatter::MinifyFormat(share) + "%");
     Need<UiProgress>("share")->SetValue(float(share));
 }

@@ -310,11 +310,14 @@ void BossUI::OnNetOpeBossRep(const S2COpeAreaBossResponse& reply) {
     if (!GuideMgr::I().Guide(FuncGuideType::HireNormalBoss)) PointAtHire(false);
 }
 
-// A super manager called away from another mine may leave nobody there, and it earns nothing.
+// A super manager called away may leave nobody where he was, and that earns nothing.
 void BossUI::WarnOfGap(const S2COpeAreaBossResponse& reply) {
-    auto* left = reply.preAreaId != reply.areaId ? MapLogic::GetMineConfig(reply.preAreaId) : nullptr;
-    if (left && compMap->GetAreaInfo(left->MineId) && !compMap->GetBossAtArea(left->MineId, reply.areaType, reply.preTier))
-        UIManager::I().ShowTip(QLocalization::Local("managers_gap", {left->Name.text()}));
+    auto* left = MapLogic::GetMineConfig(reply.preAreaId);
+    if (!left || !compMap->GetAreaTierInfo(left->MineId, reply.areaType, reply.preTier)) return;
+    if (compMap->GetBossAtArea(left->MineId, reply.areaType, reply.preTier)) return;
+    bool here = reply.preAreaId == reply.areaId; // then it is another tier: a mine has one elevator and one warehouse
+    auto place = here ? QLocalization::Local("managers_tier", {std::to_string(reply.preTier)}) : left->Name.text();
+    UIManager::I().ShowTip(QLocalization::Local("managers_gap", {place}));
 }
 
 void BossUI::OnNetUpgradeBossRep(const S2CUpgradeSuperBossResponse& reply) {

@@ -45,7 +45,7 @@ class GetBossPop : public UIWindow {
         Need<UiImage>("guest/icon_boss")->SetUrl(role ? role->StaticImgBig : "");
         Need<UiImage>("guest/wave")->SetUrl("hire/wave_" + who);
         Need<UiImage>("rest")->SetUrl("hire/rest_" + who);
-        GetTextField("txt_name")->SetText(row.Name);
+        GetTextField("txt_name")->SetText(row.Name.text());
         GetTextField("txt_desc")->SetKey(row.Desc);
         GetTextField("txt_type")->SetKey(QualityKey(row.Quality));
         NeedController("color")->SetPage(row.Quality - 1);

@@ -29,12 +29,17 @@ void OutputStatisticsNode::OnBuilt() {
     btnArea->onClick.Set([this] { OnTouch(); });
 }
 
+// A station without a manager stands still as soon as the player looks away.
+double OutputStatisticsNode::OutputOf(const MineEntityCalculator& station) {
+    return station.bossId > 0 ? station.gainPerSecond : 0;
+}
+
 std::array<AreaOutput, 3> OutputStatisticsNode::SortedOutputs() {
     std::array<AreaOutput, 3> outputs = {{{AreaType::Miner}, {AreaType::Elevator}, {AreaType::Warehouse}}};
     if (auto* mine = Calculation::I().GetMineCalculator(LocalData::GetComp<CompMap>().curAreaId)) {
-        for (auto& tier : mine->tiers) outputs[0].perSecond += tier.gainPerSecond;
-        outputs[1].perSecond = mine->elevator.gainPerSecond;
-        outputs[2].perSecond = mine->warehouse.gainPerSecond;
+        for (auto& tier : mine->tiers) outputs[0].perSecond += OutputOf(tier);
+        outputs[1].perSecond = OutputOf(mine->elevator);
+        outputs[2].perSecond = OutputOf(mine->warehouse);
     }
     for (auto [a, b] : {std::pair(0, 1), std::pair(0, 2), std::pair(1, 2)})
         if (outputs[a].perSecond > outputs[b].perSecond) std::swap(outputs[a], outputs[b]);
@@ -45,6 +50,19 @@ std::array<AreaOutput, 3> OutputStatisticsNode::SortedOutputs() {
 bool OutputStatisticsNode::IsMaxed(AreaType type) {
     auto info = LocalData::GetComp<CompMap>().GetAreaTierInfo(type, CalcUtil::MaxTierCount(type));
     return info && info->level >= CalcUtil::MaxLevel(type);
+}
+
+// The station that most needs a manager: without one in the warehouse or the elevator nothing is earned at all; of the
+// tiers the deepest is the richest.
+const MineEntityCalculator* OutputStatisticsNode::Vacancy() {
+    auto* mine = Calculation::I().GetMineCalculator(LocalData::GetComp<CompMap>().curAreaId);
+    if (!mine) return nullptr;
+    const MineEntityCalculator* vacant = nullptr;
+    for (auto& tier : mine->tiers)
+        if (tier.bossId <= 0) vacant = &tier;
+    if (mine->elevator.bossId <= 0) vacant = &mine->elevator;
+    if (mine->warehouse.bossId <= 0) vacant = &mine->warehouse;
+    return vacant;
 }
 
 void OutputStatisticsNode::SetInfo() {
@@ -60,12 +78,22 @@ void OutputStatisticsNode::SetInfo() {
         row->Need("bar")->SetWidth(float(40 + 252 * share));
         if (areaType == AreaType::None && !IsMaxed(outputs[i].type)) areaType = outputs[i].type;
     }
+    auto* vacant = Vacancy();
+    if (vacant) areaType = vacant->areaType;
+    vacantTier = vacant ? vacant->tierId : 0;
     btnCtr->SetPage(areaType == AreaType::None ? 1 : 0);
+    btnArea->SetTitleKey(vacant ? "10_supervisor_appointment" : "Upgrade");
+    if (areaType != AreaType::None) btnArea->SetIcon(StageIcon(areaType));
+    if (vacant) {
+        auto place = areaType == AreaType::Miner
+                         ? QLocalization::Local("managers_tier", {std::to_string(vacantTier)})
+                         : QLocalization::Local(areaType == AreaType::Elevator ? "Elevator" : "Warehouse");
+        return txtTips->SetText(QLocalization::Local("managers_vacancy", {place}));
+    }
     txtTips->SetKey(areaType == AreaType::None       ? "10_supervisor_OverViewUI_allAreaMaxLevel"
                     : areaType == AreaType::Miner    ? "10_supervisor_OverViewUI_needUpgradeMiner"
                     : areaType == AreaType::Elevator ? "10_supervisor_OverViewUI_needUpgradeElevator"
                                                      : "10_supervisor_OverViewUI_needUpgradeWarehouse");
-    if (areaType != AreaType::None) btnArea->SetIcon(StageIcon(areaType));
 }
 
 void OutputStatisticsNode::OnShown() {
@@ -80,6 +108,7 @@ void OutputStatisticsNode::OnTouch() {
     if (arrow) GuideMgr::I().FinishGuide(FuncGuideType::ClickOverView);
     auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
     if (areaType == AreaType::None || !area) return;
-    UIManager::I().ShowUI(UIId::UpgradePop, UpgradePopParam{areaType, areaType == AreaType::Miner ? area->tier : 1});
+    if (vacantTier > 0) UIManager::I().ShowUI(UIId::SupervisorUI, SupervisorUIParam{areaType, vacantTier});
+    else UIManager::I().ShowUI(UIId::UpgradePop, UpgradePopParam{areaType, areaType == AreaType::Miner ? area->tier : 1});
     UIManager::I().HideUI(UIId::OverViewUI);
 }

@@ -4,6 +4,7 @@
 #include <array>
 
 class GuideArrow;
+class MineEntityCalculator;
 
 struct AreaOutput {
     AreaType type{};
@@ -22,11 +23,15 @@ public:
     // The stages by output, the weakest first.
     static std::array<AreaOutput, 3> SortedOutputs();
 
+    static double OutputOf(const MineEntityCalculator& station);
+
 private:
+    static const MineEntityCalculator* Vacancy(); // null: everybody has a manager
     static bool IsMaxed(AreaType type);
     void OnTouch();
 
     AreaType areaType = AreaType::None; // proposed
+    int vacantTier = 0;                 // it needs a manager there; 0: a level
     UiController* btnCtr = nullptr;
     UiText* txtTips = nullptr;
     UiButton* btnArea = nullptr;

@@ -31,7 +31,7 @@ class ResetBossPop : public PopWindow {
         btnBuy->SetTouchable(true);
         OnReply(&ResetBossPop::OnRerolled);
         UICommonFunc::SetBossStaticImg(Need<UiImage>("icon_boss"), row->RoleId);
-        GetTextField("txt_name")->SetText(row->Name);
+        GetTextField("txt_name")->SetText(row->Name.text());
         NeedController("color")->SetPage(row->Quality - 1);
         Need<UiRichText>("txt_info")
             ->SetKey("11_mainland_ResetBossPop_txtInfo", {"ui://50_resicon/icon_cash_0", std::to_string(int(price->amount))});

@@ -30,7 +30,7 @@ void SuperBossHead::UpdateBossInfo(int id) {
     auto owned = LocalData::GetComp<CompMap>().GetSuperBoss(id);
     superBossHead->SetBossInfo(BossHeadBaseBossType::Super, nullptr, id);
     superBossHead->Need("level")->SetVisible(owned != nullptr);
-    txtName->SetText(row->Name);
+    txtName->SetText(row->Name.text());
     stateType->SetPage(row->Quality - 1);
     Need<UiText>("txt_type")->SetKey(QualityKey(row->Quality));
     stateIsLock->SetPage(owned ? Hired : Missing);

@@ -114,8 +114,9 @@ class RandomEventUI : public PopWindow {
     }
 
     void ShowGoods() {
-        Need<CommonItemIcon>("item/icon")->OnShow(DataCache::Find<TableItem>(offer.shopper->ItemID));
-        Need<UiLabel>("item")->SetTitle("x" + std::to_string(offer.shopper->Num));
+        auto* item = DataCache::Find<TableItem>(offer.shopper->ItemID);
+        Need<CommonItemIcon>("item/icon")->OnShow(item);
+        Need<UiLabel>("item")->SetTitle("x" + std::to_string(item ? Pieces(*item, offer.shopper->Num) : offer.shopper->Num));
         ShowPrice("btn_discount", offer.shopper->Cost);
         GetTextField("txt_old")->SetText(NumberFormatter::MinifySuperCashValue(offer.shopper->FormerCost));
     }

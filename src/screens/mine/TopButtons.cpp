@@ -166,8 +166,10 @@ void BtnBdage::SetBadgeInfo() {
     iconNext->SetUrl(row->Icon);
     iconNextBg->SetUrl(row->IconBlack);
     if (level >= Deepest) {
-        bar->SetValue(100);
-        txtInfo->SetKey(level == Deepest ? "19_badges_BadgesUI_barAllLevelMax" : Refusal::HighestLevel);
+        const int percent = level == Perfect ? 100 : CompMap::LevelPercent(*area);
+        bar->SetValue(float(percent));
+        if (level == Perfect) txtInfo->SetKey(Refusal::HighestLevel);
+        else txtInfo->SetKey("19_badges_BadgesUI_barAllLevelMax", {std::to_string(percent)});
         return;
     }
     bar->SetValue(row->MinTier > 0 ? 100 * float(area->tier) / float(row->MinTier) : 100);

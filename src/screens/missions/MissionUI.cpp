@@ -1,5 +1,4 @@
 #include "core/NumberFormatter.h"
-#include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
 #include "screens/missions/MissionDiff.h"
@@ -100,8 +99,9 @@ class MissionUI : public PopWindow {
 
     void ShowReward(const char* name, int itemId, int count) {
         auto* label = Need<UiLabel>(name);
-        label->SetTitle("x" + std::to_string(count));
-        label->Need<CommonItemIcon>("item")->OnShow(DataCache::Find<TableItem>(itemId));
+        auto* item = DataCache::Find<TableItem>(itemId);
+        label->SetTitle("x" + std::to_string(item ? Pieces(*item, count) : count));
+        label->Need<CommonItemIcon>("item")->OnShow(item);
     }
 
     void UpdateBar() {
@@ -124,11 +124,10 @@ class MissionUI : public PopWindow {
     void UpdateTime() {
         double left = std::max(0.0, missions().GetNextMissionTime() - DateTime::now());
         GetTextField("txt_times2")->SetText(NumberFormatter::ConvertTimeToString(left));
-        double day = Util::GetSecondsToNextDay();
-        bool soon = cfg && day <= AnnounceTime;
+        bool soon = cfg && left <= AnnounceTime;
         auto* next = Need<UiLabel>("txt_timer");
         next->SetVisible(soon);
-        if (soon) next->SetTitleKey("23_mission_MissionUI_nextTaskMission", {NumberFormatter::ConvertTimeToString(day)});
+        if (soon) next->SetTitleKey("23_mission_MissionUI_nextTaskMission", {NumberFormatter::ConvertTimeToString(left)});
     }
 
     // --- the player's part ---

@@ -74,10 +74,7 @@ void ResearchPageDetail::CheckGuide() {
 
 void ResearchPage::OnBuilt() {
     zooms = true;
-    onClick.Set([this] {
-        if (tree) tree->ChooseSelect(nullptr);
-        onChoose(0);
-    });
+    onClick.Set([this] { Choose(0); });
 }
 
 // A tree is large: each is made when the player first comes to it.
@@ -89,11 +86,7 @@ ResearchPageDetail* ResearchPage::Tree(ResearchPageType page) {
     auto* made = UIConfig::Create<ResearchPageDetail>("08_research", Items[int(page)]);
     if (!made) return nullptr;
     made->name = place;
-    made->InitCells([this](ResearchItemCell& cell) {
-        chosen = &cell;
-        tree->ChooseSelect(chosen);
-        onChoose(cell.ResearchId());
-    });
+    made->InitCells([this](ResearchItemCell& cell) { Choose(cell.ResearchId()); });
     AddChild(made);
     return made;
 }
@@ -109,6 +102,12 @@ void ResearchPage::ShowPage(ResearchPageType page) {
     tree->SetVisible(true);
     tree->OnShow();
     ResetToDefault();
+}
+
+void ResearchPage::Choose(int researchId) {
+    chosen = tree ? tree->Cell(researchId) : nullptr;
+    if (tree) tree->ChooseSelect(chosen);
+    onChoose(chosen ? researchId : 0);
 }
 
 void ResearchPage::OnHide() { ShowPage(ResearchPageType::None); }

@@ -15,10 +15,9 @@ public:
     void Grow(int researchId);                 // that study has just reached a new level
     void ChooseSelect(ResearchItemCell* cell); // null: none
     void CheckGuide();
+    ResearchItemCell* Cell(int researchId) const; // null when it grows on another tree
 
 private:
-    ResearchItemCell* Cell(int researchId) const;
-
     std::vector<ResearchItemCell*> researchItems;
     ResearchBranches* branches = nullptr;
 };
@@ -32,7 +31,8 @@ public:
     void OnHide() override;
     void Update(float dt, float now, int frame) override;
     void ShowPage(ResearchPageType page);
-    void UpdateResearch(); // of the tree on the screen
+    void Choose(int researchId); // on the page shown; 0: none
+    void UpdateResearch();       // of the tree on the screen
     void Grow(int researchId);
     void ShowAbove(float bottom); // glides until the chosen study stands above that height of the screen
     Vec2 ContentSize() const override;

@@ -31,8 +31,10 @@ class ResearchUI : public UIWindow {
         if (GuideMgr::I().CheckFuncOpen(FuncType::Research))
             LocalData::GetComp<CompMission>().UpdateTask(MissionType::OpenResearchPage, -1, 1);
         auto* page = Param<ResearchPageType>();
+        const int wanted = UIManager::PreHideId == UIId::ShopUI ? study : 0; // the player has bought flasks for it
         ShowPage(page && *page != ResearchPageType::None ? *page : lasePage);
         uiTop->ChangeCellPos(lasePage);
+        if (wanted) researchPage->Choose(wanted);
 
         OnReply(&ResearchUI::OnBuyResearchRep);
         OnReply(&ResearchUI::OnUnlockRep);
@@ -60,11 +62,13 @@ class ResearchUI : public UIWindow {
 
     void ShowPage(ResearchPageType page) {
         lasePage = page;
+        study = 0;
         stateDesc->SetPage("none");
         researchPage->ShowPage(page);
     }
 
     void OnChangeChooseResearch(int researchId) {
+        study = researchId;
         if (researchId) ShowDesc(researchId);
         else stateDesc->SetPage("none");
     }
@@ -93,10 +97,10 @@ class ResearchUI : public UIWindow {
     void OnUnlockRep(const S2CResearchPointUnlockResponse& reply) { OnGrown(reply.researchId); }
     void OnUodateRep(const S2CResearchUpgradeResponse& reply) { OnGrown(reply.researchId); }
 
-    void OnBuyResearchRep(const S2CBuyResearchResponse& reply) {
-        auto page = ResearchPageType(reply.type - int(CashType::ReseachPointGold) + int(ResearchPageType::Normal));
-        ShowPage(page);
-        uiTop->ChangeCellPos(page);
+    // For the study that is open: the player goes on with it.
+    void OnBuyResearchRep(const S2CBuyResearchResponse&) {
+        researchPage->UpdateResearch();
+        if (study) ShowDesc(study);
     }
 
     void OnResetRep(const S2CResetResearchResponse& reply) {
@@ -115,6 +119,7 @@ class ResearchUI : public UIWindow {
     ResearchPage* researchPage = nullptr;
     ResearchDesc* researchDesc = nullptr;
     UnlockSystemComp* unlocComp = nullptr;
+    int study = 0;                                        // chosen by the player
     int grown = 0;                                        // the study that the tree has yet to show
     float calm = 0;                                       // seconds without a feast
     ResearchPageType lasePage = ResearchPageType::Normal; // shown last

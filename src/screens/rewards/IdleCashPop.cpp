@@ -48,7 +48,7 @@ class IdleCashPop : public PopWindow {
         sended = true;
         const CurrentMineData& current = Calculation::I().Current();
         if (!current.areaInfo || !current.mine) {
-            UIManager::I().ShowTip(QLocalization::Local("当前矿山数据错误！"));
+            UIManager::I().ShowTip(QLocalization::Local("InvalidValue"));
             return CloseSelf();
         }
         sended = false;
@@ -67,8 +67,8 @@ class IdleCashPop : public PopWindow {
     void ShowEarnings() {
         const CurrentMineData& current = Calculation::I().Current();
         idleTotal = current.areaInfo->storeCash;
-        idleWithoutBoost =
-            std::min(idleTotal, current.idleFactor * current.mine->idlePerSecond * double(current.areaInfo->storeSeconds));
+        const double plain = current.idleFactor * current.mine->idlePerSecond * double(current.areaInfo->storeSeconds);
+        idleWithoutBoost = plain > 0 ? std::min(idleTotal, plain) : idleTotal;
         timerNode->Timer().ShowSimple(double(current.areaInfo->storeSeconds));
         ShowTexts();
         RunCashAction();
@@ -132,8 +132,7 @@ class IdleCashPop : public PopWindow {
     void OnTouchBtnCost() {
         if (sended) return;
         auto& cash = LocalData::GetComp<CompCash>();
-        if (!cash.CheckEnough(CashType::SuperCash, GameCfg::IdleCashNum))
-            return UIManager::I().ShowTip(QLocalization::Local(Refusal::NotEnoughGems));
+        if (!cash.CheckEnough(CashType::SuperCash, GameCfg::IdleCashNum)) return UIManager::I().ShowUI(UIId::CommonConfirmPop);
         if (CollectMultiplied()) cash.Reduce(CashType::SuperCash, GameCfg::IdleCashNum);
     }
 

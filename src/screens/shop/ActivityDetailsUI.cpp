@@ -23,7 +23,7 @@ public:
     void SetInfo(const TableSuperBoss& boss, int seconds) {
         auto* role = SkinLogic::GetRoleRes(boss.RoleId);
         if (role) SetIcon(role->Head);
-        SetTitle(boss.Name);
+        SetTitle(boss.Name.text());
         Need<UiText>("txt_area")->SetKey("05_shop_SuperBossNode_area" + std::to_string(boss.AreaType));
         Need<UiText>("txt_time")->SetKey("05_shop_SuperBossNode_hireDay", {std::to_string(seconds / 86400)});
         auto* skill = DataCache::Find<TableSkill>(boss.ActiveSkill);
@@ -55,7 +55,7 @@ class ActivityDetailsUI : public PopWindow {
         if (goods.goodsCfg) ShowPack(*goods.goodsCfg);
         else ShowMonthCard(*goods.monthCfg);
         list->ScrollTo(0, 0);
-        frame->FitTo(list, std::min(list->ContentSize().y, MostHeight));
+        frame->FitToList(list, MostHeight);
     }
 
     void ShowPack(const TableGoodsPackage& pack) {

@@ -4,6 +4,7 @@
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
+#include "rules/ChestLogic.h"
 #include "rules/ShopLogic.h"
 #include "screens/shop/BtnShopBuy.h"
 #include "state/goods/CompCash.h"
@@ -44,6 +45,7 @@ class BoxInfoPop : public PopWindow {
         lines->Arrange();
         frame->FitTo(Need("ground"), lines->Height() + 66);
         btnBuy->SetCash(CashType::SuperCash, cost);
+        btnBuy->SetGrey(!ChestLogic::CanHold(*cfg));
         bool free = ItemType(cfg->ItemType) == ItemType::Chest && cfg->Color == 1 && ShopLogic::HasFreeVideo();
         NeedController("free")->SetPage(free ? 1 : 0);
     }
@@ -104,6 +106,7 @@ class BoxInfoPop : public PopWindow {
     void Buy(BuyType type) { NetUtils::BuyItem(ItemType(cfg->ItemType), cfg->Id, type); }
 
     void OnBuyBox() {
+        if (!ChestLogic::CanHold(*cfg)) return UIManager::I().ShowTip(QLocalization::Local(Refusal::ChestIsEmpty));
         if (LocalData::GetComp<CompCash>().CheckEnough(CashType::SuperCash, cost)) return Buy(BuyType::SuperCash);
         UIManager::I().ShowUI(UIId::CommonConfirmPop, {}, [this](const std::any& toShop) {
             if (toShop.has_value()) CloseSelf();

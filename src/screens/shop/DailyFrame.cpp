@@ -19,7 +19,7 @@ static CompShop& shop() { return LocalData::GetComp<CompShop>(); }
 static int claims() { return int(DataCache::GetTable<TableDailySuperCash>().size()); }
 
 static DateTime nextClaim() {
-    int taken = shop().curReceiveCashCount;
+    int taken = shop().CashClaimsToday();
     if (taken <= 0) return shop().lastReceiveCashTime;
     auto* row = taken < claims() ? DataCache::Find<TableDailySuperCash>(taken) : nullptr;
     return row ? shop().lastReceiveCashTime.addSeconds(row->CD) : shop().GetNextGetSuperCashTime();
@@ -61,9 +61,9 @@ void DailyFrame::ShowGems() {
     gems = true;
     SetTitleKey("05_shop_DailyActivityNode_Reward");
     btn->SetTitleKey("05_shop_ChestFrame_free");
-    int taken = shop().curReceiveCashCount;
+    int taken = shop().CashClaimsToday();
     auto* next = DataCache::Find<TableDailySuperCash>(std::min(taken + 1, claims()));
-    if (next) Need<UiText>("txt_num")->SetText("X" + std::to_string(next->CostSuperCash));
+    if (next) Need<UiText>("txt_num")->SetText("x" + std::to_string(next->CostSuperCash));
     bool wait = taken > 0 && nextClaim() > DateTime::now();
     stateCtr->SetPage(wait ? Wait : taken > 0 ? Video : Free);
     if (wait) timer->OnShow(nextClaim());
@@ -82,7 +82,7 @@ void DailyFrame::OnTouch() {
 }
 
 void DailyFrame::Claim() {
-    int next = shop().curReceiveCashCount + 1;
+    int next = shop().CashClaimsToday() + 1;
     if (next <= claims()) NetUtils::GetDailySuperCashReward(next);
 }
 

@@ -29,11 +29,11 @@ void ShopItemCell::OnShow(const RewardInfo& reward) {
         if (!boss) return;
         icon->OnHide();
         UICommonFunc::SetBossHeadUrl(icon, boss->RoleId);
-        SetTitle(boss->Name);
+        SetTitle(boss->Name.text());
     } else if (auto* item = DataCache::Find<TableItem>(reward.value)) {
         icon->OnShow(item);
         time->SetText(lasting(*item));
-        SetTitle(item->Duration < 0 ? "∞" : "X " + std::to_string(reward.num));
+        SetTitle(item->Duration < 0 ? "∞" : "x" + std::to_string(Pieces(*item, reward.num)));
     }
 }
 
@@ -51,8 +51,7 @@ bool ShopGoodsRewardList::OnShow(const TableGoodsPackage& pack) {
         return rewards->size() <= Cells;
     }
     Need<CommonItemIcon>("item_group/item_icon")->OnShow(single);
-    bool many = rewards->front().num > 1;
-    Need<UiText>("item_group/txt_desc")
-        ->SetText(many ? single->Name.text() + " X " + std::to_string(rewards->front().num) : single->Desc.text());
+    const int num = rewards->front().num;
+    Need<UiText>("item_group/txt_desc")->SetText(num > 1 ? NameAndCount(*single, num) : single->Desc.text());
     return true;
 }

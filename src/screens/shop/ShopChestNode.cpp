@@ -5,6 +5,7 @@
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
+#include "rules/ChestLogic.h"
 #include "rules/ShopLogic.h"
 #include "screens/shop/BtnShopBuy.h"
 #include "screens/shop/IShopItem.h"
@@ -50,7 +51,10 @@ public:
         CheckFreeState();
     }
 
-    void CheckFreeState() { NeedController("tip")->SetPage(cfg->Color == 1 && ShopLogic::HasFreeVideo() ? 1 : 0); }
+    void CheckFreeState() {
+        NeedController("tip")->SetPage(cfg->Color == 1 && ShopLogic::HasFreeVideo() ? 1 : 0);
+        Need<BtnCost>("btn_buy")->SetGrey(ChestLogic::CanHold(*cfg) ? 0 : 1);
+    }
 
 private:
     void OnBuy(const S2CBuyResponse&) { CheckFreeState(); }
@@ -81,6 +85,7 @@ public:
     void Refresh() {
         auto& offer = LocalData::GetComp<CompShop>().curChestInfo;
         cfg = offer ? DataCache::Find<TableItem>(offer->itemId) : nullptr;
+        SetVisible(cfg); // none is left once all outfits are complete
         if (!cfg) return;
         NeedController("state")->SetPage(offer->sell ? 1 : 0);
         SetTitleKey(cfg->Name.key);
@@ -105,6 +110,7 @@ private:
         NeedController("area")->SetPage(chest.AreaType - 1);
         Need<UiText>("txt_num")->SetText("x" + std::to_string(parts[best]));
         Need<BtnShopBuy>("btn_buy")->SetCash(CashType::SuperCash, chest.SuperCashCost);
+        Need<BtnShopBuy>("btn_buy")->SetGrey(!ChestLogic::CanHold(*cfg));
         if (!best) return;
         NeedController("card_type")->SetPage(best - 1);
         Need<UiText>("txt_type")->SetKey("Table_Raity_" + std::to_string(best));
@@ -131,17 +137,27 @@ public:
         list->Arrange();
         packs->SetVisible(false);
         end = Height();
+        top = list->Y();
     }
 
     void OnShown() override { SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::Skin)); }
 
     void ShowGoodsInfo(const ShopGoodsStruct& goods) override {
         packs->OnShow(goods, ActivityGoodsType::Chest);
-        SetHeight(packs->Visible() ? packs->Y() + packs->Height() : end);
+        LayOut();
+    }
+
+    // Without a chest of the day the others move up.
+    void LayOut() {
+        const float up = daily->Visible() ? 0 : top - daily->Y();
+        list->SetY(top - up);
+        packs->SetY(end + 10 - up);
+        SetHeight(packs->Visible() ? packs->Y() + packs->Height() : end - up);
     }
 
     void OnNewDay() override {
         daily->Refresh();
+        LayOut();
         for (int i = 0; i < list->Count(); i++) list->RowAs<ChestFrame>(i)->CheckFreeState();
     }
 
@@ -155,6 +171,6 @@ private:
     UiList* list = nullptr;
     NoTitleActivityNode* packs = nullptr;
     ChestRandomFrame* daily = nullptr;
-    float end = 0; // without packs
+    float end = 0, top = 0; // of the list, with a chest of the day
 };
 REGISTER_COMPONENT(ShopChestNode)

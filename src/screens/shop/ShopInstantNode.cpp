@@ -17,6 +17,9 @@ public:
         for (const char* button : {"btn_buy", "btn_shade"})
             Need<UiButton>(button)->onClick.Set([this] {
                 if (!cfg) return;
+                const double shown = amount;
+                ShowAmount();
+                if (amount < shown) return; // a boost has just ended: the player decides anew
                 if (amount > 0) BuyForGems(ItemType::InstantCash, cfg->Id, cost);
                 else UIManager::I().ShowTip(QLocalization::Local("game_shop_no_income")); // no gems for nothing
             });
@@ -28,11 +31,16 @@ public:
         cost = goods.CostSuperCash;
         SetTitleKey(cfg->Name.key);
         SetIcon(ItemPicture(*cfg, true));
+        Need<BtnCost>("btn_buy")->SetCash(CashType::SuperCash, cost, false);
+        ShowAmount();
+    }
+
+    // What is paid at this moment.
+    void ShowAmount() {
+        if (!cfg) return;
         amount = Calculation::I().CalcInstantCash(cfg->Duration, 0);
         Need<UiText>("cash_info")->SetText(NumberFormatter::MinifyFormat(amount));
-        auto* buy = Need<BtnCost>("btn_buy");
-        buy->SetCash(CashType::SuperCash, cost, false);
-        buy->SetGrey(amount > 0 ? 0 : 1);
+        Need<BtnCost>("btn_buy")->SetGrey(amount > 0 ? 0 : 1);
     }
 
 private:
@@ -52,6 +60,10 @@ public:
     void OnShown() override {
         int i = 0;
         for (auto& row : DataCache::GetTable<TableShopInstantCash>()) list->RowAs<ShopInstantFrame>(i++)->OnShow(row);
+    }
+
+    void UpdatePerSecond(float) override {
+        for (int i = 0; i < list->Count(); i++) list->RowAs<ShopInstantFrame>(i)->ShowAmount();
     }
 
 private:

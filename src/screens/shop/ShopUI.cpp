@@ -71,8 +71,6 @@ private:
     }
 
     void OnShown() override {
-        ShopJump::isBuyResearch = false;
-        ShopJump::researchType = ResearchPageType::Normal;
         UIManager::I().PlayShade();
         cashItem->UpdateIconType(CurrencyItemCashType::NormalCash, int(MapLogic::GetAreaCashType(-1)));
         superCashItem->UpdateIconType(CurrencyItemCashType::SuperCash);
@@ -89,14 +87,6 @@ private:
     }
 
     void OnHideEnd() override { goods = nullptr; }
-
-    // Research points were bought for the laboratory: back there.
-    void GoBack() override {
-        if (!ShopJump::isBuyResearch) return UIWindow::GoBack();
-        ShopJump::isBuyResearch = false;
-        UIManager::I().ShowUI(UIId::ResearchUI, ShopJump::researchType);
-        CloseSelf();
-    }
 
     // --- sections ---
 
@@ -204,16 +194,7 @@ private:
 
     void OnBuyGoods(const S2CBuyGoodsResponse& reply) { ShowGoods(reply.goodsStruct); }
 
-    void OnBuyItem(const S2CBuyResponse& reply) {
-        UpdateTabs();
-        auto* item = reply.itemType == ItemType::ResearchPoint ? DataCache::Find<TableItem>(reply.buyId) : nullptr;
-        auto* points = item ? DataCache::Find<TableShopResearchPoint>(item->Extra) : nullptr;
-        if (!points) return;
-        int page = points->ResearchType - 40000;
-        if (page >= int(ResearchPageType::Normal) && page <= int(ResearchPageType::Pink))
-            ShopJump::researchType = ResearchPageType(page);
-        ShopJump::isBuyResearch = true;
-    }
+    void OnBuyItem(const S2CBuyResponse&) { UpdateTabs(); }
 
     void OnNewDay() {
         for (Section& section : sections)

@@ -83,6 +83,5 @@ void SignInNode::ShowReward(int day) {
     reward->Need<UiText>("txt_desc")
         ->SetText(QLocalization::Local(
             "16_signin_SignInUI_rewardDesc",
-            {std::to_string(day),
-             item->Name.text() + (row->IsShowCount ? " x" + NumberFormatter::MinifyFormat(row->Number) : "")}));
+            {std::to_string(day), row->IsShowCount ? NameAndCount(*item, int(row->Number)) : item->Name.text()}));
 }

@@ -221,6 +221,15 @@ bool CompActivity::StartActivity(int activityId, NetMessageBase& rep) {
     return true;
 }
 
+// Can more time in its mine still bring anything?
+bool CompActivity::HasOpenTask() const {
+    auto& map = LocalData::GetComp<CompMap>();
+    return curActivity && std::ranges::any_of(ActivityLogic::GetActivityTasks(curActivity->id), [&](auto* task) {
+               bool late = task->LimitTime > 0 && curActivity->startTime.addSeconds(task->LimitTime) <= DateTime::now();
+               return !late && !map.CheckTaskFinish(task->TaskId);
+           });
+}
+
 bool CompActivity::BuyActivityTime(NetMessageBase& rep) {
     auto& cash = LocalData::GetComp<CompCash>();
     if (!cash.CheckEnough(CashType::SuperCash, GameCfg::BuyActivityTimeCost)) return rep.Refuse(Refusal::NotEnoughGems);
@@ -229,6 +238,7 @@ bool CompActivity::BuyActivityTime(NetMessageBase& rep) {
     auto event = ActivityLogic::GetActivity(curActivity->id);
     if (!event) return rep.TableError<TableActivity>(curActivity->id), false;
     if (event->closeTime.addSeconds(-Hour) < DateTime::now()) return rep.Refuse(Refusal::FairEndsSoon);
+    if (!HasOpenTask()) return rep.Refuse(Refusal::FairTasksDone);
     cash.Reduce(CashType::SuperCash, GameCfg::BuyActivityTimeCost);
     curActivity->buyTime = DateTime::now();
     curActivity->extraTime = GameCfg::BuyActivityTime;
@@ -271,9 +281,7 @@ void CompActivity::ExitActivity() {
     if (wasThere) Upward::I().SettleScene(); // who buys more time goes on where he stopped
     LeaveMine(event->mineId);
     if (!CheckHasEnterActivity()) return;
-    bool isTaskLeft = std::ranges::any_of(ActivityLogic::GetActivityTasks(event->id),
-                                          [&](auto* task) { return !map.CheckTaskFinish(task->TaskId); });
-    if (!curActivity->alertBuy && isTaskLeft && event->closeTime.addSeconds(-Hour) > DateTime::now()) {
+    if (!curActivity->alertBuy && HasOpenTask() && event->closeTime.addSeconds(-Hour) > DateTime::now()) {
         duePop = EventPopState::BuyActivityTime;
         curActivity->alertBuy = true;
     } else if (wasThere) duePop = EventPopState::MineEnd;

@@ -54,6 +54,7 @@ struct CompActivity : IUserComp {
     ActivityState GetActivityState();
     bool CheckHasEnterActivity() const { return curActivity && !curActivity->startTime.isMin(); }
     bool StartActivity(int activityId, NetMessageBase& rep);
+    bool HasOpenTask() const;
     bool BuyActivityTime(NetMessageBase& rep);
 
     // What is won (CompActivityRewards.cpp)

@@ -59,10 +59,6 @@ void CompExplore::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
 
 void CompExplore::CheckExploreFinishTime() {
     auto now = DateTime::now();
-    if (now > Util::GetNextDay(exploreDate)) {
-        exploreTime = 0;
-        exploreDate = now;
-    }
     if (now > GetNextResetTime()) {
         resetNum = 0;
         resetTime = DateTime::min();
@@ -81,9 +77,11 @@ void CompExplore::Update() {
         QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{FuncGuideType::FinishExplore, true});
 }
 
+int CompExplore::StartedToday() const { return DateTime::now() < Util::GetNextDay(exploreDate) ? exploreTime : 0; }
+
 ExploreState CompExplore::GetExploreState() const {
     if (curExploreInfo) return curExploreInfo->exploreState;
-    return exploreTime < GameCfg::ExploreMaxCount ? ExploreState::Idle : ExploreState::TimeLimit;
+    return StartedToday() < GameCfg::ExploreMaxCount ? ExploreState::Idle : ExploreState::TimeLimit;
 }
 
 DateTime CompExplore::GetNextResetTime() const {
@@ -132,7 +130,7 @@ bool CompExplore::OpeExplore(OpeExploreType opeType, int id, NetMessageBase& rep
 
 bool CompExplore::CheckCanStart(NetMessageBase& rep) const {
     if (curExploreInfo) return rep.Refuse(Refusal::ExpeditionAway);
-    if (exploreTime >= GameCfg::ExploreMaxCount) return rep.Refuse(Refusal::LimitReached);
+    if (StartedToday() >= GameCfg::ExploreMaxCount) return rep.Refuse(Refusal::LimitReached);
     return true;
 }
 
@@ -165,7 +163,8 @@ bool CompExplore::StartExplore(int id, NetMessageBase& rep) {
     if (!CheckCanStart(rep)) return false;
     if (!DataCache::Find<TableExplore>(id)) return rep.TableError<TableExplore>(id), false;
     curExploreInfo = std::make_shared<ExploreInfo>(ExploreInfo{id, DateTime::now(), ExploreState::Running});
-    exploreTime++;
+    exploreTime = StartedToday() + 1;
+    exploreDate = std::max(exploreDate, DateTime::now());
     auto& up = Upward::I();
     TipMgr::I().CheckExplore();
 

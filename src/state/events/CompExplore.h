@@ -23,8 +23,8 @@ struct RandomExploreList {
 
 // Expeditions: the offers, the running one and the daily counts.
 struct CompExplore : IUserComp {
-    DateTime exploreDate;
-    int exploreTime = 0; // started on that day
+    DateTime exploreDate; // of the last start
+    int exploreTime = 0;  // started on that day
     Ref<ExploreInfo> curExploreInfo;
     std::vector<int> randomIds; // older saves: offers without rewards
     int resetNum = 0;
@@ -42,6 +42,7 @@ struct CompExplore : IUserComp {
 
     bool OpeExplore(OpeExploreType opeType, int id, NetMessageBase& rep);
     void CheckExploreFinishTime();
+    int StartedToday() const;
     ExploreState GetExploreState() const;
     DateTime GetNextResetTime() const;
     DateTime GetFinishTime() const; // of the running expedition, else the far future

@@ -113,7 +113,7 @@ static bool isOpen(const TableMission& row) {
 static bool isPossible(const TableMission& row) {
     switch (MissionType(row.Type)) {
     case MissionType::StartExplore:
-    case MissionType::UseReroll: return LocalData::GetComp<CompExplore>().exploreTime < GameCfg::ExploreMaxCount;
+    case MissionType::UseReroll: return LocalData::GetComp<CompExplore>().StartedToday() < GameCfg::ExploreMaxCount;
     case MissionType::UseResearchPoint: return !LocalData::GetComp<CompResearch>().CheckAllResearch();
     case MissionType::InActivityMap: {
         auto event = LocalData::GetComp<CompActivity>().curActivity;
@@ -193,10 +193,10 @@ static void advance(MissionInfo& info, MissionType type, int parameter, double n
         break;
     case MissionType::StartExplore:
         if (!isMeant) break;
-        if (OpeExploreType(parameter) == OpeExploreType::Start) info.num = explore.exploreTime;
+        if (OpeExploreType(parameter) == OpeExploreType::Start) info.num = explore.StartedToday();
         else if (OpeExploreType(parameter) != OpeExploreType::Reset || Util::CheckIsToday(explore.resetTime)) info.num += num;
         break;
-    case MissionType::ReceiveDailyReward: info.num = shop.curReceiveCashCount; break;
+    case MissionType::ReceiveDailyReward: info.num = shop.CashClaimsToday(); break;
     case MissionType::SignIn: info.num += shop.HasSigned(); break;
     case MissionType::OnlineDuration: info.num = LocalData::GetComp<CompMission>().onLineTime; break;
     case MissionType::GetIdleCash: info.num += num > 1 ? num : info.idlePerSecond; break;
@@ -258,7 +258,7 @@ bool CompMission::FinisMission(int missionId, NetMessageBase& rep) {
     });
     if (info == missionList.end()) return false;
     (*info)->missionState = MissionState::Finish;
-    lastReceiveTime = DateTime::now();
+    lastReceiveTime = std::max(lastReceiveTime, DateTime::now()); // else a clock set forth again brought another chain
     pay(*row, true);
     return true;
 }

@@ -64,6 +64,7 @@ void CompRandomEvents::Update() {
     if (randomEventCD <= 0) randomEventCD = RandomCD();
     else CheckInvestPopReward();
     if (onShowCd < randomEventCD || onShowExtra < GameCfg::RandomEventCdExtra || !openEvent) return;
+    if (std::ranges::none_of(DataCache::GetTable<TableRandomEvent>(), [&](auto& row) { return CheckTypeCount(row); })) return;
     if (!isDayFull(eventDay, finishCount) && !up.CheckUIOpen(UIId::RandomEventUI)) up.ShowUI(UIId::RandomEventUI);
 }
 
@@ -84,9 +85,7 @@ void CompRandomEvents::Refuse() {
 static bool isType(const TableRandomEvent& row, RandomEventType type) { return RandomEventType(row.Type) == type; }
 
 bool CompRandomEvents::CheckTypeCount(const TableRandomEvent& row) const {
-    auto& area = Calculation::I().Current().areaInfo;
-    if (isType(row, RandomEventType::WartchAd) && area && area->adBoostAble) return false;
-    return row.MaxNum < 0 || eventDesc.get(RandomEventType(row.Type)) < row.MaxNum;
+    return (row.MaxNum < 0 || eventDesc.get(RandomEventType(row.Type)) < row.MaxNum) && Helps(row);
 }
 
 std::vector<RandomEventInfo> CompRandomEvents::GetRandomEventList() {
@@ -125,6 +124,7 @@ int CompRandomEvents::ScriptedId(int part) const {
 }
 
 std::vector<RandomEventInfo> CompRandomEvents::GetDailyEventList() {
-    if (int id = ScriptedId(0)) return {{id}, {id}};
+    auto scripted = DataCache::Find<TableRandomEvent>(ScriptedId(0));
+    if (scripted && Helps(*scripted)) return {{scripted->EventID}, {scripted->EventID}};
     return GetRandomEventList();
 }

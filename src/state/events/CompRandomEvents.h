@@ -52,6 +52,7 @@ struct CompRandomEvents : IUserComp {
     void OnShowInvestEvent() { isShowInvest = true; }
 
 private:
+    static bool Helps(const TableRandomEvent& row); // here and now
     int RandomCD() const;
     int ScriptedId(int part) const;
     bool TakeOffer(NetMessageBase& rep);

@@ -5,10 +5,14 @@
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
+#include "rules/BossLogic.h"
 #include "rules/CalcUtil.h"
 #include "rules/Calculation.h"
+#include "rules/ChestLogic.h"
 #include "rules/MapLogic.h"
+#include "rules/MineAdsLogic.h"
 #include "rules/WeightedDraw.h"
+#include "state/Upward.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
@@ -16,6 +20,7 @@
 #include "state/requests/NetMessageBase.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
+#include <algorithm>
 #include <cmath>
 
 // What a random event offers, costs and gives.
@@ -49,8 +54,63 @@ static Ref<AreaTierInfo> stationToLift(AreaType wanted) {
     return best;
 }
 
+// Chests of which every outfit is complete and pay-days without income are no present.
+static bool isOfUse(int itemId) {
+    auto item = DataCache::Find<TableItem>(itemId);
+    if (!item) return false;
+    auto type = ItemType(item->ItemType);
+    if (type == ItemType::Chest || type == ItemType::RandomChest) return ChestLogic::CanHold(*item);
+    return type != ItemType::InstantCash || Calculation::I().CalcInstantCash(item->Duration, 0) > 0;
+}
+
+static double surpriseCash(const TableNormalEvent& row) { return Calculation::I().Current().idlePerSecond * std::abs(row.Num); }
+
+// Something has to happen, for better or worse.
+static bool canHappen(const TableNormalEvent& row) {
+    if (row.Num >= 0 && row.Item > 0) return isOfUse(row.Item);
+    double cash = surpriseCash(row);
+    return cash > 0 && (row.Num > 0 || wallet().GetCash(MapLogic::GetAreaCashType(-1)) >= cash);
+}
+
+static bool isSold(const TableMysteryShopper& row) {
+    auto first = LocalData::GetComp<CompMap>().GetAreaInfo(GameCfg::FirstMineId);
+    return first && (first->reviveLevel >= 1 || first->tier >= row.OpenLayer) && isOfUse(row.ItemID);
+}
+
+// For a while yet: the film alone takes half a minute.
+static bool anyManagerRests() {
+    constexpr double LeastRest = 60;
+    auto& map = LocalData::GetComp<CompMap>();
+    auto area = map.GetAreaInfo();
+    return area && std::ranges::any_of(area->tierInfos, [&](auto& info) {
+               auto boss = map.GetInServiceBossInfo(info->areaType, info->tier);
+               if (!boss || boss->skillState != SkillState::InCooling) return false;
+               auto normal = map.GetNormalBoss(area, info->areaType, boss->id);
+               double rest = BossLogic::GetStateNeedTime(boss->id, normal ? normal->skillId : 0, SkillState::InCooling);
+               return boss->skillChangeTime.addSeconds(rest - LeastRest) > DateTime::now();
+           });
+}
+
+bool CompRandomEvents::Helps(const TableRandomEvent& row) {
+    auto& area = Calculation::I().Current().areaInfo;
+    switch (RandomEventType(row.Type)) {
+    case RandomEventType::WartchAd: return !area || (!area->adBoostAble && MineAdsLogic::NextGain(*area) > 0);
+    case RandomEventType::AreaLevelUp: return stationToLift(AreaType(row.Parameter)) != nullptr;
+    case RandomEventType::ResetSkill: return anyManagerRests();
+    case RandomEventType::Invest: return investFor(wallet().GetCash(CashType::SuperCash)) != nullptr;
+    case RandomEventType::Shopper: return std::ranges::any_of(DataCache::GetTable<TableMysteryShopper>(), isSold);
+    case RandomEventType::Normal: return std::ranges::any_of(DataCache::GetTable<TableNormalEvent>(), canHappen);
+    default: return true;
+    }
+}
+
 const RandomEventOffer* CompRandomEvents::ChooseEvent(int eventId) {
-    offer = {DataCache::Find<TableRandomEvent>(eventId)};
+    auto event = DataCache::Find<TableRandomEvent>(eventId);
+    if (event && !Helps(*event)) { // any more: somebody else comes
+        auto others = GetRandomEventList();
+        event = others.empty() ? nullptr : DataCache::Find<TableRandomEvent>(others[0].eventId);
+    }
+    offer = {event};
     if (!offer.event) return nullptr;
     bool exists = true;
     switch (RandomEventType(offer.event->Type)) {
@@ -59,16 +119,13 @@ const RandomEventOffer* CompRandomEvents::ChooseEvent(int eventId) {
         offer.invest = investFor(wallet().GetCash(CashType::SuperCash));
         exists = offer.invest;
         break;
-    case RandomEventType::Shopper: {
-        auto first = LocalData::GetComp<CompMap>().GetAreaInfo(GameCfg::FirstMineId);
-        offer.shopper = draw<TableMysteryShopper>(
-            [&](auto& row) { return first && (first->reviveLevel >= 1 || first->tier >= row.OpenLayer); });
+    case RandomEventType::Shopper:
+        offer.shopper = draw<TableMysteryShopper>(isSold);
         exists = offer.shopper;
         break;
-    }
     case RandomEventType::Normal:
         offer.normal = DataCache::Find<TableNormalEvent>(ScriptedId(1));
-        if (!offer.normal) offer.normal = draw<TableNormalEvent>([](auto&) { return true; });
+        if (!offer.normal || !canHappen(*offer.normal)) offer.normal = draw<TableNormalEvent>(canHappen);
         exists = offer.normal;
         break;
     default: break;
@@ -79,7 +136,7 @@ const RandomEventOffer* CompRandomEvents::ChooseEvent(int eventId) {
 
 static void happen(const TableNormalEvent& row) {
     auto cashType = MapLogic::GetAreaCashType(-1);
-    double cash = Calculation::I().Current().idlePerSecond * std::abs(row.Num);
+    double cash = surpriseCash(row);
     if (row.Num < 0) wallet().Reduce(cashType, cash); // who has less keeps it
     else if (row.Item > 0) LocalData::GetComp<CompBag>().AddReward(row.Item, row.ItemNum);
     else wallet().Add(cashType, cash);
@@ -102,6 +159,7 @@ bool CompRandomEvents::TakeOffer(NetMessageBase& rep) {
         investTime = DateTime::now().addDays(1);
         investNum = offer.invest->Reward;
         isRewardInvest = true;
+        Upward::I().RefreshNotice();
         break;
     case RandomEventType::Shopper:
         if (!pay(offer.shopper->Cost)) return false;
@@ -134,5 +192,6 @@ void CompRandomEvents::CheckInvestPopReward() {
     investNum = 0;
     isRewardInvest = false;
     investTime = DateTime::now();
+    Upward::I().RefreshNotice();
     LocalData::Save();
 }

@@ -3,6 +3,7 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
+#include "core/constants/GameCfg.h"
 #include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
@@ -141,6 +142,9 @@ bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
     if (type == ItemType::Chest || type == ItemType::RandomChest)
         return OpenChests(*row, num) || rep.Refuse(Refusal::HighestLevel);
 
+    if (type == ItemType::InstantCash && Calculation::I().CalcInstantCash(row->Duration, 0) <= 0)
+        return rep.Refuse(Refusal::NoIncomeYet);
+
     Reduce(id, num);
     switch (type) {
     case ItemType::OnlineBoost:
@@ -153,7 +157,7 @@ bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
         break;
     }
     case ItemType::InstantCash: {
-        push(PropertyType::UseItem, id, 0, false, PayInstantCash(*row, num));
+        push(PropertyType::UseItem, id, num, false, PayInstantCash(*row, num));
         break;
     }
     default: break;
@@ -165,9 +169,12 @@ bool CompBag::OpenChests(const TableItem& row, int num) {
     auto& skins = LocalData::GetComp<CompSkin>();
     std::vector<RewardSkinInfo> won;
     int opened = 0;
+    int gems = 0;
     for (; opened < num; opened++) {
+        const int instead = ChestLogic::GemsInstead(row);
         auto cards = ChestLogic::OpenBox(row.Id);
-        if (cards.empty()) break;
+        if (cards.empty() && !instead) break;
+        gems += instead;
         Reduce(row.Id, 1);
         for (auto& card : cards) {
             if (auto skin = skins.GetSkin(card.id)) card.preLv = skin->level, card.preNum = skin->skinNum;
@@ -178,6 +185,7 @@ bool CompBag::OpenChests(const TableItem& row, int num) {
         }
     }
     if (!opened) return false;
+    if (gems > 0) AddItem(GameCfg::SuperCashId, gems, true, true, false);
     LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseChestItem, row.Color, opened);
     GuideMgr::I().FinishGuide(FuncGuideType::OpenChest);
     QEventMgr::I().dispatchEvent(GameEvent::UIUpdateBox);
@@ -249,15 +257,18 @@ void CompBag::AddItem(int id, int num, bool autoUse, bool showPop, bool signExtr
     auto row = DataCache::Find<TableItem>(id);
     if (!row) return;
     auto& cash = LocalData::GetComp<CompCash>();
-    auto show = [&](PropertyType type, int propId, double value) {
-        if (showPop) push(type, propId, value);
+    auto show = [&](PropertyType type, int propId, double value, bool flag = false, const std::string& extra = "") {
+        if (showPop) push(type, propId, value, flag, extra);
     };
     switch (ItemType(row->ItemType)) {
     case ItemType::OnlineBoost:
     case ItemType::OfflineBoost:
         Add(id, num, true);
         if (row->Duration >= 0) show(PropertyType::GetItem, id, num);
-        else if (UseStrengthItem(id, num, *row)) Reduce(id, num);
+        else if (UseStrengthItem(id, num, *row)) {
+            Reduce(id, num);
+            show(PropertyType::UseItem, id, num);
+        }
         break;
     case ItemType::Chest:
     case ItemType::RandomChest:
@@ -272,10 +283,11 @@ void CompBag::AddItem(int id, int num, bool autoUse, bool showPop, bool signExtr
         }
         break;
     case ItemType::InstantCash: {
-        std::string sum;
-        if (autoUse) sum = PayInstantCash(*row, num);
+        std::string paid;
+        autoUse &= Calculation::I().CalcInstantCash(row->Duration, 0) > 0; // else it waits for better days
+        if (autoUse) paid = PayInstantCash(*row, num);
         else Add(id, num, true);
-        if (showPop) push(PropertyType::GetInstantCash, id, num, autoUse, sum);
+        show(PropertyType::GetInstantCash, id, num, autoUse, paid);
         break;
     }
     case ItemType::SuperCash:

@@ -98,10 +98,8 @@ void CompShop::FreshOnLogin(LocalUser& self, bool newDay) {
     buildIndexes();
     isSend = false;
     if (newDay) {
-        auto now = DateTime::now();
-        if (lastSignTime <= now) curChestInfo = nullptr;
-        curReceiveCashCount = 0;
-        if (lastUpdateItemTime <= now) curBoostInfos.clear();
+        curChestInfo = nullptr;
+        curBoostInfos.clear();
     }
     if (curBoostInfos.empty()) RandomBoostOffers();
     if (!curChestInfo)
@@ -116,17 +114,13 @@ void CompShop::FreshOnLogin(LocalUser& self, bool newDay) {
 void CompShop::OnUserTimeChange(double time) {
     CheckMonthGoodsTime();
     CheckInterruptSign();
-    if (DateTime::now() < GetNextGetSuperCashTime()) return;
-    curReceiveCashCount = 0;
-    RandomBoostOffers();
-    lastUpdateItemTime = DateTime::now();
 }
 
 // Announces the next daily claim once, when its wait is over.
 void CompShop::Update() {
-    if (isSend || curReceiveCashCount <= 0) return;
-    if (curReceiveCashCount >= int(DataCache::GetTable<TableDailySuperCash>().size())) return;
-    auto row = DataCache::Find<TableDailySuperCash>(curReceiveCashCount);
+    int taken = isSend ? 0 : CashClaimsToday();
+    if (taken <= 0 || taken >= int(DataCache::GetTable<TableDailySuperCash>().size())) return;
+    auto row = DataCache::Find<TableDailySuperCash>(taken);
     if (!row || DateTime::now() < lastReceiveCashTime.addSeconds(row->CD)) return;
     QEventMgr::I().dispatchEvent(GameEvent::ShopDailyRewardOpen);
     isSend = true;
@@ -174,16 +168,19 @@ bool CompShop::SignIn(int day, NetMessageBase& rep) {
 
 DateTime CompShop::GetNextGetSuperCashTime() const { return Util::GetNextDay(lastReceiveCashTime); }
 
+// A clock that goes forth and back brings no claim again.
+int CompShop::CashClaimsToday() const { return DateTime::now() < GetNextGetSuperCashTime() ? curReceiveCashCount : 0; }
+
 DateTime CompShop::GetNextSkinWatchTime() const { return Util::GetNextDay(lastFreeSkinTime); }
 
 bool CompShop::GetDailyCashReward(int count, NetMessageBase& rep) {
     if (lastReceiveCashTime > DateTime::now()) return rep.Refuse("17_pop_WrongTimePop_title");
-    if (count != curReceiveCashCount + 1) return rep.InvalidValue(NetErrorCode::DailyCashRewardCountError, count), false;
+    if (count != CashClaimsToday() + 1) return rep.InvalidValue(NetErrorCode::DailyCashRewardCountError, count), false;
     auto row = DataCache::Find<TableDailySuperCash>(count);
     if (!row) return rep.TableError<TableDailySuperCash>(count), false;
 
     LocalData::GetComp<CompBag>().AddReward({RewardType::Item, row->ItemId, row->CostSuperCash}, true);
-    curReceiveCashCount++;
+    curReceiveCashCount = count;
     lastReceiveCashTime = DateTime::now();
     isSend = false;
     LocalData::GetComp<CompMission>().UpdateTask(MissionType::ReceiveDailyReward, -1, 1);

@@ -31,7 +31,7 @@ struct CompShop : IUserComp {
     std::vector<Ref<GoodsInfo>> curBoostInfos; // today's boost offers
     Ref<GoodsInfo> curChestInfo;               // today's chest offer
     int signInDays = 0;                        // signed in the present calendar of 30 days
-    int curReceiveCashCount = 0;               // daily super-cash claims made today
+    int curReceiveCashCount = 0;               // super-cash claims made on the day of the last one
     int continuitySignInDays = 0;
     bool signInState = false; // the first seven days are done
     bool recharged = false;   // the bonus of the first purchase was given
@@ -62,6 +62,7 @@ struct CompShop : IUserComp {
     void SetSignInOpen();
     bool GetDailyCashReward(int count, NetMessageBase& rep);
     DateTime GetNextGetSuperCashTime() const;
+    int CashClaimsToday() const;
     DateTime GetNextSkinWatchTime() const;
 
     // Purchases with the game's own currencies (CompShopBuy.cpp)

@@ -5,6 +5,8 @@
 #include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
+#include "rules/Calculation.h"
+#include "rules/ChestLogic.h"
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "state/goods/CompBag.h"
@@ -59,6 +61,7 @@ bool CompShop::BuyRandomChest(const TableItem& item, NetMessageBase& rep) {
     if (!row) return rep.TableError<TableShopDaliyChest>(item.Extra), false;
     if (!curChestInfo || curChestInfo->itemId != item.Id) return false;
     if (curChestInfo->sell) return rep.Refuse(Refusal::AlreadyBought);
+    if (!ChestLogic::CanHold(item)) return rep.Refuse(Refusal::ChestIsEmpty);
     if (!canPay(row->SuperCashCost, rep)) return false;
     curChestInfo->sell = true;
     wallet().Reduce(CashType::SuperCash, row->SuperCashCost);
@@ -69,6 +72,7 @@ bool CompShop::BuyRandomChest(const TableItem& item, NetMessageBase& rep) {
 bool CompShop::BuyChest(const TableItem& item, BuyType buyType, NetMessageBase& rep) {
     auto row = DataCache::Find<TableShopSkinChest>(item.Extra);
     if (!row) return rep.TableError<TableShopSkinChest>(item.Extra), false;
+    if (!ChestLogic::CanHold(item)) return rep.Refuse(Refusal::ChestIsEmpty);
     if (buyType == BuyType::SuperCash) {
         if (!canPay(row->Price, rep)) return false;
         wallet().Reduce(CashType::SuperCash, row->Price);
@@ -82,6 +86,7 @@ bool CompShop::BuyChest(const TableItem& item, BuyType buyType, NetMessageBase& 
 bool CompShop::BuyInstantCash(const TableItem& item, NetMessageBase& rep) {
     auto row = DataCache::GetTableData<TableShopInstantCash>([&](auto& row) { return row.GoodsId == item.Id; });
     if (!row) return rep.TableError<TableShopInstantCash>(item.Id), false;
+    if (Calculation::I().CalcInstantCash(item.Duration, 0) <= 0) return rep.Refuse(Refusal::NoIncomeYet);
     if (!canPay(row->CostSuperCash, rep)) return false;
     wallet().Reduce(CashType::SuperCash, row->CostSuperCash);
     LocalData::GetComp<CompBag>().AddReward({RewardType::Item, item.Id, 1, true}, true);
@@ -117,6 +122,7 @@ bool CompShop::BuyRandomBoost(const TableItem& item, S2CBuyResponse& rep) {
 bool CompShop::BuyResearchPoint(const TableItem& item, BuyType buyType, NetMessageBase& rep) {
     auto row = DataCache::Find<TableShopResearchPoint>(item.Extra);
     if (!row) return rep.TableError<TableShopResearchPoint>(item.Extra), false;
+    if (LocalData::GetComp<CompResearch>().CheckAllResearch(row->ResearchType)) return rep.Refuse(Refusal::HighestLevel);
     if (buyType != BuyType::Cash) {
         if (!canPay(row->CostSuperCash, rep)) return false;
         wallet().Reduce(CashType::SuperCash, row->CostSuperCash);

@@ -80,6 +80,7 @@ bool CompResearch::UpgradeResearch(int id, NetMessageBase& rep) {
 bool CompResearch::BuyResearch(int type, int num, NetMessageBase& rep) {
     auto row = ShopLogic::ResearchOffer(type, 1);
     if (num <= 0 || !row) return rep.TableError<TableShopResearchPoint>(type), false;
+    if (CheckAllResearch(type)) return rep.Refuse(Refusal::HighestLevel);
     if (!cash().Reduce(CashType::SuperCash, double(num) * row->CostSuperCash)) return rep.Refuse(Refusal::NotEnoughGems);
     cash().Add(type, num);
     LocalData::GetUser().Extra->PushMessage(PropertyType::GetResearchPoint, type, num);
@@ -140,10 +141,11 @@ bool CompResearch::CheckResearchTypeUnlcok(int type) const {
     return first && GetResearchInfo(first->researchId);
 }
 
-bool CompResearch::CheckAllResearch() const {
-    auto& rows = DataCache::GetTable<TableResearch>();
-    return !rows.empty() && std::all_of(rows.begin(), rows.end(), [&](auto& row) {
-        auto info = GetResearchInfo(row.researchId);
+bool CompResearch::CheckAllResearch(int pointType) const {
+    auto rows =
+        DataCache::GetTableDataList<TableResearch>([&](auto& row) { return pointType <= 0 || row.costType == pointType; });
+    return !rows.empty() && std::ranges::all_of(rows, [&](auto* row) {
+        auto info = GetResearchInfo(row->researchId);
         return info && info->level >= CalcUtil::MaxSkillLevel;
     });
 }

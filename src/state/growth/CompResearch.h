@@ -29,7 +29,7 @@ struct CompResearch : IUserComp {
 
     Ref<ResearchInfo> GetResearchInfo(int id) const;
     bool CheckResearchTypeUnlcok(int type) const;
-    bool CheckAllResearch() const; // everything at the highest level
+    bool CheckAllResearch(int pointType = 0) const; // is everything at its top? 0: on all pages
     int GetResearchBuyNum(int id) const { return researchBuyDic.get(id, 0); }
     void AddResearchBuyCount(int id, int num) { researchBuyDic[id] += num; }
 

@@ -129,6 +129,13 @@ bool CompMap::CheckIsMaxLevel(int areaId) const {
     return GetAreaTierInfo(area, AreaType::Elevator, 1) && GetAreaTierInfo(area, AreaType::Warehouse, 1);
 }
 
+int CompMap::LevelPercent(const AreaInfo& area) {
+    double levels = 0,
+           all = CalcUtil::MaxCorridorCount * CalcUtil::MaxCorridorLevel + CalcUtil::MaxElevatorLevel + CalcUtil::MaxGroundLevel;
+    for (auto& tier : area.tierInfos) levels += tier->level;
+    return int(levels / all * 100);
+}
+
 std::vector<Ref<AreaInfo>> CompMap::AllAreas() const {
     std::vector<Ref<AreaInfo>> all;
     for (auto& map : mapList) all.insert(all.end(), map->areaList.begin(), map->areaList.end());

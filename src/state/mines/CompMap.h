@@ -60,7 +60,8 @@ struct CompMap : IUserComp {
     Ref<AreaTierInfo> GetAreaTierInfo(int areaId, AreaType type, int tier) const;
     static int GetTierTotalLevel(const Ref<AreaInfo>& info);
     bool CheckIsMaxLevel(int areaId) const;
-    std::vector<Ref<AreaInfo>> AllAreas() const; // of all maps, then the running mainland and event mine
+    static int LevelPercent(const AreaInfo& area); // how far all its stations are on the way to their top levels
+    std::vector<Ref<AreaInfo>> AllAreas() const;   // of all maps, then the running mainland and event mine
     static Ref<AreaInfo> CreateArea(int id, int reviveLevel);
     static Ref<AreaTierInfo> CreateTier(AreaType areaType, int tier);
 
@@ -101,7 +102,8 @@ struct CompMap : IUserComp {
     // Managers of one mine (CompMapManagers.cpp)
     bool OpeAreaBoss(OpeBossType opeType, int areaId, int bossId, AreaType areaType, int tier, bool fullSell, double holdingNum,
                      NetMessageBase& rep);
-    void ChangeTierBoss(const Ref<AreaInfo>& areaInfo, AreaTierInfo& slot); // a free manager takes over from a super manager
+    void ClearPost(const AreaInfo& area, AreaTierInfo& post);                                   // a super manager goes
+    void FillPost(const Ref<AreaInfo>& area, AreaTierInfo& post, Ref<BossInfo> next = nullptr); // null: a free one takes over
     void OnMineRemoved(int mineId);
     static Ref<AreaTierInfo> GetBossServeTier(const Ref<AreaInfo>& areaInfo, AreaType areaType, int bossId);
     bool CheckBossInService(AreaType areaType, int bossId) const;

@@ -72,9 +72,37 @@ void CompMap::StoreIdleCash(int64_t seconds) {
     for (auto& area : AllAreas()) DealMineStoreIdleCash(area, start, seconds);
 }
 
+// A mine that lacks a manager somewhere earns no idle income. Whoever has one works on there as in play, and his ore waits
+// in the stores. Returns what the warehouse sells of it.
+static double workOn(const Ref<AreaInfo>& area, const MineCalculator& mine, double seconds) {
+    double lifted = 0, sold = 0;
+    auto does = [&](const MineEntityCalculator& station) { return station.bossId > 0 ? station.idleCashPerSecond * seconds : 0; };
+    auto storeOf = [&](const MineEntityCalculator& station) {
+        auto info = CompMap::GetAreaTierInfo(area, station.areaType, station.tierId);
+        return info ? &info->cache : nullptr;
+    };
+    for (auto& tier : mine.tiers) {
+        auto store = storeOf(tier);
+        if (!store) continue;
+        *store += does(tier);
+        double taken = std::min(*store, does(mine.elevator) - lifted);
+        *store -= taken;
+        lifted += taken;
+    }
+    if (auto store = storeOf(mine.elevator)) {
+        sold = std::min(*store + lifted, does(mine.warehouse));
+        *store += lifted - sold;
+    }
+    return sold;
+}
+
 void CompMap::DealMineStoreIdleCash(const Ref<AreaInfo>& areaInfo, DateTime startTime, int64_t seconds) {
     if (!areaInfo) return;
-    double cash = Calculation::I().CalcIdleCashStore(areaInfo, startTime, seconds);
+    auto& calc = Calculation::I();
+    double cash = calc.CalcIdleCashStore(areaInfo, startTime, seconds);
+    auto mine = areaInfo->mineId != calc.currentMineId ? calc.GetMineCalculator(areaInfo->mineId) : nullptr;
+    if (mine && mine->idlePerSecond <= 0)
+        cash = calc.WithIdleBoosts(*areaInfo, startTime, seconds, workOn(areaInfo, *mine, double(seconds)));
     if (cash > 0) {
         areaInfo->storeCash += cash;
         areaInfo->storeSeconds += seconds;

@@ -83,10 +83,13 @@ bool CompMap::AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaTyp
     auto super = BossLogic::IsSuperBoss(bossId) ? GetSuperBoss(bossId) : nullptr;
     Ref<BossInfo> boss = super;
     int skillId = 0;
+    Ref<AreaInfo> leftArea; // where a super manager served until now
+    Ref<AreaTierInfo> left;
     if (BossLogic::IsSuperBoss(bossId)) {
         if (!CheckSuperBossSuccess(areaId, bossId, areaType, tier, rep)) return false;
-        auto oldArea = super->areaId > 0 ? GetAreaInfo(super->areaId) : nullptr;
-        if (auto oldSlot = GetBossServeTier(oldArea, areaType, bossId)) ChangeTierBoss(oldArea, *oldSlot);
+        leftArea = super->areaId > 0 ? GetAreaInfo(super->areaId) : nullptr;
+        left = GetBossServeTier(leftArea, areaType, bossId);
+        if (left) ClearPost(*leftArea, *left);
         GuideMgr::I().FinishGuide(FuncGuideType::AssignSuperBoss);
     } else {
         auto normal = GetNormalBoss(area, areaType, bossId);
@@ -96,7 +99,8 @@ bool CompMap::AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaTyp
         skillId = normal->skillId;
     }
 
-    if (auto displaced = GetBossAtArea(areaId, areaType, tier)) {
+    auto displaced = GetBossAtArea(areaId, areaType, tier);
+    if (displaced) {
         if (auto other = GetSuperBoss(displaced->id)) other->areaId = other->tierId = 0;
         release(*displaced);
     }
@@ -107,6 +111,7 @@ bool CompMap::AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaTyp
     }
     UpdateBossState(*boss, skillId, true);
     Calculation::I().ChangeTierManager(areaId, areaType, tier, bossId);
+    if (left) FillPost(leftArea, *left, leftArea == area ? displaced : nullptr); // within a mine the two change places
     return true;
 }
 
@@ -132,17 +137,21 @@ bool CompMap::UnassignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaT
     return true;
 }
 
-void CompMap::ChangeTierBoss(const Ref<AreaInfo>& areaInfo, AreaTierInfo& slot) {
-    slot.bossId = 0;
-    if (auto group = areaInfo->bossDic.find(slot.areaType)) {
-        for (auto& boss : group->bossList) {
-            if (GetBossServeTier(areaInfo, slot.areaType, boss->id)) continue;
-            slot.bossId = boss->id;
-            UpdateBossState(*boss, boss->skillId, true);
-            break;
-        }
-    }
-    Calculation::I().ChangeTierManager(areaInfo->mineId, slot.areaType, slot.tier, slot.bossId);
+void CompMap::ClearPost(const AreaInfo& area, AreaTierInfo& post) {
+    post.bossId = 0;
+    Calculation::I().ChangeTierManager(area.mineId, post.areaType, post.tier, 0);
+}
+
+void CompMap::FillPost(const Ref<AreaInfo>& area, AreaTierInfo& post, Ref<BossInfo> next) {
+    auto group = area->bossDic.find(post.areaType);
+    for (size_t i = 0; !next && group && i < group->bossList.size(); i++)
+        if (!GetBossServeTier(area, post.areaType, group->bossList[i]->id)) next = group->bossList[i];
+    if (!next) return;
+    post.bossId = next->id;
+    if (auto super = GetSuperBoss(next->id)) super->areaId = area->mineId, super->tierId = post.tier;
+    auto normal = GetNormalBoss(area, post.areaType, next->id);
+    UpdateBossState(*next, normal ? normal->skillId : 0, true);
+    Calculation::I().ChangeTierManager(area->mineId, post.areaType, post.tier, next->id);
 }
 
 void CompMap::OnMineRemoved(int mineId) {

@@ -136,7 +136,9 @@ void CompMap::LeaveTier(const SuperBossInfo& boss) {
     if (boss.areaId == curAreaId) Upward::I().SettleScene(); // what his skill holds is paid first
     auto area = boss.areaId > 0 ? GetAreaInfo(boss.areaId) : nullptr;
     auto slot = GetBossServeTier(area, AreaType(BossLogic::GetSuperBossAreaType(boss.id)), boss.id);
-    if (slot) ChangeTierBoss(area, *slot);
+    if (!slot) return;
+    ClearPost(*area, *slot);
+    FillPost(area, *slot);
 }
 
 bool CompMap::CheckSuperBossSuccess(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep) const {

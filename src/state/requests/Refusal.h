@@ -27,5 +27,8 @@ struct Refusal {
     static constexpr const char* ManagerBusy = "Net_Error_024";
     static constexpr const char* NothingToCollect = "Net_Error_025";
     static constexpr const char* FairEndsSoon = "Net_Error_026";
+    static constexpr const char* ChestIsEmpty = "Net_Error_027";
+    static constexpr const char* NoIncomeYet = "game_shop_no_income";
+    static constexpr const char* FairTasksDone = "Net_Error_028";
     static constexpr const char* StarIsDue = "mainland_star_due";
 };

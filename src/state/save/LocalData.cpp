@@ -136,7 +136,6 @@ void LocalData::RecordCash(CashType type, double num) {
 void LocalData::OnUserChangeTime(double time) {
     if (!HasUser()) return;
     data->OnTimeChange(time);
-    if (time > 0) Upward::I().SkipSceneTime(); // it was paid as idle income
     Save();
 }
 

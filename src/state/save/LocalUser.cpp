@@ -3,6 +3,7 @@
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
+#include "state/Upward.h"
 #include "state/save/CloudData.h"
 #include "state/save/LocalData.h"
 #include "state/save/Progress.h"
@@ -64,7 +65,7 @@ void LocalUser::Login() {
 // Who comes back to a game that slept finds the new day as after a login.
 void LocalUser::OnTimeChange(double time) {
     Extra->FollowCalendar();
-    if (time > 0) Extra->CalcExtraIdleCash(); // while the boosts of that stretch still stand
+    if (time > 0) Upward::I().SkipSceneTime([&] { Extra->CalcExtraIdleCash(time); }); // the boosts of that stretch still stand
     Extra->OnTimeChange(time);
     if (SetLastLoginTime(DateTime::now())) RefreshNewDay();
     WaitForNewDay();
@@ -79,14 +80,17 @@ bool LocalUser::SetLastLoginTime(DateTime now) {
 
 // Each day begins once, also when the clock goes back and forth over midnight.
 bool LocalUser::StartNewDay(DateTime now) {
-    if (now < Util::GetNextDay(std::max(Info.LoginTime, Info.NewDayTime))) return false;
+    if (now < NextNewDay()) return false;
     Info.NewDayTime = now;
     return true;
 }
 
+DateTime LocalUser::NextNewDay() const { return Util::GetNextDay(std::max(Info.LoginTime, Info.NewDayTime)); }
+
 void LocalUser::WaitForNewDay() {
-    Timers::At(this, 0, Util::GetNextDay(), [this] {
+    Timers::At(this, 0, NextNewDay(), [this] {
         if (StartNewDay(DateTime::now())) RefreshNewDay();
+        WaitForNewDay();
     });
 }
 

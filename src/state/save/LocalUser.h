@@ -53,6 +53,7 @@ public:
     void Login();
     void Update(double dt);         // every frame
     void OnTimeChange(double time); // the clock jumped by `time` seconds, or the game slept so long
+    DateTime NextNewDay() const;    // when offers, missions and meetings are renewed
 
     // Queues a reply under its NetEvent name; it is delivered in the next frame.
     template <class T> void SendMessage(const char* title, const T& message) { SendText(title, ::toJson(message)); }

@@ -122,7 +122,7 @@ void LocalUserExtra::UpdatePerSecond() {
     // all others.
     auto& up = Upward::I();
     bool deserted = up.CurrentMine() == 0 && !up.CheckUIOpen(UIId::Loading);
-    deserted ? CalcExtraIdleCash() : CalculateIdleCash();
+    deserted ? CalcExtraIdleCash(DateTime::now() - GetComp<CompMap>().LastIdleCashCalcTime) : CalculateIdleCash();
     for (auto& entry : comps) entry.comp->Update();
 }
 

@@ -28,9 +28,10 @@ public:
     void CheckMessage();
 
     // Time passed (LocalUserTime.cpp)
-    double FollowCalendar();        // first of all, when the clock may have jumped; returns by how much
-    void CalculateIdleCash();       // pays idle income up to now
-    void CalcExtraIdleCash();       // ... for the running mine as well, after time without frames
+    double FollowCalendar();  // first of all, when the clock may have jumped; returns by how much
+    void CalculateIdleCash(); // pays idle income up to now
+    // ... for the running mine as well: its workers did nothing in the last so many seconds, which had no frames.
+    void CalcExtraIdleCash(double seconds);
     void OnTimeChange(double time); // the clock jumped by `time` seconds
 
     // Queues a message for the reward pop.

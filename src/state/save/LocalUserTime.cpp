@@ -78,8 +78,11 @@ void LocalUserExtra::StoreIdleCash(CompMap& map, int64_t seconds) {
     }
 }
 
-void LocalUserExtra::CalcExtraIdleCash() {
+void LocalUserExtra::CalcExtraIdleCash(double seconds) {
     auto& calculation = Calculation::I();
+    auto& map = GetComp<CompMap>();
+    double worked = DateTime::now() - map.LastIdleCashCalcTime - seconds;
+    if (worked > 0) StoreIdleCash(map, int64_t(worked));
     int running = calculation.currentMineId;
     calculation.currentMineId = 0;
     CalculateIdleCash();

@@ -6,6 +6,7 @@
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
+#include "rules/MapLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
@@ -65,12 +66,18 @@ void CurrencyItem::OnShown() {
     ShowBalance();
 }
 
+// Of all planets' cash the shop sells that of the present mine alone.
+bool CurrencyItem::IsSold() const {
+    bool mined = currentType == CurrencyItemCashType::NormalCash || currentType == CurrencyItemCashType::GameCash;
+    return !mined || cashType == int(MapLogic::GetAreaCashType(-1));
+}
+
 void CurrencyItem::ShowBalance() {
     if (moneyTypeCtrl->Page() > int(CurrencyItemCashType::GameCash)) {
         SetVisible(true);
     } else {
         bool shop = GuideMgr::I().CheckFuncOpen(FuncType::Shop);
-        addBtn->SetVisible(shop);
+        addBtn->SetVisible(shop && IsSold());
         SetVisible(shop || moneyTypeCtrl->Page() != int(CurrencyItemCashType::SuperCash));
     }
     if (cashType == -1) {
@@ -167,7 +174,7 @@ void CurrencyItem::OnCashUpdate(const EventData& data) {
 void CurrencyItem::OnFuncOpen(const EventData& data) {
     auto* func = std::any_cast<int>(&data);
     if (!func || FuncType(*func) != FuncType::Shop) return;
-    addBtn->SetVisible(true);
+    addBtn->SetVisible(IsSold());
     SetVisible(true);
 }
 

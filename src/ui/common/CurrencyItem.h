@@ -38,6 +38,7 @@ private:
     void RollFrom(double before);
     void ShowName();
     void ShowBalance();
+    bool IsSold() const;
     void OnCashUpdate(const EventData& data);
     void OnFuncOpen(const EventData& data);
     void OnClickTip();

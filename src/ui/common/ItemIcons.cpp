@@ -1,4 +1,5 @@
 #include "ui/common/ItemIcons.h"
+#include "core/Localization.h"
 #include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
@@ -19,6 +20,24 @@ std::string ItemPicture(const TableItem& row, bool big) {
     if (row.ItemType != int(ItemType::InstantCash)) return big ? row.IconBig : row.Icon;
     CashType mine = MapLogic::GetAreaCashType(-1);
     return big ? CashIcon(mine, true) + "_" + std::to_string(row.Color) : CashIcon(mine);
+}
+
+static const TableShopResearchPoint* flasks(const TableItem& row) {
+    return row.ItemType == int(ItemType::ResearchPoint) ? DataCache::Find<TableShopResearchPoint>(row.Extra) : nullptr;
+}
+
+int Pieces(const TableItem& row, int num) {
+    auto* sold = flasks(row);
+    return sold ? num * sold->Point : num;
+}
+
+std::string NameAndCount(const TableItem& row, int num) {
+    const int pieces = Pieces(row, num);
+    if (pieces <= 1) return row.Name.text();
+    // A boost's name ends with its strength.
+    if (BoostLogic::IsBoost(row)) return QLocalization::Local("game_boost_count", {row.Name.text(), std::to_string(pieces)});
+    auto* currency = flasks(row) ? DataCache::Find<TableCashType>(flasks(row)->ResearchType) : nullptr;
+    return (currency ? currency->Name.text() : row.Name.text()) + " x" + std::to_string(pieces);
 }
 
 void BoostItemSmall::ItemId(int id) {

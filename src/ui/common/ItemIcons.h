@@ -10,6 +10,10 @@ std::string CashIcon(CashType type, bool big = false);
 inline std::string CashIcon(int type, bool big = false) { return CashIcon(CashType(type), big); }
 std::string ItemPicture(const TableItem& row, bool big = false);
 
+// Flasks are sold by the ten, and counted one by one.
+int Pieces(const TableItem& row, int num);
+std::string NameAndCount(const TableItem& row, int num); // "Crate ticket x3"
+
 // A boost's picture with its multiplier.
 class BoostItemSmall : public UiLabel {
 public:

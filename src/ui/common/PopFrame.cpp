@@ -39,6 +39,13 @@ void PopFrame::FitTo(UiObject* part, float height) {
     }
 }
 
+void PopFrame::FitToList(UiList* list, float most) {
+    float height = list->ContentSize().y;
+    for (int i = list->Count() - 1; i >= 0 && height > most; i--)
+        if (auto* row = list->Row(i); row && row->Shown()) height = row->Y() + row->Height() / 2;
+    FitTo(list, height);
+}
+
 // --- PopFrameEffect ---
 
 void PopFrameEffect::SetParentFrame(PopFrame* frame) {

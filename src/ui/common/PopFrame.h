@@ -11,6 +11,7 @@ public:
     void CloseBtnState(bool visible) { closeBtn->SetVisible(visible); }
     bool CloseBtnState() const { return closeBtn->Visible(); }
     void FitTo(UiObject* part, float height); // gives a part of the pop that height, and moves all else by it
+    void FitToList(UiList* list, float most); // ends in the middle of a row where more follow: they are looked for then
     void PlayHideAni() { hideAni->Play(); }
 
     void OnBuilt() override;

@@ -2,7 +2,7 @@
 #include "core/Clock.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
-#include "core/Util.h"
+#include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 
 #include <cmath>
@@ -91,4 +91,4 @@ void TimerNode::OnBuilt() {
     _timerCtrl.SetEndType(TimerNodeEndType::SetString, "TimeOver");
 }
 
-void TimerNode::OnShow() { OnShow(Util::GetNextDay()); }
+void TimerNode::OnShow() { OnShow(LocalData::GetUser().NextNewDay()); }

@@ -158,7 +158,7 @@ class CommonPop : public UIWindow {
         case PropertyType::GetInstantCash: ShowItem(id); return Paid({title(0), 0, true});
         case PropertyType::GetSuperCash: return Gems(title(0));
         case PropertyType::GetExtraSuperCash: return Gems(title(16));
-        case PropertyType::UseItem: ShowItem(id); return Paid({title(1), 0, true});
+        case PropertyType::UseItem: ShowItem(id); return Paid({title(propMsg.extra.empty() ? 1 : 8), 0, true});
         case PropertyType::GetInvestReward: return Gems(title(17));
         case PropertyType::BuyPack:
             if (auto* pack = DataCache::Find<TableGoodsPackage>(id)) return Feast(pack->Bg2, pack->Name.text());
@@ -175,7 +175,7 @@ class CommonPop : public UIWindow {
         case PropertyType::SuperBoss:
             if (auto* boss = DataCache::Find<TableSuperBoss>(id)) {
                 if (auto* role = DataCache::Find<TableRoleSpine>(boss->RoleId)) picture(role->StaticImgBig);
-                return {boss->Name};
+                return {boss->Name.text()};
             }
             timer = 0;
             return {};
@@ -218,10 +218,11 @@ class CommonPop : public UIWindow {
 
     // Hours of income say what they brought; those that go into the bag brought nothing yet.
     Look Paid(Look look) {
-        if (propMsg.extra.empty()) return look;
+        if (!itemCfg || propMsg.extra.empty()) return look;
         look.fly = int(MapLogic::GetAreaCashType(-1));
-        look.gained = std::stod(propMsg.extra);
-        txtDesc->SetText("+" + NumberFormatter::MinifyFormat(look.gained));
+        look.gained = std::strtod(propMsg.extra.c_str(), nullptr);
+        txtDesc->SetText(NameAndCount(*itemCfg, int(propMsg.extraValue)) + "\n[img]" + CashIcon(look.fly) + "[/img] +" +
+                         NumberFormatter::MinifyFormat(look.gained));
         return look;
     }
 
@@ -239,7 +240,7 @@ class CommonPop : public UIWindow {
         itemCfg = DataCache::Find<TableItem>(id);
         if (!itemCfg) return;
         item->OnShow(itemCfg);
-        txtDesc->SetText(itemCfg->Name.text() + (propMsg.extraValue > 1 ? " x" + Plain(propMsg.extraValue) : ""));
+        txtDesc->SetText(NameAndCount(*itemCfg, int(propMsg.extraValue)));
     }
 
     void ShowCurrency(int type) {
@@ -289,7 +290,7 @@ class CommonPop : public UIWindow {
             timer = 0;
             return look;
         }
-        look.title = QLocalization::Local(row->Name) + QLocalization::Local("11_mainland_DirectorInfo_promotion");
+        look.title = row->Name.text() + QLocalization::Local("11_mainland_DirectorInfo_promotion");
         auto* head = Card<SuperBossView>("10_supervisor", "BossHeadBase", "director");
         if (head) head->ShowSuperBoss(id);
         if (auto* card = Find("director")) {

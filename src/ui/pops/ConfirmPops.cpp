@@ -8,6 +8,7 @@
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
+#include "rules/Calculation.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/NetUtils.h"
 #include "state/requests/Responses.h"
@@ -43,6 +44,7 @@ class BuyConfimPop : public PopWindow {
         if (cfg) {
             txtItemName->SetText(cfg->Desc.text());
             itemIcon->OnShow(cfg);
+            ShowCash();
         }
         if (param->costUrl.empty()) costInfo->SetCash(param->cashType, param->cost, false);
         else costInfo->SetToolInfo(param->costUrl, 1);
@@ -54,6 +56,7 @@ class BuyConfimPop : public PopWindow {
         PointAtBuy(false);
         hasGuideArrow = false;
         param = nullptr;
+        cash = 0;
     }
 
     // The first mystery boost is free; the arrow leads to it.
@@ -74,7 +77,19 @@ class BuyConfimPop : public PopWindow {
         if (due) hasGuideArrow = true;
     }
 
+    void UpdatePerSecond(float) override { ShowCash(); }
+
+    // Pay-days name what they pay at this moment.
+    void ShowCash() {
+        if (!cfg || cfg->ItemType != int(ItemType::InstantCash)) return;
+        cash = Calculation::I().CalcInstantCash(cfg->Duration, 0);
+        txtItemName->SetText(cfg->Desc.text() + "\n+" + NumberFormatter::MinifyFormat(cash));
+    }
+
     void OnClickOk() {
+        const double shown = cash;
+        ShowCash();
+        if (cash < shown) return; // a boost has just ended: the player decides anew
         if (param) NetUtils::BuyItem(param->itemType, param->buyId, BuyType::SuperCash);
     }
 
@@ -94,6 +109,7 @@ class BuyConfimPop : public PopWindow {
     const BuyConfimParam* param = nullptr;
     GuideArrow* arrow = nullptr;
     bool hasGuideArrow = false; // it did point there
+    double cash = 0;            // shown
 };
 REGISTER_WINDOW(BuyConfimPop)
 

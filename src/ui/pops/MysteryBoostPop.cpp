@@ -2,10 +2,12 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/Goods.h"
+#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "engine/anim/Skeleton.h"
 #include "rules/MusicLogic.h"
 #include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
 #include "state/requests/NetUtils.h"
 #include "state/requests/Responses.h"
 #include "state/save/LocalData.h"
@@ -27,9 +29,7 @@ class MysteryBoostPop : public UIWindow {
         txtItemDesc = Need<UiText>("txt_desc");
         spineNode = Need<UiGraph>("spine_node");
         chest = static_cast<SkeletonNode*>(spineNode->SetNode(std::make_unique<SkeletonNode>("item_use")));
-        buyBtn = AddButtonEvent("btn_buy", [this] {
-            if (HasParam()) NetUtils::BuyItem(ItemType::RandomBoost, param.buyId, BuyType::SuperCash);
-        });
+        buyBtn = AddButtonEvent("btn_buy", [this] { OnClickBuy(); });
         AddButtonEvent("btn_shade", [this] { OnClickRoot(); });
     }
 
@@ -65,6 +65,14 @@ class MysteryBoostPop : public UIWindow {
     bool TouchBack() override { return animationOver; }
     void OnClickRoot() override {
         if (animationOver) CloseSelf();
+    }
+
+    void OnClickBuy() {
+        if (!HasParam()) return;
+        if (LocalData::GetComp<CompCash>().CheckEnough(CashType::SuperCash, price))
+            return NetUtils::BuyItem(ItemType::RandomBoost, param.buyId, BuyType::SuperCash);
+        CloseSelf();
+        UIManager::I().ShowUI(UIId::CommonConfirmPop);
     }
 
     void HideReward() {
@@ -138,6 +146,7 @@ class MysteryBoostPop : public UIWindow {
         }
         if (!param.url.empty() && LocalData::GetComp<CompBag>().HaveItem(box->CostItemId, 1)) {
             buyBtn->SetIcon(param.url);
+            price = 0;
             return;
         }
         buyBtn->SetIcon(CashIcon(CashType::SuperCash));
@@ -148,6 +157,7 @@ class MysteryBoostPop : public UIWindow {
                 [&](const TableItem& row) { return row.ItemType == int(ItemType::RandomBoost) && row.Extra == nextId; });
             if (next) param.buyId = next->Id;
         }
+        price = box ? box->CostSuperCash : 0;
         if (box) buyBtn->SetTitle(std::to_string(box->CostSuperCash));
     }
 
@@ -162,6 +172,7 @@ class MysteryBoostPop : public UIWindow {
     SkeletonNode* chest = nullptr;
     Tween wait;
     MysteryPopParam param;
+    int price = 0; // of another one, in gems; 0 for a ticket
     bool animationOver = false;
     std::string aniName = "item1_";
 };

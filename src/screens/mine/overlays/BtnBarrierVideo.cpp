@@ -6,6 +6,7 @@
 #include "state/mines/CompMap.h"
 #include "state/news/GameMineNewFloorInfo.h"
 #include "state/save/LocalData.h"
+#include <algorithm>
 
 REGISTER_COMPONENT(BtnBarrierVideo)
 
@@ -30,6 +31,7 @@ void BtnBarrierVideo::SetData(const GameMineNewFloorInfo* info) {
 }
 
 void BtnBarrierVideo::UpdatePerSecond() {
+    if (active && barrierState == BtnBarrierVideoState::Ready) txtCash->SetText(Reduction()); // near its end it takes off less
     if (!active || barrierState != BtnBarrierVideoState::Coolling) return;
     timeCtrl.Update();
     if (timeCtrl.IsOver()) SetData(targetInfo);
@@ -56,6 +58,6 @@ std::string BtnBarrierVideo::Reduction() const {
         bool halved = area->barrierInfo && area->barrierInfo->reduceTime > 0;
         return QLocalization::Local(halved ? "13_game_comp_BtnBarrierVideo_all" : "13_game_comp_BtnBarrierVideo_half");
     }
-    return "-" + NumberFormatter::ConvertTimeToString(
-                     double(Calculation::I().BarrierAdReduce(GameQuick::CurrentMine(), targetInfo->tierId)));
+    const double reduces = double(Calculation::I().BarrierAdReduce(GameQuick::CurrentMine(), targetInfo->tierId));
+    return "-" + NumberFormatter::ConvertTimeToString(std::min(reduces, double(targetInfo->GetBarrierLeftTime())));
 }
