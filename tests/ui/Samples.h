@@ -28,9 +28,9 @@ inline std::map<UIId, std::any> SampleParams() {   // after a login
     LocalData::GetComp<CompActivity>().AddBadgeId(20013, 1);
     auto& map = LocalData::GetComp<CompMap>();
     auto& bag = LocalData::GetComp<CompBag>();
-    bag.Add(GameCfg::GuideChestId, 2, false); // for the window that opens chests
+    bag.Add(GameCfg::GuideChestId, 2, false);               // for the window that opens chests
     if (!bag.GetItemCount(10120)) bag.Add(10120, 3, false); // and for the one that asks how many boosts to use
-    int unfinished = GameCfg::FirstMineId; // a mine that can win another star
+    int unfinished = GameCfg::FirstMineId;                  // a mine that can win another star
     for (auto& planet : map.mapList)
         for (auto& mine : planet->areaList)
             if (mine->reviveLevel < GameCfg::ReviveMaxLevel) unfinished = mine->mineId;
@@ -48,7 +48,7 @@ inline std::map<UIId, std::any> SampleParams() {   // after a login
          GoodsDetailParam{ShopGoodsType::MonthGoods, &DataCache::GetTable<TableMonthGoods>()[0], nullptr}},
         {UIId::BoxInfoPop, 30004},
         {UIId::BuyConfimPop, BuyConfimParam{ItemType::Chest, 30001, CashType::SuperCash, 100}},
-        {UIId::BuyConfimPopInGame, BuyConfimInGameParam{"17_pop_buy_confim", 100}},
+        {UIId::BuyConfimPopInGame, BuyConfimInGameParam{"17_pop_BuyConfimInGame_flushBarrier", 100, true}},
         {UIId::CheatPop, ActivityCheatType::Once},
         {UIId::Collection, 1},
         {UIId::CollectSuccessPop, std::vector<CollectInfo>{{CashType::Gold, 1.5e12}, {CashType::Ice, 4200}}},
