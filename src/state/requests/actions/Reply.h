@@ -5,5 +5,5 @@
 // Ends a request: `done` tells whether the state was changed.
 template <class Rep> void Reply(Rep& rep, bool done, const char* event = Rep::Event) {
     if (done) rep.Success();
-    LocalData::GetUser().SendMessage(event, rep);
+    LocalData::GetUser().SendMessage(event, std::move(rep));
 }
