@@ -7,7 +7,6 @@
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "screens/shop/IShopItem.h"
-#include "state/events/CompMission.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
@@ -82,8 +81,6 @@ private:
         list->ScrollTo(0, 0);
         SelectTab(ShopUIBtnType::Discount);
         UpdateTabs();
-        LocalData::GetComp<CompMission>().UpdateTask(MissionType::GoShop, -1, 1);
-        LocalData::Save();
     }
 
     void OnHideEnd() override { goods = {}; }

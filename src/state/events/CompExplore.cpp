@@ -8,7 +8,6 @@
 #include "core/tables/Tables.h"
 #include "rules/ExploreLogic.h"
 #include "state/Upward.h"
-#include "state/events/CompMission.h"
 #include "state/goods/CompBag.h"
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/GuideMgr.h"
@@ -91,10 +90,6 @@ std::vector<RewardInfo> CompExplore::GetExploreRewardInfo(int id) const {
 
 // ---------- the player's operations ----------
 
-static void countForMission(OpeExploreType type) {
-    LocalData::GetComp<CompMission>().UpdateTask(MissionType::StartExplore, int(type), 1);
-}
-
 bool CompExplore::OpeExplore(OpeExploreType opeType, int id, NetMessageBase& rep) {
     switch (opeType) {
     case OpeExploreType::Request:
@@ -110,7 +105,6 @@ bool CompExplore::OpeExplore(OpeExploreType opeType, int id, NetMessageBase& rep
         resetNum++;
         resetTime = DateTime::now();
         RandomOffers(true);
-        countForMission(OpeExploreType::Reset);
         return true;
     default: return false;
     }
@@ -164,7 +158,6 @@ bool CompExplore::StartExplore(int id, NetMessageBase& rep) {
 
     CheckExploreFinishTime();
     up.RefreshNotice();
-    countForMission(OpeExploreType::Start);
     if (!popExploreNotice && !up.NoticeEnable()) {
         popExploreNotice = true;
         if (LocalData::GetUser().Info.LoginDayNum == 2) up.CheckPermission(NoticePopPos::Explore);
@@ -181,7 +174,6 @@ bool CompExplore::SpeedUpExplore(int id, NetMessageBase& rep) {
     curExploreInfo->startTime = curExploreInfo->startTime.addSeconds(-row->SpeedUp);
     CheckExploreFinishTime();
     Upward::I().RefreshNotice();
-    countForMission(OpeExploreType::Speed);
     return true;
 }
 
@@ -197,6 +189,5 @@ bool CompExplore::FinishExplore(int id, NetMessageBase& rep) {
     TipMgr::I().CheckExplore();
     GuideMgr::I().FinishGuide(FuncGuideType::FinishExplore);
     RecordMgr::I().OnSystemEventFinish(FuncGuideType::FinishExplore);
-    countForMission(OpeExploreType::Finish);
     return true;
 }

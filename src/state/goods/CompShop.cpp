@@ -10,7 +10,6 @@
 #include "rules/ChestLogic.h"
 #include "rules/ShopLogic.h"
 #include "state/FireBaseSDK.h"
-#include "state/events/CompMission.h"
 #include "state/goods/CompBag.h"
 #include "state/guidance/TipMgr.h"
 #include "state/requests/NetMessageBase.h"
@@ -139,7 +138,6 @@ bool CompShop::SignIn(int day, NetMessageBase& rep) {
 
     TipMgr::I().OnSignIn();
     Upward::I().RefreshNotice();
-    LocalData::GetComp<CompMission>().UpdateTask(MissionType::SignIn, -1, 1);
     return true;
 }
 
@@ -162,6 +160,5 @@ bool CompShop::GetDailyCashReward(int count, NetMessageBase& rep) {
     curReceiveCashCount = count;
     lastReceiveCashTime = DateTime::now();
     isSend = false;
-    LocalData::GetComp<CompMission>().UpdateTask(MissionType::ReceiveDailyReward, -1, 1);
     return true;
 }

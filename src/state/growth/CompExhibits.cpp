@@ -8,7 +8,6 @@
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "state/Upward.h"
-#include "state/events/CompMission.h"
 #include "state/goods/CompBag.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
@@ -94,7 +93,6 @@ bool CompExhibits::ReduceCollage(int collageId, NetMessageBase& rep) {
         if (piece->collageId != collageId || piece->isUse) continue;
         piece->isUse = true;
         GuideMgr::I().FinishGuide(FuncGuideType::ClickExhibits);
-        LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseCollage, -1, 1);
         Calculation::I().GetCollage();
         return true;
     }

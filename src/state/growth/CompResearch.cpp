@@ -11,7 +11,6 @@
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "state/Upward.h"
-#include "state/events/CompMission.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
@@ -34,7 +33,6 @@ Ref<ResearchInfo> CompResearch::GetResearchInfo(int id) const {
 }
 
 static CompCash& cash() { return LocalData::GetComp<CompCash>(); }
-static void countForMission() { LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseResearchPoint, -1, 1); }
 
 bool CompResearch::UnlockResearchPoint(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableResearch>(id);
@@ -47,7 +45,6 @@ bool CompResearch::UnlockResearchPoint(int id, NetMessageBase& rep) {
     _UnlockResearchPoint(id);
     LocalData::GetUser().Extra->PushMessage(PropertyType::UnlockResearchItem, id);
     RecordMgr::I().OnSystemEventFinish(FuncGuideType::UnlockResearchItem);
-    countForMission();
     return true;
 }
 
@@ -67,7 +64,6 @@ bool CompResearch::UpgradeResearch(int id, NetMessageBase& rep) {
     info->level++;
     LocalData::GetUser().Extra->PushMessage(PropertyType::UpgradeResearchItem, id);
     Calculation::I().UpdateResearch(*info);
-    countForMission();
     return true;
 }
 

@@ -6,7 +6,6 @@
 #include "rules/Calculation.h"
 #include "rules/ChestLogic.h"
 #include "state/FireBaseSDK.h"
-#include "state/events/CompMission.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/requests/NetMessageBase.h"
@@ -59,7 +58,6 @@ bool CompSkin::UseSkin(int skinId, NetMessageBase& rep) {
     GuideMgr::I().FinishGuide(FuncGuideType::UseSkin);
     RecordMgr::I().OnSystemEventFinish(FuncGuideType::UseSkin);
     Calculation::I().ChangeSkin(area, *skin);
-    LocalData::GetComp<CompMission>().UpdateTask(MissionType::ChangeSkip, row->SkinType, 1);
     return true;
 }
 
