@@ -6,6 +6,7 @@
 #include "core/constants/UIId.h"
 #include "rules/MusicLogic.h"
 #include "state/Upward.h"
+#include "state/events/MissionProgress.h"
 #include "state/goods/CompBag.h"
 #include "state/guidance/CompMessage.h"
 #include "state/mines/CompMap.h"
@@ -133,6 +134,7 @@ void UIManagerBase::ShowUIImmediatly(UIReadyWin request) {
     ui->_initParam = std::move(request.openParam);
     ui->_callBack = std::move(request.callback);
     ui->Show();
+    MissionProgress::OnWindow(request.uiId);
     QEventMgr::I().dispatchEvent(GameEvent::UIWindowOpen, request.uiId);
 }
 

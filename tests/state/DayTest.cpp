@@ -5,11 +5,13 @@
 #include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/CalcUtil.h"
+#include "rules/MapLogic.h"
 #include "state/events/CompExplore.h"
 #include "state/events/CompMission.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
+#include "state/growth/CompSkin.h"
 #include "state/mines/CompMap.h"
 #include <set>
 
@@ -84,6 +86,56 @@ TEST_F(DayTest, MissionsWaitForTheirTurnUnlessTheyCountAlways) {
     EXPECT_EQ(idle.missionState, MissionState::NotStarted);
     missions.UpdateIdleMission(10001, 50);
     EXPECT_EQ(idle.missionState, MissionState::HaveInHand);
+}
+
+TEST_F(DayTest, ADeedCountsBeforeItIsSaved) {
+    const int mine = GameCfg::FirstMineId;
+    int skin = 0; // one that isn't worn
+    for (auto& row : DataCache::GetTable<TableSkin>())
+        if (!comp<CompSkin>().GetSkin(row.Id)) skin = row.Id;
+    comp<CompSkin>().AddSkin(skin, 1);
+    comp<CompCash>().Add(CashType::SuperCash, 1000);
+    auto& study = DataCache::GetTable<TableResearch>()[0];
+    comp<CompCash>().Add(study.costType, 1000);
+    const int piece = DataCache::GetTable<TableCollage>()[0].CollectionID;
+    NetUtils::GetCollage(piece);
+    comp<CompCash>().Add(MapLogic::GetAreaCashType(mine), 1e9);
+    NetUtils::OpeBoss(OpeBossType::Hire, mine, 0, AreaType::Miner, 1);
+    const int manager = comp<CompMap>().HireBossId;
+    NetUtils::OpeBoss(OpeBossType::Assign, mine, manager, AreaType::Miner, 1);
+    NetUtils::OpeExplore(OpeExploreType::Request, 0);
+    const int journey = comp<CompExplore>().randomExploreLists[0]->exploreId;
+
+    struct Deed {
+        MissionType type;
+        int parameter;
+        double progress;
+        std::function<void()> act;
+    } deeds[] = {
+        {MissionType::UseSkill, 1, 1, [&] { NetUtils::OpeBoss(OpeBossType::UseSkill, mine, manager, AreaType::Miner, 1); }},
+        {MissionType::ReceiveDailyReward, 0, 1, [] { NetUtils::GetDailySuperCashReward(1); }},
+        {MissionType::SignIn, 0, 1, [] { NetUtils::SignIn(1); }},
+        {MissionType::StartExplore, 2, 1, [&] { NetUtils::OpeExplore(OpeExploreType::Start, journey); }},
+        {MissionType::StartExplore, 3, 1, [&] { NetUtils::OpeExplore(OpeExploreType::Speed, journey); }},
+        {MissionType::UseResearchPoint, 0, 2,
+         [&] { NetUtils::UnlockResearchPoint(study.researchId), NetUtils::UpgradeResearch(study.researchId); }},
+        {MissionType::UseCollage, 0, 1, [&] { NetUtils::ChangeCollageState(piece); }},
+        {MissionType::ChangeSkip, 0, 1, [&] { NetUtils::UseSkin(skin); }},
+        {MissionType::UseSuperCash, 0, 7, [] { comp<CompCash>().Reduce(CashType::SuperCash, 7.5); }},
+        {MissionType::UseAllCollect, 0, 1, [] { NetUtils::CollectCash(CollectType::AllMap, 0, true, 0); }},
+        {MissionType::GetIdleCash, int(MapLogic::GetAreaCashType(mine)), 500,
+         [&] {
+             comp<CompMap>().GetAreaInfo(mine)->storeCash = 500;
+             NetUtils::CollectCash(CollectType::SingleArea, mine, false, 0);
+         }},
+    };
+    for (auto& deed : deeds) {
+        SetTable<TableMission>({{.MissionId = 1, .Type = int(deed.type), .Parameter = deed.parameter, .Num = 1000000}});
+        auto mission = std::make_shared<MissionInfo>(MissionInfo{.missionId = 1, .parameter = deed.parameter});
+        comp<CompMission>().missionList = {mission};
+        deed.act();
+        EXPECT_EQ(mission->num, deed.progress) << "kind " << int(deed.type);
+    }
 }
 
 TEST_F(DayTest, ChainsAreFixedFirstThenDrawnWithFourKinds) {

@@ -5,7 +5,6 @@
 #include "rules/MapLogic.h"
 #include "screens/exhibits/ExhibitsPage.h"
 #include "screens/exhibits/ExhibitsUIBottom.h"
-#include "state/events/CompMission.h"
 #include "state/growth/CompExhibits.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/NetUtils.h"
@@ -40,7 +39,6 @@ class ExhibitsUI : public UIWindow {
         pageNum = int(MapLogic::Planets().size());
         curPage = 0;
         UpdateArrow(0);
-        LocalData::GetComp<CompMission>().UpdateTask(MissionType::OpenCollagePage, -1, 1);
     }
 
     void OnHideEnd() override {

@@ -123,7 +123,6 @@ bool BtnVideoList::CanBoost() const {
 
 void BtnVideoList::OnCollectVideoSucceed() {
     NetUtils::CollectCash(mapId ? CollectType::SingleMap : CollectType::AllMap, mapId, true, 0);
-    LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseAllCollect, -1, 1);
 }
 
 void BtnVideoList::OnUpAllVideoSucceed() {

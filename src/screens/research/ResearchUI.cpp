@@ -5,7 +5,6 @@
 #include "screens/research/ResearchDesc.h"
 #include "screens/research/ResearchPage.h"
 #include "screens/research/ResearchUITop.h"
-#include "state/events/CompMission.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -28,8 +27,6 @@ class ResearchUI : public UIWindow {
     void OnShown() override {
         UIManager::I().PlayShade();
         CheckOpen();
-        if (GuideMgr::I().CheckFuncOpen(FuncType::Research))
-            LocalData::GetComp<CompMission>().UpdateTask(MissionType::OpenResearchPage, -1, 1);
         auto* page = Param<ResearchPageType>();
         const int wanted = UIManager::PreHideId == UIId::ShopUI ? study : 0; // the player has bought flasks for it
         ShowPage(page && *page != ResearchPageType::None ? *page : lasePage);

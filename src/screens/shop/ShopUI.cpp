@@ -7,7 +7,6 @@
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "screens/shop/IShopItem.h"
-#include "state/events/CompMission.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
@@ -82,11 +81,9 @@ private:
         list->ScrollTo(0, 0);
         SelectTab(ShopUIBtnType::Discount);
         UpdateTabs();
-        LocalData::GetComp<CompMission>().UpdateTask(MissionType::GoShop, -1, 1);
-        LocalData::Save();
     }
 
-    void OnHideEnd() override { goods = nullptr; }
+    void OnHideEnd() override { goods = {}; }
 
     // --- sections ---
 
@@ -178,8 +175,7 @@ private:
 
     // --- news ---
 
-    void ShowGoods(const Ref<ShopGoodsStruct>& onSale) {
-        if (!onSale) return;
+    void ShowGoods(const ShopGoodsStruct& onSale) {
         goods = onSale;
         for (Section& section : sections)
             if (section.ui) section.ui->ShowGoodsInfo(*goods);
@@ -192,7 +188,7 @@ private:
         if (first && wanted) JumpTo(*wanted, false);
     }
 
-    void OnBuyGoods(const S2CBuyGoodsResponse& reply) { ShowGoods(reply.goodsStruct); }
+    void OnBuyGoods(const S2CBuyGoodsResponse& reply) { ShowGoods(*reply.goodsStruct); }
 
     void OnBuyItem(const S2CBuyResponse&) { UpdateTabs(); }
 
@@ -206,7 +202,7 @@ private:
     std::array<UiButton*, TabCount> tabs{};
     UiList* list = nullptr;
     std::array<Section, SectionCount> sections;
-    Ref<ShopGoodsStruct> goods; // on sale now; null until the answer has come
+    std::optional<ShopGoodsStruct> goods; // on sale now; nothing until the answer has come
 };
 REGISTER_WINDOW(ShopUI)
 [[maybe_unused]] static const bool jumps = (ShopJump::jump = ShopUI::JumpToCash, true);

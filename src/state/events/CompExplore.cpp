@@ -8,7 +8,6 @@
 #include "core/tables/Tables.h"
 #include "rules/ExploreLogic.h"
 #include "state/Upward.h"
-#include "state/events/CompMission.h"
 #include "state/goods/CompBag.h"
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/GuideMgr.h"
@@ -16,7 +15,6 @@
 #include "state/guidance/TipMgr.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
-#include "state/save/UserExtraInfo.h"
 #include <algorithm>
 
 void CompExplore::Parse(LocalUser& self, const std::string& data) {
@@ -42,17 +40,6 @@ void CompExplore::SetDefaultData(LocalUser& self) {
 void CompExplore::FreshOnLogin(LocalUser& self, bool newDay) {
     CheckExploreFinishTime();
     if (newDay && !curExploreInfo) randomExploreLists.clear();
-}
-
-void CompExplore::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
-    extra.exploreTime = exploreTime;
-    extra.curExploreInfo = curExploreInfo;
-    extra.randomIds = randomIds;
-    extra.resetNum = resetNum;
-    extra.resetTime = resetTime;
-    extra.exploreDate = exploreDate;
-    extra.randomExploreLists = randomExploreLists;
-    extra.popExploreNotice = popExploreNotice;
 }
 
 // ---------- time ----------
@@ -103,10 +90,6 @@ std::vector<RewardInfo> CompExplore::GetExploreRewardInfo(int id) const {
 
 // ---------- the player's operations ----------
 
-static void countForMission(OpeExploreType type) {
-    LocalData::GetComp<CompMission>().UpdateTask(MissionType::StartExplore, int(type), 1);
-}
-
 bool CompExplore::OpeExplore(OpeExploreType opeType, int id, NetMessageBase& rep) {
     switch (opeType) {
     case OpeExploreType::Request:
@@ -122,7 +105,6 @@ bool CompExplore::OpeExplore(OpeExploreType opeType, int id, NetMessageBase& rep
         resetNum++;
         resetTime = DateTime::now();
         RandomOffers(true);
-        countForMission(OpeExploreType::Reset);
         return true;
     default: return false;
     }
@@ -176,7 +158,6 @@ bool CompExplore::StartExplore(int id, NetMessageBase& rep) {
 
     CheckExploreFinishTime();
     up.RefreshNotice();
-    countForMission(OpeExploreType::Start);
     if (!popExploreNotice && !up.NoticeEnable()) {
         popExploreNotice = true;
         if (LocalData::GetUser().Info.LoginDayNum == 2) up.CheckPermission(NoticePopPos::Explore);
@@ -193,7 +174,6 @@ bool CompExplore::SpeedUpExplore(int id, NetMessageBase& rep) {
     curExploreInfo->startTime = curExploreInfo->startTime.addSeconds(-row->SpeedUp);
     CheckExploreFinishTime();
     Upward::I().RefreshNotice();
-    countForMission(OpeExploreType::Speed);
     return true;
 }
 
@@ -209,6 +189,5 @@ bool CompExplore::FinishExplore(int id, NetMessageBase& rep) {
     TipMgr::I().CheckExplore();
     GuideMgr::I().FinishGuide(FuncGuideType::FinishExplore);
     RecordMgr::I().OnSystemEventFinish(FuncGuideType::FinishExplore);
-    countForMission(OpeExploreType::Finish);
     return true;
 }

@@ -10,12 +10,10 @@
 #include "rules/ChestLogic.h"
 #include "rules/ShopLogic.h"
 #include "state/FireBaseSDK.h"
-#include "state/events/CompMission.h"
 #include "state/goods/CompBag.h"
 #include "state/guidance/TipMgr.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
-#include "state/save/UserExtraInfo.h"
 
 static void buildIndexes() {
     ChestLogic::Init();
@@ -62,26 +60,6 @@ void CompShop::SetDefaultData(LocalUser& self) {
     *this = {};
     // A new player can sign in and claim at once.
     lastSignTime = lastUpdateItemTime = lastReceiveCashTime = DateTime::now().addDays(-1);
-}
-
-void CompShop::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
-    extra.curBoostInfos = curBoostInfos;
-    extra.curChestInfo = curChestInfo;
-    extra.signInDays = signInDays;
-    extra.continuitySignInDays = continuitySignInDays;
-    extra.curReceiveCashCount = curReceiveCashCount;
-    extra.buyGoodsIds = buyGoodsIds;
-    extra.superCashIds = superCashIds;
-    extra.recharged = recharged;
-    extra.signInState = signInState;
-    extra.buyMonthGoodsList = buyMonthGoodsList;
-    extra.limitActiviyGoods = limitActiviyGoods;
-    extra.hasPopGoods = hasPopGoods;
-    extra.lastSignTime = lastSignTime;
-    extra.lastUpdateItemTime = lastUpdateItemTime;
-    extra.lastReceiveCashTime = lastReceiveCashTime;
-    extra.lastFreeSkinTime = lastFreeSkinTime;
-    extra.signInOpenTime = signInOpenTime;
 }
 
 // ---------- from day to day ----------
@@ -160,7 +138,6 @@ bool CompShop::SignIn(int day, NetMessageBase& rep) {
 
     TipMgr::I().OnSignIn();
     Upward::I().RefreshNotice();
-    LocalData::GetComp<CompMission>().UpdateTask(MissionType::SignIn, -1, 1);
     return true;
 }
 
@@ -183,6 +160,5 @@ bool CompShop::GetDailyCashReward(int count, NetMessageBase& rep) {
     curReceiveCashCount = count;
     lastReceiveCashTime = DateTime::now();
     isSend = false;
-    LocalData::GetComp<CompMission>().UpdateTask(MissionType::ReceiveDailyReward, -1, 1);
     return true;
 }

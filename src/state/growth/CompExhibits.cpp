@@ -8,13 +8,11 @@
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "state/Upward.h"
-#include "state/events/CompMission.h"
 #include "state/goods/CompBag.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
-#include "state/save/UserExtraInfo.h"
 
 void CompExhibits::Parse(LocalUser& self, const std::string& data) {
     CompExhibits saved;
@@ -30,12 +28,6 @@ void CompExhibits::Parse(LocalUser& self, const std::string& data) {
 void CompExhibits::SetDefaultData(LocalUser& self) {
     *this = {};
     lastCollageTime = DateTime::now();
-}
-
-void CompExhibits::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
-    extra.lastCollageTime = lastCollageTime;
-    extra.collages = collages;
-    extra.curCollageId = curCollageId;
 }
 
 // ---------- finding pieces ----------
@@ -101,7 +93,6 @@ bool CompExhibits::ReduceCollage(int collageId, NetMessageBase& rep) {
         if (piece->collageId != collageId || piece->isUse) continue;
         piece->isUse = true;
         GuideMgr::I().FinishGuide(FuncGuideType::ClickExhibits);
-        LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseCollage, -1, 1);
         Calculation::I().GetCollage();
         return true;
     }

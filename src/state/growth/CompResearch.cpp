@@ -11,13 +11,11 @@
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "state/Upward.h"
-#include "state/events/CompMission.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
-#include "state/save/UserExtraInfo.h"
 #include <algorithm>
 
 void CompResearch::Parse(LocalUser& self, const std::string& data) {
@@ -28,11 +26,6 @@ void CompResearch::Parse(LocalUser& self, const std::string& data) {
 
 void CompResearch::SetDefaultData(LocalUser& self) { *this = {}; }
 
-void CompResearch::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
-    extra.researchList = researchList;
-    extra.researchBuyDic = researchBuyDic;
-}
-
 Ref<ResearchInfo> CompResearch::GetResearchInfo(int id) const {
     for (auto& research : researchList)
         if (research->id == id) return research;
@@ -40,7 +33,6 @@ Ref<ResearchInfo> CompResearch::GetResearchInfo(int id) const {
 }
 
 static CompCash& cash() { return LocalData::GetComp<CompCash>(); }
-static void countForMission() { LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseResearchPoint, -1, 1); }
 
 bool CompResearch::UnlockResearchPoint(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableResearch>(id);
@@ -53,7 +45,6 @@ bool CompResearch::UnlockResearchPoint(int id, NetMessageBase& rep) {
     _UnlockResearchPoint(id);
     LocalData::GetUser().Extra->PushMessage(PropertyType::UnlockResearchItem, id);
     RecordMgr::I().OnSystemEventFinish(FuncGuideType::UnlockResearchItem);
-    countForMission();
     return true;
 }
 
@@ -73,7 +64,6 @@ bool CompResearch::UpgradeResearch(int id, NetMessageBase& rep) {
     info->level++;
     LocalData::GetUser().Extra->PushMessage(PropertyType::UpgradeResearchItem, id);
     Calculation::I().UpdateResearch(*info);
-    countForMission();
     return true;
 }
 

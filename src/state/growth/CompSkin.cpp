@@ -6,12 +6,10 @@
 #include "rules/Calculation.h"
 #include "rules/ChestLogic.h"
 #include "state/FireBaseSDK.h"
-#include "state/events/CompMission.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
-#include "state/save/UserExtraInfo.h"
 #include <algorithm>
 
 void CompSkin::Parse(LocalUser& self, const std::string& data) {
@@ -44,11 +42,6 @@ void CompSkin::AddStarters() {
     }
 }
 
-void CompSkin::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
-    extra.skinList = skinList;
-    extra.useSkinDic = useSkinDic;
-}
-
 Ref<SkinInfo> CompSkin::GetSkin(int id) const {
     for (auto& skin : skinList)
         if (skin->id == id) return skin;
@@ -65,7 +58,6 @@ bool CompSkin::UseSkin(int skinId, NetMessageBase& rep) {
     GuideMgr::I().FinishGuide(FuncGuideType::UseSkin);
     RecordMgr::I().OnSystemEventFinish(FuncGuideType::UseSkin);
     Calculation::I().ChangeSkin(area, *skin);
-    LocalData::GetComp<CompMission>().UpdateTask(MissionType::ChangeSkip, row->SkinType, 1);
     return true;
 }
 

@@ -3,7 +3,6 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
-#include "state/events/CompMission.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/CompPlayerGuide.h"
 #include "state/mines/CompMap.h"
@@ -16,7 +15,6 @@
 
 static void pay(CashType cashType, double amount, std::vector<CollectInfo>& collected) {
     LocalData::GetComp<CompCash>().Add(cashType, amount);
-    LocalData::GetComp<CompMission>().UpdateIdleMission(int(cashType), amount);
     collected.push_back({cashType, amount});
 }
 

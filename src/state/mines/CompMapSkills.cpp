@@ -8,7 +8,6 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "state/Upward.h"
-#include "state/events/CompMission.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
@@ -30,7 +29,6 @@ bool CompMap::UseSkill(int areaId, int bossId, AreaType areaType, int tier, NetM
     BossLogic::ChangeBossState(*boss, SkillState::Using, DateTime::now());
     Calculation::I().ChangeManagerSkillState(areaId, areaType, tier, true);
     RecordMgr::I().OnFinishSingleEvent(RecordType::UseSkill);
-    LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseSkill, int(areaType), 1);
     return true;
 }
 

@@ -207,7 +207,6 @@ bool CompMap::EnterMap(int areaId, NetMessageBase& rep) {
     }
     default: return rep.TableError<TableMine>(areaId), false;
     }
-    LocalData::GetComp<CompMission>().CountVisit();
     return true;
 }
 

@@ -9,7 +9,6 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MusicLogic.h"
-#include "state/events/CompMission.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/CompMessage.h"
