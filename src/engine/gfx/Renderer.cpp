@@ -71,10 +71,13 @@ void Renderer::Impl::Quad(const Affine& m, const Rect& to, const Rect& uv, unsig
     if (!Seen(corner, across, down)) return;
     int slot;
     Vertex* v = Emit(4, texture, slot);
-    Color color = Premultiplied(paint.tint, paint.additive);
-    uint8_t mode = texture ? Vertex::Picture : Vertex::Solid, grey = uint8_t(paint.grey * 255);
+    uint8_t mode = texture ? Vertex::Picture : Vertex::Solid;
+    const Vertex common = {
+        0, 0, 0, 0, Premultiplied(paint.tint, paint.additive), paint.flash, uint8_t(slot), mode, 0, uint8_t(paint.grey * 255), 9};
     auto set = [&](Vertex& vertex, Vec2 p, float s, float t) {
-        vertex = {p.x, p.y, s, t, color, paint.flash, uint8_t(slot), mode, 0, grey, ShineOf(p.x, p.y)};
+        vertex = common;
+        vertex.x = p.x, vertex.y = p.y, vertex.u = s, vertex.v = t;
+        if (shining) vertex.shine = ShineOf(p.x, p.y);
     };
     set(v[0], corner, uv.x, uv.y);
     set(v[1], corner + across, uv.x + uv.w, uv.y);
