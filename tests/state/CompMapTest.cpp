@@ -14,6 +14,7 @@
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/mines/Barriers.h"
 #include "state/requests/Responses.h"
 #include <set>
 
@@ -142,12 +143,13 @@ TEST_F(CompMapTest, RefusalsChangeNothing) {
         {"tier of a closed mine", 1, "Net_Error_010",
          [](auto& m, auto& r) { return m.UnlockTier(4002, 1, BuyType::Cash, r, false); }},
         {"barrier without cash", 1, "Net_Error_008",
-         [](auto& m, auto& r) { return m.OpeBarrier(Mine, OpeBarrierType::Open, r, false); }},
+         [](auto& m, auto& r) { return Barriers(m).OpeBarrier(Mine, OpeBarrierType::Open, r, false); }},
         {"barrier not paid for: video", 1, "Net_Error_010",
-         [](auto& m, auto& r) { return m.OpeBarrier(Mine, OpeBarrierType::Cd, r, false); }},
+         [](auto& m, auto& r) { return Barriers(m).OpeBarrier(Mine, OpeBarrierType::Cd, r, false); }},
         {"barrier not paid for: skip", 1, "Net_Error_010",
-         [](auto& m, auto& r) { return m.OpeBarrier(Mine, OpeBarrierType::Finish, r, false); }},
-        {"barrier not waited for", 1, "", [](auto& m, auto& r) { return m.OpeBarrier(Mine, OpeBarrierType::Clear, r, false); }},
+         [](auto& m, auto& r) { return Barriers(m).OpeBarrier(Mine, OpeBarrierType::Finish, r, false); }},
+        {"barrier not waited for", 1, "",
+         [](auto& m, auto& r) { return Barriers(m).OpeBarrier(Mine, OpeBarrierType::Clear, r, false); }},
         {"level without cash", 1, "Net_Error_008",
          [](auto& m, auto& r) { return m.AreaLevelUp(Mine, 1, 1, AreaType::Miner, true, r); }},
         {"level down", 2, "InvalidValue", [](auto& m, auto& r) { return m.AreaLevelUp(Mine, 1, -3, AreaType::Miner, true, r); }},
@@ -195,7 +197,7 @@ TEST_F(CompMapTest, ABarrierIsPaidOnceAndWaitedFor) {
     auto& barrier = *mine()->barrierInfo;
     auto ope = [](OpeBarrierType type) {
         NetMessageBase reply;
-        return map().OpeBarrier(Mine, type, reply, false);
+        return Barriers().OpeBarrier(Mine, type, reply, false);
     };
     ASSERT_TRUE(ope(OpeBarrierType::Open));
     auto paid = gold();
@@ -228,8 +230,8 @@ TEST_F(CompMapTest, VideosShortenABarrierAFewTimesAnHour) {
     rich();
     openTiers(Mine, 5);
     NetMessageBase reply;
-    auto video = [&] { return map().OpeBarrier(Mine, OpeBarrierType::Cd, reply, false); };
-    ASSERT_TRUE(map().OpeBarrier(Mine, OpeBarrierType::Open, reply, false));
+    auto video = [&] { return Barriers().OpeBarrier(Mine, OpeBarrierType::Cd, reply, false); };
+    ASSERT_TRUE(Barriers().OpeBarrier(Mine, OpeBarrierType::Open, reply, false));
     auto& barrier = *mine()->barrierInfo;
     for (int i = 0; i < 3; i++) EXPECT_TRUE(video());
     EXPECT_FALSE(video());
@@ -241,7 +243,7 @@ TEST_F(CompMapTest, VideosShortenABarrierAFewTimesAnHour) {
 
     cash().Clear(CashType::SuperCash, 1000);
     int price = Calculation::I().TimeWorth(36000 - 3601 - 4 * 600, 1);
-    EXPECT_TRUE(map().OpeBarrier(Mine, OpeBarrierType::Finish, reply, false));
+    EXPECT_TRUE(Barriers().OpeBarrier(Mine, OpeBarrierType::Finish, reply, false));
     EXPECT_EQ(cash().GetCash(CashType::SuperCash), 1000 - price);
 }
 

@@ -6,11 +6,14 @@
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
 #include "rules/SuperBossLogic.h"
+#include "state/mines/MapPart.h"
 #include "state/save/LocalData.h"
 #include "state/save/StorageDataCheck.h"
 #include "state/save/UserExtraInfo.h"
 
 // The save form of the map progress, its life cycle and the look-ups that everybody uses.
+
+MapPart::MapPart() : map(LocalData::GetComp<CompMap>()) {}
 
 static void buildIndexes() {
     MapLogic::Init();

@@ -8,7 +8,6 @@ struct NetMessageBase;
 struct RewardInfo;
 struct SyncTierInfo;
 struct TableBadgeNormal;
-struct TableBarrier;
 struct TableMap;
 
 // All progress in the mines. The requests of the player end in one of these operations: each
@@ -79,11 +78,6 @@ struct CompMap : IUserComp {
     bool CheckCollectFuncOpen() const;
     void SyncTierCache(int id, const std::vector<SyncTierInfo>& list);
     void SyncGameGuide(int id, int clickNum);
-
-    // Barriers (CompMapBarrier.cpp)
-    bool OpeBarrier(int areaId, OpeBarrierType opeType, NetMessageBase& rep, bool isFree);
-    void RefreshBarrierState(int mineId, int tier, const Ref<BarrierInfo>& info);
-    void CorrectAllBarrierTime();
 
     // Level-ups and revive (CompMapUpgrade.cpp)
     bool AreaLevelUp(int areaId, int tier, int upValue, AreaType type, bool isConsume, NetMessageBase& rep);
@@ -165,11 +159,6 @@ private:
     void OnTierOpened(const Ref<AreaInfo>& area, MapType mapType);
     static bool AwardBadge(AreaInfo& area, const TableBadgeNormal* badge);
     const TableBadgeNormal* PerfectBadge(const AreaInfo& area) const;
-
-    bool OpenBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarrier& row, NetMessageBase& rep);
-    bool ShortenBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, const TableBarrier& row, NetMessageBase& rep);
-    bool FinishBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarrier& row, NetMessageBase& rep, bool isFree);
-    bool ClearBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, const TableBarrier& row);
 
     bool HireBoss(AreaInfo& area, AreaType areaType, NetMessageBase& rep);
     bool SellBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, bool fullSell);

@@ -7,6 +7,7 @@
 #include "state/events/CompMission.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompShop.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalUser.h"
 #include <algorithm>
@@ -102,7 +103,7 @@ void LocalUserExtra::OnTimeChange(double time) {
     GetComp<CompActivity>().OnUserTimeChange(time);
     GetComp<CompBag>().UpdateStrengthItemState(DateTime::now());
     MineAdsLogic::CorrectAllMinesAdBoostTime(map);
-    map.CorrectAllBarrierTime();
+    Barriers(map).CorrectAllBarrierTime();
     map.CorrectAllBossSkillTime();
     Calculation::I().OnTimeChange();
     if (time < -1) FireBaseSDK::LogChangeTimeEvent(time);

@@ -7,6 +7,7 @@
 #include "rules/SkinLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
@@ -39,7 +40,7 @@ NextFloorState UICommonFunc::UpdateBarrierState(AreaInfo* area, const MineCalcul
     Ref<BarrierInfo> barrier = area->barrierInfo;
     auto* row = barrier ? MapLogic::GetBarrierCfg(barrier->id) : nullptr;
     if (row && row->FromTier == next) {
-        if (barrier->lockState == LockState::Unlocking) LocalData::GetComp<CompMap>().RefreshBarrierState(mine, next, barrier);
+        if (barrier->lockState == LockState::Unlocking) Barriers().RefreshBarrierState(mine, next, barrier);
         switch (barrier->lockState) {
         case LockState::Unlock: return possible(UIConfig::TierIconBarrierOver, LanguageBarrierCanRemove);
         case LockState::Unlocking: {

@@ -1,5 +1,6 @@
 #include "rules/Calculation.h"
 #include "state/guidance/RecordMgr.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/actions/Actions.h"
 #include "state/requests/actions/Reply.h"
@@ -59,7 +60,7 @@ void ActionBarrier::TakeAction(const MessageData& msg) {
     rep.areaId = msg.areaId;
     rep.tier = msg.tier;
     rep.isFree = msg.isFree;
-    Reply(rep, map().OpeBarrier(msg.areaId, msg.opeType, rep, msg.isFree));
+    Reply(rep, Barriers().OpeBarrier(msg.areaId, msg.opeType, rep, msg.isFree));
 }
 
 void ActionRevive::TakeAction(const MessageData& msg) {
