@@ -15,6 +15,9 @@
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/Barriers.h"
+#include "state/mines/ManagerSkills.h"
+#include "state/mines/MineManagers.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/Responses.h"
 #include <set>
 
@@ -102,9 +105,9 @@ TEST_F(CompMapTest, PlaysTheFirstMinutes) {
     EXPECT_EQ(hired.bossId, 1);
     EXPECT_DOUBLE_EQ(gold(), before - hire);
     NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, AreaType::Miner, 1);
-    EXPECT_EQ(map().GetInServiceBossId(AreaType::Miner, 1), 1);
+    EXPECT_EQ(MineManagers().GetInServiceBossId(AreaType::Miner, 1), 1);
     NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, 1, AreaType::Miner, 1);
-    EXPECT_EQ(map().GetInServiceBossInfo(AreaType::Miner, 1)->skillState, SkillState::Using);
+    EXPECT_EQ(MineManagers().GetInServiceBossInfo(AreaType::Miner, 1)->skillState, SkillState::Using);
     EXPECT_TRUE(up.tips.empty());
 }
 
@@ -115,7 +118,7 @@ TEST_F(CompMapTest, RefusalsChangeNothing) {
     openTiers(Mine, 5);
     NetUtils::BuyManager(Mine, AreaType::Miner, 1);
     NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, AreaType::Miner, 1);
-    map().AddSuperBoss(5001, 1);
+    SuperManagers().AddSuperBoss(5001, 1);
     for (auto& [type, amount] : cash().cashDic) amount = 0;
 
     using Operation = std::function<bool(CompMap&, NetMessageBase&)>;
@@ -126,7 +129,8 @@ TEST_F(CompMapTest, RefusalsChangeNothing) {
         Operation run;
     };
     auto boss = [](OpeBossType type, int id, AreaType area, int tier) {
-        return [=](CompMap& m, NetMessageBase& r) { return m.OpeAreaBoss(type, Mine, id, area, tier, false, 0, r); };
+        return
+            [=](CompMap& m, NetMessageBase& r) { return MineManagers(m).OpeAreaBoss(type, Mine, id, area, tier, false, 0, r); };
     };
     std::vector<Case> cases = {
         {"map without cash", 1, "Net_Error_008", [](auto& m, auto& r) { return m.UnlockMap(1002, r); }},
@@ -163,11 +167,14 @@ TEST_F(CompMapTest, RefusalsChangeNothing) {
         {"unassign a free super manager", 2, "InvalidValue", boss(OpeBossType::Unassign, 5001, AreaType::Miner, 1)},
         {"skill of a stranger", 2, "InvalidValue", boss(OpeBossType::UseSkill, 9, AreaType::Miner, 1)},
         {"skill cash without a skill", 2, "InvalidValue", boss(OpeBossType::SkillGainCash, 1, AreaType::Miner, 1)},
-        {"super manager without cash", 1, "Net_Error_008", [](auto& m, auto& r) { return m.UnlockSuperBoss(false, r); }},
-        {"reroll before a hire", 1, "", [](auto& m, auto& r) { return m.RerollBoss(r); }},
-        {"super manager's level without cash", 1, "Net_Error_008", [](auto& m, auto& r) { return m.LevelUp(5001, r); }},
-        {"super manager's level not owned", 2, "InvalidValue", [](auto& m, auto& r) { return m.LevelUp(5002, r); }},
-        {"promotion too early", 1, "Net_Error_021", [](auto& m, auto& r) { return m.Upgrade(5001, r); }},
+        {"super manager without cash", 1, "Net_Error_008",
+         [](auto& m, auto& r) { return SuperManagers(m).UnlockSuperBoss(false, r); }},
+        {"reroll before a hire", 1, "", [](auto& m, auto& r) { return SuperManagers(m).RerollBoss(r); }},
+        {"super manager's level without cash", 1, "Net_Error_008",
+         [](auto& m, auto& r) { return SuperManagers(m).LevelUp(5001, r); }},
+        {"super manager's level not owned", 2, "InvalidValue",
+         [](auto& m, auto& r) { return SuperManagers(m).LevelUp(5002, r); }},
+        {"promotion too early", 1, "Net_Error_021", [](auto& m, auto& r) { return SuperManagers(m).Upgrade(5001, r); }},
         {"block out of reach", 1, "Net_Error_010", [](auto& m, auto& r) { return m.EnterMap(11001, r); }},
         {"event mine without an event", 1, "Net_Error_013", [](auto& m, auto& r) { return m.EnterMap(3001, r); }},
         {"collect in a closed mine", 1, "Net_Error_010",
@@ -363,7 +370,7 @@ TEST_F(CompMapTest, ASkillEndsWithTheWork) {
     rich();
     openTiers(Mine, 1);
     for (int i = 0; i < 2; i++) NetUtils::BuyManager(Mine, AreaType::Miner, 1);
-    map().AddSuperBoss(5001, 1);
+    SuperManagers().AddSuperBoss(5001, 1);
     auto ope = [](OpeBossType type, int id) { NetUtils::OpeBoss(type, Mine, id, AreaType::Miner, 1); };
     struct Case {
         const char* name;
@@ -376,7 +383,7 @@ TEST_F(CompMapTest, ASkillEndsWithTheWork) {
           Case{"super manager replaced", 5001, [&] { ope(OpeBossType::Assign, 1); }},
           Case{"the mine is rebuilt", 5001, [&] { NetUtils::Revive(Mine); }}}) {
         SCOPED_TRACE(c.name);
-        auto boss = map().GetBossInfo(c.manager, Mine, AreaType::Miner, 1);
+        auto boss = MineManagers().GetBossInfo(c.manager, Mine, AreaType::Miner, 1);
         boss->skillState = SkillState::Idle;
         ope(OpeBossType::Assign, c.manager);
         ope(OpeBossType::UseSkill, c.manager);
@@ -403,7 +410,7 @@ TEST_F(CompMapTest, SkillsRunCoolDownAndComeBack) {
     openTiers(Mine, 1);
     NetUtils::BuyManager(Mine, AreaType::Miner, 1);
     NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, AreaType::Miner, 1);
-    auto boss = map().GetNormalBoss(Mine, AreaType::Miner, 1);
+    auto boss = MineManagers().GetNormalBoss(Mine, AreaType::Miner, 1);
     auto info = Calculation::I().GetManagerTrulyInfo(boss->skillId);
     double run = info->skillTime, cool = info->cdTime;
     struct Case {
@@ -417,7 +424,7 @@ TEST_F(CompMapTest, SkillsRunCoolDownAndComeBack) {
         boss->skillState = SkillState::Idle;
         NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, 1, AreaType::Miner, 1);
         wait(c.seconds);
-        map().UpdateBossStateByArea(mine());
+        ManagerSkills().UpdateBossStateByArea(mine());
         EXPECT_EQ(boss->skillState, c.state);
     }
     // Also when nobody asks.
@@ -439,7 +446,7 @@ TEST_F(CompMapTest, SpecialSkillsPayWhatTheyPromise) {
         SCOPED_TRACE(row->Id);
         auto area = AreaType(row->AreaType);
         auto send = [&](OpeBossType type, double held) { NetUtils::OpeBoss(type, Mine, row->Id, area, 1, false, held); };
-        map().AddSuperBoss(row->Id, 1);
+        SuperManagers().AddSuperBoss(row->Id, 1);
         send(OpeBossType::Assign, 0);
         send(OpeBossType::UseSkill, 0);
         auto info = Calculation::I().GetSuperManagerInfo(row->Id);
@@ -454,7 +461,7 @@ TEST_F(CompMapTest, SpecialSkillsPayWhatTheyPromise) {
         wait(info->skillCfg->Duration + 1);
         send(OpeBossType::ChangeState, 100);
         EXPECT_DOUBLE_EQ(gold(), running + (skill == SkillEffectType::SSPigBank ? 100 * info->skillValue : 0));
-        EXPECT_EQ(map().GetSuperBoss(row->Id)->skillState, SkillState::InCooling);
+        EXPECT_EQ(SuperManagers().GetSuperBoss(row->Id)->skillState, SkillState::InCooling);
     }
 }
 
@@ -463,15 +470,15 @@ TEST_F(CompMapTest, ASuperManagerLeavesHisPlaceToAFreeManager) {
     rich();
     openTiers(Mine, 4);
     NetUtils::BuyManager(Mine, AreaType::Miner, 1);
-    ASSERT_TRUE(map().AddSuperBoss(5001, 1));
-    EXPECT_FALSE(map().AddSuperBoss(5001, 1));
-    auto boss = map().GetSuperBoss(5001);
+    ASSERT_TRUE(SuperManagers().AddSuperBoss(5001, 1));
+    EXPECT_FALSE(SuperManagers().AddSuperBoss(5001, 1));
+    auto boss = SuperManagers().GetSuperBoss(5001);
     NetUtils::OpeBoss(OpeBossType::Assign, Mine, 5001, AreaType::Miner, 4);
     EXPECT_EQ(boss->tierId, 4);
     NetUtils::OpeBoss(OpeBossType::Assign, Mine, 5001, AreaType::Miner, 2);
     EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 4)->bossId, 1);
     EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 2)->bossId, 5001);
-    map().RemoveSuperBoss(5001);
+    SuperManagers().RemoveSuperBoss(5001);
     EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 2)->bossId, 0);
     EXPECT_TRUE(map().superBossList.empty());
 }
@@ -481,7 +488,7 @@ TEST_F(CompMapTest, ASuperManagerChangesPlacesWithWhomHeDisplaces) {
     rich();
     openTiers(Mine, 3);
     for (int i = 0; i < 2; i++) NetUtils::BuyManager(Mine, AreaType::Miner, 1);
-    for (int id : {5001, 5002}) map().AddSuperBoss(id, 1);
+    for (int id : {5001, 5002}) SuperManagers().AddSuperBoss(id, 1);
     auto at = [](int tier) { return map().GetAreaTierInfo(Mine, AreaType::Miner, tier)->bossId; };
     auto assign = [](int id, int tier) { NetUtils::OpeBoss(OpeBossType::Assign, Mine, id, AreaType::Miner, tier); };
     ASSERT_EQ(BossLogic::GetSuperBossAreaType(5002), int(AreaType::Miner));
@@ -494,7 +501,7 @@ TEST_F(CompMapTest, ASuperManagerChangesPlacesWithWhomHeDisplaces) {
     assign(5001, 3);
     EXPECT_EQ(at(3), 5001);
     EXPECT_EQ(at(2), 5002);
-    EXPECT_EQ(map().GetSuperBoss(5002)->tierId, 2);
+    EXPECT_EQ(SuperManagers().GetSuperBoss(5002)->tierId, 2);
     auto mine = Calculation::I().GetMineCalculator(Mine);
     EXPECT_EQ(mine->GetEntityCalculator(AreaType::Miner, 2)->bossId, 5002);
     EXPECT_EQ(Calculation::I().GetSuperManagerInfo(5002)->mineId, Mine);
@@ -504,15 +511,15 @@ TEST_F(CompMapTest, ASuperManagerChangesPlacesWithWhomHeDisplaces) {
 TEST_F(CompMapTest, EveryHiredSuperManagerIsANewOne) {
     rich();
     NetMessageBase reply;
-    map().AddSuperBoss(DataCache::GetTable<TableSeededRolls>()[0].SuperManagerId, 1); // what the first hire would give
+    SuperManagers().AddSuperBoss(DataCache::GetTable<TableSeededRolls>()[0].SuperManagerId, 1); // what the first hire would give
     size_t owned = map().superBossList.size();
-    while (map().UnlockSuperBoss(false, reply)) {
+    while (SuperManagers().UnlockSuperBoss(false, reply)) {
         EXPECT_EQ(map().superBossList.size(), ++owned);
-        EXPECT_TRUE(map().CheckHasSuperBoss(map().PreSuperBossId));
+        EXPECT_TRUE(SuperManagers().CheckHasSuperBoss(map().PreSuperBossId));
         int old = map().PreSuperBossId;
-        bool rolled = map().RerollBoss(reply);
+        bool rolled = SuperManagers().RerollBoss(reply);
         EXPECT_EQ(map().superBossList.size(), owned);
-        if (rolled && map().PreSuperBossId != old) { EXPECT_FALSE(map().CheckHasSuperBoss(old)); }
+        if (rolled && map().PreSuperBossId != old) { EXPECT_FALSE(SuperManagers().CheckHasSuperBoss(old)); }
         ASSERT_LT(owned, 50u);
     }
     std::set<int> ids;
@@ -523,20 +530,20 @@ TEST_F(CompMapTest, EveryHiredSuperManagerIsANewOne) {
 
 TEST_F(CompMapTest, SuperManagersRiseForTheShownPrice) {
     rich();
-    map().AddSuperBoss(5001, 1);
-    auto boss = map().GetSuperBoss(5001);
+    SuperManagers().AddSuperBoss(5001, 1);
+    auto boss = SuperManagers().GetSuperBoss(5001);
     NetMessageBase reply;
     auto star = DataCache::GetTableData<TableSuperBossUpgrade>([](auto& r) { return r.Id == 5001 && r.Star == 1; });
-    while (boss->level < star->Level) ASSERT_TRUE(map().LevelUp(5001, reply));
+    while (boss->level < star->Level) ASSERT_TRUE(SuperManagers().LevelUp(5001, reply));
     cash().Clear(CashType::RedDiamond, star->CostValue);
-    EXPECT_TRUE(map().Upgrade(5001, reply));
+    EXPECT_TRUE(SuperManagers().Upgrade(5001, reply));
     EXPECT_EQ(boss->star, 1);
     EXPECT_EQ(cash().GetCash(CashType::RedDiamond), 0);
-    while (map().LevelUp(5001, reply)) {}
+    while (SuperManagers().LevelUp(5001, reply)) {}
     EXPECT_EQ(reply.errMsg, Refusal::StarIsDue);
-    for (rich(); map().Upgrade(5001, reply); rich())
-        while (map().LevelUp(5001, reply)) {}
-    EXPECT_FALSE(map().LevelUp(5001, reply));
+    for (rich(); SuperManagers().Upgrade(5001, reply); rich())
+        while (SuperManagers().LevelUp(5001, reply)) {}
+    EXPECT_FALSE(SuperManagers().LevelUp(5001, reply));
     EXPECT_EQ(reply.errMsg, Refusal::HighestLevel);
     EXPECT_EQ(boss->level, DataCache::Find<TableSuperBoss>(5001)->MaxLevel);
 }

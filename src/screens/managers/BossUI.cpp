@@ -17,6 +17,7 @@
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
 #include "state/requests/NetUtils.h"
 #include "state/requests/Responses.h"
 #include "state/save/LocalData.h"
@@ -162,7 +163,7 @@ void BossUI::CollectBosses() {
     auto area = compMap->GetAreaInfo();
     std::vector<Ref<NormalBossInfo>> free;
     for (auto& boss : area->bossDic[openData.area].bossList)
-        if (!CompMap::GetBossServeTier(area, openData.area, boss->id)) free.push_back(boss);
+        if (!MineManagers::GetBossServeTier(area, openData.area, boss->id)) free.push_back(boss);
     bool sorted = int(free.size()) + hasSuperBossCount >= TabsFrom;
     stateCtr->SetPage(sorted ? 1 : 0);
     if (!sorted) tab = 0;

@@ -18,6 +18,7 @@
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include "state/save/Timers.h"
@@ -293,7 +294,7 @@ void CompActivity::ClearClosedActivityMine(int activityId) {
     auto& map = LocalData::GetComp<CompMap>();
     LocalData::GetComp<CompGuide>().SetFirstActivityOver();
     Calculation::I().RemoveMine(row->MineId);
-    map.OnMineRemoved(row->MineId);
+    MineManagers(map).OnMineRemoved(row->MineId);
     LeaveMine(row->MineId);
 }
 

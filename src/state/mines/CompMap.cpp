@@ -6,7 +6,9 @@
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
 #include "rules/SuperBossLogic.h"
+#include "state/mines/ManagerSkills.h"
 #include "state/mines/MapPart.h"
+#include "state/mines/MineManagers.h"
 #include "state/save/LocalData.h"
 #include "state/save/StorageDataCheck.h"
 #include "state/save/UserExtraInfo.h"
@@ -36,7 +38,7 @@ void CompMap::Parse(LocalUser& self, const std::string& data) {
     if (StorageDataCheck::NeedResetToFirstMineId(*this)) curAreaId = GameCfg::FirstMineId;
     StorageDataCheck::ParseOldAdBoostTimeData(*this);
     auto drop = [&](Ref<AreaInfo>& area, std::vector<int>& tasks) {
-        OnMineRemoved(area->mineId);
+        MineManagers(*this).OnMineRemoved(area->mineId);
         if (!MapLogic::GetMineConfig(area->mineId)) unknownAreas.push_back(area);
         area = nullptr;
         tasks.clear();
@@ -83,6 +85,8 @@ void CompMap::ParseToClient(LocalUser&, UserExtraInfo& extra) {
     extra.nextGoldChestTime = nextGoldChestTime;
     extra.goldChestStates = goldChestStates;
 }
+
+void CompMap::Update() { ManagerSkills(*this).EndSkills(); }
 
 Ref<MapInfo> CompMap::GetMapInfo(int id) const {
     for (auto& map : mapList)

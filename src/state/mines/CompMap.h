@@ -93,40 +93,6 @@ struct CompMap : IUserComp {
     void GetOpendNormalCash(std::vector<int>& list) const;
     bool AdBoost(int areaId, AdBoostTargetType target, NetMessageBase& rep);
 
-    // Managers of one mine (CompMapManagers.cpp)
-    bool OpeAreaBoss(OpeBossType opeType, int areaId, int bossId, AreaType areaType, int tier, bool fullSell, double holdingNum,
-                     NetMessageBase& rep);
-    void ClearPost(const AreaInfo& area, AreaTierInfo& post);                                   // a super manager goes
-    void FillPost(const Ref<AreaInfo>& area, AreaTierInfo& post, Ref<BossInfo> next = nullptr); // null: a free one takes over
-    void OnMineRemoved(int mineId);
-    static Ref<AreaTierInfo> GetBossServeTier(const Ref<AreaInfo>& areaInfo, AreaType areaType, int bossId);
-    bool CheckBossInService(AreaType areaType, int bossId) const;
-    Ref<BossInfo> GetInServiceBossInfo(AreaType type, int tier) const;
-    int GetInServiceBossId(AreaType type, int tier) const;
-    Ref<BossInfo> GetBossAtArea(int areaId, AreaType type, int tierId) const;
-    Ref<BossInfo> GetBossInfo(int bossId, int areaId, AreaType type, int tier) const;
-    Ref<BossInfo> GetBossInfo(int bossId, AreaType type, int tier) const;
-    static Ref<NormalBossInfo> GetNormalBoss(const Ref<AreaInfo>& areaInfo, AreaType areaType, int bossId);
-    Ref<NormalBossInfo> GetNormalBoss(int areaId, AreaType type, int bossId) const;
-
-    // Their skills (CompMapSkills.cpp)
-    static bool UpdateBossState(BossInfo& bossInfo, int skillId, bool forceCooling);
-    void UpdateBossStateByArea(const Ref<AreaInfo>& areaInfo);
-    void ResetCurBossSkillState();
-    void CorrectAllBossSkillTime();
-
-    // Super managers (CompMapSuperManagers.cpp)
-    bool UnlockSuperBoss(bool isVip, NetMessageBase& rep);
-    bool RerollBoss(NetMessageBase& rep);
-    bool LevelUp(int bossId, NetMessageBase& rep);
-    bool Upgrade(int bossId, NetMessageBase& rep); // promotion: one more star
-    bool AddSuperBoss(int id, int level);
-    void RemoveSuperBoss(int id);
-    Ref<SuperBossInfo> GetSuperBoss(int id) const;
-    bool CheckHasSuperBoss(int id) const { return GetSuperBoss(id) != nullptr; }
-    std::vector<Ref<BossInfo>> GetSuperBossByType(AreaType type, int mineId, int tier) const;
-    int GetOwnSuperBossCount(int rarity) const;
-
     // Mainland (CompMapMainland.cpp)
     bool UnlockBlock(int id, NetMessageBase& rep);
     bool UnlockBlockArea(int id, NetMessageBase& rep);
@@ -159,20 +125,6 @@ private:
     void OnTierOpened(const Ref<AreaInfo>& area, MapType mapType);
     static bool AwardBadge(AreaInfo& area, const TableBadgeNormal* badge);
     const TableBadgeNormal* PerfectBadge(const AreaInfo& area) const;
-
-    bool HireBoss(AreaInfo& area, AreaType areaType, NetMessageBase& rep);
-    bool SellBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, bool fullSell);
-    bool AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, int tier, NetMessageBase& rep);
-    bool UnassignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, NetMessageBase& rep);
-    bool CheckSuperBossSuccess(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep) const;
-    void LeaveTier(const SuperBossInfo& boss);
-
-    bool UseSkill(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep);
-    bool CheckUpdateBossState(int areaId, int bossId, AreaType areaType, int tier, double holdingNum);
-    bool BossSkillOutPut(int areaId, int bossId, AreaType areaType, int tier, double holdingNum, NetMessageBase& rep);
-    bool DealWithSpecialSkill(int areaId, const BossInfo& boss, AreaType areaType, int tier, double holdingNum,
-                              bool isChangeState);
-    void StepBoss(int areaId, AreaType areaType, int tier, BossInfo& boss);
 
     bool _UnlockBlock(int id);
     void StartRun(const Ref<AreaInfo>& area);

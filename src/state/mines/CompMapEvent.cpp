@@ -11,6 +11,7 @@
 #include "state/goods/CompBag.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/ManagerSkills.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
@@ -34,7 +35,7 @@ bool CompMap::EnterActivityArea(int areaId, NetMessageBase& rep) {
         GameMessageLogic::PushMessage(GameMessageType::ActivityMiner, mineId);
     }
     ResetAreaId(mineId, true);
-    UpdateBossStateByArea(curActivityArea);
+    ManagerSkills(*this).UpdateBossStateByArea(curActivityArea);
     return true;
 }
 

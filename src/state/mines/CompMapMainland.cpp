@@ -14,6 +14,8 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/ManagerSkills.h"
+#include "state/mines/MineManagers.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include "state/save/Timers.h"
@@ -111,7 +113,7 @@ bool CompMap::EnterBlockArea(int id, NetMessageBase& rep) {
         StartRun(curBlockArea);
     }
     ResetAreaId(id, false);
-    UpdateBossStateByArea(curBlockArea);
+    ManagerSkills(*this).UpdateBossStateByArea(curBlockArea);
     GuideMgr::I().FinishGuide(FuncGuideType::EnterMainland);
     CheckBlockTask();
     return true;
@@ -142,7 +144,7 @@ bool CompMap::EndBlockArea(int id, NetMessageBase& rep) {
     curBlockArea = nullptr;
     finishedBlockTasks.clear();
     Calculation::I().RemoveMine(id);
-    OnMineRemoved(id);
+    MineManagers(*this).OnMineRemoved(id);
     ResetAreaId(GameCfg::FirstMineId, false);
     return true;
 }

@@ -21,6 +21,7 @@
 #include "state/guidance/RecordMgr.h"
 #include "state/guidance/TipMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/ManagerSkills.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
@@ -202,7 +203,7 @@ bool CompMap::EnterMap(int areaId, NetMessageBase& rep) {
         auto area = GetAreaInfo(areaId);
         if (!area) return rep.Refuse(Refusal::NotOpenYet);
         ResetAreaId(areaId, false);
-        UpdateBossStateByArea(area);
+        ManagerSkills(*this).UpdateBossStateByArea(area);
         break;
     }
     default: return rep.TableError<TableMine>(areaId), false;

@@ -13,6 +13,7 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
@@ -70,7 +71,7 @@ bool CompMap::AreaRevive(int areaId, NetMessageBase& rep) {
     // The mine earns nothing until its first tier is bought, so that must be affordable.
     double firstTier = MapLogic::UnlockTierCost(areaId, 1), held = cash.GetCash(cashType);
     if (held < firstTier) cash.Add(cashType, firstTier - held);
-    OnMineRemoved(areaId);
+    MineManagers(*this).OnMineRemoved(areaId);
     auto row = MapLogic::GetReviveCfg(areaId, area->reviveLevel);
     if (row && row->RewardSuperCash > 0) {
         cash.Add(CashType::SuperCash, row->RewardSuperCash);

@@ -9,6 +9,7 @@
 #include "state/goods/CompShop.h"
 #include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/ManagerSkills.h"
 #include "state/save/LocalUser.h"
 #include <algorithm>
 #include <cmath>
@@ -104,7 +105,7 @@ void LocalUserExtra::OnTimeChange(double time) {
     GetComp<CompBag>().UpdateStrengthItemState(DateTime::now());
     MineAdsLogic::CorrectAllMinesAdBoostTime(map);
     Barriers(map).CorrectAllBarrierTime();
-    map.CorrectAllBossSkillTime();
+    ManagerSkills(map).CorrectAllBossSkillTime();
     Calculation::I().OnTimeChange();
     if (time < -1) FireBaseSDK::LogChangeTimeEvent(time);
 }

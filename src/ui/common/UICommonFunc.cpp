@@ -9,6 +9,7 @@
 #include "state/growth/CompResearch.h"
 #include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 
@@ -96,7 +97,7 @@ std::vector<int> UICommonFunc::GetAssignBoss(int mineId) {
     auto& map = LocalData::GetComp<CompMap>();
     auto area = map.GetAreaInfo(mineId);
     if (!area) return {};
-    auto managed = [&](int floor) { return map.GetInServiceBossId(AreaType::Miner, std::max(1, floor)) > 0; };
+    auto managed = [&](int floor) { return MineManagers(map).GetInServiceBossId(AreaType::Miner, std::max(1, floor)) > 0; };
     if (managed(area->tier)) return {area->tier};
     if (managed(area->tier - 1)) return {area->tier - 1};
     std::vector<int> floors;
