@@ -15,7 +15,10 @@
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/Barriers.h"
+#include "state/mines/FairMine.h"
+#include "state/mines/Mainland.h"
 #include "state/mines/ManagerSkills.h"
+#include "state/mines/MineBadges.h"
 #include "state/mines/MineManagers.h"
 #include "state/mines/SuperManagers.h"
 #include "state/requests/Responses.h"
@@ -272,9 +275,9 @@ TEST_F(CompMapTest, AFullyUpgradedMineHasAllItsBadges) {
     EXPECT_EQ(mine()->tier, 30);
     EXPECT_TRUE(map().CheckIsMaxLevel(Mine));
     EXPECT_EQ(mine()->badgeNormalList.size(), 7u);
-    map().RefreshBadges();
+    MineBadges().RefreshBadges();
     EXPECT_EQ(mine()->badgeNormalList.size(), 7u);
-    EXPECT_FALSE(map().HaveAllBadge());
+    EXPECT_FALSE(MineBadges().HaveAllBadge());
     NetMessageBase reply;
     EXPECT_FALSE(map().UnlockTier(Mine, 31, BuyType::Cash, reply, false));
     EXPECT_EQ(reply.result, 2);
@@ -552,16 +555,16 @@ TEST_F(CompMapTest, AMainlandMineIsARunOfItsOwn) {
     rich();
     NetMessageBase reply;
     ASSERT_TRUE(map().UnlockMap(1101, reply));
-    ASSERT_TRUE(map().GetBlockInfo(1));
-    EXPECT_TRUE(map().CheckDifficultyUnlock(1, DifficultyType::Easy));
-    EXPECT_FALSE(map().UnlockDifficulty(1, DifficultyType::Normal, reply));
+    ASSERT_TRUE(Mainland().GetBlockInfo(1));
+    EXPECT_TRUE(Mainland().CheckDifficultyUnlock(1, DifficultyType::Easy));
+    EXPECT_FALSE(Mainland().UnlockDifficulty(1, DifficultyType::Normal, reply));
     EXPECT_EQ(reply.errMsg, "Net_Error_006");
 
     constexpr int First = 11001;
     ASSERT_TRUE(map().EnterMap(First, reply));
     auto currency = MapLogic::GetAreaCashType(First);
     EXPECT_EQ(cash().GetCash(currency), 10);
-    EXPECT_FALSE(map().EndBlockArea(First, reply));
+    EXPECT_FALSE(Mainland().EndBlockArea(First, reply));
     EXPECT_FALSE(map().EnterMap(12001, reply));
 
     double gems = cash().GetCash(CashType::GreenDiamond);
@@ -575,12 +578,12 @@ TEST_F(CompMapTest, AMainlandMineIsARunOfItsOwn) {
     EXPECT_EQ(cash().GetCash(CashType::GreenDiamond), sum) << "each task paid once";
     cash().Clear(CashType::GreenDiamond, gems);
 
-    ASSERT_TRUE(map().EndBlockArea(First, reply));
-    EXPECT_EQ(map().GetAllStar(), 1);
-    EXPECT_EQ(map().GetBlockLayerStar(First + 200), 1);
+    ASSERT_TRUE(Mainland().EndBlockArea(First, reply));
+    EXPECT_EQ(Mainland().GetAllStar(), 1);
+    EXPECT_EQ(Mainland().GetBlockLayerStar(First + 200), 1);
     EXPECT_EQ(map().curAreaId, Mine);
     EXPECT_FALSE(map().curBlockArea);
-    EXPECT_FALSE(map().EndBlockArea(First, reply));
+    EXPECT_FALSE(Mainland().EndBlockArea(First, reply));
 }
 
 TEST_F(CompMapTest, AnEventMineIsPlayedAndPaidWhenTheEventIsOver) {
@@ -598,7 +601,7 @@ TEST_F(CompMapTest, AnEventMineIsPlayedAndPaidWhenTheEventIsOver) {
     openTiers(eventMine, 5);
     auto& tasks = ActivityLogic::GetActivityTasks(event);
     EXPECT_EQ(map().finishedActivityTasks, std::vector<int>{tasks[0]->TaskId});
-    EXPECT_FALSE(map().GetActivityReward(event, false, reply));
+    EXPECT_FALSE(FairMine().GetActivityReward(event, false, reply));
     EXPECT_EQ(reply.errMsg, "Net_Error_020") << "not while it runs";
     NetUtils::EnterMap(Mine);
     NetUtils::EnterMap(eventMine);
@@ -609,10 +612,10 @@ TEST_F(CompMapTest, AnEventMineIsPlayedAndPaidWhenTheEventIsOver) {
     LocalData::GetUser().Login();
     EXPECT_EQ(map().curAreaId, Mine) << "the mine is closed";
     double gems = cash().GetCash(CashType::SuperCash);
-    EXPECT_TRUE(map().GetActivityReward(event, false, reply)) << reply.errMsg;
+    EXPECT_TRUE(FairMine().GetActivityReward(event, false, reply)) << reply.errMsg;
     double won = cash().GetCash(CashType::SuperCash) - gems;
     EXPECT_EQ(won, tasks[0]->ItemData1[1]);
-    EXPECT_FALSE(map().GetActivityReward(event, false, reply));
+    EXPECT_FALSE(FairMine().GetActivityReward(event, false, reply));
     EXPECT_EQ(reply.errMsg, "Net_Error_025") << "once";
     wait(2 * 86400);
     LocalData::GetUser().Login();

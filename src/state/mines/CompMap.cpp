@@ -8,6 +8,7 @@
 #include "rules/SuperBossLogic.h"
 #include "state/mines/ManagerSkills.h"
 #include "state/mines/MapPart.h"
+#include "state/mines/MineBadges.h"
 #include "state/mines/MineManagers.h"
 #include "state/save/LocalData.h"
 #include "state/save/StorageDataCheck.h"
@@ -60,7 +61,7 @@ void CompMap::SetDefaultData(LocalUser&) {
 void CompMap::FreshOnLogin(LocalUser&, bool newDay) {
     buildIndexes();
     RerollCount = PreSuperBossId = 0;
-    RefreshBadges();
+    MineBadges(*this).RefreshBadges();
     if (!newDay) return;
     if (nextGoldChestTime <= DateTime::now()) {
         QLog::Log("新的一天，刷新金币掉落"); // a new day, new gold chests

@@ -3,18 +3,16 @@
 #include "state/save/IUserComp.h"
 
 class LocalUser;
-struct CompActivity;
 struct NetMessageBase;
-struct RewardInfo;
 struct SyncTierInfo;
-struct TableBadgeNormal;
 struct TableMap;
 
 // All progress in the mines. The requests of the player end in one of these operations: each
 // checks everything first and then changes everything, so that a refusal leaves no trace.
 // A refusal's reason goes into the reply, which shows it.
 //
-// The code is split by subject: CompMap*.cpp.
+// Subjects of their own work on this data: Barriers, MineManagers with ManagerSkills, SuperManagers, Mainland, FairMine
+// and MineBadges. `Mainland().GetAllStar()` is how everybody asks them.
 struct CompMap : IUserComp {
     DateTime LastIdleCashCalcTime; // idle income is paid up to here
     std::vector<Ref<MapInfo>> mapList;
@@ -69,6 +67,7 @@ struct CompMap : IUserComp {
     bool UnlockArea(int id, NetMessageBase& rep);
     bool UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep, bool autoUnlock);
     void ResetAreaId(int newId, bool force);
+    void StartRun(const Ref<AreaInfo>& area); // in a mine of the mainland or a fair
     bool EnterMap(int areaId, NetMessageBase& rep);
     bool CanExpand() const; // the next mine or planet can be paid
     bool CheckAllMapAreaOpen() const;
@@ -92,40 +91,9 @@ struct CompMap : IUserComp {
     void DealMineStoreIdleCash(const Ref<AreaInfo>& areaInfo, DateTime startTime, int64_t seconds);
     void GetOpendNormalCash(std::vector<int>& list) const;
     bool AdBoost(int areaId, AdBoostTargetType target, NetMessageBase& rep);
-
-    // Mainland (CompMapMainland.cpp)
-    bool UnlockBlock(int id, NetMessageBase& rep);
-    bool UnlockBlockArea(int id, NetMessageBase& rep);
-    bool UnlockDifficulty(int id, DifficultyType difficultyType, NetMessageBase& rep);
-    bool EnterBlockArea(int id, NetMessageBase& rep);
-    bool EndBlockArea(int id, NetMessageBase& rep);
-    void CheckBlockTask();
-    Ref<BlockInfo> GetBlockInfo(int id) const;
-    Ref<BlockAreaInfo> GetBlockAreaInfo(int id) const;
-    bool CheckDifficultyUnlock(int id, DifficultyType difficultyType) const;
-    bool CheckCanEnterArea(int id) const { return !curBlockArea || curBlockArea->mineId == id; }
-    int GetBlockLayerStar(int mineId) const;
-    int GetAllStar() const;
-    bool CheckMainlandTaskFinish(int taskId) const;
-
-    // Event mine, gold chests, badges (CompMapEvent.cpp)
-    bool EnterActivityArea(int areaId, NetMessageBase& rep);
-    void CheckActivityTask();
-    bool CheckTaskFinish(int id) const;
-    bool GetActivityReward(int id, bool isAuto, NetMessageBase& rep);
-    std::vector<RewardInfo> RewardListToBag(CompActivity& actComp, int id, bool showPop, bool clearData);
     void GetGoldChestReward(int count, bool isWatchAd);
-    void RefreshBadges();
-    static const TableBadgeNormal* BadgeOf(int mineId, int level); // 1 to 7
-    static int BadgeLevel(const AreaInfo& area);                   // of the best one earned, 0 without
-    bool HaveAllBadge() const;
 
 private:
     bool _UnlockMap(const TableMap& cfg, bool autoUnlock);
     void OnTierOpened(const Ref<AreaInfo>& area, MapType mapType);
-    static bool AwardBadge(AreaInfo& area, const TableBadgeNormal* badge);
-    const TableBadgeNormal* PerfectBadge(const AreaInfo& area) const;
-
-    bool _UnlockBlock(int id);
-    void StartRun(const Ref<AreaInfo>& area);
 };
