@@ -7,7 +7,6 @@
 #include "screens/mainland/MineIcon.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
@@ -17,8 +16,6 @@
 #include <algorithm>
 
 REGISTER_COMPONENT(MineComp)
-
-static CompMap& map() { return LocalData::GetComp<CompMap>(); }
 
 void MineComp::OnBuilt() {
     icon = Need<MineIcon>("icon_mine");
