@@ -37,19 +37,19 @@ void BadgeNode::SetBadgeInfo() {
     if (!badge) {
         Cell("cell_cur")->SetBadgeInfo(next, false);
         Cell("cell_next")->SetBadgeInfo(MineBadges::BadgeOf(area->mineId, 2), false);
-        return ShowWay(area->tier, *next, next->MinTier > 0 ? 100.f * float(area->tier) / float(next->MinTier) : 100);
+        return ShowWay(area->tier, *next);
     }
     Cell("cell_cur")->SetBadgeInfo(badge, true);
     Cell("cell_next")->SetBadgeInfo(next, false);
     Cell("cell_before")->SetBadgeInfo(MineBadges::BadgeOf(area->mineId, level - 1), true);
-    if (level < MineBadges::Deepest)
-        return ShowWay(area->tier, *next, 100 - float(next->MinTier - area->tier) * 20); // five tiers from badge to badge
+    if (level < MineBadges::Deepest) return ShowWay(area->tier, *next);
     const int percent = CompMap::LevelPercent(*area);
     Need<UiProgress>("bar")->SetValue(float(percent));
     Need<UiText>("txt_desc")->SetKey("badges_all_top", {std::to_string(percent)});
 }
 
-void BadgeNode::ShowWay(int tier, const TableBadgeNormal& next, float percent) {
-    Need<UiProgress>("bar")->SetValue(percent);
+// Counted from the first tier, like the words and the badge at the mine's head.
+void BadgeNode::ShowWay(int tier, const TableBadgeNormal& next) {
+    Need<UiProgress>("bar")->SetValue(next.MinTier > 0 ? 100.f * float(tier) / float(next.MinTier) : 100);
     Need<UiText>("txt_desc")->SetKey("13_game_comp_BadgeMine", {std::to_string(tier), std::to_string(next.MinTier)});
 }
