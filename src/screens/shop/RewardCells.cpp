@@ -1,9 +1,6 @@
 #include "screens/shop/RewardCells.h"
-#include "core/Localization.h"
-#include "core/NumberFormatter.h"
 #include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
-#include "rules/BoostLogic.h"
 #include "rules/ShopLogic.h"
 #include "ui/UIConfig.h"
 #include "ui/common/ItemIcons.h"
@@ -12,13 +9,6 @@
 
 REGISTER_COMPONENT(ShopItemCell)
 REGISTER_COMPONENT(ShopGoodsRewardList)
-
-// How long it lasts; empty for what has no time.
-static std::string lasting(const TableItem& item) {
-    if (!BoostLogic::IsBoost(item)) return "";
-    return item.Duration < 0 ? QLocalization::Local("12_strengthen_StrengthenUI_forever")
-                             : NumberFormatter::ConvertTimeToString(item.Duration);
-}
 
 void ShopItemCell::OnShow(const RewardInfo& reward) {
     auto* icon = Need<CommonItemIcon>("icon");
@@ -32,7 +22,7 @@ void ShopItemCell::OnShow(const RewardInfo& reward) {
         SetTitle(boss->Name.text());
     } else if (auto* item = DataCache::Find<TableItem>(reward.value)) {
         icon->OnShow(item);
-        time->SetText(lasting(*item));
+        time->SetText(Lasting(*item));
         SetTitle(item->Duration < 0 ? "∞" : "x" + std::to_string(Pieces(*item, reward.num)));
     }
 }
@@ -44,7 +34,7 @@ bool ShopGoodsRewardList::OnShow(const TableGoodsPackage& pack) {
     auto* list = Need<UiList>("list");
     list->Clear();
     auto* single = rewards->size() == 1 ? DataCache::Find<TableItem>(rewards->front().value) : nullptr;
-    NeedController("num")->SetPage(single ? 0 : 1);
+    NeedController("num")->SetPage(single ? "one" : "cells");
     if (!single) {
         for (size_t i = 0; i < std::min(rewards->size(), Cells); i++)
             static_cast<ShopItemCell*>(list->AddRow())->OnShow((*rewards)[i]);
