@@ -87,16 +87,15 @@ BENCHMARK(ChangeFactorsOfAllMines)->Unit(benchmark::kMillisecond);
 // A request, and its reply delivered in the next frame to somebody who reads it.
 static int listener = 0;
 static double replies = 0;
-static void listen(const char* name) {
+template <class Rep> static void listen() {
     replies = 0;
-    QEventMgr::I().addEvent(name, &listener, [](const EventData& data) {
-        if (auto reply = Util::NetObjToClient<NetMessageBase>(data); reply && reply->result == 0) replies++;
-    });
+    HearReply(
+        &listener, +[](const Rep&) { replies++; });
 }
 
 static void RequestUpgrade(benchmark::State& state) {
     auto tier = LocalData::GetComp<CompMap>().GetAreaTierInfo(AreaType::Warehouse, 1);
-    listen(NetEvent::NetAreaUpgradeRep);
+    listen<S2CAreaUpgradeResponse>();
     for (auto _ : state) {
         NetUtils::AreaUpgrade(GameCfg::FirstMineId, 1, AreaType::Warehouse, 1, false);
         QEventMgr::I().Update();
@@ -107,7 +106,7 @@ static void RequestUpgrade(benchmark::State& state) {
 BENCHMARK(RequestUpgrade)->Unit(benchmark::kMicrosecond);
 
 static void RequestCollectCash(benchmark::State& state) {
-    listen(NetEvent::NetCollectCashRep);
+    listen<S2CCollectCashResponse>();
     for (auto _ : state) {
         NetUtils::SendGainCash(GameCfg::FirstMineId, 100);
         QEventMgr::I().Update();

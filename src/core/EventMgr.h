@@ -13,7 +13,7 @@
 #include <unordered_map>
 #include <vector>
 
-// What a listener receives: the payload, or nothing. Replies to requests travel as JSON text.
+// What a listener receives: the payload, or nothing. Replies to requests travel as AnyRecord.
 using EventData = std::any;
 
 // One listener function. Two are equal when they call the same method on the same object,

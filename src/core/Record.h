@@ -150,6 +150,17 @@ template <class T> [[gnu::noinline]] const Type& typeOf() {
     }
 }
 
+// A record that travels without its type being known on the way, like a reply on the event bus.
+struct AnyRecord {
+    Ref<const void> record;
+    const Type* type;
+
+    template <class T> static AnyRecord Of(T value) { return {std::make_shared<const T>(std::move(value)), &typeOf<T>()}; }
+    template <class T> Ref<const T> As() const { // null when it is another one
+        return type == &typeOf<T>() ? std::static_pointer_cast<const T>(record) : nullptr;
+    }
+};
+
 // How FIELDS walks its names.
 #define RECORD_EXPAND(...) RECORD_EXPAND4(RECORD_EXPAND4(__VA_ARGS__))
 #define RECORD_EXPAND4(...) RECORD_EXPAND3(RECORD_EXPAND3(RECORD_EXPAND3(RECORD_EXPAND3(__VA_ARGS__))))

@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Json.h"
+#include "core/Record.h"
 #include <algorithm>
 #include <any>
 #include <optional>
@@ -30,10 +30,9 @@ struct Util {
     static std::optional<std::string> Encrypt(const std::string& text, const std::string& encryptKey);
     static std::optional<std::string> Decrypt(const std::string& text, const std::string& encryptKey);
 
-    // A reply that arrived over the event bus, as the record it was.
-    template <class T> static Ref<T> NetObjToClient(const std::any& data) {
-        auto text = std::any_cast<std::string>(&data);
-        auto record = std::make_shared<T>();
-        return text && fromJson(*text, *record) ? record : nullptr;
+    // A reply that arrived over the event bus; null when it is one of another kind.
+    template <class T> static Ref<const T> NetObjToClient(const std::any& data) {
+        auto reply = std::any_cast<AnyRecord>(&data);
+        return reply ? reply->As<T>() : nullptr;
     }
 };

@@ -128,7 +128,8 @@ static const std::map<std::string, Request>& requests() {
 static json replyTo(GameApp& game, const char* answer, const std::function<void()>& send) {
     json reply;
     auto listen = [&](const EventData& data) {
-        if (auto text = std::any_cast<std::string>(&data); text && reply.is_null()) reply = json::parse(*text);
+        if (auto record = std::any_cast<AnyRecord>(&data); record && reply.is_null())
+            reply = json::parse(toJson(record->record.get(), *record->type));
     };
     if (answer) QEventMgr::I().addEvent(answer, &reply, listen);
     send();

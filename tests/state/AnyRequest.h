@@ -58,7 +58,9 @@ struct AnyRequest : Session {
                           NetEvent::NetCodeRewardEventRep,
                           NetEvent::NetLikeGame})
             QEventMgr::I().addEvent(name, this, [this](const EventData& data) {
-                if (auto reply = Util::NetObjToClient<NetMessageBase>(data)) result = reply->result;
+                auto& reply = std::any_cast<const AnyRecord&>(data);
+                NetMessageBase base;
+                if (fromJson(toJson(reply.record.get(), *reply.type), base)) result = base.result;
             });
     }
     ~AnyRequest() override { QEventMgr::I().removeAllEvent(this); }

@@ -28,7 +28,7 @@ struct CompMapTest : Session {
 
     // Sends a request and returns its reply.
     template <class Reply> Reply ask(const char* event, void (*request)()) {
-        Ref<Reply> reply;
+        Ref<const Reply> reply;
         QEventMgr::I().Update();
         QEventMgr::I().addEvent(event, this, [&](const EventData& data) { reply = Util::NetObjToClient<Reply>(data); });
         request();

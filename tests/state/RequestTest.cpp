@@ -12,8 +12,10 @@
 #include "state/guidance/CompMessage.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/LoginResponse.h"
 #include "state/requests/Responses.h"
 #include <cmath>
+#include <map>
 
 struct RequestTest : Session {
     static std::string state() { return LocalData::GetUser().Extra->ToJson(); }
@@ -69,6 +71,36 @@ TEST_F(RequestTest, RepliesArriveInTheNextFrameInOrder) {
     bus.Update();
     bus.removeAllEvent(this);
     EXPECT_EQ(heard, (std::vector<std::string>{"addCash 5", "7:1:Net_Error_001"}));
+}
+
+TEST_F(RequestTest, AReplyStaysAsItWasSent) {
+    std::vector<int> levels;
+    QEventMgr::I().addEvent(S2CAreaUpgradeResponse::Event, this, [&](const EventData& data) {
+        levels.push_back(Util::NetObjToClient<S2CAreaUpgradeResponse>(data)->tierInfo->level);
+    });
+    comp<CompCash>().Add(CashType::Gold, 1e9);
+    for (int i = 0; i < 2; i++) NetUtils::AreaUpgrade(GameCfg::FirstMineId, 1, AreaType::Warehouse, 1, true);
+    QEventMgr::I().Update();
+    QEventMgr::I().removeAllEvent(this);
+    ASSERT_EQ(levels.size(), 2u);
+    EXPECT_EQ(levels[0] + 1, levels[1]);
+}
+
+TEST_F(RequestTest, LoginAnswersWithTheWholeState) {
+    Ref<const S2CLoginResponse> reply;
+    QEventMgr::I().Update();
+    QEventMgr::I().addEvent(S2CLoginResponse::Event, this,
+                            [&](const EventData& data) { reply = Util::NetObjToClient<S2CLoginResponse>(data); });
+    reload();
+    QEventMgr::I().Update();
+    QEventMgr::I().removeAllEvent(this);
+    ASSERT_TRUE(reply);
+    std::vector<std::pair<std::string, std::string>> members;
+    ASSERT_TRUE(jsonMembers(reply->extra, members));
+    std::map<std::string, std::string> state(members.begin(), members.end());
+    EXPECT_EQ(state.size(), members.size()) << "two components share a field's name";
+    EXPECT_EQ(state["cashDic"], toJson(comp<CompCash>().cashDic));
+    for (auto name : {"bagItems", "mapList", "isHideGuidePop"}) EXPECT_TRUE(state.contains(name)) << name;
 }
 
 TEST_F(RequestTest, ErrorsAreNamedForThePlayerAndTheAnalytics) {

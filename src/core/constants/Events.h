@@ -61,7 +61,7 @@ struct GameEvent {
     static constexpr const char* FuncGuideEvent = "FuncGuideEvent";
 };
 
-// Replies to requests and pushes of the rules; the payload is their JSON text.
+// Replies to requests and pushes of the rules; the payload is the reply (AnyRecord).
 struct NetEvent {
     static constexpr const char* NetLoginRep = "NetLoginRep";
     static constexpr const char* NetUseSkinRep = "NetUseSkinRep";

@@ -83,7 +83,7 @@ private:
         UpdateTabs();
     }
 
-    void OnHideEnd() override { goods = nullptr; }
+    void OnHideEnd() override { goods = {}; }
 
     // --- sections ---
 
@@ -175,8 +175,7 @@ private:
 
     // --- news ---
 
-    void ShowGoods(const Ref<ShopGoodsStruct>& onSale) {
-        if (!onSale) return;
+    void ShowGoods(const ShopGoodsStruct& onSale) {
         goods = onSale;
         for (Section& section : sections)
             if (section.ui) section.ui->ShowGoodsInfo(*goods);
@@ -189,7 +188,7 @@ private:
         if (first && wanted) JumpTo(*wanted, false);
     }
 
-    void OnBuyGoods(const S2CBuyGoodsResponse& reply) { ShowGoods(reply.goodsStruct); }
+    void OnBuyGoods(const S2CBuyGoodsResponse& reply) { ShowGoods(*reply.goodsStruct); }
 
     void OnBuyItem(const S2CBuyResponse&) { UpdateTabs(); }
 
@@ -203,7 +202,7 @@ private:
     std::array<UiButton*, TabCount> tabs{};
     UiList* list = nullptr;
     std::array<Section, SectionCount> sections;
-    Ref<ShopGoodsStruct> goods; // on sale now; null until the answer has come
+    std::optional<ShopGoodsStruct> goods; // on sale now; nothing until the answer has come
 };
 REGISTER_WINDOW(ShopUI)
 [[maybe_unused]] static const bool jumps = (ShopJump::jump = ShopUI::JumpToCash, true);

@@ -21,7 +21,6 @@
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include "state/save/Timers.h"
-#include "state/save/UserExtraInfo.h"
 #include <algorithm>
 
 static constexpr double Hour = 3600;
@@ -36,13 +35,6 @@ void CompActivity::Parse(LocalUser& self, const std::string& data) {
 void CompActivity::SetDefaultData(LocalUser& self) { *this = {}; }
 
 void CompActivity::FreshOnLogin(LocalUser& self, bool newDay) { RefreshActivity(); }
-
-void CompActivity::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
-    extra.activityInfo = curActivity;
-    extra.activityBadges = activityBadges;
-    extra.activityCheckTime = activityCheckTime;
-    extra.historyActivity = historyActivity;
-}
 
 // ---------- choosing the event ----------
 

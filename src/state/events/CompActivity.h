@@ -47,7 +47,6 @@ struct CompActivity : IUserComp {
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
     void FreshOnLogin(LocalUser& self, bool newDay) override;
-    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
 
     // The event's phases (CompActivity.cpp)
     void RefreshActivity();

@@ -15,7 +15,6 @@
 #include "state/guidance/TipMgr.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
-#include "state/save/UserExtraInfo.h"
 #include <algorithm>
 
 void CompExplore::Parse(LocalUser& self, const std::string& data) {
@@ -41,17 +40,6 @@ void CompExplore::SetDefaultData(LocalUser& self) {
 void CompExplore::FreshOnLogin(LocalUser& self, bool newDay) {
     CheckExploreFinishTime();
     if (newDay && !curExploreInfo) randomExploreLists.clear();
-}
-
-void CompExplore::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
-    extra.exploreTime = exploreTime;
-    extra.curExploreInfo = curExploreInfo;
-    extra.randomIds = randomIds;
-    extra.resetNum = resetNum;
-    extra.resetTime = resetTime;
-    extra.exploreDate = exploreDate;
-    extra.randomExploreLists = randomExploreLists;
-    extra.popExploreNotice = popExploreNotice;
 }
 
 // ---------- time ----------

@@ -37,7 +37,6 @@ struct CompExplore : IUserComp {
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
     void FreshOnLogin(LocalUser& self, bool newDay) override;
-    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
     void Update() override;
 
     bool OpeExplore(OpeExploreType opeType, int id, NetMessageBase& rep);

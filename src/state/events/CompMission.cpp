@@ -20,7 +20,6 @@
 #include "state/mines/CompMap.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
-#include "state/save/UserExtraInfo.h"
 #include <algorithm>
 #include <cmath>
 
@@ -44,14 +43,6 @@ void CompMission::Parse(LocalUser& self, const std::string& data) {
 void CompMission::SetDefaultData(LocalUser& self) {
     *this = {};
     lastReceiveTime = DateTime::now();
-}
-
-void CompMission::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
-    extra.missionList = missionList;
-    extra.finishDays = finishDays;
-    extra.onLineTime = float(onLineTime);
-    extra.lastReceiveTime = lastReceiveTime;
-    extra.isRandomList = isRandomList;
 }
 
 static void pay(const TableMission& row, bool useAtOnce) {

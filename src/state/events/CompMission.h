@@ -54,7 +54,6 @@ struct CompMission : IUserComp {
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
     void FreshOnLogin(LocalUser& self, bool newDay) override;
-    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
     void Update() override;
 
     Ref<MissionInfo> GetCurMission() const;

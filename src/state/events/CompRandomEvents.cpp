@@ -7,7 +7,6 @@
 #include "rules/Calculation.h"
 #include "rules/WeightedDraw.h"
 #include "state/Upward.h"
-#include "state/save/UserExtraInfo.h"
 #include <algorithm>
 #include <cstdlib>
 
@@ -29,18 +28,6 @@ void CompRandomEvents::FreshOnLogin(LocalUser& self, bool newDay) {
     eventDay++;
     isShowInvest = false;
     eventDesc.clear();
-}
-
-void CompRandomEvents::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
-    extra.investTime = investTime;
-    extra.isRewardInvest = isRewardInvest;
-    extra.eventDesc = eventDesc;
-    extra.finishCount = finishCount;
-    extra.lastFinishTime = lastFinishTime;
-    extra.investNum = investNum;
-    extra.openEvent = openEvent;
-    extra.randomEventCD = randomEventCD;
-    extra.eventDay = eventDay;
 }
 
 // ---------- when ----------

@@ -20,7 +20,6 @@
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include "state/save/StorageDataCheck.h"
-#include "state/save/UserExtraInfo.h"
 #include <algorithm>
 
 static void push(PropertyType type, int id, double value, bool flag = false, const std::string& extra = "") {
@@ -54,11 +53,6 @@ void CompBag::FreshOnLogin(LocalUser& self, bool newDay) {
         auto row = DataCache::Find<TableItem>(stack->id);
         return row && row->Duration < 0 && UseStrengthItem(stack->id, stack->num, *row);
     });
-}
-
-void CompBag::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
-    extra.bagItems = items;
-    extra.usingItems = usingItems;
 }
 
 // ---------- what it holds ----------

@@ -36,7 +36,6 @@ struct CompBag : IUserComp {
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
     void FreshOnLogin(LocalUser& self, bool newDay) override;
-    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
 
     Ref<ItemInfo> GetItem(int id) const;
     int GetItemCount(int id) const;

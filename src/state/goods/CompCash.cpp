@@ -5,7 +5,6 @@
 #include "core/tables/Tables.h"
 #include "state/events/CompMission.h"
 #include "state/save/LocalData.h"
-#include "state/save/UserExtraInfo.h"
 #include <cfloat>
 #include <cmath>
 
@@ -25,8 +24,6 @@ void CompCash::SetDefaultData(LocalUser& self) {
         cashDic[name->value] = row ? row->InitCash : 0;
     }
 }
-
-void CompCash::ParseToClient(LocalUser& self, UserExtraInfo& extra) { extra.cashDic = cashDic; }
 
 static void announce(int cashType, double num, double change) {
     QEventMgr::I().dispatchEvent(GameEvent::CashUpdate, CashPropInfo{CashType(cashType), num, change});

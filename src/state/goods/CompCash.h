@@ -16,7 +16,6 @@ struct CompCash : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
-    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
 
     double GetCash(int cashType) const { return cashDic.get(cashType, 0); }
     double GetCash(CashType cashType) const { return GetCash(int(cashType)); }

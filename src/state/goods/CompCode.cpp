@@ -3,7 +3,6 @@
 #include "state/goods/CompBag.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
-#include "state/save/UserExtraInfo.h"
 #include <algorithm>
 #include <charconv>
 
@@ -14,8 +13,6 @@ void CompCode::Parse(LocalUser& self, const std::string& data) {
 }
 
 void CompCode::SetDefaultData(LocalUser& self) { ReceivedCodes.clear(); }
-
-void CompCode::ParseToClient(LocalUser& self, UserExtraInfo& extra) { extra.ReceivedCodes = ReceivedCodes; }
 
 bool CompCode::CheckCode(int codeId) const { return std::count(ReceivedCodes.begin(), ReceivedCodes.end(), codeId); }
 

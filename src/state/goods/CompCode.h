@@ -10,7 +10,6 @@ struct CompCode : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
-    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
 
     bool CheckCode(int codeId) const;
     bool ExchangeAward(int codeId, NetMessageBase& rep);

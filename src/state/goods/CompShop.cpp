@@ -14,7 +14,6 @@
 #include "state/guidance/TipMgr.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
-#include "state/save/UserExtraInfo.h"
 
 static void buildIndexes() {
     ChestLogic::Init();
@@ -61,26 +60,6 @@ void CompShop::SetDefaultData(LocalUser& self) {
     *this = {};
     // A new player can sign in and claim at once.
     lastSignTime = lastUpdateItemTime = lastReceiveCashTime = DateTime::now().addDays(-1);
-}
-
-void CompShop::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
-    extra.curBoostInfos = curBoostInfos;
-    extra.curChestInfo = curChestInfo;
-    extra.signInDays = signInDays;
-    extra.continuitySignInDays = continuitySignInDays;
-    extra.curReceiveCashCount = curReceiveCashCount;
-    extra.buyGoodsIds = buyGoodsIds;
-    extra.superCashIds = superCashIds;
-    extra.recharged = recharged;
-    extra.signInState = signInState;
-    extra.buyMonthGoodsList = buyMonthGoodsList;
-    extra.limitActiviyGoods = limitActiviyGoods;
-    extra.hasPopGoods = hasPopGoods;
-    extra.lastSignTime = lastSignTime;
-    extra.lastUpdateItemTime = lastUpdateItemTime;
-    extra.lastReceiveCashTime = lastReceiveCashTime;
-    extra.lastFreeSkinTime = lastFreeSkinTime;
-    extra.signInOpenTime = signInOpenTime;
 }
 
 // ---------- from day to day ----------

@@ -50,7 +50,6 @@ struct CompShop : IUserComp {
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
     void FreshOnLogin(LocalUser& self, bool newDay) override;
-    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
     void Update() override;
     void OnUserTimeChange(double time);
 

@@ -13,7 +13,6 @@
 #include "state/mines/CompMap.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
-#include "state/save/UserExtraInfo.h"
 
 void CompExhibits::Parse(LocalUser& self, const std::string& data) {
     CompExhibits saved;
@@ -29,12 +28,6 @@ void CompExhibits::Parse(LocalUser& self, const std::string& data) {
 void CompExhibits::SetDefaultData(LocalUser& self) {
     *this = {};
     lastCollageTime = DateTime::now();
-}
-
-void CompExhibits::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
-    extra.lastCollageTime = lastCollageTime;
-    extra.collages = collages;
-    extra.curCollageId = curCollageId;
 }
 
 // ---------- finding pieces ----------

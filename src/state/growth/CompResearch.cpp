@@ -16,7 +16,6 @@
 #include "state/guidance/RecordMgr.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
-#include "state/save/UserExtraInfo.h"
 #include <algorithm>
 
 void CompResearch::Parse(LocalUser& self, const std::string& data) {
@@ -26,11 +25,6 @@ void CompResearch::Parse(LocalUser& self, const std::string& data) {
 }
 
 void CompResearch::SetDefaultData(LocalUser& self) { *this = {}; }
-
-void CompResearch::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
-    extra.researchList = researchList;
-    extra.researchBuyDic = researchBuyDic;
-}
 
 Ref<ResearchInfo> CompResearch::GetResearchInfo(int id) const {
     for (auto& research : researchList)

@@ -17,7 +17,6 @@ struct CompResearch : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
-    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
 
     bool UnlockResearchPoint(int id, NetMessageBase& rep);
     bool UpgradeResearch(int id, NetMessageBase& rep);

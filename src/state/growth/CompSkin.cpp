@@ -10,7 +10,6 @@
 #include "state/guidance/RecordMgr.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
-#include "state/save/UserExtraInfo.h"
 #include <algorithm>
 
 void CompSkin::Parse(LocalUser& self, const std::string& data) {
@@ -41,11 +40,6 @@ void CompSkin::AddStarters() {
         if (!GetSkin(row.Id)) skinList.push_back(std::make_shared<SkinInfo>(SkinInfo{row.Id, 1, 0, false}));
         if (auto& worn = useSkinDic[AreaType(row.SkinType)]; !GetSkin(worn)) worn = row.Id;
     }
-}
-
-void CompSkin::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
-    extra.skinList = skinList;
-    extra.useSkinDic = useSkinDic;
 }
 
 Ref<SkinInfo> CompSkin::GetSkin(int id) const {

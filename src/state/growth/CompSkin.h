@@ -20,7 +20,6 @@ struct CompSkin : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
-    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
 
     bool UseSkin(int skinId, NetMessageBase& rep);
     bool TouchSkin(int skinId, NetMessageBase& rep); // no longer new

@@ -10,7 +10,6 @@
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/save/LocalData.h"
-#include "state/save/UserExtraInfo.h"
 
 void CompGuide::Parse(LocalUser& self, const std::string& data) {
     CompGuide saved;
@@ -23,22 +22,6 @@ void CompGuide::SetDefaultData(LocalUser& self) { *this = {}; }
 
 void CompGuide::FreshOnLogin(LocalUser& self, bool newDay) {
     if (newDay && finishGuideDays > 0) GuideMgr::I().FinishGuideDays = ++finishGuideDays;
-}
-
-void CompGuide::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
-    extra.guideIds = guideIds;
-    extra.eventIds = eventIds;
-    extra.guideCountDic = guideCountDic;
-    extra.finishGuideTime = finishGuideTime;
-    extra.finishGuideDays = finishGuideDays;
-    extra.hasLike = hasLike;
-    extra.pop_9_tier = pop_9_tier;
-    extra.up_level_10 = up_level_10;
-    extra.openedFunc = openedFunc;
-    extra.openActiviyFuncTime = openActiviyFuncTime;
-    extra.firstActivityEnable = firstActivityEnable;
-    extra.playCarToon = playCarToon;
-    extra.noticeVersions = noticeVersions;
 }
 
 template <class T> static bool addNew(std::vector<T>& list, const T& value) {

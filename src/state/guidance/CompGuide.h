@@ -26,7 +26,6 @@ struct CompGuide : IUserComp {
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
     void FreshOnLogin(LocalUser& self, bool newDay) override;
-    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
 
     bool CheckGuideFinish(int id) const;
     bool FinishGuide(int id);

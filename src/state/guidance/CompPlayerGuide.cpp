@@ -6,7 +6,6 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
-#include "state/save/UserExtraInfo.h"
 #include <algorithm>
 
 void CompPlayerGuide::Parse(LocalUser& self, const std::string& data) {
@@ -16,12 +15,6 @@ void CompPlayerGuide::Parse(LocalUser& self, const std::string& data) {
 }
 
 void CompPlayerGuide::SetDefaultData(LocalUser& self) { *this = {}; }
-
-void CompPlayerGuide::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
-    extra.guideList = guideList;
-    extra.finishAll = finishAll;
-    extra.isHideGuidePop = isShowGuidePop;
-}
 
 void CompPlayerGuide::SetPlayerList() {
     if (!guideList.empty()) return;

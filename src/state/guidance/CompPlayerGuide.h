@@ -28,7 +28,6 @@ struct CompPlayerGuide : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
-    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
 
     void SetPlayerList();
     void UpdatePlayerGuide(PlayerGuideType type);

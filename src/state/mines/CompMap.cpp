@@ -8,7 +8,6 @@
 #include "rules/SuperBossLogic.h"
 #include "state/save/LocalData.h"
 #include "state/save/StorageDataCheck.h"
-#include "state/save/UserExtraInfo.h"
 
 // The save form of the map progress, its life cycle and the look-ups that everybody uses.
 
@@ -62,23 +61,6 @@ void CompMap::FreshOnLogin(LocalUser&, bool newDay) {
         curGoldCount = -1;
         goldChestStates.clear();
     } else if (curGoldCount > 0) goldChestStates.insert(goldChestStates.end(), curGoldCount, true);
-}
-
-void CompMap::ParseToClient(LocalUser&, UserExtraInfo& extra) {
-    extra.mapList = mapList;
-    extra.curAreaId = curAreaId;
-    extra.blockList = blockList;
-    extra.curBlockArea = curBlockArea;
-    extra.curActivityArea = curActivityArea;
-    extra.superBossList = superBossList;
-    extra.lastUnlockTierTime = lastUnlockTierTime;
-    extra.lastUpgradeTierTime = lastUpgradeTierTime;
-    extra.hireSuperBossCount = hireSuperBossCount;
-    extra.finishedBlockTasks = finishedBlockTasks;
-    extra.finishedActivityTasks = finishedActivityTasks;
-    extra.curGoldCount = curGoldCount;
-    extra.nextGoldChestTime = nextGoldChestTime;
-    extra.goldChestStates = goldChestStates;
 }
 
 Ref<MapInfo> CompMap::GetMapInfo(int id) const {

@@ -45,7 +45,6 @@ struct CompMap : IUserComp {
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
     void FreshOnLogin(LocalUser& self, bool newDay) override;
-    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
     void Update() override;
 
     // Look-ups: null or false when there is none.

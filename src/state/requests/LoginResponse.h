@@ -1,11 +1,16 @@
 #pragma once
 #include "core/constants/Events.h"
 #include "state/requests/NetMessageBase.h"
-#include "state/save/UserExtraInfo.h"
+
+struct UserBaseInfo {
+    std::string name;
+    int loginDay = 0;
+    FIELDS(UserBaseInfo, name, loginDay)
+};
 
 struct S2CLoginResponse : NetMessageBase {
     static constexpr const char* Event = NetEvent::NetLoginRep;
     UserBaseInfo info;
-    UserExtraInfo extra;
+    std::string extra; // all of the player's state as JSON, see LocalUserExtra::ToClient
     FIELDS_OF(S2CLoginResponse, NetMessageBase, info, extra)
 };

@@ -1,12 +1,12 @@
 #pragma once
 #include "core/EventMgr.h"
+#include "core/Util.h"
 #include "state/requests/Responses.h"
 
 template <class Rep, class F> auto WhenDone(F call) {
     return [=](const EventData& data) {
-        auto text = std::any_cast<std::string>(&data);
-        Rep reply;
-        if (text && fromJson(*text, reply) && reply.result == 0) call(reply);
+        auto reply = Util::NetObjToClient<Rep>(data);
+        if (reply && reply->result == 0) call(*reply);
     };
 }
 

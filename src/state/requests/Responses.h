@@ -5,7 +5,8 @@
 #include "state/requests/NetMessageBase.h"
 #include "state/save/CompPersonal.h"
 
-// The replies to requests. They arrive as JSON text over the event bus, each under the name in `Event`.
+// The replies to requests. They arrive over the event bus, each under the name in `Event`, and hold copies: what
+// the player does meanwhile changes none of them.
 // Windows hear of those that succeeded by OnReply (ui/UIWindow.h), everybody else by HearReply (OnReply.h).
 // S2CLoginResponse stands in LoginResponse.h, since it carries all of the player's state.
 
@@ -39,8 +40,8 @@ struct S2CAreaUpgradeResponse : NetMessageBase {
     AreaType areaType{};
     int areaId = 0;
     int tier = 0;
-    int upValue = 0;            // levels bought
-    Ref<AreaTierInfo> tierInfo; // the part after the change
+    int upValue = 0;                      // levels bought
+    std::optional<AreaTierInfo> tierInfo; // the part after the change
     FIELDS_OF(S2CAreaUpgradeResponse, NetMessageBase, areaType, areaId, tier, upValue, tierInfo)
 };
 struct S2CUnlockMapResponse : NetMessageBase {
@@ -115,7 +116,7 @@ struct S2CBuyResponse : NetMessageBase {
 };
 struct S2CBuyGoodsResponse : NetMessageBase {
     static constexpr const char* Event = NetEvent::NetBuyGoodsRep;
-    Ref<ShopGoodsStruct> goodsStruct;
+    std::optional<ShopGoodsStruct> goodsStruct;
     ShopGoodsType type{};
     int id = 0;
     FIELDS_OF(S2CBuyGoodsResponse, NetMessageBase, goodsStruct, type, id)
@@ -162,7 +163,7 @@ struct S2CCodeRewardEvent : NetMessageBase {
 };
 struct S2CPerconalEvent : NetMessageBase {
     static constexpr const char* Event = NetEvent::NetLoginFBEventRep;
-    Ref<PersonalInfo> info;
+    std::optional<PersonalInfo> info;
     FIELDS_OF(S2CPerconalEvent, NetMessageBase, info)
 };
 struct S2COpeExploreResponse : NetMessageBase {
@@ -189,7 +190,7 @@ struct S2CResearchPointUnlockResponse : NetMessageBase {
 };
 struct S2CRequestGoodsResponse : NetMessageBase {
     static constexpr const char* Event = NetEvent::NetRequestGoodsRep;
-    Ref<ShopGoodsStruct> goods;
+    ShopGoodsStruct goods;
     FIELDS_OF(S2CRequestGoodsResponse, NetMessageBase, goods)
 };
 struct S2CBuyResearchResponse : NetMessageBase {

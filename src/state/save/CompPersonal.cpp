@@ -1,7 +1,7 @@
 #include "state/save/CompPersonal.h"
 #include "core/constants/GameCfg.h"
+#include "state/goods/CompBag.h"
 #include "state/save/LocalData.h"
-#include "state/save/UserExtraInfo.h"
 
 void CompPersonal::Parse(LocalUser& self, const std::string& data) {
     CompPersonal saved;
@@ -12,12 +12,6 @@ void CompPersonal::Parse(LocalUser& self, const std::string& data) {
 void CompPersonal::SetDefaultData(LocalUser& self) { *this = {}; }
 
 void CompPersonal::FreshOnLogin(LocalUser& self, bool newDay) { loginFB = false; }
-
-void CompPersonal::ParseToClient(LocalUser& self, UserExtraInfo& extra) {
-    extra.personalInfo = personalInfo;
-    extra.loginFB = loginFB;
-    extra.loginFBCount = loginFBCount;
-}
 
 bool CompPersonal::SetPersonalInfo(const Ref<PersonalInfo>& info, NetMessageBase& rep) {
     if (!info) return false;

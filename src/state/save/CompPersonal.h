@@ -20,7 +20,6 @@ struct CompPersonal : IUserComp {
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
     void FreshOnLogin(LocalUser& self, bool newDay) override;
-    void ParseToClient(LocalUser& self, UserExtraInfo& extra) override;
 
     bool SetPersonalInfo(const Ref<PersonalInfo>& info, NetMessageBase& rep);
 };

@@ -3,7 +3,6 @@
 #include <string>
 
 class LocalUser;
-struct UserExtraInfo;
 
 // One part of the player's save, such as the wallet or the bag. Its FIELDS are what the save holds.
 struct IUserComp {
@@ -11,8 +10,7 @@ struct IUserComp {
     virtual void Parse(LocalUser& self, const std::string& data) = 0; // empty text: the save has nothing for it
     virtual void SetDefaultData(LocalUser& self) = 0;                 // as for a new player
     virtual void FreshOnLogin(LocalUser& self, bool newDay) {}        // at login and at midnight
-    virtual void ParseToClient(LocalUser& self, UserExtraInfo& extra) {}
-    virtual void Update() {} // once a second
+    virtual void Update() {}                                          // once a second
 };
 
 // Reads a component's saved text into a fresh one; false when there is none or nothing of it can be read.

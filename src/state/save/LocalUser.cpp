@@ -4,11 +4,11 @@
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "state/Upward.h"
+#include "state/requests/LoginResponse.h"
 #include "state/save/CloudData.h"
 #include "state/save/LocalData.h"
 #include "state/save/Progress.h"
 #include "state/save/Timers.h"
-#include "state/save/UserExtraInfo.h"
 #include <algorithm>
 #include <utility>
 
@@ -50,7 +50,7 @@ std::string LocalUser::toJson() {
 
 UserBaseInfo LocalUser::ParseToUserInfo() const { return {Info.RoleName.value_or(""), Info.LoginDayNum}; }
 
-void LocalUser::SendText(const char* title, std::string text) { QEventMgr::I().dispatchEvent(title, std::move(text)); }
+void LocalUser::Send(const char* title, AnyRecord message) { QEventMgr::I().dispatchEvent(title, std::move(message)); }
 
 void LocalUser::Login() {
     AlreadyLogin = true;

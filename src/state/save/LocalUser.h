@@ -56,7 +56,7 @@ public:
     DateTime NextNewDay() const;    // when offers, missions and meetings are renewed
 
     // Queues a reply under its NetEvent name; it is delivered in the next frame.
-    template <class T> void SendMessage(const char* title, const T& message) { SendText(title, ::toJson(message)); }
+    template <class T> void SendMessage(const char* title, T message) { Send(title, AnyRecord::Of(std::move(message))); }
 
     void CompareData(const GameCenterUserInfo& cloud);
     bool SynchronizeCloudData(); // takes the cloud's save; false, and nothing changes, when it can't be read
@@ -69,7 +69,7 @@ public:
     UserAccountState AccountState = UserAccountState::UnsignGameCenter_Unbind;
 
 private:
-    static void SendText(const char* title, std::string text);
+    static void Send(const char* title, AnyRecord message);
     void InitDefaultData();
     bool SetLastLoginTime(DateTime now); // true on a new day
     bool StartNewDay(DateTime now);

@@ -3,17 +3,26 @@
 #include "core/constants/UIId.h"
 #include "rules/Calculation.h"
 #include "state/Upward.h"
+#include "state/events/CompActivity.h"
+#include "state/events/CompExplore.h"
+#include "state/events/CompMission.h"
 #include "state/events/CompRandomEvents.h"
+#include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompCode.h"
+#include "state/goods/CompShop.h"
+#include "state/growth/CompExhibits.h"
+#include "state/growth/CompResearch.h"
+#include "state/growth/CompSkin.h"
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/CompMessage.h"
+#include "state/guidance/CompPlayerGuide.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/save/CompPersonal.h"
 #include "state/save/CompRecord.h"
 #include "state/save/LocalData.h"
 #include "state/save/Timers.h"
-#include "state/save/UserExtraInfo.h"
 #include <algorithm>
 #include <stdexcept>
 
@@ -102,8 +111,23 @@ std::string LocalUserExtra::ToJson() const {
     return text + "}";
 }
 
-void LocalUserExtra::ToClient(UserExtraInfo& extra) {
-    for (auto& entry : comps) entry.comp->ParseToClient(user, extra);
+std::string LocalUserExtra::ToClient() const {
+    static const std::pair<std::string_view, const char*> otherNames[] = {
+        {"items", "bagItems"}, {"curActivity", "activityInfo"}, {"isShowGuidePop", "isHideGuidePop"}};
+    std::string text;
+    for (auto& entry : comps) {
+        if (entry.id == &id<CompMessage> || entry.id == &id<CompRecord>) continue; // they count, and show nothing
+        Type view = *entry.type;
+        for (auto& field : view.fields)
+            for (auto& [own, shown] : otherNames)
+                if (field.name == own) field.name = shown;
+        auto part = toJson(entry.record, view);
+        part.front() = ',';
+        part.pop_back();
+        text += part;
+    }
+    text.front() = '{';
+    return text + "}";
 }
 
 void LocalUserExtra::LoginRefresh(bool newDay) {

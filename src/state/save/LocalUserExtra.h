@@ -7,7 +7,6 @@
 #include <vector>
 
 struct CompMap;
-struct UserExtraInfo;
 
 // The player's save components, in the order in which they stand in the save and are refreshed.
 class LocalUserExtra {
@@ -20,7 +19,7 @@ public:
     bool ReadAsItStands(const std::string& data);  // for comparing; false when anything is damaged
     void SetDefaultData();
     std::string ToJson() const;
-    void ToClient(UserExtraInfo& extra);
+    std::string ToClient() const; // the components' fields side by side, for the login reply
 
     void LoginRefresh(bool newDay);
     void RefreshNewDay(bool newDay);

@@ -76,8 +76,10 @@ void ActionAreaUpgrade::TakeAction(const MessageData& msg) {
     bool done = map().AreaLevelUp(msg.areaId, msg.tier, msg.upValue, msg.areaType, msg.isConsume, rep);
     if (done) {
         rep.upValue = msg.upValue;
-        rep.tierInfo = map().GetAreaTierInfo(msg.areaId, msg.areaType, msg.tier);
-        if (rep.tierInfo) Calculation::I().ChangeTierInfo(msg.areaId, rep.tierInfo);
+        if (auto part = map().GetAreaTierInfo(msg.areaId, msg.areaType, msg.tier)) {
+            Calculation::I().ChangeTierInfo(msg.areaId, part);
+            rep.tierInfo = *part;
+        }
     }
     Reply(rep, done);
 }

@@ -10,7 +10,7 @@ void ActionLogin::TakeAction(const MessageData& msg) {
     user.Login();
     S2CLoginResponse rep;
     rep.info = user.ParseToUserInfo();
-    user.Extra->ToClient(rep.extra);
+    rep.extra = user.Extra->ToClient();
     Reply(rep, true);
 }
 

@@ -9,5 +9,5 @@ template <class Rep> void Reply(Rep& rep, bool done, const char* event = Rep::Ev
         rep.Success();
         MissionProgress::On(rep);
     }
-    LocalData::GetUser().SendMessage(event, rep);
+    LocalData::GetUser().SendMessage(event, std::move(rep));
 }

@@ -26,14 +26,14 @@ void ActionBuyGoods::TakeAction(const MessageData& msg) {
     rep.type = msg.type;
     rep.id = msg.id;
     bool done = shop().BuyGoods(msg.type, msg.id, rep);
-    if (done) rep.goodsStruct = std::make_shared<ShopGoodsStruct>(shop().GetShopGoodsStruct());
+    if (done) rep.goodsStruct = shop().GetShopGoodsStruct();
     Reply(rep, done);
     if (done) LocalData::Flush(); // what money bought is on the disk before the game goes on
 }
 
 void ActionRequestGoods::TakeAction(const MessageData& msg) {
     S2CRequestGoodsResponse rep;
-    rep.goods = std::make_shared<ShopGoodsStruct>(shop().GetShopGoodsStruct());
+    rep.goods = shop().GetShopGoodsStruct();
     Reply(rep, true);
 }
 
