@@ -71,7 +71,7 @@ class GameUI : public UIWindow {
     void Enter() {
         _aniOut->Play();
         bool known = LocalData::GetComp<CompGuide>().playCarToon;
-        _maskCtr->SetPage(known ? 0 : 1);
+        _maskCtr->SetPage(known ? "known" : "first");
         if (known) {
             auto& ui = UIManager::I();
             if (!ui.CheckUIOpen(UIId::Loading) && !ui.CheckUIOpen(UIId::Main)) ui.PlayShade(); // else those give way softly
