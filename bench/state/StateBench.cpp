@@ -9,7 +9,10 @@
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include <benchmark/benchmark.h>
 

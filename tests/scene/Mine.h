@@ -10,6 +10,8 @@
 #include "state/mines/CompMap.h"
 #include "state/news/GameParamTransform.h"
 #include "state/news/NetToGame.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
 
 // A player in his first mine, with the game's own frames but without a window.
 struct Mine : Session {

@@ -2,6 +2,8 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
 
 // Whatever a manager's skill earns reaches the player, whichever way the skill ends.
 

@@ -4,7 +4,7 @@
 #include "screens/mainland/LockMine.h"
 #include "screens/mainland/MineComp.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 

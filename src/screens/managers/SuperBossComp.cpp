@@ -8,7 +8,7 @@
 #include "screens/managers/SuperBossHead.h"
 #include "state/Upward.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/Responses.h"
+#include "state/requests/ManagerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"

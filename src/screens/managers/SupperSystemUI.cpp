@@ -2,6 +2,7 @@
 #include "screens/mainland/MainLandNode.h"
 #include "screens/managers/SuperBossComp.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"

@@ -17,8 +17,8 @@
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/MineRequests.h"
 #include "state/requests/NetMessageBase.h"
-#include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 #include <cmath>

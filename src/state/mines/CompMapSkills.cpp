@@ -12,8 +12,8 @@
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/news/GameEventData.h"
+#include "state/requests/ManagerRequests.h"
 #include "state/requests/NetMessageBase.h"
-#include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
 
 // The active skills of managers: Idle -> Using -> InCooling -> Idle, and the cash that some of them pay.

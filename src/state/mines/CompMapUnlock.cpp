@@ -21,8 +21,8 @@
 #include "state/guidance/RecordMgr.h"
 #include "state/guidance/TipMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/MineRequests.h"
 #include "state/requests/NetMessageBase.h"
-#include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 
