@@ -7,6 +7,7 @@
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
+#include "state/mines/Barriers.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/PlayerRequests.h"
@@ -157,7 +158,7 @@ bool Miner::passBarrier(int tier) {
         NetUtils::OpeBarrier(OpeBarrierType::Open, mineId, tier, false);
         return area()->barrierInfo->lockState != LockState::Locking;
     }
-    map().RefreshBarrierState(mineId, tier, barrier);
+    Barriers().RefreshBarrierState(mineId, tier, barrier);
     if (barrier->lockState == LockState::Unlocking) {
         double passed = DateTime::now() - barrier->unlockTime + double(barrier->reduceTime);
         hurryBarrier(*barrier, Calculation::I().BarrierUnlockTime(mineId, tier) - passed);

@@ -10,6 +10,7 @@
 #include "rules/MapLogic.h"
 #include "screens/boosts/NotUpPop.h"
 #include "screens/managers/BossAssign.h"
+#include "screens/research/ResearchState.h"
 #include "screens/settings/GoogleGameNode.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompBag.h"
@@ -26,7 +27,16 @@ inline std::map<UIId, std::any> SampleParams() {   // after a login
     GuideMgr::I().SetFuncOpen(FuncType::Activity); // the first fair comes
     LocalData::GetComp<CompActivity>().AddBadgeId(20013, 1);
     auto& map = LocalData::GetComp<CompMap>();
-    LocalData::GetComp<CompBag>().Add(GameCfg::GuideChestId, 2, false); // for the window that opens chests
+    auto& bag = LocalData::GetComp<CompBag>();
+    bag.Add(GameCfg::GuideChestId, 2, false);               // for the window that opens chests
+    if (!bag.GetItemCount(10120)) bag.Add(10120, 3, false); // and for the one that asks how many boosts to use
+    int unfinished = GameCfg::FirstMineId;                  // a mine that can win another star
+    for (auto& planet : map.mapList)
+        for (auto& mine : planet->areaList)
+            if (mine->reviveLevel < GameCfg::ReviveMaxLevel) unfinished = mine->mineId;
+    int study = 1001; // one that flasks are missing for
+    for (auto& row : DataCache::GetTable<TableResearch>())
+        if (ResearchState state(row.researchId); state.price && !state.Affordable()) study = row.researchId;
     auto& managers = map.GetAreaInfo()->bossDic[AreaType::Miner];
     DataMsgInfo gems;
     gems.proType = PropertyType::GetInvestReward;
@@ -38,7 +48,7 @@ inline std::map<UIId, std::any> SampleParams() {   // after a login
          GoodsDetailParam{ShopGoodsType::MonthGoods, &DataCache::GetTable<TableMonthGoods>()[0], nullptr}},
         {UIId::BoxInfoPop, 30004},
         {UIId::BuyConfimPop, BuyConfimParam{ItemType::Chest, 30001, CashType::SuperCash, 100}},
-        {UIId::BuyConfimPopInGame, BuyConfimInGameParam{"17_pop_buy_confim", 100}},
+        {UIId::BuyConfimPopInGame, BuyConfimInGameParam{"17_pop_BuyConfimInGame_flushBarrier", 100, true}},
         {UIId::CheatPop, ActivityCheatType::Once},
         {UIId::Collection, 1},
         {UIId::CollectSuccessPop, std::vector<CollectInfo>{{CashType::Gold, 1.5e12}, {CashType::Ice, 4200}}},
@@ -48,7 +58,7 @@ inline std::map<UIId, std::any> SampleParams() {   // after a login
         {UIId::GetBossPop, 5021},
         {UIId::GiftPop, DataCache::Find<TableGoodsPackage>(101101)},
         {UIId::GoldRewardPop, GoldDropParam{100, 0}},
-        {UIId::LackResearchPop, 1001},
+        {UIId::LackResearchPop, study},
         {UIId::LandPop, MapLogic::GetMineConfig(11001)},
         {UIId::LoginPop, LoginPopType::Cloud},
         {UIId::MysteryBoostPop, MysteryPopParam{10120, 80001, 100}},
@@ -57,12 +67,12 @@ inline std::map<UIId, std::any> SampleParams() {   // after a login
         {UIId::RefreshBossPop, 5021},
         {UIId::ResetBossPop, 5021},
         {UIId::ReviveOff, GameCfg::FirstMineId},
-        {UIId::RevivePop, GameCfg::FirstMineId},
+        {UIId::RevivePop, unfinished},
         {UIId::ReviveSuccessPop, GameCfg::FirstMineId},
         {UIId::SellMagPop, BossAreaInfo{managers.bossList.empty() ? nullptr : managers.bossList[0], AreaType::Miner, 1}},
         {UIId::ShadeNode, ShadeNodeType::ShowAni},
         {UIId::ShopUI, ShopParam{ShopUIBtnType::Research}}, // builds all of it
-        {UIId::SimplePop, SimplePopData{"17_pop_WrongTimePop_title", "17_pop_WrongTimePop1"}},
+        {UIId::SimplePop, SimplePopData{"save_title", "save_lost"}},
         {UIId::SuperBossInfoPop, 5021},
         {UIId::SuperSystemUI, SupperSystemUIType::Boss},
         {UIId::SupervisorUI, SupervisorUIParam{AreaType::Miner, 1}},

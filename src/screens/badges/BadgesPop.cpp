@@ -62,14 +62,14 @@ class BadgesPop : public PopWindow {
                 NumberFormatter::MinifyFormat(Calculation::I().GetIdleCashPerSecond(planet))});
     }
 
+    static std::string Grouped(int number) { return NumberFormatter::MinifySuperCashValue(number); }
+
     void ShowTotals(const CompMap& map) {
         Sum all;
         for (auto& planet : map.mapList)
             for (auto& mine : planet->areaList) all.Add(*mine);
         all.managers += int(map.superBossList.size());
-        AddRow(
-            "otherTex", {},
-            {std::to_string(all.levels), std::to_string(all.workers), std::to_string(all.managers), std::to_string(all.tiers)});
+        AddRow("otherTex", {}, {Grouped(all.levels), Grouped(all.workers), Grouped(all.managers), Grouped(all.tiers)});
     }
 
     // Super managers help in every mine.

@@ -2,9 +2,9 @@
 #include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
-#include "rules/BoostLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/FairMine.h"
 #include "state/save/LocalData.h"
 #include "ui/common/ItemIcons.h"
 #include <algorithm>
@@ -20,7 +20,7 @@ FairTasks::Way FairTasks::WayTo(const TableActivityTask& task) {
     return {CompMap::GetTierTotalLevel(area), task.TotalLevelRequired};
 }
 
-bool FairTasks::IsDone(const TableActivityTask& task) { return map().curActivityArea && map().CheckTaskFinish(task.TaskId); }
+bool FairTasks::IsDone(const TableActivityTask& task) { return map().curActivityArea && FairMine().CheckTaskFinish(task.TaskId); }
 
 bool FairTasks::IsPaid(const TableActivityTask& task) { return LocalData::GetComp<CompActivity>().CheckTaskRecived(task.TaskId); }
 
@@ -45,8 +45,7 @@ void FairTasks::ShowRewards(UiList& list, const TableActivityTask& task) {
         auto* item = reward.type == RewardType::Item ? DataCache::Find<TableItem>(reward.value) : nullptr;
         if (!item) continue;
         auto* row = static_cast<UiLabel*>(list.AddRow());
-        row->SetIcon(ItemPicture(*item));
-        row->SetTitle(BoostLogic::IsBoost(*item) && reward.num == 1 ? std::to_string(item->Extra) + "x"
-                                                                    : "x" + std::to_string(Pieces(*item, reward.num)));
+        row->Need<CommonItemIcon>("item")->OnShow(item);
+        row->SetTitle(Amount(*item, reward.num));
     }
 }

@@ -1,8 +1,8 @@
 #include "screens/hub/BadgeNode.h"
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
-#include "screens/badges/MineBadge.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineBadges.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 #include <algorithm>
@@ -23,33 +23,33 @@ void BadgeNode::SetBadgeInfo() {
     auto& map = LocalData::GetComp<CompMap>();
     auto area = map.GetAreaInfo();
     if (!area) return;
-    map.RefreshBadges();
-    const int level = CompMap::BadgeLevel(*area);
-    auto* badge = CompMap::BadgeOf(area->mineId, level); // the best one earned
+    MineBadges(map).RefreshBadges();
+    const int level = MineBadges::BadgeLevel(*area);
+    auto* badge = MineBadges::BadgeOf(area->mineId, level); // the best one earned
     NeedController("color")->SetPage(std::max(0, level - 1));
-    NeedController("type")->SetPage(level == MineBadge::Perfect ? 2 : level > 1 ? 1 : 0);
-    if (level == MineBadge::Perfect) {
+    NeedController("type")->SetPage(level == MineBadges::Perfect ? 2 : level > 1 ? 1 : 0);
+    if (level == MineBadges::Perfect) {
         Cell("cell_cur")->SetBadgeInfo(badge, true);
         return Need<UiText>("txt_desc")->SetKey("Net_Error_019");
     }
-    auto* next = CompMap::BadgeOf(area->mineId, level + 1);
+    auto* next = MineBadges::BadgeOf(area->mineId, level + 1);
     if (!next) return;
     if (!badge) {
         Cell("cell_cur")->SetBadgeInfo(next, false);
-        Cell("cell_next")->SetBadgeInfo(CompMap::BadgeOf(area->mineId, 2), false);
-        return ShowWay(area->tier, *next, next->MinTier > 0 ? 100.f * float(area->tier) / float(next->MinTier) : 100);
+        Cell("cell_next")->SetBadgeInfo(MineBadges::BadgeOf(area->mineId, 2), false);
+        return ShowWay(area->tier, *next);
     }
     Cell("cell_cur")->SetBadgeInfo(badge, true);
     Cell("cell_next")->SetBadgeInfo(next, false);
-    Cell("cell_before")->SetBadgeInfo(CompMap::BadgeOf(area->mineId, level - 1), true);
-    if (level < MineBadge::Deepest)
-        return ShowWay(area->tier, *next, 100 - float(next->MinTier - area->tier) * 20); // five tiers from badge to badge
+    Cell("cell_before")->SetBadgeInfo(MineBadges::BadgeOf(area->mineId, level - 1), true);
+    if (level < MineBadges::Deepest) return ShowWay(area->tier, *next);
     const int percent = CompMap::LevelPercent(*area);
     Need<UiProgress>("bar")->SetValue(float(percent));
     Need<UiText>("txt_desc")->SetKey("badges_all_top", {std::to_string(percent)});
 }
 
-void BadgeNode::ShowWay(int tier, const TableBadgeNormal& next, float percent) {
-    Need<UiProgress>("bar")->SetValue(percent);
+// Counted from the first tier, like the words and the badge at the mine's head.
+void BadgeNode::ShowWay(int tier, const TableBadgeNormal& next) {
+    Need<UiProgress>("bar")->SetValue(next.MinTier > 0 ? 100.f * float(tier) / float(next.MinTier) : 100);
     Need<UiText>("txt_desc")->SetKey("13_game_comp_BadgeMine", {std::to_string(tier), std::to_string(next.MinTier)});
 }

@@ -15,6 +15,6 @@ public:
     void SetBadgeInfo();
 
 private:
-    void ShowWay(int tier, const TableBadgeNormal& next, float percent);
+    void ShowWay(int tier, const TableBadgeNormal& next);
     BadgeCell* Cell(const char* which) { return Need<BadgeCell>(which); }
 };

@@ -17,6 +17,9 @@
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/ManagerSkills.h"
+#include "state/mines/MineManagers.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -90,7 +93,7 @@ void BossUI::ShowStation() {
     if (openData.area == AreaType::Miner) skills = {S::WorkerMoveSpeed, S::WorkerWorkSpeed, S::WorkerUpgrade};
     else skills = {S::WorkerMoveSpeed, S::WorkerUpgrade, S::WorkerWorkSpeed, S::WorkerCapacity};
     areaCtr->SetPage(int(openData.area) - 1);
-    compMap->UpdateBossStateByArea(compMap->GetAreaInfo());
+    ManagerSkills().UpdateBossStateByArea(compMap->GetAreaInfo());
     tab = 0;
     SetTitle();
     UpdateListBtn();
@@ -161,17 +164,17 @@ void BossUI::CollectBosses() {
     auto area = compMap->GetAreaInfo();
     std::vector<Ref<NormalBossInfo>> free;
     for (auto& boss : area->bossDic[openData.area].bossList)
-        if (!CompMap::GetBossServeTier(area, openData.area, boss->id)) free.push_back(boss);
+        if (!MineManagers::GetBossServeTier(area, openData.area, boss->id)) free.push_back(boss);
     bool sorted = int(free.size()) + hasSuperBossCount >= TabsFrom;
     stateCtr->SetPage(sorted ? 1 : 0);
     if (!sorted) tab = 0;
 
     if (SuperTab()) {
-        curBossList = compMap->GetSuperBossByType(openData.area, compMap->curAreaId, openData.tierId);
+        curBossList = SuperManagers().GetSuperBossByType(openData.area, compMap->curAreaId, openData.tierId);
         return;
     }
     if (!sorted) {
-        int assignId = compMap->GetInServiceBossId(openData.area, openData.tierId);
+        int assignId = MineManagers().GetInServiceBossId(openData.area, openData.tierId);
         for (auto& boss : compMap->superBossList)
             if (BossLogic::GetSuperBossAreaType(boss->id) == int(openData.area) && boss->id != assignId)
                 curBossList.push_back(boss);
@@ -196,7 +199,7 @@ void BossUI::SortBossList() {
 }
 
 void BossUI::UpdateList() {
-    auto serving = compMap->GetInServiceBossInfo(openData.area, openData.tierId);
+    auto serving = MineManagers().GetInServiceBossInfo(openData.area, openData.tierId);
     supervisorInfo->SetVisible(serving != nullptr);
     isAssignCtr->SetPage(serving ? 0 : 1);
     if (serving) supervisorInfo->SetInfo(serving, openData.tierId, openData.area, true);
@@ -241,7 +244,7 @@ void BossUI::UpdateLeftRightButtonStatus() {
 
 // A manager just hired who did not go to work at once.
 void BossUI::MoveToNewBoss(int bossId) {
-    auto boss = compMap->GetNormalBoss(compMap->curAreaId, openData.area, bossId);
+    auto boss = MineManagers().GetNormalBoss(compMap->curAreaId, openData.area, bossId);
     auto* skill = boss ? Calculation::I().GetManagerTrulyInfo(boss->skillId) : nullptr;
     if (!skill) return;
     auto kind = std::find(skills.begin(), skills.end(), skill->skillType);
@@ -254,7 +257,7 @@ void BossUI::MoveToNewBoss(int bossId) {
 }
 
 void BossUI::Welcome(int bossId) {
-    auto boss = compMap->GetNormalBoss(compMap->curAreaId, openData.area, bossId);
+    auto boss = MineManagers().GetNormalBoss(compMap->curAreaId, openData.area, bossId);
     if (!boss) return;
     arrival->Arrive(*boss, *btnBuy);
     for (int i = 0; i < list->Count(); i++)
@@ -266,7 +269,7 @@ void BossUI::Welcome(int bossId) {
     arrival->onGone = [this, first, bossId] {
         if (IsHiding()) return;
         if (first) return CloseSelf();
-        if (compMap->GetInServiceBossId(openData.area, openData.tierId) == bossId) supervisorInfo->PlayScaleAni();
+        if (MineManagers().GetInServiceBossId(openData.area, openData.tierId) == bossId) supervisorInfo->PlayScaleAni();
         else MoveToNewBoss(bossId);
     };
 }
@@ -294,7 +297,7 @@ void BossUI::Step(int direction) {
 
 void BossUI::OnNetOpeBossRep(const S2COpeAreaBossResponse& reply) {
     if (IsHiding()) return;
-    compMap->UpdateBossStateByArea(compMap->GetAreaInfo());
+    ManagerSkills().UpdateBossStateByArea(compMap->GetAreaInfo());
     OnTabChanged();
     if (reply.opeType == OpeBossType::Hire) {
         MoveToNewBoss(reply.bossId);
@@ -313,13 +316,13 @@ void BossUI::OnNetOpeBossRep(const S2COpeAreaBossResponse& reply) {
 void BossUI::WarnOfGap(const S2COpeAreaBossResponse& reply) {
     auto* left = MapLogic::GetMineConfig(reply.preAreaId);
     if (!left || !compMap->GetAreaTierInfo(left->MineId, reply.areaType, reply.preTier)) return;
-    if (compMap->GetBossAtArea(left->MineId, reply.areaType, reply.preTier)) return;
+    if (MineManagers().GetBossAtArea(left->MineId, reply.areaType, reply.preTier)) return;
     bool here = reply.preAreaId == reply.areaId; // then it is another tier: a mine has one elevator and one warehouse
     auto place = here ? QLocalization::Local("managers_tier", {std::to_string(reply.preTier)}) : left->Name.text();
     UIManager::I().ShowTip(QLocalization::Local("managers_gap", {place}));
 }
 
 void BossUI::OnNetUpgradeBossRep(const S2CUpgradeSuperBossResponse& reply) {
-    compMap->UpdateBossStateByArea(compMap->GetAreaInfo());
+    ManagerSkills().UpdateBossStateByArea(compMap->GetAreaInfo());
     OnTabChanged();
 }

@@ -10,6 +10,7 @@
 #include "screens/managers/OutputStatisticsNode.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -73,7 +74,8 @@ class OverViewUI : public PopWindow {
 
     void UpdateBossList() {
         auto& map = LocalData::GetComp<CompMap>();
-        for (BossOverview* row : rows) row->SetBossInfo(map.GetInServiceBossInfo(row->area, row->tier), row->area, row->tier);
+        for (BossOverview* row : rows)
+            row->SetBossInfo(MineManagers(map).GetInServiceBossInfo(row->area, row->tier), row->area, row->tier);
         output->SetInfo();
         for (const AreaOutput& stage : OutputStatisticsNode::SortedOutputs()) ShowHeading(stage);
     }

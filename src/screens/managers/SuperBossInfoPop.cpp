@@ -9,7 +9,7 @@
 #include "screens/managers/SkillInfoNode.h"
 #include "screens/managers/SuperBossHead.h"
 #include "state/guidance/CompMessage.h"
-#include "state/mines/CompMap.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -69,7 +69,7 @@ class SuperBossInfoPop : public PopWindow {
     }
 
     void UpdateBossInfo() {
-        auto info = LocalData::GetComp<CompMap>().GetSuperBoss(row->Id);
+        auto info = SuperManagers().GetSuperBoss(row->Id);
         popFrame->SetTitle("mainland_name", {row->Name});
         GetTextField("txt_explain")->SetKey(row->Desc);
         GetTextField("txt_area")->SetKey("11_mainland_DirectorInfo_area" + std::to_string(row->AreaType));
@@ -131,7 +131,7 @@ class SuperBossInfoPop : public PopWindow {
     // The new star flies to its place.
     void PlayFlyStar() {
         contentPane()->SetVisible(true);
-        auto info = LocalData::GetComp<CompMap>().GetSuperBoss(row->Id);
+        auto info = SuperManagers().GetSuperBoss(row->Id);
         if (!info || !IsShowing() || IsHiding()) return;
         auto* star = Star(info->star);
         FlyEffect::Play(FlyEffetParam().Icon(StarUrl).To(star).Count(1).Distance(100).CallBack([this, star] {

@@ -6,6 +6,7 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -51,7 +52,7 @@ MapMineInfoBarrierState MapMineInfo::NextTier() const {
     double price = MapLogic::UnlockTierCost(mine, next);
     if (MapLogic::HasBarrier(*areaInfo)) {
         Ref<BarrierInfo> barrier = areaInfo->barrierInfo;
-        if (barrier->lockState == LockState::Unlocking) LocalData::GetComp<CompMap>().RefreshBarrierState(mine, next, barrier);
+        if (barrier->lockState == LockState::Unlocking) Barriers().RefreshBarrierState(mine, next, barrier);
         if (barrier->lockState == LockState::Unlock) return State::Over;
         if (barrier->lockState == LockState::Unlocking) return State::Lasting;
         if (barrier->lockState == LockState::Locking) price = Calculation::I().BarrierUnlockCost(mine, next);

@@ -116,7 +116,7 @@ class RandomEventUI : public PopWindow {
     void ShowGoods() {
         auto* item = DataCache::Find<TableItem>(offer.shopper->ItemID);
         Need<CommonItemIcon>("item/icon")->OnShow(item);
-        Need<UiLabel>("item")->SetTitle("x" + std::to_string(item ? Pieces(*item, offer.shopper->Num) : offer.shopper->Num));
+        Need<UiLabel>("item")->SetTitle(item ? Amount(*item, offer.shopper->Num) : "");
         ShowPrice("btn_discount", offer.shopper->Cost);
         GetTextField("txt_old")->SetText(NumberFormatter::MinifySuperCashValue(offer.shopper->FormerCost));
     }

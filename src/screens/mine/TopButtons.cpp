@@ -6,12 +6,12 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "scene/GameQuick.h"
-#include "screens/badges/MineBadge.h"
 #include "screens/events/FairTasks.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompMission.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineBadges.h"
 #include "state/requests/Refusal.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -148,7 +148,6 @@ void BtnBdage::OnBuilt() {
 }
 
 void BtnBdage::SetBadgeInfo() {
-    using namespace MineBadge;
     SetVisible(false);
     int mineId = Calculation::I().currentMineId;
     auto& map = LocalData::GetComp<CompMap>();
@@ -158,17 +157,17 @@ void BtnBdage::SetBadgeInfo() {
     iconNextMine->SetUrl(mine->Icon);
     if (MapLogic::GetMapType(mineId) != MapType::Normal) return;
 
-    map.RefreshBadges();
-    const int level = CompMap::BadgeLevel(*area);
-    auto* row = CompMap::BadgeOf(mineId, level >= Deepest ? Perfect : level + 1);
+    MineBadges(map).RefreshBadges();
+    const int level = MineBadges::BadgeLevel(*area);
+    auto* row = MineBadges::BadgeOf(mineId, level >= MineBadges::Deepest ? MineBadges::Perfect : level + 1);
     if (!row) return;
     SetVisible(true);
     iconNext->SetUrl(row->Icon);
     iconNextBg->SetUrl(row->IconBlack);
-    if (level >= Deepest) {
-        const int percent = level == Perfect ? 100 : CompMap::LevelPercent(*area);
+    if (level >= MineBadges::Deepest) {
+        const int percent = level == MineBadges::Perfect ? 100 : CompMap::LevelPercent(*area);
         bar->SetValue(float(percent));
-        if (level == Perfect) txtInfo->SetKey(Refusal::HighestLevel);
+        if (level == MineBadges::Perfect) txtInfo->SetKey(Refusal::HighestLevel);
         else txtInfo->SetKey("19_badges_BadgesUI_barAllLevelMax", {std::to_string(percent)});
         return;
     }

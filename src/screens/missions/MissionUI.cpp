@@ -100,7 +100,7 @@ class MissionUI : public PopWindow {
     void ShowReward(const char* name, int itemId, int count) {
         auto* label = Need<UiLabel>(name);
         auto* item = DataCache::Find<TableItem>(itemId);
-        label->SetTitle("x" + std::to_string(item ? Pieces(*item, count) : count));
+        label->SetTitle(item ? Amount(*item, count) : "");
         label->Need<CommonItemIcon>("item")->OnShow(item);
     }
 

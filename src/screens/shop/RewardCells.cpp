@@ -1,9 +1,6 @@
 #include "screens/shop/RewardCells.h"
-#include "core/Localization.h"
-#include "core/NumberFormatter.h"
 #include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
-#include "rules/BoostLogic.h"
 #include "rules/ShopLogic.h"
 #include "ui/UIConfig.h"
 #include "ui/common/ItemIcons.h"
@@ -12,13 +9,6 @@
 
 REGISTER_COMPONENT(ShopItemCell)
 REGISTER_COMPONENT(ShopGoodsRewardList)
-
-// How long it lasts; empty for what has no time.
-static std::string lasting(const TableItem& item) {
-    if (!BoostLogic::IsBoost(item)) return "";
-    return item.Duration < 0 ? QLocalization::Local("12_strengthen_StrengthenUI_forever")
-                             : NumberFormatter::ConvertTimeToString(item.Duration);
-}
 
 void ShopItemCell::OnShow(const RewardInfo& reward) {
     auto* icon = Need<CommonItemIcon>("icon");
@@ -32,7 +22,7 @@ void ShopItemCell::OnShow(const RewardInfo& reward) {
         SetTitle(boss->Name.text());
     } else if (auto* item = DataCache::Find<TableItem>(reward.value)) {
         icon->OnShow(item);
-        time->SetText(lasting(*item));
+        time->SetText(Lasting(*item));
         SetTitle(item->Duration < 0 ? "∞" : "x" + std::to_string(Pieces(*item, reward.num)));
     }
 }

@@ -1,5 +1,4 @@
 #include "screens/signin/SignInProp.h"
-#include "core/NumberFormatter.h"
 #include "core/tables/Tables.h"
 #include "ui/UIConfig.h"
 #include "ui/common/ItemIcons.h"
@@ -15,7 +14,7 @@ void SignInProp::SetInfo(const TableDailyReward& reward) {
     day = reward.Day;
     auto* item = DataCache::Find<TableItem>(reward.ItemID);
     Need<CommonItemIcon>("icon_prop")->OnShow(item);
-    Need<UiText>("txt_num")->SetText("x" + NumberFormatter::MinifyFormat(reward.Number));
+    Need<UiText>("txt_num")->SetText(item ? Amount(*item, int(reward.Number)) : "");
     if (auto* name = Find<UiText>("txt_name")) name->SetText(item ? item->Name.text() : "");
 }
 

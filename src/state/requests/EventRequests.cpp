@@ -4,7 +4,7 @@
 #include "state/events/CompMission.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/growth/CompExhibits.h"
-#include "state/mines/CompMap.h"
+#include "state/mines/FairMine.h"
 #include "state/requests/Request.h"
 
 REQUEST(StartActivity, S2CStartActivityResponse::Event, activityId)
@@ -22,7 +22,7 @@ void NetUtils::BuyActivityTime() {
 REQUEST(GetActivityReward, S2CGetActivityRewardResponse::Event, id, isAuto)
 void NetUtils::GetActivityReward(int id, bool isAuto) {
     S2CGetActivityRewardResponse rep{.activityId = id, .isAuto = isAuto};
-    Reply(rep, LocalData::GetComp<CompMap>().GetActivityReward(id, isAuto, rep));
+    Reply(rep, FairMine().GetActivityReward(id, isAuto, rep));
 }
 
 REQUEST(ReceiveTaskReward, S2CReceiveTaskReward::Event, missionId)

@@ -1,6 +1,8 @@
 #include "state/requests/ManagerRequests.h"
 #include "rules/BossLogic.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/Request.h"
 
 static CompMap& map() { return LocalData::GetComp<CompMap>(); }
@@ -10,11 +12,11 @@ void NetUtils::OpeBoss(OpeBossType opeType, int areaId, int bossId, AreaType are
                        double holdingNum) {
     S2COpeAreaBossResponse rep{.opeType = opeType, .areaId = areaId, .bossId = bossId, .areaType = areaType, .tier = tier};
     if (opeType == OpeBossType::Assign && BossLogic::IsSuperBoss(bossId))
-        if (auto boss = map().GetSuperBoss(bossId)) { // before it moves
+        if (auto boss = SuperManagers().GetSuperBoss(bossId)) { // before it moves
             rep.preAreaId = boss->areaId;
             rep.preTier = boss->tierId;
         }
-    bool done = map().OpeAreaBoss(opeType, areaId, bossId, areaType, tier, fullSell, holdingNum, rep);
+    bool done = MineManagers().OpeAreaBoss(opeType, areaId, bossId, areaType, tier, fullSell, holdingNum, rep);
     if (done && opeType == OpeBossType::Hire) rep.bossId = map().HireBossId;
     Reply(rep, done);
 }
@@ -23,7 +25,7 @@ void NetUtils::BuyManager(int mineId, AreaType area, int tierId) { OpeBoss(OpeBo
 REQUEST(UnlockSuperBoss, S2CUnlockSuperBossResponse::Event, isVip)
 void NetUtils::UnlockSuperBoss(bool isVip) {
     S2CUnlockSuperBossResponse rep;
-    bool done = map().UnlockSuperBoss(isVip, rep);
+    bool done = SuperManagers().UnlockSuperBoss(isVip, rep);
     if (done) rep.superbossId = map().PreSuperBossId;
     Reply(rep, done);
 }
@@ -31,7 +33,7 @@ void NetUtils::UnlockSuperBoss(bool isVip) {
 REQUEST(RerollSuperBoss, S2CRerollSuperBossResponse::Event)
 void NetUtils::RerollSuperBoss() {
     S2CRerollSuperBossResponse rep;
-    bool done = map().RerollBoss(rep);
+    bool done = SuperManagers().RerollBoss(rep);
     if (done) rep.superbossId = map().PreSuperBossId;
     Reply(rep, done);
 }
@@ -39,5 +41,5 @@ void NetUtils::RerollSuperBoss() {
 REQUEST(UpgradeSuperBoss, S2CUpgradeSuperBossResponse::Event, id, upgrade)
 void NetUtils::UpgradeSuperBoss(int id, bool upgrade) {
     S2CUpgradeSuperBossResponse rep{.superbossId = id, .upgrade = upgrade};
-    Reply(rep, upgrade ? map().Upgrade(id, rep) : map().LevelUp(id, rep));
+    Reply(rep, upgrade ? SuperManagers().Upgrade(id, rep) : SuperManagers().LevelUp(id, rep));
 }

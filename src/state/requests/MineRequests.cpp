@@ -1,7 +1,9 @@
 #include "state/requests/MineRequests.h"
 #include "rules/Calculation.h"
 #include "state/guidance/RecordMgr.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
 #include "state/requests/Request.h"
 
 static CompMap& map() { return LocalData::GetComp<CompMap>(); }
@@ -20,9 +22,9 @@ static void unlock(UnlockType type, int id, BuyType buyType, DifficultyType diff
         done = map().UnlockTier(id, tier, buyType, rep, autoUnlock);
         if (auto area = map().GetAreaInfo(); done && area) rep.tier = area->tier;
         break;
-    case UnlockType::Block: done = map().UnlockBlock(id, rep); break;
-    case UnlockType::BlockAreaDifficulty: done = map().UnlockDifficulty(id, difficulty, rep); break;
-    case UnlockType::BlockArea: done = map().UnlockBlockArea(id, rep); break;
+    case UnlockType::Block: done = Mainland().UnlockBlock(id, rep); break;
+    case UnlockType::BlockAreaDifficulty: done = Mainland().UnlockDifficulty(id, difficulty, rep); break;
+    case UnlockType::BlockArea: done = Mainland().UnlockBlockArea(id, rep); break;
     }
     Reply(rep, done);
 }
@@ -48,7 +50,7 @@ void NetUtils::UnlockTier(int mineId, int tierId, BuyType buyType, bool autoUnlo
 REQUEST(OpeBarrier, S2CBarrierResponse::Event, opeType, areaId, tier, isFree)
 void NetUtils::OpeBarrier(OpeBarrierType opeType, int areaId, int tier, bool isFree) {
     S2CBarrierResponse rep{.opeType = opeType, .areaId = areaId, .tier = tier, .isFree = isFree};
-    Reply(rep, map().OpeBarrier(areaId, opeType, rep, isFree));
+    Reply(rep, Barriers().OpeBarrier(areaId, opeType, rep, isFree));
 }
 
 // ---------- to play ----------
@@ -64,7 +66,7 @@ void NetUtils::EnterMap(int areaId) {
 REQUEST(EndMap, S2CEndMapResponse::Event, areaId)
 void NetUtils::EndMap(int areaId) {
     S2CEndMapResponse rep{.areaId = areaId};
-    Reply(rep, map().EndBlockArea(areaId, rep));
+    Reply(rep, Mainland().EndBlockArea(areaId, rep));
 }
 
 REQUEST(AreaUpgrade, S2CAreaUpgradeResponse::Event, areaId, upValue, areaType, tier, isConsume)

@@ -1,5 +1,6 @@
 #include "ui/common/ItemIcons.h"
 #include "core/Localization.h"
+#include "core/NumberFormatter.h"
 #include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/BoostLogic.h"
@@ -38,6 +39,18 @@ std::string NameAndCount(const TableItem& row, int num) {
     if (BoostLogic::IsBoost(row)) return QLocalization::Local("game_boost_count", {row.Name.text(), std::to_string(pieces)});
     auto* currency = flasks(row) ? DataCache::Find<TableCashType>(flasks(row)->ResearchType) : nullptr;
     return (currency ? currency->Name.text() : row.Name.text()) + " x" + std::to_string(pieces);
+}
+
+std::string Lasting(const TableItem& row) {
+    if (!BoostLogic::IsBoost(row) && row.ItemType != int(ItemType::InstantCash)) return "";
+    return row.Duration < 0 ? QLocalization::Local("12_strengthen_StrengthenUI_forever")
+                            : NumberFormatter::ConvertTimeToString(row.Duration);
+}
+
+std::string Amount(const TableItem& row, int num) {
+    const std::string time = Lasting(row), count = "x" + NumberFormatter::MinifySuperCashValue(Pieces(row, num));
+    if (time.empty()) return count;
+    return num > 1 ? time + " " + count : time;
 }
 
 void BoostItemSmall::ItemId(int id) {

@@ -14,6 +14,10 @@ std::string ItemPicture(const TableItem& row, bool big = false);
 int Pieces(const TableItem& row, int num);
 std::string NameAndCount(const TableItem& row, int num); // "Crate ticket x3"
 
+// What stands below an item's picture: how many, or how long it works. Strength stands on the picture itself.
+std::string Lasting(const TableItem& row); // empty for what has no time
+std::string Amount(const TableItem& row, int num);
+
 // A boost's picture with its multiplier.
 class BoostItemSmall : public UiLabel {
 public:

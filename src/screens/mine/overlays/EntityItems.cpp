@@ -157,15 +157,16 @@ void WarehouseItem::UpdateOutputCash(double num) {
         return last.cashItem->SetCash(GameQuick::Scene()->CashType(), last.sum += num);
     sinceOutput = 0;
     auto& mine = Calculation::I().Current();
-    float lift = 46 * float(nextOutput % 3);
+    float lift = 40 * float(nextOutput % 3);
     OutputItem& item = outputs[nextOutput];
     nextOutput = (nextOutput + 1) % outputs.size();
     item.sum = num;
     item.animation->Stop();
     item.cashItem->SetColor(mine.areaInfo && mine.areaInfo->adBoostAble ? 2 : 0);
     item.cashItem->SetCash(GameQuick::Scene()->CashType(), num);
-    item.node->SetPosition(strengthItem->X() - item.node->Width() + Util::RandomFloatSimple(0, 24), // in the open sky
-                           strengthItem->Y() + 70 - lift - item.node->Height());
+    // In the open sky between the roof and the buttons.
+    item.node->SetPosition(strengthItem->X() - item.node->Width() + Util::RandomFloatSimple(0, 24),
+                           strengthItem->Y() + 130 - lift - item.node->Height());
     item.node->SetVisible(true);
     item.animation->Play([node = item.node] { node->SetVisible(false); });
     if (mine.runingFactor > 1) strengthItem->PlayAnimation();
