@@ -141,7 +141,7 @@ void BossUI::SelectTab(int index) {
 
 // Opens on a kind of which somebody is free.
 void BossUI::UpdateShowTab() {
-    if (stateCtr->Page() == 0) return;
+    if (stateCtr->Shows("one")) return;
     const int last = listBtn->Count() - 1;
     for (int i = 0; i < last && curBossList.empty(); i++) SelectTab(i + 1 == last ? 0 : i + 1);
 }
@@ -156,7 +156,7 @@ void BossUI::OnTabChanged() {
         button->SetSelected(i == tab);
         if (i < int(btnIcons.size())) button->SetIcon(i == tab ? btnIcons[i] : btnIcons[i] + "_0");
     }
-    if (btnBoss) btnBoss->Point(!SuperTab() && stateCtr->Page() == 1 && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss));
+    if (btnBoss) btnBoss->Point(!SuperTab() && stateCtr->Shows("tabs") && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss));
 }
 
 void BossUI::CollectBosses() {
@@ -166,7 +166,7 @@ void BossUI::CollectBosses() {
     for (auto& boss : area->bossDic[openData.area].bossList)
         if (!MineManagers::GetBossServeTier(area, openData.area, boss->id)) free.push_back(boss);
     bool sorted = int(free.size()) + hasSuperBossCount >= TabsFrom;
-    stateCtr->SetPage(sorted ? 1 : 0);
+    stateCtr->SetPage(sorted ? "tabs" : "one");
     if (!sorted) tab = 0;
 
     if (SuperTab()) {
@@ -183,7 +183,7 @@ void BossUI::CollectBosses() {
         auto* skill = sorted ? Calculation::I().GetManagerTrulyInfo(boss->skillId) : nullptr;
         if (!sorted || (skill && skill->skillType == skills[tab])) curBossList.push_back(boss);
     }
-    isHasCtr->SetPage(hasSuperBossCount + curBossList.size() < 1 ? 1 : 0);
+    isHasCtr->SetPage(hasSuperBossCount + curBossList.size() < 1 ? "none" : "some");
     const bool first = area->bossDic[openData.area].bossIndex == 0; // what is a manager good for?
     GetTextField("txt_not_have")->SetKey(first ? "managers_explain" : "10_supervisor_noManagerEmployed");
 }
@@ -201,7 +201,7 @@ void BossUI::SortBossList() {
 void BossUI::UpdateList() {
     auto serving = MineManagers().GetInServiceBossInfo(openData.area, openData.tierId);
     supervisorInfo->SetVisible(serving != nullptr);
-    isAssignCtr->SetPage(serving ? 0 : 1);
+    isAssignCtr->SetPage(serving ? "somebody" : "nobody");
     if (serving) supervisorInfo->SetInfo(serving, openData.tierId, openData.area, true);
 
     list->SetRows(int(curBossList.size()), [this](int index, UiComponent& row) {
@@ -213,13 +213,13 @@ void BossUI::UpdateList() {
 
 // On the tab of the super managers the button leads to where they are hired.
 void BossUI::UpdateHireButton() {
-    bool superTab = stateCtr->Page() == 1 && SuperTab();
+    bool superTab = stateCtr->Shows("tabs") && SuperTab();
     btnBuy->SetVisible(!superTab || compMap->CheckMainlandOpen());
     btnCost->SetVisible(!superTab);
     btnBuy->SetTitleKey(superTab ? "mainland_hired_button" : "10_supervisor_EmploymentSupervisor");
     if (superTab) {
-        stateBtn->SetPage(2);
-        btnBuy->NeedController("btn")->SetPage(2);
+        stateBtn->SetPage("super");
+        btnBuy->NeedController("btn")->SetPage("super");
         btnBuy->SetGrey(false);
         PointAtHire(false);
     } else CalcGoldNum();
@@ -230,8 +230,8 @@ void BossUI::CalcGoldNum() {
     auto cashType = MapLogic::GetAreaCashType(-1);
     double price = BossLogic::GetHireCost(compMap->GetAreaInfo()->bossDic[openData.area].bossIndex, openData.area);
     bool enough = LocalData::GetComp<CompCash>().GetCash(cashType) >= price;
-    stateBtn->SetPage(enough ? 0 : 1);
-    btnBuy->NeedController("btn")->SetPage(enough ? 0 : 1);
+    stateBtn->SetPage(enough ? "enough" : "short");
+    btnBuy->NeedController("btn")->SetPage(enough ? "enough" : "short");
     btnBuy->SetGrey(!enough);
     btnCost->SetCash(cashType, price, true);
     PointAtHire(enough && GuideMgr::I().Guide(FuncGuideType::HireNormalBoss));
@@ -248,7 +248,7 @@ void BossUI::MoveToNewBoss(int bossId) {
     auto* skill = boss ? Calculation::I().GetManagerTrulyInfo(boss->skillId) : nullptr;
     if (!skill) return;
     auto kind = std::find(skills.begin(), skills.end(), skill->skillType);
-    if (stateCtr->Page() == 1 && kind != skills.end()) SelectTab(int(kind - skills.begin()));
+    if (stateCtr->Shows("tabs") && kind != skills.end()) SelectTab(int(kind - skills.begin()));
     auto place = std::find(curBossList.begin(), curBossList.end(), boss);
     if (place == curBossList.end()) return;
     int index = int(place - curBossList.begin());
@@ -279,8 +279,8 @@ void BossUI::PointAtHire(bool state) { GuideArrow::Point(arrow, btnBuy, state); 
 // --- what the player does ---
 
 void BossUI::OnTouchBuy() {
-    if (stateBtn->Page() == 1) return UIManager::I().ShowTip(QLocalization::Local("10_supervisor_noGold"));
-    if (stateBtn->Page() == 2) return UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Boss);
+    if (stateBtn->Shows("short")) return UIManager::I().ShowTip(QLocalization::Local("10_supervisor_noGold"));
+    if (stateBtn->Shows("super")) return UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Boss);
     NetUtils::BuyManager(GameQuick::CurrentMine(), openData.area, openData.tierId);
     btnBuy->SetTouchable(false); // a second tap of an eager finger must not hire one more
     Tween::Sequence().Wait(0.5f).Then([this] { btnBuy->SetTouchable(true); }).Bind(btnBuy->lifetime);

@@ -46,8 +46,8 @@ class OverViewUI : public PopWindow {
     void Update(float dt, float now, int frame) override {
         bool ready = false;
         for (BossOverview* row : rows) ready |= IsReady(*row);
-        if (btnCtr->Page() == (ready ? 0 : 1)) return;
-        btnCtr->SetPage(ready ? 0 : 1);
+        if (btnCtr->Shows(ready ? "ready" : "none")) return;
+        btnCtr->SetPage(ready ? "ready" : "none");
         btnOpen->SetGrey(!ready);
     }
 
@@ -91,7 +91,7 @@ class OverViewUI : public PopWindow {
     }
 
     void OnTouchOpen() {
-        if (btnCtr->Page() == 0) return UseAllSkill();
+        if (btnCtr->Shows("ready")) return UseAllSkill();
         bool anybody = std::any_of(rows.begin(), rows.end(), [](BossOverview* row) { return row->bossInfo != nullptr; });
         UIManager::I().ShowTip(
             QLocalization::Local(anybody ? "10_supervisor_OverViewUI_useAllSkill" : "10_supervisor_OverViewUI_noCommander"));

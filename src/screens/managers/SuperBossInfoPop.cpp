@@ -29,7 +29,7 @@ public:
         const bool due = !top && info.level >= next;
         SetValue(top || due ? 100 : 100.f * float(info.level - from) / float(next - from));
         NeedController("type")->SetPage(row.Quality - 1);
-        NeedController("aniCtr")->SetPage(due ? 1 : 0);
+        NeedController("aniCtr")->SetPage(due ? "ready" : "going");
         if (top) Need<UiText>("txt_promotion")->SetKey("11_mainland_DirectorInfo_fullScale");
         else if (due) Need<UiText>("txt_promotion")->SetKey("mainland_star_due");
         else Need<UiText>("txt_promotion")->SetKey("11_mainland_DirectorInfo_promotionInfo", {std::to_string(next)});
@@ -86,8 +86,8 @@ class SuperBossInfoPop : public PopWindow {
 
         addition->SetSkillInfo(*row, info.get());
         if (auto* skill = DataCache::Find<TableSkill>(row->ActiveSkill)) addition->iconGold->SetUrl(skill->SkillIcon);
-        NeedController("state")->SetPage(info ? 1 : 0);
-        NeedController("upgrade")->SetPage(0);
+        NeedController("state")->SetPage(info ? "hired" : "missing");
+        NeedController("upgrade")->SetPage("level");
         if (info) UpdateLevelInfo(*info);
     }
 
@@ -95,11 +95,11 @@ class SuperBossInfoPop : public PopWindow {
         GetTextField("txt_level")->SetKey("11_mainland_DirectorInfo_level", {std::to_string(info.level)});
         for (int i = 0; i < StarNum; i++) {
             Star(i + 1)->SetVisible(i < row->MaxStar);
-            Star(i + 1)->NeedController("lit")->SetPage(i < info.star ? 1 : 0);
+            Star(i + 1)->NeedController("lit")->SetPage(i < info.star ? "won" : "empty");
         }
         bar->SetBar(*row, info);
         step = SuperBossLogic::NextStep(info);
-        NeedController("upgrade")->SetPage(!step ? 2 : step->promotion ? 1 : 0);
+        NeedController("upgrade")->SetPage(!step ? "none" : step->promotion ? "star" : "level");
         if (!step) return;
         if (step->promotion) addition->SetMaxState(1); // the next star comes first
         btnCost->SetCash(step->type, step->amount, true);

@@ -28,7 +28,7 @@ void MapMineInfo::OnBuilt() {
 void MapMineInfo::SetInfo(int id) {
     mineCalc = Calculation::I().GetMineCalculator(id);
     areaInfo = LocalData::GetComp<CompMap>().GetAreaInfo(id);
-    barrierCtr->SetPage(0);
+    barrierCtr->SetPage("none");
     auto* row = MapLogic::GetMineConfig(id);
     if (!mineCalc || !areaInfo || !row) return;
     nameTex->SetKey(row->Name.key);
@@ -72,7 +72,8 @@ void MineLockInfo::OnBuilt() {
 void MineLockInfo::SetInfo(int id) {
     auto* row = MapLogic::GetMineConfig(id);
     if (!row) return;
-    unlockCtr->SetPage(LocalData::GetComp<CompCash>().CheckEnough(row->UnlockCostType, row->UnlockCostValue) ? 1 : 0);
+    unlockCtr->SetPage(LocalData::GetComp<CompCash>().CheckEnough(row->UnlockCostType, row->UnlockCostValue) ? "payable"
+                                                                                                             : "dear");
     SetTouchable(!CanPay());
     auto* price = Need<UiLabel>("txt_info");
     const bool free = row->UnlockCostValue <= 0;
