@@ -140,7 +140,7 @@ bool Miner::tryTier() {
     auto barrier = area()->barrierInfo;
     if (barrier && MapLogic::HasBarrier(*area()) && barrier->lockState != LockState::Cleared) return passBarrier(next);
     double price = Calculation::I().UnlockCost(mineId, next);
-    if (price > TierWorth * income() && next > 1) return false;
+    if (price > std::max(TierWorth * income(), cash() / 10) && next > 1) return false;
     if (price > cash()) return saving = price, false;
     NetUtils::UnlockTier(mineId, next, BuyType::Cash, false);
     if (area()->tier < next) return false;
