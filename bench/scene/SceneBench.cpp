@@ -7,13 +7,16 @@
 #include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "engine/gfx/Sprite.h"
+#include "engine/time/Tween.h"
 #include "engine/window/Window.h"
 #include "scene/GameQuick.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
 #include "state/news/GameParamTransform.h"
 #include "state/news/NetToGame.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 #include <benchmark/benchmark.h>
@@ -65,6 +68,7 @@ static void enter() {
 static void frame(double seconds) {
     Clock::advance(seconds);
     QEventMgr::I().Update();
+    UpdateTweens(float(seconds));
     GameQuick::Update(float(seconds));
 }
 

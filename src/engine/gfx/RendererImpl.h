@@ -25,7 +25,8 @@ struct Batch {
 };
 
 struct DrawList {
-    std::vector<Vertex> vertices;
+    std::vector<Vertex> vertices; // the first `count` are drawn, the others are room that is ready
+    size_t count = 0;
     std::vector<Batch> batches;
 };
 
@@ -60,7 +61,8 @@ struct Renderer::Impl {
     // Blur
     float blurWanted = 0, blurred = 0; // shares
     bool needsBelow = true, blurReady = false;
-    double blurMade = 0; // frame time
+    double blurMade = 0;  // frame time
+    int blurredBelow = 0; // as Blur() was told
     Target below, small, smaller;
 
     // OpenGL

@@ -4,7 +4,7 @@
 #include "screens/missions/MissionDiff.h"
 #include "state/events/CompMission.h"
 #include "state/events/MissionProgress.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/ButtonVideo.h"

@@ -1,8 +1,19 @@
 #pragma once
 #include "core/constants/Enums.h"
-#include "state/requests/Responses.h"
 
-// The kinds of missions. A new one: its number here, its row below and in MissionProgress.cpp, and its goals in TableMission.
+struct NetMessageBase;
+struct S2CChangeCollageState;
+struct S2CCollectCashResponse;
+struct S2CDailyCashRewardResponse;
+struct S2CEnterMapResponse;
+struct S2COpeAreaBossResponse;
+struct S2COpeExploreResponse;
+struct S2CResearchPointUnlockResponse;
+struct S2CResearchUpgradeResponse;
+struct S2CSignInResponse;
+struct S2CUseSkinResponse;
+
+// The kinds of missions. A new one: its number here, what counts for it below, and its goals in TableMission.
 enum class MissionType {
     None = 0,
     UseSkill = 1,
@@ -28,6 +39,7 @@ enum class MissionType {
     GetADIdleCash = 21,
     MinerCount = 22,
     GoShop = 23,
+    End, // behind the last
 };
 
 // What the day's missions count, as it happens: the same save holds a deed and its progress. Where no request and no
