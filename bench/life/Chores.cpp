@@ -16,6 +16,7 @@
 #include "state/growth/CompExhibits.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/mines/MineManagers.h"
 #include "state/requests/NetUtils.h"
 
 static bool open(FuncType feature) { return GuideMgr::I().CheckFuncOpen(feature); }
@@ -180,7 +181,7 @@ void Player::useSkills() {
     int used = 0;
     for (auto& slot : std::vector(area()->tierInfos)) {
         if (slot->bossId <= 0 || used > 4 || (slot->areaType == AreaType::Miner && slot->tier < area()->tier - 4)) continue;
-        auto boss = map().GetBossInfo(slot->bossId, mineId, slot->areaType, slot->tier);
+        auto boss = MineManagers().GetBossInfo(slot->bossId, mineId, slot->areaType, slot->tier);
         if (!boss || boss->skillState != SkillState::Idle) continue;
         NetUtils::OpeBoss(OpeBossType::UseSkill, mineId, slot->bossId, slot->areaType, slot->tier);
         used++;

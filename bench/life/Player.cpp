@@ -73,13 +73,16 @@ void Player::visit(double seconds) {
     work(seconds);
     enter(places()[0]); // the best one goes on without him
     LocalData::Flush();
-    if (progress() == before) dullVisits++;
+    if (progress() == before) {
+        dullVisits++;
+        tell("dull visit");
+    }
 }
 
-// He stays where he can buy, but a third of the visit at most: the other places want to be seen, too.
+// He stays where he can buy, but half of the visit at most in the best place and a quarter in each other: all want to be seen.
 void Player::work(double seconds) {
     std::vector<int> todo; // the places of this round
-    double end = played + seconds, leave = played + seconds / 3, begun = played;
+    double end = played + seconds, leave = played + seconds / 2, begun = played;
     bool bought = true; // in this round
     while (played < end) {
         chores();
@@ -98,10 +101,12 @@ void Player::work(double seconds) {
             begun = played;
             bought = false;
             todo = places();
+            std::erase(todo, mineId); // he comes from there
         }
+        leave = played + seconds / 4;
+        if (todo.empty()) continue;
         enter(todo.front());
         todo.erase(todo.begin());
-        leave = played + seconds / 3;
         pass(4);
     }
 }

@@ -7,6 +7,7 @@
 #include "state/events/CompActivity.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompExhibits.h"
+#include "state/mines/Mainland.h"
 #include "state/requests/NetUtils.h"
 #include <algorithm>
 
@@ -87,24 +88,24 @@ bool Player::tryPlanet() {
 int Player::nextLandMine() {
     if (map().curBlockArea) return map().curBlockArea->mineId;
     for (auto& row : DataCache::GetTable<TableBlock>())
-        if (!map().GetBlockInfo(row.BlockId) && row.Open && map().GetAllStar() >= row.CostStar)
+        if (!Mainland().GetBlockInfo(row.BlockId) && row.Open && Mainland().GetAllStar() >= row.CostStar)
             NetUtils::UnlockMap(UnlockType::Block, row.BlockId, BuyType::Cash);
     for (auto& block : map().blockList)
         for (auto difficulty : {DifficultyType::Normal, DifficultyType::Hard})
-            if (!map().CheckDifficultyUnlock(block->blockId, difficulty))
+            if (!Mainland().CheckDifficultyUnlock(block->blockId, difficulty))
                 NetUtils::UnlockMap(UnlockType::BlockAreaDifficulty, block->blockId, difficulty);
 
     for (auto& block : map().blockList)
         for (auto& mine : block->areaList)
             if (mine->state != LockState::Success &&
-                map().CheckDifficultyUnlock(block->blockId,
-                                            DifficultyType(MapLogic::GetMineConfig(mine->mineId)->DifficultyType)))
+                Mainland().CheckDifficultyUnlock(block->blockId,
+                                                 DifficultyType(MapLogic::GetMineConfig(mine->mineId)->DifficultyType)))
                 return mine->mineId;
     for (auto& row : DataCache::GetTable<TableMine>()) {
-        if (row.BlockId <= 0 || map().GetBlockAreaInfo(row.MineId) || !map().GetBlockInfo(row.BlockId)) continue;
+        if (row.BlockId <= 0 || Mainland().GetBlockAreaInfo(row.MineId) || !Mainland().GetBlockInfo(row.BlockId)) continue;
         if (row.UnlockCostValue > comp<CompCash>().GetCash(row.UnlockCostType)) continue;
         NetUtils::UnlockMap(UnlockType::BlockArea, row.MineId, BuyType::Cash);
-        if (map().GetBlockAreaInfo(row.MineId)) return row.MineId;
+        if (Mainland().GetBlockAreaInfo(row.MineId)) return row.MineId;
     }
     return 0;
 }

@@ -7,6 +7,7 @@
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
+#include "state/mines/Barriers.h"
 #include "state/requests/NetUtils.h"
 #include <algorithm>
 #include <cmath>
@@ -139,7 +140,7 @@ bool Miner::tryTier() {
     auto barrier = area()->barrierInfo;
     if (barrier && MapLogic::HasBarrier(*area()) && barrier->lockState != LockState::Cleared) return passBarrier(next);
     double price = Calculation::I().UnlockCost(mineId, next);
-    if (price > TierWorth * income() && next > 1) return false;
+    if (price > std::max(TierWorth * income(), cash() / 10) && next > 1) return false;
     if (price > cash()) return saving = price, false;
     NetUtils::UnlockTier(mineId, next, BuyType::Cash, false);
     if (area()->tier < next) return false;
@@ -155,7 +156,7 @@ bool Miner::passBarrier(int tier) {
         NetUtils::OpeBarrier(OpeBarrierType::Open, mineId, tier, false);
         return area()->barrierInfo->lockState != LockState::Locking;
     }
-    map().RefreshBarrierState(mineId, tier, barrier);
+    Barriers().RefreshBarrierState(mineId, tier, barrier);
     if (barrier->lockState == LockState::Unlocking) {
         double passed = DateTime::now() - barrier->unlockTime + double(barrier->reduceTime);
         hurryBarrier(*barrier, Calculation::I().BarrierUnlockTime(mineId, tier) - passed);

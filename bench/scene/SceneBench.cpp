@@ -7,6 +7,7 @@
 #include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "engine/gfx/Sprite.h"
+#include "engine/time/Tween.h"
 #include "engine/window/Window.h"
 #include "scene/GameQuick.h"
 #include "state/goods/CompCash.h"
@@ -65,6 +66,7 @@ static void enter() {
 static void frame(double seconds) {
     Clock::advance(seconds);
     QEventMgr::I().Update();
+    UpdateTweens(float(seconds));
     GameQuick::Update(float(seconds));
 }
 

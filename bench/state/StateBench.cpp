@@ -9,6 +9,8 @@
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
 #include <benchmark/benchmark.h>
@@ -40,7 +42,7 @@ static void richPlayer() {
         }
     for (auto& row : DataCache::GetTable<TableItem>()) LocalData::GetComp<CompBag>().Add(row.Id, 9, false);
     for (auto& row : DataCache::GetTable<TableSuperBoss>())
-        if (row.IsShow > 0) map.AddSuperBoss(row.Id, 5);
+        if (row.IsShow > 0) SuperManagers(map).AddSuperBoss(row.Id, 5);
     NetUtils::EnterMap(Mine);
     QEventMgr::I().Update();
 }
@@ -104,7 +106,7 @@ static void RequestGoods(benchmark::State& state) {
 }
 static void UseManagerSkill(benchmark::State& state) {
     richPlayer();
-    auto boss = LocalData::GetComp<CompMap>().GetBossInfo(1, Mine, AreaType::Miner, 1);
+    auto boss = MineManagers().GetBossInfo(1, Mine, AreaType::Miner, 1);
     if (!boss) return state.SkipWithError("nobody manages the tier");
     request(state, [&] {
         boss->skillState = SkillState::Idle; // rested

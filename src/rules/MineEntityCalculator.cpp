@@ -3,6 +3,8 @@
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
+#include "state/mines/SuperManagers.h"
 #include "state/save/LocalData.h"
 
 void MineEntityCalculator::SetData(const AreaTierInfo& tier, const MineCalculator& mine, const WorkerFactorInfo& fct) {
@@ -29,13 +31,13 @@ void MineEntityCalculator::SetManager(int id) {
 
     auto& map = LocalData::GetComp<CompMap>();
     if (managerInfo.isSuper) {
-        auto boss = map.GetSuperBoss(id);
+        auto boss = SuperManagers(map).GetSuperBoss(id);
         if (!boss || !managerInfo.superBoss) return;
         managerInfo.skType = managerInfo.superBoss->skillType;
         managerInfo.factor = managerInfo.superBoss->skillValue;
         managerInfo.isActive = boss->skillState == SkillState::Using;
     } else {
-        auto boss = map.GetNormalBoss(belongMine->mineId, areaType, id);
+        auto boss = MineManagers(map).GetNormalBoss(belongMine->mineId, areaType, id);
         auto skill = boss ? calculation.GetManagerTrulyInfo(boss->skillId) : nullptr;
         if (!skill) return;
         managerInfo.skType = skill->skillType;

@@ -7,6 +7,7 @@
 #include "rules/WeightedDraw.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/SuperManagers.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 #include <cmath>
@@ -37,7 +38,7 @@ int SuperBossLogic::RandomRarity() {
     std::vector<int> weights;
     for (auto& row : rows) {
         auto all = bosses->find(row.RarityId);
-        bool left = all && map.GetOwnSuperBossCount(row.RarityId) < int(all->size());
+        bool left = all && SuperManagers(map).GetOwnSuperBossCount(row.RarityId) < int(all->size());
         weights.push_back(left ? row.MaxRoll - row.MinRoll + 1 : 0);
     }
     int at = drawWeighted(weights, [](int weight) { return weight; });
@@ -69,7 +70,7 @@ int SuperBossLogic::HiredCount() {
 bool SuperBossLogic::Complete() {
     auto& map = LocalData::GetComp<CompMap>();
     return !DataCache::GetTableData<TableSuperBoss>(
-        [&](auto& row) { return row.IsShow == 1 && row.VIP == 0 && !map.CheckHasSuperBoss(row.Id); });
+        [&](auto& row) { return row.IsShow == 1 && row.VIP == 0 && !SuperManagers(map).CheckHasSuperBoss(row.Id); });
 }
 
 std::optional<GemPrice> SuperBossLogic::HirePrice() {

@@ -6,7 +6,7 @@
 #include "rules/Calculation.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameScene.h"
-#include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
 #include "state/news/GameParamTransform.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
@@ -160,7 +160,7 @@ void ManagerCtrl::EndState(GameManagerInfo& info) {
     int tier = info.targetTier;
     NetUtils::OpeBoss(OpeBossType::ChangeState, scene.MineId(), info.id, area, tier, false, info.TakeHolding());
     scene.OnSold();
-    if (auto boss = LocalData::GetComp<CompMap>().GetBossInfo(info.id, scene.MineId(), area, tier))
+    if (auto boss = MineManagers().GetBossInfo(info.id, scene.MineId(), area, tier))
         UpdateManagerState(GameParamTransform::I().TransformManagerToGameScene(area, *boss));
     if (info.stateStartTime == started) info.stateNeedTime = -1; // the rules know better: wait for their news
     auto prop = Calculation::I().GetWorkerProperty(scene.MineId(), tier, area);
@@ -171,7 +171,7 @@ void ManagerCtrl::EndState(GameManagerInfo& info) {
 bool ManagerCtrl::SellAtOnce(const GameTierInfo& station, double ore) {
     if (!(ore > 0) || !station.IsManagerSkillUsing(SkillEffectType::SSIncomeImmediately)) return false;
     int id = station.bingdingManager->id;
-    auto boss = LocalData::GetComp<CompMap>().GetBossInfo(id, scene.MineId(), station.area, station.tierId);
+    auto boss = MineManagers().GetBossInfo(id, scene.MineId(), station.area, station.tierId);
     if (!boss || boss->skillState != SkillState::Using) return false;
     NetUtils::OpeBoss(OpeBossType::SkillGainCash, scene.MineId(), id, station.area, station.tierId, false, ore);
     scene.OnSold();

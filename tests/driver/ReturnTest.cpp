@@ -46,6 +46,23 @@ TEST(ReturnTest, AnHourAndADayArePaidOnceAsShown) {
     }
 }
 
+TEST(ReturnTest, AMomentAwayIsPaidWithoutAWindow) {
+    Driver game;
+    leaveAWorkingMine(game);
+    for (int seconds : {1, 59}) {
+        SCOPED_TRACE(seconds);
+        game("restart " + std::to_string(seconds));
+        while (!game.Try("save")["ok"]) game("frames 1"); // until he has logged in
+        double paid = stored(game), before = game.Gold();
+        EXPECT_GT(paid, 0);
+        game("ready");
+        game("run 1.5");
+        EXPECT_FALSE(game.Try("ui IdleCashPop")["ok"]);
+        EXPECT_EQ(stored(game), 0);
+        EXPECT_GE(game.Gold(), before + paid * 0.999);
+    }
+}
+
 TEST(ReturnTest, TheDoubledPayCostsItsPriceOnceAndFollowsFurtherAbsences) {
     Driver game;
     leaveAWorkingMine(game);

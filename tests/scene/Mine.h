@@ -8,6 +8,7 @@
 #include "scene/GameQuick.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/SuperManagers.h"
 #include "state/news/GameParamTransform.h"
 #include "state/news/NetToGame.h"
 
@@ -50,7 +51,7 @@ struct Mine : Session {
         comp<CompCash>().Clear(CashType::Gold, 0);
     }
     static void useSuper(int id, AreaType area, int tier) { // at work, with his skill running
-        map().AddSuperBoss(id, 1);
+        SuperManagers().AddSuperBoss(id, 1);
         NetUtils::OpeBoss(OpeBossType::Assign, Id, id, area, tier);
         NetUtils::OpeBoss(OpeBossType::UseSkill, Id, id, area, tier);
     }

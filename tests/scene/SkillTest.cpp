@@ -2,6 +2,7 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
+#include "state/mines/SuperManagers.h"
 
 // Whatever a manager's skill earns reaches the player, whichever way the skill ends.
 
@@ -39,9 +40,9 @@ TEST_F(SkillTest, APiggyBankIsPaidOnEveryEnd) {
         {"its time is over while another screen hides the mine", [] { GameQuick::HideMine(), play(135, 0.5); }},
         {"taken off his work", [] { unassign(PigBank); }},
         {"another manager takes over",
-         [] { map().AddSuperBoss(Income, 1), NetUtils::OpeBoss(OpeBossType::Assign, Id, Income, AreaType::Miner, 1); }},
+         [] { SuperManagers().AddSuperBoss(Income, 1), NetUtils::OpeBoss(OpeBossType::Assign, Id, Income, AreaType::Miner, 1); }},
         {"moved to another tier", [] { NetUtils::OpeBoss(OpeBossType::Assign, Id, PigBank, AreaType::Miner, 2); }},
-        {"his contract ends", [] { map().RemoveSuperBoss(PigBank); }},
+        {"his contract ends", [] { SuperManagers().RemoveSuperBoss(PigBank); }},
         {"the player goes to another mine", [] { NetUtils::EnterMap(4002); }},
         {"the game is closed", [] { GameQuick::Settle(), LocalData::ForceSave(); }},
     };
@@ -164,7 +165,7 @@ TEST_F(SkillTest, OreSoldAtOnceIsNeverLost) {
 
     // When the rules have ended the skill already, the car carries the ore as usual.
     double before = gold();
-    map().GetSuperBoss(AtOnce)->skillState = SkillState::InCooling;
+    SuperManagers().GetSuperBoss(AtOnce)->skillState = SkillState::InCooling;
     dig();
     EXPECT_EQ(gold(), before);
     EXPECT_NEAR(scene().Elevator.GetCurrentCash() + scene().Elevator.Carried() + ore(), load, 1e-6 * load);

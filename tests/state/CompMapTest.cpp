@@ -14,6 +14,13 @@
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/mines/Barriers.h"
+#include "state/mines/FairMine.h"
+#include "state/mines/Mainland.h"
+#include "state/mines/ManagerSkills.h"
+#include "state/mines/MineBadges.h"
+#include "state/mines/MineManagers.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/Responses.h"
 #include <set>
 
@@ -101,9 +108,9 @@ TEST_F(CompMapTest, PlaysTheFirstMinutes) {
     EXPECT_EQ(hired.bossId, 1);
     EXPECT_DOUBLE_EQ(gold(), before - hire);
     NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, AreaType::Miner, 1);
-    EXPECT_EQ(map().GetInServiceBossId(AreaType::Miner, 1), 1);
+    EXPECT_EQ(MineManagers().GetInServiceBossId(AreaType::Miner, 1), 1);
     NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, 1, AreaType::Miner, 1);
-    EXPECT_EQ(map().GetInServiceBossInfo(AreaType::Miner, 1)->skillState, SkillState::Using);
+    EXPECT_EQ(MineManagers().GetInServiceBossInfo(AreaType::Miner, 1)->skillState, SkillState::Using);
     EXPECT_TRUE(up.tips.empty());
 }
 
@@ -114,7 +121,7 @@ TEST_F(CompMapTest, RefusalsChangeNothing) {
     openTiers(Mine, 5);
     NetUtils::BuyManager(Mine, AreaType::Miner, 1);
     NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, AreaType::Miner, 1);
-    map().AddSuperBoss(5001, 1);
+    SuperManagers().AddSuperBoss(5001, 1);
     for (auto& [type, amount] : cash().cashDic) amount = 0;
 
     using Operation = std::function<bool(CompMap&, NetMessageBase&)>;
@@ -125,7 +132,8 @@ TEST_F(CompMapTest, RefusalsChangeNothing) {
         Operation run;
     };
     auto boss = [](OpeBossType type, int id, AreaType area, int tier) {
-        return [=](CompMap& m, NetMessageBase& r) { return m.OpeAreaBoss(type, Mine, id, area, tier, false, 0, r); };
+        return
+            [=](CompMap& m, NetMessageBase& r) { return MineManagers(m).OpeAreaBoss(type, Mine, id, area, tier, false, 0, r); };
     };
     std::vector<Case> cases = {
         {"map without cash", 1, "Net_Error_008", [](auto& m, auto& r) { return m.UnlockMap(1002, r); }},
@@ -142,12 +150,13 @@ TEST_F(CompMapTest, RefusalsChangeNothing) {
         {"tier of a closed mine", 1, "Net_Error_010",
          [](auto& m, auto& r) { return m.UnlockTier(4002, 1, BuyType::Cash, r, false); }},
         {"barrier without cash", 1, "Net_Error_008",
-         [](auto& m, auto& r) { return m.OpeBarrier(Mine, OpeBarrierType::Open, r, false); }},
+         [](auto& m, auto& r) { return Barriers(m).OpeBarrier(Mine, OpeBarrierType::Open, r, false); }},
         {"barrier not paid for: video", 1, "Net_Error_010",
-         [](auto& m, auto& r) { return m.OpeBarrier(Mine, OpeBarrierType::Cd, r, false); }},
+         [](auto& m, auto& r) { return Barriers(m).OpeBarrier(Mine, OpeBarrierType::Cd, r, false); }},
         {"barrier not paid for: skip", 1, "Net_Error_010",
-         [](auto& m, auto& r) { return m.OpeBarrier(Mine, OpeBarrierType::Finish, r, false); }},
-        {"barrier not waited for", 1, "", [](auto& m, auto& r) { return m.OpeBarrier(Mine, OpeBarrierType::Clear, r, false); }},
+         [](auto& m, auto& r) { return Barriers(m).OpeBarrier(Mine, OpeBarrierType::Finish, r, false); }},
+        {"barrier not waited for", 1, "",
+         [](auto& m, auto& r) { return Barriers(m).OpeBarrier(Mine, OpeBarrierType::Clear, r, false); }},
         {"level without cash", 1, "Net_Error_008",
          [](auto& m, auto& r) { return m.AreaLevelUp(Mine, 1, 1, AreaType::Miner, true, r); }},
         {"level down", 2, "InvalidValue", [](auto& m, auto& r) { return m.AreaLevelUp(Mine, 1, -3, AreaType::Miner, true, r); }},
@@ -161,11 +170,14 @@ TEST_F(CompMapTest, RefusalsChangeNothing) {
         {"unassign a free super manager", 2, "InvalidValue", boss(OpeBossType::Unassign, 5001, AreaType::Miner, 1)},
         {"skill of a stranger", 2, "InvalidValue", boss(OpeBossType::UseSkill, 9, AreaType::Miner, 1)},
         {"skill cash without a skill", 2, "InvalidValue", boss(OpeBossType::SkillGainCash, 1, AreaType::Miner, 1)},
-        {"super manager without cash", 1, "Net_Error_008", [](auto& m, auto& r) { return m.UnlockSuperBoss(false, r); }},
-        {"reroll before a hire", 1, "", [](auto& m, auto& r) { return m.RerollBoss(r); }},
-        {"super manager's level without cash", 1, "Net_Error_008", [](auto& m, auto& r) { return m.LevelUp(5001, r); }},
-        {"super manager's level not owned", 2, "InvalidValue", [](auto& m, auto& r) { return m.LevelUp(5002, r); }},
-        {"promotion too early", 1, "Net_Error_021", [](auto& m, auto& r) { return m.Upgrade(5001, r); }},
+        {"super manager without cash", 1, "Net_Error_008",
+         [](auto& m, auto& r) { return SuperManagers(m).UnlockSuperBoss(false, r); }},
+        {"reroll before a hire", 1, "", [](auto& m, auto& r) { return SuperManagers(m).RerollBoss(r); }},
+        {"super manager's level without cash", 1, "Net_Error_008",
+         [](auto& m, auto& r) { return SuperManagers(m).LevelUp(5001, r); }},
+        {"super manager's level not owned", 2, "InvalidValue",
+         [](auto& m, auto& r) { return SuperManagers(m).LevelUp(5002, r); }},
+        {"promotion too early", 1, "Net_Error_021", [](auto& m, auto& r) { return SuperManagers(m).Upgrade(5001, r); }},
         {"block out of reach", 1, "Net_Error_010", [](auto& m, auto& r) { return m.EnterMap(11001, r); }},
         {"event mine without an event", 1, "Net_Error_013", [](auto& m, auto& r) { return m.EnterMap(3001, r); }},
         {"collect in a closed mine", 1, "Net_Error_010",
@@ -195,7 +207,7 @@ TEST_F(CompMapTest, ABarrierIsPaidOnceAndWaitedFor) {
     auto& barrier = *mine()->barrierInfo;
     auto ope = [](OpeBarrierType type) {
         NetMessageBase reply;
-        return map().OpeBarrier(Mine, type, reply, false);
+        return Barriers().OpeBarrier(Mine, type, reply, false);
     };
     ASSERT_TRUE(ope(OpeBarrierType::Open));
     auto paid = gold();
@@ -228,8 +240,8 @@ TEST_F(CompMapTest, VideosShortenABarrierAFewTimesAnHour) {
     rich();
     openTiers(Mine, 5);
     NetMessageBase reply;
-    auto video = [&] { return map().OpeBarrier(Mine, OpeBarrierType::Cd, reply, false); };
-    ASSERT_TRUE(map().OpeBarrier(Mine, OpeBarrierType::Open, reply, false));
+    auto video = [&] { return Barriers().OpeBarrier(Mine, OpeBarrierType::Cd, reply, false); };
+    ASSERT_TRUE(Barriers().OpeBarrier(Mine, OpeBarrierType::Open, reply, false));
     auto& barrier = *mine()->barrierInfo;
     for (int i = 0; i < 3; i++) EXPECT_TRUE(video());
     EXPECT_FALSE(video());
@@ -241,7 +253,7 @@ TEST_F(CompMapTest, VideosShortenABarrierAFewTimesAnHour) {
 
     cash().Clear(CashType::SuperCash, 1000);
     int price = Calculation::I().TimeWorth(36000 - 3601 - 4 * 600, 1);
-    EXPECT_TRUE(map().OpeBarrier(Mine, OpeBarrierType::Finish, reply, false));
+    EXPECT_TRUE(Barriers().OpeBarrier(Mine, OpeBarrierType::Finish, reply, false));
     EXPECT_EQ(cash().GetCash(CashType::SuperCash), 1000 - price);
 }
 
@@ -263,9 +275,9 @@ TEST_F(CompMapTest, AFullyUpgradedMineHasAllItsBadges) {
     EXPECT_EQ(mine()->tier, 30);
     EXPECT_TRUE(map().CheckIsMaxLevel(Mine));
     EXPECT_EQ(mine()->badgeNormalList.size(), 7u);
-    map().RefreshBadges();
+    MineBadges().RefreshBadges();
     EXPECT_EQ(mine()->badgeNormalList.size(), 7u);
-    EXPECT_FALSE(map().HaveAllBadge());
+    EXPECT_FALSE(MineBadges().HaveAllBadge());
     NetMessageBase reply;
     EXPECT_FALSE(map().UnlockTier(Mine, 31, BuyType::Cash, reply, false));
     EXPECT_EQ(reply.result, 2);
@@ -361,7 +373,7 @@ TEST_F(CompMapTest, ASkillEndsWithTheWork) {
     rich();
     openTiers(Mine, 1);
     for (int i = 0; i < 2; i++) NetUtils::BuyManager(Mine, AreaType::Miner, 1);
-    map().AddSuperBoss(5001, 1);
+    SuperManagers().AddSuperBoss(5001, 1);
     auto ope = [](OpeBossType type, int id) { NetUtils::OpeBoss(type, Mine, id, AreaType::Miner, 1); };
     struct Case {
         const char* name;
@@ -374,7 +386,7 @@ TEST_F(CompMapTest, ASkillEndsWithTheWork) {
           Case{"super manager replaced", 5001, [&] { ope(OpeBossType::Assign, 1); }},
           Case{"the mine is rebuilt", 5001, [&] { NetUtils::Revive(Mine); }}}) {
         SCOPED_TRACE(c.name);
-        auto boss = map().GetBossInfo(c.manager, Mine, AreaType::Miner, 1);
+        auto boss = MineManagers().GetBossInfo(c.manager, Mine, AreaType::Miner, 1);
         boss->skillState = SkillState::Idle;
         ope(OpeBossType::Assign, c.manager);
         ope(OpeBossType::UseSkill, c.manager);
@@ -401,7 +413,7 @@ TEST_F(CompMapTest, SkillsRunCoolDownAndComeBack) {
     openTiers(Mine, 1);
     NetUtils::BuyManager(Mine, AreaType::Miner, 1);
     NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, AreaType::Miner, 1);
-    auto boss = map().GetNormalBoss(Mine, AreaType::Miner, 1);
+    auto boss = MineManagers().GetNormalBoss(Mine, AreaType::Miner, 1);
     auto info = Calculation::I().GetManagerTrulyInfo(boss->skillId);
     double run = info->skillTime, cool = info->cdTime;
     struct Case {
@@ -415,7 +427,7 @@ TEST_F(CompMapTest, SkillsRunCoolDownAndComeBack) {
         boss->skillState = SkillState::Idle;
         NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, 1, AreaType::Miner, 1);
         wait(c.seconds);
-        map().UpdateBossStateByArea(mine());
+        ManagerSkills().UpdateBossStateByArea(mine());
         EXPECT_EQ(boss->skillState, c.state);
     }
     // Also when nobody asks.
@@ -437,7 +449,7 @@ TEST_F(CompMapTest, SpecialSkillsPayWhatTheyPromise) {
         SCOPED_TRACE(row->Id);
         auto area = AreaType(row->AreaType);
         auto send = [&](OpeBossType type, double held) { NetUtils::OpeBoss(type, Mine, row->Id, area, 1, false, held); };
-        map().AddSuperBoss(row->Id, 1);
+        SuperManagers().AddSuperBoss(row->Id, 1);
         send(OpeBossType::Assign, 0);
         send(OpeBossType::UseSkill, 0);
         auto info = Calculation::I().GetSuperManagerInfo(row->Id);
@@ -452,7 +464,7 @@ TEST_F(CompMapTest, SpecialSkillsPayWhatTheyPromise) {
         wait(info->skillCfg->Duration + 1);
         send(OpeBossType::ChangeState, 100);
         EXPECT_DOUBLE_EQ(gold(), running + (skill == SkillEffectType::SSPigBank ? 100 * info->skillValue : 0));
-        EXPECT_EQ(map().GetSuperBoss(row->Id)->skillState, SkillState::InCooling);
+        EXPECT_EQ(SuperManagers().GetSuperBoss(row->Id)->skillState, SkillState::InCooling);
     }
 }
 
@@ -461,15 +473,15 @@ TEST_F(CompMapTest, ASuperManagerLeavesHisPlaceToAFreeManager) {
     rich();
     openTiers(Mine, 4);
     NetUtils::BuyManager(Mine, AreaType::Miner, 1);
-    ASSERT_TRUE(map().AddSuperBoss(5001, 1));
-    EXPECT_FALSE(map().AddSuperBoss(5001, 1));
-    auto boss = map().GetSuperBoss(5001);
+    ASSERT_TRUE(SuperManagers().AddSuperBoss(5001, 1));
+    EXPECT_FALSE(SuperManagers().AddSuperBoss(5001, 1));
+    auto boss = SuperManagers().GetSuperBoss(5001);
     NetUtils::OpeBoss(OpeBossType::Assign, Mine, 5001, AreaType::Miner, 4);
     EXPECT_EQ(boss->tierId, 4);
     NetUtils::OpeBoss(OpeBossType::Assign, Mine, 5001, AreaType::Miner, 2);
     EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 4)->bossId, 1);
     EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 2)->bossId, 5001);
-    map().RemoveSuperBoss(5001);
+    SuperManagers().RemoveSuperBoss(5001);
     EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 2)->bossId, 0);
     EXPECT_TRUE(map().superBossList.empty());
 }
@@ -479,7 +491,7 @@ TEST_F(CompMapTest, ASuperManagerChangesPlacesWithWhomHeDisplaces) {
     rich();
     openTiers(Mine, 3);
     for (int i = 0; i < 2; i++) NetUtils::BuyManager(Mine, AreaType::Miner, 1);
-    for (int id : {5001, 5002}) map().AddSuperBoss(id, 1);
+    for (int id : {5001, 5002}) SuperManagers().AddSuperBoss(id, 1);
     auto at = [](int tier) { return map().GetAreaTierInfo(Mine, AreaType::Miner, tier)->bossId; };
     auto assign = [](int id, int tier) { NetUtils::OpeBoss(OpeBossType::Assign, Mine, id, AreaType::Miner, tier); };
     ASSERT_EQ(BossLogic::GetSuperBossAreaType(5002), int(AreaType::Miner));
@@ -492,7 +504,7 @@ TEST_F(CompMapTest, ASuperManagerChangesPlacesWithWhomHeDisplaces) {
     assign(5001, 3);
     EXPECT_EQ(at(3), 5001);
     EXPECT_EQ(at(2), 5002);
-    EXPECT_EQ(map().GetSuperBoss(5002)->tierId, 2);
+    EXPECT_EQ(SuperManagers().GetSuperBoss(5002)->tierId, 2);
     auto mine = Calculation::I().GetMineCalculator(Mine);
     EXPECT_EQ(mine->GetEntityCalculator(AreaType::Miner, 2)->bossId, 5002);
     EXPECT_EQ(Calculation::I().GetSuperManagerInfo(5002)->mineId, Mine);
@@ -502,15 +514,15 @@ TEST_F(CompMapTest, ASuperManagerChangesPlacesWithWhomHeDisplaces) {
 TEST_F(CompMapTest, EveryHiredSuperManagerIsANewOne) {
     rich();
     NetMessageBase reply;
-    map().AddSuperBoss(DataCache::GetTable<TableSeededRolls>()[0].SuperManagerId, 1); // what the first hire would give
+    SuperManagers().AddSuperBoss(DataCache::GetTable<TableSeededRolls>()[0].SuperManagerId, 1); // what the first hire would give
     size_t owned = map().superBossList.size();
-    while (map().UnlockSuperBoss(false, reply)) {
+    while (SuperManagers().UnlockSuperBoss(false, reply)) {
         EXPECT_EQ(map().superBossList.size(), ++owned);
-        EXPECT_TRUE(map().CheckHasSuperBoss(map().PreSuperBossId));
+        EXPECT_TRUE(SuperManagers().CheckHasSuperBoss(map().PreSuperBossId));
         int old = map().PreSuperBossId;
-        bool rolled = map().RerollBoss(reply);
+        bool rolled = SuperManagers().RerollBoss(reply);
         EXPECT_EQ(map().superBossList.size(), owned);
-        if (rolled && map().PreSuperBossId != old) { EXPECT_FALSE(map().CheckHasSuperBoss(old)); }
+        if (rolled && map().PreSuperBossId != old) { EXPECT_FALSE(SuperManagers().CheckHasSuperBoss(old)); }
         ASSERT_LT(owned, 50u);
     }
     std::set<int> ids;
@@ -521,20 +533,20 @@ TEST_F(CompMapTest, EveryHiredSuperManagerIsANewOne) {
 
 TEST_F(CompMapTest, SuperManagersRiseForTheShownPrice) {
     rich();
-    map().AddSuperBoss(5001, 1);
-    auto boss = map().GetSuperBoss(5001);
+    SuperManagers().AddSuperBoss(5001, 1);
+    auto boss = SuperManagers().GetSuperBoss(5001);
     NetMessageBase reply;
     auto star = DataCache::GetTableData<TableSuperBossUpgrade>([](auto& r) { return r.Id == 5001 && r.Star == 1; });
-    while (boss->level < star->Level) ASSERT_TRUE(map().LevelUp(5001, reply));
+    while (boss->level < star->Level) ASSERT_TRUE(SuperManagers().LevelUp(5001, reply));
     cash().Clear(CashType::RedDiamond, star->CostValue);
-    EXPECT_TRUE(map().Upgrade(5001, reply));
+    EXPECT_TRUE(SuperManagers().Upgrade(5001, reply));
     EXPECT_EQ(boss->star, 1);
     EXPECT_EQ(cash().GetCash(CashType::RedDiamond), 0);
-    while (map().LevelUp(5001, reply)) {}
+    while (SuperManagers().LevelUp(5001, reply)) {}
     EXPECT_EQ(reply.errMsg, Refusal::StarIsDue);
-    for (rich(); map().Upgrade(5001, reply); rich())
-        while (map().LevelUp(5001, reply)) {}
-    EXPECT_FALSE(map().LevelUp(5001, reply));
+    for (rich(); SuperManagers().Upgrade(5001, reply); rich())
+        while (SuperManagers().LevelUp(5001, reply)) {}
+    EXPECT_FALSE(SuperManagers().LevelUp(5001, reply));
     EXPECT_EQ(reply.errMsg, Refusal::HighestLevel);
     EXPECT_EQ(boss->level, DataCache::Find<TableSuperBoss>(5001)->MaxLevel);
 }
@@ -543,16 +555,16 @@ TEST_F(CompMapTest, AMainlandMineIsARunOfItsOwn) {
     rich();
     NetMessageBase reply;
     ASSERT_TRUE(map().UnlockMap(1101, reply));
-    ASSERT_TRUE(map().GetBlockInfo(1));
-    EXPECT_TRUE(map().CheckDifficultyUnlock(1, DifficultyType::Easy));
-    EXPECT_FALSE(map().UnlockDifficulty(1, DifficultyType::Normal, reply));
+    ASSERT_TRUE(Mainland().GetBlockInfo(1));
+    EXPECT_TRUE(Mainland().CheckDifficultyUnlock(1, DifficultyType::Easy));
+    EXPECT_FALSE(Mainland().UnlockDifficulty(1, DifficultyType::Normal, reply));
     EXPECT_EQ(reply.errMsg, "Net_Error_006");
 
     constexpr int First = 11001;
     ASSERT_TRUE(map().EnterMap(First, reply));
     auto currency = MapLogic::GetAreaCashType(First);
     EXPECT_EQ(cash().GetCash(currency), 10);
-    EXPECT_FALSE(map().EndBlockArea(First, reply));
+    EXPECT_FALSE(Mainland().EndBlockArea(First, reply));
     EXPECT_FALSE(map().EnterMap(12001, reply));
 
     double gems = cash().GetCash(CashType::GreenDiamond);
@@ -566,12 +578,12 @@ TEST_F(CompMapTest, AMainlandMineIsARunOfItsOwn) {
     EXPECT_EQ(cash().GetCash(CashType::GreenDiamond), sum) << "each task paid once";
     cash().Clear(CashType::GreenDiamond, gems);
 
-    ASSERT_TRUE(map().EndBlockArea(First, reply));
-    EXPECT_EQ(map().GetAllStar(), 1);
-    EXPECT_EQ(map().GetBlockLayerStar(First + 200), 1);
+    ASSERT_TRUE(Mainland().EndBlockArea(First, reply));
+    EXPECT_EQ(Mainland().GetAllStar(), 1);
+    EXPECT_EQ(Mainland().GetBlockLayerStar(First + 200), 1);
     EXPECT_EQ(map().curAreaId, Mine);
     EXPECT_FALSE(map().curBlockArea);
-    EXPECT_FALSE(map().EndBlockArea(First, reply));
+    EXPECT_FALSE(Mainland().EndBlockArea(First, reply));
 }
 
 TEST_F(CompMapTest, AnEventMineIsPlayedAndPaidWhenTheEventIsOver) {
@@ -589,7 +601,7 @@ TEST_F(CompMapTest, AnEventMineIsPlayedAndPaidWhenTheEventIsOver) {
     openTiers(eventMine, 5);
     auto& tasks = ActivityLogic::GetActivityTasks(event);
     EXPECT_EQ(map().finishedActivityTasks, std::vector<int>{tasks[0]->TaskId});
-    EXPECT_FALSE(map().GetActivityReward(event, false, reply));
+    EXPECT_FALSE(FairMine().GetActivityReward(event, false, reply));
     EXPECT_EQ(reply.errMsg, "Net_Error_020") << "not while it runs";
     NetUtils::EnterMap(Mine);
     NetUtils::EnterMap(eventMine);
@@ -600,10 +612,10 @@ TEST_F(CompMapTest, AnEventMineIsPlayedAndPaidWhenTheEventIsOver) {
     LocalData::GetUser().Login();
     EXPECT_EQ(map().curAreaId, Mine) << "the mine is closed";
     double gems = cash().GetCash(CashType::SuperCash);
-    EXPECT_TRUE(map().GetActivityReward(event, false, reply)) << reply.errMsg;
+    EXPECT_TRUE(FairMine().GetActivityReward(event, false, reply)) << reply.errMsg;
     double won = cash().GetCash(CashType::SuperCash) - gems;
     EXPECT_EQ(won, tasks[0]->ItemData1[1]);
-    EXPECT_FALSE(map().GetActivityReward(event, false, reply));
+    EXPECT_FALSE(FairMine().GetActivityReward(event, false, reply));
     EXPECT_EQ(reply.errMsg, "Net_Error_025") << "once";
     wait(2 * 86400);
     LocalData::GetUser().Login();

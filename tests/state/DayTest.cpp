@@ -13,6 +13,7 @@
 #include "state/goods/CompCash.h"
 #include "state/growth/CompSkin.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
 #include <set>
 
 // What each day brings: missions, expeditions and random events.
@@ -354,7 +355,7 @@ TEST_F(DayTest, OnlyVisitorsWhoCanHelpTurnUp) {
     NetUtils::BuyManager(GameCfg::FirstMineId, AreaType::Elevator, 1);
     NetUtils::OpeBoss(OpeBossType::Assign, GameCfg::FirstMineId, 1, AreaType::Elevator, 1);
     NetUtils::OpeBoss(OpeBossType::UseSkill, GameCfg::FirstMineId, 1, AreaType::Elevator, 1);
-    auto manager = map.GetInServiceBossInfo(AreaType::Elevator, 1);
+    auto manager = MineManagers(map).GetInServiceBossInfo(AreaType::Elevator, 1);
     manager->skillState = SkillState::InCooling;
     for (int i = 0; i < 300; i++)
         for (auto& offer : events.GetRandomEventList())

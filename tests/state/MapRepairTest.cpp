@@ -4,6 +4,7 @@
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/SuperManagers.h"
 #include "state/save/StorageDataCheck.h"
 #include <nlohmann/json.hpp>
 
@@ -22,7 +23,7 @@ struct MapRepairTest : Session {
             NetUtils::BuyManager(4001, type, 1);
             NetUtils::OpeBoss(OpeBossType::Assign, 4001, 1, type, 1);
         }
-        map.AddSuperBoss(5001, 1);
+        SuperManagers(map).AddSuperBoss(5001, 1);
         NetUtils::OpeBoss(OpeBossType::Assign, 4001, 5001, AreaType::Miner, 2);
         NetUtils::UnlockMap(UnlockType::Map, 1101, BuyType::Cash);
         NetUtils::EnterMap(11001);
@@ -103,8 +104,8 @@ TEST_F(MapRepairTest, DropsARunThatNoLongerFits) {
     map["superBossList"][0]["areaId"] = 3001;
     load(map);
     EXPECT_EQ(comp<CompMap>().curAreaId, 4001);
-    EXPECT_EQ(comp<CompMap>().GetSuperBoss(5001)->areaId, 0);
-    EXPECT_EQ(comp<CompMap>().GetSuperBoss(5001)->skillState, SkillState::InCooling);
+    EXPECT_EQ(SuperManagers().GetSuperBoss(5001)->areaId, 0);
+    EXPECT_EQ(SuperManagers().GetSuperBoss(5001)->skillState, SkillState::InCooling);
 }
 
 TEST_F(MapRepairTest, LowersOneLevelPerLoad) {

@@ -6,6 +6,7 @@
 #include "rules/CalcUtil.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
 #include "state/news/GameEventData.h"
 #include "state/news/GameManagerInfo.h"
 #include "state/news/GameMineNewFloorInfo.h"
@@ -122,7 +123,7 @@ TEST_F(SceneNewsTest, ANewManagerGoesToWorkWhereNobodyDoes) {
     using enum GameManagerActType;
     EXPECT_EQ(hire(), (std::vector{Hire, Set}));
     EXPECT_EQ(hire(), (std::vector{Hire}));
-    int boss = comp<CompMap>().GetInServiceBossId(AreaType::Miner, 1);
+    int boss = MineManagers().GetInServiceBossId(AreaType::Miner, 1);
     ASSERT_GT(boss, 0);
 
     auto use = news<GameUpdateManagerEventData>(

@@ -8,7 +8,7 @@
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/growth/CompSkin.h"
-#include "state/mines/CompMap.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/Responses.h"
 
 struct ShopTest : Session {
@@ -152,7 +152,7 @@ TEST_F(ShopTest, AMonthCardLastsItsTerm) {
     auto card = DataCache::GetTableData<TableMonthGoods>([](auto& row) { return row.RewardType == int(RewardType::SuperBoss); });
     ASSERT_TRUE(card);
     NetUtils::BuyGoods(ShopGoodsType::MonthGoods, card->Id);
-    EXPECT_TRUE(comp<CompMap>().CheckHasSuperBoss(card->RewardId));
+    EXPECT_TRUE(SuperManagers().CheckHasSuperBoss(card->RewardId));
     NetUtils::BuyGoods(ShopGoodsType::MonthGoods, card->Id); // runs already
     EXPECT_EQ(shop.buyMonthGoodsList.size(), 1u);
     double before = gems();
@@ -166,9 +166,9 @@ TEST_F(ShopTest, AMonthCardLastsItsTerm) {
     Clock::advance(card->Duration - Day - 5);
     ClockCheck::Start();
     run(3);
-    EXPECT_TRUE(comp<CompMap>().CheckHasSuperBoss(card->RewardId));
+    EXPECT_TRUE(SuperManagers().CheckHasSuperBoss(card->RewardId));
     run(4);
-    EXPECT_FALSE(comp<CompMap>().CheckHasSuperBoss(card->RewardId));
+    EXPECT_FALSE(SuperManagers().CheckHasSuperBoss(card->RewardId));
     EXPECT_TRUE(shop.buyMonthGoodsList.empty());
 }
 

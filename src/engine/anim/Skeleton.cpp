@@ -127,8 +127,8 @@ const Affine& Skeleton::Impl::Place(int index) {
     alphas[i] = 1;
     if (part.aim >= 0) {
         Vec2 from = above * at, way = Place(part.aim) * part.aimAt - from;
-        float degrees = std::atan2(-way.x, way.y) * 57.29578f;
-        return place = Affine::Place(from, degrees, {1, way.Length() / part.length});
+        Vec2 along = way * (1 / std::max(way.Length(), 1e-6f));
+        return place = {along.y, -along.x, way.x / part.length, way.y / part.length, from.x, from.y};
     }
     const Track* mover = MoverOf(i);
     if (!mover) {

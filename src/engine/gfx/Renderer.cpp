@@ -37,7 +37,7 @@ Vertex* Renderer::Impl::Emit(int count, unsigned texture, int& slot) {
     if (batches.empty() || !(batches.back().state == state)) {
         batches.emplace_back();
         batches.back().state = state;
-        batches.back().firstVertex = int(list->vertices.size());
+        batches.back().firstVertex = int(list->count);
     }
     if (texture) {
         Batch* b = &batches.back();
@@ -46,14 +46,15 @@ Vertex* Renderer::Impl::Emit(int count, unsigned texture, int& slot) {
             batches.emplace_back();
             b = &batches.back();
             b->state = state;
-            b->firstVertex = int(list->vertices.size());
+            b->firstVertex = int(list->count);
             slot = 0;
         }
         if (slot == b->textureCount) b->textures[b->textureCount++] = texture;
     }
     batches.back().vertices += count;
-    size_t at = list->vertices.size();
-    list->vertices.resize(at + count);
+    size_t at = list->count;
+    list->count += size_t(count);
+    if (list->count > list->vertices.size()) list->vertices.resize(list->count * 2);
     return &list->vertices[at];
 }
 
@@ -70,10 +71,13 @@ void Renderer::Impl::Quad(const Affine& m, const Rect& to, const Rect& uv, unsig
     if (!Seen(corner, across, down)) return;
     int slot;
     Vertex* v = Emit(4, texture, slot);
-    Color color = Premultiplied(paint.tint, paint.additive);
-    uint8_t mode = texture ? Vertex::Picture : Vertex::Solid, grey = uint8_t(paint.grey * 255);
+    uint8_t mode = texture ? Vertex::Picture : Vertex::Solid;
+    const Vertex common = {
+        0, 0, 0, 0, Premultiplied(paint.tint, paint.additive), paint.flash, uint8_t(slot), mode, 0, uint8_t(paint.grey * 255), 9};
     auto set = [&](Vertex& vertex, Vec2 p, float s, float t) {
-        vertex = {p.x, p.y, s, t, color, paint.flash, uint8_t(slot), mode, 0, grey, ShineOf(p.x, p.y)};
+        vertex = common;
+        vertex.x = p.x, vertex.y = p.y, vertex.u = s, vertex.v = t;
+        if (shining) vertex.shine = ShineOf(p.x, p.y);
     };
     set(v[0], corner, uv.x, uv.y);
     set(v[1], corner + across, uv.x + uv.w, uv.y);
@@ -282,7 +286,7 @@ void Renderer::PopClip() {
     d->ClipChanged();
 }
 
-size_t Renderer::Drawn() const { return d->list ? d->list->vertices.size() : 0; }
+size_t Renderer::Drawn() const { return d->list ? d->list->count : 0; }
 
 void Renderer::Grey(size_t from, float amount) {
     uint8_t grey = uint8_t(std::clamp(amount, 0.f, 1.f) * 255);

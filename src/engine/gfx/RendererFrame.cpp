@@ -127,7 +127,7 @@ DrawStats Renderer::Stats() const { return d->last; }
 void Renderer::BeginFrame() {
     static constexpr double BlurLife = 0.1;
     UpdateAtlases();
-    for (DrawList& list : d->lists) list.vertices.clear(), list.batches.clear();
+    for (DrawList& list : d->lists) list.count = 0, list.batches.clear();
     d->clips.clear();
     d->state = {};
     d->ClipChanged();
@@ -148,14 +148,14 @@ bool Renderer::NeedsBelow() const { return d->needsBelow; }
 
 void Renderer::Impl::Upload() {
     size_t count = 0;
-    for (DrawList& list : lists) count += list.vertices.size();
+    for (DrawList& list : lists) count += list.count;
     glBindVertexArray(vertexArray);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
     bufferSize = std::max(bufferSize, std::max(count + count / 4, size_t(4096)) * sizeof(Vertex));
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(bufferSize), nullptr, GL_STREAM_DRAW); // fresh memory, no waiting
     size_t at = 0;
     for (DrawList& list : lists) {
-        size_t bytes = list.vertices.size() * sizeof(Vertex);
+        size_t bytes = list.count * sizeof(Vertex);
         if (bytes) glBufferSubData(GL_ARRAY_BUFFER, GLintptr(at), GLsizeiptr(bytes), list.vertices.data());
         at += bytes;
     }
@@ -197,7 +197,7 @@ void Renderer::Impl::DrawLists(Layer from, Layer to, int x, int w, int h, float 
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     int base = 0;
-    for (int i = 0; i < int(from); i++) base += int(lists[i].vertices.size());
+    for (int i = 0; i < int(from); i++) base += int(lists[i].count);
     for (int i = int(from); i <= int(to); i++) {
         for (const Batch& batch : lists[i].batches) {
             const Batch::State& s = batch.state;
@@ -219,7 +219,7 @@ void Renderer::Impl::DrawLists(Layer from, Layer to, int x, int w, int h, float 
             }
             DrawQuads(base + batch.firstVertex, batch.vertices);
         }
-        base += int(lists[i].vertices.size());
+        base += int(lists[i].count);
     }
     glActiveTexture(GL_TEXTURE0);
     glDisable(GL_SCISSOR_TEST);

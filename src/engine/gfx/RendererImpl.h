@@ -25,7 +25,8 @@ struct Batch {
 };
 
 struct DrawList {
-    std::vector<Vertex> vertices;
+    std::vector<Vertex> vertices; // the first `count` are drawn, the others are room that is ready
+    size_t count = 0;
     std::vector<Batch> batches;
 };
 

@@ -2,31 +2,28 @@
 #include "core/tables/Tables.h"
 #include "engine/anim/Skeleton.h"
 #include "rules/MapLogic.h"
-#include "screens/badges/MineBadge.h"
-#include "state/mines/CompMap.h"
+#include "state/mines/MineBadges.h"
 #include "ui/UIConfig.h"
 #include "ui/common/Badge.h"
 
 REGISTER_COMPONENT(BadgeInfoNormal)
 REGISTER_COMPONENT(BadgeInfo)
 
-using namespace MineBadge;
-
 void BadgeInfoNormal::SetInfo(const AreaInfo& area) {
     auto* mine = MapLogic::GetMineConfig(area.mineId);
     if (!mine) return;
-    const int level = CompMap::BadgeLevel(area);
-    NeedController("lock")->SetPage(level == Perfect ? "perfect" : level ? "held" : "none");
+    const int level = MineBadges::BadgeLevel(area);
+    NeedController("lock")->SetPage(level == MineBadges::Perfect ? "perfect" : level ? "held" : "none");
     Need<UiLoader>("icon_mine")->SetUrl(mine->Icon);
-    auto* first = CompMap::BadgeOf(area.mineId, First);
+    auto* first = MineBadges::BadgeOf(area.mineId, MineBadges::First);
     Need<UiLoader>("icon_first")->SetUrl(first ? first->IconBlack : "");
     if (level) {
         auto place = Need<UiGraph>("spine_node");
         auto* medal = static_cast<SkeletonNode*>(place->SetNode(std::make_unique<SkeletonNode>("badgeNormal")));
         medal->skeleton.Play("animation" + std::to_string(level), true);
     }
-    for (int i = First; i <= Perfect; i++)
-        if (auto* row = CompMap::BadgeOf(area.mineId, i))
+    for (int i = MineBadges::First; i <= MineBadges::Perfect; i++)
+        if (auto* row = MineBadges::BadgeOf(area.mineId, i))
             Need<UiLoader>("medals/" + std::to_string(i))->SetUrl(i <= level ? row->Icon : row->IconBlack);
     ShowWay(area, level);
 }
@@ -35,18 +32,18 @@ void BadgeInfoNormal::SetInfo(const AreaInfo& area) {
 void BadgeInfoNormal::ShowWay(const AreaInfo& area, int level) {
     const std::string mine = MapLogic::GetMineConfig(area.mineId)->Name.text(), texts = "19_badges_BadgesUI_";
     auto* name = Need<UiText>("txt_name");
-    auto* badge = CompMap::BadgeOf(area.mineId, level);
-    if (level == Perfect) name->SetKey(texts + "prefectBadge", {mine});
+    auto* badge = MineBadges::BadgeOf(area.mineId, level);
+    if (level == MineBadges::Perfect) name->SetKey(texts + "prefectBadge", {mine});
     else if (badge) name->SetKey(texts + "normaoName", {mine, std::to_string(badge->MinTier)});
     else name->SetText(mine);
 
     auto* way = Need<UiText>("txt_info");
-    auto* next = CompMap::BadgeOf(area.mineId, level + 1);
-    if (level == Perfect) way->SetText("");
-    else if (level == Deepest) way->SetKey(texts + "maxLevel");
+    auto* next = MineBadges::BadgeOf(area.mineId, level + 1);
+    if (level == MineBadges::Perfect) way->SetText("");
+    else if (level == MineBadges::Deepest) way->SetKey(texts + "maxLevel");
     else if (next) way->SetKey(texts + "openFloor", {std::to_string(next->MinTier)});
     auto* heading = Need<UiText>("txt_next");
-    if (level == Perfect) heading->SetKey(texts + "unlockAll", {mine});
+    if (level == MineBadges::Perfect) heading->SetKey(texts + "unlockAll", {mine});
     else heading->SetKey(texts + (level ? "nextLock" : "unlockingConditions"));
 }
 

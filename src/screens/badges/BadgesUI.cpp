@@ -7,6 +7,7 @@
 #include "screens/badges/BadgeCards.h"
 #include "state/events/CompActivity.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineBadges.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
@@ -24,7 +25,7 @@ class BadgesUI : public UIWindow {
 
     void OnShown() override {
         UIManager::I().PlayShade();
-        LocalData::GetComp<CompMap>().RefreshBadges();
+        MineBadges().RefreshBadges();
         if (HasParam()) typeCtr->SetPage("mines");
         ShowMines();
         ShowFairs();

@@ -71,7 +71,7 @@ class AdBoostPop : public PopWindow {
         _area = LocalData::GetComp<CompMap>().GetAreaInfo(GameQuick::CurrentMine());
         _isBoosting = _area && _area->adBoostAble;
         _boostEndTime = _isBoosting ? _area->adBoostStartTime.addSeconds(_area->adBoostTimeLast) : DateTime::min();
-        _stateCtrl->SetPage(_isBoosting ? 1 : 0);
+        _stateCtrl->SetPage(_isBoosting ? "runs" : "none");
         _btnWatch->SetTipState(!_isBoosting);
         _btnWatch->UpdateTipStatus();
         ShowTime(_isBoosting ? std::max(0.0, _boostEndTime - DateTime::now()) : 0);
@@ -82,7 +82,7 @@ class AdBoostPop : public PopWindow {
         _shownSecond = std::floor(left);
         _timeLeft->SetText(NumberFormatter::ConvertTimeToString(left, TimeSuffix::d, TimeSuffix::s, 3));
         double add = _area ? MineAdsLogic::NextGain(*_area) : 0;
-        _btnState->SetPage(add > 0 ? 0 : 1);
+        _btnState->SetPage(add > 0 ? "more" : "full");
         ShowGain(add);
         _bar->TweenValue(float(left * 100 / _maxTime), 0.5f);
         _bar->extra((left + add) * 100 / _maxTime);

@@ -41,7 +41,7 @@ public:
 
     void Update() {
         auto* boost = running(*boostInfo);
-        bgCtr->SetPage(boost ? 1 : 0);
+        bgCtr->SetPage(boost ? "runs" : "idle");
         if (!boost) txtTime->SetKey("game_boost_idle");
         else if (boost->isPermanent) txtTime->SetKey("12_strengthen_StrengthenUI_forever");
         else txtTime->SetText(NumberFormatter::ConvertTimeToString(std::max(0.0, BoostLogic::CalcLeftTime(*boost))));

@@ -28,7 +28,7 @@ public:
     void SetInfo(double boostTimes, const std::string& invalidDate) {
         txtNum->SetText(NumberFormatter::MinifyFormat(boostTimes) + "x");
         txtTime->SetText(invalidDate);
-        NeedController("timed")->SetPage(invalidDate.empty() ? 0 : 1);
+        NeedController("timed")->SetPage(invalidDate.empty() ? "no" : "yes");
     }
     void SetExplain(const std::string& explain) { txtText->SetText(explain); }
     void SetStateSymbol(UpTimeNodeSymbol symbol) { stateSymbol->SetPage(int(symbol)); }

@@ -36,7 +36,7 @@ void PropNode::SetItemInfo(const ItemInfo& info) {
     itemCfg = DataCache::Find<TableItem>(info.id);
     if (!itemCfg) return;
     bool cash = itemCfg->ItemType == int(ItemType::InstantCash);
-    stateCtr->SetPage(cash ? 1 : 0);
+    stateCtr->SetPage(cash ? "cash" : "boost");
     labelTop->SetTitle(itemCfg->Duration == -1 ? QLocalization::Local("12_strengthen_StrengthenUI_forever")
                                                : NumberFormatter::ConvertTimeToString(itemCfg->Duration));
     if (cash) {
@@ -47,7 +47,7 @@ void PropNode::SetItemInfo(const ItemInfo& info) {
         labelMult->SetItemCfg(itemCfg);
     }
     labelNum->SetTitle(std::to_string(info.num));
-    numCtr->SetPage(info.num > 1 ? 1 : 0);
+    numCtr->SetPage(info.num > 1 ? "more" : "one");
     btnUse->SetTitleKey("12_strengthen_StrengthenUI_use");
     UpdateTipState();
 }
@@ -61,9 +61,9 @@ void PropNode::ShowCash() {
 void PropNode::SetForever() {
     itemCfg = DataCache::Find<TableItem>(ForeverItem);
     if (!itemCfg) return;
-    stateCtr->SetPage(0);
-    numCtr->SetPage(0);
-    tipCtr->SetPage(0);
+    stateCtr->SetPage("boost");
+    numCtr->SetPage("one");
+    tipCtr->SetPage("none");
     labelMult->SetItemCfg(itemCfg);
     labelTop->SetTitle(QLocalization::Local("12_strengthen_StrengthenUI_forever"));
     btnUse->SetTitleKey("12_strengthen_StrengthenUI_buyGoods");
@@ -86,7 +86,7 @@ void PropNode::OnTouch() {
     else UIManager::I().ShowUI(UIId::UseBuffPop, id);
 }
 
-void PropNode::UpdateTipState() { tipCtr->SetPage(itemCfg && BoostLogic::CheckItemIsNew(itemCfg->Id) ? 1 : 0); }
+void PropNode::UpdateTipState() { tipCtr->SetPage(itemCfg && BoostLogic::CheckItemIsNew(itemCfg->Id) ? "new" : "none"); }
 
 void PropNode::OnHide() {
     PointAtUse(false);

@@ -121,7 +121,7 @@ class PropUI : public PopWindow {
         usingProp->CalcMultiple();
         allProp->Update();
         propAD->SetInfo();
-        NeedController("film")->SetPage(propAD->Visible() ? 1 : 0);
+        NeedController("film")->SetPage(propAD->Visible() ? "open" : "closed");
     }
 
     void UpdateInfo() {

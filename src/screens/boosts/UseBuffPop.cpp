@@ -17,7 +17,7 @@
 class BtnState : public UiButton {
 public:
     void SetClickState(bool able) {
-        NeedController("stateClick")->SetPage(able ? 0 : 1);
+        NeedController("stateClick")->SetPage(able ? "able" : "end");
         SetGrey(!able);
     }
 };

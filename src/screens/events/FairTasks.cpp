@@ -4,6 +4,7 @@
 #include "rules/ActivityLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/FairMine.h"
 #include "state/save/LocalData.h"
 #include "ui/common/ItemIcons.h"
 #include <algorithm>
@@ -19,7 +20,7 @@ FairTasks::Way FairTasks::WayTo(const TableActivityTask& task) {
     return {CompMap::GetTierTotalLevel(area), task.TotalLevelRequired};
 }
 
-bool FairTasks::IsDone(const TableActivityTask& task) { return map().curActivityArea && map().CheckTaskFinish(task.TaskId); }
+bool FairTasks::IsDone(const TableActivityTask& task) { return map().curActivityArea && FairMine().CheckTaskFinish(task.TaskId); }
 
 bool FairTasks::IsPaid(const TableActivityTask& task) { return LocalData::GetComp<CompActivity>().CheckTaskRecived(task.TaskId); }
 

@@ -13,7 +13,7 @@ public:
         if (!row) return;
         SetIcon(row->Icon);
         SetTitle(row->Desc.text());
-        NeedController("type")->SetPage(state ? 1 : 0);
+        NeedController("type")->SetPage(state ? "done" : "open");
     }
 };
 REGISTER_COMPONENT(FunctionCell)
@@ -41,7 +41,7 @@ class FunctionUnlockPop : public PopWindow {
     void OnHideEnd() override { list->Clear(); }
 
     void SetInfo() {
-        typeCtr->SetPage(LocalData::GetComp<CompPlayerGuide>().CheckFinishAll() ? 1 : 0);
+        typeCtr->SetPage(LocalData::GetComp<CompPlayerGuide>().CheckFinishAll() ? "done" : "open");
         UpdateList();
     }
 

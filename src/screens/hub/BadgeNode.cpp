@@ -1,8 +1,8 @@
 #include "screens/hub/BadgeNode.h"
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
-#include "screens/badges/MineBadge.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineBadges.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 #include <algorithm>
@@ -23,26 +23,26 @@ void BadgeNode::SetBadgeInfo() {
     auto& map = LocalData::GetComp<CompMap>();
     auto area = map.GetAreaInfo();
     if (!area) return;
-    map.RefreshBadges();
-    const int level = CompMap::BadgeLevel(*area);
-    auto* badge = CompMap::BadgeOf(area->mineId, level); // the best one earned
+    MineBadges(map).RefreshBadges();
+    const int level = MineBadges::BadgeLevel(*area);
+    auto* badge = MineBadges::BadgeOf(area->mineId, level); // the best one earned
     NeedController("color")->SetPage(std::max(0, level - 1));
-    NeedController("type")->SetPage(level == MineBadge::Perfect ? 2 : level > 1 ? 1 : 0);
-    if (level == MineBadge::Perfect) {
+    NeedController("type")->SetPage(level == MineBadges::Perfect ? 2 : level > 1 ? 1 : 0);
+    if (level == MineBadges::Perfect) {
         Cell("cell_cur")->SetBadgeInfo(badge, true);
         return Need<UiText>("txt_desc")->SetKey("Net_Error_019");
     }
-    auto* next = CompMap::BadgeOf(area->mineId, level + 1);
+    auto* next = MineBadges::BadgeOf(area->mineId, level + 1);
     if (!next) return;
     if (!badge) {
         Cell("cell_cur")->SetBadgeInfo(next, false);
-        Cell("cell_next")->SetBadgeInfo(CompMap::BadgeOf(area->mineId, 2), false);
+        Cell("cell_next")->SetBadgeInfo(MineBadges::BadgeOf(area->mineId, 2), false);
         return ShowWay(area->tier, *next);
     }
     Cell("cell_cur")->SetBadgeInfo(badge, true);
     Cell("cell_next")->SetBadgeInfo(next, false);
-    Cell("cell_before")->SetBadgeInfo(CompMap::BadgeOf(area->mineId, level - 1), true);
-    if (level < MineBadge::Deepest) return ShowWay(area->tier, *next);
+    Cell("cell_before")->SetBadgeInfo(MineBadges::BadgeOf(area->mineId, level - 1), true);
+    if (level < MineBadges::Deepest) return ShowWay(area->tier, *next);
     const int percent = CompMap::LevelPercent(*area);
     Need<UiProgress>("bar")->SetValue(float(percent));
     Need<UiText>("txt_desc")->SetKey("badges_all_top", {std::to_string(percent)});

@@ -11,6 +11,7 @@
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/FlyEffect.h"
@@ -48,10 +49,10 @@ void MainLandNode::UpdateList() {
     minesLists.clear();
     const float before = list->ScrollY();
     list->Clear();
-    const int stars = map().GetAllStar();
+    const int stars = Mainland().GetAllStar();
     int current = 0, running = -1;
     for (auto& row : DataCache::GetTable<TableBlock>()) {
-        if (auto block = map().GetBlockInfo(row.BlockId)) {
+        if (auto block = Mainland().GetBlockInfo(row.BlockId)) {
             current = list->Count();
             auto* mines = static_cast<MinesList*>(list->AddRow());
             mines->UpdateList(*block);
@@ -102,7 +103,7 @@ void MainLandNode::EndMapUpdate(const EventData& data) {
 void MainLandNode::PlayFlyStar(int mineId) {
     for (auto* lands : minesLists)
         if (auto* mine = lands->GetMineComp(mineId)) {
-            mine->Icon()->SetStars(map().GetBlockLayerStar(mineId) - 1);
+            mine->Icon()->SetStars(Mainland().GetBlockLayerStar(mineId) - 1);
             FlyEffect::Play(FlyEffetParam()
                                 .Icon("ui://11_mainland/icon_star_promote")
                                 .To(mine->Icon()->GetStar())

@@ -5,6 +5,7 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -20,7 +21,7 @@ bool MainlandTasks::IsRunning(int mineId) { return map().curBlockArea && map().c
 
 // Every mine numbers its tasks alike; the player's state knows those of the running one.
 bool MainlandTasks::IsDone(const TableBlockReward& task) {
-    return IsRunning(task.MineId) && map().CheckMainlandTaskFinish(task.TaskId);
+    return IsRunning(task.MineId) && Mainland().CheckMainlandTaskFinish(task.TaskId);
 }
 
 bool MainlandTasks::AllDone(int mineId) {

@@ -7,7 +7,7 @@
 #include "screens/mainland/MineIcon.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -16,8 +16,6 @@
 #include <algorithm>
 
 REGISTER_COMPONENT(MineComp)
-
-static CompMap& map() { return LocalData::GetComp<CompMap>(); }
 
 void MineComp::OnBuilt() {
     icon = Need<MineIcon>("icon_mine");
@@ -50,15 +48,15 @@ void MineComp::SetTaskBar() {
 }
 
 MineComp::Lock MineComp::LockOf() const {
-    if (map().GetBlockAreaInfo(info->MineId)) return MainlandTasks::IsRunning(info->MineId) ? Running : Bought;
-    auto previous = map().GetBlockAreaInfo(info->PreId);
+    if (Mainland().GetBlockAreaInfo(info->MineId)) return MainlandTasks::IsRunning(info->MineId) ? Running : Bought;
+    auto previous = Mainland().GetBlockAreaInfo(info->PreId);
     bool next = info->PreId <= 0 || (previous && previous->state == LockState::Success);
-    return next && map().CheckDifficultyUnlock(info->BlockId, DifficultyType(info->DifficultyType)) ? Buyable : Locked;
+    return next && Mainland().CheckDifficultyUnlock(info->BlockId, DifficultyType(info->DifficultyType)) ? Buyable : Locked;
 }
 
 void MineComp::SetBlockLocker() {
     NeedController("lockCtr")->SetPage(LockOf());
-    auto area = map().GetBlockAreaInfo(info->MineId);
+    auto area = Mainland().GetBlockAreaInfo(info->MineId);
     NeedController("newCtr")->SetPage(area && area->isNew ? "new" : "known");
     NeedController("starCtr")->SetPage(area && area->state == LockState::Success && !MainlandTasks::IsRunning(info->MineId) ? 1
                                                                                                                             : 0);

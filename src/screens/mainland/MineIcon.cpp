@@ -1,6 +1,6 @@
 #include "screens/mainland/MineIcon.h"
 #include "core/tables/Tables.h"
-#include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 
@@ -16,7 +16,7 @@ void MineIcon::OnBuilt() {
 void MineIcon::Show(const TableMine& mine) {
     SetIcon(mine.Icon);
     diffCtr->SetPage(mine.DifficultyType - 1);
-    SetStars(LocalData::GetComp<CompMap>().GetBlockLayerStar(mine.MineId));
+    SetStars(Mainland().GetBlockLayerStar(mine.MineId));
 }
 
 void MineIcon::StarTran(int difficulty) {

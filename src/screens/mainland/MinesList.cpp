@@ -4,6 +4,7 @@
 #include "screens/mainland/LockMine.h"
 #include "screens/mainland/MineComp.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
@@ -12,7 +13,7 @@ REGISTER_COMPONENT(MineSelect)
 REGISTER_COMPONENT(MinesList)
 
 static CompMap& map() { return LocalData::GetComp<CompMap>(); }
-static bool isOpen(int blockId, int page) { return map().CheckDifficultyUnlock(blockId, DifficultyType(page + 1)); }
+static bool isOpen(int blockId, int page) { return Mainland().CheckDifficultyUnlock(blockId, DifficultyType(page + 1)); }
 
 void MineSelect::OnBuilt() { selectCtr = NeedController("selectCtr"); }
 
@@ -57,7 +58,7 @@ void MinesList::SetListInfo() {
         mines[i]->CheckGuide();
     }
     auto* block = DataCache::Find<TableBlock>(blockId);
-    const int stars = map().GetAllStar(), goal = (block ? block->CostStar : 0) + int(mines.size()) * page;
+    const int stars = Mainland().GetAllStar(), goal = (block ? block->CostStar : 0) + int(mines.size()) * page;
     NeedController("difficultLock")->SetPage(isOpen(blockId, page) ? "open" : "locked");
     auto* open = Need<UiButton>("locked/btn_open_mine");
     open->SetTitle(std::to_string(stars) + "/" + std::to_string(goal));

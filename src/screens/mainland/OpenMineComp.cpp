@@ -3,7 +3,7 @@
 #include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
 #include "screens/mainland/MainlandTasks.h"
-#include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
 #include "state/save/LocalData.h"
 
 REGISTER_COMPONENT(OpenMineComp)
@@ -32,7 +32,7 @@ void OpenMineComp::UpdateComp(const TableBlockReward& task) {
 
 // The last task also wins a star, once, and with it the next mine.
 void OpenMineComp::ShowStar(const TableMine* mine) {
-    bool toWin = mine && LocalData::GetComp<CompMap>().GetBlockLayerStar(mine->MineId) < mine->DifficultyType;
+    bool toWin = mine && Mainland().GetBlockLayerStar(mine->MineId) < mine->DifficultyType;
     total->SetVisible(toWin);
     SetHeight(taskHeight + (toWin ? total->Height() : 0));
     total->Need<UiText>("n19")->SetKey("11_mainland_OpenMinePop_star");

@@ -49,7 +49,7 @@ void BossAssign::SetInfo(const Ref<BossInfo>& boss, int tierNum, AreaType areaTy
     txtType->SetKey(TypeKey(*boss));
     for (const char* part : {"tag", "txt_type"}) Need(part)->SetVisible(!head->ServesElsewhere());
     colorCtr->SetPage(ColorPage(*boss));
-    showCtr->SetPage(isAssign || boss->isSuperBoss ? 0 : 1);
+    showCtr->SetPage(isAssign || boss->isSuperBoss ? "serving" : "free");
     // A super manager is never sold; the button tells more about him.
     btnSell->SetIcon(boss->isSuperBoss ? "common/btn_info" : "managers/price_tag");
     btnSell->SetVisible(!isAssign);

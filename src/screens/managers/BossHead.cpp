@@ -3,7 +3,7 @@
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "screens/managers/BossSkillComp.h"
-#include "state/mines/CompMap.h"
+#include "state/mines/SuperManagers.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/ItemIcons.h"
@@ -49,7 +49,7 @@ void BossHeadBase::SetSuperBossInfo(int bossId) {
     auto* row = DataCache::Find<TableSuperBoss>(bossId);
     if (!row) return;
     UICommonFunc::SetBossHeadUrl(this, row->RoleId);
-    auto owned = LocalData::GetComp<CompMap>().GetSuperBoss(bossId);
+    auto owned = SuperManagers().GetSuperBoss(bossId);
     levelText->SetText(std::to_string(owned ? owned->level : 1));
     typeCtr->SetPage(row->AreaType - 1);
     bool small = UIManager::I().CheckUIOpen(UIId::SupervisorUI) || UIManager::I().CheckUIOpen(UIId::OverViewUI);

@@ -37,7 +37,7 @@ public:
     void SetNormalBoss(const Ref<BossInfo>& bossInfo);
     void SetStateBoss(BossHeadBaseBossType type) { bossCell->SetBossType(type); }
     void SetStateInArea(int page) { inAreaCtr->SetPage(page); }
-    bool ServesElsewhere() const { return inAreaCtr->Page() == 1; } // said at the lower edge, in the quality's place
+    bool ServesElsewhere() const { return inAreaCtr->Shows("elsewhere"); } // said at the lower edge, in the quality's place
 
 private:
     void UpdateInAreaState(const TableSuperBoss* row);

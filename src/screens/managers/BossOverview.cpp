@@ -31,7 +31,7 @@ void BossOverview::SetBossInfo(const Ref<BossInfo>& boss, AreaType areaType, int
     Need<UiText>("txt_level")->SetKey("07_collection_CollectionUI_skinCradLevel", {std::to_string(station ? station->level : 0)});
     if (miner) Need<UiText>("txt_area_type")->SetText(QLocalization::Local("managers_tier", {std::to_string(tier)}));
     else Need<UiText>("txt_area_type")->SetKey(area == AreaType::Elevator ? "Elevator" : "Warehouse");
-    NeedController("showCtr")->SetPage(miner ? 1 : 0);
+    NeedController("showCtr")->SetPage(miner ? "output" : "plain");
     if (miner) ShowOutput();
 
     skillNode->SetBoss(boss, area, tier);

@@ -8,7 +8,7 @@
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "scene/GameQuick.h"
-#include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
 #include "state/requests/NetUtils.h"
 #include "state/requests/Responses.h"
 #include "state/save/LocalData.h"
@@ -46,7 +46,7 @@ void BossSkillComp::SetBoss(const Ref<BossInfo>& boss, AreaType area, int tierId
         skillStruct = {info->skillValue, skill.Duration, skill.Cooldown};
         ShowSkill(skill, skill.SkillTip.empty() ? skill.SkillDesc : skill.SkillTip, int(info->skillType));
     } else {
-        bool serves = LocalData::GetComp<CompMap>().CheckBossInService(area, boss->id);
+        bool serves = MineManagers().CheckBossInService(area, boss->id);
         SetSkillState(serves ? boss->skillState : SkillState::Unavailable);
         auto* info = Calculation::I().GetManagerTrulyInfo(std::static_pointer_cast<NormalBossInfo>(boss)->skillId);
         if (!info || !info->cfg) return;

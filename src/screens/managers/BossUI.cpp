@@ -17,6 +17,9 @@
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/ManagerSkills.h"
+#include "state/mines/MineManagers.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/NetUtils.h"
 #include "state/requests/Responses.h"
 #include "state/save/LocalData.h"
@@ -91,7 +94,7 @@ void BossUI::ShowStation() {
     if (openData.area == AreaType::Miner) skills = {S::WorkerMoveSpeed, S::WorkerWorkSpeed, S::WorkerUpgrade};
     else skills = {S::WorkerMoveSpeed, S::WorkerUpgrade, S::WorkerWorkSpeed, S::WorkerCapacity};
     areaCtr->SetPage(int(openData.area) - 1);
-    compMap->UpdateBossStateByArea(compMap->GetAreaInfo());
+    ManagerSkills().UpdateBossStateByArea(compMap->GetAreaInfo());
     tab = 0;
     SetTitle();
     UpdateListBtn();
@@ -139,7 +142,7 @@ void BossUI::SelectTab(int index) {
 
 // Opens on a kind of which somebody is free.
 void BossUI::UpdateShowTab() {
-    if (stateCtr->Page() == 0) return;
+    if (stateCtr->Shows("one")) return;
     const int last = listBtn->Count() - 1;
     for (int i = 0; i < last && curBossList.empty(); i++) SelectTab(i + 1 == last ? 0 : i + 1);
 }
@@ -154,7 +157,7 @@ void BossUI::OnTabChanged() {
         button->SetSelected(i == tab);
         if (i < int(btnIcons.size())) button->SetIcon(i == tab ? btnIcons[i] : btnIcons[i] + "_0");
     }
-    if (btnBoss) btnBoss->Point(!SuperTab() && stateCtr->Page() == 1 && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss));
+    if (btnBoss) btnBoss->Point(!SuperTab() && stateCtr->Shows("tabs") && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss));
 }
 
 void BossUI::CollectBosses() {
@@ -162,17 +165,17 @@ void BossUI::CollectBosses() {
     auto area = compMap->GetAreaInfo();
     std::vector<Ref<NormalBossInfo>> free;
     for (auto& boss : area->bossDic[openData.area].bossList)
-        if (!CompMap::GetBossServeTier(area, openData.area, boss->id)) free.push_back(boss);
+        if (!MineManagers::GetBossServeTier(area, openData.area, boss->id)) free.push_back(boss);
     bool sorted = int(free.size()) + hasSuperBossCount >= TabsFrom;
-    stateCtr->SetPage(sorted ? 1 : 0);
+    stateCtr->SetPage(sorted ? "tabs" : "one");
     if (!sorted) tab = 0;
 
     if (SuperTab()) {
-        curBossList = compMap->GetSuperBossByType(openData.area, compMap->curAreaId, openData.tierId);
+        curBossList = SuperManagers().GetSuperBossByType(openData.area, compMap->curAreaId, openData.tierId);
         return;
     }
     if (!sorted) {
-        int assignId = compMap->GetInServiceBossId(openData.area, openData.tierId);
+        int assignId = MineManagers().GetInServiceBossId(openData.area, openData.tierId);
         for (auto& boss : compMap->superBossList)
             if (BossLogic::GetSuperBossAreaType(boss->id) == int(openData.area) && boss->id != assignId)
                 curBossList.push_back(boss);
@@ -181,7 +184,7 @@ void BossUI::CollectBosses() {
         auto* skill = sorted ? Calculation::I().GetManagerTrulyInfo(boss->skillId) : nullptr;
         if (!sorted || (skill && skill->skillType == skills[tab])) curBossList.push_back(boss);
     }
-    isHasCtr->SetPage(hasSuperBossCount + curBossList.size() < 1 ? 1 : 0);
+    isHasCtr->SetPage(hasSuperBossCount + curBossList.size() < 1 ? "none" : "some");
     const bool first = area->bossDic[openData.area].bossIndex == 0; // what is a manager good for?
     GetTextField("txt_not_have")->SetKey(first ? "managers_explain" : "10_supervisor_noManagerEmployed");
 }
@@ -197,9 +200,9 @@ void BossUI::SortBossList() {
 }
 
 void BossUI::UpdateList() {
-    auto serving = compMap->GetInServiceBossInfo(openData.area, openData.tierId);
+    auto serving = MineManagers().GetInServiceBossInfo(openData.area, openData.tierId);
     supervisorInfo->SetVisible(serving != nullptr);
-    isAssignCtr->SetPage(serving ? 0 : 1);
+    isAssignCtr->SetPage(serving ? "somebody" : "nobody");
     if (serving) supervisorInfo->SetInfo(serving, openData.tierId, openData.area, true);
 
     list->SetRows(int(curBossList.size()), [this](int index, UiComponent& row) {
@@ -211,13 +214,13 @@ void BossUI::UpdateList() {
 
 // On the tab of the super managers the button leads to where they are hired.
 void BossUI::UpdateHireButton() {
-    bool superTab = stateCtr->Page() == 1 && SuperTab();
+    bool superTab = stateCtr->Shows("tabs") && SuperTab();
     btnBuy->SetVisible(!superTab || compMap->CheckMainlandOpen());
     btnCost->SetVisible(!superTab);
     btnBuy->SetTitleKey(superTab ? "mainland_hired_button" : "10_supervisor_EmploymentSupervisor");
     if (superTab) {
-        stateBtn->SetPage(2);
-        btnBuy->NeedController("btn")->SetPage(2);
+        stateBtn->SetPage("super");
+        btnBuy->NeedController("btn")->SetPage("super");
         btnBuy->SetGrey(false);
         PointAtHire(false);
     } else CalcGoldNum();
@@ -228,8 +231,8 @@ void BossUI::CalcGoldNum() {
     auto cashType = MapLogic::GetAreaCashType(-1);
     double price = BossLogic::GetHireCost(compMap->GetAreaInfo()->bossDic[openData.area].bossIndex, openData.area);
     bool enough = LocalData::GetComp<CompCash>().GetCash(cashType) >= price;
-    stateBtn->SetPage(enough ? 0 : 1);
-    btnBuy->NeedController("btn")->SetPage(enough ? 0 : 1);
+    stateBtn->SetPage(enough ? "enough" : "short");
+    btnBuy->NeedController("btn")->SetPage(enough ? "enough" : "short");
     btnBuy->SetGrey(!enough);
     btnCost->SetCash(cashType, price, true);
     PointAtHire(enough && GuideMgr::I().Guide(FuncGuideType::HireNormalBoss));
@@ -242,11 +245,11 @@ void BossUI::UpdateLeftRightButtonStatus() {
 
 // A manager just hired who did not go to work at once.
 void BossUI::MoveToNewBoss(int bossId) {
-    auto boss = compMap->GetNormalBoss(compMap->curAreaId, openData.area, bossId);
+    auto boss = MineManagers().GetNormalBoss(compMap->curAreaId, openData.area, bossId);
     auto* skill = boss ? Calculation::I().GetManagerTrulyInfo(boss->skillId) : nullptr;
     if (!skill) return;
     auto kind = std::find(skills.begin(), skills.end(), skill->skillType);
-    if (stateCtr->Page() == 1 && kind != skills.end()) SelectTab(int(kind - skills.begin()));
+    if (stateCtr->Shows("tabs") && kind != skills.end()) SelectTab(int(kind - skills.begin()));
     auto place = std::find(curBossList.begin(), curBossList.end(), boss);
     if (place == curBossList.end()) return;
     int index = int(place - curBossList.begin());
@@ -255,7 +258,7 @@ void BossUI::MoveToNewBoss(int bossId) {
 }
 
 void BossUI::Welcome(int bossId) {
-    auto boss = compMap->GetNormalBoss(compMap->curAreaId, openData.area, bossId);
+    auto boss = MineManagers().GetNormalBoss(compMap->curAreaId, openData.area, bossId);
     if (!boss) return;
     arrival->Arrive(*boss, *btnBuy);
     for (int i = 0; i < list->Count(); i++)
@@ -267,7 +270,7 @@ void BossUI::Welcome(int bossId) {
     arrival->onGone = [this, first, bossId] {
         if (IsHiding()) return;
         if (first) return CloseSelf();
-        if (compMap->GetInServiceBossId(openData.area, openData.tierId) == bossId) supervisorInfo->PlayScaleAni();
+        if (MineManagers().GetInServiceBossId(openData.area, openData.tierId) == bossId) supervisorInfo->PlayScaleAni();
         else MoveToNewBoss(bossId);
     };
 }
@@ -277,8 +280,8 @@ void BossUI::PointAtHire(bool state) { GuideArrow::Point(arrow, btnBuy, state); 
 // --- what the player does ---
 
 void BossUI::OnTouchBuy() {
-    if (stateBtn->Page() == 1) return UIManager::I().ShowTip(QLocalization::Local("10_supervisor_noGold"));
-    if (stateBtn->Page() == 2) return UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Boss);
+    if (stateBtn->Shows("short")) return UIManager::I().ShowTip(QLocalization::Local("10_supervisor_noGold"));
+    if (stateBtn->Shows("super")) return UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Boss);
     NetUtils::BuyManager(GameQuick::CurrentMine(), openData.area, openData.tierId);
     btnBuy->SetTouchable(false); // a second tap of an eager finger must not hire one more
     Tween::Sequence().Wait(0.5f).Then([this] { btnBuy->SetTouchable(true); }).Bind(btnBuy->lifetime);
@@ -295,7 +298,7 @@ void BossUI::Step(int direction) {
 
 void BossUI::OnNetOpeBossRep(const S2COpeAreaBossResponse& reply) {
     if (IsHiding()) return;
-    compMap->UpdateBossStateByArea(compMap->GetAreaInfo());
+    ManagerSkills().UpdateBossStateByArea(compMap->GetAreaInfo());
     OnTabChanged();
     if (reply.opeType == OpeBossType::Hire) {
         MoveToNewBoss(reply.bossId);
@@ -314,13 +317,13 @@ void BossUI::OnNetOpeBossRep(const S2COpeAreaBossResponse& reply) {
 void BossUI::WarnOfGap(const S2COpeAreaBossResponse& reply) {
     auto* left = MapLogic::GetMineConfig(reply.preAreaId);
     if (!left || !compMap->GetAreaTierInfo(left->MineId, reply.areaType, reply.preTier)) return;
-    if (compMap->GetBossAtArea(left->MineId, reply.areaType, reply.preTier)) return;
+    if (MineManagers().GetBossAtArea(left->MineId, reply.areaType, reply.preTier)) return;
     bool here = reply.preAreaId == reply.areaId; // then it is another tier: a mine has one elevator and one warehouse
     auto place = here ? QLocalization::Local("managers_tier", {std::to_string(reply.preTier)}) : left->Name.text();
     UIManager::I().ShowTip(QLocalization::Local("managers_gap", {place}));
 }
 
 void BossUI::OnNetUpgradeBossRep(const S2CUpgradeSuperBossResponse& reply) {
-    compMap->UpdateBossStateByArea(compMap->GetAreaInfo());
+    ManagerSkills().UpdateBossStateByArea(compMap->GetAreaInfo());
     OnTabChanged();
 }

@@ -32,7 +32,7 @@ class GetBossPop : public UIWindow {
         ShowBoss(*row);
         auto price = SuperBossLogic::RerollPrice();
         // With everybody hired there is nobody else to draw.
-        NeedController("btn")->SetPage(price && !SuperBossLogic::Complete() ? 0 : 1);
+        NeedController("btn")->SetPage(price && !SuperBossLogic::Complete() ? "again" : "complete");
         if (price) Need<BtnCost>("btn_reset/price")->SetCash(price->type, price->amount, true);
         NeedTransition("enter")->SetHook("cheer", [this] { ThrowConfetti(Need("guest/icon_boss"), 60); });
         NeedTransition("enter")->Play();

@@ -81,7 +81,7 @@ void OutputStatisticsNode::SetInfo() {
     auto* vacant = Vacancy();
     if (vacant) areaType = vacant->areaType;
     vacantTier = vacant ? vacant->tierId : 0;
-    btnCtr->SetPage(areaType == AreaType::None ? 1 : 0);
+    btnCtr->SetPage(areaType == AreaType::None ? "highest" : "advice");
     btnArea->SetTitleKey(vacant ? "10_supervisor_appointment" : "Upgrade");
     if (areaType != AreaType::None) btnArea->SetIcon(StageIcon(areaType));
     if (vacant) {

@@ -10,6 +10,7 @@
 #include "screens/managers/OutputStatisticsNode.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
 #include "state/requests/NetUtils.h"
 #include "state/requests/Responses.h"
 #include "state/save/LocalData.h"
@@ -46,8 +47,8 @@ class OverViewUI : public PopWindow {
     void Update(float dt, float now, int frame) override {
         bool ready = false;
         for (BossOverview* row : rows) ready |= IsReady(*row);
-        if (btnCtr->Page() == (ready ? 0 : 1)) return;
-        btnCtr->SetPage(ready ? 0 : 1);
+        if (btnCtr->Shows(ready ? "ready" : "none")) return;
+        btnCtr->SetPage(ready ? "ready" : "none");
         btnOpen->SetGrey(!ready);
     }
 
@@ -74,7 +75,8 @@ class OverViewUI : public PopWindow {
 
     void UpdateBossList() {
         auto& map = LocalData::GetComp<CompMap>();
-        for (BossOverview* row : rows) row->SetBossInfo(map.GetInServiceBossInfo(row->area, row->tier), row->area, row->tier);
+        for (BossOverview* row : rows)
+            row->SetBossInfo(MineManagers(map).GetInServiceBossInfo(row->area, row->tier), row->area, row->tier);
         output->SetInfo();
         for (const AreaOutput& stage : OutputStatisticsNode::SortedOutputs()) ShowHeading(stage);
     }
@@ -90,7 +92,7 @@ class OverViewUI : public PopWindow {
     }
 
     void OnTouchOpen() {
-        if (btnCtr->Page() == 0) return UseAllSkill();
+        if (btnCtr->Shows("ready")) return UseAllSkill();
         bool anybody = std::any_of(rows.begin(), rows.end(), [](BossOverview* row) { return row->bossInfo != nullptr; });
         UIManager::I().ShowTip(
             QLocalization::Local(anybody ? "10_supervisor_OverViewUI_useAllSkill" : "10_supervisor_OverViewUI_noCommander"));

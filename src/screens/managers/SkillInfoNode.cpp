@@ -43,8 +43,8 @@ void SkillInfoNode::ShowActive(const TableSuperBoss& boss) {
     auto* owned = Calculation::I().GetSuperManagerInfo(boss.Id);
     SetTitleKey(skillCfg->SkillDesc, {Value(owned ? owned->skillValue : boss.DefaultValue)});
     txtNext->SetKey("10_supervisor_OverViewUI_effect", {NumberFormatter::ConvertTimeToString(skillCfg->Duration)});
-    stateLock->SetPage(1);
-    stateOnClick->SetPage(0);
+    stateLock->SetPage("won");
+    stateOnClick->SetPage("none");
 }
 
 struct PassiveSlot {
@@ -69,11 +69,11 @@ void SkillInfoNode::ShowPassive(const TableSuperBoss& boss, int skillId) {
         txtNext->SetText(value.back() == 'x' ? value : "-" + value + "%");
     }
     if (!won && now) txtLock->SetKey("11_mainland_DirectorInfo_lockSkill", {std::to_string(now->Level)});
-    stateLock->SetPage(won ? 1 : 0);
-    stateOnClick->SetPage(won ? 1 : 0);
+    stateLock->SetPage(won ? "won" : "locked");
+    stateOnClick->SetPage(won ? "tells" : "none");
 }
 
 void SkillInfoNode::OnClickSkill() {
-    if (!skillCfg || stateOnClick->Page() != 1) return;
+    if (!skillCfg || !stateOnClick->Shows("tells")) return;
     UIManager::I().ShowTip(QLocalization::Local(skillCfg->SkillTip.empty() ? skillCfg->SkillDesc : skillCfg->SkillTip));
 }

@@ -8,6 +8,7 @@
 #include "screens/managers/SuperBossHead.h"
 #include "state/Upward.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/Responses.h"
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
@@ -53,7 +54,7 @@ static bool shown(const TableSuperBoss& row) { return row.IsShow == 1; }
 static std::vector<const TableSuperBoss*> missingBosses() {
     auto& map = LocalData::GetComp<CompMap>();
     return DataCache::GetTableDataList<TableSuperBoss>(
-        [&](auto& row) { return shown(row) && row.VIP == 0 && !map.CheckHasSuperBoss(row.Id); });
+        [&](auto& row) { return shown(row) && row.VIP == 0 && !SuperManagers(map).CheckHasSuperBoss(row.Id); });
 }
 
 void SuperBossComp::UpdateUnlock() {
@@ -89,7 +90,7 @@ void SuperBossComp::OnUpgraded(const S2CUpgradeSuperBossResponse& reply) {
 // The player has taken the super manager he drew. One drawn away is not his any more.
 void SuperBossComp::OnTaken(const EventData& data) {
     auto* id = std::any_cast<int>(&data);
-    if (!id || !LocalData::GetComp<CompMap>().CheckHasSuperBoss(*id)) return;
+    if (!id || !SuperManagers().CheckHasSuperBoss(*id)) return;
     UpdateUnlock();
     ResetLockBoss();
     for (int i = 0; i < listUnlock->Count(); i++) {

@@ -4,7 +4,7 @@
 #include "core/tables/Tables.h"
 #include "rules/SuperBossLogic.h"
 #include "screens/managers/BossHead.h"
-#include "state/mines/CompMap.h"
+#include "state/mines/SuperManagers.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 
@@ -27,7 +27,7 @@ void SuperBossHead::UpdateBossInfo(int id) {
     bossID = id;
     auto* row = DataCache::Find<TableSuperBoss>(id);
     if (!row) return;
-    auto owned = LocalData::GetComp<CompMap>().GetSuperBoss(id);
+    auto owned = SuperManagers().GetSuperBoss(id);
     superBossHead->SetBossInfo(BossHeadBaseBossType::Super, nullptr, id);
     superBossHead->Need("level")->SetVisible(owned != nullptr);
     txtName->SetText(row->Name.text());

@@ -9,7 +9,7 @@
 #include "screens/managers/SkillInfoNode.h"
 #include "screens/managers/SuperBossHead.h"
 #include "state/guidance/CompMessage.h"
-#include "state/mines/CompMap.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/NetUtils.h"
 #include "state/requests/Responses.h"
 #include "state/save/LocalData.h"
@@ -30,7 +30,7 @@ public:
         const bool due = !top && info.level >= next;
         SetValue(top || due ? 100 : 100.f * float(info.level - from) / float(next - from));
         NeedController("type")->SetPage(row.Quality - 1);
-        NeedController("aniCtr")->SetPage(due ? 1 : 0);
+        NeedController("aniCtr")->SetPage(due ? "ready" : "going");
         if (top) Need<UiText>("txt_promotion")->SetKey("11_mainland_DirectorInfo_fullScale");
         else if (due) Need<UiText>("txt_promotion")->SetKey("mainland_star_due");
         else Need<UiText>("txt_promotion")->SetKey("11_mainland_DirectorInfo_promotionInfo", {std::to_string(next)});
@@ -70,7 +70,7 @@ class SuperBossInfoPop : public PopWindow {
     }
 
     void UpdateBossInfo() {
-        auto info = LocalData::GetComp<CompMap>().GetSuperBoss(row->Id);
+        auto info = SuperManagers().GetSuperBoss(row->Id);
         popFrame->SetTitle("mainland_name", {row->Name});
         GetTextField("txt_explain")->SetKey(row->Desc);
         GetTextField("txt_area")->SetKey("11_mainland_DirectorInfo_area" + std::to_string(row->AreaType));
@@ -87,8 +87,8 @@ class SuperBossInfoPop : public PopWindow {
 
         addition->SetSkillInfo(*row, info.get());
         if (auto* skill = DataCache::Find<TableSkill>(row->ActiveSkill)) addition->iconGold->SetUrl(skill->SkillIcon);
-        NeedController("state")->SetPage(info ? 1 : 0);
-        NeedController("upgrade")->SetPage(0);
+        NeedController("state")->SetPage(info ? "hired" : "missing");
+        NeedController("upgrade")->SetPage("level");
         if (info) UpdateLevelInfo(*info);
     }
 
@@ -96,11 +96,11 @@ class SuperBossInfoPop : public PopWindow {
         GetTextField("txt_level")->SetKey("11_mainland_DirectorInfo_level", {std::to_string(info.level)});
         for (int i = 0; i < StarNum; i++) {
             Star(i + 1)->SetVisible(i < row->MaxStar);
-            Star(i + 1)->NeedController("lit")->SetPage(i < info.star ? 1 : 0);
+            Star(i + 1)->NeedController("lit")->SetPage(i < info.star ? "won" : "empty");
         }
         bar->SetBar(*row, info);
         step = SuperBossLogic::NextStep(info);
-        NeedController("upgrade")->SetPage(!step ? 2 : step->promotion ? 1 : 0);
+        NeedController("upgrade")->SetPage(!step ? "none" : step->promotion ? "star" : "level");
         if (!step) return;
         if (step->promotion) addition->SetMaxState(1); // the next star comes first
         btnCost->SetCash(step->type, step->amount, true);
@@ -136,7 +136,7 @@ class SuperBossInfoPop : public PopWindow {
     // The new star flies to its place.
     void PlayFlyStar() {
         contentPane()->SetVisible(true);
-        auto info = LocalData::GetComp<CompMap>().GetSuperBoss(row->Id);
+        auto info = SuperManagers().GetSuperBoss(row->Id);
         if (!info || !IsShowing() || IsHiding()) return;
         auto* star = Star(info->star);
         FlyEffect::Play(FlyEffetParam().Icon(StarUrl).To(star).Count(1).Distance(100).CallBack([this, star] {

@@ -2,6 +2,7 @@
 #include "screens/mainland/MainLandNode.h"
 #include "screens/managers/SuperBossComp.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
@@ -45,9 +46,9 @@ class SupperSystemUI : public UIWindow {
 
     void UpdateTopCash() {
         auto& map = LocalData::GetComp<CompMap>();
-        int open = !map.CheckDifficultyUnlock(1, DifficultyType::Normal) ? 0
-                   : !map.CheckDifficultyUnlock(1, DifficultyType::Hard) ? 1
-                                                                         : 2;
+        int open = !Mainland(map).CheckDifficultyUnlock(1, DifficultyType::Normal) ? 0
+                   : !Mainland(map).CheckDifficultyUnlock(1, DifficultyType::Hard) ? 1
+                                                                                   : 2;
         NeedController("cash")->SetPage(open);
     }
 

@@ -25,7 +25,7 @@ void MapLockInfo::SetInfo(int mapId) {
     unlockBtn->SetCash(row->UnlockCashType, row->UnlockCostValue, true);
     const bool rich = LocalData::GetComp<CompCash>().CheckEnough(row->UnlockCashType, row->UnlockCostValue);
     const bool ready = row->PreMapId == -1 || LocalData::GetComp<CompMap>().CheckSingleMapAreaOpen(row->PreMapId, true);
-    unlockCtr->SetPage(rich && ready ? 1 : 0);
+    unlockCtr->SetPage(rich && ready ? "ready" : "shut");
     unlockBtn->SetGrey(!rich || !ready);
     TipValue.clear();
     if (!ready) {
@@ -38,6 +38,6 @@ void MapLockInfo::SetInfo(int mapId) {
 }
 
 void MapLockInfo::OnTouch() {
-    if (unlockCtr->Page() == 1) return NetUtils::UnlockMap(UnlockType::Map, unlockId, BuyType::Cash);
+    if (unlockCtr->Shows("ready")) return NetUtils::UnlockMap(UnlockType::Map, unlockId, BuyType::Cash);
     UIManager::I().ShowTip(QLocalization::Local(TipTxt, {QLocalization::Local(TipValue)}));
 }

@@ -64,7 +64,7 @@ void MapSystemBtn::KeepReadable(float mapScale) {
 }
 
 void MapSystemBtn::OnShown() {
-    barrierCtr->SetPage(0);
+    barrierCtr->SetPage("none");
     CheckBtnState();
     auto& events = QEventMgr::I();
     events.addEvent(GameEvent::FuncOpenEvent, this, &MapSystemBtn::CheckBtnState);
@@ -76,7 +76,7 @@ void MapSystemBtn::OnShown() {
 void MapSystemBtn::CheckBtnState() {
     const auto& kind = kinds[Which()];
     SetTitleKey(kind.title);
-    lockCtr->SetPage(kind.feature != FuncType::None && !GuideMgr::I().CheckFuncOpen(kind.feature) ? 1 : 0);
+    lockCtr->SetPage(kind.feature != FuncType::None && !GuideMgr::I().CheckFuncOpen(kind.feature) ? "locked" : "open");
     if (Which() == Explore) UpdateTime();
     if (Which() == Activity) UpdateActivity();
     if (Which() != Land) return;
@@ -98,7 +98,7 @@ void MapSystemBtn::UpdatePerSecond(float) {
 // ---------- expeditions ----------
 
 void MapSystemBtn::UpdateTime() {
-    barrierCtr->SetPage(lockCtr->Page() == 1 ? 0 : 2); // nothing is ready there yet
+    barrierCtr->SetPage(lockCtr->Shows("locked") ? "none" : "time"); // nothing is ready there yet
     auto info = LocalData::GetComp<CompExplore>().curExploreInfo;
     auto* row = info ? DataCache::Find<TableExplore>(info->id) : nullptr;
     if (!row) return SetTime("03_main_MapSystemBtn_notAct");
@@ -111,10 +111,10 @@ void MapSystemBtn::UpdateTime() {
 
 void MapSystemBtn::UpdateBarrierState() {
     areaInfo = LocalData::GetComp<CompMap>().curBlockArea;
-    if (!areaInfo) return barrierCtr->SetPage(0);
+    if (!areaInfo) return barrierCtr->SetPage("none");
     auto* mine = Calculation::I().GetMineCalculator(areaInfo->mineId);
     auto state = UICommonFunc::UpdateBarrierState(areaInfo.get(), mine, Need<UiLoader>("load_barrier"), timeCtrl);
-    barrierCtr->SetPage(state == NextFloorState::OnlyCash || state == NextFloorState::Nothing ? 0 : 1);
+    barrierCtr->SetPage(state == NextFloorState::OnlyCash || state == NextFloorState::Nothing ? "none" : "next");
 }
 
 void MapSystemBtn::BarrierTimeUpdata() {

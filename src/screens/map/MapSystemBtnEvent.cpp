@@ -20,10 +20,10 @@ static bool visitable(ActivityState state) {
 }
 
 void MapSystemBtn::UpdateActivity() {
-    barrierCtr->SetPage(2);
+    barrierCtr->SetPage("time");
     auto event = fair();
     auto* schedule = event && visitable(event->state) ? ActivityLogic::GetActivity(event->id) : nullptr;
-    lockCtr->SetPage(schedule ? 0 : 1);
+    lockCtr->SetPage(schedule ? "open" : "locked");
     Need<UiLoader>("icon")->SetUrl(schedule ? schedule->cfg->PlanetIcon : "ui://15_map/Event_Mine");
     SetTitleKey(schedule ? schedule->cfg->AreaName.key : "UI_ActivitBtn_Tex");
     IdleCashUpdate();
@@ -35,10 +35,10 @@ void MapSystemBtn::ActivityTimeUpdate() {
     auto event = fair();
     auto* schedule = event ? ActivityLogic::GetActivity(event->id) : nullptr;
     if (!schedule || !visitable(event->state)) {
-        if (lockCtr->Page() == 0) return UpdateActivity(); // it has just left
+        if (lockCtr->Shows("open")) return UpdateActivity(); // it has just left
         return SetTime("03_main_MapSystemBtn_notOpen");
     }
-    if (lockCtr->Page() == 1) return UpdateActivity(); // it has just come
+    if (lockCtr->Shows("locked")) return UpdateActivity(); // it has just come
     const DateTime now = Clock::now();
     const double start = schedule->startTime - now, end = schedule->endTime - now, close = schedule->closeTime - now;
     auto show = [&](const char* key, double left) {

@@ -93,7 +93,7 @@ void MapUI::UnlockMap(const S2CUnlockMapResponse& reply) {
 
 void MapUI::LandRefresh() { lockBtn->SetInfo(MapLogic::GetMainlandMapId()); }
 
-void MapUI::SetLandLockState() { lockCtr->SetPage(save().CheckMapOpen(MapLogic::GetMainlandMapId()) ? 1 : 0); }
+void MapUI::SetLandLockState() { lockCtr->SetPage(save().CheckMapOpen(MapLogic::GetMainlandMapId()) ? "open" : "shut"); }
 
 const MapMine* MapUI::FindMine(int mineId, Vec2& place) const {
     for (auto* map : mapList)

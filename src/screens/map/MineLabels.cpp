@@ -6,6 +6,7 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -27,7 +28,7 @@ void MapMineInfo::OnBuilt() {
 void MapMineInfo::SetInfo(int id) {
     mineCalc = Calculation::I().GetMineCalculator(id);
     areaInfo = LocalData::GetComp<CompMap>().GetAreaInfo(id);
-    barrierCtr->SetPage(0);
+    barrierCtr->SetPage("none");
     auto* row = MapLogic::GetMineConfig(id);
     if (!mineCalc || !areaInfo || !row) return;
     nameTex->SetKey(row->Name.key);
@@ -51,7 +52,7 @@ MapMineInfoBarrierState MapMineInfo::NextTier() const {
     double price = MapLogic::UnlockTierCost(mine, next);
     if (MapLogic::HasBarrier(*areaInfo)) {
         Ref<BarrierInfo> barrier = areaInfo->barrierInfo;
-        if (barrier->lockState == LockState::Unlocking) LocalData::GetComp<CompMap>().RefreshBarrierState(mine, next, barrier);
+        if (barrier->lockState == LockState::Unlocking) Barriers().RefreshBarrierState(mine, next, barrier);
         if (barrier->lockState == LockState::Unlock) return State::Over;
         if (barrier->lockState == LockState::Unlocking) return State::Lasting;
         if (barrier->lockState == LockState::Locking) price = Calculation::I().BarrierUnlockCost(mine, next);
@@ -71,7 +72,8 @@ void MineLockInfo::OnBuilt() {
 void MineLockInfo::SetInfo(int id) {
     auto* row = MapLogic::GetMineConfig(id);
     if (!row) return;
-    unlockCtr->SetPage(LocalData::GetComp<CompCash>().CheckEnough(row->UnlockCostType, row->UnlockCostValue) ? 1 : 0);
+    unlockCtr->SetPage(LocalData::GetComp<CompCash>().CheckEnough(row->UnlockCostType, row->UnlockCostValue) ? "payable"
+                                                                                                             : "dear");
     SetTouchable(!CanPay());
     auto* price = Need<UiLabel>("txt_info");
     const bool free = row->UnlockCostValue <= 0;

@@ -41,8 +41,8 @@ class MineLockInfo : public UiComponent {
 public:
     void OnBuilt() override;
     void SetInfo(int id);
-    bool CanPay() const { return unlockCtr->Page() == 1; }
-    void ShowBig(bool big) { bigCtr->SetPage(big ? 0 : 1); }
+    bool CanPay() const { return unlockCtr->Shows("payable"); }
+    void ShowBig(bool big) { bigCtr->SetPage(big ? "big" : "small"); }
 
 private:
     void OnTouchCell();

@@ -103,7 +103,7 @@ void BtnBoost::Update(float dt, float now, int frame) {
         if (timeCtrl.IsOver()) UpdateBoostBtnText();
     }
     tipCd += dt;
-    if (tipCd >= GameCfg::BtnBoostTipCD && tipCtr->Page() == 0) UpdateBarValue();
+    if (tipCd >= GameCfg::BtnBoostTipCD && tipCtr->Shows("none")) UpdateBarValue();
     MoveBar(dt);
     for (auto bubble : effList) bubble->Update(dt);
     shinyCtrl.Update();
@@ -125,11 +125,11 @@ void BtnBoost::UpdateBarValue() {
     if (timeCtrl.IsOver()) {
         barWidth = 0;
         bar->SetWidth(0);
-        tipCtr->SetPage(1);
+        tipCtr->SetPage("tip");
         light->SetVisible(false);
         return;
     }
-    tipCtr->SetPage(0);
+    tipCtr->SetPage("none");
     tipCd = 0;
     double longest = Calculation::I().AdWatchMaxTime();
     barWidth = BarMinWidth;
@@ -159,6 +159,6 @@ void BtnBoost::OnClickBoost() {
     RecordMgr::I().OnSystemEventFinish(FuncGuideType::AdBoost);
     RecordMgr::I().OnFinishSingleEvent(RecordType::AdBoost, -1);
     UIManager::I().ShowUI(UIId::AdBoostPop);
-    tipCtr->SetPage(0);
+    tipCtr->SetPage("none");
     tipCd = 0;
 }

@@ -1,7 +1,9 @@
 #include "core/Clock.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
 #include "core/constants/Goods.h"
+#include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "platform/Analytics.h"
@@ -71,7 +73,7 @@ class GameUI : public UIWindow {
     void Enter() {
         _aniOut->Play();
         bool known = LocalData::GetComp<CompGuide>().playCarToon;
-        _maskCtr->SetPage(known ? 0 : 1);
+        _maskCtr->SetPage(known ? "known" : "first");
         if (known) {
             auto& ui = UIManager::I();
             if (!ui.CheckUIOpen(UIId::Loading) && !ui.CheckUIOpen(UIId::Main)) ui.PlayShade(); // else those give way softly
@@ -121,9 +123,14 @@ class GameUI : public UIWindow {
         CheckGoldChest();
     }
 
+    // Nobody is welcomed back after a moment: what came in meanwhile is simply paid.
     bool TryToShowIdleCashPop() {
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
         if (!area || area->storeCash <= 0 || area->storeSeconds <= 0) return false;
+        if (area->storeSeconds <= GameCfg::TimeEventInterval) {
+            NetUtils::CollectCash(CollectType::SingleArea, area->mineId, false, 0);
+            return false;
+        }
         UIManager::I().ShowUI(UIId::IdleCashPop);
         return true;
     }

@@ -65,12 +65,12 @@ void GameUIBottom::OnInit(UIWindow* window) {
     _btnMineDetail->onClick.Set([this] { OnClickSetSkill(); });
     _btnMap->onClick.Set([this] { OnClickMap(); });
     for (UiButton* button : {_btnShop, _btnStrength, _btnMap})
-        button->onClick.Add([button] { button->NeedController("fresh")->SetPage(0); });
+        button->onClick.Add([button] { button->NeedController("fresh")->SetPage("known"); });
     mineDetailCtr->onChange = [this] {
-        if (mineDetailCtr->Page() == 1) mineTipAni->Play();
+        if (mineDetailCtr->Shows("tip")) mineTipAni->Play();
     };
     shopTipCtr->onChange = [this] {
-        if (shopTipCtr->Page() == 1) shopTipAni->Play();
+        if (shopTipCtr->Shows("tip")) shopTipAni->Play();
     };
     boostCtr->onChange = [this] { _btnBoost->UpdateBoostBtnText(); };
 }
@@ -112,7 +112,7 @@ void GameUIBottom::Update(float dt, float now, int frame) {
 
 void GameUIBottom::UpdatePerSecond(float) {
     PointAtNext();
-    _btnMap->NeedController("tipState")->SetPage(LocalData::GetComp<CompMap>().CanExpand() ? 1 : 0);
+    _btnMap->NeedController("tipState")->SetPage(LocalData::GetComp<CompMap>().CanExpand() ? "tip" : "none");
 }
 
 void GameUIBottom::OnLanguageChange() { _btnBoost->UpdateBoostBtnText(); }
@@ -121,7 +121,7 @@ void GameUIBottom::OnLanguageChange() { _btnBoost->UpdateBoostBtnText(); }
 
 void GameUIBottom::OnClickShop() {
     isShowShopTip = false;
-    shopTipCtr->SetPage(0);
+    shopTipCtr->SetPage("none");
     if (guided != FuncGuideType::ShopBuyBoost) return ShopJump::ShowShop();
     FireBaseSDK::LogEvent("guide_goto_shop");
     ShopJump::ShowShop(ShopUIBtnType::Boost);
@@ -130,7 +130,7 @@ void GameUIBottom::OnClickShop() {
 void GameUIBottom::OnClickSetSkill() {
     UIManager::I().ShowUI(UIId::OverViewUI, GameQuick::CurrentMine());
     count = 0;
-    mineDetailCtr->SetPage(0);
+    mineDetailCtr->SetPage("none");
 }
 
 void GameUIBottom::OnClickMap() {
@@ -142,8 +142,8 @@ void GameUIBottom::OnClickMap() {
 // ---------- what is open ----------
 
 void GameUIBottom::CheckFuncState() {
-    shopCtr->SetPage(open(FuncType::Shop) ? 1 : 0);
-    mapCtr->SetPage(open(FuncType::Map) ? 1 : 0);
+    shopCtr->SetPage(open(FuncType::Shop) ? "open" : "closed");
+    mapCtr->SetPage(open(FuncType::Map) ? "open" : "closed");
     boostCtr->SelectPage(open(FuncType::AdBoost) ? 1 : 0);
     _btnStrength->SetVisible(open(FuncType::Shop));
 }
@@ -171,7 +171,7 @@ void GameUIBottom::Welcome(FuncType type) {
     for (UiButton* button : {type == FuncType::Shop ? _btnShop : nullptr, type == FuncType::Shop ? _btnStrength : nullptr,
                              type == FuncType::Map ? _btnMap : nullptr}) {
         if (!button || !button->Visible()) continue;
-        button->NeedController("fresh")->SetPage(1);
+        button->NeedController("fresh")->SetPage("new");
         ThrowConfetti(button, 24);
     }
 }
@@ -185,7 +185,7 @@ void GameUIBottom::UpdateMineBtnTip() {
 void GameUIBottom::UpdateStrengthBtnTip() {
     int kinds = 0;
     for (auto& item : LocalData::GetComp<CompBag>().items) kinds += item->num > 0 && BoostLogic::CheckItemIsNew(item->id);
-    strengthTipCtr->SetPage(BoostLogic::HasNewItem() ? 1 : 0);
+    strengthTipCtr->SetPage(BoostLogic::HasNewItem() ? "tip" : "none");
     txtNewItems->SetText(std::to_string(std::max(1, kinds)));
 }
 
@@ -210,15 +210,15 @@ void GameUIBottom::UpdatePropBtn() {
     double sum = 0;
     for (auto& boost : using_)
         if (boost->effectType != BoostEffectType::Offline) sum += boost->boostTimes;
-    if (sum <= 0 || shopCtr->Page() == 0) {
-        propCtr->SetPage(0);
+    if (sum <= 0 || shopCtr->Shows("closed")) {
+        propCtr->SetPage("none");
         return txtProp->SetText("");
     }
     auto area = LocalData::GetComp<CompMap>().GetAreaInfo(Calculation::I().currentMineId);
     if (area && area->adBoostAble) sum = std::nearbyint(sum * Calculation::I().RuningCashAdBoost() * 10) / 10;
     char text[32];
     int length = snprintf(text, sizeof text, "x%.12g", sum) - 1;
-    propCtr->SetPage(length <= 3 ? 1 : length == 4 ? 2 : 3);
+    propCtr->SetPage(length <= 3 ? "short" : length == 4 ? "middle" : "long");
     txtProp->SetText(text);
 }
 

@@ -17,7 +17,7 @@
 REGISTER_COMPONENT(GameUILeft)
 
 static constexpr int ArrowTier = 3; // from there on the shaft is deeper than the screen
-static constexpr int ArrowPage = 3;
+static constexpr const char* ArrowPage = "both";
 static constexpr size_t MostButtons = 3; // at the side: the sky stays free
 
 void GameUILeft::OnInit(UIWindow* window) {
@@ -75,7 +75,7 @@ void GameUILeft::MakeWay() {
 
 void GameUILeft::UpdateTier() {
     if (auto area = LocalData::GetComp<CompMap>().GetAreaInfo(Calculation::I().currentMineId))
-        arrowCtr->SetPage(area->tier < ArrowTier ? 0 : ArrowPage);
+        arrowCtr->SetPage(area->tier < ArrowTier ? "none" : ArrowPage);
 }
 
 void GameUILeft::OnUnlockMap(const S2CUnlockMapResponse& reply) {
@@ -147,12 +147,12 @@ void GameUILeft::OnClickScrollToTar() {
 
 void GameUILeft::UpdateGoldPointer() {
     auto& map = LocalData::GetComp<CompMap>();
-    int page = 0;
+    bool away = false;
     if (map.curGoldCount < int(DataCache::GetTable<TableGoldDrop>().size()) && map.nextGoldChestTime <= DateTime::now()) {
         auto root = GameUIRoot::Current();
         if (!root || !root->Chest() || !GameQuick::Scene()) return;
         auto tier = GameQuick::Scene()->MineTier.GetTier(root->LayerNum());
-        page = tier && !isClickGold && !tier->IsInScreen() ? 1 : 0;
+        away = tier && !isClickGold && !tier->IsInScreen();
     }
-    if (page != goldCtr->Page()) goldCtr->SetPage(page);
+    goldCtr->SetPage(away ? "pointer" : "none");
 }

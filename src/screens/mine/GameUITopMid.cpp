@@ -190,8 +190,8 @@ void GameUITopMid::CheckRaderVisible() {
 }
 
 void GameUITopMid::OnCollage() {
-    _raderCtr->SetPage(playerGuide->Visible() ? 1 : 2);
-    if (_raderCtr->Page() == 2) showRaderAni->Play();
+    _raderCtr->SetPage(playerGuide->Visible() ? "beside" : "alone");
+    if (_raderCtr->Shows("alone")) showRaderAni->Play();
     _btnRader->SetVisible(true);
     _btnRader->SetInfo();
     _btnRader->announce->Play();
@@ -199,5 +199,5 @@ void GameUITopMid::OnCollage() {
 
 void GameUITopMid::GetCollageRep() {
     _btnRader->SetVisible(false);
-    _raderCtr->SetPage(0);
+    _raderCtr->SetPage("none");
 }

@@ -20,7 +20,7 @@ void MinerUpgradeRow::SetItemData(const std::string& titleKey, const std::string
     SetIcon(icon);
     tileCtr->SetPage(tile);
     valueText->SetText(value);
-    extraCtr->SetPage(extra.empty() ? 1 : grows ? 0 : 2);
+    extraCtr->SetPage(extra.empty() ? "none" : grows ? "some" : "zero");
     extraLabel->SetTitle(extra);
 }
 

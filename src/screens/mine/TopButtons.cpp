@@ -6,12 +6,12 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "scene/GameQuick.h"
-#include "screens/badges/MineBadge.h"
 #include "screens/events/FairTasks.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompMission.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineBadges.h"
 #include "state/requests/Refusal.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -41,14 +41,14 @@ void TaskNode::SetData(int mineId) {
 }
 
 void TaskNode::SetState() {
-    _nodeType->SetPage(0);
+    _nodeType->SetPage("mine");
     _describe->SetText("");
     SetLevel(-1);
     auto* mine = _mineId > 0 ? Calculation::I().GetMineCalculator(_mineId) : nullptr;
     if (!mine || !mine->mineConfig) return;
     _describe->SetText(mine->mineConfig->Name.text());
     if (mine->mapType == MapType::Normal) return SetLevel(mine->level);
-    _nodeType->SetPage(1);
+    _nodeType->SetPage("other");
     auto& event = LocalData::GetComp<CompActivity>().curActivity;
     auto* row = mine->mapType == MapType::Activity && event ? DataCache::Find<TableActivity>(event->id) : nullptr;
     if (row) _describe->SetText(row->AreaName.text());
@@ -73,14 +73,14 @@ void TaskNode::ShowGoal(UiButton& goal) {
 }
 
 void TaskNode::SetLevel(int level) {
-    _starState->SetPage(level > 0 ? 1 : 0);
+    _starState->SetPage(level > 0 ? "some" : "none");
     _star->SetTitle(level > 0 ? std::to_string(level) : "");
 }
 
 void TaskNode::OnTouch() {
     if (_mineId <= 0) return;
     auto& ui = UIManager::I();
-    if (_nodeType->Page() == 0) ui.ShowUI(UIId::MineInfoPop);
+    if (_nodeType->Shows("mine")) ui.ShowUI(UIId::MineInfoPop);
     else if (MapLogic::GetMapType(_mineId) == MapType::Activity) ui.ShowUI(UIId::ActivityUI, ActivityPopframeState::ActivityTask);
     else ui.ShowUI(UIId::LandPop, MapLogic::GetMineConfig(_mineId));
 }
@@ -96,7 +96,7 @@ void BtnMission::OnBuilt() {
 }
 
 void BtnMission::UpdateProgress() {
-    tipsCtr->SetPage(0);
+    tipsCtr->SetPage("none");
     auto mission = LocalData::GetComp<CompMission>().GetCurMission();
     auto* cfg = mission ? DataCache::Find<TableMission>(mission->missionId) : nullptr;
     bar->SetVisible(cfg != nullptr);
@@ -108,7 +108,7 @@ void BtnMission::UpdateProgress() {
     ClacImagePos(int(std::min(value, 100.0)));
     if (!progressAni->Playing()) progressAni->Play();
     if (value < 100) return;
-    tipsCtr->SetPage(1);
+    tipsCtr->SetPage("done");
     tipAni->Play();
 }
 
@@ -148,7 +148,6 @@ void BtnBdage::OnBuilt() {
 }
 
 void BtnBdage::SetBadgeInfo() {
-    using namespace MineBadge;
     SetVisible(false);
     int mineId = Calculation::I().currentMineId;
     auto& map = LocalData::GetComp<CompMap>();
@@ -158,17 +157,17 @@ void BtnBdage::SetBadgeInfo() {
     iconNextMine->SetUrl(mine->Icon);
     if (MapLogic::GetMapType(mineId) != MapType::Normal) return;
 
-    map.RefreshBadges();
-    const int level = CompMap::BadgeLevel(*area);
-    auto* row = CompMap::BadgeOf(mineId, level >= Deepest ? Perfect : level + 1);
+    MineBadges(map).RefreshBadges();
+    const int level = MineBadges::BadgeLevel(*area);
+    auto* row = MineBadges::BadgeOf(mineId, level >= MineBadges::Deepest ? MineBadges::Perfect : level + 1);
     if (!row) return;
     SetVisible(true);
     iconNext->SetUrl(row->Icon);
     iconNextBg->SetUrl(row->IconBlack);
-    if (level >= Deepest) {
-        const int percent = level == Perfect ? 100 : CompMap::LevelPercent(*area);
+    if (level >= MineBadges::Deepest) {
+        const int percent = level == MineBadges::Perfect ? 100 : CompMap::LevelPercent(*area);
         bar->SetValue(float(percent));
-        if (level == Perfect) txtInfo->SetKey(Refusal::HighestLevel);
+        if (level == MineBadges::Perfect) txtInfo->SetKey(Refusal::HighestLevel);
         else txtInfo->SetKey("19_badges_BadgesUI_barAllLevelMax", {std::to_string(percent)});
         return;
     }

@@ -65,7 +65,7 @@ void UpgradePop::OnInit() {
     upgradeBtn = AddButtonEvent("btn_upgrade", [this] { TouchUpgrade(); });
     upgradeBtn->longPress = {LongPressTrigger, LongPressInterval,
                              [this] {
-                                 if (buttonCtr->Page() == 1 && isLongTouch) return; // it went as far as the cash
+                                 if (buttonCtr->Shows("short") && isLongTouch) return; // it went as far as the cash
                                  isLongTouch = true;
                                  TouchUpgrade();
                              },
@@ -146,12 +146,14 @@ void UpgradePop::FreshSkin() {
 
 void UpgradePop::FreshWorkerView() {
     if (!tierCalc) return;
-    typeCtr->SetPage(openData.area == AreaType::Miner ? 1 : openData.area == AreaType::Warehouse ? 2 : 0);
-    topCtr->SetPage(isLevelMax ? 1 : 0);
-    NeedController("choice")->SetPage(isLevelMax || sliderCtr->Page() == 0 ? 1 : 0);
+    typeCtr->SetPage(openData.area == AreaType::Miner       ? "miner"
+                     : openData.area == AreaType::Warehouse ? "warehouse"
+                                                            : "elevator");
+    topCtr->SetPage(isLevelMax ? "highest" : "more");
+    NeedController("choice")->SetPage(isLevelMax || sliderCtr->Shows("single") ? "none" : "shown");
     upgradeBtn->NeedController("top")->SetPage(topCtr->Page());
     ShowTitle();
-    if (!isLevelMax && sliderCtr->Page() == 0) upSlider->SetIndex(0);
+    if (!isLevelMax && sliderCtr->Shows("single")) upSlider->SetIndex(0);
     if (isLevelMax) ShowMaxLevel();
     else ShowOption(OptionAt(upSlider->Index()));
     ShowRoll();
@@ -167,7 +169,7 @@ void UpgradePop::ShowOption(const UpgradePopItemInfo& option) {
     nextLevelNum->SetKey("04_miner_UpgradePop_nextLevel", {std::to_string(nextBigLevel)});
     UpdateUpgradeButtonState(option.cashEnough);
     price->SetTitle(NumberFormatter::MinifyFormat(option.cost));
-    if (sliderCtr->Page() == 0) upgradeBtn->SetTitleKey("Upgrade");
+    if (sliderCtr->Shows("single")) upgradeBtn->SetTitleKey("Upgrade");
     else upgradeBtn->SetTitleKey("04_miner_UpgradePop_btnUpgrade", {std::to_string(option.upLevels)});
     MinerUpgradeRow::ShowAll(*infoList, openData.area, curProp, &option.prop);
 }
@@ -186,7 +188,7 @@ void UpgradePop::ShowMaxLevel() {
 }
 
 void UpgradePop::ShowReward(int superCash) {
-    rewardCtr->SetPage(superCash > 0 ? 1 : 0); // without one the bar takes its place
+    rewardCtr->SetPage(superCash > 0 ? "gems" : "none"); // without one the bar takes its place
     cashNum->SetText("+" + std::to_string(superCash));
 }
 
@@ -232,12 +234,13 @@ void UpgradePop::CheckTierLevel() {
         slideAni->Play();
         guide.UpLevel10();
     }
-    sliderCtr->SetPage(first->level >= 10 || revived ? 1 : 0);
+    sliderCtr->SetPage(first->level >= 10 || revived ? "several" : "single");
 }
 
 void UpgradePop::CheckSkillState() {
     auto& manager = tierCalc->managerInfo;
-    discountCtr->SetPage(!isLevelMax && manager.isActive && manager.skType == SkillEffectType::WorkerUpgrade ? 1 : 0);
+    discountCtr->SetPage(!isLevelMax && manager.isActive && manager.skType == SkillEffectType::WorkerUpgrade ? "running"
+                                                                                                             : "none");
 }
 
 void UpgradePop::UpdateLeftRightButtonStatus() {
@@ -246,7 +249,7 @@ void UpgradePop::UpdateLeftRightButtonStatus() {
 }
 
 void UpgradePop::UpdateUpgradeButtonState(bool enough) {
-    buttonCtr->SetPage(enough ? 0 : 1);
+    buttonCtr->SetPage(enough ? "enough" : "short");
     upgradeBtn->SetGrey(!enough);
     ShowGuideArrow(enough && openData.area == AreaType::Miner && openData.tierId == 1 &&
                    !GameGuideCtrl::GetGuideState(GameGuideType::ExtraUpgradeMiner));

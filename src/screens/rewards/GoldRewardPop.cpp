@@ -60,7 +60,7 @@ class GoldRewardPop : public UIWindow {
     void SetInfo() {
         if (over) return;
         bool first = dropParam.count == 0;
-        stateCtr->SetPage(first ? 0 : 1);
+        stateCtr->SetPage(first ? "free" : "video");
         auto* row = DataCache::Find<TableGoldDrop>(std::max(dropParam.count, 0) + 1);
         int seconds = row ? Util::RandomInt(row->RateMin, row->RateMax, true) : 0;
         const CurrentMineData& mine = Calculation::I().Current();

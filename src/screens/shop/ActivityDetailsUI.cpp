@@ -94,11 +94,11 @@ class ActivityDetailsUI : public PopWindow {
 
     void ShowState(bool bought, bool countsDown) {
         running = countsDown;
-        NeedController("buy")->SetPage(bought ? 1 : 0);
-        NeedController("timer")->SetPage(running ? 1 : 0);
+        NeedController("buy")->SetPage(bought ? "bought" : "offer");
+        NeedController("timer")->SetPage(running ? "running" : "none");
     }
 
-    void OnBought(const S2CBuyGoodsResponse&) { NeedController("buy")->SetPage(1); }
+    void OnBought(const S2CBuyGoodsResponse&) { NeedController("buy")->SetPage("bought"); }
 
     void UpdatePerSecond(float now) override {
         if (running && timer->IsOver()) CloseSelf();

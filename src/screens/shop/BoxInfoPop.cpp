@@ -47,7 +47,7 @@ class BoxInfoPop : public PopWindow {
         btnBuy->SetCash(CashType::SuperCash, cost);
         btnBuy->SetGrey(!ChestLogic::CanHold(*cfg));
         bool free = ItemType(cfg->ItemType) == ItemType::Chest && cfg->Color == 1 && ShopLogic::HasFreeVideo();
-        NeedController("free")->SetPage(free ? 1 : 0);
+        NeedController("free")->SetPage(free ? "free" : "none");
     }
 
     // --- contents ---

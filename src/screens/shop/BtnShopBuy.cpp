@@ -20,7 +20,7 @@ void BtnShopBuy::OnBuilt() {
 }
 
 void BtnShopBuy::SetRealCash(float price) {
-    discountCtr->SetPage(0);
+    discountCtr->SetPage("none");
     typeCtr->SetPage(Money);
     SetIcon("");
     SetTitle(Dollars(price));
@@ -28,7 +28,7 @@ void BtnShopBuy::SetRealCash(float price) {
 
 void BtnShopBuy::SetDiscountInfo(float oldPrice, float realPrice, float discount) {
     SetRealCash(realPrice);
-    discountCtr->SetPage(1);
+    discountCtr->SetPage("discount");
     txtOldCash->SetText(Dollars(oldPrice));
     txtDiscount->SetText("-" + NumberFormatter::MinifyFormat(std::round(discount * 100)) + "%");
     strike->SetWidth(txtOldCash->TextSize().x + 8);
@@ -41,7 +41,7 @@ void BtnShopBuy::SetPack(const TableGoodsPackage& pack) {
 }
 
 void BtnShopBuy::SetCash(int cashType, double cost) {
-    discountCtr->SetPage(0);
+    discountCtr->SetPage("none");
     typeCtr->SetPage(Currency);
     SetIcon(CashIcon(cashType));
     bool gems = cashType == int(CashType::SuperCash);
@@ -49,14 +49,14 @@ void BtnShopBuy::SetCash(int cashType, double cost) {
 }
 
 void BtnShopBuy::SetToolInfo(const std::string& url, int cost) {
-    discountCtr->SetPage(0);
+    discountCtr->SetPage("none");
     typeCtr->SetPage(Currency);
     SetIcon(url);
     SetTitle(std::to_string(cost));
 }
 
 void BtnShopBuy::SetStateToFree() {
-    discountCtr->SetPage(0);
+    discountCtr->SetPage("none");
     typeCtr->SetPage(Free);
     SetIcon("");
     SetTitleKey("05_shop_ChestFrame_free");

@@ -54,7 +54,7 @@ void DailyFrame::ShowSignIn() {
     SetTitleKey("05_shop_DailyActivityNode_dailySignIn");
     btn->SetTitleKey("05_shop_DailyActivityNode_signIn");
     stateCtr->SetPage(SignIn);
-    tipsCtr->SetPage(shop().HasSigned() ? 0 : 1);
+    tipsCtr->SetPage(shop().HasSigned() ? "none" : "tip");
 }
 
 void DailyFrame::ShowGems() {
@@ -67,13 +67,13 @@ void DailyFrame::ShowGems() {
     bool wait = taken > 0 && nextClaim() > DateTime::now();
     stateCtr->SetPage(wait ? Wait : taken > 0 ? Video : Free);
     if (wait) timer->OnShow(nextClaim());
-    tipsCtr->SetPage(ShopLogic::HasSuperCashReward() ? 1 : 0);
+    tipsCtr->SetPage(ShopLogic::HasSuperCashReward() ? "tip" : "none");
 }
 
 void DailyFrame::UpdatePerSecond(float now) {
-    if (!gems) return tipsCtr->SetPage(shop().HasSigned() ? 0 : 1);
+    if (!gems) return tipsCtr->SetPage(shop().HasSigned() ? "none" : "tip");
     if (stateCtr->Page() == Wait && nextClaim() <= DateTime::now()) ShowGems();
-    tipsCtr->SetPage(stateCtr->Page() != Wait && ShopLogic::HasSuperCashReward() ? 1 : 0);
+    tipsCtr->SetPage(stateCtr->Page() != Wait && ShopLogic::HasSuperCashReward() ? "tip" : "none");
 }
 
 void DailyFrame::OnTouch() {

@@ -35,9 +35,9 @@ class GiftPop : public PopWindow {
         Need("txt_more")->SetVisible(more);
         if (more) Need<BtnShopBuy>("btn_buy")->SetTitleKey("12_strengthen_StrengthenUI_go");
         running = CountDown(timer, *cfg);
-        NeedController("timer")->SetPage(running ? 1 : 0);
+        NeedController("timer")->SetPage(running ? "running" : "none");
         const bool bonus = !LocalData::GetComp<CompShop>().recharged;
-        NeedController("first_buy")->SetPage(bonus ? 1 : 0);
+        NeedController("first_buy")->SetPage(bonus ? "bonus" : "none");
         frame->FitTo(Need("bonus"), bonus ? 62 : 0);
         Need<BoostItemSmall>("bonus/item")->ItemId(GameCfg::FirstFreeBoost);
     }

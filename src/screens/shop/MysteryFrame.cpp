@@ -66,7 +66,7 @@ void MysteryFrame::SetItemInfo() {
     auto& bag = LocalData::GetComp<CompBag>();
     bool free = !guided && bag.HaveItem(boostCfg->CostItemId, 1);
     ticket = free ? DataCache::Find<TableItem>(boostCfg->CostItemId) : nullptr;
-    NeedController("tool")->SetPage(ticket ? 1 : 0);
+    NeedController("tool")->SetPage(ticket ? "ticket" : "none");
     if (ticket) {
         Need<UiLoader>("ticket/loader_tool")->SetUrl(ticket->Icon);
         Need<UiText>("ticket/txt_tool_count")->SetText(std::to_string(bag.GetItemCount(ticket->Id)));

@@ -34,7 +34,7 @@ bool ShopGoodsRewardList::OnShow(const TableGoodsPackage& pack) {
     auto* list = Need<UiList>("list");
     list->Clear();
     auto* single = rewards->size() == 1 ? DataCache::Find<TableItem>(rewards->front().value) : nullptr;
-    NeedController("num")->SetPage(single ? 0 : 1);
+    NeedController("num")->SetPage(single ? "one" : "cells");
     if (!single) {
         for (size_t i = 0; i < std::min(rewards->size(), Cells); i++)
             static_cast<ShopItemCell*>(list->AddRow())->OnShow((*rewards)[i]);

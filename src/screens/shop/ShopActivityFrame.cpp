@@ -45,14 +45,14 @@ void ShopActivityFrame::OnShow(const TableGoodsPackage& pack) {
     NeedController("sell_type")->SetPage(pack.discountType);
     Need<UiLabel>("sell")->SetTitleKey(pack.discountDesc.key);
     running = CountDown(timer, pack);
-    NeedController("timer")->SetPage(running ? 1 : 0);
+    NeedController("timer")->SetPage(running ? "running" : "none");
 }
 
 // Too late for this one: what is on sale now?
 void ShopActivityFrame::UpdatePerSecond(float now) {
     if (!running || !timer->IsOver()) return;
     running = false;
-    NeedController("timer")->SetPage(0);
+    NeedController("timer")->SetPage("none");
     NetUtils::RequestGoods();
 }
 

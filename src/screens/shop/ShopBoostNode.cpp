@@ -23,7 +23,7 @@ public:
         auto* boost = DataCache::Find<TableBoostItem>(offer.itemId);
         if (!cfg || !boost) return;
         cost = boost->Price;
-        NeedController("state")->SetPage(offer.sell ? 1 : 0);
+        NeedController("state")->SetPage(offer.sell ? "sold" : "sale");
         Need<BoostItemBig>("boost_item")->SetItemCfg(cfg);
         SetTitle(NumberFormatter::ConvertTimeToString(cfg->Duration));
         Need<UiText>("txt_desc")->SetKey(cfg->Desc.key);
@@ -32,7 +32,7 @@ public:
 
 private:
     void OnClickBuy() {
-        if (cfg && NeedController("state")->Page() == 0) BuyForGems(ItemType(cfg->ItemType), cfg->Id, cost);
+        if (cfg && NeedController("state")->Shows("sale")) BuyForGems(ItemType(cfg->ItemType), cfg->Id, cost);
     }
 
     const TableItem* cfg = nullptr;

@@ -52,7 +52,7 @@ public:
     }
 
     void CheckFreeState() {
-        NeedController("tip")->SetPage(cfg->Color == 1 && ShopLogic::HasFreeVideo() ? 1 : 0);
+        NeedController("tip")->SetPage(cfg->Color == 1 && ShopLogic::HasFreeVideo() ? "free" : "none");
         Need<BtnCost>("btn_buy")->SetGrey(ChestLogic::CanHold(*cfg) ? 0 : 1);
     }
 
@@ -71,7 +71,7 @@ public:
         Need<UiButton>("btn_tip")->onClick.Set([this] { Open(); });
         for (const char* button : {"btn_buy", "btn_shade"})
             Need<UiButton>(button)->onClick.Set([this] {
-                if (NeedController("state")->Page() == 0) Open();
+                if (NeedController("state")->Shows("sale")) Open();
             });
     }
 
@@ -87,7 +87,7 @@ public:
         cfg = offer ? DataCache::Find<TableItem>(offer->itemId) : nullptr;
         SetVisible(cfg); // none is left once all outfits are complete
         if (!cfg) return;
-        NeedController("state")->SetPage(offer->sell ? 1 : 0);
+        NeedController("state")->SetPage(offer->sell ? "sold" : "sale");
         SetTitleKey(cfg->Name.key);
         SetIcon(ItemPicture(*cfg, true));
         Need<UiText>("txt_desc")->SetKey(cfg->Desc.key);

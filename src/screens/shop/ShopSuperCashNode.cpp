@@ -33,8 +33,8 @@ public:
         SetTitle("x" + amount);
         SetIcon(row.Icon);
         Need<UiText>("txt_extra")->SetKey("05_shop_SuperCash_extraReward", {amount});
-        NeedController("type")->SetPage(row.MostPopular ? 1 : row.BestValue ? 2 : 0);
-        NeedController("first")->SetPage(shop().CheckHasBuySuperCash(row.ID) ? 0 : 1);
+        NeedController("type")->SetPage(row.MostPopular ? "popular" : row.BestValue ? "best" : "plain");
+        NeedController("first")->SetPage(shop().CheckHasBuySuperCash(row.ID) ? "known" : "first");
         Need<UiButton>("btn_buy")->SetTitle(Dollars(row.Price));
     }
 

@@ -161,7 +161,7 @@ private:
     void UpdateTabs() {
         for (int i = 0; i < TabCount; i++) {
             tabs[i]->SetGrey(!tabOpen(i));
-            tabs[i]->NeedController("tip")->SetPage(tabOpen(i) && giftWaits(i) ? 1 : 0);
+            tabs[i]->NeedController("tip")->SetPage(tabOpen(i) && giftWaits(i) ? "tip" : "none");
         }
     }
 

@@ -18,6 +18,8 @@
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/FairMine.h"
+#include "state/mines/MineManagers.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include "state/save/Timers.h"
@@ -218,7 +220,7 @@ bool CompActivity::HasOpenTask() const {
     auto& map = LocalData::GetComp<CompMap>();
     return curActivity && std::ranges::any_of(ActivityLogic::GetActivityTasks(curActivity->id), [&](auto* task) {
                bool late = task->LimitTime > 0 && curActivity->startTime.addSeconds(task->LimitTime) <= DateTime::now();
-               return !late && !map.CheckTaskFinish(task->TaskId);
+               return !late && !FairMine(map).CheckTaskFinish(task->TaskId);
            });
 }
 
@@ -285,7 +287,7 @@ void CompActivity::ClearClosedActivityMine(int activityId) {
     auto& map = LocalData::GetComp<CompMap>();
     LocalData::GetComp<CompGuide>().SetFirstActivityOver();
     Calculation::I().RemoveMine(row->MineId);
-    map.OnMineRemoved(row->MineId);
+    MineManagers(map).OnMineRemoved(row->MineId);
     LeaveMine(row->MineId);
 }
 
@@ -293,7 +295,7 @@ void CompActivity::FinishActivity() {
     if (!curActivity) return;
     ClearClosedActivityMine(curActivity->id);
     if (curActivity->state == ActivityState::Rewarded) return;
-    cacheRewards = LocalData::GetComp<CompMap>().RewardListToBag(*this, curActivity->id, false, true);
+    cacheRewards = FairMine().RewardListToBag(*this, curActivity->id, false, true);
     cacheActivity = curActivity->id;
     curActivity->state = ActivityState::Rewarded;
     curActivity->preId = curActivity->id;

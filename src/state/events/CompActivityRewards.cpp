@@ -3,6 +3,7 @@
 #include "rules/ActivityLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/FairMine.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 
@@ -19,8 +20,9 @@ void CompActivity::ReciveTask(int actId, int taskId) {
 bool CompActivity::HasRewards() const {
     auto& map = LocalData::GetComp<CompMap>();
     if (!curActivity || curActivity->state != ActivityState::RewardAble || !map.curActivityArea) return false;
-    return std::ranges::any_of(ActivityLogic::GetActivityTasks(curActivity->id),
-                               [&](auto* task) { return map.CheckTaskFinish(task->TaskId) && !CheckTaskRecived(task->TaskId); });
+    return std::ranges::any_of(ActivityLogic::GetActivityTasks(curActivity->id), [&](auto* task) {
+        return FairMine(map).CheckTaskFinish(task->TaskId) && !CheckTaskRecived(task->TaskId);
+    });
 }
 
 void CompActivity::AddBadgeId(int id, int num) {

@@ -18,6 +18,7 @@
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineBadges.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
@@ -115,7 +116,7 @@ static bool isPossible(const TableMission& row) {
         for (auto& exhibit : DataCache::GetTable<TableExhibits>()) pieces += size_t(exhibit.CollageNum);
         return LocalData::GetComp<CompExhibits>().collages.size() < pieces;
     }
-    case MissionType::GetBadge: return !LocalData::GetComp<CompMap>().HaveAllBadge();
+    case MissionType::GetBadge: return !MineBadges().HaveAllBadge();
     case MissionType::GetIdleCash: {
         auto mine = DataCache::GetTableData<TableMine>([&](auto& mine) { return mine.CashType == row.Parameter; });
         return !mine || LocalData::GetComp<CompMap>().CheckMapOpen(mine->MapId);

@@ -17,6 +17,8 @@
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/ManagerSkills.h"
+#include "state/mines/MineManagers.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
@@ -83,9 +85,9 @@ static bool anyManagerRests() {
     auto& map = LocalData::GetComp<CompMap>();
     auto area = map.GetAreaInfo();
     return area && std::ranges::any_of(area->tierInfos, [&](auto& info) {
-               auto boss = map.GetInServiceBossInfo(info->areaType, info->tier);
+               auto boss = MineManagers(map).GetInServiceBossInfo(info->areaType, info->tier);
                if (!boss || boss->skillState != SkillState::InCooling) return false;
-               auto normal = map.GetNormalBoss(area, info->areaType, boss->id);
+               auto normal = MineManagers(map).GetNormalBoss(area, info->areaType, boss->id);
                double rest = BossLogic::GetStateNeedTime(boss->id, normal ? normal->skillId : 0, SkillState::InCooling);
                return boss->skillChangeTime.addSeconds(rest - LeastRest) > DateTime::now();
            });
@@ -153,7 +155,7 @@ bool CompRandomEvents::TakeOffer(NetMessageBase& rep) {
         NetUtils::AreaUpgrade(map.curAreaId, offer.event->LevelNum, station->areaType, station->tier, false);
         break;
     }
-    case RandomEventType::ResetSkill: map.ResetCurBossSkillState(); break;
+    case RandomEventType::ResetSkill: ManagerSkills(map).ResetCurBossSkillState(); break;
     case RandomEventType::Invest:
         if (!pay(offer.invest->Cost)) return false;
         investTime = DateTime::now().addDays(1);

@@ -16,7 +16,7 @@
 #include "state/growth/CompSkin.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
-#include "state/mines/CompMap.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include "state/save/StorageDataCheck.h"
@@ -299,7 +299,7 @@ void CompBag::AddItem(int id, int num, bool autoUse, bool showPop, bool signExtr
 void CompBag::AddReward(const RewardInfo& info, bool showPop) {
     switch (info.type) {
     case RewardType::Item: AddItem(info.value, info.num, info.autoUse, showPop, info.signExtra); break;
-    case RewardType::SuperBoss: LocalData::GetComp<CompMap>().AddSuperBoss(info.value, 1); break;
+    case RewardType::SuperBoss: SuperManagers().AddSuperBoss(info.value, 1); break;
     case RewardType::Skin: LocalData::GetComp<CompSkin>().AddSkin(info.value, info.num); break;
     case RewardType::Badge:
         LocalData::GetComp<CompActivity>().AddBadgeId(info.value, info.num);

@@ -15,7 +15,7 @@
 #include "state/goods/CompShop.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/mines/CompMap.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include "state/save/Timers.h"
@@ -197,7 +197,7 @@ void CompShop::CheckMonthGoodsTime() {
 // A super manager is only lent.
 void CompShop::RemoveMonthGoods(int id) {
     auto row = DataCache::Find<TableMonthGoods>(id);
-    if (row && row->RewardType == int(RewardType::SuperBoss)) LocalData::GetComp<CompMap>().RemoveSuperBoss(row->RewardId);
+    if (row && row->RewardType == int(RewardType::SuperBoss)) SuperManagers().RemoveSuperBoss(row->RewardId);
 }
 
 bool CompShop::GetMonthDailyReward(int id, NetMessageBase& rep) {

@@ -6,10 +6,16 @@
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
 #include "rules/SuperBossLogic.h"
+#include "state/mines/ManagerSkills.h"
+#include "state/mines/MapPart.h"
+#include "state/mines/MineBadges.h"
+#include "state/mines/MineManagers.h"
 #include "state/save/LocalData.h"
 #include "state/save/StorageDataCheck.h"
 
 // The save form of the map progress, its life cycle and the look-ups that everybody uses.
+
+MapPart::MapPart() : map(LocalData::GetComp<CompMap>()) {}
 
 static void buildIndexes() {
     MapLogic::Init();
@@ -32,7 +38,7 @@ void CompMap::Parse(LocalUser& self, const std::string& data) {
     if (StorageDataCheck::NeedResetToFirstMineId(*this)) curAreaId = GameCfg::FirstMineId;
     StorageDataCheck::ParseOldAdBoostTimeData(*this);
     auto drop = [&](Ref<AreaInfo>& area, std::vector<int>& tasks) {
-        OnMineRemoved(area->mineId);
+        MineManagers(*this).OnMineRemoved(area->mineId);
         if (!MapLogic::GetMineConfig(area->mineId)) unknownAreas.push_back(area);
         area = nullptr;
         tasks.clear();
@@ -54,7 +60,7 @@ void CompMap::SetDefaultData(LocalUser&) {
 void CompMap::FreshOnLogin(LocalUser&, bool newDay) {
     buildIndexes();
     RerollCount = PreSuperBossId = 0;
-    RefreshBadges();
+    MineBadges(*this).RefreshBadges();
     if (!newDay) return;
     if (nextGoldChestTime <= DateTime::now()) {
         QLog::Log("新的一天，刷新金币掉落"); // a new day, new gold chests
@@ -62,6 +68,8 @@ void CompMap::FreshOnLogin(LocalUser&, bool newDay) {
         goldChestStates.clear();
     } else if (curGoldCount > 0) goldChestStates.insert(goldChestStates.end(), curGoldCount, true);
 }
+
+void CompMap::Update() { ManagerSkills(*this).EndSkills(); }
 
 Ref<MapInfo> CompMap::GetMapInfo(int id) const {
     for (auto& map : mapList)

@@ -1,8 +1,10 @@
+#include "core/Util.h"
 #include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
+#include "state/events/CompMission.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/CompPlayerGuide.h"
 #include "state/mines/CompMap.h"
@@ -128,4 +130,23 @@ bool CompMap::AdBoost(int areaId, AdBoostTargetType target, NetMessageBase& rep)
     if (areas.empty()) return rep.Refuse(Refusal::NotOpenYet);
     for (auto& area : areas) MineAdsLogic::AddAdBoostTime(area);
     return true;
+}
+
+// A chest was taken (with a video, or the free first one) or declined; plans the next.
+void CompMap::GetGoldChestReward(int count, bool isWatchAd) {
+    int perDay = DataCache::GetTable<TableGoldDrop>().size();
+    curGoldCount = count == -1 ? 1 : curGoldCount + 1;
+    auto row = DataCache::Find<TableGoldDrop>(curGoldCount);
+    if (row && curGoldCount < perDay) {
+        int wait =
+            isWatchAd ? Util::RandomInt(row->Time1Min, row->Time1Max, true) : Util::RandomInt(row->Time2Min, row->Time2Max, true);
+        nextGoldChestTime = DateTime::now().addSeconds(wait);
+    } else {
+        curGoldCount = perDay;
+        nextGoldChestTime = Util::GetNextDay(nextGoldChestTime);
+    }
+    if (count == 0) curGoldCount = -1;
+    else goldChestStates.push_back(true);
+    LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseGoldDrop, -1, 1);
+    LocalData::Save();
 }

@@ -21,6 +21,10 @@
 #include "state/guidance/RecordMgr.h"
 #include "state/guidance/TipMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/FairMine.h"
+#include "state/mines/Mainland.h"
+#include "state/mines/ManagerSkills.h"
+#include "state/mines/MineBadges.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
@@ -53,7 +57,7 @@ bool CompMap::_UnlockMap(const TableMap& cfg, bool autoUnlock) {
     map->mapId = cfg.MapId;
     if (cfg.MapType == int(MapType::Mainland) && blockList.empty()) {
         for (auto& block : DataCache::GetTable<TableBlock>())
-            if (block.CostStar <= 0 && block.Open >= 1) _UnlockBlock(block.BlockId);
+            if (block.CostStar <= 0 && block.Open >= 1) Mainland(*this)._UnlockBlock(block.BlockId);
     }
     if (cfg.MapType == int(MapType::Normal) && autoUnlock) {
         for (auto& mine : DataCache::GetTable<TableMine>()) {
@@ -159,8 +163,8 @@ void CompMap::OnTierOpened(const Ref<AreaInfo>& area, MapType mapType) {
     guide.OnTierUpdate(*area, areaId, tier, 1);
     TipMgr::I().UnlockTier(areaId, tier, area->reviveLevel > 0);
     RecordMgr::I().OnTierUnlock(*area, lastUnlockTierTime);
-    CheckBlockTask();
-    CheckActivityTask();
+    Mainland(*this).CheckBlockTask();
+    FairMine(*this).CheckActivityTask();
     lastUnlockTierTime = DateTime::now();
     LocalData::GetComp<CompShop>().CheckActivityGoods(*area);
     LocalData::GetComp<CompExhibits>().NewCheckCollage();
@@ -168,15 +172,14 @@ void CompMap::OnTierOpened(const Ref<AreaInfo>& area, MapType mapType) {
     if (mapType != MapType::Normal || tier % 5 != 0) return;
     auto badge =
         DataCache::GetTableData<TableBadgeNormal>([&](auto& row) { return row.MineId == areaId && row.MinTier == tier; });
-    if (AwardBadge(*area, badge)) LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetBadge, -1, 1);
+    if (MineBadges::AwardBadge(*area, badge)) LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetBadge, -1, 1);
 }
 
-// A badge is given once, and announced then.
-bool CompMap::AwardBadge(AreaInfo& area, const TableBadgeNormal* badge) {
-    if (!badge || std::ranges::count(area.badgeNormalList, badge->TaskId)) return false;
-    area.badgeNormalList.push_back(badge->TaskId);
-    LocalData::GetUser().Extra->PushMessage(PropertyType::GetBadgeNormal, badge->TaskId);
-    return true;
+// A mainland or event mine has a currency of its own, of which every run starts with the price of the first tier.
+void CompMap::StartRun(const Ref<AreaInfo>& area) {
+    auto mine = MapLogic::GetMineConfig(area->mineId);
+    Calculation::I().AddMine(mine->MapId, area);
+    LocalData::GetComp<CompCash>().Clear(mine->CashType, 10);
 }
 
 void CompMap::ResetAreaId(int newId, bool force) {
@@ -193,16 +196,16 @@ bool CompMap::EnterMap(int areaId, NetMessageBase& rep) {
     Upward::I().SettleScene();
     switch (MapLogic::GetMapType(areaId)) {
     case MapType::Mainland:
-        if (!EnterBlockArea(areaId, rep)) return false;
+        if (!Mainland(*this).EnterBlockArea(areaId, rep)) return false;
         break;
     case MapType::Activity:
-        if (!EnterActivityArea(areaId, rep)) return false;
+        if (!FairMine(*this).EnterActivityArea(areaId, rep)) return false;
         break;
     case MapType::Normal: {
         auto area = GetAreaInfo(areaId);
         if (!area) return rep.Refuse(Refusal::NotOpenYet);
         ResetAreaId(areaId, false);
-        UpdateBossStateByArea(area);
+        ManagerSkills(*this).UpdateBossStateByArea(area);
         break;
     }
     default: return rep.TableError<TableMine>(areaId), false;

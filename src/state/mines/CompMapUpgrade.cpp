@@ -13,6 +13,10 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/FairMine.h"
+#include "state/mines/Mainland.h"
+#include "state/mines/MineBadges.h"
+#include "state/mines/MineManagers.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
@@ -45,9 +49,9 @@ bool CompMap::AreaLevelUp(int areaId, int tier, int upValue, AreaType type, bool
     if (type == AreaType::Elevator) GuideMgr::I().FinishGuide(FuncGuideType::UpgradeElevator);
     if (upValue > 1) RecordMgr::I().OnFinishSingleEvent(RecordType::QuickUpgrade);
     lastUpgradeTierTime = DateTime::now();
-    CheckBlockTask();
-    CheckActivityTask();
-    AwardBadge(*area, PerfectBadge(*area));
+    Mainland(*this).CheckBlockTask();
+    FairMine(*this).CheckActivityTask();
+    MineBadges::AwardBadge(*area, MineBadges(*this).PerfectBadge(*area));
     if (areaId == GameCfg::FirstMineId && type == AreaType::Miner)
         LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::UpgradeTier);
     return true;
@@ -70,7 +74,7 @@ bool CompMap::AreaRevive(int areaId, NetMessageBase& rep) {
     // The mine earns nothing until its first tier is bought, so that must be affordable.
     double firstTier = MapLogic::UnlockTierCost(areaId, 1), held = cash.GetCash(cashType);
     if (held < firstTier) cash.Add(cashType, firstTier - held);
-    OnMineRemoved(areaId);
+    MineManagers(*this).OnMineRemoved(areaId);
     auto row = MapLogic::GetReviveCfg(areaId, area->reviveLevel);
     if (row && row->RewardSuperCash > 0) {
         cash.Add(CashType::SuperCash, row->RewardSuperCash);

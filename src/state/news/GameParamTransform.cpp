@@ -6,6 +6,7 @@
 #include "rules/SkinLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompSkin.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 
@@ -36,7 +37,7 @@ std::optional<GameSceneParam> GameParamTransform::PrepareForGameScene(int mineId
         param.entities.push_back(TransformElementToGameScene(mineId, *tier));
         if (tier->areaType == AreaType::Miner) param.curDepth++;
     }
-    map.RefreshBarrierState(mineId, area->tier + 1, area->barrierInfo);
+    Barriers(map).RefreshBarrierState(mineId, area->tier + 1, area->barrierInfo);
     param.newfloor = TransformNewFloorToGameScene(mineId, area->tier + 1, area->barrierInfo);
     for (auto& [type, bosses] : area->bossDic)
         for (auto& boss : bosses.bossList) param.managers.push_back(TransformManagerToGameScene(type, *boss));

@@ -11,6 +11,8 @@
 #include "state/OpenParams.h"
 #include "state/Upward.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
+#include "state/mines/SuperManagers.h"
 #include "state/news/GameEventData.h"
 #include "state/news/GameParamTransform.h"
 #include "state/requests/NetUtils.h"
@@ -76,7 +78,7 @@ void NetToGame::SendNormalManagersChange(int mineId) {
 }
 
 void NetToGame::SendAddSuperManager(int bossId) {
-    auto boss = map().GetSuperBoss(bossId);
+    auto boss = SuperManagers().GetSuperBoss(bossId);
     if (!boss) return;
     GameUpdateManagerEventData data{Upward::I().CurrentMine(), AreaType::None, true, bossId};
     data.actType = GameManagerActType::Hire;
@@ -143,8 +145,8 @@ void NetToGame::OnNetOpeAreaBossRep(const EventData& data) {
     default: news.actType = GameManagerActType::Update;
     }
     if (ope != OpeBossType::Sell && ope != OpeBossType::Unassign) {
-        Ref<BossInfo> boss = map().GetNormalBoss(mineId, area, bossId);
-        if (isSuper) boss = map().GetSuperBoss(bossId);
+        Ref<BossInfo> boss = MineManagers().GetNormalBoss(mineId, area, bossId);
+        if (isSuper) boss = SuperManagers().GetSuperBoss(bossId);
         if (!boss) return;
         news.info = transform().TransformManagerToGameScene(area, *boss);
     }
@@ -152,7 +154,8 @@ void NetToGame::OnNetOpeAreaBossRep(const EventData& data) {
 
     if (ope == OpeBossType::Sell) return;
     if (ope == OpeBossType::Hire) { // goes to work at once where nobody does
-        if (map().GetInServiceBossId(area, tier) <= 0) NetUtils::OpeBoss(OpeBossType::Assign, mineId, bossId, area, tier);
+        if (MineManagers().GetInServiceBossId(area, tier) <= 0)
+            NetUtils::OpeBoss(OpeBossType::Assign, mineId, bossId, area, tier);
         return;
     }
     if (isSuper && (ope == OpeBossType::Assign || ope == OpeBossType::Unassign)) refreshFactors(mineId);
@@ -163,7 +166,7 @@ void NetToGame::OnNetOpeAreaBossRep(const EventData& data) {
     if (ope != OpeBossType::Assign || reply->preAreaId <= 0 || reply->preAreaId != Calculation::I().CurrentId()) return;
     GameUpdateManagerEventData before{reply->preAreaId, area, false, 0, reply->preTier};
     before.actType = GameManagerActType::Revocation;
-    if (auto next = map().GetBossAtArea(reply->preAreaId, area, reply->preTier)) {
+    if (auto next = MineManagers().GetBossAtArea(reply->preAreaId, area, reply->preTier)) {
         before.actType = GameManagerActType::Set;
         before.managerId = next->id;
         before.info = transform().TransformManagerToGameScene(area, *next);
@@ -176,7 +179,7 @@ void NetToGame::OnNetUnlockSuperBoss(const S2CUnlockSuperBossResponse& reply) { 
 void NetToGame::OnNetRerollSuperboss(const S2CRerollSuperBossResponse& reply) { SendAddSuperManager(reply.superbossId); }
 
 void NetToGame::OnNetUpgradeSuperBossRep(const S2CUpgradeSuperBossResponse& reply) {
-    auto boss = map().GetSuperBoss(reply.superbossId);
+    auto boss = SuperManagers().GetSuperBoss(reply.superbossId);
     auto info = boss ? Calculation::I().GetSuperManagerInfo(boss->id) : nullptr;
     if (!info || !info->cfg || boss->areaId != Upward::I().CurrentMine()) return;
     auto area = AreaType(info->cfg->AreaType);
@@ -199,7 +202,7 @@ void NetToGame::OnUpdateMonthGoods(const EventData& data) {
     if (left.mineId <= 0 || left.mineId != Calculation::I().CurrentId()) return;
     auto area = AreaType(BossLogic::GetSuperBossAreaType(left.bossId));
     GameRemoveSuperBossEventData news{left.mineId, left.tierId, area, left.bossId};
-    if (auto next = map().GetBossAtArea(left.mineId, area, left.tierId))
+    if (auto next = MineManagers().GetBossAtArea(left.mineId, area, left.tierId))
         news.newBossInfo = transform().TransformManagerToGameScene(area, *next);
     send(GameEvent::GameRemoveSuperBoss, std::move(news));
     refreshFactors(left.mineId);

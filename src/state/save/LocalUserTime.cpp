@@ -7,7 +7,9 @@
 #include "state/events/CompMission.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompShop.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/ManagerSkills.h"
 #include "state/save/LocalUser.h"
 #include <algorithm>
 #include <cmath>
@@ -102,8 +104,8 @@ void LocalUserExtra::OnTimeChange(double time) {
     GetComp<CompActivity>().OnUserTimeChange(time);
     GetComp<CompBag>().UpdateStrengthItemState(DateTime::now());
     MineAdsLogic::CorrectAllMinesAdBoostTime(map);
-    map.CorrectAllBarrierTime();
-    map.CorrectAllBossSkillTime();
+    Barriers(map).CorrectAllBarrierTime();
+    ManagerSkills(map).CorrectAllBossSkillTime();
     Calculation::I().OnTimeChange();
     if (time < -1) FireBaseSDK::LogChangeTimeEvent(time);
 }

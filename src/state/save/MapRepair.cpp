@@ -5,6 +5,7 @@
 #include "rules/MapLogic.h"
 #include "state/FireBaseSDK.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
 #include "state/save/StorageDataCheck.h"
 #include <algorithm>
 #include <utility>
@@ -98,7 +99,7 @@ private:
                        (last == 0 || row.MineId < last || area->mineId <= 0);
             });
             if (missing) return area->mineId = missing->MineId, false;
-            map.OnMineRemoved(area->mineId);
+            MineManagers(map).OnMineRemoved(area->mineId);
             map.unknownAreas.push_back(area);
             return true;
         });

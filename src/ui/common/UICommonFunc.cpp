@@ -7,7 +7,9 @@
 #include "rules/SkinLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 
@@ -39,7 +41,7 @@ NextFloorState UICommonFunc::UpdateBarrierState(AreaInfo* area, const MineCalcul
     Ref<BarrierInfo> barrier = area->barrierInfo;
     auto* row = barrier ? MapLogic::GetBarrierCfg(barrier->id) : nullptr;
     if (row && row->FromTier == next) {
-        if (barrier->lockState == LockState::Unlocking) LocalData::GetComp<CompMap>().RefreshBarrierState(mine, next, barrier);
+        if (barrier->lockState == LockState::Unlocking) Barriers().RefreshBarrierState(mine, next, barrier);
         switch (barrier->lockState) {
         case LockState::Unlock: return possible(UIConfig::TierIconBarrierOver, LanguageBarrierCanRemove);
         case LockState::Unlocking: {
@@ -95,7 +97,7 @@ std::vector<int> UICommonFunc::GetAssignBoss(int mineId) {
     auto& map = LocalData::GetComp<CompMap>();
     auto area = map.GetAreaInfo(mineId);
     if (!area) return {};
-    auto managed = [&](int floor) { return map.GetInServiceBossId(AreaType::Miner, std::max(1, floor)) > 0; };
+    auto managed = [&](int floor) { return MineManagers(map).GetInServiceBossId(AreaType::Miner, std::max(1, floor)) > 0; };
     if (managed(area->tier)) return {area->tier};
     if (managed(area->tier - 1)) return {area->tier - 1};
     std::vector<int> floors;

@@ -12,7 +12,7 @@
 #include "state/goods/CompCash.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/CompMessage.h"
-#include "state/mines/CompMap.h"
+#include "state/mines/SuperManagers.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/Badge.h"
@@ -297,7 +297,7 @@ class CommonPop : public UIWindow {
             card->SetPivot(0.5f, 0.5f);
             card->SetScale(2);
         }
-        auto boss = LocalData::GetComp<CompMap>().GetSuperBoss(id);
+        auto boss = SuperManagers().GetSuperBoss(id);
         if (!head || !boss) return look;
         const int opensAt[] = {row->UnlockLimit_1, row->UnlockLimit_2, row->UnlockLimit_3};
         for (int i = 0; i < 3; i++)

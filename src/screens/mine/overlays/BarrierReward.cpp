@@ -18,5 +18,5 @@ void BarrierReward::UpdateBoostItem(int barrierIndex) {
     if (!Visible()) return;
     boostItem->ItemId(row->ItemId);
     bool isNext = mine->tierCount == 5 * barrierIndex + 5; // the panel of the next tier stands there
-    place->SetPage(isNext ? 1 : 0);
+    place->SetPage(isNext ? "beside" : "middle");
 }

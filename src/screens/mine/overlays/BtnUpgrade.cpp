@@ -31,11 +31,13 @@ void BtnUpgrade::Reset() {
 
 void BtnUpgrade::SetLevel(int level) { levelText->SetKey("13_game_comp_level", {std::to_string(level)}); }
 
-void BtnUpgrade::SetMaxUpgradeLevel(int levels) { signCtrl->SetPage(levels <= 0 ? 0 : levels < 10 ? 1 : levels < 50 ? 2 : 3); }
+void BtnUpgrade::SetMaxUpgradeLevel(int levels) {
+    signCtrl->SetPage(levels <= 0 ? "none" : levels < 10 ? "some" : levels < 50 ? "ten" : "fifty");
+}
 
 void BtnUpgrade::UpdateManagerInfo(const GameManagerInfo* info) {
     bool cheaper = info && info->skillType == SkillEffectType::WorkerUpgrade && info->CheckState(GameManagerState::USING);
-    if (cheaper == (discountCtr->Page() == 1)) return;
-    discountCtr->SetPage(cheaper ? 1 : 0);
+    if (cheaper == discountCtr->Shows("running")) return;
+    discountCtr->SetPage(cheaper ? "running" : "none");
     cheaper ? discountAni->Play() : discountAni->Stop();
 }

@@ -67,7 +67,7 @@ void ManagerItem::ShowState() {
     bool banks = boss && boss->skillType == SkillEffectType::SSPigBank && boss->CheckState(GameManagerState::USING);
     bankSkillNode->SetVisible(banks);
     if (banks) bankSkillNode->ShowSkill(boss->skillId, boss->holdingNum);
-    btnManager->NeedController("vacant")->SetPage(boss ? 1 : 0);
+    btnManager->NeedController("vacant")->SetPage(boss ? "no" : "yes");
     if (!boss) return stateCtrl->SetPage("none");
     if (boss->CheckState(GameManagerState::READY)) stateCtrl->SetPage("ready");
     if (boss->CheckState(GameManagerState::USING)) stateCtrl->SetPage("using");

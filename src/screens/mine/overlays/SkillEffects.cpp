@@ -3,6 +3,7 @@
 #include "scene/GameQuick.h"
 #include "screens/mine/overlays/ManagerItem.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/FlyEffect.h"
@@ -24,7 +25,7 @@ void SkillIncomePerSeconds::Play(const GameSpecialSkillEventData& skill) {
     constexpr int SuperBossId = 5022; // who has this skill
     auto& ui = UIManager::I();
     bool watched = ui.CheckUIOpen(UIId::Game) && ui.GetShownUICount() == 1;
-    if (!watched || !CompMap::GetBossServeTier(LocalData::GetComp<CompMap>().GetAreaInfo(), AreaType::Miner, SuperBossId)) {
+    if (!watched || !MineManagers::GetBossServeTier(LocalData::GetComp<CompMap>().GetAreaInfo(), AreaType::Miner, SuperBossId)) {
         IsOver = true;
         SetVisible(false);
         return;

@@ -45,7 +45,7 @@ void StrengthItem::ChangeBoost() {
     if (isBoosting) {
         txtRate->SetText("x" + NumberFormatter::MinifyFormat(mine.runingFactor));
         timer.EndTime(mine.runingFactorEndTime);
-        infinitasCtrl->SetPage(timer.IsInfinitas() ? 1 : 0);
+        infinitasCtrl->SetPage(timer.IsInfinitas() ? "endless" : "finite");
     } else {
         timer.ResetTimer();
     }

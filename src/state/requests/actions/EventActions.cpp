@@ -3,7 +3,7 @@
 #include "state/events/CompMission.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/growth/CompExhibits.h"
-#include "state/mines/CompMap.h"
+#include "state/mines/FairMine.h"
 #include "state/requests/actions/Actions.h"
 #include "state/requests/actions/Reply.h"
 
@@ -22,7 +22,7 @@ void ActionGetActivityReward::TakeAction(const MessageData& msg) {
     S2CGetActivityRewardResponse rep;
     rep.activityId = msg.activityId;
     rep.isAuto = msg.isAuto;
-    bool done = LocalData::GetComp<CompMap>().GetActivityReward(msg.activityId, msg.isAuto, rep);
+    bool done = FairMine().GetActivityReward(msg.activityId, msg.isAuto, rep);
     Reply(rep, done);
 }
 

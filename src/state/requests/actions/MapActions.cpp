@@ -1,6 +1,8 @@
 #include "rules/Calculation.h"
 #include "state/guidance/RecordMgr.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
 #include "state/requests/actions/Actions.h"
 #include "state/requests/actions/Reply.h"
 
@@ -21,9 +23,9 @@ void ActionUnlockMap::TakeAction(const MessageData& msg) {
         done = map().UnlockTier(msg.unlockId, msg.tier, msg.buyType, rep, msg.autoUnlock);
         if (auto area = map().GetAreaInfo(); done && area) rep.tier = area->tier;
         break;
-    case UnlockType::Block: done = map().UnlockBlock(msg.unlockId, rep); break;
-    case UnlockType::BlockAreaDifficulty: done = map().UnlockDifficulty(msg.unlockId, msg.difficultyType, rep); break;
-    case UnlockType::BlockArea: done = map().UnlockBlockArea(msg.unlockId, rep); break;
+    case UnlockType::Block: done = Mainland().UnlockBlock(msg.unlockId, rep); break;
+    case UnlockType::BlockAreaDifficulty: done = Mainland().UnlockDifficulty(msg.unlockId, msg.difficultyType, rep); break;
+    case UnlockType::BlockArea: done = Mainland().UnlockBlockArea(msg.unlockId, rep); break;
     }
     Reply(rep, done);
 }
@@ -39,7 +41,7 @@ void ActionEnterMap::TakeAction(const MessageData& msg) {
 void ActionEndMap::TakeAction(const MessageData& msg) {
     S2CEndMapResponse rep;
     rep.areaId = msg.areaId;
-    Reply(rep, map().EndBlockArea(msg.areaId, rep));
+    Reply(rep, Mainland().EndBlockArea(msg.areaId, rep));
 }
 
 void ActionSyncTierCache::TakeAction(const MessageData& msg) { map().SyncTierCache(msg.areaId, msg.list); }
@@ -59,7 +61,7 @@ void ActionBarrier::TakeAction(const MessageData& msg) {
     rep.areaId = msg.areaId;
     rep.tier = msg.tier;
     rep.isFree = msg.isFree;
-    Reply(rep, map().OpeBarrier(msg.areaId, msg.opeType, rep, msg.isFree));
+    Reply(rep, Barriers().OpeBarrier(msg.areaId, msg.opeType, rep, msg.isFree));
 }
 
 void ActionRevive::TakeAction(const MessageData& msg) {

@@ -1,3 +1,4 @@
+#include "state/mines/SuperManagers.h"
 #include "core/Log.h"
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
@@ -10,11 +11,10 @@
 #include "state/Upward.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
-
-// Super managers: hired at random, re-rolled, levelled and promoted; they serve in any mine.
 
 static const TableSuperBoss* rowOf(int id) { return DataCache::Find<TableSuperBoss>(id); }
 
@@ -29,43 +29,43 @@ static std::vector<int> ownedIds(const CompMap& map, int except = 0) {
     return ids;
 }
 
-bool CompMap::UnlockSuperBoss(bool, NetMessageBase& rep) {
+bool SuperManagers::UnlockSuperBoss(bool, NetMessageBase& rep) {
     if (SuperBossLogic::Complete()) return rep.Refuse(Refusal::AllSuperManagersHired);
     auto price = SuperBossLogic::HirePrice();
     if (!price) return false;
     if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughCash);
 
-    int id = SuperBossLogic::RandomBossId(hireSuperBossCount, ownedIds(*this), false);
-    if (CheckHasSuperBoss(id)) id = SuperBossLogic::RandomBossId(hireSuperBossCount, ownedIds(*this), true);
+    int id = SuperBossLogic::RandomBossId(map.hireSuperBossCount, ownedIds(map), false);
+    if (CheckHasSuperBoss(id)) id = SuperBossLogic::RandomBossId(map.hireSuperBossCount, ownedIds(map), true);
     if (!AddSuperBoss(id, 1)) return rep.TableError<TableSuperBoss>(id), false;
     pay(*price);
-    hireSuperBossCount++;
-    PreSuperBossId = id;
-    RerollCount = 0;
+    map.hireSuperBossCount++;
+    map.PreSuperBossId = id;
+    map.RerollCount = 0;
     return true;
 }
 
-bool CompMap::RerollBoss(NetMessageBase& rep) {
-    auto boss = PreSuperBossId > 0 ? GetSuperBoss(PreSuperBossId) : nullptr;
+bool SuperManagers::RerollBoss(NetMessageBase& rep) {
+    auto boss = map.PreSuperBossId > 0 ? GetSuperBoss(map.PreSuperBossId) : nullptr;
     if (!boss) return false;
     auto price = SuperBossLogic::RerollPrice();
     if (!price) return false;
     if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughGems);
-    int id = SuperBossLogic::RandomBossId(hireSuperBossCount, ownedIds(*this, PreSuperBossId), true);
+    int id = SuperBossLogic::RandomBossId(map.hireSuperBossCount, ownedIds(map, map.PreSuperBossId), true);
     if (!rowOf(id)) return rep.TableError<TableSuperBoss>(id), false;
 
     pay(*price);
-    RerollCount++;
-    if (id == PreSuperBossId) return true;
+    map.RerollCount++;
+    if (id == map.PreSuperBossId) return true;
     LeaveTier(*boss);
-    boss->id = PreSuperBossId = id;
+    boss->id = map.PreSuperBossId = id;
     boss->level = 1;
     boss->star = boss->areaId = boss->tierId = 0;
     Calculation::I().UpdateSuperBoss(*boss);
     return true;
 }
 
-bool CompMap::LevelUp(int bossId, NetMessageBase& rep) {
+bool SuperManagers::LevelUp(int bossId, NetMessageBase& rep) {
     auto boss = GetSuperBoss(bossId);
     auto cfg = rowOf(bossId);
     if (!boss || !cfg) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId), false;
@@ -78,12 +78,12 @@ bool CompMap::LevelUp(int bossId, NetMessageBase& rep) {
 
     pay(*price);
     boss->level++;
-    RerollCount = 0;
+    map.RerollCount = 0;
     Calculation::I().UpdateSuperBoss(*boss);
     return true;
 }
 
-bool CompMap::Upgrade(int bossId, NetMessageBase& rep) {
+bool SuperManagers::Upgrade(int bossId, NetMessageBase& rep) {
     auto boss = GetSuperBoss(bossId);
     auto cfg = rowOf(bossId);
     if (!boss || !cfg) return rep.Refuse(Refusal::NotOwned);
@@ -97,12 +97,12 @@ bool CompMap::Upgrade(int bossId, NetMessageBase& rep) {
 
     pay(*price);
     boss->star = star;
-    RerollCount = 0;
+    map.RerollCount = 0;
     Calculation::I().UpdateSuperBoss(*boss);
     return true;
 }
 
-bool CompMap::AddSuperBoss(int id, int level) {
+bool SuperManagers::AddSuperBoss(int id, int level) {
     if (CheckHasSuperBoss(id)) return false;
     auto cfg = rowOf(id);
     if (!cfg) return QLog::LogError("超级经理" + std::to_string(id) + "不存在"), false; // there is none of that id
@@ -111,37 +111,37 @@ bool CompMap::AddSuperBoss(int id, int level) {
     boss->level = level;
     boss->isSuperBoss = true;
     boss->skillChangeTime = DateTime::now();
-    superBossList.push_back(boss);
+    map.superBossList.push_back(boss);
     if (cfg->VIP > 0) {
         boss->level = cfg->MaxLevel;
         boss->star = cfg->MaxStar;
         LocalData::GetUser().Extra->PushMessage(PropertyType::SuperBoss, id);
     }
     Calculation::I().UpdateSuperBoss(*boss);
-    FireBaseSDK::LogSuperBossCount(superBossList.size());
+    FireBaseSDK::LogSuperBossCount(map.superBossList.size());
     return true;
 }
 
-void CompMap::RemoveSuperBoss(int id) {
+void SuperManagers::RemoveSuperBoss(int id) {
     auto boss = GetSuperBoss(id);
     if (!boss) return;
     ShopLogic::UpdateMonthBossBeforeRemove(id, boss->areaId, boss->tierId);
     QLog::Log("超级经理到期，删除经理"); // his time is over
     LeaveTier(*boss);
-    std::erase(superBossList, boss);
+    std::erase(map.superBossList, boss);
 }
 
 // A free normal manager takes over what the super manager leaves.
-void CompMap::LeaveTier(const SuperBossInfo& boss) {
-    if (boss.areaId == curAreaId) Upward::I().SettleScene(); // what his skill holds is paid first
-    auto area = boss.areaId > 0 ? GetAreaInfo(boss.areaId) : nullptr;
-    auto slot = GetBossServeTier(area, AreaType(BossLogic::GetSuperBossAreaType(boss.id)), boss.id);
+void SuperManagers::LeaveTier(const SuperBossInfo& boss) {
+    if (boss.areaId == map.curAreaId) Upward::I().SettleScene(); // what his skill holds is paid first
+    auto area = boss.areaId > 0 ? map.GetAreaInfo(boss.areaId) : nullptr;
+    auto slot = MineManagers::GetBossServeTier(area, AreaType(BossLogic::GetSuperBossAreaType(boss.id)), boss.id);
     if (!slot) return;
-    ClearPost(*area, *slot);
-    FillPost(area, *slot);
+    MineManagers(map).ClearPost(*area, *slot);
+    MineManagers(map).FillPost(area, *slot);
 }
 
-bool CompMap::CheckSuperBossSuccess(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep) const {
+bool SuperManagers::CheckSuperBossSuccess(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep) const {
     auto boss = GetSuperBoss(bossId);
     if (!boss) return rep.Refuse(Refusal::NotOwned);
     if (boss->areaId == areaId && boss->tierId == tier) return rep.InvalidValue(NetErrorCode::SuperBossAssigning, bossId), false;
@@ -150,15 +150,15 @@ bool CompMap::CheckSuperBossSuccess(int areaId, int bossId, AreaType areaType, i
     return true;
 }
 
-Ref<SuperBossInfo> CompMap::GetSuperBoss(int id) const {
-    for (auto& boss : superBossList)
+Ref<SuperBossInfo> SuperManagers::GetSuperBoss(int id) const {
+    for (auto& boss : map.superBossList)
         if (boss->id == id) return boss;
     return nullptr;
 }
 
-std::vector<Ref<BossInfo>> CompMap::GetSuperBossByType(AreaType type, int mineId, int tier) const {
+std::vector<Ref<BossInfo>> SuperManagers::GetSuperBossByType(AreaType type, int mineId, int tier) const {
     std::vector<Ref<BossInfo>> list;
-    for (auto& boss : superBossList) {
+    for (auto& boss : map.superBossList) {
         auto cfg = rowOf(boss->id);
         bool here = boss->areaId == mineId && boss->tierId == tier;
         if (cfg && cfg->AreaType == int(type) && !here) list.push_back(boss);
@@ -166,9 +166,9 @@ std::vector<Ref<BossInfo>> CompMap::GetSuperBossByType(AreaType type, int mineId
     return list;
 }
 
-int CompMap::GetOwnSuperBossCount(int rarity) const {
-    if (rarity <= 0) return superBossList.size();
-    return std::ranges::count_if(superBossList, [&](auto& boss) {
+int SuperManagers::GetOwnSuperBossCount(int rarity) const {
+    if (rarity <= 0) return map.superBossList.size();
+    return std::ranges::count_if(map.superBossList, [&](auto& boss) {
         auto cfg = rowOf(boss->id);
         return cfg && cfg->Quality == rarity && cfg->VIP <= 0;
     });

@@ -1,3 +1,4 @@
+#include "state/mines/Mainland.h"
 #include "core/EventMgr.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
@@ -14,13 +15,12 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/ManagerSkills.h"
+#include "state/mines/MineManagers.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include "state/save/Timers.h"
 #include <algorithm>
-
-// The mainland: blocks of mines in three difficulties. One mine at a time is played as a run of its own, with tasks
-// that pay gems; a finished run gives a star, and stars open further blocks.
 
 static bool isFinished(const Ref<BlockAreaInfo>& area) { return area && area->state == LockState::Success; }
 
@@ -44,7 +44,7 @@ static void showTasks(std::vector<const TableBlockReward*> tasks) {
     }
 }
 
-bool CompMap::_UnlockBlock(int id) {
+bool Mainland::_UnlockBlock(int id) {
     if (GetBlockInfo(id)) return false;
     auto block = std::make_shared<BlockInfo>();
     block->blockId = id;
@@ -56,11 +56,11 @@ bool CompMap::_UnlockBlock(int id) {
         block->areaList.push_back(createBlockArea(id, mine.MineId));
         RecordMgr::I().PostAchieveType(GameAchieveType::UnlockDifficulty, mine.DifficultyType);
     }
-    blockList.push_back(block);
+    map.blockList.push_back(block);
     return true;
 }
 
-bool CompMap::UnlockBlock(int id, NetMessageBase& rep) {
+bool Mainland::UnlockBlock(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableBlock>(id);
     if (!row) return rep.TableError<TableBlock>(id), false;
     if (GetAllStar() < row->CostStar) return rep.Refuse(Refusal::NotEnoughStars);
@@ -69,7 +69,7 @@ bool CompMap::UnlockBlock(int id, NetMessageBase& rep) {
     return true;
 }
 
-bool CompMap::UnlockBlockArea(int id, NetMessageBase& rep) {
+bool Mainland::UnlockBlockArea(int id, NetMessageBase& rep) {
     auto mine = MapLogic::GetMineConfig(id);
     if (!mine) return rep.TableError<TableMine>(id), false;
     auto block = GetBlockInfo(mine->BlockId);
@@ -85,7 +85,7 @@ bool CompMap::UnlockBlockArea(int id, NetMessageBase& rep) {
     return true;
 }
 
-bool CompMap::UnlockDifficulty(int id, DifficultyType difficultyType, NetMessageBase& rep) {
+bool Mainland::UnlockDifficulty(int id, DifficultyType difficultyType, NetMessageBase& rep) {
     auto block = GetBlockInfo(id);
     if (!block) return rep.Refuse(Refusal::NotOpenYet);
     if (CheckDifficultyUnlock(id, difficultyType)) return rep.InvalidValue(NetErrorCode::BlockHasUnlock, id), false;
@@ -99,37 +99,30 @@ bool CompMap::UnlockDifficulty(int id, DifficultyType difficultyType, NetMessage
     return true;
 }
 
-bool CompMap::EnterBlockArea(int id, NetMessageBase& rep) {
+bool Mainland::EnterBlockArea(int id, NetMessageBase& rep) {
     auto blockArea = GetBlockAreaInfo(id);
     if (!blockArea) return rep.Refuse(Refusal::NotOpenYet);
     if (!CheckCanEnterArea(id)) return rep.InvalidValue(NetErrorCode::BlockAreaDiff, id), false;
 
     blockArea->isNew = false;
-    if (!curBlockArea) {
-        curBlockArea = CreateArea(id, 0);
-        finishedBlockTasks.clear();
-        StartRun(curBlockArea);
+    if (!map.curBlockArea) {
+        map.curBlockArea = map.CreateArea(id, 0);
+        map.finishedBlockTasks.clear();
+        map.StartRun(map.curBlockArea);
     }
-    ResetAreaId(id, false);
-    UpdateBossStateByArea(curBlockArea);
+    map.ResetAreaId(id, false);
+    ManagerSkills(map).UpdateBossStateByArea(map.curBlockArea);
     GuideMgr::I().FinishGuide(FuncGuideType::EnterMainland);
     CheckBlockTask();
     return true;
 }
 
-// A mainland or event mine has a currency of its own, of which every run starts with the price of the first tier.
-void CompMap::StartRun(const Ref<AreaInfo>& area) {
-    auto mine = MapLogic::GetMineConfig(area->mineId);
-    Calculation::I().AddMine(mine->MapId, area);
-    LocalData::GetComp<CompCash>().Clear(mine->CashType, 10);
-}
-
-bool CompMap::EndBlockArea(int id, NetMessageBase& rep) {
-    if (!curBlockArea) return false;
-    if (curBlockArea->mineId != id) return rep.InvalidValue(NetErrorCode::BlockAreaDiff, id), false;
-    auto top = GetAreaTierInfo(curBlockArea, AreaType::Miner, curBlockArea->tier);
+bool Mainland::EndBlockArea(int id, NetMessageBase& rep) {
+    if (!map.curBlockArea) return false;
+    if (map.curBlockArea->mineId != id) return rep.InvalidValue(NetErrorCode::BlockAreaDiff, id), false;
+    auto top = map.GetAreaTierInfo(map.curBlockArea, AreaType::Miner, map.curBlockArea->tier);
     if (!top) return rep.InvalidValue(NetErrorCode::TierInfoNone, id), false;
-    int totalLevel = GetTierTotalLevel(curBlockArea);
+    int totalLevel = map.GetTierTotalLevel(map.curBlockArea);
     for (auto task : tasksOf(id))
         if (top->tier < task->MinTier || top->level < task->MinTierLevel || totalLevel < task->TotalLevelRequired)
             return rep.InvalidValue(NetErrorCode::TaskUnfinish, id), false;
@@ -139,33 +132,33 @@ bool CompMap::EndBlockArea(int id, NetMessageBase& rep) {
         LocalData::GetUser().Extra->PushMessage(PropertyType::GetStar, id);
         blockArea->state = LockState::Success;
     }
-    curBlockArea = nullptr;
-    finishedBlockTasks.clear();
+    map.curBlockArea = nullptr;
+    map.finishedBlockTasks.clear();
     Calculation::I().RemoveMine(id);
-    OnMineRemoved(id);
-    ResetAreaId(GameCfg::FirstMineId, false);
+    MineManagers(map).OnMineRemoved(id);
+    map.ResetAreaId(GameCfg::FirstMineId, false);
     return true;
 }
 
 // Pays the tasks of the running mine that are met now.
-void CompMap::CheckBlockTask() {
-    if (!curBlockArea || curBlockArea->mineId != curAreaId) return;
+void Mainland::CheckBlockTask() {
+    if (!map.curBlockArea || map.curBlockArea->mineId != map.curAreaId) return;
     auto& cash = LocalData::GetComp<CompCash>();
     auto pay = [&](CashType type, double amount) {
         if (amount <= 0) return;
         cash.Add(type, Calculation::I().MainLandTaskReward(type, amount));
         Upward::I().FlyCash(UIId::Game, type);
     };
-    int totalLevel = GetTierTotalLevel(curBlockArea);
+    int totalLevel = map.GetTierTotalLevel(map.curBlockArea);
     std::vector<const TableBlockReward*> met;
-    for (auto task : tasksOf(curAreaId)) {
+    for (auto task : tasksOf(map.curAreaId)) {
         if (CheckMainlandTaskFinish(task->TaskId)) continue;
-        auto tier = GetAreaTierInfo(curBlockArea, AreaType::Miner, task->MinTier);
+        auto tier = map.GetAreaTierInfo(map.curBlockArea, AreaType::Miner, task->MinTier);
         if (!tier || tier->level < task->MinTierLevel || totalLevel < task->TotalLevelRequired) continue;
         pay(CashType::GreenDiamond, task->GreenGems);
         pay(CashType::BlueDiamond, task->BlueGems);
         pay(CashType::RedDiamond, task->RedGems);
-        finishedBlockTasks.push_back(task->TaskId);
+        map.finishedBlockTasks.push_back(task->TaskId);
         met.push_back(task);
     }
     if (met.empty()) return;
@@ -173,13 +166,13 @@ void CompMap::CheckBlockTask() {
     if (met.back()->TaskId == 10) QEventMgr::I().dispatchEvent(NetEvent::NetFinishMainland);
 }
 
-Ref<BlockInfo> CompMap::GetBlockInfo(int id) const {
-    for (auto& block : blockList)
+Ref<BlockInfo> Mainland::GetBlockInfo(int id) const {
+    for (auto& block : map.blockList)
         if (block->blockId == id) return block;
     return nullptr;
 }
 
-Ref<BlockAreaInfo> CompMap::GetBlockAreaInfo(int id) const {
+Ref<BlockAreaInfo> Mainland::GetBlockAreaInfo(int id) const {
     auto mine = MapLogic::GetMineConfig(id);
     if (auto block = mine ? GetBlockInfo(mine->BlockId) : nullptr)
         for (auto& area : block->areaList)
@@ -187,13 +180,13 @@ Ref<BlockAreaInfo> CompMap::GetBlockAreaInfo(int id) const {
     return nullptr;
 }
 
-bool CompMap::CheckDifficultyUnlock(int id, DifficultyType difficultyType) const {
+bool Mainland::CheckDifficultyUnlock(int id, DifficultyType difficultyType) const {
     auto block = GetBlockInfo(id);
     return block && block->difficultyDic.get(difficultyType);
 }
 
 // The three difficulties of a mine have ids 100 apart.
-int CompMap::GetBlockLayerStar(int mineId) const {
+int Mainland::GetBlockLayerStar(int mineId) const {
     auto mine = MapLogic::GetMineConfig(mineId);
     if (!mine || mine->DifficultyType < 1 || mine->DifficultyType > 3) return 0;
     int easy = mineId - 100 * (mine->DifficultyType - 1);
@@ -201,10 +194,12 @@ int CompMap::GetBlockLayerStar(int mineId) const {
            isFinished(GetBlockAreaInfo(easy + 200));
 }
 
-int CompMap::GetAllStar() const {
+int Mainland::GetAllStar() const {
     int stars = 0;
-    for (auto& block : blockList) stars += std::ranges::count_if(block->areaList, isFinished);
+    for (auto& block : map.blockList) stars += std::ranges::count_if(block->areaList, isFinished);
     return stars;
 }
 
-bool CompMap::CheckMainlandTaskFinish(int taskId) const { return std::ranges::count(finishedBlockTasks, taskId); }
+bool Mainland::CheckMainlandTaskFinish(int taskId) const { return std::ranges::count(map.finishedBlockTasks, taskId); }
+
+bool Mainland::CheckCanEnterArea(int id) const { return !map.curBlockArea || map.curBlockArea->mineId == id; }

@@ -1,3 +1,4 @@
+#include "state/mines/Barriers.h"
 #include "core/EventMgr.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
@@ -20,8 +21,6 @@
 #include <algorithm>
 #include <cmath>
 
-// The timed barriers: Locking -> (paid) Unlocking -> (waited, or skipped) Unlock -> (passed) Cleared.
-
 static constexpr double VideoWindow = 3600; // seconds in which the videos are counted
 
 static void logBarrier(const std::string& event, const AreaInfo& area, int from) {
@@ -32,8 +31,8 @@ static void logBarrier(const std::string& event, const AreaInfo& area, int from)
     if (from == 6) FireBaseSDK::LogEvent(event + "_5");
 }
 
-bool CompMap::OpeBarrier(int areaId, OpeBarrierType opeType, NetMessageBase& rep, bool isFree) {
-    auto area = GetAreaInfo(areaId);
+bool Barriers::OpeBarrier(int areaId, OpeBarrierType opeType, NetMessageBase& rep, bool isFree) {
+    auto area = map.GetAreaInfo(areaId);
     if (!area) return rep.Refuse(Refusal::NotOpenYet);
     auto barrier = area->barrierInfo;
     auto row = barrier
@@ -59,7 +58,7 @@ bool CompMap::OpeBarrier(int areaId, OpeBarrierType opeType, NetMessageBase& rep
 }
 
 // Pays for the wait. Only once: another payment would start it anew.
-bool CompMap::OpenBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarrier& row, NetMessageBase& rep) {
+bool Barriers::OpenBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarrier& row, NetMessageBase& rep) {
     if (barrier.lockState != LockState::Locking) return rep.Refuse(Refusal::AlreadyOpen);
     auto& cash = LocalData::GetComp<CompCash>();
     auto cashType = MapLogic::GetAreaCashType(area.mineId);
@@ -78,7 +77,7 @@ bool CompMap::OpenBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarri
 }
 
 // One watched video takes some of the wait off.
-bool CompMap::ShortenBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, const TableBarrier& row, NetMessageBase& rep) {
+bool Barriers::ShortenBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, const TableBarrier& row, NetMessageBase& rep) {
     if (barrier->lockState != LockState::Unlocking)
         return rep.Refuse(barrier->lockState == LockState::Locking ? Refusal::NotOpenYet : Refusal::AlreadyOpen);
     bool newWindow = std::abs(DateTime::now() - barrier->lastWatchAdTime) > VideoWindow;
@@ -97,7 +96,7 @@ bool CompMap::ShortenBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, co
 }
 
 // Skips the rest of the wait for super cash. A barrier that was never paid for can only be skipped for free.
-bool CompMap::FinishBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarrier& row, NetMessageBase& rep, bool isFree) {
+bool Barriers::FinishBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarrier& row, NetMessageBase& rep, bool isFree) {
     if (barrier.lockState == LockState::Cleared) return rep.Refuse(Refusal::AlreadyOpen);
     if (barrier.lockState == LockState::Locking && !isFree) return rep.Refuse(Refusal::NotOpenYet);
     if (barrier.lockState == LockState::Unlocking && !isFree) {
@@ -114,7 +113,7 @@ bool CompMap::FinishBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBar
 }
 
 // Passes the barrier. On normal maps a boost lies behind it, used at once.
-bool CompMap::ClearBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, const TableBarrier& row) {
+bool Barriers::ClearBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, const TableBarrier& row) {
     RefreshBarrierState(area.mineId, row.FromTier, barrier);
     if (barrier->lockState != LockState::Unlock) return false;
     barrier->lockState = LockState::Cleared;
@@ -130,15 +129,15 @@ bool CompMap::ClearBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, cons
     return true;
 }
 
-void CompMap::RefreshBarrierState(int mineId, int tier, const Ref<BarrierInfo>& info) {
+void Barriers::RefreshBarrierState(int mineId, int tier, const Ref<BarrierInfo>& info) {
     if (!info || info->lockState != LockState::Unlocking) return;
     double waited = DateTime::now() - info->unlockTime + info->reduceTime;
     if (waited >= Calculation::I().BarrierUnlockTime(mineId, tier)) info->lockState = LockState::Unlock;
 }
 
-void CompMap::CorrectAllBarrierTime() {
+void Barriers::CorrectAllBarrierTime() {
     auto now = DateTime::now();
-    for (auto& area : AllAreas()) {
+    for (auto& area : map.AllAreas()) {
         if (!MapLogic::HasBarrier(*area)) continue;
         auto& barrier = *area->barrierInfo;
         barrier.unlockTime = std::min(barrier.unlockTime, now);

@@ -1,3 +1,4 @@
+#include "state/mines/ManagerSkills.h"
 #include "core/EventMgr.h"
 #include "core/constants/Effects.h"
 #include "core/constants/Events.h"
@@ -11,19 +12,18 @@
 #include "state/goods/CompCash.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
 #include "state/news/GameEventData.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
 
-// The active skills of managers: Idle -> Using -> InCooling -> Idle, and the cash that some of them pay.
-
 static int skillIdOf(const BossInfo& boss) {
     return BossLogic::IsSuperBoss(boss.id) ? 0 : static_cast<const NormalBossInfo&>(boss).skillId;
 }
 
-bool CompMap::UseSkill(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep) {
-    auto boss = GetBossInfo(bossId, areaId, areaType, tier);
+bool ManagerSkills::UseSkill(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep) {
+    auto boss = MineManagers(map).GetBossInfo(bossId, areaId, areaType, tier);
     if (!boss) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId), false;
     if (boss->skillState != SkillState::Idle) return false;
     BossLogic::ChangeBossState(*boss, SkillState::Using, DateTime::now());
@@ -34,7 +34,7 @@ bool CompMap::UseSkill(int areaId, int bossId, AreaType areaType, int tier, NetM
 
 // Brings a skill up to the present time; true when its state changed.
 // Super managers know their skill themselves and pass the skill id 0.
-bool CompMap::UpdateBossState(BossInfo& boss, int skillId, bool forceCooling) {
+bool ManagerSkills::UpdateBossState(BossInfo& boss, int skillId, bool forceCooling) {
     auto now = DateTime::now();
     auto change = [&](SkillState state, DateTime time) { return BossLogic::ChangeBossState(boss, state, time), true; };
     auto need = [&](SkillState state) { return BossLogic::GetStateNeedTime(boss.id, skillId, state); };
@@ -58,8 +58,8 @@ bool CompMap::UpdateBossState(BossInfo& boss, int skillId, bool forceCooling) {
 
 // The scene reports that a skill's time is over, with the ore that a piggy bank has gathered. That ore is always paid,
 // also when something else has ended the skill before, or when the scene closes while it still runs.
-bool CompMap::CheckUpdateBossState(int areaId, int bossId, AreaType areaType, int tier, double holdingNum) {
-    auto boss = GetBossInfo(bossId, areaId, areaType, tier);
+bool ManagerSkills::CheckUpdateBossState(int areaId, int bossId, AreaType areaType, int tier, double holdingNum) {
+    auto boss = MineManagers(map).GetBossInfo(bossId, areaId, areaType, tier);
     if (!boss) return false;
     bool wasUsing = boss->skillState == SkillState::Using;
     bool changed = UpdateBossState(*boss, skillIdOf(*boss), false);
@@ -70,8 +70,8 @@ bool CompMap::CheckUpdateBossState(int areaId, int bossId, AreaType areaType, in
     return changed || paid;
 }
 
-bool CompMap::BossSkillOutPut(int areaId, int bossId, AreaType areaType, int tier, double holdingNum, NetMessageBase& rep) {
-    auto boss = GetBossInfo(bossId, areaId, areaType, tier);
+bool ManagerSkills::BossSkillOutPut(int areaId, int bossId, AreaType areaType, int tier, double holdingNum, NetMessageBase& rep) {
+    auto boss = MineManagers(map).GetBossInfo(bossId, areaId, areaType, tier);
     if (!boss) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId), false;
     if (boss->skillState != SkillState::Using) return rep.InvalidValue(NetErrorCode::BossSkillInUsing, bossId), false;
     DealWithSpecialSkill(areaId, *boss, areaType, tier, holdingNum, false);
@@ -79,8 +79,8 @@ bool CompMap::BossSkillOutPut(int areaId, int bossId, AreaType areaType, int tie
 }
 
 // Pays what a special skill earned, if anything. A piggy bank pays at its end, the others while they run.
-bool CompMap::DealWithSpecialSkill(int areaId, const BossInfo& boss, AreaType areaType, int tier, double holdingNum,
-                                   bool isChangeState) {
+bool ManagerSkills::DealWithSpecialSkill(int areaId, const BossInfo& boss, AreaType areaType, int tier, double holdingNum,
+                                         bool isChangeState) {
     auto& calc = Calculation::I();
     int skillId = 0;
     auto skillType = SkillEffectType::None;
@@ -124,57 +124,57 @@ bool CompMap::DealWithSpecialSkill(int areaId, const BossInfo& boss, AreaType ar
 }
 
 // Steps one skill, and tells the income calculation where the manager serves when the skill has ended.
-void CompMap::StepBoss(int areaId, AreaType areaType, int tier, BossInfo& boss) {
+void ManagerSkills::StepBoss(int areaId, AreaType areaType, int tier, BossInfo& boss) {
     bool wasUsing = boss.skillState == SkillState::Using;
     UpdateBossState(boss, skillIdOf(boss), false);
     if (wasUsing && boss.skillState != SkillState::Using && areaId > 0 && tier > 0)
         Calculation::I().ChangeManagerSkillState(areaId, areaType, tier, false);
 }
 
-void CompMap::UpdateBossStateByArea(const Ref<AreaInfo>& areaInfo) {
+void ManagerSkills::UpdateBossStateByArea(const Ref<AreaInfo>& areaInfo) {
     if (!areaInfo) return;
     Upward::I().SettleScene();
     for (auto& [type, group] : areaInfo->bossDic) {
         for (auto& boss : group.bossList) {
-            auto slot = GetBossServeTier(areaInfo, type, boss->id);
+            auto slot = MineManagers::GetBossServeTier(areaInfo, type, boss->id);
             StepBoss(areaInfo->mineId, type, slot ? slot->tier : 0, *boss);
         }
     }
-    for (auto& boss : superBossList)
+    for (auto& boss : map.superBossList)
         StepBoss(boss->areaId, AreaType(BossLogic::GetSuperBossAreaType(boss->id)), boss->tierId, *boss);
 }
 
 // Ends the skills of the current mine whose time is over. A scene does that itself, to the moment.
-void CompMap::Update() {
-    if (Upward::I().CurrentMine() == curAreaId) return;
-    auto area = GetAreaInfo();
+void ManagerSkills::EndSkills() {
+    if (Upward::I().CurrentMine() == map.curAreaId) return;
+    auto area = map.GetAreaInfo();
     if (!area) return;
     for (auto& slot : area->tierInfos) {
-        auto boss = slot->bossId > 0 ? GetBossInfo(slot->bossId, slot->areaType, slot->tier) : nullptr;
+        auto boss = slot->bossId > 0 ? MineManagers(map).GetBossInfo(slot->bossId, slot->areaType, slot->tier) : nullptr;
         if (!boss || (boss->skillState != SkillState::Using && boss->skillState != SkillState::InCooling)) continue;
         double need = BossLogic::GetStateNeedTime(boss->id, skillIdOf(*boss), boss->skillState);
         if (need >= 0 && DateTime::now() - boss->skillChangeTime > need)
-            NetUtils::OpeBoss(OpeBossType::ChangeState, curAreaId, boss->id, slot->areaType, slot->tier);
+            NetUtils::OpeBoss(OpeBossType::ChangeState, map.curAreaId, boss->id, slot->areaType, slot->tier);
     }
 }
 
-void CompMap::ResetCurBossSkillState() {
-    auto area = GetAreaInfo();
+void ManagerSkills::ResetCurBossSkillState() {
+    auto area = map.GetAreaInfo();
     if (!area) return;
     for (auto& slot : area->tierInfos) {
-        auto boss = GetBossAtArea(curAreaId, slot->areaType, slot->tier);
+        auto boss = MineManagers(map).GetBossAtArea(map.curAreaId, slot->areaType, slot->tier);
         if (!boss || boss->skillState != SkillState::InCooling) continue;
         BossLogic::ChangeBossState(*boss, SkillState::Idle, DateTime::now());
         // Nothing is left to change, but the reply makes the scene look again.
-        NetUtils::OpeBoss(OpeBossType::ChangeState, curAreaId, boss->id, slot->areaType, slot->tier, false, 0);
+        NetUtils::OpeBoss(OpeBossType::ChangeState, map.curAreaId, boss->id, slot->areaType, slot->tier, false, 0);
     }
 }
 
-void CompMap::CorrectAllBossSkillTime() {
+void ManagerSkills::CorrectAllBossSkillTime() {
     // A skill that began later than now ends: the clock was set back.
     auto correct = [](BossInfo& boss) { UpdateBossState(boss, skillIdOf(boss), false); };
-    for (auto& boss : superBossList) correct(*boss);
-    for (auto& area : AllAreas())
+    for (auto& boss : map.superBossList) correct(*boss);
+    for (auto& area : map.AllAreas())
         for (auto& [type, group] : area->bossDic)
             for (auto& boss : group.bossList) correct(*boss);
 }

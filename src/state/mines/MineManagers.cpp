@@ -1,3 +1,4 @@
+#include "state/mines/MineManagers.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Requests.h"
@@ -11,16 +12,16 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/ManagerSkills.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 #include <cmath>
 
-// Who works where: hiring, selling and placing managers, and the look-ups of who serves.
-
-bool CompMap::OpeAreaBoss(OpeBossType opeType, int areaId, int bossId, AreaType areaType, int tier, bool fullSell,
-                          double holdingNum, NetMessageBase& rep) {
-    auto area = GetAreaInfo(areaId);
+bool MineManagers::OpeAreaBoss(OpeBossType opeType, int areaId, int bossId, AreaType areaType, int tier, bool fullSell,
+                               double holdingNum, NetMessageBase& rep) {
+    auto area = map.GetAreaInfo(areaId);
     if (!area) return rep.Refuse(Refusal::NotOpenYet);
     if (!area->bossDic.contains(areaType)) return false;
     tier = std::max(tier, 1);
@@ -32,14 +33,14 @@ bool CompMap::OpeAreaBoss(OpeBossType opeType, int areaId, int bossId, AreaType 
     case OpeBossType::Sell: return SellBoss(area, bossId, areaType, fullSell);
     case OpeBossType::Assign: return AssignBoss(area, bossId, areaType, tier, rep);
     case OpeBossType::Unassign: return UnassignBoss(area, bossId, areaType, rep);
-    case OpeBossType::UseSkill: return UseSkill(areaId, bossId, areaType, tier, rep);
-    case OpeBossType::ChangeState: return CheckUpdateBossState(areaId, bossId, areaType, tier, holdingNum);
-    case OpeBossType::SkillGainCash: return BossSkillOutPut(areaId, bossId, areaType, tier, holdingNum, rep);
+    case OpeBossType::UseSkill: return ManagerSkills(map).UseSkill(areaId, bossId, areaType, tier, rep);
+    case OpeBossType::ChangeState: return ManagerSkills(map).CheckUpdateBossState(areaId, bossId, areaType, tier, holdingNum);
+    case OpeBossType::SkillGainCash: return ManagerSkills(map).BossSkillOutPut(areaId, bossId, areaType, tier, holdingNum, rep);
     }
     return false;
 }
 
-bool CompMap::HireBoss(AreaInfo& area, AreaType areaType, NetMessageBase& rep) {
+bool MineManagers::HireBoss(AreaInfo& area, AreaType areaType, NetMessageBase& rep) {
     auto& group = area.bossDic[areaType];
     if (group.bossIndex >= GameCfg::HireBossMaxCount) return rep.Refuse(Refusal::LimitReached);
     auto& cash = LocalData::GetComp<CompCash>();
@@ -50,7 +51,7 @@ bool CompMap::HireBoss(AreaInfo& area, AreaType areaType, NetMessageBase& rep) {
     auto boss = BossLogic::RandomBoss(areaType, group.bossIndex, &area);
     if (!boss) return rep.TableError<TableRandomCharacter>(int(areaType)), false;
     if (cost > 0) cash.Reduce(cashType, cost);
-    boss->id = HireBossId = ++group.bossIndex;
+    boss->id = map.HireBossId = ++group.bossIndex;
     BossLogic::ChangeBossState(*boss, SkillState::Idle, DateTime::now());
     group.bossList.push_back(boss);
     RecordMgr::I().OnHireBoss(areaType, area.tier);
@@ -58,7 +59,7 @@ bool CompMap::HireBoss(AreaInfo& area, AreaType areaType, NetMessageBase& rep) {
     return true;
 }
 
-bool CompMap::SellBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, bool fullSell) {
+bool MineManagers::SellBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, bool fullSell) {
     auto boss = GetNormalBoss(area, areaType, bossId);
     if (!boss) return false;
     std::erase(area->bossDic[areaType].bossList, boss);
@@ -76,18 +77,18 @@ static void release(BossInfo& boss) {
     if (boss.skillState == SkillState::Using) BossLogic::ChangeBossState(boss, SkillState::InCooling, DateTime::now());
 }
 
-bool CompMap::AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, int tier, NetMessageBase& rep) {
+bool MineManagers::AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, int tier, NetMessageBase& rep) {
     int areaId = area->mineId;
-    auto slot = GetAreaTierInfo(area, areaType, tier);
+    auto slot = map.GetAreaTierInfo(area, areaType, tier);
     if (!slot) return rep.InvalidValue(NetErrorCode::TierInfoNone, areaId), false;
-    auto super = BossLogic::IsSuperBoss(bossId) ? GetSuperBoss(bossId) : nullptr;
+    auto super = BossLogic::IsSuperBoss(bossId) ? SuperManagers(map).GetSuperBoss(bossId) : nullptr;
     Ref<BossInfo> boss = super;
     int skillId = 0;
     Ref<AreaInfo> leftArea; // where a super manager served until now
     Ref<AreaTierInfo> left;
     if (BossLogic::IsSuperBoss(bossId)) {
-        if (!CheckSuperBossSuccess(areaId, bossId, areaType, tier, rep)) return false;
-        leftArea = super->areaId > 0 ? GetAreaInfo(super->areaId) : nullptr;
+        if (!SuperManagers(map).CheckSuperBossSuccess(areaId, bossId, areaType, tier, rep)) return false;
+        leftArea = super->areaId > 0 ? map.GetAreaInfo(super->areaId) : nullptr;
         left = GetBossServeTier(leftArea, areaType, bossId);
         if (left) ClearPost(*leftArea, *left);
         GuideMgr::I().FinishGuide(FuncGuideType::AssignSuperBoss);
@@ -101,7 +102,7 @@ bool CompMap::AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaTyp
 
     auto displaced = GetBossAtArea(areaId, areaType, tier);
     if (displaced) {
-        if (auto other = GetSuperBoss(displaced->id)) other->areaId = other->tierId = 0;
+        if (auto other = SuperManagers(map).GetSuperBoss(displaced->id)) other->areaId = other->tierId = 0;
         release(*displaced);
     }
     slot->bossId = bossId;
@@ -109,18 +110,18 @@ bool CompMap::AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaTyp
         super->areaId = areaId;
         super->tierId = tier;
     }
-    UpdateBossState(*boss, skillId, true);
+    ManagerSkills::UpdateBossState(*boss, skillId, true);
     Calculation::I().ChangeTierManager(areaId, areaType, tier, bossId);
     if (left) FillPost(leftArea, *left, leftArea == area ? displaced : nullptr); // within a mine the two change places
     return true;
 }
 
-bool CompMap::UnassignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, NetMessageBase& rep) {
+bool MineManagers::UnassignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, NetMessageBase& rep) {
     int areaId = area->mineId;
     auto slot = GetBossServeTier(area, areaType, bossId);
     Ref<BossInfo> boss;
     if (BossLogic::IsSuperBoss(bossId)) {
-        auto super = GetSuperBoss(bossId);
+        auto super = SuperManagers(map).GetSuperBoss(bossId);
         if (!super) return rep.Refuse(Refusal::NotOwned);
         if (super->areaId != areaId) return rep.InvalidValue(NetErrorCode::SuperBossUnassignError, bossId), false;
         if (!slot) return rep.InvalidValue(NetErrorCode::TierInfoNone, areaId), false;
@@ -137,78 +138,78 @@ bool CompMap::UnassignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaT
     return true;
 }
 
-void CompMap::ClearPost(const AreaInfo& area, AreaTierInfo& post) {
+void MineManagers::ClearPost(const AreaInfo& area, AreaTierInfo& post) {
     post.bossId = 0;
     Calculation::I().ChangeTierManager(area.mineId, post.areaType, post.tier, 0);
 }
 
-void CompMap::FillPost(const Ref<AreaInfo>& area, AreaTierInfo& post, Ref<BossInfo> next) {
+void MineManagers::FillPost(const Ref<AreaInfo>& area, AreaTierInfo& post, Ref<BossInfo> next) {
     auto group = area->bossDic.find(post.areaType);
     for (size_t i = 0; !next && group && i < group->bossList.size(); i++)
         if (!GetBossServeTier(area, post.areaType, group->bossList[i]->id)) next = group->bossList[i];
     if (!next) return;
     post.bossId = next->id;
-    if (auto super = GetSuperBoss(next->id)) super->areaId = area->mineId, super->tierId = post.tier;
+    if (auto super = SuperManagers(map).GetSuperBoss(next->id)) super->areaId = area->mineId, super->tierId = post.tier;
     auto normal = GetNormalBoss(area, post.areaType, next->id);
-    UpdateBossState(*next, normal ? normal->skillId : 0, true);
+    ManagerSkills::UpdateBossState(*next, normal ? normal->skillId : 0, true);
     Calculation::I().ChangeTierManager(area->mineId, post.areaType, post.tier, next->id);
 }
 
-void CompMap::OnMineRemoved(int mineId) {
-    for (auto& boss : superBossList) {
+void MineManagers::OnMineRemoved(int mineId) {
+    for (auto& boss : map.superBossList) {
         if (boss->areaId != mineId) continue;
         boss->areaId = boss->tierId = 0;
         release(*boss);
     }
 }
 
-Ref<AreaTierInfo> CompMap::GetBossServeTier(const Ref<AreaInfo>& areaInfo, AreaType areaType, int bossId) {
+Ref<AreaTierInfo> MineManagers::GetBossServeTier(const Ref<AreaInfo>& areaInfo, AreaType areaType, int bossId) {
     if (areaInfo && bossId > 0)
         for (auto& info : areaInfo->tierInfos)
             if (info->areaType == areaType && info->bossId == bossId) return info;
     return nullptr;
 }
 
-bool CompMap::CheckBossInService(AreaType areaType, int bossId) const {
-    return GetBossServeTier(GetAreaInfo(), areaType, bossId) != nullptr;
+bool MineManagers::CheckBossInService(AreaType areaType, int bossId) const {
+    return GetBossServeTier(map.GetAreaInfo(), areaType, bossId) != nullptr;
 }
 
-Ref<BossInfo> CompMap::GetInServiceBossInfo(AreaType type, int tier) const {
+Ref<BossInfo> MineManagers::GetInServiceBossInfo(AreaType type, int tier) const {
     tier = std::max(tier, 1);
-    auto area = GetAreaInfo();
-    if (auto slot = GetAreaTierInfo(area, type, tier))
+    auto area = map.GetAreaInfo();
+    if (auto slot = map.GetAreaTierInfo(area, type, tier))
         if (auto boss = GetNormalBoss(area, type, slot->bossId)) return boss;
-    for (auto& boss : superBossList)
-        if (boss->areaId == curAreaId && boss->tierId == tier && BossLogic::GetSuperBossAreaType(boss->id) == int(type))
+    for (auto& boss : map.superBossList)
+        if (boss->areaId == map.curAreaId && boss->tierId == tier && BossLogic::GetSuperBossAreaType(boss->id) == int(type))
             return boss;
     return nullptr;
 }
 
-int CompMap::GetInServiceBossId(AreaType type, int tier) const {
+int MineManagers::GetInServiceBossId(AreaType type, int tier) const {
     auto boss = GetInServiceBossInfo(type, tier);
     return boss ? boss->id : 0;
 }
 
-Ref<BossInfo> CompMap::GetBossAtArea(int areaId, AreaType type, int tierId) const {
-    auto slot = GetAreaTierInfo(areaId, type, tierId);
+Ref<BossInfo> MineManagers::GetBossAtArea(int areaId, AreaType type, int tierId) const {
+    auto slot = map.GetAreaTierInfo(areaId, type, tierId);
     return slot ? GetBossInfo(slot->bossId, areaId, type, tierId) : nullptr;
 }
 
-Ref<BossInfo> CompMap::GetBossInfo(int bossId, int areaId, AreaType type, int tier) const {
-    if (BossLogic::IsSuperBoss(bossId)) return GetSuperBoss(bossId);
+Ref<BossInfo> MineManagers::GetBossInfo(int bossId, int areaId, AreaType type, int tier) const {
+    if (BossLogic::IsSuperBoss(bossId)) return SuperManagers(map).GetSuperBoss(bossId);
     return GetNormalBoss(areaId, type, bossId);
 }
-Ref<BossInfo> CompMap::GetBossInfo(int bossId, AreaType type, int tier) const {
-    return GetBossInfo(bossId, curAreaId, type, tier);
+Ref<BossInfo> MineManagers::GetBossInfo(int bossId, AreaType type, int tier) const {
+    return GetBossInfo(bossId, map.curAreaId, type, tier);
 }
 
-Ref<NormalBossInfo> CompMap::GetNormalBoss(const Ref<AreaInfo>& areaInfo, AreaType areaType, int bossId) {
+Ref<NormalBossInfo> MineManagers::GetNormalBoss(const Ref<AreaInfo>& areaInfo, AreaType areaType, int bossId) {
     auto group = areaInfo ? areaInfo->bossDic.find(areaType) : nullptr;
     if (group)
         for (auto& boss : group->bossList)
             if (boss->id == bossId) return boss;
     return nullptr;
 }
-Ref<NormalBossInfo> CompMap::GetNormalBoss(int areaId, AreaType type, int bossId) const {
-    return GetNormalBoss(GetAreaInfo(areaId), type, bossId);
+Ref<NormalBossInfo> MineManagers::GetNormalBoss(int areaId, AreaType type, int bossId) const {
+    return GetNormalBoss(map.GetAreaInfo(areaId), type, bossId);
 }

@@ -1,0 +1,26 @@
+#pragma once
+#include "state/mines/MapPart.h"
+
+struct NetMessageBase;
+
+// The mainland: blocks of mines in three difficulties. One mine at a time is played as a run of its own, with tasks
+// that pay gems; a finished run gives a star, and stars open further blocks.
+struct Mainland : MapPart {
+    using MapPart::MapPart;
+    bool UnlockBlock(int id, NetMessageBase& rep);
+    bool _UnlockBlock(int id); // free of charge; false when it is open already
+    bool UnlockBlockArea(int id, NetMessageBase& rep);
+    bool UnlockDifficulty(int id, DifficultyType difficultyType, NetMessageBase& rep);
+    bool EnterBlockArea(int id, NetMessageBase& rep);
+    bool EndBlockArea(int id, NetMessageBase& rep);
+    void CheckBlockTask();
+
+    // Null, 0 or false when there is none.
+    Ref<BlockInfo> GetBlockInfo(int id) const;
+    Ref<BlockAreaInfo> GetBlockAreaInfo(int id) const;
+    bool CheckDifficultyUnlock(int id, DifficultyType difficultyType) const;
+    bool CheckCanEnterArea(int id) const; // no other run is under way
+    int GetBlockLayerStar(int mineId) const;
+    int GetAllStar() const;
+    bool CheckMainlandTaskFinish(int taskId) const;
+};

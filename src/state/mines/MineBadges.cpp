@@ -1,0 +1,56 @@
+#include "state/mines/MineBadges.h"
+#include "core/constants/Goods.h"
+#include "core/tables/Tables.h"
+#include "rules/CalcUtil.h"
+#include "rules/MapLogic.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
+#include <algorithm>
+
+bool MineBadges::AwardBadge(AreaInfo& area, const TableBadgeNormal* badge) {
+    if (!badge || std::ranges::count(area.badgeNormalList, badge->TaskId)) return false;
+    area.badgeNormalList.push_back(badge->TaskId);
+    LocalData::GetUser().Extra->PushMessage(PropertyType::GetBadgeNormal, badge->TaskId);
+    return true;
+}
+
+const TableBadgeNormal* MineBadges::BadgeOf(int mineId, int level) {
+    return DataCache::GetTableData<TableBadgeNormal>([&](auto& row) { return row.MineId == mineId && row.BadgeLevel == level; });
+}
+
+int MineBadges::BadgeLevel(const AreaInfo& area) {
+    int level = 0;
+    for (int id : area.badgeNormalList)
+        if (auto* row = DataCache::Find<TableBadgeNormal>(id); row && row->MineId == area.mineId)
+            level = std::max(level, row->BadgeLevel);
+    return level;
+}
+
+const TableBadgeNormal* MineBadges::PerfectBadge(const AreaInfo& area) const {
+    return area.tier >= CalcUtil::MaxCorridorCount && map.CheckIsMaxLevel(area.mineId) ? BadgeOf(area.mineId, Perfect) : nullptr;
+}
+
+void MineBadges::RefreshBadges() {
+    auto add = [](AreaInfo& area, const TableBadgeNormal* badge) {
+        if (badge && !std::ranges::count(area.badgeNormalList, badge->TaskId)) area.badgeNormalList.push_back(badge->TaskId);
+    };
+    for (auto& planet : map.mapList) {
+        for (auto& area : planet->areaList) {
+            for (int level = 1; level <= area->tier / 5; level++) add(*area, BadgeOf(area->mineId, level));
+            add(*area, PerfectBadge(*area));
+        }
+    }
+}
+
+bool MineBadges::HaveAllBadge() const {
+    if (map.mapList.empty() || map.mapList.size() < MapLogic::Planets().size()) return false;
+    for (auto& planet : map.mapList) {
+        auto cfg = MapLogic::GetMapConfig(planet->mapId);
+        if (!cfg || cfg->MapType != int(MapType::Normal)) continue;
+        auto isMineHere = [&](const TableMine& mine) { return mine.MapId == planet->mapId; };
+        if (int(planet->areaList.size()) < std::ranges::count_if(DataCache::GetTable<TableMine>(), isMineHere)) return false;
+        for (auto& area : planet->areaList)
+            if (!map.CheckIsMaxLevel(area->mineId)) return false;
+    }
+    return true;
+}
