@@ -17,7 +17,10 @@
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/MineManagers.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/ShopRequests.h"
 
 static bool open(FuncType feature) { return GuideMgr::I().CheckFuncOpen(feature); }
 

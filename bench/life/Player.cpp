@@ -12,7 +12,8 @@
 #include "state/growth/CompExhibits.h"
 #include "state/growth/CompResearch.h"
 #include "state/growth/CompSkin.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
 #include <algorithm>
 
 constexpr double Patience = 120; // he waits that long for his next purchase before he looks elsewhere

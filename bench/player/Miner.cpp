@@ -8,7 +8,9 @@
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/Barriers.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
 #include <algorithm>
 #include <cmath>
 

@@ -3,6 +3,8 @@
 #include "core/constants/Requests.h"
 #include "rules/MapLogic.h"
 #include "state/events/CompMission.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
 
 // Time without frames is paid once: by the workers, who catch up, or as idle cash.
 

@@ -12,8 +12,6 @@
 #include "state/guidance/CompMessage.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/LoginResponse.h"
-#include "state/requests/Responses.h"
 #include <cmath>
 #include <map>
 
@@ -59,9 +57,9 @@ TEST_F(RequestTest, RepliesArriveInTheNextFrameInOrder) {
     std::vector<std::string> heard;
     auto& bus = QEventMgr::I();
     bus.Update();
-    bus.addEvent(NetEvent::NetGMRep, this,
+    bus.addEvent(S2CGMResponse::Event, this,
                  [&](const EventData& data) { heard.push_back(Util::NetObjToClient<S2CGMResponse>(data)->gmMsg); });
-    bus.addEvent(NetEvent::NetUseItemRep, this, [&](const EventData& data) {
+    bus.addEvent(S2CUseItemResponse::Event, this, [&](const EventData& data) {
         auto rep = Util::NetObjToClient<S2CUseItemResponse>(data);
         heard.push_back(std::to_string(rep->itemId) + ":" + std::to_string(rep->result) + ":" + rep->errMsg);
     });

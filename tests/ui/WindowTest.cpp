@@ -12,7 +12,9 @@
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/CompMessage.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 

@@ -1,6 +1,17 @@
 #pragma once
 #include "core/constants/Enums.h"
-#include "state/requests/Responses.h"
+
+struct NetMessageBase;
+struct S2CChangeCollageState;
+struct S2CCollectCashResponse;
+struct S2CDailyCashRewardResponse;
+struct S2CEnterMapResponse;
+struct S2COpeAreaBossResponse;
+struct S2COpeExploreResponse;
+struct S2CResearchPointUnlockResponse;
+struct S2CResearchUpgradeResponse;
+struct S2CSignInResponse;
+struct S2CUseSkinResponse;
 
 // What the day's missions count, as it happens: the same save holds a deed and its progress. Where no request and no
 // window tells of it, whoever does it calls CompMission::UpdateTask.

@@ -10,7 +10,7 @@
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/news/GameManagerInfo.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ManagerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
