@@ -20,6 +20,10 @@ REST = {"GameUI", "GameUIRoot"}  # what is on the screen when no window is open
 def windows():
     config = open(f"{ROOT}/src/ui/UIConfig.cpp").read()
     names = re.findall(r'UIType::\w+, "\w+", "(\w+)", (?:true|false)', config)
+    for folder, _, files in os.walk(f"{ROOT}/src"):
+        for file in files:
+            if file.endswith(".cpp"):
+                names += re.findall(r'^REGISTER_POP\((\w+),', open(os.path.join(folder, file)).read(), re.M)
     return [name for name in names if name not in NEVER | {"LoadingUI"}]
 
 
