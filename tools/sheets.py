@@ -13,7 +13,7 @@ from concurrent.futures import ThreadPoolExecutor
 
 ROOT = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
 SHAPES = {"phone": "750x1334", "tall": "750x1668", "small": "640x960", "tablet": "768x1024", "fold": "900x1080"}
-NEVER = {"GameUI", "NetLoading", "DebugUI", "TestVideoUI", "SampleUI", "ShadeNode", "Board", "CommonTip"}
+NEVER = {"WrongTimePop1", "GameUI", "NetLoading", "DebugUI", "TestVideoUI", "SampleUI", "ShadeNode", "Board", "CommonTip"}
 REST = {"GameUI", "GameUIRoot"}  # what is on the screen when no window is open
 
 

@@ -212,7 +212,7 @@ class CommonPop : public UIWindow {
 
     Look Gems(const std::string& title) {
         ShowItem(propMsg.propId);
-        item->SetIcon("icons/gem_bowl");
+        item->SetIcon(propMsg.extraValue < 30 ? "icons/gem_few" : "icons/gem_bowl");
         return {title, 0, true, int(CashType::SuperCash), std::max(1.0, propMsg.extraValue)};
     }
 
