@@ -29,7 +29,7 @@ class Board : public PopWindow {
         GetList("list")->SetRows(int(param->rows.size()), [rows = param->rows](int i, UiComponent& row) {
             row.Need<UiText>("txt_name")->SetText(rows[size_t(i)].name);
             row.Need<UiText>("txt_value")->SetText(rows[size_t(i)].value);
-            row.NeedController("done")->SetPage(rows[size_t(i)].done ? 1 : 0);
+            row.NeedController("done")->SetPage(rows[size_t(i)].done ? "yes" : "no");
         });
     }
 
