@@ -12,7 +12,7 @@
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
-#include "state/requests/NetMessageBase.h"
+#include "state/requests/OnReply.h"
 #include "state/requests/PlayerRequests.h"
 #include "state/save/LocalData.h"
 #include <benchmark/benchmark.h>
