@@ -10,6 +10,7 @@
 #include "state/events/CompExplore.h"
 #include "state/events/CompMission.h"
 #include "state/events/CompRandomEvents.h"
+#include "state/events/MissionProgress.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
@@ -17,7 +18,10 @@
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/MineManagers.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/ShopRequests.h"
 
 static bool open(FuncType feature) { return GuideMgr::I().CheckFuncOpen(feature); }
 

@@ -10,7 +10,10 @@
 #include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
 #include "state/growth/CompSkin.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/ResearchRequests.h"
+#include "state/requests/ShopRequests.h"
+#include "state/requests/SkinRequests.h"
 
 constexpr int TopStudyLevel = 10;
 

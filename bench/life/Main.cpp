@@ -11,7 +11,7 @@
 #include "core/constants/LocalKey.h"
 #include "state/guidance/CompGuide.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 #include <cstring>

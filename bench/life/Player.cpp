@@ -8,11 +8,13 @@
 #include "rules/MapLogic.h"
 #include "state/Upward.h"
 #include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompExhibits.h"
 #include "state/growth/CompResearch.h"
 #include "state/growth/CompSkin.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
 #include <algorithm>
 
 constexpr double Patience = 120; // he waits that long for his next purchase before he looks elsewhere
@@ -73,13 +75,16 @@ void Player::visit(double seconds) {
     work(seconds);
     enter(places()[0]); // the best one goes on without him
     LocalData::Flush();
-    if (progress() == before) dullVisits++;
+    if (progress() == before) {
+        dullVisits++;
+        tell("dull visit");
+    }
 }
 
-// He stays where he can buy, but a third of the visit at most: the other places want to be seen, too.
+// He stays where he can buy, but half of the visit at most in the best place and a quarter in each other: all want to be seen.
 void Player::work(double seconds) {
     std::vector<int> todo; // the places of this round
-    double end = played + seconds, leave = played + seconds / 3, begun = played;
+    double end = played + seconds, leave = played + seconds / 2, begun = played;
     bool bought = true; // in this round
     while (played < end) {
         chores();
@@ -98,10 +103,12 @@ void Player::work(double seconds) {
             begun = played;
             bought = false;
             todo = places();
+            std::erase(todo, mineId); // he comes from there
         }
+        leave = played + seconds / 4;
+        if (todo.empty()) continue;
         enter(todo.front());
         todo.erase(todo.begin());
-        leave = played + seconds / 3;
         pass(4);
     }
 }

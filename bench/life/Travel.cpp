@@ -8,7 +8,8 @@
 #include "state/goods/CompCash.h"
 #include "state/growth/CompExhibits.h"
 #include "state/mines/Mainland.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/MineRequests.h"
 #include <algorithm>
 
 constexpr double PlanetWorth = 900, MineWorth = 600; // worth saving for that many seconds

@@ -8,7 +8,7 @@
 #include "core/EventMgr.h"
 #include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
 #include <algorithm>
 #include <cstdio>
 

@@ -8,7 +8,9 @@
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/Barriers.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
 #include <algorithm>
 #include <cmath>
 
@@ -140,7 +142,7 @@ bool Miner::tryTier() {
     auto barrier = area()->barrierInfo;
     if (barrier && MapLogic::HasBarrier(*area()) && barrier->lockState != LockState::Cleared) return passBarrier(next);
     double price = Calculation::I().UnlockCost(mineId, next);
-    if (price > TierWorth * income() && next > 1) return false;
+    if (price > std::max(TierWorth * income(), cash() / 10) && next > 1) return false;
     if (price > cash()) return saving = price, false;
     NetUtils::UnlockTier(mineId, next, BuyType::Cash, false);
     if (area()->tier < next) return false;

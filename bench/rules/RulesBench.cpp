@@ -11,8 +11,9 @@
 #include "rules/Calculation.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/NetMessageBase.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/OnReply.h"
+#include "state/requests/PlayerRequests.h"
 #include "state/save/LocalData.h"
 #include <benchmark/benchmark.h>
 

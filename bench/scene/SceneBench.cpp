@@ -14,7 +14,9 @@
 #include "state/mines/CompMap.h"
 #include "state/news/GameParamTransform.h"
 #include "state/news/NetToGame.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 #include <benchmark/benchmark.h>

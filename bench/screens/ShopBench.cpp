@@ -10,7 +10,8 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Ui.h"
 #include "engine/window/Window.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
 #include <algorithm>

@@ -11,7 +11,10 @@
 #include "state/mines/CompMap.h"
 #include "state/mines/MineManagers.h"
 #include "state/mines/SuperManagers.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include <benchmark/benchmark.h>
 

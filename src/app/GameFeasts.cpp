@@ -2,7 +2,9 @@
 #include "core/constants/Goods.h"
 #include "rules/MapLogic.h"
 #include "state/guidance/CompMessage.h"
+#include "state/requests/MineRequests.h"
 #include "state/requests/OnReply.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 
 static void Celebrate(PropertyType type, int id) {

@@ -12,7 +12,11 @@
 #include "rules/MusicLogic.h"
 #include "rules/TierLevelConfig.h"
 #include "scene/GameQuick.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
 #include "state/requests/OnReply.h"
+#include "state/requests/SkinRequests.h"
 #include "ui/UIManager.h"
 
 static constexpr float CoinsPause = 2.5f;    // seconds; a rich mine sells without end

@@ -18,9 +18,8 @@
 #include "state/mines/CompMap.h"
 #include "state/news/GameParamTransform.h"
 #include "state/news/NetToGame.h"
-#include "state/requests/LoginResponse.h"
-#include "state/requests/NetUtils.h"
-#include "state/requests/Responses.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/debug/DebugMgr.h"
@@ -62,8 +61,8 @@ class LoadingUI : public UIWindow {
     }
 
     void OnShown() override {
-        AddCustomEvent(NetEvent::NetLoginRep, this, &LoadingUI::OnNetLoginBack);
-        AddCustomEvent(NetEvent::NetEnterMapRep, this, &LoadingUI::OnNetEnterMapRep);
+        AddCustomEvent(S2CLoginResponse::Event, this, &LoadingUI::OnNetLoginBack);
+        AddCustomEvent(S2CEnterMapResponse::Event, this, &LoadingUI::OnNetEnterMapRep);
         AddCustomEvent(SDKEvent::NoticePopCallBack, this, &LoadingUI::TryEnterGame);
         shownTime = 0;
         tips.Start(Need<UiText>("tips"));

@@ -90,7 +90,7 @@ void MainLoop::Update(float dt) {
 }
 
 void MainLoop::Draw(Renderer& renderer) {
-    renderer.Blur(UiRoot::I().BlurShare()); // from this frame on, or a window that stays would blink
+    renderer.Blur(UiRoot::I().BlurShare(), UiRoot::I().BlurChanges()); // from this frame on, or a window that stays would blink
     renderer.BeginFrame();
     GameQuick::Draw(renderer);
     UiRoot::I().Draw(renderer);

@@ -5,6 +5,8 @@
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
 #include "state/goods/CompCash.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/ResearchRequests.h"
 
 GameEventCtrl::GameEventCtrl(int mineId) : mineId(mineId) {
     auto& events = QEventMgr::I();
@@ -23,8 +25,8 @@ GameEventCtrl::GameEventCtrl(int mineId) : mineId(mineId) {
     events.addEvent(GameEvent::ManagerReady, this, &GameEventCtrl::OnManagerSkillReady);
     events.addEvent(GameEvent::CashUpdate, this, &GameEventCtrl::OnCashUpdate);
     events.addEvent(GameEvent::LanguageChange, this, &GameEventCtrl::OnLanguageChange);
-    for (auto boost : {GameEvent::GameTimeChange, GameEvent::StrengthItemChange, NetEvent::NetAdBoostReq,
-                       NetEvent::NetResearchPointUnlockRep, NetEvent::NetResearchUpgradeRep, NetEvent::NetResetResarchRep})
+    for (auto boost : {GameEvent::GameTimeChange, GameEvent::StrengthItemChange, S2CAdBoostResponse::Event,
+                       S2CResearchPointUnlockResponse::Event, S2CResearchUpgradeResponse::Event, S2CResetResearchResponse::Event})
         events.addEvent(boost, this, &GameEventCtrl::OnBoostChange);
 }
 

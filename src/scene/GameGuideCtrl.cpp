@@ -13,7 +13,7 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 
 using enum GameGuideType;

@@ -5,9 +5,10 @@
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
 #include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 
 GameScene::GameScene() : Manager(*this), Appearance(*this), Warehouse(*this), Elevator(*this), MineTier(*this) {

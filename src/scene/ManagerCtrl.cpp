@@ -8,7 +8,7 @@
 #include "scene/GameScene.h"
 #include "state/mines/MineManagers.h"
 #include "state/news/GameParamTransform.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ManagerRequests.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 

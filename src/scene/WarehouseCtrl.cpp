@@ -2,7 +2,7 @@
 #include "core/constants/GameCfg.h"
 #include "scene/GameQuick.h"
 #include "scene/WarehouseWorker.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
 #include <algorithm>
 #include <utility>
 

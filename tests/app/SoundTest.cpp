@@ -5,7 +5,7 @@
 #include "core/constants/Sounds.h"
 #include "core/tables/Tables.h"
 #include "engine/audio/AudioMgr.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
 #include <SDL_mixer.h>
 #include <algorithm>
 #include <filesystem>

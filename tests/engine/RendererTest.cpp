@@ -134,7 +134,12 @@ TEST(Renderer, BlurKeepsWhatIsAboveSharpAndIsDrawnNowAndThen) {
         draw(r);
     });
     EXPECT_PIXEL(376, 300, edge);
-    r.Blur(0.5f); // half sharp again
+    r.Blur(1, 1); // another window lies below
+    Frame([&](Renderer& r) {
+        EXPECT_TRUE(r.NeedsBelow());
+        draw(r);
+    });
+    r.Blur(0.5f, 1); // half sharp again
     Frame(draw);
     EXPECT_PIXEL(376, 300, (Color{uint8_t(edge.r / 2), uint8_t(edge.g / 2), uint8_t(edge.b / 2)}));
     EXPECT_PIXEL(376, 650, (Color{uint8_t(edge.r / 2), uint8_t(edge.g / 2), uint8_t(edge.b / 2)}));

@@ -3,6 +3,8 @@
 #include "core/constants/Requests.h"
 #include "rules/MapLogic.h"
 #include "state/events/CompMission.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
 
 // Time without frames is paid once: by the workers, who catch up, or as idle cash.
 
@@ -48,9 +50,14 @@ TEST_F(AwayTest, AnHourIsPaidAsIdleCashAndWorkGoesOnWhereItStopped) {
     EXPECT_GT(all(), sum);
 }
 
-// Without a manager at one post there is no idle income, but the others have worked all the same.
+// Without a manager at one post there is no idle income, but the others have worked all the same, as slowly as idle income
+// grows: nobody gains by leaving a post empty.
 TEST_F(AwayTest, WhatIdleCashDoesNotPayTheWorkersCatchUpOn) {
     auto sum = [] { return all() + idle(); };
+    double rate = sum(); // with everybody hired
+    away(3600);
+    rate = (sum() - rate) / 3600;
+    ASSERT_GT(rate, 0);
     for (auto vacant : {AreaType::Warehouse, AreaType::Elevator}) {
         SCOPED_TRACE(int(vacant));
         NetUtils::OpeBoss(OpeBossType::Unassign, Id, 1, vacant, 1);
@@ -60,10 +67,7 @@ TEST_F(AwayTest, WhatIdleCashDoesNotPayTheWorkersCatchUpOn) {
             away(seconds);
             return (sum() - before) / seconds;
         };
-        double rate = 0;
-        for (int i = 0; i < 20; i++) rate += earned(59) / 20;
-        ASSERT_GT(rate, 0);
-        for (double seconds : {61, 3600, 30 * 86400}) EXPECT_NEAR(earned(seconds), rate, rate * 0.15) << seconds;
+        for (double seconds : {61, 3600, 30 * 86400}) EXPECT_NEAR(earned(seconds), rate, rate * 0.01) << seconds;
         double before = sum();
         Clock::advance(-1800);
         frame(0);
@@ -79,7 +83,7 @@ TEST_F(AwayTest, WhatIdleCashDoesNotPayTheWorkersCatchUpOn) {
         Clock::advance(3600);
         restart(saved());
         enter();
-        EXPECT_NEAR(sum() - before, 3600 * rate, 600 * rate);
+        EXPECT_NEAR(sum() - before, 3600 * rate, 60 * rate);
         NetUtils::OpeBoss(OpeBossType::Assign, Id, 1, vacant, 1);
         play(1);
     }

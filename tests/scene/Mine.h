@@ -11,6 +11,8 @@
 #include "state/mines/SuperManagers.h"
 #include "state/news/GameParamTransform.h"
 #include "state/news/NetToGame.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
 
 // A player in his first mine, with the game's own frames but without a window.
 struct Mine : Session {

@@ -1,6 +1,8 @@
 #include "Mine.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Requests.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
 #include <set>
 
 // The scene follows what requests change, and tells the HUD.

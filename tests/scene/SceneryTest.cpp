@@ -5,6 +5,7 @@
 #include "core/constants/UIId.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/InputMgr.h"
+#include "state/requests/MineRequests.h"
 #include <map>
 
 // What the HUD is told.

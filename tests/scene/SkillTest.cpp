@@ -3,6 +3,8 @@
 #include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "state/mines/SuperManagers.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
 
 // Whatever a manager's skill earns reaches the player, whichever way the skill ends.
 

@@ -10,6 +10,7 @@
 #include "rules/MapLogic.h"
 #include "screens/mine/overlays/GameUIRoot.h"
 #include "state/growth/CompExhibits.h"
+#include "state/requests/MineRequests.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 #include "ui/common/UICommonFunc.h"

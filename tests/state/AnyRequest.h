@@ -7,12 +7,14 @@
 #include "state/events/CompRandomEvents.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/NetMessageBase.h"
+#include "state/requests/Request.h"
 #include <algorithm>
 #include <cmath>
 #include <functional>
 #include <limits>
 #include <random>
+
+namespace N = NetUtils;
 
 // Sends requests of every kind and holds each to the one rule: a refusal changes nothing.
 struct AnyRequest : Session {
@@ -24,44 +26,13 @@ struct AnyRequest : Session {
     AnyRequest() { listen(); }
     void listen() {
         QEventMgr::I().Update();
-        for (auto name : {NetEvent::NetUseSkinRep,
-                          NetEvent::NetTouchSkinRep,
-                          NetEvent::NetAreaUpgradeRep,
-                          NetEvent::NetUnlockMapRep,
-                          NetEvent::NetEnterMapRep,
-                          NetEvent::NetEndMapRep,
-                          NetEvent::NetAdBoostReq,
-                          NetEvent::NetBarrierRep,
-                          NetEvent::NetReviveRep,
-                          NetEvent::NetUnlockSuperbossRep,
-                          NetEvent::NetRerollSuperbossRep,
-                          NetEvent::NetOpeAreaBossRep,
-                          NetEvent::NetUpgradeSuperBossRep,
-                          NetEvent::NetCollectCashRep,
-                          NetEvent::NetBuyItemRep,
-                          NetEvent::NetBuyGoodsRep,
-                          NetEvent::NetSignInRep,
-                          NetEvent::NetDailyCashRewardRep,
-                          NetEvent::NetGetCollageRep,
-                          NetEvent::NetOpeExploreRep,
-                          NetEvent::NetUseItemRep,
-                          NetEvent::NetResearchUpgradeRep,
-                          NetEvent::NetResearchPointUnlockRep,
-                          NetEvent::NetGetMonthRewardRep,
-                          NetEvent::NetBuyActivityTimeRep,
-                          NetEvent::NetGetActivityRewardRep,
-                          NetEvent::NetResetResarchRep,
-                          NetEvent::NetBuyResearcgRep,
-                          NetEvent::NetStartActivityRep,
-                          NetEvent::NetReceiveTaskRewardRep,
-                          NetEvent::NetFinishRandomEventRep,
-                          NetEvent::NetCodeRewardEventRep,
-                          NetEvent::NetLikeGame})
-            QEventMgr::I().addEvent(name, this, [this](const EventData& data) {
-                auto& reply = std::any_cast<const AnyRecord&>(data);
-                NetMessageBase base;
-                if (fromJson(toJson(reply.record.get(), *reply.type), base)) result = base.result;
-            });
+        for (auto& request : Request::All())
+            if (request.reply && request.name != "AccountLogin")
+                QEventMgr::I().addEvent(request.reply, this, [this](const EventData& data) {
+                    auto& reply = std::any_cast<const AnyRecord&>(data);
+                    NetMessageBase base;
+                    if (fromJson(toJson(reply.record.get(), *reply.type), base)) result = base.result;
+                });
     }
     ~AnyRequest() override { QEventMgr::I().removeAllEvent(this); }
 
@@ -116,7 +87,6 @@ struct AnyRequest : Session {
     }
 
 private:
-    using N = NetUtils;
     int mine() { return pick({comp<CompMap>().curAreaId, comp<CompMap>().curAreaId, 4001 + any(5), anyId(&TableMine::MineId)}); }
     int tier() { return any(4) ? 1 + any(12) : anyNumber(); }
     int boss() { return any(3) ? 1 + any(5) : anyId(&TableSuperBoss::Id); }

@@ -21,7 +21,6 @@
 #include "state/mines/MineBadges.h"
 #include "state/mines/MineManagers.h"
 #include "state/mines/SuperManagers.h"
-#include "state/requests/Responses.h"
 #include <set>
 
 struct CompMapTest : Session {
@@ -84,18 +83,18 @@ TEST_F(CompMapTest, PlaysTheFirstMinutes) {
     NetUtils::EnterMap(Mine);
     EXPECT_EQ(gold(), 10);
     auto opened =
-        ask<S2CUnlockMapResponse>(NetEvent::NetUnlockMapRep, [] { NetUtils::UnlockTier(Mine, 1, BuyType::Cash, false); });
+        ask<S2CUnlockMapResponse>(S2CUnlockMapResponse::Event, [] { NetUtils::UnlockTier(Mine, 1, BuyType::Cash, false); });
     EXPECT_EQ(opened.result, 0);
     EXPECT_EQ(opened.tier, 1);
     EXPECT_EQ(gold(), 0);
 
-    auto paid = ask<S2CCollectCashResponse>(NetEvent::NetCollectCashRep, [] { NetUtils::SendGainCash(Mine, 1000); });
+    auto paid = ask<S2CCollectCashResponse>(S2CCollectCashResponse::Event, [] { NetUtils::SendGainCash(Mine, 1000); });
     ASSERT_EQ(paid.collectList.size(), 1u);
     EXPECT_EQ(paid.collectList[0].num, 1000);
     EXPECT_EQ(gold(), 1000);
 
     double price = Calculation::I().UpgradeCost(Mine, AreaType::Miner, 1, 5);
-    auto raised = ask<S2CAreaUpgradeResponse>(NetEvent::NetAreaUpgradeRep,
+    auto raised = ask<S2CAreaUpgradeResponse>(S2CAreaUpgradeResponse::Event,
                                               [] { NetUtils::AreaUpgrade(Mine, 5, AreaType::Miner, 1, true); });
     EXPECT_EQ(raised.result, 0);
     EXPECT_EQ(raised.upValue, 5);
@@ -104,7 +103,8 @@ TEST_F(CompMapTest, PlaysTheFirstMinutes) {
     EXPECT_DOUBLE_EQ(gold(), 1000 - price);
 
     double before = gold(), hire = Calculation::I().HireManagerCost(AreaType::Miner, 0);
-    auto hired = ask<S2COpeAreaBossResponse>(NetEvent::NetOpeAreaBossRep, [] { NetUtils::BuyManager(Mine, AreaType::Miner, 1); });
+    auto hired =
+        ask<S2COpeAreaBossResponse>(S2COpeAreaBossResponse::Event, [] { NetUtils::BuyManager(Mine, AreaType::Miner, 1); });
     EXPECT_EQ(hired.bossId, 1);
     EXPECT_DOUBLE_EQ(gold(), before - hire);
     NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, AreaType::Miner, 1);

@@ -1,3 +1,4 @@
+#include "state/requests/Request.h"
 #include "Session.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
@@ -12,8 +13,7 @@
 #include "state/guidance/CompMessage.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/LoginResponse.h"
-#include "state/requests/Responses.h"
+#include <algorithm>
 #include <cmath>
 #include <map>
 
@@ -59,9 +59,9 @@ TEST_F(RequestTest, RepliesArriveInTheNextFrameInOrder) {
     std::vector<std::string> heard;
     auto& bus = QEventMgr::I();
     bus.Update();
-    bus.addEvent(NetEvent::NetGMRep, this,
+    bus.addEvent(S2CGMResponse::Event, this,
                  [&](const EventData& data) { heard.push_back(Util::NetObjToClient<S2CGMResponse>(data)->gmMsg); });
-    bus.addEvent(NetEvent::NetUseItemRep, this, [&](const EventData& data) {
+    bus.addEvent(S2CUseItemResponse::Event, this, [&](const EventData& data) {
         auto rep = Util::NetObjToClient<S2CUseItemResponse>(data);
         heard.push_back(std::to_string(rep->itemId) + ":" + std::to_string(rep->result) + ":" + rep->errMsg);
     });
@@ -71,6 +71,15 @@ TEST_F(RequestTest, RepliesArriveInTheNextFrameInOrder) {
     bus.Update();
     bus.removeAllEvent(this);
     EXPECT_EQ(heard, (std::vector<std::string>{"addCash 5", "7:1:Net_Error_001"}));
+}
+
+TEST_F(RequestTest, EachCanBeSentByItsName) {
+    for (auto& request : Request::All()) {
+        auto& names = request.parameters;
+        size_t count = names.empty() ? 0 : 1 + size_t(std::ranges::count(names, ','));
+        EXPECT_TRUE(request.send(std::vector<std::string>(count, "null"))) << request.name << ": " << names;
+        EXPECT_FALSE(request.send(std::vector<std::string>(count + 1, "null"))) << request.name;
+    }
 }
 
 TEST_F(RequestTest, AReplyStaysAsItWasSent) {

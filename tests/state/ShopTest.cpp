@@ -9,7 +9,6 @@
 #include "state/goods/CompShop.h"
 #include "state/growth/CompSkin.h"
 #include "state/mines/SuperManagers.h"
-#include "state/requests/Responses.h"
 
 struct ShopTest : Session {
     static constexpr double Hour = 3600, Day = 24 * Hour;

@@ -283,7 +283,7 @@ TEST_F(TimeTest, AClockForthAndBackChangesNoGift) {
     EXPECT_EQ(claim(), all);
     for (int i = 0; i < 3; i++) {
         to(2 * Day);
-        if (i > 0) EXPECT_EQ(missions().GetFinishCout(), 4) << "the chain of that day has been paid";
+        if (i > 0) { EXPECT_EQ(missions().GetFinishCout(), 4) << "the chain of that day has been paid"; }
         to(-2 * Day);
         EXPECT_EQ(claim(), 0);
         chain();

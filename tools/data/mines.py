@@ -18,9 +18,9 @@ PLANETS = [                                     # map, first mine id, cash
 ]
 DUSK_MINES = (4034, 4035)                       # the night side of the last planet
 # Amberlight's mines: unlock price, difficulty, income. The first two set the pace of the first hours.
-FIRST_PLANET = [(0, 1, 1), (2e14, 3e9, 1e9), (1.5e26, 3e20, 1.3e19), (1e39, 2.5e33, 7.3e32), (2.5e51, 7.5e45, 1e44)]
-SECOND_PLANET_PRICE = 1e66
-SLOW = [200, 500, 800]                          # difficulty / income on the other planets
+FIRST_PLANET = [(0, 1, 1), (2e14, 3e9, 1e9), (1.5e26, 1e20, 1.3e19), (1e39, 8e32, 7.3e32), (2.5e51, 2.5e45, 1e44)]
+SECOND_PLANET_PRICE = 1e61
+SLOW = [200, 500, 850]                          # difficulty / income on the other planets
 DEPTH = 3e24                                    # x difficulty: price of the next mine, or of the next planet
 PURSE = 5e8                                     # x difficulty: what is left from that price to begin with
 TIME = [1, 1.25, 1.5, 1.75, 2]                  # barriers take longer in each mine of a planet ...
@@ -29,11 +29,12 @@ LONGER = [1, 1.25, 1.5, 1.75]                   # ... and on each planet
 LONG_WAITS = [(10, 16), (17, 6), (26, 6), (38, 6)]
 LONG_FROM = 4003                                # not in the first two mines
 ARRIVAL_TIER = 11                               # the first mine of a new planet lets him dig further
-LONG_VIDEO = 900                                # seconds that a film takes off
+LONG_VIDEO = 600                                # seconds that a film takes off
 
 # Stars: price x difficulty, and what they make of the income. The last two are goals for the second month.
 STAR_PRICE, STAR_INCOME = [0, 1e18, 1e20, 1e22, 1e40, 1e43], [1, 12, 144, 1728, 5000, 10000]
 EARLY_STARS = [0, 1e15, 1e18, 1e22, 1e29, 1e36], [1, 3, 8, 20, 50, 125]     # of the first two mines
+FIRST_PLANET_STARS = 10                         # times as dear in its other mines, which are mild themselves
 REVIVE_SUPER_CASH = [0, 15, 25, 40, 50, 75]
 BADGE_TIERS = [5, 10, 15, 20, 25, 30, 30]       # the seventh is for a mine with everything at its top level
 
@@ -42,12 +43,14 @@ EVENT_DIFFICULTY = 20                           # mild: barriers spread their ta
 EVENT_MAPS = dict(gold=1301, ice=1302, fire=1303, dawn=1304, dusk=1305)    # in turn
 
 # ---- mainland: blocks of five mines, each in three difficulties 100 ids apart ----
-BLOCKS = ["gold", "ice", "fire", "dawn", "dusk"]
+BLOCKS = ["gold", "ice", "fire", "dawn", "dusk"] * 2
 LAND_MAP = 1101
 LAND_DIFFICULTY = [1, 30, 300]                  # easy, normal, hard
-LAND_BLOCK_STEP = 2.3                           # each block is this much harder
+LAND_BLOCK_STEP, LAND_LATE_STEP = 2.3, 1.2      # each block is this much harder, from the sixth on
 LAND_TIER = 6                                   # deepest tier asked for in the very first mine
-LAND_TIER_STEP = 3                              # added per difficulty and per block
+LAND_TIER_STEPS = (3, 3), (2, 5)                # added per block and per difficulty: in the first five blocks, in the others
+# Below tiers 10, 15 and 20 a barrier takes a few hours (TableBarrier): a long mine has a task ready at nearly every visit.
+LAND_DEEPEST = 24
 LAND_PRICE, LAND_PRICE_STEP = 2e18, 3.5         # Gold for the second mine, growth from mine to mine
 GEMS = [(40, 0, 0), (30, 60, 0), (30, 100, 30)] # green, blue, red for all ten tasks, by difficulty
 GEMS_BLOCK_STEP, GEMS_MINE_STEP = 0.4, 0.1
@@ -107,10 +110,11 @@ def land_places():
 
 def land_mines():
     for n, (mine_id, block, difficulty, place) in enumerate(land_places()):
+        harder = LAND_BLOCK_STEP ** min(block, 4) * LAND_LATE_STEP ** max(block - 4, 0)
         yield mine(mine_id, LAND_MAP, BLOCKS[block], 20001 + difficulty,
                    PreId=mine_id - 1 if place else -1, NextId=mine_id + 1 if place < 4 else 0, BlockId=block + 1,
                    DifficultyType=difficulty + 1,
-                   Difficulty=nice(LAND_DIFFICULTY[difficulty] * LAND_BLOCK_STEP ** block),
+                   Difficulty=nice(LAND_DIFFICULTY[difficulty] * harder),
                    UnlockCostValue=nice(LAND_PRICE * LAND_PRICE_STEP ** (n - 1)) if place else 0, UnlockCostType=10001,
                    Icon=f"mine/{BLOCKS[block]}_{place + 1}", Name=f"Table_Block_{block + 1}")
 
@@ -124,9 +128,10 @@ def land_goals(deepest):
 def land_tasks():
     row_id = 0
     for mine_id, block, difficulty, place in land_places():
-        deepest = LAND_TIER + LAND_TIER_STEP * (block + difficulty) + (place + 1) // 2
+        block_step, difficulty_step = LAND_TIER_STEPS[block > 4]
+        deepest = LAND_TIER + block_step * block + difficulty_step * difficulty + (place + 1) // 2
         worth = (1 + GEMS_BLOCK_STEP * block) * (1 + GEMS_MINE_STEP * place)
-        for task, ((tier, level), share) in enumerate(zip(land_goals(deepest), TASK_SHARE), 1):
+        for task, ((tier, level), share) in enumerate(zip(land_goals(min(deepest, LAND_DEEPEST)), TASK_SHARE), 1):
             row_id += 1
             green, blue, red = (round(gems * worth * share / 100) for gems in GEMS[difficulty])
             yield dict(Id=row_id, MineId=mine_id, TaskId=task, GreenGems=green, BlueGems=blue, RedGems=red,
@@ -136,8 +141,9 @@ def land_tasks():
 def revives():
     for mine_id, planet, place, _, difficulty, income in all_planet_mines():
         prices, incomes = EARLY_STARS if mine_id < LONG_FROM else (STAR_PRICE, STAR_INCOME)
+        dear = FIRST_PLANET_STARS if mine_id >= LONG_FROM and not planet else 1
         for level in range(6):
-            yield dict(Level=level, AreaId=mine_id, CostValue=nice(prices[level] * difficulty),
+            yield dict(Level=level, AreaId=mine_id, CostValue=nice(prices[level] * dear * difficulty),
                        Factor=nice(income * incomes[level]), RewardSuperCash=REVIVE_SUPER_CASH[level])
 
 

@@ -61,52 +61,15 @@ struct GameEvent {
     static constexpr const char* FuncGuideEvent = "FuncGuideEvent";
 };
 
-// Replies to requests and pushes of the rules; the payload is the reply (AnyRecord).
+// Pushes of the rules. Replies to requests name their event themselves (state/requests/).
 struct NetEvent {
-    static constexpr const char* NetLoginRep = "NetLoginRep";
-    static constexpr const char* NetUseSkinRep = "NetUseSkinRep";
-    static constexpr const char* NetTouchSkinRep = "NetTouchSkinRep";
-    static constexpr const char* NetAreaUpgradeRep = "NetAreaUpgradeRep";
-    static constexpr const char* NetUnlockMapRep = "NetUnlockMapRep";
-    static constexpr const char* NetEnterMapRep = "NetEnterMapRep";
-    static constexpr const char* NetEndMapRep = "NetEndMapRep";
-    static constexpr const char* NetAdBoostReq = "NetAdBoostReq";
-    static constexpr const char* NetBarrierRep = "NetBarrierRep";
-    static constexpr const char* NetReviveRep = "NetReviveRep";
-    static constexpr const char* NetUnlockSuperbossRep = "NetUnlockSuperbossRep";
-    static constexpr const char* NetRerollSuperbossRep = "NetRerollSuperbossRep";
-    static constexpr const char* NetOpeAreaBossRep = "NetOpeAreaBossRep";
-    static constexpr const char* NetUpgradeSuperBossRep = "NetUpgradeSuperBossRep";
-    static constexpr const char* NetCollectCashRep = "NetCollectCashRep";
-    static constexpr const char* NetBuyItemRep = "NetBuyItemRep";
-    static constexpr const char* NetBuyGoodsRep = "NetBuyGoodsRep";
-    static constexpr const char* NetSignInRep = "NetSignInRep";
-    static constexpr const char* NetDailyCashRewardRep = "NetDailyCashRewardRep";
-    static constexpr const char* NetGetCollageRep = "NetGetCollageRep";
-    static constexpr const char* NetOpeExploreRep = "NetOpeExploreRep";
-    static constexpr const char* NetUseItemRep = "NetUseItemRep";
-    static constexpr const char* NetResearchUpgradeRep = "NetResearchUpgradeRep";
-    static constexpr const char* NetResearchPointUnlockRep = "NetResearchPointUnlockRep";
-    static constexpr const char* NetGetMonthRewardRep = "NetGetMonthRewardRep";
-    static constexpr const char* NetRequestGoodsRep = "NetRequestGoodsRep";
-    static constexpr const char* NetBuyActivityTimeRep = "NetBuyActivityTimeRep";
-    static constexpr const char* NetGetActivityRewardRep = "NetGetActivityRewardRep";
-    static constexpr const char* NetResetResarchRep = "NetResetResarchRep";
-    static constexpr const char* NetBuyResearcgRep = "NetBuyResearcgRep";
-    static constexpr const char* NetStartActivityRep = "NetStartActivityRep";
     static constexpr const char* NetPlayCarToonRep = "NetPlayCarToonRep";
-    static constexpr const char* NetReceiveTaskRewardRep = "NetReceiveTaskRewardRep";
-    static constexpr const char* NetFinishRandomEventRep = "NetFinishRandomEventRep";
-    static constexpr const char* NetCodeRewardEventRep = "NetCodeRewardEventRep";
-    static constexpr const char* NetLoginFBEventRep = "NetLoginFBEventRep";
     static constexpr const char* NetMsgAnnounce = "NetMsgAnnounce";
     static constexpr const char* NetPropChange = "NetPropChange";
     static constexpr const char* NetChangeCityRep = "NetChangeCityRep";
     static constexpr const char* NetOfflineRep = "NetOfflineRep";
     static constexpr const char* NetRewardRep = "NetRewardRep";
-    static constexpr const char* NetGMRep = "NetGMRep";
     static constexpr const char* NetOnNewDay = "NetOnNewDay";
-    static constexpr const char* NetLikeGame = "NetLikeGame";
     static constexpr const char* NetActivityPrepare = "NetActivityPrepare";
     static constexpr const char* NetActivityStart = "NetActivityStart";
     static constexpr const char* NetActivityEnd = "NetActivityEnd";

@@ -93,7 +93,8 @@ public:
     // What lies below UIPop is shown blurred, by a share from 0 to 1. Fully blurred
     // it is drawn anew only now and then; draws to those layers in between are
     // dropped, and NeedsBelow lets the caller save the work of making them.
-    void Blur(float share);
+    // What lies there has changed at once when `below` differs from the last time.
+    void Blur(float share, int below = 0);
     bool Blurred() const;
     bool NeedsBelow() const;
 

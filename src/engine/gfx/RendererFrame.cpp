@@ -138,8 +138,9 @@ void Renderer::BeginFrame() {
     Use(Layer::UI);
 }
 
-void Renderer::Blur(float share) {
-    if (d->blurWanted == 0) d->blurReady = false;
+void Renderer::Blur(float share, int below) {
+    if (d->blurWanted == 0 || d->blurredBelow != below) d->blurReady = false;
+    d->blurredBelow = below;
     d->blurWanted = std::clamp(share, 0.f, 1.f);
 }
 bool Renderer::Blurred() const { return d->blurWanted > 0; }

@@ -61,7 +61,8 @@ struct Renderer::Impl {
     // Blur
     float blurWanted = 0, blurred = 0; // shares
     bool needsBelow = true, blurReady = false;
-    double blurMade = 0; // frame time
+    double blurMade = 0;  // frame time
+    int blurredBelow = 0; // as Blur() was told
     Target below, small, smaller;
 
     // OpenGL

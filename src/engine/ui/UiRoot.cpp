@@ -29,7 +29,10 @@ void UiRoot::Draw(Renderer& renderer) {
     }
 }
 
-void UiRoot::HoldBlur(bool on) { blurHolds_ = std::max(0, blurHolds_ + (on ? 1 : -1)); }
+void UiRoot::HoldBlur(bool on) {
+    blurHolds_ = std::max(0, blurHolds_ + (on ? 1 : -1));
+    blurChanges_++;
+}
 
 // --- objects that move by themselves ---
 

@@ -39,7 +39,8 @@ public:
     // While any hold exists, all but what lies on Layer::UIPop is shown blurred.
     void HoldBlur(bool on);
     bool Blurred() const { return blurHolds_ > 0; }
-    float BlurShare() const { return blurShare_; } // comes and goes softly
+    float BlurShare() const { return blurShare_; }   // comes and goes softly
+    int BlurChanges() const { return blurChanges_; } // so often another window has become the sharp one
 
     // --- for objects ---
     void StartTicking(UiObject* object); // Tick() every frame until it returns false
@@ -79,7 +80,7 @@ private:
     std::vector<UiObject*> dead_;
     UiInput* focus_ = nullptr;
     float scale_ = 1;
-    int blurHolds_ = 0;
+    int blurHolds_ = 0, blurChanges_ = 0;
     float blurShare_ = 0;
     bool wheelTaken_ = false;
 };

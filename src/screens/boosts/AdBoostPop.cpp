@@ -7,7 +7,7 @@
 #include "rules/MineAdsLogic.h"
 #include "scene/GameQuick.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/ButtonVideo.h"
@@ -39,7 +39,7 @@ class AdBoostPop : public PopWindow {
         _bar->SetValue(0);
         ShowTexts();
         ChangeBoost();
-        AddCustomEvent(NetEvent::NetAdBoostReq, this, &AdBoostPop::ChangeBoost);
+        AddCustomEvent(S2CAdBoostResponse::Event, this, &AdBoostPop::ChangeBoost);
     }
 
     void OnHideEnd() override { _bar->OnHide(); }

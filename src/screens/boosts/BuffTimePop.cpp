@@ -100,7 +100,7 @@ class BuffTimePop : public PopWindow {
             lines.back().icon = IconOf(*boost);
             sum += boost->boostTimes;
         }
-        AddLine(UpTimeNodeSymbol::Equal, std::max(sum, 1.0));
+        AddLine(sum > 0 ? UpTimeNodeSymbol::Equal : UpTimeNodeSymbol::Null, std::max(sum, 1.0));
         AddAd(sum);
     }
 

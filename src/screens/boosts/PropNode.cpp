@@ -10,7 +10,7 @@
 #include "rules/MapLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ShopRequests.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 #include "ui/common/GuideArrow.h"

@@ -14,7 +14,8 @@
 #include "state/goods/CompBag.h"
 #include "state/goods/CompShop.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/Responses.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
@@ -90,8 +91,8 @@ class PropUI : public PopWindow {
     void OnShown() override {
         AddCustomEvent(GameEvent::FuncGuideEvent, this, &PropUI::OnGuideEvent);
         OnReply(&PropUI::OnUseItemRep);
-        AddCustomEvent(NetEvent::NetBuyGoodsRep, this, &PropUI::UpdateInfo);
-        AddCustomEvent(NetEvent::NetAdBoostReq, this, &PropUI::UpdateRunning);
+        AddCustomEvent(S2CBuyGoodsResponse::Event, this, &PropUI::UpdateInfo);
+        AddCustomEvent(S2CAdBoostResponse::Event, this, &PropUI::UpdateRunning);
         for (auto name : {SDKEvent::OnNetChanged, SDKEvent::VideoLoadSuccess, SDKEvent::VideoLoadFailed, SDKEvent::VideoLoading})
             AddCustomEvent(name, [this] { propAD->btnBoost->UpdateButtonStatus(); });
         UpdateInfo();

@@ -14,7 +14,7 @@
 #include "state/goods/CompBag.h"
 #include "state/guidance/CompMessage.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/Confetti.h"

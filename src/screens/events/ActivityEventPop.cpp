@@ -5,7 +5,7 @@
 #include "screens/shop/RewardCells.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompCash.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"

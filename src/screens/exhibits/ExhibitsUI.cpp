@@ -7,7 +7,7 @@
 #include "screens/exhibits/ExhibitsUIBottom.h"
 #include "state/growth/CompExhibits.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/Confetti.h"

@@ -7,7 +7,7 @@
 #include "screens/expedition/ExploreGift.h"
 #include "state/events/CompExplore.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/GuideArrow.h"

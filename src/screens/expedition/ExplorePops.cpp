@@ -1,7 +1,7 @@
 #include "core/constants/Requests.h"
 #include "core/tables/Tables.h"
 #include "state/events/CompExplore.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/ButtonVideo.h"

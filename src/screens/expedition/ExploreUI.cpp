@@ -4,6 +4,7 @@
 #include "screens/expedition/ExploreUIComp.h"
 #include "state/events/CompExplore.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/UnlockSystemComp.h"

@@ -10,7 +10,7 @@
 #include "screens/expedition/ExploreGift.h"
 #include "state/events/CompExplore.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/EventRequests.h"
 #include "state/requests/Refusal.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"

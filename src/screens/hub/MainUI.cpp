@@ -14,7 +14,7 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/Responses.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/CurrencyItem.h"

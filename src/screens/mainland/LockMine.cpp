@@ -1,6 +1,6 @@
 #include "screens/mainland/LockMine.h"
 #include "core/tables/Tables.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
 #include "ui/UIConfig.h"
 
 REGISTER_COMPONENT(LockMine)

@@ -1,5 +1,5 @@
 #pragma once
-#include "state/requests/Responses.h"
+#include "state/requests/MineRequests.h"
 #include "ui/UIWindow.h"
 
 class MinesList;

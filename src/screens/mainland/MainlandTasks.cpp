@@ -6,7 +6,7 @@
 #include "rules/MapLogic.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include <algorithm>

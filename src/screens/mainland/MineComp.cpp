@@ -8,7 +8,7 @@
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/Mainland.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/GuideArrow.h"

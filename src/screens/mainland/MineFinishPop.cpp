@@ -5,7 +5,7 @@
 #include "screens/mainland/MainlandTasks.h"
 #include "screens/mainland/MineIcon.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/Responses.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"

@@ -5,7 +5,7 @@
 #include "screens/mainland/MineComp.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 

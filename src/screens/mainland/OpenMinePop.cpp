@@ -6,7 +6,7 @@
 #include "screens/mainland/MineIcon.h"
 #include "screens/mainland/OpenMineComp.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/Responses.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"

@@ -5,7 +5,7 @@
 #include "screens/managers/BossHead.h"
 #include "screens/managers/BossSkillComp.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ManagerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/GuideArrow.h"

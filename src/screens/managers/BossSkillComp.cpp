@@ -9,8 +9,7 @@
 #include "rules/Calculation.h"
 #include "scene/GameQuick.h"
 #include "state/mines/MineManagers.h"
-#include "state/requests/NetUtils.h"
-#include "state/requests/Responses.h"
+#include "state/requests/ManagerRequests.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 #include <cmath>

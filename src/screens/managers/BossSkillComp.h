@@ -1,5 +1,6 @@
 #pragma once
 #include "state/mines/MapRecords.h"
+#include "state/requests/ManagerRequests.h"
 #include "ui/UIWindow.h"
 
 struct TableSkill;

@@ -1,5 +1,6 @@
 #pragma once
 #include "screens/managers/BossAssign.h"
+#include "state/requests/ManagerRequests.h"
 #include "ui/UIWindow.h"
 #include "ui/WindowParams.h"
 

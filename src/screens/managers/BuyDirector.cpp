@@ -3,7 +3,7 @@
 #include "core/constants/Features.h"
 #include "rules/SuperBossLogic.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ManagerRequests.h"
 #include "ui/UIManager.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/PriceButtons.h"

@@ -9,7 +9,7 @@
 #include "state/Upward.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/SuperManagers.h"
-#include "state/requests/Responses.h"
+#include "state/requests/ManagerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"

@@ -10,8 +10,7 @@
 #include "screens/managers/SuperBossHead.h"
 #include "state/guidance/CompMessage.h"
 #include "state/mines/SuperManagers.h"
-#include "state/requests/NetUtils.h"
-#include "state/requests/Responses.h"
+#include "state/requests/ManagerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/FlyEffect.h"
@@ -123,7 +122,11 @@ class SuperBossInfoPop : public PopWindow {
 
     void OnUpgraded(const S2CUpgradeSuperBossResponse& reply) {
         if (reply.superbossId != row->Id) return;
-        if (!reply.upgrade) return UpdateBossInfo();
+        if (!reply.upgrade) {
+            UpdateBossInfo();
+            NeedTransition("trained")->Play();
+            return addition->NeedTransition("cheer")->Play();
+        }
         contentPane()->SetVisible(false); // the stage is his
         UIManager::I().ShowUI(UIId::CommonPop, DataMsgInfo{.proType = PropertyType::SuperBossUpgrade, .propId = row->Id},
                               [this](const std::any&) { PlayFlyStar(); });

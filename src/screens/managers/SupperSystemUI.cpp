@@ -3,6 +3,7 @@
 #include "screens/managers/SuperBossComp.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"

@@ -5,7 +5,7 @@
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 

@@ -7,7 +7,7 @@
 #include "screens/map/MapPath.h"
 #include "screens/map/MapUI.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 

@@ -7,6 +7,7 @@
 #include "rules/MapLogic.h"
 #include "screens/map/MapSystemBtn.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/ItemIcons.h"

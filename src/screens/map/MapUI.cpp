@@ -7,6 +7,7 @@
 #include "screens/map/MapStars.h"
 #include "state/guidance/CompPlayerGuide.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/Confetti.h"

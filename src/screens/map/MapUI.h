@@ -3,6 +3,7 @@
 #include "screens/map/MapMine.h"
 #include "screens/map/MapSide.h"
 #include "screens/map/MapSystemBtn.h"
+#include "state/requests/MineRequests.h"
 
 class MapJourney;
 class MapWorkplace;

@@ -10,7 +10,7 @@
 #include "rules/MapLogic.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/goods/CompCash.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/ButtonVideo.h"

@@ -20,8 +20,12 @@
 #include "state/guidance/CompMessage.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/NetUtils.h"
-#include "state/requests/Responses.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
+#include "state/requests/ResearchRequests.h"
+#include "state/requests/ShopRequests.h"
+#include "state/requests/SkinRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include <cstdlib>
@@ -46,12 +50,12 @@ class GameUI : public UIWindow {
         Enter();
         _idleCashChecked = _sceneGone = false;
         _calmSince = float(Clock::time());
-        for (auto name :
-             {GameEvent::StrengthItemChange, NetEvent::NetUnlockMapRep, NetEvent::NetAreaUpgradeRep, NetEvent::NetOpeAreaBossRep,
-              NetEvent::NetUseItemRep, NetEvent::NetUseSkinRep, NetEvent::NetUpgradeSuperBossRep,
-              NetEvent::NetResearchPointUnlockRep, NetEvent::NetResearchUpgradeRep, NetEvent::NetResetResarchRep})
+        for (auto name : {GameEvent::StrengthItemChange, S2CUnlockMapResponse::Event, S2CAreaUpgradeResponse::Event,
+                          S2COpeAreaBossResponse::Event, S2CUseItemResponse::Event, S2CUseSkinResponse::Event,
+                          S2CUpgradeSuperBossResponse::Event, S2CResearchPointUnlockResponse::Event,
+                          S2CResearchUpgradeResponse::Event, S2CResetResearchResponse::Event})
             AddCustomEvent(name, this, &GameUI::OnSomePropChange);
-        AddCustomEvent(NetEvent::NetAdBoostReq, this, &GameUI::OnAdBoostRep);
+        AddCustomEvent(S2CAdBoostResponse::Event, this, &GameUI::OnAdBoostRep);
         AddCustomEvent(NetEvent::NetFinishMainland, [] { UIManager::I().ShowUI(UIId::MineFinishPop); });
         AddCustomEvent(GameEvent::TimeChange, [this] { _idleCashChecked = false; });
         AddCashItem({_top->Current(), _top->Super()});

@@ -17,7 +17,8 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/Responses.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
@@ -78,7 +79,7 @@ void GameUIBottom::OnInit(UIWindow* window) {
 void GameUIBottom::OnShown() {
     StopPointing();
     auto& events = QEventMgr::I();
-    for (auto name : {NetEvent::NetUnlockMapRep, NetEvent::NetAreaUpgradeRep})
+    for (auto name : {S2CUnlockMapResponse::Event, S2CAreaUpgradeResponse::Event})
         events.addEvent(name, this, &GameUIBottom::UpdateMineBtnTip);
     events.addEvent(GameEvent::FuncOpenEvent, this, &GameUIBottom::OnFuncOpen);
     events.addEvent(GameEvent::FuncGuideEvent, this, &GameUIBottom::PointAtNext);
@@ -86,7 +87,7 @@ void GameUIBottom::OnShown() {
     events.addEvent(GameEvent::HaveNewBoostItem, this, &GameUIBottom::UpdateStrengthBtnTip);
     events.addEvent(GameEvent::ShopDailyRewardOpen, this, &GameUIBottom::OnShopRewardRep);
     events.addEvent(SDKEvent::OnNetChanged, this, &GameUIBottom::UpdateShopBtnTip);
-    for (auto name : {NetEvent::NetUseItemRep, GameEvent::StrengthItemChange, NetEvent::NetAdBoostReq})
+    for (auto name : {S2CUseItemResponse::Event, GameEvent::StrengthItemChange, S2CAdBoostResponse::Event})
         events.addEvent(name, this, &GameUIBottom::UpdatePropBtn);
     for (auto name : {SDKEvent::OnNetChanged, SDKEvent::VideoLoadSuccess, SDKEvent::VideoLoadFailed, SDKEvent::VideoLoading})
         events.addEvent(name, this, [this] { _btnBoost->UpdateButtonStatus(); });

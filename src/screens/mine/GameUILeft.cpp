@@ -8,7 +8,7 @@
 #include "screens/mine/BtnEvent.h"
 #include "screens/mine/overlays/GameUIRoot.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/Responses.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/BtnBox.h"

@@ -1,5 +1,6 @@
 #pragma once
 #include "state/guidance/TipMgr.h"
+#include "state/requests/MineRequests.h"
 #include "ui/UIWindow.h"
 
 class BtnBox;

@@ -17,7 +17,9 @@
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/Responses.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include <algorithm>
@@ -60,13 +62,13 @@ void GameUITopMid::OnShown() {
 
     auto& events = QEventMgr::I();
     HearReply(this, &GameUITopMid::OnOpenMine);
-    events.addEvent(NetEvent::NetAreaUpgradeRep, this, &GameUITopMid::CheckMine);
+    events.addEvent(S2CAreaUpgradeResponse::Event, this, &GameUITopMid::CheckMine);
     events.addEvent(GameEvent::UIUpdateCollage, this, &GameUITopMid::OnCollage);
-    events.addEvent(NetEvent::NetGetCollageRep, this, &GameUITopMid::GetCollageRep);
+    events.addEvent(S2CGetCollage::Event, this, &GameUITopMid::GetCollageRep);
     events.addEvent(GameEvent::UpdatePlayerGuide, this, &GameUITopMid::OnUpdatePlayerGuide);
     events.addEvent(GameEvent::FuncOpenEvent, this, &GameUITopMid::ShowBadgesButton);
-    for (auto name : {NetEvent::NetReceiveTaskRewardRep, GameEvent::UpdateMissionProgress, GameEvent::OnGetGoldChest,
-                      NetEvent::NetUseItemRep, GameEvent::FreshMission})
+    for (auto name : {S2CReceiveTaskReward::Event, GameEvent::UpdateMissionProgress, GameEvent::OnGetGoldChest,
+                      S2CUseItemResponse::Event, GameEvent::FreshMission})
         events.addEvent(name, this, [this] { _btnMission->UpdateProgress(); });
 
     ShowTask();

@@ -1,5 +1,6 @@
 #pragma once
 #include "screens/mine/TopButtons.h"
+#include "state/requests/MineRequests.h"
 #include "ui/UIWindow.h"
 
 class BtnPlayerGuide;

@@ -1,5 +1,6 @@
 #pragma once
 #include "rules/WorkerProps.h"
+#include "state/requests/MineRequests.h"
 #include "ui/UIWindow.h"
 #include "ui/WindowParams.h"
 #include <map>

@@ -4,7 +4,7 @@
 #include "rules/ShopLogic.h"
 #include "screens/research/ResearchState.h"
 #include "state/goods/CompCash.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ResearchRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"

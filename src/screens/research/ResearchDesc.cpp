@@ -6,7 +6,7 @@
 #include "rules/Calculation.h"
 #include "screens/research/ResearchItemCell.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ResearchRequests.h"
 #include "ui/UIManager.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/PriceButtons.h"

@@ -6,6 +6,7 @@
 #include "screens/research/ResearchPage.h"
 #include "screens/research/ResearchUITop.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/requests/ResearchRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/UnlockSystemComp.h"

@@ -6,7 +6,7 @@
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ResearchRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "rules/MainUIPanelDate.h"
 #include "screens/revive/ReviveComboBox.h"
-#include "state/requests/Responses.h"
+#include "state/requests/MineRequests.h"
 #include "ui/UIWindow.h"
 #include "ui/common/ShinyNodeController.h"
 

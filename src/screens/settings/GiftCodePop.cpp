@@ -1,7 +1,7 @@
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
 #include "state/goods/CompCode.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
@@ -21,7 +21,7 @@ class GiftCodePop : public PopWindow {
 
     void OnShown() override {
         input->SetText("");
-        AddCustomEvent(NetEvent::NetCodeRewardEventRep, [this] { input->SetText(""); });
+        AddCustomEvent(S2CCodeRewardEvent::Event, [this] { input->SetText(""); });
     }
 
     void Update(float dt, float now, int frame) override {

@@ -5,7 +5,7 @@
 #include "platform/DeviceMgr.h"
 #include "state/FireBaseSDK.h"
 #include "state/guidance/CompGuide.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/PlayerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"

@@ -10,6 +10,7 @@
 #include "screens/shop/Purchase.h"
 #include "screens/shop/ShopActivityFrame.h"
 #include "state/goods/CompShop.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"

@@ -8,7 +8,7 @@
 #include "rules/ShopLogic.h"
 #include "screens/shop/BtnShopBuy.h"
 #include "state/goods/CompCash.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/ButtonVideo.h"

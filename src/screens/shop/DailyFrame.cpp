@@ -5,7 +5,7 @@
 #include "core/tables/Tables.h"
 #include "rules/ShopLogic.h"
 #include "state/goods/CompShop.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/ButtonVideo.h"

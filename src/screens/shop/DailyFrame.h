@@ -1,4 +1,5 @@
 #pragma once
+#include "state/requests/ShopRequests.h"
 #include "ui/UIWindow.h"
 
 class ButtonVideo;

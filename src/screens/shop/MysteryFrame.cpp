@@ -10,7 +10,7 @@
 #include "screens/shop/Purchase.h"
 #include "state/goods/CompBag.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"

@@ -4,7 +4,7 @@
 #include "core/constants/Cash.h"
 #include "core/constants/UIId.h"
 #include "state/goods/CompCash.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 

@@ -3,7 +3,7 @@
 #include "screens/shop/IShopItem.h"
 #include "state/Upward.h"
 #include "state/goods/CompShop.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/common/ItemIcons.h"
 

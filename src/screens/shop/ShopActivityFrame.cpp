@@ -6,7 +6,7 @@
 #include "screens/shop/Purchase.h"
 #include "screens/shop/RewardCells.h"
 #include "state/goods/CompShop.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"

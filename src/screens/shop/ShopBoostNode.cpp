@@ -6,6 +6,7 @@
 #include "screens/shop/MysteryFrame.h"
 #include "screens/shop/Purchase.h"
 #include "state/goods/CompShop.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/common/ItemIcons.h"
 #include "ui/common/PriceButtons.h"

@@ -12,7 +12,7 @@
 #include "screens/shop/ShopActivityFrame.h"
 #include "state/goods/CompShop.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/ButtonVideo.h"

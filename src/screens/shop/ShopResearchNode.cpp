@@ -13,7 +13,7 @@
 #include "screens/shop/ShopActivityFrame.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/common/FlyEffect.h"
 #include "ui/common/GuideArrow.h"

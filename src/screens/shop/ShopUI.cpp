@@ -8,7 +8,7 @@
 #include "rules/ShopLogic.h"
 #include "screens/shop/IShopItem.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"

@@ -4,7 +4,7 @@
 #include "screens/signin/SignInNode.h"
 #include "screens/signin/SignInProp.h"
 #include "state/goods/CompShop.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"

@@ -7,6 +7,7 @@
 #include "screens/skins/SkinInfoComp.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/requests/SkinRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"

@@ -7,7 +7,7 @@
 #include "rules/SkinLogic.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/SkinRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 #include "ui/common/GuideArrow.h"

@@ -19,8 +19,8 @@
 #include "state/mines/CompMap.h"
 #include "state/mines/ManagerSkills.h"
 #include "state/mines/MineManagers.h"
+#include "state/requests/MineRequests.h"
 #include "state/requests/NetMessageBase.h"
-#include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 #include <cmath>

@@ -5,6 +5,12 @@
 #include "core/tables/Tables.h"
 #include "state/events/CompMission.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/ResearchRequests.h"
+#include "state/requests/ShopRequests.h"
+#include "state/requests/SkinRequests.h"
 #include "state/save/LocalData.h"
 
 static CompMission& missions() { return LocalData::GetComp<CompMission>(); }

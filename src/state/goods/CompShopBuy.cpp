@@ -15,7 +15,7 @@
 #include "state/growth/CompResearch.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
-#include "state/requests/Responses.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 
 // Purchases with super cash, mine cash or a video.

@@ -3,7 +3,7 @@
 #include "core/Util.h"
 #include "core/tables/ShopRows.h"
 #include "rules/ShopLogic.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 #include <deque>

@@ -20,7 +20,7 @@
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/CompPlayerGuide.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/PlayerRequests.h"
 #include "state/save/LocalData.h"
 
 static void show(FuncGuideType type, bool visible) {

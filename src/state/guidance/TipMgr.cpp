@@ -21,6 +21,8 @@
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 
@@ -87,8 +89,8 @@ void TipMgr::OnGameUIShow() {
     auto& events = QEventMgr::I();
     events.addEvent(GameEvent::CashUpdate, this, &TipMgr::OnCashUpdate);
     for (auto name : {GameEvent::OnExploreFinish, GameEvent::TimeChange, NetEvent::NetActivityStart, NetEvent::NetOnGiftStart,
-                      NetEvent::NetActivityEnd, NetEvent::NetGetActivityRewardRep, NetEvent::NetOnNewDay,
-                      NetEvent::NetBuyGoodsRep, NetEvent::NetActivityPrepare})
+                      NetEvent::NetActivityEnd, S2CGetActivityRewardResponse::Event, NetEvent::NetOnNewDay,
+                      S2CBuyGoodsResponse::Event, NetEvent::NetActivityPrepare})
         events.addEvent(name, this, &TipMgr::RefreshAllTip);
     events.addEvent(SDKEvent::OnAppResume, this, &TipMgr::OnAppResume);
     RefreshAllTip();

@@ -16,7 +16,7 @@
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/NetMessageBase.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 #include <cmath>

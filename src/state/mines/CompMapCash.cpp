@@ -5,6 +5,7 @@
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
 #include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/CompPlayerGuide.h"
 #include "state/mines/CompMap.h"
@@ -72,19 +73,24 @@ void CompMap::StoreIdleCash(int64_t seconds) {
     for (auto& area : AllAreas()) DealMineStoreIdleCash(area, start, seconds);
 }
 
-// A mine that lacks a manager somewhere earns no idle income. Whoever has one works on there as in play, and his ore waits
-// in the stores. Returns what the warehouse sells of it.
+// A mine that lacks a manager somewhere earns no idle income. Whoever has one works on there, and his ore waits in the
+// stores: never more than idle income would have paid, or an empty post would be worth more than a manager. Returns what
+// the warehouse sells of it.
 static double workOn(const Ref<AreaInfo>& area, const MineCalculator& mine, double seconds) {
     double lifted = 0, sold = 0;
-    auto does = [&](const MineEntityCalculator& station) { return station.bossId > 0 ? station.idleCashPerSecond * seconds : 0; };
+    double worked = seconds * mine.idleFactor * CalcUtil::IdleFactor;
+    auto does = [&](const MineEntityCalculator& station) { return station.bossId > 0 ? station.idleCashPerSecond * worked : 0; };
     auto storeOf = [&](const MineEntityCalculator& station) {
         auto info = CompMap::GetAreaTierInfo(area, station.areaType, station.tierId);
         return info ? &info->cache : nullptr;
     };
+    double mined = 0;
+    for (auto& tier : mine.tiers) mined += tier.idleCashPerSecond;
+    double share = mined > 0 ? mine.gainPerSecond / mined : 0; // what the narrowest station could carry on
     for (auto& tier : mine.tiers) {
         auto store = storeOf(tier);
         if (!store) continue;
-        *store += does(tier);
+        *store += does(tier) * share;
         double taken = std::min(*store, does(mine.elevator) - lifted);
         *store -= taken;
         lifted += taken;

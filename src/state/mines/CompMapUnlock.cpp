@@ -11,6 +11,7 @@
 #include "state/FireBaseSDK.h"
 #include "state/events/CompMission.h"
 #include "state/events/CompRandomEvents.h"
+#include "state/events/MissionProgress.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
@@ -25,8 +26,8 @@
 #include "state/mines/Mainland.h"
 #include "state/mines/ManagerSkills.h"
 #include "state/mines/MineBadges.h"
+#include "state/requests/MineRequests.h"
 #include "state/requests/NetMessageBase.h"
-#include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 

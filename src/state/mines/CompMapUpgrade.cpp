@@ -17,8 +17,8 @@
 #include "state/mines/Mainland.h"
 #include "state/mines/MineBadges.h"
 #include "state/mines/MineManagers.h"
+#include "state/requests/MineRequests.h"
 #include "state/requests/NetMessageBase.h"
-#include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 

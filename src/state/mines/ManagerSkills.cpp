@@ -14,8 +14,8 @@
 #include "state/mines/CompMap.h"
 #include "state/mines/MineManagers.h"
 #include "state/news/GameEventData.h"
+#include "state/requests/ManagerRequests.h"
 #include "state/requests/NetMessageBase.h"
-#include "state/requests/NetUtils.h"
 #include "state/save/LocalData.h"
 
 static int skillIdOf(const BossInfo& boss) {

@@ -15,8 +15,12 @@
 #include "state/mines/SuperManagers.h"
 #include "state/news/GameEventData.h"
 #include "state/news/GameParamTransform.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
 #include "state/requests/OnReply.h"
+#include "state/requests/ResearchRequests.h"
+#include "state/requests/ShopRequests.h"
+#include "state/requests/SkinRequests.h"
 #include "state/save/LocalData.h"
 
 static CompMap& map() { return LocalData::GetComp<CompMap>(); }
@@ -31,14 +35,14 @@ void NetToGame::AddEvents() {
     HearReply(this, &NetToGame::OnNetUseSkinRep);
     HearReply(this, &NetToGame::OnNetAreaUpgradeRep);
     HearReply(this, &NetToGame::OnNetBarrierRep);
-    events.addEvent(NetEvent::NetOpeAreaBossRep, this, &NetToGame::OnNetOpeAreaBossRep);
+    events.addEvent(S2COpeAreaBossResponse::Event, this, &NetToGame::OnNetOpeAreaBossRep);
     HearReply(this, &NetToGame::OnNetUnlockSuperBoss);
     HearReply(this, &NetToGame::OnNetRerollSuperboss);
     HearReply(this, &NetToGame::OnNetUpgradeSuperBossRep);
     HearReply(this, &NetToGame::OnNetCollectRep);
-    events.addEvent(NetEvent::NetResearchPointUnlockRep, this, &NetToGame::OnResearchDataUpdate);
-    events.addEvent(NetEvent::NetResearchUpgradeRep, this, &NetToGame::OnResearchDataUpdate);
-    events.addEvent(NetEvent::NetResetResarchRep, this, &NetToGame::OnResearchDataUpdate);
+    events.addEvent(S2CResearchPointUnlockResponse::Event, this, &NetToGame::OnResearchDataUpdate);
+    events.addEvent(S2CResearchUpgradeResponse::Event, this, &NetToGame::OnResearchDataUpdate);
+    events.addEvent(S2CResetResearchResponse::Event, this, &NetToGame::OnResearchDataUpdate);
     HearReply(this, &NetToGame::OnBuyGoods);
     events.addEvent(GameEvent::UIUpdateMonthGoods, this, &NetToGame::OnUpdateMonthGoods);
     events.addEvent(GameEvent::TimeChange, this, &NetToGame::OnTimeChange);

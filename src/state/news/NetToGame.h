@@ -1,7 +1,10 @@
 #pragma once
 #include "core/EventMgr.h"
 #include "core/constants/Enums.h"
-#include "state/requests/Responses.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/ShopRequests.h"
+#include "state/requests/SkinRequests.h"
 
 struct BossInfo;
 

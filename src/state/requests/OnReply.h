@@ -1,7 +1,7 @@
 #pragma once
 #include "core/EventMgr.h"
 #include "core/Util.h"
-#include "state/requests/Responses.h"
+#include "state/requests/MineRequests.h"
 
 template <class Rep, class F> auto WhenDone(F call) {
     return [=](const EventData& data) {

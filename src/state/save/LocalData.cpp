@@ -13,7 +13,7 @@
 #include "state/guidance/RecordMgr.h"
 #include "state/guidance/TipMgr.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/ClockCheck.h"
 #include "state/save/CloudData.h"
 #include "state/save/Progress.h"

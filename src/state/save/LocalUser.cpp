@@ -4,7 +4,7 @@
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "state/Upward.h"
-#include "state/requests/LoginResponse.h"
+#include "state/requests/PlayerRequests.h"
 #include "state/save/CloudData.h"
 #include "state/save/LocalData.h"
 #include "state/save/Progress.h"

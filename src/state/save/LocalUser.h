@@ -55,7 +55,7 @@ public:
     void OnTimeChange(double time); // the clock jumped by `time` seconds, or the game slept so long
     DateTime NextNewDay() const;    // when offers, missions and meetings are renewed
 
-    // Queues a reply under its NetEvent name; it is delivered in the next frame.
+    // Queues a reply under its event's name; it is delivered in the next frame.
     template <class T> void SendMessage(const char* title, T message) { Send(title, AnyRecord::Of(std::move(message))); }
 
     void CompareData(const GameCenterUserInfo& cloud);

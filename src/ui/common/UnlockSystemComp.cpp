@@ -5,7 +5,7 @@
 #include "core/tables/Tables.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/GuideArrow.h"
@@ -27,7 +27,7 @@ void UnlockSystemComp::OnShow(UIWindow* ui) {
     cfg = nullptr;
     if (ui && ui->GetUIId() == UIId::ResearchUI)
         cfg = DataCache::GetTableData<TableMap>([](const TableMap& row) { return row.MapType == int(MapType::Research); });
-    NeedController("sold")->SetPage(cfg ? 1 : 0);
+    NeedController("sold")->SetPage(cfg ? "yes" : "no");
     CheckGuide();
 }
 

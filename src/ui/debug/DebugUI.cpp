@@ -1,8 +1,7 @@
 // Windows of the developer tools.
 #include "core/Util.h"
 #include "core/constants/Events.h"
-#include "state/requests/NetUtils.h"
-#include "state/requests/Responses.h"
+#include "state/requests/PlayerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/debug/DebugMgr.h"
@@ -55,7 +54,7 @@ class DebugUI : public UIWindow {
     }
 
     void OnShown() override {
-        AddCustomEvent(NetEvent::NetGMRep, this, &DebugUI::OnNetGMBack);
+        AddCustomEvent(S2CGMResponse::Event, this, &DebugUI::OnNetGMBack);
         DebugMgr::CheckOverlay(DebugMgr::CheckDebug(DebugType::OpenProfile));
     }
 

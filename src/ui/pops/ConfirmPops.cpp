@@ -10,8 +10,7 @@
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/NetUtils.h"
-#include "state/requests/Responses.h"
+#include "state/requests/ShopRequests.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
@@ -136,7 +135,7 @@ class BuyConfimPopInGame : public PopWindow {
         }
         buyBtn->SetTitleKey("OK");
         txtDescribe->SetKey(param->describKey, {iconUrl, NumberFormatter::MinifySuperCashValue(param->cost)});
-        typeCtrl->SetPage(param->isBarrier ? 1 : 0);
+        typeCtrl->SetPage(param->isBarrier ? "barrier" : "floor");
     }
 
     UiController* typeCtrl = nullptr;
@@ -160,8 +159,8 @@ class CommonConfirmPop : public PopWindow {
 
     void OnShown() override {
         SetResult({});
-        descPosCtr->SetPage(1);
-        btnTypeCtr->SetPage(2);
+        descPosCtr->SetPage("middle");
+        btnTypeCtr->SetPage("scale");
         GetButton("btn_purple")->SetTitleKey("OK");
         GetButton("btn_purple_scale")->SetTitleKey("OK");
         txtDesc->SetKey("17_pop_CommonConfirmPop_tip1");

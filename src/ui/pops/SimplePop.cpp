@@ -3,7 +3,7 @@
 #include "rules/ActivityLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"

@@ -5,7 +5,7 @@
 #include "engine/anim/Skeleton.h"
 #include "engine/audio/AudioMgr.h"
 #include "state/growth/CompExhibits.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 #include <algorithm>

@@ -12,7 +12,7 @@
 #include "screens/mine/overlays/NewFloor.h"
 #include "screens/mine/overlays/SkillEffects.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/Responses.h"
+#include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 #include "ui/common/GuideArrow.h"

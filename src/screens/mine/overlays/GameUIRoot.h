@@ -2,6 +2,7 @@
 #include "core/EventMgr.h"
 #include "scene/SceneUi.h"
 #include "screens/mine/overlays/GameUIComponent.h"
+#include "state/requests/EventRequests.h"
 #include "state/requests/OnReply.h"
 #include <map>
 

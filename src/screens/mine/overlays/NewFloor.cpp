@@ -10,7 +10,7 @@
 #include "screens/mine/overlays/MineCashItem.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/MineRequests.h"
 #include "state/requests/Refusal.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"

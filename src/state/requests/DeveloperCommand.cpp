@@ -12,8 +12,8 @@
 #include "state/growth/CompExhibits.h"
 #include "state/growth/CompSkin.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/actions/Actions.h"
-#include "state/requests/actions/Reply.h"
+#include "state/requests/PlayerRequests.h"
+#include "state/requests/Request.h"
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -121,14 +121,14 @@ const std::pair<const char*, Outcome (*)(const Command&)> commands[] = {
 };
 } // namespace
 
-void ActionGM::TakeAction(const MessageData& msg) {
-    if (msg.gmMsg.empty()) return;
-    auto command = read(msg.gmMsg);
+void NetUtils::SendGM(const std::string& msg) {
+    LocalData::Save();
+    if (msg.empty()) return;
+    auto command = read(msg);
     auto outcome = Outcome::Nothing;
     for (auto& [word, run] : commands)
         if (command.word == word) outcome = run(command);
     if (outcome == Outcome::Silent) return;
-    S2CGMResponse rep;
-    rep.gmMsg = msg.gmMsg;
+    S2CGMResponse rep{.gmMsg = msg};
     Reply(rep, outcome == Outcome::Done);
 }

@@ -1,0 +1,55 @@
+#pragma once
+#include "core/Json.h"
+#include "state/events/MissionProgress.h"
+#include "state/requests/NetMessageBase.h"
+#include "state/save/LocalData.h"
+#include <functional>
+
+// What the source files of the requests need; state/README.md shows one.
+
+// Ends a request: `done` tells whether the state was changed. The save follows soon, also after a refusal.
+template <class Rep> void Reply(Rep& rep, bool done, void (*save)() = LocalData::Save) {
+    if (done) {
+        rep.Success();
+        MissionProgress::On(rep);
+    }
+    LocalData::GetUser().SendMessage(Rep::Event, std::move(rep));
+    save();
+}
+
+// Lets the driver and the tests send a request by name:
+//     REQUEST(UseItem, S2CUseItemResponse::Event, id, num)     no reply: nullptr
+#define REQUEST(name, reply, ...) static const Request request##name(#name, NetUtils::name, reply, #__VA_ARGS__);
+
+struct Request {
+    std::string name;
+    const char* reply; // its event
+    std::string parameters;
+    // With the parameters as JSON; false, and nothing happens, when one doesn't fit.
+    std::function<bool(const std::vector<std::string>& values)> send;
+
+    template <class... A> Request(const char* name, void (*function)(A...), const char* reply, const char* parameters)
+        : name(name), reply(reply), parameters(parameters) {
+        send = [function](const std::vector<std::string>& texts) {
+            std::tuple<std::remove_cvref_t<A>...> values;
+            size_t i = 0;
+            bool fit = texts.size() == sizeof...(A);
+            std::apply([&](auto&... value) { ((fit = fit && Read(texts[i++], value)), ...); }, values);
+            if (fit) std::apply(function, values);
+            return fit;
+        };
+        All().push_back(*this);
+    }
+    static std::vector<Request>& All() {
+        static std::vector<Request> all;
+        return all;
+    }
+
+private:
+    template <class T> static bool Read(const std::string& text, T& value) {
+        if constexpr (std::is_enum_v<T>) // also by name, where the names are known
+            for (auto name = enumNames(T{}); name && name->name; name++)
+                if (text == jsonQuote(name->name)) return value = T(name->value), true;
+        return fromJson(text, value);
+    }
+};
