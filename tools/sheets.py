@@ -13,13 +13,17 @@ from concurrent.futures import ThreadPoolExecutor
 
 ROOT = os.path.dirname(os.path.dirname(os.path.abspath(__file__)))
 SHAPES = {"phone": "750x1334", "tall": "750x1668", "small": "640x960", "tablet": "768x1024", "fold": "900x1080"}
-NEVER = {"GameUI", "NetLoading", "DebugUI", "TestVideoUI", "SampleUI", "ShadeNode", "Board", "CommonTip"}
+NEVER = {"WrongTimePop1", "GameUI", "NetLoading", "DebugUI", "TestVideoUI", "SampleUI", "ShadeNode", "Board", "CommonTip"}
 REST = {"GameUI", "GameUIRoot"}  # what is on the screen when no window is open
 
 
 def windows():
     config = open(f"{ROOT}/src/ui/UIConfig.cpp").read()
     names = re.findall(r'UIType::\w+, "\w+", "(\w+)", (?:true|false)', config)
+    for folder, _, files in os.walk(f"{ROOT}/src"):
+        for file in files:
+            if file.endswith(".cpp"):
+                names += re.findall(r'^REGISTER_POP\((\w+),', open(os.path.join(folder, file)).read(), re.M)
     return [name for name in names if name not in NEVER | {"LoadingUI"}]
 
 

@@ -10,6 +10,7 @@
 #include "state/events/CompExplore.h"
 #include "state/events/CompMission.h"
 #include "state/events/CompRandomEvents.h"
+#include "state/events/MissionProgress.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"

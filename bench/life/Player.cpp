@@ -8,6 +8,7 @@
 #include "rules/MapLogic.h"
 #include "state/Upward.h"
 #include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompExhibits.h"
 #include "state/growth/CompResearch.h"

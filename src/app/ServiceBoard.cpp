@@ -1,7 +1,6 @@
 #include "app/ServiceBoard.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
-#include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
@@ -30,13 +29,13 @@ class Board : public PopWindow {
         GetList("list")->SetRows(int(param->rows.size()), [rows = param->rows](int i, UiComponent& row) {
             row.Need<UiText>("txt_name")->SetText(rows[size_t(i)].name);
             row.Need<UiText>("txt_value")->SetText(rows[size_t(i)].value);
-            row.NeedController("done")->SetPage(rows[size_t(i)].done ? 1 : 0);
+            row.NeedController("done")->SetPage(rows[size_t(i)].done ? "yes" : "no");
         });
     }
 
     PopFrame* frame = nullptr;
 };
-REGISTER_WINDOW(Board)
+REGISTER_POP(Board, "service", false)
 
 static std::string awardText(const TableGameAchievement& award) {
     constexpr int Mine = 3; // its value is a mine
@@ -49,14 +48,14 @@ static void showAwards(const std::vector<std::string>& reached) {
     BoardParam board{"14_set_SetUI_achievement", {}};
     for (auto& award : DataCache::GetTable<TableGameAchievement>())
         board.rows.push_back({awardText(award), "", std::count(reached.begin(), reached.end(), award.GPEventId) > 0});
-    UIManager::I().ShowUI(UIId::Board, board);
+    UIManager::I().ShowUI(UIConfig::Pop("Board"), board);
 }
 
 static void showRanking(const std::vector<ServiceScore>& scores) {
     BoardParam board{"14_set_SetUI_ranking", {}};
     for (auto& score : scores)
         board.rows.push_back({std::to_string(board.rows.size() + 1) + ".  " + score.player, std::to_string(score.value)});
-    UIManager::I().ShowUI(UIId::Board, board);
+    UIManager::I().ShowUI(UIConfig::Pop("Board"), board);
 }
 
 LocalServiceScreens MakeServiceScreens() { return {showAwards, showRanking}; }

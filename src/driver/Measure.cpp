@@ -52,7 +52,7 @@ static double millisecondsOf(clockid_t clock) {
 
 static const char* frontWindow() {
     auto window = UIManager::I().GetTopShownUI();
-    for (auto configs : {&UIConfig::LoadingCfgs, &UIConfig::AllUIWindows})
+    for (auto configs : {&UIConfig::LoadingCfgs, &UIConfig::Windows()})
         for (auto& row : *configs)
             if (window && row.id == window->GetUIId()) return row.uiName;
     return "";

@@ -38,7 +38,7 @@ static Command click("click", [](GameApp& game, Words& words, json& reply) {
 static UIId windowNamed(const std::string& name) {
     for (auto id = enumNames(UIId{}); id->name; id++)
         if (name == id->name) return UIId(id->value);
-    for (auto& row : UIConfig::AllUIWindows)
+    for (auto& row : UIConfig::Windows())
         if (name == row.uiName) return row.id;
     throw CommandError("no window " + name);
 }

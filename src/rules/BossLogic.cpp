@@ -4,6 +4,7 @@
 #include "core/constants/Effects.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
+#include "rules/MapLogic.h"
 #include "state/mines/MapRecords.h"
 
 // One of the faces that fit, if possible of somebody who isn't hired in that mine yet.
@@ -65,6 +66,10 @@ int BossLogic::RandomLevel() {
 }
 
 double BossLogic::GetHireCost(int buyCount, AreaType areaType) { return Calculation::I().HireManagerCost(areaType, buyCount); }
+
+Price BossLogic::HirePrice(int mineId, AreaType areaType, int hired) {
+    return {MapLogic::GetAreaCashType(mineId), GetHireCost(hired, areaType)};
+}
 
 bool BossLogic::IsSuperBoss(int id) { return id > CalcUtil::MaxNormalManagerId; }
 

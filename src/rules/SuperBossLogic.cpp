@@ -5,7 +5,6 @@
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "rules/WeightedDraw.h"
-#include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/SuperManagers.h"
 #include "state/save/LocalData.h"
@@ -58,8 +57,6 @@ int SuperBossLogic::RandomBossByRarity(int rarity, const std::vector<int>& ids) 
 static double rounded(double factor, double cost) { return std::nearbyint(factor * cost); } // halves to the even number
 static const SuperManagerCalculator& factors() { return Calculation::I().Factor().superManager; }
 
-bool GemPrice::Affordable() const { return LocalData::GetComp<CompCash>().GetCash(type) >= amount; }
-
 int SuperBossLogic::HiredCount() {
     return int(std::ranges::count_if(LocalData::GetComp<CompMap>().superBossList, [](auto& boss) {
         auto row = DataCache::Find<TableSuperBoss>(boss->id);
@@ -73,21 +70,21 @@ bool SuperBossLogic::Complete() {
         [&](auto& row) { return row.IsShow == 1 && row.VIP == 0 && !SuperManagers(map).CheckHasSuperBoss(row.Id); });
 }
 
-std::optional<GemPrice> SuperBossLogic::HirePrice() {
+std::optional<Price> SuperBossLogic::HirePrice() {
     auto row = DataCache::GetTableData<TableBuySuperBossCost>([count = HiredCount()](auto& r) { return r.Count == count; });
     if (!row) return {};
-    return GemPrice{CashType(row->CostType), rounded(factors().UpdateHireFactor(), row->CostValue)};
+    return Price{CashType(row->CostType), rounded(factors().UpdateHireFactor(), row->CostValue)};
 }
 
-std::optional<GemPrice> SuperBossLogic::RerollPrice() {
+std::optional<Price> SuperBossLogic::RerollPrice() {
     auto& rows = DataCache::GetTable<TableSuperBossRerollCost>();
     int step = std::min(LocalData::GetComp<CompMap>().RerollCount + 1, int(rows.size()));
     auto row = DataCache::GetTableData<TableSuperBossRerollCost>([&](auto& r) { return r.RerollCount == step; });
     if (!row) return {};
-    return GemPrice{CashType::SuperCash, double(row->CostSuperCash)};
+    return Price{CashType::SuperCash, double(row->CostSuperCash)};
 }
 
-std::optional<GemPrice> SuperBossLogic::LevelPrice(const SuperBossInfo& info) {
+std::optional<Price> SuperBossLogic::LevelPrice(const SuperBossInfo& info) {
     auto boss = DataCache::Find<TableSuperBoss>(info.id);
     auto levelRow = [](int level) {
         return DataCache::GetTableData<TableSuperBossLevelUp>([&](auto& r) { return r.Level == level; });
@@ -95,13 +92,13 @@ std::optional<GemPrice> SuperBossLogic::LevelPrice(const SuperBossInfo& info) {
     auto row = levelRow(info.level);
     if (!boss || boss->Quality < 1 || boss->Quality > 3 || !row || !levelRow(info.level + 1)) return {};
     double cost = boss->Quality == 3 ? row->EpicCost : boss->Quality == 2 ? row->RareCost : row->CommonCost;
-    return GemPrice{CashType::BlueDiamond, rounded(factors().UpdateUpgradeFactor(), cost)};
+    return Price{CashType::BlueDiamond, rounded(factors().UpdateUpgradeFactor(), cost)};
 }
 
-std::optional<GemPrice> SuperBossLogic::PromotionPrice(const SuperBossInfo& info) {
+std::optional<Price> SuperBossLogic::PromotionPrice(const SuperBossInfo& info) {
     auto row = BossLogic::GetStarCfg(info.id, info.star + 1);
     if (!row) return {};
-    return GemPrice{CashType::RedDiamond, rounded(factors().UpdatePromotionFactor(), row->CostValue)};
+    return Price{CashType::RedDiamond, rounded(factors().UpdatePromotionFactor(), row->CostValue)};
 }
 
 std::optional<SuperBossStep> SuperBossLogic::NextStep(const SuperBossInfo& info) {

@@ -1,18 +1,12 @@
 #pragma once
-#include "core/constants/Enums.h"
+#include "rules/Price.h"
 #include <optional>
 #include <vector>
 
 struct SuperBossInfo;
 
-struct GemPrice {
-    CashType type{};
-    double amount = 0;
-    bool Affordable() const;
-};
-
 // The next step of a super manager: a level, or the star that is due first.
-struct SuperBossStep : GemPrice {
+struct SuperBossStep : Price {
     bool promotion = false;
 };
 
@@ -29,11 +23,11 @@ struct SuperBossLogic {
     // Shown by the screens and charged by the requests. None: there is nothing to buy.
     static int HiredCount(); // without guests, who come with a month card
     static bool Complete();  // nobody is left to hire
-    static std::optional<GemPrice> HirePrice();
-    static std::optional<GemPrice> RerollPrice(); // rises with every draw
+    static std::optional<Price> HirePrice();
+    static std::optional<Price> RerollPrice(); // rises with every draw
     static std::optional<SuperBossStep> NextStep(const SuperBossInfo& info);
-    static std::optional<GemPrice> LevelPrice(const SuperBossInfo& info);
-    static std::optional<GemPrice> PromotionPrice(const SuperBossInfo& info);
+    static std::optional<Price> LevelPrice(const SuperBossInfo& info);
+    static std::optional<Price> PromotionPrice(const SuperBossInfo& info);
 
     static int CalcBossNextUpgradeLevel(const SuperBossInfo& info); // of the next promotion, 0 at the top
 };

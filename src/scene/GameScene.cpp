@@ -5,6 +5,7 @@
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
 #include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"

@@ -16,7 +16,7 @@ class SampleUI : public PopWindow {
 
     void OnShown() override {
         auto* count = Param<int>();
-        type->SetPage(count ? 1 : 0);
+        type->SetPage(count ? "count" : "plain");
         if (count) text->SetText(std::to_string(*count));
     }
 

@@ -3,6 +3,7 @@
 
 #include <map>
 #include <sstream>
+#include <stdexcept>
 
 const std::vector<UIWindowConfig> UIConfig::LoadingCfgs = {
     {UIId::Loading, UIType::Base, "02_loading", "LoadingUI", false},
@@ -87,7 +88,6 @@ const std::vector<UIWindowConfig> UIConfig::AllUIWindows = {
     {UIId::MineInfoPop, UIType::Pop, "03_main", "MineInfoPop", true},
     {UIId::BugPop, UIType::Pop, "14_setting", "BugPop", true},
     {UIId::FunctionUnlockPop, UIType::Pop, "25_function", "FunctionUnlockPop", true},
-    {UIId::Board, UIType::Pop, "service", "Board", false},
 };
 
 const std::vector<UIId> UIConfig::PreloadUI = {
@@ -176,6 +176,32 @@ bool UIConfig::AddWindowClass(const char* className, WindowFactory factory) {
 UIConfig::WindowFactory UIConfig::FindWindowClass(const std::string& className) {
     auto it = WindowClasses().find(className);
     return it == WindowClasses().end() ? nullptr : it->second;
+}
+
+static std::vector<UIWindowConfig>& OwnPops() {
+    static std::vector<UIWindowConfig> pops;
+    return pops;
+}
+
+bool UIConfig::AddPop(const char* className, const char* packageName, bool blur, WindowFactory factory) {
+    constexpr int FirstId = 1000; // beyond those of UIId.h
+    OwnPops().push_back({UIId(FirstId + int(OwnPops().size())), UIType::Pop, packageName, className, blur});
+    return AddWindowClass(className, factory);
+}
+
+UIId UIConfig::Pop(const std::string& className) {
+    for (auto& row : OwnPops())
+        if (row.uiName == className) return row.id;
+    throw std::logic_error("no pop " + className);
+}
+
+const std::vector<UIWindowConfig>& UIConfig::Windows() {
+    static const auto windows = [] {
+        auto all = AllUIWindows;
+        all.insert(all.end(), OwnPops().begin(), OwnPops().end());
+        return all;
+    }();
+    return windows;
 }
 
 bool UIConfig::AddComponentClass(const char* className, const std::type_info& type, UiPackage::Factory factory) {

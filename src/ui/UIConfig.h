@@ -31,6 +31,7 @@ class UIConfig {
 public:
     static const std::vector<UIWindowConfig> LoadingCfgs;
     static const std::vector<UIWindowConfig> AllUIWindows;
+    static const std::vector<UIWindowConfig>& Windows(); // these and the pops that entered themselves
     static const std::vector<UICompConfig>& AllUIComps();
     static const std::vector<UIId> PreloadUI; // built during loading, so that they open at once
 
@@ -55,6 +56,8 @@ public:
     using WindowFactory = UIWindow* (*)();
     static bool AddWindowClass(const char* className, WindowFactory factory);
     static bool AddComponentClass(const char* className, const std::type_info& type, UiPackage::Factory factory);
+    static bool AddPop(const char* className, const char* packageName, bool blur, WindowFactory factory);
+    static UIId Pop(const std::string& className);            // of a pop that entered itself
     static std::string ClassName(const std::type_info& type); // as registered; empty for others
     static WindowFactory FindWindowClass(const std::string& className);
 
@@ -65,6 +68,10 @@ private:
 #define REGISTER_WINDOW(Class)                                                                                                   \
     [[maybe_unused]] static const bool registered##Class =                                                                       \
         UIConfig::AddWindowClass(#Class, [] { return static_cast<UIWindow*>(new Class); });
+// A pop that needs no row in the tables: REGISTER_POP(PrivacyPop, "setting", true), opened as UIConfig::Pop("PrivacyPop").
+#define REGISTER_POP(Class, package, blur)                                                                                       \
+    [[maybe_unused]] static const bool registered##Class =                                                                       \
+        UIConfig::AddPop(#Class, package, blur, [] { return static_cast<UIWindow*>(new Class); });
 #define REGISTER_COMPONENT(Class)                                                                                                \
     [[maybe_unused]] static const bool registered##Class =                                                                       \
         UIConfig::AddComponentClass(#Class, typeid(Class), [] { return static_cast<UiComponent*>(new Class); });

@@ -246,7 +246,7 @@ void UIManager::InitLoadingUI() { RegisterAllUI(UIConfig::LoadingCfgs); }
 
 bool UIManager::InitOtherAssets() {
     if (initStep++ == 0) {
-        RegisterAllUI(UIConfig::AllUIWindows);
+        RegisterAllUI(UIConfig::Windows());
         return true;
     }
     if (preloaded < UIConfig::PreloadUI.size()) { // one window's content a frame
@@ -259,7 +259,7 @@ bool UIManager::InitOtherAssets() {
 
 void UIManager::InitAll() {
     InitLoadingUI();
-    RegisterAllUI(UIConfig::AllUIWindows);
+    RegisterAllUI(UIConfig::Windows());
 }
 
 Vec2 UIManager::GRootCenterPos() { return {UiRoot::I().Width() * 0.5f, UiRoot::I().Height() * 0.5f}; }

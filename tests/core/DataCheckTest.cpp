@@ -1,4 +1,6 @@
 #include "core/DataTables.h"
+#include "state/events/MissionProgress.h"
+#include "state/guidance/TipMgr.h"
 #include <fstream>
 #include <gtest/gtest.h>
 #include <map>
@@ -245,7 +247,7 @@ const Range Ranges[] = {
     {"TableShopResearchPoint", "CostSuperCash", 1, Any},
     {"TableShopSkinChest", "Color", 1, 4},
     {"TableShopSkinChest", "CardKind", 1, 12},
-    {"TableTip", "TipType", 1, 11},
+    {"TableTip", "TipType", 1, int(TipType::End) - 1},
     {"TableTip", "OpenType", 0, 3},
     {"TableBoostItem", "BoostEffect", 1, 3},
     {"TableExplore", "Varity", 1, 4},
@@ -278,7 +280,7 @@ const Range Ranges[] = {
     {"TableDailySuperCash", "CD", 0, Any},
     {"TableBadgeNormal", "BadgeLevel", 1, 7},
     {"TableGoldDrop", "RateMin", 3600, Any},
-    {"TableMission", "Type", 1, 23},
+    {"TableMission", "Type", 1, int(MissionType::End) - 1},
     {"TableMission", "Rank", 0, 4},
     {"TableMission", "Num", 1, Any},
     {"TableMission", "Item1Id", 1, Any},

@@ -343,7 +343,7 @@ TEST_P(EveryWindow, FindsWhatItNeeds) {
             if (UIWindow* shown = ui.GetShownUI(id)) {
                 FindOverflows(shown, faults);
                 for (const std::string& crossing : uiCrossings(*shown)) faults += "\n" + crossing;
-            } else if (id != UIId::CommonTip && id != UIId::ShadeNode && id != UIId::Board)
+            } else if (id != UIId::CommonTip && id != UIId::ShadeNode && id != UIConfig::Pop("Board"))
                 ADD_FAILURE() << name << " closed at once: does it need a sample in Samples.h?";
             ui.HideAllUI();
             Frames(25);

@@ -477,4 +477,5 @@ def pictures(add):
     for part in (currencies, items, skills, aims):
         part(icon)
     # What was won is shown large: lines as fine as around it.
+    add.icon('icons/gem_few', 200, lambda: g(outfits.fine(outfits.gems(1), 0.6), 0, 4, 2.1))
     add.icon('icons/gem_bowl', 200, lambda: g(outfits.fine(outfits.gems(6), 0.6), 0, 14, 1.55))

@@ -20,7 +20,7 @@
     ID(RefreshBossPop, 70) ID(MineFinishPop, 71) ID(CollectSuccessPop, 72) ID(SuperSystemUI, 73) ID(ShadeNode, 74)     \
     ID(GiftPop, 75) ID(CheatPop, 76) ID(GoldRewardPop, 77) ID(ExhibitsUI, 78) ID(CarToonUI, 79) ID(InternalAd, 80)     \
     ID(MissionUI, 81) ID(RandomEventUI, 82) ID(ExhibitsDescPop, 83) ID(GiftCodePop, 84) ID(MineInfoPop, 85)            \
-    ID(BugPop, 86) ID(FunctionUnlockPop, 87) ID(Board, 89)
+    ID(BugPop, 86) ID(FunctionUnlockPop, 87)
 // clang-format on
 
 #define ID(name, number) name = number,

@@ -13,7 +13,7 @@ REGISTER_COMPONENT(BadgeNode)
 void BadgeCell::SetBadgeInfo(const TableBadgeNormal* row, bool earned) {
     auto* mine = row ? MapLogic::GetMineConfig(row->MineId) : nullptr;
     if (!mine) return;
-    NeedController("type")->SetPage(earned ? 0 : 1);
+    NeedController("type")->SetPage(earned ? "earned" : "ahead");
     Need<UiLoader>("icon_next_mine")->SetUrl(mine->Icon);
     Need<UiLoader>("icon_next")->SetUrl(row->Icon);
     Need<UiLoader>("icon_next_bg")->SetUrl(row->IconBlack);
@@ -27,7 +27,7 @@ void BadgeNode::SetBadgeInfo() {
     const int level = MineBadges::BadgeLevel(*area);
     auto* badge = MineBadges::BadgeOf(area->mineId, level); // the best one earned
     NeedController("color")->SetPage(std::max(0, level - 1));
-    NeedController("type")->SetPage(level == MineBadges::Perfect ? 2 : level > 1 ? 1 : 0);
+    NeedController("type")->SetPage(level == MineBadges::Perfect ? "last" : level > 1 ? "middle" : "first");
     if (level == MineBadges::Perfect) {
         Cell("cell_cur")->SetBadgeInfo(badge, true);
         return Need<UiText>("txt_desc")->SetKey("Net_Error_019");

@@ -7,6 +7,7 @@
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
 #include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"

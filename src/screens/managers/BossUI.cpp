@@ -14,7 +14,6 @@
 #include "screens/managers/NewManager.h"
 #include "screens/managers/SuperBossType.h"
 #include "screens/mine/StationRing.h"
-#include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/ManagerSkills.h"
@@ -227,13 +226,13 @@ void BossUI::UpdateHireButton() {
 
 void BossUI::CalcGoldNum() {
     if (!btnCost->Visible()) return;
-    auto cashType = MapLogic::GetAreaCashType(-1);
-    double price = BossLogic::GetHireCost(compMap->GetAreaInfo()->bossDic[openData.area].bossIndex, openData.area);
-    bool enough = LocalData::GetComp<CompCash>().GetCash(cashType) >= price;
+    auto area = compMap->GetAreaInfo();
+    auto price = BossLogic::HirePrice(area->mineId, openData.area, area->bossDic[openData.area].bossIndex);
+    bool enough = price.Affordable();
     stateBtn->SetPage(enough ? "enough" : "short");
     btnBuy->NeedController("btn")->SetPage(enough ? "enough" : "short");
     btnBuy->SetGrey(!enough);
-    btnCost->SetCash(cashType, price, true);
+    btnCost->SetCash(price.type, price.amount, true);
     PointAtHire(enough && GuideMgr::I().Guide(FuncGuideType::HireNormalBoss));
 }
 

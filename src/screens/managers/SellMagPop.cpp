@@ -3,7 +3,6 @@
 #include "core/constants/Events.h"
 #include "core/constants/Requests.h"
 #include "rules/BossLogic.h"
-#include "rules/MapLogic.h"
 #include "screens/managers/BossAssign.h"
 #include "screens/managers/BossHead.h"
 #include "screens/managers/BossSkillComp.h"
@@ -48,10 +47,10 @@ class SellMagPop : public PopWindow {
         NeedController("type")->SetPage(boss->level - 1);
         Need<BossHead>("btn_boss")->SetNormalBoss(boss);
         // Managers are numbered in the order of their hiring, from 1.
-        double price = BossLogic::GetHireCost(boss->id - 1, info.areaType);
-        Need<BtnCost>("btn_buy_num")->SetCash(MapLogic::GetAreaCashType(-1), price, false);
-        GetTextField("txt_half")->SetText("+" + NumberFormatter::MinifyFormat(price / 2));
-        GetTextField("txt_all")->SetText("+" + NumberFormatter::MinifyFormat(price));
+        auto price = BossLogic::HirePrice(LocalData::GetComp<CompMap>().curAreaId, info.areaType, boss->id - 1);
+        Need<BtnCost>("btn_buy_num")->SetCash(price.type, price.amount, false);
+        GetTextField("txt_half")->SetText("+" + NumberFormatter::MinifyFormat(price.amount / 2));
+        GetTextField("txt_all")->SetText("+" + NumberFormatter::MinifyFormat(price.amount));
     }
 
     void Sell(bool full) {

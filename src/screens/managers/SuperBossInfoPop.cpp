@@ -122,7 +122,11 @@ class SuperBossInfoPop : public PopWindow {
 
     void OnUpgraded(const S2CUpgradeSuperBossResponse& reply) {
         if (reply.superbossId != row->Id) return;
-        if (!reply.upgrade) return UpdateBossInfo();
+        if (!reply.upgrade) {
+            UpdateBossInfo();
+            NeedTransition("trained")->Play();
+            return addition->NeedTransition("cheer")->Play();
+        }
         contentPane()->SetVisible(false); // the stage is his
         UIManager::I().ShowUI(UIId::CommonPop, DataMsgInfo{.proType = PropertyType::SuperBossUpgrade, .propId = row->Id},
                               [this](const std::any&) { PlayFlyStar(); });

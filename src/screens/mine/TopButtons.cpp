@@ -10,6 +10,7 @@
 #include "screens/mainland/MainlandTasks.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/MineBadges.h"
 #include "state/requests/Refusal.h"

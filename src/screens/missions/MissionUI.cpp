@@ -3,6 +3,7 @@
 #include "core/tables/Tables.h"
 #include "screens/missions/MissionDiff.h"
 #include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 #include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"

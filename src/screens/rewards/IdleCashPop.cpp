@@ -8,6 +8,7 @@
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/requests/MineRequests.h"

@@ -81,9 +81,12 @@ const std::vector<RowCfg>& rows() {
 
 // The player's switches, the account, and the way to everything that is needed rarely.
 class SettingUI : public PopWindow {
+    static constexpr float MostRows = 330; // in height, on the shortest screen; further ones scroll
+
     void OnInit() override {
         PopWindow::OnInit();
-        RegisterComp<PopFrame>()->SetTitle("14_set_SetUI_title");
+        auto* frame = RegisterComp<PopFrame>();
+        frame->SetTitle("14_set_SetUI_title");
         RegisterComp<GoogleGameNode>("google_play");
         for (const SwitchCfg& cfg : switches) {
             auto* row = Need<UiLabel>(cfg.row);
@@ -107,6 +110,8 @@ class SettingUI : public PopWindow {
             row->Need<UiImage>("tile")->SetUrl(cfg.tile);
             UIManager::I().Opens(row, cfg.window, [&cfg] { return cfg.param; });
         }
+        more->Arrange();
+        frame->FitToList(more, MostRows + UiRoot::I().Height() - 1334);
     }
 
     void OnShown() override {

@@ -11,6 +11,7 @@
 #include "rules/WeightedDraw.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
+#include "state/events/MissionProgress.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompShop.h"
 #include "state/growth/CompExhibits.h"

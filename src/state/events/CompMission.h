@@ -6,32 +6,7 @@ struct TableMission;
 
 // NotStarted: in progress; HaveInHand: its reward waits; Finish: claimed.
 enum class MissionState { NotStarted = 0, HaveInHand = 1, Finish = 2 };
-enum class MissionType {
-    None = 0,
-    UseSkill = 1,
-    UseStrengthItem = 2,
-    ReceiveDailyReward = 3,
-    StartExplore = 4,
-    UseChestItem = 5,
-    UseGoldDrop = 6,
-    SignIn = 7,
-    OpenResearchPage = 8,
-    UseResearchPoint = 9,
-    InSuperBlock = 10,
-    InActivityMap = 11,
-    OpenCollagePage = 12,
-    UseCollage = 13,
-    UseReroll = 14,
-    ChangeSkip = 15,
-    OnlineDuration = 16,
-    UseSuperCash = 17,
-    GetBadge = 18,
-    UseAllCollect = 19,
-    GetIdleCash = 20,
-    GetADIdleCash = 21,
-    MinerCount = 22,
-    GoShop = 23,
-};
+enum class MissionType; // MissionProgress.h
 
 struct MissionInfo {
     int missionId = 0;

@@ -12,6 +12,7 @@
 #include "rules/MapLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/GuideMgr.h"

@@ -4,6 +4,7 @@
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
 #include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 #include "state/save/LocalData.h"
 #include <cfloat>
 #include <cmath>

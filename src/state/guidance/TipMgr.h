@@ -21,6 +21,7 @@ enum class TipType {
     ActivityStart = 9,
     Revive = 10,
     ActivityRreheat = 11,
+    End, // behind the last
 };
 // What starts a row; others are found by their type.
 enum class TipOpenMode { System = 0, Tier = 1, Barrier = 2, UnlockSystem = 3 };

@@ -5,6 +5,7 @@
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
 #include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/CompPlayerGuide.h"
 #include "state/mines/CompMap.h"

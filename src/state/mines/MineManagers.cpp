@@ -5,7 +5,6 @@
 #include "core/tables/Tables.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
-#include "rules/MapLogic.h"
 #include "state/FireBaseSDK.h"
 #include "state/Upward.h"
 #include "state/goods/CompCash.h"
@@ -43,14 +42,12 @@ bool MineManagers::OpeAreaBoss(OpeBossType opeType, int areaId, int bossId, Area
 bool MineManagers::HireBoss(AreaInfo& area, AreaType areaType, NetMessageBase& rep) {
     auto& group = area.bossDic[areaType];
     if (group.bossIndex >= GameCfg::HireBossMaxCount) return rep.Refuse(Refusal::LimitReached);
-    auto& cash = LocalData::GetComp<CompCash>();
-    auto cashType = MapLogic::GetAreaCashType(area.mineId);
-    double cost = BossLogic::GetHireCost(group.bossIndex, areaType);
-    if (cost > cash.GetCash(cashType)) return rep.Refuse(Refusal::NotEnoughCash);
+    auto price = BossLogic::HirePrice(area.mineId, areaType, group.bossIndex);
+    if (!price.Affordable()) return rep.Refuse(Refusal::NotEnoughCash);
 
     auto boss = BossLogic::RandomBoss(areaType, group.bossIndex, &area);
     if (!boss) return rep.TableError<TableRandomCharacter>(int(areaType)), false;
-    if (cost > 0) cash.Reduce(cashType, cost);
+    if (price.amount > 0) LocalData::GetComp<CompCash>().Reduce(price.type, price.amount);
     boss->id = map.HireBossId = ++group.bossIndex;
     BossLogic::ChangeBossState(*boss, SkillState::Idle, DateTime::now());
     group.bossList.push_back(boss);
@@ -67,8 +64,8 @@ bool MineManagers::SellBoss(const Ref<AreaInfo>& area, int bossId, AreaType area
         slot->bossId = 0;
         Calculation::I().ChangeTierManager(area->mineId, areaType, slot->tier, 0);
     }
-    double price = BossLogic::GetHireCost(bossId - 1, areaType);
-    LocalData::GetComp<CompCash>().Add(MapLogic::GetAreaCashType(area->mineId), fullSell ? price : price / 2);
+    auto price = BossLogic::HirePrice(area->mineId, areaType, bossId - 1);
+    LocalData::GetComp<CompCash>().Add(price.type, fullSell ? price.amount : price.amount / 2);
     return true;
 }
 

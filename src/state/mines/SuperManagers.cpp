@@ -18,7 +18,7 @@
 
 static const TableSuperBoss* rowOf(int id) { return DataCache::Find<TableSuperBoss>(id); }
 
-static void pay(const GemPrice& price) {
+static void pay(const Price& price) {
     if (price.amount > 0) LocalData::GetComp<CompCash>().Reduce(price.type, price.amount);
 }
 

@@ -22,7 +22,7 @@ void Badge::Show(int badgeId) {
 void Badge::Celebrate(int badgeId) {
     auto* row = DataCache::Find<TableBadge>(badgeId);
     if (!row) return;
-    NeedController("look")->SetPage(1);
+    NeedController("look")->SetPage("lights");
     auto* node = static_cast<SkeletonNode*>(Need<UiGraph>("lights")->SetNode(std::make_unique<SkeletonNode>("badge")));
     const std::string level = std::to_string(row->Level);
     node->skeleton.Play("animation" + level, true);

@@ -37,7 +37,7 @@ void BtnBox::OnUpdateBox() {
         if (random || better) best = item.get(), bestRow = row;
         if (random) break;
     }
-    numCtrl->SetPage(best ? 1 : 0);
+    numCtrl->SetPage(best ? "count" : "none");
     SetVisible(best);
     if (!best) return;
     SetTitle(std::to_string(best->num));

@@ -51,7 +51,7 @@ void ButtonVideo::UpdateButtonStatus() {
 }
 
 void ButtonVideo::UpdateTipStatus() {
-    if (tipController) tipController->SetPage(tipAble && Touchable() ? 1 : 0);
+    if (tipController) tipController->SetPage(tipAble && Touchable() ? "tip" : "none");
 }
 
 std::string ButtonVideo::GetCurrentString() const {

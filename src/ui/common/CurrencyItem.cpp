@@ -128,7 +128,7 @@ void CurrencyItem::Rate(double value) {
 
 void CurrencyItem::EndTime(DateTime end) {
     _timerCtrl.EndTime(end);
-    infinitasCtrl->SetPage(_timerCtrl.IsInfinitas() ? 1 : 0);
+    infinitasCtrl->SetPage(_timerCtrl.IsInfinitas() ? "endless" : "finite");
 }
 
 void CurrencyItem::ShowsTime(bool shown) {

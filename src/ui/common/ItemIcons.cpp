@@ -84,7 +84,7 @@ void CommonItemIcon::OnBuilt() {
 void CommonItemIcon::OnShow(const TableItem* row) {
     if (!row) return;
     bool boost = BoostLogic::IsBoost(*row);
-    typeCtrl->SetPage(boost ? 1 : 0);
+    typeCtrl->SetPage(boost ? "boost" : "picture");
     if (!boost) SetIcon(Picture(*row));
     else if (boostItem) boostItem->SetItemCfg(row);
 }
@@ -92,7 +92,7 @@ void CommonItemIcon::OnShow(const TableItem* row) {
 void CommonItemIcon::OnHide() {
     SetIcon("");
     if (boostItem) boostItem->SetIcon("");
-    typeCtrl->SetPage(0);
+    typeCtrl->SetPage("picture");
 }
 
 std::string CommonItemIcon::Picture(const TableItem& row) const { return ItemPicture(row); }

@@ -22,7 +22,7 @@ static std::string Amount(int cashType, double cost) {
                                                 : NumberFormatter::MinifyFormat(cost);
 }
 
-// --- BtnCost: "type" page 0 is a currency, 1 real money ---
+// --- BtnCost ---
 
 void BtnCost::OnBuilt() {
     colorCtrl = NeedController("txt_color");
@@ -34,14 +34,14 @@ void BtnCost::OnBuilt() {
 void BtnCost::SetCash(const TableCashType& row, double cost, bool compare) {
     bool tooDear =
         compare && row.CashType != int(CashType::SuperCash) && LocalData::GetComp<CompCash>().GetCash(row.CashType) < cost;
-    colorCtrl->SetPage(tooDear ? 1 : 0);
-    if (compare && bgCtrl->Page() == 0) SetGrey(tooDear); // else the button around it does
+    colorCtrl->SetPage(tooDear ? "short" : "enough");
+    if (compare && bgCtrl->Shows("shown")) SetGrey(tooDear); // else the button around it does
     SetTitle(Amount(row.CashType, cost));
     SetIcon(row.Icon);
     if (row.CashType == curCashType) return;
-    typeCtrl->SetPage(0);
+    typeCtrl->SetPage("currency");
     curCashType = row.CashType;
-    SetTouchable(bgCtrl->Page() != 1);
+    SetTouchable(!bgCtrl->Shows("none"));
 }
 
 void BtnCost::SetCash(int cashType, double cost, bool compare) {
@@ -54,7 +54,7 @@ void BtnCost::SetOwnCash(int cashType, double own) {
 
 void BtnCost::SetRealCash(float price) {
     curCashType = -1;
-    typeCtrl->SetPage(1);
+    typeCtrl->SetPage("money");
     txtRealCash->SetText(Dollars(price));
 }
 
@@ -63,7 +63,7 @@ void BtnCost::SetToolInfo(const std::string& url, int cost) {
     SetTitle(std::to_string(cost));
 }
 
-// --- BtnYellow: "type" page 0 is real money, 1 a currency ---
+// --- BtnYellow ---
 
 void BtnYellow::OnBuilt() {
     discountCtrl = NeedController("discount");
@@ -73,10 +73,10 @@ void BtnYellow::OnBuilt() {
 }
 
 void BtnYellow::SetCash(const TableCashType& row, double cost) {
-    discountCtrl->SetPage(0);
+    discountCtrl->SetPage("none");
     txtCash->SetText(Amount(row.CashType, cost));
     if (row.CashType == curCashType) return;
-    typeCtrl->SetPage(1);
+    typeCtrl->SetPage("currency");
     SetIcon(row.Icon);
     curCashType = row.CashType;
 }
@@ -90,16 +90,16 @@ void BtnYellow::SetOwnCash(int cashType, double own) {
 }
 
 void BtnYellow::SetRealCash(float price) {
-    discountCtrl->SetPage(0);
+    discountCtrl->SetPage("none");
     curCashType = -1;
-    typeCtrl->SetPage(0);
+    typeCtrl->SetPage("money");
     SetTitle(Dollars(price));
 }
 
 void BtnYellow::SetDiscountInfo(float oldPrice, float realPrice) {
-    discountCtrl->SetPage(1);
+    discountCtrl->SetPage("discount");
     curCashType = -1;
     txtOldPrice->SetText(Dollars(oldPrice));
-    typeCtrl->SetPage(0);
+    typeCtrl->SetPage("money");
     SetTitle(Dollars(realPrice));
 }

@@ -14,7 +14,7 @@ public:
     void SetCash(CashType cashType, double cost, bool compare) { SetCash(int(cashType), cost, compare); }
     void SetOwnCash(int cashType, double own); // 0: what the wallet holds
     void SetRealCash(float price);
-    void SetBgVisible(bool visible) { bgCtrl->SetPage(visible ? 0 : 1); }
+    void SetBgVisible(bool visible) { bgCtrl->SetPage(visible ? "shown" : "none"); }
     void SetToolInfo(const std::string& url, int cost);
     void OnBuilt() override;
 

@@ -27,7 +27,7 @@ void UnlockSystemComp::OnShow(UIWindow* ui) {
     cfg = nullptr;
     if (ui && ui->GetUIId() == UIId::ResearchUI)
         cfg = DataCache::GetTableData<TableMap>([](const TableMap& row) { return row.MapType == int(MapType::Research); });
-    NeedController("sold")->SetPage(cfg ? 1 : 0);
+    NeedController("sold")->SetPage(cfg ? "yes" : "no");
     CheckGuide();
 }
 

@@ -109,7 +109,7 @@ class CommonPop : public UIWindow {
         wallet->SetAlpha(0);
         if (counter) ShowWallet(*counter, look.gained);
         entry.SetHook("visible", [this, look, counter] {
-            bottomCtr->SetPage(look.strip ? 1 : 0);
+            bottomCtr->SetPage(look.strip ? "strip" : "none");
             if (counter) Fly(look.fly);
         });
         entry.Play();
@@ -212,7 +212,7 @@ class CommonPop : public UIWindow {
 
     Look Gems(const std::string& title) {
         ShowItem(propMsg.propId);
-        item->SetIcon("icons/gem_bowl");
+        item->SetIcon(propMsg.extraValue < 30 ? "icons/gem_few" : "icons/gem_bowl");
         return {title, 0, true, int(CashType::SuperCash), std::max(1.0, propMsg.extraValue)};
     }
 
@@ -363,8 +363,8 @@ class CommonPop : public UIWindow {
     void ResetInfo() {
         if (propMsg.proType == PropertyType::GetItem && itemCfg && itemCfg->ItemType == int(ItemType::OnlineBoost))
             showGetItemTip = true;
-        typeCtr->SetPage(0);
-        bottomCtr->SetPage(0);
+        typeCtr->SetPage("item");
+        bottomCtr->SetPage("none");
         timer = OPEN_TIME;
         item->OnHide();
         txtDesc->SetText("");

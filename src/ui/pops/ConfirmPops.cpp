@@ -135,7 +135,7 @@ class BuyConfimPopInGame : public PopWindow {
         }
         buyBtn->SetTitleKey("OK");
         txtDescribe->SetKey(param->describKey, {iconUrl, NumberFormatter::MinifySuperCashValue(param->cost)});
-        typeCtrl->SetPage(param->isBarrier ? 1 : 0);
+        typeCtrl->SetPage(param->isBarrier ? "barrier" : "floor");
     }
 
     UiController* typeCtrl = nullptr;
@@ -159,8 +159,8 @@ class CommonConfirmPop : public PopWindow {
 
     void OnShown() override {
         SetResult({});
-        descPosCtr->SetPage(1);
-        btnTypeCtr->SetPage(2);
+        descPosCtr->SetPage("middle");
+        btnTypeCtr->SetPage("scale");
         GetButton("btn_purple")->SetTitleKey("OK");
         GetButton("btn_purple_scale")->SetTitleKey("OK");
         txtDesc->SetKey("17_pop_CommonConfirmPop_tip1");

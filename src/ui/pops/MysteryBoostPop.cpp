@@ -53,7 +53,7 @@ class MysteryBoostPop : public UIWindow {
 
     void OnHideEnd() override {
         colorCtr->SetPage(0);
-        showCtr->SetPage(0);
+        showCtr->SetPage("chest");
         animationOver = false;
         HideReward();
         randomImg->SetVisible(false);
@@ -81,7 +81,7 @@ class MysteryBoostPop : public UIWindow {
     // --- the reveal: the chest shakes, opens, and rests ---
 
     void PlayAnimation() {
-        showCtr->SetPage(0);
+        showCtr->SetPage("chest");
         chest->skeleton.tint = Color();                   // the last one's colour went with it
         randomImg->SetVisible(!chest->skeleton.Loaded()); // stands in for the chest
         animationOver = false;
@@ -99,7 +99,7 @@ class MysteryBoostPop : public UIWindow {
     }
 
     void OnShakeEnd() {
-        showCtr->SetPage(1);
+        showCtr->SetPage("revealed");
         item->SetVisible(true);
         lightImg->SetVisible(true);
         if (param.buyAgain) btnTran->Play([this] { animationOver = true; });

@@ -7,7 +7,6 @@
 #include "core/tables/Tables.h"
 #include "rules/BossLogic.h"
 #include "scene/GameQuick.h"
-#include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/news/GameManagerInfo.h"
 #include "state/requests/ManagerRequests.h"
@@ -59,7 +58,7 @@ void ManagerItem::SetData(AreaType newArea, int newTierId, GameManagerInfo* info
 // The very first manager is pointed out as soon as he can be paid.
 bool ManagerItem::HireDue() const {
     if (boss || area != AreaType::Miner || tierId != 1 || !GuideMgr::I().Guide(FuncGuideType::HireNormalBoss)) return false;
-    return LocalData::GetComp<CompCash>().GetCash(GameQuick::Scene()->CashType()) >= BossLogic::GetHireCost(0, area);
+    return BossLogic::HirePrice(GameQuick::CurrentMine(), area, 0).Affordable();
 }
 
 void ManagerItem::ShowState() {
