@@ -5,6 +5,7 @@
 #include <limits>
 #include <nlohmann/json.hpp>
 #include <strings.h>
+#include <tuple>
 
 using json = nlohmann::ordered_json; // saved maps keep their order
 
@@ -322,7 +323,7 @@ bool isJson(const std::string& text) { return json::accept(text); }
 
 size_t jsonFault(const std::string& text) {
     try {
-        json::parse(text);
+        std::ignore = json::parse(text);
     } catch (const json::parse_error& error) { return error.byte; }
     return std::string::npos;
 }

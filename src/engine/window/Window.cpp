@@ -33,7 +33,7 @@ struct Pace {
 struct Window::Impl {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
-    bool offscreen = false, quit = false, paused = false, inFront = true;
+    bool offscreen = false, vsync = false, quit = false, paused = false, inFront = true;
     Pace pace;
     std::vector<SDL_FingerID> fingers; // finger 1, 2, ...; -1 is free
 
@@ -48,6 +48,15 @@ struct Window::Impl {
         }
         if (forget) fingers[i] = -1;
         return int(i) + 1;
+    }
+
+    // Also when the window moves to another display, which may be quicker.
+    void FollowDisplay() {
+        if (!offscreen) pace.waits = SDL_GL_SetSwapInterval(vsync ? 1 : 0) == 0 && vsync;
+        pace.early = 0;
+        SDL_DisplayMode mode;
+        if (SDL_GetWindowDisplayMode(window, &mode) == 0 && mode.refresh_rate > 0)
+            pace.display = std::chrono::duration<double>(1.0 / mode.refresh_rate);
     }
 };
 
@@ -96,6 +105,7 @@ bool Window::Open(const WindowOptions& options) {
         return false;
     };
     d->offscreen = options.offscreen;
+    d->vsync = options.vsync;
     if (options.offscreen) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
         setenv("SDL_AUDIODRIVER", "dummy", 0);
@@ -131,10 +141,7 @@ bool Window::Open(const WindowOptions& options) {
     if (!options.offscreen && !options.icon.empty()) setIcon(d->window, options.icon);
     d->context = SDL_GL_CreateContext(d->window);
     if (!d->context) return failed("No OpenGL ES 3.0");
-    if (!options.offscreen) d->pace.waits = SDL_GL_SetSwapInterval(options.vsync ? 1 : 0) == 0 && options.vsync;
-    SDL_DisplayMode mode;
-    if (SDL_GetWindowDisplayMode(d->window, &mode) == 0 && mode.refresh_rate > 0)
-        d->pace.display = std::chrono::duration<double>(1.0 / mode.refresh_rate);
+    d->FollowDisplay();
     SDL_StopTextInput();
     renderer = std::make_unique<Renderer>();
     WaitForAtlases(options.offscreen);
@@ -212,6 +219,7 @@ bool Window::Poll() {
         case SDL_WINDOWEVENT:
             switch (event.window.event) {
             case SDL_WINDOWEVENT_SIZE_CHANGED: Resize(event.window.data1, event.window.data2); break;
+            case SDL_WINDOWEVENT_DISPLAY_CHANGED: d->FollowDisplay(); break;
             case SDL_WINDOWEVENT_HIDDEN:
             case SDL_WINDOWEVENT_MINIMIZED: pause(true); break;
             case SDL_WINDOWEVENT_SHOWN:

@@ -29,15 +29,15 @@ static void unlock(UnlockType type, int id, BuyType buyType, DifficultyType diff
     Reply(rep, done);
 }
 
-static const Request unlockMap("UnlockMap", static_cast<void (*)(UnlockType, int, BuyType)>(NetUtils::UnlockMap),
-                               S2CUnlockMapResponse::Event, "unlockType, unlockId, buyType");
+static const Request ActionUnlockMap("UnlockMap", static_cast<void (*)(UnlockType, int, BuyType)>(NetUtils::UnlockMap),
+                                     S2CUnlockMapResponse::Event, "unlockType, unlockId, buyType");
 void NetUtils::UnlockMap(UnlockType unlockType, int unlockId, BuyType buyType) {
     unlock(unlockType, unlockId, buyType, DifficultyType::Easy);
 }
 
-static const Request unlockDifficulty("UnlockDifficulty",
-                                      static_cast<void (*)(UnlockType, int, DifficultyType)>(NetUtils::UnlockMap),
-                                      S2CUnlockMapResponse::Event, "unlockType, unlockId, difficulty");
+static const Request ActionUnlockDifficulty("UnlockDifficulty",
+                                            static_cast<void (*)(UnlockType, int, DifficultyType)>(NetUtils::UnlockMap),
+                                            S2CUnlockMapResponse::Event, "unlockType, unlockId, difficulty");
 void NetUtils::UnlockMap(UnlockType unlockType, int unlockId, DifficultyType difficulty) {
     unlock(unlockType, unlockId, BuyType::Cash, difficulty);
 }

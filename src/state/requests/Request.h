@@ -19,7 +19,7 @@ template <class Rep> void Reply(Rep& rep, bool done, void (*save)() = LocalData:
 
 // Lets the driver and the tests send a request by name:
 //     REQUEST(UseItem, S2CUseItemResponse::Event, id, num)     no reply: nullptr
-#define REQUEST(name, reply, ...) static const Request request##name(#name, NetUtils::name, reply, #__VA_ARGS__);
+#define REQUEST(name, reply, ...) static const Request Action##name(#name, NetUtils::name, reply, #__VA_ARGS__);
 
 struct Request {
     std::string name;
