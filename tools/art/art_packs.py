@@ -1,4 +1,4 @@
-"""Offers of the shop: grounds and the pictures on them. The light behind the goods is `shop/PackGround.xml`."""
+"""Offers of the shop: grounds and the pictures on them. The light behind the goods is `shop/PackLight.xml`."""
 import outfits, people
 import art_icons, event_things
 from art_common import GOODS, goods
