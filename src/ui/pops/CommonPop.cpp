@@ -167,7 +167,8 @@ class CommonPop : public UIWindow {
             return {};
         case PropertyType::OpenMainland: {
             buyActTimeIcon->SetUrl("map/place_land");
-            Look look{title(18), 5};
+            txtDesc->SetKey("mainland_open");
+            Look look{title(18), 5, true};
             look.feast = "rise";
             return look;
         }
