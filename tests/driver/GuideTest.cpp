@@ -21,6 +21,16 @@ TEST(GuideTest, ArrowsLeadThroughExpeditionResearchAndMainland) {
     for (int station : {1, 2, 3}) game.Hire(station);
     game.Restart();
 
+    game("click " + pointedAt(game));
+    game("run 1.5");
+    EXPECT_EQ(pointedAt(game), "MainUI/map/map_1001/area_4002");
+    game("click " + pointedAt(game));
+    game("run 2");
+    EXPECT_FALSE(game.Shows("GuideLine")) << "of an arrow out of sight";
+    EXPECT_TRUE(game.Try("click MainUI/map/minePop/btn_enter")["ok"]) << "the map stays at the new mine";
+    game("run 2");
+    EXPECT_EQ(game.Comp("CompMap")["curAreaId"], 4002);
+
     // Without an arrow, or with one behind a reward, he goes on or back.
     for (int step = 0; step < 60 && game.Comp("CompMap")["curAreaId"] != 11001; step++) {
         auto button = pointedAt(game);

@@ -106,6 +106,17 @@ TEST_F(GuideTest, OneGuideAtATimeTheMostUsefulFirst) {
     EXPECT_EQ(guides().Next(), FuncGuideType::None);
 }
 
+TEST_F(GuideTest, ASecondMineThatCanBePaidGoesBeforeAllOtherGuides) {
+    openTiers(15);
+    ASSERT_TRUE(guides().Guide(FuncGuideType::StartExplore));
+    EXPECT_EQ(guides().Next(), FuncGuideType::StartExplore);
+    comp<CompCash>().Add(CashType::Gold, DataCache::Find<TableMine>(Mine + 1)->UnlockCostValue);
+    guides().FinishGuide(FuncGuideType::ClickMap); // he has been to the map before
+    for (bool onMap : {false, true}) EXPECT_EQ(guides().Next(onMap), FuncGuideType::ClickMap);
+    NetUtils::UnlockMap(UnlockType::Area, Mine + 1, BuyType::Cash);
+    for (bool onMap : {false, true}) EXPECT_EQ(guides().Next(onMap), FuncGuideType::StartExplore);
+}
+
 TEST_F(GuideTest, ObjectivesAreCheckedOff) {
     auto& list = comp<CompPlayerGuide>();
     list.SetPlayerList();

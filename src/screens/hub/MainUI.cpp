@@ -37,6 +37,7 @@ class MainUI : public UIWindow {
         Shop,
         Badge,
         Exhibits,
+        SecondMine,
         SlotCount
     };
     enum class Way { None, Here, Away };
@@ -57,6 +58,7 @@ class MainUI : public UIWindow {
         using M = MapButtonType;
         buttons = {GetButton("btn_revive")};
         buttons[UnlockMainland] = mapUI->MainlandLock();
+        buttons[SecondMine] = mapUI->SecondMine();
         const std::pair<Slot, M> places[] = {{Research, M::Research},  {Skin, M::Collect},      {Explore, M::Expo},
                                              {EnterMainland, M::Land}, {Activity, M::Activity}, {Shop, M::Shop},
                                              {Badge, M::Badge},        {Exhibits, M::Collage}};
@@ -92,7 +94,7 @@ class MainUI : public UIWindow {
     void UpdatePerSecond(float) override {
         LocalData::GetComp<CompActivity>().CheckActivityPop();
         PointAtNext();
-        if (way == Way::None && guidedSlot >= Research && !std::exchange(arrowSeen, true))
+        if (way == Way::None && guidedSlot >= Research && !mapUI->ShowsPop() && !std::exchange(arrowSeen, true))
             mapUI->BringIntoView(*buttons[size_t(guidedSlot)]);
     }
 
@@ -230,6 +232,7 @@ class MainUI : public UIWindow {
 
     static int SlotOf(FuncGuideType type) {
         switch (type) {
+        case FuncGuideType::ClickMap: return SecondMine;
         case FuncGuideType::Revive: return Revive;
         case FuncGuideType::UnlockMainland: return UnlockMainland;
         case FuncGuideType::EnterMainland: return EnterMainland;

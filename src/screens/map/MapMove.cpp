@@ -15,7 +15,9 @@
 
 static float screenWidth() { return UiRoot::I().Width(); }
 static float screenHeight() { return UiRoot::I().Height(); }
-static Vec2 middleOf(const UiObject& place) { return place.LocalMatrix() * Vec2{place.Width() / 2, place.Height() / 2}; }
+static Vec2 middleOf(const UiObject& place, const MapUI& map) {
+    return map.RootMatrix().Inverse() * place.LocalToRoot({place.Width() / 2, place.Height() / 2});
+}
 static Vec2 focus() { return {screenWidth() / 2, screenHeight() / 3}; } // where a place comes to lie
 static constexpr float TopBar = 150, BottomBar = 150;                   // with a little air
 
@@ -132,7 +134,7 @@ void MapUI::MoveTo(float x, float y) {
 }
 
 void MapUI::MoveTo(const UiObject* place) {
-    const Vec2 middle = middleOf(*place);
+    const Vec2 middle = middleOf(*place, *this);
     MoveTo(middle.x, middle.y);
 }
 
@@ -155,7 +157,7 @@ Vec2 MapUI::PlaceOf(int mineId) const {
     Vec2 place;
     if (FindMine(mineId, place)) return place;
     auto* way = WayInto(mineId);
-    return way ? middleOf(*way) : LocalMatrix().Inverse() * focus();
+    return way ? middleOf(*way, *this) : LocalMatrix().Inverse() * focus();
 }
 
 // Whole, its name just below the wallet; under it the way to the next one can be seen.
@@ -183,7 +185,7 @@ void MapUI::ShowWhole(const UiObject& pop) {
 void MapUI::LookAt(Vec2 place) { Glide(Vec2{screenWidth() / 2, screenHeight() * 0.45f} - LocalMatrix() * place, 0.9f); }
 
 void MapUI::BringIntoView(const UiObject& place) {
-    const Vec2 middle = middleOf(place), at = LocalMatrix() * middle;
+    const Vec2 middle = middleOf(place, *this), at = LocalMatrix() * middle;
     constexpr float Side = 80, Bar = 220; // an arrow stands above the place
     if (at.x < Side || at.x > screenWidth() - Side || at.y < Bar || at.y > screenHeight() - Bar) LookAt(middle);
 }

@@ -33,14 +33,16 @@ public:
 
     MapSystemBtn* GetButtion(MapButtonType type) const { return btnList[size_t(type)]; }
     MapLockInfo* MainlandLock() const { return lockBtn; }
+    UiButton* SecondMine() const { return mapList[0]->SecondMine(); }
     void DisplayPop(int mineId, float x, float y);
     void HidePop() { minePop->SetVisible(false); }
+    bool ShowsPop() const { return minePop->Visible(); }
     bool moveIsHide = false; // a side panel is open: the map stays where it is
 
-    void MoveTo(const UiObject* place); // one of its children
+    void MoveTo(const UiObject* place); // anything on it
     void MoveTo(float x, float y);
     void MoveToCurrentMine();
-    void BringIntoView(const UiObject& place); // one of its children; the map glides only if it has to
+    void BringIntoView(const UiObject& place); // anything on it; the map glides only if it has to
     void Arrive();                             // out of the mine, to where the map is now
     void Dive(int mineId);                     // into that mine
     static constexpr float TravelSeconds = 0.5f;

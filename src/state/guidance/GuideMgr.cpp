@@ -27,12 +27,16 @@ static void show(FuncGuideType type, bool visible) {
     QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{type, visible});
 }
 
+static const TableMine* mineAfter(int mineId) {
+    return DataCache::GetTableData<TableMine>([=](auto& mine) { return mine.PreId == mineId; });
+}
+
 // Whether the feature's mine has come as far as it asks. Who has moved on to the next mine, or revived this one, has been
 // through it all.
 static bool reached(const TableSystemCondition& row, const CompMap& map) {
     auto area = map.GetAreaInfo(row.MineId);
     if (!area) return false;
-    auto next = DataCache::GetTableData<TableMine>([&](auto& mine) { return mine.PreId == row.MineId; });
+    auto next = mineAfter(row.MineId);
     if (area->reviveLevel > 0 || (next && map.GetAreaInfo(next->MineId))) return true;
     auto tier = CompMap::GetAreaTierInfo(area, AreaType::Miner, row.Tier);
     if (!tier) return false;
@@ -249,7 +253,15 @@ constexpr FuncGuideType MapTypes[] = {
 
 bool GuideMgr::IsMapType(FuncGuideType type) { return contains(MapTypes, type); }
 
+// The first new mine that he can pay, until he has it.
+bool GuideMgr::SecondMineWaits() {
+    auto second = mineAfter(GameCfg::FirstMineId);
+    return second && CheckFuncOpen(FuncType::Map) && !LocalData::GetComp<CompMap>().CheckAreaOpen(second->MineId) &&
+           LocalData::GetComp<CompCash>().CheckEnough(second->UnlockCostType, second->UnlockCostValue);
+}
+
 FuncGuideType GuideMgr::Next(bool onMap) {
+    if (SecondMineWaits()) return FuncGuideType::ClickMap; // nothing else brings as much
     auto startsHere = [onMap](FuncGuideType type) {
         if (IsMapType(type)) return true;
         if (onMap) return type == FuncGuideType::ShopBuyResearch; // the laboratory leads to the shop, too

@@ -30,6 +30,7 @@ public:
 
     bool Guide(FuncGuideType type); // it should show now
     // The one guide that the mine, or the screen of the planets, points at: the table has the most useful first.
+    // ClickMap leads to the second mine and goes before all.
     FuncGuideType Next(bool onMap = false);
     void FinishGuide(FuncGuideType type);
     bool CheckGuideFinish(FuncGuideType type) const;
@@ -43,6 +44,7 @@ public:
 private:
     void InitGuideData(LocalUserExtra& data);
     void FinishBaseGuide();
+    bool SecondMineWaits();
     bool GuideCondition(FuncGuideType type, const TableSystemGuide& row);
 
     std::vector<FuncType> openFuncs;

@@ -69,8 +69,8 @@ const GuideArrow* GuideArrow::Leading() {
     for (auto* arrow : pointing) {
         const UiObject* window = arrow->Parent();
         if (!window || !window->ActiveInHierarchy()) continue;
-        float y = arrow->LocalToRoot({0, arrow->Height()}).y;
-        if (y < 0 || y > UiRoot::I().Height()) continue; // scrolled away
+        const Vec2 tip = arrow->LocalToRoot({arrow->Width() / 2, arrow->Height()});
+        if (tip.x < 0 || tip.x > UiRoot::I().Width() || tip.y < 0 || tip.y > UiRoot::I().Height()) continue; // scrolled away
         int order = UiRoot::I().ChildIndex(windowOf(window));
         if (order >= highest) highest = order, best = arrow; // in one window the latest: the next step
     }
