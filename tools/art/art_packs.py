@@ -1,22 +1,11 @@
-"""Offers of the shop: grounds and the pictures on them."""
+"""Offers of the shop: grounds and the pictures on them. The light behind the goods is `shop/PackLight.xml`."""
 import outfits, people
 import art_icons, event_things
-from art_common import GOODS
+from art_common import GOODS, goods
 from art_places import badge_shape
-from outfits import OUT, boxrays, fine
+from outfits import OUT, fine
 from shapes import *
 from widgets import boost, muted
-
-
-def ground(a, b, rim):
-    """Coloured ground with light behind the goods, as wide as the shop's list."""
-    s = (
-        R(3, 10, 704, 350, 34, INK, o=0.38)
-        + R(3, 3, 704, 350, 34, G(a, b), INK, 5)
-        + boxrays(10, 10, 690, 336, 170, 206, n=12)
-        + glow(170, 200, 210, '#fff', 0.42)
-    )
-    return s + R(8, 8, 694, 340, 29, 'none', rim, 3.4, 0.85) + P('M37 13 H240', 'none', '#fff', 4, 0.7)
 
 
 def loot(kind):
@@ -81,7 +70,7 @@ def no_ads():
 def pictures(add):
     for name, colours in GOODS.items():
         if name != 'orange':
-            add(f'packs/bg_{name}', 710, 362, lambda c=colours: ground(*c), scale=0.75)
+            add(f'packs/bg_{name}', 110, 120, lambda c=colours: goods(*c), [42, 42, 42, 50])
     for who in OUT:
         add(f'packs/{who}', 320, 330, lambda w=who: g(dressed(w), 160, 306), scale=1)
     for name, draw in PACKS.items():

@@ -3,7 +3,7 @@ import functools, hashlib
 import clothes, people, rig, shapes
 from shapes import *
 from outfits import OUT
-from rig import at
+from rig import at, gd
 
 SIZE = 192  # every part's picture; its middle is the pivot
 FAST = 1.4  # speed of the "_2" animations
@@ -24,6 +24,9 @@ FROM_WORLD = {
 
 
 # ---------- looks ----------
+WOMEN = (('miner', 'viking'), ('operator', 'king'))  # by their names; in other roles these outfits come with a beard
+
+
 def worker(role, outfit):
     """What a worker wears; the outfit's hat is drawn by its own function."""
     v = rig.look(role)
@@ -33,11 +36,14 @@ def worker(role, outfit):
     v.update(suit=suit, skin=skin, sleeve=suit[0], sleeve2=suit[1], trim=scarf or '#FFD24A', own_hat=hat, outfit=outfit)
     v.update(cape=cape or outfit in clothes.BACKS, tail=outfit in clothes.TAILS, glove=clothes.GLOVES.get(outfit, v['glove']))
     v.update(face='beard', hair=beard) if beard else v.update(face='grin')
+    if (role, outfit) in WOMEN:
+        v.update(face='lash', tail='braid')
     return v
 
 
 def hat(v):
-    return at(2, -70)(lambda v: v['own_hat']())(v)
+    locks = P('M-20 -50 C-26 -84 0 -86 8 -80 C4 -72 -6 -72 -9 -58 Q-14 -44 -20 -50Z', gd(*v['hair']), INK, OL * 0.9) if v.get('tail') == 'braid' else ''
+    return at(2, -70)(lambda v: locks + v['own_hat']())(v)
 
 
 def cape(v):

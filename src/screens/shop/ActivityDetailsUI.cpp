@@ -87,7 +87,7 @@ class ActivityDetailsUI : public PopWindow {
     void Describe(const std::string& name, const std::string& ground, const std::string& picture, const std::string& words,
                   const std::string& note) {
         frame->SetTitle(name);
-        Need<UiLoader>("icon_bg")->SetUrl(ground);
+        Need<UiImage>("icon_bg")->SetUrl(ground);
         Need<UiLoader>("icon_prop")->SetUrl(picture);
         Need<UiText>("txt_tips")->SetText(words);
         Need<UiText>("txt_explain")->SetText(note);

@@ -26,7 +26,7 @@ class GiftPop : public PopWindow {
         auto* row = Param<const TableGoodsPackage*>();
         cfg = row ? *row : nullptr;
         if (!cfg) return CloseSelf();
-        Need<UiLoader>("loader_bg")->SetUrl(cfg->Bg1);
+        Need<UiImage>("loader_bg")->SetUrl(cfg->Bg1);
         Need<UiLoader>("loader_role")->SetUrl(cfg->Bg2);
         frame->SetTitle(cfg->Name.key);
         Need<UiText>("txt_desc")->SetText(cfg->Desc1.text());

@@ -37,7 +37,7 @@ void ShopActivityFrame::OnBuilt() {
 
 void ShopActivityFrame::OnShow(const TableGoodsPackage& pack) {
     cfg = &pack;
-    Need<UiLoader>("loader_bg")->SetUrl(pack.Bg1);
+    Need<UiImage>("loader_bg")->SetUrl(pack.Bg1);
     Need<UiLoader>("loader_role")->SetUrl(pack.Bg2);
     SetTitleKey(pack.Name.key);
     Need<ShopGoodsRewardList>("reward_item")->OnShow(pack);

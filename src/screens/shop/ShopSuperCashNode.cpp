@@ -92,7 +92,7 @@ private:
 
     void Describe() {
         SetTitleKey(cfg->Name.key);
-        Need<UiLoader>("loader_bg")->SetUrl(cfg->Bg1);
+        Need<UiImage>("loader_bg")->SetUrl(cfg->Bg1);
         Need<UiLoader>("loader_role")->SetUrl(cfg->Bg2);
         Need<UiText>("total/txt_cash")->SetText(NumberFormatter::MinifySuperCashValue(cfg->TotalSuperCash));
         Need<UiText>("total/txt_daily")->SetKey("05_shop_ShopMonthGoodsFrame_continuous", {std::to_string(cfg->DailySuperCash)});

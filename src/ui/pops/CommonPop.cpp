@@ -47,7 +47,6 @@ class CommonPop : public UIWindow {
         imgLight = Need("img_light");
         txtDesc = Need<UiText>("txt_desc");
         txtTitle = Need<UiText>("txt_title");
-        txtNew = Need<UiText>("txt_tips");
         item = Need<CommonItemIcon2>("item");
         iconBadgeNormal = Need<UiLoader>("icon_badge_normal");
         iconMine = Need<UiLoader>("icon_mine");
@@ -167,7 +166,8 @@ class CommonPop : public UIWindow {
             return {};
         case PropertyType::OpenMainland: {
             buyActTimeIcon->SetUrl("map/place_land");
-            Look look{title(18), 5};
+            txtDesc->SetKey("mainland_open");
+            Look look{title(18), 5, true};
             look.feast = "rise";
             return look;
         }
@@ -188,7 +188,7 @@ class CommonPop : public UIWindow {
         case PropertyType::UnlockBlockType: return {title(3)};
         case PropertyType::AdBoost: return {title(7)};
         case PropertyType::AdCash: return {title(8)};
-        case PropertyType::GetSkin: ShowSkin(id); return {title(9), 1};
+        case PropertyType::GetSkin: ShowSkin(id); return {title(9), 1, true};
         case PropertyType::GetBadge: ShowEventBadge(id); return {title(10), 3, true};
         case PropertyType::EnterMiner:
             if (auto* mine = DataCache::Find<TableMine>(id)) {
@@ -277,9 +277,16 @@ class CommonPop : public UIWindow {
     }
 
     void ShowSkin(int id) {
-        txtNew->SetKey("07_collection_ChestPop_new");
-        if (!LocalData::GetComp<CompSkin>().GetSkin(id)) return;
-        if (auto* card = Card<SkinCardView>("07_collection", "SkinCard", "skin_node")) card->SetSkinCardForId(id);
+        auto* row = DataCache::Find<TableSkin>(id);
+        if (!row || !LocalData::GetComp<CompSkin>().GetSkin(id)) return;
+        txtDesc->SetText(row->Name.text());
+        auto* card = Card<SkinCardView>("07_collection", "SkinCard", "skin_node");
+        if (!card) return;
+        card->SetSkinCardForId(id);
+        auto* place = Find("skin_node");
+        place->SetPivot(0.5f, 0.5f);
+        place->SetPosition(item->X() + (item->Width() - place->Width()) / 2, item->Y() + (item->Height() - place->Height()) / 2);
+        place->SetScale(1.45f);
     }
 
     Look ShowPromotion(int id) {
@@ -383,7 +390,7 @@ class CommonPop : public UIWindow {
     UiTransition *itemInAni = nullptr, *itemNextAni = nullptr, *itemOutAni = nullptr, *alphaChangeAni = nullptr;
     UiController *bottomCtr = nullptr, *typeCtr = nullptr;
     UiObject* imgLight = nullptr;
-    UiText *txtDesc = nullptr, *txtTitle = nullptr, *txtNew = nullptr;
+    UiText *txtDesc = nullptr, *txtTitle = nullptr;
     UiLoader *iconBadgeNormal = nullptr, *iconMine = nullptr, *buyActTimeIcon = nullptr;
     CommonItemIcon2* item = nullptr;
     DataMsgInfo propMsg;
