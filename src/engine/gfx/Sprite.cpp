@@ -209,7 +209,7 @@ void Free(Page& page) {
 
 void KeepBudget() {
     size_t sum = 0;
-    for (Page& page : atlases.pages) sum += page.bytes;
+    for (Page& page : atlases.pages) sum += page.OnItsWay() ? page.size : page.bytes; // room is made before they arrive
     while (sum > Budget) {
         Page* oldest = nullptr;
         for (Page& page : atlases.pages)
