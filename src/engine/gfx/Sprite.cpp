@@ -214,7 +214,7 @@ void KeepBudget() {
         Page* oldest = nullptr;
         for (Page& page : atlases.pages)
             if (page.bytes && (!oldest || page.used < oldest->used)) oldest = &page;
-        if (atlases.frame - oldest->used < InUse) return;
+        if (!oldest || atlases.frame - oldest->used < InUse) return;
         sum -= oldest->bytes;
         Free(*oldest);
     }
