@@ -1,9 +1,9 @@
-# Benchmarks: they print figures and are built on demand only. bench/README.md tells what there is.
+# Benchmarks: they print figures. `./test` builds them, so that they keep up with the game. bench/README.md tells what there is.
 find_package(benchmark QUIET)
 
 function(bench_program name folder)
     sources(files bench/${folder})
-    add_executable(${name} EXCLUDE_FROM_ALL ${files})
+    add_executable(${name} ${files})
     target_link_libraries(${name} PRIVATE ${ARGN})
     target_compile_definitions(${name} PRIVATE SOURCE_DIR="${CMAKE_SOURCE_DIR}" BUILD_DIR="${CMAKE_BINARY_DIR}")
 endfunction()

@@ -12,7 +12,8 @@ static const char* const mast = R"({"name":"mast","parts":[
  "animations":{
   "wave":{"duration":1,"keys":{"flag":[[0,0,0,0,1,1,1,"lin"],[0.5,0,50,0,1,1,1,"lin"]]},"events":[{"time":0.5,"name":"turn"}]},
   "away":{"duration":1,"hide":["flag"],"keys":{}},
-  "down":{"duration":0.4,"hide":["rope"],"keys":{"flag":[[0,0,0,100,1,1,1,"hold"]]}}}})";
+  "down":{"duration":0.4,"hide":["rope"],"keys":{"flag":[[0,0,0,100,1,1,1,"hold"]]}},
+  "up":{"duration":0.4,"hide":[],"keys":{"flag":[[0,0,0,100,1,1,1,"lin"],[0.39,0,0,0,1,1,1,"hold"]]}}}})";
 
 class SkeletonTest : public testing::Test {
 protected:
@@ -64,6 +65,15 @@ TEST_F(SkeletonTest, PlaysOnceThenTheQueuedOne) {
     skeleton.Update(9);
     EXPECT_EQ(skeleton.Playing(), "");
     EXPECT_FLOAT_EQ(skeleton.SlotPlace("flag").ty, 0); // stays in its last pose
+}
+
+TEST_F(SkeletonTest, FadesOutOfTheLastPoseOfWhatWasPlayedOnce) {
+    skeleton.blendSeconds = 0.1f;
+    skeleton.Play("up", false);
+    skeleton.Update(0.4f);
+    skeleton.Play("wave", true);
+    skeleton.Update(0.01f);
+    EXPECT_NEAR(skeleton.SlotPlace("flag").ty, -100, 0.1);
 }
 
 TEST_F(SkeletonTest, ACallbackMayStartAnotherAnimation) {

@@ -28,11 +28,11 @@ def tube(width, colour, up=0):
 
 
 def gauge():
-    return tube(27, INK) + tube(18, '#33226F') + P('M10 78 L22 14', 'none', '#fff', 2.5, 0.25)
+    return tube(20, INK) + tube(13, '#3A3F9E') + P('M12 78 L24 15', 'none', '#fff', 2, 0.3)
 
 
 def gauge_fill():
-    return tube(17, '#2F9E3A', 4.5) + tube(13, '#A4EE5A', 4.5) + P('M11.5 75 L24 9', 'none', '#F2FFC8', 3.5, 0.9)
+    return tube(12.5, '#2F9E3A', 4.5) + tube(9.5, '#A4EE5A', 4.5) + P('M12.5 74 L24.5 11', 'none', '#F2FFC8', 2.5, 0.9)
 
 
 def cave():

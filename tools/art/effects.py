@@ -31,6 +31,8 @@ class Skeleton:
         def full(key):
             t, rot, x, y, scale, alpha, ease = tuple(key) + (0, 0, 0, 0, 1, 1, 'io')[len(key) :]
             sx, sy = scale if isinstance(scale, tuple) else (scale, scale)
+            if t > duration - 0.05 and t > 0:  # its last moment; else it would rush back to the first key
+                ease = 'hold'
             return [round(t, 4), rot, x, y, sx, sy, alpha, ease]
 
         self.animations[name] = {

@@ -4,7 +4,6 @@
 
 #include <algorithm>
 #include <atomic>
-#include <deque>
 #include <filesystem>
 #include <fstream>
 #include <iostream>
@@ -12,7 +11,6 @@
 #include <mutex>
 #include <nlohmann/json.hpp>
 #include <thread>
-#include <tuple>
 #include <zstd.h>
 
 #define STB_RECT_PACK_IMPLEMENTATION
@@ -84,7 +82,7 @@ static void AddHandMade(std::map<std::string, Package>& packages, const fs::path
 
 // Changes when a picture is added, removed or edited.
 static std::string Fingerprint(const Package& package) {
-    std::string text = "5";
+    std::string text = "6";
     for (const auto& [name, sprite] : package)
         text += name + sprite.file + sprite.grid.dump() + std::to_string(sprite.scale) +
                 std::to_string(fs::last_write_time(sprite.file).time_since_epoch().count());
@@ -149,64 +147,67 @@ static std::string Company(const Sprite& sprite) {
     return name.starts_with("worker/") ? name.substr(0, folder) + name.substr(last) : name.substr(0, last);
 }
 
-// A page that many pictures share.
-class Shelf {
-public:
-    Shelf() { stbrp_init_target(&_context, kPage, kPage, _nodes, kPage); }
-    Shelf(const Shelf&) = delete; // the packer points into itself
-    // False when there is no room left.
-    bool Place(int width, int height, int& x, int& y) {
-        stbrp_rect place{0, width, height, 0, 0, 0};
-        if (!stbrp_pack_rects(&_context, &place, 1)) return false;
-        x = place.x, y = place.y;
-        _used = std::max(_used, y + height);
-        return true;
-    }
-    int UsedHeight() const { return _used; }
-
-private:
-    stbrp_context _context;
-    stbrp_node _nodes[kPage];
-    int _used = 0;
-};
-
 struct PageSize {
     int width, height;
 };
 
 static int RoundUp(int pixels) { return (pixels + 3) / 4 * 4; }
 
-static std::vector<PageSize> Layout(std::vector<Sprite*> sprites) {
-    std::map<const Sprite*, std::string> company;
-    for (const Sprite* sprite : sprites) company[sprite] = Company(*sprite);
-    std::sort(sprites.begin(), sprites.end(), [&](const Sprite* a, const Sprite* b) {
-        return std::tuple(company[a], -a->picture.height, a->name) < std::tuple(company[b], -b->picture.height, b->name);
-    });
+using Group = std::vector<Sprite*>;
+
+// Finds a place for each of them on one page that they share; returns its height, or 0 without room for all.
+static int Arrange(const Group& sprites) {
+    static stbrp_node nodes[kPage];
+    stbrp_context context;
+    stbrp_init_target(&context, kPage, kPage, nodes, kPage);
+    std::vector<stbrp_rect> places;
+    for (const Sprite* sprite : sprites)
+        places.push_back({0, sprite->picture.width + 2 * kBorder, sprite->picture.height + 2 * kBorder, 0, 0, 0});
+    if (!stbrp_pack_rects(&context, places.data(), int(places.size()))) return 0;
+    int height = 0;
+    for (size_t i = 0; i < places.size(); i++) {
+        sprites[i]->x = places[i].x + kBorder;
+        sprites[i]->y = places[i].y + kBorder;
+        height = std::max(height, places[i].y + places[i].h);
+    }
+    return RoundUp(height);
+}
+
+// To one of the last pages, or to a new one; false when the group is too large for a page.
+static bool Join(std::vector<Group>& pages, const Group& group) {
+    for (size_t i = pages.size() < 2 ? 0 : pages.size() - 2; i < pages.size(); i++) {
+        Group all = pages[i];
+        all.insert(all.end(), group.begin(), group.end());
+        if (!Arrange(all)) continue;
+        pages[i] = all;
+        return true;
+    }
+    if (!Arrange(group)) return false;
+    pages.push_back(group);
+    return true;
+}
+
+// A figure whose parts lie on one page is drawn in one go.
+static std::vector<PageSize> Layout(const std::vector<Sprite*>& sprites) {
     std::vector<PageSize> sizes;
-    std::deque<Shelf> shared;
-    std::vector<int> numbers; // of the shared pages
+    std::map<std::string, Group> companies;
     for (Sprite* sprite : sprites) {
         int width = sprite->picture.width + 2 * kBorder, height = sprite->picture.height + 2 * kBorder;
-        int x = 0, y = 0;
         if (std::max(width, height) > kLargest) throw std::runtime_error(sprite->name + " is larger than a page");
         if (width > kPage || height > kPage || width * height > kPage * kPage * 3 / 10) { // a page of its own
             sprite->page = int(sizes.size());
+            sprite->x = sprite->y = kBorder;
             sizes.push_back({RoundUp(width), RoundUp(height)});
-        } else {
-            size_t page = shared.size() < 2 ? 0 : shared.size() - 2;
-            while (page < shared.size() && !shared[page].Place(width, height, x, y)) page++;
-            if (page == shared.size()) {
-                shared.emplace_back();
-                shared.back().Place(width, height, x, y);
-                numbers.push_back(int(sizes.size()));
-                sizes.push_back({kPage, 0});
-            }
-            sprite->page = numbers[page];
-        }
-        sprite->x = x + kBorder;
-        sprite->y = y + kBorder;
+        } else companies[Company(*sprite)].push_back(sprite);
     }
-    for (size_t i = 0; i < shared.size(); i++) sizes[size_t(numbers[i])].height = RoundUp(shared[i].UsedHeight());
+    std::vector<Group> shared;
+    for (const auto& [name, company] : companies)
+        if (!Join(shared, company))
+            for (Sprite* sprite : company) Join(shared, {sprite});
+    for (const Group& page : shared) {
+        for (Sprite* sprite : page) sprite->page = int(sizes.size());
+        sizes.push_back({kPage, Arrange(page)});
+    }
     return sizes;
 }
 

@@ -15,6 +15,7 @@ struct Track {
     bool loop = false, ended = false;
     const Animation* before = nullptr; // fades out meanwhile
     float beforeTime = 0, blend = 0;   // seconds of the fade left
+    bool beforeLoops = false;
     const Animation* next = nullptr;
     bool nextLoop = false;
     int started = 0; // counts Play calls, so that callbacks may start another
@@ -56,6 +57,7 @@ Key Sample(const Animation& animation, size_t part, float time) {
     for (size_t k = 0; k < keys.size() && keys[k].time <= time; k++) i = k;
     if (time < keys[0].time) i = keys.size() - 1;
     const Key &a = keys[i], &b = keys[(i + 1) % keys.size()];
+    if (a.ease == Ease::Hold) return a; // also at the very end
     auto wrap = [&](float t) { return t < 0 ? t + animation.duration : t; };
     float span = wrap(b.time - a.time);
     return Mix(a, b, Eased(a.ease, wrap(time - a.time) / (span > 0 ? span : animation.duration)));
@@ -193,6 +195,7 @@ float Skeleton::Duration(std::string_view name) const {
 static void Begin(Track& track, const Animation* animation, bool loop, float blendSeconds) {
     track.before = track.animation;
     track.beforeTime = track.time;
+    track.beforeLoops = track.loop;
     track.blend = track.before ? blendSeconds : 0;
     track.animation = animation;
     track.time = 0;
@@ -302,7 +305,11 @@ void Skeleton::Update(float dt) {
         Track* track = &d->tracks[i];
         track->blend -= dt;
         track->beforeTime += dt;
-        if (track->before) track->beforeTime = std::fmod(track->beforeTime, track->before->duration);
+        if (track->before) {
+            float duration = track->before->duration; // what was played once rests in its last pose
+            track->beforeTime =
+                track->beforeLoops ? std::fmod(track->beforeTime, duration) : std::min(track->beforeTime, duration);
+        }
         float left = dt;
         int started = track->started;
         // In stretches up to the animation's end, so that no event is passed over.

@@ -209,12 +209,12 @@ void Free(Page& page) {
 
 void KeepBudget() {
     size_t sum = 0;
-    for (Page& page : atlases.pages) sum += page.bytes;
+    for (Page& page : atlases.pages) sum += page.OnItsWay() ? page.size : page.bytes; // room is made before they arrive
     while (sum > Budget) {
         Page* oldest = nullptr;
         for (Page& page : atlases.pages)
             if (page.bytes && (!oldest || page.used < oldest->used)) oldest = &page;
-        if (atlases.frame - oldest->used < InUse) return;
+        if (!oldest || atlases.frame - oldest->used < InUse) return;
         sum -= oldest->bytes;
         Free(*oldest);
     }
