@@ -80,6 +80,9 @@ public:
         for (int tier = first; tier <= last; tier++)
             (*this)("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
     }
+    void OpenSecondMine() { // else the arrow leads whoever can pay it there
+        (*this)(R"(send UnlockMap {"unlockType":1,"unlockId":4002,"buyType":0})");
+    }
     void OpenFirstPlanet() { // its mines have opened every feature
         (*this)("gm addCash 10001 1e60");
         for (int mine = 4002; mine <= 4005; mine++)

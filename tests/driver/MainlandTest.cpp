@@ -16,6 +16,7 @@ static void enterMainland(Driver& game) {
     game(R"(send PlayCarToon {"isPlay":true})");
     game.OpenTiers(14);
     game("gm addCash 10001 1e26");
+    game.OpenSecondMine();
     game(R"(send SaveSystemGuide {"id":8})"); // else the map opens at the rocket
     game.Restart();
     while (game.Try("click GiftPop/PopFrame/btn_close")["ok"]) game("run 2"); // the packs of so many tiers

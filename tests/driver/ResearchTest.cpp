@@ -13,6 +13,8 @@ static void openMine(Driver& game, const std::string& gold) {
     game("ready");
     game("send PlayCarToon {\"isPlay\":true}");
     game("gm addCash 10001 " + gold);
+    game.OpenSecondMine();
+    game(R"(send SaveSystemGuide {"id":8})"); // else the map opens at the rocket
     game.OpenTiers(7);
     for (int station : {1, 2, 3}) game.Hire(station);
 }
