@@ -68,10 +68,9 @@ void ReviveComp::UpdatePerSecond() { shinyCtrl.Update(); }
 // From below: above the first row the list ends.
 void ReviveComp::PointAt(bool due) {
     if (due == (arrow != nullptr)) return;
-    SetSortOrder(due ? 1 : 0); // over the next row
     if (!due) return GuideArrow::RemoveArrow(arrow);
-    arrow = GuideArrow::Create(btnResource, btnResource->Width() / 2, btnResource->Height() + 20);
-    arrow->FlipY(true);
+    arrow = GuideArrow::Create(btnResource, -8, 32); // beside the mine's income, clear of the next row
+    arrow->PointRight();
 }
 
 void ReviveComp::OnHide() {
