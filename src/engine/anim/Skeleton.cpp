@@ -28,13 +28,6 @@ struct Swap {
     float scale = 1;
 };
 
-// What is drawn of a part, from the figure's feet.
-struct Piece {
-    const Sprite* picture;
-    Affine place;
-    float alpha;
-};
-
 const Key Unmoved = {0, 0, 0, 0, 1, 1, 1, Ease::Linear};
 
 Key Mix(const Key& a, const Key& b, float u) {
@@ -75,7 +68,7 @@ struct Skeleton::Impl {
     std::vector<Affine> places;
     std::vector<float> alphas;
     std::vector<char> placed;
-    std::vector<Piece> pieces;
+    std::vector<Placed> pieces;
     bool shown = false, shownLeft = false;
 
     void Wear(const SkeletonData::Skin& other) {
@@ -349,11 +342,6 @@ void Skeleton::Draw(Renderer& renderer, const Affine& m, float alpha) {
     d->blendSeconds = blendSeconds;
     Affine figure = mirrored ? m * Affine::Scale(-1, 1) : m;
     bool left = figure.a * figure.d - figure.b * figure.c < 0;
-    Paint paint;
-    paint.flash = flash;
     d->Show(left);
-    for (const Piece& piece : d->pieces) {
-        paint.tint = tint.Faded(alpha * piece.alpha);
-        renderer.Draw(piece.picture, figure * piece.place, paint);
-    }
+    renderer.Draw(d->pieces, figure, {.tint = tint.Faded(alpha), .flash = flash});
 }

@@ -117,6 +117,39 @@ void Renderer::Draw(const Sprite* sprite, const Affine& m, const Paint& paint) {
                 paint);
 }
 
+// Pictures of one page follow each other: they share their room, and mostly their colour.
+void Renderer::Draw(std::span<const Placed> pictures, const Affine& m, const Paint& paint) {
+    const Affine group = d->camera * m;
+    Vertex common = {0, 0, 0, 0, {}, paint.flash, 0, Vertex::Picture, 0, uint8_t(paint.grey * 255), 9};
+    float alpha = -1;
+    for (size_t from = 0, to = 0; from < pictures.size(); from = to) {
+        const int page = pictures[from].picture->page;
+        while (to < pictures.size() && pictures[to].picture->page == page) to++;
+        const unsigned texture = TextureOf(page);
+        int slot;
+        Vertex* v = texture ? d->Emit(int(to - from) * 4, texture, slot) : nullptr;
+        if (!v) continue;
+        common.slot = uint8_t(slot);
+        for (const Placed& one : pictures.subspan(from, to - from)) {
+            if (one.alpha != alpha) common.color = Premultiplied(paint.tint.Faded(alpha = one.alpha), paint.additive);
+            const Sprite& s = *one.picture;
+            const Affine place = group * one.place;
+            const Vec2 corner = place * Vec2{s.trim.x, s.trim.y}, across = {place.a * s.trim.w, place.b * s.trim.w},
+                       down = {place.c * s.trim.h, place.d * s.trim.h};
+            auto set = [&](Vec2 p, float u, float t) {
+                *v = common;
+                v->x = p.x, v->y = p.y, v->u = u, v->v = t;
+                if (d->shining) v->shine = d->ShineOf(p.x, p.y);
+                v++;
+            };
+            set(corner, s.u0, s.v0);
+            set(corner + across, s.u1, s.v0);
+            set(corner + across + down, s.u1, s.v1);
+            set(corner + down, s.u0, s.v1);
+        }
+    }
+}
+
 // One axis of a stretched picture: which stretch of the picture goes where.
 // With borders it falls into three pieces, the outer ones keep their size.
 struct Piece {
