@@ -117,25 +117,25 @@ void Renderer::Draw(const Sprite* sprite, const Affine& m, const Paint& paint) {
                 paint);
 }
 
-// Pictures of one page follow each other: they share their room, and mostly their colour.
+// Most follow others of the same page and alpha: these share their room and all that isn't place.
 void Renderer::Draw(std::span<const Placed> pictures, const Affine& m, const Paint& paint) {
     const Affine group = d->camera * m;
-    Vertex common = {0, 0, 0, 0, {}, paint.flash, 0, Vertex::Picture, 0, uint8_t(paint.grey * 255), 9};
-    float alpha = -1;
     for (size_t from = 0, to = 0; from < pictures.size(); from = to) {
         const int page = pictures[from].picture->page;
-        while (to < pictures.size() && pictures[to].picture->page == page) to++;
+        const float alpha = pictures[from].alpha;
+        while (to < pictures.size() && pictures[to].picture->page == page && pictures[to].alpha == alpha) to++;
         const unsigned texture = TextureOf(page);
-        int slot;
-        Vertex* v = texture ? d->Emit(int(to - from) * 4, texture, slot) : nullptr;
+        int slot, count = int(to - from) * 4;
+        Vertex* v = texture ? d->Emit(count, texture, slot) : nullptr;
         if (!v) continue;
-        common.slot = uint8_t(slot);
+        const Color color = Premultiplied(paint.tint.Faded(alpha), paint.additive);
+        const uint8_t grey = uint8_t(paint.grey * 255);
+        const Vertex common = {0, 0, 0, 0, color, paint.flash, uint8_t(slot), Vertex::Picture, 0, grey, 9};
         for (const Placed& one : pictures.subspan(from, to - from)) {
-            if (one.alpha != alpha) common.color = Premultiplied(paint.tint.Faded(alpha = one.alpha), paint.additive);
             const Sprite& s = *one.picture;
             const Affine place = group * one.place;
-            const Vec2 corner = place * Vec2{s.trim.x, s.trim.y}, across = {place.a * s.trim.w, place.b * s.trim.w},
-                       down = {place.c * s.trim.h, place.d * s.trim.h};
+            const Vec2 corner = place * Vec2{s.trim.x - s.w / 2, s.trim.y - s.h / 2},
+                       across = {place.a * s.trim.w, place.b * s.trim.w}, down = {place.c * s.trim.h, place.d * s.trim.h};
             auto set = [&](Vec2 p, float u, float t) {
                 *v = common;
                 v->x = p.x, v->y = p.y, v->u = u, v->v = t;

@@ -21,7 +21,7 @@ struct Paint {
 // Which part of a picture a partial fill shows, beginning there.
 enum class Fill { Left, Right, Top, Bottom, Clockwise, CounterClockwise };
 
-// One of several pictures that are drawn together, placed by its upper left corner.
+// One of several pictures that are drawn together, placed by its middle.
 struct Placed {
     const Sprite* picture;
     Affine place;
