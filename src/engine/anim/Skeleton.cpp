@@ -33,7 +33,7 @@ struct Swap {
 
 const Key Unmoved = {0, 0, 0, 0, 1, 1, 1, Ease::Linear};
 
-Key Mix(const Key& a, const Key& b, float u) {
+inline Key Mix(const Key& a, const Key& b, float u) {
     auto mix = [u](float p, float q) { return p + (q - p) * u; };
     return {0,
             mix(a.rotation, b.rotation),
@@ -46,7 +46,7 @@ Key Mix(const Key& a, const Key& b, float u) {
 }
 
 // The keys at a time; after the last one the first follows.
-Key Sample(const std::vector<Key>& keys, float time, float duration) {
+inline Key Sample(const std::vector<Key>& keys, float time, float duration) {
     if (keys.empty()) return Unmoved;
     size_t i = keys.size() - 1;
     for (size_t k = 0; k < keys.size() && keys[k].time <= time; k++) i = k;
@@ -87,7 +87,7 @@ struct Skeleton::Impl {
     void Moved() { posed = shown = false; }
     void Pose();
     void Show(bool left);
-    Key KeyOf(size_t part) const;
+    inline Key KeyOf(size_t part) const;
 };
 
 Key Skeleton::Impl::KeyOf(size_t part) const {
