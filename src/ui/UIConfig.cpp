@@ -71,7 +71,7 @@ const std::vector<UIWindowConfig> UIConfig::AllUIWindows = {
     {UIId::BadgesUI, UIType::Normal, "19_badges", "BadgesUI", false},
     {UIId::BadgesPop, UIType::Pop, "19_badges", "BadgesPop", false},
     {UIId::RefreshBossPop, UIType::Pop, "11_mainland", "RefreshBossPop", false},
-    {UIId::MineFinishPop, UIType::Pop, "11_mainland", "MineFinishPop", false},
+    {UIId::MineFinishPop, UIType::Pop, "11_mainland", "MineFinishPop", true},
     {UIId::CollectSuccessPop, UIType::Pop, "03_main", "CollectSuccessPop", false},
     {UIId::SuperSystemUI, UIType::Normal, "11_mainland", "SupperSystemUI", false},
     {UIId::ShadeNode, UIType::Top, "01_common", "ShadeNode", false},
