@@ -23,7 +23,7 @@ const std::vector<UIWindowConfig> UIConfig::AllUIWindows = {
     {UIId::SuperBossInfoPop, UIType::Pop, "11_mainland", "SuperBossInfoPop", true},
     {UIId::RevivePop, UIType::Pop, "03_main", "RevivePop", true},
     {UIId::ReviveOff, UIType::Pop, "03_main", "ReviveOffPop", true},
-    {UIId::ReviveSuccessPop, UIType::Pop, "03_main", "ReviveSuccessPop", false},
+    {UIId::ReviveSuccessPop, UIType::Pop, "03_main", "ReviveSuccessPop", true},
     {UIId::OverViewUI, UIType::Pop, "10_supervisor", "OverViewUI", true},
     {UIId::SupervisorUI, UIType::Pop, "10_supervisor", "BossUI", true},
     {UIId::ScorePop, UIType::Pop, "14_setting", "ScorePop", false},
