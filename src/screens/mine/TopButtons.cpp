@@ -64,6 +64,7 @@ void TaskNode::ShowGoal(UiButton& goal) {
         auto tasks = MainlandTasks::Of(_mineId);
         auto next = std::ranges::find_if_not(tasks, [](auto* task) { return MainlandTasks::IsDone(*task); });
         if (next != tasks.end()) MainlandTasks::Describe(*text, **next);
+        else text->SetKey("11_mainland_MineFinishPop_finish"); // who has stayed leaves from here
     } else if (auto& fair = LocalData::GetComp<CompActivity>().curActivity; type == MapType::Activity && fair) {
         auto& tasks = ActivityLogic::GetActivityTasks(fair->id);
         auto next = std::ranges::find_if(
