@@ -27,7 +27,8 @@ TIME = [1, 1.25, 1.5, 1.75, 2]                  # barriers take longer in each m
 LONGER = [1, 1.25, 1.5, 1.75]                   # ... and on each planet
 # The first time in a mine one barrier takes long: hours, and its tier. By then the next star must be out of reach.
 LONG_WAITS = [(10, 16), (17, 6), (26, 6), (38, 6)]
-LONG_FROM = 4003                                # not in the first two mines
+LONG_FROM = 4003                                # not in the first two mines:
+EARLY_WAIT = 16, 600, 300                       # there this tier's barrier is short, time and film, as often as they are dug
 ARRIVAL_TIER = 11                               # the first mine of a new planet lets him dig further
 LONG_VIDEO = 600                                # seconds that a film takes off
 
@@ -156,10 +157,19 @@ def barriers():
         if planet and not place:
             tier = ARRIVAL_TIER
         if mine_id < LONG_FROM:
+            yield from early_barriers(rows, mine_id)
             continue
         usual = next(row for row in rows if row["MapType"] == 1 and row["FromTier"] == tier)
         yield usual | dict(Id=mine_id, CostTime=round(hours * 3600 / TIME[place] / LONGER[planet]),
                            ReducedPerVideo=LONG_VIDEO, IsExtra=1, BelongMineId=mine_id, BelongMineLevel=0)
+
+
+def early_barriers(rows, mine_id):
+    tier, seconds, film = EARLY_WAIT
+    usual = next(row for row in rows if row["MapType"] == 1 and row["FromTier"] == tier)
+    for star in range(len(EARLY_STARS[0])):
+        yield usual | dict(Id=mine_id * 10 + star, CostTime=seconds, ReducedPerVideo=film, IsExtra=1, BelongMineId=mine_id,
+                           BelongMineLevel=star)
 
 
 def maps():
