@@ -325,7 +325,11 @@ static GameGuideType nextHint() {
 void GameGuideCtrl::ProcessExtraClickGuide(float dt) {
     if (guide.allCleared) return;
     auto mine = LocalData::GetComp<CompMap>().GetAreaInfo();
-    if (mine && mine->tier >= GameCfg::AreaGuideEndTier) return ClearGuideArrow();
+    if (mine && mine->tier >= GameCfg::AreaGuideEndTier) { // he knows how to dig, but the first super manager comes later
+        for (int step = 0; step < Steps; step++)
+            if (step != int(ExtraSuperManager)) hideGuideArrow(GameGuideType(step));
+        return;
+    }
     auto [from, to] = ExtraClickLevelLimit;
     if (!isDone(ClickMiner) || !isDone(ClickElevator) || !isDone(ClickWareHouse) || guide.tierLevel < from ||
         guide.tierLevel > to)

@@ -21,7 +21,7 @@ HIRED_VALUES = {PRICE: (0.3, 0.5, 0.7), WALK: (2, 3, 4), WORK: (2, 3, 5), LOAD: 
 HIRED_SECONDS = 60, 180, 480
 HIRED_COOLDOWN = 300, 720, 1440
 # Everybody has one face, one name and one rarity for good, whatever he is skilled in. By rarity, then gender; the
-# number is that of his role and stays, for it stands in saves.
+# number is that of his role and stays, for it stands in saves, as does the name, whose texts are in managers.tsv.
 FACES = {
     1: ({101: "otto", 102: "bram", 103: "hob", 104: "cork", 121: "gus", 122: "ravi", 123: "bruno", 124: "ned", 125: "kofi",
          126: "lars", 127: "milo", 128: "hank"},

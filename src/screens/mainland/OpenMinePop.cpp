@@ -61,6 +61,8 @@ class OpenMinePop : public PopWindow {
             static_cast<OpenMineComp*>(list->AddRow())->UpdateComp(*task);
             if (next == list->Count() - 1 && MainlandTasks::IsDone(*task)) next++;
         }
+        list->Arrange();
+        frame->FitToList(list);
         list->ScrollToRow(std::min(next + 1, list->Count() - 1));
 
         finshCtr->SetPage(inGame                                       ? InGame
