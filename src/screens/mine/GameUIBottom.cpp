@@ -238,6 +238,8 @@ static int SlotOf(FuncGuideType type) {
 
 void GameUIBottom::PointAtNext() {
     auto next = GuideMgr::I().Next();
+    // Away from a new mine nobody is led before its first tier has shown how it works.
+    if (GuideMgr::IsMapType(next) && !GameGuideCtrl::GetGuideState(GameGuideType::AppearNewFloor)) next = FuncGuideType::None;
     int slot = SlotOf(next);
     auto* button = slot < 0 || !_btns[size_t(slot)]->Shown() ? nullptr : _btns[size_t(slot)];
     if (!button) next = FuncGuideType::None;
