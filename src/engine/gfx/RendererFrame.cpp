@@ -264,7 +264,7 @@ void Renderer::Impl::DrawFrame() const {
     static constexpr struct {
         int from, to; // thousandths of the height, outwards
         Color color;
-    } Stripes[] = {{0, 3, {43, 24, 70}}, {3, 5, {181, 168, 255}}, {5, 12, {74, 56, 166}}, {12, 15, {43, 24, 70}}};
+    } Stripes[] = {{0, 3, {43, 24, 70}}, {3, 5, {124, 110, 214}}, {5, 12, {74, 56, 166}}, {12, 15, {43, 24, 70}}};
     if (viewX == 0) return;
     glEnable(GL_SCISSOR_TEST);
     for (auto& stripe : Stripes) {

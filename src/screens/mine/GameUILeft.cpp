@@ -144,7 +144,7 @@ void GameUILeft::PointAtFair() {
     Vec2 edge = (*fair)->LocalToRoot({(*fair)->Width() + 8, (*fair)->Height() / 2}) - LocalToRoot();
     arrow->SetPosition(edge.x, edge.y);
     arrow->PointLeft();
-    arrow->SetScale(0.7f); // what it says ends before the badges
+    arrow->SetScale(0.7f); // as small as the buttons
     arrow->Say(FuncGuideType::StartActivity);
 }
 

@@ -51,6 +51,7 @@ void PopFrame::FitToList(UiList* list, float most) {
     float height = list->ContentSize().y;
     for (int i = list->Count() - 1; i >= 0 && height > most; i--)
         if (auto* row = list->Row(i); row && row->Shown()) height = row->Y() + row->Height() / 2;
+    if (height < most * 0.9f && height < list->ContentSize().y) height = most; // a high row is cut anywhere
     FitTo(list, height);
 }
 
