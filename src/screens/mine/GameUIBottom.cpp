@@ -236,10 +236,15 @@ static int SlotOf(FuncGuideType type) {
     }
 }
 
+// Its own arrows still lead through it: they come before any that leads away.
+static bool MineIsNew() {
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
+    return area && area->tier < GameCfg::AreaGuideEndTier && !GameGuideCtrl::GetGuideState(GameGuideType::AppearNewFloor);
+}
+
 void GameUIBottom::PointAtNext() {
     auto next = GuideMgr::I().Next();
-    // Away from a new mine nobody is led before its first tier has shown how it works.
-    if (GuideMgr::IsMapType(next) && !GameGuideCtrl::GetGuideState(GameGuideType::AppearNewFloor)) next = FuncGuideType::None;
+    if (GuideMgr::IsMapType(next) && MineIsNew()) next = FuncGuideType::None;
     int slot = SlotOf(next);
     auto* button = slot < 0 || !_btns[size_t(slot)]->Shown() ? nullptr : _btns[size_t(slot)];
     if (!button) next = FuncGuideType::None;
