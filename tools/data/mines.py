@@ -20,7 +20,7 @@ DUSK_MINES = (4034, 4035)                       # the night side of the last pla
 # Amberlight's mines: unlock price, difficulty, income. The first two set the pace of the first hours.
 FIRST_PLANET = [(0, 1, 1), (2e14, 3e9, 1e9), (1.5e26, 1e20, 1.3e19), (1e39, 8e32, 7.3e32), (2.5e49, 2.5e45, 1e44)]
 SECOND_PLANET_PRICE = 1e59
-SLOW = [150, 500, 850]                          # difficulty / income on the other planets
+SLOW = [150, 500, 1000]                         # difficulty / income on the other planets
 DEPTH = 3e24                                    # x difficulty: price of the next mine, or of the next planet
 PURSE = 5e8                                     # x difficulty: what is left from that price to begin with
 TIME = [1, 1.25, 1.5, 1.75, 2]                  # barriers take longer in each mine of a planet ...
