@@ -30,16 +30,15 @@ TEST(GuideTest, ArrowsLeadThroughExpeditionResearchAndMainland) {
     EXPECT_TRUE(game.Try("click MainUI/map/minePop/btn_enter")["ok"]) << "the map stays at the new mine";
     game("run 2");
     EXPECT_EQ(game.Comp("CompMap")["curAreaId"], 4002);
-    EXPECT_EQ(pointedAt(game).find("GameUI/"), std::string::npos) << "a new mine's own arrows come first";
+    EXPECT_EQ(pointedAt(game).find("GameUI/"), std::string::npos) << "nothing leads away from a mine that is new";
+    game.OpenTiers(3, 1, 4002);
 
-    // Without an arrow, or with one behind a reward, he goes on or back; from the new mine, to the map.
+    // Without an arrow, or with one behind a reward, he goes on or back.
     for (int step = 0; step < 60 && game.Comp("CompMap")["curAreaId"] != 11001; step++) {
         auto button = pointedAt(game);
         if (button.empty() || !game.Try("click " + button)["ok"]) {
             game("run 1"); // the map may glide to the place
-            button = pointedAt(game);
-            bool on = !button.empty() && game.Try("click " + button)["ok"];
-            if (!on && !game.Try("click GameUI/bottom/btn_map")["ok"]) game("back");
+            if (pointedAt(game).empty() || !game.Try("click " + pointedAt(game))["ok"]) game("back");
         }
         game("run 1.5");
     }

@@ -20,14 +20,15 @@ DUSK_MINES = (4034, 4035)                       # the night side of the last pla
 # Amberlight's mines: unlock price, difficulty, income. The first two set the pace of the first hours.
 FIRST_PLANET = [(0, 1, 1), (2e14, 3e9, 1e9), (1.5e26, 1e20, 1.3e19), (1e39, 8e32, 7.3e32), (2.5e49, 2.5e45, 1e44)]
 SECOND_PLANET_PRICE = 1e59
-SLOW = [150, 500, 850]                          # difficulty / income on the other planets
+SLOW = [150, 500, 1000]                         # difficulty / income on the other planets
 DEPTH = 3e24                                    # x difficulty: price of the next mine, or of the next planet
 PURSE = 5e8                                     # x difficulty: what is left from that price to begin with
 TIME = [1, 1.25, 1.5, 1.75, 2]                  # barriers take longer in each mine of a planet ...
 LONGER = [1, 1.25, 1.5, 1.75]                   # ... and on each planet
 # The first time in a mine one barrier takes long: hours, and its tier. By then the next star must be out of reach.
 LONG_WAITS = [(32, 6), (14, 6), (26, 6), (38, 6)]
-LONG_FROM = 4003                                # not in the first two mines
+LONG_FROM = 4003                                # not in the first two mines:
+EARLY_WAIT = 16, 600, 300                       # there this tier's barrier is short, time and film, as often as they are dug
 ARRIVAL_TIER = 11                               # the first of these mines on each planet lets him dig further
 LONG_VIDEO = 600                                # seconds that a film takes off
 
@@ -156,10 +157,19 @@ def barriers():
         if not place or mine_id == LONG_FROM:
             tier = ARRIVAL_TIER
         if mine_id < LONG_FROM:
+            yield from early_barriers(rows, mine_id)
             continue
         usual = next(row for row in rows if row["MapType"] == 1 and row["FromTier"] == tier)
         yield usual | dict(Id=mine_id, CostTime=round(hours * 3600 / TIME[place] / LONGER[planet]),
                            ReducedPerVideo=LONG_VIDEO, IsExtra=1, BelongMineId=mine_id, BelongMineLevel=0)
+
+
+def early_barriers(rows, mine_id):
+    tier, seconds, film = EARLY_WAIT
+    usual = next(row for row in rows if row["MapType"] == 1 and row["FromTier"] == tier)
+    for star in range(len(EARLY_STARS[0])):
+        yield usual | dict(Id=mine_id * 10 + star, CostTime=seconds, ReducedPerVideo=film, IsExtra=1, BelongMineId=mine_id,
+                           BelongMineLevel=star)
 
 
 def maps():

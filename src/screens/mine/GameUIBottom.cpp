@@ -237,8 +237,8 @@ static int SlotOf(FuncGuideType type) {
 }
 
 void GameUIBottom::PointAtNext() {
-    bool started = GameGuideCtrl::GetGuideState(GameGuideType::ClickWareHouse); // the arrows in a new mine come first
-    auto next = started ? GuideMgr::I().Next() : FuncGuideType::None;
+    auto next = GuideMgr::I().Next();
+    if (GuideMgr::IsMapType(next) && GameGuideCtrl::MineIsNew()) next = FuncGuideType::None;
     int slot = SlotOf(next);
     auto* button = slot < 0 || !_btns[size_t(slot)]->Shown() ? nullptr : _btns[size_t(slot)];
     if (!button) next = FuncGuideType::None;

@@ -140,8 +140,7 @@ void GameUILeft::ShowDue() {
 // The first one would be overlooked. The arrow comes from the right: the list clips what it contains.
 void GameUILeft::PointAtFair() {
     auto fair = std::ranges::find(btnList, TipType::ActivityStart, &BtnEvent::Notice);
-    bool started = GameGuideCtrl::GetGuideState(GameGuideType::ClickWareHouse); // the arrows in a new mine come first
-    bool due = started && fair != btnList.end() && GuideMgr::I().Guide(FuncGuideType::StartActivity);
+    bool due = fair != btnList.end() && !GameGuideCtrl::MineIsNew() && GuideMgr::I().Guide(FuncGuideType::StartActivity);
     GuideArrow::Point(arrow, this, due);
     if (!arrow) return;
     Vec2 edge = (*fair)->LocalToRoot({(*fair)->Width() + 8, (*fair)->Height() / 2}) - LocalToRoot();
