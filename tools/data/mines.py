@@ -28,7 +28,7 @@ LONGER = [1, 1.25, 1.5, 1.75]                   # ... and on each planet
 # The first time in a mine one barrier takes long: hours, and its tier. By then the next star must be out of reach.
 LONG_WAITS = [(32, 6), (14, 6), (26, 6), (38, 6)]
 LONG_FROM = 4003                                # not in the first two mines:
-EARLY_WAIT = 16, 600, 300                       # there this tier's barrier is short, time and film, as often as they are dug
+EARLY_WAIT = 16, 360, 180                       # there this tier's barrier is short, time and film, as often as they are dug
 ARRIVAL_TIER = 11                               # the first of these mines on each planet lets him dig further
 LONG_VIDEO = 600                                # seconds that a film takes off
 
