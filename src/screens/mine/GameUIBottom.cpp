@@ -236,15 +236,9 @@ static int SlotOf(FuncGuideType type) {
     }
 }
 
-// Its own arrows still lead through it: they come before any that leads away.
-static bool MineIsNew() {
-    auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
-    return area && area->tier < GameCfg::AreaGuideEndTier && !GameGuideCtrl::GetGuideState(GameGuideType::AppearNewFloor);
-}
-
 void GameUIBottom::PointAtNext() {
     auto next = GuideMgr::I().Next();
-    if (GuideMgr::IsMapType(next) && MineIsNew()) next = FuncGuideType::None;
+    if (GuideMgr::IsMapType(next) && GameGuideCtrl::MineIsNew()) next = FuncGuideType::None;
     int slot = SlotOf(next);
     auto* button = slot < 0 || !_btns[size_t(slot)]->Shown() ? nullptr : _btns[size_t(slot)];
     if (!button) next = FuncGuideType::None;
