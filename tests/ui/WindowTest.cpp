@@ -277,6 +277,21 @@ static void FindOverflows(UiObject* object, std::string& found) {
     for (int i = 0; component && i < component->ChildCount(); i++) FindOverflows(component->ChildAt(i), found);
 }
 
+// The same text in the rows of a list, here in large letters and there in small ones.
+static void FindUnevenLetters(UiObject* object, std::map<std::string, std::pair<float, std::string>>& sizes, std::string& found) {
+    if (!object->Shown()) return;
+    auto* text = dynamic_cast<UiText*>(object);
+    if (text && !text->name.empty() && !text->GetText().empty() && !isdigit(text->GetText()[0])) { // figures may shrink
+        const std::string path = text->Path(), place = std::regex_replace(path, std::regex("\\[\\d+\\]"), "");
+        const float size = text->LetterSize();
+        auto& [other, what] = sizes.try_emplace(place, size, text->GetText()).first->second;
+        if (std::max(size, other) > 1.15f * std::min(size, other))
+            found += "\n" + std::to_string(size) + " and " + std::to_string(other) + " px: " + path + ": \"" + text->GetText() + "\" and \"" + what + "\"";
+    }
+    auto* component = dynamic_cast<UiComponent*>(object);
+    for (int i = 0; component && i < component->ChildCount(); i++) FindUnevenLetters(component->ChildAt(i), sizes, found);
+}
+
 // A player in the first mine, with a manager, boosts and some of every currency.
 static void PlayAWhile() {
     NetUtils::AccountLogin("WindowTest");
@@ -342,6 +357,8 @@ TEST_P(EveryWindow, FindsWhatItNeeds) {
             Frames(90);
             if (UIWindow* shown = ui.GetShownUI(id)) {
                 FindOverflows(shown, faults);
+                std::map<std::string, std::pair<float, std::string>> sizes;
+                FindUnevenLetters(shown, sizes, faults);
                 for (const std::string& crossing : uiCrossings(*shown)) faults += "\n" + crossing;
             } else if (id != UIId::CommonTip && id != UIId::ShadeNode && id != UIConfig::Pop("Board"))
                 ADD_FAILURE() << name << " closed at once: does it need a sample in Samples.h?";
