@@ -302,7 +302,14 @@ static void PlayAWhile() {
         if (auto& bag = LocalData::GetComp<CompBag>(); bag.GetItemCount(item) < 5) bag.Add(item, 5, false);
     NetUtils::UnlockTier(GameCfg::FirstMineId, 1, BuyType::Cash, true);
     LocalData::GetComp<CompMap>().GetAreaInfo()->reviveLevel = 1;
-    NetUtils::BuyManager(GameCfg::FirstMineId, AreaType::Miner, 1);
+    if (LocalData::GetComp<CompMap>().GetAreaInfo()->bossDic[AreaType::Miner].bossList.size() < 3)
+        NetUtils::BuyManager(GameCfg::FirstMineId, AreaType::Miner, 1);
+    auto& hired = LocalData::GetComp<CompMap>().superBossList;
+    if (hired.empty()) hired.push_back(std::make_shared<SuperBossInfo>());
+    auto& boss = *hired[0]; // grown up, and at work far down
+    boss.id = 5001, boss.isSuperBoss = true, boss.level = 50, boss.star = 5;
+    boss.areaId = GameCfg::FirstMineId, boss.tierId = 30;
+    Calculation::I().UpdateSuperBoss(boss);
 }
 
 // Opening a window checks only the pages that it turns to at once.
