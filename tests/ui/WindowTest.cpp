@@ -84,9 +84,9 @@ public:
 using Full = Diary<UIWindow>;
 using Pop = Diary<PopWindow>;
 
-template <class T> T* Add(UIId id, UIType type) {
+template <class T> T* Add(UIId id, UIType type, bool blur = false) {
     T* window = new T;
-    UIManager::I().RegisterUI(id, type, "01_common", "SampleUI", window, false);
+    UIManager::I().RegisterUI(id, type, "01_common", "SampleUI", window, blur);
     return window;
 }
 } // namespace
@@ -137,6 +137,22 @@ TEST_F(Screen, PopsStackAboveOneAnother) {
     QEventMgr::I().dispatchEvent(SDKEvent::OnTouchBack);
     Frames(20);
     EXPECT_EQ(ui.GetTopShownUI(), b);
+}
+
+TEST_F(Screen, APopStaysSharpWhenTheBlurringOneBelowItCloses) {
+    UIManager& ui = UIManager::I();
+    Add<Pop>(UIId::TipsPop, UIType::Pop, true);
+    Pop* above = Add<Pop>(UIId::LoginPop, UIType::Pop);
+    ui.ShowUI(UIId::TipsPop);
+    Frames(20);
+    ui.ShowUI(UIId::LoginPop);
+    Frames(20);
+    ui.HideUI(UIId::TipsPop);
+    while (UiRoot::I().Blurred()) Frames(1);
+    EXPECT_GT(UiRoot::I().BlurShare(), 0);
+    EXPECT_EQ(above->RenderLayer(), Layer::UIPop) << "the blur still fades";
+    Frames(20);
+    EXPECT_EQ(above->RenderLayer(), Layer::UI) << "later windows lie above it again";
 }
 
 TEST_F(Screen, APopThatClosesItselfLosesNoOther) {

@@ -71,7 +71,7 @@ class OpenMinePop : public PopWindow {
                                                                        : NoneRuns);
         const bool done = MainlandTasks::AllDone(info->MineId);
         NeedController("endCtr")->SetPage(done ? "done" : "open");
-        btnEndMine->SetGrey(!done);
+        btnEndMine->SetGrey(!done || MainlandTasks::FindLaggard(info->MineId).tier);
     }
 
     void SetDiff() {

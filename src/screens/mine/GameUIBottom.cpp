@@ -238,6 +238,7 @@ static int SlotOf(FuncGuideType type) {
 
 void GameUIBottom::PointAtNext() {
     auto next = GuideMgr::I().Next();
+    if (GuideMgr::IsMapType(next) && GameGuideCtrl::MineIsNew()) next = FuncGuideType::None;
     int slot = SlotOf(next);
     auto* button = slot < 0 || !_btns[size_t(slot)]->Shown() ? nullptr : _btns[size_t(slot)];
     if (!button) next = FuncGuideType::None;

@@ -4,6 +4,7 @@
 #include "core/constants/Features.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
+#include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
 #include "scene/InputMgr.h"
 #include "screens/mine/BtnEvent.h"
@@ -43,6 +44,7 @@ void GameUILeft::OnShown() {
     auto& events = QEventMgr::I();
     HearReply(this, &GameUILeft::OnUnlockMap);
     events.addEvent(GameEvent::UIUpdateBtnEvent, this, &GameUILeft::OnUpdateEvent);
+    events.addEvent(GameEvent::GameGuideChange, this, &GameUILeft::PointAtFair);
     events.addEvent(GameEvent::SceenMoved, this, &GameUILeft::UpdateScrollBtnStatus);
     events.addEvent(GameEvent::OnCreatGoldChest, this, [this] { isClickGold = false; });
 }
@@ -138,13 +140,13 @@ void GameUILeft::ShowDue() {
 // The first one would be overlooked. The arrow comes from the right: the list clips what it contains.
 void GameUILeft::PointAtFair() {
     auto fair = std::ranges::find(btnList, TipType::ActivityStart, &BtnEvent::Notice);
-    bool due = fair != btnList.end() && GuideMgr::I().Guide(FuncGuideType::StartActivity);
+    bool due = fair != btnList.end() && !GameGuideCtrl::MineIsNew() && GuideMgr::I().Guide(FuncGuideType::StartActivity);
     GuideArrow::Point(arrow, this, due);
     if (!arrow) return;
     Vec2 edge = (*fair)->LocalToRoot({(*fair)->Width() + 8, (*fair)->Height() / 2}) - LocalToRoot();
     arrow->SetPosition(edge.x, edge.y);
     arrow->PointLeft();
-    arrow->SetScale(0.7f); // what it says ends before the badges
+    arrow->SetScale(0.7f); // as small as the buttons
     arrow->Say(FuncGuideType::StartActivity);
 }
 

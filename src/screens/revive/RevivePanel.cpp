@@ -65,11 +65,12 @@ void ReviveComp::TouchResource() {
 
 void ReviveComp::UpdatePerSecond() { shinyCtrl.Update(); }
 
-// From below: above the first row the list ends.
+// From the left: above the first row the list ends.
 void ReviveComp::PointAt(bool due) {
     if (due == (arrow != nullptr)) return;
     if (!due) return GuideArrow::RemoveArrow(arrow);
-    arrow = GuideArrow::Create(btnResource, -8, 32); // beside the mine's income, clear of the next row
+    arrow = GuideArrow::Create(btnResource, 6, 32); // clear of the next row
+    arrow->SetScale(0.8f, 0.8f);                    // and of what the mine earns, or waits for
     arrow->PointRight();
 }
 
