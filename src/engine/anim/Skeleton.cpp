@@ -7,6 +7,7 @@
 using Animation = SkeletonData::Animation;
 using Joint = SkeletonData::Joint;
 using Key = SkeletonData::Key;
+using Pose = SkeletonData::Pose;
 
 namespace {
 
@@ -31,9 +32,16 @@ struct Swap {
     float scale = 1;
 };
 
+// A part that shows, and what.
+struct Worn {
+    size_t part;
+    const Sprite* picture;
+    float scale;
+};
+
 const Key Unmoved = {0, 0, 0, 0, 1, 1, 1, Ease::Linear};
 
-inline Key Mix(const Key& a, const Key& b, float u) {
+Key Mix(const Key& a, const Key& b, float u) {
     auto mix = [u](float p, float q) { return p + (q - p) * u; };
     return {0,
             mix(a.rotation, b.rotation),
@@ -46,7 +54,7 @@ inline Key Mix(const Key& a, const Key& b, float u) {
 }
 
 // The keys at a time; after the last one the first follows.
-inline Key Sample(const std::vector<Key>& keys, float time, float duration) {
+Key Sample(const std::vector<Key>& keys, float time, float duration) {
     if (keys.empty()) return Unmoved;
     size_t i = keys.size() - 1;
     for (size_t k = 0; k < keys.size() && keys[k].time <= time; k++) i = k;
@@ -65,33 +73,36 @@ struct Skeleton::Impl {
     Track track;
     std::vector<Swap> swaps;
 
-    // Worked out when somebody looks: the places of the parts, then what they show.
-    std::vector<Affine> places;
-    std::vector<float> alphas;
+    // Worked out when somebody looks, and kept until it changes: what the parts show, where they are, and both together.
+    std::vector<Worn> worn;
+    bool left = false;
+    const Pose* pose = nullptr;
+    Pose own; // unless it is one of those that the animation keeps
     std::vector<Placed> pieces;
-    bool posed = false, shown = false, shownLeft = false;
 
     explicit Impl(const SkeletonData* data = nullptr) : data(data) {
         if (!data) return;
-        size_t count = data->parts.size();
         skin = &data->skins[0];
         track.animation = &data->rest;
-        swaps.resize(count), places.resize(count), alphas.resize(count);
+        swaps.resize(data->parts.size());
     }
     void Wear(const SkeletonData::Skin& other) {
         skin = &other;
-        shown = false;
+        Undress();
         for (auto& look : skin->looks) LoadPicture(look.right), LoadPicture(look.left);
     }
     void Begin(const Animation* animation, bool loop, float fadeSeconds);
-    void Moved() { posed = shown = false; }
-    void Pose();
+    void Moved() { pose = nullptr, pieces.clear(); }
+    void Undress() { worn.clear(), pieces.clear(); }
+    void Dress();
+    Key KeyOf(size_t part, float time) const;
+    void Place(Pose& parts, float time) const;
+    const Pose& Look();
     void Show(bool left);
-    inline Key KeyOf(size_t part) const;
 };
 
-Key Skeleton::Impl::KeyOf(size_t part) const {
-    Key key = Sample(track.animation->joints[part].keys, track.time, track.animation->duration);
+Key Skeleton::Impl::KeyOf(size_t part, float time) const {
+    Key key = Sample(track.animation->joints[part].keys, time, track.animation->duration);
     if (track.fade > 0 && !track.before->joints[part].hidden) {
         Key old = Sample(track.before->joints[part].keys, track.beforeTime, track.before->duration);
         key = Mix(key, old, std::min(1.f, track.fade / track.fadeSeconds));
@@ -99,42 +110,64 @@ Key Skeleton::Impl::KeyOf(size_t part) const {
     return key;
 }
 
-void Skeleton::Impl::Pose() {
-    if (posed) return;
-    posed = true;
+void Skeleton::Impl::Place(Pose& pose, float time) const {
+    pose.resize(data->parts.size());
     for (size_t i : track.animation->order) {
         const Joint& joint = track.animation->joints[i];
         const auto& part = data->parts[i];
-        const Affine above = joint.parent < 0 ? Affine() : places[size_t(joint.parent)];
-        alphas[i] = 1;
+        auto& [place, alpha] = pose[i];
+        const Affine above = joint.parent < 0 ? Affine() : pose[size_t(joint.parent)].place;
+        alpha = 1;
         if (part.aim >= 0) {
-            Vec2 from = above * joint.place, way = places[size_t(part.aim)] * part.aimAt - from;
+            Vec2 from = above * joint.place, way = pose[size_t(part.aim)].place * part.aimAt - from;
             Vec2 along = way * (1 / std::max(way.Length(), 1e-6f));
-            places[i] = {along.y, -along.x, way.x / part.length, way.y / part.length, from.x, from.y};
+            place = {along.y, -along.x, way.x / part.length, way.y / part.length, from.x, from.y};
         } else if (joint.keys.empty() && track.fade <= 0) {
-            places[i] = above * joint.rest;
+            place = above * joint.rest;
         } else {
-            const Key key = KeyOf(i);
-            alphas[i] = key.alpha;
-            places[i] = above * Affine::Place(joint.place + Vec2{key.x, key.y}, part.rotation + key.rotation,
-                                              {part.scale * key.scaleX, part.scale * key.scaleY});
+            const Key key = KeyOf(i, time);
+            alpha = key.alpha;
+            place = above * Affine::Place(joint.place + Vec2{key.x, key.y}, part.rotation + key.rotation,
+                                          {part.scale * key.scaleX, part.scale * key.scaleY});
         }
     }
 }
 
-void Skeleton::Impl::Show(bool left) {
-    if (shown && shownLeft == left) return;
-    shown = true, shownLeft = left;
-    Pose();
-    pieces.clear();
-    for (size_t i = 0; i < places.size(); i++) {
+// A crowd at work goes through the same short loops again and again: their poses are kept, four to a frame of the screen.
+const Pose& Skeleton::Impl::Look() {
+    constexpr float Short = 1, PosesASecond = 240;
+    if (pose) return *pose;
+    const Animation& animation = *track.animation;
+    if (!track.loop || animation.duration > Short || track.fade > 0) {
+        Place(own, track.time);
+        return *(pose = &own);
+    }
+    auto moment = size_t(track.time * PosesASecond + 0.5f);
+    if (animation.kept.size() <= moment) animation.kept.resize(size_t(animation.duration * PosesASecond) + 2);
+    Pose& kept = animation.kept[moment];
+    if (kept.empty()) Place(kept, float(moment) / PosesASecond);
+    return *(pose = &kept);
+}
+
+void Skeleton::Impl::Dress() {
+    for (size_t i = 0; i < swaps.size(); i++) {
         const Swap& swap = swaps[i];
         const auto& look = skin->looks[i];
         const Sprite* picture = swap.on ? swap.picture : left ? look.left : look.right;
-        if (!picture || track.animation->joints[i].hidden) continue;
-        const Affine& place = places[i];
-        if (alphas[i] <= 0 || std::fabs(place.a * place.d - place.b * place.c) < 1e-5f) continue;
-        pieces.push_back({picture, swap.on ? place * Affine::Scale(swap.scale, swap.scale) : place, alphas[i]});
+        if (picture && !track.animation->joints[i].hidden) worn.push_back({i, picture, swap.on ? swap.scale : 1});
+    }
+}
+
+void Skeleton::Impl::Show(bool toLeft) {
+    if (left != toLeft) Undress();
+    left = toLeft;
+    if (!pieces.empty()) return;
+    if (worn.empty()) Dress();
+    const Pose& parts = Look();
+    for (const auto& [part, picture, scale] : worn) {
+        const auto& [place, alpha] = parts[part];
+        if (alpha <= 0 || std::fabs(place.a * place.d - place.b * place.c) < 1e-5f) continue;
+        pieces.push_back({picture, scale == 1 ? place : place * Affine::Scale(scale, scale), alpha});
     }
 }
 
@@ -175,6 +208,7 @@ void Skeleton::Impl::Begin(const Animation* animation, bool loop, float fadeSeco
              .fade = fadeSeconds,
              .fadeSeconds = fadeSeconds,
              .started = old.started + 1};
+    Undress();
 }
 
 bool Skeleton::Play(std::string_view name, bool loop) {
@@ -197,6 +231,7 @@ void Skeleton::Queue(std::string_view name, bool loop) {
 void Skeleton::Reset() {
     if (!d->data) return;
     d->track = {.animation = &d->data->rest, .started = d->track.started + 1};
+    d->Undress();
     d->Moved();
 }
 
@@ -215,35 +250,34 @@ void Skeleton::Slot(std::string_view slot, const Sprite* picture, float scale) {
     int part = d->data ? d->data->FindSlot(slot) : -1;
     if (part < 0) return;
     d->swaps[size_t(part)] = {true, picture, scale};
-    d->shown = false;
+    d->Undress();
 }
 
 void Skeleton::ResetSlot(std::string_view slot) {
     int part = d->data ? d->data->FindSlot(slot) : -1;
     if (part < 0) return;
     d->swaps[size_t(part)] = {};
-    d->shown = false;
+    d->Undress();
 }
 
 Affine Skeleton::SlotPlace(std::string_view slot) const {
     int part = d->data ? d->data->FindSlot(slot) : -1;
     if (part < 0) return {};
-    d->Pose();
-    return d->places[size_t(part)];
+    return d->Look()[size_t(part)].place;
 }
 
 // Bounds of the setup pose.
 Vec2 Skeleton::Size() const {
     if (!d->data) return {};
     Impl still(d->data);
-    still.Pose();
+    const Pose& parts = still.Look();
     Vec2 low = {1e9f, 1e9f}, high = {-1e9f, -1e9f};
-    for (size_t i = 0; i < still.places.size(); i++) {
+    for (size_t i = 0; i < parts.size(); i++) {
         const Sprite* s = d->skin->looks[i].right;
         if (!s) continue;
         for (int corner = 0; corner < 4; corner++) {
-            Vec2 p = still.places[i] * Vec2{s->trim.x - s->w / 2 + (corner & 1 ? s->trim.w : 0),
-                                            s->trim.y - s->h / 2 + (corner & 2 ? s->trim.h : 0)};
+            Vec2 p = parts[i].place * Vec2{s->trim.x - s->w / 2 + (corner & 1 ? s->trim.w : 0),
+                                           s->trim.y - s->h / 2 + (corner & 2 ? s->trim.h : 0)};
             low = {std::min(low.x, p.x), std::min(low.y, p.y)};
             high = {std::max(high.x, p.x), std::max(high.y, p.y)};
         }

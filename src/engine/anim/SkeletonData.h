@@ -33,12 +33,18 @@ struct SkeletonData {
         float time;
         std::string name;
     };
+    struct Posed {
+        Affine place; // from the figure's feet
+        float alpha;
+    };
+    using Pose = std::vector<Posed>; // per part
     struct Animation {
         std::string name;
         float duration = 1;
-        std::vector<Joint> joints; // per part
-        std::vector<size_t> order; // of the parts that matter: first what others hang on or reach for
-        std::vector<Event> events; // in order of time
+        std::vector<Joint> joints;      // per part
+        std::vector<size_t> order;      // of the parts that matter: first what others hang on or reach for
+        std::vector<Event> events;      // in order of time
+        mutable std::vector<Pose> kept; // see Skeleton::Impl::Look()
     };
     struct Look {
         const Sprite* right = nullptr;

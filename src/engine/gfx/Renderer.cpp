@@ -94,11 +94,11 @@ bool Renderer::Impl::Seen(Vec2 corner, Vec2 across, Vec2 down) const {
     return right > view.x && left < view.x + view.w && bottom > view.y && top < view.y + view.h;
 }
 
-bool Renderer::Visible(const Rect& rect, const Affine& m) const {
-    Affine place = d->camera * m;
-    return d->list &&
-           d->Seen(place * Vec2{rect.x, rect.y}, {place.a * rect.w, place.b * rect.w}, {place.c * rect.h, place.d * rect.h});
+bool Renderer::Impl::Seen(const Rect& rect, const Affine& m) const {
+    return Seen(m * Vec2{rect.x, rect.y}, {m.a * rect.w, m.b * rect.w}, {m.c * rect.h, m.d * rect.h});
 }
+
+bool Renderer::Visible(const Rect& rect, const Affine& m) const { return d->list && d->Seen(rect, d->camera * m); }
 
 // Shares of the texture for a part (design px) of the picture.
 static Rect TexturePart(const Sprite& s, const Rect& part) {
@@ -177,6 +177,7 @@ static int Pieces(Piece out[3], float size, float trim, float trimEnd, float low
 
 static void DrawStretched(Renderer::Impl* d, const Sprite& s, const Rect& to, const Rect& clip, const Affine& m, unsigned texture,
                           const Paint& paint) {
+    if (!d->Seen(clip, m)) return;
     Piece across[3], down[3];
     int columns = Pieces(across, s.w, s.trim.x, s.trim.x + s.trim.w, s.left, s.right, to.x, to.w, clip.x, clip.x + clip.w);
     int rows = Pieces(down, s.h, s.trim.y, s.trim.y + s.trim.h, s.top, s.bottom, to.y, to.h, clip.y, clip.y + clip.h);

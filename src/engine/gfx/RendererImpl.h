@@ -80,6 +80,7 @@ struct Renderer::Impl {
     Vertex* Emit(int count, unsigned texture, int& slot);
     void Quad(const Affine& m, const Rect& to, const Rect& uv, unsigned texture, const Paint& paint);
     bool Seen(Vec2 corner, Vec2 across, Vec2 down) const;
+    bool Seen(const Rect& rect, const Affine& m) const;
     float ShineOf(float x, float y) const;
     void ClipChanged();
 

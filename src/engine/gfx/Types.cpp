@@ -20,8 +20,6 @@ Color Color::Hex(std::string_view text) {
     return {parts[0], parts[1], parts[2], parts[3]};
 }
 
-Color Color::Faded(float alpha) const { return {r, g, b, uint8_t(std::clamp(a * alpha, 0.f, 255.f) + 0.5f)}; }
-
 Color Color::Mix(Color from, Color to, float t) {
     t = std::clamp(t, 0.f, 1.f);
     auto mix = [t](uint8_t p, uint8_t q) { return uint8_t(p + (q - p) * t + 0.5f); };

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <cmath>
 #include <cstdint>
 #include <string_view>
@@ -27,7 +28,7 @@ struct Color {
     uint8_t r = 255, g = 255, b = 255, a = 255;
     // "#RRGGBB", "#RRGGBBAA" or the same without "#"; anything else is white.
     static Color Hex(std::string_view text);
-    Color Faded(float alpha) const;
+    Color Faded(float alpha) const { return {r, g, b, uint8_t(std::clamp(a * alpha, 0.f, 255.f) + 0.5f)}; }
     static Color Mix(Color from, Color to, float t);
     bool operator==(const Color&) const = default;
 };
