@@ -25,7 +25,9 @@ void MineSelect::ShowLocks(int blockId) {
     for (int page = 0; page < 3; page++)
         Need<UiButton>("tab_" + std::to_string(page))
             ->NeedController("darkCtr")
-            ->SetPage(isOpen(blockId, page) ? "open" : isEarned(blockId, page) ? "earned" : "locked");
+            ->SetPage(isOpen(blockId, page)     ? "open"
+                      : isEarned(blockId, page) ? "earned"
+                                                : "locked");
 }
 
 int MineSelect::Highest(int blockId) const { return isOpen(blockId, 2) ? 2 : isOpen(blockId, 1) ? 1 : 0; }
