@@ -28,7 +28,7 @@ LONGER = [1, 1.25, 1.5, 1.75]                   # ... and on each planet
 # The first time in a mine one barrier takes long: hours, and its tier. By then the next star must be out of reach.
 LONG_WAITS = [(32, 6), (14, 6), (26, 6), (38, 6)]
 LONG_FROM = 4003                                # not in the first two mines: there some are short, however often they are dug
-EARLY_WAITS = [(4001, 16, 360), (4002, 11, 180), (4002, 16, 360)]    # mine, tier, seconds; a film takes off half
+EARLY_WAITS = [(40010, 4001, 16, 360), (40020, 4002, 16, 360), (40030, 4002, 11, 180)]   # first id, mine, tier, seconds
 ARRIVAL_TIER = 11                               # the first of these mines on each planet lets him dig further
 LONG_VIDEO = 600                                # seconds that a film takes off
 
@@ -165,10 +165,10 @@ def barriers():
 
 
 def early_barriers(rows):
-    for mine_id, tier, seconds in EARLY_WAITS:
+    for first_id, mine_id, tier, seconds in EARLY_WAITS:
         usual = next(row for row in rows if row["MapType"] == 1 and row["FromTier"] == tier)
         for star in range(len(EARLY_STARS[0])):
-            yield usual | dict(Id=mine_id * 1000 + tier * 10 + star, CostTime=seconds, ReducedPerVideo=seconds // 2, IsExtra=1,
+            yield usual | dict(Id=first_id + star, CostTime=seconds, ReducedPerVideo=seconds // 2, IsExtra=1,
                                BelongMineId=mine_id, BelongMineLevel=star)
 
 
