@@ -27,8 +27,8 @@ TIME = [1, 1.25, 1.5, 1.75, 2]                  # barriers take longer in each m
 LONGER = [1, 1.25, 1.5, 1.75]                   # ... and on each planet
 # The first time in a mine one barrier takes long: hours, and its tier. By then the next star must be out of reach.
 LONG_WAITS = [(32, 6), (14, 6), (26, 6), (38, 6)]
-LONG_FROM = 4003                                # not in the first two mines:
-EARLY_WAIT = 16, 360, 180                       # there this tier's barrier is short, time and film, as often as they are dug
+LONG_FROM = 4003                                # not in the first two mines: there some are short, however often they are dug
+EARLY_WAITS = [(40010, 4001, 16, 360), (40020, 4002, 16, 360), (40030, 4002, 11, 180)]   # first id, mine, tier, seconds
 ARRIVAL_TIER = 11                               # the first of these mines on each planet lets him dig further
 LONG_VIDEO = 600                                # seconds that a film takes off
 
@@ -152,24 +152,24 @@ def barriers():
     """The usual ones, written by hand, and the long ones. Saves hold their ids."""
     rows = [row for row in load("TableBarrier") if not row["IsExtra"]]
     yield from rows
+    yield from early_barriers(rows)
     for mine_id, planet, place, *_ in all_planet_mines():
         hours, tier = LONG_WAITS[planet]
         if not place or mine_id == LONG_FROM:
             tier = ARRIVAL_TIER
         if mine_id < LONG_FROM:
-            yield from early_barriers(rows, mine_id)
             continue
         usual = next(row for row in rows if row["MapType"] == 1 and row["FromTier"] == tier)
         yield usual | dict(Id=mine_id, CostTime=round(hours * 3600 / TIME[place] / LONGER[planet]),
                            ReducedPerVideo=LONG_VIDEO, IsExtra=1, BelongMineId=mine_id, BelongMineLevel=0)
 
 
-def early_barriers(rows, mine_id):
-    tier, seconds, film = EARLY_WAIT
-    usual = next(row for row in rows if row["MapType"] == 1 and row["FromTier"] == tier)
-    for star in range(len(EARLY_STARS[0])):
-        yield usual | dict(Id=mine_id * 10 + star, CostTime=seconds, ReducedPerVideo=film, IsExtra=1, BelongMineId=mine_id,
-                           BelongMineLevel=star)
+def early_barriers(rows):
+    for first_id, mine_id, tier, seconds in EARLY_WAITS:
+        usual = next(row for row in rows if row["MapType"] == 1 and row["FromTier"] == tier)
+        for star in range(len(EARLY_STARS[0])):
+            yield usual | dict(Id=first_id + star, CostTime=seconds, ReducedPerVideo=seconds // 2, IsExtra=1,
+                               BelongMineId=mine_id, BelongMineLevel=star)
 
 
 def maps():

@@ -61,6 +61,7 @@ void SubAppearanceBackGround::DrawGround(Renderer& renderer, const Affine& world
     float width = std::max(scene.Camera.Width() * 100, 750.f), height = 5 * MineUtils::MineTierHeight;
     for (int i = 0; i < ColorNum; i++) {
         float top = -MineUtils::MineTierY(5 * i - 1) * 100;
+        if (!renderer.Visible({-width / 2, top, width, height}, world)) continue;
         renderer.FillRect({-width / 2, top, width, height}, colors[i], colors[i + 1], world);
         DrawStrata(renderer, world, top, width, height);
     }

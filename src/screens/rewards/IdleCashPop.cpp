@@ -68,7 +68,8 @@ class IdleCashPop : public PopWindow {
         const CurrentMineData& current = Calculation::I().Current();
         idleTotal = current.areaInfo->storeCash;
         const double plain = current.idleFactor * current.mine->idlePerSecond * double(current.areaInfo->storeSeconds);
-        idleWithoutBoost = plain > 0 ? std::min(idleTotal, plain) : idleTotal;
+        constexpr double Crumb = 1e-3; // rounding alone parts huge sums by more than a coin
+        idleWithoutBoost = plain > 0 && plain < idleTotal * (1 - Crumb) ? plain : idleTotal;
         timerNode->Timer().ShowSimple(double(current.areaInfo->storeSeconds));
         ShowTexts();
         RunCashAction();
