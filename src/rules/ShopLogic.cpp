@@ -149,6 +149,13 @@ bool ShopLogic::HasSuperCashReward() {
     return row && shop.lastReceiveCashTime.addSeconds(row->CD) <= DateTime::now();
 }
 
+int ShopLogic::WaitingMonthCard() {
+    auto& shop = LocalData::GetComp<CompShop>();
+    for (auto& card : shop.buyMonthGoodsList)
+        if (shop.GetNextMonthRewardTime(card.get()) <= DateTime::now()) return card->id;
+    return 0;
+}
+
 // ---------- the month card's super manager ----------
 
 static MonthBossInfo monthBoss;
