@@ -75,14 +75,20 @@ void Player::superManagers() {
     } while (map().superBossList.size() > had);
     placeSuperManagers();
 
-    while (true) { // the lowest, those who work first; a star that is due comes before the next level
-        Ref<SuperBossInfo> lowest;
-        auto rank = [](const SuperBossInfo& boss) { return std::pair(boss.areaId <= 0, boss.level); };
+    while (true) { // who is next to a star that can be paid, those who work first
+        Ref<SuperBossInfo> next;
+        auto waits = [](const SuperBossInfo& boss) {
+            auto step = SuperBossLogic::NextStep(boss);
+            return !step || (step->promotion && !step->Affordable());
+        };
+        auto rank = [](const SuperBossInfo& boss) {
+            return std::tuple(boss.areaId <= 0, SuperBossLogic::CalcBossNextUpgradeLevel(boss) - boss.level, boss.level);
+        };
         for (auto& boss : map().superBossList)
-            if (SuperBossLogic::NextStep(*boss) && (!lowest || rank(*boss) < rank(*lowest))) lowest = boss;
-        auto step = lowest ? SuperBossLogic::NextStep(*lowest) : std::nullopt;
+            if (!waits(*boss) && (!next || rank(*boss) < rank(*next))) next = boss;
+        auto step = next ? SuperBossLogic::NextStep(*next) : std::nullopt;
         if (!step || !step->Affordable()) return;
-        NetUtils::UpgradeSuperBoss(lowest->id, step->promotion);
+        NetUtils::UpgradeSuperBoss(next->id, step->promotion);
     }
 }
 

@@ -57,7 +57,10 @@ void Player::live(int days) {
         if (!diary) continue;
         printf("== after day %d: gems %.0f", day + 1, gemsHeld());
         for (auto& [goal, done] : progress()) printf(", %s %.0f", goal.c_str(), done);
-        printf("; dull visits %d; dry %.0f of %.0f min\n", dullVisits, dry / 60, played / 60);
+        printf("; dull visits %d; dry %.0f of %.0f min\n== in his purse:", dullVisits, dry / 60, played / 60);
+        for (auto& row : DataCache::GetTable<TableCashType>())
+            if (double held = comp<CompCash>().GetCash(row.CashType)) printf(" %d %s,", row.CashType, shortly(held).c_str());
+        printf("\n");
     }
 }
 
@@ -148,6 +151,7 @@ std::map<std::string, double> Player::progress() const {
         }
     for (auto& study : comp<CompResearch>().researchList) goals["research"] += study->level;
     for (auto& boss : map().superBossList) goals["stars of super managers"] += boss->star;
+    goals["super managers"] = double(map().superBossList.size());
     for (auto& skin : comp<CompSkin>().skinList) goals["outfit levels"] += skin->level;
     for (auto& block : map().blockList)
         for (auto& mine : block->areaList) goals["mainland mines"] += mine->state == LockState::Success;

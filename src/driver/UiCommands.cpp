@@ -17,6 +17,7 @@ static Command ui("ui", [](GameApp&, Words& words, json& reply) {
                         {"y", info.y},
                         {"w", info.w},
                         {"h", info.h},
+                        {"letters", info.letters},
                         {"touchable", info.touchable},
                         {"pages", info.pages}});
     if (list.empty() && !path.empty()) throw CommandError(path + ": nothing visible of that name");

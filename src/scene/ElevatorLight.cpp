@@ -51,12 +51,12 @@ void ElevatorLight::SetDepth(int depth) {
         auto& one = *lights.emplace_back(std::make_unique<OneLight>());
         one.light.Load(MineUtils::Eff_Ele_Light);
         one.light.Play("off", false);
-        one.light.onComplete = [this, &one](int) {
+        one.light.onComplete = [this, &one] {
             if (one.state == LightState::ON) SetState(one, LightState::ING);
         };
         one.box.Load("ani/box/box");
         one.box.Play("idle", true);
-        one.box.onComplete = [this, &one](int) { // the end of a round
+        one.box.onComplete = [this, &one] { // the end of a round
             int tier = scene.Elevator.GetWorkingTier();
             bool loading = tier > 0 && tier <= int(lights.size()) && lights[size_t(tier - 1)].get() == &one;
             if (!loading && one.box.Playing() == "act") one.box.Play("idle", true);

@@ -48,6 +48,10 @@ static bool levelReached(GameGuideType type) {
 }
 
 bool GameGuideCtrl::GetGuideState(GameGuideType type) { return guide.allCleared || isDone(type); }
+bool GameGuideCtrl::MineIsNew() {
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
+    return area && area->tier < GameCfg::AreaGuideEndTier && !GetGuideState(AppearNewFloor);
+}
 bool GameGuideCtrl::CheckNewFloorAble(int newFloorTierId) { return newFloorTierId != 2 || GetGuideState(AppearNewFloor); }
 bool GameGuideCtrl::CheckUpgradeButtonAble(AreaType area) { return area == AreaType::Miner || GetGuideState(AppearUpgradeBtn); }
 
@@ -325,7 +329,11 @@ static GameGuideType nextHint() {
 void GameGuideCtrl::ProcessExtraClickGuide(float dt) {
     if (guide.allCleared) return;
     auto mine = LocalData::GetComp<CompMap>().GetAreaInfo();
-    if (mine && mine->tier >= GameCfg::AreaGuideEndTier) return ClearGuideArrow();
+    if (mine && mine->tier >= GameCfg::AreaGuideEndTier) { // he knows how to dig, but the first super manager comes later
+        for (int step = 0; step < Steps; step++)
+            if (step != int(ExtraSuperManager)) hideGuideArrow(GameGuideType(step));
+        return;
+    }
     auto [from, to] = ExtraClickLevelLimit;
     if (!isDone(ClickMiner) || !isDone(ClickElevator) || !isDone(ClickWareHouse) || guide.tierLevel < from ||
         guide.tierLevel > to)

@@ -7,6 +7,7 @@
 // GameEvent::GameGuideChange follows each finished step.
 struct GameGuideCtrl {
     static bool GetGuideState(GameGuideType type); // done, or no tutorial any more
+    static bool MineIsNew();                       // its own arrows lead through it, and come before any that leads away
     static bool CheckNewFloorAble(int newFloorTierId);
     static bool CheckUpgradeButtonAble(AreaType area);
 

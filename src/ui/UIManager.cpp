@@ -19,6 +19,7 @@
 
 #include <algorithm>
 #include <climits>
+#include <utility>
 
 // --- registry ---
 
@@ -266,6 +267,8 @@ Vec2 UIManager::GRootCenterPos() { return {UiRoot::I().Width() * 0.5f, UiRoot::I
 
 // --- every frame ---
 
+static bool blurSeen() { return UiRoot::I().Blurred() || UiRoot::I().BlurShare() > 0; }
+
 void UIManager::UILoop(float dt, float now, int frame) {
     if (ClickLayer) ClickLayer->Update();
     _updated.clear(); // windows may open and close on the way
@@ -288,18 +291,20 @@ void UIManager::UILoop(float dt, float now, int frame) {
         _readyWins.erase(next);
         ShowUIImmediatly(std::move(request));
     }
+    if (std::exchange(wasBlurred, blurSeen()) && !blurSeen()) SharpenTop();
     if (touchExit) {
         exitTimer -= dt;
         if (exitTimer <= 0) touchExit = false;
     }
 }
 
-void UIManager::RefreshUILayer(UiObject* comp) { comp->SetRenderLayer(UiRoot::I().Blurred() ? Layer::UIPop : Layer::UI); }
+void UIManager::RefreshUILayer(UiObject* comp) { comp->SetRenderLayer(blurSeen() ? Layer::UIPop : Layer::UI); }
 
 void UIManager::SharpenTop() {
     int top = INT_MAX;
     for (const auto& [id, window] : _shownUIs)
         if (window->_showBlur) top = top == INT_MAX ? window->SortOrder() : std::max(top, window->SortOrder());
+    if (top == INT_MAX && blurSeen()) return; // it fades: nothing that is sharp may dive into it
     for (const auto& [id, window] : _shownUIs) {
         if (window->IsHiding()) continue; // stays sharp to the end
         Layer layer = window->SortOrder() >= top ? Layer::UIPop : Layer::UI;

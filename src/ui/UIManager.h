@@ -119,4 +119,5 @@ private:
     size_t preloaded = 0;
     float exitTimer = 0;
     bool touchExit = false;
+    bool wasBlurred = false;
 };

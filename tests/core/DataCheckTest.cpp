@@ -320,6 +320,7 @@ const TextColumn TextColumns[] = {
     {"TableMap", "MapName"},
     {"TableSkin", "Name"},
     {"TableSkin", "SkinDesc"},
+    {"TableRandomCharacter", "Name"},
     {"TableSuperBoss", "Name"},
     {"TableSuperBoss", "Desc"},
     {"TableSkill", "SkillDesc"},

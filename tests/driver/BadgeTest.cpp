@@ -33,6 +33,10 @@ TEST(BadgeTest, LeadsBackToWhereThePlayerCameFrom) {
 
     game("open MineInfoPop");
     game("run 1");
+    auto width = [&](const char* part) {
+        return game(std::string("ui MineInfoPop/badge/bar/") + part)["ui"][0]["w"].get<double>();
+    };
+    EXPECT_NEAR(width("bar") / width("back"), 0.2, 0.01) << "tier 11, between the badges of tiers 10 and 15";
     game("click MineInfoPop/btn_badge");
     game("run 1");
     game("back");

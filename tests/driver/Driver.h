@@ -76,9 +76,9 @@ public:
 
     // --- what many games begin with ---
 
-    void OpenTiers(int last, int first = 1) { // for nothing, in the first mine
+    void OpenTiers(int last, int first = 1, int mine = 4001) { // for nothing
         for (int tier = first; tier <= last; tier++)
-            (*this)("send UnlockTier " + json{{"mineId", 4001}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
+            (*this)("send UnlockTier " + json{{"mineId", mine}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
     }
     void OpenSecondMine() { // else the arrow leads whoever can pay it there
         (*this)(R"(send UnlockMap {"unlockType":1,"unlockId":4002,"buyType":0})");

@@ -30,6 +30,8 @@ TEST(GuideTest, ArrowsLeadThroughExpeditionResearchAndMainland) {
     EXPECT_TRUE(game.Try("click MainUI/map/minePop/btn_enter")["ok"]) << "the map stays at the new mine";
     game("run 2");
     EXPECT_EQ(game.Comp("CompMap")["curAreaId"], 4002);
+    EXPECT_EQ(pointedAt(game).find("GameUI/"), std::string::npos) << "nothing leads away from a mine that is new";
+    game.OpenTiers(3, 1, 4002);
 
     // Without an arrow, or with one behind a reward, he goes on or back.
     for (int step = 0; step < 60 && game.Comp("CompMap")["curAreaId"] != 11001; step++) {

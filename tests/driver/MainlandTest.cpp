@@ -68,6 +68,7 @@ TEST(MainlandTest, TasksPayOnceAndAFinishedMineGivesItsStar) {
     game("run 8"); // the star is shown, then flies to its mine
     const std::string mines = "SupperSystemUI/n2/list/Land/MinesList/list_mines/";
     EXPECT_NE(game("ui " + mines + "mine_1/icon_mine")["ui"][0]["pages"].get<std::string>().find("starNum=1"), std::string::npos);
+    EXPECT_EQ(game.Text("GuideLine/title"), "You can hire a super manager!");
     const double before = game.Gold();
     game("click " + mines + "mine_2/btn_buy");
     game("run 1");
@@ -80,4 +81,28 @@ TEST(MainlandTest, TasksPayOnceAndAFinishedMineGivesItsStar) {
     game("run 4");
     EXPECT_TRUE(game.Try("ui GameUI")["ok"]);
     EXPECT_EQ(map(game)["curAreaId"], 4001);
+}
+
+TEST(MainlandTest, ATierDugBeyondTheLastTaskIsTheNextGoal) {
+    Driver game;
+    enterMainland(game);
+    for (int tier = 1; tier <= 5; tier++) openTier(game, tier, 9);
+    openTier(game, 6, 0);
+    openTier(game, 7, 0);
+    game(R"(send AreaUpgrade {"areaId":11001,"upValue":9,"tier":6,"isConsume":false,"areaType":1})");
+    game("run 2");
+    game("click MineFinishPop/btn_end"); // it holds the star back
+    game("run 0.5");
+    game("click MineFinishPop/btn_receive");
+    game("run 1");
+    EXPECT_FALSE(map(game)["curBlockArea"].is_null());
+    EXPECT_EQ(game.Text("GameUI/mid/goal/title"), "Tier 7 at level 10");
+
+    game(R"(send AreaUpgrade {"areaId":11001,"upValue":9,"tier":7,"isConsume":false,"areaType":1})");
+    game("run 1");
+    game("click GameUI/mid/goal"); // the way out for who has stayed
+    game("run 1");
+    game("click OpenMinePop/btn_end_mine");
+    game("run 1");
+    EXPECT_TRUE(map(game)["curBlockArea"].is_null());
 }

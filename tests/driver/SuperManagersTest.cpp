@@ -17,7 +17,7 @@ protected:
             game.Hire(station);
         }
         game(R"(send UnlockMap {"unlockType":0,"unlockId":1101,"buyType":0})");
-        game("gm addCash 30001 6000");
+        game("gm addCash 30001 50000");
         game("gm addSuperCash 1000");
         game.Restart();
     }

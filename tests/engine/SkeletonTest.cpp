@@ -31,7 +31,7 @@ protected:
         ASSERT_TRUE(skeleton.Load("ani/any/Mast"));
         skeleton.blendSeconds = 0;
         skeleton.onEvent = [this](std::string_view name) { log += std::string(name) + " "; };
-        skeleton.onComplete = [this](int) { log += "end "; };
+        skeleton.onComplete = [this] { log += "end "; };
     }
     void TearDown() override {
         Files::setOverlay("");
@@ -77,7 +77,7 @@ TEST_F(SkeletonTest, FadesOutOfTheLastPoseOfWhatWasPlayedOnce) {
 }
 
 TEST_F(SkeletonTest, ACallbackMayStartAnotherAnimation) {
-    skeleton.onComplete = [&](int) { skeleton.Play("wave", true); };
+    skeleton.onComplete = [&] { skeleton.Play("wave", true); };
     skeleton.Play("down", false);
     skeleton.Update(3);
     EXPECT_EQ(skeleton.Playing(), "wave");

@@ -4,9 +4,11 @@
 #include "core/constants/Features.h"
 #include "core/tables/Tables.h"
 #include "rules/ActivityLogic.h"
+#include "rules/CalcUtil.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
+#include "state/growth/CompResearch.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/TipMgr.h"
@@ -15,7 +17,7 @@
 
 // The side buttons as the mine window receives them.
 struct TipTest : Session {
-    static constexpr int Mine = GameCfg::FirstMineId;
+    static constexpr int Mine = GameCfg::FirstMineId, ResearchMap = 1201;
     std::vector<BtnEventPagram> buttons;
 
     TipTest() {
@@ -56,6 +58,17 @@ TEST_F(TipTest, ATappedReviveStaysQuietInThatMine) {
     EXPECT_FALSE(shown(TipType::Revive));
     TipMgr::I().Clear();
     EXPECT_TRUE(shown(TipType::Revive));
+}
+
+TEST_F(TipTest, PointsAreOfferedWhileThereIsSomethingToStudy) {
+    comp<CompCash>().Add(CashType::Gold, 1e300);
+    NetUtils::UnlockMap(UnlockType::Map, ResearchMap, BuyType::Cash);
+    ASSERT_TRUE(shown(TipType::ResearchPoint));
+    for (auto& row : DataCache::GetTable<TableResearch>())
+        if (row.costType == int(CashType::ReseachPointGold))
+            comp<CompResearch>().researchList.push_back(
+                std::make_shared<ResearchInfo>(ResearchInfo{row.researchId, CalcUtil::MaxSkillLevel}));
+    EXPECT_FALSE(shown(TipType::ResearchPoint));
 }
 
 TEST_F(TipTest, EachFairIsAnnouncedUntilItsNoticeIsTapped) {

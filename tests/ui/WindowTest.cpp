@@ -84,9 +84,9 @@ public:
 using Full = Diary<UIWindow>;
 using Pop = Diary<PopWindow>;
 
-template <class T> T* Add(UIId id, UIType type) {
+template <class T> T* Add(UIId id, UIType type, bool blur = false) {
     T* window = new T;
-    UIManager::I().RegisterUI(id, type, "01_common", "SampleUI", window, false);
+    UIManager::I().RegisterUI(id, type, "01_common", "SampleUI", window, blur);
     return window;
 }
 } // namespace
@@ -137,6 +137,22 @@ TEST_F(Screen, PopsStackAboveOneAnother) {
     QEventMgr::I().dispatchEvent(SDKEvent::OnTouchBack);
     Frames(20);
     EXPECT_EQ(ui.GetTopShownUI(), b);
+}
+
+TEST_F(Screen, APopStaysSharpWhenTheBlurringOneBelowItCloses) {
+    UIManager& ui = UIManager::I();
+    Add<Pop>(UIId::TipsPop, UIType::Pop, true);
+    Pop* above = Add<Pop>(UIId::LoginPop, UIType::Pop);
+    ui.ShowUI(UIId::TipsPop);
+    Frames(20);
+    ui.ShowUI(UIId::LoginPop);
+    Frames(20);
+    ui.HideUI(UIId::TipsPop);
+    while (UiRoot::I().Blurred()) Frames(1);
+    EXPECT_GT(UiRoot::I().BlurShare(), 0);
+    EXPECT_EQ(above->RenderLayer(), Layer::UIPop) << "the blur still fades";
+    Frames(20);
+    EXPECT_EQ(above->RenderLayer(), Layer::UI) << "later windows lie above it again";
 }
 
 TEST_F(Screen, APopThatClosesItselfLosesNoOther) {
@@ -277,6 +293,21 @@ static void FindOverflows(UiObject* object, std::string& found) {
     for (int i = 0; component && i < component->ChildCount(); i++) FindOverflows(component->ChildAt(i), found);
 }
 
+// The same text in the rows of a list, here in large letters and there in small ones.
+static void FindUnevenLetters(UiObject* object, std::map<std::string, std::pair<float, std::string>>& sizes, std::string& found) {
+    if (!object->Shown()) return;
+    auto* text = dynamic_cast<UiText*>(object);
+    if (text && !text->name.empty() && !text->GetText().empty() && !isdigit(text->GetText()[0])) { // figures may shrink
+        const std::string path = text->Path(), place = std::regex_replace(path, std::regex("\\[\\d+\\]"), "");
+        const float size = text->LetterSize();
+        auto& [other, what] = sizes.try_emplace(place, size, text->GetText()).first->second;
+        if (std::max(size, other) > 1.15f * std::min(size, other))
+            found += "\n" + std::to_string(size) + " and " + std::to_string(other) + " px: " + path + ": \"" + text->GetText() + "\" and \"" + what + "\"";
+    }
+    auto* component = dynamic_cast<UiComponent*>(object);
+    for (int i = 0; component && i < component->ChildCount(); i++) FindUnevenLetters(component->ChildAt(i), sizes, found);
+}
+
 // A player in the first mine, with a manager, boosts and some of every currency.
 static void PlayAWhile() {
     NetUtils::AccountLogin("WindowTest");
@@ -287,7 +318,14 @@ static void PlayAWhile() {
         if (auto& bag = LocalData::GetComp<CompBag>(); bag.GetItemCount(item) < 5) bag.Add(item, 5, false);
     NetUtils::UnlockTier(GameCfg::FirstMineId, 1, BuyType::Cash, true);
     LocalData::GetComp<CompMap>().GetAreaInfo()->reviveLevel = 1;
-    NetUtils::BuyManager(GameCfg::FirstMineId, AreaType::Miner, 1);
+    if (LocalData::GetComp<CompMap>().GetAreaInfo()->bossDic[AreaType::Miner].bossList.size() < 3)
+        NetUtils::BuyManager(GameCfg::FirstMineId, AreaType::Miner, 1);
+    auto& hired = LocalData::GetComp<CompMap>().superBossList;
+    if (hired.empty()) hired.push_back(std::make_shared<SuperBossInfo>());
+    auto& boss = *hired[0]; // grown up, and at work far down
+    boss.id = 5001, boss.isSuperBoss = true, boss.level = 50, boss.star = 5;
+    boss.areaId = GameCfg::FirstMineId, boss.tierId = 30;
+    Calculation::I().UpdateSuperBoss(boss);
 }
 
 // Opening a window checks only the pages that it turns to at once.
@@ -342,6 +380,8 @@ TEST_P(EveryWindow, FindsWhatItNeeds) {
             Frames(90);
             if (UIWindow* shown = ui.GetShownUI(id)) {
                 FindOverflows(shown, faults);
+                std::map<std::string, std::pair<float, std::string>> sizes;
+                FindUnevenLetters(shown, sizes, faults);
                 for (const std::string& crossing : uiCrossings(*shown)) faults += "\n" + crossing;
             } else if (id != UIId::CommonTip && id != UIId::ShadeNode && id != UIConfig::Pop("Board"))
                 ADD_FAILURE() << name << " closed at once: does it need a sample in Samples.h?";

@@ -15,9 +15,12 @@ def sky(t):
     return s
 
 
-def ground(t):
+FINDS = ('den', 446, 118, 1, 0), ('fossil', 286, 212, 0.95, -10), ('ruin', 632, 206, 1, 0)
+
+
+def ground(t, finds=FINDS):
     """Soil with its finds, from the ground line down to tier 1."""
-    s = call('soil', t) + g(call('den', t), 446, 118) + g(call('fossil', t), 286, 212, 0.95, rot=-10) + g(call('ruin', t), 632, 206)
+    s = call('soil', t) + ''.join(g(call(what, t), x, y, size, rot=turn) for what, x, y, size, turn in finds)
     return s + R(-2, -2, 754, 12, 0, W[t]['turf'][0]) + g(call('edge', t), 0, 5)
 
 
@@ -230,6 +233,7 @@ def pictures(add, t):
     add(f'{t}/creature', 200, 140, lambda: worlds.piece('creature', t))
     add(f'{t}/breath', 36, 40, lambda: g(worlds.breath(t), 18, 20))
     add(f'{t}/ground', 750, 305, lambda: ground(t), scale=1.25)
+    add(f'{t}/ground_side', 130, 305, lambda: g(ground(t, ()), -620), scale=1.25)  # its right end, without the find
     add(f'{t}/strata', 750, 637, lambda: strata(t), scale=0.8)
     add(f'{t}/elevator', 188, 220, lambda: worlds.piece('elevator', t))
     add(f'{t}/warehouse', 336, 220, lambda: g(worlds.piece('warehouse', t), 0, 0))

@@ -101,7 +101,8 @@ def face(seed):
 
 
 def decorate():
-    return {'BlockDecorate': [{'DecorateList': block(i)} for i in range(6)], 'TierDecorate': [{'DecorateList': face(i + 50)} for i in range(30)]}
+    seeds = 231, 1, 2, 3, 4, 5  # of the first, nothing peeps out behind the buttons of a new mine
+    return {'BlockDecorate': [{'DecorateList': block(seed)} for seed in seeds], 'TierDecorate': [{'DecorateList': face(i + 50)} for i in range(30)]}
 
 
 def records():

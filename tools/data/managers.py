@@ -21,7 +21,7 @@ HIRED_VALUES = {PRICE: (0.3, 0.5, 0.7), WALK: (2, 3, 4), WORK: (2, 3, 5), LOAD: 
 HIRED_SECONDS = 60, 180, 480
 HIRED_COOLDOWN = 300, 720, 1440
 # Everybody has one face, one name and one rarity for good, whatever he is skilled in. By rarity, then gender; the
-# number is that of his role and stays, for it stands in saves.
+# number is that of his role and stays, for it stands in saves, as does the name, whose texts are in managers.tsv.
 FACES = {
     1: ({101: "otto", 102: "bram", 103: "hob", 104: "cork", 121: "gus", 122: "ravi", 123: "bruno", 124: "ned", 125: "kofi",
          126: "lars", 127: "milo", 128: "hank"},
@@ -40,10 +40,10 @@ STAR_LEVELS = [1, 10, 20, 30, 40, 50]           # level at which each star is du
 BAND_GROWTH = [1, 1.25, 1.5, 2, 2.5, 2.5]       # levels are worth more with every star
 UNLOCK_STARS = 1, 2, 4                          # first, second, third passive skill
 LEVEL_PRICE, LEVEL_PRICE_STEP = 2, 1.05         # sapphires
-LATE_LEVEL, LATE_PRICE_STEP = 20, 1.06          # from then on they grow by that, too
-STAR_PRICE = [0, 5, 8, 15, 35, 80]              # rubies; the last ones are goals for the second month
+LATE_LEVELS = [(20, 1.06), (40, 1.15)]          # from then on they grow by that, too
+STAR_PRICE = [0, 5, 8, 15, 50, 180]             # rubies; the last ones are goals for the second month
 PRICE_BY_QUALITY = {COMMON: 1, RARE: 1.5, EPIC: 2.2, VIP: 2.2}
-HIRE_PRICES = [30, 50, 75, 110, 150, 200, 260, 330, 410, 500, 600, 720, 860, 1000]     # emeralds
+HIRE_PRICES = [30, 50, 75, 110, 150, 200, 260, 330, 500, 850, 1500, 2700, 5000, 11000] # emeralds; the last ones likewise
 
 # passive skills: value at the star that unlocks it, and what each further star adds
 PASSIVE = {WALK: (1.3, 0.15), WORK: (1.3, 0.15), LOAD: (1.3, 0.15), HASTE: (1.4, 0.2), POWER: (1.5, 0.25),
@@ -144,7 +144,9 @@ def stars():
 
 def level_prices():
     for level in range(1, STAR_LEVELS[-1] + 1):
-        price = LEVEL_PRICE * LEVEL_PRICE_STEP ** (level - 1) * LATE_PRICE_STEP ** max(level - LATE_LEVEL, 0)
+        price = LEVEL_PRICE * LEVEL_PRICE_STEP ** (level - 1)
+        for late, step in LATE_LEVELS:
+            price *= step ** max(level - late, 0)
         yield dict(Level=level, **{column: round(price * PRICE_BY_QUALITY[quality])
                                    for column, quality in (("CommonCost", COMMON), ("RareCost", RARE), ("EpicCost", EPIC))})
 

@@ -18,17 +18,18 @@ PLANETS = [                                     # map, first mine id, cash
 ]
 DUSK_MINES = (4034, 4035)                       # the night side of the last planet
 # Amberlight's mines: unlock price, difficulty, income. The first two set the pace of the first hours.
-FIRST_PLANET = [(0, 1, 1), (2e14, 3e9, 1e9), (1.5e26, 1e20, 1.3e19), (1e39, 8e32, 7.3e32), (2.5e51, 2.5e45, 1e44)]
-SECOND_PLANET_PRICE = 1e61
-SLOW = [200, 500, 850]                          # difficulty / income on the other planets
+FIRST_PLANET = [(0, 1, 1), (2e14, 3e9, 1e9), (1.5e26, 1e20, 1.3e19), (1e39, 8e32, 7.3e32), (2.5e49, 2.5e45, 1e44)]
+SECOND_PLANET_PRICE = 1e59
+SLOW = [150, 500, 1000]                         # difficulty / income on the other planets
 DEPTH = 3e24                                    # x difficulty: price of the next mine, or of the next planet
 PURSE = 5e8                                     # x difficulty: what is left from that price to begin with
 TIME = [1, 1.25, 1.5, 1.75, 2]                  # barriers take longer in each mine of a planet ...
 LONGER = [1, 1.25, 1.5, 1.75]                   # ... and on each planet
 # The first time in a mine one barrier takes long: hours, and its tier. By then the next star must be out of reach.
-LONG_WAITS = [(10, 16), (17, 6), (26, 6), (38, 6)]
-LONG_FROM = 4003                                # not in the first two mines
-ARRIVAL_TIER = 11                               # the first mine of a new planet lets him dig further
+LONG_WAITS = [(32, 6), (14, 6), (26, 6), (38, 6)]
+LONG_FROM = 4003                                # not in the first two mines: there some are short, however often they are dug
+EARLY_WAITS = [(40010, 4001, 16, 360), (40020, 4002, 16, 360), (40030, 4002, 11, 180)]   # first id, mine, tier, seconds
+ARRIVAL_TIER = 11                               # the first of these mines on each planet lets him dig further
 LONG_VIDEO = 600                                # seconds that a film takes off
 
 # Stars: price x difficulty, and what they make of the income. The last two are goals for the second month.
@@ -45,15 +46,15 @@ EVENT_MAPS = dict(gold=1301, ice=1302, fire=1303, dawn=1304, dusk=1305)    # in 
 # ---- mainland: blocks of five mines, each in three difficulties 100 ids apart ----
 BLOCKS = ["gold", "ice", "fire", "dawn", "dusk"] * 2
 LAND_MAP = 1101
-LAND_DIFFICULTY = [1, 30, 300]                  # easy, normal, hard
-LAND_BLOCK_STEP, LAND_LATE_STEP = 2.3, 1.2      # each block is this much harder, from the sixth on
+LAND_DIFFICULTY = [1, 20, 60]                   # easy, normal, hard
+LAND_BLOCK_STEP, LAND_LATE_STEP = 2.3, 1.3      # each block is this much harder, from the sixth on
 LAND_TIER = 6                                   # deepest tier asked for in the very first mine
 LAND_TIER_STEPS = (3, 3), (2, 5)                # added per block and per difficulty: in the first five blocks, in the others
 # Below tiers 10, 15 and 20 a barrier takes a few hours (TableBarrier): a long mine has a task ready at nearly every visit.
 LAND_DEEPEST = 24
-LAND_PRICE, LAND_PRICE_STEP = 2e18, 3.5         # Gold for the second mine, growth from mine to mine
+LAND_PRICE, LAND_PRICE_STEP = 2e18, 3.2         # Gold for the second mine, growth from mine to mine
 GEMS = [(40, 0, 0), (30, 60, 0), (30, 100, 30)] # green, blue, red for all ten tasks, by difficulty
-GEMS_BLOCK_STEP, GEMS_MINE_STEP = 0.4, 0.1
+GEMS_BLOCK_STEP, GEMS_LATE_STEP, GEMS_MINE_STEP = 0.4, 0.1, 0.1
 TASK_SHARE = [4, 5, 6, 7, 8, 10, 12, 14, 15, 19]    # percent of the gems, task by task
 
 
@@ -130,7 +131,7 @@ def land_tasks():
     for mine_id, block, difficulty, place in land_places():
         block_step, difficulty_step = LAND_TIER_STEPS[block > 4]
         deepest = LAND_TIER + block_step * block + difficulty_step * difficulty + (place + 1) // 2
-        worth = (1 + GEMS_BLOCK_STEP * block) * (1 + GEMS_MINE_STEP * place)
+        worth = (1 + GEMS_BLOCK_STEP * min(block, 4) + GEMS_LATE_STEP * max(block - 4, 0)) * (1 + GEMS_MINE_STEP * place)
         for task, ((tier, level), share) in enumerate(zip(land_goals(min(deepest, LAND_DEEPEST)), TASK_SHARE), 1):
             row_id += 1
             green, blue, red = (round(gems * worth * share / 100) for gems in GEMS[difficulty])
@@ -151,15 +152,24 @@ def barriers():
     """The usual ones, written by hand, and the long ones. Saves hold their ids."""
     rows = [row for row in load("TableBarrier") if not row["IsExtra"]]
     yield from rows
+    yield from early_barriers(rows)
     for mine_id, planet, place, *_ in all_planet_mines():
         hours, tier = LONG_WAITS[planet]
-        if planet and not place:
+        if not place or mine_id == LONG_FROM:
             tier = ARRIVAL_TIER
         if mine_id < LONG_FROM:
             continue
         usual = next(row for row in rows if row["MapType"] == 1 and row["FromTier"] == tier)
         yield usual | dict(Id=mine_id, CostTime=round(hours * 3600 / TIME[place] / LONGER[planet]),
                            ReducedPerVideo=LONG_VIDEO, IsExtra=1, BelongMineId=mine_id, BelongMineLevel=0)
+
+
+def early_barriers(rows):
+    for first_id, mine_id, tier, seconds in EARLY_WAITS:
+        usual = next(row for row in rows if row["MapType"] == 1 and row["FromTier"] == tier)
+        for star in range(len(EARLY_STARS[0])):
+            yield usual | dict(Id=first_id + star, CostTime=seconds, ReducedPerVideo=seconds // 2, IsExtra=1,
+                               BelongMineId=mine_id, BelongMineLevel=star)
 
 
 def maps():

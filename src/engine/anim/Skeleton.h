@@ -19,9 +19,9 @@ public:
     float timeScale = 1;
     Color tint = {};
     Color flash = {255, 255, 255, 0};
-    bool mirrored = false;                     // looks left
-    float blendSeconds = 0.1f;                 // from one animation to the next
-    std::function<void(int track)> onComplete; // at each end, looping or not
+    bool mirrored = false;            // looks left
+    float blendSeconds = 0.1f;        // from one animation to the next
+    std::function<void()> onComplete; // at each end, looping or not
     std::function<void(std::string_view name)> onEvent;
 
     Skeleton();
@@ -35,13 +35,11 @@ public:
     bool Skin(std::string_view name);                 // false: unknown, the look stays
     float Duration(std::string_view animation) const; // 0: unknown
 
-    // Higher tracks move their parts over the lower ones. Playing what already
-    // plays starts it again. Unknown names change nothing and return false.
-    bool Play(std::string_view animation, bool loop, int track = 0);
-    void Queue(std::string_view animation, bool loop, int track = 0); // after the present one
-    void Stop(int track = 0);
-    void Reset(); // setup pose, no tracks
-    std::string_view Playing(int track = 0) const;
+    // Playing what already plays starts it again. Unknown names change nothing and return false.
+    bool Play(std::string_view animation, bool loop);
+    void Queue(std::string_view animation, bool loop); // after the present one
+    void Reset();                                      // setup pose, no animation
+    std::string_view Playing() const;
     void FastForward(float seconds); // no events, no completion
 
     // Another picture in a slot; null empties it, ResetSlot gives it back.

@@ -53,7 +53,6 @@ static void ReadParts(SkeletonData& data, const Json& json) {
         part.place = {p.value("x", 0.f), p.value("y", 0.f)};
         part.rotation = p.value("rot", 0.f);
         part.scale = p.value("scale", 1.f);
-        part.rest = Affine::Place(part.place, part.rotation, {part.scale, part.scale});
         if (auto aim = p.find("aim"); aim != p.end()) {
             part.aim = Part(data, aim->at(0));
             part.aimAt = {aim->at(1), aim->at(2)};
@@ -82,22 +81,32 @@ static void ReadSkins(SkeletonData& data, const Json& json) {
     }
 }
 
+static void Hang(const SkeletonData::Part& part, SkeletonData::Joint& joint, int parent, Vec2 place) {
+    joint.parent = parent;
+    joint.place = place;
+    joint.rest = Affine::Place(place, part.rotation, {part.scale, part.scale});
+}
+
+static SkeletonData::Animation Rest(const SkeletonData& data) {
+    SkeletonData::Animation rest;
+    for (auto& part : data.parts) Hang(part, rest.joints.emplace_back(), part.parent, part.place);
+    return rest;
+}
+
 static SkeletonData::Animation ReadAnimation(const SkeletonData& data, const std::string& name, const Json& json) {
-    SkeletonData::Animation animation;
+    SkeletonData::Animation animation = data.rest;
     animation.name = name;
     animation.duration = std::max(0.01f, float(json.at("duration")));
-    animation.hidden.resize(data.parts.size());
-    animation.keys.resize(data.parts.size());
+    auto joint = [&](const std::string& part) -> auto& { return animation.joints[size_t(Part(data, part))]; };
     if (auto hide = json.find("hide"); hide != json.end())
-        for (auto& part : *hide) animation.hidden[size_t(Part(data, part))] = true;
+        for (auto& part : *hide) joint(part).hidden = true;
     if (auto hold = json.find("hold"); hold != json.end())
         for (auto& [part, h] : hold->items())
-            animation.holds.push_back({Part(data, part), Part(data, h.at(0)), {h.at(1), h.at(2)}});
+            Hang(data.parts[size_t(Part(data, part))], joint(part), Part(data, h.at(0)), {h.at(1), h.at(2)});
     if (auto keys = json.find("keys"); keys != json.end())
         for (auto& [part, list] : keys->items())
             for (auto& k : list)
-                animation.keys[size_t(Part(data, part))].push_back(
-                    {k.at(0), k.at(1), k.at(2), k.at(3), k.at(4), k.at(5), k.at(6), ReadEase(k.at(7))});
+                joint(part).keys.push_back({k.at(0), k.at(1), k.at(2), k.at(3), k.at(4), k.at(5), k.at(6), ReadEase(k.at(7))});
     if (auto events = json.find("events"); events != json.end())
         for (auto& event : *events) animation.events.push_back({event.at("time"), event.at("name")});
     std::sort(animation.events.begin(), animation.events.end(), [](auto& a, auto& b) { return a.time < b.time; });
@@ -105,16 +114,26 @@ static SkeletonData::Animation ReadAnimation(const SkeletonData& data, const std
 }
 
 // Parts that hang on each other in a ring could never be placed.
-static void CheckRings(const SkeletonData& data, const SkeletonData::Animation* animation) {
-    std::vector<int> parents;
-    for (auto& part : data.parts) parents.push_back(part.parent);
-    if (animation)
-        for (auto& hold : animation->holds) parents[size_t(hold.part)] = hold.parent;
-    for (size_t i = 0; i < parents.size(); i++) {
-        int part = int(i);
-        for (size_t steps = 0; part >= 0; part = parents[size_t(part)])
-            if (steps++ > parents.size()) throw std::runtime_error("parts in a ring at " + data.parts[i].name);
+static void CheckRings(const SkeletonData& data, const SkeletonData::Animation& animation) {
+    for (size_t i = 0; i < data.parts.size(); i++) {
+        size_t steps = 0;
+        for (int part = int(i); part >= 0; part = animation.joints[size_t(part)].parent)
+            if (steps++ > data.parts.size()) throw std::runtime_error("parts in a ring at " + data.parts[i].name);
     }
+}
+
+static void SetOrder(const SkeletonData& data, SkeletonData::Animation& animation) {
+    std::vector<bool> found(data.parts.size());
+    animation.order.clear();
+    auto add = [&](auto& add, int part) -> void {
+        if (part < 0 || found[size_t(part)]) return;
+        found[size_t(part)] = true;
+        add(add, animation.joints[size_t(part)].parent);
+        add(add, data.parts[size_t(part)].aim);
+        animation.order.push_back(size_t(part));
+    };
+    for (size_t i = 0; i < data.parts.size(); i++)
+        if (!animation.joints[i].hidden) add(add, int(i));
 }
 
 // The longest way along the pivots to each part, and its picture beyond.
@@ -123,9 +142,9 @@ static float Reach(const SkeletonData& data) {
     for (size_t i = 0; i < data.parts.size(); i++) {
         float moved = 0;
         for (auto& animation : data.animations) {
-            for (auto& key : animation.keys[i]) moved = std::max(moved, Vec2{key.x, key.y}.Length());
-            for (auto& hold : animation.holds)
-                if (hold.part == int(i)) moved = std::max(moved, hold.place.Length());
+            const auto& joint = animation.joints[i];
+            for (auto& key : joint.keys) moved = std::max(moved, Vec2{key.x, key.y}.Length());
+            if (!(joint.place == data.parts[i].place)) moved = std::max(moved, joint.place.Length());
         }
         own.push_back(data.parts[i].place.Length() + moved);
     }
@@ -150,13 +169,16 @@ static std::unique_ptr<SkeletonData> Read(const std::string& name) {
         auto json = Json::parse(*text);
         auto data = std::make_unique<SkeletonData>();
         ReadParts(*data, json.at("parts"));
-        CheckRings(*data, nullptr);
+        data->rest = Rest(*data);
+        CheckRings(*data, data->rest);
+        SetOrder(*data, data->rest);
         NotePages([&] { ReadSkins(*data, json.value("skins", Json::object())); }); // few of them are ever worn
         Json slots = json.value("slots", Json::object());
         for (auto& [slot, part] : slots.items()) data->slots.push_back({slot, Part(*data, part)});
         for (auto& [animation, keys] : json.at("animations").items()) {
             data->animations.push_back(ReadAnimation(*data, animation, keys));
-            CheckRings(*data, &data->animations.back());
+            CheckRings(*data, data->animations.back());
+            SetOrder(*data, data->animations.back());
         }
         data->reach = Reach(*data);
         return data;

@@ -16,15 +16,18 @@ struct SkeletonData {
         int aim = -1;     // a limb turns and stretches towards this part
         Vec2 aimAt;       // the point on it
         float length = 1; // of the limb's picture
-        Affine rest;      // all that together, for parts that no animation moves
     };
     struct Key {
         float time, rotation, x, y, scaleX, scaleY, alpha;
         Ease ease; // towards the next key
     };
-    struct Hold { // while the animation plays, the part hangs elsewhere
-        int part, parent;
+    // How a part hangs and moves while an animation plays; it may hang elsewhere than at rest.
+    struct Joint {
+        int parent;
         Vec2 place;
+        Affine rest; // unmoved
+        bool hidden = false;
+        std::vector<Key> keys; // often none
     };
     struct Event {
         float time;
@@ -33,9 +36,8 @@ struct SkeletonData {
     struct Animation {
         std::string name;
         float duration = 1;
-        std::vector<bool> hidden;           // per part
-        std::vector<std::vector<Key>> keys; // per part, often empty
-        std::vector<Hold> holds;
+        std::vector<Joint> joints; // per part
+        std::vector<size_t> order; // of the parts that matter: first what others hang on or reach for
         std::vector<Event> events; // in order of time
     };
     struct Look {
@@ -52,6 +54,7 @@ struct SkeletonData {
     };
     std::vector<Part> parts;
     std::vector<Animation> animations;
+    Animation rest;          // the setup pose
     std::vector<Skin> skins; // the first is the default
     std::vector<Slot> slots;
     float reach = 0; // no part ever shows further from the feet than this

@@ -117,6 +117,39 @@ void Renderer::Draw(const Sprite* sprite, const Affine& m, const Paint& paint) {
                 paint);
 }
 
+// Most follow others of the same page and alpha: these share their room and all that isn't place.
+void Renderer::Draw(std::span<const Placed> pictures, const Affine& m, const Paint& paint) {
+    const Affine group = d->camera * m;
+    for (size_t from = 0, to = 0; from < pictures.size(); from = to) {
+        const int page = pictures[from].picture->page;
+        const float alpha = pictures[from].alpha;
+        while (to < pictures.size() && pictures[to].picture->page == page && pictures[to].alpha == alpha) to++;
+        const unsigned texture = TextureOf(page);
+        int slot, count = int(to - from) * 4;
+        Vertex* v = texture ? d->Emit(count, texture, slot) : nullptr;
+        if (!v) continue;
+        const Color color = Premultiplied(paint.tint.Faded(alpha), paint.additive);
+        const uint8_t grey = uint8_t(paint.grey * 255);
+        const Vertex common = {0, 0, 0, 0, color, paint.flash, uint8_t(slot), Vertex::Picture, 0, grey, 9};
+        for (const Placed& one : pictures.subspan(from, to - from)) {
+            const Sprite& s = *one.picture;
+            const Affine place = group * one.place;
+            const Vec2 corner = place * Vec2{s.trim.x - s.w / 2, s.trim.y - s.h / 2},
+                       across = {place.a * s.trim.w, place.b * s.trim.w}, down = {place.c * s.trim.h, place.d * s.trim.h};
+            auto set = [&](Vec2 p, float u, float t) {
+                *v = common;
+                v->x = p.x, v->y = p.y, v->u = u, v->v = t;
+                if (d->shining) v->shine = d->ShineOf(p.x, p.y);
+                v++;
+            };
+            set(corner, s.u0, s.v0);
+            set(corner + across, s.u1, s.v0);
+            set(corner + across + down, s.u1, s.v1);
+            set(corner + down, s.u0, s.v1);
+        }
+    }
+}
+
 // One axis of a stretched picture: which stretch of the picture goes where.
 // With borders it falls into three pieces, the outer ones keep their size.
 struct Piece {

@@ -2,6 +2,7 @@
 #include "engine/gfx/Sprite.h"
 #include "engine/gfx/Types.h"
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -19,6 +20,13 @@ struct Paint {
 
 // Which part of a picture a partial fill shows, beginning there.
 enum class Fill { Left, Right, Top, Bottom, Clockwise, CounterClockwise };
+
+// One of several pictures that are drawn together, placed by its middle.
+struct Placed {
+    const Sprite* picture;
+    Affine place;
+    float alpha;
+};
 
 struct DrawStats {
     int drawCalls = 0;
@@ -74,6 +82,8 @@ public:
 
     // --- pictures ---
     void Draw(const Sprite* sprite, const Affine& m, const Paint& paint = {});
+    // Quicker than one by one. All are drawn or none: the caller knows whether they lie on the screen.
+    void Draw(std::span<const Placed> pictures, const Affine& m, const Paint& paint = {});
     // Stretched to the rectangle, nine-sliced when the sprite has a grid.
     void DrawSized(const Sprite* sprite, const Rect& to, const Affine& m, const Paint& paint = {});
     void DrawTiled(const Sprite* sprite, const Rect& to, const Affine& m, const Paint& paint = {});

@@ -267,6 +267,24 @@ void Renderer::Impl::DrawBelowBlurred() {
     blurMade = Clock::time();
 }
 
+// On a screen wider than the game two posts stand at its sides.
+void Renderer::Impl::DrawFrame() const {
+    static constexpr struct {
+        int from, to; // thousandths of the height, outwards
+        Color color;
+    } Stripes[] = {{0, 3, {43, 24, 70}}, {3, 5, {124, 110, 214}}, {5, 12, {74, 56, 166}}, {12, 15, {43, 24, 70}}};
+    if (viewX == 0) return;
+    glEnable(GL_SCISSOR_TEST);
+    for (auto& stripe : Stripes) {
+        const int from = stripe.from * height / 1000, width = stripe.to * height / 1000 - from;
+        for (int x : {viewX - from - width, viewX + viewWidth + from}) {
+            glScissor(x, 0, width, height);
+            Clear(stripe.color);
+        }
+    }
+    glDisable(GL_SCISSOR_TEST);
+}
+
 void Renderer::EndFrame() {
     auto start = std::chrono::steady_clock::now();
     d->stats = {};
@@ -289,6 +307,7 @@ void Renderer::EndFrame() {
         d->stats.drawCalls++;
     }
     d->DrawLists(Layer::UIPop, Layer::Top, d->viewX, d->viewWidth, d->height, 1);
+    d->DrawFrame();
     std::chrono::duration<float, std::milli> time = std::chrono::steady_clock::now() - start;
     d->stats.gpuMilliseconds = time.count();
     d->last = d->stats;

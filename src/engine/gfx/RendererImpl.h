@@ -90,6 +90,7 @@ struct Renderer::Impl {
     void DrawLists(Layer from, Layer to, int viewX, int viewW, int viewH, float pixelScale);
     void FinishLast() const;
     void DrawBelowBlurred();
+    void DrawFrame() const;
     void Filter(const Target& from, const Target& to, float dx, float dy);
     GLuint ScreenFrame() const { return offscreen ? own.frame : 0; }
 };

@@ -28,12 +28,6 @@ Color Color::Mix(Color from, Color to, float t) {
     return {mix(from.r, to.r), mix(from.g, to.g), mix(from.b, to.b), mix(from.a, to.a)};
 }
 
-Affine Affine::Place(Vec2 position, float degrees, Vec2 scale) {
-    if (degrees == 0) return {scale.x, 0, 0, scale.y, position.x, position.y};
-    float angle = degrees * 0.017453293f, c = std::cos(angle), s = std::sin(angle);
-    return {c * scale.x, s * scale.x, -s * scale.y, c * scale.y, position.x, position.y};
-}
-
 Rect Affine::Bounds(const Rect& r) const {
     Vec2 at = *this * Vec2{r.x, r.y}, across = {a * r.w, b * r.w}, down = {c * r.h, d * r.h};
     return {at.x + std::min(across.x, 0.f) + std::min(down.x, 0.f), at.y + std::min(across.y, 0.f) + std::min(down.y, 0.f),

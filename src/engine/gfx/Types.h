@@ -43,7 +43,11 @@ struct Affine {
     }
     static Affine Move(float x, float y) { return {1, 0, 0, 1, x, y}; }
     static Affine Scale(float x, float y) { return {x, 0, 0, y, 0, 0}; }
-    static Affine Place(Vec2 position, float degrees, Vec2 scale);
+    static Affine Place(Vec2 position, float degrees, Vec2 scale) {
+        if (degrees == 0) return {scale.x, 0, 0, scale.y, position.x, position.y};
+        float angle = degrees * 0.017453293f, c = std::cos(angle), s = std::sin(angle);
+        return {c * scale.x, s * scale.x, -s * scale.y, c * scale.y, position.x, position.y};
+    }
     Rect Bounds(const Rect& rect) const; // the upright rectangle round the transformed one
     Affine Inverse() const;              // of a flattened transform: the identity
     // How many units one unit becomes, roughly.

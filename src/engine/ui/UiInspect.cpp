@@ -98,6 +98,7 @@ static void List(UiObject* object, const std::string& path, std::vector<UiInfo>&
     info.path = path;
     info.kind = object->Kind();
     info.text = object->ShownText();
+    if (auto* text = dynamic_cast<UiText*>(object)) info.letters = text->LetterSize();
     info.x = rect.x, info.y = rect.y, info.w = rect.w, info.h = rect.h;
     info.touchable = WhyNoTap(object, middle).empty();
     UiComponent* component = AsComponent(object);

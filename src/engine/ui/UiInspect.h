@@ -6,6 +6,7 @@
 struct UiInfo {
     std::string path, kind, text;
     float x = 0, y = 0, w = 0, h = 0; // on the screen, design px
+    float letters = 0;                // their size, of a text
     bool touchable = false;           // a tap at its middle reaches it
     std::string pages;                // "type=1 color=0"
 };

@@ -6,7 +6,7 @@
 
 SubAppearanceBackGround::SubAppearanceBackGround(GameScene& scene, const MapResource& resource)
     : scene(scene), sky(FindSprite(resource.BackGround)), ground(FindSprite(resource.FirstGround)),
-      strata(FindSprite(resource.Strata)) {
+      groundSide(FindSprite(resource.FirstGround + "_side")), strata(FindSprite(resource.Strata)) {
     auto& list = resource.BackGroundColors;
     for (size_t i = 0; i <= ColorNum && !list.empty(); i++) colors[i] = Color::Hex(list[std::min(i, list.size() - 1)]);
 
@@ -61,12 +61,13 @@ void SubAppearanceBackGround::DrawGround(Renderer& renderer, const Affine& world
     float width = std::max(scene.Camera.Width() * 100, 750.f), height = 5 * MineUtils::MineTierHeight;
     for (int i = 0; i < ColorNum; i++) {
         float top = -MineUtils::MineTierY(5 * i - 1) * 100;
+        if (!renderer.Visible({-width / 2, top, width, height}, world)) continue;
         renderer.FillRect({-width / 2, top, width, height}, colors[i], colors[i + 1], world);
         DrawStrata(renderer, world, top, width, height);
     }
-    // The strip goes on mirrored to both sides, for wide screens.
+    // The strip goes on mirrored to both sides, for wide screens; at the right without what is buried there.
     constexpr float Base = MineUtils::GroundStartHeight, Edge = 374; // a pixel under the middle one
-    Picture{ground, Edge, 0, PosType::LeftTop, true}.Draw(renderer, world, Base);
+    Picture{groundSide, Edge, 0, PosType::LeftTop, true}.Draw(renderer, world, Base);
     Picture{ground, -Edge, 0, PosType::RightTop, true}.Draw(renderer, world, Base);
     Picture{ground, 0, 0, PosType::CenterTop}.Draw(renderer, world, Base);
     if (!ground) return;

@@ -21,7 +21,7 @@ private:
 
     static constexpr int ColorNum = 7;
     GameScene& scene;
-    const Sprite *sky, *ground, *strata;
+    const Sprite *sky, *ground, *groundSide, *strata;
     Color colors[ColorNum + 1];
     Node* life = nullptr; // what moves above the ground
     std::vector<WorkerSpine*> spines;

@@ -14,7 +14,7 @@ SubAppearanceBarrier::SubAppearanceBarrier(GameScene& scene, const MapResource& 
     };
     effect = scene.Layer(MineUtils::Z_TOP - 1)->Make<SkeletonNode>();
     effect->visible = false;
-    effect->skeleton.onComplete = [this](int) { effect->visible = false; };
+    effect->skeleton.onComplete = [this] { effect->visible = false; };
 }
 
 SubAppearanceBarrier::~SubAppearanceBarrier() {

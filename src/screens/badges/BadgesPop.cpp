@@ -29,7 +29,6 @@ class BadgesPop : public PopWindow {
         frame = RegisterComp<PopFrame>();
         frame->SetTitle("19_badges_BadgesPop_title");
         list = GetList("list");
-        fullHeight = list->Height();
     }
 
     void OnShown() override {
@@ -40,7 +39,7 @@ class BadgesPop : public PopWindow {
         ShowTotals(map);
         for (auto& planet : map.mapList)
             for (auto& mine : planet->areaList) ShowMine(mine, int(map.superBossList.size()));
-        frame->FitToList(list, fullHeight); // the first mines don't fill the screen
+        frame->FitToList(list); // the first mines don't fill the screen
     }
 
     // Names at the left, their figures at the right.
@@ -86,6 +85,5 @@ class BadgesPop : public PopWindow {
 
     PopFrame* frame = nullptr;
     UiList* list = nullptr;
-    float fullHeight = 0;
 };
 REGISTER_WINDOW(BadgesPop)

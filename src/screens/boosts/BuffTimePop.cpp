@@ -136,7 +136,7 @@ class BuffTimePop : public PopWindow {
             list->Clear();
             for (auto& line : lines) list->AddRow(line.header.empty() ? "" : "strengthen/UpNode");
             list->Arrange();
-            frame->FitToList(list, MostHeight);
+            frame->FitToList(list);
         }
         for (int i = 0; i < int(lines.size()); i++) {
             auto& line = lines[size_t(i)];
@@ -152,7 +152,6 @@ class BuffTimePop : public PopWindow {
         std::swap(shown, lines);
     }
 
-    static constexpr float MostHeight = 692; // of the list; beyond it scrolls
     PopFrame* frame = nullptr;
     UiList* list = nullptr;
     bool isOnLine = false;

@@ -155,7 +155,7 @@ class PropUI : public PopWindow {
     void FitShelf() {
         constexpr float MostHeight = 640; // cuts a row, as more follow
         UiObject* last = nodes.empty() ? Need("list_has_prop/none") : instants->Count() > 0 ? instants : boosts;
-        frame->FitTo(listHasProp, std::min(last->Y() + last->Height(), MostHeight));
+        frame->FitTo(listHasProp, std::min(last->Y() + last->Height(), MostHeight + PopFrame::Room()));
     }
 
     void AddNode(UiList* list, const ItemInfo& item) {

@@ -76,6 +76,7 @@ class ExploreListUI : public UIWindow {
         eList->Clear();
         restartBtn = nullptr;
         const bool guided = GuideMgr::I().Guide(FuncGuideType::StartExplore);
+        Need("BaseBgNode/rocket")->SetVisible(guided); // below a single offer there is room
         for (auto& offer : LocalData::GetComp<CompExplore>().randomExploreLists)
             if (auto* row = DataCache::Find<TableExplore>(offer->exploreId)) AddOffer(*row);
         if (guided) GuideArrow::Point(arrow, startBtn, startBtn != nullptr);

@@ -37,19 +37,20 @@ void BadgeNode::SetBadgeInfo() {
     if (!badge) {
         Cell("cell_cur")->SetBadgeInfo(next, false);
         Cell("cell_next")->SetBadgeInfo(MineBadges::BadgeOf(area->mineId, 2), false);
-        return ShowWay(area->tier, *next);
+        return ShowWay(area->tier, 0, *next);
     }
     Cell("cell_cur")->SetBadgeInfo(badge, true);
     Cell("cell_next")->SetBadgeInfo(next, false);
     Cell("cell_before")->SetBadgeInfo(MineBadges::BadgeOf(area->mineId, level - 1), true);
-    if (level < MineBadges::Deepest) return ShowWay(area->tier, *next);
+    if (level < MineBadges::Deepest) return ShowWay(area->tier, badge->MinTier, *next);
     const int percent = CompMap::LevelPercent(*area);
     Need<UiProgress>("bar")->SetValue(float(percent));
     Need<UiText>("txt_desc")->SetKey("badges_all_top", {std::to_string(percent)});
 }
 
-// Counted from the first tier, like the words and the badge at the mine's head.
-void BadgeNode::ShowWay(int tier, const TableBadgeNormal& next) {
-    Need<UiProgress>("bar")->SetValue(next.MinTier > 0 ? 100.f * float(tier) / float(next.MinTier) : 100);
+// The bar leads from the badge won to the next one.
+void BadgeNode::ShowWay(int tier, int from, const TableBadgeNormal& next) {
+    const int way = next.MinTier - from;
+    Need<UiProgress>("bar")->SetValue(way > 0 ? 100.f * float(tier - from) / float(way) : 100);
     Need<UiText>("txt_desc")->SetKey("13_game_comp_BadgeMine", {std::to_string(tier), std::to_string(next.MinTier)});
 }

@@ -15,6 +15,6 @@ public:
     void SetBadgeInfo();
 
 private:
-    void ShowWay(int tier, const TableBadgeNormal& next);
+    void ShowWay(int tier, int from, const TableBadgeNormal& next);
     BadgeCell* Cell(const char* which) { return Need<BadgeCell>(which); }
 };

@@ -220,7 +220,7 @@ class MainUI : public UIWindow {
         guidedSlot = slot;
         arrowSeen = false;
         auto* button = buttons[size_t(slot)];
-        arrow = GuideArrow::Create(button, button->Width() / 2, 4); // clear of the place above
+        arrow = GuideArrow::Create(button, button->Width() / 2, 38); // with what it says clear of the place above
         arrow->Say(next);
         RecordMgr::I().OnSystemEventStart(next);
     }

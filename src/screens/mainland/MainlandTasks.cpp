@@ -67,15 +67,19 @@ const char* MainlandTasks::DifficultyKey(int difficulty) {
                              : "11_mainland_GemsPop_simple";
 }
 
-// A tier dug after the last task has to catch up first.
-void MainlandTasks::Finish(int mineId) {
-    if (!AllDone(mineId)) return UIManager::I().ShowTip(QLocalization::Local("11_mainland_OpenMinePop_notFinish"));
+MainlandTasks::Laggard MainlandTasks::FindLaggard(int mineId) {
+    if (!IsRunning(mineId)) return {};
     auto& area = map().curBlockArea;
     auto deepest = CompMap::GetAreaTierInfo(area, AreaType::Miner, area->tier);
     int level = 0;
     for (auto* task : Of(mineId)) level = std::max(level, task->MinTierLevel);
-    if (deepest && deepest->level < level)
+    return deepest && deepest->level < level ? Laggard{area->tier, level} : Laggard{};
+}
+
+void MainlandTasks::Finish(int mineId) {
+    if (!AllDone(mineId)) return UIManager::I().ShowTip(QLocalization::Local("11_mainland_OpenMinePop_notFinish"));
+    if (auto behind = FindLaggard(mineId); behind.tier)
         return UIManager::I().ShowTip(
-            QLocalization::Local("11_mainland_OpenMinePop_deepest", {std::to_string(area->tier), std::to_string(level)}));
+            QLocalization::Local("11_mainland_OpenMinePop_deepest", {std::to_string(behind.tier), std::to_string(behind.level)}));
     NetUtils::EndMap(mineId);
 }

@@ -25,5 +25,10 @@ struct MainlandTasks {
     static void NameNext(UiText& text, const TableMine& mine); // the mine that its star opens; empty after the last
     static const char* DifficultyKey(int difficulty);
 
+    // A tier dug beyond the last task's holds the star back until it has that level, too; tier 0: none does.
+    struct Laggard {
+        int tier = 0, level = 0;
+    };
+    static Laggard FindLaggard(int mineId);
     static void Finish(int mineId); // asks for it, or says what is missing
 };

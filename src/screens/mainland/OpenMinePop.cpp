@@ -61,6 +61,8 @@ class OpenMinePop : public PopWindow {
             static_cast<OpenMineComp*>(list->AddRow())->UpdateComp(*task);
             if (next == list->Count() - 1 && MainlandTasks::IsDone(*task)) next++;
         }
+        list->Arrange();
+        frame->FitToList(list);
         list->ScrollToRow(std::min(next + 1, list->Count() - 1));
 
         finshCtr->SetPage(inGame                                       ? InGame
@@ -69,7 +71,7 @@ class OpenMinePop : public PopWindow {
                                                                        : NoneRuns);
         const bool done = MainlandTasks::AllDone(info->MineId);
         NeedController("endCtr")->SetPage(done ? "done" : "open");
-        btnEndMine->SetGrey(!done);
+        btnEndMine->SetGrey(!done || MainlandTasks::FindLaggard(info->MineId).tier);
     }
 
     void SetDiff() {

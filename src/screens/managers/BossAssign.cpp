@@ -1,4 +1,5 @@
 #include "screens/managers/BossAssign.h"
+#include "core/Localization.h"
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
@@ -31,7 +32,7 @@ std::string BossAssign::TypeKey(const BossInfo& boss) {
 }
 
 std::string BossAssign::NameOf(const BossInfo& boss) {
-    if (!boss.isSuperBoss) return static_cast<const NormalBossInfo&>(boss).name;
+    if (!boss.isSuperBoss) return QLocalization::Local(static_cast<const NormalBossInfo&>(boss).name);
     auto* row = DataCache::Find<TableSuperBoss>(boss.id);
     return row ? row->Name.text() : "";
 }

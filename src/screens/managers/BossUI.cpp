@@ -67,6 +67,14 @@ void BossUI::OnShown() {
     cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(MapLogic::GetAreaCashType(-1)));
     UpdateLeftRightButtonStatus();
     ShowStation();
+    FitScreen();
+}
+
+// A tall screen shows more managers. Only as it opens: nothing moves away below a finger that leafs through the stations.
+void BossUI::FitScreen() {
+    const float usual = list->Height() - grown;
+    grown = std::clamp(list->ContentSize().y - usual, 0.f, std::max(0.f, PopFrame::Room()));
+    popFrame->FitTo(list, usual + grown);
 }
 
 void BossUI::OnHideEnd() {

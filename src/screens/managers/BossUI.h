@@ -27,6 +27,7 @@ class BossUI : public PopWindow {
     void SelectTab(int index);
     void UpdateShowTab();
     void OnTabChanged();
+    void FitScreen();
     void CollectBosses();
     void SortBossList();
     void UpdateList();
@@ -55,6 +56,7 @@ class BossUI : public PopWindow {
     std::vector<SkillEffectType> skills; // one tab each
     std::vector<std::string> btnIcons;
     int tab = 0;
+    float grown = 0; // the list, on a tall screen
     int hasSuperBossCount = 0;
     bool isHasSuperBoss = false;
     std::vector<Ref<BossInfo>> curBossList;

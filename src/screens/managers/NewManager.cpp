@@ -50,7 +50,7 @@ void NewManager::Arrive(const NormalBossInfo& boss, const UiObject& button) {
 void NewManager::Introduce(const NormalBossInfo& boss) {
     NeedController("color")->SetPage(BossAssign::ColorPage(boss));
     Need<UiText>("txt_type")->SetKey(BossAssign::TypeKey(boss));
-    Need<UiText>("txt_name")->SetText(boss.name);
+    Need<UiText>("txt_name")->SetKey(boss.name);
     if (auto* role = SkinLogic::GetRoleRes(boss.roleId)) figure->skeleton.Skin(role->SkinName);
     figure->skeleton.Play("skill", true);
     auto* skill = Calculation::I().GetManagerTrulyInfo(boss.skillId);

@@ -22,7 +22,8 @@
 class OverViewUI : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
-        RegisterComp<PopFrame>()->SetTitle("10_supervisor_OverViewUI_title");
+        frame = RegisterComp<PopFrame>();
+        frame->SetTitle("10_supervisor_OverViewUI_title");
         list = GetList("n11");
         btnCtr = NeedController("btn");
         btnOpen = AddButtonEvent("btn_open", [this] { OnTouchOpen(); });
@@ -35,6 +36,7 @@ class OverViewUI : public PopWindow {
         if (!LocalData::GetComp<CompMap>().GetAreaInfo()) return CloseSelf();
         OnReply(&OverViewUI::OnOpeBossRep);
         Build();
+        frame->FitToList(list);
         list->ScrollTo(0, 0);
     }
 
@@ -110,6 +112,7 @@ class OverViewUI : public PopWindow {
     UiComponent* headings[4] = {}; // by AreaType
     std::vector<BossOverview*> rows;
     UiController* btnCtr = nullptr;
+    PopFrame* frame = nullptr;
     UiButton* btnOpen = nullptr;
 };
 REGISTER_WINDOW(OverViewUI)

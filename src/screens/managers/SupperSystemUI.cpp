@@ -1,6 +1,9 @@
 #include "core/constants/Cash.h"
+#include "core/constants/Features.h"
+#include "rules/SuperBossLogic.h"
 #include "screens/mainland/MainLandNode.h"
 #include "screens/managers/SuperBossComp.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
 #include "state/requests/MineRequests.h"
@@ -8,6 +11,7 @@
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 #include "ui/common/CurrencyItem.h"
+#include "ui/common/GuideArrow.h"
 #include "ui/common/PopFrame.h"
 
 // The super managers and the land they are found on, a tab each.
@@ -32,10 +36,18 @@ class SupperSystemUI : public UIWindow {
         OnReply(&SupperSystemUI::OnUnlockMapRep);
     }
 
+    void OnHideEnd() override { GuideArrow::Point(arrow, Need<UiButton>("tab_boss"), false); }
+
     void ShowTab() {
+        const bool onLand = typeCtr->Page() == int(SupperSystemUIType::Land);
         UpdateTopCell();
-        if (typeCtr->Page() == int(SupperSystemUIType::Land)) land->OnShow();
+        if (onLand) land->OnShow();
         else land->OnHide();
+        // The first mine's gems are worth a super manager, who waits behind the other tab.
+        auto price = SuperBossLogic::HirePrice();
+        GuideArrow::Point(arrow, Need<UiButton>("tab_boss"),
+                          onLand && price && price->Affordable() && GuideMgr::I().Guide(FuncGuideType::HireSuperBoss));
+        if (arrow) arrow->Say(FuncGuideType::HireSuperBoss);
     }
 
     // Gems for the super managers, coins for the land.
@@ -58,5 +70,6 @@ class SupperSystemUI : public UIWindow {
     std::vector<CurrencyItem*> counters;
     UiController* typeCtr = nullptr;
     MainLandNode* land = nullptr;
+    GuideArrow* arrow = nullptr;
 };
 REGISTER_WINDOW(SupperSystemUI)

@@ -7,8 +7,10 @@
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
+#include "rules/SuperBossLogic.h"
 #include "screens/map/MineLabels.h"
 #include "state/events/CompExplore.h"
+#include "state/growth/CompExhibits.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/EventRequests.h"
@@ -17,6 +19,7 @@
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 #include "ui/common/UICommonFunc.h"
+#include <algorithm>
 
 REGISTER_COMPONENT(MapSystemBtn)
 
@@ -74,8 +77,23 @@ void MapSystemBtn::OnShown() {
     HearReply(this, &MapSystemBtn::GetActivityRewardRep);
 }
 
+bool MapSystemBtn::SomethingWaits() const {
+    switch (Which()) {
+    case Explore: return LocalData::GetComp<CompExplore>().GetExploreState() == ExploreState::Finish;
+    case Activity: return LocalData::GetComp<CompActivity>().HasRewards();
+    case Exhibits:
+        return std::ranges::any_of(LocalData::GetComp<CompExhibits>().collages, [](auto& piece) { return !piece->isUse; });
+    case Boss: {
+        auto price = SuperBossLogic::HirePrice();
+        return price && price->Affordable() && !SuperBossLogic::Complete();
+    }
+    default: return false;
+    }
+}
+
 void MapSystemBtn::CheckBtnState() {
     const auto& kind = kinds[Which()];
+    Need<UiImage>("mark")->SetVisible(SomethingWaits());
     SetTitleKey(kind.title);
     lockCtr->SetPage(kind.feature != FuncType::None && !GuideMgr::I().CheckFuncOpen(kind.feature) ? "locked" : "open");
     if (Which() == Explore) UpdateTime();
@@ -88,6 +106,7 @@ void MapSystemBtn::CheckBtnState() {
 }
 
 void MapSystemBtn::UpdatePerSecond(float) {
+    Need<UiImage>("mark")->SetVisible(SomethingWaits());
     if (Which() == Explore) UpdateTime();
     if (Which() == Land) BarrierTimeUpdata();
     if (Which() == Activity) {

@@ -21,6 +21,7 @@ public:
 private:
     Type Which() const { return Type(sysCtr->Page()); }
     void CheckBtnState();
+    bool SomethingWaits() const; // to be taken there
     void SetTime(const char* key, std::vector<std::string> args = {}) { timeTex->SetKey(key, std::move(args)); }
 
     void UpdateTime(); // of the expedition

@@ -32,7 +32,6 @@ void MapSystemBtn::UpdateActivity() {
 }
 
 void MapSystemBtn::ActivityTimeUpdate() {
-    Need<UiImage>("mark")->SetVisible(LocalData::GetComp<CompActivity>().HasRewards());
     auto event = fair();
     auto* schedule = event ? ActivityLogic::GetActivity(event->id) : nullptr;
     if (!schedule || !visitable(event->state)) {

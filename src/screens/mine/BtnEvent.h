@@ -9,6 +9,7 @@ public:
     void SetInfo(const BtnEventPagram& pagram);
     void Update();
     void OnHide() { _timerCtrl.ResetTimer(); }
+    TipType Notice() const { return BtnEventType; }
 
 private:
     void OnClickBtn();

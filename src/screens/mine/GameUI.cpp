@@ -148,7 +148,10 @@ class GameUI : public UIWindow {
         else LocalData::GetComp<CompActivity>().CheckActivityPop();
     }
 
+    // While arrows still lead through a new mine, nothing is for sale.
     static bool ShowOffer() {
+        auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
+        if (!area || area->tier < GameCfg::AreaGuideEndTier) return false;
         ScorePopPos pos;
         if (auto* goods = GameMessageLogic::PopGoodsMsg()) UIManager::I().ShowUI(UIId::GiftPop, goods);
         else if (GameMessageLogic::PopRating(pos)) UIManager::I().ShowUI(UIId::ScorePop, pos);

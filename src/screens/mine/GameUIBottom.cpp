@@ -196,7 +196,7 @@ void GameUIBottom::UpdateShopBtnTip() {
         isShowShopTip = true;
         curMineId = mine;
     }
-    bool gift = ShopLogic::HasFreeVideo() || ShopLogic::HasSuperCashReward();
+    bool gift = ShopLogic::HasFreeVideo() || ShopLogic::HasSuperCashReward() || ShopLogic::WaitingMonthCard();
     shopTipCtr->SelectPage(gift && isShowShopTip ? 1 : 0);
 }
 
@@ -238,6 +238,7 @@ static int SlotOf(FuncGuideType type) {
 
 void GameUIBottom::PointAtNext() {
     auto next = GuideMgr::I().Next();
+    if (GuideMgr::IsMapType(next) && GameGuideCtrl::MineIsNew()) next = FuncGuideType::None;
     int slot = SlotOf(next);
     auto* button = slot < 0 || !_btns[size_t(slot)]->Shown() ? nullptr : _btns[size_t(slot)];
     if (!button) next = FuncGuideType::None;

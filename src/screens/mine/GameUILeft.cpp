@@ -1,17 +1,21 @@
 #include "screens/mine/GameUILeft.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
+#include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
 #include "scene/InputMgr.h"
 #include "screens/mine/BtnEvent.h"
 #include "screens/mine/overlays/GameUIRoot.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/BtnBox.h"
+#include "ui/common/GuideArrow.h"
 #include <algorithm>
 
 REGISTER_COMPONENT(GameUILeft)
@@ -128,10 +132,28 @@ void GameUILeft::ShowDue() {
         btnList.push_back(button);
     }
     eventBtnList->SetVisible(!btnList.empty());
+    eventBtnList->Arrange();
+    PointAtFair();
+}
+
+// The first one would be overlooked. The arrow comes from the right: the list clips what it contains.
+void GameUILeft::PointAtFair() {
+    auto fair = std::ranges::find(btnList, TipType::ActivityStart, &BtnEvent::Notice);
+    auto& guides = GuideMgr::I();
+    bool due = fair != btnList.end() && !GameGuideCtrl::MineIsNew() && guides.Guide(FuncGuideType::StartActivity) &&
+               guides.Next() == FuncGuideType::None; // one thing after the other
+    GuideArrow::Point(arrow, this, due);
+    if (!arrow) return;
+    Vec2 edge = (*fair)->LocalToRoot({(*fair)->Width() + 8, (*fair)->Height() / 2}) - LocalToRoot();
+    arrow->SetPosition(edge.x, edge.y);
+    arrow->PointLeft();
+    arrow->SetScale(0.7f); // as small as the buttons
+    arrow->Say(FuncGuideType::StartActivity);
 }
 
 void GameUILeft::RemoveAllBtns() {
     for (auto button : btnList) button->OnHide();
+    GuideArrow::Point(arrow, this, false);
     btnList.clear();
     shownList.clear();
     eventBtnList->Clear();

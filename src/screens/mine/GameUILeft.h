@@ -5,6 +5,7 @@
 
 class BtnBox;
 class BtnEvent;
+class GuideArrow;
 
 // The mine window's left side: what can be done now, the way up and down the shaft, the next chest, and a pointer to the
 // gold chest while it lies out of view.
@@ -14,6 +15,7 @@ public:
     void OnShown() override;
     void OnHide() override;
     void Update(float dt, float now, int frame) override;
+    void UpdatePerSecond(float) override { PointAtFair(); }
 
 private:
     void UpdateTier();
@@ -22,6 +24,7 @@ private:
     void OnUpdateEvent(const EventData& data);
     void ShowDue();
     void RemoveAllBtns();
+    void PointAtFair();
     void OnClickScrollToTar();
     void UpdateGoldPointer();
     void MakeWay();
@@ -32,5 +35,6 @@ private:
     UiController *arrowCtr = nullptr, *goldCtr = nullptr;
     UiButton *_btnScrollToTop = nullptr, *_btnScrollToBottom = nullptr, *_btnGold = nullptr;
     BtnBox* btnBox = nullptr;
-    bool isClickGold = false; // it was followed: quiet for the rest of that chest's life
+    bool isClickGold = false;    // it was followed: quiet for the rest of that chest's life
+    GuideArrow* arrow = nullptr; // at the first fair
 };

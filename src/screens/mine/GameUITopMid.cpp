@@ -151,31 +151,37 @@ static bool neverRevived(int mineId, bool missing) {
     return area ? area->reviveLevel <= 0 : missing;
 }
 
+// Without an objective the badges and the missions take its place: lower down they cover the mine.
+void GameUITopMid::ShowObjective(bool shown) {
+    playerGuide->SetVisible(shown);
+    NeedController("objective")->SetPage(shown ? "shown" : "none");
+}
+
 void GameUITopMid::CheckGuideVisible() {
     auto& guide = LocalData::GetComp<CompPlayerGuide>();
     bool shown = playerGuide->Visible();
     bool beginner = neverRevived(GameCfg::FirstMineId, false) && neverRevived(GameCfg::SecondMineId, true);
-    if (MapLogic::GetMapType(Calculation::I().currentMineId) != MapType::Normal) return playerGuide->SetVisible(false);
+    if (MapLogic::GetMapType(Calculation::I().currentMineId) != MapType::Normal) return ShowObjective(false);
     if (minesOfFirstMap() > 2) {
-        playerGuide->SetVisible(false);
+        ShowObjective(false);
         if (guide.finishAll) return;
         guide.SetFinishAll(true);
         return LocalData::Save();
     }
-    if (!beginner) return playerGuide->SetVisible(false);
+    if (!beginner) return ShowObjective(false);
     if (guide.finishAll) {
-        if (shown) hideAni->Play([this] { playerGuide->SetVisible(false); });
+        if (shown) hideAni->Play([this] { ShowObjective(false); });
         return;
     }
     if (!shown && guide.isShowGuidePop) {
-        playerGuide->SetVisible(true);
+        ShowObjective(true);
         displayAni->Play();
     }
     if (playerGuide->Visible()) playerGuide->SetInfo();
 }
 
 void GameUITopMid::OnUpdatePlayerGuide() {
-    if (LocalData::GetComp<CompPlayerGuide>().finishAll) return playerGuide->SetVisible(false);
+    if (LocalData::GetComp<CompPlayerGuide>().finishAll) return ShowObjective(false);
     int mine = map().curAreaId;
     if ((mine != GameCfg::FirstMineId && mine != GameCfg::SecondMineId) || !neverRevived(mine, false)) return;
     updateAni->Play();

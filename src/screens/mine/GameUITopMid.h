@@ -20,6 +20,7 @@ private:
     int GetMaxBadge(int mineId) const;
     void CheckBtnMissionState();
     void CheckRandomEvent();
+    void ShowObjective(bool shown);
     void CheckGuideVisible();
     void OnUpdatePlayerGuide();
     void CheckRaderVisible();

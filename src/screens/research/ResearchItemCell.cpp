@@ -49,6 +49,9 @@ void ResearchItemCell::CheckGuide() {
     auto* guide = GuideMgr::I().GetGuideCfg(FuncGuideType::UnlockResearchItem);
     bool due = guide && guide->Value == ResearchId() && GuideMgr::I().Guide(FuncGuideType::UnlockResearchItem);
     GuideArrow::Point(arrow, this, due);
+    if (!arrow) return;
+    arrow->SetPosition(Width() / 2, Height() + 30); // above it hang the next studies
+    arrow->FlipY(true);
 }
 
 void ResearchItemCell::OnHide() { GuideArrow::Point(arrow, this, false); }

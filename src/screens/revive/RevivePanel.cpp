@@ -49,7 +49,7 @@ void ReviveComp::FreshInfo(const MainUIMineInfo& info) {
     auto* idle = Need<UiText>("txt_idle");
     if (info.idleSpeed > 0) idle->SetKey("03_main_RevivePanel_idle", {NumberFormatter::MinifyFormat(info.idleSpeed)});
     else idle->SetKey("03_main_waitsForManager");
-    btnResource->SetTitleKey("UI_Revive");
+    btnResource->SetTitleKey(best ? "03_main_RevivePanel_best" : "UI_Revive");
     btnResource->Need<BtnCost>("price")->SetCash(cash, info.costValue, true);
 }
 
@@ -65,11 +65,12 @@ void ReviveComp::TouchResource() {
 
 void ReviveComp::UpdatePerSecond() { shinyCtrl.Update(); }
 
-// From below: above the first row the list ends.
+// From the left: above the first row the list ends.
 void ReviveComp::PointAt(bool due) {
     if (due == (arrow != nullptr)) return;
     if (!due) return GuideArrow::RemoveArrow(arrow);
-    arrow = GuideArrow::Create(btnResource, -8, 32); // beside the mine's income, clear of the next row
+    arrow = GuideArrow::Create(btnResource, 6, 32); // clear of the next row
+    arrow->SetScale(0.8f, 0.8f);                    // and of what the mine earns, or waits for
     arrow->PointRight();
 }
 

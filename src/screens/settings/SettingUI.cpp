@@ -111,7 +111,7 @@ class SettingUI : public PopWindow {
             UIManager::I().Opens(row, cfg.window, [&cfg] { return cfg.param; });
         }
         more->Arrange();
-        frame->FitToList(more, MostRows + UiRoot::I().Height() - 1334);
+        frame->FitToList(more, MostRows);
     }
 
     void OnShown() override {

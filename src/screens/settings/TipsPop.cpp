@@ -5,11 +5,14 @@
 class TipsPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
-        RegisterComp<PopFrame>()->SetTitle("14_set_TipsPop_title");
+        frame = RegisterComp<PopFrame>();
+        frame->SetTitle("14_set_TipsPop_title");
     }
 
     void OnShown() override {
         Fill();
+        GetList("list")->Arrange();
+        frame->FitToList(GetList("list"));
         GetList("list")->ScrollTo(0, 0);
     }
 
@@ -36,5 +39,7 @@ class TipsPop : public PopWindow {
             row->SetHeight(text->Height() + 2 * text->Y());
         }
     }
+
+    PopFrame* frame = nullptr;
 };
 REGISTER_WINDOW(TipsPop)

@@ -48,6 +48,7 @@ class PropIntroducePop : public PopWindow {
             if (!rows.empty()) static_cast<PropIntroduceFrame*>(list->AddRow())->UpdateList(rows);
         }
         list->Arrange();
+        frame->FitToList(list);
     }
 
     PopFrame* frame = nullptr;

@@ -12,6 +12,7 @@
 #include "screens/shop/Purchase.h"
 #include "screens/shop/ShopActivityFrame.h"
 #include "state/goods/CompCash.h"
+#include "state/growth/CompResearch.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
@@ -49,6 +50,8 @@ public:
         QEventMgr::I().addEvent(GameEvent::CashUpdate, this, &ResearchFrame::OnCashUpdate);
         QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &ResearchFrame::Refresh);
         HearReply(this, &ResearchFrame::OnBuy);
+        studied = cfg && LocalData::GetComp<CompResearch>().CheckAllResearch(cfg->ResearchType);
+        Need<BtnCost>("btn_supercash")->SetGrey(studied);
         Refresh();
     }
 
@@ -63,6 +66,7 @@ private:
         bool guided = Guided();
         btnGold->SetCash(cfg->CostCashType, guided ? 0 : ShopLogic::GetBuyResearchCost(cfg->ResearchType, cfg->Point), true);
         if (guided) btnGold->SetTitleKey("05_shop_ChestFrame_free");
+        if (studied) btnGold->SetGrey(true);
         GuideArrow::Point(arrow, btnGold, guided);
     }
 
@@ -91,6 +95,7 @@ private:
     const TableShopResearchPoint* cfg = nullptr;
     BtnCost* btnGold = nullptr;
     GuideArrow* arrow = nullptr;
+    bool studied = false; // everything that the points are for
 };
 REGISTER_COMPONENT(ResearchFrame)
 

@@ -17,6 +17,7 @@
 #include "state/events/CompExplore.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
+#include "state/growth/CompResearch.h"
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
@@ -217,6 +218,7 @@ void TipMgr::CheckResearch() {
         if (row.CostCashType != cash || row.Point < 2) continue;
         double cost = ShopLogic::GetBuyResearchCost(row.ResearchType, row.Point);
         if (!LocalData::GetComp<CompCash>().CheckEnough(cash, cost)) continue;
+        if (LocalData::GetComp<CompResearch>().CheckAllResearch(row.ResearchType)) continue; // they would be of no use
         return InsertEvent(TipType::ResearchPoint, 0, "", row.ResearchType);
     }
 }

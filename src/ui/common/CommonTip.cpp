@@ -20,14 +20,17 @@ void TipItem::playAction(const std::string& tip, std::function<void()> done) {
     UiRoot::I().StartTicking(this);
 }
 
-// A quarter down, but never on a heading: of a reward, or of the pop that lies uppermost.
-static float freeHeight() {
+// A quarter down; with a pop open below it, where there is room, else at least not on its heading. Without a pop it stays
+// where it is.
+static float freeHeight(float now) {
     const float height = UiRoot::I().Height(), quarter = height * 0.25f, half = 40;
     auto* window = UIManager::I().GetTopShownUI();
-    if (!window) return quarter;
+    if (!window) return now;
     if (window->GetUIId() == UIId::CommonPop) return height * 0.12f;
     auto* frame = window->contentPane()->Find<PopFrame>("PopFrame");
-    if (!frame) return quarter;
+    if (!frame) return now;
+    const float below = frame->Y() + frame->Height() + half + 20;
+    if (quarter + half > frame->Y() && below + half < height) return below;
     constexpr float RibbonTop = 10, RibbonBottom = 120;
     const float top = frame->Y() + RibbonTop - half, bottom = frame->Y() + RibbonBottom + half;
     return quarter > top && quarter < bottom ? bottom : quarter;
@@ -35,7 +38,7 @@ static float freeHeight() {
 
 // What it makes way for may come or go while it is read: it glides.
 bool TipItem::Tick(float dt) {
-    const float place = freeHeight();
+    const float place = freeHeight(dt > 0 ? Y() : UiRoot::I().Height() * 0.25f);
     SetPosition(UiRoot::I().Width() * 0.5f, dt > 0 ? Y() + (place - Y()) * std::min(1.f, 12 * dt) : place);
     return true;
 }

@@ -81,7 +81,7 @@ void GuideArrow::Say(FuncGuideType guide) { lineKey = "guide_line_" + std::to_st
 
 // It lies above the whole window, whatever the arrow's button is behind.
 void GuideArrow::ShowLine(float dt) {
-    constexpr float Gap = 4, Appears = 0.2f;
+    constexpr float Gap = 4, Appears = 0.2f, Reading = 8;
     auto& root = UiRoot::I();
     auto* window = windowOf(this);
     if (lineAlive.expired()) {
@@ -98,7 +98,8 @@ void GuideArrow::ShowLine(float dt) {
     Rect arrow = {LocalToRoot().x, LocalToRoot().y, LocalToRoot({Width(), 0}).x - LocalToRoot().x, 0};
     bool fits = arrow.x + arrow.w + Gap + line->Width() <= root.Width();
     lineTime += dt;
-    float alpha = std::clamp((lineTime - GameCfg::FallDownTime) / Appears, 0.f, 1.f); // once the arrow has landed
+    const float shown = lineTime - GameCfg::FallDownTime; // once the arrow has landed, until it is read: it covers buttons
+    float alpha = std::clamp(std::min(shown, Reading - shown) / Appears, 0.f, 1.f);
     for (const UiObject* above = Parent(); above; above = above->Parent()) alpha *= above->Alpha();
     line->SetAlpha(alpha);
     line->SetPosition(fits ? arrow.x + arrow.w + Gap : arrow.x - Gap - line->Width(), arrow.y);

@@ -21,6 +21,7 @@ public:
     void OnShow();
     void FlipY(bool up) { SetScale(1, up ? -1 : 1); } // points up, from below
     void PointRight() { SetRotation(-90); }           // from the left
+    void PointLeft() { SetRotation(90); }             // from the right
     void PlayAnimate() { _fallSequence.Restart(); }
     void PlayUpDown();
 

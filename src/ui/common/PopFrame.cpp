@@ -28,10 +28,14 @@ void PopFrame::SetTitle(const std::string& languageKey, std::vector<std::string>
 }
 
 // The pop stays where its middle is: the upper half moves by one half of the difference, the lower half by the other.
+// What stands beside the part stays in the middle, too.
 void PopFrame::FitTo(UiObject* part, float height) {
     const float top = part->Y(), bottom = top + part->Height(), more = height - part->Height();
     for (int i = 0; i < Parent()->ChildCount(); i++) {
         UiObject* child = Parent()->ChildAt(i);
+        const float middle = child->X() + child->Width() / 2;
+        const bool beside = middle < part->X() || middle > part->X() + part->Width();
+        if (beside && child->Y() > top && child->Y() + child->Height() < bottom) continue;
         const bool below = child != part && child->Y() >= bottom,
                    around = !below && child->Y() <= top && child->Y() + child->Height() >= bottom;
         child->SetY(child->Y() + (below ? more : -more) / 2);
@@ -39,10 +43,15 @@ void PopFrame::FitTo(UiObject* part, float height) {
     }
 }
 
+float PopFrame::Room() { return UiRoot::I().Height() - UiRoot::DesignHeight; }
+
 void PopFrame::FitToList(UiList* list, float most) {
+    if (!drawnHeight) drawnHeight = list->Height();
+    most = (most > 0 ? most : drawnHeight) + Room();
     float height = list->ContentSize().y;
     for (int i = list->Count() - 1; i >= 0 && height > most; i--)
         if (auto* row = list->Row(i); row && row->Shown()) height = row->Y() + row->Height() / 2;
+    if (height < most * 0.9f && height < list->ContentSize().y) height = most; // a high row is cut anywhere
     FitTo(list, height);
 }
 

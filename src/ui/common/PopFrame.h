@@ -11,7 +11,10 @@ public:
     void CloseBtnState(bool visible) { closeBtn->SetVisible(visible); }
     bool CloseBtnState() const { return closeBtn->Visible(); }
     void FitTo(UiObject* part, float height); // gives a part of the pop that height, and moves all else by it
-    void FitToList(UiList* list, float most); // ends in the middle of a row where more follow: they are looked for then
+    // On the shortest screen at most that high, or as high as it was drawn; on others as much higher as they are. Ends in
+    // the middle of a row where more follow: they are looked for then.
+    void FitToList(UiList* list, float most = 0);
+    static float Room(); // by how much the screen is higher than the shortest
     void PlayHideAni() { hideAni->Play(); }
 
     void OnBuilt() override;
@@ -20,6 +23,7 @@ public:
     void OnLanguageChange() override { SetTitleKey(titleKey, titleParams); }
 
 private:
+    float drawnHeight = 0; // of the list that the pop fits
     std::string titleKey;
     std::vector<std::string> titleParams;
     UiButton* closeBtn = nullptr;

@@ -6,7 +6,7 @@ ClickSpineNode::ClickSpineNode() {
     SetTouchable(false);
     SetPivot(0.5f, 0.5f, true);
     _animation = static_cast<SkeletonNode*>(SetNode(std::make_unique<SkeletonNode>("click")));
-    _animation->skeleton.onComplete = [this](int) {
+    _animation->skeleton.onComplete = [this] {
         SetVisible(false);
         IsPlaying = false;
     };

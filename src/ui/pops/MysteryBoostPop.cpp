@@ -94,7 +94,7 @@ class MysteryBoostPop : public UIWindow {
         chest->skeleton.onComplete = nullptr;
         wait.Kill();
         if (chest->skeleton.Play(animation, false))
-            chest->skeleton.onComplete = [this, then](int) { wait = After(0, then); }; // it may play anew
+            chest->skeleton.onComplete = [this, then] { wait = After(0, then); }; // it may play anew
         else wait = After(1, then);
     }
 

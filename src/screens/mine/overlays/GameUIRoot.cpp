@@ -2,6 +2,7 @@
 #include "core/Util.h"
 #include "core/constants/Effects.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "rules/Calculation.h"
 #include "scene/GameQuick.h"
 #include "screens/mine/overlays/BarrierCollageNode.h"
@@ -201,6 +202,7 @@ void GameUIRoot::ShowGuideArrow(GameGuideType step, GuideSpot spot, AreaType are
         if (!station->UI()) RecoverTierUI(item);
     }
     arrows[step] = GuideArrow::Create(layer, place.x, place.y);
+    if (step == GameGuideType::ExtraSuperManager) arrows[step]->Say(FuncGuideType::AssignSuperBoss);
 }
 
 void GameUIRoot::HideGuideArrow(GameGuideType step) {

@@ -145,8 +145,9 @@ void NewFloor::Update(float dt) {
     shiny.Update();
     adButton->Update(dt, 0, 0);
     if (currState != BarrierState::Started || (recalcCountDown -= dt) > 0) return;
-    recalcCountDown = 1;
-    if (bindingTarget->data.GetBarrierLeftTime() > 0) return ShowTime();
+    const double left = bindingTarget->data.GetBarrierLeftTime();
+    recalcCountDown = left > 0 ? std::min(1.f, float(left)) : 1; // it opens with its last moment
+    if (left > 0) return ShowTime();
     bindingTarget->data.state = BarrierState::Over;
     UpdateWithData();
 }
