@@ -93,11 +93,11 @@ class IdleCashPop : public PopWindow {
         for (const char* icon : {"icon_cash", "icon_cash2"}) Need<UiLoader>(icon)->SetUrl(CashIcon(cashType));
     }
 
-    // The plain earnings; what boosts add stands below.
+    // The sums that are paid; below stands how much of them came from boosts that have ended since.
     void RunCashAction() {
-        cashNum->SetText(NumberFormatter::MinifyFormat(idleWithoutBoost));
-        NumRoll::I().StartNumRoll(cashNumDouble, 0, idleWithoutBoost * Boost(), GameCfg::IdleCashPopNumRollTime);
-        SetColors(NumberFormatter::AlmostEquals(idleTotal, idleWithoutBoost) ? 0 : 1);
+        cashNum->SetText(NumberFormatter::MinifyFormat(idleTotal));
+        NumRoll::I().StartNumRoll(cashNumDouble, 0, idleTotal * Boost(), GameCfg::IdleCashPopNumRollTime);
+        SetColors(idleWithoutBoost < idleTotal ? 1 : 0);
     }
 
     void StopAllEffect() {
