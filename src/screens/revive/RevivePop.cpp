@@ -81,8 +81,10 @@ class RevivePop : public PopWindow {
     }
 
     void ShowLoss(const std::string& mineName) {
-        GetTextField("loss/txt_desc_2")->SetKey("03_main_RevivePop_desc2", {mineName});
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo(info.areaId);
+        auto* start = GetTextField("loss/txt_desc_2");
+        if (area->adBoostAble) start->SetKey("03_main_RevivePop_desc2_video");
+        else start->SetKey("03_main_RevivePop_desc2", {mineName});
         int managers = 0;
         for (auto& [type, group] : area->bossDic) managers += int(group.bossList.size());
         Need<UiLabel>("loss/lost_tiers")->SetTitle(std::to_string(area->tier));
