@@ -91,14 +91,12 @@ TEST(MainlandTest, ATierDugBeyondTheLastTaskIsTheNextGoal) {
     openTier(game, 7, 0);
     game(R"(send AreaUpgrade {"areaId":11001,"upValue":9,"tier":6,"isConsume":false,"areaType":1})");
     game("run 2");
-    game("click MineFinishPop/btn_end"); // it holds the star back
-    game("run 0.5");
-    game("click MineFinishPop/btn_receive");
-    game("run 1");
-    EXPECT_FALSE(map(game)["curBlockArea"].is_null());
+    EXPECT_FALSE(game.Shows("MineFinishPop")) << "it holds the star back";
     EXPECT_EQ(game.Text("GameUI/mid/goal/title"), "Tier 7 at level 10");
 
     game(R"(send AreaUpgrade {"areaId":11001,"upValue":9,"tier":7,"isConsume":false,"areaType":1})");
+    game("run 2");
+    game("click MineFinishPop/btn_receive");
     game("run 1");
     game("click GameUI/mid/goal"); // the way out for who has stayed
     game("run 1");
