@@ -135,6 +135,7 @@ void GameApp::Frame(double seconds) {
     MainLoop::I().Update(float(seconds));
     UpdateTweens(float(seconds));
     UpdateRoutines(float(seconds));
+    BeginTweens();
     AudioMgr::I().Update(float(seconds));
     window.input.EndFrame(float(seconds));
     QStorage::I().commit();

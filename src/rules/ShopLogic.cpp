@@ -107,11 +107,23 @@ static bool saleStart(const TableGoodsPackage& cfg, const CompShop& shop, DateTi
     return event && event->id == cfg.StartValue && start <= now;
 }
 
+// Only research points for planets with nothing left to study.
+static bool isOfNoUse(const TableGoodsPackage& pack) {
+    auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
+    return rewards && !rewards->empty() && std::ranges::all_of(*rewards, [](const RewardInfo& reward) {
+               auto* item = reward.type == RewardType::Item ? DataCache::Find<TableItem>(reward.value) : nullptr;
+               bool flasks = item && item->ItemType == int(ItemType::ResearchPoint);
+               auto* points = flasks ? DataCache::Find<TableShopResearchPoint>(item->Extra) : nullptr;
+               return points && LocalData::GetComp<CompResearch>().CheckAllResearch(points->ResearchType);
+           });
+}
+
 bool ShopLogic::CheckActivityGoodsActive(const TableGoodsPackage* cfg, const CompShop* shop) {
     if (GameCfg::OpenAllGoods) return true;
     if (!cfg || GuideMgr::I().FinishGuideDays < cfg->showNeedDays) return false;
     if (!shop) shop = &LocalData::GetComp<CompShop>();
     if (cfg->PreId > 0 && !shop->CheckHasBuyActivityGoods(cfg->PreId)) return false;
+    if (isOfNoUse(*cfg)) return false;
     if (cfg->endTime <= 0) return true;
     DateTime start;
     return saleStart(*cfg, *shop, start) && start.addSeconds(cfg->endTime) > DateTime::now();
@@ -135,6 +147,13 @@ bool ShopLogic::HasSuperCashReward() {
     if (taken < 0 || taken >= all || !videoReady()) return false;
     auto row = DataCache::Find<TableDailySuperCash>(taken);
     return row && shop.lastReceiveCashTime.addSeconds(row->CD) <= DateTime::now();
+}
+
+int ShopLogic::WaitingMonthCard() {
+    auto& shop = LocalData::GetComp<CompShop>();
+    for (auto& card : shop.buyMonthGoodsList)
+        if (shop.GetNextMonthRewardTime(card.get()) <= DateTime::now()) return card->id;
+    return 0;
 }
 
 // ---------- the month card's super manager ----------

@@ -29,6 +29,7 @@ struct ShopLogic {
 
     static bool HasFreeVideo();       // a skin chest for a video
     static bool HasSuperCashReward(); // one of the day's gifts
+    static int WaitingMonthCard();    // whose gems of the day are not collected yet, 0: none
 
     static MonthBossInfo& MonthBoss();
     static void UpdateMonthBossBeforeRemove(int bossId, int mineId, int tierId);

@@ -1,5 +1,6 @@
 #include "scene/ElevatorLight.h"
 #include "rules/TierLevelConfig.h"
+#include "scene/GameQuick.h"
 #include "scene/GameScene.h"
 
 static constexpr float LightX = (MineUtils::ElevatorLightPos[0] + MineUtils::ElevatorWidth / 2) * 0.01f + ElevatorCtrl::ShaftX();
@@ -19,6 +20,7 @@ protected:
     }
     void Update(float dt) override {
         ForShown([&](int tier, OneLight& one) {
+            one.toss += dt;
             owner.ShowStore(one, tier);
             one.light.Update(dt);
             one.box.Update(dt);
@@ -32,6 +34,7 @@ protected:
             };
             draw(one.light, lightPosition(tier));
             draw(one.box, BoxPosition(tier));
+            owner.DrawToss(renderer, world, one.toss, tier);
         });
     }
 
@@ -91,10 +94,30 @@ void ElevatorLight::Process(bool up, float y) {
         if (y > lightPosition(int(i) + 1).y) SetState(*lights[i], LightState::OFF);
 }
 
+// What a miner has brought flies from his basket into the box, piece after piece.
+static constexpr int Pieces = 3;
+static constexpr float FlySeconds = 0.3f, Apart = 0.06f, TossSeconds = FlySeconds + Apart * (Pieces - 1);
+
+void ElevatorLight::DrawToss(Renderer& renderer, const Affine& world, float seconds, int tier) const {
+    if (seconds >= TossSeconds) return;
+    constexpr float Basket = MineUtils::ElevatorWidth - 375 + MineUtils::MinerIdlePos + 14, Height = 75;
+    const Sprite* piece = FindSprite(GameQuick::Sprites().EffM2E);
+    const Vec2 box = MineUtils::ToNode(BoxPosition(tier).x, BoxPosition(tier).y) - Vec2{0, 40};
+    const Vec2 from{Basket, box.y};
+    for (int i = 0; i < Pieces; i++) {
+        const float t = (seconds - Apart * float(i)) / FlySeconds;
+        if (t < 0 || t > 1 || !piece) continue;
+        const Vec2 at = from + (box - from) * t - Vec2{0, Height * 4 * t * (1 - t)};
+        renderer.Draw(piece, world * Affine::Move(at.x - piece->w / 2, at.y - piece->h / 2));
+    }
+}
+
 // A box grows finer with the level of its tier, and shows whether there is ore in it.
 void ElevatorLight::ShowStore(OneLight& one, int tier) {
     auto& data = scene.MineTier.GetTier(tier)->Data();
-    if (bool filled = data.cashNum > 0; filled != one.filled) {
+    if (one.store >= 0 && data.cashNum > one.store && one.toss > TossSeconds) one.toss = 0;
+    one.store = data.cashNum;
+    if (bool filled = data.cashNum > 0; filled != one.filled && (!filled || one.toss > FlySeconds)) {
         one.filled = filled;
         if (filled) one.box.ResetSlot("heap");
         else one.box.Slot("heap", nullptr);

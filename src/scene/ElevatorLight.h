@@ -22,10 +22,13 @@ private:
         LightState state = LightState::OFF;
         int level = -1; // that the box shows
         bool filled = true;
+        double store = -1; // as last seen
+        float toss = 2;    // seconds since a miner began to throw his ore
     };
     class LightNode;
     void SetState(OneLight& light, LightState state);
     void ShowStore(OneLight& one, int tier);
+    void DrawToss(Renderer& renderer, const Affine& world, float seconds, int tier) const;
     bool InView(size_t index) const;
 
     GameScene& scene;

@@ -298,7 +298,13 @@ void UIManager::UILoop(float dt, float now, int frame) {
     }
 }
 
-void UIManager::RefreshUILayer(UiObject* comp) { comp->SetRenderLayer(blurSeen() ? Layer::UIPop : Layer::UI); }
+void UIManager::RefreshUILayer(UiObject* comp) {
+    Layer layer = blurSeen() ? Layer::UIPop : Layer::UI;
+    for (const auto& [id, window] : _shownUIs) // what opens behind a window that is going stays behind it
+        if (window->IsHiding() && window->GetUIType() == UIType::Normal && window->SortOrder() > comp->SortOrder())
+            layer = window->RenderLayer();
+    comp->SetRenderLayer(layer);
+}
 
 void UIManager::SharpenTop() {
     int top = INT_MAX;

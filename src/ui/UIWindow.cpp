@@ -224,6 +224,12 @@ void PopWindow::RemoveShadeOnClickEvent() {
 
 void PopWindow::SetShade(float alpha) { shadeBg->SetAlpha(alpha); }
 
+// Smaller than that it is see-through: nothing pops in or out at full strength.
+static void ShowAtScale(UiComponent* pane, float scale, float smallest) {
+    pane->SetScale(scale);
+    pane->SetAlpha(std::clamp((scale - smallest) * 3, 0.f, 1.f));
+}
+
 void PopWindow::DoShowAnimation() {
     UIWindow::DoShowAnimation();
     UiComponent* pane = contentPane();
@@ -231,12 +237,12 @@ void PopWindow::DoShowAnimation() {
     shade->SetVisible(true);
     UIManager::I().RefreshUILayer(shade);
     pane->SetPivot(0.5f, 0.5f);
-    pane->SetScale(0.5f);
+    ShowAtScale(pane, 0.5f, 0.5f);
     fadeTween.Kill();
     scaleTween.Kill();
     fadeTween = Tween::Value(0, 0.6f, 0.2f, [this](float a) { SetShade(a); });
     scaleTween = Tween::Sequence();
-    scaleTween.Append(0.5f, 1.06f, 0.2f, [pane](float s) { pane->SetScale(s); })
+    scaleTween.Append(0.5f, 1.06f, 0.2f, [pane](float s) { ShowAtScale(pane, s, 0.5f); })
         .Call([this] { PlayPopEffect(); })
         .Append(1.06f, 1, 0.09f, [pane](float s) { pane->SetScale(s); })
         .Then([this] { RefreshShinyNode(); });
@@ -248,13 +254,14 @@ bool PopWindow::PlayHideAnimation() {
     UiComponent* pane = contentPane();
     fadeTween = Tween::Value(shadeBg->Alpha(), 0, 0.15f, [this](float a) { SetShade(a); });
     scaleTween = Tween::Value(
-        pane->ScaleX(), 0.25f, 0.15f, [pane](float s) { pane->SetScale(s); }, Ease::QuadIn);
+        pane->ScaleX(), 0.25f, 0.15f, [pane](float s) { ShowAtScale(pane, s, 0.25f); }, Ease::QuadIn);
     scaleTween.Then([this] { HideImmediately(); });
     return true;
 }
 
 void PopWindow::OnHide() {
     UIWindow::OnHide();
+    contentPane()->SetAlpha(1);
     shade->SetVisible(false);
     if (popEffect) popEffect->Hide();
 }

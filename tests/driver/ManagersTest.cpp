@@ -61,6 +61,26 @@ TEST(ManagersTest, OneTapStartsAllSkills) {
     EXPECT_EQ(miners(game)[0]["skillState"], 1);
 }
 
+TEST(ManagersTest, MinersAtTheirTopAreSentDeeper) {
+    Driver game;
+    game("ready");
+    game(R"(send PlayCarToon {"isPlay":true})");
+    game("gm addCash 10001 1000000000");
+    game.OpenTiers(1);
+    for (int station : {1, 2, 3}) {
+        game.Raise(station, 799);
+        game.HireToWork(station);
+    }
+    game.Restart();
+    game("open OverViewUI");
+    game("run 1");
+    EXPECT_EQ(game.Text("OverViewUI/n11/OutputStatisticsNode/btn_area_type/title"), "Dig deeper");
+    game("click OverViewUI/n11/OutputStatisticsNode/btn_area_type");
+    game("run 1");
+    EXPECT_TRUE(game.Try("ui GameUIRoot/NewFloor/btn_right")["ok"]);
+    EXPECT_FALSE(game.Try("ui UpgradePop")["ok"]);
+}
+
 TEST(IdleCashTest, GemsPayTheDoubleOnce) {
     Driver game;
     openMine(game);

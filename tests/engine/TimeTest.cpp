@@ -41,6 +41,24 @@ TEST(Tween, KilledOrWithoutItsOwnerItDoesNothingMore) {
     EXPECT_EQ(steps, 2); // the first step ended what the second would have moved
 }
 
+TEST(Tween, WhatStartsAtAnothersEndIsInPlaceInTheSameFrame) {
+    float place = -1;
+    int steps = 0;
+    After(0.1f, [&] {
+        Tween::Value(5, 9, 1, [&](float v) {
+            place = v;
+            steps++;
+        });
+    });
+    UpdateTweens(0.2f);
+    BeginTweens();
+    EXPECT_FLOAT_EQ(place, 5);
+    BeginTweens();
+    EXPECT_EQ(steps, 1);
+    UpdateTweens(1);
+    EXPECT_FLOAT_EQ(place, 9);
+}
+
 TEST(Tween, SequencesRunTheirStepsInOrderAndLoop) {
     std::string seen;
     auto mark = [&](char c) { return [&seen, c] { seen += c; }; };

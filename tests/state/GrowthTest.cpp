@@ -1,5 +1,6 @@
 #include "Session.h"
 #include "core/constants/Cash.h"
+#include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "rules/CalcUtil.h"
@@ -7,6 +8,8 @@
 #include "rules/MainUIPanelDate.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
+#include "state/goods/CompShop.h"
+#include "state/goods/ShopGoodsStruct.h"
 #include "state/growth/CompExhibits.h"
 #include "state/growth/CompResearch.h"
 #include "state/growth/CompSkin.h"
@@ -50,6 +53,24 @@ TEST_F(GrowthTest, ResearchCostsItsPointsAndAResetReturnsThem) {
     NetUtils::ResetResearch(0);
     EXPECT_TRUE(research.researchList.empty());
     EXPECT_EQ(points(other->costType), 50);
+}
+
+TEST_F(GrowthTest, APackOfPointsIsOnSaleWhileThereIsSomethingToStudy) {
+    auto packs = [] {
+        auto goods = comp<CompShop>().GetShopGoodsStruct();
+        auto* found = goods.Get(ActivityGoodsType::ResearchPoint);
+        return found ? found->size() : 0;
+    };
+    const size_t all = packs();
+    ASSERT_GT(all, 0u);
+    auto& studies = comp<CompResearch>().researchList;
+    const int first = DataCache::GetTable<TableResearch>()[0].costType;
+    for (bool rest : {false, true}) {
+        for (auto& row : DataCache::GetTable<TableResearch>())
+            if ((row.costType != first) == rest)
+                studies.push_back(std::make_shared<ResearchInfo>(ResearchInfo{row.researchId, CalcUtil::MaxSkillLevel}));
+        EXPECT_EQ(packs(), rest ? 0u : all - 1) << "a mixed pack still helps the other planets";
+    }
 }
 
 TEST_F(GrowthTest, CardsRaiseSkins) {

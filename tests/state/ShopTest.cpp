@@ -4,6 +4,7 @@
 #include "core/constants/Goods.h"
 #include "core/tables/Tables.h"
 #include "rules/ChestLogic.h"
+#include "rules/ShopLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
@@ -155,10 +156,13 @@ TEST_F(ShopTest, AMonthCardLastsItsTerm) {
     NetUtils::BuyGoods(ShopGoodsType::MonthGoods, card->Id); // runs already
     EXPECT_EQ(shop.buyMonthGoodsList.size(), 1u);
     double before = gems();
+    EXPECT_EQ(ShopLogic::WaitingMonthCard(), card->Id);
     NetUtils::GetMonthGoodsReward(card->Id);
     NetUtils::GetMonthGoodsReward(card->Id);
     EXPECT_EQ(gems() - before, card->DailySuperCash);
+    EXPECT_EQ(ShopLogic::WaitingMonthCard(), 0);
     nextDay();
+    EXPECT_EQ(ShopLogic::WaitingMonthCard(), card->Id) << "a day's gems are lost at midnight";
     NetUtils::GetMonthGoodsReward(card->Id);
     EXPECT_EQ(gems() - before, 2 * card->DailySuperCash);
 

@@ -86,7 +86,8 @@ def hollow_star(look):
         r, a = (9.6 if i % 2 == 0 else 5), -math.pi / 2 + i * math.pi / 5
         points.append(f'{12+r*math.cos(a):.1f} {12.5+r*math.sin(a):.1f}')
     d = 'M' + ' L'.join(points) + 'Z'
-    return P(d, INK, INK, 3.4) + P(d, G(*STARS[look]), G(*STARS[look]), 0.8)
+    fill = G(*STARS['none']) if look == 'open' else G(*STARS[look])
+    return P(d, INK, INK, 3.4) + P(d, fill, G(*STARS[look]), 1.5 if look == 'open' else 0.8)
 
 
 def carousel():

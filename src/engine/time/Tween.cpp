@@ -18,6 +18,7 @@ struct Tween::State {
     std::weak_ptr<void> owner;
     bool bound = false, keep = false, paused = false, ended = false;
     bool listed = false; // among those that get updates
+    bool begun = false;  // has shown its first value
     float delay = 0;
 
     void Rewind() {
@@ -55,6 +56,7 @@ void Tween::State::Run(float dt) {
         ended = true;
         return;
     }
+    begun = true;
     time += dt;
     while (!ended && !paused) {
         if (!RunSteps() || time < length) return;
@@ -148,7 +150,7 @@ void Tween::Restart() {
     state->Rewind();
     state->time = -state->delay;
     state->left = state->rounds;
-    state->paused = state->ended = false;
+    state->paused = state->ended = state->begun = false;
     List(state);
 }
 
@@ -181,6 +183,14 @@ void UpdateTweens(float dt) {
         if (state->ended) state->listed = false;
         return state->ended;
     });
+}
+
+void BeginTweens() {
+    size_t count = running.size();
+    for (size_t i = 0; i < count && i < running.size(); i++) {
+        std::shared_ptr<Tween::State> state = running[i];
+        if (!state->begun && !state->ended && !state->paused) state->Run(0);
+    }
 }
 
 void KillTweens() {

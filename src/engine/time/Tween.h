@@ -48,4 +48,5 @@ private:
 Tween After(float seconds, Tween::Action action);
 
 void UpdateTweens(float dt);
-void KillTweens(); // all; for tests and restarts
+void BeginTweens(); // those made since then: else a picture would show what they move at its end or without a place
+void KillTweens();  // all; for tests and restarts

@@ -18,6 +18,7 @@ SubAppearanceBarrier::SubAppearanceBarrier(GameScene& scene, const MapResource& 
 }
 
 SubAppearanceBarrier::~SubAppearanceBarrier() {
+    bursting.Kill();
     if (auto ui = GameQuick::UI())
         for (size_t i = 0; i < barriers.size(); i++) ui->ShowBarrierReward(int(i), {}, false);
 }
@@ -39,9 +40,19 @@ void SubAppearanceBarrier::Refresh() {
 
 void SubAppearanceBarrier::UpdateNewFloorParam(const GameSceneNewFloorParam& info) {
     bool removed = info.tierId == lastNewFloorInfo.tierId && lastNewFloorInfo.isBarrier && !info.isBarrier;
-    if (removed) ShowEffect(info.tierId, true);
+    if (removed) Burst(info.tierId);
     lastNewFloorInfo = info;
     Refresh();
+}
+
+// The band is gone before the dust is.
+void SubAppearanceBarrier::Burst(int tierId) {
+    ShowEffect(tierId, true);
+    for (int i = 0; i < int(barriers.size()); i++) {
+        if (tierId != Tiers * (i + 1) + 1) continue;
+        bursting = Tween::Value(1, 0, 0.3f, [this, i](float strength) { barriers[size_t(i)].strength = strength; });
+        bursting.Then([this, i] { barriers[size_t(i)].strength = 1; });
+    }
 }
 
 void SubAppearanceBarrier::ShowEffect(int tierId, bool barrier) {
@@ -53,14 +64,17 @@ void SubAppearanceBarrier::ShowEffect(int tierId, bool barrier) {
 void SubAppearanceBarrier::Draw(Renderer& renderer, const Affine& world) const {
     float width = scene.Camera.Width() * 100;
     for (int i = 0; i < int(barriers.size()); i++) {
-        auto& [bg, stone, sideUp, sideBottom, active] = barriers[size_t(i)];
+        auto& [bg, stone, sideUp, sideBottom, active, strength] = barriers[size_t(i)];
         float middle = -bandY(i) * 100, height = stone ? stone->h : 0;
-        if (!active || !renderer.Visible({-width / 2, middle - height, width, height * 2}, world)) continue;
+        if ((!active && strength >= 1) || !renderer.Visible({-width / 2, middle - height, width, height * 2}, world)) continue;
         Affine band = world * Affine::Move(0, middle);
-        renderer.DrawSized(bg, {-width / 2, -height / 2 - 10, width, height + 20}, band);
-        renderer.DrawTiled(stone, {-width / 2, -height / 2, width, height}, band);
+        const Paint paint{Color{}.Faded(strength)};
+        const float beside = MineUtils::ElevatorWidth - 375 + width / 2; // the rest lay behind the cleared room
+        const float shown = active ? width : beside;
+        renderer.DrawSized(bg, {-width / 2, -height / 2 - 10, shown, height + 20}, band, paint);
+        renderer.DrawTiled(stone, {-width / 2, -height / 2, shown, height}, band, paint);
         auto edge = [&](const Sprite* side, float y) {
-            if (side) renderer.DrawSized(side, {-width, y - side->h, 2 * width, 2 * side->h}, band);
+            if (side) renderer.DrawSized(side, {-width, y - side->h, 2 * width, 2 * side->h}, band, paint);
         };
         edge(sideUp, -height / 2 - 20);
         edge(sideBottom, height / 2 + 20);

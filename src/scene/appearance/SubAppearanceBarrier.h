@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/anim/Skeleton.h"
+#include "engine/time/Tween.h"
 #include "scene/MapResource.h"
 #include "scene/appearance/Picture.h"
 #include "state/news/GameSceneParam.h"
@@ -19,8 +20,10 @@ private:
     struct SubAppearanceOneBarrier {
         const Sprite *bg, *stone, *sideUp, *sideBottom;
         bool active = false;
+        float strength = 1; // less while it bursts
     };
     void Refresh();
+    void Burst(int tierId);
     void Draw(Renderer& renderer, const Affine& world) const;
 
     GameScene& scene;
@@ -28,4 +31,5 @@ private:
     int depth = 0;
     GameSceneNewFloorParam lastNewFloorInfo; // tier 0 at first
     SkeletonNode* effect;
+    Tween bursting;
 };

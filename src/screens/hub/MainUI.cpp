@@ -116,8 +116,9 @@ class MainUI : public UIWindow {
         auto& ui = UIManager::I();
         if (!ui.CheckUIOpen(UIId::Game) && !ui.CheckUIOpen(UIId::Loading)) return false;
         EndTravel();
-        StopPointing();
         SetOut(Way::Away);
+        panelCtr->SelectPage(NoPanel); // it slides away, the map alone dives
+        StopPointing();
         mapUI->Dive(LocalData::GetComp<CompMap>().curAreaId);
         return true;
     }
@@ -213,7 +214,7 @@ class MainUI : public UIWindow {
     void PointAtNext() {
         auto next = GuideMgr::I().Next(true);
         int slot = SlotOf(next);
-        if (slot != None && (!buttons[size_t(slot)]->Shown() || panelCtr->Page() != NoPanel)) slot = None;
+        if (slot != None && (way == Way::Away || !buttons[size_t(slot)]->Shown() || panelCtr->Page() != NoPanel)) slot = None;
         if (slot == guidedSlot) return;
         StopPointing();
         if (slot == None) return;

@@ -18,22 +18,15 @@ class MineFinishPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
         RegisterComp<PopFrame>()->SetTitle("11_mainland_MineFinishPop_finish");
-        btnEnd = AddButtonEvent("btn_end", [] { MainlandTasks::Finish(LocalData::GetComp<CompMap>().curAreaId); });
+        auto* btnEnd = AddButtonEvent("btn_end", [] { MainlandTasks::Finish(LocalData::GetComp<CompMap>().curAreaId); });
         btnEnd->SetTitleKey("11_mainland_OpenMinePop_finishMine");
-        RegisterComp(&guided);
-        btnStay = AddButtonEvent("btn_receive", [this] { CloseSelf(); });
-        btnStay->SetTitleKey("11_mainland_MineFinishPop_receive");
+        RegisterComp(&guided)->button = btnEnd;
+        AddButtonEvent("btn_receive", [this] { CloseSelf(); })->SetTitleKey("11_mainland_MineFinishPop_receive");
+        GetTextField("txt_desc")->SetKey("11_mainland_MineFinishPop_desc");
     }
 
     void OnShown() override {
         OnReply(&MineFinishPop::EndMapUpdate);
-        auto behind = MainlandTasks::FindLaggard(LocalData::GetComp<CompMap>().curAreaId);
-        btnEnd->SetGrey(behind.tier);
-        guided.button = behind.tier ? btnStay : btnEnd;
-        if (behind.tier)
-            GetTextField("txt_desc")
-                ->SetKey("11_mainland_OpenMinePop_deepest", {std::to_string(behind.tier), std::to_string(behind.level)});
-        else GetTextField("txt_desc")->SetKey("11_mainland_MineFinishPop_desc");
         if (auto* mine = MapLogic::GetMineConfig(LocalData::GetComp<CompMap>().curAreaId))
             Need<MineIcon>("icon_mine")->Show(*mine);
         ThrowConfetti(Need("icon_mine"));
@@ -46,7 +39,6 @@ class MineFinishPop : public PopWindow {
         UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Land);
     }
 
-    UiButton *btnEnd = nullptr, *btnStay = nullptr;
     GuidedButton guided{FuncGuideType::FinishMainLand};
 };
 REGISTER_WINDOW(MineFinishPop)

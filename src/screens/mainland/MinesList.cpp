@@ -15,13 +15,19 @@ REGISTER_COMPONENT(MinesList)
 static CompMap& map() { return LocalData::GetComp<CompMap>(); }
 static bool isOpen(int blockId, int page) { return Mainland().CheckDifficultyUnlock(blockId, DifficultyType(page + 1)); }
 
+static bool isEarned(int blockId, int page) {
+    return !isOpen(blockId, page) && Mainland().DifficultyEarned(blockId, DifficultyType(page + 1));
+}
+
 void MineSelect::OnBuilt() { selectCtr = NeedController("selectCtr"); }
 
 void MineSelect::ShowLocks(int blockId) {
     for (int page = 0; page < 3; page++)
         Need<UiButton>("tab_" + std::to_string(page))
             ->NeedController("darkCtr")
-            ->SetPage(isOpen(blockId, page) ? "open" : "locked");
+            ->SetPage(isOpen(blockId, page)     ? "open"
+                      : isEarned(blockId, page) ? "earned"
+                                                : "locked");
 }
 
 int MineSelect::Highest(int blockId) const { return isOpen(blockId, 2) ? 2 : isOpen(blockId, 1) ? 1 : 0; }
@@ -60,6 +66,8 @@ void MinesList::SetListInfo() {
     auto* block = DataCache::Find<TableBlock>(blockId);
     const int stars = Mainland().GetAllStar(), goal = (block ? block->CostStar : 0) + int(mines.size()) * page;
     NeedController("difficultLock")->SetPage(isOpen(blockId, page) ? "open" : "locked");
+    Need<UiText>("locked/txt_locked")
+        ->SetKey(isEarned(blockId, page) ? "11_mainland_MainLandUI_starsWon" : "11_mainland_MainLandUI_winStars");
     auto* open = Need<UiButton>("locked/btn_open_mine");
     open->SetTitle(std::to_string(stars) + "/" + std::to_string(goal));
     open->SetGrey(stars < goal);

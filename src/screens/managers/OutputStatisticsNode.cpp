@@ -5,6 +5,7 @@
 #include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
+#include "scene/GameQuick.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
@@ -52,6 +53,14 @@ bool OutputStatisticsNode::IsMaxed(AreaType type) {
     return info && info->level >= CalcUtil::MaxLevel(type);
 }
 
+// Nothing is left to level up in the deepest tier there is: only a new one brings the miners on.
+bool OutputStatisticsNode::NeedsNewTier() {
+    auto& map = LocalData::GetComp<CompMap>();
+    auto area = map.GetAreaInfo();
+    auto top = area ? map.GetAreaTierInfo(AreaType::Miner, area->tier) : nullptr;
+    return top && top->level >= CalcUtil::MaxLevel(AreaType::Miner);
+}
+
 // The station that most needs a manager: without one in the warehouse or the elevator nothing is earned at all; of the
 // tiers the deepest is the richest.
 const MineEntityCalculator* OutputStatisticsNode::Vacancy() {
@@ -81,8 +90,9 @@ void OutputStatisticsNode::SetInfo() {
     auto* vacant = Vacancy();
     if (vacant) areaType = vacant->areaType;
     vacantTier = vacant ? vacant->tierId : 0;
+    dig = !vacant && areaType == AreaType::Miner && NeedsNewTier();
     btnCtr->SetPage(areaType == AreaType::None ? "highest" : "advice");
-    btnArea->SetTitleKey(vacant ? "10_supervisor_appointment" : "Upgrade");
+    btnArea->SetTitleKey(vacant ? "10_supervisor_appointment" : dig ? "managers_dig" : "Upgrade");
     if (areaType != AreaType::None) btnArea->SetIcon(StageIcon(areaType));
     if (vacant) {
         auto place = areaType == AreaType::Miner
@@ -90,6 +100,7 @@ void OutputStatisticsNode::SetInfo() {
                          : QLocalization::Local(areaType == AreaType::Elevator ? "Elevator" : "Warehouse");
         return txtTips->SetText(QLocalization::Local("managers_vacancy", {place}));
     }
+    if (dig) return txtTips->SetKey("managers_deeper");
     txtTips->SetKey(areaType == AreaType::None       ? "10_supervisor_OverViewUI_allAreaMaxLevel"
                     : areaType == AreaType::Miner    ? "10_supervisor_OverViewUI_needUpgradeMiner"
                     : areaType == AreaType::Elevator ? "10_supervisor_OverViewUI_needUpgradeElevator"
@@ -109,6 +120,7 @@ void OutputStatisticsNode::OnTouch() {
     auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
     if (areaType == AreaType::None || !area) return;
     if (vacantTier > 0) UIManager::I().ShowUI(UIId::SupervisorUI, SupervisorUIParam{areaType, vacantTier});
+    else if (dig) GameQuick::MoveToBottom();
     else UIManager::I().ShowUI(UIId::UpgradePop, UpgradePopParam{areaType, areaType == AreaType::Miner ? area->tier : 1});
     UIManager::I().HideUI(UIId::OverViewUI);
 }

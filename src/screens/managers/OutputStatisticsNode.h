@@ -28,10 +28,12 @@ public:
 private:
     static const MineEntityCalculator* Vacancy(); // null: everybody has a manager
     static bool IsMaxed(AreaType type);
+    static bool NeedsNewTier();
     void OnTouch();
 
     AreaType areaType = AreaType::None; // proposed
     int vacantTier = 0;                 // it needs a manager there; 0: a level
+    bool dig = false;                   // it needs a new tier instead
     UiController* btnCtr = nullptr;
     UiText* txtTips = nullptr;
     UiButton* btnArea = nullptr;

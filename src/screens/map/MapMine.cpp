@@ -75,6 +75,12 @@ void MineBtnCtrl::Tint(Color color) {
     for (const char* look : {"btn_nor", "btn_light"}) btn->Need<UiLabel>(look)->IconField()->SetColor(color);
 }
 
+void MineBtnCtrl::Rise() const {
+    Tween::Value(
+        0.5f, 1, 0.5f, [btn = btn](float scale) { btn->SetScale(scale); }, Ease::BackOut)
+        .Bind(btn->lifetime);
+}
+
 // --- the planet ---
 
 void MapMine::SetMapId(int id, MapUI* map, const MapMine* before) {

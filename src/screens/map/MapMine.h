@@ -24,6 +24,7 @@ struct MineBtnCtrl {
     void SetMapInfoComp(float scale); // less to read on a map seen from afar
     void KeepReadable(float scale);
     void Tint(Color color);
+    void Rise() const; // it has just opened
     Vec2 Place() const { return {btn->X(), btn->Y()}; }
 };
 

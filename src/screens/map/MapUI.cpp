@@ -84,11 +84,14 @@ void MapUI::UnlockMap(const S2CUnlockMapResponse& reply) {
     ShowWhereToGo();
     for (auto* map : mapList) {
         auto* mine = reply.unlockType == UnlockType::Area ? map->FindMine(reply.unlockId) : nullptr;
-        if (mine) ThrowConfetti(mine->btn);
+        if (mine) {
+            ThrowConfetti(mine->btn, 60);
+            mine->Rise();
+        }
         if (reply.unlockType != UnlockType::Map || map->MapId() != reply.unlockId) continue;
-        ThrowConfetti(map);
         HidePop(); // of a mine left behind
         LookAt(map->Middle());
+        After(0.6f, [map] { ThrowConfetti(map, 120); }).Bind(lifetime); // as it arrives
     }
 }
 

@@ -8,6 +8,7 @@
 #include "core/tables/Tables.h"
 #include "platform/Analytics.h"
 #include "scene/GameQuick.h"
+#include "screens/mainland/MainlandTasks.h"
 #include "screens/mine/BtnBoost.h"
 #include "screens/mine/GameUIBottom.h"
 #include "screens/mine/GameUILeft.h"
@@ -56,7 +57,12 @@ class GameUI : public UIWindow {
                           S2CResearchUpgradeResponse::Event, S2CResetResearchResponse::Event})
             AddCustomEvent(name, this, &GameUI::OnSomePropChange);
         AddCustomEvent(S2CAdBoostResponse::Event, this, &GameUI::OnAdBoostRep);
-        AddCustomEvent(NetEvent::NetFinishMainland, [] { UIManager::I().ShowUI(UIId::MineFinishPop); });
+        _starDue = false;
+        AddCustomEvent(NetEvent::NetFinishMainland, [this] {
+            _starDue = true;
+            OfferStar();
+        });
+        AddCustomEvent(S2CAreaUpgradeResponse::Event, this, &GameUI::OfferStar);
         AddCustomEvent(GameEvent::TimeChange, [this] { _idleCashChecked = false; });
         AddCashItem({_top->Current(), _top->Super()});
         Analytics::SetKeyValue("EnterGameScene", "Step_012");
@@ -96,6 +102,13 @@ class GameUI : public UIWindow {
 
     void UIAnimationEnd() override { _bottom->BoostButton()->UpdateBoostBtnText(); }
     void OnTimeChange() override { OnSomePropChange({}); }
+
+    // A tier dug beyond the last task has to catch up before the mainland mine gives its star.
+    void OfferStar() {
+        if (!_starDue || MainlandTasks::FindLaggard(GameQuick::CurrentMine()).tier) return;
+        _starDue = false;
+        UIManager::I().ShowUI(UIId::MineFinishPop);
+    }
 
     // ---------- income has changed ----------
 
@@ -201,6 +214,7 @@ class GameUI : public UIWindow {
     GameUITop* _top = nullptr;
     GameUIBottom* _bottom = nullptr;
     float _calmSince = 0;          // the last second that another window lay above
+    bool _starDue = false;         // the last task of a mainland mine is done
     bool _idleCashChecked = false; // since the window was shown or time was missed
     bool _sceneGone = false;       // a second ago
 };

@@ -196,7 +196,7 @@ void GameUIBottom::UpdateShopBtnTip() {
         isShowShopTip = true;
         curMineId = mine;
     }
-    bool gift = ShopLogic::HasFreeVideo() || ShopLogic::HasSuperCashReward();
+    bool gift = ShopLogic::HasFreeVideo() || ShopLogic::HasSuperCashReward() || ShopLogic::WaitingMonthCard();
     shopTipCtr->SelectPage(gift && isShowShopTip ? 1 : 0);
 }
 

@@ -44,7 +44,6 @@ void GameUILeft::OnShown() {
     auto& events = QEventMgr::I();
     HearReply(this, &GameUILeft::OnUnlockMap);
     events.addEvent(GameEvent::UIUpdateBtnEvent, this, &GameUILeft::OnUpdateEvent);
-    events.addEvent(GameEvent::GameGuideChange, this, &GameUILeft::PointAtFair);
     events.addEvent(GameEvent::SceenMoved, this, &GameUILeft::UpdateScrollBtnStatus);
     events.addEvent(GameEvent::OnCreatGoldChest, this, [this] { isClickGold = false; });
 }
@@ -140,7 +139,9 @@ void GameUILeft::ShowDue() {
 // The first one would be overlooked. The arrow comes from the right: the list clips what it contains.
 void GameUILeft::PointAtFair() {
     auto fair = std::ranges::find(btnList, TipType::ActivityStart, &BtnEvent::Notice);
-    bool due = fair != btnList.end() && !GameGuideCtrl::MineIsNew() && GuideMgr::I().Guide(FuncGuideType::StartActivity);
+    auto& guides = GuideMgr::I();
+    bool due = fair != btnList.end() && !GameGuideCtrl::MineIsNew() && guides.Guide(FuncGuideType::StartActivity) &&
+               guides.Next() == FuncGuideType::None; // one thing after the other
     GuideArrow::Point(arrow, this, due);
     if (!arrow) return;
     Vec2 edge = (*fair)->LocalToRoot({(*fair)->Width() + 8, (*fair)->Height() / 2}) - LocalToRoot();

@@ -15,6 +15,7 @@ public:
     void OnShown() override;
     void OnHide() override;
     void Update(float dt, float now, int frame) override;
+    void UpdatePerSecond(float) override { PointAtFair(); }
 
 private:
     void UpdateTier();

@@ -92,16 +92,27 @@ ResearchPageDetail* ResearchPage::Tree(ResearchPageType page) {
 }
 
 void ResearchPage::ShowPage(ResearchPageType page) {
-    if (tree) {
-        tree->OnHide();
-        tree->SetVisible(false);
-    }
+    turning.Finish(); // the one before that has gone
+    auto* before = tree;
+    if (before) before->OnHide();
     chosen = nullptr;
     tree = Tree(page);
+    if (before && before != tree) FadeOver(*before);
     if (!tree) return;
     tree->SetVisible(true);
     tree->OnShow();
     ResetToDefault();
+}
+
+// The next tree appears over the one before.
+void ResearchPage::FadeOver(ResearchPageDetail& before) {
+    if (!tree) return before.SetVisible(false);
+    before.SetSortOrder(0);
+    before.SetTouchable(false);
+    tree->SetSortOrder(1);
+    tree->SetTouchable(true);
+    turning = Tween::Value(0, 1, 0.25f, [next = tree](float alpha) { next->SetAlpha(alpha); });
+    turning.Bind(lifetime).Then([&before] { before.SetVisible(false); });
 }
 
 void ResearchPage::Choose(int researchId) {

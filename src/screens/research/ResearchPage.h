@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/time/Tween.h"
 #include "screens/research/ResearchItemCell.h"
 #include "ui/UIWindow.h"
 #include "ui/WindowParams.h"
@@ -43,7 +44,9 @@ private:
     ResearchPageDetail* Tree(ResearchPageType page);
     void Zoom(float factor, Vec2 around);
     void ResetToDefault();
+    void FadeOver(ResearchPageDetail& before);
 
     ResearchPageDetail* tree = nullptr; // on the screen
     ResearchItemCell* chosen = nullptr;
+    Tween turning;
 };

@@ -49,7 +49,7 @@ void ReviveComp::FreshInfo(const MainUIMineInfo& info) {
     auto* idle = Need<UiText>("txt_idle");
     if (info.idleSpeed > 0) idle->SetKey("03_main_RevivePanel_idle", {NumberFormatter::MinifyFormat(info.idleSpeed)});
     else idle->SetKey("03_main_waitsForManager");
-    btnResource->SetTitleKey("UI_Revive");
+    btnResource->SetTitleKey(best ? "03_main_RevivePanel_best" : "UI_Revive");
     btnResource->Need<BtnCost>("price")->SetCash(cash, info.costValue, true);
 }
 

@@ -68,7 +68,8 @@ class IdleCashPop : public PopWindow {
         const CurrentMineData& current = Calculation::I().Current();
         idleTotal = current.areaInfo->storeCash;
         const double plain = current.idleFactor * current.mine->idlePerSecond * double(current.areaInfo->storeSeconds);
-        idleWithoutBoost = plain > 0 ? std::min(idleTotal, plain) : idleTotal;
+        constexpr double Crumb = 1e-3; // rounding alone parts huge sums by more than a coin
+        idleWithoutBoost = plain > 0 && plain < idleTotal * (1 - Crumb) ? plain : idleTotal;
         timerNode->Timer().ShowSimple(double(current.areaInfo->storeSeconds));
         ShowTexts();
         RunCashAction();
@@ -92,11 +93,11 @@ class IdleCashPop : public PopWindow {
         for (const char* icon : {"icon_cash", "icon_cash2"}) Need<UiLoader>(icon)->SetUrl(CashIcon(cashType));
     }
 
-    // The plain earnings; what boosts add stands below.
+    // The sums that are paid; below stands how much of them came from boosts that have ended since.
     void RunCashAction() {
-        cashNum->SetText(NumberFormatter::MinifyFormat(idleWithoutBoost));
-        NumRoll::I().StartNumRoll(cashNumDouble, 0, idleWithoutBoost * Boost(), GameCfg::IdleCashPopNumRollTime);
-        SetColors(NumberFormatter::AlmostEquals(idleTotal, idleWithoutBoost) ? 0 : 1);
+        cashNum->SetText(NumberFormatter::MinifyFormat(idleTotal));
+        NumRoll::I().StartNumRoll(cashNumDouble, 0, idleTotal * Boost(), GameCfg::IdleCashPopNumRollTime);
+        SetColors(idleWithoutBoost < idleTotal ? 1 : 0);
     }
 
     void StopAllEffect() {

@@ -31,8 +31,12 @@ static bool tabOpen(int tab) {
 }
 
 static bool giftWaits(int tab) {
-    if (ShopUIBtnType(tab) == ShopUIBtnType::Discount) return ShopLogic::HasSuperCashReward();
-    return ShopUIBtnType(tab) == ShopUIBtnType::Chest && ShopLogic::HasFreeVideo();
+    switch (ShopUIBtnType(tab)) {
+    case ShopUIBtnType::Discount: return ShopLogic::HasSuperCashReward();
+    case ShopUIBtnType::SuperCash: return ShopLogic::WaitingMonthCard();
+    case ShopUIBtnType::Chest: return ShopLogic::HasFreeVideo();
+    default: return false;
+    }
 }
 
 // The shop: one long list of sections, and tabs that scroll to them.
@@ -169,8 +173,11 @@ private:
 
     void OnClickTab(int tab) {
         if (!tabOpen(tab)) return UIManager::I().ShowTip(QLocalization::Local(Refusal::NotOpenYet));
-        bool gift = ShopUIBtnType(tab) == ShopUIBtnType::Chest && ShopLogic::HasFreeVideo();
-        JumpTo({ShopUIBtnType(tab), gift ? ShopLogic::FreeChestId() : 0}, true);
+        const auto type = ShopUIBtnType(tab);
+        int gift = 0;
+        if (type == ShopUIBtnType::Chest && ShopLogic::HasFreeVideo()) gift = ShopLogic::FreeChestId();
+        if (type == ShopUIBtnType::SuperCash) gift = ShopLogic::WaitingMonthCard();
+        JumpTo({type, gift}, true);
     }
 
     // --- news ---

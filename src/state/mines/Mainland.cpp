@@ -85,14 +85,19 @@ bool Mainland::UnlockBlockArea(int id, NetMessageBase& rep) {
     return true;
 }
 
+bool Mainland::DifficultyEarned(int id, DifficultyType difficultyType) const {
+    for (auto& mine : DataCache::GetTable<TableMine>())
+        if (mine.BlockId == id && mine.DifficultyType == int(difficultyType) - 1 && !isFinished(GetBlockAreaInfo(mine.MineId)))
+            return false;
+    return true;
+}
+
 bool Mainland::UnlockDifficulty(int id, DifficultyType difficultyType, NetMessageBase& rep) {
     auto block = GetBlockInfo(id);
     if (!block) return rep.Refuse(Refusal::NotOpenYet);
     if (CheckDifficultyUnlock(id, difficultyType)) return rep.InvalidValue(NetErrorCode::BlockHasUnlock, id), false;
     if (difficultyType != DifficultyType::Normal && difficultyType != DifficultyType::Hard) return false;
-    for (auto& mine : DataCache::GetTable<TableMine>())
-        if (mine.BlockId == id && mine.DifficultyType == int(difficultyType) - 1 && !isFinished(GetBlockAreaInfo(mine.MineId)))
-            return rep.Refuse(Refusal::NotEnoughStars);
+    if (!DifficultyEarned(id, difficultyType)) return rep.Refuse(Refusal::NotEnoughStars);
 
     block->difficultyDic[difficultyType] = true;
     RecordMgr::I().PostAchieveType(GameAchieveType::UnlockDifficulty, int(difficultyType));

@@ -19,7 +19,8 @@ struct Mainland : MapPart {
     Ref<BlockInfo> GetBlockInfo(int id) const;
     Ref<BlockAreaInfo> GetBlockAreaInfo(int id) const;
     bool CheckDifficultyUnlock(int id, DifficultyType difficultyType) const;
-    bool CheckCanEnterArea(int id) const; // no other run is under way
+    bool DifficultyEarned(int id, DifficultyType difficultyType) const; // every mine of the one before is finished
+    bool CheckCanEnterArea(int id) const;                               // no other run is under way
     int GetBlockLayerStar(int mineId) const;
     int GetAllStar() const;
     bool CheckMainlandTaskFinish(int taskId) const;

@@ -63,10 +63,11 @@ void FlyEffect::Play(const FlyEffetParam& param) {
         }
         label->SetIcon(param._url);
         label->SetTouchable(false);
-        label->SetSortOrder(10000);
+        label->SetSortOrder(param._silent ? UIManager::GetSortOrderByType(UIType::Pop) - 1 : 10000);
         UiRoot::I().AddChild(label);
         UIManager::I().RefreshUILayer(label);
         Vec2 from = param._fromPos, to = param._toPos, out = from + RandomInDisc(param._centerDistance);
+        Vec2 drifted = out + (out - from) * 0.1f + Vec2{0, 12}; // it never hangs still
         label->SetPosition(from.x, from.y);
 
         auto between = [label](Vec2 a, Vec2 b) {
@@ -76,8 +77,8 @@ void FlyEffect::Play(const FlyEffetParam& param) {
         bool silent = param._silent;
         Tween::Sequence()
             .Append(0, 1, Util::RandomFloat(param._outTime * 0.5f, param._outTime), between(from, out), Ease::QuadOut)
-            .Wait(param._midPauseTime)
-            .Append(0, 1, Util::RandomFloat(param._intTime * 0.5f, param._intTime), between(out, to), Ease::QuadIn)
+            .Append(0, 1, param._midPauseTime, between(out, drifted), Ease::SineInOut)
+            .Append(0, 1, Util::RandomFloat(param._intTime * 0.5f, param._intTime), between(drifted, to), Ease::QuadIn)
             .Then([label, arrived, silent] {
                 label->Dispose();
                 if (!silent) AudioMgr::I().PlaySound(Sounds::Collect, false, TinklePause);

@@ -6,6 +6,7 @@
 #include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "engine/audio/AudioMgr.h"
+#include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MusicLogic.h"
@@ -240,7 +241,9 @@ class CommonPop : public UIWindow {
         itemCfg = DataCache::Find<TableItem>(id);
         if (!itemCfg) return;
         item->OnShow(itemCfg);
-        txtDesc->SetText(NameAndCount(*itemCfg, int(propMsg.extraValue)));
+        std::string text = NameAndCount(*itemCfg, int(propMsg.extraValue));
+        if (BoostLogic::IsBoost(*itemCfg)) text += "\n" + itemCfg->Desc.text();
+        txtDesc->SetText(text);
     }
 
     void ShowCurrency(int type) {
