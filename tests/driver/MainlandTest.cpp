@@ -27,7 +27,7 @@ static void enterMainland(Driver& game) {
         game("run 1");
         if (game.Try("click CommonPop/btn_shade")["ok"]) game("run 1"); // the feast for a new land
     }
-    game("click SupperSystemUI/n2/list/MinesList/list_mines/mine_1/btn_open");
+    game("click SupperSystemUI/n2/list/Land/MinesList/list_mines/mine_1/btn_open");
     game("run 1");
     game("click OpenMinePop/btn_touchmine");
     game("run 0.3");
@@ -66,7 +66,7 @@ TEST(MainlandTest, TasksPayOnceAndAFinishedMineGivesItsStar) {
     EXPECT_EQ(game.Cash("30001"), 41);
 
     game("run 8"); // the star is shown, then flies to its mine
-    const std::string mines = "SupperSystemUI/n2/list/MinesList/list_mines/";
+    const std::string mines = "SupperSystemUI/n2/list/Land/MinesList/list_mines/";
     EXPECT_NE(game("ui " + mines + "mine_1/icon_mine")["ui"][0]["pages"].get<std::string>().find("starNum=1"), std::string::npos);
     EXPECT_EQ(game.Text("GuideLine/title"), "You can hire a super manager!");
     const double before = game.Gold();

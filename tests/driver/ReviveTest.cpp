@@ -44,6 +44,12 @@ TEST(ReviveTest, AMineIsRebuiltOnceAndCelebrated) {
     EXPECT_TRUE(game.Try("ui GameUI")["ok"]);
     EXPECT_EQ(game.Gems() - had, gift); // shown, not paid again
 
+    game("open RevivePop 4001"); // the second star can be paid, too
+    game("run 1");
+    EXPECT_EQ(game.Text("RevivePop/loss/lost_levels/title"), "0");
+    game("back");
+    game("run 1");
+
     game("click GameUIRoot/NewFloor/btn_right");
     game("run 1");
     EXPECT_GT(game("scene")["tiers"][0]["affordable"], 0); // before it has earned anything

@@ -23,10 +23,9 @@ std::string AudioMgr::MusicKey = "local_music";
 std::string AudioMgr::SoundKey = "local_sound";
 
 struct Clip {
-    std::vector<int16_t> samples[std::size(Pitches)]; // stereo
-    Mix_Chunk chunks[std::size(Pitches)] = {};
-    int next = 0;
-    double lastPlayed = -1e9; // frame time
+    std::vector<int16_t> samples; // stereo
+    size_t next = 0;              // pitch
+    double lastPlayed = -1e9;     // frame time
 };
 using Clips = std::map<std::string, Clip, std::less<>>;
 
@@ -45,6 +44,10 @@ struct AudioMgr::Impl {
     enum Fade { NoFade, ThenPause, ThenStop } fade = NoFade;
     float fadeLeft = 0;
     Clips clips;
+    struct Playing {
+        std::vector<int16_t> pitched; // room that is ready for the next effect, too
+        Mix_Chunk chunk = {};
+    } channels[Channels];
     std::future<Clips> preloading;
 
     void FadeOut(Fade then) {
@@ -174,7 +177,6 @@ void AudioMgr::Update(float dt) {
     d->fade = Impl::NoFade;
 }
 
-// Decodes the effect and keeps it at a few pitches.
 static Clip LoadClip(const std::string& path) {
     Clip clip;
     auto file = ReadClip(path);
@@ -183,23 +185,23 @@ static Clip LoadClip(const std::string& path) {
         QLog::LogWarning("No such sound: " + path);
         return clip;
     }
-    std::vector<int16_t> source(chunk->alen / 2);
-    std::memcpy(source.data(), chunk->abuf, source.size() * 2);
+    clip.samples.resize(chunk->alen / 4 * 2);
+    std::memcpy(clip.samples.data(), chunk->abuf, clip.samples.size() * 2);
     Mix_FreeChunk(chunk);
-    size_t frames = source.size() / 2;
-    for (size_t k = 0; k < (frames > LongestVaried ? 1 : std::size(Pitches)) && frames > 1; k++) {
-        auto& out = clip.samples[k];
-        out.resize(size_t(float(frames - 1) / Pitches[k]) * 2);
-        for (size_t i = 0; i < out.size() / 2; i++) {
-            double at = double(i) * double(Pitches[k]);
-            size_t from = std::min(size_t(at), frames - 2);
-            double part = at - double(from);
-            for (size_t side = 0; side < 2; side++)
-                out[i * 2 + side] = int16_t(source[from * 2 + side] * (1 - part) + source[from * 2 + 2 + side] * part);
-        }
-        clip.chunks[k] = {0, reinterpret_cast<Uint8*>(out.data()), Uint32(out.size() * 2), MIX_MAX_VOLUME};
-    }
     return clip;
+}
+
+// Quicker or slower, and so higher or lower.
+static void Pitch(const std::vector<int16_t>& from, float pitch, std::vector<int16_t>& to) {
+    const size_t frames = from.size() / 2;
+    to.resize(size_t(float(frames - 1) / pitch) * 2);
+    const uint64_t step = uint64_t(double(pitch) * 65536); // 16 bits after the point
+    uint64_t at = 0;
+    for (size_t i = 0; i < to.size(); i += 2, at += step) {
+        const int16_t* a = &from[std::min(size_t(at >> 16), frames - 2) * 2];
+        const int part = int(at & 0xffff) >> 1; // a product of 15 and 17 bits fits an int
+        for (int side = 0; side < 2; side++) to[i + size_t(side)] = int16_t(a[side] + ((a[side + 2] - a[side]) * part >> 15));
+    }
 }
 
 void AudioMgr::PreloadSounds(std::vector<std::string> paths) {
@@ -224,13 +226,18 @@ void AudioMgr::PlaySound(std::string_view path, bool, float pause) { // one-shot
     if (!d->soundOn || !d->open) return;
     Clip& clip = d->FindClip(path);
     double now = Clock::time();
-    if (clip.samples[0].empty() || now - clip.lastPlayed < double(pause)) return;
+    if (clip.samples.empty() || now - clip.lastPlayed < double(pause)) return;
     clip.lastPlayed = now;
     if (onSound) onSound(path);
-    int channel = Mix_PlayChannel(-1, &clip.chunks[clip.next], 0);
-    do clip.next = (clip.next + 1) % int(std::size(Pitches));
-    while (clip.samples[clip.next].empty());
-    if (channel >= 0) Mix_Volume(channel, int(std::clamp(d->soundVolume, 0.f, 1.f) * MIX_MAX_VOLUME));
+    const int channel = Mix_GroupAvailable(-1);
+    if (channel < 0) return;
+    auto& [pitched, chunk] = d->channels[channel];
+    auto* samples = &clip.samples;
+    if (clip.next) Pitch(clip.samples, Pitches[clip.next], pitched), samples = &pitched;
+    if (clip.samples.size() / 2 <= LongestVaried) clip.next = (clip.next + 1) % std::size(Pitches);
+    chunk = {0, reinterpret_cast<Uint8*>(samples->data()), Uint32(samples->size() * 2), MIX_MAX_VOLUME};
+    Mix_PlayChannel(channel, &chunk, 0);
+    Mix_Volume(channel, int(std::clamp(d->soundVolume, 0.f, 1.f) * MIX_MAX_VOLUME));
 }
 
 void AudioMgr::PauseSound() {

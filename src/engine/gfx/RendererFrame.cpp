@@ -231,12 +231,19 @@ static void Clear(Color c) {
 }
 
 void Renderer::Impl::Filter(const Target& from, const Target& to, float dx, float dy) {
+    FinishLast();
     glBindFramebuffer(GL_FRAMEBUFFER, to.frame);
     glViewport(0, 0, to.w, to.h);
     glBindTexture(GL_TEXTURE_2D, from.texture);
     glUniform2f(strideUniform, dx / float(from.w), dy / float(from.h));
     glDrawArrays(GL_TRIANGLES, 0, 3);
     stats.drawCalls++;
+}
+
+// A picture that is still being drawn without a graphics card holds up to 30 MB and all its textures, also those that
+// were freed meanwhile. So none is begun before the last one is done.
+void Renderer::Impl::FinishLast() const {
+    if (software) glFinish();
 }
 
 // The layers below at half size, then softened at a quarter.
@@ -255,6 +262,7 @@ void Renderer::Impl::DrawBelowBlurred() {
         Filter(small, smaller, 1, 0);
         Filter(smaller, small, 0, 1);
     }
+    FinishLast();
     blurReady = true;
     blurMade = Clock::time();
 }
@@ -280,6 +288,7 @@ void Renderer::Impl::DrawFrame() const {
 void Renderer::EndFrame() {
     auto start = std::chrono::steady_clock::now();
     d->stats = {};
+    d->FinishLast();
     d->Upload();
     if (d->blurred > 0 && !d->blurReady) d->DrawBelowBlurred();
     glBindFramebuffer(GL_FRAMEBUFFER, d->ScreenFrame());

@@ -88,6 +88,7 @@ struct Renderer::Impl {
     static void DrawQuads(int firstVertex, int vertices);
     static void DrawPageByPage(const Batch& batch, const Vertex* vertices, int firstVertex);
     void DrawLists(Layer from, Layer to, int viewX, int viewW, int viewH, float pixelScale);
+    void FinishLast() const;
     void DrawBelowBlurred();
     void DrawFrame() const;
     void Filter(const Target& from, const Target& to, float dx, float dy);

@@ -135,7 +135,8 @@ bool Window::Open(const WindowOptions& options) {
         if (height > room) width = width * room / height, height = room; // the whole shape must fit the desktop
     }
     Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
-    d->window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+    const auto [w, h] = options.offscreen ? SDL_Point{1, 1} : SDL_Point{width, height}; // offscreen it stays empty
+    d->window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, w, h, flags);
     if (!d->window) return failed("No window");
     if (!options.offscreen) SDL_SetWindowMinimumSize(d->window, LeastWidth, leastHeight);
     if (!options.offscreen && !options.icon.empty()) setIcon(d->window, options.icon);

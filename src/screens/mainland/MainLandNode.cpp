@@ -3,6 +3,7 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/tables/Tables.h"
+#include "rules/MapLogic.h"
 #include "rules/SuperBossLogic.h"
 #include "screens/mainland/LockMine.h"
 #include "screens/mainland/MineComp.h"
@@ -16,6 +17,7 @@
 #include "ui/UIManager.h"
 #include "ui/common/FlyEffect.h"
 #include <algorithm>
+#include <utility>
 
 REGISTER_COMPONENT(MainLandNode)
 
@@ -36,6 +38,7 @@ void MainLandNode::OnShow() {
 
 void MainLandNode::OnHide() {
     for (auto* lands : minesLists) lands->OnHide();
+    waiting.clear();
     QEventMgr::I().removeAllEvent(this);
 }
 
@@ -47,17 +50,17 @@ void MainLandNode::UpdateList() {
     SetCurrencyInfo();
     for (auto* lands : minesLists) lands->OnHide();
     minesLists.clear();
+    waiting.clear();
     const float before = list->ScrollY();
     list->Clear();
     const int stars = Mainland().GetAllStar();
+    auto* mine = map().curBlockArea ? MapLogic::GetMineConfig(map().curBlockArea->mineId) : nullptr;
     int current = 0, running = -1;
     for (auto& row : DataCache::GetTable<TableBlock>()) {
-        if (auto block = Mainland().GetBlockInfo(row.BlockId)) {
+        if (Mainland().GetBlockInfo(row.BlockId)) {
             current = list->Count();
-            auto* mines = static_cast<MinesList*>(list->AddRow());
-            mines->UpdateList(*block);
-            minesLists.push_back(mines);
-            if (map().curBlockArea && mines->GetMineComp(map().curBlockArea->mineId)) running = current;
+            if (mine && mine->BlockId == row.BlockId) running = current;
+            waiting.push_back({list->AddRow(), row.BlockId});
         } else {
             auto* locked = static_cast<LockMine*>(list->AddRow("mainland/LockMine"));
             locked->SetInfo(row);
@@ -65,9 +68,37 @@ void MainLandNode::UpdateList() {
         }
     }
     list->Arrange();
-    if (!autoScroll) return list->ScrollTo(0, before);
-    autoScroll = false;
-    list->ScrollToRow(running >= 0 ? running : current);
+    if (std::exchange(autoScroll, false)) list->ScrollToRow(running >= 0 ? running : current);
+    else list->ScrollTo(0, before);
+    FillInView();
+}
+
+void MainLandNode::FillLand(size_t i) {
+    const Land land = waiting[i];
+    waiting.erase(waiting.begin() + long(i));
+    if (!land.room->ChildCount()) land.room->AddChild(UiPackage::Create("mainland", "MinesList"));
+    auto* mines = static_cast<MinesList*>(land.room->ChildAt(0));
+    mines->UpdateList(*Mainland().GetBlockInfo(land.blockId));
+    minesLists.push_back(mines);
+}
+
+void MainLandNode::FillInView() {
+    for (size_t i = waiting.size(); i-- > 0;) {
+        const float top = waiting[i].room->Y() - list->ScrollY();
+        if (top < list->Height() && top + waiting[i].room->Height() > 0) FillLand(i);
+    }
+}
+
+void MainLandNode::Update(float, float, int) {
+    FillInView();
+    if (!waiting.empty()) FillLand(0);
+}
+
+MineComp* MainLandNode::FindMine(int mineId) {
+    while (!waiting.empty()) FillLand(0);
+    for (auto* lands : minesLists)
+        if (auto* mine = lands->GetMineComp(mineId)) return mine;
+    return nullptr;
 }
 
 // Green gems hire super managers: the bar leads to the next one.
@@ -101,26 +132,24 @@ void MainLandNode::EndMapUpdate(const EventData& data) {
 }
 
 void MainLandNode::PlayFlyStar(int mineId) {
-    for (auto* lands : minesLists)
-        if (auto* mine = lands->GetMineComp(mineId)) {
-            mine->Icon()->SetStars(Mainland().GetBlockLayerStar(mineId) - 1);
-            FlyEffect::Play(FlyEffetParam()
-                                .Icon("ui://11_mainland/icon_star_promote")
-                                .To(mine->Icon()->GetStar())
-                                .Count(1)
-                                .Distance(100)
-                                .CallBack([this, mineId, alive = lifetime.Watch()] {
-                                    if (!alive.expired()) PlayEndAni(mineId);
-                                }));
-        }
+    auto* mine = FindMine(mineId);
+    if (!mine) return;
+    mine->Icon()->SetStars(Mainland().GetBlockLayerStar(mineId) - 1);
+    FlyEffect::Play(FlyEffetParam()
+                        .Icon("ui://11_mainland/icon_star_promote")
+                        .To(mine->Icon()->GetStar())
+                        .Count(1)
+                        .Distance(100)
+                        .CallBack([this, mineId, alive = lifetime.Watch()] {
+                            if (!alive.expired()) PlayEndAni(mineId);
+                        }));
 }
 
 void MainLandNode::PlayEndAni(int mineId) {
     UpdateList();
-    for (auto* lands : minesLists)
-        if (auto* mine = lands->GetMineComp(mineId)) {
-            auto* star = mine->Icon()->GetStar();
-            auto grow = [star](float scale) { star->SetScale(scale); };
-            Tween::Sequence().Append(1, 1.5f, 0.3f, grow).Append(1.5f, 1, 0.1f, grow).Bind(star->lifetime);
-        }
+    auto* mine = FindMine(mineId);
+    if (!mine) return;
+    auto* star = mine->Icon()->GetStar();
+    auto grow = [star](float scale) { star->SetScale(scale); };
+    Tween::Sequence().Append(1, 1.5f, 0.3f, grow).Append(1.5f, 1, 0.1f, grow).Bind(star->lifetime);
 }

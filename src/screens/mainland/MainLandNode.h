@@ -2,6 +2,7 @@
 #include "state/requests/MineRequests.h"
 #include "ui/UIWindow.h"
 
+class MineComp;
 class MinesList;
 class ChipBar;
 
@@ -12,12 +13,16 @@ public:
     void OnBuilt() override;
     void OnShow();
     void OnHide() override;
+    void Update(float dt, float now, int frame) override;
     void OnLanguageChange() override;
 
     bool autoScroll = false; // to the running mine, or the last land, at the next show
 
 private:
     void UpdateList();
+    void FillInView();
+    void FillLand(size_t waiting);
+    MineComp* FindMine(int mineId);
     void SetCurrencyInfo();
     void UnlockMapUpdate(const S2CUnlockMapResponse& reply);
     void EndMapUpdate(const EventData& data);
@@ -28,4 +33,9 @@ private:
     UiList* list = nullptr;
     ChipBar* barGem = nullptr;
     std::vector<MinesList*> minesLists;
+    struct Land {
+        UiComponent* room; // in the list
+        int blockId;
+    };
+    std::vector<Land> waiting; // to be filled: those in view at once, the others one a frame
 };

@@ -88,11 +88,14 @@ class RevivePop : public PopWindow {
         int managers = 0;
         for (auto& [type, group] : area->bossDic) managers += int(group.bossList.size());
         Need<UiLabel>("loss/lost_tiers")->SetTitle(std::to_string(area->tier));
-        Need<UiLabel>("loss/lost_levels")->SetTitle(std::to_string(CompMap::GetTierTotalLevel(area) - 1));
+        constexpr int Fresh = 3; // the total level of a new mine
+        Need<UiLabel>("loss/lost_levels")->SetTitle(std::to_string(CompMap::GetTierTotalLevel(area) - Fresh));
         Need<UiLabel>("loss/lost_managers")->SetTitle(std::to_string(managers));
         int tier = ReviveFacts::BetterFromTier(info.areaId);
-        GetTextField("pays/txt_pays")->SetKey("03_main_RevivePop_pays", {std::to_string(tier)});
-        Need("pays")->SetVisible(tier > 0);
+        const bool empty = area->tier == 0; // rebuilt a moment ago, and the next star can be paid, too
+        GetTextField("pays/txt_pays")
+            ->SetKey(empty ? "03_main_RevivePop_empty" : "03_main_RevivePop_pays", {std::to_string(tier)});
+        Need("pays")->SetVisible(empty || tier > 0);
     }
 
     double Price() const { return Calculation::I().ReviveCost(info.areaId, info.starLevel); }
