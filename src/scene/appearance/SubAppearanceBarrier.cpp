@@ -69,8 +69,10 @@ void SubAppearanceBarrier::Draw(Renderer& renderer, const Affine& world) const {
         if ((!active && strength >= 1) || !renderer.Visible({-width / 2, middle - height, width, height * 2}, world)) continue;
         Affine band = world * Affine::Move(0, middle);
         const Paint paint{Color{}.Faded(strength)};
-        renderer.DrawSized(bg, {-width / 2, -height / 2 - 10, width, height + 20}, band, paint);
-        renderer.DrawTiled(stone, {-width / 2, -height / 2, width, height}, band, paint);
+        const float beside = MineUtils::ElevatorWidth - 375 + width / 2; // the rest lay behind the cleared room
+        const float shown = active ? width : beside;
+        renderer.DrawSized(bg, {-width / 2, -height / 2 - 10, shown, height + 20}, band, paint);
+        renderer.DrawTiled(stone, {-width / 2, -height / 2, shown, height}, band, paint);
         auto edge = [&](const Sprite* side, float y) {
             if (side) renderer.DrawSized(side, {-width, y - side->h, 2 * width, 2 * side->h}, band, paint);
         };

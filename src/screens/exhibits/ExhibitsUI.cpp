@@ -36,6 +36,7 @@ class ExhibitsUI : public UIWindow {
     }
 
     void OnShown() override {
+        UIManager::I().PlayShade();
         pageNum = int(MapLogic::Planets().size());
         curPage = 0;
         UpdateArrow(0);

@@ -27,6 +27,7 @@ class SupperSystemUI : public UIWindow {
     }
 
     void OnShown() override {
+        UIManager::I().PlayShade();
         auto* tab = Param<SupperSystemUIType>();
         typeCtr->SetPage(int(tab ? *tab : SupperSystemUIType::Boss));
         AddCashItem({counters[0], counters[1], counters[2]});

@@ -305,7 +305,13 @@ void UpgradePop::Celebrate(const GameEntityUIPropInfo& before) {
     roll.Bind(contentPane()->lifetime).Then([this] { FreshWorkerView(); });
     MinerUpgradeRow::Cheer(*infoList, before.gainPerSecond > 0 ? curProp.gainPerSecond / before.gainPerSecond : 0);
     ThrowConfetti(Need("upgrade_card"), isLevelMax ? 90 : 44);
-    if (isLevelMax) DeviceMgr::Vibrate();
+    if (!isLevelMax) return;
+    DeviceMgr::Vibrate();
+    float later = 0;
+    for (UiObject* side : {leftBtn, rightBtn}) // the end of a long way: more from both sides
+        After(later += 0.3f, [this, side] {
+            if (IsShowing()) ThrowConfetti(side, 60);
+        }).Bind(contentPane()->lifetime);
 }
 
 void UpgradePop::ShowRoll() {

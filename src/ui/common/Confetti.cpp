@@ -38,6 +38,10 @@ static void throwOne(Vec2 from) {
 }
 
 void ThrowConfetti(const UiObject* from, int count) {
+    constexpr int Handful = 15; // in one frame: to make them takes its time
     Vec2 middle = from->LocalToRoot({from->Width() / 2, from->Height() / 2});
-    for (int i = 0; i < count; i++) throwOne(middle);
+    for (int thrown = 0; thrown < count; thrown += Handful)
+        After(float(thrown / Handful) / 60, [=] {
+            for (int i = thrown; i < std::min(count, thrown + Handful); i++) throwOne(middle);
+        });
 }

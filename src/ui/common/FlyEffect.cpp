@@ -63,7 +63,7 @@ void FlyEffect::Play(const FlyEffetParam& param) {
         }
         label->SetIcon(param._url);
         label->SetTouchable(false);
-        label->SetSortOrder(10000);
+        label->SetSortOrder(param._silent ? UIManager::GetSortOrderByType(UIType::Pop) - 1 : 10000);
         UiRoot::I().AddChild(label);
         UIManager::I().RefreshUILayer(label);
         Vec2 from = param._fromPos, to = param._toPos, out = from + RandomInDisc(param._centerDistance);

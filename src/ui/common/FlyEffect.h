@@ -23,7 +23,7 @@ struct FlyEffetParam {
     FlyEffetParam& OutTime(float seconds);
     FlyEffetParam& FlyTime(float seconds);
     FlyEffetParam& PauseTime(float seconds);
-    FlyEffetParam& Silent();
+    FlyEffetParam& Silent(); // as part of the daily work: it passes below what opens
 
     std::string _url;
     Vec2 _fromPos, _toPos; // in root coordinates
