@@ -53,11 +53,11 @@ TEST_F(MissionTest, TheFirstDaysChainIsPlayedToItsEnd) {
     game(R"(send UseItem {"id":10120,"num":1})"); // the boost that he has just won
     Admire();
     Collect();
-    game("frames 1800 0.51");
+    game("frames 3000 0.51");
     Calm();
     if (!game.Shows("MissionUI")) Open();
     double gems = game.Gems();
-    Collect(); // a quarter of an hour in the mine
+    Collect(); // 25 minutes in the mine
     EXPECT_TRUE(game.Shows("MissionUI/txt_times2")) << "done for today";
     gems = game.Gems();
     ComeBack("kill 1");

@@ -88,6 +88,7 @@ class MainUI : public UIWindow {
     void OnHideEnd() override {
         EndTravel();
         panelCtr->SetPage(NoPanel);
+        Need("dim")->SetAlpha(0);
         StopPointing();
     }
 
@@ -201,8 +202,10 @@ class MainUI : public UIWindow {
     template <class T> void Slide(Panel side, const std::string& way, bool in, T* panel) {
         if (in) {
             panel->OnShow();
+            NeedTransition("dim_in")->Play();
             NeedTransition(way + "_in")->Play();
         } else if (panel->Visible()) {
+            NeedTransition("dim_out")->Play();
             NeedTransition(way + "_out")->Play([this, side, panel] {
                 if (panelCtr->Page() != side) panel->OnHide();
             });

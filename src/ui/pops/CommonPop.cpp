@@ -114,8 +114,28 @@ class CommonPop : public UIWindow {
         });
         entry.Play();
         if (look.page != 0) item->SetVisible(false);
+        ScaleCards(0.3f, 1, 0.35f, Ease::BackOut);
         if (look.feast) return Celebrate(look.feast);
         MusicLogic::PlayMusicBountd(MusicType::GetItem);
+    }
+
+    // Cards and badges come and go like the item that others show.
+    void ScaleCards(float from, float to, float seconds, Ease ease) {
+        scaling.Kill();
+        static constexpr std::pair<const char*, float> Sizes[] = {
+            {"skin_node", 1.45f}, {"director", 2}, {"badge", 2}, {"icon_badge_normal", 1}, {"icon_mine", 1}};
+        scaling = Tween::Value(
+            from, to, seconds,
+            [this](float share) {
+                for (auto& [name, size] : Sizes) {
+                    UiObject* card = Find(name);
+                    if (!card) continue;
+                    card->SetScale(size * share);
+                    card->SetAlpha(std::clamp((share - 0.3f) * 4, 0.f, 1.f));
+                }
+            },
+            ease);
+        scaling.Bind(contentPane()->lifetime);
     }
 
     void Celebrate(const char* feast) {
@@ -289,7 +309,6 @@ class CommonPop : public UIWindow {
         auto* place = Find("skin_node");
         place->SetPivot(0.5f, 0.5f);
         place->SetPosition(item->X() + (item->Width() - place->Width()) / 2, item->Y() + (item->Height() - place->Height()) / 2);
-        place->SetScale(1.45f);
     }
 
     Look ShowPromotion(int id) {
@@ -305,7 +324,9 @@ class CommonPop : public UIWindow {
         if (head) head->ShowSuperBoss(id);
         if (auto* card = Find("director")) {
             card->SetPivot(0.5f, 0.5f);
-            card->SetScale(2);
+            After(0.3f, [card] {
+                if (card->Shown()) ThrowConfetti(card, 60);
+            }).Bind(card->lifetime);
         }
         auto boss = SuperManagers().GetSuperBoss(id);
         if (!head || !boss) return look;
@@ -343,6 +364,7 @@ class CommonPop : public UIWindow {
         compTweener.Kill();
         if (LocalData::GetComp<CompMessage>().NextMessageInfo()) {
             itemOutAni->Play([this] { ReadyNextProp(); });
+            ScaleCards(1, 0.3f, 0.07f, Ease::QuadIn);
             return;
         }
         alphaChangeAni->Play();
@@ -388,7 +410,7 @@ class CommonPop : public UIWindow {
         contentPane()->SetScale(1);
     }
 
-    Tween compTweener;
+    Tween compTweener, scaling;
     CurrencyItem* wallet = nullptr;
     UiTransition *itemInAni = nullptr, *itemNextAni = nullptr, *itemOutAni = nullptr, *alphaChangeAni = nullptr;
     UiController *bottomCtr = nullptr, *typeCtr = nullptr;
