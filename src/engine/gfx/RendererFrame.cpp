@@ -80,6 +80,7 @@ void Renderer::Impl::Setup() {
     glUniform1iv(glGetUniformLocation(program, "pages"), 16, slots);
     blurProgram = Link(BlurVertexShader, BlurFragmentShader);
     strideUniform = glGetUniformLocation(blurProgram, "stride");
+    glReleaseShaderCompiler(); // there are no more to come
 
     glGenVertexArrays(1, &emptyArray);
     glGenVertexArrays(1, &vertexArray);

@@ -10,9 +10,10 @@
 
 namespace {
 struct File {
-    pugi::xml_document xml;
+    pugi::xml_node xml;
     bool found = false;
 };
+pugi::xml_document everything; // one for all files: each document takes 32 KB at least
 std::unordered_map<std::string, std::unique_ptr<File>> files; // by "package/item"
 std::unordered_map<std::string, pugi::xml_node> styles;       // point into the file "styles"
 
@@ -31,7 +32,8 @@ File& Load(const std::string& name) {
     file = std::make_unique<File>();
     auto text = Files::asset("ui/" + name + ".xml");
     if (!text) return *file;
-    pugi::xml_parse_result result = file->xml.load_string(text->c_str());
+    file->xml = everything.append_child("file");
+    pugi::xml_parse_result result = file->xml.append_buffer(text->data(), text->size());
     file->found = bool(result);
     if (!result)
         UiProblems::Report("ui/" + name + ".xml:" + std::to_string(LineOf(*text, result.offset)) + ": " + result.description());
@@ -62,7 +64,7 @@ UiObject* Make(const std::string& tag) {
 
 UiComponent* CreateItem(const std::string& name) {
     File& file = Load(name);
-    pugi::xml_node top = file.xml.document_element();
+    pugi::xml_node top = file.xml.first_child();
     if (!file.found || !top) return nullptr;
     auto it = Classes().find(name);
     UiObject* made = it != Classes().end() ? it->second() : Make(top.name());
