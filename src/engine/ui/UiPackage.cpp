@@ -13,7 +13,7 @@ struct File {
     pugi::xml_node xml;
     bool found = false;
 };
-pugi::xml_document everything; // one for all files: each document takes 32 KB at least
+pugi::xml_document everything;                                // one for all files: each document takes 32 KB at least
 std::unordered_map<std::string, std::unique_ptr<File>> files; // by "package/item"
 std::unordered_map<std::string, pugi::xml_node> styles;       // point into the file "styles"
 
@@ -89,11 +89,25 @@ std::string UiPackage::ShortName(const std::string& url) {
     return url.substr(at);
 }
 
+// Only a document that was read as a whole knows its lines, so the file is read again.
 std::string UiPackage::Where(const pugi::xml_node& node) {
+    std::vector<int> way; // from the file down to the node, by the number among its siblings
+    pugi::xml_node top = node;
+    for (; top.parent() && top.parent() != everything; top = top.parent()) {
+        way.push_back(0);
+        for (auto before = top.previous_sibling(); before; before = before.previous_sibling()) way.back()++;
+    }
     for (auto& [name, file] : files) {
-        if (!(file->xml == node.root())) continue;
-        std::string path = "ui/" + name + ".xml";
-        return path + ":" + std::to_string(LineOf(Files::asset(path).value_or(""), node.offset_debug())) + ": ";
+        if (file->xml != top) continue;
+        std::string path = "ui/" + name + ".xml", text = Files::asset(path).value_or("");
+        pugi::xml_document whole;
+        whole.load_string(text.c_str());
+        pugi::xml_node same = whole;
+        for (; !way.empty(); way.pop_back()) {
+            same = same.first_child();
+            for (int i = 0; i < way.back(); i++) same = same.next_sibling();
+        }
+        return path + ":" + std::to_string(LineOf(text, same.offset_debug())) + ": ";
     }
     return "";
 }
