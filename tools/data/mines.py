@@ -26,7 +26,7 @@ PURSE = 5e8                                     # x difficulty: what is left fro
 TIME = [1, 1.25, 1.5, 1.75, 2]                  # barriers take longer in each mine of a planet ...
 LONGER = [1, 1.25, 1.5, 1.75]                   # ... and on each planet
 # The first time in a mine one barrier takes long: hours, and its tier. By then the next star must be out of reach.
-LONG_WAITS = [(32, 6), (14, 6), (26, 6), (38, 6)]
+LONG_WAITS = [(32, 6), (20, 6), (32, 6), (44, 6)]
 LONG_FROM = 4003                                # not in the first two mines: there some are short, however often they are dug
 EARLY_WAITS = [(40010, 4001, 16, 360), (40020, 4002, 16, 360), (40030, 4002, 11, 180)]   # first id, mine, tier, seconds
 ARRIVAL_TIER = 11                               # the first of these mines on each planet lets him dig further
