@@ -20,6 +20,7 @@ void GuideArrow::OnBuilt() {
         .Join(GameCfg::ArrowScale, 1, GameCfg::FallDownTime,
               [this](float s) {
                   arrowSpr->scale = {s, s};
+                  SetAlpha(std::min(GameCfg::ArrowScale - s, 1.f)); // it starts too big to be there at once
               })
         .Then([this] { PlayUpDown(); })
         .Bind(lifetime)
