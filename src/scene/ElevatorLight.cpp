@@ -48,6 +48,7 @@ bool ElevatorLight::InView(size_t index) const {
 }
 
 void ElevatorLight::SetDepth(int depth) {
+    ore = FindSprite(GameQuick::Sprites().EffM2E);
     if (!node) node = scene.Layer(MineUtils::Z_ELEVATOR + MineUtils::Z_ELEVATOR_LIGHT)->Make<LightNode>(*this);
     while (int(lights.size()) > depth) lights.pop_back();
     while (int(lights.size()) < depth) {
@@ -99,16 +100,15 @@ static constexpr int Pieces = 3;
 static constexpr float FlySeconds = 0.3f, Apart = 0.06f, TossSeconds = FlySeconds + Apart * (Pieces - 1);
 
 void ElevatorLight::DrawToss(Renderer& renderer, const Affine& world, float seconds, int tier) const {
-    if (seconds >= TossSeconds) return;
+    if (!ore || seconds >= TossSeconds) return;
     constexpr float Basket = MineUtils::ElevatorWidth - 375 + MineUtils::MinerIdlePos + 14, Height = 75;
-    const Sprite* piece = FindSprite(GameQuick::Sprites().EffM2E);
     const Vec2 box = MineUtils::ToNode(BoxPosition(tier).x, BoxPosition(tier).y) - Vec2{0, 40};
     const Vec2 from{Basket, box.y};
     for (int i = 0; i < Pieces; i++) {
         const float t = (seconds - Apart * float(i)) / FlySeconds;
-        if (t < 0 || t > 1 || !piece) continue;
+        if (t < 0 || t > 1) continue;
         const Vec2 at = from + (box - from) * t - Vec2{0, Height * 4 * t * (1 - t)};
-        renderer.Draw(piece, world * Affine::Move(at.x - piece->w / 2, at.y - piece->h / 2));
+        renderer.Draw(ore, world * Affine::Move(at.x - ore->w / 2, at.y - ore->h / 2));
     }
 }
 

@@ -32,6 +32,7 @@ private:
     bool InView(size_t index) const;
 
     GameScene& scene;
+    const Sprite* ore = nullptr; // a piece
     Node* node = nullptr;
     std::vector<std::unique_ptr<OneLight>> lights; // from the first tier down
 };

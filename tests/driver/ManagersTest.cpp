@@ -2,13 +2,13 @@
 #include "Driver.h"
 
 // A mine past the tutorial, with a manager at each stage.
-static void openMine(Driver& game) {
+static void openMine(Driver& game, int tiers = 3, int level = 20) {
     game("ready");
     game("send PlayCarToon {\"isPlay\":true}");
     game("gm addCash 10001 1000000000");
-    game.OpenTiers(3);
+    game.OpenTiers(tiers);
     for (int station : {1, 2, 3}) {
-        game.Raise(station, 20);
+        game.Raise(station, level);
         game.Hire(station);
     }
     game.Restart();
@@ -63,15 +63,8 @@ TEST(ManagersTest, OneTapStartsAllSkills) {
 
 TEST(ManagersTest, MinersAtTheirTopAreSentDeeper) {
     Driver game;
-    game("ready");
-    game(R"(send PlayCarToon {"isPlay":true})");
-    game("gm addCash 10001 1000000000");
-    game.OpenTiers(1);
-    for (int station : {1, 2, 3}) {
-        game.Raise(station, 799);
-        game.HireToWork(station);
-    }
-    game.Restart();
+    openMine(game, 1, 799);
+    for (int station : {1, 2, 3}) game.Manager(2, station, 1); // to work
     game("open OverViewUI");
     game("run 1");
     EXPECT_EQ(game.Text("OverViewUI/n11/OutputStatisticsNode/btn_area_type/title"), "Dig deeper");
