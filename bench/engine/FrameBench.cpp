@@ -23,7 +23,7 @@ static void StartUp(benchmark::State& state) {
         Window window;
         window.Open({.offscreen = true});
         FindSprite("common/btn_green");
-        UpdateAtlases(true);
+        FinishPages();
         window.renderer->BeginFrame();
         window.renderer->EndFrame();
     }
@@ -60,7 +60,7 @@ struct BusyMine {
             labels.back().Set("Level " + std::to_string(i * 25));
         }
         FindSprite("common/btn_green");
-        UpdateAtlases(true);
+        FinishPages();
     }
 
     void Draw(Renderer& r, float dt) {

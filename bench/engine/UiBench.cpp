@@ -26,7 +26,7 @@ static void UiWindow(benchmark::State& state) {
     root.Resize(750, 1334);
     UiComponent* sheet = UiPackage::Create("common", "Sheet");
     root.AddChild(sheet);
-    UpdateAtlases(true);
+    FinishPages();
     const float dt = 1 / 60.f;
     auto frame = [&] {
         root.Update(dt, window.input);

@@ -32,7 +32,7 @@ static double spentMilliseconds() { // by this thread, whatever else the machine
 static double frame() {
     static int number = 0;
     const float dt = 1 / 60.f;
-    UpdateAtlases(true); // pictures are the graphics driver's work too
+    FinishPages(); // pictures are the graphics driver's work too
     double start = spentMilliseconds();
     Clock::frame(dt);
     QEventMgr::I().Update();

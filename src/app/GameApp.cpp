@@ -109,7 +109,7 @@ bool GameApp::Start(const GameOptions& o) {
     Files::setOverlay(o.overlay);
     if (!assetsAreThere()) return failed(o, "Some of the game's files are missing. Please install it again.");
     auto opened = QStorage::I().open(Files::dataDir() + "/settings.json");
-    WaitForAtlases(o.offscreen);
+    LoadPagesBy(o.offscreen ? PageLoading::Late : PageLoading::Beside);
     LoadingMgr::I().waitForTables = o.offscreen;
     for (auto package : {"back_loading", "loading", "screen_art"}) LoadAtlas(package); // read while the window opens
     bool open = window.Open({"Vornak", Files::assetPath("icon.png"), o.width, o.height, o.offscreen, FancyEffects()});
@@ -132,6 +132,7 @@ bool GameApp::FancyEffects() { return DebugMgr::FancyEffects(); }
 
 void GameApp::Frame(double seconds) {
     Clock::frame(seconds);
+    UpdatePages();
     MainLoop::I().Update(float(seconds));
     UpdateTweens(float(seconds));
     UpdateRoutines(float(seconds));

@@ -37,9 +37,12 @@ void GameUpward::ShowTaskPop(const TableBlockReward& task) { UIManager::I().Show
 void GameUpward::ShowTaskPop(const std::vector<int>& taskIds) { UIManager::I().ShowTaskPop(taskIds); }
 
 void GameUpward::BackToLogin() {
+    auto& ui = UIManager::I();
+    ui.KeepPicture();
+    ui.HideAllUI();
+    for (UIId id : ui.RegisteredUIs()) ui.CloseAtOnce(id);
     GameQuick::ClearAll();
-    UIManager::I().HideAllUI();
-    UIManager::I().ShowUI(UIId::Loading, LoadingUIOpenData{LoadingType::BackToLogin});
+    ui.ShowUI(UIId::Loading, LoadingUIOpenData{LoadingType::BackToLogin});
 }
 
 void GameUpward::FlyCash(UIId target, CashType type) { FlyEffect::Play(FlyEffetParam().ToUI(target, type)); }
@@ -48,7 +51,18 @@ void GameUpward::FlyCash(UIId target, CashType type) { FlyEffect::Play(FlyEffetP
 
 int GameUpward::CurrentMine() { return GameQuick::CurrentMine(); }
 bool GameUpward::IsSceneShowing() { return GameQuick::IsShowing(); }
-void GameUpward::ClearScene() { GameQuick::ClearAll(); }
+
+// The mine's window can't stand without it. Where the player goes instead is said before or after; else it is the present mine.
+void GameUpward::ClearScene() {
+    auto& ui = UIManager::I();
+    if (ui.CheckUIOpen(UIId::Game)) {
+        if (GameQuick::IsShowing()) ui.KeepPicture();
+        ui.CloseAtOnce(UIId::Game);
+        if (!ui.PlaceIsWanted()) ui.ShowUI(UIId::Game);
+    }
+    GameQuick::ClearAll();
+}
+
 void GameUpward::BackToGameScene() { GameQuick::BackToGameScene(); }
 void GameUpward::SettleScene() { GameQuick::Settle(); }
 void GameUpward::SkipSceneTime(const std::function<void()>& pay) { GameQuick::SkipTime(pay); }

@@ -39,8 +39,7 @@ class LoadingUI : public UIWindow {
     };
     static constexpr int SPEED_SLOW = 10, SPEED_NORMAL = 30, SPEED_FAST = 50, SPEED_MAX = 400; // of the bar, a second
     static constexpr float PatienceSeconds = 30;                                               // for a step that never answers
-    static constexpr float UnseenSeconds = 1;      // the map dives into a mine: this window shows only when that takes longer
-    enum { Loading = 1, Account = 2, Failed = 3 }; // pages of "state"
+    enum { Loading = 1, Account = 2, Failed = 3 };                                             // pages of "state"
 
     void OnInit() override {
         UIWindow::OnInit();
@@ -64,16 +63,14 @@ class LoadingUI : public UIWindow {
         AddCustomEvent(S2CLoginResponse::Event, this, &LoadingUI::OnNetLoginBack);
         AddCustomEvent(S2CEnterMapResponse::Event, this, &LoadingUI::OnNetEnterMapRep);
         AddCustomEvent(SDKEvent::NoticePopCallBack, this, &LoadingUI::TryEnterGame);
-        shownTime = 0;
+        CoverScreen();
         tips.Start(Need<UiText>("tips"));
         auto* data = Param<LoadingUIOpenData>();
         type = data ? data->openType : LoadingType::Login;
         speed = SPEED_SLOW;
         SetBar(0);
-        entries = 0;
+        entries = mostMissing = 0;
         state->SetPage(Loading);
-        unseen = type == LoadingType::Game && UIManager::I().CheckUIOpen(UIId::Main);
-        contentPane()->SetAlpha(unseen ? 0 : 1);
         if (type == LoadingType::Game) {
             speed = SPEED_FAST;
             Go(LoadingStep::StartEnterMap);
@@ -82,7 +79,6 @@ class LoadingUI : public UIWindow {
     }
 
     bool TouchBack() override { return false; }
-    bool PlayHideAnimation() override { return !unseen && FadeOut(0.35f); }
 
     // On wide screens picture and crew grow together, and rise to stay clear of the bar.
     void CoverScreen() {
@@ -104,14 +100,10 @@ class LoadingUI : public UIWindow {
     void Update(float dt, float, int) override {
         CoverScreen();
         tips.Update(dt);
-        shownTime += dt;
-        if (unseen && (shownTime > UnseenSeconds || state->Page() != Loading)) {
-            unseen = false;
-            contentPane()->SetAlpha(1);
-        }
         if (state->Page() != Loading) return;
         if (step > LoadingStep::WaitingLogin && !LocalData::HasUser()) return; // logged out: the window opens anew
-        SetBar(std::min(barValue + float(speed) * dt, step == LoadingStep::AllEnd ? 100.f : 95.f));
+        const float most = UIManager::I().PlaceIsWanted() ? BarOfPictures() : 95;
+        SetBar(std::max(barValue, std::min(barValue + float(speed) * dt, most)));
         stepTime += dt;
         switch (step) {
         case LoadingStep::StartLoadSource:
@@ -135,7 +127,7 @@ class LoadingUI : public UIWindow {
             break;
         case LoadingStep::AllEnd:
             speed = SPEED_MAX;
-            if ((unseen || barValue >= 100) && LoadingMgr::I().AllBuilt() && NextIsReady() && !AtlasesLoading()) OnAllEnd();
+            if (LoadingMgr::I().AllBuilt()) OnAllEnd();
             break;
         case LoadingStep::None: break;
         default:
@@ -253,12 +245,14 @@ class LoadingUI : public UIWindow {
         UIManager::I().ShowUI(UIId::CarToonUI, true);
     }
 
-    static bool NextIsReady() {
-        UIId next = CurrentMine() <= 0 ? UIId::Main : LocalData::GetComp<CompGuide>().playCarToon ? UIId::Game : UIId::CarToonUI;
-        return UIManager::I().GetUI(next)->PicturesReady();
-    }
-
     // ---------- looks ----------
+
+    // The next place opens by itself once its pictures are there; the last part of the bar counts them.
+    float BarOfPictures() {
+        const int missing = PagesOnTheirWay();
+        mostMissing = std::max(mostMissing, missing);
+        return 100 - 20 * float(missing) / float(std::max(mostMissing, 1));
+    }
 
     void SetBar(float value) {
         if (int(value) != int(barValue) || value == 0) bar->SetTitle(std::to_string(int(value)) + "%");
@@ -279,7 +273,7 @@ class LoadingUI : public UIWindow {
     LoadingStep step{}, failedStep{};
     int entries = 0; // into mines since the window opened
     int speed = SPEED_SLOW;
-    bool unseen = false;
-    float shownTime = 0, barValue = 0, stepTime = 0;
+    int mostMissing = 0; // pages with pictures
+    float barValue = 0, stepTime = 0;
 };
 REGISTER_WINDOW(LoadingUI)

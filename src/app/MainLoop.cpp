@@ -19,6 +19,7 @@
 #include "state/save/ClockCheck.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
+#include "ui/common/Passage.h"
 #include <algorithm>
 
 // The marks tell a crash report how far the start has come.
@@ -53,8 +54,12 @@ void MainLoop::Start(Window& w) {
     UIManager::Quit = [this] { window->Quit(); };
     UIManager::I().InitLoadingUI();
     Analytics::LogEvent("loading_start");
+    UIManager::Rehearse = [&w](const auto& draw) { return w.renderer->Rehearse([&] { draw(*w.renderer); }); };
+    Passage::KeepPicture = [this, &w] { w.renderer->KeepPicture([&] { Draw(*w.renderer); }); };
+    Passage::DropPicture = [&w] { w.renderer->DropKept(); };
     UIManager::I().ShowUI(UIId::Loading);
-    if (!UIManager::I().GetUI(UIId::Loading)->PicturesReady()) UpdateAtlases(true); // the first picture is complete
+    UIManager::I().UILoop(0, 0, 0); // asks for its pictures
+    FinishPages();                  // the first one is complete
 }
 
 void MainLoop::Refuse(Window& w, const std::string& reason, const std::string& problem) {

@@ -86,7 +86,7 @@ bool FramesAreDrawn() { return drawn; }
 
 void PlayForReal() {
     drawn = forReal = true;
-    WaitForAtlases(false);
+    LoadPagesBy(PageLoading::Beside);
 }
 
 FrameFigures MeasureFrames(GameApp& game, int count) {

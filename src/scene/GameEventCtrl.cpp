@@ -10,8 +10,8 @@
 
 GameEventCtrl::GameEventCtrl(int mineId) : mineId(mineId) {
     auto& events = QEventMgr::I();
-    events.addEvent(GameEvent::UIWindowOpen, this, &GameEventCtrl::OnWinOpen);
-    events.addEvent(GameEvent::UIWindowClose, this, &GameEventCtrl::OnWinClose);
+    events.addEvent(GameEvent::UIWindowOpen, this, &GameEventCtrl::OnWindowsChange);
+    events.addEvent(GameEvent::UIWindowClose, this, &GameEventCtrl::OnWindowsChange);
     events.addEvent(GameEvent::GameUpdateEntity, this, &GameEventCtrl::OnEntityUpdate);
     events.addEvent(GameEvent::GameUpdateNewFloor, this, &GameEventCtrl::OnNewFloorUpdate);
     events.addEvent(GameEvent::GameUpdateManager, this, &GameEventCtrl::OnManagerChange);
@@ -39,13 +39,7 @@ template <class T> const T* GameEventCtrl::News(const EventData& data) const {
 
 static GameScene& scene() { return *GameQuick::Scene(); }
 
-void GameEventCtrl::OnWinOpen(const EventData& data) {
-    GameQuick::ChangeTouchAbleState();
-    auto id = std::any_cast<UIId>(&data);
-    if (id && *id == UIId::Game && GameQuick::UI()) GameQuick::UI()->OnShown();
-}
-
-void GameEventCtrl::OnWinClose() { GameQuick::ChangeTouchAbleState(); }
+void GameEventCtrl::OnWindowsChange() { GameQuick::ChangeTouchAbleState(); }
 
 void GameEventCtrl::OnEntityUpdate(const EventData& data) {
     auto news = News<GameUpdateEntityEventData>(data);

@@ -11,8 +11,7 @@ public:
 private:
     template <class T> const T* News(const EventData& data) const; // null: not for this mine
 
-    void OnWinOpen(const EventData& data);
-    void OnWinClose();
+    void OnWindowsChange();
     void OnEntityUpdate(const EventData& data);
     void OnNewFloorUpdate(const EventData& data);
     void OnManagerChange(const EventData& data);

@@ -19,7 +19,10 @@ Routine GameMgr::StartEnterMap(GameSceneParam param) {
     if (!scene) {
         resource = LoadSceneryRecord<MapResource>(param.resPath);
         sprites = LoadSceneryRecord<MapResourceDecorateSprite>(param.spritePath);
-        SetSpriteWorld(resource.World);
+        {
+            PagesFor pages(PagesOf::NextPlace);
+            SetSpriteWorld(resource.World);
+        }
         co_await NextFrame();
         InitGameScene(param);
         co_await NextFrame();
@@ -32,6 +35,7 @@ Routine GameMgr::StartEnterMap(GameSceneParam param) {
 }
 
 void GameMgr::InitGameScene(const GameSceneParam& param) {
+    PagesFor pages(PagesOf::NextPlace);
     touch = std::make_unique<GameTouchCtrl>();
     ui = SceneUi::create ? SceneUi::create() : nullptr;
     scene = std::make_unique<GameScene>();
@@ -50,22 +54,28 @@ void GameMgr::ClearAll() {
     EndEntry(false);
 }
 
+void GameMgr::FillMine() {
+    if (scene && ui) ui->OnShown(true);
+}
+
+void GameMgr::ShowMine() {
+    if (!scene) return;
+    state = GameStatus::SHOWING;
+    scene->root.visible = true;
+    if (ui) ui->OnShown(false);
+    touch->UpdateTouchAbleState();
+}
+
 void GameMgr::HideMine() {
-    if (!scene || state != GameStatus::SHOWING) return;
+    if (!scene || state == GameStatus::NONE) return;
     state = GameStatus::HIDE;
     scene->root.visible = false;
     touch->ResetTouch();
     if (ui) ui->OnHide();
 }
 
-void GameMgr::BackToGameScene() {
-    if (!scene || state != GameStatus::HIDE) return;
-    state = GameStatus::SHOWING;
-    scene->root.visible = true;
-    if (ui) ui->OnShown();
-    touch->UpdateTouchAbleState();
-    Upward::I().ShowUI(UIId::Game);
-}
+// The window shows the mine as it opens.
+void GameMgr::BackToGameScene() { Upward::I().ShowUI(UIId::Game); }
 
 void GameMgr::Update(float dt) {
     if (state == GameStatus::NONE) return;
@@ -78,6 +88,15 @@ void GameMgr::Draw(Renderer& renderer) {
     if (!scene || state != GameStatus::SHOWING) return;
     if (renderer.Height() != screenHeight) SetScreen(renderer.Height());
     scene->Draw(renderer);
+}
+
+void GameMgr::Rehearse(Renderer& renderer) {
+    if (!scene) return;
+    const bool visible = std::exchange(scene->root.visible, true);
+    if (renderer.Height() != screenHeight) SetScreen(renderer.Height());
+    scene->Draw(renderer);
+    if (ui) ui->Rehearse(renderer);
+    scene->root.visible = visible;
 }
 
 void GameMgr::SetScreen(float height) {

@@ -20,12 +20,16 @@ class GameMgr : public QSingleton<GameMgr> {
 public:
     void EnterMine(const GameSceneParam& param, LoadingCallBack callBack);
     void ClearAll();
+    void FillMine(); // its overlays are there, still unseen
+    void ShowMine();
     void HideMine();
     void BackToGameScene();
+    void Rehearse(Renderer& renderer); // see Renderer::Rehearse()
     void Update(float dt);
     void Draw(Renderer& renderer);
     void SetScreen(float height); // design px; Draw() follows the screen by itself
 
+    bool IsEntering() const { return bool(enterCallBack); }
     bool IsShowing() const { return state == GameStatus::SHOWING; }
     GameScene* Scene() const { return scene.get(); } // null without a mine
     SceneUi* UI() const { return ui.get(); }

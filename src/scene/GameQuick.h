@@ -14,7 +14,11 @@ struct GameQuick {
     // Coming and going. The same mine again is only shown.
     static void EnterMine(const GameSceneParam& param, LoadingCallBack callBack) { Mgr().EnterMine(param, std::move(callBack)); }
     static void ClearAll() { Mgr().ClearAll(); }
+    static bool IsEntering() { return Mgr().IsEntering(); }
+    static void FillMine() { Mgr().FillMine(); } // made ready unseen, then shown
+    static void ShowMine() { Mgr().ShowMine(); }
     static void HideMine() { Mgr().HideMine(); }
+    static void Rehearse(Renderer& renderer) { Mgr().Rehearse(renderer); }
     static void BackToGameScene() { Mgr().BackToGameScene(); }
 
     static bool IsShowing() { return Mgr().IsShowing(); }

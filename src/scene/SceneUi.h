@@ -6,6 +6,7 @@
 #include <memory>
 
 class GameEntityCtrlBase;
+class Renderer;
 class NewFloorCtrl;
 struct GameManagerInfo;
 struct GameTierInfo;
@@ -54,11 +55,12 @@ enum class GuideSpot { NewFloor, Worker, Upgrade, Manager }; // a button that a 
 class SceneUi {
 public:
     virtual ~SceneUi() = default;
-    virtual void OnShown() {}
+    virtual void OnShown(bool asleep) {} // asleep: made ready, but not yet seen
     virtual void OnHide() {}
     virtual void Update(float dt) {}
     virtual void UpdatePosition() {} // after every camera move
     virtual void OnLanguageChange() {}
+    virtual void Rehearse(Renderer& renderer) {} // see Renderer::Rehearse()
 
     virtual EntityUi* CreateItem(AreaType area) { return nullptr; } // elevator and warehouse keep theirs
     virtual EntityUi* GetTierUI() { return nullptr; }               // tiers borrow theirs while in view

@@ -18,7 +18,6 @@ struct SimplePopData {
     std::string title, describe; // localisation keys; a text that is none stands for itself
 };
 
-struct MainUIParam {      // the hub
-    UIId fromUI{};        // the screen the player came from
-    bool passing = false; // on his way from there into a mine
+struct MainUIParam { // the hub
+    UIId fromUI{};   // the screen the player came from
 };

@@ -14,6 +14,7 @@
 #include "ui/ShopJump.h"
 #include "ui/WindowParams.h"
 #include "ui/common/CommonTip.h"
+#include "ui/common/Passage.h"
 #include "ui/common/ShadeNode.h"
 #include "ui/common/UITouchTop.h"
 
@@ -96,16 +97,31 @@ void UIManagerBase::Opens(UiButton* button, UIId id, std::function<std::any()> p
 
 // --- opening ---
 
+bool UIManagerBase::IsPlace(UIId id) const {
+    auto it = _uiResMaps.find(id);
+    return it != _uiResMaps.end() && (it->second.uiType == UIType::Normal || it->second.uiType == UIType::Base);
+}
+
+bool UIManagerBase::PlaceIsWanted() const {
+    return std::ranges::any_of(_readyWins, [this](const UIReadyWin& ready) { return IsPlace(ready.uiId); });
+}
+
 void UIManagerBase::ShowUIByID(UIId id, std::any data, UICallBack callback) {
-    for (const UIReadyWin& ready : _readyWins)
-        if (ready.uiId == id) KeepMessage(id, ready.openParam);
-    RemoveFromReadyWin(id);
+    if (UIWindow* ui = GetShownUI(id); ui && ui->asleep) return KeepMessage(id, data); // it is being made ready
+    DropRequest(id);
+    if (IsPlace(id)) ForgetWantedPlace();
     _readyWins.push_back({id, std::move(data), std::move(callback)});
 }
 
 void UIManagerBase::RemoveFromReadyWin(UIId id) {
-    auto it = std::find_if(_readyWins.begin(), _readyWins.end(), [&](const UIReadyWin& ready) { return ready.uiId == id; });
-    if (it != _readyWins.end()) _readyWins.erase(it);
+    std::erase_if(_readyWins, [id](const UIReadyWin& ready) { return ready.uiId == id; });
+}
+
+void UIManagerBase::ForgetWantedPlace() {
+    _returnsFrom = nullptr;
+    std::erase_if(_readyWins, [this](const UIReadyWin& ready) { return IsPlace(ready.uiId); });
+    for (const auto& [id, res] : _uiResMaps)
+        if (IsPlace(id) && res.window->asleep) res.window->HideAtOnce();
 }
 
 // The reward pop takes it from the queue, where it waits for its turn.
@@ -114,29 +130,76 @@ void UIManagerBase::KeepMessage(UIId id, const std::any& param) {
     if (message) LocalData::GetComp<CompMessage>().Add(*message);
 }
 
-// A window appears whole: what lies below stays for the moment that its pictures take.
-bool UIManagerBase::IsReady(UIReadyWin& request) {
-    constexpr int Patience = 30; // frames
-    return !IsRegistered(request.uiId) || GetUI(request.uiId)->PicturesReady() || ++request.waited > Patience;
+// Others wait for the first one, so that they open over it; only a window that is still closing lets them pass.
+void UIManagerBase::OpenReady() {
+    for (size_t i = 0; i < _readyWins.size();) {
+        const Step step = Proceed(_readyWins[i].uiId); // requests may come and go meanwhile
+        if (step == Step::NotYet) return;
+        if (step == Step::OthersFirst) i++;
+    }
 }
 
-void UIManagerBase::ShowUIImmediatly(UIReadyWin request) {
-    UIWindow* ui = GetUI(request.uiId);
-    if (!ui) return;
-    if (GetShownUI(request.uiId) || ui->IsShowing()) return KeepMessage(request.uiId, request.openParam);
-    if (ui->GetUIType() == UIType::Normal && _currentNormalUi) {
-        HideAllUIByType(UIType::Normal, false);
-        HideAllUIByType(UIType::Pop, false);
-    } else if (ui->GetUIType() == UIType::Base) {
-        HideAllUIByType(1 | 2 | 4);
+bool UIManagerBase::IsRequested(UIId id) const {
+    return std::ranges::any_of(_readyWins, [id](const UIReadyWin& ready) { return ready.uiId == id; });
+}
+
+UIManagerBase::Step UIManagerBase::Proceed(UIId id) {
+    UIWindow* ui = GetUI(id);
+    if (ui && ui->IsSeen() && ui->IsHiding() && id != UIId::CommonPop) return Step::OthersFirst;
+    if (!ui || ui->IsSeen()) return DropRequest(id), Step::Done;
+    if (!ui->asleep) {
+        if (!ui->GroundIsReady()) return IsRequested(id) ? Step::NotYet : Step::Done;
+        Fill(ui);
+        if (!IsRequested(id)) return Step::Done; // it had nothing to show
     }
-    _shownUIs[request.uiId] = ui;
+    if (!ui->PicturesReady()) return Step::NotYet;
+    RemoveFromReadyWin(id);
+    Open(ui);
+    return Step::Done;
+}
+
+void UIManagerBase::DropRequest(UIId id) {
+    for (const UIReadyWin& ready : _readyWins)
+        if (ready.uiId == id) KeepMessage(id, ready.openParam);
+    RemoveFromReadyWin(id);
+}
+
+void UIManagerBase::Fill(UIWindow* ui) {
+    auto request = std::ranges::find(_readyWins, ui->GetUIId(), &UIReadyWin::uiId);
+    ui->_initParam = std::move(request->openParam);
+    ui->_callBack = std::move(request->callback);
+    if (IsPlace(ui->GetUIId()))
+        for (const auto& [id, window] : _shownUIs)
+            if (IsPlace(id) && window->IsSeen()) UIManager::PreHideId = id; // it goes as this one comes
+    _shownUIs[ui->GetUIId()] = ui;
+    ui->Fill();
+}
+
+// What closes as this window opens: all others below a new place, and what fills the screen and only waited for a successor.
+std::vector<UIWindow*> UIManagerBase::LeftFor(const UIWindow* ui) const {
+    std::vector<UIWindow*> left;
+    for (const auto& [id, window] : _shownUIs) {
+        if (window == ui || window->asleep) continue;
+        const UIType type = window->GetUIType();
+        const bool covered = IsPlace(ui->GetUIId()) && (IsPlace(id) || (type == UIType::Pop && _currentNormalUi));
+        const bool relieved = window->FillsScreen() && std::ranges::find(_closeWins, window) != _closeWins.end();
+        if (covered || relieved) left.push_back(window);
+    }
+    return left;
+}
+
+void UIManagerBase::Open(UIWindow* ui) {
+    const std::vector<UIWindow*> left = LeftFor(ui);
+    const UIWindow* place = nullptr;
+    for (UIWindow* window : left)
+        if (window->FillsScreen()) place = window;
+    if (place) BeforeLeaving();
+    for (UIWindow* window : left) window->HideAtOnce();
     RefreshUIHistory(ui);
-    ui->_initParam = std::move(request.openParam);
-    ui->_callBack = std::move(request.callback);
-    ui->Show();
-    MissionProgress::OnWindow(request.uiId);
-    QEventMgr::I().dispatchEvent(GameEvent::UIWindowOpen, request.uiId);
+    ui->Appear();
+    if (place || IsPlace(ui->GetUIId())) AfterLeaving(place, ui);
+    MissionProgress::OnWindow(ui->GetUIId());
+    QEventMgr::I().dispatchEvent(GameEvent::UIWindowOpen, ui->GetUIId());
 }
 
 bool UIManagerBase::InHistory(const UIWindow* window) const {
@@ -145,6 +208,10 @@ bool UIManagerBase::InHistory(const UIWindow* window) const {
 
 void UIManagerBase::RefreshUIHistory(UIWindow* ui) {
     if (ui->GetUIType() != UIType::Normal) return;
+    if (auto* from = std::exchange(_returnsFrom, nullptr)) {
+        _currentNormalUi = nullptr;
+        std::erase(_uihistory, from);
+    }
     if (InHistory(ui)) {
         while (_uihistory.back() != ui) _uihistory.pop_back();
     } else {
@@ -158,6 +225,19 @@ void UIManagerBase::RefreshUIHistory(UIWindow* ui) {
 
 void UIManagerBase::QueueClose(UIWindow* window) {
     if (std::find(_closeWins.begin(), _closeWins.end(), window) == _closeWins.end()) _closeWins.push_back(window);
+}
+
+// What fills the screen stays while something else is on its way: that closes it.
+void UIManagerBase::CloseQueued() {
+    for (size_t i = 0; i < _closeWins.size();) {
+        UIWindow* window = _closeWins[i];
+        if (window->FillsScreen() && window->IsSeen() && !_readyWins.empty()) {
+            i++;
+            continue;
+        }
+        _closeWins.erase(_closeWins.begin() + long(i));
+        window->Hide(); // may queue others
+    }
 }
 
 void UIManagerBase::HideUIByID(UIId id) {
@@ -201,6 +281,10 @@ void UIManagerBase::HideAllUI() {
     for (const auto& [id, window] : _shownUIs) QueueClose(window);
 }
 
+void UIManagerBase::CloseAtOnce(UIId id) {
+    if (UIWindow* window = GetShownUI(id)) window->HideAtOnce();
+}
+
 void UIManagerBase::RemoveUIId(UIId id) {
     if (_shownUIs.erase(id)) QEventMgr::I().dispatchEvent(GameEvent::UIWindowClose, id);
 }
@@ -210,14 +294,17 @@ void UIManagerBase::HistoryReturn() {
         _uihistory.clear();
         return;
     }
-    UIId from = _currentNormalUi->GetUIId(), back = _currentNormalUi->_preUiId;
-    HideUIByID(from);
+    const UIId from = _currentNormalUi->GetUIId(), back = _currentNormalUi->_preUiId;
+    if (back == UIId::Game) return LocalData::TryToEnterGameScene(LocalData::GetComp<CompMap>().curAreaId);
     if (back == UIId::None || back == UIId::Main) ShowUIByID(UIId::Main, MainUIParam{from});
-    else if (back == UIId::Game) LocalData::TryToEnterGameScene(LocalData::GetComp<CompMap>().curAreaId);
     else ShowUIByID(back);
+    _returnsFrom = _currentNormalUi;
 }
 
 // --- start-up ---
+
+UIManager::UIManager() = default;
+UIManager::~UIManager() = default;
 
 void UIManager::Init() {
     QEventMgr::I().addEvent(GameEvent::LanguageChange, this, &UIManager::OnLanguageChange);
@@ -231,6 +318,7 @@ void UIManager::Init() {
         ClickLayer = new UITouchTop;
         ClickLayer->Init();
     }
+    passage = std::make_unique<Passage>();
 }
 
 void UIManager::RegisterAllUI(const std::vector<UIWindowConfig>& rows) {
@@ -274,28 +362,23 @@ void UIManager::UILoop(float dt, float now, int frame) {
     _updated.clear(); // windows may open and close on the way
     for (const auto& [id, window] : _shownUIs) _updated.push_back(window);
     for (UIWindow* window : _updated) window->BaseUpdate(dt, now, frame);
-    while (!_closeWins.empty()) {
-        UIWindow* window = _closeWins.front();
-        _closeWins.pop_front();
-        window->Hide();
-    }
-    size_t closing = 0; // requests at the front for windows that open again as soon as they have closed
-    while (closing < _readyWins.size() && IsReady(_readyWins[closing])) {
-        auto next = _readyWins.begin() + long(closing);
-        UIWindow* shown = GetShownUI(next->uiId);
-        if (shown && shown->IsHiding() && next->uiId != UIId::CommonPop) {
-            closing++;
-            continue;
-        }
-        UIReadyWin request = std::move(*next);
-        _readyWins.erase(next);
-        ShowUIImmediatly(std::move(request));
-    }
+    CloseQueued();
+    OpenReady();
+    passage->Update(dt, !_readyWins.empty() && !CheckUIOpen(UIId::Loading), PlaceIsWanted());
     if (std::exchange(wasBlurred, blurSeen()) && !blurSeen()) SharpenTop();
     if (touchExit) {
         exitTimer -= dt;
         if (exitTimer <= 0) touchExit = false;
     }
+}
+
+void UIManager::KeepPicture() { passage->Keep(); }
+void UIManager::BeforeLeaving() { passage->Keep(); }
+
+void UIManager::AfterLeaving(const UIWindow* from, UIWindow* to) {
+    EnterNextPlace();
+    UiRoot::I().SettleBlur();
+    passage->GiveWay(from ? from->WayTo(to->GetUIId()) : PassageLook());
 }
 
 void UIManager::RefreshUILayer(UiObject* comp) {
@@ -328,6 +411,7 @@ void UIManager::OnTimeChange() {
 }
 
 void UIManager::OnTouchBack() {
+    if (PlaceIsWanted()) return; // he is leaving already
     UIWindow* top = GetTopShownUI();
     if (top && (top->GetUIType() == UIType::Pop || top->GetUIType() == UIType::Normal)) top->GoBack();
 }

@@ -5,6 +5,7 @@
 #include <deque>
 #include <map>
 
+class Passage;
 class UITouchTop;
 enum class ItemType;
 enum class TimeInvalid;
@@ -12,8 +13,11 @@ struct TableBlockReward;
 
 using VideoCallBack = std::function<void(bool success)>;
 
-// The registry, the shown windows, what waits to open or close, and the history
-// of full-screen windows.
+// The registry, the shown windows, what waits to open or close, and the history of full-screen windows.
+//
+// The player is in one place at a time: the mine, the map, another full-screen window, or the loading. Who asks for another
+// place only says where he wants to be, and the last word counts. The place where he is stays whole until the new one is
+// filled and has its pictures; then they change within one frame.
 class UIManagerBase {
 public:
     virtual ~UIManagerBase();
@@ -27,6 +31,7 @@ public:
     void HideAllUIByType(int typeFlag); // 1 Base, 2 Normal, 4 Pop
     void HideAllUIByType(UIType type, bool clearHis);
     void HideAllUI(); // also forgets the history and what waits to open
+    void CloseAtOnce(UIId id); // in the middle of a frame, for what can't stand any longer
     void UIBack() { HistoryReturn(); }
     void HistoryReturn(); // from the full-screen window shown now to the one before
 
@@ -36,6 +41,7 @@ public:
     bool CheckUIOpen(UIId id) const { return GetShownUI(id) != nullptr; }
     int GetShownUICount() const { return int(_shownUIs.size()); }
     UIWindow* GetTopShownUI() const;
+    bool PlaceIsWanted() const; // the player is on his way to another place
     static int GetSortOrderByType(UIType type);
     int NextPopOrder() const; // above every pop that is open and not closing
 
@@ -51,7 +57,6 @@ protected:
         UIId uiId;
         std::any openParam;
         UICallBack callback;
-        int waited = 0; // frames
     };
     struct UIRes {
         UIType uiType;
@@ -59,12 +64,23 @@ protected:
         std::weak_ptr<void> alive;
     };
     void KeepMessage(UIId id, const std::any& param); // a reward that cannot be shown now must not be lost
-    bool IsReady(UIReadyWin& request);
-    void ShowUIImmediatly(UIReadyWin request);
+    void CloseQueued();
+    void OpenReady();
+    enum class Step { Done, NotYet, OthersFirst };
+    Step Proceed(UIId id);
+    bool IsRequested(UIId id) const;
+    void DropRequest(UIId id);
+    void ForgetWantedPlace();
+    void Fill(UIWindow* ui);
+    void Open(UIWindow* ui);
+    std::vector<UIWindow*> LeftFor(const UIWindow* ui) const;
+    virtual void BeforeLeaving() {}                              // what is on the screen is about to close
+    virtual void AfterLeaving(const UIWindow* from, UIWindow* to) {} // in the same frame
     virtual void RefreshUIHistory(UIWindow* ui);
     void RemoveFromReadyWin(UIId id);
     void RemoveUIId(UIId id);
     void QueueClose(UIWindow* window);
+    bool IsPlace(UIId id) const;
     bool InHistory(const UIWindow* window) const;
 
     std::deque<UIWindow*> _closeWins;
@@ -74,10 +90,13 @@ protected:
     std::vector<UIWindow*> _updated; // in this frame
     std::vector<UIWindow*> _uihistory;
     UIWindow* _currentNormalUi = nullptr;
+    UIWindow* _returnsFrom = nullptr; // leaves the history when the player is back
 };
 
 class UIManager : public UIManagerBase, public QSingleton<UIManager> {
 public:
+    UIManager();
+    ~UIManager() override;
     void Init() override;
     void InitLoadingUI();   // at the very start: the loading window alone
     bool InitOtherAssets(); // one step of the rest; call it each frame until it returns false
@@ -103,18 +122,26 @@ public:
     static inline UIId PreHideId{}; // the window hidden last
     UITouchTop* ClickLayer = nullptr;
 
+    // What is on the screen stays there as a picture until the next place opens: the ground below the player is going.
+    void KeepPicture();
+
     // Set by the app.
     static inline std::function<void(VideoCallBack, const std::string& pos)> WatchVideo; // plays a rewarded video
     static inline std::function<void()> PreloadVideo;
     static inline std::function<bool()> VideoLoading; // none is ready yet, but one is on its way
     static inline std::function<void()> Quit;         // leaves the game
+    // Whether all pictures are there that `draw` needs; without one they are.
+    static inline std::function<bool(const std::function<void(Renderer&)>& draw)> Rehearse;
 
 private:
+    void BeforeLeaving() override;
+    void AfterLeaving(const UIWindow* from, UIWindow* to) override;
     void OnLanguageChange();
     void OnTimeChange();
     void OnTouchBack();
     void RegisterAllUI(const std::vector<UIWindowConfig>& rows);
 
+    std::unique_ptr<Passage> passage;
     int initStep = 0;
     size_t preloaded = 0;
     float exitTimer = 0;

@@ -1,4 +1,5 @@
 #include "ui/UIWindow.h"
+#include "core/Clock.h"
 #include "ui/UIManager.h"
 #include "ui/common/CurrencyItem.h"
 #include "ui/common/PopFrame.h"
@@ -47,10 +48,20 @@ void UIWindowBase::Preload() {
     if (!contentPane_) _pages = NotePages([this] { contentPane(UiPackage::Create(_packageName, _uiName)); });
 }
 
+// The place where the player is keeps its pictures; a pop's leave again.
+static PagesOf pagesOf(UIType type) {
+    return type == UIType::Normal || type == UIType::Base ? PagesOf::NextPlace : PagesOf::Moment;
+}
+
+void UIWindowBase::Rehearse(Renderer& renderer) { UiRoot::I().DrawChild(renderer, *this); }
+
 bool UIWindowBase::PicturesReady() {
-    Preload();
-    bool seen = LoadPages(_seen);
-    return LoadPages(_pages) && seen;
+    constexpr double Worthwhile = 0.3; // seconds, for what other tabs and the next moments show
+    PagesFor pages(pagesOf(_uiType));
+    if (!UIManager::Rehearse) return true;
+    if (!UIManager::Rehearse([this](Renderer& renderer) { Rehearse(renderer); })) return false;
+    if (!_completeAt) _completeAt = Clock::time();
+    return LoadPages(_pages) || Clock::time() - _completeAt > Worthwhile;
 }
 
 void UIWindowBase::OnInit() {
@@ -79,24 +90,49 @@ UiButton* UIWindowBase::AddButtonEvent(const std::string& btnName, std::function
     return button;
 }
 
-void UIWindowBase::Show() {
+void UIWindowBase::Fill() {
     if (IsShowing()) return;
+    PagesFor pages(pagesOf(_uiType));
     hiding_ = false;
+    asleep = true;
+    _completeAt = 0;
     SetTouchable(true);
     UiRoot::I().AddChild(this);
     MakeFullScreen();
-    if (!inited_) {
-        inited_ = true;
-        OnInit();
-    }
+    _held.Hold([this] {
+        if (!inited_) {
+            inited_ = true;
+            OnInit();
+        }
+        LoadExtraData();
+        OnShown();
+        std::erase(_comps, nullptr);
+        EachComp([](IUICompBase& comp) { comp.OnShown(); });
+        compsShown_ = true;
+    });
+}
+
+void UIWindowBase::Appear() {
+    if (!IsShowing() || !asleep) return;
+    asleep = false;
+    _held.Release();
+    LoadPages(_seen);
     DoShowAnimation();
+    OnSeen();
 }
 
 void UIWindowBase::Hide() {
     if (!IsShowing() || hiding_) return;
+    if (asleep) return HideAtOnce();
     hiding_ = true;
     SetTouchable(false); // a second tap must not act on a window that is going
     DoHideAnimation();
+}
+
+void UIWindowBase::HideAtOnce() {
+    if (!IsShowing()) return;
+    BeginToLeave();
+    HideImmediately();
 }
 
 void UIWindowBase::HideImmediately() {
@@ -107,17 +143,17 @@ void UIWindowBase::HideImmediately() {
 
 void UIWindowBase::DoShowAnimation() {
     if (_uiType == UIType::Pop) SetSortOrder(UIManager::I().NextPopOrder());
-    LoadExtraData();
-    OnShown();
-    std::erase(_comps, nullptr);
-    EachComp([](IUICompBase& comp) { comp.OnShown(); });
-    compsShown_ = true;
     if (_blur && !_showBlur && DebugMgr::FancyEffects()) {
         _showBlur = true;
         UiRoot::I().HoldBlur(true);
         UIManager::I().SharpenTop();
     }
     UIManager::I().RefreshUILayer(this);
+}
+
+void UIWindowBase::BeginToLeave() {
+    QEventMgr::I().removeEvent(this);
+    ReleaseBlur();
 }
 
 void UIWindowBase::ReleaseBlur() {
@@ -128,8 +164,7 @@ void UIWindowBase::ReleaseBlur() {
 }
 
 void UIWindowBase::DoHideAnimation() {
-    ReleaseBlur();
-    QEventMgr::I().removeEvent(this);
+    BeginToLeave();
     if (!PlayHideAnimation()) HideImmediately();
 }
 
@@ -143,10 +178,10 @@ bool UIWindowBase::FadeOut(float seconds) {
 }
 
 void UIWindowBase::OnHide() {
-    if (_uiType == UIType::Normal) _seen = DrawnPages();
-    hiding_ = false;
+    if (!asleep && _uiType == UIType::Normal) _seen = PlacePages();
+    if (!asleep) UIManager::PreHideId = _uiId;
+    asleep = hiding_ = false;
     UIManager::I().RemoveUIId(_uiId);
-    UIManager::PreHideId = _uiId;
     compsShown_ = false;
     EachComp([](IUICompBase& comp) {
         QEventMgr::I().removeEvent(dynamic_cast<void*>(&comp));
@@ -156,10 +191,10 @@ void UIWindowBase::OnHide() {
     _timer = 0;
     _delayFrame = 10;
     _delayRet = false;
-    ReleaseBlur();
 }
 
 void UIWindowBase::BaseUpdate(float dt, float now, int frame) {
+    if (!IsSeen()) return;
     EachComp([&](IUICompBase& comp) { comp.Update(dt, now, frame); });
     Update(dt, now, frame);
     _timer += dt;
@@ -207,6 +242,7 @@ void PopWindow::OnInit() {
     if (!shade) shade = new UiComponent;
     shadeBg = shade->Need("n0");
     SetShade(0);
+    shade->SetVisible(false);
     UiRoot::I().AddChild(shade);
     shade->MakeFullScreen();
     ShadeOnClickEvent();
@@ -260,6 +296,8 @@ bool PopWindow::PlayHideAnimation() {
 }
 
 void PopWindow::OnHide() {
+    fadeTween.Kill();
+    scaleTween.Kill();
     UIWindow::OnHide();
     contentPane()->SetAlpha(1);
     shade->SetVisible(false);

@@ -6,6 +6,7 @@
 #include "state/requests/OnReply.h"
 #include "state/requests/ShopRequests.h"
 #include "ui/UIConfig.h"
+#include "ui/common/Passage.h"
 
 #include <any>
 
@@ -40,7 +41,8 @@ private:
 
 // What every window has: its content from a package, and its life. The order is
 //   first show:   OnInit
-//   every show:   LoadExtraData, OnShown, OnShown of its components
+//   every show:   LoadExtraData, OnShown, OnShown of its components; still unseen, until its pictures are there
+//   then:         OnSeen
 //   while shown:  Update each frame, UpdatePerSecond, UIAnimationEnd on the tenth frame
 //   every hide:   event listeners dropped, hide animation, OnHide of its components, OnHideEnd, result callback
 class UIWindowBase : public UiComponent {
@@ -57,6 +59,7 @@ public:
     // --- to override ---
     virtual void OnInit();
     virtual void OnShown() {}
+    virtual void OnSeen() {}
     virtual void OnLanguageChange();
     virtual void OnTimeChange() {}
     virtual void OnHideEnd() {}
@@ -69,6 +72,10 @@ public:
     virtual void Update(float dt, float now, int frame) {}
     virtual void UpdatePerSecond(float now) {}
     virtual void ChangeLayer(Layer layer) { SetRenderLayer(layer); }
+    virtual bool GroundIsReady() { return true; } // what it stands on; asked every frame until it is, then the window is filled
+    virtual PassageLook WayTo(UIId next) const { return {}; } // how its last picture gives way to the next place
+    virtual void Rehearse(Renderer& renderer);    // draws all that will be seen with it
+    virtual bool FillsScreen() const { return _uiType == UIType::Normal || _uiType == UIType::Base; }
 
     // --- children of the content, see UiComponent ---
     template <class T = UiObject> T* Need(const std::string& path) { return contentPane_->Need<T>(path); }
@@ -94,13 +101,16 @@ public:
     template <class C, class Rep> void OnReply(void (C::*method)(const Rep&)) { HearReply(static_cast<C*>(this), method); }
 
     // --- called by the window manager ---
-    bool PicturesReady(); // builds the content and loads its pictures; true once they are there
     void Preload();       // builds the content, without its pictures
+    void Fill();          // onto the root, but still unseen
+    bool PicturesReady(); // all that will be seen; else it is on its way
+    void Appear();        // with its show animation
+    void Show() { Fill(), Appear(); }
     void BaseUpdate(float dt, float now, int frame);
-    void Show();            // onto the root, with its show animation
-    void Hide();            // with its hide animation; nothing while one is running
-    void HideImmediately(); // off the root
+    void Hide();       // with its hide animation; nothing while one is running
+    void HideAtOnce(); // without one
     bool IsShowing() const { return Parent() != nullptr; }
+    bool IsSeen() const { return IsShowing() && !asleep; }
     bool IsHiding() const { return hiding_; }
 
 protected:
@@ -110,7 +120,9 @@ protected:
     virtual void DoShowAnimation();
     virtual void DoHideAnimation();
     virtual bool PlayHideAnimation() { return false; }
-    void ReleaseBlur();          // as it begins to leave
+    void HideImmediately();      // off the root: the end of every hide
+    void BeginToLeave();         // from here on no event reaches it
+    void ReleaseBlur();          // what lies below gets sharp again
     bool FadeOut(float seconds); // a hide animation: gives way to what lies below
 
     UIId _uiId{};
@@ -128,7 +140,9 @@ private:
     template <class F> void EachComp(F call);
     UiComponent* contentPane_ = nullptr;
     std::vector<int> _pages; // with the content's pictures
-    std::vector<int> _seen;  // with all that a screen showed at last, a mine too
+    std::vector<int> _seen;  // with all that a screen showed the last time, a mine too
+    HeldTweens _held;        // what begins to move once it is seen
+    double _completeAt = 0;  // since then all is there that is seen first
     float _timer = 0;
     int _delayFrame = 10;
     bool _delayRet = false, inited_ = false, hiding_ = false;

@@ -18,7 +18,7 @@ TEST_F(LookTest, OnlyTheTiersInViewHaveFigures) {
         return count;
     };
     play(9);
-    WaitForAtlases(true);
+    LoadPagesBy(PageLoading::AtOnce);
     draw();
     EXPECT_LE(shown(), 6);
     EXPECT_GT(shown(), 0);

@@ -45,7 +45,7 @@ TEST_F(SceneryTest, EveryWorldHasAllItsPictures) {
     hireAll(5);
     Calculation::I().EnterMine(Id);
     auto param = *GameParamTransform::I().PrepareForGameScene(Id);
-    WaitForAtlases(true);
+    LoadPagesBy(PageLoading::AtOnce);
     for (std::string world : {"gold", "ice", "fire", "dawn", "dusk"}) {
         GameQuick::ClearAll();
         param.resPath = "game/data/map/" + world;

@@ -106,13 +106,15 @@ static Rect TexturePart(const Sprite& s, const Rect& part) {
     return {s.u0 + (part.x - s.trim.x) * ku, s.v0 + (part.y - s.trim.y) * kv, part.w * ku, part.h * kv};
 }
 
-static unsigned Drawable(const Sprite* sprite, const Paint& paint) {
-    if (!sprite || paint.tint.a == 0 || sprite->trim.w <= 0 || sprite->trim.h <= 0) return 0;
-    return TextureOf(sprite->page);
+// 0: nothing to draw. Of a rehearsal only the question remains whether it is there, also for what still has to fade in.
+unsigned Renderer::Impl::TextureFor(const Sprite* sprite, const Paint& paint) {
+    if (!sprite || sprite->trim.w <= 0 || sprite->trim.h <= 0) return 0;
+    if (rehearsing) return complete = PageIsHere(sprite->page) && complete, 0;
+    return paint.tint.a ? TextureOf(sprite->page) : 0;
 }
 
 void Renderer::Draw(const Sprite* sprite, const Affine& m, const Paint& paint) {
-    if (unsigned texture = Drawable(sprite, paint))
+    if (unsigned texture = d->TextureFor(sprite, paint))
         d->Quad(d->camera * m, sprite->trim, {sprite->u0, sprite->v0, sprite->u1 - sprite->u0, sprite->v1 - sprite->v0}, texture,
                 paint);
 }
@@ -124,7 +126,7 @@ void Renderer::Draw(std::span<const Placed> pictures, const Affine& m, const Pai
         const int page = pictures[from].picture->page;
         const float alpha = pictures[from].alpha;
         while (to < pictures.size() && pictures[to].picture->page == page && pictures[to].alpha == alpha) to++;
-        const unsigned texture = TextureOf(page);
+        const unsigned texture = d->TextureFor(pictures[from].picture, paint);
         int slot, count = int(to - from) * 4;
         Vertex* v = texture ? d->Emit(count, texture, slot) : nullptr;
         if (!v) continue;
@@ -192,11 +194,11 @@ static void DrawStretched(Renderer::Impl* d, const Sprite& s, const Rect& to, co
 void Renderer::DrawSized(const Sprite* sprite, const Rect& to, const Affine& m, const Paint& paint) {
     if (sprite && !sprite->sliced && sprite->w == to.w && sprite->h == to.h)
         return Draw(sprite, m * Affine::Move(to.x, to.y), paint);
-    if (unsigned texture = Drawable(sprite, paint)) DrawStretched(d.get(), *sprite, to, to, d->camera * m, texture, paint);
+    if (unsigned texture = d->TextureFor(sprite, paint)) DrawStretched(d.get(), *sprite, to, to, d->camera * m, texture, paint);
 }
 
 void Renderer::DrawTiled(const Sprite* sprite, const Rect& to, const Affine& m, const Paint& paint) {
-    unsigned texture = Drawable(sprite, paint);
+    unsigned texture = d->TextureFor(sprite, paint);
     if (!texture) return;
     Affine place = d->camera * m;
     for (float y = to.y; y < to.y + to.h; y += sprite->h)
@@ -261,7 +263,7 @@ static void DrawPie(Renderer::Impl* d, const Sprite& s, const Rect& to, bool clo
 }
 
 void Renderer::DrawFilled(const Sprite* sprite, const Rect& to, Fill from, float amount, const Affine& m, const Paint& paint) {
-    unsigned texture = Drawable(sprite, paint);
+    unsigned texture = d->TextureFor(sprite, paint);
     amount = std::clamp(amount, 0.f, 1.f);
     if (!texture || !(amount > 0)) return;
     Rect part = to;
@@ -297,9 +299,15 @@ void Renderer::DrawField(unsigned texture, const Rect& to, const Rect& uv, Color
 
 // --- clips and shine ---
 
+// What slides in from a side belongs to a rehearsal.
+Rect Renderer::Impl::Screen() const {
+    const float beyond = rehearsing ? 750 : 0;
+    return {-beyond, -beyond, 750 + 2 * beyond, HighUnits() + 2 * beyond};
+}
+
 void Renderer::Impl::ClipChanged() {
     state.clipped = !clips.empty();
-    view = clips.empty() ? Rect{0, 0, 750, HighUnits()} : clips.back();
+    view = clips.empty() ? Screen() : clips.back();
     if (!state.clipped) return;
     const Rect& r = clips.back();
     float k = 1 / Units();
@@ -311,7 +319,7 @@ void Renderer::Impl::ClipChanged() {
 
 void Renderer::PushClip(const Rect& rect, const Affine& m) {
     Rect clip = (d->camera * m).Bounds(rect);
-    d->clips.push_back(clip.Intersect(d->clips.empty() ? Rect{0, 0, Width(), Height()} : d->clips.back()));
+    d->clips.push_back(clip.Intersect(d->view));
     d->ClipChanged();
 }
 

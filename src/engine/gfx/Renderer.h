@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/gfx/Sprite.h"
 #include "engine/gfx/Types.h"
+#include <functional>
 #include <memory>
 #include <span>
 #include <string>
@@ -58,6 +59,16 @@ public:
     float Height() const;                    // design px, follows the screen's shape
     float Density() const;                   // screen pixels per design px
     Vec2 FromPixels(float x, float y) const; // window pixels to design px
+
+    // --- before a picture is shown, and after ---
+    // Whether all pictures that `draw` needs are there; those that are missing begin to load. Nothing is shown. Call it
+    // between two frames.
+    bool Rehearse(const std::function<void()>& draw);
+    bool Rehearsing() const; // also what is still invisible should be drawn
+    // Keeps the picture of a whole frame, to be shown on while everything changes.
+    void KeepPicture(const std::function<void()>& drawFrame);
+    void DrawKept(const Affine& m, float alpha); // as large as the screen
+    void DropKept();
 
     // --- state of the following draws ---
     void Use(Layer layer);

@@ -100,7 +100,7 @@ void Renderer::Impl::Setup() {
 }
 
 Renderer::~Renderer() {
-    for (Target* target : {&d->own, &d->below, &d->small, &d->smaller}) target->Free();
+    for (Target* target : {&d->own, &d->kept, &d->below, &d->small, &d->smaller}) target->Free();
     glDeleteProgram(d->program);
     glDeleteProgram(d->blurProgram);
     glDeleteVertexArrays(1, &d->vertexArray);
@@ -125,19 +125,48 @@ float Renderer::Density() const { return 1 / d->Units(); }
 Vec2 Renderer::FromPixels(float x, float y) const { return Vec2{x - float(d->viewX), y} * d->Units(); }
 DrawStats Renderer::Stats() const { return d->last; }
 
+void Renderer::Impl::Begin() {
+    for (DrawList& list : lists) list.count = 0, list.batches.clear();
+    clips.clear();
+    state = {};
+    ClipChanged();
+    shining = false;
+}
+
 void Renderer::BeginFrame() {
     static constexpr double BlurLife = 0.1;
-    UpdateAtlases();
-    for (DrawList& list : d->lists) list.count = 0, list.batches.clear();
-    d->clips.clear();
-    d->state = {};
-    d->ClipChanged();
-    d->shining = false;
+    d->Begin();
     d->blurred = d->blurWanted;
     if (Clock::time() - d->blurMade >= BlurLife) d->blurReady = false;
     d->needsBelow = d->blurred < 1 || !d->blurReady;
     Use(Layer::UI);
 }
+
+bool Renderer::Rehearse(const std::function<void()>& draw) {
+    d->rehearsing = d->complete = d->needsBelow = true;
+    d->Begin();
+    Use(Layer::UI);
+    draw();
+    d->rehearsing = false;
+    return d->complete;
+}
+bool Renderer::Rehearsing() const { return d->rehearsing; }
+
+void Renderer::KeepPicture(const std::function<void()>& drawFrame) {
+    d->kept.Make(d->width, d->height);
+    d->keeping = true;
+    drawFrame();
+    d->keeping = false;
+}
+
+void Renderer::DrawKept(const Affine& m, float alpha) {
+    if (!d->kept.texture) return;
+    const float width = float(d->width); // its rows lie from the bottom to the top
+    d->Quad(d->camera * m, {0, 0, Width(), Height()}, {float(d->viewX) / width, 1, float(d->viewWidth) / width, -1},
+            d->kept.texture, {.tint = Color{}.Faded(alpha)});
+}
+
+void Renderer::DropKept() { d->kept.Free(); }
 
 void Renderer::Blur(float share, int below) {
     if (d->blurWanted == 0 || d->blurredBelow != below) d->blurReady = false;

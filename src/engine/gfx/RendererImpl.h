@@ -65,6 +65,14 @@ struct Renderer::Impl {
     int blurredBelow = 0; // as Blur() was told
     Target below, small, smaller;
 
+    // Rehearsals
+    bool rehearsing = false;
+    bool complete = true; // all its pictures are there
+
+    // The picture kept by KeepPicture()
+    Target kept;
+    bool keeping = false;
+
     // OpenGL
     GLuint program = 0, blurProgram = 0, vertexArray = 0, emptyArray = 0, vertexBuffer = 0, indexBuffer = 0;
     GLint screenUniform = -1, strideUniform = -1;
@@ -76,6 +84,10 @@ struct Renderer::Impl {
     float Units() const { return 750.f / float(viewWidth); } // design px per pixel
     float HighUnits() const { return float(height) * Units(); }
 
+    Rect Screen() const;
+
+    void Begin();
+    unsigned TextureFor(const Sprite* sprite, const Paint& paint);
     // Room for `count` vertices (a multiple of 4) that use the texture; null when dropped.
     Vertex* Emit(int count, unsigned texture, int& slot);
     void Quad(const Affine& m, const Rect& to, const Rect& uv, unsigned texture, const Paint& paint);
@@ -93,7 +105,7 @@ struct Renderer::Impl {
     void DrawBelowBlurred();
     void DrawFrame() const;
     void Filter(const Target& from, const Target& to, float dx, float dy);
-    GLuint ScreenFrame() const { return offscreen ? own.frame : 0; }
+    GLuint ScreenFrame() const { return keeping ? kept.frame : offscreen ? own.frame : 0; }
 };
 
 Color Premultiplied(Color color, bool additive = false);

@@ -1,6 +1,7 @@
 #include "engine/time/Tween.h"
 #include "core/Reset.h"
 #include <algorithm>
+#include <utility>
 #include <vector>
 
 struct Tween::State {
@@ -20,16 +21,19 @@ struct Tween::State {
     bool listed = false; // among those that get updates
     bool begun = false;  // has shown its first value
     float delay = 0;
+    std::shared_ptr<const bool> held; // see HeldTweens
 
     void Rewind() {
         for (Step& step : steps) step.done = false;
     }
     void Run(float dt);
+    bool Waits() const { return ended || paused || (held && *held); }
     bool Orphaned() const { return bound && owner.expired(); }
     bool RunSteps(); // false: ended meanwhile
 };
 
 static std::vector<std::shared_ptr<Tween::State>> running;
+static std::shared_ptr<const bool> holding; // by HeldTweens::Hold()
 static OnReset reset(KillTweens);
 
 static void List(const std::shared_ptr<Tween::State>& state) {
@@ -78,6 +82,7 @@ void Tween::State::Run(float dt) {
 Tween Tween::Sequence() {
     Tween tween;
     tween.state = std::make_shared<State>();
+    tween.state->held = holding;
     List(tween.state);
     return tween;
 }
@@ -173,11 +178,22 @@ Tween After(float seconds, Tween::Action action) {
     return tween;
 }
 
+void HeldTweens::Hold(const std::function<void()>& make) {
+    held = std::make_shared<bool>(true);
+    auto before = std::exchange(holding, held);
+    make();
+    holding = before;
+}
+
+void HeldTweens::Release() {
+    if (held) *held = false;
+}
+
 void UpdateTweens(float dt) {
     size_t count = running.size(); // those that start meanwhile begin next frame
     for (size_t i = 0; i < count && i < running.size(); i++) {
         std::shared_ptr<Tween::State> state = running[i];
-        if (!state->ended && !state->paused) state->Run(dt);
+        if (!state->Waits()) state->Run(dt);
     }
     std::erase_if(running, [](const auto& state) {
         if (state->ended) state->listed = false;

@@ -47,6 +47,17 @@ private:
 // Calls once after that time.
 Tween After(float seconds, Tween::Action action);
 
+// Tweens made by `make` show their first values, but go on only once Release() is called: what is made ready unseen begins to
+// move when it is seen.
+class HeldTweens {
+public:
+    void Hold(const std::function<void()>& make);
+    void Release();
+
+private:
+    std::shared_ptr<bool> held;
+};
+
 void UpdateTweens(float dt);
 void BeginTweens(); // those made since then: else a picture would show what they move at its end or without a place
 void KillTweens();  // all; for tests and restarts

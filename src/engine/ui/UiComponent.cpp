@@ -242,7 +242,7 @@ void UiComponent::Draw(Renderer& renderer, const Affine& world, float alpha) {
     Affine inner = scrollX_ || scrollY_ ? world * Affine::Move(-scrollX_, -scrollY_) : world;
     for (size_t i = 0; i < children_.size(); i++) {
         UiObject* child = children_[i];
-        if (!child->Shown() || child->alpha_ <= 0 || child->raisedBy_) continue;
+        if (!child->Shown() || (child->alpha_ <= 0 && !renderer.Rehearsing()) || child->raisedBy_) continue;
         Affine place = inner * child->LocalMatrix();
         if (clips && !InView(*child, renderer, place)) continue;
         child->DrawIn(renderer, place, alpha * child->alpha_);

@@ -62,7 +62,7 @@ bool UiObject::OnRoot() const {
 }
 
 bool UiObject::Shown() const {
-    if (!visible_ || hiddenBy_) return false;
+    if (!visible_ || hiddenBy_ || asleep) return false;
     if (group.empty() || !parent_) return true;
     const UiObject* holder = parent_->Find(group);
     return !holder || holder == this || holder->Shown();

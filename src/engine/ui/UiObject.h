@@ -90,6 +90,8 @@ public:
     bool Visible() const { return visible_; } // as set by code, whatever the controllers hide
     void SetVisible(bool visible) { visible_ = visible; }
     bool Shown() const; // visible, and hidden by neither a controller page nor its group
+    // A child of the root that is being made ready: on the root, but neither drawn nor moved nor touched until it wakes.
+    bool asleep = false;
     bool Touchable() const { return touchable_; }
     void SetTouchable(bool touchable) { touchable_ = touchable; } // false: taps reach what lies below
     bool Solid() const { return solid_ || !onClick.Empty(); }

@@ -17,16 +17,18 @@ void UiRoot::Resize(float screenWidth, float screenHeight) {
 }
 
 void UiRoot::Draw(Renderer& renderer) {
-    Affine screen = Affine::Scale(scale_, scale_);
     for (Layer layer : {Layer::UI, Layer::UIPop, Layer::Top}) {
         if (layer == Layer::UI && !renderer.NeedsBelow()) continue;
         renderer.Use(layer);
         for (int i = 0; i < ChildCount(); i++) {
             UiObject* child = ChildAt(i);
-            if (child->RenderLayer() == layer && child->Shown() && child->Alpha() > 0)
-                child->DrawIn(renderer, screen * child->LocalMatrix(), child->Alpha());
+            if (child->RenderLayer() == layer && child->Shown() && child->Alpha() > 0) DrawChild(renderer, *child);
         }
     }
+}
+
+void UiRoot::DrawChild(Renderer& renderer, UiObject& child) const {
+    child.DrawIn(renderer, Affine::Scale(scale_, scale_) * child.LocalMatrix(), child.Alpha());
 }
 
 void UiRoot::HoldBlur(bool on) {
@@ -34,7 +36,15 @@ void UiRoot::HoldBlur(bool on) {
     blurChanges_++;
 }
 
+void UiRoot::SettleBlur() { blurShare_ = Blurred() ? 1 : 0; }
+
 // --- objects that move by themselves ---
+
+bool UiRoot::Asleep(const UiObject& object) {
+    for (const UiObject* holder = &object; holder; holder = holder->Parent())
+        if (holder->asleep) return true;
+    return false;
+}
 
 void UiRoot::StartTicking(UiObject* object) {
     if (object->ticking_) return;
@@ -103,11 +113,11 @@ void UiRoot::Update(float dt, const Input& input) {
     }
 
     for (size_t i = 0; i < playing_.size(); i++) // plays may begin and end on the way
-        if (playing_[i] && !playing_[i]->Advance(dt)) playing_[i] = nullptr;
+        if (playing_[i] && !Asleep(playing_[i]->Owner()) && !playing_[i]->Advance(dt)) playing_[i] = nullptr;
     std::erase(playing_, nullptr);
     for (size_t i = 0; i < ticking_.size(); i++) {
         UiObject* object = ticking_[i];
-        if (!object || object->Tick(dt)) continue;
+        if (!object || Asleep(*object) || object->Tick(dt)) continue;
         if (ticking_[i] == object) ticking_[i] = nullptr, object->ticking_ = false;
     }
     std::erase(ticking_, nullptr);

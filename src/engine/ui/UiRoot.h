@@ -25,6 +25,7 @@ public:
 
     void Update(float dt, const Input& input);
     void Draw(Renderer& renderer);
+    void DrawChild(Renderer& renderer, UiObject& child) const;
     using UiComponent::Draw;
 
     const std::vector<Vec2>& NewTouches() const { return newTouches_; } // fingers that went down in the last update
@@ -38,6 +39,7 @@ public:
 
     // While any hold exists, all but what lies on Layer::UIPop is shown blurred.
     void HoldBlur(bool on);
+    void SettleBlur(); // without coming or going softly: the screen has changed
     bool Blurred() const { return blurHolds_ > 0; }
     float BlurShare() const { return blurShare_; }   // comes and goes softly
     int BlurChanges() const { return blurChanges_; } // so often another window has become the sharp one
@@ -70,6 +72,7 @@ private:
     int FingersOn(const UiComponent* scroller) const;
     void Wheel(Vec2 p, float steps);
     UiObject* Mover(UiObject* hit, Vec2 p, bool sideways, bool& through);
+    static bool Asleep(const UiObject& object); // or what it lies in
     static void ShowPressed(UiObject* object, bool down);
 
     static inline UiRoot* current_ = nullptr;

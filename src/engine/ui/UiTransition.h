@@ -17,6 +17,7 @@ public:
     void SetHook(const std::string& label, std::function<void()> hook); // runs at every play
     void Read(UiComponent& owner, const pugi::xml_node& node);
 
+    const UiComponent& Owner() const { return *owner_; }
     bool Advance(float dt, bool first = false); // false when it has ended
     void Forget(const UiObject& child);
 

@@ -145,7 +145,6 @@ bool Window::Open(const WindowOptions& options) {
     d->FollowDisplay();
     SDL_StopTextInput();
     renderer = std::make_unique<Renderer>();
-    WaitForAtlases(options.offscreen);
     Resize(width, height);
     return true;
 }
@@ -153,7 +152,7 @@ bool Window::Open(const WindowOptions& options) {
 void Window::Close() {
     if (d->context) {
         renderer.reset();
-        DropAtlases();
+        DropPages();
         DropFonts();
         SDL_GL_DeleteContext(d->context);
     }

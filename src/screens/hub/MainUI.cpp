@@ -40,7 +40,6 @@ class MainUI : public UIWindow {
         SecondMine,
         SlotCount
     };
-    enum class Way { None, Here, Away };
     enum Panel { NoPanel = 0, ReviveSide = 1, CollectSide = 2 };
 
     void OnInit() override {
@@ -69,13 +68,21 @@ class MainUI : public UIWindow {
         StopPointing();
         RefreshCashList();
         OnReply(&MainUI::OnUnlock);
-        auto* param = Param<MainUIParam>();
-        if (param && param->passing) return mapUI->MoveToCurrentMine(); // closed in the next frame
         AddCustomEvent(GameEvent::FuncGuideEvent, this, &MainUI::OnGuideEvent);
         PointAtNext();
         InitMoveMap();
-        if (UIManager::I().CheckUIOpen(UIId::Game)) SetOut(Way::Here);
-        else UIManager::I().PlayShade();
+    }
+
+    // The map comes out of the mine, and the player dives into a mine again.
+    void OnSeen() override {
+        if (!fromMine) return;
+        AudioMgr::I().PlaySound(Sounds::Travel);
+        mapUI->Arrive();
+    }
+    PassageLook WayTo(UIId next) const override {
+        if (next != UIId::Game) return UIWindow::WayTo(next);
+        AudioMgr::I().PlaySound(Sounds::Travel);
+        return {MapUI::TravelSeconds, 3, mapUI->OnScreen(LocalData::GetComp<CompMap>().curAreaId)};
     }
 
     // Into the mine, whichever way the player leaves.
@@ -86,7 +93,6 @@ class MainUI : public UIWindow {
     }
 
     void OnHideEnd() override {
-        EndTravel();
         panelCtr->SetPage(NoPanel);
         Need("dim")->SetAlpha(0);
         StopPointing();
@@ -95,73 +101,8 @@ class MainUI : public UIWindow {
     void UpdatePerSecond(float) override {
         LocalData::GetComp<CompActivity>().CheckActivityPop();
         PointAtNext();
-        if (way == Way::None && guidedSlot >= Research && !mapUI->ShowsPop() && !std::exchange(arrowSeen, true))
+        if (guidedSlot >= Research && !mapUI->ShowsPop() && !std::exchange(arrowSeen, true))
             mapUI->BringIntoView(*buttons[size_t(guidedSlot)]);
-    }
-
-    // ---------- between a mine and the map ----------
-
-    // One motion either way: the map comes out of the mine while that still shows below, and dives into the mine until
-    // it plays there.
-    void SetOut(Way to) {
-        way = to;
-        wayTime = 0;
-        AudioMgr::I().PlaySound(Sounds::Travel);
-        contentPane()->SetAlpha(to == Way::Here ? Unseen : 1);
-        SetSortOrder(UIManager::GetSortOrderByType(GetUIType()) + 1); // above the mine's window, whichever opened first
-        unshield.Kill();
-        Need("shield")->SetVisible(true); // quick taps were meant for the mine's window
-    }
-
-    bool PlayHideAnimation() override {
-        auto& ui = UIManager::I();
-        if (!ui.CheckUIOpen(UIId::Game) && !ui.CheckUIOpen(UIId::Loading)) return false;
-        EndTravel();
-        SetOut(Way::Away);
-        panelCtr->SelectPage(NoPanel); // it slides away, the map alone dives
-        StopPointing();
-        mapUI->Dive(LocalData::GetComp<CompMap>().curAreaId);
-        return true;
-    }
-
-    // The map appears with all its pictures, and goes only when the mine is there.
-    bool MustWait() const {
-        if (waited >= Patience) return false;
-        if (way == Way::Here) return wayTime == 0 && AtlasesLoading();
-        return wayTime >= DiveSeconds && (AtlasesLoading() || !GameQuick::IsShowing());
-    }
-
-    void Update(float dt, float, int) override {
-        if (way == Way::None) return;
-        if (MustWait()) {
-            waited += dt;
-            return;
-        }
-        if (way == Way::Here && wayTime == 0) mapUI->Arrive();
-        wayTime += std::min(dt, FadeSeconds / 4); // the mine's window has to be leaving before this is over
-        const float shown = way == Way::Here ? wayTime / FadeSeconds : 1 - (wayTime - DiveSeconds) / FadeSeconds;
-        contentPane()->SetAlpha(std::clamp(shown, Unseen, 1.f));
-        if (auto* mine = LeavingMine()) mine->contentPane()->SetAlpha(1 - std::min(shown, 1.f));
-        if (way == Way::Here && shown >= 1) EndTravel();
-        if (way == Way::Away && shown <= 0) HideImmediately();
-    }
-
-    UIWindow* LeavingMine() const {
-        auto* mine = way == Way::Here ? UIManager::I().GetShownUI(UIId::Game) : nullptr;
-        return mine && mine->IsHiding() ? mine : nullptr;
-    }
-
-    void EndTravel() {
-        if (auto* mine = LeavingMine()) {
-            mine->HideImmediately();
-            mine->contentPane()->SetAlpha(1);
-        }
-        way = Way::None;
-        waited = 0;
-        SetSortOrder(UIManager::GetSortOrderByType(GetUIType()));
-        contentPane()->SetAlpha(1);
-        unshield = After(0.25f, [this] { Need("shield")->SetVisible(false); });
-        unshield.Bind(contentPane()->lifetime);
     }
 
     // ---------- the wallet ----------
@@ -217,7 +158,7 @@ class MainUI : public UIWindow {
     void PointAtNext() {
         auto next = GuideMgr::I().Next(true);
         int slot = SlotOf(next);
-        if (slot != None && (way == Way::Away || !buttons[size_t(slot)]->Shown() || panelCtr->Page() != NoPanel)) slot = None;
+        if (slot != None && (!buttons[size_t(slot)]->Shown() || panelCtr->Page() != NoPanel)) slot = None;
         if (slot == guidedSlot) return;
         StopPointing();
         if (slot == None) return;
@@ -271,17 +212,14 @@ class MainUI : public UIWindow {
                                                         {UIId::SuperSystemUI, UnlockMainland},
                                                         {UIId::ExhibitsUI, Exhibits}};
         auto* param = Param<MainUIParam>();
+        fromMine = UIManager::PreHideId == UIId::Game;
         for (auto& [from, slot] : origins)
             if (param && param->fromUI == from) return mapUI->MoveTo(buttons[slot]);
-        const bool fromMine = UIManager::I().CheckUIOpen(UIId::Game);
         if (guidedSlot >= Research && !fromMine) return mapUI->MoveTo(buttons[size_t(guidedSlot)]);
         mapUI->MoveToCurrentMine();
     }
 
     static constexpr float Counter = 226, WideCounter = 346;
-    static constexpr float DiveSeconds = MapUI::TravelSeconds * 0.7f, FadeSeconds = 0.25f;
-    static constexpr float Patience = 1;    // then it doesn't wait for pictures any more
-    static constexpr float Unseen = 0.005f; // drawn all the same, so that its pictures load
 
     UiList* cashList = nullptr;
     UiController *topSizeCtr = nullptr, *panelCtr = nullptr;
@@ -292,8 +230,6 @@ class MainUI : public UIWindow {
     GuideArrow* arrow = nullptr;
     int guidedSlot = None;  // where it points
     bool arrowSeen = false; // the map has been brought to it
-    Way way = Way::None;
-    float wayTime = 0, waited = 0;
-    Tween unshield;
+    bool fromMine = false;
 };
 REGISTER_WINDOW(MainUI)

@@ -214,21 +214,4 @@ void MapUI::Arrive() {
     arrival.Bind(lifetime).Then([this] { CheckEdge(); });
 }
 
-void MapUI::Dive(int mineId) {
-    const Vec2 place = PlaceOf(mineId);
-    HidePop();
-    coasting = false;
-    arrival.Kill();
-    const Vec2 from = LocalMatrix() * place, to{screenWidth() / 2, screenHeight() / 2};
-    const float scale = ScaleX();
-    travel = Tween::Value(
-        0, 1, TravelSeconds,
-        [=, this](float t) {
-            const float now = scale + (3 - scale) * t;
-            const Vec2 at = from + (to - from) * t;
-            SetZoom(now);
-            SetPosition(at.x - place.x * now, at.y - place.y * now);
-        },
-        Ease::CubicIn);
-    travel.Bind(lifetime);
-}
+Vec2 MapUI::OnScreen(int mineId) const { return LocalMatrix() * PlaceOf(mineId); }

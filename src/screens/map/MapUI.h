@@ -44,7 +44,7 @@ public:
     void MoveToCurrentMine();
     void BringIntoView(const UiObject& place); // anything on it; the map glides only if it has to
     void Arrive();                             // out of the mine, to where the map is now
-    void Dive(int mineId);                     // into that mine
+    Vec2 OnScreen(int mineId) const;           // where that mine lies now
     static constexpr float TravelSeconds = 0.5f;
 
 private:

@@ -16,11 +16,13 @@
 #include "screens/mine/GameUITopMid.h"
 #include "screens/mine/overlays/GameUIRoot.h"
 #include "screens/mine/overlays/GoldChest.h"
+#include "state/OpenParams.h"
 #include "state/events/CompActivity.h"
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/CompMessage.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/mines/CompMap.h"
+#include "state/news/GameParamTransform.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/PlayerRequests.h"
@@ -47,10 +49,29 @@ class GameUI : public UIWindow {
 
     void GoBack() override { UIManager::I().TouchExit(); }
 
+    // The mine itself. One that can't be entered is the loading window's affair: it tells the player.
+    bool GroundIsReady() override {
+        const int mine = LocalData::GetComp<CompMap>().curAreaId;
+        if (GameQuick::IsEntering()) return false;
+        if (GameQuick::CurrentMine() == mine) return true;
+        auto param = GameParamTransform::I().PrepareForGameScene(mine);
+        if (!param) return UIManager::I().ShowUI(UIId::Loading, LoadingUIOpenData{LoadingType::Game}), false;
+        GameQuick::EnterMine(*param, [](bool done) {
+            if (done) GameQuick::HideMine(); // it is shown with this window
+        });
+        return false;
+    }
+
+    void Rehearse(Renderer& renderer) override {
+        GameQuick::Rehearse(renderer);
+        renderer.Use(Layer::UI);
+        UIWindow::Rehearse(renderer);
+    }
+
     void OnShown() override {
+        GameQuick::FillMine();
         Enter();
-        _idleCashChecked = _sceneGone = false;
-        _calmSince = float(Clock::time());
+        _idleCashChecked = false;
         for (auto name : {GameEvent::StrengthItemChange, S2CUnlockMapResponse::Event, S2CAreaUpgradeResponse::Event,
                           S2COpeAreaBossResponse::Event, S2CUseItemResponse::Event, S2CUseSkinResponse::Event,
                           S2CUpgradeSuperBossResponse::Event, S2CResearchPointUnlockResponse::Event,
@@ -67,31 +88,25 @@ class GameUI : public UIWindow {
         AddCashItem({_top->Current(), _top->Super()});
         Analytics::SetKeyValue("EnterGameScene", "Step_012");
         TipMgr::I().OnGameUIShow();
-        CheckAccount();
-        UpdatePerSecond(_calmSince);
         GameQuick::RefreshNewFloorUI();
     }
 
-    // The map comes out of the mine, and hides this window when it has arrived.
-    bool PlayHideAnimation() override {
-        auto& ui = UIManager::I();
-        auto* map = ui.GetShownUI(UIId::Main);
-        return map && !map->IsHiding() && !ui.CheckUIOpen(UIId::Loading); // else that leads into another mine
+    void OnSeen() override {
+        GameQuick::ShowMine();
+        if (_first) NetUtils::PlayCarToon(true);
+        CheckAccount();
+        _calmSince = float(Clock::time());
+        UpdatePerSecond(_calmSince);
     }
 
     // The very first visit begins with an animation of its own.
     void Enter() {
+        _first = !LocalData::GetComp<CompGuide>().playCarToon;
+        _maskCtr->SetPage(_first ? "first" : "known");
         _aniOut->Play();
-        bool known = LocalData::GetComp<CompGuide>().playCarToon;
-        _maskCtr->SetPage(known ? "known" : "first");
-        if (known) {
-            auto& ui = UIManager::I();
-            if (!ui.CheckUIOpen(UIId::Loading) && !ui.CheckUIOpen(UIId::Main)) ui.PlayShade(); // else those give way softly
-            _aniOut->Stop();
-            return _aniIn->Play();
-        }
-        NetUtils::PlayCarToon(true);
-        _aniFirst->Play([this] { _aniIn->Play(); });
+        if (_first) return _aniFirst->Play([this] { _aniIn->Play(); });
+        _aniOut->Stop();
+        _aniIn->Play();
     }
 
     void OnHideEnd() override {
@@ -124,14 +139,11 @@ class GameUI : public UIWindow {
     // One thing at a time, and nothing while another window lies above.
     void UpdatePerSecond(float now) override {
         auto& ui = UIManager::I();
-        if (ui.GetTopShownUI() != this || ui.CheckUIOpen(UIId::Main)) { // the map takes over
+        if (ui.GetTopShownUI() != this || ui.PlaceIsWanted()) {
             _calmSince = now;
             return;
         }
-        // A mine that has just closed gives way to the map in the next frame; one that stays away is lost.
-        const bool sceneGone = GameQuick::Disabled() || !GameQuick::IsShowing();
-        if (std::exchange(_sceneGone, sceneGone) && sceneGone) return LocalData::ReLogin(false);
-        if (sceneGone) return;
+        if (!GameQuick::IsShowing()) return LocalData::ReLogin(false); // the mine is lost
         if (!_idleCashChecked) {
             _idleCashChecked = true;
             if (TryToShowIdleCashPop()) return;
@@ -216,6 +228,6 @@ class GameUI : public UIWindow {
     float _calmSince = 0;          // the last second that another window lay above
     bool _starDue = false;         // the last task of a mainland mine is done
     bool _idleCashChecked = false; // since the window was shown or time was missed
-    bool _sceneGone = false;       // a second ago
+    bool _first = false;           // the player has never seen a mine
 };
 REGISTER_WINDOW(GameUI)

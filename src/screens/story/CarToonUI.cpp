@@ -59,6 +59,7 @@ class CarToonUI : public UIWindow {
         isOpenGame = false;
     }
 
+    bool FillsScreen() const override { return true; }
     bool PlayHideAnimation() override { return FadeOut(0.5f); }
 
     void OnHideEnd() override {

@@ -98,11 +98,9 @@ static void refreshFactors(int mineId) {
 // ---------- maps and mines ----------
 
 void NetToGame::OnNetEnterMapRep(const S2CEnterMapResponse& reply) {
-    // A loading window that is open deals with the reply itself. Else the way into a mine leads over the map, from
-    // wherever the player comes.
-    auto& up = Upward::I();
-    if (!up.CheckUIOpen(UIId::Loading) && !up.CheckUIOpen(UIId::Main)) up.ShowUI(UIId::Main, MainUIParam{UIId::None, true});
-    up.ShowUI(UIId::Loading, LoadingUIOpenData{LoadingType::Game});
+    if (!LocalData::HasUser()) return; // he has logged out meanwhile
+    // An open loading window deals with the reply itself.
+    if (!Upward::I().CheckUIOpen(UIId::Loading)) Upward::I().ShowUI(UIId::Game);
 }
 
 void NetToGame::OnNetUnlockMapRep(const S2CUnlockMapResponse& reply) {

@@ -48,7 +48,8 @@ void GameUIRoot::AddCompnent(GameUIComponent* comp) {
 
 // ---------- life ----------
 
-void GameUIRoot::OnShown() {
+void GameUIRoot::OnShown(bool asleep) {
+    layer->asleep = asleep;
     if (!goldChest && (goldChest = UIConfig::Create<GoldChest>())) {
         goldChest->SetVisible(false);
         goldChest->SetSortOrder(1);
@@ -96,6 +97,11 @@ void GameUIRoot::UpdatePosition() {
     float scale = UiRoot::I().Scale();
     layer->SetScale(view.a / scale);
     layer->SetPosition(view.tx / scale, view.ty / scale);
+}
+
+void GameUIRoot::Rehearse(Renderer& renderer) {
+    renderer.Use(::Layer::UI);
+    UiRoot::I().DrawChild(renderer, *layer);
 }
 
 void GameUIRoot::OnLanguageChange() {

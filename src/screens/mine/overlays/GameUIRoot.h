@@ -27,11 +27,12 @@ public:
     BarrierCollageNode* Collage() const { return collage; }
     int LayerNum() const { return layerNum; } // the tier where the gold chest lies, 0: nowhere
 
-    void OnShown() override;
+    void OnShown(bool asleep) override;
     void OnHide() override;
     void Update(float dt) override;
     void UpdatePosition() override;
     void OnLanguageChange() override;
+    void Rehearse(Renderer& renderer) override;
 
     EntityUi* CreateItem(AreaType area) override;
     EntityUi* GetTierUI() override;

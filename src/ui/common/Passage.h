@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/time/Tween.h"
+#include "engine/ui/Ui.h"
+
+// How the last picture of a place gives way: it fades and may grow meanwhile, about a point of the screen.
+struct PassageLook {
+    float seconds = 0.2f;
+    float zoom = 1;
+    Vec2 about;
+};
+
+// What the player sees between two places, and it is only looks: the last picture of the old one gives way to the new one,
+// which is there already. While he is on his way, taps that were meant for the old place do nothing, and after a moment a sign
+// says that his tap was heard.
+class Passage {
+public:
+    Passage();
+    ~Passage();
+
+    // The picture on the screen stays, whatever changes below it.
+    void Keep();
+    bool Keeps() const;
+    void GiveWay(const PassageLook& look);
+
+    void Update(float dt, bool waiting, bool leaving); // every frame: something is on its way; it is another place
+
+    // Set by the app: renders a whole frame into the renderer's kept picture, and frees that.
+    static inline std::function<void()> KeepPicture, DropPicture;
+
+private:
+    class Picture;
+    Picture* picture;
+    UiComponent *shield, *sign = nullptr;
+    Tween fading;
+    float waited = 0;
+};
