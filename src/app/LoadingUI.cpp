@@ -79,6 +79,7 @@ class LoadingUI : public UIWindow {
     }
 
     bool TouchBack() override { return false; }
+    PassageLook WayTo(UIId) const override { return {.seconds = 0.35f, .shields = false}; }
 
     // On wide screens picture and crew grow together, and rise to stay clear of the bar.
     void CoverScreen() {

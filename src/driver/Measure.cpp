@@ -83,6 +83,8 @@ LongestFrame TakeLongestFrame() {
 }
 
 bool FramesAreDrawn() { return drawn; }
+void DrawFrames() { drawn = true; }
+bool PlaysForReal() { return forReal; }
 
 void PlayForReal() {
     drawn = forReal = true;

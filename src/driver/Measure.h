@@ -20,9 +20,11 @@ struct LongestFrame {
 };
 LongestFrame TakeLongestFrame();
 bool FramesAreDrawn();
+void DrawFrames(); // from now on
 
 // From now on pictures come while the game goes on, and a second takes a second: as a player has it.
 void PlayForReal();
+bool PlaysForReal();
 
 // Plays and draws that many frames.
 FrameFigures MeasureFrames(GameApp& game, int count);

@@ -6,6 +6,7 @@
 #include "driver/Commands.h"
 #include "driver/Measure.h"
 #include "engine/audio/AudioMgr.h"
+#include "engine/gfx/Pages.h"
 #include "engine/ui/UiInspect.h"
 #include "ui/UIManager.h"
 #include <cmath>
@@ -35,7 +36,7 @@ static Command frames("frames", [](GameApp& game, Words& words, json&) {
     StepFrames(game, count, words.Number("DT", 1.0 / 60));
 });
 
-// Plays on until the loading window has gone.
+// Plays on until the player is where he wanted to be.
 static Command ready("ready", [](GameApp& game, Words&, json& reply) {
     int count = 0;
     do {
@@ -44,7 +45,7 @@ static Command ready("ready", [](GameApp& game, Words&, json& reply) {
         if (uiFind("Refusal/btn_quit").problem.empty()) throw CommandError("the game refuses to start, see the line ui Refusal");
         if (uiFind("LoadingUI/btn_retry").problem.empty())
             throw CommandError("the loading has failed, see the line ui LoadingUI");
-    } while (UIManager::I().CheckUIOpen(UIId::Loading));
+    } while (UIManager::I().CheckUIOpen(UIId::Loading) || UIManager::I().PlaceIsWanted());
     reply["seconds"] = count / 60.0;
 });
 
@@ -160,6 +161,17 @@ static Command stats("stats", [](GameApp& game, Words&, json& reply) {
     reply["rss_mb"] = m.residentMegabytes;
     reply["rss_most_mb"] = m.mostResidentMegabytes;
     reply["start_ms"] = game.StartMilliseconds();
+});
+
+// Pictures that a frame lacked, because their page was still loading.
+static Command holes("holes", [](GameApp&, Words&, json& reply) {
+    DrawFrames();
+    reply["holes"] = MissedPages();
+});
+
+// Of a phone's storage, in seconds for each page of pictures.
+static Command storage("storage", [](GameApp&, Words& words, json&) {
+    LoadPagesBy(PlaysForReal() ? PageLoading::Beside : PageLoading::Late, words.Number("SECONDS"));
 });
 
 static Command real("real", [](GameApp&, Words&, json&) { PlayForReal(); });

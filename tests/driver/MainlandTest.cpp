@@ -31,7 +31,7 @@ static void enterMainland(Driver& game) {
     game("run 1");
     game("click OpenMinePop/btn_touchmine");
     game("run 0.3");
-    EXPECT_TRUE(game.Shows("MainUI")) << "the map dives into the mine";
+    EXPECT_TRUE(game.Shows("LastPicture")) << "the way leads softly into the mine";
     game("run 3.7");
     game("gm addCash 20001 1e12");
 }

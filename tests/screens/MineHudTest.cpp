@@ -28,7 +28,7 @@ struct MineHud : Mine {
         Mine::level(AreaType::Miner, 1, 20);
         NetUtils::SyncGameGuide(Id, 3);
         enter();
-        GameQuick::UI()->OnShown();
+        GameQuick::UI()->OnShown(false);
         GameQuick::MoveToTier(AreaType::Miner, tiers);
         Frames(20);
     }

@@ -7,6 +7,7 @@
 #include "core/constants/UIId.h"
 #include "core/tables/Tables.h"
 #include "engine/gfx/Text.h"
+#include "engine/time/Routine.h"
 #include "engine/ui/UiInspect.h"
 #include "rules/Calculation.h"
 #include "state/goods/CompBag.h"
@@ -45,6 +46,7 @@ protected:
             QEventMgr::I().Update();
             UIManager::I().UILoop(dt, 0, frame++);
             UpdateTweens(dt);
+            UpdateRoutines(dt);
             UiRoot::I().Update(dt, input);
             input.EndFrame(dt);
         }
@@ -221,15 +223,27 @@ TEST_F(Screen, ButtonsOpenWindowsWithTheirParameter) {
     delete button;
 }
 
-TEST_F(Screen, AWindowWaitsForItsPicturesButNotForEver) {
-    Add<Pop>(UIId::TipsPop, UIType::Pop);
-    WaitForAtlases(false); // as in the real game; nothing is drawn here, so the pictures never arrive
-    UIManager::I().ShowUI(UIId::TipsPop);
+TEST_F(Screen, TheOldPlaceStaysWholeUntilTheLastOneWantedIsReady) {
+    Pop* mine = Add<Pop>(UIId::Game, UIType::Normal);
+    Pop* map = Add<Pop>(UIId::Main, UIType::Normal);
+    Pop* shop = Add<Pop>(UIId::ShopUI, UIType::Normal);
+    UIManager::I().ShowUI(UIId::Game);
     Frames(1);
-    EXPECT_FALSE(UIManager::I().CheckUIOpen(UIId::TipsPop));
-    Frames(60);
-    EXPECT_TRUE(UIManager::I().CheckUIOpen(UIId::TipsPop));
-    WaitForAtlases(true);
+    bool ready = false;
+    UIManager::Rehearse = [&](auto&) { return ready; };
+    for (UIId wish : {UIId::Main, UIId::ShopUI}) {
+        UIManager::I().ShowUI(wish);
+        Frames(30);
+        EXPECT_TRUE(mine->IsSeen());
+    }
+    EXPECT_FALSE(map->IsShowing());
+    EXPECT_TRUE(shop->IsShowing());
+    EXPECT_FALSE(shop->IsSeen());
+    ready = true;
+    Frames(1);
+    EXPECT_TRUE(shop->IsSeen());
+    EXPECT_FALSE(mine->IsShowing());
+    UIManager::Rehearse = nullptr;
 }
 
 TEST_F(Screen, TheSampleWindowAnswersItsOpener) {
@@ -377,7 +391,7 @@ TEST_P(EveryWindow, FindsWhatItNeeds) {
             PlayAWhile(); // some windows change the player
             UiProblems::Clear();
             ui.ShowUIByID(id, SampleParams()[id]);
-            Frames(90);
+            Frames(id == UIId::Loading ? 2 : 90); // it goes on by itself
             if (UIWindow* shown = ui.GetShownUI(id)) {
                 FindOverflows(shown, faults);
                 std::map<std::string, std::pair<float, std::string>> sizes;

@@ -41,6 +41,7 @@ std::vector<int>* notes = nullptr; // pages wanted later
 std::set<int> missed;
 PageLoading loading = PageLoading::AtOnce;
 double secondsEach = 0, diskBusy = 0; // until then
+double drawn = 0;                     // when anything was drawn at last
 int place = 1;                        // counts the places that the player was in
 PagesOf whom = PagesOf::Place;
 
@@ -173,6 +174,7 @@ void Free(Page& page) {
 }
 
 void KeepBudget() {
+    if (Clock::time() - drawn > InUse) return; // nobody looks: what is in use can't be told
     size_t sum = 0;
     for (Page& page : pages)
         if (page.state >= Page::Coming) sum += page.Size(); // room is made before they arrive
@@ -203,6 +205,7 @@ void Ask(Page& page) {
 void LoadPagesBy(PageLoading how, double slower) {
     constexpr double Quick = 1. / 240; // about what a phone takes for a page
     loading = how;
+    diskBusy = 0;
     secondsEach = how == PageLoading::Late ? std::max(slower, Quick) : slower;
     if (how == PageLoading::Beside) ReadAhead(Page::Wanted);
 }
@@ -235,6 +238,7 @@ unsigned TextureOf(int index) {
     if (index < 0 || size_t(index) >= pages.size()) return 0;
     Page& page = pages[size_t(index)];
     Ask(page);
+    drawn = Clock::time();
     if (page.texture) return page.texture;
     if (loading == PageLoading::AtOnce || (loading == PageLoading::Late && page.state == Page::Here)) {
         if (!page.reading.valid()) ReadAhead(page.state); // the others will be drawn, too

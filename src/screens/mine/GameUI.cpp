@@ -96,7 +96,6 @@ class GameUI : public UIWindow {
         if (_first) NetUtils::PlayCarToon(true);
         CheckAccount();
         _calmSince = float(Clock::time());
-        UpdatePerSecond(_calmSince);
     }
 
     // The very first visit begins with an animation of its own.

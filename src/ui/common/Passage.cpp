@@ -45,10 +45,12 @@ void Passage::Keep() {
     KeepPicture();
     picture->SetVisible(true);
     picture->alpha = picture->zoom = 1;
+    shields = true;
 }
 
 void Passage::GiveWay(const PassageLook& look) {
     if (!Keeps()) return;
+    shields = look.shields;
     picture->about = look.about * UiRoot::I().Scale();
     fading = Tween::Value(
         0, 1, look.seconds,
@@ -66,7 +68,7 @@ void Passage::GiveWay(const PassageLook& look) {
 void Passage::Update(float dt, bool waiting, bool leaving) {
     constexpr float SignAfter = 0.15f; // seconds
     waited = waiting ? waited + dt : 0;
-    shield->SetVisible(leaving || Keeps());
+    shield->SetVisible(leaving || (Keeps() && shields));
     const bool tells = waited > SignAfter;
     if (tells && !sign && (sign = UiPackage::Create("01_common", "Waiting"))) {
         LayOverAll(sign, "Waiting", AboveAll + 2);

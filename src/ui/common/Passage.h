@@ -7,11 +7,11 @@ struct PassageLook {
     float seconds = 0.2f;
     float zoom = 1;
     Vec2 about;
+    bool shields = true; // taps that were meant for the old place do nothing until it is gone
 };
 
 // What the player sees between two places, and it is only looks: the last picture of the old one gives way to the new one,
-// which is there already. While he is on his way, taps that were meant for the old place do nothing, and after a moment a sign
-// says that his tap was heard.
+// which is there already. While he is on his way, taps do nothing, and after a moment a sign says that his was heard.
 class Passage {
 public:
     Passage();
@@ -32,5 +32,6 @@ private:
     Picture* picture;
     UiComponent *shield, *sign = nullptr;
     Tween fading;
+    bool shields = true;
     float waited = 0;
 };
