@@ -61,7 +61,8 @@ bool MapUI::CheckEdge() {
     auto flag = [this](MapSideEnum side) { edgeReached[size_t(side)] = true; };
     edgeReached.fill(false);
     const float right = screenWidth() - Width() * ScaleX(), bottom = screenHeight() - Height() * ScaleY();
-    if (X() < right) SetX(right), flag(MapSideEnum::Right);
+    if (right > 0) SetX(right / 2), flag(MapSideEnum::Left); // a tablet is wider than the map seen from afar
+    else if (X() < right) SetX(right), flag(MapSideEnum::Right);
     else if (X() > 0) SetX(0), flag(MapSideEnum::Left);
     if (bottom > 0) SetY(bottom), flag(MapSideEnum::Up);
     else if (Y() < bottom) SetY(bottom), flag(MapSideEnum::Down);
