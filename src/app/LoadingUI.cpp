@@ -183,7 +183,7 @@ class LoadingUI : public UIWindow {
         if (!param) return Fail("02_loading_failed_mine");
         GameQuick::EnterMine(*param, [this, mineId, entry = ++entries](bool done) {
             if (step != LoadingStep::WaitingEnterMap || entry != entries) return; // another one has taken its place
-            if (done) Go(LoadingStep::AllEnd);
+            if (done) GameQuick::HideMine(), Go(LoadingStep::AllEnd); // it is shown with its window
             else if (mineId != CurrentMine()) Go(LoadingStep::StartEnterMap);
             else Fail("02_loading_failed_mine");
         });

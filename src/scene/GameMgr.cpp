@@ -94,6 +94,7 @@ void GameMgr::Rehearse(Renderer& renderer) {
     if (!scene) return;
     const bool visible = std::exchange(scene->root.visible, true);
     if (renderer.Height() != screenHeight) SetScreen(renderer.Height());
+    scene->Update(0); // workers take their places only where somebody looks
     scene->Draw(renderer);
     if (ui) ui->Rehearse(renderer);
     scene->root.visible = visible;
