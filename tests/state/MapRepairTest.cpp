@@ -90,6 +90,24 @@ TEST_F(MapRepairTest, OnlyTheRecordThatNoLongerFitsGoes) {
     }
 }
 
+TEST_F(MapRepairTest, AMineThatNoTableKnowsWaitsUntilOneDoes) {
+    auto map = played;
+    auto mine = map["mapList"][0]["areaList"][0];
+    mine["mineId"] = 4002;
+    map["mapList"][0]["areaList"].push_back(mine);
+    const auto all = DataCache::GetTable<TableMine>();
+    auto fewer = all;
+    std::erase_if(fewer, [](auto& row) { return row.MineId == 4002; });
+    SetTable(fewer);
+    load(map);
+    EXPECT_FALSE(comp<CompMap>().GetAreaInfo(4002));
+    reload();
+    SetTable(all);
+    reload();
+    ASSERT_TRUE(comp<CompMap>().GetAreaInfo(4002));
+    EXPECT_EQ(comp<CompMap>().GetAreaInfo(4002)->tier, 10);
+}
+
 TEST_F(MapRepairTest, DropsARunThatNoLongerFits) {
     auto map = played;
     map["curBlockArea"]["mineId"] = 4002;
