@@ -163,15 +163,18 @@ SafeFile SafeFile::read(const std::string& path) {
     auto copy = readCopy(path, ".before");
     auto file = readFile(path, copy);
     if (isUsable(file)) {
-        bool known = !latest.empty() && latest[0].Continues(file->text) && fit(file->text, copy, latest[0], latest.back());
-        if (known) return add(latest[0].text, std::max(file->state, latest[0].state)), found;
-        // When only the one before the latest is left and continues an older file, the latest held the same as the file.
-        if (!latest.empty()) state = latest[0].state == State::Good ? State::MaybeOld : State::FromCopy;
-        add(file->text, std::max(file->state, state));
+        if (!latest.empty() && latest[0].Continues(file->text)) {
+            add(latest[0].text, std::max(file->state, latest[0].state));
+            if (fit(file->text, copy, latest[0], latest.back())) return found;
+        } else {
+            // When only the one before the latest is left and continues an older file, the latest held the same as the file.
+            if (!latest.empty()) state = latest[0].state == State::Good ? State::MaybeOld : State::FromCopy;
+            add(file->text, std::max(file->state, state));
+        }
     }
     // Somebody put another file there, as from a backup, or it is lost.
     for (auto& newer : latest) {
-        bool known = isUsable(copy) && newer.Continues(copy->text);
+        bool known = (isUsable(copy) && newer.Continues(copy->text)) || (isUsable(file) && newer.Continues(file->text));
         add(newer.text, known ? std::max(State::FromCopy, newer.state) : State::MaybeOld);
     }
     if (isUsable(copy) && !(isUsable(file) && file->text == copy->text)) add(copy->text, State::MaybeOld);

@@ -25,10 +25,11 @@ QStorage::~QStorage() {
     if (writer.joinable()) writer.join();
 }
 
-// The lock ends with the process, however it ends.
+// The lock ends with the process, however it ends; but one that was killed may still take a moment to go.
 static int lockBeside(const std::string& file, bool& taken) {
     int lock = open((file + ".lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-    taken = lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    auto isTaken = [&] { return lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK; };
+    for (int tries = 0; (taken = isTaken()) && tries < 40; tries++) std::this_thread::sleep_for(std::chrono::milliseconds(50));
     return lock;
 }
 

@@ -190,6 +190,7 @@ TEST_F(KilledTest, WhatWasWrittenSinceIsMendedOrItsLossIsTold) {
         EXPECT_EQ(Start(sound), Opened::Good);
         EXPECT_EQ(storage.getInt("level"), 52);
     }
+    EXPECT_EQ(Start({good[0], old[1], good[2], good[3]}), Opened::Good) << "only the copy is an old one";
     auto spoilt = closed;
     spoilt[2].resize(40);
     EXPECT_EQ(Start(spoilt), Opened::FromCopy) << "the file holds all of it";

@@ -9,6 +9,7 @@
 #include "state/save/LocalData.h"
 #include <algorithm>
 #include <sstream>
+#include <utility>
 #include <vector>
 
 static constexpr double RemindEvery = 60;            // seconds
@@ -16,9 +17,10 @@ static const std::string Copy = "copy", Old = "old"; // what is true of the file
 
 namespace {
 std::vector<std::string> damage; // not told yet: parts that are lost, or Copy or Old
+bool telling = false;            // until he has closed it
 bool failing = false;
 double untilReminder = 0;
-OnReset reset([] { failing = false, damage.clear(), untilReminder = 0; });
+OnReset reset([] { telling = failing = false, damage.clear(), untilReminder = 0; });
 } // namespace
 
 static bool isDue(const std::string& part) { return std::ranges::count(damage, part) > 0; }
@@ -58,15 +60,16 @@ static void tellOfDamage() {
     else if (parts) show(QLocalization::Local("save_parts_lost", {lostParts()}));
     else show(isDue(Old) ? "save_maybe_old" : "save_from_copy");
     damage.clear();
-    QStorage::I().deleteKey(LocalKey::NOTICE);
+    telling = true;
 }
 
 void SaveNotice::Update(double dt) {
     bool fails = QStorage::I().WriteFails();
-    if (!fails && !failing && damage.empty()) return;
+    if (!fails && !failing && !telling && damage.empty()) return;
     auto& up = Upward::I();
     auto top = up.GetTopShownUI();
     if (top != UIId::Game && top != UIId::Main && top != UIId::CarToonUI) return; // it opens a new game
+    if (std::exchange(telling, false)) QStorage::I().deleteKey(LocalKey::NOTICE);
     tellOfDamage();
     untilReminder -= dt;
     if (fails && untilReminder <= 0) {
