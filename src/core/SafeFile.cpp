@@ -5,6 +5,7 @@
 #include "core/Log.h"
 #include <algorithm>
 #include <bit>
+#include <cstdio>
 #include <filesystem>
 #include <optional>
 #include <stdexcept>
@@ -34,10 +35,11 @@ static std::string sealed(const std::string& text) {
     return file + ending(sumOf(file, file.size()));
 }
 
-static bool isSealed(const std::string& text) {
+static bool sumIsRight(const std::string& text) { // also of what is packed
     size_t mark = text.rfind(Mark);
     return mark != text.npos && text.compare(mark, text.npos, ending(sumOf(text, mark))) == 0;
 }
+static bool isSealed(const std::string& text) { return text.starts_with('{') && sumIsRight(text); }
 static bool isWhole(const std::string& text) { return text.rfind(Mark) == text.npos ? isJson(text) : isSealed(text); }
 
 // ---------- damage ----------
@@ -57,7 +59,7 @@ static bool turnBitBack(std::string& text) {
         if (change != difference) continue;
         size_t byte = (bit + 7) / 8;
         text[length - byte] = char(text[length - byte] ^ (1 << (byte * 8 - bit)));
-        return isSealed(text);
+        return sumIsRight(text);
     }
     return false;
 }
@@ -87,11 +89,30 @@ void SafeFile::putAside(const std::string& path, const std::string& ending) {
 
 // ---------- reading ----------
 
+namespace {
+struct Latest {             // what was written since the file itself
+    std::string base, text; // the name of the file that it continues
+    State state = State::Good;
+
+    bool Continues(const std::string& file) const { return base == nameOf(file) || sealed(text) == file; }
+    bool Unpack(const std::string& packed) {
+        if (isSealed(packed)) return text = packed, state = State::MaybeOld, true; // the file itself has come here
+        try {
+            auto all = Compression::Decompress(packed); // which has a checksum of its own, and ignores ours behind it
+            size_t line = all.find('\n');
+            base = all.substr(0, line), text = all.substr(line + 1);
+            return true;
+        } catch (const std::runtime_error&) { return false; }
+    }
+};
+} // namespace
+
 static std::optional<Copy> readCopy(const std::string& path, const std::string& ending) {
     auto text = Files::read(path + ending);
     if (!text) return {};
     if (isWhole(*text)) return Copy{std::move(*text), State::Good};
     SafeFile::putAside(path, ending);
+    if (Latest latest; latest.Unpack(*text)) return Copy{std::move(latest.text), State::FromCopy}; // and they there
     auto mended = *text;
     return mend(mended) ? Copy{std::move(mended), State::FromCopy} : Copy{std::move(*text), State::Damaged};
 }
@@ -110,28 +131,9 @@ static std::optional<Copy> readFile(const std::string& path, const std::optional
     return file;
 }
 
-namespace {
-struct Latest {             // what was written since the file itself
-    std::string base, text; // the name of the file that it continues
-    State state = State::Good;
-
-    bool Continues(const std::string& file) const { return base == nameOf(file) || sealed(text) == file; }
-    bool Unpack(const std::string& packed) {
-        try {
-            auto all = Compression::Decompress(packed); // which has a checksum of its own, and ignores ours behind it
-            size_t line = all.find('\n');
-            base = all.substr(0, line), text = all.substr(line + 1);
-            return true;
-        } catch (const std::runtime_error&) { return false; }
-    }
-};
-} // namespace
-
 // The newest first; `state` is that of the file when none can be read.
 static std::vector<Latest> readLatest(const std::string& path, State& state) {
     std::vector<Latest> all;
-    // A write that was cut short leaves ".latest.new": whole when it came to the renames.
-    if (Latest latest; latest.Unpack(Files::read(path + ".latest.new").value_or(""))) all.push_back(std::move(latest));
     for (auto ending : {".latest", ".latest.before"}) {
         auto packed = Files::read(path + ending);
         if (!packed) continue;
@@ -162,13 +164,15 @@ SafeFile SafeFile::read(const std::string& path) {
     auto latest = readLatest(path, state);
     auto copy = readCopy(path, ".before");
     auto file = readFile(path, copy);
+    bool isFirst = !file && !copy && !latest.empty() && latest[0].Continues(""); // killed before there was a file
+    if (isFirst) return add(latest[0].text, latest[0].state), found;
     if (isUsable(file)) {
         if (!latest.empty() && latest[0].Continues(file->text)) {
             add(latest[0].text, std::max(file->state, latest[0].state));
             if (fit(file->text, copy, latest[0], latest.back())) return found;
         } else {
             // When only the one before the latest is left and continues an older file, the latest held the same as the file.
-            if (!latest.empty()) state = latest[0].state == State::Good ? State::MaybeOld : State::FromCopy;
+            if (!latest.empty()) state = latest[0].state == State::FromCopy ? State::FromCopy : State::MaybeOld;
             add(file->text, std::max(file->state, state));
         }
     }
@@ -187,6 +191,15 @@ SafeFile SafeFile::read(const std::string& path) {
 }
 
 // ---------- writing ----------
+
+void SafeFile::finishWrites(const std::string& path) {
+    auto finish = [](const std::string& file) { rename((file + ".new").c_str(), file.c_str()); };
+    if (auto next = Files::read(path + ".new"); next && isSealed(*next) && !std::filesystem::exists(path)) finish(path);
+    auto latest = path + ".latest";
+    if (!Latest().Unpack(Files::read(latest + ".new").value_or(""))) return;
+    rename(latest.c_str(), (latest + ".before").c_str());
+    finish(latest);
+}
 
 bool SafeFile::write(const std::string& path, const std::string& text) {
     // A damaged file must not push the good copy out.

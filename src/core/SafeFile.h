@@ -27,6 +27,8 @@ struct SafeFile {
     static SafeFile read(const std::string& path);
     static bool write(const std::string& path, const std::string& text);
     static bool writeLatest(const std::string& path, const std::string& text);
+    // After a kill: makes up for renames that were still due, before the next write takes their place.
+    static void finishWrites(const std::string& path);
     static void renewCopy(const std::string& path);                                // the copy beside it holds the same again
     static void putAside(const std::string& path, const std::string& ending = ""); // that one of them, as `path`.damaged
 };

@@ -50,11 +50,12 @@ QStorage::Opened QStorage::open(const std::string& path, Progress progress) {
     close();
     bool taken;
     lock = lockBeside(path, taken);
-    auto found = SafeFile::read(path);
     if (taken) { // its language is good to know
-        if (!found.copies.empty()) read(found.copies[0].text);
+        read(Files::read(path).value_or(""));
         return Opened::InUse;
     }
+    SafeFile::finishWrites(path);
+    auto found = SafeFile::read(path);
     problem = found.problem;
     if (!problem.empty()) return Opened::Unreadable;
     file = path;
@@ -103,9 +104,10 @@ QStorage::Opened QStorage::readMost(const SafeFile& found, Progress progress) {
         for (auto& other : all) values.merge(other);
         return Opened::Damaged;
     }
+    if (copies[best].state == Good) return Opened::Good;
     bool fileHolds = Files::read(file) == copies[best].text;
     if (copies.size() > 1) SafeFile::putAside(file, fileHolds ? ".latest" : ""); // what didn't hold
-    return copies[best].state == Good ? Opened::Good : copies[best].state == FromCopy ? Opened::FromCopy : Opened::MaybeOld;
+    return copies[best].state == FromCopy ? Opened::FromCopy : Opened::MaybeOld;
 }
 
 std::string QStorage::encode(const Values& values) {

@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <random>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -212,13 +213,48 @@ TEST_F(KilledTest, WhatWasWrittenSinceIsMendedOrItsLossIsTold) {
     EXPECT_EQ(Files::read(file + ".damaged2"), files[3]);
 }
 
-// Each of the four files whole, missing, cut, zeroed, from another time or from somebody else.
+// Again and again, also while the game that follows a kill writes for the first time.
+TEST_F(KilledTest, AKillAtAnyMomentCostsNothing) {
+    Start({});
+    storage.open(folder + "/other.json");
+    int kept = 0;
+    std::mt19937 dice{3};
+    for (int round = 0; round < 300; round++) {
+        int said[2];
+        ASSERT_EQ(pipe(said), 0);
+        pid_t child = fork();
+        if (child == 0) {
+            QStorage game;
+            int opened = int(game.open(file, Progress)), level = game.getInt("level");
+            for (std::ignore = write(said[1], &opened, sizeof opened);; level++) {
+                std::ignore = write(said[1], &level, sizeof level); // it is on the disk
+                game.setInt("level", level + 1);
+                level % 3 ? game.settle() : game.flush();
+            }
+        }
+        close(said[1]);
+        usleep(dice() % 8000);
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        int opened = 0, level = kept;
+        if (read(said[0], &opened, sizeof opened) > 0) { EXPECT_EQ(Opened(opened), Opened::Good) << round; }
+        for (int first = true; read(said[0], &level, sizeof level) > 0; first = false)
+            if (first) { EXPECT_GE(level, kept) << round; }
+        close(said[0]);
+        kept = level;
+    }
+    EXPECT_GT(kept, 100);
+    EXPECT_FALSE(std::filesystem::exists(file + ".damaged"));
+}
+
+// Each of the four files whole, missing, cut, in the place of another, from another time or from somebody else.
 TEST_F(KilledTest, NoMixOfDamageCostsMoreThanIsTold) {
-    auto harmed = [&](const std::string& text, size_t i, int how) {
+    auto harmed = [&](const std::vector<std::string>& sound, size_t i, int how) {
+        auto& text = sound[i];
         switch (how) {
         case 1: return std::string();
         case 2: return text.substr(0, text.size() / 2);
-        case 3: return std::string(text.size(), 0);
+        case 3: return sound[(i + 2) % 4];
         case 4: return old[i];
         case 5: return std::string("{\"language\":1}");
         default: return text;
@@ -228,7 +264,7 @@ TEST_F(KilledTest, NoMixOfDamageCostsMoreThanIsTold) {
         int how[] = {mix % 6, mix / 6 % 6, mix / 36 % 6, mix / 216 % 6};
         bool farewell = mix >= 6 * 6 * 6 * 6;
         std::vector<std::string> files;
-        for (size_t i = 0; i < 4; i++) files.push_back(harmed((farewell ? closed : good)[i], i, how[i]));
+        for (size_t i = 0; i < 4; i++) files.push_back(harmed(farewell ? closed : good, i, how[i]));
         auto opened = Start(files);
         int level = storage.getInt("level");
         SCOPED_TRACE(std::to_string(how[0]) + std::to_string(how[1]) + std::to_string(how[2]) + std::to_string(how[3]) +
