@@ -10,6 +10,7 @@
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
+#include "rules/SuperBossLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
@@ -522,7 +523,8 @@ TEST_F(CompMapTest, EveryHiredSuperManagerIsANewOne) {
         int old = map().PreSuperBossId;
         bool rolled = SuperManagers().RerollBoss(reply);
         EXPECT_EQ(map().superBossList.size(), owned);
-        if (rolled && map().PreSuperBossId != old) { EXPECT_FALSE(SuperManagers().CheckHasSuperBoss(old)); }
+        EXPECT_EQ(rolled, !SuperBossLogic::Complete());
+        EXPECT_EQ(SuperManagers().CheckHasSuperBoss(old), !rolled) << "somebody else comes in his place";
         ASSERT_LT(owned, 50u);
     }
     std::set<int> ids;

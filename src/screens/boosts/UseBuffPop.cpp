@@ -1,4 +1,3 @@
-#include "core/NumberFormatter.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/Goods.h"
@@ -57,22 +56,16 @@ class UseBuffPop : public PopWindow {
         if (IsShowing() && itemCfg) Choose(count);
     }
 
-    bool IsCash() const { return itemCfg->ItemType == int(ItemType::InstantCash); }
-
     void ShowItem() {
         iconProp->SetIcon(ItemPicture(*itemCfg, true));
-        iconProp->SetTitle(IsCash() ? "" : std::to_string(itemCfg->Extra) + "x");
+        iconProp->SetTitle(itemCfg->ItemType == int(ItemType::InstantCash) ? "" : std::to_string(itemCfg->Extra) + "x");
     }
 
     void Choose(int number) {
         count = std::clamp(number, 1, std::max(1, sumNum));
         btnReduce->SetClickState(count > 1);
         btnAdd->SetClickState(count < sumNum);
-        const std::string time = NumberFormatter::ConvertTimeToString(double(itemCfg->Duration) * count);
-        auto* info = GetTextField("txt_info");
-        const bool idle = itemCfg->ItemType == int(ItemType::OfflineBoost);
-        if (IsCash()) info->SetKey("12_strengthen_UseBuffPop_instanCashDesc", {time});
-        else info->SetKey(idle ? "game_boost_useIdle" : "12_strengthen_UseBuffPop_desc", {time, std::to_string(itemCfg->Extra)});
+        GetTextField("txt_info")->SetText(UsedTogether(*itemCfg, count));
         GetTextField("txt_num")->SetText(std::to_string(count));
         GetTextField("txt_num_btn")->SetText(std::to_string(count) + "/" + std::to_string(sumNum));
     }

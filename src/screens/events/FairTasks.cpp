@@ -24,6 +24,15 @@ bool FairTasks::IsDone(const TableActivityTask& task) { return map().curActivity
 
 bool FairTasks::IsPaid(const TableActivityTask& task) { return LocalData::GetComp<CompActivity>().CheckTaskRecived(task.TaskId); }
 
+const TableActivityTask* FairTasks::Next(int activityId) {
+    auto* fair = ActivityLogic::GetActivity(activityId);
+    for (auto* task : ActivityLogic::GetActivityTasks(activityId)) {
+        const bool late = task->TaskType == EliteType && (!fair || EliteTime(*fair) <= 0);
+        if (!late && !IsDone(*task)) return task;
+    }
+    return nullptr;
+}
+
 const TableActivityTask* FairTasks::Elite(int activityId) {
     for (auto* task : ActivityLogic::GetActivityTasks(activityId))
         if (task->TaskType == EliteType) return task;

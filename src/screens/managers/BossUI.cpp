@@ -101,10 +101,9 @@ void BossUI::ShowStation() {
     else skills = {S::WorkerMoveSpeed, S::WorkerUpgrade, S::WorkerWorkSpeed, S::WorkerCapacity};
     areaCtr->SetPage(int(openData.area) - 1);
     ManagerSkills().UpdateBossStateByArea(compMap->GetAreaInfo());
-    tab = 0;
     SetTitle();
     UpdateListBtn();
-    OnTabChanged();
+    SelectTab(0);
     UpdateShowTab();
 }
 
@@ -144,6 +143,7 @@ void BossUI::UpdateListBtn() {
 void BossUI::SelectTab(int index) {
     tab = index;
     OnTabChanged();
+    list->ScrollTo(0, 0);
 }
 
 // Opens on a kind of which somebody is free.

@@ -21,6 +21,13 @@ void MapInfoPop::OnBuilt() {
     SetVisible(false);
 }
 
+void MapInfoPop::PointAt(Vec2 mine, bool fromBelow) {
+    constexpr float Tail = 23; // of the bubble below, which begins with its body
+    NeedController("side")->SetPage(fromBelow ? "below" : "above");
+    SetPivot(0.5f, fromBelow ? -Tail / Height() : 1, true);
+    SetPosition(mine.x, mine.y + (fromBelow ? Foot : -Roof));
+}
+
 void MapInfoPop::SetInfo(int id) {
     mineId = id;
     timeCtrl.ResetTimer();
@@ -40,8 +47,9 @@ void MapInfoPop::SetInfo(int id) {
 }
 
 void MapInfoPop::UpdateState() {
-    StateCtr->SetPage(
-        int(UICommonFunc::UpdateBarrierState(areaInfo.get(), mineCalc, Need<UiLoader>("loader_barrier"), timeCtrl)));
+    auto state = UICommonFunc::UpdateBarrierState(areaInfo.get(), mineCalc, Need<UiLoader>("loader_barrier"), timeCtrl);
+    if (state == NextFloorState::Nothing && areaInfo->storeCash > 0) state = NextFloorState::OnlyCash; // dug to the end
+    StateCtr->SetPage(int(state));
 }
 
 void MapInfoPop::TickBarrierTime() {

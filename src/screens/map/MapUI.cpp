@@ -133,7 +133,9 @@ void MapUI::ShowWhereToGo() {
 // A second tap on the same mine closes its bubble.
 void MapUI::DisplayPop(int mineId, float x, float y) {
     if (!save().CheckAreaOpen(mineId) || (minePop->Visible() && minePop->MineId() == mineId)) return HidePop();
-    minePop->SetPosition(x, y);
+    // Close to the map's upper end there is no room above: the wallet would cover it.
+    const float top = (y - MapInfoPop::Roof - minePop->Height() * minePop->ScaleY()) * ScaleY();
+    minePop->PointAt({x, y}, top < TopBar);
     minePop->SetInfo(mineId);
     ShowWhole(*minePop);
 }

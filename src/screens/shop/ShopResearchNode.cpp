@@ -1,3 +1,4 @@
+#include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/Util.h"
 #include "core/constants/Cash.h"
@@ -14,8 +15,10 @@
 #include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/requests/Refusal.h"
 #include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
+#include "ui/UIManager.h"
 #include "ui/common/FlyEffect.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/ItemIcons.h"
@@ -30,7 +33,8 @@ public:
             if (cfg) NetUtils::BuyItem(ItemType::ResearchPoint, cfg->ItemId, BuyType::Cash);
         });
         Need<BtnCost>("btn_supercash")->onClick.Set([this] {
-            if (cfg) BuyForGems(ItemType::ResearchPoint, cfg->ItemId, cfg->CostSuperCash);
+            if (studied) UIManager::I().ShowTip(QLocalization::Local(Refusal::HighestLevel));
+            else if (cfg) BuyForGems(ItemType::ResearchPoint, cfg->ItemId, cfg->CostSuperCash);
         });
     }
 

@@ -41,6 +41,15 @@ std::string NameAndCount(const TableItem& row, int num) {
     return (currency ? currency->Name.text() : row.Name.text()) + " x" + std::to_string(pieces);
 }
 
+std::string UsedTogether(const TableItem& row, int num) {
+    const std::string time = NumberFormatter::ConvertTimeToString(double(row.Duration) * num);
+    switch (ItemType(row.ItemType)) {
+    case ItemType::InstantCash: return QLocalization::Local("12_strengthen_UseBuffPop_instanCashDesc", {time});
+    case ItemType::OfflineBoost: return QLocalization::Local("game_boost_useIdle", {time, std::to_string(row.Extra)});
+    default: return QLocalization::Local("12_strengthen_UseBuffPop_desc", {time, std::to_string(row.Extra)});
+    }
+}
+
 std::string Lasting(const TableItem& row) {
     if (!BoostLogic::IsBoost(row) && row.ItemType != int(ItemType::InstantCash)) return "";
     return row.Duration < 0 ? QLocalization::Local("12_strengthen_StrengthenUI_forever")

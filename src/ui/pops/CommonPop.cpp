@@ -261,8 +261,10 @@ class CommonPop : public UIWindow {
         itemCfg = DataCache::Find<TableItem>(id);
         if (!itemCfg) return;
         item->OnShow(itemCfg);
-        std::string text = NameAndCount(*itemCfg, int(propMsg.extraValue));
-        if (BoostLogic::IsBoost(*itemCfg)) text += "\n" + itemCfg->Desc.text();
+        const int num = int(propMsg.extraValue);
+        std::string text = NameAndCount(*itemCfg, num);
+        const bool several = propMsg.proType == PropertyType::UseItem && num > 1 && itemCfg->Duration > 0;
+        if (BoostLogic::IsBoost(*itemCfg)) text += "\n" + (several ? UsedTogether(*itemCfg, num) : itemCfg->Desc.text());
         txtDesc->SetText(text);
     }
 
