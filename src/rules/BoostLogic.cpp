@@ -3,7 +3,8 @@
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/Goods.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
+#include "core/tables/ShopRows.h"
 #include "rules/WeightedDraw.h"
 #include "state/goods/CompBag.h"
 #include <algorithm>

@@ -1,6 +1,7 @@
 #include "rules/Calculation.h"
 #include "core/constants/Effects.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
+#include "core/tables/ResearchRows.h"
 #include "state/Session.h"
 #include "state/goods/CompBag.h"
 #include "state/growth/CompExhibits.h"

@@ -2,13 +2,15 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/FairRows.h"
 #include "rules/ActivityLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/FairMine.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/PlayerRequests.h"
 
 // The event mines. The player's first event begins when the feature opens.
 struct ActivityTest : Session {

@@ -5,7 +5,11 @@
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/BarrierRows.h"
+#include "core/tables/FairRows.h"
+#include "core/tables/MainlandRows.h"
+#include "core/tables/ManagerRows.h"
+#include "core/tables/MapRows.h"
 #include "rules/ActivityLogic.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
@@ -22,6 +26,9 @@
 #include "state/mines/MineBadges.h"
 #include "state/mines/MineManagers.h"
 #include "state/mines/SuperManagers.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
 #include <set>
 
 struct CompMapTest : Session {

@@ -2,7 +2,10 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExhibitRows.h"
+#include "core/tables/MapRows.h"
+#include "core/tables/ResearchRows.h"
+#include "core/tables/SkinRows.h"
 #include "rules/CalcUtil.h"
 #include "rules/Calculation.h"
 #include "rules/MainUIPanelDate.h"
@@ -14,6 +17,10 @@
 #include "state/growth/CompResearch.h"
 #include "state/growth/CompSkin.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/ResearchRequests.h"
+#include "state/requests/SkinRequests.h"
 
 // Research, skins and exhibits: what makes all mines earn more.
 struct GrowthTest : Session {

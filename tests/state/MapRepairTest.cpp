@@ -1,10 +1,12 @@
 #include "Session.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/SuperManagers.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/StorageDataCheck.h"
 #include <nlohmann/json.hpp>
 

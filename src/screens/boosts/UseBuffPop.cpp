@@ -1,7 +1,7 @@
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/Goods.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/requests/ShopRequests.h"

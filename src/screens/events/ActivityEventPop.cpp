@@ -1,7 +1,7 @@
 #include "core/constants/Cash.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/FairRows.h"
 #include "screens/shop/RewardCells.h"
 #include "state/OpenParams.h"
 #include "state/events/CompActivity.h"

@@ -1,7 +1,7 @@
 #include "core/Localization.h"
 #include "core/constants/Events.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
 #include "rules/SuperBossLogic.h"
 #include "state/requests/ManagerRequests.h"
 #include "ui/ShopJump.h"

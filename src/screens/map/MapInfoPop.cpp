@@ -1,6 +1,6 @@
 #include "screens/map/MapInfoPop.h"
 #include "core/NumberFormatter.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "state/mines/CompMap.h"

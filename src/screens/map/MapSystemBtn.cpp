@@ -4,7 +4,7 @@
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExpeditionRows.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/SuperBossLogic.h"

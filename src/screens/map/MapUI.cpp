@@ -1,7 +1,7 @@
 #include "screens/map/MapUI.h"
 #include "core/Localization.h"
 #include "core/constants/Events.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
 #include "screens/map/MapJourney.h"
 #include "screens/map/MapStars.h"

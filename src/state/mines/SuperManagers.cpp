@@ -2,7 +2,7 @@
 #include "core/Log.h"
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "rules/ShopLogic.h"
