@@ -59,9 +59,11 @@ bool UIWindowBase::PicturesReady() {
     constexpr double Worthwhile = 0.3; // seconds, for what other tabs and the next moments show
     PagesFor pages(pagesOf(_uiType));
     if (!UIManager::Rehearse) return true;
-    if (!UIManager::Rehearse([this](Renderer& renderer) { Rehearse(renderer); })) return false;
+    const bool answered = std::exchange(_filled, true); // what it asked for as it was filled comes with the next frame
+    if (!UIManager::Rehearse([this](Renderer& renderer) { Rehearse(renderer); }) || !answered) return false;
     if (!_completeAt) _completeAt = Clock::time();
-    return LoadPages(_pages) || Clock::time() - _completeAt > Worthwhile;
+    const bool seen = LoadPages(_seen);
+    return (LoadPages(_pages) && seen) || Clock::time() - _completeAt > Worthwhile;
 }
 
 void UIWindowBase::OnInit() {
@@ -96,6 +98,7 @@ void UIWindowBase::Fill() {
     hiding_ = false;
     asleep = true;
     _completeAt = 0;
+    _filled = false;
     SetTouchable(true);
     UiRoot::I().AddChild(this);
     MakeFullScreen();
@@ -116,7 +119,6 @@ void UIWindowBase::Appear() {
     if (!IsShowing() || !asleep) return;
     asleep = false;
     _held.Release();
-    LoadPages(_seen);
     DoShowAnimation();
     OnSeen();
 }

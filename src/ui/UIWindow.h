@@ -145,6 +145,7 @@ private:
     float _timer = 0;
     int _delayFrame = 10;
     bool _delayRet = false, inited_ = false, hiding_ = false;
+    bool _filled = false; // in an earlier frame
     bool compsShown_ = false;
 };
 

@@ -81,6 +81,7 @@ TEST_F(GrowthTest, APackOfPointsIsOnSaleWhileThereIsSomethingToStudy) {
 }
 
 TEST_F(GrowthTest, CardsRaiseSkins) {
+    NetUtils::UnlockTier(GameCfg::FirstMineId, 1, BuyType::WatchAd, true);
     auto& skins = comp<CompSkin>();
     auto& row = *DataCache::GetTableData<TableSkin>([](auto& row) { return row.Active != 1; });
     int cost = 0;
@@ -105,6 +106,7 @@ TEST_F(GrowthTest, CardsRaiseSkins) {
     EXPECT_GE(worn, before);
     skins.AddSkin(row.Id, 100000);
     EXPECT_GT(skins.GetSkin(row.Id)->level, 4);
+    EXPECT_GT(income(), worn) << "at once";
 
     reload();
     EXPECT_EQ(comp<CompSkin>().GetUseSkin(AreaType(row.SkinType)), row.Id);
