@@ -65,7 +65,8 @@ UIWindow* UIManagerBase::GetTopShownUI() const {
     UIWindow* top = nullptr;
     int best = -1;
     for (const auto& [id, window] : _shownUIs) {
-        int index = UiRoot::I().ChildIndex(window); // children stand in drawing order
+        if (window->asleep && IsPlace(id)) continue; // where the player is stands in front until then
+        int index = UiRoot::I().ChildIndex(window);  // children stand in drawing order
         if (index > best) best = index, top = window;
     }
     return top;
@@ -413,7 +414,7 @@ void UIManager::OnTimeChange() {
 void UIManager::OnTouchBack() {
     if (PlaceIsWanted()) return; // he is leaving already
     UIWindow* top = GetTopShownUI();
-    if (top && (top->GetUIType() == UIType::Pop || top->GetUIType() == UIType::Normal)) top->GoBack();
+    if (top && top->IsSeen() && (top->GetUIType() == UIType::Pop || top->GetUIType() == UIType::Normal)) top->GoBack();
 }
 
 void UIManager::TouchExit() {

@@ -122,6 +122,7 @@ protected:
     void HideImmediately();      // off the root: the end of every hide
     void BeginToLeave();         // from here on no event reaches it
     void ReleaseBlur();          // what lies below gets sharp again
+    void TickIn(float seconds) { _timer = 1 - seconds; } // the next UpdatePerSecond
     bool FadeOut(float seconds); // a hide animation: gives way to what lies below
 
     UIId _uiId{};

@@ -41,11 +41,12 @@ struct MeetingTest : Daily {
 };
 } // namespace
 
-// The script of the first days brings five of the six to the player by itself.
+// The script of the first days brings five of the six to the player by itself; the machine only if a manager is tired then,
+// else on one of the next days.
 TEST_F(MeetingTest, VisitorsComeWhileTheMineIsWatchedAndKeepTheirWord) {
     game("gm addCash 1 200");
     std::set<std::string> met;
-    for (int day = 1; day <= 3; day++) {
+    for (int day = 1; day <= 3 || (day <= 8 && !met.count("machine")); day++) {
         int today = 0;
         for (int i = 0; i < 120 && today < 3; i++) {
             for (int station : {1, 2, 3})

@@ -26,7 +26,7 @@ TEST(ReviveTest, AMineIsRebuiltOnceAndCelebrated) {
 
     game("click RevivePop/btn_revive");
     game.Try("click RevivePop/btn_revive"); // a nervous finger buys no second star
-    game("run 0.3");
+    game("run 0.15");
     EXPECT_TRUE(game.Shows("LastPicture")) << "the way leads softly into the mine, also from within";
     game("run 3.7");
     auto rebuilt = mine(game);

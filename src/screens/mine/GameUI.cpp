@@ -96,6 +96,7 @@ class GameUI : public UIWindow {
         if (_first) NetUtils::PlayCarToon(true);
         CheckAccount();
         _calmSince = float(Clock::time());
+        TickIn(0.4f); // the player arrives first
     }
 
     // The very first visit begins with an animation of its own.

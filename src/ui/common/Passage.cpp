@@ -66,9 +66,11 @@ void Passage::GiveWay(const PassageLook& look) {
 }
 
 void Passage::Update(float dt, bool waiting, bool leaving) {
-    constexpr float SignAfter = 0.15f; // seconds
+    constexpr float SignAfter = 0.15f, Afterwards = 0.15f; // seconds
     waited = waiting ? waited + dt : 0;
-    shield->SetVisible(leaving || (Keeps() && shields));
+    const bool under = leaving || (Keeps() && shields);
+    shielded = under ? Afterwards : shielded - dt; // quick taps go on for a moment
+    shield->SetVisible(shielded > 0);
     const bool tells = waited > SignAfter;
     if (tells && !sign && (sign = UiPackage::Create("01_common", "Waiting"))) {
         LayOverAll(sign, "Waiting", AboveAll + 2);

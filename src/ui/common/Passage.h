@@ -33,5 +33,5 @@ private:
     UiComponent *shield, *sign = nullptr;
     Tween fading;
     bool shields = true;
-    float waited = 0;
+    float waited = 0, shielded = 0; // seconds: so far, and still
 };
