@@ -320,6 +320,7 @@ void UIManager::Init() {
         ClickLayer->Init();
     }
     passage = std::make_unique<Passage>();
+    for (auto answer : {"common/btn_green_down", "fx/click/ring"}) ::KeepPicture(answer); // each with its neighbours
 }
 
 void UIManager::RegisterAllUI(const std::vector<UIWindowConfig>& rows) {

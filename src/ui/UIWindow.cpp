@@ -60,7 +60,9 @@ bool UIWindowBase::PicturesReady() {
     PagesFor pages(pagesOf(_uiType));
     if (!UIManager::Rehearse) return true;
     const bool answered = std::exchange(_filled, true); // what it asked for as it was filled comes with the next frame
-    if (!UIManager::Rehearse([this](Renderer& renderer) { Rehearse(renderer); }) || !answered) return false;
+    UpdateParts(0, float(Clock::time()), 0);
+    if (!asleep) return false; // it has closed
+    if (!UIManager::Rehearse([this](Renderer& renderer) { Rehearse(renderer); }) || !answered || !IsFilled()) return false;
     if (!_completeAt) _completeAt = Clock::time();
     const bool seen = LoadPages(_seen);
     return (LoadPages(_pages) && seen) || Clock::time() - _completeAt > Worthwhile;
@@ -195,10 +197,14 @@ void UIWindowBase::OnHide() {
     _delayRet = false;
 }
 
-void UIWindowBase::BaseUpdate(float dt, float now, int frame) {
-    if (!IsSeen()) return;
+void UIWindowBase::UpdateParts(float dt, float now, int frame) {
     EachComp([&](IUICompBase& comp) { comp.Update(dt, now, frame); });
     Update(dt, now, frame);
+}
+
+void UIWindowBase::BaseUpdate(float dt, float now, int frame) {
+    if (!IsSeen()) return;
+    UpdateParts(dt, now, frame);
     _timer += dt;
     if (_timer >= 1) {
         _timer = 0;

@@ -42,7 +42,8 @@ private:
 //   first show:   OnInit
 //   every show:   LoadExtraData, OnShown, OnShown of its components; still unseen, until its pictures are there
 //   then:         OnSeen
-//   while shown:  Update each frame, UpdatePerSecond, UIAnimationEnd on the tenth frame
+//   from OnShown: Update each frame, though without time until it is seen
+//   while seen:   UpdatePerSecond, UIAnimationEnd on the tenth frame
 //   every hide:   event listeners dropped, hide animation, OnHide of its components, OnHideEnd, result callback
 class UIWindowBase : public UiComponent {
 public:
@@ -72,6 +73,7 @@ public:
     virtual void UpdatePerSecond(float now) {}
     virtual void ChangeLayer(Layer layer) { SetRenderLayer(layer); }
     virtual bool GroundIsReady() { return true; } // what it stands on; asked every frame until it is, then the window is filled
+    virtual bool IsFilled() const { return true; } // for what takes several updates
     virtual PassageLook WayTo(UIId next) const { return {}; } // how its last picture gives way to the next place
     virtual void Rehearse(Renderer& renderer);    // draws all that will be seen with it
     virtual bool FillsScreen() const { return _uiType == UIType::Normal || _uiType == UIType::Base; }
@@ -136,6 +138,7 @@ protected:
     void Join(UIWindow* self, IUICompBase* part);
 
 private:
+    void UpdateParts(float dt, float now, int frame);
     friend class IUICompBase;
     template <class F> void EachComp(F call);
     UiComponent* contentPane_ = nullptr;

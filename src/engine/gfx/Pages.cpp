@@ -4,6 +4,7 @@
 #include "core/Log.h"
 #include <algorithm>
 #include <chrono>
+#include <climits>
 #include <cstring>
 #include <epoxy/gl.h>
 #include <future>
@@ -30,9 +31,9 @@ struct Page {
     unsigned filling = 0;
     int filledRows = 0; // of the picture, then of its small copy
     unsigned texture = 0;
-    double used = 0;   // when it was last drawn or asked for
-    int place = 0;     // the last one that needed it
-    bool left = false; // see LeavePages()
+    double used = 0;                                          // when it was last drawn or asked for
+    int place = 0;                                            // the last one that needed it
+    bool left = false;                                        // see LeavePages()
     size_t Size() const { return size_t(w) * size_t(h) * 5; } // with the small copy
 };
 
@@ -227,6 +228,11 @@ std::vector<int> PagesIn(std::string_view package) {
 void NeedPage(int page) {
     if (!notes) return Ask(pages[size_t(page)]);
     if (std::find(notes->begin(), notes->end(), page) == notes->end()) notes->push_back(page);
+}
+
+void KeepPage(int page) {
+    Ask(pages[size_t(page)]);
+    pages[size_t(page)].place = INT_MAX;
 }
 
 bool PageIsHere(int page) {

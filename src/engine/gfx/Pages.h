@@ -17,6 +17,7 @@ void LoadPagesBy(PageLoading how, double slower = 0); // so many seconds for eac
 int AddPage(const std::string& file, const std::string& package, int w, int h);
 std::vector<int> PagesIn(std::string_view package);
 void NeedPage(int page);      // begins to load
+void KeepPage(int page);      // the same, and it stays in whatever place
 bool PageIsHere(int page);    // else it begins to load
 unsigned TextureOf(int page); // OpenGL name, 0 while it loads
 
@@ -46,5 +47,5 @@ std::vector<int> PlacePages(); // all that the present place has needed
 void UpdatePages(); // once a frame
 void FinishPages(); // waits for all that are on their way
 int PagesOnTheirWay();
-void DropPages();   // frees all textures; what is drawn again loads again
+void DropPages();                       // frees all textures; what is drawn again loads again
 std::vector<std::string> MissedPages(); // drawn since the last time asked, although they weren't there

@@ -123,6 +123,10 @@ void LoadPicture(const Sprite* sprite) {
     if (sprite) NeedPage(sprite->page);
 }
 
+void KeepPicture(std::string_view name) {
+    if (Sprite* sprite = Lookup(name)) KeepPage(sprite->page);
+}
+
 void SetSpriteWorld(std::string_view folder) {
     if (SameName()(atlases.world, folder)) return;
     LeavePages(atlases.world);

@@ -105,6 +105,10 @@ private:
         if (goods) section.ui->ShowGoodsInfo(*goods);
     }
 
+    bool IsFilled() const override {
+        return std::ranges::all_of(sections, [this](auto& s) { return s.ui || s.place->Y() > list->ScrollY() + list->Height(); });
+    }
+
     // One section a frame, a little ahead of the player.
     void Update(float dt, float now, int frame) override {
         for (int i = 0; goods && i < SectionCount; i++) {
