@@ -37,7 +37,7 @@ class MainUI : public UIWindow {
         Shop,
         Badge,
         Exhibits,
-        SecondMine,
+        Mine,
         SlotCount
     };
     enum class Way { None, Here, Away };
@@ -58,7 +58,6 @@ class MainUI : public UIWindow {
         using M = MapButtonType;
         buttons = {GetButton("btn_revive")};
         buttons[UnlockMainland] = mapUI->MainlandLock();
-        buttons[SecondMine] = mapUI->SecondMine();
         const std::pair<Slot, M> places[] = {{Research, M::Research},  {Skin, M::Collect},      {Explore, M::Expo},
                                              {EnterMainland, M::Land}, {Activity, M::Activity}, {Shop, M::Shop},
                                              {Badge, M::Badge},        {Exhibits, M::Collage}};
@@ -217,8 +216,9 @@ class MainUI : public UIWindow {
     void PointAtNext() {
         auto next = GuideMgr::I().Next(true);
         int slot = SlotOf(next);
+        if (slot == Mine) buttons[Mine] = mapUI->MineButton(GuideMgr::I().MineOf(next));
         if (slot != None && (way == Way::Away || !buttons[size_t(slot)]->Shown() || panelCtr->Page() != NoPanel)) slot = None;
-        if (slot == guidedSlot) return;
+        if (slot == guidedSlot && (slot == None || arrow->Parent() == buttons[size_t(slot)])) return;
         StopPointing();
         if (slot == None) return;
         guidedSlot = slot;
@@ -236,10 +236,12 @@ class MainUI : public UIWindow {
 
     static int SlotOf(FuncGuideType type) {
         switch (type) {
-        case FuncGuideType::ClickMap: return SecondMine;
+        case FuncGuideType::ClickMap:
+        case FuncGuideType::DigNewestMine: return Mine;
         case FuncGuideType::Revive: return Revive;
         case FuncGuideType::UnlockMainland: return UnlockMainland;
-        case FuncGuideType::EnterMainland: return EnterMainland;
+        case FuncGuideType::EnterMainland:
+        case FuncGuideType::DigOnMainland: return EnterMainland;
         case FuncGuideType::ClickExhibits: return Exhibits;
         case FuncGuideType::StartExplore:
         case FuncGuideType::FinishExplore: return Explore;

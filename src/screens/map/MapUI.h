@@ -33,7 +33,7 @@ public:
 
     MapSystemBtn* GetButtion(MapButtonType type) const { return btnList[size_t(type)]; }
     MapLockInfo* MainlandLock() const { return lockBtn; }
-    UiButton* SecondMine() const { return mapList[0]->SecondMine(); }
+    UiButton* MineButton(int mineId) const; // of a mine on a planet
     void DisplayPop(int mineId, float x, float y);
     void HidePop() { minePop->SetVisible(false); }
     bool ShowsPop() const { return minePop->Visible(); }
