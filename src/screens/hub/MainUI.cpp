@@ -216,7 +216,7 @@ class MainUI : public UIWindow {
     void PointAtNext() {
         auto next = GuideMgr::I().Next(true);
         int slot = SlotOf(next);
-        if (slot == Mine) buttons[Mine] = mapUI->MineButton(GuideMgr::I().MineOf(next));
+        if (slot == Mine) buttons[Mine] = mapUI->NextTap(GuideMgr::I().MineOf(next));
         if (slot != None && (way == Way::Away || !buttons[size_t(slot)]->Shown() || panelCtr->Page() != NoPanel)) slot = None;
         if (slot == guidedSlot && (slot == None || arrow->Parent() == buttons[size_t(slot)])) return;
         StopPointing();
@@ -224,8 +224,10 @@ class MainUI : public UIWindow {
         guidedSlot = slot;
         arrowSeen = false;
         auto* button = buttons[size_t(slot)];
-        arrow = GuideArrow::Create(button, button->Width() / 2, 38); // with what it says clear of the place above
-        arrow->Say(next);
+        const bool inBubble = slot == Mine && mapUI->ShowsPop(); // he has read why
+        arrow =
+            GuideArrow::Create(button, button->Width() / 2, inBubble ? -30 : 38); // with what it says clear of the place above
+        if (!inBubble) arrow->Say(next);
         RecordMgr::I().OnSystemEventStart(next);
     }
 

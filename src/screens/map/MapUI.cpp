@@ -105,7 +105,8 @@ const MapMine* MapUI::FindMine(int mineId, Vec2& place) const {
     return nullptr;
 }
 
-UiButton* MapUI::MineButton(int mineId) const {
+UiButton* MapUI::NextTap(int mineId) const {
+    if (minePop->Visible() && minePop->MineId() == mineId) return minePop->Need<UiButton>("btn_enter");
     Vec2 place;
     return FindMine(mineId, place)->FindMine(mineId)->btn;
 }
