@@ -26,10 +26,11 @@ REGISTER_COMPONENT(BtnState)
 class UseBuffPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
-        RegisterComp<PopFrame>()->SetTitle("12_strengthen_UseBuffPop_title");
+        frame = RegisterComp<PopFrame>();
+        choice = Need("choice");
         iconProp = Need<BoostItemSmall>("icon_buff");
-        btnReduce = Counts("btn_reduce", -1);
-        btnAdd = Counts("btn_add", 1);
+        btnReduce = Counts("choice/btn_reduce", -1);
+        btnAdd = Counts("choice/btn_add", 1);
         GetTextField("txt_tips")->SetKey("12_strengthen_UseBuffPop_add");
         AddButtonEvent("btn_use", [this] { OnUseProp(); })->SetTitleKey("12_strengthen_StrengthenUI_use");
     }
@@ -59,7 +60,14 @@ class UseBuffPop : public PopWindow {
 
     bool IsCash() const { return itemCfg->ItemType == int(ItemType::InstantCash); }
 
+    // A single piece leaves nothing to choose.
     void ShowItem() {
+        const bool several = sumNum > 1;
+        frame->SetTitle(several ? "12_strengthen_UseBuffPop_title" : itemCfg->Name.key);
+        frame->FitTo(choice, several ? ChoiceHeight : 0);
+        choice->SetVisible(several);
+        GetTextField("txt_num_btn")->SetVisible(several);
+        GetTextField("txt_tips")->SetVisible(!IsCash());
         iconProp->SetIcon(ItemPicture(*itemCfg, true));
         iconProp->SetTitle(IsCash() ? "" : std::to_string(itemCfg->Extra) + "x");
     }
@@ -73,7 +81,7 @@ class UseBuffPop : public PopWindow {
         const bool idle = itemCfg->ItemType == int(ItemType::OfflineBoost);
         if (IsCash()) info->SetKey("12_strengthen_UseBuffPop_instanCashDesc", {time});
         else info->SetKey(idle ? "game_boost_useIdle" : "12_strengthen_UseBuffPop_desc", {time, std::to_string(itemCfg->Extra)});
-        GetTextField("txt_num")->SetText(std::to_string(count));
+        GetTextField("choice/txt_num")->SetText(std::to_string(count));
         GetTextField("txt_num_btn")->SetText(std::to_string(count) + "/" + std::to_string(sumNum));
     }
 
@@ -86,9 +94,13 @@ class UseBuffPop : public PopWindow {
         CloseSelf();
     }
 
+    static constexpr float ChoiceHeight = 104; // of the row with the number
+
     const TableItem* itemCfg = nullptr;
     int sumNum = 0, count = 1; // held, and chosen
     bool used = false;
+    PopFrame* frame = nullptr;
+    UiObject* choice = nullptr;
     BoostItemSmall* iconProp = nullptr;
     BtnState *btnReduce = nullptr, *btnAdd = nullptr;
 };
