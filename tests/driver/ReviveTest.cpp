@@ -88,3 +88,21 @@ TEST(ReviveTest, TheHubListsTheMinesAndKeepsWhatIsNotAffordable) {
     game("run 1");
     EXPECT_TRUE(game.Try("ui MainUI/RevivePanel")["ok"]);
 }
+
+TEST(ReviveTest, NewsWaitUntilTheExplanationHasBeenRead) {
+    Driver game;
+    openMine(game, "3e18");
+    game.OpenTiers(10, 8);
+    game(R"(send OpeBarrier {"areaId":4001,"tier":11,"isFree":false,"opeType":0})");
+    game("open RevivePop 4001");
+    auto told = [&] { return game.Try("ui CommonTip").dump().find("The way is clear!") != std::string::npos; };
+    bool early = false;
+    for (int second = 0; second < 305; second++) {
+        game("frames 20 0.05");
+        early |= told();
+    }
+    EXPECT_FALSE(early);
+    game("back");
+    game("run 2");
+    EXPECT_TRUE(told());
+}
