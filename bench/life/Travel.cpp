@@ -1,7 +1,9 @@
 // Where the player goes: planets and their mines, the mainland, the fair.
 #include "Player.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExhibitRows.h"
+#include "core/tables/MainlandRows.h"
+#include "core/tables/MapRows.h"
 #include "rules/ActivityLogic.h"
 #include "rules/MapLogic.h"
 #include "state/events/CompActivity.h"

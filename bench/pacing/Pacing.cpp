@@ -7,7 +7,7 @@
 #include "core/Clock.h"
 #include "core/EventMgr.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "state/requests/MineRequests.h"
 #include <algorithm>
 #include <cstdio>

@@ -4,7 +4,7 @@
 #include "core/Reset.h"
 #include "core/Util.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/DataCache.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/Barriers.h"

@@ -5,7 +5,7 @@
 #include "core/constants/Cash.h"
 #include "core/constants/LocalKey.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/DataCache.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/time/Tween.h"
 #include "engine/window/Window.h"

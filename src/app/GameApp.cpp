@@ -17,6 +17,7 @@
 #include "platform/Services.h"
 #include "scene/GameQuick.h"
 #include "state/save/LocalData.h"
+#include "state/save/Progress.h"
 #include "state/save/SaveNotice.h"
 #include "ui/debug/DebugMgr.h"
 #include <charconv>
@@ -108,7 +109,7 @@ bool GameApp::Start(const GameOptions& o) {
     if (!o.data.empty()) Files::setDataDir(o.data);
     Files::setOverlay(o.overlay);
     if (!assetsAreThere()) return failed(o, "Some of the game's files are missing. Please install it again.");
-    auto opened = QStorage::I().open(Files::dataDir() + "/settings.json");
+    auto opened = QStorage::I().open(Files::dataDir() + "/settings.json", ProgressOf);
     WaitForAtlases(o.offscreen);
     LoadingMgr::I().waitForTables = o.offscreen;
     for (auto package : {"back_loading", "loading", "screen_art"}) LoadAtlas(package); // read while the window opens

@@ -3,7 +3,7 @@
 #include "core/constants/Requests.h"
 #include "core/constants/Sounds.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MusicRows.h"
 #include "engine/audio/AudioMgr.h"
 #include "rules/CalcUtil.h"
 #include "rules/Calculation.h"

@@ -1,7 +1,8 @@
 #include "app/ServiceBoard.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
+#include "core/tables/RecordRows.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 #include <algorithm>

@@ -1,5 +1,8 @@
 #include "core/Storage.h"
+#include "core/Files.h"
+#include "core/Log.h"
 #include "core/SafeFile.h"
+#include <algorithm>
 #include <cerrno>
 #include <charconv>
 #include <fcntl.h>
@@ -22,10 +25,11 @@ QStorage::~QStorage() {
     if (writer.joinable()) writer.join();
 }
 
-// The lock ends with the process, however it ends.
+// The lock ends with the process, however it ends; but one that was killed may still take a moment to go.
 static int lockBeside(const std::string& file, bool& taken) {
     int lock = open((file + ".lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-    taken = lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    auto isTaken = [&] { return lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK; };
+    for (int tries = 0; (taken = isTaken()) && tries < 40; tries++) std::this_thread::sleep_for(std::chrono::milliseconds(50));
     return lock;
 }
 
@@ -35,7 +39,6 @@ void QStorage::close() {
     lock = -1;
     file.clear();
     values.clear();
-    remains.clear();
     dirty = false;
     std::lock_guard guard(mutex);
     pending = unfiled = nullptr;
@@ -43,30 +46,32 @@ void QStorage::close() {
     writeFails = false;
 }
 
-QStorage::Opened QStorage::open(const std::string& path) {
+QStorage::Opened QStorage::open(const std::string& path, Progress progress) {
     close();
     bool taken;
     lock = lockBeside(path, taken);
-    auto found = SafeFile::read(path);
     if (taken) { // its language is good to know
-        read(found.text);
+        read(Files::read(path).value_or(""));
         return Opened::InUse;
     }
+    SafeFile::finishWrites(path);
+    auto found = SafeFile::read(path);
     problem = found.problem;
     if (!problem.empty()) return Opened::Unreadable;
     file = path;
-    if (!found.remains.empty()) {
-        readRemains(found.remains);
-        return Opened::Damaged;
-    }
-    read(found.text);
-    if (found.fromCopy) return Opened::FromCopy; // and it is written anew
-    dirty = false;
-    return Opened::Good;
+    auto opened = found.copies.empty() ? Opened::Good : readMost(found, progress);
+    if (opened == Opened::Good) dirty = false; // else it is written anew
+    else QLog::LogWarning(path + " is damaged or was replaced");
+    return opened;
 }
 
+// Every value has a line of its own, so that damage to one leaves the others.
 void QStorage::read(const std::string& text) {
     auto stored = nlohmann::json::parse(text, nullptr, false);
+    if (stored.is_discarded()) {
+        std::istringstream lines(text);
+        for (std::string line; std::getline(lines, line);) read(jsonRemains(line.starts_with('{') ? line : "{" + line));
+    }
     if (!stored.is_object()) return;
     for (auto& [key, value] : stored.items()) {
         if (key == SafeFile::Checksum) continue;
@@ -76,22 +81,33 @@ void QStorage::read(const std::string& text) {
     }
 }
 
-// Every value has a line of its own, so that damage to one leaves the others.
-void QStorage::readRemains(const std::vector<std::string>& copies) {
+QStorage::Opened QStorage::readMost(const SafeFile& found, Progress progress) {
+    using enum SafeFile::State;
+    auto& copies = found.copies;
+    bool sound = copies.size() == 1 && copies[0].state == Good;
+    std::vector<Values> all;
+    std::pair<double, double> most;
+    size_t best = 0;
     for (auto& copy : copies) {
-        auto latest = std::exchange(values, {});
-        std::istringstream lines(copy);
-        for (std::string line; std::getline(lines, line);) read(jsonRemains(line.starts_with('{') ? line : "{" + line));
-        for (auto& [key, value] : values) remains[key].push_back(*value.text);
-        latest.merge(values);
-        values = std::move(latest);
+        read(copy.text);
+        std::pair<double, double> holds;
+        if (progress && !sound)
+            for (auto& [key, value] : values) holds = std::max(holds, progress(key, *value.text));
+        if (copy.state == Damaged) holds.first /= 2; // a whole one lacks nothing else
+        if (holds > most) most = holds, best = all.size();
+        all.push_back(std::exchange(values, {}));
     }
-}
-
-std::vector<std::string> QStorage::TakeRemains(const std::string& key) {
-    auto texts = std::move(remains[key]);
-    remains.erase(key);
-    return texts;
+    values = std::move(all[best]);
+    auto unsound = [](auto& copy) { return copy.state != Good; };
+    bool nothing = progress && most.first == 0 && std::ranges::any_of(copies, unsound);
+    if (copies[best].state == Damaged || nothing) {
+        for (auto& other : all) values.merge(other);
+        return Opened::Damaged;
+    }
+    if (copies[best].state == Good) return Opened::Good;
+    bool fileHolds = Files::read(file) == copies[best].text;
+    if (copies.size() > 1) SafeFile::putAside(file, fileHolds ? ".latest" : ""); // what didn't hold
+    return copies[best].state == FromCopy ? Opened::FromCopy : Opened::MaybeOld;
 }
 
 std::string QStorage::encode(const Values& values) {
@@ -131,13 +147,12 @@ void QStorage::writeLoop() {
         if (auto snapshot = pending ? pending : whole || writeFails ? unfiled : nullptr) {
             guard.unlock();
             auto text = encode(*snapshot);
-            bool good = SafeFile::writeLatest(file, text);
-            if (whole && SafeFile::write(file, text)) SafeFile::renewCopy(file), filed = now;
-            else good &= !whole;
+            bool kept = SafeFile::writeLatest(file, text), inFile = whole && SafeFile::write(file, text);
+            if (inFile) SafeFile::renewCopy(file), filed = now, whole = false;
             guard.lock();
-            writeFails = !good;
-            if (good) unfiled = whole ? nullptr : snapshot, whole = false;
-            if (good && pending == snapshot) pending = nullptr;
+            writeFails = !kept && !inFile;
+            if (!writeFails) unfiled = inFile ? nullptr : snapshot;
+            if (!writeFails && pending == snapshot) pending = nullptr;
             if (filing || (pending && pending != snapshot)) continue; // there is something newer
         }
         due = false;

@@ -7,6 +7,9 @@
 #include <memory>
 #include <string>
 #include <thread>
+#include <utility>
+
+struct SafeFile;
 
 // The stored settings: a flat map of keys that outlives the process (the save lies here too).
 // It is written by a thread of its own, so that no frame waits for the disk.
@@ -34,17 +37,19 @@ public:
 
     enum class Opened {
         Good,
-        FromCopy,   // the file was damaged; what it held a moment before is there
-        Damaged,    // so were its copies; what can still be read is there
+        FromCopy,   // something was damaged; at most what was written last is missing
+        MaybeOld,   // so was what was written since; some minutes may be missing, or more
+        Damaged,    // no copy is whole; what can still be read is there
         InUse,      // by another running game
         Unreadable, // it exists, but the system doesn't let us read it
     };
-    // Reads what `file` holds and keeps it up to date from now on. Without it nothing is written, nor after InUse
-    // and Unreadable: what lies there stays.
-    Opened open(const std::string& file);
+    // How far the player is by a value, and when he was; {} for a value that says nothing of it.
+    using Progress = std::pair<double, double> (*)(const std::string& key, const std::string& text);
+    // Reads what `file` holds and keeps it up to date from now on; of copies that don't fit together the one with most
+    // progress. Without it nothing is written, nor after InUse and Unreadable: what lies there stays.
+    Opened open(const std::string& file, Progress progress = nullptr);
     const std::string& Problem() const { return problem; } // why it is unreadable, in the system's words
-    // After Damaged: the texts that any copy still had under that key. They are given away once.
-    std::vector<std::string> TakeRemains(const std::string& key);
+
     void commit();                                 // hands changes to the writer thread; called once per frame
     void settle();                                 // returns when everything is on the disk, or can't be written
     void flush();                                  // the same at a pause: then the file itself and its copy are up to date, too
@@ -60,13 +65,12 @@ private:
     void set(const std::string& key, char type, std::string text);
     const std::string* get(const std::string& key);
     void read(const std::string& text);
-    void readRemains(const std::vector<std::string>& copies);
+    Opened readMost(const SafeFile& found, Progress progress);
     void close();
     void writeLoop();
     static std::string encode(const Values& values);
 
     Values values;
-    std::map<std::string, std::vector<std::string>> remains;
     bool dirty = false;
     std::string file, problem;
     int lock = -1; // held on a file beside it as long as it is open

@@ -57,12 +57,16 @@ static Command send("send", [](GameApp& game, Words& words, json& reply) {
     if (request == Request::All().end()) throw CommandError("no request " + name);
     auto text = words.Rest();
     auto given = json::parse(text.empty() ? "{}" : text);
+    auto parameters = parametersOf(*request);
     std::vector<std::string> values;
-    for (auto& parameter : parametersOf(*request))
+    for (auto& parameter : parameters)
         if (given.contains(parameter)) values.push_back(given[parameter].dump());
-    reply["reply"] = replyTo(game, request->reply, [&] {
-        if (values.size() != given.size() || !request->send(values)) throw CommandError(name + " takes: " + request->parameters);
-    });
+    if (values.size() != parameters.size() || values.size() != given.size())
+        throw CommandError(name + " takes: " + request->parameters);
+    for (size_t i = 0; i < values.size(); i++)
+        if (auto expected = request->expects[i](values[i]); !expected.empty())
+            throw CommandError(parameters[i] + " can't be " + values[i] + ": " + expected);
+    reply["reply"] = replyTo(game, request->reply, [&] { request->send(values); });
 });
 
 static Command gm("gm", [](GameApp& game, Words& words, json& reply) {

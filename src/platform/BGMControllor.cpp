@@ -1,7 +1,8 @@
 #include "platform/BGMControllor.h"
 #include "core/Reset.h"
 #include "core/constants/LocalKey.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
+#include "core/tables/MusicRows.h"
 #include "engine/audio/AudioMgr.h"
 #include "rules/Calculation.h"
 

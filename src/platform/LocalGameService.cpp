@@ -75,7 +75,7 @@ public:
     void SignIn(std::function<void(bool)> done) override {
         auto file = SafeFile::read(AccountFile());
         if (!file.problem.empty()) return SDKMgr::RunOnMain([done] { done(false); });
-        fromJson(jsonRemains(file.text), account); // of a damaged one what can be read: the save is bound to its id
+        fromJson(jsonRemains(file.Text()), account); // of a damaged one what can be read: the save is bound to its id
         if (account.id.empty()) {
             int number = Util::RandomInt();
             account = {"local-" + std::to_string(number), "Miner " + std::to_string(1000 + number % 9000), {}, {}};
@@ -91,7 +91,7 @@ public:
     void Load(const std::string& name, std::function<void(bool, const SavedGame&)> done) override {
         auto file = SafeFile::read(CloudPath(name));
         CloudFile cloud;
-        bool good = file.problem.empty() && (file.text.empty() || fromJson(file.text, cloud));
+        bool good = file.problem.empty() && (file.Text().empty() || fromJson(file.Text(), cloud));
         if (!good) QLog::LogError("the cloud save's file can't be read");
         SDKMgr::RunOnMain([done, good, game = SavedGame{cloud.data, cloud.playedSeconds}] { done(good, game); });
     }

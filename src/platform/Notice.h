@@ -1,6 +1,6 @@
 #pragma once
 #include "core/DateTime.h"
-#include "core/tables/Tables.h"
+#include "core/tables/NotificationRows.h"
 #include <functional>
 #include <memory>
 #include <string>

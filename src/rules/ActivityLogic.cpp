@@ -2,7 +2,8 @@
 #include "core/Log.h"
 #include "core/Reset.h"
 #include "core/constants/Goods.h"
-#include "core/tables/Tables.h"
+#include "core/tables/FairRows.h"
+#include "core/tables/ItemRows.h"
 
 static constexpr double Day = 86400;
 

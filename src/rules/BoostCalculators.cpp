@@ -1,6 +1,6 @@
 #include "rules/BoostCalculators.h"
 #include "core/constants/Effects.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExhibitRows.h"
 #include "rules/BoostLogic.h"
 #include "rules/CalcUtil.h"
 #include "rules/ResearchCalculator.h"

@@ -2,7 +2,7 @@
 #include "core/Log.h"
 #include "core/Util.h"
 #include "core/constants/Effects.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "state/mines/MapRecords.h"

@@ -1,5 +1,5 @@
 #include "rules/ExploreLogic.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExpeditionRows.h"
 #include "rules/WeightedDraw.h"
 #include "state/save/LocalData.h"
 

@@ -1,6 +1,6 @@
 #include "rules/MainUIPanelDate.h"
 #include "core/constants/Cash.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"

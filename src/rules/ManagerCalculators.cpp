@@ -1,7 +1,7 @@
 #include "rules/ManagerCalculators.h"
 #include "core/Log.h"
 #include "core/constants/Effects.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "rules/ResearchCalculator.h"

@@ -1,7 +1,7 @@
 #include "rules/MineCalculator.h"
 #include "core/Log.h"
 #include "core/constants/Effects.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"

@@ -1,5 +1,5 @@
 #include "rules/MusicLogic.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MusicRows.h"
 #include "state/Upward.h"
 
 static const TableMusic* playable(MusicType type) {

@@ -1,5 +1,5 @@
 #include "rules/ResearchCalculator.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ResearchRows.h"
 #include "state/growth/CompResearch.h"
 
 void ResearchCalculator::SetData(const std::vector<Ref<ResearchInfo>>& researchList) {

@@ -1,6 +1,6 @@
 #include "rules/SkinCalculator.h"
 #include "core/constants/Effects.h"
-#include "core/tables/Tables.h"
+#include "core/tables/SkinRows.h"
 #include "state/growth/CompSkin.h"
 
 void SkinCalculator::SetData(const CompSkin& skins) {

@@ -1,5 +1,6 @@
 #include "rules/SkinLogic.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
+#include "core/tables/SkinRows.h"
 #include <charconv>
 
 std::array<float, 4> SkinLogic::GetSkinColor(int skinId) {

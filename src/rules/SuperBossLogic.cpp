@@ -1,7 +1,7 @@
 #include "rules/SuperBossLogic.h"
 #include "core/Util.h"
 #include "core/constants/Cash.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "rules/WeightedDraw.h"

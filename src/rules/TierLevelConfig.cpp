@@ -1,7 +1,7 @@
 #include "rules/TierLevelConfig.h"
 #include "core/Log.h"
 #include "core/NumberFormatter.h"
-#include "core/tables/Tables.h"
+#include "core/tables/LevelRows.h"
 #include "rules/CalcUtil.h"
 #include <algorithm>
 #include <array>

@@ -4,7 +4,6 @@
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
-#include "core/tables/DataCache.h"
 #include "core/tables/GuideRows.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"

@@ -4,7 +4,6 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Ui.h"
 #include "state/requests/OnReply.h"
-#include "state/requests/ShopRequests.h"
 #include "ui/UIConfig.h"
 
 #include <any>

@@ -1,5 +1,7 @@
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
+#include "core/tables/MapRows.h"
+#include "core/tables/MusicRows.h"
 #include "engine/audio/AudioMgr.h"
 #include "platform/BGMControllor.h"
 #include "platform/DeviceMgr.h"

@@ -3,7 +3,7 @@
 #include "core/Clock.h"
 #include "core/Files.h"
 #include "core/constants/Sounds.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MusicRows.h"
 #include "engine/audio/AudioMgr.h"
 #include "state/requests/MineRequests.h"
 #include <SDL_mixer.h>

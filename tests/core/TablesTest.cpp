@@ -1,7 +1,8 @@
-#include "core/tables/Tables.h"
 #include "core/Files.h"
 #include "core/Log.h"
 #include "core/Reset.h"
+#include "core/tables/MapRows.h"
+#include "core/tables/SkinRows.h"
 #include <algorithm>
 #include <filesystem>
 #include <gtest/gtest.h>

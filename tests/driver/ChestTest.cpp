@@ -70,6 +70,25 @@ TEST(ChestTest, CardAfterCardToTheLastAndNoNewsTwice) {
     EXPECT_FALSE(game.Try("click GameUI/left/btn_box")["ok"]);
 }
 
+TEST(ChestTest, WhoNeedsNoMoreCardsSeesHisGems) {
+    Driver game;
+    game("ready");
+    const json outfits = game("table TableSkin");
+    for (auto& row : outfits["table"]["list"]) game("gm addSkin " + row["Id"].dump() + " 90000");
+    openWindow(game, {{30002, 2}});
+    for (int chests : {1, 0}) {
+        const double before = game.Gems();
+        tapTwice(game);
+        game("run 1.5");
+        EXPECT_EQ(game.Held(30002), chests);
+        EXPECT_GT(game.Gems(), before);
+        EXPECT_EQ(game.Text("CommonPop/txt_desc"), "Gems x" + std::to_string(int(game.Gems() - before)));
+        game("click CommonPop/btn_shade");
+        game("run 1");
+        EXPECT_EQ(game.Shows("ChestPop"), chests > 0);
+    }
+}
+
 TEST(ChestTest, APowerCutHalfwayLosesAndDoublesNothing) {
     Driver game;
     openWindow(game, {{30004, 2}});

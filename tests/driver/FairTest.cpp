@@ -101,11 +101,12 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     ASSERT_EQ(Mine(), 3005);
     Dig(3005, 14);
     gems = game.Gems();
-    game("away 3700");
-    for (int i = 0; i < 20 && !game.Shows("ActivityEventPop"); i++) game("run 0.5");
+    Away(1.1); // the hour ends without him
+    for (int i = 0; i < 20 && !game.Shows("ActivityEventPop"); i++) Answer();
     EXPECT_EQ(Mine(), 4001);
     game("click ActivityEventPop/btn_goto_event");
-    game("run 1");
+    game("run 2");
+    EXPECT_TRUE(game.Shows("MainUI"));
 
     // The fair leaves, and sends after him what he hasn't collected.
     Away(23);

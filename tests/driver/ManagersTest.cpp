@@ -1,5 +1,6 @@
 // Managers and the pay for time away, as a player meets them.
 #include "Driver.h"
+#include <map>
 
 // A mine past the tutorial, with a manager at each stage.
 static void openMine(Driver& game, int tiers = 3, int level = 20) {
@@ -48,6 +49,29 @@ TEST(ManagersTest, HiresAppointsAndSells) {
     game("run 1");
     EXPECT_EQ(miners(game).size(), 2u);
     EXPECT_FALSE(game.Try("ui SellMagPop")["ok"]);
+}
+
+TEST(ManagersTest, TheListOpensAtItsTop) {
+    Driver game;
+    openMine(game);
+    for (int i = 0; i < 8; i++) game.Hire(1);
+    auto first = [&] { // his name; the rows lie in any order
+        std::map<double, std::string> names;
+        const json list = game("ui BossUI/list");
+        for (auto& row : list["ui"])
+            if (row["path"].get<std::string>().ends_with("txt_name")) names[row["y"]] = row["text"];
+        return names.begin()->second;
+    };
+    game("click SingleMineItem/manager/btn_manager");
+    game("run 1");
+    const std::string top = first();
+    game("drag 375 900 375 500 0.3");
+    game("run 1");
+    game("click BossUI/PopFrame/btn_close");
+    game("run 1");
+    game("click SingleMineItem/manager/btn_manager");
+    game("run 1");
+    EXPECT_EQ(first(), top);
 }
 
 TEST(ManagersTest, OneTapStartsAllSkills) {

@@ -173,6 +173,10 @@ TEST_F(MapTest, FingersMoveTheMapAndOpenOneMineAtMost) {
     game("pinch 375 700 700 20 0.5");
     game("run 0.5");
     EXPECT_NEAR(Box("MainUI/map")["w"].get<double>(), 2300 * 0.4, 1);
+    game("click " + planet + "area_4001");
+    game("run 1");
+    EXPECT_GE(Box("MainUI/map/minePop")["y"], 150) << "the wallet covers it";
+    game("click " + planet + "area_4001");
 
     game("back");
     game("run 2");

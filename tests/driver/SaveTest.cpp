@@ -24,6 +24,25 @@ TEST(SaveTest, ADamagedFileCostsNothingAndIsTold) {
     EXPECT_NE(game("ui SimplePop/content")["ui"][0]["text"].get<std::string>().find("damaged"), std::string::npos);
 }
 
+TEST(SaveTest, AnEmptiedFileCostsNothingAndIsToldEvenAfterAnotherKill) {
+    Driver game;
+    game("ready");
+    game("gm addCash 10001 500");
+    game("run 2");
+    double gold = game.Gold();
+    game("kill");
+    std::ofstream(game.data + "/settings.json") << "{}";
+    game("kill");
+    game("ready");
+    EXPECT_GE(game.Gold(), gold);
+    game("run 0.5");
+    game("kill");
+    game("ready");
+    game("run 1");
+    EXPECT_GE(game.Gold(), gold);
+    EXPECT_NE(game.Text("SimplePop/content").find("damaged"), std::string::npos);
+}
+
 // Of two games on one folder the later would undo what the earlier saved.
 TEST(SaveTest, ASecondGameOnTheSameFolderDoesNotStart) {
     Driver game;

@@ -1,6 +1,7 @@
 #include "rules/Calculation.h"
 #include "core/constants/Effects.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
+#include "core/tables/ResearchRows.h"
 #include "state/Session.h"
 #include "state/goods/CompBag.h"
 #include "state/growth/CompExhibits.h"
@@ -157,9 +158,9 @@ TEST_F(CalculationTest, CashPaysForWholeLevelsOnly) {
 
 TEST_F(CalculationTest, BoostsMultiplyAndEndInTime) {
     auto now = DateTime::now();
-    auto boost = [&](int times, double last, bool forever) {
+    auto boost = [&](int times, double last, bool forever, BoostEffectType works = BoostEffectType::Online) {
         auto info = std::make_shared<UsingBoostInfo>();
-        info->effectType = BoostEffectType::Online;
+        info->effectType = works;
         info->boostTimes = times, info->startTime = now, info->timeLast = last, info->isPermanent = forever;
         return info;
     };
@@ -172,6 +173,9 @@ TEST_F(CalculationTest, BoostsMultiplyAndEndInTime) {
     calc.UpdateCurrentMine(-1);
     EXPECT_EQ(calc.Current().runingFactor, 10);
     EXPECT_EQ(calc.Current().runingFactorEndTime, now.addSeconds(50));
+    calc.UpdateUsingItems({boost(4, 100, false, BoostEffectType::Offline)});
+    EXPECT_EQ(calc.StrengthFactor(), 1) << "one for idle income works only while away";
+    EXPECT_EQ(calc.StrengthIdleFactor(), 4);
 }
 
 TEST_F(CalculationTest, IdleCashIsBoostedUpToTheBoostsEnd) {

@@ -1,7 +1,6 @@
 #include "Mine.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
 #include "state/mines/SuperManagers.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"

@@ -1,5 +1,5 @@
 #include "../scene/Mine.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
 #include "screens/map/MineLabels.h"
 #include "ui/UIConfig.h"

@@ -2,7 +2,7 @@
 #include "../state/Session.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Goods.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GoodsRows.h"
 #include "state/goods/CompCash.h"
 
 // What costs money is granted at the tap: a second one within the same second must not pay again.

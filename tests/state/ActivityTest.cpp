@@ -2,12 +2,15 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/FairRows.h"
 #include "rules/ActivityLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/FairMine.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/PlayerRequests.h"
 
 // The event mines. The player's first event begins when the feature opens.
 struct ActivityTest : Session {
@@ -69,6 +72,20 @@ TEST_F(ActivityTest, AnEventIsPlayedThenRewardedAndNeverComesBack) {
     EXPECT_TRUE(task->BadgeId <= 0 || (badges && badges->size() == 1));
     events().RefreshActivity();
     EXPECT_NE(events().curActivity->id, id);
+}
+
+TEST_F(ActivityTest, TheEliteTaskCountsOnlyWithinItsTime) {
+    enter();
+    auto tasks = ActivityLogic::GetActivityTasks(first().id);
+    auto elite = *std::ranges::find_if(tasks, [](auto* task) { return task->LimitTime > 0; });
+    auto& area = comp<CompMap>().curActivityArea;
+    while (area->tier < elite->MinTier) area->tierInfos.push_back(CompMap::CreateTier(AreaType::Miner, ++area->tier));
+    for (bool inTime : {false, true}) {
+        events().curActivity->startTime = DateTime::now().addSeconds(inTime ? 1 - elite->LimitTime : -elite->LimitTime);
+        FairMine().CheckActivityTask();
+        EXPECT_EQ(FairMine().CheckTaskFinish(elite->TaskId), inTime);
+        EXPECT_TRUE(FairMine().CheckTaskFinish(tasks[0]->TaskId)) << "the others have all the time of the fair";
+    }
 }
 
 TEST_F(ActivityTest, PhasesChangeWhileTheGameRuns) {

@@ -7,6 +7,7 @@
 #include "state/events/CompRandomEvents.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/NetUtils.h"
 #include "state/requests/Request.h"
 #include <algorithm>
 #include <cmath>

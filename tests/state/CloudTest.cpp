@@ -3,6 +3,7 @@
 #include "core/constants/UIId.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/PlayerRequests.h"
 #include "state/save/CloudData.h"
 
 struct CloudTest : Session {

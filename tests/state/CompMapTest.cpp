@@ -5,11 +5,16 @@
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/BarrierRows.h"
+#include "core/tables/FairRows.h"
+#include "core/tables/MainlandRows.h"
+#include "core/tables/ManagerRows.h"
+#include "core/tables/MapRows.h"
 #include "rules/ActivityLogic.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
+#include "rules/SuperBossLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
@@ -21,6 +26,9 @@
 #include "state/mines/MineBadges.h"
 #include "state/mines/MineManagers.h"
 #include "state/mines/SuperManagers.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
 #include <set>
 
 struct CompMapTest : Session {
@@ -515,7 +523,8 @@ TEST_F(CompMapTest, EveryHiredSuperManagerIsANewOne) {
         int old = map().PreSuperBossId;
         bool rolled = SuperManagers().RerollBoss(reply);
         EXPECT_EQ(map().superBossList.size(), owned);
-        if (rolled && map().PreSuperBossId != old) { EXPECT_FALSE(SuperManagers().CheckHasSuperBoss(old)); }
+        EXPECT_EQ(rolled, !SuperBossLogic::Complete());
+        EXPECT_EQ(SuperManagers().CheckHasSuperBoss(old), !rolled) << "somebody else comes in his place";
         ASSERT_LT(owned, 50u);
     }
     std::set<int> ids;

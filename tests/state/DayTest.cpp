@@ -3,7 +3,12 @@
 #include "core/constants/Features.h"
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExhibitRows.h"
+#include "core/tables/ExpeditionRows.h"
+#include "core/tables/MeetingRows.h"
+#include "core/tables/MissionRows.h"
+#include "core/tables/ResearchRows.h"
+#include "core/tables/SkinRows.h"
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
 #include "state/events/CompExplore.h"
@@ -15,6 +20,12 @@
 #include "state/growth/CompSkin.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/MineManagers.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/ResearchRequests.h"
+#include "state/requests/ShopRequests.h"
+#include "state/requests/SkinRequests.h"
 #include <set>
 
 // What each day brings: missions, expeditions and random events.

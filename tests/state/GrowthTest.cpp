@@ -2,7 +2,10 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExhibitRows.h"
+#include "core/tables/MapRows.h"
+#include "core/tables/ResearchRows.h"
+#include "core/tables/SkinRows.h"
 #include "rules/CalcUtil.h"
 #include "rules/Calculation.h"
 #include "rules/MainUIPanelDate.h"
@@ -14,6 +17,10 @@
 #include "state/growth/CompResearch.h"
 #include "state/growth/CompSkin.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/ResearchRequests.h"
+#include "state/requests/SkinRequests.h"
 
 // Research, skins and exhibits: what makes all mines earn more.
 struct GrowthTest : Session {
@@ -74,6 +81,7 @@ TEST_F(GrowthTest, APackOfPointsIsOnSaleWhileThereIsSomethingToStudy) {
 }
 
 TEST_F(GrowthTest, CardsRaiseSkins) {
+    NetUtils::UnlockTier(GameCfg::FirstMineId, 1, BuyType::WatchAd, true);
     auto& skins = comp<CompSkin>();
     auto& row = *DataCache::GetTableData<TableSkin>([](auto& row) { return row.Active != 1; });
     int cost = 0;
@@ -98,6 +106,7 @@ TEST_F(GrowthTest, CardsRaiseSkins) {
     EXPECT_GE(worn, before);
     skins.AddSkin(row.Id, 100000);
     EXPECT_GT(skins.GetSkin(row.Id)->level, 4);
+    EXPECT_GT(income(), worn) << "at once";
 
     reload();
     EXPECT_EQ(comp<CompSkin>().GetUseSkin(AreaType(row.SkinType)), row.Id);

@@ -2,7 +2,9 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GuideRows.h"
+#include "core/tables/MapRows.h"
+#include "core/tables/RecordRows.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/CompGuide.h"
@@ -10,6 +12,8 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
 #include <algorithm>
 
 struct GuideTest : Session {

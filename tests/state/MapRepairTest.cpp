@@ -1,10 +1,12 @@
 #include "Session.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/SuperManagers.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
 #include "state/save/StorageDataCheck.h"
 #include <nlohmann/json.hpp>
 
@@ -85,6 +87,24 @@ TEST_F(MapRepairTest, OnlyTheRecordThatNoLongerFitsGoes) {
         }
         EXPECT_EQ(now, before) << json::diff(before, now);
     }
+}
+
+TEST_F(MapRepairTest, AMineThatNoTableKnowsWaitsUntilOneDoes) {
+    auto map = played;
+    auto mine = map["mapList"][0]["areaList"][0];
+    mine["mineId"] = 4002;
+    map["mapList"][0]["areaList"].push_back(mine);
+    const auto all = DataCache::GetTable<TableMine>();
+    auto fewer = all;
+    std::erase_if(fewer, [](auto& row) { return row.MineId == 4002; });
+    SetTable(fewer);
+    load(map);
+    EXPECT_FALSE(comp<CompMap>().GetAreaInfo(4002));
+    reload();
+    SetTable(all);
+    reload();
+    ASSERT_TRUE(comp<CompMap>().GetAreaInfo(4002));
+    EXPECT_EQ(comp<CompMap>().GetAreaInfo(4002)->tier, 10);
 }
 
 TEST_F(MapRepairTest, DropsARunThatNoLongerFits) {

@@ -11,6 +11,11 @@
 #include "state/goods/CompBag.h"
 #include "state/goods/CompShop.h"
 #include "state/growth/CompExhibits.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
+#include "state/requests/ShopRequests.h"
 
 // A month in the life of a player who comes back three times a day.
 struct MonthTest : AnyRequest {

@@ -18,6 +18,12 @@
 #include "state/growth/CompExhibits.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
+#include "state/requests/ResearchRequests.h"
+#include "state/requests/ShopRequests.h"
 
 // Whatever the player wins or buys is his from the tap on: also when the game is killed before any window has shown it.
 struct OnceTest : Session {

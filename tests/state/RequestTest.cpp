@@ -4,7 +4,8 @@
 #include "core/constants/Events.h"
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GiftRows.h"
+#include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
@@ -13,6 +14,12 @@
 #include "state/guidance/CompMessage.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
+#include "state/requests/ShopRequests.h"
+#include "state/requests/SkinRequests.h"
 #include <algorithm>
 #include <cmath>
 #include <map>

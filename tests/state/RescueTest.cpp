@@ -1,6 +1,8 @@
 #include "Session.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
 #include "state/save/Progress.h"
 #include "state/save/SaveNotice.h"
 #include <filesystem>

@@ -2,12 +2,13 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/guidance/CompGuide.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
 #include "state/save/CompRecord.h"
 #include <nlohmann/json.hpp>
 

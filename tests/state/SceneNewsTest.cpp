@@ -2,7 +2,7 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/BarrierRows.h"
 #include "rules/CalcUtil.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
@@ -12,6 +12,8 @@
 #include "state/news/GameMineNewFloorInfo.h"
 #include "state/news/GameParamTransform.h"
 #include "state/news/NetToGame.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
 
 // What the mine scene is built from, and what it hears when a request has changed something.
 struct SceneNewsTest : Session {

@@ -11,7 +11,7 @@
 #include "core/tables/DataCache.h"
 #include "rules/Calculation.h"
 #include "state/Upward.h"
-#include "state/requests/NetUtils.h"
+#include "state/requests/PlayerRequests.h"
 #include "state/save/ClockCheck.h"
 #include "state/save/LocalData.h"
 #include <gtest/gtest.h>

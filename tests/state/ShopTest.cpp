@@ -2,7 +2,12 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/Goods.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GiftRows.h"
+#include "core/tables/GoodsRows.h"
+#include "core/tables/ItemRows.h"
+#include "core/tables/ResearchRows.h"
+#include "core/tables/ShopRows.h"
+#include "core/tables/SkinRows.h"
 #include "rules/ChestLogic.h"
 #include "rules/ShopLogic.h"
 #include "state/goods/CompBag.h"
@@ -10,6 +15,8 @@
 #include "state/goods/CompShop.h"
 #include "state/growth/CompSkin.h"
 #include "state/mines/SuperManagers.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/ShopRequests.h"
 
 struct ShopTest : Session {
     static constexpr double Hour = 3600, Day = 24 * Hour;

@@ -2,7 +2,8 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GiftRows.h"
+#include "core/tables/GoodsRows.h"
 #include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
 #include "state/events/CompMission.h"
@@ -11,6 +12,11 @@
 #include "state/goods/CompShop.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/EventRequests.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/PlayerRequests.h"
+#include "state/requests/ShopRequests.h"
 
 // Time away is paid once, whatever way the player was away and whatever the clock did.
 struct TimeTest : Session {

@@ -2,7 +2,9 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GoodsRows.h"
+#include "core/tables/ResearchRows.h"
+#include "core/tables/TipRows.h"
 #include "rules/ActivityLogic.h"
 #include "rules/CalcUtil.h"
 #include "state/events/CompActivity.h"
@@ -13,6 +15,8 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/TipMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/ShopRequests.h"
 #include <algorithm>
 
 // The side buttons as the mine window receives them.

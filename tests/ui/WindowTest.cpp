@@ -5,7 +5,7 @@
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
 #include "engine/gfx/Text.h"
 #include "engine/ui/UiInspect.h"
 #include "rules/Calculation.h"

@@ -3,7 +3,8 @@
 // Keys of the stored settings.
 struct LocalKey {
     static constexpr const char* KEY_TITLE = "vornak_";
-    static constexpr const char* DATA_KEY = "vornak_data_key"; // + account: the save
+    static constexpr const char* DATA_KEY = "vornak_data_key";  // + account: the save
+    static constexpr const char* NOTICE = "vornak_save_notice"; // damage that the player doesn't know of yet
     static constexpr const char* ACCOUNT = "vornak_account";
     static constexpr const char* MUTED = "vornak_muted";
     static constexpr const char* MUSIC = "vornak_music";

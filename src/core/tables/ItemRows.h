@@ -1,7 +1,7 @@
 #pragma once
-#include "core/Record.h"
+#include "core/tables/DataCache.h"
 
-// Currencies, items, boosts and daily gifts.
+// Currencies, items and boosts.
 
 struct TableCashType {
     int CashType = 0;
@@ -42,30 +42,4 @@ struct TableBoostItem {
     int CanAdd = 0; // 0: yes. No rule asks for it
     int BoostEffect = 0;
     FIELDS(TableBoostItem, itemId, Price, Weight, CanAdd, BoostEffect)
-};
-
-struct TableDailyReward {
-    int Day = 0;
-    int ItemID = 0;
-    double Number = 0;
-    bool IsBigReward = false;
-    bool IsShowCount = false;
-    FIELDS(TableDailyReward, Day, ItemID, Number, IsBigReward, IsShowCount)
-};
-
-struct TableDailySuperCash {
-    int Count = 0;         // collections today, from 1
-    int CostSuperCash = 0; // what is granted
-    int isHasAD = 0;
-    int CD = 0; // seconds after the previous one
-    int ItemId = 0;
-    FIELDS(TableDailySuperCash, Count, CostSuperCash, isHasAD, CD, ItemId)
-};
-
-struct TableExchangeCode {
-    int Id = 0;
-    std::string Code;
-    int Enable = 0;
-    std::string Reward; // entries separated by commas
-    FIELDS(TableExchangeCode, Id, Code, Enable, Reward)
 };

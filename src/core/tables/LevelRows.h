@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Record.h"
+#include "core/tables/DataCache.h"
 
 // The curves from which the level tables are built. An Interval is the level from which a row holds.
 

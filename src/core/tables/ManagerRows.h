@@ -1,7 +1,7 @@
 #pragma once
-#include "core/Record.h"
+#include "core/tables/DataCache.h"
 
-// Managers, super managers, their skills, and research.
+// Managers, super managers and their skills.
 
 struct TableSkill {
     int SkillId = 0;
@@ -135,21 +135,4 @@ struct TableSeededRolls {
     int SuperManagerId = 0;
     int Rarity = 0;
     FIELDS(TableSeededRolls, RollNumber, Seeded, SuperManagerId, Rarity)
-};
-
-struct TableResearch {
-    int researchId = 0;
-    int parentId = 0; // 0: root
-    LocalText skillDescribe;
-    int skillType = 0;
-    int zoneType = 0;
-    int zoneId = 0;
-    int workType = 0;
-    double value = 0;
-    std::vector<float> increase; // per level
-    int costType = 0;
-    int costNumType = 0;
-    std::string Icon;
-    FIELDS(TableResearch, researchId, parentId, skillDescribe, skillType, zoneType, zoneId, workType, value, increase, costType,
-           costNumType, Icon)
 };

@@ -1,7 +1,7 @@
 #pragma once
-#include "core/Record.h"
+#include "core/tables/DataCache.h"
 
-// Maps, mines, blocks, barriers and what a mine gives besides its income.
+// Planets, their mines, and what a mine gives besides its income.
 
 struct TableMap {
     int MapId = 0;
@@ -45,51 +45,6 @@ struct TableMineEffect {
     std::string Animation;
     std::vector<int> Position; // x, y
     FIELDS(TableMineEffect, MineId, Resource, Animation, Position)
-};
-
-struct TableBlock {
-    int BlockId = 0;
-    std::string Name; // key
-    int CostStar = 0;
-    int Open = 0;
-    std::string Resource;
-    std::string BgPath;
-    FIELDS(TableBlock, BlockId, Name, CostStar, Open, Resource, BgPath)
-};
-
-struct TableBlockReward {
-    int Id = 0;
-    int MineId = 0;
-    int TaskId = 0;
-    double GreenGems = 0;
-    double BlueGems = 0;
-    double RedGems = 0;
-    int MinTier = 0;
-    int MinTierLevel = 0;
-    int TotalLevelRequired = 0;
-    FIELDS(TableBlockReward, Id, MineId, TaskId, GreenGems, BlueGems, RedGems, MinTier, MinTierLevel, TotalLevelRequired)
-};
-
-struct TableBarrier {
-    int Id = 0;
-    int MapType = 0;
-    int FromTier = 0; // stands before this tier
-    double CostCash = 0;
-    double CostTime = 0;
-    int ReducedPerVideo = 0;
-    int MaxVideosPerHour = 0;
-    float SkipCostFactor = 0;
-    int IsExtra = 0; // 1: only in the mine and at the revive level below
-    int BelongMineId = 0;
-    int BelongMineLevel = 0;
-    FIELDS(TableBarrier, Id, MapType, FromTier, CostCash, CostTime, ReducedPerVideo, MaxVideosPerHour, SkipCostFactor, IsExtra,
-           BelongMineId, BelongMineLevel)
-};
-
-struct TableBarrierReward {
-    int Barrier = 0;
-    int ItemId = 0;
-    FIELDS(TableBarrierReward, Barrier, ItemId)
 };
 
 struct TableRevive {

@@ -1,7 +1,7 @@
 #pragma once
-#include "core/Record.h"
+#include "core/tables/DataCache.h"
 
-// What the shop sells: chests, instant cash, research points, packs and month cards.
+// What the shop sells for gems and videos: chests and instant cash.
 
 struct TableShopBoostChest {
     int Id = 0;
@@ -74,109 +74,4 @@ struct TableShopInstantCash {
     int GoodsId = 0;
     int CostSuperCash = 0;
     FIELDS(TableShopInstantCash, Id, GoodsId, CostSuperCash)
-};
-
-struct TableShopResearchPoint {
-    int Id = 0;
-    int ItemId = 0;
-    int ResearchType = 0;
-    int Point = 0;
-    int CostCashType = 0;
-    double CostCash = 0;
-    int CostSuperCash = 0;
-    FIELDS(TableShopResearchPoint, Id, ItemId, ResearchType, Point, CostCashType, CostCash, CostSuperCash)
-};
-
-struct TableShopResearchPointCalc {
-    int Interval = 0;
-    double Ratio = 0;
-    FIELDS(TableShopResearchPointCalc, Interval, Ratio)
-};
-
-// Products of the money shop; other tables name them by GoodsId.
-struct TableGoods {
-    int Id = 0;
-    FIELDS(TableGoods, Id)
-};
-
-struct TableGoodsSuperCash {
-    int ID = 0;
-    int GoodsId = 0;
-    float Price = 0;
-    int RewardSuperCash = 0;
-    bool MostPopular = false;
-    bool BestValue = false;
-    std::string Icon;
-    FIELDS(TableGoodsSuperCash, ID, GoodsId, Price, RewardSuperCash, MostPopular, BestValue, Icon)
-};
-
-struct TableGoodsPackage {
-    int Id = 0;
-    int PreId = 0; // must have been bought
-    int NextId = 0;
-    int GoodsId = 0;
-    int ItemPackage = 0; // TableGoodsRewardItems
-    std::string Name1;
-    LocalText Name;
-    bool Forever = false; // can be bought again
-    std::string Bg1;
-    std::string Bg2;
-    std::string Bg3;
-    int packageType = 0;
-    int Style = 0;
-    std::string FrameColor;
-    std::string BgColor;
-    int StartType = 0;  // 0 or 1: from the player's start, 2: fixed date, 3: during an activity
-    int StartValue = 0; // that activity
-    int HideTip = 0;
-    std::vector<int> Extra; // mine, tier
-    int ShowPop = 0;
-    std::string startTime;
-    int endTime = 0; // seconds after the start, 0 or less: no end
-    int countDown = 0;
-    int Order = 0;
-    int jumpTo = 0;
-    std::string Icon;
-    int showNeedDays = 0;
-    int popNeedDays = 0;
-    int buyBtn = 0;
-    float oldPrice = 0;
-    float realPrice = 0;
-    LocalText Desc1;
-    float discount = 0;
-    LocalText discountDesc;
-    int discountType = 0;
-    FIELDS(TableGoodsPackage, Id, PreId, NextId, GoodsId, ItemPackage, Name1, Name, Forever, Bg1, Bg2, Bg3, packageType, Style,
-           FrameColor, BgColor, StartType, StartValue, HideTip, Extra, ShowPop, startTime, endTime, countDown, Order, jumpTo,
-           Icon, showNeedDays, popNeedDays, buyBtn, oldPrice, realPrice, Desc1, discount, discountDesc, discountType)
-};
-
-struct TableGoodsRewardItems {
-    int Id = 0;
-    int RewardType1 = 0, RewardType2 = 0, RewardType3 = 0, RewardType4 = 0, RewardType5 = 0, RewardType6 = 0,
-        RewardType7 = 0;                                                                          // 1 item, 2 super manager
-    std::vector<int> ItemData1, ItemData2, ItemData3, ItemData4, ItemData5, ItemData6, ItemData7; // id, count
-    FIELDS(TableGoodsRewardItems, Id, RewardType1, ItemData1, RewardType2, ItemData2, RewardType3, ItemData3, RewardType4,
-           ItemData4, RewardType5, ItemData5, RewardType6, ItemData6, RewardType7, ItemData7)
-};
-
-struct TableMonthGoods {
-    int Id = 0;
-    int GoodsId = 0;
-    float Price = 0;
-    LocalText Name;
-    int TotalSuperCash = 0;
-    int RewardType = 0; // 2: a super manager lent for the term
-    int RewardId = 0;
-    int RewardNum = 0;
-    int DailySuperCash = 0;
-    int Duration = 0;
-    std::string Bg1;
-    std::string Bg2;
-    LocalText MonthDesc;
-    LocalText RewardDesc;
-    std::string FrameColor;
-    std::string BgColor;
-    FIELDS(TableMonthGoods, Id, GoodsId, Price, Name, TotalSuperCash, RewardType, RewardId, RewardNum, DailySuperCash, Duration,
-           Bg1, Bg2, MonthDesc, RewardDesc, FrameColor, BgColor)
 };

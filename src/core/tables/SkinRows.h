@@ -1,5 +1,5 @@
 #pragma once
-#include "core/Record.h"
+#include "core/tables/DataCache.h"
 
 // Skins of the workers, and how workers and managers look.
 

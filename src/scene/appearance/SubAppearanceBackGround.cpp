@@ -1,5 +1,4 @@
 #include "scene/appearance/SubAppearanceBackGround.h"
-#include "core/tables/DataCache.h"
 #include "core/tables/MapRows.h"
 #include "scene/GameEntityFactory.h"
 #include "scene/GameScene.h"

@@ -1,5 +1,6 @@
 #include "screens/badges/BadgeCards.h"
-#include "core/tables/Tables.h"
+#include "core/tables/FairRows.h"
+#include "core/tables/MapRows.h"
 #include "engine/anim/Skeleton.h"
 #include "rules/MapLogic.h"
 #include "state/mines/MineBadges.h"

@@ -1,5 +1,6 @@
 #include "core/NumberFormatter.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
+#include "core/tables/MapRows.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/TierLevelConfig.h"

@@ -1,6 +1,7 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Goods.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
+#include "core/tables/MapRows.h"
 #include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"

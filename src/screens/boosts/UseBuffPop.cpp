@@ -1,8 +1,7 @@
-#include "core/NumberFormatter.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/Goods.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/requests/ShopRequests.h"
@@ -58,29 +57,23 @@ class UseBuffPop : public PopWindow {
         if (IsShowing() && itemCfg) Choose(count);
     }
 
-    bool IsCash() const { return itemCfg->ItemType == int(ItemType::InstantCash); }
-
     // A single piece leaves nothing to choose.
     void ShowItem() {
-        const bool several = sumNum > 1;
+        const bool several = sumNum > 1, cash = itemCfg->ItemType == int(ItemType::InstantCash);
         frame->SetTitle(several ? "12_strengthen_UseBuffPop_title" : itemCfg->Name.key);
         frame->FitTo(choice, several ? ChoiceHeight : 0);
         choice->SetVisible(several);
         GetTextField("txt_num_btn")->SetVisible(several);
-        GetTextField("txt_tips")->SetVisible(!IsCash());
+        GetTextField("txt_tips")->SetVisible(!cash);
         iconProp->SetIcon(ItemPicture(*itemCfg, true));
-        iconProp->SetTitle(IsCash() ? "" : std::to_string(itemCfg->Extra) + "x");
+        iconProp->SetTitle(cash ? "" : std::to_string(itemCfg->Extra) + "x");
     }
 
     void Choose(int number) {
         count = std::clamp(number, 1, std::max(1, sumNum));
         btnReduce->SetClickState(count > 1);
         btnAdd->SetClickState(count < sumNum);
-        const std::string time = NumberFormatter::ConvertTimeToString(double(itemCfg->Duration) * count);
-        auto* info = GetTextField("txt_info");
-        const bool idle = itemCfg->ItemType == int(ItemType::OfflineBoost);
-        if (IsCash()) info->SetKey("12_strengthen_UseBuffPop_instanCashDesc", {time});
-        else info->SetKey(idle ? "game_boost_useIdle" : "12_strengthen_UseBuffPop_desc", {time, std::to_string(itemCfg->Extra)});
+        GetTextField("txt_info")->SetText(UsedTogether(*itemCfg, count));
         GetTextField("choice/txt_num")->SetText(std::to_string(count));
         GetTextField("txt_num_btn")->SetText(std::to_string(count) + "/" + std::to_string(sumNum));
     }

@@ -1,6 +1,6 @@
 #include "screens/chests/CardInfo.h"
 #include "core/Localization.h"
-#include "core/tables/Tables.h"
+#include "core/tables/SkinRows.h"
 #include "engine/time/Tween.h"
 #include "rules/SkinLogic.h"
 #include "screens/skins/SkinCard.h"

@@ -1,5 +1,5 @@
 #include "screens/chests/ChestCard.h"
-#include "core/tables/Tables.h"
+#include "core/tables/SkinRows.h"
 #include "screens/chests/CardInfo.h"
 #include "screens/skins/SkinCard.h"
 #include "ui/UIConfig.h"

@@ -1,9 +1,10 @@
-#include "core/Localization.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/Goods.h"
 #include "core/constants/Sounds.h"
-#include "core/tables/Tables.h"
+#include "core/constants/UIId.h"
+#include "core/tables/ItemRows.h"
+#include "core/tables/SkinRows.h"
 #include "engine/anim/Skeleton.h"
 #include "engine/audio/AudioMgr.h"
 #include "platform/DeviceMgr.h"
@@ -135,7 +136,6 @@ class ChestPop : public UIWindow {
     void OnTouchBox() {
         if (asked || itemList.empty()) return;
         asked = true;
-        gems = ChestLogic::GemsInstead(*itemList[size_t(index)].row);
         NetUtils::UseItem(itemList[size_t(index)].row->Id, 1);
     }
 
@@ -147,10 +147,6 @@ class ChestPop : public UIWindow {
     void NetSkinBack(const EventData& data) {
         auto* rewards = std::any_cast<std::vector<RewardSkinInfo>>(&data);
         if (!rewards) return;
-        if (rewards->empty()) { // gems alone
-            UIManager::I().ShowTip(QLocalization::Local("chest_gems_won", {std::to_string(gems)}));
-            return OnUpdateBox();
-        }
         Clear();
         skin = *rewards;
         std::stable_sort(skin.begin(), skin.end(), [](auto& a, auto& b) { return QualityOf(a) < QualityOf(b); });
@@ -162,6 +158,7 @@ class ChestPop : public UIWindow {
         txtDesc->SetText("");
         txtTap->SetText("");
         CheckGuide();
+        if (skin.empty()) return OpenForGems();
 
         opening = Tween::Sequence();
         for (int quality = 1; quality <= QualityOf(skin.back()); quality++)
@@ -171,6 +168,18 @@ class ChestPop : public UIWindow {
             .Call([this] { Burst(); })
             .Wait(0.3f)
             .Then([this] { ShowNext(); });
+    }
+
+    void OpenForGems() {
+        chest->skeleton.Play("open", false);
+        MusicLogic::PlayMusicBountd(MusicType::ChestOpen);
+        opening = Tween::Sequence().Wait(LidTime).Then([this] { ShowGems(); });
+    }
+
+    // Other news that wait for this window to close come along.
+    void ShowGems() {
+        if (auto news = LocalData::GetComp<CompMessage>().PopMessageDataOnly()) UIManager::I().ShowUI(UIId::CommonPop, *news);
+        OnUpdateBox();
     }
 
     void Beat(int quality) {
@@ -242,6 +251,7 @@ class ChestPop : public UIWindow {
     // ---------- all of them ----------
 
     void ShowAllChestCard() {
+        if (skin.empty()) return ShowGems();
         Clear();
         stateCtr->SetPage(Result);
         lightCtr->SetPage(QualityOf(skin.back()));
@@ -284,8 +294,7 @@ class ChestPop : public UIWindow {
     std::vector<Stack> itemList; // chests held
     int index = 0;               // the chosen one
     bool asked = false;
-    int gems = 0;                     // that it pays for cards which are of no use any more
-    std::vector<RewardSkinInfo> skin; // won by the last opening, the best one last
+    std::vector<RewardSkinInfo> skin; // won by the last opening, the best one last; none: gems alone
     int openCount = 0;                // of them shown
     float waitTime = 0;
     Tween opening;

@@ -1,7 +1,7 @@
 #include "screens/events/ActivityBottomItem.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
-#include "core/tables/Tables.h"
+#include "core/tables/FairRows.h"
 #include "rules/ActivityLogic.h"
 #include "screens/events/FairTasks.h"
 #include "ui/UIManager.h"

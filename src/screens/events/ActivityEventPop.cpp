@@ -1,8 +1,9 @@
 #include "core/constants/Cash.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/FairRows.h"
 #include "screens/shop/RewardCells.h"
+#include "state/OpenParams.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompCash.h"
 #include "state/requests/EventRequests.h"
@@ -17,33 +18,39 @@ class ActivityEventPop : public PopWindow {
         PopWindow::OnInit();
         frame = RegisterComp<PopFrame>();
         AddButtonEvent("btn_buy", [this] { Buy(); });
-        AddButtonEvent("btn_goto_event", [this] { CloseSelf(); });
+        AddButtonEvent("btn_goto_event", [this] { GoOn(); });
         GetTextField("hour/title")->SetKey("18_activity_EventPop_BuyHour");
     }
 
     void OnShown() override {
-        static constexpr const char* texts[][3] = {{"buyTitle", "buyDesc2", "yes"},
-                                                   {"finishTitle3", "desc3", "backMap"},
-                                                   {"finishTitle2", "activitGiftEventdesc2", "yes"}};
+        static constexpr const char* titles[] = {"buyTitle", "finishTitle3", "finishTitle2"};
         if (auto* param = Param<EventPopState>()) state = *param;
-        auto key = [this](int which) { return std::string("18_activity_EventPop_") + texts[int(state)][which]; };
+        const std::string key = "18_activity_EventPop_";
         NeedController("frameCtr")->SetPage(int(state));
-        frame->SetTitle(key(0));
+        frame->SetTitle(key + titles[int(state)]);
         Need<UiLoader>("picture")->SetUrl(Picture());
-        GetTextField("txt_descript")->SetKey(key(1));
-        GetButton("btn_goto_event")->SetTitleKey(key(2));
-        ShowItems();
+        GetButton("btn_goto_event")->SetTitleKey(key + (state == EventPopState::MineEnd ? "backMap" : "yes"));
+        GetTextField("txt_descript")->SetKey(Story(ShowItems()));
         Need<BtnCost>("btn_buy")->SetCash(CashType::SuperCash, GameCfg::BuyActivityTimeCost, false);
     }
 
-    // What the fair still owed lies in the bag already.
-    void ShowItems() {
+    // Who has collected everything is owed nothing.
+    std::string Story(bool items) const {
+        if (state == EventPopState::BuyActivityTime) return "18_activity_EventPop_buyDesc2";
+        if (state == EventPopState::ActivityEnd)
+            return items ? "18_activity_EventPop_activitGiftEventdesc2" : "game_fair_goodbye";
+        return LocalData::GetComp<CompActivity>().HasRewards() ? "18_activity_EventPop_desc3" : "game_fair_closed";
+    }
+
+    // What the fair still owed lies in the bag already. False: it owed nothing.
+    bool ShowItems() {
         auto items =
             state == EventPopState::ActivityEnd ? LocalData::GetComp<CompActivity>().TakeItems() : std::vector<RewardInfo>{};
         auto* list = GetList("gifts");
         list->Clear();
         for (auto& item : items) static_cast<ShopItemCell*>(list->AddRow())->OnShow(item);
         NeedController("giftCtr")->SetPage(items.empty() ? "none" : items.size() <= 5 ? "row" : "rows");
+        return !items.empty();
     }
 
     std::string Picture() const {
@@ -52,6 +59,13 @@ class ActivityEventPop : public PopWindow {
         const int id = gone ? events.historyActivity.back() : events.curActivity ? events.curActivity->id : 0;
         auto* fair = DataCache::Find<TableActivity>(id);
         return fair ? fair->ActPic1 : "";
+    }
+
+    // Who was away while the mine closed finds himself in another one.
+    void GoOn() {
+        CloseSelf();
+        auto& ui = UIManager::I();
+        if (state == EventPopState::MineEnd && !ui.CheckUIOpen(UIId::Main)) ui.ShowUI(UIId::Main, MainUIParam{UIId::ActivityUI});
     }
 
     void Buy() {

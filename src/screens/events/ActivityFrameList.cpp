@@ -1,6 +1,6 @@
 #include "screens/events/ActivityFrameList.h"
 #include "core/Localization.h"
-#include "core/tables/Tables.h"
+#include "core/tables/FairRows.h"
 #include "rules/ActivityLogic.h"
 #include "screens/events/FairTasks.h"
 #include "state/events/CompActivity.h"

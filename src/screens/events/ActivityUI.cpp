@@ -2,7 +2,7 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/FairRows.h"
 #include "rules/ActivityLogic.h"
 #include "screens/events/ActivityBottomItem.h"
 #include "screens/events/ActivityFrameList.h"

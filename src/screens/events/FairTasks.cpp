@@ -1,6 +1,7 @@
 #include "screens/events/FairTasks.h"
 #include "core/constants/Goods.h"
-#include "core/tables/Tables.h"
+#include "core/tables/FairRows.h"
+#include "core/tables/ItemRows.h"
 #include "rules/ActivityLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/mines/CompMap.h"
@@ -23,6 +24,15 @@ FairTasks::Way FairTasks::WayTo(const TableActivityTask& task) {
 bool FairTasks::IsDone(const TableActivityTask& task) { return map().curActivityArea && FairMine().CheckTaskFinish(task.TaskId); }
 
 bool FairTasks::IsPaid(const TableActivityTask& task) { return LocalData::GetComp<CompActivity>().CheckTaskRecived(task.TaskId); }
+
+const TableActivityTask* FairTasks::Next(int activityId) {
+    auto* fair = ActivityLogic::GetActivity(activityId);
+    for (auto* task : ActivityLogic::GetActivityTasks(activityId)) {
+        const bool late = task->TaskType == EliteType && (!fair || EliteTime(*fair) <= 0);
+        if (!late && !IsDone(*task)) return task;
+    }
+    return nullptr;
+}
 
 const TableActivityTask* FairTasks::Elite(int activityId) {
     for (auto* task : ActivityLogic::GetActivityTasks(activityId))

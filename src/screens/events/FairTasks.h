@@ -13,6 +13,7 @@ struct FairTasks {
     static Way WayTo(const TableActivityTask& task); // first its tier has to be dug, then that has to rise
     static bool IsDone(const TableActivityTask& task);
     static bool IsPaid(const TableActivityTask& task);
+    static const TableActivityTask* Next(int activityId); // null when nothing is left to be done
 
     static constexpr int EliteType = 2; // of the hardest one, which counts only in time
     static const TableActivityTask* Elite(int activityId);

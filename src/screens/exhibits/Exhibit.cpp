@@ -1,6 +1,6 @@
 #include "screens/exhibits/Exhibit.h"
 #include "core/NumberFormatter.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExhibitRows.h"
 #include "state/growth/CompExhibits.h"
 #include "state/save/LocalData.h"
 #include "ui/common/ItemIcons.h"

@@ -1,4 +1,4 @@
-#include "core/tables/Tables.h"
+#include "core/tables/ExhibitRows.h"
 #include "engine/anim/Skeleton.h"
 #include "screens/exhibits/Exhibit.h"
 #include "ui/UIManager.h"

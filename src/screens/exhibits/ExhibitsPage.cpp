@@ -1,6 +1,7 @@
 #include "screens/exhibits/ExhibitsPage.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExhibitRows.h"
+#include "core/tables/MapRows.h"
 #include "ui/UIManager.h"
 
 REGISTER_COMPONENT(CollageNameplate)

@@ -3,7 +3,7 @@
 #include "core/Json.h"
 #include "core/OrderedMap.h"
 #include "core/constants/Sounds.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExhibitRows.h"
 #include "engine/anim/Skeleton.h"
 #include "engine/audio/AudioMgr.h"
 #include "screens/exhibits/Exhibit.h"

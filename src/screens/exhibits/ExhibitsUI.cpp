@@ -1,6 +1,6 @@
 #include "core/constants/Features.h"
 #include "core/constants/Sounds.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExhibitRows.h"
 #include "engine/audio/AudioMgr.h"
 #include "rules/MapLogic.h"
 #include "screens/exhibits/ExhibitsPage.h"

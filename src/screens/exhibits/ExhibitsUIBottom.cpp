@@ -1,6 +1,6 @@
 #include "screens/exhibits/ExhibitsUIBottom.h"
 #include "core/constants/Features.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExhibitRows.h"
 #include "screens/exhibits/Exhibit.h"
 #include "state/guidance/GuideMgr.h"
 #include "ui/common/GuideArrow.h"

@@ -1,7 +1,7 @@
 #include "screens/expedition/ExploreGift.h"
 #include "core/Localization.h"
 #include "core/constants/Goods.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
 #include "state/events/CompExplore.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"

@@ -3,7 +3,7 @@
 #include "core/constants/Features.h"
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExpeditionRows.h"
 #include "screens/expedition/ExploreGift.h"
 #include "state/events/CompExplore.h"
 #include "state/guidance/GuideMgr.h"

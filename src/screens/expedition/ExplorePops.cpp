@@ -1,5 +1,5 @@
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExpeditionRows.h"
 #include "state/events/CompExplore.h"
 #include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"

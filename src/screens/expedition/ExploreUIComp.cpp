@@ -6,7 +6,7 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExpeditionRows.h"
 #include "screens/expedition/ExploreGift.h"
 #include "state/events/CompExplore.h"
 #include "state/guidance/GuideMgr.h"

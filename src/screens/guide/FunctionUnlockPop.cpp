@@ -1,5 +1,5 @@
 #include "core/constants/Events.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GuideRows.h"
 #include "state/guidance/CompPlayerGuide.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"

@@ -1,5 +1,5 @@
 #include "screens/hub/BadgeNode.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/MineBadges.h"

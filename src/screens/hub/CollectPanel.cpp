@@ -2,7 +2,7 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"

@@ -1,5 +1,4 @@
 #include "core/NumberFormatter.h"
-#include "core/tables/Tables.h"
 #include "rules/MapLogic.h"
 #include "state/mines/MapRecords.h"
 #include "ui/UIManager.h"

@@ -1,7 +1,7 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
 #include "screens/hub/BadgeNode.h"
 #include "screens/map/MineLabels.h"

@@ -1,5 +1,5 @@
 #include "screens/mainland/LockMine.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MainlandRows.h"
 #include "state/requests/MineRequests.h"
 #include "ui/UIConfig.h"
 

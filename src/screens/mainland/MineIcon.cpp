@@ -1,5 +1,5 @@
 #include "screens/mainland/MineIcon.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "state/mines/Mainland.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"

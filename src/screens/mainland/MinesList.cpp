@@ -1,5 +1,6 @@
 #include "screens/mainland/MinesList.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MainlandRows.h"
+#include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
 #include "screens/mainland/LockMine.h"
 #include "screens/mainland/MineComp.h"

@@ -1,6 +1,7 @@
 #include "screens/mainland/OpenMineComp.h"
 #include "core/NumberFormatter.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MainlandRows.h"
+#include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "state/mines/Mainland.h"

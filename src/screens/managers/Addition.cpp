@@ -1,6 +1,6 @@
 #include "screens/managers/Addition.h"
 #include "core/NumberFormatter.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "state/mines/MapRecords.h"

@@ -2,7 +2,7 @@
 #include "core/Localization.h"
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
 #include "screens/managers/BossHead.h"
 #include "screens/managers/BossSkillComp.h"
 #include "state/mines/CompMap.h"

@@ -1,6 +1,7 @@
 #include "screens/managers/BossHead.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
+#include "core/tables/MapRows.h"
 #include "rules/Calculation.h"
 #include "screens/managers/BossSkillComp.h"
 #include "state/mines/SuperManagers.h"

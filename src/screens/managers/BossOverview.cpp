@@ -1,7 +1,6 @@
 #include "screens/managers/BossOverview.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
-#include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "screens/managers/BossAssign.h"

@@ -5,7 +5,7 @@
 #include "core/constants/Effects.h"
 #include "core/constants/Events.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
 #include "rules/Calculation.h"
 #include "scene/GameQuick.h"
 #include "state/mines/MineManagers.h"

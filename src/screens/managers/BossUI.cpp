@@ -6,7 +6,8 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
+#include "core/tables/MapRows.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
@@ -101,10 +102,9 @@ void BossUI::ShowStation() {
     else skills = {S::WorkerMoveSpeed, S::WorkerUpgrade, S::WorkerWorkSpeed, S::WorkerCapacity};
     areaCtr->SetPage(int(openData.area) - 1);
     ManagerSkills().UpdateBossStateByArea(compMap->GetAreaInfo());
-    tab = 0;
     SetTitle();
     UpdateListBtn();
-    OnTabChanged();
+    SelectTab(0);
     UpdateShowTab();
 }
 
@@ -144,6 +144,7 @@ void BossUI::UpdateListBtn() {
 void BossUI::SelectTab(int index) {
     tab = index;
     OnTabChanged();
+    list->ScrollTo(0, 0);
 }
 
 // Opens on a kind of which somebody is free.

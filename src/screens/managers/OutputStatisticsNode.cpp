@@ -2,7 +2,6 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "scene/GameQuick.h"

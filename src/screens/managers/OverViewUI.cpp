@@ -2,7 +2,6 @@
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "scene/GameQuick.h"

@@ -1,5 +1,5 @@
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
 #include "ui/UIManager.h"
 #include "ui/common/UICommonFunc.h"
 

@@ -1,7 +1,7 @@
 #include "core/Localization.h"
 #include "core/constants/Events.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
 #include "rules/SuperBossLogic.h"
 #include "state/requests/ManagerRequests.h"
 #include "ui/ShopJump.h"
@@ -33,7 +33,8 @@ class ResetBossPop : public PopWindow {
         GetTextField("txt_name")->SetText(row->Name.text());
         NeedController("color")->SetPage(row->Quality - 1);
         Need<UiRichText>("txt_info")
-            ->SetKey("11_mainland_ResetBossPop_txtInfo", {"ui://50_resicon/icon_cash_0", std::to_string(int(price->amount))});
+            ->SetKey("11_mainland_ResetBossPop_txtInfo",
+                     {"ui://50_resicon/icon_cash_0", std::to_string(int(price->amount)), row->Name.text()});
     }
 
     void OnTouchBuy() {

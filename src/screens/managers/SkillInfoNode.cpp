@@ -1,7 +1,7 @@
 #include "screens/managers/SkillInfoNode.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "screens/managers/BossSkillComp.h"

@@ -1,7 +1,7 @@
 #include "screens/managers/SuperBossHead.h"
 #include "core/Localization.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
 #include "rules/SuperBossLogic.h"
 #include "screens/managers/BossHead.h"
 #include "state/mines/SuperManagers.h"

@@ -2,7 +2,7 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
 #include "rules/BossLogic.h"
 #include "rules/SuperBossLogic.h"
 #include "screens/managers/Addition.h"

@@ -1,6 +1,6 @@
 #include "screens/map/MapInfoPop.h"
 #include "core/NumberFormatter.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "state/mines/CompMap.h"
@@ -19,6 +19,13 @@ void MapInfoPop::OnBuilt() {
     });
     SetSolid(true);
     SetVisible(false);
+}
+
+void MapInfoPop::PointAt(Vec2 mine, bool fromBelow) {
+    constexpr float Tail = 23; // of the bubble below, which begins with its body
+    NeedController("side")->SetPage(fromBelow ? "below" : "above");
+    SetPivot(0.5f, fromBelow ? -Tail / Height() : 1, true);
+    SetPosition(mine.x, mine.y + (fromBelow ? Foot : -Roof));
 }
 
 void MapInfoPop::SetInfo(int id) {
@@ -40,8 +47,9 @@ void MapInfoPop::SetInfo(int id) {
 }
 
 void MapInfoPop::UpdateState() {
-    StateCtr->SetPage(
-        int(UICommonFunc::UpdateBarrierState(areaInfo.get(), mineCalc, Need<UiLoader>("loader_barrier"), timeCtrl)));
+    auto state = UICommonFunc::UpdateBarrierState(areaInfo.get(), mineCalc, Need<UiLoader>("loader_barrier"), timeCtrl);
+    if (state == NextFloorState::Nothing && areaInfo->storeCash > 0) state = NextFloorState::OnlyCash; // dug to the end
+    StateCtr->SetPage(int(state));
 }
 
 void MapInfoPop::TickBarrierTime() {

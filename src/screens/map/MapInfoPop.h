@@ -8,6 +8,8 @@ enum class MapInfoPopStateType { Barrier = 0, Idle = 1, All = 2, None = 3 }; // 
 class MapInfoPop : public UiComponent {
 public:
     void OnBuilt() override;
+    static constexpr float Roof = 98, Foot = 92; // from a mine's middle to the bubble's tip
+    void PointAt(Vec2 mine, bool fromBelow);
     void SetInfo(int id);
     void TickBarrierTime();
     int MineId() const { return mineId; }

@@ -1,7 +1,7 @@
 #include "screens/map/MapLockInfo.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"

@@ -1,7 +1,7 @@
 #include "screens/map/MapMine.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "engine/anim/Skeleton.h"
 #include "rules/MapLogic.h"
 #include "screens/map/MapPath.h"

@@ -19,7 +19,6 @@ static Vec2 middleOf(const UiObject& place, const MapUI& map) {
     return map.RootMatrix().Inverse() * place.LocalToRoot({place.Width() / 2, place.Height() / 2});
 }
 static Vec2 focus() { return {screenWidth() / 2, screenHeight() / 3}; } // where a place comes to lie
-static constexpr float TopBar = 150, BottomBar = 150;                   // with a little air
 
 // ---------- fingers ----------
 
@@ -62,7 +61,8 @@ bool MapUI::CheckEdge() {
     auto flag = [this](MapSideEnum side) { edgeReached[size_t(side)] = true; };
     edgeReached.fill(false);
     const float right = screenWidth() - Width() * ScaleX(), bottom = screenHeight() - Height() * ScaleY();
-    if (X() < right) SetX(right), flag(MapSideEnum::Right);
+    if (right > 0) SetX(right / 2), flag(MapSideEnum::Left); // a tablet is wider than the map seen from afar
+    else if (X() < right) SetX(right), flag(MapSideEnum::Right);
     else if (X() > 0) SetX(0), flag(MapSideEnum::Left);
     if (bottom > 0) SetY(bottom), flag(MapSideEnum::Up);
     else if (Y() < bottom) SetY(bottom), flag(MapSideEnum::Down);
@@ -91,7 +91,8 @@ void MapUI::SetZoom(float scale) {
     SetScale(scale);
     for (auto* map : mapList) map->KeepReadable(scale);
     for (auto* place : btnList) place->KeepReadable(scale);
-    minePop->SetScale(std::max(1.f, GameCfg::DefaultScale / scale));
+    minePop->SetScale(MapLabelSize(scale));
+    lockBtn->SetScale(std::min(1.4f, MapLabelSize(scale)));
 }
 
 // The point of the map under that point of the screen stays there.
@@ -171,13 +172,15 @@ void MapUI::ShowPlanet(const MapMine& planet) {
 
 // A bubble that opens near the edge of the screen brings the map along.
 void MapUI::ShowWhole(const UiObject& pop) {
-    const Vec2 from = LocalMatrix() * (pop.LocalMatrix() * Vec2{}),
-               to = LocalMatrix() * (pop.LocalMatrix() * Vec2{pop.Width(), pop.Height()});
+    const Vec2 rising{0, pop.GetProp(UiProp::ShiftY).n[0]}; // it has just begun to
+    const Vec2 from = LocalMatrix() * (pop.LocalMatrix() * Vec2{} - rising),
+               to = LocalMatrix() * (pop.LocalMatrix() * Vec2{pop.Width(), pop.Height()} - rising);
     constexpr float Margin = 16;
     auto shift = [](float low, float high, float least, float most) {
         return low < least ? least - low : high > most ? most - high : 0;
     };
-    const Vec2 step{shift(from.x, to.x, Margin, screenWidth() - Margin), shift(from.y, to.y, TopBar, screenHeight() - BottomBar)};
+    const Vec2 step{shift(from.x, to.x, Margin, screenWidth() - Margin),
+                    shift(from.y, to.y, TopBar + Margin, screenHeight() - BottomBar)};
     if (step != Vec2{}) Glide(step, 0.3f);
 }
 

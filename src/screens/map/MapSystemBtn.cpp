@@ -4,7 +4,7 @@
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExpeditionRows.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/SuperBossLogic.h"
@@ -60,7 +60,7 @@ void MapSystemBtn::KeepReadable(float mapScale) {
     const float size = std::min(1.5f, MapLabelSize(mapScale));
     auto* sign = Need("sign");
     const Vec2 nail{sign->X() + sign->Width() / 2, sign->Y()};
-    for (const char* name : {"sign", "title", "load_barrier", "txt_barrier", "txt_time"}) {
+    for (const char* name : {"sign", "title", "load_barrier", "txt_barrier", "txt_time", "txt_idlecash"}) {
         auto* part = Need(name);
         part->SetPivot((nail.x - part->X()) / part->Width(), (nail.y - part->Y()) / part->Height());
         part->SetScale(size);
@@ -100,6 +100,7 @@ void MapSystemBtn::CheckBtnState() {
     if (Which() == Activity) UpdateActivity();
     if (Which() != Land) return;
     closed = !LocalData::GetComp<CompMap>().CheckMainlandOpen();
+    for (const char* part : {"sign", "title"}) Need(part)->SetVisible(!closed); // its name stands above the price
     SetGrey(closed);
     timeCtrl.ResetTimer();
     UpdateBarrierState();

@@ -2,7 +2,7 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/FairRows.h"
 #include "rules/ActivityLogic.h"
 #include "rules/MapLogic.h"
 #include "screens/map/MapSystemBtn.h"

@@ -1,7 +1,7 @@
 #include "screens/map/MapUI.h"
 #include "core/Localization.h"
 #include "core/constants/Events.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
 #include "screens/map/MapJourney.h"
 #include "screens/map/MapStars.h"
@@ -139,7 +139,9 @@ void MapUI::ShowWhereToGo() {
 // A second tap on the same mine closes its bubble.
 void MapUI::DisplayPop(int mineId, float x, float y) {
     if (!save().CheckAreaOpen(mineId) || (minePop->Visible() && minePop->MineId() == mineId)) return HidePop();
-    minePop->SetPosition(x, y);
+    // Close to the map's upper end there is no room above: the wallet would cover it.
+    const float top = (y - MapInfoPop::Roof - minePop->Height() * minePop->ScaleY()) * ScaleY();
+    minePop->PointAt({x, y}, top < TopBar);
     minePop->SetInfo(mineId);
     ShowWhole(*minePop);
 }

@@ -62,6 +62,7 @@ private:
     void Glide(Vec2 step, float seconds);
 
     // --- moves ---
+    static constexpr float TopBar = 150, BottomBar = 150; // of the hub, in front of the map
     void OnTouchBegan();
     void OnTouchMove(const EventData& step);
     void OnTouchEnd();

@@ -1,7 +1,7 @@
 #include "screens/map/MineLabels.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/CalcUtil.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"

@@ -5,7 +5,7 @@
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "platform/Analytics.h"
 #include "scene/GameQuick.h"
 #include "screens/mainland/MainlandTasks.h"

@@ -5,7 +5,7 @@
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GuideRows.h"
 #include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
 #include "rules/ShopLogic.h"

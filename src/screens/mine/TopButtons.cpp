@@ -1,8 +1,9 @@
 #include "screens/mine/TopButtons.h"
 #include "core/Localization.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
-#include "rules/ActivityLogic.h"
+#include "core/tables/FairRows.h"
+#include "core/tables/MapRows.h"
+#include "core/tables/MissionRows.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "scene/GameQuick.h"
@@ -68,10 +69,8 @@ void TaskNode::ShowGoal(UiButton& goal) {
             text->SetKey("11_mainland_OpenMinePop_mineLayerLevel", {std::to_string(behind.tier), std::to_string(behind.level)});
         else text->SetKey("11_mainland_MineFinishPop_finish"); // who has stayed leaves from here
     } else if (auto& fair = LocalData::GetComp<CompActivity>().curActivity; type == MapType::Activity && fair) {
-        auto& tasks = ActivityLogic::GetActivityTasks(fair->id);
-        auto next = std::ranges::find_if(
-            tasks, [](auto* task) { return task->TaskType != FairTasks::EliteType && !FairTasks::IsDone(*task); });
-        if (next != tasks.end()) text->SetKey((*next)->Name.key);
+        auto* next = FairTasks::Next(fair->id);
+        text->SetKey(next ? next->Name.key : "game_fair_done");
     }
     goal.SetVisible(!text->GetText().empty());
 }

@@ -7,7 +7,6 @@
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
 #include "platform/DeviceMgr.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"

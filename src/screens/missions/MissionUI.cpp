@@ -1,6 +1,7 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Events.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
+#include "core/tables/MissionRows.h"
 #include "screens/missions/MissionDiff.h"
 #include "state/events/CompMission.h"
 #include "state/events/MissionProgress.h"

@@ -1,6 +1,7 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
+#include "core/tables/ResearchRows.h"
 #include "rules/ShopLogic.h"
 #include "screens/research/ResearchState.h"
 #include "state/goods/CompCash.h"

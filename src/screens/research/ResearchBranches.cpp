@@ -1,6 +1,6 @@
 #include "screens/research/ResearchBranches.h"
 #include "core/Clock.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ResearchRows.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/ui/UiRoot.h"
 #include "screens/research/ResearchItemCell.h"

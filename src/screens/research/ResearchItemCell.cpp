@@ -1,6 +1,7 @@
 #include "screens/research/ResearchItemCell.h"
 #include "core/constants/Features.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GuideRows.h"
+#include "core/tables/ResearchRows.h"
 #include "state/guidance/GuideMgr.h"
 #include "ui/UIConfig.h"
 #include "ui/common/GuideArrow.h"

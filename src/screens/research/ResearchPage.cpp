@@ -1,5 +1,5 @@
 #include "screens/research/ResearchPage.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ResearchRows.h"
 #include "engine/anim/Skeleton.h"
 #include "scene/InputMgr.h"
 #include "screens/research/ResearchBranches.h"

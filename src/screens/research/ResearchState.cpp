@@ -1,5 +1,5 @@
 #include "screens/research/ResearchState.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ResearchRows.h"
 #include "rules/CalcUtil.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"

@@ -1,4 +1,4 @@
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/MainUIPanelDate.h"
 #include "rules/MapLogic.h"
 #include "ui/UIManager.h"

@@ -1,6 +1,6 @@
 #include "core/constants/Cash.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/MainUIPanelDate.h"
 #include "rules/MapLogic.h"
 #include "screens/revive/ReviveFacts.h"

@@ -5,7 +5,6 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
 #include "rules/Calculation.h"
 #include "state/events/CompMission.h"
 #include "state/events/MissionProgress.h"

@@ -1,5 +1,5 @@
 #include "core/constants/Events.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GiftRows.h"
 #include "state/goods/CompCode.h"
 #include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"

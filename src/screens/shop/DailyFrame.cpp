@@ -2,7 +2,7 @@
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GiftRows.h"
 #include "rules/ShopLogic.h"
 #include "state/goods/CompShop.h"
 #include "state/requests/ShopRequests.h"

@@ -1,7 +1,7 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GoodsRows.h"
 #include "screens/shop/BtnShopBuy.h"
 #include "screens/shop/Purchase.h"
 #include "screens/shop/RewardCells.h"

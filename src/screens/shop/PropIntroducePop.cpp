@@ -1,4 +1,5 @@
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
+#include "core/tables/ShopRows.h"
 #include "screens/shop/PropIntroduce.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"

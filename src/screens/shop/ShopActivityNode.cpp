@@ -1,6 +1,6 @@
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GuideRows.h"
 #include "screens/shop/DailyFrame.h"
 #include "screens/shop/IShopItem.h"
 #include "screens/shop/ShopActivityFrame.h"

@@ -1,7 +1,7 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
 #include "screens/shop/IShopItem.h"
 #include "screens/shop/MysteryFrame.h"
 #include "screens/shop/Purchase.h"

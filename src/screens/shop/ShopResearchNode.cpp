@@ -1,10 +1,14 @@
+#include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/Util.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/Goods.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GuideRows.h"
+#include "core/tables/ItemRows.h"
+#include "core/tables/MapRows.h"
+#include "core/tables/ResearchRows.h"
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
@@ -14,8 +18,10 @@
 #include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/requests/Refusal.h"
 #include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
+#include "ui/UIManager.h"
 #include "ui/common/FlyEffect.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/ItemIcons.h"
@@ -30,7 +36,8 @@ public:
             if (cfg) NetUtils::BuyItem(ItemType::ResearchPoint, cfg->ItemId, BuyType::Cash);
         });
         Need<BtnCost>("btn_supercash")->onClick.Set([this] {
-            if (cfg) BuyForGems(ItemType::ResearchPoint, cfg->ItemId, cfg->CostSuperCash);
+            if (studied) UIManager::I().ShowTip(QLocalization::Local(Refusal::HighestLevel));
+            else if (cfg) BuyForGems(ItemType::ResearchPoint, cfg->ItemId, cfg->CostSuperCash);
         });
     }
 

@@ -3,7 +3,7 @@
 #include "core/constants/Events.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GoodsRows.h"
 #include "screens/shop/BtnShopBuy.h"
 #include "screens/shop/IShopItem.h"
 #include "screens/shop/Purchase.h"

@@ -1,6 +1,7 @@
 #include "screens/signin/SignInNode.h"
 #include "core/NumberFormatter.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GiftRows.h"
+#include "core/tables/ItemRows.h"
 #include "screens/signin/SignInProp.h"
 #include "state/goods/CompShop.h"
 #include "state/save/LocalData.h"

@@ -1,5 +1,6 @@
 #include "screens/signin/SignInProp.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GiftRows.h"
+#include "core/tables/ItemRows.h"
 #include "ui/UIConfig.h"
 #include "ui/common/ItemIcons.h"
 

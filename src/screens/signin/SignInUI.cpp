@@ -1,6 +1,7 @@
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GiftRows.h"
+#include "core/tables/ItemRows.h"
 #include "screens/signin/SignInNode.h"
 #include "screens/signin/SignInProp.h"
 #include "state/goods/CompShop.h"

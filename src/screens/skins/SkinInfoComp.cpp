@@ -1,7 +1,7 @@
 #include "screens/skins/SkinInfoComp.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
 #include "rules/MapLogic.h"
 #include "ui/UIConfig.h"
 

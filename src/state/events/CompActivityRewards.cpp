@@ -1,5 +1,7 @@
 #include "core/constants/Goods.h"
-#include "core/tables/Tables.h"
+#include "core/tables/FairRows.h"
+#include "core/tables/ItemRows.h"
+#include "core/tables/ResearchRows.h"
 #include "rules/ActivityLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/mines/CompMap.h"

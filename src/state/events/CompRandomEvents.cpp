@@ -3,7 +3,7 @@
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MeetingRows.h"
 #include "rules/Calculation.h"
 #include "rules/WeightedDraw.h"
 #include "state/Upward.h"

@@ -2,7 +2,7 @@
 #include "core/constants/Features.h"
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/SkinRows.h"
 #include "state/events/CompMission.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/EventRequests.h"

@@ -2,7 +2,7 @@
 #include "core/EventMgr.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
 #include "state/events/CompMission.h"
 #include "state/events/MissionProgress.h"
 #include "state/save/LocalData.h"

@@ -1,5 +1,6 @@
 #include "state/goods/CompCode.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GiftRows.h"
+#include "core/tables/ItemRows.h"
 #include "state/goods/CompBag.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"

@@ -5,7 +5,7 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GoodsRows.h"
 #include "rules/ActivityLogic.h"
 #include "rules/ShopLogic.h"
 #include "state/Upward.h"

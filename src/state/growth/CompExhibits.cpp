@@ -5,7 +5,7 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExhibitRows.h"
 #include "rules/Calculation.h"
 #include "state/Upward.h"
 #include "state/goods/CompBag.h"

@@ -2,7 +2,7 @@
 #include "core/constants/Features.h"
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/SkinRows.h"
 #include "rules/Calculation.h"
 #include "rules/ChestLogic.h"
 #include "state/FireBaseSDK.h"

@@ -2,7 +2,7 @@
 #include "core/EventMgr.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
-#include "core/tables/Tables.h"
+#include "core/tables/GuideRows.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"

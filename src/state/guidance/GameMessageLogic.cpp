@@ -1,7 +1,7 @@
 #include "state/guidance/GameMessageLogic.h"
 #include "core/Reset.h"
 #include "core/Util.h"
-#include "core/tables/ShopRows.h"
+#include "core/tables/GoodsRows.h"
 #include "rules/ShopLogic.h"
 #include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"

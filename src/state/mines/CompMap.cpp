@@ -1,7 +1,7 @@
 #include "state/mines/CompMap.h"
 #include "core/Log.h"
 #include "core/constants/GameCfg.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/ActivityLogic.h"
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"

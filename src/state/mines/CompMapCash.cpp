@@ -1,6 +1,6 @@
 #include "core/Util.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"

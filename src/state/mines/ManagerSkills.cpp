@@ -3,7 +3,7 @@
 #include "core/constants/Effects.h"
 #include "core/constants/Events.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
 #include "rules/BossLogic.h"
 #include "rules/CalcUtil.h"
 #include "rules/Calculation.h"

@@ -1,6 +1,6 @@
 #include "state/mines/MineBadges.h"
 #include "core/constants/Goods.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
 #include "state/mines/CompMap.h"

@@ -2,7 +2,7 @@
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "state/FireBaseSDK.h"

@@ -2,7 +2,7 @@
 #include "core/Log.h"
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "rules/ShopLogic.h"
@@ -22,10 +22,9 @@ static void pay(const Price& price) {
     if (price.amount > 0) LocalData::GetComp<CompCash>().Reduce(price.type, price.amount);
 }
 
-static std::vector<int> ownedIds(const CompMap& map, int except = 0) {
+static std::vector<int> ownedIds(const CompMap& map) {
     std::vector<int> ids;
-    for (auto& boss : map.superBossList)
-        if (boss->id != except) ids.push_back(boss->id);
+    for (auto& boss : map.superBossList) ids.push_back(boss->id);
     return ids;
 }
 
@@ -45,18 +44,19 @@ bool SuperManagers::UnlockSuperBoss(bool, NetMessageBase& rep) {
     return true;
 }
 
+// Whoever was hired last leaves for somebody else, who is not one of the player's yet.
 bool SuperManagers::RerollBoss(NetMessageBase& rep) {
     auto boss = map.PreSuperBossId > 0 ? GetSuperBoss(map.PreSuperBossId) : nullptr;
     if (!boss) return false;
+    if (SuperBossLogic::Complete()) return rep.Refuse(Refusal::AllSuperManagersHired);
     auto price = SuperBossLogic::RerollPrice();
     if (!price) return false;
     if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughGems);
-    int id = SuperBossLogic::RandomBossId(map.hireSuperBossCount, ownedIds(map, map.PreSuperBossId), true);
+    int id = SuperBossLogic::RandomBossId(map.hireSuperBossCount, ownedIds(map), true);
     if (!rowOf(id)) return rep.TableError<TableSuperBoss>(id), false;
 
     pay(*price);
     map.RerollCount++;
-    if (id == map.PreSuperBossId) return true;
     LeaveTier(*boss);
     boss->id = map.PreSuperBossId = id;
     boss->level = 1;

@@ -1,7 +1,6 @@
 #pragma once
 #include "core/EventMgr.h"
 #include "core/Util.h"
-#include "state/requests/MineRequests.h"
 
 template <class Rep, class F> auto WhenDone(F call) {
     return [=](const EventData& data) {

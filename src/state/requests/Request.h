@@ -27,6 +27,7 @@ struct Request {
     std::string parameters;
     // With the parameters as JSON; false, and nothing happens, when one doesn't fit.
     std::function<bool(const std::vector<std::string>& values)> send;
+    std::vector<std::string (*)(const std::string& value)> expects; // of each parameter: what, when that value doesn't fit
 
     template <class... A> Request(const char* name, void (*function)(A...), const char* reply, const char* parameters)
         : name(name), reply(reply), parameters(parameters) {
@@ -38,6 +39,7 @@ struct Request {
             if (fit) std::apply(function, values);
             return fit;
         };
+        expects = {Expects<std::remove_cvref_t<A>>...};
         All().push_back(*this);
     }
     static std::vector<Request>& All() {
@@ -46,10 +48,18 @@ struct Request {
     }
 
 private:
-    template <class T> static bool Read(const std::string& text, T& value) {
+    template <class T> static std::string Expects(const std::string& text) {
+        T value{};
+        std::string error;
+        if (Read(text, value, &error)) return "";
+        if constexpr (std::is_enum_v<T>)
+            for (auto name = enumNames(T{}); name && name->name; name++) error += std::string(", or ") + name->name;
+        return error;
+    }
+    template <class T> static bool Read(const std::string& text, T& value, std::string* error = nullptr) {
         if constexpr (std::is_enum_v<T>) // also by name, where the names are known
             for (auto name = enumNames(T{}); name && name->name; name++)
                 if (text == jsonQuote(name->name)) return value = T(name->value), true;
-        return fromJson(text, value);
+        return fromJson(text, value, error);
     }
 };

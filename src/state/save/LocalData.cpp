@@ -16,7 +16,6 @@
 #include "state/requests/MineRequests.h"
 #include "state/save/ClockCheck.h"
 #include "state/save/CloudData.h"
-#include "state/save/Progress.h"
 #include "state/save/SaveNotice.h"
 #include "state/save/Timers.h"
 #include <utility>
@@ -45,8 +44,7 @@ void LocalData::Load(const std::string& account) {
     timer = GameCfg::CloudDataSaveTime;
     localSaveTimer = GameCfg::LocalDataSaveTime;
     data = std::make_unique<LocalUser>(account); // components may already look it up while they load
-    auto remains = QStorage::I().TakeRemains(saveKey(*data));
-    auto save = remains.empty() ? QStorage::I().getString(saveKey(*data)) : MostOf(remains);
+    auto save = QStorage::I().getString(saveKey(*data));
     if (save.empty() && partsLost) SaveNotice::Lost("Save"); // with the file that held it
     data->Load(save);
     data->Info.PartsLost |= std::exchange(partsLost, false);

@@ -1,4 +1,5 @@
 #include "state/save/Progress.h"
+#include "core/constants/LocalKey.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompShop.h"
 #include "state/growth/CompExhibits.h"
@@ -6,6 +7,7 @@
 #include "state/mines/CompMap.h"
 #include "state/save/CompRecord.h"
 #include "state/save/LocalUser.h"
+#include <vector>
 
 MineTotal TotalOf(const LocalUser& save) {
     MineTotal total;
@@ -16,21 +18,6 @@ MineTotal TotalOf(const LocalUser& save) {
             for (auto& tier : area->tierInfos) total.levels += tier->level;
         }
     return total;
-}
-
-std::string MostOf(const std::vector<std::string>& saves) {
-    std::string best;
-    double most = 0;
-    for (auto& text : saves) {
-        LocalUser save("");
-        fromJson(jsonRemains(text), save.Info);
-        save.Extra = std::make_unique<LocalUserExtra>(save);
-        save.Extra->ReadAsItStands(jsonRemains(save.Info.Extra));
-        auto total = TotalOf(save);
-        double holds = 1 + total.levels + 1e4 * total.mines + 1e4 * total.revives + save.Extra->GetComp<CompRecord>().totalLevel;
-        if (holds > most) most = holds, best = text;
-    }
-    return best;
 }
 
 // Only what never falls while playing: a later save of the same game is at least as far in each.
@@ -51,6 +38,18 @@ static std::vector<double> progressOf(const LocalUser& user) {
             double(extra.GetComp<CompExhibits>().collages.size()),
             double(extra.GetComp<CompShop>().buyGoodsIds.size()),
             double(extra.GetComp<CompActivity>().historyActivity.size())};
+}
+
+std::pair<double, double> ProgressOf(const std::string& key, const std::string& text) {
+    if (!key.starts_with(LocalKey::DATA_KEY)) return {};
+    LocalUser save("");
+    fromJson(jsonRemains(text), save.Info);
+    save.Extra = std::make_unique<LocalUserExtra>(save);
+    save.Extra->ReadAsItStands(jsonRemains(save.Info.Extra));
+    auto total = TotalOf(save);
+    double holds = 1 + total.levels + 1e4 * total.mines + 1e5 * total.revives; // a revive gives up a mine's levels
+    for (double progress : progressOf(save)) holds += progress;
+    return {holds, save.Info.SeenTime.unix()};
 }
 
 bool IsFurther(const LocalUser& copy, const LocalUser& than) {

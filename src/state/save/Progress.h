@@ -1,6 +1,6 @@
 #pragma once
 #include <string>
-#include <vector>
+#include <utility>
 
 class LocalUser;
 
@@ -9,8 +9,8 @@ struct MineTotal { // of the planets
 };
 MineTotal TotalOf(const LocalUser& save);
 
-// Of texts of damaged saves the one that still holds most.
-std::string MostOf(const std::vector<std::string>& saves);
+// How far a stored save is, also a damaged one, and when it was written: for QStorage::open.
+std::pair<double, double> ProgressOf(const std::string& key, const std::string& text);
 
 // Whether a copy of a save has anything lasting that the other lacks. Of two copies each may be further.
 bool IsFurther(const LocalUser& copy, const LocalUser& than);

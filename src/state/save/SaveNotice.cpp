@@ -1,31 +1,44 @@
 #include "state/save/SaveNotice.h"
 #include "core/Localization.h"
 #include "core/Reset.h"
+#include "core/constants/LocalKey.h"
 #include "core/constants/UIId.h"
 #include "state/OpenParams.h"
 #include "state/Upward.h"
 #include "state/save/CloudData.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
+#include <sstream>
+#include <utility>
 #include <vector>
 
-static constexpr double RemindEvery = 60; // seconds
+static constexpr double RemindEvery = 60;            // seconds
+static const std::string Copy = "copy", Old = "old"; // what is true of the file that was read
 
 namespace {
-bool fromCopy = false;
-std::vector<std::string> lost;
+std::vector<std::string> damage; // not told yet: parts that are lost, or Copy or Old
+bool telling = false;            // until he has closed it
 bool failing = false;
 double untilReminder = 0;
-OnReset reset([] { fromCopy = failing = false, lost.clear(), untilReminder = 0; });
+OnReset reset([] { telling = failing = false, damage.clear(), untilReminder = 0; });
 } // namespace
 
+static bool isDue(const std::string& part) { return std::ranges::count(damage, part) > 0; }
+
 void SaveNotice::Opened(QStorage::Opened how) {
-    fromCopy = how == QStorage::Opened::FromCopy;
+    std::istringstream before(QStorage::I().getString(LocalKey::NOTICE)); // the game ended before he saw it
+    for (std::string part; before >> part;) Lost(part);
+    if (how == QStorage::Opened::FromCopy) Lost(Copy);
+    if (how == QStorage::Opened::MaybeOld) Lost(Old);
     if (how == QStorage::Opened::Damaged) LocalData::OnDamage("Settings", "", "no copy is whole");
 }
 
 void SaveNotice::Lost(const std::string& part) {
-    if (!std::count(lost.begin(), lost.end(), part)) lost.push_back(part);
+    if (isDue(part)) return;
+    damage.push_back(part);
+    std::string all;
+    for (auto& due : damage) all += due + " ";
+    QStorage::I().setString(LocalKey::NOTICE, all);
 }
 
 static void show(const std::string& text) { Upward::I().ShowUI(UIId::SimplePop, SimplePopData{"save_title", text}); }
@@ -33,28 +46,30 @@ static void show(const std::string& text) { Upward::I().ShowUI(UIId::SimplePop, 
 // The parts that have a name for the player.
 static std::string lostParts() {
     std::string names;
-    for (auto& part : lost)
+    for (auto& part : damage)
         if (auto key = "save_part_" + part; QLocalization::Has(key))
             names += (names.empty() ? "" : QLocalization::Local("save_and")) + QLocalization::Local(key);
     return names.empty() ? QLocalization::Local("save_part_other") : names;
 }
 
 static void tellOfDamage() {
-    bool all = std::count(lost.begin(), lost.end(), "Save");
+    if (damage.empty()) return;
+    bool all = isDue("Save"), parts = damage.size() > size_t(isDue(Copy) + isDue(Old));
     if (all && CloudData::Copy()) Upward::I().ShowUI(UIId::CloudSyncPop, SimplePopData{"save_title", "save_lost_here"});
     else if (all) show("save_lost");
-    else if (!lost.empty()) show(QLocalization::Local("save_parts_lost", {lostParts()}));
-    else if (fromCopy) show("save_from_copy");
-    fromCopy = false;
-    lost.clear();
+    else if (parts) show(QLocalization::Local("save_parts_lost", {lostParts()}));
+    else show(isDue(Old) ? "save_maybe_old" : "save_from_copy");
+    damage.clear();
+    telling = true;
 }
 
 void SaveNotice::Update(double dt) {
     bool fails = QStorage::I().WriteFails();
-    if (!fails && !failing && !fromCopy && lost.empty()) return;
+    if (!fails && !failing && !telling && damage.empty()) return;
     auto& up = Upward::I();
     auto top = up.GetTopShownUI();
     if (top != UIId::Game && top != UIId::Main && top != UIId::CarToonUI) return; // it opens a new game
+    if (std::exchange(telling, false)) QStorage::I().deleteKey(LocalKey::NOTICE);
     tellOfDamage();
     untilReminder -= dt;
     if (fails && untilReminder <= 0) {

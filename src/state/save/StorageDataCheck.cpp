@@ -1,6 +1,6 @@
 #include "state/save/StorageDataCheck.h"
 #include "core/constants/GameCfg.h"
-#include "core/tables/Tables.h"
+#include "core/tables/MapRows.h"
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompBag.h"

@@ -1,5 +1,5 @@
 #include "ui/common/Badge.h"
-#include "core/tables/Tables.h"
+#include "core/tables/FairRows.h"
 #include "engine/anim/Skeleton.h"
 #include "rules/ActivityLogic.h"
 #include "ui/UIConfig.h"

@@ -4,7 +4,7 @@
 #include "core/constants/Features.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
 #include "state/goods/CompBag.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"

@@ -1,6 +1,7 @@
 #include "ui/common/CommonTip.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/FairRows.h"
+#include "core/tables/MainlandRows.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 #include <algorithm>

@@ -5,7 +5,7 @@
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"

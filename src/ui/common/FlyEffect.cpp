@@ -1,7 +1,6 @@
 #include "ui/common/FlyEffect.h"
 #include "core/Util.h"
 #include "core/constants/Sounds.h"
-#include "core/tables/Tables.h"
 #include "engine/audio/AudioMgr.h"
 #include "engine/time/Tween.h"
 #include "ui/UIManager.h"

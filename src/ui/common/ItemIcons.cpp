@@ -2,7 +2,8 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/Goods.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
+#include "core/tables/ResearchRows.h"
 #include "rules/BoostLogic.h"
 #include "rules/MapLogic.h"
 #include "ui/UIConfig.h"
@@ -39,6 +40,15 @@ std::string NameAndCount(const TableItem& row, int num) {
     if (BoostLogic::IsBoost(row)) return QLocalization::Local("game_boost_count", {row.Name.text(), std::to_string(pieces)});
     auto* currency = flasks(row) ? DataCache::Find<TableCashType>(flasks(row)->ResearchType) : nullptr;
     return (currency ? currency->Name.text() : row.Name.text()) + " x" + std::to_string(pieces);
+}
+
+std::string UsedTogether(const TableItem& row, int num) {
+    const std::string time = NumberFormatter::ConvertTimeToString(double(row.Duration) * num);
+    switch (ItemType(row.ItemType)) {
+    case ItemType::InstantCash: return QLocalization::Local("12_strengthen_UseBuffPop_instanCashDesc", {time});
+    case ItemType::OfflineBoost: return QLocalization::Local("game_boost_useIdle", {time, std::to_string(row.Extra)});
+    default: return QLocalization::Local("12_strengthen_UseBuffPop_desc", {time, std::to_string(row.Extra)});
+    }
 }
 
 std::string Lasting(const TableItem& row) {

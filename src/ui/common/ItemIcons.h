@@ -15,7 +15,8 @@ int Pieces(const TableItem& row, int num);
 std::string NameAndCount(const TableItem& row, int num); // "Crate ticket x3"
 
 // What stands below an item's picture: how many, or how long it works. Strength stands on the picture itself.
-std::string Lasting(const TableItem& row); // empty for what has no time
+std::string Lasting(const TableItem& row);               // empty for what has no time
+std::string UsedTogether(const TableItem& row, int num); // "2d of income x4"
 std::string Amount(const TableItem& row, int num);
 
 // A boost's picture with its multiplier.

@@ -1,7 +1,7 @@
 #include "ui/common/PriceButtons.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
 #include "state/goods/CompCash.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"

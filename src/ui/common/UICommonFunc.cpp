@@ -1,6 +1,7 @@
 #include "ui/common/UICommonFunc.h"
 #include "core/Clock.h"
-#include "core/tables/Tables.h"
+#include "core/tables/BarrierRows.h"
+#include "core/tables/SkinRows.h"
 #include "rules/CalcUtil.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"

@@ -1,5 +1,5 @@
 #include "ui/common/UIWorkerSpine.h"
-#include "core/tables/Tables.h"
+#include "core/tables/SkinRows.h"
 #include "rules/SkinLogic.h"
 #include "scene/GameQuick.h"
 #include "state/growth/CompSkin.h"

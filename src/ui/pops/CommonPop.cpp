@@ -4,7 +4,14 @@
 #include "core/constants/Goods.h"
 #include "core/constants/Sounds.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExhibitRows.h"
+#include "core/tables/FairRows.h"
+#include "core/tables/GoodsRows.h"
+#include "core/tables/ItemRows.h"
+#include "core/tables/ManagerRows.h"
+#include "core/tables/MapRows.h"
+#include "core/tables/ResearchRows.h"
+#include "core/tables/SkinRows.h"
 #include "engine/audio/AudioMgr.h"
 #include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
@@ -269,8 +276,10 @@ class CommonPop : public UIWindow {
         itemCfg = DataCache::Find<TableItem>(id);
         if (!itemCfg) return;
         item->OnShow(itemCfg);
-        std::string text = NameAndCount(*itemCfg, int(propMsg.extraValue));
-        if (BoostLogic::IsBoost(*itemCfg)) text += "\n" + itemCfg->Desc.text();
+        const int num = int(propMsg.extraValue);
+        std::string text = NameAndCount(*itemCfg, num);
+        const bool several = propMsg.proType == PropertyType::UseItem && num > 1 && itemCfg->Duration > 0;
+        if (BoostLogic::IsBoost(*itemCfg)) text += "\n" + (several ? UsedTogether(*itemCfg, num) : itemCfg->Desc.text());
         txtDesc->SetText(text);
     }
 

@@ -7,7 +7,7 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ItemRows.h"
 #include "rules/Calculation.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/ShopRequests.h"

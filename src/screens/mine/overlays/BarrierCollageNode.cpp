@@ -1,7 +1,7 @@
 #include "screens/mine/overlays/BarrierCollageNode.h"
 #include "core/Util.h"
 #include "core/constants/Sounds.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ExhibitRows.h"
 #include "engine/anim/Skeleton.h"
 #include "engine/audio/AudioMgr.h"
 #include "state/growth/CompExhibits.h"

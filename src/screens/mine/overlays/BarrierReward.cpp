@@ -1,5 +1,5 @@
 #include "screens/mine/overlays/BarrierReward.h"
-#include "core/tables/Tables.h"
+#include "core/tables/BarrierRows.h"
 #include "rules/Calculation.h"
 #include "ui/UIConfig.h"
 #include "ui/common/ItemIcons.h"

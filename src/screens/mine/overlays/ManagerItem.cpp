@@ -4,7 +4,7 @@
 #include "core/constants/Features.h"
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
-#include "core/tables/Tables.h"
+#include "core/tables/ManagerRows.h"
 #include "rules/BossLogic.h"
 #include "scene/GameQuick.h"
 #include "state/guidance/GuideMgr.h"

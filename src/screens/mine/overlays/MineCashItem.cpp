@@ -1,7 +1,6 @@
 #include "screens/mine/overlays/MineCashItem.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
-#include "core/tables/Tables.h"
 #include "scene/MineUtils.h"
 #include "ui/UIConfig.h"
 #include "ui/common/ItemIcons.h"
