@@ -39,7 +39,7 @@ private:
     // Over the mine or the map: a pop is being read.
     void ShowDue() {
         const UIId top = Upward::I().GetTopShownUI();
-        if (top != UIId::Game && top != UIId::Main)
+        if (top != UIId::Game && top != UIId::Main && top != UIId::None)
             return Timers::At(this, RetryId, DateTime::now().addSeconds(1), [this] { ShowDue(); });
         std::erase_if(reminders.list, [](const Reminder& reminder) {
             double late = DateTime::now() - reminder.time;
