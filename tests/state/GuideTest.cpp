@@ -143,6 +143,8 @@ TEST_F(GuideTest, WhileRocksHoldHimUpTheNewestMineCalls) {
     for (auto& row : DataCache::GetTable<TableSystemGuide>()) guides().FinishGuide(FuncGuideType(row.GuideType));
     openTiers(5);
     NetUtils::EnterMap(Mine);
+    EXPECT_EQ(guides().Next(), FuncGuideType::DigNewestMine) << "he has paid for it and never dug there";
+    NetUtils::UnlockTier(Mine + 1, 1, BuyType::WatchAd, true);
     EXPECT_EQ(guides().Next(), FuncGuideType::None) << "he can dig on";
     NetUtils::OpeBarrier(OpeBarrierType::Open, Mine, 6, false);
     EXPECT_EQ(guides().Next(), FuncGuideType::DigNewestMine);

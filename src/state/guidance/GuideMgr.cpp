@@ -291,12 +291,14 @@ static Ref<AreaInfo> newestMine() {
 
 static bool isOnMainland(const AreaInfo& area) { return MapLogic::GetMapType(area.mineId) == MapType::Mainland; }
 
-// The newest mine, while rocks hold him up elsewhere, as soon after rebuilding an old one that earns far less; 0: none.
+// The newest mine, until its first tier is dug, and later while rocks hold him up elsewhere, as soon after rebuilding an
+// old one that earns far less; 0: none.
 static int mineToDig() {
     constexpr int WellDug = 20;
     auto here = LocalData::GetComp<CompMap>().GetAreaInfo(), newest = newestMine();
     if (!here || !newest || here == newest || newest->tier >= WellDug || restsLong(*newest)) return 0;
-    return rocksLeft(*here) > 0 && !isOnMainland(*here) ? newest->mineId : 0; // there he soon goes on
+    if (isOnMainland(*here)) return 0; // there he soon goes on
+    return newest->tier == 0 || rocksLeft(*here) > 0 ? newest->mineId : 0;
 }
 
 // While the newest mine rests for hours there are jewels to dig for. He has found the way by the first few stars.
