@@ -101,7 +101,7 @@ static void replaceManager(int mine, AreaType type) {
     if (!post || post->bossId > 0) return;
     auto& hired = area->bossDic[type].bossList;
     if (hired.empty()) NetUtils::BuyManager(mine, type, 1);
-    if (post->bossId <= 0 && !hired.empty()) NetUtils::OpeBoss(OpeBossType::Assign, mine, hired.back()->id, type, 1);
+    else NetUtils::OpeBoss(OpeBossType::Assign, mine, hired.back()->id, type, 1);
 }
 
 // They move with him, miners to the deepest tiers.

@@ -78,12 +78,7 @@ Miner::Plan Miner::nextManager() {
         if (slot->bossId > 0) continue;
         double price = Calculation::I().HireManagerCost(slot->areaType, area()->bossDic[slot->areaType].bossIndex);
         if (best.buy && price >= best.price) continue;
-        best = {price, [=, this] {
-                    NetUtils::BuyManager(mineId, slot->areaType, slot->tier);
-                    auto& hired = area()->bossDic[slot->areaType].bossList;
-                    if (slot->bossId <= 0 && !hired.empty())
-                        NetUtils::OpeBoss(OpeBossType::Assign, mineId, hired.back()->id, slot->areaType, slot->tier);
-                }};
+        best = {price, [=, this] { NetUtils::BuyManager(mineId, slot->areaType, slot->tier); }};
     }
     return best;
 }

@@ -47,7 +47,6 @@ static void fullMine() {
     auto hire = [](AreaType area, int tier) {
         LocalData::GetComp<CompCash>().Clear(CashType::Gold, 1e300);
         NetUtils::BuyManager(Mine, area, tier);
-        NetUtils::OpeBoss(OpeBossType::Assign, Mine, tier, area, tier);
     };
     for (int tier = 1; tier <= 30; tier++) {
         NetUtils::UnlockTier(Mine, tier, BuyType::WatchAd, true);

@@ -40,10 +40,7 @@ static void richPlayer() {
         for (auto& area : std::vector(info->areaList)) {
             NetUtils::EnterMap(area->mineId);
             map.UpgradeAreaToMax(area->mineId);
-            for (int tier = 1; tier <= area->tier; tier++) {
-                NetUtils::BuyManager(area->mineId, AreaType::Miner, tier);
-                NetUtils::OpeBoss(OpeBossType::Assign, area->mineId, tier, AreaType::Miner, tier);
-            }
+            for (int tier = 1; tier <= area->tier; tier++) NetUtils::BuyManager(area->mineId, AreaType::Miner, tier);
         }
     for (auto& row : DataCache::GetTable<TableItem>()) LocalData::GetComp<CompBag>().Add(row.Id, 9, false);
     for (auto& row : DataCache::GetTable<TableSuperBoss>())

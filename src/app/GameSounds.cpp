@@ -1,5 +1,4 @@
 #include "app/GameSounds.h"
-#include "core/Clock.h"
 #include "core/constants/Events.h"
 #include "core/constants/Requests.h"
 #include "core/constants/Sounds.h"
@@ -42,12 +41,9 @@ static void OnBarrier(const S2CBarrierResponse& reply) {
 }
 
 static void OnManager(const S2COpeAreaBossResponse& reply) {
-    static double hired = -1;
     switch (reply.opeType) {
-    case OpeBossType::Hire: hired = Clock::time(); return AudioMgr::I().PlaySound(Sounds::Hire);
-    case OpeBossType::Assign: // a new one may take his place at once
-        if (Clock::time() - hired > 0.1) AudioMgr::I().PlaySound(Sounds::Snap);
-        return;
+    case OpeBossType::Hire: return AudioMgr::I().PlaySound(Sounds::Hire);
+    case OpeBossType::Assign: return AudioMgr::I().PlaySound(Sounds::Snap);
     case OpeBossType::UseSkill: return AudioMgr::I().PlaySound(Sounds::Skill);
     case OpeBossType::Sell: return AudioMgr::I().PlaySound(Sounds::Coins);
     default:;

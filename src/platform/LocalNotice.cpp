@@ -1,6 +1,7 @@
 #include "core/Json.h"
 #include "core/Storage.h"
 #include "core/constants/LocalKey.h"
+#include "core/constants/UIId.h"
 #include "platform/Notice.h"
 #include "state/Upward.h"
 #include "state/save/Timers.h"
@@ -35,7 +36,11 @@ public:
     void AskPermission(const NoticePopParam&, std::function<void(bool set)> answered) override { answered(true); }
 
 private:
+    // Over the mine or the map: a pop is being read.
     void ShowDue() {
+        const UIId top = Upward::I().GetTopShownUI();
+        if (top != UIId::Game && top != UIId::Main && top != UIId::None)
+            return Timers::At(this, RetryId, DateTime::now().addSeconds(1), [this] { ShowDue(); });
         std::erase_if(reminders.list, [](const Reminder& reminder) {
             double late = DateTime::now() - reminder.time;
             if (late < 0) return false;
@@ -45,9 +50,11 @@ private:
         Store();
     }
     void StoreSoon() { // once for all that are set together, in a frame of its own
-        Timers::At(this, -1, DateTime::now(), [this] { Store(); });
+        Timers::At(this, StoreId, DateTime::now(), [this] { Store(); });
     }
     void Store() { QStorage::I().setObject(std::string(LocalKey::KEY_TITLE) + "reminders", reminders); }
+
+    static constexpr int StoreId = -1, RetryId = -2;
 
     Reminders reminders;
     int nextId = 0;

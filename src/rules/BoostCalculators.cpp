@@ -1,6 +1,7 @@
 #include "rules/BoostCalculators.h"
 #include "core/constants/Effects.h"
 #include "core/tables/ExhibitRows.h"
+#include "rules/BoostLogic.h"
 #include "rules/CalcUtil.h"
 #include "rules/ResearchCalculator.h"
 #include "state/goods/CompBag.h"
@@ -14,9 +15,8 @@ void StrengthCalculator::SetData(const std::vector<Ref<UsingBoostInfo>>& usingIt
             factor += boost->boostTimes;
             if (!boost->isPermanent) end = std::min(end, boost->startTime.addSeconds(boost->timeLast));
         };
-        auto effect = boost->effectType;
-        if (effect == BoostEffectType::All || effect == BoostEffectType::Online) add(onlineFactor, onlineEndTime);
-        if (effect == BoostEffectType::All || effect == BoostEffectType::Offline) add(offlineFactor, offlineEndTime);
+        if (BoostLogic::Works(*boost, BoostEffectType::Online)) add(onlineFactor, onlineEndTime);
+        if (BoostLogic::Works(*boost, BoostEffectType::Offline)) add(offlineFactor, offlineEndTime);
     }
 }
 

@@ -7,6 +7,7 @@
 #include "core/tables/ShopRows.h"
 #include "rules/WeightedDraw.h"
 #include "state/goods/CompBag.h"
+#include "state/save/LocalData.h"
 #include <algorithm>
 
 static std::vector<int> newItems;
@@ -60,6 +61,17 @@ std::vector<int> BoostLogic::RandomBoostList(int count) {
 
 double BoostLogic::CalcLeftTime(const UsingBoostInfo& info) {
     return info.timeLast - std::max(DateTime::now() - info.startTime, 0.0);
+}
+
+bool BoostLogic::Works(const UsingBoostInfo& boost, BoostEffectType when) {
+    return boost.effectType == BoostEffectType::All || boost.effectType == when;
+}
+
+std::vector<const UsingBoostInfo*> BoostLogic::Running(BoostEffectType when) {
+    std::vector<const UsingBoostInfo*> list;
+    for (auto& boost : LocalData::GetComp<CompBag>().usingItems)
+        if (Works(*boost, when)) list.push_back(boost.get());
+    return list;
 }
 
 static void tellChange() { QEventMgr::I().dispatchEvent(GameEvent::HaveNewBoostItem); }

@@ -2,6 +2,7 @@
 #include <string>
 #include <vector>
 
+enum class BoostEffectType;
 struct TableItem;
 struct UsingBoostInfo;
 
@@ -22,6 +23,10 @@ struct BoostLogic {
     static int RandomMysteryChest(int chestId);         // an item, 0: none
     static std::vector<int> RandomBoostList(int count); // different items, the cheaper first
     static double CalcLeftTime(const UsingBoostInfo& info);
+
+    // What counts as income while he plays (Online), or is away (Offline).
+    static bool Works(const UsingBoostInfo& boost, BoostEffectType when);
+    static std::vector<const UsingBoostInfo*> Running(BoostEffectType when);
 
     static bool HasNewItem();
     static bool CheckItemIsNew(int id);

@@ -1,8 +1,8 @@
 #include "scene/MineAppearance.h"
+#include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
 #include "scene/GameQuick.h"
 #include "state/goods/CompBag.h"
-#include "state/save/LocalData.h"
 
 MineAppearance::Parts::Parts(GameScene& scene, const MapResource& resource, const MapResourceDecorateSprite& ores)
     : BackGround(scene, resource), Stone(scene, ores), Barrier(scene, resource), MineTier(scene, resource, ores), Shaft(scene),
@@ -46,7 +46,7 @@ void MineAppearance::ShowWorkEffect(bool state) { parts->Houses.ShowWorkEffect(s
 void MineAppearance::UpdateBoostEffectState() {
     double rate = 0;
     if (Calculation::I().StrengthFactor() > 1)
-        for (auto& item : LocalData::GetComp<CompBag>().usingItems) rate = std::max(rate, double(item->boostTimes));
+        for (auto* boost : BoostLogic::Running(BoostEffectType::Online)) rate = std::max(rate, double(boost->boostTimes));
     parts->Houses.ShowBoost(rate);
 }
 

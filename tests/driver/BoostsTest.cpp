@@ -52,7 +52,7 @@ TEST(BoostsTest, HeldBoostsAndPaydaysAreUsedOnce) {
 
     game("click PropUI/list_has_prop/boosts/PropNode[1]");
     game("run 1");
-    game("click UseBuffPop/btn_add");
+    game("click UseBuffPop/choice/btn_add");
     EXPECT_EQ(game.Text("UseBuffPop/txt_num_btn"), "2/3");
     game("click UseBuffPop/btn_use");
     game.Try("click UseBuffPop/btn_use");
@@ -69,13 +69,33 @@ TEST(BoostsTest, HeldBoostsAndPaydaysAreUsedOnce) {
     double before = game.Gold();
     game("click PropUI/list_has_prop/instants/PropNode");
     game("run 1");
-    game("click UseBuffPop/btn_add");
+    game("click UseBuffPop/choice/btn_add");
     game("click UseBuffPop/btn_use");
     game("run 1");
     const auto thanks = game.Text("CommonPop/txt_desc");
     EXPECT_TRUE(thanks.find(" x2") != thanks.npos && thanks.find("+") != thanks.npos) << thanks;
     EXPECT_GT(game.Gold(), before);
     EXPECT_EQ(game.Comp("CompBag")["items"].size(), 1u);
+}
+
+TEST(BoostsTest, APaydayForTheBagTellsItsWorthAndItsPlace) {
+    Driver game;
+    openMine(game);
+    for (int station : {1, 2, 3}) game.Hire(station);
+    game("run 1");
+    game("gm addItem 60002 1");
+    game("run 1");
+    const auto text = game.Text("CommonPop/txt_desc");
+    EXPECT_NE(text.find("waits for you in Boosts"), text.npos) << text;
+    game.Celebrate();
+    EXPECT_NE(game.Pages("GameUI/bottom/btn_strength").find("tipState=1"), std::string::npos);
+
+    game("click GameUI/bottom/btn_strength");
+    game("run 1");
+    game("click PropUI/list_has_prop/instants/PropNode");
+    game("run 1");
+    EXPECT_FALSE(game.Shows("UseBuffPop/choice")) << "there is but one";
+    EXPECT_FALSE(game.Shows("UseBuffPop/txt_tips"));
 }
 
 TEST(BoostsTest, BoostsAddUpAndEndOneByOne) {

@@ -15,7 +15,7 @@ struct Daily : testing::Test {
         game.OpenTiers(16);
         for (int station : {1, 2, 3}) {
             game.Raise(station, 20);
-            game.HireToWork(station);
+            game.Hire(station);
         }
         ComeBack("restart 1800"); // no newcomer any more
     }

@@ -49,7 +49,7 @@ TEST(Feel, AnEagerHirerMeetsEveryManagerAndIsNeverHeldUp) {
     game(R"(send PlayCarToon {"isPlay":true})");
     game("gm addCash 10001 1e30");
     game.OpenTiers(4);
-    game.HireToWork(1);
+    game.Hire(1);
     game(R"(send SyncGameGuide {"areaId":4001,"clickNum":3})");
     game.Raise(1, 12);
     game.Restart();

@@ -16,7 +16,7 @@ TEST(GuideTest, ArrowsLeadThroughExpeditionResearchAndMainland) {
     game("ready");
     game(R"(send PlayCarToon {"isPlay":true})");
     game(R"(send SyncGameGuide {"areaId":4001,"clickNum":3})");
-    game("gm addCash 10001 1e30");
+    game("gm addCash 10001 1e26"); // all but the third mine
     game.OpenTiers(15);
     for (int station : {1, 2, 3}) game.Hire(station);
     game.Restart();

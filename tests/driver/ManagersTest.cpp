@@ -88,7 +88,6 @@ TEST(ManagersTest, OneTapStartsAllSkills) {
 TEST(ManagersTest, MinersAtTheirTopAreSentDeeper) {
     Driver game;
     openMine(game, 1, 799);
-    for (int station : {1, 2, 3}) game.Manager(2, station, 1); // to work
     game("open OverViewUI");
     game("run 1");
     EXPECT_EQ(game.Text("OverViewUI/n11/OutputStatisticsNode/btn_area_type/title"), "Dig deeper");

@@ -15,7 +15,7 @@ struct MapTest : testing::Test {
         game.OpenTiers(7);
         for (int station : {1, 2, 3}) {
             game.Raise(station, 700);
-            game.HireToWork(station);
+            game.Hire(station);
         }
         ComeBack();
     }

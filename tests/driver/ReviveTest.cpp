@@ -16,6 +16,16 @@ static json mine(Driver& game) { return game.Comp("CompMap")["mapList"][0]["area
 TEST(ReviveTest, AMineIsRebuiltOnceAndCelebrated) {
     Driver game;
     openMine(game, "3e18"); // enough for two stars
+    game.Raise(1, 10);
+    game("run 1");
+    game("click SingleMineItem/btn_up");
+    game("run 1");
+    auto slider = game("ui UpgradePop/slider_up")["ui"][0];
+    double top = slider["y"], end = slider["x"].get<double>() + slider["w"].get<double>();
+    game("tap " + std::to_string(end - 20) + " " + std::to_string(top + slider["h"].get<double>() / 2));
+    EXPECT_EQ(game.Pages("UpgradePop/slider_up"), "chosen=3") << "all he can pay";
+    game("back");
+    game("run 1");
     double gold = game.Gold(), had = game.Gems();
     game("click GameUI/left/event_list/BtnEvent");
     game("run 1");
@@ -53,6 +63,9 @@ TEST(ReviveTest, AMineIsRebuiltOnceAndCelebrated) {
     game("click GameUIRoot/NewFloor/btn_right");
     game("run 1");
     EXPECT_GT(game("scene")["tiers"][0]["affordable"], 0); // before it has earned anything
+    game("click SingleMineItem/btn_up");
+    game("run 1");
+    EXPECT_EQ(game.Pages("UpgradePop/slider_up"), "chosen=0") << "one level again";
 }
 
 TEST(ReviveTest, TheHubListsTheMinesAndKeepsWhatIsNotAffordable) {
@@ -74,4 +87,22 @@ TEST(ReviveTest, TheHubListsTheMinesAndKeepsWhatIsNotAffordable) {
     game("click RevivePop/PopFrame/btn_close");
     game("run 1");
     EXPECT_TRUE(game.Try("ui MainUI/RevivePanel")["ok"]);
+}
+
+TEST(ReviveTest, NewsWaitUntilTheExplanationHasBeenRead) {
+    Driver game;
+    openMine(game, "3e18");
+    game.OpenTiers(10, 8);
+    game(R"(send OpeBarrier {"areaId":4001,"tier":11,"isFree":false,"opeType":0})");
+    game("open RevivePop 4001");
+    auto told = [&] { return game.Try("ui CommonTip").dump().find("The way is clear!") != std::string::npos; };
+    bool early = false;
+    for (int second = 0; second < 305; second++) {
+        game("frames 20 0.05");
+        early |= told();
+    }
+    EXPECT_FALSE(early);
+    game("back");
+    game("run 2");
+    EXPECT_TRUE(told());
 }

@@ -143,7 +143,6 @@ TEST_F(AwayTest, AMineThatClosesForAnotherKeepsItsOre) {
     GameQuick::EnterMine(*GameParamTransform::I().PrepareForGameScene(Second), {});
     for (int i = 0; i < 10; i++) UpdateRoutines(0);
     NetUtils::OpeBoss(OpeBossType::Hire, Second, 0, AreaType::Miner, 1);
-    NetUtils::OpeBoss(OpeBossType::Assign, Second, 1, AreaType::Miner, 1);
     play(30);
     double waiting = 0, kept = 0;
     for (auto& tier : scene().MineTier.Tiers()) waiting += tier->GetCurrentCash() + tier->Carried();

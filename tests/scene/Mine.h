@@ -45,7 +45,6 @@ struct Mine : Session {
         auto hire = [](AreaType area, int tier) {
             comp<CompCash>().Clear(CashType::Gold, 1e300);
             NetUtils::BuyManager(Id, area, tier);
-            NetUtils::OpeBoss(OpeBossType::Assign, Id, tier, area, tier);
         };
         for (int tier = 1; tier <= tiers; tier++) hire(AreaType::Miner, tier);
         hire(AreaType::Elevator, 1);

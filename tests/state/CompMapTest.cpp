@@ -115,8 +115,7 @@ TEST_F(CompMapTest, PlaysTheFirstMinutes) {
         ask<S2COpeAreaBossResponse>(S2COpeAreaBossResponse::Event, [] { NetUtils::BuyManager(Mine, AreaType::Miner, 1); });
     EXPECT_EQ(hired.bossId, 1);
     EXPECT_DOUBLE_EQ(gold(), before - hire);
-    NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, AreaType::Miner, 1);
-    EXPECT_EQ(MineManagers().GetInServiceBossId(AreaType::Miner, 1), 1);
+    EXPECT_EQ(MineManagers().GetInServiceBossId(AreaType::Miner, 1), 1) << "at work at once where nobody was";
     NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, 1, AreaType::Miner, 1);
     EXPECT_EQ(MineManagers().GetInServiceBossInfo(AreaType::Miner, 1)->skillState, SkillState::Using);
     EXPECT_TRUE(up.tips.empty());
@@ -128,7 +127,6 @@ TEST_F(CompMapTest, RefusalsChangeNothing) {
     rich();
     openTiers(Mine, 5);
     NetUtils::BuyManager(Mine, AreaType::Miner, 1);
-    NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, AreaType::Miner, 1);
     SuperManagers().AddSuperBoss(5001, 1);
     for (auto& [type, amount] : cash().cashDic) amount = 0;
 
@@ -319,10 +317,7 @@ TEST_F(CompMapTest, IdleCashIsStoredAndCollected) {
     auto second = map().GetAreaInfo(4002);
     NetUtils::EnterMap(4002);
     openTiers(Mine, 1);
-    for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) {
-        NetUtils::BuyManager(Mine, type, 1);
-        NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, type, 1);
-    }
+    for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) NetUtils::BuyManager(Mine, type, 1);
     auto start = map().LastIdleCashCalcTime;
     map().StoreIdleCash(0);
     EXPECT_EQ(map().LastIdleCashCalcTime, start);
@@ -344,7 +339,6 @@ TEST_F(CompMapTest, ManagersKeepTheirNumberAndSellForTheirPrice) {
     rich();
     openTiers(Mine, 2);
     for (int i = 0; i < 2; i++) NetUtils::BuyManager(Mine, AreaType::Miner, 1);
-    NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, AreaType::Miner, 1);
     cash().Clear(CashType::Gold, 0);
     NetUtils::OpeBoss(OpeBossType::Sell, Mine, 1, AreaType::Miner, 1);
     EXPECT_DOUBLE_EQ(gold(), Calculation::I().HireManagerCost(AreaType::Miner, 0) / 2);
@@ -420,7 +414,6 @@ TEST_F(CompMapTest, SkillsRunCoolDownAndComeBack) {
     rich();
     openTiers(Mine, 1);
     NetUtils::BuyManager(Mine, AreaType::Miner, 1);
-    NetUtils::OpeBoss(OpeBossType::Assign, Mine, 1, AreaType::Miner, 1);
     auto boss = MineManagers().GetNormalBoss(Mine, AreaType::Miner, 1);
     auto info = Calculation::I().GetManagerTrulyInfo(boss->skillId);
     double run = info->skillTime, cool = info->cdTime;
@@ -480,14 +473,14 @@ TEST_F(CompMapTest, ASuperManagerLeavesHisPlaceToAFreeManager) {
     NetUtils::EnterMap(Mine);
     rich();
     openTiers(Mine, 4);
-    NetUtils::BuyManager(Mine, AreaType::Miner, 1);
+    for (int i = 0; i < 2; i++) NetUtils::BuyManager(Mine, AreaType::Miner, 1); // the second is free
     ASSERT_TRUE(SuperManagers().AddSuperBoss(5001, 1));
     EXPECT_FALSE(SuperManagers().AddSuperBoss(5001, 1));
     auto boss = SuperManagers().GetSuperBoss(5001);
     NetUtils::OpeBoss(OpeBossType::Assign, Mine, 5001, AreaType::Miner, 4);
     EXPECT_EQ(boss->tierId, 4);
     NetUtils::OpeBoss(OpeBossType::Assign, Mine, 5001, AreaType::Miner, 2);
-    EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 4)->bossId, 1);
+    EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 4)->bossId, 2);
     EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 2)->bossId, 5001);
     SuperManagers().RemoveSuperBoss(5001);
     EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 2)->bossId, 0);

@@ -115,7 +115,6 @@ TEST_F(DayTest, ADeedCountsBeforeItIsSaved) {
     comp<CompCash>().Add(MapLogic::GetAreaCashType(mine), 1e9);
     NetUtils::OpeBoss(OpeBossType::Hire, mine, 0, AreaType::Miner, 1);
     const int manager = comp<CompMap>().HireBossId;
-    NetUtils::OpeBoss(OpeBossType::Assign, mine, manager, AreaType::Miner, 1);
     NetUtils::OpeExplore(OpeExploreType::Request, 0);
     const int journey = comp<CompExplore>().randomExploreLists[0]->exploreId;
 
@@ -365,7 +364,6 @@ TEST_F(DayTest, OnlyVisitorsWhoCanHelpTurnUp) {
 
     cash.Clear(CashType::Gold, 1e9);
     NetUtils::BuyManager(GameCfg::FirstMineId, AreaType::Elevator, 1);
-    NetUtils::OpeBoss(OpeBossType::Assign, GameCfg::FirstMineId, 1, AreaType::Elevator, 1);
     NetUtils::OpeBoss(OpeBossType::UseSkill, GameCfg::FirstMineId, 1, AreaType::Elevator, 1);
     auto manager = MineManagers(map).GetInServiceBossInfo(AreaType::Elevator, 1);
     manager->skillState = SkillState::InCooling;

@@ -121,6 +121,41 @@ TEST_F(GuideTest, ASecondMineThatCanBePaidGoesBeforeAllOtherGuides) {
     for (bool onMap : {false, true}) EXPECT_EQ(guides().Next(onMap), FuncGuideType::StartExplore);
 }
 
+TEST_F(GuideTest, AGuideLeftAloneLetsTheOthersHaveTheirTurn) {
+    openTiers(15);
+    comp<CompCash>().Add(CashType::Gold, 1e18); // for the laboratory and the next mine
+    std::vector<FuncGuideType> shown;
+    for (int second = 0; second < 900; second++) {
+        if (auto next = guides().Next(); shown.empty() || shown.back() != next) shown.push_back(next);
+        Clock::frame(1);
+    }
+    using enum FuncGuideType;
+    ASSERT_GE(shown.size(), 6u);
+    EXPECT_EQ(shown[0], ClickMap);
+    for (auto type : {StartExplore, OpenChest, UnlockResearch, Revive}) EXPECT_TRUE(std::ranges::count(shown, type)) << int(type);
+    EXPECT_GT(std::ranges::count(shown, ClickMap), 1) << "and begins again";
+}
+
+// A rebuilt mine earns little beside the newest, which the player may hardly have begun.
+TEST_F(GuideTest, WhileRocksHoldHimUpTheNewestMineCalls) {
+    comp<CompCash>().Add(CashType::Gold, 1e15);
+    NetUtils::UnlockMap(UnlockType::Area, Mine + 1, BuyType::Cash);
+    for (auto& row : DataCache::GetTable<TableSystemGuide>()) guides().FinishGuide(FuncGuideType(row.GuideType));
+    openTiers(5);
+    NetUtils::EnterMap(Mine);
+    EXPECT_EQ(guides().Next(), FuncGuideType::DigNewestMine) << "he has paid for it and never dug there";
+    NetUtils::UnlockTier(Mine + 1, 1, BuyType::WatchAd, true);
+    EXPECT_EQ(guides().Next(), FuncGuideType::None) << "he can dig on";
+    NetUtils::OpeBarrier(OpeBarrierType::Open, Mine, 6, false);
+    EXPECT_EQ(guides().Next(), FuncGuideType::DigNewestMine);
+    EXPECT_EQ(guides().MineOf(FuncGuideType::DigNewestMine), Mine + 1);
+    NetUtils::EnterMap(Mine + 1);
+    EXPECT_EQ(guides().Next(), FuncGuideType::None) << "he is there";
+    NetUtils::EnterMap(Mine);
+    Clock::advance(3600);
+    EXPECT_EQ(guides().Next(), FuncGuideType::None) << "the rocks are gone";
+}
+
 TEST_F(GuideTest, ObjectivesAreCheckedOff) {
     auto& list = comp<CompPlayerGuide>();
     list.SetPlayerList();

@@ -21,10 +21,7 @@ struct MapRepairTest : Session {
         for (auto& [type, amount] : comp<CompCash>().cashDic) amount = 1e40;
         NetUtils::EnterMap(4001);
         for (int tier = 1; tier <= 10; tier++) NetUtils::UnlockTier(4001, tier, BuyType::WatchAd, true);
-        for (auto type : {AreaType::Miner, AreaType::Elevator}) {
-            NetUtils::BuyManager(4001, type, 1);
-            NetUtils::OpeBoss(OpeBossType::Assign, 4001, 1, type, 1);
-        }
+        for (auto type : {AreaType::Miner, AreaType::Elevator}) NetUtils::BuyManager(4001, type, 1);
         SuperManagers(map).AddSuperBoss(5001, 1);
         NetUtils::OpeBoss(OpeBossType::Assign, 4001, 5001, AreaType::Miner, 2);
         NetUtils::UnlockMap(UnlockType::Map, 1101, BuyType::Cash);

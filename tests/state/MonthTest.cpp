@@ -68,8 +68,7 @@ struct MonthTest : AnyRequest {
                     ask("OpeBarrier", [&] { NetUtils::OpeBarrier(step, mine, area->tier + 1, false); });
             for (auto& slot : std::vector(area->tierInfos)) {
                 auto type = slot->areaType;
-                if (slot->bossId == 0 && ask("Hire", [&] { NetUtils::BuyManager(mine, type, slot->tier); }))
-                    ask("Assign", [&] { NetUtils::OpeBoss(OpeBossType::Assign, mine, map().HireBossId, type, slot->tier); });
+                if (slot->bossId == 0) ask("Hire", [&] { NetUtils::BuyManager(mine, type, slot->tier); });
                 if (i % 30 == 0)
                     ask("UseSkill", [&] { NetUtils::OpeBoss(OpeBossType::UseSkill, mine, slot->bossId, type, slot->tier); });
                 for (int levels : {50, 10, 1})

@@ -30,7 +30,6 @@ struct TimeTest : Session {
         auto hire = [](AreaType type, int tier) {
             comp<CompCash>().Clear(CashType::Gold, 1e9);
             NetUtils::BuyManager(Mine, type, tier);
-            NetUtils::OpeBoss(OpeBossType::Assign, Mine, tier, type, tier);
         };
         for (int tier = 1; tier <= 3; tier++) hire(AreaType::Miner, tier);
         hire(AreaType::Elevator, 1);

@@ -46,7 +46,9 @@ enum class FuncGuideType {
     AssignSuperBoss = 19,
     ClickOverView = 20,
     ClickExhibits = 21,
-    HireNormalBoss = 22
+    HireNormalBoss = 22,
+    DigNewestMine = 23,
+    DigOnMainland = 24
 };
 
 // Steps of the tutorial inside the first mine.

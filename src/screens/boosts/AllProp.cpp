@@ -14,11 +14,8 @@ static bool isForever(const BoostItemInfo& kind) { return kind.duration <= 0; }
 
 // The running boost of a kind. Permanent ones add up to one, so any will do.
 static const UsingBoostInfo* running(const BoostItemInfo& kind) {
-    for (auto& boost : LocalData::GetComp<CompBag>().usingItems)
-        if (isForever(kind)
-                ? boost->isPermanent
-                : !boost->isPermanent && boost->effectType != BoostEffectType::Offline && boost->boostTimes == kind.multiple)
-            return boost.get();
+    for (auto* boost : BoostLogic::Running(BoostEffectType::Online))
+        if (isForever(kind) ? boost->isPermanent : !boost->isPermanent && boost->boostTimes == kind.multiple) return boost;
     return nullptr;
 }
 

@@ -78,23 +78,18 @@ class BuffTimePop : public PopWindow {
 
     void UpdateInfo() {
         lines.clear();
-        bool idle = BoostsRun(BoostEffectType::Online), any = !LocalData::GetComp<CompBag>().usingItems.empty();
-        if (isOnLine) AddSection("12_strengthen_BuffTimePop_promote", BoostEffectType::Offline);
-        if (!isOnLine || idle || !any) AddSection("12_strengthen_BuffTimePop_offLinePromote", BoostEffectType::Online);
+        const bool idle = !BoostLogic::Running(BoostEffectType::Offline).empty();
+        const bool any = idle || !BoostLogic::Running(BoostEffectType::Online).empty();
+        if (isOnLine) AddSection("12_strengthen_BuffTimePop_promote", BoostEffectType::Online);
+        if (!isOnLine || idle || !any) AddSection("12_strengthen_BuffTimePop_offLinePromote", BoostEffectType::Offline);
         ShowLines();
     }
 
-    static bool BoostsRun(BoostEffectType except) {
-        auto& running = LocalData::GetComp<CompBag>().usingItems;
-        return std::any_of(running.begin(), running.end(), [&](auto& boost) { return boost->effectType != except; });
-    }
-
     // Boosts add up; the ad boost multiplies their sum.
-    void AddSection(const std::string& title, BoostEffectType except) {
+    void AddSection(const std::string& title, BoostEffectType when) {
         lines.push_back({.header = title});
         double sum = 0;
-        for (auto& boost : LocalData::GetComp<CompBag>().usingItems) {
-            if (boost->effectType == except) continue;
+        for (auto* boost : BoostLogic::Running(when)) {
             AddLine(sum == 0 ? UpTimeNodeSymbol::Null : UpTimeNodeSymbol::Add, boost->boostTimes,
                     boost->isPermanent ? QLocalization::Local("12_strengthen_StrengthenUI_forever")
                                        : NumberFormatter::ConvertTimeToString(std::max(0.0, BoostLogic::CalcLeftTime(*boost))));

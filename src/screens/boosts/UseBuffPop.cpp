@@ -25,10 +25,11 @@ REGISTER_COMPONENT(BtnState)
 class UseBuffPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
-        RegisterComp<PopFrame>()->SetTitle("12_strengthen_UseBuffPop_title");
+        frame = RegisterComp<PopFrame>();
+        choice = Need("choice");
         iconProp = Need<BoostItemSmall>("icon_buff");
-        btnReduce = Counts("btn_reduce", -1);
-        btnAdd = Counts("btn_add", 1);
+        btnReduce = Counts("choice/btn_reduce", -1);
+        btnAdd = Counts("choice/btn_add", 1);
         GetTextField("txt_tips")->SetKey("12_strengthen_UseBuffPop_add");
         AddButtonEvent("btn_use", [this] { OnUseProp(); })->SetTitleKey("12_strengthen_StrengthenUI_use");
     }
@@ -56,9 +57,16 @@ class UseBuffPop : public PopWindow {
         if (IsShowing() && itemCfg) Choose(count);
     }
 
+    // A single piece leaves nothing to choose.
     void ShowItem() {
+        const bool several = sumNum > 1, cash = itemCfg->ItemType == int(ItemType::InstantCash);
+        frame->SetTitle(several ? "12_strengthen_UseBuffPop_title" : itemCfg->Name.key);
+        frame->FitTo(choice, several ? ChoiceHeight : 0);
+        choice->SetVisible(several);
+        GetTextField("txt_num_btn")->SetVisible(several);
+        GetTextField("txt_tips")->SetVisible(!cash);
         iconProp->SetIcon(ItemPicture(*itemCfg, true));
-        iconProp->SetTitle(itemCfg->ItemType == int(ItemType::InstantCash) ? "" : std::to_string(itemCfg->Extra) + "x");
+        iconProp->SetTitle(cash ? "" : std::to_string(itemCfg->Extra) + "x");
     }
 
     void Choose(int number) {
@@ -66,7 +74,7 @@ class UseBuffPop : public PopWindow {
         btnReduce->SetClickState(count > 1);
         btnAdd->SetClickState(count < sumNum);
         GetTextField("txt_info")->SetText(UsedTogether(*itemCfg, count));
-        GetTextField("txt_num")->SetText(std::to_string(count));
+        GetTextField("choice/txt_num")->SetText(std::to_string(count));
         GetTextField("txt_num_btn")->SetText(std::to_string(count) + "/" + std::to_string(sumNum));
     }
 
@@ -79,9 +87,13 @@ class UseBuffPop : public PopWindow {
         CloseSelf();
     }
 
+    static constexpr float ChoiceHeight = 104; // of the row with the number
+
     const TableItem* itemCfg = nullptr;
     int sumNum = 0, count = 1; // held, and chosen
     bool used = false;
+    PopFrame* frame = nullptr;
+    UiObject* choice = nullptr;
     BoostItemSmall* iconProp = nullptr;
     BtnState *btnReduce = nullptr, *btnAdd = nullptr;
 };

@@ -6,7 +6,6 @@
 #include "rules/Calculation.h"
 #include "rules/MineAdsLogic.h"
 #include "state/goods/CompBag.h"
-#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include <algorithm>
 #include <cmath>
@@ -31,10 +30,10 @@ void UsingProp::CalcMultiple() {
     bool ad = area && area->adBoostAble;
     constexpr double Never = std::numeric_limits<double>::infinity();
     double sum = 0, left = ad ? MineAdsLogic::CalcAdBoostLeftTime(*area) : Never;
-    auto& running = LocalData::GetComp<CompBag>().usingItems;
-    for (auto& boost : running) {
+    const auto running = BoostLogic::Running(BoostEffectType::Online);
+    for (auto* boost : running) {
         if (!boost->isPermanent) left = std::min(left, BoostLogic::CalcLeftTime(*boost));
-        if (boost->effectType != BoostEffectType::Offline) sum += boost->boostTimes;
+        sum += boost->boostTimes;
     }
     std::string icon = IconFor(sum);
     if (ad) sum = std::nearbyint(std::max(sum, 1.0) * Calculation::I().RuningCashAdBoost() * 10) / 10;

@@ -37,7 +37,7 @@ class MainUI : public UIWindow {
         Shop,
         Badge,
         Exhibits,
-        SecondMine,
+        Mine,
         SlotCount
     };
     enum Panel { NoPanel = 0, ReviveSide = 1, CollectSide = 2 };
@@ -57,7 +57,6 @@ class MainUI : public UIWindow {
         using M = MapButtonType;
         buttons = {GetButton("btn_revive")};
         buttons[UnlockMainland] = mapUI->MainlandLock();
-        buttons[SecondMine] = mapUI->SecondMine();
         const std::pair<Slot, M> places[] = {{Research, M::Research},  {Skin, M::Collect},      {Explore, M::Expo},
                                              {EnterMainland, M::Land}, {Activity, M::Activity}, {Shop, M::Shop},
                                              {Badge, M::Badge},        {Exhibits, M::Collage}};
@@ -158,15 +157,18 @@ class MainUI : public UIWindow {
     void PointAtNext() {
         auto next = GuideMgr::I().Next(true);
         int slot = SlotOf(next);
+        if (slot == Mine) buttons[Mine] = mapUI->NextTap(GuideMgr::I().MineOf(next));
         if (slot != None && (!buttons[size_t(slot)]->Shown() || panelCtr->Page() != NoPanel)) slot = None;
-        if (slot == guidedSlot) return;
+        if (slot == guidedSlot && (slot == None || arrow->Parent() == buttons[size_t(slot)])) return;
         StopPointing();
         if (slot == None) return;
         guidedSlot = slot;
         arrowSeen = false;
         auto* button = buttons[size_t(slot)];
-        arrow = GuideArrow::Create(button, button->Width() / 2, 38); // with what it says clear of the place above
-        arrow->Say(next);
+        const bool inBubble = slot == Mine && mapUI->ShowsPop(); // he has read why
+        arrow =
+            GuideArrow::Create(button, button->Width() / 2, inBubble ? -30 : 38); // with what it says clear of the place above
+        if (!inBubble) arrow->Say(next);
         RecordMgr::I().OnSystemEventStart(next);
     }
 
@@ -177,10 +179,12 @@ class MainUI : public UIWindow {
 
     static int SlotOf(FuncGuideType type) {
         switch (type) {
-        case FuncGuideType::ClickMap: return SecondMine;
+        case FuncGuideType::ClickMap:
+        case FuncGuideType::DigNewestMine: return Mine;
         case FuncGuideType::Revive: return Revive;
         case FuncGuideType::UnlockMainland: return UnlockMainland;
-        case FuncGuideType::EnterMainland: return EnterMainland;
+        case FuncGuideType::EnterMainland:
+        case FuncGuideType::DigOnMainland: return EnterMainland;
         case FuncGuideType::ClickExhibits: return Exhibits;
         case FuncGuideType::StartExplore:
         case FuncGuideType::FinishExplore: return Explore;

@@ -268,16 +268,19 @@ void BossUI::Welcome(int bossId) {
     auto boss = MineManagers().GetNormalBoss(compMap->curAreaId, openData.area, bossId);
     if (!boss) return;
     arrival->Arrive(*boss, *btnBuy);
+    const bool works = MineManagers().GetInServiceBossId(openData.area, openData.tierId) == bossId;
+    if (works) arrival->GoTo(*supervisorInfo);
+    else MoveToNewBoss(bossId);
     for (int i = 0; i < list->Count(); i++)
         if (auto* card = list->RowAs<BossAssign>(i); card && card->Boss() == boss) arrival->GoTo(*card);
     // The very first manager is then seen at work.
     auto area = compMap->GetAreaInfo();
     const bool first = area->mineId == GameCfg::FirstMineId && openData.area == AreaType::Miner && openData.tierId == 1 &&
                        area->reviveLevel == 0 && area->bossDic[AreaType::Miner].bossIndex <= 1;
-    arrival->onGone = [this, first, bossId] {
+    arrival->onGone = [this, first, works, bossId] {
         if (IsHiding()) return;
         if (first) return CloseSelf();
-        if (MineManagers().GetInServiceBossId(openData.area, openData.tierId) == bossId) supervisorInfo->PlayScaleAni();
+        if (works) supervisorInfo->PlayScaleAni();
         else MoveToNewBoss(bossId);
     };
 }
@@ -308,7 +311,6 @@ void BossUI::OnNetOpeBossRep(const S2COpeAreaBossResponse& reply) {
     ManagerSkills().UpdateBossStateByArea(compMap->GetAreaInfo());
     OnTabChanged();
     if (reply.opeType == OpeBossType::Hire) {
-        MoveToNewBoss(reply.bossId);
         Welcome(reply.bossId);
         GuideMgr::I().FinishGuide(FuncGuideType::HireNormalBoss);
     }

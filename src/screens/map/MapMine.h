@@ -48,7 +48,6 @@ public:
     Vec2 Middle() const { return PlaceOf({Width() / 2, Height() / 2}); }
     float NameAbove() const { return banner->Y() - Height() / 2; } // where its name begins, from the middle
     const MineBtnCtrl* FindMine(int mineId) const;
-    UiButton* SecondMine() const { return mineBtnStateList[1].btn; }
     const MineBtnCtrl* NextMine() const; // to be opened; null when all are, or the planet is closed
 
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;

@@ -105,6 +105,12 @@ const MapMine* MapUI::FindMine(int mineId, Vec2& place) const {
     return nullptr;
 }
 
+UiButton* MapUI::NextTap(int mineId) const {
+    if (minePop->Visible() && minePop->MineId() == mineId) return minePop->Need<UiButton>("btn_enter");
+    Vec2 place;
+    return FindMine(mineId, place)->FindMine(mineId)->btn;
+}
+
 // The miner waves from the present mine; the rocket flies from the newest to what can be opened next.
 void MapUI::ShowWhereToGo() {
     Vec2 place;

@@ -33,7 +33,7 @@ public:
 
     MapSystemBtn* GetButtion(MapButtonType type) const { return btnList[size_t(type)]; }
     MapLockInfo* MainlandLock() const { return lockBtn; }
-    UiButton* SecondMine() const { return mapList[0]->SecondMine(); }
+    UiButton* NextTap(int mineId) const; // to enter or open a mine on a planet
     void DisplayPop(int mineId, float x, float y);
     void HidePop() { minePop->SetVisible(false); }
     bool ShowsPop() const { return minePop->Visible(); }

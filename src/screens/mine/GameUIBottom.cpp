@@ -207,10 +207,8 @@ void GameUIBottom::OnShopRewardRep() {
 
 // The sum of the running boosts, with the ad boost.
 void GameUIBottom::UpdatePropBtn() {
-    auto& using_ = LocalData::GetComp<CompBag>().usingItems;
     double sum = 0;
-    for (auto& boost : using_)
-        if (boost->effectType != BoostEffectType::Offline) sum += boost->boostTimes;
+    for (auto* boost : BoostLogic::Running(BoostEffectType::Online)) sum += boost->boostTimes;
     if (sum <= 0 || shopCtr->Shows("closed")) {
         propCtr->SetPage("none");
         return txtProp->SetText("");

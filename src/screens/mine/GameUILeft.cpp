@@ -140,9 +140,7 @@ void GameUILeft::ShowDue() {
 // The first one would be overlooked. The arrow comes from the right: the list clips what it contains.
 void GameUILeft::PointAtFair() {
     auto fair = std::ranges::find(btnList, TipType::ActivityStart, &BtnEvent::Notice);
-    auto& guides = GuideMgr::I();
-    bool due = fair != btnList.end() && !GameGuideCtrl::MineIsNew() && guides.Guide(FuncGuideType::StartActivity) &&
-               guides.Next() == FuncGuideType::None; // one thing after the other
+    bool due = fair != btnList.end() && !GameGuideCtrl::MineIsNew() && GuideMgr::I().Next() == FuncGuideType::StartActivity;
     GuideArrow::Point(arrow, this, due);
     if (!arrow) return;
     Vec2 edge = (*fair)->LocalToRoot({(*fair)->Width() + 8, (*fair)->Height() / 2}) - LocalToRoot();

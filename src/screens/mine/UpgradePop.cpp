@@ -89,15 +89,14 @@ void UpgradePop::OnShown() {
     cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(mineCalc->cashType));
     CheckTierLevel();
     UpdateLeftRightButtonStatus();
-    auto stop = levelIndex.find(openData.area);
-    upSlider->SetIndex(stop == levelIndex.end() ? 0 : stop->second);
+    upSlider->SetIndex(Chosen());
     UpdatePop();
     if (openData.area == AreaType::Elevator) PointAtButton(elevatorArrow, GuideMgr::I().Guide(FuncGuideType::UpgradeElevator));
     if (openData.area == AreaType::Miner) GameGuideCtrl::OnClickUpgradeBtn();
 }
 
 void UpgradePop::OnHideEnd() {
-    levelIndex[openData.area] = upSlider->Index();
+    Chosen() = upSlider->Index();
     PointAtButton(elevatorArrow, false);
     PointAtButton(minerArrow, false);
     upgradeBar->OnHide();
@@ -197,6 +196,8 @@ void UpgradePop::ShowTitle() {
     else if (openData.area == AreaType::Elevator) popFrame->SetTitle("UI_UpgradePop_Title_Elevator", {level});
     else popFrame->SetTitle("UI_UpgradePop_Title_Warehouse", {level});
 }
+
+int& UpgradePop::Chosen() { return levelIndex[{CompMap::GetAreaTierInfo(areaInfo, AreaType::Elevator, 1), openData.area}]; }
 
 UpgradePopItemInfo UpgradePop::OptionAt(int stop) const {
     UpgradePopItemInfo option;

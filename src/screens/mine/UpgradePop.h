@@ -47,6 +47,7 @@ class UpgradePop : public PopWindow {
     void CheckSkillState();
     void UpdateLeftRightButtonStatus();
     void UpdateUpgradeButtonState(bool enough);
+    int& Chosen();                               // its slider's stop
     UpgradePopItemInfo OptionAt(int stop) const; // of the slider
     int RewardOf(int levels) const;              // super cash for the next so many levels
 
@@ -67,7 +68,8 @@ class UpgradePop : public PopWindow {
     void PointAtButton(GuideArrow*& arrow, bool state);
 
     UpgradePopParam openData;
-    std::map<AreaType, int> levelIndex; // the slider as it was left
+    // The slider as it was left, by the elevator of its mine: a rebuilt one has a new elevator, and begins with one level.
+    std::map<std::pair<Ref<AreaTierInfo>, AreaType>, int> levelIndex;
     UpgradePopItemInfo shownOption;
     Ref<AreaInfo> areaInfo;
     MineCalculator* mineCalc = nullptr;

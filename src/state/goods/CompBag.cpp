@@ -105,6 +105,7 @@ int CompBag::Add(int id, int num, bool isPush) {
     switch (ItemType(row->ItemType)) {
     case ItemType::OnlineBoost:
     case ItemType::OfflineBoost:
+    case ItemType::InstantCash: // it lies among the boosts
         if (isPush) BoostLogic::PushNewBoostItem(id);
         break;
     case ItemType::Chest:

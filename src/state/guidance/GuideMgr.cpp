@@ -1,4 +1,5 @@
 #include "state/guidance/GuideMgr.h"
+#include "core/Clock.h"
 #include "core/EventMgr.h"
 #include "core/Log.h"
 #include "core/Util.h"
@@ -10,6 +11,7 @@
 #include "core/tables/ResearchRows.h"
 #include "rules/BossLogic.h"
 #include "rules/CalcUtil.h"
+#include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "state/Upward.h"
 #include "state/events/CompActivity.h"
@@ -22,8 +24,10 @@
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/CompPlayerGuide.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
 #include "state/requests/PlayerRequests.h"
 #include "state/save/LocalData.h"
+#include <algorithm>
 
 static void show(FuncGuideType type, bool visible) {
     QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{type, visible});
@@ -50,6 +54,8 @@ void GuideMgr::Clear() {
     FinishGuideDays = 0;
     openFuncs.clear();
     finishTypes.clear();
+    ignored.clear();
+    pointedAt = FuncGuideType::None;
 }
 
 void GuideMgr::InitWithData(LocalUserExtra& data) {
@@ -250,27 +256,99 @@ int GuideMgr::GetManagerGuideArea() const {
 constexpr FuncGuideType MapTypes[] = {
     FuncGuideType::ClickMap,     FuncGuideType::EnterMainland,  FuncGuideType::FinishExplore,  FuncGuideType::Revive,
     FuncGuideType::StartExplore, FuncGuideType::UnlockMainland, FuncGuideType::UnlockResearch, FuncGuideType::UnlockResearchItem,
-    FuncGuideType::UseSkin,      FuncGuideType::ClickExhibits,
+    FuncGuideType::UseSkin,      FuncGuideType::ClickExhibits,  FuncGuideType::DigNewestMine,  FuncGuideType::DigOnMainland,
 };
 
 bool GuideMgr::IsMapType(FuncGuideType type) { return contains(MapTypes, type); }
 
-// The first new mine that he can pay, until he has it.
-bool GuideMgr::SecondMineWaits() {
-    auto second = mineAfter(GameCfg::FirstMineId);
-    return second && CheckFuncOpen(FuncType::Map) && !LocalData::GetComp<CompMap>().CheckAreaOpen(second->MineId) &&
-           LocalData::GetComp<CompCash>().CheckEnough(second->UnlockCostType, second->UnlockCostValue);
+// The next mine of his planets, when he can pay it; 0: none.
+static int mineForSale() {
+    if (!GuideMgr::I().CheckFuncOpen(FuncType::Map)) return 0;
+    auto& map = LocalData::GetComp<CompMap>();
+    auto next = DataCache::GetTableData<TableMine>([&](auto& mine) {
+        return mine.PreId > 0 && MapLogic::GetMapType(mine.MineId) == MapType::Normal && !map.CheckAreaOpen(mine.MineId) &&
+               map.CheckAreaOpen(mine.PreId) &&
+               LocalData::GetComp<CompCash>().CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
+    });
+    return next ? next->MineId : 0;
 }
 
-FuncGuideType GuideMgr::Next(bool onMap) {
-    if (SecondMineWaits()) return FuncGuideType::ClickMap; // nothing else brings as much
+// Seconds until the rocks before its next tier are gone; 0: there are none, or nobody clears them.
+static double rocksLeft(const AreaInfo& area) {
+    if (!MapLogic::HasBarrier(area) || area.barrierInfo->lockState != LockState::Unlocking) return 0;
+    double passed = DateTime::now() - area.barrierInfo->unlockTime + double(area.barrierInfo->reduceTime);
+    return std::max(0.0, double(Calculation::I().BarrierUnlockTime(area.mineId, area.tier + 1)) - passed);
+}
+
+static bool restsLong(const AreaInfo& area) { return rocksLeft(area) > 600; }
+
+static Ref<AreaInfo> newestMine() {
+    Ref<AreaInfo> newest;
+    for (auto& planet : LocalData::GetComp<CompMap>().mapList)
+        if (!planet->areaList.empty()) newest = planet->areaList.back();
+    return newest;
+}
+
+static bool isOnMainland(const AreaInfo& area) { return MapLogic::GetMapType(area.mineId) == MapType::Mainland; }
+
+// The newest mine, until its first tier is dug, and later while rocks hold him up elsewhere, as soon after rebuilding an
+// old one that earns far less; 0: none.
+static int mineToDig() {
+    constexpr int WellDug = 20;
+    auto here = LocalData::GetComp<CompMap>().GetAreaInfo(), newest = newestMine();
+    if (!here || !newest || here == newest || newest->tier >= WellDug || restsLong(*newest)) return 0;
+    if (isOnMainland(*here)) return 0; // there he soon goes on
+    return newest->tier == 0 || rocksLeft(*here) > 0 ? newest->mineId : 0;
+}
+
+// While the newest mine rests for hours there are jewels to dig for. He has found the way by the first few stars.
+static bool landMineWaits() {
+    constexpr int KnownStars = 5;
+    auto& map = LocalData::GetComp<CompMap>();
+    auto here = map.GetAreaInfo(), newest = newestMine();
+    if (!map.CheckMainlandOpen() || !here || isOnMainland(*here) || !newest || !restsLong(*newest)) return false;
+    const Mainland land;
+    return land.GetAllStar() < KnownStars && DataCache::GetTableData<TableMine>([&](auto& mine) {
+               if (mine.BlockId <= 0 || !land.GetBlockInfo(mine.BlockId)) return false;
+               if (auto bought = land.GetBlockAreaInfo(mine.MineId)) return bought->state != LockState::Success;
+               auto before = land.GetBlockAreaInfo(mine.PreId);
+               return before && before->state == LockState::Success &&
+                      LocalData::GetComp<CompCash>().CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
+           });
+}
+
+int GuideMgr::MineOf(FuncGuideType type) const {
+    return type == FuncGuideType::ClickMap ? mineForSale() : type == FuncGuideType::DigNewestMine ? mineToDig() : 0;
+}
+
+FuncGuideType GuideMgr::FirstDue(bool onMap) {
+    std::vector<FuncGuideType> due;
+    if (mineForSale()) due.push_back(FuncGuideType::ClickMap); // nothing else brings as much
     auto startsHere = [onMap](FuncGuideType type) {
         if (IsMapType(type)) return true;
         if (onMap) return type == FuncGuideType::ShopBuyResearch; // the laboratory leads to the shop, too
         return type == FuncGuideType::ShopBuyBoost || type == FuncGuideType::UseBoost || type == FuncGuideType::AdBoost ||
-               type == FuncGuideType::ClickOverView || type == FuncGuideType::OpenChest;
+               type == FuncGuideType::ClickOverView || type == FuncGuideType::OpenChest || type == FuncGuideType::StartActivity;
     };
     for (auto& row : DataCache::GetTable<TableSystemGuide>())
-        if (auto type = FuncGuideType(row.GuideType); startsHere(type) && Guide(type)) return type;
-    return FuncGuideType::None;
+        if (auto type = FuncGuideType(row.GuideType); startsHere(type) && Guide(type)) due.push_back(type);
+    if (mineToDig()) due.push_back(FuncGuideType::DigNewestMine);
+    if (landMineWaits()) due.push_back(FuncGuideType::DigOnMainland);
+    auto turn = [this](FuncGuideType type) { // the fresh ones first
+        auto place = std::ranges::find(ignored, type);
+        return place == ignored.end() ? -1 : place - ignored.begin();
+    };
+    return due.empty() ? FuncGuideType::None : *std::ranges::min_element(due, {}, turn);
+}
+
+FuncGuideType GuideMgr::Next(bool onMap) {
+    constexpr double Patience = 120;
+    if (pointedAt != FuncGuideType::None && Clock::time() - pointedSince >= Patience) {
+        std::erase(ignored, pointedAt);
+        ignored.push_back(pointedAt);
+        pointedAt = FuncGuideType::None;
+    }
+    auto next = FirstDue(onMap);
+    if (next != pointedAt) pointedSince = Clock::time();
+    return pointedAt = next;
 }

@@ -29,9 +29,10 @@ public:
     void OnMapUnlock(int mapId);
 
     bool Guide(FuncGuideType type); // it should show now
-    // The one guide that the mine, or the screen of the planets, points at: the table has the most useful first.
-    // ClickMap leads to the second mine and goes before all.
+    // The one guide that the mine, or the screen of the planets, points at: a new mine that can be paid, then in the table's
+    // order. One that the player leaves alone lets the others have their turn.
     FuncGuideType Next(bool onMap = false);
+    int MineOf(FuncGuideType type) const; // where it leads; 0: to none
     void FinishGuide(FuncGuideType type);
     bool CheckGuideFinish(FuncGuideType type) const;
     const TableSystemGuide* GetGuideCfg(FuncGuideType type) const;
@@ -44,9 +45,12 @@ public:
 private:
     void InitGuideData(LocalUserExtra& data);
     void FinishBaseGuide();
-    bool SecondMineWaits();
+    FuncGuideType FirstDue(bool onMap);
     bool GuideCondition(FuncGuideType type, const TableSystemGuide& row);
 
     std::vector<FuncType> openFuncs;
     std::vector<FuncGuideType> finishTypes;
+    std::vector<FuncGuideType> ignored; // have been pointed at in vain, the last one at the end
+    FuncGuideType pointedAt{};
+    double pointedSince = 0; // frame time
 };

@@ -28,7 +28,7 @@ bool MineManagers::OpeAreaBoss(OpeBossType opeType, int areaId, int bossId, Area
     if (moves) Upward::I().SettleScene(); // what a skill holds is paid before its manager goes
     if (!std::isfinite(holdingNum)) holdingNum = 0;
     switch (opeType) {
-    case OpeBossType::Hire: return HireBoss(*area, areaType, rep);
+    case OpeBossType::Hire: return HireBoss(area, areaType, tier, rep);
     case OpeBossType::Sell: return SellBoss(area, bossId, areaType, fullSell);
     case OpeBossType::Assign: return AssignBoss(area, bossId, areaType, tier, rep);
     case OpeBossType::Unassign: return UnassignBoss(area, bossId, areaType, rep);
@@ -39,20 +39,23 @@ bool MineManagers::OpeAreaBoss(OpeBossType opeType, int areaId, int bossId, Area
     return false;
 }
 
-bool MineManagers::HireBoss(AreaInfo& area, AreaType areaType, NetMessageBase& rep) {
-    auto& group = area.bossDic[areaType];
+// He goes to work at once where nobody does.
+bool MineManagers::HireBoss(const Ref<AreaInfo>& area, AreaType areaType, int tier, NetMessageBase& rep) {
+    auto& group = area->bossDic[areaType];
     if (group.bossIndex >= GameCfg::HireBossMaxCount) return rep.Refuse(Refusal::LimitReached);
-    auto price = BossLogic::HirePrice(area.mineId, areaType, group.bossIndex);
+    auto price = BossLogic::HirePrice(area->mineId, areaType, group.bossIndex);
     if (!price.Affordable()) return rep.Refuse(Refusal::NotEnoughCash);
 
-    auto boss = BossLogic::RandomBoss(areaType, group.bossIndex, &area);
+    auto boss = BossLogic::RandomBoss(areaType, group.bossIndex, area.get());
     if (!boss) return rep.TableError<TableRandomCharacter>(int(areaType)), false;
     if (price.amount > 0) LocalData::GetComp<CompCash>().Reduce(price.type, price.amount);
     boss->id = map.HireBossId = ++group.bossIndex;
     BossLogic::ChangeBossState(*boss, SkillState::Idle, DateTime::now());
     group.bossList.push_back(boss);
-    RecordMgr::I().OnHireBoss(areaType, area.tier);
-    FireBaseSDK::LogHireBoss(area.mineId, area.reviveLevel, areaType, group.bossList.size());
+    RecordMgr::I().OnHireBoss(areaType, area->tier);
+    FireBaseSDK::LogHireBoss(area->mineId, area->reviveLevel, areaType, group.bossList.size());
+    auto post = map.GetAreaTierInfo(area, areaType, tier);
+    if (post && post->bossId <= 0) FillPost(area, *post, boss);
     return true;
 }
 

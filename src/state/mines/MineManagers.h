@@ -25,7 +25,7 @@ struct MineManagers : MapPart {
     Ref<NormalBossInfo> GetNormalBoss(int areaId, AreaType type, int bossId) const;
 
 private:
-    bool HireBoss(AreaInfo& area, AreaType areaType, NetMessageBase& rep);
+    bool HireBoss(const Ref<AreaInfo>& area, AreaType areaType, int tier, NetMessageBase& rep);
     bool SellBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, bool fullSell);
     bool AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, int tier, NetMessageBase& rep);
     bool UnassignBoss(const Ref<AreaInfo>& area, int bossId, AreaType areaType, NetMessageBase& rep);

@@ -154,13 +154,13 @@ void NetToGame::OnNetOpeAreaBossRep(const EventData& data) {
         if (!boss) return;
         news.info = transform().TransformManagerToGameScene(area, *boss);
     }
-    send(GameEvent::GameUpdateManager, std::move(news));
+    send(GameEvent::GameUpdateManager, news);
 
     if (ope == OpeBossType::Sell) return;
-    if (ope == OpeBossType::Hire) { // goes to work at once where nobody does
-        if (MineManagers().GetInServiceBossId(area, tier) <= 0)
-            NetUtils::OpeBoss(OpeBossType::Assign, mineId, bossId, area, tier);
-        return;
+    if (ope == OpeBossType::Hire) {
+        if (!MineManagers::GetBossServeTier(map().GetAreaInfo(mineId), area, bossId)) return;
+        news.actType = GameManagerActType::Set; // he works already
+        send(GameEvent::GameUpdateManager, std::move(news));
     }
     if (isSuper && (ope == OpeBossType::Assign || ope == OpeBossType::Unassign)) refreshFactors(mineId);
     else if (auto prop = Calculation::I().GetWorkerProperty(mineId, tier, area))

@@ -244,9 +244,17 @@ class CommonPop : public UIWindow {
         return {title, 0, true, int(CashType::SuperCash), std::max(1.0, propMsg.extraValue)};
     }
 
-    // Hours of income say what they brought; those that go into the bag brought nothing yet.
+    // Hours of income say what they brought. Those that go into the bag say what they are worth, and where they wait.
     Look Paid(Look look) {
-        if (!itemCfg || propMsg.extra.empty()) return look;
+        if (!itemCfg || itemCfg->ItemType != int(ItemType::InstantCash)) return look;
+        if (propMsg.extra.empty()) {
+            const double worth = Calculation::I().CalcInstantCash(itemCfg->Duration, 0) * std::max(propMsg.extraValue, 1.0);
+            const std::string sum =
+                "[img]" + CashIcon(MapLogic::GetAreaCashType(-1)) + "[/img] " + NumberFormatter::MinifyFormat(worth);
+            txtDesc->SetText(NameAndCount(*itemCfg, int(propMsg.extraValue)) + "\n" +
+                             QLocalization::Local("boosts_payday", {sum}));
+            return look;
+        }
         look.fly = int(MapLogic::GetAreaCashType(-1));
         look.gained = std::strtod(propMsg.extra.c_str(), nullptr);
         txtDesc->SetText(NameAndCount(*itemCfg, int(propMsg.extraValue)) + "\n[img]" + CashIcon(look.fly) + "[/img] +" +

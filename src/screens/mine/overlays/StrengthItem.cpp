@@ -9,7 +9,6 @@
 #include "state/goods/CompBag.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/MapRecords.h"
-#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include <algorithm>
 
@@ -55,9 +54,8 @@ void StrengthItem::ChangeBoost() {
 // The running boosts that work while the player is here, the strongest first.
 void StrengthItem::UpdateItemList() {
     std::vector<int> running;
-    for (auto& boost : LocalData::GetComp<CompBag>().usingItems)
-        if (isBoosting && boost->effectType != BoostEffectType::Offline && !boost->isPermanent)
-            running.push_back(boost->boostTimes);
+    for (auto* boost : BoostLogic::Running(BoostEffectType::Online))
+        if (isBoosting && !boost->isPermanent) running.push_back(boost->boostTimes);
     std::sort(running.rbegin(), running.rend());
     int shown = std::min(int(running.size()), MaxIcons);
     sizeCtrl->SetPage(shown);
