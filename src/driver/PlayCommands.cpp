@@ -158,6 +158,7 @@ static Command stats("stats", [](GameApp& game, Words&, json& reply) {
     reply["draw_calls"] = m.drawCalls;
     reply["allocs"] = m.allocations;
     reply["allocs_most"] = m.mostAllocations;
+    reply["pictures_mb"] = double(PageBytes()) / 1e6;
     reply["rss_mb"] = m.residentMegabytes;
     reply["rss_most_mb"] = m.mostResidentMegabytes;
     reply["start_ms"] = game.StartMilliseconds();

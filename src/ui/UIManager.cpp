@@ -120,6 +120,7 @@ void UIManagerBase::RemoveFromReadyWin(UIId id) {
 
 void UIManagerBase::ForgetWantedPlace() {
     _returnsFrom = nullptr;
+    LeavePlace(false);
     std::erase_if(_readyWins, [this](const UIReadyWin& ready) { return IsPlace(ready.uiId); });
     for (const auto& [id, res] : _uiResMaps)
         if (IsPlace(id) && res.window->asleep) res.window->HideAtOnce();
@@ -171,7 +172,11 @@ void UIManagerBase::Fill(UIWindow* ui) {
     ui->_callBack = std::move(request->callback);
     if (IsPlace(ui->GetUIId()))
         for (const auto& [id, window] : _shownUIs)
-            if (IsPlace(id) && window->IsSeen()) UIManager::PreHideId = id; // it goes as this one comes
+            if (IsPlace(id) && window->IsSeen()) { // it goes as this one comes
+                UIManager::PreHideId = id;
+                window->RememberPages();
+                LeavePlace(true);
+            }
     _shownUIs[ui->GetUIId()] = ui;
     ui->Fill();
 }

@@ -49,15 +49,21 @@ void UIWindowBase::Preload() {
 }
 
 // The place where the player is keeps its pictures; a pop's leave again.
-static PagesOf pagesOf(UIType type) {
-    return type == UIType::Normal || type == UIType::Base ? PagesOf::NextPlace : PagesOf::Moment;
+static PagesOf pagesOf(const UIWindowBase& window) {
+    const UIType type = window.GetUIType();
+    return type == UIType::Pop ? PagesOf::Moment : window.asleep ? PagesOf::NextPlace : PagesOf::Place;
+}
+
+void UIWindowBase::Draw(Renderer& renderer, const Affine& world, float alpha) {
+    PagesFor pages(pagesOf(*this));
+    UiComponent::Draw(renderer, world, alpha);
 }
 
 void UIWindowBase::Rehearse(Renderer& renderer) { UiRoot::I().DrawChild(renderer, *this); }
 
 bool UIWindowBase::PicturesReady() {
     constexpr double Worthwhile = 0.3; // seconds, for what other tabs and the next moments show
-    PagesFor pages(pagesOf(_uiType));
+    PagesFor pages(pagesOf(*this));
     if (!UIManager::Rehearse) return true;
     const bool answered = std::exchange(_filled, true); // what it asked for as it was filled comes with the next frame
     UpdateParts(0, float(Clock::time()), 0);
@@ -65,6 +71,7 @@ bool UIWindowBase::PicturesReady() {
     if (!UIManager::Rehearse([this](Renderer& renderer) { Rehearse(renderer); }) || !answered || !IsFilled()) return false;
     if (!_completeAt) _completeAt = Clock::time();
     const bool seen = LoadPages(_seen);
+    PagesFor maybe(PagesOf::Moment);
     return (LoadPages(_pages) && seen) || Clock::time() - _completeAt > Worthwhile;
 }
 
@@ -96,9 +103,9 @@ UiButton* UIWindowBase::AddButtonEvent(const std::string& btnName, std::function
 
 void UIWindowBase::Fill() {
     if (IsShowing()) return;
-    PagesFor pages(pagesOf(_uiType));
     hiding_ = false;
     asleep = true;
+    PagesFor pages(pagesOf(*this));
     _completeAt = 0;
     _filled = false;
     SetTouchable(true);
@@ -182,7 +189,6 @@ bool UIWindowBase::FadeOut(float seconds) {
 }
 
 void UIWindowBase::OnHide() {
-    if (!asleep && _uiType == UIType::Normal) _seen = PlacePages();
     if (!asleep) UIManager::PreHideId = _uiId;
     asleep = hiding_ = false;
     UIManager::I().RemoveUIId(_uiId);

@@ -76,6 +76,7 @@ public:
     virtual bool IsFilled() const { return true; } // for what takes several updates
     virtual PassageLook WayTo(UIId next) const { return {}; } // how its last picture gives way to the next place
     virtual void Rehearse(Renderer& renderer);    // draws all that will be seen with it
+    void Draw(Renderer& renderer, const Affine& world, float alpha) override;
     virtual bool FillsScreen() const { return _uiType == UIType::Normal || _uiType == UIType::Base; }
 
     // --- children of the content, see UiComponent ---
@@ -107,6 +108,7 @@ public:
     bool PicturesReady(); // all that will be seen; else it is on its way
     void Appear();        // with its show animation
     void Show() { Fill(), Appear(); }
+    void RememberPages() { _seen = PlacePages(); } // for the next time, before another place needs its own
     void BaseUpdate(float dt, float now, int frame);
     void Hide();       // with its hide animation; nothing while one is running
     void HideAtOnce(); // without one

@@ -44,6 +44,7 @@ PageLoading loading = PageLoading::AtOnce;
 double secondsEach = 0, diskBusy = 0; // until then
 double drawn = 0;                     // when anything was drawn at last
 int place = 1;                        // counts the places that the player was in
+bool leaving = false;                 // the present one
 PagesOf whom = PagesOf::Place;
 
 constexpr int LargestSide = 8192;
@@ -182,7 +183,7 @@ void KeepBudget() {
     while (sum > Budget) {
         Page* oldest = nullptr;
         for (Page& page : pages)
-            if (page.state == Page::Here && !page.reading.valid() && !page.file.empty() && page.place < place &&
+            if (page.state == Page::Here && !page.reading.valid() && !page.file.empty() && page.place < place + leaving &&
                 Clock::time() - page.used > InUse && (!oldest || page.used < oldest->used))
                 oldest = &page;
         if (!oldest) return;
@@ -226,7 +227,10 @@ std::vector<int> PagesIn(std::string_view package) {
 }
 
 void NeedPage(int page) {
-    if (!notes) return Ask(pages[size_t(page)]);
+    if (!notes) { // whoever shows it tells whether it belongs to the place
+        PagesFor moment(whom == PagesOf::Place ? PagesOf::Moment : whom);
+        return Ask(pages[size_t(page)]);
+    }
     if (std::find(notes->begin(), notes->end(), page) == notes->end()) notes->push_back(page);
 }
 
@@ -279,7 +283,8 @@ void LeavePages(std::string_view package) {
 PagesFor::PagesFor(PagesOf now) : before(std::exchange(whom, now)) {}
 PagesFor::~PagesFor() { whom = before; }
 
-void EnterNextPlace() { place++; }
+void LeavePlace(bool now) { leaving = now; }
+void EnterNextPlace() { place++, leaving = false; }
 
 std::vector<int> PlacePages() {
     std::vector<int> list;
@@ -315,6 +320,13 @@ void FinishPages() {
         if (loading == PageLoading::Late) page.state = Page::Here;
         else Finish(page);
     }
+}
+
+size_t PageBytes() {
+    size_t sum = 0;
+    for (Page& page : pages)
+        if (page.texture) sum += page.Size();
+    return sum;
 }
 
 int PagesOnTheirWay() {
