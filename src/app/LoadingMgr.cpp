@@ -47,8 +47,9 @@ Routine LoadingMgr::LoadResources() {
     }
     if (next == Tables) {
         Analytics::SetKeyValue("InitDataCache", "Step_006");
-        auto tables = std::async(waitForTables ? std::launch::deferred : std::launch::async, missingTables);
-        co_await Until([&] { return waitForTables || tables.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+        const bool atOnce = waitForTables;
+        auto tables = std::async(atOnce ? std::launch::deferred : std::launch::async, missingTables);
+        co_await Until([&] { return atOnce || tables.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
         if (auto missing = tables.get(); missing.empty()) {
             next = Windows;
             bool hasSave = QStorage::I().hasKey(std::string(LocalKey::DATA_KEY) + Player);

@@ -50,6 +50,7 @@ PagesOf whom = PagesOf::Place;
 constexpr int LargestSide = 8192;
 constexpr size_t Budget = 56'000'000;        // for all pages together, as far as the present place leaves room
 constexpr double InUse = 0.5;                // seconds; what lies under a blur is drawn now and then only
+constexpr int Readers = 4;                   // at once
 constexpr size_t MostOnTheirWay = 8'000'000; // pixels that are read but not yet on the graphics card take memory, too
 constexpr double UploadShare = 0.5;          // of each frame's time: a window waits for its pictures
 
@@ -70,7 +71,7 @@ std::vector<uint8_t> HalfSize(int w, int h, const uint8_t* from) {
 
 // A page as the packer writes it: "TEX2", width, height, size, then packed rows.
 Pixels ReadPage(const std::string& file, double delay) {
-    static std::counting_semaphore<4> few(4);
+    static std::counting_semaphore<Readers> few(Readers);
     few.acquire();
     std::this_thread::sleep_for(std::chrono::duration<double>(delay));
     Pixels pixels;
@@ -199,13 +200,13 @@ void Ask(Page& page) {
     if (page.state != Page::Away) return;
     page.state = Page::Wanted;
     if (loading == PageLoading::Beside) ReadAhead(Page::Wanted);
-    page.due = diskBusy = std::max(diskBusy, Clock::time()) + secondsEach;
+    page.due = diskBusy = std::max(diskBusy, Clock::time()) + secondsEach / Readers;
 }
 
 } // namespace
 
 void LoadPagesBy(PageLoading how, double slower) {
-    constexpr double Quick = 1. / 240; // about what a phone takes for a page
+    constexpr double Quick = 1. / 60; // about what a phone takes for a page
     loading = how;
     diskBusy = 0;
     secondsEach = how == PageLoading::Late ? std::max(slower, Quick) : slower;
