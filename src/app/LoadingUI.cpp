@@ -51,19 +51,15 @@ class LoadingUI : public UIWindow {
         AddButtonEvent("btn_start", [this] { OnClickLogin(); });
         AddButtonEvent("btn_retry", [this] { Retry(); });
         toMap = AddButtonEvent("btn_map", [this] { GoToMap(); });
-        picture = Need<UiImage>("bg");
-        crew = Need<UiGraph>("spine");
         auto figures = std::make_unique<SkeletonNode>("ani/loading/landing");
         figures->skeleton.Play("animation", true);
-        crew->SetNode(std::move(figures));
-        crew->SetPivot(0.5f, 0.5f);
+        Need<UiGraph>("spine")->SetNode(std::move(figures));
     }
 
     void OnShown() override {
         AddCustomEvent(S2CLoginResponse::Event, this, &LoadingUI::OnNetLoginBack);
         AddCustomEvent(S2CEnterMapResponse::Event, this, &LoadingUI::OnNetEnterMapRep);
         AddCustomEvent(SDKEvent::NoticePopCallBack, this, &LoadingUI::TryEnterGame);
-        CoverScreen();
         tips.Start(Need<UiText>("tips"));
         auto* data = Param<LoadingUIOpenData>();
         type = data ? data->openType : LoadingType::Login;
@@ -81,16 +77,6 @@ class LoadingUI : public UIWindow {
     bool TouchBack() override { return false; }
     PassageLook WayTo(UIId) const override { return {.seconds = 0.35f, .shields = false}; }
 
-    // On wide screens picture and crew grow together, and rise to stay clear of the bar.
-    void CoverScreen() {
-        float scale = std::max(1.f, UiRoot::I().Width() / picture->Width());
-        float middle = UiRoot::I().Height() / 2 - (scale - 1) * 330;
-        picture->SetScale(scale);
-        picture->SetY(middle);
-        crew->SetScale(scale);
-        crew->SetY(middle - crew->Height() / 2);
-    }
-
     // ---------- the steps ----------
 
     void Go(LoadingStep next) {
@@ -99,7 +85,6 @@ class LoadingUI : public UIWindow {
     }
 
     void Update(float dt, float, int) override {
-        CoverScreen();
         tips.Update(dt);
         if (state->Page() != Loading) return;
         if (step > LoadingStep::WaitingLogin && !LocalData::HasUser()) return; // logged out: the window opens anew
@@ -183,7 +168,7 @@ class LoadingUI : public UIWindow {
         if (!param) return Fail("02_loading_failed_mine");
         GameQuick::EnterMine(*param, [this, mineId, entry = ++entries](bool done) {
             if (step != LoadingStep::WaitingEnterMap || entry != entries) return; // another one has taken its place
-            if (done) GameQuick::HideMine(), Go(LoadingStep::AllEnd); // it is shown with its window
+            if (done) GameQuick::HideMine(), Go(LoadingStep::AllEnd);             // it is shown with its window
             else if (mineId != CurrentMine()) Go(LoadingStep::StartEnterMap);
             else Fail("02_loading_failed_mine");
         });
@@ -263,8 +248,7 @@ class LoadingUI : public UIWindow {
     }
 
     UiProgress* bar = nullptr;
-    UiImage *picture = nullptr, *pick = nullptr;
-    UiGraph* crew = nullptr;
+    UiImage* pick = nullptr;
     UiText* failure = nullptr;
     LoadingTips tips;
     UiInput* account = nullptr;

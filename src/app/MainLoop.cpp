@@ -20,7 +20,6 @@
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/Passage.h"
-#include <algorithm>
 
 // The marks tell a crash report how far the start has come.
 void MainLoop::Start(Window& w) {
@@ -69,8 +68,6 @@ void MainLoop::Refuse(Window& w, const std::string& reason, const std::string& p
     auto notice = UiPackage::Create("loading", "Refusal");
     UiRoot::I().AddChild(notice);
     notice->MakeFullScreen();
-    auto picture = notice->Need<UiImage>("bg");
-    picture->SetScale(std::max(1.f, UiRoot::I().Width() / picture->Width())); // also on wide screens
     notice->Need<UiText>("txt_reason")->SetKey(reason);
     notice->Need<UiText>("txt_problem")->SetText(problem);
     notice->Need<UiButton>("btn_quit")->onClick.Set([this] { window->Quit(); });

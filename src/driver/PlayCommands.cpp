@@ -9,6 +9,7 @@
 #include "engine/gfx/Pages.h"
 #include "engine/ui/UiInspect.h"
 #include "ui/UIManager.h"
+#include <algorithm>
 #include <cmath>
 
 void StepFrames(GameApp& game, int count, double step) {
@@ -96,6 +97,21 @@ static Command drag("drag", [](GameApp& game, Words& words, json&) {
     StepFrames(game, 2);
 });
 
+// A finger that does several things in one go: finger 100 100 0.7, finger 400 100 1, lift.
+static Vec2 fingerAt;
+static Command finger("finger", [](GameApp& game, Words& words, json&) {
+    auto& input = game.window.input;
+    fingerAt = point(words);
+    const bool down = std::ranges::any_of(input.touches, [](const Touch& touch) { return touch.finger == 0; });
+    if (down) input.Move(0, fingerAt);
+    else input.Down(0, fingerAt);
+    StepFrames(game, std::max(1, framesOf(words.Number("SECONDS"))));
+});
+static Command lift("lift", [](GameApp& game, Words&, json&) {
+    game.window.input.Up(0, fingerAt);
+    StepFrames(game, 2);
+});
+
 static Command pinch("pinch", [](GameApp& game, Words& words, json&) {
     Vec2 at = point(words);
     float from = float(words.Number("FROM")) / 2, to = float(words.Number("TO")) / 2;
@@ -125,8 +141,15 @@ static Command back("back", [](GameApp& game, Words&, json&) {
     StepFrames(game, 2);
 });
 
+static Command resize("resize", [](GameApp& game, Words& words, json&) {
+    int width = int(words.Number("W")), height = int(words.Number("H"));
+    if (width < 1 || height < 1 || width > 8192 || height > 8192) throw CommandError("between 1 and 8192 pixels, please");
+    game.window.Resize(width, height);
+    StepFrames(game, 2);
+});
+
 static Command text("type", [](GameApp& game, Words& words, json&) {
-    game.window.input.text = words.Rest();
+    game.window.input.Type(words.Rest());
     StepFrames(game, 2);
 });
 

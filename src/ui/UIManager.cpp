@@ -112,6 +112,7 @@ void UIManagerBase::ShowUIByID(UIId id, std::any data, UICallBack callback) {
     DropRequest(id);
     if (IsPlace(id)) ForgetWantedPlace();
     _readyWins.push_back({id, std::move(data), std::move(callback)});
+    if (IsRegistered(id)) GetUI(id)->_byTap = UiRoot::I().Clicking();
 }
 
 void UIManagerBase::RemoveFromReadyWin(UIId id) {

@@ -160,6 +160,7 @@ void UIWindowBase::DoShowAnimation() {
         UIManager::I().SharpenTop();
     }
     UIManager::I().RefreshUILayer(this);
+    if (_byTap || (_uiType == UIType::Pop && !FillsScreen())) UiRoot::I().WindowOpened(_byTap);
 }
 
 void UIWindowBase::BeginToLeave() {

@@ -135,6 +135,7 @@ protected:
     std::string _uiName, _packageName;
     bool _blur = false, _showBlur = false;
     Tween _fadeOut;
+    bool _byTap = false; // the player asked for it
     std::vector<IUICompBase*> _comps; // null: gone
 
     void Join(UIWindow* self, IUICompBase* part);

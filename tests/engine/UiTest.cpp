@@ -241,6 +241,90 @@ TEST_F(UiTest, FingersDragHoldAndLeave) {
     EXPECT_NEAR(item->Need("d")->X(), 480, 1);
 }
 
+TEST_F(UiTest, AFingerThatTravelledIsNoTap) {
+    auto* button = Make<UiButton>(R"(<button w="700" h="700"/>)");
+    int clicks = 0;
+    button->onClick.Add([&] { clicks++; });
+    auto clicksAfter = [&](std::vector<Vec2> way) {
+        clicks = 0;
+        input.Down(0, way.front());
+        Frames(1);
+        for (Vec2 at : way) input.Move(0, at), Frames(1);
+        input.Up(0, way.back());
+        Frames(2);
+        return clicks;
+    };
+    EXPECT_EQ(clicksAfter({{300, 300}, {318, 315}}), 1) << "a thumb rolls";
+    EXPECT_EQ(clicksAfter({{300, 300}, {580, 300}}), 0);
+    EXPECT_EQ(clicksAfter({{300, 300}, {300, 350}}), 0);
+    EXPECT_EQ(clicksAfter({{300, 300}, {400, 300}, {300, 300}}), 0) << "there and back";
+    input.Down(0, {100, 300}); // all in one frame
+    input.Move(0, {400, 300});
+    input.Up(0, {400, 300});
+    Frames(4);
+    EXPECT_EQ(clicks, 0);
+}
+
+TEST_F(UiTest, AHoldRestsWhileTheFingerIsBesideTheButton) {
+    auto* button = Make<UiButton>(R"(<button w="300" h="100"/>)");
+    int held = 0, ended = 0;
+    button->longPress = {0.5f, 0.1f, [&] { held++; }, [&] { ended++; }};
+    auto rest = [&](Vec2 at, int frames, float dt = 1 / 60.f) {
+        input.Move(0, at);
+        Frames(frames, dt);
+        return std::exchange(held, 0);
+    };
+    input.Down(0, {50, 50});
+    EXPECT_GE(rest({50, 50}, 60), 4);
+    EXPECT_EQ(rest({50, 300}, 60), 0);
+    EXPECT_GE(rest({200, 50}, 60), 9);
+    EXPECT_GE(rest({200, 50}, 20, 0.05f), 9) << "as often at few frames";
+    input.Up(0, {200, 50});
+    Frames(1);
+    EXPECT_EQ(ended, 1);
+
+    input.Down(0, {20, 50}); // a slow swipe is no hold
+    Frames(1);
+    for (int i = 1; i <= 60; i++) input.Move(0, {20 + i * 4.f, 50}), Frames(1);
+    EXPECT_EQ(held, 0);
+    input.Up(0, {260, 50});
+    Frames(1);
+}
+
+TEST_F(UiTest, ANewWindowIsSparedTheTapsMeantForTheOneBelow) {
+    auto* item = Make(R"(<component w="700" h="700"><button name="a" w="200" h="200"/><button name="b" x="300" w="200" h="200"/>
+        <component name="page" y="300" w="300" h="300" scroll="vertical"><graph w="300" h="900"/></component></component>)");
+    int clicks = 0;
+    for (const char* name : {"a", "b"}) item->Need<UiButton>(name)->onClick.Add([&] { clicks++; });
+    auto taps = [&](float x, float y) {
+        clicks = 0;
+        Tap(x, y);
+        return clicks;
+    };
+    UiRoot::I().WindowOpened(false); // by itself
+    EXPECT_EQ(taps(100, 100), 0);
+    EXPECT_EQ(taps(400, 100), 0);
+    Drag({100, 500}, {100, 400});
+    EXPECT_GT(item->Need<UiComponent>("page")->ScrollY(), 0) << "but a finger may scroll in it at once";
+    Frames(30);
+    EXPECT_EQ(taps(100, 100), 1);
+    UiRoot::I().WindowOpened(true); // by that tap
+    EXPECT_EQ(taps(110, 90), 0) << "a double tap";
+    EXPECT_EQ(taps(400, 100), 1) << "who knows the way isn't held up";
+}
+
+TEST_F(UiTest, AListFollowsItsNewWidth) {
+    Make(R"(<component w="100" h="50"/>)", "Row");
+    auto* item = Make(
+        R"(<component w="300" h="300"><list name="list" w="300" h="300" row="test/Row" align="center" pin="fill"/></component>)");
+    auto* list = item->Need<UiList>("list");
+    list->SetRows(3, {});
+    EXPECT_FLOAT_EQ(list->Row(0)->X(), 100);
+    item->SetSize(500, 300);
+    list->ContentSize();
+    EXPECT_FLOAT_EQ(list->Row(0)->X(), 200);
+}
+
 TEST_F(UiTest, LongListsBuildOnlyWhatIsSeen) {
     Make(R"(<component w="300" h="50"><text name="t" w="300" h="50"/></component>)", "Row");
     auto* item = Make(R"(<component w="300" h="400"><list name="list" w="300" h="400" row="test/Row" gap="0,10"/></component>)");
@@ -469,20 +553,29 @@ TEST_F(UiTest, TypingEndsAtTheLimitOfCharacters) {
     auto* item = Make(R"(<component w="300" h="50"><input name="i" w="100" h="50" limit="5"/></component>)");
     auto* field = item->Need<UiInput>("i");
     Tap(50, 25);
-    input.text = "矿工\n";
+    input.Type("矿工\n");
     Frames(1);
-    input.text = "ñandú";
+    input.Type("ñandú");
     Frames(1);
     EXPECT_EQ(field->GetText(), "矿工 ña");
-    input.erase = true;
-    Frames(1);
-    input.erase = true;
+    input.Press(Typed::Erase);
+    input.Press(Typed::Erase);
     Frames(1);
     EXPECT_EQ(field->GetText(), "矿工 ");
+    input.Type("a"); // all in one long frame
+    input.Press(Typed::Erase);
+    input.Type("b");
+    std::string entered;
+    field->onEnter.Add([&] { entered = field->GetText(); });
+    input.Press(Typed::Enter);
+    input.Type("c");
+    Frames(1);
+    EXPECT_EQ(entered, "矿工 b");
+    EXPECT_EQ(field->GetText(), "矿工 bc");
     item->SetVisible(false); // nobody types into what is gone
-    input.text = "x";
+    input.Type("x");
     Frames(1);
-    EXPECT_EQ(field->GetText(), "矿工 ");
+    EXPECT_EQ(field->GetText(), "矿工 bc");
 }
 
 TEST_F(UiTest, MistakesInPackageFilesAreReportedWithTheirLine) {

@@ -5,6 +5,7 @@ from props import puff_tree
 import outfits, people
 
 MORE = 83  # px above and below the design screen
+BESIDE = 125  # px beside it on the widest screens
 
 LET = {
     'V': 'M0 0 H37 L53 74 L69 0 H106 L73 130 H33Z',
@@ -72,8 +73,8 @@ def critter():
 
 
 def loading():
-    """the hill with the mine's mouth, without crew and lettering"""
-    s = R(0, 0, 750, 1334, 0, G('#1E1560', '#4C2C9E', '#B8509A', '#FF9A6A', '#FFD98A'))
+    """The hill with the mine's mouth, without crew and lettering. The land goes on to both sides, for wide screens."""
+    s = R(-BESIDE, 0, 750 + 2 * BESIDE, 1334, 0, G('#1E1560', '#4C2C9E', '#B8509A', '#FF9A6A', '#FFD98A'))
     for x, y, r, c, o in ((120, 260, 300, '#3E7BE8', 0.4), (660, 420, 320, '#FF7AA8', 0.4)):
         s += glow(x, y, r, c, o)
     q = random.Random(9)
@@ -81,10 +82,11 @@ def loading():
         s += C(q.uniform(0, 750), q.uniform(0, 640), q.choice((1.2, 1.6, 2.6)), q.choice(('#fff', '#FFE9A0', '#BEEBFF')), o=q.uniform(0.4, 0.95))
     s += glow(375, 690, 560, '#FFE9A0', 0.8)
     for i in range(16):
-        s += g(P('M0 0 L-56 -900 H56Z', G((0, '#FFF3C0', 0.4), (0.8, '#FFE0A0', 0.1), (1, '#FFE0A0', 0), a=(0, 1, 0, 0))), 375, 760, rot=i * 22.5 + 4)
+        s += g(P('M0 0 L-84 -1350 H84Z', G((0, '#FFF3C0', 0.4), (0.4, '#FFE0A0', 0.13), (0.61, '#FFE0A0', 0), a=(0, 1, 0, 0))), 375, 760, rot=i * 22.5 + 4)
     for a, b, r in ((70, 120, 12), (690, 90, 14), (48, 420, 10), (704, 470, 12), (600, 420, 8), (150, 452, 8)):
         s += spark(a, b, r, '#FFF6CC', 0.95)
     s += glow(375, 250, 380, '#FFB0DC', 0.4)
+    s += ''.join(C(x, y, w, '#fff', o=0.7) for x, y, w in ((-96, 84, 2), (-40, 236, 1.6), (-74, 402, 2.4), (800, 70, 1.6), (846, 262, 2.4), (782, 386, 2)))
     # far worlds and islands
     s += C(84, 520, 44, G('#E6F6FF', '#9CC8EE', '#6C7CD0', a=D)) + P('M54 508 Q62 486 84 482', 'none', '#fff', 5, 0.7)
     s += C(672, 600, 26, G('#FFC2E0', '#B06AD8', '#5A3AA0', a=D)) + P('M632 612 Q672 626 712 590', 'none', '#FFE0F0', 5, 0.9)
@@ -99,7 +101,7 @@ def loading():
             Y,
             S,
         )
-    s += P('M-10 800 Q90 700 190 760 Q300 690 400 740 Q520 680 600 756 Q690 710 760 770 V1000 H-10Z', G('#E8829A', '#8A4690'), o=0.9)
+    s += P('M-140 760 Q-70 730 -10 800 Q90 700 190 760 Q300 690 400 740 Q520 680 600 756 Q690 710 760 770 Q840 700 890 740 V1000 H-140Z', G('#E8829A', '#8A4690'), o=0.9)
     # the hill with the mine's mouth
     for a in (-1, 1):
         s += P(f'M{375+a*54} 676 L{375+a*16} 566', 'none', INK, 24) + P(f'M{375+a*54} 676 L{375+a*16} 566', 'none', '#FFC04A', 12)
@@ -113,17 +115,19 @@ def loading():
         (664, 836, 1.45, ('#FFC9A0', '#F07A5E', '#A83A5A')),
         (178, 770, 0.8, ('#FFC9A0', '#F07A5E', '#A83A5A')),
         (586, 762, 0.78, ('#FFF09A', '#F7B23E', '#D9683A')),
+        (-84, 864, 0.95, ('#FFC9A0', '#F07A5E', '#A83A5A')),
+        (838, 862, 0.95, ('#FFF09A', '#F7B23E', '#D9683A')),
     ):
         s += puff_tree(x, y, k, c)
     s += P(
-        'M-20 1010 L-10 900 L70 838 L120 780 L196 752 L236 690 L322 662 L432 660 L520 694 L556 752 L636 784 L676 842 L760 900 V1340 H-20Z',
-        G('#F2A066', '#B8545A', '#5A2658', a=(0, 0, 0.3, 1)),
+        'M-140 1340 V830 L-60 868 L-10 900 L70 838 L120 780 L196 752 L236 690 L322 662 L432 660 L520 694 L556 752 L636 784 L676 842 L760 900 L820 868 L890 830 V1340Z',
+        G('#F2A066', '#B8545A', '#5A2658', a=(0.12, 0, 0.37, 1)),
         INK,
         6,
     )
     s += P(
         'M-10 900 L70 838 L120 780 L196 752 L236 690 L322 662 L432 660 L404 700 L300 716 L262 776 L170 806 L110 872 L20 930Z', '#FFD08A', o=0.7
-    ) + P('M520 694 L556 752 L636 784 L676 842 L760 900 V1010 L640 930 L560 820Z', '#4A2058', o=0.35)
+    ) + P('M520 694 L556 752 L636 784 L676 842 L760 900 L890 1097 L640 930 L560 820Z', '#4A2058', o=0.35)
     s += P('M128 784 L200 757 L240 697 L324 669 H420', 'none', '#FFF3C8', 6, 0.85)
     # mouth
     s += P('M196 1110 V800 H554 V1110Z', G('#2A1246', '#6A2E5E', '#C86A4A'), INK, 6) + glow(375, 980, 230, '#FFD25A', 0.95)
@@ -139,7 +143,7 @@ def loading():
     )
     # heap of gold under the crew
     s += P(
-        'M-10 1130 Q120 1040 240 1072 Q375 1040 510 1070 Q640 1040 760 1128 V1340 H-10Z', G('#FFEC7A', '#F5B02E', '#B8562E', '#5A2658'), INK, 6
+        'M-140 1150 Q-70 1100 -10 1130 Q120 1040 240 1072 Q375 1040 510 1070 Q640 1040 760 1128 Q830 1096 890 1150 V1340 H-140Z', G('#FFEC7A', '#F5B02E', '#B8562E', '#5A2658'), INK, 6
     ) + P('M20 1112 Q130 1058 236 1084', 'none', '#FFFDD0', 7, 0.85)
     for i, (x, y, r) in enumerate(((36, 1112, 26), (84, 1082, 22), (716, 1110, 27), (668, 1078, 21), (300, 1092, 18), (456, 1094, 19))):
         s += nug(x, y, r, i + 11, w=4.5)
@@ -339,6 +343,14 @@ def wide(add, path, draw, top, bottom, scale=0.75):
     add(path, 750, 1334 + 2 * MORE, tall(draw, top, bottom), scale=scale)
 
 
+def open_land(add):
+    """The loading screen's picture keeps its size on every screen: wider ones show more of it."""
+    _, top, bottom = BACKS['loading']
+    width = 750 + 2 * BESIDE
+    land = lambda: R(0, 0, width, MORE + 1, 0, top) + g(loading(), BESIDE, MORE) + R(0, 1334 + MORE - 4, width, MORE + 10, 0, bottom)
+    add('screens/loading', width, 1334 + 2 * MORE, land, scale=0.75)
+
+
 def common_rocket():
     import art_common
 
@@ -356,7 +368,9 @@ BACKS = {
 
 
 def pictures(add, which):
-    if which in BACKS:
+    if which == 'loading':
+        open_land(add)
+    elif which in BACKS:
         wide(add, f'screens/{which}', *BACKS[which])
     else:
         add('screens/title', 800, 280, lambda: g(title(), 408, 140), scale=1)

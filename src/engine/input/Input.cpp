@@ -18,8 +18,7 @@ void Input::Up(int finger, Vec2 position) { Apply({finger, Touch::Ended, positio
 void Input::Apply(const Event& event) {
     Touch* touch = Find(touches, event.finger);
     bool queued = std::any_of(later.begin(), later.end(), [&](const Event& e) { return e.finger == event.finger; });
-    bool hides =
-        touch && (event.phase == Touch::Began ? Over(*touch) : event.phase == Touch::Ended && touch->phase == Touch::Began);
+    bool hides = touch && (event.phase == Touch::Began ? Over(*touch) : touch->phase == Touch::Began);
     if (queued || hides) {
         later.push_back(event);
         return;
@@ -61,8 +60,8 @@ void Input::EndFrame(float dt) {
     std::erase_if(touches, Over);
     for (Touch& touch : touches) touch.phase = Touch::Held, touch.seconds += dt;
     pinches.clear();
-    text.clear();
-    back = erase = enter = false;
+    typed.clear();
+    back = false;
     std::vector<Event> events;
     events.swap(later);
     for (const Event& event : events) Apply(event);

@@ -20,6 +20,13 @@ struct Pinch {
     float wheel = 0; // steps it was turned, up is positive; 0: fingers
 };
 
+// What a keyboard did: text came in, by keys or pasted, or a key was pressed.
+struct Typed {
+    enum Key { Text, Erase, Enter };
+    Key key = Text;
+    std::string text;
+};
+
 // What came in since the last frame. The window fills it; tests and the driver
 // call the same operations.
 //
@@ -29,15 +36,15 @@ class Input {
 public:
     std::vector<Touch> touches; // fingers down, and those that ended this frame
     std::vector<Pinch> pinches;
-    std::string text;   // typed this frame
-    bool back = false;  // back key or Escape went down
-    bool erase = false; // backspace went down
-    bool enter = false;
+    std::vector<Typed> typed; // in order
+    bool back = false;        // back key or Escape went down
 
     void Down(int finger, Vec2 position);
     void Move(int finger, Vec2 position);
     void Up(int finger, Vec2 position);
     void Wheel(Vec2 position, float steps);
+    void Type(const std::string& text) { typed.push_back({Typed::Text, text}); }
+    void Press(Typed::Key key) { typed.push_back({key, ""}); }
     void CancelAll(); // on losing the focus
 
     // Call after the frame has used the events.
@@ -51,5 +58,5 @@ private:
     };
     void Apply(const Event& event);
     void AddPinch(int moved, Vec2 before);
-    std::vector<Event> later; // an up in the frame of its down shows one frame later
+    std::vector<Event> later; // what a finger did in the frame in which it came down shows one frame later
 };

@@ -2,6 +2,7 @@
 #include "core/Clock.h"
 #include "engine/ui/UiRoot.h"
 
+#include <algorithm>
 #include <cmath>
 #include <pugixml.hpp>
 
@@ -39,7 +40,7 @@ void UiImage::Read(const pugi::xml_node& node) {
     UiObject::Read(node);
     if (auto a = node.attribute("fit")) {
         std::string way = a.value();
-        fit_ = way == "contain" ? Fit::Contain : way == "tile" ? Fit::Tile : Fit::Stretch;
+        fit_ = way == "contain" ? Fit::Contain : way == "cover" ? Fit::Cover : way == "tile" ? Fit::Tile : Fit::Stretch;
     }
     if (auto a = node.attribute("fillfrom")) {
         std::string way = a.value();
@@ -72,8 +73,9 @@ void UiImage::Draw(Renderer& renderer, const Affine& world, float alpha) {
         if (progress < 1) renderer.Shine({corner.x, corner.y, far.x - corner.x, far.y - corner.y}, progress);
     }
     Rect box{0, 0, width_, height_};
-    if (fit_ == Fit::Contain && sprite_->w > 0 && sprite_->h > 0) {
-        float k = std::min(width_ / sprite_->w, height_ / sprite_->h);
+    if ((fit_ == Fit::Contain || fit_ == Fit::Cover) && sprite_->w > 0 && sprite_->h > 0) {
+        auto [less, more] = std::minmax({width_ / sprite_->w, height_ / sprite_->h});
+        float k = fit_ == Fit::Cover ? more : less;
         box = {(width_ - sprite_->w * k) / 2, (height_ - sprite_->h * k) / 2, sprite_->w * k, sprite_->h * k};
     }
     if (fill_ < 1) renderer.DrawFilled(sprite_, box, from_, fill_, m, paint);

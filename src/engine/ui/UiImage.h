@@ -4,7 +4,8 @@
 #include "engine/ui/UiComponent.h"
 
 // A picture, stretched to the object's size (nine-sliced where the atlas has a
-// grid). A loader keeps the picture's shape instead and changes often.
+// grid). A loader keeps the picture's shape instead and changes often. With fit="cover" it
+// keeps its shape, too, but leaves nothing empty: for what fills the screen.
 //
 //     <image pic="common/btn_green" x="0" y="0" w="200" h="80"/>
 //     <loader name="icon" x="10" y="10" w="64" h="64"/>
@@ -30,7 +31,7 @@ public:
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;
 
 protected:
-    enum class Fit { Stretch, Contain, Tile };
+    enum class Fit { Stretch, Contain, Cover, Tile };
     Fit fit_ = Fit::Stretch;
 
 private:

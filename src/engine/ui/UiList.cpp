@@ -116,6 +116,10 @@ void UiList::UpdateBounds() {
         int lines = (count_ + PerLine() - 1) / PerLine();
         content_ = horizontal_ ? Vec2{2 * margin_ + lines * (rowSize_.x + gapX_) - gapX_, height_}
                                : Vec2{width_, 2 * margin_ + lines * (rowSize_.y + gapY_) - gapY_};
+        for (size_t i = 0; i < rows_.size(); i++) {
+            Vec2 place = PlaceOf(first_ + int(i));
+            rows_[i]->SetPosition(place.x, place.y);
+        }
         if (grows_) SetHeight(std::max(0.f, content_.y));
         return;
     }
@@ -242,7 +246,9 @@ void UiList::SizeChanged(float oldWidth, float oldHeight) {
         if (grows_) dirty_ = oldWidth != width_ && !horizontal_;
         else dirty_ = true;
     }
-    if (virtual_ && !grows_) ShowWindow(false);
+    if (!virtual_ || grows_) return;
+    UpdateBounds();
+    ShowWindow(false);
 }
 
 void UiList::ScrollToRow(int index, bool animated) {

@@ -4,7 +4,10 @@
 #include <algorithm>
 #include <cmath>
 
-static const float dragDistance = 12; // a finger that moved less still clicks
+static constexpr float DragDistance = 16;    // a finger that moved less drags nothing yet
+static constexpr float TapDistance = 30;     // one that went further, a thumb's roll, is no tap
+static constexpr float DoubleTapReach = 60;  // so close together are two taps at one place
+static constexpr float LongestFrame = 0.05f; // of a longer one the player has seen only the end
 
 UiRoot::~UiRoot() {
     current_ = nullptr;
@@ -85,6 +88,7 @@ void UiRoot::Update(float dt, const Input& input) {
     static constexpr float BlurSeconds = 0.15f;
     blurShare_ = std::clamp(blurShare_ + (Blurred() ? dt : -dt) / BlurSeconds, 0.f, 1.f);
     newTouches_.clear();
+    sinceOpened_ += std::min(dt, LongestFrame);
     for (const Touch& touch : input.touches) {
         if (touch.phase == Touch::Began) {
             newTouches_.push_back(FromScreen(touch.position));
@@ -106,10 +110,11 @@ void UiRoot::Update(float dt, const Input& input) {
     for (const Pinch& pinch : input.pinches)
         if (pinch.wheel) Wheel(FromScreen(pinch.centre), pinch.wheel);
     if (focus_ && !focus_->ActiveInHierarchy()) SetFocus(nullptr);
-    if (focus_) {
-        if (!input.text.empty()) focus_->Type(input.text);
-        if (input.erase) focus_->Erase();
-        if (input.enter) focus_->onEnter();
+    for (const Typed& typed : input.typed) {
+        if (!focus_) break; // Enter may have ended it
+        if (typed.key == Typed::Text) focus_->Type(typed.text);
+        else if (typed.key == Typed::Erase) focus_->Erase();
+        else focus_->onEnter();
     }
 
     for (size_t i = 0; i < playing_.size(); i++) // plays may begin and end on the way
@@ -141,15 +146,27 @@ static bool TouchableInHierarchy(const UiObject* object) {
     return true;
 }
 
-void UiRoot::ShowPressed(UiObject* object, bool down) {
+void UiRoot::Press(Finger& finger, bool down) {
+    UiObject* object = finger.pressed;
+    if (!object || finger.down == down) return;
+    finger.down = down;
     if (auto* button = dynamic_cast<UiButton*>(object)) button->Press(down);
-    if (object) down ? object->onPress() : object->onRelease();
+    down ? object->onPress() : object->onRelease();
+}
+
+void UiRoot::WindowOpened(bool byTap) {
+    sinceOpened_ = 0;
+    openedByTap_ = byTap;
+}
+
+bool UiRoot::IsTooSoon(Vec2 p) const {
+    return SparesWindow() || (sinceOpened_ <= TooSoon && (p - lastClick_).Length() < DoubleTapReach);
 }
 
 void UiRoot::Began(const Touch& touch) {
     Vec2 p = FromScreen(touch.position);
     UiObject* hit = HitTest(p);
-    if (dynamic_cast<UiInput*>(hit) != focus_) SetFocus(dynamic_cast<UiInput*>(hit));
+    if (hit != focus_) SetFocus(nullptr);
     if (!hit || hit == this) return;
     Finger finger;
     finger.id = touch.finger;
@@ -160,7 +177,8 @@ void UiRoot::Began(const Touch& touch) {
             finger.slider = slider;
             break;
         }
-        if (dynamic_cast<UiButton*>(object) || !object->onClick.Empty() || !object->onPress.Empty() || object->longPress.action) {
+        if (dynamic_cast<UiButton*>(object) || dynamic_cast<UiInput*>(object) || !object->onClick.Empty() ||
+            !object->onPress.Empty() || object->longPress.action) {
             finger.pressed = object;
             break;
         }
@@ -168,10 +186,11 @@ void UiRoot::Began(const Touch& touch) {
     for (UiObject* object = hit; object && object != this; object = object->Parent())
         if (auto* scroller = dynamic_cast<UiComponent*>(object); scroller && scroller->Scrolls() && scroller->Halt())
             finger.pressed = nullptr;
+    if (IsTooSoon(p)) finger.pressed = nullptr, finger.slider = nullptr;
     if (finger.pressed) finger.spot = finger.pressed->RootMatrix().Inverse() * p;
     fingers_.push_back(finger);
     if (finger.slider) finger.slider->DragTo(finger.slider->RootMatrix().Inverse() * p);
-    ShowPressed(finger.pressed, true);
+    Press(fingers_.back(), true);
 }
 
 // What a drag that began on `hit` moves: it, or what it lies in, or what lies behind where it lets drags through.
@@ -214,25 +233,20 @@ void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
         finger.slider->DragTo(finger.slider->RootMatrix().Inverse() * p);
         return;
     }
-    if (!finger.moved && !finger.longActions && (p - finger.start).Length() > dragDistance) {
-        finger.moved = true;
-        Vec2 way = p - finger.start;
-        bool through = false;
-        UiObject* mover = Mover(finger.hit, finger.start, std::fabs(way.x) > std::fabs(way.y), through);
-        if (mover && mover->draggable) finger.dragged = mover;
-        else finger.scroller = static_cast<UiComponent*>(mover);
-        if (finger.dragged || finger.scroller || through) {
-            ShowPressed(finger.pressed, false);
-            finger.pressed = nullptr;
+    if (!finger.drags && !finger.longActions) {
+        const Vec2 way = p - finger.start;
+        const bool late = finger.strayed; // what gives way only now doesn't leap after it
+        if (way.Length() > DragDistance && BeginDrag(finger, way) && !late) step = way;
+        if (way.Length() > TapDistance && !finger.strayed) {
+            finger.strayed = true;
+            Press(finger, false);
         }
-        if (finger.dragged) finger.dragged->onDragStart();
-        step = way;
     }
-    if (finger.scroller && finger.moved && (step.x || step.y)) {
+    if (finger.scroller && (step.x || step.y)) {
         float share = 1 / float(FingersOn(finger.scroller)); // several fingers together move it as far as one
         finger.scroller->ScrollBy(-step.x * share, -step.y * share);
     }
-    if (UiObject* dragged = finger.dragged; dragged && finger.moved && (step.x || step.y)) {
+    if (UiObject* dragged = finger.dragged; dragged && (step.x || step.y)) {
         Rect bounds = dragged->dragBounds;
         Affine parent = dragged->Parent() ? dragged->Parent()->RootMatrix().Inverse() : Affine();
         float x = dragged->X() + parent.a * step.x + parent.c * step.y, y = dragged->Y() + parent.b * step.x + parent.d * step.y;
@@ -245,6 +259,20 @@ void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
     }
 }
 
+// It drags what first gives way to it: a list, a page, the map. A finger that set out sideways may still scroll down.
+bool UiRoot::BeginDrag(Finger& finger, Vec2 way) {
+    bool through = false;
+    UiObject* mover = Mover(finger.hit, finger.start, std::fabs(way.x) > std::fabs(way.y), through);
+    if (!mover && !through) return false;
+    finger.drags = true;
+    Press(finger, false);
+    finger.pressed = nullptr;
+    if (mover && mover->draggable) finger.dragged = mover;
+    else finger.scroller = static_cast<UiComponent*>(mover);
+    if (finger.dragged) finger.dragged->onDragStart();
+    return true;
+}
+
 int UiRoot::FingersOn(const UiComponent* scroller) const {
     return int(std::count_if(fingers_.begin(), fingers_.end(), [&](const Finger& f) { return f.scroller == scroller; }));
 }
@@ -252,11 +280,11 @@ int UiRoot::FingersOn(const UiComponent* scroller) const {
 bool UiRoot::HandOver(const UiObject& held, UiObject& object) {
     for (Finger& finger : fingers_) {
         if (finger.pressed != &held) continue;
-        ShowPressed(finger.pressed, false);
+        Press(finger, false);
         finger.pressed = nullptr;
         finger.scroller = nullptr;
         finger.dragged = &object;
-        finger.moved = true;
+        finger.drags = true;
         Rect box = object.Box();
         Vec2 at = object.Parent() ? object.Parent()->RootMatrix().Inverse() * finger.last : finger.last;
         object.SetPosition(object.X() + at.x - box.x - box.w / 2, object.Y() + at.y - box.y - box.h / 2);
@@ -269,11 +297,15 @@ bool UiRoot::HandOver(const UiObject& held, UiObject& object) {
 void UiRoot::LongPress(Finger& finger, float dt) {
     UiObject* object = finger.pressed;
     if (!object || !object->longPress.action) return;
-    finger.held += dt;
     const UiLongPress& press = object->longPress;
+    const bool repeats = press.interval > 0; // else it picks something up, and the finger may already be on its way
+    if (repeats && finger.strayed) return;
+    if (repeats) Press(finger, IsOnPressed(finger)); // rests while the finger is beside it
+    if (repeats && !finger.down) return;
+    finger.held += dt;
     float due = finger.longActions ? press.interval : press.delay;
-    if (finger.held < due || (finger.longActions && press.interval <= 0)) return;
-    finger.held = 0;
+    if (finger.held < due || (finger.longActions && !repeats)) return;
+    finger.held = std::min(finger.held - due, press.interval); // as often at few frames
     finger.longActions++;
     if (TouchableInHierarchy(object)) std::function(press.action)(); // a copy: it may be replaced on the way
 }
@@ -297,16 +329,25 @@ void UiRoot::Ended(Finger finger, bool cancelled) {
     }
     UiObject* object = finger.pressed;
     if (!object) return;
-    ShowPressed(object, false);
+    Press(finger, false);
     if (finger.longActions) {
         if (object->longPress.end) std::function(object->longPress.end)();
         return;
     }
-    if (cancelled || !TouchableInHierarchy(object)) return;
-    // Still on the same object, or on something inside it? A button that shrinks or moves takes its spot along.
-    UiObject* below = HitTest(object->RootMatrix() * finger.spot + finger.last - finger.start);
-    while (below && below != object) below = below->Parent();
-    if (!below) return;
+    if (cancelled || finger.strayed || !IsOnPressed(finger)) return;
+    lastClick_ = finger.last;
+    clicking_ = true;
+    if (auto* input = dynamic_cast<UiInput*>(object)) SetFocus(input);
     if (auto* button = dynamic_cast<UiButton*>(object)) button->Clicked();
     else object->onClick();
+    clicking_ = false;
+}
+
+// Still on the same object, or on something inside it? A button that shrinks or moves takes its spot along.
+bool UiRoot::IsOnPressed(const Finger& finger) {
+    const UiObject* object = finger.pressed;
+    if (!TouchableInHierarchy(object)) return false;
+    UiObject* below = HitTest(object->RootMatrix() * finger.spot + finger.last - finger.start);
+    while (below && below != object) below = below->Parent();
+    return below;
 }

@@ -33,6 +33,11 @@ public:
     // The finger that holds `held` (its long press has just acted) drags `object` from now on, by its middle. False: no
     // finger does.
     bool HandOver(const UiObject& held, UiObject& object);
+    // A window has just opened. Taps that were on their way to what lay below are not for it: none clicks for a moment,
+    // or, where the player's own tap opened it, none at that very place. Drags are free.
+    void WindowOpened(bool byTap);
+    bool Clicking() const { return clicking_; } // a click is being handled
+    bool SparesWindow() const { return sinceOpened_ <= TooSoon && !openedByTap_; }
     UiInput* Focus() const { return focus_; }
     void SetFocus(UiInput* input);
     std::function<void(bool)> onFocus; // shows and hides the keyboard
@@ -63,18 +68,24 @@ private:
         Vec2 spot; // of `pressed`, where the finger went down
         float held = 0;
         int longActions = 0;
-        bool moved = false;
+        bool down = false;    // `pressed` shows it
+        bool drags = false;   // something follows it
+        bool strayed = false; // too far for a tap
     };
     void Began(const Touch& touch);
     void Moved(Finger& finger, Vec2 p, float dt);
+    bool IsTooSoon(Vec2 p) const;
     void Ended(Finger finger, bool cancelled);
     void LongPress(Finger& finger, float dt);
+    bool BeginDrag(Finger& finger, Vec2 way);
+    bool IsOnPressed(const Finger& finger);
+    static void Press(Finger& finger, bool down);
     int FingersOn(const UiComponent* scroller) const;
     void Wheel(Vec2 p, float steps);
     UiObject* Mover(UiObject* hit, Vec2 p, bool sideways, bool& through);
     static bool Asleep(const UiObject& object); // or what it lies in
-    static void ShowPressed(UiObject* object, bool down);
 
+    static constexpr float TooSoon = 0.4f; // seconds in which a tap can't be meant for a new window
     static inline UiRoot* current_ = nullptr;
     std::vector<Finger> fingers_;
     std::vector<Vec2> newTouches_;
@@ -86,4 +97,7 @@ private:
     int blurHolds_ = 0, blurChanges_ = 0;
     float blurShare_ = 0;
     bool wheelTaken_ = false;
+    Vec2 lastClick_;
+    bool clicking_ = false, openedByTap_ = false;
+    float sinceOpened_ = 60; // seconds since the newest window
 };

@@ -246,7 +246,7 @@ bool Window::Poll() {
         case SDL_FINGERDOWN: input.Down(d->Finger(event.tfinger.fingerId, false), fingerPosition(event.tfinger)); break;
         case SDL_FINGERMOTION: input.Move(d->Finger(event.tfinger.fingerId, false), fingerPosition(event.tfinger)); break;
         case SDL_FINGERUP: input.Up(d->Finger(event.tfinger.fingerId, true), fingerPosition(event.tfinger)); break;
-        case SDL_TEXTINPUT: input.text += event.text.text; break;
+        case SDL_TEXTINPUT: input.Type(event.text.text); break;
         case SDL_KEYDOWN:
             switch (event.key.keysym.sym) {
             case SDLK_AC_BACK:
@@ -254,11 +254,13 @@ bool Window::Poll() {
                 if (!event.key.repeat) input.back = true;
                 break;
             case SDLK_v:
-                if (event.key.keysym.mod & (KMOD_CTRL | KMOD_GUI)) input.text += clipboard();
+                if (event.key.keysym.mod & (KMOD_CTRL | KMOD_GUI)) input.Type(clipboard());
                 break;
-            case SDLK_BACKSPACE: input.erase = true; break;
+            case SDLK_BACKSPACE: input.Press(Typed::Erase); break;
             case SDLK_RETURN:
-            case SDLK_KP_ENTER: input.enter = true; break;
+            case SDLK_KP_ENTER:
+                if (!event.key.repeat) input.Press(Typed::Enter);
+                break;
             }
             break;
         }

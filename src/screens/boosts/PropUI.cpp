@@ -96,7 +96,7 @@ class PropUI : public PopWindow {
         for (auto name : {SDKEvent::OnNetChanged, SDKEvent::VideoLoadSuccess, SDKEvent::VideoLoadFailed, SDKEvent::VideoLoading})
             AddCustomEvent(name, [this] { propAD->btnBoost->UpdateButtonStatus(); });
         UpdateInfo();
-        FitShelf();
+        frame->KeepFitting([this] { FitShelf(); });
         listHasProp->ScrollTo(0, 0);
         allProp->ShowFirst();
     }

@@ -68,7 +68,7 @@ void BossUI::OnShown() {
     cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(MapLogic::GetAreaCashType(-1)));
     UpdateLeftRightButtonStatus();
     ShowStation();
-    FitScreen();
+    popFrame->KeepFitting([this] { FitScreen(); });
 }
 
 // A tall screen shows more managers. Only as it opens: nothing moves away below a finger that leafs through the stations.

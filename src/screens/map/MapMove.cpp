@@ -10,6 +10,7 @@
 #include "ui/UIManager.h"
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 // How the world map follows fingers, glides, gives way at its ends, and travels to a place.
 
@@ -107,6 +108,8 @@ void MapUI::ZoomAbout(Vec2 screen, float scale) {
 // Let go, the map keeps the finger's speed and loses it softly, on a way as long as the finger's in 0.3 s.
 void MapUI::Update(float dt, float, int) {
     if (dt <= 0) return;
+    const Vec2 screen{screenWidth(), screenHeight()};
+    if (!travel.Running() && !arrival.Running() && std::exchange(checkedFor, screen) != screen) CheckEdge();
     if (mapSide->Touched() && InputMgr::source && InputMgr::source->touches.empty()) OnTouchEnd(); // after a pinch
     if (mapSide->Touched()) speed = speed * 0.4f + moved * (0.6f / dt);
     else if (coasting && CheckMoveAble()) {

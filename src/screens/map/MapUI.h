@@ -83,9 +83,10 @@ private:
     MapWorkplace* workplace = nullptr;
     std::unique_ptr<MapSide> mapSide;
     std::array<bool, 4> edgeReached{};
-    Vec2 moved;  // by the finger in this frame
-    Vec2 speed;  // a second
-    Vec2 beyond; // how far it gives way past its end
+    Vec2 moved;      // by the finger in this frame
+    Vec2 speed;      // a second
+    Vec2 beyond;     // how far it gives way past its end
+    Vec2 checkedFor; // the screen's size when its edges were looked after
     bool coasting = false;
     Tween travel;
     Tween arrival; // out of a mine; a tap lets it go on

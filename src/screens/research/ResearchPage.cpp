@@ -148,6 +148,13 @@ void ResearchPage::ResetToDefault() {
     ScrollTo((ContentSize().x - Width()) / 2, TreeMiddle * MinScale - Height() / 2);
 }
 
+// What was in the middle stays there.
+void ResearchPage::SizeChanged(float oldWidth, float oldHeight) {
+    const Vec2 corner{ScrollX() + (oldWidth - Width()) / 2, ScrollY() + (oldHeight - Height()) / 2};
+    UiComponent::SizeChanged(oldWidth, oldHeight);
+    if (tree) ScrollTo(corner.x, corner.y);
+}
+
 void ResearchPage::Zoom(float factor, Vec2 around) {
     if (!tree) return;
     float before = tree->ScaleX(), scale = std::clamp(before * factor, MinScale, MaxScale);

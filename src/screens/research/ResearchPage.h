@@ -39,6 +39,9 @@ public:
     Vec2 ContentSize() const override;
     void CheckGuide();
 
+protected:
+    void SizeChanged(float oldWidth, float oldHeight) override;
+
 private:
     static constexpr float MinScale = 0.75f, MaxScale = 1; // the larger shows fewer studies
     ResearchPageDetail* Tree(ResearchPageType page);

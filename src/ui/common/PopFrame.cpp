@@ -45,14 +45,29 @@ void PopFrame::FitTo(UiObject* part, float height) {
 
 float PopFrame::Room() { return UiRoot::I().Height() - UiRoot::DesignHeight; }
 
-void PopFrame::FitToList(UiList* list, float most) {
+void PopFrame::KeepFitting(std::function<void()> how) {
+    fit = std::move(how);
+    fittedTo = Room();
+    fit();
+}
+
+void PopFrame::Update(float, float, int) {
+    if (!fit || fittedTo == Room()) return;
+    fittedTo = Room();
+    fit();
+}
+
+void PopFrame::FitToList(UiList* list, float mostOnShortest) {
     if (!drawnHeight) drawnHeight = list->Height();
-    most = (most > 0 ? most : drawnHeight) + Room();
-    float height = list->ContentSize().y;
-    for (int i = list->Count() - 1; i >= 0 && height > most; i--)
-        if (auto* row = list->Row(i); row && row->Shown()) height = row->Y() + row->Height() / 2;
-    if (height < most * 0.9f && height < list->ContentSize().y) height = most; // a high row is cut anywhere
-    FitTo(list, height);
+    if (!mostOnShortest) mostOnShortest = drawnHeight;
+    KeepFitting([=, this] {
+        const float most = mostOnShortest + Room();
+        float height = list->ContentSize().y;
+        for (int i = list->Count() - 1; i >= 0 && height > most; i--)
+            if (auto* row = list->Row(i); row && row->Shown()) height = row->Y() + row->Height() / 2;
+        if (height < most * 0.9f && height < list->ContentSize().y) height = most; // a high row is cut anywhere
+        FitTo(list, height);
+    });
 }
 
 // --- PopFrameEffect ---

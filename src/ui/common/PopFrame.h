@@ -14,6 +14,8 @@ public:
     // On the shortest screen at most that high, or as high as it was drawn; on others as much higher as they are. Ends in
     // the middle of a row where more follow: they are looked for then.
     void FitToList(UiList* list, float most = 0);
+    // Runs `fit` now, and again when the screen gets another height: a phone is folded, a window's edge dragged.
+    void KeepFitting(std::function<void()> fit);
     static float Room(); // by how much the screen is higher than the shortest
     void PlayHideAni() { hideAni->Play(); }
 
@@ -21,9 +23,12 @@ public:
     void OnInit(UIWindow* ui) override { _ui = ui; }
     void OnShown() override { OnLanguageChange(); }
     void OnLanguageChange() override { SetTitleKey(titleKey, titleParams); }
+    void Update(float dt, float now, int frame) override;
 
 private:
     float drawnHeight = 0; // of the list that the pop fits
+    std::function<void()> fit;
+    float fittedTo = 0; // the Room() then
     std::string titleKey;
     std::vector<std::string> titleParams;
     UiButton* closeBtn = nullptr;

@@ -1,0 +1,102 @@
+// What fingers mean, and what they don't.
+#include "Driver.h"
+
+namespace {
+struct TouchTest : testing::Test {
+    Driver game;
+
+    TouchTest() {
+        game("ready");
+        game(R"(send PlayCarToon {"isPlay":true})");
+        game("gm addCash 10001 1e30");
+        game.OpenTiers(4);
+        game(R"(send SyncGameGuide {"areaId":4001,"clickNum":3})");
+        game.Raise(1, 12);
+        game.Restart();
+    }
+    json Place(const std::string& path) { return game("ui " + path)["ui"][0]; }
+    static std::string At(const json& place, double right = 0.5, double down = 0.5) {
+        return std::to_string(place["x"].get<double>() + place["w"].get<double>() * right) + " " +
+               std::to_string(place["y"].get<double>() + place["h"].get<double>() * down) + " ";
+    }
+};
+} // namespace
+
+TEST_F(TouchTest, ASwipeOverAPriceBuysNothing) {
+    game("open ShopUI");
+    game("click ShopUI/btn_list/tab0");
+    game("run 1");
+    const json button = Place("ShopActivityFrame[0]/btn_buy");
+    ASSERT_GT(button["w"], 300);
+    const json before = game.Comp("CompBag");
+    for (const char* seconds : {"0.05", "0.3", "1"}) {
+        game("drag " + At(button, 0.08) + At(button, 0.92) + seconds);
+        game("run 0.5");
+    }
+    EXPECT_EQ(game.Comp("CompBag"), before);
+    game("drag " + At(button) + At(button, 0.55, 0.55) + "0.1"); // a thumb rolls
+    game("run 0.5");
+    EXPECT_NE(game.Comp("CompBag"), before);
+}
+
+TEST_F(TouchTest, AHeldPurchaseRestsWhileTheFingerIsElsewhere) {
+    auto level = [&] { return game.Comp("CompMap")["mapList"][0]["areaList"][0]["tierInfos"][2]["level"].get<int>(); };
+    game("click SingleMineItem/btn_up");
+    game("run 0.5");
+    const json button = Place("UpgradePop/btn_upgrade");
+    const int first = level();
+    game("finger " + At(button) + "1.5");
+    const int bought = level();
+    EXPECT_GT(bought, first + 3);
+    game("finger " + At(button, 0.5, -1) + "1");
+    EXPECT_EQ(level(), bought);
+    game("finger " + At(button) + "1");
+    EXPECT_GT(level(), bought + 3);
+    game("lift");
+    const int last = level();
+    game("run 1");
+    EXPECT_EQ(level(), last);
+}
+
+TEST_F(TouchTest, APopThatOpensByItselfIsSparedTheTapsMeantForTheMine) {
+    const json button = Place("SingleMineItem/btn_up");
+    game.OpenTiers(5, 5); // earns a badge
+    while (!game.Shows("CommonPop")) game("frames 1");
+    for (int i = 0; i < 3; i++) game("tap " + At(button)); // he was about to raise his tier
+    game("run 0.4");
+    EXPECT_TRUE(game.Shows("CommonPop"));
+    game.Celebrate();
+    EXPECT_FALSE(game.Shows("CommonPop"));
+    EXPECT_FALSE(game.Shows("UpgradePop"));
+}
+
+TEST_F(TouchTest, APopOpenedByATapAnswersAtOnceButNotToADoubleTap) {
+    const std::string gear = At(Place("GameUI/mid/btn_setting")); // beside the pop
+    game("tap " + gear);
+    game("tap " + gear);
+    game("run 0.5");
+    EXPECT_TRUE(game.Shows("SettingUI"));
+    game("tap " + gear);
+    game("run 0.5");
+    EXPECT_FALSE(game.Shows("SettingUI"));
+    game("tap " + gear);
+    game("run 0.1");
+    game("click SettingUI/PopFrame/btn_close");
+    game("run 0.5");
+    EXPECT_FALSE(game.Shows("SettingUI"));
+}
+
+TEST_F(TouchTest, OpenWindowsFollowTheScreensNewShape) {
+    auto middle = [&](const std::string& path) {
+        const json place = Place(path);
+        return place["x"].get<double>() + place["w"].get<double>() / 2;
+    };
+    game("open BadgesUI");
+    game("resize 900 1200");
+    EXPECT_NEAR(middle("BadgesUI/list_normal/BadgeInfoNormal"), 375, 2);
+    game("resize 750 1700");
+    game("open TipsPop"); // as high as the screen holds
+    game("resize 900 1200");
+    game("run 0.5");
+    EXPECT_GE(Place("TipsPop/PopFrame")["y"], 0);
+}
