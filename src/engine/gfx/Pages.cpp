@@ -32,6 +32,7 @@ struct Page {
     int filledRows = 0; // of the picture, then of its small copy
     unsigned texture = 0;
     double used = 0;                                          // when it was last drawn or asked for
+    double seen = -60;                                        // when it was last drawn
     int place = 0;                                            // the last one that needed it
     bool left = false;                                        // see LeavePages()
     size_t Size() const { return size_t(w) * size_t(h) * 5; } // with the small copy
@@ -50,8 +51,9 @@ PagesOf whom = PagesOf::Place;
 constexpr int LargestSide = 8192;
 constexpr size_t Budget = 56'000'000;        // for all pages together, as far as the present place leaves room
 constexpr double InUse = 0.5;                // seconds; what lies under a blur is drawn now and then only
+constexpr double ComesBack = 20;             // seconds, for what the present place shows now and then: a passing lift
 constexpr int Readers = 4;                   // at once
-constexpr size_t MostOnTheirWay = 8'000'000; // pixels that are read but not yet on the graphics card take memory, too
+constexpr size_t MostOnTheirWay = 6'000'000; // pixels that are read but not yet on the graphics card take memory, too
 constexpr double UploadShare = 0.5;          // of each frame's time: a window waits for its pictures
 
 // Each pixel the mean of four. Made here, on the loading thread: OpenGL's own way would stall a frame.
@@ -176,6 +178,12 @@ void Free(Page& page) {
     page.state = Page::Away;
 }
 
+bool MayLeave(const Page& page) {
+    if (page.state != Page::Here || page.reading.valid() || page.file.empty() || page.place > place) return false;
+    if (page.place == place && !leaving) return false;
+    return Clock::time() - page.used > InUse && (page.place < place || Clock::time() - page.seen > ComesBack);
+}
+
 void KeepBudget() {
     if (Clock::time() - drawn > InUse) return; // nobody looks: what is in use can't be told
     size_t sum = 0;
@@ -184,9 +192,7 @@ void KeepBudget() {
     while (sum > Budget) {
         Page* oldest = nullptr;
         for (Page& page : pages)
-            if (page.state == Page::Here && !page.reading.valid() && !page.file.empty() && page.place < place + leaving &&
-                Clock::time() - page.used > InUse && (!oldest || page.used < oldest->used))
-                oldest = &page;
+            if (MayLeave(page) && (!oldest || page.used < oldest->used)) oldest = &page;
         if (!oldest) return;
         sum -= oldest->Size();
         Free(*oldest);
@@ -249,7 +255,7 @@ unsigned TextureOf(int index) {
     if (index < 0 || size_t(index) >= pages.size()) return 0;
     Page& page = pages[size_t(index)];
     Ask(page);
-    drawn = Clock::time();
+    drawn = page.seen = Clock::time();
     if (page.texture) return page.texture;
     if (loading == PageLoading::AtOnce || (loading == PageLoading::Late && page.state == Page::Here)) {
         if (!page.reading.valid()) ReadAhead(page.state); // the others will be drawn, too
