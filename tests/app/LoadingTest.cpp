@@ -2,11 +2,14 @@
 #include "core/Clock.h"
 #include "core/EventMgr.h"
 #include "core/constants/Events.h"
+#include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
 #include "engine/ui/UiInspect.h"
 #include "platform/NotificationMgr.h"
 #include "scene/GameQuick.h"
+#include "state/requests/MineRequests.h"
 #include "state/requests/NetMessageBase.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -66,4 +69,14 @@ TEST_F(LoadingTest, AMineThatCouldNotBeEnteredCanBeTriedAgain) {
     Run(2);
     EXPECT_FALSE(Loading());
     EXPECT_EQ(GameQuick::CurrentMine(), 4001);
+}
+
+TEST_F(LoadingTest, ALogOutInTheFrameOfAnEntryStillEndsInTheMine) {
+    Run(2);
+    NetUtils::EnterMap(GameCfg::FirstMineId);
+    LocalData::ReLogin(false); // the entry's reply comes too late
+    Run(3);
+    EXPECT_FALSE(Loading());
+    EXPECT_TRUE(LocalData::HasUser());
+    EXPECT_EQ(GameQuick::CurrentMine(), GameCfg::FirstMineId);
 }
