@@ -201,7 +201,10 @@ void UIManagerBase::Open(UIWindow* ui) {
     for (UIWindow* window : left)
         if (window->FillsScreen()) place = window;
     if (place) BeforeLeaving();
-    for (UIWindow* window : left) window->HideAtOnce();
+    for (UIWindow* window : left) {
+        std::erase(_closeWins, window);
+        window->HideAtOnce();
+    }
     RefreshUIHistory(ui);
     ui->Appear();
     if (place || IsPlace(ui->GetUIId())) AfterLeaving(place, ui);
