@@ -71,7 +71,6 @@ bool UIWindowBase::PicturesReady() {
     if (!UIManager::Rehearse([this](Renderer& renderer) { Rehearse(renderer); }) || !answered || !IsFilled()) return false;
     if (!_completeAt) _completeAt = Clock::time();
     const bool seen = LoadPages(_seen);
-    PagesFor maybe(PagesOf::Moment);
     return (LoadPages(_pages) && seen) || Clock::time() - _completeAt > Worthwhile;
 }
 
