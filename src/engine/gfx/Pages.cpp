@@ -246,9 +246,14 @@ void KeepPage(int page) {
     pages[size_t(page)].place = INT_MAX;
 }
 
-bool PageIsHere(int page) {
+static bool IsHere(int page) {
     Ask(pages[size_t(page)]);
     return loading == PageLoading::AtOnce || pages[size_t(page)].state == Page::Here;
+}
+
+bool PageIsHere(int page) {
+    pages[size_t(page)].seen = Clock::time(); // as good as
+    return IsHere(page);
 }
 
 unsigned TextureOf(int index) {
@@ -278,7 +283,7 @@ std::vector<int> NotePages(const std::function<void()>& build) {
 bool LoadPages(const std::vector<int>& wanted) {
     bool all = true;
     for (int page : wanted)
-        if (!pages[size_t(page)].left) all = PageIsHere(page) && all;
+        if (!pages[size_t(page)].left) all = IsHere(page) && all;
     return all;
 }
 
