@@ -57,8 +57,10 @@ void MainLoop::Start(Window& w) {
     Passage::KeepPicture = [this, &w] { w.renderer->KeepPicture([&] { Draw(*w.renderer); }); };
     Passage::DropPicture = [&w] { w.renderer->DropKept(); };
     UIManager::I().ShowUI(UIId::Loading);
-    UIManager::I().UILoop(0, 0, 0); // asks for its pictures
-    FinishPages();                  // the first one is complete
+    for (int i = 0; i < 3; i++) { // it asks for its pictures, and the very first frame is complete
+        UIManager::I().UILoop(0, 0, 0);
+        FinishPages();
+    }
 }
 
 void MainLoop::Refuse(Window& w, const std::string& reason, const std::string& problem) {
