@@ -422,7 +422,7 @@ void UIManager::OnTimeChange() {
 }
 
 void UIManager::OnTouchBack() {
-    if (PlaceIsWanted()) return; // he is leaving already
+    if (PlaceIsWanted() || passage->Shields()) return; // he is leaving already, and a second press doesn't reach the new place
     UIWindow* top = GetTopShownUI();
     if (top && top->IsSeen() && (top->GetUIType() == UIType::Pop || top->GetUIType() == UIType::Normal)) top->GoBack();
 }

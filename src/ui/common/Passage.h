@@ -21,6 +21,7 @@ public:
     void Keep();
     bool Keeps() const;
     void GiveWay(const PassageLook& look);
+    bool Shields() const { return shielded > 0; }
 
     void Update(float dt, bool waiting, bool leaving); // every frame: something is on its way; it is another place
 
