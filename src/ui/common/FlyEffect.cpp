@@ -31,6 +31,7 @@ FlyEffetParam& FlyEffetParam::ToUI(UIId window, int cashType) {
     CurrencyItem* counter = shown && shown->IsShowing() ? shown->GetCashItem(cashType) : nullptr;
     if (!counter) return *this;
     _counter = counter;
+    _window = shown;
     std::weak_ptr<void> alive = counter->lifetime.Watch();
     return To(counter).CallBack([counter, alive] {
         if (!alive.expired()) counter->OnFlyCoinEnd();
@@ -69,8 +70,11 @@ void FlyEffect::Play(const FlyEffetParam& param) {
         Vec2 drifted = out + (out - from) * 0.1f + Vec2{0, 12}; // it never hangs still
         label->SetPosition(from.x, from.y);
 
-        auto between = [label](Vec2 a, Vec2 b) {
-            return [=](float t) { label->SetPosition(a.x + (b.x - a.x) * t, a.y + (b.y - a.y) * t); };
+        auto between = [label, window = param._window](Vec2 a, Vec2 b) {
+            return [=](float t) {
+                label->SetPosition(a.x + (b.x - a.x) * t, a.y + (b.y - a.y) * t);
+                if (window && !window->IsSeen()) label->SetVisible(false); // the player has left
+            };
         };
         CompleteDelegate arrived = param._callback;
         bool silent = param._silent;
@@ -79,8 +83,9 @@ void FlyEffect::Play(const FlyEffetParam& param) {
             .Append(0, 1, param._midPauseTime, between(out, drifted), Ease::SineInOut)
             .Append(0, 1, Util::RandomFloat(param._intTime * 0.5f, param._intTime), between(drifted, to), Ease::QuadIn)
             .Then([label, arrived, silent] {
+                const bool seen = label->Visible();
                 label->Dispose();
-                if (!silent) AudioMgr::I().PlaySound(Sounds::Collect, false, TinklePause);
+                if (!silent && seen) AudioMgr::I().PlaySound(Sounds::Collect, false, TinklePause);
                 if (arrived) arrived();
             })
             .Bind(label->lifetime);

@@ -3,6 +3,7 @@
 #include "engine/ui/Ui.h"
 
 class CurrencyItem;
+class UIWindow;
 using CompleteDelegate = std::function<void()>;
 
 // Copies of an icon that burst out of a point, pause, and fly to a target:
@@ -32,6 +33,7 @@ struct FlyEffetParam {
     float _centerDistance = 170, _outTime = 0.4f, _intTime = 0.8f, _midPauseTime = 0.25f;
     bool _silent = false;
     CurrencyItem* _counter = nullptr; // until it is played
+    UIWindow* _window = nullptr;      // of the counter: what flies goes with it
 };
 
 struct FlyEffect {
