@@ -26,7 +26,10 @@ void GameScene::EnterScene(const GameSceneParam& param) {
     curCashType = param.cashType;
     curCashNum = param.cashNum;
     curDepth = param.curDepth;
-    for (auto& skin : param.skinList) skins[skin.area] = skin;
+    for (auto& skin : param.skinList) {
+        skins[skin.area] = skin;
+        WorkerSpine::Expect(skin.spineName, skin.skinName); // also who only comes as his station opens
+    }
     Camera.Move(Camera.Top() - Camera.Y(), 0);
     Camera.Listener = [this] { OnCameraMoved(); };
 
@@ -220,6 +223,7 @@ void GameScene::UpdateSkinInfo(const GameSceneSkinParam& param) {
 // ---------- looking around ----------
 
 void GameScene::Move(float distance, float time) {
+    MineTier.Expect(Camera.Y() + distance);
     Camera.Move(distance, time);
     if (time > 0) GameQuick::ResetTouch();
 }

@@ -89,6 +89,15 @@ void MineTierCtrl::OnMineTierScrolled() {
         if (tier->IsInScreen()) tier->MoveIntoScreen(true);
 }
 
+void MineTierCtrl::Expect(float y) {
+    const float around = scene.Camera.Height(); // half of it is in view
+    for (auto& tier : tiers) {
+        const auto& manager = tier->Data().bingdingManager;
+        if (manager && !tier->IsInScreen() && tier->Top() > y - around && tier->Bottom() < y + around)
+            WorkerSpine::Expect(manager->spineName, manager->skinName);
+    }
+}
+
 void MineTierCtrl::UpdateBottomPosition() {
     tierCount = 0;
     while (tierCount < int(tiers.size()) && tiers[size_t(tierCount)]->Data().opened) tierCount++;

@@ -1,6 +1,7 @@
 #include "scene/WorkerSpine.h"
 #include "core/constants/Sounds.h"
 #include "engine/audio/AudioMgr.h"
+#include "engine/gfx/Pages.h"
 #include <cmath>
 
 static constexpr float DigPause = 0.24f, LoadPause = 0.5f; // seconds; a crowd is heard, not each of its strokes
@@ -13,6 +14,10 @@ static void OnMoment(std::string_view name) {
 
 WorkerSpine::WorkerSpine(std::string_view spineName) : SkeletonNode(spineName), spineName(spineName) {
     skeleton.onEvent = OnMoment;
+}
+
+void WorkerSpine::Expect(std::string_view spineName, std::string_view skin) {
+    if (!spineName.empty()) LoadPages(NotePages([&] { Skeleton(spineName).Skin(skin); }));
 }
 
 void WorkerSpine::Play(std::string_view ani) {

@@ -387,7 +387,7 @@ void UIManager::KeepPicture() { passage->Keep(); }
 void UIManager::BeforeLeaving() { passage->Keep(); }
 
 void UIManager::AfterLeaving(const UIWindow* from, UIWindow* to) {
-    EnterNextPlace();
+    if (IsPlace(to->GetUIId())) EnterNextPlace(); // else what he passes on his way keeps the pictures of where he goes
     UiRoot::I().SettleBlur();
     passage->GiveWay(from ? from->WayTo(to->GetUIId()) : PassageLook());
 }

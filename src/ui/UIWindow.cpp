@@ -210,6 +210,10 @@ void UIWindowBase::UpdateParts(float dt, float now, int frame) {
 
 void UIWindowBase::BaseUpdate(float dt, float now, int frame) {
     if (!IsSeen()) return;
+    if (_uiType == UIType::Pop) { // what its other pages show stays as long as it does
+        PagesFor pages(PagesOf::Moment);
+        LoadPages(_pages);
+    }
     UpdateParts(dt, now, frame);
     _timer += dt;
     if (_timer >= 1) {

@@ -7,7 +7,9 @@ public:
     Driver game;
     double time = 0; // played, in seconds
 
-    Newcomer() { Enter(); }
+    explicit Newcomer(bool enters = true) {
+        if (enters) Enter();
+    }
     void Enter() {
         game("ready");
         for (int i = 0; i < 9; i++) Tap(375, 1000); // the story, for those in a hurry
@@ -57,6 +59,22 @@ public:
     }
 };
 } // namespace
+
+TEST(FirstMinutesTest, NothingIsEverSeenWithoutItsPictures) {
+    Newcomer player(false);
+    auto& game = player.game;
+    game("ready");
+    game("holes");
+    player.Wait(25); // the whole story
+    EXPECT_EQ(game("holes")["holes"].dump(), "[]") << "in the story";
+    player.Tap(375, 1000);
+    player.Wait(2);
+    EXPECT_TRUE(player.Click("NewFloor/btn_right"));
+    player.Wait(1);
+    for (int i = 0; i < 8; i++) player.FollowArrow(), player.Wait(1); // each station opens
+    EXPECT_EQ(player.Scene()["warehouse"]["workers"].size(), 1);
+    EXPECT_EQ(game("holes")["holes"].dump(), "[]") << "in the new mine";
+}
 
 TEST(FirstMinutesTest, WhoeverFollowsTheArrowRunsAMineOfHisOwn) {
     Newcomer player;

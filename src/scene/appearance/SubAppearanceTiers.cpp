@@ -22,6 +22,7 @@ SubAppearanceTiers::SubAppearanceTiers(GameScene& scene, const MapResource& reso
     rock = FindSprite(resource.StoneBg), rockLight = FindSprite(resource.StoneLight);
     top = FindSprite(resource.Top), floorLight = FindSprite(resource.FloorLight);
     glow = FindSprite("common/glow_white");
+    if (!base.Bg.empty()) FindSprite(base.Bg[0]); // the next tier opens with it
     if (base.FloorLightOffset.size() > 1) lightOffset = {float(base.FloorLightOffset[0]), float(base.FloorLightOffset[1])};
 
     for (size_t i = 0; i < tiers.size(); i++) {
