@@ -223,7 +223,7 @@ void GameScene::UpdateSkinInfo(const GameSceneSkinParam& param) {
 // ---------- looking around ----------
 
 void GameScene::Move(float distance, float time) {
-    MineTier.Expect(Camera.Y() + distance);
+    MineTier.Expect(Camera.Y(), Camera.Y() + distance);
     Camera.Move(distance, time);
     if (time > 0) GameQuick::ResetTouch();
 }

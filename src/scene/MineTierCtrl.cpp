@@ -89,11 +89,12 @@ void MineTierCtrl::OnMineTierScrolled() {
         if (tier->IsInScreen()) tier->MoveIntoScreen(true);
 }
 
-void MineTierCtrl::Expect(float y) {
+void MineTierCtrl::Expect(float from, float to) {
     const float around = scene.Camera.Height(); // half of it is in view
+    const float bottom = std::min(from, to) - around, top = std::max(from, to) + around;
     for (auto& tier : tiers) {
         const auto& manager = tier->Data().bingdingManager;
-        if (manager && !tier->IsInScreen() && tier->Top() > y - around && tier->Bottom() < y + around)
+        if (manager && !tier->IsInScreen() && tier->Top() > bottom && tier->Bottom() < top)
             WorkerSpine::Expect(manager->spineName, manager->skinName);
     }
 }

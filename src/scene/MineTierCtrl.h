@@ -40,8 +40,8 @@ public:
 
     void InitWithData(const std::vector<GameSceneEntityParam>& entities); // the miners among them
     void UpdateData(const GameSceneEntityParam& param);
-    void OnMineTierScrolled(); // gives figures and overlays to the tiers in view only
-    void Expect(float y);      // the view is on its way there: no manager follows later
+    void OnMineTierScrolled();         // gives figures and overlays to the tiers in view only
+    void Expect(float from, float to); // the view is on its way: no manager follows later
 
 private:
     void UpdateBottomPosition();

@@ -200,6 +200,7 @@ void UIManagerBase::Open(UIWindow* ui) {
     const UIWindow* place = nullptr;
     for (UIWindow* window : left)
         if (window->FillsScreen()) place = window;
+    const UIWindow* front = place ? GetTopShownUI() : nullptr; // a pop in front of the place gives way as a pop does
     if (place) BeforeLeaving();
     for (UIWindow* window : left) {
         std::erase(_closeWins, window);
@@ -207,7 +208,7 @@ void UIManagerBase::Open(UIWindow* ui) {
     }
     RefreshUIHistory(ui);
     ui->Appear();
-    if (place || IsPlace(ui->GetUIId())) AfterLeaving(place, ui);
+    if (place || IsPlace(ui->GetUIId())) AfterLeaving(front, ui);
     MissionProgress::OnWindow(ui->GetUIId());
     QEventMgr::I().dispatchEvent(GameEvent::UIWindowOpen, ui->GetUIId());
 }
