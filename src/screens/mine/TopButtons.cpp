@@ -19,7 +19,6 @@
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 #include <algorithm>
-#include <cmath>
 
 REGISTER_COMPONENT(TaskNode)
 REGISTER_COMPONENT(BtnMission)
