@@ -55,7 +55,10 @@ TEST(MainlandTest, TasksPayOnceAndAFinishedMineGivesItsStar) {
     game("click OpenMinePop/PopFrame/btn_close");
     game("run 1");
 
-    for (int tier = 2; tier <= 6; tier++) openTier(game, tier, 9);
+    for (int tier : {2, 3, 4, 5, 6}) openTier(game, tier, tier == 3 ? 0 : 9);
+    game("run 2");
+    EXPECT_FALSE(game.Shows("MineFinishPop")) << "tier 3 lags behind";
+    game(R"(send AreaUpgrade {"areaId":11001,"upValue":9,"tier":3,"isConsume":false,"areaType":1})");
     game("run 2");
     EXPECT_EQ(game.Cash("30001"), 41);
     game("click MineFinishPop/btn_end");
