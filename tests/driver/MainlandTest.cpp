@@ -107,3 +107,35 @@ TEST(MainlandTest, ATierDugBeyondTheLastTaskIsTheNextGoal) {
     game("run 1");
     EXPECT_TRUE(map(game)["curBlockArea"].is_null());
 }
+
+// Who has a hard rock slide in his newest mine digs for jewels meanwhile.
+TEST(MainlandTest, TheArrowLeadsIntoTheNextMineWhileTheNewestRests) {
+    Driver game;
+    enterMainland(game);
+    for (int tier = 1; tier <= 6; tier++) openTier(game, tier, 9);
+    game.OpenTiers(20, 1, 4002);
+    game("gm addCash 10001 1e27");
+    game(R"(send OpeBarrier {"opeType":0,"areaId":4002,"tier":21,"isFree":false})");
+    const double rest = game.Gold() - 1e19; // no third mine yet
+    game("gm addCash 10001 -" + std::to_string(rest));
+    game("run 2");
+    game.Celebrate(); // the badges of so many tiers
+    game("click MineFinishPop/btn_end");
+    game("run 9");
+    const std::string next = "SupperSystemUI/n2/list/Land/MinesList/list_mines/mine_2/";
+    game("click SupperSystemUI/tab_boss");
+    game("run 1");
+    game("click SupperSystemUI/n1/list/BossGrid/BuyDirector"); // the first super manager comes first
+    game("run 3");
+    game("click GetBossPop/btn_use");
+    game("run 1");
+    game("click SupperSystemUI/tab_land");
+    game("run 1");
+    for (const std::string& way : {next + "btn_buy", next + "btn_open", std::string("OpenMinePop/btn_touchmine/pointed")}) {
+        EXPECT_TRUE(game.Shows(way + "/GuideArrow")) << way;
+        game("click " + (way.ends_with("pointed") ? "OpenMinePop/btn_touchmine" : way));
+        game("run 1");
+    }
+    game("run 3");
+    EXPECT_EQ(map(game)["curAreaId"], 11002);
+}

@@ -1,17 +1,17 @@
 #include "core/NumberFormatter.h"
-#include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "core/tables/MainlandRows.h"
 #include "core/tables/MapRows.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "screens/mainland/MineIcon.h"
 #include "screens/mainland/OpenMineComp.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
-#include "ui/common/GuidedButton.h"
+#include "ui/common/GuideArrow.h"
 #include "ui/common/PopFrame.h"
 #include <algorithm>
 
@@ -25,7 +25,6 @@ class OpenMinePop : public PopWindow {
         finshCtr = NeedController("FinshCtr");
         btnTouchMine = AddButtonEvent("btn_touchmine", [this] { TouchMine(); });
         btnTouchMine->SetTitleKey("11_mainland_OpenMinePop_enterMine");
-        RegisterComp(&guided)->button = btnTouchMine->Need<UiComponent>("pointed"); // beside the tasks
         btnEndMine = AddButtonEvent("btn_end_mine", [this] { MainlandTasks::Finish(info->MineId); });
         btnEndMine->SetTitleKey("11_mainland_OpenMinePop_finishMine");
         GetTextField("n47")->SetKey("11_mainland_OpenMinePop_inGameDesc");
@@ -40,8 +39,12 @@ class OpenMinePop : public PopWindow {
         }
         inGame = UIManager::I().CheckUIOpen(UIId::Game);
         SetPopInfo();
+        GuideArrow::Point(arrow, btnTouchMine->Need<UiComponent>("pointed"), // beside the tasks
+                          !inGame && GuideMgr::I().LeadsToLand(info->MineId));
         OnReply(&OpenMinePop::EndMapUpdate);
     }
+
+    void OnHideEnd() override { GuideArrow::RemoveArrow(arrow); }
 
     void SetPopInfo() {
         if (auto* block = DataCache::Find<TableBlock>(info->BlockId)) Need<UiLabel>("icon_top")->SetIcon(block->BgPath);
@@ -99,6 +102,6 @@ class OpenMinePop : public PopWindow {
     PopFrame* frame = nullptr;
     UiController* finshCtr = nullptr;
     UiButton *btnTouchMine = nullptr, *btnEndMine = nullptr;
-    GuidedButton guided{FuncGuideType::EnterMainland};
+    GuideArrow* arrow = nullptr;
 };
 REGISTER_WINDOW(OpenMinePop)

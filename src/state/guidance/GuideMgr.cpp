@@ -13,6 +13,7 @@
 #include "rules/CalcUtil.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
+#include "rules/SuperBossLogic.h"
 #include "state/Upward.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
@@ -222,8 +223,11 @@ bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
     case FuncGuideType::EnterMainland: return CheckGuideFinish(FuncGuideType::UnlockMainland);
     case FuncGuideType::StartActivity: return LocalData::GetComp<CompActivity>().GetActivityState() == ActivityState::CanOpen;
     case FuncGuideType::FinishMainLand:
-    case FuncGuideType::HireSuperBoss:
     case FuncGuideType::HireNormalBoss: return true;
+    case FuncGuideType::HireSuperBoss: {
+        auto price = SuperBossLogic::HirePrice();
+        return price && price->Affordable();
+    }
     case FuncGuideType::AssignSuperBoss: return !map.superBossList.empty();
     case FuncGuideType::ClickOverView: {
         auto second = CompMap::GetAreaTierInfo(first, AreaType::Miner, 2);
@@ -301,24 +305,38 @@ static int mineToDig() {
     return newest->tier == 0 || rocksLeft(*here) > 0 ? newest->mineId : 0;
 }
 
-// While the newest mine rests for hours there are jewels to dig for. He has found the way by the first few stars.
-static bool landMineWaits() {
+// While the newest mine rests for hours there are jewels to dig for: in the mine he is at, else in the first one without its
+// star that he has or can pay. He has found the way by the first few stars; 0: none.
+static int landMineToDig() {
     constexpr int KnownStars = 5;
     auto& map = LocalData::GetComp<CompMap>();
     auto here = map.GetAreaInfo(), newest = newestMine();
-    if (!map.CheckMainlandOpen() || !here || isOnMainland(*here) || !newest || !restsLong(*newest)) return false;
+    if (!map.CheckMainlandOpen() || !here || isOnMainland(*here) || !newest || !restsLong(*newest)) return 0;
     const Mainland land;
-    return land.GetAllStar() < KnownStars && DataCache::GetTableData<TableMine>([&](auto& mine) {
-               if (mine.BlockId <= 0 || !land.GetBlockInfo(mine.BlockId)) return false;
-               if (auto bought = land.GetBlockAreaInfo(mine.MineId)) return bought->state != LockState::Success;
-               auto before = land.GetBlockAreaInfo(mine.PreId);
-               return before && before->state == LockState::Success &&
-                      LocalData::GetComp<CompCash>().CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
-           });
+    if (land.GetAllStar() >= KnownStars) return 0;
+    if (map.curBlockArea) return map.curBlockArea->mineId;
+    auto next = DataCache::GetTableData<TableMine>([&](auto& mine) {
+        if (mine.BlockId <= 0 || !land.CheckDifficultyUnlock(mine.BlockId, DifficultyType(mine.DifficultyType))) return false;
+        if (auto bought = land.GetBlockAreaInfo(mine.MineId)) return bought->state != LockState::Success;
+        auto before = land.GetBlockAreaInfo(mine.PreId);
+        return before && before->state == LockState::Success &&
+               LocalData::GetComp<CompCash>().CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
+    });
+    return next ? next->MineId : 0;
 }
 
-int GuideMgr::MineOf(FuncGuideType type) const {
-    return type == FuncGuideType::ClickMap ? mineForSale() : type == FuncGuideType::DigNewestMine ? mineToDig() : 0;
+int GuideMgr::MineOf(FuncGuideType type) {
+    switch (type) {
+    case FuncGuideType::ClickMap: return mineForSale();
+    case FuncGuideType::DigNewestMine: return mineToDig();
+    case FuncGuideType::EnterMainland: return Guide(type) ? GetGuideCfg(type)->Value : 0;
+    case FuncGuideType::DigOnMainland: return landMineToDig();
+    default: return 0;
+    }
+}
+
+bool GuideMgr::LeadsToLand(int mineId) {
+    return mineId == MineOf(FuncGuideType::EnterMainland) || mineId == MineOf(FuncGuideType::DigOnMainland);
 }
 
 FuncGuideType GuideMgr::FirstDue(bool onMap) {
@@ -333,7 +351,7 @@ FuncGuideType GuideMgr::FirstDue(bool onMap) {
     for (auto& row : DataCache::GetTable<TableSystemGuide>())
         if (auto type = FuncGuideType(row.GuideType); startsHere(type) && Guide(type)) due.push_back(type);
     if (mineToDig()) due.push_back(FuncGuideType::DigNewestMine);
-    if (landMineWaits()) due.push_back(FuncGuideType::DigOnMainland);
+    if (landMineToDig()) due.push_back(FuncGuideType::DigOnMainland);
     auto turn = [this](FuncGuideType type) { // the fresh ones first
         auto place = std::ranges::find(ignored, type);
         return place == ignored.end() ? -1 : place - ignored.begin();
