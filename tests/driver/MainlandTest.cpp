@@ -101,8 +101,10 @@ TEST(MainlandTest, ATierDugBeyondTheLastTaskIsTheNextGoal) {
     game("run 2");
     game("click MineFinishPop/btn_receive");
     game("run 1");
+    EXPECT_TRUE(game.Shows("GameUI/mid/goal/GuideArrow"));
     game("click GameUI/mid/goal"); // the way out for who has stayed
     game("run 1");
+    EXPECT_TRUE(game.Shows("OpenMinePop/btn_end_mine/GuideArrow"));
     game("click OpenMinePop/btn_end_mine");
     game("run 1");
     EXPECT_TRUE(map(game)["curBlockArea"].is_null());

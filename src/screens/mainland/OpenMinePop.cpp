@@ -39,8 +39,6 @@ class OpenMinePop : public PopWindow {
         }
         inGame = UIManager::I().CheckUIOpen(UIId::Game);
         SetPopInfo();
-        GuideArrow::Point(arrow, btnTouchMine->Need<UiComponent>("pointed"), // beside the tasks
-                          !inGame && GuideMgr::I().LeadsToLand(info->MineId));
         OnReply(&OpenMinePop::EndMapUpdate);
     }
 
@@ -75,7 +73,11 @@ class OpenMinePop : public PopWindow {
                                                                        : NoneRuns);
         const bool done = MainlandTasks::AllDone(info->MineId);
         NeedController("endCtr")->SetPage(done ? "done" : "open");
-        btnEndMine->SetGrey(!done || MainlandTasks::FindLaggard(info->MineId).tier);
+        const bool canEnd = done && !MainlandTasks::FindLaggard(info->MineId).tier;
+        btnEndMine->SetGrey(!canEnd);
+        GuideArrow::RemoveArrow(arrow);
+        GuideArrow::Point(arrow, canEnd ? btnEndMine : btnTouchMine->Need<UiComponent>("pointed"), // beside the tasks
+                          (canEnd || !inGame) && GuideMgr::I().LeadsToLand(info->MineId));
     }
 
     void SetDiff() {

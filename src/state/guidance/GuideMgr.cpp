@@ -305,15 +305,16 @@ static int mineToDig() {
     return newest->tier == 0 || rocksLeft(*here) > 0 ? newest->mineId : 0;
 }
 
-// While the newest mine rests for hours there are jewels to dig for: in the mine he is at, else in the first one without its
-// star that he has or can pay. He has found the way by the first few stars; 0: none.
+// A finished mine of the mainland, whose star waits. Or, while the newest mine rests for hours, one to dig for jewels: that he
+// is at, else the first one without its star that he has or can pay. He has found the way by the first few stars; 0: none.
 static int landMineToDig() {
     constexpr int KnownStars = 5;
     auto& map = LocalData::GetComp<CompMap>();
     auto here = map.GetAreaInfo(), newest = newestMine();
-    if (!map.CheckMainlandOpen() || !here || isOnMainland(*here) || !newest || !restsLong(*newest)) return 0;
     const Mainland land;
-    if (land.GetAllStar() >= KnownStars) return 0;
+    if (!map.CheckMainlandOpen() || !here || !newest || land.GetAllStar() >= KnownStars) return 0;
+    if (land.StarWaits()) return map.curBlockArea->mineId;
+    if (isOnMainland(*here) || !restsLong(*newest)) return 0;
     if (map.curBlockArea) return map.curBlockArea->mineId;
     auto next = DataCache::GetTableData<TableMine>([&](auto& mine) {
         if (mine.BlockId <= 0 || !land.CheckDifficultyUnlock(mine.BlockId, DifficultyType(mine.DifficultyType))) return false;
@@ -351,7 +352,8 @@ FuncGuideType GuideMgr::FirstDue(bool onMap) {
     for (auto& row : DataCache::GetTable<TableSystemGuide>())
         if (auto type = FuncGuideType(row.GuideType); startsHere(type) && Guide(type)) due.push_back(type);
     if (mineToDig()) due.push_back(FuncGuideType::DigNewestMine);
-    if (landMineToDig()) due.push_back(FuncGuideType::DigOnMainland);
+    if (int mine = landMineToDig(); mine && (onMap || mine != LocalData::GetComp<CompMap>().curAreaId))
+        due.push_back(FuncGuideType::DigOnMainland);
     auto turn = [this](FuncGuideType type) { // the fresh ones first
         auto place = std::ranges::find(ignored, type);
         return place == ignored.end() ? -1 : place - ignored.begin();

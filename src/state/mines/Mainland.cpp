@@ -211,4 +211,13 @@ int Mainland::GetAllStar() const {
 
 bool Mainland::CheckMainlandTaskFinish(int taskId) const { return std::ranges::count(map.finishedBlockTasks, taskId); }
 
+bool Mainland::StarWaits() const {
+    if (!map.curBlockArea) return false;
+    auto tasks = tasksOf(map.curBlockArea->mineId);
+    auto top = map.GetAreaTierInfo(map.curBlockArea, AreaType::Miner, map.curBlockArea->tier);
+    return top && !tasks.empty() && std::ranges::all_of(tasks, [&](auto task) {
+               return CheckMainlandTaskFinish(task->TaskId) && top->level >= task->MinTierLevel;
+           });
+}
+
 bool Mainland::CheckCanEnterArea(int id) const { return !map.curBlockArea || map.curBlockArea->mineId == id; }
