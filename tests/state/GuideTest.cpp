@@ -154,6 +154,9 @@ TEST_F(GuideTest, WhileRocksHoldHimUpTheNewestMineCalls) {
     NetUtils::EnterMap(Mine);
     Clock::advance(3600);
     EXPECT_EQ(guides().Next(), FuncGuideType::None) << "the rocks are gone";
+    comp<CompMap>().GetAreaInfo(Mine)->tier = CalcUtil::MaxCorridorCount;
+    comp<CompMap>().GetAreaInfo(Mine + 1)->tier = 20;
+    EXPECT_EQ(guides().Next(), FuncGuideType::DigNewestMine) << "nothing is left to dig here";
 }
 
 TEST_F(GuideTest, ObjectivesAreCheckedOff) {

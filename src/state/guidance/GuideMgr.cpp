@@ -296,12 +296,15 @@ static Ref<AreaInfo> newestMine() {
 static bool isOnMainland(const AreaInfo& area) { return MapLogic::GetMapType(area.mineId) == MapType::Mainland; }
 
 // The newest mine, until its first tier is dug, and later while rocks hold him up elsewhere, as soon after rebuilding an
-// old one that earns far less; 0: none.
+// old one that earns far less. On his first planet also once there is nothing left to dig where he is; 0: none.
 static int mineToDig() {
     constexpr int WellDug = 20;
-    auto here = LocalData::GetComp<CompMap>().GetAreaInfo(), newest = newestMine();
-    if (!here || !newest || here == newest || newest->tier >= WellDug || restsLong(*newest)) return 0;
+    auto& map = LocalData::GetComp<CompMap>();
+    auto here = map.GetAreaInfo(), newest = newestMine();
+    if (!here || !newest || here == newest) return 0;
     if (isOnMainland(*here)) return 0; // there he soon goes on
+    if (here->tier >= CalcUtil::MaxCorridorCount && map.mapList[0]->areaList.back() == newest) return newest->mineId;
+    if (newest->tier >= WellDug || restsLong(*newest)) return 0;
     return newest->tier == 0 || rocksLeft(*here) > 0 ? newest->mineId : 0;
 }
 
