@@ -12,7 +12,6 @@
 #include "state/requests/MineRequests.h"
 #include "state/requests/PlayerRequests.h"
 #include <algorithm>
-#include <cmath>
 
 // What is worth saving for, in seconds of income.
 constexpr double TierWorth = 30, ManagerWorth = 20, BarrierWorth = 150, ReviveWorth = 600;

@@ -2,7 +2,6 @@
 #include "core/EventMgr.h"
 #include "core/Log.h"
 #include "core/Storage.h"
-#include "core/constants/LocalKey.h"
 #include "core/constants/Requests.h"
 #include "core/tables/ItemRows.h"
 #include "core/tables/ManagerRows.h"

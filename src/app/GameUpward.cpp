@@ -63,7 +63,6 @@ void GameUpward::ClearScene() {
     GameQuick::ClearAll();
 }
 
-void GameUpward::BackToGameScene() { GameQuick::BackToGameScene(); }
 void GameUpward::SettleScene() { GameQuick::Settle(); }
 void GameUpward::SkipSceneTime(const std::function<void()>& pay) { GameQuick::SkipTime(pay); }
 bool GameUpward::CanShowCollage() {

@@ -18,7 +18,6 @@ struct GameUpward : Upward {
     int CurrentMine() override;
     bool IsSceneShowing() override;
     void ClearScene() override;
-    void BackToGameScene() override;
     void SettleScene() override;
     void SkipSceneTime(const std::function<void()>& pay) override;
     bool CanShowCollage() override;

@@ -5,7 +5,6 @@
 #include "core/Clock.h"
 #include "core/Storage.h"
 #include "core/constants/Events.h"
-#include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
 #include "engine/gfx/Sprite.h"
 #include "platform/AdMgr.h"

@@ -1,6 +1,5 @@
 #include "app/ServiceBoard.h"
 #include "core/Localization.h"
-#include "core/NumberFormatter.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/RecordRows.h"
 #include "ui/UIManager.h"

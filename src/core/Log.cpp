@@ -1,13 +1,18 @@
 #include "core/Log.h"
-#include <atomic>
 #include <cstdio>
+#include <mutex>
 
-static std::atomic<QLog::LogHandle> handle;
+static std::mutex writing; // tables and pictures are read on several threads
+static QLog::LogHandle handle = nullptr;
 
-void QLog::OnLog(LogHandle h) { handle = h; }
+void QLog::OnLog(LogHandle h) {
+    std::scoped_lock lock(writing);
+    handle = h;
+}
 
 void QLog::write(QLogLevel level, const std::string& text) {
-    if (auto h = handle.load()) return h(text, level);
+    std::scoped_lock lock(writing);
+    if (handle) return handle(text, level);
     if (level == QLogLevel::Warning || level == QLogLevel::Error)
         fprintf(stderr, "%s: %s\n", level == QLogLevel::Error ? "error" : "warning", text.c_str());
 }

@@ -1,6 +1,5 @@
 // The player's state, the tables, and requests as the game's windows send them.
 #include "core/EventMgr.h"
-#include "core/constants/Events.h"
 #include "core/tables/DataCache.h"
 #include "driver/Commands.h"
 #include "state/requests/PlayerRequests.h"

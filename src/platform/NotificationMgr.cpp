@@ -8,11 +8,11 @@
 #include "core/constants/LocalKey.h"
 #include "platform/Analytics.h"
 #include "rules/ActivityLogic.h"
-#include "rules/Calculation.h"
 #include "state/events/CompExplore.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/goods/CompShop.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
@@ -88,8 +88,7 @@ void NotificationMgr::SignIn(const TableNotification& cfg) {
 static DateTime barrierEnd(const AreaInfo& area) {
     auto& barrier = area.barrierInfo;
     if (!barrier || barrier->lockState != LockState::Unlocking) return DateTime::max();
-    double wait = double(Calculation::I().BarrierUnlockTime(area.mineId, area.tier + 1) - barrier->reduceTime);
-    return barrier->unlockTime.addSeconds(wait);
+    return Barriers::End(area.mineId, area.tier + 1, *barrier);
 }
 
 // The first one of each day.

@@ -1,7 +1,6 @@
 #include "scene/GameEventCtrl.h"
 #include "core/constants/Effects.h"
 #include "core/constants/Events.h"
-#include "core/constants/UIId.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
 #include "state/goods/CompCash.h"

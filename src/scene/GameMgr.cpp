@@ -1,6 +1,4 @@
 #include "scene/GameMgr.h"
-#include "core/constants/UIId.h"
-#include "state/Upward.h"
 
 void GameMgr::EnterMine(const GameSceneParam& param, LoadingCallBack callBack) {
     if (enterCallBack || (scene && scene->MineId() != param.mineId)) ClearAll();
@@ -73,9 +71,6 @@ void GameMgr::HideMine() {
     touch->ResetTouch();
     if (ui) ui->OnHide();
 }
-
-// The window shows the mine as it opens.
-void GameMgr::BackToGameScene() { Upward::I().ShowUI(UIId::Game); }
 
 void GameMgr::Update(float dt) {
     if (state == GameStatus::NONE) return;

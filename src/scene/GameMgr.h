@@ -23,7 +23,6 @@ public:
     void FillMine(); // its overlays are there, still unseen
     void ShowMine();
     void HideMine();
-    void BackToGameScene();
     void Rehearse(Renderer& renderer); // see Renderer::Rehearse()
     void Update(float dt);
     void Draw(Renderer& renderer);

@@ -19,7 +19,6 @@ struct GameQuick {
     static void ShowMine() { Mgr().ShowMine(); }
     static void HideMine() { Mgr().HideMine(); }
     static void Rehearse(Renderer& renderer) { Mgr().Rehearse(renderer); }
-    static void BackToGameScene() { Mgr().BackToGameScene(); }
 
     static bool IsShowing() { return Mgr().IsShowing(); }
     static bool Disabled() { return !Scene(); }

@@ -54,7 +54,6 @@ struct Upward {
     virtual void SettleScene() {} // it hands over all that only it knows: ore on its way, what skills hold
     // `pay` deals with the time since its last frame and may change its stores; its work then goes on from now.
     virtual void SkipSceneTime(const std::function<void()>& pay) { pay(); }
-    virtual void BackToGameScene() {}
     virtual bool CanShowCollage() { return false; } // the scene has a free place for a hidden exhibit piece
     virtual bool GetGuideState(GameGuideType step) { return true; }
 

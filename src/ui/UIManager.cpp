@@ -40,7 +40,7 @@ void UIManagerBase::RegisterUI(UIId id, UIType type, const std::string& packageN
     win->_packageName = packageName;
     win->_uiName = win->name = uiName;
     win->_blur = blur;
-    _uiResMaps[id] = {type, win, win->lifetime.Watch()};
+    _uiResMaps[id] = {win, win->lifetime.Watch()};
 }
 
 std::vector<UIId> UIManagerBase::RegisteredUIs() const {
@@ -65,8 +65,8 @@ UIWindow* UIManagerBase::GetTopShownUI() const {
     UIWindow* top = nullptr;
     int best = -1;
     for (const auto& [id, window] : _shownUIs) {
-        if (window->asleep && IsPlace(id)) continue; // where the player is stands in front until then
-        int index = UiRoot::I().ChildIndex(window);  // children stand in drawing order
+        if (window->asleep && window->IsPlace()) continue; // where the player is stands in front until then
+        int index = UiRoot::I().ChildIndex(window);        // children stand in drawing order
         if (index > best) best = index, top = window;
     }
     return top;
@@ -98,39 +98,12 @@ void UIManagerBase::Opens(UiButton* button, UIId id, std::function<std::any()> p
 
 // --- opening ---
 
-bool UIManagerBase::IsPlace(UIId id) const {
-    auto it = _uiResMaps.find(id);
-    return it != _uiResMaps.end() && (it->second.uiType == UIType::Normal || it->second.uiType == UIType::Base);
-}
-
-bool UIManagerBase::PlaceIsWanted() const {
-    return std::ranges::any_of(_readyWins, [this](const UIReadyWin& ready) { return IsPlace(ready.uiId); });
-}
-
 void UIManagerBase::ShowUIByID(UIId id, std::any data, UICallBack callback) {
     if (UIWindow* ui = GetShownUI(id); ui && ui->asleep) return KeepMessage(id, data); // it is being made ready
     DropRequest(id);
     if (IsPlace(id)) ForgetWantedPlace();
     _readyWins.push_back({id, std::move(data), std::move(callback)});
     if (IsRegistered(id)) GetUI(id)->_byTap = UiRoot::I().Clicking();
-}
-
-void UIManagerBase::RemoveFromReadyWin(UIId id) {
-    std::erase_if(_readyWins, [id](const UIReadyWin& ready) { return ready.uiId == id; });
-}
-
-void UIManagerBase::ForgetWantedPlace() {
-    _returnsFrom = nullptr;
-    LeavePlace(false);
-    std::erase_if(_readyWins, [this](const UIReadyWin& ready) { return IsPlace(ready.uiId); });
-    for (const auto& [id, res] : _uiResMaps)
-        if (IsPlace(id) && res.window->asleep) res.window->HideAtOnce();
-}
-
-// The reward pop takes it from the queue, where it waits for its turn.
-void UIManagerBase::KeepMessage(UIId id, const std::any& param) {
-    auto* message = id == UIId::CommonPop ? std::any_cast<DataMsgInfo>(&param) : nullptr;
-    if (message) LocalData::GetComp<CompMessage>().Add(*message);
 }
 
 // Others wait for the first one, so that they open over it; only a window that is still closing lets them pass.
@@ -142,13 +115,10 @@ void UIManagerBase::OpenReady() {
     }
 }
 
-bool UIManagerBase::IsRequested(UIId id) const {
-    return std::ranges::any_of(_readyWins, [id](const UIReadyWin& ready) { return ready.uiId == id; });
-}
-
 UIManagerBase::Step UIManagerBase::Proceed(UIId id) {
     UIWindow* ui = GetUI(id);
-    if (ui && ui->IsSeen() && ui->IsHiding() && id != UIId::CommonPop) return Step::OthersFirst;
+    const bool closing = ui && ui->IsSeen() && ui->IsHiding();
+    if (closing && id != UIId::CommonPop) return Step::OthersFirst; // that one has a queue of its own
     if (!ui || ui->IsSeen()) return DropRequest(id), Step::Done;
     if (!ui->asleep) {
         if (!ui->GroundIsReady()) return IsRequested(id) ? Step::NotYet : Step::Done;
@@ -161,25 +131,40 @@ UIManagerBase::Step UIManagerBase::Proceed(UIId id) {
     return Step::Done;
 }
 
-void UIManagerBase::DropRequest(UIId id) {
-    for (const UIReadyWin& ready : _readyWins)
-        if (ready.uiId == id) KeepMessage(id, ready.openParam);
-    RemoveFromReadyWin(id);
-}
-
 void UIManagerBase::Fill(UIWindow* ui) {
     auto request = std::ranges::find(_readyWins, ui->GetUIId(), &UIReadyWin::uiId);
     ui->_initParam = std::move(request->openParam);
     ui->_callBack = std::move(request->callback);
-    if (IsPlace(ui->GetUIId()))
-        for (const auto& [id, window] : _shownUIs)
-            if (IsPlace(id) && window->IsSeen()) { // it goes as this one comes
-                UIManager::PreHideId = id;
-                window->RememberPages();
-                LeavePlace(true);
-            }
+    if (ui->IsPlace()) PrepareToLeave();
     _shownUIs[ui->GetUIId()] = ui;
     ui->Fill();
+}
+
+// Where the player is goes as the new place comes; that may ask already where he came from.
+void UIManagerBase::PrepareToLeave() {
+    for (const auto& [id, window] : _shownUIs) {
+        if (!window->IsPlace() || !window->IsSeen()) continue;
+        UIManager::PreHideId = id;
+        window->RememberPages();
+        LeavingPlace(true);
+    }
+}
+
+void UIManagerBase::Open(UIWindow* ui) {
+    const std::vector<UIWindow*> left = LeftFor(ui);
+    const UIWindow* from = nullptr;
+    for (UIWindow* window : left)
+        if (window->FillsScreen()) from = window;
+    if (from) KeepPicture();
+    for (UIWindow* window : left) {
+        std::erase(_closeWins, window);
+        window->HideAtOnce();
+    }
+    RefreshUIHistory(ui);
+    ui->Appear();
+    if (from || ui->IsPlace()) Arrive(from, ui);
+    MissionProgress::OnWindow(ui->GetUIId());
+    QEventMgr::I().dispatchEvent(GameEvent::UIWindowOpen, ui->GetUIId());
 }
 
 // What closes as this window opens: all others below a new place, and what fills the screen and only waited for a successor.
@@ -187,29 +172,12 @@ std::vector<UIWindow*> UIManagerBase::LeftFor(const UIWindow* ui) const {
     std::vector<UIWindow*> left;
     for (const auto& [id, window] : _shownUIs) {
         if (window == ui || window->asleep) continue;
-        const UIType type = window->GetUIType();
-        const bool covered = IsPlace(ui->GetUIId()) && (IsPlace(id) || (type == UIType::Pop && _currentNormalUi));
+        const bool isPop = window->GetUIType() == UIType::Pop;
+        const bool covered = ui->IsPlace() && (window->IsPlace() || (isPop && _currentNormalUi));
         const bool relieved = window->FillsScreen() && std::ranges::find(_closeWins, window) != _closeWins.end();
         if (covered || relieved) left.push_back(window);
     }
     return left;
-}
-
-void UIManagerBase::Open(UIWindow* ui) {
-    const std::vector<UIWindow*> left = LeftFor(ui);
-    const UIWindow* place = nullptr;
-    for (UIWindow* window : left)
-        if (window->FillsScreen()) place = window;
-    if (place) BeforeLeaving();
-    for (UIWindow* window : left) {
-        std::erase(_closeWins, window);
-        window->HideAtOnce();
-    }
-    RefreshUIHistory(ui);
-    ui->Appear();
-    if (place || IsPlace(ui->GetUIId())) AfterLeaving(place, ui);
-    MissionProgress::OnWindow(ui->GetUIId());
-    QEventMgr::I().dispatchEvent(GameEvent::UIWindowOpen, ui->GetUIId());
 }
 
 bool UIManagerBase::InHistory(const UIWindow* window) const {
@@ -229,6 +197,42 @@ void UIManagerBase::RefreshUIHistory(UIWindow* ui) {
         _uihistory.push_back(ui);
     }
     _currentNormalUi = ui;
+}
+
+// --- requests ---
+
+bool UIManagerBase::IsPlace(UIId id) const { return IsRegistered(id) && GetUI(id)->IsPlace(); }
+
+bool UIManagerBase::PlaceIsWanted() const {
+    return std::ranges::any_of(_readyWins, [this](const UIReadyWin& ready) { return IsPlace(ready.uiId); });
+}
+
+bool UIManagerBase::IsRequested(UIId id) const {
+    return std::ranges::any_of(_readyWins, [id](const UIReadyWin& ready) { return ready.uiId == id; });
+}
+
+void UIManagerBase::ForgetWantedPlace() {
+    _returnsFrom = nullptr;
+    LeavingPlace(false);
+    std::erase_if(_readyWins, [this](const UIReadyWin& ready) { return IsPlace(ready.uiId); });
+    for (const auto& [id, res] : _uiResMaps)
+        if (res.window->IsPlace() && res.window->asleep) res.window->HideAtOnce();
+}
+
+void UIManagerBase::DropRequest(UIId id) {
+    for (const UIReadyWin& ready : _readyWins)
+        if (ready.uiId == id) KeepMessage(id, ready.openParam);
+    RemoveFromReadyWin(id);
+}
+
+// The reward pop takes it from the queue, where it waits for its turn.
+void UIManagerBase::KeepMessage(UIId id, const std::any& param) {
+    auto* message = id == UIId::CommonPop ? std::any_cast<DataMsgInfo>(&param) : nullptr;
+    if (message) LocalData::GetComp<CompMessage>().Add(*message);
+}
+
+void UIManagerBase::RemoveFromReadyWin(UIId id) {
+    std::erase_if(_readyWins, [id](const UIReadyWin& ready) { return ready.uiId == id; });
 }
 
 // --- closing ---
@@ -329,7 +333,7 @@ void UIManager::Init() {
         ClickLayer->Init();
     }
     passage = std::make_unique<Passage>();
-    for (auto answer : {"common/btn_green_down", "fx/click/ring"}) ::KeepPicture(answer); // each with its neighbours
+    for (auto answer : {"common/btn_green_down", "fx/click/ring"}) KeepLoaded(answer); // each with its neighbours
 }
 
 void UIManager::RegisterAllUI(const std::vector<UIWindowConfig>& rows) {
@@ -384,21 +388,14 @@ void UIManager::UILoop(float dt, float now, int frame) {
 }
 
 void UIManager::KeepPicture() { passage->Keep(); }
-void UIManager::BeforeLeaving() { passage->Keep(); }
 
-void UIManager::AfterLeaving(const UIWindow* from, UIWindow* to) {
+void UIManager::Arrive(const UIWindow* from, const UIWindow* to) {
     EnterNextPlace();
     UiRoot::I().SettleBlur();
     passage->GiveWay(from ? from->WayTo(to->GetUIId()) : PassageLook());
 }
 
-void UIManager::RefreshUILayer(UiObject* comp) {
-    Layer layer = blurSeen() ? Layer::UIPop : Layer::UI;
-    for (const auto& [id, window] : _shownUIs) // what opens behind a window that is going stays behind it
-        if (window->IsHiding() && window->GetUIType() == UIType::Normal && window->SortOrder() > comp->SortOrder())
-            layer = window->RenderLayer();
-    comp->SetRenderLayer(layer);
-}
+void UIManager::RefreshUILayer(UiObject* comp) { comp->SetRenderLayer(blurSeen() ? Layer::UIPop : Layer::UI); }
 
 void UIManager::SharpenTop() {
     int top = INT_MAX;

@@ -30,8 +30,10 @@ public:
     void HideUIByID(UIId id);
     void HideAllUIByType(int typeFlag); // 1 Base, 2 Normal, 4 Pop
     void HideAllUIByType(UIType type, bool clearHis);
-    void HideAllUI(); // also forgets the history and what waits to open
+    void HideAllUI();          // also forgets the history and what waits to open
     void CloseAtOnce(UIId id); // in the middle of a frame, for what can't stand any longer
+    // What is on the screen stays there as a picture until the next place opens, whatever happens below it.
+    virtual void KeepPicture() {}
     void UIBack() { HistoryReturn(); }
     void HistoryReturn(); // from the full-screen window shown now to the one before
 
@@ -59,7 +61,6 @@ protected:
         UICallBack callback;
     };
     struct UIRes {
-        UIType uiType;
         UIWindow* window;
         std::weak_ptr<void> alive;
     };
@@ -72,10 +73,10 @@ protected:
     void DropRequest(UIId id);
     void ForgetWantedPlace();
     void Fill(UIWindow* ui);
+    void PrepareToLeave();
     void Open(UIWindow* ui);
     std::vector<UIWindow*> LeftFor(const UIWindow* ui) const;
-    virtual void BeforeLeaving() {}                              // what is on the screen is about to close
-    virtual void AfterLeaving(const UIWindow* from, UIWindow* to) {} // in the same frame
+    virtual void Arrive(const UIWindow* from, const UIWindow* to) {} // from: none when nothing filled the screen
     virtual void RefreshUIHistory(UIWindow* ui);
     void RemoveFromReadyWin(UIId id);
     void RemoveUIId(UIId id);
@@ -122,8 +123,7 @@ public:
     static inline UIId PreHideId{}; // the window hidden last
     UITouchTop* ClickLayer = nullptr;
 
-    // What is on the screen stays there as a picture until the next place opens: the ground below the player is going.
-    void KeepPicture();
+    void KeepPicture() override;
 
     // Set by the app.
     static inline std::function<void(VideoCallBack, const std::string& pos)> WatchVideo; // plays a rewarded video
@@ -134,8 +134,7 @@ public:
     static inline std::function<bool(const std::function<void(Renderer&)>& draw)> Rehearse;
 
 private:
-    void BeforeLeaving() override;
-    void AfterLeaving(const UIWindow* from, UIWindow* to) override;
+    void Arrive(const UIWindow* from, const UIWindow* to) override;
     void OnLanguageChange();
     void OnTimeChange();
     void OnTouchBack();

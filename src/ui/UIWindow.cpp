@@ -179,15 +179,6 @@ void UIWindowBase::DoHideAnimation() {
     if (!PlayHideAnimation()) HideImmediately();
 }
 
-bool UIWindowBase::FadeOut(float seconds) {
-    _fadeOut = Tween::Value(1, 0, seconds, [this](float alpha) { contentPane_->SetAlpha(alpha); });
-    _fadeOut.Then([this] {
-        HideImmediately();
-        contentPane_->SetAlpha(1);
-    });
-    return true;
-}
-
 void UIWindowBase::OnHide() {
     if (!asleep) UIManager::PreHideId = _uiId;
     asleep = hiding_ = false;

@@ -52,6 +52,7 @@ public:
 
     UIId GetUIId() const { return _uiId; }
     UIType GetUIType() const { return _uiType; }
+    bool IsPlace() const { return _uiType == UIType::Normal || _uiType == UIType::Base; } // where the player can be
     const std::string& GetUIName() const { return _uiName; }
     UiComponent* contentPane() const { return contentPane_; }
     void contentPane(UiComponent* pane);
@@ -72,12 +73,12 @@ public:
     virtual void Update(float dt, float now, int frame) {}
     virtual void UpdatePerSecond(float now) {}
     virtual void ChangeLayer(Layer layer) { SetRenderLayer(layer); }
-    virtual bool GroundIsReady() { return true; } // what it stands on; asked every frame until it is, then the window is filled
+    virtual bool GroundIsReady() { return true; }  // what it stands on; asked every frame until it is, then the window is filled
     virtual bool IsFilled() const { return true; } // for what takes several updates
     virtual PassageLook WayTo(UIId next) const { return {}; } // how its last picture gives way to the next place
-    virtual void Rehearse(Renderer& renderer);    // draws all that will be seen with it
+    virtual void Rehearse(Renderer& renderer);                // draws all that will be seen with it
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;
-    virtual bool FillsScreen() const { return _uiType == UIType::Normal || _uiType == UIType::Base; }
+    virtual bool FillsScreen() const { return IsPlace(); }
 
     // --- children of the content, see UiComponent ---
     template <class T = UiObject> T* Need(const std::string& path) { return contentPane_->Need<T>(path); }
@@ -123,19 +124,17 @@ protected:
     virtual void DoShowAnimation();
     virtual void DoHideAnimation();
     virtual bool PlayHideAnimation() { return false; }
-    void HideImmediately();      // off the root: the end of every hide
-    void BeginToLeave();         // from here on no event reaches it
-    void ReleaseBlur();          // what lies below gets sharp again
+    void HideImmediately();                              // off the root: the end of every hide
+    void BeginToLeave();                                 // from here on no event reaches it
+    void ReleaseBlur();                                  // what lies below gets sharp again
     void TickIn(float seconds) { _timer = 1 - seconds; } // the next UpdatePerSecond
-    bool FadeOut(float seconds); // a hide animation: gives way to what lies below
 
     UIId _uiId{};
     UIId _preUiId{}; // of a Normal window: the one it was opened from
     UIType _uiType = UIType::Normal;
     std::string _uiName, _packageName;
     bool _blur = false, _showBlur = false;
-    Tween _fadeOut;
-    bool _byTap = false; // the player asked for it
+    bool _byTap = false;              // the player asked for it
     std::vector<IUICompBase*> _comps; // null: gone
 
     void Join(UIWindow* self, IUICompBase* part);

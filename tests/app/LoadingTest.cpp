@@ -1,7 +1,6 @@
 #include "app/GameApp.h"
 #include "core/Clock.h"
 #include "core/EventMgr.h"
-#include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
 #include "engine/ui/UiInspect.h"

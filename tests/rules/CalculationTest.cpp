@@ -4,7 +4,6 @@
 #include "core/tables/ResearchRows.h"
 #include "state/Session.h"
 #include "state/goods/CompBag.h"
-#include "state/growth/CompExhibits.h"
 #include "state/growth/CompResearch.h"
 #include "state/mines/CompMap.h"
 

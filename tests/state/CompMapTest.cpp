@@ -2,7 +2,6 @@
 #include "Session.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Effects.h"
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/Requests.h"
 #include "core/tables/BarrierRows.h"

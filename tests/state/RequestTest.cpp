@@ -1,7 +1,6 @@
 #include "state/requests/Request.h"
 #include "Session.h"
 #include "core/constants/Cash.h"
-#include "core/constants/Events.h"
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
 #include "core/tables/GiftRows.h"

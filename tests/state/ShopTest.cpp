@@ -1,6 +1,5 @@
 #include "Session.h"
 #include "core/constants/Cash.h"
-#include "core/constants/Events.h"
 #include "core/constants/Goods.h"
 #include "core/tables/GiftRows.h"
 #include "core/tables/GoodsRows.h"

@@ -295,7 +295,7 @@ void LeavePages(std::string_view package) {
 PagesFor::PagesFor(PagesOf now) : before(std::exchange(whom, now)) {}
 PagesFor::~PagesFor() { whom = before; }
 
-void LeavePlace(bool now) { leaving = now; }
+void LeavingPlace(bool now) { leaving = now; }
 void EnterNextPlace() { place++, leaving = false; }
 
 std::vector<int> PlacePages() {

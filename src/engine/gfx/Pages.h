@@ -41,13 +41,13 @@ public:
 private:
     PagesOf before;
 };
-void LeavePlace(bool leaving); // on the way to the next one only what is on the screen has to stay
-void EnterNextPlace();         // it is the present one from now on
-std::vector<int> PlacePages(); // all that the present place has needed
+void LeavingPlace(bool leaving); // on the way to the next one only what is on the screen has to stay
+void EnterNextPlace();           // it is the present one from now on
+std::vector<int> PlacePages();   // all that the present place has needed
 
 void UpdatePages(); // once a frame
 void FinishPages(); // waits for all that are on their way
 int PagesOnTheirWay();
-size_t PageBytes(); // of all that are loaded
+size_t PageBytes();                     // of all that are loaded
 void DropPages();                       // frees all textures; what is drawn again loads again
 std::vector<std::string> MissedPages(); // drawn since the last time asked, although they weren't there

@@ -123,7 +123,7 @@ void LoadPicture(const Sprite* sprite) {
     if (sprite) NeedPage(sprite->page);
 }
 
-void KeepPicture(std::string_view name) {
+void KeepLoaded(std::string_view name) {
     if (Sprite* sprite = Lookup(name)) KeepPage(sprite->page);
 }
 

@@ -25,8 +25,8 @@ struct Sprite {
 const Sprite* FindSprite(std::string_view name);
 bool HasSprite(std::string_view name); // the same question, without log or loading
 
-void LoadPicture(const Sprite* sprite);  // begins to load what NotePages() has only noted
-void KeepPicture(std::string_view name); // loads it for good: it answers a finger, wherever the player is
+void LoadPicture(const Sprite* sprite); // begins to load what NotePages() has only noted
+void KeepLoaded(std::string_view name); // loads it for good: it answers a finger, wherever the player is
 // From now on "world/..." means the pictures of that folder, e.g. "ice"; handles
 // that were asked for under such a name change with it. Those of the world before leave the memory.
 void SetSpriteWorld(std::string_view folder);

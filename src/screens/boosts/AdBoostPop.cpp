@@ -1,5 +1,4 @@
 #include "core/NumberFormatter.h"
-#include "core/constants/Events.h"
 #include "core/constants/Requests.h"
 #include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"

@@ -1,5 +1,4 @@
 #include "screens/boosts/AllProp.h"
-#include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/UIId.h"
 #include "rules/BoostLogic.h"

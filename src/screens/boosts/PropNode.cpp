@@ -8,7 +8,6 @@
 #include "core/tables/ItemRows.h"
 #include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
-#include "rules/MapLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/ShopRequests.h"

@@ -1,8 +1,6 @@
 #include "core/Util.h"
-#include "core/constants/Events.h"
 #include "core/constants/Goods.h"
 #include "core/tables/ItemRows.h"
-#include "rules/MapLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"

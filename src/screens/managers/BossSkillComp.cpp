@@ -3,7 +3,6 @@
 #include "core/NumberFormatter.h"
 #include "core/Util.h"
 #include "core/constants/Effects.h"
-#include "core/constants/Events.h"
 #include "core/constants/Requests.h"
 #include "core/tables/ManagerRows.h"
 #include "rules/Calculation.h"
@@ -11,7 +10,6 @@
 #include "state/mines/MineManagers.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/save/LocalData.h"
-#include <algorithm>
 #include <cmath>
 
 REGISTER_COMPONENT(BossSkillComp)

@@ -71,7 +71,7 @@ void BossUI::OnShown() {
     popFrame->KeepFitting([this] { FitScreen(); });
 }
 
-// A tall screen shows more managers. Only as it opens: nothing moves away below a finger that leafs through the stations.
+// A tall screen shows more managers. Not fitted to each station: nothing moves away below a finger that leafs through them.
 void BossUI::FitScreen() {
     const float usual = list->Height() - grown;
     grown = std::clamp(list->ContentSize().y - usual, 0.f, std::max(0.f, PopFrame::Room()));

@@ -12,7 +12,6 @@
 #include "ui/WindowParams.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/ItemIcons.h"
-#include <algorithm>
 
 REGISTER_COMPONENT(OutputStatisticsNode)
 

@@ -1,6 +1,5 @@
 #include "core/NumberFormatter.h"
 #include "core/Util.h"
-#include "core/constants/Events.h"
 #include "core/constants/Requests.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"

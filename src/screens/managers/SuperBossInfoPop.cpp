@@ -1,5 +1,4 @@
 #include "core/Localization.h"
-#include "core/NumberFormatter.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ManagerRows.h"

@@ -1,6 +1,5 @@
 #include "screens/map/MapMine.h"
 #include "core/constants/Events.h"
-#include "core/constants/GameCfg.h"
 #include "core/tables/MapRows.h"
 #include "engine/anim/Skeleton.h"
 #include "rules/MapLogic.h"

@@ -1,4 +1,3 @@
-#include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
 #include "rules/Calculation.h"

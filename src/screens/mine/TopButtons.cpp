@@ -22,7 +22,6 @@
 #include "ui/WindowParams.h"
 #include "ui/common/GuideArrow.h"
 #include <algorithm>
-#include <cmath>
 
 REGISTER_COMPONENT(TaskNode)
 REGISTER_COMPONENT(BtnMission)

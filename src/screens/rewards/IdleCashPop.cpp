@@ -1,7 +1,6 @@
 #include "core/NumberFormatter.h"
 #include "core/Util.h"
 #include "core/constants/Cash.h"
-#include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
@@ -19,7 +18,6 @@
 #include "ui/common/NumRoll.h"
 #include "ui/common/PopFrame.h"
 #include "ui/common/TimerNode.h"
-#include <algorithm>
 
 // Pays what the current mine earned while the player was away: as it is when the pop is
 // closed, multiplied for a video or some super cash.

@@ -1,4 +1,3 @@
-#include "core/constants/Events.h"
 #include "core/tables/GiftRows.h"
 #include "state/goods/CompCode.h"
 #include "state/requests/ShopRequests.h"

@@ -18,7 +18,6 @@
 #include "ui/WindowParams.h"
 #include "ui/common/ItemIcons.h"
 #include "ui/common/PopFrame.h"
-#include <algorithm>
 
 // The super manager whom a month card lends.
 class SuperBossNode : public UiLabel {

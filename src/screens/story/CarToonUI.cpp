@@ -60,9 +60,15 @@ class CarToonUI : public UIWindow {
     }
 
     bool FillsScreen() const override { return true; }
-    bool PlayHideAnimation() override { return FadeOut(0.5f); }
+    bool PlayHideAnimation() override {
+        fading = Tween::Value(1, 0, 0.5f, [this](float alpha) { contentPane()->SetAlpha(alpha); });
+        fading.Then([this] { HideImmediately(); });
+        return true;
+    }
 
     void OnHideEnd() override {
+        fading.Kill();
+        contentPane()->SetAlpha(1);
         contentPane()->onClick.Remove(this);
         for (auto* page : pages) {
             page->onClick.Remove(this);
@@ -75,5 +81,6 @@ class CarToonUI : public UIWindow {
     UiController* pageCtr = nullptr;
     UiButton* btnSkip = nullptr;
     CarToonPageDetail* pages[Pages] = {};
+    Tween fading;
 };
 REGISTER_WINDOW(CarToonUI)

@@ -11,7 +11,6 @@
 #include "core/tables/ResearchRows.h"
 #include "rules/BossLogic.h"
 #include "rules/CalcUtil.h"
-#include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/SuperBossLogic.h"
 #include "state/Upward.h"
@@ -24,6 +23,7 @@
 #include "state/growth/CompResearch.h"
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/CompPlayerGuide.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
 #include "state/requests/PlayerRequests.h"
@@ -280,8 +280,7 @@ static int mineForSale() {
 // Seconds until the rocks before its next tier are gone; 0: there are none, or nobody clears them.
 static double rocksLeft(const AreaInfo& area) {
     if (!MapLogic::HasBarrier(area) || area.barrierInfo->lockState != LockState::Unlocking) return 0;
-    double passed = DateTime::now() - area.barrierInfo->unlockTime + double(area.barrierInfo->reduceTime);
-    return std::max(0.0, double(Calculation::I().BarrierUnlockTime(area.mineId, area.tier + 1)) - passed);
+    return std::max(0.0, Barriers::End(area.mineId, area.tier + 1, *area.barrierInfo) - DateTime::now());
 }
 
 static bool restsLong(const AreaInfo& area) { return rocksLeft(area) > 600; }

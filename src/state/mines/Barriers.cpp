@@ -132,8 +132,11 @@ bool Barriers::ClearBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, con
 
 void Barriers::RefreshBarrierState(int mineId, int tier, const Ref<BarrierInfo>& info) {
     if (!info || info->lockState != LockState::Unlocking) return;
-    double waited = DateTime::now() - info->unlockTime + info->reduceTime;
-    if (waited >= Calculation::I().BarrierUnlockTime(mineId, tier)) info->lockState = LockState::Unlock;
+    if (DateTime::now() >= End(mineId, tier, *info)) info->lockState = LockState::Unlock;
+}
+
+DateTime Barriers::End(int mineId, int tier, const BarrierInfo& info) {
+    return info.unlockTime.addSeconds(double(Calculation::I().BarrierUnlockTime(mineId, tier) - info.reduceTime));
 }
 
 void Barriers::CorrectAllBarrierTime() {

@@ -10,6 +10,7 @@ struct Barriers : MapPart {
     bool OpeBarrier(int areaId, OpeBarrierType opeType, NetMessageBase& rep, bool isFree);
     void RefreshBarrierState(int mineId, int tier, const Ref<BarrierInfo>& info); // its time may be over
     void CorrectAllBarrierTime();                                                 // after the clock was set back
+    static DateTime End(int mineId, int tier, const BarrierInfo& info);           // of its time, once that is running
 
 private:
     bool OpenBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarrier& row, NetMessageBase& rep);

@@ -114,7 +114,7 @@ void LocalData::ReLogin(bool withClearUserData) {
 }
 
 void LocalData::TryToEnterGameScene(int mineId) {
-    if (mineId == Upward::I().CurrentMine()) Upward::I().BackToGameScene();
+    if (mineId == Upward::I().CurrentMine()) Upward::I().ShowUI(UIId::Game);
     else NetUtils::EnterMap(mineId);
 }
 

@@ -1,5 +1,4 @@
 #include "state/save/StorageDataCheck.h"
-#include "core/constants/GameCfg.h"
 #include "core/tables/MapRows.h"
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"

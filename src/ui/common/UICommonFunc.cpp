@@ -1,5 +1,4 @@
 #include "ui/common/UICommonFunc.h"
-#include "core/Clock.h"
 #include "core/tables/BarrierRows.h"
 #include "core/tables/SkinRows.h"
 #include "rules/CalcUtil.h"
@@ -45,11 +44,9 @@ NextFloorState UICommonFunc::UpdateBarrierState(AreaInfo* area, const MineCalcul
         if (barrier->lockState == LockState::Unlocking) Barriers().RefreshBarrierState(mine, next, barrier);
         switch (barrier->lockState) {
         case LockState::Unlock: return possible(UIConfig::TierIconBarrierOver, LanguageBarrierCanRemove);
-        case LockState::Unlocking: {
-            double passed = Clock::now() - barrier->unlockTime + double(barrier->reduceTime);
-            timer.EndTime(Clock::now().addSeconds(double(Calculation::I().BarrierUnlockTime(mine, next)) - passed));
+        case LockState::Unlocking:
+            timer.EndTime(Barriers::End(mine, next, *barrier));
             return possible(UIConfig::TierIconBarrierLasting, LanguageBarrierCanRemove);
-        }
         case LockState::Locking:
             if (!canPay(Calculation::I().BarrierUnlockCost(mine, next))) return tooDear;
             return possible(UIConfig::TierIconCanUnlockNewTier, LanguageBarrierCanStart);

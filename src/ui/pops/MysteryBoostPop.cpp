@@ -1,6 +1,5 @@
 #include "core/Util.h"
 #include "core/constants/Cash.h"
-#include "core/constants/Events.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ItemRows.h"

@@ -14,7 +14,6 @@
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 #include "ui/common/GuideArrow.h"
-#include <cmath>
 
 REGISTER_COMPONENT(ManagerSkillNode)
 REGISTER_COMPONENT(ManagerItem)
