@@ -7,6 +7,7 @@
 #include "screens/mainland/OpenMineComp.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -73,7 +74,7 @@ class OpenMinePop : public PopWindow {
                                                                        : NoneRuns);
         const bool done = MainlandTasks::AllDone(info->MineId);
         NeedController("endCtr")->SetPage(done ? "done" : "open");
-        const bool canEnd = done && !MainlandTasks::FindLaggard(info->MineId).tier;
+        const bool canEnd = done && Mainland().StarWaits();
         btnEndMine->SetGrey(!canEnd);
         GuideArrow::RemoveArrow(arrow);
         GuideArrow::Point(arrow, canEnd ? btnEndMine : btnTouchMine->Need<UiComponent>("pointed"), // beside the tasks
