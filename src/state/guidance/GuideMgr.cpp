@@ -301,7 +301,7 @@ static int mineToDig() {
     auto& map = LocalData::GetComp<CompMap>();
     auto here = map.GetAreaInfo(), newest = newestMine();
     if (!here || !newest || here == newest) return 0;
-    if (isOnMainland(*here)) return 0; // there he soon goes on
+    if (isOnMainland(*here)) return restsLong(*here) && !restsLong(*newest) ? newest->mineId : 0; // else he soon goes on
     if (here->tier >= CalcUtil::MaxCorridorCount && map.mapList[0]->areaList.back() == newest) return newest->mineId;
     if (newest->tier >= WellDug || restsLong(*newest)) return 0;
     return newest->tier == 0 || rocksLeft(*here) > 0 ? newest->mineId : 0;
@@ -317,7 +317,7 @@ static int landMineToDig() {
     if (!map.CheckMainlandOpen() || !here || !newest || land.GetAllStar() >= KnownStars) return 0;
     if (land.StarWaits()) return map.curBlockArea->mineId;
     if (isOnMainland(*here) || !restsLong(*newest)) return 0;
-    if (map.curBlockArea) return map.curBlockArea->mineId;
+    if (map.curBlockArea) return restsLong(*map.curBlockArea) ? 0 : map.curBlockArea->mineId;
     auto next = DataCache::GetTableData<TableMine>([&](auto& mine) {
         if (mine.BlockId <= 0 || !land.CheckDifficultyUnlock(mine.BlockId, DifficultyType(mine.DifficultyType))) return false;
         if (auto bought = land.GetBlockAreaInfo(mine.MineId)) return bought->state != LockState::Success;
