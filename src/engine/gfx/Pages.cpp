@@ -216,6 +216,8 @@ void LoadPagesBy(PageLoading how, double slower) {
     loading = how;
     diskBusy = 0;
     secondsEach = how == PageLoading::Late ? std::max(slower, Quick) : slower;
+    for (Page& page : pages) // what came late was to be read when it is drawn
+        if (page.state == Page::Here && !page.texture && !page.file.empty()) page.state = Page::Wanted;
     if (how == PageLoading::Beside) ReadAhead(Page::Wanted);
 }
 
@@ -266,7 +268,7 @@ unsigned TextureOf(int index) {
         if (!page.reading.valid()) ReadAhead(page.state); // the others will be drawn, too
         Finish(page);
     }
-    if (page.state != Page::Here) missed.insert(index);
+    if (!page.texture && !page.file.empty()) missed.insert(index);
     return page.texture;
 }
 
