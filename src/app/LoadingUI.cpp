@@ -88,8 +88,7 @@ class LoadingUI : public UIWindow {
         tips.Update(dt);
         if (state->Page() != Loading) return;
         if (step > LoadingStep::WaitingLogin && !LocalData::HasUser()) return; // logged out: the window opens anew
-        const float most = UIManager::I().PlaceIsWanted() ? BarOfPictures() : 95;
-        SetBar(std::max(barValue, std::min(barValue + float(speed) * dt, most)));
+        MoveBar(dt);
         stepTime += dt;
         switch (step) {
         case LoadingStep::StartLoadSource:
@@ -233,11 +232,15 @@ class LoadingUI : public UIWindow {
 
     // ---------- looks ----------
 
-    // The next place opens by itself once its pictures are there; the last part of the bar counts them.
-    float BarOfPictures() {
-        const int missing = PagesOnTheirWay();
+    // The next place opens by itself once its pictures are there; the last part of the bar counts them. However quick that
+    // was, the player sees it full.
+    void MoveBar(float dt) {
+        const bool last = step == LoadingStep::None;
+        const int missing = last ? PagesOnTheirWay() : 0;
+        if (last && !missing) return SetBar(100);
         mostMissing = std::max(mostMissing, missing);
-        return 100 - 20 * float(missing) / float(std::max(mostMissing, 1));
+        const float most = last ? 100 - 20 * float(missing) / float(mostMissing) : 95;
+        SetBar(std::max(barValue, std::min(barValue + float(speed) * dt, most)));
     }
 
     void SetBar(float value) {

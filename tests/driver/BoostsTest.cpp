@@ -82,6 +82,12 @@ TEST(BoostsTest, APaydayForTheBagTellsItsWorthAndItsPlace) {
     Driver game;
     openMine(game);
     for (int station : {1, 2, 3}) game.Hire(station);
+    for (int bottle : {10120, 10130, 10150, 10160, 10220, 20150, 20160, 20250, 20260})
+        game("gm addItem " + std::to_string(bottle) + " 1");
+    game.Celebrate();
+    game("click GameUI/bottom/btn_strength");
+    game("run 1");
+    game("click PropUI/PopFrame/btn_close");
     game("run 1");
     game("gm addItem 60002 1");
     game("run 1");
@@ -92,7 +98,7 @@ TEST(BoostsTest, APaydayForTheBagTellsItsWorthAndItsPlace) {
 
     game("click GameUI/bottom/btn_strength");
     game("run 1");
-    game("click PropUI/list_has_prop/instants/PropNode");
+    game("click PropUI/list_has_prop/instants/PropNode"); // below all bottles, and yet in view
     game("run 1");
     EXPECT_FALSE(game.Shows("UseBuffPop/choice")) << "there is but one";
     EXPECT_FALSE(game.Shows("UseBuffPop/txt_tips"));

@@ -55,7 +55,10 @@ TEST(MainlandTest, TasksPayOnceAndAFinishedMineGivesItsStar) {
     game("click OpenMinePop/PopFrame/btn_close");
     game("run 1");
 
-    for (int tier = 2; tier <= 6; tier++) openTier(game, tier, 9);
+    for (int tier : {2, 3, 4, 5, 6}) openTier(game, tier, tier == 3 ? 0 : 9);
+    game("run 2");
+    EXPECT_FALSE(game.Shows("MineFinishPop")) << "tier 3 lags behind";
+    game(R"(send AreaUpgrade {"areaId":11001,"upValue":9,"tier":3,"isConsume":false,"areaType":1})");
     game("run 2");
     EXPECT_EQ(game.Cash("30001"), 41);
     game("click MineFinishPop/btn_end");
@@ -98,9 +101,43 @@ TEST(MainlandTest, ATierDugBeyondTheLastTaskIsTheNextGoal) {
     game("run 2");
     game("click MineFinishPop/btn_receive");
     game("run 1");
+    EXPECT_TRUE(game.Shows("GameUI/mid/goal/GuideArrow"));
     game("click GameUI/mid/goal"); // the way out for who has stayed
     game("run 1");
+    EXPECT_TRUE(game.Shows("OpenMinePop/btn_end_mine/GuideArrow"));
     game("click OpenMinePop/btn_end_mine");
     game("run 1");
     EXPECT_TRUE(map(game)["curBlockArea"].is_null());
+}
+
+// Who has a hard rock slide in his newest mine digs for jewels meanwhile.
+TEST(MainlandTest, TheArrowLeadsIntoTheNextMineWhileTheNewestRests) {
+    Driver game;
+    enterMainland(game);
+    for (int tier = 1; tier <= 6; tier++) openTier(game, tier, 9);
+    game.OpenTiers(20, 1, 4002);
+    game("gm addCash 10001 1e27");
+    game(R"(send OpeBarrier {"opeType":0,"areaId":4002,"tier":21,"isFree":false})");
+    const double rest = game.Gold() - 1e19; // no third mine yet
+    game("gm addCash 10001 -" + std::to_string(rest));
+    game("run 2");
+    game.Celebrate(); // the badges of so many tiers
+    game("click MineFinishPop/btn_end");
+    game("run 9");
+    const std::string next = "SupperSystemUI/n2/list/Land/MinesList/list_mines/mine_2/";
+    game("click SupperSystemUI/tab_boss");
+    game("run 1");
+    game("click SupperSystemUI/n1/list/BossGrid/BuyDirector"); // the first super manager comes first
+    game("run 3");
+    game("click GetBossPop/btn_use");
+    game("run 1");
+    game("click SupperSystemUI/tab_land");
+    game("run 1");
+    for (const std::string& way : {next + "btn_buy", next + "btn_open", std::string("OpenMinePop/btn_touchmine/pointed")}) {
+        EXPECT_TRUE(game.Shows(way + "/GuideArrow")) << way;
+        game("click " + (way.ends_with("pointed") ? "OpenMinePop/btn_touchmine" : way));
+        game("run 1");
+    }
+    game("run 3");
+    EXPECT_EQ(map(game)["curAreaId"], 11002);
 }

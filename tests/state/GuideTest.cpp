@@ -5,6 +5,7 @@
 #include "core/tables/GuideRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/RecordRows.h"
+#include "rules/MapLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/CompGuide.h"
@@ -154,6 +155,36 @@ TEST_F(GuideTest, WhileRocksHoldHimUpTheNewestMineCalls) {
     NetUtils::EnterMap(Mine);
     Clock::advance(3600);
     EXPECT_EQ(guides().Next(), FuncGuideType::None) << "the rocks are gone";
+    comp<CompMap>().GetAreaInfo(Mine)->tier = CalcUtil::MaxCorridorCount;
+    comp<CompMap>().GetAreaInfo(Mine + 1)->tier = 20;
+    EXPECT_EQ(guides().Next(), FuncGuideType::DigNewestMine) << "nothing is left to dig here";
+}
+
+TEST_F(GuideTest, HardRocksSendHimBetweenTheMainlandAndHome) {
+    constexpr int Land = 11001;
+    comp<CompCash>().Add(CashType::Gold, 1e25);
+    NetUtils::UnlockMap(UnlockType::Map, 1101, BuyType::Cash);
+    for (auto& row : DataCache::GetTable<TableSystemGuide>()) guides().FinishGuide(FuncGuideType(row.GuideType));
+    NetUtils::UnlockMap(UnlockType::Area, Mine + 1, BuyType::Cash);
+    auto& map = comp<CompMap>();
+    auto rest = [&](int mine, int tiers) {
+        for (int tier = 1; tier <= tiers; tier++) NetUtils::UnlockTier(mine, tier, BuyType::WatchAd, true);
+        comp<CompCash>().Add(MapLogic::GetAreaCashType(mine), 1e30);
+        NetUtils::OpeBarrier(OpeBarrierType::Open, mine, tiers + 1, false);
+        comp<CompCash>().Clear(CashType::Gold, 1e10); // no further mine
+    };
+    NetUtils::EnterMap(Mine + 1);
+    rest(Mine + 1, 20);
+    EXPECT_EQ(guides().Next(), FuncGuideType::DigOnMainland);
+    NetUtils::EnterMap(Land);
+    EXPECT_EQ(guides().Next(), FuncGuideType::None);
+    rest(Land, 10);
+    EXPECT_EQ(guides().Next(), FuncGuideType::None) << "nothing to dig anywhere";
+    map.GetAreaInfo(Mine + 1)->barrierInfo->reduceTime = 1e6;
+    EXPECT_EQ(guides().Next(), FuncGuideType::DigNewestMine);
+    NetUtils::EnterMap(Mine + 1);
+    map.GetAreaInfo(Mine + 1)->barrierInfo->reduceTime = 0;
+    EXPECT_EQ(guides().Next(), FuncGuideType::None) << "the mine there rests, too";
 }
 
 TEST_F(GuideTest, ObjectivesAreCheckedOff) {

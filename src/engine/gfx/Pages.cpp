@@ -216,9 +216,10 @@ void LoadPagesBy(PageLoading how, double slower) {
     loading = how;
     diskBusy = 0;
     secondsEach = how == PageLoading::Late ? std::max(slower, Quick) : slower;
-    for (Page& page : pages) // what came late was to be read when it is drawn
-        if (page.state == Page::Here && !page.texture && !page.file.empty()) page.state = Page::Wanted;
-    if (how == PageLoading::Beside) ReadAhead(Page::Wanted);
+    if (how != PageLoading::Beside) return;
+    for (Page& page : pages) // what has come late was to be read when it is drawn
+        if (page.state == Page::Here && !page.texture && !page.file.empty()) Finish(page);
+    ReadAhead(Page::Wanted);
 }
 
 int AddPage(const std::string& file, const std::string& package, int w, int h) {

@@ -86,7 +86,9 @@ void PropNode::OnTouch() {
     else UIManager::I().ShowUI(UIId::UseBuffPop, id);
 }
 
-void PropNode::UpdateTipState() { tipCtr->SetPage(itemCfg && BoostLogic::CheckItemIsNew(itemCfg->Id) ? "new" : "none"); }
+bool PropNode::IsNew() const { return itemCfg && BoostLogic::CheckItemIsNew(itemCfg->Id); }
+
+void PropNode::UpdateTipState() { tipCtr->SetPage(IsNew() ? "new" : "none"); }
 
 void PropNode::OnHide() {
     PointAtUse(false);

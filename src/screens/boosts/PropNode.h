@@ -13,6 +13,7 @@ public:
     void SetItemInfo(const ItemInfo& info);
     void ShowCash();
     void SetForever();
+    bool IsNew() const;
     void OnHide();              // the player has seen it
     void PointAtUse(bool due);  // the tutorial's arrow
     bool IsGuideTarget() const; // the boost that the tutorial has the player use

@@ -98,6 +98,7 @@ class PropUI : public PopWindow {
         UpdateInfo();
         frame->KeepFitting([this] { FitShelf(); });
         listHasProp->ScrollTo(0, 0);
+        ShowNew();
         allProp->ShowFirst();
     }
 
@@ -156,6 +157,12 @@ class PropUI : public PopWindow {
         constexpr float MostHeight = 640; // cuts a row, as more follow
         UiObject* last = nodes.empty() ? Need("list_has_prop/none") : instants->Count() > 0 ? instants : boosts;
         frame->FitTo(listHasProp, std::min(last->Y() + last->Height(), MostHeight + PopFrame::Room()));
+    }
+
+    // Pay-days lie below all bottles, and what was shown once isn't new any more.
+    void ShowNew() {
+        auto last = std::find_if(nodes.rbegin(), nodes.rend(), [](PropNode* node) { return node->IsNew(); });
+        if (last != nodes.rend()) listHasProp->ScrollToShow(**last);
     }
 
     void AddNode(UiList* list, const ItemInfo& item) {

@@ -35,7 +35,7 @@ void MainLandNode::OnShow() {
     UpdateList();
     HearReply(this, &MainLandNode::UnlockMapUpdate);
     QEventMgr::I().addEvent(GameEvent::MainLandFlyStar, this, &MainLandNode::EndMapUpdate);
-    QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &MainLandNode::OnGuideEvent);
+    QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &MainLandNode::CheckGuide);
 }
 
 void MainLandNode::OnHide() {
@@ -122,9 +122,8 @@ void MainLandNode::UnlockMapUpdate(const S2CUnlockMapResponse& reply) {
     UpdateList();
 }
 
-void MainLandNode::OnGuideEvent(const EventData& data) {
-    if (auto* guide = std::any_cast<GuideParam>(&data))
-        for (auto* lands : minesLists) lands->OnGuideEvent(*guide);
+void MainLandNode::CheckGuide() {
+    for (auto* lands : minesLists) lands->CheckGuide();
 }
 
 // --- a new star flies to its mine ---

@@ -28,7 +28,7 @@ private:
     void EndMapUpdate(const EventData& data);
     void PlayFlyStar(int mineId);
     void PlayEndAni(int mineId);
-    void OnGuideEvent(const EventData& data);
+    void CheckGuide();
 
     UiList* list = nullptr;
     ChipBar* barGem = nullptr;

@@ -2,7 +2,6 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
-#include "core/tables/GuideRows.h"
 #include "core/tables/MainlandRows.h"
 #include "core/tables/MapRows.h"
 #include "screens/mainland/MainlandTasks.h"
@@ -80,27 +79,22 @@ void MineComp::TouchLock() { UIManager::I().ShowTip(QLocalization::Local("11_mai
 
 void MineComp::TouchBuy() { NetUtils::UnlockMap(UnlockType::BlockArea, info->MineId, BuyType::Cash); }
 
-// --- the tutorial's first mine ---
+// --- the mine to dig in next ---
 
-bool MineComp::IsGuided() const {
-    auto* guide = GuideMgr::I().GetGuideCfg(FuncGuideType::EnterMainland);
-    return guide && info && guide->Value == info->MineId;
-}
-
-void MineComp::CheckGuide() { PointAtPlay(IsGuided() && GuideMgr::I().Guide(FuncGuideType::EnterMainland)); }
-
-void MineComp::OnGuideEvent(const GuideParam& guide) {
-    if (guide.guideType == FuncGuideType::EnterMainland && IsGuided()) PointAtPlay(guide.show);
+// The first super manager, behind the other tab, comes before it.
+void MineComp::CheckGuide() {
+    auto& guides = GuideMgr::I();
+    Point(info && guides.LeadsToLand(info->MineId) && !guides.Guide(FuncGuideType::HireSuperBoss));
 }
 
 // From below: above it are the difficulties.
-void MineComp::PointAtPlay(bool due) {
+void MineComp::Point(bool due) {
     if (due == (arrow != nullptr)) return;
     SetSortOrder(due ? 1 : 0); // over the next mine
     if (!due) return GuideArrow::RemoveArrow(arrow);
-    auto* play = Need<UiComponent>("btn_open");
-    arrow = GuideArrow::Create(play, play->Width() / 2, play->Height() + 20);
+    auto* way = Need<UiComponent>(LockOf() == Buyable ? "btn_buy" : "btn_open");
+    arrow = GuideArrow::Create(way, way->Width() / 2, way->Height() + 20);
     arrow->FlipY(true);
 }
 
-void MineComp::RemoveArrow() { PointAtPlay(false); }
+void MineComp::RemoveArrow() { Point(false); }

@@ -4,7 +4,6 @@
 class ChipBar;
 class GuideArrow;
 class MineIcon;
-struct GuideParam;
 struct TableMine;
 
 // One mine of a land: what its tasks pay, how far the player is, and the way in.
@@ -13,7 +12,6 @@ public:
     void OnBuilt() override;
     void UpdateComp(const TableMine& mine);
     void CheckGuide();
-    void OnGuideEvent(const GuideParam& guide);
     void RemoveArrow();
     MineIcon* Icon() { return icon; }
 
@@ -28,8 +26,7 @@ private:
     void TouchOpen();
     void TouchLock();
     void TouchBuy();
-    bool IsGuided() const;
-    void PointAtPlay(bool due);
+    void Point(bool due);
 
     MineIcon* icon = nullptr;
     ChipBar* bar = nullptr;

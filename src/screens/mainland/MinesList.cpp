@@ -84,8 +84,8 @@ MineComp* MinesList::GetMineComp(int mineId) const {
     return nullptr;
 }
 
-void MinesList::OnGuideEvent(const GuideParam& guide) {
-    for (auto* mine : mines) mine->OnGuideEvent(guide);
+void MinesList::CheckGuide() {
+    for (auto* mine : mines) mine->CheckGuide();
 }
 
 void MinesList::OnHide() {

@@ -3,7 +3,6 @@
 
 class MineComp;
 struct BlockInfo;
-struct GuideParam;
 
 // The three difficulties of a land, to choose from.
 class MineSelect : public UiComponent {
@@ -20,7 +19,7 @@ public:
     void OnBuilt() override;
     void UpdateList(const BlockInfo& block);
     MineComp* GetMineComp(int mineId) const; // null when it isn't among those shown
-    void OnGuideEvent(const GuideParam& guide);
+    void CheckGuide();
     void OnHide();
 
 private:

@@ -1,17 +1,18 @@
 #include "core/NumberFormatter.h"
-#include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "core/tables/MainlandRows.h"
 #include "core/tables/MapRows.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "screens/mainland/MineIcon.h"
 #include "screens/mainland/OpenMineComp.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
-#include "ui/common/GuidedButton.h"
+#include "ui/common/GuideArrow.h"
 #include "ui/common/PopFrame.h"
 #include <algorithm>
 
@@ -25,7 +26,6 @@ class OpenMinePop : public PopWindow {
         finshCtr = NeedController("FinshCtr");
         btnTouchMine = AddButtonEvent("btn_touchmine", [this] { TouchMine(); });
         btnTouchMine->SetTitleKey("11_mainland_OpenMinePop_enterMine");
-        RegisterComp(&guided)->button = btnTouchMine->Need<UiComponent>("pointed"); // beside the tasks
         btnEndMine = AddButtonEvent("btn_end_mine", [this] { MainlandTasks::Finish(info->MineId); });
         btnEndMine->SetTitleKey("11_mainland_OpenMinePop_finishMine");
         GetTextField("n47")->SetKey("11_mainland_OpenMinePop_inGameDesc");
@@ -42,6 +42,8 @@ class OpenMinePop : public PopWindow {
         SetPopInfo();
         OnReply(&OpenMinePop::EndMapUpdate);
     }
+
+    void OnHideEnd() override { GuideArrow::RemoveArrow(arrow); }
 
     void SetPopInfo() {
         if (auto* block = DataCache::Find<TableBlock>(info->BlockId)) Need<UiLabel>("icon_top")->SetIcon(block->BgPath);
@@ -72,7 +74,11 @@ class OpenMinePop : public PopWindow {
                                                                        : NoneRuns);
         const bool done = MainlandTasks::AllDone(info->MineId);
         NeedController("endCtr")->SetPage(done ? "done" : "open");
-        btnEndMine->SetGrey(!done || MainlandTasks::FindLaggard(info->MineId).tier);
+        const bool canEnd = done && Mainland().StarWaits();
+        btnEndMine->SetGrey(!canEnd);
+        GuideArrow::RemoveArrow(arrow);
+        GuideArrow::Point(arrow, canEnd ? btnEndMine : btnTouchMine->Need<UiComponent>("pointed"), // beside the tasks
+                          (canEnd || !inGame) && GuideMgr::I().LeadsToLand(info->MineId));
     }
 
     void SetDiff() {
@@ -99,6 +105,6 @@ class OpenMinePop : public PopWindow {
     PopFrame* frame = nullptr;
     UiController* finshCtr = nullptr;
     UiButton *btnTouchMine = nullptr, *btnEndMine = nullptr;
-    GuidedButton guided{FuncGuideType::EnterMainland};
+    GuideArrow* arrow = nullptr;
 };
 REGISTER_WINDOW(OpenMinePop)

@@ -28,7 +28,7 @@ void BuyDirector::UpdateInfo() {
     SetTouchable(true);
     price->SetCash(cost->type, cost->amount, true);
     Need<UiButton>("btn_open")->SetGrey(!cost->Affordable());
-    GuideArrow::Point(arrow, this, cost->Affordable() && GuideMgr::I().Guide(FuncGuideType::HireSuperBoss));
+    GuideArrow::Point(arrow, this, GuideMgr::I().Guide(FuncGuideType::HireSuperBoss));
 }
 
 void BuyDirector::OnTouchBuy() {

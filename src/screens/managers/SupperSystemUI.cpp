@@ -1,6 +1,5 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Features.h"
-#include "rules/SuperBossLogic.h"
 #include "screens/mainland/MainLandNode.h"
 #include "screens/managers/SuperBossComp.h"
 #include "state/guidance/GuideMgr.h"
@@ -45,9 +44,7 @@ class SupperSystemUI : public UIWindow {
         if (onLand) land->OnShow();
         else land->OnHide();
         // The first mine's gems are worth a super manager, who waits behind the other tab.
-        auto price = SuperBossLogic::HirePrice();
-        GuideArrow::Point(arrow, Need<UiButton>("tab_boss"),
-                          onLand && price && price->Affordable() && GuideMgr::I().Guide(FuncGuideType::HireSuperBoss));
+        GuideArrow::Point(arrow, Need<UiButton>("tab_boss"), onLand && GuideMgr::I().Guide(FuncGuideType::HireSuperBoss));
         if (arrow) arrow->Say(FuncGuideType::HireSuperBoss);
     }
 

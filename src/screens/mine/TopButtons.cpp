@@ -1,5 +1,6 @@
 #include "screens/mine/TopButtons.h"
 #include "core/Localization.h"
+#include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "core/tables/FairRows.h"
 #include "core/tables/MapRows.h"
@@ -12,12 +13,14 @@
 #include "state/events/CompActivity.h"
 #include "state/events/CompMission.h"
 #include "state/events/MissionProgress.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/MineBadges.h"
 #include "state/requests/Refusal.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
+#include "ui/common/GuideArrow.h"
 #include <algorithm>
 
 REGISTER_COMPONENT(TaskNode)
@@ -72,6 +75,11 @@ void TaskNode::ShowGoal(UiButton& goal) {
         text->SetKey(next ? next->Name.key : "game_fair_done");
     }
     goal.SetVisible(!text->GetText().empty());
+    const bool due = type == MapType::Mainland && GuideMgr::I().MineOf(FuncGuideType::DigOnMainland) == _mineId;
+    if (due == (arrow != nullptr)) return;
+    if (!due) return GuideArrow::RemoveArrow(arrow);
+    arrow = GuideArrow::Create(&goal, goal.Width() / 2, goal.Height() + 40);
+    arrow->FlipY(true);
 }
 
 void TaskNode::SetLevel(int level) {

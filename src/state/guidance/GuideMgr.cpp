@@ -12,6 +12,7 @@
 #include "rules/BossLogic.h"
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
+#include "rules/SuperBossLogic.h"
 #include "state/Upward.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
@@ -222,8 +223,11 @@ bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
     case FuncGuideType::EnterMainland: return CheckGuideFinish(FuncGuideType::UnlockMainland);
     case FuncGuideType::StartActivity: return LocalData::GetComp<CompActivity>().GetActivityState() == ActivityState::CanOpen;
     case FuncGuideType::FinishMainLand:
-    case FuncGuideType::HireSuperBoss:
     case FuncGuideType::HireNormalBoss: return true;
+    case FuncGuideType::HireSuperBoss: {
+        auto price = SuperBossLogic::HirePrice();
+        return price && price->Affordable();
+    }
     case FuncGuideType::AssignSuperBoss: return !map.superBossList.empty();
     case FuncGuideType::ClickOverView: {
         auto second = CompMap::GetAreaTierInfo(first, AreaType::Miner, 2);
@@ -291,33 +295,51 @@ static Ref<AreaInfo> newestMine() {
 static bool isOnMainland(const AreaInfo& area) { return MapLogic::GetMapType(area.mineId) == MapType::Mainland; }
 
 // The newest mine, until its first tier is dug, and later while rocks hold him up elsewhere, as soon after rebuilding an
-// old one that earns far less; 0: none.
+// old one that earns far less. On his first planet also once there is nothing left to dig where he is; 0: none.
 static int mineToDig() {
     constexpr int WellDug = 20;
-    auto here = LocalData::GetComp<CompMap>().GetAreaInfo(), newest = newestMine();
-    if (!here || !newest || here == newest || newest->tier >= WellDug || restsLong(*newest)) return 0;
-    if (isOnMainland(*here)) return 0; // there he soon goes on
+    auto& map = LocalData::GetComp<CompMap>();
+    auto here = map.GetAreaInfo(), newest = newestMine();
+    if (!here || !newest || here == newest) return 0;
+    if (isOnMainland(*here)) return restsLong(*here) && !restsLong(*newest) ? newest->mineId : 0; // else he soon goes on
+    if (here->tier >= CalcUtil::MaxCorridorCount && map.mapList[0]->areaList.back() == newest) return newest->mineId;
+    if (newest->tier >= WellDug || restsLong(*newest)) return 0;
     return newest->tier == 0 || rocksLeft(*here) > 0 ? newest->mineId : 0;
 }
 
-// While the newest mine rests for hours there are jewels to dig for. He has found the way by the first few stars.
-static bool landMineWaits() {
+// A finished mine of the mainland, whose star waits. Or, while the newest mine rests for hours, one to dig for jewels: that he
+// is at, else the first one without its star that he has or can pay. He has found the way by the first few stars; 0: none.
+static int landMineToDig() {
     constexpr int KnownStars = 5;
     auto& map = LocalData::GetComp<CompMap>();
     auto here = map.GetAreaInfo(), newest = newestMine();
-    if (!map.CheckMainlandOpen() || !here || isOnMainland(*here) || !newest || !restsLong(*newest)) return false;
     const Mainland land;
-    return land.GetAllStar() < KnownStars && DataCache::GetTableData<TableMine>([&](auto& mine) {
-               if (mine.BlockId <= 0 || !land.GetBlockInfo(mine.BlockId)) return false;
-               if (auto bought = land.GetBlockAreaInfo(mine.MineId)) return bought->state != LockState::Success;
-               auto before = land.GetBlockAreaInfo(mine.PreId);
-               return before && before->state == LockState::Success &&
-                      LocalData::GetComp<CompCash>().CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
-           });
+    if (!map.CheckMainlandOpen() || !here || !newest || land.GetAllStar() >= KnownStars) return 0;
+    if (land.StarWaits()) return map.curBlockArea->mineId;
+    if (isOnMainland(*here) || !restsLong(*newest)) return 0;
+    if (map.curBlockArea) return restsLong(*map.curBlockArea) ? 0 : map.curBlockArea->mineId;
+    auto next = DataCache::GetTableData<TableMine>([&](auto& mine) {
+        if (mine.BlockId <= 0 || !land.CheckDifficultyUnlock(mine.BlockId, DifficultyType(mine.DifficultyType))) return false;
+        if (auto bought = land.GetBlockAreaInfo(mine.MineId)) return bought->state != LockState::Success;
+        auto before = land.GetBlockAreaInfo(mine.PreId);
+        return before && before->state == LockState::Success &&
+               LocalData::GetComp<CompCash>().CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
+    });
+    return next ? next->MineId : 0;
 }
 
-int GuideMgr::MineOf(FuncGuideType type) const {
-    return type == FuncGuideType::ClickMap ? mineForSale() : type == FuncGuideType::DigNewestMine ? mineToDig() : 0;
+int GuideMgr::MineOf(FuncGuideType type) {
+    switch (type) {
+    case FuncGuideType::ClickMap: return mineForSale();
+    case FuncGuideType::DigNewestMine: return mineToDig();
+    case FuncGuideType::EnterMainland: return Guide(type) ? GetGuideCfg(type)->Value : 0;
+    case FuncGuideType::DigOnMainland: return landMineToDig();
+    default: return 0;
+    }
+}
+
+bool GuideMgr::LeadsToLand(int mineId) {
+    return mineId == MineOf(FuncGuideType::EnterMainland) || mineId == MineOf(FuncGuideType::DigOnMainland);
 }
 
 FuncGuideType GuideMgr::FirstDue(bool onMap) {
@@ -332,7 +354,8 @@ FuncGuideType GuideMgr::FirstDue(bool onMap) {
     for (auto& row : DataCache::GetTable<TableSystemGuide>())
         if (auto type = FuncGuideType(row.GuideType); startsHere(type) && Guide(type)) due.push_back(type);
     if (mineToDig()) due.push_back(FuncGuideType::DigNewestMine);
-    if (landMineWaits()) due.push_back(FuncGuideType::DigOnMainland);
+    if (int mine = landMineToDig(); mine && (onMap || mine != LocalData::GetComp<CompMap>().curAreaId))
+        due.push_back(FuncGuideType::DigOnMainland);
     auto turn = [this](FuncGuideType type) { // the fresh ones first
         auto place = std::ranges::find(ignored, type);
         return place == ignored.end() ? -1 : place - ignored.begin();

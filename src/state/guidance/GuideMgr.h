@@ -32,7 +32,8 @@ public:
     // The one guide that the mine, or the screen of the planets, points at: a new mine that can be paid, then in the table's
     // order. One that the player leaves alone lets the others have their turn.
     FuncGuideType Next(bool onMap = false);
-    int MineOf(FuncGuideType type) const; // where it leads; 0: to none
+    int MineOf(FuncGuideType type); // where it leads; 0: to none
+    bool LeadsToLand(int mineId);   // to this mine of the mainland
     void FinishGuide(FuncGuideType type);
     bool CheckGuideFinish(FuncGuideType type) const;
     const TableSystemGuide* GetGuideCfg(FuncGuideType type) const;

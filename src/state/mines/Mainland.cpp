@@ -157,7 +157,8 @@ void Mainland::CheckBlockTask() {
     };
     int totalLevel = map.GetTierTotalLevel(map.curBlockArea);
     std::vector<const TableBlockReward*> met;
-    for (auto task : tasksOf(map.curAreaId)) {
+    auto tasks = tasksOf(map.curAreaId);
+    for (auto task : tasks) {
         if (CheckMainlandTaskFinish(task->TaskId)) continue;
         auto tier = map.GetAreaTierInfo(map.curBlockArea, AreaType::Miner, task->MinTier);
         if (!tier || tier->level < task->MinTierLevel || totalLevel < task->TotalLevelRequired) continue;
@@ -169,7 +170,9 @@ void Mainland::CheckBlockTask() {
     }
     if (met.empty()) return;
     showTasks(met);
-    if (met.back()->TaskId == 10) QEventMgr::I().dispatchEvent(NetEvent::NetFinishMainland);
+    // In any order: who hurries down leaves some tasks behind.
+    if (std::ranges::all_of(tasks, [this](auto task) { return CheckMainlandTaskFinish(task->TaskId); }))
+        QEventMgr::I().dispatchEvent(NetEvent::NetFinishMainland);
 }
 
 Ref<BlockInfo> Mainland::GetBlockInfo(int id) const {
@@ -207,5 +210,14 @@ int Mainland::GetAllStar() const {
 }
 
 bool Mainland::CheckMainlandTaskFinish(int taskId) const { return std::ranges::count(map.finishedBlockTasks, taskId); }
+
+bool Mainland::StarWaits() const {
+    if (!map.curBlockArea) return false;
+    auto tasks = tasksOf(map.curBlockArea->mineId);
+    auto top = map.GetAreaTierInfo(map.curBlockArea, AreaType::Miner, map.curBlockArea->tier);
+    return top && !tasks.empty() && std::ranges::all_of(tasks, [&](auto task) {
+               return CheckMainlandTaskFinish(task->TaskId) && top->level >= task->MinTierLevel;
+           });
+}
 
 bool Mainland::CheckCanEnterArea(int id) const { return !map.curBlockArea || map.curBlockArea->mineId == id; }

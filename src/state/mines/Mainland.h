@@ -24,4 +24,5 @@ struct Mainland : MapPart {
     int GetBlockLayerStar(int mineId) const;
     int GetAllStar() const;
     bool CheckMainlandTaskFinish(int taskId) const;
+    bool StarWaits() const; // the running mine can be ended
 };
