@@ -3,6 +3,7 @@
 #include "core/Clock.h"
 #include "core/Storage.h"
 #include "driver/Commands.h"
+#include "engine/gfx/DriverTime.h"
 #include "engine/gfx/Sprite.h"
 #include "ui/UIManager.h"
 #include <algorithm>
@@ -63,14 +64,15 @@ static bool drawn = false, forReal = false;
 
 double DrawnFrame(GameApp& game, double step) {
     double start = millisecondsOf(CLOCK_MONOTONIC), cpuStart = millisecondsOf(CLOCK_THREAD_CPUTIME_ID);
+    double driver = DriverTime::all, driverCpu = DriverTime::cpu;
     Clock::advance(step);
     game.Frame(step);
-    double played = millisecondsOf(CLOCK_THREAD_CPUTIME_ID);
     game.Draw();
-    double driver = game.window.renderer->Stats().gpuMilliseconds;
+    driver = DriverTime::all - driver;
     double all = millisecondsOf(CLOCK_MONOTONIC) - start - driver;
-    double cpu = played - cpuStart + std::max(0.0, millisecondsOf(CLOCK_THREAD_CPUTIME_ID) - played - driver);
+    double cpu = millisecondsOf(CLOCK_THREAD_CPUTIME_ID) - cpuStart - (DriverTime::cpu - driverCpu);
     if (forReal) std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(step * 1000 - all - driver));
+    if (UIManager::I().PlaceIsWanted()) longest.waited++;
     longest.milliseconds = std::max(longest.milliseconds, all);
     if (cpu > longest.cpuMilliseconds) longest.cpuMilliseconds = cpu, longest.window = frontWindow();
     return all;

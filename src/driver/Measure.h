@@ -17,6 +17,7 @@ struct LongestFrame {
     double milliseconds = 0;    // by the clock: on a busy machine also waiting for a core
     double cpuMilliseconds = 0; // the longest by its own thread's work, perhaps another frame
     const char* window = "";    // in front after the latter
+    int waited = 0;             // frames on the way to another place, all together
 };
 LongestFrame TakeLongestFrame();
 bool FramesAreDrawn();

@@ -202,5 +202,5 @@ static Command real("real", [](GameApp&, Words&, json&) { PlayForReal(); });
 
 static Command longest("longest", [](GameApp&, Words&, json& reply) {
     auto frame = TakeLongestFrame();
-    reply = {{"ms", frame.milliseconds}, {"cpu_ms", frame.cpuMilliseconds}, {"window", frame.window}};
+    reply = {{"ms", frame.milliseconds}, {"cpu_ms", frame.cpuMilliseconds}, {"window", frame.window}, {"waited", frame.waited}};
 });

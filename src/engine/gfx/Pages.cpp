@@ -2,6 +2,7 @@
 #include "core/Clock.h"
 #include "core/Files.h"
 #include "core/Log.h"
+#include "engine/gfx/DriverTime.h"
 #include <algorithm>
 #include <chrono>
 #include <climits>
@@ -95,6 +96,7 @@ Pixels ReadPage(const std::string& file, double delay) {
 
 // An empty texture with its small copy.
 unsigned NewTexture(int w, int h) {
+    DriverTime time;
     unsigned texture = 0;
     glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, texture);
@@ -171,8 +173,11 @@ void Finish(Page& page) {
 void Free(Page& page) {
     if (page.reading.valid()) page.reading.wait();
     page.reading = {};
-    glDeleteTextures(1, &page.texture);
-    glDeleteTextures(1, &page.filling);
+    {
+        DriverTime time;
+        glDeleteTextures(1, &page.texture);
+        glDeleteTextures(1, &page.filling);
+    }
     page.texture = page.filling = 0;
     page.pixels = {};
     page.state = Page::Away;

@@ -32,7 +32,6 @@ struct Placed {
 struct DrawStats {
     int drawCalls = 0;
     int vertices = 0;
-    float gpuMilliseconds = 0; // handing the frame to the graphics driver
 };
 
 // Collects everything drawn in a frame into a few large batches. One instance,

@@ -1,10 +1,10 @@
 #include "core/Clock.h"
 #include "core/Log.h"
+#include "engine/gfx/DriverTime.h"
 #include "engine/gfx/Glyphs.h"
 #include "engine/gfx/RendererImpl.h"
 #include "engine/gfx/Shaders.h"
 #include <algorithm>
-#include <chrono>
 #include <cstddef>
 #include <cstring>
 #include <png.h>
@@ -153,7 +153,10 @@ bool Renderer::Rehearse(const std::function<void()>& draw) {
 bool Renderer::Rehearsing() const { return d->rehearsing; }
 
 void Renderer::KeepPicture(const std::function<void()>& drawFrame) {
-    d->kept.Make(d->width, d->height);
+    {
+        DriverTime time;
+        d->kept.Make(d->width, d->height);
+    }
     d->keeping = true;
     drawFrame();
     d->keeping = false;
@@ -316,7 +319,7 @@ void Renderer::Impl::DrawFrame() const {
 }
 
 void Renderer::EndFrame() {
-    auto start = std::chrono::steady_clock::now();
+    DriverTime time;
     d->stats = {};
     d->FinishLast();
     d->Upload();
@@ -338,8 +341,6 @@ void Renderer::EndFrame() {
     }
     d->DrawLists(Layer::UIPop, Layer::Top, d->viewX, d->viewWidth, d->height, 1);
     d->DrawFrame();
-    std::chrono::duration<float, std::milli> time = std::chrono::steady_clock::now() - start;
-    d->stats.gpuMilliseconds = time.count();
     d->last = d->stats;
 }
 
