@@ -85,6 +85,7 @@ class LoadingUI : public UIWindow {
     }
 
     void Update(float dt, float, int) override {
+        if (!IsSeen()) return;
         tips.Update(dt);
         if (state->Page() != Loading) return;
         if (step > LoadingStep::WaitingLogin && !LocalData::HasUser()) return; // logged out: the window opens anew

@@ -3,7 +3,7 @@
 #include "core/Clock.h"
 #include "core/Storage.h"
 #include "driver/Commands.h"
-#include "engine/gfx/DriverTime.h"
+#include "engine/gfx/GraphicsTime.h"
 #include "engine/gfx/Sprite.h"
 #include "ui/UIManager.h"
 #include <algorithm>
@@ -64,14 +64,14 @@ static bool drawn = false, forReal = false;
 
 double DrawnFrame(GameApp& game, double step) {
     double start = millisecondsOf(CLOCK_MONOTONIC), cpuStart = millisecondsOf(CLOCK_THREAD_CPUTIME_ID);
-    double driver = DriverTime::all, driverCpu = DriverTime::cpu;
+    double graphics = GraphicsTime::all, graphicsCpu = GraphicsTime::cpu;
     Clock::advance(step);
     game.Frame(step);
     game.Draw();
-    driver = DriverTime::all - driver;
-    double all = millisecondsOf(CLOCK_MONOTONIC) - start - driver;
-    double cpu = millisecondsOf(CLOCK_THREAD_CPUTIME_ID) - cpuStart - (DriverTime::cpu - driverCpu);
-    if (forReal) std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(step * 1000 - all - driver));
+    graphics = GraphicsTime::all - graphics;
+    double all = millisecondsOf(CLOCK_MONOTONIC) - start - graphics;
+    double cpu = millisecondsOf(CLOCK_THREAD_CPUTIME_ID) - cpuStart - (GraphicsTime::cpu - graphicsCpu);
+    if (forReal) std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(step * 1000 - all - graphics));
     if (UIManager::I().PlaceIsWanted()) longest.waited++;
     longest.milliseconds = std::max(longest.milliseconds, all);
     if (cpu > longest.cpuMilliseconds) longest.cpuMilliseconds = cpu, longest.window = frontWindow();

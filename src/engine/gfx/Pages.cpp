@@ -2,7 +2,7 @@
 #include "core/Clock.h"
 #include "core/Files.h"
 #include "core/Log.h"
-#include "engine/gfx/DriverTime.h"
+#include "engine/gfx/GraphicsTime.h"
 #include <algorithm>
 #include <chrono>
 #include <climits>
@@ -96,7 +96,7 @@ Pixels ReadPage(const std::string& file, double delay) {
 
 // An empty texture with its small copy.
 unsigned NewTexture(int w, int h) {
-    DriverTime time;
+    GraphicsTime time;
     unsigned texture = 0;
     glGenTextures(1, &texture);
     glBindTexture(GL_TEXTURE_2D, texture);
@@ -131,7 +131,7 @@ void ReadAhead(decltype(Page::state) state) {
         if (page.reading.valid() || page.filling) sum += page.Size();
     for (Page& page : pages) {
         if (page.state != state || page.reading.valid() || page.filling || page.texture || page.file.empty()) continue;
-        if (sum > MostOnTheirWay) return;
+        if (sum && sum + page.Size() > MostOnTheirWay) return;
         sum += page.Size();
         StartReading(page);
     }
@@ -174,7 +174,7 @@ void Free(Page& page) {
     if (page.reading.valid()) page.reading.wait();
     page.reading = {};
     {
-        DriverTime time;
+        GraphicsTime time;
         glDeleteTextures(1, &page.texture);
         glDeleteTextures(1, &page.filling);
     }

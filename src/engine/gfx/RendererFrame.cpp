@@ -1,7 +1,7 @@
 #include "core/Clock.h"
 #include "core/Log.h"
-#include "engine/gfx/DriverTime.h"
 #include "engine/gfx/Glyphs.h"
+#include "engine/gfx/GraphicsTime.h"
 #include "engine/gfx/RendererImpl.h"
 #include "engine/gfx/Shaders.h"
 #include <algorithm>
@@ -154,7 +154,7 @@ bool Renderer::Rehearsing() const { return d->rehearsing; }
 
 void Renderer::KeepPicture(const std::function<void()>& drawFrame) {
     {
-        DriverTime time;
+        GraphicsTime time;
         d->kept.Make(d->width, d->height);
     }
     d->keeping = true;
@@ -319,7 +319,7 @@ void Renderer::Impl::DrawFrame() const {
 }
 
 void Renderer::EndFrame() {
-    DriverTime time;
+    GraphicsTime time;
     d->stats = {};
     d->FinishLast();
     d->Upload();

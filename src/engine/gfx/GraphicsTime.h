@@ -4,13 +4,13 @@
 
 // Milliseconds that the graphics driver has taken for itself so far: whoever measures the game's own work leaves them out.
 // It counts while an object of it exists.
-class DriverTime {
+class GraphicsTime {
 public:
     static inline double all = 0, cpu = 0; // by the clock, also while it waits; of this thread's work
 
-    DriverTime() : allBefore(Now()), cpuBefore(Worked()) {}
-    ~DriverTime() { all += Now() - allBefore, cpu += Worked() - cpuBefore; }
-    DriverTime(const DriverTime&) = delete;
+    GraphicsTime() : allBefore(Now()), cpuBefore(Worked()) {}
+    ~GraphicsTime() { all += Now() - allBefore, cpu += Worked() - cpuBefore; }
+    GraphicsTime(const GraphicsTime&) = delete;
 
 private:
     double allBefore, cpuBefore;
