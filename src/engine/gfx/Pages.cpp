@@ -54,7 +54,7 @@ constexpr size_t Budget = 56'000'000;        // for all pages together, as far a
 constexpr double InUse = 0.5;                // seconds; what lies under a blur is drawn now and then only
 constexpr double ComesBack = 20;             // seconds, for what the present place shows now and then: a passing lift
 constexpr int Readers = 4;                   // at once
-constexpr size_t MostOnTheirWay = 6'000'000; // pixels that are read but not yet on the graphics card take memory, too
+constexpr size_t MostOnTheirWay = 12'000'000; // pixels that are read but not yet on the graphics card take memory, too
 constexpr double UploadShare = 0.5;          // of each frame's time: a window waits for its pictures
 
 // Each pixel the mean of four. Made here, on the loading thread: OpenGL's own way would stall a frame.
