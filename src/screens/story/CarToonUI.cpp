@@ -60,10 +60,20 @@ class CarToonUI : public UIWindow {
     }
 
     bool FillsScreen() const override { return true; }
+    void DoShowAnimation() override {
+        UIWindow::DoShowAnimation();
+        if (!isOpenGame) Fade(0, 1, 0.25f); // over the settings
+    }
+
     bool PlayHideAnimation() override {
-        fading = Tween::Value(1, 0, 0.5f, [this](float alpha) { contentPane()->SetAlpha(alpha); });
+        Fade(1, 0, 0.5f);
         fading.Then([this] { HideImmediately(); });
         return true;
+    }
+
+    void Fade(float from, float to, float seconds) {
+        fading.Kill();
+        fading = Tween::Value(from, to, seconds, [this](float alpha) { contentPane()->SetAlpha(alpha); });
     }
 
     void OnHideEnd() override {
