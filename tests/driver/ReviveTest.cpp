@@ -1,5 +1,6 @@
 // Rebuilding a mine, from a tap to the save.
 #include "Driver.h"
+#include <set>
 
 // A mine with managers, and the price of its first star at hand.
 static void openMine(Driver& game, const std::string& cash) {
@@ -87,6 +88,31 @@ TEST(ReviveTest, TheHubListsTheMinesAndKeepsWhatIsNotAffordable) {
     game("click RevivePop/PopFrame/btn_close");
     game("run 1");
     EXPECT_TRUE(game.Try("ui MainUI/RevivePanel")["ok"]);
+}
+
+TEST(ReviveTest, TheListLooksTheSameEachTimeItOpens) {
+    Driver game;
+    openMine(game, "1e61");
+    game.OpenFirstPlanet();
+    game(R"(send UnlockMap {"unlockType":0,"unlockId":1002,"buyType":0})"); // a line parts the planets
+    game(R"(send UnlockMap {"unlockType":1,"unlockId":4011,"buyType":0})");
+    game("open MainUI");
+    game("ready");
+    game("run 5");
+    std::set<std::string> seen;
+    for (int time = 0; time < 3; time++) {
+        game("click MainUI/btn_revive");
+        game("run 1");
+        std::string heights;
+        const json rows = game("ui MainUI/RevivePanel/list_revive/list_revive")["ui"];
+        for (auto& row : rows)
+            if (row["path"].get<std::string>().find("ReviveComp") != std::string::npos) heights += row["h"].dump() + " ";
+        EXPECT_NE(heights, "");
+        seen.insert(heights);
+        game("back");
+        game("run 1");
+    }
+    EXPECT_EQ(seen.size(), 1);
 }
 
 TEST(ReviveTest, NewsWaitUntilTheExplanationHasBeenRead) {

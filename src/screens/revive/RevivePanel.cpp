@@ -26,7 +26,7 @@ void ReviveComp::OnBuilt() {
     btnResource->onClick.Set([this] { TouchResource(); });
     shinyCtrl.Target(btnResource->Find("face"));
     comboBox = Need<ReviveComboBox>("n31");
-    folded = Height();
+    alone = Height();
     comboBox->onResize.Set([this] {
         SetHeight(folded + comboBox->ListHeight());
         onResize();
@@ -54,9 +54,10 @@ void ReviveComp::FreshInfo(const MainUIMineInfo& info) {
     btnResource->Need<BtnCost>("price")->SetCash(cash, info.costValue, true);
 }
 
-void ReviveComp::EndPlanet() {
-    NeedController("backCtr")->SetPage("last");
-    folded += LineHeight;
+// Rows are used again, each time the panel opens.
+void ReviveComp::EndPlanet(bool ends) {
+    NeedController("backCtr")->SetPage(ends ? "last" : "within");
+    folded = alone + (ends ? LineHeight : 0);
     SetHeight(folded);
 }
 
@@ -114,10 +115,11 @@ void RevivePanel::UpdateList() {
     list->Clear();
     for (auto& land : MainUIPanelDate::CreateAllLand()) {
         if (land.AllMine.empty()) continue;
-        if (!reviveList.empty()) reviveList.back()->EndPlanet();
+        if (!reviveList.empty()) reviveList.back()->EndPlanet(true);
         for (auto& mine : land.AllMine) {
             auto* row = static_cast<ReviveComp*>(list->AddRow());
             row->onResize.Set([this] { FitRows(); });
+            row->EndPlanet(false);
             row->FreshInfo(mine);
             reviveList.push_back(row);
         }

@@ -15,8 +15,8 @@ public:
     void FreshInfo(const MainUIMineInfo& info);
     void TouchResource();
     void UpdatePerSecond();
-    void PointAt(bool due); // the tutorial's arrow
-    void EndPlanet();       // a line below it
+    void PointAt(bool due);    // the tutorial's arrow
+    void EndPlanet(bool ends); // with a line below it
     void OnHide();
 
     int mineId = 0;
@@ -24,7 +24,8 @@ public:
 
 private:
     MainUIMineInfo mineInfo;
-    float folded = 0; // its height while the list of incomes is shut
+    float alone = 0;  // its height without a line below
+    float folded = 0; // with it, while the list of incomes is shut
     UiButton* btnResource = nullptr;
     ReviveComboBox* comboBox = nullptr;
     ShinyNodeController shinyCtrl;
