@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <cstdlib>
 #include <thread>
 
 int main(int argc, char** argv) {
@@ -29,5 +30,5 @@ int main(int argc, char** argv) {
         if (slow) std::this_thread::sleep_until(now + std::chrono::microseconds(33333));
     }
     game.Quit();
-    return 0;
+    std::_Exit(0); // all is saved; taken apart in any order, what still stands would trip over what is gone
 }

@@ -27,6 +27,7 @@ int main(int argc, char** argv) {
     DataCache::Init(SOURCE_DIR "/assets/data"); // once; resetAll() puts back what a test replaced
     testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);
     int failed = RUN_ALL_TESTS();
+    resetAll(); // in order, which the end of the process doesn't keep
     std::error_code none;
     std::filesystem::remove_all(folder, none);
     return failed;
