@@ -6,10 +6,11 @@
 #include <algorithm>
 #include <chrono>
 #include <climits>
+#include <condition_variable>
 #include <cstring>
 #include <epoxy/gl.h>
 #include <future>
-#include <semaphore>
+#include <mutex>
 #include <set>
 #include <thread>
 #include <utility>
@@ -39,6 +40,11 @@ struct Page {
     size_t Size() const { return size_t(w) * size_t(h) * 5; } // with the small copy
 };
 
+// Declared before the pages, whose readers may still be running as the program ends.
+std::mutex readersLock;
+std::condition_variable readerLeft;
+int readers = 0;
+
 std::vector<Page> pages;
 std::vector<int>* notes = nullptr; // pages wanted later
 std::set<int> missed;
@@ -50,12 +56,12 @@ bool leaving = false;                 // the present one
 PagesOf whom = PagesOf::Place;
 
 constexpr int LargestSide = 8192;
-constexpr size_t Budget = 56'000'000;        // for all pages together, as far as the present place leaves room
-constexpr double InUse = 0.5;                // seconds; what lies under a blur is drawn now and then only
-constexpr double ComesBack = 20;             // seconds, for what the present place shows now and then: a passing lift
-constexpr int Readers = 4;                   // at once
+constexpr size_t Budget = 56'000'000;         // for all pages together, as far as the present place leaves room
+constexpr double InUse = 0.5;                 // seconds; what lies under a blur is drawn now and then only
+constexpr double ComesBack = 20;              // seconds, for what the present place shows now and then: a passing lift
+constexpr int Readers = 4;                    // at once
 constexpr size_t MostOnTheirWay = 12'000'000; // pixels that are read but not yet on the graphics card take memory, too
-constexpr double UploadShare = 0.5;          // of each frame's time: a window waits for its pictures
+constexpr double UploadShare = 0.5;           // of each frame's time: a window waits for its pictures
 
 // Each pixel the mean of four. Made here, on the loading thread: OpenGL's own way would stall a frame.
 std::vector<uint8_t> HalfSize(int w, int h, const uint8_t* from) {
@@ -72,10 +78,24 @@ std::vector<uint8_t> HalfSize(int w, int h, const uint8_t* from) {
     return half;
 }
 
+// Waits for a place among the few who read at once. Not std::counting_semaphore: that of g++ 12 loses wake-ups on a busy
+// machine, and the page would never come.
+struct ReadersTurn {
+    ReadersTurn() {
+        std::unique_lock guard(readersLock);
+        readerLeft.wait(guard, [] { return readers < Readers; });
+        readers++;
+    }
+    ~ReadersTurn() {
+        std::lock_guard guard(readersLock);
+        readers--;
+        readerLeft.notify_all();
+    }
+};
+
 // A page as the packer writes it: "TEX2", width, height, size, then packed rows.
 Pixels ReadPage(const std::string& file, double delay) {
-    static std::counting_semaphore<Readers> few(Readers);
-    few.acquire();
+    ReadersTurn turn;
     std::this_thread::sleep_for(std::chrono::duration<double>(delay));
     Pixels pixels;
     auto data = Files::asset(file);
@@ -90,7 +110,6 @@ Pixels ReadPage(const std::string& file, double delay) {
             if (pixels.w) pixels.half = HalfSize(pixels.w, pixels.h, pixels.rgba.data());
         }
     }
-    few.release();
     return pixels;
 }
 
