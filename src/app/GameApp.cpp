@@ -116,6 +116,7 @@ bool GameApp::Start(const GameOptions& o) {
     bool open = window.Open({"Vornak", Files::assetPath("icon.png"), o.width, o.height, o.offscreen, FancyEffects()});
     window.onPause = [this] { Pause(); };
     window.onResume = [this] { Resume(); };
+    window.onFocus = [](bool hasFocus) { SDKMgr::I().OnFocus(hasFocus); };
     QLocalization::Init("language/Language", "language/languageKV", LocalKey::LANGUAGE);
     if (!o.language.empty()) QLocalization::SetLanguage(languageId(o.language)); // also over the one stored
     if (!open) return failed(o, QLocalization::Local("start_no_picture"));

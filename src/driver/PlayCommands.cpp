@@ -58,6 +58,14 @@ static Command away("away", [](GameApp& game, Words& words, json&) {
     StepFrames(game, 1);
 });
 
+static Command behind("behind", [](GameApp& game, Words& words, json&) {
+    int count = framesOf(words.Number("SECONDS"));
+    game.window.onFocus(false);
+    StepFrames(game, count);
+    game.window.onFocus(true);
+    StepFrames(game, 1);
+});
+
 static Command jump("clock", [](GameApp& game, Words& words, json& reply) {
     Clock::advance(words.Number("SECONDS"));
     StepFrames(game, 1);

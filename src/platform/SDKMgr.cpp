@@ -8,6 +8,7 @@
 #include "platform/DeviceMgr.h"
 #include <algorithm>
 #include <mutex>
+#include <utility>
 
 static std::mutex actionsLock;
 static std::vector<std::function<void()>> actions;
@@ -68,6 +69,7 @@ void SDKMgr::Update(float dt, bool backKey) {
 void SDKMgr::OnPause() {
     if (!pausedAt.isMin()) return;
     pausedAt = DateTime::now();
+    behind = false;
     QEventMgr::I().dispatchEvent(SDKEvent::OnAppPause);
 }
 
@@ -77,4 +79,9 @@ void SDKMgr::OnResume() {
     pausedAt = {};
     ReportActivation();
     QEventMgr::I().dispatchEvent(SDKEvent::OnAppResume, away);
+}
+
+void SDKMgr::OnFocus(bool hasFocus) {
+    if (!hasFocus) behind = pausedAt.isMin();
+    else if (std::exchange(behind, false)) QEventMgr::I().dispatchEvent(SDKEvent::OnFocusBack);
 }

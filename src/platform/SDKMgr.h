@@ -24,6 +24,8 @@ public:
     void Update(float dt, bool backKey); // every frame, before the events are delivered
     void OnPause();
     void OnResume(); // tells the seconds since OnPause
+    // On a desktop a link only takes the focus. Each return is told once: by OnAppResume after a pause, else by OnFocusBack.
+    void OnFocus(bool hasFocus);
     bool NetAvailable() const { return netState != 0; }
     const SDKSettings& Settings() const { return settings; }
     static bool IsDebug(); // a developer's build
@@ -36,4 +38,5 @@ private:
     int netState = 0;
     float timer = 0;
     DateTime pausedAt;
+    bool behind = false; // another window has the focus, and the game goes on
 };

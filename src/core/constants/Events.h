@@ -83,6 +83,7 @@ struct SDKEvent {
     static constexpr const char* OnTouchBack = "OnTouchBack";
     static constexpr const char* OnAppPause = "OnAppPause";
     static constexpr const char* OnAppResume = "OnAppResume";
+    static constexpr const char* OnFocusBack = "OnFocusBack"; // from another window, while the game went on
     static constexpr const char* OnNetChanged = "OnNetChanged";
     static constexpr const char* VideoPlaySuccess = "VideoPlaySuccess";
     static constexpr const char* VideoLoadSuccess = "VideoLoadSuccess";

@@ -32,7 +32,7 @@ class ScorePop : public PopWindow {
         if (auto* from = Param<ScorePopPos>()) popPos = *from;
         popFrame->CloseBtnState(popPos != ScorePopPos::Tier_9);
         NeedController("cash")->SetPage(LocalData::GetComp<CompGuide>().hasLike ? "rated" : "reward");
-        AddCustomEvent(SDKEvent::OnAppResume, this, &ScorePop::OnAppResume);
+        for (auto back : {SDKEvent::OnAppResume, SDKEvent::OnFocusBack}) AddCustomEvent(back, this, &ScorePop::OnReturn);
         FireBaseSDK::LogScoreEvent("pop_like_ui", popPos);
         if (popPos == ScorePopPos::Tier_4 || popPos == ScorePopPos::Tier_9) RemoveShadeOnClickEvent();
         else ShadeOnClickEvent();
@@ -47,7 +47,7 @@ class ScorePop : public PopWindow {
         DeviceMgr::MakeScore(GameCfg::GP_URL);
     }
 
-    void OnAppResume() {
+    void OnReturn() {
         if (clickType != ClickType::Like) return;
         if (Clock::now() - clickTime < RatingTime) return UIManager::I().ShowTip(QLocalization::Local("14_set_ScorePop_failed"));
         NetUtils::LikeGame(popPos);
