@@ -1,5 +1,6 @@
 #include "core/EventMgr.h"
 #include "core/Log.h"
+#include "core/TapAnswer.h"
 #include <algorithm>
 #include <stdexcept>
 
@@ -53,7 +54,7 @@ void QEventMgr::dispatchEvent(std::string_view name, EventData data) {
     if (!heard) return;
     auto known = listeners.find(name);
     if (known == listeners.end()) known = listeners.emplace(name, Bridges()).first;
-    newEvents.push_back({&*known, std::move(data)});
+    newEvents.push_back({&*known, std::move(data), TapAnswer::Now()});
 }
 
 void QEventMgr::Update() {
@@ -64,6 +65,7 @@ void QEventMgr::Update() {
 }
 
 void QEventMgr::deliver(const QEventData& event) {
+    TapAnswer answer(event.answersTap);
     auto& [name, bridges] = *event.name;
     auto call = [&](const QEventBridge& bridge, const Callbacks& callbacks) {
         auto present = callbacks.All();

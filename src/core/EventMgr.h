@@ -98,6 +98,7 @@ private:
     struct QEventData {
         const Listeners::value_type* name; // with its listeners
         EventData data;
+        bool answersTap;
     };
     template <class F> static inline char lambdaId;
     template <class M> static std::array<char, 24> identity(const void* target, M method) {

@@ -1,5 +1,6 @@
 #include "ui/UIManager.h"
 #include "core/Log.h"
+#include "core/TapAnswer.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Sounds.h"
@@ -102,7 +103,7 @@ void UIManagerBase::ShowUIByID(UIId id, std::any data, UICallBack callback) {
     if (UIWindow* ui = GetShownUI(id); ui && ui->asleep) return KeepMessage(id, data); // it is being made ready
     DropRequest(id);
     if (IsPlace(id)) ForgetWantedPlace();
-    _readyWins.push_back({id, std::move(data), std::move(callback)});
+    _readyWins.push_back({id, std::move(data), std::move(callback), TapAnswer::Now()});
     if (IsRegistered(id)) GetUI(id)->_byTap = UiRoot::I().Clicking();
 }
 
@@ -211,6 +212,8 @@ bool UIManagerBase::IsRequested(UIId id) const {
     return std::ranges::any_of(_readyWins, [id](const UIReadyWin& ready) { return ready.uiId == id; });
 }
 
+bool UIManagerBase::AnswerIsAwaited() const { return std::ranges::any_of(_readyWins, &UIReadyWin::answersTap); }
+
 void UIManagerBase::ForgetWantedPlace() {
     _returnsFrom = nullptr;
     LeavingPlace(false);
@@ -239,6 +242,7 @@ void UIManagerBase::RemoveFromReadyWin(UIId id) {
 
 void UIManagerBase::QueueClose(UIWindow* window) {
     if (std::find(_closeWins.begin(), _closeWins.end(), window) == _closeWins.end()) _closeWins.push_back(window);
+    window->_closesByTap |= TapAnswer::Now();
 }
 
 // What fills the screen stays while something else is on its way: that closes it.
@@ -379,7 +383,7 @@ void UIManager::UILoop(float dt, float now, int frame) {
     for (UIWindow* window : _updated) window->BaseUpdate(dt, now, frame);
     CloseQueued();
     OpenReady();
-    passage->Update(dt, !_readyWins.empty() && !CheckUIOpen(UIId::Loading), PlaceIsWanted());
+    passage->Update(dt, !_readyWins.empty() && !CheckUIOpen(UIId::Loading), PlaceIsWanted(), AnswerIsAwaited());
     if (std::exchange(wasBlurred, blurSeen()) && !blurSeen()) SharpenTop();
     if (touchExit) {
         exitTimer -= dt;

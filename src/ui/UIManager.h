@@ -59,6 +59,7 @@ protected:
         UIId uiId;
         std::any openParam;
         UICallBack callback;
+        bool answersTap;
     };
     struct UIRes {
         UIWindow* window;
@@ -70,6 +71,7 @@ protected:
     enum class Step { Done, NotYet, OthersFirst };
     Step Proceed(UIId id);
     bool IsRequested(UIId id) const;
+    bool AnswerIsAwaited() const; // a window that answers the player's tap is on its way
     void DropRequest(UIId id);
     void ForgetWantedPlace();
     void Fill(UIWindow* ui);

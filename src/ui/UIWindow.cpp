@@ -1,5 +1,6 @@
 #include "ui/UIWindow.h"
 #include "core/Clock.h"
+#include "core/TapAnswer.h"
 #include "ui/UIManager.h"
 #include "ui/common/CurrencyItem.h"
 #include "ui/common/PopFrame.h"
@@ -147,6 +148,7 @@ void UIWindowBase::HideAtOnce() {
 
 void UIWindowBase::HideImmediately() {
     if (!IsShowing()) return;
+    TapAnswer answer(std::exchange(_closesByTap, false));
     RemoveFromParent();
     OnHide();
 }

@@ -135,6 +135,7 @@ protected:
     std::string _uiName, _packageName;
     bool _blur = false, _showBlur = false;
     bool _byTap = false;              // the player asked for it
+    bool _closesByTap = false;        // then what its end sets off answers that tap, too
     std::vector<IUICompBase*> _comps; // null: gone
 
     void Join(UIWindow* self, IUICompBase* part);

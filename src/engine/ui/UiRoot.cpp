@@ -1,4 +1,5 @@
 #include "engine/ui/UiRoot.h"
+#include "core/TapAnswer.h"
 #include "engine/ui/Ui.h"
 
 #include <algorithm>
@@ -335,8 +336,10 @@ void UiRoot::Ended(Finger finger, bool cancelled) {
         return;
     }
     if (cancelled || finger.strayed || !IsOnPressed(finger)) return;
+    if (SparesWindow()) return; // it went down on what the window showed before
     lastClick_ = finger.last;
     clicking_ = true;
+    TapAnswer answer;
     if (auto* input = dynamic_cast<UiInput*>(object)) SetFocus(input);
     if (auto* button = dynamic_cast<UiButton*>(object)) button->Clicked();
     else object->onClick();

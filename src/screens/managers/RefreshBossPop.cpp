@@ -1,3 +1,4 @@
+#include "core/TapAnswer.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ManagerRows.h"
 #include "ui/UIManager.h"
@@ -31,6 +32,7 @@ class RefreshBossPop : public UIWindow {
 
     void ShowResult() {
         if (IsHiding()) return;
+        TapAnswer answer; // to the tap that hired him, also when the capsule opens by itself
         NeedTransition("animation")->Stop();
         CloseSelf();
         UIManager::I().ShowUI(UIId::GetBossPop, _initParam);

@@ -1,5 +1,6 @@
 #include "state/guidance/CompMessage.h"
 #include "core/Clock.h"
+#include "core/TapAnswer.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "state/Upward.h"
@@ -30,11 +31,13 @@ static int nextId(int& id) { return id = id < INT_MAX ? id + 1 : 1; }
 void CompMessage::Add(DataMsgInfo info) {
     info.id = nextId(messageId);
     queue.push_back(std::move(info));
+    answersTap |= TapAnswer::Now();
 }
 
 void CompMessage::AddFirst(DataMsgInfo info) {
     info.id = nextId(messageId);
     queue.push_front(std::move(info));
+    answersTap |= TapAnswer::Now();
 }
 
 void CompMessage::Forget(PropertyType type, int propId) {
@@ -66,6 +69,7 @@ void CompMessage::LetMineCelebrate() {
 }
 
 void CompMessage::PopMessage() {
+    TapAnswer answer(std::exchange(answersTap, false)); // what has to wait comes by itself later
     if (queue.empty() || Clock::time() < notBefore) return;
     auto& up = Upward::I();
     for (UIId busy : {UIId::CommonPop, UIId::ChestPop, UIId::Loading}) // on the way into a mine it would be closed unread

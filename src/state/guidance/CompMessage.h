@@ -34,5 +34,6 @@ struct CompMessage : IUserComp {
 
 private:
     std::deque<DataMsgInfo> queue;
-    double notBefore = 0; // frame time
+    double notBefore = 0;    // frame time
+    bool answersTap = false; // one that has just been added
 };

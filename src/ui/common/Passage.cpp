@@ -65,12 +65,12 @@ void Passage::GiveWay(const PassageLook& look) {
     });
 }
 
-void Passage::Update(float dt, bool waiting, bool leaving) {
+void Passage::Update(float dt, bool waiting, bool leaving, bool answering) {
     constexpr float SignAfter = 0.15f, Afterwards = 0.15f; // seconds
     waited = waiting ? waited + dt : 0;
     const bool under = leaving || (Keeps() && shields);
     shielded = under ? Afterwards : shielded - dt; // quick taps go on for a moment
-    shield->SetVisible(shielded > 0);
+    shield->SetVisible(shielded > 0 || answering); // a pop that is there spares itself, see UiRoot::WindowOpened
     const bool tells = waited > SignAfter;
     if (tells && !sign && (sign = UiPackage::Create("01_common", "Waiting"))) {
         LayOverAll(sign, "Waiting", AboveAll + 2);

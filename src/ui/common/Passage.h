@@ -11,7 +11,8 @@ struct PassageLook {
 };
 
 // What the player sees between two places, and it is only looks: the last picture of the old one gives way to the new one,
-// which is there already. While he is on his way, taps do nothing, and after a moment a sign says that his was heard.
+// which is there already. While he is on his way, or the pop that answers his tap is, taps do nothing, and after a moment a
+// sign says that his was heard.
 class Passage {
 public:
     Passage();
@@ -23,7 +24,8 @@ public:
     void GiveWay(const PassageLook& look);
     bool Shields() const { return shielded > 0; }
 
-    void Update(float dt, bool waiting, bool leaving); // every frame: something is on its way; it is another place
+    // Every frame: something is on its way; it is another place; it answers a tap.
+    void Update(float dt, bool waiting, bool leaving, bool answering);
 
     // Set by the app: renders a whole frame into the renderer's kept picture, and frees that.
     static inline std::function<void()> KeepPicture, DropPicture;

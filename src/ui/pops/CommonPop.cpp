@@ -402,6 +402,7 @@ class CommonPop : public UIWindow {
         }
         propMsg = *next;
         Present(*itemNextAni);
+        if (UIManager::I().GetTopShownUI() == this) UiRoot::I().WindowOpened(false); // as good as a new window
     }
 
     void StopAll() {
