@@ -38,18 +38,14 @@ class ActivityUI : public PopWindow {
             UIManager::I().ShowInvalidParamTip();
             return CloseSelf();
         }
-        frame->SetTitle("18_activity_ActivitUI_titel", {fair->cfg->AreaName.text()});
-        frame->SetIcon(fair->cfg->ActPic1);
-        frame->Need<UiImage>("ground")->SetUrl(fair->cfg->ActPic3);
-        GetTextField("txt_description")->SetKey(fair->cfg->Desc);
+        described = nullptr;
         Refresh();
-        GuideArrow::Point(arrow, enterBtn, stateCtr->Page() == Open && GuideMgr::I().Guide(FuncGuideType::StartActivity));
         OnReply(&ActivityUI::OnCollected);
     }
 
     void OnHideEnd() override { GuideArrow::Point(arrow, enterBtn, false); }
 
-    // The fair may leave while the player looks at it; what it owes him is told elsewhere.
+    // The fair may leave while the player looks at it, and the next one may come; what it owes him is told elsewhere.
     void UpdatePerSecond(float) override {
         if (Read()) Refresh();
         else CloseSelf();
@@ -80,6 +76,7 @@ class ActivityUI : public PopWindow {
 
     void Refresh() {
         stateCtr->SetPage(CurrentState());
+        if (described != fair) Describe();
         tasks->Show(*info);
         Need<ActivityBottomItem>("bottom_badge")->Show(*fair);
         ShowTime();
@@ -91,6 +88,15 @@ class ActivityUI : public PopWindow {
         enterBtn->SetTitleKey(ended && ExtraTime() <= 0 ? "18_activity_EventPop_BuyHour" : "18_activity_ActivitUI_enterBtn");
         enterBtn->SetGrey(ended && ExtraTime() <= 0 &&
                           (Until(fair->closeTime) < LastEntry || !LocalData::GetComp<CompActivity>().HasOpenTask()));
+    }
+
+    void Describe() {
+        described = fair;
+        frame->SetTitle("18_activity_ActivitUI_titel", {fair->cfg->AreaName.text()});
+        frame->SetIcon(fair->cfg->ActPic1);
+        frame->Need<UiImage>("ground")->SetUrl(fair->cfg->ActPic3);
+        GetTextField("txt_description")->SetKey(fair->cfg->Desc);
+        GuideArrow::Point(arrow, enterBtn, stateCtr->Page() == Open && GuideMgr::I().Guide(FuncGuideType::StartActivity));
     }
 
     void ShowTime() {
@@ -132,7 +138,7 @@ class ActivityUI : public PopWindow {
     }
 
     Ref<ActivityInfo> info;
-    const ActivityParam* fair = nullptr;
+    const ActivityParam *fair = nullptr, *described = nullptr;
     PopFrame* frame = nullptr;
     UiController* stateCtr = nullptr;
     ActivityFrameList* tasks = nullptr;

@@ -43,6 +43,7 @@ private:
     UiRichText *timeTex = nullptr, *idlecashTex = nullptr;
     TimerNodeController timeCtrl;
     Ref<AreaInfo> areaInfo;
+    int shownFair = 0;   // 0: none is there
     bool closed = false; // the mainland; it looks grey but can be tapped
     bool touchAgain = false;
 };

@@ -24,6 +24,7 @@ void MapSystemBtn::UpdateActivity() {
     barrierCtr->SetPage("time");
     auto event = fair();
     auto* schedule = event && visitable(event->state) ? ActivityLogic::GetActivity(event->id) : nullptr;
+    shownFair = schedule ? schedule->id : 0;
     lockCtr->SetPage(schedule ? "open" : "locked");
     Need<UiLoader>("icon")->SetUrl(schedule ? schedule->cfg->PlanetIcon : "ui://15_map/Event_Mine");
     SetTitleKey(schedule ? schedule->cfg->AreaName.key : "UI_ActivitBtn_Tex");
@@ -38,7 +39,7 @@ void MapSystemBtn::ActivityTimeUpdate() {
         if (lockCtr->Shows("open")) return UpdateActivity(); // it has just left
         return SetTime("03_main_MapSystemBtn_notOpen");
     }
-    if (lockCtr->Shows("locked")) return UpdateActivity(); // it has just come
+    if (shownFair != schedule->id) return UpdateActivity(); // it has just come, maybe in place of another
     const DateTime now = Clock::now();
     const double start = schedule->startTime - now, end = schedule->endTime - now, close = schedule->closeTime - now;
     auto show = [&](const char* key, double left) {
