@@ -123,6 +123,7 @@ void GameUIBottom::OnLanguageChange() { _btnBoost->UpdateBoostBtnText(); }
 void GameUIBottom::OnClickShop() {
     isShowShopTip = false;
     shopTipCtr->SetPage("none");
+    if (guided == FuncGuideType::ShopBuyResearch) return ShopJump::ShowShop(ShopUIBtnType::Research);
     if (guided != FuncGuideType::ShopBuyBoost) return ShopJump::ShowShop();
     FireBaseSDK::LogEvent("guide_goto_shop");
     ShopJump::ShowShop(ShopUIBtnType::Boost);
@@ -226,7 +227,8 @@ void GameUIBottom::UpdatePropBtn() {
 static int SlotOf(FuncGuideType type) {
     enum { None = -1, Shop, Boost, AdBoost, Map, OverView };
     switch (type) {
-    case FuncGuideType::ShopBuyBoost: return Shop;
+    case FuncGuideType::ShopBuyBoost:
+    case FuncGuideType::ShopBuyResearch: return Shop;
     case FuncGuideType::UseBoost: return Boost;
     case FuncGuideType::AdBoost: return AdBoost;
     case FuncGuideType::ClickOverView: return OverView;

@@ -28,9 +28,10 @@ class ResearchUI : public UIWindow {
     void OnShown() override {
         UIManager::I().PlayShade();
         CheckOpen();
-        auto* page = Param<ResearchPageType>();
-        const int wanted = UIManager::PreHideId == UIId::ShopUI ? study : 0; // the player has bought flasks for it
-        ShowPage(page && *page != ResearchPageType::None ? *page : lasePage);
+        auto* given = Param<ResearchPageType>();
+        const auto page = given && *given != ResearchPageType::None ? *given : lasePage;
+        const int wanted = UIManager::PreHideId == UIId::ShopUI && page == lasePage ? study : 0; // he has bought flasks for it
+        ShowPage(page);
         uiTop->ChangeCellPos(lasePage);
         if (wanted) researchPage->Choose(wanted);
 

@@ -4,6 +4,8 @@
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/GoodsRows.h"
+#include "core/tables/ItemRows.h"
+#include "core/tables/ResearchRows.h"
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "screens/shop/IShopItem.h"
@@ -37,6 +39,14 @@ static bool giftWaits(int tab) {
     case ShopUIBtnType::Chest: return ShopLogic::HasFreeVideo();
     default: return false;
     }
+}
+
+// The tree that bought research points are for; none for other goods.
+static ResearchPageType treeOf(const S2CBuyResponse& bought) {
+    auto* item = bought.itemType == ItemType::ResearchPoint ? DataCache::Find<TableItem>(bought.buyId) : nullptr;
+    auto* points = item ? DataCache::Find<TableShopResearchPoint>(item->Extra) : nullptr;
+    const int page = points ? points->ResearchType - int(CashType::ReseachPointGold) + 1 : 0;
+    return page >= 1 && page <= int(ResearchPageType::Pink) ? ResearchPageType(page) : ResearchPageType::None;
 }
 
 // The shop: one long list of sections, and tabs that scroll to them.
@@ -82,12 +92,19 @@ private:
         OnReply(&ShopUI::OnBuyGoods);
         OnReply(&ShopUI::OnBuyItem);
         AddCustomEvent(NetEvent::NetOnNewDay, this, &ShopUI::OnNewDay);
+        researchType = ResearchPageType::None;
         list->ScrollTo(0, 0);
         SelectTab(ShopUIBtnType::Discount);
         UpdateTabs();
     }
 
     void OnHideEnd() override { goods = {}; }
+
+    // Who came from the laboratory returns to the tree that he has bought points for.
+    void GoBack() override {
+        if (_preUiId != UIId::ResearchUI || researchType == ResearchPageType::None) return UIWindow::GoBack();
+        UIManager::I().ShowUI(UIId::ResearchUI, researchType);
+    }
 
     // --- sections ---
 
@@ -201,7 +218,10 @@ private:
 
     void OnBuyGoods(const S2CBuyGoodsResponse& reply) { ShowGoods(*reply.goodsStruct); }
 
-    void OnBuyItem(const S2CBuyResponse&) { UpdateTabs(); }
+    void OnBuyItem(const S2CBuyResponse& reply) {
+        if (auto tree = treeOf(reply); tree != ResearchPageType::None) researchType = tree;
+        UpdateTabs();
+    }
 
     void OnNewDay() {
         for (Section& section : sections)
@@ -213,7 +233,8 @@ private:
     std::array<UiButton*, TabCount> tabs{};
     UiList* list = nullptr;
     std::array<Section, SectionCount> sections;
-    std::optional<ShopGoodsStruct> goods; // on sale now; nothing until the answer has come
+    std::optional<ShopGoodsStruct> goods;                   // on sale now; nothing until the answer has come
+    ResearchPageType researchType = ResearchPageType::None; // of the points bought last during this visit
 };
 REGISTER_WINDOW(ShopUI)
 [[maybe_unused]] static const bool jumps = (ShopJump::jump = ShopUI::JumpToCash, true);

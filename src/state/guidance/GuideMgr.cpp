@@ -346,8 +346,8 @@ FuncGuideType GuideMgr::FirstDue(bool onMap) {
     std::vector<FuncGuideType> due;
     if (mineForSale()) due.push_back(FuncGuideType::ClickMap); // nothing else brings as much
     auto startsHere = [onMap](FuncGuideType type) {
-        if (IsMapType(type)) return true;
-        if (onMap) return type == FuncGuideType::ShopBuyResearch; // the laboratory leads to the shop, too
+        if (IsMapType(type) || type == FuncGuideType::ShopBuyResearch) return true; // on the map by way of the laboratory
+        if (onMap) return false;
         return type == FuncGuideType::ShopBuyBoost || type == FuncGuideType::UseBoost || type == FuncGuideType::AdBoost ||
                type == FuncGuideType::ClickOverView || type == FuncGuideType::OpenChest || type == FuncGuideType::StartActivity;
     };
