@@ -31,6 +31,8 @@ class GiftPop : public PopWindow {
         frame->SetTitle(cfg->Name.key);
         Need<UiText>("txt_desc")->SetText(cfg->Desc1.text());
         Need<BtnShopBuy>("btn_buy")->SetPack(*cfg);
+        NeedController("sell_type")->SetPage(cfg->discountType);
+        Need<UiLabel>("sell")->SetTitleKey(cfg->discountDesc.key);
         more = !Need<ShopGoodsRewardList>("rewards")->OnShow(*cfg);
         Need("txt_more")->SetVisible(more);
         if (more) Need<BtnShopBuy>("btn_buy")->SetTitleKey("12_strengthen_StrengthenUI_go");

@@ -134,6 +134,10 @@ class MysteryBoostPop : public UIWindow {
     void SetText() {
         buyBtn->Need<UiText>("txt_again")->SetKey("17_pop_MysteryBoostPop_onceMore");
         txtItemType->SetKey("Table_Raity_" + std::to_string(colorCtr->Page() + 1));
+        static const char* deep[] = {"#A9A2CC", "#3F86F5", "#D23CE0", "#FF8A1E"}; // the page's light colour runs down into it
+        TextStyle style = txtItemType->GetStyle();
+        style.bottomColor = Color::Hex(deep[colorCtr->Page()]);
+        txtItemType->SetStyle(style);
     }
 
     void SetBtnBuyInfo() {
