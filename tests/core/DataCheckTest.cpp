@@ -306,6 +306,7 @@ const Range Ranges[] = {
     {"TableCollage", "Event", 1, 30},
     {"TableExhibits", "PageType", 0, 3},
     {"TableExhibits", "Extra", 1, 3},
+    {"TableExhibits", "SpinePos", 0, 2},
     {"TableExhibits", "Property", 0.001, Any},
     {"TableExhibits", "CollageNum", 1, 10},
 };
@@ -376,7 +377,7 @@ const std::pair<const char*, std::vector<std::string>> PathColumns[] = {
     {"TableRoleSpine", {"Head", "StaticImg", "StaticImgBig", "Spine", "SkinName"}},
     {"TableGoodsSuperCash", {"Icon"}},
     {"TableResearch", {"Icon"}},
-    {"TableActivity", {"ActivityIcon", "PlanetIcon", "ActPic1", "ActPic2", "ActPic3"}},
+    {"TableActivity", {"ActivityIcon", "PlanetIcon", "ActPic1", "ActPic3"}},
     {"TableBadgeNormal", {"Icon", "IconBlack"}},
     {"TableMusic", {"Res"}},
     {"TablePlayerGuide", {"Icon"}},

@@ -1,7 +1,7 @@
 """Offers of the shop: grounds and the pictures on them. The light behind the goods is `shop/PackLight.xml`."""
 import outfits, people
 import art_icons, event_things
-from art_common import GOODS, goods
+from art_common import GOODS
 from art_places import badge_shape
 from outfits import OUT, fine
 from shapes import *
@@ -55,26 +55,19 @@ PACKS = {
 }
 
 
-def no_ads():
-    """A film strip struck out by a bolt of calm."""
-    s = art_icons.film(0, 0, 40)
-    return (
-        s
-        + C(0, 0, 44, 'none', INK, 16)
-        + P('M-30 30 L30 -30', 'none', INK, 16)
-        + C(0, 0, 44, 'none', '#F0505A', 8.5)
-        + P('M-30 30 L30 -30', 'none', '#F0505A', 8.5)
-    )
+def ground(top):
+    """Fades downwards into the row's BgColor, which lies below: `shop/PackGround.xml`."""
+    return R(3, 3, 104, 106, 30, G((0, top, 1), (1, top, 0)), INK, 5)
 
 
 def pictures(add):
     for name, colours in GOODS.items():
         if name != 'orange':
-            add(f'packs/bg_{name}', 110, 120, lambda c=colours: goods(*c), [42, 42, 42, 50])
+            add(f'packs/bg_{name}', 110, 120, lambda c=colours: ground(c[0]), [42, 42, 42, 50])
+    add('packs/rim', 110, 120, lambda: R(8, 8, 94, 96, 25, 'none', '#fff', 3.4, 0.85), [42, 42, 42, 50])  # takes the row's FrameColor
     for who in OUT:
         add(f'packs/{who}', 320, 330, lambda w=who: g(dressed(w), 160, 306), scale=1)
     for name, draw in PACKS.items():
         add(f'packs/{name}', 320, 330, lambda d=draw: g(d(), 160, 290), scale=1)
     for i, emblem in enumerate(event_things.EMBLEMS):
         add(f'packs/fair_{i+1}', 320, 330, lambda e=emblem: g(fair(e), 160, 290), scale=0.9)
-    add.icon('packs/noads', 120, no_ads)

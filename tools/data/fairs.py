@@ -44,7 +44,7 @@ def fairs():
         yield dict(ActivityId=2000 + n, MineId=3000 + at, ActType=1 if n == 1 else 2, Open=1,
                    StartTime=start.strftime("%Y-%m-%d %H:%M:%S"), Duration=DURATION, AreaName=name, Title=name,
                    Desc=f"Table_Activity_Desc_{2000 + at}", ActivityIcon=f"event/icon_{at}",
-                   PlanetIcon=f"event/icon_{at}", ActPic1=f"fair/{at}", ActPic2=f"event/{world}_line",
+                   PlanetIcon=f"event/icon_{at}", ActPic1=f"fair/{at}", ActPic2="",
                    ActPic3=f"event/{world}_list")
 
 

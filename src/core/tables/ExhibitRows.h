@@ -16,7 +16,7 @@ struct TableExhibits {
     LocalText Text1;
     LocalText Text2;
     std::string SpinePath;
-    int SpinePos = 0;
+    int SpinePos = 0; // up close it stands: 0 in the middle, 1 low, 2 high
     FIELDS(TableExhibits, ExhibitionID, Name, ExhibitDesc, CollageNum, Property, IconType, PageType, Extra, Scale, Text1, Text2,
            SpinePath, SpinePos)
 };

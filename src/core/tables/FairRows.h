@@ -17,7 +17,7 @@ struct TableActivity {
     std::string ActivityIcon;
     std::string PlanetIcon;
     std::string ActPic1;
-    std::string ActPic2;
+    std::string ActPic2; // lines between the parts of its window, such as "event/gold_line"; empty: none
     std::string ActPic3;
     FIELDS(TableActivity, ActivityId, MineId, Name1, ActType, Open, StartTime, Duration, AreaName, Title, Desc, ActivityIcon,
            PlanetIcon, ActPic1, ActPic2, ActPic3)

@@ -31,11 +31,11 @@ struct TableGoodsPackage {
     bool Forever = false; // can be bought again
     std::string Bg1;
     std::string Bg2;
-    std::string Bg3;
+    std::string Bg3; // beside the words about the pack that ends the videos
     int packageType = 0;
-    int Style = 0;
-    std::string FrameColor;
-    std::string BgColor;
+    int Style = 0; // 4: that pack
+    std::string FrameColor; // of the ground's rim
+    std::string BgColor; // below Bg1
     int StartType = 0;  // 0 or 1: from the player's start, 2: fixed date, 3: during an activity
     int StartValue = 0; // that activity
     int HideTip = 0;

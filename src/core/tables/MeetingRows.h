@@ -10,7 +10,7 @@ struct TableRandomEvent {
     int Weight = 0;
     int Parameter = 0; // area upgraded
     int MaxNum = 0;    // per kind, below 0: without limit
-    bool IsShowRobot = false;
+    bool IsShowRobot = false; // the visitor is seen, where its type has one
     int LevelNum = 0; // levels granted
     bool IsShowLight = false;
     int FirstSpine = 0; // above 0: shown

@@ -95,6 +95,7 @@ class ActivityUI : public PopWindow {
         frame->SetTitle("18_activity_ActivitUI_titel", {fair->cfg->AreaName.text()});
         frame->SetIcon(fair->cfg->ActPic1);
         frame->Need<UiImage>("ground")->SetUrl(fair->cfg->ActPic3);
+        for (auto line : {"line_1", "line_2", "line_3"}) Need<UiImage>(line)->SetUrl(fair->cfg->ActPic2);
         GetTextField("txt_description")->SetKey(fair->cfg->Desc);
         GuideArrow::Point(arrow, enterBtn, stateCtr->Page() == Open && GuideMgr::I().Guide(FuncGuideType::StartActivity));
     }

@@ -56,6 +56,7 @@ class ExhibitsDescPop : public PopWindow {
         auto* light = static_cast<SkeletonNode*>(
             Need<UiGraph>("stage/spine_light")->SetNode(std::make_unique<SkeletonNode>("ani/exhibitEffect/exhibits_effect")));
         light->skeleton.Play("animation", true);
+        Need<UiComponent>("stage")->NeedController("spine")->SetPage(exhibit->SpinePos);
         auto* holder = Need<UiGraph>("stage/spine_node");
         figure = static_cast<SkeletonNode*>(holder->SetNode(std::make_unique<SkeletonNode>(exhibit->SpinePath)));
         figure->skeleton.Play("idle", true);

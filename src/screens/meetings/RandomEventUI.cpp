@@ -95,7 +95,7 @@ class RandomEventUI : public PopWindow {
             {RandomEventType::AreaLevelUp, "engineer"}, {RandomEventType::Invest, "rich"}, {RandomEventType::Shopper, "hatman"}};
         auto type = RandomEventType(offer.event->Type);
         auto person = people.find(type);
-        if (person != people.end()) ShowFigure("spine_case", "case", person->second);
+        if (person != people.end()) ShowPerson(person->second);
         if (type == RandomEventType::ResetSkill) ShowFigure("spine_case", "machine", "animation");
         PlayBubble(offer.event->FirstSpine);
         if (type == RandomEventType::Normal) return ShowSurprise();
@@ -134,7 +134,7 @@ class RandomEventUI : public PopWindow {
         cash->SetIcon(CashIcon(cashType));
         cash->SetTitle((gain > 0 ? "+" : "-") + NumberFormatter::MinifyFormat(std::abs(gain)));
         NeedController("gain")->SetPage(gain > 0 ? "won" : gain < 0 ? "lost" : "none");
-        ShowFigure("spine_case", "case", offer.normal->Num < 0 ? "sad" : "happy");
+        ShowPerson(offer.normal->Num < 0 ? "sad" : "happy");
         PlayBubble(offer.normal->EmojiSpine);
         Show(State::Second, Visitor, Ok);
     }
@@ -207,6 +207,11 @@ class RandomEventUI : public PopWindow {
         auto figure = std::make_unique<SkeletonNode>(skeleton);
         figure->skeleton.Play(animation, true);
         Need<UiGraph>(graph)->SetNode(std::move(figure));
+    }
+
+    void ShowPerson(const std::string& who) {
+        if (offer.event->IsShowRobot) ShowFigure("spine_case", "case", who);
+        else Need<UiGraph>("spine_case")->SetNode(nullptr);
     }
 
     // What he feels; 0: nothing. It comes again every few seconds.

@@ -2,6 +2,7 @@
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
+#include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
 #include "state/guidance/GuideMgr.h"
@@ -21,6 +22,7 @@ void ResearchUITop::OnInit(UIWindow* window) {
     for (size_t i = 0; i < std::min(planets.size(), size_t(Pages)); i++) {
         cash[i] = window->RegisterComp(Need<CurrencyItem>("cash_research" + std::to_string(i + 1)));
         cash[i]->UpdateIconType(CurrencyItemCashType::Research, planets[i]->ResearchPoint);
+        if (auto* points = DataCache::Find<TableCashType>(planets[i]->ResearchPoint)) pictures[i] = points->IconExtra;
     }
     Need<UiButton>("btn_close")->onClick.Set([window] { window->GoBack(); });
     UIManager::I().Opens(Need<UiButton>("btn_reset"), UIId::ResetResearchPop);
@@ -82,8 +84,6 @@ void ResearchUITop::Update(float dt, float now, int frame) {
 // The middle one is the largest; to the sides they shrink and fade.
 void ResearchUITop::Place() {
     static constexpr float Aside[] = {0, 107, 195, 250}, Sizes[] = {0.94f, 0.66f, 0.54f, 0.3f}, Alphas[] = {1, 0.8f, 0.7f, 0};
-    static constexpr const char* Pictures[] = {"research/world_gold", "research/world_ice", "research/world_fire",
-                                               "research/world_dawn"};
     int middle = int(std::round(turn));
     for (int slot = 0; slot < Slots; slot++) {
         int place = middle + slot - Slots / 2;
@@ -93,7 +93,7 @@ void ResearchUITop::Place() {
             return values[step] + (values[step + 1] - values[step]) * (far - float(step));
         };
         UiButton* cell = researchCells[slot];
-        cell->SetIcon(Pictures[pageAt(place)]);
+        cell->SetIcon(pictures[pageAt(place)]);
         cell->SetPosition(iconList->Width() / 2 + std::copysign(between(Aside), away), iconList->Height() / 2);
         cell->SetScale(between(Sizes));
         cell->SetAlpha(between(Alphas));

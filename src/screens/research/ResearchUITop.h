@@ -23,6 +23,7 @@ private:
     void TurnTo(float place);
 
     CurrencyItem* cash[4] = {};
+    std::string pictures[4]; // of the planets to choose from
     UiComponent* iconList = nullptr;
     UiButton* researchCells[Slots] = {};
     GuideArrow* arrow = nullptr;

@@ -8,6 +8,7 @@
 #include "rules/ShopLogic.h"
 #include "rules/SkinLogic.h"
 #include "screens/shop/BtnShopBuy.h"
+#include "screens/shop/PackGround.h"
 #include "screens/shop/PropIntroduce.h"
 #include "screens/shop/Purchase.h"
 #include "screens/shop/ShopActivityFrame.h"
@@ -62,7 +63,7 @@ class ActivityDetailsUI : public PopWindow {
 
     void ShowPack(const TableGoodsPackage& pack) {
         buyId = pack.Id;
-        Describe(pack.Name.key, pack.Bg1, pack.Bg2, pack.Desc1.text(), pack.discountDesc.text());
+        Describe(pack, pack.Desc1.text(), pack.discountDesc.text());
         Need<BtnShopBuy>("btn_buy")->SetPack(pack);
         auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
         for (size_t i = 0; rewards && i < rewards->size(); i++)
@@ -72,7 +73,7 @@ class ActivityDetailsUI : public PopWindow {
 
     void ShowMonthCard(const TableMonthGoods& card) {
         buyId = card.Id;
-        Describe(card.Name.key, card.Bg1, card.Bg2, card.RewardDesc.text(),
+        Describe(card, card.RewardDesc.text(),
                  QLocalization::Local("05_shop_SuperBossNode_day", {std::to_string(card.Duration / 86400)}));
         Need<BtnShopBuy>("btn_buy")->SetRealCash(card.Price);
         RewardInfo extra{.type = RewardType(card.RewardType), .value = card.RewardId, .num = card.RewardNum};
@@ -85,11 +86,10 @@ class ActivityDetailsUI : public PopWindow {
         ShowState(LocalData::GetComp<CompShop>().CheckHasBuyMonthGoods(card.Id), false);
     }
 
-    void Describe(const std::string& name, const std::string& ground, const std::string& picture, const std::string& words,
-                  const std::string& note) {
-        frame->SetTitle(name);
-        Need<UiImage>("icon_bg")->SetUrl(ground);
-        Need<UiLoader>("icon_prop")->SetUrl(picture);
+    template <class Row> void Describe(const Row& row, const std::string& words, const std::string& note) {
+        frame->SetTitle(row.Name.key);
+        Need<PackGround>("ground")->Show(row);
+        Need<UiLoader>("icon_prop")->SetUrl(row.Bg2);
         Need<UiText>("txt_tips")->SetText(words);
         Need<UiText>("txt_explain")->SetText(note);
     }

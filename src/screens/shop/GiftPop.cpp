@@ -3,6 +3,7 @@
 #include "core/constants/UIId.h"
 #include "core/tables/GoodsRows.h"
 #include "screens/shop/BtnShopBuy.h"
+#include "screens/shop/PackGround.h"
 #include "screens/shop/Purchase.h"
 #include "screens/shop/RewardCells.h"
 #include "screens/shop/ShopActivityFrame.h"
@@ -26,7 +27,7 @@ class GiftPop : public PopWindow {
         auto* row = Param<const TableGoodsPackage*>();
         cfg = row ? *row : nullptr;
         if (!cfg) return CloseSelf();
-        Need<UiImage>("loader_bg")->SetUrl(cfg->Bg1);
+        Need<PackGround>("ground")->Show(*cfg);
         Need<UiLoader>("loader_role")->SetUrl(cfg->Bg2);
         frame->SetTitle(cfg->Name.key);
         Need<UiText>("txt_desc")->SetText(cfg->Desc1.text());

@@ -42,7 +42,10 @@ bool ShopGoodsRewardList::OnShow(const TableGoodsPackage& pack) {
             static_cast<ShopItemCell*>(list->AddRow())->OnShow((*rewards)[i]);
         return rewards->size() <= Cells;
     }
-    Need<CommonItemIcon>("item_group/item_icon")->OnShow(single);
+    constexpr int NoAdsStyle = 4;
+    auto* icon = Need<CommonItemIcon>("item_group/item_icon");
+    icon->OnShow(single);
+    if (pack.Style == NoAdsStyle) icon->SetIcon(pack.Bg3);
     const int num = rewards->front().num;
     Need<UiText>("item_group/txt_desc")->SetText(num > 1 ? NameAndCount(*single, num) : single->Desc.text());
     return true;

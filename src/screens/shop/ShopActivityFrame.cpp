@@ -3,6 +3,7 @@
 #include "core/constants/UIId.h"
 #include "core/tables/GoodsRows.h"
 #include "screens/shop/BtnShopBuy.h"
+#include "screens/shop/PackGround.h"
 #include "screens/shop/Purchase.h"
 #include "screens/shop/RewardCells.h"
 #include "state/goods/CompShop.h"
@@ -37,7 +38,7 @@ void ShopActivityFrame::OnBuilt() {
 
 void ShopActivityFrame::OnShow(const TableGoodsPackage& pack) {
     cfg = &pack;
-    Need<UiImage>("loader_bg")->SetUrl(pack.Bg1);
+    Need<PackGround>("ground")->Show(pack);
     Need<UiLoader>("loader_role")->SetUrl(pack.Bg2);
     SetTitleKey(pack.Name.key);
     Need<ShopGoodsRewardList>("reward_item")->OnShow(pack);

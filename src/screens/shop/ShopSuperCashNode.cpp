@@ -6,6 +6,7 @@
 #include "core/tables/GoodsRows.h"
 #include "screens/shop/BtnShopBuy.h"
 #include "screens/shop/IShopItem.h"
+#include "screens/shop/PackGround.h"
 #include "screens/shop/Purchase.h"
 #include "screens/shop/RewardCells.h"
 #include "state/goods/CompShop.h"
@@ -92,7 +93,7 @@ private:
 
     void Describe() {
         SetTitleKey(cfg->Name.key);
-        Need<UiImage>("loader_bg")->SetUrl(cfg->Bg1);
+        Need<PackGround>("ground")->Show(*cfg);
         Need<UiLoader>("loader_role")->SetUrl(cfg->Bg2);
         Need<UiText>("total/txt_cash")->SetText(NumberFormatter::MinifySuperCashValue(cfg->TotalSuperCash));
         Need<UiText>("total/txt_daily")->SetKey("05_shop_ShopMonthGoodsFrame_continuous", {std::to_string(cfg->DailySuperCash)});
