@@ -64,7 +64,7 @@ def pictures(add):
     for name, colours in GOODS.items():
         if name != 'orange':
             add(f'packs/bg_{name}', 110, 120, lambda c=colours: ground(c[0]), [42, 42, 42, 50])
-    add('packs/rim', 110, 120, lambda: R(8, 8, 94, 96, 25, 'none', '#fff', 3.4, 0.85), [42, 42, 42, 50])  # takes the row's FrameColor
+    add('packs/bg_rim', 110, 120, lambda: R(8, 8, 94, 96, 25, 'none', '#fff', 3.4, 0.85), [42, 42, 42, 50])  # takes the row's FrameColor
     for who in OUT:
         add(f'packs/{who}', 320, 330, lambda w=who: g(dressed(w), 160, 306), scale=1)
     for name, draw in PACKS.items():
