@@ -4,6 +4,7 @@
 #include "platform/AdMgr.h"
 #include "platform/Analytics.h"
 #include "platform/BGMControllor.h"
+#include "platform/DeviceMgr.h"
 #include "platform/GPGameCenter.h"
 #include "platform/NotificationMgr.h"
 #include "platform/SDKMgr.h"
@@ -83,6 +84,7 @@ void GameUpward::LogEvent(const std::string& name, const std::vector<EventParam>
 void GameUpward::LogAttribution(const std::string& name, const std::vector<EventParam>& params) {
     Analytics::LogAttribution(name, params);
 }
+void GameUpward::Share(const std::string& text) { DeviceMgr::Share(text); }
 bool GameUpward::NetAvailable() { return SDKMgr::I().NetAvailable(); }
 bool GameUpward::VideoLoaded() { return AdMgr::I().GetVideoState() == VideoLoadState::LoadSuccess; }
 void GameUpward::SaveCloud(const std::string& save) { GPGameCenter::I().Save(save); }

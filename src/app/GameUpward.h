@@ -29,6 +29,7 @@ struct GameUpward : Upward {
 
     void LogEvent(const std::string& name, const std::vector<EventParam>& params) override;
     void LogAttribution(const std::string& name, const std::vector<EventParam>& params) override;
+    void Share(const std::string& text) override;
     bool NetAvailable() override;
     bool VideoLoaded() override;
     void SaveCloud(const std::string& save) override;

@@ -5,6 +5,7 @@
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>
+#include <sstream>
 #include <unistd.h>
 
 namespace fs = std::filesystem;
@@ -70,6 +71,13 @@ std::optional<std::string> Files::read(const std::string& path, std::string* pro
     if (n == 0) return text;
     if (problem) *problem = error == ENOENT ? "" : strerror(error);
     return {};
+}
+
+std::vector<std::string> Files::readLines(const std::string& path) {
+    std::istringstream text(read(path).value_or(""));
+    std::vector<std::string> lines;
+    for (std::string line; std::getline(text, line);) lines.push_back(line.substr(0, line.size() - line.ends_with('\r')));
+    return lines;
 }
 
 static bool writeAll(int file, const std::string& content) {

@@ -15,6 +15,7 @@ public:
 
     // Without a text, `problem` tells why; it stays empty when there simply is no such file.
     static std::optional<std::string> read(const std::string& path, std::string* problem = nullptr);
+    static std::vector<std::string> readLines(const std::string& path); // without their ends; none of a missing file
     // The old or the new content is there after a crash, never half of it. What it replaces may stay under another
     // name; then the new content can be whole in `path` + ".new" alone for a moment.
     static bool writeAtomic(const std::string& path, const std::string& content, const std::string& keepOldAs = "");

@@ -7,9 +7,11 @@
 
 static const double Tolerance = 9.99999993922529e-9;
 
-static std::string suffix(int k) { // of 10^(3k), k from 1
+std::string NumberFormatter::Suffix(int k) {
     if (k <= 4) return std::string(1, "KMBT"[k - 1]);
-    return {char('a' + (k - 5) / 26), char('a' + (k - 5) % 26)};
+    std::string letters;
+    for (int n = k - 5 + 27; n > 0; n = (n - 1) / 26) letters.insert(0, 1, char('a' + (n - 1) % 26)); // the 27th is "aa"
+    return letters;
 }
 
 // At most two decimals, none when they are zero.
@@ -21,22 +23,36 @@ static std::string shortDecimals(double num) {
     return {text, size_t(n)};
 }
 
-static std::string plain(double num) {
+std::string NumberFormatter::ToInvariantCultureString(double num) {
     char text[400]; // the smallest fraction needs 330
     return {text, std::to_chars(text, text + sizeof text, num == 0 ? 0 : num, std::chars_format::fixed).ptr};
 }
 
 std::string NumberFormatter::Minify(double num) {
-    if (!(num >= 1000)) return plain(num);
+    if (!(num >= 1000)) return ToInvariantCultureString(num);
     if (std::isinf(num)) num = 1.7976931348623157e308;
+    if (UseScientificNotation) return ToScientificNotation(num);
     int k = int(std::log10(num) / 3) + 1; // one too high at most, then look down
     while (k > 102 || num < std::pow(10, 3 * k)) k--;
-    return shortDecimals(num / std::pow(10, 3 * k)) + suffix(k);
+    return shortDecimals(num / std::pow(10, 3 * k)) + Suffix(k);
 }
 
 std::string NumberFormatter::MinifyFormat(double num) { return Minify(Round(num, 3)); }
 std::string NumberFormatter::MiniFyFormarCount(double num, int we) { return Minify(Round(num, we + 3)); }
 std::string NumberFormatter::MinifyFormatCeiling(double num) { return Minify(RoundCeiling(num, 3)); }
+
+std::string NumberFormatter::CurrencyMinifyFormat(double num, const std::string& currencyIcon) {
+    return currencyIcon + " " + MinifyFormat(num);
+}
+
+std::string NumberFormatter::MinifyIncomeFactor(double num) { return ToInvariantCultureString(std::round(num * 10) / 10); }
+
+std::string NumberFormatter::ToScientificNotation(double num) {
+    char text[32];
+    std::string out(text, size_t(snprintf(text, sizeof text, "%.1E", num)));
+    if (out.size() > 4 && out[out.size() - 4] == 'E') out.insert(out.size() - 2, "0"); // the exponent has three digits
+    return out;
+}
 
 std::string NumberFormatter::MinifySuperCashValue(double num) {
     num = std::floor(num);
@@ -76,10 +92,13 @@ double NumberFormatter::RoundDown(double d, int digits) {
 }
 
 bool NumberFormatter::AlmostEquals(double a, double b) { return std::abs(a - b) < Tolerance; }
+bool NumberFormatter::Almost(double d, int num) { return std::abs(d - num) < 0.0001; }
+
+static long wholeSeconds(double seconds) { return seconds > 0 ? long(std::min(seconds, 9e15)) : 0; }
 
 std::string NumberFormatter::ConvertTimeToString(double seconds, TimeSuffix maxSuffix, TimeSuffix minSuffix,
                                                  int timeSuffixCount) {
-    long total = seconds > 0 ? long(std::min(seconds, 9e15)) : 0;
+    long total = wholeSeconds(seconds);
     const long length[] = {86400, 3600, 60, 1}, part[] = {total / 86400, total / 3600 % 24, total / 60 % 60, total % 60};
     const std::string words[] = {QGlobalString::Day(), QGlobalString::Hour(), QGlobalString::Minute(), QGlobalString::Second()};
     std::string out;
@@ -92,4 +111,19 @@ std::string NumberFormatter::ConvertTimeToString(double seconds, TimeSuffix maxS
     }
     if (!taken && part[3] == 0) out = "0" + words[3];
     return out;
+}
+
+std::string NumberFormatter::ConvertTimeToLongString(double seconds) {
+    return ConvertTimeToString(seconds, TimeSuffix::d, TimeSuffix::s, 3);
+}
+
+std::string NumberFormatter::ConvertTimeToShortString(double seconds) {
+    return ConvertTimeToString(seconds, TimeSuffix::d, TimeSuffix::s, 1);
+}
+
+std::string NumberFormatter::ConvertTimeToHoursMinuteSeconds(double seconds) {
+    const long total = wholeSeconds(seconds);
+    char text[48];
+    snprintf(text, sizeof text, "%02ld:%02ld:%02ld", total / 3600, total / 60 % 60, total % 60);
+    return text;
 }

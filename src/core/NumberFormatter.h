@@ -10,13 +10,23 @@ struct NumberFormatter {
     static std::string MinifyFormatCeiling(double num);       // prices of super managers
     static std::string MinifySuperCashValue(double num);      // 12345 -> "12 345"
     static std::string Minify(double num);
+    static std::string Suffix(int k); // of 10^(3k), k from 1: "K", "M", "B", "T", "aa", ...
+    static std::string CurrencyMinifyFormat(double num, const std::string& currencyIcon);
+    static std::string MinifyIncomeFactor(double num);       // 2.25 -> "2.3"
+    static std::string ToScientificNotation(double num);     // 1234 -> "1.2E+003"
+    static std::string ToInvariantCultureString(double num); // all its digits
+    static constexpr bool UseScientificNotation = false;     // in place of the suffixes
 
     // To significant digits; a half goes to the even digit.
     static double Round(double d, int digits);
     static double RoundCeiling(double d, int digits);
     static double RoundDown(double d, int digits);
     static bool AlmostEquals(double a, double b);
+    static bool Almost(double d, int num); // within a ten-thousandth
 
     static std::string ConvertTimeToString(double seconds, TimeSuffix maxSuffix = TimeSuffix::d,
                                            TimeSuffix minSuffix = TimeSuffix::s, int timeSuffixCount = 2);
+    static std::string ConvertTimeToLongString(double seconds);         // three units
+    static std::string ConvertTimeToShortString(double seconds);        // one
+    static std::string ConvertTimeToHoursMinuteSeconds(double seconds); // 90061 -> "25:01:01"
 };

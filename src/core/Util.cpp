@@ -1,5 +1,6 @@
 #include "core/Util.h"
 #include "core/Clock.h"
+#include "core/NumberFormatter.h"
 #include "core/Reset.h"
 #include <algorithm>
 #include <climits>
@@ -52,6 +53,27 @@ std::vector<int> Util::RandomDivide(int m, int n) {
     for (int cut : cuts) parts.push_back(cut - last), last = cut;
     parts.push_back(m - last);
     return parts;
+}
+
+int Util::ValueChangeLimit(int source, int change, int maxLimit) {
+    return int(ValueChangeLimit(int64_t(source), int64_t(change), int64_t(maxLimit > 0 ? maxLimit : INT_MAX)));
+}
+
+int64_t Util::ValueChangeLimit(int64_t source, int64_t change, int64_t maxLimit) {
+    const __int128_t sum = __int128_t(source) + change;
+    return int64_t(change < 0 ? std::max<__int128_t>(sum, 0) : std::min<__int128_t>(sum, std::max<int64_t>(maxLimit, 0)));
+}
+
+std::string Util::NumberToString(double num) {
+    auto in = [=](double unit) { return NumberFormatter::ToInvariantCultureString(std::nearbyint(num * 100 / unit) / 100); };
+    return num > 1e6 ? in(1e6) + "m" : num > 1e3 ? in(1e3) + "k" : NumberFormatter::ToInvariantCultureString(num);
+}
+
+std::string Util::UrlEncode(const std::string& value) {
+    constexpr char Digits[] = "0123456789abcdef";
+    std::string out;
+    for (unsigned char c : value) out += {'%', Digits[c / 16], Digits[c % 16]};
+    return out;
 }
 
 bool Util::CheckDayDiff(DateTime a, DateTime b) {

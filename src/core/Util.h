@@ -20,6 +20,12 @@ struct Util {
     static std::vector<int> RandomDivide(int m, int n); // n random parts that sum to m
     static float ParseFloat(float num, int count);      // a half goes to the even digit
 
+    // Takes down to 0 and adds up to `maxLimit` at most. Among ints a limit of 0 or less is none.
+    static int ValueChangeLimit(int source, int change, int maxLimit);
+    static int64_t ValueChangeLimit(int64_t source, int64_t change, int64_t maxLimit);
+    static std::string NumberToString(double num);          // 1234 -> "1.23k"; the game's own amounts: NumberFormatter
+    static std::string UrlEncode(const std::string& value); // every byte, letters too
+
     static bool CheckDayDiff(DateTime a, DateTime b); // both on the same calendar day
     static bool CheckIsToday(DateTime time) { return CheckDayDiff(time, DateTime::now()); }
     static DateTime GetNextDay(DateTime time = DateTime::now()); // the midnight after it

@@ -13,6 +13,7 @@ public:
     void SendEmail(const std::string& to, const std::string& title, const std::string&, const std::string& file) override {
         opened.push_back("mail to " + to + ": " + title + (file.empty() ? "" : " with " + file));
     }
+    void Share(const std::string& text) override { opened.push_back("share " + text); }
     NetReach Reach() override { return real->Reach(); }
     std::string Info(PhoneTag tag) override { return real->Info(tag); }
 

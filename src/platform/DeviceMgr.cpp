@@ -27,6 +27,15 @@ void DeviceMgr::SendEmail(const std::string& to, const std::string& title, const
     if (service) service->SendEmail(to, title, body, file);
 }
 
+void DeviceMgr::Share(const std::string& text) {
+    if (service && !text.empty()) service->Share(text);
+}
+
+void DeviceMgr::OpenApplication(const std::string& pkgName, const std::string& url) {
+    if (!isLink(url)) return QLog::LogWarning("no link: " + url);
+    if (service) service->OpenApplication(pkgName, url);
+}
+
 void DeviceMgr::Vibrate() {
     if (service) service->Vibrate();
 }

@@ -27,7 +27,9 @@ public:
     virtual ~DeviceService() = default;
     virtual void OpenUrl(const std::string& url) = 0;
     virtual void SendEmail(const std::string& to, const std::string& title, const std::string& body, const std::string& file) = 0;
-    virtual void Vibrate() {} // briefly, where it can
+    virtual void Share(const std::string& text) {} // lets the player pass it on, where it can
+    virtual void OpenApplication(const std::string& package, const std::string& url) { OpenUrl(url); } // where it has none
+    virtual void Vibrate() {}                                                                          // briefly, where it can
     virtual NetReach Reach() = 0;
     virtual std::string Info(PhoneTag tag) = 0; // empty: unknown
 };
@@ -38,6 +40,8 @@ struct DeviceMgr {
     static void OpenURL(const std::string& url); // http, https and mailto only
     static void MakeScore(const std::string& url) { OpenURL(url); }
     static void SendEmail(const std::string& to, const std::string& title, const std::string& body, const std::string& file);
+    static void Share(const std::string& text);
+    static void OpenApplication(const std::string& pkgName, const std::string& url); // the link in that app
     static void Vibrate();
     static void ShowTip(const std::string& text);
     static NetReach Reach();

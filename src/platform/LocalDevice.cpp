@@ -25,6 +25,17 @@ std::string encoded(const std::string& text) { // for a mail link
     return out;
 }
 
+std::string firstLine(const std::string& path) {
+    auto lines = Files::readLines(path);
+    return lines.empty() ? "" : lines[0];
+}
+
+// Always the same on one machine, but not the system's own id, which other programs know too.
+std::string machineMark() {
+    auto id = firstLine("/etc/machine-id");
+    return id.empty() ? "" : std::to_string(std::hash<std::string>()("vornak" + id));
+}
+
 class LocalDevice : public DeviceService {
     void OpenUrl(const std::string& url) override {
         if (SDL_OpenURL(url.c_str()) != 0) QLog::LogWarning("the link can't be opened");
@@ -42,6 +53,9 @@ class LocalDevice : public DeviceService {
         if (posix_spawnp(&child, arguments[0], nullptr, nullptr, arguments.data(), environ) == 0) children.push_back(child);
         else OpenUrl("mailto:" + encoded(to) + "?subject=" + encoded(title) + "&body=" + encoded(body));
     }
+
+    // A desktop has no share sheet: a mail that still lacks its address.
+    void Share(const std::string& text) override { OpenUrl("mailto:?body=" + encoded(text)); }
 
     void Vibrate() override {
         static SDL_Haptic* motor = SDL_InitSubSystem(SDL_INIT_HAPTIC) == 0 && SDL_NumHaptics() > 0 ? SDL_HapticOpen(0) : nullptr;
@@ -67,6 +81,8 @@ class LocalDevice : public DeviceService {
         case PhoneTag::CPU_ABI: return system.machine;
         case PhoneTag::OS: return std::string(system.sysname) + " " + system.release;
         case PhoneTag::MODEL: return SDL_GetPlatform();
+        case PhoneTag::MOBILEID: return firstLine("/sys/class/dmi/id/sys_vendor");
+        case PhoneTag::UID: return machineMark();
         case PhoneTag::RESOLUTION:
             return SDL_GetDisplayMode(0, 0, &mode) == 0 ? std::to_string(mode.w) + "x" + std::to_string(mode.h) : "";
         case PhoneTag::ROM: return std::to_string(SDL_GetSystemRAM());

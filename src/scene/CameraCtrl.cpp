@@ -1,5 +1,6 @@
 #include "scene/CameraCtrl.h"
 #include "core/constants/GameCfg.h"
+#include "engine/time/Shake.h"
 #include "scene/MineUtils.h"
 #include <algorithm>
 #include <cmath>
@@ -20,7 +21,7 @@ void CameraCtrl::SetScreen(float screenHeight) {
 
 Affine CameraCtrl::SceneToScreen() const {
     float scale = GameCfg::SCREEN_WIDTH / (width * 100);
-    return Affine::Scale(scale, scale) * Affine::Move(width * 50, (y + height / 2) * 100);
+    return Affine::Scale(scale, scale) * Affine::Move(width * 50 + shaken.x, (y + height / 2) * 100 + shaken.y);
 }
 
 void CameraCtrl::Move(float distance, float time) {
@@ -36,8 +37,16 @@ void CameraCtrl::Move(float distance, float time) {
     moveAction = Tween::Value(y, target, time, [this](float to) { OnCameraMove(to); }).Bind(lifetime);
 }
 
+void CameraCtrl::StartShake() {
+    constexpr float Share = 0.02f, Seconds = 0.25f; // of the view, each way
+    shakeAction.Kill();
+    shakeAction = Shake(Vec2{width, height} * (100 * Share), Seconds, [this](Vec2 by) { shaken = by; }).Bind(lifetime);
+}
+
 void CameraCtrl::Reset() {
     moveAction.Kill();
+    shakeAction.Kill();
+    shaken = {};
     lastDeltaY = 0;
     y = 0;
 }

@@ -17,12 +17,14 @@ public:
     std::function<void()> Listener; // after every move
 
     void Move(float distance, float time); // 0: at once
+    void StartShake();                     // of the view alone: Y() stays
     void Reset();
 
 private:
     void OnCameraMove(float to);
 
     float width = 7.5f, height = 13.34f, top = 0, bottom = 0, y = 0, lastDeltaY = 0;
-    Tween moveAction;
+    Vec2 shaken; // design px
+    Tween moveAction, shakeAction;
     Lifetime lifetime;
 };

@@ -1,5 +1,7 @@
 #include "state/FireBaseSDK.h"
 #include "core/Record.h"
+#include "core/constants/GameCfg.h"
+#include "core/constants/RecordEvent.h"
 #include <cmath>
 
 static std::string text(int number) { return std::to_string(number); }
@@ -52,3 +54,15 @@ void FireBaseSDK::LogUnlockTier(int mineId, int mineLevel, int tier) {
 void FireBaseSDK::LogBarrierEvent(const std::string& evt, int tier, int mineId, int level, int plantId) {
     send(evt, {{"pos", text(tier)}, {"mineId", text(mineId)}, {"level", text(level)}, {"plantId", text(plantId)}});
 }
+
+void FireBaseSDK::LogRemoteResult(const std::string& name, const std::string& value) { send(name, {{"result", value}}); }
+
+void FireBaseSDK::LogSearchAdsSuccess(const std::vector<EventParam>& found) {
+    if (!found.empty()) send(RecordEvent::SearchAdsSuccess, found);
+}
+
+void FireBaseSDK::LogSearchAdsFailed(const std::string& errorCode) {
+    send(RecordEvent::SearchAdsFailed, {{"error_code", errorCode}});
+}
+
+void FireBaseSDK::Share() { Upward::I().Share(GameCfg::GP_URL); }

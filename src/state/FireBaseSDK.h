@@ -18,4 +18,10 @@ struct FireBaseSDK {
     static void LogMineLevelUp(int mineId, int mineLevel, AreaType type, int level, int tier);
     static void LogUnlockTier(int mineId, int mineLevel, int tier);
     static void LogBarrierEvent(const std::string& evt, int tier, int mineId, int level, int plantId);
+
+    // Nothing calls these so far.
+    static void LogRemoteResult(const std::string& name, const std::string& value);
+    static void LogSearchAdsSuccess(const std::vector<EventParam>& found);
+    static void LogSearchAdsFailed(const std::string& errorCode);
+    static void Share(); // the game's link in the store
 };

@@ -65,6 +65,7 @@ struct Upward {
     // Platform
     virtual void LogEvent(const std::string& name, const std::vector<EventParam>& params = {}) {}
     virtual void LogAttribution(const std::string& name, const std::vector<EventParam>& params) {} // which adverts pay off
+    virtual void Share(const std::string& text) {}
     virtual bool NetAvailable() { return false; }
     virtual bool VideoLoaded() { return false; }
     virtual void SaveCloud(const std::string& save) {} // nothing while signed out

@@ -33,11 +33,11 @@ struct TableGoodsPackage {
     std::string Bg2;
     std::string Bg3; // beside the words about the pack that ends the videos
     int packageType = 0;
-    int Style = 0; // 4: that pack
+    int Style = 0;          // 4: that pack
     std::string FrameColor; // of the ground's rim
-    std::string BgColor; // below Bg1
-    int StartType = 0;  // 0 or 1: from the player's start, 2: fixed date, 3: during an activity
-    int StartValue = 0; // that activity
+    std::string BgColor;    // below Bg1
+    int StartType = 0;      // 0 or 1: from the player's start, 2: fixed date, 3: during an activity
+    int StartValue = 0;     // that activity
     int HideTip = 0;
     std::vector<int> Extra; // mine, tier
     int ShowPop = 0;

@@ -6,7 +6,7 @@
 struct TableCashType {
     int CashType = 0;
     std::string Icon;
-    std::string IconBig; // the item's colour is appended, "_1"
+    std::string IconBig;   // the item's colour is appended, "_1"
     std::string IconExtra; // of research points: stands for their tree in the laboratory
     LocalText Name;
     std::string Color;

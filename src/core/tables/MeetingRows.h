@@ -8,10 +8,10 @@ struct TableRandomEvent {
     int Type = 0;
     std::string Desc;
     int Weight = 0;
-    int Parameter = 0; // area upgraded
-    int MaxNum = 0;    // per kind, below 0: without limit
+    int Parameter = 0;        // area upgraded
+    int MaxNum = 0;           // per kind, below 0: without limit
     bool IsShowRobot = false; // the visitor is seen, where its type has one
-    int LevelNum = 0; // levels granted
+    int LevelNum = 0;         // levels granted
     bool IsShowLight = false;
     int FirstSpine = 0; // above 0: shown
     int LeftSpine = 0;
