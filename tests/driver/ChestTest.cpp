@@ -43,8 +43,10 @@ TEST(ChestTest, EachKindIsOpenedOnceWithAllItsCards) {
         game("run 0.5");
         EXPECT_EQ(game.Held(id), 1) << id;
         EXPECT_EQ(cards(game) - before, count) << id;
-        game("click ChestPop/btn_skip");
+        const auto skip = game("click ChestPop/btn_skip");
+        game("tap " + skip["x"].dump() + " " + skip["y"].dump());
         game("run 0.5");
+        EXPECT_TRUE(game.Shows("ChestPop/cards/ChestCard")) << "a double tap leaves them to be seen";
         game("click ChestPop/icon_bg"); // back to the chests
         game("run 0.5");
         if (id != 30001) game("click ChestPop/btn_next");

@@ -121,3 +121,16 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     EXPECT_EQ(fairs["activityBadges"]["2005"], json({20051, 20052, 20053}));
     EXPECT_EQ(fairs["historyActivity"].back(), 2005);
 }
+
+TEST_F(FairTest, TheNextOneTakesOverTheOpenWindowAndThePlaceOnTheMap) {
+    Away(24 * 7);
+    ToTheFair();
+    const std::string title = "ActivityUI/PopFrame/title", words = "ActivityUI/txt_description", place = "MainUI/map/activity";
+    const std::string first = game.Text(title), told = game.Text(words);
+    EXPECT_EQ(game.Text(place), first);
+    game("away " + std::to_string(7 * 86400));
+    game("run 3");
+    EXPECT_NE(game.Text(title), first);
+    EXPECT_NE(game.Text(words), told);
+    EXPECT_EQ(game.Text(place), game.Text(title));
+}

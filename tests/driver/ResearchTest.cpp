@@ -141,6 +141,63 @@ TEST(ResearchTest, TheShopLeadsBackToTheTree) {
     EXPECT_TRUE(game.Try("ui MainUI/map/research")["ok"]) << "from where the player had come";
 }
 
+TEST(ResearchTest, OtherFlasksLeadToTheirOwnTreeButOnlyWhoCameFromTheLaboratory) {
+    Driver game;
+    openLaboratory(game, "4");
+    game("gm addCash 10002 1e60");
+    auto buyFrostFlasksAndLeave = [&] {
+        game("run 2");
+        game("click ShopResearchNode/list/ResearchFrames[1]/right/btn_gold");
+        game.Celebrate();
+        game("click ShopUI/BaseBgNode/btn_close");
+        game("run 2");
+    };
+    game("open ShopUI");
+    buyFrostFlasksAndLeave();
+    EXPECT_TRUE(game.Shows("GameUI"));
+
+    enterLaboratory(game);
+    choose(game, "1001");
+    game("click ResearchUI/top_type/cash_research2/btn_add");
+    buyFrostFlasksAndLeave();
+    EXPECT_EQ(game.Cash("40002"), 20);
+    EXPECT_TRUE(game.Shows("ResearchUI/page/page2"));
+    EXPECT_FALSE(game.Shows("ResearchUI/bottom_desc")) << "the study of another tree";
+    game("back");
+    game("run 2");
+    EXPECT_TRUE(game.Shows("MainUI"));
+}
+
+TEST(ResearchTest, InTheMineTheArrowLeadsToTheFreeFlasks) {
+    Driver game;
+    openMine(game, "2.5e18");
+    game(R"(send UnlockMap {"unlockType":0,"unlockId":1201,"buyType":0})");
+    game.Restart();
+    EXPECT_TRUE(game.Shows("GameUI/bottom/btn_shop/GuideArrow"));
+    game("click GameUI/bottom/btn_shop");
+    game("run 2");
+    const std::string free = "ShopResearchNode/list/ResearchFrames[0]/right/btn_gold";
+    EXPECT_EQ(game.Text(free), "Free");
+    game("click " + free);
+    game.Celebrate();
+    game("back");
+    game("run 2");
+    EXPECT_FALSE(game.Shows("GameUI/bottom/btn_shop/GuideArrow"));
+    EXPECT_TRUE(game.Shows("GameUI/bottom/btn_map/GuideArrow")) << "on to the first study";
+}
+
+TEST(ResearchTest, ADoubleTapStudiesOnceWhileTheFeastLoads) {
+    Driver game;
+    openLaboratory(game, "500");
+    enterLaboratory(game);
+    choose(game, "1001");
+    game("storage 2");
+    const auto at = game("click ResearchUI/bottom_desc/btn_cost");
+    ASSERT_FALSE(game.Shows("CommonPop"));
+    game("tap " + at["x"].dump() + " " + at["y"].dump());
+    EXPECT_EQ(levelOf(game, 1001), 1);
+}
+
 TEST(ResearchTest, ResetsPayEveryPointBack) {
     Driver game;
     openLaboratory(game, "50", "300");

@@ -67,6 +67,19 @@ TEST_F(SettingsTest, ARatingIsThankedForOnce) {
     EXPECT_EQ(game("links")["links"].size(), 2u);
 }
 
+TEST_F(SettingsTest, ARatingIsThankedForWhereTheBrowserOnlyTookTheFocus) {
+    const double gems = game.Gems();
+    Open("Rate the game");
+    game("behind 5"); // he hasn't been to the store
+    game("click ScorePop/btn_like");
+    game("behind 1");
+    EXPECT_EQ(game.Gems(), gems) << "too quick";
+    game("behind 90");
+    game("run 2");
+    EXPECT_EQ(game.Gems(), gems + 100);
+    EXPECT_FALSE(game.Shows("ScorePop"));
+}
+
 TEST_F(SettingsTest, SwitchesLinksAndTheReportWork) {
     for (auto page : {"facebook", "twitter", "instagram", "polity"}) game("click SettingUI/" + std::string(page));
     EXPECT_EQ(game("links")["links"].size(), 4u);

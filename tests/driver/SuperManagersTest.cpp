@@ -40,6 +40,17 @@ protected:
 };
 } // namespace
 
+TEST_F(SuperManagers, NoTapHiresASecondOneWhileTheFirstIsOnHisWay) {
+    game("open SupperSystemUI 0");
+    game("run 2");
+    game("storage 0.3");
+    auto at = game("click SupperSystemUI/n1/list/BossGrid/BuyDirector");
+    for (int frame = 0; frame < 900 && !game.Shows("GetBossPop"); frame++) // the capsule opens by itself
+        game(game.Shows("RefreshBossPop") ? "frames 1" : "tap " + at["x"].dump() + " " + at["y"].dump());
+    EXPECT_TRUE(game.Shows("GetBossPop"));
+    EXPECT_EQ(hired().size(), 1u);
+}
+
 TEST_F(SuperManagers, AreHiredAndDrawnAgainForTheShownPrices) {
     game("send UnlockSuperBoss {\"isVip\":false}");
     openWindow();

@@ -1,5 +1,6 @@
 // What fingers mean, and what they don't.
 #include "Driver.h"
+#include <set>
 
 namespace {
 struct TouchTest : testing::Test {
@@ -68,6 +69,39 @@ TEST_F(TouchTest, APopThatOpensByItselfIsSparedTheTapsMeantForTheMine) {
     game.Celebrate();
     EXPECT_FALSE(game.Shows("CommonPop"));
     EXPECT_FALSE(game.Shows("UpgradePop"));
+}
+
+TEST_F(TouchTest, QuickTapsAllCountAlsoWhileAPopLoadsThatComesByItself) {
+    auto level = [&] { return game.Comp("CompMap")["mapList"][0]["areaList"][0]["tierInfos"][2]["level"].get<int>(); };
+    game("click SingleMineItem/btn_up");
+    game("run 0.5");
+    const std::string button = At(Place("UpgradePop/btn_upgrade"));
+    const int first = level();
+    game("storage 5");
+    game("finger " + button + "0.05");
+    game("open GiftPop"); // in the very frames of a tap
+    game("lift");
+    for (int i = 0; i < 4; i++) game("tap " + button);
+    ASSERT_FALSE(game.Shows("GiftPop"));
+    EXPECT_EQ(level(), first + 5);
+}
+
+TEST_F(TouchTest, ADoubleTapSkipsNoRewardUnread) {
+    for (const char* pause : {"0", "0.15", "0.25"}) { // the second finger lands before and after the change
+        for (const char* item : {"10120", "10130", "10150"}) game("gm addItem " + std::string(item) + " 1");
+        game("run 1.5");
+        std::set<std::string> read{game.Text("CommonPop/txt_desc")};
+        for (int i = 0; i < 2; i++) {
+            game("tap 375 1100");
+            game("run " + std::string(pause));
+            game("tap 380 1095");
+            game("run 1");
+            ASSERT_TRUE(game.Shows("CommonPop"));
+            read.insert(game.Text("CommonPop/txt_desc"));
+        }
+        EXPECT_EQ(read.size(), 3u);
+        game.Celebrate();
+    }
 }
 
 TEST_F(TouchTest, APopOpenedByATapAnswersAtOnceButNotToADoubleTap) {

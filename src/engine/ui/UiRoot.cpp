@@ -8,6 +8,7 @@
 static constexpr float DragDistance = 16;    // a finger that moved less drags nothing yet
 static constexpr float TapDistance = 30;     // one that went further, a thumb's roll, is no tap
 static constexpr float DoubleTapReach = 60;  // so close together are two taps at one place
+static constexpr float DoubleTapTime = 0.3f; // and so many seconds apart at most
 static constexpr float LongestFrame = 0.05f; // of a longer one the player has seen only the end
 
 UiRoot::~UiRoot() {
@@ -158,6 +159,11 @@ void UiRoot::Press(Finger& finger, bool down) {
 void UiRoot::WindowOpened(bool byTap) {
     sinceOpened_ = 0;
     openedByTap_ = byTap;
+}
+
+void UiRoot::WindowTurned(bool byTap) {
+    sinceOpened_ = byTap ? TooSoon - DoubleTapTime : 0;
+    openedByTap_ = false;
 }
 
 bool UiRoot::IsTooSoon(Vec2 p) const {

@@ -36,6 +36,9 @@ public:
     // A window has just opened. Taps that were on their way to what lay below are not for it: none clicks for a moment,
     // or, where the player's own tap opened it, none at that very place. Drags are free.
     void WindowOpened(bool byTap);
+    // A window goes on to something new in place of the old. No tap clicks for as long as a double tap takes, where one
+    // brought it; else for as long as in a window that opens by itself.
+    void WindowTurned(bool byTap);
     bool Clicking() const { return clicking_; } // a click is being handled
     bool SparesWindow() const { return sinceOpened_ <= TooSoon && !openedByTap_; }
     UiInput* Focus() const { return focus_; }

@@ -254,7 +254,7 @@ class ChestPop : public UIWindow {
         if (skin.empty()) return ShowGems();
         Clear();
         stateCtr->SetPage(Result);
-        UiRoot::I().WindowOpened(true); // a double tap doesn't put them away unseen
+        UiRoot::I().WindowTurned(UiRoot::I().Clicking());
         lightCtr->SetPage(QualityOf(skin.back()));
         txtDesc->SetText("");
         txtTap->SetKey("chest_tap_done");

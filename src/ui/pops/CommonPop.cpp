@@ -380,6 +380,7 @@ class CommonPop : public UIWindow {
         StopAll();
         compTweener.Kill();
         if (LocalData::GetComp<CompMessage>().NextMessageInfo()) {
+            if (UIManager::I().GetTopShownUI() == this) UiRoot::I().WindowTurned(UiRoot::I().Clicking());
             itemOutAni->Play([this] { ReadyNextProp(); });
             ScaleCards(1, 0.3f, 0.07f, Ease::QuadIn);
             return;
@@ -402,7 +403,6 @@ class CommonPop : public UIWindow {
         }
         propMsg = *next;
         Present(*itemNextAni);
-        if (UIManager::I().GetTopShownUI() == this) UiRoot::I().WindowOpened(false); // as good as a new window
     }
 
     void StopAll() {

@@ -1,0 +1,47 @@
+// Whoever edits the looks in a table sees it in the game.
+#include "Driver.h"
+#include <fstream>
+#include <sstream>
+
+namespace {
+struct Edit {
+    std::string table, column;
+    json value;
+    std::vector<std::string> way; // to where it is seen
+};
+
+std::string Picture(const Edit& edit, bool edited) {
+    const std::string overlay = testing::TempDir() + "columns", file = "/data/" + edit.table + ".json";
+    json table = json::parse(std::ifstream(SOURCE_DIR "/assets" + file));
+    for (auto& row : table["list"])
+        if (edited) row[edit.column] = edit.value;
+    std::filesystem::remove_all(overlay);
+    std::filesystem::create_directories(overlay + "/data");
+    std::ofstream(overlay + file) << table;
+
+    Driver game({"--overlay", overlay, "--now", "2027-01-15T12:00:00Z", "--size", "375x667"});
+    game("ready");
+    game(R"(send PlayCarToon {"isPlay":true})");
+    game.OpenTiers(16);
+    game.OpenFirstPlanet();
+    game.Restart();
+    for (auto& line : edit.way) game(line), game("run 1");
+    for (int i = 0; i < 2; i++) game("shot " + overlay + "/seen.png"), game("run 0.5"); // the first asks for its pictures
+    return (std::ostringstream() << std::ifstream(overlay + "/seen.png").rdbuf()).str();
+}
+} // namespace
+
+TEST(ColumnsTest, AnEditChangesThePicture) {
+    const Edit edits[] = {
+        {"TableGoodsPackage", "FrameColor", "FF0000", {"open GiftPop"}},
+        {"TableGoodsPackage", "discountDesc", "OK", {"open GiftPop"}},
+        {"TableGoodsPackage", "Bg3", "icons/cash_ruby", {"open ShopUI", "click ShopUI/btn_list/tab0", "wheel 375 700 -5"}},
+        {"TableMonthGoods", "BgColor", "#000000", {"open ActivityDetailsUI"}},
+        {"TableExhibits", "SpinePos", 2, {"open ExhibitsDescPop"}},
+        {"TableActivity", "ActPic2", "event/gold_line", {"open ActivityUI"}},
+        {"TableCashType", "IconExtra", "icons/cash_ruby", {"open ResearchUI"}},
+        {"TableRandomEvent", "IsShowRobot", false, {"open RandomEventUI", "click RandomEventUI/btn_left"}},
+    };
+    ASSERT_TRUE(Picture(edits[0], false) == Picture(edits[0], false)) << "else any two would differ";
+    for (auto& edit : edits) EXPECT_TRUE(Picture(edit, true) != Picture(edit, false)) << edit.column;
+}
