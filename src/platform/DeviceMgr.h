@@ -28,8 +28,9 @@ public:
     virtual void OpenUrl(const std::string& url) = 0;
     virtual void SendEmail(const std::string& to, const std::string& title, const std::string& body, const std::string& file) = 0;
     virtual void Share(const std::string& text) {} // lets the player pass it on, where it can
-    virtual void OpenApplication(const std::string& package, const std::string& url) { OpenUrl(url); } // where it has none
-    virtual void Vibrate() {}                                                                          // briefly, where it can
+    // A device without such apps opens the link itself.
+    virtual void OpenApplication(const std::string& package, const std::string& url) { OpenUrl(url); }
+    virtual void Vibrate() {} // briefly, where it can
     virtual NetReach Reach() = 0;
     virtual std::string Info(PhoneTag tag) = 0; // empty: unknown
 };

@@ -7,6 +7,7 @@
 #include "platform/DeviceMgr.h"
 #include "platform/NotificationMgr.h"
 #include "platform/SDKMgr.h"
+#include "platform/ServiceRecords.h"
 #include "state/Session.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/goods/CompShop.h"
@@ -27,14 +28,47 @@ TEST(DeviceTest, OnlyLinksReachTheSystem) {
     QLog::OnLog([](const std::string&, QLogLevel) {});
     DeviceMgr::Set(std::make_unique<FakeDevice>());
     FakeDevice::opened.clear();
-    for (auto bad : {"", "file:///etc/passwd", "/bin/sh", "https://", "javascript:x", "https://a b", "--help", "https://a\n"})
+    for (auto bad : {"", "file:///etc/passwd", "/bin/sh", "https://", "javascript:x", "https://a b", "--help", "https://a\n"}) {
         DeviceMgr::OpenURL(bad);
+        DeviceMgr::OpenApplication("music", bad);
+    }
     for (auto bad : {"", "nobody", "-a x@y", "a@b c"}) DeviceMgr::SendEmail(bad, "", "", "");
     EXPECT_TRUE(FakeDevice::opened.empty());
     DeviceMgr::OpenURL("https://example.com/game?a=1&b=$(x)");
     DeviceMgr::SendEmail("a@example.com", "\"; rm", "`x`", "/tmp/x");
     EXPECT_EQ(FakeDevice::opened.size(), 2u);
     QLog::OnLog(nullptr);
+}
+
+TEST(DeviceTest, EachReturnIsToldOnceAndLostFocusIsNoAbsence) {
+    const std::pair<std::string, std::string> trips[] = {// - and +: the focus; p and r: pause and resume
+                                                         {"+", ""},
+                                                         {"-+", "focus "},
+                                                         {"-pr+", "pause resume "},
+                                                         {"p-+r", "pause resume "},
+                                                         {"-p+r-+", "pause resume focus "}};
+    std::string told;
+    auto& events = QEventMgr::I();
+    events.addEvent(SDKEvent::OnFocusBack, &told, [&] { told += "focus "; });
+    events.addEvent(SDKEvent::OnAppPause, &told, [&] { told += "pause "; });
+    events.addEvent(SDKEvent::OnAppResume, &told, [&] { told += "resume "; });
+    for (auto& [steps, wanted] : trips) {
+        told.clear();
+        for (char step : steps) {
+            if (step == 'p') SDKMgr::I().OnPause();
+            else if (step == 'r') SDKMgr::I().OnResume();
+            else SDKMgr::I().OnFocus(step == '+');
+        }
+        events.Update();
+        EXPECT_EQ(told, wanted) << steps;
+    }
+}
+
+TEST(DeviceTest, AServersAnswerCanBeRead) {
+    LoginResponse login;
+    ASSERT_TRUE(fromJson(R"({"errCode":3,"accPlane":"local","linkWeight":{"music":7}})", login));
+    EXPECT_EQ(login.errCode, 3);
+    EXPECT_EQ(login.linkWeight.get("music"), 7);
 }
 
 // The device's reminders as a list, with a permission that can be taken away.
