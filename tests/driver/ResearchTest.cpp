@@ -168,6 +168,36 @@ TEST(ResearchTest, OtherFlasksLeadToTheirOwnTreeButOnlyWhoCameFromTheLaboratory)
     EXPECT_TRUE(game.Shows("MainUI"));
 }
 
+TEST(ResearchTest, ATreeThatWasTurnedAwayFromAnswersOnTheSecondVisit) {
+    for (bool shop : {false, true})
+        for (bool midFade : {false, true}) {
+            SCOPED_TRACE(std::string(shop ? "from the shop" : "from the map") + (midFade ? ", left during the fade" : ""));
+            Driver game;
+            openLaboratory(game, "14");
+            enterLaboratory(game);
+            game("click ResearchUI/top_type/list/btn5"); // the next planet
+            if (!midFade) game("run 2");
+            ASSERT_EQ(game.Shows("ResearchUI/page/page1"), midFade);
+            if (shop) {
+                game("click ResearchUI/top_type/cash_research1/btn_add");
+                game("run 2");
+                game("click ShopResearchNode/list/ResearchFrames[0]/right/btn_gold"); // flasks for the first tree
+                game.Celebrate();
+                game("back");
+            } else {
+                game("back");
+                game("run 2");
+                game("click MainUI/map/research");
+            }
+            game("run 2");
+            EXPECT_FALSE(game.Shows("ResearchUI/page/page2"));
+            choose(game, "1001");
+            game("click ResearchUI/bottom_desc/btn_cost");
+            game.Celebrate();
+            EXPECT_EQ(levelOf(game, 1001), 1);
+        }
+}
+
 TEST(ResearchTest, InTheMineTheArrowLeadsToTheFreeFlasks) {
     Driver game;
     openMine(game, "2.5e18");

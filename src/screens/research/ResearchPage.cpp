@@ -99,7 +99,9 @@ void ResearchPage::ShowPage(ResearchPageType page) {
     tree = Tree(page);
     if (before && before != tree) FadeOver(*before);
     if (!tree) return;
-    tree->SetVisible(true);
+    tree->SetVisible(true); // with or without a fade: it may have given way to another tree on an earlier visit
+    tree->SetSortOrder(1);
+    tree->SetTouchable(true);
     tree->OnShow();
     ResetToDefault();
 }
@@ -109,8 +111,6 @@ void ResearchPage::FadeOver(ResearchPageDetail& before) {
     if (!tree) return before.SetVisible(false);
     before.SetSortOrder(0);
     before.SetTouchable(false);
-    tree->SetSortOrder(1);
-    tree->SetTouchable(true);
     turning = Tween::Value(0, 1, 0.25f, [next = tree](float alpha) { next->SetAlpha(alpha); });
     turning.Bind(lifetime).Then([&before] { before.SetVisible(false); });
 }
