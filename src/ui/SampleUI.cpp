@@ -14,7 +14,7 @@ class SampleUI : public PopWindow {
         });
     }
 
-    void OnShown() override {
+    void Refresh() override {
         auto* count = Param<int>();
         type->SetPage(count ? "count" : "plain");
         if (count) text->SetText(std::to_string(*count));

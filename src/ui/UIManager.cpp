@@ -242,6 +242,7 @@ void UIManagerBase::RemoveFromReadyWin(UIId id) {
 
 void UIManagerBase::QueueClose(UIWindow* window) {
     if (std::find(_closeWins.begin(), _closeWins.end(), window) == _closeWins.end()) _closeWins.push_back(window);
+    window->_closes = true;
     window->_closesByTap |= TapAnswer::Now();
 }
 

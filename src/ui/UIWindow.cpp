@@ -20,7 +20,10 @@ void UIWindowBase::Join(UIWindow* self, IUICompBase* part) {
     part->OnInit(self);
     part->home = this;
     _comps.push_back(part);
-    if (compsShown_) part->OnShown();
+    if (!compsShown_) return;
+    part->OnShown();
+    part->Refresh();
+    part->RefreshPrices();
 }
 
 // Parts may come and go on the way.
@@ -103,7 +106,7 @@ UiButton* UIWindowBase::AddButtonEvent(const std::string& btnName, std::function
 
 void UIWindowBase::Fill() {
     if (IsShowing()) return;
-    hiding_ = false;
+    hiding_ = _closes = false;
     asleep = true;
     PagesFor pages(pagesOf(*this));
     _completeAt = 0;
@@ -121,6 +124,8 @@ void UIWindowBase::Fill() {
         std::erase(_comps, nullptr);
         EachComp([](IUICompBase& comp) { comp.OnShown(); });
         compsShown_ = true;
+        _looked = {-1, -1};
+        LookAgain();
     });
 }
 
@@ -196,7 +201,21 @@ void UIWindowBase::OnHide() {
     _delayRet = false;
 }
 
+void UIWindowBase::LookAgain() {
+    if (_closes) return;
+    const StateChanges now = LocalData::Changes();
+    if (now == _looked) return;
+    if (now.state != _looked.state) {
+        EachComp([](IUICompBase& comp) { comp.Refresh(); });
+        Refresh();
+    }
+    EachComp([](IUICompBase& comp) { comp.RefreshPrices(); });
+    RefreshPrices();
+    _looked = LocalData::Changes();
+}
+
 void UIWindowBase::UpdateParts(float dt, float now, int frame) {
+    if (LocalData::HasUser()) LookAgain();
     EachComp([&](IUICompBase& comp) { comp.Update(dt, now, frame); });
     Update(dt, now, frame);
 }

@@ -4,6 +4,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Ui.h"
 #include "state/requests/OnReply.h"
+#include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 #include "ui/common/Passage.h"
 
@@ -28,6 +29,8 @@ public:
     virtual ~IUICompBase();
     virtual void OnInit(UIWindow* window) {}
     virtual void OnShown() {}
+    virtual void Refresh() {}       // as UIWindowBase's
+    virtual void RefreshPrices() {} // as UIWindowBase's
     virtual void OnHide() {}
     virtual void Update(float dt, float now, int frame) {}
     virtual void UpdatePerSecond(float now) {}
@@ -40,9 +43,9 @@ private:
 
 // What every window has: its content from a package, and its life. The order is
 //   first show:   OnInit
-//   every show:   LoadExtraData, OnShown, OnShown of its components; still unseen, until its pictures are there
+//   every show:   LoadExtraData, OnShown, OnShown of its components, Refresh; still unseen, until its pictures are there
 //   then:         OnSeen
-//   from OnShown: Update each frame, though without time until it is seen
+//   from OnShown: Refresh whenever the player's state has changed; Update each frame, though without time until it is seen
 //   while seen:   UpdatePerSecond, UIAnimationEnd on the tenth frame
 //   every hide:   event listeners dropped, hide animation, OnHide of its components, OnHideEnd, result callback
 class UIWindowBase : public UiComponent {
@@ -61,6 +64,12 @@ public:
     virtual void OnInit();
     virtual void OnShown() {}
     virtual void OnSeen() {}
+    // Shows what is true now. It comes after OnShown, and before a frame whenever something has happened to the player's
+    // state (a request, an absence, another clock, a new day), its components first: nothing needs to be listened to for
+    // that. It changes nothing but what is seen, and leaves alone what the player is at: lists, tabs, typed text.
+    virtual void Refresh() {}
+    // What can be paid for now: after each Refresh, and whenever the wallet has changed, as it often does in a mine.
+    virtual void RefreshPrices() {}
     virtual void OnLanguageChange();
     virtual void OnTimeChange() {}
     virtual void OnHideEnd() {}
@@ -135,6 +144,7 @@ protected:
     std::string _uiName, _packageName;
     bool _blur = false, _showBlur = false;
     bool _byTap = false;              // the player asked for it
+    bool _closes = false;             // as soon as it can
     bool _closesByTap = false;        // then what its end sets off answers that tap, too
     std::vector<IUICompBase*> _comps; // null: gone
 
@@ -142,6 +152,7 @@ protected:
 
 private:
     void UpdateParts(float dt, float now, int frame);
+    void LookAgain();
     friend class IUICompBase;
     template <class F> void EachComp(F call);
     UiComponent* contentPane_ = nullptr;
@@ -149,6 +160,7 @@ private:
     std::vector<int> _seen;  // with all that a screen showed the last time, a mine too
     HeldTweens _held;        // what begins to move once it is seen
     double _completeAt = 0;  // since then all is there that is seen first
+    StateChanges _looked;    // when it last looked at the player's state
     float _timer = 0;
     int _delayFrame = 10;
     bool _delayRet = false, inited_ = false, hiding_ = false;

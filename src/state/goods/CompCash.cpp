@@ -27,6 +27,7 @@ void CompCash::SetDefaultData(LocalUser& self) {
 }
 
 static void announce(int cashType, double num, double change) {
+    LocalData::WalletChanged();
     QEventMgr::I().dispatchEvent(GameEvent::CashUpdate, CashPropInfo{CashType(cashType), num, change});
 }
 

@@ -4,6 +4,13 @@
 
 struct CompRecord;
 
+// Counts what happens to the player's state: who remembers the count sees at a glance whether what he shows still holds.
+struct StateChanges {
+    int state = 0;  // a request, an absence, another clock, a new day, or something that ended by itself
+    int wallet = 0; // any amount of cash, also what the mine earns
+    bool operator==(const StateChanges&) const = default;
+};
+
 // The way to the player's state: loads it on first use, saves it, and runs what happens to it over time.
 class LocalData {
 public:
@@ -12,12 +19,15 @@ public:
     template <class T> static T& GetComp() { return GetUser().Extra->GetComp<T>(); }
     static bool HasUser(); // loaded and logged in
 
-    static void Update(double dt);                           // every frame
-    static void Save() { needSave = isDirty = true; }        // soon; every request does it
+    static void Update(double dt);                                     // every frame
+    static void Save() { needSave = isDirty = true, changes.state++; } // soon; every request does it, and windows look again
     static void SaveIncome() { hasEarned = isDirty = true; } // within seconds: a start pays the time since the last save
     static void TrySave();                                   // every frame: writes at most once a second
     static void ForceSave();
     static void Flush(); // on pause and quit: returns when the save is on the disk
+
+    static const StateChanges& Changes() { return changes; }
+    static void WalletChanged() { changes.wallet++; }
 
     static void Logout(bool withClearUserData);
     static void ReLogin(bool withClearUserData);
@@ -61,4 +71,5 @@ private:
     static inline bool partsLost = false;    // noticed before or during the load
     static inline bool needSave = false, hasEarned = false;
     static inline bool isDirty = false; // changed since the last upload
+    static inline StateChanges changes;
 };
