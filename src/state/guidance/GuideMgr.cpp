@@ -242,6 +242,7 @@ bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
 void GuideMgr::FinishGuide(FuncGuideType type) {
     if (CheckGuideFinish(type)) return;
     finishTypes.push_back(type);
+    LocalData::Save(); // its arrow goes wherever it is
     auto row = GetGuideCfg(type);
     if (row && row->Save) NetUtils::SaveSystemGuide(row->GuideId);
     show(type, false);
