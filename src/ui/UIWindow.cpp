@@ -89,6 +89,7 @@ void UIWindowBase::OnInit() {
 
 void UIWindowBase::OnLanguageChange() {
     EachComp([](IUICompBase& comp) { comp.OnLanguageChange(); });
+    _looked = {-1, -1};
 }
 
 void UIWindowBase::GoBack() {
