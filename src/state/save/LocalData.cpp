@@ -69,11 +69,11 @@ void LocalData::KeepUnreadable(const std::string& name, const std::string& text)
 
 void LocalData::Update(double dt) {
     if (!data || ClockCheck::TimeIsInvalid()) return; // nothing of a wrong time is counted, written or sent
-    SaveNotice::Update(dt);
     Timers::Update();
     data->Update(dt);
     localSaveTimer -= dt;
     if (isDirty && std::abs(DateTime::now() - lastCloudTurn) >= GameCfg::CloudDataSaveTime) CloudTurn();
+    SaveNotice::Update(dt); // has the last word: it knows why a game lost here is offered from the cloud
 }
 
 void LocalData::TrySave() {
