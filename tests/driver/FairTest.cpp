@@ -138,7 +138,9 @@ TEST_F(FairTest, TheNextOneTakesOverTheOpenWindowAndThePlaceOnTheMap) {
 TEST_F(FairTest, AFilmThatOutlastsItSellsNobodyAtHome) {
     auto atHome = [this] { return game.Comp("CompMap")["mapList"][0]["areaList"][0]["bossDic"]["Miner"]["bossList"].size(); };
     game.Hire(1);
-    ToTheFair();
+    for (int i = 0; i < 6; i++) Answer();
+    game("open ActivityUI");
+    game("run 1");
     game("click ActivityUI/btn_enter");
     game("run 5");
     Answer();
@@ -153,9 +155,9 @@ TEST_F(FairTest, AFilmThatOutlastsItSellsNobodyAtHome) {
     game("click SellMagPop/btn_sell_all");
     game("run 2");
     game("away " + std::to_string(5 * 86400));
-    game("run 40");
+    game("run 5"); // the end of the fair's mine ends the film, too
     EXPECT_EQ(Mine(), 4001);
-    game("click InternalAdUI/n8/btn_close");
-    game("run 1");
+    EXPECT_FALSE(game.Shows("InternalAdUI"));
     EXPECT_EQ(atHome(), before);
+    EXPECT_TRUE(game.Comp("CompMap")["curActivityArea"]["bossDic"]["Miner"]["bossList"].empty());
 }
