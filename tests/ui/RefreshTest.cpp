@@ -118,7 +118,7 @@ void See(UiObject* object, const std::string& path, Look& look) {
     auto* component = dynamic_cast<UiComponent*>(object);
     if (!component) return;
     for (const UiController& controller : component->Controllers())
-        if (controller.name != "button") seen += " " + controller.name + "=" + controller.pages[size_t(controller.Page())];
+        if (controller.name != "button") seen += " " + controller.name + "=" + std::to_string(controller.Page());
     auto* list = dynamic_cast<UiList*>(object);
     const int count = list ? list->Count() : component->ChildCount();
     for (int i = 0; i < count; i++)

@@ -271,8 +271,7 @@ static int mineForSale() {
     if (!GuideMgr::I().CheckFuncOpen(FuncType::Map)) return 0;
     auto& map = LocalData::GetComp<CompMap>();
     auto next = DataCache::GetTableData<TableMine>([&](auto& mine) {
-        return mine.PreId > 0 && MapLogic::GetMapType(mine.MineId) == MapType::Normal && !map.CheckAreaOpen(mine.MineId) &&
-               map.CheckAreaOpen(mine.PreId) &&
+        return map.IsNextMine(mine) &&
                LocalData::GetComp<CompCash>().CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
     });
     return next ? next->MineId : 0;

@@ -96,6 +96,7 @@ void LocalUser::WaitForNewDay() {
 
 void LocalUser::RefreshNewDay() {
     Extra->RefreshNewDay(true);
+    LocalData::Save();
     QEventMgr::I().dispatchEvent(NetEvent::NetOnNewDay);
 }
 
