@@ -66,7 +66,8 @@ public:
     virtual void OnSeen() {}
     // Shows what is true now. It comes after OnShown, and before a frame whenever something has happened to the player's
     // state (a request, an absence, another clock, a new day) or he reads another language, its components first: nothing
-    // needs to be listened to for that. It changes nothing but what is seen, and leaves alone what the player is at: lists, tabs, typed text.
+    // needs to be listened to for that. It changes nothing but what is seen, and leaves alone what the player is at: lists, tabs,
+    // typed text.
     virtual void Refresh() {}
     // What can be paid for now: after each Refresh, and whenever the wallet has changed, as it often does in a mine.
     virtual void RefreshPrices() {}
@@ -137,6 +138,7 @@ protected:
     void BeginToLeave();                                 // from here on no event reaches it
     void ReleaseBlur();                                  // what lies below gets sharp again
     void TickIn(float seconds) { _timer = 1 - seconds; } // the next UpdatePerSecond
+    void LookAgain(); // now, if something has happened: for a reply's handler that goes on from what is shown then
 
     UIId _uiId{};
     UIId _preUiId{}; // of a Normal window: the one it was opened from
@@ -152,7 +154,6 @@ protected:
 
 private:
     void UpdateParts(float dt, float now, int frame);
-    void LookAgain();
     friend class IUICompBase;
     template <class F> void EachComp(F call);
     UiComponent* contentPane_ = nullptr;

@@ -20,7 +20,7 @@ public:
     bool autoScroll = false; // to the running mine, or the last land, at the next show
 
 private:
-    struct Land { // that the player has
+    struct Land {          // that the player has
         UiComponent* room; // in the list
         int blockId;
         bool waits = true;   // to be filled: those in view at once, the others one a frame

@@ -11,6 +11,7 @@ void ReviveComboBox::OnBuilt() {
     toggle = Need<UiButton>("income");
     toggle->onClick.Set([this] { CheckIsOpen(); });
     list = Need<UiList>("list");
+    CloseList();
 }
 
 void ReviveComboBox::SetInfo(int mine, int level) {

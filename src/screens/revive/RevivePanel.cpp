@@ -55,8 +55,8 @@ void ReviveComp::Show(int id, bool endsPlanet) {
 
 void ReviveComp::ShowPrice() {
     const CashType cash = MapLogic::GetAreaCashType(mineId);
-    const bool ready = mineInfo.starLevel < GameCfg::ReviveMaxLevel &&
-                       LocalData::GetComp<CompCash>().CheckEnough(cash, mineInfo.costValue);
+    const bool ready =
+        mineInfo.starLevel < GameCfg::ReviveMaxLevel && LocalData::GetComp<CompCash>().CheckEnough(cash, mineInfo.costValue);
     shinyCtrl.SetState(ready);
     btnResource->SetGrey(!ready);
     btnResource->Need<BtnCost>("price")->SetCash(cash, mineInfo.costValue, true);

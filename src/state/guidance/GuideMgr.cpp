@@ -271,8 +271,7 @@ static int mineForSale() {
     if (!GuideMgr::I().CheckFuncOpen(FuncType::Map)) return 0;
     auto& map = LocalData::GetComp<CompMap>();
     auto next = DataCache::GetTableData<TableMine>([&](auto& mine) {
-        return map.IsNextMine(mine) &&
-               LocalData::GetComp<CompCash>().CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
+        return map.IsNextMine(mine) && LocalData::GetComp<CompCash>().CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
     });
     return next ? next->MineId : 0;
 }
