@@ -64,12 +64,14 @@ class MainUI : public UIWindow {
 
     void OnShown() override {
         StopPointing();
+        counted.clear();
         PointAtNext();
         InitMoveMap();
     }
 
     void Refresh() override {
         RefreshCashList();
+        NeedController("collect")->SetPage(LocalData::GetComp<CompMap>().CheckCollectFuncOpen() ? "open" : "shut");
         PointAtNext();
     }
 
@@ -110,6 +112,8 @@ class MainUI : public UIWindow {
     void RefreshCashList() {
         std::vector<int> types;
         LocalData::GetComp<CompMap>().GetOpendNormalCash(types);
+        if (types == counted) return; // counters that roll go on
+        counted = types;
         const bool wide = types.size() > 3;
         topSizeCtr->SetPage(wide ? "big" : "small");
         cashList->SetCount(int(types.size()));
@@ -120,7 +124,6 @@ class MainUI : public UIWindow {
             AddCashItem({counter});
         }
         cashList->Arrange();
-        NeedController("collect")->SetPage(LocalData::GetComp<CompMap>().CheckCollectFuncOpen() ? "open" : "shut");
     }
 
     // ---------- side panels ----------
@@ -214,6 +217,7 @@ class MainUI : public UIWindow {
     static constexpr float Counter = 226, WideCounter = 346;
 
     UiList* cashList = nullptr;
+    std::vector<int> counted; // the kinds of cash with a counter
     UiController *topSizeCtr = nullptr, *panelCtr = nullptr;
     RevivePanel* revivePanel = nullptr;
     CollectPanel* collectPanel = nullptr;

@@ -42,6 +42,7 @@ class RevivePop : public PopWindow {
             UIManager::I().ShowInvalidParamTip();
             return CloseSelf();
         }
+        cash->UpdateIconType(CurrencyItemCashType::NormalCash, int(MapLogic::GetAreaCashType(info.areaId)));
         OnReply(&RevivePop::UpdateNetRevive);
     }
 
@@ -63,7 +64,6 @@ class RevivePop : public PopWindow {
         Need<UiComponent>("starLevel")->NeedController("starCtr")->SetPage(info.starLevel);
         ShowGain(next->RewardSuperCash);
         ShowLoss(mine->Name.text());
-        cash->UpdateIconType(CurrencyItemCashType::NormalCash, mine->CashType);
         btnRevive->Need<BtnCost>("price")->SetCash(mine->CashType, Price(), false);
     }
 

@@ -33,7 +33,10 @@ class GoldRewardPop : public UIWindow {
         video->SetTitle("13_game_GoldRewardPop_collect");
         video->WatchPosition = GetUIName();
         video->OnWatchSucceedCallBack = [this] { Collect(); };
-        video->OnWatchFailCallBack = [this] { DrawHours(); };
+        video->OnWatchFailCallBack = [this] {
+            DrawHours();
+            Refresh();
+        };
         auto chest = std::make_unique<SkeletonNode>("ani/goldDrop/DropGold");
         chest->scale = {2.4f, 2.4f};
         chest->skeleton.Play("idle", true);
@@ -59,7 +62,6 @@ class GoldRewardPop : public UIWindow {
     void DrawHours() {
         auto* row = DataCache::Find<TableGoldDrop>(std::max(dropParam.count, 0) + 1);
         seconds = row ? Util::RandomInt(row->RateMin, row->RateMax, true) : 0;
-        LocalData::Save(); // it is worth something else now
     }
 
     void Refresh() override {
