@@ -31,6 +31,7 @@
 #include <algorithm>
 
 static void show(FuncGuideType type, bool visible) {
+    LocalData::Save(); // windows look again where to point
     QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{type, visible});
 }
 
