@@ -101,6 +101,7 @@ int CompBag::Add(int id, int num, bool isPush) {
     auto stack = GetItem(id);
     if (!stack) items.push_back(stack = std::make_shared<ItemInfo>(ItemInfo{id, 0}));
     stack->num = int(std::min<int64_t>(int64_t(stack->num) + num, INT32_MAX));
+    LocalData::Save();
 
     switch (ItemType(row->ItemType)) {
     case ItemType::OnlineBoost:
