@@ -33,6 +33,10 @@ class MissionUI : public PopWindow {
         auto* video = RegisterComp<ButtonVideo>("btn_video");
         video->SetTitle("23_mission_MissionUI_refresh");
         video->WatchPosition = "MissionUI";
+        video->OnClickWatchCallBack = [this] {
+            unwanted = missions().GetCurMission();
+            return true;
+        };
         video->OnWatchSucceedCallBack = [this] { OnRefreshMission(); };
         PushShiny(video->ShinyCtrl());
     }
@@ -141,13 +145,14 @@ class MissionUI : public PopWindow {
     }
 
     void OnRefreshMission() {
-        missions().RollMission();
+        if (missions().GetCurMission() == unwanted) missions().RollMission(); // not one of the next day
         QEventMgr::I().dispatchEvent(GameEvent::FreshMission);
         CountProgress();
     }
 
     const TableMission* cfg = nullptr; // of the present mission
     int counted = 0;                   // the mission whose progress was read when it came
+    Ref<MissionInfo> unwanted;         // a film is to bring another instead
     MissionDiff* steps = nullptr;
     UiProgress* bar = nullptr;
     UiButton* btnReceive = nullptr;

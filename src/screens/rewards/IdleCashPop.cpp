@@ -9,6 +9,7 @@
 #include "state/events/MissionProgress.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/RecordMgr.h"
+#include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -133,7 +134,7 @@ class IdleCashPop : public PopWindow {
     bool CollectMultiplied() {
         sended = true;
         NetUtils::CollectCash(CollectType::SingleArea, mineId, true, 0);
-        const auto& area = Calculation::I().Current().areaInfo;
+        auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mineId);
         if (!area || area->storeCash > 0) return false; // refused
         LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetADIdleCash, -1, 1);
         return true;

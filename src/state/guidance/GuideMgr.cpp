@@ -222,7 +222,10 @@ bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
         return cash.CheckEnough(MapLogic::GetAreaCashType(GameCfg::FirstMineId),
                                 MapLogic::GetReviveCost(GameCfg::FirstMineId, -1));
     case FuncGuideType::EnterMainland: return CheckGuideFinish(FuncGuideType::UnlockMainland);
-    case FuncGuideType::StartActivity: return LocalData::GetComp<CompActivity>().GetActivityState() == ActivityState::CanOpen;
+    case FuncGuideType::StartActivity: {
+        auto& events = LocalData::GetComp<CompActivity>();
+        return events.GetActivityState() == ActivityState::CanOpen && events.OpenUntil() > DateTime::now();
+    }
     case FuncGuideType::FinishMainLand:
     case FuncGuideType::HireNormalBoss: return true;
     case FuncGuideType::HireSuperBoss: {
