@@ -49,7 +49,7 @@ class MissionUI : public PopWindow {
 
     void UpdatePerSecond(float now) override {
         auto mission = missions().GetCurMission();
-        if (mission && mission->missionId != counted) CountProgress(); // a new day has brought another
+        if (mission != counted) CountProgress(); // a new day has brought another
         UpdateTime();
         UpdateBar();
     }
@@ -63,7 +63,7 @@ class MissionUI : public PopWindow {
         auto mission = missions().GetCurMission();
         if (mission && mission->idlePerSecond <= 0) missions().SetMissionIdlePer();
         if (mission) missions().CountVisit();
-        counted = mission ? mission->missionId : 0;
+        counted = mission;
         LocalData::Save();
     }
 
@@ -151,7 +151,7 @@ class MissionUI : public PopWindow {
     }
 
     const TableMission* cfg = nullptr; // of the present mission
-    int counted = 0;                   // the mission whose progress was read when it came
+    Ref<MissionInfo> counted;          // whose progress was read when it came
     Ref<MissionInfo> unwanted;         // a film is to bring another instead
     MissionDiff* steps = nullptr;
     UiProgress* bar = nullptr;
