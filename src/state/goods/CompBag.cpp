@@ -242,7 +242,7 @@ void CompBag::UpdateStrengthItemState(DateTime endTime) {
     if (usingItems.empty()) return;
     bool ended = std::erase_if(usingItems, [&](auto& boost) {
         if (boost->isPermanent) return false;
-        // One that starts in the future waits for a clock that was set back: it may be right again tomorrow.
+        // One that starts in the future runs by what is played, until the clock gets there: see LocalUserTime.cpp.
         return boost->timeLast - std::max(endTime - boost->startTime, 0.0) < 1;
     });
     Calculation::I().UpdateUsingItems(usingItems);
