@@ -63,6 +63,7 @@ void MineCalculator::UpdateFactors(const AllFactorCalculator& factor) {
                    std::max(1 + factor.exhibits.GetFactorInMap(int(cashType)), 1.0);
     idleFactor = (1 + factor.research.GetFactor(IdleIncome, here)) * factor.superManager.GetMinePassiveFactor(IdleIncome, mineId);
     for (auto area : {AreaType::Elevator, AreaType::Warehouse, AreaType::Miner}) UpdateWorkerFactor(area, factor);
+    Calculation::I().Changed();
 }
 
 void MineCalculator::UpdateWorkerFactor(AreaType area, const AllFactorCalculator& factor) {

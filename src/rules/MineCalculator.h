@@ -87,12 +87,16 @@ private:
     }
 };
 
-// The mine being played, with the boosts that hold there.
-struct CurrentMineData {
+struct BoostFactors {
     double runingFactor = 0;
     DateTime runingFactorEndTime; // when it next drops
     double idleFactor = 0;
     DateTime idleFactorEndTime;
+    bool operator==(const BoostFactors&) const = default;
+};
+
+// The mine being played, with the boosts that hold there.
+struct CurrentMineData : BoostFactors {
     double idlePerSecond = 0;
     Ref<AreaInfo> areaInfo;
     MineCalculator* mine = nullptr;

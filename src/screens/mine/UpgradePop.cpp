@@ -22,7 +22,6 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
-#include "state/news/GameEventData.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -83,7 +82,6 @@ void UpgradePop::OnShown() {
     AddCustomEvent(GameEvent::CashUpdate, this, &UpgradePop::OnCashUpdate);
     AddCustomEvent(GameEvent::GameEntityStateChange, this, &UpgradePop::UpdateLeftRightButtonStatus);
     AddCustomEvent(GameEvent::GameGuideChange, this, &UpgradePop::OnGuideChange);
-    AddCustomEvent(GameEvent::GameUpdateManager, this, &UpgradePop::OnManagerChange);
     AddCustomEvent(GameEvent::FuncGuideEvent, this, &UpgradePop::OnGuideEvent);
 
     cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(mineCalc->cashType));
@@ -93,6 +91,10 @@ void UpgradePop::OnShown() {
     UpdatePop();
     if (openData.area == AreaType::Elevator) PointAtButton(elevatorArrow, GuideMgr::I().Guide(FuncGuideType::UpgradeElevator));
     if (openData.area == AreaType::Miner) GameGuideCtrl::OnClickUpgradeBtn();
+}
+
+void UpgradePop::Refresh() {
+    if (FreshData()) FreshWorkerView();
 }
 
 void UpgradePop::OnHideEnd() {
@@ -329,12 +331,6 @@ void UpgradePop::OnCashUpdate(const EventData& data) {
     if (enough == shownOption.cashEnough) return;
     shownOption.cashEnough = enough;
     UpdateUpgradeButtonState(enough);
-}
-
-void UpgradePop::OnManagerChange(const EventData& data) {
-    auto* news = std::any_cast<GameUpdateManagerEventData>(&data);
-    if (!news || news->area != openData.area || news->tierId != openData.tierId) return;
-    if (FreshData()) FreshWorkerView(); // a skill may have changed the price
 }
 
 void UpgradePop::OnGuideEvent(const EventData& data) {

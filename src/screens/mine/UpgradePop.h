@@ -31,6 +31,7 @@ class UpgradePop : public PopWindow {
 
     void OnInit() override;
     void OnShown() override;
+    void Refresh() override;
     void OnHideEnd() override;
     void OnLanguageChange() override;
 
@@ -61,7 +62,6 @@ class UpgradePop : public PopWindow {
     void OnCashUpdate(const EventData& data);
     void Celebrate(const GameEntityUIPropInfo& before);
     void ShowRoll();
-    void OnManagerChange(const EventData& data);
     void OnGuideEvent(const EventData& data);
     void OnGuideChange();
     void ShowGuideArrow(bool state);

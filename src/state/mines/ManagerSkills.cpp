@@ -166,8 +166,6 @@ void ManagerSkills::ResetCurBossSkillState() {
         auto boss = MineManagers(map).GetBossAtArea(map.curAreaId, slot->areaType, slot->tier);
         if (!boss || boss->skillState != SkillState::InCooling) continue;
         BossLogic::ChangeBossState(*boss, SkillState::Idle, DateTime::now());
-        // Nothing is left to change, but the reply makes the scene look again.
-        NetUtils::OpeBoss(OpeBossType::ChangeState, map.curAreaId, boss->id, slot->areaType, slot->tier, false, 0);
     }
 }
 
