@@ -148,10 +148,10 @@ void MineCalculator::ChangeTierManager(AreaType area, int tierId, int bossId) {
     ChangeFactor(factor);
 }
 
-void MineCalculator::ChangeManagerSkillState(AreaType area, int tierId, bool state) {
+void MineCalculator::ChangeManagerSkillState(AreaType area, int tierId) {
     auto entity = GetEntityCalculator(area, tierId);
     if (!entity) return;
-    entity->managerInfo.isActive = state;
+    entity->SetManager(entity->bossId); // whose skill runs only while he himself uses it
     entity->UpdateFinalFactor();
 }
 

@@ -22,8 +22,11 @@ struct TruthTest : AnyRequest {
     }
 
     static void become(bool rich) {
-        for (auto& [type, amount] : comp<CompCash>().cashDic) amount = rich ? 1e60 : 0;
-        LocalData::WalletChanged();
+        auto& wallet = comp<CompCash>();
+        for (auto& [type, amount] : wallet.cashDic) {
+            wallet.Reduce(type, amount);
+            if (rich) wallet.Add(type, 1e60);
+        }
     }
     // A player some weeks on, so that most requests find what they need.
     static void playOn() {
@@ -118,9 +121,10 @@ struct TruthTest : AnyRequest {
     }
 };
 
+static constexpr unsigned Rounds = 300;
 TEST_F(TruthTest, WhateverWasAskedForTheRulesAndTheMineAgree) {
     const auto first = (playOn(), LocalData::ForceSave(), saved());
-    for (unsigned round = 0; round < 12; round++) {
+    for (unsigned round = 0; round < Rounds; round++) {
         dice.seed(round);
         GameQuick::ClearAll();
         restart(first);
@@ -131,6 +135,7 @@ TEST_F(TruthTest, WhateverWasAskedForTheRulesAndTheMineAgree) {
             askAnything();
             if (any(30) == 0) asked = "time", Clock::advance(pick({5.0, 50.0, 500.0, 5000.0, 50000.0, -3000.0}));
             SCOPED_TRACE(std::to_string(round) + ", " + std::to_string(i) + ": " + asked);
+            Mine::frame(0.02); // a fair may end, and its mine with it
             goToTheMine();
             Mine::frame(0.02), Mine::frame(0.02); // a skill that ends pays what it held, and that is a request of its own
             expectMineIsTrue();

@@ -28,7 +28,7 @@ bool ManagerSkills::UseSkill(int areaId, int bossId, AreaType areaType, int tier
     if (boss->skillState == SkillState::InCooling) UpdateBossState(*boss, skillIdOf(*boss), false); // he may have rested enough
     if (boss->skillState != SkillState::Idle) return false;
     BossLogic::ChangeBossState(*boss, SkillState::Using, DateTime::now());
-    Calculation::I().ChangeManagerSkillState(areaId, areaType, tier, true);
+    Calculation::I().ChangeManagerSkillState(areaId, areaType, tier);
     RecordMgr::I().OnFinishSingleEvent(RecordType::UseSkill);
     return true;
 }
@@ -64,10 +64,9 @@ bool ManagerSkills::CheckUpdateBossState(int areaId, int bossId, AreaType areaTy
     if (!boss) return false;
     bool wasUsing = boss->skillState == SkillState::Using;
     bool changed = UpdateBossState(*boss, skillIdOf(*boss), false);
-    bool isUsing = boss->skillState == SkillState::Using;
     bool paid =
         ((changed && wasUsing) || holdingNum > 0) && DealWithSpecialSkill(areaId, *boss, areaType, tier, holdingNum, true);
-    if (changed) Calculation::I().ChangeManagerSkillState(areaId, areaType, tier, isUsing);
+    if (changed) Calculation::I().ChangeManagerSkillState(areaId, areaType, tier);
     return changed || paid;
 }
 
@@ -129,7 +128,7 @@ void ManagerSkills::StepBoss(int areaId, AreaType areaType, int tier, BossInfo& 
     bool wasUsing = boss.skillState == SkillState::Using;
     UpdateBossState(boss, skillIdOf(boss), false);
     if (wasUsing && boss.skillState != SkillState::Using && areaId > 0 && tier > 0)
-        Calculation::I().ChangeManagerSkillState(areaId, areaType, tier, false);
+        Calculation::I().ChangeManagerSkillState(areaId, areaType, tier);
 }
 
 void ManagerSkills::UpdateBossStateByArea(const Ref<AreaInfo>& areaInfo) {
