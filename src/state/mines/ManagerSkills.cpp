@@ -158,11 +158,11 @@ void ManagerSkills::EndSkills() {
     }
 }
 
-void ManagerSkills::ResetCurBossSkillState() {
-    auto area = map.GetAreaInfo();
+void ManagerSkills::ResetCurBossSkillState(int mineId) {
+    auto area = map.GetAreaInfo(mineId);
     if (!area) return;
     for (auto& slot : area->tierInfos) {
-        auto boss = MineManagers(map).GetBossAtArea(map.curAreaId, slot->areaType, slot->tier);
+        auto boss = MineManagers(map).GetBossAtArea(mineId, slot->areaType, slot->tier);
         if (!boss || boss->skillState != SkillState::InCooling) continue;
         BossLogic::ChangeBossState(*boss, SkillState::Idle, DateTime::now());
     }

@@ -71,6 +71,7 @@ public:
 private:
     static void Send(const char* title, AnyRecord message);
     void InitDefaultData();
+    void BindTo(const GameCenterUserInfo* account);
     bool SetLastLoginTime(DateTime now); // true on a new day
     bool StartNewDay(DateTime now);
     void RefreshNewDay();
