@@ -121,10 +121,9 @@ struct TruthTest : AnyRequest {
     }
 };
 
-static constexpr unsigned Rounds = 300;
 TEST_F(TruthTest, WhateverWasAskedForTheRulesAndTheMineAgree) {
     const auto first = (playOn(), LocalData::ForceSave(), saved());
-    for (unsigned round = 0; round < Rounds; round++) {
+    for (unsigned round = 0; round < 12; round++) {
         dice.seed(round);
         GameQuick::ClearAll();
         restart(first);

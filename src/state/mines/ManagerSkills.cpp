@@ -22,13 +22,23 @@ static int skillIdOf(const BossInfo& boss) {
     return BossLogic::IsSuperBoss(boss.id) ? 0 : static_cast<const NormalBossInfo&>(boss).skillId;
 }
 
+// Where he works, whatever station the request named.
+static void tellCalculation(const BossInfo& boss, int areaId, AreaType areaType) {
+    if (BossLogic::IsSuperBoss(boss.id)) {
+        areaId = static_cast<const SuperBossInfo&>(boss).areaId;
+        areaType = AreaType(BossLogic::GetSuperBossAreaType(boss.id));
+    }
+    auto post = MineManagers::GetBossServeTier(LocalData::GetComp<CompMap>().GetAreaInfo(areaId), areaType, boss.id);
+    if (post) Calculation::I().ChangeManagerSkillState(areaId, areaType, post->tier);
+}
+
 bool ManagerSkills::UseSkill(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep) {
     auto boss = MineManagers(map).GetBossInfo(bossId, areaId, areaType, tier);
     if (!boss) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId), false;
     if (boss->skillState == SkillState::InCooling) UpdateBossState(*boss, skillIdOf(*boss), false); // he may have rested enough
     if (boss->skillState != SkillState::Idle) return false;
     BossLogic::ChangeBossState(*boss, SkillState::Using, DateTime::now());
-    Calculation::I().ChangeManagerSkillState(areaId, areaType, tier);
+    tellCalculation(*boss, areaId, areaType);
     RecordMgr::I().OnFinishSingleEvent(RecordType::UseSkill);
     return true;
 }
@@ -66,7 +76,7 @@ bool ManagerSkills::CheckUpdateBossState(int areaId, int bossId, AreaType areaTy
     bool changed = UpdateBossState(*boss, skillIdOf(*boss), false);
     bool paid =
         ((changed && wasUsing) || holdingNum > 0) && DealWithSpecialSkill(areaId, *boss, areaType, tier, holdingNum, true);
-    if (changed) Calculation::I().ChangeManagerSkillState(areaId, areaType, tier);
+    if (changed) tellCalculation(*boss, areaId, areaType);
     return changed || paid;
 }
 
