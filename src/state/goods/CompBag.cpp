@@ -224,7 +224,6 @@ bool CompBag::UseStrengthItem(int id, int num, const TableItem& cfg) {
     RecordMgr::I().OnSystemEventFinish(FuncGuideType::UseBoost);
     Calculation::I().UpdateUsingItems(usingItems);
     RecordMgr::I().OnFinishSingleEvent(RecordType::UseTool);
-    QEventMgr::I().dispatchEvent(GameEvent::StrengthItemChange);
     return true;
 }
 
