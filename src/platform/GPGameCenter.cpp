@@ -42,7 +42,7 @@ void GPGameCenter::OnLogin(bool success, bool atStart) {
     loginSuccess = success;
     Analytics::SetKeyValue("GameCenterBack", success ? "Success" : "Failed");
     if (success) {
-        QStorage::I().deleteKey(signedOut);
+        QStorage::I().setBool(signedOut, false);
         PostAchievement(SDKMgr::I().Settings().SignInAchievement, 100);
         LoadData();
     } else QLog::LogWarning("the game service lets nobody in");

@@ -72,7 +72,9 @@ TEST_F(GameCenterTest, WhatAnotherDeviceHasUploadedIsNotOverwritten) {
         run(130);
         Answer();
         auto here = service->cloud.data;
-        Session::comp<CompCash>().Add(CashType::SuperCash, 5000);
+        Clock::advance(10);
+        Session::comp<CompCash>().Add(CashType::SuperCash, 5000); // bought there: no progress tells of them
+        LocalData::GetUser().Info.SendCloudTime = DateTime::now();
         auto further = service->cloud.data = LocalData::GetUser().toJson();
         restart(here);
         LocalData::BindGameCenter({"a", "Ann", std::nullopt, here});

@@ -150,7 +150,7 @@ TEST_F(NoticeTest, OnlyWhatHoldsIsToldInTheGame) {
     for (bool opened : {false, true}) {
         auto barrier = std::make_shared<BarrierInfo>();
         barrier->lockState = LockState::Unlocking;
-        barrier->unlockTime = DateTime::now();
+        barrier->unlockTime = DateTime::now().addSeconds(600);
         auto& area = comp<CompMap>().mapList.at(0)->areaList[0];
         area->barrierInfo = barrier;
         double wait = Barriers::End(area->mineId, area->tier + 1, *barrier) - DateTime::now();

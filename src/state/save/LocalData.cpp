@@ -24,15 +24,19 @@
 
 static constexpr double IncomeWaits = 10; // seconds
 static constexpr const char* DefaultAccount = "VornakAccount";
+static DateTime lastInCloud; // when this save, or the one from which it comes, was there
 static std::string saveKey(const LocalUser& user) { return LocalKey::DATA_KEY + user.Account; }
 
 OnReset LocalData::reset([] {
     data = nullptr;
     gameCenterInfo = nullptr;
-    lastCloudTurn = {};
+    lastCloudTurn = lastInCloud = {};
     localSaveTimer = 0;
     needSave = hasEarned = isDirty = partsLost = false;
 });
+
+// Whatever the calendar showed since.
+static DateTime sentAt(const LocalUserInfo& save) { return save.SendCloudTime.addSeconds(save.CalendarDays * 86400.0); }
 
 // ---------- the player ----------
 
@@ -52,6 +56,7 @@ void LocalData::Load(const std::string& account) {
     data->Info.PartsLost |= std::exchange(partsLost, false);
     auto& record = GetComp<CompRecord>();
     if (record.IsEmpty()) record.ForceResetToUserCurrentData(*data);
+    lastInCloud = sentAt(data->Info);
     lastCloudTurn = std::max(data->Info.SendCloudTime, data->Info.RegisterTime); // short visits add up
     CompareLocalAndCloudData();
 }
@@ -69,11 +74,11 @@ void LocalData::KeepUnreadable(const std::string& name, const std::string& text)
 
 void LocalData::Update(double dt) {
     if (!data || ClockCheck::TimeIsInvalid()) return; // nothing of a wrong time is counted, written or sent
-    SaveNotice::Update(dt);
     Timers::Update();
     data->Update(dt);
     localSaveTimer -= dt;
     if (isDirty && std::abs(DateTime::now() - lastCloudTurn) >= GameCfg::CloudDataSaveTime) CloudTurn();
+    SaveNotice::Update(dt); // has the last word: it knows why a game lost here is offered from the cloud
 }
 
 void LocalData::TrySave() {
@@ -159,6 +164,8 @@ static bool conflicts(UserAccountState state) {
 void LocalData::CompareLocalAndCloudData() {
     if (!data || !gameCenterInfo) return;
     data->CompareData(*gameCenterInfo);
+    if (MayUpload() && CloudData::Copy() && sentAt(*CloudData::Info()) > lastInCloud) // another device was there since
+        data->AccountState = UserAccountState::SignGameCenter_Bind_Time_Diff;
     changes.state++;
     if (conflicts(data->AccountState)) lastCloudTurn = {}, isDirty = true; // he is asked at once
 }
@@ -187,6 +194,7 @@ void LocalData::Upload() {
 }
 
 void LocalData::OnUploaded(std::string save) {
+    if (data) lastInCloud = sentAt(data->Info);
     if (gameCenterInfo) gameCenterInfo->cloudData = std::move(save);
 }
 
