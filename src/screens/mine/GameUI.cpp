@@ -203,9 +203,7 @@ class GameUI : public UIWindow {
     }
 
     void CheckGoldChest() {
-        auto& map = LocalData::GetComp<CompMap>();
-        bool due =
-            map.curGoldCount < int(DataCache::GetTable<TableGoldDrop>().size()) && map.nextGoldChestTime <= DateTime::now();
+        bool due = LocalData::GetComp<CompMap>().GoldChestDue();
         auto root = GameUIRoot::Current();
         if (due && root && root->Chest() && !root->Chest()->Visible()) QEventMgr::I().dispatchEvent(GameEvent::OnCreatGoldChest);
     }

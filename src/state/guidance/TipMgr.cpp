@@ -94,12 +94,12 @@ void TipMgr::OnGameUIShow() {
     auto& events = QEventMgr::I();
     events.addEvent(GameEvent::CashUpdate, this, &TipMgr::OnCashUpdate);
     for (auto name : {GameEvent::OnExploreFinish, GameEvent::TimeChange, NetEvent::NetActivityStart, NetEvent::NetOnGiftStart,
-                      NetEvent::NetActivityEnd, S2CGetActivityRewardResponse::Event, NetEvent::NetOnNewDay,
-                      S2CBuyGoodsResponse::Event, NetEvent::NetActivityPrepare})
+                      NetEvent::NetActivityEnd, S2CGetActivityRewardResponse::Event, S2CBuyGoodsResponse::Event,
+                      NetEvent::NetActivityPrepare})
         events.addEvent(name, this, &TipMgr::RefreshAllTip);
+    events.addEvent(NetEvent::NetOnNewDay, this, &TipMgr::RefreshOffers);
     events.addEvent(SDKEvent::OnAppResume, this, &TipMgr::OnAppResume);
-    RefreshAllTip();
-    CheckGoodsPop();
+    RefreshOffers();
 }
 
 void TipMgr::OnGameUIHide() { QEventMgr::I().removeAllEvent(this); }
@@ -109,7 +109,7 @@ void TipMgr::OnAppResume() {
     RefreshAllTip();
 }
 
-void TipMgr::OnSignIn() {
+void TipMgr::RefreshOffers() {
     RefreshAllTip();
     CheckGoodsPop();
 }
@@ -239,14 +239,11 @@ void TipMgr::CheckGoodsPop() {
 }
 
 void TipMgr::UnlockTier(int mineId, int tier, bool revive) {
-    if (tier == 9 && mineId == GameCfg::FirstMineId && LocalData::GetComp<CompGuide>().Pop9Tier())
-        return GameMessageLogic::PushRating(ScorePopPos::Tier_9);
     bool found = false;
     for (auto& row : DataCache::GetTable<TableTip>()) {
         if (row.OpenType != int(TipOpenMode::Tier) || row.MineId != mineId || row.Tier != tier) continue;
         if (revive && !row.ReviveOpen) continue;
         found = true;
-        if (row.TipType == int(TipType::Comment)) GameMessageLogic::PushRating(ScorePopPos::Tier_4);
         QLog::Log(row.Desc);
         InsertEvent(&row, 0, "", 0, false);
     }

@@ -66,7 +66,7 @@ public:
     void CheckGoodsPop(); // gift packs that open by themselves
     void CheckExplore();
     void UnlockTier(int mineId, int tier, bool revive);
-    void OnSignIn();
+    void OnSignIn() { RefreshOffers(); }
     void OnEventBtnTimeEnd() { RefreshAllTip(); }
     void OnTouchEventBtn(TipType type, int extraId); // after the button did what it does
 
@@ -77,6 +77,7 @@ public:
 private:
     friend struct SideNotice;
     void OnAppResume();
+    void RefreshOffers(); // the buttons, and what opens by itself
     void OnCashUpdate(const EventData& data);
     void CheckActivity();
     void CheckPackage();
