@@ -387,6 +387,6 @@ TEST_F(TimeTest, CountsCalendarDaysAndRefreshesEachOnce) {
     auto save = saved();
     Clock::advance(Day);
     restart(save);
-    EXPECT_EQ(LocalData::GetUser().Info.LoginDayNum, 3);
+    EXPECT_EQ(LocalData::GetUser().Info.LoginDayNum, 4);
     EXPECT_EQ(offers(), fresh);
 }

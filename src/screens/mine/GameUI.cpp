@@ -84,7 +84,10 @@ class GameUI : public UIWindow {
             OfferStar();
         });
         AddCustomEvent(S2CAreaUpgradeResponse::Event, this, &GameUI::OfferStar);
-        AddCustomEvent(GameEvent::TimeChange, [this] { _idleCashChecked = false; });
+        AddCustomEvent(GameEvent::TimeChange, [this] {
+            _idleCashChecked = false;
+            _calmSince = float(Clock::time()); // nobody was there meanwhile
+        });
         AddCashItem({_top->Current(), _top->Super()});
         Analytics::SetKeyValue("EnterGameScene", "Step_012");
         TipMgr::I().OnGameUIShow();
