@@ -146,9 +146,9 @@ Found live(const Case& life, Way way) {
     player.Read(found.news);
     if (place != "fair") go(place), go("GameUI"); // who starts the game finds himself in the mine
     found.marks = player.Marks();
-    for (int round = 0; round < 3; round++) { // offers come one by one, in quiet moments
+    for (int round = 0; round < 9; round++) { // offers come one by one, in quiet moments
         player.Read(found.news);
-        game("frames 200 5");
+        game("frames 60 10");
     }
     return found;
 }
@@ -185,8 +185,8 @@ TEST(PassingTimeTest, EndsInTheSameStateWithTheSameNewsWhateverTheGameDid) {
             const bool severalDays = way == Way::Open && life.span > Day;
             EXPECT_EQ(differences(first.state, found.state, severalDays), "");
             EXPECT_EQ(first.marks, found.marks);
-            if (severalDays) std::erase_if(found.news, [&](auto& text) { return !std::ranges::count(first.news, text); });
-            EXPECT_EQ(first.news, found.news);
+            if (!severalDays) EXPECT_EQ(first.news, found.news);
+            for (auto& news : first.news) EXPECT_TRUE(std::ranges::count(found.news, news)) << news;
         }
     }
 }

@@ -94,10 +94,9 @@ void TipMgr::OnGameUIShow() {
     auto& events = QEventMgr::I();
     events.addEvent(GameEvent::CashUpdate, this, &TipMgr::OnCashUpdate);
     for (auto name : {GameEvent::OnExploreFinish, GameEvent::TimeChange, NetEvent::NetActivityStart, NetEvent::NetOnGiftStart,
-                      NetEvent::NetActivityEnd, S2CGetActivityRewardResponse::Event, S2CBuyGoodsResponse::Event,
-                      NetEvent::NetActivityPrepare})
-        events.addEvent(name, this, &TipMgr::RefreshAllTip);
-    events.addEvent(NetEvent::NetOnNewDay, this, &TipMgr::RefreshOffers);
+                      NetEvent::NetActivityEnd, S2CGetActivityRewardResponse::Event, NetEvent::NetOnNewDay,
+                      S2CBuyGoodsResponse::Event, NetEvent::NetActivityPrepare})
+        events.addEvent(name, this, &TipMgr::RefreshOffers);
     events.addEvent(SDKEvent::OnAppResume, this, &TipMgr::OnAppResume);
     RefreshOffers();
 }
