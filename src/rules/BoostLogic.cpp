@@ -9,6 +9,7 @@
 #include "state/goods/CompBag.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
+#include <utility>
 
 static std::vector<int> newItems;
 static OnReset reset([] { newItems.clear(); });
@@ -24,7 +25,9 @@ static const FromTables<std::vector<BoostItemInfo>> baseList([] {
     return list;
 });
 
-void BoostLogic::Init() { newItems.clear(); }
+void BoostLogic::Init() {
+    if (!std::exchange(newItems, {}).empty()) LocalData::Save();
+}
 
 bool BoostLogic::IsBoost(const TableItem& item) {
     return item.ItemType == int(ItemType::OnlineBoost) || item.ItemType == int(ItemType::OfflineBoost);
@@ -81,14 +84,19 @@ bool BoostLogic::CheckItemIsNew(int id) { return contains(newItems, id); }
 void BoostLogic::PushNewBoostItem(int id) {
     if (CheckItemIsNew(id)) return;
     newItems.push_back(id);
+    LocalData::Save(); // what is new isn't saved itself, but shown
     tellChange();
 }
-void BoostLogic::RemoveNewItem(int id) { std::erase(newItems, id); }
+void BoostLogic::RemoveNewItem(int id) {
+    if (std::erase(newItems, id)) LocalData::Save();
+}
 void BoostLogic::WatchedNewItem(int id) {
-    if (std::erase(newItems, id) && newItems.empty()) tellChange();
+    const bool any = HasNewItem();
+    RemoveNewItem(id);
+    if (any && !HasNewItem()) tellChange();
 }
 void BoostLogic::ClearNewItems() {
     if (newItems.empty()) return;
-    newItems.clear();
+    Init();
     tellChange();
 }

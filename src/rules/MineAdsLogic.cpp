@@ -1,6 +1,7 @@
 #include "rules/MineAdsLogic.h"
 #include "rules/Calculation.h"
 #include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
 
 static void refresh(const AreaInfo& area) {
     if (area.mineId == Calculation::I().currentMineId) Calculation::I().UpdateCurrentMine(-1);
@@ -10,6 +11,7 @@ static void switchOff(AreaInfo& area) {
     area.adBoostAble = false;
     area.adBoostTimeLast = 0;
     area.adBoostStartTime = DateTime::min();
+    LocalData::Save();
 }
 
 double MineAdsLogic::CalcAdBoostLeftTime(const AreaInfo& area) {

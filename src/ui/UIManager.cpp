@@ -100,8 +100,11 @@ void UIManagerBase::Opens(UiButton* button, UIId id, std::function<std::any()> p
 // --- opening ---
 
 void UIManagerBase::ShowUIByID(UIId id, std::any data, UICallBack callback) {
-    if (UIWindow* ui = GetShownUI(id); ui && ui->asleep) return KeepMessage(id, data); // it is being made ready
-    DropRequest(id);
+    if (UIWindow* ui = GetShownUI(id); ui && ui->asleep) { // it is being made ready
+        KeepMessage(id, data);
+        return AlsoTell(callback, ui->_callBack);
+    }
+    ReplaceRequest(id, callback);
     if (IsPlace(id)) ForgetWantedPlace();
     _readyWins.push_back({id, std::move(data), std::move(callback), TapAnswer::Now()});
     if (IsRegistered(id)) GetUI(id)->_byTap = UiRoot::I().Clicking();
@@ -120,7 +123,8 @@ UIManagerBase::Step UIManagerBase::Proceed(UIId id) {
     UIWindow* ui = GetUI(id);
     const bool closing = ui && ui->IsSeen() && ui->IsHiding();
     if (closing && id != UIId::CommonPop) return Step::OthersFirst; // that one has a queue of its own
-    if (!ui || ui->IsSeen()) return DropRequest(id), Step::Done;
+    if (!ui) return RemoveFromReadyWin(id), Step::Done;
+    if (ui->IsSeen()) return ReplaceRequest(id, ui->_callBack), Step::Done;
     if (!ui->asleep) {
         if (!ui->GroundIsReady()) return IsRequested(id) ? Step::NotYet : Step::Done;
         Fill(ui);
@@ -135,7 +139,7 @@ UIManagerBase::Step UIManagerBase::Proceed(UIId id) {
 void UIManagerBase::Fill(UIWindow* ui) {
     auto request = std::ranges::find(_readyWins, ui->GetUIId(), &UIReadyWin::uiId);
     ui->_initParam = std::move(request->openParam);
-    ui->_callBack = std::move(request->callback);
+    ui->_callBack = std::exchange(request->callback, nullptr);
     if (ui->IsPlace()) PrepareToLeave();
     _shownUIs[ui->GetUIId()] = ui;
     ui->Fill();
@@ -217,15 +221,27 @@ bool UIManagerBase::AnswerIsAwaited() const { return std::ranges::any_of(_readyW
 void UIManagerBase::ForgetWantedPlace() {
     _returnsFrom = nullptr;
     LeavingPlace(false);
-    std::erase_if(_readyWins, [this](const UIReadyWin& ready) { return IsPlace(ready.uiId); });
+    ForgetRequests([this](UIId id) { return IsPlace(id); });
     for (const auto& [id, res] : _uiResMaps)
         if (res.window->IsPlace() && res.window->asleep) res.window->HideAtOnce();
 }
 
-void UIManagerBase::DropRequest(UIId id) {
-    for (const UIReadyWin& ready : _readyWins)
-        if (ready.uiId == id) KeepMessage(id, ready.openParam);
-    RemoveFromReadyWin(id);
+// Whoever waits for a window to end hears of it in any case: without a result when it was another's.
+void UIManagerBase::AlsoTell(UICallBack waiting, UICallBack& atEnd) {
+    if (!waiting) return;
+    atEnd = [waiting = std::move(waiting), other = std::move(atEnd)](const std::any& result) {
+        waiting({});
+        if (other) other(result);
+    };
+}
+
+// Another one for the same window takes its place.
+void UIManagerBase::ReplaceRequest(UIId id, UICallBack& atEnd) {
+    auto request = std::ranges::find(_readyWins, id, &UIReadyWin::uiId);
+    if (request == _readyWins.end()) return;
+    KeepMessage(id, request->openParam);
+    AlsoTell(std::move(request->callback), atEnd);
+    _readyWins.erase(request);
 }
 
 // The reward pop takes it from the queue, where it waits for its turn.
@@ -234,8 +250,19 @@ void UIManagerBase::KeepMessage(UIId id, const std::any& param) {
     if (message) LocalData::GetComp<CompMessage>().Add(*message);
 }
 
+// Their windows never open: in the next frame that is their end.
+void UIManagerBase::ForgetRequests(const std::function<bool(UIId)>& which) {
+    for (UIReadyWin& ready : _readyWins)
+        if (which(ready.uiId) && ready.callback) _neverShown.push_back(std::exchange(ready.callback, nullptr));
+    std::erase_if(_readyWins, [&](const UIReadyWin& ready) { return which(ready.uiId); });
+}
+
 void UIManagerBase::RemoveFromReadyWin(UIId id) {
-    std::erase_if(_readyWins, [id](const UIReadyWin& ready) { return ready.uiId == id; });
+    ForgetRequests([id](UIId other) { return other == id; });
+}
+
+void UIManagerBase::EndNeverShown() {
+    for (const UICallBack& callback : std::exchange(_neverShown, {})) callback({});
 }
 
 // --- closing ---
@@ -296,7 +323,7 @@ void UIManagerBase::HideAllUI() {
     if (_shownUIs.empty()) return;
     _currentNormalUi = nullptr;
     _uihistory.clear();
-    _readyWins.clear();
+    ForgetRequests([](UIId) { return true; });
     for (const auto& [id, window] : _shownUIs) QueueClose(window);
 }
 
@@ -327,7 +354,6 @@ UIManager::~UIManager() = default;
 
 void UIManager::Init() {
     QEventMgr::I().addEvent(GameEvent::LanguageChange, this, &UIManager::OnLanguageChange);
-    QEventMgr::I().addEvent(GameEvent::TimeChange, this, &UIManager::OnTimeChange);
     QEventMgr::I().addEvent(SDKEvent::OnTouchBack, this, &UIManager::OnTouchBack);
     UiButton::clickSound = [](bool grey) {
         if (grey) Upward::I().PlaySound(Sounds::Refused, false);
@@ -379,6 +405,7 @@ static bool blurSeen() { return UiRoot::I().Blurred() || UiRoot::I().BlurShare()
 
 void UIManager::UILoop(float dt, float now, int frame) {
     if (ClickLayer) ClickLayer->Update();
+    EndNeverShown();
     _updated.clear(); // windows may open and close on the way
     for (const auto& [id, window] : _shownUIs) _updated.push_back(window);
     for (UIWindow* window : _updated) window->BaseUpdate(dt, now, frame);
@@ -417,10 +444,6 @@ void UIManager::SharpenTop() {
 void UIManager::OnLanguageChange() {
     UiText::LanguageChanged();
     for (const auto& [id, window] : _shownUIs) window->OnLanguageChange();
-}
-
-void UIManager::OnTimeChange() {
-    for (const auto& [id, window] : _shownUIs) window->OnTimeChange();
 }
 
 void UIManager::OnTouchBack() {

@@ -23,7 +23,8 @@ public:
     virtual ~UIManagerBase();
 
     // Opening and closing happen in UILoop, once a frame, in the order asked for.
-    // A second request for the same window replaces the first.
+    // A second request for the same window replaces the first. The callback comes once the window has closed, or at the
+    // latest when it is clear that it won't open: then without a result.
     void ShowUI(UIId id, std::any data = {}, UICallBack callback = {}) { ShowUIByID(id, std::move(data), std::move(callback)); }
     void ShowUIByID(UIId id, std::any data = {}, UICallBack callback = {});
     void HideUI(UIId id) { HideUIByID(id); }
@@ -72,7 +73,10 @@ protected:
     Step Proceed(UIId id);
     bool IsRequested(UIId id) const;
     bool AnswerIsAwaited() const; // a window that answers the player's tap is on its way
-    void DropRequest(UIId id);
+    static void AlsoTell(UICallBack waiting, UICallBack& atEnd);
+    void ReplaceRequest(UIId id, UICallBack& atEnd);
+    void ForgetRequests(const std::function<bool(UIId)>& which);
+    void EndNeverShown();
     void ForgetWantedPlace();
     void Fill(UIWindow* ui);
     void PrepareToLeave();
@@ -88,6 +92,7 @@ protected:
 
     std::deque<UIWindow*> _closeWins;
     std::deque<UIReadyWin> _readyWins;
+    std::vector<UICallBack> _neverShown; // of requests that came to nothing
     std::map<UIId, UIRes> _uiResMaps;
     std::map<UIId, UIWindow*> _shownUIs;
     std::vector<UIWindow*> _updated; // in this frame
@@ -138,7 +143,6 @@ public:
 private:
     void Arrive(const UIWindow* from, const UIWindow* to) override;
     void OnLanguageChange();
-    void OnTimeChange();
     void OnTouchBack();
     void RegisterAllUI(const std::vector<UIWindowConfig>& rows);
 

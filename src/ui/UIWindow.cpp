@@ -89,6 +89,7 @@ void UIWindowBase::OnInit() {
 
 void UIWindowBase::OnLanguageChange() {
     EachComp([](IUICompBase& comp) { comp.OnLanguageChange(); });
+    _looked = {-1, -1};
 }
 
 void UIWindowBase::GoBack() {
@@ -209,6 +210,7 @@ void UIWindowBase::LookAgain() {
         EachComp([](IUICompBase& comp) { comp.Refresh(); });
         Refresh();
     }
+    if (_closes) return; // it had nothing left to show
     EachComp([](IUICompBase& comp) { comp.RefreshPrices(); });
     RefreshPrices();
     _looked = LocalData::Changes();
@@ -244,7 +246,7 @@ void UIWindowBase::BaseUpdate(float dt, float now, int frame) {
 void UIWindow::OnHide() {
     UIWindowBase::OnHide();
     _cashList.clear();
-    if (_callBack) _callBack(_callBackData);
+    if (auto callBack = std::exchange(_callBack, nullptr)) callBack(_callBackData);
 }
 
 void UIWindow::AddCashItem(std::initializer_list<CurrencyItem*> items) {

@@ -65,13 +65,13 @@ public:
     virtual void OnShown() {}
     virtual void OnSeen() {}
     // Shows what is true now. It comes after OnShown, and before a frame whenever something has happened to the player's
-    // state (a request, an absence, another clock, a new day), its components first: nothing needs to be listened to for
-    // that. It changes nothing but what is seen, and leaves alone what the player is at: lists, tabs, typed text.
+    // state (a request, an absence, another clock, a new day) or he has chosen another language, its components first:
+    // nothing needs to be listened to for that. It changes nothing but what is seen, and leaves alone what the player is at:
+    // lists, tabs, typed text.
     virtual void Refresh() {}
     // What can be paid for now: after each Refresh, and whenever the wallet has changed, as it often does in a mine.
     virtual void RefreshPrices() {}
     virtual void OnLanguageChange();
-    virtual void OnTimeChange() {}
     virtual void OnHideEnd() {}
     virtual void LoadExtraData() {}
     virtual void UIAnimationEnd() {}

@@ -1,5 +1,6 @@
 // The window manager and the windows' life; and every window of the game opened once.
 #include "Samples.h"
+#include "Screen.h"
 #include "core/Clock.h"
 #include "core/Localization.h"
 #include "core/constants/Events.h"
@@ -27,40 +28,6 @@
 #include <sstream>
 
 namespace {
-class Screen : public testing::Test {
-protected:
-    Input input;
-    int frame = 0;
-
-    void SetUp() override {
-        QLocalization::Init("language/Language", "language/languageKV", "window_test_language");
-        UiPackage::Forget();
-        UiRoot::I().Resize(750, 1334);
-        LocalData::GetUser("WindowTest");
-        UiProblems::Clear();
-    }
-    void Frames(int count) {
-        for (int i = 0; i < count; i++) {
-            const float dt = 1 / 60.f;
-            Clock::frame(dt);
-            QEventMgr::I().Update();
-            UIManager::I().UILoop(dt, 0, frame++);
-            UpdateTweens(dt);
-            UpdateRoutines(dt);
-            UiRoot::I().Update(dt, input);
-            input.EndFrame(dt);
-        }
-    }
-    void Tap(const std::string& path) {
-        UiTarget target = uiFind(path);
-        ASSERT_EQ(target.problem, "") << path;
-        input.Down(0, target.middle);
-        Frames(2);
-        input.Up(0, target.middle);
-        Frames(2);
-    }
-};
-
 // A window that writes down its life.
 template <class Base> class Diary : public Base {
 public:
@@ -316,30 +283,11 @@ static void FindUnevenLetters(UiObject* object, std::map<std::string, std::pair<
         const float size = text->LetterSize();
         auto& [other, what] = sizes.try_emplace(place, size, text->GetText()).first->second;
         if (std::max(size, other) > 1.15f * std::min(size, other))
-            found += "\n" + std::to_string(size) + " and " + std::to_string(other) + " px: " + path + ": \"" + text->GetText() + "\" and \"" + what + "\"";
+            found += "\n" + std::to_string(size) + " and " + std::to_string(other) + " px: " + path + ": \"" + text->GetText() +
+                     "\" and \"" + what + "\"";
     }
     auto* component = dynamic_cast<UiComponent*>(object);
     for (int i = 0; component && i < component->ChildCount(); i++) FindUnevenLetters(component->ChildAt(i), sizes, found);
-}
-
-// A player in the first mine, with a manager, boosts and some of every currency.
-static void PlayAWhile() {
-    NetUtils::AccountLogin("WindowTest");
-    Calculation::I().EnterMine(GameCfg::FirstMineId);
-    for (const TableCashType& row : DataCache::GetTable<TableCashType>())
-        LocalData::GetComp<CompCash>().Add(CashType(row.CashType), 1e6);
-    for (int item : {10120, 20150, 30001, 60001})
-        if (auto& bag = LocalData::GetComp<CompBag>(); bag.GetItemCount(item) < 5) bag.Add(item, 5, false);
-    NetUtils::UnlockTier(GameCfg::FirstMineId, 1, BuyType::Cash, true);
-    LocalData::GetComp<CompMap>().GetAreaInfo()->reviveLevel = 1;
-    if (LocalData::GetComp<CompMap>().GetAreaInfo()->bossDic[AreaType::Miner].bossList.size() < 3)
-        NetUtils::BuyManager(GameCfg::FirstMineId, AreaType::Miner, 1);
-    auto& hired = LocalData::GetComp<CompMap>().superBossList;
-    if (hired.empty()) hired.push_back(std::make_shared<SuperBossInfo>());
-    auto& boss = *hired[0]; // grown up, and at work far down
-    boss.id = 5001, boss.isSuperBoss = true, boss.level = 50, boss.star = 5;
-    boss.areaId = GameCfg::FirstMineId, boss.tierId = 30;
-    Calculation::I().UpdateSuperBoss(boss);
 }
 
 // Opening a window checks only the pages that it turns to at once.

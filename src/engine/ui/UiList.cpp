@@ -76,6 +76,12 @@ UiComponent* UiList::AddRow(const std::string& item) {
     return row;
 }
 
+void UiList::SetCount(int count) {
+    if (virtual_) Clear();
+    while (Count() > count) RemoveRow(rows_.back());
+    while (Count() < count) AddRow();
+}
+
 void UiList::RemoveRow(UiComponent* row) {
     if (std::erase(rows_, row)) Keep(row);
     dirty_ = true;

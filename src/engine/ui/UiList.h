@@ -18,6 +18,7 @@ public:
     void Refresh(); // fills the visible rows again
     UiComponent* AddRow(const std::string& item = "");
     void RemoveRow(UiComponent* row); // back to the pool
+    void SetCount(int count);         // adds rows or takes away the last ones; the others stay, to be filled again
     void Clear();
 
     int Count() const { return virtual_ ? count_ : int(rows_.size()); }

@@ -34,28 +34,15 @@ class AdBoostPop : public PopWindow {
         PushShiny(_btnWatch->ShinyCtrl());
     }
 
-    void OnShown() override {
-        _maxTime = Calculation::I().AdWatchMaxTime();
-        _bar->SetValue(0);
-        ShowTexts();
-        ChangeBoost();
-        AddCustomEvent(S2CAdBoostResponse::Event, this, &AdBoostPop::ChangeBoost);
-    }
-
+    void OnShown() override { _bar->SetValue(0); }
     void OnHideEnd() override { _bar->OnHide(); }
-    void OnTimeChange() override { ChangeBoost(); }
 
-    void OnLanguageChange() override {
-        PopWindow::OnLanguageChange();
-        if (!IsShowing()) return;
-        ShowTexts();
-        ChangeBoost();
-    }
-
-    void ShowTexts() {
+    void Refresh() override {
+        _maxTime = Calculation::I().AdWatchMaxTime();
         const std::string times = NumberFormatter::MinifyFormat(Calculation::I().RuningCashAdBoost());
         _popFrame->SetTitle("13_game_AdBoostPop_title", {times});
         GetTextField("txt_times")->SetText("x" + times);
+        ChangeBoost();
     }
 
     void ShowGain(double seconds) {

@@ -33,9 +33,7 @@ public:
     }
     void SetExplain(const std::string& explain) { txtText->SetText(explain); }
     void SetStateSymbol(UpTimeNodeSymbol symbol) { stateSymbol->SetPage(int(symbol)); }
-    void SetIcon(const std::string& url) {
-        if (!url.empty()) icon->SetUrl(url);
-    }
+    void SetIcon(const std::string& url) { icon->SetUrl(url); }
 
 private:
     UiLoader* icon = nullptr;
@@ -50,7 +48,7 @@ class BuffTimePop : public PopWindow {
         std::string header; // of a section; the rest is empty then
         UpTimeNodeSymbol symbol{};
         double times = 0;
-        std::string time, explain, icon;
+        std::string time, explain, icon = "common/icon_boost";
     };
 
     void OnInit() override {
@@ -62,21 +60,15 @@ class BuffTimePop : public PopWindow {
 
     void OnShown() override {
         isOnLine = HasParam();
-        UpdateInfo();
         list->ScrollTo(0, 0);
     }
-    void UpdatePerSecond(float now) override { UpdateInfo(); }
-    void OnTimeChange() override { UpdateInfo(); }
-    void OnLanguageChange() override {
-        PopWindow::OnLanguageChange();
-        if (IsShowing()) UpdateInfo();
-    }
+    void UpdatePerSecond(float now) override { Refresh(); }
     void OnHideEnd() override {
         list->Clear();
         shown.clear();
     }
 
-    void UpdateInfo() {
+    void Refresh() override {
         lines.clear();
         const bool idle = !BoostLogic::Running(BoostEffectType::Offline).empty();
         const bool any = idle || !BoostLogic::Running(BoostEffectType::Online).empty();
@@ -104,7 +96,7 @@ class BuffTimePop : public PopWindow {
         auto type = boost.effectType == BoostEffectType::Offline ? ItemType::OfflineBoost : ItemType::OnlineBoost;
         auto* item = DataCache::GetTableData<TableItem>(
             [&](const TableItem& row) { return row.ItemType == int(type) && row.Extra == boost.boostTimes; });
-        return item ? ItemPicture(*item) : "";
+        return item ? ItemPicture(*item) : Line().icon;
     }
 
     void AddAd(double sum) {
@@ -114,6 +106,7 @@ class BuffTimePop : public PopWindow {
         auto* mine = MapLogic::GetMineConfig(area->mineId);
         AddLine(UpTimeNodeSymbol::Ride, ad,
                 NumberFormatter::ConvertTimeToString(std::max(0.0, MineAdsLogic::CalcAdBoostLeftTime(*area))));
+        lines.back().icon = "common/icon_video";
         lines.back().explain = QLocalization::Local("12_strengthen_BuffTimePop_ad", {mine ? mine->Name.text() : ""});
         AddLine(UpTimeNodeSymbol::Equal, sum > 0 ? ad * sum : ad);
     }

@@ -1,11 +1,9 @@
 #include "screens/boosts/NotUpPop.h"
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "rules/BoostLogic.h"
-#include "state/guidance/GuideMgr.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
-#include "ui/common/GuideArrow.h"
+#include "ui/common/GuidedButton.h"
 #include "ui/common/PopFrame.h"
 
 // The player has no boost of that kind, but the shop may.
@@ -14,11 +12,12 @@ class NotUpPop : public PopWindow {
         PopWindow::OnInit();
         RegisterComp<PopFrame>()->SetTitle("12_strengthen_NotUpPop_title");
         GetTextField("txt_info")->SetKey("12_strengthen_NotUpPop_info");
-        btnShop = AddButtonEvent("btn_go_shop", [this] {
+        auto* btnShop = AddButtonEvent("btn_go_shop", [this] {
             ShopJump::ShowShop(ShopUIBtnType::Boost);
             CloseSelf();
         });
         btnShop->SetTitleKey("08_research_LackResearchPop_goShop");
+        RegisterComp(&guided)->button = btnShop;
     }
 
     void OnShown() override {
@@ -27,17 +26,8 @@ class NotUpPop : public PopWindow {
         auto* icon = Need<UiLabel>("icon_buff");
         icon->SetIcon(param->boostInfo->icon);
         icon->SetTitle(std::to_string(param->boostInfo->multiple) + "x");
-        AddCustomEvent(GameEvent::FuncGuideEvent, this, &NotUpPop::OnGuideEvent);
     }
 
-    void OnGuideEvent(const EventData& data) {
-        auto* guide = std::any_cast<GuideParam>(&data);
-        if (guide && guide->guideType == FuncGuideType::ShopBuyBoost) GuideArrow::Point(arrow, btnShop, guide->show);
-    }
-
-    void OnHideEnd() override { GuideArrow::Point(arrow, btnShop, false); }
-
-    UiButton* btnShop = nullptr;
-    GuideArrow* arrow = nullptr;
+    GuidedButton guided{FuncGuideType::ShopBuyBoost};
 };
 REGISTER_WINDOW(NotUpPop)

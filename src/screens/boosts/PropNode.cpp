@@ -65,7 +65,7 @@ void PropNode::SetForever() {
     numCtr->SetPage("one");
     tipCtr->SetPage("none");
     labelMult->SetItemCfg(itemCfg);
-    labelTop->SetTitle(QLocalization::Local("12_strengthen_StrengthenUI_forever"));
+    labelTop->SetTitleKey("12_strengthen_StrengthenUI_forever");
     btnUse->SetTitleKey("12_strengthen_StrengthenUI_buyGoods");
 }
 

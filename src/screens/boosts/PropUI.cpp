@@ -1,6 +1,5 @@
 #include "core/NumberFormatter.h"
 #include "core/Util.h"
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
@@ -14,7 +13,7 @@
 #include "state/goods/CompBag.h"
 #include "state/goods/CompShop.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/MineRequests.h"
+#include "state/mines/MapRecords.h"
 #include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
@@ -22,7 +21,9 @@
 #include "ui/common/FlyEffect.h"
 #include "ui/common/PopFrame.h"
 #include <algorithm>
+#include <iterator>
 #include <tuple>
+#include <utility>
 
 REGISTER_ITEM("strengthen", "BtnAd", BtnBoost)
 
@@ -40,7 +41,6 @@ public:
         const std::string times = NumberFormatter::MinifyFormat(Calculation::I().RuningCashAdBoost());
         if (area && area->adBoostAble) txtDesc->SetKey("12_strengthen_StrengthenUI_adExtend");
         else txtDesc->SetKey("12_strengthen_StrengthenUI_adUp", {times});
-        btnBoost->UpdateBoostBtnText();
     }
 
     BtnBoost* btnBoost = nullptr;
@@ -89,13 +89,8 @@ class PropUI : public PopWindow {
     }
 
     void OnShown() override {
-        AddCustomEvent(GameEvent::FuncGuideEvent, this, &PropUI::OnGuideEvent);
         OnReply(&PropUI::OnUseItemRep);
-        AddCustomEvent(S2CBuyGoodsResponse::Event, this, &PropUI::UpdateInfo);
-        AddCustomEvent(S2CAdBoostResponse::Event, this, &PropUI::UpdateRunning);
-        for (auto name : {SDKEvent::OnNetChanged, SDKEvent::VideoLoadSuccess, SDKEvent::VideoLoadFailed, SDKEvent::VideoLoading})
-            AddCustomEvent(name, [this] { propAD->btnBoost->UpdateButtonStatus(); });
-        UpdateInfo();
+        Refresh();
         frame->KeepFitting([this] { FitShelf(); });
         listHasProp->ScrollTo(0, 0);
         ShowNew();
@@ -104,14 +99,6 @@ class PropUI : public PopWindow {
 
     void OnHideEnd() override {
         for (PropNode* node : nodes) node->OnHide();
-        nodes.clear();
-        if (GuideMgr::I().Guide(FuncGuideType::ClickOverView))
-            QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{FuncGuideType::ClickOverView, true});
-    }
-
-    void OnLanguageChange() override {
-        PopWindow::OnLanguageChange();
-        if (IsShowing()) UpdateInfo();
     }
 
     void UpdatePerSecond(float now) override {
@@ -126,30 +113,39 @@ class PropUI : public PopWindow {
         NeedController("film")->SetPage(propAD->Visible() ? "open" : "closed");
     }
 
-    void UpdateInfo() {
+    void Refresh() override {
         UpdateRunning();
         SetHasProp();
     }
 
     // What the player holds: boosts below the way to the shop, then pay-days.
     void SetHasProp() {
+        const bool forever = !LocalData::GetComp<CompShop>().CheckHasBuyActivityGoods(PropNode::ForeverPack);
+        auto held = Held({ItemType::OnlineBoost, ItemType::OfflineBoost});
+        const size_t bottles = held.size();
+        std::ranges::move(Held({ItemType::InstantCash}), std::back_inserter(held));
+        std::vector<int> kinds{forever};
+        for (auto& item : held) kinds.push_back(item->id);
+        if (std::exchange(shown, kinds) != kinds) MakeRows(forever, bottles, held.size() - bottles);
+        for (size_t i = 0; i < held.size(); i++) nodes[i]->SetItemInfo(*held[i]);
+        CheckGuide();
+    }
+
+    void MakeRows(bool forever, size_t bottles, size_t payDays) {
         for (PropNode* node : nodes) node->PointAtUse(false);
         nodes.clear();
         boosts->Clear();
         instants->Clear();
         boosts->AddRow("strengthen/BtnPropShop")->onClick.Set([this] { GoShop(); });
-        if (!LocalData::GetComp<CompShop>().CheckHasBuyActivityGoods(PropNode::ForeverPack))
-            static_cast<PropNode*>(boosts->AddRow())->SetForever();
-        for (auto& item : Held({ItemType::OnlineBoost, ItemType::OfflineBoost})) AddNode(boosts, *item);
-        for (auto& item : Held({ItemType::InstantCash})) AddNode(instants, *item);
-
+        if (forever) static_cast<PropNode*>(boosts->AddRow())->SetForever();
+        for (size_t i = 0; i < bottles; i++) nodes.push_back(static_cast<PropNode*>(boosts->AddRow()));
+        for (size_t i = 0; i < payDays; i++) nodes.push_back(static_cast<PropNode*>(instants->AddRow()));
         boosts->Arrange();
         instants->Arrange();
         instantTitle->SetVisible(instants->Count() > 0);
         instantTitle->SetY(boosts->Y() + boosts->Height() + 8);
         instants->SetY(instantTitle->Y() + instantTitle->Height() + 8);
         Need("list_has_prop/none")->SetVisible(nodes.empty());
-        CheckGuide();
     }
 
     // Only as it opens: nothing moves away below a finger that uses one boost after another.
@@ -163,11 +159,6 @@ class PropUI : public PopWindow {
     void ShowNew() {
         auto last = std::find_if(nodes.rbegin(), nodes.rend(), [](PropNode* node) { return node->IsNew(); });
         if (last != nodes.rend()) listHasProp->ScrollToShow(**last);
-    }
-
-    void AddNode(UiList* list, const ItemInfo& item) {
-        nodes.push_back(static_cast<PropNode*>(list->AddRow()));
-        nodes.back()->SetItemInfo(item);
     }
 
     // The stronger first, then the longer.
@@ -192,7 +183,6 @@ class PropUI : public PopWindow {
     }
 
     void OnUseItemRep(const S2CUseItemResponse& reply) {
-        UpdateInfo();
         auto* row = DataCache::Find<TableItem>(reply.itemId);
         if (row && row->ItemType == int(ItemType::InstantCash))
             FlyEffect::Play(FlyEffetParam().ToUI(UIId::Game, MapLogic::GetAreaCashType(-1)));
@@ -200,16 +190,10 @@ class PropUI : public PopWindow {
 
     // The tutorial has the player use the first small boost.
     void CheckGuide() {
-        if (!GuideMgr::I().Guide(FuncGuideType::UseBoost)) return;
-        auto target = std::find_if(nodes.begin(), nodes.end(), [](PropNode* node) { return node->IsGuideTarget(); });
-        if (target != nodes.end()) (*target)->PointAtUse(true);
-    }
-
-    void OnGuideEvent(const EventData& data) {
-        auto* guide = std::any_cast<GuideParam>(&data);
-        if (!guide || guide->guideType != FuncGuideType::UseBoost) return;
-        if (guide->show) return CheckGuide();
-        for (PropNode* node : nodes) node->PointAtUse(false);
+        auto target = GuideMgr::I().Guide(FuncGuideType::UseBoost)
+                          ? std::find_if(nodes.begin(), nodes.end(), [](PropNode* node) { return node->IsGuideTarget(); })
+                          : nodes.end();
+        for (auto node = nodes.begin(); node != nodes.end(); ++node) (*node)->PointAtUse(node == target);
     }
 
     UsingProp* usingProp = nullptr;
@@ -220,5 +204,6 @@ class PropUI : public PopWindow {
     UiList *boosts = nullptr, *instants = nullptr;
     UiObject* instantTitle = nullptr;
     std::vector<PropNode*> nodes;
+    std::vector<int> shown; // what the rows were made for: whether the boost for ever is on sale, and the items held
 };
 REGISTER_WINDOW(PropUI)

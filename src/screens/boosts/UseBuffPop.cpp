@@ -43,16 +43,15 @@ class UseBuffPop : public PopWindow {
         auto* id = Param<int>();
         itemCfg = id ? DataCache::Find<TableItem>(*id) : nullptr;
         if (!itemCfg) return CloseSelf();
-        sumNum = LocalData::GetComp<CompBag>().GetItemCount(itemCfg->Id);
         used = false;
+        count = 1;
         OnReply(&UseBuffPop::OnUseItemRep);
-        ShowItem();
-        Choose(1);
     }
 
-    void OnLanguageChange() override {
-        PopWindow::OnLanguageChange();
-        if (IsShowing() && itemCfg) Choose(count);
+    void Refresh() override {
+        sumNum = LocalData::GetComp<CompBag>().GetItemCount(itemCfg->Id);
+        ShowItem();
+        Choose(count);
     }
 
     // A single piece leaves nothing to choose.

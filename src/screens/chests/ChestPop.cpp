@@ -62,8 +62,8 @@ class ChestPop : public UIWindow {
 
     void OnShown() override {
         index = 0;
+        itemList.clear();
         AddCustomEvent(GameEvent::UIGetSkinList, this, &ChestPop::NetSkinBack);
-        AddCustomEvent(GameEvent::FuncGuideEvent, this, &ChestPop::CheckGuide);
         OnUpdateBox();
     }
 
@@ -95,21 +95,30 @@ class ChestPop : public UIWindow {
     static bool IsRandom(const TableItem& row) { return row.ItemType == int(ItemType::RandomChest); }
 
     void TryToUpdateBoxByIndex(int step) {
-        index += step;
+        index = std::clamp(index + step, 0, std::max(int(itemList.size()) - 1, 0));
         OnUpdateBox();
     }
 
     void OnUpdateBox() {
         Clear();
-        UpdateAllBox();
-        if (itemList.empty()) return CloseSelf();
         stateCtr->SetPage(Choose);
         lightCtr->SetPage(0);
+        Refresh();
+        chest->skeleton.Play("idle", true);
+        NeedTransition("choose")->Play();
+    }
+
+    // The chosen one stays chosen while others come in.
+    void Refresh() override {
+        if (stateCtr->Page() != Choose) return;
+        const TableItem* chosen = itemList.empty() ? nullptr : itemList[size_t(index)].row;
+        UpdateAllBox();
+        if (itemList.empty()) return CloseSelf();
+        if (auto same = std::ranges::find(itemList, chosen, &Stack::row); same != itemList.end())
+            index = int(same - itemList.begin());
         SetBoxInfo(itemList[size_t(index)]);
         const int last = int(itemList.size()) - 1;
         NeedController("arrowCtr")->SetPage(last == 0 ? "single" : index == last ? "last" : index == 0 ? "first" : "middle");
-        chest->skeleton.Play("idle", true);
-        NeedTransition("choose")->Play();
         CheckGuide();
     }
 

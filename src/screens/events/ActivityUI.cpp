@@ -39,19 +39,12 @@ class ActivityUI : public PopWindow {
             return CloseSelf();
         }
         described = nullptr;
-        Refresh();
-        OnReply(&ActivityUI::OnCollected);
     }
 
     void OnHideEnd() override { GuideArrow::Point(arrow, enterBtn, false); }
 
     // The fair may leave while the player looks at it, and the next one may come; what it owes him is told elsewhere.
-    void UpdatePerSecond(float) override {
-        if (Read()) Refresh();
-        else CloseSelf();
-    }
-
-    void OnCollected(const S2CGetActivityRewardResponse&) { UpdatePerSecond(0); }
+    void UpdatePerSecond(float) override { Refresh(); }
 
     // ---------- where the fair stands ----------
 
@@ -74,7 +67,8 @@ class ActivityUI : public PopWindow {
         return info->state != ActivityState::RewardAble && Until(fair->endTime) > 0 ? Open : Ended;
     }
 
-    void Refresh() {
+    void Refresh() override {
+        if (!Read()) return CloseSelf();
         stateCtr->SetPage(CurrentState());
         if (described != fair) Describe();
         tasks->Show(*info);

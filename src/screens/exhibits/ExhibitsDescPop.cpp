@@ -28,13 +28,7 @@ class ExhibitsDescPop : public PopWindow {
         auto* id = Param<int>();
         exhibit = DataCache::Find<TableExhibits>(id ? *id : 0);
         if (!exhibit) return CloseSelf();
-        UpdateText();
         CreateSpineNode();
-    }
-
-    void OnLanguageChange() override {
-        PopWindow::OnLanguageChange();
-        if (IsShowing() && exhibit) UpdateText();
     }
 
     void OnHideEnd() override {
@@ -43,7 +37,7 @@ class ExhibitsDescPop : public PopWindow {
         figure = nullptr;
     }
 
-    void UpdateText() {
+    void Refresh() override {
         frame->SetTitle(exhibit->Name.key);
         Need<UiText>("txt_desc")->SetText(exhibit->ExhibitDesc.text());
         Need<UiText>("txt_introduction")->SetKey("20_exhibits_ExhibitsTitle");

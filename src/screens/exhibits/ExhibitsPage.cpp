@@ -54,11 +54,17 @@ void ExhibitsPage::OnBuilt() {
 void ExhibitsPage::ShowPage(int page) {
     pageCtr->SetPage(page);
     listCtr->SelectPage("none");
+    Refresh();
+}
+
+void ExhibitsPage::Refresh() {
+    const int page = pageCtr->Page();
     for (int i = 0; i < Places; i++) {
         auto* row = Exhibit::At(page, Exhibit::Place(i + 1));
         details[i]->OnShow(row);
         plates[i]->SetInfo(row);
     }
+    if (ShowsList() && lackingRows != Exhibit::Missing(*lacking)) ShowMissing(*lacking);
 }
 
 void ExhibitsPage::OnClickName(const CollageNameplate& plate) {
@@ -69,11 +75,13 @@ void ExhibitsPage::OnClickName(const CollageNameplate& plate) {
 // As high as it has to be.
 void ExhibitsPage::ShowMissing(const TableExhibits& row) {
     listCtr->SelectPage("shown");
+    lacking = &row;
+    lackingRows = Exhibit::Missing(row);
     auto* sheet = Need<UiComponent>("list_collage/sheet");
     sheet->Need<UiText>("title")->SetText(row.Name.text());
     auto* list = sheet->Need<UiList>("list");
     list->Clear();
-    for (auto* piece : Exhibit::Missing(row))
+    for (auto* piece : lackingRows)
         if (auto* cell = dynamic_cast<CollageInfoCell*>(list->AddRow())) cell->SetInfo(*piece);
     const float around = sheet->Height() - list->Height(), middle = sheet->Y() + sheet->Height() / 2;
     sheet->SetHeight(around + std::min(list->ContentSize().y, MaxList));

@@ -1,6 +1,7 @@
 #pragma once
 #include "screens/exhibits/Exhibit.h"
 #include "screens/exhibits/ExhibitsPageDetail.h"
+#include <vector>
 
 struct TableExhibits;
 
@@ -28,6 +29,7 @@ class ExhibitsPage : public UiComponent {
 public:
     void OnBuilt() override;
     void ShowPage(int page);
+    void Refresh();                                            // the page that is shown
     bool ShowsList() const { return listCtr->Shows("shown"); } // of what is missing
     std::function<void()> onList;                              // it comes or goes
     ExhibitsPageDetail* Detail(int place) const { return details[place - 1]; }
@@ -42,4 +44,6 @@ private:
     ExhibitsPageDetail* details[Places] = {};
     CollageNameplate* plates[Places] = {};
     UiController *pageCtr = nullptr, *listCtr = nullptr;
+    const TableExhibits* lacking = nullptr;       // whose list is shown,
+    std::vector<const TableCollage*> lackingRows; // with these pieces
 };

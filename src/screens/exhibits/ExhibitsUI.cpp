@@ -19,6 +19,7 @@
 // The museum: a page for each planet. Pieces found in its mines are pulled out of the bar and put where they belong.
 class ExhibitsUI : public UIWindow {
     static constexpr float AniTime = 0.3f;    // seconds back into the bar
+    static constexpr float FlightTime = 0.4f; // at most, to either place
     static constexpr float CalcAreaNum = 20;  // a piece may be let go so far beside its place
     static constexpr float HeldScale = 0.65f; // of a piece in the hand
     static constexpr float AboveFinger = 40;
@@ -30,7 +31,8 @@ class ExhibitsUI : public UIWindow {
         star1->onList = [this] { ShowArrows(); };
         uIBottom = Need<ExhibitsUIBottom>("bottom");
         uIBottom->onHold = [this](BtnCollage& held) { OnCreateSprit(held); };
-        unlockComp = Need<UnlockSystemComp>("unlockComp");
+        unlockComp = RegisterComp<UnlockSystemComp>("unlockComp");
+        unlockComp->title->SetTitleKey("20_exhibits_ExhibitsUI_lock");
         AddButtonEvent("btn_next", [this] { UpdateArrow(1); });
         AddButtonEvent("btn_pre", [this] { UpdateArrow(-1); });
     }
@@ -39,22 +41,29 @@ class ExhibitsUI : public UIWindow {
         UIManager::I().PlayShade();
         pageNum = int(MapLogic::Planets().size());
         curPage = 0;
-        UpdateArrow(0);
+        flight = 0;
+        star1->ShowPage(curPage);
+        ShowArrows();
+    }
+
+    // What a piece on its way changes is shown once it has arrived.
+    void Refresh() override {
+        if (curComp || flight > 0) return;
+        star1->Refresh();
+        SetInfo();
+    }
+
+    void Update(float dt, float now, int frame) override {
+        if (flight > 0 && (flight -= dt) <= 0) Refresh();
     }
 
     void OnHideEnd() override {
         GuideArrow::RemoveArrow(arrow);
         uIBottom->Clear();
-        unlockComp->OnHide();
         if (!curComp) return;
         slot->SetFlash(0);
         curComp->Dispose();
         curComp = nullptr;
-    }
-
-    void OnLanguageChange() override {
-        UIWindow::OnLanguageChange();
-        if (IsShowing()) UpdateArrow(0);
     }
 
     // --- pages ---
@@ -77,9 +86,7 @@ class ExhibitsUI : public UIWindow {
             if (auto* row = Exhibit::At(curPage, place))
                 any = any || !LocalData::GetComp<CompExhibits>().GetCollageList(row->ExhibitionID).empty();
         NeedController("lock")->SetPage(any ? "open" : "none");
-        if (any) unlockComp->OnHide();
-        else unlockComp->OnShow(this);
-        unlockComp->title->SetTitleKey("20_exhibits_ExhibitsUI_lock");
+        unlockComp->SetVisible(!any);
     }
 
     // --- a piece in the hand ---
@@ -131,6 +138,7 @@ class ExhibitsUI : public UIWindow {
         Vec2 from = MiddleOf(*piece);
         bool home = IsAtHome();
         curComp = nullptr;
+        flight = FlightTime;
         slot->SetFlash(0);
         if (home) {
             GuideArrow::RemoveArrow(arrow);
@@ -147,22 +155,18 @@ class ExhibitsUI : public UIWindow {
     void ReturnToBar(UiLoader* piece, Vec2 from) {
         Vec2 start{piece->X(), piece->Y()}, way = nowPos - from;
         AudioMgr::I().PlaySound(Sounds::PopClose);
-        Tween::Value(0, 1, AniTime,
-                     [=](float t) {
-                         piece->SetPosition(start.x + way.x * t, start.y + way.y * t);
-                         piece->SetAlpha(1 - t * t);
-                     })
-            .Then([this, piece] {
-                piece->Dispose();
-                if (IsShowing() && !curComp) uIBottom->SetInfo(curPage);
-            })
-            .Bind(piece->lifetime);
+        Tween::Value(0, 1, AniTime, [=](float t) {
+            piece->SetPosition(start.x + way.x * t, start.y + way.y * t);
+            piece->SetAlpha(1 - t * t);
+        }).Then([piece] {
+              piece->Dispose();
+          }).Bind(piece->lifetime);
     }
 
     void OnFinishCollage(int exhibitId) {
         if (!IsShowing()) return;
         auto* exhibit = DataCache::Find<TableExhibits>(exhibitId);
-        star1->ShowPage(curPage);
+        star1->Refresh();
         if (!Exhibit::IsFinished(*exhibit)) return;
         star1->Detail(exhibit->Extra)->PlayClick();
         ThrowConfetti(star1->Detail(exhibit->Extra));
@@ -185,6 +189,7 @@ class ExhibitsUI : public UIWindow {
     int curPage = 0, pageNum = 0;
 
     UiLoader* curComp = nullptr; // in the hand
+    float flight = 0;            // seconds until the one that was let go has arrived
     const TableCollage* curCollage = nullptr;
     ExhibitsPageDetail* detail = nullptr; // where it belongs
     UiImage* slot = nullptr;

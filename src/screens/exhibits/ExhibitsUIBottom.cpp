@@ -19,19 +19,19 @@ void BtnCollage::SetInfo(int collageId, bool guided) {
 void BtnCollage::OnHide() { GuideArrow::Point(arrow, this, false); }
 
 void ExhibitsUIBottom::SetInfo(int page) {
-    Clear();
     std::vector<int> pieces = Exhibit::Waiting(page);
     bool guided = !pieces.empty() && GuideMgr::I().Guide(FuncGuideType::ClickExhibits);
     auto* list = Need<UiList>("list");
-    for (int id : pieces) {
+    if (list->Count() != int(pieces.size())) Clear();
+    while (list->Count() < int(pieces.size())) {
         auto* button = dynamic_cast<BtnCollage*>(list->AddRow());
         if (!button) return;
-        button->SetInfo(id, guided && id == pieces.front());
         button->longPress = {0.2f, 0, [this, button] {
                                  button->OnHide();
                                  if (onHold) onHold(*button);
                              }};
     }
+    for (size_t i = 0; i < pieces.size(); i++) list->RowAs<BtnCollage>(int(i))->SetInfo(pieces[i], guided && i == 0);
     bool complete = true;
     for (auto place : {Exhibit::Big, Exhibit::Small, Exhibit::Mid})
         if (auto* row = Exhibit::At(page, place)) complete = complete && Exhibit::IsFinished(*row);

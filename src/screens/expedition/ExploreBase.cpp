@@ -1,8 +1,10 @@
 #include "screens/expedition/ExploreBase.h"
 #include "core/constants/UIId.h"
 #include "state/events/CompExplore.h"
+#include "state/growth/CompSkin.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
+#include <utility>
 
 REGISTER_COMPONENT(ExploreBase)
 
@@ -31,6 +33,8 @@ void ExploreBase::Walker::Turn(int dir, GameWorkerState state) {
 
 void ExploreBase::SetSpine() {
     const bool away = LocalData::GetComp<CompExplore>().GetExploreState() == ExploreState::Running;
+    const std::pair now(away, LocalData::GetComp<CompSkin>().GetUseSkin(AreaType::Miner));
+    if (std::exchange(shown, now) == now) return; // they go on
     for (auto& walker : walkers) {
         walker.figure.SyncToCurrentMinerSkin(AreaType::Miner);
         walker.figure.ChangeSlotToExploreStone();

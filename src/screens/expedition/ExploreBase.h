@@ -17,4 +17,5 @@ private:
         void Turn(int dir, GameWorkerState state);
     };
     std::vector<Walker> walkers;
+    std::pair<bool, int> shown; // whether they are away, in which outfit; 0: not yet
 };

@@ -6,18 +6,19 @@
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 #include "ui/common/ItemIcons.h"
+#include <algorithm>
 
 REGISTER_COMPONENT(ExploreGift)
 
 void ExploreGift::ShowAll(UiList* list, int exploreId, int most) {
-    list->Clear();
-    int place = 0;
-    for (auto& reward : LocalData::GetComp<CompExplore>().GetExploreRewardInfo(exploreId)) {
-        if (place == most) break;
-        auto* item = DataCache::Find<TableItem>(reward.value);
-        auto* gift = item ? dynamic_cast<ExploreGift*>(list->AddRow()) : nullptr;
-        if (gift) gift->SetGift(*item, Pieces(*item, reward.num), place >= ShowItemCount);
-        place++;
+    auto rewards = LocalData::GetComp<CompExplore>().GetExploreRewardInfo(exploreId);
+    std::erase_if(rewards, [](auto& reward) { return !DataCache::Find<TableItem>(reward.value); });
+    rewards.resize(std::min(rewards.size(), size_t(most)));
+    if (list->Count() > int(rewards.size())) list->Clear();
+    for (int place = 0; place < int(rewards.size()); place++) {
+        auto& item = *DataCache::Find<TableItem>(rewards[size_t(place)].value);
+        auto* gift = static_cast<ExploreGift*>(place < list->Count() ? list->Row(place) : list->AddRow());
+        gift->SetGift(item, Pieces(item, rewards[size_t(place)].num), place >= ShowItemCount);
     }
 }
 

@@ -48,17 +48,25 @@ class ExploreListUI : public UIWindow {
     }
 
     void OnShown() override {
-        OnReply(&ExploreListUI::UpdateData);
-        AddCustomEvent(NetEvent::NetOnNewDay, this, &ExploreListUI::ShowDay);
-        ShowDay();
+        OnReply(&ExploreListUI::OnSent);
+        AddCustomEvent(NetEvent::NetOnNewDay, this, &ExploreListUI::AskForPlaces);
+        AskForPlaces();
     }
 
     // Each day has places of its own; yesterday's bring nothing any more.
-    void ShowDay() {
+    void AskForPlaces() {
+        if (LocalData::GetComp<CompExplore>().randomExploreLists.empty()) NetUtils::OpeExplore(OpeExploreType::Request, 0);
+    }
+
+    void Refresh() override {
         auto& explore = LocalData::GetComp<CompExplore>();
         Need<UiComponent>("comp_count")->NeedController("count")->SetPage(explore.StartedToday());
-        if (explore.randomExploreLists.empty()) NetUtils::OpeExplore(OpeExploreType::Request, 0);
-        SetListInfo();
+        const bool guided = GuideMgr::I().Guide(FuncGuideType::StartExplore);
+        if (eList->Count() == 0 || offers != explore.randomExploreLists || guided != !restartBtn) {
+            offers = explore.randomExploreLists;
+            SetListInfo(guided);
+        }
+        GuideArrow::Point(arrow, startBtn, guided && startBtn);
     }
 
     void OnHideEnd() override { GuideArrow::Point(arrow, startBtn, false); }
@@ -67,20 +75,19 @@ class ExploreListUI : public UIWindow {
     }
 
     void OnLanguageChange() override {
+        offers.clear();
         UIWindow::OnLanguageChange();
-        SetListInfo();
     }
 
-    void SetListInfo() {
+    void SetListInfo(bool guided) {
         GuideArrow::Point(arrow, startBtn, false);
         eList->Clear();
         restartBtn = nullptr;
-        const bool guided = GuideMgr::I().Guide(FuncGuideType::StartExplore);
+        startBtn = nullptr;
         Need("BaseBgNode/rocket")->SetVisible(guided); // below a single offer there is room
-        for (auto& offer : LocalData::GetComp<CompExplore>().randomExploreLists)
+        for (auto& offer : offers)
             if (auto* row = DataCache::Find<TableExplore>(offer->exploreId)) AddOffer(*row);
-        if (guided) GuideArrow::Point(arrow, startBtn, startBtn != nullptr);
-        else restartBtn = dynamic_cast<BtnRoll*>(eList->AddRow("explore/BtnRoll"));
+        if (!guided) restartBtn = dynamic_cast<BtnRoll*>(eList->AddRow("explore/BtnRoll"));
         if (restartBtn) restartBtn->Update();
         eList->Arrange();
     }
@@ -98,12 +105,12 @@ class ExploreListUI : public UIWindow {
         startBtn->onClick.Set([id = row.Id] { NetUtils::OpeExplore(OpeExploreType::Start, id); });
     }
 
-    void UpdateData(const S2COpeExploreResponse& reply) {
+    void OnSent(const S2COpeExploreResponse& reply) {
         if (reply.opeType == OpeExploreType::Start) CloseSelf();
-        else SetListInfo();
     }
 
     UiList* eList = nullptr;
+    std::vector<Ref<RandomExploreList>> offers; // as the list shows them
     BtnRoll* restartBtn = nullptr;
     UiButton* startBtn = nullptr; // of the last offer; the first expedition is the only one on offer
     GuideArrow* arrow = nullptr;

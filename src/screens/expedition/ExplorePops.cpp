@@ -21,7 +21,7 @@ class RollTip : public PopWindow {
         GetTextField("txt_weight")->SetKey("06_explore_RollTip_txtWeight");
     }
 
-    void OnShown() override {
+    void Refresh() override {
         auto& explore = LocalData::GetComp<CompExplore>();
         NeedController("adState")->SetPage(explore.resetNum > 0 ? "video" : "free");
         int rarity = 0;

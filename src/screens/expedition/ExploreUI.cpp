@@ -1,10 +1,8 @@
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "screens/expedition/ExploreBase.h"
 #include "screens/expedition/ExploreUIComp.h"
 #include "state/events/CompExplore.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/UnlockSystemComp.h"
@@ -13,42 +11,25 @@
 class ExploreUI : public UIWindow {
     void OnInit() override {
         UIWindow::OnInit();
-        exploreComp = RegisterComp<ExploreUIComp>("explore_info");
+        RegisterComp<ExploreUIComp>("explore_info");
         exploreBase = Need<ExploreBase>("BaseBgNode");
-        unlockComp = Need<UnlockSystemComp>("unlockComp");
+        unlockComp = RegisterComp<UnlockSystemComp>("unlockComp");
+        unlockComp->title->SetTitleKey("06_explore_ExploreUI_lockTitle");
         unlockComp->onClick.Set([this] { GoBack(); });
         GetTextField("txt_title")->SetKey("06_explore_ExploreUI_title");
         AddButtonEvent("BaseBgNode/btn_close", [this] { GoBack(); });
     }
 
-    void OnShown() override {
-        UIManager::I().PlayShade();
-        OnReply(&ExploreUI::OpeExplore);
-        AddCustomEvent(GameEvent::OnExploreFinish, this, &ExploreUI::UpdateExplore);
-        AddCustomEvent(NetEvent::NetOnNewDay, this, &ExploreUI::UpdateExplore);
+    void OnShown() override { UIManager::I().PlayShade(); }
+
+    void Refresh() override {
         const bool open = GuideMgr::I().CheckFuncOpen(FuncType::Explore);
         NeedController("lockCtr")->SetPage(open ? "open" : "locked");
-        if (!open) unlockComp->OnShow(this);
-        unlockComp->title->SetTitleKey("06_explore_ExploreUI_lockTitle");
-        ShowScene();
-    }
-
-    void OnTimeChange() override { UpdateExplore(); }
-    void OnHideEnd() override { unlockComp->OnHide(); }
-
-    void OpeExplore(const S2COpeExploreResponse&) { UpdateExplore(); }
-
-    void UpdateExplore() {
-        ShowScene();
-        exploreComp->Refresh();
-    }
-
-    void ShowScene() {
+        unlockComp->SetVisible(!open);
         Need<UiComponent>("comp_count")->NeedController("count")->SetPage(LocalData::GetComp<CompExplore>().StartedToday());
         exploreBase->SetSpine();
     }
 
-    ExploreUIComp* exploreComp = nullptr;
     ExploreBase* exploreBase = nullptr;
     UnlockSystemComp* unlockComp = nullptr;
 };

@@ -1,7 +1,6 @@
 #include "screens/expedition/ExploreUIComp.h"
 #include "core/NumberFormatter.h"
 #include "core/Util.h"
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Requests.h"
@@ -50,11 +49,6 @@ void ExploreUIComp::OnInit(UIWindow* window) {
     btnAd->OnWatchSucceedCallBack = [this] {
         if (row) NetUtils::OpeExplore(OpeExploreType::Speed, row->Id);
     };
-}
-
-void ExploreUIComp::OnShown() {
-    QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &ExploreUIComp::CheckGuide);
-    Refresh();
 }
 
 void ExploreUIComp::OnHide() {

@@ -10,11 +10,9 @@ class ExploreUIComp : public UiComponent, public IUICompBase {
 public:
     void OnBuilt() override;
     void OnInit(UIWindow* window) override;
-    void OnShown() override;
     void OnHide() override;
     void UpdatePerSecond(float now) override { UpdateTime(); }
-    void OnLanguageChange() override { Refresh(); }
-    void Refresh();
+    void Refresh() override;
 
 private:
     void UpdateTime();

@@ -21,6 +21,8 @@ void BossOverview::OnBuilt() {
 
 void BossOverview::OnInit(UIWindow* window) { window->RegisterComp(skillNode); }
 
+bool BossOverview::IsReady() const { return skillNode->IsReady(); }
+
 void BossOverview::SetBossInfo(const Ref<BossInfo>& boss, AreaType areaType, int tierNum) {
     bossInfo = boss;
     area = areaType;

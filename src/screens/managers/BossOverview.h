@@ -11,6 +11,7 @@ public:
     void OnBuilt() override;
     void SetBossInfo(const Ref<BossInfo>& bossInfo, AreaType area, int tier);
     void OnInit(UIWindow* window) override;
+    bool IsReady() const; // the skill can be used
 
     Ref<BossInfo> bossInfo; // null: nobody
     AreaType area{};

@@ -25,32 +25,31 @@ void BossSkillComp::OnBuilt() {
     txtTime = Need<UiText>("time/txt_time");
     txtDesc = Need<UiText>("txt_desc");
     btnSkill->onClick.Set([this] { OnTouchSkill(); });
+    SetSkillState(SkillState::Unavailable);
 }
 
 void BossSkillComp::SetBoss(const Ref<BossInfo>& boss, AreaType area, int tierId) {
     bossInfo = boss;
-    timer = 0;
     SetVisible(boss != nullptr);
     if (!boss) return;
-    timer = Clock::now() - boss->skillChangeTime;
     areaType = area;
     tier = tierId;
     if (boss->isSuperBoss) {
-        SetSkillState(std::static_pointer_cast<SuperBossInfo>(boss)->areaId > 0 ? boss->skillState : SkillState::Unavailable);
-        auto* info = Calculation::I().GetSuperManagerInfo(boss->id);
-        if (!info || !info->skillCfg) return;
-        const TableSkill& skill = *info->skillCfg;
-        skillStruct = {info->skillValue, skill.Duration, skill.Cooldown};
-        ShowSkill(skill, skill.SkillTip.empty() ? skill.SkillDesc : skill.SkillTip, int(info->skillType));
+        serves = std::static_pointer_cast<SuperBossInfo>(boss)->areaId > 0;
+        if (auto* info = Calculation::I().GetSuperManagerInfo(boss->id); info && info->skillCfg) {
+            const TableSkill& skill = *info->skillCfg;
+            skillStruct = {info->skillValue, skill.Duration, skill.Cooldown};
+            ShowSkill(skill, skill.SkillTip.empty() ? skill.SkillDesc : skill.SkillTip, int(info->skillType));
+        }
     } else {
-        bool serves = MineManagers().CheckBossInService(area, boss->id);
-        SetSkillState(serves ? boss->skillState : SkillState::Unavailable);
+        serves = MineManagers().CheckBossInService(area, boss->id);
         auto* info = Calculation::I().GetManagerTrulyInfo(std::static_pointer_cast<NormalBossInfo>(boss)->skillId);
-        if (!info || !info->cfg) return;
-        skillStruct = {info->skillValue, info->skillTime, info->cdTime};
-        ShowSkill(*info->cfg, info->cfg->SkillDesc, int(info->skillType));
+        if (info && info->cfg) {
+            skillStruct = {info->skillValue, info->skillTime, info->cdTime};
+            ShowSkill(*info->cfg, info->cfg->SkillDesc, int(info->skillType));
+        }
     }
-    Advance(0);
+    ShowNow();
 }
 
 const char* BossSkillComp::FaceOf(int effectType) {
@@ -73,10 +72,10 @@ void BossSkillComp::ShowSkill(const TableSkill& skill, const std::string& textKe
     txtDesc->SetKey(textKey, {price ? NumberFormatter::MinifyFormat(skillStruct.value * 100)
                                     : NumberFormatter::MinifyFormat(skillStruct.value) + "x"});
     shownKey = "";
-    if (skillStruct.time > 0) ShowTime(LanguageSkillUsing, skillStruct.time);
 }
 
 void BossSkillComp::SetSkillState(SkillState state) {
+    shownState = state;
     stateCtr->SetPage(int(state));
     ring->SetUrl(state == SkillState::Using       ? "skill/ring_active"
                  : state == SkillState::InCooling ? "skill/ring_cooling"
@@ -86,21 +85,26 @@ void BossSkillComp::SetSkillState(SkillState state) {
     ShowFace();
 }
 
-void BossSkillComp::ShowFace() { face->SetUrl(State() == SkillState::InCooling ? "skill/face_off" : faceUrl); }
+void BossSkillComp::ShowFace() { face->SetUrl(shownState == SkillState::InCooling ? "skill/face_off" : faceUrl); }
 
-void BossSkillComp::Advance(float dt) {
-    if (!Visible() || !bossInfo || (State() != SkillState::Using && State() != SkillState::InCooling)) return;
-    timer += dt;
-    bool active = State() == SkillState::Using;
-    double span = active ? skillStruct.time : skillStruct.cd;
-    if (timer >= span) {
-        timer = 0;
-        SetSkillState(active ? SkillState::InCooling : SkillState::Idle);
-        ShowTime(active ? LanguageSkillCooling : LanguageSkillUsing, active ? skillStruct.cd : skillStruct.time);
-        return;
+// A skill begins and ends by the clock, whoever writes that down, and when.
+void BossSkillComp::ShowNow() {
+    if (!bossInfo) return;
+    auto state = serves ? bossInfo->skillState : SkillState::Unavailable;
+    double passed = std::max(0.0, Clock::now() - bossInfo->skillChangeTime);
+    if (state == SkillState::Using && passed >= skillStruct.time) {
+        state = SkillState::InCooling;
+        passed -= skillStruct.time;
     }
-    ring->SetFill(float(active ? 1 - timer / span : timer / span));
-    ShowTime(active ? LanguageSkillUsing : LanguageSkillCooling, span - timer);
+    if (state == SkillState::InCooling && passed >= skillStruct.cd) state = SkillState::Idle;
+    if (state != shownState) SetSkillState(state);
+    if (state == SkillState::Using) {
+        ring->SetFill(float(1 - passed / skillStruct.time));
+        ShowTime(LanguageSkillUsing, skillStruct.time - passed);
+    } else if (state == SkillState::InCooling) {
+        ring->SetFill(float(passed / skillStruct.cd));
+        ShowTime(LanguageSkillCooling, skillStruct.cd - passed);
+    } else if (skillStruct.time > 0) ShowTime(LanguageSkillUsing, skillStruct.time);
 }
 
 void BossSkillComp::ShowTime(const char* key, double seconds) {
@@ -112,11 +116,5 @@ void BossSkillComp::ShowTime(const char* key, double seconds) {
 }
 
 void BossSkillComp::OnTouchSkill() {
-    if (bossInfo && State() == SkillState::Idle)
-        NetUtils::OpeBoss(OpeBossType::UseSkill, GameQuick::CurrentMine(), bossInfo->id, areaType, tier);
-}
-
-void BossSkillComp::OnUseSkillRep(const S2COpeAreaBossResponse& reply) {
-    if (reply.opeType != OpeBossType::UseSkill || !bossInfo || reply.bossId != bossInfo->id) return;
-    if (State() != SkillState::Unavailable) SetSkillState(bossInfo->skillState);
+    if (IsReady()) NetUtils::OpeBoss(OpeBossType::UseSkill, GameQuick::CurrentMine(), bossInfo->id, areaType, tier);
 }

@@ -61,14 +61,19 @@ void BossUI::OnShown() {
     }
     openData = *param;
     OnReply(&BossUI::OnNetOpeBossRep);
-    OnReply(&BossUI::OnNetUpgradeBossRep);
-    AddCustomEvent(GameEvent::CashUpdate, this, &BossUI::CalcGoldNum);
-    AddCustomEvent(GameEvent::GameEntityStateChange, this, &BossUI::UpdateLeftRightButtonStatus);
     AddCashItem({cashItem});
     cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(MapLogic::GetAreaCashType(-1)));
-    UpdateLeftRightButtonStatus();
+    ManagerSkills().UpdateBossStateByArea(compMap->GetAreaInfo());
     ShowStation();
     popFrame->KeepFitting([this] { FitScreen(); });
+}
+
+void BossUI::Refresh() {
+    if (!compMap->GetAreaInfo()) return; // his mine has just been finished
+    btnLeft->SetVisible(StationRing::IsOpen());
+    btnRight->SetVisible(StationRing::IsOpen());
+    if (hasSuperBossCount != CountSuperBosses()) UpdateListBtn();
+    OnTabChanged();
 }
 
 // A tall screen shows more managers. Not fitted to each station: nothing moves away below a finger that leafs through them.
@@ -85,27 +90,23 @@ void BossUI::OnHideEnd() {
         QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{FuncGuideType::ClickOverView, true});
 }
 
-void BossUI::OnLanguageChange() {
-    PopWindow::OnLanguageChange();
-    if (IsShowing()) OnTabChanged();
-}
-
 // --- what is shown ---
 
 void BossUI::ShowStation() {
     using S = SkillEffectType;
-    hasSuperBossCount = 0;
-    for (auto& boss : compMap->superBossList)
-        if (BossLogic::GetSuperBossAreaType(boss->id) == int(openData.area)) hasSuperBossCount++;
-    isHasSuperBoss = hasSuperBossCount > 0;
     if (openData.area == AreaType::Miner) skills = {S::WorkerMoveSpeed, S::WorkerWorkSpeed, S::WorkerUpgrade};
     else skills = {S::WorkerMoveSpeed, S::WorkerUpgrade, S::WorkerWorkSpeed, S::WorkerCapacity};
     areaCtr->SetPage(int(openData.area) - 1);
-    ManagerSkills().UpdateBossStateByArea(compMap->GetAreaInfo());
     SetTitle();
     UpdateListBtn();
     SelectTab(0);
     UpdateShowTab();
+}
+
+int BossUI::CountSuperBosses() const {
+    return int(std::ranges::count_if(compMap->superBossList, [this](auto& boss) {
+        return BossLogic::GetSuperBossAreaType(boss->id) == int(openData.area);
+    }));
 }
 
 void BossUI::SetTitle() {
@@ -116,6 +117,8 @@ void BossUI::SetTitle() {
 }
 
 void BossUI::UpdateListBtn() {
+    hasSuperBossCount = CountSuperBosses();
+    isHasSuperBoss = hasSuperBossCount > 0;
     if (btnBoss) btnBoss->Point(false);
     btnBoss = nullptr;
     listBtn->Clear();
@@ -230,12 +233,12 @@ void BossUI::UpdateHireButton() {
         btnBuy->NeedController("btn")->SetPage("super");
         btnBuy->SetGrey(false);
         PointAtHire(false);
-    } else CalcGoldNum();
+    } else RefreshPrices();
 }
 
-void BossUI::CalcGoldNum() {
-    if (!btnCost->Visible()) return;
+void BossUI::RefreshPrices() {
     auto area = compMap->GetAreaInfo();
+    if (!area || !btnCost->Visible()) return;
     auto price = BossLogic::HirePrice(area->mineId, openData.area, area->bossDic[openData.area].bossIndex);
     bool enough = price.Affordable();
     stateBtn->SetPage(enough ? "enough" : "short");
@@ -243,11 +246,6 @@ void BossUI::CalcGoldNum() {
     btnBuy->SetGrey(!enough);
     btnCost->SetCash(price.type, price.amount, true);
     PointAtHire(enough && GuideMgr::I().Guide(FuncGuideType::HireNormalBoss));
-}
-
-void BossUI::UpdateLeftRightButtonStatus() {
-    btnLeft->SetVisible(StationRing::IsOpen());
-    btnRight->SetVisible(StationRing::IsOpen());
 }
 
 // A manager just hired who did not go to work at once.
@@ -295,7 +293,6 @@ void BossUI::OnTouchBuy() {
     NetUtils::BuyManager(GameQuick::CurrentMine(), openData.area, openData.tierId);
     btnBuy->SetTouchable(false); // a second tap of an eager finger must not hire one more
     Tween::Sequence().Wait(0.5f).Then([this] { btnBuy->SetTouchable(true); }).Bind(btnBuy->lifetime);
-    CalcGoldNum();
 }
 
 void BossUI::Step(int direction) {
@@ -308,8 +305,7 @@ void BossUI::Step(int direction) {
 
 void BossUI::OnNetOpeBossRep(const S2COpeAreaBossResponse& reply) {
     if (IsHiding()) return;
-    ManagerSkills().UpdateBossStateByArea(compMap->GetAreaInfo());
-    OnTabChanged();
+    Refresh(); // he is among them already
     if (reply.opeType == OpeBossType::Hire) {
         Welcome(reply.bossId);
         GuideMgr::I().FinishGuide(FuncGuideType::HireNormalBoss);
@@ -319,7 +315,6 @@ void BossUI::OnNetOpeBossRep(const S2COpeAreaBossResponse& reply) {
         arrival->GoTo(*supervisorInfo);
         WarnOfGap(reply);
     }
-    if (!GuideMgr::I().Guide(FuncGuideType::HireNormalBoss)) PointAtHire(false);
 }
 
 // A super manager called away may leave nobody where he was, and that earns nothing.
@@ -330,9 +325,4 @@ void BossUI::WarnOfGap(const S2COpeAreaBossResponse& reply) {
     bool here = reply.preAreaId == reply.areaId; // then it is another tier: a mine has one elevator and one warehouse
     auto place = here ? QLocalization::Local("managers_tier", {std::to_string(reply.preTier)}) : left->Name.text();
     UIManager::I().ShowTip(QLocalization::Local("managers_gap", {place}));
-}
-
-void BossUI::OnNetUpgradeBossRep(const S2CUpgradeSuperBossResponse& reply) {
-    ManagerSkills().UpdateBossStateByArea(compMap->GetAreaInfo());
-    OnTabChanged();
 }

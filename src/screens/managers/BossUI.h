@@ -17,11 +17,13 @@ struct CompMap;
 class BossUI : public PopWindow {
     void OnInit() override;
     void OnShown() override;
+    void Refresh() override;
+    void RefreshPrices() override;
     void OnHideEnd() override;
-    void OnLanguageChange() override;
 
     // What is shown
     void ShowStation(); // anew, from the first tab
+    int CountSuperBosses() const; // who could work here
     void SetTitle();
     void UpdateListBtn();
     void SelectTab(int index);
@@ -32,8 +34,6 @@ class BossUI : public PopWindow {
     void SortBossList();
     void UpdateList();
     void UpdateHireButton();
-    void CalcGoldNum();
-    void UpdateLeftRightButtonStatus();
     void Welcome(int bossId);
     void MoveToNewBoss(int bossId);
     void PointAtHire(bool state);
@@ -45,7 +45,6 @@ class BossUI : public PopWindow {
     // News
     void OnNetOpeBossRep(const S2COpeAreaBossResponse& reply);
     void WarnOfGap(const S2COpeAreaBossResponse& reply);
-    void OnNetUpgradeBossRep(const S2CUpgradeSuperBossResponse& reply);
 
     bool SuperTab() const { return isHasSuperBoss && tab == int(skills.size()); }
 

@@ -1,5 +1,4 @@
 #include "screens/managers/BuyDirector.h"
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "rules/SuperBossLogic.h"
 #include "state/guidance/GuideMgr.h"
@@ -15,14 +14,9 @@ void BuyDirector::OnBuilt() {
     onClick.Add([this] { OnTouchBuy(); });
 }
 
-void BuyDirector::OnShown() {
-    QEventMgr::I().addEvent(GameEvent::CashUpdate, this, &BuyDirector::UpdateInfo);
-    UpdateInfo();
-}
-
 void BuyDirector::OnHide() { GuideArrow::Point(arrow, this, false); }
 
-void BuyDirector::UpdateInfo() {
+void BuyDirector::RefreshPrices() {
     auto cost = SuperBossLogic::HirePrice();
     if (!cost) return;
     SetTouchable(true);
@@ -35,7 +29,7 @@ void BuyDirector::OnTouchBuy() {
     auto cost = SuperBossLogic::HirePrice();
     if (!cost) return;
     if (!cost->Affordable()) return UIManager::I().ShowTip(QLocalization::Local("11_mainland_DirectorInfo_nogeam1"));
-    SetTouchable(false); // until the gems are counted again: an eager finger hires one
+    SetTouchable(false); // until it has been answered: an eager finger hires one
     NetUtils::UnlockSuperBoss(false);
     GuideMgr::I().FinishGuide(FuncGuideType::HireSuperBoss);
 }

@@ -8,11 +8,10 @@ class GuideArrow;
 class BuyDirector : public UiButton, public IUICompBase {
 public:
     void OnBuilt() override;
-    void OnShown() override;
+    void RefreshPrices() override;
     void OnHide() override;
 
 private:
-    void UpdateInfo();
     void OnTouchBuy();
 
     BtnCost* price = nullptr;

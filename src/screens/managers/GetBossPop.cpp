@@ -30,14 +30,20 @@ class GetBossPop : public UIWindow {
             return CloseSelf();
         }
         bossId = *id;
-        ShowBoss(*row);
-        auto price = SuperBossLogic::RerollPrice();
-        // With everybody hired there is nobody else to draw.
-        NeedController("btn")->SetPage(price && !SuperBossLogic::Complete() ? "again" : "complete");
-        if (price) Need<BtnCost>("btn_reset/price")->SetCash(price->type, price->amount, true);
         NeedTransition("enter")->SetHook("cheer", [this] { ThrowConfetti(Need("guest/icon_boss"), 60); });
         NeedTransition("enter")->Play();
         MusicLogic::PlayMusicBountd(MusicType::GetItem);
+    }
+
+    void Refresh() override {
+        ShowBoss(*DataCache::Find<TableSuperBoss>(bossId));
+        // With everybody hired there is nobody else to draw.
+        NeedController("btn")->SetPage(SuperBossLogic::RerollPrice() && !SuperBossLogic::Complete() ? "again" : "complete");
+    }
+
+    void RefreshPrices() override {
+        if (auto price = SuperBossLogic::RerollPrice())
+            Need<BtnCost>("btn_reset/price")->SetCash(price->type, price->amount, true);
     }
 
     void ShowBoss(const TableSuperBoss& row) {

@@ -32,26 +32,30 @@ class OverViewUI : public PopWindow {
 
     void OnShown() override {
         if (!LocalData::GetComp<CompMap>().GetAreaInfo()) return CloseSelf();
-        OnReply(&OverViewUI::OnOpeBossRep);
         Build();
+        UpdateBossList();
         frame->FitToList(list);
         list->ScrollTo(0, 0);
     }
 
-    void OnLanguageChange() override {
-        PopWindow::OnLanguageChange();
-        if (IsShowing()) UpdateBossList();
+    void Refresh() override {
+        auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
+        if (!area) return; // it has just been finished
+        if (area->tier + 2 != int(rows.size())) {
+            const float place = list->ScrollY();
+            Build();
+            list->ScrollTo(0, place);
+        }
+        UpdateBossList();
     }
 
     void Update(float dt, float now, int frame) override {
         bool ready = false;
-        for (BossOverview* row : rows) ready |= IsReady(*row);
+        for (BossOverview* row : rows) ready |= row->IsReady();
         if (btnCtr->Shows(ready ? "ready" : "none")) return;
         btnCtr->SetPage(ready ? "ready" : "none");
         btnOpen->SetGrey(!ready);
     }
-
-    static bool IsReady(const BossOverview& row) { return row.bossInfo && row.bossInfo->skillState == SkillState::Idle; }
 
     // The page: the comparison, then the three stages; the deepest tier comes first.
     void Build() {
@@ -69,7 +73,6 @@ class OverViewUI : public PopWindow {
             }
         }
         list->Arrange();
-        UpdateBossList();
     }
 
     void UpdateBossList() {
@@ -99,11 +102,9 @@ class OverViewUI : public PopWindow {
 
     void UseAllSkill() {
         for (BossOverview* row : rows)
-            if (IsReady(*row))
+            if (row->IsReady())
                 NetUtils::OpeBoss(OpeBossType::UseSkill, GameQuick::CurrentMine(), row->bossInfo->id, row->area, row->tier);
     }
-
-    void OnOpeBossRep(const S2COpeAreaBossResponse& reply) { UpdateBossList(); }
 
     UiList* list = nullptr;
     OutputStatisticsNode* output = nullptr;

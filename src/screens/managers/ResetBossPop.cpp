@@ -20,21 +20,24 @@ class ResetBossPop : public PopWindow {
 
     void OnShown() override {
         auto* id = Param<int>();
-        auto* row = id ? DataCache::Find<TableSuperBoss>(*id) : nullptr;
-        auto price = SuperBossLogic::RerollPrice();
+        row = id ? DataCache::Find<TableSuperBoss>(*id) : nullptr;
         bossId = id ? *id : 0;
-        if (!row || !price) {
+        if (!row || !SuperBossLogic::RerollPrice()) {
             UIManager::I().ShowInvalidParamTip();
             return CloseSelf();
         }
-        btnBuy->SetTouchable(true);
         OnReply(&ResetBossPop::OnRerolled);
+    }
+
+    void Refresh() override {
+        btnBuy->SetTouchable(true);
         UICommonFunc::SetBossStaticImg(Need<UiImage>("icon_boss"), row->RoleId);
         GetTextField("txt_name")->SetText(row->Name.text());
         NeedController("color")->SetPage(row->Quality - 1);
-        Need<UiRichText>("txt_info")
-            ->SetKey("11_mainland_ResetBossPop_txtInfo",
-                     {"ui://50_resicon/icon_cash_0", std::to_string(int(price->amount)), row->Name.text()});
+        if (auto price = SuperBossLogic::RerollPrice())
+            Need<UiRichText>("txt_info")
+                ->SetKey("11_mainland_ResetBossPop_txtInfo",
+                         {"ui://50_resicon/icon_cash_0", std::to_string(int(price->amount)), row->Name.text()});
     }
 
     void OnTouchBuy() {
@@ -55,6 +58,7 @@ class ResetBossPop : public PopWindow {
     // Whoever stays is taken on.
     void OnHideEnd() override { QEventMgr::I().dispatchEvent(GameEvent::UIBuySuperBoss, bossId); }
 
+    const TableSuperBoss* row = nullptr;
     int bossId = 0;
     UiButton* btnBuy = nullptr;
 };

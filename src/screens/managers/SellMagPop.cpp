@@ -20,6 +20,7 @@ class SellMagPop : public PopWindow {
         PopWindow::OnInit();
         RegisterComp<PopFrame>()->SetTitle("10_supervisor_SellMagPop_title");
         GetTextField("n3")->SetKey("10_supervisor_SellMagPop_spend");
+        skill = RegisterComp<BossSkillComp>("n12");
         AddButtonEvent("btn_sell_half", [this] { Sell(false); })->SetTitleKey("10_supervisor_SellMagPop_halfSell");
         auto* video = RegisterComp<ButtonVideo>("btn_sell_all");
         video->SetTitle("10_supervisor_SellMagPop_allSell");
@@ -36,12 +37,11 @@ class SellMagPop : public PopWindow {
         }
         info = *param;
         OnReply(&SellMagPop::OnSellRep);
-        UpdateSellBossInfo();
     }
 
-    void UpdateSellBossInfo() {
+    void Refresh() override {
         auto& boss = info.bossInfo;
-        Need<BossSkillComp>("n12")->SetBoss(boss, info.areaType, info.tier);
+        skill->SetBoss(boss, info.areaType, info.tier);
         GetTextField("txt_name")->SetText(BossAssign::NameOf(*boss));
         GetTextField("txt_skill_type")->SetKey(BossAssign::TypeKey(*boss));
         NeedController("type")->SetPage(boss->level - 1);
@@ -66,5 +66,6 @@ class SellMagPop : public PopWindow {
     }
 
     BossAreaInfo info;
+    BossSkillComp* skill = nullptr;
 };
 REGISTER_WINDOW(SellMagPop)

@@ -43,10 +43,8 @@ void SuperBossComp::OnBuilt() {
 
 void SuperBossComp::OnShown() {
     HearReply(this, &SuperBossComp::OnHired);
-    HearReply(this, &SuperBossComp::OnUpgraded);
     QEventMgr::I().addEvent(GameEvent::UIBuySuperBoss, this, &SuperBossComp::OnTaken);
-    UpdateUnlock();
-    ResetLockBoss();
+    drawing = false;
     list->ScrollTo(0, 0);
 }
 
@@ -58,42 +56,49 @@ static std::vector<const TableSuperBoss*> missingBosses() {
         [&](auto& row) { return shown(row) && row.VIP == 0 && !SuperManagers(map).CheckHasSuperBoss(row.Id); });
 }
 
-void SuperBossComp::UpdateUnlock() {
-    auto& hired = LocalData::GetComp<CompMap>().superBossList;
-    const size_t all = DataCache::GetTableDataList<TableSuperBoss>(shown).size();
-    titleNode->Need<UiText>("count/txt")
-        ->SetKey("11_mainland_GetBossPop_hireNum", {std::to_string(hired.size()), std::to_string(all)});
-    listUnlock->Clear();
-    for (auto& boss : hired) static_cast<SuperBossHead*>(listUnlock->AddRow())->UpdateBossInfo(boss->id);
-    if (!missingBosses().empty()) home->RegisterComp(static_cast<BuyDirector*>(listUnlock->AddRow("mainland/BuyDirector")));
-    listUnlock->Arrange();
-    list->Arrange();
-}
-
-void SuperBossComp::ResetLockBoss() {
-    listLock->Clear();
-    for (auto* row : missingBosses()) static_cast<SuperBossHead*>(listLock->AddRow())->UpdateBossInfo(row->Id);
-    static_cast<SuperBossHead*>(listLock->AddRow())->ShowComingSoon();
+void SuperBossComp::Refresh() {
+    if (drawing) return; // nobody is told before he steps out of his capsule
+    auto missing = missingBosses();
+    ShowHired(!missing.empty());
+    listLock->SetCount(int(missing.size()) + 1);
+    for (size_t i = 0; i < missing.size(); i++) listLock->RowAs<SuperBossHead>(int(i))->UpdateBossInfo(missing[i]->Id);
+    listLock->RowAs<SuperBossHead>(int(missing.size()))->ShowComingSoon();
     listLock->Arrange();
     list->Arrange();
 }
 
-void SuperBossComp::OnHired(const S2CUnlockSuperBossResponse& reply) {
-    UIManager::I().ShowUI(UIId::RefreshBossPop, reply.superbossId);
+// Behind them stands the card that hires the next one, while there is one.
+void SuperBossComp::ShowHired(bool more) {
+    auto& hired = LocalData::GetComp<CompMap>().superBossList;
+    const int count = int(hired.size());
+    const size_t all = DataCache::GetTableDataList<TableSuperBoss>(shown).size();
+    titleNode->Need<UiText>("count/txt")
+        ->SetKey("11_mainland_GetBossPop_hireNum", {std::to_string(count), std::to_string(all)});
+    if (listUnlock->Count() != count + more) {
+        listUnlock->Clear();
+        listUnlock->SetCount(count);
+        if (more) home->RegisterComp(static_cast<BuyDirector*>(listUnlock->AddRow("mainland/BuyDirector")));
+    }
+    for (int i = 0; i < count; i++) listUnlock->RowAs<SuperBossHead>(i)->UpdateBossInfo(hired[size_t(i)]->id);
+    listUnlock->Arrange();
 }
 
-void SuperBossComp::OnUpgraded(const S2CUpgradeSuperBossResponse& reply) {
+void SuperBossComp::RefreshPrices() {
     for (int i = 0; i < listUnlock->Count(); i++)
-        if (auto* card = listUnlock->RowAs<SuperBossHead>(i))
-            card->UpdateBossInfo(card->BossId()); // gems were spent: all hints may change
+        if (auto* card = listUnlock->RowAs<SuperBossHead>(i)) card->ShowHint();
+}
+
+void SuperBossComp::OnHired(const S2CUnlockSuperBossResponse& reply) {
+    drawing = true;
+    UIManager::I().ShowUI(UIId::RefreshBossPop, reply.superbossId);
 }
 
 // The player has taken the super manager he drew. One drawn away is not his any more.
 void SuperBossComp::OnTaken(const EventData& data) {
     auto* id = std::any_cast<int>(&data);
     if (!id || !SuperManagers().CheckHasSuperBoss(*id)) return;
-    UpdateUnlock();
-    ResetLockBoss();
+    drawing = false;
+    Refresh();
     for (int i = 0; i < listUnlock->Count(); i++) {
         auto* card = listUnlock->RowAs<SuperBossHead>(i);
         if (!card || card->BossId() != *id) continue;

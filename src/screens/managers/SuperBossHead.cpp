@@ -34,6 +34,11 @@ void SuperBossHead::UpdateBossInfo(int id) {
     stateType->SetPage(row->Quality - 1);
     Need<UiText>("txt_type")->SetKey(QualityKey(row->Quality));
     stateIsLock->SetPage(owned ? Hired : Missing);
+    ShowHint();
+}
+
+void SuperBossHead::ShowHint() {
+    auto owned = SuperManagers().GetSuperBoss(bossID);
     auto step = owned ? SuperBossLogic::NextStep(*owned) : std::nullopt;
     stateUpgrade->SetPage(!step || !step->Affordable() ? None : step->promotion ? Promotion : LevelUp);
 }

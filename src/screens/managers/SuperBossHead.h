@@ -10,13 +10,14 @@ class SuperBossHead : public UiButton {
 public:
     void OnBuilt() override;
     void UpdateBossInfo(int id);
+    void ShowHint(); // what the player could buy him now
     void ShowComingSoon();
     void Arrive() { NeedTransition("arrive")->Play(); } // he joins the others
     int BossId() const { return bossID; }
 
 private:
     enum LockState { Missing, Hired, Coming };
-    enum Hint { None, Promotion, LevelUp }; // what the player could buy him now
+    enum Hint { None, Promotion, LevelUp };
     void OnEjectUI();
 
     int bossID = 0;

@@ -58,16 +58,13 @@ class SuperBossInfoPop : public PopWindow {
             UIManager::I().ShowInvalidParamTip();
             return CloseSelf();
         }
+        starFlies = false;
         OnReply(&SuperBossInfoPop::OnUpgraded);
-        UpdateBossInfo();
     }
 
-    void OnLanguageChange() override {
-        PopWindow::OnLanguageChange();
-        if (IsShowing()) UpdateBossInfo();
-    }
-
-    void UpdateBossInfo() {
+    void Refresh() override {
+        if (starFlies) return;
+        step.reset();
         auto info = SuperManagers().GetSuperBoss(row->Id);
         popFrame->SetTitle("mainland_name", {row->Name});
         GetTextField("txt_explain")->SetKey(row->Desc);
@@ -78,10 +75,11 @@ class SuperBossInfoPop : public PopWindow {
         UICommonFunc::SetBossStaticImg(Need<UiImage>("icon_role"), row->RoleId);
 
         Need<SkillInfoNode>("skill_active")->SetSkill(row->Id, row->ActiveSkill, false);
+        std::vector<int> skills{row->PassiveSkill_1, row->PassiveSkill_2, row->PassiveSkill_3};
+        std::erase(skills, 0);
         auto* passives = GetList("list_skill_info");
-        passives->Clear();
-        for (int skill : {row->PassiveSkill_1, row->PassiveSkill_2, row->PassiveSkill_3})
-            if (skill) static_cast<SkillInfoNode*>(passives->AddRow())->SetSkill(row->Id, skill, true);
+        passives->SetCount(int(skills.size()));
+        for (size_t i = 0; i < skills.size(); i++) passives->RowAs<SkillInfoNode>(int(i))->SetSkill(row->Id, skills[i], true);
 
         addition->SetSkillInfo(*row, info.get());
         if (auto* skill = DataCache::Find<TableSkill>(row->ActiveSkill)) addition->iconGold->SetUrl(skill->SkillIcon);
@@ -101,8 +99,12 @@ class SuperBossInfoPop : public PopWindow {
         NeedController("upgrade")->SetPage(!step ? "none" : step->promotion ? "star" : "level");
         if (!step) return;
         if (step->promotion) addition->SetMaxState(1); // the next star comes first
-        btnCost->SetCash(step->type, step->amount, true);
         btnUpgrade->SetTitleKey(step->promotion ? "11_mainland_DirectorInfo_promotion" : "11_mainland_DirectorInfo_upgrade");
+    }
+
+    void RefreshPrices() override {
+        if (!step) return;
+        btnCost->SetCash(step->type, step->amount, true);
         btnUpgrade->SetGrey(!step->Affordable());
     }
 
@@ -122,10 +124,10 @@ class SuperBossInfoPop : public PopWindow {
     void OnUpgraded(const S2CUpgradeSuperBossResponse& reply) {
         if (reply.superbossId != row->Id) return;
         if (!reply.upgrade) {
-            UpdateBossInfo();
             NeedTransition("trained")->Play();
             return addition->NeedTransition("cheer")->Play();
         }
+        starFlies = true;
         contentPane()->SetVisible(false); // the stage is his
         UIManager::I().ShowUI(UIId::CommonPop, DataMsgInfo{.proType = PropertyType::SuperBossUpgrade, .propId = row->Id},
                               [this](const std::any&) { PlayFlyStar(); });
@@ -139,13 +141,16 @@ class SuperBossInfoPop : public PopWindow {
         auto* star = Star(info->star);
         FlyEffect::Play(FlyEffetParam().Icon(StarUrl).To(star).Count(1).Distance(100).CallBack([this, star] {
             if (!IsShowing()) return;
-            UpdateBossInfo();
+            starFlies = false;
+            Refresh();
+            RefreshPrices();
             star->NeedTransition("scale_ani")->Play();
         }));
     }
 
     const TableSuperBoss* row = nullptr;
     std::optional<SuperBossStep> step; // on sale now; none while an answer is on its way
+    bool starFlies = false;            // he has a new star, which isn't in its place yet
     PopFrame* popFrame = nullptr;
     Addition* addition = nullptr;
     ProgressBarUpgrade* bar = nullptr;

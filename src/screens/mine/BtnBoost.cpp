@@ -1,6 +1,7 @@
 #include "screens/mine/BtnBoost.h"
 #include "core/NumberFormatter.h"
 #include "core/Util.h"
+#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
@@ -71,11 +72,13 @@ void BtnBoost::OnBuilt() {
 
 void BtnBoost::OnShown() {
     tipCd = 0;
-    timeCtrl.ResetTimer();
+    timeCtrl.EndTime(DateTime::min());
+    UpdateBarValue();
     InitAnimationList();
     AdMgr::I().PreloadVideo();
+    for (auto name : {SDKEvent::OnNetChanged, SDKEvent::VideoLoadSuccess, SDKEvent::VideoLoadFailed, SDKEvent::VideoLoading})
+        QEventMgr::I().addEvent(name, this, &BtnBoost::UpdateButtonStatus);
     UpdateButtonStatus();
-    UpdateBoostBtnText();
     for (auto bubble : effList) bubble->Play();
 }
 
@@ -100,7 +103,6 @@ void BtnBoost::Update(float dt, float now, int frame) {
     if (!timeCtrl.IsOver()) {
         timeCtrl.Update();
         UpdateBarValue();
-        if (timeCtrl.IsOver()) UpdateBoostBtnText();
     }
     tipCd += dt;
     if (tipCd >= GameCfg::BtnBoostTipCD && tipCtr->Shows("none")) UpdateBarValue();
@@ -109,16 +111,15 @@ void BtnBoost::Update(float dt, float now, int frame) {
     shinyCtrl.Update();
 }
 
-void BtnBoost::UpdateBoostBtnText() {
-    if (Visible()) {
-        auto area = LocalData::GetComp<CompMap>().GetAreaInfo(GameQuick::CurrentMine());
-        auto& boosted = Calculation::I().Current().areaInfo;
-        bool runs = area && area->adBoostAble && boosted;
-        timeCtrl.EndTime(runs ? area->adBoostStartTime.addSeconds(boosted->adBoostTimeLast) : DateTime::min());
-    }
+// Without a new boost its call for attention stays as it is: who has tapped it has some peace.
+void BtnBoost::Refresh() {
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo(GameQuick::CurrentMine());
+    const bool runs = area && area->adBoostAble;
+    const DateTime end = runs ? area->adBoostStartTime.addSeconds(area->adBoostTimeLast) : DateTime::min();
+    const bool other = end != timeCtrl.EndTime();
+    timeCtrl.EndTime(end);
+    if (other) UpdateBarValue();
     Need<UiText>("times")->SetText("x" + NumberFormatter::MinifyFormat(Calculation::I().RuningCashAdBoost()));
-    UpdateBarValue();
-    shinyCtrl.SetState(videoState == ButtonVideoStateType::Able);
 }
 
 void BtnBoost::UpdateBarValue() {

@@ -25,11 +25,11 @@ public:
     void OnBuilt() override;
     void OnShown() override;
     void OnHide() override;
+    void Refresh() override;
     void Update(float dt, float now, int frame) override;
-    void UpdateBoostBtnText();         // the boost has changed
-    virtual void UpdateButtonStatus(); // the videos or the network have changed
 
 private:
+    void UpdateButtonStatus(); // the videos or the network have changed
     void InitAnimationList();
     void UpdateBarValue();
     void MoveBar(float dt);

@@ -9,7 +9,6 @@
 #include "platform/Analytics.h"
 #include "scene/GameQuick.h"
 #include "screens/mainland/MainlandTasks.h"
-#include "screens/mine/BtnBoost.h"
 #include "screens/mine/GameUIBottom.h"
 #include "screens/mine/GameUILeft.h"
 #include "screens/mine/GameUITop.h"
@@ -23,12 +22,8 @@
 #include "state/guidance/GameMessageLogic.h"
 #include "state/mines/CompMap.h"
 #include "state/news/GameParamTransform.h"
-#include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/PlayerRequests.h"
-#include "state/requests/ResearchRequests.h"
-#include "state/requests/ShopRequests.h"
-#include "state/requests/SkinRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include <cstdlib>
@@ -43,7 +38,7 @@ class GameUI : public UIWindow {
         _aniFirst = NeedTransition("first");
         _top = RegisterComp<GameUITop>("top");
         RegisterComp<GameUITopMid>("mid");
-        _bottom = RegisterComp<GameUIBottom>("bottom");
+        RegisterComp<GameUIBottom>("bottom");
         RegisterComp<GameUILeft>("left");
     }
 
@@ -72,12 +67,6 @@ class GameUI : public UIWindow {
         GameQuick::FillMine();
         Enter();
         _idleCashChecked = false;
-        for (auto name : {GameEvent::StrengthItemChange, S2CUnlockMapResponse::Event, S2CAreaUpgradeResponse::Event,
-                          S2COpeAreaBossResponse::Event, S2CUseItemResponse::Event, S2CUseSkinResponse::Event,
-                          S2CUpgradeSuperBossResponse::Event, S2CResearchPointUnlockResponse::Event,
-                          S2CResearchUpgradeResponse::Event, S2CResetResearchResponse::Event})
-            AddCustomEvent(name, this, &GameUI::OnSomePropChange);
-        AddCustomEvent(S2CAdBoostResponse::Event, this, &GameUI::OnAdBoostRep);
         _starDue = false;
         AddCustomEvent(NetEvent::NetFinishMainland, [this] {
             _starDue = true;
@@ -115,26 +104,13 @@ class GameUI : public UIWindow {
     void OnHideEnd() override {
         _aniOut->Play();
         GameQuick::HideMine();
-        TipMgr::I().OnGameUIHide();
     }
-
-    void UIAnimationEnd() override { _bottom->BoostButton()->UpdateBoostBtnText(); }
-    void OnTimeChange() override { OnSomePropChange({}); }
 
     // A tier dug beyond the last task has to catch up before the mainland mine gives its star.
     void OfferStar() {
         if (!_starDue || MainlandTasks::FindLaggard(GameQuick::CurrentMine()).tier) return;
         _starDue = false;
         UIManager::I().ShowUI(UIId::MineFinishPop);
-    }
-
-    // ---------- income has changed ----------
-
-    void OnSomePropChange(const EventData& data) { _top->UpdateBoostAndIdle(); }
-
-    void OnAdBoostRep(const EventData& data) {
-        OnSomePropChange(data);
-        _bottom->BoostButton()->UpdateBoostBtnText();
     }
 
     // ---------- once a second ----------
@@ -225,7 +201,6 @@ class GameUI : public UIWindow {
     UiController* _maskCtr = nullptr;
     UiTransition *_aniIn = nullptr, *_aniOut = nullptr, *_aniFirst = nullptr;
     GameUITop* _top = nullptr;
-    GameUIBottom* _bottom = nullptr;
     float _calmSince = 0;          // the last second that another window lay above
     bool _starDue = false;         // the last task of a mainland mine is done
     bool _idleCashChecked = false; // since the window was shown or time was missed

@@ -14,11 +14,11 @@
 #include "screens/mine/BtnBoost.h"
 #include "state/FireBaseSDK.h"
 #include "state/goods/CompBag.h"
+#include "state/goods/CompShop.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/MineRequests.h"
-#include "state/requests/ShopRequests.h"
+#include "state/requests/Refusal.h"
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
@@ -26,10 +26,17 @@
 #include "ui/common/GuideArrow.h"
 #include "ui/common/UICommonFunc.h"
 #include <cmath>
+#include <utility>
 
 REGISTER_COMPONENT(GameUIBottom)
 
 static bool open(FuncType type) { return GuideMgr::I().CheckFuncOpen(type); }
+
+// What is free in the shop, each by its number; 0: not now.
+static std::array<int, 3> shopGifts() {
+    const int gems = ShopLogic::HasSuperCashReward() ? LocalData::GetComp<CompShop>().CashClaimsToday() + 1 : 0;
+    return {ShopLogic::HasFreeVideo(), gems, ShopLogic::WaitingMonthCard()};
+}
 
 // A tap on a locked place says what opens it.
 static void TellWhenOpen(FuncType type) {
@@ -73,55 +80,39 @@ void GameUIBottom::OnInit(UIWindow* window) {
     shopTipCtr->onChange = [this] {
         if (shopTipCtr->Shows("tip")) shopTipAni->Play();
     };
-    boostCtr->onChange = [this] { _btnBoost->UpdateBoostBtnText(); };
 }
 
 void GameUIBottom::OnShown() {
     StopPointing();
-    auto& events = QEventMgr::I();
-    for (auto name : {S2CUnlockMapResponse::Event, S2CAreaUpgradeResponse::Event})
-        events.addEvent(name, this, &GameUIBottom::UpdateMineBtnTip);
-    events.addEvent(GameEvent::FuncOpenEvent, this, &GameUIBottom::OnFuncOpen);
-    events.addEvent(GameEvent::FuncGuideEvent, this, &GameUIBottom::PointAtNext);
-    events.addEvent(GameEvent::GameGuideChange, this, &GameUIBottom::UpdateOverViewButtonStatus);
-    events.addEvent(GameEvent::HaveNewBoostItem, this, &GameUIBottom::UpdateStrengthBtnTip);
-    events.addEvent(GameEvent::ShopDailyRewardOpen, this, &GameUIBottom::OnShopRewardRep);
-    events.addEvent(SDKEvent::OnNetChanged, this, &GameUIBottom::UpdateShopBtnTip);
-    for (auto name : {S2CUseItemResponse::Event, GameEvent::StrengthItemChange, S2CAdBoostResponse::Event})
-        events.addEvent(name, this, &GameUIBottom::UpdatePropBtn);
-    for (auto name : {SDKEvent::OnNetChanged, SDKEvent::VideoLoadSuccess, SDKEvent::VideoLoadFailed, SDKEvent::VideoLoading})
-        events.addEvent(name, this, [this] { _btnBoost->UpdateButtonStatus(); });
+    QEventMgr::I().addEvent(GameEvent::FuncOpenEvent, this, &GameUIBottom::OnFuncOpen);
+    QEventMgr::I().addEvent(GameEvent::GameGuideChange, this, &GameUIBottom::UpdateOverViewButtonStatus); // the mine's own steps
+}
 
+void GameUIBottom::Refresh() {
     CheckFuncState();
     UpdateOverViewButtonStatus();
     UpdateStrengthBtnTip();
+    UpdatePropBtn();
     UpdateMineBtnTip();
     UpdateShopBtnTip();
-    UpdatePropBtn();
     PointAtNext();
 }
 
-void GameUIBottom::OnHide() {
-    StopPointing();
-    QEventMgr::I().removeAllEvent(this);
-}
+void GameUIBottom::OnHide() { StopPointing(); }
 
-void GameUIBottom::Update(float dt, float now, int frame) {
-    count += dt;
-    if (count >= GameCfg::OverviewTipCD) UpdateMineBtnTip();
-}
-
+// What comes with the time, with films or with what the mine earns.
 void GameUIBottom::UpdatePerSecond(float) {
+    count++;
+    UpdateMineBtnTip();
+    UpdateShopBtnTip();
     PointAtNext();
     _btnMap->NeedController("tipState")->SetPage(LocalData::GetComp<CompMap>().CanExpand() ? "tip" : "none");
 }
 
-void GameUIBottom::OnLanguageChange() { _btnBoost->UpdateBoostBtnText(); }
-
 // ---------- taps ----------
 
 void GameUIBottom::OnClickShop() {
-    isShowShopTip = false;
+    seenGifts = shopGifts();
     shopTipCtr->SetPage("none");
     if (guided == FuncGuideType::ShopBuyResearch) return ShopJump::ShowShop(ShopUIBtnType::Research);
     if (guided != FuncGuideType::ShopBuyBoost) return ShopJump::ShowShop();
@@ -155,11 +146,6 @@ void GameUIBottom::OnFuncOpen(const EventData& data) {
     if (!func) return;
     CheckFuncState();
     Welcome(FuncType(*func));
-    if (FuncType(*func) == FuncType::Skin || FuncType(*func) == FuncType::SignIn) {
-        isShowShopTip = true;
-        UpdateShopBtnTip();
-    }
-    UpdatePropBtn();
 }
 
 void GameUIBottom::UpdateOverViewButtonStatus() {
@@ -191,19 +177,14 @@ void GameUIBottom::UpdateStrengthBtnTip() {
     txtNewItems->SetText(std::to_string(std::max(1, kinds)));
 }
 
+// Quiet about what the player has seen there, until he comes from another mine or on another day.
 void GameUIBottom::UpdateShopBtnTip() {
-    int mine = GameQuick::CurrentMine();
-    if (mine != curMineId) {
-        isShowShopTip = true;
-        curMineId = mine;
-    }
-    bool gift = ShopLogic::HasFreeVideo() || ShopLogic::HasSuperCashReward() || ShopLogic::WaitingMonthCard();
-    shopTipCtr->SelectPage(gift && isShowShopTip ? 1 : 0);
-}
-
-void GameUIBottom::OnShopRewardRep() {
-    isShowShopTip = true;
-    UpdateShopBtnTip();
+    const std::pair here(GameQuick::CurrentMine(), LocalData::GetUser().NextNewDay());
+    if (std::exchange(seenIn, here) != here) seenGifts = {};
+    bool isNew = false;
+    const auto gifts = shopGifts();
+    for (size_t i = 0; i < gifts.size(); i++) isNew |= gifts[i] && gifts[i] != seenGifts[i];
+    shopTipCtr->SelectPage(isNew ? "tip" : "none");
 }
 
 // The sum of the running boosts, with the ad boost.

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/DateTime.h"
 #include "core/constants/Enums.h"
 #include "core/constants/GameCfg.h"
 #include "ui/UIWindow.h"
@@ -10,14 +11,11 @@ class GuideArrow;
 // The mine window's five large buttons, with their red dots and the tutorial's arrow.
 class GameUIBottom : public UiComponent, public IUICompBase {
 public:
-    BtnBoost* BoostButton() const { return _btnBoost; }
-
     void OnInit(UIWindow* window) override;
     void OnShown() override;
     void OnHide() override;
-    void Update(float dt, float now, int frame) override;
+    void Refresh() override;
     void UpdatePerSecond(float now) override;
-    void OnLanguageChange() override;
 
 private:
     void OnClickShop();
@@ -32,7 +30,6 @@ private:
     void UpdateMineBtnTip();
     void UpdateStrengthBtnTip();
     void UpdateShopBtnTip();
-    void OnShopRewardRep();
     void UpdatePropBtn();
 
     void PointAtNext(); // at what the player should try next
@@ -48,6 +45,6 @@ private:
     GuideArrow* arrow = nullptr;
     FuncGuideType guided{};               // what the arrow is there for
     float count = GameCfg::OverviewTipCD; // seconds since the player looked at the managers
-    bool isShowShopTip = true;            // the shop was not opened since there was something new, or another mine
-    int curMineId = 0;
+    std::array<int, 3> seenGifts{};       // free in the shop as the player last went there,
+    std::pair<int, DateTime> seenIn;      // from this mine and on this day
 };

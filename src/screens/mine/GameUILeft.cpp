@@ -40,10 +40,8 @@ void GameUILeft::OnInit(UIWindow* window) {
 
 void GameUILeft::OnShown() {
     isClickGold = false;
-    UpdateTier();
     UpdateScrollBtnStatus();
     auto& events = QEventMgr::I();
-    HearReply(this, &GameUILeft::OnUnlockMap);
     events.addEvent(GameEvent::UIUpdateBtnEvent, this, &GameUILeft::OnUpdateEvent);
     events.addEvent(GameEvent::SceenMoved, this, &GameUILeft::UpdateScrollBtnStatus);
     events.addEvent(GameEvent::OnCreatGoldChest, this, [this] { isClickGold = false; });
@@ -52,8 +50,15 @@ void GameUILeft::OnShown() {
 void GameUILeft::OnHide() {
     dueList.clear();
     RemoveAllBtns();
-    QEventMgr::I().removeAllEvent(this);
 }
+
+// The button to the bottom comes with the tiers.
+void GameUILeft::Refresh() {
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo(Calculation::I().currentMineId);
+    arrowCtr->SetPage(!area || area->tier < ArrowTier ? "none" : ArrowPage);
+}
+
+void GameUILeft::RefreshPrices() { TipMgr::I().RefreshAllTip(); }
 
 void GameUILeft::Update(float dt, float now, int frame) {
     ShowDue();
@@ -77,15 +82,6 @@ void GameUILeft::MakeWay() {
 }
 
 // ---------- up and down ----------
-
-void GameUILeft::UpdateTier() {
-    if (auto area = LocalData::GetComp<CompMap>().GetAreaInfo(Calculation::I().currentMineId))
-        arrowCtr->SetPage(area->tier < ArrowTier ? "none" : ArrowPage);
-}
-
-void GameUILeft::OnUnlockMap(const S2CUnlockMapResponse& reply) {
-    if (reply.tier >= ArrowTier) arrowCtr->SetPage(ArrowPage);
-}
 
 void GameUILeft::UpdateScrollBtnStatus() {
     auto edge = GameQuick::GetCurrentReachedEdge();

@@ -1,6 +1,5 @@
 #pragma once
 #include "state/guidance/TipMgr.h"
-#include "state/requests/MineRequests.h"
 #include "ui/UIWindow.h"
 
 class BtnBox;
@@ -13,13 +12,13 @@ class GameUILeft : public UiComponent, public IUICompBase {
 public:
     void OnInit(UIWindow* window) override;
     void OnShown() override;
+    void Refresh() override;
+    void RefreshPrices() override;
     void OnHide() override;
     void Update(float dt, float now, int frame) override;
     void UpdatePerSecond(float) override { PointAtFair(); }
 
 private:
-    void UpdateTier();
-    void OnUnlockMap(const S2CUnlockMapResponse& reply);
     void UpdateScrollBtnStatus();
     void OnUpdateEvent(const EventData& data);
     void ShowDue();

@@ -4,6 +4,7 @@
 #include "rules/MapLogic.h"
 #include "state/guidance/CompPlayerGuide.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/ManagerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/debug/DebugMgr.h"
 
@@ -21,46 +22,27 @@ void GameUITop::OnShown() {
     _idleCash->UpdateIconType(CurrencyItemCashType::Idle);
     _currentCash->UpdateIconType(CurrencyItemCashType::GameCash, cashType);
     _superCash->UpdateIconType(CurrencyItemCashType::SuperCash);
-    UpdateBoostAndIdle();
+    QEventMgr::I().addEvent(S2COpeAreaBossResponse::Event, this, &GameUITop::CountManager);
+    CountManager();
 }
 
-void GameUITop::UpdateBoostAndIdle() {
+// The objective is reached once a manager earns something.
+void GameUITop::CountManager() {
+    if (Calculation::I().Current().idlePerSecond > 0)
+        LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::AssignBoss);
+}
+
+static void showBoost(CurrencyItem& counter, double factor, DateTime end) {
+    counter.Rate(factor > 1 ? factor : 0);
+    counter.EndTime(factor > 1 ? end : DateTime::min());
+}
+
+void GameUITop::Refresh() {
     auto& mine = Calculation::I().Current();
-    if (!mine.mine) {
-        HideCurrentBoost();
-        HideIdleBoost();
-        return;
-    }
-    _isBoosting = mine.runingFactor > 1;
-    if (_isBoosting) {
-        _currentCash->Rate(mine.runingFactor);
-        _currentCash->EndTime(mine.runingFactorEndTime);
-    } else HideCurrentBoost();
-
-    if (mine.idlePerSecond <= 0) return HideIdleBoost();
-    LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::AssignBoss);
-    _idleCash->SetVisible(true);
-    _idleCash->Cash(mine.idlePerSecond);
-    _idleBoosting = mine.idleFactor > 1;
-    _idleCash->ShowsTime(!_isBoosting);
-    _idleCash->Rate(_idleBoosting ? mine.idleFactor : 0);
-    _idleCash->EndTime(_idleBoosting ? mine.idleFactorEndTime : DateTime::min());
-}
-
-// When a boost ends, the next smaller one may still be running.
-void GameUITop::Update(float dt, float now, int frame) {
-    if ((_isBoosting && _currentCash->Timer().IsOver()) || (_idleBoosting && _idleCash->Timer().IsOver())) UpdateBoostAndIdle();
-}
-
-void GameUITop::HideCurrentBoost() {
-    _isBoosting = false;
-    _currentCash->Rate(0);
-    _currentCash->Timer().ResetTimer();
-}
-
-void GameUITop::HideIdleBoost() {
-    _idleBoosting = false;
-    _idleCash->Rate(0);
-    _idleCash->Timer().ResetTimer();
-    _idleCash->SetVisible(false);
+    const bool earns = mine.mine && mine.idlePerSecond > 0;
+    showBoost(*_currentCash, mine.mine ? mine.runingFactor : 0, mine.runingFactorEndTime);
+    _idleCash->SetVisible(earns);
+    if (earns) _idleCash->Cash(mine.idlePerSecond);
+    _idleCash->ShowsTime(!mine.mine || mine.runingFactor <= 1);
+    showBoost(*_idleCash, earns ? mine.idleFactor : 0, mine.idleFactorEndTime);
 }

@@ -8,16 +8,12 @@ public:
     CurrencyItem* Idle() const { return _idleCash; }
     CurrencyItem* Current() const { return _currentCash; }
     CurrencyItem* Super() const { return _superCash; }
-    void UpdateBoostAndIdle(); // after anything that changes income
-
     void OnInit(UIWindow* window) override;
     void OnShown() override;
-    void Update(float dt, float now, int frame) override;
+    void Refresh() override;
 
 private:
-    void HideCurrentBoost();
-    void HideIdleBoost();
+    void CountManager();
 
     CurrencyItem *_idleCash = nullptr, *_currentCash = nullptr, *_superCash = nullptr;
-    bool _isBoosting = false, _idleBoosting = false;
 };

@@ -54,38 +54,29 @@ void GameUITopMid::OnInit(UIWindow* window) {
 }
 
 void GameUITopMid::OnShown() {
-    CheckGuideVisible();
     CheckRaderVisible();
-    CheckBtnMissionState();
     CheckRandomEvent();
-    _btnMission->UpdateProgress();
+    CheckBeginner();
+    LocalData::GetComp<CompMission>().CountVisit();
 
     auto& events = QEventMgr::I();
     HearReply(this, &GameUITopMid::OnOpenMine);
-    events.addEvent(S2CAreaUpgradeResponse::Event, this, &GameUITopMid::CheckMine);
     events.addEvent(GameEvent::UIUpdateCollage, this, &GameUITopMid::OnCollage);
     events.addEvent(S2CGetCollage::Event, this, &GameUITopMid::GetCollageRep);
     events.addEvent(GameEvent::UpdatePlayerGuide, this, &GameUITopMid::OnUpdatePlayerGuide);
-    events.addEvent(GameEvent::FuncOpenEvent, this, &GameUITopMid::ShowBadgesButton);
-    for (auto name : {S2CReceiveTaskReward::Event, GameEvent::UpdateMissionProgress, GameEvent::OnGetGoldChest,
-                      S2CUseItemResponse::Event, GameEvent::FreshMission})
-        events.addEvent(name, this, [this] { _btnMission->UpdateProgress(); });
+}
 
+void GameUITopMid::Refresh() {
+    CheckGuideVisible();
+    CheckBtnMissionState();
     ShowTask();
     CheckMine();
-    ShowBadgesButton();
+    _btnFriend->SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::UserInfo));
 }
 
 void GameUITopMid::OnHide() {
     _taskNode->SetData(-1);
-    QEventMgr::I().removeAllEvent(this);
-}
-
-void GameUITopMid::OnLanguageChange() {
-    ShowTask();
-    if (_btnRader->Visible()) _btnRader->SetInfo();
-    CheckMine();
-    CheckGuideVisible();
+    _btnMission->OnHide();
 }
 
 void GameUITopMid::ShowTask() {
@@ -96,8 +87,6 @@ void GameUITopMid::ShowTask() {
     _namePlate->SetVisible(mine && !_taskNode->Visible());
     _namePlate->SetTitle(mine ? mine->Name.text() : "");
 }
-
-void GameUITopMid::ShowBadgesButton() { _btnFriend->SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::UserInfo)); }
 
 // ---------- badges, missions and random events open with the first mine ----------
 
@@ -122,7 +111,7 @@ void GameUITopMid::CheckBtnMissionState() {
         bool early = area->tier < GameCfg::BtnMissionTier && area->reviveLevel <= 0 && minesOfFirstMap() < 2;
         _btnMission->SetVisible(!early);
     }
-    LocalData::GetComp<CompMission>().CountVisit();
+    _btnMission->UpdateProgress();
 }
 
 void GameUITopMid::CheckRandomEvent() {
@@ -138,10 +127,9 @@ void GameUITopMid::CheckRandomEvent() {
 
 void GameUITopMid::OnOpenMine(const S2CUnlockMapResponse& reply) {
     GuideMgr::I().Guide(FuncGuideType::Revive); // ends with the mine's last tier
-    ShowTask();
-    CheckMine();
-    CheckBtnMissionState();
+    LocalData::GetComp<CompMission>().CountVisit();
     CheckRandomEvent();
+    CheckBeginner();
 }
 
 // ---------- the beginner's objectives ----------
@@ -149,6 +137,14 @@ void GameUITopMid::OnOpenMine(const S2CUnlockMapResponse& reply) {
 static bool neverRevived(int mineId, bool missing) {
     auto area = map().GetAreaInfo(mineId);
     return area ? area->reviveLevel <= 0 : missing;
+}
+
+// They end with his third mine.
+void GameUITopMid::CheckBeginner() {
+    auto& guide = LocalData::GetComp<CompPlayerGuide>();
+    if (guide.finishAll || minesOfFirstMap() <= 2) return;
+    guide.SetFinishAll(true);
+    LocalData::Save();
 }
 
 // Without an objective the badges and the missions take its place: lower down they cover the mine.
@@ -162,15 +158,9 @@ void GameUITopMid::CheckGuideVisible() {
     bool shown = playerGuide->Visible();
     bool beginner = neverRevived(GameCfg::FirstMineId, false) && neverRevived(GameCfg::SecondMineId, true);
     if (MapLogic::GetMapType(Calculation::I().currentMineId) != MapType::Normal) return ShowObjective(false);
-    if (minesOfFirstMap() > 2) {
-        ShowObjective(false);
-        if (guide.finishAll) return;
-        guide.SetFinishAll(true);
-        return LocalData::Save();
-    }
-    if (!beginner) return ShowObjective(false);
+    if (minesOfFirstMap() > 2 || !beginner) return ShowObjective(false);
     if (guide.finishAll) {
-        if (shown) hideAni->Play([this] { ShowObjective(false); });
+        if (shown && !hideAni->Playing()) hideAni->Play([this] { ShowObjective(false); });
         return;
     }
     if (!shown && guide.isShowGuidePop) {
@@ -183,9 +173,7 @@ void GameUITopMid::CheckGuideVisible() {
 void GameUITopMid::OnUpdatePlayerGuide() {
     if (LocalData::GetComp<CompPlayerGuide>().finishAll) return ShowObjective(false);
     int mine = map().curAreaId;
-    if ((mine != GameCfg::FirstMineId && mine != GameCfg::SecondMineId) || !neverRevived(mine, false)) return;
-    updateAni->Play();
-    CheckGuideVisible();
+    if ((mine == GameCfg::FirstMineId || mine == GameCfg::SecondMineId) && neverRevived(mine, false)) updateAni->Play();
 }
 
 // ---------- hidden pieces ----------

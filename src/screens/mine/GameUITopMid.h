@@ -11,15 +11,16 @@ public:
     void OnInit(UIWindow* window) override;
     void OnShown() override;
     void OnHide() override;
-    void OnLanguageChange() override;
+    void Refresh() override;
+    void UpdatePerSecond(float) override { _btnMission->UpdateProgress(); } // some count the time, or what the mine earns
 
 private:
     void ShowTask();
-    void ShowBadgesButton();
     void CheckMine();
     int GetMaxBadge(int mineId) const;
     void CheckBtnMissionState();
     void CheckRandomEvent();
+    void CheckBeginner();
     void ShowObjective(bool shown);
     void CheckGuideVisible();
     void OnUpdatePlayerGuide();

@@ -106,18 +106,19 @@ void BtnMission::OnBuilt() {
 }
 
 void BtnMission::UpdateProgress() {
-    tipsCtr->SetPage("none");
     auto mission = LocalData::GetComp<CompMission>().GetCurMission();
     auto* cfg = mission ? DataCache::Find<TableMission>(mission->missionId) : nullptr;
     bar->SetVisible(cfg != nullptr);
-    if (!cfg) return ClacImagePos(0);
+    if (!cfg) return tipsCtr->SetPage("none"), ClacImagePos(0);
     bool timed = cfg->Type == int(MissionType::GetIdleCash) && mission->idlePerSecond > 0;
     double target = timed ? mission->idlePerSecond * cfg->Num : cfg->Num;
     double value = target > 0 ? mission->num / target * 100 : 100;
-    bar->SetValue(float(std::min(value, 100.0)));
-    ClacImagePos(int(std::min(value, 100.0)));
-    if (!progressAni->Playing()) progressAni->Play();
-    if (value < 100) return;
+    value = std::min(value, 100.0);
+    if (float(value) != bar->value && !progressAni->Playing()) progressAni->Play();
+    bar->SetValue(float(value));
+    ClacImagePos(int(value));
+    if (value < 100) return tipsCtr->SetPage("none");
+    if (tipsCtr->Shows("done")) return;
     tipsCtr->SetPage("done");
     tipAni->Play();
 }
@@ -167,7 +168,6 @@ void BtnBdage::SetBadgeInfo() {
     iconNextMine->SetUrl(mine->Icon);
     if (MapLogic::GetMapType(mineId) != MapType::Normal) return;
 
-    MineBadges(map).RefreshBadges();
     const int level = MineBadges::BadgeLevel(*area);
     auto* row = MineBadges::BadgeOf(mineId, level >= MineBadges::Deepest ? MineBadges::Perfect : level + 1);
     if (!row) return;

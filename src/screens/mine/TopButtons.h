@@ -30,6 +30,7 @@ class BtnMission : public UiButton {
 public:
     void OnBuilt() override;
     void UpdateProgress();
+    void OnHide() { tipsCtr->SetPage("none"); } // what is done announces itself anew
 
 private:
     void ClacImagePos(int value); // the light at the end of the bar

@@ -28,12 +28,12 @@ class LackResearchPop : public PopWindow {
 
     void OnShown() override {
         auto* id = Param<int>();
-        ResearchState study(id ? *id : 0);
-        if (!study.cfg) return CloseSelf();
-        UpdateInfo(study);
+        studyId = id ? *id : 0;
+        if (!ResearchState(studyId).cfg) CloseSelf();
     }
 
-    void UpdateInfo(const ResearchState& study) {
+    void RefreshPrices() override {
+        const ResearchState study(studyId);
         auto& wallet = LocalData::GetComp<CompCash>();
         cashType = study.cfg->costType;
         const double missing = study.price - wallet.GetCash(cashType);
@@ -60,6 +60,6 @@ class LackResearchPop : public PopWindow {
 
     UiController* stateType = nullptr; // gems buy the points; there are too few gems
     BtnCost* btnBuy = nullptr;
-    int cashType = 0, buyNum = 0;
+    int studyId = 0, cashType = 0, buyNum = 0;
 };
 REGISTER_WINDOW(LackResearchPop)

@@ -39,10 +39,8 @@ void ResearchBranches::Grow(const std::vector<ResearchItemCell*>& cells) {
 }
 
 void ResearchBranches::Update() {
-    for (auto& branch : branches) {
-        branch.light = ResearchState(branch.from->ResearchId()).level > 0 ? 1 : 0;
-        branch.spark = -1;
-    }
+    for (auto& branch : branches)
+        if (branch.spark < 0) branch.light = ResearchState(branch.from->ResearchId()).level > 0 ? 1 : 0;
 }
 
 void ResearchBranches::Light(const ResearchItemCell& from) {

@@ -7,7 +7,7 @@ class ResearchItemCell;
 class ResearchBranches : public UiObject {
 public:
     void Grow(const std::vector<ResearchItemCell*>& cells); // anew, wherever the cells stand
-    void Update();                                          // at once as the studies are
+    void Update();                                          // as the studies are; a spark on its way arrives first
     void Light(const ResearchItemCell& from);               // a spark climbs to its neighbours, who then grow
 
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;

@@ -31,7 +31,7 @@ void ResearchDesc::OnInit(UIWindow* window) {
 
 void ResearchDesc::OnHide() { GuideArrow::Point(arrow, btnCost, false); }
 
-void ResearchDesc::OnLanguageChange() {
+void ResearchDesc::RefreshPrices() {
     if (researchId) SetInfo(researchId);
 }
 

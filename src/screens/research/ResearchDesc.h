@@ -10,11 +10,11 @@ class ResearchDesc : public UiComponent, public IUICompBase {
 public:
     void OnInit(UIWindow* window) override;
     void OnHide() override;
-    void OnLanguageChange() override;
+    void RefreshPrices() override;
     void SetInfo(int id);
-    void CheckGuide();
 
 private:
+    void CheckGuide();
     void OnTouchBtn();
 
     UiController* stateCtr = nullptr; // ResearchStateType

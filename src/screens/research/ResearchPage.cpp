@@ -31,7 +31,6 @@ void ResearchPageDetail::InitCells(std::function<void(ResearchItemCell&)> onChoo
 void ResearchPageDetail::OnShow() {
     ChooseSelect(nullptr);
     UpdateResearch();
-    CheckGuide();
 }
 
 void ResearchPageDetail::OnHide() {
@@ -40,7 +39,10 @@ void ResearchPageDetail::OnHide() {
 }
 
 void ResearchPageDetail::UpdateResearch() {
-    for (auto* cell : researchItems) cell->UpdateResearchInfo();
+    for (auto* cell : researchItems) {
+        cell->UpdateResearchInfo();
+        cell->CheckGuide();
+    }
     branches->Update();
 }
 
@@ -64,10 +66,6 @@ void ResearchPageDetail::Grow(int researchId) {
 void ResearchPageDetail::ChooseSelect(ResearchItemCell* cell) {
     UICommonFunc::ResetResearchCellState(researchItems);
     if (cell) cell->SetSelected(true);
-}
-
-void ResearchPageDetail::CheckGuide() {
-    for (auto* cell : researchItems) cell->CheckGuide();
 }
 
 // ---------- all trees ----------
@@ -129,10 +127,6 @@ void ResearchPage::UpdateResearch() {
 
 void ResearchPage::Grow(int researchId) {
     if (tree) tree->Grow(researchId);
-}
-
-void ResearchPage::CheckGuide() {
-    if (tree) tree->CheckGuide();
 }
 
 // ---------- pan and zoom ----------

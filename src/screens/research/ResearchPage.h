@@ -13,9 +13,8 @@ public:
     void OnShow();
     void OnHide();
     void UpdateResearch();
-    void Grow(int researchId);                 // that study has just reached a new level
-    void ChooseSelect(ResearchItemCell* cell); // null: none
-    void CheckGuide();
+    void Grow(int researchId);                    // that study has just reached a new level
+    void ChooseSelect(ResearchItemCell* cell);    // null: none
     ResearchItemCell* Cell(int researchId) const; // null when it grows on another tree
 
 private:
@@ -37,7 +36,6 @@ public:
     void Grow(int researchId);
     void ShowAbove(float bottom); // glides until the chosen study stands above that height of the screen
     Vec2 ContentSize() const override;
-    void CheckGuide();
 
 protected:
     void SizeChanged(float oldWidth, float oldHeight) override;

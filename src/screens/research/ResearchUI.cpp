@@ -1,5 +1,4 @@
 #include "core/constants/Cash.h"
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "screens/research/ResearchDesc.h"
@@ -20,14 +19,15 @@ class ResearchUI : public UIWindow {
         uiTop = RegisterComp<ResearchUITop>("top_type");
         researchPage = RegisterComp<ResearchPage>("page");
         researchDesc = RegisterComp<ResearchDesc>("bottom_desc");
-        unlocComp = Need<UnlockSystemComp>("comp_unlock");
+        unlocComp = RegisterComp<UnlockSystemComp>("comp_unlock");
+        unlocComp->title->SetTitleKey("08_research_ResearchUI_unlockInfo");
         uiTop->onPage = [this](ResearchPageType page) { ShowPage(page); };
         researchPage->onChoose = [this](int researchId) { OnChangeChooseResearch(researchId); };
     }
 
     void OnShown() override {
         UIManager::I().PlayShade();
-        CheckOpen();
+        AddCashItem({uiTop->Points(0), uiTop->Points(1), uiTop->Points(2), uiTop->Points(3)});
         auto* given = Param<ResearchPageType>();
         const auto page = given && *given != ResearchPageType::None ? *given : lasePage;
         const int wanted = UIManager::PreHideId == UIId::ShopUI && page == lasePage ? study : 0; // he has bought flasks for it
@@ -35,28 +35,27 @@ class ResearchUI : public UIWindow {
         uiTop->ChangeCellPos(lasePage);
         if (wanted) researchPage->Choose(wanted);
 
-        OnReply(&ResearchUI::OnBuyResearchRep);
         OnReply(&ResearchUI::OnUnlockRep);
         OnReply(&ResearchUI::OnUodateRep);
         OnReply(&ResearchUI::OnResetRep);
-        AddCustomEvent(GameEvent::FuncGuideEvent, this, &ResearchUI::OnGuideEvent);
-        AddCustomEvent(GameEvent::PlayerGuideUnlockResearch, this, &ResearchUI::CheckOpen);
     }
 
     void OnHideEnd() override {
-        unlocComp->OnHide();
         stateDesc->SetPage("none");
         grown = 0;
     }
 
     // Until the laboratory is built, the window only sells it.
-    void CheckOpen() {
+    void Refresh() override {
         bool open = GuideMgr::I().CheckFuncOpen(FuncType::Research);
         stateLock->SetPage(open ? "open" : "locked");
         researchPage->SetTouchable(open);
-        if (open) unlocComp->OnHide();
-        else unlocComp->OnShow(this);
-        unlocComp->title->SetTitleKey("08_research_ResearchUI_unlockInfo");
+        unlocComp->SetVisible(!open);
+    }
+
+    // What has just been studied, the tree shows as it grows.
+    void RefreshPrices() override {
+        if (!grown) researchPage->UpdateResearch();
     }
 
     void ShowPage(ResearchPageType page) {
@@ -96,22 +95,7 @@ class ResearchUI : public UIWindow {
     void OnUnlockRep(const S2CResearchPointUnlockResponse& reply) { OnGrown(reply.researchId); }
     void OnUodateRep(const S2CResearchUpgradeResponse& reply) { OnGrown(reply.researchId); }
 
-    // For the study that is open: the player goes on with it.
-    void OnBuyResearchRep(const S2CBuyResearchResponse&) {
-        researchPage->UpdateResearch();
-        if (study) ShowDesc(study);
-    }
-
-    void OnResetRep(const S2CResetResearchResponse& reply) {
-        stateDesc->SetPage("none");
-        researchPage->UpdateResearch();
-    }
-
-    void OnGuideEvent() {
-        CheckOpen();
-        researchPage->CheckGuide();
-        researchDesc->CheckGuide();
-    }
+    void OnResetRep(const S2CResetResearchResponse& reply) { stateDesc->SetPage("none"); }
 
     UiController *stateDesc = nullptr, *stateLock = nullptr;
     ResearchUITop* uiTop = nullptr;

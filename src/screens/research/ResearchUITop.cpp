@@ -1,5 +1,4 @@
 #include "screens/research/ResearchUITop.h"
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ItemRows.h"
@@ -47,14 +46,9 @@ void ResearchUITop::OnInit(UIWindow* window) {
     });
 }
 
-void ResearchUITop::OnShown() {
-    QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &ResearchUITop::CheckGuide);
-    CheckGuide();
-}
-
 void ResearchUITop::OnHide() { GuideArrow::RemoveArrow(arrow); }
 
-void ResearchUITop::CheckGuide() {
+void ResearchUITop::RefreshPrices() {
     if (!cash[0]) return;
     GuideArrow::Point(arrow, cash[0], GuideMgr::I().Guide(FuncGuideType::ShopBuyResearch));
     if (!arrow) return;

@@ -11,11 +11,11 @@ public:
     std::function<void(ResearchPageType)> onPage;
 
     void OnInit(UIWindow* window) override;
-    void OnShown() override;
+    void RefreshPrices() override;
     void OnHide() override;
     void Update(float dt, float now, int frame) override;
     void ChangeCellPos(ResearchPageType page); // at once
-    void CheckGuide();
+    CurrencyItem* Points(int planet) const { return cash[planet]; }
 
 private:
     static constexpr int Slots = 7; // planets at a time; the outer ones are just going or coming

@@ -73,23 +73,15 @@ class ResetResearchPop : public PopWindow {
         btnCost = Need<BtnCost>("btn_cash_num");
         list = GetList("list");
         for (auto* planet : MapLogic::Planets()) types.push_back(planet->ResearchPoint);
-    }
-
-    void OnShown() override {
-        OnReply(&ResetResearchPop::OnResetRep);
         all = static_cast<ResearchResetNodeAll*>(list->AddRow("research/ResearchResetNodeAll"));
         for (size_t i = 0; i < types.size(); i++) list->AddRow();
-        UpdateList();
     }
 
-    void UpdateList() {
+    void RefreshPrices() override {
         btnCost->SetOwnCash(int(CashType::SuperCash), 0);
         all->SetInfo(types);
         for (size_t i = 0; i < types.size(); i++) list->RowAs<ResearchResetNode>(int(i) + 1)->SetInfo(types[i]);
     }
-
-    void OnResetRep(const S2CResetResearchResponse& reply) { UpdateList(); }
-    void OnHideEnd() override { list->Clear(); }
 
     BtnCost* btnCost = nullptr; // the gems there are
     UiList* list = nullptr;
@@ -113,6 +105,9 @@ class ConfirmRestPop : public PopWindow {
         GetTextField("txt_desc")
             ->SetKey("08_research__ConfirmRestPop_info",
                      {currency ? currency->Name.text() : QLocalization::Local("08_research_ConfirmRestPop_allResearch")});
+    }
+
+    void RefreshPrices() override {
         Need<UiLabel>("label_need_cash")->SetTitle(NumberFormatter::MinifySuperCashValue(Price()));
         Need<UiLabel>("label_has_cash")->SetTitle(NumberFormatter::MinifySuperCashValue(Gems()));
     }

@@ -116,15 +116,9 @@ class SettingUI : public PopWindow {
 
     void OnShown() override {
         for (const SwitchCfg& cfg : switches) ShowSwitch(cfg, false);
-        ShowLanguage();
     }
 
-    void OnLanguageChange() override {
-        PopWindow::OnLanguageChange();
-        if (IsShowing()) ShowLanguage();
-    }
-
-    void ShowLanguage() {
+    void Refresh() override {
         for (const QLanguageInfo& language : QLocalization::LangList())
             if (language.Id == QLocalization::CurrentLanguageId()) GetButton("language")->SetTitle(language.LanguageName);
     }

@@ -53,7 +53,6 @@ class ActivityDetailsUI : public PopWindow {
         auto* given = Param<GoodsDetailParam>();
         goods = given ? *given : GoodsDetailParam();
         if (!goods.monthCfg && !goods.goodsCfg) return CloseSelf();
-        OnReply(&ActivityDetailsUI::OnBought);
         list->Clear();
         if (goods.goodsCfg) ShowPack(*goods.goodsCfg);
         else ShowMonthCard(*goods.monthCfg);
@@ -68,7 +67,7 @@ class ActivityDetailsUI : public PopWindow {
         auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
         for (size_t i = 0; rewards && i < rewards->size(); i++)
             static_cast<PropIntroduce*>(list->AddRow())->OnShow((*rewards)[i]);
-        ShowState(LocalData::GetComp<CompShop>().CheckHasBuyActivityGoods(pack.Id), CountDown(timer, pack));
+        ShowCountDown(CountDown(timer, pack));
     }
 
     void ShowMonthCard(const TableMonthGoods& card) {
@@ -83,7 +82,7 @@ class ActivityDetailsUI : public PopWindow {
         static_cast<PropIntroduce*>(list->AddRow())
             ->OnShow(CashIcon(CashType::SuperCash), card.MonthDesc.text(),
                      NumberFormatter::MinifySuperCashValue(card.TotalSuperCash));
-        ShowState(LocalData::GetComp<CompShop>().CheckHasBuyMonthGoods(card.Id), false);
+        ShowCountDown(false);
     }
 
     template <class Row> void Describe(const Row& row, const std::string& words, const std::string& note) {
@@ -94,13 +93,16 @@ class ActivityDetailsUI : public PopWindow {
         Need<UiText>("txt_explain")->SetText(note);
     }
 
-    void ShowState(bool bought, bool countsDown) {
+    void ShowCountDown(bool countsDown) {
         running = countsDown;
-        NeedController("buy")->SetPage(bought ? "bought" : "offer");
         NeedController("timer")->SetPage(running ? "running" : "none");
     }
 
-    void OnBought(const S2CBuyGoodsResponse&) { NeedController("buy")->SetPage("bought"); }
+    void Refresh() override {
+        auto& shop = LocalData::GetComp<CompShop>();
+        const bool bought = goods.goodsCfg ? shop.CheckHasBuyActivityGoods(buyId) : shop.CheckHasBuyMonthGoods(buyId);
+        NeedController("buy")->SetPage(bought ? "bought" : "offer");
+    }
 
     void UpdatePerSecond(float now) override {
         if (running && timer->IsOver()) CloseSelf();

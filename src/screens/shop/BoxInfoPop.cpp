@@ -46,6 +46,9 @@ class BoxInfoPop : public PopWindow {
         lines->Arrange();
         frame->FitTo(Need("ground"), lines->Height() + 66);
         btnBuy->SetCash(CashType::SuperCash, cost);
+    }
+
+    void Refresh() override {
         btnBuy->SetGrey(!ChestLogic::CanHold(*cfg));
         bool free = ItemType(cfg->ItemType) == ItemType::Chest && cfg->Color == 1 && ShopLogic::HasFreeVideo();
         NeedController("free")->SetPage(free ? "free" : "none");

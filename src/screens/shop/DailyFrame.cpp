@@ -1,6 +1,5 @@
 #include "screens/shop/DailyFrame.h"
 #include "core/Util.h"
-#include "core/constants/Events.h"
 #include "core/constants/UIId.h"
 #include "core/tables/GiftRows.h"
 #include "rules/ShopLogic.h"
@@ -42,15 +41,7 @@ void DailyFrame::OnInit(UIWindow* window) {
     video->SetTitle("05_shop_ChestFrame_free");
 }
 
-void DailyFrame::OnShown() {
-    HearReply(this, &DailyFrame::OnReward);
-    QEventMgr::I().addEvent(GameEvent::TimeChange, this, [this] {
-        if (gems) ShowGems();
-    });
-}
-
 void DailyFrame::ShowSignIn() {
-    gems = false;
     SetTitleKey("05_shop_DailyActivityNode_dailySignIn");
     btn->SetTitleKey("05_shop_DailyActivityNode_signIn");
     stateCtr->SetPage(SignIn);
@@ -58,7 +49,6 @@ void DailyFrame::ShowSignIn() {
 }
 
 void DailyFrame::ShowGems() {
-    gems = true;
     SetTitleKey("05_shop_DailyActivityNode_Reward");
     btn->SetTitleKey("05_shop_ChestFrame_free");
     int taken = shop().CashClaimsToday();
@@ -87,11 +77,6 @@ void DailyFrame::Claim() {
 }
 
 void DailyActivityNode::OnInit(UIWindow* window) {
-    dailySignIn = window->RegisterComp<DailyFrame>(Need<DailyFrame>("daily_sign"));
-    dailySuperCash = window->RegisterComp<DailyFrame>(Need<DailyFrame>("daily_super_cash"));
-}
-
-void DailyActivityNode::OnShown() {
-    dailySignIn->ShowSignIn();
-    dailySuperCash->ShowGems();
+    Need<DailyFrame>("daily_super_cash")->gems = true;
+    for (auto* gift : {"daily_sign", "daily_super_cash"}) window->RegisterComp(Need<DailyFrame>(gift));
 }

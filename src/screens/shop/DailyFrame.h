@@ -10,21 +10,18 @@ class TimerNode;
 class DailyFrame : public UiLabel, public IUICompBase {
 public:
     enum Page { SignIn, Video, Free, Wait };
-    void ShowSignIn();
-    void ShowGems();
+    bool gems = false;
     void OnBuilt() override;
     void OnInit(UIWindow* window) override;
-    void OnShown() override;
+    void Refresh() override { gems ? ShowGems() : ShowSignIn(); }
     void UpdatePerSecond(float now) override;
 
 private:
-    void OnReward(const S2CDailyCashRewardResponse&) {
-        if (gems) ShowGems();
-    }
+    void ShowSignIn();
+    void ShowGems();
     void OnTouch();
     void Claim();
 
-    bool gems = false;
     UiController *stateCtr = nullptr, *tipsCtr = nullptr;
     UiButton* btn = nullptr;
     ButtonVideo* video = nullptr;
@@ -35,8 +32,4 @@ private:
 class DailyActivityNode : public UiLabel, public IUICompBase {
 public:
     void OnInit(UIWindow* window) override;
-    void OnShown() override;
-
-private:
-    DailyFrame *dailySignIn = nullptr, *dailySuperCash = nullptr;
 };

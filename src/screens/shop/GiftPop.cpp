@@ -39,10 +39,13 @@ class GiftPop : public PopWindow {
         if (more) Need<BtnShopBuy>("btn_buy")->SetTitleKey("12_strengthen_StrengthenUI_go");
         running = CountDown(timer, *cfg);
         NeedController("timer")->SetPage(running ? "running" : "none");
+        Need<BoostItemSmall>("bonus/item")->ItemId(GameCfg::FirstFreeBoost);
+    }
+
+    void Refresh() override {
         const bool bonus = !LocalData::GetComp<CompShop>().recharged;
         NeedController("first_buy")->SetPage(bonus ? "bonus" : "none");
         frame->FitTo(Need("bonus"), bonus ? 62 : 0);
-        Need<BoostItemSmall>("bonus/item")->ItemId(GameCfg::FirstFreeBoost);
     }
 
     void UpdatePerSecond(float now) override {

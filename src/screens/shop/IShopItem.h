@@ -7,7 +7,6 @@
 // it may change its height or hide itself at any time.
 class IShopItem : public UiLabel, public IUICompBase {
 public:
-    virtual void ShowGoodsInfo(const ShopGoodsStruct& goods) {} // on sale now
-    virtual void OnNewDay() {}
+    virtual void ShowGoodsInfo(const ShopGoodsStruct& goods) {}            // on sale now
     virtual UiObject* PlaceOf(const ShopParam& wanted) { return nullptr; } // those goods; null: the section's top
 };

@@ -1,6 +1,5 @@
 #include "screens/shop/MysteryFrame.h"
 #include "core/constants/Cash.h"
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
@@ -34,15 +33,12 @@ void MysteryFrame::OnBuilt() {
 
 void MysteryFrame::Sell(MysteryBoostType type) {
     realType = type;
-    SetItemInfo();
+    Refresh();
 }
 
 void MysteryFrame::OnShown() {
     asked = 0;
-    QEventMgr::I().addEvent(GameEvent::OnToolRefresh, this, &MysteryFrame::SetItemInfo);
-    QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &MysteryFrame::OnGuideEvent);
     HearReply(this, &MysteryFrame::OnBuy);
-    SetItemInfo();
 }
 
 void MysteryFrame::OnHide() { GuideArrow::Point(arrow, buyBtn, false); }
@@ -51,12 +47,7 @@ bool MysteryFrame::IsGuideTarget() const {
     return realType == MysteryBoostType::Normal && GuideMgr::I().Guide(FuncGuideType::ShopBuyBoost);
 }
 
-void MysteryFrame::OnGuideEvent(const EventData& data) {
-    auto* guide = std::any_cast<GuideParam>(&data);
-    if (guide && guide->guideType == FuncGuideType::ShopBuyBoost) SetItemInfo();
-}
-
-void MysteryFrame::SetItemInfo() {
+void MysteryFrame::Refresh() {
     itemCfg = crate(realType);
     boostCfg = itemCfg ? DataCache::Find<TableShopBoostChest>(itemCfg->Extra) : nullptr;
     if (!boostCfg) return;
@@ -89,7 +80,6 @@ void MysteryFrame::OnClickBuy() {
 
 // What was bought in the confirm pop is shown by that one.
 void MysteryFrame::OnBuy(const S2CBuyResponse& reply) {
-    SetItemInfo();
     if (reply.itemType != ItemType::RandomBoost || reply.buyId != asked) return;
     asked = 0;
     UIManager::I().ShowUI(UIId::MysteryBoostPop,

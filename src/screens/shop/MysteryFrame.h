@@ -15,11 +15,10 @@ public:
     void Sell(MysteryBoostType type); // call it once
     void OnBuilt() override;
     void OnShown() override;
+    void Refresh() override;
     void OnHide() override;
 
 private:
-    void SetItemInfo();
-    void OnGuideEvent(const EventData& data);
     void OnClickBuy();
     void OnBuy(const S2CBuyResponse& reply);
     bool IsGuideTarget() const;

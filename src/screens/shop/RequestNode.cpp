@@ -17,9 +17,11 @@ public:
         NeedController("loading")->SetPage(Loading);
         Need<BoostItemSmall>("gift/boost_frame")->ItemId(GameCfg::FirstFreeBoost);
         NetUtils::RequestGoods();
-        QEventMgr::I().addEvent(SDKEvent::OnNetChanged, this, [this] {
-            if (NeedController("loading")->Page() != Loading) ShowGift();
-        });
+        QEventMgr::I().addEvent(SDKEvent::OnNetChanged, this, &RequestNode::Refresh);
+    }
+
+    void Refresh() override {
+        if (NeedController("loading")->Page() != Loading) ShowGift();
     }
 
     void ShowGoodsInfo(const ShopGoodsStruct&) override { ShowGift(); }

@@ -26,9 +26,7 @@ public:
         }
     }
 
-    void OnShown() override { Arrange(); }
-
-    void OnNewDay() override { daily->OnShown(); }
+    void Refresh() override { Arrange(); }
 
     void ShowGoodsInfo(const ShopGoodsStruct& goods) override {
         for (int i = 0; i < 3; i++) groups[i]->OnShow(goods, GoodsType[i]);

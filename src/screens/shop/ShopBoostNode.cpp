@@ -51,17 +51,7 @@ public:
         window->RegisterComp(Need<MysteryFrame>("right"))->Sell(MysteryBoostType::Super);
     }
 
-    void OnShown() override {
-        HearReply(this, &ShopBoostNode::OnBuy);
-        Refresh();
-    }
-
-    void OnNewDay() override { Refresh(); }
-
-private:
-    void OnBuy(const S2CBuyResponse&) { Refresh(); }
-
-    void Refresh() {
+    void Refresh() override {
         auto& offers = LocalData::GetComp<CompShop>().curBoostInfos;
         while (list->Count() < int(offers.size())) list->AddRow();
         for (int i = 0; i < list->Count(); i++) {
@@ -72,6 +62,7 @@ private:
         timer->OnShow();
     }
 
+private:
     UiList* list = nullptr;
     TimerNode* timer = nullptr;
 };

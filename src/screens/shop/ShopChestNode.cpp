@@ -46,20 +46,16 @@ public:
     }
 
     void OnShown() override {
-        HearReply(this, &ChestFrame::OnBuy);
         for (auto event : {SDKEvent::OnNetChanged, SDKEvent::VideoLoadSuccess, SDKEvent::VideoLoadFailed})
-            QEventMgr::I().addEvent(event, this, &ChestFrame::CheckFreeState);
-        CheckFreeState();
+            QEventMgr::I().addEvent(event, this, &ChestFrame::Refresh);
     }
 
-    void CheckFreeState() {
+    void Refresh() override {
         NeedController("tip")->SetPage(cfg->Color == 1 && ShopLogic::HasFreeVideo() ? "free" : "none");
         Need<BtnCost>("btn_buy")->SetGrey(ChestLogic::CanHold(*cfg) ? 0 : 1);
     }
 
 private:
-    void OnBuy(const S2CBuyResponse&) { CheckFreeState(); }
-
     const TableItem* cfg = nullptr;
     ButtonVideo* free = nullptr;
 };
@@ -78,12 +74,7 @@ public:
 
     void OnInit(UIWindow* window) override { timer = window->RegisterComp(Need<TimerNode>("timer")); }
 
-    void OnShown() override {
-        HearReply(this, &ChestRandomFrame::OnBuy);
-        Refresh();
-    }
-
-    void Refresh() {
+    void Refresh() override {
         auto& offer = LocalData::GetComp<CompShop>().curChestInfo;
         cfg = offer ? DataCache::Find<TableItem>(offer->itemId) : nullptr;
         SetVisible(cfg); // none is left once all outfits are complete
@@ -97,8 +88,6 @@ public:
     }
 
 private:
-    void OnBuy(const S2CBuyResponse&) { Refresh(); }
-
     void Open() {
         if (cfg) UIManager::I().ShowUI(UIId::BoxInfoPop, cfg->Id);
     }
@@ -141,7 +130,10 @@ public:
         top = list->Y();
     }
 
-    void OnShown() override { SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::Skin)); }
+    void Refresh() override {
+        SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::Skin));
+        LayOut();
+    }
 
     void ShowGoodsInfo(const ShopGoodsStruct& goods) override {
         packs->OnShow(goods, ActivityGoodsType::Chest);
@@ -154,12 +146,6 @@ public:
         list->SetY(top - up);
         packs->SetY(end + 10 - up);
         SetHeight(packs->Visible() ? packs->Y() + packs->Height() : end - up);
-    }
-
-    void OnNewDay() override {
-        daily->Refresh();
-        LayOut();
-        for (int i = 0; i < list->Count(); i++) list->RowAs<ChestFrame>(i)->CheckFreeState();
     }
 
     UiObject* PlaceOf(const ShopParam& wanted) override {

@@ -63,7 +63,8 @@ public:
         for (auto& row : DataCache::GetTable<TableShopInstantCash>()) list->RowAs<ShopInstantFrame>(i++)->OnShow(row);
     }
 
-    void UpdatePerSecond(float) override {
+    void UpdatePerSecond(float) override { Refresh(); }
+    void Refresh() override {
         for (int i = 0; i < list->Count(); i++) list->RowAs<ShopInstantFrame>(i)->ShowAmount();
     }
 

@@ -1,8 +1,6 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
-#include "core/Util.h"
 #include "core/constants/Cash.h"
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/Goods.h"
 #include "core/tables/GuideRows.h"
@@ -53,20 +51,14 @@ public:
         Need<BtnCost>("btn_supercash")->SetCash(CashType::SuperCash, cfg->CostSuperCash, false);
     }
 
-    void OnShown() override {
-        QEventMgr::I().addEvent(GameEvent::CashUpdate, this, &ResearchFrame::OnCashUpdate);
-        QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &ResearchFrame::Refresh);
-        HearReply(this, &ResearchFrame::OnBuy);
-        studied = cfg && LocalData::GetComp<CompResearch>().CheckAllResearch(cfg->ResearchType);
-        Need<BtnCost>("btn_supercash")->SetGrey(studied);
-        Refresh();
-    }
+    void OnShown() override { HearReply(this, &ResearchFrame::OnBuy); }
 
     void OnHide() override { GuideArrow::Point(arrow, btnGold, false); }
 
-private:
-    void Refresh() {
+    void RefreshPrices() override {
         if (!cfg) return;
+        studied = LocalData::GetComp<CompResearch>().CheckAllResearch(cfg->ResearchType);
+        Need<BtnCost>("btn_supercash")->SetGrey(studied);
         auto& cash = LocalData::GetComp<CompCash>();
         Need<UiText>("own/txt_research")->SetText(NumberFormatter::MinifyFormat(cash.GetCash(cfg->ResearchType)));
         Need<UiText>("own/txt_gold")->SetText(NumberFormatter::MinifyFormat(cash.GetCash(cfg->CostCashType)));
@@ -77,6 +69,7 @@ private:
         GuideArrow::Point(arrow, btnGold, guided);
     }
 
+private:
     // The first points are a gift, unless the player has some already.
     bool Guided() const {
         auto& guides = GuideMgr::I();
@@ -86,11 +79,6 @@ private:
         if (LocalData::GetComp<CompCash>().CheckEnough(cfg->ResearchType, CalcUtil::UnlockSkillPointCost))
             guides.FinishGuide(FuncGuideType::ShopBuyResearch);
         return false;
-    }
-
-    void OnCashUpdate(const EventData& data) {
-        auto* changed = std::any_cast<CashPropInfo>(&data);
-        if (changed && cfg && (int(changed->type) == cfg->ResearchType || int(changed->type) == cfg->CostCashType)) Refresh();
     }
 
     void OnBuy(const S2CBuyResponse& reply) {
@@ -135,7 +123,7 @@ public:
         SetHeight(packs->Y());
     }
 
-    void OnShown() override { SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::Research)); }
+    void Refresh() override { SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::Research)); }
 
     void ShowGoodsInfo(const ShopGoodsStruct& goods) override {
         packs->OnShow(goods, ActivityGoodsType::ResearchPoint);

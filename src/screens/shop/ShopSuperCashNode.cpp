@@ -1,6 +1,5 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
-#include "core/constants/Events.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/GoodsRows.h"
@@ -65,19 +64,13 @@ public:
     void Sell(const TableMonthGoods& row) { cfg = &row; } // call it once
     int CardId() const { return cfg ? cfg->Id : 0; }
 
-    void OnShown() override {
-        HearReply(this, &ShopMonthGoodsFrame::OnBought);
-        HearReply(this, &ShopMonthGoodsFrame::OnCollected);
-        QEventMgr::I().addEvent(GameEvent::UIUpdateMonthGoods, this, &ShopMonthGoodsFrame::RefreshItem);
-        Describe();
-        RefreshItem();
-    }
+    void OnShown() override { Describe(); }
 
     void UpdatePerSecond(float now) override {
-        if (stateCtr->Page() == Wait && timer->IsOver()) RefreshItem();
+        if (stateCtr->Page() == Wait && timer->IsOver()) Refresh();
     }
 
-    void RefreshItem() {
+    void Refresh() override {
         auto card = shop().GetBuyMonthGoodsInfo(cfg->Id);
         auto next = shop().GetNextMonthRewardTime(card.get());
         stateCtr->SetPage(!card ? Offer : next > DateTime::now() ? Wait : Claim);
@@ -88,9 +81,6 @@ public:
     }
 
 private:
-    void OnBought(const S2CBuyGoodsResponse&) { RefreshItem(); }
-    void OnCollected(const S2CGetMonthRewardResponse&) { RefreshItem(); }
-
     void Describe() {
         SetTitleKey(cfg->Name.key);
         Need<PackGround>("ground")->Show(*cfg);
@@ -124,13 +114,9 @@ public:
         }
     }
 
-    void ShowGoodsInfo(const ShopGoodsStruct&) override {
+    void Refresh() override {
         int i = 0;
         for (auto& row : DataCache::GetTable<TableGoodsSuperCash>()) list->RowAs<ShopSuperCashFrame>(i++)->OnShow(row);
-    }
-
-    void OnNewDay() override {
-        for (auto* card : cards) card->RefreshItem();
     }
 
     UiObject* PlaceOf(const ShopParam& wanted) override {

@@ -9,6 +9,7 @@
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "screens/shop/IShopItem.h"
+#include "state/goods/CompShop.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
@@ -89,13 +90,18 @@ private:
         superCashItem->UpdateIconType(CurrencyItemCashType::SuperCash);
         AddCashItem({cashItem, superCashItem});
         OnReply(&ShopUI::OnGoods);
-        OnReply(&ShopUI::OnBuyGoods);
         OnReply(&ShopUI::OnBuyItem);
-        AddCustomEvent(NetEvent::NetOnNewDay, this, &ShopUI::OnNewDay);
         researchType = ResearchPageType::None;
         list->ScrollTo(0, 0);
         SelectTab(ShopUIBtnType::Discount);
+    }
+
+    // Packs come and go with purchases, days and fairs; what stays on sale stays where it is.
+    void Refresh() override {
         UpdateTabs();
+        if (!goods) return;
+        auto onSale = LocalData::GetComp<CompShop>().GetShopGoodsStruct();
+        if (!(onSale == *goods)) ShowGoods(onSale);
     }
 
     void OnHideEnd() override { goods = {}; }
@@ -216,17 +222,8 @@ private:
         if (first && wanted) JumpTo(*wanted, false);
     }
 
-    void OnBuyGoods(const S2CBuyGoodsResponse& reply) { ShowGoods(*reply.goodsStruct); }
-
     void OnBuyItem(const S2CBuyResponse& reply) {
         if (auto tree = treeOf(reply); tree != ResearchPageType::None) researchType = tree;
-        UpdateTabs();
-    }
-
-    void OnNewDay() {
-        for (Section& section : sections)
-            if (section.ui) section.ui->OnNewDay();
-        NetUtils::RequestGoods();
     }
 
     CurrencyItem *cashItem = nullptr, *superCashItem = nullptr;

@@ -10,7 +10,6 @@
 #include "screens/skins/SkinInfoComp.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/SkinRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
@@ -34,21 +33,15 @@ class CollectionUI : public UIWindow {
         uiList = GetList("list");
         uiList->onScroll.Set([this] { OnScroll(); });
         skinComp = Need<SkinInfoComp>("skinInfo");
-        unlockComp = Need<UnlockSystemComp>("unlockComp");
+        unlockComp = RegisterComp<UnlockSystemComp>("unlockComp");
         shopBtn = AddButtonEvent("btnShop", [] { ShopJump::ShowShop(ShopUIBtnType::Chest); });
     }
 
     void OnShown() override {
         UIManager::I().PlayShade();
-        CheckGuide();
         if (auto* tab = Param<int>()) switchCtr->SetPage(std::clamp(*tab, 0, 2));
-        SetFuncOpen();
-        ReadSkins();
-        SwitchCardList();
-        OnReply(&CollectionUI::UpdateBack);
-        OnReply(&CollectionUI::NetTouchSkinRep);
-        AddCustomEvent(GameEvent::UIUpdateBox, this, &CollectionUI::RefreshCard); // a chest was opened
-        AddCustomEvent(GameEvent::FuncGuideEvent, this, &CollectionUI::OnGuideEvent);
+        described = {};
+        uiList->ScrollTo(0, 0);
         AddCustomEvent(GameEvent::UIWindowOpen, this, &CollectionUI::OnWindowOpen);
     }
 
@@ -56,12 +49,15 @@ class CollectionUI : public UIWindow {
         for (SkinCard* card : listCard) card->OnHide();
         maskCtr->SetPage("none");
         skinComp->OnHide();
-        unlockComp->OnHide();
     }
 
-    void OnLanguageChange() override {
-        UIWindow::OnLanguageChange();
-        if (IsShowing()) RefreshCard();
+    void Refresh() override {
+        ShowWays(GuideMgr::I().CheckGuideFinish(FuncGuideType::UseSkin) || GameCfg::OpenAllSystem);
+        SetFuncOpen();
+        ReadSkins();
+        SetTapNews();
+        SetInfo();
+        SetSkinInfoComp();
     }
 
     // --- the outfits ---
@@ -102,22 +98,14 @@ class CollectionUI : public UIWindow {
         });
     }
 
-    void RefreshCard() {
-        ReadSkins();
-        LowerCards();
-        SetTapNews();
-        SetInfo();
-        SetSkinInfoComp();
-    }
-
     // --- what is shown ---
 
     void SwitchCardList() {
         LowerCards();
-        SetTapNews();
+        described = {};
         SetInfo();
-        uiList->ScrollTo(0, 0);
         SetSkinInfoComp();
+        uiList->ScrollTo(0, 0);
     }
 
     void SetInfo() {
@@ -126,6 +114,8 @@ class CollectionUI : public UIWindow {
         std::vector<const SkinCardInfo*> shown;
         for (const SkinCardInfo& info : listData)
             if (AreaType(info.cardType) == cardtype[switchCtr->Page()]) shown.push_back(&info);
+        auto isCard = [](const SkinCard* card, const SkinCardInfo* info) { return card->Info().id == info->id; };
+        if (!std::ranges::equal(listCard, shown, isCard)) LowerCards(); // new cards have moved the others
         ListPoolCtrl(shown.size());
         for (size_t i = 0; i < shown.size(); i++) listCard[i]->RefreshSkinCard(*shown[i]);
     }
@@ -147,11 +137,17 @@ class CollectionUI : public UIWindow {
         }
     }
 
-    // The panel begins with what the station wears.
+    // The panel begins with what the station wears, and then tells of the card that was tapped.
     void SetSkinInfoComp() {
-        int worn = LocalData::GetComp<CompSkin>().GetUseSkin(cardtype[switchCtr->Page()]);
+        const int id = described.id ? described.id : LocalData::GetComp<CompSkin>().GetUseSkin(cardtype[switchCtr->Page()]);
         for (const SkinCardInfo& info : listData)
-            if (info.id == worn) skinComp->SetCardInfo(info);
+            if (info.id == id) ShowInPanel(info);
+    }
+
+    void ShowInPanel(const SkinCardInfo& info) {
+        if (info == described) return; // the wearer goes on with his work
+        described = info;
+        skinComp->SetCardInfo(info);
     }
 
     // A tab tells of new outfits behind it.
@@ -173,7 +169,7 @@ class CollectionUI : public UIWindow {
         raised = &chosen;
         uiList->ScrollToShow(chosen, false);
         maskCtr->SetPage("raised");
-        skinComp->SetCardInfo(chosen.Info());
+        ShowInPanel(chosen.Info());
         for (SkinCard* card : listCard)
             if (card != &chosen) card->ReSet();
     }
@@ -200,31 +196,7 @@ class CollectionUI : public UIWindow {
         if (opened && opened->GetUIType() != UIType::Tip) LowerCards();
     }
 
-    // --- replies ---
-
-    void UpdateBack(const S2CUseSkinResponse&) {
-        for (SkinCard* card : listCard) {
-            if (!card->Info().unlock) card->SetActState();
-            card->CheckGuide();
-        }
-    }
-
-    void NetTouchSkinRep(const S2CTouchSkinResponse& reply) {
-        SetTapNews();
-        for (SkinCard* card : listCard)
-            if (card->Info().id == reply.skinId) card->SetNewCard();
-    }
-
     // --- guidance: first chests are opened here, then an outfit is put on ---
-
-    void OnGuideEvent(const EventData& data) {
-        auto* guide = std::any_cast<GuideParam>(&data);
-        if (!guide || guide->guideType != FuncGuideType::UseSkin) return;
-        for (SkinCard* card : listCard) card->OnGuideEvent(guide->show);
-        ShowWays(!guide->show);
-    }
-
-    void CheckGuide() { ShowWays(GuideMgr::I().CheckGuideFinish(FuncGuideType::UseSkin) || GameCfg::OpenAllSystem); }
 
     void ShowWays(bool shown) {
         Need("listTap")->SetVisible(shown);
@@ -234,14 +206,14 @@ class CollectionUI : public UIWindow {
     void SetFuncOpen() {
         bool locked = !GuideMgr::I().CheckFuncOpen(FuncType::Skin) && GuideMgr::I().Guide(FuncGuideType::OpenChest);
         NeedController("lockCtr")->SetPage(locked ? "locked" : "open");
-        if (locked) unlockComp->OnShow(this);
-        else unlockComp->OnHide();
+        unlockComp->SetVisible(locked);
         auto* row = DataCache::GetTableData<TableSystemCondition>([](auto& row) { return row.FuncType == int(FuncType::Skin); });
         unlockComp->title->SetTitleKey("07_collection_CollectionUI_lockTitle", {std::to_string(row ? row->Tier : 0)});
     }
 
     std::vector<SkinCardInfo> listData; // as the cards are sorted
     std::vector<SkinCard*> listCard;
+    SkinCardInfo described;           // in the panel
     const SkinCard* raised = nullptr; // while maskCtr says so
     UiController *switchCtr = nullptr, *maskCtr = nullptr;
     BaseBgNode* background = nullptr;

@@ -175,9 +175,8 @@ void SkinCard::ClearSpine() {
 // --- the guide that has an outfit put on ---
 
 void SkinCard::CheckGuide() {
-    if (info.unlock || !info.id || actCtr->Shows("worn") || !Touchable() || (guideSkinId > 0 && guideSkinId != info.id) ||
-        !GuideMgr::I().Guide(FuncGuideType::UseSkin))
-        return;
+    if (!GuideMgr::I().Guide(FuncGuideType::UseSkin)) return GuideArrow::RemoveArrow(arrow);
+    if (info.unlock || !info.id || actCtr->Shows("worn") || !Touchable() || (guideSkinId > 0 && guideSkinId != info.id)) return;
     guideSkinId = info.id;
     if (buttonCtr->Shows("owned")) PointAt(btnAct->Y() - 20); // its text stays readable
     if (buttonCtr->Shows("plain")) PointAt(0.25f * Height());
@@ -186,9 +185,4 @@ void SkinCard::CheckGuide() {
 void SkinCard::PointAt(float y) {
     GuideArrow::Point(arrow, this, true);
     arrow->SetPosition(Width() / 2, y);
-}
-
-void SkinCard::OnGuideEvent(bool show) {
-    if (show) CheckGuide();
-    else GuideArrow::RemoveArrow(arrow);
 }

@@ -21,6 +21,7 @@ struct SkinCardInfo {
     int landSkill = 0; // map with an extra bonus; 0 all, below 0 none
     float landBonus = 0;
     const TableRoleSpine* role = nullptr;
+    bool operator==(const SkinCardInfo&) const = default;
 };
 
 // Cards collected towards the next level of an outfit.
@@ -50,15 +51,14 @@ public:
     void ReSet();
     void OnHide();
     void CheckGuide();
-    void OnGuideEvent(bool show);
 
-    void SetActState(); // whether it is worn
-    void SetNewCard();
     const SkinCardInfo& Info() const { return info; }
     static int TopLevel(int quality);
     static const TableSkinLevel* LevelRow(int quality, int level);
 
 private:
+    void SetActState(); // whether it is worn
+    void SetNewCard();
     void SetCardInfo();
     void ShowOwned(int level, int cards, int cost, int quality, float bonus, int land);
     void SetLandSkillState(int land);

@@ -168,12 +168,14 @@ void CompActivity::WaitForNextPhase() {
 void CompActivity::OnActivityPrepare() {
     if (curActivity) curActivity->state = ActivityState::Prepare;
     WaitForNextPhase();
+    LocalData::Save();
     QEventMgr::I().dispatchEvent(NetEvent::NetActivityPrepare);
 }
 
 void CompActivity::OnActivityStart() {
     if (curActivity) curActivity->state = ActivityState::CanOpen;
     WaitForNextPhase();
+    LocalData::Save();
     QEventMgr::I().dispatchEvent(NetEvent::NetActivityStart);
 }
 

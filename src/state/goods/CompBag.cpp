@@ -245,7 +245,9 @@ void CompBag::UpdateStrengthItemState(DateTime endTime) {
         return boost->timeLast - std::max(endTime - boost->startTime, 0.0) < 1;
     });
     Calculation::I().UpdateUsingItems(usingItems);
-    if (ended) Calculation::I().UpdateCurrentMine(-1);
+    if (!ended) return;
+    Calculation::I().UpdateCurrentMine(-1);
+    LocalData::Save();
 }
 
 // ---------- rewards ----------

@@ -174,6 +174,7 @@ void CompShop::WaitForMonthGoodsEnd(const MonthGoodsInfo& info, const TableMonth
 
 void CompShop::OnMonthGoodsDeadLine(int id) {
     GetBuyMonthGoodsInfo(id); // drops it, if it is over
+    LocalData::Save();
     QEventMgr::I().dispatchEvent(GameEvent::UIUpdateMonthGoods, id);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Record.h"
+#include <algorithm>
 
 enum class ActivityGoodsType { None = 0, MostPopular = 1, GameEvent = 2, Special = 3, Chest = 4, ResearchPoint = 5, Season = 6 };
 
@@ -10,5 +11,6 @@ struct ShopGoodsStruct {
     FIELDS(ShopGoodsStruct, RequestSuccess, packageDic)
 
     const std::vector<int>* Get(ActivityGoodsType type) const { return packageDic.find(int(type)); }
+    bool operator==(const ShopGoodsStruct& other) const { return std::ranges::equal(packageDic, other.packageDic); }
     void AddActivityGoods(int packageType, int id) { packageDic[packageType].push_back(id); }
 };

@@ -4,6 +4,7 @@
 #include "core/tables/GoodsRows.h"
 #include "rules/ShopLogic.h"
 #include "state/guidance/CompGuide.h"
+#include "state/guidance/TipMgr.h"
 #include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
@@ -49,6 +50,7 @@ void GameMessageLogic::PushGoodsMsg(const TableGoodsPackage& cfg) {
 }
 
 const TableGoodsPackage* GameMessageLogic::PopGoodsMsg() {
+    TipMgr::I().CheckGoodsPop(); // a day or a fair may have begun since the mine was entered
     while (!goodsMsgs.empty()) {
         auto cfg = goodsMsgs.front();
         goodsMsgs.pop_front();

@@ -30,6 +30,7 @@
 #include <algorithm>
 
 static void show(FuncGuideType type, bool visible) {
+    LocalData::Save(); // windows look again where to point
     QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{type, visible});
 }
 
@@ -239,6 +240,7 @@ bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
 void GuideMgr::FinishGuide(FuncGuideType type) {
     if (CheckGuideFinish(type)) return;
     finishTypes.push_back(type);
+    LocalData::Save(); // its arrow goes wherever it is
     auto row = GetGuideCfg(type);
     if (row && row->Save) NetUtils::SaveSystemGuide(row->GuideId);
     show(type, false);

@@ -91,31 +91,14 @@ void TipMgr::Clear() {
 }
 
 void TipMgr::OnGameUIShow() {
-    auto& events = QEventMgr::I();
-    events.addEvent(GameEvent::CashUpdate, this, &TipMgr::OnCashUpdate);
-    for (auto name : {GameEvent::OnExploreFinish, GameEvent::TimeChange, NetEvent::NetActivityStart, NetEvent::NetOnGiftStart,
-                      NetEvent::NetActivityEnd, S2CGetActivityRewardResponse::Event, NetEvent::NetOnNewDay,
-                      S2CBuyGoodsResponse::Event, NetEvent::NetActivityPrepare})
-        events.addEvent(name, this, &TipMgr::RefreshOffers);
-    events.addEvent(SDKEvent::OnAppResume, this, &TipMgr::OnAppResume);
-    RefreshOffers();
-}
-
-void TipMgr::OnGameUIHide() { QEventMgr::I().removeAllEvent(this); }
-
-void TipMgr::OnAppResume() {
-    LocalData::GetComp<CompExplore>().CheckExploreFinishTime();
-    RefreshAllTip();
-}
-
-void TipMgr::RefreshOffers() {
-    RefreshAllTip();
+    const bool followed = Upward::I().PreHideId() == UIId::ShopUI; // one of the buttons leads there, and he is back from it
+    if (!followed) lastClickResearchAreaId = lastClickReviveAreaId = 0;
     CheckGoodsPop();
 }
 
-void TipMgr::OnCashUpdate(const EventData& data) {
-    auto* info = std::any_cast<CashPropInfo>(&data);
-    if (info && info->type >= CashType::Gold && info->type <= CashType::Dusk) RefreshAllTip();
+void TipMgr::OnSignIn() {
+    RefreshAllTip();
+    CheckGoodsPop();
 }
 
 // ---------- the list ----------

@@ -3,7 +3,6 @@
 #include "core/constants/Enums.h"
 
 struct ActivityParam;
-struct CashPropInfo;
 struct TableGoodsPackage;
 struct TableTip;
 
@@ -53,20 +52,19 @@ struct BtnEventPagram {
 };
 
 // Decides which side buttons the mine window shows: what can be done right now. The list goes out as
-// GameEvent::UIUpdateBtnEvent whenever something that matters to it has changed.
+// GameEvent::UIUpdateBtnEvent; the mine window asks for it whenever something has changed.
 class TipMgr : public QSingleton<TipMgr> {
 public:
     void Init() override;
     void Clear(); // another player comes
 
-    void OnGameUIShow(); // it follows the events only while the mine window is shown
-    void OnGameUIHide();
+    void OnGameUIShow();
 
     void RefreshAllTip();
     void CheckGoodsPop(); // gift packs that open by themselves
     void CheckExplore();
     void UnlockTier(int mineId, int tier, bool revive);
-    void OnSignIn() { RefreshOffers(); }
+    void OnSignIn();
     void OnEventBtnTimeEnd() { RefreshAllTip(); }
     void OnTouchEventBtn(TipType type, int extraId); // after the button did what it does
 
@@ -76,9 +74,6 @@ public:
 
 private:
     friend struct SideNotice;
-    void OnAppResume();
-    void RefreshOffers(); // the buttons, and what opens by itself
-    void OnCashUpdate(const EventData& data);
     void CheckActivity();
     void CheckPackage();
     void CheckSignIn();

@@ -1,6 +1,5 @@
 #include "ui/common/BtnBox.h"
 #include "core/Util.h"
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
@@ -19,14 +18,9 @@ void BtnBox::OnBuilt() {
     onClick.Set([this] { OnClickBtn(); });
 }
 
-void BtnBox::OnShown() {
-    QEventMgr::I().addEvent(GameEvent::UIUpdateBox, this, &BtnBox::OnUpdateBox);
-    OnUpdateBox();
-}
-
 void BtnBox::OnHide() { GuideArrow::Point(arrow, this, false); }
 
-void BtnBox::OnUpdateBox() {
+void BtnBox::Refresh() {
     const ItemInfo* best = nullptr;
     const TableItem* bestRow = nullptr;
     for (const Ref<ItemInfo>& item : LocalData::GetComp<CompBag>().items) {

@@ -8,10 +8,9 @@ struct TableItem;
 class BtnBox : public UiButton, public IUICompBase {
 public:
     void OnBuilt() override;
-    void OnShown() override;
+    void Refresh() override;
     void OnHide() override;
     void UpdatePerSecond(float now) override;
-    void OnUpdateBox();
 
 private:
     void OnClickBtn();

@@ -40,10 +40,12 @@ void CurrencyItem::OnBuilt() {
 }
 
 void CurrencyItem::UpdateIconType(CurrencyItemCashType type, int detail) {
+    if (type == CurrencyItemCashType::SuperCash) detail = int(CashType::SuperCash);
+    if (type == CurrencyItemCashType::Idle) detail = cashType;
+    if (type == currentType && detail == cashType) return; // its number may be rolling
     moneyTypeCtrl->SetPage(int(type));
     currentType = type;
-    if (type == CurrencyItemCashType::SuperCash) cashType = int(CashType::SuperCash);
-    else if (type != CurrencyItemCashType::Idle) cashType = detail;
+    cashType = detail;
     ShowName();
     ShowBalance();
 }
@@ -60,12 +62,6 @@ void CurrencyItem::ShowName() {
     }
 }
 
-void CurrencyItem::OnShown() {
-    QEventMgr::I().addEvent(GameEvent::CashUpdate, this, &CurrencyItem::OnCashUpdate);
-    QEventMgr::I().addEvent(GameEvent::FuncOpenEvent, this, &CurrencyItem::OnFuncOpen);
-    ShowBalance();
-}
-
 // Of all planets' cash the shop sells that of the present mine alone.
 bool CurrencyItem::IsSold() const {
     bool mined = currentType == CurrencyItemCashType::NormalCash || currentType == CurrencyItemCashType::GameCash;
@@ -73,19 +69,17 @@ bool CurrencyItem::IsSold() const {
 }
 
 void CurrencyItem::ShowBalance() {
-    if (moneyTypeCtrl->Page() > int(CurrencyItemCashType::GameCash)) {
-        SetVisible(true);
-    } else {
-        bool shop = GuideMgr::I().CheckFuncOpen(FuncType::Shop);
-        addBtn->SetVisible(shop && IsSold());
-        SetVisible(shop || moneyTypeCtrl->Page() != int(CurrencyItemCashType::SuperCash));
-    }
-    if (cashType == -1) {
-        addBtn->SetVisible(true);
-        return;
-    }
-    Cash(LocalData::GetComp<CompCash>().GetCash(cashType));
-    if (currentType == CurrencyItemCashType::Research) addBtn->SetVisible(true);
+    SetVisible(true);
+    Refresh();
+    if (cashType != -1) Cash(LocalData::GetComp<CompCash>().GetCash(cashType));
+}
+
+// Before the shop opens there is nothing to buy, nor gems.
+void CurrencyItem::Refresh() {
+    const bool shop = GuideMgr::I().CheckFuncOpen(FuncType::Shop), always = currentType == CurrencyItemCashType::Research;
+    const bool sold = currentType <= CurrencyItemCashType::GameCash && shop && IsSold();
+    addBtn->SetVisible(always || sold || cashType == -1);
+    if (currentType == CurrencyItemCashType::SuperCash) SetVisible(shop);
 }
 
 void CurrencyItem::OnLanguageChange() {
@@ -152,6 +146,7 @@ void CurrencyItem::RollFrom(double before) {
 
 void CurrencyItem::ShowAs(const CurrencyItem& other) {
     UpdateIconType(other.currentType, other.cashType);
+    ShowBalance();
     SetSize(other.Width(), other.Height());
 }
 
@@ -161,21 +156,13 @@ void CurrencyItem::OnFlyCoinEnd() {
     animation->Play();
 }
 
-void CurrencyItem::OnCashUpdate(const EventData& data) {
-    auto* info = std::any_cast<CashPropInfo>(&data);
-    if (!info || int(info->type) != cashType) return;
-    if (info->num < cashNum) coinsDue = 0; // what is spent goes at once
+void CurrencyItem::RefreshPrices() {
+    const double held = cashType == -1 ? cashNum : LocalData::GetComp<CompCash>().GetCash(cashType);
+    if (held == cashNum) return;
+    if (held < cashNum) coinsDue = 0; // what is spent goes at once
     double before = rollingNum;
-    Cash(info->num);
-    if (!ActiveInHierarchy()) return;
-    RollFrom(before);
-}
-
-void CurrencyItem::OnFuncOpen(const EventData& data) {
-    auto* func = std::any_cast<int>(&data);
-    if (!func || FuncType(*func) != FuncType::Shop) return;
-    addBtn->SetVisible(IsSold());
-    SetVisible(true);
+    Cash(held);
+    if (ActiveInHierarchy()) RollFrom(before);
 }
 
 void CurrencyItem::OnClickTip() {

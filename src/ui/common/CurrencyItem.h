@@ -14,7 +14,9 @@ enum class CurrencyItemCashType { SuperCash = 0, NormalCash = 1, GameCash = 2, I
 class CurrencyItem : public UiLabel, public IUICompBase {
 public:
     void UpdateIconType(CurrencyItemCashType type, int detail = 0); // detail: the cash type, for kinds that take one
-    void OnShown() override;
+    void OnShown() override { ShowBalance(); }
+    void Refresh() override;
+    void RefreshPrices() override;
     void OnLanguageChange() override;
     void Update(float dt, float now, int frame) override { _timerCtrl.Update(); }
     void AwaitCoins(); // they are on their way: the number rolls as the first arrives
@@ -39,8 +41,6 @@ private:
     void ShowName();
     void ShowBalance();
     bool IsSold() const;
-    void OnCashUpdate(const EventData& data);
-    void OnFuncOpen(const EventData& data);
     void OnClickTip();
 
     UiButton *addBtn = nullptr, *tipBtn = nullptr;

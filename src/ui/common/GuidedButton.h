@@ -11,12 +11,10 @@ public:
     explicit GuidedButton(FuncGuideType type) : type(type) {}
     UiComponent* button = nullptr;
 
-    void OnShown() override;
+    void RefreshPrices() override; // some guides wait for cash
     void OnHide() override;
 
 private:
-    void OnGuideEvent(const EventData& data);
-
     const FuncGuideType type;
     GuideArrow* arrow = nullptr;
 };

@@ -1,5 +1,4 @@
 #include "ui/common/UnlockSystemComp.h"
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "core/tables/MapRows.h"
@@ -20,28 +19,19 @@ void UnlockSystemComp::OnBuilt() {
     btnUnlock->onClick.Set([this] { OnClockUnlock(); });
 }
 
-void UnlockSystemComp::OnShow(UIWindow* ui) {
-    SetVisible(true);
-    QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &UnlockSystemComp::CheckGuide);
-    QEventMgr::I().addEvent(GameEvent::CashUpdate, this, &UnlockSystemComp::CheckGuide);
-    cfg = nullptr;
-    if (ui && ui->GetUIId() == UIId::ResearchUI)
+void UnlockSystemComp::OnInit(UIWindow* window) {
+    if (window->GetUIId() == UIId::ResearchUI)
         cfg = DataCache::GetTableData<TableMap>([](const TableMap& row) { return row.MapType == int(MapType::Research); });
     NeedController("sold")->SetPage(cfg ? "yes" : "no");
-    CheckGuide();
 }
 
-void UnlockSystemComp::OnHide() {
-    GuideArrow::Point(arrow, btnUnlock, false);
-    SetVisible(false);
-    QEventMgr::I().removeAllEvent(this);
-}
+void UnlockSystemComp::OnHide() { GuideArrow::Point(arrow, btnUnlock, false); }
 
-void UnlockSystemComp::CheckGuide() {
+void UnlockSystemComp::RefreshPrices() {
     if (!cfg) return;
     btnUnlock->SetCash(cfg->UnlockCashType, cfg->UnlockCostValue, true);
     btnUnlock->SetGrey(!LocalData::GetComp<CompCash>().CheckEnough(cfg->UnlockCashType, cfg->UnlockCostValue));
-    GuideArrow::Point(arrow, btnUnlock, GuideMgr::I().Guide(FuncGuideType::UnlockResearch));
+    GuideArrow::Point(arrow, btnUnlock, Visible() && GuideMgr::I().Guide(FuncGuideType::UnlockResearch));
 }
 
 void UnlockSystemComp::OnClockUnlock() {

@@ -5,13 +5,14 @@ class BtnCost;
 class GuideArrow;
 struct TableMap;
 
-// Lies over a screen that is not open yet, and sells it where it is for sale: the research screen.
-class UnlockSystemComp : public UiComponent {
+// Lies over a screen that is not open yet, and sells it where it is for sale: the research screen. The screen says whether
+// it is seen.
+class UnlockSystemComp : public UiComponent, public IUICompBase {
 public:
     void OnBuilt() override;
-    void OnShow(UIWindow* ui);
-    void OnHide();
-    void CheckGuide();
+    void OnInit(UIWindow* window) override;
+    void RefreshPrices() override;
+    void OnHide() override;
     UiLabel* title = nullptr;
 
 private:

@@ -20,8 +20,7 @@ class CloudSyncPop : public PopWindow {
         Need<UiText>("txt_local")->SetKey("17_pop_CommonPop_title_12");
     }
 
-    void OnShown() override {
-        OnHideEnd();
+    void RefreshPrices() override {
         state = LocalData::GetUser().AccountState;
         auto* notice = Param<SimplePopData>(); // what happened to the game on this device
         frame->SetTitle(notice ? notice->title : "17_pop_CloudSyncPop_title");
@@ -31,9 +30,10 @@ class CloudSyncPop : public PopWindow {
         Need<UiText>("txt_cloud_progress")->SetText(ProgressText(CloudData::Copy()));
         Need<UiText>("txt_local_time")->SetText(TimeText(DateTime::now()));
         Need<UiText>("txt_cloud_time")->SetText(cloud ? TimeText(cloud->SendCloudTime) : "–");
+        int row = 0;
         for (const auto& [type, amount] : LocalData::GetComp<CompRecord>().cashDic) {
-            AddRow(*localList, type, amount);
-            AddRow(*cloudList, type, CloudData::Record().cashDic.get(type));
+            ShowCash(*localList, row, type, amount);
+            ShowCash(*cloudList, row++, type, CloudData::Record().cashDic.get(type));
         }
     }
 
@@ -55,12 +55,11 @@ class CloudSyncPop : public PopWindow {
         localList->Clear();
     }
 
-    static void AddRow(UiList& list, CashType type, double amount) {
-        if (auto* row = dynamic_cast<BtnCost*>(list.AddRow())) {
-            row->SetCash(type, amount, false);
-            row->SetBgVisible(false);
-            row->SetTouchable(false);
-        }
+    static void ShowCash(UiList& list, int place, CashType type, double amount) {
+        auto* row = static_cast<BtnCost*>(place < list.Count() ? list.Row(place) : list.AddRow());
+        row->SetCash(type, amount, false);
+        row->SetBgVisible(false);
+        row->SetTouchable(false);
     }
 
     static std::string TimeText(DateTime time) {

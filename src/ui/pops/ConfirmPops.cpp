@@ -2,7 +2,6 @@
 #include "core/NumberFormatter.h"
 #include "core/Util.h"
 #include "core/constants/Cash.h"
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Goods.h"
@@ -38,17 +37,23 @@ class BuyConfimPop : public PopWindow {
             return;
         }
         OnReply(&BuyConfimPop::OnBuyItemRep);
-        AddCustomEvent(GameEvent::FuncGuideEvent, this, &BuyConfimPop::OnGuideEvent);
         cfg = DataCache::Find<TableItem>(param->buyId);
         if (cfg) {
             txtItemName->SetText(cfg->Desc.text());
             itemIcon->OnShow(cfg);
-            ShowCash();
         }
-        if (param->costUrl.empty()) costInfo->SetCash(param->cashType, param->cost, false);
-        else costInfo->SetToolInfo(param->costUrl, 1);
         costInfo->SetTouchable(false);
-        CheckGuide();
+    }
+
+    // The first mystery boost is free; the arrow leads to it.
+    void Refresh() override {
+        ShowCash();
+        const bool mystery = cfg && cfg->ItemType == int(ItemType::RandomBoost) && cfg->Id == GameCfg::GuideMystryId;
+        const bool gift = mystery && GuideMgr::I().Guide(FuncGuideType::ShopBuyBoost);
+        PointAtBuy(gift);
+        if (gift) costInfo->SetCash(CashType::SuperCash, 0, false);
+        else if (param->costUrl.empty()) costInfo->SetCash(param->cashType, param->cost, false);
+        else costInfo->SetToolInfo(param->costUrl, 1);
     }
 
     void OnHideEnd() override {
@@ -56,19 +61,6 @@ class BuyConfimPop : public PopWindow {
         hasGuideArrow = false;
         param = nullptr;
         cash = 0;
-    }
-
-    // The first mystery boost is free; the arrow leads to it.
-    void CheckGuide() {
-        bool mystery = cfg && cfg->ItemType == int(ItemType::RandomBoost) && cfg->Id == GameCfg::GuideMystryId;
-        if (!mystery || !GuideMgr::I().Guide(FuncGuideType::ShopBuyBoost)) return;
-        PointAtBuy(true);
-        costInfo->SetCash(CashType::SuperCash, 0, false);
-    }
-
-    void OnGuideEvent(const EventData& data) {
-        auto* guide = std::any_cast<GuideParam>(&data);
-        if (guide && guide->guideType == FuncGuideType::ShopBuyBoost) PointAtBuy(guide->show);
     }
 
     void PointAtBuy(bool due) {

@@ -1,0 +1,243 @@
+// What a window shows is what is true: it looks the same as one opened anew, whatever has happened below it meanwhile.
+// One window alone:   build/release/test_ui --gtest_filter='*ShowsWhatIsTrue/BossUI'
+#include "Samples.h"
+#include "Screen.h"
+#include "app/GameUpward.h"
+#include "core/Util.h"
+#include "core/constants/Requests.h"
+#include "core/tables/ManagerRows.h"
+#include "core/tables/MapRows.h"
+#include "core/tables/MissionRows.h"
+#include "core/tables/SkinRows.h"
+#include "engine/gfx/Text.h"
+#include "scene/GameQuick.h"
+#include "state/events/CompMission.h"
+#include "state/goods/CompShop.h"
+#include "state/growth/CompExhibits.h"
+#include "state/growth/CompResearch.h"
+#include "state/growth/CompSkin.h"
+#include "state/mines/Mainland.h"
+#include "state/mines/SuperManagers.h"
+#include "state/news/NetToGame.h"
+#include "state/requests/NetUtils.h"
+#include "state/save/ClockCheck.h"
+#include <set>
+
+namespace {
+constexpr int Mine = GameCfg::FirstMineId, LandMine = 11001;
+
+template <class T> T& Comp() { return LocalData::GetComp<T>(); }
+Ref<AreaInfo> FirstMine() { return Comp<CompMap>().GetAreaInfo(Mine); }
+
+// Somebody with two planets, the mainland, research, outfits, boosts and both kinds of managers.
+void PlayForDays(const std::string& account) {
+    NetUtils::AccountLogin(account);
+    for (auto& row : DataCache::GetTable<TableCashType>()) Comp<CompCash>().Clear(row.CashType, 1e90);
+    const auto& planets = MapLogic::Planets();
+    for (auto& land : DataCache::GetTable<TableMap>())
+        if (land.MapId != planets[2]->MapId && land.MapId != planets[3]->MapId)
+            NetUtils::UnlockMap(UnlockType::Map, land.MapId, BuyType::Cash);
+    for (int mine = Mine + 1; mine <= Mine + 5; mine++) NetUtils::UnlockMap(UnlockType::Area, mine, BuyType::Cash);
+    NetUtils::EnterMap(LandMine);
+    for (int tier = 1; tier <= 6; tier++) {
+        NetUtils::UnlockTier(LandMine, tier, BuyType::WatchAd, true);
+        if (tier < 6) NetUtils::AreaUpgrade(LandMine, 30, AreaType::Miner, tier, false);
+    }
+    NetUtils::EnterMap(Mine);
+    NetUtils::Revive(Mine);
+    for (int tier = 1; tier <= 22; tier++) NetUtils::UnlockTier(Mine, tier, BuyType::WatchAd, true);
+    for (auto station : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) {
+        NetUtils::AreaUpgrade(Mine, 30, station, 1, false);
+        NetUtils::BuyManager(Mine, station, 1);
+    }
+    for (int boss : {5001, 5013, 5021}) SuperManagers().AddSuperBoss(boss, 5);
+    for (int id : {1001, 1002, 1003}) NetUtils::UpgradeResearch(id);
+    for (int item : {10120, 20150, 30001, 60001, 80003}) Comp<CompBag>().Add(item, 9, false);
+    for (auto& row : DataCache::GetTable<TableCashType>()) Comp<CompCash>().Clear(row.CashType, 1e6);
+    Comp<CompCash>().Clear(CashType::Gold, 1e12);
+}
+
+// Each has to change the player's state, or it proves nothing.
+struct Change {
+    const char* name;
+    std::function<void()> happens;
+};
+const std::vector<Change> changes = {
+    {"a hire", [] { NetUtils::BuyManager(Mine, AreaType::Miner, 2); }},
+    {"ten levels", [] { NetUtils::AreaUpgrade(Mine, 10, AreaType::Miner, 1, false); }},
+    {"a tier", [] { NetUtils::UnlockTier(Mine, FirstMine()->tier + 1, BuyType::WatchAd, true); }},
+    {"gold spent", [] { Comp<CompCash>().Reduce(CashType::Gold, Comp<CompCash>().GetCash(CashType::Gold)); }},
+    {"gold earned", [] { Comp<CompCash>().Add(CashType::Gold, 1e40); }},
+    {"gems spent", [] { Comp<CompCash>().Reduce(CashType::SuperCash, Comp<CompCash>().GetCash(CashType::SuperCash)); }},
+    {"gems earned", [] { Comp<CompCash>().Add(CashType::SuperCash, 1e6); }},
+    {"a study", [] { NetUtils::UpgradeResearch(1001); }},
+    {"a super manager's level", [] { NetUtils::UpgradeSuperBoss(5021, false); }},
+    {"his post", [] { NetUtils::OpeBoss(OpeBossType::Assign, Mine, 5021, AreaType::Miner, 1); }},
+    {"a boost used", [] { NetUtils::UseItem(10120, 1); }},
+    {"all boosts over", [] { Clock::advance(50000); }},
+    {"a chest bought", [] { NetUtils::BuyItem(ItemType::Chest, 30001, BuyType::SuperCash); }},
+    {"an outfit", [] { Comp<CompSkin>().AddSkin(DataCache::GetTable<TableSkin>().back().Id, 5), LocalData::Save(); }},
+    {"an exhibit's piece", [] { NetUtils::SendGM("addCollage 10001"); }},
+    {"a mission done", [] { Comp<CompMission>().GetCurMission()->missionState = MissionState::HaveInHand, LocalData::Save(); }},
+    {"a mine bought", [] { NetUtils::UnlockMap(UnlockType::Area, Mine + 6, BuyType::Cash); }},
+    {"a planet bought", [] { NetUtils::UnlockMap(UnlockType::Map, MapLogic::Planets()[2]->MapId, BuyType::Cash); }},
+    {"the last task on the mainland", [] { NetUtils::AreaUpgrade(LandMine, 30, AreaType::Miner, 6, false); }},
+    {"a mainland mine finished", [] { NetUtils::EndMap(LandMine); }},
+    {"eight hours away", [] { Clock::advance(8 * 3600); }},
+    {"the clock set back", [] { Clock::advance(-2 * 3600); }},
+    {"a new day", [] { Clock::advance(24 * 3600); }},
+    {"a rebuilt mine", [] { NetUtils::Revive(Mine); }},
+};
+
+// What rightly differs.
+const std::map<std::string, const char*> playsByItself = {
+    {"Loading", "goes on to the mine"},
+    {"CommonTip", "is gone in a moment"},
+    {"ShadeNode", "is gone in a moment"},
+    {"Board", "is gone in a moment"},
+    {"CarToonUI", "tells its story step by step"},
+    {"InternalAdUI", "plays a film"},
+    {"CommonPop", "goes on to the next reward"},
+};
+const std::set<std::string> passing = {
+    "GuideArrow", // points at what is due until it is done or something else is
+    "rader",      // says a word now and then
+};
+
+// What is seen of an object and all in it, by its place.
+using Look = std::map<std::string, std::string>;
+
+void See(UiObject* object, const std::string& path, Look& look) {
+    if (!object->Shown() || object->Alpha() <= 0 || passing.count(object->name)) return;
+    std::string& seen = look[path];
+    if (auto* text = dynamic_cast<UiText*>(object)) seen = "\"" + text->GetText() + "\"";
+    if (auto* image = dynamic_cast<UiImage*>(object)) seen = image->Url();
+    if (auto* progress = dynamic_cast<UiProgress*>(object))
+        seen += std::to_string(int(std::round(100 * progress->value / std::max(progress->max, 1e-9f)))) + "%";
+    if (object->GetProp(UiProp::Grey).n[0] > 0) seen += " grey";
+    auto* component = dynamic_cast<UiComponent*>(object);
+    if (!component) return;
+    for (const UiController& controller : component->Controllers())
+        if (controller.name != "button") seen += " " + controller.name + "=" + controller.pages[size_t(controller.Page())];
+    auto* list = dynamic_cast<UiList*>(object);
+    const int count = list ? list->Count() : component->ChildCount();
+    for (int i = 0; i < count; i++)
+        if (UiObject* child = list ? list->Row(i) : component->ChildAt(i))
+            See(child, path + "/" + (list || child->name.empty() ? child->name + "[" + std::to_string(i) + "]" : child->name),
+                look);
+}
+
+std::string Difference(const Look& now, const Look& anew) {
+    std::string text;
+    int count = 0;
+    auto differ = [&](const std::string& path, const std::string& is, const std::string& should) {
+        if (++count <= 6) text += "\n    " + path + ": " + is + ", anew: " + should;
+    };
+    for (auto& [path, what] : now)
+        if (auto found = anew.find(path); found == anew.end()) differ(path, what, "hidden");
+        else if (found->second != what) differ(path, what, found->second);
+    for (auto& [path, what] : anew)
+        if (!now.count(path)) differ(path, "hidden", what);
+    return count > 6 ? text + "\n    and " + std::to_string(count - 6) + " more" : text;
+}
+} // namespace
+
+struct PlayedScreen : Screen, testing::WithParamInterface<std::string> {
+    GameUpward up;
+
+    void SetUp() override {
+        Screen::SetUp();
+        LoadFonts();
+        Util::Seed(7);
+        Upward::Set(&up);
+        NetToGame::I().AddEvents();
+        UIManager::I().InitAll();
+        ClockCheck::Start();
+    }
+    void TearDown() override {
+        GameQuick::ClearAll();
+        Upward::Set(nullptr);
+    }
+    // The wall clock stands meanwhile: a countdown says the same as one that begins later.
+    void Play(int frames) {
+        for (int i = 0; i < frames; i++) {
+            const float dt = 0.05f;
+            Clock::frame(dt);
+            QEventMgr::I().Update();
+            ClockCheck::TimeCheck();
+            LocalData::Update(dt);
+            UIManager::I().UILoop(dt, float(Clock::time()), frame++);
+            UiRoot::I().Update(dt, input);
+            UpdateTweens(dt);
+            UpdateRoutines(dt);
+        }
+    }
+    void Begin(const std::string& account) { // in his mine
+        UIManager::I().HideAllUI();
+        for (UIId id : UIManager::I().RegisteredUIs()) UIManager::I().CloseAtOnce(id);
+        GameQuick::ClearAll();
+        PlayForDays(account);
+        UIManager::I().ShowUI(UIId::Game);
+        for (int i = 0; i < 100 && !UIManager::I().CheckUIOpen(UIId::Game); i++) Play(1);
+    }
+    Look Seen(UIWindow* window) {
+        Look look;
+        See(window->contentPane(), "", look);
+        return look;
+    }
+};
+
+// The tabs of a window: what hears of a change of its page.
+static std::vector<std::pair<std::string, int>> Tabs(const UIWindow& window) {
+    std::vector<std::pair<std::string, int>> tabs;
+    for (auto& controller : window.contentPane()->Controllers())
+        for (int page = 0; controller.onChange && page < controller.PageCount(); page++) tabs.push_back({controller.name, page});
+    if (tabs.empty()) tabs.push_back({"", 0});
+    return tabs;
+}
+
+TEST_P(PlayedScreen, ShowsWhatIsTrue) {
+    const UIId id = std::ranges::find(UIConfig::Windows(), GetParam(), &UIWindowConfig::uiName)->id;
+    std::any param;
+    auto open = [&](const std::string& tab, int page) {
+        UIManager::I().CloseAtOnce(id);
+        Util::Seed(7);
+        UIManager::I().ShowUI(id, param);
+        Play(10);
+        UIWindow* window = UIManager::I().GetShownUI(id);
+        if (window && !tab.empty()) window->NeedController(tab)->SelectPage(page);
+        Play(30);
+        return UIManager::I().GetShownUI(id);
+    };
+    Begin("tabs");
+    param = SampleParams()[id];
+    UIWindow* window = open("", 0);
+    ASSERT_TRUE(window) << "does it need a sample in Samples.h?";
+    for (auto& [tab, page] : Tabs(*window)) {
+        Begin(GetParam() + tab + std::to_string(page));
+        param = SampleParams()[id];
+        open(tab, page);
+        for (auto& change : changes) {
+            const auto before = LocalData::GetUser().Extra->ToJson();
+            change.happens();
+            Play(40);
+            EXPECT_NE(LocalData::GetUser().Extra->ToJson(), before) << change.name;
+            Look now;
+            if (UIWindow* still = UIManager::I().GetShownUI(id)) now = Seen(still);
+            UIWindow* anew = open(tab, page);
+            if (!anew) break;          // nothing is left that it could show
+            if (now.empty()) continue; // that closed it
+            if (auto wrong = Difference(now, Seen(anew)); !wrong.empty())
+                ADD_FAILURE() << GetParam() << (tab.empty() ? "" : ", " + tab + " " + std::to_string(page) + ",") << " after "
+                              << change.name << wrong;
+        }
+    }
+}
+
+static std::vector<std::string> WindowNames() {
+    std::vector<std::string> names;
+    for (auto& row : UIConfig::Windows())
+        if (!playsByItself.count(row.uiName)) names.push_back(row.uiName);
+    return names;
+}
+INSTANTIATE_TEST_SUITE_P(Each, PlayedScreen, testing::ValuesIn(WindowNames()), [](auto& info) { return info.param; });
