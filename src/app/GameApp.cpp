@@ -13,6 +13,7 @@
 #include "engine/gfx/Text.h"
 #include "engine/time/Routine.h"
 #include "engine/time/Tween.h"
+#include "platform/NotificationMgr.h"
 #include "platform/SDKMgr.h"
 #include "platform/Services.h"
 #include "scene/GameQuick.h"
@@ -155,6 +156,7 @@ void GameApp::Pause() {
     AudioMgr::I().PauseAll();
     SDKMgr::I().OnPause();
     GameQuick::Settle();
+    NotificationMgr::I().RefreshNotice(); // what will be true while he is away
     LocalData::Flush();
 }
 

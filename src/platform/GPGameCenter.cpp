@@ -11,10 +11,16 @@
 #include "state/save/LocalData.h"
 #include <algorithm>
 
+static const std::string signedOut = std::string(LocalKey::KEY_TITLE) + "signed_out";
+
 void GPGameCenter::Set(std::unique_ptr<GameService> s) {
     service = std::move(s);
     operations.clear();
     running = authenticating = loginSuccess = false;
+    QEventMgr::I().removeAllEvent(this);
+    if (!service) return;
+    for (auto back : {SDKEvent::OnAppResume, SDKEvent::OnFocusBack}) // he may have played elsewhere
+        QEventMgr::I().addEvent(back, this, &GPGameCenter::LookAgain);
 }
 
 // ---------- signing in ----------
@@ -25,6 +31,7 @@ void GPGameCenter::Login(bool atStart) {
     if (atStart) Analytics::LogEvent("login_start");
     Analytics::SetKeyValue("LoginGameCenter", "Step_002");
     if (!service || authenticating || Authenticated()) return QLog::LogWarning("signed in already, or about to be");
+    if (atStart && QStorage::I().getBool(signedOut)) return OnLogin(false, atStart); // until he signs in himself
     if (service->Player()) return OnLogin(true, atStart);
     authenticating = true;
     service->SignIn([this, atStart](bool success) { OnLogin(success, atStart); });
@@ -35,6 +42,7 @@ void GPGameCenter::OnLogin(bool success, bool atStart) {
     loginSuccess = success;
     Analytics::SetKeyValue("GameCenterBack", success ? "Success" : "Failed");
     if (success) {
+        QStorage::I().deleteKey(signedOut);
         PostAchievement(SDKMgr::I().Settings().SignInAchievement, 100);
         LoadData();
     } else QLog::LogWarning("the game service lets nobody in");
@@ -45,20 +53,21 @@ void GPGameCenter::OnLogin(bool success, bool atStart) {
 void GPGameCenter::Logout() {
     NeedShowPop = false;
     loginSuccess = false;
+    QStorage::I().setBool(signedOut, true);
     if (service) service->SignOut();
     QEventMgr::I().dispatchEvent(SDKEvent::GooglePlayLogoutBack);
 }
 
 // ---------- the saved game ----------
 
-void GPGameCenter::LoadData() { Add({}); }
+void GPGameCenter::LoadData() { Add({.compare = true}); }
 
 void GPGameCenter::RequestCloadData() {
     NeedShowPop = true;
     LoadData();
 }
 
-void GPGameCenter::Save(const std::string& data) { Add({true, data}); }
+void GPGameCenter::Save(const std::string& data) { Add({.save = data}); }
 
 void GPGameCenter::Add(Operation operation) {
     if (!Authenticated()) return;
@@ -72,20 +81,28 @@ void GPGameCenter::RunNext() {
     if (!running) return;
     auto next = std::move(operations.front());
     operations.pop_front();
-    if (next.save)
-        service->Save(File_Name, {next.data, PlayedSeconds()}, [this, next](bool success) { OnSaved(success, next.data); });
-    else service->Load(File_Name, [this](bool success, const SavedGame& game) { OnLoaded(success, game); });
+    service->Load(File_Name, [this, next](bool success, const SavedGame& game) { OnLoaded(success, game, next); });
 }
 
-void GPGameCenter::OnLoaded(bool success, const SavedGame& game) {
-    if (success && Authenticated()) {
+void GPGameCenter::OnLoaded(bool success, const SavedGame& game, const Operation& operation) {
+    if (!success || !Authenticated()) {
+        if (!success) QLog::LogWarning("the cloud save can't be fetched");
+        NeedShowPop = false;
+        return operation.save ? OnSaved(false, "") : RunNext();
+    }
+    auto known = LocalData::GameCenterInfo();
+    if (operation.compare || !known || known->cloudData != game.data) {
         playedBefore = std::max(PlayedSeconds(), game.playedSeconds) - Clock::time();
         auto& player = *service->Player();
         LocalData::BindGameCenter({player.id, player.name, player.avatarURL, game.data});
-        if (NeedShowPop) Upward::I().ShowUI(UIId::CloudSyncPop);
-    } else if (!success) QLog::LogWarning("the cloud save can't be fetched");
-    NeedShowPop = false;
+    }
+    if (operation.compare && std::exchange(NeedShowPop, false)) LocalData::AskAboutCloud();
+    if (operation.save && LocalData::MayUpload()) return Upload(*operation.save);
     RunNext();
+}
+
+void GPGameCenter::Upload(const std::string& data) {
+    service->Save(File_Name, {data, PlayedSeconds()}, [this, data](bool success) { OnSaved(success, data); });
 }
 
 void GPGameCenter::OnSaved(bool success, const std::string& data) {

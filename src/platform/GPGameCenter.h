@@ -2,6 +2,7 @@
 #include "core/EventMgr.h"
 #include "platform/GameService.h"
 #include <deque>
+#include <optional>
 
 // The player's account at the game service, with the saved game kept there.
 // Without a signed-in player all but Login does nothing.
@@ -24,13 +25,15 @@ public:
     static constexpr const char* File_Name = "Dezavu_Zavi"; // of the saved game
 
 private:
-    struct Operation { // one after another, so that none acts for another
-        bool save = false;
-        std::string data;
+    struct Operation {                   // one after another, so that none acts for another
+        bool compare = false;            // also when the copy is still the one known here
+        std::optional<std::string> save; // goes there, unless another device has been there before
     };
+    void LookAgain() { Add({}); }
     void Add(Operation operation);
     void RunNext();
-    void OnLoaded(bool success, const SavedGame& game);
+    void OnLoaded(bool success, const SavedGame& game, const Operation& operation);
+    void Upload(const std::string& data);
     void OnSaved(bool success, const std::string& data);
     void OnLogin(bool success, bool atStart);
     double PlayedSeconds();

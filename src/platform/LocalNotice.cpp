@@ -1,7 +1,6 @@
 #include "core/Json.h"
 #include "core/Storage.h"
 #include "core/constants/LocalKey.h"
-#include "core/constants/UIId.h"
 #include "platform/Notice.h"
 #include "state/Upward.h"
 #include "state/save/Timers.h"
@@ -11,6 +10,7 @@ namespace {
 struct Reminder {
     DateTime time;
     std::string channel, title, text;
+    std::function<bool()> holds;
     FIELDS(Reminder, time, channel, title, text)
 };
 struct Reminders {
@@ -23,14 +23,14 @@ public:
     ~LocalNotice() override { Timers::Remove(this); }
     void Init() override {}
     void Notice(const NoticeMsg& msg) override {
-        reminders.list.push_back({msg.time, msg.cfg->ChannelId, msg.title, msg.text});
+        reminders.list.push_back({msg.time, msg.cfg->ChannelId, msg.title, msg.text, msg.holds});
         Timers::At(this, nextId++, msg.time, [this] { ShowDue(); });
-        StoreSoon();
+        Store();
     }
     void CancalAllNotice() override {
         Timers::Remove(this);
         reminders.list.clear();
-        StoreSoon();
+        Store();
     }
     bool IsNoticeEnable() override { return true; } // nothing can forbid the game to speak in its own window
     void AskPermission(const NoticePopParam&, std::function<void(bool set)> answered) override { answered(true); }
@@ -38,23 +38,19 @@ public:
 private:
     // Over the mine or the map: a pop is being read.
     void ShowDue() {
-        const UIId top = Upward::I().GetTopShownUI();
-        if (top != UIId::Game && top != UIId::Main && top != UIId::None)
-            return Timers::At(this, RetryId, DateTime::now().addSeconds(1), [this] { ShowDue(); });
+        if (!Upward::I().PlayerIsFree()) return Timers::At(this, RetryId, DateTime::now().addSeconds(1), [this] { ShowDue(); });
         std::erase_if(reminders.list, [](const Reminder& reminder) {
             double late = DateTime::now() - reminder.time;
             if (late < 0) return false;
-            if (late < 60) Upward::I().ShowTip(reminder.title); // no pile of old ones after an absence
+            if (late < 60 && (!reminder.holds || reminder.holds()))
+                Upward::I().ShowTip(reminder.title); // no pile of old ones after an absence
             return true;
         });
         Store();
     }
-    void StoreSoon() { // once for all that are set together, in a frame of its own
-        Timers::At(this, StoreId, DateTime::now(), [this] { Store(); });
-    }
     void Store() { QStorage::I().setObject(std::string(LocalKey::KEY_TITLE) + "reminders", reminders); }
 
-    static constexpr int StoreId = -1, RetryId = -2;
+    static constexpr int RetryId = -1;
 
     Reminders reminders;
     int nextId = 0;

@@ -8,7 +8,8 @@
 struct NoticeMsg {
     DateTime time;
     const TableNotification* cfg = nullptr;
-    std::string title, text; // in the player's language
+    std::string title, text;     // in the player's language
+    std::function<bool()> holds; // for a device that can ask once the time has come; none: always
 };
 
 struct NoticePopParam {

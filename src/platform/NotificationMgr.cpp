@@ -8,12 +8,14 @@
 #include "core/constants/LocalKey.h"
 #include "platform/Analytics.h"
 #include "rules/ActivityLogic.h"
+#include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/goods/CompShop.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
+#include "state/save/ClockCheck.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 #include <map>
@@ -28,6 +30,7 @@ void NotificationMgr::Start() {
     started = true;
     notice->Init();
     QEventMgr::I().addEvent(SDKEvent::OnAppResume, this, &NotificationMgr::OnResume);
+    QEventMgr::I().addEvent(GameEvent::LanguageChange, this, &NotificationMgr::RefreshNotice);
     if (auto channel = notice->LaunchChannel(); !channel.empty()) Analytics::LogEvent("notice_launch", {{"channel", channel}});
 }
 
@@ -46,6 +49,7 @@ DateTime NotificationMgr::AwakeTime(DateTime time) {
 
 void NotificationMgr::RefreshNotice() {
     if (!notice || !LocalData::HasUser() || !QStorage::I().getBool(LocalKey::PUSH, true)) return;
+    if (ClockCheck::TimeIsInvalid()) return;
     CancalAllNotice();
     for (auto& cfg : DataCache::GetTable<TableNotification>()) {
         switch (NotificationType(cfg.NoticeType)) {
@@ -69,7 +73,34 @@ void NotificationMgr::CancalAllNotice() {
 
 void NotificationMgr::Schedule(const TableNotification& cfg, DateTime time) {
     if (time <= DateTime::now() || time == DateTime::max()) return;
-    notice->Notice({AwakeTime(time), &cfg, WithEmoji(cfg.Title), WithEmoji(cfg.Desc)});
+    notice->Notice({AwakeTime(time), &cfg, WithEmoji(cfg.Title), WithEmoji(cfg.Desc),
+                    [type = NotificationType(cfg.NoticeType)] { return Holds(type); }});
+}
+
+static DateTime barrierEnd(const AreaInfo& area) {
+    auto& barrier = area.barrierInfo;
+    if (!barrier || barrier->lockState != LockState::Unlocking) return DateTime::max();
+    return Barriers::End(area.mineId, area.tier + 1, *barrier);
+}
+
+// The player may have seen to it meanwhile.
+bool NotificationMgr::Holds(NotificationType type) {
+    switch (type) {
+    case NotificationType::SignIn:
+    case NotificationType::DailySignIn: return !LocalData::GetComp<CompShop>().HasSigned();
+    case NotificationType::Barrier:
+        return std::ranges::any_of(LocalData::GetComp<CompMap>().AllAreas(), [](auto& area) {
+            return area->barrierInfo &&
+                   (area->barrierInfo->lockState == LockState::Unlock || barrierEnd(*area) <= DateTime::now());
+        });
+    case NotificationType::Explore: return LocalData::GetComp<CompExplore>().GetExploreState() == ExploreState::Finish;
+    case NotificationType::Activity: {
+        auto& event = LocalData::GetComp<CompActivity>().curActivity;
+        return event && event->state == ActivityState::CanOpen;
+    }
+    case NotificationType::Invest: return LocalData::GetComp<CompRandomEvents>().isRewardInvest;
+    default: return false; // nobody misses who is here
+    }
 }
 
 // One for the day after the feature opened; later one for tomorrow. The first that applies is the only one.
@@ -85,12 +116,6 @@ void NotificationMgr::SignIn(const TableNotification& cfg) {
     alertSignIn = true;
 }
 
-static DateTime barrierEnd(const AreaInfo& area) {
-    auto& barrier = area.barrierInfo;
-    if (!barrier || barrier->lockState != LockState::Unlocking) return DateTime::max();
-    return Barriers::End(area.mineId, area.tier + 1, *barrier);
-}
-
 // The first one of each day.
 void NotificationMgr::Barriers(const TableNotification& cfg) {
     std::map<DateTime, DateTime> first;
@@ -104,7 +129,8 @@ void NotificationMgr::Barriers(const TableNotification& cfg) {
     for (auto& info : map.mapList)
         for (auto& area : info->areaList) add(area);
     add(map.curBlockArea);
-    add(map.curActivityArea);
+    auto& fair = map.curActivityArea;
+    if (fair && AwakeTime(barrierEnd(*fair)) < LocalData::GetComp<CompActivity>().OpenUntil()) add(fair);
     for (auto& [day, end] : first) Schedule(cfg, end);
 }
 
@@ -113,8 +139,10 @@ void NotificationMgr::Activities(const TableNotification& cfg) {
     constexpr size_t Most = 3;
     if (!GuideMgr::I().CheckFuncOpen(FuncType::Activity)) return;
     std::vector<DateTime> starts;
+    auto first = ActivityLogic::FirstActivity(); // before its end no other opens
+    auto from = std::max(DateTime::now(), first ? first->closeTime : DateTime::min());
     for (auto& activity : ActivityLogic::GetActivityList())
-        if (activity->open && activity->startTime > DateTime::now()) starts.push_back(activity->startTime);
+        if (activity->open && activity->startTime > from) starts.push_back(activity->startTime);
     std::sort(starts.begin(), starts.end());
     for (size_t i = 0; i < std::min(Most, starts.size()); i++) Schedule(cfg, starts[i]);
 }

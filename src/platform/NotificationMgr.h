@@ -8,7 +8,7 @@ class NotificationMgr : public QSingleton<NotificationMgr> {
 public:
     void Set(std::unique_ptr<INotice> backend);
     void Start();         // once the tables are there
-    void RefreshNotice(); // the whole schedule anew
+    void RefreshNotice(); // the whole schedule anew, also whenever the game is left
     void CancalAllNotice();
     bool NoticeEnable();
     void CheckPermission(NoticePopPos pos); // asks when reminders are off; answers with SDKEvent::NoticePopCallBack
@@ -18,6 +18,7 @@ public:
 private:
     void OnResume();
     void Schedule(const TableNotification& cfg, DateTime time);
+    static bool Holds(NotificationType type); // now
     void SignIn(const TableNotification& cfg);
     void Barriers(const TableNotification& cfg);
     void Activities(const TableNotification& cfg);

@@ -1,5 +1,6 @@
 #include "state/Upward.h"
 #include "core/Reset.h"
+#include "core/constants/UIId.h"
 
 static Upward harmless;
 static Upward* current = &harmless;
@@ -7,3 +8,8 @@ static OnReset reset([] { current = &harmless; });
 
 Upward& Upward::I() { return *current; }
 void Upward::Set(Upward* upward) { current = upward ? upward : &harmless; }
+
+bool Upward::PlayerIsFree() {
+    const UIId top = GetTopShownUI();
+    return top == UIId::Game || top == UIId::Main || top == UIId::None || top == UIId::CarToonUI; // it opens a new game
+}

@@ -1,3 +1,5 @@
+#include "core/constants/Cash.h"
+#include "core/constants/Events.h"
 #include "core/constants/UIId.h"
 #include "platform/GPGameCenter.h"
 #include "platform/SDKMgr.h"
@@ -52,23 +54,61 @@ TEST_F(GameCenterTest, AFailedUploadIsTriedAgainAtTheNextTurn) {
     service->takesSaves = false;
     LocalData::Save();
     run(130);
-    EXPECT_EQ(service->calls, (std::vector<std::string>{"load", "save"}));
     Answer(); // it failed; nothing has changed in the game since
+    EXPECT_EQ(service->calls, (std::vector<std::string>{"load", "load", "save"}));
     service->takesSaves = true;
     run(130);
     Answer();
-    EXPECT_EQ(service->calls, (std::vector<std::string>{"load", "save", "save"}));
+    EXPECT_EQ(service->calls.size(), 5u);
     EXPECT_NE(service->cloud.data.find("CompCash"), std::string::npos);
     run(130); // done: no more turns without a change
-    EXPECT_EQ(service->calls.size(), 3u);
+    EXPECT_EQ(service->calls.size(), 5u);
+}
+
+// The game stayed in this device's memory, be it asleep or behind other windows, while he played on another one.
+TEST_F(GameCenterTest, WhatAnotherDeviceHasUploadedIsNotOverwritten) {
+    for (bool returns : {true, false}) {
+        LocalData::Save();
+        run(130);
+        Answer();
+        auto here = service->cloud.data;
+        Session::comp<CompCash>().Add(CashType::SuperCash, 5000);
+        auto further = service->cloud.data = LocalData::GetUser().toJson();
+        restart(here);
+        LocalData::BindGameCenter({"a", "Ann", std::nullopt, here});
+        cloudUp.windows.clear();
+        LocalData::Save();
+        if (returns) QEventMgr::I().dispatchEvent(SDKEvent::OnAppResume, 50.0);
+        for (int i = 0; i < 130; i++) run(1), Answer();
+        EXPECT_EQ(service->cloud.data, further);
+        ASSERT_FALSE(cloudUp.windows.empty()) << "he is asked";
+        EXPECT_EQ(cloudUp.windows[0], UIId::CloudSyncPop);
+        LocalData::KeepLocalData();
+        Answer();
+        EXPECT_NE(service->cloud.data, further);
+    }
+}
+
+TEST_F(GameCenterTest, WhoSignedOutIsSignedOutAtTheNextStart) {
+    auto start = [] {
+        GPGameCenter::I().Set(std::make_unique<FakeService>());
+        GPGameCenter::I().Login(true);
+        return GPGameCenter::I().Authenticated();
+    };
+    EXPECT_TRUE(start());
+    GPGameCenter::I().Logout();
+    EXPECT_FALSE(start());
+    GPGameCenter::I().Login(false);
+    EXPECT_TRUE(GPGameCenter::I().Authenticated());
+    EXPECT_TRUE(start());
 }
 
 TEST_F(GameCenterTest, OperationsFollowOneAnother) {
     GPGameCenter::I().Save("{}");
     GPGameCenter::I().RequestCloadData();
-    EXPECT_EQ(service->calls, (std::vector<std::string>{"load", "save"}));
+    EXPECT_EQ(service->calls, (std::vector<std::string>{"load", "load"}));
     Answer();
-    EXPECT_EQ(service->calls, (std::vector<std::string>{"load", "save", "load"}));
+    EXPECT_EQ(service->calls, (std::vector<std::string>{"load", "load", "save", "load"}));
     EXPECT_EQ(service->cloud.data, "{}");
     EXPECT_EQ(cloudUp.windows, std::vector<UIId>{UIId::CloudSyncPop});
 }

@@ -12,6 +12,7 @@
 #include "state/events/CompRandomEvents.h"
 #include "state/goods/CompShop.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 
 struct FakeDevice : DeviceService {
@@ -140,6 +141,26 @@ TEST_F(NoticeTest, OnlyWhatIsTrueAndTheNextFewFairs) {
     events.investTime = DateTime::now().addDays(1);
     notices.RefreshNotice();
     EXPECT_EQ(device->Of(NotificationType::Invest).size(), 1u);
+}
+
+// The player plays on: what he has seen to by then isn't told.
+TEST_F(NoticeTest, OnlyWhatHoldsIsToldInTheGame) {
+    notices.Set(MakeLocalNotice());
+    for (bool opened : {false, true}) {
+        auto barrier = std::make_shared<BarrierInfo>();
+        barrier->lockState = LockState::Unlocking;
+        barrier->unlockTime = DateTime::now();
+        auto& area = comp<CompMap>().mapList.at(0)->areaList[0];
+        area->barrierInfo = barrier;
+        double wait = Barriers::End(area->mineId, area->tier + 1, *barrier) - DateTime::now();
+        notices.RefreshNotice();
+        if (opened) area->barrierInfo = nullptr;
+        up.tips.clear();
+        Clock::advance(wait - 5);
+        ClockCheck::Start();
+        run(10);
+        EXPECT_EQ(up.tips.size(), opened ? 0u : 1u);
+    }
 }
 
 TEST_F(NoticeTest, AskingAnswersOnceAndCancelsNothing) {

@@ -134,3 +134,28 @@ TEST_F(FairTest, TheNextOneTakesOverTheOpenWindowAndThePlaceOnTheMap) {
     EXPECT_NE(game.Text(words), told);
     EXPECT_EQ(game.Text(place), game.Text(title));
 }
+
+TEST_F(FairTest, AFilmThatOutlastsItSellsNobodyAtHome) {
+    auto atHome = [this] { return game.Comp("CompMap")["mapList"][0]["areaList"][0]["bossDic"]["Miner"]["bossList"].size(); };
+    game.Hire(1);
+    ToTheFair();
+    game("click ActivityUI/btn_enter");
+    game("run 5");
+    Answer();
+    ASSERT_EQ(Mine(), 3001);
+    game("gm addCash 50001 1e30");
+    game.Manager(0, 1, 0, 3001);
+    game("run 1");
+    const size_t before = atHome();
+    ASSERT_GT(before, 0u);
+    game("open SellMagPop");
+    game("run 1");
+    game("click SellMagPop/btn_sell_all");
+    game("run 2");
+    game("away " + std::to_string(5 * 86400));
+    game("run 40");
+    EXPECT_EQ(Mine(), 4001);
+    game("click InternalAdUI/n8/btn_close");
+    game("run 1");
+    EXPECT_EQ(atHome(), before);
+}

@@ -8,7 +8,6 @@ namespace {
 constexpr int Hour = 3600, Day = 24 * Hour;
 
 enum class Way { Closed, Asleep, Open };
-constexpr std::pair<Way, const char*> Ways[] = {{Way::Closed, "closed"}, {Way::Asleep, "asleep"}, {Way::Open, "open"}};
 
 // What the rules want different after the same time.
 constexpr std::pair<const char*, const char*> Exempt[] = {
@@ -32,9 +31,8 @@ struct Player : Daily {
     Player() { SetUp(); }
     void TestBody() override {}
 
-    void Earn() { // the day's first missions, without collecting them
+    void Earn() { // the day's first mission, without collecting it
         game("frames 300 0.5");
-        game(R"(send UseItem {"id":10120,"num":1})");
         Calm();
     }
     void Grow() { // everything is open and something is under way everywhere
@@ -128,7 +126,7 @@ struct Found {
 struct Case {
     const char* name;
     bool grown;
-    const char* place; // a window, or none for the mine
+    const char* place; // a window, or the fair's mine
     int span;
 };
 
@@ -172,21 +170,26 @@ std::string differences(const json& a, const json& b, bool severalDays) {
 }
 } // namespace
 
-TEST(PassingTimeTest, EndsInTheSameStateWithTheSameNewsWhateverTheGameDid) {
-    for (auto life :
-         {Case{"an evening in the first mine", false, "GameUI", 5 * Hour}, Case{"a night in the shop", true, "ShopUI", 20 * Hour},
-          Case{"a night at the fair", true, "fair", 20 * Hour}, Case{"three days on the map", true, "MainUI", 3 * Day},
-          Case{"two weeks in the mine", true, "GameUI", 14 * Day}}) {
-        SCOPED_TRACE(life.name);
-        auto first = live(life, Ways[0].first);
-        for (auto [way, name] : {Ways[1], Ways[2]}) {
-            SCOPED_TRACE(name);
-            auto found = live(life, way);
-            const bool severalDays = way == Way::Open && life.span > Day;
-            EXPECT_EQ(differences(first.state, found.state, severalDays), "");
-            EXPECT_EQ(first.marks, found.marks);
-            if (!severalDays) EXPECT_EQ(first.news, found.news);
-            for (auto& news : first.news) EXPECT_TRUE(std::ranges::count(found.news, news)) << news;
-        }
+struct PassingTimeTest : testing::TestWithParam<Case> {};
+
+TEST_P(PassingTimeTest, EndsInTheSameStateWithTheSameNewsWhateverTheGameDid) {
+    const Case& life = GetParam();
+    auto first = live(life, Way::Closed);
+    for (auto [way, name] : {std::pair{Way::Asleep, "asleep"}, {Way::Open, "open"}}) {
+        SCOPED_TRACE(name);
+        auto found = live(life, way);
+        const bool severalDays = way == Way::Open && life.span > Day;
+        EXPECT_EQ(differences(first.state, found.state, severalDays), "");
+        EXPECT_EQ(first.marks, found.marks);
+        if (!severalDays) EXPECT_EQ(first.news, found.news);
+        for (auto& news : first.news) EXPECT_TRUE(std::ranges::count(found.news, news)) << news;
     }
 }
+
+INSTANTIATE_TEST_SUITE_P(Spent, PassingTimeTest,
+                         testing::Values(Case{"AnEveningInTheFirstMine", false, "GameUI", 5 * Hour},
+                                         Case{"ANightInTheShop", true, "ShopUI", 20 * Hour},
+                                         Case{"ANightAtTheFair", true, "fair", 20 * Hour},
+                                         Case{"ThreeDaysOnTheMap", true, "MainUI", 3 * Day},
+                                         Case{"TwoWeeksInTheMine", true, "GameUI", 14 * Day}),
+                         [](auto& info) { return info.param.name; });

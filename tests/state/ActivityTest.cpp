@@ -3,8 +3,11 @@
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "core/tables/FairRows.h"
+#include "core/tables/MissionRows.h"
 #include "rules/ActivityLogic.h"
 #include "state/events/CompActivity.h"
+#include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
@@ -111,6 +114,72 @@ TEST_F(ActivityTest, MoreTimeIsOfferedOnlyWhileATaskIsLeft) {
     finished.erase(finished.begin());
     events().RefreshActivity();
     EXPECT_TRUE(events().curActivity->alertBuy);
+}
+
+// The elite task ends by its own time alone, so an hour may be bought for it.
+TEST_F(ActivityTest, AnHourIsSoldOnceAndOnlyForWhatCanBeWon) {
+    enter();
+    auto& finished = comp<CompMap>().finishedActivityTasks;
+    const TableActivityTask* elite = nullptr;
+    for (auto* task : ActivityLogic::GetActivityTasks(first().id))
+        if (task->LimitTime > 0) elite = task;
+        else finished.push_back(task->TaskId);
+    ASSERT_TRUE(elite);
+    events().curActivity->startTime = first().endTime.addSeconds(Hour / 2 - elite->LimitTime);
+    Clock::advance(first().endTime - DateTime::now() + 5);
+    frame();
+    auto buy = [] {
+        comp<CompCash>().Clear(CashType::SuperCash, 1000);
+        NetUtils::BuyActivityTime();
+        return 1000 - comp<CompCash>().GetCash(CashType::SuperCash);
+    };
+    EXPECT_EQ(events().GetActivityState(), ActivityState::RewardAble);
+    EXPECT_EQ(buy(), GameCfg::BuyActivityTimeCost);
+    EXPECT_TRUE(events().CanWin(*elite));
+    EXPECT_EQ(buy(), 0) << "it runs";
+    events().CheckActivityPop();
+    EXPECT_TRUE(up.windows.empty() || up.windows.back() != UIId::EventPop);
+    auto& area = comp<CompMap>().curActivityArea;
+    while (area->tier < elite->MinTier) area->tierInfos.push_back(CompMap::CreateTier(AreaType::Miner, ++area->tier));
+    FairMine().CheckActivityTask();
+    EXPECT_TRUE(FairMine().CheckTaskFinish(elite->TaskId));
+    std::erase(finished, elite->TaskId);
+    Clock::advance(GameCfg::BuyActivityTime);
+    frame();
+    EXPECT_FALSE(events().CanWin(*elite));
+    EXPECT_EQ(buy(), 0) << "nothing is left to win";
+}
+
+TEST_F(ActivityTest, TheNextOneComesAlsoWhenNobodyEntered) {
+    open();
+    int id = first().id;
+    Clock::advance(first().endTime - DateTime::now() - 10);
+    run(15);
+    events().RefreshActivity(); // as windows do
+    Clock::advance(first().closeTime - DateTime::now() - 10);
+    ClockCheck::Start();
+    run(15);
+    ASSERT_TRUE(events().curActivity);
+    EXPECT_NE(events().curActivity->id, id);
+}
+
+TEST_F(ActivityTest, AVisitIsNoMissionOnceItCostsGems) {
+    open();
+    auto row = [](int id, MissionType type) {
+        TableMission mission;
+        mission.MissionId = id, mission.Rank = 1, mission.Weigh = 100, mission.Num = 1, mission.Type = int(type);
+        return mission;
+    };
+    SetTable<TableMission>({row(1, MissionType::GetBadge), row(2, MissionType::InActivityMap)});
+    events().RefreshActivity();
+    const DateTime end = first().endTime;
+    for (double untilEnd : {2 * Day, Hour, -Hour}) {
+        Clock::set(end.addSeconds(-untilEnd));
+        auto& missions = comp<CompMission>();
+        missions.missionList = {std::make_shared<MissionInfo>(MissionInfo{.missionId = 1})};
+        missions.RollMission();
+        EXPECT_EQ(missions.missionList[0]->missionId == 2, untilEnd > Day) << untilEnd;
+    }
 }
 
 TEST_F(ActivityTest, SettingTheClockBackWarnsTwiceThenEndsTheEvent) {

@@ -116,6 +116,38 @@ TEST_F(CloudTest, AnyProgressThatOnlyTheCloudHasCounts) {
     EXPECT_EQ(state(), UserAccountState::SignGameCenter_Bind_Same);
 }
 
+TEST_F(CloudTest, ShortVisitsAddUp) {
+    LocalData::BindGameCenter(account("a"));
+    run(130);
+    for (int visit = 0; visit < 3; visit++) {
+        comp<CompCash>().Add(CashType::Gold, 100);
+        LocalData::Save();
+        double earned = gold();
+        up.cloud.clear();
+        Clock::advance(3600);
+        reload();
+        run(60);
+        EXPECT_NE(up.cloud.find(std::to_string(int(earned))), std::string::npos) << visit;
+    }
+}
+
+// The account's other game stays in the cloud, and he isn't asked again.
+TEST_F(CloudTest, WhoKeepsThisGameLeavesTheAccount) {
+    LocalData::BindGameCenter(account("a"));
+    auto save = LocalData::GetUser().toJson();
+    LocalData::BindGameCenter(account("b", save));
+    run(1);
+    ASSERT_EQ(up.windows.back(), UIId::CloudSyncPop);
+    up.windows.clear();
+    LocalData::LogOutGameCenter();
+    LocalData::ReLogin(false);
+    NetUtils::AccountLogin("Default");
+    EXPECT_EQ(state(), UserAccountState::UnsignGameCenter_Bind);
+    run(300);
+    EXPECT_TRUE(up.windows.empty());
+    EXPECT_TRUE(up.cloud.empty());
+}
+
 TEST_F(CloudTest, UploadsGoOnAfterARelogin) {
     LocalData::BindGameCenter(account("a"));
     LocalData::ReLogin(false);

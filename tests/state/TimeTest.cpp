@@ -7,6 +7,7 @@
 #include "rules/BoostLogic.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
+#include "rules/MineAdsLogic.h"
 #include "state/events/CompMission.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
@@ -156,6 +157,21 @@ TEST_F(TimeTest, SmallCorrectionsOfTheClockAreNoCheating) {
     run(15);
     EXPECT_NEAR(paid() - before, 10, 2);
     EXPECT_TRUE(up.events.empty());
+}
+
+TEST_F(TimeTest, ABoostLastsItsTimeAlsoUnderAClockSetBack) {
+    useBoost(2, Hour);
+    auto area = map.GetAreaInfo(Mine);
+    MineAdsLogic::AddAdBoostTime(area);
+    area->adBoostTimeLast = Hour;
+    run(600);
+    Clock::advance(-5 * Hour);
+    run(1800);
+    EXPECT_EQ(comp<CompBag>().usingItems.size(), 1u);
+    EXPECT_TRUE(area->adBoostAble);
+    run(1900);
+    EXPECT_TRUE(comp<CompBag>().usingItems.empty());
+    EXPECT_FALSE(area->adBoostAble);
 }
 
 // However wrong the clock was in between: once it is right again, every second lived has been paid once.
@@ -331,9 +347,11 @@ TEST_F(TimeTest, ALargeJumpStopsTheGameUntilTheNextLogin) {
     EXPECT_TRUE(ClockCheck::TimeIsInvalid());
     auto save = saved();
     comp<CompCash>().Add(CashType::Gold, 1e6);
+    LocalData::BindGameCenter({"a", "Ann", std::nullopt, ""});
     LocalData::Save();
-    run(5);
+    run(200);
     EXPECT_EQ(saved(), save);
+    EXPECT_TRUE(up.cloud.empty());
     ASSERT_TRUE(up.relogin);
     up.relogin();
     EXPECT_FALSE(ClockCheck::TimeIsInvalid());

@@ -100,15 +100,16 @@ const std::map<std::string, const char*> playsByItself = {
     {"CommonPop", "goes on to the next reward"},
 };
 const std::set<std::string> passing = {
-    "GuideArrow", // points at what is due until it is done or something else is
-    "rader",      // says a word now and then
+    "GuideArrow",             // points at what is due until it is done or something else is
+    "rader",                  // says a word now and then
+    "GoldRewardPop/btn_cost", // is worth some hours, which the dice choose
 };
 
 // What is seen of an object and all in it, by its place.
 using Look = std::map<std::string, std::string>;
 
 void See(UiObject* object, const std::string& path, Look& look) {
-    if (!object->Shown() || object->Alpha() <= 0 || passing.count(object->name)) return;
+    if (!object->Shown() || object->Alpha() <= 0 || passing.count(object->name) || passing.count(path)) return;
     std::string& seen = look[path];
     if (auto* text = dynamic_cast<UiText*>(object)) seen = "\"" + text->GetText() + "\"";
     if (auto* image = dynamic_cast<UiImage*>(object)) seen = image->Url();
@@ -118,7 +119,7 @@ void See(UiObject* object, const std::string& path, Look& look) {
     auto* component = dynamic_cast<UiComponent*>(object);
     if (!component) return;
     for (const UiController& controller : component->Controllers())
-        if (controller.name != "button") seen += " " + controller.name + "=" + controller.pages[size_t(controller.Page())];
+        if (controller.name != "button") seen += " " + controller.name + "=" + std::to_string(controller.Page());
     auto* list = dynamic_cast<UiList*>(object);
     const int count = list ? list->Count() : component->ChildCount();
     for (int i = 0; i < count; i++)
@@ -182,7 +183,7 @@ struct PlayedScreen : Screen, testing::WithParamInterface<std::string> {
     }
     Look Seen(UIWindow* window) {
         Look look;
-        See(window->contentPane(), "", look);
+        See(window->contentPane(), GetParam(), look);
         return look;
     }
 };

@@ -83,7 +83,7 @@ class AdBoostPop : public PopWindow {
     }
 
     void OnVedioSucceed() {
-        NetUtils::AdBoost(GameQuick::CurrentMine(), AdBoostTargetType::SingleArea);
+        NetUtils::AdBoost(_btnWatch->MineId(), AdBoostTargetType::SingleArea);
         _bar->PlayAni();
     }
 

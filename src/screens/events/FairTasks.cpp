@@ -26,11 +26,8 @@ bool FairTasks::IsDone(const TableActivityTask& task) { return map().curActivity
 bool FairTasks::IsPaid(const TableActivityTask& task) { return LocalData::GetComp<CompActivity>().CheckTaskRecived(task.TaskId); }
 
 const TableActivityTask* FairTasks::Next(int activityId) {
-    auto* fair = ActivityLogic::GetActivity(activityId);
-    for (auto* task : ActivityLogic::GetActivityTasks(activityId)) {
-        const bool late = task->TaskType == EliteType && (!fair || EliteTime(*fair) <= 0);
-        if (!late && !IsDone(*task)) return task;
-    }
+    for (auto* task : ActivityLogic::GetActivityTasks(activityId))
+        if (LocalData::GetComp<CompActivity>().CanWin(*task)) return task;
     return nullptr;
 }
 
@@ -44,9 +41,9 @@ double FairTasks::EliteTime(const ActivityParam& fair) {
     auto* task = Elite(fair.id);
     if (!task) return 0;
     auto& events = LocalData::GetComp<CompActivity>();
-    const DateTime now = DateTime::now(), earliest = std::max(now, fair.startTime);
-    if (!events.CheckHasEnterActivity()) return std::min(double(task->LimitTime), fair.endTime - earliest);
-    return std::min(events.curActivity->startTime.addSeconds(task->LimitTime), fair.endTime) - now;
+    const DateTime now = DateTime::now(), closes = events.OpenUntil();
+    const DateTime until = closes > now ? closes : fair.closeTime; // one more hour may still bring it
+    return std::min(events.TaskEnds(*task), until) - std::max(now, fair.startTime);
 }
 
 void FairTasks::ShowRewards(UiList& list, const TableActivityTask& task) {

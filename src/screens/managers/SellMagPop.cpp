@@ -36,6 +36,7 @@ class SellMagPop : public PopWindow {
             return CloseSelf();
         }
         info = *param;
+        mineId = LocalData::GetComp<CompMap>().curAreaId;
         OnReply(&SellMagPop::OnSellRep);
     }
 
@@ -47,7 +48,7 @@ class SellMagPop : public PopWindow {
         NeedController("type")->SetPage(boss->level - 1);
         Need<BossHead>("btn_boss")->SetNormalBoss(boss);
         // Managers are numbered in the order of their hiring, from 1.
-        auto price = BossLogic::HirePrice(LocalData::GetComp<CompMap>().curAreaId, info.areaType, boss->id - 1);
+        auto price = BossLogic::HirePrice(mineId, info.areaType, boss->id - 1);
         Need<BtnCost>("btn_buy_num")->SetCash(price.type, price.amount, false);
         GetTextField("txt_half")->SetText("+" + NumberFormatter::MinifyFormat(price.amount / 2));
         GetTextField("txt_all")->SetText("+" + NumberFormatter::MinifyFormat(price.amount));
@@ -55,8 +56,7 @@ class SellMagPop : public PopWindow {
 
     void Sell(bool full) {
         if (IsHiding()) return;
-        NetUtils::OpeBoss(OpeBossType::Sell, LocalData::GetComp<CompMap>().curAreaId, info.bossInfo->id, info.areaType, info.tier,
-                          full);
+        NetUtils::OpeBoss(OpeBossType::Sell, mineId, info.bossInfo->id, info.areaType, info.tier, full);
     }
 
     void OnSellRep(const S2COpeAreaBossResponse& reply) {
@@ -66,6 +66,7 @@ class SellMagPop : public PopWindow {
     }
 
     BossAreaInfo info;
+    int mineId = 0; // where he works: a fair may end while the film runs
     BossSkillComp* skill = nullptr;
 };
 REGISTER_WINDOW(SellMagPop)

@@ -86,7 +86,6 @@ class GameUI : public UIWindow {
     void OnSeen() override {
         GameQuick::ShowMine();
         if (_first) NetUtils::PlayCarToon(true);
-        CheckAccount();
         _calmSince = float(Clock::time());
         TickIn(0.4f); // the player arrives first
     }
@@ -185,17 +184,6 @@ class GameUI : public UIWindow {
         bool due = LocalData::GetComp<CompMap>().GoldChestDue();
         auto root = GameUIRoot::Current();
         if (due && root && root->Chest() && !root->Chest()->Visible()) QEventMgr::I().dispatchEvent(GameEvent::OnCreatGoldChest);
-    }
-
-    // Offers once to settle which save is the player's.
-    void CheckAccount() {
-        static bool offered = false;
-        auto state = LocalData::GetUser().AccountState;
-        bool differs = state == UserAccountState::SignGameCenter_Unbind || state == UserAccountState::SignGameCenter_Bind_Diff ||
-                       state == UserAccountState::SignGameCenter_Bind_Time_Diff;
-        if (offered || !differs) return;
-        offered = true;
-        UIManager::I().ShowUI(UIId::CloudSyncPop);
     }
 
     UiController* _maskCtr = nullptr;

@@ -9,6 +9,7 @@
 #include "state/events/MissionProgress.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/RecordMgr.h"
+#include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -51,14 +52,16 @@ class IdleCashPop : public PopWindow {
         sended = false;
         mineId = current.areaInfo->mineId;
         cashType = current.mine->cashType;
+        idleTotal = -1;
         OnReply(&IdleCashPop::CollectCashRep);
-        ShowEarnings();
     }
 
     // The player may have left again while the pop was open.
-    void UpdatePerSecond(float) override {
+    void Refresh() override {
         const auto& area = Calculation::I().Current().areaInfo;
-        if (!sended && area && area->mineId == mineId && area->storeCash > idleTotal) ShowEarnings();
+        if (sended || !area || area->mineId != mineId) return;
+        if (area->storeCash > idleTotal) ShowEarnings();
+        ShowTexts();
     }
 
     void ShowEarnings() {
@@ -68,13 +71,7 @@ class IdleCashPop : public PopWindow {
         constexpr double Crumb = 1e-3; // rounding alone parts huge sums by more than a coin
         idleWithoutBoost = plain > 0 && plain < idleTotal * (1 - Crumb) ? plain : idleTotal;
         timerNode->Timer().ShowSimple(double(current.areaInfo->storeSeconds));
-        ShowTexts();
         RunCashAction();
-    }
-
-    void OnLanguageChange() override {
-        PopWindow::OnLanguageChange();
-        if (IsShowing()) ShowTexts();
     }
 
     void ShowTexts() {
@@ -137,7 +134,7 @@ class IdleCashPop : public PopWindow {
     bool CollectMultiplied() {
         sended = true;
         NetUtils::CollectCash(CollectType::SingleArea, mineId, true, 0);
-        const auto& area = Calculation::I().Current().areaInfo;
+        auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mineId);
         if (!area || area->storeCash > 0) return false; // refused
         LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetADIdleCash, -1, 1);
         return true;

@@ -93,9 +93,7 @@ void CompActivity::RefreshActivity() {
     }
 
     bool sameEvent = curActivity && (id == 0 || id == curActivity->id);
-    if (sameEvent && curActivity->state == ActivityState::RewardAble &&
-        (curActivity->extraTime <= 0 || curActivity->buyTime.addSeconds(curActivity->extraTime) <= now))
-        ExitActivity();
+    if (sameEvent && curActivity->state == ActivityState::RewardAble && OpenUntil() <= now) ExitActivity();
     WaitForNextPhase();
     LocalData::GetComp<CompShop>().RefreshActivityGoods(curActivity.get());
 }
@@ -154,13 +152,17 @@ void CompActivity::WaitForNextPhase() {
     case ActivityState::CanOpen:
     case ActivityState::Running:
         if (event->endTime > now) waitForEnd(event->endTime);
+        waitForClose(); // nobody may ever enter it
         break;
     case ActivityState::RewardAble:
         if (auto end = curActivity->buyTime.addSeconds(curActivity->extraTime); curActivity->extraTime > 0 && end > now)
             waitForEnd(end);
         if (event->closeTime > now) waitForClose();
         break;
-    case ActivityState::AlertRereward: FinishActivity(); break;
+    case ActivityState::AlertRereward:
+        FinishActivity();
+        RefreshActivity(); // the next one's turn
+        break;
     case ActivityState::Rewarded: break;
     }
 }
@@ -192,7 +194,9 @@ void CompActivity::OnActivityEnd() {
 void CompActivity::OnActivityClose() {
     isShowPreheat = false;
     FinishActivity();
+    RefreshActivity();
     LocalData::Save();
+    QEventMgr::I().dispatchEvent(NetEvent::NetActivityPrepare); // the next one may be announced already
 }
 
 // ---------- into the mine and out ----------
@@ -216,15 +220,31 @@ bool CompActivity::StartActivity(int activityId, NetMessageBase& rep) {
     return true;
 }
 
-// Can more time in its mine still bring anything?
-bool CompActivity::HasOpenTask() const {
-    auto& map = LocalData::GetComp<CompMap>();
-    return curActivity && std::ranges::any_of(ActivityLogic::GetActivityTasks(curActivity->id), [&](auto* task) {
-               bool late = task->LimitTime > 0 && curActivity->startTime.addSeconds(task->LimitTime) <= DateTime::now();
-               return !late && !FairMine(map).CheckTaskFinish(task->TaskId);
-           });
+DateTime CompActivity::OpenUntil() const {
+    auto event = curActivity ? ActivityLogic::GetActivity(curActivity->id) : nullptr;
+    if (!event) return DateTime::min();
+    auto bought = curActivity->extraTime > 0 ? curActivity->buyTime.addSeconds(curActivity->extraTime) : DateTime::min();
+    return curActivity->state == ActivityState::RewardAble ? bought : std::max(event->endTime, bought);
 }
 
+DateTime CompActivity::TaskEnds(const TableActivityTask& task) const {
+    auto event = curActivity ? ActivityLogic::GetActivity(curActivity->id) : nullptr;
+    if (!event) return DateTime::min();
+    if (task.LimitTime <= 0) return DateTime::max();
+    auto entered = CheckHasEnterActivity() ? curActivity->startTime : std::max(DateTime::now(), event->startTime);
+    return entered < event->endTime ? std::min(entered.addSeconds(task.LimitTime), event->closeTime) : DateTime::min();
+}
+
+bool CompActivity::CanWin(const TableActivityTask& task) const {
+    return DateTime::now() < TaskEnds(task) && !FairMine().CheckTaskFinish(task.TaskId);
+}
+
+bool CompActivity::HasOpenTask() const {
+    return curActivity &&
+           std::ranges::any_of(ActivityLogic::GetActivityTasks(curActivity->id), [&](auto* task) { return CanWin(*task); });
+}
+
+// One more hour on the last day.
 bool CompActivity::BuyActivityTime(NetMessageBase& rep) {
     auto& cash = LocalData::GetComp<CompCash>();
     if (!cash.CheckEnough(CashType::SuperCash, GameCfg::BuyActivityTimeCost)) return rep.Refuse(Refusal::NotEnoughGems);
@@ -232,12 +252,16 @@ bool CompActivity::BuyActivityTime(NetMessageBase& rep) {
         return false;
     auto event = ActivityLogic::GetActivity(curActivity->id);
     if (!event) return rep.TableError<TableActivity>(curActivity->id), false;
+    if (curActivity->state != ActivityState::CanOpen && curActivity->state != ActivityState::RewardAble)
+        return rep.Refuse(Refusal::FairIsOver);
+    if (OpenUntil() > DateTime::now()) return rep.Refuse(Refusal::FairStillRuns); // what is open isn't sold
     if (event->closeTime.addSeconds(-Hour) < DateTime::now()) return rep.Refuse(Refusal::FairEndsSoon);
     if (!HasOpenTask()) return rep.Refuse(Refusal::FairTasksDone);
     cash.Reduce(CashType::SuperCash, GameCfg::BuyActivityTimeCost);
     curActivity->buyTime = DateTime::now();
     curActivity->extraTime = GameCfg::BuyActivityTime;
     curActivity->state = ActivityState::RewardAble; // before the mine is asked whether it may be entered
+    duePop.reset();
     ChangeMineToActivity();
     WaitForNextPhase();
     GameMessageLogic::PushMessage(GameMessageType::BuyActivityTime);

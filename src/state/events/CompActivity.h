@@ -5,6 +5,7 @@
 
 struct ActivityParam;
 struct NetMessageBase;
+struct TableActivityTask;
 
 enum class ActivityState {
     None = 0,
@@ -52,8 +53,13 @@ struct CompActivity : IUserComp {
     ActivityState GetActivityState();
     bool CheckHasEnterActivity() const { return curActivity && !curActivity->startTime.isMin(); }
     bool StartActivity(int activityId, NetMessageBase& rep);
-    bool HasOpenTask() const;
     bool BuyActivityTime(NetMessageBase& rep);
+    DateTime OpenUntil() const; // its mine, for who pays nothing more; in the past once it is closed
+
+    // Until when a task can be won by who is in the mine; the only rule for it.
+    DateTime TaskEnds(const TableActivityTask& task) const;
+    bool CanWin(const TableActivityTask& task) const;
+    bool HasOpenTask() const; // can more time in its mine still bring anything?
 
     // What is won (CompActivityRewards.cpp)
     void ReciveTask(int actId, int taskId);

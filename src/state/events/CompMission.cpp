@@ -109,9 +109,11 @@ static bool isPossible(const TableMission& row) {
     case MissionType::StartExplore:
     case MissionType::UseReroll: return LocalData::GetComp<CompExplore>().StartedToday() < GameCfg::ExploreMaxCount;
     case MissionType::UseResearchPoint: return !LocalData::GetComp<CompResearch>().CheckAllResearch();
-    case MissionType::InActivityMap: {
-        auto event = LocalData::GetComp<CompActivity>().curActivity;
-        return event && event->state >= ActivityState::CanOpen && event->state <= ActivityState::RewardAble;
+    case MissionType::InActivityMap: { // he may only come in the evening
+        auto& events = LocalData::GetComp<CompActivity>();
+        auto state = events.GetActivityState();
+        return (state == ActivityState::CanOpen || state == ActivityState::Running) &&
+               events.OpenUntil() >= Util::GetNextDay(DateTime::now());
     }
     case MissionType::UseCollage: {
         size_t pieces = 0;

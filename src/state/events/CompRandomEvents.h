@@ -19,6 +19,7 @@ struct RandomEventOffer {
     const TableInvest* invest = nullptr;
     const TableMysteryShopper* shopper = nullptr;
     const TableNormalEvent* normal = nullptr;
+    int mineId = 0; // for which it is made
 };
 
 // Offers that pop up while the player watches a mine.

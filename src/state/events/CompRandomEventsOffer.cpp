@@ -47,9 +47,9 @@ template <class Row, class Allowed> static const Row* draw(Allowed allowed) {
 
 // The engineer lifts the station he speaks of: the newest tier, the elevator or the warehouse. When that is at its
 // highest level he takes another.
-static Ref<AreaTierInfo> stationToLift(AreaType wanted) {
+static Ref<AreaTierInfo> stationToLift(int mineId, AreaType wanted) {
     Ref<AreaTierInfo> best;
-    auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mineId);
     if (!area) return best;
     auto rank = [wanted](const AreaTierInfo& info) { return (info.areaType == wanted ? 1000 : 0) + info.tier; };
     for (auto& info : area->tierInfos)
@@ -98,7 +98,8 @@ bool CompRandomEvents::Helps(const TableRandomEvent& row) {
     auto& area = Calculation::I().Current().areaInfo;
     switch (RandomEventType(row.Type)) {
     case RandomEventType::WartchAd: return !area || (!area->adBoostAble && MineAdsLogic::NextGain(*area) > 0);
-    case RandomEventType::AreaLevelUp: return stationToLift(AreaType(row.Parameter)) != nullptr;
+    case RandomEventType::AreaLevelUp:
+        return stationToLift(LocalData::GetComp<CompMap>().curAreaId, AreaType(row.Parameter)) != nullptr;
     case RandomEventType::ResetSkill: return anyManagerRests();
     case RandomEventType::Invest: return investFor(wallet().GetCash(CashType::SuperCash)) != nullptr;
     case RandomEventType::Shopper: return std::ranges::any_of(DataCache::GetTable<TableMysteryShopper>(), isSold);
@@ -113,11 +114,11 @@ const RandomEventOffer* CompRandomEvents::ChooseEvent(int eventId) {
         auto others = GetRandomEventList();
         event = others.empty() ? nullptr : DataCache::Find<TableRandomEvent>(others[0].eventId);
     }
-    offer = {event};
+    offer = {.event = event, .mineId = LocalData::GetComp<CompMap>().curAreaId};
     if (!offer.event) return nullptr;
     bool exists = true;
     switch (RandomEventType(offer.event->Type)) {
-    case RandomEventType::AreaLevelUp: exists = stationToLift(AreaType(offer.event->Parameter)) != nullptr; break;
+    case RandomEventType::AreaLevelUp: exists = stationToLift(offer.mineId, AreaType(offer.event->Parameter)) != nullptr; break;
     case RandomEventType::Invest:
         offer.invest = investFor(wallet().GetCash(CashType::SuperCash));
         exists = offer.invest;
@@ -149,14 +150,14 @@ bool CompRandomEvents::TakeOffer(NetMessageBase& rep) {
     auto& map = LocalData::GetComp<CompMap>();
     auto pay = [&](int price) { return wallet().Reduce(CashType::SuperCash, price) || rep.Refuse(Refusal::NotEnoughGems); };
     switch (RandomEventType(offer.event->Type)) {
-    case RandomEventType::WartchAd: NetUtils::AdBoost(map.curAreaId, AdBoostTargetType::SingleArea); break;
+    case RandomEventType::WartchAd: NetUtils::AdBoost(offer.mineId, AdBoostTargetType::SingleArea); break;
     case RandomEventType::AreaLevelUp: {
-        auto station = stationToLift(AreaType(offer.event->Parameter));
+        auto station = stationToLift(offer.mineId, AreaType(offer.event->Parameter));
         if (!station) return rep.Refuse(Refusal::HighestLevel);
-        NetUtils::AreaUpgrade(map.curAreaId, offer.event->LevelNum, station->areaType, station->tier, false);
+        NetUtils::AreaUpgrade(offer.mineId, offer.event->LevelNum, station->areaType, station->tier, false);
         break;
     }
-    case RandomEventType::ResetSkill: ManagerSkills(map).ResetCurBossSkillState(); break;
+    case RandomEventType::ResetSkill: ManagerSkills(map).ResetCurBossSkillState(offer.mineId); break;
     case RandomEventType::Invest:
         if (!pay(offer.invest->Cost)) return false;
         investTime = DateTime::now().addDays(1);

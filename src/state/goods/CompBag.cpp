@@ -101,6 +101,7 @@ int CompBag::Add(int id, int num, bool isPush) {
     auto stack = GetItem(id);
     if (!stack) items.push_back(stack = std::make_shared<ItemInfo>(ItemInfo{id, 0}));
     stack->num = int(std::min<int64_t>(int64_t(stack->num) + num, INT32_MAX));
+    LocalData::Save();
 
     switch (ItemType(row->ItemType)) {
     case ItemType::OnlineBoost:
@@ -241,7 +242,7 @@ void CompBag::UpdateStrengthItemState(DateTime endTime) {
     if (usingItems.empty()) return;
     bool ended = std::erase_if(usingItems, [&](auto& boost) {
         if (boost->isPermanent) return false;
-        // One that starts in the future waits for a clock that was set back: it may be right again tomorrow.
+        // One that starts in the future runs by what is played, until the clock gets there: see LocalUserTime.cpp.
         return boost->timeLast - std::max(endTime - boost->startTime, 0.0) < 1;
     });
     Calculation::I().UpdateUsingItems(usingItems);

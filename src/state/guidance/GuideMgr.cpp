@@ -219,7 +219,10 @@ bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
         return cash.CheckEnough(MapLogic::GetAreaCashType(GameCfg::FirstMineId),
                                 MapLogic::GetReviveCost(GameCfg::FirstMineId, -1));
     case FuncGuideType::EnterMainland: return CheckGuideFinish(FuncGuideType::UnlockMainland);
-    case FuncGuideType::StartActivity: return LocalData::GetComp<CompActivity>().GetActivityState() == ActivityState::CanOpen;
+    case FuncGuideType::StartActivity: {
+        auto& events = LocalData::GetComp<CompActivity>();
+        return events.GetActivityState() == ActivityState::CanOpen && events.OpenUntil() > DateTime::now();
+    }
     case FuncGuideType::FinishMainLand:
     case FuncGuideType::HireNormalBoss: return true;
     case FuncGuideType::HireSuperBoss: {
@@ -240,7 +243,6 @@ bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
 void GuideMgr::FinishGuide(FuncGuideType type) {
     if (CheckGuideFinish(type)) return;
     finishTypes.push_back(type);
-    LocalData::Save(); // its arrow goes wherever it is
     auto row = GetGuideCfg(type);
     if (row && row->Save) NetUtils::SaveSystemGuide(row->GuideId);
     show(type, false);
@@ -269,9 +271,7 @@ static int mineForSale() {
     if (!GuideMgr::I().CheckFuncOpen(FuncType::Map)) return 0;
     auto& map = LocalData::GetComp<CompMap>();
     auto next = DataCache::GetTableData<TableMine>([&](auto& mine) {
-        return mine.PreId > 0 && MapLogic::GetMapType(mine.MineId) == MapType::Normal && !map.CheckAreaOpen(mine.MineId) &&
-               map.CheckAreaOpen(mine.PreId) &&
-               LocalData::GetComp<CompCash>().CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
+        return map.IsNextMine(mine) && LocalData::GetComp<CompCash>().CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
     });
     return next ? next->MineId : 0;
 }

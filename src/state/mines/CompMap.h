@@ -6,6 +6,7 @@ class LocalUser;
 struct NetMessageBase;
 struct SyncTierInfo;
 struct TableMap;
+struct TableMine;
 
 // All progress in the mines. The requests of the player end in one of these operations: each
 // checks everything first and then changes everything, so that a refusal leaves no trace.
@@ -68,7 +69,8 @@ struct CompMap : IUserComp {
     void ResetAreaId(int newId, bool force);
     void StartRun(const Ref<AreaInfo>& area); // in a mine of the mainland or a fair
     bool EnterMap(int areaId, NetMessageBase& rep);
-    bool CanExpand() const; // the next mine or planet can be paid
+    bool IsNextMine(const TableMine& mine) const; // it can be opened, whatever it costs
+    bool CanExpand() const;                       // the next mine or planet can be paid
     bool CheckAllMapAreaOpen() const;
     bool CheckSingleMapAreaOpen(int id, bool isMapId = true) const;
     bool CheckMainlandOpen() const;

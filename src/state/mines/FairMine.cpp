@@ -19,11 +19,11 @@
 #include <algorithm>
 
 bool FairMine::EnterActivityArea(int areaId, NetMessageBase& rep) {
-    auto event = LocalData::GetComp<CompActivity>().curActivity;
+    auto& events = LocalData::GetComp<CompActivity>();
+    auto event = events.curActivity;
     if (!event || event->state == ActivityState::None || event->state == ActivityState::Prepare)
         return rep.Refuse(Refusal::NothingUnderWay);
-    if (event->state == ActivityState::RewardAble && event->buyTime.addSeconds(event->extraTime) < DateTime::now())
-        return rep.Refuse(Refusal::FairIsOver);
+    if (event->state == ActivityState::RewardAble && events.OpenUntil() < DateTime::now()) return rep.Refuse(Refusal::FairIsOver);
     int mineId = map.curActivityArea ? map.curActivityArea->mineId : ActivityLogic::ActivityMineId;
     if (!MapLogic::GetMineConfig(mineId)) return rep.TableError<TableMine>(mineId), false;
     if (mineId != areaId) return false;
@@ -41,18 +41,15 @@ bool FairMine::EnterActivityArea(int areaId, NetMessageBase& rep) {
 
 // Marks the tasks that are met now. They are paid when the player claims them.
 void FairMine::CheckActivityTask() {
-    auto event = LocalData::GetComp<CompActivity>().curActivity;
+    auto& events = LocalData::GetComp<CompActivity>();
+    auto event = events.curActivity;
     if (!event || !map.curActivityArea || map.curActivityArea->mineId != map.curAreaId) return;
-    auto schedule = ActivityLogic::GetActivity(event->id);
     int totalLevel = map.GetTierTotalLevel(map.curActivityArea);
     std::vector<int> met;
     for (auto task : ActivityLogic::GetActivityTasks(event->id)) {
-        if (CheckTaskFinish(task->TaskId)) continue;
+        if (!events.CanWin(*task)) continue;
         auto tier = map.GetAreaTierInfo(map.curActivityArea, AreaType::Miner, task->MinTier);
         if (!tier || tier->level < task->MinTierLevel || totalLevel < task->TotalLevelRequired) continue;
-        bool inTime = task->LimitTime <= 0 || (schedule && event->startTime < schedule->endTime &&
-                                               DateTime::now() < event->startTime.addSeconds(task->LimitTime));
-        if (!inTime) continue;
         map.finishedActivityTasks.push_back(task->TaskId);
         met.push_back(task->TaskId);
     }

@@ -159,15 +159,15 @@ void ManagerSkills::EndSkills() {
     }
 }
 
-void ManagerSkills::ResetCurBossSkillState() {
-    auto area = map.GetAreaInfo();
+void ManagerSkills::ResetCurBossSkillState(int mineId) {
+    auto area = map.GetAreaInfo(mineId);
     if (!area) return;
     for (auto& slot : area->tierInfos) {
-        auto boss = MineManagers(map).GetBossAtArea(map.curAreaId, slot->areaType, slot->tier);
+        auto boss = MineManagers(map).GetBossAtArea(mineId, slot->areaType, slot->tier);
         if (!boss || boss->skillState != SkillState::InCooling) continue;
         BossLogic::ChangeBossState(*boss, SkillState::Idle, DateTime::now());
         // Nothing is left to change, but the reply makes the scene look again.
-        NetUtils::OpeBoss(OpeBossType::ChangeState, map.curAreaId, boss->id, slot->areaType, slot->tier, false, 0);
+        NetUtils::OpeBoss(OpeBossType::ChangeState, mineId, boss->id, slot->areaType, slot->tier, false, 0);
     }
 }
 

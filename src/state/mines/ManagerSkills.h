@@ -11,7 +11,7 @@ struct ManagerSkills : MapPart {
     bool BossSkillOutPut(int areaId, int bossId, AreaType areaType, int tier, double holdingNum, NetMessageBase& rep);
     static bool UpdateBossState(BossInfo& bossInfo, int skillId, bool forceCooling);
     void UpdateBossStateByArea(const Ref<AreaInfo>& areaInfo);
-    void ResetCurBossSkillState();
+    void ResetCurBossSkillState(int mineId);
     void CorrectAllBossSkillTime(); // after the clock was set back
     void EndSkills();               // of the current mine, whose time is over
 

@@ -18,6 +18,8 @@
 #include "state/save/CloudData.h"
 #include "state/save/SaveNotice.h"
 #include "state/save/Timers.h"
+#include <algorithm>
+#include <cmath>
 #include <utility>
 
 static constexpr double IncomeWaits = 10; // seconds
@@ -27,7 +29,8 @@ static std::string saveKey(const LocalUser& user) { return LocalKey::DATA_KEY + 
 OnReset LocalData::reset([] {
     data = nullptr;
     gameCenterInfo = nullptr;
-    timer = localSaveTimer = 0;
+    lastCloudTurn = {};
+    localSaveTimer = 0;
     needSave = hasEarned = isDirty = partsLost = false;
 });
 
@@ -41,7 +44,6 @@ LocalUser& LocalData::GetUser(const std::string& account) {
 bool LocalData::HasUser() { return data && data->AlreadyLogin; }
 
 void LocalData::Load(const std::string& account) {
-    timer = GameCfg::CloudDataSaveTime;
     localSaveTimer = GameCfg::LocalDataSaveTime;
     data = std::make_unique<LocalUser>(account); // components may already look it up while they load
     auto save = QStorage::I().getString(saveKey(*data));
@@ -50,6 +52,7 @@ void LocalData::Load(const std::string& account) {
     data->Info.PartsLost |= std::exchange(partsLost, false);
     auto& record = GetComp<CompRecord>();
     if (record.IsEmpty()) record.ForceResetToUserCurrentData(*data);
+    lastCloudTurn = std::max(data->Info.SendCloudTime, data->Info.RegisterTime); // short visits add up
     CompareLocalAndCloudData();
 }
 
@@ -65,14 +68,12 @@ void LocalData::KeepUnreadable(const std::string& name, const std::string& text)
 }
 
 void LocalData::Update(double dt) {
-    if (!data) return;
+    if (!data || ClockCheck::TimeIsInvalid()) return; // nothing of a wrong time is counted, written or sent
     SaveNotice::Update(dt);
     Timers::Update();
     data->Update(dt);
     localSaveTimer -= dt;
-    if (!isDirty) return;
-    timer -= dt;
-    if (timer <= 0) CloudTurn();
+    if (isDirty && std::abs(DateTime::now() - lastCloudTurn) >= GameCfg::CloudDataSaveTime) CloudTurn();
 }
 
 void LocalData::TrySave() {
@@ -154,26 +155,36 @@ void LocalData::BindGameCenter(const GameCenterUserInfo& info) {
     CompareLocalAndCloudData();
 }
 
-void LocalData::CompareLocalAndCloudData() {
-    if (data && gameCenterInfo) data->CompareData(*gameCenterInfo);
+static bool conflicts(UserAccountState state) {
+    return state == UserAccountState::SignGameCenter_Unbind || state == UserAccountState::SignGameCenter_Bind_Diff ||
+           state == UserAccountState::SignGameCenter_Bind_Time_Diff;
 }
 
-// Two minutes after the first change since the last turn: uploads the save, or asks about the conflict.
+void LocalData::CompareLocalAndCloudData() {
+    if (!data || !gameCenterInfo) return;
+    data->CompareData(*gameCenterInfo);
+    changes.state++;
+    if (conflicts(data->AccountState)) lastCloudTurn = {}, isDirty = true; // he is asked at once
+}
+
+bool LocalData::MayUpload() { return data && data->AccountState == UserAccountState::SignGameCenter_Bind_Same; }
+
+// Two minutes after the last one, if anything has changed.
 void LocalData::CloudTurn() {
-    switch (data->AccountState) {
-    case UserAccountState::SignGameCenter_Bind_Same: Upload(); break;
-    case UserAccountState::SignGameCenter_Unbind:
-    case UserAccountState::SignGameCenter_Bind_Diff:
-    case UserAccountState::SignGameCenter_Bind_Time_Diff: Upward::I().ShowUI(UIId::CloudSyncPop, data->AccountState); break;
-    default: break;
-    }
-    timer = GameCfg::CloudDataSaveTime;
+    if (!HasUser()) return;
+    if (MayUpload()) Upload();
+    else if (conflicts(data->AccountState) && Upward::I().PlayerIsFree()) AskAboutCloud();
+}
+
+void LocalData::AskAboutCloud() {
+    lastCloudTurn = DateTime::now();
     isDirty = false;
+    Upward::I().ShowUI(UIId::CloudSyncPop, GetUser().AccountState);
 }
 
 void LocalData::Upload() {
-    data->Info.SendCloudTime = DateTime::now();
-    data->Info.PartsLost = false;
+    lastCloudTurn = data->Info.SendCloudTime = DateTime::now();
+    data->Info.PartsLost = isDirty = false;
     auto save = data->toJson();
     Store(save);
     Upward::I().SaveCloud(save);
@@ -200,6 +211,8 @@ void LocalData::KeepLocalData() {
 
 void LocalData::LogOutGameCenter() {
     Upward::I().LogoutGameCenter();
+    gameCenterInfo = nullptr;
+    CloudData::ParseCloudData("");
     GetUser().LogOutGameCenter();
 }
 

@@ -41,9 +41,11 @@ public:
     static void CheckTime();                   // at every entry into a mine
 
     // Game service and cloud save
-    static void BindGameCenter(const GameCenterUserInfo& info);
-    static void SynchronizeCloudData(); // takes the cloud's save
-    static void KeepLocalData();        // ... or leaves it: this one goes on, and into the cloud
+    static void BindGameCenter(const GameCenterUserInfo& info); // the account as read just now
+    static bool MayUpload();                                    // the cloud's copy has nothing that this save lacks
+    static void AskAboutCloud();                                // which of the two shall go on
+    static void SynchronizeCloudData();                         // takes the cloud's save
+    static void KeepLocalData();                                // ... or leaves it: this one goes on, and into the cloud
     static void OnUploaded(std::string save);
     static void LogOutGameCenter();
     static const GameCenterUserInfo* GameCenterInfo() { return gameCenterInfo.get(); }
@@ -67,7 +69,7 @@ private:
     static OnReset reset;
     static inline std::unique_ptr<LocalUser> data;
     static inline std::unique_ptr<GameCenterUserInfo> gameCenterInfo;
-    static inline double timer = 0;          // until the next cloud upload
+    static inline DateTime lastCloudTurn;    // uploaded then, or asked
     static inline double localSaveTimer = 0; // until the next write
     static inline bool partsLost = false;    // noticed before or during the load
     static inline bool needSave = false, hasEarned = false;

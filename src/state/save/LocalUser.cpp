@@ -110,10 +110,7 @@ void LocalUser::CompareData(const GameCenterUserInfo& cloud) {
     auto bindId = Info.BindID.value_or("");
     bool empty = cloud.cloudData.empty();
     if (bindId.empty() && empty) {
-        Info.BindID = cloud.id;
-        Info.RoleName = cloud.name;
-        Info.AvatarURL = cloud.avatarURL;
-        AccountState = UserAccountState::SignGameCenter_Bind_Same;
+        BindTo(&cloud);
         LocalData::Save();
     } else if (bindId.empty()) AccountState = UserAccountState::SignGameCenter_Unbind;
     else if (bindId != cloud.id) AccountState = UserAccountState::SignGameCenter_Bind_Diff;
@@ -123,7 +120,7 @@ void LocalUser::CompareData(const GameCenterUserInfo& cloud) {
 }
 
 bool LocalUser::SynchronizeCloudData() {
-    if (CloudData::CloudString().empty()) return true;
+    if (CloudData::CloudString().empty()) return BindTo(LocalData::GameCenterInfo()), true; // this save fills it
     if (!CloudData::Copy()) return false;
     Timers::Remove(this);
     AlreadyLogin = false;
@@ -133,13 +130,16 @@ bool LocalUser::SynchronizeCloudData() {
     Extra->ParseFromString(std::exchange(Info.Extra, ""));
     Info.PartsLost = false;
     Info.SendCloudTime = DateTime::now();
-    if (auto account = LocalData::GameCenterInfo()) {
-        Info.BindID = account->id;
-        Info.RoleName = account->name;
-        Info.AvatarURL = account->avatarURL;
-    }
-    AccountState = UserAccountState::SignGameCenter_Bind_Same;
+    BindTo(LocalData::GameCenterInfo());
     return true;
+}
+
+void LocalUser::BindTo(const GameCenterUserInfo* account) {
+    if (!account) return;
+    Info.BindID = account->id;
+    Info.RoleName = account->name;
+    Info.AvatarURL = account->avatarURL;
+    AccountState = UserAccountState::SignGameCenter_Bind_Same;
 }
 
 void LocalUser::LogOutGameCenter() {

@@ -72,6 +72,7 @@ private:
     static void Send(const char* title, AnyRecord message);
     void InitDefaultData();
     void PassTime(double jump);
+    void BindTo(const GameCenterUserInfo* account);
     bool SetLastLoginTime(DateTime now); // true on a new day
 
     double updateDeltaTime = 0; // towards the next second

@@ -16,6 +16,7 @@
 #include "state/save/LocalUser.h"
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 // What the time does to the player's state. One rule keeps it fair to a wrong clock, and pays nothing twice:
 // what was paid or claimed at a time that the clock hasn't reached stays so until the clock gets there. When that would
@@ -55,13 +56,22 @@ double LocalUserExtra::FollowCalendar() {
     return passed;
 }
 
+// After the clock was set back a boost that runs may begin later than now. Its time runs down all the same while the
+// player plays; once the clock is right again, nothing else of it is gone.
+static void runEarlyBoosts(CompBag& bag, const CompMap& map, DateTime now, double seconds) {
+    for (auto& boost : bag.usingItems)
+        if (!boost->isPermanent && boost->startTime > now) boost->timeLast -= seconds;
+    for (auto& area : map.AllAreas())
+        if (area->adBoostAble && area->adBoostStartTime > now) area->adBoostTimeLast -= seconds;
+}
+
 void LocalUserExtra::CalculateIdleCash() {
     auto& map = GetComp<CompMap>();
-    auto now = user.Info.SeenTime = DateTime::now();
+    auto now = DateTime::now(), seen = std::exchange(user.Info.SeenTime, now);
     double due = now - map.LastIdleCashCalcTime;
     map.inPunish = due <= -GameCfg::TimeCheckBuffer || (map.inPunish && due < 0); // the player is told why he has to wait
     map.punishEndTime = map.inPunish ? map.LastIdleCashCalcTime : DateTime::min();
-    if (due < 0) ForceUpdateBoostTime();
+    if (due < 0) runEarlyBoosts(GetComp<CompBag>(), map, now, std::max(now - seen, 0.0)), ForceUpdateBoostTime();
     else StoreIdleCash(map, int64_t(due));
 }
 

@@ -66,6 +66,7 @@ std::string ButtonVideo::GetCurrentString() const {
 
 void ButtonVideo::OnTouchButton() {
     if (OnClickWatchCallBack && !OnClickWatchCallBack()) return;
+    mineId = Upward::I().CurrentMine();
     auto result = [this, alive = lifetime.Watch()](bool success) {
         if (!alive.expired()) OnVedioResult(success); // its mine may have closed while the film ran
     };

@@ -9,7 +9,9 @@ enum class ButtonVideoStateType { Able = 0, Loading = 1, NoVideo = 2, NoNet = 3 
 //     video = RegisterComp<ButtonVideo>("btn_video");
 //     video->SetTitle("13_game_IdleCash_double");
 //     video->WatchPosition = "IdleCashPop";
-//     video->OnWatchSucceedCallBack = [this] { ... };
+//     video->OnWatchSucceedCallBack = [this] { NetUtils::AdBoost(video->MineId(), ...); };
+// Much can happen while the film runs: midnight, or the end of the mine. What it pays belongs to that for which it was
+// begun, so keep what that was in OnClickWatchCallBack, and the mine here.
 class ButtonVideo : public UiButton, public IUICompBase {
 public:
     std::function<bool()> OnClickWatchCallBack; // false: the tap does nothing
@@ -31,12 +33,14 @@ public:
     virtual std::string GetCurrentString() const;
     virtual void OnTouchButton();
     virtual void OnVedioResult(bool success);
+    int MineId() const { return mineId; } // where the latest film was begun
     void SetTipState(bool able) { tipAble = able; }
     void UpdateTipStatus();
     ShinyNodeController* ShinyCtrl() { return &shinyCtrl; }
 
 protected:
     bool eventAble = true, tipAble = false;
+    int mineId = 0;
     ShinyNodeController shinyCtrl{this, true};
     std::string titleKeyWhenStateAble;
     std::vector<std::string> titleParams;

@@ -52,10 +52,13 @@ void NewFloor::OnBuilt() {
     car->SetNode(std::make_unique<SkeletonNode>("ani/car/car"));
     worker.CreateNodeNeeds(Need<UiGraph>("worker"));
     adButton = Need<BtnBarrierVideo>("btn_ad");
+    adButton->OnClickWatchCallBack = [this] {
+        watchedTier = bindingTarget && currState == BarrierState::Started ? bindingTarget->data.tierId : 0;
+        return watchedTier > 0;
+    };
     adButton->OnWatchSucceedCallBack = [this] {
-        if (!bindingTarget || currState != BarrierState::Started) return;
-        isWatch = true;
-        NetUtils::OpeBarrier(OpeBarrierType::Cd, GameQuick::CurrentMine(), bindingTarget->data.tierId, false);
+        isWatch = adButton->MineId() == GameQuick::CurrentMine();
+        NetUtils::OpeBarrier(OpeBarrierType::Cd, adButton->MineId(), watchedTier, false);
     };
     shiny.Target(cashBuy.button);
 }

@@ -60,4 +60,5 @@ private:
     ShinyNodeController shiny;
     float touchTimer = 0, recalcCountDown = 0;
     bool isWatch = false; // a film has hurried the crew on
+    int watchedTier = 0;  // whose barrier it shortens
 };
