@@ -50,7 +50,7 @@ void CompBag::SetDefaultData(LocalUser& self) {
 }
 
 // Boosts without an end need not lie in the bag.
-void CompBag::FreshOnLogin(LocalUser& self, bool newDay) {
+void CompBag::FreshOnLogin(LocalUser& self) {
     std::erase_if(items, [&](auto& stack) {
         auto row = DataCache::Find<TableItem>(stack->id);
         return row && row->Duration < 0 && UseStrengthItem(stack->id, stack->num, *row);

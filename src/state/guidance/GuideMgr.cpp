@@ -18,7 +18,6 @@
 #include "state/events/CompExplore.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
-#include "state/goods/CompShop.h"
 #include "state/growth/CompExhibits.h"
 #include "state/growth/CompResearch.h"
 #include "state/guidance/CompGuide.h"
@@ -66,7 +65,6 @@ void GuideMgr::InitWithData(LocalUserExtra& data) {
     if (map.CheckMainlandOpen()) openFuncs.push_back(FuncType::Mainland);
     if (map.CheckResearchOpen()) openFuncs.push_back(FuncType::Research);
     InitGuideData(data);
-    Upward::I().RefreshNotice();
 }
 
 // ---------- features ----------
@@ -171,7 +169,6 @@ void GuideMgr::InitGuideData(LocalUserExtra& data) {
     for (auto& map : data.GetComp<CompMap>().mapList)
         for (auto& area : map->areaList)
             if (FinishGuideDays <= 0 && area->tier >= GameCfg::FinishGuideBaseTier) FinishBaseGuide();
-    data.GetComp<CompShop>().FefreshDefaultGoods();
 }
 
 bool GuideMgr::CheckGuideFinish(FuncGuideType type) const { return contains(finishTypes, type); }
