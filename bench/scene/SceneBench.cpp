@@ -57,6 +57,7 @@ static void fullMine() {
     NetUtils::AreaUpgrade(Mine, 1500, AreaType::Warehouse, 1, false);
     hire(AreaType::Elevator, 1);
     hire(AreaType::Warehouse, 1);
+    NetUtils::EnterMap(Mine);
 }
 
 static void enter() {

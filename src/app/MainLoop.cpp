@@ -84,6 +84,7 @@ void MainLoop::Update(float dt) {
     ClockCheck::TimeCheck();
     LocalData::Update(dt);
     UiRoot::I().Resize(window->renderer->Width(), window->renderer->Height());
+    GameQuick::SetScreen(window->renderer->Height());
     UIManager::I().UILoop(dt, float(Clock::time()), frame++);
     UiRoot::I().Update(dt, window->input);
     if (ClockCheck::TimeIsInvalid()) return; // until the player has logged in again

@@ -1,10 +1,7 @@
 #include "platform/BGMControllor.h"
 #include "core/Reset.h"
 #include "core/constants/LocalKey.h"
-#include "core/tables/MapRows.h"
-#include "core/tables/MusicRows.h"
 #include "engine/audio/AudioMgr.h"
-#include "rules/Calculation.h"
 
 static OnReset reset([] {
     BGMControllor::IsPlaying = false;
@@ -19,12 +16,14 @@ void BGMControllor::Init() {
 bool BGMControllor::MusicState() { return AudioMgr::I().BgmSwitch(); }
 bool BGMControllor::SoundState() { return AudioMgr::I().SoundSwitch(); }
 
+// While music is off it only remembers what is to be heard.
 void BGMControllor::Play(const std::string& path) {
     const std::string& music = path.empty() ? DefaultBGM : path;
-    if (!MusicState() || (IsPlaying && music == CurrentBGM)) return;
-    IsPlaying = true;
+    if (IsPlaying && music == CurrentBGM) return;
     CurrentBGM = music;
-    AudioMgr::I().PlayBGM(CurrentBGM, true);
+    IsPlaying = MusicState();
+    if (IsPlaying) AudioMgr::I().PlayBGM(CurrentBGM, true);
+    else AudioMgr::I().StopBGM();
 }
 
 void BGMControllor::Stop() {
@@ -34,20 +33,8 @@ void BGMControllor::Stop() {
 }
 
 void BGMControllor::ChangeMusicState() {
-    bool on = !MusicState();
-    AudioMgr::I().BgmSwitch(on);
-    if (on && CurrentBGM.empty()) {
-        UpdateCurBgm(Calculation::I().CurrentId());
-        Play("");
-    }
-    IsPlaying = on;
+    AudioMgr::I().BgmSwitch(!MusicState());
+    if (MusicState() && !IsPlaying) Play(CurrentBGM);
 }
 
 void BGMControllor::ChangeSoundState() { AudioMgr::I().SoundSwitch(!SoundState()); }
-
-void BGMControllor::UpdateCurBgm(int mineId) {
-    auto mine = DataCache::Find<TableMine>(mineId);
-    auto map = mine ? DataCache::Find<TableMap>(mine->MapId) : nullptr;
-    auto music = map ? DataCache::Find<TableMusic>(map->MusicId) : nullptr;
-    if (music && music->Effect) DefaultBGM = music->Res;
-}

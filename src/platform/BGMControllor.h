@@ -8,7 +8,6 @@ struct BGMControllor {
     static void Stop();
     static void ChangeMusicState();
     static void ChangeSoundState();
-    static void UpdateCurBgm(int mineId); // that mine's music becomes the default
     static bool MusicState();
     static bool SoundState();
 

@@ -72,6 +72,7 @@ void Calculation::UpdateCurrentMine(int mineId) {
     }
     if (!current.mine || !current.areaInfo) return;
     auto& area = *current.areaInfo;
+    const BoostFactors before = current;
     double ad = area.adBoostAble ? RuningCashAdBoost() : 1;
     auto adEnd = area.adBoostAble ? area.adBoostStartTime.addSeconds(area.adBoostTimeLast) : DateTime::max();
     auto firstEnd = [&](double items, DateTime itemsEnd) { return items > 1 ? std::min(itemsEnd, adEnd) : adEnd; };
@@ -80,6 +81,7 @@ void Calculation::UpdateCurrentMine(int mineId) {
     current.idleFactor = ad * StrengthIdleFactor();
     current.idleFactorEndTime = firstEnd(StrengthIdleFactor(), StrengthIdleEndTime());
     current.idlePerSecond = current.mine->idlePerSecond * current.idleFactor;
+    if (before != current) Changed();
 }
 
 void Calculation::UpdateCurBgm(int mineId) {
@@ -104,8 +106,8 @@ void Calculation::ChangeTierInfo(int mineId, const Ref<AreaTierInfo>& info) {
 void Calculation::ChangeTierManager(int mineId, AreaType area, int tierId, int bossId) {
     if (auto mine = GetMineCalculator(mineId)) mine->ChangeTierManager(area, tierId, bossId);
 }
-void Calculation::ChangeManagerSkillState(int mineId, AreaType area, int tierId, bool state) {
-    if (auto mine = GetMineCalculator(mineId)) mine->ChangeManagerSkillState(area, tierId, state);
+void Calculation::ChangeManagerSkillState(int mineId, AreaType area, int tierId) {
+    if (auto mine = GetMineCalculator(mineId)) mine->ChangeManagerSkillState(area, tierId);
 }
 
 void Calculation::UpdateResearch(const ResearchInfo& info) {

@@ -12,6 +12,10 @@ class Calculation : public QSingleton<Calculation> {
 public:
     int currentMineId = 0; // the mine being played, 0: none
 
+    // Counts each change of what mines earn and cost, and of the boosts: who shows them sees at a glance whether to look again.
+    int Changes() const { return changes; }
+    void Changed() { changes++; }
+
     int CurrentId() const { return currentMineId; }
     CurrentMineData& Current() { return currentMine; }
     AllFactorCalculator& Factor() { return allFactor; }
@@ -30,7 +34,7 @@ public:
     void UnlockNewFloor(int mineId, const Ref<AreaTierInfo>& info);
     void ChangeTierInfo(int mineId, const Ref<AreaTierInfo>& info);
     void ChangeTierManager(int mineId, AreaType area, int tierId, int bossId);
-    void ChangeManagerSkillState(int mineId, AreaType area, int tierId, bool state);
+    void ChangeManagerSkillState(int mineId, AreaType area, int tierId);
     void UpdateResearch(const ResearchInfo& info);
     void ResetResearch(int costType);
     void OnResearchChanged();
@@ -87,6 +91,7 @@ private:
     void ChangeAllFactors();
     static void UpdateCurBgm(int mineId);
 
+    int changes = 0;
     CurrentMineData currentMine;
     AllFactorCalculator allFactor;
     std::map<int, MineCalculator> mines;

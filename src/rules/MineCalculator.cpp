@@ -63,6 +63,7 @@ void MineCalculator::UpdateFactors(const AllFactorCalculator& factor) {
                    std::max(1 + factor.exhibits.GetFactorInMap(int(cashType)), 1.0);
     idleFactor = (1 + factor.research.GetFactor(IdleIncome, here)) * factor.superManager.GetMinePassiveFactor(IdleIncome, mineId);
     for (auto area : {AreaType::Elevator, AreaType::Warehouse, AreaType::Miner}) UpdateWorkerFactor(area, factor);
+    Calculation::I().Changed();
 }
 
 void MineCalculator::UpdateWorkerFactor(AreaType area, const AllFactorCalculator& factor) {
@@ -147,10 +148,10 @@ void MineCalculator::ChangeTierManager(AreaType area, int tierId, int bossId) {
     ChangeFactor(factor);
 }
 
-void MineCalculator::ChangeManagerSkillState(AreaType area, int tierId, bool state) {
+void MineCalculator::ChangeManagerSkillState(AreaType area, int tierId) {
     auto entity = GetEntityCalculator(area, tierId);
     if (!entity) return;
-    entity->managerInfo.isActive = state;
+    entity->SetManager(entity->bossId); // whose skill runs only while he himself uses it
     entity->UpdateFinalFactor();
 }
 

@@ -66,7 +66,7 @@ public:
     void AddNewTier(const AreaTierInfo& tier);
     void ChangeTierInfo(const AreaTierInfo& tier);
     void ChangeTierManager(AreaType area, int tierId, int bossId);
-    void ChangeManagerSkillState(AreaType area, int tierId, bool state);
+    void ChangeManagerSkillState(AreaType area, int tierId);
 
     double GainPerSecond() const;
     double IdleCashPerSecond() const;
@@ -87,12 +87,16 @@ private:
     }
 };
 
-// The mine being played, with the boosts that hold there.
-struct CurrentMineData {
+struct BoostFactors {
     double runingFactor = 0;
     DateTime runingFactorEndTime; // when it next drops
     double idleFactor = 0;
     DateTime idleFactorEndTime;
+    bool operator==(const BoostFactors&) const = default;
+};
+
+// The mine being played, with the boosts that hold there.
+struct CurrentMineData : BoostFactors {
     double idlePerSecond = 0;
     Ref<AreaInfo> areaInfo;
     MineCalculator* mine = nullptr;

@@ -72,6 +72,7 @@ void MineEntityCalculator::UpdateFinalFactor() {
 }
 
 void MineEntityCalculator::RefreshProps() {
+    Calculation::I().Changed();
     auto& row = *curCfg;
     workerNum = row.WorkerNumber;
     wayLength = WayLengthAtLevel(level);

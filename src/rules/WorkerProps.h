@@ -4,6 +4,7 @@
 struct GameEntityPropInfo {
     int workerNum = 0;
     double moveSpeed = 0, workSpeed = 0, capacity = 0, wayLength = 0;
+    bool operator==(const GameEntityPropInfo&) const = default;
 };
 
 // The same at another level, for the level-up window.

@@ -262,9 +262,9 @@ void GameGuideCtrl::OnClickWorker(AreaType area) {
     checkAllCleared();
 }
 
-void GameGuideCtrl::OnSetManager(const GameSceneManagerParam& data) {
+void GameGuideCtrl::OnSetManager(bool isSuper) {
     guide.extraClickCheckTime = 0;
-    if (data.isSuper && !GetGuideState(ExtraSuperManager)) finishGuide(ExtraSuperManager);
+    if (isSuper && !GetGuideState(ExtraSuperManager)) finishGuide(ExtraSuperManager);
 }
 
 void GameGuideCtrl::OnClickUpgradeBtn() {
@@ -272,7 +272,7 @@ void GameGuideCtrl::OnClickUpgradeBtn() {
     if (!guide.allCleared && guide.guideClick > 2) hideGuideArrow(ExtraUpgradeMiner);
 }
 
-void GameGuideCtrl::OnCurrentCashChange(double) {
+void GameGuideCtrl::OnCurrentCashChange() {
     if (guide.allCleared) return;
     checkAddUpgradeGuide(UpgradeMiner);
     checkAddUpgradeGuide(ExtraElevatorUpgrade);

@@ -16,9 +16,9 @@ struct GameGuideCtrl {
     static void OnDepthChange(int depth);
     static void OnEntityOutPut(AreaType area); // a store has grown, or cash was paid
     static void OnClickWorker(AreaType area);
-    static void OnSetManager(const GameSceneManagerParam& data);
+    static void OnSetManager(bool isSuper);
     static void OnTierInfoChange(const GameSceneEntityParam& info);
-    static void OnCurrentCashChange(double cashNum);
+    static void OnCurrentCashChange();
     static void OnClickUpgradeBtn(); // the level-up pop has opened
     static void CheckAddSuperManagerGuide();
     static void ProcessExtraClickGuide(float dt); // every frame

@@ -81,14 +81,14 @@ void GameMgr::Update(float dt) {
 
 void GameMgr::Draw(Renderer& renderer) {
     if (!scene || state != GameStatus::SHOWING) return;
-    if (renderer.Height() != screenHeight) SetScreen(renderer.Height());
+    SetScreen(renderer.Height());
     scene->Draw(renderer);
 }
 
 void GameMgr::Rehearse(Renderer& renderer) {
     if (!scene) return;
     const bool visible = std::exchange(scene->root.visible, true);
-    if (renderer.Height() != screenHeight) SetScreen(renderer.Height());
+    SetScreen(renderer.Height());
     scene->Update(0); // workers take their places only where somebody looks
     scene->Draw(renderer);
     if (ui) ui->Rehearse(renderer);
@@ -96,7 +96,9 @@ void GameMgr::Rehearse(Renderer& renderer) {
 }
 
 void GameMgr::SetScreen(float height) {
+    if (height == screenHeight) return;
     screenHeight = height;
+    if (!scene) return;
     scene->Camera.SetScreen(height);
     scene->MineTier.OnMineTierScrolled();
     if (ui) ui->UpdatePosition();

@@ -26,7 +26,7 @@ public:
     void Rehearse(Renderer& renderer); // see Renderer::Rehearse()
     void Update(float dt);
     void Draw(Renderer& renderer);
-    void SetScreen(float height); // design px; Draw() follows the screen by itself
+    void SetScreen(float height); // design px
 
     bool IsEntering() const { return bool(enterCallBack); }
     bool IsShowing() const { return state == GameStatus::SHOWING; }

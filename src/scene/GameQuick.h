@@ -4,6 +4,7 @@
 // The mine scene for everybody outside of it. Without a scene the questions answer 0 or null and the rest does nothing.
 struct GameQuick {
     // From the main loop
+    static void SetScreen(float height) { Mgr().SetScreen(height); }
     static void Update(float dt) { Mgr().Update(dt); }
     static void Draw(Renderer& renderer) { Mgr().Draw(renderer); }
 

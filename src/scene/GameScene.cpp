@@ -6,8 +6,10 @@
 #include "scene/GameQuick.h"
 #include "state/events/CompMission.h"
 #include "state/events/MissionProgress.h"
+#include "state/goods/CompCash.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/mines/CompMap.h"
+#include "state/news/GameParamTransform.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 
@@ -48,7 +50,7 @@ void GameScene::EnterScene(const GameSceneParam& param) {
     MineTier.newFloor.SetData(param.newfloor);
     MineTier.InitWithData(param.entities);
     Manager.InitCheckSpecialSkill();
-    UpdateAllAbleLevelUpgrade(curCashNum);
+    UpdateAllAbleLevelUpgrade();
 
     if (!GameGuideCtrl::GetGuideState(GameGuideType::AppearElevator)) Elevator.ActiveWorker(false);
     if (!GameGuideCtrl::GetGuideState(GameGuideType::AppearWareHouse)) Warehouse.ActiveWorker(false);
@@ -80,10 +82,12 @@ GameEntityCtrlBase* GameScene::GetEntityCtrl(AreaType area, int tierId) {
 void GameScene::Update(float dt) {
     auto now = DateTime::now();
     Advance(now);
+    FollowRules();
     for (auto station : stations) station->ShowOutput();
     CheckSyncTier(dt);
     GameGuideCtrl::ProcessExtraClickGuide(dt);
     if (!root.visible) return;
+    FollowWallet();
     for (auto station : stations) station->Process(now, dt);
     Appearance.Update(dt);
     root.UpdateTree(dt);
@@ -167,20 +171,40 @@ void GameScene::Draw(Renderer& renderer) {
     root.DrawTree(renderer);
 }
 
-// ---------- news ----------
+// ---------- what is true ----------
 
-void GameScene::UpdateEntityData(const GameSceneEntityParam& data) {
-    GameGuideCtrl::OnTierInfoChange(data);
-    if (data.area == AreaType::Miner) {
-        MineTier.UpdateData(data);
-        Appearance.UpdateTierInfo(data.tierId, data);
-    } else if (auto station = GetEntityCtrl(data.area, data.tierId)) {
-        station->UpdateData(data, false);
-    }
+// Nobody tells the mine what has changed: it looks whether anything has, and becomes what the rules say. What its people
+// carry and are about to do stays.
+void GameScene::FollowRules() {
+    auto& calculation = Calculation::I();
+    if (calculation.CurrentId() != curMineId) return; // the player is on his way to another mine
+    const int state = LocalData::Changes().state, figures = calculation.Changes();
+    const bool wayIsClear = MineTier.newFloor.data.unlockTime <= time;
+    if (state == seenState && figures == seenFigures && !wayIsClear) return;
+    seenState = state, seenFigures = figures;
+    auto rules = GameParamTransform::I().PrepareForGameScene(curMineId);
+    if (!rules) return;
+    for (auto& skin : rules->skinList)
+        if (skin != skins[skin.area]) UpdateSkinInfo(skin);
+    Manager.Follow(*rules);
+    for (auto& station : rules->entities) FollowStation(station);
+    UpdateNewFloor(rules->newfloor);
+    UpdateBoosts();
+    seenWallet = -1; // prices may have changed
 }
 
-void GameScene::UpdateManagerList(const std::vector<GameSceneManagerParam>& list) {
-    for (auto& data : list) Manager.UpdateManagerState(data);
+void GameScene::FollowStation(const GameSceneEntityParam& data) {
+    auto station = GetEntityCtrl(data.area, data.tierId);
+    if (!station) return;
+    auto& now = station->Data();
+    if (now.opened && now.level == data.level) {
+        if (static_cast<const GameEntityPropInfo&>(now) != data.workerProp) station->UpdateWorkerProperty(data.workerProp);
+        return;
+    }
+    GameGuideCtrl::OnTierInfoChange(data);
+    if (data.area != AreaType::Miner) return station->UpdateData(data, false);
+    MineTier.UpdateData(data);
+    Appearance.UpdateTierInfo(data.tierId, data);
 }
 
 void GameScene::UpdateNewFloor(const GameSceneNewFloorParam& info) {
@@ -196,12 +220,32 @@ void GameScene::CheckTierDepthChange() {
     GameGuideCtrl::OnDepthChange(depth);
     Appearance.UpdateDepth(depth);
     Elevator.UpdateDepth(depth);
-    UpdateAllAbleLevelUpgrade(curCashNum); // a new tier's first levels may be paid for already
     if (GameGuideCtrl::CheckNewFloorAble(depth + 1)) MoveToBottom();
 }
 
-void GameScene::UpdateAllAbleLevelUpgrade(double cash) {
-    curCashNum = cash;
+void GameScene::UpdateSkinInfo(const GameSceneSkinParam& param) {
+    skins[param.area] = param;
+    for (auto station : stations)
+        if (station->Data().area == param.area) station->UpdateWorkerSkin();
+}
+
+void GameScene::UpdateBoosts() {
+    if (auto ui = Warehouse.UI()) ui->ChangeBoost();
+    Appearance.UpdateBoostEffectState();
+}
+
+// What the player can pay for; only while somebody sees it.
+void GameScene::FollowWallet() {
+    const int wallet = LocalData::Changes().wallet;
+    if (wallet == seenWallet) return;
+    seenWallet = wallet;
+    UpdateAllAbleLevelUpgrade();
+    if (auto ui = MineTier.newFloor.UI()) ui->RefreshPrices();
+    GameGuideCtrl::OnCurrentCashChange();
+}
+
+void GameScene::UpdateAllAbleLevelUpgrade() {
+    curCashNum = LocalData::GetComp<CompCash>().GetCash(curCashType);
     auto mine = Calculation::I().GetMineCalculator(curMineId);
     if (!mine) return;
     for (auto station : stations) {
@@ -209,15 +253,9 @@ void GameScene::UpdateAllAbleLevelUpgrade(double cash) {
         if (!data.opened) continue;
         int levels = 0;
         double cost = 0;
-        mine->GetTierMaxUpgrade(data.area, data.tierId, cash, levels, cost);
+        mine->GetTierMaxUpgrade(data.area, data.tierId, curCashNum, levels, cost);
         station->SetMaxLevelUps(levels);
     }
-}
-
-void GameScene::UpdateSkinInfo(const GameSceneSkinParam& param) {
-    skins[param.area] = param;
-    for (auto station : stations)
-        if (station->Data().area == param.area) station->UpdateWorkerSkin();
 }
 
 // ---------- looking around ----------

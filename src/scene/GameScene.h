@@ -48,13 +48,6 @@ public:
     void OnSold() { syncDt = MineUtils::SyncInterval; }
     void Settle(); // the player's state gets all that only the scene knows: ore on its way and in piggy banks
 
-    // News of the player's state
-    void UpdateEntityData(const GameSceneEntityParam& data);
-    void UpdateManagerList(const std::vector<GameSceneManagerParam>& list);
-    void UpdateNewFloor(const GameSceneNewFloorParam& info);
-    void UpdateAllAbleLevelUpgrade(double cash);
-    void UpdateSkinInfo(const GameSceneSkinParam& param);
-
     // Looking around
     void Move(float distance, float time);
     void MoveToTop() { Move(Camera.Top() - Camera.Y(), MineUtils::FastMoveTime); }
@@ -63,9 +56,17 @@ public:
     ReachedEdge GetCurrentReachedEdge() const;
 
 private:
+    void FollowRules();
+    void FollowStation(const GameSceneEntityParam& data);
+    void FollowWallet();
+    void UpdateNewFloor(const GameSceneNewFloorParam& info);
+    void UpdateAllAbleLevelUpgrade();
+    void UpdateSkinInfo(const GameSceneSkinParam& param);
+    void UpdateBoosts();
+    void CheckTierDepthChange();
+
     void SkipTime(DateTime now);
     void OnCameraMoved();
-    void CheckTierDepthChange();
     void CheckSyncTier(float dt);
     void ReportStores();
     void SendCounts();
@@ -78,6 +79,7 @@ private:
     std::map<int, Node*> layers;
     std::vector<GameEntityCtrlBase*> stations; // elevator, warehouse, tiers from the top
     DateTime time;
+    int seenState = -1, seenFigures = -1, seenWallet = -1; // the counts of changes that the mine has followed
     int trips[4] = {};
     double syncDt = 0;
     std::vector<SyncTierInfo> syncList, lastSyncList;

@@ -35,73 +35,72 @@ Ref<GameManagerInfo> ManagerCtrl::GetManager(AreaType area, int tier) const {
     return nullptr;
 }
 
-// ---------- news ----------
+// ---------- what is true ----------
 
-void ManagerCtrl::UpdateManager(const GameUpdateManagerEventData& news) {
-    switch (news.actType) {
-    case GameManagerActType::Update:
-        if (news.info) UpdateManagerState(*news.info);
-        break;
-    case GameManagerActType::Hire:
-        if (news.info) Hire(*news.info);
-        break;
-    case GameManagerActType::UnHire: UnHireManager(news.area, news.isSuper, news.managerId); break;
-    case GameManagerActType::Set:
-        if (news.info) SetManager(news.tierId, *news.info);
-        break;
-    case GameManagerActType::Revocation: RevocationManager(news.area, news.tierId); break;
+static int postOf(const GameManagerInfo& info, const std::vector<GameSceneEntityParam>& posts) {
+    for (auto& post : posts)
+        if (post.area == info.areaType && post.managerId == info.id && post.isSuperManager == info.isSuper) return post.tierId;
+    return 0;
+}
+
+// Whoever leaves his post hands over first what his skill has gathered; then his successor comes.
+void ManagerCtrl::Follow(const GameSceneParam& rules) {
+    for (auto list : {&managers, &superManagers})
+        for (auto& info : *list)
+            if (info->targetTier > 0 && info->targetTier != postOf(*info, rules.entities)) Leave(*info);
+    FollowTeam(managers, rules.managers);
+    FollowTeam(superManagers, rules.superManagers);
+    for (auto& post : rules.entities) {
+        auto station = scene.GetEntityCtrl(post.area, post.tierId);
+        auto manager = post.managerId > 0 ? GetManager(post.area, post.managerId, post.isSuperManager) : nullptr;
+        if (!station || station->Data().bingdingManager == manager) continue;
+        if (manager) manager->targetTier = post.tierId;
+        station->SetManager(manager);
+        if (manager) OnArrival(*manager);
     }
+    FindNextTime();
+}
+
+void ManagerCtrl::FollowTeam(std::vector<Ref<GameManagerInfo>>& team, const std::vector<GameSceneManagerParam>& rules) {
+    std::erase_if(team, [&](auto& info) {
+        return std::ranges::none_of(rules, [&](auto& data) { return data.managerId == info->id && data.area == info->areaType; });
+    });
+    for (auto& data : rules) {
+        if (GetManager(data.area, data.managerId, data.isSuper)) {
+            UpdateManagerState(data);
+            continue;
+        }
+        team.push_back(std::make_shared<GameManagerInfo>(data));
+        if (data.isSuper) GameGuideCtrl::CheckAddSuperManagerGuide();
+    }
+}
+
+void ManagerCtrl::OnArrival(GameManagerInfo& info) {
+    GameGuideCtrl::OnClickWorker(info.areaType);
+    GameGuideCtrl::OnSetManager(info.isSuper);
+    OnStateChange(info);
+}
+
+void ManagerCtrl::Leave(GameManagerInfo& info) {
+    PayHeld(info);
+    info.targetTier = 0;
+    std::erase_if(incomes, [&](auto& income) { return income.manager.get() == &info; });
 }
 
 void ManagerCtrl::UpdateManagerState(const GameSceneManagerParam& data) {
     auto info = GetManager(data.area, data.managerId, data.isSuper);
-    if (!info) return;
+    if (!info || info->IsAs(data)) return;
     Refresh(*info, data);
     auto station = info->targetTier > 0 ? scene.GetEntityCtrl(info->areaType, info->targetTier) : nullptr;
     if (station) station->RefreshManager();
 }
 
-void ManagerCtrl::Hire(const GameSceneManagerParam& data) {
-    if (GetManager(data.area, data.managerId, data.isSuper)) return UpdateManagerState(data);
-    (data.isSuper ? superManagers : managers).push_back(std::make_shared<GameManagerInfo>(data));
-    if (data.isSuper) GameGuideCtrl::CheckAddSuperManagerGuide();
-}
-
-void ManagerCtrl::UnHireManager(AreaType area, bool isSuper, int id) {
-    auto info = GetManager(area, id, isSuper);
-    if (!info) return;
-    if (info->targetTier > 0) RevocationManager(info->areaType, info->targetTier);
-    std::erase(isSuper ? superManagers : managers, info);
-}
-
-void ManagerCtrl::SetManager(int tier, const GameSceneManagerParam& data) {
-    auto info = GetManager(data.area, data.managerId, data.isSuper);
-    if (!info) return;
-    if (auto before = GetManager(data.area, tier); before && before != info) RevocationManager(data.area, tier);
-    PayHeld(*info);
-    info->targetTier = tier;
-    Refresh(*info, data);
-    if (auto station = scene.GetEntityCtrl(data.area, tier)) station->SetManager(info);
-    GameGuideCtrl::OnClickWorker(data.area);
-    GameGuideCtrl::OnSetManager(data);
-    if (info->CheckState(GameManagerState::READY)) QEventMgr::I().dispatchEvent(GameEvent::ManagerReady, *info);
-}
-
-void ManagerCtrl::RevocationManager(AreaType area, int tier) {
-    if (auto info = GetManager(area, tier)) {
-        PayHeld(*info);
-        info->targetTier = 0;
-        std::erase_if(incomes, [&](auto& income) { return income.manager == info; });
-        FindNextTime();
-    }
-    if (auto station = scene.GetEntityCtrl(area, tier)) station->SetManager(nullptr);
-}
-
 void ManagerCtrl::Refresh(GameManagerInfo& info, const GameSceneManagerParam& data) {
-    auto before = info.state;
-    if (data.state != before) PayHeld(info);
+    const bool usesAnew = data.state == GameManagerState::USING && data.stateStartTime != info.stateStartTime;
+    const bool changes = data.state != info.state || usesAnew;
+    if (changes) PayHeld(info);
     info.RefreshData(data);
-    if (data.state != before) OnStateChange(info);
+    if (changes) OnStateChange(info);
     FindNextTime();
 }
 

@@ -18,12 +18,7 @@ public:
     Ref<GameManagerInfo> GetManager(AreaType area, int id, bool isSuper) const;
     Ref<GameManagerInfo> GetManager(AreaType area, int tier) const; // who works there
 
-    // News
-    void UpdateManager(const GameUpdateManagerEventData& news);
-    void UpdateManagerState(const GameSceneManagerParam& data);
-    void SetManager(int tier, const GameSceneManagerParam& data);
-    void RevocationManager(AreaType area, int tier);
-    void UnHireManager(AreaType area, bool isSuper, int id);
+    void Follow(const GameSceneParam& rules); // who there is, in which state his skill, and who works where
 
     // Skills
     DateTime NextTime() const { return nextTime; }            // when one pays or ends next
@@ -33,7 +28,10 @@ public:
     void PayHeld();                                           // what the piggy banks hold now
 
 private:
-    void Hire(const GameSceneManagerParam& data);
+    void FollowTeam(std::vector<Ref<GameManagerInfo>>& team, const std::vector<GameSceneManagerParam>& rules);
+    void OnArrival(GameManagerInfo& info);
+    void Leave(GameManagerInfo& info);
+    void UpdateManagerState(const GameSceneManagerParam& data);
     void Refresh(GameManagerInfo& info, const GameSceneManagerParam& data);
     void OnStateChange(GameManagerInfo& info);
     void EndState(GameManagerInfo& info);

@@ -70,7 +70,7 @@ void MineTierCtrl::InitWithData(const std::vector<GameSceneEntityParam>& entitie
         if (tier->Data().moveSpeed > 0) tier->ShiftTime(-way * tier->Data().wayLength / tier->Data().moveSpeed);
     }
     OnMineTierScrolled();
-    UpdateBottomPosition();
+    UpdateCount();
 }
 
 void MineTierCtrl::UpdateData(const GameSceneEntityParam& param) {
@@ -78,7 +78,7 @@ void MineTierCtrl::UpdateData(const GameSceneEntityParam& param) {
     if (!tier) return;
     tier->UpdateData(param, false);
     OnMineTierScrolled();
-    UpdateBottomPosition();
+    UpdateCount();
 }
 
 // Tiers that leave the view come first, so that those which enter it find free figures.
@@ -99,9 +99,12 @@ void MineTierCtrl::Expect(float from, float to) {
     }
 }
 
-void MineTierCtrl::UpdateBottomPosition() {
+void MineTierCtrl::UpdateCount() {
     tierCount = 0;
     while (tierCount < int(tiers.size()) && tiers[size_t(tierCount)]->Data().opened) tierCount++;
-    currentTierBottom = scene.Camera.Height() / 2 + MineUtils::MineTierY(tierCount + 1) +
-                        (MineUtils::AllBottomScaled + MineUtils::MineTierRoomY) * 0.01f;
+}
+
+float MineTierCtrl::Bottom() const {
+    return scene.Camera.Height() / 2 + MineUtils::MineTierY(tierCount + 1) +
+           (MineUtils::AllBottomScaled + MineUtils::MineTierRoomY) * 0.01f;
 }

@@ -33,9 +33,9 @@ public:
     explicit MineTierCtrl(GameScene& scene);
 
     const std::vector<std::unique_ptr<MineSingleTier>>& Tiers() const { return tiers; }
-    MineSingleTier* GetTier(int tierId) const;         // null outside of the shaft
-    int Count() const { return tierCount; }            // open ones
-    float Bottom() const { return currentTierBottom; } // the camera's lowest height worth looking at
+    MineSingleTier* GetTier(int tierId) const; // null outside of the shaft
+    int Count() const { return tierCount; }    // open ones
+    float Bottom() const;                      // the camera's lowest height worth looking at
     NewFloorCtrl newFloor;
 
     void InitWithData(const std::vector<GameSceneEntityParam>& entities); // the miners among them
@@ -44,10 +44,9 @@ public:
     void Expect(float from, float to); // the view is on its way: no manager follows later
 
 private:
-    void UpdateBottomPosition();
+    void UpdateCount();
 
     GameScene& scene;
     std::vector<std::unique_ptr<MineSingleTier>> tiers;
     int tierCount = 0;
-    float currentTierBottom = 0;
 };

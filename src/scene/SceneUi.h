@@ -46,7 +46,7 @@ public:
     virtual void Bind(NewFloorCtrl* target) {} // null: hidden
     virtual void SetPosition(Vec2 world) {}
     virtual void UpdateWithData() {}
-    virtual void UpdateBtnStatusWithCashChange(CashType type, double num) {}
+    virtual void RefreshPrices() {} // the player's cash has changed
 };
 
 enum class GuideSpot { NewFloor, Worker, Upgrade, Manager }; // a button that a tutorial arrow points at

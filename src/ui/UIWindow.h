@@ -137,6 +137,7 @@ protected:
     void BeginToLeave();                                 // from here on no event reaches it
     void ReleaseBlur();                                  // what lies below gets sharp again
     void TickIn(float seconds) { _timer = 1 - seconds; } // the next UpdatePerSecond
+    void LookAgain(); // now, if something has happened: for a reply's handler that goes on from what is shown then
 
     UIId _uiId{};
     UIId _preUiId{}; // of a Normal window: the one it was opened from
@@ -152,7 +153,6 @@ protected:
 
 private:
     void UpdateParts(float dt, float now, int frame);
-    void LookAgain();
     friend class IUICompBase;
     template <class F> void EachComp(F call);
     UiComponent* contentPane_ = nullptr;

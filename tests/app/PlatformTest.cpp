@@ -1,6 +1,5 @@
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
-#include "core/tables/MapRows.h"
 #include "core/tables/MusicRows.h"
 #include "engine/audio/AudioMgr.h"
 #include "platform/BGMControllor.h"
@@ -14,6 +13,8 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
+#include <chrono>
+#include <thread>
 
 struct FakeDevice : DeviceService {
     static inline std::vector<std::string> opened;
@@ -206,20 +207,25 @@ TEST(ResumeTest, TellsHowLongThePlayerWasAway) {
     QEventMgr::I().removeAllEvent(&told);
 }
 
-TEST(MusicTest, KeepsPlayingWhatPlaysAndTheDefaultFollowsTheMine) {
+TEST(MusicTest, WhatIsHeardFollowsThePlayerAlsoWhileItIsOff) {
     BGMControllor::Init();
-    BGMControllor::DefaultBGM = "music/a";
-    BGMControllor::Play("");
-    EXPECT_EQ(BGMControllor::CurrentBGM, "music/a");
+    auto expectHeard = [](const std::string& music) { // it has to be read first
+        for (int i = 0; i < 4000 && AudioMgr::I().PlayingMusic() != music; i++) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            AudioMgr::I().Update(0.016f);
+        }
+        EXPECT_EQ(AudioMgr::I().PlayingMusic(), music);
+    };
+    const std::string here = DataCache::GetTable<TableMusic>()[0].Res, there = DataCache::GetTable<TableMusic>()[1].Res;
+    BGMControllor::Play(here);
+    expectHeard(here);
     BGMControllor::ChangeMusicState(); // off
-    BGMControllor::Play("music/b");
-    EXPECT_EQ(BGMControllor::CurrentBGM, "music/a");
+    EXPECT_EQ(AudioMgr::I().PlayingMusic(), "");
     BGMControllor::ChangeMusicState();
-    EXPECT_TRUE(BGMControllor::IsPlaying);
-    BGMControllor::UpdateCurBgm(4001);
-    auto mine = DataCache::Find<TableMine>(4001);
-    EXPECT_EQ(BGMControllor::DefaultBGM, DataCache::Find<TableMusic>(DataCache::Find<TableMap>(mine->MapId)->MusicId)->Res);
-    BGMControllor::UpdateCurBgm(7); // no such mine
-    BGMControllor::Play("");
-    EXPECT_EQ(BGMControllor::CurrentBGM, BGMControllor::DefaultBGM);
+    EXPECT_EQ(AudioMgr::I().PlayingMusic(), here);
+    BGMControllor::ChangeMusicState();
+    BGMControllor::Play(there); // he goes to another planet
+    BGMControllor::ChangeMusicState();
+    EXPECT_EQ(AudioMgr::I().PlayingMusic(), "") << "not even for a moment what was heard before";
+    expectHeard(there);
 }

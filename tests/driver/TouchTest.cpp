@@ -27,7 +27,7 @@ TEST_F(TouchTest, ASwipeOverAPriceBuysNothing) {
     game("open ShopUI");
     game("click ShopUI/btn_list/tab0");
     game("run 1");
-    const json button = Place("ShopActivityFrame[0]/btn_buy");
+    const json button = Place("TitleActivityNode[0]/list/ShopActivityFrame[0]/btn_buy");
     ASSERT_GT(button["w"], 300);
     const json before = game.Comp("CompBag");
     for (const char* seconds : {"0.05", "0.3", "1"}) {

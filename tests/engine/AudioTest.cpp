@@ -98,6 +98,20 @@ TEST_F(AudioTest, ResumingCancelsAFade) {
     EXPECT_EQ(audio.PlayingMusic(), "");
 }
 
+TEST_F(AudioTest, MusicThatAFilmSilencesStaysSoWhenTheGameIsLeftMeanwhile) {
+    AudioMgr& audio = AudioMgr::I();
+    audio.PlayBGM("music/a");
+    ASSERT_EQ(Heard(), "music/a");
+    audio.PauseBGM();
+    audio.PauseAll(), audio.ResumeAll();
+    EXPECT_EQ(audio.PlayingMusic(), "");
+    audio.PauseAll();
+    audio.ResumeBGM(); // the film has ended while nobody looked
+    EXPECT_EQ(audio.PlayingMusic(), "");
+    audio.ResumeAll();
+    EXPECT_EQ(audio.PlayingMusic(), "music/a");
+}
+
 TEST_F(AudioTest, EffectsOverlapAndUnknownOnesAreSilent) {
     AudioMgr& audio = AudioMgr::I();
     audio.PlaySound("music/a");

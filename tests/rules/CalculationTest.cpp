@@ -91,7 +91,7 @@ TEST_F(CalculationTest, ATimedSkillCountsForItsGroupOnlyWhileTheMineIsPlayed) {
     assign(AreaType::Miner, 1, int(SkillEffectType::WorkerWorkSpeed));
     double total = mine().gainPerSecond, before = mine().tiers[0].gainPerSecond;
     area->bossDic[AreaType::Miner].bossList[0]->skillState = SkillState::Using;
-    calc.ChangeManagerSkillState(Mine, AreaType::Miner, 1, true);
+    calc.ChangeManagerSkillState(Mine, AreaType::Miner, 1);
     EXPECT_GT(mine().tiers[0].gainPerSecond, before);
     EXPECT_EQ(mine().tiers[0].idleCashPerSecond, before);
     EXPECT_EQ(mine().gainPerSecond, total);

@@ -55,7 +55,7 @@ TEST_F(NewsTest, ABoughtTierAndItsManagerGoToWork) {
 
     double store = tier->GetCurrentCash();
     level(AreaType::Miner, 2, 100);
-    frame(0), frame(0); // the reply, then the news
+    frame(0);
     EXPECT_EQ(int(tier->Workers().size()), tier->Data().workerNum);
     EXPECT_EQ(tier->Data().level, 101);
     EXPECT_EQ(tier->GetCurrentCash(), store); // the scene's own count, not that of the save
@@ -69,12 +69,11 @@ TEST_F(NewsTest, ABoughtTierAndItsManagerGoToWork) {
 TEST_F(NewsTest, NewsOfAnotherMineChangeNothing) {
     openTiers(1);
     enter();
-    GameUpdateEntityEventData news{
-        {4002}, {GameParamTransform::I().TransformElementToGameScene(Id, *map().GetAreaTierInfo(Id, AreaType::Miner, 1))}};
-    news.list[0].level = 77;
-    QEventMgr::I().dispatchEvent(GameEvent::GameUpdateEntity, news);
-    frame(0);
-    EXPECT_EQ(scene().MineTier.GetTier(1)->Data().level, 1);
+    for (int mine : {4002, int(Id)}) {
+        QEventMgr::I().dispatchEvent(GameEvent::GameStartWorker, GameStartWorderEventData{{mine}, AreaType::Miner, 1});
+        frame(0);
+        EXPECT_EQ(scene().MineTier.GetTier(1)->WorkerIsIdle(), mine != Id);
+    }
 }
 
 TEST_F(NewsTest, TiersReturnTheirOverlaysWhenTheyLeaveTheView) {

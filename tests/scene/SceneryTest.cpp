@@ -70,9 +70,8 @@ TEST_F(SceneryTest, BarriersStandUntilTheyAreCleared) {
     openTiers(5);
     enter();
     EXPECT_EQ(barriers(), (std::vector{0, 1, 2, 3, 4}));
-    GameSceneNewFloorParam next;
-    next.tierId = 6;
-    scene().UpdateNewFloor(next); // no barrier any more
+    for (auto step : {OpeBarrierType::Finish, OpeBarrierType::Clear}) NetUtils::OpeBarrier(step, Id, 6, true);
+    frame(0);
     EXPECT_EQ(barriers(), (std::vector{1, 2, 3, 4}));
     GameQuick::ClearAll();
     EXPECT_EQ(barriers(), std::vector<int>());

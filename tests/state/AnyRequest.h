@@ -21,6 +21,7 @@ namespace N = NetUtils;
 struct AnyRequest : Session {
     std::mt19937 dice{1};
     int refused = 0, done = 0;
+    std::string asked;   // what was asked for last
     int checkOneIn = 1;  // long plays compare the save less often
     double huge = 1e300; // the largest amount asked for
 
@@ -41,6 +42,7 @@ struct AnyRequest : Session {
 
     // True when it was carried out.
     template <class Request> bool ask(const std::string& what, Request request) {
+        asked = what;
         bool check = any(checkOneIn) == 0;
         if (check) comp<CompActivity>().RefreshActivity(); // what time alone brings is no one's doing
         auto before = check ? state() : "";

@@ -1,7 +1,10 @@
 #include "Session.h"
 #include "core/constants/Cash.h"
 #include "core/constants/UIId.h"
+#include "core/tables/GoodsRows.h"
+#include "rules/ShopLogic.h"
 #include "state/goods/CompCash.h"
+#include "state/guidance/GameMessageLogic.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/PlayerRequests.h"
 #include "state/save/CloudData.h"
@@ -39,8 +42,12 @@ TEST_F(CloudTest, TheFurtherSaveIsKnownAndCanBeTaken) {
     run(125);
     EXPECT_EQ(up.windows.back(), UIId::CloudSyncPop);
     double before = gold();
+    auto& pack = DataCache::GetTable<TableGoodsPackage>()[0];
+    GameMessageLogic::PushGoodsMsg(pack); // for the player who goes
+    ASSERT_TRUE(ShopLogic::CheckActivityGoodsActive(&pack));
     LocalData::SynchronizeCloudData();
     EXPECT_EQ(gold() - before, 8000);
+    EXPECT_FALSE(GameMessageLogic::PopGoodsMsg());
     EXPECT_FALSE(LocalData::HasUser()); // the loading window logs in again
     EXPECT_EQ(state(), UserAccountState::SignGameCenter_Bind_Same);
     EXPECT_NE(saved().find("8010"), std::string::npos);

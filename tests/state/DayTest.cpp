@@ -1,10 +1,13 @@
 #include "Session.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Features.h"
+#include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ExhibitRows.h"
 #include "core/tables/ExpeditionRows.h"
+#include "core/tables/GoodsRows.h"
+#include "core/tables/MapRows.h"
 #include "core/tables/MeetingRows.h"
 #include "core/tables/MissionRows.h"
 #include "core/tables/ResearchRows.h"
@@ -17,7 +20,11 @@
 #include "state/events/MissionProgress.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
+#include "state/goods/CompShop.h"
 #include "state/growth/CompSkin.h"
+#include "state/guidance/CompGuide.h"
+#include "state/guidance/CompMessage.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/MineManagers.h"
 #include "state/requests/EventRequests.h"
@@ -32,7 +39,9 @@
 struct DayTest : Session {
     struct InMine : Heard {
         UIId top = UIId::Game;
+        bool busy = false; // something is being told
         UIId GetTopShownUI() override { return top; }
+        bool CheckUIOpen(UIId id) override { return busy && id == UIId::CommonPop; }
     } screen;
     DayTest() { Upward::Set(&screen); }
 
@@ -42,6 +51,11 @@ struct DayTest : Session {
         reload();
         Clock::advance(86400);
         restart();
+    }
+    static void overMidnight() { // with the game open
+        Clock::advance(Util::GetSecondsToNextDay() - 5);
+        frame();
+        run(10);
     }
     static void claimAll() {
         auto& missions = comp<CompMission>();
@@ -337,6 +351,67 @@ TEST_F(DayTest, WhatWasEarnedAndForgottenArrivesNextDay) {
         nextDay();
         EXPECT_EQ(superCash(), expected);
     }
+}
+
+TEST_F(DayTest, EachDayHasAllItsGoldChests) {
+    auto map = []() -> CompMap& { return comp<CompMap>(); };
+    for (bool inPlay : {true, false}) {
+        SCOPED_TRACE(inPlay);
+        for (int taken = std::max(map().curGoldCount, 0); taken < 6; taken++) map().GetGoldChestReward(map().curGoldCount, true);
+        Clock::advance(3600); // the next one has fallen, and lies there overnight
+        const int lying = map().curGoldCount;
+        ASSERT_TRUE(map().GoldChestDue());
+        inPlay ? overMidnight() : nextDay();
+        map().GetGoldChestReward(lying, false);
+        EXPECT_EQ(map().curGoldCount, -1) << "that was yesterday's";
+        EXPECT_TRUE(map().goldChestStates.empty());
+        EXPECT_LT(map().nextGoldChestTime - DateTime::now(), 3600);
+        for (int i = 0; i < 2; i++) map().GetGoldChestReward(map().curGoldCount, true);
+        map().nextGoldChestTime = Util::GetNextDay().addSeconds(60); // it is still to come at midnight
+        inPlay ? overMidnight() : nextDay();
+        run(90);
+        ASSERT_TRUE(map().GoldChestDue());
+        EXPECT_EQ(map().curGoldCount, -1);
+    }
+}
+
+TEST_F(DayTest, WhatWasWonBeforeMidnightIsStillTold) {
+    NetUtils::BuyGoods(ShopGoodsType::SuperCash, DataCache::GetTable<TableGoodsSuperCash>()[0].ID);
+    comp<CompMission>().GetCurMission()->missionState = MissionState::HaveInHand;
+    screen.busy = true; // something else is being told
+    overMidnight();
+    int cards = 0;
+    while (comp<CompMessage>().PopMessageDataOnly()) cards++;
+    EXPECT_GE(cards, 2) << "the gems, and yesterday's mission";
+}
+
+TEST_F(DayTest, PacksOfADayOfPlayBeginOnItInPlay) {
+    comp<CompGuide>().FinishBaseGuide();
+    GuideMgr::I().FinishGuideDays = 1;
+    auto due = DataCache::GetTableData<TableGoodsPackage>(
+        [](auto& row) { return row.StartType == 0 && row.endTime > 0 && row.showNeedDays == 2; });
+    ASSERT_TRUE(due);
+    EXPECT_FALSE(comp<CompShop>().GetStartActivityLimitGoods(due->Id));
+    overMidnight();
+    EXPECT_TRUE(comp<CompShop>().GetStartActivityLimitGoods(due->Id));
+    EXPECT_EQ(LocalData::GetUser().Info.LoginDayNum, 2);
+}
+
+TEST_F(DayTest, WhoStartsTheGameEachDayIsAskedToStudyToo) {
+    comp<CompCash>().Add(CashType::Gold, 1e300);
+    auto lab = DataCache::GetTableData<TableMap>([](auto& row) { return MapType(row.MapType) == MapType::Research; });
+    NetUtils::UnlockMap(UnlockType::Map, lab->MapId, BuyType::Cash);
+    ASSERT_TRUE(comp<CompMap>().CheckResearchOpen());
+    comp<CompMission>().finishDays = 1000; // past the fixed chains
+    int studies = 0;
+    for (int day = 0; day < 100; day++) {
+        nextDay();
+        for (auto& mission : comp<CompMission>().missionList) {
+            auto& row = *DataCache::Find<TableMission>(mission->missionId);
+            studies += row.RequestType == 2 && row.GuideType == int(FuncType::Research);
+        }
+    }
+    EXPECT_GT(studies, 0);
 }
 
 // A fresh mine: nobody rests, nothing is earned while away.

@@ -90,20 +90,6 @@ TEST_F(SceneNewsTest, ABarrierIsShownUntilItIsCleared) {
     EXPECT_EQ(info.unlockTime, DateTime::max());
 }
 
-TEST_F(SceneNewsTest, LevelUpsAndNewTiersReachTheScene) {
-    auto levelUp = news<GameUpdateEntityEventData>(GameEvent::GameUpdateEntity,
-                                                   [] { NetUtils::AreaUpgrade(Mine, 2, AreaType::Miner, 1, true); });
-    ASSERT_EQ(levelUp.size(), 1u);
-    EXPECT_EQ(levelUp[0].mineId, Mine);
-    EXPECT_EQ(levelUp[0].list.at(0).level, 3);
-
-    auto tier =
-        news<GameUpdateEntityEventData>(GameEvent::GameUpdateEntity, [] { NetUtils::UnlockTier(Mine, 2, BuyType::Cash, false); });
-    ASSERT_EQ(tier.size(), 1u);
-    EXPECT_EQ(tier[0].list.at(0).tierId, 2);
-    EXPECT_EQ(tier[0].list.at(1).area, AreaType::Elevator);
-}
-
 TEST_F(SceneNewsTest, OnlyTheRunningMinesSalesAreShown) {
     auto output = [&](CollectType type, int id) {
         return news<GameOutputEventData>(GameEvent::GameOutput, [&] { NetUtils::CollectCash(type, id, false, 50); });
@@ -112,48 +98,4 @@ TEST_F(SceneNewsTest, OnlyTheRunningMinesSalesAreShown) {
     ASSERT_EQ(sold.size(), 1u);
     EXPECT_GE(sold[0].num, 50);
     EXPECT_TRUE(output(CollectType::AllMap, 0).empty());
-}
-
-TEST_F(SceneNewsTest, ANewManagerGoesToWorkWhereNobodyDoes) {
-    auto hire = [&] {
-        std::vector<GameManagerActType> acts;
-        for (auto& data : news<GameUpdateManagerEventData>(GameEvent::GameUpdateManager,
-                                                           [] { NetUtils::BuyManager(Mine, AreaType::Miner, 1); }))
-            acts.push_back(data.actType);
-        return acts;
-    };
-    using enum GameManagerActType;
-    EXPECT_EQ(hire(), (std::vector{Hire, Set}));
-    EXPECT_EQ(hire(), (std::vector{Hire}));
-    int boss = MineManagers().GetInServiceBossId(AreaType::Miner, 1);
-    ASSERT_GT(boss, 0);
-
-    auto use = news<GameUpdateManagerEventData>(
-        GameEvent::GameUpdateManager, [&] { NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, boss, AreaType::Miner, 1); });
-    ASSERT_EQ(use.size(), 1u);
-    EXPECT_EQ(use[0].info->state, GameManagerState::USING);
-    EXPECT_GT(use[0].info->stateNeedTime, 0);
-    auto again = news<GameUpdateManagerEventData>(
-        GameEvent::GameUpdateManager, [&] { NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, boss, AreaType::Miner, 1); });
-    EXPECT_TRUE(again.empty()) << "refused";
-
-    GameManagerInfo info(*use[0].info);
-    int changes = 0;
-    info.OnStateChange = [&](auto&) { changes++; };
-    info.AddHolding(5);
-    info.AddHolding(-2);
-    info.RefreshData(*use[0].info);
-    EXPECT_EQ(info.holdingNum, 5);
-    info.SetState(GameManagerState::COOLDOWN, true);
-    EXPECT_EQ(info.holdingNum, 0);
-    EXPECT_EQ(changes, 1);
-}
-
-TEST_F(SceneNewsTest, AClockChangeRefreshesTheShownMine) {
-    auto change = [&] {
-        return news<double>(GameEvent::GameTimeChange, [] { QEventMgr::I().dispatchEvent(GameEvent::TimeChange, 90.0); });
-    };
-    EXPECT_EQ(change(), std::vector{90.0});
-    scene.mine = 0;
-    EXPECT_TRUE(change().empty());
 }

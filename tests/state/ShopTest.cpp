@@ -181,6 +181,17 @@ TEST_F(ShopTest, AMonthCardLastsItsTerm) {
     EXPECT_TRUE(shop.buyMonthGoodsList.empty());
 }
 
+TEST_F(ShopTest, YesterdaysOffersAreRefusedWithWords) {
+    cash.Clear(CashType::SuperCash, 1e6);
+    shop.curBoostInfos.clear(); // others have taken their places
+    shop.curChestInfo = nullptr;
+    auto chest = DataCache::GetTableData<TableItem>([](auto& row) { return row.ItemType == int(ItemType::RandomChest); });
+    NetUtils::BuyItem(ItemType::OnlineBoost, item(ItemType::OnlineBoost).Id, BuyType::SuperCash);
+    NetUtils::BuyItem(ItemType::RandomChest, chest->Id, BuyType::SuperCash);
+    EXPECT_EQ(up.tips.size(), 2u);
+    EXPECT_EQ(gems(), 1e6);
+}
+
 TEST_F(ShopTest, BoostsOfOneKindAddUp) {
     auto& boost = item(ItemType::OnlineBoost);
     bag.Add(boost.Id, 5, false);

@@ -5,6 +5,7 @@
 #include "core/tables/GiftRows.h"
 #include "core/tables/GoodsRows.h"
 #include "rules/BoostLogic.h"
+#include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MineAdsLogic.h"
 #include "state/events/CompMission.h"
@@ -102,6 +103,26 @@ TEST_F(TimeTest, AStretchIsSplitWhereBoostsEnd) {
     LocalData::GetUser().Extra->CalculateIdleCash();
     EXPECT_NEAR(stored() - before, plain * (600 * 5 + 600 * 2 + 2400), plain * 20);
     EXPECT_TRUE(comp<CompBag>().usingItems.empty());
+}
+
+TEST_F(TimeTest, AMonthCardsGuestWorksToTheEndOfHisMonth) {
+    auto card = DataCache::GetTableData<TableMonthGoods>([](auto& row) { return row.RewardType == int(RewardType::SuperBoss); });
+    const auto post = AreaType(BossLogic::GetSuperBossAreaType(card->RewardId));
+    for (bool closed : {true, false}) {
+        SCOPED_TRACE(closed);
+        const double plain = perSecond();
+        NetUtils::BuyGoods(ShopGoodsType::MonthGoods, card->Id);
+        NetUtils::OpeBoss(OpeBossType::Assign, Mine, card->RewardId, post, 1);
+        const double withGuest = perSecond();
+        ASSERT_GT(withGuest, plain);
+        Clock::advance(card->Duration - Hour);
+        frame();
+        const double before = stored();
+        LocalData::ForceSave();
+        Clock::advance(2 * Hour); // his month ends in the middle
+        closed ? restart() : frame();
+        EXPECT_NEAR(stored() - before, Hour * (withGuest + plain), 10 * withGuest);
+    }
 }
 
 TEST_F(TimeTest, ABoostIsPaidAlsoWhenTheClockJumps) {
@@ -405,6 +426,6 @@ TEST_F(TimeTest, CountsCalendarDaysAndRefreshesEachOnce) {
     auto save = saved();
     Clock::advance(Day);
     restart(save);
-    EXPECT_EQ(LocalData::GetUser().Info.LoginDayNum, 3);
+    EXPECT_EQ(LocalData::GetUser().Info.LoginDayNum, 4);
     EXPECT_EQ(offers(), fresh);
 }

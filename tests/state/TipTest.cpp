@@ -120,6 +120,15 @@ TEST_F(TipTest, WhatNobodyAskedForWaitsForAQuietMoment) {
     EXPECT_FALSE(GameMessageLogic::PopRating(pos)) << "once";
 }
 
+TEST_F(TipTest, ARatingThatWasntAskedForWaitsForTheNextVisit) {
+    openTiers(9);
+    for (int visit = 0; visit < 2; visit++) {
+        reload();
+        ScorePopPos pos;
+        EXPECT_EQ(GameMessageLogic::PopRating(pos), visit == 0);
+    }
+}
+
 TEST_F(TipTest, PacksOfOneGroupShareAButton) {
     TableGoodsPackage pack;
     pack.StartType = 1, pack.StartValue = 5, pack.endTime = 1000, pack.countDown = 600;

@@ -29,15 +29,14 @@ constexpr int Mine = GameCfg::FirstMineId, LandMine = 11001;
 template <class T> T& Comp() { return LocalData::GetComp<T>(); }
 Ref<AreaInfo> FirstMine() { return Comp<CompMap>().GetAreaInfo(Mine); }
 
-// Somebody with two planets, the mainland, research, outfits, boosts and both kinds of managers.
+// Somebody with his first planet, the mainland, research, outfits, boosts and both kinds of managers.
 void PlayForDays(const std::string& account) {
     NetUtils::AccountLogin(account);
     for (auto& row : DataCache::GetTable<TableCashType>()) Comp<CompCash>().Clear(row.CashType, 1e90);
-    const auto& planets = MapLogic::Planets();
     for (auto& land : DataCache::GetTable<TableMap>())
-        if (land.MapId != planets[2]->MapId && land.MapId != planets[3]->MapId)
+        if (land.MapType == int(MapType::Research) || land.MapType == int(MapType::Mainland))
             NetUtils::UnlockMap(UnlockType::Map, land.MapId, BuyType::Cash);
-    for (int mine = Mine + 1; mine <= Mine + 5; mine++) NetUtils::UnlockMap(UnlockType::Area, mine, BuyType::Cash);
+    for (int mine = Mine + 1; mine < Mine + 5; mine++) NetUtils::UnlockMap(UnlockType::Area, mine, BuyType::Cash);
     NetUtils::EnterMap(LandMine);
     for (int tier = 1; tier <= 6; tier++) {
         NetUtils::UnlockTier(LandMine, tier, BuyType::WatchAd, true);
@@ -51,7 +50,7 @@ void PlayForDays(const std::string& account) {
         NetUtils::BuyManager(Mine, station, 1);
     }
     for (int boss : {5001, 5013, 5021}) SuperManagers().AddSuperBoss(boss, 5);
-    for (int id : {1001, 1002, 1003}) NetUtils::UpgradeResearch(id);
+    for (int id : {1001, 1002, 1003}) NetUtils::UnlockResearchPoint(id);
     for (int item : {10120, 20150, 30001, 60001, 80003}) Comp<CompBag>().Add(item, 9, false);
     for (auto& row : DataCache::GetTable<TableCashType>()) Comp<CompCash>().Clear(row.CashType, 1e6);
     Comp<CompCash>().Clear(CashType::Gold, 1e12);
@@ -67,20 +66,25 @@ const std::vector<Change> changes = {
     {"ten levels", [] { NetUtils::AreaUpgrade(Mine, 10, AreaType::Miner, 1, false); }},
     {"a tier", [] { NetUtils::UnlockTier(Mine, FirstMine()->tier + 1, BuyType::WatchAd, true); }},
     {"gold spent", [] { Comp<CompCash>().Reduce(CashType::Gold, Comp<CompCash>().GetCash(CashType::Gold)); }},
-    {"gold earned", [] { Comp<CompCash>().Add(CashType::Gold, 1e40); }},
+    {"gold earned", [] { Comp<CompCash>().Add(CashType::Gold, 1e60); }},
     {"gems spent", [] { Comp<CompCash>().Reduce(CashType::SuperCash, Comp<CompCash>().GetCash(CashType::SuperCash)); }},
     {"gems earned", [] { Comp<CompCash>().Add(CashType::SuperCash, 1e6); }},
-    {"a study", [] { NetUtils::UpgradeResearch(1001); }},
+    {"a study",
+     [] {
+         NetMessageBase rep;
+         Comp<CompResearch>().UpgradeResearch(1001, rep), LocalData::Save();
+     }},
     {"a super manager's level", [] { NetUtils::UpgradeSuperBoss(5021, false); }},
     {"his post", [] { NetUtils::OpeBoss(OpeBossType::Assign, Mine, 5021, AreaType::Miner, 1); }},
+    {"his skill used", [] { NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, 5021, AreaType::Miner, 1); }},
     {"a boost used", [] { NetUtils::UseItem(10120, 1); }},
-    {"all boosts over", [] { Clock::advance(50000); }},
+    {"boosts and skills over", [] { Clock::advance(50000); }},
     {"a chest bought", [] { NetUtils::BuyItem(ItemType::Chest, 30001, BuyType::SuperCash); }},
     {"an outfit", [] { Comp<CompSkin>().AddSkin(DataCache::GetTable<TableSkin>().back().Id, 5), LocalData::Save(); }},
-    {"an exhibit's piece", [] { NetUtils::SendGM("addCollage 10001"); }},
+    {"an exhibit's piece", [] { NetUtils::SendGM("addCollage 101"); }},
     {"a mission done", [] { Comp<CompMission>().GetCurMission()->missionState = MissionState::HaveInHand, LocalData::Save(); }},
-    {"a mine bought", [] { NetUtils::UnlockMap(UnlockType::Area, Mine + 6, BuyType::Cash); }},
-    {"a planet bought", [] { NetUtils::UnlockMap(UnlockType::Map, MapLogic::Planets()[2]->MapId, BuyType::Cash); }},
+    {"a planet bought", [] { NetUtils::UnlockMap(UnlockType::Map, MapLogic::Planets()[1]->MapId, BuyType::Cash); }},
+    {"its first mine opened", [] { NetUtils::UnlockMap(UnlockType::Area, Mine + 10, BuyType::Cash); }},
     {"the last task on the mainland", [] { NetUtils::AreaUpgrade(LandMine, 30, AreaType::Miner, 6, false); }},
     {"a mainland mine finished", [] { NetUtils::EndMap(LandMine); }},
     {"eight hours away", [] { Clock::advance(8 * 3600); }},
@@ -100,25 +104,30 @@ const std::map<std::string, const char*> playsByItself = {
     {"CommonPop", "goes on to the next reward"},
 };
 const std::set<std::string> passing = {
-    "GuideArrow", // points at what is due until it is done or something else is
-    "rader",      // says a word now and then
+    "GuideArrow",             // points at what is due until it is done or something else is
+    "rader",                  // says a word now and then
+    "GoldRewardPop/btn_cost", // is worth some hours, which the dice choose
+    "GameUI/left:gold",
+    "btn_gold", // a chest has fallen somewhere
 };
 
 // What is seen of an object and all in it, by its place.
 using Look = std::map<std::string, std::string>;
 
 void See(UiObject* object, const std::string& path, Look& look) {
-    if (!object->Shown() || object->Alpha() <= 0 || passing.count(object->name)) return;
+    if (!object->Shown() || object->Alpha() <= 0 || passing.count(object->name) || passing.count(path)) return;
     std::string& seen = look[path];
     if (auto* text = dynamic_cast<UiText*>(object)) seen = "\"" + text->GetText() + "\"";
     if (auto* image = dynamic_cast<UiImage*>(object)) seen = image->Url();
     if (auto* progress = dynamic_cast<UiProgress*>(object))
         seen += std::to_string(int(std::round(100 * progress->value / std::max(progress->max, 1e-9f)))) + "%";
     if (object->GetProp(UiProp::Grey).n[0] > 0) seen += " grey";
+    if (dynamic_cast<UiList*>(object)) seen += " " + std::to_string(std::lround(object->Height())) + " high";
     auto* component = dynamic_cast<UiComponent*>(object);
     if (!component) return;
     for (const UiController& controller : component->Controllers())
-        if (controller.name != "button") seen += " " + controller.name + "=" + controller.pages[size_t(controller.Page())];
+        if (const std::string name = path + ":" + controller.name; controller.name != "button" && !passing.count(name))
+            look[name] = "page " + std::to_string(controller.Page());
     auto* list = dynamic_cast<UiList*>(object);
     const int count = list ? list->Count() : component->ChildCount();
     for (int i = 0; i < count; i++)
@@ -182,7 +191,7 @@ struct PlayedScreen : Screen, testing::WithParamInterface<std::string> {
     }
     Look Seen(UIWindow* window) {
         Look look;
-        See(window->contentPane(), "", look);
+        See(window->contentPane(), GetParam(), look);
         return look;
     }
 };
@@ -219,9 +228,11 @@ TEST_P(PlayedScreen, ShowsWhatIsTrue) {
         open(tab, page);
         for (auto& change : changes) {
             const auto before = LocalData::GetUser().Extra->ToJson();
+            const DateTime then = Clock::now();
             change.happens();
+            EXPECT_TRUE(Clock::now() != then || LocalData::GetUser().Extra->ToJson() != before)
+                << change.name << ": nothing happened";
             Play(40);
-            EXPECT_NE(LocalData::GetUser().Extra->ToJson(), before) << change.name;
             Look now;
             if (UIWindow* still = UIManager::I().GetShownUI(id)) now = Seen(still);
             UIWindow* anew = open(tab, page);

@@ -63,9 +63,8 @@ template <class T> T* Add(UIId id, UIType type, bool blur = false) {
 TEST_F(Screen, WindowsLiveInOrder) {
     UIManager& ui = UIManager::I();
     Pop* pop = Add<Pop>(UIId::TipsPop, UIType::Pop);
-    int results = 0;
-    ui.ShowUI(UIId::TipsPop, 1, [&](const std::any&) { results += 100; });
-    ui.ShowUI(UIId::TipsPop, 2, [&](const std::any&) { results++; }); // the later request counts
+    ui.ShowUI(UIId::TipsPop, 1);
+    ui.ShowUI(UIId::TipsPop, 2); // the later request counts
     Frames(1);
     EXPECT_EQ(pop->log, "init load shown ");
     EXPECT_EQ(std::any_cast<int>(pop->opened), 2);
@@ -80,10 +79,57 @@ TEST_F(Screen, WindowsLiveInOrder) {
     EXPECT_NE(uiFind("btn_ok").problem, "");    // and nothing in it can be tapped any more
     Frames(20);
     EXPECT_FALSE(ui.CheckUIOpen(UIId::TipsPop));
-    EXPECT_EQ(results, 1);
     ui.ShowUI(UIId::TipsPop);
     Frames(1);
     EXPECT_EQ(pop->log, "init load shown settled hidden load shown ");
+}
+
+TEST_F(Screen, WhoeverAwaitsAWindowHearsOfItsEnd) {
+    UIManager& ui = UIManager::I();
+    Add<Pop>(UIId::TipsPop, UIType::Pop);
+    Add<Pop>(UIId::LoginPop, UIType::Pop);
+    Add<Full>(UIId::BadgesUI, UIType::Normal);
+    Add<Full>(UIId::SignInUI, UIType::Normal);
+    std::string heard;
+    auto ask = [&](UIId id, std::string name) {
+        ui.ShowUI(id, {}, [&heard, name](const std::any& result) { heard += name + (result.has_value() ? "! " : " "); });
+    };
+    auto answer = [&](UIId id) {
+        Frames(20);
+        ui.GetUI(id)->SetResult(true);
+        ui.HideUI(id);
+        Frames(30);
+    };
+    struct {
+        const char* way;
+        std::function<void()> happens;
+        const char* heard; // ! with the window's result
+    } const cases[] = {
+        {"it is shown", [&] { ask(UIId::TipsPop, "a"), answer(UIId::TipsPop); }, "a! "},
+        {"another asks for it, too", [&] { ask(UIId::TipsPop, "a"), ask(UIId::TipsPop, "b"), answer(UIId::TipsPop); }, "a b! "},
+        {"it is open already",
+         [&] {
+             ask(UIId::TipsPop, "a");
+             Frames(20);
+             ask(UIId::TipsPop, "b"), answer(UIId::TipsPop);
+         },
+         "b a! "},
+        {"all windows close first",
+         [&] {
+             ui.ShowUI(UIId::LoginPop);
+             Frames(20);
+             ask(UIId::TipsPop, "a"), ui.HideAllUI();
+         },
+         "a "},
+        {"the player goes elsewhere", [&] { ask(UIId::BadgesUI, "a"), ask(UIId::SignInUI, "b"), answer(UIId::SignInUI); },
+         "a b! "},
+    };
+    for (auto& each : cases) {
+        heard.clear();
+        each.happens();
+        Frames(30);
+        EXPECT_EQ(heard, each.heard) << each.way;
+    }
 }
 
 TEST_F(Screen, PopsStackAboveOneAnother) {

@@ -39,7 +39,8 @@ struct AudioMgr::Impl {
     std::string data, playing;
     std::future<std::optional<std::string>> loading;
     std::string loadingPath;
-    bool loop = true, paused = false;
+    bool loop = true;
+    bool paused = false, asleep = false; // by PauseBGM, by PauseAll: it is heard when neither holds
 
     enum Fade { NoFade, ThenPause, ThenStop } fade = NoFade;
     float fadeLeft = 0;
@@ -59,6 +60,17 @@ struct AudioMgr::Impl {
         music = nullptr;
         playing.clear();
         fade = NoFade;
+    }
+    bool IsHushed() const { return paused || asleep || !bgmOn; }
+    void Hush(float duration) {
+        if (duration > 0 && music) FadeOut(ThenPause);
+        else fade = NoFade, Mix_PauseMusic();
+    }
+    void GoOn() {
+        if (IsHushed()) return;
+        fade = NoFade;
+        SetMusicVolume(1);
+        Mix_ResumeMusic();
     }
     void SetMusicVolume(float share) { Mix_VolumeMusic(int(std::clamp(bgmVolume * share, 0.f, 1.f) * MIX_MAX_VOLUME)); }
     void StartLoaded();
@@ -103,8 +115,8 @@ bool AudioMgr::BgmSwitch() const { return d->bgmOn; }
 void AudioMgr::BgmSwitch(bool on) {
     d->bgmOn = on;
     QStorage::I().setInt(MusicKey, on);
-    if (on) ResumeBGM();
-    else PauseBGM();
+    if (on) d->GoOn();
+    else d->Hush(0);
 }
 
 bool AudioMgr::SoundSwitch() const { return d->soundOn; }
@@ -117,9 +129,8 @@ void AudioMgr::SoundSwitch(bool on) {
 
 void AudioMgr::PlayBGM(std::string_view path, bool isLoop) {
     if (!d->bgmOn) return;
-    if (d->music && !d->paused) d->FadeOut(Impl::ThenStop);
+    if (d->music && !d->IsHushed()) d->FadeOut(Impl::ThenStop);
     else d->FreeMusic();
-    d->paused = false;
     d->loop = isLoop;
     d->loadingPath = path;
     d->loading = std::async(std::launch::async, ReadClip, d->loadingPath);
@@ -142,21 +153,17 @@ void AudioMgr::Impl::StartLoaded() {
     playing = loadingPath;
     SetMusicVolume(1);
     Mix_PlayMusic(music, loop ? -1 : 1);
-    if (paused || !bgmOn) Mix_PauseMusic(); // paused or switched off while it was read
+    if (IsHushed()) Mix_PauseMusic(); // paused or switched off while it was read
 }
 
 void AudioMgr::PauseBGM(float duration) {
     d->paused = true;
-    if (duration > 0 && d->music) d->FadeOut(Impl::ThenPause);
-    else d->fade = Impl::NoFade, Mix_PauseMusic();
+    d->Hush(duration);
 }
 
 void AudioMgr::ResumeBGM() {
-    if (!d->bgmOn) return;
     d->paused = false;
-    d->fade = Impl::NoFade;
-    d->SetMusicVolume(1);
-    Mix_ResumeMusic();
+    d->GoOn();
 }
 
 void AudioMgr::StopBGM(float duration) {
@@ -249,8 +256,16 @@ void AudioMgr::ResumeSound() {
 void AudioMgr::StopSound() {
     if (d->soundOn) Mix_HaltChannel(-1);
 }
-void AudioMgr::PauseAll(float duration) { PauseBGM(duration), PauseSound(); }
-void AudioMgr::ResumeAll() { ResumeBGM(), ResumeSound(); }
+void AudioMgr::PauseAll(float duration) {
+    d->asleep = true;
+    d->Hush(duration);
+    PauseSound();
+}
+void AudioMgr::ResumeAll() {
+    d->asleep = false;
+    d->GoOn();
+    ResumeSound();
+}
 
 bool AudioMgr::Muted() const { return !d->bgmOn && !d->soundOn; }
 void AudioMgr::Muted(bool on) { BgmSwitch(!on), SoundSwitch(!on); }

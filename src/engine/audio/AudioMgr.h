@@ -35,7 +35,7 @@ public:
     void PauseSound();
     void ResumeSound();
     void StopSound();
-    void PauseAll(float duration = 0);
+    void PauseAll(float duration = 0); // the game is left; music paused by itself stays so when it is back
     void ResumeAll();
 
     bool Muted() const;

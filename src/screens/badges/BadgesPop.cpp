@@ -32,20 +32,24 @@ class BadgesPop : public PopWindow {
         list = GetList("list");
     }
 
-    void OnShown() override {
-        list->Clear();
+    void OnShown() override { list->ScrollTo(0, 0); }
+
+    void Refresh() override {
+        rows = 0;
         auto& map = LocalData::GetComp<CompMap>();
         for (auto* planet : MapLogic::Planets()) // not the fairs
             if (auto info = map.GetMapInfo(planet->MapId)) ShowCash(*info);
         ShowTotals(map);
         for (auto& planet : map.mapList)
             for (auto& mine : planet->areaList) ShowMine(mine, int(map.superBossList.size()));
+        list->SetCount(rows);
         frame->FitToList(list); // the first mines don't fill the screen
     }
 
     // Names at the left, their figures at the right.
     void AddRow(const std::string& text, std::vector<std::string> subject, std::vector<std::string> figures) {
-        auto* row = list->AddRow();
+        auto* row = rows < list->Count() ? list->Row(rows) : list->AddRow();
+        rows++;
         auto* names = row->Need<UiText>("txt");
         names->SetKey("19_badges_BadgesPop_" + text, std::move(subject));
         row->Need<UiText>("txt_2")->SetKey("19_badges_BadgesPop_" + text + "2", std::move(figures));
@@ -86,5 +90,6 @@ class BadgesPop : public PopWindow {
 
     PopFrame* frame = nullptr;
     UiList* list = nullptr;
+    int rows = 0; // filled so far
 };
 REGISTER_WINDOW(BadgesPop)

@@ -28,6 +28,10 @@ class BadgesUI : public UIWindow {
         UIManager::I().PlayShade();
         MineBadges().RefreshBadges();
         if (HasParam()) typeCtr->SetPage("mines");
+        for (const char* list : {"list_normal", "list_event"}) GetList(list)->ScrollTo(0, 0);
+    }
+
+    void Refresh() override {
         ShowMines();
         ShowFairs();
         ShowIncome();
@@ -72,15 +76,17 @@ class BadgesUI : public UIWindow {
 
     // What the mines earn while nobody looks, planet by planet.
     void ShowIncome() {
+        std::vector<Ref<MapInfo>> planets;
+        for (auto* row : MapLogic::Planets())
+            if (auto planet = LocalData::GetComp<CompMap>().GetMapInfo(row->MapId)) planets.push_back(planet);
         auto* list = GetList("income/list");
-        list->Clear();
-        for (auto& planet : LocalData::GetComp<CompMap>().mapList) {
-            auto* cash = MapLogic::GetMapCashCfg(planet->mapId);
-            if (!cash || MapLogic::GetMapConfig(planet->mapId)->MapType != int(MapType::Normal)) continue;
-            auto* row = static_cast<UiLabel*>(list->AddRow());
-            row->SetIcon(cash->Icon);
+        list->SetCount(int(planets.size()));
+        for (size_t i = 0; i < planets.size(); i++) {
+            auto* cash = MapLogic::GetMapCashCfg(planets[i]->mapId);
+            auto* row = list->RowAs<UiLabel>(int(i));
+            row->SetIcon(cash ? cash->Icon : "");
             row->SetTitleKey("19_badges_BadgesUI_idleCash",
-                             {NumberFormatter::MinifyFormat(Calculation::I().GetIdleCashPerSecond(*planet))});
+                             {NumberFormatter::MinifyFormat(Calculation::I().GetIdleCashPerSecond(*planets[i]))});
         }
     }
 

@@ -4,6 +4,7 @@
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
+#include <algorithm>
 
 // One objective; page 1 of "type" when it is done.
 class FunctionCell : public UiLabel {
@@ -25,37 +26,26 @@ class FunctionUnlockPop : public PopWindow {
         PopWindow::OnInit();
         RegisterComp<PopFrame>()->SetTitle("25_function_FunctionUnlockPop_title");
         list = GetList("list");
-        btnOk = AddButtonEvent("btn_ok", [this] { SetFinishState(); });
-        txtDesc = GetTextField("txt_desc");
+        AddButtonEvent("btn_ok", [this] { SetFinishState(); })->SetTitleKey("11_mainland_ResetBossPop_ok");
+        GetTextField("txt_desc")->SetKey("Table_PlayerGuide_Desc_10000");
         typeCtr = NeedController("type");
     }
     void OnShown() override {
-        OnLanguageChange();
-        SetInfo();
-    }
-    void OnLanguageChange() override {
-        PopWindow::OnLanguageChange();
-        txtDesc->SetKey("Table_PlayerGuide_Desc_10000");
-        btnOk->SetTitleKey("11_mainland_ResetBossPop_ok");
-    }
-    void OnHideEnd() override { list->Clear(); }
-
-    void SetInfo() {
-        typeCtr->SetPage(LocalData::GetComp<CompPlayerGuide>().CheckFinishAll() ? "done" : "open");
-        UpdateList();
+        Refresh();
+        const int done = int(std::ranges::count_if(guide().guideList, [](auto& entry) { return entry->finishState; }));
+        list->ScrollTo(0, 0);
+        if (done < list->Count()) list->ScrollToRow(done);
     }
 
-    void UpdateList() {
-        list->Clear();
-        auto& entries = LocalData::GetComp<CompPlayerGuide>().guideList;
-        int firstOpen = 0;
+    static CompPlayerGuide& guide() { return LocalData::GetComp<CompPlayerGuide>(); }
+
+    void Refresh() override {
+        typeCtr->SetPage(guide().CheckFinishAll() ? "done" : "open");
+        list->SetCount(int(guide().guideList.size()));
+        int row = 0;
         for (bool done : {true, false})
-            for (auto& entry : entries) {
-                if (entry->finishState != done) continue;
-                if (done) firstOpen++;
-                if (auto* cell = dynamic_cast<FunctionCell*>(list->AddRow())) cell->SetInfo(entry->id, done);
-            }
-        if (firstOpen < list->Count()) list->ScrollToRow(firstOpen);
+            for (auto& entry : guide().guideList)
+                if (entry->finishState == done) list->RowAs<FunctionCell>(row++)->SetInfo(entry->id, done);
     }
 
     void SetFinishState() {
@@ -66,8 +56,6 @@ class FunctionUnlockPop : public PopWindow {
     }
 
     UiList* list = nullptr;
-    UiButton* btnOk = nullptr;
-    UiText* txtDesc = nullptr;
     UiController* typeCtr = nullptr;
 };
 REGISTER_WINDOW(FunctionUnlockPop)

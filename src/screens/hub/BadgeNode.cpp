@@ -23,7 +23,6 @@ void BadgeNode::SetBadgeInfo() {
     auto& map = LocalData::GetComp<CompMap>();
     auto area = map.GetAreaInfo();
     if (!area) return;
-    MineBadges(map).RefreshBadges();
     const int level = MineBadges::BadgeLevel(*area);
     auto* badge = MineBadges::BadgeOf(area->mineId, level); // the best one earned
     NeedController("color")->SetPage(std::max(0, level - 1));

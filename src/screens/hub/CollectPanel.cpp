@@ -27,26 +27,25 @@ static CompMap& save() { return LocalData::GetComp<CompMap>(); }
 
 void PanelMineInfo::OnBuilt() { bar = Need<MultiProgress>("bar_time"); }
 
-void PanelMineInfo::FreshInfo(int map, const Ref<AreaInfo>& mine) {
-    mapId = map;
-    areaInfo = mine;
-    auto* row = MapLogic::GetMineConfig(mine->mineId);
+void PanelMineInfo::SetMine(int id) {
+    mineId = id;
+    auto* row = MapLogic::GetMineConfig(id);
     if (!row) return;
     Need<UiLoader>("icon_gold")->SetUrl(CashIcon(row->CashType));
     Need<UiLoader>("mine_icon")->SetUrl(row->Icon);
     Need<UiText>("txt_name")->SetKey(row->Name.key);
-    isCurrentMine = mine->mineId == Calculation::I().currentMineId;
-    NeedController("InMine")->SetPage(isCurrentMine ? "here" : "away");
-    UpdateIdleCash();
 }
 
 void PanelMineInfo::UpdateIdleCash() {
+    auto areaInfo = save().GetAreaInfo(mineId);
     if (!areaInfo) return;
-    if (!isCurrentMine) Need<UiText>("txt_gold_num")->SetText(NumberFormatter::MinifyFormat(areaInfo->storeCash));
     auto& calc = Calculation::I();
+    const bool here = mineId == calc.currentMineId;
+    NeedController("InMine")->SetPage(here ? "here" : "away");
+    if (!here) Need<UiText>("txt_gold_num")->SetText(NumberFormatter::MinifyFormat(areaInfo->storeCash));
     const double left = std::max(0.0, MineAdsLogic::CalcAdBoostLeftTime(*areaInfo)), percent = 100 / calc.AdWatchMaxTime();
     auto* time = Need<UiText>("txt_uptime");
-    auto* mine = calc.GetMineCalculator(areaInfo->mineId);
+    auto* mine = calc.GetMineCalculator(mineId);
     if (mine && mine->idlePerSecond <= 0) time->SetKey("03_main_waitsForManager"); // why it stands still
     else if (areaInfo->adBoostAble)
         time->SetKey("03_main_CollectPanel_upgradeTime", {NumberFormatter::ConvertTimeToString(left)});
@@ -58,18 +57,16 @@ void PanelMineInfo::UpdateIdleCash() {
 
 // --- a planet ---
 
-void PanelMineTotal::SetInfo(const Ref<MapInfo>& info) {
-    map = info;
-    mapId = info->mapId;
-    Need<UiLoader>("icon_gold")->SetUrl(CashIcon(MapLogic::GetMapCashType(mapId)));
-    if (auto* row = MapLogic::GetMapConfig(mapId)) Need<UiText>("txt_name")->SetKey(row->MapName);
-    UpdateTotalGold();
+void PanelMineTotal::SetPlanet(int id) {
+    mapId = id;
+    Need<UiLoader>("icon_gold")->SetUrl(CashIcon(MapLogic::GetMapCashType(id)));
+    if (auto* row = MapLogic::GetMapConfig(id)) Need<UiText>("txt_name")->SetKey(row->MapName);
 }
 
 void PanelMineTotal::UpdateTotalGold() {
-    if (!map) return;
     double sum = 0;
-    for (auto& mine : map->areaList) sum += mine->storeCash;
+    if (auto map = save().GetMapInfo(mapId))
+        for (auto& mine : map->areaList) sum += mine->storeCash;
     Need<UiText>("txt_total_gold")->SetText(NumberFormatter::MinifyFormat(sum));
 }
 
@@ -86,15 +83,15 @@ void BtnVideoList::OnBuilt() {
 }
 
 void BtnVideoList::OnInit(UIWindow* window) {
-    ShowTitles();
     window->RegisterComp(btnVideo);
     window->RegisterComp(btnUpAll);
 }
 
-void BtnVideoList::ShowTitles() {
+void BtnVideoList::Refresh() {
     auto times = [](double factor) { return std::vector{NumberFormatter::MinifyFormat(factor)}; };
     btnVideo->SetTitle("03_main_CollectPanel_videoBtn", times(Calculation::I().IdleCashAdBoost()));
     btnUpAll->SetTitle("03_main_CollectPanel_upAllBtn", times(Calculation::I().RuningCashAdBoost()));
+    ShowUse();
 }
 
 // No film for nothing.
@@ -147,8 +144,8 @@ void CollectPanel::OnInit(UIWindow* window) {
 void CollectPanel::OnShow() {
     SetVisible(true);
     HearReply(this, &CollectPanel::CollectCashRep);
-    HearReply(this, &CollectPanel::AdBoostRep);
-    FreshList();
+    list->ScrollTo(0, 0);
+    Refresh();
 }
 
 void CollectPanel::OnHide() {
@@ -156,68 +153,60 @@ void CollectPanel::OnHide() {
     QEventMgr::I().removeAllEvent(this);
 }
 
-void CollectPanel::FreshList() {
-    list->Clear();
-    int planets = 0;
+void CollectPanel::Refresh() {
+    if (!Visible()) return;
+    int rows = 0, planets = 0;
     for (auto& map : save().mapList) {
         auto* row = MapLogic::GetMapConfig(map->mapId);
         planets += row && row->MapType == int(MapType::Normal);
-        for (auto& mine : map->areaList) static_cast<PanelMineInfo*>(list->AddRow())->FreshInfo(map->mapId, mine);
+        if (!map->areaList.empty()) rows += int(map->areaList.size()) + 2;
+    }
+    if (list->Count() != rows) Build();
+    openAllCtr->SetPage(planets > 1 ? "all" : "one");
+    FitRows();
+    UpdatePerSecond();
+}
+
+// Planet after planet: its mines, their sum, and the videos for them.
+void CollectPanel::Build() {
+    const float before = list->ScrollY();
+    list->Clear();
+    for (auto& map : save().mapList) {
         if (map->areaList.empty()) continue;
-        static_cast<PanelMineTotal*>(list->AddRow("main/PanelMineTotal"))->SetInfo(map);
+        for (auto& mine : map->areaList) static_cast<PanelMineInfo*>(list->AddRow())->SetMine(mine->mineId);
+        static_cast<PanelMineTotal*>(list->AddRow("main/PanelMineTotal"))->SetPlanet(map->mapId);
         auto* videos = static_cast<BtnVideoList*>(list->AddRow("main/BtnVideoList"));
         videos->SetBtnInfo(map->mapId);
         hub->RegisterComp(videos);
-        videos->ShowTitles();
-        videos->ShowUse();
+        videos->Refresh();
         videos->NeedController("line")->SetPage(map != save().mapList.back() && map->areaList.size() == 5 ? "more" : "last");
     }
     list->Arrange();
-    openAllCtr->SetPage(planets > 1 ? "all" : "one");
-    allLandBtn->ShowTitles();
-    allLandBtn->ShowUse();
-    FitRows();
+    list->ScrollTo(0, before);
 }
 
-// With one planet the panel ends below its videos; a tap under it closes it.
+// With one planet the panel ends below its videos, and a tap under it closes it; with several the videos for all stand there.
 void CollectPanel::FitRows() {
     const bool all = openAllCtr->Shows("all");
-    const float room = Height() - 168, spare = all ? 0 : std::max(0.f, room - list->ContentSize().y);
+    const float room = Height() - 168 - (all ? 150 : 0), spare = all ? 0 : std::max(0.f, room - list->ContentSize().y);
     Need("back")->SetHeight(Height() - spare);
-    if (all) return;
-    Need("inset")->SetHeight(Height() - spare - 102);
+    Need("inset")->SetHeight(room - spare + 66);
     list->SetHeight(room - spare);
 }
 
-void CollectPanel::UpdateMinesInfo(int mapId) {
+void CollectPanel::UpdatePerSecond(float) {
+    if (!Visible()) return;
     for (int i = 0; i < list->Count(); i++) {
-        auto* mine = list->RowAs<PanelMineInfo>(i);
-        auto* total = list->RowAs<PanelMineTotal>(i);
-        if (mine && (!mapId || mine->mapId == mapId)) mine->UpdateIdleCash();
-        if (total && (!mapId || total->mapId == mapId)) total->UpdateTotalGold();
+        if (auto* mine = list->RowAs<PanelMineInfo>(i)) mine->UpdateIdleCash();
+        if (auto* total = list->RowAs<PanelMineTotal>(i)) total->UpdateTotalGold();
         if (auto* videos = list->RowAs<BtnVideoList>(i)) videos->ShowUse();
     }
     allLandBtn->ShowUse();
-}
-
-void CollectPanel::UpdatePerSecond(float) {
-    if (Visible()) UpdateMinesInfo(0);
-}
-
-void CollectPanel::OnLanguageChange() {
-    if (Visible()) UpdateMinesInfo(0);
 }
 
 // The cash is in the wallet already: this only shows it.
 void CollectPanel::CollectCashRep(const S2CCollectCashResponse& reply) {
     if (reply.collectType != CollectType::SingleMap && reply.collectType != CollectType::AllMap) return;
     UIManager::I().ShowUI(UIId::CollectSuccessPop, reply.collectList);
-    for (auto& cash : reply.collectList) {
-        UpdateMinesInfo(MapLogic::GetMapIdByCashType(cash.cashType));
-        FlyEffect::Play(FlyEffetParam().ToUI(UIId::Main, cash.cashType));
-    }
-}
-
-void CollectPanel::AdBoostRep(const S2CAdBoostResponse& reply) {
-    if (auto* row = MapLogic::GetMineConfig(reply.areaId)) UpdateMinesInfo(row->MapId);
+    for (auto& cash : reply.collectList) FlyEffect::Play(FlyEffetParam().ToUI(UIId::Main, cash.cashType));
 }

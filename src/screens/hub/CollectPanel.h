@@ -4,32 +4,28 @@
 #include "ui/common/ButtonVideo.h"
 #include "ui/common/Progress.h"
 
-struct S2CAdBoostResponse;
 struct S2CCollectCashResponse;
 
 // An opened mine: the idle cash that waits there and what is left of its boost.
 class PanelMineInfo : public UiComponent {
 public:
     void OnBuilt() override;
-    void FreshInfo(int mapId, const Ref<AreaInfo>& mine);
+    void SetMine(int id);
     void UpdateIdleCash();
-    int mapId = 0;
 
 private:
     MultiProgress* bar = nullptr;
-    Ref<AreaInfo> areaInfo;
-    bool isCurrentMine = false;
+    int mineId = 0;
 };
 
 // The idle cash of a whole planet.
 class PanelMineTotal : public UiComponent {
 public:
-    void SetInfo(const Ref<MapInfo>& map);
+    void SetPlanet(int id);
     void UpdateTotalGold();
-    int mapId = 0;
 
 private:
-    Ref<MapInfo> map;
+    int mapId = 0;
 };
 
 // Two videos: one collects the cash of a planet or of all, the other boosts their mines.
@@ -38,8 +34,7 @@ public:
     void OnBuilt() override;
     void OnInit(UIWindow* window) override;
     void SetBtnInfo(int map) { mapId = map; } // 0: all planets
-    void OnLanguageChange() override { ShowTitles(); }
-    void ShowTitles();
+    void Refresh() override;
     void ShowUse(); // grey where a video would bring nothing
 
 private:
@@ -60,15 +55,13 @@ public:
     void OnInit(UIWindow* window) override;
     void OnShow();
     void OnHide() override;
-    void UpdatePerSecond(float now) override;
-    void OnLanguageChange() override;
+    void Refresh() override;
+    void UpdatePerSecond(float now = 0) override;
 
 private:
-    void FreshList();
+    void Build();
     void FitRows();
-    void UpdateMinesInfo(int mapId); // 0: of all planets
     void CollectCashRep(const S2CCollectCashResponse& reply);
-    void AdBoostRep(const S2CAdBoostResponse& reply);
 
     UIWindow* hub = nullptr;
     UiList* list = nullptr;

@@ -1,4 +1,3 @@
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/Sounds.h"
 #include "core/constants/UIId.h"
@@ -65,11 +64,15 @@ class MainUI : public UIWindow {
 
     void OnShown() override {
         StopPointing();
-        RefreshCashList();
-        OnReply(&MainUI::OnUnlock);
-        AddCustomEvent(GameEvent::FuncGuideEvent, this, &MainUI::OnGuideEvent);
+        counted.clear();
         PointAtNext();
         InitMoveMap();
+    }
+
+    void Refresh() override {
+        RefreshCashList();
+        NeedController("collect")->SetPage(LocalData::GetComp<CompMap>().CheckCollectFuncOpen() ? "open" : "shut");
+        PointAtNext();
     }
 
     // The map comes out of the mine, and the player dives into a mine again.
@@ -106,27 +109,21 @@ class MainUI : public UIWindow {
 
     // ---------- the wallet ----------
 
-    void OnUnlock(const S2CUnlockMapResponse&) { RefreshCashList(); }
-
     void RefreshCashList() {
         std::vector<int> types;
         LocalData::GetComp<CompMap>().GetOpendNormalCash(types);
+        if (types == counted) return; // counters that roll go on
+        counted = types;
         const bool wide = types.size() > 3;
         topSizeCtr->SetPage(wide ? "big" : "small");
-        while (cashList->Count() > int(types.size())) cashList->RemoveRow(cashList->Row(cashList->Count() - 1));
-        while (cashList->Count() < int(types.size())) RegisterComp(static_cast<CurrencyItem*>(cashList->AddRow()));
+        cashList->SetCount(int(types.size()));
         for (size_t i = 0; i < types.size(); i++) {
-            auto* counter = cashList->RowAs<CurrencyItem>(int(i));
+            auto* counter = RegisterComp(cashList->RowAs<CurrencyItem>(int(i)));
             counter->SetWidth(wide ? WideCounter : Counter);
             counter->UpdateIconType(CurrencyItemCashType::NormalCash, types[i]);
             AddCashItem({counter});
         }
         cashList->Arrange();
-        CheckCollectBtn();
-    }
-
-    void CheckCollectBtn() {
-        NeedController("collect")->SetPage(LocalData::GetComp<CompMap>().CheckCollectFuncOpen() ? "open" : "shut");
     }
 
     // ---------- side panels ----------
@@ -196,12 +193,6 @@ class MainUI : public UIWindow {
         }
     }
 
-    void OnGuideEvent(const EventData& data) {
-        auto* guide = std::any_cast<GuideParam>(&data);
-        if (guide && guide->guideType == FuncGuideType::Revive) revivePanel->OnGuideEvent(*guide);
-        PointAtNext();
-    }
-
     // ---------- where the map lies at first ----------
 
     // At the place the player came from, else where an arrow points, else at his mine. Out of the mine he sees his planet
@@ -226,6 +217,7 @@ class MainUI : public UIWindow {
     static constexpr float Counter = 226, WideCounter = 346;
 
     UiList* cashList = nullptr;
+    std::vector<int> counted; // the kinds of cash with a counter
     UiController *topSizeCtr = nullptr, *panelCtr = nullptr;
     RevivePanel* revivePanel = nullptr;
     CollectPanel* collectPanel = nullptr;

@@ -7,6 +7,7 @@
 #include "screens/map/MineLabels.h"
 #include "screens/revive/ReviveFacts.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/MineBadges.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
@@ -38,7 +39,9 @@ class MineInfoPop : public PopWindow {
         GetButton("btn_mine")->onClick.Set([] { OnClickMine(); });
     }
 
-    void OnShown() override {
+    void OnShown() override { MineBadges().RefreshBadges(); }
+
+    void Refresh() override {
         Need<BadgeNode>("badge")->SetBadgeInfo();
         Need<MineNode>("mine")->SetInfo();
     }

@@ -31,80 +31,87 @@ void MainLandNode::OnBuilt() {
 }
 
 void MainLandNode::OnShow() {
+    open = true;
     SetVisible(true);
-    UpdateList();
-    HearReply(this, &MainLandNode::UnlockMapUpdate);
+    Build();
+    for (Land& land : lands) land.choose = true;
+    if (std::exchange(autoScroll, false)) ScrollToLast();
+    HearReply(this, &MainLandNode::OnBought);
     QEventMgr::I().addEvent(GameEvent::MainLandFlyStar, this, &MainLandNode::EndMapUpdate);
-    QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &MainLandNode::CheckGuide);
 }
 
 void MainLandNode::OnHide() {
-    for (auto* lands : minesLists) lands->OnHide();
-    waiting.clear();
+    open = false;
+    starFliesTo = 0;
+    for (Land& land : lands)
+        if (auto* mines = land.Mines()) mines->OnHide();
     QEventMgr::I().removeAllEvent(this);
 }
 
-void MainLandNode::OnLanguageChange() {
-    if (ActiveInHierarchy()) UpdateList();
-}
-
-void MainLandNode::UpdateList() {
-    SetCurrencyInfo();
-    for (auto* lands : minesLists) lands->OnHide();
-    minesLists.clear();
-    waiting.clear();
+// A room for each land that the player has, and the price of each other.
+void MainLandNode::Build() {
     const float before = list->ScrollY();
+    lands.clear();
     list->Clear();
-    const int stars = Mainland().GetAllStar();
-    auto* mine = map().curBlockArea ? MapLogic::GetMineConfig(map().curBlockArea->mineId) : nullptr;
-    int current = 0, running = -1;
     for (auto& row : DataCache::GetTable<TableBlock>()) {
-        if (Mainland().GetBlockInfo(row.BlockId)) {
-            current = list->Count();
-            if (mine && mine->BlockId == row.BlockId) running = current;
-            waiting.push_back({list->AddRow(), row.BlockId});
-        } else {
-            auto* locked = static_cast<LockMine*>(list->AddRow("mainland/LockMine"));
-            locked->SetInfo(row);
-            locked->ShowPrice(stars);
-        }
+        if (Mainland().GetBlockInfo(row.BlockId)) lands.push_back({list->AddRow(), row.BlockId});
+        else static_cast<LockMine*>(list->AddRow("mainland/LockMine"))->SetInfo(row);
     }
     list->Arrange();
-    if (std::exchange(autoScroll, false)) list->ScrollToRow(running >= 0 ? running : current);
-    else list->ScrollTo(0, before);
+    list->ScrollTo(0, before);
+}
+
+void MainLandNode::ScrollToLast() { // or where he digs
+    auto* mine = map().curBlockArea ? MapLogic::GetMineConfig(map().curBlockArea->mineId) : nullptr;
+    auto here = std::ranges::find(lands, mine ? mine->BlockId : 0, &Land::blockId);
+    if (here == lands.end() && !lands.empty()) here = lands.end() - 1;
+    if (here != lands.end()) list->ScrollToRow(list->IndexOf(here->room));
+}
+
+void MainLandNode::Refresh() {
+    if (!open) return;
+    if (lands.size() != map().blockList.size()) Build();
+    const int stars = Mainland().GetAllStar();
+    for (int i = 0; i < list->Count(); i++)
+        if (auto* locked = list->RowAs<LockMine>(i)) locked->ShowPrice(stars);
+    for (Land& land : lands) land.waits = true;
     FillInView();
 }
 
-void MainLandNode::FillLand(size_t i) {
-    const Land land = waiting[i];
-    waiting.erase(waiting.begin() + long(i));
-    if (!land.room->ChildCount()) land.room->AddChild(UiPackage::Create("mainland", "MinesList"));
-    auto* mines = static_cast<MinesList*>(land.room->ChildAt(0));
-    mines->UpdateList(*Mainland().GetBlockInfo(land.blockId));
-    minesLists.push_back(mines);
+MinesList* MainLandNode::Land::Mines() const { return room->ChildCount() ? static_cast<MinesList*>(room->ChildAt(0)) : nullptr; }
+
+void MainLandNode::FillLand(Land& land) {
+    if (!land.Mines()) land.room->AddChild(UiPackage::Create("mainland", "MinesList"));
+    land.Mines()->UpdateList(*Mainland().GetBlockInfo(land.blockId), land.choose);
+    land.waits = land.choose = false;
+    if (auto* mine = starFliesTo ? land.Mines()->GetMineComp(starFliesTo) : nullptr)
+        mine->Icon()->SetStars(Mainland().GetBlockLayerStar(starFliesTo) - 1);
 }
 
 void MainLandNode::FillInView() {
-    for (size_t i = waiting.size(); i-- > 0;) {
-        const float top = waiting[i].room->Y() - list->ScrollY();
-        if (top < list->Height() && top + waiting[i].room->Height() > 0) FillLand(i);
+    for (Land& land : lands) {
+        const float top = land.room->Y() - list->ScrollY();
+        if (land.waits && top < list->Height() && top + land.room->Height() > 0) FillLand(land);
     }
 }
 
 void MainLandNode::Update(float, float, int) {
+    if (!open) return;
     FillInView();
-    if (!waiting.empty()) FillLand(0);
+    if (auto next = std::ranges::find(lands, true, &Land::waits); next != lands.end()) FillLand(*next);
 }
 
 MineComp* MainLandNode::FindMine(int mineId) {
-    while (!waiting.empty()) FillLand(0);
-    for (auto* lands : minesLists)
-        if (auto* mine = lands->GetMineComp(mineId)) return mine;
+    for (Land& land : lands) {
+        if (land.waits) FillLand(land);
+        if (auto* mine = land.Mines()->GetMineComp(mineId)) return mine;
+    }
     return nullptr;
 }
 
 // Green gems hire super managers: the bar leads to the next one.
-void MainLandNode::SetCurrencyInfo() {
+void MainLandNode::RefreshPrices() {
+    if (!open) return;
     auto& cash = LocalData::GetComp<CompCash>();
     auto amount = [&](CashType type) { return NumberFormatter::MinifyFormat(cash.GetCash(type)); };
     Need<ChipBar>("blue_currency")->Title(amount(CashType::BlueDiamond));
@@ -115,15 +122,12 @@ void MainLandNode::SetCurrencyInfo() {
     NeedController("greenFull")->SetPage(price > 0 ? "hiring" : "full");
     barGem->SetValue(price > 0 ? float(std::min(100.0, 100 * cash.GetCash(CashType::GreenDiamond) / price)) : 100);
     barGem->Title(amount(CashType::GreenDiamond) + (price > 0 ? "/" + NumberFormatter::MinifyFormatCeiling(price) : ""));
+    for (Land& land : lands)
+        if (auto* mines = land.Mines()) mines->RefreshPrices();
 }
 
-void MainLandNode::UnlockMapUpdate(const S2CUnlockMapResponse& reply) {
+void MainLandNode::OnBought(const S2CUnlockMapResponse& reply) {
     if (reply.unlockType == UnlockType::BlockArea) UIManager::I().ShowTip(QLocalization::Local("11_mainland_MainLandUI_buyTip"));
-    UpdateList();
-}
-
-void MainLandNode::CheckGuide() {
-    for (auto* lands : minesLists) lands->CheckGuide();
 }
 
 // --- a new star flies to its mine ---
@@ -135,6 +139,7 @@ void MainLandNode::EndMapUpdate(const EventData& data) {
 void MainLandNode::PlayFlyStar(int mineId) {
     auto* mine = FindMine(mineId);
     if (!mine) return;
+    starFliesTo = mineId;
     mine->Icon()->SetStars(Mainland().GetBlockLayerStar(mineId) - 1);
     FlyEffect::Play(FlyEffetParam()
                         .Icon("ui://11_mainland/icon_star_promote")
@@ -147,7 +152,8 @@ void MainLandNode::PlayFlyStar(int mineId) {
 }
 
 void MainLandNode::PlayEndAni(int mineId) {
-    UpdateList();
+    starFliesTo = 0;
+    Refresh();
     auto* mine = FindMine(mineId);
     if (!mine) return;
     auto* star = mine->Icon()->GetStar();

@@ -13,29 +13,33 @@ public:
     void OnBuilt() override;
     void OnShow();
     void OnHide() override;
+    void Refresh() override;
+    void RefreshPrices() override;
     void Update(float dt, float now, int frame) override;
-    void OnLanguageChange() override;
 
     bool autoScroll = false; // to the running mine, or the last land, at the next show
 
 private:
-    void UpdateList();
+    struct Land {          // that the player has
+        UiComponent* room; // in the list
+        int blockId;
+        bool waits = true;   // to be filled: those in view at once, the others one a frame
+        bool choose = false; // a difficulty, as he has just come
+        MinesList* Mines() const;
+    };
+    void Build();
+    void ScrollToLast();
     void FillInView();
-    void FillLand(size_t waiting);
+    void FillLand(Land& land);
     MineComp* FindMine(int mineId);
-    void SetCurrencyInfo();
-    void UnlockMapUpdate(const S2CUnlockMapResponse& reply);
+    void OnBought(const S2CUnlockMapResponse& reply);
     void EndMapUpdate(const EventData& data);
     void PlayFlyStar(int mineId);
     void PlayEndAni(int mineId);
-    void CheckGuide();
 
     UiList* list = nullptr;
     ChipBar* barGem = nullptr;
-    std::vector<MinesList*> minesLists;
-    struct Land {
-        UiComponent* room; // in the list
-        int blockId;
-    };
-    std::vector<Land> waiting; // to be filled: those in view at once, the others one a frame
+    std::vector<Land> lands;
+    bool open = false;   // its tab is
+    int starFliesTo = 0; // the mine that won it
 };

@@ -64,6 +64,10 @@ void MineComp::SetBlockLocker() {
     Need<UiText>("btn_buy/txt_buy")
         ->SetKey("11_mainland_MainLandUI_mineCompBtn",
                  {CashIcon(info->UnlockCostType), NumberFormatter::MinifyFormat(info->UnlockCostValue)});
+    ShowPrice();
+}
+
+void MineComp::ShowPrice() {
     Need<UiButton>("btn_buy")->SetGrey(!LocalData::GetComp<CompCash>().CheckEnough(info->UnlockCostType, info->UnlockCostValue));
 }
 
@@ -89,10 +93,11 @@ void MineComp::CheckGuide() {
 
 // From below: above it are the difficulties.
 void MineComp::Point(bool due) {
-    if (due == (arrow != nullptr)) return;
+    auto* way = due ? Need<UiComponent>(LockOf() == Buyable ? "btn_buy" : "btn_open") : nullptr;
+    if (way == (arrow ? arrow->Parent() : nullptr)) return;
+    GuideArrow::RemoveArrow(arrow);
     SetSortOrder(due ? 1 : 0); // over the next mine
-    if (!due) return GuideArrow::RemoveArrow(arrow);
-    auto* way = Need<UiComponent>(LockOf() == Buyable ? "btn_buy" : "btn_open");
+    if (!due) return;
     arrow = GuideArrow::Create(way, way->Width() / 2, way->Height() + 20);
     arrow->FlipY(true);
 }

@@ -11,6 +11,7 @@ class MineComp : public UiComponent {
 public:
     void OnBuilt() override;
     void UpdateComp(const TableMine& mine);
+    void ShowPrice();
     void CheckGuide();
     void RemoveArrow();
     MineIcon* Icon() { return icon; }

@@ -26,9 +26,12 @@ class MineFinishPop : public PopWindow {
 
     void OnShown() override {
         OnReply(&MineFinishPop::EndMapUpdate);
+        ThrowConfetti(Need("icon_mine"));
+    }
+
+    void Refresh() override {
         if (auto* mine = MapLogic::GetMineConfig(LocalData::GetComp<CompMap>().curAreaId))
             Need<MineIcon>("icon_mine")->Show(*mine);
-        ThrowConfetti(Need("icon_mine"));
     }
 
     void OnHideEnd() override { GuideMgr::I().FinishGuide(FuncGuideType::FinishMainLand); }

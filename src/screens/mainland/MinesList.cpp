@@ -42,14 +42,15 @@ void MinesList::OnBuilt() {
         if (auto* mine = dynamic_cast<MineComp*>(list->ChildAt(i))) mines.push_back(mine);
 }
 
-// Shows the difficulty that is being played, or else the hardest open one.
-void MinesList::UpdateList(const BlockInfo& block) {
+// At first it shows the difficulty that is being played, or else the hardest open one.
+void MinesList::UpdateList(const BlockInfo& block, bool choose) {
+    choose |= blockId != block.blockId;
     blockId = block.blockId;
     if (auto* row = DataCache::Find<TableBlock>(blockId)) Need<LockMine>("com_title")->SetInfo(*row);
     select->ShowLocks(blockId);
     auto* running = map().curBlockArea ? MapLogic::GetMineConfig(map().curBlockArea->mineId) : nullptr;
-    bool here = running && running->BlockId == blockId;
-    select->selectCtr->SetPage(here ? running->DifficultyType - 1 : select->Highest(blockId));
+    const bool here = running && running->BlockId == blockId;
+    if (choose) select->selectCtr->SetPage(here ? running->DifficultyType - 1 : select->Highest(blockId));
     SetListInfo();
 }
 
@@ -60,7 +61,6 @@ void MinesList::SetListInfo() {
     for (size_t i = 0; i < mines.size(); i++) {
         mines[i]->SetVisible(i < rows.size());
         if (i >= rows.size()) continue;
-        mines[i]->RemoveArrow();
         mines[i]->UpdateComp(*rows[i]);
         mines[i]->CheckGuide();
     }
@@ -84,8 +84,9 @@ MineComp* MinesList::GetMineComp(int mineId) const {
     return nullptr;
 }
 
-void MinesList::CheckGuide() {
-    for (auto* mine : mines) mine->CheckGuide();
+void MinesList::RefreshPrices() {
+    for (auto* mine : mines)
+        if (mine->Visible() && mine->info) mine->ShowPrice();
 }
 
 void MinesList::OnHide() {

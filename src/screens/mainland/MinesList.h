@@ -17,9 +17,9 @@ public:
 class MinesList : public UiComponent {
 public:
     void OnBuilt() override;
-    void UpdateList(const BlockInfo& block);
+    void UpdateList(const BlockInfo& block, bool choose); // a difficulty, else that chosen stays
+    void RefreshPrices();
     MineComp* GetMineComp(int mineId) const; // null when it isn't among those shown
-    void CheckGuide();
     void OnHide();
 
 private:

@@ -23,6 +23,7 @@ class OpenMinePop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
         frame = RegisterComp<PopFrame>();
+        list = GetList("list");
         finshCtr = NeedController("FinshCtr");
         btnTouchMine = AddButtonEvent("btn_touchmine", [this] { TouchMine(); });
         btnTouchMine->SetTitleKey("11_mainland_OpenMinePop_enterMine");
@@ -39,34 +40,32 @@ class OpenMinePop : public PopWindow {
             return CloseSelf();
         }
         inGame = UIManager::I().CheckUIOpen(UIId::Game);
-        SetPopInfo();
+        Refresh();
+        const auto tasks = MainlandTasks::Of(info->MineId);
+        const auto next = std::ranges::find_if_not(tasks, [](auto* task) { return MainlandTasks::IsDone(*task); });
+        list->ScrollTo(0, 0);
+        list->ScrollToRow(std::min(int(next - tasks.begin()) + 1, list->Count() - 1)); // with the one after it
+        Need<MineIcon>("icon_title")->StarTran(info->DifficultyType);
         OnReply(&OpenMinePop::EndMapUpdate);
     }
 
     void OnHideEnd() override { GuideArrow::RemoveArrow(arrow); }
 
-    void SetPopInfo() {
+    void Refresh() override {
         if (auto* block = DataCache::Find<TableBlock>(info->BlockId)) Need<UiLabel>("icon_top")->SetIcon(block->BgPath);
         NeedController("diffCtr")->SetPage(info->DifficultyType - 1);
-        auto* icon = Need<MineIcon>("icon_title");
-        icon->Show(*info);
-        icon->StarTran(info->DifficultyType);
+        Need<MineIcon>("icon_title")->Show(*info);
         SetDiff();
 
         auto gems = MainlandTasks::PayOfAll(info->MineId);
         const char* texts[] = {"txt_green", "txt_blue", "txt_red"};
         for (int i = 0; i < 3; i++)
             GetTextField(texts[i])->SetKey("11_mainland_OpenMinePop_gems", {NumberFormatter::MiniFyFormarCount(gems[i], 1)});
-        auto* list = GetList("list");
-        list->Clear();
-        int next = 0; // the first task that is still open
-        for (auto* task : MainlandTasks::Of(info->MineId)) {
-            static_cast<OpenMineComp*>(list->AddRow())->UpdateComp(*task);
-            if (next == list->Count() - 1 && MainlandTasks::IsDone(*task)) next++;
-        }
+        const auto tasks = MainlandTasks::Of(info->MineId);
+        list->SetCount(int(tasks.size()));
+        for (size_t i = 0; i < tasks.size(); i++) list->RowAs<OpenMineComp>(int(i))->UpdateComp(*tasks[i]);
         list->Arrange();
         frame->FitToList(list);
-        list->ScrollToRow(std::min(next + 1, list->Count() - 1));
 
         finshCtr->SetPage(inGame                                       ? InGame
                           : MainlandTasks::IsRunning(info->MineId)     ? RunsHere
@@ -76,9 +75,9 @@ class OpenMinePop : public PopWindow {
         NeedController("endCtr")->SetPage(done ? "done" : "open");
         const bool canEnd = done && Mainland().StarWaits();
         btnEndMine->SetGrey(!canEnd);
-        GuideArrow::RemoveArrow(arrow);
-        GuideArrow::Point(arrow, canEnd ? btnEndMine : btnTouchMine->Need<UiComponent>("pointed"), // beside the tasks
-                          (canEnd || !inGame) && GuideMgr::I().LeadsToLand(info->MineId));
+        UiComponent* way = canEnd ? btnEndMine : btnTouchMine->Need<UiComponent>("pointed"); // beside the tasks
+        if (arrow && arrow->Parent() != way) GuideArrow::RemoveArrow(arrow);
+        GuideArrow::Point(arrow, way, (canEnd || !inGame) && GuideMgr::I().LeadsToLand(info->MineId));
     }
 
     void SetDiff() {
@@ -95,14 +94,13 @@ class OpenMinePop : public PopWindow {
     }
 
     void EndMapUpdate(const S2CEndMapResponse& reply) {
-        if (reply.areaId != info->MineId) return;
-        SetPopInfo();
-        if (inGame) UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Land);
+        if (reply.areaId == info->MineId && inGame) UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Land);
     }
 
     const TableMine* info = nullptr;
     bool inGame = false;
     PopFrame* frame = nullptr;
+    UiList* list = nullptr;
     UiController* finshCtr = nullptr;
     UiButton *btnTouchMine = nullptr, *btnEndMine = nullptr;
     GuideArrow* arrow = nullptr;

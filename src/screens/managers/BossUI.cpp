@@ -104,9 +104,8 @@ void BossUI::ShowStation() {
 }
 
 int BossUI::CountSuperBosses() const {
-    return int(std::ranges::count_if(compMap->superBossList, [this](auto& boss) {
-        return BossLogic::GetSuperBossAreaType(boss->id) == int(openData.area);
-    }));
+    return int(std::ranges::count_if(
+        compMap->superBossList, [this](auto& boss) { return BossLogic::GetSuperBossAreaType(boss->id) == int(openData.area); }));
 }
 
 void BossUI::SetTitle() {
@@ -305,7 +304,7 @@ void BossUI::Step(int direction) {
 
 void BossUI::OnNetOpeBossRep(const S2COpeAreaBossResponse& reply) {
     if (IsHiding()) return;
-    Refresh(); // he is among them already
+    LookAgain(); // he is among them already
     if (reply.opeType == OpeBossType::Hire) {
         Welcome(reply.bossId);
         GuideMgr::I().FinishGuide(FuncGuideType::HireNormalBoss);

@@ -22,7 +22,7 @@ class BossUI : public PopWindow {
     void OnHideEnd() override;
 
     // What is shown
-    void ShowStation(); // anew, from the first tab
+    void ShowStation();           // anew, from the first tab
     int CountSuperBosses() const; // who could work here
     void SetTitle();
     void UpdateListBtn();

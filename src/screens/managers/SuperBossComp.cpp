@@ -72,8 +72,7 @@ void SuperBossComp::ShowHired(bool more) {
     auto& hired = LocalData::GetComp<CompMap>().superBossList;
     const int count = int(hired.size());
     const size_t all = DataCache::GetTableDataList<TableSuperBoss>(shown).size();
-    titleNode->Need<UiText>("count/txt")
-        ->SetKey("11_mainland_GetBossPop_hireNum", {std::to_string(count), std::to_string(all)});
+    titleNode->Need<UiText>("count/txt")->SetKey("11_mainland_GetBossPop_hireNum", {std::to_string(count), std::to_string(all)});
     if (listUnlock->Count() != count + more) {
         listUnlock->Clear();
         listUnlock->SetCount(count);

@@ -28,35 +28,36 @@ void MapInfoPop::PointAt(Vec2 mine, bool fromBelow) {
     SetPosition(mine.x, mine.y + (fromBelow ? Foot : -Roof));
 }
 
-void MapInfoPop::SetInfo(int id) {
+void MapInfoPop::Open(int id) {
     mineId = id;
-    timeCtrl.ResetTimer();
-    StateCtr->SetPage(int(MapInfoPopStateType::None));
-    mineCalc = Calculation::I().GetMineCalculator(id);
-    areaInfo = LocalData::GetComp<CompMap>().GetAreaInfo(id);
-    auto* row = MapLogic::GetMineConfig(id);
-    if (!mineCalc || !areaInfo || !row) return;
-    Need<UiLoader>("mine_icon")->SetUrl(row->Icon);
-    Need<UiText>("txt_name")->SetKey(row->Name.key);
-    Need<UiLoader>("gold_icon")->SetUrl(CashIcon(row->CashType));
-    Need<MineStarLevel>("starLevel")->SetStar(areaInfo->reviveLevel);
-    UpdateState();
-    TickBarrierTime();
     SetVisible(true);
+    Refresh();
     NeedTransition("popAni")->Play();
 }
 
-void MapInfoPop::UpdateState() {
-    auto state = UICommonFunc::UpdateBarrierState(areaInfo.get(), mineCalc, Need<UiLoader>("loader_barrier"), timeCtrl);
-    if (state == NextFloorState::Nothing && areaInfo->storeCash > 0) state = NextFloorState::OnlyCash; // dug to the end
+void MapInfoPop::Refresh() {
+    if (!Visible()) return;
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mineId);
+    auto* row = MapLogic::GetMineConfig(mineId);
+    if (!area || !row) return SetVisible(false);
+    Need<UiLoader>("mine_icon")->SetUrl(row->Icon);
+    Need<UiText>("txt_name")->SetKey(row->Name.key);
+    Need<UiLoader>("gold_icon")->SetUrl(CashIcon(row->CashType));
+    Need<MineStarLevel>("starLevel")->SetStar(area->reviveLevel);
+    timeCtrl.ResetTimer();
+    auto* calc = Calculation::I().GetMineCalculator(mineId);
+    auto state = UICommonFunc::UpdateBarrierState(area.get(), calc, Need<UiLoader>("loader_barrier"), timeCtrl);
+    if (state == NextFloorState::Nothing && area->storeCash > 0) state = NextFloorState::OnlyCash; // dug to the end
     StateCtr->SetPage(int(state));
+    Need<UiText>("gold_num")->SetText(NumberFormatter::MinifyFormat(area->storeCash));
 }
 
 void MapInfoPop::TickBarrierTime() {
-    if (!areaInfo) return;
-    if (UICommonFunc::CheckHasBarrire(*areaInfo) && !timeCtrl.IsOver()) {
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mineId);
+    if (!area) return Refresh();
+    if (UICommonFunc::CheckHasBarrire(*area) && !timeCtrl.IsOver()) {
         timeCtrl.Update();
-        if (timeCtrl.IsOver()) UpdateState();
+        if (timeCtrl.IsOver()) Refresh();
     }
-    Need<UiText>("gold_num")->SetText(NumberFormatter::MinifyFormat(areaInfo->storeCash));
+    Need<UiText>("gold_num")->SetText(NumberFormatter::MinifyFormat(area->storeCash));
 }

@@ -10,17 +10,14 @@ public:
     void OnBuilt() override;
     static constexpr float Roof = 98, Foot = 92; // from a mine's middle to the bubble's tip
     void PointAt(Vec2 mine, bool fromBelow);
-    void SetInfo(int id);
+    void Open(int id);
+    void Refresh();
     void TickBarrierTime();
     int MineId() const { return mineId; }
     std::function<void(int mineId)> onEnter;
 
 private:
-    void UpdateState();
-
     UiController* StateCtr = nullptr;
     TimerNodeController timeCtrl;
-    const MineCalculator* mineCalc = nullptr;
-    Ref<AreaInfo> areaInfo;
     int mineId = 0;
 };

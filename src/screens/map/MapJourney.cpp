@@ -3,14 +3,18 @@
 #include "screens/map/MapPath.h"
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 static constexpr float Flight = 4.5f, Rest = 1.2f; // seconds
+
+static bool Near(Vec2 a, Vec2 b) { return (a - b).Length() < 1; }
 
 MapJourney::MapJourney() : rocket(Make<SkeletonNode>("map_rocket")), dot(FindSprite("map/dot")) {
     rocket->skeleton.Play("animation", true);
 }
 
 void MapJourney::Fly(Vec2 from, Vec2 to, bool withDots) {
+    if (!way.empty() && Near(way.front(), from) && Near(way.back(), to)) return; // it is on its way already
     dots = withDots;
     way = MapPath::Arc(from, to, from.x < to.x ? 0.22f : -0.22f, 34);
     time = 0;
@@ -44,6 +48,7 @@ MapWorkplace::MapWorkplace() : wheel(Make<SkeletonNode>("map_wheel")), miner(Mak
 }
 
 void MapWorkplace::SetMine(int place) {
+    if (std::exchange(shown, place) == place) return;
     wheel->skeleton.Play(place == 0 ? "bare" : "frame", true);
     wheel->position = place == 0 ? Vec2{3.4f, 35} : Vec2{-84, 44};
     const float size = place == 0 ? 1.145f : 0.95f;

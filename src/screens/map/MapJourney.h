@@ -27,4 +27,5 @@ public:
 
 private:
     SkeletonNode *wheel, *miner;
+    int shown = -1;
 };

@@ -1,5 +1,4 @@
 #include "screens/map/MapMine.h"
-#include "core/constants/Events.h"
 #include "core/tables/MapRows.h"
 #include "engine/anim/Skeleton.h"
 #include "rules/MapLogic.h"
@@ -128,14 +127,13 @@ bool MapMine::IsOpen() const { return save().CheckMapOpen(mapId); }
 Vec2 MapMine::PlaceOf(Vec2 inside) const { return IsOpen() ? home + inside : LocalMatrix() * inside; }
 
 void MapMine::OnShown() {
-    QEventMgr::I().addEvent(GameEvent::CashUpdate, this, &MapMine::CashUpdate);
     growth.Finish();
     shownOpen = IsOpen();
     Approach(shownOpen ? 1 : 0);
-    UpdateMap();
+    for (auto& mine : mineBtnStateList) mine.SetDisplayState();
 }
 
-void MapMine::UpdateMap() {
+void MapMine::Refresh() {
     const bool open = IsOpen();
     if (open) ShowMapUnlockState();
     else ShowMapLockState();
@@ -148,7 +146,6 @@ void MapMine::UpdateMap() {
                      0, 1, 0.9f, [this](float near) { Approach(near); }, Ease::BackOut)
                      .Bind(lifetime);
     shownOpen = open;
-    for (auto& mine : mineBtnStateList) mine.SetDisplayState();
     KeepReadable(mapUI->ScaleX());
 }
 
@@ -167,10 +164,11 @@ void MapMine::ShowMapUnlockState() {
         mine.btn->SetVisible(true);
         mine.btn->SetSelected(open && mine.mineId == save().curAreaId);
         mine.Tint(open ? RGBLight : RGBDark);
+        const bool wasOpen = mine.state == MineBtnPlugin::Info;
         mine.SetBtnPlugin(open ? MineBtnPlugin::Info : k == opened ? MineBtnPlugin::Lock : MineBtnPlugin::Null);
+        if (!wasOpen) mine.SetDisplayState();
         mine.btn->SetTouchable(true);
         if (open && mine.mapInfo) mine.mapInfo->SetInfo(mine.mineId);
-        else if (mine.state == MineBtnPlugin::Lock && mine.mapLock) mine.mapLock->SetInfo(mine.mineId);
     }
     static_cast<MapPath*>(Need<UiGraph>("path")->GetNode())->opened = int(opened);
     Need("path")->SetVisible(true);
@@ -197,7 +195,6 @@ void MapMine::ShowMapLockState() {
         mapLockBtn->SetPosition(Width() / 2, Height() / 2);
         mapLockBtn->SetScale(1 / Distant);
     }
-    mapLockBtn->SetInfo(mapId);
 }
 
 void MapMine::OnClickAreaBtn(MineBtnCtrl& mine) {
@@ -216,9 +213,9 @@ void MapMine::OnClickAreaBtn(MineBtnCtrl& mine) {
     mapUI->DisplayPop(id, place.x, place.y);
 }
 
-void MapMine::CashUpdate() {
+void MapMine::RefreshPrices() {
     for (auto& mine : mineBtnStateList)
-        if (mine.state == MineBtnPlugin::Lock) mine.mapLock->SetInfo(mine.mineId);
+        if (mine.state == MineBtnPlugin::Lock && mine.mapLock) mine.mapLock->SetInfo(mine.mineId);
     if (mapLockBtn && mapLockBtn->Visible()) mapLockBtn->SetInfo(mapId);
 }
 

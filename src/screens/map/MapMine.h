@@ -38,7 +38,8 @@ public:
     void SetMapId(int id, MapUI* map, const MapMine* before);
     void OnShown() override;
     void UpdatePerSecond(float now) override;
-    void UpdateMap();
+    void Refresh() override;
+    void RefreshPrices() override;
     void SetMapInfoComp(float scale);
     void KeepReadable(float scale);
 
@@ -56,7 +57,6 @@ private:
     void ShowMapUnlockState();
     void ShowMapLockState();
     void OnClickAreaBtn(MineBtnCtrl& mine);
-    void CashUpdate();
     void Approach(float nearness); // 0: closed, 1: open
 
     MapUI* mapUI = nullptr;

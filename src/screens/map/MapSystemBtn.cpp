@@ -1,7 +1,6 @@
 #include "screens/map/MapSystemBtn.h"
 #include "core/Clock.h"
 #include "core/NumberFormatter.h"
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ExpeditionRows.h"
@@ -13,7 +12,6 @@
 #include "state/growth/CompExhibits.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/EventRequests.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -67,16 +65,6 @@ void MapSystemBtn::KeepReadable(float mapScale) {
     }
 }
 
-void MapSystemBtn::OnShown() {
-    barrierCtr->SetPage("none");
-    CheckBtnState();
-    auto& events = QEventMgr::I();
-    events.addEvent(GameEvent::FuncOpenEvent, this, &MapSystemBtn::CheckBtnState);
-    events.addEvent(NetEvent::NetActivityPrepare, this, &MapSystemBtn::CheckBtnState);
-    HearReply(this, &MapSystemBtn::OnNetUnlockMapRep);
-    HearReply(this, &MapSystemBtn::GetActivityRewardRep);
-}
-
 bool MapSystemBtn::SomethingWaits() const {
     switch (Which()) {
     case Explore: return LocalData::GetComp<CompExplore>().GetExploreState() == ExploreState::Finish;
@@ -91,7 +79,7 @@ bool MapSystemBtn::SomethingWaits() const {
     }
 }
 
-void MapSystemBtn::CheckBtnState() {
+void MapSystemBtn::Refresh() {
     const auto& kind = kinds[Which()];
     Need<UiImage>("mark")->SetVisible(SomethingWaits());
     SetTitleKey(kind.title);
@@ -131,7 +119,7 @@ void MapSystemBtn::UpdateTime() {
 // ---------- the mainland ----------
 
 void MapSystemBtn::UpdateBarrierState() {
-    areaInfo = LocalData::GetComp<CompMap>().curBlockArea;
+    auto& areaInfo = LocalData::GetComp<CompMap>().curBlockArea;
     if (!areaInfo) return barrierCtr->SetPage("none");
     auto* mine = Calculation::I().GetMineCalculator(areaInfo->mineId);
     auto state = UICommonFunc::UpdateBarrierState(areaInfo.get(), mine, Need<UiLoader>("load_barrier"), timeCtrl);
@@ -139,6 +127,7 @@ void MapSystemBtn::UpdateBarrierState() {
 }
 
 void MapSystemBtn::BarrierTimeUpdata() {
+    auto& areaInfo = LocalData::GetComp<CompMap>().curBlockArea;
     if (!areaInfo || !UICommonFunc::CheckHasBarrire(*areaInfo) || timeCtrl.IsOver()) return;
     timeCtrl.Update();
     if (timeCtrl.IsOver()) UpdateBarrierState();
@@ -149,8 +138,4 @@ void MapSystemBtn::OnClickLand() {
     if (!closed) return UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Land);
     if (touchAgain) NetUtils::UnlockMap(UnlockType::Map, MapLogic::GetMainlandMapId(), BuyType::Cash);
     touchAgain = true;
-}
-
-void MapSystemBtn::OnNetUnlockMapRep(const S2CUnlockMapResponse& reply) {
-    if (reply.unlockType == UnlockType::Map && reply.unlockId == MapLogic::GetMainlandMapId()) CheckBtnState();
 }

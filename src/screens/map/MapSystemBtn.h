@@ -4,23 +4,18 @@
 #include "ui/UIWindow.h"
 #include "ui/common/TimerNode.h"
 
-struct S2CGetActivityRewardResponse;
-struct S2CUnlockMapResponse;
-
 // A place on the world map that leads to another screen. Which one says the page of its controller "type".
 class MapSystemBtn : public UiButton, public IUICompBase {
 public:
     enum Type { Research = 0, Skin = 1, Explore = 2, Boss = 3, Land = 4, Activity = 5, Badge = 6, Shop = 7, Exhibits = 8 };
     void OnBuilt() override;
     void OnInit(UIWindow* window) override;
-    void OnShown() override;
+    void Refresh() override;
     void UpdatePerSecond(float now) override;
-    void OnLanguageChange() override { CheckBtnState(); }
     void KeepReadable(float mapScale);
 
 private:
     Type Which() const { return Type(sysCtr->Page()); }
-    void CheckBtnState();
     bool SomethingWaits() const; // to be taken there
     void SetTime(const char* key, std::vector<std::string> args = {}) { timeTex->SetKey(key, std::move(args)); }
 
@@ -29,20 +24,17 @@ private:
     void UpdateBarrierState(); // of the mainland's mine
     void BarrierTimeUpdata();
     void OnClickLand();
-    void OnNetUnlockMapRep(const S2CUnlockMapResponse& reply);
 
     // The travelling fair (MapSystemBtnEvent.cpp)
     void UpdateActivity();
     void ActivityTimeUpdate();
     void IdleCashUpdate();
     void OnClickActivity();
-    void GetActivityRewardRep(const S2CGetActivityRewardResponse& reply);
 
     UiController *sysCtr = nullptr, *lockCtr = nullptr;
     UiController* barrierCtr = nullptr; // 1: the next tier of the mainland's mine, 2: a time
     UiRichText *timeTex = nullptr, *idlecashTex = nullptr;
     TimerNodeController timeCtrl;
-    Ref<AreaInfo> areaInfo;
     int shownFair = 0;   // 0: none is there
     bool closed = false; // the mainland; it looks grey but can be tapped
     bool touchAgain = false;

@@ -7,7 +7,6 @@
 #include "rules/MapLogic.h"
 #include "screens/map/MapSystemBtn.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/ItemIcons.h"
@@ -66,8 +65,4 @@ void MapSystemBtn::OnClickActivity() {
     UpdateActivity();
     if (auto event = fair(); event && visitable(event->state)) UIManager::I().ShowUI(UIId::ActivityUI);
     else UIManager::I().ShowTip(QLocalization::Local("03_main_MapSystemBtn_notOpenTip"));
-}
-
-void MapSystemBtn::GetActivityRewardRep(const S2CGetActivityRewardResponse& reply) {
-    if (Which() == Activity && reply.isAuto) UpdateActivity();
 }

@@ -53,17 +53,21 @@ void MapUI::OnInit(UIWindow* window) {
 void MapUI::OnShown() {
     mapSide->ResetSides();
     moveIsHide = coasting = false;
-    LandRefresh();
-    SetLandLockState();
-    ShowWhereToGo();
     auto& events = QEventMgr::I();
-    events.addEvent(GameEvent::CashUpdate, this, &MapUI::LandRefresh);
     events.addEvent(GameEvent::UITouchMove, this, &MapUI::OnTouchMove);
     events.addEvent(GameEvent::UITouchScale, this, &MapUI::OnTouchScale);
     events.addEvent(GameEvent::UITouchBegan, this, &MapUI::OnTouchBegan);
     events.addEvent(GameEvent::UITouchEnd, this, &MapUI::OnTouchEnd);
     HearReply(this, &MapUI::UnlockMap);
 }
+
+void MapUI::Refresh() {
+    lockCtr->SetPage(save().CheckMapOpen(MapLogic::GetMainlandMapId()) ? "open" : "shut");
+    minePop->Refresh();
+    ShowWhereToGo();
+}
+
+void MapUI::RefreshPrices() { lockBtn->SetInfo(MapLogic::GetMainlandMapId()); }
 
 void MapUI::OnHide() {
     HidePop();
@@ -75,13 +79,8 @@ void MapUI::UpdatePerSecond(float) {
 }
 
 void MapUI::UnlockMap(const S2CUnlockMapResponse& reply) {
-    if (reply.unlockId == MapLogic::GetMainlandMapId()) {
-        SetLandLockState();
+    if (reply.unlockId == MapLogic::GetMainlandMapId())
         return LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::UnlockFunction);
-    }
-    if (reply.unlockType != UnlockType::Map && reply.unlockType != UnlockType::Area) return;
-    for (auto* map : mapList) map->UpdateMap();
-    ShowWhereToGo();
     for (auto* map : mapList) {
         auto* mine = reply.unlockType == UnlockType::Area ? map->FindMine(reply.unlockId) : nullptr;
         if (mine) {
@@ -94,10 +93,6 @@ void MapUI::UnlockMap(const S2CUnlockMapResponse& reply) {
         After(0.6f, [map] { ThrowConfetti(map, 120); }).Bind(lifetime); // as it arrives
     }
 }
-
-void MapUI::LandRefresh() { lockBtn->SetInfo(MapLogic::GetMainlandMapId()); }
-
-void MapUI::SetLandLockState() { lockCtr->SetPage(save().CheckMapOpen(MapLogic::GetMainlandMapId()) ? "open" : "shut"); }
 
 const MapMine* MapUI::FindMine(int mineId, Vec2& place) const {
     for (auto* map : mapList)
@@ -142,6 +137,6 @@ void MapUI::DisplayPop(int mineId, float x, float y) {
     // Close to the map's upper end there is no room above: the wallet would cover it.
     const float top = (y - MapInfoPop::Roof - minePop->Height() * minePop->ScaleY()) * ScaleY();
     minePop->PointAt({x, y}, top < TopBar);
-    minePop->SetInfo(mineId);
+    minePop->Open(mineId);
     ShowWhole(*minePop);
 }

@@ -28,6 +28,8 @@ public:
     void OnInit(UIWindow* window) override;
     void OnShown() override;
     void OnHide() override;
+    void Refresh() override;
+    void RefreshPrices() override;
     void Update(float dt, float now, int frame) override;
     void UpdatePerSecond(float now) override;
 
@@ -49,8 +51,6 @@ public:
 
 private:
     void UnlockMap(const S2CUnlockMapResponse& reply);
-    void LandRefresh();
-    void SetLandLockState();
     void ShowWhereToGo();
     const MapMine* FindMine(int mineId,
                             Vec2& place) const; // its planet and its place on the map; null for mines elsewhere

@@ -26,11 +26,10 @@ void MapMineInfo::OnBuilt() {
 }
 
 void MapMineInfo::SetInfo(int id) {
-    mineCalc = Calculation::I().GetMineCalculator(id);
-    areaInfo = LocalData::GetComp<CompMap>().GetAreaInfo(id);
-    barrierCtr->SetPage("none");
+    mineId = id;
+    auto areaInfo = LocalData::GetComp<CompMap>().GetAreaInfo(id);
     auto* row = MapLogic::GetMineConfig(id);
-    if (!mineCalc || !areaInfo || !row) return;
+    if (!areaInfo || !row) return;
     nameTex->SetKey(row->Name.key);
     Need<UiLoader>("gold_icon")->SetUrl(CashIcon(row->CashType));
     auto* star = Need<UiLabel>("star_comp");
@@ -40,24 +39,25 @@ void MapMineInfo::SetInfo(int id) {
 }
 
 void MapMineInfo::UpdateState() {
-    if (!mineCalc || !areaInfo) return;
-    goldTex->SetText(NumberFormatter::MinifyFormat(areaInfo->storeCash));
-    barrierCtr->SetPage(int(NextTier()));
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mineId);
+    if (!area) return;
+    goldTex->SetText(NumberFormatter::MinifyFormat(area->storeCash));
+    barrierCtr->SetPage(int(NextTier(*area)));
 }
 
-MapMineInfoBarrierState MapMineInfo::NextTier() const {
+MapMineInfoBarrierState MapMineInfo::NextTier(const AreaInfo& area) {
     using State = MapMineInfoBarrierState;
-    const int mine = areaInfo->mineId, next = areaInfo->tier + 1;
+    const int mine = area.mineId, next = area.tier + 1;
     if (next > CalcUtil::MaxCorridorCount) return State::None;
     double price = MapLogic::UnlockTierCost(mine, next);
-    if (MapLogic::HasBarrier(*areaInfo)) {
-        Ref<BarrierInfo> barrier = areaInfo->barrierInfo;
+    if (MapLogic::HasBarrier(area)) {
+        Ref<BarrierInfo> barrier = area.barrierInfo;
         if (barrier->lockState == LockState::Unlocking) Barriers().RefreshBarrierState(mine, next, barrier);
         if (barrier->lockState == LockState::Unlock) return State::Over;
         if (barrier->lockState == LockState::Unlocking) return State::Lasting;
         if (barrier->lockState == LockState::Locking) price = Calculation::I().BarrierUnlockCost(mine, next);
     }
-    return LocalData::GetComp<CompCash>().CheckEnough(mineCalc->cashType, price) ? State::CanAdd : State::None;
+    return LocalData::GetComp<CompCash>().CheckEnough(MapLogic::GetAreaCashType(mine), price) ? State::CanAdd : State::None;
 }
 
 // --- the next mine ---

@@ -4,8 +4,6 @@
 #include "state/mines/MapRecords.h"
 #include <algorithm>
 
-class MineCalculator;
-
 // By how much a label grows to keep its size on the screen when the map is seen from far away.
 inline float MapLabelSize(float mapScale) { return std::max(1.f, GameCfg::DefaultScale / mapScale); }
 
@@ -28,12 +26,11 @@ public:
     void Display(MapMineInfoDisplayState state) { displayCtr->SetPage(int(state)); }
 
 private:
-    MapMineInfoBarrierState NextTier() const;
+    static MapMineInfoBarrierState NextTier(const AreaInfo& area);
 
     UiController *displayCtr = nullptr, *barrierCtr = nullptr;
     UiText *nameTex = nullptr, *goldTex = nullptr;
-    const MineCalculator* mineCalc = nullptr;
-    Ref<AreaInfo> areaInfo;
+    int mineId = 0;
 };
 
 // The label of the next mine to open, with its price.

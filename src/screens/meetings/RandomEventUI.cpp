@@ -56,9 +56,11 @@ class RandomEventUI : public PopWindow {
         ShowTunnels();
     }
 
-    void OnLanguageChange() override {
-        PopWindow::OnLanguageChange();
-        if (IsShowing()) ShowTexts();
+    void Refresh() override { ShowTexts(); }
+
+    void RefreshPrices() override {
+        if (offer.invest) ShowPrice("btn_cash", offer.invest->Cost);
+        if (offer.shopper) ShowPrice("btn_discount", offer.shopper->Cost);
     }
 
     bool TouchBack() override { return false; }
@@ -99,8 +101,8 @@ class RandomEventUI : public PopWindow {
         if (type == RandomEventType::ResetSkill) ShowFigure("spine_case", "machine", "animation");
         PlayBubble(offer.event->FirstSpine);
         if (type == RandomEventType::Normal) return ShowSurprise();
-        if (offer.invest) ShowPrice("btn_cash", offer.invest->Cost);
         if (offer.shopper) ShowGoods();
+        RefreshPrices();
         Show(State::Second, type == RandomEventType::WartchAd ? Film : Visitor,
              offer.invest    ? Invest
              : offer.shopper ? Discount
@@ -118,7 +120,6 @@ class RandomEventUI : public PopWindow {
         auto* item = DataCache::Find<TableItem>(offer.shopper->ItemID);
         Need<CommonItemIcon>("item/icon")->OnShow(item);
         Need<UiLabel>("item")->SetTitle(item ? Amount(*item, offer.shopper->Num) : "");
-        ShowPrice("btn_discount", offer.shopper->Cost);
         GetTextField("txt_old")->SetText(NumberFormatter::MinifySuperCashValue(offer.shopper->FormerCost));
     }
 

@@ -73,7 +73,10 @@ class GameUI : public UIWindow {
             OfferStar();
         });
         AddCustomEvent(S2CAreaUpgradeResponse::Event, this, &GameUI::OfferStar);
-        AddCustomEvent(GameEvent::TimeChange, [this] { _idleCashChecked = false; });
+        AddCustomEvent(GameEvent::TimeChange, [this] {
+            _idleCashChecked = false;
+            _calmSince = float(Clock::time()); // nobody was there meanwhile
+        });
         AddCashItem({_top->Current(), _top->Super()});
         Analytics::SetKeyValue("EnterGameScene", "Step_012");
         TipMgr::I().OnGameUIShow();
@@ -178,9 +181,7 @@ class GameUI : public UIWindow {
     }
 
     void CheckGoldChest() {
-        auto& map = LocalData::GetComp<CompMap>();
-        bool due =
-            map.curGoldCount < int(DataCache::GetTable<TableGoldDrop>().size()) && map.nextGoldChestTime <= DateTime::now();
+        bool due = LocalData::GetComp<CompMap>().GoldChestDue();
         auto root = GameUIRoot::Current();
         if (due && root && root->Chest() && !root->Chest()->Visible()) QEventMgr::I().dispatchEvent(GameEvent::OnCreatGoldChest);
     }

@@ -163,9 +163,8 @@ void GameUILeft::OnClickScrollToTar() {
 }
 
 void GameUILeft::UpdateGoldPointer() {
-    auto& map = LocalData::GetComp<CompMap>();
     bool away = false;
-    if (map.curGoldCount < int(DataCache::GetTable<TableGoldDrop>().size()) && map.nextGoldChestTime <= DateTime::now()) {
+    if (LocalData::GetComp<CompMap>().GoldChestDue()) {
         auto root = GameUIRoot::Current();
         if (!root || !root->Chest() || !GameQuick::Scene()) return;
         auto tier = GameQuick::Scene()->MineTier.GetTier(root->LayerNum());

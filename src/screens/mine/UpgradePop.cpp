@@ -73,25 +73,20 @@ void UpgradePop::OnInit() {
 
 void UpgradePop::OnShown() {
     isLongTouch = false;
+    figure = {};
     auto* param = Param<UpgradePopParam>();
     if (param) openData = *param;
-    if (!param || !FreshData()) {
+    mineId = LocalData::GetComp<CompMap>().curAreaId;
+    if (!param || !Station()) {
         UIManager::I().ShowInvalidParamTip();
         return CloseSelf();
     }
+    elevator = LocalData::GetComp<CompMap>().GetAreaTierInfo(AreaType::Elevator, 1);
     OnReply(&UpgradePop::NetUpdate);
-    AddCustomEvent(GameEvent::CashUpdate, this, &UpgradePop::OnCashUpdate);
-    AddCustomEvent(GameEvent::GameEntityStateChange, this, &UpgradePop::UpdateLeftRightButtonStatus);
     AddCustomEvent(GameEvent::GameGuideChange, this, &UpgradePop::OnGuideChange);
-    AddCustomEvent(GameEvent::GameUpdateManager, this, &UpgradePop::OnManagerChange);
-    AddCustomEvent(GameEvent::FuncGuideEvent, this, &UpgradePop::OnGuideEvent);
-
-    cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(mineCalc->cashType));
+    cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(Mine()->cashType));
     CheckTierLevel();
-    UpdateLeftRightButtonStatus();
     upSlider->SetIndex(Chosen());
-    UpdatePop();
-    if (openData.area == AreaType::Elevator) PointAtButton(elevatorArrow, GuideMgr::I().Guide(FuncGuideType::UpgradeElevator));
     if (openData.area == AreaType::Miner) GameGuideCtrl::OnClickUpgradeBtn();
 }
 
@@ -105,44 +100,58 @@ void UpgradePop::OnHideEnd() {
     if (openData.area == AreaType::Miner && curLevel > 1) RecordMgr::I().OnFinishSingleEvent(RecordType::CloseMinerUpgrade);
 }
 
-void UpgradePop::OnLanguageChange() {
-    PopWindow::OnLanguageChange();
-    if (IsShowing()) FreshWorkerView();
-}
-
 // --- what is shown ---
 
-void UpgradePop::UpdatePop() {
-    roll.Kill(); // of another station
-    if (!FreshData()) return;
+const MineCalculator* UpgradePop::Mine() const { return Calculation::I().GetMineCalculator(mineId); }
+
+const MineEntityCalculator* UpgradePop::Station() const {
+    auto* mine = Mine();
+    return mine ? mine->GetEntityCalculator(openData.area, openData.tierId) : nullptr;
+}
+
+void UpgradePop::Refresh() {
+    auto* station = Station();
+    if (!station) return;
+    const MapType map = Mine()->mapType;
+    curLevel = station->level;
+    station->ParseToProptyAtLevel(curLevel, curProp);
+    isLevelMax = curLevel >= station->MaxLevel();
+    preBigLevel = TierLevelConfig::GetBigLevel(map, openData.area, curLevel, true);
+    nextBigLevel = TierLevelConfig::GetBigLevel(map, openData.area, curLevel, false);
+    price->SetIcon(CashIcon(Mine()->cashType));
+    const auto& manager = station->managerInfo;
+    discountCtr->SetPage(!isLevelMax && manager.isActive && manager.skType == SkillEffectType::WorkerUpgrade ? "running"
+                                                                                                             : "none");
+    leftBtn->SetVisible(StationRing::IsOpen());
+    rightBtn->SetVisible(StationRing::IsOpen());
     FreshSkin();
     FreshWorkerView();
+    PointAtButton(elevatorArrow, openData.area == AreaType::Elevator && GuideMgr::I().Guide(FuncGuideType::UpgradeElevator));
 }
 
-bool UpgradePop::FreshData() {
-    areaInfo = LocalData::GetComp<CompMap>().GetAreaInfo();
-    mineCalc = areaInfo ? Calculation::I().GetMineCalculator(areaInfo->mineId) : nullptr;
-    tierCalc = mineCalc ? mineCalc->GetEntityCalculator(openData.area, openData.tierId) : nullptr;
-    if (!tierCalc) return false;
-    currentCash = LocalData::GetComp<CompCash>().GetCash(mineCalc->cashType);
-    price->SetIcon(CashIcon(mineCalc->cashType));
-    curLevel = tierCalc->level;
-    tierCalc->ParseToProptyAtLevel(curLevel, curProp);
-    isLevelMax = curLevel >= tierCalc->MaxLevel();
-    preBigLevel = TierLevelConfig::GetBigLevel(mineCalc->mapType, openData.area, curLevel, true);
-    nextBigLevel = TierLevelConfig::GetBigLevel(mineCalc->mapType, openData.area, curLevel, false);
-    CheckSkillState();
-    return true;
+void UpgradePop::RefreshPrices() {
+    if (!Station() || isLevelMax || Held() == shownFor) return;
+    if (BtnLevels[upSlider->Index()] < 0) return FreshWorkerView(); // it buys another number of levels now
+    shownFor = Held();
+    const bool enough = shownFor >= shownOption.cost;
+    if (enough == shownOption.cashEnough) return;
+    shownOption.cashEnough = enough;
+    UpdateUpgradeButtonState(enough);
 }
+
+double UpgradePop::Held() const { return LocalData::GetComp<CompCash>().GetCash(Mine()->cashType); }
 
 void UpgradePop::FreshSkin() {
-    int worn = LocalData::GetComp<CompSkin>().GetUseSkin(openData.area);
+    const int worn = LocalData::GetComp<CompSkin>().GetUseSkin(openData.area);
     upgradeCard->SetSkinCardForId(worn);
-    if (auto* role = SkinLogic::GetSkinRoleRes(worn)) upgradeCard->RefreshCardSpine(role, openData.area);
+    auto* role = SkinLogic::GetSkinRoleRes(worn);
+    if (role && std::exchange(figure, {worn, openData.area}) != std::pair(worn, openData.area))
+        upgradeCard->RefreshCardSpine(role, openData.area);
 }
 
 void UpgradePop::FreshWorkerView() {
-    if (!tierCalc) return;
+    if (!Station()) return;
+    shownFor = Held();
     typeCtr->SetPage(openData.area == AreaType::Miner       ? "miner"
                      : openData.area == AreaType::Warehouse ? "warehouse"
                                                             : "elevator");
@@ -158,7 +167,7 @@ void UpgradePop::FreshWorkerView() {
 
 void UpgradePop::ShowOption(const UpgradePopItemInfo& option) {
     shownOption = option;
-    ShowReward(option.gainSuperCash > 0 ? option.gainSuperCash : RewardOf(nextBigLevel - curLevel));
+    ShowReward(option.gainSuperCash > 0 ? option.gainSuperCash : RewardOf(curLevel, nextBigLevel - curLevel));
     int span = std::max(1, nextBigLevel - preBigLevel);
     upgradeBar->SetValue(100.f * (curLevel - preBigLevel) / span);
     upgradeBar->extra(100.0 * (curLevel + option.upLevels - preBigLevel) / span);
@@ -197,29 +206,32 @@ void UpgradePop::ShowTitle() {
     else popFrame->SetTitle("UI_UpgradePop_Title_Warehouse", {level});
 }
 
-int& UpgradePop::Chosen() { return levelIndex[{CompMap::GetAreaTierInfo(areaInfo, AreaType::Elevator, 1), openData.area}]; }
+int& UpgradePop::Chosen() { return levelIndex[{elevator, openData.area}]; }
 
 UpgradePopItemInfo UpgradePop::OptionAt(int stop) const {
+    auto* mine = Mine();
+    auto* station = Station();
     UpgradePopItemInfo option;
     option.upLevels = BtnLevels[stop];
     if (option.upLevels < 0) {
         double cost = 0;
-        mineCalc->GetTierMaxUpgrade(openData.area, openData.tierId, currentCash, option.upLevels, cost);
+        mine->GetTierMaxUpgrade(openData.area, openData.tierId, Held(), option.upLevels, cost);
     }
-    option.upLevels = std::clamp(option.upLevels, 1, tierCalc->MaxLevel() - curLevel);
-    option.cost = mineCalc->GetTierUpgradeCost(openData.area, openData.tierId, option.upLevels);
-    option.cashEnough = currentCash >= option.cost;
-    option.gainSuperCash = RewardOf(option.upLevels);
+    option.upLevels = std::clamp(option.upLevels, 1, station->MaxLevel() - curLevel);
+    option.cost = mine->GetTierUpgradeCost(openData.area, openData.tierId, option.upLevels);
+    option.cashEnough = Held() >= option.cost;
+    option.gainSuperCash = RewardOf(curLevel, option.upLevels);
     GameEntityUIPropInfo next;
-    tierCalc->ParseToProptyAtLevel(curLevel + option.upLevels, next);
+    station->ParseToProptyAtLevel(curLevel + option.upLevels, next);
     option.prop = {next.workerNum - curProp.workerNum, next.moveSpeed - curProp.moveSpeed, next.workSpeed - curProp.workSpeed,
                    next.capacity - curProp.capacity, next.gainPerSecond - curProp.gainPerSecond};
     return option;
 }
 
-int UpgradePop::RewardOf(int levels) const {
-    return MapLogic::GetUpgradeRewardSuperCash(mineCalc->mapType, openData.area, openData.tierId, curLevel, levels,
-                                               areaInfo->reviveLevel);
+int UpgradePop::RewardOf(int from, int levels) const {
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mineId);
+    return MapLogic::GetUpgradeRewardSuperCash(Mine()->mapType, openData.area, openData.tierId, from, levels,
+                                               area ? area->reviveLevel : 0);
 }
 
 // Several levels at once are offered as soon as the very first tier has shown how levels work.
@@ -236,17 +248,6 @@ void UpgradePop::CheckTierLevel() {
     sliderCtr->SetPage(first->level >= 10 || revived ? "several" : "single");
 }
 
-void UpgradePop::CheckSkillState() {
-    auto& manager = tierCalc->managerInfo;
-    discountCtr->SetPage(!isLevelMax && manager.isActive && manager.skType == SkillEffectType::WorkerUpgrade ? "running"
-                                                                                                             : "none");
-}
-
-void UpgradePop::UpdateLeftRightButtonStatus() {
-    leftBtn->SetVisible(StationRing::IsOpen());
-    rightBtn->SetVisible(StationRing::IsOpen());
-}
-
 void UpgradePop::UpdateUpgradeButtonState(bool enough) {
     buttonCtr->SetPage(enough ? "enough" : "short");
     upgradeBtn->SetGrey(!enough);
@@ -258,7 +259,7 @@ void UpgradePop::UpdateUpgradeButtonState(bool enough) {
 
 void UpgradePop::TouchUpgrade() {
     if (isLevelMax) return UIManager::I().ShowTip(QLocalization::Local("04_miner_UpgradePop_maxLevel"));
-    NetUtils::AreaUpgrade(areaInfo->mineId, OptionAt(upSlider->Index()).upLevels, openData.area, openData.tierId, true);
+    if (Station()) NetUtils::AreaUpgrade(mineId, OptionAt(upSlider->Index()).upLevels, openData.area, openData.tierId, true);
 }
 
 void UpgradePop::TouchCard() {
@@ -269,19 +270,24 @@ void UpgradePop::TouchCard() {
 
 void UpgradePop::Step(int direction) {
     StationRing::Step(openData.area, openData.tierId, direction);
-    UpdatePop();
+    roll.Kill();
+    Refresh();
 }
 
 // --- news ---
 
 void UpgradePop::NetUpdate(const S2CAreaUpgradeResponse& reply) {
+    auto* station = Station();
+    if (!station) return;
     const bool here = reply.areaType == openData.area && reply.tier == openData.tierId;
-    const int gain = here ? RewardOf(reply.upValue) : 0, levelBefore = curLevel;
-    const GameEntityUIPropInfo before = curProp;
+    const int levelBefore = station->level - reply.upValue, gain = here ? RewardOf(levelBefore, reply.upValue) : 0;
     CheckTierLevel();
-    if (!FreshData()) return;
-    FreshWorkerView();
-    if (here && TierLevelConfig::ReachesMilestone(mineCalc->mapType, openData.area, levelBefore, curLevel)) Celebrate(before);
+    LookAgain();
+    if (here && TierLevelConfig::ReachesMilestone(Mine()->mapType, openData.area, levelBefore, curLevel)) {
+        GameEntityUIPropInfo before;
+        station->ParseToProptyAtLevel(levelBefore, before);
+        Celebrate(before);
+    }
     upgradeBar->PlayAni();
     if (!isLongTouch || !levelUp->Playing()) levelUp->Play();
     if (gain <= 0) return;
@@ -320,30 +326,8 @@ void UpgradePop::ShowRoll() {
     upgradeBar->SetValue(100);
 }
 
-void UpgradePop::OnCashUpdate(const EventData& data) {
-    auto* cash = std::any_cast<CashPropInfo>(&data);
-    if (!cash || isLevelMax || cash->type != mineCalc->cashType) return;
-    currentCash = cash->num;
-    if (BtnLevels[upSlider->Index()] < 0) return FreshWorkerView(); // it buys another number of levels now
-    const bool enough = currentCash >= shownOption.cost;
-    if (enough == shownOption.cashEnough) return;
-    shownOption.cashEnough = enough;
-    UpdateUpgradeButtonState(enough);
-}
-
-void UpgradePop::OnManagerChange(const EventData& data) {
-    auto* news = std::any_cast<GameUpdateManagerEventData>(&data);
-    if (!news || news->area != openData.area || news->tierId != openData.tierId) return;
-    if (FreshData()) FreshWorkerView(); // a skill may have changed the price
-}
-
-void UpgradePop::OnGuideEvent(const EventData& data) {
-    auto* guide = std::any_cast<GuideParam>(&data);
-    if (guide && guide->guideType == FuncGuideType::UpgradeElevator) PointAtButton(elevatorArrow, guide->show);
-}
-
 void UpgradePop::OnGuideChange() {
-    UpdateLeftRightButtonStatus();
+    Refresh();
     if (GameGuideCtrl::GetGuideState(GameGuideType::ExtraUpgradeMiner)) ShowGuideArrow(false);
 }
 

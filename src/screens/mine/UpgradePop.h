@@ -13,7 +13,7 @@ class MinerUpSlider;
 class MultiProgress;
 class PopFrame;
 class SkinCard;
-struct AreaInfo;
+struct AreaTierInfo;
 
 // One choice of the slider: so many levels and what they bring.
 struct UpgradePopItemInfo {
@@ -31,12 +31,16 @@ class UpgradePop : public PopWindow {
 
     void OnInit() override;
     void OnShown() override;
+    void Refresh() override;
+    void RefreshPrices() override;
     void OnHideEnd() override;
-    void OnLanguageChange() override;
+
+    // Asked for each time: the mine may be finished below this window. Null then.
+    const MineCalculator* Mine() const;
+    const MineEntityCalculator* Station() const;
+    double Held() const; // of its cash
 
     // What is shown
-    void UpdatePop();
-    bool FreshData(); // false: there is no such station
     void FreshSkin();
     void FreshWorkerView();
     void ShowOption(const UpgradePopItemInfo& option);
@@ -44,12 +48,10 @@ class UpgradePop : public PopWindow {
     void ShowReward(int superCash);
     void ShowTitle();
     void CheckTierLevel();
-    void CheckSkillState();
-    void UpdateLeftRightButtonStatus();
     void UpdateUpgradeButtonState(bool enough);
     int& Chosen();                               // its slider's stop
     UpgradePopItemInfo OptionAt(int stop) const; // of the slider
-    int RewardOf(int levels) const;              // super cash for the next so many levels
+    int RewardOf(int from, int levels) const;    // super cash for so many levels
 
     // What the player does
     void TouchUpgrade();
@@ -58,11 +60,8 @@ class UpgradePop : public PopWindow {
 
     // News
     void NetUpdate(const S2CAreaUpgradeResponse& reply);
-    void OnCashUpdate(const EventData& data);
     void Celebrate(const GameEntityUIPropInfo& before);
     void ShowRoll();
-    void OnManagerChange(const EventData& data);
-    void OnGuideEvent(const EventData& data);
     void OnGuideChange();
     void ShowGuideArrow(bool state);
     void PointAtButton(GuideArrow*& arrow, bool state);
@@ -71,13 +70,13 @@ class UpgradePop : public PopWindow {
     // The slider as it was left, by the elevator of its mine: a rebuilt one has a new elevator, and begins with one level.
     std::map<std::pair<Ref<AreaTierInfo>, AreaType>, int> levelIndex;
     UpgradePopItemInfo shownOption;
-    Ref<AreaInfo> areaInfo;
-    MineCalculator* mineCalc = nullptr;
-    MineEntityCalculator* tierCalc = nullptr;
+    Ref<AreaTierInfo> elevator;
+    std::pair<int, AreaType> figure; // the outfit that is shown at work, and its kind
+    int mineId = 0;
     GameEntityUIPropInfo curProp;
     int curLevel = 0, preBigLevel = 0, nextBigLevel = 0;
     bool isLevelMax = false, isLongTouch = false;
-    double currentCash = 0;
+    double shownFor = 0;                  // what he held then
     GameEntityUIPropInfo beforeMilestone; // its figures roll from there
     float rolled = 0;                     // share of that way
     Tween roll;

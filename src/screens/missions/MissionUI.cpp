@@ -42,48 +42,47 @@ class MissionUI : public PopWindow {
     }
 
     void OnShown() override {
-        UpdateMissionInfo();
+        CountProgress();
         OnReply(&MissionUI::OnReceived);
-        AddCustomEvent(GameEvent::UpdateMissionProgress, this, &MissionUI::UpdateBar);
-        AddCustomEvent(GameEvent::FinishMission, this, &MissionUI::UpdateMission);
-        AddCustomEvent(GameEvent::CashUpdate, this, &MissionUI::UpdateMissionCash);
-        AddCustomEvent(NetEvent::NetOnNewDay, this, &MissionUI::UpdateMissionInfo);
+        AddCustomEvent(GameEvent::CashUpdate, this, &MissionUI::CountIdleCash);
     }
 
-    void OnLanguageChange() override {
-        PopWindow::OnLanguageChange();
-        if (IsShowing()) UpdateMission();
+    void UpdatePerSecond(float now) override {
+        auto mission = missions().GetCurMission();
+        if (mission != counted) CountProgress(); // a new day has brought another
+        UpdateTime();
+        UpdateBar();
     }
-
-    void UpdatePerSecond(float now) override { UpdateTime(); }
 
     // Some kinds of progress are read from elsewhere: the time online, boosts that run, today's gifts.
-    void UpdateMissionInfo() {
+    void CountProgress() {
         missions().UpdateTask(MissionType::OnlineDuration, -1, 1);
         missions().UpdateTask(MissionType::UseStrengthItem, 2, 1);
         missions().UpdateTask(MissionType::SignIn, -1, 1);
         missions().UpdateTask(MissionType::ReceiveDailyReward, -1, 1);
         auto mission = missions().GetCurMission();
         if (mission && mission->idlePerSecond <= 0) missions().SetMissionIdlePer();
-        UpdateMission();
+        if (mission) missions().CountVisit();
+        counted = mission;
+        LocalData::Save();
     }
 
-    void UpdateMission() {
+    void Refresh() override {
         steps->UpdateMission();
         auto mission = missions().GetCurMission();
         cfg = mission ? DataCache::Find<TableMission>(mission->missionId) : nullptr;
         NeedController("page")->SetPage(cfg ? "mission" : "done");
         UpdateTime();
         if (!cfg) return;
-        missions().CountVisit();
         bool reached = mission->missionState == MissionState::HaveInHand;
         btnReceive->SetEnabled(reached);
         NeedController("state")->SetPage(!reached && missions().isRandomList ? "refresh" : "none");
         GetTextField("txt_num")->SetKey("23_mission_MissionUI_taskNum", {std::to_string(missions().GetFinishCout() + 1)});
         txtDesc->SetText(Goal(*mission));
         ShowRewards();
-        UpdateBar();
     }
+
+    void RefreshPrices() override { UpdateBar(); }
 
     bool IsType(MissionType type) const { return cfg && MissionType(cfg->Type) == type; }
 
@@ -120,11 +119,8 @@ class MissionUI : public PopWindow {
         bar->NeedController("state")->SetPage(percent >= 100 ? "full" : "some");
     }
 
-    void UpdateMissionCash() {
-        auto mission = missions().GetCurMission();
-        if (!IsType(MissionType::GetIdleCash) || !mission || mission->missionState != MissionState::NotStarted) return;
-        missions().UpdateTask(MissionType::GetIdleCash, -1, 1);
-        UpdateMission();
+    void CountIdleCash() {
+        if (IsType(MissionType::GetIdleCash)) missions().UpdateTask(MissionType::GetIdleCash, -1, 1);
     }
 
     void UpdateTime() {
@@ -144,17 +140,18 @@ class MissionUI : public PopWindow {
     }
 
     void OnReceived(const S2CReceiveTaskReward& reply) {
-        UpdateMissionInfo();
-        if (!cfg) ThrowConfetti(steps); // all done
+        CountProgress();
+        if (!missions().GetCurMission()) ThrowConfetti(steps); // all done
     }
 
     void OnRefreshMission() {
         if (missions().GetCurMission() == unwanted) missions().RollMission(); // not one of the next day
         QEventMgr::I().dispatchEvent(GameEvent::FreshMission);
-        UpdateMissionInfo();
+        CountProgress();
     }
 
     const TableMission* cfg = nullptr; // of the present mission
+    Ref<MissionInfo> counted;          // whose progress was read when it came
     Ref<MissionInfo> unwanted;         // a film is to bring another instead
     MissionDiff* steps = nullptr;
     UiProgress* bar = nullptr;

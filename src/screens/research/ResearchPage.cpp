@@ -58,6 +58,7 @@ void ResearchPageDetail::Grow(int researchId) {
     for (auto* cell : researchItems) { // those that it opens wait for the light
         auto* row = ResearchState(cell->ResearchId()).cfg;
         if (!row || row->parentId != researchId) cell->UpdateResearchInfo();
+        cell->CheckGuide();
     }
     grown->Grow();
     branches->Light(*grown);

@@ -8,14 +8,13 @@ public:
     static constexpr float ResizeTime = 0.4f, ListCellHeight = 60;
 
     void OnBuilt() override;
-    void SetInfo(int mineId, int reviveLevel);
+    void SetInfo(int mineId, int reviveLevel); // an open list stays open
     void CloseList();
     float ListHeight() const { return list->Visible() ? list->Height() : 0; }
     UiSignal onResize;
 
 private:
     void SetIncome();
-    void AddReason(const char* key, double factor, bool total);
     void CheckIsOpen();
     void Resize(float height);
 

@@ -1,5 +1,4 @@
 #include "core/tables/MapRows.h"
-#include "rules/MainUIPanelDate.h"
 #include "rules/MapLogic.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
@@ -13,14 +12,12 @@ class ReviveOffPop : public PopWindow {
     }
 
     void OnShown() override {
-        if (auto* mine = Param<MainUIMineInfo>()) MineInfo = *mine;
-        if (auto* id = Param<int>()) MineInfo = MainUIPanelDate::CreateMineInfo(*id);
-        Need<UiLoader>("loader_mine")->SetUrl(MineInfo.mineIcon);
-        if (auto* mine = MapLogic::GetMineConfig(MineInfo.areaId))
-            frame->SetTitle("03_main_RevivePop_title", {mine->Name.text()});
+        auto* mine = MapLogic::GetMineConfig(Param<int>() ? *Param<int>() : 0);
+        if (!mine) return CloseSelf();
+        Need<UiLoader>("loader_mine")->SetUrl(mine->Icon);
+        frame->SetTitle("03_main_RevivePop_title", {mine->Name.text()});
     }
 
-    MainUIMineInfo MineInfo;
     PopFrame* frame = nullptr;
 };
 REGISTER_WINDOW(ReviveOffPop)

@@ -33,36 +33,37 @@ void ReviveComp::OnBuilt() {
     });
 }
 
-void ReviveComp::FreshInfo(const MainUIMineInfo& info) {
-    mineInfo = info;
-    mineId = info.areaId;
-    const bool best = info.starLevel >= GameCfg::ReviveMaxLevel;
-    const CashType cash = MapLogic::GetAreaCashType(mineId);
-    const bool ready = !best && LocalData::GetComp<CompCash>().CheckEnough(cash, info.costValue);
-    shinyCtrl.SetState(ready);
+void ReviveComp::Show(int id, bool endsPlanet) {
+    mineId = id;
+    mineInfo = MainUIPanelDate::CreateMineInfo(id);
+    const bool best = mineInfo.starLevel >= GameCfg::ReviveMaxLevel;
     btnResource->NeedController("state")->SetPage(best ? "best" : "better");
-    btnResource->SetGrey(!ready);
-    comboBox->SetInfo(mineId, info.starLevel);
+    comboBox->SetInfo(mineId, mineInfo.starLevel);
     if (auto* mine = MapLogic::GetMineConfig(mineId)) Need<UiText>("txt_name")->SetKey(mine->Name.key);
-    Need<UiLoader>("mine")->SetUrl(info.mineIcon);
-    Need<UiLabel>("txt_star_level")->SetTitle(info.starLevel ? std::to_string(info.starLevel) : "");
-    Need("txt_star_level")->SetVisible(info.starLevel > 0);
+    Need<UiLoader>("mine")->SetUrl(mineInfo.mineIcon);
+    Need<UiLabel>("txt_star_level")->SetTitle(mineInfo.starLevel ? std::to_string(mineInfo.starLevel) : "");
+    Need("txt_star_level")->SetVisible(mineInfo.starLevel > 0);
     auto* idle = Need<UiText>("txt_idle");
-    if (info.idleSpeed > 0) idle->SetKey("03_main_RevivePanel_idle", {NumberFormatter::MinifyFormat(info.idleSpeed)});
+    if (mineInfo.idleSpeed > 0) idle->SetKey("03_main_RevivePanel_idle", {NumberFormatter::MinifyFormat(mineInfo.idleSpeed)});
     else idle->SetKey("03_main_waitsForManager");
     btnResource->SetTitleKey(best ? "03_main_RevivePanel_best" : "UI_Revive");
-    btnResource->Need<BtnCost>("price")->SetCash(cash, info.costValue, true);
+
+    NeedController("backCtr")->SetPage(endsPlanet ? "last" : "within");
+    folded = alone + (endsPlanet ? LineHeight : 0);
+    SetHeight(folded + comboBox->ListHeight());
 }
 
-// Rows are used again, each time the panel opens.
-void ReviveComp::EndPlanet(bool ends) {
-    NeedController("backCtr")->SetPage(ends ? "last" : "within");
-    folded = alone + (ends ? LineHeight : 0);
-    SetHeight(folded);
+void ReviveComp::ShowPrice() {
+    const CashType cash = MapLogic::GetAreaCashType(mineId);
+    const bool ready =
+        mineInfo.starLevel < GameCfg::ReviveMaxLevel && LocalData::GetComp<CompCash>().CheckEnough(cash, mineInfo.costValue);
+    shinyCtrl.SetState(ready);
+    btnResource->SetGrey(!ready);
+    btnResource->Need<BtnCost>("price")->SetCash(cash, mineInfo.costValue, true);
 }
 
 void ReviveComp::TouchResource() {
-    UIManager::I().ShowUI(mineInfo.starLevel < GameCfg::ReviveMaxLevel ? UIId::RevivePop : UIId::ReviveOff, mineInfo);
+    UIManager::I().ShowUI(mineInfo.starLevel < GameCfg::ReviveMaxLevel ? UIId::RevivePop : UIId::ReviveOff, mineId);
 }
 
 void ReviveComp::UpdatePerSecond() { shinyCtrl.Update(); }
@@ -88,43 +89,41 @@ void RevivePanel::OnBuilt() { list = Need<UiList>("list_revive/list_revive"); }
 
 void RevivePanel::OnShow() {
     SetVisible(true);
-    HearReply(this, &RevivePanel::ReviveBackRep);
-    UpdateList();
-    if (!reviveList.empty()) reviveList[0]->PointAt(GuideMgr::I().Guide(FuncGuideType::Revive));
+    list->ScrollTo(0, 0);
+    Refresh();
+    RefreshPrices();
     UpdatePerSecond();
 }
 
 void RevivePanel::OnHide() {
     SetVisible(false);
-    for (auto* row : reviveList) row->OnHide();
-    QEventMgr::I().removeAllEvent(this);
+    for (int i = 0; i < list->Count(); i++) Row(i)->OnHide();
 }
 
 void RevivePanel::UpdatePerSecond(float) {
-    for (auto* row : reviveList) row->UpdatePerSecond();
-}
-
-void RevivePanel::OnGuideEvent(const GuideParam& data) {
-    if (data.guideType == FuncGuideType::Revive && !reviveList.empty()) reviveList[0]->PointAt(data.show);
+    for (int i = 0; i < list->Count(); i++) Row(i)->UpdatePerSecond();
 }
 
 // Planet after planet; a line ends each but the last.
-void RevivePanel::UpdateList() {
-    for (auto* row : reviveList) row->OnHide();
-    reviveList.clear();
-    list->Clear();
+void RevivePanel::Refresh() {
+    if (!Visible()) return;
+    std::vector<std::pair<int, bool>> mines; // and whether it ends its planet
     for (auto& land : MainUIPanelDate::CreateAllLand()) {
-        if (land.AllMine.empty()) continue;
-        if (!reviveList.empty()) reviveList.back()->EndPlanet(true);
-        for (auto& mine : land.AllMine) {
-            auto* row = static_cast<ReviveComp*>(list->AddRow());
-            row->onResize.Set([this] { FitRows(); });
-            row->EndPlanet(false);
-            row->FreshInfo(mine);
-            reviveList.push_back(row);
-        }
+        if (!mines.empty()) mines.back().second = !land.AllMine.empty();
+        for (auto& mine : land.AllMine) mines.push_back({mine.areaId, false});
+    }
+    list->SetCount(int(mines.size()));
+    for (size_t i = 0; i < mines.size(); i++) {
+        Row(int(i))->onResize.Set([this] { FitRows(); });
+        Row(int(i))->Show(mines[i].first, mines[i].second);
     }
     FitRows();
+}
+
+void RevivePanel::RefreshPrices() {
+    if (!Visible()) return;
+    for (int i = 0; i < list->Count(); i++) Row(i)->ShowPrice();
+    if (list->Count()) Row(0)->PointAt(GuideMgr::I().Guide(FuncGuideType::Revive));
 }
 
 // The panel ends below its last mine; a tap under it closes it.
@@ -135,9 +134,4 @@ void RevivePanel::FitRows() {
     Need("list_revive")->SetHeight(room - spare);
     Need("back")->SetHeight(Height() - spare);
     Need("inset")->SetHeight(Height() - spare - 102);
-}
-
-void RevivePanel::ReviveBackRep(const S2CReviveResponse& reply) {
-    for (auto* row : reviveList)
-        if (row->mineId == reply.areaId) row->FreshInfo(MainUIPanelDate::CreateMineInfo(reply.areaId));
 }

@@ -1,28 +1,26 @@
 #pragma once
 #include "rules/MainUIPanelDate.h"
 #include "screens/revive/ReviveComboBox.h"
-#include "state/requests/MineRequests.h"
 #include "ui/UIWindow.h"
 #include "ui/common/ShinyNodeController.h"
 
 class GuideArrow;
-struct GuideParam;
 
 // One mine of the panel: its stars, what it earns, and the way to rebuild it.
 class ReviveComp : public UiComponent {
 public:
     void OnBuilt() override;
-    void FreshInfo(const MainUIMineInfo& info);
+    void Show(int mineId, bool endsPlanet); // with a line below it
+    void ShowPrice();
     void TouchResource();
     void UpdatePerSecond();
-    void PointAt(bool due);    // the tutorial's arrow
-    void EndPlanet(bool ends); // with a line below it
+    void PointAt(bool due); // the tutorial's arrow
     void OnHide();
 
-    int mineId = 0;
     UiSignal onResize;
 
 private:
+    int mineId = 0;
     MainUIMineInfo mineInfo;
     float alone = 0;  // its height without a line below
     float folded = 0; // with it, while the list of incomes is shut
@@ -40,13 +38,12 @@ public:
     void OnShow();
     void OnHide() override;
     void UpdatePerSecond(float now = 0) override;
-    void OnGuideEvent(const GuideParam& data);
+    void Refresh() override;
+    void RefreshPrices() override;
 
 private:
-    void UpdateList();
     void FitRows();
-    void ReviveBackRep(const S2CReviveResponse& reply);
+    ReviveComp* Row(int i) const { return list->RowAs<ReviveComp>(i); }
 
-    std::vector<ReviveComp*> reviveList;
     UiList* list = nullptr;
 };

@@ -1,5 +1,4 @@
 #include "core/NumberFormatter.h"
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Goods.h"
@@ -37,10 +36,13 @@ class RevivePop : public PopWindow {
     }
 
     void OnShown() override {
-        if (auto* mine = Param<MainUIMineInfo>()) info = *mine;
-        if (auto* id = Param<int>()) info = MainUIPanelDate::CreateMineInfo(*id);
-        SetPopInfo();
-        AddCustomEvent(GameEvent::CashUpdate, this, &RevivePop::ShowPrice);
+        rebuilt = false;
+        info = MainUIPanelDate::CreateMineInfo(Param<int>() ? *Param<int>() : 0);
+        if (!MapLogic::GetMineConfig(info.areaId) || !MapLogic::GetReviveCfg(info.areaId, info.starLevel + 1)) {
+            UIManager::I().ShowInvalidParamTip();
+            return CloseSelf();
+        }
+        cash->UpdateIconType(CurrencyItemCashType::NormalCash, int(MapLogic::GetAreaCashType(info.areaId)));
         OnReply(&RevivePop::UpdateNetRevive);
     }
 
@@ -51,21 +53,18 @@ class RevivePop : public PopWindow {
 
     void Update(float dt, float now, int frame) override { shiny.Update(); }
 
-    void SetPopInfo() {
+    void Refresh() override {
+        if (rebuilt) return; // he is on his way into the mine
+        info = MainUIPanelDate::CreateMineInfo(info.areaId);
         auto* mine = MapLogic::GetMineConfig(info.areaId);
         auto* next = MapLogic::GetReviveCfg(info.areaId, info.starLevel + 1);
-        if (!mine || !next) {
-            UIManager::I().ShowInvalidParamTip();
-            return CloseSelf();
-        }
+        if (!next) return CloseSelf();
         frame->SetTitle("03_main_RevivePop_title", {mine->Name.text()});
         Need<UiLoader>("loader_mine")->SetUrl(info.mineIcon);
         Need<UiComponent>("starLevel")->NeedController("starCtr")->SetPage(info.starLevel);
         ShowGain(next->RewardSuperCash);
         ShowLoss(mine->Name.text());
-        cash->UpdateIconType(CurrencyItemCashType::NormalCash, mine->CashType);
         btnRevive->Need<BtnCost>("price")->SetCash(mine->CashType, Price(), false);
-        ShowPrice();
     }
 
     void ShowGain(int gems) {
@@ -100,7 +99,8 @@ class RevivePop : public PopWindow {
 
     double Price() const { return Calculation::I().ReviveCost(info.areaId, info.starLevel); }
 
-    void ShowPrice() {
+    void RefreshPrices() override {
+        if (rebuilt) return;
         double held = LocalData::GetComp<CompCash>().GetCash(MapLogic::GetAreaCashType(info.areaId)), price = Price();
         bool enough = price < held;
         upgradeCtr->SetPage(enough ? "enough" : "short");
@@ -129,12 +129,14 @@ class RevivePop : public PopWindow {
 
     // The mine window tells of the outcome.
     void UpdateNetRevive(const S2CReviveResponse& reply) {
+        rebuilt = true;
         GameMessageLogic::PushMessage(GameMessageType::Revive, reply.areaId);
         LocalData::GetComp<CompMessage>().Forget(PropertyType::GetSuperCash, GameCfg::SuperCashId); // its feast tells of them
         LocalData::TryToEnterGameScene(reply.areaId);
     }
 
     MainUIMineInfo info;
+    bool rebuilt = false;
     PopFrame* frame = nullptr;
     CurrencyItem* cash = nullptr;
     UiController* upgradeCtr = nullptr;

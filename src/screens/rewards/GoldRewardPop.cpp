@@ -33,7 +33,10 @@ class GoldRewardPop : public UIWindow {
         video->SetTitle("13_game_GoldRewardPop_collect");
         video->WatchPosition = GetUIName();
         video->OnWatchSucceedCallBack = [this] { Collect(); };
-        video->OnWatchFailCallBack = [this] { SetInfo(); };
+        video->OnWatchFailCallBack = [this] {
+            DrawHours();
+            Refresh();
+        };
         auto chest = std::make_unique<SkeletonNode>("ani/goldDrop/DropGold");
         chest->scale = {2.4f, 2.4f};
         chest->skeleton.Play("idle", true);
@@ -47,26 +50,28 @@ class GoldRewardPop : public UIWindow {
         if (!param || !mine.areaInfo) return CloseSelf();
         over = false;
         dropParam = *param;
+        cashType = mine.mine->cashType;
         idleCash->UpdateIconType(CurrencyItemCashType::Idle);
-        currentCash->UpdateIconType(CurrencyItemCashType::GameCash, int(mine.mine->cashType));
+        currentCash->UpdateIconType(CurrencyItemCashType::GameCash, int(cashType));
         AddCashItem({currentCash});
-        currentCash->Rate(mine.runingFactor > 1 ? mine.runingFactor : 0);
-        if (mine.idlePerSecond > 0) idleCash->Rate(mine.idleFactor > 1 ? mine.idleFactor : 0);
-        SetInfo();
+        DrawHours();
     }
 
     bool TouchBack() override { return false; }
 
-    void SetInfo() {
-        if (over) return;
-        bool first = dropParam.count == 0;
-        stateCtr->SetPage(first ? "free" : "video");
+    void DrawHours() {
         auto* row = DataCache::Find<TableGoldDrop>(std::max(dropParam.count, 0) + 1);
-        int seconds = row ? Util::RandomInt(row->RateMin, row->RateMax, true) : 0;
+        seconds = row ? Util::RandomInt(row->RateMin, row->RateMax, true) : 0;
+    }
+
+    void Refresh() override {
         const CurrentMineData& mine = Calculation::I().Current();
-        cashType = mine.mine->cashType;
+        if (over || !mine.areaInfo) return;
+        stateCtr->SetPage(dropParam.count == 0 ? "free" : "video");
         rewardCost = std::max(dropParam.idleCashPre, BestRate()) * seconds;
         btnCost->SetCash(cashType, rewardCost, false);
+        currentCash->Rate(mine.runingFactor > 1 ? mine.runingFactor : 0);
+        idleCash->Rate(mine.idlePerSecond > 0 && mine.idleFactor > 1 ? mine.idleFactor : 0);
         idleCash->Cash(mine.idlePerSecond);
         GetTextField("txt_tips")->SetKey("13_game_GoldRewardPop_tips", {std::to_string(seconds / 3600)});
     }
@@ -106,6 +111,7 @@ class GoldRewardPop : public UIWindow {
     }
 
     GoldDropParam dropParam;
+    int seconds = 0; // of idle income
     double rewardCost = 0;
     CashType cashType{};
     bool over = true;

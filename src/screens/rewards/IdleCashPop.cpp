@@ -52,14 +52,16 @@ class IdleCashPop : public PopWindow {
         sended = false;
         mineId = current.areaInfo->mineId;
         cashType = current.mine->cashType;
+        idleTotal = -1;
         OnReply(&IdleCashPop::CollectCashRep);
-        ShowEarnings();
     }
 
     // The player may have left again while the pop was open.
-    void UpdatePerSecond(float) override {
+    void Refresh() override {
         const auto& area = Calculation::I().Current().areaInfo;
-        if (!sended && area && area->mineId == mineId && area->storeCash > idleTotal) ShowEarnings();
+        if (sended || !area || area->mineId != mineId) return;
+        if (area->storeCash > idleTotal) ShowEarnings();
+        ShowTexts();
     }
 
     void ShowEarnings() {
@@ -69,13 +71,7 @@ class IdleCashPop : public PopWindow {
         constexpr double Crumb = 1e-3; // rounding alone parts huge sums by more than a coin
         idleWithoutBoost = plain > 0 && plain < idleTotal * (1 - Crumb) ? plain : idleTotal;
         timerNode->Timer().ShowSimple(double(current.areaInfo->storeSeconds));
-        ShowTexts();
         RunCashAction();
-    }
-
-    void OnLanguageChange() override {
-        PopWindow::OnLanguageChange();
-        if (IsShowing()) ShowTexts();
     }
 
     void ShowTexts() {

@@ -7,6 +7,7 @@
 #include "state/save/LocalData.h"
 #include "ui/common/ItemIcons.h"
 #include <algorithm>
+#include <utility>
 
 REGISTER_COMPONENT(SignInNode)
 
@@ -31,26 +32,12 @@ void SignInNode::OnBuilt() {
     }
 }
 
-void SignInNode::OnShown() {
-    Refresh();
-    bool firstWeek = !shop().signInState;
-    NeedController("state")->SetPage(firstWeek ? "week" : "calendar");
-    list->SetScrolling(false, !firstWeek);
-    auto* next = Cell(std::min(shop().signInDays + 1, 30));
-    list->ScrollTo(0, 0);
-    if (!firstWeek) list->ScrollTo(0, std::min(next->Y() - Margin - CellHeight, list->ContentSize().y - list->Height()));
-}
-
-void SignInNode::OnLanguageChange() {
-    for (auto* cell : cells)
-        if (auto* row = DataCache::Find<TableDailyReward>(cell->Day())) cell->SetInfo(*row);
-    if (chosen) ShowReward(chosen);
-}
+void SignInNode::OnShown() { chosen = next = 0; }
 
 SignInProp* SignInNode::Cell(int day) const { return day > 0 && day <= int(cells.size()) ? cells[size_t(day - 1)] : nullptr; }
 
 void SignInNode::Refresh() {
-    int claimed = shop().signInDays;
+    const int claimed = shop().signInDays;
     for (int day = 1; day <= int(cells.size()); day++) {
         auto* row = DataCache::Find<TableDailyReward>(day);
         if (!row) break;
@@ -58,8 +45,18 @@ void SignInNode::Refresh() {
         bool today = day == claimed + 1 && !shop().HasSigned();
         Cell(day)->SetState(day <= claimed ? SignInProp::Claimed : today ? SignInProp::Today : SignInProp::Later);
     }
-    Choose(claimed + 1);
+    const bool another = std::exchange(next, claimed + 1) != claimed + 1;
+    Choose(another ? next : chosen);
     ShowTime();
+    if (another) BringNextIntoView();
+}
+
+void SignInNode::BringNextIntoView() {
+    const bool firstWeek = !shop().signInState;
+    NeedController("state")->SetPage(firstWeek ? "week" : "calendar");
+    list->SetScrolling(false, !firstWeek);
+    const float above = Cell(std::min(next, 30))->Y() - Margin - CellHeight;
+    list->ScrollTo(0, firstWeek ? 0 : std::clamp(above, 0.f, list->ContentSize().y - list->Height()));
 }
 
 void SignInNode::Choose(int day) {

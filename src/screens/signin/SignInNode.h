@@ -11,18 +11,19 @@ public:
 
     void OnBuilt() override;
     void OnShown() override;
-    void OnLanguageChange() override;
+    void Refresh() override;
     void UpdatePerSecond(float now) override { ShowTime(); }
 
     void Choose(int day);            // it shines; in the first week its gift is described
     SignInProp* Cell(int day) const; // from 1; null when there is none
 
 private:
-    void Refresh();
+    void BringNextIntoView();
     void ShowTime();
     void ShowReward(int day);
 
     std::vector<SignInProp*> cells;
     UiComponent* list = nullptr;
     int chosen = 0;
+    int next = 0; // the day to be claimed next
 };

@@ -1,4 +1,3 @@
-#include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/GiftRows.h"
 #include "core/tables/ItemRows.h"
@@ -24,27 +23,14 @@ class SignInUI : public PopWindow {
     }
 
     void OnShown() override {
-        shop().CheckInterruptSign();
         NeedController("tips")->SetPage("none");
         OnReply(&SignInUI::OnSigned);
-        AddCustomEvent(NetEvent::NetOnNewDay, this, &SignInUI::StartDay);
-        ShowState();
-    }
-
-    void UpdatePerSecond(float now) override {
-        if (hasSigned && !shop().HasSigned()) StartDay();
     }
 
     static CompShop& shop() { return LocalData::GetComp<CompShop>(); }
 
-    void StartDay() {
-        shop().CheckInterruptSign();
-        node->OnShown();
-        ShowState();
-    }
-
-    void ShowState() {
-        hasSigned = shop().HasSigned();
+    void Refresh() override {
+        const bool hasSigned = shop().HasSigned();
         btnCollect->SetGrey(hasSigned ? 1 : 0);
         btnCollect->SetTitleKey(hasSigned ? "game_signin_tomorrow" : "16_signin_SignInUI_collect");
         int days = shop().continuitySignInDays;
@@ -58,9 +44,7 @@ class SignInUI : public PopWindow {
     }
 
     void OnSigned(const S2CSignInResponse& reply) {
-        node->OnShown();
         if (auto* day = node->Cell(shop().signInDays)) day->PlayClaimed();
-        ShowState();
     }
 
     // --- what a later day will bring ---
@@ -86,6 +70,5 @@ class SignInUI : public PopWindow {
     SignInNode* node = nullptr;
     UiButton* btnCollect = nullptr;
     UiComponent* bubble = nullptr;
-    bool hasSigned = false;
 };
 REGISTER_WINDOW(SignInUI)

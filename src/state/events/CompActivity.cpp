@@ -37,8 +37,6 @@ void CompActivity::Parse(LocalUser& self, const std::string& data) {
 
 void CompActivity::SetDefaultData(LocalUser& self) { *this = {}; }
 
-void CompActivity::FreshOnLogin(LocalUser& self, bool newDay) { RefreshActivity(); }
-
 // ---------- choosing the event ----------
 
 static bool isIdle(ActivityState state) {

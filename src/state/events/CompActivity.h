@@ -47,7 +47,6 @@ struct CompActivity : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
-    void FreshOnLogin(LocalUser& self, bool newDay) override;
 
     // The event's phases (CompActivity.cpp)
     void RefreshActivity();

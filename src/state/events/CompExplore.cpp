@@ -38,9 +38,8 @@ void CompExplore::SetDefaultData(LocalUser& self) {
     exploreDate = DateTime::now();
 }
 
-void CompExplore::FreshOnLogin(LocalUser& self, bool newDay) {
-    CheckExploreFinishTime();
-    if (newDay && !curExploreInfo) randomExploreLists.clear();
+void CompExplore::OnNewDay(LocalUser& self) {
+    if (!curExploreInfo) randomExploreLists.clear();
 }
 
 // ---------- time ----------

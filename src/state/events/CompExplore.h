@@ -36,7 +36,7 @@ struct CompExplore : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
-    void FreshOnLogin(LocalUser& self, bool newDay) override;
+    void OnNewDay(LocalUser& self) override;
     void Update() override;
 
     bool OpeExplore(OpeExploreType opeType, int id, NetMessageBase& rep);

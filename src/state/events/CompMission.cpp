@@ -58,22 +58,20 @@ static void pay(const TableMission& row, bool useAtOnce) {
 
 // ---------- the day's chain ----------
 
-void CompMission::FreshOnLogin(LocalUser& self, bool newDay) {
-    if (DateTime::now() >= GetNextMissionTime()) StartDay();
-    else if (missionList.empty()) RandomDailyMission();
+void CompMission::EndDay(LocalUser& self) {
+    if (GetFinishCout() > 0) finishDays++;
+    for (auto& info : missionList) // earned, but never collected
+        if (auto row = info->missionState == MissionState::HaveInHand ? rowOf(*info) : nullptr) pay(*row, false);
+    missionList.clear();
+}
+
+void CompMission::OnNewDay(LocalUser& self) {
+    onLineTime = 0;
+    lastReceiveTime = DateTime::now();
 }
 
 void CompMission::OnUserTimerChange(double time) {
-    if (DateTime::now() >= GetNextMissionTime()) StartDay();
-}
-
-void CompMission::StartDay() {
-    onLineTime = 0;
-    if (GetFinishCout() > 0) finishDays++;
-    for (auto& info : missionList) // earned yesterday, but never collected
-        if (auto row = info->missionState == MissionState::HaveInHand ? rowOf(*info) : nullptr) pay(*row, false);
-    RandomDailyMission();
-    lastReceiveTime = DateTime::now();
+    if (missionList.empty()) RandomDailyMission();
 }
 
 // The first days have fixed chains.

@@ -28,7 +28,8 @@ struct CompMission : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
-    void FreshOnLogin(LocalUser& self, bool newDay) override;
+    void EndDay(LocalUser& self) override;
+    void OnNewDay(LocalUser& self) override;
     void Update() override;
 
     Ref<MissionInfo> GetCurMission() const;
@@ -43,7 +44,6 @@ struct CompMission : IUserComp {
     void OnUserTimerChange(double time);
 
 private:
-    void StartDay();
     void RandomDailyMission();
     const TableMission* RollOfRank(int rank) const; // of a type the chain doesn't have yet
 };

@@ -21,8 +21,7 @@ void CompRandomEvents::SetDefaultData(LocalUser& self) {
     investTime = lastFinishTime = DateTime::now();
 }
 
-void CompRandomEvents::FreshOnLogin(LocalUser& self, bool newDay) {
-    if (!newDay) return;
+void CompRandomEvents::OnNewDay(LocalUser& self) {
     finishCount = refusedCount = onShowCd = onShowExtra = 0;
     randomEventCD = 0; // the first ones come soon again
     eventDay++;

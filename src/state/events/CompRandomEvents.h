@@ -38,7 +38,7 @@ struct CompRandomEvents : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
-    void FreshOnLogin(LocalUser& self, bool newDay) override;
+    void OnNewDay(LocalUser& self) override;
     void Update() override;
 
     std::vector<RandomEventInfo> GetDailyEventList();

@@ -50,7 +50,7 @@ void CompBag::SetDefaultData(LocalUser& self) {
 }
 
 // Boosts without an end need not lie in the bag.
-void CompBag::FreshOnLogin(LocalUser& self, bool newDay) {
+void CompBag::FreshOnLogin(LocalUser& self) {
     std::erase_if(items, [&](auto& stack) {
         auto row = DataCache::Find<TableItem>(stack->id);
         return row && row->Duration < 0 && UseStrengthItem(stack->id, stack->num, *row);
@@ -101,6 +101,7 @@ int CompBag::Add(int id, int num, bool isPush) {
     auto stack = GetItem(id);
     if (!stack) items.push_back(stack = std::make_shared<ItemInfo>(ItemInfo{id, 0}));
     stack->num = int(std::min<int64_t>(int64_t(stack->num) + num, INT32_MAX));
+    LocalData::Save();
 
     switch (ItemType(row->ItemType)) {
     case ItemType::OnlineBoost:
@@ -223,7 +224,6 @@ bool CompBag::UseStrengthItem(int id, int num, const TableItem& cfg) {
     RecordMgr::I().OnSystemEventFinish(FuncGuideType::UseBoost);
     Calculation::I().UpdateUsingItems(usingItems);
     RecordMgr::I().OnFinishSingleEvent(RecordType::UseTool);
-    QEventMgr::I().dispatchEvent(GameEvent::StrengthItemChange);
     return true;
 }
 

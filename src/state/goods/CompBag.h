@@ -35,7 +35,7 @@ struct CompBag : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
-    void FreshOnLogin(LocalUser& self, bool newDay) override;
+    void FreshOnLogin(LocalUser& self) override;
 
     Ref<ItemInfo> GetItem(int id) const;
     int GetItemCount(int id) const;

@@ -59,6 +59,7 @@ void CompShop::Parse(LocalUser& self, const std::string& data) {
 }
 
 void CompShop::SetDefaultData(LocalUser& self) {
+    buildIndexes();
     *this = {};
     // A new player can sign in and claim at once.
     lastSignTime = lastUpdateItemTime = lastReceiveCashTime = DateTime::now().addDays(-1);
@@ -74,26 +75,21 @@ void CompShop::RandomBoostOffers() {
     }
 }
 
-void CompShop::FreshOnLogin(LocalUser& self, bool newDay) {
-    buildIndexes();
-    isSend = false;
-    if (newDay) {
-        curChestInfo = nullptr;
-        curBoostInfos.clear();
-    }
+void CompShop::OnNewDay(LocalUser& self) {
+    curChestInfo = nullptr;
+    curBoostInfos.clear();
+}
+
+void CompShop::OnUserTimeChange(double time) {
     if (curBoostInfos.empty()) RandomBoostOffers();
     if (!curChestInfo)
-        if (int id = ChestLogic::RandomDailyChest(self.Info.LoginDayNum); id > 0) {
+        if (int id = ChestLogic::RandomDailyChest(LocalData::GetUser().Info.LoginDayNum); id > 0) {
             curChestInfo = std::make_shared<GoodsInfo>();
             curChestInfo->itemId = id;
         }
     CheckMonthGoodsTime();
     CheckInterruptSign();
-}
-
-void CompShop::OnUserTimeChange(double time) {
-    CheckMonthGoodsTime();
-    CheckInterruptSign();
+    FefreshDefaultGoods();
 }
 
 // Announces the next daily claim once, when its wait is over.

@@ -49,7 +49,7 @@ struct CompShop : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
-    void FreshOnLogin(LocalUser& self, bool newDay) override;
+    void OnNewDay(LocalUser& self) override;
     void Update() override;
     void OnUserTimeChange(double time);
 
@@ -75,6 +75,8 @@ struct CompShop : IUserComp {
     bool CheckHasBuyMonthGoods(int id) { return GetBuyMonthGoodsInfo(id) != nullptr; }
     DateTime GetNextMonthRewardTime(const MonthGoodsInfo* info) const;
     void CheckMonthGoodsTime();
+    DateTime NextMonthGoodsEnd() const; // the far future without a card
+    void EndMonthGoods(DateTime time);  // those that end by then
     void FefreshDefaultGoods();
     void RefreshActivityGoods(const ActivityInfo* info);
     void CheckActivityGoods(const AreaInfo& area); // after a tier was unlocked

@@ -56,13 +56,13 @@ bool CompShop::BuyBoost(const TableItem& item, NetMessageBase& rep) {
         LocalData::GetComp<CompBag>().AddReward(item.Id, 1);
         return offer->sell = true;
     }
-    return false;
+    return rep.Refuse(Refusal::OfferIsOver);
 }
 
 bool CompShop::BuyRandomChest(const TableItem& item, NetMessageBase& rep) {
     auto row = DataCache::Find<TableShopDaliyChest>(item.Extra);
     if (!row) return rep.TableError<TableShopDaliyChest>(item.Extra), false;
-    if (!curChestInfo || curChestInfo->itemId != item.Id) return false;
+    if (!curChestInfo || curChestInfo->itemId != item.Id) return rep.Refuse(Refusal::OfferIsOver);
     if (curChestInfo->sell) return rep.Refuse(Refusal::AlreadyBought);
     if (!ChestLogic::CanHold(item)) return rep.Refuse(Refusal::ChestIsEmpty);
     if (!canPay(row->SuperCashCost, rep)) return false;

@@ -190,6 +190,22 @@ Ref<MonthGoodsInfo> CompShop::GetBuyMonthGoodsInfo(int id) {
     return nullptr;
 }
 
+DateTime CompShop::NextMonthGoodsEnd() const {
+    auto next = DateTime::max();
+    for (auto& info : buyMonthGoodsList)
+        if (auto row = DataCache::Find<TableMonthGoods>(info->id)) next = std::min(next, endOf(*info, *row));
+    return next;
+}
+
+void CompShop::EndMonthGoods(DateTime time) {
+    for (auto& info : std::vector(buyMonthGoodsList)) {
+        auto row = DataCache::Find<TableMonthGoods>(info->id);
+        if (!row || endOf(*info, *row) > time) continue;
+        Timers::Remove(this, info->id);
+        OnMonthGoodsDeadLine(info->id);
+    }
+}
+
 void CompShop::CheckMonthGoodsTime() {
     for (auto& info : std::vector(buyMonthGoodsList))
         if (GetBuyMonthGoodsInfo(info->id)) WaitForMonthGoodsEnd(*info, *DataCache::Find<TableMonthGoods>(info->id));

@@ -39,8 +39,10 @@ static bool isAvailable(const TableCollage& row, const AreaInfo& area) {
     return row.Reborn < area.reviveLevel || (row.Reborn == area.reviveLevel && area.tier >= row.Event);
 }
 
+void CompExhibits::OnNewDay(LocalUser& self) { FreshOnLogin(self); }
+
 // Whoever logs in finds the next piece at once; here both the tier and the revives must be reached.
-void CompExhibits::FreshOnLogin(LocalUser& self, bool newDay) {
+void CompExhibits::FreshOnLogin(LocalUser& self) {
     auto area = currentMine();
     if (!area) return;
     auto next = DataCache::GetTableData<TableCollage>([&](auto& row) {

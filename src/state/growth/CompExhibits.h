@@ -25,7 +25,8 @@ struct CompExhibits : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
-    void FreshOnLogin(LocalUser& self, bool newDay) override;
+    void FreshOnLogin(LocalUser& self) override;
+    void OnNewDay(LocalUser& self) override;
     void Update() override;
 
     void NewCheckCollage();

@@ -6,10 +6,13 @@
 #include "core/constants/Goods.h"
 #include "core/tables/GuideRows.h"
 #include "core/tables/RecordRows.h"
+#include "core/tables/TipRows.h"
 #include "rules/ActivityLogic.h"
 #include "state/FireBaseSDK.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/guidance/TipMgr.h"
+#include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 
 void CompGuide::Parse(LocalUser& self, const std::string& data) {
@@ -21,8 +24,8 @@ void CompGuide::Parse(LocalUser& self, const std::string& data) {
 
 void CompGuide::SetDefaultData(LocalUser& self) { *this = {}; }
 
-void CompGuide::FreshOnLogin(LocalUser& self, bool newDay) {
-    if (newDay && finishGuideDays > 0) GuideMgr::I().FinishGuideDays = ++finishGuideDays;
+void CompGuide::OnNewDay(LocalUser& self) {
+    if (finishGuideDays > 0) GuideMgr::I().FinishGuideDays = ++finishGuideDays;
 }
 
 template <class T> static bool addNew(std::vector<T>& list, const T& value) {
@@ -72,6 +75,19 @@ bool CompGuide::Pop9Tier() {
     pop_9_tier = true;
     LocalData::Save();
     return true;
+}
+
+bool CompGuide::TakeRating(ScorePopPos& pos) {
+    auto first = LocalData::GetComp<CompMap>().GetAreaInfo(GameCfg::FirstMineId);
+    auto reached = [&](int tier) { return first && (first->tier >= tier || first->reviveLevel > 0); };
+    pos = ScorePopPos::Tier_9;
+    if (reached(9) && Pop9Tier()) return true;
+    pos = ScorePopPos::Tier_4;
+    auto milestone = DataCache::GetTableData<TableTip>(
+        [](auto& row) { return row.TipType == int(TipType::Comment) && row.OpenType == int(TipOpenMode::Tier); });
+    if (pop_comment || !milestone || !reached(milestone->Tier)) return false;
+    LocalData::Save();
+    return pop_comment = true;
 }
 
 void CompGuide::UpLevel10() {

@@ -20,12 +20,13 @@ struct CompGuide : IUserComp {
     bool pop_9_tier = false;
     bool playCarToon = false;
     bool up_level_10 = false;
+    bool pop_comment = false; // the rating prompt of TableTip's milestone was shown
     FIELDS(CompGuide, finishGuideTime, openActiviyFuncTime, firstActivityEnable, finishGuideDays, guideIds, guideCountDic,
-           noticeVersions, eventIds, openedFunc, hasLike, pop_9_tier, playCarToon, up_level_10)
+           noticeVersions, eventIds, openedFunc, hasLike, pop_9_tier, playCarToon, up_level_10, pop_comment)
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
-    void FreshOnLogin(LocalUser& self, bool newDay) override;
+    void OnNewDay(LocalUser& self) override;
 
     bool CheckGuideFinish(int id) const;
     bool FinishGuide(int id);
@@ -37,7 +38,8 @@ struct CompGuide : IUserComp {
     bool FinishEvent(const TableEvent* cfg); // true when the event is to be sent
     int GetGuideCount(int id) const { return guideCountDic.get(id, 0); }
     int AddGuideCount(int id);
-    bool Pop9Tier(); // the rating prompt may show now
+    bool Pop9Tier();                   // the rating prompt may show now
+    bool TakeRating(ScorePopPos& pos); // which of them is due, if any; it is shown at once
     void UpLevel10();
     bool LikeGame(ScorePopPos pos, NetMessageBase& rep);
     bool PlayCarToon(bool isPlay);

@@ -21,11 +21,6 @@ void CompMessage::SetDefaultData(LocalUser& self) {
     queue.clear();
 }
 
-void CompMessage::FreshOnLogin(LocalUser& self, bool newDay) {
-    lastSendId = 0;
-    queue.clear();
-}
-
 static int nextId(int& id) { return id = id < INT_MAX ? id + 1 : 1; }
 
 void CompMessage::Add(DataMsgInfo info) {

@@ -22,7 +22,6 @@ struct CompMessage : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
-    void FreshOnLogin(LocalUser& self, bool newDay) override;
 
     void Add(DataMsgInfo info);
     void AddFirst(DataMsgInfo info);            // an opening for those that wait

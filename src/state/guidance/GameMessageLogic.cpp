@@ -3,6 +3,8 @@
 #include "core/Util.h"
 #include "core/tables/GoodsRows.h"
 #include "rules/ShopLogic.h"
+#include "state/guidance/CompGuide.h"
+#include "state/guidance/TipMgr.h"
 #include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
@@ -12,7 +14,6 @@ static std::deque<GameMessageInfo> msgList;
 static std::deque<GameEntryMessageInfo> everyEntryMessage;
 static std::vector<GameMessageGroup> announcedType; // since the last entry into a mine
 static std::deque<const TableGoodsPackage*> goodsMsgs;
-static ScorePopPos rating{};
 static constexpr double FirstCalm = 30 * 60;  // seconds
 static constexpr double Calm = 60;            // nothing else has come up for so long
 static constexpr double OfferPause = 15 * 60; // from one offer to the next
@@ -49,6 +50,7 @@ void GameMessageLogic::PushGoodsMsg(const TableGoodsPackage& cfg) {
 }
 
 const TableGoodsPackage* GameMessageLogic::PopGoodsMsg() {
+    TipMgr::I().CheckGoodsPop(); // a day or a fair may have begun since the mine was entered
     while (!goodsMsgs.empty()) {
         auto cfg = goodsMsgs.front();
         goodsMsgs.pop_front();
@@ -60,11 +62,8 @@ const TableGoodsPackage* GameMessageLogic::PopGoodsMsg() {
     return nullptr;
 }
 
-void GameMessageLogic::PushRating(ScorePopPos pos) { rating = pos; }
-
 bool GameMessageLogic::PopRating(ScorePopPos& pos) {
-    pos = std::exchange(rating, ScorePopPos{});
-    if (pos == ScorePopPos{}) return false;
+    if (!LocalData::GetComp<CompGuide>().TakeRating(pos)) return false;
     lastOffer = DateTime::now();
     return true;
 }
@@ -80,6 +79,5 @@ void GameMessageLogic::Reset() {
     everyEntryMessage.clear();
     announcedType.clear();
     goodsMsgs.clear();
-    rating = {};
     lastOffer = DateTime::min();
 }

@@ -18,7 +18,6 @@
 #include "state/events/CompExplore.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
-#include "state/goods/CompShop.h"
 #include "state/growth/CompExhibits.h"
 #include "state/growth/CompResearch.h"
 #include "state/guidance/CompGuide.h"
@@ -66,7 +65,6 @@ void GuideMgr::InitWithData(LocalUserExtra& data) {
     if (map.CheckMainlandOpen()) openFuncs.push_back(FuncType::Mainland);
     if (map.CheckResearchOpen()) openFuncs.push_back(FuncType::Research);
     InitGuideData(data);
-    Upward::I().RefreshNotice();
 }
 
 // ---------- features ----------
@@ -171,7 +169,6 @@ void GuideMgr::InitGuideData(LocalUserExtra& data) {
     for (auto& map : data.GetComp<CompMap>().mapList)
         for (auto& area : map->areaList)
             if (FinishGuideDays <= 0 && area->tier >= GameCfg::FinishGuideBaseTier) FinishBaseGuide();
-    data.GetComp<CompShop>().FefreshDefaultGoods();
 }
 
 bool GuideMgr::CheckGuideFinish(FuncGuideType type) const { return contains(finishTypes, type); }
@@ -246,7 +243,6 @@ bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
 void GuideMgr::FinishGuide(FuncGuideType type) {
     if (CheckGuideFinish(type)) return;
     finishTypes.push_back(type);
-    LocalData::Save(); // its arrow goes wherever it is
     auto row = GetGuideCfg(type);
     if (row && row->Save) NetUtils::SaveSystemGuide(row->GuideId);
     show(type, false);
@@ -275,9 +271,7 @@ static int mineForSale() {
     if (!GuideMgr::I().CheckFuncOpen(FuncType::Map)) return 0;
     auto& map = LocalData::GetComp<CompMap>();
     auto next = DataCache::GetTableData<TableMine>([&](auto& mine) {
-        return mine.PreId > 0 && MapLogic::GetMapType(mine.MineId) == MapType::Normal && !map.CheckAreaOpen(mine.MineId) &&
-               map.CheckAreaOpen(mine.PreId) &&
-               LocalData::GetComp<CompCash>().CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
+        return map.IsNextMine(mine) && LocalData::GetComp<CompCash>().CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
     });
     return next ? next->MineId : 0;
 }

@@ -221,14 +221,11 @@ void TipMgr::CheckGoodsPop() {
 }
 
 void TipMgr::UnlockTier(int mineId, int tier, bool revive) {
-    if (tier == 9 && mineId == GameCfg::FirstMineId && LocalData::GetComp<CompGuide>().Pop9Tier())
-        return GameMessageLogic::PushRating(ScorePopPos::Tier_9);
     bool found = false;
     for (auto& row : DataCache::GetTable<TableTip>()) {
         if (row.OpenType != int(TipOpenMode::Tier) || row.MineId != mineId || row.Tier != tier) continue;
         if (revive && !row.ReviveOpen) continue;
         found = true;
-        if (row.TipType == int(TipType::Comment)) GameMessageLogic::PushRating(ScorePopPos::Tier_4);
         QLog::Log(row.Desc);
         InsertEvent(&row, 0, "", 0, false);
     }

@@ -1,5 +1,4 @@
 #include "state/mines/CompMap.h"
-#include "core/Log.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/MapRows.h"
 #include "rules/ActivityLogic.h"
@@ -8,7 +7,6 @@
 #include "rules/SuperBossLogic.h"
 #include "state/mines/ManagerSkills.h"
 #include "state/mines/MapPart.h"
-#include "state/mines/MineBadges.h"
 #include "state/mines/MineManagers.h"
 #include "state/save/LocalData.h"
 #include "state/save/StorageDataCheck.h"
@@ -57,19 +55,10 @@ void CompMap::SetDefaultData(LocalUser&) {
     if (auto map = MapLogic::GetDefaultMap()) _UnlockMap(*map, true);
 }
 
-void CompMap::FreshOnLogin(LocalUser&, bool newDay) {
-    buildIndexes();
-    RerollCount = PreSuperBossId = 0;
-    MineBadges(*this).RefreshBadges();
-    if (!newDay) return;
-    if (nextGoldChestTime <= DateTime::now()) {
-        QLog::Log("新的一天，刷新金币掉落"); // a new day, new gold chests
-        curGoldCount = -1;
-        goldChestStates.clear();
-    } else if (curGoldCount > 0) goldChestStates.insert(goldChestStates.end(), curGoldCount, true);
+void CompMap::Update() {
+    ManagerSkills(*this).EndSkills();
+    GoldChestDue();
 }
-
-void CompMap::Update() { ManagerSkills(*this).EndSkills(); }
 
 Ref<MapInfo> CompMap::GetMapInfo(int id) const {
     for (auto& map : mapList)

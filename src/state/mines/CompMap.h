@@ -6,6 +6,7 @@ class LocalUser;
 struct NetMessageBase;
 struct SyncTierInfo;
 struct TableMap;
+struct TableMine;
 
 // All progress in the mines. The requests of the player end in one of these operations: each
 // checks everything first and then changes everything, so that a refusal leaves no trace.
@@ -27,8 +28,8 @@ struct CompMap : IUserComp {
     DateTime lastUnlockTierTime, lastUpgradeTierTime;
     int curGoldCount = 0; // gold chests taken today; -1 after a new day
     DateTime nextGoldChestTime;
-    std::vector<bool> goldChestStates;
-    bool inPunish = false; // for a clock set back
+    std::vector<bool> goldChestStates; // one for each; a second one after midnight, until the next one is due
+    bool inPunish = false;             // for a clock set back
     DateTime punishEndTime;
     std::vector<Ref<AreaInfo>> unknownAreas; // no table knows their mines at the moment; they come back when one does
     // Written to the save but never read back.
@@ -41,7 +42,7 @@ struct CompMap : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
-    void FreshOnLogin(LocalUser& self, bool newDay) override;
+    void OnNewDay(LocalUser& self) override;
     void Update() override;
 
     // Look-ups: null or false when there is none.
@@ -68,7 +69,8 @@ struct CompMap : IUserComp {
     void ResetAreaId(int newId, bool force);
     void StartRun(const Ref<AreaInfo>& area); // in a mine of the mainland or a fair
     bool EnterMap(int areaId, NetMessageBase& rep);
-    bool CanExpand() const; // the next mine or planet can be paid
+    bool IsNextMine(const TableMine& mine) const; // it can be opened, whatever it costs
+    bool CanExpand() const;                       // the next mine or planet can be paid
     bool CheckAllMapAreaOpen() const;
     bool CheckSingleMapAreaOpen(int id, bool isMapId = true) const;
     bool CheckMainlandOpen() const;
@@ -90,9 +92,11 @@ struct CompMap : IUserComp {
     void DealMineStoreIdleCash(const Ref<AreaInfo>& areaInfo, DateTime startTime, int64_t seconds);
     void GetOpendNormalCash(std::vector<int>& list) const;
     bool AdBoost(int areaId, AdBoostTargetType target, NetMessageBase& rep);
+    bool GoldChestDue(); // one may fall now; it is the first of a new day, if that has begun
     void GetGoldChestReward(int count, bool isWatchAd);
 
 private:
     bool _UnlockMap(const TableMap& cfg, bool autoUnlock);
+    void RenewGoldChests();
     void OnTierOpened(const Ref<AreaInfo>& area, MapType mapType);
 };

@@ -1,3 +1,4 @@
+#include "core/Log.h"
 #include "core/Util.h"
 #include "core/constants/Requests.h"
 #include "core/tables/MapRows.h"
@@ -138,21 +139,46 @@ bool CompMap::AdBoost(int areaId, AdBoostTargetType target, NetMessageBase& rep)
     return true;
 }
 
+// ---------- gold chests ----------
+
+static int chestsPerDay() { return DataCache::GetTable<TableGoldDrop>().size(); }
+
+static int waitAfter(const TableGoldDrop& row, bool isWatchAd) {
+    return isWatchAd ? Util::RandomInt(row.Time1Min, row.Time1Max, true) : Util::RandomInt(row.Time2Min, row.Time2Max, true);
+}
+
+// The new day has all its chests, from the time on when the next one is due. Until then those of yesterday are marked by a
+// second state each.
+void CompMap::OnNewDay(LocalUser&) {
+    if (nextGoldChestTime <= DateTime::now()) RenewGoldChests();
+    else if (curGoldCount > 0) goldChestStates.insert(goldChestStates.end(), curGoldCount, true);
+}
+
+void CompMap::RenewGoldChests() {
+    QLog::Log("新的一天，刷新金币掉落"); // a new day, new gold chests
+    curGoldCount = -1;
+    goldChestStates.clear();
+}
+
+bool CompMap::GoldChestDue() {
+    if (nextGoldChestTime > DateTime::now()) return false;
+    if (int(goldChestStates.size()) > std::max(curGoldCount, 0)) RenewGoldChests();
+    return curGoldCount < chestsPerDay();
+}
+
 // A chest was taken (with a video, or the free first one) or declined; plans the next.
 void CompMap::GetGoldChestReward(int count, bool isWatchAd) {
-    int perDay = DataCache::GetTable<TableGoldDrop>().size();
-    curGoldCount = count == -1 ? 1 : curGoldCount + 1;
-    auto row = DataCache::Find<TableGoldDrop>(curGoldCount);
-    if (row && curGoldCount < perDay) {
-        int wait =
-            isWatchAd ? Util::RandomInt(row->Time1Min, row->Time1Max, true) : Util::RandomInt(row->Time2Min, row->Time2Max, true);
-        nextGoldChestTime = DateTime::now().addSeconds(wait);
-    } else {
+    const int perDay = chestsPerDay();
+    bool isOfToday = count <= curGoldCount; // else it has lain in the mine since yesterday, and the day stays whole
+    if (isOfToday) curGoldCount = count == -1 ? 1 : curGoldCount + 1;
+    auto row = DataCache::Find<TableGoldDrop>(isOfToday ? curGoldCount : 1);
+    if (row && curGoldCount < perDay) nextGoldChestTime = DateTime::now().addSeconds(waitAfter(*row, isWatchAd));
+    else {
         curGoldCount = perDay;
         nextGoldChestTime = Util::GetNextDay(nextGoldChestTime);
     }
     if (count == 0) curGoldCount = -1;
-    else goldChestStates.push_back(true);
+    else if (isOfToday) goldChestStates.push_back(true);
     LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseGoldDrop, -1, 1);
     LocalData::Save();
 }

@@ -76,14 +76,17 @@ bool CompMap::_UnlockMap(const TableMap& cfg, bool autoUnlock) {
     return true;
 }
 
+// Event and mainland mines are entered, not bought: they would never show up in their map.
+bool CompMap::IsNextMine(const TableMine& mine) const {
+    return MapLogic::GetMapType(mine.MineId) == MapType::Normal && CheckMapOpen(mine.MapId) && !CheckAreaOpen(mine.MineId) &&
+           (mine.PreId <= 0 || CheckAreaOpen(mine.PreId));
+}
+
 bool CompMap::UnlockArea(int id, NetMessageBase& rep) {
     auto mine = MapLogic::GetMineConfig(id);
     if (!mine) return rep.TableError<TableMine>(id), false;
-    if (mine->PreId > 0 && !CheckAreaOpen(mine->PreId)) return rep.Refuse(Refusal::NotOpenYet);
-    if (CheckAreaOpen(id)) return rep.Refuse(Refusal::AlreadyOpen);
+    if (!IsNextMine(*mine)) return rep.Refuse(CheckAreaOpen(id) ? Refusal::AlreadyOpen : Refusal::NotOpenYet);
     auto map = GetMapInfo(mine->MapId);
-    // Event and mainland mines are entered, not bought: they would never show up in their map.
-    if (!map || MapLogic::GetMapType(id) != MapType::Normal) return rep.Refuse(Refusal::NotOpenYet);
     auto& cash = LocalData::GetComp<CompCash>();
     auto cashType = CashType(mine->UnlockCostType);
     if (mine->UnlockCostValue > cash.GetCash(cashType)) return rep.Refuse(Refusal::NotEnoughCash);
@@ -104,12 +107,9 @@ bool CompMap::CanExpand() const {
     for (auto* planet : MapLogic::Planets())
         if (!CheckMapOpen(planet->MapId) && CheckSingleMapAreaOpen(planet->PreMapId))
             return cash.CheckEnough(planet->UnlockCashType, planet->UnlockCostValue);
-    for (auto& land : mapList)
-        for (auto& row : DataCache::GetTable<TableMine>())
-            if (row.MapId == land->mapId && MapLogic::GetMapType(row.MineId) == MapType::Normal && !CheckAreaOpen(row.MineId) &&
-                CheckAreaOpen(row.PreId) && cash.CheckEnough(row.UnlockCostType, row.UnlockCostValue))
-                return true;
-    return false;
+    return std::ranges::any_of(DataCache::GetTable<TableMine>(), [&](auto& mine) {
+        return IsNextMine(mine) && cash.CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
+    });
 }
 
 bool CompMap::UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep, bool autoUnlock) {

@@ -43,6 +43,7 @@ bool CompMap::AreaLevelUp(int areaId, int tier, int upValue, AreaType type, bool
     if (reward > 0) cash.Add(CashType::SuperCash, reward);
     if (isConsume) cash.Reduce(cashType, cost);
     info->level = upValue > max - info->level ? max : info->level + upValue;
+    Calculation::I().ChangeTierInfo(areaId, info);
     LocalData::RecordLevel(upValue);
     RecordMgr::I().OnTierUpgrade(*area, info->level, type, lastUpgradeTierTime);
     if (type == AreaType::Miner) GuideMgr::I().OnTierUpdate(*area, areaId, tier, info->level);

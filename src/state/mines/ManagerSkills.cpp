@@ -22,13 +22,23 @@ static int skillIdOf(const BossInfo& boss) {
     return BossLogic::IsSuperBoss(boss.id) ? 0 : static_cast<const NormalBossInfo&>(boss).skillId;
 }
 
+// Where he works, whatever station the request named.
+static void tellCalculation(const BossInfo& boss, int areaId, AreaType areaType) {
+    if (BossLogic::IsSuperBoss(boss.id)) {
+        areaId = static_cast<const SuperBossInfo&>(boss).areaId;
+        areaType = AreaType(BossLogic::GetSuperBossAreaType(boss.id));
+    }
+    auto post = MineManagers::GetBossServeTier(LocalData::GetComp<CompMap>().GetAreaInfo(areaId), areaType, boss.id);
+    if (post) Calculation::I().ChangeManagerSkillState(areaId, areaType, post->tier);
+}
+
 bool ManagerSkills::UseSkill(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep) {
     auto boss = MineManagers(map).GetBossInfo(bossId, areaId, areaType, tier);
     if (!boss) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId), false;
     if (boss->skillState == SkillState::InCooling) UpdateBossState(*boss, skillIdOf(*boss), false); // he may have rested enough
     if (boss->skillState != SkillState::Idle) return false;
     BossLogic::ChangeBossState(*boss, SkillState::Using, DateTime::now());
-    Calculation::I().ChangeManagerSkillState(areaId, areaType, tier, true);
+    tellCalculation(*boss, areaId, areaType);
     RecordMgr::I().OnFinishSingleEvent(RecordType::UseSkill);
     return true;
 }
@@ -64,10 +74,9 @@ bool ManagerSkills::CheckUpdateBossState(int areaId, int bossId, AreaType areaTy
     if (!boss) return false;
     bool wasUsing = boss->skillState == SkillState::Using;
     bool changed = UpdateBossState(*boss, skillIdOf(*boss), false);
-    bool isUsing = boss->skillState == SkillState::Using;
     bool paid =
         ((changed && wasUsing) || holdingNum > 0) && DealWithSpecialSkill(areaId, *boss, areaType, tier, holdingNum, true);
-    if (changed) Calculation::I().ChangeManagerSkillState(areaId, areaType, tier, isUsing);
+    if (changed) tellCalculation(*boss, areaId, areaType);
     return changed || paid;
 }
 
@@ -129,7 +138,7 @@ void ManagerSkills::StepBoss(int areaId, AreaType areaType, int tier, BossInfo& 
     bool wasUsing = boss.skillState == SkillState::Using;
     UpdateBossState(boss, skillIdOf(boss), false);
     if (wasUsing && boss.skillState != SkillState::Using && areaId > 0 && tier > 0)
-        Calculation::I().ChangeManagerSkillState(areaId, areaType, tier, false);
+        Calculation::I().ChangeManagerSkillState(areaId, areaType, tier);
 }
 
 void ManagerSkills::UpdateBossStateByArea(const Ref<AreaInfo>& areaInfo) {
@@ -166,8 +175,6 @@ void ManagerSkills::ResetCurBossSkillState(int mineId) {
         auto boss = MineManagers(map).GetBossAtArea(mineId, slot->areaType, slot->tier);
         if (!boss || boss->skillState != SkillState::InCooling) continue;
         BossLogic::ChangeBossState(*boss, SkillState::Idle, DateTime::now());
-        // Nothing is left to change, but the reply makes the scene look again.
-        NetUtils::OpeBoss(OpeBossType::ChangeState, mineId, boss->id, slot->areaType, slot->tier, false, 0);
     }
 }
 

@@ -6,6 +6,11 @@ GameManagerInfo::GameManagerInfo(const GameSceneManagerParam& data)
       skillValue(data.skillValue), state(data.state), stateStartTime(data.stateStartTime), stateNeedTime(data.stateNeedTime),
       spineName(data.spineName), skinName(data.skinName) {}
 
+bool GameManagerInfo::IsAs(const GameSceneManagerParam& data) const {
+    return state == data.state && stateStartTime == data.stateStartTime && stateNeedTime == data.stateNeedTime &&
+           skillValue == data.skillValue;
+}
+
 void GameManagerInfo::RefreshData(const GameSceneManagerParam& data) {
     stateStartTime = data.stateStartTime;
     stateNeedTime = data.stateNeedTime;

@@ -24,6 +24,7 @@ struct GameManagerInfo {
 
     GameManagerInfo() = default;
     explicit GameManagerInfo(const GameSceneManagerParam& data);
+    bool IsAs(const GameSceneManagerParam& data) const;
     void RefreshData(const GameSceneManagerParam& data); // skill time and strength; who it is stays
     void SetState(GameManagerState st, bool checkDifferent);
     void AddHolding(double ore, double factor = 1) {

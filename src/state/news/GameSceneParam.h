@@ -7,7 +7,7 @@
 #include <vector>
 
 // All that the mine scene knows of the player: plain records, built by GameParamTransform when a mine is
-// entered and sent anew, piece by piece, when something changes.
+// entered, and again whenever something has changed.
 
 // A part of the mine with its workers: a miner tier, the elevator or the warehouse.
 struct GameSceneEntityParam {
@@ -65,6 +65,7 @@ struct GameSceneSkinParam {
     std::string spineName, skinName;
     std::string carName;                    // of the elevator
     std::array<float, 4> color{1, 1, 1, 1}; // r, g, b, a
+    bool operator==(const GameSceneSkinParam&) const = default;
 };
 
 struct GameSceneParam {

@@ -18,7 +18,8 @@ void NetUtils::OpeBoss(OpeBossType opeType, int areaId, int bossId, AreaType are
         }
     bool done = MineManagers().OpeAreaBoss(opeType, areaId, bossId, areaType, tier, fullSell, holdingNum, rep);
     if (done && opeType == OpeBossType::Hire) rep.bossId = map().HireBossId;
-    Reply(rep, done);
+    const bool isIncome = opeType == OpeBossType::SkillGainCash; // some skills pay with every load
+    Reply(rep, done, isIncome ? LocalData::SaveIncome : LocalData::Save);
 }
 void NetUtils::BuyManager(int mineId, AreaType area, int tierId) { OpeBoss(OpeBossType::Hire, mineId, 0, area, tierId); }
 

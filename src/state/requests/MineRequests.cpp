@@ -75,10 +75,7 @@ void NetUtils::AreaUpgrade(int areaId, int upValue, AreaType areaType, int tier,
     bool done = map().AreaLevelUp(areaId, tier, upValue, areaType, isConsume, rep);
     if (done) {
         rep.upValue = upValue;
-        if (auto part = map().GetAreaTierInfo(areaId, areaType, tier)) {
-            Calculation::I().ChangeTierInfo(areaId, part);
-            rep.tierInfo = *part;
-        }
+        if (auto part = map().GetAreaTierInfo(areaId, areaType, std::max(tier, 1))) rep.tierInfo = *part;
     }
     Reply(rep, done);
 }

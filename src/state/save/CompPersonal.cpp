@@ -11,7 +11,8 @@ void CompPersonal::Parse(LocalUser& self, const std::string& data) {
 
 void CompPersonal::SetDefaultData(LocalUser& self) { *this = {}; }
 
-void CompPersonal::FreshOnLogin(LocalUser& self, bool newDay) { loginFB = false; }
+void CompPersonal::FreshOnLogin(LocalUser& self) { loginFB = false; }
+void CompPersonal::OnNewDay(LocalUser& self) { loginFB = false; }
 
 bool CompPersonal::SetPersonalInfo(const Ref<PersonalInfo>& info, NetMessageBase& rep) {
     if (!info) return false;

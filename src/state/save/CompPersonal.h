@@ -19,7 +19,8 @@ struct CompPersonal : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
-    void FreshOnLogin(LocalUser& self, bool newDay) override;
+    void FreshOnLogin(LocalUser& self) override;
+    void OnNewDay(LocalUser& self) override;
 
     bool SetPersonalInfo(const Ref<PersonalInfo>& info, NetMessageBase& rep);
 };

@@ -9,8 +9,11 @@ struct IUserComp {
     virtual ~IUserComp() = default;
     virtual void Parse(LocalUser& self, const std::string& data) = 0; // empty text: the save has nothing for it
     virtual void SetDefaultData(LocalUser& self) = 0;                 // as for a new player
-    virtual void FreshOnLogin(LocalUser& self, bool newDay) {}        // at login and at midnight
-    virtual void Update() {}                                          // once a second
+    virtual void FreshOnLogin(LocalUser& self) {}                     // after a start only
+    // Midnight may pass before a start, in play or in the player's sleep: see LocalUser::PassTime.
+    virtual void EndDay(LocalUser& self) {}   // pays and tells what is owed from it
+    virtual void OnNewDay(LocalUser& self) {} // then all that is counted by the day begins anew
+    virtual void Update() {}                  // once a second
 };
 
 // Reads a component's saved text into a fresh one; false when there is none or nothing of it can be read.

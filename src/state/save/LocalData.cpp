@@ -106,17 +106,22 @@ void LocalData::Logout(bool withClearUserData) {
     needSave = hasEarned = false;
     data = nullptr;
     localSaveTimer = GameCfg::LocalDataSaveTime;
-    GameMessageLogic::Reset();
-    Upward::I().StopMusic();
+    ForgetPlayer();
 }
 
 void LocalData::ReLogin(bool withClearUserData) {
     Logout(withClearUserData);
+    Upward::I().BackToLogin();
+}
+
+// What the rules know of a player's state doesn't outlive it.
+void LocalData::ForgetPlayer() {
     GuideMgr::I().Clear();
     RecordMgr::I().Clear();
     TipMgr::I().Clear();
+    GameMessageLogic::Reset();
     Upward::I().CancelAllNotice();
-    Upward::I().BackToLogin();
+    Upward::I().StopMusic();
 }
 
 void LocalData::TryToEnterGameScene(int mineId) {
@@ -140,7 +145,6 @@ void LocalData::RecordCash(CashType type, double num) {
 void LocalData::OnUserChangeTime(double time) {
     if (!HasUser()) return;
     data->OnTimeChange(time);
-    Save();
 }
 
 void LocalData::CheckTime() {
@@ -203,8 +207,7 @@ void LocalData::SynchronizeCloudData() {
     if (!data->SynchronizeCloudData()) return Upward::I().ShowTip(QLocalization::Local("InvalidValue"));
     Upload();
     if (data->AlreadyLogin) return Upward::I().ShowTip(QLocalization::Local("17_pop_CloudSyncPop_empty"));
-    GuideMgr::I().Clear();
-    RecordMgr::I().Clear();
+    ForgetPlayer();
     Upward::I().BackToLogin();
 }
 

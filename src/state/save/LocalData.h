@@ -59,6 +59,7 @@ public:
     static void KeepUnreadable(const std::string& name, const std::string& text);
 
 private:
+    static void ForgetPlayer();
     static void Load(const std::string& account);
     static void CompareLocalAndCloudData();
     static void CloudTurn();

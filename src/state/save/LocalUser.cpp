@@ -10,6 +10,7 @@
 #include "state/save/Progress.h"
 #include "state/save/Timers.h"
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 LocalUser::~LocalUser() { Timers::Remove(this); }
@@ -52,53 +53,45 @@ UserBaseInfo LocalUser::ParseToUserInfo() const { return {Info.RoleName.value_or
 
 void LocalUser::Send(const char* title, AnyRecord message) { QEventMgr::I().dispatchEvent(title, std::move(message)); }
 
+// ---------- time ----------
+
 void LocalUser::Login() {
     AlreadyLogin = true;
     updateDeltaTime = 0;
     Info.LoginCount++;
     double passed = Extra->FollowCalendar();
-    Extra->LoginRefresh(SetLastLoginTime(DateTime::now()));
-    if (passed < -GameCfg::TimeEventInterval) Extra->OnTimeChange(passed);
-    WaitForNewDay();
+    Extra->LoginRefresh();
+    PassTime(std::abs(passed) > GameCfg::TimeEventInterval ? passed : 0);
 }
 
-// Who comes back to a game that slept finds the new day as after a login.
 void LocalUser::OnTimeChange(double time) {
     Extra->FollowCalendar();
     if (time > 0) Upward::I().SkipSceneTime([&] { Extra->CalcExtraIdleCash(time); }); // the boosts of that stretch still stand
-    Extra->OnTimeChange(time);
-    if (SetLastLoginTime(DateTime::now())) RefreshNewDay();
-    WaitForNewDay();
+    PassTime(time);
 }
 
+// The one way into a new day, be it after a start, at midnight in play or on return from sleep: first what is owed from
+// before is paid and told, then the day begins, then everything that hangs on the time is brought up to date.
+void LocalUser::PassTime(double jump) {
+    Extra->EarnUntilNow();
+    bool newDay = SetLastLoginTime(DateTime::now());
+    if (newDay) Extra->RefreshNewDay();
+    Extra->OnTimeChange(jump);
+    Timers::At(this, 0, NextNewDay(), [this] { OnTimeChange(0); });
+    LocalData::Save();
+    if (newDay) QEventMgr::I().dispatchEvent(NetEvent::NetOnNewDay);
+}
+
+// Each day begins once, also when the clock goes back and forth over midnight.
 bool LocalUser::SetLastLoginTime(DateTime now) {
-    bool newDay = StartNewDay(now);
+    bool newDay = now >= NextNewDay();
+    if (newDay) Info.NewDayTime = now;
     if (now >= Util::GetNextDay(Info.LoginTime)) Info.LoginDayNum++;
     Info.LoginTime = std::max(Info.LoginTime, now);
     return newDay;
 }
 
-// Each day begins once, also when the clock goes back and forth over midnight.
-bool LocalUser::StartNewDay(DateTime now) {
-    if (now < NextNewDay()) return false;
-    Info.NewDayTime = now;
-    return true;
-}
-
 DateTime LocalUser::NextNewDay() const { return Util::GetNextDay(std::max(Info.LoginTime, Info.NewDayTime)); }
-
-void LocalUser::WaitForNewDay() {
-    Timers::At(this, 0, NextNewDay(), [this] {
-        if (StartNewDay(DateTime::now())) RefreshNewDay();
-        WaitForNewDay();
-    });
-}
-
-void LocalUser::RefreshNewDay() {
-    Extra->RefreshNewDay(true);
-    LocalData::Save();
-    QEventMgr::I().dispatchEvent(NetEvent::NetOnNewDay);
-}
 
 void LocalUser::Update(double dt) {
     if (!AlreadyLogin) return;

@@ -11,7 +11,7 @@ struct LocalUserInfo {
     DateTime RegisterTime, LoginTime;
     DateTime SendCloudTime;
     int LoginCount = 0;
-    int LoginDayNum = 0; // calendar days with a login
+    int LoginDayNum = 0; // calendar days on which he played
     std::optional<std::string> RoleName, AvatarURL;
     DateTime NewDayTime;    // last refresh for a new day
     DateTime SeenTime;      // what the clock last showed
@@ -71,11 +71,9 @@ public:
 private:
     static void Send(const char* title, AnyRecord message);
     void InitDefaultData();
+    void PassTime(double jump);
     void BindTo(const GameCenterUserInfo* account);
     bool SetLastLoginTime(DateTime now); // true on a new day
-    bool StartNewDay(DateTime now);
-    void RefreshNewDay();
-    void WaitForNewDay();
 
     double updateDeltaTime = 0; // towards the next second
 };

@@ -130,23 +130,19 @@ std::string LocalUserExtra::ToClient() const {
     return text + "}";
 }
 
-void LocalUserExtra::LoginRefresh(bool newDay) {
-    RefreshNewDay(newDay);
+void LocalUserExtra::LoginRefresh() {
     Calculation::I().InitWithUserData(*this);
     GuideMgr::I().InitWithData(*this);
-    CalculateIdleCash();
+    for (auto& entry : comps) entry.comp->FreshOnLogin(user);
 }
 
-void LocalUserExtra::RefreshNewDay(bool newDay) {
-    for (auto& entry : comps) entry.comp->FreshOnLogin(user, newDay);
+void LocalUserExtra::RefreshNewDay() {
+    for (auto& entry : comps) entry.comp->EndDay(user);
+    for (auto& entry : comps) entry.comp->OnNewDay(user);
 }
 
 void LocalUserExtra::UpdatePerSecond() {
-    // Workers are at it in the mine being played. When it has none, as after the end of a mainland mine, it earns like
-    // all others.
-    auto& up = Upward::I();
-    bool deserted = up.CurrentMine() == 0 && !up.CheckUIOpen(UIId::Loading);
-    deserted ? CalcExtraIdleCash(DateTime::now() - GetComp<CompMap>().LastIdleCashCalcTime) : CalculateIdleCash();
+    EarnUntilNow();
     for (auto& entry : comps) entry.comp->Update();
 }
 

@@ -21,13 +21,14 @@ public:
     std::string ToJson() const;
     std::string ToClient() const; // the components' fields side by side, for the login reply
 
-    void LoginRefresh(bool newDay);
-    void RefreshNewDay(bool newDay);
+    void LoginRefresh();  // after a start: the rules learn of this player
+    void RefreshNewDay(); // ends the last day and begins the next
     void UpdatePerSecond();
     void CheckMessage();
 
     // Time passed (LocalUserTime.cpp)
-    double FollowCalendar();  // first of all, when the clock may have jumped; returns by how much
+    double FollowCalendar(); // first of all, when the clock may have jumped; returns by how much
+    void EarnUntilNow();
     void CalculateIdleCash(); // pays idle income up to now
     // ... for the running mine as well: its workers did nothing in the last so many seconds, which had no frames.
     void CalcExtraIdleCash(double seconds);

@@ -1,7 +1,9 @@
 #include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "rules/Calculation.h"
 #include "rules/MineAdsLogic.h"
 #include "state/FireBaseSDK.h"
+#include "state/Upward.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
 #include "state/events/CompMission.h"
@@ -10,6 +12,7 @@
 #include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/ManagerSkills.h"
+#include "state/mines/MineBadges.h"
 #include "state/save/LocalUser.h"
 #include <algorithm>
 #include <cmath>
@@ -72,22 +75,31 @@ void LocalUserExtra::CalculateIdleCash() {
     else StoreIdleCash(map, int64_t(due));
 }
 
-// A stretch in which boosts run out is paid in parts, each with the factor that held then.
+// A stretch in which a boost or a month card runs out is paid in parts, each with the boosts and managers of its time.
 void LocalUserExtra::StoreIdleCash(CompMap& map, int64_t seconds) {
     auto& calculation = Calculation::I();
-    auto& bag = GetComp<CompBag>();
+    auto& shop = GetComp<CompShop>();
     DateTime splitAt;
     while (seconds > 0) {
-        int64_t part = seconds;
-        auto end = calculation.StrengthIdleEndTime();
-        if (calculation.StrengthIdleFactor() > 1 && end != splitAt && end < map.LastIdleCashCalcTime.addSeconds(seconds)) {
-            part = std::max<int64_t>(0, end - map.LastIdleCashCalcTime);
-            splitAt = end;
-        }
+        auto boostEnd = calculation.StrengthIdleFactor() > 1 ? calculation.StrengthIdleEndTime() : DateTime::max();
+        if (boostEnd == splitAt) boostEnd = DateTime::max();
+        auto cardEnd = shop.NextMonthGoodsEnd();
+        auto end = std::min(boostEnd, cardEnd);
+        bool endsWithin = end < map.LastIdleCashCalcTime.addSeconds(seconds);
+        int64_t part = endsWithin ? std::max<int64_t>(0, end - map.LastIdleCashCalcTime) : seconds;
         map.StoreIdleCash(part);
-        bag.UpdateStrengthItemState(map.LastIdleCashCalcTime);
+        GetComp<CompBag>().UpdateStrengthItemState(map.LastIdleCashCalcTime);
+        if (endsWithin) shop.EndMonthGoods(end), splitAt = boostEnd == end ? end : splitAt;
         seconds -= part;
     }
+}
+
+// Workers are at it in the mine being played. When it has none, as after the end of a mainland mine, it earns like all
+// others.
+void LocalUserExtra::EarnUntilNow() {
+    auto& up = Upward::I();
+    bool deserted = up.CurrentMine() == 0 && !up.CheckUIOpen(UIId::Loading);
+    deserted ? CalcExtraIdleCash(DateTime::now() - GetComp<CompMap>().LastIdleCashCalcTime) : CalculateIdleCash();
 }
 
 void LocalUserExtra::CalcExtraIdleCash(double seconds) {
@@ -106,16 +118,19 @@ void LocalUserExtra::ForceUpdateBoostTime() {
     GetComp<CompBag>().UpdateStrengthItemState(DateTime::now());
 }
 
+// What hangs on the time is brought up to date, also when the clock was changed: by `time` seconds.
 void LocalUserExtra::OnTimeChange(double time) {
     auto& map = GetComp<CompMap>();
-    GetComp<CompMission>().OnUserTimerChange(time);
-    GetComp<CompShop>().OnUserTimeChange(time);
-    GetComp<CompExplore>().CheckExploreFinishTime();
-    GetComp<CompActivity>().OnUserTimeChange(time);
-    GetComp<CompBag>().UpdateStrengthItemState(DateTime::now());
+    MineBadges(map).RefreshBadges();
     MineAdsLogic::CorrectAllMinesAdBoostTime(map);
     Barriers(map).CorrectAllBarrierTime();
     ManagerSkills(map).CorrectAllBossSkillTime();
+    GetComp<CompBag>().UpdateStrengthItemState(DateTime::now());
     Calculation::I().OnTimeChange();
-    if (time < -1) FireBaseSDK::LogChangeTimeEvent(time);
+    GetComp<CompExplore>().CheckExploreFinishTime();
+    GetComp<CompActivity>().OnUserTimeChange(time);
+    GetComp<CompShop>().OnUserTimeChange(time);
+    GetComp<CompMission>().OnUserTimerChange(time); // knows what is open today
+    Upward::I().RefreshNotice();
+    if (time < 0) FireBaseSDK::LogChangeTimeEvent(time);
 }

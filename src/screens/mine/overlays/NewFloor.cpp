@@ -102,9 +102,9 @@ void NewFloor::UpdateWithData() {
     case BarrierState::Over:
         typeCtrl->SetPage("barrier_over");
         if (before == BarrierState::Started) endAni->Play();
-        static_cast<SkeletonNode*>(car->GetNode())->skeleton.Play(isWatch ? "idle2" : "idle1", true);
+        PlayCar(isWatch ? "idle2" : "idle1");
         worker.SyncToCurrentMinerSkin(AreaType::Miner);
-        worker.Play(AreaType::Miner, GameWorkerState::Idle);
+        if (before != BarrierState::Over) worker.Play(AreaType::Miner, GameWorkerState::Idle);
     }
 }
 
@@ -125,9 +125,15 @@ void NewFloor::ShowBuy() {
 }
 
 void NewFloor::ShowWait() {
-    static_cast<SkeletonNode*>(car->GetNode())->skeleton.Play(isWatch ? "move2" : "move1", true);
+    PlayCar(isWatch ? "move2" : "move1");
     recalcCountDown = 1;
     ShowTime();
+}
+
+// It goes on with what it does already.
+void NewFloor::PlayCar(std::string_view animation) {
+    auto& skeleton = static_cast<SkeletonNode*>(car->GetNode())->skeleton;
+    if (skeleton.Playing() != animation) skeleton.Play(animation, true);
 }
 
 void NewFloor::ShowTime() {
@@ -148,22 +154,14 @@ void NewFloor::Update(float dt) {
     shiny.Update();
     adButton->Update(dt, 0, 0);
     if (currState != BarrierState::Started || (recalcCountDown -= dt) > 0) return;
-    const double left = bindingTarget->data.GetBarrierLeftTime();
-    recalcCountDown = left > 0 ? std::min(1.f, float(left)) : 1; // it opens with its last moment
-    if (left > 0) return ShowTime();
-    bindingTarget->data.state = BarrierState::Over;
-    UpdateWithData();
+    recalcCountDown = 1;
+    ShowTime();
 }
 
-void NewFloor::UpdateBtnStatusWithCashChange(CashType type, double num) {
+void NewFloor::RefreshPrices() {
     if (!bindingTarget) return;
-    if (type == CashType::SuperCash) {
-        gemBuy.Compare(num);
-        skip.Compare(num);
-    } else if (type == MineCash()) {
-        cashBuy.Compare(num);
-        start.Compare(num);
-    }
+    for (auto* button : {&gemBuy, &skip}) button->Compare(Held(CashType::SuperCash));
+    for (auto* button : {&cashBuy, &start}) button->Compare(Held(MineCash()));
 }
 
 // ---------- taps ----------

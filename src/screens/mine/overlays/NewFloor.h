@@ -20,7 +20,7 @@ public:
     void Bind(NewFloorCtrl* target) override;
     void SetPosition(Vec2 world) override { Place(world); }
     void UpdateWithData() override;
-    void UpdateBtnStatusWithCashChange(CashType type, double num) override;
+    void RefreshPrices() override;
     UiObject* BuyButton() const { return cashBuy.button; }
 
 private:
@@ -36,6 +36,7 @@ private:
     void ComeAfterBurst();
     void ShowBuy();
     void ShowWait();
+    void PlayCar(std::string_view animation);
     void ShowTime(); // of the running wait, once a second
     bool IsFreshTap();
     void AskSuperCash(const PriceButton& button, const char* question, bool isBarrier,

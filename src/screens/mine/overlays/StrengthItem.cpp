@@ -27,11 +27,7 @@ void StrengthItem::OnBuilt() {
 }
 
 void StrengthItem::Update() {
-    if (!isBoosting) return;
-    timer.Update();
-    if (!timer.IsOver()) return;
-    isBoosting = false;
-    QEventMgr::I().dispatchEvent(GameEvent::StrengthItemChange);
+    if (isBoosting) timer.Update();
 }
 
 void StrengthItem::ChangeBoost() {
