@@ -196,7 +196,7 @@ int64_t Calculation::BarrierAdReduce(int mineId, int tierId) const {
     auto mine = mineOf(mineId);
     auto row = mine ? barrierOf(*mine, tierId) : nullptr;
     if (!row) return 0;
-    return int64_t(CalcUtil::Discount(allFactor.research.GetFactor(BarrierReduceByAD, mine->scope())) * row->ReducedPerVideo);
+    return int64_t((1 + allFactor.research.GetFactor(BarrierReduceByAD, mine->scope())) * row->ReducedPerVideo);
 }
 
 double Calculation::UnlockCost(int mineId, int tierId) const {
@@ -265,7 +265,7 @@ double Calculation::WithIdleBoosts(const AreaInfo& area, DateTime startTime, dou
 }
 
 double Calculation::MainLandTaskReward(CashType cashType, double cashNum) const {
-    auto raised = [&](SkillEffectType type) { return std::round(cashNum * (1 + allFactor.research.GetFactor(type))); };
+    auto raised = [&](SkillEffectType type) { return cashNum * (1 + allFactor.research.GetFactor(type)); };
     switch (cashType) {
     case CashType::GreenDiamond: return raised(SManagerHireIncome);
     case CashType::BlueDiamond: return raised(SManagerUpgradeIncome);

@@ -1,11 +1,14 @@
 #include "rules/Calculation.h"
 #include "core/constants/Effects.h"
+#include "core/tables/MainlandRows.h"
 #include "core/tables/ManagerRows.h"
 #include "core/tables/ResearchRows.h"
 #include "state/Session.h"
 #include "state/goods/CompBag.h"
 #include "state/growth/CompResearch.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
+#include <cmath>
 
 namespace {
 
@@ -109,6 +112,25 @@ TEST_F(CalculationTest, ResearchHoldsWhereItBelongs) {
     research(SkillEffectType::WorkerMoveSpeed, 1, 0, 0, int(AreaType::Elevator));
     EXPECT_NEAR(mine().elevator.moveSpeed, 2 * mine().elevator.curCfg->MoveSpeed, 1e-9);
     EXPECT_NEAR(mine().warehouse.moveSpeed, mine().warehouse.curCfg->MoveSpeed, 1e-9);
+}
+
+TEST_F(CalculationTest, StudiesOfFilmsAndJewelsPay) {
+    addTier();
+    const auto film = calc.BarrierAdReduce(Mine, 6);
+    research(SkillEffectType::BarrierReduceByAD, 0.5);
+    EXPECT_EQ(calc.BarrierAdReduce(Mine, 6), film * 3 / 2);
+
+    research(SkillEffectType::SManagerHireIncome, 0.05);
+    std::map<int, std::pair<double, double>> mines; // emeralds in the table, and paid in all
+    for (auto& task : DataCache::GetTable<TableBlockReward>()) {
+        const double pay = Mainland::PayOf(task)[0];
+        EXPECT_EQ(pay, std::round(pay)) << "nobody gets half an emerald";
+        mines[task.MineId].first += task.GreenGems, mines[task.MineId].second += pay;
+    }
+    for (auto& [mine, gems] : mines) {
+        EXPECT_GT(gems.second, gems.first) << mine;
+        EXPECT_NEAR(gems.second, gems.first * 1.05, 0.51) << mine;
+    }
 }
 
 TEST_F(CalculationTest, NoPriceEverTurnsNegative) {

@@ -1,9 +1,7 @@
 #include "screens/mainland/MainlandTasks.h"
 #include "core/Localization.h"
-#include "core/constants/Cash.h"
 #include "core/tables/MainlandRows.h"
 #include "core/tables/MapRows.h"
-#include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
@@ -38,17 +36,10 @@ void MainlandTasks::Describe(UiText& text, const TableBlockReward& task, bool la
                 {std::to_string(task.MinTier), std::to_string(task.MinTierLevel)});
 }
 
-MainlandTasks::Gems MainlandTasks::Pay(const TableBlockReward& task) {
-    auto& calc = Calculation::I();
-    return {calc.MainLandTaskReward(CashType::GreenDiamond, task.GreenGems),
-            calc.MainLandTaskReward(CashType::BlueDiamond, task.BlueGems),
-            calc.MainLandTaskReward(CashType::RedDiamond, task.RedGems)};
-}
-
 MainlandTasks::Gems MainlandTasks::PayOfAll(int mineId) {
     Gems sum{};
     for (auto* task : Of(mineId)) {
-        Gems pay = Pay(*task);
+        Gems pay = Mainland::PayOf(*task);
         for (int i = 0; i < 3; i++) sum[i] += pay[i];
     }
     return sum;

@@ -18,7 +18,6 @@ struct MainlandTasks {
     static bool IsDone(const TableBlockReward& task); // in the running mine
     static bool AllDone(int mineId);
     static void Describe(UiText& text, const TableBlockReward& task, bool last = false);
-    static Gems Pay(const TableBlockReward& task);
     static Gems PayOfAll(int mineId);
 
     static int Number(const TableMine& mine);                  // 1 to 5 within its land

@@ -22,7 +22,7 @@ void OpenMineComp::UpdateComp(const TableBlockReward& task) {
     auto* list = Need<UiList>("list");
     list->Clear();
     auto* mine = MapLogic::GetMineConfig(task.MineId);
-    auto gems = MainlandTasks::Pay(task);
+    auto gems = Mainland::PayOf(task);
     for (int i = 0; i < mine->DifficultyType; i++) {
         auto* gem = static_cast<UiLabel*>(list->AddRow());
         gem->SetIcon(MainlandTasks::GemIcons[i]);

@@ -22,6 +22,9 @@
 #include "state/save/LocalData.h"
 #include "state/save/Timers.h"
 #include <algorithm>
+#include <cmath>
+
+static constexpr CashType GemTypes[] = {CashType::GreenDiamond, CashType::BlueDiamond, CashType::RedDiamond};
 
 static bool isFinished(const Ref<BlockAreaInfo>& area) { return area && area->state == LockState::Success; }
 
@@ -146,15 +149,27 @@ bool Mainland::EndBlockArea(int id, NetMessageBase& rep) {
     return true;
 }
 
+// Whole gems. Rounded for itself, a small task would pay nothing of what studies add; so each pays what the tasks up to it
+// are worth together, less what those before it were.
+Mainland::Gems Mainland::PayOf(const TableBlockReward& task) {
+    constexpr double TableBlockReward::*columns[] = {&TableBlockReward::GreenGems, &TableBlockReward::BlueGems,
+                                                     &TableBlockReward::RedGems};
+    const auto tasks = tasksOf(task.MineId);
+    Gems pay{};
+    for (size_t i = 0; i < pay.size(); i++) {
+        auto worth = [i](double gems) { return std::round(Calculation::I().MainLandTaskReward(GemTypes[i], gems)); };
+        double before = 0;
+        for (auto* other : tasks)
+            if (other->TaskId < task.TaskId) before += other->*columns[i];
+        pay[i] = worth(before + task.*columns[i]) - worth(before);
+    }
+    return pay;
+}
+
 // Pays the tasks of the running mine that are met now.
 void Mainland::CheckBlockTask() {
     if (!map.curBlockArea || map.curBlockArea->mineId != map.curAreaId) return;
     auto& cash = LocalData::GetComp<CompCash>();
-    auto pay = [&](CashType type, double amount) {
-        if (amount <= 0) return;
-        cash.Add(type, Calculation::I().MainLandTaskReward(type, amount));
-        Upward::I().FlyCash(UIId::Game, type);
-    };
     int totalLevel = map.GetTierTotalLevel(map.curBlockArea);
     std::vector<const TableBlockReward*> met;
     auto tasks = tasksOf(map.curAreaId);
@@ -162,9 +177,12 @@ void Mainland::CheckBlockTask() {
         if (CheckMainlandTaskFinish(task->TaskId)) continue;
         auto tier = map.GetAreaTierInfo(map.curBlockArea, AreaType::Miner, task->MinTier);
         if (!tier || tier->level < task->MinTierLevel || totalLevel < task->TotalLevelRequired) continue;
-        pay(CashType::GreenDiamond, task->GreenGems);
-        pay(CashType::BlueDiamond, task->BlueGems);
-        pay(CashType::RedDiamond, task->RedGems);
+        const Gems pay = PayOf(*task);
+        for (size_t i = 0; i < pay.size(); i++) {
+            if (pay[i] <= 0) continue;
+            cash.Add(GemTypes[i], pay[i]);
+            Upward::I().FlyCash(UIId::Game, GemTypes[i]);
+        }
         map.finishedBlockTasks.push_back(task->TaskId);
         met.push_back(task);
     }

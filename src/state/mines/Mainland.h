@@ -1,7 +1,9 @@
 #pragma once
 #include "state/mines/MapPart.h"
+#include <array>
 
 struct NetMessageBase;
+struct TableBlockReward;
 
 // The mainland: blocks of mines in three difficulties. One mine at a time is played as a run of its own, with tasks
 // that pay gems; a finished run gives a star, and stars open further blocks.
@@ -14,6 +16,9 @@ struct Mainland : MapPart {
     bool EnterBlockArea(int id, NetMessageBase& rep);
     bool EndBlockArea(int id, NetMessageBase& rep);
     void CheckBlockTask();
+
+    using Gems = std::array<double, 3>; // green, blue, red
+    static Gems PayOf(const TableBlockReward& task);
 
     // Null, 0 or false when there is none.
     Ref<BlockInfo> GetBlockInfo(int id) const;
