@@ -24,6 +24,22 @@ enum ItemType {
 const DataRow* item(int id) { return findDataRow("TableItem", "Id", id); }
 int itemType(int id) { return item(id) ? item(id)->whole("ItemType") : 0; }
 
+// Gems for one; 0: the shop doesn't sell it for gems.
+double shopPrice(int id) {
+    struct Shelf {
+        const char *table, *column, *price;
+        bool byExtra = false;
+    };
+    for (const auto& shelf :
+         {Shelf{"TableBoostItem", "itemId", "Price"}, Shelf{"TableShopSkinChest", "ChestId", "Price", true},
+          Shelf{"TableShopResearchPoint", "ItemId", "CostSuperCash"}, Shelf{"TableShopInstantCash", "GoodsId", "CostSuperCash"},
+          Shelf{"TableShopBoostChest", "CostItemId", "CostSuperCash"}}) {
+        const DataRow* row = findDataRow(shelf.table, shelf.column, shelf.byExtra && item(id) ? item(id)->number("Extra") : id);
+        if (row) return row->number(shelf.price);
+    }
+    return 0;
+}
+
 std::vector<int> numbers(const std::string& text, char separator) {
     std::vector<int> found;
     std::istringstream stream(text);
@@ -96,6 +112,36 @@ TEST(DataGoods, ItemsDoWhatTheirTypeNeeds) {
         EXPECT_EQ(chests, 1) << "outfit chests of colour " << color;
         EXPECT_EQ(mysteries, color <= 3 ? 1 : 0) << "random-boost chests of colour " << color;
     }
+}
+
+TEST(DataGoods, EverythingCanBeHad) {
+    std::set<int> given, drawn;
+    for (const auto& trip : dataRows("TableExplore"))
+        for (const char* column : {"PackageId1_Num1", "PackageId2_Num2", "PackageId3_Num3", "PackageId4_Num4"})
+            if (auto draw = trip.list(column); !draw.empty()) drawn.insert(draw[0]);
+    for (const auto& content : dataRows("TableExplorePackage")) {
+        content.expect(drawn.count(content.whole("PackageId")), "some trip draws from its package");
+        given.insert(content.whole("ItemId"));
+    }
+    const std::pair<const char*, const char*> columns[] = {{"TableDailyReward", "ItemID"},
+                                                           {"TableMystery", "ItemID"},
+                                                           {"TableShopInstantCash", "GoodsId"},
+                                                           {"TableShopResearchPoint", "ItemId"},
+                                                           {"TableMission", "Item1Id"},
+                                                           {"TableMission", "Item2Id"},
+                                                           {"TableBarrierReward", "ItemId"},
+                                                           {"TableNormalEvent", "Item"},
+                                                           {"TableMysteryShopper", "ItemID"},
+                                                           {"TableMonthGoods", "RewardId"},
+                                                           {"TableShopDaliyChest", "TargetChestId"}};
+    for (auto [table, column] : columns) given.merge(dataColumn(table, column));
+    for (const char* table : {"TableGoodsRewardItems", "TableActivityTask"})
+        for (const auto& row : dataRows(table))
+            for (const char* slot : {"1", "2", "3", "4", "5"})
+                if (auto data = row.list(std::string("ItemData") + slot); !data.empty()) given.insert(data[0]);
+    for (const auto& row : dataRows("TableItem"))
+        row.expect(given.count(row.whole("Id")) || shopPrice(row.whole("Id")) > 0 || row.whole("ItemType") == RandomBoost,
+                   "somebody gives or sells it");
 }
 
 TEST(DataGoods, BoostOffers) {
@@ -243,6 +289,16 @@ TEST(DataGoods, PacksAndCards) {
     }
     for (const auto& fair : dataRows("TableActivity"))
         fair.expect(findDataRow("TableGoodsPackage", "StartValue", fair.number("ActivityId")), "has packs on sale");
+    // A year without its seasons would begin unnoticed.
+    std::map<std::string, int> seasons;
+    for (const auto& pack : dataRowsWhere("TableGoodsPackage", "StartType", 2)) {
+        pack.expect(pack.text("startTime").ends_with("00:00:00"), "a dated pack begins with its day");
+        seasons[pack.text("startTime").substr(0, 4)]++;
+    }
+    const std::string lastFair = dataRows("TableActivity").back().text("StartTime").substr(0, 4);
+    for (int year = 2027; year <= std::stoi(lastFair); year++)
+        expectData(seasons[std::to_string(year)] >= 7, "TableGoodsPackage",
+                   "no packs for the seasons of " + std::to_string(year));
     const DataRow* everlasting = findDataRow("TableGoodsPackage", "Id", 101001);
     ASSERT_NE(everlasting, nullptr);
     const DataRow* contents = findDataRow("TableGoodsRewardItems", "Id", everlasting->number("ItemPackage"));
@@ -375,8 +431,11 @@ TEST(DataGoods, RandomEvents) {
     expectData(next < 0, "TableInvest", "the last offer has no upper bound");
     for (const auto& event : dataRowsWhere("TableRandomEvent", "Type", 4))
         event.expect(event.whole("MaxNum") == 1, "one investment a day: a second would replace the first");
-    for (const auto& offer : dataRows("TableMysteryShopper"))
-        offer.expect(offer.number("Cost") < offer.number("FormerCost"), "is a bargain");
+    for (const auto& offer : dataRows("TableMysteryShopper")) {
+        offer.expect(offer.number("Cost") * 2 <= offer.number("FormerCost"), "costs half, as he says");
+        double price = shopPrice(offer.whole("ItemID"));
+        offer.expect(!price || offer.number("FormerCost") == price * offer.number("Num"), "crosses out what the shop asks");
+    }
     expectData(findDataRow("TableMysteryShopper", "OpenLayer", 0), "TableMysteryShopper", "something is on offer from the start");
     for (const auto& event : dataRows("TableNormalEvent"))
         event.expect(event.whole("Item") > 0 ? event.whole("ItemNum") > 0 && event.number("Num") >= 0 : event.number("Num") != 0,
