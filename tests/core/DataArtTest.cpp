@@ -36,3 +36,14 @@ TEST(DataArt, FiguresAndDecorationsExist) {
     for (const auto& effect : dataRows("TableMineEffect"))
         effect.expect(has(effect.text("Resource"), "animations", effect.text("Animation")), "its skeleton has this animation");
 }
+
+TEST(DataArt, TheMuseumsArrowPointsAtThePiece) {
+    for (const auto& piece : dataRows("TableCollage")) {
+        const std::string picture = piece.text("Res").substr(piece.text("Res").find('/') + 1); // hall_exhibit_piece
+        int x = 0, y = 0, width = 0;
+        sscanf(piece.text("Position").c_str(), "%d,%d", &x, &y);
+        for (const auto& layer : asset("game/data/exhibits")[picture.substr(0, picture.rfind('_'))]["Layers"])
+            if (layer["Piece"] == piece.whole("Index")) width = layer["Box"][2];
+        piece.expect(width > 0 && x > width / 4 && x < width * 3 / 4, "Position lies above the middle of its place");
+    }
+}

@@ -30,7 +30,7 @@ struct TableCollage {
     int Event = 0;  // tier needed
     int Index = 0;
     std::string Res;
-    std::string Res_X; // still to be found
-    std::string Position;
+    std::string Res_X;    // still to be found
+    std::string Position; // "x,y": where the arrow points, from the corner of its place on the exhibit
     FIELDS(TableCollage, CollectionID, MineId, ExhibitionID, Name, Reborn, Event, Index, Res, Res_X, Position)
 };

@@ -53,6 +53,6 @@ void BadgeInfo::SetInfo(const TableActivity& fair, int badgeId) {
     if (!badge) return;
     Need<UiLoader>("picture")->SetUrl(fair.ActPic1);
     Need<UiText>("title")->SetKey(badge->Title.key);
-    Need<UiText>("txt_desc")->SetKey(badge->Desc);
+    Need<UiText>("txt_desc")->SetKey(badge->Desc, {badge->Title.text()});
     Need<Badge>("badge")->Celebrate(badgeId);
 }

@@ -32,15 +32,16 @@ void ActivityBottomItem::Show(const ActivityParam& fair) {
 // The elite task counts only for those who made it.
 void ActivityBottomItem::ShowBest(const ActivityParam& fair) {
     auto& tasks = ActivityLogic::GetActivityTasks(fair.id);
-    const TableActivityTask* best = nullptr;
+    const TableActivityTask *best = nullptr, *first = nullptr;
     int done = 0, all = 0;
     for (auto* task : tasks) {
+        if (task->BadgeLevel == 1) first = task;
         const bool isDone = FairTasks::IsDone(*task);
         if (isDone) best = task, done++;
         if (isDone || task->TaskType != FairTasks::EliteType) all++;
     }
     auto* badge = Need<Badge>("badge");
-    badge->Show(best ? best->BadgeId : tasks.front()->BadgeId);
+    if (auto* task = best ? best : first) badge->Show(task->BadgeId);
     badge->SetGrey(!best);
     Need<UiText>("txt_title")->SetKey("18_activity_ActivitUI_RewardTier");
     auto* row = best ? DataCache::Find<TableBadge>(best->BadgeId) : nullptr;

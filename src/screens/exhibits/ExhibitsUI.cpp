@@ -15,6 +15,7 @@
 #include "ui/common/PopFrame.h"
 #include "ui/common/UnlockSystemComp.h"
 #include <cmath>
+#include <cstdio>
 
 // The museum: a page for each planet. Pieces found in its mines are pulled out of the bar and put where they belong.
 class ExhibitsUI : public UIWindow {
@@ -180,7 +181,9 @@ class ExhibitsUI : public UIWindow {
         if (arrow || waiting.empty() || waiting.front() != curCollage->CollectionID ||
             !GuideMgr::I().Guide(FuncGuideType::ClickExhibits))
             return;
-        arrow = GuideArrow::Create(detail, slot->X() + slot->Width() / 2, slot->Y());
+        int x = 0, y = 0;
+        sscanf(curCollage->Position.c_str(), "%d,%d", &x, &y);
+        arrow = GuideArrow::Create(detail, slot->X() + float(x), slot->Y() + float(y));
     }
 
     ExhibitsPage* star1 = nullptr;
