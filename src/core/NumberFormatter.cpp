@@ -81,6 +81,7 @@ static double roundDigits(double d, int digits, double nudge) {
 
 double NumberFormatter::Round(double d, int digits) { return roundDigits(d, digits, 0); }
 double NumberFormatter::RoundCeiling(double d, int digits) {
+    if (double near = Round(d, digits); near >= d) return near;
     return roundDigits(d, digits, d >= 10000 ? 0.0005000000237487257 : 0);
 }
 

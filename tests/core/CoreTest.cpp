@@ -59,9 +59,10 @@ TEST(Json, RecordsSurviveTheirText) {
     EXPECT_EQ(read.when, w.when);
 
     std::string error;
-    EXPECT_FALSE(fromJson(R"({"text":[],"parts":[{"id":"x","cash":2},5,null,{"id":7}],"levels":{"Miner":"?","Nobody":1,"Elevator":4},
+    EXPECT_FALSE(
+        fromJson(R"({"text":[],"parts":[{"id":"x","cash":2},5,null,{"id":7}],"levels":{"Miner":"?","Nobody":1,"Elevator":4},
                               "when":"soon"})",
-                          read, &error));
+                 read, &error));
     EXPECT_EQ(error, "text: text expected"); // the first fault; all that fits is read
     EXPECT_EQ(toJson(read.parts), R"([{"id":0,"cash":2.0},{"id":7,"cash":0.0}])");
     EXPECT_EQ(read.levels.size(), 1u);
@@ -167,7 +168,8 @@ TEST(NumberFormatter, Amounts) {
         {0.12345, "0.12"},
     };
     for (auto& c : cases) EXPECT_EQ(NumberFormatter::MinifyFormat(c.num), c.text);
-    EXPECT_EQ(NumberFormatter::MinifyFormatCeiling(20000), "20.1K");
+    EXPECT_EQ(NumberFormatter::MinifyFormatCeiling(11000), "11K") << "a price that needs no rounding";
+    EXPECT_EQ(NumberFormatter::MinifyFormatCeiling(20010), "20.1K") << "never less than it costs";
     EXPECT_EQ(NumberFormatter::MinifySuperCashValue(999.9), "999");
     EXPECT_EQ(NumberFormatter::MinifySuperCashValue(1500), "1 500");
     EXPECT_EQ(NumberFormatter::MinifySuperCashValue(1e6), "1000 000");

@@ -237,5 +237,6 @@ bool LocalData::OutPutData(bool encrypt) {
         }
         text = *cipher;
     }
-    return Files::writeAtomic(Files::dataDir() + "/" + GameCfg::CACHE_FILE, text);
+    constexpr const char* Utf8 = "\xEF\xBB\xBF"; // by this mark its readers know the encoding
+    return Files::writeAtomic(Files::dataDir() + "/" + GameCfg::CACHE_FILE, Utf8 + text);
 }
