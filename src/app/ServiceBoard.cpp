@@ -2,6 +2,8 @@
 #include "core/Localization.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/RecordRows.h"
+#include "screens/mainland/MainlandTasks.h"
+#include "state/guidance/RecordMgr.h"
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 #include <algorithm>
@@ -37,11 +39,16 @@ class Board : public PopWindow {
 };
 REGISTER_POP(Board, "service", false)
 
+// Mines and difficulties have names.
+static std::string goalOf(const TableGameAchievement& award) {
+    auto type = GameAchieveType(award.AchieveType);
+    if (type == GameAchieveType::UnlockDifficulty) return QLocalization::Local(MainlandTasks::DifficultyKey(award.Value));
+    auto mine = type == GameAchieveType::UnlockMiner ? DataCache::Find<TableMine>(award.Value) : nullptr;
+    return mine ? mine->Name.text() : std::to_string(award.Value);
+}
+
 static std::string awardText(const TableGameAchievement& award) {
-    constexpr int Mine = 3; // its value is a mine
-    auto mine = award.AchieveType == Mine ? DataCache::Find<TableMine>(award.Value) : nullptr;
-    return QLocalization::Local("service_award_" + std::to_string(award.AchieveType),
-                                {mine ? mine->Name.text() : std::to_string(award.Value)});
+    return QLocalization::Local("service_award_" + std::to_string(award.AchieveType), {goalOf(award)});
 }
 
 static void showAwards(const std::vector<std::string>& reached) {

@@ -29,11 +29,6 @@ void ExploreGift::OnBuilt() {
     boostItem = Need<BoostItemSmall>("boostitem");
 }
 
-static std::string TimeDis(int seconds) {
-    return seconds < 3600 ? std::to_string(seconds / 60) + QLocalization::Local("Minute")
-                          : std::to_string(seconds / 3600) + QLocalization::Local("Hour");
-}
-
 void ExploreGift::SetGift(const TableItem& item, int itemNum, bool isLock) {
     enum Look { Research, Boost, Gems, Chest, Cash, Ticket };
     const auto type = ItemType(item.ItemType);
@@ -43,8 +38,8 @@ void ExploreGift::SetGift(const TableItem& item, int itemNum, bool isLock) {
                            : "";
     switch (type) {
     case ItemType::OnlineBoost:
-    case ItemType::OfflineBoost: look = Boost, text = TimeDis(item.Duration); break;
-    case ItemType::InstantCash: look = Cash, text = TimeDis(item.Duration); break;
+    case ItemType::OfflineBoost: look = Boost, text = Amount(item, itemNum); break;
+    case ItemType::InstantCash: look = Cash, text = Amount(item, itemNum); break;
     case ItemType::Chest:
     case ItemType::RandomChest: look = Chest; break;
     case ItemType::SuperCash: look = Gems; break;

@@ -14,7 +14,7 @@ class ExploreUI : public UIWindow {
         RegisterComp<ExploreUIComp>("explore_info");
         exploreBase = Need<ExploreBase>("BaseBgNode");
         unlockComp = RegisterComp<UnlockSystemComp>("unlockComp");
-        unlockComp->title->SetTitleKey("06_explore_ExploreUI_lockTitle");
+        unlockComp->NameTier(FuncType::Explore, "06_explore_ExploreUI_lockTitle");
         unlockComp->onClick.Set([this] { GoBack(); });
         GetTextField("txt_title")->SetKey("06_explore_ExploreUI_title");
         AddButtonEvent("BaseBgNode/btn_close", [this] { GoBack(); });

@@ -2,7 +2,6 @@
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
-#include "core/tables/GuideRows.h"
 #include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/SkinRows.h"
@@ -207,8 +206,7 @@ class CollectionUI : public UIWindow {
         bool locked = !GuideMgr::I().CheckFuncOpen(FuncType::Skin) && GuideMgr::I().Guide(FuncGuideType::OpenChest);
         NeedController("lockCtr")->SetPage(locked ? "locked" : "open");
         unlockComp->SetVisible(locked);
-        auto* row = DataCache::GetTableData<TableSystemCondition>([](auto& row) { return row.FuncType == int(FuncType::Skin); });
-        unlockComp->title->SetTitleKey("07_collection_CollectionUI_lockTitle", {std::to_string(row ? row->Tier : 0)});
+        unlockComp->NameTier(FuncType::Skin, "07_collection_CollectionUI_lockTitle");
     }
 
     std::vector<SkinCardInfo> listData; // as the cards are sorted

@@ -1,6 +1,7 @@
 #include "ui/common/UnlockSystemComp.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
+#include "core/tables/GuideRows.h"
 #include "core/tables/MapRows.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
@@ -23,6 +24,11 @@ void UnlockSystemComp::OnInit(UIWindow* window) {
     if (window->GetUIId() == UIId::ResearchUI)
         cfg = DataCache::GetTableData<TableMap>([](const TableMap& row) { return row.MapType == int(MapType::Research); });
     NeedController("sold")->SetPage(cfg ? "yes" : "no");
+}
+
+void UnlockSystemComp::NameTier(FuncType feature, const char* key) {
+    auto* row = DataCache::GetTableData<TableSystemCondition>([=](auto& row) { return row.FuncType == int(feature); });
+    title->SetTitleKey(key, {std::to_string(row ? row->Tier : 0)});
 }
 
 void UnlockSystemComp::OnHide() { GuideArrow::Point(arrow, btnUnlock, false); }

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/constants/Enums.h"
 #include "ui/UIWindow.h"
 
 class BtnCost;
@@ -13,6 +14,7 @@ public:
     void OnInit(UIWindow* window) override;
     void RefreshPrices() override;
     void OnHide() override;
+    void NameTier(FuncType feature, const char* key); // the text with the tier that brings the screen
     UiLabel* title = nullptr;
 
 private:
