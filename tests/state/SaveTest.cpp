@@ -234,5 +234,6 @@ TEST_F(SaveTest, TheReportHoldsTheSaveEnciphered) {
     auto file = Files::read(Files::dataDir() + "/" + GameCfg::CACHE_FILE);
     ASSERT_TRUE(file);
     EXPECT_EQ(file->find("RoleName"), std::string::npos);
-    EXPECT_EQ(Util::Decrypt(*file, "wqzt").value_or(""), LocalData::GetUser().toJson());
+    ASSERT_TRUE(file->starts_with("\xEF\xBB\xBF")) << "the mark of its encoding";
+    EXPECT_EQ(Util::Decrypt(file->substr(3), "wqzt").value_or(""), LocalData::GetUser().toJson());
 }
