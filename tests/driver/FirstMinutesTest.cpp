@@ -86,6 +86,8 @@ TEST(FirstMinutesTest, WhoeverFollowsTheArrowRunsAMineOfHisOwn) {
     EXPECT_GT(upgraded, 0);
     EXPECT_LT(upgraded, 16);
     EXPECT_LT(player.time, 120) << player.Scene().dump();
+    for (auto& [arrow, times] : player.game.Comp("CompGuide")["guideCountDic"].items()) // each is told and saved
+        EXPECT_LT(times, 9) << "arrow " << arrow << " comes as often as something is earned, or even in every frame";
 }
 
 TEST(FirstMinutesTest, APowerCutAtAnyStepOfTheTutorialLeavesAnArrowToFollow) {
