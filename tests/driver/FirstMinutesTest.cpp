@@ -86,8 +86,17 @@ TEST(FirstMinutesTest, WhoeverFollowsTheArrowRunsAMineOfHisOwn) {
     EXPECT_GT(upgraded, 0);
     EXPECT_LT(upgraded, 16);
     EXPECT_LT(player.time, 120) << player.Scene().dump();
-    for (auto& [arrow, times] : player.game.Comp("CompGuide")["guideCountDic"].items()) // each is told and saved
-        EXPECT_LT(times, 9) << "arrow " << arrow << " comes as often as something is earned, or even in every frame";
+}
+
+// Each arrow is counted and saved as it comes, and then all windows look again.
+TEST(FirstMinutesTest, AnArrowThatNobodyFollowsComesOnce) {
+    Newcomer player;
+    for (int i = 0; i < 12; i++) player.FollowArrow();
+    player.game("gm addCash 10001 100");
+    player.Wait(20);
+    const json counts = player.game.Comp("CompGuide")["guideCountDic"];
+    for (auto& [arrow, times] : counts.items()) EXPECT_LT(times, 5) << "arrow " << arrow;
+    EXPECT_GT(counts.size(), 2);
 }
 
 TEST(FirstMinutesTest, APowerCutAtAnyStepOfTheTutorialLeavesAnArrowToFollow) {
