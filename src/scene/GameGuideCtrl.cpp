@@ -92,8 +92,8 @@ static void addGuideArrow(GameGuideType type) {
     default: break;
     }
     if (int(area) < 0) return; // every super manager has work
-    report(type, false);
     if (std::exchange(guide.arrows[int(type)], true)) return;
+    report(type, false);
     if (auto ui = GameQuick::UI()) ui->ShowGuideArrow(type, spot, area);
 }
 

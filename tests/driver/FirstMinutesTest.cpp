@@ -88,6 +88,17 @@ TEST(FirstMinutesTest, WhoeverFollowsTheArrowRunsAMineOfHisOwn) {
     EXPECT_LT(player.time, 120) << player.Scene().dump();
 }
 
+// Each arrow is counted and saved as it comes, and then all windows look again.
+TEST(FirstMinutesTest, AnArrowThatNobodyFollowsComesOnce) {
+    Newcomer player;
+    for (int i = 0; i < 12; i++) player.FollowArrow();
+    player.game("gm addCash 10001 100");
+    player.Wait(20);
+    const json counts = player.game.Comp("CompGuide")["guideCountDic"];
+    for (auto& [arrow, times] : counts.items()) EXPECT_LT(times, 5) << "arrow " << arrow;
+    EXPECT_GT(counts.size(), 2);
+}
+
 TEST(FirstMinutesTest, APowerCutAtAnyStepOfTheTutorialLeavesAnArrowToFollow) {
     Newcomer player;
     for (int cuts = 0; player.Level() < 3 && player.time < 400;) {

@@ -345,6 +345,10 @@ TEST_F(UiTest, LongListsBuildOnlyWhatIsSeen) {
     float before = list->ScrollY();
     Drag({100, 300}, {100, 100});
     EXPECT_GT(list->ScrollY(), before + 150);
+    before = list->ScrollY();
+    list->SetRows(1000, fill);
+    Frames(60);
+    EXPECT_GT(list->ScrollY(), before + 40) << "filled again, it glides on";
     list->SetRows(3, fill); // shorter than the place it stood at
     EXPECT_FLOAT_EQ(list->ScrollY(), 0);
     EXPECT_EQ(list->ChildCount(), 3);

@@ -232,7 +232,11 @@ TEST_P(PlayedScreen, ShowsWhatIsTrue) {
             change.happens();
             EXPECT_TRUE(Clock::now() != then || LocalData::GetUser().Extra->ToJson() != before)
                 << change.name << ": nothing happened";
+            const int count = LocalData::Changes().state;
             Play(40);
+            EXPECT_LT(LocalData::Changes().state - count, 20)
+                << GetParam() << " after " << change.name
+                << ": whoever looks changes something, and all look again in each frame";
             Look now;
             if (UIWindow* still = UIManager::I().GetShownUI(id)) now = Seen(still);
             UIWindow* anew = open(tab, page);

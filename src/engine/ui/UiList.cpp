@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <pugixml.hpp>
+#include <utility>
 
 UiList::~UiList() {
     for (Pooled& pooled : pool_) delete pooled.row;
@@ -187,7 +188,7 @@ void UiList::SetRows(int count, Fill fill) {
         rowSize_ = {};
     }
     virtual_ = true;
-    count_ = std::max(0, count);
+    const int before = std::exchange(count_, std::max(0, count));
     fill_ = std::move(fill);
     if (count_ && !rowSize_.y) {
         UiComponent* sample = Take("");
@@ -195,7 +196,7 @@ void UiList::SetRows(int count, Fill fill) {
         Keep(sample);
     }
     UpdateBounds();
-    ScrollBy(0, 0); // a shorter list may end above
+    if (count_ != before) ScrollBy(0, 0); // a shorter list may end above; another glides on
     ShowWindow(true);
 }
 

@@ -6,6 +6,7 @@
 #include "state/mines/MineBadges.h"
 #include "ui/UIConfig.h"
 #include "ui/common/Badge.h"
+#include <utility>
 
 REGISTER_COMPONENT(BadgeInfoNormal)
 REGISTER_COMPONENT(BadgeInfo)
@@ -18,7 +19,7 @@ void BadgeInfoNormal::SetInfo(const AreaInfo& area) {
     Need<UiLoader>("icon_mine")->SetUrl(mine->Icon);
     auto* first = MineBadges::BadgeOf(area.mineId, MineBadges::First);
     Need<UiLoader>("icon_first")->SetUrl(first ? first->IconBlack : "");
-    if (level) {
+    if (level && std::exchange(swaying, level) != level) {
         auto place = Need<UiGraph>("spine_node");
         auto* medal = static_cast<SkeletonNode*>(place->SetNode(std::make_unique<SkeletonNode>("badgeNormal")));
         medal->skeleton.Play("animation" + std::to_string(level), true);

@@ -11,6 +11,7 @@ public:
 
 private:
     void ShowWay(const AreaInfo& area, int level);
+    int swaying = 0; // the level of the large one; it goes on while that stays
 };
 
 // A fair that the player has been to, with the best badge from there.

@@ -3,6 +3,7 @@
 #include "engine/anim/Skeleton.h"
 #include "rules/ActivityLogic.h"
 #include "ui/UIConfig.h"
+#include <utility>
 
 REGISTER_COMPONENT(Badge)
 
@@ -21,7 +22,7 @@ void Badge::Show(int badgeId) {
 
 void Badge::Celebrate(int badgeId) {
     auto* row = DataCache::Find<TableBadge>(badgeId);
-    if (!row) return;
+    if (!row || std::exchange(celebrated, badgeId) == badgeId) return;
     NeedController("look")->SetPage("lights");
     auto* node = static_cast<SkeletonNode*>(Need<UiGraph>("lights")->SetNode(std::make_unique<SkeletonNode>("badge")));
     const std::string level = std::to_string(row->Level);

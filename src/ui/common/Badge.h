@@ -6,4 +6,7 @@ class Badge : public UiComponent {
 public:
     void Show(int badgeId);
     void Celebrate(int badgeId); // swaying before a wheel of light
+
+private:
+    int celebrated = 0;
 };
