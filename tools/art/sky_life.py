@@ -20,6 +20,12 @@ def stream(s, tracks, name, picture, duration, places, way):
         tracks[part] = sorted(keys)
 
 
+def weather(s, duration, tracks):
+    """The planets on the map show it, too: without what falls beside them."""
+    beside = [part['name'] for part in s.parts if abs(part['x']) > 370]
+    return s.animate('animation', duration, **tracks).animate('planet', duration, hide=beside, **tracks)
+
+
 def sky_clouds():
     s, tracks = Skeleton('sky_clouds'), {}
     for i, (y, size, begin) in enumerate(((-430, 0.9, 33), (-520, 0.6, 76))):
@@ -46,7 +52,7 @@ def sky_bees():
         tracks[f'bee{i + 1}'] = looks_ahead(
             [(round(1.2 * k, 2), (-9, 9)[k % 2], 74 * math.sin(turn(k)), 26 * math.sin(2 * turn(k)) + 5 * (k % 2)) for k in range(8)]
         )
-    return s.animate('animation', duration, **tracks)
+    return weather(s, duration, tracks)
 
 
 def scattered(n, seed, y0, y1, small=0.5, large=1.0):
@@ -58,7 +64,7 @@ def sky_snow():
     s, tracks = Skeleton('sky_snow'), {}
     flake = lambda: ''.join(P(f'M0 -7 V7 M-2.5 -5 L0 -3 L2.5 -5 M-2.5 5 L0 3 L2.5 5', 'none', '#fff', 2, x=f'transform="rotate({a})"') for a in (0, 60, 120))
     stream(s, tracks, 'flake', flake, 12, scattered(22, 3, -640, -520), [(0, 0, 0), (16, 90, 50), (-8, 210, 110), (14, 330, 170), (-4, 450, 240), (6, 510, 280)])
-    return s.animate('animation', 12, **tracks)
+    return weather(s, 12, tracks)
 
 
 def sky_embers():
@@ -68,7 +74,7 @@ def sky_embers():
     stream(s, tracks, 'smoke', smoke, 9, [(28, -318, 0.9), (36, -322, 1.1), (24, -316, 1)], [(0, 0, 0), (4, -34, 14), (14, -74, 30), (30, -112, 44), (52, -140, 60)])
     ember = lambda: glow(0, 0, 11, '#FF9A4A', 0.7) + C(0, 0, 3.2, '#FFE08A')
     stream(s, tracks, 'ember', ember, 9, scattered(16, 8, -120, -20), [(0, 0, 0), (12, -80, 0), (-10, -170, 0), (14, -260, 0), (-4, -350, 0)])
-    return s.animate('animation', 9, **tracks)
+    return weather(s, 9, tracks)
 
 
 def sky_petals():
@@ -76,7 +82,7 @@ def sky_petals():
     petal = lambda: P('M-8 0 Q-4 -8 8 -4 Q6 7 -8 0Z', G('#FFF0F4', '#FF94B8', a=D), '#C85A8E', 1.4)
     way = [(0, 0, 0), (50, 60, 80), (70, 150, 40), (130, 230, 150), (150, 330, 110), (210, 400, 240)]
     stream(s, tracks, 'petal', petal, 13, scattered(15, 5, -560, -420, 0.7, 1.2), way)
-    return s.animate('animation', 13, **tracks)
+    return weather(s, 13, tracks)
 
 
 def sky_lights():
