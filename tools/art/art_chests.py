@@ -24,6 +24,7 @@ def cave():
     q = random.Random(3)
     for away, colours in WALLS:
         s += wall(-1, away, colours, away, q) + wall(1, away, colours, away, q)
+    s += R(-LEFT, -TOP, WIDTH, 260, 0, G((0.05, '#24124A', 1), (1, '#24124A', 0)))  # high windows show plain dark above
     for x, y, h, w, turn in (
         (40, 1160, 120, 54, 16),
         (96, 1190, 84, 40, 34),

@@ -135,7 +135,7 @@ def map_creature():
     s.part('body', art('gold'), fire=art('fire'), dawn=art('dawn'))
     s.animate('breathe', 3.2, body=[(0,), (1.3, 0, 0, -2, (0.98, 1.05)), (1.7, 0, 0, -2, (0.98, 1.05))])
     rounds = [(1.5 * i, 6 * math.cos(i * 0.785), 80 * math.sin(i * 0.785), 26 * math.sin(i * 1.571) - 6 * (i % 2)) for i in range(8)]
-    return s.animate('fly', 12, body=rounds)
+    return s.animate('fly', 12, body=effects.looks_ahead(rounds))
 
 
 LIFE = [map_wheel, map_rocket, map_creature]

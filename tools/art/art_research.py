@@ -61,6 +61,7 @@ def ground(t):
     s = P(f'{ridge} V620 H-20Z', G(*w['soil'], w['band'][1]), INK, 5)
     s += P('M-20 330 Q250 250 620 300 T1290 290 V620 H-20Z', w['band'][0], o=0.45)
     s += P('M-20 470 Q320 400 700 450 T1290 420 V620 H-20Z', w['band'][1], o=0.5)
+    s += R(-20, 450, 1310, 170, 0, G((0, w['band'][1], 0), (0.95, w['band'][1], 1)))  # high windows show plain soil below
     q = random.Random(5)
     for _ in range(34):
         x, y = q.uniform(0, 1270), q.uniform(170, 590)

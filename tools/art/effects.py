@@ -28,18 +28,22 @@ class Skeleton:
     def animate(self, name, duration, hide=(), events=(), **keys):
         """keys: part=[(time, rotation, x, y, scale or (sx, sy), alpha, ease)], shorter ones are filled up."""
 
-        def full(key):
+        def full(key, rest):
             t, rot, x, y, scale, alpha, ease = tuple(key) + (0, 0, 0, 0, 1, 1, 'io')[len(key) :]
             sx, sy = scale if isinstance(scale, tuple) else (scale, scale)
-            if t > duration - 0.05 and t > 0:  # its last moment; else it would rush back to the first key
+            if rest < 0.05:  # it would rush back to the first key
                 ease = 'hold'
             return [round(t, 4), rot, x, y, sx, sy, alpha, ease]
+
+        def track(keys):
+            ahead = [duration] * (len(keys) - 1) + [duration - keys[-1][0] + keys[0][0]]  # until the next round's first key
+            return [full(*k) for k in zip(keys, ahead)]
 
         self.animations[name] = {
             'duration': duration,
             'hide': list(hide),
             'hold': {},
-            'keys': {p: [full(k) for k in track] for p, track in keys.items()},
+            'keys': {p: track(k) for p, k in keys.items()},
             'events': [{'time': t, 'name': n} for t, n in events],
         }
         return self
@@ -65,6 +69,19 @@ def flight(start, end, height, duration, begin=0, spin=200, land=0.7):
 def wrap(keys, duration):
     """Moves keys that lie behind the end to the start, for loops of several things one after another."""
     return sorted([(round(k[0] % duration, 4),) + tuple(k[1:]) for k in keys])
+
+
+def looks_ahead(places):
+    """Keys of something drawn looking to the right that goes from place to place, (time, rotation, x, y), and looks where it
+    goes. Where it rests it turns round: narrower for a moment, never as thin as paper."""
+    ways = [1 if after[2] >= place[2] else -1 for place, after in zip(places, places[1:] + places[:1])]
+    keys = []
+    for (t, *place), before, way in zip(places, ways[-1:] + ways, ways):
+        if way != before:
+            keys += [(t, *place, (before, 1), 1, 'lin'), (t + 0.07, *place, (before / 2, 1)), (t + 0.07, *place, (way / 2, 1), 1, 'lin')]
+            t += 0.14
+        keys.append((t, *place, (way, 1)))
+    return keys
 
 
 # ---------- mine ----------

@@ -7,7 +7,8 @@ from world_plants import *
 
 # ---------- ground strip 750x305: soil, what lies in it, and the edge
 def wave(y, a, n, ph=0, x0=-4, x1=754):
-    return [(x0 + (x1 - x0) * i / n, y + a * math.sin(i * 1.7 + ph)) for i in range(n + 1)]
+    """Level at both ends, where its mirror image goes on in wide windows."""
+    return [(x0 + (x1 - x0) * i / n, y + a * math.sin(min(max(i, 1), n - 1) * 1.7 + ph)) for i in range(n + 1)]
 
 
 def layer(y0, y1, a, c, seed, o=0.7):

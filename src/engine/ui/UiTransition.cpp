@@ -116,24 +116,32 @@ void UiTransition::Stop() {
     Show(Head());
 }
 
-bool UiTransition::Advance(float dt, bool first) {
-    if (!playing_) return false;
-    float from = time_;
-    time_ += dt;
-    Show(Head());
-    unsigned round = round_;
+// Those due after `from` and up to `to`; false when one of them has ended this play or begun another.
+bool UiTransition::CallLabels(float from, float to) {
+    const unsigned round = round_;
     for (size_t i = 0; i < labels_.size(); i++) {
         const Label& label = labels_[back_ ? labels_.size() - 1 - i : i];
-        float due = back_ ? duration_ - label.time : label.time;
-        if (due > time_ || (first ? due > 0 : due <= from)) continue;
+        const float due = back_ ? duration_ - label.time : label.time;
+        if (due > to || due <= from) continue;
         if (auto hook = label.hook) hook();
-        if (round != round_ || !playing_) return playing_;
+        if (round != round_ || !playing_) return false;
+    }
+    return true;
+}
+
+bool UiTransition::Advance(float dt, bool first) {
+    if (!playing_) return false;
+    constexpr float BeforeStart = -1; // labels at the very start are due in each round
+    float from = first ? BeforeStart : time_;
+    time_ += dt;
+    for (;;) { // round by round, so that a loop passes over none
+        Show(Head());
+        if (!CallLabels(from, time_)) return playing_;
+        if (!loop_ || duration_ <= 0 || time_ < duration_) break;
+        time_ -= duration_;
+        from = BeforeStart;
     }
     if (time_ < duration_ || first) return true;
-    if (loop_ && duration_ > 0) {
-        time_ = std::fmod(time_, duration_);
-        return true;
-    }
     playing_ = false;
     auto done = std::move(onComplete_);
     onComplete_ = nullptr;

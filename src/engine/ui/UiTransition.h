@@ -41,6 +41,7 @@ private:
     void Start(bool back, std::function<void()> onComplete);
     float Head() const { return back_ ? std::max(0.f, duration_ - time_) : std::min(time_, duration_); }
     void Show(float time);
+    bool CallLabels(float from, float to);
     Track& TrackOf(UiObject& target, UiProp prop);
 
     UiComponent* owner_ = nullptr;

@@ -45,13 +45,15 @@ void SubAppearanceBackGround::DrawSky(Renderer& renderer, const Affine& world) c
     Picture{sky, 0, 0, PosType::CenterBottom}.Draw(renderer, world, MineUtils::GroundStartHeight, scale);
 }
 
-// Two to a band, every second one mirrored.
+// Two to a band. Each is its neighbours' mirror image, so that the layers run on.
 void SubAppearanceBackGround::DrawStrata(Renderer& renderer, const Affine& world, float top, float width, float height) const {
     if (!strata) return;
-    float first = -375 - std::ceil((width - 750) / 2 / strata->w) * strata->w;
-    for (float x = first; x < width / 2; x += strata->w)
+    const int beside = int(std::ceil((width / strata->w - 1) / 2)); // the middle one, on wide screens
+    for (int column = -beside; column <= beside; column++)
         for (int half = 0; half < 2; half++) {
-            Affine place = {half ? -1.f : 1.f, 0, 0, 1, x + (half ? strata->w : 0), top + height / 2 * float(half)};
+            const bool mirrored = (column + half) % 2 != 0;
+            const float left = (float(column) - 0.5f) * strata->w, x = mirrored ? left + strata->w : left;
+            const Affine place = {mirrored ? -1.f : 1.f, 0, 0, 1, x, top + height / 2 * float(half)};
             renderer.DrawSized(strata, {0, 0, strata->w, height / 2}, world * place);
         }
 }

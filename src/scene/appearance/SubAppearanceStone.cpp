@@ -10,10 +10,7 @@ SubAppearanceStone::SubAppearanceStone(GameScene& scene, const MapResourceDecora
         for (auto& info : detail.DecorateList) block.emplace_back(info, ores);
     }
     for (int tier = FirstTwinkleTier; tier <= CalcUtil::MaxCorridorCount; tier++)
-        for (int i = 0; i < TwincleNum; i++) {
-            auto& twinkle = twinkles.emplace_back(TwinkleEffect{Skeleton(MineUtils::Eff_StoneLight), tier});
-            twinkle.skeleton.Play("animation", true);
-        }
+        for (int i = 0; i < TwincleNum; i++) twinkles.push_back({Skeleton(MineUtils::Eff_StoneLight), tier});
     Node* layer = scene.Layer(MineUtils::Z_STONE);
     layer->Make<DrawNode>()->draw = [this](Renderer& r, const Affine& world, float) {
         DrawStones(r, world);
@@ -45,25 +42,25 @@ bool SubAppearanceStone::IsShown(const TwinkleEffect& twinkle) const {
     return depth < twinkle.tierId && std::fabs(y - scene.Camera.Y()) < scene.Camera.Height() / 2 + 2;
 }
 
-void SubAppearanceStone::RandPosition(TwinkleEffect& twinkle) {
+void SubAppearanceStone::TwinkleElsewhere(TwinkleEffect& twinkle) {
     float size = float(Util::RandomInt(50, 150, false)) * 0.01f;
     float x = Util::RandomFloatSimple(-355, 355), y = Util::RandomFloatSimple(10, MineUtils::MineTierHeight - 10);
     twinkle.place = Affine::Place({x, -MineUtils::MineTierY(twinkle.tierId - 1) * 100 - y}, float(Util::RandomInt(0, 360, false)),
                                   {size, size});
     twinkle.skeleton.timeScale = 1 / size;
-    twinkle.left = twinkle.skeleton.Duration("animation") * size;
+    twinkle.skeleton.Play("animation", false);
 }
 
 void SubAppearanceStone::Update(float dt) {
     creature.Update(dt);
     for (auto& twinkle : twinkles) {
         if (!IsShown(twinkle)) continue;
-        if ((twinkle.left -= dt) <= 0) RandPosition(twinkle);
+        if (twinkle.skeleton.Playing().empty()) TwinkleElsewhere(twinkle);
         twinkle.skeleton.Update(dt);
     }
 }
 
 void SubAppearanceStone::DrawTwinkles(Renderer& renderer, const Affine& world) {
     for (auto& twinkle : twinkles)
-        if (twinkle.left > 0 && IsShown(twinkle)) twinkle.skeleton.Draw(renderer, world * twinkle.place);
+        if (!twinkle.skeleton.Playing().empty() && IsShown(twinkle)) twinkle.skeleton.Draw(renderer, world * twinkle.place);
 }

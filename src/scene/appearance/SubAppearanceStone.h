@@ -16,12 +16,11 @@ private:
         Skeleton skeleton;
         int tierId;
         Affine place;
-        float left = 0; // seconds until it moves on
     };
     void DrawStones(Renderer& renderer, const Affine& world);
     void DrawTwinkles(Renderer& renderer, const Affine& world);
     bool IsShown(const TwinkleEffect& twinkle) const;
-    static void RandPosition(TwinkleEffect& twinkle);
+    static void TwinkleElsewhere(TwinkleEffect& twinkle);
 
     static constexpr int TwincleNum = 3, FirstTwinkleTier = 26;
     static constexpr int BlockTiers = 5; // tiers that one group of stones covers

@@ -13,7 +13,6 @@ static constexpr float RoomY = MineUtils::MineTierRoomY, BackY = RoomY + MineUti
 
 SubAppearanceTiers::SubAppearanceTiers(GameScene& scene, const MapResource& resource, const MapResourceDecorateSprite& ores)
     : scene(scene), creature(MineUtils::Creature), sparkle(MineUtils::Eff_StoneLight) {
-    sparkle.Play("animation", true);
     creature.Play("animation", true);
     for (size_t i = FirstFind; i < ores.DecorateSprite.size(); i++) finds.push_back(FindSprite(ores.DecorateSprite[i]));
     auto& records = SceneryRecords::I();
@@ -53,11 +52,8 @@ void SubAppearanceTiers::Update(float dt) {
     for (auto& tier : tiers)
         if (tier.renewal < 1 && tier.inView && Upward::I().GetTopShownUI() == UIId::Game) tier.renewal += dt / RenewalSeconds;
     creature.Update(dt);
+    if (sparkle.Playing().empty() && sparkle.Play("animation", false)) sparkles++;
     sparkle.Update(dt);
-    sparkleAge += dt;
-    if (sparkleAge < sparkle.Duration("animation")) return;
-    sparkleAge = 0;
-    sparkles++;
 }
 
 // In the soil under a room lies ore, or under every second one something to discover.

@@ -37,7 +37,6 @@ private:
     std::vector<const Sprite*> finds;
     Skeleton creature; // in the den among them
     Skeleton sparkle;
-    float sparkleAge = 0;
-    int sparkles = 0;
+    int sparkles = 0; // so far; each glints elsewhere
     std::array<SubAppearanceOneTier, CalcUtil::MaxCorridorCount> tiers;
 };

@@ -118,7 +118,7 @@ void MapMine::SetMapId(int id, MapUI* map, const MapMine* before) {
         node->scale = {1.25f, 1.25f};
         Need<UiGraph>(graph)->SetNode(std::move(node));
     };
-    populate("map_effect/weather", life.weather, "default", "animation", life.weatherAt);
+    populate("map_effect/weather", life.weather, "default", "planet", life.weatherAt);
     populate("map_effect/creature", life.creature, life.skin, life.animation, life.creatureAt);
 }
 

@@ -40,8 +40,6 @@ void UIWorkerSpine::SetRoleConfig(const TableRoleSpine* role) {
         spine = role->Spine;
         SetScale(scale);
     }
-    worker->position = {};
-    worker->skeleton.mirrored = false;
     worker->skeleton.Skin(role->SkinName);
 }
 

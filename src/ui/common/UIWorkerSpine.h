@@ -16,7 +16,7 @@ public:
 
     explicit UIWorkerSpine(UiGraph* holder = nullptr) : graphNode(holder) {}
     void CreateNodeNeeds(UiGraph* holder);
-    void SetRoleConfig(const TableRoleSpine* role);
+    void SetRoleConfig(const TableRoleSpine* role); // who is there already changes his clothes and goes on
     void SyncToCurrentMinerSkin(AreaType area);
     void Play(AreaType area, GameWorkerState state);
     void Play(const std::string& animation);

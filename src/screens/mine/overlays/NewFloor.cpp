@@ -18,6 +18,8 @@
 
 REGISTER_COMPONENT(NewFloor)
 
+static constexpr float CarStart = 610, CarEnd = 320; // it eats its way through the rocks
+
 static double Held(CashType type) { return LocalData::GetComp<CompCash>().GetCash(type); }
 static CashType MineCash() { return GameQuick::Scene()->CashType(); }
 
@@ -101,9 +103,15 @@ void NewFloor::UpdateWithData() {
         return ShowWait();
     case BarrierState::Over:
         typeCtrl->SetPage("barrier_over");
-        if (before == BarrierState::Started) endAni->Play();
         PlayCar(isWatch ? "idle2" : "idle1");
+        if (before == BarrierState::Started) {
+            endAni->Play();
+            arrival = Tween::Value(car->X(), CarEnd, 0.5f, [this](float x) { car->SetX(x); }).Bind(lifetime);
+        } else if (!arrival.Running()) {
+            car->SetX(CarEnd);
+        }
         worker.SyncToCurrentMinerSkin(AreaType::Miner);
+        worker.ChangeDirection(-1);
         if (before != BarrierState::Over) worker.Play(AreaType::Miner, GameWorkerState::Idle);
     }
 }
@@ -144,7 +152,7 @@ void NewFloor::ShowTime() {
     skip.cost->SetMoney(data.GetSkipBarrierCost(left));
     skip.Compare(Held(CashType::SuperCash));
     float done = data.totalTime < 1 ? 1 : 1 - float(double(left) / double(data.totalTime));
-    car->SetX(610 - 290 * done); // it eats its way through the rocks
+    car->SetX(CarStart + (CarEnd - CarStart) * done);
 }
 
 void NewFloor::Update(float dt) {

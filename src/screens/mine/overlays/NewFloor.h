@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/time/Tween.h"
 #include "scene/SceneUi.h"
 #include "screens/mine/overlays/GameUIComponent.h"
 #include "state/news/GameSceneParam.h"
@@ -57,6 +58,7 @@ private:
     UiText *tierText = nullptr, *timer = nullptr;
     UiGraph* car = nullptr;
     UiTransition *startAni = nullptr, *endAni = nullptr;
+    Tween arrival; // of the car, when the way is free before its time
     UIWorkerSpine worker;
     ShinyNodeController shiny;
     float touchTimer = 0, recalcCountDown = 0;
