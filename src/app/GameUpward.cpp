@@ -26,6 +26,7 @@ UIId GameUpward::GetTopShownUI() {
     auto window = UIManager::I().GetTopShownUI();
     return window ? window->GetUIId() : UIId::None;
 }
+bool GameUpward::WindowIsComing() { return UIManager::I().WindowIsComing(); }
 UIId GameUpward::PreHideId() { return UIManager::PreHideId; }
 
 void GameUpward::ShowWrongTimePop(TimeInvalid type, std::function<void()> onButton) {

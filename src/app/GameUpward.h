@@ -8,6 +8,7 @@ struct GameUpward : Upward {
     void HideAllUI() override;
     bool CheckUIOpen(UIId id) override;
     UIId GetTopShownUI() override;
+    bool WindowIsComing() override;
     UIId PreHideId() override;
     void ShowWrongTimePop(TimeInvalid type, std::function<void()> onButton) override;
     void ShowTaskPop(const TableBlockReward& task) override;

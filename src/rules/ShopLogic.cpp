@@ -150,8 +150,15 @@ bool ShopLogic::HasSuperCashReward() {
     int taken = shop.CashClaimsToday(), all = int(DataCache::GetTable<TableDailySuperCash>().size());
     if (taken == 0) return true;
     if (taken < 0 || taken >= all || !videoReady()) return false;
-    auto row = DataCache::Find<TableDailySuperCash>(taken);
-    return row && shop.lastReceiveCashTime.addSeconds(row->CD) <= DateTime::now();
+    return NextCashClaim() <= DateTime::now();
+}
+
+DateTime ShopLogic::NextCashClaim() {
+    auto& shop = LocalData::GetComp<CompShop>();
+    const int taken = shop.CashClaimsToday(), all = int(DataCache::GetTable<TableDailySuperCash>().size());
+    if (taken <= 0) return shop.lastReceiveCashTime;
+    auto row = taken < all ? DataCache::Find<TableDailySuperCash>(taken) : nullptr;
+    return row ? shop.lastReceiveCashTime.addSeconds(row->CD) : shop.GetNextGetSuperCashTime();
 }
 
 int ShopLogic::WaitingMonthCard() {

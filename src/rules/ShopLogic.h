@@ -16,7 +16,7 @@ struct ShopLogic {
 
     static void Init();                              // builds its lists now instead of at the first question
     static const Packages& NeedPopGoods();           // that pop up by themselves
-    static const Packages& LimitGoods();             // whose time runs from the player's start
+    static const Packages& LimitGoods();             // whose time runs once a mine has reached a tier
     static const Packages* GetActivityGifts(int id); // of that event
     static const std::vector<RewardInfo>* GetGoodsRewards(int id);
     static bool CheckActivityGoodsActive(const TableGoodsPackage* cfg, const CompShop* shop = nullptr); // on sale now
@@ -29,6 +29,7 @@ struct ShopLogic {
 
     static bool HasFreeVideo();       // a skin chest for a video
     static bool HasSuperCashReward(); // one of the day's gifts
+    static DateTime NextCashClaim();  // not before: each of them has its wait, and the last one lasts until midnight
     static int WaitingMonthCard();    // whose gems of the day are not collected yet, 0: none
 
     static MonthBossInfo& MonthBoss();

@@ -39,7 +39,6 @@ void CameraCtrl::Move(float distance, float time) {
 
 void CameraCtrl::StartShake() {
     constexpr float Share = 0.02f, Seconds = 0.25f; // of the view, each way
-    shakeAction.Kill();
     shakeAction = Shake(Vec2{width, height} * (100 * Share), Seconds, [this](Vec2 by) { shaken = by; }).Bind(lifetime);
 }
 

@@ -25,6 +25,6 @@ private:
 
     float width = 7.5f, height = 13.34f, top = 0, bottom = 0, y = 0, lastDeltaY = 0;
     Vec2 shaken; // design px
-    Tween moveAction, shakeAction;
+    Motion moveAction, shakeAction;
     Lifetime lifetime;
 };

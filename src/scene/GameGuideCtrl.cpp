@@ -171,30 +171,6 @@ void GameGuideCtrl::InitGameGuide(int guideClick, double, const std::vector<Game
     if (guide.guideClick != guideClick) saveClicks();
 }
 
-// The arrow at a station's workers; where a manager works already, that step is done, and so are those after it.
-static void addClickGuide(GameGuideType type, AreaType area) {
-    auto managed = [](AreaType at) {
-        auto station = GameQuick::GetEntityCtrl(at, 1);
-        return station && station->Data().bingdingManager;
-    };
-    if (!managed(area)) return addGuideArrow(type);
-    finishGuide(type);
-    switch (area) {
-    case AreaType::Miner:
-        finishGuide(ExtraClickMiner);
-        if (managed(AreaType::Elevator))
-            for (auto step : {ClickElevator, ExtraClickElevator, AppearElevator}) finishGuide(step);
-        break;
-    case AreaType::Elevator:
-        for (auto step : {AppearElevator, ExtraClickElevator}) finishGuide(step);
-        if (managed(AreaType::Warehouse))
-            for (auto step : {ClickWareHouse, ExtraClickWareHouse, AppearWareHouse}) finishGuide(step);
-        break;
-    default:
-        for (auto step : {ExtraClickWareHouse, AppearWareHouse}) finishGuide(step);
-    }
-}
-
 // The arrow at a level button, as long as the next level can be paid for.
 static void checkAddUpgradeGuide(GameGuideType type) {
     if (isDone(type)) return;
@@ -210,9 +186,9 @@ static void checkAddUpgradeGuide(GameGuideType type) {
 void GameGuideCtrl::CheckWorkerClickGuide() {
     OnDepthChange(GameQuick::Scene()->CurDepth());
     if (guide.allCleared || guide.tierLevel == 0) return;
-    if (guide.guideClick <= 0) addClickGuide(ClickMiner, AreaType::Miner);
-    else if (guide.guideClick == 1) addClickGuide(ClickElevator, AreaType::Elevator);
-    else if (guide.guideClick == 2) addClickGuide(ClickWareHouse, AreaType::Warehouse);
+    if (guide.guideClick <= 0) addGuideArrow(ClickMiner);
+    else if (guide.guideClick == 1) addGuideArrow(ClickElevator);
+    else if (guide.guideClick == 2) addGuideArrow(ClickWareHouse);
     checkAddUpgradeGuide(UpgradeMiner);
     checkAddUpgradeGuide(ExtraElevatorUpgrade);
     CheckAddSuperManagerGuide();
@@ -345,7 +321,7 @@ void GameGuideCtrl::ProcessExtraClickGuide(float dt) {
         if (guide.arrows[int(hint)]) return;
     for (auto area : {AreaType::Warehouse, AreaType::Elevator, AreaType::Miner})
         if (auto station = GameQuick::GetEntityCtrl(area, 1); station && !station->WorkerIsIdle()) {
-            guide.extraClickCheckTime = dt - 1; // busy: look again a second later
+            guide.extraClickCheckTime = dt - 1; // busy: the wait begins anew
             return;
         }
     addGuideArrow(nextHint());

@@ -10,6 +10,7 @@ Upward& Upward::I() { return *current; }
 void Upward::Set(Upward* upward) { current = upward ? upward : &harmless; }
 
 bool Upward::PlayerIsFree() {
+    if (WindowIsComing()) return false;
     const UIId top = GetTopShownUI();
     return top == UIId::Game || top == UIId::Main || top == UIId::None || top == UIId::CarToonUI; // it opens a new game
 }

@@ -40,8 +40,9 @@ struct Upward {
     virtual void HideAllUI() {}
     virtual bool CheckUIOpen(UIId id) { return false; }
     virtual UIId GetTopShownUI() { return {}; }
-    virtual UIId PreHideId() { return {}; } // the window closed last
-    bool PlayerIsFree();                    // nothing lies over the mine or the hub: a word may come by itself
+    virtual bool WindowIsComing() { return false; } // it may be another place: nothing else comes by itself now
+    virtual UIId PreHideId() { return {}; }         // the window closed last
+    bool PlayerIsFree();                            // nothing lies over the mine or the hub: a word may come by itself
     virtual void ShowWrongTimePop(TimeInvalid type, std::function<void()> onButton) {}
     virtual void ShowTaskPop(const TableBlockReward& task) {}    // a met task of a mainland mine
     virtual void ShowTaskPop(const std::vector<int>& taskIds) {} // met tasks of the event mine

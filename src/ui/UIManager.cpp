@@ -105,7 +105,7 @@ void UIManagerBase::ShowUIByID(UIId id, std::any data, UICallBack callback) {
         return AlsoTell(callback, ui->_callBack);
     }
     ReplaceRequest(id, callback);
-    if (IsPlace(id)) ForgetWantedPlace();
+    if (IsPlace(id)) ForgetWantedPlace(), PutOffReward();
     _readyWins.push_back({id, std::move(data), std::move(callback), TapAnswer::Now()});
     if (IsRegistered(id)) GetUI(id)->_byTap = UiRoot::I().Clicking();
 }
@@ -224,6 +224,15 @@ void UIManagerBase::ForgetWantedPlace() {
     ForgetRequests([this](UIId id) { return IsPlace(id); });
     for (const auto& [id, res] : _uiResMaps)
         if (res.window->IsPlace() && res.window->asleep) res.window->HideAtOnce();
+}
+
+// One that the player hasn't seen yet is told where he goes: here it would be cut short.
+void UIManagerBase::PutOffReward() {
+    auto request = std::ranges::find(_readyWins, UIId::CommonPop, &UIReadyWin::uiId);
+    if (request == _readyWins.end()) return;
+    if (auto* message = std::any_cast<DataMsgInfo>(&request->openParam)) LocalData::GetComp<CompMessage>().AddFirst(*message);
+    RemoveFromReadyWin(UIId::CommonPop);
+    if (UIWindow* pop = GetShownUI(UIId::CommonPop); pop && pop->asleep) pop->HideAtOnce();
 }
 
 // Whoever waits for a window to end hears of it in any case: without a result when it was another's.

@@ -23,8 +23,9 @@ public:
     virtual ~UIManagerBase();
 
     // Opening and closing happen in UILoop, once a frame, in the order asked for.
-    // A second request for the same window replaces the first. The callback comes once the window has closed, or at the
-    // latest when it is clear that it won't open: then without a result.
+    // Of several requests for a window that has not been filled yet the last one counts; later ones change nothing.
+    // A reward's message is always kept for its turn. The callback comes once the window has closed, or at the latest when it
+    // is clear that it won't open: then without a result.
     void ShowUI(UIId id, std::any data = {}, UICallBack callback = {}) { ShowUIByID(id, std::move(data), std::move(callback)); }
     void ShowUIByID(UIId id, std::any data = {}, UICallBack callback = {});
     void HideUI(UIId id) { HideUIByID(id); }
@@ -45,6 +46,7 @@ public:
     int GetShownUICount() const { return int(_shownUIs.size()); }
     UIWindow* GetTopShownUI() const;
     bool PlaceIsWanted() const; // the player is on his way to another place
+    bool WindowIsComing() const { return !_readyWins.empty(); }
     static int GetSortOrderByType(UIType type);
     int NextPopOrder() const; // above every pop that is open and not closing
 
@@ -78,6 +80,7 @@ protected:
     void ForgetRequests(const std::function<bool(UIId)>& which);
     void EndNeverShown();
     void ForgetWantedPlace();
+    void PutOffReward();
     void Fill(UIWindow* ui);
     void PrepareToLeave();
     void Open(UIWindow* ui);

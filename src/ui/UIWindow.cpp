@@ -306,8 +306,6 @@ void PopWindow::DoShowAnimation() {
     UIManager::I().RefreshUILayer(shade);
     pane->SetPivot(0.5f, 0.5f);
     ShowAtScale(pane, 0.5f, 0.5f);
-    fadeTween.Kill();
-    scaleTween.Kill();
     fadeTween = Tween::Value(0, 0.6f, 0.2f, [this](float a) { SetShade(a); });
     scaleTween = Tween::Sequence();
     scaleTween.Append(0.5f, 1.06f, 0.2f, [pane](float s) { ShowAtScale(pane, s, 0.5f); })
@@ -317,8 +315,6 @@ void PopWindow::DoShowAnimation() {
 }
 
 bool PopWindow::PlayHideAnimation() {
-    fadeTween.Kill();
-    scaleTween.Kill();
     UiComponent* pane = contentPane();
     fadeTween = Tween::Value(shadeBg->Alpha(), 0, 0.15f, [this](float a) { SetShade(a); });
     scaleTween = Tween::Value(

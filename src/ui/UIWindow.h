@@ -226,5 +226,5 @@ private:
     UiObject* shadeBg = nullptr;
     std::vector<ShinyNodeController*> shinies;
     PopFrameEffect* popEffect = nullptr;
-    Tween scaleTween, fadeTween;
+    Motion scaleTween, fadeTween;
 };

@@ -72,6 +72,26 @@ TEST_F(SkinTest, TabsShowEachStationsOutfits) {
     EXPECT_EQ(game.Comp("CompSkin")["useSkinDic"]["Miner"], 113);
 }
 
+TEST_F(SkinTest, TheNextCardLeavesNoTraceOfTheOneBefore) {
+    game("open CollectionUI 1");
+    game("run 0.5");
+    const std::string first = "CollectionUI/list/SkinCard[0]", second = "CollectionUI/list/SkinCard[1]";
+    auto width = [&](const std::string& card) { return game("ui " + card)["ui"][0]["w"].get<double>(); };
+    const double plain = width(first);
+    game("click " + first);
+    game("run 0.1"); // while it still rises
+    game("click " + second);
+    game("run 0.5");
+    EXPECT_NEAR(width(first), plain, 0.1);
+    EXPECT_GT(width(second), plain + 5);
+    game("click " + second + "/btnAct");
+    game("click CollectionUI/BaseBgNode/btn_close");
+    game("run 1");
+    game("open CollectionUI 1");
+    game("run 0.5");
+    EXPECT_NEAR(width(second), plain, 0.1);
+}
+
 TEST_F(SkinTest, TheLevelUpWindowLeadsToTheOutfitOfItsStation) {
     game("send UseSkin {\"id\":113}");
     game("run 0.5");

@@ -41,6 +41,19 @@ TEST(Tween, KilledOrWithoutItsOwnerItDoesNothingMore) {
     EXPECT_EQ(steps, 2); // the first step ended what the second would have moved
 }
 
+TEST(Tween, AMotionEndsWithTheNextAndWithItsHolder) {
+    int first = 0, second = 0;
+    auto holder = std::make_unique<Motion>();
+    *holder = Tween::Value(0, 1, 1, [&](float) { first++; });
+    UpdateTweens(0.1f);
+    *holder = Tween::Value(0, 1, 1, [&](float) { second++; });
+    UpdateTweens(0.1f);
+    holder.reset();
+    UpdateTweens(0.1f);
+    EXPECT_EQ(first, 1);
+    EXPECT_EQ(second, 1);
+}
+
 TEST(Tween, WhatStartsAtAnothersEndIsInPlaceInTheSameFrame) {
     float place = -1;
     int steps = 0;

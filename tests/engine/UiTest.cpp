@@ -571,6 +571,23 @@ TEST_F(UiTest, ALoopCallsAllItsLabelsInEachRound) {
         }
 }
 
+TEST_F(UiTest, WhatTwoTransitionsMoveBelongsToTheLaterOne) {
+    auto* item = Make(R"(<component w="100" h="100"><graph name="g" w="10" h="10"/>
+        <transition name="in"><key at="0" of="g" alpha="0"/><key at="0.5" of="g" alpha="1" ease="linear"/></transition>
+        <transition name="out"><key at="0" of="g" alpha="1"/><key at="0.1" of="g" alpha="0" ease="linear"/></transition></component>)");
+    int shown = 0;
+    item->NeedTransition("in")->Play([&] { shown++; });
+    Frames(6);
+    item->NeedTransition("out")->Play();
+    EXPECT_NEAR(item->Need("g")->Alpha(), 0.2f, 0.01f) << "it goes on from there";
+    Frames(60);
+    EXPECT_FLOAT_EQ(item->Need("g")->Alpha(), 0);
+    EXPECT_EQ(shown, 0);
+    item->NeedTransition("in")->Play();
+    Frames(60);
+    EXPECT_FLOAT_EQ(item->Need("g")->Alpha(), 1);
+}
+
 TEST_F(UiTest, TypingEndsAtTheLimitOfCharacters) {
     auto* item = Make(R"(<component w="300" h="50"><input name="i" w="100" h="50" limit="5"/></component>)");
     auto* field = item->Need<UiInput>("i");

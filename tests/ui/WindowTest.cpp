@@ -303,6 +303,34 @@ TEST_F(Screen, NoRewardIsLostWhenTwoCome) {
     EXPECT_EQ(queue.PopMessageDataOnly()->propId, 3);
 }
 
+TEST_F(Screen, ARewardThatWouldBeCutShortIsToldWhereThePlayerGoes) {
+    UIManager& ui = UIManager::I();
+    Pop* shop = Add<Pop>(UIId::ShopUI, UIType::Normal);
+    Pop* map = Add<Pop>(UIId::Main, UIType::Normal);
+    ui.InitAll();
+    auto& queue = LocalData::GetComp<CompMessage>();
+    while (queue.PopMessageDataOnly()) {}
+    bool ready = false;
+    UIManager::Rehearse = [&](auto&) { return ready; };
+    ui.ShowUI(UIId::CommonPop, DataMsgInfo{.propId = 1});
+    Frames(3); // its pictures are still on their way
+    ui.ShowUI(UIId::ShopUI);
+    ready = true;
+    Frames(3);
+    EXPECT_TRUE(shop->IsSeen());
+    EXPECT_FALSE(ui.CheckUIOpen(UIId::CommonPop));
+    ASSERT_TRUE(queue.NextMessageInfo());
+    ui.ShowUI(UIId::CommonPop, *queue.PopMessageDataOnly());
+    Frames(3);
+    ASSERT_TRUE(ui.GetUI(UIId::CommonPop)->IsSeen());
+    ui.ShowUI(UIId::Main); // not by a tap: the card lies over all
+    Frames(3);
+    EXPECT_TRUE(map->IsSeen());
+    ASSERT_TRUE(queue.NextMessageInfo());
+    EXPECT_EQ(queue.PopMessageDataOnly()->propId, 1);
+    UIManager::Rehearse = nullptr;
+}
+
 // Texts without room, and those too small to read on a phone.
 static constexpr float SmallestLetters = 18;
 

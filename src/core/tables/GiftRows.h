@@ -16,7 +16,7 @@ struct TableDailySuperCash {
     int Count = 0;         // collections today, from 1
     int CostSuperCash = 0; // what is granted
     int isHasAD = 0;
-    int CD = 0; // seconds after the previous one
+    int CD = 0; // seconds from this one to the next
     int ItemId = 0;
     FIELDS(TableDailySuperCash, Count, CostSuperCash, isHasAD, CD, ItemId)
 };

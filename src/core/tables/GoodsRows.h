@@ -36,7 +36,7 @@ struct TableGoodsPackage {
     int Style = 0;          // 4: that pack
     std::string FrameColor; // of the ground's rim
     std::string BgColor;    // below Bg1
-    int StartType = 0;      // 0 or 1: from the player's start, 2: fixed date, 3: during an activity
+    int StartType = 0;      // 0: after showNeedDays, 1: once a mine reaches a tier, see Extra, 2: fixed date, 3: in an activity
     int StartValue = 0;     // that activity
     int HideTip = 0;
     std::vector<int> Extra; // mine, tier

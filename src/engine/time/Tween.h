@@ -4,7 +4,7 @@
 #include <functional>
 #include <memory>
 
-// A row of steps in time. Runs by itself once made; the handle may be dropped.
+// A row of steps in time. Runs by itself once made, also when its handle is dropped or replaced; see Motion.
 //
 //     Tween::Value(0, 1, 0.3f, [=](float v) { node->alpha = v; }).Bind(node->lifetime);
 //
@@ -42,6 +42,23 @@ public:
 
 private:
     std::shared_ptr<State> state;
+};
+
+// Holds one tween at a time: another one ends it, and so does its holder's end.
+//
+//     Motion fading; // a member
+//     fading = Tween::Value(Alpha(), 1, 0.2f, [this](float alpha) { SetAlpha(alpha); });
+class Motion : public Tween {
+public:
+    Motion() = default;
+    Motion(const Motion&) = delete;
+    ~Motion() { Kill(); }
+    Motion& operator=(const Tween& next) {
+        Kill();
+        Tween::operator=(next);
+        return *this;
+    }
+    Motion& operator=(const Motion&) = delete;
 };
 
 // Calls once after that time.

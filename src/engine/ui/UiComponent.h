@@ -80,6 +80,7 @@ protected:
     virtual void ScrollChanged() { onScroll(); }
 
 private:
+    friend class UiTransition;
     UiObject* FindChild(const std::string& path) const;
     void AddMissing(UiObject* made, const std::string& path);
     Affine Inner() const { return Affine::Move(-scrollX_, -scrollY_); }

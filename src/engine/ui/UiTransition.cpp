@@ -23,7 +23,7 @@ static Ease ReadEase(const pugi::xml_node& key) {
 UiTransition::Track& UiTransition::TrackOf(UiObject& target, UiProp prop) {
     for (Track& track : tracks_)
         if (track.target == &target && track.prop == prop) return track;
-    tracks_.push_back({&target, prop, {}});
+    tracks_.push_back({&target, prop, {}, {}});
     return tracks_.back();
 }
 
@@ -70,6 +70,7 @@ void UiTransition::SetHook(const std::string& label, std::function<void()> hook)
 
 void UiTransition::Show(float time) {
     for (Track& track : tracks_) {
+        if (track.lost) continue;
         const Key* before = &track.keys.front();
         const Key* after = before;
         for (const Key& key : track.keys) {
@@ -86,8 +87,9 @@ void UiTransition::Show(float time) {
             track.target->SetProp(track.prop, before->value);
             continue;
         }
+        const UiValue& from = before == &track.keys.front() ? track.start : before->value;
         UiValue value;
-        for (int i = 0; i < 4; i++) value.n[i] = before->value.n[i] + (after->value.n[i] - before->value.n[i]) * t;
+        for (int i = 0; i < 4; i++) value.n[i] = from.n[i] + (after->value.n[i] - from.n[i]) * t;
         track.target->SetProp(track.prop, value);
     }
 }
@@ -100,12 +102,34 @@ void UiTransition::Start(bool back, std::function<void()> onComplete) {
     back_ = back;
     time_ = 0;
     round_++;
+    TakeOver();
     Show(Head());
     if (!playing_) {
         playing_ = true;
         if (owner_) UiRoot::I().StartPlaying(this);
     }
     Advance(0, true); // labels at the very start
+}
+
+void UiTransition::TakeOver() {
+    for (Track& track : tracks_) {
+        track.lost = false;
+        track.start = track.keys.front().value;
+        for (UiTransition& other : owner_->transitions_)
+            if (&other != this && other.playing_) other.GiveUp(track);
+        if (back_ || loop_) track.start = track.keys.front().value;
+    }
+}
+
+void UiTransition::GiveUp(Track& wanted) {
+    auto same = [&](const Track& track) { return track.target == wanted.target && track.prop == wanted.prop; };
+    auto track = std::ranges::find_if(tracks_, same);
+    if (track == tracks_.end() || track->lost) return;
+    track->lost = true;
+    if (track->keys.back().value == wanted.start) wanted.start = wanted.target->GetProp(wanted.prop);
+    if (!std::ranges::all_of(tracks_, &Track::lost)) return;
+    playing_ = false;
+    onComplete_ = nullptr;
 }
 
 void UiTransition::Stop() {

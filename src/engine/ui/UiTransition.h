@@ -4,6 +4,9 @@
 
 // A timeline written in a package file: keys that move properties of children,
 // and labels that call the game when the play head passes them.
+//
+// What two of a component's transitions move belongs to the one that began last. Where it undoes the other, as "out" does "in",
+// it goes on from where that one has come; and one that has nothing left to move ends, without its completion.
 class UiTransition {
 public:
     std::string name;
@@ -32,6 +35,8 @@ private:
         UiObject* target;
         UiProp prop;
         std::vector<Key> keys;
+        UiValue start;     // in place of the first key's
+        bool lost = false; // another transition moves it now
     };
     struct Label {
         float time;
@@ -39,6 +44,8 @@ private:
         std::function<void()> hook;
     };
     void Start(bool back, std::function<void()> onComplete);
+    void TakeOver();
+    void GiveUp(Track& wanted);
     float Head() const { return back_ ? std::max(0.f, duration_ - time_) : std::min(time_, duration_); }
     void Show(float time);
     bool CallLabels(float from, float to);

@@ -37,6 +37,7 @@ struct UiValue {
     UiValue(std::string t) : text(std::move(t)) {}
     UiValue(Color c) : n{c.r / 255.f, c.g / 255.f, c.b / 255.f, c.a / 255.f} {}
     Color AsColor() const;
+    bool operator==(const UiValue&) const = default;
 };
 
 inline bool IsOneOf(std::string_view word, std::initializer_list<std::string_view> all) {

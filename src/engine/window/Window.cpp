@@ -170,7 +170,6 @@ void Window::Resize(int width, int height) {
         SDL_GL_GetDrawableSize(d->window, &width, &height);
     }
     renderer->Resize(width, height, d->offscreen);
-    if (onResize) onResize();
 }
 
 void Window::Message(const std::string& title, const std::string& text) {
@@ -265,11 +264,5 @@ bool Window::Poll() {
             break;
         }
     }
-    if (!d->quit) return true;
-    if (onQuit) {
-        auto last = std::move(onQuit);
-        onQuit = nullptr;
-        last();
-    }
-    return false;
+    return !d->quit;
 }

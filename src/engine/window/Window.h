@@ -16,7 +16,7 @@ struct WindowOptions {
 //
 //     Window window;
 //     if (!window.Open({})) return 1;
-//     window.onQuit = [] { SaveGame(); };
+//     window.onPause = [] { SaveGame(); };
 //     while (window.Poll()) {
 //         Update(dt);
 //         window.renderer->BeginFrame();
@@ -30,8 +30,6 @@ public:
     Input input;
     std::function<void()> onPause, onResume; // hidden or put to the background, and back
     std::function<void(bool)> onFocus;
-    std::function<void()> onQuit; // the last chance to save
-    std::function<void()> onResize;
 
     Window();
     ~Window();

@@ -31,5 +31,5 @@ private:
     int depth = 0;
     GameSceneNewFloorParam lastNewFloorInfo; // tier 0 at first
     SkeletonNode* effect;
-    Tween bursting;
+    Motion bursting;
 };

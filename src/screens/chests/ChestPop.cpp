@@ -307,6 +307,6 @@ class ChestPop : public UIWindow {
     std::vector<RewardSkinInfo> skin; // won by the last opening, the best one last; none: gems alone
     int openCount = 0;                // of them shown
     float waitTime = 0;
-    Tween opening;
+    Motion opening;
 };
 REGISTER_WINDOW(ChestPop)

@@ -4,6 +4,7 @@
 #include "rules/ActivityLogic.h"
 #include "screens/events/FairTasks.h"
 #include "state/events/CompActivity.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/Badge.h"
 
@@ -40,7 +41,9 @@ void ActivityFrameList::Show(const ActivityInfo& fair) {
             if (task->TaskType != FairTasks::EliteType) static_cast<FairTask*>(list->AddRow())->SetTask(*task);
     }
     int i = 0;
-    bool next = fair.state == ActivityState::Running;
+    const bool boughtHour =
+        fair.state == ActivityState::RewardAble && LocalData::GetComp<CompActivity>().OpenUntil() > DateTime::now();
+    bool next = fair.state == ActivityState::Running || boughtHour;
     for (auto* task : ActivityLogic::GetActivityTasks(fair.id)) {
         if (task->TaskType == FairTasks::EliteType) continue;
         auto state = FairTask::Open;

@@ -141,8 +141,8 @@ class ExhibitsUI : public UIWindow {
         curComp = nullptr;
         flight = FlightTime;
         slot->SetFlash(0);
+        GuideArrow::RemoveArrow(arrow); // the next one shows the way from the bar again
         if (home) {
-            GuideArrow::RemoveArrow(arrow);
             int exhibit = curCollage->ExhibitionID;
             detail->Settle(curCollage->Index, from, piece->ScaleX(), [this, exhibit] { OnFinishCollage(exhibit); });
             piece->Dispose();

@@ -95,7 +95,7 @@ class MainUI : public UIWindow {
     }
 
     void OnHideEnd() override {
-        panelCtr->SetPage(NoPanel);
+        panelCtr->SetPage(openPanel = NoPanel);
         Need("dim")->SetAlpha(0);
         StopPointing();
     }
@@ -129,24 +129,14 @@ class MainUI : public UIWindow {
     // ---------- side panels ----------
 
     void OnPanelChanged() {
-        const int page = panelCtr->Page();
+        const int page = panelCtr->Page(), before = std::exchange(openPanel, page);
         mapUI->moveIsHide = page != NoPanel;
         PointAtNext();
-        Slide(ReviveSide, "left", page == ReviveSide, revivePanel);
-        Slide(CollectSide, "right", page == CollectSide, collectPanel);
-    }
-
-    template <class T> void Slide(Panel side, const std::string& way, bool in, T* panel) {
-        if (in) {
-            panel->OnShow();
-            NeedTransition("dim_in")->Play();
-            NeedTransition(way + "_in")->Play();
-        } else if (panel->Visible()) {
-            NeedTransition("dim_out")->Play();
-            NeedTransition(way + "_out")->Play([this, side, panel] {
-                if (panelCtr->Page() != side) panel->OnHide();
-            });
-        }
+        NeedTransition(page == NoPanel ? "dim_out" : "dim_in")->Play();
+        if (before == ReviveSide) NeedTransition("left_out")->Play([this] { revivePanel->OnHide(); });
+        if (before == CollectSide) NeedTransition("right_out")->Play([this] { collectPanel->OnHide(); });
+        if (page == ReviveSide) revivePanel->OnShow(), NeedTransition("left_in")->Play();
+        if (page == CollectSide) collectPanel->OnShow(), NeedTransition("right_in")->Play();
     }
 
     // ---------- the arrow ----------
@@ -219,6 +209,7 @@ class MainUI : public UIWindow {
     UiList* cashList = nullptr;
     std::vector<int> counted; // the kinds of cash with a counter
     UiController *topSizeCtr = nullptr, *panelCtr = nullptr;
+    int openPanel = NoPanel;
     RevivePanel* revivePanel = nullptr;
     CollectPanel* collectPanel = nullptr;
     MapUI* mapUI = nullptr;

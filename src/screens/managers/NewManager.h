@@ -21,6 +21,6 @@ private:
 
     SkeletonNode* figure = nullptr;
     Vec2 home, target;
-    Tween motion;
+    Motion motion;
     bool leaving = false;
 };

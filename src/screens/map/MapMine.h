@@ -65,7 +65,7 @@ private:
     UiObject *mapEffect = nullptr, *banner = nullptr;
     UiImage* planet = nullptr;
     Vec2 home, waiting; // its places: open, and closed, when it lies closer to the planet before
-    Tween growth;
+    Motion growth;
     int mapId = 0;
     bool shownOpen = false;
 };

@@ -22,7 +22,6 @@ void MapSingleSide::OnEdgeReached(float move) {
 
 void MapSingleSide::TweenBack() {
     if (!scaled) return;
-    backAni.Kill();
     const float width = sideImg->Width();
     backAni = Tween::Value(width, OrigenWidth, (width - OrigenWidth) / BackSpeed, [this](float w) { ChangeSideWidth(w); });
     backAni.Bind(sideImg->lifetime).Then([this] { scaled = false; });

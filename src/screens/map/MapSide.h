@@ -17,7 +17,7 @@ public:
 private:
     void ChangeSideWidth(float width);
     UiImage* sideImg = nullptr;
-    Tween backAni;
+    Motion backAni;
     float OrigenWidth = 0;
     bool scaled = false;
 };

@@ -90,7 +90,9 @@ void MapUI::UnlockMap(const S2CUnlockMapResponse& reply) {
         if (reply.unlockType != UnlockType::Map || map->MapId() != reply.unlockId) continue;
         HidePop(); // of a mine left behind
         LookAt(map->Middle());
-        After(0.6f, [map] { ThrowConfetti(map, 120); }).Bind(lifetime); // as it arrives
+        After(0.6f, [map] { // as it arrives
+            if (map->ActiveInHierarchy()) ThrowConfetti(map, 120);
+        }).Bind(lifetime);
     }
 }
 

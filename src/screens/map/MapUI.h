@@ -88,6 +88,6 @@ private:
     Vec2 beyond;     // how far it gives way past its end
     Vec2 checkedFor; // the screen's size when its edges were looked after
     bool coasting = false;
-    Tween travel;
-    Tween arrival; // out of a mine; a tap lets it go on
+    Motion travel;
+    Motion arrival; // out of a mine; a tap lets it go on
 };

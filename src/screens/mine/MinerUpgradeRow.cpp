@@ -86,7 +86,6 @@ void MinerUpgradeRow::Cheer(UiList& list, double times) {
     for (int i = 0; i < list.Count(); i++) {
         auto* row = list.RowAs<MinerUpgradeRow>(i);
         row->SetPivot(0.5f, 0.5f);
-        row->bounce.Kill();
         row->bounce = Tween::Sequence();
         row->bounce.Call([row] { row->NeedTransition("cheer")->Play(); })
             .Append(1, 1.06f, 0.1f, [row](float scale) { row->SetScale(scale); })

@@ -24,5 +24,5 @@ private:
     UiController *tileCtr = nullptr, *extraCtr = nullptr;
     UiText* valueText = nullptr;
     UiLabel* extraLabel = nullptr;
-    Tween bounce;
+    Motion bounce;
 };

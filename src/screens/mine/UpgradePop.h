@@ -79,7 +79,7 @@ class UpgradePop : public PopWindow {
     double shownFor = 0;                  // what he held then
     GameEntityUIPropInfo beforeMilestone; // its figures roll from there
     float rolled = 0;                     // share of that way
-    Tween roll;
+    Motion roll;
 
     PopFrame* popFrame = nullptr;
     CurrencyItem* cashItem = nullptr;

@@ -49,5 +49,5 @@ private:
 
     ResearchPageDetail* tree = nullptr; // on the screen
     ResearchItemCell* chosen = nullptr;
-    Tween turning;
+    Motion turning;
 };

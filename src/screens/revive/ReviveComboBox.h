@@ -21,5 +21,5 @@ private:
     int mineId = 0, reviveLevel = 0;
     UiButton* toggle = nullptr;
     UiList* list = nullptr;
-    Tween resize;
+    Motion resize;
 };

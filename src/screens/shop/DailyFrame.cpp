@@ -17,13 +17,6 @@ REGISTER_COMPONENT(DailyActivityNode)
 static CompShop& shop() { return LocalData::GetComp<CompShop>(); }
 static int claims() { return int(DataCache::GetTable<TableDailySuperCash>().size()); }
 
-static DateTime nextClaim() {
-    int taken = shop().CashClaimsToday();
-    if (taken <= 0) return shop().lastReceiveCashTime;
-    auto* row = taken < claims() ? DataCache::Find<TableDailySuperCash>(taken) : nullptr;
-    return row ? shop().lastReceiveCashTime.addSeconds(row->CD) : shop().GetNextGetSuperCashTime();
-}
-
 void DailyFrame::OnBuilt() {
     stateCtr = NeedController("state");
     tipsCtr = NeedController("tips");
@@ -54,15 +47,15 @@ void DailyFrame::ShowGems() {
     int taken = shop().CashClaimsToday();
     auto* next = DataCache::Find<TableDailySuperCash>(std::min(taken + 1, claims()));
     if (next) Need<UiText>("txt_num")->SetText("x" + std::to_string(next->CostSuperCash));
-    bool wait = taken > 0 && nextClaim() > DateTime::now();
+    bool wait = taken > 0 && ShopLogic::NextCashClaim() > DateTime::now();
     stateCtr->SetPage(wait ? Wait : taken > 0 ? Video : Free);
-    if (wait) timer->OnShow(nextClaim());
+    if (wait) timer->OnShow(ShopLogic::NextCashClaim());
     tipsCtr->SetPage(ShopLogic::HasSuperCashReward() ? "tip" : "none");
 }
 
 void DailyFrame::UpdatePerSecond(float now) {
     if (!gems) return tipsCtr->SetPage(shop().HasSigned() ? "none" : "tip");
-    if (stateCtr->Page() == Wait && nextClaim() <= DateTime::now()) ShowGems();
+    if (stateCtr->Page() == Wait && ShopLogic::NextCashClaim() <= DateTime::now()) ShowGems();
     tipsCtr->SetPage(stateCtr->Page() != Wait && ShopLogic::HasSuperCashReward() ? "tip" : "none");
 }
 

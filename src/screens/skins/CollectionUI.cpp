@@ -9,6 +9,7 @@
 #include "screens/skins/SkinInfoComp.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/requests/SkinRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
@@ -16,6 +17,7 @@
 #include "ui/common/PopFrame.h"
 #include "ui/common/UnlockSystemComp.h"
 #include <algorithm>
+#include <utility>
 
 // The wardrobe: all outfits as cards, a tab for each station. A card that is tapped rises above the others and may be
 // put on; the panel above tells all about it.
@@ -45,8 +47,8 @@ class CollectionUI : public UIWindow {
     }
 
     void OnHideEnd() override {
+        Raise(nullptr);
         for (SkinCard* card : listCard) card->OnHide();
-        maskCtr->SetPage("none");
         skinComp->OnHide();
     }
 
@@ -100,7 +102,7 @@ class CollectionUI : public UIWindow {
     // --- what is shown ---
 
     void SwitchCardList() {
-        LowerCards();
+        Raise(nullptr);
         described = {};
         SetInfo();
         SetSkinInfoComp();
@@ -114,7 +116,7 @@ class CollectionUI : public UIWindow {
         for (const SkinCardInfo& info : listData)
             if (AreaType(info.cardType) == cardtype[switchCtr->Page()]) shown.push_back(&info);
         auto isCard = [](const SkinCard* card, const SkinCardInfo* info) { return card->Info().id == info->id; };
-        if (!std::ranges::equal(listCard, shown, isCard)) LowerCards(); // new cards have moved the others
+        if (!std::ranges::equal(listCard, shown, isCard)) Raise(nullptr); // new cards have moved the others
         ListPoolCtrl(shown.size());
         for (size_t i = 0; i < shown.size(); i++) listCard[i]->RefreshSkinCard(*shown[i]);
     }
@@ -128,10 +130,7 @@ class CollectionUI : public UIWindow {
         while (listCard.size() < count) {
             auto* card = dynamic_cast<SkinCard*>(uiList->AddRow());
             if (!card) return;
-            card->stage = contentPane();
-            card->onClick.Set([card] { card->TouchBtnCard(); });
-            card->onChoose = [this, card] { OnTouchCard(*card); };
-            card->onLetGo = [this] { HideMask(); };
+            card->onClick.Set([this, card] { Raise(card == raised ? nullptr : card); });
             listCard.push_back(card);
         }
     }
@@ -164,35 +163,33 @@ class CollectionUI : public UIWindow {
 
     // --- the raised card ---
 
-    void OnTouchCard(const SkinCard& chosen) {
-        raised = &chosen;
-        uiList->ScrollToShow(chosen, false);
-        maskCtr->SetPage("raised");
-        ShowInPanel(chosen.Info());
-        for (SkinCard* card : listCard)
-            if (card != &chosen) card->ReSet();
-    }
-
-    void HideMask() { maskCtr->SetPage("none"); }
-
-    void LowerCards() {
-        if (maskCtr->Shows("none")) return;
-        for (SkinCard* card : listCard) card->ReSet();
-        HideMask();
+    // One at most: the next one takes its place, none puts it back.
+    void Raise(SkinCard* card) {
+        if (card == raised) return;
+        if (raised) std::exchange(raised, nullptr)->SetRaised(false);
+        contentPane()->Raise(card);
+        maskCtr->SetPage(card ? "raised" : "none");
+        if (!card) return;
+        uiList->ScrollToShow(*card, false);
+        raised = card;
+        card->SetRaised(true);
+        ShowInPanel(card->Info());
+        auto owned = LocalData::GetComp<CompSkin>().GetSkin(card->Info().id);
+        if (owned && owned->isNew) NetUtils::TouchSkin(owned->id);
     }
 
     // A raised card is not cut at the list's edges: it goes back before it leaves.
     void OnScroll() {
-        if (maskCtr->Shows("none")) return;
+        if (!raised) return;
         float top = raised->Y() - uiList->ScrollY();
-        if (top < -10 || top + raised->Height() > uiList->Height() + 10) LowerCards();
+        if (top < -10 || top + raised->Height() > uiList->Height() + 10) Raise(nullptr);
     }
 
     void OnWindowOpen(const EventData& data) {
         auto* id = std::any_cast<UIId>(&data);
         if (!id || *id == GetUIId() || *id == UIId::CommonPop || *id == UIId::ShadeNode) return;
         UIWindow* opened = UIManager::I().GetShownUI(*id);
-        if (opened && opened->GetUIType() != UIType::Tip) LowerCards();
+        if (opened && opened->GetUIType() != UIType::Tip) Raise(nullptr);
     }
 
     // --- guidance: first chests are opened here, then an outfit is put on ---
@@ -211,8 +208,8 @@ class CollectionUI : public UIWindow {
 
     std::vector<SkinCardInfo> listData; // as the cards are sorted
     std::vector<SkinCard*> listCard;
-    SkinCardInfo described;           // in the panel
-    const SkinCard* raised = nullptr; // while maskCtr says so
+    SkinCardInfo described; // in the panel
+    SkinCard* raised = nullptr;
     UiController *switchCtr = nullptr, *maskCtr = nullptr;
     BaseBgNode* background = nullptr;
     UiList* uiList = nullptr;

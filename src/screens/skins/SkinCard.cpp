@@ -71,7 +71,7 @@ void SkinCard::SetCardInfo() {
     levelCtr->SetPage("none");
     skillCtr->SetPage("none");
     actCtr->SetPage("no");
-    buttonCtr->SetPage(hasMask ? "locked" : "plain");
+    buttonCtr->SetPage(raised ? "locked" : "plain");
     skinNumBar->SetValue(0);
     skinNumBar->Title("");
     bonusLabel->SetTitle("");
@@ -105,37 +105,14 @@ void SkinCard::SetActState() {
     btnAct->SetTitleKey(worn ? "07_collection_CollectionUI_skinCradDarkBtn" : "07_collection_CollectionUI_skinCradBtn");
 }
 
-void SkinCard::TouchBtnCard() {
-    if (hasMask) {
-        ReSet();
-        NeedTransition("t0")->Play();
-        if (onLetGo) onLetGo();
-    } else {
-        buttonCtr->SetPage(info.unlock ? "locked" : "owned");
-        SetMask(true);
-        NeedTransition("up")->Play();
-        if (onChoose) onChoose();
-    }
+void SkinCard::SetRaised(bool on) {
+    raised = on;
+    buttonCtr->SetPage(!on ? "plain" : info.unlock ? "locked" : "owned");
+    NeedTransition(on ? "up" : "t0")->Play();
     CheckGuide();
-    auto owned = LocalData::GetComp<CompSkin>().GetSkin(info.id);
-    if (owned && owned->isNew) NetUtils::TouchSkin(info.id);
 }
 
-void SkinCard::SetMask(bool raised) {
-    if (raised == hasMask) return;
-    hasMask = raised;
-    if (stage) stage->Raise(raised ? this : nullptr);
-}
-
-void SkinCard::ReSet() {
-    SetMask(false);
-    buttonCtr->SetPage("plain");
-}
-
-void SkinCard::OnHide() {
-    ReSet();
-    GuideArrow::RemoveArrow(arrow);
-}
+void SkinCard::OnHide() { GuideArrow::RemoveArrow(arrow); }
 
 void SkinCard::TouchAck() {
     if (info.id) NetUtils::UseSkin(info.id);

@@ -43,14 +43,8 @@ public:
     void RefreshCardSpine(const TableRoleSpine* role, AreaType area); // the wearer at work, in place of the picture
     void ClearSpine();
 
-    // In the wardrobe a tap raises the card above the others, and the next one puts it back.
-    void TouchBtnCard();
-    std::function<void()> onChoose, onLetGo;
-    void SetMask(bool raised); // above all else in `stage`
-    UiComponent* stage = nullptr;
-    void ReSet();
+    void SetRaised(bool on); // in the wardrobe: above the others, with a button to put it on
     void OnHide();
-    void CheckGuide();
 
     const SkinCardInfo& Info() const { return info; }
     static int TopLevel(int quality);
@@ -63,12 +57,13 @@ private:
     void ShowOwned(int level, int cards, int cost, int quality, float bonus, int land);
     void SetLandSkillState(int land);
     void TouchAck();
+    void CheckGuide();
     void PointAt(float y);
 
     static inline int guideSkinId = 0; // the one card that the guide points at
 
     SkinCardInfo info;
-    bool hasMask = false; // raised
+    bool raised = false;
     GuideArrow* arrow = nullptr;
     UIWorkerSpine workerSpine;
 

@@ -72,7 +72,6 @@ class CarToonUI : public UIWindow {
     }
 
     void Fade(float from, float to, float seconds) {
-        fading.Kill();
         fading = Tween::Value(from, to, seconds, [this](float alpha) { contentPane()->SetAlpha(alpha); });
     }
 
@@ -91,6 +90,6 @@ class CarToonUI : public UIWindow {
     UiController* pageCtr = nullptr;
     UiButton* btnSkip = nullptr;
     CarToonPageDetail* pages[Pages] = {};
-    Tween fading;
+    Motion fading;
 };
 REGISTER_WINDOW(CarToonUI)

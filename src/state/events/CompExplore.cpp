@@ -13,7 +13,6 @@
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
-#include "state/guidance/TipMgr.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
@@ -148,8 +147,6 @@ bool CompExplore::StartExplore(int id, NetMessageBase& rep) {
     exploreTime = StartedToday() + 1;
     exploreDate = std::max(exploreDate, DateTime::now());
     auto& up = Upward::I();
-    TipMgr::I().CheckExplore();
-
     auto guide = GuideMgr::I().GetGuideCfg(FuncGuideType::StartExplore);
     if (guide && LocalData::GetComp<CompGuide>().CheckGuideFinish(guide->GuideId))
         RecordMgr::I().OnFinishSingleEvent(RecordType::StartExplore);
@@ -186,7 +183,6 @@ bool CompExplore::FinishExplore(int id, NetMessageBase& rep) {
     curExploreInfo = nullptr;
     randomExploreLists.clear();
     for (auto& reward : rewards) LocalData::GetComp<CompBag>().AddReward(reward, true);
-    TipMgr::I().CheckExplore();
     GuideMgr::I().FinishGuide(FuncGuideType::FinishExplore);
     RecordMgr::I().OnSystemEventFinish(FuncGuideType::FinishExplore);
     return true;

@@ -51,7 +51,7 @@ void CompRandomEvents::Update() {
     else CheckInvestPopReward();
     if (onShowCd < randomEventCD || onShowExtra < GameCfg::RandomEventCdExtra || !openEvent) return;
     if (std::ranges::none_of(DataCache::GetTable<TableRandomEvent>(), [&](auto& row) { return CheckTypeCount(row); })) return;
-    if (!isDayFull(eventDay, finishCount) && !up.CheckUIOpen(UIId::RandomEventUI)) up.ShowUI(UIId::RandomEventUI);
+    if (!isDayFull(eventDay, finishCount) && !up.WindowIsComing()) up.ShowUI(UIId::RandomEventUI);
 }
 
 int CompRandomEvents::RandomCD() const {

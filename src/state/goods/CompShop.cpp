@@ -96,8 +96,7 @@ void CompShop::OnUserTimeChange(double time) {
 void CompShop::Update() {
     int taken = isSend ? 0 : CashClaimsToday();
     if (taken <= 0 || taken >= int(DataCache::GetTable<TableDailySuperCash>().size())) return;
-    auto row = DataCache::Find<TableDailySuperCash>(taken);
-    if (!row || DateTime::now() < lastReceiveCashTime.addSeconds(row->CD)) return;
+    if (DateTime::now() < ShopLogic::NextCashClaim()) return;
     QEventMgr::I().dispatchEvent(GameEvent::ShopDailyRewardOpen);
     isSend = true;
 }

@@ -64,9 +64,10 @@ void CompMessage::LetMineCelebrate() {
 }
 
 void CompMessage::PopMessage() {
+    auto& up = Upward::I();
+    if (up.WindowIsComing()) return;                    // it comes over that one
     TapAnswer answer(std::exchange(answersTap, false)); // what has to wait comes by itself later
     if (queue.empty() || Clock::time() < notBefore) return;
-    auto& up = Upward::I();
     for (UIId busy : {UIId::CommonPop, UIId::ChestPop, UIId::Loading}) // on the way into a mine it would be closed unread
         if (up.CheckUIOpen(busy)) return;
     // News of a star wait for the window of the super managers.

@@ -21,7 +21,7 @@ public:
     void Clear();
     void InitWithData(LocalUserExtra& data); // after login
 
-    bool CheckFuncOpen(FuncType type);
+    bool CheckFuncOpen(FuncType type);           // by CheckFuncState: who asks first opens it
     FuncOpenState CheckFuncState(FuncType type); // opens the feature for good when its condition is met
     void SetFuncOpen(FuncType type);
     void OpenFeatures(); // and announces them; whenever a mine was opened or came further

@@ -26,9 +26,9 @@ struct S2CUnlockMapResponse : NetMessageBase {
     static constexpr const char* Event = "NetUnlockMapRep";
     UnlockType unlockType{};
     int unlockId = 0;
-    BuyType buyType{};
-    int tier = 0;   // after a tier was unlocked: the open tiers of the current mine
-    int areaId = 0; // the current mine when the request came
+    BuyType buyType{}; // not told
+    int tier = 0;      // after a tier was unlocked: the open tiers of the current mine
+    int areaId = 0;    // the current mine when the request came
     DifficultyType difficultyType{};
     FIELDS_OF(S2CUnlockMapResponse, NetMessageBase, unlockType, unlockId, buyType, tier, areaId, difficultyType)
 };

@@ -4,7 +4,7 @@
 namespace NetUtils {
 void UnlockResearchPoint(int id);
 void UpgradeResearch(int id);
-void BuyResearchPoint(int type, int num); // with the mines' cash
+void BuyResearchPoint(int type, int num); // for gems
 void ResetResearch(int type);             // 0: all pages
 } // namespace NetUtils
 

@@ -36,6 +36,6 @@ private:
     std::string lineKey;
     float lineTime = 0; // since it came
     SpriteNode* arrowSpr = nullptr;
-    Tween _upDownSequence, _fallSequence;
+    Motion _upDownSequence, _fallSequence;
     static inline std::vector<GuideArrow*> pointing; // the oldest first
 };

@@ -34,7 +34,7 @@ private:
     class Picture;
     Picture* picture;
     UiComponent *shield, *sign = nullptr;
-    Tween fading;
+    Motion fading;
     bool shields = true;
     float waited = 0, shielded = 0; // seconds: so far, and still
 };

@@ -16,7 +16,6 @@ void BarLightEffect::ResetPos() { imgBar->SetX(defaultX); }
 
 void BarLightEffect::BarLightAni(float x) {
     ResetPos();
-    move.Kill();
     move = Tween::Value(defaultX, x, 0.6f, [this](float at) { imgBar->SetX(at); });
     move.Bind(lifetime).Then([this] { PlayFadeAni(); });
 }

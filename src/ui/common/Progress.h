@@ -15,7 +15,7 @@ private:
     UiObject* imgBar = nullptr;
     UiTransition* fade = nullptr;
     float defaultX = 0;
-    Tween move;
+    Motion move;
 };
 
 // A bar with a second part that previews a gain.

@@ -31,6 +31,7 @@
 #include "ui/common/RewardParts.h"
 
 #include <sstream>
+#include <utility>
 
 static std::string Plain(double amount) {
     std::ostringstream text;
@@ -83,14 +84,21 @@ class CommonPop : public UIWindow {
         if (timer <= 0) OnTouchHideUI();
     }
 
+    void GoBack() override {
+        told = true;
+        UIWindow::GoBack();
+    }
+
     void OnHideEnd() override {
         compTweener.Kill(); // the back key closes at any moment
         StopAll();
         wallet->SetAlpha(0);
         ResetInfo();
-        if (showGetItemTip) UIManager::I().ShowTip(QLocalization::Local("17_pop_MysteryBoostPop_get"));
+        const bool tip = std::exchange(showGetItemTip, false);
+        if (!std::exchange(told, true))
+            return LocalData::GetComp<CompMessage>().AddFirst(propMsg); // the player has been led away
+        if (tip) UIManager::I().ShowTip(QLocalization::Local("17_pop_MysteryBoostPop_get"));
         if (propMsg.proType == PropertyType::GetStar) QEventMgr::I().dispatchEvent(GameEvent::MainLandFlyStar, propMsg.propId);
-        showGetItemTip = false;
     }
 
     // --- one message ---
@@ -105,7 +113,7 @@ class CommonPop : public UIWindow {
     };
 
     void Present(UiTransition& entry) {
-        isOver = false;
+        isOver = told = false;
         contentPane()->SetScale(1);
         contentPane()->SetAlpha(1);
         Look look = Fill();
@@ -128,7 +136,6 @@ class CommonPop : public UIWindow {
 
     // Cards and badges come and go like the item that others show.
     void ScaleCards(float from, float to, float seconds, Ease ease) {
-        scaling.Kill();
         static constexpr std::pair<const char*, float> Sizes[] = {
             {"skin_node", 1.45f}, {"director", 2}, {"badge", 2}, {"icon_badge_normal", 1}, {"icon_mine", 1}};
         scaling = Tween::Value(
@@ -376,7 +383,7 @@ class CommonPop : public UIWindow {
 
     void OnTouchHideUI() {
         if (itemOutAni->Playing() || isOver) return;
-        isOver = true;
+        isOver = told = true;
         StopAll();
         compTweener.Kill();
         if (LocalData::GetComp<CompMessage>().NextMessageInfo()) {
@@ -428,7 +435,7 @@ class CommonPop : public UIWindow {
         contentPane()->SetScale(1);
     }
 
-    Tween compTweener, scaling;
+    Motion compTweener, scaling;
     CurrencyItem* wallet = nullptr;
     UiTransition *itemInAni = nullptr, *itemNextAni = nullptr, *itemOutAni = nullptr, *alphaChangeAni = nullptr;
     UiController *bottomCtr = nullptr, *typeCtr = nullptr;
@@ -440,5 +447,6 @@ class CommonPop : public UIWindow {
     const TableItem* itemCfg = nullptr;
     float timer = 0;
     bool isOver = false, showGetItemTip = false;
+    bool told = true; // to the end, or as long as the player wanted
 };
 REGISTER_WINDOW(CommonPop)

@@ -173,7 +173,7 @@ class MysteryBoostPop : public UIWindow {
     UiText *txtItemType = nullptr, *txtItemDesc = nullptr;
     UiGraph* spineNode = nullptr;
     SkeletonNode* chest = nullptr;
-    Tween wait;
+    Motion wait;
     MysteryPopParam param;
     int price = 0; // of another one, in gems; 0 for a ticket
     bool animationOver = false;

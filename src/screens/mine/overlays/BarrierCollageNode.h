@@ -19,5 +19,5 @@ private:
     UiController* stateCtr = nullptr;
     UiImage* lines[3] = {};   // the lights: to the right, down, to the left
     UiLoader* layers[3] = {}; // what each uncovers
-    Tween sweep;
+    Motion sweep;
 };
