@@ -115,6 +115,7 @@ double BossLogic::GetStateNeedTime(int bossId, int skillId, SkillState state) {
 void BossLogic::ChangeBossState(BossInfo& info, SkillState state, DateTime time) {
     info.skillState = state;
     info.skillChangeTime = time;
+    Calculation::I().OnSkillChanged();
 }
 
 bool BossLogic::IsCostSkill(SkillEffectType skillType) {

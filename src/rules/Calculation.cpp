@@ -106,8 +106,8 @@ void Calculation::ChangeTierInfo(int mineId, const Ref<AreaTierInfo>& info) {
 void Calculation::ChangeTierManager(int mineId, AreaType area, int tierId, int bossId) {
     if (auto mine = GetMineCalculator(mineId)) mine->ChangeTierManager(area, tierId, bossId);
 }
-void Calculation::ChangeManagerSkillState(int mineId, AreaType area, int tierId) {
-    if (auto mine = GetMineCalculator(mineId)) mine->ChangeManagerSkillState(area, tierId);
+void Calculation::OnSkillChanged() {
+    if (auto mine = GetMineCalculator(currentMineId)) mine->FollowSkills();
 }
 
 void Calculation::UpdateResearch(const ResearchInfo& info) {

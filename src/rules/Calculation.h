@@ -34,7 +34,7 @@ public:
     void UnlockNewFloor(int mineId, const Ref<AreaTierInfo>& info);
     void ChangeTierInfo(int mineId, const Ref<AreaTierInfo>& info);
     void ChangeTierManager(int mineId, AreaType area, int tierId, int bossId);
-    void ChangeManagerSkillState(int mineId, AreaType area, int tierId);
+    void OnSkillChanged(); // some manager's began or ended
     void UpdateResearch(const ResearchInfo& info);
     void ResetResearch(int costType);
     void OnResearchChanged();

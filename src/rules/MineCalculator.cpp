@@ -148,11 +148,12 @@ void MineCalculator::ChangeTierManager(AreaType area, int tierId, int bossId) {
     ChangeFactor(factor);
 }
 
-void MineCalculator::ChangeManagerSkillState(AreaType area, int tierId) {
-    auto entity = GetEntityCalculator(area, tierId);
-    if (!entity) return;
-    entity->SetManager(entity->bossId); // whose skill runs only while he himself uses it
-    entity->UpdateFinalFactor();
+void MineCalculator::FollowSkills() {
+    forEachEntity([](auto& entity) {
+        const bool ran = entity.managerInfo.isActive;
+        entity.SetManager(entity.bossId);
+        if (entity.managerInfo.isActive != ran) entity.UpdateFinalFactor();
+    });
 }
 
 void MineCalculator::GetWorkerProperty(int tierId, AreaType area, GameEntityPropInfo& info) const {

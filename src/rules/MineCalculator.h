@@ -66,7 +66,7 @@ public:
     void AddNewTier(const AreaTierInfo& tier);
     void ChangeTierInfo(const AreaTierInfo& tier);
     void ChangeTierManager(AreaType area, int tierId, int bossId);
-    void ChangeManagerSkillState(AreaType area, int tierId);
+    void FollowSkills();
 
     double GainPerSecond() const;
     double IdleCashPerSecond() const;

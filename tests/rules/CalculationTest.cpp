@@ -3,6 +3,7 @@
 #include "core/tables/MainlandRows.h"
 #include "core/tables/ManagerRows.h"
 #include "core/tables/ResearchRows.h"
+#include "rules/BossLogic.h"
 #include "state/Session.h"
 #include "state/goods/CompBag.h"
 #include "state/growth/CompResearch.h"
@@ -93,8 +94,7 @@ TEST_F(CalculationTest, ATimedSkillCountsForItsGroupOnlyWhileTheMineIsPlayed) {
     addTier();
     assign(AreaType::Miner, 1, int(SkillEffectType::WorkerWorkSpeed));
     double total = mine().gainPerSecond, before = mine().tiers[0].gainPerSecond;
-    area->bossDic[AreaType::Miner].bossList[0]->skillState = SkillState::Using;
-    calc.ChangeManagerSkillState(Mine, AreaType::Miner, 1);
+    BossLogic::ChangeBossState(*area->bossDic[AreaType::Miner].bossList[0], SkillState::Using, DateTime::now());
     EXPECT_GT(mine().tiers[0].gainPerSecond, before);
     EXPECT_EQ(mine().tiers[0].idleCashPerSecond, before);
     EXPECT_EQ(mine().gainPerSecond, total);

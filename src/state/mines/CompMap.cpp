@@ -67,8 +67,8 @@ Ref<MapInfo> CompMap::GetMapInfo(int id) const {
 }
 
 Ref<AreaInfo> CompMap::GetAreaInfo(MapType mapType, int mapId, int mineId) const {
-    if (mapType == MapType::Mainland) return curBlockArea;
-    if (mapType == MapType::Activity) return curActivityArea;
+    for (auto& [type, run] : {std::pair{MapType::Mainland, curBlockArea}, {MapType::Activity, curActivityArea}})
+        if (mapType == type) return run && run->mineId == mineId ? run : nullptr; // another one may have come meanwhile
     if (mapType != MapType::Normal) return nullptr;
     if (auto map = GetMapInfo(mapId))
         for (auto& area : map->areaList)

@@ -22,23 +22,12 @@ static int skillIdOf(const BossInfo& boss) {
     return BossLogic::IsSuperBoss(boss.id) ? 0 : static_cast<const NormalBossInfo&>(boss).skillId;
 }
 
-// Where he works, whatever station the request named.
-static void tellCalculation(const BossInfo& boss, int areaId, AreaType areaType) {
-    if (BossLogic::IsSuperBoss(boss.id)) {
-        areaId = static_cast<const SuperBossInfo&>(boss).areaId;
-        areaType = AreaType(BossLogic::GetSuperBossAreaType(boss.id));
-    }
-    auto post = MineManagers::GetBossServeTier(LocalData::GetComp<CompMap>().GetAreaInfo(areaId), areaType, boss.id);
-    if (post) Calculation::I().ChangeManagerSkillState(areaId, areaType, post->tier);
-}
-
 bool ManagerSkills::UseSkill(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep) {
     auto boss = MineManagers(map).GetBossInfo(bossId, areaId, areaType, tier);
     if (!boss) return rep.InvalidValue(NetErrorCode::UngetBoss, bossId), false;
     if (boss->skillState == SkillState::InCooling) UpdateBossState(*boss, skillIdOf(*boss), false); // he may have rested enough
     if (boss->skillState != SkillState::Idle) return false;
     BossLogic::ChangeBossState(*boss, SkillState::Using, DateTime::now());
-    tellCalculation(*boss, areaId, areaType);
     RecordMgr::I().OnFinishSingleEvent(RecordType::UseSkill);
     return true;
 }
@@ -76,7 +65,6 @@ bool ManagerSkills::CheckUpdateBossState(int areaId, int bossId, AreaType areaTy
     bool changed = UpdateBossState(*boss, skillIdOf(*boss), false);
     bool paid =
         ((changed && wasUsing) || holdingNum > 0) && DealWithSpecialSkill(areaId, *boss, areaType, tier, holdingNum, true);
-    if (changed) tellCalculation(*boss, areaId, areaType);
     return changed || paid;
 }
 
@@ -133,25 +121,14 @@ bool ManagerSkills::DealWithSpecialSkill(int areaId, const BossInfo& boss, AreaT
     return true;
 }
 
-// Steps one skill, and tells the income calculation where the manager serves when the skill has ended.
-void ManagerSkills::StepBoss(int areaId, AreaType areaType, int tier, BossInfo& boss) {
-    bool wasUsing = boss.skillState == SkillState::Using;
-    UpdateBossState(boss, skillIdOf(boss), false);
-    if (wasUsing && boss.skillState != SkillState::Using && areaId > 0 && tier > 0)
-        Calculation::I().ChangeManagerSkillState(areaId, areaType, tier);
-}
+static void update(BossInfo& boss) { ManagerSkills::UpdateBossState(boss, skillIdOf(boss), false); }
 
 void ManagerSkills::UpdateBossStateByArea(const Ref<AreaInfo>& areaInfo) {
     if (!areaInfo) return;
     Upward::I().SettleScene();
-    for (auto& [type, group] : areaInfo->bossDic) {
-        for (auto& boss : group.bossList) {
-            auto slot = MineManagers::GetBossServeTier(areaInfo, type, boss->id);
-            StepBoss(areaInfo->mineId, type, slot ? slot->tier : 0, *boss);
-        }
-    }
-    for (auto& boss : map.superBossList)
-        StepBoss(boss->areaId, AreaType(BossLogic::GetSuperBossAreaType(boss->id)), boss->tierId, *boss);
+    for (auto& [type, group] : areaInfo->bossDic)
+        for (auto& boss : group.bossList) update(*boss);
+    for (auto& boss : map.superBossList) update(*boss);
 }
 
 // Ends the skills of the current mine whose time is over. A scene does that itself, to the moment.
@@ -180,9 +157,8 @@ void ManagerSkills::ResetCurBossSkillState(int mineId) {
 
 void ManagerSkills::CorrectAllBossSkillTime() {
     // A skill that began later than now ends: the clock was set back.
-    auto correct = [](BossInfo& boss) { UpdateBossState(boss, skillIdOf(boss), false); };
-    for (auto& boss : map.superBossList) correct(*boss);
+    for (auto& boss : map.superBossList) update(*boss);
     for (auto& area : map.AllAreas())
         for (auto& [type, group] : area->bossDic)
-            for (auto& boss : group.bossList) correct(*boss);
+            for (auto& boss : group.bossList) update(*boss);
 }

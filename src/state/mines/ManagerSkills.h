@@ -18,5 +18,4 @@ struct ManagerSkills : MapPart {
 private:
     bool DealWithSpecialSkill(int areaId, const BossInfo& boss, AreaType areaType, int tier, double holdingNum,
                               bool isChangeState);
-    void StepBoss(int areaId, AreaType areaType, int tier, BossInfo& boss);
 };
