@@ -180,6 +180,24 @@ TEST_F(DrawTest, ExpeditionsBringTheirRewards) {
     }
 }
 
+TEST_F(DrawTest, ExpeditionsBringPointsForWhatIsLeftToStudy) {
+    const int studied = DataCache::GetTable<TableResearch>()[0].costType;
+    for (auto& row : DataCache::GetTable<TableResearch>())
+        if (row.costType == studied)
+            comp<CompResearch>().researchList.push_back(std::make_shared<ResearchInfo>(ResearchInfo{row.researchId, 10}));
+    std::vector<Ref<RandomExploreList>> offers;
+    ExploreLogic::RandomExploreList(offers, 300);
+    int flasks = 0;
+    for (auto& offer : offers)
+        for (auto& reward : offer->rewardInfos) {
+            auto item = DataCache::Find<TableItem>(reward.value);
+            if (item->ItemType != int(ItemType::ResearchPoint)) continue;
+            flasks++;
+            EXPECT_NE(DataCache::Find<TableShopResearchPoint>(item->Extra)->ResearchType, studied);
+        }
+    EXPECT_GT(flasks, 0);
+}
+
 TEST_F(DrawTest, ResearchPointsGetDearerOneByOne) {
     DataCache::SetTable<TableShopResearchPointCalc>({{0, 100}, {1, 1.05}, {100, 1.02}});
     auto& prices = ShopLogic::ResearchCost();
