@@ -155,9 +155,8 @@ void CompMap::OnTierOpened(const Ref<AreaInfo>& area, MapType mapType) {
     int areaId = area->mineId, tier = area->tier;
     LocalData::GetComp<CompMessage>().LetMineCelebrate();
     auto& guide = GuideMgr::I();
-    auto chest = guide.GetGuideCfg(FuncGuideType::OpenChest); // given once, whatever others he has won
-    if (chest && !guide.CheckGuideFinish(FuncGuideType::OpenChest) && chest->Value == areaId && chest->Tier == tier &&
-        area->maxTier < tier)
+    auto chest = guide.GetGuideCfg(FuncGuideType::OpenChest); // a gift, whatever others he has won or opened before
+    if (chest && chest->Value == areaId && chest->Tier == tier && area->maxTier < tier)
         LocalData::GetComp<CompBag>().Add(GameCfg::GuideChestId, 1, true);
 
     LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::OpenTier);
