@@ -2,6 +2,7 @@
 #include "core/Log.h"
 #include "core/Util.h"
 #include "core/constants/Effects.h"
+#include "core/constants/GameCfg.h"
 #include "core/tables/ManagerRows.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
@@ -67,8 +68,9 @@ int BossLogic::RandomLevel() {
 
 double BossLogic::GetHireCost(int buyCount, AreaType areaType) { return Calculation::I().HireManagerCost(areaType, buyCount); }
 
-Price BossLogic::HirePrice(int mineId, AreaType areaType, int hired) {
-    return {MapLogic::GetAreaCashType(mineId), GetHireCost(hired, areaType)};
+std::optional<Price> BossLogic::HirePrice(int mineId, AreaType areaType, int hired) {
+    if (hired >= GameCfg::HireBossMaxCount) return {};
+    return Price{MapLogic::GetAreaCashType(mineId), GetHireCost(hired, areaType)};
 }
 
 bool BossLogic::IsSuperBoss(int id) { return id > CalcUtil::MaxNormalManagerId; }

@@ -2,6 +2,7 @@
 #include "core/Record.h"
 #include "core/constants/Enums.h"
 #include "rules/Price.h"
+#include <optional>
 
 struct AreaInfo;
 struct BossInfo;
@@ -17,8 +18,8 @@ struct BossLogic {
     static Ref<NormalBossInfo> RandomBoss(AreaType areaType, int alreadyRandNum, const AreaInfo* mine = nullptr);
     static int RandomLevel(); // a rarity
     static double GetHireCost(int buyCount, AreaType areaType);
-    // ... in that mine, `hired` managers of the kind having come before; his sale is reckoned from it.
-    static Price HirePrice(int mineId, AreaType areaType, int hired);
+    // ... in that mine, `hired` managers of the kind having come before; his sale is reckoned from it. None: nobody else comes.
+    static std::optional<Price> HirePrice(int mineId, AreaType areaType, int hired);
 
     static bool IsSuperBoss(int id);
     static int GetSuperBossAreaType(int id); // -1 for an unknown one

@@ -72,6 +72,7 @@ template <class T> std::vector<T> inRandomOrder(const std::vector<T>& list) {
 struct Gain {
     const ChestSkinInfo* skin;
     int amount;
+    bool takesMore() const { return amount < skin->lacks(); }
 };
 
 // The opening of one chest: how many cards and how many different skins of each quality it holds, and who gets them.
@@ -93,6 +94,9 @@ struct Opening {
     void prepareTarget(const TableShopDaliyChest& chest);
     void share();
     void giveAllThatLacks();
+
+private:
+    void spread(int count, size_t from, size_t to);
 };
 
 int sum(const PerQuality& counts) { return std::accumulate(counts.begin(), counts.end(), 0); }
@@ -157,12 +161,20 @@ void Opening::giveAllThatLacks() {
         for (auto skin : list) gains.push_back({skin, int(skin->lacks())});
 }
 
-// Each chosen skin gets a card, the rest falls among them by chance. Cards of a quality of which no skin
-// was chosen go to the lowest one won.
+// By chance, among those of these skins that still lack any.
+void Opening::spread(int count, size_t from, size_t to) {
+    std::vector<Gain*> open;
+    for (size_t i = from; i < to; i++) open.push_back(&gains[i]);
+    for (;; count--) {
+        std::erase_if(open, [](Gain* gain) { return !gain->takesMore(); });
+        if (count <= 0 || open.empty()) return;
+        open[size_t(Util::RandomInt(0, int(open.size())))]->amount++;
+    }
+}
+
+// Each chosen skin gets a card, the rest falls among them by chance. Cards for which they have no room, and those of a
+// quality of which no skin was chosen, go to the lowest one won.
 void Opening::share() {
-    auto spread = [&](int count, size_t from, size_t to) {
-        for (; count > 0 && from < to; count--) gains[size_t(Util::RandomInt(int(from), int(to)))].amount++;
-    };
     int left = sum(cards);
     for (size_t q = 1; q <= Qualities; q++) {
         if (cards[q] <= 0 || kinds[q] <= 0 || candidates[q].empty()) continue;
@@ -171,7 +183,7 @@ void Opening::share() {
         size_t from = gains.size();
         for (auto skin : chosen) gains.push_back({skin, 1});
         spread(cards[q] - int(chosen.size()), from, gains.size());
-        left -= cards[q];
+        for (size_t i = from; i < gains.size(); i++) left -= gains[i].amount;
     }
     size_t lowest = 0; // the qualities stand in ascending order
     while (lowest < gains.size() && gains[lowest].skin->cfg->Quality == gains[0].skin->cfg->Quality) lowest++;
@@ -198,43 +210,46 @@ int ChestLogic::RandomDailyChest(int loginDay) {
     return chests[size_t(Util::RandomInt(0, int(chests.size())))]->TargetChestId;
 }
 
-// The cards it promises, their price, and how many of them would be of use.
-static void contents(const TableItem& item, int& promised, int& useful, int& price) {
-    auto regular = ItemType(item.ItemType) == ItemType::Chest ? DataCache::Find<TableShopSkinChest>(item.Extra) : nullptr;
-    auto target = ItemType(item.ItemType) == ItemType::RandomChest ? DataCache::Find<TableShopDaliyChest>(item.Extra) : nullptr;
-    promised = useful = price = 0;
-    Opening opening(target ? target->AreaType : 0);
-    if (regular) {
-        promised = regular->CardCount, price = regular->Price;
-        useful = std::min(promised, sum(opening.lacking));
-    }
-    if (!target) return;
-    opening.prepareTarget(*target);
-    promised = sum(opening.cards), price = target->SuperCashCost;
-    for (size_t q = 1; q <= Qualities; q++) useful += std::min(opening.cards[q], opening.lacking[q]);
+static const TableShopSkinChest* regularChest(const TableItem& item) {
+    return ItemType(item.ItemType) == ItemType::Chest ? DataCache::Find<TableShopSkinChest>(item.Extra) : nullptr;
+}
+static const TableShopDaliyChest* targetChest(const TableItem& item) {
+    return ItemType(item.ItemType) == ItemType::RandomChest ? DataCache::Find<TableShopDaliyChest>(item.Extra) : nullptr;
 }
 
 bool ChestLogic::CanHold(const TableItem& chest) {
-    int promised, useful, price;
-    contents(chest, promised, useful, price);
-    return useful > 0;
+    auto target = targetChest(chest);
+    Opening opening(target ? target->AreaType : 0);
+    if (!target) return regularChest(chest) && sum(opening.lacking) > 0;
+    opening.prepareTarget(*target);
+    for (size_t q = 1; q <= Qualities; q++)
+        if (opening.cards[q] > 0 && opening.lacking[q] > 0) return true;
+    return false;
 }
 
-int ChestLogic::GemsInstead(const TableItem& chest) {
-    int promised, useful, price;
-    contents(chest, promised, useful, price);
-    return promised > 0 ? int(std::ceil(price / 4.0 * (promised - useful) / promised)) : 0;
+int ChestLogic::GemsInstead(const TableItem& chest, const std::vector<RewardSkinInfo>& won) {
+    int promised = 0, price = 0;
+    if (auto regular = regularChest(chest)) promised = regular->CardCount, price = regular->Price;
+    if (auto target = targetChest(chest)) {
+        promised = target->CommonParts + target->RareParts + target->EpicParts + target->LegendaryParts;
+        price = target->SuperCashCost;
+    }
+    int missing = promised;
+    for (auto& card : won) missing -= card.num;
+    return missing > 0 ? int(std::ceil(price / 4.0 * missing / promised)) : 0;
+}
+
+bool ChestLogic::IsFirstOne(int itemId) {
+    return itemId == GameCfg::GuideChestId && GuideMgr::I().Guide(FuncGuideType::OpenChest);
 }
 
 std::vector<RewardSkinInfo> ChestLogic::OpenBox(int itemId) {
-    auto& guide = GuideMgr::I();
-    if (itemId == GameCfg::GuideChestId && !guide.CheckGuideFinish(FuncGuideType::OpenChest))
-        if (auto step = guide.GetGuideCfg(FuncGuideType::OpenChest)) return {{.id = step->Extra, .num = 1}};
+    if (IsFirstOne(itemId)) return {{.id = GuideMgr::I().GetGuideCfg(FuncGuideType::OpenChest)->Extra, .num = 1}};
 
     auto item = DataCache::Find<TableItem>(itemId);
     if (!item) return {};
-    auto regular = ItemType(item->ItemType) == ItemType::Chest ? DataCache::Find<TableShopSkinChest>(item->Extra) : nullptr;
-    auto target = ItemType(item->ItemType) == ItemType::RandomChest ? DataCache::Find<TableShopDaliyChest>(item->Extra) : nullptr;
+    auto regular = regularChest(*item);
+    auto target = targetChest(*item);
     Opening opening(target ? target->AreaType : 0);
     if (regular) opening.prepareRegular(*regular);
     if (target) opening.prepareTarget(*target);

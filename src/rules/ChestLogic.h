@@ -14,8 +14,9 @@ struct ChestLogic {
     static std::vector<RewardSkinInfo> OpenBox(int itemId); // only id and num are filled; empty: nothing left to win
 
     static bool CanHold(const TableItem& chest); // a card that is still of use
-    // What a chest pays for the cards it promises and can no longer hold: a quarter of their price.
-    static int GemsInstead(const TableItem& chest);
+    // What a chest pays for the cards that it promises beyond those won, as no outfit lacks them: a quarter of their price.
+    static int GemsInstead(const TableItem& chest, const std::vector<RewardSkinInfo>& won = {});
+    static bool IsFirstOne(int itemId); // with which the player learns of chests; it holds a settled card
 
     static void ResetCollectablesWithData(const std::vector<Ref<SkinInfo>>& skinList);
     static void UpdateCollectableInfo(const SkinInfo& info, QualityType type = {});

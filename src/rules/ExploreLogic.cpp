@@ -1,5 +1,7 @@
 #include "rules/ExploreLogic.h"
 #include "core/tables/ExpeditionRows.h"
+#include "core/tables/ItemRows.h"
+#include "rules/ShopLogic.h"
 #include "rules/WeightedDraw.h"
 #include "state/save/LocalData.h"
 
@@ -41,6 +43,12 @@ std::vector<RewardInfo> ExploreLogic::GetExploreRewards(const TableExplore& cfg)
         if (package->size() < 2 || (*package)[0] < 1 || (*package)[1] < 1) continue;
         auto rows = DataCache::GetTableDataList<TableExplorePackage>(
             [&](auto& row) { return row.PackageId == (*package)[0] && row.Weight > 0; });
+        auto useful = rows;
+        std::erase_if(useful, [](auto* row) {
+            auto item = DataCache::Find<TableItem>(row->ItemId);
+            return item && !ShopLogic::IsOfUse(*item);
+        });
+        if (!useful.empty()) rows = useful;
         int at = drawWeighted(rows, [](auto* row) { return row->Weight; });
         if (at >= 0) rewards.push_back({.value = rows[size_t(at)]->ItemId, .num = (*package)[1]});
     }

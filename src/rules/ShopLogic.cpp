@@ -1,6 +1,5 @@
 #include "rules/ShopLogic.h"
 #include "core/NumberFormatter.h"
-#include "core/Reset.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Goods.h"
@@ -112,23 +111,39 @@ static bool saleStart(const TableGoodsPackage& cfg, const CompShop& shop, DateTi
     return event && event->id == cfg.StartValue && start <= now;
 }
 
-// Only research points for planets with nothing left to study.
-static bool isOfNoUse(const TableGoodsPackage& pack) {
+bool ShopLogic::IsOfUse(const TableItem& item) {
+    switch (ItemType(item.ItemType)) {
+    case ItemType::Chest:
+    case ItemType::RandomChest: return ChestLogic::CanHold(item);
+    case ItemType::ResearchPoint: {
+        auto* points = DataCache::Find<TableShopResearchPoint>(item.Extra);
+        return points && !LocalData::GetComp<CompResearch>().CheckAllResearch(points->ResearchType);
+    }
+    default: return true;
+    }
+}
+
+static bool isOfUse(const TableGoodsPackage& pack) {
     auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
-    return rewards && !rewards->empty() && std::ranges::all_of(*rewards, [](const RewardInfo& reward) {
-               auto* item = reward.type == RewardType::Item ? DataCache::Find<TableItem>(reward.value) : nullptr;
-               bool flasks = item && item->ItemType == int(ItemType::ResearchPoint);
-               auto* points = flasks ? DataCache::Find<TableShopResearchPoint>(item->Extra) : nullptr;
-               return points && LocalData::GetComp<CompResearch>().CheckAllResearch(points->ResearchType);
-           });
+    return !rewards || rewards->empty() || std::ranges::any_of(*rewards, [](const RewardInfo& reward) {
+        auto* item = reward.type == RewardType::Item ? DataCache::Find<TableItem>(reward.value) : nullptr;
+        return !item || ShopLogic::IsOfUse(*item);
+    });
+}
+
+// Packs follow one another; one that is of no use any more holds up none.
+static bool isItsTurn(const TableGoodsPackage& pack, const CompShop& shop) {
+    if (pack.PreId <= 0 || shop.CheckHasBuyActivityGoods(pack.PreId)) return true;
+    auto* before = DataCache::Find<TableGoodsPackage>(pack.PreId);
+    return before && !isOfUse(*before);
 }
 
 bool ShopLogic::CheckActivityGoodsActive(const TableGoodsPackage* cfg, const CompShop* shop) {
+    if (!shop) shop = &LocalData::GetComp<CompShop>();
+    if (cfg && shop->CheckHasBuyActivityGoods(cfg->Id)) return false;
     if (GameCfg::OpenAllGoods) return true;
     if (!cfg || GuideMgr::I().FinishGuideDays < cfg->showNeedDays) return false;
-    if (!shop) shop = &LocalData::GetComp<CompShop>();
-    if (cfg->PreId > 0 && !shop->CheckHasBuyActivityGoods(cfg->PreId)) return false;
-    if (isOfNoUse(*cfg)) return false;
+    if (!isItsTurn(*cfg, *shop) || !isOfUse(*cfg)) return false;
     if (cfg->endTime <= 0) return true;
     DateTime start;
     return saleStart(*cfg, *shop, start) && start.addSeconds(cfg->endTime) > DateTime::now();
@@ -166,20 +181,4 @@ int ShopLogic::WaitingMonthCard() {
     for (auto& card : shop.buyMonthGoodsList)
         if (shop.GetNextMonthRewardTime(card.get()) <= DateTime::now()) return card->id;
     return 0;
-}
-
-// ---------- the month card's super manager ----------
-
-static MonthBossInfo monthBoss;
-static OnReset reset([] { monthBoss = {}; });
-
-MonthBossInfo& ShopLogic::MonthBoss() {
-    auto card =
-        DataCache::GetTableData<TableMonthGoods>([](auto& row) { return RewardType(row.RewardType) == RewardType::SuperBoss; });
-    monthBoss.bossId = card ? card->RewardId : 0;
-    return monthBoss;
-}
-
-void ShopLogic::UpdateMonthBossBeforeRemove(int bossId, int mineId, int tierId) {
-    if (auto& boss = MonthBoss(); boss.bossId == bossId) boss.mineId = mineId, boss.tierId = tierId;
 }

@@ -3,12 +3,8 @@
 
 struct CompShop;
 struct TableGoodsPackage;
+struct TableItem;
 struct TableShopResearchPoint;
-
-// The super manager that comes with a month card; where it served is kept when it leaves.
-struct MonthBossInfo {
-    int bossId = 0, mineId = 0, tierId = 0;
-};
 
 // What the shop has on sale, what it costs and what is in it.
 struct ShopLogic {
@@ -19,7 +15,10 @@ struct ShopLogic {
     static const Packages& LimitGoods();             // whose time runs once a mine has reached a tier
     static const Packages* GetActivityGifts(int id); // of that event
     static const std::vector<RewardInfo>* GetGoodsRewards(int id);
-    static bool CheckActivityGoodsActive(const TableGoodsPackage* cfg, const CompShop* shop = nullptr); // on sale now
+    // On sale now: neither bought already nor over, and something in it is of use.
+    static bool CheckActivityGoodsActive(const TableGoodsPackage* cfg, const CompShop* shop = nullptr);
+    // The player can still do something with it. No cards for complete outfits, no points where all is studied.
+    static bool IsOfUse(const TableItem& item);
 
     static const TableShopResearchPoint* ResearchOffer(int researchType, int points);
     // Price in mine cash of the next points of that kind; each one costs by its number, and beyond the last price that one.
@@ -31,7 +30,4 @@ struct ShopLogic {
     static bool HasSuperCashReward(); // one of the day's gifts
     static DateTime NextCashClaim();  // not before: each of them has its wait, and the last one lasts until midnight
     static int WaitingMonthCard();    // whose gems of the day are not collected yet, 0: none
-
-    static MonthBossInfo& MonthBoss();
-    static void UpdateMonthBossBeforeRemove(int bossId, int mineId, int tierId);
 };

@@ -90,7 +90,8 @@ std::optional<Price> SuperBossLogic::LevelPrice(const SuperBossInfo& info) {
         return DataCache::GetTableData<TableSuperBossLevelUp>([&](auto& r) { return r.Level == level; });
     };
     auto row = levelRow(info.level);
-    if (!boss || boss->Quality < 1 || boss->Quality > 3 || !row || !levelRow(info.level + 1)) return {};
+    if (!boss || info.level >= boss->MaxLevel || boss->Quality < 1 || boss->Quality > 3 || !row || !levelRow(info.level + 1))
+        return {};
     double cost = boss->Quality == 3 ? row->EpicCost : boss->Quality == 2 ? row->RareCost : row->CommonCost;
     return Price{CashType::BlueDiamond, rounded(factors().UpdateUpgradeFactor(), cost)};
 }

@@ -13,9 +13,13 @@
 #include "rules/SuperBossLogic.h"
 #include "rules/WeightedDraw.h"
 #include "state/Session.h"
+#include "state/goods/CompBag.h"
 #include "state/growth/CompResearch.h"
 #include "state/growth/CompSkin.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/MineRequests.h"
+#include "state/requests/ShopRequests.h"
+#include <cmath>
 #include <map>
 #include <numeric>
 #include <set>
@@ -122,6 +126,37 @@ TEST_F(ChestTest, GivesWhatIsLackingAndThenNothing) {
     EXPECT_TRUE(ChestLogic::OpenBox(chestItem(ItemType::RandomChest)).empty());
 }
 
+// Either cards or gems for each card that it promises.
+TEST_F(ChestTest, GemsComeOnlyForCardsThatNobodyLacks) {
+    auto& chest = *DataCache::Find<TableItem>(40041); // blue, purple and orange cards for miners
+    auto target = DataCache::Find<TableShopDaliyChest>(chest.Extra);
+    const int promised = target->RareParts + target->EpicParts + target->LegendaryParts;
+    std::vector<Ref<SkinInfo>> complete;
+    for (auto& row : DataCache::GetTable<TableSkin>())
+        if (row.Quality == int(QualityType::Blue)) complete.push_back(std::make_shared<SkinInfo>(SkinInfo{row.Id, 10, 0}));
+    ChestLogic::ResetCollectablesWithData(complete);
+    auto won = ChestLogic::OpenBox(chest.Id);
+    EXPECT_EQ(cards(won), promised) << "the blue ones became others";
+    EXPECT_EQ(ChestLogic::GemsInstead(chest, won), 0);
+    allSkins(1);
+    won = ChestLogic::OpenBox(chest.Id);
+    for (auto& card : won) EXPECT_EQ(card.num, 1);
+    EXPECT_EQ(ChestLogic::GemsInstead(chest, won), std::ceil(target->SuperCashCost / 4.0 * (promised - cards(won)) / promised));
+}
+
+TEST_F(ChestTest, AChestWonEarlyIsFullAndTheFirstFreeOneComesAllTheSame) {
+    const int id = GameCfg::GuideChestId;
+    auto& bag = comp<CompBag>();
+    bag.Add(id, 2, false);
+    EXPECT_EQ(cards(ChestLogic::OpenBox(id)), 8);
+    NetUtils::UseItem(id, 1);
+    for (int tier = 1; tier <= 16; tier++) NetUtils::UnlockTier(GameCfg::FirstMineId, tier, BuyType::WatchAd, true);
+    EXPECT_EQ(bag.GetItemCount(id), 2);
+    EXPECT_EQ(cards(ChestLogic::OpenBox(id)), 1) << "the settled one";
+    NetUtils::UseItem(id, 1);
+    EXPECT_EQ(cards(ChestLogic::OpenBox(id)), 8);
+}
+
 TEST_F(ChestTest, EveryDayHasItsChest) {
     for (int day = 1; day <= 14; day++)
         for (int i = 0; i < 20; i++) EXPECT_GT(ChestLogic::RandomDailyChest(day), 0);
@@ -143,6 +178,24 @@ TEST_F(DrawTest, ExpeditionsBringTheirRewards) {
         EXPECT_EQ(offer->rewardInfos[0].value, row->ItemId);
         for (auto& reward : offer->rewardInfos) EXPECT_TRUE(DataCache::Find<TableItem>(reward.value)) << reward.value;
     }
+}
+
+TEST_F(DrawTest, ExpeditionsBringPointsForWhatIsLeftToStudy) {
+    const int studied = DataCache::GetTable<TableResearch>()[0].costType;
+    for (auto& row : DataCache::GetTable<TableResearch>())
+        if (row.costType == studied)
+            comp<CompResearch>().researchList.push_back(std::make_shared<ResearchInfo>(ResearchInfo{row.researchId, 10}));
+    std::vector<Ref<RandomExploreList>> offers;
+    ExploreLogic::RandomExploreList(offers, 300);
+    int flasks = 0;
+    for (auto& offer : offers)
+        for (auto& reward : offer->rewardInfos) {
+            auto item = DataCache::Find<TableItem>(reward.value);
+            if (item->ItemType != int(ItemType::ResearchPoint)) continue;
+            flasks++;
+            EXPECT_NE(DataCache::Find<TableShopResearchPoint>(item->Extra)->ResearchType, studied);
+        }
+    EXPECT_GT(flasks, 0);
 }
 
 TEST_F(DrawTest, ResearchPointsGetDearerOneByOne) {

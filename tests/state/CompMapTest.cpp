@@ -365,6 +365,7 @@ TEST_F(CompMapTest, EachNewManagerCostsMoreThanTheLast) {
             EXPECT_EQ(mine()->bossDic[type].bossIndex, hired + 1);
             EXPECT_EQ(gold(), 0);
         }
+        EXPECT_FALSE(BossLogic::HirePrice(Mine, type, GameCfg::HireBossMaxCount)) << "nobody else comes";
     }
 }
 
@@ -550,6 +551,14 @@ TEST_F(CompMapTest, SuperManagersRiseForTheShownPrice) {
     EXPECT_FALSE(SuperManagers().LevelUp(5001, reply));
     EXPECT_EQ(reply.errMsg, Refusal::HighestLevel);
     EXPECT_EQ(boss->level, DataCache::Find<TableSuperBoss>(5001)->MaxLevel);
+
+    boss->level = boss->star = 1;
+    auto rows = DataCache::GetTable<TableSuperBoss>();
+    for (auto& row : rows) row.MaxLevel = 2;
+    EXPECT_TRUE(SuperBossLogic::NextStep(*boss));
+    SetTable<TableSuperBoss>(rows);
+    boss->level = 2;
+    EXPECT_FALSE(SuperBossLogic::NextStep(*boss)) << "his own limit, not that of the prices";
 }
 
 TEST_F(CompMapTest, AMainlandMineIsARunOfItsOwn) {

@@ -154,6 +154,14 @@ TEST_F(DayTest, ADeedCountsBeforeItIsSaved) {
              comp<CompMap>().GetAreaInfo(mine)->storeCash = 500;
              NetUtils::CollectCash(CollectType::SingleArea, mine, false, 0);
          }},
+        {MissionType::GetADIdleCash, 0, 2,
+         [&] {
+             NetUtils::CollectCash(CollectType::SingleMap, comp<CompMap>().mapList[0]->mapId, true, 0);
+             NetUtils::CollectCash(CollectType::SingleArea, mine, true, 0);
+             NetUtils::CollectCash(CollectType::SingleArea, mine, false, 0);
+         }},
+        {MissionType::UseStrengthItem, 1, 3, [] { comp<CompBag>().Add(10120, 3, false), NetUtils::UseItem(10120, 3); }},
+        {MissionType::GetBadge, 0, 7, [&] { comp<CompMap>().UpgradeAreaToMax(mine); }},
     };
     for (auto& deed : deeds) {
         SetTable<TableMission>({{.MissionId = 1, .Type = int(deed.type), .Parameter = deed.parameter, .Num = 1000000}});
@@ -335,12 +343,10 @@ TEST_F(DayTest, TheEngineerNeverWorksInVain) {
     int before = level(AreaType::Miner);
     EXPECT_EQ(meet(), 1);
     EXPECT_EQ(level(AreaType::Miner), before + row.LevelNum);
-    level(AreaType::Miner) = CalcUtil::MaxLevel(AreaType::Miner);
+    level(AreaType::Miner) = CalcUtil::MaxLevel(AreaType::Miner) - row.LevelNum + 1;
     before = level(AreaType::Elevator) + level(AreaType::Warehouse);
-    EXPECT_EQ(meet(), 2);
-    EXPECT_EQ(level(AreaType::Elevator) + level(AreaType::Warehouse), before + row.LevelNum);
-    for (auto type : {AreaType::Elevator, AreaType::Warehouse}) level(type) = CalcUtil::MaxLevel(type);
-    EXPECT_EQ(meet(), 2) << "nothing is left to lift";
+    EXPECT_EQ(meet(), 1) << "there is no room for all his levels";
+    EXPECT_EQ(level(AreaType::Elevator) + level(AreaType::Warehouse), before) << "he spoke of another station";
 }
 
 TEST_F(DayTest, WhatWasEarnedAndForgottenArrivesNextDay) {

@@ -76,7 +76,7 @@ TEST_F(GrowthTest, APackOfPointsIsOnSaleWhileThereIsSomethingToStudy) {
         for (auto& row : DataCache::GetTable<TableResearch>())
             if ((row.costType != first) == rest)
                 studies.push_back(std::make_shared<ResearchInfo>(ResearchInfo{row.researchId, CalcUtil::MaxSkillLevel}));
-        EXPECT_EQ(packs(), rest ? 0u : all - 1) << "a mixed pack still helps the other planets";
+        EXPECT_EQ(packs(), rest ? 0u : all) << "the next one still helps the other planets";
     }
 }
 

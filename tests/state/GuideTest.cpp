@@ -205,6 +205,17 @@ TEST_F(GuideTest, ObjectivesAreCheckedOff) {
     EXPECT_EQ(list.GetCurGuideID(), 0);
 }
 
+// The list closes with the third mine.
+TEST_F(GuideTest, EveryObjectiveIsWithinReach) {
+    for (auto& row : DataCache::GetTable<TablePlayerGuide>()) {
+        auto type = PlayerGuideType(row.Type);
+        int func = type == PlayerGuideType::UnlockFunction ? row.Value : int(FuncType::Activity);
+        if (type != PlayerGuideType::UnlockFunction && type != PlayerGuideType::Activity) continue;
+        auto opens = DataCache::GetTableData<TableSystemCondition>([&](auto& condition) { return condition.FuncType == func; });
+        EXPECT_TRUE(!opens || opens->MineId <= GameCfg::SecondMineId) << row.Id;
+    }
+}
+
 TEST_F(GuideTest, ARatingPaysOnce) {
     auto& cash = comp<CompCash>();
     double before = cash.GetCash(CashType::SuperCash);

@@ -65,6 +65,10 @@ struct OnceTest : Session {
     static int itemOf(ItemType type) {
         return DataCache::GetTableData<TableItem>([&](auto& row) { return row.ItemType == int(type) && row.Duration >= 0; })->Id;
     }
+    static void holdOne(int id) { // whatever was won before
+        comp<CompBag>().Reduce(id, comp<CompBag>().GetItemCount(id));
+        comp<CompBag>().Add(id, 1, false);
+    }
     static int meetingWith(RandomEventType who) {
         return DataCache::GetTableData<TableRandomEvent>([&](auto& row) { return row.Type == int(who); })->EventID;
     }
@@ -128,12 +132,12 @@ TEST_F(OnceTest, EveryRewardOutlivesTheGameAndComesOnce) {
          [] { NetUtils::OpeBarrier(OpeBarrierType::Clear, Mine, 6, false); }},
         {"badge", [] { openTiers(Mine, 9); }, [] { NetUtils::UnlockTier(Mine, 10, BuyType::WatchAd, true); }},
         {"gems of a big level", nothing, [] { NetUtils::AreaUpgrade(Mine, 60, AreaType::Miner, 1, false); }, true},
-        {"instant cash from the bag", [] { comp<CompBag>().Add(itemOf(ItemType::InstantCash), 1, false); },
+        {"instant cash from the bag", [] { holdOne(itemOf(ItemType::InstantCash)); },
          [] {
              NetUtils::EnterMap(Mine);
              NetUtils::UseItem(itemOf(ItemType::InstantCash), 1);
          }},
-        {"boost from the bag", [] { comp<CompBag>().Add(itemOf(ItemType::OnlineBoost), 1, false); },
+        {"boost from the bag", [] { holdOne(itemOf(ItemType::OnlineBoost)); },
          [] { NetUtils::UseItem(itemOf(ItemType::OnlineBoost), 1); }},
         {"points of a reset page",
          [] {

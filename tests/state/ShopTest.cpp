@@ -13,6 +13,7 @@
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/growth/CompSkin.h"
+#include "state/guidance/GameMessageLogic.h"
 #include "state/mines/SuperManagers.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/ShopRequests.h"
@@ -77,6 +78,16 @@ TEST_F(ShopTest, AnOfferSellsOnce) {
     ASSERT_TRUE(shop.curChestInfo);
     for (int i = 0; i < 2; i++) NetUtils::BuyItem(ItemType::RandomChest, shop.curChestInfo->itemId, BuyType::SuperCash);
     EXPECT_EQ(bag.GetItemCount(shop.curChestInfo->itemId), 1);
+}
+
+TEST_F(ShopTest, APackBoughtMeanwhileIsNotOfferedAnyMore) {
+    auto& packs = DataCache::GetTable<TableGoodsPackage>();
+    auto pack = std::ranges::find_if(packs, [](auto& row) { return ShopLogic::CheckActivityGoodsActive(&row); });
+    ASSERT_NE(pack, packs.end());
+    GameMessageLogic::PushGoodsMsg(*pack);
+    NetUtils::BuyGoods(ShopGoodsType::ActivityGoods, pack->Id);
+    EXPECT_TRUE(shop.CheckHasBuyActivityGoods(pack->Id));
+    EXPECT_NE(GameMessageLogic::PopGoodsMsg(), &*pack);
 }
 
 // No gems for nothing.

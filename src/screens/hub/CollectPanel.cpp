@@ -6,8 +6,6 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
-#include "state/events/CompMission.h"
-#include "state/events/MissionProgress.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
@@ -124,7 +122,6 @@ void BtnVideoList::OnCollectVideoSucceed() {
 
 void BtnVideoList::OnUpAllVideoSucceed() {
     for (auto& mine : Mines()) NetUtils::AdBoost(mine->mineId, AdBoostTargetType::SingleArea);
-    LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetADIdleCash, -1, 1);
 }
 
 // --- the panel ---

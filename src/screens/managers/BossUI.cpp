@@ -237,13 +237,15 @@ void BossUI::UpdateHireButton() {
 
 void BossUI::RefreshPrices() {
     auto area = compMap->GetAreaInfo();
-    if (!area || !btnCost->Visible()) return;
+    if (!area || (stateCtr->Shows("tabs") && SuperTab())) return;
     auto price = BossLogic::HirePrice(area->mineId, openData.area, area->bossDic[openData.area].bossIndex);
-    bool enough = price.Affordable();
-    stateBtn->SetPage(enough ? "enough" : "short");
-    btnBuy->NeedController("btn")->SetPage(enough ? "enough" : "short");
+    bool enough = price && price->Affordable();
+    const char* state = !price ? "full" : enough ? "enough" : "short";
+    stateBtn->SetPage(state);
+    btnBuy->NeedController("btn")->SetPage(state);
     btnBuy->SetGrey(!enough);
-    btnCost->SetCash(price.type, price.amount, true);
+    btnCost->SetVisible(price.has_value());
+    if (price) btnCost->SetCash(price->type, price->amount, true);
     PointAtHire(enough && GuideMgr::I().Guide(FuncGuideType::HireNormalBoss));
 }
 
@@ -288,6 +290,7 @@ void BossUI::PointAtHire(bool state) { GuideArrow::Point(arrow, btnBuy, state); 
 
 void BossUI::OnTouchBuy() {
     if (stateBtn->Shows("short")) return UIManager::I().ShowTip(QLocalization::Local("10_supervisor_noGold"));
+    if (stateBtn->Shows("full")) return UIManager::I().ShowTip(QLocalization::Local(Refusal::LimitReached));
     if (stateBtn->Shows("super")) return UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Boss);
     NetUtils::BuyManager(GameQuick::CurrentMine(), openData.area, openData.tierId);
     btnBuy->SetTouchable(false); // a second tap of an eager finger must not hire one more

@@ -48,7 +48,7 @@ class SellMagPop : public PopWindow {
         NeedController("type")->SetPage(boss->level - 1);
         Need<BossHead>("btn_boss")->SetNormalBoss(boss);
         // Managers are numbered in the order of their hiring, from 1.
-        auto price = BossLogic::HirePrice(mineId, info.areaType, boss->id - 1);
+        auto price = BossLogic::HirePrice(mineId, info.areaType, boss->id - 1).value_or(Price());
         Need<BtnCost>("btn_buy_num")->SetCash(price.type, price.amount, false);
         GetTextField("txt_half")->SetText("+" + NumberFormatter::MinifyFormat(price.amount / 2));
         GetTextField("txt_all")->SetText("+" + NumberFormatter::MinifyFormat(price.amount));

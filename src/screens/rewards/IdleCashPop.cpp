@@ -5,8 +5,6 @@
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
 #include "rules/Calculation.h"
-#include "state/events/CompMission.h"
-#include "state/events/MissionProgress.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
@@ -135,9 +133,7 @@ class IdleCashPop : public PopWindow {
         sended = true;
         NetUtils::CollectCash(CollectType::SingleArea, mineId, true, 0);
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mineId);
-        if (!area || area->storeCash > 0) return false; // refused
-        LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetADIdleCash, -1, 1);
-        return true;
+        return area && area->storeCash <= 0; // else it was refused
     }
 
     void CollectCashRep(const S2CCollectCashResponse& reply) {

@@ -5,10 +5,10 @@
 #include "core/constants/UIId.h"
 #include "core/tables/ItemRows.h"
 #include "core/tables/ShopRows.h"
-#include "rules/ChestLogic.h"
 #include "rules/ShopLogic.h"
 #include "screens/shop/BtnShopBuy.h"
 #include "state/goods/CompCash.h"
+#include "state/goods/CompShop.h"
 #include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -49,7 +49,9 @@ class BoxInfoPop : public PopWindow {
     }
 
     void Refresh() override {
-        btnBuy->SetGrey(!ChestLogic::CanHold(*cfg));
+        auto* why = LocalData::GetComp<CompShop>().WhyNoChest(*cfg);
+        btnBuy->SetGrey(why != nullptr);
+        NeedController("buy")->SetPage(why && std::string_view(why) == Refusal::AlreadyBought ? "bought" : "offer");
         bool free = ItemType(cfg->ItemType) == ItemType::Chest && cfg->Color == 1 && ShopLogic::HasFreeVideo();
         NeedController("free")->SetPage(free ? "free" : "none");
     }
@@ -110,7 +112,7 @@ class BoxInfoPop : public PopWindow {
     void Buy(BuyType type) { NetUtils::BuyItem(ItemType(cfg->ItemType), cfg->Id, type); }
 
     void OnBuyBox() {
-        if (!ChestLogic::CanHold(*cfg)) return UIManager::I().ShowTip(QLocalization::Local(Refusal::ChestIsEmpty));
+        if (auto* why = LocalData::GetComp<CompShop>().WhyNoChest(*cfg)) return UIManager::I().ShowTip(QLocalization::Local(why));
         if (LocalData::GetComp<CompCash>().CheckEnough(CashType::SuperCash, cost)) return Buy(BuyType::SuperCash);
         UIManager::I().ShowUI(UIId::CommonConfirmPop, {}, [this](const std::any& toShop) {
             if (toShop.has_value()) CloseSelf();

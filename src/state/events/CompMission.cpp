@@ -6,11 +6,13 @@
 #include "core/constants/Requests.h"
 #include "core/tables/ExhibitRows.h"
 #include "core/tables/GuideRows.h"
+#include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/MissionRows.h"
 #include "rules/Calculation.h"
 #include "rules/MainUIPanelDate.h"
 #include "rules/MapLogic.h"
+#include "rules/ShopLogic.h"
 #include "rules/WeightedDraw.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
@@ -108,6 +110,10 @@ static bool isPossible(const TableMission& row) {
     switch (MissionType(row.Type)) {
     case MissionType::StartExplore:
     case MissionType::UseReroll: return LocalData::GetComp<CompExplore>().StartedToday() < GameCfg::ExploreMaxCount;
+    case MissionType::UseChestItem: { // none is sold once all outfits are complete
+        auto chest = DataCache::Find<TableItem>(ShopLogic::FreeChestId());
+        return !chest || ShopLogic::IsOfUse(*chest);
+    }
     case MissionType::UseResearchPoint: return !LocalData::GetComp<CompResearch>().CheckAllResearch();
     case MissionType::InActivityMap: { // he may only come in the evening
         auto& events = LocalData::GetComp<CompActivity>();

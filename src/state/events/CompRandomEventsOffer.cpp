@@ -9,9 +9,9 @@
 #include "rules/BossLogic.h"
 #include "rules/CalcUtil.h"
 #include "rules/Calculation.h"
-#include "rules/ChestLogic.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
+#include "rules/ShopLogic.h"
 #include "rules/WeightedDraw.h"
 #include "state/Upward.h"
 #include "state/events/CompRandomEvents.h"
@@ -45,25 +45,20 @@ template <class Row, class Allowed> static const Row* draw(Allowed allowed) {
     return nullptr;
 }
 
-// The engineer lifts the station he speaks of: the newest tier, the elevator or the warehouse. When that is at its
-// highest level he takes another.
-static Ref<AreaTierInfo> stationToLift(int mineId, AreaType wanted) {
-    Ref<AreaTierInfo> best;
+// The station that the engineer speaks of: the newest tier, the elevator or the warehouse. Null when it has no room for
+// all the levels that he promises.
+static Ref<AreaTierInfo> stationToLift(int mineId, const TableRandomEvent& engineer) {
+    auto type = AreaType(engineer.Parameter);
     auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mineId);
-    if (!area) return best;
-    auto rank = [wanted](const AreaTierInfo& info) { return (info.areaType == wanted ? 1000 : 0) + info.tier; };
-    for (auto& info : area->tierInfos)
-        if (info->level < CalcUtil::MaxLevel(info->areaType) && (!best || rank(*info) > rank(*best))) best = info;
-    return best;
+    auto station = area ? CompMap::GetAreaTierInfo(area, type, type == AreaType::Miner ? area->tier : 1) : nullptr;
+    return station && station->level + engineer.LevelNum <= CalcUtil::MaxLevel(type) ? station : nullptr;
 }
 
-// Chests of which every outfit is complete and pay-days without income are no present.
+// Pay-days without income are no present, either.
 static bool isOfUse(int itemId) {
     auto item = DataCache::Find<TableItem>(itemId);
-    if (!item) return false;
-    auto type = ItemType(item->ItemType);
-    if (type == ItemType::Chest || type == ItemType::RandomChest) return ChestLogic::CanHold(*item);
-    return type != ItemType::InstantCash || Calculation::I().CalcInstantCash(item->Duration, 0) > 0;
+    if (!item || !ShopLogic::IsOfUse(*item)) return false;
+    return ItemType(item->ItemType) != ItemType::InstantCash || Calculation::I().CalcInstantCash(item->Duration, 0) > 0;
 }
 
 static double surpriseCash(const TableNormalEvent& row) { return Calculation::I().Current().idlePerSecond * std::abs(row.Num); }
@@ -98,8 +93,7 @@ bool CompRandomEvents::Helps(const TableRandomEvent& row) {
     auto& area = Calculation::I().Current().areaInfo;
     switch (RandomEventType(row.Type)) {
     case RandomEventType::WartchAd: return !area || (!area->adBoostAble && MineAdsLogic::NextGain(*area) > 0);
-    case RandomEventType::AreaLevelUp:
-        return stationToLift(LocalData::GetComp<CompMap>().curAreaId, AreaType(row.Parameter)) != nullptr;
+    case RandomEventType::AreaLevelUp: return stationToLift(LocalData::GetComp<CompMap>().curAreaId, row) != nullptr;
     case RandomEventType::ResetSkill: return anyManagerRests();
     case RandomEventType::Invest: return investFor(wallet().GetCash(CashType::SuperCash)) != nullptr;
     case RandomEventType::Shopper: return std::ranges::any_of(DataCache::GetTable<TableMysteryShopper>(), isSold);
@@ -118,7 +112,7 @@ const RandomEventOffer* CompRandomEvents::ChooseEvent(int eventId) {
     if (!offer.event) return nullptr;
     bool exists = true;
     switch (RandomEventType(offer.event->Type)) {
-    case RandomEventType::AreaLevelUp: exists = stationToLift(offer.mineId, AreaType(offer.event->Parameter)) != nullptr; break;
+    case RandomEventType::AreaLevelUp: exists = stationToLift(offer.mineId, *offer.event) != nullptr; break;
     case RandomEventType::Invest:
         offer.invest = investFor(wallet().GetCash(CashType::SuperCash));
         exists = offer.invest;
@@ -152,7 +146,7 @@ bool CompRandomEvents::TakeOffer(NetMessageBase& rep) {
     switch (RandomEventType(offer.event->Type)) {
     case RandomEventType::WartchAd: NetUtils::AdBoost(offer.mineId, AdBoostTargetType::SingleArea); break;
     case RandomEventType::AreaLevelUp: {
-        auto station = stationToLift(offer.mineId, AreaType(offer.event->Parameter));
+        auto station = stationToLift(offer.mineId, *offer.event);
         if (!station) return rep.Refuse(Refusal::HighestLevel);
         NetUtils::AreaUpgrade(offer.mineId, offer.event->LevelNum, station->areaType, station->tier, false);
         break;

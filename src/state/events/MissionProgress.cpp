@@ -28,6 +28,7 @@ void MissionProgress::On(const S2CCollectCashResponse& reply) {
     for (auto& cash : reply.collectList) missions().UpdateIdleMission(int(cash.cashType), cash.num);
     if (reply.collectType == CollectType::SingleMap || reply.collectType == CollectType::AllMap)
         count(MissionType::UseAllCollect);
+    if (reply.multiplied) count(MissionType::GetADIdleCash);
 }
 
 void MissionProgress::On(const S2COpeAreaBossResponse& reply) {

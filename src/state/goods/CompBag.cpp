@@ -150,7 +150,7 @@ bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
         UseStrengthItem(id, num, *row);
         push(PropertyType::UseItem, id, num);
         auto& missions = LocalData::GetComp<CompMission>();
-        missions.UpdateTask(MissionType::UseStrengthItem, 1, 1);
+        missions.UpdateTask(MissionType::UseStrengthItem, 1, num);
         missions.UpdateTask(MissionType::UseStrengthItem, 2, 1);
         break;
     }
@@ -169,9 +169,11 @@ bool CompBag::OpenChests(const TableItem& row, int num) {
     int opened = 0;
     int gems = 0;
     for (; opened < num; opened++) {
-        const int instead = ChestLogic::GemsInstead(row);
+        const bool first = ChestLogic::IsFirstOne(row.Id);
         auto cards = ChestLogic::OpenBox(row.Id);
+        const int instead = first ? 0 : ChestLogic::GemsInstead(row, cards);
         if (cards.empty() && !instead) break;
+        if (GuideMgr::I().Guide(FuncGuideType::OpenChest)) GuideMgr::I().FinishGuide(FuncGuideType::OpenChest);
         gems += instead;
         Reduce(row.Id, 1);
         for (auto& card : cards) {
@@ -185,7 +187,6 @@ bool CompBag::OpenChests(const TableItem& row, int num) {
     if (!opened) return false;
     if (gems > 0) AddItem(GameCfg::SuperCashId, gems, true, true, false);
     LocalData::GetComp<CompMission>().UpdateTask(MissionType::UseChestItem, row.Color, opened);
-    GuideMgr::I().FinishGuide(FuncGuideType::OpenChest);
     QEventMgr::I().dispatchEvent(GameEvent::UIUpdateBox);
     QEventMgr::I().dispatchEvent(GameEvent::UIGetSkinList, won);
     return true;

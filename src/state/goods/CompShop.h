@@ -66,13 +66,14 @@ struct CompShop : IUserComp {
 
     // Purchases with the game's own currencies (CompShopBuy.cpp)
     bool Buy(ItemType itemType, int buyId, BuyType buyType, S2CBuyResponse& rep);
+    const char* WhyNoChest(const TableItem& chest) const; // why that one isn't for sale, whatever it costs; null: it is
 
     // Goods with a money price (CompShopGoods.cpp)
     bool BuyGoods(ShopGoodsType type, int id, NetMessageBase& rep);
     ShopGoodsStruct GetShopGoodsStruct() const;
     bool GetMonthDailyReward(int id, NetMessageBase& rep);
-    Ref<MonthGoodsInfo> GetBuyMonthGoodsInfo(int id); // while it runs
-    bool CheckHasBuyMonthGoods(int id) { return GetBuyMonthGoodsInfo(id) != nullptr; }
+    Ref<MonthGoodsInfo> GetBuyMonthGoodsInfo(int id) const; // while it runs
+    bool CheckHasBuyMonthGoods(int id) const { return GetBuyMonthGoodsInfo(id) != nullptr; }
     DateTime GetNextMonthRewardTime(const MonthGoodsInfo* info) const;
     void CheckMonthGoodsTime();
     DateTime NextMonthGoodsEnd() const; // the far future without a card
@@ -100,7 +101,7 @@ private:
     void CheckFirstRecharge();
     void WaitForMonthGoodsEnd(const MonthGoodsInfo& info, const TableMonthGoods& cfg);
     void OnMonthGoodsDeadLine(int id);
-    void RemoveMonthGoods(int id);
+    void DropMonthGoods(int id);
     void CheckActivityMine(const AreaInfo& area);
     void StartLimitGoods(int id, DateTime startTime);
 };

@@ -59,12 +59,18 @@ bool CompShop::BuyBoost(const TableItem& item, NetMessageBase& rep) {
     return rep.Refuse(Refusal::OfferIsOver);
 }
 
+const char* CompShop::WhyNoChest(const TableItem& chest) const {
+    if (ItemType(chest.ItemType) == ItemType::RandomChest) {
+        if (!curChestInfo || curChestInfo->itemId != chest.Id) return Refusal::OfferIsOver;
+        if (curChestInfo->sell) return Refusal::AlreadyBought;
+    }
+    return ChestLogic::CanHold(chest) ? nullptr : Refusal::ChestIsEmpty;
+}
+
 bool CompShop::BuyRandomChest(const TableItem& item, NetMessageBase& rep) {
     auto row = DataCache::Find<TableShopDaliyChest>(item.Extra);
     if (!row) return rep.TableError<TableShopDaliyChest>(item.Extra), false;
-    if (!curChestInfo || curChestInfo->itemId != item.Id) return rep.Refuse(Refusal::OfferIsOver);
-    if (curChestInfo->sell) return rep.Refuse(Refusal::AlreadyBought);
-    if (!ChestLogic::CanHold(item)) return rep.Refuse(Refusal::ChestIsEmpty);
+    if (auto why = WhyNoChest(item)) return rep.Refuse(why);
     if (!canPay(row->SuperCashCost, rep)) return false;
     curChestInfo->sell = true;
     wallet().Reduce(CashType::SuperCash, row->SuperCashCost);
@@ -75,7 +81,7 @@ bool CompShop::BuyRandomChest(const TableItem& item, NetMessageBase& rep) {
 bool CompShop::BuyChest(const TableItem& item, BuyType buyType, NetMessageBase& rep) {
     auto row = DataCache::Find<TableShopSkinChest>(item.Extra);
     if (!row) return rep.TableError<TableShopSkinChest>(item.Extra), false;
-    if (!ChestLogic::CanHold(item)) return rep.Refuse(Refusal::ChestIsEmpty);
+    if (auto why = WhyNoChest(item)) return rep.Refuse(why);
     if (buyType == BuyType::SuperCash) {
         if (!canPay(row->Price, rep)) return false;
         wallet().Reduce(CashType::SuperCash, row->Price);

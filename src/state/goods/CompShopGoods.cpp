@@ -77,8 +77,7 @@ ShopGoodsStruct CompShop::GetShopGoodsStruct() const {
     ShopGoodsStruct goods;
     goods.RequestSuccess = true;
     for (auto& row : DataCache::GetTable<TableGoodsPackage>())
-        if (!CheckHasBuyActivityGoods(row.Id) && ShopLogic::CheckActivityGoodsActive(&row, this))
-            goods.AddActivityGoods(row.packageType, row.Id);
+        if (ShopLogic::CheckActivityGoodsActive(&row, this)) goods.AddActivityGoods(row.packageType, row.Id);
     return goods;
 }
 
@@ -135,7 +134,7 @@ void CompShop::CheckActivityMine(const AreaInfo& area) {
 }
 
 bool CompShop::CheckGoodsNeedPop(const TableGoodsPackage& cfg) const {
-    if (cfg.ShowPop <= 0 || CheckHasBuyActivityGoods(cfg.Id) || contains(hasPopGoods, cfg.Id)) return false;
+    if (cfg.ShowPop <= 0 || contains(hasPopGoods, cfg.Id)) return false;
     if (GuideMgr::I().FinishGuideDays < cfg.popNeedDays || !ShopLogic::CheckActivityGoodsActive(&cfg, this)) return false;
     switch (cfg.ShowPop) {
     case 1: return true;
@@ -159,6 +158,7 @@ bool CompShop::BuyMonthGoods(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableMonthGoods>(id);
     if (!row) return rep.TableError<TableMonthGoods>(id), false;
     if (GetBuyMonthGoodsInfo(id)) return rep.Refuse(Refusal::AlreadyBought);
+    DropMonthGoods(id); // the last one, if it ended this very moment
     auto info = std::make_shared<MonthGoodsInfo>();
     info->id = id;
     buyMonthGoodsList.push_back(info);
@@ -173,20 +173,15 @@ void CompShop::WaitForMonthGoodsEnd(const MonthGoodsInfo& info, const TableMonth
 }
 
 void CompShop::OnMonthGoodsDeadLine(int id) {
-    GetBuyMonthGoodsInfo(id); // drops it, if it is over
+    if (!GetBuyMonthGoodsInfo(id)) DropMonthGoods(id);
     LocalData::Save();
     QEventMgr::I().dispatchEvent(GameEvent::UIUpdateMonthGoods, id);
 }
 
-Ref<MonthGoodsInfo> CompShop::GetBuyMonthGoodsInfo(int id) {
-    for (auto& info : buyMonthGoodsList) {
-        if (info->id != id) continue;
-        auto row = DataCache::Find<TableMonthGoods>(id);
-        if (row && endOf(*info, *row) > DateTime::now()) return info;
-        std::erase(buyMonthGoodsList, Ref<MonthGoodsInfo>(info));
-        RemoveMonthGoods(id);
-        return nullptr;
-    }
+Ref<MonthGoodsInfo> CompShop::GetBuyMonthGoodsInfo(int id) const {
+    auto row = DataCache::Find<TableMonthGoods>(id);
+    for (auto& info : buyMonthGoodsList)
+        if (info->id == id && row && endOf(*info, *row) > DateTime::now()) return info;
     return nullptr;
 }
 
@@ -209,10 +204,12 @@ void CompShop::EndMonthGoods(DateTime time) {
 void CompShop::CheckMonthGoodsTime() {
     for (auto& info : std::vector(buyMonthGoodsList))
         if (GetBuyMonthGoodsInfo(info->id)) WaitForMonthGoodsEnd(*info, *DataCache::Find<TableMonthGoods>(info->id));
+        else DropMonthGoods(info->id);
 }
 
 // A super manager is only lent.
-void CompShop::RemoveMonthGoods(int id) {
+void CompShop::DropMonthGoods(int id) {
+    if (!std::erase_if(buyMonthGoodsList, [&](auto& info) { return info->id == id; })) return;
     auto row = DataCache::Find<TableMonthGoods>(id);
     if (row && row->RewardType == int(RewardType::SuperBoss)) SuperManagers().RemoveSuperBoss(row->RewardId);
 }

@@ -12,6 +12,7 @@ void CompPlayerGuide::Parse(LocalUser& self, const std::string& data) {
     CompPlayerGuide saved;
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     *this = std::move(saved);
+    std::erase_if(guideList, [](auto& info) { return !DataCache::Find<TablePlayerGuide>(info->id); }); // dropped since
 }
 
 void CompPlayerGuide::SetDefaultData(LocalUser& self) { *this = {}; }

@@ -12,9 +12,7 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "state/FireBaseSDK.h"
-#include "state/events/CompMission.h"
 #include "state/events/CompRandomEvents.h"
-#include "state/events/MissionProgress.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
@@ -157,11 +155,9 @@ void CompMap::OnTierOpened(const Ref<AreaInfo>& area, MapType mapType) {
     int areaId = area->mineId, tier = area->tier;
     LocalData::GetComp<CompMessage>().LetMineCelebrate();
     auto& guide = GuideMgr::I();
-    auto& bag = LocalData::GetComp<CompBag>();
-    auto chest = guide.GetGuideCfg(FuncGuideType::OpenChest);
-    if (chest && !guide.CheckGuideFinish(FuncGuideType::OpenChest) && chest->Value == areaId && chest->Tier <= tier &&
-        !bag.HaveItem(GameCfg::GuideChestId, 1))
-        bag.Add(GameCfg::GuideChestId, 1, true);
+    auto chest = guide.GetGuideCfg(FuncGuideType::OpenChest); // a gift, whatever others he has won or opened before
+    if (chest && chest->Value == areaId && chest->Tier == tier && area->maxTier < tier)
+        LocalData::GetComp<CompBag>().Add(GameCfg::GuideChestId, 1, true);
 
     LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::OpenTier);
     guide.OnTierUpdate(*area, areaId, tier, 1);
@@ -176,7 +172,7 @@ void CompMap::OnTierOpened(const Ref<AreaInfo>& area, MapType mapType) {
     if (mapType != MapType::Normal || tier % 5 != 0) return;
     auto badge =
         DataCache::GetTableData<TableBadgeNormal>([&](auto& row) { return row.MineId == areaId && row.MinTier == tier; });
-    if (MineBadges::AwardBadge(*area, badge)) LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetBadge, -1, 1);
+    MineBadges::AwardBadge(*area, badge);
 }
 
 // A mainland or event mine has a currency of its own, of which every run starts with the price of the first tier.

@@ -3,15 +3,17 @@
 #include "core/tables/MapRows.h"
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
+#include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 
-bool MineBadges::AwardBadge(AreaInfo& area, const TableBadgeNormal* badge) {
-    if (!badge || std::ranges::count(area.badgeNormalList, badge->TaskId)) return false;
+void MineBadges::AwardBadge(AreaInfo& area, const TableBadgeNormal* badge) {
+    if (!badge || std::ranges::count(area.badgeNormalList, badge->TaskId)) return;
     area.badgeNormalList.push_back(badge->TaskId);
     LocalData::GetUser().Extra->PushMessage(PropertyType::GetBadgeNormal, badge->TaskId);
-    return true;
+    LocalData::GetComp<CompMission>().UpdateTask(MissionType::GetBadge, -1, 1);
 }
 
 const TableBadgeNormal* MineBadges::BadgeOf(int mineId, int level) {

@@ -10,7 +10,7 @@ struct MineBadges : MapPart {
     static constexpr int Deepest = 6; // for the last tier
     static constexpr int Perfect = 7; // for a mine with nothing left to buy
 
-    static bool AwardBadge(AreaInfo& area, const TableBadgeNormal* badge); // once, and announced; null: none is due
+    static void AwardBadge(AreaInfo& area, const TableBadgeNormal* badge); // once, and announced; null: none is due
     void RefreshBadges();                                                  // those that a save should hold
     const TableBadgeNormal* PerfectBadge(const AreaInfo& area) const;      // null until the mine has all levels
     static const TableBadgeNormal* BadgeOf(int mineId, int level);         // First to Perfect

@@ -42,13 +42,13 @@ bool MineManagers::OpeAreaBoss(OpeBossType opeType, int areaId, int bossId, Area
 // He goes to work at once where nobody does.
 bool MineManagers::HireBoss(const Ref<AreaInfo>& area, AreaType areaType, int tier, NetMessageBase& rep) {
     auto& group = area->bossDic[areaType];
-    if (group.bossIndex >= GameCfg::HireBossMaxCount) return rep.Refuse(Refusal::LimitReached);
     auto price = BossLogic::HirePrice(area->mineId, areaType, group.bossIndex);
-    if (!price.Affordable()) return rep.Refuse(Refusal::NotEnoughCash);
+    if (!price) return rep.Refuse(Refusal::LimitReached);
+    if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughCash);
 
     auto boss = BossLogic::RandomBoss(areaType, group.bossIndex, area.get());
     if (!boss) return rep.TableError<TableRandomCharacter>(int(areaType)), false;
-    if (price.amount > 0) LocalData::GetComp<CompCash>().Reduce(price.type, price.amount);
+    if (price->amount > 0) LocalData::GetComp<CompCash>().Reduce(price->type, price->amount);
     boss->id = map.HireBossId = ++group.bossIndex;
     BossLogic::ChangeBossState(*boss, SkillState::Idle, DateTime::now());
     group.bossList.push_back(boss);
@@ -67,8 +67,8 @@ bool MineManagers::SellBoss(const Ref<AreaInfo>& area, int bossId, AreaType area
         slot->bossId = 0;
         Calculation::I().ChangeTierManager(area->mineId, areaType, slot->tier, 0);
     }
-    auto price = BossLogic::HirePrice(area->mineId, areaType, bossId - 1);
-    LocalData::GetComp<CompCash>().Add(price.type, fullSell ? price.amount : price.amount / 2);
+    if (auto price = BossLogic::HirePrice(area->mineId, areaType, bossId - 1))
+        LocalData::GetComp<CompCash>().Add(price->type, fullSell ? price->amount : price->amount / 2);
     return true;
 }
 

@@ -5,7 +5,6 @@
 #include "core/tables/ManagerRows.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
-#include "rules/ShopLogic.h"
 #include "rules/SuperBossLogic.h"
 #include "state/FireBaseSDK.h"
 #include "state/Upward.h"
@@ -125,7 +124,6 @@ bool SuperManagers::AddSuperBoss(int id, int level) {
 void SuperManagers::RemoveSuperBoss(int id) {
     auto boss = GetSuperBoss(id);
     if (!boss) return;
-    ShopLogic::UpdateMonthBossBeforeRemove(id, boss->areaId, boss->tierId);
     QLog::Log("超级经理到期，删除经理"); // his time is over
     LeaveTier(*boss);
     std::erase(map.superBossList, boss);

@@ -94,7 +94,7 @@ void NetUtils::AdBoost(int areaId, AdBoostTargetType target) {
 
 REQUEST(CollectCash, S2CCollectCashResponse::Event, collectType, id, withAd, num)
 void NetUtils::CollectCash(CollectType collectType, int id, bool withAd, double num) {
-    S2CCollectCashResponse rep{.collectType = collectType, .id = id};
+    S2CCollectCashResponse rep{.collectType = collectType, .id = id, .multiplied = withAd};
     bool done = map().CollectCash(collectType, id, withAd, num, rep, rep.collectList);
     Reply(rep, done, collectType == CollectType::RuningArea ? LocalData::SaveIncome : LocalData::Save);
 }

@@ -75,5 +75,6 @@ struct S2CCollectCashResponse : NetMessageBase {
     CollectType collectType{};
     int id = 0;
     std::vector<CollectInfo> collectList; // already paid
+    bool multiplied = false;              // by a film, or for gems
     FIELDS_OF(S2CCollectCashResponse, NetMessageBase, collectType, id, collectList)
 };

@@ -57,7 +57,7 @@ void ManagerItem::SetData(AreaType newArea, int newTierId, GameManagerInfo* info
 // The very first manager is pointed out as soon as he can be paid.
 bool ManagerItem::HireDue() const {
     if (boss || area != AreaType::Miner || tierId != 1 || !GuideMgr::I().Guide(FuncGuideType::HireNormalBoss)) return false;
-    return BossLogic::HirePrice(GameQuick::CurrentMine(), area, 0).Affordable();
+    return BossLogic::HirePrice(GameQuick::CurrentMine(), area, 0)->Affordable();
 }
 
 void ManagerItem::ShowState() {
