@@ -173,6 +173,24 @@ TEST_F(UiTest, TransitionsRunLabelsAndEndOnce) {
     delete item;
 }
 
+TEST_F(UiTest, ALoopCallsAllItsLabelsInEachRound) {
+    auto* item = Make(R"(<component w="100" h="100"><graph name="g" w="10" h="10"/>
+        <transition name="t" loop="true"><label at="0" name="start"/><label at="0.01" name="soon"/><label at="0.5" name="end"/>
+        <key at="0" of="g" dx="0"/><key at="0.5" of="g" dx="100" ease="linear"/></transition></component>)");
+    UiTransition* t = item->NeedTransition("t");
+    std::string log;
+    for (const char* label : {"start", "soon", "end"}) t->SetHook(label, [&log, label] { log += label + std::string(" "); });
+    for (bool back : {false, true})
+        for (float frame : {0.04f, 0.3f, 1.2f}) { // short, long, and longer than a round
+            log.clear();
+            back ? t->PlayBack() : t->Play();
+            for (float time = 0; time < 1.1f; time += frame) Frames(1, frame);
+            const std::string rounds = back ? "end soon start end soon start end " : "start soon end start soon end start soon ";
+            EXPECT_EQ(log, rounds) << frame;
+            EXPECT_LT(item->Need("g")->GetProp(UiProp::ShiftX).n[0], 100);
+        }
+}
+
 TEST_F(UiTest, TapsReachWhatLiesOnTop) {
     int low = 0, high = 0;
     auto* a = Make(R"(<component w="300" h="300"><button name="b" w="100" h="100"/></component>)", "A");
@@ -551,24 +569,6 @@ TEST_F(UiTest, TransitionsPlayBack) {
     Frames(30);
     EXPECT_EQ(done, 1);
     EXPECT_FLOAT_EQ(item->Need("g")->GetProp(UiProp::ShiftX).n[0], 100);
-}
-
-TEST_F(UiTest, ALoopCallsAllItsLabelsInEachRound) {
-    auto* item = Make(R"(<component w="100" h="100"><graph name="g" w="10" h="10"/>
-        <transition name="t" loop="true"><label at="0" name="start"/><label at="0.01" name="soon"/><label at="0.5" name="end"/>
-        <key at="0" of="g" dx="0"/><key at="0.5" of="g" dx="100" ease="linear"/></transition></component>)");
-    UiTransition* t = item->NeedTransition("t");
-    std::string log;
-    for (const char* label : {"start", "soon", "end"}) t->SetHook(label, [&log, label] { log += label + std::string(" "); });
-    for (bool back : {false, true})
-        for (float frame : {0.04f, 0.3f, 1.2f}) { // short, long, and longer than a round
-            log.clear();
-            back ? t->PlayBack() : t->Play();
-            for (float time = 0; time < 1.1f; time += frame) Frames(1, frame);
-            const std::string rounds = back ? "end soon start end soon start end " : "start soon end start soon end start soon ";
-            EXPECT_EQ(log, rounds) << frame;
-            EXPECT_LT(item->Need("g")->GetProp(UiProp::ShiftX).n[0], 100);
-        }
 }
 
 TEST_F(UiTest, WhatTwoTransitionsMoveBelongsToTheLaterOne) {
