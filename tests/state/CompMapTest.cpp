@@ -576,6 +576,8 @@ TEST_F(CompMapTest, AMainlandMineIsARunOfItsOwn) {
     EXPECT_EQ(cash().GetCash(currency), 10);
     EXPECT_FALSE(Mainland().EndBlockArea(First, reply));
     EXPECT_FALSE(map().EnterMap(12001, reply));
+    EXPECT_FALSE(map().UnlockTier(12001, 1, BuyType::WatchAd, reply, true))
+        << "what is asked of another mine never reaches this one";
 
     double gems = cash().GetCash(CashType::GreenDiamond);
     cash().Clear(CashType::GreenDiamond, 0);

@@ -116,6 +116,7 @@ private:
             auto mine = MapLogic::GetMineConfig(area->mineId);
             auto type = mapTypeOf(area->mineId);
             auto place = mine ? map.GetAreaInfo(area->mineId) : nullptr; // opened anew meanwhile
+            if (type == MapType::Mainland) place = map.curBlockArea;     // of which there is one at a time
             if (place && CompMap::GetTierTotalLevel(area) > CompMap::GetTierTotalLevel(place)) *place = *area;
             else if (!mine) map.unknownAreas.push_back(area);
             else if (type == MapType::Mainland && !place) map.curBlockArea = area;
