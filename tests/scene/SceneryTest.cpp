@@ -205,8 +205,8 @@ TEST_F(TouchTest, TheMapHearsDragsPinchesAndGlides) {
     input.Down(2, {700, 1300}); // a palm
     touchFrame();
     const Vec2 before = moved;
-    for (int finger : {0, 1, 2}) { // lifted one by one
-        input.Up(finger, input.touches[0].position);
+    for (const Touch& lifted : {input.touches[1], input.touches[2], input.touches[0]}) {
+        input.Up(lifted.finger, lifted.position);
         for (int i = 0; i < 3; i++) touchFrame();
         for (const Touch& touch : input.touches) input.Move(touch.finger, touch.position);
     }
