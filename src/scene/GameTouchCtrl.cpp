@@ -9,6 +9,11 @@
 
 static constexpr float GlideTime = 0.3f; // seconds
 
+static float WithinMine(float y) {
+    auto& camera = GameQuick::Scene()->Camera;
+    return std::clamp(y, camera.Bottom(), camera.Top());
+}
+
 void GameTouchCtrl::ResetTouch() {
     touched = autoScroll = false;
     realSpeed = 0;
@@ -25,25 +30,31 @@ void GameTouchCtrl::ProcessTouch(float dt) {
     if (!touches.empty()) {
         auto& touch = touches[0];
         if (touch.phase == Touch::Began) {
-            ResetTouch();
-            touched = true;
-            lastY = touch.position.y;
+            Follow(touch);
         } else if (!touched) {
             return; // it went down before the mine was free
         } else if (touch.phase == Touch::Moved) {
             OnTouchMove(touch.position.y, dt);
         } else if (touch.phase == Touch::Held) {
             realSpeed = 0; // who holds still doesn't throw
+        } else if (auto next = std::ranges::find_if_not(touches, &Touch::IsOver); next != touches.end()) {
+            Follow(*next);
         } else {
             if (touch.phase == Touch::Cancelled) realSpeed = 0;
             touched = false;
-            targetY = GameQuick::Scene()->Camera.Y() + realSpeed * GlideTime;
+            targetY = WithinMine(GameQuick::Scene()->Camera.Y() + realSpeed * GlideTime);
         }
     }
     if (!touched && !UiRoot::I().TakesWheel())
         for (auto& pinch : InputMgr::source->pinches)
             if (pinch.wheel) OnWheel(pinch.wheel);
     if (!touched && autoScroll) ProcessAutoMove(dt);
+}
+
+void GameTouchCtrl::Follow(const Touch& touch) {
+    ResetTouch();
+    touched = true;
+    lastY = touch.position.y;
 }
 
 // The mine follows the finger exactly.
@@ -57,8 +68,7 @@ void GameTouchCtrl::OnTouchMove(float y, float dt) {
 
 void GameTouchCtrl::OnWheel(float steps) {
     constexpr float Step = 2; // world units, a good half of a tier
-    auto& camera = GameQuick::Scene()->Camera;
-    targetY = std::clamp((autoScroll ? targetY : camera.Y()) + steps * Step, camera.Bottom(), camera.Top());
+    targetY = WithinMine((autoScroll ? targetY : GameQuick::Scene()->Camera.Y()) + steps * Step);
     autoScroll = true;
 }
 

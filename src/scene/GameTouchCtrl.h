@@ -9,6 +9,7 @@ public:
     void ResetTouch();
 
 private:
+    void Follow(const Touch& touch);
     void OnTouchMove(float y, float dt);
     void OnWheel(float steps);
     void ProcessAutoMove(float dt);

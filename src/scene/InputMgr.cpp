@@ -5,15 +5,20 @@
 #include "core/constants/Events.h"
 #include "engine/ui/UiRoot.h"
 #include <algorithm>
+#include <array>
+#include <utility>
 
 static constexpr float AutoScrollSmoothTime = 0.1f; // seconds in which most of the way is done
 static constexpr float TargetOffsetRate = 0.3f;     // the glide goes as far as the finger would in that many seconds
 static constexpr float SlowestStep = 5;             // px a frame
 
+static constexpr int None = -1; // no finger
+
 static struct {
-    Vec2 position, movement; // of the one finger: last place, last step
-    float apart = 0;         // two fingers; 0: no pinch
-    Vec2 left;               // the rest of a glide
+    std::array<int, 2> fingers{None, None}; // that were down: one that drags, or the first two, which pinch
+    Vec2 position, movement;                // of the one: last place, last step
+    float apart = 0;                        // of the two
+    Vec2 left;                              // the rest of a glide
     bool gliding = false;
 } state;
 static OnReset reset([] { state = {}; });
@@ -23,25 +28,32 @@ static void tell(const char* event, EventData data) { QEventMgr::I().dispatchEve
 void InputMgr::ProcessTouch() {
     if (!source) return;
     auto& touches = source->touches;
-    if (touches.size() == 1) ProcessOneTouch(touches[0]);
+    // Who lifts a finger or adds one goes on from where the others are.
+    std::array<int, 2> fingers{None, None};
+    for (size_t i = 0; i < std::min(touches.size(), fingers.size()); i++) fingers[i] = touches[i].finger;
+    const bool same = std::exchange(state.fingers, fingers) == fingers;
+    if (touches.size() == 1) ProcessOneTouch(touches[0], same);
+    if (touches.size() > 1) ProcessTwoTouches(touches[0], touches[1], same);
     ProcessAutoMove();
-
-    float apart = touches.size() > 1 ? (touches[0].position - touches[1].position).Length() : 0;
-    if (apart > 0 && state.apart > 0 && apart != state.apart) tell(GameEvent::UITouchScale, apart - state.apart);
-    state.apart = apart;
     constexpr float WheelHand = 400; // the wheel turns like fingers that far apart
     if (touches.size() < 2 && !UiRoot::I().TakesWheel())
         for (auto& pinch : source->pinches) tell(GameEvent::UITouchScale, (pinch.factor - 1) * WheelHand);
 }
 
-void InputMgr::ProcessOneTouch(const Touch& touch) {
+void InputMgr::ProcessTwoTouches(const Touch& one, const Touch& other, bool same) {
+    const float apart = (one.position - other.position).Length();
+    same = same && one.phase != Touch::Began && other.phase != Touch::Began;
+    if (same && apart != state.apart) tell(GameEvent::UITouchScale, apart - state.apart);
+    state.apart = apart;
+}
+
+void InputMgr::ProcessOneTouch(const Touch& touch, bool same) {
     if (touch.phase == Touch::Began) {
         state.gliding = false;
         state.movement = {};
         tell(GameEvent::UITouchBegan, touch.position);
     } else if (touch.phase == Touch::Moved) {
-        // When the other finger of a pinch has gone, this one goes on from where it is.
-        state.movement = state.apart > 0 ? Vec2{} : touch.position - state.position;
+        state.movement = same ? touch.position - state.position : Vec2{};
         if (state.movement.Length() > 0) tell(GameEvent::UITouchMove, state.movement);
     } else if (touch.phase == Touch::Held) {
         state.movement = {};

@@ -6,9 +6,8 @@ struct InputPosition {
     Vec2 beginPos, endPos;
 };
 
-// Tells the world map and the research pages by events how fingers drag and pinch, and lets a drag glide on after the
-// release: GameEvent::UITouchBegan and UITouchMove (Vec2), UITouchEnd, UITouchScale (float: by how much two fingers have
-// moved apart) and UITouchMoveStop.
+// Tells the world map by events how fingers drag and pinch, and lets a drag glide on after the release: GameEvent::UITouchBegan
+// and UITouchMove (Vec2), UITouchEnd, UITouchScale (float: by how much two fingers have moved apart) and UITouchMoveStop.
 class InputMgr {
 public:
     static inline const Input* source = nullptr; // the window's, set at start
@@ -16,6 +15,7 @@ public:
     static void ProcessTouch(); // every frame
 
 private:
-    static void ProcessOneTouch(const Touch& touch);
+    static void ProcessOneTouch(const Touch& touch, bool same);
+    static void ProcessTwoTouches(const Touch& one, const Touch& other, bool same);
     static void ProcessAutoMove();
 };

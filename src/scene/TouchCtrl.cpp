@@ -8,8 +8,9 @@ float TouchCtrl::ProcessTouch(const Input& input) {
 
 float TouchCtrl::OnTouch(const Touch& touch) {
     constexpr float LeastStep = 10;
-    touched = touch.phase != Touch::Ended && touch.phase != Touch::Cancelled;
-    if (touch.phase == Touch::Began) beginY = touch.position.y, speed = 0;
+    touched = !touch.IsOver();
+    if (touch.phase == Touch::Began || touch.finger != finger) beginY = touch.position.y, speed = 0;
+    finger = touch.finger;
     if (touch.phase != Touch::Moved) return 0;
     const float way = touch.position.y - beginY;
     speed = std::fabs(way) > LeastStep ? way : 0;

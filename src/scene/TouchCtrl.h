@@ -13,5 +13,6 @@ private:
     float ProcessAutoMove();
 
     bool touched = false;
+    int finger = 0;              // the one that it follows
     float beginY = 0, speed = 0; // design px: where the last step ended, and how long it was
 };

@@ -100,8 +100,8 @@ void WorkerSpine::Update(float dt) {
         flash.a = 0;
         return;
     }
-    time += dt;
     float seconds = blinkSeconds > 0 ? blinkSeconds : 1;
+    time = std::fmod(time + dt, seconds);
     flash = blinkSeconds > 0 ? blinkColor : Color{255, 226, 120, 0};
     flash.a = uint8_t((blinkSeconds > 0 ? 120 : 60) * (1 - std::cos(time / seconds * 6.2832f)) / 2);
 }

@@ -197,6 +197,7 @@ void UIWindowBase::OnHide() {
         comp.OnHide();
     });
     OnHideEnd();
+    _held.Drop(); // when it was never seen
     _timer = 0;
     _delayFrame = 10;
     _delayRet = false;

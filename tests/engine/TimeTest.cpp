@@ -54,6 +54,31 @@ TEST(Tween, AMotionEndsWithTheNextAndWithItsHolder) {
     EXPECT_EQ(second, 1);
 }
 
+TEST(Tween, WhatIsHeldForAWindowThatNobodySeesEnds) {
+    auto alive = std::make_shared<int>();
+    auto make = [&] { Tween::Value(0, 1, 1, [alive](float) {}); };
+    auto window = std::make_unique<HeldTweens>();
+    for (int round = 0; round < 3; round++) window->Hold(make); // filled again and again
+    UpdateTweens(0.1f);
+    EXPECT_EQ(alive.use_count(), 2);
+    window->Drop();
+    UpdateTweens(0.1f);
+    EXPECT_EQ(alive.use_count(), 1);
+
+    window->Hold([&] {
+        make();
+        Tween::Value(0, 1, 1, [alive](float) {}).Bind(Lifetime());
+    });
+    UpdateTweens(0.1f);
+    EXPECT_EQ(alive.use_count(), 2) << "its owner is gone";
+    window->Release();
+    window.reset();
+    UpdateTweens(0.1f);
+    EXPECT_EQ(alive.use_count(), 2) << "once seen, it goes on";
+    UpdateTweens(1);
+    EXPECT_EQ(alive.use_count(), 1);
+}
+
 TEST(Tween, WhatStartsAtAnothersEndIsInPlaceInTheSameFrame) {
     float place = -1;
     int steps = 0;

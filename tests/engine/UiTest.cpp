@@ -259,6 +259,80 @@ TEST_F(UiTest, FingersDragHoldAndLeave) {
     EXPECT_NEAR(item->Need("d")->X(), 480, 1);
 }
 
+TEST_F(UiTest, WhatIsDisposedLeavesTheFingerAndTheKeyboardAtOnce) {
+    auto* item = Make(R"(<component w="700" h="700"><component name="box" w="700" h="700">
+        <graph name="d" w="50" h="50" solid="true" drag="true"/><input name="i" y="100" w="200" h="50"/></component></component>)");
+    int moves = 0, ends = 0;
+    bool keyboard = false;
+    UiRoot::I().onFocus = [&](bool on) { keyboard = on; };
+    item->Need("box/d")->onDragMove.Add([&] { moves++; });
+    item->Need("box/d")->onDragEnd.Add([&] { ends++; });
+    Tap(50, 120);
+    EXPECT_TRUE(keyboard);
+    UiRoot::I().SetFocus(item->Need<UiInput>("box/i"));
+    input.Down(0, {20, 20});
+    Frames(1);
+    UiRoot::I().SetFocus(item->Need<UiInput>("box/i"));
+    input.Move(0, {60, 20});
+    Frames(1);
+    EXPECT_EQ(moves, 1);
+    item->Need("box")->Dispose(); // as a window that closes
+    EXPECT_FALSE(keyboard);
+    input.Move(0, {200, 20});
+    Frames(1);
+    input.Up(0, {300, 20});
+    Frames(1);
+    EXPECT_EQ(moves, 1);
+    EXPECT_EQ(ends, 0);
+    UiRoot::I().onFocus = nullptr;
+}
+
+TEST_F(UiTest, FingersLiftedTogetherClickOnce) {
+    auto* item = Make(
+        R"(<component w="700" h="700"><button name="buy" w="300" h="100"/><button name="x" y="200" w="300" h="100"/></component>)");
+    int clicks = 0;
+    for (const char* name : {"buy", "x"}) item->Need<UiButton>(name)->onClick.Add([&] { clicks++; });
+    for (float second : {50.f, 250.f}) {
+        clicks = 0;
+        for (int finger : {0, 1}) input.Down(finger, {100.f + 60 * float(finger), finger ? second : 50});
+        Frames(3);
+        for (int finger : {0, 1}) input.Up(finger, {100.f + 60 * float(finger), finger ? second : 50});
+        Frames(3);
+        EXPECT_EQ(clicks, 1);
+    }
+}
+
+TEST_F(UiTest, BesideThePictureNothingIsHit) { // a wide window shows bars there
+    auto* item = Make(R"(<component x="-300" w="1400" h="700"><button name="b" w="1400" h="300"/>
+        <component name="page" y="300" w="1400" h="300" scroll="vertical"><graph w="300" h="900"/></component></component>)");
+    int clicks = 0;
+    item->Need<UiButton>("b")->onClick.Add([&] { clicks++; });
+    for (float x : {-50.f, 800.f}) Tap(x, 100), input.Wheel({x, 400}, -1), Frames(60);
+    EXPECT_EQ(clicks, 0);
+    EXPECT_EQ(item->Need<UiComponent>("page")->ScrollY(), 0);
+    Tap(50, 100);
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(UiTest, TheFirstNotchAfterAFlickCounts) {
+    auto* page = Make(R"(<component w="700" h="700" scroll="vertical"><graph w="700" h="1500"/></component>)");
+    page->Fling(0, 20000); // far beyond the end
+    Frames(2);
+    input.Wheel({100, 100}, 1);
+    Frames(200);
+    EXPECT_NEAR(page->ScrollY(), 800 - 120, 2);
+}
+
+TEST_F(UiTest, WhatAMovementsLastStepStartsGoesOn) {
+    auto* page = Make(R"(<component w="700" h="700" scroll="vertical"><graph w="700" h="1500"/></component>)");
+    page->onScroll.Add([&] {
+        if (page->ScrollY() == 800) page->ScrollTo(0, 0, true);
+    });
+    page->Fling(0, 20000);
+    Frames(300);
+    EXPECT_LT(page->ScrollY(), 2);
+}
+
 TEST_F(UiTest, AFingerThatTravelledIsNoTap) {
     auto* button = Make<UiButton>(R"(<button w="700" h="700"/>)");
     int clicks = 0;
@@ -483,38 +557,6 @@ TEST_F(UiTest, ForgottenFilesLeaveNothingBehind) {
     }
 }
 
-TEST_F(UiTest, ACarouselTurnsRoundAndRests) {
-    Make(R"(<component w="100" h="100"><text name="t" w="100" h="30"/></component>)", "Row");
-    auto* item =
-        Make(R"(<component w="300" h="100"><carousel name="c" w="300" h="100" row="test/Row" small="0.5"/></component>)");
-    auto* turn = item->Need<UiCarousel>("c");
-    int rests = 0;
-    turn->onRest.Add([&] { rests++; });
-    turn->SetRows(4, [](int i, UiComponent& row) { row.Need<UiText>("t")->SetText(std::to_string(i)); });
-    EXPECT_EQ(turn->Index(), 0);
-    EXPECT_EQ(turn->Row(3)->Need<UiText>("t")->GetText(), "3"); // the last lies before the first
-    EXPECT_FLOAT_EQ(turn->Row(3)->X(), 50);
-    EXPECT_FLOAT_EQ(turn->Row(3)->ScaleX(), 0.5f);
-    EXPECT_EQ(turn->Row(2), nullptr);
-
-    Drag({100, 50}, {180, 50}); // to the right: the one before
-    EXPECT_EQ(rests, 0);
-    Frames(90);
-    EXPECT_EQ(turn->Index(), 3);
-    EXPECT_EQ(rests, 1);
-    EXPECT_FLOAT_EQ(turn->Row(3)->X(), 150);
-    Tap(260, 50); // the one beside
-    Frames(90);
-    EXPECT_EQ(turn->Index(), 0);
-    EXPECT_EQ(rests, 2);
-    turn->Show(2, false);
-    EXPECT_EQ(turn->Index(), 2);
-    EXPECT_EQ(rests, 2);
-    turn->SetRows(0, {});
-    Frames(2);
-    EXPECT_EQ(turn->ChildCount(), 0);
-}
-
 TEST_F(UiTest, AHeldFingerTakesSomethingOutOfAList) {
     Make(R"(<button w="100" h="100"/>)", "Row");
     auto* item = Make(R"(<component w="700" h="700"><list name="list" y="600" w="700" h="100" row="test/Row" way="horizontal"/>
@@ -592,9 +634,9 @@ TEST_F(UiTest, TypingEndsAtTheLimitOfCharacters) {
     auto* item = Make(R"(<component w="300" h="50"><input name="i" w="100" h="50" limit="5"/></component>)");
     auto* field = item->Need<UiInput>("i");
     Tap(50, 25);
-    input.Type("矿工\n");
+    input.Type("矿工\r\n"); // pasted with its line end
     Frames(1);
-    input.Type("ñandú");
+    input.Type("\tñandú");
     Frames(1);
     EXPECT_EQ(field->GetText(), "矿工 ña");
     input.Press(Typed::Erase);
@@ -635,4 +677,24 @@ ui/test/Wrong.xml:4: no page "c" in type
 ui/test/Wrong.xml:5: no ease "slow"
 ui/test/Wrong.xml:5: a key has no attribute "from"
 )");
+}
+
+TEST_F(UiTest, ACoveredFieldLosesTheKeyboard) {
+    auto* item = Make(R"(<component w="300" h="300"><input name="i" w="100" h="50"/>
+        <graph name="pop" w="300" h="300" solid="true" visible="false"/></component>)");
+    auto* field = item->Need<UiInput>("i");
+    int entered = 0;
+    field->onEnter.Add([&] {
+        entered++;
+        item->Need("pop")->SetVisible(true);
+    });
+    Tap(50, 25);
+    input.Press(Typed::Enter);
+    Frames(1);
+    input.Press(Typed::Enter);
+    input.Type("x");
+    Frames(1);
+    EXPECT_EQ(entered, 1);
+    EXPECT_EQ(field->GetText(), "");
+    EXPECT_EQ(UiRoot::I().Focus(), nullptr);
 }

@@ -142,6 +142,27 @@ TEST_F(TouchTest, TheWheelMovesTheMine) {
     EXPECT_NEAR(scene().Camera.Y(), before - 4, 0.05);
 }
 
+TEST_F(TouchTest, TheFirstNotchAfterAFlickCounts) {
+    drag(300, 1300, 3);
+    release(1300);
+    for (int i = 0; i < 20; i++) touchFrame();
+    EXPECT_FLOAT_EQ(scene().Camera.Y(), scene().Camera.Top());
+    input.Wheel({300, 900}, -1);
+    for (int i = 0; i < 120; i++) touchFrame();
+    EXPECT_NEAR(scene().Camera.Y(), scene().Camera.Top() - 2, 0.05);
+}
+
+TEST_F(TouchTest, TheNextFingerGoesOnWhereTheFirstIsLifted) {
+    drag(900, 700, 10);
+    input.Down(1, {300, 200});
+    touchFrame();
+    const float before = scene().Camera.Y();
+    release(700);
+    input.Move(1, {300, 100});
+    touchFrame();
+    EXPECT_NEAR(scene().Camera.Y(), before - 1, 0.001);
+}
+
 TEST_F(TouchTest, NothingMovesBehindAWindow) {
     windows.top = UIId::UpgradePop;
     GameQuick::ChangeTouchAbleState();
@@ -181,6 +202,16 @@ TEST_F(TouchTest, TheMapHearsDragsPinchesAndGlides) {
     touchFrame();
     touchFrame();
     EXPECT_NEAR(apart, 80, 0.01);
+    input.Down(2, {700, 1300}); // a palm
+    touchFrame();
+    const Vec2 before = moved;
+    for (const Touch& lifted : {input.touches[1], input.touches[2], input.touches[0]}) {
+        input.Up(lifted.finger, lifted.position);
+        for (int i = 0; i < 3; i++) touchFrame();
+        for (const Touch& touch : input.touches) input.Move(touch.finger, touch.position);
+    }
+    EXPECT_NEAR(apart, 80, 0.01);
+    EXPECT_EQ(moved, before);
     bus.removeAllEvent(this);
 }
 

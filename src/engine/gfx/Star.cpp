@@ -18,5 +18,5 @@ void Star::Update(float dt) {
     time += dt;
     alpha = curve(offsetTime + time * speedRate) * max + min;
     scale = {alpha, alpha};
-    star_light->rotation += rotateCurve(time + offsetTime) * rotateRate * dt * 60;
+    star_light->rotation = std::fmod(star_light->rotation + rotateCurve(time + offsetTime) * rotateRate * dt * 60, 360.f);
 }

@@ -8,9 +8,9 @@ class Star : public Node {
 public:
     Star(std::string_view light, std::string_view halo);
 
-    using Curve = std::function<float(float seconds)>;
-    Curve curve = [](float t) { return 0.5f + 0.5f * std::sin(t * 3); }; // its brightness, 0 to 1
-    Curve rotateCurve = [](float) { return 1.f; };
+    using Curve = std::function<float(double seconds)>;
+    Curve curve = [](double t) { return float(0.5 + 0.5 * std::sin(t * 3)); }; // its brightness, 0 to 1
+    Curve rotateCurve = [](double) { return 1.f; };
     float speedRate = 1;
     float rotateRate; // degrees in a sixtieth of a second
     float min, max;   // its size and alpha: at least `min`, at its brightest `max` more
@@ -21,5 +21,5 @@ protected:
 
 private:
     SpriteNode* star_light;
-    float time = 0;
+    double time = 0; // days, maybe
 };

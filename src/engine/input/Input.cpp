@@ -1,14 +1,13 @@
 #include "engine/input/Input.h"
 #include <algorithm>
 #include <cmath>
+#include <functional>
 
 static Touch* Find(std::vector<Touch>& touches, int finger) {
     for (Touch& touch : touches)
         if (touch.finger == finger) return &touch;
     return nullptr;
 }
-
-static bool Over(const Touch& touch) { return touch.phase == Touch::Ended || touch.phase == Touch::Cancelled; }
 
 void Input::Down(int finger, Vec2 position) { Apply({finger, Touch::Began, position}); }
 void Input::Move(int finger, Vec2 position) { Apply({finger, Touch::Moved, position}); }
@@ -18,7 +17,7 @@ void Input::Up(int finger, Vec2 position) { Apply({finger, Touch::Ended, positio
 void Input::Apply(const Event& event) {
     Touch* touch = Find(touches, event.finger);
     bool queued = std::any_of(later.begin(), later.end(), [&](const Event& e) { return e.finger == event.finger; });
-    bool hides = touch && (event.phase == Touch::Began ? Over(*touch) : touch->phase == Touch::Began);
+    bool hides = touch && (event.phase == Touch::Began ? touch->IsOver() : touch->phase == Touch::Began);
     if (queued || hides) {
         later.push_back(event);
         return;
@@ -27,7 +26,7 @@ void Input::Apply(const Event& event) {
         if (!touch) touches.push_back({event.finger, Touch::Began, event.position, event.position, 0});
         return;
     }
-    if (!touch || Over(*touch)) return;
+    if (!touch || touch->IsOver()) return;
     Vec2 before = touch->position;
     touch->position = event.position;
     if (event.phase == Touch::Ended) touch->phase = Touch::Ended;
@@ -39,7 +38,7 @@ void Input::AddPinch(int moved, Vec2 before) {
     const Touch *self = nullptr, *other = nullptr;
     int down = 0;
     for (const Touch& touch : touches) {
-        if (Over(touch)) continue;
+        if (touch.IsOver()) continue;
         down++;
         (touch.finger == moved ? self : other) = &touch;
     }
@@ -52,12 +51,12 @@ void Input::Wheel(Vec2 position, float steps) { pinches.push_back({position, std
 
 void Input::CancelAll() {
     for (Touch& touch : touches)
-        if (!Over(touch)) touch.phase = Touch::Cancelled;
+        if (!touch.IsOver()) touch.phase = Touch::Cancelled;
     later.clear();
 }
 
 void Input::EndFrame(float dt) {
-    std::erase_if(touches, Over);
+    std::erase_if(touches, std::mem_fn(&Touch::IsOver));
     for (Touch& touch : touches) touch.phase = Touch::Held, touch.seconds += dt;
     pinches.clear();
     typed.clear();

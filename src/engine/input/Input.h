@@ -11,6 +11,8 @@ struct Touch {
     Vec2 position;
     Vec2 start;        // where it went down
     float seconds = 0; // since it went down
+
+    bool IsOver() const { return phase == Ended || phase == Cancelled; }
 };
 
 // Two fingers or the wheel: the view grows by `factor` about `centre`.

@@ -21,19 +21,19 @@ struct Tween::State {
     bool listed = false; // among those that get updates
     bool begun = false;  // has shown its first value
     float delay = 0;
-    std::shared_ptr<const bool> held; // see HeldTweens
+    std::shared_ptr<const HeldTweens::Fate> held;
 
     void Rewind() {
         for (Step& step : steps) step.done = false;
     }
     void Run(float dt);
-    bool Waits() const { return ended || paused || (held && *held); }
-    bool Orphaned() const { return bound && owner.expired(); }
+    bool Waits() const { return ended || paused || (held && *held == HeldTweens::Fate::Waits); }
+    bool Orphaned() const { return (bound && owner.expired()) || (held && *held == HeldTweens::Fate::Ends); }
     bool RunSteps(); // false: ended meanwhile
 };
 
 static std::vector<std::shared_ptr<Tween::State>> running;
-static std::shared_ptr<const bool> holding; // by HeldTweens::Hold()
+static std::shared_ptr<const HeldTweens::Fate> holding; // of those made now
 static OnReset reset(KillTweens);
 
 static void List(const std::shared_ptr<Tween::State>& state) {
@@ -179,20 +179,22 @@ Tween After(float seconds, Tween::Action action) {
 }
 
 void HeldTweens::Hold(const std::function<void()>& make) {
-    held = std::make_shared<bool>(true);
-    auto before = std::exchange(holding, held);
+    Drop();
+    fate = std::make_shared<Fate>(Fate::Waits);
+    auto before = std::exchange(holding, fate);
     make();
     holding = before;
 }
 
-void HeldTweens::Release() {
-    if (held) *held = false;
+void HeldTweens::Decide(Fate what) {
+    if (fate && *fate == Fate::Waits) *fate = what;
 }
 
 void UpdateTweens(float dt) {
     size_t count = running.size(); // those that start meanwhile begin next frame
     for (size_t i = 0; i < count && i < running.size(); i++) {
         std::shared_ptr<Tween::State> state = running[i];
+        if (state->Orphaned()) state->ended = true; // also one that waits
         if (!state->Waits()) state->Run(dt);
     }
     std::erase_if(running, [](const auto& state) {

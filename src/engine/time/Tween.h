@@ -65,14 +65,21 @@ public:
 Tween After(float seconds, Tween::Action action);
 
 // Tweens made by `make` show their first values, but go on only once Release() is called: what is made ready unseen begins to
-// move when it is seen.
+// move when it is seen. Those that are never released end with Drop(), with the next Hold(), or with this object.
 class HeldTweens {
 public:
+    enum class Fate { Waits, Moves, Ends };
+
+    HeldTweens() = default;
+    HeldTweens(const HeldTweens&) = delete;
+    ~HeldTweens() { Drop(); }
     void Hold(const std::function<void()>& make);
-    void Release();
+    void Release() { Decide(Fate::Moves); }
+    void Drop() { Decide(Fate::Ends); }
 
 private:
-    std::shared_ptr<bool> held;
+    void Decide(Fate what);
+    std::shared_ptr<Fate> fate;
 };
 
 void UpdateTweens(float dt);

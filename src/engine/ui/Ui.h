@@ -1,7 +1,6 @@
 #pragma once
 // The whole toolkit.
 #include "engine/ui/UiButton.h"
-#include "engine/ui/UiCarousel.h"
 #include "engine/ui/UiComponent.h"
 #include "engine/ui/UiImage.h"
 #include "engine/ui/UiList.h"

@@ -8,6 +8,8 @@
 
 UiComponent::~UiComponent() {
     Raise(nullptr);
+    disposed_ = true;
+    RemoveFromParent(); // while its children can still be told apart
     while (!children_.empty()) {
         UiObject* child = children_.back();
         children_.pop_back();
@@ -66,11 +68,14 @@ void UiComponent::RemoveChild(UiObject* child) {
     children_.erase(children_.begin() + index);
     child->parent_ = nullptr;
     if (child->raisedBy_) child->raisedBy_->Raise(nullptr);
-    if (child->disposed_) {
-        looks.Forget(*child);
-        for (UiTransition& transition : transitions_) transition.Forget(*child);
-    }
     if (wasOnRoot) child->OnRootChanged(false);
+    for (UiComponent* above = child->disposed_ ? this : nullptr; above; above = above->parent_) above->Forget(*child);
+}
+
+// Looks and transitions may reach for what lies deep inside.
+void UiComponent::Forget(const UiObject& gone) {
+    looks.Forget(gone);
+    for (UiTransition& transition : transitions_) transition.Forget(gone);
 }
 
 void UiComponent::DisposeChildren() {

@@ -46,16 +46,16 @@ public:
     // Scrolling, for components that have more content than room.
     bool Scrolls() const { return scrollsX_ || scrollsY_; }
     bool Clips() const { return clip_ || Scrolls(); }
-    virtual bool CanScroll(bool sideways) const; // that way, and there is more than fits
+    bool CanScroll(bool sideways) const; // that way, and there is more than fits
     void SetScrolling(bool horizontal, bool vertical);
     float ScrollX() const { return scrollX_; }
     float ScrollY() const { return scrollY_; }
-    virtual void ScrollBy(float dx, float dy); // by a finger: gives way softly at the ends
+    void ScrollBy(float dx, float dy); // by a finger: gives way softly at the ends
     void ScrollTo(float x, float y, bool animated = false);
     void ScrollToShow(const UiObject& child, bool animated = true);
-    virtual void Fling(float vx, float vy); // the finger let go at this speed
-    virtual void Glide(float dx, float dy); // that much further than it is on its way to already
-    virtual bool Halt();                    // a finger came down on it; true: it was on its way, so this is no click
+    void Fling(float vx, float vy); // the finger let go at this speed
+    void Glide(float dx, float dy); // that much further than it is on its way to already
+    bool Halt();                    // a finger came down on it; true: it was on its way, so this is no click
     virtual Vec2 ContentSize() const;
     UiSignal onScroll;
     bool zooms = false; // its owner zooms it: the wheel doesn't scroll it
@@ -83,6 +83,7 @@ private:
     friend class UiTransition;
     UiObject* FindChild(const std::string& path) const;
     void AddMissing(UiObject* made, const std::string& path);
+    void Forget(const UiObject& gone);
     Affine Inner() const { return Affine::Move(-scrollX_, -scrollY_); }
     Affine RaisedPlace(float& alpha) const;
     static bool InView(const UiObject& child, const Renderer& renderer, const Affine& place);

@@ -145,6 +145,6 @@ void UiLooks::Apply(const UiController& controller) {
         if (std::ranges::any_of(track.options, [&](auto& option) { return option.controller == &controller; })) Apply(track);
 }
 
-void UiLooks::Forget(const UiObject& child) {
-    std::erase_if(tracks_, [&](const Track& track) { return track.child == &child; });
+void UiLooks::Forget(const UiObject& gone) {
+    std::erase_if(tracks_, [&](const Track& track) { return track.child->IsIn(gone); });
 }

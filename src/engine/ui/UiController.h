@@ -37,7 +37,7 @@ public:
     // picks="tab=1" on a button: a tap selects that page, and the button is selected while it shows
     void ReadPick(UiComponent& owner, UiObject& child, const pugi::xml_node& node);
     void Apply(const UiController& controller);
-    void Forget(const UiObject& child);
+    void Forget(const UiObject& gone); // and what lies in it
 
 private:
     struct Option {

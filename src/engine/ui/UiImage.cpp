@@ -69,7 +69,7 @@ void UiImage::Draw(Renderer& renderer, const Affine& world, float alpha) {
     if (flipY_) m = m * Affine{1, 0, 0, -1, 0, height_};
     if (shiny_) {
         Vec2 corner = world * Vec2{0, 0}, far = world * Vec2{width_, height_};
-        float progress = std::fmod(float(Clock::time()), 3.f) / 0.9f; // a sweep, then a pause
+        float progress = float(std::fmod(Clock::time(), 3.0)) / 0.9f; // a sweep, then a pause
         if (progress < 1) renderer.Shine({corner.x, corner.y, far.x - corner.x, far.y - corner.y}, progress);
     }
     Rect box{0, 0, width_, height_};

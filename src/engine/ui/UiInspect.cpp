@@ -73,8 +73,7 @@ static std::string WhyNoTap(UiObject* object, Vec2& middle) {
     Vec2 p = UiRoot::I().FromScreen(middle);
     if (!Rect{0, 0, UiRoot::I().Width(), UiRoot::I().Height()}.Contains(p)) return "outside the screen";
     UiObject* hit = UiRoot::I().HitTest(p);
-    for (UiObject* at = hit; at; at = at->Parent())
-        if (at == object) return "";
+    if (hit && hit->IsIn(*object)) return "";
     if (!hit || hit == UiRoot::Current()) return "takes no taps";
     for (UiObject* at = object; at; at = at->Parent()) // a text on a button: the button gets the tap
         if (at == hit && at != UiRoot::Current()) return "";
@@ -154,15 +153,10 @@ struct Crossings {
             Gather(component->ChildAt(i), seen, scrolls || component->Scrolls() || whole.w > UiRoot::I().Width() * 1.5f, taps);
     }
 
-    static bool Inside(const UiObject* object, const UiObject* holder) {
-        while (object && object != holder) object = object->Parent();
-        return object;
-    }
-
     void Compare(const Tappable& a, const Tappable& b) {
         constexpr float Touching = 12; // rounded corners and shadows may meet
         const Rect both = Common(a.place, b.place);
-        if (both.w <= Touching || both.h <= Touching || Inside(b.object, a.object) || Inside(a.object, b.object)) return;
+        if (both.w <= Touching || both.h <= Touching || b.object->IsIn(*a.object) || a.object->IsIn(*b.object)) return;
         auto holds = [&](Rect r) { return both.w > r.w - 2 * Touching && both.h > r.h - 2 * Touching; };
         if (holds(a.place) || holds(b.place)) return;
         problems.push_back(PathOf(a.object) + " and " + PathOf(b.object) + " overlap by " + std::to_string(int(both.w)) + " x " +

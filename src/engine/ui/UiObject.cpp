@@ -40,7 +40,8 @@ UiObject::UiObject() = default;
 
 UiObject::~UiObject() {
     if (raisedBy_) raisedBy_->Raise(nullptr);
-    if (parent_) parent_->RemoveChild(this);
+    disposed_ = true;
+    RemoveFromParent();
     UiRoot::Gone(this);
 }
 
@@ -52,6 +53,7 @@ void UiObject::Dispose() {
     if (disposed_) return;
     disposed_ = true;
     RemoveFromParent();
+    UiRoot::I().LetGo(*this);
     UiRoot::I().FreeLater(this);
 }
 
@@ -59,6 +61,12 @@ bool UiObject::OnRoot() const {
     const UiObject* top = this;
     while (top->parent_) top = top->parent_;
     return top == UiRoot::Current();
+}
+
+bool UiObject::IsIn(const UiObject& holder) const {
+    const UiObject* at = this;
+    while (at && at != &holder) at = at->parent_;
+    return at;
 }
 
 bool UiObject::Shown() const {

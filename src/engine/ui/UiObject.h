@@ -40,8 +40,8 @@ enum class UiPin { Start, Center, End, Stretch };
 
 // Base of everything on the screen. Objects are made with new (or by a package)
 // and owned by their parent; one without a parent belongs to whoever holds it.
-// Dispose() detaches at once and frees the object when the frame is over, so it
-// may be called from the object's own handlers.
+// Dispose() detaches at once, also from fingers and the keyboard, and frees the
+// object when the frame is over, so it may be called from the object's own handlers.
 class UiObject {
 public:
     UiObject();
@@ -58,8 +58,9 @@ public:
     void RemoveFromParent();
     void Dispose();
     bool OnRoot() const;
-    bool ActiveInHierarchy() const; // it and all its ancestors visible and on the root
-    std::string Path() const;       // names from the window down, as the driver shows them
+    bool IsIn(const UiObject& holder) const; // it is the holder, or lies in it at any depth
+    bool ActiveInHierarchy() const;          // it and all its ancestors visible and on the root
+    std::string Path() const;                // names from the window down, as the driver shows them
 
     float X() const { return x_; }
     float Y() const { return y_; }
@@ -148,9 +149,10 @@ protected:
     float pressScale_ = 1; // spring of buttons, kept apart from the scale set by code
     bool pivotIsAnchor_ = false;
     bool visible_ = true, touchable_ = true, solid_ = false;
-    bool disposed_ = false, ticking_ = false;
-    UiComponent* raisedBy_ = nullptr; // draws it, in place of the parent
-    unsigned hiddenBy_ = 0;           // one bit for each look that hides it on the current page
+    bool disposed_ = false;
+    bool ticking_ = false, ticksOn_ = false; // it gets ticks; it has asked for more since the last one
+    UiComponent* raisedBy_ = nullptr;        // draws it, in place of the parent
+    unsigned hiddenBy_ = 0;                  // one bit for each look that hides it on the current page
     UiPin pinX_ = UiPin::Start, pinY_ = UiPin::Start;
     int sortOrder_ = 0;
     Layer layer_ = Layer::UI;

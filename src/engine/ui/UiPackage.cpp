@@ -56,7 +56,7 @@ UiObject* Make(const std::string& tag) {
         {"image", [] { return (UiObject*)new UiImage; }},         {"loader", [] { return (UiObject*)new UiLoader; }},
         {"graph", [] { return (UiObject*)new UiGraph; }},         {"group", [] { return (UiObject*)new UiGroup; }},
         {"list", [] { return (UiObject*)new UiList; }},           {"progress", [] { return (UiObject*)new UiProgress; }},
-        {"carousel", [] { return (UiObject*)new UiCarousel; }},   {"slider", [] { return (UiObject*)new UiSlider; }},
+        {"slider", [] { return (UiObject*)new UiSlider; }},
     };
     auto it = kinds.find(tag);
     return it == kinds.end() ? nullptr : it->second();

@@ -4,7 +4,7 @@
 class Tween;
 
 // A bar whose child "bar" shows the value by its width; its full width is the one
-// in the package file. A child "title" shows value and limit unless titled by code.
+// in the package file. What a child "title" says is up to the code.
 class UiProgress : public UiLabel {
 public:
     float value = 0, max = 100;

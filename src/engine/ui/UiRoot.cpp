@@ -36,6 +36,8 @@ void UiRoot::DrawChild(Renderer& renderer, UiObject& child) const {
     child.DrawIn(renderer, Affine::Scale(scale_, scale_) * child.LocalMatrix(), child.Alpha());
 }
 
+UiObject* UiRoot::HitTest(Vec2 p) { return Rect{0, 0, Width(), Height()}.Contains(p) ? UiComponent::HitTest(p) : nullptr; }
+
 void UiRoot::HoldBlur(bool on) {
     blurHolds_ = std::max(0, blurHolds_ + (on ? 1 : -1));
     blurChanges_++;
@@ -52,6 +54,7 @@ bool UiRoot::Asleep(const UiObject& object) {
 }
 
 void UiRoot::StartTicking(UiObject* object) {
+    object->ticksOn_ = true;
     if (object->ticking_) return;
     object->ticking_ = true;
     ticking_.push_back(object);
@@ -70,26 +73,35 @@ void UiRoot::ForgetPlaying(UiTransition* transition) {
 
 void UiRoot::FreeLater(UiObject* object) { dead_.push_back(object); }
 
+void UiRoot::LetGo(const UiObject& object) {
+    auto drop = [&](auto*& held) {
+        if (held && held->IsIn(object)) held = nullptr;
+    };
+    for (Finger& finger : fingers_) {
+        drop(finger.hit);
+        drop(finger.pressed);
+        drop(finger.scroller);
+        drop(finger.dragged);
+        drop(finger.slider);
+    }
+    if (focus_ && focus_->IsIn(object)) SetFocus(nullptr);
+}
+
 void UiRoot::Gone(UiObject* object) {
     UiRoot* root = Current();
     if (!root || root == object) return;
     if (object->ticking_)
         for (UiObject*& ticking : root->ticking_)
             if (ticking == object) ticking = nullptr;
-    if (root->focus_ == object) root->focus_ = nullptr;
-    for (Finger& finger : root->fingers_) {
-        if (finger.hit == object) finger.hit = nullptr;
-        if (finger.pressed == object) finger.pressed = nullptr;
-        if (finger.scroller == object) finger.scroller = nullptr;
-        if (finger.dragged == object) finger.dragged = nullptr;
-        if (finger.slider == object) finger.slider = nullptr;
-    }
+    if (root->focus_ == object) root->focus_ = nullptr; // without a word: the game may be ending
+    root->LetGo(*object);
 }
 
 void UiRoot::Update(float dt, const Input& input) {
     static constexpr float BlurSeconds = 0.15f;
     blurShare_ = std::clamp(blurShare_ + (Blurred() ? dt : -dt) / BlurSeconds, 0.f, 1.f);
     newTouches_.clear();
+    clicked_ = false;
     sinceOpened_ += std::min(dt, LongestFrame);
     for (const Touch& touch : input.touches) {
         if (touch.phase == Touch::Began) {
@@ -100,7 +112,7 @@ void UiRoot::Update(float dt, const Input& input) {
         auto it = std::find_if(fingers_.begin(), fingers_.end(), [&](const Finger& f) { return f.id == touch.finger; });
         if (it == fingers_.end()) continue;
         Moved(*it, FromScreen(touch.position), dt);
-        if (touch.phase != Touch::Ended && touch.phase != Touch::Cancelled) {
+        if (!touch.IsOver()) {
             LongPress(*it, dt);
             continue;
         }
@@ -111,21 +123,18 @@ void UiRoot::Update(float dt, const Input& input) {
     wheelTaken_ = false;
     for (const Pinch& pinch : input.pinches)
         if (pinch.wheel) Wheel(FromScreen(pinch.centre), pinch.wheel);
-    if (focus_ && !focus_->ActiveInHierarchy()) SetFocus(nullptr);
-    for (const Typed& typed : input.typed) {
-        if (!focus_) break; // Enter may have ended it
-        if (typed.key == Typed::Text) focus_->Type(typed.text);
-        else if (typed.key == Typed::Erase) focus_->Erase();
-        else focus_->onEnter();
-    }
+    Type(input);
 
     for (size_t i = 0; i < playing_.size(); i++) // plays may begin and end on the way
         if (playing_[i] && !Asleep(playing_[i]->Owner()) && !playing_[i]->Advance(dt)) playing_[i] = nullptr;
     std::erase(playing_, nullptr);
     for (size_t i = 0; i < ticking_.size(); i++) {
         UiObject* object = ticking_[i];
-        if (!object || Asleep(*object) || object->Tick(dt)) continue;
-        if (ticking_[i] == object) ticking_[i] = nullptr, object->ticking_ = false;
+        if (!object || Asleep(*object)) continue;
+        object->ticksOn_ = false;
+        if (object->Tick(dt) || ticking_[i] != object || object->ticksOn_) continue;
+        ticking_[i] = nullptr;
+        object->ticking_ = false;
     }
     std::erase(ticking_, nullptr);
     std::vector<UiObject*> dead = std::move(dead_);
@@ -133,13 +142,25 @@ void UiRoot::Update(float dt, const Input& input) {
     for (UiObject* object : dead) delete object;
 }
 
-// --- fingers ---
+// --- keys ---
 
 void UiRoot::SetFocus(UiInput* input) {
     if (focus_ == input) return;
     focus_ = input;
     if (onFocus) onFocus(input != nullptr);
 }
+
+void UiRoot::Type(const Input& input) {
+    if (focus_ && !IsReached(*focus_, focus_->LocalToRoot({focus_->Width() / 2, focus_->Height() / 2}))) SetFocus(nullptr);
+    for (const Typed& typed : input.typed) {
+        if (!focus_) return; // Enter may have ended it
+        if (typed.key == Typed::Text) focus_->Type(typed.text);
+        else if (typed.key == Typed::Erase) focus_->Erase();
+        else Click([this] { focus_->onEnter(); });
+    }
+}
+
+// --- fingers ---
 
 static bool TouchableInHierarchy(const UiObject* object) {
     if (!object->ActiveInHierarchy()) return false;
@@ -262,7 +283,7 @@ void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
             y = std::clamp(y, bounds.y, std::max(bounds.y, bounds.y + bounds.h - dragged->Height()));
         }
         dragged->SetPosition(x, y);
-        dragged->onDragMove();
+        if (finger.dragged) dragged->onDragMove();
     }
 }
 
@@ -272,10 +293,10 @@ bool UiRoot::BeginDrag(Finger& finger, Vec2 way) {
     UiObject* mover = Mover(finger.hit, finger.start, std::fabs(way.x) > std::fabs(way.y), through);
     if (!mover && !through) return false;
     finger.drags = true;
-    Press(finger, false);
-    finger.pressed = nullptr;
     if (mover && mover->draggable) finger.dragged = mover;
     else finger.scroller = static_cast<UiComponent*>(mover);
+    Press(finger, false);
+    finger.pressed = nullptr;
     if (finger.dragged) finger.dragged->onDragStart();
     return true;
 }
@@ -343,20 +364,30 @@ void UiRoot::Ended(Finger finger, bool cancelled) {
     }
     if (cancelled || finger.strayed || !IsOnPressed(finger)) return;
     if (SparesWindow()) return; // it went down on what the window showed before
-    lastClick_ = finger.last;
+    Click([&] {
+        lastClick_ = finger.last;
+        if (auto* input = dynamic_cast<UiInput*>(object)) SetFocus(input);
+        if (auto* button = dynamic_cast<UiButton*>(object)) button->Clicked();
+        else object->onClick();
+    });
+}
+
+// One in an update: windows close between two of them, and what a first finger has bought, a second one buys again.
+void UiRoot::Click(const std::function<void()>& handle) {
+    if (std::exchange(clicked_, true)) return;
     clicking_ = true;
     TapAnswer answer;
-    if (auto* input = dynamic_cast<UiInput*>(object)) SetFocus(input);
-    if (auto* button = dynamic_cast<UiButton*>(object)) button->Clicked();
-    else object->onClick();
+    handle();
     clicking_ = false;
 }
 
 // Still on the same object, or on something inside it? A button that shrinks or moves takes its spot along.
 bool UiRoot::IsOnPressed(const Finger& finger) {
-    const UiObject* object = finger.pressed;
-    if (!TouchableInHierarchy(object)) return false;
-    UiObject* below = HitTest(object->RootMatrix() * finger.spot + finger.last - finger.start);
-    while (below && below != object) below = below->Parent();
-    return below;
+    return IsReached(*finger.pressed, finger.pressed->RootMatrix() * finger.spot + finger.last - finger.start);
+}
+
+bool UiRoot::IsReached(const UiObject& object, Vec2 p) {
+    if (!TouchableInHierarchy(&object)) return false;
+    const UiObject* hit = HitTest(p);
+    return hit && hit->IsIn(object);
 }

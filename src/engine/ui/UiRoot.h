@@ -27,6 +27,7 @@ public:
     void Draw(Renderer& renderer);
     void DrawChild(Renderer& renderer, UiObject& child) const;
     using UiComponent::Draw;
+    UiObject* HitTest(Vec2 p) override; // nothing beside the picture, where a wide window shows bars
 
     const std::vector<Vec2>& NewTouches() const { return newTouches_; } // fingers that went down in the last update
     bool TakesWheel() const { return wheelTaken_; }                     // something under the pointer scrolled in the last update
@@ -39,9 +40,9 @@ public:
     // A window goes on to something new in place of the old. No tap clicks for as long as a double tap takes, where one
     // brought it; else for as long as in a window that opens by itself.
     void WindowTurned(bool byTap);
-    bool Clicking() const { return clicking_; } // a click is being handled
+    bool Clicking() const { return clicking_; } // a click or the Enter key is being handled
     bool SparesWindow() const { return sinceOpened_ <= TooSoon && !openedByTap_; }
-    UiInput* Focus() const { return focus_; }
+    UiInput* Focus() const { return focus_; } // what the player types into, as long as a tap would reach it
     void SetFocus(UiInput* input);
     std::function<void(bool)> onFocus; // shows and hides the keyboard
 
@@ -57,6 +58,7 @@ public:
     void StartPlaying(UiTransition* transition);
     static void ForgetPlaying(UiTransition* transition);
     void FreeLater(UiObject* object);
+    void LetGo(const UiObject& object); // no finger and no key reaches it any more, nor what lies in it
     static void Gone(UiObject* object);
 
 private:
@@ -79,9 +81,12 @@ private:
     void Moved(Finger& finger, Vec2 p, float dt);
     bool IsTooSoon(Vec2 p) const;
     void Ended(Finger finger, bool cancelled);
+    void Click(const std::function<void()>& handle);
+    void Type(const Input& input);
     void LongPress(Finger& finger, float dt);
     bool BeginDrag(Finger& finger, Vec2 way);
     bool IsOnPressed(const Finger& finger);
+    bool IsReached(const UiObject& object, Vec2 p); // by a tap there
     static void Press(Finger& finger, bool down);
     int FingersOn(const UiComponent* scroller) const;
     void Wheel(Vec2 p, float steps);
@@ -101,6 +106,7 @@ private:
     float blurShare_ = 0;
     bool wheelTaken_ = false;
     Vec2 lastClick_;
-    bool clicking_ = false, openedByTap_ = false;
+    bool clicking_ = false, clicked_ = false; // now; in this update
+    bool openedByTap_ = false;
     float sinceOpened_ = 60; // seconds since the newest window
 };

@@ -59,7 +59,9 @@ bool UiComponent::Halt() {
 }
 
 void UiComponent::Glide(float dx, float dy) {
-    ScrollTo(scrollX_ + speedX_ / Friction + dx, scrollY_ + speedY_ / Friction + dy, true);
+    const Vec2 content = ContentSize(); // a flick would have gone on beyond the end
+    ScrollTo(Within(scrollX_ + speedX_ / Friction, content.x, width_) + dx,
+             Within(scrollY_ + speedY_ / Friction, content.y, height_) + dy, true);
 }
 
 void UiComponent::ScrollTo(float x, float y, bool animated) {

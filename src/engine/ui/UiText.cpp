@@ -138,7 +138,10 @@ void UiInput::Read(const pugi::xml_node& node) {
 
 static bool Begins(char c) { return (c & 0xC0) != 0x80; } // a character, in UTF-8
 
-void UiInput::Type(const std::string& typed) {
+void UiInput::Type(std::string_view typed) {
+    constexpr std::string_view LineEnds = "\r\n"; // often copied along
+    typed.remove_prefix(std::min(typed.find_first_not_of(LineEnds), typed.size()));
+    typed = typed.substr(0, typed.find_last_not_of(LineEnds) + 1);
     std::string text = GetText();
     int room = maxLength - int(std::count_if(text.begin(), text.end(), Begins));
     for (char c : typed) {

@@ -64,7 +64,7 @@ public:
     UiInput() { SetSolid(true); }
     int maxLength = 64; // characters
     UiSignal onEnter;
-    void Type(const std::string& typed);
+    void Type(std::string_view typed);
     void Erase();
     const char* Kind() const override { return "input"; }
     void Read(const pugi::xml_node& node) override;

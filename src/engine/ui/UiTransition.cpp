@@ -173,6 +173,6 @@ bool UiTransition::Advance(float dt, bool first) {
     return playing_;
 }
 
-void UiTransition::Forget(const UiObject& child) {
-    std::erase_if(tracks_, [&](const Track& track) { return track.target == &child; });
+void UiTransition::Forget(const UiObject& gone) {
+    std::erase_if(tracks_, [&](const Track& track) { return track.target->IsIn(gone); });
 }

@@ -22,7 +22,7 @@ public:
 
     const UiComponent& Owner() const { return *owner_; }
     bool Advance(float dt, bool first = false); // false when it has ended
-    void Forget(const UiObject& child);
+    void Forget(const UiObject& gone);          // and what lies in it
 
 private:
     friend class UiComponent;

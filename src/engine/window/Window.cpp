@@ -114,6 +114,8 @@ bool Window::Open(const WindowOptions& options) {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"); // the mine works on its own
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");           // the click that brings the window to the front counts, too
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // the rest of the desktop keeps its shadows
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return failed("No display");
     // SDL would rather play to nobody than give up, unasked.
     std::string_view driver = SDL_GetCurrentVideoDriver();

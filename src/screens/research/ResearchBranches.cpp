@@ -99,7 +99,7 @@ void ResearchBranches::Draw(Renderer& renderer, const Affine& world, float alpha
     for (auto& branch : branches) {
         if (branch.light <= 0) continue;
         float length = (branch.points[Points - 1] - branch.points[0]).Length();
-        for (float at = std::fmod(float(Clock::time()) * DotSpeed, DotGap); at < length * branch.light; at += DotGap)
+        for (float at = float(std::fmod(Clock::time() * DotSpeed, DotGap)); at < length * branch.light; at += DotGap)
             renderer.Draw(dot, world * Affine::Move(At(branch, at / length).x - 5, At(branch, at / length).y - 5),
                           {Light.Faded(alpha)});
         if (branch.spark < 0) continue;

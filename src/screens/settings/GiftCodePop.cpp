@@ -20,7 +20,10 @@ class GiftCodePop : public PopWindow {
 
     void OnShown() override {
         input->SetText("");
-        AddCustomEvent(S2CCodeRewardEvent::Event, [this] { input->SetText(""); });
+        AddCustomEvent(S2CCodeRewardEvent::Event, [this] {
+            input->SetText("");
+            UiRoot::I().SetFocus(nullptr); // the gift comes
+        });
     }
 
     void Update(float dt, float now, int frame) override {
