@@ -59,9 +59,10 @@ TEST(Json, RecordsSurviveTheirText) {
     EXPECT_EQ(read.when, w.when);
 
     std::string error;
-    EXPECT_FALSE(fromJson(R"({"text":[],"parts":[{"id":"x","cash":2},5,null,{"id":7}],"levels":{"Miner":"?","Nobody":1,"Elevator":4},
+    EXPECT_FALSE(
+        fromJson(R"({"text":[],"parts":[{"id":"x","cash":2},5,null,{"id":7}],"levels":{"Miner":"?","Nobody":1,"Elevator":4},
                               "when":"soon"})",
-                          read, &error));
+                 read, &error));
     EXPECT_EQ(error, "text: text expected"); // the first fault; all that fits is read
     EXPECT_EQ(toJson(read.parts), R"([{"id":0,"cash":2.0},{"id":7,"cash":0.0}])");
     EXPECT_EQ(read.levels.size(), 1u);
@@ -247,4 +248,7 @@ TEST(Localization, FindsTexts) {
     EXPECT_EQ(QLocalization::Format("{0} {1} {", {"a"}), "a {1} {");
     QLocalization::Init("Language", "kv", "lang");
     EXPECT_EQ(QLocalization::CurrentLanguageId(), 1); // the player's choice stays
+    QStorage::I().setInt("lang", 9);                  // an update took it out
+    QLocalization::Init("Language", "kv", "lang");
+    EXPECT_EQ(QLocalization::Local("One"), "one");
 }

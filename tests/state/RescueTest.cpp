@@ -81,3 +81,19 @@ TEST_F(RescueTest, EveryMixOfDamageLeavesWhatAnyCopyHolds) {
                 EXPECT_EQ(TotalOf(LocalData::GetUser()).levels, now.levels);
             }
 }
+
+TEST_F(RescueTest, OneNoticeFollowsAnother) {
+    Start();
+    std::filesystem::remove_all(folder); // nothing can be written any more
+    LocalData::OnDamage("CompCash", "", "damaged");
+    LocalData::ForceSave();
+    QStorage::I().settle();
+    up.top = UIId::Game;
+    run(2);
+    EXPECT_EQ(up.windows.size(), 1u);
+    up.top = UIId::SimplePop;
+    run(1);
+    up.top = UIId::Game; // he has read that his money may be missing
+    run(1);
+    EXPECT_EQ(up.windows.size(), 2u);
+}
