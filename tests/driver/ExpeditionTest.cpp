@@ -112,6 +112,7 @@ TEST(ExpeditionTest, ThreeADay) {
     EXPECT_FALSE(game.Try("ui ExploreListUI")["ok"]);
     game("clock 86400");
     game("run 1");
+    game.Celebrate(); // yesterday's missions are paid
     choose(game);
     EXPECT_TRUE(game.Try("ui ExploreListUI")["ok"]);
 }
@@ -123,6 +124,7 @@ TEST(ExpeditionTest, MidnightBringsOtherPlacesToTheOpenList) {
     choose(game);
     game("frames 2 43260"); // past midnight
     game("run 2");
+    game.Celebrate(); // yesterday's missions are paid
     const auto offers = explore(game)["randomExploreLists"];
     EXPECT_EQ(offers.size(), 3u);
     send(game);
