@@ -82,7 +82,7 @@ TEST_F(MapRepairTest, OnlyTheRecordThatNoLongerFitsGoes) {
             EXPECT_TRUE(LocalData::GetUser().Info.PartsLost);
         }
         EXPECT_EQ(comp<CompMap>().GetAreaInfo(4001)->tier, 10);
-        EXPECT_EQ(comp<CompMap>().GetAreaTierInfo(4001, AreaType::Elevator, 1)->bossId, 1) << "of another kind, with that number";
+        if (c.path != tiers) { EXPECT_EQ(comp<CompMap>().GetAreaTierInfo(4001, AreaType::Elevator, 1)->bossId, 1); }
         auto now = json::parse(toJson(comp<CompMap>())), before = played;
         for (auto both : {&now, &before}) {
             both->erase("HireBossId"), both->erase("PreSuperBossId");

@@ -26,6 +26,12 @@ struct RescueTest : Session {
         SaveNotice::Opened(QStorage::I().open(file));
         NetUtils::AccountLogin("Default");
     }
+    void ReadNotice() {
+        up.top = UIId::SimplePop;
+        run(0.5);
+        up.top = UIId::Game;
+        run(0.5);
+    }
 };
 
 // A planet with five mines; the files as a player's older version leaves them.
@@ -75,6 +81,7 @@ TEST_F(RescueTest, EveryMixOfDamageLeavesWhatAnyCopyHolds) {
                 EXPECT_GE(now.levels, hopeless ? 0 : parts ? whole.levels / 3 : whole.levels);
                 bool told = main != None && !(main == Missing && copy == Missing);
                 EXPECT_EQ(up.windows.size(), told ? 1u : 0u);
+                ReadNotice();
                 for (auto& damaged : {std::pair{main, file}, {copy, file + ".before"}})
                     if (main != None && damaged.first >= Cut) { EXPECT_TRUE(std::filesystem::exists(file + ".damaged")); }
                 Start(); // and it stays so
@@ -91,9 +98,6 @@ TEST_F(RescueTest, OneNoticeFollowsAnother) {
     up.top = UIId::Game;
     run(2);
     EXPECT_EQ(up.windows.size(), 1u);
-    up.top = UIId::SimplePop;
-    run(1);
-    up.top = UIId::Game; // he has read that his money may be missing
-    run(1);
+    ReadNotice();
     EXPECT_EQ(up.windows.size(), 2u);
 }

@@ -95,7 +95,8 @@ bool LocalUser::SetLastLoginTime(DateTime now) {
 
 // A clock that was set back leaves times ahead of it, but not by more: see LocalUserExtra::FollowCalendar.
 bool LocalUser::CanHaveSeen(DateTime time) const {
-    return Info.SeenTime.isMin() || time - Info.SeenTime <= 2 * GameCfg::ChangeTimePunish;
+    if (Info.SeenTime.isMin()) return time < DateTime::max(); // an older save
+    return time - Info.SeenTime <= 2 * GameCfg::ChangeTimePunish;
 }
 
 DateTime LocalUser::NextNewDay() const { return Util::GetNextDay(std::max(Info.LoginTime, Info.NewDayTime)); }

@@ -26,6 +26,7 @@ OnReset reset([] { telling = failing = false, damage.clear(), untilReminder = op
 static bool isDue(const std::string& part) { return std::ranges::count(damage, part) > 0; }
 
 void SaveNotice::Opened(QStorage::Opened how) {
+    opening = 0;
     std::istringstream before(QStorage::I().getString(LocalKey::NOTICE)); // the game ended before he saw it
     for (std::string part; before >> part;) Lost(part);
     if (how == QStorage::Opened::FromCopy) Lost(Copy);
