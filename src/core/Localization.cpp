@@ -96,17 +96,20 @@ static int startLanguage() {
     return QLanguageType::English;
 }
 
+static bool isThere(int id) { return std::ranges::count(languages, id, &QLanguageInfo::Id) > 0; }
+
 void QLocalization::Init(const std::string& cfgPath, const std::string& kvPath, const std::string& key) {
     storageKey = key;
     loadTexts(cfgPath);
     loadDeviceLanguages(kvPath);
-    SetLanguage(startLanguage());
+    int id = startLanguage();
+    SetLanguage(isThere(id) ? id : QLanguageType::English); // an update may have taken it out
 }
 
 void QLocalization::SetDeviceLanguage(int number) { deviceLanguage = number; }
 
 void QLocalization::SetLanguage(int id) {
-    if (std::none_of(languages.begin(), languages.end(), [&](auto& l) { return l.Id == id; })) return;
+    if (!isThere(id)) return;
     current = id;
     QStorage::I().setInt(storageKey, id);
 }

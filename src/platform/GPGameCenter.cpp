@@ -1,5 +1,6 @@
 #include "platform/GPGameCenter.h"
 #include "core/Clock.h"
+#include "core/Localization.h"
 #include "core/Log.h"
 #include "core/Storage.h"
 #include "core/constants/Events.h"
@@ -11,7 +12,8 @@
 #include "state/save/LocalData.h"
 #include <algorithm>
 
-static const std::string signedOut = std::string(LocalKey::KEY_TITLE) + "signed_out";
+static const std::string signedOut = std::string(LocalKey::KEY_TITLE) + "signed_out",
+                         reachedAwards = std::string(LocalKey::KEY_TITLE) + "awards";
 
 void GPGameCenter::Set(std::unique_ptr<GameService> s) {
     service = std::move(s);
@@ -44,6 +46,8 @@ void GPGameCenter::OnLogin(bool success, bool atStart) {
     if (success) {
         QStorage::I().setBool(signedOut, false);
         PostAchievement(SDKMgr::I().Settings().SignInAchievement, 100);
+        if (auto reached = QStorage::I().getObject<std::vector<std::string>>(reachedAwards)) // maybe while signed out
+            for (auto& id : *reached) service->PostAchievement(id, 100);
         LoadData();
     } else QLog::LogWarning("the game service lets nobody in");
     QEventMgr::I().dispatchEvent(SDKEvent::GooglePlayLoginBack, success);
@@ -87,7 +91,8 @@ void GPGameCenter::RunNext() {
 void GPGameCenter::OnLoaded(bool success, const SavedGame& game, const Operation& operation) {
     if (!success || !Authenticated()) {
         if (!success) QLog::LogWarning("the cloud save can't be fetched");
-        NeedShowPop = false;
+        if (operation.compare && std::exchange(NeedShowPop, false)) // he waits for it
+            Upward::I().ShowTip(QLocalization::Local("17_pop_CloudSyncPop_failed"));
         return operation.save ? OnSaved(false, "") : RunNext();
     }
     auto known = LocalData::GameCenterInfo();
@@ -129,7 +134,14 @@ void GPGameCenter::PostTotalLevel(int64_t level) {
     if (Authenticated()) service->PostScore(SDKMgr::I().Settings().TotalLevelRank, level);
 }
 void GPGameCenter::PostAchievement(const std::string& id, double percent) {
-    if (Authenticated() && !id.empty()) service->PostAchievement(id, percent);
+    if (id.empty()) return;
+    auto reached = QStorage::I().getObject<std::vector<std::string>>(reachedAwards);
+    if (!reached) reached = std::make_shared<std::vector<std::string>>();
+    if (percent >= 100 && !std::ranges::count(*reached, id)) {
+        reached->push_back(id);
+        QStorage::I().setObject(reachedAwards, *reached);
+    }
+    if (Authenticated()) service->PostAchievement(id, percent);
 }
 void GPGameCenter::ShowRank() {
     if (Authenticated()) service->ShowRank();

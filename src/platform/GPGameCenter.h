@@ -5,7 +5,7 @@
 #include <optional>
 
 // The player's account at the game service, with the saved game kept there.
-// Without a signed-in player all but Login does nothing.
+// Without a signed-in player all but Login does nothing; awards reached meanwhile are posted when somebody signs in.
 class GPGameCenter : public QSingleton<GPGameCenter> {
 public:
     void Set(std::unique_ptr<GameService> service);

@@ -91,8 +91,12 @@ public:
     void Load(const std::string& name, std::function<void(bool, const SavedGame&)> done) override {
         auto file = SafeFile::read(CloudPath(name));
         CloudFile cloud;
-        bool good = file.problem.empty() && (file.Text().empty() || fromJson(file.Text(), cloud));
-        if (!good) QLog::LogError("the cloud save's file can't be read");
+        bool good = file.problem.empty();
+        if (!good) QLog::LogError("the cloud save's file can't be opened: " + file.problem);
+        if (auto text = file.Text(); !text.empty() && !fromJson(text, cloud)) { // the player decides what replaces it
+            fromJson(jsonRemains(text), cloud);
+            if (cloud.data.empty()) cloud.data = text;
+        }
         SDKMgr::RunOnMain([done, good, game = SavedGame{cloud.data, cloud.playedSeconds}] { done(good, game); });
     }
     void Save(const std::string& name, const SavedGame& game, std::function<void(bool)> done) override {

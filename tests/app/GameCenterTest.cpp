@@ -11,7 +11,7 @@
 // A service whose answers the test gives.
 struct FakeService : GameService {
     GamePlayer player{"a", "Ann", ""};
-    bool signedIn = false, takesSaves = true;
+    bool signedIn = false, takesSaves = true, reachable = true;
     SavedGame cloud;
     std::vector<std::string> calls;
     std::function<void()> answer;
@@ -20,15 +20,17 @@ struct FakeService : GameService {
     const GamePlayer* Player() override { return signedIn ? &player : nullptr; }
     void Load(const std::string&, std::function<void(bool, const SavedGame&)> done) override {
         calls.push_back("load");
-        answer = [this, done] { done(true, cloud); };
+        answer = [this, done] { done(reachable, cloud); };
     }
     void Save(const std::string&, const SavedGame& game, std::function<void(bool)> done) override {
         calls.push_back("save");
         if (takesSaves) cloud = game;
         answer = [done, took = takesSaves] { done(took); };
     }
-    void PostScore(const std::string&, int64_t) override {}
-    void PostAchievement(const std::string&, double) override {}
+    int64_t score = 0;
+    std::vector<std::string> awards;
+    void PostScore(const std::string&, int64_t value) override { score = value; }
+    void PostAchievement(const std::string& id, double) override { awards.push_back(id); }
     void ShowRank() override {}
     void ShowAchievement() override {}
 };
@@ -36,6 +38,7 @@ struct FakeService : GameService {
 struct GameCenterTest : Session {
     struct Cloud : Heard {
         void SaveCloud(const std::string& save) override { GPGameCenter::I().Save(save); }
+        void PostTotalLevel(int64_t level) override { GPGameCenter::I().PostTotalLevel(level); }
     } cloudUp;
     FakeService* service = new FakeService;
     GameCenterTest() {
@@ -103,6 +106,27 @@ TEST_F(GameCenterTest, WhoSignedOutIsSignedOutAtTheNextStart) {
     GPGameCenter::I().Login(false);
     EXPECT_TRUE(GPGameCenter::I().Authenticated());
     EXPECT_TRUE(start());
+}
+
+TEST_F(GameCenterTest, WhatWasReachedWhileSignedOutIsPostedAtSignIn) {
+    GPGameCenter::I().Logout();
+    GPGameCenter::I().PostAchievement("deep", 100);
+    LocalData::RecordLevel(1234);
+    service->awards.clear();
+    GPGameCenter::I().Login(false);
+    Answer();
+    EXPECT_TRUE(std::ranges::count(service->awards, "deep"));
+    EXPECT_GE(service->score, 1234);
+}
+
+TEST_F(GameCenterTest, WhoAsksForTheCloudsCopyHearsThatItCantBeFetched) {
+    service->reachable = false;
+    GPGameCenter::I().LoadData();
+    Answer();
+    EXPECT_TRUE(cloudUp.tips.empty());
+    GPGameCenter::I().RequestCloadData();
+    Answer();
+    EXPECT_EQ(cloudUp.tips.size(), 1u);
 }
 
 TEST_F(GameCenterTest, OperationsFollowOneAnother) {

@@ -249,4 +249,7 @@ TEST(Localization, FindsTexts) {
     EXPECT_EQ(QLocalization::Format("{0} {1} {", {"a"}), "a {1} {");
     QLocalization::Init("Language", "kv", "lang");
     EXPECT_EQ(QLocalization::CurrentLanguageId(), 1); // the player's choice stays
+    QStorage::I().setInt("lang", 9);                  // an update took it out
+    QLocalization::Init("Language", "kv", "lang");
+    EXPECT_EQ(QLocalization::Local("One"), "one");
 }

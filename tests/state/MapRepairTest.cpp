@@ -1,5 +1,6 @@
 #include "Session.h"
 #include "core/constants/Requests.h"
+#include "core/tables/ManagerRows.h"
 #include "core/tables/MapRows.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
@@ -66,10 +67,11 @@ TEST_F(MapRepairTest, OnlyTheRecordThatNoLongerFitsGoes) {
                                      {"/mapList/0/areaList/0/tierInfos/4/tier", "", 0, {tiers}}, // takes the place that is free
                                      {"/mapList/0/areaList/0/mineId", "mineId_9", 9, {}},
                                      {"/mapList/0/mapId", "", 7, {}},
-                                     {barrier, "TableBarrier_999", 999, {}},
+                                     {barrier, "TableBarrier_-1", -1, {}},
+                                     {"/mapList/0/areaList/0/barrierInfo", "", nullptr, {}}, // else nobody could pay for it
                                      {"/mapList/0/areaList/0/bossDic/Miner/bossList/0/skillId", "roleId_", 0, {managers, tiers}},
                                      {lands, "blockListDiffError", json{{"Easy", true}, {"Normal", false}}, {lands}},
-                                     {"/superBossList/0/id", "TableSuperBoss_777", 777, {"/superBossList", tiers}}}) {
+                                     {"/superBossList/0/id", "TableSuperBoss_0", 0, {"/superBossList", tiers}}}) {
         SCOPED_TRACE(c.path);
         auto map = played;
         map[json::json_pointer(c.path)] = c.value;
@@ -80,6 +82,7 @@ TEST_F(MapRepairTest, OnlyTheRecordThatNoLongerFitsGoes) {
             EXPECT_TRUE(LocalData::GetUser().Info.PartsLost);
         }
         EXPECT_EQ(comp<CompMap>().GetAreaInfo(4001)->tier, 10);
+        if (c.path != tiers) { EXPECT_EQ(comp<CompMap>().GetAreaTierInfo(4001, AreaType::Elevator, 1)->bossId, 1); }
         auto now = json::parse(toJson(comp<CompMap>())), before = played;
         for (auto both : {&now, &before}) {
             both->erase("HireBossId"), both->erase("PreSuperBossId");
@@ -105,6 +108,27 @@ TEST_F(MapRepairTest, AMineThatNoTableKnowsWaitsUntilOneDoes) {
     reload();
     ASSERT_TRUE(comp<CompMap>().GetAreaInfo(4002));
     EXPECT_EQ(comp<CompMap>().GetAreaInfo(4002)->tier, 10);
+}
+
+TEST_F(MapRepairTest, WhatAnUpdateTookOutIsPutRightWithoutAWordAndComesBack) {
+    auto map = played;
+    map["mapList"][0]["areaList"][0]["barrierInfo"]["id"] = 999;
+    const auto all = DataCache::GetTable<TableSuperBoss>();
+    auto fewer = all;
+    std::erase_if(fewer, [](auto& row) { return row.Id == 5001; });
+    SetTable(fewer);
+    up.top = UIId::Game;
+    load(map);
+    run(2);
+    EXPECT_TRUE(wasReset("TableBarrier_999"));
+    EXPECT_TRUE(up.windows.empty());
+    EXPECT_FALSE(LocalData::GetUser().Info.PartsLost);
+    EXPECT_EQ(toJson(*comp<CompMap>().GetAreaInfo(4001)->barrierInfo), played["mapList"][0]["areaList"][0]["barrierInfo"].dump());
+    EXPECT_FALSE(SuperManagers().GetSuperBoss(5001));
+    reload();
+    SetTable(all);
+    reload();
+    EXPECT_TRUE(SuperManagers().GetSuperBoss(5001));
 }
 
 TEST_F(MapRepairTest, DropsARunThatNoLongerFits) {

@@ -26,6 +26,12 @@ struct RescueTest : Session {
         SaveNotice::Opened(QStorage::I().open(file));
         NetUtils::AccountLogin("Default");
     }
+    void ReadNotice() {
+        up.top = UIId::SimplePop;
+        run(0.5);
+        up.top = UIId::Game;
+        run(0.5);
+    }
 };
 
 // A planet with five mines; the files as a player's older version leaves them.
@@ -75,9 +81,23 @@ TEST_F(RescueTest, EveryMixOfDamageLeavesWhatAnyCopyHolds) {
                 EXPECT_GE(now.levels, hopeless ? 0 : parts ? whole.levels / 3 : whole.levels);
                 bool told = main != None && !(main == Missing && copy == Missing);
                 EXPECT_EQ(up.windows.size(), told ? 1u : 0u);
+                ReadNotice();
                 for (auto& damaged : {std::pair{main, file}, {copy, file + ".before"}})
                     if (main != None && damaged.first >= Cut) { EXPECT_TRUE(std::filesystem::exists(file + ".damaged")); }
                 Start(); // and it stays so
                 EXPECT_EQ(TotalOf(LocalData::GetUser()).levels, now.levels);
             }
+}
+
+TEST_F(RescueTest, OneNoticeFollowsAnother) {
+    Start();
+    std::filesystem::remove_all(folder); // nothing can be written any more
+    LocalData::OnDamage("CompCash", "", "damaged");
+    LocalData::ForceSave();
+    QStorage::I().settle();
+    up.top = UIId::Game;
+    run(2);
+    EXPECT_EQ(up.windows.size(), 1u);
+    ReadNotice();
+    EXPECT_EQ(up.windows.size(), 2u);
 }

@@ -2,9 +2,11 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
+#include "state/events/CompExplore.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
+#include "state/growth/CompSkin.h"
 #include "state/guidance/CompGuide.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
@@ -158,6 +160,35 @@ TEST_F(SaveTest, WhatDamageCostIsToldOnce) {
     EXPECT_EQ(up.windows, std::vector<UIId>{UIId::SimplePop});
     EXPECT_EQ(comp<CompCash>().GetCash(CashType::Gold), 0);
     EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), gems);
+}
+
+TEST_F(SaveTest, OneBadRecordCostsNoOther) {
+    auto& bag = comp<CompBag>();
+    for (int times : {2, 3})
+        bag.usingItems.push_back(std::make_shared<UsingBoostInfo>(
+            UsingBoostInfo{.effectType = BoostEffectType::All, .boostTimes = times, .parseToNew = 1, .isPermanent = true}));
+    bag.items = {std::make_shared<ItemInfo>(ItemInfo{30001, 2}), std::make_shared<ItemInfo>(ItemInfo{30001, 3})};
+    comp<CompShop>().curBoostInfos[0]->sell = true;
+    LocalData::ForceSave();
+    auto save = json::parse(saved());
+    auto extra = json::parse(save["Extra"].get<std::string>());
+    extra["CompBag"]["usingItems"][0]["boostTimes"] = "x";
+    extra["CompSkin"]["skinList"].push_back({{"id", 98765}, {"level", 4}}); // an update took these out
+    extra["CompShop"]["curBoostInfos"][1]["itemId"] = 98765;
+    for (auto path : {"/CompShop/lastSignTime", "/CompExplore/exploreDate", "/CompMap/LastIdleCashCalcTime"})
+        extra[json::json_pointer(path)] = "2826-01-01T00:00:00Z";
+    save["NewDayTime"] = "2826-01-01T00:00:00Z";
+    save["Extra"] = extra.dump();
+    restart(save.dump());
+    ASSERT_EQ(comp<CompBag>().usingItems.size(), 1u);
+    EXPECT_EQ(comp<CompBag>().usingItems[0]->boostTimes, 3);
+    EXPECT_EQ(comp<CompBag>().GetItemCount(30001), 5);
+    EXPECT_EQ(comp<CompSkin>().unknownSkins.size(), 1u);
+    ASSERT_EQ(comp<CompShop>().curBoostInfos.size(), 3u);
+    EXPECT_TRUE(comp<CompShop>().curBoostInfos[0]->sell);
+    EXPECT_EQ(QStorage::I().getString("vornak_unreadable_CompShop"), "");
+    for (auto time : {comp<CompShop>().lastSignTime, comp<CompExplore>().exploreDate, LocalData::GetUser().NextNewDay()})
+        EXPECT_LT(time - DateTime::now(), 2 * 86400);
 }
 
 TEST_F(SaveTest, HostileTextAndNumbersDoNoHarm) {

@@ -33,6 +33,9 @@ void CompActivity::Parse(LocalUser& self, const std::string& data) {
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     *this = std::move(saved);
     if (!curActivity) activityCheckTime = DateTime::min();
+    else if (curActivity->state < ActivityState::None || curActivity->state > ActivityState::Rewarded)
+        curActivity->state = ActivityState::None;
+    if (!self.CanHaveSeen(activityCheckTime)) activityCheckTime = DateTime::now(); // else he has cheated
 }
 
 void CompActivity::SetDefaultData(LocalUser& self) { *this = {}; }

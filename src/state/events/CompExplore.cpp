@@ -27,9 +27,13 @@ void CompExplore::Parse(LocalUser& self, const std::string& data) {
                 std::make_shared<RandomExploreList>(RandomExploreList{id, ExploreLogic::GetExploreRewards(*row)}));
     randomIds.clear();
     std::erase_if(randomExploreLists, [](auto& offer) { return !DataCache::Find<TableExplore>(offer->exploreId); });
-    // One that is in no table could never end.
-    if (curExploreInfo && !DataCache::Find<TableExplore>(curExploreInfo->id)) curExploreInfo = nullptr;
-    if (exploreDate.isMin() || exploreDate == DateTime::max()) exploreDate = DateTime::now();
+    // One that is in no table could never end: he may go on another today.
+    if (curExploreInfo && !DataCache::Find<TableExplore>(curExploreInfo->id)) curExploreInfo = nullptr, exploreTime--;
+    if (curExploreInfo && curExploreInfo->exploreState != ExploreState::Finish)
+        curExploreInfo->exploreState = ExploreState::Running;
+    exploreTime = std::max(exploreTime, 0);
+    if (exploreDate.isMin() || !self.CanHaveSeen(exploreDate)) exploreDate = DateTime::now();
+    if (!self.CanHaveSeen(resetTime)) resetTime = DateTime::now();
 }
 
 void CompExplore::SetDefaultData(LocalUser& self) {

@@ -45,6 +45,11 @@ void CompMission::Parse(LocalUser& self, const std::string& data) {
     CompMission saved;
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     *this = std::move(saved);
+    finishDays = std::max(finishDays, 0);
+    if (!self.CanHaveSeen(lastReceiveTime)) lastReceiveTime = DateTime::now();
+    for (auto& info : missionList)
+        if (info->missionState < MissionState::NotStarted || info->missionState > MissionState::Finish)
+            info->missionState = MissionState::NotStarted;
 }
 
 void CompMission::SetDefaultData(LocalUser& self) {
@@ -74,6 +79,9 @@ void CompMission::OnNewDay(LocalUser& self) {
 
 void CompMission::OnUserTimerChange(double time) {
     if (missionList.empty()) RandomDailyMission();
+    for (size_t i = 0; i < missionList.size(); i++) // the chain would end at one that the tables no longer know
+        if (!rowOf(*missionList[i]))
+            if (auto row = RollOfRank(int(i) + 1)) missionList[i] = create(*row);
 }
 
 // The first days have fixed chains.

@@ -7,6 +7,8 @@
 #include "rules/Calculation.h"
 #include "rules/WeightedDraw.h"
 #include "state/Upward.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalUser.h"
 #include <algorithm>
 #include <cstdlib>
 
@@ -14,6 +16,9 @@ void CompRandomEvents::Parse(LocalUser& self, const std::string& data) {
     CompRandomEvents saved;
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     *this = std::move(saved);
+    eventDay = std::max(eventDay, 0);
+    openEvent |= self.Extra->GetComp<CompMap>().CheckCollectFuncOpen(); // the second mine has opened them
+    if (!self.CanHaveSeen(investTime)) investTime = DateTime::now();
 }
 
 void CompRandomEvents::SetDefaultData(LocalUser& self) {

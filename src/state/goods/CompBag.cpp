@@ -33,13 +33,18 @@ static void push(PropertyType type, int id, double value, bool flag = false, con
 void CompBag::Parse(LocalUser& self, const std::string& data) {
     CompBag saved;
     if (!ReadComp(data, saved)) return SetDefaultData(self);
-    items = std::move(saved.items);
+    items.clear();
+    for (auto& stack : saved.items) {
+        if (stack->num <= 0) continue;
+        auto same = GetItem(stack->id);
+        if (same) same->num = int(std::min<int64_t>(int64_t(same->num) + stack->num, INT32_MAX));
+        else items.push_back(stack);
+    }
     usingItems = std::move(saved.usingItems);
+    std::erase_if(usingItems, [](auto& boost) { return boost->boostTimes <= 0; });
     for (auto& boost : usingItems) {
-        if (boost->boostTimes <= 0) {
-            usingItems.clear();
-            break;
-        }
+        if (boost->effectType < BoostEffectType::All || boost->effectType > BoostEffectType::Offline)
+            boost->effectType = BoostEffectType::All;
         StorageDataCheck::ParseOldUsingItemData(*boost);
     }
 }

@@ -16,6 +16,7 @@
 #include "state/guidance/TipMgr.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
+#include <algorithm>
 
 static void buildIndexes() {
     ChestLogic::Init();
@@ -25,18 +26,27 @@ static void buildIndexes() {
 
 // ---------- save ----------
 
-// What the tables no longer know, or an empty text.
-static std::string fault(const CompShop& shop) {
-    if (shop.curChestInfo) {
-        auto item = DataCache::Find<TableItem>(shop.curChestInfo->itemId);
-        if (!item) return "TableItem_" + std::to_string(shop.curChestInfo->itemId);
-        if (!DataCache::Find<TableShopDaliyChest>(item->Extra)) return "TableShopDaliyChest_" + std::to_string(item->Extra);
-    }
-    for (auto& offer : shop.curBoostInfos) {
-        auto boost = DataCache::Find<TableBoostItem>(offer->itemId);
-        if (!boost || boost->Weight <= 0) return "TableBoostItem_" + std::to_string(offer->itemId);
-    }
-    return "";
+// Why the tables don't allow this offer, or an empty text.
+static std::string chestFault(int id) {
+    auto item = DataCache::Find<TableItem>(id);
+    if (!item) return "TableItem_" + std::to_string(id);
+    return DataCache::Find<TableShopDaliyChest>(item->Extra) ? "" : "TableShopDaliyChest_" + std::to_string(item->Extra);
+}
+static std::string boostFault(int id) {
+    auto boost = DataCache::Find<TableBoostItem>(id);
+    return boost && boost->Weight > 0 ? "" : "TableBoostItem_" + std::to_string(id);
+}
+
+// Another is drawn at login. An update may have taken it out of the tables; an id below 1 is damage.
+void CompShop::DropUnknownOffers(const std::string& data) {
+    auto isGone = [&](const GoodsInfo& offer, const std::string& reason) {
+        if (reason.empty()) return false;
+        if (offer.itemId <= 0) LocalData::OnDamage("CompShop", data, reason);
+        FireBaseSDK::LogDataReset(NetErrorCode::ShopDataReset, reason);
+        return true;
+    };
+    if (curChestInfo && isGone(*curChestInfo, chestFault(curChestInfo->itemId))) curChestInfo = nullptr;
+    std::erase_if(curBoostInfos, [&](auto& offer) { return isGone(*offer, boostFault(offer->itemId)); });
 }
 
 void CompShop::Parse(LocalUser& self, const std::string& data) {
@@ -45,17 +55,17 @@ void CompShop::Parse(LocalUser& self, const std::string& data) {
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     *this = std::move(saved);
     isSend = false;
+    signInDays = std::clamp(signInDays, 0, 30);
+    curReceiveCashCount = std::max(curReceiveCashCount, 0);
     CheckInterruptSign();
     if (signInDays >= 7) signInState = true;
     for (auto time : {&lastSignTime, &lastUpdateItemTime, &lastReceiveCashTime})
-        if (*time <= DateTime::min() || *time >= DateTime::max()) *time = DateTime::now();
-
-    auto reason = fault(*this);
-    if (reason.empty()) return;
-    LocalData::OnDamage("CompShop", data, reason);
-    curChestInfo = nullptr; // today's offers are drawn anew at login
-    curBoostInfos.clear();
-    FireBaseSDK::LogDataReset(NetErrorCode::ShopDataReset, reason);
+        if (*time <= DateTime::min() || !self.CanHaveSeen(*time)) *time = DateTime::now();
+    if (!self.CanHaveSeen(lastFreeSkinTime)) lastFreeSkinTime = DateTime::now();
+    for (auto& card : buyMonthGoodsList)
+        for (auto time : {&card->buyTime, &card->getRewardTime})
+            if (!self.CanHaveSeen(*time)) *time = DateTime::now();
+    DropUnknownOffers(data);
 }
 
 void CompShop::SetDefaultData(LocalUser& self) {
@@ -68,8 +78,11 @@ void CompShop::SetDefaultData(LocalUser& self) {
 // ---------- from day to day ----------
 
 void CompShop::RandomBoostOffers() {
-    curBoostInfos.clear();
-    for (int id : BoostLogic::RandomBoostList(3)) {
+    constexpr size_t Offers = 3;
+    if (curBoostInfos.size() >= Offers) return;
+    for (int id : BoostLogic::RandomBoostList(Offers)) {
+        bool known = std::ranges::any_of(curBoostInfos, [&](auto& offer) { return offer->itemId == id; });
+        if (known || curBoostInfos.size() >= Offers) continue;
         curBoostInfos.push_back(std::make_shared<GoodsInfo>());
         curBoostInfos.back()->itemId = id;
     }
@@ -81,7 +94,7 @@ void CompShop::OnNewDay(LocalUser& self) {
 }
 
 void CompShop::OnUserTimeChange(double time) {
-    if (curBoostInfos.empty()) RandomBoostOffers();
+    RandomBoostOffers();
     if (!curChestInfo)
         if (int id = ChestLogic::RandomDailyChest(LocalData::GetUser().Info.LoginDayNum); id > 0) {
             curChestInfo = std::make_shared<GoodsInfo>();

@@ -88,6 +88,7 @@ struct CompShop : IUserComp {
     bool CheckHasBuySuperCash(int id) const;
 
 private:
+    void DropUnknownOffers(const std::string& data);
     void RandomBoostOffers();
     bool BuyBoost(const TableItem& item, NetMessageBase& rep);
     bool BuyRandomChest(const TableItem& item, NetMessageBase& rep);

@@ -13,6 +13,7 @@
 #include "state/mines/CompMap.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
+#include <map>
 
 void CompExhibits::Parse(LocalUser& self, const std::string& data) {
     CompExhibits saved;
@@ -23,6 +24,13 @@ void CompExhibits::Parse(LocalUser& self, const std::string& data) {
             piece->collageId = piece->tableCollage->CollectionID;
             piece->tableCollage = nullptr;
         }
+    if (!self.CanHaveSeen(lastCollageTime)) lastCollageTime = DateTime::now();
+    std::map<int, CollageInfo*> known; // each is there once, and where it was placed
+    std::erase_if(collages, [&](auto& piece) {
+        auto [first, isNew] = known.emplace(piece->collageId, piece.get());
+        first->second->isUse |= piece->isUse;
+        return !isNew;
+    });
 }
 
 void CompExhibits::SetDefaultData(LocalUser& self) {

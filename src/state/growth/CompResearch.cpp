@@ -19,11 +19,16 @@
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
+#include <set>
 
 void CompResearch::Parse(LocalUser& self, const std::string& data) {
     CompResearch saved;
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     *this = std::move(saved);
+    std::set<int> known;
+    std::erase_if(researchList, [&](auto& research) { return !known.insert(research->id).second; });
+    for (auto& research : researchList) research->level = std::clamp(research->level, 1, CalcUtil::MaxSkillLevel);
+    for (auto& [type, bought] : researchBuyDic) bought = std::max(bought, 0);
 }
 
 void CompResearch::SetDefaultData(LocalUser& self) { *this = {}; }

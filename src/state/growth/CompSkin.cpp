@@ -10,19 +10,34 @@
 #include "state/guidance/RecordMgr.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
+#include "state/save/StorageDataCheck.h"
 #include <algorithm>
+#include <map>
+
+// Of two records of one skin the better stays.
+static void mend(std::vector<Ref<SkinInfo>>& skins) {
+    std::map<int, SkinInfo*> known;
+    std::erase_if(skins, [&](auto& skin) {
+        int quality = DataCache::Find<TableSkin>(skin->id)->Quality;
+        auto levels = DataCache::GetTableDataList<TableSkinLevel>([&](auto& row) { return row.Quality == quality; });
+        skin->level = std::clamp(skin->level, 1, std::max(int(levels.size()), 1));
+        skin->skinNum = std::max(skin->skinNum, 0);
+        auto [first, isNew] = known.emplace(skin->id, skin.get());
+        if (skin->level > first->second->level) *first->second = *skin;
+        return !isNew;
+    });
+}
 
 void CompSkin::Parse(LocalUser& self, const std::string& data) {
     CompSkin saved;
     if (ReadComp(data, saved)) *this = std::move(saved);
     else SetDefaultData(self);
-    std::erase_if(skinList, [&](auto& skin) {
-        if (DataCache::Find<TableSkin>(skin->id)) return false;
-        auto reason = "TableSkin_" + std::to_string(skin->id);
-        LocalData::OnDamage("CompSkin", data, reason);
+    SetUnknownAside(skinList, unknownSkins, DataCache::Find<TableSkin>, [&](int id) {
+        auto reason = "TableSkin_" + std::to_string(id);
+        if (id <= 0) LocalData::OnDamage("CompSkin", data, reason);
         FireBaseSDK::LogDataReset(NetErrorCode::SkinDataReset, reason);
-        return true;
     });
+    mend(skinList);
     AddStarters();
     ChestLogic::ResetCollectablesWithData(skinList);
 }
@@ -38,7 +53,8 @@ void CompSkin::AddStarters() {
     for (auto& row : DataCache::GetTable<TableSkin>()) {
         if (row.Active != 1) continue;
         if (!GetSkin(row.Id)) skinList.push_back(std::make_shared<SkinInfo>(SkinInfo{row.Id, 1, 0, false}));
-        if (auto& worn = useSkinDic[AreaType(row.SkinType)]; !GetSkin(worn)) worn = row.Id;
+        auto& worn = useSkinDic[AreaType(row.SkinType)];
+        if (!GetSkin(worn) || DataCache::Find<TableSkin>(worn)->SkinType != row.SkinType) worn = row.Id;
     }
 }
 

@@ -16,7 +16,8 @@ struct SkinInfo {
 struct CompSkin : IUserComp {
     std::vector<Ref<SkinInfo>> skinList;
     OrderedMap<AreaType, int> useSkinDic;
-    FIELDS(CompSkin, skinList, useSkinDic)
+    std::vector<Ref<SkinInfo>> unknownSkins; // to the tables at the moment; they come back when these know them
+    FIELDS(CompSkin, skinList, useSkinDic, unknownSkins)
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;

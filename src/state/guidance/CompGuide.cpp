@@ -20,6 +20,8 @@ void CompGuide::Parse(LocalUser& self, const std::string& data) {
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     *this = std::move(saved);
     playCarToon = true; // the comic opens only a new game
+    // Without the day on which fairs were opened there would never be one.
+    if (CheckFuncOpen(int(FuncType::Activity)) && !self.CanHaveSeen(openActiviyFuncTime)) openActiviyFuncTime = DateTime::now();
 }
 
 void CompGuide::SetDefaultData(LocalUser& self) { *this = {}; }

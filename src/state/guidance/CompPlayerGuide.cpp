@@ -12,7 +12,8 @@ void CompPlayerGuide::Parse(LocalUser& self, const std::string& data) {
     CompPlayerGuide saved;
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     *this = std::move(saved);
-    std::erase_if(guideList, [](auto& info) { return !DataCache::Find<TablePlayerGuide>(info->id); }); // dropped since
+    // One that an update took out could never be reached, and the list would never end.
+    std::erase_if(guideList, [](auto& info) { return !DataCache::Find<TablePlayerGuide>(info->id); });
 }
 
 void CompPlayerGuide::SetDefaultData(LocalUser& self) { *this = {}; }

@@ -29,7 +29,8 @@ void CompMap::Parse(LocalUser& self, const std::string& data) {
     *this = std::move(saved);
     if (nextGoldChestTime <= DateTime::min() || nextGoldChestTime >= DateTime::max()) nextGoldChestTime = DateTime::now();
 
-    if (LastIdleCashCalcTime.isMin()) LastIdleCashCalcTime = DateTime::now(); // it was lost: ages would be paid
+    if (LastIdleCashCalcTime.isMin()) LastIdleCashCalcTime = DateTime::now();               // it was lost: ages would be paid
+    if (!self.CanHaveSeen(LastIdleCashCalcTime)) LastIdleCashCalcTime = self.Info.SeenTime; // or the calendar moved by them
 
     auto fault = StorageDataCheck::CheckMapData(*this);
     if (!fault.empty()) LocalData::OnDamage("CompMap", data, fault);

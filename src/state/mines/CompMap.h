@@ -31,14 +31,17 @@ struct CompMap : IUserComp {
     std::vector<bool> goldChestStates; // one for each; a second one after midnight, until the next one is due
     bool inPunish = false;             // for a clock set back
     DateTime punishEndTime;
-    std::vector<Ref<AreaInfo>> unknownAreas; // no table knows their mines at the moment; they come back when one does
+    // No table knows their mines, or them, at the moment; they come back when one does.
+    std::vector<Ref<AreaInfo>> unknownAreas;
+    std::vector<Ref<SuperBossInfo>> unknownSuperBosses;
     // Written to the save but never read back.
     int HireBossId = 0;
     int RerollCount = 0;
     int PreSuperBossId = 0;
     FIELDS(CompMap, LastIdleCashCalcTime, mapList, curAreaId, blockList, curBlockArea, finishedBlockTasks, curActivityArea,
            finishedActivityTasks, superBossList, hireSuperBossCount, lastUnlockTierTime, lastUpgradeTierTime, curGoldCount,
-           nextGoldChestTime, goldChestStates, inPunish, punishEndTime, HireBossId, RerollCount, PreSuperBossId, unknownAreas)
+           nextGoldChestTime, goldChestStates, inPunish, punishEndTime, HireBossId, RerollCount, PreSuperBossId, unknownAreas,
+           unknownSuperBosses)
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;

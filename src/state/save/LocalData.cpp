@@ -167,6 +167,7 @@ static bool conflicts(UserAccountState state) {
 
 void LocalData::CompareLocalAndCloudData() {
     if (!data || !gameCenterInfo) return;
+    Upward::I().PostTotalLevel(int64_t(GetComp<CompRecord>().totalLevel)); // he may have played while signed out
     data->CompareData(*gameCenterInfo);
     if (MayUpload() && CloudData::Copy() && sentAt(*CloudData::Info()) > lastInCloud) // another device was there since
         data->AccountState = UserAccountState::SignGameCenter_Bind_Time_Diff;

@@ -30,6 +30,8 @@ void LocalUser::Load(const std::string& content) {
     Extra->ParseFromString(Info.Extra);
     Info.Extra.clear(); // the components hold it now
     for (auto count : {&Info.LoginCount, &Info.LoginDayNum}) *count = std::clamp(*count, 0, 1'000'000);
+    for (auto time : {&Info.LoginTime, &Info.NewDayTime}) // else no new day would come
+        if (!CanHaveSeen(*time)) *time = Info.SeenTime;
     if (!Info.BindID.value_or("").empty()) AccountState = UserAccountState::UnsignGameCenter_Bind;
 }
 
@@ -89,6 +91,12 @@ bool LocalUser::SetLastLoginTime(DateTime now) {
     if (now >= Util::GetNextDay(Info.LoginTime)) Info.LoginDayNum++;
     Info.LoginTime = std::max(Info.LoginTime, now);
     return newDay;
+}
+
+// A clock that was set back leaves times ahead of it, but not by more: see LocalUserExtra::FollowCalendar.
+bool LocalUser::CanHaveSeen(DateTime time) const {
+    if (Info.SeenTime.isMin()) return time < DateTime::max(); // an older save
+    return time - Info.SeenTime <= 2 * GameCfg::ChangeTimePunish;
 }
 
 DateTime LocalUser::NextNewDay() const { return Util::GetNextDay(std::max(Info.LoginTime, Info.NewDayTime)); }

@@ -54,6 +54,8 @@ public:
     void Update(double dt);         // every frame
     void OnTimeChange(double time); // the clock jumped by `time` seconds, or the game slept so long
     DateTime NextNewDay() const;    // when offers, missions and meetings are renewed
+    // Whether anything in this save can have happened then. What is damaged may claim to be of the year 9000.
+    bool CanHaveSeen(DateTime time) const;
 
     // Queues a reply under its event's name; it is delivered in the next frame.
     template <class T> void SendMessage(const char* title, T message) { Send(title, AnyRecord::Of(std::move(message))); }

@@ -1,15 +1,19 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/Requests.h"
 #include "core/tables/BarrierRows.h"
+#include "core/tables/MainlandRows.h"
 #include "core/tables/ManagerRows.h"
 #include "core/tables/MapRows.h"
+#include "rules/BossLogic.h"
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
 #include "state/FireBaseSDK.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
 #include "state/mines/MineManagers.h"
 #include "state/save/StorageDataCheck.h"
 #include <algorithm>
+#include <set>
 #include <utility>
 
 // Map progress that was damaged, or that the tables no longer know.
@@ -47,12 +51,18 @@ static void mendTiers(const Ref<AreaInfo>& owner) {
     while (!strays.empty() && strays.back()->areaType == AreaType::Miner && top < GameCfg::TierMaxLevel)
         fill(AreaType::Miner, ++top);
     area.tier = top;
-    for (auto& info : area.tierInfos) info->level = std::clamp(info->level, 1, 100000); // so that their sum stays a number
+    for (auto& info : area.tierInfos) {
+        info->level = std::clamp(info->level, 1, 100000); // so that their sum stays a number
+        info->cache = std::max(info->cache, 0.0);
+    }
 }
 
 static void mendArea(const Ref<AreaInfo>& area) {
     mendTiers(area);
     area->reviveLevel = std::clamp(area->reviveLevel, 0, GameCfg::ReviveMaxLevel);
+    area->maxTier = std::clamp(area->maxTier, 0, GameCfg::TierMaxLevel);
+    area->storeCash = std::max(area->storeCash, 0.0);
+    area->storeSeconds = std::max<int64_t>(area->storeSeconds, 0);
     for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) area->bossDic[type]; // each is there
 }
 
@@ -62,10 +72,11 @@ namespace {
 class Check {
 public:
     explicit Check(CompMap& map) : map(map) {}
-    std::string reason; // the first fault
+    std::string damage, retired; // the first of each
 
     void Run() {
         BringBackKnownMines();
+        Planets();
         for (auto& info : map.mapList) Mines(*info);
         EnsureFirstMine();
         for (auto& area : map.AllAreas()) {
@@ -73,35 +84,58 @@ public:
             mendArea(area);
             StorageDataCheck::CheckAreaLevelError(area);
             Barrier(*area);
-            Managers(*area);
+            for (auto& [type, group] : area->bossDic) Managers(type, group);
         }
-        for (auto& block : map.blockList) Block(*block);
+        Blocks();
         SuperManagers();
+        Posts();
         map.curGoldCount = std::clamp(map.curGoldCount, -1, int(DataCache::GetTable<TableGoldDrop>().size()));
     }
 
 private:
     void Fault(const std::string& name, int value) {
-        if (reason.empty()) reason = name + std::to_string(value);
+        if (damage.empty()) damage = name + std::to_string(value);
+    }
+    void Unknown(const std::string& name, int id) {
+        if (id <= 0) Fault(name, id);
+        else if (retired.empty()) retired = name + std::to_string(id);
+    }
+
+    // A planet is the one whose mines it has; each has one record.
+    void Planets() {
+        auto& list = map.mapList;
+        for (auto& info : list) {
+            auto isHere = [&](auto& area) { return fits(*area, *info); };
+            if (std::ranges::any_of(info->areaList, isHere)) continue;
+            for (auto& area : info->areaList)
+                if (auto mine = MapLogic::GetMineConfig(area->mineId)) info->mapId = mine->MapId;
+        }
+        for (size_t i = 0; i < list.size(); i++)
+            for (size_t k = list.size() - 1; k > i; k--) {
+                if (list[k]->mapId != list[i]->mapId) continue;
+                for (auto& area : list[k]->areaList) list[i]->areaList.push_back(area);
+                list.erase(list.begin() + long(k));
+            }
     }
 
     // A mine whose id was lost is the one that must have been open, else the next. One that the tables don't know keeps
     // its progress until they do.
     void Mines(MapInfo& info) {
-        if (!MapLogic::GetMapConfig(info.mapId) && !info.areaList.empty())
-            if (auto mine = MapLogic::GetMineConfig(info.areaList[0]->mineId)) info.mapId = mine->MapId;
         int last = 0;
         for (auto& area : info.areaList)
             if (fits(*area, info)) last = std::max(last, area->mineId);
+        std::set<int> known;
         std::erase_if(info.areaList, [&](auto& area) {
-            if (fits(*area, info)) return false;
-            Fault("mineId_", area->mineId);
+            bool isHere = fits(*area, info);
+            if (isHere && known.insert(area->mineId).second) return false;
             auto missing = DataCache::GetTableData<TableMine>([&](auto& row) {
                 return row.MapId == info.mapId && !map.CheckAreaOpen(row.MineId) &&
                        (last == 0 || row.MineId < last || area->mineId <= 0);
             });
-            if (missing) return area->mineId = missing->MineId, false;
-            MineManagers(map).OnMineRemoved(area->mineId);
+            if (missing || isHere) Fault("mineId_", area->mineId);
+            else Unknown("mineId_", area->mineId);
+            if (missing) return known.insert(area->mineId = missing->MineId), false;
+            if (!isHere) MineManagers(map).OnMineRemoved(area->mineId);
             map.unknownAreas.push_back(area);
             return true;
         });
@@ -137,28 +171,67 @@ private:
         list.insert(list.begin(), CompMap::CreateArea(mine->MineId, 0));
     }
 
+    // The next tier can only be reached past the barrier that the tables put there.
     void Barrier(AreaInfo& area) {
-        if (!area.barrierInfo || MapLogic::GetBarrierCfg(area.barrierInfo->id)) return;
-        Fault("TableBarrier_", area.barrierInfo->id);
+        auto& barrier = area.barrierInfo;
+        bool known = barrier && MapLogic::GetBarrierCfg(barrier->id);
+        if (barrier && !known) Unknown("TableBarrier_", barrier->id);
         auto next = MapLogic::GetBarrierCfg(int(mapTypeOf(area.mineId)), area.mineId, area.reviveLevel, area.tier + 1);
-        if (next) area.barrierInfo->id = next->Id;
-        else area.barrierInfo = nullptr;
+        if (!next) {
+            if (!known) barrier = nullptr;
+            return;
+        }
+        if (!barrier) barrier = std::make_shared<BarrierInfo>();
+        if (!known || barrier->lockState != LockState::Cleared) barrier->id = next->Id;
+        if (barrier->lockState < LockState::Locking || barrier->lockState > LockState::Cleared)
+            barrier->lockState = LockState::Locking;
+        barrier->reduceTime = std::clamp<int64_t>(barrier->reduceTime, 0, GameCfg::ChangeTimePunish * 100);
     }
 
-    void Managers(AreaInfo& area) {
-        std::erase_if(area.bossDic[AreaType::Miner].bossList, [&](auto& boss) {
-            if (boss->roleId >= 1 && boss->skillId >= 1) return false;
+    void Managers(AreaType type, AreaBossInfo& group) {
+        std::set<int> ids;
+        std::erase_if(group.bossList, [&](auto& boss) {
+            bool sound = boss->roleId >= 1 && boss->skillId >= 1 && boss->id >= 1 && !BossLogic::IsSuperBoss(boss->id);
+            if (sound && ids.insert(boss->id).second) return giveKnownSkill(type, *boss), false;
             Fault("roleId_" + std::to_string(boss->roleId) + "_skill_", boss->skillId);
-            Dismiss(area, boss->id);
             return true;
         });
+        int last = ids.empty() ? 0 : *ids.rbegin(); // the next one needs a number of his own
+        if (group.bossIndex < last || group.bossIndex > GameCfg::HireBossMaxCount) group.bossIndex = last;
     }
-    static void Dismiss(AreaInfo& area, int bossId) {
-        for (auto& info : area.tierInfos)
-            if (info->bossId == bossId) info->bossId = 0;
+
+    // Whose skill or face left the tables gets another of his rank.
+    static void giveKnownSkill(AreaType type, NormalBossInfo& boss) {
+        auto skill = DataCache::GetTableData<TableRandomSkill>([&](auto& row) { return row.skillId == boss.skillId; });
+        bool hasFace = DataCache::GetTableData<TableRandomCharacter>([&](auto& row) { return row.RoleId == boss.roleId; });
+        if (skill && hasFace) return;
+        if (!skill)
+            skill = DataCache::GetTableData<TableRandomSkill>(
+                [&](auto& row) { return row.workType == int(type) && row.level == std::clamp(boss.level, 1, 3); });
+        auto face = DataCache::GetTableData<TableRandomCharacter>(
+            [&](auto& row) { return skill && row.SkillType == skill->skillType && row.RarityID == skill->level; });
+        if (!face) return;
+        boss.skillId = skill->skillId;
+        boss.roleId = face->RoleId;
+        boss.name = face->Name;
+    }
+
+    void Blocks() {
+        for (auto& block : map.blockList) Block(*block);
+        if (map.CheckMapOpen(MapLogic::GetMainlandMapId()))
+            for (auto& row : DataCache::GetTable<TableBlock>()) // those that cost nothing come with it
+                if (row.CostStar <= 0 && row.Open >= 1) Mainland(map)._UnlockBlock(row.BlockId);
+        // Nobody could go back into a running mine that isn't open.
+        auto running = map.curBlockArea ? MapLogic::GetMineConfig(map.curBlockArea->mineId) : nullptr;
+        auto block = running ? Mainland(map).GetBlockInfo(running->BlockId) : nullptr;
+        if (block && !Mainland(map).GetBlockAreaInfo(running->MineId))
+            block->areaList.push_back(
+                std::make_shared<BlockAreaInfo>(BlockAreaInfo{running->MineId, running->BlockId, LockState::Unlock, false}));
     }
 
     void Block(BlockInfo& block) {
+        for (auto& area : block.areaList) // it is the one whose mines it has
+            if (auto mine = MapLogic::GetMineConfig(area->mineId); mine && mine->BlockId > 0) block.blockId = mine->BlockId;
         if (block.difficultyDic.size() >= 3) return;
         Fault("blockListDiffError_", block.blockId);
         for (auto& area : block.areaList) // whose mines are open is open itself
@@ -168,14 +241,17 @@ private:
             block.difficultyDic[type]; // the others are closed
     }
 
+    static const TableSuperBoss* shownRow(int id) {
+        auto row = DataCache::Find<TableSuperBoss>(id);
+        return row && row->IsShow >= 1 ? row : nullptr;
+    }
+
     void SuperManagers() {
-        std::erase_if(map.superBossList, [&](auto& boss) {
-            auto row = DataCache::Find<TableSuperBoss>(boss->id);
-            if (!row || row->IsShow < 1) {
-                Fault("TableSuperBoss_", boss->id);
-                for (auto& area : map.AllAreas()) Dismiss(*area, boss->id);
-                return true;
-            }
+        SetUnknownAside(map.superBossList, map.unknownSuperBosses, shownRow, [&](int id) { Unknown("TableSuperBoss_", id); });
+        std::set<int> ids;
+        std::erase_if(map.superBossList, [&](auto& boss) { return !ids.insert(boss->id).second; });
+        for (auto& boss : map.superBossList) {
+            auto row = shownRow(boss->id);
             boss->level = std::clamp(boss->level, 1, std::max(row->MaxLevel, 1));
             boss->star = std::clamp(boss->star, 0, std::max(row->MaxStar, 0));
             boss->isSuperBoss = true;
@@ -184,8 +260,29 @@ private:
                 boss->skillState = SkillState::InCooling;
                 boss->skillChangeTime = DateTime::now();
             }
-            return false;
-        });
+        }
+    }
+
+    // At each post is a manager who is there, and nobody is at two.
+    void Posts() {
+        auto place = [&](const SuperBossInfo& boss) {
+            return CompMap::GetAreaTierInfo(map.GetAreaInfo(boss.areaId), AreaType(BossLogic::GetSuperBossAreaType(boss.id)),
+                                            boss.tierId);
+        };
+        for (auto& area : map.AllAreas()) {
+            std::set<const BossInfo*> busy;
+            for (auto& post : area->tierInfos) {
+                auto boss = MineManagers::GetNormalBoss(area, post->areaType, post->bossId);
+                auto isMine = [&](auto& super) { return super->id == post->bossId && place(*super) == post; };
+                bool held = boss ? busy.insert(boss.get()).second : std::ranges::any_of(map.superBossList, isMine);
+                if (!held) post->bossId = 0;
+            }
+        }
+        for (auto& boss : map.superBossList) {
+            auto post = boss->areaId > 0 ? place(*boss) : nullptr;
+            if (post && !post->bossId) post->bossId = boss->id;
+            if (boss->areaId > 0 && !(post && post->bossId == boss->id)) boss->areaId = boss->tierId = 0;
+        }
     }
 
     CompMap& map;
@@ -196,6 +293,7 @@ private:
 std::string StorageDataCheck::CheckMapData(CompMap& map) {
     Check check(map);
     check.Run();
-    if (!check.reason.empty()) FireBaseSDK::LogDataReset(NetErrorCode::MapDataReset, check.reason);
-    return check.reason;
+    auto& reason = check.damage.empty() ? check.retired : check.damage;
+    if (!reason.empty()) FireBaseSDK::LogDataReset(NetErrorCode::MapDataReset, reason);
+    return check.damage;
 }

@@ -11,12 +11,16 @@
 
 MineTotal TotalOf(const LocalUser& save) {
     MineTotal total;
-    for (auto& map : save.Extra->GetComp<CompMap>().mapList)
-        for (auto& area : map->areaList) {
-            total.mines++;
-            total.revives += area->reviveLevel;
-            for (auto& tier : area->tierInfos) total.levels += tier->level;
-        }
+    auto& map = save.Extra->GetComp<CompMap>();
+    auto add = [&](const AreaInfo& area) {
+        total.mines++;
+        total.revives += area.reviveLevel;
+        for (auto& tier : area.tierInfos) total.levels += tier->level;
+    };
+    for (auto& planet : map.mapList)
+        for (auto& area : planet->areaList) add(*area);
+    for (auto& area : map.unknownAreas) // they wait, and aren't lost
+        if (area->blockId == 0) add(*area);
     return total;
 }
 
@@ -27,7 +31,9 @@ static std::vector<double> progressOf(const LocalUser& user) {
     auto total = TotalOf(user);
     double landMines = 0, skinLevels = 0;
     for (auto& block : map.blockList) landMines += double(block->areaList.size());
-    for (auto& skin : extra.GetComp<CompSkin>().skinList) skinLevels += skin->level;
+    auto& skins = extra.GetComp<CompSkin>();
+    for (auto list : {&skins.skinList, &skins.unknownSkins})
+        for (auto& skin : *list) skinLevels += skin->level;
     return {extra.GetComp<CompRecord>().totalLevel,
             double(total.mines),
             double(total.revives),

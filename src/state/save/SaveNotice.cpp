@@ -19,13 +19,14 @@ namespace {
 std::vector<std::string> damage; // not told yet: parts that are lost, or Copy or Old
 bool telling = false;            // until he has closed it
 bool failing = false;
-double untilReminder = 0;
-OnReset reset([] { telling = failing = false, damage.clear(), untilReminder = 0; });
+double untilReminder = 0, opening = 0; // the last notice may take so long to open
+OnReset reset([] { telling = failing = false, damage.clear(), untilReminder = opening = 0; });
 } // namespace
 
 static bool isDue(const std::string& part) { return std::ranges::count(damage, part) > 0; }
 
 void SaveNotice::Opened(QStorage::Opened how) {
+    opening = 0;
     std::istringstream before(QStorage::I().getString(LocalKey::NOTICE)); // the game ended before he saw it
     for (std::string part; before >> part;) Lost(part);
     if (how == QStorage::Opened::FromCopy) Lost(Copy);
@@ -41,7 +42,10 @@ void SaveNotice::Lost(const std::string& part) {
     QStorage::I().setString(LocalKey::NOTICE, all);
 }
 
-static void show(const std::string& text) { Upward::I().ShowUI(UIId::SimplePop, SimplePopData{"save_title", text}); }
+static void show(const std::string& text, UIId window = UIId::SimplePop) {
+    opening = 10;
+    Upward::I().ShowUI(window, SimplePopData{"save_title", text});
+}
 
 // The parts that have a name for the player.
 static std::string lostParts() {
@@ -53,9 +57,8 @@ static std::string lostParts() {
 }
 
 static void tellOfDamage() {
-    if (damage.empty()) return;
     bool all = isDue("Save"), parts = damage.size() > size_t(isDue(Copy) + isDue(Old));
-    if (all && CloudData::Copy()) Upward::I().ShowUI(UIId::CloudSyncPop, SimplePopData{"save_title", "save_lost_here"});
+    if (all && CloudData::Copy()) show("save_lost_here", UIId::CloudSyncPop);
     else if (all) show("save_lost");
     else if (parts) show(QLocalization::Local("save_parts_lost", {lostParts()}));
     else show(isDue(Old) ? "save_maybe_old" : "save_from_copy");
@@ -68,9 +71,11 @@ void SaveNotice::Update(double dt) {
     if (!fails && !failing && !telling && damage.empty()) return;
     auto& up = Upward::I();
     auto top = up.GetTopShownUI();
-    if (top != UIId::Game && top != UIId::Main && top != UIId::CarToonUI) return; // it opens a new game
+    bool isFree = top == UIId::Game || top == UIId::Main || top == UIId::CarToonUI; // it opens a new game
+    opening = isFree ? opening - dt : 0;
+    if (!isFree || opening > 0) return; // one notice after another
     if (std::exchange(telling, false)) QStorage::I().deleteKey(LocalKey::NOTICE);
-    tellOfDamage();
+    if (!damage.empty()) return tellOfDamage(); // anything else waits until he has closed it
     untilReminder -= dt;
     if (fails && untilReminder <= 0) {
         if (failing) up.ShowTip(QLocalization::Local("save_fails_tip"));

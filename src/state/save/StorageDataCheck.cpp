@@ -10,7 +10,7 @@ static MapType mapTypeOf(int mineId) { return MapLogic::GetMapType(mineId); }
 void StorageDataCheck::ParseOldUsingItemData(UsingBoostInfo& info) {
     if (info.parseToNew == 1) return;
     info.parseToNew = 1;
-    info.timeLast = 0;
+    if (info.isPermanent || info.timeLast > 0) return; // it was new, and only the mark is lost
     info.startTime = DateTime::now();
     info.isPermanent = info.invalidDate == DateTime::max();
     if (info.isPermanent) return;
@@ -26,7 +26,7 @@ void StorageDataCheck::ParseOldAdBoostTimeData(CompMap& map) {
 void StorageDataCheck::ParseAreaInfoOldAdBoost(AreaInfo& area) {
     if (area.adBoostParseToNew == 1) return;
     area.adBoostParseToNew = 1;
-    if (!area.adBoostAble) return;
+    if (!area.adBoostAble || area.adBoostTimeLast > 0) return;
     area.adBoostStartTime = DateTime::now();
     area.adBoostTimeLast = area.adBoostEndTime - area.adBoostStartTime;
     area.adBoostEndTime = DateTime::min();
