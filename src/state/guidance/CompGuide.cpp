@@ -21,7 +21,8 @@ void CompGuide::Parse(LocalUser& self, const std::string& data) {
     *this = std::move(saved);
     playCarToon = true; // the comic opens only a new game
     // Without the day on which fairs were opened there would never be one.
-    if (CheckFuncOpen(int(FuncType::Activity)) && !self.CanHaveSeen(openActiviyFuncTime)) openActiviyFuncTime = DateTime::now();
+    if (CheckFuncOpen(int(FuncType::Activity)) && !self.CanHaveSeen(openActiviyFuncTime))
+        openActiviyFuncTime = self.Info.RegisterTime; // the one that runs goes on
 }
 
 void CompGuide::SetDefaultData(LocalUser& self) { *this = {}; }
