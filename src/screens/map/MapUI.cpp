@@ -90,9 +90,10 @@ void MapUI::UnlockMap(const S2CUnlockMapResponse& reply) {
         if (reply.unlockType != UnlockType::Map || map->MapId() != reply.unlockId) continue;
         HidePop(); // of a mine left behind
         LookAt(map->Middle());
-        After(0.6f, [map] { // as it arrives
+        auto cheer = [map] {
             if (map->ActiveInHierarchy()) ThrowConfetti(map, 120);
-        }).Bind(lifetime);
+        };
+        After(0.6f, cheer).Bind(lifetime); // as it arrives
     }
 }
 
