@@ -142,3 +142,18 @@ TEST(BoostsTest, BoostsAddUpAndEndOneByOne) {
     game("run 2");
     EXPECT_EQ(game.Text(rate), "x2");
 }
+
+TEST(BoostsTest, AGoldChestKeepsWhatItPromisedWhenABoostEnds) {
+    Driver game;
+    openMine(game);
+    for (int station : {1, 2, 3}) game.Hire(station), game.Raise(station, 200);
+    game("gm addItem 20150 1");
+    game("send UseItem {\"id\":20150,\"num\":1}");
+    game("run 1");
+    game("open GoldRewardPop");
+    game("run 1");
+    const std::string promised = game.Text("GoldRewardPop/btn_cost"), income = game.Text("GoldRewardPop/cash_idle/txt_value");
+    game("frames 481 60");
+    EXPECT_NE(game.Text("GoldRewardPop/cash_idle/txt_value"), income) << "the boost has ended";
+    EXPECT_EQ(game.Text("GoldRewardPop/btn_cost"), promised);
+}

@@ -50,6 +50,7 @@ class GoldRewardPop : public UIWindow {
         if (!param || !mine.areaInfo) return CloseSelf();
         over = false;
         dropParam = *param;
+        rate = dropParam.idleCashPre;
         cashType = mine.mine->cashType;
         idleCash->UpdateIconType(CurrencyItemCashType::Idle);
         currentCash->UpdateIconType(CurrencyItemCashType::GameCash, int(cashType));
@@ -68,7 +69,8 @@ class GoldRewardPop : public UIWindow {
         const CurrentMineData& mine = Calculation::I().Current();
         if (over || !mine.areaInfo) return;
         stateCtr->SetPage(dropParam.count == 0 ? "free" : "video");
-        rewardCost = std::max(dropParam.idleCashPre, BestRate()) * seconds;
+        rate = std::max(rate, BestRate()); // what was promised stays, also when a boost ends during the film
+        rewardCost = rate * seconds;
         btnCost->SetCash(cashType, rewardCost, false);
         currentCash->Rate(mine.runingFactor > 1 ? mine.runingFactor : 0);
         idleCash->Rate(mine.idlePerSecond > 0 && mine.idleFactor > 1 ? mine.idleFactor : 0);
@@ -112,6 +114,7 @@ class GoldRewardPop : public UIWindow {
 
     GoldDropParam dropParam;
     int seconds = 0; // of idle income
+    double rate = 0; // of it, per second
     double rewardCost = 0;
     CashType cashType{};
     bool over = true;
