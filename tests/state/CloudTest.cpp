@@ -131,6 +131,34 @@ TEST_F(CloudTest, ShortVisitsAddUp) {
     }
 }
 
+// Gems leave no record, its clock may be slow, and an upload that never arrived is none.
+TEST_F(CloudTest, WhatAnotherDeviceSentIsNeverReplacedUnasked) {
+    LocalData::BindGameCenter(account("a"));
+    auto upload = [&] {
+        up.cloud.clear();
+        LocalData::Save();
+        run(130);
+        return up.cloud;
+    };
+    auto ours = upload();
+    ASSERT_FALSE(ours.empty());
+    reload(); // before the answer came
+    LocalData::BindGameCenter(account("a", ours));
+    EXPECT_EQ(state(), UserAccountState::SignGameCenter_Bind_Same);
+
+    LocalUser other("Other");
+    other.Load(ours);
+    for (double clock : {-3600, 60}) {
+        other.Info.SendCloudTime = DateTime::now().addSeconds(clock);
+        LocalData::BindGameCenter(account("a", ours));
+        EXPECT_FALSE(upload().empty()); // isn't taken
+        reload();
+        LocalData::BindGameCenter(account("a", other.toJson()));
+        EXPECT_EQ(state(), UserAccountState::SignGameCenter_Bind_Time_Diff) << clock;
+        EXPECT_TRUE(upload().empty()) << clock;
+    }
+}
+
 // The account's other game stays in the cloud, and he isn't asked again.
 TEST_F(CloudTest, WhoKeepsThisGameLeavesTheAccount) {
     LocalData::BindGameCenter(account("a"));

@@ -24,19 +24,15 @@
 
 static constexpr double IncomeWaits = 10; // seconds
 static constexpr const char* DefaultAccount = "VornakAccount";
-static DateTime lastInCloud; // when this save, or the one from which it comes, was there
 static std::string saveKey(const LocalUser& user) { return LocalKey::DATA_KEY + user.Account; }
 
 OnReset LocalData::reset([] {
     data = nullptr;
     gameCenterInfo = nullptr;
-    lastCloudTurn = lastInCloud = {};
+    lastCloudTurn = {};
     localSaveTimer = 0;
     needSave = hasEarned = isDirty = partsLost = false;
 });
-
-// Whatever the calendar showed since.
-static DateTime sentAt(const LocalUserInfo& save) { return save.SendCloudTime.addSeconds(save.CalendarDays * 86400.0); }
 
 // ---------- the player ----------
 
@@ -56,7 +52,6 @@ void LocalData::Load(const std::string& account) {
     data->Info.PartsLost |= std::exchange(partsLost, false);
     auto& record = GetComp<CompRecord>();
     if (record.IsEmpty()) record.ForceResetToUserCurrentData(*data);
-    lastInCloud = sentAt(data->Info);
     lastCloudTurn = std::max(data->Info.SendCloudTime, data->Info.RegisterTime); // short visits add up
     CompareLocalAndCloudData();
 }
@@ -169,8 +164,6 @@ void LocalData::CompareLocalAndCloudData() {
     if (!data || !gameCenterInfo) return;
     Upward::I().PostTotalLevel(int64_t(GetComp<CompRecord>().totalLevel)); // he may have played while signed out
     data->CompareData(*gameCenterInfo);
-    if (MayUpload() && CloudData::Copy() && sentAt(*CloudData::Info()) > lastInCloud) // another device was there since
-        data->AccountState = UserAccountState::SignGameCenter_Bind_Time_Diff;
     changes.state++;
     if (conflicts(data->AccountState)) lastCloudTurn = {}, isDirty = true; // he is asked at once
 }
@@ -199,7 +192,7 @@ void LocalData::Upload() {
 }
 
 void LocalData::OnUploaded(std::string save) {
-    if (data) lastInCloud = sentAt(data->Info);
+    if (data) data->OnUploaded();
     if (gameCenterInfo) gameCenterInfo->cloudData = std::move(save);
 }
 

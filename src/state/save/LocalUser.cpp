@@ -113,6 +113,18 @@ void LocalUser::Update(double dt) {
 
 // ---------- cloud save ----------
 
+// Whatever the calendar showed since.
+static DateTime realTime(const LocalUserInfo& save, DateTime time) { return time.addSeconds(save.CalendarDays * 86400.0); }
+
+// Else another device was there since, and may have earned what leaves no record, as gems.
+bool LocalUser::Knows(const LocalUserInfo& copy) {
+    auto sent = realTime(copy, copy.SendCloudTime);
+    if (sent == realTime(Info, Info.SendCloudTime)) OnUploaded(); // and the game ended before it heard of that
+    return sent == realTime(Info, Info.CloudTime);
+}
+
+void LocalUser::OnUploaded() { Info.CloudTime = Info.SendCloudTime; }
+
 void LocalUser::CompareData(const GameCenterUserInfo& cloud) {
     CloudData::ParseCloudData(cloud.cloudData);
     auto bindId = Info.BindID.value_or("");
@@ -122,7 +134,7 @@ void LocalUser::CompareData(const GameCenterUserInfo& cloud) {
         LocalData::Save();
     } else if (bindId.empty()) AccountState = UserAccountState::SignGameCenter_Unbind;
     else if (bindId != cloud.id) AccountState = UserAccountState::SignGameCenter_Bind_Diff;
-    else if (empty || (!Info.PartsLost && CloudData::Copy() && !IsFurther(*CloudData::Copy(), *this)))
+    else if (auto copy = CloudData::Copy(); empty || (!Info.PartsLost && copy && Knows(copy->Info) && !IsFurther(*copy, *this)))
         AccountState = UserAccountState::SignGameCenter_Bind_Same;
     else AccountState = UserAccountState::SignGameCenter_Bind_Time_Diff; // never replaced unasked
 }
@@ -137,7 +149,7 @@ bool LocalUser::SynchronizeCloudData() {
     Extra = std::make_unique<LocalUserExtra>(*this);
     Extra->ParseFromString(std::exchange(Info.Extra, ""));
     Info.PartsLost = false;
-    Info.SendCloudTime = DateTime::now();
+    Info.CloudTime = std::exchange(Info.SendCloudTime, DateTime::now());
     BindTo(LocalData::GameCenterInfo());
     return true;
 }

@@ -17,9 +17,10 @@ struct LocalUserInfo {
     DateTime SeenTime;      // what the clock last showed
     int CalendarDays = 0;   // by which the save's times were moved back, see LocalUserExtra::FollowCalendar
     bool PartsLost = false; // by damage: the cloud's copy may hold them, so the player decides before it is replaced
+    DateTime CloudTime;     // SendCloudTime of the last copy in the cloud of which this save has everything
     std::string Extra;
     FIELDS(LocalUserInfo, BindID, RegisterTime, LoginTime, SendCloudTime, LoginCount, LoginDayNum, RoleName, AvatarURL,
-           NewDayTime, SeenTime, CalendarDays, PartsLost, Extra)
+           NewDayTime, SeenTime, CalendarDays, PartsLost, CloudTime, Extra)
 };
 
 // The signed-in game-service account and the save it holds.
@@ -61,6 +62,7 @@ public:
     template <class T> void SendMessage(const char* title, T message) { Send(title, AnyRecord::Of(std::move(message))); }
 
     void CompareData(const GameCenterUserInfo& cloud);
+    void OnUploaded();           // the cloud has what was sent last
     bool SynchronizeCloudData(); // takes the cloud's save; false, and nothing changes, when it can't be read
     void LogOutGameCenter();
 
@@ -75,6 +77,7 @@ private:
     void InitDefaultData();
     void PassTime(double jump);
     void BindTo(const GameCenterUserInfo* account);
+    bool Knows(const LocalUserInfo& copy);
     bool SetLastLoginTime(DateTime now); // true on a new day
 
     double updateDeltaTime = 0; // towards the next second
