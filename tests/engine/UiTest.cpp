@@ -616,7 +616,8 @@ TEST_F(UiTest, TransitionsPlayBack) {
 TEST_F(UiTest, WhatTwoTransitionsMoveBelongsToTheLaterOne) {
     auto* item = Make(R"(<component w="100" h="100"><graph name="g" w="10" h="10"/>
         <transition name="in"><key at="0" of="g" alpha="0"/><key at="0.5" of="g" alpha="1" ease="linear"/></transition>
-        <transition name="out"><key at="0" of="g" alpha="1"/><key at="0.1" of="g" alpha="0" ease="linear"/></transition></component>)");
+        <transition name="out"><key at="0" of="g" alpha="1"/><key at="0.1" of="g" alpha="0" ease="linear"/></transition>
+        <transition name="late"><key at="0.2" of="g" alpha="1"/><key at="0.3" of="g" alpha="0"/></transition></component>)");
     int shown = 0;
     item->NeedTransition("in")->Play([&] { shown++; });
     Frames(6);
@@ -628,6 +629,11 @@ TEST_F(UiTest, WhatTwoTransitionsMoveBelongsToTheLaterOne) {
     item->NeedTransition("in")->Play();
     Frames(60);
     EXPECT_FLOAT_EQ(item->Need("g")->Alpha(), 1);
+    item->NeedTransition("in")->Play();
+    Frames(15);
+    item->NeedTransition("late")->Play();
+    Frames(6);
+    EXPECT_NEAR(item->Need("g")->Alpha(), 0.5f, 0.01f) << "until it is its turn";
 }
 
 TEST_F(UiTest, TypingEndsAtTheLimitOfCharacters) {
