@@ -550,6 +550,27 @@ TEST_F(UiTest, RowsMakeRoomForOneAnother) {
     EXPECT_EQ(list->AddRow(), first); // cleared rows serve again
 }
 
+TEST_F(UiTest, AListMadeAnewUnderAFingerIsClickedWhereItRests) {
+    Make(R"(<button w="300" h="50"/>)", "Row");
+    auto* list = Make(R"(<component w="300" h="400"><list name="list" w="300" h="400" row="test/Row"/></component>)")
+                     ->Need<UiList>("list");
+    int clicked = -1;
+    list->onClickRow = [&](int index, UiComponent&) { clicked = index; };
+    auto make = [&](int rows) {
+        list->Clear();
+        while (rows--) list->AddRow();
+        list->Arrange();
+    };
+    make(3);
+    make(2);
+    input.Down(0, {100, 75});
+    Frames(2);
+    make(3);
+    input.Up(0, {100, 75});
+    Frames(1);
+    EXPECT_EQ(clicked, 1);
+}
+
 TEST_F(UiTest, ForgottenFilesLeaveNothingBehind) {
     for (int i = 0; i < 3; i++) {
         UiPackage::Forget();
