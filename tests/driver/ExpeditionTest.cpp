@@ -47,6 +47,13 @@ static void travel(Driver& game) {
     game.Celebrate();
 }
 
+static bool minersWalk(Driver& game) {
+    const std::string one = "ui ExploreUI/BaseBgNode/left_top";
+    const auto before = game(one)["ui"][0]["x"];
+    game("run 4"); // they dig for three seconds
+    return game(one)["ui"][0]["x"] != before;
+}
+
 static void collect(Driver& game) {
     const double reward = explore(game)["randomExploreLists"][0]["rewardInfos"][0]["num"], before = game.Gems();
     game("click ExploreUI/explore_info/btn_finish");
@@ -67,6 +74,12 @@ TEST(ExpeditionTest, TheFirstOneIsSentSpedUpAndUnpacked) {
     game("click ExploreUI/explore_info/btn_dark"); // not yet
     game("run 0.5");
     EXPECT_FALSE(explore(game)["curExploreInfo"].is_null());
+    EXPECT_TRUE(minersWalk(game));
+    game("click ExploreUI/BaseBgNode/btn_close");
+    game("run 1");
+    game("click GameUI/left/event_list/BtnEvent");
+    game("run 1");
+    EXPECT_TRUE(minersWalk(game)) << "the player has come back";
     game.WatchFilm("ExploreUI/explore_info/btn_ad"); // as long as the whole journey
     collect(game);
 }

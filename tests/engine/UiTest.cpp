@@ -550,6 +550,27 @@ TEST_F(UiTest, RowsMakeRoomForOneAnother) {
     EXPECT_EQ(list->AddRow(), first); // cleared rows serve again
 }
 
+TEST_F(UiTest, AListMadeAnewUnderAFingerIsClickedWhereItRests) {
+    Make(R"(<button w="300" h="50"/>)", "Row");
+    auto* list = Make(R"(<component w="300" h="400"><list name="list" w="300" h="400" row="test/Row"/></component>)")
+                     ->Need<UiList>("list");
+    int clicked = -1;
+    list->onClickRow = [&](int index, UiComponent&) { clicked = index; };
+    auto make = [&](int rows) {
+        list->Clear();
+        while (rows--) list->AddRow();
+        list->Arrange();
+    };
+    make(3);
+    make(2);
+    input.Down(0, {100, 75});
+    Frames(2);
+    make(3);
+    input.Up(0, {100, 75});
+    Frames(1);
+    EXPECT_EQ(clicked, 1);
+}
+
 TEST_F(UiTest, ForgottenFilesLeaveNothingBehind) {
     for (int i = 0; i < 3; i++) {
         UiPackage::Forget();
@@ -616,7 +637,8 @@ TEST_F(UiTest, TransitionsPlayBack) {
 TEST_F(UiTest, WhatTwoTransitionsMoveBelongsToTheLaterOne) {
     auto* item = Make(R"(<component w="100" h="100"><graph name="g" w="10" h="10"/>
         <transition name="in"><key at="0" of="g" alpha="0"/><key at="0.5" of="g" alpha="1" ease="linear"/></transition>
-        <transition name="out"><key at="0" of="g" alpha="1"/><key at="0.1" of="g" alpha="0" ease="linear"/></transition></component>)");
+        <transition name="out"><key at="0" of="g" alpha="1"/><key at="0.1" of="g" alpha="0" ease="linear"/></transition>
+        <transition name="late"><key at="0.2" of="g" alpha="1"/><key at="0.3" of="g" alpha="0"/></transition></component>)");
     int shown = 0;
     item->NeedTransition("in")->Play([&] { shown++; });
     Frames(6);
@@ -628,6 +650,11 @@ TEST_F(UiTest, WhatTwoTransitionsMoveBelongsToTheLaterOne) {
     item->NeedTransition("in")->Play();
     Frames(60);
     EXPECT_FLOAT_EQ(item->Need("g")->Alpha(), 1);
+    item->NeedTransition("in")->Play();
+    Frames(15);
+    item->NeedTransition("late")->Play();
+    Frames(6);
+    EXPECT_NEAR(item->Need("g")->Alpha(), 0.5f, 0.01f) << "until it is its turn";
 }
 
 TEST_F(UiTest, TypingEndsAtTheLimitOfCharacters) {

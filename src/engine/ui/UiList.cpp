@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <pugixml.hpp>
+#include <ranges>
 #include <utility>
 
 UiList::~UiList() {
@@ -50,16 +51,17 @@ UiComponent* UiList::Take(const std::string& item) {
     return row;
 }
 
+// The one kept last is taken first: rows that are made anew stand where they stood, also under a finger.
 void UiList::Keep(UiComponent* row) {
     auto it = std::find_if(made_.begin(), made_.end(), [&](const auto& m) { return m.first == row; });
     RemoveChild(row);
-    if (it != made_.end()) pool_.push_back({it->second, row});
+    if (it != made_.end()) pool_.insert(pool_.begin(), {it->second, row});
 }
 
 void UiList::Clear() {
     std::vector<UiComponent*> rows = std::move(rows_);
     rows_.clear();
-    for (UiComponent* row : rows) Keep(row);
+    for (UiComponent* row : std::views::reverse(rows)) Keep(row);
     virtual_ = false;
     count_ = first_ = 0;
     fill_ = nullptr;

@@ -73,6 +73,10 @@ void UiTransition::Show(float time) {
         if (track.lost) continue;
         const Key* before = &track.keys.front();
         const Key* after = before;
+        if (time < before->time) {
+            track.target->SetProp(track.prop, track.start);
+            continue;
+        }
         for (const Key& key : track.keys) {
             after = &key;
             if (key.time > time) break;

@@ -34,7 +34,8 @@ void ExploreBase::Walker::Turn(int dir, GameWorkerState state) {
 void ExploreBase::SetSpine() {
     const bool away = LocalData::GetComp<CompExplore>().GetExploreState() == ExploreState::Running;
     const std::pair now(away, LocalData::GetComp<CompSkin>().GetUseSkin(AreaType::Miner));
-    if (std::exchange(shown, now) == now) return; // they go on
+    const bool walking = walkers.front().way->Playing();             // until the window closes
+    if (std::exchange(shown, now) == now && walking == away) return; // they go on
     for (auto& walker : walkers) {
         walker.figure.SyncToCurrentMinerSkin(AreaType::Miner);
         walker.figure.ChangeSlotToExploreStone();
