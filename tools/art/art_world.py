@@ -99,8 +99,8 @@ def prop(t):
 
 
 def rock(t):
-    """Rock face; its visible edge lies 14 px left of where the game places it."""
-    face = f'<svg x="-20" width="210.5" height="164" viewBox="-20 0 210.5 164">{worlds.piece("rock", t)}</svg>'
+    """Rock face; its visible edge lies 14 px left of where the game places it. Its top 5 px would stand above the ceiling."""
+    face = f'<svg x="-20" y="5" width="210.5" height="159" viewBox="-20 5 210.5 159">{worlds.piece("rock", t)}</svg>'
     return g(face, 380, flip=True) + face  # it goes on mirrored, for wide screens
 
 
@@ -110,7 +110,8 @@ def floor(t):
     s = R(0, 8, 566, 100, 0, G((0, W[t]['soil'][2], 0.85), (0.6, W[t]['soil'][2], 0.25), (1, W[t]['soil'][2], 0)))
     for i in range(11):
         x, y, r = q.uniform(16, 550), q.uniform(42, 86), q.uniform(4, 8)
-        s += P(blob(x, y, r * 1.5, r, i), W[t]['peb'][i % 3 > 0], o=0.35)
+        if x < 530:  # wide screens set a mirrored copy beside it, where the last one would meet its twin
+            s += P(blob(x, y, r * 1.5, r, i), W[t]['peb'][i % 3 > 0], o=0.35)
     return s + g(call('floor', t), 0, 5)
 
 
