@@ -141,3 +141,15 @@ TEST(MainlandTest, TheArrowLeadsIntoTheNextMineWhileTheNewestRests) {
     game("run 3");
     EXPECT_EQ(map(game)["curAreaId"], 11002);
 }
+
+TEST(MainlandTest, ItsTabShowsAtOnceWhatHeHas) {
+    Driver game;
+    game("ready");
+    game(R"(send PlayCarToon {"isPlay":true})");
+    game.Restart();
+    game("open SuperSystemUI 1");
+    game("run 2");
+    game("click SupperSystemUI/tab_land");
+    game("run 1");
+    EXPECT_EQ(game("ui SupperSystemUI/n2/bar_gem/n2")["ui"][0]["text"], "0/30");
+}

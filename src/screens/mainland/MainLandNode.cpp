@@ -38,6 +38,8 @@ void MainLandNode::OnShow() {
     if (std::exchange(autoScroll, false)) ScrollToLast();
     HearReply(this, &MainLandNode::OnBought);
     QEventMgr::I().addEvent(GameEvent::MainLandFlyStar, this, &MainLandNode::EndMapUpdate);
+    Refresh();
+    RefreshPrices();
 }
 
 void MainLandNode::OnHide() {
