@@ -8,7 +8,7 @@ from datetime import datetime, timedelta
 from table import load, save
 
 FAIRS = ["gold", "ice", "fire", "dawn", "dusk", "gold", "ice", "fire", "dawn", "dusk", "gold", "ice"]   # world of fair 1, 2, ...
-COUNT = 522                                     # ten years, one a week; more cost time at every start
+COUNT = 524                                     # one a week until the end of 2036; more cost time at every start
 FIRST_DATE, EVERY = datetime(2026, 12, 25, 8), timedelta(days=7)    # of fair 2; fair 1 comes when the player is ready
 DURATION = 6 * 86400                            # five days of digging and one to collect
 ELITE_TIME = 102 * 3600                         # for the last task, from entering the mine
