@@ -439,7 +439,6 @@ def aims(add):
         'goal_research': lambda: g(common.flask(), 0, 2, 1.2),
         'goal_shop': lambda: g(common.shop_front(), 0, -3, 1.08),
         'goal_explore': suitcase,
-        'goal_fair': fair,
         'goal_gift': gift,
         'goal_land': land,
         'side_gift': gift,

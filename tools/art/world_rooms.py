@@ -354,7 +354,7 @@ def ledge(t, d):
     c = W[t]['lip']
     return (
         S(d, G(*c[:2]), 4.5)
-        + hl('M6 3 H556', 4, 0.75, c[2])
+        + hl('M-4 3 H566', 4, 0.75, c[2])
         + ''.join(R(x, 8, 15, 6, 2.5, W[t]['wood'][1], INK, 2) for x in range(114, 360, 30))
         + P('M106 7 H366', 'none', INK, 6.5)
         + P('M106 6.5 H366', 'none', '#D6D0F0', 2.8)
