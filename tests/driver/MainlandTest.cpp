@@ -110,6 +110,29 @@ TEST(MainlandTest, ATierDugBeyondTheLastTaskIsTheNextGoal) {
     EXPECT_TRUE(map(game)["curBlockArea"].is_null());
 }
 
+TEST(MainlandTest, AStarWonInAMinesPopFliesOnceThatIsClosed) {
+    Driver game;
+    enterMainland(game);
+    for (int tier = 1; tier <= 6; tier++) openTier(game, tier, 9);
+    game("run 2");
+    game("click MineFinishPop/btn_receive");
+    game("run 1");
+    game("open SuperSystemUI");
+    game("run 1");
+    game("click SupperSystemUI/tab_land");
+    game("run 1");
+    game("click SupperSystemUI/n2/list/Land/MinesList/list_mines/mine_1/btn_open");
+    game("run 1");
+    game("click OpenMinePop/btn_end_mine");
+    game("run 1");
+    game("click CommonPop/btn_shade");
+    game("run 1");
+    EXPECT_FALSE(game.Shows("flyComp"));
+    game("click OpenMinePop/PopFrame/btn_close");
+    game("run 0.5");
+    EXPECT_TRUE(game.Shows("flyComp"));
+}
+
 // Who has a hard rock slide in his newest mine digs for jewels meanwhile.
 TEST(MainlandTest, TheArrowLeadsIntoTheNextMineWhileTheNewestRests) {
     Driver game;

@@ -134,3 +134,14 @@ TEST_F(TouchTest, OpenWindowsFollowTheScreensNewShape) {
     game("run 0.5");
     EXPECT_GE(Place("TipsPop/PopFrame")["y"], 0);
 }
+
+TEST_F(TouchTest, TheHubsPanelEndsBelowItsLastMineOnAnyScreen) {
+    game("open MainUI");
+    game("run 2");
+    game("click MainUI/btn_revive");
+    game("run 1");
+    const json height = Place("MainUI/RevivePanel/back")["h"];
+    game("resize 750 1700");
+    game("run 0.1");
+    EXPECT_EQ(Place("MainUI/RevivePanel/back")["h"], height);
+}

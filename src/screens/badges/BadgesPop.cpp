@@ -35,15 +35,21 @@ class BadgesPop : public PopWindow {
     void OnShown() override { list->ScrollTo(0, 0); }
 
     void Refresh() override {
-        rows = 0;
         auto& map = LocalData::GetComp<CompMap>();
-        for (auto* planet : MapLogic::Planets()) // not the fairs
-            if (auto info = map.GetMapInfo(planet->MapId)) ShowCash(*info);
+        ShowPlanets();
         ShowTotals(map);
         for (auto& planet : map.mapList)
             for (auto& mine : planet->areaList) ShowMine(mine, int(map.superBossList.size()));
         list->SetCount(rows);
         frame->FitToList(list); // the first mines don't fill the screen
+    }
+
+    void UpdatePerSecond(float) override { ShowPlanets(); } // their mines go on earning
+
+    void ShowPlanets() { // not the fairs
+        rows = 0;
+        for (auto* planet : MapLogic::Planets())
+            if (auto info = LocalData::GetComp<CompMap>().GetMapInfo(planet->MapId)) ShowCash(*info);
     }
 
     // Names at the left, their figures at the right.

@@ -182,13 +182,16 @@ void CollectPanel::Build() {
     list->ScrollTo(0, before);
 }
 
-// With one planet the panel ends below its videos, and a tap under it closes it; with several the videos for all stand there.
+// The panel ends below its last videos, and a tap under it closes it. With several planets those for all come last, and stay
+// in sight.
 void CollectPanel::FitRows() {
     const bool all = openAllCtr->Shows("all");
-    const float room = Height() - 168 - (all ? 150 : 0), spare = all ? 0 : std::max(0.f, room - list->ContentSize().y);
+    const float room = Height() - 168 - (all ? 150 : 0), spare = std::max(0.f, room - list->ContentSize().y);
     Need("back")->SetHeight(Height() - spare);
     Need("inset")->SetHeight(room - spare + 66);
     list->SetHeight(room - spare);
+    Need("n36")->SetY(Height() - 172 - spare);
+    allLandBtn->SetY(Height() - 136 - spare);
 }
 
 void CollectPanel::UpdatePerSecond(float) {

@@ -100,6 +100,13 @@ class MainUI : public UIWindow {
         StopPointing();
     }
 
+    void Update(float, float, int) override {
+        const float height = contentPane()->Height();
+        if (std::exchange(fittedTo, height) == height) return;
+        revivePanel->Refresh(); // they end where the screen or their last row does
+        collectPanel->Refresh();
+    }
+
     void UpdatePerSecond(float) override {
         LocalData::GetComp<CompActivity>().CheckActivityPop();
         PointAtNext();
@@ -218,5 +225,6 @@ class MainUI : public UIWindow {
     int guidedSlot = None;  // where it points
     bool arrowSeen = false; // the map has been brought to it
     bool fromMine = false;
+    float fittedTo = 0; // the height of the screen when the panels last looked
 };
 REGISTER_WINDOW(MainUI)

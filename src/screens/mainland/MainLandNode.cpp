@@ -2,6 +2,7 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
+#include "core/constants/UIId.h"
 #include "core/tables/MainlandRows.h"
 #include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
@@ -43,7 +44,7 @@ void MainLandNode::OnShow() {
 }
 
 void MainLandNode::OnHide() {
-    open = false;
+    open = starWaits = false;
     starFliesTo = 0;
     for (Land& land : lands)
         if (auto* mines = land.Mines()) mines->OnHide();
@@ -99,6 +100,7 @@ void MainLandNode::FillInView() {
 
 void MainLandNode::Update(float, float, int) {
     if (!open) return;
+    if (starWaits && !UIManager::I().CheckUIOpen(UIId::LandPop)) PlayFlyStar(starFliesTo);
     FillInView();
     if (auto next = std::ranges::find(lands, true, &Land::waits); next != lands.end()) FillLand(*next);
 }
@@ -134,11 +136,18 @@ void MainLandNode::OnBought(const S2CUnlockMapResponse& reply) {
 
 // --- a new star flies to its mine ---
 
+// Who has ended the mine from its pop closes that first: it hides where the star goes.
 void MainLandNode::EndMapUpdate(const EventData& data) {
-    if (auto* mineId = std::any_cast<int>(&data)) PlayFlyStar(*mineId);
+    auto* mineId = std::any_cast<int>(&data);
+    if (!mineId) return;
+    if (!UIManager::I().CheckUIOpen(UIId::LandPop)) return PlayFlyStar(*mineId);
+    starFliesTo = *mineId;
+    starWaits = true;
+    Refresh();
 }
 
 void MainLandNode::PlayFlyStar(int mineId) {
+    starWaits = false;
     auto* mine = FindMine(mineId);
     if (!mine) return;
     starFliesTo = mineId;

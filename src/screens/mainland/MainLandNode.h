@@ -40,6 +40,7 @@ private:
     UiList* list = nullptr;
     ChipBar* barGem = nullptr;
     std::vector<Land> lands;
-    bool open = false;   // its tab is
-    int starFliesTo = 0; // the mine that won it
+    bool open = false;      // its tab is
+    int starFliesTo = 0;    // the mine that won it
+    bool starWaits = false; // for a pop to close
 };

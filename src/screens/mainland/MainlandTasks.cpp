@@ -28,6 +28,8 @@ bool MainlandTasks::AllDone(int mineId) {
     return !tasks.empty() && std::ranges::all_of(tasks, [](auto* task) { return IsDone(*task); });
 }
 
+bool MainlandTasks::StarToWin(const TableMine& mine) { return Mainland().GetBlockLayerStar(mine.MineId) < mine.DifficultyType; }
+
 void MainlandTasks::Describe(UiText& text, const TableBlockReward& task, bool last) {
     const std::string key = "11_mainland_OpenMinePop_mineLayer";
     text.SetKey(last                    ? key + "Max"

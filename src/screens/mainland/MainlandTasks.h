@@ -17,6 +17,7 @@ struct MainlandTasks {
     static bool IsRunning(int mineId);
     static bool IsDone(const TableBlockReward& task); // in the running mine
     static bool AllDone(int mineId);
+    static bool StarToWin(const TableMine& mine); // once for each mine
     static void Describe(UiText& text, const TableBlockReward& task, bool last = false);
     static Gems PayOfAll(int mineId);
 

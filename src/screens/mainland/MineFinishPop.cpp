@@ -21,7 +21,6 @@ class MineFinishPop : public PopWindow {
         btnEnd->SetTitleKey("11_mainland_OpenMinePop_finishMine");
         RegisterComp(&guided)->button = btnEnd;
         AddButtonEvent("btn_receive", [this] { CloseSelf(); })->SetTitleKey("11_mainland_MineFinishPop_receive");
-        GetTextField("txt_desc")->SetKey("11_mainland_MineFinishPop_desc");
     }
 
     void OnShown() override {
@@ -30,8 +29,11 @@ class MineFinishPop : public PopWindow {
     }
 
     void Refresh() override {
-        if (auto* mine = MapLogic::GetMineConfig(LocalData::GetComp<CompMap>().curAreaId))
-            Need<MineIcon>("icon_mine")->Show(*mine);
+        auto* mine = MapLogic::GetMineConfig(LocalData::GetComp<CompMap>().curAreaId);
+        if (!mine) return;
+        Need<MineIcon>("icon_mine")->Show(*mine);
+        GetTextField("txt_desc")
+            ->SetKey(MainlandTasks::StarToWin(*mine) ? "11_mainland_MineFinishPop_desc" : "11_mainland_MineFinishPop_again");
     }
 
     void OnHideEnd() override { GuideMgr::I().FinishGuide(FuncGuideType::FinishMainLand); }

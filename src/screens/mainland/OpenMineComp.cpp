@@ -33,7 +33,7 @@ void OpenMineComp::UpdateComp(const TableBlockReward& task) {
 
 // The last task also wins a star, once, and with it the next mine.
 void OpenMineComp::ShowStar(const TableMine* mine) {
-    bool toWin = mine && Mainland().GetBlockLayerStar(mine->MineId) < mine->DifficultyType;
+    bool toWin = mine && MainlandTasks::StarToWin(*mine);
     total->SetVisible(toWin);
     SetHeight(taskHeight + (toWin ? total->Height() : 0));
     total->Need<UiText>("n19")->SetKey("11_mainland_OpenMinePop_star");
