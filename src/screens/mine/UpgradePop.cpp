@@ -95,7 +95,7 @@ void UpgradePop::OnHideEnd() {
     PointAtButton(elevatorArrow, false);
     PointAtButton(minerArrow, false);
     upgradeBar->OnHide();
-    roll.Kill();
+    EndCheers();
     upgradeCard->ClearSpine();
     if (openData.area == AreaType::Miner && curLevel > 1) RecordMgr::I().OnFinishSingleEvent(RecordType::CloseMinerUpgrade);
 }
@@ -270,7 +270,7 @@ void UpgradePop::TouchCard() {
 
 void UpgradePop::Step(int direction) {
     StationRing::Step(openData.area, openData.tierId, direction);
-    roll.Kill();
+    EndCheers();
     Refresh();
 }
 
@@ -318,6 +318,12 @@ void UpgradePop::Celebrate(const GameEntityUIPropInfo& before) {
         After(later += 0.3f, [this, side] {
             if (IsShowing()) ThrowConfetti(side, 60);
         }).Bind(contentPane()->lifetime);
+}
+
+// Another station's figures are no milestone.
+void UpgradePop::EndCheers() {
+    roll.Kill();
+    infoList->Clear();
 }
 
 void UpgradePop::ShowRoll() {
