@@ -237,15 +237,15 @@ int UpgradePop::RewardOf(int from, int levels) const {
 // Several levels at once are offered as soon as the very first tier has shown how levels work.
 void UpgradePop::CheckTierLevel() {
     auto& map = LocalData::GetComp<CompMap>();
-    auto first = map.GetAreaTierInfo(GameCfg::FirstMineId, AreaType::Miner, 1);
-    if (!first) return;
+    auto mine = map.GetAreaInfo(GameCfg::FirstMineId);
+    auto first = map.GetAreaTierInfo(GameCfg::FirstMineId, AreaType::Miner, 1); // none right after a revive
     auto& guide = LocalData::GetComp<CompGuide>();
-    bool revived = map.GetAreaInfo(GameCfg::FirstMineId)->reviveLevel > 0;
-    if (first->level == 10 && !revived && !guide.up_level_10) {
+    const bool revived = mine && mine->reviveLevel > 0;
+    if (first && first->level == 10 && !revived && !guide.up_level_10) {
         slideAni->Play();
         guide.UpLevel10();
     }
-    sliderCtr->SetPage(first->level >= 10 || revived ? "several" : "single");
+    sliderCtr->SetPage(revived || (first && first->level >= 10) ? "several" : "single");
 }
 
 void UpgradePop::UpdateUpgradeButtonState(bool enough) {
