@@ -123,9 +123,10 @@ bool ShopLogic::IsOfUse(const TableItem& item) {
     }
 }
 
+// Nobody pays for a pack of which he can't use a part.
 static bool isOfUse(const TableGoodsPackage& pack) {
     auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
-    return !rewards || rewards->empty() || std::ranges::any_of(*rewards, [](const RewardInfo& reward) {
+    return !rewards || std::ranges::all_of(*rewards, [](const RewardInfo& reward) {
         auto* item = reward.type == RewardType::Item ? DataCache::Find<TableItem>(reward.value) : nullptr;
         return !item || ShopLogic::IsOfUse(*item);
     });
@@ -143,10 +144,9 @@ bool ShopLogic::CheckActivityGoodsActive(const TableGoodsPackage* cfg, const Com
     if (cfg && shop->CheckHasBuyActivityGoods(cfg->Id)) return false;
     if (GameCfg::OpenAllGoods) return true;
     if (!cfg || GuideMgr::I().FinishGuideDays < cfg->showNeedDays) return false;
-    if (!isItsTurn(*cfg, *shop) || !isOfUse(*cfg)) return false;
-    if (cfg->endTime <= 0) return true;
     DateTime start;
-    return saleStart(*cfg, *shop, start) && start.addSeconds(cfg->endTime) > DateTime::now();
+    if (cfg->endTime > 0 && (!saleStart(*cfg, *shop, start) || start.addSeconds(cfg->endTime) <= DateTime::now())) return false;
+    return isItsTurn(*cfg, *shop) && isOfUse(*cfg); // last: it takes longest, and there are hundreds of packs
 }
 
 // ---------- free gifts ----------
