@@ -103,12 +103,12 @@ static bool saleStart(const TableGoodsPackage& cfg, const CompShop& shop, DateTi
     auto now = DateTime::now();
     if (cfg.StartType == 2) return DateTime::parse(cfg.startTime, start) && start <= now;
     if (cfg.StartType < 0 || cfg.StartType > 3) return false;
+    auto& event = LocalData::GetComp<CompActivity>().curActivity;
+    if (cfg.StartType == 3 && (!event || event->id != cfg.StartValue)) return false;
     auto started = shop.GetStartActivityLimitGoods(cfg.Id);
     if (!started) return false;
     start = started->startTime;
-    if (cfg.StartType != 3) return true;
-    auto& event = LocalData::GetComp<CompActivity>().curActivity;
-    return event && event->id == cfg.StartValue && start <= now;
+    return cfg.StartType != 3 || start <= now;
 }
 
 bool ShopLogic::IsOfUse(const TableItem& item) {
