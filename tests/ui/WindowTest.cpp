@@ -356,6 +356,20 @@ TEST_F(Screen, ARewardThatWouldBeCutShortIsToldWhereThePlayerGoes) {
     UIManager::Rehearse = nullptr;
 }
 
+TEST_F(Screen, AStarFliesToItsMineAlsoWhenOtherNewsFollowIt) {
+    UIManager::I().InitAll();
+    auto& queue = LocalData::GetComp<CompMessage>();
+    while (queue.PopMessageDataOnly()) {}
+    int mine = 0;
+    QEventMgr::I().addEvent(GameEvent::MainLandFlyStar, this, [&](const EventData& data) { mine = std::any_cast<int>(data); });
+    UIManager::I().ShowUI(UIId::CommonPop, DataMsgInfo{.proType = PropertyType::GetStar, .propId = 6001});
+    queue.Add({.proType = PropertyType::UnlockResearch});
+    Frames(7 * 60);
+    EXPECT_FALSE(queue.NextMessageInfo());
+    EXPECT_EQ(mine, 6001);
+    QEventMgr::I().removeAllEvent(this);
+}
+
 // Texts without room, and those too small to read on a phone.
 static constexpr float SmallestLetters = 18;
 

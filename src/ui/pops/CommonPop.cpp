@@ -99,7 +99,7 @@ class CommonPop : public UIWindow {
         ResetInfo();
         const bool tip = std::exchange(showGetItemTip, false);
         const int star = std::exchange(starOf, 0);
-        if (!std::exchange(told, true)) { // the player has been led away
+        if (!std::exchange(told, true)) {                                                  // the player has been led away
             if (LocalData::HasUser()) LocalData::GetComp<CompMessage>().AddFirst(propMsg); // but not into another game
             return;
         }
@@ -424,8 +424,7 @@ class CommonPop : public UIWindow {
     }
 
     void StopAll() {
-        for (auto* motion : {itemInAni, itemNextAni, itemOutAni, NeedTransition(Unpack), NeedTransition("rise")})
-            motion->Stop();
+        for (auto* motion : {itemInAni, itemNextAni, itemOutAni, NeedTransition(Unpack), NeedTransition("rise")}) motion->Stop();
     }
 
     void ResetInfo() {
