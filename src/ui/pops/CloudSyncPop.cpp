@@ -42,7 +42,8 @@ class CloudSyncPop : public PopWindow {
     const char* Question() const {
         if (NothingToLoad()) return "17_pop_CloudSyncPop_none";
         if (OtherAccount()) return "17_pop_CloudSyncPop_tips1";
-        if (state != UserAccountState::SignGameCenter_Bind_Time_Diff) return "17_pop_CloudSyncPop_tips3";
+        if (state != UserAccountState::SignGameCenter_Bind_Time_Diff)
+            return CloudData::CloudString().empty() ? "17_pop_CloudSyncPop_empty" : "17_pop_CloudSyncPop_tips3";
         if (!CloudData::Copy()) return "17_pop_CloudSyncPop_damaged";
         return LocalData::GetUser().Info.PartsLost ? "17_pop_CloudSyncPop_lost" : "17_pop_CloudSyncPop_tips2";
     }
