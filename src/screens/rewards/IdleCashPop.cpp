@@ -89,19 +89,12 @@ class IdleCashPop : public PopWindow {
     void RunCashAction() {
         cashNum->SetText(NumberFormatter::MinifyFormat(idleTotal));
         NumRoll::I().StartNumRoll(cashNumDouble, 0, idleTotal * Boost(), GameCfg::IdleCashPopNumRollTime);
-        SetColors(idleWithoutBoost < idleTotal ? 1 : 0);
+        for (auto* ctrl : {colorCtrl, extraColorCtrl}) ctrl->SetPage(idleWithoutBoost < idleTotal ? "more" : "plain");
     }
 
     void StopAllEffect() {
         NumRoll::I().StopCoroutines();
-        cashNum->SetText(NumberFormatter::MinifyFormat(idleTotal));
         cashNumDouble->SetText(NumberFormatter::MinifyFormat(idleTotal * Boost()));
-        SetColors(0);
-    }
-
-    void SetColors(int page) {
-        colorCtrl->SetPage(page);
-        extraColorCtrl->SetPage(page);
     }
 
     // Closing takes the plain earnings; the reply closes the pop.
