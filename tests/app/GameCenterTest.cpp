@@ -136,6 +136,14 @@ TEST_F(GameCenterTest, ALateAnswerIsNotTheNextPlayers) {
     }
 }
 
+TEST_F(GameCenterTest, WhoComesBackFromTheDevicesSettingsAsAnotherIsAsked) {
+    service->player = {"b", "Bob", ""}; // his cloud is as empty as hers
+    QEventMgr::I().dispatchEvent(SDKEvent::OnAppResume, 5.0);
+    frame();
+    Answer();
+    EXPECT_EQ(LocalData::GetUser().AccountState, UserAccountState::SignGameCenter_Bind_Diff);
+}
+
 TEST_F(GameCenterTest, WhatWasReachedWhileSignedOutIsPostedAtSignIn) {
     GPGameCenter::I().Logout();
     GPGameCenter::I().PostAchievement("deep", 100);
