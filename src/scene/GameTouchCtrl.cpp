@@ -34,7 +34,8 @@ void GameTouchCtrl::ProcessTouch(float dt) {
         } else if (!touched) {
             return; // it went down before the mine was free
         } else if (touch.phase == Touch::Moved) {
-            OnTouchMove(touch.position.y, dt);
+            if (autoScroll) OnTouchMove(touch.position.y, dt);
+            else if (InputMgr::Drags(touch)) OnTouchMove(touch.position.y, touch.seconds); // all the way at once
         } else if (touch.phase == Touch::Held) {
             realSpeed = 0; // who holds still doesn't throw
         } else if (auto next = std::ranges::find_if_not(touches, &Touch::IsOver); next != touches.end()) {

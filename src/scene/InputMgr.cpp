@@ -19,6 +19,7 @@ static struct {
     Vec2 position, movement;                // of the one: last place, last step
     float apart = 0;                        // of the two
     Vec2 left;                              // the rest of a glide
+    bool drags = false;                     // the one, since it came down
     bool gliding = false;
 } state;
 static OnReset reset([] { state = {}; });
@@ -40,6 +41,11 @@ void InputMgr::ProcessTouch() {
         for (auto& pinch : source->pinches) tell(GameEvent::UITouchScale, (pinch.factor - 1) * WheelHand);
 }
 
+bool InputMgr::Drags(const Touch& touch) {
+    constexpr float Roll = 16; // px, as in lists
+    return (touch.position - touch.start).Length() > Roll;
+}
+
 void InputMgr::ProcessTwoTouches(const Touch& one, const Touch& other, bool same) {
     const float apart = (one.position - other.position).Length();
     same = same && one.phase != Touch::Began && other.phase != Touch::Began;
@@ -49,11 +55,12 @@ void InputMgr::ProcessTwoTouches(const Touch& one, const Touch& other, bool same
 
 void InputMgr::ProcessOneTouch(const Touch& touch, bool same) {
     if (touch.phase == Touch::Began) {
-        state.gliding = false;
+        state.gliding = state.drags = false;
         state.movement = {};
         tell(GameEvent::UITouchBegan, touch.position);
     } else if (touch.phase == Touch::Moved) {
-        state.movement = same ? touch.position - state.position : Vec2{};
+        state.drags = (same && state.drags) || Drags(touch);
+        state.movement = same && state.drags ? touch.position - state.position : Vec2{};
         if (state.movement.Length() > 0) tell(GameEvent::UITouchMove, state.movement);
     } else if (touch.phase == Touch::Held) {
         state.movement = {};

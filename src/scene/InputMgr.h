@@ -12,7 +12,8 @@ class InputMgr {
 public:
     static inline const Input* source = nullptr; // the window's, set at start
 
-    static void ProcessTouch(); // every frame
+    static void ProcessTouch();            // every frame
+    static bool Drags(const Touch& touch); // has gone further than a tap, which rolls a little
 
 private:
     static void ProcessOneTouch(const Touch& touch, bool same);

@@ -218,12 +218,18 @@ bool UIManagerBase::IsRequested(UIId id) const {
 
 bool UIManagerBase::AnswerIsAwaited() const { return std::ranges::any_of(_readyWins, &UIReadyWin::answersTap); }
 
+// What turns up in the mine by itself: who leaves before he has seen it doesn't meet it.
+static bool mayBeMissed(UIId id) {
+    return id == UIId::RandomEventUI || id == UIId::IdleCashPop || id == UIId::GiftPop || id == UIId::ScorePop;
+}
+
 void UIManagerBase::ForgetWantedPlace() {
     _returnsFrom = nullptr;
     LeavingPlace(false);
-    ForgetRequests([this](UIId id) { return IsPlace(id); });
+    const auto isOver = [this](UIId id) { return IsPlace(id) || mayBeMissed(id); };
+    ForgetRequests(isOver);
     for (const auto& [id, res] : _uiResMaps)
-        if (res.window->IsPlace() && res.window->asleep) res.window->HideAtOnce();
+        if (isOver(id) && res.window->asleep) res.window->HideAtOnce();
 }
 
 // One that the player hasn't seen yet is told where he goes: here it would be cut short.

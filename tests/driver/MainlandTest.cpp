@@ -97,6 +97,7 @@ TEST(MainlandTest, ATierDugBeyondTheLastTaskIsTheNextGoal) {
     EXPECT_FALSE(game.Shows("MineFinishPop")) << "it holds the star back";
     EXPECT_EQ(game.Text("GameUI/mid/goal/title"), "Tier 7 at level 10");
 
+    game.Restart(); // it is still due
     game(R"(send AreaUpgrade {"areaId":11001,"upValue":9,"tier":7,"isConsume":false,"areaType":1})");
     game("run 2");
     game("click MineFinishPop/btn_receive");

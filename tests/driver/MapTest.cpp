@@ -125,6 +125,18 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     EXPECT_EQ(game("scene")["mine"], 4002);
 }
 
+TEST_F(MapTest, ADoubleTapOpensAPanelAndNothingInIt) {
+    game.OpenFirstPlanet();
+    game(R"(send UnlockMap {"unlockType":0,"unlockId":1002,"buyType":0})");
+    game("frames 60 1"); // now there is idle cash, and films for all planets lie over the button
+    json button = Box("MainUI/btn_collect");
+    const std::string tap =
+        "tap " + std::to_string(button["x"].get<double>() + 150) + " " + std::to_string(button["y"].get<double>() + 30);
+    for (auto& line : {tap, std::string("run 0.2"), tap, std::string("run 1")}) game(line);
+    EXPECT_TRUE(game.Shows("MainUI/CollectPanel"));
+    EXPECT_FALSE(game.Shows("InternalAdUI"));
+}
+
 TEST_F(MapTest, APlanetOpensWhenTheOneBeforeIsComplete) {
     game("gm addCash 10001 1e80");
     game("run 0.5");

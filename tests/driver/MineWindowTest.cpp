@@ -60,3 +60,17 @@ TEST_F(MineWindowTest, APackWaitsForACalmMinuteAlsoAfterTheMap) {
     game("run 70");
     EXPECT_TRUE(game.Shows("GiftPop"));
 }
+
+TEST_F(MineWindowTest, ASideButtonSpringsInOnceNoFingerRests) {
+    game("run 2");
+    game("finger 400 700 0.1");
+    game("gm addCash 10001 1e60"); // the mine can be rebuilt
+    game("run 1");
+    EXPECT_FALSE(game.Shows("GameUI/left/event_list/BtnEvent"));
+    game("lift");
+    game("frames 2");
+    auto width = [&] { return game("ui GameUI/left/event_list/BtnEvent/face")["ui"][0]["w"].get<double>(); };
+    const double small = width();
+    game("run 1");
+    EXPECT_LT(small, width() * 0.8);
+}

@@ -59,6 +59,21 @@ TEST_F(TouchTest, AHeldPurchaseRestsWhileTheFingerIsElsewhere) {
     EXPECT_EQ(level(), last);
 }
 
+// Who stops the mine as it glides on means none of the buttons that pass.
+TEST_F(TouchTest, AFingerThatStopsTheMineTapsNothing) {
+    auto tap = [&](const std::string& path) { game("tap " + At(Place(path))), game("run 0.5"); };
+    game("drag 400 900 400 700 0.1");
+    tap("SingleMineItem/btn_up");
+    EXPECT_FALSE(game.Shows("UpgradePop"));
+    tap("SingleMineItem/btn_up");
+    EXPECT_TRUE(game.Shows("UpgradePop"));
+    game("back");
+    game("run 0.5");
+    for (int i = 0; i < 2; i++) game("drag 400 500 400 1000 0.1"); // at an end it stands still at once
+    tap("SingleMineItem/btn_up");
+    EXPECT_TRUE(game.Shows("UpgradePop"));
+}
+
 TEST_F(TouchTest, APopThatOpensByItselfIsSparedTheTapsMeantForTheMine) {
     const json button = Place("SingleMineItem/btn_up");
     game.OpenTiers(5, 5); // earns a badge

@@ -135,6 +135,21 @@ TEST_F(TouchTest, AFingerThatRestsThrowsNothing) {
     EXPECT_FLOAT_EQ(scene().Camera.Y(), before);
 }
 
+// A thumb rolls as it taps: whoever taps his workers again and again finds them where they were.
+TEST_F(TouchTest, ATapThatRollsMovesNeitherMineNorMap) {
+    int moves = 0;
+    QEventMgr::I().addEvent(GameEvent::UITouchMove, this, [&] { moves++; });
+    const float before = scene().Camera.Y();
+    for (int tap = 0; tap < 5; tap++) {
+        drag(900, 912, 3);
+        release(912);
+        for (int i = 0; i < 10; i++) touchFrame();
+    }
+    EXPECT_FLOAT_EQ(scene().Camera.Y(), before);
+    EXPECT_EQ(moves, 0);
+    QEventMgr::I().removeAllEvent(this);
+}
+
 TEST_F(TouchTest, TheWheelMovesTheMine) {
     float before = scene().Camera.Y();
     for (int i = 0; i < 2; i++) input.Wheel({300, 900}, -1), touchFrame();

@@ -303,6 +303,24 @@ TEST_F(Screen, NoRewardIsLostWhenTwoCome) {
     EXPECT_EQ(queue.PopMessageDataOnly()->propId, 3);
 }
 
+TEST_F(Screen, WhoLeavesDoesNotMeetTheVisitorThatWasOnItsWay) {
+    UIManager& ui = UIManager::I();
+    Pop* map = Add<Pop>(UIId::Main, UIType::Normal);
+    Pop* visitor = Add<Pop>(UIId::RandomEventUI, UIType::Pop);
+    bool ready = false;
+    UIManager::Rehearse = [&](auto&) { return ready; };
+    ui.ShowUI(UIId::RandomEventUI);
+    Frames(3); // its pictures are still on their way
+    ui.ShowUI(UIId::Main);
+    ready = true;
+    for (int frame = 0; frame < 5; frame++) {
+        Frames(1);
+        EXPECT_FALSE(visitor->IsShowing());
+    }
+    EXPECT_TRUE(map->IsSeen());
+    UIManager::Rehearse = nullptr;
+}
+
 TEST_F(Screen, ARewardThatWouldBeCutShortIsToldWhereThePlayerGoes) {
     UIManager& ui = UIManager::I();
     Pop* shop = Add<Pop>(UIId::ShopUI, UIType::Normal);

@@ -142,7 +142,7 @@ class PropUI : public PopWindow {
         for (size_t i = 0; i < payDays; i++) nodes.push_back(static_cast<PropNode*>(instants->AddRow()));
         boosts->Arrange();
         instants->Arrange();
-        instantTitle->SetVisible(instants->Count() > 0);
+        for (UiObject* part : {instantTitle, static_cast<UiObject*>(instants)}) part->SetVisible(payDays > 0);
         instantTitle->SetY(boosts->Y() + boosts->Height() + 8);
         instants->SetY(instantTitle->Y() + instantTitle->Height() + 8);
         Need("list_has_prop/none")->SetVisible(nodes.empty());

@@ -167,6 +167,7 @@ void CollectPanel::Refresh() {
 // Planet after planet: its mines, their sum, and the videos for them.
 void CollectPanel::Build() {
     const float before = list->ScrollY();
+    BtnVideoList* last = nullptr;
     list->Clear();
     for (auto& map : save().mapList) {
         if (map->areaList.empty()) continue;
@@ -176,8 +177,10 @@ void CollectPanel::Build() {
         videos->SetBtnInfo(map->mapId);
         hub->RegisterComp(videos);
         videos->Refresh();
-        videos->NeedController("line")->SetPage(map != save().mapList.back() && map->areaList.size() == 5 ? "more" : "last");
+        videos->NeedController("line")->SetPage("more");
+        last = videos;
     }
+    if (last) last->NeedController("line")->SetPage("last");
     list->Arrange();
     list->ScrollTo(0, before);
 }

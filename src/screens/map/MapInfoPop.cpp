@@ -51,13 +51,3 @@ void MapInfoPop::Refresh() {
     StateCtr->SetPage(int(state));
     Need<UiText>("gold_num")->SetText(NumberFormatter::MinifyFormat(area->storeCash));
 }
-
-void MapInfoPop::TickBarrierTime() {
-    auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mineId);
-    if (!area) return Refresh();
-    if (UICommonFunc::CheckHasBarrire(*area) && !timeCtrl.IsOver()) {
-        timeCtrl.Update();
-        if (timeCtrl.IsOver()) Refresh();
-    }
-    Need<UiText>("gold_num")->SetText(NumberFormatter::MinifyFormat(area->storeCash));
-}

@@ -47,17 +47,15 @@ void MineBtnCtrl::SetBtnPlugin(MineBtnPlugin plugin) {
 }
 
 void MineBtnCtrl::SetDisplayState() {
-    if (state != MineBtnPlugin::Info) return;
-    mapInfo->Display(mineId == save().curAreaId ? MapMineInfoDisplayState::StarOnly : MapMineInfoDisplayState::All);
+    if (state == MineBtnPlugin::Info) mapInfo->Display(mineId == save().curAreaId ? here : elsewhere);
 }
 
 void MineBtnCtrl::SetMapInfoComp(float scale) {
     if (state == MineBtnPlugin::Lock) mapLock->ShowBig(scale > MapMine::LockCompStateNumber);
-    if (state != MineBtnPlugin::Info) return;
-    const bool all = scale > MapMine::CompDisplayStateNumber, current = mineId == save().curAreaId;
-    mapInfo->Display(all       ? MapMineInfoDisplayState::All
-                     : current ? MapMineInfoDisplayState::StarOnly
-                               : MapMineInfoDisplayState::CashOnly);
+    const bool all = scale > MapMine::CompDisplayStateNumber;
+    here = all ? MapMineInfoDisplayState::All : MapMineInfoDisplayState::StarOnly;
+    elsewhere = all ? MapMineInfoDisplayState::All : MapMineInfoDisplayState::CashOnly;
+    SetDisplayState();
 }
 
 void MineBtnCtrl::KeepReadable(float scale) {
@@ -130,7 +128,10 @@ void MapMine::OnShown() {
     growth.Finish();
     shownOpen = IsOpen();
     Approach(shownOpen ? 1 : 0);
-    for (auto& mine : mineBtnStateList) mine.SetDisplayState();
+    for (auto& mine : mineBtnStateList) {
+        mine.here = MapMineInfoDisplayState::StarOnly;
+        mine.elsewhere = MapMineInfoDisplayState::All;
+    }
 }
 
 void MapMine::Refresh() {
@@ -164,9 +165,8 @@ void MapMine::ShowMapUnlockState() {
         mine.btn->SetVisible(true);
         mine.btn->SetSelected(open && mine.mineId == save().curAreaId);
         mine.Tint(open ? RGBLight : RGBDark);
-        const bool wasOpen = mine.state == MineBtnPlugin::Info;
         mine.SetBtnPlugin(open ? MineBtnPlugin::Info : k == opened ? MineBtnPlugin::Lock : MineBtnPlugin::Null);
-        if (!wasOpen) mine.SetDisplayState();
+        mine.SetDisplayState();
         mine.btn->SetTouchable(true);
         if (open && mine.mapInfo) mine.mapInfo->SetInfo(mine.mineId);
     }

@@ -18,6 +18,7 @@ struct MineBtnCtrl {
     MineBtnPlugin state = MineBtnPlugin::Null;
     MapMineInfo* mapInfo = nullptr;
     MineLockInfo* mapLock = nullptr;
+    MapMineInfoDisplayState here{}, elsewhere{}; // what its label shows while the player works there, and else
 
     void SetBtnPlugin(MineBtnPlugin plugin);
     void SetDisplayState();

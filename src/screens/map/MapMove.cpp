@@ -34,6 +34,12 @@ void MapUI::OnTouchBegan() {
     travel.Kill();
 }
 
+// Whoever stops the map with his finger as it glides on doesn't mean the place that is just there.
+UiObject* MapUI::HitTest(Vec2 p) {
+    constexpr float Fast = 200; // as in lists
+    return coasting && speed.Length() > Fast ? nullptr : UiComponent::HitTest(p);
+}
+
 // The steps that follow the release are the reader's own glide; the map glides by itself, see Update.
 void MapUI::OnTouchMove(const EventData& data) {
     auto* step = std::any_cast<Vec2>(&data);

@@ -90,14 +90,13 @@ void MapSystemBtn::Refresh() {
     closed = !LocalData::GetComp<CompMap>().CheckMainlandOpen();
     for (const char* part : {"sign", "title"}) Need(part)->SetVisible(!closed); // its name stands above the price
     SetGrey(closed);
-    timeCtrl.ResetTimer();
     UpdateBarrierState();
 }
 
 void MapSystemBtn::UpdatePerSecond(float) {
     Need<UiImage>("mark")->SetVisible(SomethingWaits());
     if (Which() == Explore) UpdateTime();
-    if (Which() == Land) BarrierTimeUpdata();
+    if (Which() == Land) UpdateBarrierState();
     if (Which() == Activity) {
         IdleCashUpdate();
         ActivityTimeUpdate();
@@ -119,18 +118,12 @@ void MapSystemBtn::UpdateTime() {
 // ---------- the mainland ----------
 
 void MapSystemBtn::UpdateBarrierState() {
+    timeCtrl.ResetTimer();
     auto& areaInfo = LocalData::GetComp<CompMap>().curBlockArea;
     if (!areaInfo) return barrierCtr->SetPage("none");
     auto* mine = Calculation::I().GetMineCalculator(areaInfo->mineId);
     auto state = UICommonFunc::UpdateBarrierState(areaInfo.get(), mine, Need<UiLoader>("load_barrier"), timeCtrl);
     barrierCtr->SetPage(state == NextFloorState::OnlyCash || state == NextFloorState::Nothing ? "none" : "next");
-}
-
-void MapSystemBtn::BarrierTimeUpdata() {
-    auto& areaInfo = LocalData::GetComp<CompMap>().curBlockArea;
-    if (!areaInfo || !UICommonFunc::CheckHasBarrire(*areaInfo) || timeCtrl.IsOver()) return;
-    timeCtrl.Update();
-    if (timeCtrl.IsOver()) UpdateBarrierState();
 }
 
 // Closed, it costs a lot: the first tap only wakes it.

@@ -22,7 +22,6 @@ private:
     void UpdateTime(); // of the expedition
 
     void UpdateBarrierState(); // of the mainland's mine
-    void BarrierTimeUpdata();
     void OnClickLand();
 
     // The travelling fair (MapSystemBtnEvent.cpp)

@@ -74,9 +74,7 @@ void MapUI::OnHide() {
     mapSide->ResetSides();
 }
 
-void MapUI::UpdatePerSecond(float) {
-    if (minePop->Visible()) minePop->TickBarrierTime();
-}
+void MapUI::UpdatePerSecond(float) { minePop->Refresh(); }
 
 void MapUI::UnlockMap(const S2CUnlockMapResponse& reply) {
     if (reply.unlockId == MapLogic::GetMainlandMapId())

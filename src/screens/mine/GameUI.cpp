@@ -67,7 +67,8 @@ class GameUI : public UIWindow {
         GameQuick::FillMine();
         Enter();
         _idleCashChecked = false;
-        _starDue = false;
+        const int mine = GameQuick::CurrentMine();
+        _starDue = MainlandTasks::AllDone(mine) && MainlandTasks::FindLaggard(mine).tier; // else it has been offered
         AddCustomEvent(NetEvent::NetFinishMainland, [this] {
             _starDue = true;
             OfferStar();

@@ -92,10 +92,8 @@ void GameUILeft::UpdateScrollBtnStatus() {
 
 // ---------- side buttons ----------
 
-static bool same(const std::vector<BtnEventPagram>& a, const std::vector<BtnEventPagram>& b) {
-    return std::equal(a.begin(), a.end(), b.begin(), b.end(), [](auto& x, auto& y) {
-        return x.id == y.id && x.extraId == y.extraId && x.gift == y.gift && x.icon == y.icon && (x.time > 0) == (y.time > 0);
-    });
+static bool same(const BtnEventPagram& a, const BtnEventPagram& b) {
+    return a.id == b.id && a.extraId == b.extraId && a.gift == b.gift && a.icon == b.icon && (a.time > 0) == (b.time > 0);
 }
 
 // What matters most comes first, and of the packs only the one that ends first. All of it has another door, too.
@@ -111,15 +109,19 @@ static std::vector<BtnEventPagram> foremost(std::vector<BtnEventPagram> list) {
     return list;
 }
 
-// The list comes with every payment of the warehouse, mostly unchanged.
+// The list comes with every payment of the warehouse, mostly unchanged. Only the first one calls a button new: it is new
+// until it is shown.
 void GameUILeft::OnUpdateEvent(const EventData& data) {
     auto* all = std::any_cast<std::vector<BtnEventPagram>>(&data);
-    dueList = all ? foremost(*all) : std::vector<BtnEventPagram>{};
+    auto due = all ? foremost(*all) : std::vector<BtnEventPagram>{};
+    for (auto& entry : due)
+        entry.showAction |= std::ranges::any_of(dueList, [&](auto& before) { return before.showAction && same(before, entry); });
+    dueList = std::move(due);
 }
 
 // No button changes under a finger.
 void GameUILeft::ShowDue() {
-    if (same(dueList, shownList) || (InputMgr::source && !InputMgr::source->touches.empty())) return;
+    if (std::ranges::equal(dueList, shownList, same) || (InputMgr::source && !InputMgr::source->touches.empty())) return;
     RemoveAllBtns();
     shownList = dueList;
     for (auto& entry : shownList) {
@@ -128,6 +130,7 @@ void GameUILeft::ShowDue() {
         button->SetInfo(entry);
         btnList.push_back(button);
     }
+    for (auto& entry : dueList) entry.showAction = false;
     eventBtnList->SetVisible(!btnList.empty());
     eventBtnList->Arrange();
     PointAtFair();

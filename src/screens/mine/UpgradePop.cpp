@@ -95,7 +95,7 @@ void UpgradePop::OnHideEnd() {
     PointAtButton(elevatorArrow, false);
     PointAtButton(minerArrow, false);
     upgradeBar->OnHide();
-    roll.Kill();
+    EndCheers();
     upgradeCard->ClearSpine();
     if (openData.area == AreaType::Miner && curLevel > 1) RecordMgr::I().OnFinishSingleEvent(RecordType::CloseMinerUpgrade);
 }
@@ -237,15 +237,15 @@ int UpgradePop::RewardOf(int from, int levels) const {
 // Several levels at once are offered as soon as the very first tier has shown how levels work.
 void UpgradePop::CheckTierLevel() {
     auto& map = LocalData::GetComp<CompMap>();
-    auto first = map.GetAreaTierInfo(GameCfg::FirstMineId, AreaType::Miner, 1);
-    if (!first) return;
+    auto mine = map.GetAreaInfo(GameCfg::FirstMineId);
+    auto first = map.GetAreaTierInfo(GameCfg::FirstMineId, AreaType::Miner, 1); // none right after a revive
     auto& guide = LocalData::GetComp<CompGuide>();
-    bool revived = map.GetAreaInfo(GameCfg::FirstMineId)->reviveLevel > 0;
-    if (first->level == 10 && !revived && !guide.up_level_10) {
+    const bool revived = mine && mine->reviveLevel > 0;
+    if (first && first->level == 10 && !revived && !guide.up_level_10) {
         slideAni->Play();
         guide.UpLevel10();
     }
-    sliderCtr->SetPage(first->level >= 10 || revived ? "several" : "single");
+    sliderCtr->SetPage(revived || (first && first->level >= 10) ? "several" : "single");
 }
 
 void UpgradePop::UpdateUpgradeButtonState(bool enough) {
@@ -270,7 +270,7 @@ void UpgradePop::TouchCard() {
 
 void UpgradePop::Step(int direction) {
     StationRing::Step(openData.area, openData.tierId, direction);
-    roll.Kill();
+    EndCheers();
     Refresh();
 }
 
@@ -318,6 +318,12 @@ void UpgradePop::Celebrate(const GameEntityUIPropInfo& before) {
         After(later += 0.3f, [this, side] {
             if (IsShowing()) ThrowConfetti(side, 60);
         }).Bind(contentPane()->lifetime);
+}
+
+// Another station's figures are no milestone.
+void UpgradePop::EndCheers() {
+    roll.Kill();
+    infoList->Clear();
 }
 
 void UpgradePop::ShowRoll() {

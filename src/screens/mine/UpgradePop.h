@@ -61,6 +61,7 @@ class UpgradePop : public PopWindow {
     // News
     void NetUpdate(const S2CAreaUpgradeResponse& reply);
     void Celebrate(const GameEntityUIPropInfo& before);
+    void EndCheers();
     void ShowRoll();
     void OnGuideChange();
     void ShowGuideArrow(bool state);

@@ -65,7 +65,7 @@ class IdleCashPop : public PopWindow {
     void ShowEarnings() {
         const CurrentMineData& current = Calculation::I().Current();
         idleTotal = current.areaInfo->storeCash;
-        const double plain = current.idleFactor * current.mine->idlePerSecond * double(current.areaInfo->storeSeconds);
+        const double plain = current.mine->idlePerSecond * double(current.areaInfo->storeSeconds);
         constexpr double Crumb = 1e-3; // rounding alone parts huge sums by more than a coin
         idleWithoutBoost = plain > 0 && plain < idleTotal * (1 - Crumb) ? plain : idleTotal;
         timerNode->Timer().ShowSimple(double(current.areaInfo->storeSeconds));
@@ -85,23 +85,16 @@ class IdleCashPop : public PopWindow {
         for (const char* icon : {"icon_cash", "icon_cash2"}) Need<UiLoader>(icon)->SetUrl(CashIcon(cashType));
     }
 
-    // The sums that are paid; below stands how much of them came from boosts that have ended since.
+    // The sums that are paid; below stands how much of them came from boosts.
     void RunCashAction() {
         cashNum->SetText(NumberFormatter::MinifyFormat(idleTotal));
         NumRoll::I().StartNumRoll(cashNumDouble, 0, idleTotal * Boost(), GameCfg::IdleCashPopNumRollTime);
-        SetColors(idleWithoutBoost < idleTotal ? 1 : 0);
+        for (auto* ctrl : {colorCtrl, extraColorCtrl}) ctrl->SetPage(idleWithoutBoost < idleTotal ? "more" : "plain");
     }
 
     void StopAllEffect() {
         NumRoll::I().StopCoroutines();
-        cashNum->SetText(NumberFormatter::MinifyFormat(idleTotal));
         cashNumDouble->SetText(NumberFormatter::MinifyFormat(idleTotal * Boost()));
-        SetColors(0);
-    }
-
-    void SetColors(int page) {
-        colorCtrl->SetPage(page);
-        extraColorCtrl->SetPage(page);
     }
 
     // Closing takes the plain earnings; the reply closes the pop.

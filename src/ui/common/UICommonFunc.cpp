@@ -63,12 +63,6 @@ TimerNodeController UICommonFunc::BarrierTimer(UiText* text) {
     return timer;
 }
 
-bool UICommonFunc::CheckHasBarrire(const AreaInfo& area) {
-    auto* row = area.barrierInfo ? MapLogic::GetBarrierCfg(area.barrierInfo->id) : nullptr;
-    return row && row->FromTier == area.tier + 1 && area.barrierInfo->lockState != LockState::Cleared &&
-           area.barrierInfo->lockState != LockState::Success;
-}
-
 bool UICommonFunc::CheckIncomeGap() {
     auto& map = LocalData::GetComp<CompMap>();
     auto area = map.GetAreaInfo();

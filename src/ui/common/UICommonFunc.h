@@ -45,7 +45,6 @@ struct UICommonFunc {
     static NextFloorState UpdateBarrierState(AreaInfo* area, const MineCalculator* calc, UiImage* barrierIcon,
                                              TimerNodeController& timer);
     static TimerNodeController BarrierTimer(UiText* text);
-    static bool CheckHasBarrire(const AreaInfo& area); // it blocks the next tier
     static bool CheckIncomeGap();                      // one stage of the current mine holds back the others
     static std::vector<int> GetAssignBoss(int mineId); // tiers where the gold chest may drop
 };

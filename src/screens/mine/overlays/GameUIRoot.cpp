@@ -18,11 +18,24 @@
 #include "ui/UIConfig.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/UICommonFunc.h"
+#include <cmath>
+#include <utility>
 
 [[maybe_unused]] static const bool registered = (
     SceneUi::create = [] { return std::make_unique<GameUIRoot>(); }, true);
 
-GameUIRoot::GameUIRoot() : layer(new UiComponent) {
+// Whoever stops the mine with his finger as it glides by doesn't mean the button that is just there.
+struct MineLayer : UiComponent {
+    float lastY = 0, speed = 0; // px a second
+
+    void FollowSpeed(float dt) { speed = dt > 0 ? std::fabs(Y() - std::exchange(lastY, Y())) / dt : 0; }
+    UiObject* HitTest(Vec2 p) override {
+        constexpr float Fast = 200; // as in lists
+        return speed > Fast ? nullptr : UiComponent::HitTest(p);
+    }
+};
+
+GameUIRoot::GameUIRoot() : layer(new MineLayer) {
     layer->name = "GameUIRoot";
     layer->SetVisible(false);
     layer->dragsThrough = true;
@@ -78,6 +91,7 @@ void GameUIRoot::OnHide() {
 }
 
 void GameUIRoot::Update(float dt) {
+    layer->FollowSpeed(dt);
     if (!showing) return;
     for (size_t i = 0; i < childComps.size(); i++)
         if (childComps[i]->Visible()) childComps[i]->Update(dt);

@@ -12,6 +12,7 @@ class GameEntityUIBase;
 class GameUISkillEffectBase;
 class GoldChest;
 class GuideArrow;
+struct MineLayer;
 class MineCashItem;
 class NewFloor;
 
@@ -52,7 +53,7 @@ private:
     void SetCollage();
     void OnGetCollageRep(const S2CGetCollage& reply);
 
-    UiComponent* layer;
+    MineLayer* layer;
     bool showing = false;
     std::vector<GameUIComponent*> childComps;
     std::vector<GameEntityUIBase*> tierUICache;
