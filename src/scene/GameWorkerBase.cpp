@@ -118,7 +118,7 @@ void GameWorkerBase::UnbindSpine() {
     if (auto ui = GameQuick::UI()) ui->RecoverCashLabel(label);
     node->Remove();
     node = nullptr, spine = nullptr, bar = nullptr, bubble = nullptr, label = nullptr;
-    shownNum = 0; // the next label begins without a number
+    shownNum = 0, aside = 0; // what is made next begins anew
 }
 
 void GameWorkerBase::SetActive(bool state) {
@@ -140,7 +140,7 @@ Vec2 GameWorkerBase::Aside() {
     constexpr float Step = 22, Back = 3, Quickness = 5; // px, px, a second
     bool there = state == GameWorkerState::WalkingToWork || state == GameWorkerState::Working || Waits();
     float behind = there == (edgePosition > idlePosition) ? -1 : 1;
-    aside += (behind - aside) * std::min(1.f, Quickness * float(Clock::frameTime()));
+    aside = aside == 0 ? behind : aside + (behind - aside) * std::min(1.f, Quickness * float(Clock::frameTime()));
     return {aside * Step * float(idx), -Back * float(idx)};
 }
 
@@ -160,11 +160,11 @@ float GameWorkerBase::StepsOnWay() const {
     return std::fabs(toPos - fromPos) * 100 / float(stateSeconds) / PxPerSecond;
 }
 
-static constexpr float FastestSteps = 4;
-bool GameWorkerBase::Races() const { return IsWalking() && StepsOnWay() > FastestSteps; }
+bool GameWorkerBase::Races() const { return IsWalking() && StepsOnWay() > 6; }
 
 // How fast his animation plays. The fastest slide a little rather than whirl.
 float GameWorkerBase::Pace() const {
+    constexpr float FastestSteps = 4;
     if (Waits()) return 1;
     if (IsWalking() && OnFoot()) return std::min(StepsOnWay(), FastestSteps);
     return !IsIdle() && speedsUp(curSkillType, IsWalking()) ? float(std::max(skillValue, 1.0)) : 1;

@@ -74,7 +74,7 @@ protected:
 
     const GameTierInfo& Data() const;
     DateTime Now() const; // the moment being dealt with
-    bool Races() const;   // on a way too fast for his feet
+    bool Races() const;   // too fast for the eye
     bool IsWalking() const { return state == GameWorkerState::WalkingToWork || state == GameWorkerState::WalkingToUnload; }
     double TimeInState(DateTime now) const { return std::max(0.0, now - stateStart); }
     double Progress(DateTime now) const { return stateSeconds > 0 ? std::min(TimeInState(now) / stateSeconds, 1.0) : 1; } // 0..1
@@ -113,7 +113,7 @@ private:
     DateTime stateStart, stateEnd = DateTime::max();
     double stateSeconds = Endless;
     float fromPos = 0, toPos = 0;
-    float aside = 0; // -1..1: to which side of his place he keeps
+    float aside = 0; // -1..1: to which side of his place he keeps; 0: not seen yet
     bool active = true;
     float appeared = 1; // 0..1
 
