@@ -194,7 +194,8 @@ void GameWorkerBase::Show(DateTime now) {
     ProcessTrial();
 }
 
-// One label tells what all of them carry. It goes with the one who was the first to carry something.
+// One label tells what all of them carry. It goes with the first who carries something, and stays where he unloads until all
+// have.
 void GameWorkerBase::ShowLabel() {
     if (idx > 0) return;
     auto ui = GameQuick::UI();
@@ -202,8 +203,10 @@ void GameWorkerBase::ShowLabel() {
     if (!label && (!ui || carried <= 0 || !(label = ui->GetCashLabel()))) return;
     if (shownNum <= 0 && carried > 0)
         bearer = std::ranges::find_if(belong.Workers(), [](auto& worker) { return worker->HoldingNum() > 0; })->get();
-    const float x = bearer->node ? bearer->node->position.x / 100 : pos.x;
-    label->SetPosition({x, pos.y + FigurePosition().y + 1.2f});
+    if (bearer->HoldingNum() > 0) {
+        const float x = bearer->node ? bearer->node->position.x / 100 : pos.x;
+        label->SetPosition({x, pos.y + FigurePosition().y + 1.2f});
+    }
     if (shownNum != carried) label->UpdateNumberOnly(carried);
     shownNum = carried;
 }

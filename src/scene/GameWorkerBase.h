@@ -121,7 +121,7 @@ private:
     GameWorkerProgress* bar = nullptr;
     GameWorkerBubble* bubble = nullptr;
     CashLabelUi* label = nullptr;
-    const GameWorkerBase* bearer = nullptr; // with whom the label goes
+    GameWorkerBase* bearer = nullptr; // with whom the label goes
     double shownNum = 0;
     std::vector<TrialEffect*> trials;
     int trialFrame = 0;
