@@ -47,7 +47,11 @@ static bool isAvailable(const TableCollage& row, const AreaInfo& area) {
     return row.Reborn < area.reviveLevel || (row.Reborn == area.reviveLevel && area.tier >= row.Event);
 }
 
-void CompExhibits::OnNewDay(LocalUser& self) { FreshOnLogin(self); }
+void CompExhibits::OnNewDay(LocalUser& self) {
+    const int offered = curCollageId; // the player may be uncovering it
+    FreshOnLogin(self);
+    curCollageId = offered;
+}
 
 // Whoever logs in finds the next piece at once; here both the tier and the revives must be reached.
 void CompExhibits::FreshOnLogin(LocalUser& self) {
