@@ -55,12 +55,12 @@ TEST(GuideTest, WhatAnArrowSaysWaitsForThePopAboveToClose) {
     game(R"(send SyncGameGuide {"areaId":4001,"clickNum":3})");
     game.OpenTiers(2);
     game.Restart();
-    EXPECT_TRUE(game.Shows("GuideLine/title"));
+    EXPECT_TRUE(game.Shows("GuideLine"));
     game("click GameUI/mid/btn_setting");
     game("run 12");
     game("back");
     game("run 1");
-    EXPECT_TRUE(game.Shows("GuideLine/title"));
+    EXPECT_TRUE(game.Shows("GuideLine"));
     game("run 12");
-    EXPECT_FALSE(game.Shows("GuideLine/title")) << "it covers buttons";
+    EXPECT_FALSE(game.Shows("GuideLine")) << "it covers buttons";
 }
