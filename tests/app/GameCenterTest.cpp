@@ -144,6 +144,13 @@ TEST_F(GameCenterTest, WhoComesBackFromTheDevicesSettingsAsAnotherIsAsked) {
     EXPECT_EQ(LocalData::GetUser().AccountState, UserAccountState::SignGameCenter_Bind_Diff);
 }
 
+TEST_F(GameCenterTest, NobodyIsAskedAboutTheCloudOnTheWayToTheLogIn) {
+    GPGameCenter::I().RequestCloadData();
+    LocalData::Logout(false);
+    Answer();
+    EXPECT_TRUE(cloudUp.windows.empty());
+}
+
 TEST_F(GameCenterTest, WhatWasReachedWhileSignedOutIsPostedAtSignIn) {
     GPGameCenter::I().Logout();
     GPGameCenter::I().PostAchievement("deep", 100);
