@@ -84,6 +84,7 @@ void UiRoot::LetGo(const UiObject& object) {
         drop(finger.dragged);
         drop(finger.slider);
     }
+    drop(lastClicked_);
     if (focus_ && focus_->IsIn(object)) SetFocus(nullptr);
 }
 
@@ -103,6 +104,7 @@ void UiRoot::Update(float dt, const Input& input) {
     newTouches_.clear();
     clicked_ = false;
     sinceOpened_ += std::min(dt, LongestFrame);
+    sinceClick_ += std::min(dt, LongestFrame);
     for (const Touch& touch : input.touches) {
         if (touch.phase == Touch::Began) {
             newTouches_.push_back(FromScreen(touch.position));
@@ -187,8 +189,12 @@ void UiRoot::WindowTurned(bool byTap) {
     openedByTap_ = false;
 }
 
-bool UiRoot::IsTooSoon(Vec2 p) const {
-    return SparesWindow() || (sinceOpened_ <= TooSoon && (p - lastClick_).Length() < DoubleTapReach);
+// Also a double tap: where the first one has taken away what it hit, as it closes a pop, the second is not for what lies below.
+bool UiRoot::IsTooSoon(Vec2 p) {
+    if (SparesWindow()) return true;
+    if ((p - lastClick_).Length() >= DoubleTapReach) return false;
+    if (sinceOpened_ <= TooSoon) return true;
+    return sinceClick_ <= DoubleTapTime && !(lastClicked_ && IsReached(*lastClicked_, lastClick_));
 }
 
 void UiRoot::Began(const Touch& touch) {
@@ -257,8 +263,8 @@ void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
     Vec2 step = p - finger.last;
     finger.last = p;
     if (dt > 0) finger.speed = finger.speed * 0.4f + step * (0.6f / dt);
-    if (finger.slider) {
-        finger.slider->DragTo(finger.slider->RootMatrix().Inverse() * p);
+    if (finger.slider) { // one whose window closes stays as it is
+        if (TouchableInHierarchy(finger.slider)) finger.slider->DragTo(finger.slider->RootMatrix().Inverse() * p);
         return;
     }
     if (!finger.drags && !finger.longActions) {
@@ -366,6 +372,8 @@ void UiRoot::Ended(Finger finger, bool cancelled) {
     if (SparesWindow()) return; // it went down on what the window showed before
     Click([&] {
         lastClick_ = finger.last;
+        lastClicked_ = object;
+        sinceClick_ = 0;
         if (auto* input = dynamic_cast<UiInput*>(object)) SetFocus(input);
         if (auto* button = dynamic_cast<UiButton*>(object)) button->Clicked();
         else object->onClick();

@@ -42,6 +42,7 @@ public:
     void WindowTurned(bool byTap);
     bool Clicking() const { return clicking_; } // a click or the Enter key is being handled
     bool SparesWindow() const { return sinceOpened_ <= TooSoon && !openedByTap_; }
+    bool IsTooSoon(Vec2 p);                   // a tap there would be meant for what lay there before
     UiInput* Focus() const { return focus_; } // what the player types into, as long as a tap would reach it
     void SetFocus(UiInput* input);
     std::function<void(bool)> onFocus; // shows and hides the keyboard
@@ -79,7 +80,6 @@ private:
     };
     void Began(const Touch& touch);
     void Moved(Finger& finger, Vec2 p, float dt);
-    bool IsTooSoon(Vec2 p) const;
     void Ended(Finger finger, bool cancelled);
     void Click(const std::function<void()>& handle);
     void Type(const Input& input);
@@ -106,6 +106,8 @@ private:
     float blurShare_ = 0;
     bool wheelTaken_ = false;
     Vec2 lastClick_;
+    UiObject* lastClicked_ = nullptr;
+    float sinceClick_ = 60;
     bool clicking_ = false, clicked_ = false; // now; in this update
     bool openedByTap_ = false;
     float sinceOpened_ = 60; // seconds since the newest window
