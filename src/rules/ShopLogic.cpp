@@ -103,12 +103,12 @@ static bool saleStart(const TableGoodsPackage& cfg, const CompShop& shop, DateTi
     auto now = DateTime::now();
     if (cfg.StartType == 2) return DateTime::parse(cfg.startTime, start) && start <= now;
     if (cfg.StartType < 0 || cfg.StartType > 3) return false;
+    auto& event = LocalData::GetComp<CompActivity>().curActivity;
+    if (cfg.StartType == 3 && (!event || event->id != cfg.StartValue)) return false;
     auto started = shop.GetStartActivityLimitGoods(cfg.Id);
     if (!started) return false;
     start = started->startTime;
-    if (cfg.StartType != 3) return true;
-    auto& event = LocalData::GetComp<CompActivity>().curActivity;
-    return event && event->id == cfg.StartValue && start <= now;
+    return cfg.StartType != 3 || start <= now;
 }
 
 bool ShopLogic::IsOfUse(const TableItem& item) {
@@ -123,9 +123,10 @@ bool ShopLogic::IsOfUse(const TableItem& item) {
     }
 }
 
+// Nobody pays for a pack of which he can't use a part.
 static bool isOfUse(const TableGoodsPackage& pack) {
     auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
-    return !rewards || rewards->empty() || std::ranges::any_of(*rewards, [](const RewardInfo& reward) {
+    return !rewards || std::ranges::all_of(*rewards, [](const RewardInfo& reward) {
         auto* item = reward.type == RewardType::Item ? DataCache::Find<TableItem>(reward.value) : nullptr;
         return !item || ShopLogic::IsOfUse(*item);
     });
@@ -143,10 +144,9 @@ bool ShopLogic::CheckActivityGoodsActive(const TableGoodsPackage* cfg, const Com
     if (cfg && shop->CheckHasBuyActivityGoods(cfg->Id)) return false;
     if (GameCfg::OpenAllGoods) return true;
     if (!cfg || GuideMgr::I().FinishGuideDays < cfg->showNeedDays) return false;
-    if (!isItsTurn(*cfg, *shop) || !isOfUse(*cfg)) return false;
-    if (cfg->endTime <= 0) return true;
     DateTime start;
-    return saleStart(*cfg, *shop, start) && start.addSeconds(cfg->endTime) > DateTime::now();
+    if (cfg->endTime > 0 && (!saleStart(*cfg, *shop, start) || start.addSeconds(cfg->endTime) <= DateTime::now())) return false;
+    return isItsTurn(*cfg, *shop) && isOfUse(*cfg); // last: it takes longest, and there are hundreds of packs
 }
 
 // ---------- free gifts ----------

@@ -189,7 +189,6 @@ void UiRoot::WindowTurned(bool byTap) {
     openedByTap_ = false;
 }
 
-// Also a double tap: where the first one has taken away what it hit, as it closes a pop, the second is not for what lies below.
 bool UiRoot::IsTooSoon(Vec2 p) {
     if (SparesWindow()) return true;
     if ((p - lastClick_).Length() >= DoubleTapReach) return false;
