@@ -9,6 +9,7 @@
 #include "core/tables/ManagerRows.h"
 #include "core/tables/ResearchRows.h"
 #include "core/tables/ShopRows.h"
+#include "rules/ActivityLogic.h"
 #include "rules/ChestLogic.h"
 #include "state/Upward.h"
 #include "state/events/CompActivity.h"
@@ -98,17 +99,26 @@ int ShopLogic::FreeChestId() {
 
 // ---------- on sale ----------
 
-// When the sale of a package began; false when it hasn't.
+// When the sale of a package began; false when it hasn't. Holidays and fairs have dates of their own: those in the save
+// would move with a calendar that was wrong once.
 static bool saleStart(const TableGoodsPackage& cfg, const CompShop& shop, DateTime& start) {
     auto now = DateTime::now();
     if (cfg.StartType == 2) return DateTime::parse(cfg.startTime, start) && start <= now;
-    if (cfg.StartType < 0 || cfg.StartType > 3) return false;
-    auto started = shop.GetStartActivityLimitGoods(cfg.Id);
-    if (!started) return false;
-    start = started->startTime;
-    if (cfg.StartType != 3) return true;
-    auto& event = LocalData::GetComp<CompActivity>().curActivity;
-    return event && event->id == cfg.StartValue && start <= now;
+    if (cfg.StartType == 3) {
+        auto fair = ActivityLogic::GetActivity(cfg.StartValue);
+        auto& current = LocalData::GetComp<CompActivity>().curActivity;
+        if (fair) start = fair->startTime;
+        return fair && current && current->id == cfg.StartValue && start <= now;
+    }
+    auto started = cfg.StartType == 0 || cfg.StartType == 1 ? shop.GetStartActivityLimitGoods(cfg.Id) : nullptr;
+    if (started) start = started->startTime;
+    return started != nullptr;
+}
+
+DateTime ShopLogic::SaleEnd(const TableGoodsPackage& pack) {
+    auto start = DateTime::now();
+    saleStart(pack, LocalData::GetComp<CompShop>(), start);
+    return start.addSeconds(pack.endTime);
 }
 
 bool ShopLogic::IsOfUse(const TableItem& item) {
