@@ -26,8 +26,11 @@ static Command ui("ui", [](GameApp&, Words& words, json& reply) {
 
 static Command click("click", [](GameApp& game, Words& words, json& reply) {
     std::string path = words.Text("PATH");
-    while (uiFind(path).problem.empty() && UiRoot::I().SparesWindow()) StepFrames(game, 1); // who reads first is as late
     UiTarget target = uiFind(path);
+    while (target.problem.empty() && UiRoot::I().IsTooSoon(target.middle)) { // who reads first is as late
+        StepFrames(game, 1);
+        target = uiFind(path);
+    }
     if (!target.problem.empty()) throw CommandError(path + ": " + target.problem);
     game.window.input.Down(0, target.middle);
     StepFrames(game, 3);

@@ -105,10 +105,10 @@ static bool saleStart(const TableGoodsPackage& cfg, const CompShop& shop, DateTi
     auto now = DateTime::now();
     if (cfg.StartType == 2) return DateTime::parse(cfg.startTime, start) && start <= now;
     if (cfg.StartType == 3) {
-        auto fair = ActivityLogic::GetActivity(cfg.StartValue);
-        auto& current = LocalData::GetComp<CompActivity>().curActivity;
+        auto& event = LocalData::GetComp<CompActivity>().curActivity;
+        auto fair = event && event->id == cfg.StartValue ? ActivityLogic::GetActivity(event->id) : nullptr;
         if (fair) start = fair->startTime;
-        return fair && current && current->id == cfg.StartValue && start <= now;
+        return fair && start <= now;
     }
     auto started = cfg.StartType == 0 || cfg.StartType == 1 ? shop.GetStartActivityLimitGoods(cfg.Id) : nullptr;
     if (started) start = started->startTime;
@@ -133,9 +133,10 @@ bool ShopLogic::IsOfUse(const TableItem& item) {
     }
 }
 
+// Nobody pays for a pack of which he can't use a part.
 static bool isOfUse(const TableGoodsPackage& pack) {
     auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
-    return !rewards || rewards->empty() || std::ranges::any_of(*rewards, [](const RewardInfo& reward) {
+    return !rewards || std::ranges::all_of(*rewards, [](const RewardInfo& reward) {
         auto* item = reward.type == RewardType::Item ? DataCache::Find<TableItem>(reward.value) : nullptr;
         return !item || ShopLogic::IsOfUse(*item);
     });
@@ -153,10 +154,9 @@ bool ShopLogic::CheckActivityGoodsActive(const TableGoodsPackage* cfg, const Com
     if (cfg && shop->CheckHasBuyActivityGoods(cfg->Id)) return false;
     if (GameCfg::OpenAllGoods) return true;
     if (!cfg || GuideMgr::I().FinishGuideDays < cfg->showNeedDays) return false;
-    if (!isItsTurn(*cfg, *shop) || !isOfUse(*cfg)) return false;
-    if (cfg->endTime <= 0) return true;
     DateTime start;
-    return saleStart(*cfg, *shop, start) && start.addSeconds(cfg->endTime) > DateTime::now();
+    if (cfg->endTime > 0 && (!saleStart(*cfg, *shop, start) || start.addSeconds(cfg->endTime) <= DateTime::now())) return false;
+    return isItsTurn(*cfg, *shop) && isOfUse(*cfg); // last: it takes longest, and there are hundreds of packs
 }
 
 // ---------- free gifts ----------

@@ -155,6 +155,7 @@ void UIWindowBase::HideAtOnce() {
 void UIWindowBase::HideImmediately() {
     if (!IsShowing()) return;
     TapAnswer answer(std::exchange(_closesByTap, false));
+    if (TapAnswer::Now()) UiRoot::I().TurnedBelowClick();
     RemoveFromParent();
     OnHide();
 }

@@ -161,6 +161,18 @@ TEST_F(ShopTest, GemsArePaidOnceForEachKindOfGoods) {
     }
 }
 
+TEST_F(ShopTest, TheNextMysteryIsBoughtOnlyOnceItsButtonShows) {
+    Tab(2);
+    const double gems = game.Gems(), price = atof(game.Text("ShopBoostNode/right/btn_buy").c_str());
+    Click("ShopBoostNode/right/btn_buy");
+    Click("BuyConfimPop/btn_yellow");
+    for (int i = 0; i < 600 && !game.Try("click MysteryBoostPop/btn_buy")["ok"]; i++) game("frames 1");
+    EXPECT_EQ(game.Gems(), gems - price) << "an impatient finger, before there is anything to see";
+    game("run 1");
+    game("click MysteryBoostPop/btn_buy");
+    EXPECT_EQ(game.Gems(), gems - 2 * price);
+}
+
 TEST_F(ShopTest, APowerCutTakesPriceAndGoodsTogether) {
     Tab(4);
     double gems = game.Gems();

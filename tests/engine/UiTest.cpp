@@ -403,6 +403,14 @@ TEST_F(UiTest, ANewWindowIsSparedTheTapsMeantForTheOneBelow) {
     UiRoot::I().WindowOpened(true); // by that tap
     EXPECT_EQ(taps(110, 90), 0) << "a double tap";
     EXPECT_EQ(taps(400, 100), 1) << "who knows the way isn't held up";
+
+    Frames(30);
+    ASSERT_EQ(taps(100, 100), 1);
+    UiRoot::I().TurnedBelowClick(); // it closed a window above, say
+    EXPECT_EQ(taps(110, 90), 0) << "a double tap";
+    Frames(20);
+    EXPECT_EQ(taps(110, 90), 1);
+    EXPECT_EQ(taps(110, 90), 1) << "a button that stays may be tapped briskly";
 }
 
 TEST_F(UiTest, AListFollowsItsNewWidth) {

@@ -160,18 +160,22 @@ TEST_F(MineHud, ABarrierIsPaidWaitedForAndCleared) {
     // Finishing at once costs the gems that the button names, after a question.
     comp<CompCash>().Add(CashType::SuperCash, 1000);
     double gems = comp<CompCash>().GetCash(CashType::SuperCash);
-    Frames(2);
-    double price = std::stod(Text(newFloor + "btn_cash/cashitem"));
+    while (Text(newFloor + "btn_cash/cashitem") != "1") Frames(1); // it has just fallen, and that counts already
     Tap(newFloor + "btn_cash");
     Frames(40);
     EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), gems);
     Tap("BuyConfimPopInGame/btn_buy");
     Frames(40);
-    EXPECT_NEAR(comp<CompCash>().GetCash(CashType::SuperCash), gems - price, 1);
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), gems - 1);
     ASSERT_TRUE(Has("GameUIRoot/NewFloor", "type=3"));
     Tap(newFloor + "btn_clear");
-    Frames(30);
+    Frames(20);
+    Tap(newFloor + "btn_right"); // it can't be seen yet
+    EXPECT_EQ(map().GetAreaInfo(Id)->tier, 5);
+    Frames(40);
     EXPECT_TRUE(Has("GameUIRoot/NewFloor", "type=0"));
+    Tap(newFloor + "btn_right");
+    EXPECT_EQ(map().GetAreaInfo(Id)->tier, 6);
 }
 
 TEST_F(MineHud, AWaitThatEndsShowsByItself) {

@@ -7,11 +7,13 @@
 #include "core/tables/ResearchRows.h"
 #include "core/tables/ShopRows.h"
 #include "core/tables/SkinRows.h"
+#include "rules/CalcUtil.h"
 #include "rules/ChestLogic.h"
 #include "rules/ShopLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
+#include "state/growth/CompResearch.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/mines/SuperManagers.h"
@@ -120,6 +122,20 @@ TEST_F(ShopTest, WhatWouldBringNothingIsNotSold) {
     EXPECT_EQ(bag.GetItemCount(chest.Id), 0);
     EXPECT_EQ(gems(), 1e6 + 2 * ChestLogic::GemsInstead(chest));
     EXPECT_GT(ChestLogic::GemsInstead(chest), 0);
+}
+
+TEST_F(ShopTest, APackIsSoldWhileAllOfItIsOfUse) {
+    auto onSale = [](int id) { return ShopLogic::CheckActivityGoodsActive(DataCache::Find<TableGoodsPackage>(id)); };
+    constexpr int Amber = 105001, AmberAndFrost = 105002, AllButAmber = 105003;
+    EXPECT_TRUE(onSale(Amber));
+    EXPECT_FALSE(onSale(AmberAndFrost)) << "one after another";
+    for (auto& row : DataCache::GetTable<TableResearch>())
+        if (row.costType == int(CashType::ReseachPointGold))
+            comp<CompResearch>().researchList.push_back(
+                std::make_shared<ResearchInfo>(ResearchInfo{row.researchId, CalcUtil::MaxSkillLevel}));
+    EXPECT_FALSE(onSale(Amber));
+    EXPECT_FALSE(onSale(AmberAndFrost));
+    EXPECT_TRUE(onSale(AllButAmber));
 }
 
 TEST_F(ShopTest, EveryArticleOfTheShopCanBeBought) {

@@ -361,7 +361,7 @@ def car():
         Skeleton('car')
         .part('smoke1', lambda: C(0, 0, 11, '#EDE6FA', o=0.85), 70, -88)
         .part('smoke2', 'fx/car/smoke1', 70, -88)
-        .part('boost', lambda: P('M0 -9 L44 0 L0 9Z', G('#FFF3A0', '#FF7A2E', a=(0, 0, 1, 0)), INK, 3.4), 88, -22)
+        .part('boost', lambda: P('M0 -9 L44 0 L0 9Z', G('#FFF3A0', '#FF7A2E', a=(0, 0, 1, 0)), INK, 3.4), 64, -30)
     )
     s.part('body', body, 0, -40, size=230, pixels=1.5)
     for i, (x, y) in enumerate(((-88, -12), (-80, -34), (-94, -50))):

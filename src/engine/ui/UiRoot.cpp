@@ -103,6 +103,7 @@ void UiRoot::Update(float dt, const Input& input) {
     newTouches_.clear();
     clicked_ = false;
     sinceOpened_ += std::min(dt, LongestFrame);
+    sinceClick_ += std::min(dt, LongestFrame);
     for (const Touch& touch : input.touches) {
         if (touch.phase == Touch::Began) {
             newTouches_.push_back(FromScreen(touch.position));
@@ -188,7 +189,8 @@ void UiRoot::WindowTurned(bool byTap) {
 }
 
 bool UiRoot::IsTooSoon(Vec2 p) const {
-    return SparesWindow() || (sinceOpened_ <= TooSoon && (p - lastClick_).Length() < DoubleTapReach);
+    const bool changed = sinceOpened_ <= TooSoon || (turnedBelowClick_ && sinceClick_ <= DoubleTapTime);
+    return SparesWindow() || (changed && (p - lastClick_).Length() < DoubleTapReach);
 }
 
 void UiRoot::Began(const Touch& touch) {
@@ -366,6 +368,8 @@ void UiRoot::Ended(Finger finger, bool cancelled) {
     if (SparesWindow()) return; // it went down on what the window showed before
     Click([&] {
         lastClick_ = finger.last;
+        sinceClick_ = 0;
+        turnedBelowClick_ = false;
         if (auto* input = dynamic_cast<UiInput*>(object)) SetFocus(input);
         if (auto* button = dynamic_cast<UiButton*>(object)) button->Clicked();
         else object->onClick();

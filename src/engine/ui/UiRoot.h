@@ -40,8 +40,12 @@ public:
     // A window goes on to something new in place of the old. No tap clicks for as long as a double tap takes, where one
     // brought it; else for as long as in a window that opens by itself.
     void WindowTurned(bool byTap);
+    // The last click has changed what lies below it: a window closed, a list moved up. The second tap of a double one, at that
+    // very place, is not for what is there now.
+    void TurnedBelowClick() { turnedBelowClick_ = true; }
     bool Clicking() const { return clicking_; } // a click or the Enter key is being handled
     bool SparesWindow() const { return sinceOpened_ <= TooSoon && !openedByTap_; }
+    bool IsTooSoon(Vec2 p) const;             // for a tap there to be meant for what it would reach
     UiInput* Focus() const { return focus_; } // what the player types into, as long as a tap would reach it
     void SetFocus(UiInput* input);
     std::function<void(bool)> onFocus; // shows and hides the keyboard
@@ -79,7 +83,6 @@ private:
     };
     void Began(const Touch& touch);
     void Moved(Finger& finger, Vec2 p, float dt);
-    bool IsTooSoon(Vec2 p) const;
     void Ended(Finger finger, bool cancelled);
     void Click(const std::function<void()>& handle);
     void Type(const Input& input);
@@ -106,6 +109,8 @@ private:
     float blurShare_ = 0;
     bool wheelTaken_ = false;
     Vec2 lastClick_;
+    float sinceClick_ = 60; // seconds
+    bool turnedBelowClick_ = false;
     bool clicking_ = false, clicked_ = false; // now; in this update
     bool openedByTap_ = false;
     float sinceOpened_ = 60; // seconds since the newest window

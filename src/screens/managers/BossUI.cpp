@@ -193,7 +193,6 @@ void BossUI::CollectBosses() {
         auto* skill = sorted ? Calculation::I().GetManagerTrulyInfo(boss->skillId) : nullptr;
         if (!sorted || (skill && skill->skillType == skills[tab])) curBossList.push_back(boss);
     }
-    isHasCtr->SetPage(hasSuperBossCount + curBossList.size() < 1 ? "none" : "some");
     const bool first = area->bossDic[openData.area].bossIndex == 0; // what is a manager good for?
     GetTextField("txt_not_have")->SetKey(first ? "managers_explain" : "10_supervisor_noManagerEmployed");
 }
@@ -209,6 +208,7 @@ void BossUI::SortBossList() {
 }
 
 void BossUI::UpdateList() {
+    isHasCtr->SetPage(curBossList.empty() ? "none" : "some");
     auto serving = MineManagers().GetInServiceBossInfo(openData.area, openData.tierId);
     supervisorInfo->SetVisible(serving != nullptr);
     isAssignCtr->SetPage(serving ? "somebody" : "nobody");
@@ -312,6 +312,8 @@ void BossUI::OnNetOpeBossRep(const S2COpeAreaBossResponse& reply) {
         Welcome(reply.bossId);
         GuideMgr::I().FinishGuide(FuncGuideType::HireNormalBoss);
     }
+    const bool moves = reply.opeType == OpeBossType::Assign || reply.opeType == OpeBossType::Unassign;
+    if (moves) UiRoot::I().TurnedBelowClick(); // somebody else's card may lie there now
     if (reply.opeType == OpeBossType::Assign) {
         supervisorInfo->PlayScaleAni();
         arrival->GoTo(*supervisorInfo);

@@ -50,6 +50,7 @@ class OverViewUI : public PopWindow {
     }
 
     void Update(float dt, float now, int frame) override {
+        for (const char* arrow : {"icon_top", "icon_down"}) Need(arrow)->SetVisible(list->CanScroll(false));
         bool ready = false;
         for (BossOverview* row : rows) ready |= row->IsReady();
         if (btnCtr->Shows(ready ? "ready" : "none")) return;

@@ -198,7 +198,7 @@ class RandomEventUI : public PopWindow {
         if (offer.normal) return {std::to_string(offer.normal->ItemNum)};
         if (offer.shopper) {
             auto* item = DataCache::Find<TableItem>(offer.shopper->ItemID);
-            return {item ? item->Name.text() : "", std::to_string(offer.shopper->Num)};
+            return {item ? NameAndCount(*item, offer.shopper->Num) : ""};
         }
         if (IsType(RandomEventType::AreaLevelUp)) return {std::to_string(offer.event->LevelNum)};
         return {NumberFormatter::MinifyFormat(Util::ParseFloat(float(Calculation::I().RuningCashAdBoost()), 1))};

@@ -1,5 +1,6 @@
 #pragma once
 #include "state/news/GameSceneParam.h"
+#include <cmath>
 
 // The next tier to open, as the panel below the shaft shows it.
 struct GameMineNewFloorInfo {
@@ -18,6 +19,7 @@ struct GameMineNewFloorInfo {
     bool Visable() const;
     bool CheckCashEnough(double cash) const { return cash >= unlockCost; }
     bool CheckBarrierStarted() const { return isBarrier && state == BarrierState::Started; }
-    double GetBarrierLeftTime() const { return unlockTime - DateTime::now(); } // negative when over
-    int GetSkipBarrierCost(int64_t leftTime) const;                            // super cash
+    // In seconds, of which whoever skips them pays also the one that has begun; not above 0 when over.
+    double GetBarrierLeftTime() const { return std::ceil(unlockTime - DateTime::now()); }
+    int GetSkipBarrierCost(int64_t leftTime) const; // super cash
 };

@@ -67,7 +67,7 @@ class MysteryBoostPop : public UIWindow {
     }
 
     void OnClickBuy() {
-        if (!HasParam()) return;
+        if (!HasParam() || !animationOver) return; // who can't see the button yet doesn't mean it
         if (LocalData::GetComp<CompCash>().CheckEnough(CashType::SuperCash, price))
             return NetUtils::BuyItem(ItemType::RandomBoost, param.buyId, BuyType::SuperCash);
         CloseSelf();

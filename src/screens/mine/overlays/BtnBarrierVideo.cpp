@@ -42,9 +42,10 @@ void BtnBarrierVideo::UpdateButtonStatus() {
     bool ready = barrierState == BtnBarrierVideoState::Ready;
     eventAble = ready;
     titleKeyWhenStateAble = ready ? "" : "13_game_comp_BarrierLasting_btnAd";
-    coolCtrl->SetPage(ready ? "middle" : "down");
     if (ready) txtCash->SetText(Reduction());
     ButtonVideo::UpdateButtonStatus();
+    const bool titled = !ready || currentState == ButtonVideoStateType::Loading;
+    coolCtrl->SetPage(titled ? "down" : "middle");
     SetGrey(!ready);
     if (ready) return;
     SetTouchable(false);

@@ -165,7 +165,7 @@ void WarehouseItem::UpdateOutputCash(double num) {
     item.cashItem->SetColor(mine.areaInfo && mine.areaInfo->adBoostAble ? 2 : 0);
     item.cashItem->SetCash(GameQuick::Scene()->CashType(), num);
     // In the open sky between the roof and the buttons.
-    item.node->SetPosition(strengthItem->X() - item.node->Width() + Util::RandomFloatSimple(0, 24),
+    item.node->SetPosition(strengthItem->X() - item.node->Width() - Util::RandomFloatSimple(0, 24),
                            strengthItem->Y() + 130 - lift - item.node->Height());
     item.node->SetVisible(true);
     item.animation->Play([node = item.node] { node->SetVisible(false); });

@@ -59,7 +59,9 @@ void NewFloor::OnBuilt() {
         return watchedTier > 0;
     };
     adButton->OnWatchSucceedCallBack = [this] {
-        isWatch = adButton->MineId() == GameQuick::CurrentMine();
+        const bool isHere = adButton->MineId() == GameQuick::CurrentMine();
+        if (isHere && currState != BarrierState::Started) return; // the wait was over before the film
+        isWatch = isHere;
         NetUtils::OpeBarrier(OpeBarrierType::Cd, adButton->MineId(), watchedTier, false);
     };
     shiny.Target(cashBuy.button);
@@ -174,8 +176,9 @@ void NewFloor::RefreshPrices() {
 
 // ---------- taps ----------
 
+// A second tap at what the burst has taken away is not meant for what follows, still unseen.
 bool NewFloor::IsFreshTap() {
-    if (touchTimer > 0) return false;
+    if (touchTimer > 0 || Alpha() < 1) return false;
     touchTimer = 0.3f; // by then the reply has come
     return true;
 }
