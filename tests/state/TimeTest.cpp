@@ -182,6 +182,7 @@ TEST_F(TimeTest, WhatIsPlayedUnderAClockSetBackCountsOnce) {
             LocalData::ForceSave();
             Clock::advance(seconds);
             closed ? restart() : frame();
+            if (closed) ClockCheck::Start();
             NetUtils::EnterMap(Mine);
         };
         up.scene = Mine;

@@ -13,15 +13,14 @@ struct LocalUserInfo {
     int LoginCount = 0;
     int LoginDayNum = 0; // calendar days on which he played
     std::optional<std::string> RoleName, AvatarURL;
-    DateTime NewDayTime;     // last refresh for a new day
-    DateTime SeenTime;       // what the clock last showed
-    int CalendarDays = 0;    // by which the save's times were moved back, see LocalUserExtra::FollowCalendar
-    double EarlySeconds = 0; // played in a mine while the clock, set back, was behind what is paid already
-    bool PartsLost = false;  // by damage: the cloud's copy may hold them, so the player decides before it is replaced
-    DateTime CloudTime;      // SendCloudTime of the last copy in the cloud of which this save has everything
+    DateTime NewDayTime;    // last refresh for a new day
+    DateTime SeenTime;      // what the clock last showed
+    int CalendarDays = 0;   // by which the save's times were moved back, see LocalUserExtra::FollowCalendar
+    bool PartsLost = false; // by damage: the cloud's copy may hold them, so the player decides before it is replaced
+    DateTime CloudTime;     // SendCloudTime of the last copy in the cloud of which this save has everything
     std::string Extra;
     FIELDS(LocalUserInfo, BindID, RegisterTime, LoginTime, SendCloudTime, LoginCount, LoginDayNum, RoleName, AvatarURL,
-           NewDayTime, SeenTime, CalendarDays, EarlySeconds, PartsLost, CloudTime, Extra)
+           NewDayTime, SeenTime, CalendarDays, PartsLost, CloudTime, Extra)
 };
 
 // The signed-in game-service account and the save it holds.

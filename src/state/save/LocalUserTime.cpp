@@ -63,7 +63,7 @@ double LocalUserExtra::FollowCalendar() {
     }
     // The clock is right again, and counts what was taken from a boost meanwhile.
     changeEarlyBoosts(GetComp<CompBag>(), map, info.SeenTime, [&](DateTime start, double& seconds) {
-        if (start <= now) seconds += std::min(info.EarlySeconds, now - start);
+        if (start <= now) seconds += std::min(map.earlySeconds, now - start);
     });
     info.SeenTime = now;
     return passed;
@@ -78,11 +78,11 @@ void LocalUserExtra::CalculateIdleCash() {
     map.punishEndTime = map.inPunish ? map.LastIdleCashCalcTime : DateTime::min();
     if (due < 0) { // boosts run down all the same while the player plays
         double played = std::max(now - seen, 0.0);
-        if (Upward::I().CurrentMine() > 0) info.EarlySeconds += played;
+        if (Upward::I().CurrentMine() > 0) map.earlySeconds += played;
         changeEarlyBoosts(GetComp<CompBag>(), map, now, [&](DateTime, double& seconds) { seconds -= played; });
         return ForceUpdateBoostTime();
     }
-    if (double early = std::min(std::exchange(info.EarlySeconds, 0), due); early > 0) { // the workers of his mine were at it
+    if (double early = std::min(std::exchange(map.earlySeconds, 0), due); early > 0) { // the workers of his mine were at it
         int running = std::exchange(Calculation::I().currentMineId, map.curAreaId);
         StoreIdleCash(map, int64_t(early));
         Calculation::I().currentMineId = running;
