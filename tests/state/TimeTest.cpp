@@ -188,6 +188,8 @@ TEST_F(TimeTest, WhatIsPlayedUnderAClockSetBackCountsOnce) {
         up.scene = Mine;
         NetUtils::EnterMap(Mine);
         useBoost(2, Hour);
+        useBoost(3, 8 * Hour);
+        comp<CompBag>().usingItems[1]->startTime = DateTime::now().addSeconds(300 - 5 * Hour); // a wrong clock gets there
         MineAdsLogic::AddAdBoostTime(mine());
         const double film = MineAdsLogic::CalcAdBoostLeftTime(*mine());
         run(600);
@@ -195,8 +197,9 @@ TEST_F(TimeTest, WhatIsPlayedUnderAClockSetBackCountsOnce) {
         jump(wrong);
         run(900);
         jump(-wrong);
-        ASSERT_EQ(comp<CompBag>().usingItems.size(), 1u);
+        ASSERT_EQ(comp<CompBag>().usingItems.size(), 2u);
         EXPECT_NEAR(BoostLogic::CalcLeftTime(*comp<CompBag>().usingItems[0]), Hour - 1500, 10);
+        EXPECT_NEAR(BoostLogic::CalcLeftTime(*comp<CompBag>().usingItems[1]), 3 * Hour + 300 - 1500, 10);
         EXPECT_NEAR(MineAdsLogic::CalcAdBoostLeftTime(*mine()), film - 1500, 10);
         EXPECT_NEAR(paid(), before, 10) << "its workers were there";
         comp<CompBag>().usingItems.clear();

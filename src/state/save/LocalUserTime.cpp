@@ -37,12 +37,11 @@ static void moveTimes(void* record, const Type& type, double seconds) {
     for (auto& field : type.fields) moveTimes(static_cast<char*>(record) + field.offset, *field.type, seconds);
 }
 
-// After the clock was set back a boost that runs may begin later than now.
-static void changeEarlyBoosts(CompBag& bag, const CompMap& map, DateTime now, auto change) {
+static void changeBoosts(CompBag& bag, const CompMap& map, auto change) {
     for (auto& boost : bag.usingItems)
-        if (!boost->isPermanent && boost->startTime > now) change(boost->startTime, boost->timeLast);
+        if (!boost->isPermanent) change(boost->startTime, boost->timeLast);
     for (auto& area : map.AllAreas())
-        if (area->adBoostAble && area->adBoostStartTime > now) change(area->adBoostStartTime, area->adBoostTimeLast);
+        if (area->adBoostAble) change(area->adBoostStartTime, area->adBoostTimeLast);
 }
 
 double LocalUserExtra::FollowCalendar() {
@@ -61,25 +60,24 @@ double LocalUserExtra::FollowCalendar() {
         for (auto& entry : comps) moveTimes(entry.record, *entry.type, days * Day);
         info.CalendarDays -= days;
     }
-    // The clock is right again, and counts what was taken from a boost meanwhile.
-    changeEarlyBoosts(GetComp<CompBag>(), map, info.SeenTime, [&](DateTime start, double& seconds) {
-        if (start <= now) seconds += std::min(map.earlySeconds, now - start);
-    });
+    // The clock is right again, and counts what was taken from boosts before it had reached their start.
+    if (double early = map.earlySeconds; early > 0 && now >= map.LastIdleCashCalcTime)
+        changeBoosts(GetComp<CompBag>(), map,
+                     [&](DateTime start, double& seconds) { seconds += std::clamp(start - info.SeenTime + early, 0.0, early); });
     info.SeenTime = now;
     return passed;
 }
 
 void LocalUserExtra::CalculateIdleCash() {
     auto& map = GetComp<CompMap>();
-    auto& info = user.Info;
-    auto now = DateTime::now(), seen = std::exchange(info.SeenTime, now);
+    auto now = DateTime::now(), seen = std::exchange(user.Info.SeenTime, now);
     double due = now - map.LastIdleCashCalcTime;
     map.inPunish = due <= -GameCfg::TimeCheckBuffer || (map.inPunish && due < 0); // the player is told why he has to wait
     map.punishEndTime = map.inPunish ? map.LastIdleCashCalcTime : DateTime::min();
-    if (due < 0) { // boosts run down all the same while the player plays
+    if (due < 0) { // a boost may begin later than now; its time runs down all the same while the player plays
         double played = std::max(now - seen, 0.0);
         if (Upward::I().CurrentMine() > 0) map.earlySeconds += played;
-        changeEarlyBoosts(GetComp<CompBag>(), map, now, [&](DateTime, double& seconds) { seconds -= played; });
+        changeBoosts(GetComp<CompBag>(), map, [&](DateTime start, double& seconds) { seconds -= start > now ? played : 0; });
         return ForceUpdateBoostTime();
     }
     if (double early = std::min(std::exchange(map.earlySeconds, 0), due); early > 0) { // the workers of his mine were at it
