@@ -99,6 +99,17 @@ void UIManagerBase::Opens(UiButton* button, UIId id, std::function<std::any()> p
 
 // --- opening ---
 
+// What turns up in the mine by itself: who leaves before he has seen it doesn't meet it.
+static bool mayBeMissed(UIId id) {
+    return id == UIId::RandomEventUI || id == UIId::IdleCashPop || id == UIId::GiftPop || id == UIId::ScorePop;
+}
+
+// What comes by itself and only once: it opens where he goes. Here it would be cut short.
+static bool mustBeRead(UIId id) {
+    return id == UIId::EventPop || id == UIId::CheatPop || id == UIId::WrongTimePopNoCash || id == UIId::ReviveSuccessPop ||
+           id == UIId::SimplePop || id == UIId::CloudSyncPop;
+}
+
 void UIManagerBase::ShowUIByID(UIId id, std::any data, UICallBack callback) {
     if (UIWindow* ui = GetShownUI(id); ui && ui->asleep) { // it is being made ready
         KeepMessage(id, data);
@@ -107,6 +118,7 @@ void UIManagerBase::ShowUIByID(UIId id, std::any data, UICallBack callback) {
     ReplaceRequest(id, callback);
     if (IsPlace(id)) ForgetWantedPlace(), PutOffReward();
     _readyWins.push_back({id, std::move(data), std::move(callback), TapAnswer::Now()});
+    if (IsPlace(id)) std::ranges::stable_partition(_readyWins, [](const UIReadyWin& ready) { return !mustBeRead(ready.uiId); });
     if (IsRegistered(id)) GetUI(id)->_byTap = UiRoot::I().Clicking();
 }
 
@@ -217,11 +229,6 @@ bool UIManagerBase::IsRequested(UIId id) const {
 }
 
 bool UIManagerBase::AnswerIsAwaited() const { return std::ranges::any_of(_readyWins, &UIReadyWin::answersTap); }
-
-// What turns up in the mine by itself: who leaves before he has seen it doesn't meet it.
-static bool mayBeMissed(UIId id) {
-    return id == UIId::RandomEventUI || id == UIId::IdleCashPop || id == UIId::GiftPop || id == UIId::ScorePop;
-}
 
 void UIManagerBase::ForgetWantedPlace() {
     _returnsFrom = nullptr;

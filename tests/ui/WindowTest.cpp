@@ -303,14 +303,19 @@ TEST_F(Screen, NoRewardIsLostWhenTwoCome) {
     EXPECT_EQ(queue.PopMessageDataOnly()->propId, 3);
 }
 
-TEST_F(Screen, WhoLeavesDoesNotMeetTheVisitorThatWasOnItsWay) {
+TEST_F(Screen, WhoLeavesDoesNotMeetTheVisitorThatWasOnItsWayButIsWarned) {
     UIManager& ui = UIManager::I();
+    Add<Pop>(UIId::Game, UIType::Normal);
     Pop* map = Add<Pop>(UIId::Main, UIType::Normal);
     Pop* visitor = Add<Pop>(UIId::RandomEventUI, UIType::Pop);
+    Pop* warning = Add<Pop>(UIId::CheatPop, UIType::Pop);
+    ui.ShowUI(UIId::Game);
+    Frames(1);
     bool ready = false;
     UIManager::Rehearse = [&](auto&) { return ready; };
+    ui.ShowUI(UIId::CheatPop);
     ui.ShowUI(UIId::RandomEventUI);
-    Frames(3); // its pictures are still on their way
+    Frames(3); // their pictures are still on their way
     ui.ShowUI(UIId::Main);
     ready = true;
     for (int frame = 0; frame < 5; frame++) {
@@ -318,6 +323,7 @@ TEST_F(Screen, WhoLeavesDoesNotMeetTheVisitorThatWasOnItsWay) {
         EXPECT_FALSE(visitor->IsShowing());
     }
     EXPECT_TRUE(map->IsSeen());
+    EXPECT_TRUE(warning->IsSeen());
     UIManager::Rehearse = nullptr;
 }
 
@@ -326,6 +332,7 @@ TEST_F(Screen, ARewardThatWouldBeCutShortIsToldWhereThePlayerGoes) {
     Pop* shop = Add<Pop>(UIId::ShopUI, UIType::Normal);
     Pop* map = Add<Pop>(UIId::Main, UIType::Normal);
     ui.InitAll();
+    LocalData::GetUser().AlreadyLogin = true;
     auto& queue = LocalData::GetComp<CompMessage>();
     while (queue.PopMessageDataOnly()) {}
     bool ready = false;
@@ -347,6 +354,20 @@ TEST_F(Screen, ARewardThatWouldBeCutShortIsToldWhereThePlayerGoes) {
     ASSERT_TRUE(queue.NextMessageInfo());
     EXPECT_EQ(queue.PopMessageDataOnly()->propId, 1);
     UIManager::Rehearse = nullptr;
+}
+
+TEST_F(Screen, AStarFliesToItsMineAlsoWhenOtherNewsFollowIt) {
+    UIManager::I().InitAll();
+    auto& queue = LocalData::GetComp<CompMessage>();
+    while (queue.PopMessageDataOnly()) {}
+    int mine = 0;
+    QEventMgr::I().addEvent(GameEvent::MainLandFlyStar, this, [&](const EventData& data) { mine = std::any_cast<int>(data); });
+    UIManager::I().ShowUI(UIId::CommonPop, DataMsgInfo{.proType = PropertyType::GetStar, .propId = 6001});
+    queue.Add({.proType = PropertyType::UnlockResearch});
+    Frames(7 * 60);
+    EXPECT_FALSE(queue.NextMessageInfo());
+    EXPECT_EQ(mine, 6001);
+    QEventMgr::I().removeAllEvent(this);
 }
 
 // Texts without room, and those too small to read on a phone.

@@ -38,7 +38,8 @@ class ReviveSuccessPop : public UIWindow {
     }
 
     void OnHideEnd() override {
-        if (info.rewardSuperCash > 0) FlyEffect::Play(FlyEffetParam().ToUI(UIId::Game, CashType::SuperCash));
+        const bool inMine = UIManager::I().CheckUIOpen(UIId::Game); // or he has gone on to the map meanwhile
+        if (inMine && info.rewardSuperCash > 0) FlyEffect::Play(FlyEffetParam().ToUI(UIId::Game, CashType::SuperCash));
     }
 
     MainUIMineInfo info;

@@ -16,6 +16,10 @@ void TipItem::OnBuilt() {
 
 void TipItem::playAction(const std::string& tip, std::function<void()> done) {
     tipTxt->SetText(tip);
+    constexpr float OneLine = 64, Edges = 30;
+    UiObject* back = Need("back");
+    back->SetSize(back->Width(), std::max(OneLine, tipTxt->TextSize().y + Edges));
+    back->SetY((Height() - back->Height()) / 2);
     transition->Play(std::move(done));
     Tick(0);
     UiRoot::I().StartTicking(this);

@@ -49,12 +49,13 @@ class DebugUI : public UIWindow {
         AddButtonEvent("btn_back_login", [this] { LocalData::ReLogin(clearBtn->Selected()); });
         AddButtonEvent("btn_log", [] { LocalData::OutPutData(false); });
         options = Need<UiList>("debugOptions/list");
-        for (int i = 0; i < 4; i++)
-            if (auto* box = dynamic_cast<DebugBoxButton*>(options->AddRow())) box->Index(i);
+        options->SetCount(4);
     }
 
     void OnShown() override {
         AddCustomEvent(S2CGMResponse::Event, this, &DebugUI::OnNetGMBack);
+        for (int i = 0; i < options->Count(); i++)
+            if (auto* box = options->RowAs<DebugBoxButton>(i)) box->Index(i); // the settings change one of them, too
         DebugMgr::CheckOverlay(DebugMgr::CheckDebug(DebugType::OpenProfile));
     }
 

@@ -14,8 +14,8 @@ class CloudSyncPop : public PopWindow {
         frame = RegisterComp<PopFrame>();
         cloudList = Need<UiList>("list_cloud");
         localList = Need<UiList>("list_local");
-        AddButtonEvent("btn_load", [] { LocalData::SynchronizeCloudData(); })->SetTitleKey("17_pop_CommonPop_title_13");
-        AddButtonEvent("btn_cancle", [this] { OnClickCancel(); })->SetTitleKey("17_pop_CommonPop_title_14");
+        AddButtonEvent("btn_load", [] { LocalData::SynchronizeCloudData(); });
+        AddButtonEvent("btn_cancle", [this] { OnClickCancel(); });
         Need<UiText>("txt_cloud")->SetKey("17_pop_CommonPop_title_11");
         Need<UiText>("txt_local")->SetKey("17_pop_CommonPop_title_12");
     }
@@ -25,6 +25,8 @@ class CloudSyncPop : public PopWindow {
         auto* notice = Param<SimplePopData>(); // what happened to the game on this device
         frame->SetTitle(notice ? notice->title : "17_pop_CloudSyncPop_title");
         Need<UiText>("txt_tip_desc")->SetKey(notice ? notice->describe : Question());
+        GetButton("btn_load")->SetTitleKey(NothingToLoad() ? "OK" : "17_pop_CommonPop_title_13");
+        GetButton("btn_cancle")->SetTitleKey(NothingToLoad() ? "Cancel" : "17_pop_CommonPop_title_14");
         auto* cloud = CloudData::Info();
         Need<UiText>("txt_local_progress")->SetText(ProgressText(&LocalData::GetUser()));
         Need<UiText>("txt_cloud_progress")->SetText(ProgressText(CloudData::Copy()));
@@ -38,8 +40,10 @@ class CloudSyncPop : public PopWindow {
     }
 
     const char* Question() const {
+        if (NothingToLoad()) return "17_pop_CloudSyncPop_none";
         if (OtherAccount()) return "17_pop_CloudSyncPop_tips1";
-        if (state != UserAccountState::SignGameCenter_Bind_Time_Diff) return "17_pop_CloudSyncPop_tips3";
+        if (state != UserAccountState::SignGameCenter_Bind_Time_Diff)
+            return CloudData::CloudString().empty() ? "17_pop_CloudSyncPop_empty" : "17_pop_CloudSyncPop_tips3";
         if (!CloudData::Copy()) return "17_pop_CloudSyncPop_damaged";
         return LocalData::GetUser().Info.PartsLost ? "17_pop_CloudSyncPop_lost" : "17_pop_CloudSyncPop_tips2";
     }
@@ -72,6 +76,9 @@ class CloudSyncPop : public PopWindow {
     bool OtherAccount() const {
         return state == UserAccountState::SignGameCenter_Unbind || state == UserAccountState::SignGameCenter_Bind_Diff;
     }
+
+    // The game here belongs to another account; this one may take it over.
+    bool NothingToLoad() const { return OtherAccount() && CloudData::CloudString().empty(); }
 
     void OnClickCancel() {
         if (OtherAccount()) LocalData::LogOutGameCenter();

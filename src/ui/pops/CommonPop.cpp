@@ -43,6 +43,7 @@ static std::string Plain(double amount) {
 // Shows what the player was given, message after message from the queue.
 class CommonPop : public UIWindow {
     static constexpr float OPEN_TIME = 3; // seconds a message stays
+    static constexpr const char* Unpack = "unpack";
 
     void OnInit() override {
         UIWindow::OnInit();
@@ -78,6 +79,8 @@ class CommonPop : public UIWindow {
         if (HasParam()) Present(*itemInAni);
     }
 
+    void OnSeen() override { Sound(); }
+
     void Update(float dt, float now, int frame) override {
         if (isOver || IsHiding()) return;
         timer -= dt;
@@ -95,10 +98,13 @@ class CommonPop : public UIWindow {
         wallet->SetAlpha(0);
         ResetInfo();
         const bool tip = std::exchange(showGetItemTip, false);
-        if (!std::exchange(told, true))
-            return LocalData::GetComp<CompMessage>().AddFirst(propMsg); // the player has been led away
+        const int star = std::exchange(starOf, 0);
+        if (!std::exchange(told, true)) {                                                  // the player has been led away
+            if (LocalData::HasUser()) LocalData::GetComp<CompMessage>().AddFirst(propMsg); // but not into another game
+            return;
+        }
         if (tip) UIManager::I().ShowTip(QLocalization::Local("17_pop_MysteryBoostPop_get"));
-        if (propMsg.proType == PropertyType::GetStar) QEventMgr::I().dispatchEvent(GameEvent::MainLandFlyStar, propMsg.propId);
+        if (star) QEventMgr::I().dispatchEvent(GameEvent::MainLandFlyStar, star);
     }
 
     // --- one message ---
@@ -130,8 +136,14 @@ class CommonPop : public UIWindow {
         entry.Play();
         if (look.page != 0) item->SetVisible(false);
         ScaleCards(0.3f, 1, 0.35f, Ease::BackOut);
-        if (look.feast) return Celebrate(look.feast);
-        MusicLogic::PlayMusicBountd(MusicType::GetItem);
+        feast = look.feast;
+        if (feast) Celebrate(feast);
+        if (IsSeen()) Sound(); // the first one is heard once it is
+    }
+
+    void Sound() {
+        if (!feast) MusicLogic::PlayMusicBountd(MusicType::GetItem);
+        else if (feast == Unpack) AudioMgr::I().PlaySound(Sounds::Unpack);
     }
 
     // Cards and badges come and go like the item that others show.
@@ -273,9 +285,8 @@ class CommonPop : public UIWindow {
         constexpr float Shown = 1.8f; // its contents follow
         timer = Shown;
         buyActTimeIcon->SetUrl(picture);
-        AudioMgr::I().PlaySound(Sounds::Unpack);
         Look look{title, 5};
-        look.feast = "unpack";
+        look.feast = Unpack;
         return look;
     }
 
@@ -343,7 +354,7 @@ class CommonPop : public UIWindow {
             timer = 0;
             return look;
         }
-        look.title = row->Name.text() + QLocalization::Local("11_mainland_DirectorInfo_promotion");
+        look.title = row->Name.text() + " " + QLocalization::Local("11_mainland_DirectorInfo_promotion");
         auto* head = Card<SuperBossView>("10_supervisor", "BossHeadBase", "director");
         if (head) head->ShowSuperBoss(id);
         if (auto* card = Find("director")) {
@@ -413,13 +424,13 @@ class CommonPop : public UIWindow {
     }
 
     void StopAll() {
-        for (auto* motion : {itemInAni, itemNextAni, itemOutAni, NeedTransition("unpack"), NeedTransition("rise")})
-            motion->Stop();
+        for (auto* motion : {itemInAni, itemNextAni, itemOutAni, NeedTransition(Unpack), NeedTransition("rise")}) motion->Stop();
     }
 
     void ResetInfo() {
         if (propMsg.proType == PropertyType::GetItem && itemCfg && itemCfg->ItemType == int(ItemType::OnlineBoost))
             showGetItemTip = true;
+        if (propMsg.proType == PropertyType::GetStar) starOf = propMsg.propId;
         typeCtr->SetPage("item");
         bottomCtr->SetPage("none");
         timer = OPEN_TIME;
@@ -445,7 +456,9 @@ class CommonPop : public UIWindow {
     CommonItemIcon2* item = nullptr;
     DataMsgInfo propMsg;
     const TableItem* itemCfg = nullptr;
+    const char* feast = nullptr; // the transition of the message shown, if it has one
     float timer = 0;
+    int starOf = 0; // the mine whose star was among the messages
     bool isOver = false, showGetItemTip = false;
     bool told = true; // to the end, or as long as the player wanted
 };

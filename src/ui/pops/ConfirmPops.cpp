@@ -37,6 +37,10 @@ class BuyConfimPop : public PopWindow {
             return;
         }
         OnReply(&BuyConfimPop::OnBuyItemRep);
+        AddCustomEvent(S2CBuyResponse::Event, [this](const EventData& data) {
+            auto reply = Util::NetObjToClient<S2CBuyResponse>(data);
+            if (reply && reply->result != 0) CloseSelf(); // no longer for sale, as the player has just been told
+        });
         cfg = DataCache::Find<TableItem>(param->buyId);
         if (cfg) {
             txtItemName->SetText(cfg->Desc.text());
