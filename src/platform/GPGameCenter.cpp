@@ -49,7 +49,11 @@ void GPGameCenter::OnLogin(bool success, bool atStart) {
         if (auto reached = QStorage::I().getObject<std::vector<std::string>>(reachedAwards)) // maybe while signed out
             for (auto& id : *reached) service->PostAchievement(id, 100);
         LoadData();
-    } else QLog::LogWarning("the game service lets nobody in");
+    } else {
+        QLog::LogWarning("the game service lets nobody in");
+        if (std::exchange(NeedShowPop, false)) // he waits for it
+            Upward::I().ShowTip(QLocalization::Local("14_set_LoginPop_failed"));
+    }
     QEventMgr::I().dispatchEvent(SDKEvent::GooglePlayLoginBack, success);
     if (atStart) Analytics::LogEvent("login_finish");
 }

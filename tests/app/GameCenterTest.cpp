@@ -15,7 +15,7 @@ struct FakeService : GameService {
     SavedGame cloud;
     std::vector<std::string> calls;
     std::function<void()> answer;
-    void SignIn(std::function<void(bool)> done) override { signedIn = true, done(true); }
+    void SignIn(std::function<void(bool)> done) override { signedIn = reachable, done(reachable); }
     void SignOut() override { signedIn = false; }
     const GamePlayer* Player() override { return signedIn ? &player : nullptr; }
     void Load(const std::string&, std::function<void(bool, const SavedGame&)> done) override {
@@ -126,6 +126,16 @@ TEST_F(GameCenterTest, WhoAsksForTheCloudsCopyHearsThatItCantBeFetched) {
     EXPECT_TRUE(cloudUp.tips.empty());
     GPGameCenter::I().RequestCloadData();
     Answer();
+    EXPECT_EQ(cloudUp.tips.size(), 1u);
+}
+
+TEST_F(GameCenterTest, WhoAsksToSignInHearsThatItFailed) {
+    GPGameCenter::I().Logout();
+    service->reachable = false;
+    GPGameCenter::I().Login(true);
+    EXPECT_TRUE(cloudUp.tips.empty());
+    GPGameCenter::I().NeedShowPop = true;
+    GPGameCenter::I().Login(false);
     EXPECT_EQ(cloudUp.tips.size(), 1u);
 }
 

@@ -83,4 +83,8 @@ TEST_F(ExhibitTest, AHiddenPieceIsUncoveredByThreeTapsAndTakenOnce) {
     game("click ExhibitsUI/star1/btn_nameplate"); // what is still to be found, and where
     game("run 0.5");
     EXPECT_EQ(At("ExhibitsUI/star1/list_collage/sheet/list/CollageInfoCell[0]/txt_mine")["text"], "Honey Hollow");
+    game("back"); // from the list to the hall
+    game("run 1");
+    EXPECT_TRUE(game.Shows("ExhibitsUI/star1"));
+    EXPECT_FALSE(game.Shows("ExhibitsUI/star1/list_collage"));
 }

@@ -237,6 +237,7 @@ TEST(ResearchTest, ResetsPayEveryPointBack) {
     game("send UpgradeResearch {\"id\":1001}");
     game("send UpgradeResearch {\"id\":1007}");
     game.Celebrate();
+    choose(game, "1001");
     const double gems = game.Gems();
     EXPECT_EQ(game.Cash("40001"), 27);
 
@@ -257,6 +258,9 @@ TEST(ResearchTest, ResetsPayEveryPointBack) {
     EXPECT_EQ(game.Cash("40001"), 50);
     EXPECT_EQ(levelOf(game, 1001), 0);
     EXPECT_EQ(game.Text("ResetResearchPop/list/ResearchResetNode/label_research"), "0");
+    game("back");
+    game("run 1");
+    EXPECT_FALSE(game.Shows("ResearchUI/page/page1/1001/ring")) << "it is chosen no more";
 }
 
 static json place(Driver& game, const std::string& path) { return game("ui " + path)["ui"][0]; }

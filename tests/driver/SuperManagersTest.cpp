@@ -89,6 +89,22 @@ TEST_F(SuperManagers, AreHiredAndDrawnAgainForTheShownPrices) {
     EXPECT_FALSE(game.Shows(card));
 }
 
+TEST_F(SuperManagers, TheLastOneTakesThePlaceOfTheCardThatHires) {
+    for (int i = 0; i < 13; i++) game("send UnlockSuperBoss {\"isVip\":false}");
+    game.Restart();
+    game("open SupperSystemUI 0");
+    game("run 1");
+    game("drag 375 1000 375 600 0.5");
+    game("run 1");
+    const std::string card = "SupperSystemUI/n1/list/BossGrid/BuyDirector";
+    game("click " + card);
+    game("run 8");
+    game("click GetBossPop/btn_use");
+    game("run 1");
+    EXPECT_NE(game.Text("SupperSystemUI/n1/list/BossHeading/count/txt").find("14/"), std::string::npos);
+    EXPECT_FALSE(game.Shows(card));
+}
+
 TEST_F(SuperManagers, RiseForWhatTheButtonSays) {
     game("send UnlockSuperBoss {\"isVip\":false}");
     openWindow();

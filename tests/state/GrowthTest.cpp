@@ -135,14 +135,16 @@ TEST_F(GrowthTest, ACompleteExhibitRaisesIncome) {
 
 TEST_F(GrowthTest, PiecesAreOfferedInTheMineWhenItIsFarEnough) {
     struct Screen : Heard {
+        bool free = true;
         bool CheckUIOpen(UIId id) override { return id == UIId::Game; }
-        bool CanShowCollage() override { return true; }
+        bool CanShowCollage() override { return free; }
     } screen;
     Upward::Set(&screen);
     constexpr int Mine = GameCfg::FirstMineId;
     SetTable<TableCollage>({{.CollectionID = 7, .MineId = Mine, .ExhibitionID = 1, .Event = 1},
                             {.CollectionID = 8, .MineId = Mine, .ExhibitionID = 1, .Event = 1},
-                            {.CollectionID = 9, .MineId = Mine, .ExhibitionID = 1, .Reborn = 1, .Event = 20}});
+                            {.CollectionID = 9, .MineId = Mine, .ExhibitionID = 1, .Reborn = 1, .Event = 20},
+                            {.CollectionID = 10, .MineId = Mine, .ExhibitionID = 1, .Reborn = 2, .Event = 1}});
     auto& hall = comp<CompExhibits>();
     NetUtils::UnlockTier(Mine, 1, BuyType::Cash, false);
     run(3);
@@ -160,6 +162,10 @@ TEST_F(GrowthTest, PiecesAreOfferedInTheMineWhenItIsFarEnough) {
     area->reviveLevel = 2;
     run(3);
     EXPECT_EQ(hall.curCollageId, 9);
+    screen.free = false;
+    Clock::advance(Util::GetNextDay() - DateTime::now() - 1);
+    run(3);
+    EXPECT_EQ(hall.curCollageId, 9) << "half uncovered at midnight";
 }
 
 TEST_F(GrowthTest, TheHubSumsUpEachLand) {

@@ -67,7 +67,18 @@ class ExhibitsUI : public UIWindow {
         curComp = nullptr;
     }
 
+    void GoBack() override {
+        if (!CloseList()) UIWindow::GoBack();
+    }
+
     // --- pages ---
+
+    // Of missing pieces, which hides the hall; false: there was none.
+    bool CloseList() {
+        const bool open = star1->ShowsList();
+        if (open) star1->ShowPage(curPage);
+        return open;
+    }
 
     void UpdateArrow(int step) {
         if (curComp || !pageNum) return; // not with a piece in the hand
@@ -96,6 +107,7 @@ class ExhibitsUI : public UIWindow {
         auto* piece = DataCache::Find<TableCollage>(held.curCollageId);
         auto* exhibit = piece ? DataCache::Find<TableExhibits>(piece->ExhibitionID) : nullptr;
         if (curComp || !exhibit) return;
+        CloseList();
         detail = star1->Detail(exhibit->Extra);
         slot = detail->Slot(piece->Index);
         if (!slot) return;

@@ -16,6 +16,7 @@
 #include "ui/common/ButtonVideo.h"
 #include "ui/common/GuideArrow.h"
 #include <algorithm>
+#include <cmath>
 
 REGISTER_COMPONENT(ExploreUIComp)
 
@@ -79,8 +80,8 @@ void ExploreUIComp::UpdateTime() {
     const double past = Util::GetDiffSeconds(current->startTime), left = row->Duration - past;
     constexpr double LeastGain = 120; // less isn't worth a film
     finishCtr->SetPage(left <= 0 ? "collect" : left >= LeastGain && current->speedTime < row->SpeedTimes ? "video" : "running");
-    btnAd->SetTitle("explore_skip",
-                    {NumberFormatter::ConvertTimeToString(std::min(double(row->SpeedUp), left), TimeSuffix::d, TimeSuffix::m)});
+    const double skipped = std::ceil(std::min(double(row->SpeedUp), left) / 60) * 60; // the last minute, too
+    btnAd->SetTitle("explore_skip", {NumberFormatter::ConvertTimeToString(skipped, TimeSuffix::d, TimeSuffix::m)});
     timeBar->SetValue(left <= 0 ? 100 : float(past / row->Duration * 100));
     exploreTimeTex->SetTitle(left <= 0 ? QLocalization::Local("06_explore_ExploreUI_timeFinish")
                                        : NumberFormatter::ConvertTimeToString(left));

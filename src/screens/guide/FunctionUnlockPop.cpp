@@ -33,8 +33,8 @@ class FunctionUnlockPop : public PopWindow {
     void OnShown() override {
         Refresh();
         const int done = int(std::ranges::count_if(guide().guideList, [](auto& entry) { return entry->finishState; }));
-        list->ScrollTo(0, 0);
-        if (done < list->Count()) list->ScrollToRow(done);
+        list->Arrange();
+        list->ScrollTo(0, done < list->Count() ? list->Row(done)->Y() : 0);
     }
 
     static CompPlayerGuide& guide() { return LocalData::GetComp<CompPlayerGuide>(); }

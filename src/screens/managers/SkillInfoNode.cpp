@@ -5,6 +5,7 @@
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "screens/managers/BossSkillComp.h"
+#include "state/mines/SuperManagers.h"
 #include "ui/UIManager.h"
 #include <algorithm>
 
@@ -39,8 +40,13 @@ std::string SkillInfoNode::Value(double value) const {
     return cost ? NumberFormatter::MinifyFormat(value * 100) : NumberFormatter::MinifyFormat(value) + "x";
 }
 
+// Not of a guest who has left: the rules still know him.
+static const SuperManagerCalcInfo* hired(int id) {
+    return SuperManagers().CheckHasSuperBoss(id) ? Calculation::I().GetSuperManagerInfo(id) : nullptr;
+}
+
 void SkillInfoNode::ShowActive(const TableSuperBoss& boss) {
-    auto* owned = Calculation::I().GetSuperManagerInfo(boss.Id);
+    auto* owned = hired(boss.Id);
     SetTitleKey(skillCfg->SkillDesc, {Value(owned ? owned->skillValue : boss.DefaultValue)});
     txtNext->SetKey("10_supervisor_OverViewUI_effect", {NumberFormatter::ConvertTimeToString(skillCfg->Duration)});
     stateLock->SetPage("won");
@@ -58,7 +64,7 @@ void SkillInfoNode::ShowPassive(const TableSuperBoss& boss, int skillId) {
                                  {boss.PassiveSkill_3, boss.UnlockLimit_3, &TableSuperBossUpgrade::Passive_3_Value}};
     auto slot = std::ranges::find(slots, skillId, &PassiveSlot::skill);
     if (slot == std::end(slots)) return SetVisible(false);
-    auto* owned = Calculation::I().GetSuperManagerInfo(boss.Id);
+    auto* owned = hired(boss.Id);
     const int star = owned ? owned->star : 0;
     const bool won = owned && star >= slot->star;
     auto* now = BossLogic::GetStarCfg(boss.Id, won ? star : slot->star);

@@ -73,7 +73,8 @@ void SuperBossComp::ShowHired(bool more) {
     const int count = int(hired.size());
     const size_t all = DataCache::GetTableDataList<TableSuperBoss>(shown).size();
     titleNode->Need<UiText>("count/txt")->SetKey("11_mainland_GetBossPop_hireNum", {std::to_string(count), std::to_string(all)});
-    if (listUnlock->Count() != count + more) {
+    const bool offered = listUnlock->RowAs<BuyDirector>(listUnlock->Count() - 1);
+    if (offered != more || listUnlock->Count() != count + more) { // he who is hired last takes the card's place
         listUnlock->Clear();
         listUnlock->SetCount(count);
         if (more) home->RegisterComp(static_cast<BuyDirector*>(listUnlock->AddRow("mainland/BuyDirector")));
@@ -101,7 +102,7 @@ void SuperBossComp::OnTaken(const EventData& data) {
     for (int i = 0; i < listUnlock->Count(); i++) {
         auto* card = listUnlock->RowAs<SuperBossHead>(i);
         if (!card || card->BossId() != *id) continue;
+        list->ScrollToShow(*card);
         card->Arrive();
-        list->ScrollToShow(*listUnlock);
     }
 }

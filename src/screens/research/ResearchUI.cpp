@@ -95,7 +95,7 @@ class ResearchUI : public UIWindow {
     void OnUnlockRep(const S2CResearchPointUnlockResponse& reply) { OnGrown(reply.researchId); }
     void OnUodateRep(const S2CResearchUpgradeResponse& reply) { OnGrown(reply.researchId); }
 
-    void OnResetRep(const S2CResetResearchResponse& reply) { stateDesc->SetPage("none"); }
+    void OnResetRep(const S2CResetResearchResponse& reply) { researchPage->Choose(0); }
 
     UiController *stateDesc = nullptr, *stateLock = nullptr;
     ResearchUITop* uiTop = nullptr;

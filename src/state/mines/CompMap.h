@@ -69,6 +69,7 @@ struct CompMap : IUserComp {
     bool UnlockMap(int id, NetMessageBase& rep);
     bool UnlockArea(int id, NetMessageBase& rep);
     bool UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep, bool autoUnlock);
+    int TierWithin(const AreaInfo& area, double seconds) const; // how deep it can be by then
     void ResetAreaId(int newId, bool force);
     void StartRun(const Ref<AreaInfo>& area); // in a mine of the mainland or a fair
     bool EnterMap(int areaId, NetMessageBase& rep);
