@@ -64,7 +64,11 @@ struct Goal {
     const UiObject* object;
     std::weak_ptr<void> alive;
 
-    bool HasLeft() const { return object && (alive.expired() || !object->IsIn(UiRoot::I()) || UiRoot::Asleep(*object)); }
+    bool HasLeft() const {
+        const UiObject* top = alive.expired() ? nullptr : object;
+        while (top && top->Parent() && !top->asleep) top = top->Parent();
+        return object && top != &UiRoot::I();
+    }
     Vec2 Now() const { return object && !HasLeft() ? object->LocalToRoot() : at; }
 };
 } // namespace
