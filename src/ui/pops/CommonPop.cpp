@@ -30,15 +30,7 @@
 #include "ui/common/ItemIcons.h"
 #include "ui/common/RewardParts.h"
 
-#include <sstream>
 #include <utility>
-
-static std::string Plain(double amount) {
-    std::ostringstream text;
-    text.precision(15);
-    text << amount;
-    return text.str();
-}
 
 // Shows what the player was given, message after message from the queue.
 class CommonPop : public UIWindow {
@@ -308,7 +300,7 @@ class CommonPop : public UIWindow {
         auto* row = DataCache::Find<TableCashType>(type);
         if (!row) return;
         item->SetIcon(row->Icon);
-        txtDesc->SetText(row->Name.text() + " x" + Plain(propMsg.extraValue));
+        txtDesc->SetText(row->Name.text() + " x" + NumberFormatter::MinifySuperCashValue(propMsg.extraValue));
     }
 
     void ShowResearch(int id) {
