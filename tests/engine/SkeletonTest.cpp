@@ -74,6 +74,10 @@ TEST_F(SkeletonTest, FadesOutOfTheLastPoseOfWhatWasPlayedOnce) {
     skeleton.Play("wave", true);
     skeleton.Update(0.01f);
     EXPECT_NEAR(skeleton.SlotPlace("flag").ty, -100, 0.1);
+    skeleton.FastForward(0.49f); // a crowd out of step fades, too
+    EXPECT_LT(skeleton.SlotPlace("flag").tx, 10);
+    skeleton.Update(0.1f);
+    EXPECT_GT(skeleton.SlotPlace("flag").tx, 30);
 }
 
 TEST_F(SkeletonTest, ACallbackMayStartAnotherAnimation) {

@@ -105,6 +105,7 @@ Key Skeleton::Impl::KeyOf(size_t part, float time) const {
     Key key = Sample(track.animation->joints[part].keys, time, track.animation->duration);
     if (track.fade > 0 && !track.before->joints[part].hidden) {
         Key old = Sample(track.before->joints[part].keys, track.beforeTime, track.before->duration);
+        old.rotation -= 360 * std::round((old.rotation - key.rotation) / 360); // the short way round
         key = Mix(key, old, std::min(1.f, track.fade / track.fadeSeconds));
     }
     return key;
@@ -242,7 +243,6 @@ void Skeleton::FastForward(float seconds) {
     Track& track = d->track;
     float duration = track.animation->duration;
     track.time = track.loop ? std::fmod(track.time + seconds, duration) : std::min(track.time + seconds, duration);
-    track.fade = 0;
     d->Moved();
 }
 
