@@ -1,4 +1,5 @@
 #include "engine/anim/Skeleton.h"
+#include "core/Clock.h"
 #include "core/Files.h"
 #include "engine/Screen.h"
 #include <filesystem>
@@ -125,6 +126,29 @@ TEST_F(SkeletonTest, SlotsTakeOtherPicturesAndMirrorsTurnThem) {
     skeleton.ResetSlot("game/cloth");
     draw();
     EXPECT_PIXEL(250, 200, (Color{255, 0, 0}));
+}
+
+TEST_F(SkeletonTest, ChangesItsClothesOnceAllAreThere) {
+    DropPages();
+    LoadPagesBy(PageLoading::Late, 0.1);
+    Skeleton miner("miner");
+    auto draw = [&] { Frame([&](Renderer& r) { miner.Draw(r, Affine::Move(300, 300)); }); };
+    auto wait = [] {
+        Clock::frame(9);
+        UpdatePages();
+    };
+    draw();
+    EXPECT_FALSE(MissedPages().empty());
+    wait();
+    draw();
+    EXPECT_TRUE(MissedPages().empty());
+    ASSERT_TRUE(miner.Skin("space"));
+    draw();
+    EXPECT_TRUE(MissedPages().empty()) << "the old ones stay on";
+    wait();
+    draw();
+    EXPECT_TRUE(MissedPages().empty());
+    LoadPagesBy(PageLoading::AtOnce);
 }
 
 TEST_F(SkeletonTest, ABrokenFileIsRefused) {
