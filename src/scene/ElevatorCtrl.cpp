@@ -48,5 +48,6 @@ void ElevatorCtrl::Process(DateTime now, float dt) {
         lights.OnArrive(tier);
         if (tier > 0) lights.PlayBoxAni(tier);
     }
+    if (car->State() == GameWorkerState::WalkingToUnload) lightAt = -1; // with nothing to unload it is at the top for no frame
     lights.Process(car->State() == GameWorkerState::WalkingToUnload, car->Position().y);
 }

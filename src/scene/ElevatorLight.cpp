@@ -19,6 +19,8 @@ protected:
             if (owner.InView(i)) what(int(i) + 1, *owner.lights[i]);
     }
     void Update(float dt) override {
+        for (size_t i = 0; i < owner.lights.size(); i++)
+            if (!owner.InView(i)) owner.lights[i]->store = -1; // what comes in unseen doesn't fly in later
         ForShown([&](int tier, OneLight& one) {
             one.toss += dt;
             owner.ShowStore(one, tier);

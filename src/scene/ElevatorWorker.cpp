@@ -38,7 +38,10 @@ void ElevatorWorker::OnWorkerMoveEnd() {
     auto tier = belong.scene.MineTier.GetTier(depth);
     double waiting = tier ? tier->GetCurrentCash() : 0, room = Data().capacity - holdingNum;
     if (waiting < Nothing || room <= 0) GoOn();
-    else Work(GameWorkerState::Working, std::min(waiting, room) / Data().workSpeed);
+    else {
+        expected = std::min(waiting, room);
+        Work(GameWorkerState::Working, expected / Data().workSpeed);
+    }
 }
 
 void ElevatorWorker::OnWorkerWorkEnd() {
@@ -90,15 +93,24 @@ void ElevatorWorker::OnDress(const GameSceneSkinParam& skin) {
     car->sprite = skin.carName.empty() ? nullptr : FindSprite(skin.carName);
 }
 
-// The pile rises with the load; a car with any ore shows a good third of it.
-void ElevatorWorker::DrawPile(Renderer& renderer, const Affine& world) const {
-    if (!pile || holdingNum <= 0 || !(Data().capacity > 0)) return;
-    float fill = std::clamp(float(holdingNum / Data().capacity), MineUtils::ElevatorStoneMinPercent, 1.f);
-    float floor = -(FigureY - 0.05f) * 100;
-    renderer.DrawFilled(pile, {-pile->w / 2, floor - pile->h * fill, pile->w, pile->h}, Fill::Top, fill, world);
+// A car that leaves with any ore shows a good third of the pile.
+float ElevatorWorker::PileOf(double load) const {
+    if (load <= 0 || !(Data().capacity > 0)) return 0;
+    return std::clamp(float(load / Data().capacity), MineUtils::ElevatorStoneMinPercent, 1.f);
 }
 
-void ElevatorWorker::OnShow(DateTime) {
+void ElevatorWorker::DrawPile(Renderer& renderer, const Affine& world) const {
+    if (!pile || pileShown <= 0) return;
+    float floor = -(FigureY - 0.05f) * 100;
+    renderer.DrawFilled(pile, {-pile->w / 2, floor - pile->h * pileShown, pile->w, pile->h}, Fill::Top, pileShown, world);
+}
+
+void ElevatorWorker::OnShow(DateTime now) {
+    // The pile rises and sinks under the operator's hands.
+    const float done = float(Progress(now));
+    pileShown = PileOf(holdingNum);
+    if (State() == GameWorkerState::Working) pileShown += (PileOf(holdingNum + expected) - pileShown) * done;
+    if (State() == GameWorkerState::Unload) pileShown *= 1 - done;
     SwitchEffect(loading, State() == GameWorkerState::Working);
     SwitchEffect(unloading, State() == GameWorkerState::Unload && holdingNum > 0);
     SwitchEffect(boost, curSkillType == SkillEffectType::WorkerCapacity);

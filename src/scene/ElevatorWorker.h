@@ -34,12 +34,15 @@ protected:
 private:
     void GoDown();
     void GoOn();
+    float PileOf(double load) const; // its share of the whole, 0..1
     void DrawPile(Renderer& renderer, const Affine& world) const;
 
     ElevatorCtrl& elevator;
     int depth = 0;
+    double expected = 0;                // what it means to load where it stands
     bool starts = false, stops = false; // this stretch of its way begins, ends with a stop
     SpriteNode* car = nullptr;
     const Sprite* pile = nullptr; // the ore in it
+    float pileShown = 0;          // share, 0..1
     WorkerSpine *loading = nullptr, *unloading = nullptr, *boost = nullptr;
 };

@@ -5,6 +5,7 @@
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
 #include "scene/TrialPool.h"
+#include <algorithm>
 #include <cmath>
 
 GameWorkerBase::GameWorkerBase(GameEntityCtrlBase& belong, int idx, int offsetStep)
@@ -117,6 +118,7 @@ void GameWorkerBase::UnbindSpine() {
     if (auto ui = GameQuick::UI()) ui->RecoverCashLabel(label);
     node->Remove();
     node = nullptr, spine = nullptr, bar = nullptr, bubble = nullptr, label = nullptr;
+    shownNum = 0, aside = 0; // what is made next begins anew
 }
 
 void GameWorkerBase::SetActive(bool state) {
@@ -136,9 +138,9 @@ static bool speedsUp(SkillEffectType skill, bool walking) {
 // The later ones keep some steps behind and further back, so that one sees how many they are.
 Vec2 GameWorkerBase::Aside() {
     constexpr float Step = 22, Back = 3, Quickness = 5; // px, px, a second
-    bool there = state == GameWorkerState::WalkingToWork || state == GameWorkerState::Working;
+    bool there = state == GameWorkerState::WalkingToWork || state == GameWorkerState::Working || Waits();
     float behind = there == (edgePosition > idlePosition) ? -1 : 1;
-    aside += (behind - aside) * std::min(1.f, Quickness * float(Clock::frameTime()));
+    aside = aside == 0 ? behind : aside + (behind - aside) * std::min(1.f, Quickness * float(Clock::frameTime()));
     return {aside * Step * float(idx), -Back * float(idx)};
 }
 
@@ -152,12 +154,19 @@ void GameWorkerBase::ShowAppearing() {
     node->scale = {size, size};
 }
 
-// How fast his animation plays. Feet keep to the ground; the fastest slide a little rather than whirl.
+// Times the speed of the walking animations, for feet that keep to the ground.
+float GameWorkerBase::StepsOnWay() const {
+    constexpr float PxPerSecond = 66.7f;
+    return std::fabs(toPos - fromPos) * 100 / float(stateSeconds) / PxPerSecond;
+}
+
+bool GameWorkerBase::Races() const { return IsWalking() && StepsOnWay() > 6; }
+
+// How fast his animation plays. The fastest slide a little rather than whirl.
 float GameWorkerBase::Pace() const {
-    if (IsWalking() && OnFoot()) {
-        constexpr float PxPerSecond = 66.7f, Fastest = 4; // of the walking animations
-        return std::min(std::fabs(toPos - fromPos) * 100 / float(stateSeconds) / PxPerSecond, Fastest);
-    }
+    constexpr float FastestSteps = 4;
+    if (Waits()) return 1;
+    if (IsWalking() && OnFoot()) return std::min(StepsOnWay(), FastestSteps);
     return !IsIdle() && speedsUp(curSkillType, IsWalking()) ? float(std::max(skillValue, 1.0)) : 1;
 }
 
@@ -165,7 +174,8 @@ void GameWorkerBase::Show(DateTime now) {
     if (!spine) return;
     ShowAppearing();
     double passed = TimeInState(now);
-    if (IsWalking()) OnWorkerMove(fromPos + WayDone(float(Progress(now))) * (toPos - fromPos));
+    if (Waits()) OnWorkerMove(edgePosition);
+    else if (IsWalking()) OnWorkerMove(fromPos + WayDone(float(Progress(now))) * (toPos - fromPos));
     node->position = MineUtils::ToNode(pos.x, pos.y) + Aside();
 
     if (auto name = AnimationName(); name != spine->AniName()) {
@@ -184,13 +194,19 @@ void GameWorkerBase::Show(DateTime now) {
     ProcessTrial();
 }
 
-// The first one's label tells what all of them carry.
+// One label tells what all of them carry. It goes with the first who carries something, and stays where he unloads until all
+// have.
 void GameWorkerBase::ShowLabel() {
     if (idx > 0) return;
     auto ui = GameQuick::UI();
     double carried = belong.Carried();
     if (!label && (!ui || carried <= 0 || !(label = ui->GetCashLabel()))) return;
-    label->SetPosition({pos.x, pos.y + FigurePosition().y + 1.2f});
+    if (shownNum <= 0 && carried > 0)
+        bearer = std::ranges::find_if(belong.Workers(), [](auto& worker) { return worker->HoldingNum() > 0; })->get();
+    if (bearer->HoldingNum() > 0) {
+        const float x = bearer->node ? bearer->node->position.x / 100 : pos.x;
+        label->SetPosition({x, pos.y + FigurePosition().y + 1.2f});
+    }
     if (shownNum != carried) label->UpdateNumberOnly(carried);
     shownNum = carried;
 }
@@ -235,7 +251,7 @@ void GameWorkerBase::ProcessTrial() {
         trials.erase(trials.begin() + long(i));
     }
     auto kind = TrailKind();
-    if (!IsWalking() || !HasTrail() || ++trialFrame < kind.frames) return;
+    if (!IsWalking() || Waits() || !HasTrail() || ++trialFrame < kind.frames) return;
     trialFrame = 0;
     if (int(trials.size()) >= kind.max) {
         TrialPool::ReturnTrial(trials.back());

@@ -56,6 +56,7 @@ protected:
     virtual void OnWorkerMove(float position) { pos.x = position; }
     virtual std::string_view AnimationName() const = 0;
     virtual bool OnFoot() const { return true; }
+    virtual bool Waits() const { return false; }             // is shown standing at his place of work, whatever way he goes
     virtual float WayDone(float time) const { return time; } // shares, 0..1
     virtual int Direction() const { return 1; }              // 1 right, -1 left
     virtual int Layer() const = 0;
@@ -73,6 +74,7 @@ protected:
 
     const GameTierInfo& Data() const;
     DateTime Now() const; // the moment being dealt with
+    bool Races() const;   // too fast for the eye
     bool IsWalking() const { return state == GameWorkerState::WalkingToWork || state == GameWorkerState::WalkingToUnload; }
     double TimeInState(DateTime now) const { return std::max(0.0, now - stateStart); }
     double Progress(DateTime now) const { return stateSeconds > 0 ? std::min(TimeInState(now) / stateSeconds, 1.0) : 1; } // 0..1
@@ -102,6 +104,7 @@ private:
     void SetState(GameWorkerState next, double seconds);
     Vec2 Aside();
     void ShowAppearing();
+    float StepsOnWay() const;
     float Pace() const;
     void ShowLabel();
     void ProcessTrial();
@@ -110,7 +113,7 @@ private:
     DateTime stateStart, stateEnd = DateTime::max();
     double stateSeconds = Endless;
     float fromPos = 0, toPos = 0;
-    float aside = 0; // -1..1: to which side of his place he keeps
+    float aside = 0; // -1..1: to which side of his place he keeps; 0: not seen yet
     bool active = true;
     float appeared = 1; // 0..1
 
@@ -118,6 +121,7 @@ private:
     GameWorkerProgress* bar = nullptr;
     GameWorkerBubble* bubble = nullptr;
     CashLabelUi* label = nullptr;
+    GameWorkerBase* bearer = nullptr; // with whom the label goes
     double shownNum = 0;
     std::vector<TrialEffect*> trials;
     int trialFrame = 0;

@@ -93,6 +93,7 @@ void MineTierWorker::OnDress(const GameSceneSkinParam&) { spine->ChangeSlot(SLOT
 
 void MineTierWorker::OnShow(DateTime) {
     SwitchEffect(dust, State() == GameWorkerState::Working);
+    if (dust->visible) dust->skeleton.KeepStepWith(spine->skeleton); // it flies where his pickaxe strikes
     constexpr float BlinkSeconds = 0.5f;
     if (IsUnlimited()) spine->StartSkillShiny(BlinkSeconds, {255, 0, 0, 255});
     else spine->StopSkillShiny();

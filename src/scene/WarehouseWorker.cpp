@@ -21,6 +21,7 @@ void WarehouseWorker::BringBack() {
 void WarehouseWorker::OnWorkerMoveEnd() {
     if (State() == GameWorkerState::WalkingToUnload) return Work(GameWorkerState::Unload, holdingNum / Data().workSpeed);
     double waiting = belong.scene.Elevator.GetCurrentCash();
+    racesInVain = waiting < Nothing && Races();
     if (waiting < Nothing) return BringBack();
     destLoadNum = std::min(waiting, Data().capacity);
     Work(GameWorkerState::Working, destLoadNum / Data().workSpeed);
@@ -52,13 +53,17 @@ const char* WarehouseWorker::AnimationNameOfState(GameWorkerState state, SkillEf
     return "";
 }
 
+bool WarehouseWorker::Waits() const { return racesInVain && Data().bingdingManager; }
+
 std::string_view WarehouseWorker::AnimationName() const {
+    if (Waits()) return "idle";
     std::string_view name = AnimationNameOfState(State(), curSkillType);
     if (State() != GameWorkerState::WalkingToUnload || holdingNum <= 0) return name;
     return name == "go" ? "go_full" : "go_full_2";
 }
 
 int WarehouseWorker::Direction() const {
+    if (Waits()) return -1;
     return State() == GameWorkerState::WalkingToUnload || State() == GameWorkerState::Unload ? 1 : -1;
 }
 

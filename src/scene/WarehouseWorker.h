@@ -16,6 +16,7 @@ protected:
     void OnWorkerMoveEnd() override;
     void OnWorkerWorkEnd() override;
     std::string_view AnimationName() const override;
+    bool Waits() const override;
     int Direction() const override; // right to the warehouse
     int Layer() const override { return MineUtils::Z_WAREHOUSE + MineUtils::Z_WAREHOUSE_WORKER; }
     Vec2 BubblePosition() const override { return {0.28f, 0.9f}; }
@@ -28,4 +29,6 @@ private:
 
     WarehouseCtrl& warehouse;
     double destLoadNum = 0; // what he means to take
+    // The elevator had nothing for him, and he is so fast that one would see him flicker to and fro.
+    bool racesInVain = false;
 };

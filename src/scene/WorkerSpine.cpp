@@ -56,8 +56,9 @@ void WorkerSpine::FillSlot(std::string_view slot, float share) {
 }
 
 void WorkerSpine::SetDirection(int dir) {
+    const bool first = direction == 0;
     direction = float(dir);
-    if (facing != 0) return;
+    if (!first) return;
     facing = direction;
     skeleton.mirrored = dir < 0;
 }

@@ -47,3 +47,20 @@ TEST(GuideTest, ArrowsLeadThroughExpeditionResearchAndMainland) {
     EXPECT_FALSE(player["CompResearch"]["researchList"].empty());
     EXPECT_EQ(player["CompExplore"]["curExploreInfo"]["id"], 1001) << "the first trip";
 }
+
+TEST(GuideTest, WhatAnArrowSaysWaitsForThePopAboveToClose) {
+    Driver game;
+    game("ready");
+    game(R"(send PlayCarToon {"isPlay":true})");
+    game(R"(send SyncGameGuide {"areaId":4001,"clickNum":3})");
+    game.OpenTiers(2);
+    game.Restart();
+    EXPECT_TRUE(game.Shows("GuideLine"));
+    game("click GameUI/mid/btn_setting");
+    game("run 12");
+    game("back");
+    game("run 1");
+    EXPECT_TRUE(game.Shows("GuideLine"));
+    game("run 12");
+    EXPECT_FALSE(game.Shows("GuideLine")) << "it covers buttons";
+}

@@ -17,7 +17,16 @@ struct NewsTest : Mine {
         void UpdateOutputCash(double num) override { output = num; }
         void PlayItemAni() override { deliveries++; }
     };
+    struct Number : CashLabelUi {
+        double shown = 0;
+        void UpdateNumberOnly(double num) override { shown = num; }
+    };
     struct Hud : SceneUi {
+        std::vector<std::unique_ptr<Number>> numbers;
+        CashLabelUi* GetCashLabel() override { return numbers.emplace_back(std::make_unique<Number>()).get(); }
+        void RecoverCashLabel(CashLabelUi* label) override {
+            std::erase_if(numbers, [&](auto& number) { return number.get() == label; });
+        }
         std::vector<std::unique_ptr<Overlay>> all;
         std::set<EntityUi*> lent;
         EntityUi* Lend() { return *lent.insert(all.emplace_back(std::make_unique<Overlay>()).get()).first; }
@@ -88,6 +97,21 @@ TEST_F(NewsTest, TiersReturnTheirOverlaysWhenTheyLeaveTheView) {
             for (auto ui : hud().lent) EXPECT_TRUE(static_cast<Overlay*>(ui)->target);
         }
     EXPECT_EQ(hud().lent.size(), first);
+}
+
+TEST_F(NewsTest, WhoComesBackIntoViewStillShowsWhatHeCarries) {
+    openTiers(1);
+    enter();
+    auto tier = scene().MineTier.GetTier(1);
+    tier->StartWork();
+    for (int i = 0; i < 1000 && tier->Carried() <= 0; i++) frame(0.02);
+    ASSERT_GT(tier->Carried(), 0);
+    for (float way : {0.f, -70.f, 70.f}) {
+        scene().Move(way, 0);
+        frame(0.02);
+        EXPECT_EQ(hud().numbers.size(), way < 0 ? 0u : 1u);
+        for (auto& number : hud().numbers) EXPECT_EQ(number->shown, tier->Carried());
+    }
 }
 
 TEST_F(NewsTest, TheSameMineAgainIsOnlyShown) {

@@ -60,3 +60,23 @@ TEST_F(WorkTest, WithoutManagersOneTapIsOneTrip) {
     EXPECT_DOUBLE_EQ(gold() - before, load);
     EXPECT_EQ(scene().Elevator.GetCurrentCash(), 0);
 }
+
+// Late carriers cross the yard in a blink: without ore they would flicker to and fro.
+TEST_F(WorkTest, FastCarriersWaitForOreWhereItComes) {
+    openTiers(1);
+    hireAll(1);
+    level(AreaType::Warehouse, 1, 2000);
+    NetUtils::OpeBoss(OpeBossType::Unassign, Id, 1, AreaType::Elevator, 1); // nothing comes up
+    enter();
+    auto& carrier = *scene().Warehouse.DefaultWorker();
+    play(2);
+    const float place = carrier.Position().x;
+    for (int i = 0; i < 100; i++) {
+        frame(0.01);
+        ASSERT_EQ(carrier.Position().x, place);
+    }
+    scene().Elevator.SetStore(1000);
+    const double before = gold();
+    play(10);
+    EXPECT_GT(gold(), before);
+}

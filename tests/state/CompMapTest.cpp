@@ -282,7 +282,6 @@ TEST_F(CompMapTest, AFullyUpgradedMineHasAllItsBadges) {
     EXPECT_EQ(mine()->badgeNormalList.size(), 7u);
     MineBadges().RefreshBadges();
     EXPECT_EQ(mine()->badgeNormalList.size(), 7u);
-    EXPECT_FALSE(MineBadges().HaveAllBadge());
     NetMessageBase reply;
     EXPECT_FALSE(map().UnlockTier(Mine, 31, BuyType::Cash, reply, false));
     EXPECT_EQ(reply.result, 2);

@@ -172,6 +172,30 @@ TEST_F(DayTest, ADeedCountsBeforeItIsSaved) {
     }
 }
 
+TEST_F(DayTest, MissionsAskForWhatIsWithinReach) {
+    auto& missions = comp<CompMission>();
+    auto offered = [&](MissionType type) {
+        SetTable<TableMission>({{.MissionId = 1, .Type = int(MissionType::GoShop), .Rank = 1, .Weigh = 1, .Num = 1},
+                                {.MissionId = 2, .Type = int(type), .Rank = 1, .Weigh = 1, .Num = 1}});
+        missions.missionList = {std::make_shared<MissionInfo>(MissionInfo{.missionId = 1})};
+        missions.RollMission();
+        return missions.GetCurMission()->missionId == 2;
+    };
+    EXPECT_FALSE(offered(MissionType::UseCollage));
+    EXPECT_FALSE(offered(MissionType::GetBadge));
+    auto cashType = MapLogic::GetAreaCashType(GameCfg::FirstMineId);
+    comp<CompCash>().Add(cashType, 100000); // five tiers
+    EXPECT_TRUE(offered(MissionType::UseCollage));
+    EXPECT_TRUE(offered(MissionType::GetBadge));
+
+    comp<CompCash>().Clear(cashType, 0);
+    const int piece = DataCache::GetTable<TableCollage>()[0].CollectionID;
+    NetUtils::GetCollage(piece);
+    EXPECT_TRUE(offered(MissionType::UseCollage));
+    NetUtils::ChangeCollageState(piece);
+    EXPECT_FALSE(offered(MissionType::UseCollage));
+}
+
 TEST_F(DayTest, ChainsAreFixedFirstThenDrawnWithFourKinds) {
     int days = int(DataCache::GetTable<TableDailyMission>().size());
     nextDay();
@@ -220,6 +244,7 @@ TEST_F(DayTest, AnExpeditionRunsItsTimeAndPays) {
     EXPECT_EQ(explore.GetExploreState(), ExploreState::Finish);
     reload();
     auto& loaded = comp<CompExplore>();
+    Clock::advance(-row.Duration / 2); // the clock is set right: who is back is back
     NetUtils::OpeExplore(OpeExploreType::Finish, id);
     EXPECT_EQ(loaded.GetExploreState(), ExploreState::Idle);
     EXPECT_TRUE(comp<CompBag>().GetItemCount(row.ItemId) > held || superCash() > 0);

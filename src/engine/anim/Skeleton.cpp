@@ -260,6 +260,13 @@ void Skeleton::FastForward(float seconds) {
     d->Moved();
 }
 
+void Skeleton::KeepStepWith(const Skeleton& leader) {
+    if (!d->data || !leader.d->data) return;
+    const Track& track = leader.d->track;
+    d->track.time = track.time / track.animation->duration * d->track.animation->duration;
+    d->Moved();
+}
+
 void Skeleton::Slot(std::string_view slot, const Sprite* picture, float scale) {
     int part = d->data ? d->data->FindSlot(slot) : -1;
     if (part < 0) return;

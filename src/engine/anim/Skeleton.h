@@ -40,7 +40,8 @@ public:
     void Queue(std::string_view animation, bool loop); // after the present one
     void Reset();                                      // setup pose, no animation
     std::string_view Playing() const;
-    void FastForward(float seconds); // no events, no completion
+    void FastForward(float seconds);           // no events, no completion
+    void KeepStepWith(const Skeleton& leader); // is as far in its animation as that one in its own
 
     // Another picture in a slot; null empties it, ResetSlot gives it back.
     void Slot(std::string_view slot, const Sprite* picture, float scale = 1);

@@ -4,7 +4,6 @@
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Requests.h"
-#include "core/tables/ExhibitRows.h"
 #include "core/tables/GuideRows.h"
 #include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"
@@ -115,9 +114,15 @@ static bool isOpen(const TableMission& row) {
 
 // Whether the player can do it today.
 static bool isPossible(const TableMission& row) {
+    const double playTime = std::min<double>(4 * 3600, Util::GetSecondsToNextDay());
     switch (MissionType(row.Type)) {
     case MissionType::StartExplore:
-    case MissionType::UseReroll: return LocalData::GetComp<CompExplore>().StartedToday() < GameCfg::ExploreMaxCount;
+    case MissionType::UseReroll: {
+        auto& explore = LocalData::GetComp<CompExplore>();
+        const int left = GameCfg::ExploreMaxCount - explore.StartedToday();
+        const bool returns = OpeExploreType(row.Parameter) == OpeExploreType::Finish;
+        return returns ? left + (explore.curExploreInfo ? 1 : 0) >= row.Num : left > 0;
+    }
     case MissionType::UseChestItem: { // none is sold once all outfits are complete
         auto chest = DataCache::Find<TableItem>(ShopLogic::FreeChestId());
         return !chest || ShopLogic::IsOfUse(*chest);
@@ -129,12 +134,9 @@ static bool isPossible(const TableMission& row) {
         return (state == ActivityState::CanOpen || state == ActivityState::Running) &&
                events.OpenUntil() >= Util::GetNextDay(DateTime::now());
     }
-    case MissionType::UseCollage: {
-        size_t pieces = 0;
-        for (auto& exhibit : DataCache::GetTable<TableExhibits>()) pieces += size_t(exhibit.CollageNum);
-        return LocalData::GetComp<CompExhibits>().collages.size() < pieces;
-    }
-    case MissionType::GetBadge: return !MineBadges().HaveAllBadge();
+    case MissionType::UseCollage: return LocalData::GetComp<CompExhibits>().CanPlaceWithin(playTime);
+    case MissionType::GetBadge: // a fair pays some, too
+        return MineBadges().IsNextWithin(playTime) || LocalData::GetComp<CompActivity>().HasRewards();
     case MissionType::GetIdleCash: {
         auto mine = DataCache::GetTableData<TableMine>([&](auto& mine) { return mine.CashType == row.Parameter; });
         return !mine || LocalData::GetComp<CompMap>().CheckMapOpen(mine->MapId);

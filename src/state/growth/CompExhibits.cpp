@@ -13,6 +13,7 @@
 #include "state/mines/CompMap.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
+#include <algorithm>
 #include <map>
 
 void CompExhibits::Parse(LocalUser& self, const std::string& data) {
@@ -43,8 +44,8 @@ void CompExhibits::SetDefaultData(LocalUser& self) {
 static Ref<AreaInfo> currentMine() { return LocalData::GetComp<CompMap>().GetAreaInfo(); }
 
 // A piece lies from some tier on, counted over revives.
-static bool isAvailable(const TableCollage& row, const AreaInfo& area) {
-    return row.Reborn < area.reviveLevel || (row.Reborn == area.reviveLevel && area.tier >= row.Event);
+static bool isAvailable(const TableCollage& row, const AreaInfo& area, int tier) {
+    return row.Reborn < area.reviveLevel || (row.Reborn == area.reviveLevel && tier >= row.Event);
 }
 
 void CompExhibits::OnNewDay(LocalUser& self) {
@@ -74,7 +75,8 @@ void CompExhibits::NewCheckCollage() {
     auto area = currentMine();
     if (!area) return;
     auto next = DataCache::GetTableData<TableCollage>([&](auto& row) {
-        return row.MineId == area->mineId && row.ExhibitionID > 0 && isAvailable(row, *area) && !CheckCollage(row.CollectionID);
+        return row.MineId == area->mineId && row.ExhibitionID > 0 && isAvailable(row, *area, area->tier) &&
+               !CheckCollage(row.CollectionID);
     });
     if (!next) return;
     curCollageId = next->CollectionID;
@@ -95,7 +97,7 @@ bool CompExhibits::AddCollage(int collageId, NetMessageBase& rep) {
     // Two pieces that lie there already are not found in one breath.
     auto area = currentMine();
     auto next = DataCache::Find<TableCollage>(collageId + 1);
-    if (area && next && next->ExhibitionID > 0 && next->MineId == area->mineId && isAvailable(*next, *area))
+    if (area && next && next->ExhibitionID > 0 && next->MineId == area->mineId && isAvailable(*next, *area, area->tier))
         lastCollageTime = DateTime::now().addSeconds(GameCfg::SendCollageInterval);
     return true;
 }
@@ -117,6 +119,16 @@ bool CompExhibits::CheckCollage(int collageId) const {
     for (auto& piece : collages)
         if (piece->collageId == collageId) return true;
     return false;
+}
+
+bool CompExhibits::CanPlaceWithin(double seconds) const {
+    auto& map = LocalData::GetComp<CompMap>();
+    auto isNear = [&](const TableCollage& row) {
+        auto area = row.ExhibitionID > 0 && !CheckCollage(row.CollectionID) ? map.GetAreaInfo(row.MineId) : nullptr;
+        return area && isAvailable(row, *area, map.TierWithin(*area, seconds));
+    };
+    return std::ranges::any_of(collages, [](auto& piece) { return !piece->isUse; }) ||
+           std::ranges::any_of(DataCache::GetTable<TableCollage>(), isNear);
 }
 
 template <class Match> static std::vector<int> piecesOf(const CompExhibits& hall, int exhibitId, Match match) {

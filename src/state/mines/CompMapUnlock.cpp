@@ -150,6 +150,26 @@ bool CompMap::UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep
     return true;
 }
 
+// With the cash that is there and what its planet earns by itself meanwhile. Barriers take their time.
+int CompMap::TierWithin(const AreaInfo& area, double seconds) const {
+    auto mine = MapLogic::GetMineConfig(area.mineId);
+    auto planet = mine ? GetMapInfo(mine->MapId) : nullptr;
+    if (!planet) return area.tier;
+    const auto type = MapLogic::GetMapType(area.mineId);
+    auto& calc = Calculation::I();
+    double cash = LocalData::GetComp<CompCash>().GetCash(mine->CashType) + seconds * calc.GetIdleCashPerSecond(*planet);
+    int tier = area.tier;
+    for (; tier < GameCfg::TierMaxLevel; tier++) {
+        cash -= MapLogic::UnlockTierCost(area.mineId, tier + 1);
+        if (auto row = MapLogic::GetBarrierCfg(int(type), area.mineId, area.reviveLevel, tier + 1)) {
+            cash -= calc.BarrierUnlockCost(area.mineId, row->FromTier);
+            seconds -= double(calc.BarrierUnlockTime(area.mineId, row->FromTier));
+        }
+        if (cash < 0 || seconds < 0) break;
+    }
+    return tier;
+}
+
 // Everything else that a new tier sets going.
 void CompMap::OnTierOpened(const Ref<AreaInfo>& area, MapType mapType) {
     int areaId = area->mineId, tier = area->tier;

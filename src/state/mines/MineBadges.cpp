@@ -44,15 +44,11 @@ void MineBadges::RefreshBadges() {
     }
 }
 
-bool MineBadges::HaveAllBadge() const {
-    if (map.mapList.empty() || map.mapList.size() < MapLogic::Planets().size()) return false;
-    for (auto& planet : map.mapList) {
-        auto cfg = MapLogic::GetMapConfig(planet->mapId);
-        if (!cfg || cfg->MapType != int(MapType::Normal)) continue;
-        auto isMineHere = [&](const TableMine& mine) { return mine.MapId == planet->mapId; };
-        if (int(planet->areaList.size()) < std::ranges::count_if(DataCache::GetTable<TableMine>(), isMineHere)) return false;
-        for (auto& area : planet->areaList)
-            if (!map.CheckIsMaxLevel(area->mineId)) return false;
-    }
-    return true;
+bool MineBadges::IsNextWithin(double seconds) const {
+    auto isNear = [&](const TableBadgeNormal& row) {
+        auto area = row.BadgeLevel < Perfect ? map.GetAreaInfo(row.MineId) : nullptr;
+        return area && row.MinTier > area->tier && !std::ranges::count(area->badgeNormalList, row.TaskId) &&
+               row.MinTier <= map.TierWithin(*area, seconds);
+    };
+    return std::ranges::any_of(DataCache::GetTable<TableBadgeNormal>(), isNear);
 }

@@ -15,5 +15,5 @@ struct MineBadges : MapPart {
     const TableBadgeNormal* PerfectBadge(const AreaInfo& area) const;      // null until the mine has all levels
     static const TableBadgeNormal* BadgeOf(int mineId, int level);         // First to Perfect
     static int BadgeLevel(const AreaInfo& area);                           // of the best one earned, 0 without
-    bool HaveAllBadge() const; // all that can be bought, too, on every planet there is
+    bool IsNextWithin(double seconds) const;                               // of digging on, in any mine
 };

@@ -1,6 +1,7 @@
 #include "ui/common/GuideArrow.h"
 #include "core/constants/GameCfg.h"
 #include "ui/UIConfig.h"
+#include "ui/UIManager.h"
 #include <algorithm>
 #include <utility>
 
@@ -98,7 +99,9 @@ void GuideArrow::ShowLine(float dt) {
     if (root.ChildIndex(line) < root.ChildIndex(window)) root.AddChildAt(line, root.ChildIndex(window) + 1);
     Rect arrow = {LocalToRoot().x, LocalToRoot().y, LocalToRoot({Width(), 0}).x - LocalToRoot().x, 0};
     bool fits = arrow.x + arrow.w + Gap + line->Width() <= root.Width();
-    lineTime += dt;
+    auto* top = UIManager::I().GetTopShownUI();
+    const bool covered = top && top != window && top->GetUIType() == UIType::Pop; // there nobody reads it
+    if (!covered) lineTime += dt;
     const float shown = lineTime - GameCfg::FallDownTime; // once the arrow has landed, until it is read: it covers buttons
     float alpha = std::clamp(std::min(shown, Reading - shown) / Appears, 0.f, 1.f);
     for (const UiObject* above = Parent(); above; above = above->Parent()) alpha *= above->Alpha();

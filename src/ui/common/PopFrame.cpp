@@ -116,7 +116,7 @@ void BaseBgNode::OnClickTip() {
 
 void BaseBgNode::OnGuideEvent(const EventData& data) {
     auto* guide = std::any_cast<GuideParam>(&data);
-    if (!guide || !guide->show) return;
+    if (!guide || !guide->show || !GuideMgr::I().Guide(guide->guideType)) return; // he may have done it already
     if (guide->guideType == FuncGuideType::UnlockResearchItem || guide->guideType == FuncGuideType::UseBoost)
         AddArrow(); // it goes on elsewhere
 }
