@@ -64,11 +64,19 @@ MobileVideo* AdMgr::Choose(const std::string& pos) {
 
 void AdMgr::FallBack(VideoCallBack callBack) {
     if (ShowInternalAd) ShowInternalAd(std::move(callBack));
-    else if (callBack) callBack(false);
+    else callBack(false);
+}
+
+// Whoever is sent back to the log-in closes the film, too, and there is nobody to pay.
+static VideoCallBack whileLoggedIn(VideoCallBack callBack) {
+    return [callBack = std::move(callBack)](bool success) {
+        if (callBack && LocalData::HasUser()) callBack(success);
+    };
 }
 
 void AdMgr::ShowRewardVideo(VideoCallBack callBack, const std::string& place) {
-    if (callback) return callBack ? callBack(false) : void(); // one is playing
+    callBack = whileLoggedIn(std::move(callBack));
+    if (callback) return callBack(false); // one is playing
     startTime = DateTime::now();
     std::string pos = place.empty() ? "none" : place;
     if (place.empty() && SDKMgr::IsDebug())

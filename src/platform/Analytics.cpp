@@ -43,12 +43,12 @@ public:
         Write("attribution", name, params);
     }
     void SetKeyValue(const std::string& key, const std::string& value) override {
-        Write({{"time", DateTime::now().toText()}, {"key", key}, {"value", value}});
+        Write({{"at", DateTime::now().toText()}, {"key", key}, {"value", value}});
     }
 
 private:
     void Write(const char* kind, const std::string& name, const std::vector<EventParam>& params) {
-        nlohmann::ordered_json line{{"time", DateTime::now().toText()}, {kind, name}};
+        nlohmann::ordered_json line{{"at", DateTime::now().toText()}, {kind, name}};
         for (auto& p : params) {
             if (p.isNumber) line[p.name] = strtoll(p.value.c_str(), nullptr, 10);
             else line[p.name] = p.value;

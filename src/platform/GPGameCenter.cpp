@@ -36,7 +36,9 @@ void GPGameCenter::Login(bool atStart) {
     if (atStart && QStorage::I().getBool(signedOut)) return OnLogin(false, atStart); // until he signs in himself
     if (service->Player()) return OnLogin(true, atStart);
     authenticating = true;
-    service->SignIn([this, atStart](bool success) { OnLogin(success, atStart); });
+    service->SignIn([this, atStart, asked = visit](bool success) {
+        if (asked == visit) OnLogin(success, atStart);
+    });
 }
 
 void GPGameCenter::OnLogin(bool success, bool atStart) {
@@ -59,8 +61,9 @@ void GPGameCenter::OnLogin(bool success, bool atStart) {
 }
 
 void GPGameCenter::Logout() {
-    NeedShowPop = false;
-    loginSuccess = false;
+    visit++;
+    operations.clear();
+    NeedShowPop = loginSuccess = authenticating = false;
     QStorage::I().setBool(signedOut, true);
     if (service) service->SignOut();
     QEventMgr::I().dispatchEvent(SDKEvent::GooglePlayLogoutBack);
@@ -89,7 +92,10 @@ void GPGameCenter::RunNext() {
     if (!running) return;
     auto next = std::move(operations.front());
     operations.pop_front();
-    service->Load(File_Name, [this, next](bool success, const SavedGame& game) { OnLoaded(success, game, next); });
+    service->Load(File_Name, [this, next, asked = visit](bool success, const SavedGame& game) {
+        if (asked == visit) OnLoaded(success, game, next);
+        else RunNext();
+    });
 }
 
 void GPGameCenter::OnLoaded(bool success, const SavedGame& game, const Operation& operation) {
@@ -100,9 +106,9 @@ void GPGameCenter::OnLoaded(bool success, const SavedGame& game, const Operation
         return operation.save ? OnSaved(false, "") : RunNext();
     }
     auto known = LocalData::GameCenterInfo();
-    if (operation.compare || !known || known->cloudData != game.data) {
+    auto& player = *service->Player(); // another one, maybe, since he was in the device's settings
+    if (operation.compare || !known || known->id != player.id || known->cloudData != game.data) {
         playedBefore = std::max(PlayedSeconds(), game.playedSeconds) - Clock::time();
-        auto& player = *service->Player();
         LocalData::BindGameCenter({player.id, player.name, player.avatarURL, game.data});
     }
     if (operation.compare && std::exchange(NeedShowPop, false)) LocalData::AskAboutCloud();
@@ -111,7 +117,10 @@ void GPGameCenter::OnLoaded(bool success, const SavedGame& game, const Operation
 }
 
 void GPGameCenter::Upload(const std::string& data) {
-    service->Save(File_Name, {data, PlayedSeconds()}, [this, data](bool success) { OnSaved(success, data); });
+    service->Save(File_Name, {data, PlayedSeconds()}, [this, data, asked = visit](bool success) {
+        if (asked == visit) OnSaved(success, data);
+        else RunNext();
+    });
 }
 
 void GPGameCenter::OnSaved(bool success, const std::string& data) {

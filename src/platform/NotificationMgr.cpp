@@ -19,6 +19,7 @@
 #include "state/save/LocalData.h"
 #include <algorithm>
 #include <map>
+#include <set>
 
 void NotificationMgr::Set(std::unique_ptr<INotice> backend) {
     notice = std::move(backend);
@@ -131,7 +132,9 @@ void NotificationMgr::Barriers(const TableNotification& cfg) {
     add(map.curBlockArea);
     auto& fair = map.curActivityArea;
     if (fair && AwakeTime(barrierEnd(*fair)) < LocalData::GetComp<CompActivity>().OpenUntil()) add(fair);
-    for (auto& [day, end] : first) Schedule(cfg, end);
+    std::set<DateTime> told; // what ends in the evening and early next morning is told at the same time
+    for (auto& [day, end] : first)
+        if (told.insert(AwakeTime(end)).second) Schedule(cfg, end);
 }
 
 // Phones take only so many reminders, and who plays gets new ones all the time.

@@ -38,6 +38,7 @@ struct FakeService : GameService {
 struct GameCenterTest : Session {
     struct Cloud : Heard {
         void SaveCloud(const std::string& save) override { GPGameCenter::I().Save(save); }
+        void LogoutGameCenter() override { GPGameCenter::I().Logout(); }
         void PostTotalLevel(int64_t level) override { GPGameCenter::I().PostTotalLevel(level); }
     } cloudUp;
     FakeService* service = new FakeService;
@@ -106,6 +107,48 @@ TEST_F(GameCenterTest, WhoSignedOutIsSignedOutAtTheNextStart) {
     GPGameCenter::I().Login(false);
     EXPECT_TRUE(GPGameCenter::I().Authenticated());
     EXPECT_TRUE(start());
+}
+
+// Ann signs out and Bob in, while she is still waiting for her copy, or for word of her upload.
+TEST_F(GameCenterTest, ALateAnswerIsNotTheNextPlayers) {
+    for (bool uploads : {false, true}) {
+        service->player = {"a", "Ann", ""};
+        service->cloud.data = "";
+        GPGameCenter::I().Login(false);
+        Answer();
+        GPGameCenter::I().Save("{}");
+        if (uploads) std::exchange(service->answer, nullptr)();
+        auto late = std::exchange(service->answer, nullptr);
+        LocalData::LogOutGameCenter();
+        service->player = {"b", "Bob", ""};
+        service->calls.clear();
+        GPGameCenter::I().Login(false);
+        late();
+        EXPECT_FALSE(LocalData::GameCenterInfo());
+        EXPECT_EQ(service->calls, std::vector<std::string>{"load"}) << "his own";
+        service->cloud.data = "bob's";
+        Answer();
+        ASSERT_TRUE(LocalData::GameCenterInfo());
+        EXPECT_EQ(LocalData::GameCenterInfo()->id, "b");
+        EXPECT_EQ(LocalData::GameCenterInfo()->cloudData, "bob's");
+        EXPECT_EQ(service->cloud.data, "bob's");
+        LocalData::LogOutGameCenter();
+    }
+}
+
+TEST_F(GameCenterTest, WhoComesBackFromTheDevicesSettingsAsAnotherIsAsked) {
+    service->player = {"b", "Bob", ""}; // his cloud is as empty as hers
+    QEventMgr::I().dispatchEvent(SDKEvent::OnAppResume, 5.0);
+    frame();
+    Answer();
+    EXPECT_EQ(LocalData::GetUser().AccountState, UserAccountState::SignGameCenter_Bind_Diff);
+}
+
+TEST_F(GameCenterTest, NobodyIsAskedAboutTheCloudOnTheWayToTheLogIn) {
+    GPGameCenter::I().RequestCloadData();
+    LocalData::Logout(false);
+    Answer();
+    EXPECT_TRUE(cloudUp.windows.empty());
 }
 
 TEST_F(GameCenterTest, WhatWasReachedWhileSignedOutIsPostedAtSignIn) {

@@ -127,6 +127,22 @@ TEST_F(NoticeTest, OneReminderForTheBarriersOfADay) {
     EXPECT_EQ(device->list.size(), all);
 }
 
+TEST_F(NoticeTest, TheNightsBarriersAreToldOnceInTheMorning) {
+    auto& areas = comp<CompMap>().mapList.at(0)->areaList;
+    while (areas.size() < 2) areas.push_back(std::make_shared<AreaInfo>(*areas[0]));
+    auto evening = DateTime::local(localTime(DateTime::now()).year + 1, 3, 5, 22);
+    for (size_t i = 0; i < 2; i++) {
+        auto barrier = std::make_shared<BarrierInfo>();
+        barrier->lockState = LockState::Unlocking;
+        barrier->unlockTime = evening.addSeconds(double(i) * 8 * 3600);
+        double takes = Barriers::End(areas[i]->mineId, areas[i]->tier + 1, *barrier) - barrier->unlockTime;
+        barrier->unlockTime = barrier->unlockTime.addSeconds(-takes);
+        areas[i]->barrierInfo = barrier;
+    }
+    notices.RefreshNotice();
+    EXPECT_EQ(device->Of(NotificationType::Barrier), std::vector{NotificationMgr::AwakeTime(evening)});
+}
+
 TEST_F(NoticeTest, OnlyWhatIsTrueAndTheNextFewFairs) {
     for (auto feature : {FuncType::Activity, FuncType::SignIn}) GuideMgr::I().SetFuncOpen(feature);
     auto& shop = comp<CompShop>();

@@ -88,6 +88,21 @@ TEST_F(VideoTest, LeavingEarlyPaysNothingUnlessItRanLongEnough) {
     EXPECT_TRUE(FakeAnalytics::attributed.empty());
 }
 
+// The clock was wrong, say: the log-in closes all windows, the advert's too.
+TEST_F(VideoTest, NobodyIsPaidWhileNobodyIsLoggedIn) {
+    video("rest").Come();
+    AdMgr::I().ShowRewardVideo(result, "Boost");
+    LocalData::Logout(false);
+    video("rest").listener(VideoNotice::RewardEarned, "");
+    video("rest").listener(VideoNotice::Closed, "");
+    frame();
+    EXPECT_EQ(paid, 0);
+    NetUtils::AccountLogin("Default");
+    video("rest").Come();
+    AdMgr::I().ShowRewardVideo(result, "Boost");
+    EXPECT_EQ(refused, 0) << "the next one can be watched";
+}
+
 TEST_F(VideoTest, AVideoThatHasGoneIsReplacedByTheInHouseAdvert) {
     video("rest").Come();
     video("rest").ready = false;

@@ -178,6 +178,7 @@ void LocalData::CloudTurn() {
 }
 
 void LocalData::AskAboutCloud() {
+    if (!HasUser()) return; // the cloud has answered on his way back to the log-in
     lastCloudTurn = DateTime::now();
     isDirty = false;
     Upward::I().ShowUI(UIId::CloudSyncPop, GetUser().AccountState);
