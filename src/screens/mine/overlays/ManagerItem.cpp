@@ -79,7 +79,7 @@ void ManagerItem::ShowState() {
 
 void ManagerItem::ShowTime() {
     if (!boss || !boss->CheckHasState({GameManagerState::USING, GameManagerState::COOLDOWN})) return;
-    auto seconds = int64_t(std::ceil(std::max(0.0, boss->GetStateLeftTime() - 0.01))); // as the managers' windows show it
+    auto seconds = int64_t(std::ceil(std::max(0.0, boss->GetStateLeftTime() - 0.01))); // as in the managers' window
     if (seconds == shownSeconds) return;
     shownSeconds = seconds;
     txtTime->SetText(NumberFormatter::ConvertTimeToString(double(seconds)));
