@@ -34,5 +34,7 @@ struct Command {
     static Run Find(const std::string& name);
 };
 
+int FreeFinger(const GameApp& game); // while `finger` rests on the screen, another one taps and drags
+
 // Frames of 1/60 s (or `step`) with game and wall time.
 void StepFrames(GameApp& game, int count, double step = 1.0 / 60);

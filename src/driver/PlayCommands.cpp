@@ -77,10 +77,17 @@ static Vec2 point(Words& words) {
     return {x, float(words.Number("Y"))};
 }
 
+static bool isDown(const GameApp& game, int finger) {
+    return std::ranges::any_of(game.window.input.touches, [=](const Touch& touch) { return touch.finger == finger; });
+}
+
+int FreeFinger(const GameApp& game) { return isDown(game, 0) ? 1 : 0; }
+
 static void press(GameApp& game, Vec2 at, double seconds) {
-    game.window.input.Down(0, at);
+    const int finger = FreeFinger(game);
+    game.window.input.Down(finger, at);
     StepFrames(game, std::max(1, framesOf(seconds)));
-    game.window.input.Up(0, at);
+    game.window.input.Up(finger, at);
     StepFrames(game, 2);
 }
 
@@ -94,14 +101,15 @@ static Command drag("drag", [](GameApp& game, Words& words, json&) {
     Vec2 from = point(words), to = point(words);
     int steps = std::max(2, framesOf(words.Number("SECONDS")));
     auto& input = game.window.input;
-    input.Down(0, from);
+    const int finger = FreeFinger(game);
+    input.Down(finger, from);
     StepFrames(game, 1);
     for (int i = 1; i <= steps; i++) {
         float t = float(i) / float(steps);
-        input.Move(0, {from.x + (to.x - from.x) * t, from.y + (to.y - from.y) * t});
+        input.Move(finger, {from.x + (to.x - from.x) * t, from.y + (to.y - from.y) * t});
         StepFrames(game, 1);
     }
-    input.Up(0, to);
+    input.Up(finger, to);
     StepFrames(game, 2);
 });
 
@@ -110,8 +118,7 @@ static Vec2 fingerAt;
 static Command finger("finger", [](GameApp& game, Words& words, json&) {
     auto& input = game.window.input;
     fingerAt = point(words);
-    const bool down = std::ranges::any_of(input.touches, [](const Touch& touch) { return touch.finger == 0; });
-    if (down) input.Move(0, fingerAt);
+    if (isDown(game, 0)) input.Move(0, fingerAt);
     else input.Down(0, fingerAt);
     StepFrames(game, std::max(1, framesOf(words.Number("SECONDS"))));
 });

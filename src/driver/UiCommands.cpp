@@ -26,15 +26,17 @@ static Command ui("ui", [](GameApp&, Words& words, json& reply) {
 
 static Command click("click", [](GameApp& game, Words& words, json& reply) {
     std::string path = words.Text("PATH");
+    auto& root = UiRoot::I();
     UiTarget target = uiFind(path);
-    while (target.problem.empty() && UiRoot::I().IsTooSoon(target.middle)) { // who reads first is as late
+    while (target.problem.empty() && root.IsTooSoon(root.FromScreen(target.middle))) { // who reads first is as late
         StepFrames(game, 1);
         target = uiFind(path);
     }
     if (!target.problem.empty()) throw CommandError(path + ": " + target.problem);
-    game.window.input.Down(0, target.middle);
+    const int finger = FreeFinger(game);
+    game.window.input.Down(finger, target.middle);
     StepFrames(game, 3);
-    game.window.input.Up(0, target.middle);
+    game.window.input.Up(finger, target.middle);
     StepFrames(game, 2);
     reply["x"] = target.middle.x;
     reply["y"] = target.middle.y;

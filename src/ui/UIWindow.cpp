@@ -155,7 +155,6 @@ void UIWindowBase::HideAtOnce() {
 void UIWindowBase::HideImmediately() {
     if (!IsShowing()) return;
     TapAnswer answer(std::exchange(_closesByTap, false));
-    if (TapAnswer::Now()) UiRoot::I().TurnedBelowClick();
     RemoveFromParent();
     OnHide();
 }

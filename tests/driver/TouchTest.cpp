@@ -135,6 +135,34 @@ TEST_F(TouchTest, APopOpenedByATapAnswersAtOnceButNotToADoubleTap) {
     EXPECT_FALSE(game.Shows("SettingUI"));
 }
 
+// Beside the pop lies what leads elsewhere.
+TEST_F(TouchTest, ADoubleTapThatClosesAPopOpensNothingBelow) {
+    const std::string shop = At(Place("GameUI/bottom/btn_shop"));
+    for (const char* pause : {"0", "0.1", "0.2"}) {
+        game("click SingleMineItem/btn_up");
+        game("run 0.7");
+        for (auto& line : {"tap " + shop, "run " + std::string(pause), "tap " + shop, std::string("run 1")}) game(line);
+        EXPECT_FALSE(game.Shows("UpgradePop"));
+        EXPECT_FALSE(game.Shows("ShopUI"));
+    }
+    game("tap " + shop);
+    game("run 1");
+    EXPECT_TRUE(game.Shows("ShopUI"));
+}
+
+TEST_F(TouchTest, AClosingWindowNoLongerFollowsTheFinger) {
+    game("click SingleMineItem/btn_up");
+    game("run 0.7");
+    game("finger " + At(Place("UpgradePop/slider_up"), 0.65) + "0.2");
+    const std::string chosen = game.Pages("UpgradePop/slider_up");
+    game("back");
+    game("run 0.5");
+    game("lift");
+    game("click SingleMineItem/btn_up");
+    game("run 0.7");
+    EXPECT_EQ(game.Pages("UpgradePop/slider_up"), chosen);
+}
+
 TEST_F(TouchTest, OpenWindowsFollowTheScreensNewShape) {
     auto middle = [&](const std::string& path) {
         const json place = Place(path);

@@ -65,6 +65,18 @@ TEST(Tween, WhatIsHeldForAWindowThatNobodySeesEnds) {
     UpdateTweens(0.1f);
     EXPECT_EQ(alive.use_count(), 1);
 
+    bool again = false;
+    Tween kept;
+    window->Hold([&] {
+        kept = After(0.1f, [&] { again = true; });
+        kept.Keep();
+    });
+    window->Drop();
+    UpdateTweens(0.1f);
+    kept.Restart();
+    UpdateTweens(0.1f);
+    EXPECT_TRUE(again) << "the next time it is seen";
+
     window->Hold([&] {
         make();
         Tween::Value(0, 1, 1, [alive](float) {}).Bind(Lifetime());

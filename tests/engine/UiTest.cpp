@@ -203,14 +203,17 @@ TEST_F(UiTest, TapsReachWhatLiesOnTop) {
     auto* over = Make(R"(<component w="300" h="300"><graph name="g" w="100" h="100" solid="true"/></component>)", "B");
     over->Need("g")->onClick.Add([&] { high++; });
     EXPECT_EQ(uiFind("A/b").problem, "covered by B/g");
+    Frames(20); // another tap, not a double one
     Tap(50, 50);
     EXPECT_EQ(low, 2);
     EXPECT_EQ(high, 1);
     a->SetSortOrder(5);
+    Frames(20);
     Tap(50, 50);
     EXPECT_EQ(low, 4);
     a->SetTouchable(false); // lets taps through
     EXPECT_EQ(uiFind("A/b").problem, "untouchable by A");
+    Frames(20);
     Tap(50, 50);
     EXPECT_EQ(high, 2);
 }
@@ -411,6 +414,45 @@ TEST_F(UiTest, ANewWindowIsSparedTheTapsMeantForTheOneBelow) {
     Frames(20);
     EXPECT_EQ(taps(110, 90), 1);
     EXPECT_EQ(taps(110, 90), 1) << "a button that stays may be tapped briskly";
+}
+
+TEST_F(UiTest, ADoubleTapIsForWhatTheFirstTapHit) {
+    auto* item = Make(R"(<component w="700" h="700"><button name="below" w="700" h="700"/>
+        <button name="above" w="200" h="200"/><button name="beside" x="200" w="200" h="200"/></component>)");
+    auto* above = item->Need<UiButton>("above");
+    int hits = 0;
+    for (const char* name : {"below", "beside"}) item->Need<UiButton>(name)->onClick.Add([&] { hits++; });
+    Tap(180, 100);
+    Tap(220, 100);
+    EXPECT_EQ(hits, 1) << "a neighbour was there all the time";
+    above->onClick.Add([&] { above->SetVisible(false); });
+    for (bool gone : {false, true}) {
+        hits = 0;
+        above->SetVisible(true);
+        Frames(30);
+        Tap(100, 100);
+        if (gone) above->Dispose();
+        Tap(110, 90);
+        EXPECT_EQ(hits, 0) << "what it uncovered is not meant";
+        Tap(500, 500);
+        EXPECT_EQ(hits, 1);
+        Frames(20);
+        Tap(100, 100);
+        EXPECT_EQ(hits, 2);
+    }
+}
+
+TEST_F(UiTest, WhatCannotBeSeenTakesNoTaps) {
+    auto* item = Make(R"(<component w="700" h="700"><button name="below" w="200" h="200"/>
+        <button name="above" w="200" h="200" alpha="0"/></component>)");
+    int hits = 0;
+    item->Need<UiButton>("below")->onClick.Add([&] { hits++; });
+    Tap(100, 100);
+    EXPECT_EQ(hits, 1);
+    item->Need("above")->SetAlpha(1);
+    Frames(30);
+    Tap(100, 100);
+    EXPECT_EQ(hits, 1);
 }
 
 TEST_F(UiTest, AListFollowsItsNewWidth) {

@@ -50,6 +50,7 @@ struct MineHud : Mine {
     void Tap(const std::string& path) {
         UiTarget target = uiFind(path);
         ASSERT_EQ(target.problem, "") << path;
+        while (UiRoot::I().IsTooSoon(target.middle)) Frames(1);
         input.Down(0, target.middle);
         Frames(2);
         input.Up(0, target.middle);
@@ -170,8 +171,7 @@ TEST_F(MineHud, ABarrierIsPaidWaitedForAndCleared) {
     ASSERT_TRUE(Has("GameUIRoot/NewFloor", "type=3"));
     Tap(newFloor + "btn_clear");
     Frames(20);
-    Tap(newFloor + "btn_right"); // it can't be seen yet
-    EXPECT_EQ(map().GetAreaInfo(Id)->tier, 5);
+    EXPECT_NE(uiFind(newFloor + "btn_right").problem, "") << "it can't be seen yet";
     Frames(40);
     EXPECT_TRUE(Has("GameUIRoot/NewFloor", "type=0"));
     Tap(newFloor + "btn_right");

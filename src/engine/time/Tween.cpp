@@ -46,8 +46,8 @@ bool Tween::State::RunSteps() {
     for (size_t i = 0; i < steps.size(); i++) {
         Step& step = steps[i];
         if (step.done || time < step.start) continue;
-        float t = step.seconds > 0 ? (time - step.start) / step.seconds : 1;
-        step.done = t >= 1;
+        step.done = time >= step.start + step.seconds;
+        float t = step.done ? 1 : (time - step.start) / step.seconds;
         if (step.action) step.action();
         else if (step.set) step.set(step.from + (step.to - step.from) * Eased(step.ease, t));
         if (ended || Orphaned()) return false; // a step may end what the next would move
@@ -156,6 +156,7 @@ void Tween::Restart() {
     state->time = -state->delay;
     state->left = state->rounds;
     state->paused = state->ended = state->begun = false;
+    state->held = holding; // and no longer by whoever held it when it was made
     List(state);
 }
 
@@ -167,7 +168,8 @@ void Tween::Finish() {
     if (!state || state->ended) return;
     state->left = 1;
     state->paused = false;
-    state->Run(state->length - state->time);
+    state->time = state->length;
+    state->Run(0);
 }
 
 bool Tween::Running() const { return state && !state->ended && !state->paused; }

@@ -290,7 +290,7 @@ UiObject* UiComponent::HitTest(Vec2 p) {
     Vec2 q = {p.x + scrollX_, p.y + scrollY_};
     for (int i = ChildCount() - 1; i >= 0; i--) {
         UiObject* child = children_[i];
-        if (!child->Shown() || !child->touchable_ || child->raisedBy_) continue;
+        if (!child->Shown() || child->alpha_ <= 0 || !child->touchable_ || child->raisedBy_) continue;
         if (UiObject* hit = child->HitTest(child->LocalMatrix().Inverse() * q)) return hit;
     }
     return inside && (Solid() || Scrolls()) ? this : nullptr;

@@ -84,6 +84,7 @@ void UiRoot::LetGo(const UiObject& object) {
         drop(finger.dragged);
         drop(finger.slider);
     }
+    drop(lastClicked_);
     if (focus_ && focus_->IsIn(object)) SetFocus(nullptr);
 }
 
@@ -188,9 +189,11 @@ void UiRoot::WindowTurned(bool byTap) {
     openedByTap_ = false;
 }
 
-bool UiRoot::IsTooSoon(Vec2 p) const {
-    const bool changed = sinceOpened_ <= TooSoon || (turnedBelowClick_ && sinceClick_ <= DoubleTapTime);
-    return SparesWindow() || (changed && (p - lastClick_).Length() < DoubleTapReach);
+bool UiRoot::IsTooSoon(Vec2 p) {
+    if (SparesWindow()) return true;
+    if ((p - lastClick_).Length() >= DoubleTapReach) return false;
+    if (sinceOpened_ <= TooSoon) return true;
+    return sinceClick_ <= DoubleTapTime && !(lastClicked_ && IsReached(*lastClicked_, lastClick_));
 }
 
 void UiRoot::Began(const Touch& touch) {
@@ -259,8 +262,8 @@ void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
     Vec2 step = p - finger.last;
     finger.last = p;
     if (dt > 0) finger.speed = finger.speed * 0.4f + step * (0.6f / dt);
-    if (finger.slider) {
-        finger.slider->DragTo(finger.slider->RootMatrix().Inverse() * p);
+    if (finger.slider) { // one whose window closes stays as it is
+        if (TouchableInHierarchy(finger.slider)) finger.slider->DragTo(finger.slider->RootMatrix().Inverse() * p);
         return;
     }
     if (!finger.drags && !finger.longActions) {
@@ -368,8 +371,8 @@ void UiRoot::Ended(Finger finger, bool cancelled) {
     if (SparesWindow()) return; // it went down on what the window showed before
     Click([&] {
         lastClick_ = finger.last;
+        lastClicked_ = object;
         sinceClick_ = 0;
-        turnedBelowClick_ = false;
         if (auto* input = dynamic_cast<UiInput*>(object)) SetFocus(input);
         if (auto* button = dynamic_cast<UiButton*>(object)) button->Clicked();
         else object->onClick();

@@ -40,12 +40,12 @@ public:
     // A window goes on to something new in place of the old. No tap clicks for as long as a double tap takes, where one
     // brought it; else for as long as in a window that opens by itself.
     void WindowTurned(bool byTap);
-    // The last click has changed what lies below it: a window closed, a list moved up. The second tap of a double one, at that
-    // very place, is not for what is there now.
-    void TurnedBelowClick() { turnedBelowClick_ = true; }
+    // The second tap of a double one is not for what came to lie there with the first: where that closed a window or opened a
+    // panel it is left out by itself, and by this where what was hit now shows something else, as a row of a list that moved up.
+    void TurnedBelowClick() { lastClicked_ = nullptr; }
     bool Clicking() const { return clicking_; } // a click or the Enter key is being handled
     bool SparesWindow() const { return sinceOpened_ <= TooSoon && !openedByTap_; }
-    bool IsTooSoon(Vec2 p) const;             // for a tap there to be meant for what it would reach
+    bool IsTooSoon(Vec2 p);                   // for a tap there to be meant for what it would reach
     UiInput* Focus() const { return focus_; } // what the player types into, as long as a tap would reach it
     void SetFocus(UiInput* input);
     std::function<void(bool)> onFocus; // shows and hides the keyboard
@@ -109,8 +109,8 @@ private:
     float blurShare_ = 0;
     bool wheelTaken_ = false;
     Vec2 lastClick_;
-    float sinceClick_ = 60; // seconds
-    bool turnedBelowClick_ = false;
+    UiObject* lastClicked_ = nullptr;
+    float sinceClick_ = 60;                   // seconds
     bool clicking_ = false, clicked_ = false; // now; in this update
     bool openedByTap_ = false;
     float sinceOpened_ = 60; // seconds since the newest window

@@ -138,7 +138,6 @@ class MainUI : public UIWindow {
     void OnPanelChanged() {
         const int page = panelCtr->Page(), before = std::exchange(openPanel, page);
         mapUI->moveIsHide = page != NoPanel;
-        if (UiRoot::I().Clicking()) UiRoot::I().WindowOpened(true); // a double tap isn't for what comes to lie there
         PointAtNext();
         NeedTransition(page == NoPanel ? "dim_out" : "dim_in")->Play();
         if (before == ReviveSide) NeedTransition("left_out")->Play([this] { revivePanel->OnHide(); });

@@ -18,7 +18,9 @@ class CarToonUI : public UIWindow {
         for (int i = 0; i < Pages; i++) {
             pages[i] = Need<CarToonPageDetail>("page" + std::to_string(i + 1));
             pages[i]->InitCells(i);
+            pages[i]->SetTouchable(false);
         }
+        contentPane()->onClick.Set([this] { pages[curPage]->onClick(); }); // also as they turn: quick taps all count
     }
 
     void OnShown() override {
@@ -42,7 +44,6 @@ class CarToonUI : public UIWindow {
         if (curPage + 1 < Pages) return PlayPage(curPage + 1);
         btnSkip->SetVisible(false); // now any tap ends it
         ShowHint(true);
-        contentPane()->onClick.Add([this] { OnSkip(); }, this);
         pages[curPage]->onClick.Add([this] { OnSkip(); }, this);
     }
 
@@ -78,7 +79,6 @@ class CarToonUI : public UIWindow {
     void OnHideEnd() override {
         fading.Kill();
         contentPane()->SetAlpha(1);
-        contentPane()->onClick.Remove(this);
         for (auto* page : pages) {
             page->onClick.Remove(this);
             page->OnHide();
