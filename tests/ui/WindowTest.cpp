@@ -396,6 +396,21 @@ TEST_F(Screen, TheManagersShowAnotherTabOnceTheirOnlySuperManagerHasLeft) {
     Frames(30);
 }
 
+TEST_F(Screen, ARewardLooksTheSameWhateverCameBefore) {
+    UIManager& ui = UIManager::I();
+    ui.InitAll();
+    while (LocalData::GetComp<CompMessage>().PopMessageDataOnly()) {}
+    for (auto type : {PropertyType::BuyActivityTime, PropertyType::OpenMainland, PropertyType::BuyActivityTime}) {
+        ui.ShowUI(UIId::CommonPop, DataMsgInfo{.proType = type});
+        Frames(60);
+        UIWindow* card = ui.GetShownUI(UIId::CommonPop);
+        ASSERT_TRUE(card);
+        EXPECT_EQ(card->Need("shade")->Alpha(), 1);
+        EXPECT_EQ(card->Need("activityIcon")->ScaleX(), type == PropertyType::OpenMainland ? 1.3f : 1);
+        Frames(4 * 60); // it closes by itself
+    }
+}
+
 // Texts without room, and those too small to read on a phone.
 static constexpr float SmallestLetters = 18;
 
