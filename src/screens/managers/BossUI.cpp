@@ -73,7 +73,9 @@ void BossUI::Refresh() {
     btnLeft->SetVisible(StationRing::IsOpen());
     btnRight->SetVisible(StationRing::IsOpen());
     if (hasSuperBossCount != CountSuperBosses()) UpdateListBtn();
-    OnTabChanged();
+    if (tab < listBtn->Count()) return OnTabChanged();
+    SelectTab(0); // a guest has left, and the tab of the super managers with him
+    UpdateShowTab();
 }
 
 // A tall screen shows more managers. Not fitted to each station: nothing moves away below a finger that leafs through them.
