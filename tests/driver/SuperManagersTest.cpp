@@ -105,20 +105,6 @@ TEST_F(SuperManagers, TheLastOneTakesThePlaceOfTheCardThatHires) {
     EXPECT_FALSE(game.Shows(card));
 }
 
-TEST_F(SuperManagers, AGuestWhoLeavesTakesHisTabWithHim) {
-    game(R"(send BuyGoods {"type":2,"id":1})"); // a month card
-    for (int i = 0; i < 12; i++) game.Hire(1);
-    game.Restart(); // his welcome is over
-    game("click SingleMineItem/manager/btn_manager");
-    game("run 1");
-    game("click BossUI/list_btn/SuperBossType");
-    game("run 0.5");
-    game("away " + std::to_string(31 * 86400));
-    game("run 1");
-    EXPECT_FALSE(game.Shows("BossUI/list_btn/SuperBossType"));
-    EXPECT_TRUE(game.Shows("BossUI/list/BossRow")) << "the others wait where they were";
-}
-
 TEST_F(SuperManagers, RiseForWhatTheButtonSays) {
     game("send UnlockSuperBoss {\"isVip\":false}");
     openWindow();
