@@ -1,4 +1,5 @@
 #include "screens/shop/RewardCells.h"
+#include "core/NumberFormatter.h"
 #include "core/constants/Goods.h"
 #include "core/tables/GoodsRows.h"
 #include "core/tables/ItemRows.h"
@@ -25,7 +26,7 @@ void ShopItemCell::OnShow(const RewardInfo& reward) {
     } else if (auto* item = DataCache::Find<TableItem>(reward.value)) {
         icon->OnShow(item);
         time->SetText(Lasting(*item));
-        SetTitle(item->Duration < 0 ? "∞" : "x" + std::to_string(Pieces(*item, reward.num)));
+        SetTitle(item->Duration < 0 ? "∞" : "x" + NumberFormatter::MinifySuperCashValue(Pieces(*item, reward.num)));
     }
 }
 

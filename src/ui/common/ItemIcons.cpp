@@ -39,7 +39,7 @@ std::string NameAndCount(const TableItem& row, int num) {
     // A boost's name ends with its strength.
     if (BoostLogic::IsBoost(row)) return QLocalization::Local("game_boost_count", {row.Name.text(), std::to_string(pieces)});
     auto* currency = flasks(row) ? DataCache::Find<TableCashType>(flasks(row)->ResearchType) : nullptr;
-    return (currency ? currency->Name.text() : row.Name.text()) + " x" + std::to_string(pieces);
+    return (currency ? currency->Name.text() : row.Name.text()) + " x" + NumberFormatter::MinifySuperCashValue(pieces);
 }
 
 std::string UsedTogether(const TableItem& row, int num) {
