@@ -9,6 +9,7 @@
 #include "core/tables/ManagerRows.h"
 #include "core/tables/ResearchRows.h"
 #include "core/tables/ShopRows.h"
+#include "rules/ActivityLogic.h"
 #include "rules/ChestLogic.h"
 #include "state/Upward.h"
 #include "state/events/CompActivity.h"
@@ -98,17 +99,32 @@ int ShopLogic::FreeChestId() {
 
 // ---------- on sale ----------
 
-// When the sale of a package began; false when it hasn't.
+// When the sale of a package begins; false when nothing has started it. Holidays and fairs have dates of their own: those
+// in the save would move with a calendar that was wrong once.
 static bool saleStart(const TableGoodsPackage& cfg, const CompShop& shop, DateTime& start) {
-    auto now = DateTime::now();
-    if (cfg.StartType == 2) return DateTime::parse(cfg.startTime, start) && start <= now;
-    if (cfg.StartType < 0 || cfg.StartType > 3) return false;
-    auto& event = LocalData::GetComp<CompActivity>().curActivity;
-    if (cfg.StartType == 3 && (!event || event->id != cfg.StartValue)) return false;
-    auto started = shop.GetStartActivityLimitGoods(cfg.Id);
-    if (!started) return false;
-    start = started->startTime;
-    return cfg.StartType != 3 || start <= now;
+    if (cfg.StartType == 2) return DateTime::parse(cfg.startTime, start);
+    if (cfg.StartType == 3) {
+        auto fair = ActivityLogic::GetActivity(cfg.StartValue);
+        if (fair) start = fair->startTime;
+        return fair;
+    }
+    auto started = cfg.StartType == 0 || cfg.StartType == 1 ? shop.GetStartActivityLimitGoods(cfg.Id) : nullptr;
+    if (started) start = started->startTime;
+    return started != nullptr;
+}
+
+static bool isItsTime(const TableGoodsPackage& cfg, const CompShop& shop) {
+    auto& fair = LocalData::GetComp<CompActivity>().curActivity;
+    if (cfg.StartType == 3 && (!fair || fair->id != cfg.StartValue)) return false;
+    DateTime start, now = DateTime::now();
+    bool begun = saleStart(cfg, shop, start) && (start <= now || cfg.StartType < 2); // also after the clock was set back
+    return begun && start.addSeconds(cfg.endTime) > now;
+}
+
+DateTime ShopLogic::SaleEnd(const TableGoodsPackage& pack) {
+    auto start = DateTime::now();
+    saleStart(pack, LocalData::GetComp<CompShop>(), start);
+    return start.addSeconds(pack.endTime);
 }
 
 bool ShopLogic::IsOfUse(const TableItem& item) {
@@ -144,8 +160,7 @@ bool ShopLogic::CheckActivityGoodsActive(const TableGoodsPackage* cfg, const Com
     if (cfg && shop->CheckHasBuyActivityGoods(cfg->Id)) return false;
     if (GameCfg::OpenAllGoods) return true;
     if (!cfg || GuideMgr::I().FinishGuideDays < cfg->showNeedDays) return false;
-    DateTime start;
-    if (cfg->endTime > 0 && (!saleStart(*cfg, *shop, start) || start.addSeconds(cfg->endTime) <= DateTime::now())) return false;
+    if (cfg->endTime > 0 && !isItsTime(*cfg, *shop)) return false;
     return isItsTurn(*cfg, *shop) && isOfUse(*cfg); // last: it takes longest, and there are hundreds of packs
 }
 

@@ -17,6 +17,7 @@ struct ShopLogic {
     static const std::vector<RewardInfo>* GetGoodsRewards(int id);
     // On sale now: neither bought already nor over, and all in it is of use.
     static bool CheckActivityGoodsActive(const TableGoodsPackage* cfg, const CompShop* shop = nullptr);
+    static DateTime SaleEnd(const TableGoodsPackage& pack); // of one that is sold for a time
     // The player can still do something with it. No cards for complete outfits, no points where all is studied.
     static bool IsOfUse(const TableItem& item);
 

@@ -197,6 +197,7 @@ void UIWindowBase::OnHide() {
         comp.OnHide();
     });
     OnHideEnd();
+    _soon.clear();
     _held.Drop(); // when it was never seen
     _timer = 0;
     _delayFrame = 10;
@@ -217,6 +218,8 @@ void UIWindowBase::LookAgain() {
     _looked = LocalData::Changes();
 }
 
+void UIWindowBase::Expect(const std::function<void()>& build) { _soon = NotePages(build); }
+
 void UIWindowBase::UpdateParts(float dt, float now, int frame) {
     if (LocalData::HasUser()) LookAgain();
     EachComp([&](IUICompBase& comp) { comp.Update(dt, now, frame); });
@@ -228,6 +231,7 @@ void UIWindowBase::BaseUpdate(float dt, float now, int frame) {
     if (_uiType == UIType::Pop) { // what its other pages show stays as long as it does
         PagesFor pages(PagesOf::Moment);
         LoadPages(_pages);
+        LoadPages(_soon);
     }
     UpdateParts(dt, now, frame);
     _timer += dt;

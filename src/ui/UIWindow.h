@@ -138,6 +138,7 @@ protected:
     void ReleaseBlur();                                  // what lies below gets sharp again
     void TickIn(float seconds) { _timer = 1 - seconds; } // the next UpdatePerSecond
     void LookAgain(); // now, if something has happened: for a reply's handler that goes on from what is shown then
+    void Expect(const std::function<void()>& build); // a pop will soon show what it makes: until then its pictures load
 
     UIId _uiId{};
     UIId _preUiId{}; // of a Normal window: the one it was opened from
@@ -158,6 +159,7 @@ private:
     UiComponent* contentPane_ = nullptr;
     std::vector<int> _pages; // with the content's pictures
     std::vector<int> _seen;  // with all that a screen showed the last time, a mine too
+    std::vector<int> _soon;  // with what a pop shows next
     HeldTweens _held;        // what begins to move once it is seen
     double _completeAt = 0;  // since then all is there that is seen first
     StateChanges _looked;    // when it last looked at the player's state

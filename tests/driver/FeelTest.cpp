@@ -91,6 +91,7 @@ TEST(Feel, APackOpensWithAFeastAndOneTapBringsTheNextGift) {
     game("run 0.5");
     EXPECT_EQ(Heard(game), "unpack");
     const std::string pack = game.Text("CommonPop/txt_title");
+    game("holes"); // from here on no frame may lack a picture
     game("tap 375 700");
     game("run 0.3");
     EXPECT_NE(game.Text("CommonPop/txt_title"), pack);
@@ -99,4 +100,5 @@ TEST(Feel, APackOpensWithAFeastAndOneTapBringsTheNextGift) {
     game("tap 375 700");
     game("run 0.3");
     EXPECT_NE(game.Text("CommonPop/txt_desc"), gift);
+    EXPECT_EQ(game("holes")["holes"].dump(), "[]");
 }

@@ -3,8 +3,10 @@
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "core/tables/FairRows.h"
+#include "core/tables/GoodsRows.h"
 #include "core/tables/MissionRows.h"
 #include "rules/ActivityLogic.h"
+#include "rules/ShopLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompMission.h"
 #include "state/events/MissionProgress.h"
@@ -216,4 +218,25 @@ TEST_F(ActivityTest, SmallStepsBackAddUpToOneWarningPerThreshold) {
         EXPECT_EQ(warnings, step < 6 ? 0 : step < 12 ? 1 : 2) << step;
     }
     EXPECT_EQ(events().curActivity->cheatTime, 0);
+}
+
+// He saw a later fair while his calendar was wrong.
+TEST_F(ActivityTest, AFairSeenTooEarlySellsItsGiftsWhenItComes) {
+    open();
+    const auto today = DateTime::now();
+    auto& later = *std::ranges::find_if(ActivityLogic::GetActivityList(),
+                                        [&](auto& fair) { return fair->open && fair->startTime > today.addSeconds(20 * Day); });
+    const double away = later->startTime - today + Hour;
+    auto gifts = [] {
+        std::vector<int> ids;
+        for (auto& pack : DataCache::GetTable<TableGoodsPackage>())
+            if (pack.StartType == 3 && ShopLogic::CheckActivityGoodsActive(&pack)) ids.push_back(pack.Id);
+        return ids;
+    };
+    wait(away);
+    const auto seen = gifts();
+    ASSERT_FALSE(seen.empty());
+    wait(-away);
+    for (double left = away; left > 0; left -= Day) wait(std::min(left, Day));
+    EXPECT_EQ(gifts(), seen);
 }

@@ -244,6 +244,7 @@ TEST_F(DayTest, AnExpeditionRunsItsTimeAndPays) {
     EXPECT_EQ(explore.GetExploreState(), ExploreState::Finish);
     reload();
     auto& loaded = comp<CompExplore>();
+    Clock::advance(-row.Duration / 2); // the clock is set right: who is back is back
     NetUtils::OpeExplore(OpeExploreType::Finish, id);
     EXPECT_EQ(loaded.GetExploreState(), ExploreState::Idle);
     EXPECT_TRUE(comp<CompBag>().GetItemCount(row.ItemId) > held || superCash() > 0);

@@ -101,7 +101,9 @@ TEST_F(SaveTest, MissingPartsStartFromTheirDefaults) {
 TEST_F(SaveTest, DamagedTextNeverStopsTheGameAndIsKept) {
     run(2);
     auto good = saved();
-    for (std::string bad : {std::string("no json"), std::string("[]"), std::string("null"), good.substr(0, good.size() / 2)}) {
+    const std::string headAlone = R"({"RegisterTime":"2026-01-05T12:00:00Z","LoginCount":7})";
+    for (std::string bad :
+         {std::string("no json"), std::string("[]"), std::string("null"), headAlone, good.substr(0, good.size() / 2)}) {
         restart(bad);
         EXPECT_EQ(QStorage::I().getString("vornak_unreadable_Save"), bad);
         expectPlayable();

@@ -174,6 +174,39 @@ TEST_F(TimeTest, ABoostLastsItsTimeAlsoUnderAClockSetBack) {
     EXPECT_FALSE(area->adBoostAble);
 }
 
+TEST_F(TimeTest, WhatIsPlayedUnderAClockSetBackCountsOnce) {
+    auto mine = [] { return comp<CompMap>().GetAreaInfo(Mine); };
+    for (auto [wrong, closed] : {std::pair{-5 * Hour, false}, {-5 * Hour, true}, {-3660 * Day, true}}) {
+        SCOPED_TRACE(wrong);
+        auto jump = [&](double seconds) {
+            LocalData::ForceSave();
+            Clock::advance(seconds);
+            closed ? restart() : frame();
+            if (closed) ClockCheck::Start();
+            NetUtils::EnterMap(Mine);
+        };
+        up.scene = Mine;
+        NetUtils::EnterMap(Mine);
+        useBoost(2, Hour);
+        useBoost(3, 8 * Hour);
+        comp<CompBag>().usingItems[1]->startTime = DateTime::now().addSeconds(300 - 5 * Hour); // a wrong clock gets there
+        MineAdsLogic::AddAdBoostTime(mine());
+        const double film = MineAdsLogic::CalcAdBoostLeftTime(*mine());
+        run(600);
+        const auto before = paid();
+        jump(wrong);
+        run(900);
+        jump(-wrong);
+        ASSERT_EQ(comp<CompBag>().usingItems.size(), 2u);
+        EXPECT_NEAR(BoostLogic::CalcLeftTime(*comp<CompBag>().usingItems[0]), Hour - 1500, 10);
+        EXPECT_NEAR(BoostLogic::CalcLeftTime(*comp<CompBag>().usingItems[1]), 3 * Hour + 300 - 1500, 10);
+        EXPECT_NEAR(MineAdsLogic::CalcAdBoostLeftTime(*mine()), film - 1500, 10);
+        EXPECT_NEAR(paid(), before, 10) << "its workers were there";
+        comp<CompBag>().usingItems.clear();
+        mine()->adBoostAble = false;
+    }
+}
+
 // However wrong the clock was in between: once it is right again, every second lived has been paid once.
 TEST_F(TimeTest, WhateverTheClockDidTheSumPaidIsTheTimeLived) {
     enum Way { Played, Closed, Slept };

@@ -198,8 +198,11 @@ bool uiPreview(const std::string& what) {
     component->SetVisible(true);
     for (std::string page; words >> page;) {
         size_t equals = page.find('=');
-        if (UiController* controller = component->FindController(page.substr(0, equals)); controller && equals != page.npos)
-            controller->SetPage(atoi(page.c_str() + equals + 1));
+        UiController* controller = equals == page.npos ? nullptr : component->FindController(page.substr(0, equals));
+        if (!controller) continue;
+        const std::string wanted = page.substr(equals + 1);
+        if (wanted.find_first_not_of("0123456789") == wanted.npos) controller->SetPage(atoi(wanted.c_str()));
+        else controller->SetPage(std::string_view(wanted));
     }
     return true;
 }

@@ -30,5 +30,5 @@ UiTarget uiFind(const std::string& path);
 std::vector<std::string> uiCrossings(UiComponent& window);
 
 // Shows one package item alone on an empty screen, with controller pages as in
-// "common/BtnCost type=1 txt_color=1". False: there is no such item.
+// "common/BtnCost type=money txt_color=1". False: there is no such item.
 bool uiPreview(const std::string& what);

@@ -168,7 +168,7 @@ class ChestPop : public UIWindow {
         txtTap->SetText("");
         CheckGuide();
         if (skin.empty()) return OpenForGems();
-        Expect(0);
+        ExpectCard(0);
 
         opening = Tween::Sequence();
         for (int quality = 1; quality <= QualityOf(skin.back()); quality++)
@@ -209,8 +209,6 @@ class ChestPop : public UIWindow {
 
     void Update(float dt, float now, int frame) override {
         asked = false;
-        PagesFor pages(PagesOf::Moment);
-        LoadPages(comingPages);
         if (stateCtr->Page() != Reveal || openCount == 0) return;
         waitTime -= dt;
         if (waitTime <= 0) ShowNext();
@@ -225,15 +223,15 @@ class ChestPop : public UIWindow {
         if (openCount == int(skin.size())) return ShowAllChestCard();
         cards->DisposeChildren();
         PlayCardAni(skin[size_t(openCount++)]);
-        Expect(size_t(openCount));
+        ExpectCard(size_t(openCount));
         waitTime = CardInterval;
         txtDesc->SetKey("chest_card_of", {std::to_string(openCount), std::to_string(skin.size())});
         txtTap->SetKey(openCount < int(skin.size()) ? "chest_tap_card" : "chest_tap_done");
     }
 
     // The pictures of a card are there before it rises.
-    void Expect(size_t i) {
-        comingPages = NotePages([&] {
+    void ExpectCard(size_t i) {
+        Expect([&] {
             auto* card = i < skin.size() ? UIConfig::Create<CardInfo>() : nullptr;
             if (!card) return;
             card->SetInfo(skin[i]);
@@ -303,7 +301,6 @@ class ChestPop : public UIWindow {
 
     void Clear() {
         opening.Kill();
-        comingPages.clear();
         cards->DisposeChildren();
         bgBround->SetVisible(false);
     }
@@ -322,7 +319,6 @@ class ChestPop : public UIWindow {
     std::vector<RewardSkinInfo> skin; // won by the last opening, the best one last; none: gems alone
     int openCount = 0;                // of them shown
     float waitTime = 0;
-    std::vector<int> comingPages; // with the pictures of the next card
     Motion opening;
 };
 REGISTER_WINDOW(ChestPop)

@@ -2,13 +2,12 @@
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/GoodsRows.h"
+#include "rules/ShopLogic.h"
 #include "screens/shop/BtnShopBuy.h"
 #include "screens/shop/PackGround.h"
 #include "screens/shop/Purchase.h"
 #include "screens/shop/RewardCells.h"
-#include "state/goods/CompShop.h"
 #include "state/requests/ShopRequests.h"
-#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 
@@ -18,11 +17,7 @@ REGISTER_COMPONENT(TitleActivityNode)
 
 bool CountDown(TimerNode* timer, const TableGoodsPackage& pack) {
     if (pack.countDown <= 0) return false;
-    auto start = DateTime::now();
-    auto begun = LocalData::GetComp<CompShop>().GetStartActivityLimitGoods(pack.Id);
-    if (pack.StartType == 2) DateTime::parse(pack.startTime, start);
-    else if (begun) start = begun->startTime;
-    timer->OnShow(start.addSeconds(pack.endTime));
+    timer->OnShow(ShopLogic::SaleEnd(pack));
     return !timer->IsOver();
 }
 

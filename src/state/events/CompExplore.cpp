@@ -182,7 +182,8 @@ bool CompExplore::FinishExplore(int id, NetMessageBase& rep) {
     if (!curExploreInfo) return rep.Refuse(Refusal::NothingUnderWay);
     auto row = DataCache::Find<TableExplore>(id);
     if (!row) return rep.TableError<TableExplore>(id), false;
-    if (Util::GetDiffSeconds(curExploreInfo->startTime) < row->Duration) return rep.Refuse(Refusal::ExpeditionAway);
+    bool isBack = curExploreInfo->exploreState == ExploreState::Finish; // also when the clock was set back since
+    if (!isBack && Util::GetDiffSeconds(curExploreInfo->startTime) < row->Duration) return rep.Refuse(Refusal::ExpeditionAway);
     auto rewards = GetExploreRewardInfo(id);
     curExploreInfo = nullptr;
     randomExploreLists.clear();

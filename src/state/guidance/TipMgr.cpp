@@ -151,7 +151,7 @@ void TipMgr::CheckPackage() {
         if (goods->sell || contains(clickedGoods, goods->itemId)) continue;
         auto* row = DataCache::Find<TableGoodsPackage>(goods->itemId);
         if (!row || row->countDown <= 0 || row->HideTip > 0 || !ShopLogic::CheckActivityGoodsActive(row)) continue;
-        double left = goods->startTime.addSeconds(row->endTime) - DateTime::now();
+        double left = ShopLogic::SaleEnd(*row) - DateTime::now();
         if (left <= 0 || left > row->countDown || contains(groups, row->StartValue)) continue;
         if (row->StartValue > 0) groups.push_back(row->StartValue);
         InsertEvent(tip, left, GetPackageIcon(*row), row->Id, isOfFair(*row));

@@ -31,6 +31,7 @@ struct CompMap : IUserComp {
     std::vector<bool> goldChestStates; // one for each; a second one after midnight, until the next one is due
     bool inPunish = false;             // for a clock set back
     DateTime punishEndTime;
+    double earlySeconds = 0; // played in a mine while the clock, set back, was behind what is paid already
     // No table knows their mines, or them, at the moment; they come back when one does.
     std::vector<Ref<AreaInfo>> unknownAreas;
     std::vector<Ref<SuperBossInfo>> unknownSuperBosses;
@@ -40,8 +41,8 @@ struct CompMap : IUserComp {
     int PreSuperBossId = 0;
     FIELDS(CompMap, LastIdleCashCalcTime, mapList, curAreaId, blockList, curBlockArea, finishedBlockTasks, curActivityArea,
            finishedActivityTasks, superBossList, hireSuperBossCount, lastUnlockTierTime, lastUpgradeTierTime, curGoldCount,
-           nextGoldChestTime, goldChestStates, inPunish, punishEndTime, HireBossId, RerollCount, PreSuperBossId, unknownAreas,
-           unknownSuperBosses)
+           nextGoldChestTime, goldChestStates, inPunish, punishEndTime, earlySeconds, HireBossId, RerollCount, PreSuperBossId,
+           unknownAreas, unknownSuperBosses)
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;

@@ -20,7 +20,7 @@ void LocalUser::Load(const std::string& content) {
     std::string error;
     bool sound = fromJson(content, Info, &error);
     if (!sound) fromJson(jsonRemains(content), Info);
-    bool lost = Info.RegisterTime.isMin() && Info.Extra.empty();
+    bool lost = Info.Extra.empty(); // whatever the head says
     if (!sound || lost) {
         LocalData::KeepUnreadable("Save", content);
         LocalData::OnDamage(lost ? "Save" : "Head", "", error);

@@ -37,8 +37,16 @@ static void moveTimes(void* record, const Type& type, double seconds) {
     for (auto& field : type.fields) moveTimes(static_cast<char*>(record) + field.offset, *field.type, seconds);
 }
 
+static void changeBoosts(CompBag& bag, const CompMap& map, auto change) {
+    for (auto& boost : bag.usingItems)
+        if (!boost->isPermanent) change(boost->startTime, boost->timeLast);
+    for (auto& area : map.AllAreas())
+        if (area->adBoostAble) change(area->adBoostStartTime, area->adBoostTimeLast);
+}
+
 double LocalUserExtra::FollowCalendar() {
-    auto now = DateTime::now(), paidUntil = GetComp<CompMap>().LastIdleCashCalcTime;
+    auto& map = GetComp<CompMap>();
+    auto now = DateTime::now(), paidUntil = map.LastIdleCashCalcTime;
     auto& info = user.Info;
     double passed = now - (info.SeenTime.isMin() ? paidUntil : info.SeenTime), ahead = paidUntil - now;
     int days = 0;
@@ -52,17 +60,12 @@ double LocalUserExtra::FollowCalendar() {
         for (auto& entry : comps) moveTimes(entry.record, *entry.type, days * Day);
         info.CalendarDays -= days;
     }
+    // The clock is right again, and counts what was taken from boosts before it had reached their start.
+    if (double early = map.earlySeconds; early > 0 && now >= map.LastIdleCashCalcTime)
+        changeBoosts(GetComp<CompBag>(), map,
+                     [&](DateTime start, double& seconds) { seconds += std::clamp(start - info.SeenTime + early, 0.0, early); });
     info.SeenTime = now;
     return passed;
-}
-
-// After the clock was set back a boost that runs may begin later than now. Its time runs down all the same while the
-// player plays; once the clock is right again, nothing else of it is gone.
-static void runEarlyBoosts(CompBag& bag, const CompMap& map, DateTime now, double seconds) {
-    for (auto& boost : bag.usingItems)
-        if (!boost->isPermanent && boost->startTime > now) boost->timeLast -= seconds;
-    for (auto& area : map.AllAreas())
-        if (area->adBoostAble && area->adBoostStartTime > now) area->adBoostTimeLast -= seconds;
 }
 
 void LocalUserExtra::CalculateIdleCash() {
@@ -71,8 +74,18 @@ void LocalUserExtra::CalculateIdleCash() {
     double due = now - map.LastIdleCashCalcTime;
     map.inPunish = due <= -GameCfg::TimeCheckBuffer || (map.inPunish && due < 0); // the player is told why he has to wait
     map.punishEndTime = map.inPunish ? map.LastIdleCashCalcTime : DateTime::min();
-    if (due < 0) runEarlyBoosts(GetComp<CompBag>(), map, now, std::max(now - seen, 0.0)), ForceUpdateBoostTime();
-    else StoreIdleCash(map, int64_t(due));
+    if (due < 0) { // a boost may begin later than now; its time runs down all the same while the player plays
+        double played = std::max(now - seen, 0.0);
+        if (Upward::I().CurrentMine() > 0) map.earlySeconds += played;
+        changeBoosts(GetComp<CompBag>(), map, [&](DateTime start, double& seconds) { seconds -= start > now ? played : 0; });
+        return ForceUpdateBoostTime();
+    }
+    if (double early = std::min(std::exchange(map.earlySeconds, 0), due); early > 0) { // the workers of his mine were at it
+        int running = std::exchange(Calculation::I().currentMineId, map.curAreaId);
+        StoreIdleCash(map, int64_t(early));
+        Calculation::I().currentMineId = running;
+    }
+    StoreIdleCash(map, int64_t(now - map.LastIdleCashCalcTime));
 }
 
 // A stretch in which a boost or a month card runs out is paid in parts, each with the boosts and managers of its time.

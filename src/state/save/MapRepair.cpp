@@ -89,6 +89,7 @@ public:
         Blocks();
         SuperManagers();
         Posts();
+        map.earlySeconds = std::max(map.earlySeconds, 0.0);
         map.curGoldCount = std::clamp(map.curGoldCount, -1, int(DataCache::GetTable<TableGoldDrop>().size()));
     }
 

@@ -22,8 +22,14 @@ FlyEffetParam& FlyEffetParam::Icon(int cashType) {
 
 FlyEffetParam& FlyEffetParam::From(float x, float y) { return _fromPos = {x, y}, *this; }
 FlyEffetParam& FlyEffetParam::From(const UiObject* object) { return _fromPos = object->LocalToRoot(), *this; }
-FlyEffetParam& FlyEffetParam::To(float x, float y) { return _toPos = {x, y}, *this; }
-FlyEffetParam& FlyEffetParam::To(const UiObject* object) { return _toPos = object->LocalToRoot(), *this; }
+FlyEffetParam& FlyEffetParam::To(float x, float y) { return _toPos = {x, y}, _target = nullptr, *this; }
+
+FlyEffetParam& FlyEffetParam::To(const UiObject* object) {
+    _toPos = object->LocalToRoot();
+    _target = object;
+    _targetAlive = object->lifetime.Watch();
+    return *this;
+}
 
 FlyEffetParam& FlyEffetParam::ToUI(UIId window, int cashType) {
     Icon(cashType);
@@ -31,7 +37,6 @@ FlyEffetParam& FlyEffetParam::ToUI(UIId window, int cashType) {
     CurrencyItem* counter = shown && shown->IsShowing() ? shown->GetCashItem(cashType) : nullptr;
     if (!counter) return *this;
     _counter = counter;
-    _window = shown;
     std::weak_ptr<void> alive = counter->lifetime.Watch();
     return To(counter).CallBack([counter, alive] {
         if (!alive.expired()) counter->OnFlyCoinEnd();
@@ -52,8 +57,25 @@ static Vec2 RandomInDisc(float radius) {
     return {r * std::cos(angle), r * std::sin(angle)};
 }
 
+namespace {
+// Where it flies: a point, or something that may move, be scrolled away or leave meanwhile.
+struct Goal {
+    Vec2 at;
+    const UiObject* object;
+    std::weak_ptr<void> alive;
+
+    bool HasLeft() const {
+        const UiObject* top = alive.expired() ? nullptr : object;
+        while (top && top->Parent() && !top->asleep) top = top->Parent();
+        return object && top != &UiRoot::I();
+    }
+    Vec2 Now() const { return object && !HasLeft() ? object->LocalToRoot() : at; }
+};
+} // namespace
+
 void FlyEffect::Play(const FlyEffetParam& param) {
     if (param._counter && !param._silent) param._counter->AwaitCoins();
+    const Goal goal{param._toPos, param._target, param._targetAlive};
     for (int i = 0; i < param._itemQuantity; i++) {
         UiComponent* copy = UiPackage::Create("01_common", "flyComp");
         auto* label = dynamic_cast<UiLabel*>(copy);
@@ -66,22 +88,25 @@ void FlyEffect::Play(const FlyEffetParam& param) {
         label->SetSortOrder(param._silent ? UIManager::GetSortOrderByType(UIType::Pop) - 1 : 10000);
         UiRoot::I().AddChild(label);
         UIManager::I().RefreshUILayer(label);
-        Vec2 from = param._fromPos, to = param._toPos, out = from + RandomInDisc(param._centerDistance);
+        Vec2 from = param._fromPos, out = from + RandomInDisc(param._centerDistance);
         Vec2 drifted = out + (out - from) * 0.1f + Vec2{0, 12}; // it never hangs still
         label->SetPosition(from.x, from.y);
 
-        auto between = [label, window = param._window](Vec2 a, Vec2 b) {
-            return [=](float t) {
-                label->SetPosition(a.x + (b.x - a.x) * t, a.y + (b.y - a.y) * t);
-                if (window && !window->IsSeen()) label->SetVisible(false); // the player has left
-            };
+        auto move = [label, goal](Vec2 a, Vec2 b, float t) {
+            label->SetPosition(a.x + (b.x - a.x) * t, a.y + (b.y - a.y) * t);
+            if (goal.HasLeft()) label->SetVisible(false);
         };
         CompleteDelegate arrived = param._callback;
         bool silent = param._silent;
         Tween::Sequence()
-            .Append(0, 1, Util::RandomFloat(param._outTime * 0.5f, param._outTime), between(from, out), Ease::QuadOut)
-            .Append(0, 1, param._midPauseTime, between(out, drifted), Ease::SineInOut)
-            .Append(0, 1, Util::RandomFloat(param._intTime * 0.5f, param._intTime), between(drifted, to), Ease::QuadIn)
+            .Append(
+                0, 1, Util::RandomFloat(param._outTime * 0.5f, param._outTime), [=](float t) { move(from, out, t); },
+                Ease::QuadOut)
+            .Append(
+                0, 1, param._midPauseTime, [=](float t) { move(out, drifted, t); }, Ease::SineInOut)
+            .Append(
+                0, 1, Util::RandomFloat(param._intTime * 0.5f, param._intTime), [=](float t) { move(drifted, goal.Now(), t); },
+                Ease::QuadIn)
             .Then([label, arrived, silent] {
                 const bool seen = label->Visible();
                 label->Dispose();

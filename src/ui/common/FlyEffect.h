@@ -3,7 +3,6 @@
 #include "engine/ui/Ui.h"
 
 class CurrencyItem;
-class UIWindow;
 using CompleteDelegate = std::function<void()>;
 
 // Copies of an icon that burst out of a point, pause, and fly to a target:
@@ -32,8 +31,9 @@ struct FlyEffetParam {
     CompleteDelegate _callback;
     float _centerDistance = 170, _outTime = 0.4f, _intTime = 0.8f, _midPauseTime = 0.25f;
     bool _silent = false;
-    CurrencyItem* _counter = nullptr; // until it is played
-    UIWindow* _window = nullptr;      // of the counter: what flies goes with it
+    CurrencyItem* _counter = nullptr;  // until it is played
+    const UiObject* _target = nullptr; // what flies follows it, and leaves with it
+    std::weak_ptr<void> _targetAlive;
 };
 
 struct FlyEffect {

@@ -10,9 +10,14 @@ void BarLightEffect::OnBuilt() {
     imgBar = Need("img_bar");
     fade = NeedTransition("fade");
     defaultX = imgBar->X();
+    defaultAlpha = imgBar->Alpha();
 }
 
-void BarLightEffect::ResetPos() { imgBar->SetX(defaultX); }
+void BarLightEffect::ResetPos() {
+    fade->Stop();
+    imgBar->SetX(defaultX);
+    imgBar->SetAlpha(defaultAlpha);
+}
 
 void BarLightEffect::BarLightAni(float x) {
     ResetPos();

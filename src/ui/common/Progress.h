@@ -14,7 +14,7 @@ public:
 private:
     UiObject* imgBar = nullptr;
     UiTransition* fade = nullptr;
-    float defaultX = 0;
+    float defaultX = 0, defaultAlpha = 1;
     Motion move;
 };
 

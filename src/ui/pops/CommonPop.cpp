@@ -82,6 +82,7 @@ class CommonPop : public UIWindow {
     void OnSeen() override { Sound(); }
 
     void Update(float dt, float now, int frame) override {
+        ExpectNext();
         if (isOver || IsHiding()) return;
         timer -= dt;
         if (timer <= 0) OnTouchHideUI();
@@ -99,6 +100,7 @@ class CommonPop : public UIWindow {
         ResetInfo();
         const bool tip = std::exchange(showGetItemTip, false);
         const int star = std::exchange(starOf, 0);
+        expected = 0;
         if (!std::exchange(told, true)) {                                                  // the player has been led away
             if (LocalData::HasUser()) LocalData::GetComp<CompMessage>().AddFirst(propMsg); // but not into another game
             return;
@@ -186,7 +188,8 @@ class CommonPop : public UIWindow {
     }
 
     void Fly(int cashType) {
-        FlyEffect::Play(FlyEffetParam().Icon(cashType).To(wallet).CallBack([this, alive = wallet->lifetime.Watch()] {
+        const Vec2 place = wallet->LocalToRoot(); // the screen's counter is there, too, when this pop has closed
+        FlyEffect::Play(FlyEffetParam().Icon(cashType).To(place.x, place.y).CallBack([this, alive = wallet->lifetime.Watch()] {
             if (!alive.expired()) wallet->OnFlyCoinEnd();
         }));
     }
@@ -392,6 +395,22 @@ class CommonPop : public UIWindow {
 
     // --- on to the next ---
 
+    // One that nobody sees shows it already, so that its pictures are there in time.
+    void ExpectNext() {
+        const DataMsgInfo* next = LocalData::HasUser() ? LocalData::GetComp<CompMessage>().NextMessageInfo() : nullptr;
+        const int id = next ? next->id : 0;
+        if (std::exchange(expected, id) == id || !next) return;
+        Expect([&] {
+            auto* unseen = new CommonPop;
+            unseen->_packageName = _packageName;
+            unseen->_uiName = _uiName;
+            unseen->OnInit();
+            unseen->propMsg = *next;
+            unseen->Fill();
+            unseen->Dispose();
+        });
+    }
+
     void OnTouchHideUI() {
         if (itemOutAni->Playing() || isOver) return;
         isOver = told = true;
@@ -458,7 +477,8 @@ class CommonPop : public UIWindow {
     const TableItem* itemCfg = nullptr;
     const char* feast = nullptr; // the transition of the message shown, if it has one
     float timer = 0;
-    int starOf = 0; // the mine whose star was among the messages
+    int expected = 0; // the next message, its pictures are on their way
+    int starOf = 0;   // the mine whose star was among the messages
     bool isOver = false, showGetItemTip = false;
     bool told = true; // to the end, or as long as the player wanted
 };
