@@ -34,7 +34,9 @@ std::string NumberFormatter::Minify(double num) {
     if (UseScientificNotation) return ToScientificNotation(num);
     int k = int(std::log10(num) / 3) + 1; // one too high at most, then look down
     while (k > 102 || num < std::pow(10, 3 * k)) k--;
-    return shortDecimals(num / std::pow(10, 3 * k)) + Suffix(k);
+    double shown = num / std::pow(10, 3 * k);
+    if (shown >= 999.995) shown = 1, k++; // it would read "1000K"
+    return shortDecimals(shown) + Suffix(k);
 }
 
 std::string NumberFormatter::MinifyFormat(double num) { return Minify(Round(num, 3)); }

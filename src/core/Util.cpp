@@ -83,7 +83,8 @@ bool Util::CheckDayDiff(DateTime a, DateTime b) {
 
 DateTime Util::GetNextDay(DateTime time) {
     LocalTime t = localTime(time);
-    return DateTime::local(t.year, t.month, t.day + 1);
+    DateTime midnight = DateTime::local(t.year, t.month, t.day + 1), hourBefore = midnight.addSeconds(-3600);
+    return CheckDayDiff(hourBefore, midnight) ? hourBefore : midnight; // where summer time ends at 1 o'clock there are two
 }
 
 double Util::GetDiffSeconds(DateTime time) { return std::abs(DateTime::now() - time); }

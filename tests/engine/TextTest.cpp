@@ -22,6 +22,14 @@ TEST(Text, WrapsBetweenWordsAndBetweenIdeographs) {
     }
 }
 
+TEST(Text, KeepsTheGroupsOfANumberTogether) {
+    Text text = Make("It costs 12 345 gems");
+    text.Wrap(true);
+    text.Box(Make("It costs 12 34").Size().x, 0);
+    EXPECT_EQ(text.Lines(), 2);
+    EXPECT_NEAR(text.Size().x, Make("12 345 gems").Size().x, 1);
+}
+
 TEST(Text, LeavesNoWordAloneInTheLastLine) {
     Text text = Make("Sign in to keep your mines safe in the cloud");
     text.Wrap(true);

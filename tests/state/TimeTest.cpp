@@ -54,6 +54,39 @@ struct TimeTest : Session {
     }
 };
 
+struct InZone {
+    explicit InZone(const char* rules) { Set(rules); }
+    ~InZone() { Set("UTC"); }
+    static void Set(const char* rules) { setenv("TZ", rules, true), tzset(); }
+};
+
+TEST_F(TimeTest, EachDayBeginsOnceWhereTheClockIsChangedAtMidnight) {
+    for (auto rules : {"<-01>1<+00>,M3.5.0/0,M10.5.0/1", "<-04>4<-03>,M9.1.6/24,M4.1.6/24"}) {
+        InZone zone(rules);
+        for (auto month : {1, 7}) // the system answers for an hour that comes twice as it did last
+            for (int hour = 0; hour < 366 * 24; hour++) {
+                auto now = DateTime::local(2027, 1, 1, 12).addSeconds(hour * Hour);
+                DateTime::local(2027, month, 1);
+                auto next = Util::GetNextDay(now);
+                EXPECT_TRUE(Util::CheckDayDiff(now, next.addSeconds(-1))) << rules << " " << now.toText();
+                EXPECT_FALSE(Util::CheckDayDiff(now, next)) << rules << " " << now.toText();
+            }
+    }
+}
+
+TEST_F(TimeTest, WhoFliesEastInTheEveningFindsANewDayWhereHeLands) {
+    Clock::advance(10.5 * Hour); // half past ten
+    reload();
+    EXPECT_EQ(LocalData::GetUser().Info.LoginDayNum, 1);
+    LocalData::ForceSave();
+    InZone east("<+04>-4"); // there it was past midnight
+    Clock::advance(8 * Hour);
+    restart();
+    EXPECT_EQ(LocalData::GetUser().Info.LoginDayNum, 2);
+    reload();
+    EXPECT_EQ(LocalData::GetUser().Info.LoginDayNum, 2);
+}
+
 TEST_F(TimeTest, EverySecondIsPaidOnceInPlayAndAway) {
     ASSERT_GT(perSecond(), 0);
     auto before = paid();
@@ -387,6 +420,7 @@ TEST_F(TimeTest, ALargeJumpStopsTheGameUntilTheNextLogin) {
     EXPECT_TRUE(up.cloud.empty());
     ASSERT_TRUE(up.relogin);
     up.relogin();
+    EXPECT_TRUE(up.closedInTime);
     EXPECT_FALSE(ClockCheck::TimeIsInvalid());
     NetUtils::AccountLogin("Default");
     EXPECT_EQ(comp<CompCash>().GetCash(CashType::Gold), gold);

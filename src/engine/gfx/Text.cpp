@@ -95,6 +95,7 @@ void Text::Impl::ShapePlain(size_t from, size_t to, const Span& span) {
     std::string_view part(text.data() + from, to - from);
     shaped.clear();
     ShapeText(part, int(from), !style.fixedDigits, shaped);
+    auto digit = [](uint32_t c) { return c >= '0' && c <= '9'; };
     uint32_t before = 0;
     int lastByte = -1;
     for (const ShapedGlyph& g : shaped) {
@@ -105,14 +106,15 @@ void Text::Impl::ShapePlain(size_t from, size_t to, const Span& span) {
         item.size = span.size;
         item.color = span.color;
         item.colored = span.colored;
-        item.space = c == ' ' || c == 0x3000;
+        bool inNumber = digit(before) && at < text.size() && digit(uint8_t(text[at])); // 12 345 stays together
+        item.space = (c == ' ' && !inNumber) || c == 0x3000;
         if (g.byte != lastByte) { // else it belongs to the character before
             bool open = Opens(before);
-            bool counting = (before >= '0' && before <= '9' && Ideograph(c)) || before == 0x7b2c; // 25级, 第3层
+            bool counting = (digit(before) && Ideograph(c)) || before == 0x7b2c; // 25级, 第3层
             item.breakBefore = !open && !counting && !Closes(c) && (Ideograph(c) || Ideograph(before) || WideSign(before));
             item.clause = item.breakBefore && WideSign(before);
         }
-        if (style.fixedDigits && c >= '0' && c <= '9') {
+        if (style.fixedDigits && digit(c)) {
             item.glyph.x += (DigitCell - g.advance) / 2;
             item.glyph.advance = DigitCell;
         }

@@ -194,7 +194,9 @@ class RandomEventUI : public PopWindow {
     }
 
     std::vector<std::string> Values() const {
-        if (offer.invest) return {std::to_string(offer.invest->Cost), std::to_string(offer.invest->Reward)};
+        if (offer.invest)
+            return {NumberFormatter::MinifySuperCashValue(offer.invest->Cost),
+                    NumberFormatter::MinifySuperCashValue(offer.invest->Reward)};
         if (offer.normal) return {std::to_string(offer.normal->ItemNum)};
         if (offer.shopper) {
             auto* item = DataCache::Find<TableItem>(offer.shopper->ItemID);

@@ -30,7 +30,8 @@ public:
         if (currency) {
             Need<UiText>("txt_explain")->SetKey("08_research_ResetResearchPop_resetResearch", {currency->Name.text()});
             Need<UiLabel>("label_research")->SetIcon(currency->Icon);
-            Need<UiLabel>("label_research")->SetTitle(std::to_string(UICommonFunc::CalcResearchPointCost(type)));
+            Need<UiLabel>("label_research")
+                ->SetTitle(NumberFormatter::MinifySuperCashValue(UICommonFunc::CalcResearchPointCost(type)));
             NeedController("color")->SetPage(type - int(CashType::ReseachPointGold));
         }
         btnReset->SetCash(CashType::SuperCash, CompResearch::ResetPrice(type), false);
@@ -59,7 +60,7 @@ public:
             auto* currency = DataCache::Find<TableCashType>(types[i]);
             if (!label || !currency) continue;
             label->SetIcon(currency->Icon);
-            label->SetTitle(std::to_string(UICommonFunc::CalcResearchPointCost(types[i])));
+            label->SetTitle(NumberFormatter::MinifySuperCashValue(UICommonFunc::CalcResearchPointCost(types[i])));
         }
     }
 };

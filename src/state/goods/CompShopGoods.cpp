@@ -227,5 +227,5 @@ DateTime CompShop::GetNextMonthRewardTime(const MonthGoodsInfo* info) const {
     if (!info) return DateTime::max();
     auto now = DateTime::now();
     if (info->getRewardTime > now || Util::CheckIsToday(info->getRewardTime)) return Util::GetNextDay(info->getRewardTime);
-    return Util::GetNextDay(now).addDays(-1);
+    return std::min(now, Util::GetNextDay(now).addDays(-1)); // since midnight
 }

@@ -38,7 +38,7 @@ void LocalUser::Load(const std::string& content) {
 void LocalUser::InitDefaultData() {
     Info = {};
     Info.RoleName = Account;
-    Info.RegisterTime = Info.LoginTime = DateTime::now();
+    Info.RegisterTime = Info.LoginTime = Info.NewDayTime = DateTime::now();
     Info.LoginDayNum = 1;
     Extra = std::make_unique<LocalUserExtra>(*this);
     Extra->SetDefaultData();
@@ -87,8 +87,7 @@ void LocalUser::PassTime(double jump) {
 // Each day begins once, also when the clock goes back and forth over midnight.
 bool LocalUser::SetLastLoginTime(DateTime now) {
     bool newDay = now >= NextNewDay();
-    if (newDay) Info.NewDayTime = now;
-    if (now >= Util::GetNextDay(Info.LoginTime)) Info.LoginDayNum++;
+    if (newDay) Info.NewDayTime = now, Info.LoginDayNum++;
     Info.LoginTime = std::max(Info.LoginTime, now);
     return newDay;
 }
@@ -99,7 +98,9 @@ bool LocalUser::CanHaveSeen(DateTime time) const {
     return time - Info.SeenTime <= 2 * GameCfg::ChangeTimePunish;
 }
 
-DateTime LocalUser::NextNewDay() const { return Util::GetNextDay(std::max(Info.LoginTime, Info.NewDayTime)); }
+// Counted from the last one, not from when he was last here: who flies east in the evening was here tomorrow already, by the
+// calendar of the place where he lands.
+DateTime LocalUser::NextNewDay() const { return Util::GetNextDay(Info.NewDayTime.isMin() ? Info.LoginTime : Info.NewDayTime); }
 
 void LocalUser::Update(double dt) {
     if (!AlreadyLogin) return;

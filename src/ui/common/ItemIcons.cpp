@@ -36,10 +36,11 @@ int Pieces(const TableItem& row, int num) {
 std::string NameAndCount(const TableItem& row, int num) {
     const int pieces = Pieces(row, num);
     if (pieces <= 1) return row.Name.text();
+    const std::string count = NumberFormatter::MinifySuperCashValue(pieces);
     // A boost's name ends with its strength.
-    if (BoostLogic::IsBoost(row)) return QLocalization::Local("game_boost_count", {row.Name.text(), std::to_string(pieces)});
+    if (BoostLogic::IsBoost(row)) return QLocalization::Local("game_boost_count", {row.Name.text(), count});
     auto* currency = flasks(row) ? DataCache::Find<TableCashType>(flasks(row)->ResearchType) : nullptr;
-    return (currency ? currency->Name.text() : row.Name.text()) + " x" + NumberFormatter::MinifySuperCashValue(pieces);
+    return (currency ? currency->Name.text() : row.Name.text()) + " x" + count;
 }
 
 std::string UsedTogether(const TableItem& row, int num) {

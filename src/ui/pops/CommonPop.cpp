@@ -30,15 +30,7 @@
 #include "ui/common/ItemIcons.h"
 #include "ui/common/RewardParts.h"
 
-#include <sstream>
 #include <utility>
-
-static std::string Plain(double amount) {
-    std::ostringstream text;
-    text.precision(15);
-    text << amount;
-    return text.str();
-}
 
 // Shows what the player was given, message after message from the queue.
 class CommonPop : public UIWindow {
@@ -101,10 +93,7 @@ class CommonPop : public UIWindow {
         const bool tip = std::exchange(showGetItemTip, false);
         const int star = std::exchange(starOf, 0);
         expected = 0;
-        if (!std::exchange(told, true)) {                                                  // the player has been led away
-            if (LocalData::HasUser()) LocalData::GetComp<CompMessage>().AddFirst(propMsg); // but not into another game
-            return;
-        }
+        if (!std::exchange(told, true)) return LocalData::GetComp<CompMessage>().AddFirst(propMsg); // the player was led away
         if (tip) UIManager::I().ShowTip(QLocalization::Local("17_pop_MysteryBoostPop_get"));
         if (star) QEventMgr::I().dispatchEvent(GameEvent::MainLandFlyStar, star);
     }
@@ -308,7 +297,7 @@ class CommonPop : public UIWindow {
         auto* row = DataCache::Find<TableCashType>(type);
         if (!row) return;
         item->SetIcon(row->Icon);
-        txtDesc->SetText(row->Name.text() + " x" + Plain(propMsg.extraValue));
+        txtDesc->SetText(row->Name.text() + " x" + NumberFormatter::MinifySuperCashValue(propMsg.extraValue));
     }
 
     void ShowResearch(int id) {
@@ -458,6 +447,7 @@ class CommonPop : public UIWindow {
         txtTitle->SetText("");
         item->SetVisible(false);
         imgLight->SetVisible(false);
+        buyActTimeIcon->SetScale(1); // a feast leaves it larger
         HideCards();
         itemCfg = nullptr;
         isOver = false;

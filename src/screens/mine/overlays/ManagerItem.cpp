@@ -14,6 +14,7 @@
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 #include "ui/common/GuideArrow.h"
+#include <cmath>
 
 REGISTER_COMPONENT(ManagerSkillNode)
 REGISTER_COMPONENT(ManagerItem)
@@ -78,7 +79,7 @@ void ManagerItem::ShowState() {
 
 void ManagerItem::ShowTime() {
     if (!boss || !boss->CheckHasState({GameManagerState::USING, GameManagerState::COOLDOWN})) return;
-    auto seconds = int64_t(std::max(0.0, boss->GetStateLeftTime()));
+    auto seconds = int64_t(std::ceil(std::max(0.0, boss->GetStateLeftTime() - 0.01))); // as in the managers' window
     if (seconds == shownSeconds) return;
     shownSeconds = seconds;
     txtTime->SetText(NumberFormatter::ConvertTimeToString(double(seconds)));
