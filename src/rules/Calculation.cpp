@@ -196,7 +196,8 @@ int64_t Calculation::BarrierAdReduce(int mineId, int tierId) const {
     auto mine = mineOf(mineId);
     auto row = mine ? barrierOf(*mine, tierId) : nullptr;
     if (!row) return 0;
-    return int64_t((1 + allFactor.research.GetFactor(BarrierReduceByAD, mine->scope())) * row->ReducedPerVideo);
+    constexpr double Rounding = 0.001; // of the factor, which else turns 28 minutes into 27 and 59 seconds
+    return int64_t((1 + allFactor.research.GetFactor(BarrierReduceByAD, mine->scope())) * row->ReducedPerVideo + Rounding);
 }
 
 double Calculation::UnlockCost(int mineId, int tierId) const {
