@@ -99,9 +99,9 @@ def prop(t):
 
 
 def rock(t):
-    """Rock face; its visible edge lies 14 px left of where the game places it. Its top 5 px would stand above the ceiling."""
+    """Rock face; its visible edge lies 14 px left of where the game places it. Its top 6 px would stand above the ceiling."""
     # Cut between two pixels: a cut through one would leave a line of all that lies behind the face.
-    face = f'<svg x="-20" y="5" width="210" height="159" viewBox="-20 5 210 159">{worlds.piece("rock", t)}</svg>'
+    face = f'<svg x="-20" y="6" width="210" height="158" viewBox="-20 6 210 158">{worlds.piece("rock", t)}</svg>'
     return g(face, 380, flip=True) + face  # it goes on mirrored, for wide screens
 
 
