@@ -1,4 +1,5 @@
 #include "engine/anim/Skeleton.h"
+#include "core/Clock.h"
 #include "core/Files.h"
 #include "engine/Screen.h"
 #include <filesystem>
@@ -74,6 +75,10 @@ TEST_F(SkeletonTest, FadesOutOfTheLastPoseOfWhatWasPlayedOnce) {
     skeleton.Play("wave", true);
     skeleton.Update(0.01f);
     EXPECT_NEAR(skeleton.SlotPlace("flag").ty, -100, 0.1);
+    skeleton.FastForward(0.49f); // a crowd out of step fades, too
+    EXPECT_LT(skeleton.SlotPlace("flag").tx, 10);
+    skeleton.Update(0.1f);
+    EXPECT_GT(skeleton.SlotPlace("flag").tx, 30);
 }
 
 TEST_F(SkeletonTest, ACallbackMayStartAnotherAnimation) {
@@ -121,6 +126,29 @@ TEST_F(SkeletonTest, SlotsTakeOtherPicturesAndMirrorsTurnThem) {
     skeleton.ResetSlot("game/cloth");
     draw();
     EXPECT_PIXEL(250, 200, (Color{255, 0, 0}));
+}
+
+TEST_F(SkeletonTest, ChangesItsClothesOnceAllAreThere) {
+    DropPages();
+    LoadPagesBy(PageLoading::Late, 0.1);
+    Skeleton miner("miner");
+    auto draw = [&] { Frame([&](Renderer& r) { miner.Draw(r, Affine::Move(300, 300)); }); };
+    auto wait = [] {
+        Clock::frame(9);
+        UpdatePages();
+    };
+    draw();
+    EXPECT_FALSE(MissedPages().empty());
+    wait();
+    draw();
+    EXPECT_TRUE(MissedPages().empty());
+    ASSERT_TRUE(miner.Skin("space"));
+    draw();
+    EXPECT_TRUE(MissedPages().empty()) << "the old ones stay on";
+    wait();
+    draw();
+    EXPECT_TRUE(MissedPages().empty());
+    LoadPagesBy(PageLoading::AtOnce);
 }
 
 TEST_F(SkeletonTest, ABrokenFileIsRefused) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <string>
+#include <utility>
 
 using Animation = SkeletonData::Animation;
 using Joint = SkeletonData::Joint;
@@ -65,11 +66,18 @@ Key Sample(const std::vector<Key>& keys, float time, float duration) {
     return Mix(a, b, Eased(a.ease, wrap(time - a.time) / (span > 0 ? span : duration)));
 }
 
+bool IsHere(const SkeletonData::Skin& skin) {
+    auto here = [](const Sprite* picture) { return !picture || PageIsHere(picture->page); };
+    return std::ranges::all_of(skin.looks, [&](auto& look) { return here(look.right) && here(look.left); });
+}
+
 } // namespace
 
 struct Skeleton::Impl {
     const SkeletonData* data = nullptr;
     const SkeletonData::Skin* skin = nullptr;
+    const SkeletonData::Skin* coming = nullptr; // its pictures still load
+    bool seen = false;                          // then the old skin stays on until they are there
     Track track;
     std::vector<Swap> swaps;
 
@@ -87,9 +95,13 @@ struct Skeleton::Impl {
         swaps.resize(data->parts.size());
     }
     void Wear(const SkeletonData::Skin& other) {
-        skin = &other;
+        for (auto& look : other.looks) LoadPicture(look.right), LoadPicture(look.left);
+        coming = &other;
+        if (!seen) Change();
+    }
+    void Change() {
+        skin = std::exchange(coming, nullptr);
         Undress();
-        for (auto& look : skin->looks) LoadPicture(look.right), LoadPicture(look.left);
     }
     void Begin(const Animation* animation, bool loop, float fadeSeconds);
     void Moved() { pose = nullptr, pieces.clear(); }
@@ -105,6 +117,7 @@ Key Skeleton::Impl::KeyOf(size_t part, float time) const {
     Key key = Sample(track.animation->joints[part].keys, time, track.animation->duration);
     if (track.fade > 0 && !track.before->joints[part].hidden) {
         Key old = Sample(track.before->joints[part].keys, track.beforeTime, track.before->duration);
+        old.rotation -= 360 * std::round((old.rotation - key.rotation) / 360); // the short way round
         key = Mix(key, old, std::min(1.f, track.fade / track.fadeSeconds));
     }
     return key;
@@ -231,6 +244,8 @@ void Skeleton::Queue(std::string_view name, bool loop) {
 void Skeleton::Reset() {
     if (!d->data) return;
     d->track = {.animation = &d->data->rest, .started = d->track.started + 1};
+    d->seen = false;
+    if (d->coming) d->Change();
     d->Undress();
     d->Moved();
 }
@@ -242,7 +257,6 @@ void Skeleton::FastForward(float seconds) {
     Track& track = d->track;
     float duration = track.animation->duration;
     track.time = track.loop ? std::fmod(track.time + seconds, duration) : std::min(track.time + seconds, duration);
-    track.fade = 0;
     d->Moved();
 }
 
@@ -337,6 +351,8 @@ void Skeleton::Draw(Renderer& renderer, const Affine& m, float alpha) {
     if (!renderer.Visible({-reach, -reach, 2 * reach, 2 * reach}, m)) return;
     Affine figure = mirrored ? m * Affine::Scale(-1, 1) : m;
     bool left = figure.a * figure.d - figure.b * figure.c < 0;
+    if (d->coming && (renderer.Rehearsing() || IsHere(*d->coming))) d->Change();
+    d->seen = !renderer.Rehearsing();
     d->Show(left);
     renderer.Draw(d->pieces, figure, {.tint = tint.Faded(alpha), .flash = flash});
 }
