@@ -62,8 +62,7 @@ class ChestPop : public UIWindow {
     }
 
     void OnShown() override {
-        index = 0;
-        itemList.clear();
+        ChooseFirst();
         AddCustomEvent(GameEvent::UIGetSkinList, this, &ChestPop::NetSkinBack);
         OnUpdateBox();
     }
@@ -94,6 +93,13 @@ class ChestPop : public UIWindow {
         index = std::clamp(index, 0, std::max(int(itemList.size()) - 1, 0));
     }
     static bool IsRandom(const TableItem& row) { return row.ItemType == int(ItemType::RandomChest); }
+
+    // That of the guide, if it is due: the wardrobe's guide goes on with what it holds.
+    void ChooseFirst() {
+        UpdateAllBox();
+        auto guided = std::ranges::find_if(itemList, [](const Stack& chest) { return ChestLogic::IsFirstOne(chest.row->Id); });
+        index = guided == itemList.end() ? 0 : int(guided - itemList.begin());
+    }
 
     void TryToUpdateBoxByIndex(int step) {
         index = std::clamp(index + step, 0, std::max(int(itemList.size()) - 1, 0));
