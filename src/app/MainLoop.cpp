@@ -56,7 +56,8 @@ void MainLoop::Start(Window& w) {
     Passage::KeepPicture = [this, &w] { w.renderer->KeepPicture([&] { Draw(*w.renderer); }); };
     Passage::DropPicture = [&w] { w.renderer->DropKept(); };
     UIManager::I().ShowUI(UIId::Loading);
-    for (int i = 0; i < 3; i++) { // it asks for its pictures, and the very first frame is complete
+    const UIWindow* loading = UIManager::I().GetUI(UIId::Loading);
+    for (int i = 0; i < 30 && !loading->IsSeen(); i++) { // it asks for its pictures, and the very first frame is complete
         UIManager::I().UILoop(0, 0, 0);
         FinishPages();
     }
