@@ -50,6 +50,7 @@ void MainLoop::Start(Window& w) {
     UIManager::PreloadVideo = [] { AdMgr::I().PreloadVideo(); };
     UIManager::VideoLoading = [] { return AdMgr::I().GetVideoState() == VideoLoadState::Loading; };
     UIManager::Quit = [this] { window->Quit(); };
+    UiRoot::I().Resize(w.renderer->Width(), w.renderer->Height());
     UIManager::I().InitLoadingUI();
     Analytics::LogEvent("loading_start");
     UIManager::Rehearse = [&w](const auto& draw) { return w.renderer->Rehearse([&] { draw(*w.renderer); }); };
