@@ -9,6 +9,7 @@
 #include "engine/gfx/Pages.h"
 #include "engine/ui/UiInspect.h"
 #include "ui/UIManager.h"
+#include <SDL.h>
 #include <algorithm>
 #include <cmath>
 
@@ -160,6 +161,14 @@ static Command resize("resize", [](GameApp& game, Words& words, json&) {
     int width = int(words.Number("W")), height = int(words.Number("H"));
     if (width < 1 || height < 1 || width > 8192 || height > 8192) throw CommandError("between 1 and 8192 pixels, please");
     game.window.Resize(width, height);
+    StepFrames(game, 2);
+});
+
+static Command forget("forget", [](GameApp& game, Words&, json&) {
+    SDL_GL_CreateContext(SDL_GL_GetCurrentWindow());
+    SDL_Event lost = {.type = SDL_RENDER_DEVICE_RESET};
+    SDL_PushEvent(&lost);
+    game.window.Poll();
     StepFrames(game, 2);
 });
 

@@ -103,6 +103,15 @@ TEST(MainlandTest, ATierDugBeyondTheLastTaskIsTheNextGoal) {
     game("click MineFinishPop/btn_receive");
     game("run 1");
     EXPECT_TRUE(game.Shows("GameUI/mid/goal/GuideArrow"));
+
+    openTier(game, 8, 0); // who stays isn't asked again
+    game("click GameUI/bottom/btn_shop");
+    game("run 2");
+    game("back");
+    game("run 2");
+    game(R"(send AreaUpgrade {"areaId":11001,"upValue":9,"tier":8,"isConsume":false,"areaType":1})");
+    game("run 2");
+    EXPECT_FALSE(game.Shows("MineFinishPop"));
     game("click GameUI/mid/goal"); // the way out for who has stayed
     game("run 1");
     EXPECT_TRUE(game.Shows("OpenMinePop/btn_end_mine/GuideArrow"));

@@ -119,6 +119,10 @@ TEST_F(AudioTest, EffectsOverlapAndUnknownOnesAreSilent) {
     audio.PlaySound("music/none");
     EXPECT_EQ(audio.PlayingSounds(), 2);
     audio.StopSound();
+    audio.PauseAll();
+    audio.PlaySound("music/a", false, 0); // what the mine still sells as the player leaves
+    EXPECT_EQ(audio.PlayingSounds(), 0);
+    audio.ResumeAll();
     audio.SoundSwitch(false);
     audio.PlaySound("music/a");
     EXPECT_EQ(audio.PlayingSounds(), 0);

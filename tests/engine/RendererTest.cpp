@@ -1,6 +1,9 @@
 #include "engine/Screen.h"
 #include "engine/gfx/NodePool.h"
+#include "engine/gfx/Text.h"
 #include "engine/ui/Ui.h"
+#include <SDL.h>
+#include <utility>
 #include <vector>
 
 static const Color Black = {0, 0, 0}, White = {}, Red = {255, 0, 0}, Green = {0, 255, 0}, Blue = {0, 0, 255};
@@ -177,6 +180,32 @@ TEST(Renderer, ScreensOfAllShapesAre750Wide) {
         EXPECT_PIXEL(735, r.Height() - 5, Black);
     }
     r.Resize(750, 1334, true);
+}
+
+// As on a phone that gave the graphics card to another app meanwhile.
+TEST(Renderer, PicturesAndTextsComeBackWithANewGraphicsContext) {
+    Screen();
+    const Sprite* button = FindSprite("common/btn_green");
+    Text text;
+    text.Style({.size = 200});
+    text.Set("H");
+    auto draw = [&] {
+        Frame([&](Renderer& r) {
+            r.DrawSized(button, {100, 100, 300, 100}, {});
+            text.Draw(r, Affine::Move(100, 400));
+        });
+        int lit = 0;
+        for (float x = 100; x < 200; x += 4) lit += Screen().Pixel(x, 500).r > 200;
+        return std::pair(Screen().Pixel(250, 150), lit);
+    };
+    const auto before = draw();
+    EXPECT_GT(before.first.g, 100);
+    EXPECT_GT(before.second, 0);
+    SDL_GL_CreateContext(SDL_GL_GetCurrentWindow());
+    SDL_Event lost = {.type = SDL_RENDER_DEVICE_RESET};
+    SDL_PushEvent(&lost);
+    OnlyWindow().Poll();
+    EXPECT_EQ(draw(), before);
 }
 
 TEST(NodePool, HandsOutTheOldestAndIgnoresASecondReturn) {

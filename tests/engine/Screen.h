@@ -4,12 +4,13 @@
 #include <gtest/gtest.h>
 
 // One window without a display for all tests that look at pixels.
-inline Renderer& Screen() {
+inline Window& OnlyWindow() {
     static auto* window = new Window; // for good: an unloaded graphics driver looks like a leak
     static bool open = window->Open({.offscreen = true});
     EXPECT_TRUE(open);
-    return *window->renderer;
+    return *window;
 }
+inline Renderer& Screen() { return *OnlyWindow().renderer; }
 
 // Draws one frame on black.
 template <class Draw> void Frame(Draw draw) {

@@ -230,7 +230,7 @@ Clip& AudioMgr::Impl::FindClip(std::string_view path) {
 }
 
 void AudioMgr::PlaySound(std::string_view path, bool, float pause) { // one-shot sounds never loop
-    if (!d->soundOn || !d->open) return;
+    if (!d->soundOn || !d->open || d->asleep) return;
     Clip& clip = d->FindClip(path);
     double now = Clock::time();
     if (clip.samples.empty() || now - clip.lastPlayed < double(pause)) return;

@@ -159,6 +159,8 @@ void Renderer::KeepPicture(const std::function<void()>& drawFrame) {
         GraphicsTime time;
         d->kept.Make(d->width, d->height);
     }
+    const float width = float(d->width);
+    d->keptPart = {float(d->viewX) / width, 1, float(d->viewWidth) / width, -1};
     d->keeping = true;
     drawFrame();
     d->keeping = false;
@@ -166,9 +168,7 @@ void Renderer::KeepPicture(const std::function<void()>& drawFrame) {
 
 void Renderer::DrawKept(const Affine& m, float alpha) {
     if (!d->kept.texture) return;
-    const float width = float(d->width); // its rows lie from the bottom to the top
-    d->Quad(d->camera * m, {0, 0, Width(), Height()}, {float(d->viewX) / width, 1, float(d->viewWidth) / width, -1},
-            d->kept.texture, {.tint = Color{}.Faded(alpha)});
+    d->Quad(d->camera * m, {0, 0, Width(), Height()}, d->keptPart, d->kept.texture, {.tint = Color{}.Faded(alpha)});
 }
 
 void Renderer::DropKept() { d->kept.Free(); }

@@ -71,6 +71,7 @@ struct Renderer::Impl {
 
     // The picture kept by KeepPicture()
     Target kept;
+    Rect keptPart; // without the bars at the sides, in shares of the texture; its rows lie from the bottom to the top
     bool keeping = false;
 
     // OpenGL

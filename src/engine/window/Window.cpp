@@ -34,6 +34,7 @@ struct Window::Impl {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
     bool offscreen = false, vsync = false, quit = false, paused = false, inFront = true;
+    int width = 0, height = 0; // of its picture, in pixels
     Pace pace;
     std::vector<SDL_FingerID> fingers; // finger 1, 2, ...; -1 is free
 
@@ -171,7 +172,21 @@ void Window::Resize(int width, int height) {
         if (w != width || h != height) SDL_SetWindowSize(d->window, width, height);
         SDL_GL_GetDrawableSize(d->window, &width, &height);
     }
+    d->width = width, d->height = height;
     renderer->Resize(width, height, d->offscreen);
+}
+
+// A phone may take the graphics card from a game in the background. SDL has a new context by now, but all pictures are lost.
+void Window::RenewPictures() {
+    d->context = SDL_GL_GetCurrentContext();
+    renderer.reset(); // first what is lost lets go of its names: new pictures get the same
+    DropFonts();
+    const std::vector<int> needed = PlacePages();
+    DropPages();
+    LoadPages(needed);
+    FinishPages();
+    renderer = std::make_unique<Renderer>();
+    renderer->Resize(d->width, d->height, d->offscreen);
 }
 
 void Window::Message(const std::string& title, const std::string& text) {
@@ -217,6 +232,7 @@ bool Window::Poll() {
         case SDL_QUIT: d->quit = true; break;
         case SDL_APP_WILLENTERBACKGROUND: pause(true); break;
         case SDL_APP_DIDENTERFOREGROUND: pause(false); break;
+        case SDL_RENDER_DEVICE_RESET: RenewPictures(); break;
         case SDL_WINDOWEVENT:
             switch (event.window.event) {
             case SDL_WINDOWEVENT_SIZE_CHANGED: Resize(event.window.data1, event.window.data2); break;

@@ -45,6 +45,7 @@ public:
     static void Message(const std::string& title, const std::string& text);
 
 private:
+    void RenewPictures();
     struct Impl;
     std::unique_ptr<Impl> d;
 };

@@ -19,7 +19,7 @@ private:
 };
 
 // Opens the ad boost. The title counts down what is left of it, the bar shrinks with it; the button shines while a
-// video can be watched, and calls for attention when no boost has run for a while.
+// video can be watched, and calls for attention while no boost runs; a tap quiets it for a while.
 class BtnBoost : public UiButton, public IUICompBase {
 public:
     void OnBuilt() override;
@@ -42,6 +42,6 @@ private:
     ShinyNodeController shinyCtrl;
     TimerNodeController timeCtrl;
     ButtonVideoStateType videoState = ButtonVideoStateType::NoVideo;
-    float tipCd = 0; // seconds without a boost
+    float tipCd = 0; // seconds since the last boost or tap
     float barWidth = 0;
 };

@@ -68,7 +68,8 @@ class GameUI : public UIWindow {
         Enter();
         _idleCashChecked = false;
         const int mine = GameQuick::CurrentMine();
-        _starDue = MainlandTasks::AllDone(mine) && MainlandTasks::FindLaggard(mine).tier; // else it has been offered
+        _starDue = _starOffered != LocalData::GetComp<CompMap>().curBlockArea && MainlandTasks::AllDone(mine) &&
+                   MainlandTasks::FindLaggard(mine).tier;
         AddCustomEvent(NetEvent::NetFinishMainland, [this] {
             _starDue = true;
             OfferStar();
@@ -110,6 +111,7 @@ class GameUI : public UIWindow {
     void OfferStar() {
         if (!_starDue || MainlandTasks::FindLaggard(GameQuick::CurrentMine()).tier) return;
         _starDue = false;
+        _starOffered = LocalData::GetComp<CompMap>().curBlockArea;
         UIManager::I().ShowUI(UIId::MineFinishPop);
     }
 
@@ -192,6 +194,7 @@ class GameUI : public UIWindow {
     GameUITop* _top = nullptr;
     float _calmSince = 0;          // the last second that another window lay above
     bool _starDue = false;         // the last task of a mainland mine is done
+    Ref<AreaInfo> _starOffered;    // by that mine: who stays there isn't asked again
     bool _idleCashChecked = false; // since the window was shown or time was missed
     bool _first = false;           // the player has never seen a mine
 };

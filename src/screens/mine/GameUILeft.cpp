@@ -83,11 +83,16 @@ void GameUILeft::MakeWay() {
 
 // ---------- up and down ----------
 
+static void enable(UiButton& button, bool on) {
+    if (button.Enabled() == on) return;
+    button.SetEnabled(on);
+    button.SetGrey(!on);
+}
+
 void GameUILeft::UpdateScrollBtnStatus() {
     auto edge = GameQuick::GetCurrentReachedEdge();
-    if (_btnScrollToTop->Enabled() != (edge != ReachedEdge::Top)) _btnScrollToTop->SetEnabled(edge != ReachedEdge::Top);
-    if (_btnScrollToBottom->Enabled() != (edge != ReachedEdge::Bottom))
-        _btnScrollToBottom->SetEnabled(edge != ReachedEdge::Bottom);
+    enable(*_btnScrollToTop, edge != ReachedEdge::Top);
+    enable(*_btnScrollToBottom, edge != ReachedEdge::Bottom);
 }
 
 // ---------- side buttons ----------
