@@ -15,6 +15,7 @@
 #include "state/OpenParams.h"
 #include "ui/UIManager.h"
 #include "ui/common/FlyEffect.h"
+#include "ui/debug/DebugMgr.h"
 
 // ---------- windows ----------
 
@@ -44,6 +45,7 @@ void GameUpward::BackToLogin() {
     ui.HideAllUI();
     for (UIId id : ui.RegisteredUIs()) ui.CloseAtOnce(id);
     GameQuick::ClearAll();
+    DebugMgr::SwitchDebugBtn(false);
     ui.ShowUI(UIId::Loading, LoadingUIOpenData{LoadingType::BackToLogin});
 }
 

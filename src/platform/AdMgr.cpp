@@ -67,7 +67,7 @@ void AdMgr::FallBack(VideoCallBack callBack) {
     else callBack(false);
 }
 
-// Whoever is sent back to the log-in closes the film, too, and there is nobody to pay.
+// A film may end after its player has been sent back to the log-in: then there is nobody to pay.
 static VideoCallBack whileLoggedIn(VideoCallBack callBack) {
     return [callBack = std::move(callBack)](bool success) {
         if (callBack && LocalData::HasUser()) callBack(success);

@@ -46,6 +46,7 @@ TEST_F(CloudTest, TheFurtherSaveIsKnownAndCanBeTaken) {
     GameMessageLogic::PushGoodsMsg(pack); // for the player who goes
     ASSERT_TRUE(ShopLogic::CheckActivityGoodsActive(&pack));
     LocalData::SynchronizeCloudData();
+    EXPECT_TRUE(up.closedInTime);
     EXPECT_EQ(gold() - before, 8000);
     EXPECT_FALSE(GameMessageLogic::PopGoodsMsg());
     EXPECT_FALSE(LocalData::HasUser()); // the loading window logs in again

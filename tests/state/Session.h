@@ -24,6 +24,8 @@ struct Heard : Upward {
     UIId top = UIId::None;
     int scene = 0; // the mine whose workers are at it
     bool signedOut = false;
+    bool closedInTime = false; // the windows closed while their player was there
+    void BackToLogin() override { closedInTime = LocalData::HasUser(); }
     void LogoutGameCenter() override { signedOut = true; }
     UIId GetTopShownUI() override { return top; }
     int CurrentMine() override { return scene; }

@@ -420,6 +420,7 @@ TEST_F(TimeTest, ALargeJumpStopsTheGameUntilTheNextLogin) {
     EXPECT_TRUE(up.cloud.empty());
     ASSERT_TRUE(up.relogin);
     up.relogin();
+    EXPECT_TRUE(up.closedInTime);
     EXPECT_FALSE(ClockCheck::TimeIsInvalid());
     NetUtils::AccountLogin("Default");
     EXPECT_EQ(comp<CompCash>().GetCash(CashType::Gold), gold);

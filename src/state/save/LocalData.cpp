@@ -105,8 +105,8 @@ void LocalData::Logout(bool withClearUserData) {
 }
 
 void LocalData::ReLogin(bool withClearUserData) {
+    Upward::I().BackToLogin(); // what closes still has its player
     Logout(withClearUserData);
-    Upward::I().BackToLogin();
 }
 
 // What the rules know of a player's state doesn't outlive it.
@@ -200,11 +200,11 @@ void LocalData::OnUploaded(std::string save) {
 
 void LocalData::SynchronizeCloudData() {
     if (!data) return;
+    if (CloudData::Copy()) Upward::I().BackToLogin(); // what closes settles its things in the game that was played
     if (!data->SynchronizeCloudData()) return Upward::I().ShowTip(QLocalization::Local("InvalidValue"));
     Upload();
     if (data->AlreadyLogin) return Upward::I().ShowTip(QLocalization::Local("17_pop_CloudSyncPop_empty"));
     ForgetPlayer();
-    Upward::I().BackToLogin();
 }
 
 void LocalData::KeepLocalData() {

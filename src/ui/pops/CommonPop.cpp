@@ -93,10 +93,7 @@ class CommonPop : public UIWindow {
         const bool tip = std::exchange(showGetItemTip, false);
         const int star = std::exchange(starOf, 0);
         expected = 0;
-        if (!std::exchange(told, true)) {                                                  // the player has been led away
-            if (LocalData::HasUser()) LocalData::GetComp<CompMessage>().AddFirst(propMsg); // but not into another game
-            return;
-        }
+        if (!std::exchange(told, true)) return LocalData::GetComp<CompMessage>().AddFirst(propMsg); // the player was led away
         if (tip) UIManager::I().ShowTip(QLocalization::Local("17_pop_MysteryBoostPop_get"));
         if (star) QEventMgr::I().dispatchEvent(GameEvent::MainLandFlyStar, star);
     }
@@ -450,6 +447,7 @@ class CommonPop : public UIWindow {
         txtTitle->SetText("");
         item->SetVisible(false);
         imgLight->SetVisible(false);
+        buyActTimeIcon->SetScale(1); // a feast leaves it larger
         HideCards();
         itemCfg = nullptr;
         isOver = false;
