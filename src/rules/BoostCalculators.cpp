@@ -13,7 +13,7 @@ void StrengthCalculator::SetData(const std::vector<Ref<UsingBoostInfo>>& usingIt
     for (auto& boost : usingItems) {
         auto add = [&](double& factor, DateTime& end) {
             factor += boost->boostTimes;
-            if (!boost->isPermanent) end = std::min(end, boost->startTime.addSeconds(boost->timeLast));
+            if (!boost->isPermanent) end = std::min(end, BoostLogic::EndTime(boost->startTime, boost->timeLast));
         };
         if (BoostLogic::Works(*boost, BoostEffectType::Online)) add(onlineFactor, onlineEndTime);
         if (BoostLogic::Works(*boost, BoostEffectType::Offline)) add(offlineFactor, offlineEndTime);

@@ -26,7 +26,8 @@ int SuperBossLogic::RandomBossId(int count, const std::vector<int>& ids, bool is
     if (!isReroll && !script.empty()) {
         auto& row = script[std::min(size_t(std::max(count, 0)), script.size() - 1)];
         if (row.Seeded && row.SuperManagerId > 0 && !contains(ids, row.SuperManagerId)) return row.SuperManagerId;
-        if (row.Seeded && row.SuperManagerId <= 0 && row.Rarity > 0) return RandomBossByRarity(row.Rarity, ids);
+        if (row.Seeded && row.SuperManagerId <= 0 && row.Rarity > 0)
+            if (int id = RandomBossByRarity(row.Rarity, ids)) return id; // who drew again and again may have them all
     }
     return RandomBossByRarity(RandomRarity(), ids);
 }

@@ -9,6 +9,7 @@
 #include "state/Upward.h"
 #include "state/events/MissionProgress.h"
 #include "state/goods/CompBag.h"
+#include "state/goods/CompShop.h"
 #include "state/guidance/CompMessage.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
@@ -531,7 +532,12 @@ void UIManager::ShowVideo(VideoCallBack callback, const std::string& pos) {
         if (callback) callback(true);
         Upward::I().LogEvent("video_show_result", {{"pos", pos}, {"result", "noAds"}});
     } else if (WatchVideo) {
-        WatchVideo(std::move(callback), pos);
+        auto paid = [callback = std::move(callback), began = DateTime::now()](bool success) {
+            CompShop::filmBegan = began;
+            if (callback) callback(success);
+            CompShop::filmBegan.reset();
+        };
+        WatchVideo(std::move(paid), pos);
     } else if (callback) {
         callback(false);
     }

@@ -56,6 +56,7 @@ TEST(Feel, AnEagerHirerMeetsEveryManagerAndIsNeverHeldUp) {
     game("click SingleMineItem/manager/btn_manager");
     game("run 1");
     game("click BossUI/btn_buy");
+    game("tap 375 1166"); // a double one
     game("run 0.6");
     EXPECT_TRUE(game.Shows("BossUI/arrival/txt_name"));
     game("click BossUI/btn_buy");

@@ -72,6 +72,17 @@ TEST_F(SkinTest, TabsShowEachStationsOutfits) {
     EXPECT_EQ(game.Comp("CompSkin")["useSkinDic"]["Miner"], 113);
 }
 
+TEST_F(SkinTest, WhatOtherChestsBroughtIsInReachBeforeTheGuideIsDone) {
+    game("open CollectionUI 0");
+    game("run 0.5");
+    game("click CollectionUI/tap_miner");
+    game("run 0.5");
+    game("click CollectionUI/list/SkinCard[0]");
+    game("run 0.5");
+    game("click CollectionUI/list/SkinCard[0]/btnAct");
+    EXPECT_EQ(game.Comp("CompSkin")["useSkinDic"]["Miner"], 113);
+}
+
 TEST_F(SkinTest, TheNextCardLeavesNoTraceOfTheOneBefore) {
     game("open CollectionUI 1");
     game("run 0.5");

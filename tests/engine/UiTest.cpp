@@ -328,6 +328,17 @@ TEST_F(UiTest, TheFirstNotchAfterAFlickCounts) {
     EXPECT_NEAR(page->ScrollY(), 800 - 120, 2);
 }
 
+// Who jumps far down a list taps what he sees there, as soon as it looks at rest.
+TEST_F(UiTest, ALongWayIsSoonOver) {
+    auto* page = Make(R"(<component w="700" h="700" scroll="vertical"><button name="b" y="5000" w="700" h="700"/></component>)");
+    int clicks = 0;
+    page->Need<UiButton>("b")->onClick.Add([&] { clicks++; });
+    page->ScrollTo(0, 5000, true);
+    Frames(36);
+    Tap(100, 300);
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(UiTest, WhatAMovementsLastStepStartsGoesOn) {
     auto* page = Make(R"(<component w="700" h="700" scroll="vertical"><graph w="700" h="1500"/></component>)");
     page->onScroll.Add([&] {

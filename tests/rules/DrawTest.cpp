@@ -80,6 +80,17 @@ TEST_F(DrawTest, SuperManagersComeOnceEach) {
     EXPECT_EQ(SuperBossLogic::RandomRarity(), 0);
 }
 
+TEST_F(DrawTest, ASettledHireGoesOnToOthersWhereAllOfItsRarityAreHired) {
+    std::vector<int> ids; // drawn again and again until they were epic
+    for (auto& row : DataCache::GetTable<TableSuperBoss>()) {
+        if (row.Quality != 3) continue;
+        ids.push_back(row.Id);
+        comp<CompMap>().superBossList.push_back(std::make_shared<SuperBossInfo>());
+        comp<CompMap>().superBossList.back()->id = row.Id;
+    }
+    EXPECT_GT(SuperBossLogic::RandomBossId(int(ids.size()), ids, false), 0);
+}
+
 struct ChestTest : Session {
     static int chestItem(ItemType type) { // not the tutorial's, which gives a fixed card
         auto fits = [&](auto& row) { return row.ItemType == int(type) && row.Id != GameCfg::GuideChestId; };

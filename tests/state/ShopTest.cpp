@@ -69,6 +69,24 @@ TEST_F(ShopTest, DailyClaimsAreNotGivenAgainByLeavingTheGame) {
     EXPECT_EQ(shop.CashClaimsToday(), 0);
 }
 
+TEST_F(ShopTest, AFilmThatRanOverMidnightTakesNothingFromTheNewDay) {
+    const int free = ShopLogic::FreeChestId();
+    auto chest = [&] { NetUtils::BuyItem(ItemType::Chest, free, BuyType::WatchAd); };
+    NetUtils::GetDailySuperCashReward(1);
+    auto began = DateTime::now();
+    nextDay();
+    double before = gems();
+    CompShop::filmBegan = began;
+    NetUtils::GetDailySuperCashReward(2);
+    chest();
+    CompShop::filmBegan.reset();
+    EXPECT_EQ(gems() - before, DataCache::Find<TableDailySuperCash>(2)->CostSuperCash);
+    EXPECT_EQ(shop.CashClaimsToday(), 0);
+    chest();
+    chest(); // today's is taken
+    EXPECT_EQ(bag.GetItemCount(free), 2);
+}
+
 TEST_F(ShopTest, AnOfferSellsOnce) {
     ASSERT_EQ(shop.curBoostInfos.size(), 3u);
     cash.Clear(CashType::SuperCash, 1e6);

@@ -14,6 +14,7 @@
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/CompMessage.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/PlayerRequests.h"
@@ -368,6 +369,31 @@ TEST_F(Screen, AStarFliesToItsMineAlsoWhenOtherNewsFollowIt) {
     EXPECT_FALSE(queue.NextMessageInfo());
     EXPECT_EQ(mine, 6001);
     QEventMgr::I().removeAllEvent(this);
+}
+
+// A guest's time may end while the player looks at him.
+TEST_F(Screen, TheManagersShowAnotherTabOnceTheirOnlySuperManagerHasLeft) {
+    UIManager::I().InitAll();
+    NetUtils::AccountLogin("GuestTest");
+    Calculation::I().EnterMine(GameCfg::FirstMineId);
+    LocalData::GetComp<CompCash>().Add(CashType::Gold, 1e30);
+    NetUtils::UnlockTier(GameCfg::FirstMineId, 1, BuyType::Cash, true);
+    for (int i = 0; i < 12; i++) NetUtils::BuyManager(GameCfg::FirstMineId, AreaType::Miner, 1);
+    const int guest = 5101;
+    SuperManagers().AddSuperBoss(guest, 1);
+    UIManager::I().ShowUI(UIId::SupervisorUI, SupervisorUIParam{AreaType::Miner, 1});
+    Frames(90);
+    Tap("BossUI/list_btn/SuperBossType");
+    Frames(2);
+    ASSERT_EQ(uiTree("BossUI/list/BossRow/txt_name").size(), 1u);
+
+    SuperManagers().RemoveSuperBoss(guest);
+    LocalData::Save();
+    Frames(2);
+    EXPECT_TRUE(uiTree("BossUI/list_btn/SuperBossType").empty());
+    EXPECT_FALSE(uiTree("BossUI/list/BossRow[0]").empty());
+    UIManager::I().HideAllUI();
+    Frames(30);
 }
 
 TEST_F(Screen, ARewardLooksTheSameWhateverCameBefore) {

@@ -28,8 +28,8 @@ def cave():
 
 
 def ledge():
-    d = 'M-6 4 H568 V20 q-22 12 -46 3 t-50 3 t-52 -3 t-50 4 t-52 -4 t-50 4 t-52 -3 t-50 3 t-52 -3 t-50 2 t-30 -6 H-6Z'
-    return P(d, G('#F5B868', '#C86E4A'), INK, 4.5) + P('M4 9 H560', 'none', '#FFF0B8', 4, o=0.7)
+    d = 'M5 4 H557 V20 q-22 12 -46 3 t-50 3 t-52 -3 t-50 4 t-52 -4 t-50 4 t-52 -3 t-50 3 t-52 -3 t-50 2 t-30 -6 H5Z'
+    return P(d, G('#F5B868', '#C86E4A'), INK, 4.5) + P('M10 9 H552', 'none', '#FFF0B8', 4, o=0.7)
 
 
 def plan():

@@ -99,8 +99,9 @@ def prop(t):
 
 
 def rock(t):
-    """Rock face; its visible edge lies 14 px left of where the game places it. Its top 5 px would stand above the ceiling."""
-    face = f'<svg x="-20" y="5" width="210.5" height="159" viewBox="-20 5 210.5 159">{worlds.piece("rock", t)}</svg>'
+    """Rock face; its visible edge lies 14 px left of where the game places it. Its top 6 px would stand above the ceiling."""
+    # Cut between two pixels: a cut through one would leave a line of all that lies behind the face.
+    face = f'<svg x="-20" y="6" width="210" height="158" viewBox="-20 6 210 158">{worlds.piece("rock", t)}</svg>'
     return g(face, 380, flip=True) + face  # it goes on mirrored, for wide screens
 
 
@@ -233,8 +234,9 @@ def pictures(add, t):
     add(f'{t}/cloud', 150, 80, lambda: g(worlds.cloud(0, 0, 1, 0.8, light, shade), 75, 52))
     add(f'{t}/creature', 200, 140, lambda: worlds.piece('creature', t))
     add(f'{t}/breath', 36, 40, lambda: g(worlds.breath(t), 18, 20))
-    add(f'{t}/ground', 750, 305, lambda: ground(t), scale=1.25)
-    add(f'{t}/ground_side', 130, 305, lambda: g(ground(t, ()), -620), scale=1.25)  # its right end, without the find
+    # Their widths are whole pixels, so that no line shows where they meet.
+    add(f'{t}/ground', 750, 305, lambda: ground(t), scale=1.3)
+    add(f'{t}/ground_side', 130, 305, lambda: g(ground(t, ()), -620), scale=1.3)  # its right end, without the find
     add(f'{t}/strata', 750, 637, lambda: strata(t), scale=0.8)
     add(f'{t}/elevator', 188, 220, lambda: worlds.piece('elevator', t))
     add(f'{t}/warehouse', 336, 220, lambda: g(worlds.piece('warehouse', t), 0, 0))

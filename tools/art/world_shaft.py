@@ -23,6 +23,7 @@ def shaft_base(t, h=255):
     c = W[t]['wood']
     k = W[t]['cave'][0]
     s = bar(94, 188, h, G('#1E1038', k, '#1E1038', a=(0, 0, 1, 0))) + bar(32, 18, h, '#140A28', 0.45) + bar(156, 18, h, '#140A28', 0.45)
+    s += P('M101 0 L162 27 M87 0 L26 27', 'none', c[1], 6, 0.28)  # the end of the cross above
     for y in range(0, h - 40, 85):
         s += P(f'M26 {y+52} L162 {y+112} M162 {y+52} L26 {y+112}', 'none', c[1], 6, 0.28)
     for x in (14, 174):

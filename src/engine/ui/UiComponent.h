@@ -96,4 +96,5 @@ private:
 
     bool clip_ = false, scrollsX_ = false, scrollsY_ = false, held_ = false;
     float scrollX_ = 0, scrollY_ = 0, speedX_ = 0, speedY_ = 0;
+    float friction_ = 1; // at speed v it goes on for v / friction_
 };

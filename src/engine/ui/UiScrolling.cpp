@@ -27,7 +27,7 @@ Vec2 UiComponent::ContentSize() const {
     return size;
 }
 
-static constexpr float Friction = 5; // a scroller at speed v goes on for v / Friction
+static constexpr float Friction = 5, LongWayFriction = 10; // the higher, the sooner it rests
 
 static float Within(float at, float content, float room) { return std::clamp(at, 0.f, std::max(0.f, content - room)); }
 
@@ -49,6 +49,7 @@ void UiComponent::Fling(float vx, float vy) {
     held_ = false;
     speedX_ = scrollsX_ ? vx : 0;
     speedY_ = scrollsY_ ? vy : 0;
+    friction_ = Friction;
     UiRoot::I().StartTicking(this);
 }
 
@@ -59,16 +60,25 @@ bool UiComponent::Halt() {
 }
 
 void UiComponent::Glide(float dx, float dy) {
-    const Vec2 content = ContentSize(); // a flick would have gone on beyond the end
-    ScrollTo(Within(scrollX_ + speedX_ / Friction, content.x, width_) + dx,
-             Within(scrollY_ + speedY_ / Friction, content.y, height_) + dy, true);
+    const Vec2 content = ContentSize();
+    auto way = [this](float at, float speed, float step, float content, float room) {
+        const float goal = Within(at + speed / friction_, content, room); // a flick would have gone on beyond the end
+        return Within(goal + step, content, room) - at;
+    };
+    Fling(way(scrollX_, speedX_, dx, content.x, width_) * Friction, way(scrollY_, speedY_, dy, content.y, height_) * Friction);
 }
 
 void UiComponent::ScrollTo(float x, float y, bool animated) {
     Vec2 content = ContentSize();
     x = Within(x, content.x, width_);
     y = Within(y, content.y, height_);
-    if (animated) return Fling((x - scrollX_) * Friction, (y - scrollY_) * Friction);
+    if (animated) { // a long way takes hardly longer than a short one: the player waits to tap what is there
+        const float dx = x - scrollX_, dy = y - scrollY_;
+        const float friction = std::fabs(dx) > width_ || std::fabs(dy) > height_ ? LongWayFriction : Friction;
+        Fling(dx * friction, dy * friction);
+        friction_ = friction;
+        return;
+    }
     speedX_ = speedY_ = 0;
     held_ = false;
     if (x == scrollX_ && y == scrollY_) return;
@@ -98,16 +108,16 @@ void UiComponent::ReturnToContent() {
 }
 
 // Friction while inside the content, a soft spring back from beyond its ends.
-static bool Move(float& at, float& speed, float content, float room, float dt) {
+static bool Move(float& at, float& speed, float friction, float content, float room, float dt) {
     float home = Within(at, content, room);
     if (at != home) {
         speed *= std::exp(-25 * dt);
         at += (home - at) * (1 - std::exp(-12 * dt));
         if (std::fabs(at - home) < 0.5f) at = home, speed = 0;
     }
-    float left = speed * std::exp(-Friction * dt);
+    float left = speed * std::exp(-friction * dt);
     if (std::fabs(left) < 4) left = 0;
-    at += (speed - left) / Friction;
+    at += (speed - left) / friction;
     speed = left;
     return speed != 0 || at != Within(at, content, room);
 }
@@ -116,8 +126,8 @@ bool UiComponent::Tick(float dt) {
     if (held_ || !Scrolls()) return false;
     Vec2 content = ContentSize();
     float x = scrollX_, y = scrollY_;
-    bool movesX = scrollsX_ && Move(scrollX_, speedX_, content.x, width_, dt);
-    bool movesY = scrollsY_ && Move(scrollY_, speedY_, content.y, height_, dt);
+    bool movesX = scrollsX_ && Move(scrollX_, speedX_, friction_, content.x, width_, dt);
+    bool movesY = scrollsY_ && Move(scrollY_, speedY_, friction_, content.y, height_, dt);
     if (x != scrollX_ || y != scrollY_) ScrollChanged();
     return movesX || movesY;
 }

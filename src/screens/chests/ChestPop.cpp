@@ -21,6 +21,7 @@
 #include "ui/common/Confetti.h"
 #include "ui/common/GuideArrow.h"
 #include <algorithm>
+#include <span>
 
 // Opens the chests of the bag. A tap uses one at once: all that follows only shows what has been won, so it can be
 // skipped or cut off at any moment. The light climbs through the rarities up to the best card, the lid springs open,
@@ -61,8 +62,7 @@ class ChestPop : public UIWindow {
     }
 
     void OnShown() override {
-        index = 0;
-        itemList.clear();
+        ChooseFirst();
         AddCustomEvent(GameEvent::UIGetSkinList, this, &ChestPop::NetSkinBack);
         OnUpdateBox();
     }
@@ -93,6 +93,13 @@ class ChestPop : public UIWindow {
         index = std::clamp(index, 0, std::max(int(itemList.size()) - 1, 0));
     }
     static bool IsRandom(const TableItem& row) { return row.ItemType == int(ItemType::RandomChest); }
+
+    // That of the guide, if it is due: the wardrobe's guide goes on with what it holds.
+    void ChooseFirst() {
+        UpdateAllBox();
+        auto guided = std::ranges::find_if(itemList, [](const Stack& chest) { return ChestLogic::IsFirstOne(chest.row->Id); });
+        index = guided == itemList.end() ? 0 : int(guided - itemList.begin());
+    }
 
     void TryToUpdateBoxByIndex(int step) {
         index = std::clamp(index + step, 0, std::max(int(itemList.size()) - 1, 0));
@@ -229,14 +236,18 @@ class ChestPop : public UIWindow {
         txtTap->SetKey(openCount < int(skin.size()) ? "chest_tap_card" : "chest_tap_done");
     }
 
-    // The pictures of a card are there before it rises.
+    // The pictures of a card are there before it rises, and those of all small ones before the player skips to them.
     void ExpectCard(size_t i) {
         Expect([&] {
-            auto* card = i < skin.size() ? UIConfig::Create<CardInfo>() : nullptr;
-            if (!card) return;
-            card->SetInfo(skin[i]);
-            card->Dispose();
+            if (i < skin.size()) TryOn<CardInfo>({&skin[i], 1});
+            if (i == 0) TryOn<ChestCard>(skin);
         });
+    }
+    template <class Card> static void TryOn(std::span<const RewardSkinInfo> rewards) {
+        auto* card = UIConfig::Create<Card>();
+        if (!card) return;
+        for (auto& reward : rewards) card->SetInfo(reward);
+        card->Dispose();
     }
 
     // From the mouth of the chest to the middle of the screen.
@@ -284,7 +295,7 @@ class ChestPop : public UIWindow {
             auto* card = UIConfig::Create<ChestCard>();
             if (!card) return;
             cards->AddChild(card);
-            card->SetInfo(skin[size_t(i)]);
+            card->SetInfo(skin[skin.size() - size_t(count - i)]); // the best ones, should it be more
             card->SetPivot(0.5f, 0.5f, true);
             const int line = i / LineCount, inLine = std::min(count - line * LineCount, LineCount);
             const float height = std::min(GridHeight / float(lines), 350.f),

@@ -73,7 +73,9 @@ void BossUI::Refresh() {
     btnLeft->SetVisible(StationRing::IsOpen());
     btnRight->SetVisible(StationRing::IsOpen());
     if (hasSuperBossCount != CountSuperBosses()) UpdateListBtn();
-    OnTabChanged();
+    if (tab < listBtn->Count()) return OnTabChanged();
+    SelectTab(0); // the only super manager, a guest, has left, and his tab went with him
+    UpdateShowTab();
 }
 
 // A tall screen shows more managers. Not fitted to each station: nothing moves away below a finger that leafs through them.
@@ -258,9 +260,13 @@ void BossUI::MoveToNewBoss(int bossId) {
     if (stateCtr->Shows("tabs") && kind != skills.end()) SelectTab(int(kind - skills.begin()));
     auto place = std::find(curBossList.begin(), curBossList.end(), boss);
     if (place == curBossList.end()) return;
-    int index = int(place - curBossList.begin());
-    list->ScrollToRow(index);
-    if (auto* card = list->RowAs<BossAssign>(index)) card->PlayScaleAni();
+    list->ScrollToRow(int(place - curBossList.begin()));
+}
+
+BossAssign* BossUI::CardOf(const Ref<BossInfo>& boss) {
+    for (int i = 0; i < list->Count(); i++)
+        if (auto* card = list->RowAs<BossAssign>(i); card && card->Boss() == boss) return card;
+    return nullptr;
 }
 
 void BossUI::Welcome(int bossId) {
@@ -270,17 +276,16 @@ void BossUI::Welcome(int bossId) {
     const bool works = MineManagers().GetInServiceBossId(openData.area, openData.tierId) == bossId;
     if (works) arrival->GoTo(*supervisorInfo);
     else MoveToNewBoss(bossId);
-    for (int i = 0; i < list->Count(); i++)
-        if (auto* card = list->RowAs<BossAssign>(i); card && card->Boss() == boss) arrival->GoTo(*card);
+    if (auto* card = CardOf(boss)) arrival->GoTo(*card);
     // The very first manager is then seen at work.
     auto area = compMap->GetAreaInfo();
     const bool first = area->mineId == GameCfg::FirstMineId && openData.area == AreaType::Miner && openData.tierId == 1 &&
                        area->reviveLevel == 0 && area->bossDic[AreaType::Miner].bossIndex <= 1;
-    arrival->onGone = [this, first, works, bossId] {
+    arrival->onGone = [this, first, works, boss] {
         if (IsHiding()) return;
         if (first) return CloseSelf();
-        if (works) supervisorInfo->PlayScaleAni();
-        else MoveToNewBoss(bossId);
+        auto* card = works ? supervisorInfo : CardOf(boss); // none: the player has turned to another tab
+        if (card) card->PlayScaleAni();
     };
 }
 

@@ -36,6 +36,7 @@ class BossUI : public PopWindow {
     void UpdateHireButton();
     void Welcome(int bossId);
     void MoveToNewBoss(int bossId);
+    BossAssign* CardOf(const Ref<BossInfo>& boss); // in the list; null while it isn't seen
     void PointAtHire(bool state);
 
     // What the player does

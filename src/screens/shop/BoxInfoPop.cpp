@@ -1,6 +1,7 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
+#include "core/constants/Events.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ItemRows.h"
@@ -36,6 +37,8 @@ class BoxInfoPop : public PopWindow {
         cfg = id ? DataCache::Find<TableItem>(*id) : nullptr;
         if (!cfg) return CloseSelf();
         OnReply(&BoxInfoPop::OnBought);
+        for (auto event : {SDKEvent::OnNetChanged, SDKEvent::VideoLoadSuccess, SDKEvent::VideoLoadFailed})
+            AddCustomEvent(event, this, &BoxInfoPop::Refresh);
         Need<UiText>("n1")->SetText(cfg->Name.text());
         Need<UiLoader>("icon_box")->SetUrl(ItemPicture(*cfg, true));
         NeedController("type")->SetPage(cfg->Color - 1);

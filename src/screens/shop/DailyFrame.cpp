@@ -65,7 +65,7 @@ void DailyFrame::OnTouch() {
 }
 
 void DailyFrame::Claim() {
-    int next = shop().CashClaimsToday() + 1;
+    int next = shop().CashClaimsOn(CompShop::GiftTime()) + 1;
     if (next <= claims()) NetUtils::GetDailySuperCashReward(next);
 }
 

@@ -53,9 +53,9 @@ class CollectionUI : public UIWindow {
     }
 
     void Refresh() override {
-        ShowWays(GuideMgr::I().CheckGuideFinish(FuncGuideType::UseSkin) || GameCfg::OpenAllSystem);
         SetFuncOpen();
         ReadSkins();
+        ShowWays(GuideMgr::I().CheckGuideFinish(FuncGuideType::UseSkin) || GameCfg::OpenAllSystem);
         SetTapNews();
         SetInfo();
         SetSkinInfoComp();
@@ -194,8 +194,14 @@ class CollectionUI : public UIWindow {
 
     // --- guidance: first chests are opened here, then an outfit is put on ---
 
+    // Until then nothing leads away from the first tab, unless other chests have brought outfits for the others.
     void ShowWays(bool shown) {
-        Need("listTap")->SetVisible(shown);
+        auto& skins = LocalData::GetComp<CompSkin>();
+        const bool others = std::ranges::any_of(listData, [&](const SkinCardInfo& info) {
+            const auto station = AreaType(info.cardType);
+            return !info.unlock && station != cardtype[0] && skins.GetUseSkin(station) != info.id;
+        });
+        Need("listTap")->SetVisible(shown || others);
         shopBtn->SetVisible(shown);
     }
 

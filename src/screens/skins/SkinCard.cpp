@@ -152,8 +152,9 @@ void SkinCard::ClearSpine() {
 // --- the guide that has an outfit put on ---
 
 void SkinCard::CheckGuide() {
-    if (!GuideMgr::I().Guide(FuncGuideType::UseSkin)) return GuideArrow::RemoveArrow(arrow);
-    if (info.unlock || !info.id || actCtr->Shows("worn") || !Touchable() || (guideSkinId > 0 && guideSkinId != info.id)) return;
+    const bool choice = !info.unlock && info.id && !actCtr->Shows("worn") && Touchable();
+    const bool another = guideSkinId > 0 && guideSkinId != info.id; // this card may have shown that one before
+    if (!choice || another || !GuideMgr::I().Guide(FuncGuideType::UseSkin)) return GuideArrow::RemoveArrow(arrow);
     guideSkinId = info.id;
     if (buttonCtr->Shows("owned")) PointAt(btnAct->Y() - 20); // its text stays readable
     if (buttonCtr->Shows("plain")) PointAt(0.25f * Height());

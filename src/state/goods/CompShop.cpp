@@ -156,19 +156,26 @@ bool CompShop::SignIn(int day, NetMessageBase& rep) {
 DateTime CompShop::GetNextGetSuperCashTime() const { return Util::GetNextDay(lastReceiveCashTime); }
 
 // A clock that goes forth and back brings no claim again.
-int CompShop::CashClaimsToday() const { return DateTime::now() < GetNextGetSuperCashTime() ? curReceiveCashCount : 0; }
+int CompShop::CashClaimsToday() const { return CashClaimsOn(DateTime::now()); }
+int CompShop::CashClaimsOn(DateTime day) const { return day < GetNextGetSuperCashTime() ? curReceiveCashCount : 0; }
 
 DateTime CompShop::GetNextSkinWatchTime() const { return Util::GetNextDay(lastFreeSkinTime); }
 
+DateTime CompShop::GiftTime() {
+    auto now = DateTime::now();
+    return filmBegan && Util::GetNextDay(*filmBegan) <= now ? *filmBegan : now;
+}
+
 bool CompShop::GetDailyCashReward(int count, NetMessageBase& rep) {
     if (lastReceiveCashTime > DateTime::now()) return rep.Refuse("17_pop_WrongTimePop_title");
-    if (count != CashClaimsToday() + 1) return rep.InvalidValue(NetErrorCode::DailyCashRewardCountError, count), false;
+    const auto time = GiftTime();
+    if (count != CashClaimsOn(time) + 1) return rep.InvalidValue(NetErrorCode::DailyCashRewardCountError, count), false;
     auto row = DataCache::Find<TableDailySuperCash>(count);
     if (!row) return rep.TableError<TableDailySuperCash>(count), false;
 
     LocalData::GetComp<CompBag>().AddReward({RewardType::Item, row->ItemId, row->CostSuperCash}, true);
     curReceiveCashCount = count;
-    lastReceiveCashTime = DateTime::now();
+    lastReceiveCashTime = time;
     isSend = false;
     return true;
 }

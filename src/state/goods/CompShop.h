@@ -2,6 +2,7 @@
 #include "state/goods/ShopGoodsStruct.h"
 #include "state/requests/Records.h"
 #include "state/save/IUserComp.h"
+#include <optional>
 
 struct ActivityInfo;
 struct AreaInfo;
@@ -62,7 +63,12 @@ struct CompShop : IUserComp {
     bool GetDailyCashReward(int count, NetMessageBase& rep);
     DateTime GetNextGetSuperCashTime() const;
     int CashClaimsToday() const;
+    int CashClaimsOn(DateTime day) const; // the day of the last claim, or a later one
     DateTime GetNextSkinWatchTime() const;
+    // What a film pays belongs to the day on which it began, so that one that runs over midnight takes nothing from the new
+    // day. Without a film it is now.
+    static DateTime GiftTime();
+    static inline std::optional<DateTime> filmBegan; // the one that pays at this moment
 
     // Purchases with the game's own currencies (CompShopBuy.cpp)
     bool Buy(ItemType itemType, int buyId, BuyType buyType, S2CBuyResponse& rep);

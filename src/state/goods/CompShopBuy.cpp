@@ -85,8 +85,8 @@ bool CompShop::BuyChest(const TableItem& item, BuyType buyType, NetMessageBase& 
     if (buyType == BuyType::SuperCash) {
         if (!canPay(row->Price, rep)) return false;
         wallet().Reduce(CashType::SuperCash, row->Price);
-    } else if (buyType == BuyType::WatchAd && row->Color == 1 && DateTime::now() >= GetNextSkinWatchTime()) {
-        lastFreeSkinTime = DateTime::now();
+    } else if (buyType == BuyType::WatchAd && row->Color == 1 && GiftTime() >= GetNextSkinWatchTime()) {
+        lastFreeSkinTime = GiftTime();
     } else return rep.Refuse(Refusal::AlreadyCollected);
     LocalData::GetComp<CompBag>().AddReward(item.Id, 1);
     return true;

@@ -195,13 +195,15 @@ static Vec2 TopOf(const UiObject* comp, const UiObject* part) {
 }
 
 void GameUIRoot::ShowSkillEffect(const GameSpecialSkillEventData& skill, Vec2 manager) {
+    constexpr float AboveHim = 1.6f, BankAboveHim = 1.75f; // where ManagerItem shows what his bank holds
+    const bool isBank = skill.skType == SkillEffectType::SSPigBank;
     GameUISkillEffectBase* effect = nullptr;
-    if (skill.skType == SkillEffectType::SSPigBank) effect = UIConfig::Create<SkillPigBankEffect>();
+    if (isBank) effect = UIConfig::Create<SkillPigBankEffect>();
     else effect = UIConfig::Create<SkillIncomePerSeconds>();
     if (!effect) return;
     layer->AddChild(effect);
     effects.push_back(effect);
-    Vec2 p = MineUtils::ToNode(manager.x, manager.y + 1.6f);
+    Vec2 p = MineUtils::ToNode(manager.x, manager.y + (isBank ? BankAboveHim : AboveHim));
     effect->SetPosition(p.x, p.y);
     effect->Play(skill);
 }
