@@ -23,7 +23,7 @@ static Ease ReadEase(const pugi::xml_node& key) {
 UiTransition::Track& UiTransition::TrackOf(UiObject& target, UiProp prop) {
     for (Track& track : tracks_)
         if (track.target == &target && track.prop == prop) return track;
-    tracks_.push_back({&target, prop, {}, {}, target.GetProp(prop)});
+    tracks_.push_back({&target, prop, {}, {}});
     return tracks_.back();
 }
 
@@ -140,10 +140,8 @@ void UiTransition::Stop() {
     if (!playing_) return;
     playing_ = false;
     onComplete_ = nullptr;
-    time_ = duration_;
-    if (!loop_) return Show(Head());
-    for (Track& track : tracks_)
-        if (!track.lost) track.target->SetProp(track.prop, track.drawn);
+    time_ = loop_ ? 0 : duration_;
+    Show(Head());
 }
 
 // Those due after `from` and up to `to`; false when one of them has ended this play or begun another.

@@ -14,7 +14,7 @@ public:
 
     void Play(std::function<void()> onComplete = {});     // from the start, also when it is playing
     void PlayBack(std::function<void()> onComplete = {}); // from the end to the start
-    void Stop(); // to its last keys, and a loop to how the package draws things; the completion does not run
+    void Stop();                                          // to its last keys; the completion does not run
     bool Playing() const { return playing_; }
     float Duration() const { return duration_; }
     void SetHook(const std::string& label, std::function<void()> hook); // runs at every play
@@ -36,7 +36,6 @@ private:
         UiProp prop;
         std::vector<Key> keys;
         UiValue start;     // in place of the first key's
-        UiValue drawn;     // by the package, without a transition
         bool lost = false; // another transition moves it now
     };
     struct Label {
