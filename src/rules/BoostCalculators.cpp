@@ -4,6 +4,7 @@
 #include "rules/BoostLogic.h"
 #include "rules/CalcUtil.h"
 #include "rules/ResearchCalculator.h"
+#include "rules/RoundTime.h"
 #include "state/goods/CompBag.h"
 #include "state/growth/CompExhibits.h"
 #include "state/save/LocalData.h"
@@ -13,7 +14,7 @@ void StrengthCalculator::SetData(const std::vector<Ref<UsingBoostInfo>>& usingIt
     for (auto& boost : usingItems) {
         auto add = [&](double& factor, DateTime& end) {
             factor += boost->boostTimes;
-            if (!boost->isPermanent) end = std::min(end, boost->startTime.addSeconds(boost->timeLast));
+            if (!boost->isPermanent) end = std::min(end, BoostLogic::EndTime(boost->startTime, boost->timeLast));
         };
         if (BoostLogic::Works(*boost, BoostEffectType::Online)) add(onlineFactor, onlineEndTime);
         if (BoostLogic::Works(*boost, BoostEffectType::Offline)) add(offlineFactor, offlineEndTime);
@@ -24,8 +25,8 @@ void AdBoostCalculator::ResetFactors(const ResearchCalculator& research) {
     auto raised = [&](SkillEffectType type) { return research.GetFactor(type) + 1; };
     adBoostTimes = CalcUtil::AdWatchIncreaseFactor * raised(SkillEffectType::ADImproveTimes);
     adIdleBoostTimes = CalcUtil::IdleRewardAdsFactor * raised(SkillEffectType::ADIdleImproveTimes);
-    adWatchSingleTime = raised(SkillEffectType::ADTimeSingle) * CalcUtil::AdWatchBoostDuration;
-    adWatchMaxTime = raised(SkillEffectType::ADTimeMax) * CalcUtil::AdWatchBoostMaxDuration;
+    adWatchSingleTime = RoundTime(raised(SkillEffectType::ADTimeSingle) * CalcUtil::AdWatchBoostDuration);
+    adWatchMaxTime = RoundTime(raised(SkillEffectType::ADTimeMax) * CalcUtil::AdWatchBoostMaxDuration);
 }
 
 double ExhibitsCalculator::GetFactorInMap(int cashType) const {

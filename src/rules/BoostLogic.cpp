@@ -62,9 +62,10 @@ std::vector<int> BoostLogic::RandomBoostList(int count) {
     return ids;
 }
 
-double BoostLogic::CalcLeftTime(const UsingBoostInfo& info) {
-    return info.timeLast - std::max(DateTime::now() - info.startTime, 0.0);
-}
+// One that starts in the future runs by what is played, until the clock gets there: see LocalUserTime.cpp.
+DateTime BoostLogic::EndTime(DateTime start, double seconds) { return std::min(start, DateTime::now()).addSeconds(seconds); }
+
+double BoostLogic::CalcLeftTime(const UsingBoostInfo& info) { return EndTime(info.startTime, info.timeLast) - DateTime::now(); }
 
 bool BoostLogic::Works(const UsingBoostInfo& boost, BoostEffectType when) {
     return boost.effectType == BoostEffectType::All || boost.effectType == when;

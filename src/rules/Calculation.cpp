@@ -7,7 +7,9 @@
 #include "core/tables/MapRows.h"
 #include "core/tables/MusicRows.h"
 #include "rules/MapLogic.h"
+#include "rules/MineAdsLogic.h"
 #include "rules/MusicLogic.h"
+#include "rules/RoundTime.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
@@ -74,7 +76,7 @@ void Calculation::UpdateCurrentMine(int mineId) {
     auto& area = *current.areaInfo;
     const BoostFactors before = current;
     double ad = area.adBoostAble ? RuningCashAdBoost() : 1;
-    auto adEnd = area.adBoostAble ? area.adBoostStartTime.addSeconds(area.adBoostTimeLast) : DateTime::max();
+    auto adEnd = area.adBoostAble ? MineAdsLogic::EndTime(area) : DateTime::max();
     auto firstEnd = [&](double items, DateTime itemsEnd) { return items > 1 ? std::min(itemsEnd, adEnd) : adEnd; };
     current.runingFactor = ad * StrengthFactor();
     current.runingFactorEndTime = firstEnd(StrengthFactor(), StrengthEndTime());
@@ -188,16 +190,15 @@ int64_t Calculation::BarrierUnlockTime(int mineId, int tierId) const {
     auto mine = mineOf(mineId);
     auto row = mine ? barrierOf(*mine, tierId) : nullptr;
     if (!row) return 0;
-    return int64_t(CalcUtil::Discount(allFactor.research.GetFactor(BarrierRemoveTime, mine->scope())) *
-                   (row->CostTime * mine->timeDifficalty));
+    return int64_t(RoundTime(CalcUtil::Discount(allFactor.research.GetFactor(BarrierRemoveTime, mine->scope())) *
+                             (row->CostTime * mine->timeDifficalty)));
 }
 
 int64_t Calculation::BarrierAdReduce(int mineId, int tierId) const {
     auto mine = mineOf(mineId);
     auto row = mine ? barrierOf(*mine, tierId) : nullptr;
     if (!row) return 0;
-    constexpr double Rounding = 0.001; // of the factor, which else turns 28 minutes into 27 and 59 seconds
-    return int64_t((1 + allFactor.research.GetFactor(BarrierReduceByAD, mine->scope())) * row->ReducedPerVideo + Rounding);
+    return int64_t(RoundTime((1 + allFactor.research.GetFactor(BarrierReduceByAD, mine->scope())) * row->ReducedPerVideo));
 }
 
 double Calculation::UnlockCost(int mineId, int tierId) const {

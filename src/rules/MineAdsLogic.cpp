@@ -1,4 +1,5 @@
 #include "rules/MineAdsLogic.h"
+#include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
@@ -14,9 +15,11 @@ static void switchOff(AreaInfo& area) {
     LocalData::Save();
 }
 
-double MineAdsLogic::CalcAdBoostLeftTime(const AreaInfo& area) {
-    return area.adBoostAble ? area.adBoostTimeLast - std::max(DateTime::now() - area.adBoostStartTime, 0.0) : 0;
+DateTime MineAdsLogic::EndTime(const AreaInfo& area) {
+    return area.adBoostAble ? BoostLogic::EndTime(area.adBoostStartTime, area.adBoostTimeLast) : DateTime::min();
 }
+
+double MineAdsLogic::CalcAdBoostLeftTime(const AreaInfo& area) { return area.adBoostAble ? EndTime(area) - DateTime::now() : 0; }
 
 double MineAdsLogic::NextGain(const AreaInfo& area) {
     constexpr double LeastGain = 600;

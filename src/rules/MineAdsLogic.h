@@ -5,6 +5,7 @@ struct CompMap;
 
 // The income boost that a mine gets for a watched video. Null areas are ignored.
 struct MineAdsLogic {
+    static DateTime EndTime(const AreaInfo& area);           // the minimum date: none runs
     static double CalcAdBoostLeftTime(const AreaInfo& area); // below 0: ran out, not yet switched off
     // What one more video adds. Less than some minutes isn't worth a film: then it is 0, and none is offered.
     static double NextGain(const AreaInfo& area);

@@ -36,9 +36,14 @@ TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
     game("run 2");
     EXPECT_EQ(boostSeconds(game), 0);
     EXPECT_EQ(game.Text("AdBoostPop/txt_time"), "0s");
+    game.WatchFilm("AdBoostPop/btn_video");
+    game("clock -3600");
+    game("run 1");
+    EXPECT_EQ(game.Text("AdBoostPop/txt_time").substr(0, 6), "3h 59m") << "a clock that goes back adds nothing";
     game("click AdBoostPop/PopFrame/btn_close");
     game("run 1");
     EXPECT_FALSE(game.Try("ui AdBoostPop")["ok"]);
+    EXPECT_EQ(game.Text("GameUI/bottom/btn_boost/title"), "3h 59m");
 }
 
 TEST(BoostsTest, HeldBoostsAndPaydaysAreUsedOnce) {

@@ -105,3 +105,15 @@ TEST(ChestTest, APowerCutHalfwayLosesAndDoublesNothing) {
     EXPECT_EQ(cards(game), 100);
     EXPECT_EQ(game.Comp("CompSkin"), won);
 }
+
+TEST(ChestTest, WhoSkipsTheCardsSeesThemWhole) {
+    Driver game;
+    openWindow(game, {{30004, 1}});
+    game("click ChestPop/btn_box");
+    game("run 0.5");
+    game("holes"); // from here on no frame may lack a picture
+    game("click ChestPop/btn_skip");
+    game("run 0.2");
+    EXPECT_TRUE(game.Shows("ChestPop/cards/ChestCard"));
+    EXPECT_EQ(game("holes")["holes"].dump(), "[]");
+}

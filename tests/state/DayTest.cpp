@@ -265,6 +265,7 @@ TEST_F(DayTest, AnExpeditionRunsItsTimeAndPays) {
     reload();
     auto& loaded = comp<CompExplore>();
     Clock::advance(-row.Duration / 2); // the clock is set right: who is back is back
+    EXPECT_EQ(loaded.SecondsLeft(), 0);
     NetUtils::OpeExplore(OpeExploreType::Finish, id);
     EXPECT_EQ(loaded.GetExploreState(), ExploreState::Idle);
     EXPECT_TRUE(comp<CompBag>().GetItemCount(row.ItemId) > held || superCash() > 0);
@@ -446,6 +447,21 @@ TEST_F(DayTest, PacksOfADayOfPlayBeginOnItInPlay) {
     overMidnight();
     EXPECT_TRUE(comp<CompShop>().GetStartActivityLimitGoods(due->Id));
     EXPECT_EQ(LocalData::GetUser().Info.LoginDayNum, 2);
+}
+
+TEST_F(DayTest, TheFirstChainsAskABeginnerForNothingThatIsStillLocked) {
+    const int days = int(DataCache::GetTable<TableDailyMission>().size());
+    for (int day = 0; day < days; day++) {
+        comp<CompMission>().finishDays = day;
+        comp<CompMission>().missionList.clear();
+        comp<CompMission>().OnUserTimerChange(0);
+        std::set<MissionType> kinds;
+        for (auto& info : comp<CompMission>().missionList)
+            kinds.insert(MissionType(DataCache::Find<TableMission>(info->missionId)->Type));
+        EXPECT_EQ(kinds.size(), 4u) << day;
+        EXPECT_FALSE(kinds.contains(MissionType::SignIn)) << day;
+        EXPECT_FALSE(kinds.contains(MissionType::ReceiveDailyReward)) << day;
+    }
 }
 
 TEST_F(DayTest, WhoStartsTheGameEachDayIsAskedToStudyToo) {

@@ -57,7 +57,7 @@ class AdBoostPop : public PopWindow {
     void ChangeBoost() {
         _area = LocalData::GetComp<CompMap>().GetAreaInfo(GameQuick::CurrentMine());
         _isBoosting = _area && _area->adBoostAble;
-        _boostEndTime = _isBoosting ? _area->adBoostStartTime.addSeconds(_area->adBoostTimeLast) : DateTime::min();
+        _boostEndTime = _isBoosting ? MineAdsLogic::EndTime(*_area) : DateTime::min();
         _stateCtrl->SetPage(_isBoosting ? "runs" : "none");
         _btnWatch->SetTipState(!_isBoosting);
         _btnWatch->UpdateTipStatus();

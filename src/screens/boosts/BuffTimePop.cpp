@@ -125,7 +125,7 @@ class BuffTimePop : public PopWindow {
             list->Clear();
             for (auto& line : lines) list->AddRow(line.header.empty() ? "" : "strengthen/UpNode");
             list->Arrange();
-            frame->FitToList(list);
+            frame->FitToList(list, MostHeight);
         }
         for (int i = 0; i < int(lines.size()); i++) {
             auto& line = lines[size_t(i)];
@@ -140,6 +140,8 @@ class BuffTimePop : public PopWindow {
         }
         std::swap(shown, lines);
     }
+
+    static constexpr float MostHeight = 900; // four boosts and the video come with their sum into view
 
     PopFrame* frame = nullptr;
     UiList* list = nullptr;

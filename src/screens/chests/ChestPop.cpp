@@ -21,6 +21,7 @@
 #include "ui/common/Confetti.h"
 #include "ui/common/GuideArrow.h"
 #include <algorithm>
+#include <span>
 
 // Opens the chests of the bag. A tap uses one at once: all that follows only shows what has been won, so it can be
 // skipped or cut off at any moment. The light climbs through the rarities up to the best card, the lid springs open,
@@ -235,14 +236,18 @@ class ChestPop : public UIWindow {
         txtTap->SetKey(openCount < int(skin.size()) ? "chest_tap_card" : "chest_tap_done");
     }
 
-    // The pictures of a card are there before it rises.
+    // The pictures of a card are there before it rises, and those of all small ones before the player skips to them.
     void ExpectCard(size_t i) {
         Expect([&] {
-            auto* card = i < skin.size() ? UIConfig::Create<CardInfo>() : nullptr;
-            if (!card) return;
-            card->SetInfo(skin[i]);
-            card->Dispose();
+            if (i < skin.size()) TryOn<CardInfo>({&skin[i], 1});
+            if (i == 0) TryOn<ChestCard>(skin);
         });
+    }
+    template <class Card> static void TryOn(std::span<const RewardSkinInfo> rewards) {
+        auto* card = UIConfig::Create<Card>();
+        if (!card) return;
+        for (auto& reward : rewards) card->SetInfo(reward);
+        card->Dispose();
     }
 
     // From the mouth of the chest to the middle of the screen.
@@ -290,7 +295,7 @@ class ChestPop : public UIWindow {
             auto* card = UIConfig::Create<ChestCard>();
             if (!card) return;
             cards->AddChild(card);
-            card->SetInfo(skin[size_t(i)]);
+            card->SetInfo(skin[skin.size() - size_t(count - i)]); // the best ones, should it be more
             card->SetPivot(0.5f, 0.5f, true);
             const int line = i / LineCount, inLine = std::min(count - line * LineCount, LineCount);
             const float height = std::min(GridHeight / float(lines), 350.f),

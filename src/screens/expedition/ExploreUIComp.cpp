@@ -1,6 +1,5 @@
 #include "screens/expedition/ExploreUIComp.h"
 #include "core/NumberFormatter.h"
-#include "core/Util.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Requests.h"
@@ -75,14 +74,15 @@ void ExploreUIComp::Refresh() {
 }
 
 void ExploreUIComp::UpdateTime() {
-    auto& current = LocalData::GetComp<CompExplore>().curExploreInfo;
+    auto& explore = LocalData::GetComp<CompExplore>();
+    auto& current = explore.curExploreInfo;
     if (!row || !current) return CheckGuide();
-    const double past = Util::GetDiffSeconds(current->startTime), left = row->Duration - past;
+    const double left = explore.SecondsLeft();
     constexpr double LeastGain = 120; // less isn't worth a film
     finishCtr->SetPage(left <= 0 ? "collect" : left >= LeastGain && current->speedTime < row->SpeedTimes ? "video" : "running");
     const double skipped = std::ceil(std::min(double(row->SpeedUp), left) / 60) * 60; // the last minute, too
     btnAd->SetTitle("explore_skip", {NumberFormatter::ConvertTimeToString(skipped, TimeSuffix::d, TimeSuffix::m)});
-    timeBar->SetValue(left <= 0 ? 100 : float(past / row->Duration * 100));
+    timeBar->SetValue(float(100 - left / row->Duration * 100));
     exploreTimeTex->SetTitle(left <= 0 ? QLocalization::Local("06_explore_ExploreUI_timeFinish")
                                        : NumberFormatter::ConvertTimeToString(left));
     CheckGuide();

@@ -1,9 +1,7 @@
 #include "screens/map/MapSystemBtn.h"
-#include "core/Clock.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
-#include "core/tables/ExpeditionRows.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/SuperBossLogic.h"
@@ -107,11 +105,10 @@ void MapSystemBtn::UpdatePerSecond(float) {
 
 void MapSystemBtn::UpdateTime() {
     barrierCtr->SetPage(lockCtr->Shows("locked") ? "none" : "time"); // nothing is ready there yet
-    auto info = LocalData::GetComp<CompExplore>().curExploreInfo;
-    auto* row = info ? DataCache::Find<TableExplore>(info->id) : nullptr;
-    if (!row) return SetTime("03_main_MapSystemBtn_notAct");
-    const double left = row->Duration - (Clock::now() - info->startTime);
-    if (left < 0) SetTime("03_main_MapSystemBtn_finish");
+    auto& explore = LocalData::GetComp<CompExplore>();
+    if (!explore.curExploreInfo) return SetTime("03_main_MapSystemBtn_notAct");
+    const double left = explore.SecondsLeft();
+    if (left <= 0) SetTime("03_main_MapSystemBtn_finish");
     else timeTex->SetText(NumberFormatter::ConvertTimeToString(left));
 }
 

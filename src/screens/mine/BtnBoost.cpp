@@ -8,6 +8,7 @@
 #include "platform/AdMgr.h"
 #include "platform/SDKMgr.h"
 #include "rules/Calculation.h"
+#include "rules/MineAdsLogic.h"
 #include "scene/GameQuick.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
@@ -114,8 +115,7 @@ void BtnBoost::Update(float dt, float now, int frame) {
 // Without a new boost its call for attention stays as it is: who has tapped it has some peace.
 void BtnBoost::Refresh() {
     auto area = LocalData::GetComp<CompMap>().GetAreaInfo(GameQuick::CurrentMine());
-    const bool runs = area && area->adBoostAble;
-    const DateTime end = runs ? area->adBoostStartTime.addSeconds(area->adBoostTimeLast) : DateTime::min();
+    const DateTime end = area ? MineAdsLogic::EndTime(*area) : DateTime::min();
     const bool other = end != timeCtrl.EndTime();
     timeCtrl.EndTime(end);
     if (other) UpdateBarValue();

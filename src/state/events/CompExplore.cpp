@@ -84,6 +84,11 @@ DateTime CompExplore::GetFinishTime() const {
     return row ? curExploreInfo->startTime.addSeconds(row->Duration) : DateTime::max();
 }
 
+double CompExplore::SecondsLeft() const {
+    auto end = GetFinishTime();
+    return end == DateTime::max() ? 0 : std::max(end - DateTime::now(), 0.0);
+}
+
 std::vector<RewardInfo> CompExplore::GetExploreRewardInfo(int id) const {
     std::vector<RewardInfo> rewards;
     for (auto& offer : randomExploreLists)
@@ -180,10 +185,8 @@ bool CompExplore::SpeedUpExplore(int id, NetMessageBase& rep) {
 
 bool CompExplore::FinishExplore(int id, NetMessageBase& rep) {
     if (!curExploreInfo) return rep.Refuse(Refusal::NothingUnderWay);
-    auto row = DataCache::Find<TableExplore>(id);
-    if (!row) return rep.TableError<TableExplore>(id), false;
-    bool isBack = curExploreInfo->exploreState == ExploreState::Finish; // also when the clock was set back since
-    if (!isBack && Util::GetDiffSeconds(curExploreInfo->startTime) < row->Duration) return rep.Refuse(Refusal::ExpeditionAway);
+    if (!DataCache::Find<TableExplore>(id)) return rep.TableError<TableExplore>(id), false;
+    if (SecondsLeft() > 0) return rep.Refuse(Refusal::ExpeditionAway);
     auto rewards = GetExploreRewardInfo(id);
     curExploreInfo = nullptr;
     randomExploreLists.clear();

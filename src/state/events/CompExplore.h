@@ -45,6 +45,7 @@ struct CompExplore : IUserComp {
     ExploreState GetExploreState() const;
     DateTime GetNextResetTime() const;
     DateTime GetFinishTime() const; // of the running expedition, else the far future
+    double SecondsLeft() const;     // until it is back; who is back stays so, also when the clock is set back
     std::vector<RewardInfo> GetExploreRewardInfo(int id) const;
 
 private:

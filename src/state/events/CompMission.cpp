@@ -2,6 +2,7 @@
 #include "core/EventMgr.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Requests.h"
 #include "core/tables/GuideRows.h"
@@ -83,21 +84,6 @@ void CompMission::OnUserTimerChange(double time) {
             if (auto row = RollOfRank(int(i) + 1)) missionList[i] = create(*row);
 }
 
-// The first days have fixed chains.
-void CompMission::RandomDailyMission() {
-    missionList.clear();
-    isRandomList = finishDays >= int(DataCache::GetTable<TableDailyMission>().size());
-    if (isRandomList) {
-        for (int rank = 1; rank <= 4; rank++)
-            if (auto row = RollOfRank(rank)) missionList.push_back(create(*row));
-        return;
-    }
-    auto day = DataCache::Find<TableDailyMission>(finishDays + 1);
-    if (!day) return;
-    for (int id : {day->Mission1Id, day->Mission2Id, day->Mission3Id, day->Mission4Id})
-        if (auto row = DataCache::Find<TableMission>(id)) missionList.push_back(create(*row));
-}
-
 static bool isOpen(const TableMission& row) {
     switch (row.RequestType) {
     case 0: return true;
@@ -116,6 +102,8 @@ static bool isOpen(const TableMission& row) {
 static bool isPossible(const TableMission& row) {
     const double playTime = std::min<double>(4 * 3600, Util::GetSecondsToNextDay());
     switch (MissionType(row.Type)) {
+    case MissionType::SignIn:
+    case MissionType::ReceiveDailyReward: return GuideMgr::I().CheckFuncOpen(FuncType::SignIn); // the shop's gifts come with it
     case MissionType::StartExplore:
     case MissionType::UseReroll: {
         auto& explore = LocalData::GetComp<CompExplore>();
@@ -160,6 +148,24 @@ const TableMission* CompMission::RollOfRank(int rank) const {
         if (at >= 0 && isOpen(*rows[size_t(at)]) && isPossible(*rows[size_t(at)])) return rows[size_t(at)];
     }
     return nullptr;
+}
+
+// The first days have fixed chains.
+void CompMission::RandomDailyMission() {
+    missionList.clear();
+    isRandomList = finishDays >= int(DataCache::GetTable<TableDailyMission>().size());
+    if (isRandomList) {
+        for (int rank = 1; rank <= 4; rank++)
+            if (auto row = RollOfRank(rank)) missionList.push_back(create(*row));
+        return;
+    }
+    auto day = DataCache::Find<TableDailyMission>(finishDays + 1);
+    if (!day) return;
+    for (int id : {day->Mission1Id, day->Mission2Id, day->Mission3Id, day->Mission4Id})
+        if (auto row = DataCache::Find<TableMission>(id)) missionList.push_back(create(*row));
+    for (size_t i = 0; i < missionList.size(); i++) // who is slow isn't held up by one that he can't do yet
+        if (!isPossible(*rowOf(*missionList[i])))
+            if (auto row = RollOfRank(int(i) + 1)) missionList[i] = create(*row);
 }
 
 // Not once it is done, which may happen while the film runs that pays for another.
