@@ -194,6 +194,26 @@ TEST_F(DayTest, MissionsAskForWhatIsWithinReach) {
     EXPECT_TRUE(offered(MissionType::UseCollage));
     NetUtils::ChangeCollageState(piece);
     EXPECT_FALSE(offered(MissionType::UseCollage));
+
+    EXPECT_TRUE(offered(MissionType::UseGoldDrop));
+    comp<CompMap>().curGoldCount = int(DataCache::GetTable<TableGoldDrop>().size());
+    comp<CompMap>().goldChestStates.assign(size_t(comp<CompMap>().curGoldCount), true);
+    EXPECT_FALSE(offered(MissionType::UseGoldDrop));
+}
+
+// A payday won by one mission counts for the next one as far as it goes.
+TEST_F(DayTest, IdleIncomeIsMeasuredBeforeTheFirstOfItCounts) {
+    SetTable<TableMission>({{.MissionId = 1, .Type = int(MissionType::GetIdleCash), .Parameter = 10001, .Num = 3600}});
+    auto& missions = comp<CompMission>();
+    auto info = std::make_shared<MissionInfo>(MissionInfo{.missionId = 1, .parameter = 10001});
+    missions.missionList = {info};
+    const double income = 100;
+    Calculation::I().GetMineCalculator(GameCfg::FirstMineId)->idlePerSecond = income;
+    Calculation::I().Current().idlePerSecond = income;
+    missions.UpdateIdleMission(10001, 1800 * income);
+    EXPECT_EQ(info->missionState, MissionState::NotStarted);
+    missions.UpdateIdleMission(10001, 1801 * income);
+    EXPECT_EQ(info->missionState, MissionState::HaveInHand);
 }
 
 TEST_F(DayTest, ChainsAreFixedFirstThenDrawnWithFourKinds) {
