@@ -49,7 +49,17 @@ void GameUpward::BackToLogin() {
     ui.ShowUI(UIId::Loading, LoadingUIOpenData{LoadingType::BackToLogin});
 }
 
-void GameUpward::FlyCash(UIId target, CashType type) { FlyEffect::Play(FlyEffetParam().ToUI(target, type)); }
+// The mine has no counter for the mainland's jewels: they fly to the map, which leads to them.
+void GameUpward::FlyCash(UIId target, CashType type) {
+    auto flight = FlyEffetParam().ToUI(target, type);
+    auto* mine = target == UIId::Game ? UIManager::I().GetShownUI(target) : nullptr;
+    if (mine && !mine->GetCashItem(int(type))) {
+        auto* map = mine->Need<UiButton>("bottom/btn_map");
+        const Vec2 place = map->LocalToRoot({map->Width() / 2, map->Height() / 3});
+        flight.To(place.x, place.y);
+    }
+    FlyEffect::Play(flight);
+}
 
 // ---------- the mine ----------
 

@@ -50,13 +50,15 @@ void MainLoop::Start(Window& w) {
     UIManager::PreloadVideo = [] { AdMgr::I().PreloadVideo(); };
     UIManager::VideoLoading = [] { return AdMgr::I().GetVideoState() == VideoLoadState::Loading; };
     UIManager::Quit = [this] { window->Quit(); };
+    UiRoot::I().Resize(w.renderer->Width(), w.renderer->Height());
     UIManager::I().InitLoadingUI();
     Analytics::LogEvent("loading_start");
     UIManager::Rehearse = [&w](const auto& draw) { return w.renderer->Rehearse([&] { draw(*w.renderer); }); };
     Passage::KeepPicture = [this, &w] { w.renderer->KeepPicture([&] { Draw(*w.renderer); }); };
     Passage::DropPicture = [&w] { w.renderer->DropKept(); };
     UIManager::I().ShowUI(UIId::Loading);
-    for (int i = 0; i < 3; i++) { // it asks for its pictures, and the very first frame is complete
+    const UIWindow* loading = UIManager::I().GetUI(UIId::Loading);
+    for (int i = 0; i < 30 && !loading->IsSeen(); i++) { // it asks for its pictures, and the very first frame is complete
         UIManager::I().UILoop(0, 0, 0);
         FinishPages();
     }

@@ -68,9 +68,10 @@ TEST(MainlandTest, TasksPayOnceAndAFinishedMineGivesItsStar) {
     EXPECT_EQ(map(game)["blockList"][0]["areaList"][0]["state"], 4);
     EXPECT_EQ(game.Cash("30001"), 41);
 
-    game("run 8"); // the star is shown, then flies to its mine
     const std::string mines = "SupperSystemUI/n2/list/Land/MinesList/list_mines/";
-    EXPECT_NE(game("ui " + mines + "mine_1/icon_mine")["ui"][0]["pages"].get<std::string>().find("starNum=1"), std::string::npos);
+    EXPECT_NE(game.Pages(mines + "mine_1/icon_mine").find("starNum=0"), std::string::npos) << "its star is still to come";
+    game("run 8"); // it is shown, then flies to its mine
+    EXPECT_NE(game.Pages(mines + "mine_1/icon_mine").find("starNum=1"), std::string::npos);
     EXPECT_EQ(game.Text("GuideLine/title"), "You can hire a super manager!");
     const double before = game.Gold();
     game("click " + mines + "mine_2/btn_buy");

@@ -119,3 +119,11 @@ TEST(Text, DrawsFillOutlineAndDrop) {
     EXPECT_NEAR(above, 18, 3);
     EXPECT_NEAR(below, 32, 4);
 }
+
+TEST(Text, ARehearsalMakesItsGlyphsLittleByLittle) {
+    Text text = Make("春眠不觉晓处处闻啼鸟夜来风雨声花落知多少床前明月光疑是地上霜", 60);
+    int incomplete = 0; // also for what still has to fade in
+    while (incomplete < 10 && !Screen().Rehearse([&] { text.Draw(Screen(), {}, 0); })) incomplete++;
+    EXPECT_GE(incomplete, 1);
+    EXPECT_LT(incomplete, 4);
+}

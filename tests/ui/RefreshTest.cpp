@@ -181,6 +181,14 @@ struct PlayedScreen : Screen, testing::WithParamInterface<std::string> {
             UpdateRoutines(dt);
         }
     }
+    void ReadNews() { // what they tell of may go on to the window below, as a star does
+        for (int i = 0; i < 10; i++) {
+            UIWindow* news = UIManager::I().GetShownUI(UIId::CommonPop);
+            if (!news) return;
+            news->GoBack();
+            Play(30);
+        }
+    }
     void Begin(const std::string& account) { // in his mine
         UIManager::I().HideAllUI();
         for (UIId id : UIManager::I().RegisteredUIs()) UIManager::I().CloseAtOnce(id);
@@ -237,6 +245,7 @@ TEST_P(PlayedScreen, ShowsWhatIsTrue) {
             EXPECT_LT(LocalData::Changes().state - count, 20)
                 << GetParam() << " after " << change.name
                 << ": whoever looks changes something, and all look again in each frame";
+            ReadNews();
             Look now;
             if (UIWindow* still = UIManager::I().GetShownUI(id)) now = Seen(still);
             UIWindow* anew = open(tab, page);

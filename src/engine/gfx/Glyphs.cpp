@@ -5,6 +5,7 @@
 #include "engine/gfx/Text.h"
 #include "engine/gfx/Utf8.h"
 #include <algorithm>
+#include <climits>
 #include <epoxy/gl.h>
 #include <ft2build.h>
 #include <hb.h>
@@ -35,6 +36,8 @@ struct GlyphStore {
     int x = 0, y = 0, rowHeight = 0;
     int generation = 1;
 } store;
+
+int toMake = INT_MAX; // new ones, see FewGlyphs
 
 bool Open(int which) {
     Font& font = store.fonts[which];
@@ -147,12 +150,18 @@ void ShapeText(std::string_view text, int firstByte, bool kerning, std::vector<S
     if (int(text.size()) > start) ShapeRun(font, text, start, int(text.size()), firstByte, kerning, out);
 }
 
-const Glyph* FindGlyph(uint8_t font, uint32_t index, float pixelsPerEm) {
-    int pixels = pixelsPerEm <= 30 ? 32 : 64;
-    auto& glyph = store.glyphs[uint64_t(index) << 16 | uint64_t(font) << 8 | uint64_t(pixels)];
-    if (!glyph) glyph = Make(font, index, pixels);
-    return glyph.get();
+int GlyphPixels(float pixelsPerEm) { return pixelsPerEm <= 30 ? 32 : 64; }
+
+const Glyph* FindGlyph(uint8_t font, uint32_t index, int pixels) {
+    const uint64_t key = uint64_t(index) << 16 | uint64_t(font) << 8 | uint64_t(pixels);
+    if (auto found = store.glyphs.find(key); found != store.glyphs.end()) return found->second.get();
+    if (toMake-- <= 0) return nullptr;
+    return (store.glyphs[key] = Make(font, index, pixels)).get();
 }
+
+FewGlyphs::FewGlyphs(int count) { toMake = count; }
+FewGlyphs::~FewGlyphs() { toMake = INT_MAX; }
+bool FewGlyphs::WereEnough() const { return toMake >= 0; }
 
 int GlyphGeneration() { return store.generation; }
 

@@ -25,6 +25,14 @@ struct ShapedGlyph {
 
 // Appends the glyphs of a piece of text without line ends.
 void ShapeText(std::string_view text, int firstByte, bool kerning, std::vector<ShapedGlyph>& out);
-// At the size that suits so many screen pixels per em.
-const Glyph* FindGlyph(uint8_t font, uint32_t index, float pixelsPerEm);
+int GlyphPixels(float pixelsPerEm);                               // the size to draw a glyph at that shows so large on the screen
+const Glyph* FindGlyph(uint8_t font, uint32_t index, int pixels); // null: see FewGlyphs
+// While it exists only so many new ones are made, so that no frame becomes long.
+class FewGlyphs {
+public:
+    explicit FewGlyphs(int count);
+    ~FewGlyphs();
+    FewGlyphs(const FewGlyphs&) = delete;
+    bool WereEnough() const;
+};
 int GlyphGeneration(); // changes when all glyphs known before are gone

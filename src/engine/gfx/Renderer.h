@@ -60,8 +60,8 @@ public:
     Vec2 FromPixels(float x, float y) const; // window pixels to design px
 
     // --- before a picture is shown, and after ---
-    // Whether all pictures that `draw` needs are there; those that are missing begin to load. Nothing is shown. Call it
-    // between two frames.
+    // Whether all pictures and glyphs that `draw` needs are there; missing pictures begin to load, and a few of the glyphs
+    // are made each time. Nothing is shown. Call it between two frames.
     bool Rehearse(const std::function<void()>& draw);
     bool Rehearsing() const; // also what is still invisible should be drawn
     // Keeps the picture of a whole frame, to be shown on while everything changes.

@@ -143,12 +143,14 @@ void Renderer::BeginFrame() {
 }
 
 bool Renderer::Rehearse(const std::function<void()>& draw) {
+    constexpr int GlyphsAtOnce = 12; // some 2 ms; a Chinese window may need two hundred
+    const FewGlyphs glyphs(GlyphsAtOnce);
     d->rehearsing = d->complete = d->needsBelow = true;
     d->Begin();
     Use(Layer::UI);
     draw();
     d->rehearsing = false;
-    return d->complete;
+    return d->complete && glyphs.WereEnough();
 }
 bool Renderer::Rehearsing() const { return d->rehearsing; }
 

@@ -356,8 +356,14 @@ float Text::CaretX(int byte) const {
     return origin.x + x * d->scale;
 }
 
+// One made for another size will do while a window springs open: a new one would take its time then.
+static bool Serves(const Glyph& glyph, float pixelsPerEm) {
+    const float made = float(glyph.pixels);
+    return glyph.pixels == GlyphPixels(pixelsPerEm) || (pixelsPerEm > made * 0.25f && pixelsPerEm < made * 1.1f);
+}
+
 void Text::Draw(Renderer& renderer, const Affine& m, float alpha) const {
-    if (alpha <= 0 || d->text.empty()) return;
+    if (d->text.empty() || (alpha <= 0 && !renderer.Rehearsing())) return;
     d->Ready();
     const TextStyle& style = d->style;
     Vec2 origin = Origin(d->width, d->height, d->size * d->scale, d->align, d->valign);
@@ -367,9 +373,10 @@ void Text::Draw(Renderer& renderer, const Affine& m, float alpha) const {
     auto each = [&](float down, float spread, auto colorsOf) {
         for (const Item& item : d->items) {
             if (item.picture || item.newLine || item.space) continue;
-            float em = style.size * item.size, pixels = em * screen;
-            if (!item.drawn || item.drawn->pixels != (pixels <= 30 ? 32 : 64))
-                item.drawn = FindGlyph(item.glyph.font, item.glyph.index, pixels);
+            const float em = style.size * item.size;
+            if (!item.drawn || !Serves(*item.drawn, em * screen))
+                item.drawn = FindGlyph(item.glyph.font, item.glyph.index, GlyphPixels(em * screen));
+            if (!item.drawn) continue; // a rehearsal has made enough of them
             const Glyph& glyph = *item.drawn;
             if (!glyph.texture) continue;
             float edge = 0.5f - spread * float(glyph.pixels) * 0.5f / GlyphSpread;

@@ -241,7 +241,7 @@ bool UiComponent::InView(const UiObject& child, const Renderer& renderer, const 
 }
 
 void UiComponent::Draw(Renderer& renderer, const Affine& world, float alpha) {
-    bool clips = clip_ || Scrolls();
+    const bool clips = Scrolls() || (clip_ && !renderer.Rehearsing()); // what slides into view belongs to a rehearsal
     if (Scrolls()) ReturnToContent();
     if (clips) renderer.PushClip({0, 0, width_, height_}, world);
     Affine inner = scrollX_ || scrollY_ ? world * Affine::Move(-scrollX_, -scrollY_) : world;

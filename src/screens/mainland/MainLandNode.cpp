@@ -2,6 +2,7 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
+#include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/MainlandRows.h"
 #include "core/tables/MapRows.h"
@@ -12,6 +13,7 @@
 #include "screens/mainland/MineIcon.h"
 #include "screens/mainland/MinesList.h"
 #include "state/goods/CompCash.h"
+#include "state/guidance/CompMessage.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
@@ -38,6 +40,8 @@ void MainLandNode::OnShow() {
     for (Land& land : lands) land.choose = true;
     if (std::exchange(autoScroll, false)) ScrollToLast();
     HearReply(this, &MainLandNode::OnBought);
+    HearReply(this, &MainLandNode::OnMineEnded);
+    AwaitStar();
     QEventMgr::I().addEvent(GameEvent::MainLandFlyStar, this, &MainLandNode::EndMapUpdate);
     Refresh();
     RefreshPrices();
@@ -135,6 +139,14 @@ void MainLandNode::OnBought(const S2CUnlockMapResponse& reply) {
 }
 
 // --- a new star flies to its mine ---
+
+void MainLandNode::OnMineEnded(const S2CEndMapResponse&) { AwaitStar(); }
+
+// It shines at its mine only once it has flown there, after the news of it.
+void MainLandNode::AwaitStar() {
+    auto* news = LocalData::GetComp<CompMessage>().NextMessageInfo();
+    if (news && news->proType == PropertyType::GetStar) starFliesTo = news->propId;
+}
 
 // Who has ended the mine from its pop closes that first: it hides where the star goes.
 void MainLandNode::EndMapUpdate(const EventData& data) {

@@ -33,6 +33,8 @@ private:
     void FillLand(Land& land);
     MineComp* FindMine(int mineId);
     void OnBought(const S2CUnlockMapResponse& reply);
+    void OnMineEnded(const S2CEndMapResponse& reply);
+    void AwaitStar();
     void EndMapUpdate(const EventData& data);
     void PlayFlyStar(int mineId);
     void PlayEndAni(int mineId);
@@ -41,6 +43,6 @@ private:
     ChipBar* barGem = nullptr;
     std::vector<Land> lands;
     bool open = false;      // its tab is
-    int starFliesTo = 0;    // the mine that won it
+    int starFliesTo = 0;    // the mine that won it; it has one star less until then
     bool starWaits = false; // for a pop to close
 };

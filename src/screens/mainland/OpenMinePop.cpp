@@ -71,6 +71,7 @@ class OpenMinePop : public PopWindow {
                           : MainlandTasks::IsRunning(info->MineId)     ? RunsHere
                           : LocalData::GetComp<CompMap>().curBlockArea ? RunsElsewhere
                                                                        : NoneRuns);
+        btnTouchMine->SetGrey(finshCtr->Page() == RunsElsewhere);
         const bool done = MainlandTasks::AllDone(info->MineId);
         NeedController("endCtr")->SetPage(done ? "done" : "open");
         const bool canEnd = done && Mainland().StarWaits();
