@@ -98,6 +98,7 @@ void MapUI::SetZoom(float scale) {
     for (auto* map : mapList) map->KeepReadable(scale);
     for (auto* place : btnList) place->KeepReadable(scale);
     minePop->SetScale(MapLabelSize(scale));
+    if (Vec2 mine; minePop->Visible() && FindMine(minePop->MineId(), mine)) PlacePop(mine);
     lockBtn->SetScale(std::min(1.4f, MapLabelSize(scale)));
 }
 
