@@ -7,6 +7,7 @@
 #include "core/tables/ExhibitRows.h"
 #include "core/tables/ExpeditionRows.h"
 #include "core/tables/GoodsRows.h"
+#include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/MeetingRows.h"
 #include "core/tables/MissionRows.h"
@@ -183,6 +184,7 @@ TEST_F(DayTest, MissionsAskForWhatIsWithinReach) {
     };
     EXPECT_FALSE(offered(MissionType::UseCollage));
     EXPECT_FALSE(offered(MissionType::GetBadge));
+    EXPECT_FALSE(offered(MissionType::UseAllCollect)) << "the hub's button comes with the second mine";
     auto cashType = MapLogic::GetAreaCashType(GameCfg::FirstMineId);
     comp<CompCash>().Add(cashType, 100000); // five tiers
     EXPECT_TRUE(offered(MissionType::UseCollage));
@@ -499,6 +501,7 @@ TEST_F(DayTest, OnlyVisitorsWhoCanHelpTurnUp) {
         auto offer = events.ChooseEvent(surprise);
         ASSERT_TRUE(offer && offer->normal);
         EXPECT_GT(offer->normal->Item, 0) << "cash would be none";
+        EXPECT_NE(DataCache::Find<TableItem>(offer->normal->Item)->ItemType, int(ItemType::ResearchPoint)) << "no laboratory";
     }
     EXPECT_FALSE(seen.contains(RandomEventType::AreaLevelUp));
     EXPECT_FALSE(seen.contains(RandomEventType::ResetSkill));

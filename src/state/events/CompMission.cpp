@@ -128,6 +128,7 @@ static bool isPossible(const TableMission& row) {
     case MissionType::UseCollage: return LocalData::GetComp<CompExhibits>().CanPlaceWithin(playTime);
     case MissionType::GetBadge: // a fair pays some, too
         return MineBadges().IsNextWithin(playTime) || LocalData::GetComp<CompActivity>().HasRewards();
+    case MissionType::UseAllCollect: return LocalData::GetComp<CompMap>().CheckCollectFuncOpen();
     case MissionType::GetIdleCash: {
         auto mine = DataCache::GetTableData<TableMine>([&](auto& mine) { return mine.CashType == row.Parameter; });
         return !mine || LocalData::GetComp<CompMap>().CheckMapOpen(mine->MapId);
