@@ -4,6 +4,7 @@
 #include "rules/BoostLogic.h"
 #include "rules/CalcUtil.h"
 #include "rules/ResearchCalculator.h"
+#include "rules/RoundTime.h"
 #include "state/goods/CompBag.h"
 #include "state/growth/CompExhibits.h"
 #include "state/save/LocalData.h"
@@ -24,8 +25,8 @@ void AdBoostCalculator::ResetFactors(const ResearchCalculator& research) {
     auto raised = [&](SkillEffectType type) { return research.GetFactor(type) + 1; };
     adBoostTimes = CalcUtil::AdWatchIncreaseFactor * raised(SkillEffectType::ADImproveTimes);
     adIdleBoostTimes = CalcUtil::IdleRewardAdsFactor * raised(SkillEffectType::ADIdleImproveTimes);
-    adWatchSingleTime = raised(SkillEffectType::ADTimeSingle) * CalcUtil::AdWatchBoostDuration;
-    adWatchMaxTime = raised(SkillEffectType::ADTimeMax) * CalcUtil::AdWatchBoostMaxDuration;
+    adWatchSingleTime = RoundTime(raised(SkillEffectType::ADTimeSingle) * CalcUtil::AdWatchBoostDuration);
+    adWatchMaxTime = RoundTime(raised(SkillEffectType::ADTimeMax) * CalcUtil::AdWatchBoostMaxDuration);
 }
 
 double ExhibitsCalculator::GetFactorInMap(int cashType) const {

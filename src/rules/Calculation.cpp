@@ -9,6 +9,7 @@
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
 #include "rules/MusicLogic.h"
+#include "rules/RoundTime.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
@@ -189,16 +190,15 @@ int64_t Calculation::BarrierUnlockTime(int mineId, int tierId) const {
     auto mine = mineOf(mineId);
     auto row = mine ? barrierOf(*mine, tierId) : nullptr;
     if (!row) return 0;
-    return int64_t(CalcUtil::Discount(allFactor.research.GetFactor(BarrierRemoveTime, mine->scope())) *
-                   (row->CostTime * mine->timeDifficalty));
+    return int64_t(RoundTime(CalcUtil::Discount(allFactor.research.GetFactor(BarrierRemoveTime, mine->scope())) *
+                             (row->CostTime * mine->timeDifficalty)));
 }
 
 int64_t Calculation::BarrierAdReduce(int mineId, int tierId) const {
     auto mine = mineOf(mineId);
     auto row = mine ? barrierOf(*mine, tierId) : nullptr;
     if (!row) return 0;
-    constexpr double Rounding = 0.001; // of the factor, which else turns 28 minutes into 27 and 59 seconds
-    return int64_t((1 + allFactor.research.GetFactor(BarrierReduceByAD, mine->scope())) * row->ReducedPerVideo + Rounding);
+    return int64_t(RoundTime((1 + allFactor.research.GetFactor(BarrierReduceByAD, mine->scope())) * row->ReducedPerVideo));
 }
 
 double Calculation::UnlockCost(int mineId, int tierId) const {

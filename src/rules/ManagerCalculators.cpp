@@ -5,6 +5,7 @@
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "rules/ResearchCalculator.h"
+#include "rules/RoundTime.h"
 #include "state/mines/CompMap.h"
 
 using enum SkillEffectType;
@@ -31,8 +32,8 @@ void NormalManagerCalculator::ResetManagerProps(const ResearchCalculator& resear
         }
         auto& f = areaFactor[size_t(cfg->workType)];
         NormalManagerCalcInfo info{.skillType = SkillEffectType(cfg->EffectType), .cfg = cfg};
-        info.skillTime = cfg->Duration * (f.timeLastFactor + 1);
-        info.cdTime = cfg->Cooldown * CalcUtil::Discount(f.cdFactor);
+        info.skillTime = RoundTime(cfg->Duration * (f.timeLastFactor + 1));
+        info.cdTime = RoundTime(cfg->Cooldown * CalcUtil::Discount(f.cdFactor));
         switch (info.skillType) {
         case WorkerUpgrade: info.skillValue = cfg->value + std::min(f.upgradeEffectFactor, 1.0) * (1 - cfg->value); break;
         case WorkerMoveSpeed: info.skillValue = cfg->value * (f.moveSpeedEffectFactor + 1); break;

@@ -35,8 +35,9 @@ void WarehouseWorker::OnWorkerWorkEnd() {
     }
     warehouse.Unload(holdingNum);
     holdingNum = 0;
-    if (Data().bingdingManager) BeginCycle();
-    else Stop();
+    if (Data().bingdingManager) return BeginCycle();
+    racesInVain = false;
+    Stop();
 }
 
 // ---------- pictures ----------

@@ -122,6 +122,22 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     EXPECT_EQ(fairs["historyActivity"].back(), 2005);
 }
 
+TEST_F(FairTest, ItsFarewellFollowsAnOfferLeftOpen) {
+    Away(6 * 24 + 20.5);
+    ToTheFair();
+    game("click ActivityUI/btn_enter");
+    game("run 5");
+    ASSERT_EQ(Mine(), 3005);
+    Away(119);
+    for (int i = 0; i < 4; i++) Answer();
+    game("away 1900");
+    for (int i = 0; i < 20 && !game.Shows("ActivityEventPop"); i++) game("run 0.5");
+    EXPECT_TRUE(game.Shows("ActivityEventPop/btn_buy"));
+    game("away 90000"); // meanwhile the fair leaves
+    game("run 5");
+    EXPECT_TRUE(game.Shows("ActivityEventPop/btn_goto_event"));
+}
+
 TEST_F(FairTest, TheNextOneTakesOverTheOpenWindowAndThePlaceOnTheMap) {
     Away(24 * 7);
     ToTheFair();

@@ -189,6 +189,11 @@ TEST_F(MapTest, FingersMoveTheMapAndOpenOneMineAtMost) {
     game("run 1");
     EXPECT_GE(Box("MainUI/map/minePop")["y"], 150) << "the wallet covers it";
     game("click " + planet + "area_4001");
+    json sign = Box(planet + "MineLockInfo"); // from here larger than the mine's button
+    game("tap " + std::to_string(sign["x"].get<double>() + 6) + " " +
+         std::to_string(sign["y"].get<double>() + sign["h"].get<double>() - 6));
+    game("run 0.5");
+    EXPECT_EQ(Mines(0), 2);
 
     game("back");
     game("run 2");

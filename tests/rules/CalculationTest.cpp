@@ -119,6 +119,8 @@ TEST_F(CalculationTest, StudiesOfFilmsAndJewelsPay) {
     const auto film = calc.BarrierAdReduce(Mine, 6);
     research(SkillEffectType::BarrierReduceByAD, 0.05 + double(0.05f * 7)); // as at level 8: a hair below 0.4
     EXPECT_EQ(calc.BarrierAdReduce(Mine, 6), film * 7 / 5);
+    research(SkillEffectType::ADTimeSingle, 0.1 + double(0.1f * 7));
+    EXPECT_EQ(calc.AdWatchSingleTime(), 1.8 * CalcUtil::AdWatchBoostDuration);
 
     research(SkillEffectType::SManagerHireIncome, 0.05);
     std::map<int, std::pair<double, double>> mines; // emeralds in the table, and paid in all

@@ -160,6 +160,18 @@ TEST_F(CloudTest, WhatAnotherDeviceSentIsNeverReplacedUnasked) {
     }
 }
 
+// On a slow line the answer comes when the next one is on its way, and that one may never arrive.
+TEST_F(CloudTest, AnUploadAnsweredLateIsKnownAtTheNextStart) {
+    LocalData::BindGameCenter(account("a"));
+    auto upload = [&] { return LocalData::Save(), run(130), up.cloud; };
+    auto first = upload(), second = upload();
+    ASSERT_NE(first, second);
+    LocalData::OnUploaded(first);
+    reload();
+    LocalData::BindGameCenter(account("a", first));
+    EXPECT_EQ(state(), UserAccountState::SignGameCenter_Bind_Same);
+}
+
 // The account's other game stays in the cloud, and he isn't asked again.
 TEST_F(CloudTest, WhoKeepsThisGameLeavesTheAccount) {
     LocalData::BindGameCenter(account("a"));

@@ -32,6 +32,15 @@ class ActivityEventPop : public PopWindow {
         GetButton("btn_goto_event")->SetTitleKey(key + (state == EventPopState::MineEnd ? "backMap" : "yes"));
         GetTextField("txt_descript")->SetKey(Story(ShowItems()));
         Need<BtnCost>("btn_buy")->SetCash(CashType::SuperCash, GameCfg::BuyActivityTimeCost, false);
+        sells = SellsTime();
+    }
+
+    // An offer that is over makes room for the farewell.
+    void UpdatePerSecond(float) override {
+        if (sells && !SellsTime()) CloseSelf();
+    }
+    bool SellsTime() const {
+        return state == EventPopState::BuyActivityTime && !LocalData::GetComp<CompActivity>().WhyNoMoreTime();
     }
 
     // Who has collected everything is owed nothing.
@@ -82,6 +91,7 @@ class ActivityEventPop : public PopWindow {
     }
 
     EventPopState state{};
+    bool sells = false; // it opened with an offer that held
     PopFrame* frame = nullptr;
 };
 REGISTER_WINDOW(ActivityEventPop)

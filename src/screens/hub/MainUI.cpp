@@ -159,9 +159,9 @@ class MainUI : public UIWindow {
         guidedSlot = slot;
         arrowSeen = false;
         auto* button = buttons[size_t(slot)];
-        const bool inBubble = slot == Mine && mapUI->ShowsPop(); // he has read why
-        arrow =
-            GuideArrow::Create(button, button->Width() / 2, inBubble ? -30 : 38); // with what it says clear of the place above
+        const bool inBubble = slot == Mine && mapUI->ShowsPop(); // he has read why; its lines stand on the left
+        arrow = inBubble ? GuideArrow::Create(button, button->Width() - 50, -30)
+                         : GuideArrow::Create(button, button->Width() / 2, 38); // with what it says clear of the place above
         if (!inBubble) arrow->Say(next);
         RecordMgr::I().OnSystemEventStart(next);
     }

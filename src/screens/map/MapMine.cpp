@@ -64,7 +64,7 @@ void MineBtnCtrl::KeepReadable(float scale) {
         mapInfo->SetScale(size);
         mapInfo->SetAlpha(scale < 0.56f ? 0 : 1); // it would hide the mines
     }
-    if (mapLock) mapLock->SetScale(size);
+    if (mapLock) mapLock->SetScale(std::min(1.4f, size));
 }
 
 void MineBtnCtrl::Tint(Color color) {
@@ -75,6 +75,15 @@ void MineBtnCtrl::Rise() const {
     Tween::Value(
         0.5f, 1, 0.5f, [btn = btn](float scale) { btn->SetScale(scale); }, Ease::BackOut)
         .Bind(btn->lifetime);
+}
+
+// True where a tap on its label means the mine.
+bool MineBtnCtrl::SignHolds(Vec2 p) const {
+    const UiComponent* sign = nullptr;
+    if (state == MineBtnPlugin::Info) sign = mapInfo;
+    if (state == MineBtnPlugin::Lock) sign = mapLock;
+    if (!sign || sign->Touchable() || sign->Alpha() <= 0) return false;
+    return Rect{0, 0, sign->Width(), sign->Height()}.Contains(sign->LocalMatrix().Inverse() * p);
 }
 
 // --- the planet ---
@@ -233,6 +242,12 @@ void MapMine::KeepReadable(float scale) {
     if (mapLockBtn) mapLockBtn->SetScale(std::min(1.4f, MapLabelSize(scale)) / Distant);
     banner->SetPivot(banner->X() < Width() / 2 ? 0 : 1, 1);
     banner->SetScale(std::min(1.45f, MapLabelSize(scale))); // large letters
+}
+
+// Seen from afar, a mine's label is larger than its button.
+UiObject* MapMine::HitTest(Vec2 p) {
+    auto mine = std::ranges::find_if(mineBtnStateList, [p](auto& mine) { return mine.SignHolds(p); });
+    return mine == mineBtnStateList.end() ? UiComponent::HitTest(p) : mine->btn;
 }
 
 const MineBtnCtrl* MapMine::FindMine(int mineId) const {

@@ -26,6 +26,7 @@ struct MineBtnCtrl {
     void KeepReadable(float scale);
     void Tint(Color color);
     void Rise() const; // it has just opened
+    bool SignHolds(Vec2 p) const;
     Vec2 Place() const { return {btn->X(), btn->Y()}; }
 };
 
@@ -53,6 +54,7 @@ public:
     const MineBtnCtrl* NextMine() const; // to be opened; null when all are, or the planet is closed
 
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;
+    UiObject* HitTest(Vec2 p) override;
 
 private:
     void ShowMapUnlockState();

@@ -135,9 +135,13 @@ void MapUI::ShowWhereToGo() {
 // A second tap on the same mine closes its bubble.
 void MapUI::DisplayPop(int mineId, float x, float y) {
     if (!save().CheckAreaOpen(mineId) || (minePop->Visible() && minePop->MineId() == mineId)) return HidePop();
-    // Close to the map's upper end there is no room above: the wallet would cover it.
-    const float top = (y - MapInfoPop::Roof - minePop->Height() * minePop->ScaleY()) * ScaleY();
-    minePop->PointAt({x, y}, top < TopBar);
+    PlacePop({x, y});
     minePop->Open(mineId);
     ShowWhole(*minePop);
+}
+
+// Close to the map's upper end there is no room above: the wallet would cover it.
+void MapUI::PlacePop(Vec2 mine) {
+    const float top = (mine.y - MapInfoPop::Roof - minePop->Height() * minePop->ScaleY()) * ScaleY();
+    minePop->PointAt(mine, top < TopBar);
 }

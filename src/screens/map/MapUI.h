@@ -57,6 +57,7 @@ private:
                             Vec2& place) const; // its planet and its place on the map; null for mines elsewhere
     const UiObject* WayInto(int mineId) const;
     Vec2 PlaceOf(int mineId) const; // on the map
+    void PlacePop(Vec2 mine);
     void ShowWhole(const UiObject& pop);
     void ShowPlanet(const MapMine& planet);
     void LookAt(Vec2 place);
@@ -74,6 +75,7 @@ private:
     void SetZoom(float scale);
     void ZoomAbout(Vec2 screen, float scale);
     void Yield(Vec2 beyond);
+    void MeasureSpeed();
 
     std::vector<MapMine*> mapList; // in their order
     std::array<MapSystemBtn*, 9> btnList{};

@@ -247,6 +247,15 @@ bool CompActivity::HasOpenTask() const {
            std::ranges::any_of(ActivityLogic::GetActivityTasks(curActivity->id), [&](auto* task) { return CanWin(*task); });
 }
 
+const char* CompActivity::WhyNoMoreTime() const {
+    auto event = curActivity ? ActivityLogic::GetActivity(curActivity->id) : nullptr;
+    if (!event || (curActivity->state != ActivityState::CanOpen && curActivity->state != ActivityState::RewardAble))
+        return Refusal::FairIsOver;
+    if (OpenUntil() > DateTime::now()) return Refusal::FairStillRuns; // what is open isn't sold
+    if (event->closeTime.addSeconds(-Hour) < DateTime::now()) return Refusal::FairEndsSoon;
+    return HasOpenTask() ? nullptr : Refusal::FairTasksDone;
+}
+
 // One more hour on the last day.
 bool CompActivity::BuyActivityTime(NetMessageBase& rep) {
     auto& cash = LocalData::GetComp<CompCash>();
@@ -255,11 +264,7 @@ bool CompActivity::BuyActivityTime(NetMessageBase& rep) {
         return false;
     auto event = ActivityLogic::GetActivity(curActivity->id);
     if (!event) return rep.TableError<TableActivity>(curActivity->id), false;
-    if (curActivity->state != ActivityState::CanOpen && curActivity->state != ActivityState::RewardAble)
-        return rep.Refuse(Refusal::FairIsOver);
-    if (OpenUntil() > DateTime::now()) return rep.Refuse(Refusal::FairStillRuns); // what is open isn't sold
-    if (event->closeTime.addSeconds(-Hour) < DateTime::now()) return rep.Refuse(Refusal::FairEndsSoon);
-    if (!HasOpenTask()) return rep.Refuse(Refusal::FairTasksDone);
+    if (auto why = WhyNoMoreTime()) return rep.Refuse(why);
     cash.Reduce(CashType::SuperCash, GameCfg::BuyActivityTimeCost);
     curActivity->buyTime = DateTime::now();
     curActivity->extraTime = GameCfg::BuyActivityTime;

@@ -54,7 +54,8 @@ struct CompActivity : IUserComp {
     bool CheckHasEnterActivity() const { return curActivity && !curActivity->startTime.isMin(); }
     bool StartActivity(int activityId, NetMessageBase& rep);
     bool BuyActivityTime(NetMessageBase& rep);
-    DateTime OpenUntil() const; // its mine, for who pays nothing more; in the past once it is closed
+    const char* WhyNoMoreTime() const; // null while it can be bought
+    DateTime OpenUntil() const;        // its mine, for who pays nothing more; in the past once it is closed
 
     // Until when a task can be won by who is in the mine; the only rule for it.
     DateTime TaskEnds(const TableActivityTask& task) const;

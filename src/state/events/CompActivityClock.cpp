@@ -54,6 +54,7 @@ void CompActivity::CheckActivityPop() {
         cheatType = ActivityCheatType::None;
         return;
     }
+    if (up.CheckUIOpen(UIId::EventPop)) return; // what it says is to be read first
     if (!duePop || up.CheckUIOpen(UIId::CheatPop) || Calculation::I().CurrentId() == ActivityLogic::ActivityMineId) return;
     up.ShowUI(UIId::EventPop, *duePop);
     duePop.reset();

@@ -193,7 +193,7 @@ void LocalData::Upload() {
 }
 
 void LocalData::OnUploaded(std::string save) {
-    if (data) data->OnUploaded();
+    if (LocalUserInfo copy; data && fromJson(save, copy)) data->OnUploaded(copy);
     if (CloudData::CloudString().empty()) CloudData::ParseCloudData(save), changes.state++; // the first one there
     if (gameCenterInfo) gameCenterInfo->cloudData = std::move(save);
 }

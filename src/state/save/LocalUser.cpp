@@ -120,11 +120,14 @@ static DateTime realTime(const LocalUserInfo& save, DateTime time) { return time
 // Else another device was there since, and may have earned what leaves no record, as gems.
 bool LocalUser::Knows(const LocalUserInfo& copy) {
     auto sent = realTime(copy, copy.SendCloudTime);
-    if (sent == realTime(Info, Info.SendCloudTime)) OnUploaded(); // and the game ended before it heard of that
+    if (sent == realTime(Info, Info.SendCloudTime)) OnUploaded(copy); // and the game ended before it heard of that
     return sent == realTime(Info, Info.CloudTime);
 }
 
-void LocalUser::OnUploaded() { Info.CloudTime = Info.SendCloudTime; }
+// On a slow line the next one may be on its way already.
+void LocalUser::OnUploaded(const LocalUserInfo& copy) {
+    Info.CloudTime = realTime(copy, copy.SendCloudTime).addSeconds(Info.CalendarDays * -86400.0);
+}
 
 void LocalUser::CompareData(const GameCenterUserInfo& cloud) {
     CloudData::ParseCloudData(cloud.cloudData);

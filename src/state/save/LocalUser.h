@@ -62,8 +62,8 @@ public:
     template <class T> void SendMessage(const char* title, T message) { Send(title, AnyRecord::Of(std::move(message))); }
 
     void CompareData(const GameCenterUserInfo& cloud);
-    void OnUploaded();           // the cloud has what was sent last
-    bool SynchronizeCloudData(); // takes the cloud's save; false, and nothing changes, when it can't be read
+    void OnUploaded(const LocalUserInfo& copy); // the cloud has it
+    bool SynchronizeCloudData();                // takes the cloud's save; false, and nothing changes, when it can't be read
     void LogOutGameCenter();
 
     bool AlreadyLogin = false;

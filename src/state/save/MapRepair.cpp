@@ -89,7 +89,7 @@ public:
         Blocks();
         SuperManagers();
         Posts();
-        map.earlySeconds = std::max(map.earlySeconds, 0.0);
+        map.earlySeconds = std::clamp(map.earlySeconds, 0.0, double(GameCfg::ChangeTimePunish));
         map.curGoldCount = std::clamp(map.curGoldCount, -1, int(DataCache::GetTable<TableGoldDrop>().size()));
     }
 

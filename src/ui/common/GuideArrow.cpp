@@ -107,6 +107,15 @@ void GuideArrow::ShowLine(float dt) {
     for (const UiObject* above = Parent(); above; above = above->Parent()) alpha *= above->Alpha();
     line->SetAlpha(alpha);
     line->SetPosition(fits ? arrow.x + arrow.w + Gap : arrow.x - Gap - line->Width(), arrow.y);
+
+    // On the map it goes below the bars with its arrow.
+    const UiObject* map = Parent();
+    while (map && !map->dragsThrough) map = map->Parent();
+    auto onBar = [&](float y) {
+        const UiObject* hit = map ? root.HitTest({line->X() + line->Width() / 2, y}) : nullptr;
+        return hit && hit->IsIn(*window) && !hit->IsIn(*map);
+    };
+    if (onBar(line->Y()) || onBar(line->Y() + line->Height())) line->SetAlpha(0);
 }
 
 void GuideArrow::HideLine() {
