@@ -102,6 +102,9 @@ static void returnLargeBlocks() {
 #endif
 }
 
+// Before anything is drawn or rehearsed: a change costs all glyphs made so far.
+static void chooseGlyphs() { UseTraditionalChinese(QLocalization::CurrentLanguageId() == QLanguageType::ChineseTraditional); }
+
 bool GameApp::Start(const GameOptions& o) {
     auto begin = std::chrono::steady_clock::now();
     returnLargeBlocks();
@@ -120,6 +123,7 @@ bool GameApp::Start(const GameOptions& o) {
     window.onFocus = [](bool hasFocus) { SDKMgr::I().OnFocus(hasFocus); };
     QLocalization::Init("language/Language", "language/languageKV", LocalKey::LANGUAGE);
     if (!o.language.empty()) QLocalization::SetLanguage(languageId(o.language)); // also over the one stored
+    chooseGlyphs();
     if (!open) return failed(o, QLocalization::Local("start_no_picture"));
     SaveNotice::Opened(opened);
     auto locked = Files::dataDirProblem();
@@ -146,7 +150,7 @@ void GameApp::Frame(double seconds) {
 }
 
 void GameApp::Draw() {
-    UseTraditionalChinese(QLocalization::CurrentLanguageId() == QLanguageType::ChineseTraditional);
+    chooseGlyphs();
     MainLoop::I().Draw(*window.renderer);
 }
 

@@ -333,6 +333,7 @@ void PopWindow::OnHide() {
     scaleTween.Kill();
     UIWindow::OnHide();
     contentPane()->SetAlpha(1);
+    contentPane()->SetScale(1); // its next rehearsal makes the glyphs as large as they will be seen
     shade->SetVisible(false);
     if (popEffect) popEffect->Hide();
 }

@@ -80,6 +80,7 @@ TEST_F(Screen, WindowsLiveInOrder) {
     EXPECT_NE(uiFind("btn_ok").problem, "");    // and nothing in it can be tapped any more
     Frames(20);
     EXPECT_FALSE(ui.CheckUIOpen(UIId::TipsPop));
+    EXPECT_EQ(pop->contentPane()->ScaleX(), 1); // the next time it is rehearsed as large as it will be
     ui.ShowUI(UIId::TipsPop);
     Frames(1);
     EXPECT_EQ(pop->log, "init load shown settled hidden load shown ");
