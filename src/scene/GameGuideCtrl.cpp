@@ -195,6 +195,8 @@ void GameGuideCtrl::CheckWorkerClickGuide() {
 }
 
 void GameGuideCtrl::CheckAddSuperManagerGuide() {
+    if (GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss)) // the first one may be hired while this mine runs on
+        guide.done[int(ExtraSuperManager)] = guide.allCleared = false;
     auto scene = GameQuick::Scene();
     if (!isDone(ExtraSuperManager) && GetGuideState(AppearManager) && scene && scene->Manager.HasSuperManager() &&
         !guide.arrows[int(ExtraSuperManager)])

@@ -34,16 +34,10 @@ void GameTouchCtrl::ProcessTouch(float dt) {
         } else if (!touched) {
             return; // it went down before the mine was free
         } else if (touch.phase == Touch::Moved) {
-            if (autoScroll) OnTouchMove(touch.position.y, dt);
-            else if (InputMgr::Drags(touch)) OnTouchMove(touch.position.y, touch.seconds); // all the way at once
-        } else if (touch.phase == Touch::Held) {
-            realSpeed = 0; // who holds still doesn't throw
-        } else if (auto next = std::ranges::find_if_not(touches, &Touch::IsOver); next != touches.end()) {
-            Follow(*next);
-        } else {
-            if (touch.phase == Touch::Cancelled) realSpeed = 0;
-            touched = false;
-            targetY = WithinMine(GameQuick::Scene()->Camera.Y() + realSpeed * GlideTime);
+            if (autoScroll || InputMgr::Drags(touch)) OnTouchMove(touch.position.y);
+        } else if (touch.IsOver()) {
+            auto next = std::ranges::find_if_not(touches, &Touch::IsOver);
+            next != touches.end() ? Follow(*next) : Release(touch);
         }
     }
     if (!touched && !UiRoot::I().TakesWheel())
@@ -58,13 +52,19 @@ void GameTouchCtrl::Follow(const Touch& touch) {
     lastY = touch.position.y;
 }
 
+static float ToWorld(float pixels) { return pixels * GameQuick::Scene()->Camera.Width() / 750; }
+
 // The mine follows the finger exactly.
-void GameTouchCtrl::OnTouchMove(float y, float dt) {
-    float move = (y - lastY) * GameQuick::Scene()->Camera.Width() / 750;
+void GameTouchCtrl::OnTouchMove(float y) {
+    GameQuick::MoveScene(ToWorld(y - lastY), 0);
     lastY = y;
-    realSpeed = dt > 0 ? move / dt : 0;
     autoScroll = true;
-    GameQuick::MoveScene(move, 0);
+}
+
+void GameTouchCtrl::Release(const Touch& touch) {
+    touched = false;
+    realSpeed = autoScroll && touch.phase == Touch::Ended ? ToWorld(touch.speed.y) : 0;
+    targetY = WithinMine(GameQuick::Scene()->Camera.Y() + realSpeed * GlideTime);
 }
 
 void GameTouchCtrl::OnWheel(float steps) {

@@ -10,7 +10,8 @@ public:
 
 private:
     void Follow(const Touch& touch);
-    void OnTouchMove(float y, float dt);
+    void OnTouchMove(float y);
+    void Release(const Touch& touch);
     void OnWheel(float steps);
     void ProcessAutoMove(float dt);
 

@@ -16,7 +16,7 @@ static constexpr int None = -1; // no finger
 
 static struct {
     std::array<int, 2> fingers{None, None}; // that were down: one that drags, or the first two, which pinch
-    Vec2 position, movement;                // of the one: last place, last step
+    Vec2 position;                          // of the one, in the last frame
     float apart = 0;                        // of the two
     Vec2 left;                              // the rest of a glide
     bool drags = false;                     // the one, since it came down
@@ -56,18 +56,13 @@ void InputMgr::ProcessTwoTouches(const Touch& one, const Touch& other, bool same
 void InputMgr::ProcessOneTouch(const Touch& touch, bool same) {
     if (touch.phase == Touch::Began) {
         state.gliding = state.drags = false;
-        state.movement = {};
         tell(GameEvent::UITouchBegan, touch.position);
     } else if (touch.phase == Touch::Moved) {
         state.drags = (same && state.drags) || Drags(touch);
-        state.movement = same && state.drags ? touch.position - state.position : Vec2{};
-        if (state.movement.Length() > 0) tell(GameEvent::UITouchMove, state.movement);
-    } else if (touch.phase == Touch::Held) {
-        state.movement = {};
+        if (same && state.drags) tell(GameEvent::UITouchMove, touch.position - state.position);
     } else if (touch.phase == Touch::Ended) {
         tell(GameEvent::UITouchEnd, InputPosition{touch.start, touch.position});
-        float frame = float(Clock::frameTime());
-        state.left = frame > 0 ? state.movement * (TargetOffsetRate / frame) : Vec2{};
+        state.left = same && state.drags ? touch.speed * TargetOffsetRate : Vec2{};
         state.gliding = state.left.Length() > 0;
     }
     state.position = touch.position;

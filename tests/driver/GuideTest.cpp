@@ -64,3 +64,22 @@ TEST(GuideTest, WhatAnArrowSaysWaitsForThePopAboveToClose) {
     game("run 12");
     EXPECT_FALSE(game.Shows("GuideLine")) << "it covers buttons";
 }
+
+TEST(GuideTest, TheFirstSuperManagerGetsHisPostInTheMineThatWentOnMeanwhile) {
+    Driver game;
+    game("ready");
+    game(R"(send PlayCarToon {"isPlay":true})");
+    game(R"(send SyncGameGuide {"areaId":4001,"clickNum":3})");
+    game.OpenTiers(8);
+    game(R"(send AreaUpgrade {"areaId":4001,"upValue":20,"areaType":1,"tier":1,"isConsume":false})");
+    game.Restart();
+    EXPECT_EQ(pointedAt(game), "");
+
+    game("gm addCash 30001 30");
+    int hired = game(R"(send UnlockSuperBoss {"isVip":false})")["reply"]["superbossId"];
+    game("run 1");
+    EXPECT_EQ(pointedAt(game), "GameUIRoot");
+    game.Manager(2, 1, hired); // the first one is a miner's
+    game("run 1");
+    EXPECT_EQ(pointedAt(game), "");
+}

@@ -347,6 +347,28 @@ TEST_F(UiTest, WhatAMovementsLastStepStartsGoesOn) {
     EXPECT_LT(page->ScrollY(), 2);
 }
 
+// Phones tell of a finger less often than they draw, or more; before it leaves there is often a frame without a step.
+TEST_F(UiTest, AFlickThrowsAsFarInWhateverFramesItsStepsCome) {
+    auto* page = Make(R"(<component w="700" h="700" scroll="vertical"><graph w="700" h="3000"/></component>)");
+    auto thrown = [&](const std::vector<float>& steps) {
+        page->ScrollTo(0, 0);
+        float y = 600;
+        input.Down(0, {300, y});
+        Frames(1);
+        for (float step : steps) input.Move(0, {300, y -= step}), Frames(1);
+        const float before = page->ScrollY();
+        input.Up(0, {300, y});
+        Frames(200);
+        return page->ScrollY() - before;
+    };
+    const float steady = thrown({20, 20, 20, 20, 20, 20});
+    EXPECT_NEAR(steady, 20 * 60 / 5, 10);
+    EXPECT_NEAR(thrown({20, 20, 20, 20, 20, 20, 0}), steady, 10);
+    EXPECT_NEAR(thrown({0, 40, 0, 40, 0, 40}), steady, 10);
+    EXPECT_NEAR(thrown({40, 0, 40, 0, 40, 0}), steady, steady / 3);
+    EXPECT_EQ(thrown({20, 20, 20, 20, 20, 20, 0, 0, 0, 0, 0}), 0) << "who rests throws nothing";
+}
+
 TEST_F(UiTest, AFingerThatTravelledIsNoTap) {
     auto* button = Make<UiButton>(R"(<button w="700" h="700"/>)");
     int clicks = 0;

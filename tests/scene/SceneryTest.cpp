@@ -118,12 +118,15 @@ struct TouchTest : SceneryTest {
 };
 
 TEST_F(TouchTest, TheMineFollowsTheFingerAndGlidesOn) {
-    float before = scene().Camera.Y();
-    drag(900, 700, 10); // up: deeper
-    EXPECT_NEAR(scene().Camera.Y(), before - 2, 0.001);
-    release(700);
-    for (int i = 0; i < 120; i++) touchFrame();
-    EXPECT_NEAR(scene().Camera.Y(), before - 2 - 12 * 0.3f, 0.05); // 12 units a second
+    for (int idle : {0, 1}) { // frames between the last step and the release
+        float before = scene().Camera.Y();
+        drag(900, 700, 10); // up: deeper
+        EXPECT_NEAR(scene().Camera.Y(), before - 2, 0.001);
+        for (int i = 0; i < idle; i++) touchFrame();
+        release(700);
+        for (int i = 0; i < 120; i++) touchFrame();
+        EXPECT_NEAR(scene().Camera.Y(), before - 2 - 12 * 0.3f, 0.05); // 12 units a second
+    }
 }
 
 TEST_F(TouchTest, AFingerThatRestsThrowsNothing) {

@@ -7,6 +7,7 @@
 #include "core/tables/ExhibitRows.h"
 #include "core/tables/ExpeditionRows.h"
 #include "core/tables/GoodsRows.h"
+#include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/MeetingRows.h"
 #include "core/tables/MissionRows.h"
@@ -183,6 +184,7 @@ TEST_F(DayTest, MissionsAskForWhatIsWithinReach) {
     };
     EXPECT_FALSE(offered(MissionType::UseCollage));
     EXPECT_FALSE(offered(MissionType::GetBadge));
+    EXPECT_FALSE(offered(MissionType::UseAllCollect)) << "the hub's button comes with the second mine";
     auto cashType = MapLogic::GetAreaCashType(GameCfg::FirstMineId);
     comp<CompCash>().Add(cashType, 100000); // five tiers
     EXPECT_TRUE(offered(MissionType::UseCollage));
@@ -194,6 +196,26 @@ TEST_F(DayTest, MissionsAskForWhatIsWithinReach) {
     EXPECT_TRUE(offered(MissionType::UseCollage));
     NetUtils::ChangeCollageState(piece);
     EXPECT_FALSE(offered(MissionType::UseCollage));
+
+    EXPECT_TRUE(offered(MissionType::UseGoldDrop));
+    comp<CompMap>().curGoldCount = int(DataCache::GetTable<TableGoldDrop>().size());
+    comp<CompMap>().goldChestStates.assign(size_t(comp<CompMap>().curGoldCount), true);
+    EXPECT_FALSE(offered(MissionType::UseGoldDrop));
+}
+
+// A payday won by one mission counts for the next one as far as it goes.
+TEST_F(DayTest, IdleIncomeIsMeasuredBeforeTheFirstOfItCounts) {
+    SetTable<TableMission>({{.MissionId = 1, .Type = int(MissionType::GetIdleCash), .Parameter = 10001, .Num = 3600}});
+    auto& missions = comp<CompMission>();
+    auto info = std::make_shared<MissionInfo>(MissionInfo{.missionId = 1, .parameter = 10001});
+    missions.missionList = {info};
+    const double income = 100;
+    Calculation::I().GetMineCalculator(GameCfg::FirstMineId)->idlePerSecond = income;
+    Calculation::I().Current().idlePerSecond = income;
+    missions.UpdateIdleMission(10001, 1800 * income);
+    EXPECT_EQ(info->missionState, MissionState::NotStarted);
+    missions.UpdateIdleMission(10001, 1801 * income);
+    EXPECT_EQ(info->missionState, MissionState::HaveInHand);
 }
 
 TEST_F(DayTest, ChainsAreFixedFirstThenDrawnWithFourKinds) {
@@ -479,6 +501,7 @@ TEST_F(DayTest, OnlyVisitorsWhoCanHelpTurnUp) {
         auto offer = events.ChooseEvent(surprise);
         ASSERT_TRUE(offer && offer->normal);
         EXPECT_GT(offer->normal->Item, 0) << "cash would be none";
+        EXPECT_NE(DataCache::Find<TableItem>(offer->normal->Item)->ItemType, int(ItemType::ResearchPoint)) << "no laboratory";
     }
     EXPECT_FALSE(seen.contains(RandomEventType::AreaLevelUp));
     EXPECT_FALSE(seen.contains(RandomEventType::ResetSkill));

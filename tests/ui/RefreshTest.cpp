@@ -1,4 +1,5 @@
-// What a window shows is what is true: it looks the same as one opened anew, whatever has happened below it meanwhile.
+// What a window shows is what is true: it looks the same as one opened anew, whatever has happened below it meanwhile, and
+// as at the first visit, whatever it was used for since.
 // One window alone:   build/release/test_ui --gtest_filter='*ShowsWhatIsTrue/BossUI'
 #include "Samples.h"
 #include "Screen.h"
@@ -16,6 +17,8 @@
 #include "state/growth/CompExhibits.h"
 #include "state/growth/CompResearch.h"
 #include "state/growth/CompSkin.h"
+#include "state/guidance/CompGuide.h"
+#include "state/guidance/TipMgr.h"
 #include "state/mines/Mainland.h"
 #include "state/mines/SuperManagers.h"
 #include "state/news/NetToGame.h"
@@ -32,6 +35,8 @@ Ref<AreaInfo> FirstMine() { return Comp<CompMap>().GetAreaInfo(Mine); }
 // Somebody with his first planet, the mainland, research, outfits, boosts and both kinds of managers.
 void PlayForDays(const std::string& account) {
     NetUtils::AccountLogin(account);
+    TipMgr::I().Clear();
+    Comp<CompGuide>().playCarToon = true;
     for (auto& row : DataCache::GetTable<TableCashType>()) Comp<CompCash>().Clear(row.CashType, 1e90);
     for (auto& land : DataCache::GetTable<TableMap>())
         if (land.MapType == int(MapType::Research) || land.MapType == int(MapType::Mainland))
@@ -103,6 +108,11 @@ const std::map<std::string, const char*> playsByItself = {
     {"InternalAdUI", "plays a film"},
     {"CommonPop", "goes on to the next reward"},
 };
+const std::map<std::string, const char*> keepsWhatWasChosen = {
+    {"LanguagePop", "the language"},
+    {"SettingUI", "the settings"},
+    {"BadgesUI", "its tab"},
+};
 const std::set<std::string> passing = {
     "GuideArrow",             // points at what is due until it is done or something else is
     "rader",                  // says a word now and then
@@ -114,26 +124,41 @@ const std::set<std::string> passing = {
 // What is seen of an object and all in it, by its place.
 using Look = std::map<std::string, std::string>;
 
-void See(UiObject* object, const std::string& path, Look& look) {
+std::string Drawn(const UiObject& object) {
+    const Affine place = object.LocalMatrix();
+    const Vec2 from = place * Vec2{}, to = place * Vec2{object.Width(), object.Height()};
+    char text[100];
+    snprintf(text, sizeof text, " from %.0f,%.0f to %.0f,%.0f alpha %.2f", from.x, from.y, to.x, to.y, object.Alpha());
+    return text;
+}
+
+// Exactly: also where and how clearly it is drawn.
+void See(UiObject* object, const std::string& path, Look& look, bool exactly = false) {
     if (!object->Shown() || object->Alpha() <= 0 || passing.count(object->name) || passing.count(path)) return;
+    if (auto* list = dynamic_cast<UiList*>(object); list && exactly) list->Arrange(); // as drawing does
     std::string& seen = look[path];
     if (auto* text = dynamic_cast<UiText*>(object)) seen = "\"" + text->GetText() + "\"";
     if (auto* image = dynamic_cast<UiImage*>(object)) seen = image->Url();
     if (auto* progress = dynamic_cast<UiProgress*>(object))
         seen += std::to_string(int(std::round(100 * progress->value / std::max(progress->max, 1e-9f)))) + "%";
     if (object->GetProp(UiProp::Grey).n[0] > 0) seen += " grey";
-    if (dynamic_cast<UiList*>(object)) seen += " " + std::to_string(std::lround(object->Height())) + " high";
+    if (exactly) seen += Drawn(*object);
+    else if (dynamic_cast<UiList*>(object)) seen += " " + std::to_string(std::lround(object->Height())) + " high";
     auto* component = dynamic_cast<UiComponent*>(object);
     if (!component) return;
+    if (exactly && component->Scrolls())
+        seen += " scrolled " + std::to_string(std::lround(component->ScrollX() + component->ScrollY()));
     for (const UiController& controller : component->Controllers())
         if (const std::string name = path + ":" + controller.name; controller.name != "button" && !passing.count(name))
             look[name] = "page " + std::to_string(controller.Page());
     auto* list = dynamic_cast<UiList*>(object);
     const int count = list ? list->Count() : component->ChildCount();
     for (int i = 0; i < count; i++)
-        if (UiObject* child = list ? list->Row(i) : component->ChildAt(i))
-            See(child, path + "/" + (list || child->name.empty() ? child->name + "[" + std::to_string(i) + "]" : child->name),
-                look);
+        if (UiObject* child = list ? list->Row(i) : component->ChildAt(i)) {
+            std::string place = path + "/" + child->name;
+            if (list || child->name.empty() || (exactly && look.count(place))) place += "[" + std::to_string(i) + "]";
+            See(child, place, look, exactly);
+        }
 }
 
 std::string Difference(const Look& now, const Look& anew) {
@@ -197,11 +222,12 @@ struct PlayedScreen : Screen, testing::WithParamInterface<std::string> {
         UIManager::I().ShowUI(UIId::Game);
         for (int i = 0; i < 100 && !UIManager::I().CheckUIOpen(UIId::Game); i++) Play(1);
     }
-    Look Seen(UIWindow* window) {
+    Look Seen(UIWindow* window, bool exactly = false) {
         Look look;
-        See(window->contentPane(), GetParam(), look);
+        See(window->contentPane(), GetParam(), look, exactly);
         return look;
     }
+    UIId Id() const { return std::ranges::find(UIConfig::Windows(), GetParam(), &UIWindowConfig::uiName)->id; }
 };
 
 // The tabs of a window: what hears of a change of its page.
@@ -214,7 +240,7 @@ static std::vector<std::pair<std::string, int>> Tabs(const UIWindow& window) {
 }
 
 TEST_P(PlayedScreen, ShowsWhatIsTrue) {
-    const UIId id = std::ranges::find(UIConfig::Windows(), GetParam(), &UIWindowConfig::uiName)->id;
+    const UIId id = Id();
     std::any param;
     auto open = [&](const std::string& tab, int page) {
         UIManager::I().CloseAtOnce(id);
@@ -256,6 +282,63 @@ TEST_P(PlayedScreen, ShowsWhatIsTrue) {
                               << change.name << wrong;
         }
     }
+}
+
+static void EachShown(UiObject* object, const std::function<void(UiObject&)>& visit) {
+    if (!object->Shown()) return;
+    visit(*object);
+    auto* component = dynamic_cast<UiComponent*>(object);
+    for (int i = 0; component && i < component->ChildCount(); i++) EachShown(component->ChildAt(i), visit);
+}
+
+TEST_P(PlayedScreen, LooksTheSameAtTheSecondVisit) {
+    if (keepsWhatWasChosen.count(GetParam())) return;
+    const UIId id = Id();
+    const DateTime noon = Clock::now();
+    auto visit = [&](const std::string& account) {
+        Clock::set(noon);
+        ClockCheck::Start();
+        Util::Seed(7);
+        Begin(account);
+        Util::Seed(7);
+        UIManager::I().ShowUI(id, SampleParams()[id]);
+        Play(40);
+        UIWindow* window = UIManager::I().GetShownUI(id);
+        return window ? Seen(window, true) : Look();
+    };
+    auto comeBack = [&] { // from wherever a button led
+        for (UIId other : UIManager::I().RegisteredUIs())
+            if (other != id && other != UIId::Game) UIManager::I().HideUI(other);
+        Play(12);
+        if (!UIManager::I().CheckUIOpen(id)) UIManager::I().ShowUI(id, SampleParams()[id]), Play(12);
+        return UIManager::I().GetShownUI(id);
+    };
+    const Look first = visit("first");
+    ASSERT_FALSE(first.empty());
+    for (auto& change : changes) {
+        if (!comeBack()) break;
+        change.happens();
+        ClockCheck::Start(); // else he has to sign in again
+        Play(20);
+    }
+    for (size_t i = 0; i < 60; i++) {
+        UIWindow* window = comeBack();
+        std::vector<UiObject*> buttons;
+        if (window)
+            EachShown(window, [&](UiObject& object) {
+                if (!object.onClick.Empty()) buttons.push_back(&object);
+            });
+        if (i >= buttons.size()) break;
+        buttons[i]->onClick();
+        Play(20);
+    }
+    if (UIWindow* window = comeBack())
+        EachShown(window, [](UiObject& object) {
+            if (auto* list = dynamic_cast<UiComponent*>(&object); list && list->Scrolls()) list->ScrollTo(1e5f, 1e5f);
+        });
+    UIManager::I().HideAllUI();
+    Play(200); // who has signed out comes in again
+    if (auto wrong = Difference(visit("second"), first); !wrong.empty()) ADD_FAILURE() << GetParam() << wrong;
 }
 
 static std::vector<std::string> WindowNames() {

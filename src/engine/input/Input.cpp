@@ -23,7 +23,9 @@ void Input::Apply(const Event& event) {
         return;
     }
     if (event.phase == Touch::Began) {
-        if (!touch) touches.push_back({event.finger, Touch::Began, event.position, event.position, 0});
+        if (!touch)
+            touches.push_back(
+                {.finger = event.finger, .position = event.position, .start = event.position, .measured = event.position});
         return;
     }
     if (!touch || touch->IsOver()) return;
@@ -55,9 +57,27 @@ void Input::CancelAll() {
     later.clear();
 }
 
+static void MeasureSpeed(Touch& touch, float dt) {
+    constexpr float Rests = 0.06f, Weight = 0.5f; // seconds without a step; of the steps before, each time
+    touch.sinceStep += dt;
+    if (touch.position == touch.measured) {
+        if (touch.sinceStep > Rests) touch.speed = touch.way = {}, touch.wayTime = 0;
+        return;
+    }
+    touch.way = touch.way * Weight + touch.position - touch.measured;
+    touch.wayTime = touch.wayTime * Weight + touch.sinceStep;
+    touch.speed = touch.wayTime > 0 ? touch.way * (1 / touch.wayTime) : Vec2{};
+    touch.measured = touch.position;
+    touch.sinceStep = 0;
+}
+
 void Input::EndFrame(float dt) {
     std::erase_if(touches, std::mem_fn(&Touch::IsOver));
-    for (Touch& touch : touches) touch.phase = Touch::Held, touch.seconds += dt;
+    for (Touch& touch : touches) {
+        if (touch.phase != Touch::Began) MeasureSpeed(touch, dt);
+        touch.phase = Touch::Held;
+        touch.seconds += dt;
+    }
     pinches.clear();
     typed.clear();
     back = false;

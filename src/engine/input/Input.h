@@ -11,6 +11,11 @@ struct Touch {
     Vec2 position;
     Vec2 start;        // where it went down
     float seconds = 0; // since it went down
+    Vec2 speed;        // px a second over its last steps, none once it rests: what it throws
+
+    // For the speed. Phones tell of fingers at a pace of their own: one frame hears of no step, and the next of two.
+    Vec2 measured, way;               // where it was at the last step; the last steps together
+    float sinceStep = 0, wayTime = 0; // seconds
 
     bool IsOver() const { return phase == Ended || phase == Cancelled; }
 };

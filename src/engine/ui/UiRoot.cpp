@@ -113,14 +113,14 @@ void UiRoot::Update(float dt, const Input& input) {
         }
         auto it = std::find_if(fingers_.begin(), fingers_.end(), [&](const Finger& f) { return f.id == touch.finger; });
         if (it == fingers_.end()) continue;
-        Moved(*it, FromScreen(touch.position), dt);
+        Moved(*it, FromScreen(touch.position));
         if (!touch.IsOver()) {
             LongPress(*it, dt);
             continue;
         }
         Finger finger = *it;
         fingers_.erase(it);
-        Ended(finger, touch.phase == Touch::Cancelled);
+        Ended(finger, touch.phase == Touch::Cancelled, FromScreen(touch.speed));
     }
     wheelTaken_ = false;
     for (const Pinch& pinch : input.pinches)
@@ -258,10 +258,9 @@ void UiRoot::Wheel(Vec2 p, float steps) {
     }
 }
 
-void UiRoot::Moved(Finger& finger, Vec2 p, float dt) {
+void UiRoot::Moved(Finger& finger, Vec2 p) {
     Vec2 step = p - finger.last;
     finger.last = p;
-    if (dt > 0) finger.speed = finger.speed * 0.4f + step * (0.6f / dt);
     if (finger.slider) { // one whose window closes stays as it is
         if (TouchableInHierarchy(finger.slider)) finger.slider->DragTo(finger.slider->RootMatrix().Inverse() * p);
         return;
@@ -343,10 +342,10 @@ void UiRoot::LongPress(Finger& finger, float dt) {
     if (TouchableInHierarchy(object)) std::function(press.action)(); // a copy: it may be replaced on the way
 }
 
-void UiRoot::Ended(Finger finger, bool cancelled) {
+void UiRoot::Ended(Finger finger, bool cancelled, Vec2 speed) {
     if (finger.slider) return finger.slider->onDragDone();
     if (finger.scroller) {
-        if (!FingersOn(finger.scroller)) finger.scroller->Fling(-finger.speed.x, -finger.speed.y);
+        if (!FingersOn(finger.scroller)) finger.scroller->Fling(-speed.x, -speed.y);
         return;
     }
     if (finger.dragged) {

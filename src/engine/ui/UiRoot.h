@@ -73,7 +73,7 @@ private:
         UiComponent* scroller = nullptr; // moved by this finger
         UiObject* dragged = nullptr;
         UiSlider* slider = nullptr;
-        Vec2 start, last, speed;
+        Vec2 start, last;
         Vec2 spot; // of `pressed`, where the finger went down
         float held = 0;
         int longActions = 0;
@@ -82,8 +82,8 @@ private:
         bool strayed = false; // too far for a tap
     };
     void Began(const Touch& touch);
-    void Moved(Finger& finger, Vec2 p, float dt);
-    void Ended(Finger finger, bool cancelled);
+    void Moved(Finger& finger, Vec2 p);
+    void Ended(Finger finger, bool cancelled, Vec2 speed);
     void Click(const std::function<void()>& handle);
     void Type(const Input& input);
     void LongPress(Finger& finger, float dt);

@@ -188,11 +188,13 @@ class PropUI : public PopWindow {
             FlyEffect::Play(FlyEffetParam().ToUI(UIId::Game, MapLogic::GetAreaCashType(-1)));
     }
 
-    // The tutorial has the player use the first small boost.
+    // The tutorial has the player use the first small boost, or the first of all if he holds only stronger ones.
     void CheckGuide() {
-        auto target = GuideMgr::I().Guide(FuncGuideType::UseBoost)
-                          ? std::find_if(nodes.begin(), nodes.end(), [](PropNode* node) { return node->IsGuideTarget(); })
-                          : nodes.end();
+        auto target = nodes.end();
+        if (GuideMgr::I().Guide(FuncGuideType::UseBoost)) {
+            target = std::ranges::find_if(nodes, &PropNode::IsGuideTarget);
+            if (target == nodes.end()) target = nodes.begin();
+        }
         for (auto node = nodes.begin(); node != nodes.end(); ++node) (*node)->PointAtUse(node == target);
     }
 

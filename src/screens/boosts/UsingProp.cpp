@@ -43,7 +43,7 @@ void UsingProp::CalcMultiple() {
     spineNode->SetVisible(timed);
     iconBg->SetVisible(icon.empty());
     itemSmall->SetIcon(icon.empty() ? icon : IconFor(sum));
-    itemSmall->SetTitle(NumberFormatter::MinifyFormat(std::max(sum, 1.0)) + "x");
+    itemSmall->SetTitle(NumberFormatter::ToInvariantCultureString(std::max(sum, 1.0)) + "x"); // as on the bottles
     txtTime->SetText(timed             ? NumberFormatter::ConvertTimeToString(std::max(left, 0.0))
                      : running.empty() ? QLocalization::Local("12_strengthen_UseProp_tips")
                                        : QLocalization::Local("12_strengthen_StrengthenUI_forever"));

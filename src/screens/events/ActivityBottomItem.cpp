@@ -25,8 +25,7 @@ void ActivityBottomItem::Show(const ActivityParam& fair) {
     Need<UiText>("txt_title")->SetKey("18_activity_ActivitUI_eliteBadge");
     Need<UiText>("txt_task")->SetKey(elite->Name.key);
     Need<UiLabel>("time")->SetTitle(NumberFormatter::ConvertTimeToString(left));
-    if (shown != elite) FairTasks::ShowRewards(*Need<UiList>("rewards"), *elite);
-    shown = elite;
+    FairTasks::ShowRewards(*Need<UiList>("rewards"), *elite);
 }
 
 // The elite task counts only for those who made it.

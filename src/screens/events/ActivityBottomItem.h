@@ -2,7 +2,6 @@
 #include "engine/ui/Ui.h"
 
 struct ActivityParam;
-struct TableActivityTask;
 
 // The elite task with the time left for it; once that is decided, the best badge won at the fair.
 class ActivityBottomItem : public UiButton {
@@ -11,5 +10,4 @@ public:
 
 private:
     void ShowBest(const ActivityParam& fair);
-    const TableActivityTask* shown = nullptr; // with its rewards
 };

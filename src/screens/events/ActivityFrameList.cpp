@@ -15,11 +15,11 @@ void FairTask::SetTask(const TableActivityTask& row) {
     task = &row;
     Need<Badge>("badge")->Show(row.BadgeId);
     Need<UiText>("txt_name")->SetKey(row.Name.key);
-    FairTasks::ShowRewards(*Need<UiList>("rewards"), row);
 }
 
 void FairTask::SetState(State state) {
     NeedController("state")->SetPage(state);
+    FairTasks::ShowRewards(*Need<UiList>("rewards"), *task); // their times speak the player's language
     if (state != Now) return;
     auto way = FairTasks::WayTo(*task);
     auto* bar = Need<UiProgress>("bar");

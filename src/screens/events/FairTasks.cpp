@@ -47,11 +47,13 @@ double FairTasks::EliteTime(const ActivityParam& fair) {
 }
 
 void FairTasks::ShowRewards(UiList& list, const TableActivityTask& task) {
-    list.Clear();
-    for (auto& reward : ActivityLogic::GetActivityReward(task.TaskId)) {
+    auto& rewards = ActivityLogic::GetActivityReward(task.TaskId);
+    list.SetCount(int(std::ranges::count(rewards, RewardType::Item, &RewardInfo::type)));
+    int i = 0;
+    for (auto& reward : rewards) {
         auto* item = reward.type == RewardType::Item ? DataCache::Find<TableItem>(reward.value) : nullptr;
         if (!item) continue;
-        auto* row = static_cast<UiLabel*>(list.AddRow());
+        auto* row = list.RowAs<UiLabel>(i++);
         row->Need<CommonItemIcon>("item")->OnShow(item);
         row->SetTitle(Amount(*item, reward.num));
     }

@@ -50,6 +50,7 @@ class ExploreListUI : public UIWindow {
     void OnShown() override {
         OnReply(&ExploreListUI::OnSent);
         AddCustomEvent(NetEvent::NetOnNewDay, this, &ExploreListUI::AskForPlaces);
+        eList->Clear(); // its times may be in another language
         AskForPlaces();
     }
 

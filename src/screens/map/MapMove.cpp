@@ -111,13 +111,20 @@ void MapUI::ZoomAbout(Vec2 screen, float scale) {
 
 // ---------- by itself ----------
 
+// Of one finger that drags; two zoom, and throw nothing.
+void MapUI::MeasureSpeed() {
+    auto& touches = InputMgr::source->touches;
+    const Vec2 finger = touches.size() == 1 ? touches[0].speed : Vec2{};
+    if (moved != Vec2{} || finger == Vec2{}) speed = finger * (GameCfg::MapTouchScale / UiRoot::I().Scale());
+}
+
 // Let go, the map keeps the finger's speed and loses it softly, on a way as long as the finger's in 0.3 s.
 void MapUI::Update(float dt, float, int) {
     if (dt <= 0) return;
     const Vec2 screen{screenWidth(), screenHeight()};
     if (!travel.Running() && !arrival.Running() && std::exchange(checkedFor, screen) != screen) CheckEdge();
     if (mapSide->Touched() && InputMgr::source && InputMgr::source->touches.empty()) OnTouchEnd(); // after a pinch
-    if (mapSide->Touched()) speed = speed * 0.4f + moved * (0.6f / dt);
+    if (mapSide->Touched() && InputMgr::source) MeasureSpeed();
     else if (coasting && CheckMoveAble()) {
         Move(speed * dt);
         speed = speed * std::exp(-dt / 0.3f);

@@ -75,6 +75,7 @@ private:
     void SetZoom(float scale);
     void ZoomAbout(Vec2 screen, float scale);
     void Yield(Vec2 beyond);
+    void MeasureSpeed();
 
     std::vector<MapMine*> mapList; // in their order
     std::array<MapSystemBtn*, 9> btnList{};

@@ -113,7 +113,8 @@ class MissionUI : public PopWindow {
         auto mission = missions().GetCurMission();
         if (!mission || !cfg || mission->missionId != cfg->MissionId) return;
         double goal = cfg->Num * (IsType(MissionType::GetIdleCash) ? std::max(mission->idlePerSecond, 1.0) : 1);
-        auto percent = std::min(100.0, std::nearbyint(mission->num / goal * 100));
+        const double most = mission->missionState == MissionState::NotStarted ? 99 : 100; // a full bar can be collected
+        auto percent = std::min(most, std::nearbyint(mission->num / goal * 100));
         bar->SetValue(float(percent));
         bar->SetTitle(std::to_string(int(percent)) + "%");
         bar->NeedController("state")->SetPage(percent >= 100 ? "full" : "some");

@@ -153,7 +153,8 @@ void SkinCard::ClearSpine() {
 
 void SkinCard::CheckGuide() {
     const bool choice = !info.unlock && info.id && !actCtr->Shows("worn") && Touchable();
-    const bool another = guideSkinId > 0 && guideSkinId != info.id; // this card may have shown that one before
+    // This card may have shown that one before, and another player's save may have come since.
+    const bool another = guideSkinId != info.id && LocalData::GetComp<CompSkin>().GetSkin(guideSkinId);
     if (!choice || another || !GuideMgr::I().Guide(FuncGuideType::UseSkin)) return GuideArrow::RemoveArrow(arrow);
     guideSkinId = info.id;
     if (buttonCtr->Shows("owned")) PointAt(btnAct->Y() - 20); // its text stays readable

@@ -115,6 +115,9 @@ static bool isPossible(const TableMission& row) {
         auto chest = DataCache::Find<TableItem>(ShopLogic::FreeChestId());
         return !chest || ShopLogic::IsOfUse(*chest);
     }
+    case MissionType::UseGoldDrop: return LocalData::GetComp<CompMap>().GoldChestsLeft() >= row.Num;
+    case MissionType::OnlineDuration:
+        return LocalData::GetComp<CompMission>().onLineTime + Util::GetSecondsToNextDay() >= row.Num;
     case MissionType::UseResearchPoint: return !LocalData::GetComp<CompResearch>().CheckAllResearch();
     case MissionType::InActivityMap: { // he may only come in the evening
         auto& events = LocalData::GetComp<CompActivity>();
@@ -125,6 +128,7 @@ static bool isPossible(const TableMission& row) {
     case MissionType::UseCollage: return LocalData::GetComp<CompExhibits>().CanPlaceWithin(playTime);
     case MissionType::GetBadge: // a fair pays some, too
         return MineBadges().IsNextWithin(playTime) || LocalData::GetComp<CompActivity>().HasRewards();
+    case MissionType::UseAllCollect: return LocalData::GetComp<CompMap>().CheckCollectFuncOpen();
     case MissionType::GetIdleCash: {
         auto mine = DataCache::GetTableData<TableMine>([&](auto& mine) { return mine.CashType == row.Parameter; });
         return !mine || LocalData::GetComp<CompMap>().CheckMapOpen(mine->MapId);
@@ -229,9 +233,10 @@ void CompMission::UpdateTask(MissionType type, int parameter, double num) {
     auto& info = **found;
     auto row = rowOf(info);
     if (row->Extra == 0 && GetCurMission() != *found) return;
+    bool isIdle = type == MissionType::GetIdleCash;             // asks for so many seconds of idle income
+    if (isIdle && info.idlePerSecond <= 0) SetMissionIdlePer(); // the last reward may count before any window asks
     double before = info.num;
     advance(info, type, parameter, num);
-    bool isIdle = type == MissionType::GetIdleCash; // asks for so many seconds of idle income
     bool byItself = isIdle || type == MissionType::OnlineDuration;
     if (info.num != before) byItself ? LocalData::SaveIncome() : LocalData::Save(); // not every report comes with a request
     if (info.num >= (isIdle ? std::abs(std::max(info.idlePerSecond, 1.0) * row->Num) : row->Num)) {

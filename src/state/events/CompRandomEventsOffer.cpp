@@ -17,6 +17,7 @@
 #include "state/events/CompRandomEvents.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/ManagerSkills.h"
 #include "state/mines/MineManagers.h"
@@ -54,11 +55,15 @@ static Ref<AreaTierInfo> stationToLift(int mineId, const TableRandomEvent& engin
     return station && station->level + engineer.LevelNum <= CalcUtil::MaxLevel(type) ? station : nullptr;
 }
 
-// Pay-days without income are no present, either.
+// Pay-days without income are no present, either, nor are flasks without a laboratory.
 static bool isOfUse(int itemId) {
     auto item = DataCache::Find<TableItem>(itemId);
     if (!item || !ShopLogic::IsOfUse(*item)) return false;
-    return ItemType(item->ItemType) != ItemType::InstantCash || Calculation::I().CalcInstantCash(item->Duration, 0) > 0;
+    switch (ItemType(item->ItemType)) {
+    case ItemType::InstantCash: return Calculation::I().CalcInstantCash(item->Duration, 0) > 0;
+    case ItemType::ResearchPoint: return GuideMgr::I().CheckFuncOpen(FuncType::Research);
+    default: return true;
+    }
 }
 
 static double surpriseCash(const TableNormalEvent& row) { return Calculation::I().Current().idlePerSecond * std::abs(row.Num); }

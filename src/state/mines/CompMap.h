@@ -97,11 +97,13 @@ struct CompMap : IUserComp {
     void DealMineStoreIdleCash(const Ref<AreaInfo>& areaInfo, DateTime startTime, int64_t seconds);
     void GetOpendNormalCash(std::vector<int>& list) const;
     bool AdBoost(int areaId, AdBoostTargetType target, NetMessageBase& rep);
-    bool GoldChestDue(); // one may fall now; it is the first of a new day, if that has begun
+    bool GoldChestDue();        // one may fall now; it is the first of a new day, if that has begun
+    int GoldChestsLeft() const; // today
     void GetGoldChestReward(int count, bool isWatchAd);
 
 private:
     bool _UnlockMap(const TableMap& cfg, bool autoUnlock);
+    bool AreOldGoldChests() const; // yesterday's are counted still
     void RenewGoldChests();
     void OnTierOpened(const Ref<AreaInfo>& area, MapType mapType);
 };

@@ -162,9 +162,13 @@ void CompMap::RenewGoldChests() {
 
 bool CompMap::GoldChestDue() {
     if (nextGoldChestTime > DateTime::now()) return false;
-    if (int(goldChestStates.size()) > std::max(curGoldCount, 0)) RenewGoldChests();
+    if (AreOldGoldChests()) RenewGoldChests();
     return curGoldCount < chestsPerDay();
 }
+
+bool CompMap::AreOldGoldChests() const { return int(goldChestStates.size()) > std::max(curGoldCount, 0); }
+
+int CompMap::GoldChestsLeft() const { return chestsPerDay() - (AreOldGoldChests() ? 0 : std::max(curGoldCount, 0)); }
 
 // A chest was taken (with a video, or the free first one) or declined; plans the next.
 void CompMap::GetGoldChestReward(int count, bool isWatchAd) {
