@@ -196,11 +196,19 @@ TEST_F(ActivityTest, SettingTheClockBackWarnsTwiceThenEndsTheEvent) {
     EXPECT_EQ(setBack(2 * Hour), 1);
     events().CheckActivityPop();
     EXPECT_EQ(up.windows.back(), UIId::CheatPop);
+    up.top = UIId::CheatPop; // and stays open
     EXPECT_EQ(setBack(Day), 2) << "exactly a day is a warning still";
     int id = events().curActivity->id;
     EXPECT_EQ(setBack(100), 3);
     EXPECT_EQ(events().historyActivity, std::vector{id});
     EXPECT_EQ(events().curActivity->state, ActivityState::Rewarded);
+
+    up.windows.clear();
+    events().CheckActivityPop();
+    EXPECT_TRUE(up.windows.empty());
+    up.top = UIId::Main;
+    events().CheckActivityPop();
+    EXPECT_EQ(up.windows, std::vector{UIId::CheatPop}) << "it tells why the event is over";
 }
 
 TEST_F(ActivityTest, SmallStepsBackAddUpToOneWarningPerThreshold) {

@@ -28,6 +28,7 @@ struct Heard : Upward {
     void BackToLogin() override { closedInTime = LocalData::HasUser(); }
     void LogoutGameCenter() override { signedOut = true; }
     UIId GetTopShownUI() override { return top; }
+    bool CheckUIOpen(UIId id) override { return id == top; }
     int CurrentMine() override { return scene; }
     std::function<void()> relogin;
     void ShowTip(const std::string& text) override { tips.push_back(text); }

@@ -47,15 +47,16 @@ void CompActivity::OnUserTimeChange(double time) {
     }
 }
 
+// Each is told once, so it waits until the one before has been read.
 void CompActivity::CheckActivityPop() {
     auto& up = Upward::I();
+    if (up.CheckUIOpen(UIId::CheatPop)) return;
     if (cheatType != ActivityCheatType::None) {
         up.ShowUI(UIId::CheatPop, cheatType);
         cheatType = ActivityCheatType::None;
         return;
     }
-    if (up.CheckUIOpen(UIId::EventPop)) return; // what it says is to be read first
-    if (!duePop || up.CheckUIOpen(UIId::CheatPop) || Calculation::I().CurrentId() == ActivityLogic::ActivityMineId) return;
+    if (!duePop || up.CheckUIOpen(UIId::EventPop) || Calculation::I().CurrentId() == ActivityLogic::ActivityMineId) return;
     up.ShowUI(UIId::EventPop, *duePop);
     duePop.reset();
 }
