@@ -18,12 +18,13 @@ struct MeetingTest : Daily {
         double gems = game.Gems();
         if (Offers("btn_cash") || Offers("btn_discount")) {
             std::string button = Offers("btn_cash") ? "btn_cash" : "btn_discount";
+            bool invested = game.Comp("CompRandomEvents")["isRewardInvest"]; // earlier that day
             double price = atof(game.Text("RandomEventUI/" + button).c_str());
             auto at = game("click RandomEventUI/" + button);
             game("tap " + at["x"].dump() + " " + at["y"].dump());
             Admire();
             EXPECT_EQ(gems - game.Gems(), price);
-            EXPECT_EQ(game.Comp("CompRandomEvents")["isRewardInvest"], button == "btn_cash");
+            EXPECT_EQ(game.Comp("CompRandomEvents")["isRewardInvest"], invested || button == "btn_cash");
             return button == "btn_cash" ? "investor" : "shopper";
         }
         if (!Offers("btn_video")) return Admire(), "surprise";
