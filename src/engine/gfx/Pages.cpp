@@ -376,6 +376,16 @@ void DropPages() {
     for (Page& page : pages) Free(page);
 }
 
+void RenewPages() {
+    std::vector<int> needed = PlacePages();
+    for (size_t i = 0; i < pages.size(); i++)
+        if (Clock::time() - pages[i].seen < InUse && !pages[i].file.empty()) needed.push_back(int(i)); // a pop's, too
+    DropPages();
+    const PagesFor moment(PagesOf::Moment); // they belong to whom they did
+    LoadPages(needed);
+    FinishPages();
+}
+
 std::vector<std::string> MissedPages() {
     std::vector<std::string> names;
     for (int page : std::exchange(missed, {})) names.push_back(pages[size_t(page)].file);

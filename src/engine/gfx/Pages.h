@@ -50,4 +50,5 @@ void FinishPages(); // waits for all that are on their way
 int PagesOnTheirWay();
 size_t PageBytes();                     // of all that are loaded
 void DropPages();                       // frees all textures; what is drawn again loads again
+void RenewPages();                      // all textures are lost: what is in use is there again at once
 std::vector<std::string> MissedPages(); // drawn since the last time asked, although they weren't there

@@ -181,10 +181,7 @@ void Window::RenewPictures() {
     d->context = SDL_GL_GetCurrentContext();
     renderer.reset(); // first what is lost lets go of its names: new pictures get the same
     DropFonts();
-    const std::vector<int> needed = PlacePages();
-    DropPages();
-    LoadPages(needed);
-    FinishPages();
+    RenewPages();
     renderer = std::make_unique<Renderer>();
     renderer->Resize(d->width, d->height, d->offscreen);
 }
