@@ -211,6 +211,20 @@ TEST_F(ActivityTest, SettingTheClockBackWarnsTwiceThenEndsTheEvent) {
     EXPECT_EQ(up.windows, std::vector{UIId::CheatPop}) << "it tells why the event is over";
 }
 
+TEST_F(ActivityTest, AFairThatEndedEarlyDoesNotEndAgainAtItsTime) {
+    enter();
+    Clock::advance(first().endTime - DateTime::now() - 1000);
+    frame();
+    for (int times = 0; times < 3; times++) {
+        Clock::advance(-100);
+        frame();
+    }
+    ASSERT_EQ(events().curActivity->state, ActivityState::Rewarded);
+    run(1400);
+    EXPECT_GT(DateTime::now(), first().endTime);
+    EXPECT_EQ(events().curActivity->state, ActivityState::Rewarded);
+}
+
 TEST_F(ActivityTest, SmallStepsBackAddUpToOneWarningPerThreshold) {
     enter();
     up.windows.clear();

@@ -326,6 +326,7 @@ void CompActivity::ClearClosedActivityMine(int activityId) {
 
 void CompActivity::FinishActivity() {
     if (!curActivity) return;
+    Timers::Remove(this, EndTimer); // a clock set back too often ends it before its time
     ClearClosedActivityMine(curActivity->id);
     if (curActivity->state == ActivityState::Rewarded) return;
     cacheRewards = FairMine().RewardListToBag(*this, curActivity->id, false, true);
