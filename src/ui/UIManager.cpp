@@ -107,8 +107,8 @@ static bool mayBeMissed(UIId id) {
 
 // What comes by itself and only once: it opens where he goes. Here it would be cut short.
 static bool mustBeRead(UIId id) {
-    return id == UIId::EventPop || id == UIId::CheatPop || id == UIId::WrongTimePopNoCash || id == UIId::ReviveSuccessPop ||
-           id == UIId::SimplePop || id == UIId::CloudSyncPop;
+    return id == UIId::EventPop || id == UIId::CheatPop || id == UIId::WrongTimePopNoCash || id == UIId::WrongTimePopRelogin ||
+           id == UIId::ReviveSuccessPop || id == UIId::SimplePop || id == UIId::CloudSyncPop;
 }
 
 void UIManagerBase::ShowUIByID(UIId id, std::any data, UICallBack callback) {

@@ -311,10 +311,12 @@ TEST_F(Screen, WhoLeavesDoesNotMeetTheVisitorThatWasOnItsWayButIsWarned) {
     Pop* map = Add<Pop>(UIId::Main, UIType::Normal);
     Pop* visitor = Add<Pop>(UIId::RandomEventUI, UIType::Pop);
     Pop* warning = Add<Pop>(UIId::CheatPop, UIType::Pop);
+    Pop* lastWarning = Add<Pop>(UIId::WrongTimePopRelogin, UIType::Pop);
     ui.ShowUI(UIId::Game);
     Frames(1);
     bool ready = false;
     UIManager::Rehearse = [&](auto&) { return ready; };
+    ui.ShowUI(UIId::WrongTimePopRelogin);
     ui.ShowUI(UIId::CheatPop);
     ui.ShowUI(UIId::RandomEventUI);
     Frames(3); // their pictures are still on their way
@@ -326,6 +328,7 @@ TEST_F(Screen, WhoLeavesDoesNotMeetTheVisitorThatWasOnItsWayButIsWarned) {
     }
     EXPECT_TRUE(map->IsSeen());
     EXPECT_TRUE(warning->IsSeen());
+    EXPECT_TRUE(lastWarning->IsSeen());
     UIManager::Rehearse = nullptr;
 }
 

@@ -199,7 +199,7 @@ void LocalData::OnUploaded(std::string save) {
 }
 
 void LocalData::SynchronizeCloudData() {
-    if (!data) return;
+    if (!data || ClockCheck::TimeIsInvalid()) return; // he is about to be warned, and asked again once he has signed in
     if (CloudData::Copy()) Upward::I().BackToLogin(); // what closes settles its things in the game that was played
     if (!data->SynchronizeCloudData()) return Upward::I().ShowTip(QLocalization::Local("InvalidValue"));
     Upload();
