@@ -367,6 +367,9 @@ TEST_F(UiTest, AFlickThrowsAsFarInWhateverFramesItsStepsCome) {
     EXPECT_NEAR(thrown({0, 40, 0, 40, 0, 40}), steady, 10);
     EXPECT_NEAR(thrown({40, 0, 40, 0, 40, 0}), steady, steady / 3);
     EXPECT_EQ(thrown({20, 20, 20, 20, 20, 20, 0, 0, 0, 0, 0}), 0) << "who rests throws nothing";
+    std::vector<float> afterRest(60, 0);
+    afterRest.insert(afterRest.end(), {20, 20, 20, 20, 20, 20});
+    EXPECT_NEAR(thrown(afterRest), steady, 10) << "how long he rested before doesn't matter";
 }
 
 TEST_F(UiTest, AFingerThatTravelledIsNoTap) {

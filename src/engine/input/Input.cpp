@@ -59,13 +59,14 @@ void Input::CancelAll() {
 
 static void MeasureSpeed(Touch& touch, float dt) {
     constexpr float Rests = 0.06f, Weight = 0.5f; // seconds without a step; of the steps before, each time
+    const bool rested = touch.sinceStep > Rests;  // the next step is of this frame alone
     touch.sinceStep += dt;
     if (touch.position == touch.measured) {
         if (touch.sinceStep > Rests) touch.speed = touch.way = {}, touch.wayTime = 0;
         return;
     }
     touch.way = touch.way * Weight + touch.position - touch.measured;
-    touch.wayTime = touch.wayTime * Weight + touch.sinceStep;
+    touch.wayTime = touch.wayTime * Weight + (rested ? dt : touch.sinceStep);
     touch.speed = touch.wayTime > 0 ? touch.way * (1 / touch.wayTime) : Vec2{};
     touch.measured = touch.position;
     touch.sinceStep = 0;
