@@ -193,15 +193,18 @@ TEST(Input, AFastTapIsSeenGoingDownAndUp) {
     EXPECT_EQ(phases, (std::vector{Touch::Began, Touch::Ended, Touch::Began, Touch::Ended}));
 }
 
-TEST(Input, AFastSwipeIsSeenWhereItBegan) {
+TEST(Input, AFastSwipeIsSeenWhereItBeganAndOnItsWay) {
     Input input;
     input.Down(0, {10, 20});
     input.Move(0, {200, 20});
     input.Up(0, {300, 20});
     EXPECT_FLOAT_EQ(input.touches[0].position.x, 10);
     input.EndFrame(0.05f);
+    EXPECT_EQ(input.touches[0].phase, Touch::Moved);
+    input.EndFrame(0.05f);
     EXPECT_EQ(input.touches[0].phase, Touch::Ended);
     EXPECT_FLOAT_EQ(input.touches[0].position.x, 300);
+    EXPECT_NEAR(input.touches[0].speed.x, 190 / 0.075f, 1) << "it came down in the middle of the first frame";
 }
 
 TEST(Input, TwoFingersPinch) {

@@ -370,6 +370,13 @@ TEST_F(UiTest, AFlickThrowsAsFarInWhateverFramesItsStepsCome) {
     std::vector<float> afterRest(60, 0);
     afterRest.insert(afterRest.end(), {20, 20, 20, 20, 20, 20});
     EXPECT_NEAR(thrown(afterRest), steady, 10) << "how long he rested before doesn't matter";
+
+    page->ScrollTo(0, 0); // a slow phone hears of all of it at once
+    input.Down(0, {300, 600});
+    for (float y : {580, 560, 540}) input.Move(0, {300, y});
+    input.Up(0, {300, 540});
+    Frames(200);
+    EXPECT_GT(page->ScrollY(), 60 + steady);
 }
 
 TEST_F(UiTest, AFingerThatTravelledIsNoTap) {

@@ -13,11 +13,18 @@ void Input::Down(int finger, Vec2 position) { Apply({finger, Touch::Began, posit
 void Input::Move(int finger, Vec2 position) { Apply({finger, Touch::Moved, position}); }
 void Input::Up(int finger, Vec2 position) { Apply({finger, Touch::Ended, position}); }
 
+// However quick, a flick is seen on its way for one frame, and has a speed then.
+static bool FlicksUnseen(const Touch& touch) {
+    constexpr float Roll = 16; // px; a tap needn't wait
+    return touch.phase == Touch::Moved && touch.measured == touch.start && (touch.position - touch.start).Length() > Roll;
+}
+
 // Every phase is seen for one frame: what would hide it waits for the next.
 void Input::Apply(const Event& event) {
     Touch* touch = Find(touches, event.finger);
     bool queued = std::any_of(later.begin(), later.end(), [&](const Event& e) { return e.finger == event.finger; });
     bool hides = touch && (event.phase == Touch::Began ? touch->IsOver() : touch->phase == Touch::Began);
+    if (touch && event.phase == Touch::Ended) hides |= FlicksUnseen(*touch);
     if (queued || hides) {
         later.push_back(event);
         return;
@@ -57,9 +64,10 @@ void Input::CancelAll() {
     later.clear();
 }
 
+static constexpr float Rests = 0.06f, Weight = 0.5f; // seconds without a step; of the steps before, each time
+
 static void MeasureSpeed(Touch& touch, float dt) {
-    constexpr float Rests = 0.06f, Weight = 0.5f; // seconds without a step; of the steps before, each time
-    const bool rested = touch.sinceStep > Rests;  // the next step is of this frame alone
+    const bool rested = touch.sinceStep > Rests; // the next step is of this frame alone
     touch.sinceStep += dt;
     if (touch.position == touch.measured) {
         if (touch.sinceStep > Rests) touch.speed = touch.way = {}, touch.wayTime = 0;
@@ -75,7 +83,8 @@ static void MeasureSpeed(Touch& touch, float dt) {
 void Input::EndFrame(float dt) {
     std::erase_if(touches, std::mem_fn(&Touch::IsOver));
     for (Touch& touch : touches) {
-        if (touch.phase != Touch::Began) MeasureSpeed(touch, dt);
+        if (touch.phase == Touch::Began) touch.sinceStep = std::min(dt / 2, Rests); // it came down on the way
+        else MeasureSpeed(touch, dt);
         touch.phase = Touch::Held;
         touch.seconds += dt;
     }
