@@ -237,13 +237,13 @@ class ChestPop : public UIWindow {
         txtTap->SetKey(openCount < int(skin.size()) ? "chest_tap_card" : "chest_tap_done");
     }
 
-    // The pictures of a card are there before it rises, and those of all small ones before the player skips to them. The
+    // The pictures of a card are there before it rises, and those of all small ones whenever the player skips to them. The
     // chest's stay until its lid opens, and while it is out of sight behind the last cards.
     void ExpectCard(size_t i) {
         Expect([&] {
             chest->skeleton.Skin(look);
             if (i < skin.size()) TryOn<CardInfo>({&skin[i], 1});
-            if (i == 0) TryOn<ChestCard>(skin);
+            TryOn<ChestCard>(std::span(skin).last(std::min(skin.size(), size_t(MostCards))));
         });
     }
     template <class Card> static void TryOn(std::span<const RewardSkinInfo> rewards) {
