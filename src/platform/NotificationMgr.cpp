@@ -134,7 +134,7 @@ void NotificationMgr::Barriers(const TableNotification& cfg) {
     if (fair && AwakeTime(barrierEnd(*fair)) < LocalData::GetComp<CompActivity>().OpenUntil()) add(fair);
     std::set<DateTime> told; // what ends in the evening and early next morning is told at the same time
     for (auto& [day, end] : first)
-        if (told.insert(AwakeTime(end)).second) Schedule(cfg, end);
+        if (end > DateTime::now() && told.insert(AwakeTime(end)).second) Schedule(cfg, end);
 }
 
 // Phones take only so many reminders, and who plays gets new ones all the time.

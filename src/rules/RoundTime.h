@@ -3,4 +3,4 @@
 
 // A time that researches have changed, in seconds. Their factors are sums of fractions, which else turn 28 minutes into 27 and
 // 59 seconds.
-inline double RoundTime(double seconds) { return std::round(seconds * 1000) / 1000; }
+inline double RoundTime(double seconds) { return std::round(seconds * 100) / 100; }

@@ -142,6 +142,11 @@ TEST_F(GameCenterTest, WhoComesBackFromTheDevicesSettingsAsAnotherIsAsked) {
     frame();
     Answer();
     EXPECT_EQ(LocalData::GetUser().AccountState, UserAccountState::SignGameCenter_Bind_Diff);
+
+    auto shown = LocalData::Changes();
+    LocalData::SynchronizeCloudData(); // his game shall be Bob's
+    EXPECT_EQ(LocalData::GetUser().AccountState, UserAccountState::SignGameCenter_Bind_Same);
+    EXPECT_FALSE(LocalData::Changes() == shown) << "the question must not offer to sign out any more";
 }
 
 TEST_F(GameCenterTest, NobodyIsAskedAboutTheCloudOnTheWayToTheLogIn) {

@@ -141,6 +141,10 @@ TEST_F(NoticeTest, TheNightsBarriersAreToldOnceInTheMorning) {
     }
     notices.RefreshNotice();
     EXPECT_EQ(device->Of(NotificationType::Barrier), std::vector{NotificationMgr::AwakeTime(evening)});
+
+    Clock::set(evening.addSeconds(3600)); // the first one is open, and he hasn't been there yet
+    notices.RefreshNotice();
+    EXPECT_EQ(device->Of(NotificationType::Barrier), std::vector{NotificationMgr::AwakeTime(evening)});
 }
 
 TEST_F(NoticeTest, OnlyWhatIsTrueAndTheNextFewFairs) {

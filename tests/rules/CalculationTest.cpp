@@ -121,6 +121,8 @@ TEST_F(CalculationTest, StudiesOfFilmsAndJewelsPay) {
     EXPECT_EQ(calc.BarrierAdReduce(Mine, 6), film * 7 / 5);
     research(SkillEffectType::ADTimeSingle, 0.1 + double(0.1f * 7));
     EXPECT_EQ(calc.AdWatchSingleTime(), 1.8 * CalcUtil::AdWatchBoostDuration);
+    research(SkillEffectType::ADTimeMax, 0.1 + double(0.1f * 7));
+    EXPECT_EQ(calc.AdWatchMaxTime(), 1.8 * CalcUtil::AdWatchBoostMaxDuration);
 
     research(SkillEffectType::SManagerHireIncome, 0.05);
     std::map<int, std::pair<double, double>> mines; // emeralds in the table, and paid in all

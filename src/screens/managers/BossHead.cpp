@@ -53,9 +53,7 @@ void BossHeadBase::SetSuperBossInfo(int bossId) {
     auto owned = SuperManagers().GetSuperBoss(bossId);
     levelText->SetText(std::to_string(owned ? owned->level : 1));
     typeCtr->SetPage(row->AreaType - 1);
-    bool small = UIManager::I().CheckUIOpen(UIId::SupervisorUI) || UIManager::I().CheckUIOpen(UIId::OverViewUI);
-    if (small || !owned) SetSkillNumCtr(0);
-    else ShowPassiveSkills(*row, owned->star);
+    if (owned) ShowPassiveSkills(*row, owned->star);
 }
 
 void BossHeadBase::ShowPassiveSkills(const TableSuperBoss& row, int star) {
@@ -93,6 +91,7 @@ void BossHead::SetBoss(const Ref<BossInfo>& bossInfo, int currentTier) {
     SetTouchable(row != nullptr);
     if (row) bossCell->SetBossInfo(BossHeadBaseBossType::Super, nullptr, bossId);
     else bossCell->SetBossInfo(BossHeadBaseBossType::Normal, bossInfo, 0);
+    bossCell->SetSkillNumCtr(0); // too small for them
     UpdateInAreaState(row);
 }
 

@@ -202,6 +202,7 @@ void LocalData::SynchronizeCloudData() {
     if (!data || ClockCheck::TimeIsInvalid()) return; // he is about to be warned, and asked again once he has signed in
     if (CloudData::Copy()) Upward::I().BackToLogin(); // what closes settles its things in the game that was played
     if (!data->SynchronizeCloudData()) return Upward::I().ShowTip(QLocalization::Local("InvalidValue"));
+    changes.state++; // the question may stay open, and its "Cancel" no longer signs him out
     Upload();
     if (data->AlreadyLogin) return Upward::I().ShowTip(QLocalization::Local("17_pop_CloudSyncPop_empty"));
     ForgetPlayer();
