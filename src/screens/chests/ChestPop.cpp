@@ -130,10 +130,11 @@ class ChestPop : public UIWindow {
     }
 
     void SetBoxInfo(const Stack& stack) {
-        const int look = IsRandom(*stack.row) ? 5 : stack.row->Color;
-        NeedController("box_type")->SetPage(look - 1);
+        const int kind = IsRandom(*stack.row) ? 5 : stack.row->Color;
+        NeedController("box_type")->SetPage(kind - 1);
         NeedController("hope")->SetPage(stack.row->Color - 1);
-        chest->skeleton.Skin("box" + std::to_string(look));
+        look = "box" + std::to_string(kind);
+        chest->skeleton.Skin(look);
         title->SetTitleKey(stack.row->Name.key);
         if (ChestLogic::CanHold(*stack.row)) txtDesc->SetKey(stack.row->Desc.key);
         else txtDesc->SetKey("chest_gems", {std::to_string(ChestLogic::GemsInstead(*stack.row))});
@@ -174,8 +175,8 @@ class ChestPop : public UIWindow {
         txtDesc->SetText("");
         txtTap->SetText("");
         CheckGuide();
-        if (skin.empty()) return OpenForGems();
         ExpectCard(0);
+        if (skin.empty()) return OpenForGems();
 
         opening = Tween::Sequence();
         for (int quality = 1; quality <= QualityOf(skin.back()); quality++)
@@ -236,11 +237,13 @@ class ChestPop : public UIWindow {
         txtTap->SetKey(openCount < int(skin.size()) ? "chest_tap_card" : "chest_tap_done");
     }
 
-    // The pictures of a card are there before it rises, and those of all small ones before the player skips to them.
+    // The pictures of a card are there before it rises, and those of all small ones whenever the player skips to them. The
+    // chest's stay until its lid opens, and while it is out of sight behind the last cards.
     void ExpectCard(size_t i) {
         Expect([&] {
+            chest->skeleton.Skin(look);
             if (i < skin.size()) TryOn<CardInfo>({&skin[i], 1});
-            if (i == 0) TryOn<ChestCard>(skin);
+            TryOn<ChestCard>(std::span(skin).last(std::min(skin.size(), size_t(MostCards))));
         });
     }
     template <class Card> static void TryOn(std::span<const RewardSkinInfo> rewards) {
@@ -322,6 +325,7 @@ class ChestPop : public UIWindow {
     UiObject* bgBround = nullptr;
     UiComponent *cards = nullptr, *boxBtn = nullptr;
     SkeletonNode* chest = nullptr;
+    std::string look; // the chest's skin
     GuideArrow* arrow = nullptr;
 
     std::vector<Stack> itemList; // chests held
