@@ -149,7 +149,7 @@ static Command pinch("pinch", [](GameApp& game, Words& words, json&) {
 static Command wheel("wheel", [](GameApp& game, Words& words, json&) {
     Vec2 at = point(words);
     game.window.input.Wheel(at, float(words.Number("STEPS")));
-    StepFrames(game, 60); // until what it moved rests
+    StepFrames(game, std::max(1, framesOf(words.Number("SECONDS", 1)))); // in one, what it moved rests
 });
 
 static Command back("back", [](GameApp& game, Words&, json&) {

@@ -45,6 +45,7 @@ struct GameQuick {
     static ReachedEdge GetCurrentReachedEdge();
     static void ChangeTouchAbleState();
     static void ResetTouch();
+    static bool IsTurned() { return Mgr().Touch() && Mgr().Touch()->IsTurned(); } // by the wheel, not by a finger
 
 private:
     static GameMgr& Mgr() { return GameMgr::I(); }

@@ -15,7 +15,7 @@ static float WithinMine(float y) {
 }
 
 void GameTouchCtrl::ResetTouch() {
-    touched = autoScroll = false;
+    touched = autoScroll = turned = false;
     realSpeed = 0;
 }
 
@@ -70,7 +70,7 @@ void GameTouchCtrl::Release(const Touch& touch) {
 void GameTouchCtrl::OnWheel(float steps) {
     constexpr float Step = 2; // world units, a good half of a tier
     targetY = WithinMine((autoScroll ? targetY : GameQuick::Scene()->Camera.Y()) + steps * Step);
-    autoScroll = true;
+    autoScroll = turned = true;
 }
 
 // A critically damped spring draws the camera to where the throw ends.

@@ -7,6 +7,7 @@ public:
     void ProcessTouch(float dt);
     void UpdateTouchAbleState(); // only while nothing lies over the mine
     void ResetTouch();
+    bool IsTurned() const { return turned; }
 
 private:
     void Follow(const Touch& touch);
@@ -17,6 +18,7 @@ private:
 
     bool touchAble = false;
     bool touched = false, autoScroll = false;
+    bool turned = false; // the last move was the wheel's
     float lastY = 0;     // of the finger, design px
     float realSpeed = 0; // of the camera, world units a second
     float targetY = 0;   // where the glide ends

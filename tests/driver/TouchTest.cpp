@@ -74,6 +74,22 @@ TEST_F(TouchTest, AFingerThatStopsTheMineTapsNothing) {
     EXPECT_TRUE(game.Shows("UpgradePop"));
 }
 
+TEST_F(TouchTest, AClickCountsAlsoRightAfterTheWheel) {
+    game("wheel 400 900 -1 0.1");
+    game("tap " + At(Place("SingleMineItem/btn_up")));
+    game("run 0.5");
+    EXPECT_TRUE(game.Shows("UpgradePop"));
+    game("back");
+    game("open ShopUI");
+    game("click ShopUI/btn_list/tab0");
+    game("run 1");
+    const json before = game.Comp("CompBag");
+    game("wheel 375 700 -1 0.1");
+    game("tap " + At(Place("TitleActivityNode[0]/list/ShopActivityFrame[0]/btn_buy")));
+    game("run 0.5");
+    EXPECT_NE(game.Comp("CompBag"), before);
+}
+
 TEST_F(TouchTest, APopThatOpensByItselfIsSparedTheTapsMeantForTheMine) {
     const json button = Place("SingleMineItem/btn_up");
     game.OpenTiers(5, 5); // earns a badge

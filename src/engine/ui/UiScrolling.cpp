@@ -27,7 +27,7 @@ Vec2 UiComponent::ContentSize() const {
     return size;
 }
 
-static constexpr float Friction = 5, LongWayFriction = 10; // the higher, the sooner it rests
+static constexpr float Friction = 5, WheelFriction = 6, LongWayFriction = 10; // the higher, the sooner it rests
 
 static float Within(float at, float content, float room) { return std::clamp(at, 0.f, std::max(0.f, content - room)); }
 
@@ -54,7 +54,8 @@ void UiComponent::Fling(float vx, float vy) {
 }
 
 bool UiComponent::Halt() {
-    bool fast = std::fabs(speedX_) + std::fabs(speedY_) > 200;
+    const bool byWheel = friction_ == WheelFriction; // who turns it and clicks means what is there
+    bool fast = !byWheel && std::fabs(speedX_) + std::fabs(speedY_) > 200;
     speedX_ = speedY_ = 0;
     return fast;
 }
@@ -65,7 +66,9 @@ void UiComponent::Glide(float dx, float dy) {
         const float goal = Within(at + speed / friction_, content, room); // a flick would have gone on beyond the end
         return Within(goal + step, content, room) - at;
     };
-    Fling(way(scrollX_, speedX_, dx, content.x, width_) * Friction, way(scrollY_, speedY_, dy, content.y, height_) * Friction);
+    const float x = way(scrollX_, speedX_, dx, content.x, width_), y = way(scrollY_, speedY_, dy, content.y, height_);
+    Fling(x * WheelFriction, y * WheelFriction);
+    friction_ = WheelFriction;
 }
 
 void UiComponent::ScrollTo(float x, float y, bool animated) {

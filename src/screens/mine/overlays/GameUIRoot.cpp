@@ -24,11 +24,15 @@
 [[maybe_unused]] static const bool registered = (
     SceneUi::create = [] { return std::make_unique<GameUIRoot>(); }, true);
 
-// Whoever stops the mine with his finger as it glides by doesn't mean the button that is just there.
+// Whoever stops the mine with his finger as it glides by doesn't mean the button that is just there. Who turns the wheel and
+// clicks does.
 struct MineLayer : UiComponent {
     float lastY = 0, speed = 0; // px a second
 
-    void FollowSpeed(float dt) { speed = dt > 0 ? std::fabs(Y() - std::exchange(lastY, Y())) / dt : 0; }
+    void FollowSpeed(float dt) {
+        const float way = std::fabs(Y() - std::exchange(lastY, Y()));
+        speed = dt > 0 && !GameQuick::IsTurned() ? way / dt : 0;
+    }
     UiObject* HitTest(Vec2 p) override {
         constexpr float Fast = 200; // as in lists
         return speed > Fast ? nullptr : UiComponent::HitTest(p);
