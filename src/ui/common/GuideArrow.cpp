@@ -99,13 +99,6 @@ void GuideArrow::ShowLine(float dt) {
     if (root.ChildIndex(line) < root.ChildIndex(window)) root.AddChildAt(line, root.ChildIndex(window) + 1);
     Rect arrow = {LocalToRoot().x, LocalToRoot().y, LocalToRoot({Width(), 0}).x - LocalToRoot().x, 0};
     bool fits = arrow.x + arrow.w + Gap + line->Width() <= root.Width();
-    auto* top = UIManager::I().GetTopShownUI();
-    const bool covered = top && top != window && top->GetUIType() == UIType::Pop; // there nobody reads it
-    if (!covered) lineTime += dt;
-    const float shown = lineTime - GameCfg::FallDownTime; // once the arrow has landed, until it is read: it covers buttons
-    float alpha = std::clamp(std::min(shown, Reading - shown) / Appears, 0.f, 1.f);
-    for (const UiObject* above = Parent(); above; above = above->Parent()) alpha *= above->Alpha();
-    line->SetAlpha(alpha);
     line->SetPosition(fits ? arrow.x + arrow.w + Gap : arrow.x - Gap - line->Width(), arrow.y);
 
     // On the map it goes below the bars with its arrow.
@@ -115,7 +108,14 @@ void GuideArrow::ShowLine(float dt) {
         const UiObject* hit = map ? root.HitTest({line->X() + line->Width() / 2, y}) : nullptr;
         return hit && hit->IsIn(*window) && !hit->IsIn(*map);
     };
-    if (onBar(line->Y()) || onBar(line->Y() + line->Height())) line->SetAlpha(0);
+    const bool below = onBar(line->Y()) || onBar(line->Y() + line->Height());
+    auto* top = UIManager::I().GetTopShownUI();
+    const bool covered = top && top != window && top->GetUIType() == UIType::Pop;
+    if (!below && !covered) lineTime += dt;               // else nobody reads it
+    const float shown = lineTime - GameCfg::FallDownTime; // once the arrow has landed, until it is read: it covers buttons
+    float alpha = below ? 0 : std::clamp(std::min(shown, Reading - shown) / Appears, 0.f, 1.f);
+    for (const UiObject* above = Parent(); above; above = above->Parent()) alpha *= above->Alpha();
+    line->SetAlpha(alpha);
 }
 
 void GuideArrow::HideLine() {
