@@ -20,6 +20,7 @@
 #include "state/requests/PlayerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
+#include "ui/common/CurrencyItem.h"
 
 #include <filesystem>
 #include <fstream>
@@ -513,3 +514,23 @@ TEST_P(EveryWindow, FindsWhatItNeeds) {
     }
 }
 INSTANTIATE_TEST_SUITE_P(Shapes, EveryWindow, testing::Values(std::pair(750, 1334), std::pair(750, 1668), std::pair(1000, 1334)));
+
+TEST_F(Screen, ACounterThatWaitsForCoinsShowsWholeOnes) {
+    NetUtils::AccountLogin("Counter");
+    auto& cash = LocalData::GetComp<CompCash>();
+    cash.Clear(CashType::GreenChip, 10);
+    auto* counter = UIConfig::Create<CurrencyItem>();
+    UiRoot::I().AddChild(counter);
+    counter->UpdateIconType(CurrencyItemCashType::Research, int(CashType::GreenChip));
+    auto* number = counter->Find<UiText>("txt_value");
+    const float two = number->TextSize().x;
+    cash.Add(CashType::GreenChip, 9);
+    counter->RefreshPrices();
+    Frames(5); // on its way to 19
+    counter->AwaitCoins();
+    cash.Add(CashType::GreenChip, 9);
+    counter->RefreshPrices();
+    Frames(1);
+    EXPECT_LT(number->TextSize().x, two * 1.25f) << "a part of a coin";
+    counter->Dispose();
+}

@@ -140,7 +140,8 @@ void CurrencyItem::CountUp(double gained) {
 void CurrencyItem::RollFrom(double before) {
     rollingNum = before;
     rollTime = RollSeconds;
-    txtCash->ShowInstead(AmountText(before));
+    const bool rate = currentType == CurrencyItemCashType::Idle;
+    txtCash->ShowInstead(AmountText(rate ? before : std::floor(before))); // it may stand there until coins arrive
     UiRoot::I().StartTicking(this);
 }
 
