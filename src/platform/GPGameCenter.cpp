@@ -18,6 +18,7 @@ static const std::string signedOut = std::string(LocalKey::KEY_TITLE) + "signed_
 void GPGameCenter::Set(std::unique_ptr<GameService> s) {
     service = std::move(s);
     operations.clear();
+    unconfirmed.clear();
     running = authenticating = loginSuccess = false;
     QEventMgr::I().removeAllEvent(this);
     if (!service) return;
@@ -63,6 +64,7 @@ void GPGameCenter::OnLogin(bool success, bool atStart) {
 void GPGameCenter::Logout() {
     visit++;
     operations.clear();
+    unconfirmed.clear();
     NeedShowPop = loginSuccess = authenticating = false;
     QStorage::I().setBool(signedOut, true);
     if (service) service->SignOut();
@@ -105,6 +107,7 @@ void GPGameCenter::OnLoaded(bool success, const SavedGame& game, const Operation
             Upward::I().ShowTip(QLocalization::Local("17_pop_CloudSyncPop_failed"));
         return operation.save ? OnSaved(false, "") : RunNext();
     }
+    if (!unconfirmed.empty() && game.data == unconfirmed) LocalData::OnUploaded(std::exchange(unconfirmed, "")); // it did arrive
     auto known = LocalData::GameCenterInfo();
     auto& player = *service->Player(); // another one, maybe, since he was in the device's settings
     if (operation.compare || !known || known->id != player.id || known->cloudData != game.data) {
@@ -117,6 +120,7 @@ void GPGameCenter::OnLoaded(bool success, const SavedGame& game, const Operation
 }
 
 void GPGameCenter::Upload(const std::string& data) {
+    unconfirmed = data;
     service->Save(File_Name, {data, PlayedSeconds()}, [this, data, asked = visit](bool success) {
         if (asked == visit) OnSaved(success, data);
         else RunNext();
@@ -124,8 +128,10 @@ void GPGameCenter::Upload(const std::string& data) {
 }
 
 void GPGameCenter::OnSaved(bool success, const std::string& data) {
-    if (success) LocalData::OnUploaded(data);
-    else {
+    if (success) {
+        unconfirmed.clear();
+        LocalData::OnUploaded(data);
+    } else {
         QLog::LogWarning("the cloud save wasn't taken; it is tried again");
         LocalData::Save(); // counts as changed again, so that the next turn sends it
     }

@@ -40,6 +40,7 @@ private:
 
     std::unique_ptr<GameService> service;
     std::deque<Operation> operations;
+    std::string unconfirmed; // the last upload, until word of its success: on a bad line it may have arrived all the same
     bool running = false, authenticating = false, loginSuccess = false;
     int visit = 0;            // the next one begins as a player signs out: what was asked in his name tells nothing of another
     double playedBefore = -1; // seconds of play up to the start of this process

@@ -11,7 +11,7 @@
 // A service whose answers the test gives.
 struct FakeService : GameService {
     GamePlayer player{"a", "Ann", ""};
-    bool signedIn = false, takesSaves = true, reachable = true;
+    bool signedIn = false, takesSaves = true, answersSaves = true, reachable = true;
     SavedGame cloud;
     std::vector<std::string> calls;
     std::function<void()> answer;
@@ -25,7 +25,7 @@ struct FakeService : GameService {
     void Save(const std::string&, const SavedGame& game, std::function<void(bool)> done) override {
         calls.push_back("save");
         if (takesSaves) cloud = game;
-        answer = [done, took = takesSaves] { done(took); };
+        answer = [done, took = takesSaves && answersSaves] { done(took); };
     }
     int64_t score = 0;
     std::vector<std::string> awards;
@@ -67,6 +67,19 @@ TEST_F(GameCenterTest, AFailedUploadIsTriedAgainAtTheNextTurn) {
     EXPECT_NE(service->cloud.data.find("CompCash"), std::string::npos);
     run(130); // done: no more turns without a change
     EXPECT_EQ(service->calls.size(), 5u);
+}
+
+TEST_F(GameCenterTest, NobodyIsAskedAboutAnUploadWhoseAnswerWasLost) {
+    for (int turn = 0; turn < 3; turn++) { // the first one fills an empty cloud
+        service->answersSaves = turn == 2;
+        LocalData::Save();
+        run(130);
+        Answer();
+        EXPECT_EQ(LocalData::GetUser().AccountState, UserAccountState::SignGameCenter_Bind_Same) << turn;
+    }
+    run(130);
+    EXPECT_TRUE(cloudUp.windows.empty());
+    EXPECT_EQ(std::ranges::count(service->calls, "save"), 3);
 }
 
 // The game stayed in this device's memory, be it asleep or behind other windows, while he played on another one.
