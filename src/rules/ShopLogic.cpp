@@ -1,5 +1,6 @@
 #include "rules/ShopLogic.h"
 #include "core/NumberFormatter.h"
+#include "core/Util.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Goods.h"
@@ -189,6 +190,15 @@ DateTime ShopLogic::NextCashClaim() {
     if (taken <= 0) return shop.lastReceiveCashTime;
     auto row = taken < all ? DataCache::Find<TableDailySuperCash>(taken) : nullptr;
     return row ? shop.lastReceiveCashTime.addSeconds(row->CD) : shop.GetNextGetSuperCashTime();
+}
+
+bool ShopLogic::CanClaimToday(int count) {
+    const int taken = std::max(LocalData::GetComp<CompShop>().CashClaimsToday(), 0);
+    if (taken >= count) return true;
+    auto time = std::max(NextCashClaim(), DateTime::now());
+    for (int i = taken + 1; i < count; i++)
+        if (auto row = DataCache::Find<TableDailySuperCash>(i)) time = time.addSeconds(row->CD);
+    return time < Util::GetNextDay(DateTime::now());
 }
 
 int ShopLogic::WaitingMonthCard() {

@@ -27,8 +27,9 @@ struct ShopLogic {
     static const std::vector<double>& ResearchCost();
     static int FreeChestId();
 
-    static bool HasFreeVideo();       // a skin chest for a video
-    static bool HasSuperCashReward(); // one of the day's gifts
-    static DateTime NextCashClaim();  // not before: each of them has its wait, and the last one lasts until midnight
-    static int WaitingMonthCard();    // whose gems of the day are not collected yet, 0: none
+    static bool HasFreeVideo();           // a skin chest for a video
+    static bool HasSuperCashReward();     // one of the day's gifts
+    static DateTime NextCashClaim();      // not before: each of them has its wait, and the last one lasts until midnight
+    static bool CanClaimToday(int count); // whether the waits leave time for so many of the day's gifts
+    static int WaitingMonthCard();        // whose gems of the day are not collected yet, 0: none
 };

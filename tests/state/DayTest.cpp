@@ -203,6 +203,24 @@ TEST_F(DayTest, MissionsAskForWhatIsWithinReach) {
     EXPECT_FALSE(offered(MissionType::UseGoldDrop));
 }
 
+TEST_F(DayTest, ALateChainLeavesTimeForItsWaits) {
+    GuideMgr::I().SetFuncOpen(FuncType::SignIn);
+    auto& missions = comp<CompMission>();
+    auto offered = [&](MissionType type, int num) {
+        SetTable<TableMission>({{.MissionId = 1, .Type = int(MissionType::GoShop), .Rank = 1, .Weigh = 1, .Num = 1},
+                                {.MissionId = 2, .Type = int(type), .Rank = 1, .Weigh = 1, .Num = num}});
+        missions.missionList = {std::make_shared<MissionInfo>(MissionInfo{.missionId = 1})};
+        missions.RollMission();
+        return missions.GetCurMission()->missionId == 2;
+    };
+    for (auto type : {MissionType::ReceiveDailyReward, MissionType::UseGoldDrop}) EXPECT_TRUE(offered(type, 4));
+    Clock::advance(Util::GetSecondsToNextDay() - 900);
+    for (auto type : {MissionType::ReceiveDailyReward, MissionType::UseGoldDrop}) {
+        EXPECT_TRUE(offered(type, 2)) << int(type);
+        EXPECT_FALSE(offered(type, 4)) << int(type);
+    }
+}
+
 // A payday won by one mission counts for the next one as far as it goes.
 TEST_F(DayTest, IdleIncomeIsMeasuredBeforeTheFirstOfItCounts) {
     SetTable<TableMission>({{.MissionId = 1, .Type = int(MissionType::GetIdleCash), .Parameter = 10001, .Num = 3600}});

@@ -102,8 +102,9 @@ static bool isOpen(const TableMission& row) {
 static bool isPossible(const TableMission& row) {
     const double playTime = std::min<double>(4 * 3600, Util::GetSecondsToNextDay());
     switch (MissionType(row.Type)) {
-    case MissionType::SignIn:
-    case MissionType::ReceiveDailyReward: return GuideMgr::I().CheckFuncOpen(FuncType::SignIn); // the shop's gifts come with it
+    case MissionType::SignIn: return GuideMgr::I().CheckFuncOpen(FuncType::SignIn);
+    case MissionType::ReceiveDailyReward: // the shop's gifts come with the sign-in
+        return GuideMgr::I().CheckFuncOpen(FuncType::SignIn) && ShopLogic::CanClaimToday(row.Num);
     case MissionType::StartExplore:
     case MissionType::UseReroll: {
         auto& explore = LocalData::GetComp<CompExplore>();

@@ -168,7 +168,17 @@ bool CompMap::GoldChestDue() {
 
 bool CompMap::AreOldGoldChests() const { return int(goldChestStates.size()) > std::max(curGoldCount, 0); }
 
-int CompMap::GoldChestsLeft() const { return chestsPerDay() - (AreOldGoldChests() ? 0 : std::max(curGoldCount, 0)); }
+// Those that still come before midnight, when each is taken at once.
+int CompMap::GoldChestsLeft() const {
+    const int taken = AreOldGoldChests() ? 0 : std::max(curGoldCount, 0);
+    int left = 0;
+    auto due = std::max(nextGoldChestTime, DateTime::now());
+    while (taken + left < chestsPerDay() && due < Util::GetNextDay()) {
+        left++;
+        if (auto row = DataCache::Find<TableGoldDrop>(taken + left)) due = due.addSeconds(row->Time1Max);
+    }
+    return left;
+}
 
 // A chest was taken (with a video, or the free first one) or declined; plans the next.
 void CompMap::GetGoldChestReward(int count, bool isWatchAd) {

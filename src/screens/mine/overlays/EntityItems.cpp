@@ -157,7 +157,8 @@ void WarehouseItem::UpdateOutputCash(double num) {
         return last.cashItem->SetCash(GameQuick::Scene()->CashType(), last.sum += num);
     sinceOutput = 0;
     auto& mine = Calculation::I().Current();
-    float lift = 40 * float(nextOutput % 3);
+    static constexpr std::array<float, 5> Lifts = {80, 0, 80, 40, 0}; // none begins where the one before is rising to
+    float lift = Lifts[nextOutput];
     OutputItem& item = outputs[nextOutput];
     nextOutput = (nextOutput + 1) % outputs.size();
     item.sum = num;
