@@ -26,8 +26,8 @@ class OverViewUI : public PopWindow {
         btnCtr = NeedController("btn");
         btnOpen = AddButtonEvent("btn_open", [this] { OnTouchOpen(); });
         btnOpen->SetTitleKey("10_supervisor_OverViewUI_activation");
-        AddButtonEvent("icon_top", [this] { list->ScrollTo(0, 0, true); });
-        AddButtonEvent("icon_down", [this] { list->ScrollTo(0, list->ContentSize().y, true); });
+        up = AddButtonEvent("icon_top", [this] { list->ScrollTo(0, 0, true); });
+        down = AddButtonEvent("icon_down", [this] { list->ScrollTo(0, list->ContentSize().y, true); });
     }
 
     void OnShown() override {
@@ -50,7 +50,7 @@ class OverViewUI : public PopWindow {
     }
 
     void Update(float dt, float now, int frame) override {
-        for (const char* arrow : {"icon_top", "icon_down"}) Need(arrow)->SetVisible(list->CanScroll(false));
+        for (UiButton* arrow : {up, down}) arrow->SetVisible(list->CanScroll(false));
         bool ready = false;
         for (BossOverview* row : rows) ready |= row->IsReady();
         if (btnCtr->Shows(ready ? "ready" : "none")) return;
@@ -114,6 +114,6 @@ class OverViewUI : public PopWindow {
     std::vector<BossOverview*> rows;
     UiController* btnCtr = nullptr;
     PopFrame* frame = nullptr;
-    UiButton* btnOpen = nullptr;
+    UiButton *btnOpen = nullptr, *up = nullptr, *down = nullptr;
 };
 REGISTER_WINDOW(OverViewUI)
