@@ -104,6 +104,7 @@ private:
     void SetState(GameWorkerState next, double seconds);
     Vec2 Aside();
     void ShowAppearing();
+    float WalkingSpeed() const; // world units a second
     float StepsOnWay() const;
     float Pace() const;
     void ShowLabel();
@@ -122,6 +123,7 @@ private:
     GameWorkerBubble* bubble = nullptr;
     CashLabelUi* label = nullptr;
     GameWorkerBase* bearer = nullptr; // with whom the label goes
+    float labelX = 0;
     double shownNum = 0;
     std::vector<TrialEffect*> trials;
     int trialFrame = 0;
