@@ -112,6 +112,7 @@ void BossHead::UpdateInAreaState(const TableSuperBoss* row) {
     bool mainland = calc && calc->mapType == MapType::Mainland;
     mineIcon->SetUrl(!mine ? "" : mainland ? CashIcon(mine->CashType) : mine->Icon);
     bool miner = row->AreaType == int(AreaType::Miner);
+    NeedController("post")->SetPage(miner ? "tier" : "station"); // a mine has one elevator and one warehouse
     floorBg->SetVisible(miner);
     floorText->SetVisible(miner);
     floorText->SetKey("managers_tier", {std::to_string(boss->tier)});
