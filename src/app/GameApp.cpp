@@ -102,7 +102,7 @@ static void returnLargeBlocks() {
 #endif
 }
 
-// Before anything is drawn or rehearsed: a change costs all glyphs made so far.
+// Before anything is drawn or rehearsed, which would make the other signs.
 static void chooseGlyphs() { UseTraditionalChinese(QLocalization::CurrentLanguageId() == QLanguageType::ChineseTraditional); }
 
 bool GameApp::Start(const GameOptions& o) {

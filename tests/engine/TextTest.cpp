@@ -127,3 +127,18 @@ TEST(Text, ARehearsalMakesItsGlyphsLittleByLittle) {
     EXPECT_GE(incomplete, 1);
     EXPECT_LT(incomplete, 4);
 }
+
+TEST(Text, TaiwansSignsComeAndGoWithTheLanguage) {
+    Text text = Make("骨", 100);
+    auto bright = [&] {
+        std::vector<bool> pixels;
+        Frame([&](Renderer& r) { text.Draw(r, {}); });
+        for (int at = 0; at < 60 * 60; at++) pixels.push_back(Screen().Pixel(float(at % 60 * 2), float(at / 60 * 2)).r > 127);
+        return pixels;
+    };
+    const auto simplified = bright();
+    UseTraditionalChinese(true);
+    EXPECT_NE(bright(), simplified);
+    UseTraditionalChinese(false);
+    EXPECT_EQ(bright(), simplified);
+}

@@ -22,14 +22,17 @@ struct Font {
     bool tried = false;
 };
 
-// The game's own letters first, then one that knows nearly every script.
-enum { Main, Wide, FontCount };
-const char* const files[FontCount] = {"fonts/Dosis-ExtraBold.otf", "fonts/NotoSansCJK-Bold.ttc"};
+// The game's own letters first, then one that knows nearly every script, with the signs of either Chinese.
+enum { Main, Simplified, Traditional, FontCount };
+constexpr struct {
+    const char* file;
+    int face;
+} sources[FontCount] = {{"fonts/Dosis-ExtraBold.otf", 0}, {"fonts/NotoSansCJK-Bold.ttc", 2}, {"fonts/NotoSansCJK-Bold.ttc", 3}};
+int wide = Simplified;
 
 struct GlyphStore {
     FT_Library library = nullptr;
     Font fonts[FontCount];
-    int wideFace = 2; // simplified Chinese; 3 is traditional
     hb_buffer_t* buffer = nullptr;
     std::unordered_map<uint64_t, std::unique_ptr<Glyph>> glyphs;
     std::vector<unsigned> pages;
@@ -47,8 +50,8 @@ bool Open(int which) {
         FT_Init_FreeType(&store.library);
         store.buffer = hb_buffer_create();
     }
-    std::string path = Files::assetPath(files[which]);
-    int index = which == Wide ? store.wideFace : 0;
+    std::string path = Files::assetPath(sources[which].file);
+    const int index = sources[which].face;
     if (FT_New_Face(store.library, path.c_str(), index, &font.face)) {
         QLog::LogError("No font: " + path);
         font.face = nullptr;
@@ -67,8 +70,7 @@ bool Knows(int font, uint32_t character) { return Open(font) && FT_Get_Char_Inde
 
 int FontFor(uint32_t character, int before) {
     if (character == ' ') return before;
-    if (Knows(Main, character) || !Knows(Wide, character)) return Main;
-    return Wide;
+    return Knows(Main, character) || !Knows(wide, character) ? int(Main) : wide;
 }
 
 void ShapeRun(int which, std::string_view text, int from, int to, int firstByte, bool kerning, std::vector<ShapedGlyph>& out) {
@@ -168,10 +170,10 @@ int GlyphGeneration() { return store.generation; }
 bool LoadFonts() { return Open(Main); }
 
 void UseTraditionalChinese(bool on) {
-    int face = on ? 3 : 2;
-    if (face == store.wideFace) return;
-    DropFonts();
-    store.wideFace = face;
+    const int now = on ? Traditional : Simplified;
+    if (now == wide) return;
+    wide = now;
+    store.generation++;
 }
 
 void DropFonts() {
@@ -182,8 +184,7 @@ void DropFonts() {
     }
     if (store.buffer) hb_buffer_destroy(store.buffer);
     if (store.library) FT_Done_FreeType(store.library);
-    int generation = store.generation + 1, face = store.wideFace;
+    int generation = store.generation + 1;
     store = {};
     store.generation = generation;
-    store.wideFace = face;
 }

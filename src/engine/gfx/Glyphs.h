@@ -35,4 +35,4 @@ public:
     FewGlyphs(const FewGlyphs&) = delete;
     bool WereEnough() const;
 };
-int GlyphGeneration(); // changes when all glyphs known before are gone
+int GlyphGeneration(); // changes when texts need other glyphs than before

@@ -62,6 +62,6 @@ private:
 
 // Loads the fonts (fonts/ in the asset folder), logs what is missing.
 bool LoadFonts();
-// Some characters look different in Taiwan and Hong Kong. Lay texts out again after it.
+// Some characters look different in Taiwan and Hong Kong.
 void UseTraditionalChinese(bool on);
 void DropFonts();

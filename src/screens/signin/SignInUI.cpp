@@ -1,4 +1,5 @@
 #include "core/constants/GameCfg.h"
+#include "core/constants/Goods.h"
 #include "core/tables/GiftRows.h"
 #include "core/tables/ItemRows.h"
 #include "screens/signin/SignInNode.h"
@@ -54,7 +55,8 @@ class SignInUI : public PopWindow {
         auto* row = DataCache::Find<TableDailyReward>(day.Day());
         auto* item = row ? DataCache::Find<TableItem>(row->ItemID) : nullptr;
         if (!item || !shop().signInState || day.Day() <= shop().signInDays) return;
-        std::string count = row->IsShowCount ? std::to_string(int(row->Number)) + " " : "";
+        const bool gems = ItemType(item->ItemType) == ItemType::SuperCash; // the only name that stands for many
+        std::string count = row->IsShowCount ? std::to_string(int(row->Number)) + (gems ? " " : " x ") : "";
         bubble->Need<UiText>("txt_tips")->SetText(count + item->Name.text());
         Vec2 top = day.LocalToRoot({day.Width() / 2, 12}), origin = contentPane()->LocalToRoot();
         float x = std::clamp(top.x - origin.x - bubble->Width() / 2, 20.f, contentPane()->Width() - bubble->Width() - 20);
