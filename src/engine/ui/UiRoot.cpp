@@ -120,7 +120,8 @@ void UiRoot::Update(float dt, const Input& input) {
         }
         Finger finger = *it;
         fingers_.erase(it);
-        Ended(finger, touch.phase == Touch::Cancelled, FromScreen(touch.speed));
+        const bool throws = !(finger.scroller && finger.scroller->zooms && touch.Pinched());
+        Ended(finger, touch.phase == Touch::Cancelled, throws ? FromScreen(touch.speed) : Vec2{});
     }
     wheelTaken_ = false;
     for (const Pinch& pinch : input.pinches)
