@@ -76,7 +76,7 @@ static VideoCallBack whileLoggedIn(VideoCallBack callBack) {
 
 void AdMgr::ShowRewardVideo(VideoCallBack callBack, const std::string& place) {
     callBack = whileLoggedIn(std::move(callBack));
-    if (callback) return callBack(false); // one is playing
+    if (callback) return OnTapDuringVideo(std::move(callBack));
     startTime = DateTime::now();
     std::string pos = place.empty() ? "none" : place;
     if (place.empty() && SDKMgr::IsDebug())
@@ -100,6 +100,15 @@ void AdMgr::ShowRewardVideo(VideoCallBack callBack, const std::string& place) {
     AudioMgr::I().ResumeBGM();
     video->Load(true);
     FallBack(std::move(callBack));
+}
+
+// Who still taps after so long has the game before him, and the service forgot to tell of the end: what he saw pays for this.
+void AdMgr::OnTapDuringVideo(VideoCallBack callBack) {
+    constexpr double Longest = 60; // seconds
+    if (std::abs(DateTime::now() - startTime) < Longest) return callBack(false);
+    for (auto& video : videos) video->GiveUp();
+    callback = std::move(callBack);
+    OnClosed({});
 }
 
 void AdMgr::OnClosed(const EventData& data) {

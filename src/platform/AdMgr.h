@@ -20,6 +20,7 @@ public:
 
 private:
     MobileVideo* Choose(const std::string& pos);
+    void OnTapDuringVideo(VideoCallBack callBack);
     void OnClosed(const EventData& data);
     static void FallBack(VideoCallBack callBack);
 

@@ -14,6 +14,16 @@
 
 static const std::string signedOut = std::string(LocalKey::KEY_TITLE) + "signed_out",
                          reachedAwards = std::string(LocalKey::KEY_TITLE) + "awards";
+static constexpr float Patience = 30; // seconds; a service may lose an answer
+
+// Only its first answer counts, and after a while none is waited for: then `answer` hears of no success.
+template <class... Answer, class Hear> static auto inTime(Hear answer) {
+    auto first = [answer, waits = std::make_shared<bool>(true)](const Answer&... what) {
+        if (std::exchange(*waits, false)) answer(what...);
+    };
+    After(Patience, [first] { first(Answer{}...); });
+    return first;
+}
 
 void GPGameCenter::Set(std::unique_ptr<GameService> s) {
     service = std::move(s);
@@ -37,12 +47,15 @@ void GPGameCenter::Login(bool atStart) {
     if (atStart && QStorage::I().getBool(signedOut)) return OnLogin(false, atStart); // until he signs in himself
     if (service->Player()) return OnLogin(true, atStart);
     authenticating = true;
-    service->SignIn([this, atStart, asked = visit](bool success) {
-        if (asked == visit) OnLogin(success, atStart);
-    });
+    auto answered = [this, atStart, asked = visit](bool success) {
+        if (asked == visit && !Authenticated()) OnLogin(success, atStart);
+    };
+    service->SignIn(answered);
+    if (authenticating) signInPatience = After(Patience, [answered] { answered(false); }); // success may still come
 }
 
 void GPGameCenter::OnLogin(bool success, bool atStart) {
+    signInPatience.Kill();
     authenticating = false;
     loginSuccess = success;
     Analytics::SetKeyValue("GameCenterBack", success ? "Success" : "Failed");
@@ -94,10 +107,11 @@ void GPGameCenter::RunNext() {
     if (!running) return;
     auto next = std::move(operations.front());
     operations.pop_front();
-    service->Load(File_Name, [this, next, asked = visit](bool success, const SavedGame& game) {
+    auto answered = [this, next, asked = visit](bool success, const SavedGame& game) {
         if (asked == visit) OnLoaded(success, game, next);
         else RunNext();
-    });
+    };
+    service->Load(File_Name, inTime<bool, SavedGame>(answered));
 }
 
 void GPGameCenter::OnLoaded(bool success, const SavedGame& game, const Operation& operation) {
@@ -121,10 +135,11 @@ void GPGameCenter::OnLoaded(bool success, const SavedGame& game, const Operation
 
 void GPGameCenter::Upload(const std::string& data) {
     unconfirmed = data;
-    service->Save(File_Name, {data, PlayedSeconds()}, [this, data, asked = visit](bool success) {
+    auto answered = [this, data, asked = visit](bool success) {
         if (asked == visit) OnSaved(success, data);
         else RunNext();
-    });
+    };
+    service->Save(File_Name, {data, PlayedSeconds()}, inTime<bool>(answered));
 }
 
 void GPGameCenter::OnSaved(bool success, const std::string& data) {

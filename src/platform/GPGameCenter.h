@@ -1,5 +1,6 @@
 #pragma once
 #include "core/EventMgr.h"
+#include "engine/time/Tween.h"
 #include "platform/GameService.h"
 #include <deque>
 #include <optional>
@@ -42,6 +43,7 @@ private:
     std::deque<Operation> operations;
     std::string unconfirmed; // the last upload, until word of its success: on a bad line it may have arrived all the same
     bool running = false, authenticating = false, loginSuccess = false;
+    Motion signInPatience;
     int visit = 0;            // the next one begins as a player signs out: what was asked in his name tells nothing of another
     double playedBefore = -1; // seconds of play up to the start of this process
 };

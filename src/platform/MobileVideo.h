@@ -15,7 +15,8 @@ class MobileVideo {
 public:
     MobileVideo(VideoService& service, std::string id);
     void Load(bool force);
-    bool Play(); // false: it isn't ready after all
+    bool Play();                       // false: it isn't ready after all
+    void GiveUp() { showing = false; } // nobody will tell of its end
     void Update(float dt);
     VideoLoadState State = VideoLoadState::None;
 

@@ -1,6 +1,7 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/UIId.h"
+#include "engine/time/Tween.h"
 #include "platform/GPGameCenter.h"
 #include "platform/SDKMgr.h"
 #include "state/Session.h"
@@ -11,11 +12,13 @@
 // A service whose answers the test gives.
 struct FakeService : GameService {
     GamePlayer player{"a", "Ann", ""};
-    bool signedIn = false, takesSaves = true, answersSaves = true, reachable = true;
+    bool signedIn = false, takesSaves = true, answersSaves = true, answersSignIn = true, reachable = true;
     SavedGame cloud;
     std::vector<std::string> calls;
     std::function<void()> answer;
-    void SignIn(std::function<void(bool)> done) override { signedIn = reachable, done(reachable); }
+    void SignIn(std::function<void(bool)> done) override {
+        if (answersSignIn) signedIn = reachable, done(reachable);
+    }
     void SignOut() override { signedIn = false; }
     const GamePlayer* Player() override { return signedIn ? &player : nullptr; }
     void Load(const std::string&, std::function<void(bool, const SavedGame&)> done) override {
@@ -208,6 +211,43 @@ TEST_F(GameCenterTest, OperationsFollowOneAnother) {
     EXPECT_EQ(service->calls, (std::vector<std::string>{"load", "load", "save", "load"}));
     EXPECT_EQ(service->cloud.data, "{}");
     EXPECT_EQ(cloudUp.windows, std::vector<UIId>{UIId::CloudSyncPop});
+}
+
+// He taps twice on a slow line, and decides before the second answer.
+TEST_F(GameCenterTest, WhatHeHasDecidedIsNotAskedAgain) {
+    auto& sent = LocalData::GetUser().Info.SendCloudTime;
+    sent = DateTime::now().addSeconds(-1000);
+    auto further = service->cloud.data = LocalData::GetUser().toJson(); // from another device
+    sent = {};
+    GPGameCenter::I().RequestCloadData();
+    GPGameCenter::I().RequestCloadData();
+    std::exchange(service->answer, nullptr)();
+    ASSERT_EQ(cloudUp.windows, std::vector<UIId>{UIId::CloudSyncPop});
+    LocalData::KeepLocalData();
+    Answer();
+    EXPECT_EQ(LocalData::GetUser().AccountState, UserAccountState::SignGameCenter_Bind_Same);
+    EXPECT_NE(service->cloud.data, further);
+}
+
+TEST_F(GameCenterTest, AnAnswerThatNeverComesIsNotWaitedForWithoutEnd) {
+    auto loseAnswer = [&] {
+        service->answer = nullptr;
+        UpdateTweens(31);
+    };
+    GPGameCenter::I().RequestCloadData();
+    loseAnswer();
+    EXPECT_EQ(cloudUp.tips.size(), 1u) << "he waits for it";
+    GPGameCenter::I().Save("{}");
+    Answer();
+    EXPECT_EQ(service->cloud.data, "{}");
+
+    LocalData::LogOutGameCenter();
+    service->answersSignIn = false;
+    GPGameCenter::I().Login(false);
+    loseAnswer();
+    service->answersSignIn = true;
+    GPGameCenter::I().Login(false);
+    EXPECT_TRUE(GPGameCenter::I().Authenticated());
 }
 
 TEST_F(GameCenterTest, ACopyThatCantBeReadIsNeverOverwritten) {

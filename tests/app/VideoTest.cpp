@@ -103,6 +103,20 @@ TEST_F(VideoTest, NobodyIsPaidWhileNobodyIsLoggedIn) {
     EXPECT_EQ(refused, 0) << "the next one can be watched";
 }
 
+TEST_F(VideoTest, AVideoWhoseEndIsNeverToldPaysAtTheNextTap) {
+    video("rest").Come();
+    AdMgr::I().ShowRewardVideo(result, "Boost");
+    Clock::advance(40);
+    AdMgr::I().ShowRewardVideo(result, "Boost"); // word may still come
+    EXPECT_EQ(refused, 1);
+    Clock::advance(40);
+    AdMgr::I().ShowRewardVideo(result, "Boost");
+    EXPECT_EQ(paid, 1);
+    video("rest").Come();
+    AdMgr::I().ShowRewardVideo(result, "Boost");
+    EXPECT_TRUE(video("rest").shown) << "and the next one plays";
+}
+
 TEST_F(VideoTest, AVideoThatHasGoneIsReplacedByTheInHouseAdvert) {
     video("rest").Come();
     video("rest").ready = false;

@@ -25,7 +25,13 @@ class SellMagPop : public PopWindow {
         auto* video = RegisterComp<ButtonVideo>("btn_sell_all");
         video->SetTitle("10_supervisor_SellMagPop_allSell");
         video->WatchPosition = GetUIName();
-        video->OnWatchSucceedCallBack = [this] { Sell(true); };
+        video->OnClickWatchCallBack = [this] {
+            filmed = info.bossInfo;
+            return true;
+        };
+        video->OnWatchSucceedCallBack = [this] {
+            if (filmed == info.bossInfo) Sell(true);
+        };
         PushShiny(video->ShinyCtrl());
     }
 
@@ -66,7 +72,8 @@ class SellMagPop : public PopWindow {
     }
 
     BossAreaInfo info;
-    int mineId = 0; // where he works: a fair may end while the film runs
+    Ref<BossInfo> filmed; // the film may pay late, with another one here
+    int mineId = 0;       // where he works: a fair may end while the film runs
     BossSkillComp* skill = nullptr;
 };
 REGISTER_WINDOW(SellMagPop)

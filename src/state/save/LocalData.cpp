@@ -149,10 +149,16 @@ void LocalData::CheckTime() {
 
 // ---------- game service and cloud save ----------
 
+static void postLevels() { Upward::I().PostTotalLevel(int64_t(LocalData::GetComp<CompRecord>().totalLevel)); }
+
+// What he has decided about a copy stands, though this save has not taken its place yet.
 void LocalData::BindGameCenter(const GameCenterUserInfo& info) {
+    const auto& known = gameCenterInfo;
+    const bool settled = MayUpload() && known && known->id == info.id && known->cloudData == info.cloudData;
     gameCenterInfo = std::make_unique<GameCenterUserInfo>(info);
     CloudData::ParseCloudData(info.cloudData); // in this frame, not in the one that reads the save
-    CompareLocalAndCloudData();
+    if (settled) postLevels();
+    else CompareLocalAndCloudData();
 }
 
 static bool conflicts(UserAccountState state) {
@@ -162,7 +168,7 @@ static bool conflicts(UserAccountState state) {
 
 void LocalData::CompareLocalAndCloudData() {
     if (!data || !gameCenterInfo) return;
-    Upward::I().PostTotalLevel(int64_t(GetComp<CompRecord>().totalLevel)); // he may have played while signed out
+    postLevels(); // he may have played while signed out
     data->CompareData(*gameCenterInfo);
     changes.state++;
     if (conflicts(data->AccountState)) lastCloudTurn = {}, isDirty = true; // he is asked at once
