@@ -8,6 +8,7 @@
 #include "engine/audio/AudioMgr.h"
 #include "engine/gfx/Pages.h"
 #include "engine/ui/UiInspect.h"
+#include "platform/GPGameCenter.h"
 #include "ui/UIManager.h"
 #include <SDL.h>
 #include <algorithm>
@@ -22,6 +23,7 @@ void StepFrames(GameApp& game, int count, double step) {
         }
         Clock::advance(step);
         game.Frame(step);
+        if (step > 0.25) GPGameCenter::I().Settle();
     }
     QStorage::I().settle(); // the disk has had its time, too
 }
