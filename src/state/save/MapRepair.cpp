@@ -78,6 +78,7 @@ public:
         BringBackKnownMines();
         Planets();
         for (auto& info : map.mapList) Mines(*info);
+        BringBackKnownMines(); // also those that moved to another planet
         EnsureFirstMine();
         for (auto& area : map.AllAreas()) {
             if (area->tierInfos.empty()) Fault("tierInfosnull_Id_", area->mineId);
@@ -150,16 +151,21 @@ private:
         for (auto& area : std::exchange(map.unknownAreas, {})) {
             auto mine = MapLogic::GetMineConfig(area->mineId);
             auto type = mapTypeOf(area->mineId);
-            auto place = mine ? map.GetAreaInfo(area->mineId) : nullptr; // opened anew meanwhile
-            if (type == MapType::Mainland) place = map.curBlockArea;     // of which there is one at a time
+            auto place = mine ? map.GetAreaInfo(area->mineId) : nullptr;            // opened anew meanwhile
+            bool isTaken = type == MapType::Mainland && map.curBlockArea && !place; // there is one at a time: it waits
             if (place && CompMap::GetTierTotalLevel(area) > CompMap::GetTierTotalLevel(place)) *place = *area;
-            else if (!mine) map.unknownAreas.push_back(area);
-            else if (type == MapType::Mainland && !place) map.curBlockArea = area;
+            else if (!mine || isTaken) map.unknownAreas.push_back(area);
+            else if (type == MapType::Mainland && !place && !isFinished(area->mineId)) map.curBlockArea = area;
             else if (type == MapType::Normal && !place) {
                 if (!map.GetMapInfo(mine->MapId)) map.mapList.push_back(std::make_shared<MapInfo>(MapInfo{mine->MapId, {}}));
                 map.GetMapInfo(mine->MapId)->areaList.push_back(area);
             }
         }
+    }
+
+    bool isFinished(int landMineId) const {
+        auto record = Mainland(map).GetBlockAreaInfo(landMineId);
+        return record && record->state == LockState::Success;
     }
 
     void EnsureFirstMine() {
