@@ -224,6 +224,15 @@ TEST_F(SaveTest, WhatAnUpdateTakesOutOfTheTablesIsPaidOrWaits) {
     EXPECT_EQ(comp<CompMap>().curBlockArea->tierInfos[0]->level, 50);
 }
 
+TEST_F(SaveTest, SeveralMinesOfOnePlanetWaitForTheTables) {
+    auto& mines = comp<CompMap>().mapList[0]->areaList;
+    for (int id : {987654, 4002, 987655}) mines.push_back(CompMap::CreateArea(id, 0));
+    reload();
+    EXPECT_EQ(comp<CompMap>().mapList[0]->areaList.size(), 2u);
+    EXPECT_EQ(comp<CompMap>().unknownAreas.size(), 2u);
+    expectPlayable();
+}
+
 TEST_F(SaveTest, HostileTextAndNumbersDoNoHarm) {
     run(2);
     auto save = json::parse(saved());

@@ -123,20 +123,25 @@ private:
     // A mine whose id was lost is the one that must have been open, else the next. One that the tables don't know keeps
     // its progress until they do.
     void Mines(MapInfo& info) {
-        int last = 0;
+        std::set<int> open, known; // the list can't be asked while records leave it
         for (auto& area : info.areaList)
-            if (fits(*area, info)) last = std::max(last, area->mineId);
-        std::set<int> known;
+            if (fits(*area, info)) open.insert(area->mineId);
+        const int last = open.empty() ? 0 : *open.rbegin();
         std::erase_if(info.areaList, [&](auto& area) {
             bool isHere = fits(*area, info);
             if (isHere && known.insert(area->mineId).second) return false;
             auto missing = DataCache::GetTableData<TableMine>([&](auto& row) {
-                return row.MapId == info.mapId && !map.CheckAreaOpen(row.MineId) &&
+                return row.MapId == info.mapId && !open.contains(row.MineId) &&
                        (last == 0 || row.MineId < last || area->mineId <= 0);
             });
             if (missing || isHere) Fault("mineId_", area->mineId);
             else Unknown("mineId_", area->mineId);
-            if (missing) return known.insert(area->mineId = missing->MineId), false;
+            if (missing) {
+                area->mineId = missing->MineId;
+                open.insert(area->mineId);
+                known.insert(area->mineId);
+                return false;
+            }
             if (!isHere) MineManagers(map).OnMineRemoved(area->mineId);
             map.unknownAreas.push_back(area);
             return true;
