@@ -140,7 +140,9 @@ void GameEntityCtrlBase::Process(DateTime now, float dt) {
     if (!isShowing) return;
     bubble.Process(data, !DefaultWorker() || WorkerIsIdle(), dt);
     for (auto& worker : workers) worker->Show(now);
-    if (DefaultWorker()) DefaultWorker()->UpdateBubble(bubble.Type());
+    if (!DefaultWorker()) return;
+    DefaultWorker()->ShowLabel();
+    DefaultWorker()->UpdateBubble(bubble.Type());
 }
 
 void GameEntityCtrlBase::ShowOutput() {

@@ -118,7 +118,7 @@ void GameWorkerBase::UnbindSpine() {
     if (auto ui = GameQuick::UI()) ui->RecoverCashLabel(label);
     node->Remove();
     node = nullptr, spine = nullptr, bar = nullptr, bubble = nullptr, label = nullptr;
-    shownNum = 0, aside = 0; // what is made next begins anew
+    shownNum = 0, shownAt = {}; // what is made next begins anew
 }
 
 void GameWorkerBase::SetActive(bool state) {
@@ -154,10 +154,12 @@ void GameWorkerBase::ShowAppearing() {
     node->scale = {size, size};
 }
 
+float GameWorkerBase::WalkingSpeed() const { return IsWalking() ? std::fabs(toPos - fromPos) / float(stateSeconds) : 0; }
+
 // Times the speed of the walking animations, for feet that keep to the ground.
 float GameWorkerBase::StepsOnWay() const {
-    constexpr float PxPerSecond = 66.7f;
-    return std::fabs(toPos - fromPos) * 100 / float(stateSeconds) / PxPerSecond;
+    constexpr float AnimationSpeed = 0.667f;
+    return WalkingSpeed() / AnimationSpeed;
 }
 
 bool GameWorkerBase::Races() const { return IsWalking() && StepsOnWay() > 6; }
@@ -172,6 +174,9 @@ float GameWorkerBase::Pace() const {
 
 void GameWorkerBase::Show(DateTime now) {
     if (!spine) return;
+    constexpr double Unseen = 0.5;
+    if (now - shownAt > Unseen) aside = 0, bearer = nullptr; // nothing slides into place before those who come back
+    shownAt = now;
     ShowAppearing();
     double passed = TimeInState(now);
     if (Waits()) OnWorkerMove(edgePosition);
@@ -190,22 +195,25 @@ void GameWorkerBase::Show(DateTime now) {
     if (first && !IsWalking() && !IsIdle() && stateSeconds < Endless && stateSeconds > 0) bar->ShowProgress(Progress(now));
     else bar->Hide();
     OnShow(now);
-    ShowLabel();
     ProcessTrial();
 }
 
 // One label tells what all of them carry. It goes with the first who carries something, and stays where he unloads until all
-// have.
+// have; when he carries again before that, it glides to him.
 void GameWorkerBase::ShowLabel() {
-    if (idx > 0) return;
+    if (!spine) return;
     auto ui = GameQuick::UI();
     double carried = belong.Carried();
     if (!label && (!ui || carried <= 0 || !(label = ui->GetCashLabel()))) return;
-    if (shownNum <= 0 && carried > 0)
-        bearer = std::ranges::find_if(belong.Workers(), [](auto& worker) { return worker->HoldingNum() > 0; })->get();
-    if (bearer->HoldingNum() > 0) {
+    const bool isNew = !bearer;
+    if (carried <= 0) bearer = nullptr;
+    else if (isNew) bearer = std::ranges::find_if(belong.Workers(), [](auto& worker) { return worker->HoldingNum() > 0; })->get();
+    if (bearer && bearer->HoldingNum() > 0) {
+        constexpr float GlideSpeed = 10;
         const float x = bearer->node ? bearer->node->position.x / 100 : pos.x;
-        label->SetPosition({x, pos.y + FigurePosition().y + 1.2f});
+        const float step = (bearer->WalkingSpeed() + GlideSpeed) * float(Clock::frameTime());
+        labelX = isNew ? x : std::clamp(x, labelX - step, labelX + step);
+        label->SetPosition({labelX, pos.y + FigurePosition().y + 1.2f});
     }
     if (shownNum != carried) label->UpdateNumberOnly(carried);
     shownNum = carried;

@@ -38,6 +38,7 @@ public:
     void BindSpine(const GameSceneSkinParam& skin); // also in another dress
     void UnbindSpine();
     void Show(DateTime now); // every frame
+    void ShowLabel();        // then, for all of his station
     void UpdateBubble(BubbleType type);
     void SetActive(bool state);
     void Appear() { appeared = 0; }
@@ -104,9 +105,9 @@ private:
     void SetState(GameWorkerState next, double seconds);
     Vec2 Aside();
     void ShowAppearing();
+    float WalkingSpeed() const; // world units a second
     float StepsOnWay() const;
     float Pace() const;
-    void ShowLabel();
     void ProcessTrial();
 
     GameWorkerState state = GameWorkerState::Idle;
@@ -114,6 +115,7 @@ private:
     double stateSeconds = Endless;
     float fromPos = 0, toPos = 0;
     float aside = 0; // -1..1: to which side of his place he keeps; 0: not seen yet
+    DateTime shownAt;
     bool active = true;
     float appeared = 1; // 0..1
 
@@ -121,7 +123,8 @@ private:
     GameWorkerProgress* bar = nullptr;
     GameWorkerBubble* bubble = nullptr;
     CashLabelUi* label = nullptr;
-    GameWorkerBase* bearer = nullptr; // with whom the label goes
+    GameWorkerBase* bearer = nullptr; // with whom the label goes; null: nobody carries anything
+    float labelX = 0;
     double shownNum = 0;
     std::vector<TrialEffect*> trials;
     int trialFrame = 0;

@@ -4,6 +4,7 @@
 #include "rules/Calculation.h"
 #include "scene/GameQuick.h"
 #include "scene/MineTierWorker.h"
+#include <algorithm>
 #include <cmath>
 
 // ---------- one tier ----------
@@ -45,7 +46,7 @@ void MineSingleTier::Unload(double num) {
     if (data.IsManagerSkillUsing(SkillEffectType::SSPigBank)) {
         data.bingdingManager->AddHolding(num, Calculation::I().Current().runingFactor);
         if (UI()) UI()->AddCashToManager(num);
-    } else if (!scene.Manager.SellAtOnce(data, data.capacity)) {
+    } else if (!scene.Manager.SellAtOnce(data, std::max(num, data.capacity))) { // more: dug under the skill of his predecessor
         AddCash(num);
     }
 }

@@ -13,8 +13,9 @@ void MineTierWorker::BeginCycle() {
     Walk(GameWorkerState::WalkingToWork, idlePosition, edgePosition, Data().wayLength / Data().moveSpeed);
 }
 
+// From where he stands: the rock may have receded while he dug.
 void MineTierWorker::BringBack() {
-    Walk(GameWorkerState::WalkingToUnload, edgePosition, idlePosition, Data().wayLength / Data().moveSpeed);
+    Walk(GameWorkerState::WalkingToUnload, pos.x, idlePosition, Data().wayLength / Data().moveSpeed);
 }
 
 void MineTierWorker::OnWorkerMoveEnd() {

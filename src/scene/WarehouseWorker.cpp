@@ -2,6 +2,7 @@
 #include "core/constants/Effects.h"
 #include "scene/GameQuick.h"
 #include "scene/TrialPool.h"
+#include <utility>
 
 WarehouseWorker::WarehouseWorker(WarehouseCtrl& warehouse, int idx)
     : GameWorkerBase(warehouse, idx, MineUtils::WorkerOffset), warehouse(warehouse) {
@@ -21,7 +22,7 @@ void WarehouseWorker::BringBack() {
 void WarehouseWorker::OnWorkerMoveEnd() {
     if (State() == GameWorkerState::WalkingToUnload) return Work(GameWorkerState::Unload, holdingNum / Data().workSpeed);
     double waiting = belong.scene.Elevator.GetCurrentCash();
-    racesInVain = waiting < Nothing && Races();
+    racesInVain = waiting < Nothing && Data().bingdingManager && Races();
     if (waiting < Nothing) return BringBack();
     destLoadNum = std::min(waiting, Data().capacity);
     Work(GameWorkerState::Working, destLoadNum / Data().workSpeed);
@@ -36,7 +37,7 @@ void WarehouseWorker::OnWorkerWorkEnd() {
     warehouse.Unload(holdingNum);
     holdingNum = 0;
     if (Data().bingdingManager) return BeginCycle();
-    racesInVain = false;
+    if (std::exchange(racesInVain, false)) return BringBack(); // he was seen at the elevator
     Stop();
 }
 
@@ -53,8 +54,6 @@ const char* WarehouseWorker::AnimationNameOfState(GameWorkerState state, SkillEf
     }
     return "";
 }
-
-bool WarehouseWorker::Waits() const { return racesInVain && Data().bingdingManager; }
 
 std::string_view WarehouseWorker::AnimationName() const {
     if (Waits()) return "idle";

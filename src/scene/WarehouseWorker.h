@@ -16,7 +16,7 @@ protected:
     void OnWorkerMoveEnd() override;
     void OnWorkerWorkEnd() override;
     std::string_view AnimationName() const override;
-    bool Waits() const override;
+    bool Waits() const override { return racesInVain; }
     int Direction() const override; // right to the warehouse
     int Layer() const override { return MineUtils::Z_WAREHOUSE + MineUtils::Z_WAREHOUSE_WORKER; }
     Vec2 BubblePosition() const override { return {0.28f, 0.9f}; }

@@ -70,9 +70,11 @@ bool UIWindowBase::PicturesReady() {
     PagesFor pages(pagesOf(*this));
     if (!UIManager::Rehearse) return true;
     const bool answered = std::exchange(_filled, true); // what it asked for as it was filled comes with the next frame
+    const bool builds = answered && !IsFilled();        // what it makes now is drawn in the next frame
     if (answered) UpdateParts(0, float(Clock::time()), 0);
     if (!asleep) return false; // it has closed
-    if (!UIManager::Rehearse([this](Renderer& renderer) { Rehearse(renderer); }) || !answered || !IsFilled()) return false;
+    if (builds || !UIManager::Rehearse([this](Renderer& renderer) { Rehearse(renderer); }) || !answered || !IsFilled())
+        return false;
     if (!_completeAt) _completeAt = Clock::time();
     const bool seen = LoadPages(_seen);
     return (LoadPages(_pages) && seen) || Clock::time() - _completeAt > Worthwhile;

@@ -107,6 +107,11 @@ TEST(BoostsTest, APaydayForTheBagTellsItsWorthAndItsPlace) {
     game("run 1");
     EXPECT_FALSE(game.Shows("UseBuffPop/choice")) << "there is but one";
     EXPECT_FALSE(game.Shows("UseBuffPop/txt_tips"));
+    game("click UseBuffPop/PopFrame/btn_close");
+    game("run 1");
+    game("send UseItem {\"id\":20150,\"num\":1}"); // works while he is away
+    game("run 1");
+    EXPECT_EQ(game.Text("PropUI/using_prop/txt_time"), "7h 59m") << "something runs";
 }
 
 TEST(BoostsTest, BoostsAddUpAndEndOneByOne) {

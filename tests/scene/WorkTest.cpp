@@ -80,3 +80,17 @@ TEST_F(WorkTest, FastCarriersWaitForOreWhereItComes) {
     play(10);
     EXPECT_GT(gold(), before);
 }
+
+TEST_F(WorkTest, AMinerWalksBackFromWhereHeDugAlsoWhenTheRockRecedesMeanwhile) {
+    openTiers(1);
+    hireAll(1);
+    enter();
+    auto& miner = *scene().MineTier.GetTier(1)->DefaultWorker();
+    while (miner.State() != GameWorkerState::Working) frame(0.02);
+    const float before = miner.Position().x;
+    level(AreaType::Miner, 1, 700);
+    while (miner.State() == GameWorkerState::Working) frame(0.02);
+    EXPECT_NEAR(miner.Position().x, before, 0.1f);
+    while (miner.State() != GameWorkerState::Working) frame(0.02);
+    EXPECT_GT(miner.Position().x, before + 0.5f);
+}

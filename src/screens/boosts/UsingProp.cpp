@@ -24,17 +24,18 @@ void UsingProp::OnBuilt() {
     onClick.Set([] { UIManager::I().ShowUI(UIId::BuffTimePop, true); });
 }
 
-// Boosts add up; the ad boost multiplies their sum. Those that only work while the player is away don't count here.
+// Boosts add up; the ad boost multiplies their sum. Those that only work while the player is away don't count here, but
+// show their time as long as nothing else runs.
 void UsingProp::CalcMultiple() {
     auto& area = Calculation::I().Current().areaInfo;
     bool ad = area && area->adBoostAble;
     constexpr double Never = std::numeric_limits<double>::infinity();
     double sum = 0, left = ad ? MineAdsLogic::CalcAdBoostLeftTime(*area) : Never;
-    const auto running = BoostLogic::Running(BoostEffectType::Online);
-    for (auto* boost : running) {
+    auto running = BoostLogic::Running(BoostEffectType::Online);
+    for (auto* boost : running) sum += boost->boostTimes;
+    if (running.empty() && !ad) running = BoostLogic::Running(BoostEffectType::Offline);
+    for (auto* boost : running)
         if (!boost->isPermanent) left = std::min(left, BoostLogic::CalcLeftTime(*boost));
-        sum += boost->boostTimes;
-    }
     std::string icon = IconFor(sum);
     if (ad) sum = std::nearbyint(std::max(sum, 1.0) * Calculation::I().RuningCashAdBoost() * 10) / 10;
 

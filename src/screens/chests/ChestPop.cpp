@@ -38,6 +38,7 @@ class ChestPop : public UIWindow {
     static constexpr float LidTime = 0.6f; // from the start of the chest's animation to its open lid
     static constexpr int LineCount = 3, MostCards = 12;
     static constexpr float GridTop = 205, GridHeight = 1040; // room of all cards
+    static constexpr float StackLean = 9;                    // the lower cards of a stack look out on its right
     static constexpr float CardWidth = 520, CardTop = 196;
 
     void OnInit() override {
@@ -303,7 +304,7 @@ class ChestPop : public UIWindow {
             const int line = i / LineCount, inLine = std::min(count - line * LineCount, LineCount);
             const float height = std::min(GridHeight / float(lines), 350.f),
                         size = count == 1 ? 1.6f : std::min(height / 325, 0.95f);
-            card->SetPosition(cards->Width() / 2 + (float(i % LineCount) - float(inLine - 1) / 2) * 246,
+            card->SetPosition(cards->Width() / 2 - StackLean + (float(i % LineCount) - float(inLine - 1) / 2) * 246,
                               GridTop + GridHeight / 2 + (float(line) - float(lines - 1) / 2) * height);
             card->SetScale(0);
             Tween::Value(

@@ -46,7 +46,10 @@ void ReviveComboBox::SetIncome() {
 void ReviveComboBox::CheckIsOpen() {
     list->SetVisible(true);
     resize = Tween::Value(list->Height(), toggle->Selected() ? ListCellHeight * float(list->Count()) : 0, ResizeTime,
-                          [this](float height) { Resize(height); });
+                          [this](float height) {
+                              Resize(height);
+                              if (toggle->Selected()) onUnfold();
+                          });
     resize.Then([this] { list->SetVisible(toggle->Selected()); }).Bind(lifetime);
 }
 

@@ -11,7 +11,7 @@ public:
     void SetInfo(int mineId, int reviveLevel); // an open list stays open
     void CloseList();
     float ListHeight() const { return list->Visible() ? list->Height() : 0; }
-    UiSignal onResize;
+    UiSignal onResize, onUnfold; // the second while the player opens the list
 
 private:
     void SetIncome();

@@ -31,6 +31,10 @@ void ReviveComp::OnBuilt() {
         SetHeight(folded + comboBox->ListHeight());
         onResize();
     });
+    comboBox->onUnfold.Set([this] { // at the lower edge the mines make way
+        auto* mines = Parent();
+        if (Y() + Height() > mines->ScrollY() + mines->Height()) mines->ScrollToShow(*this);
+    });
 }
 
 void ReviveComp::Show(int id, bool endsPlanet) {

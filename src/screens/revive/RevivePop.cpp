@@ -38,7 +38,8 @@ class RevivePop : public PopWindow {
     void OnShown() override {
         rebuilt = false;
         info = MainUIPanelDate::CreateMineInfo(Param<int>() ? *Param<int>() : 0);
-        if (!MapLogic::GetMineConfig(info.areaId) || !MapLogic::GetReviveCfg(info.areaId, info.starLevel + 1)) {
+        const bool owned = LocalData::GetComp<CompMap>().CheckAreaOpen(info.areaId);
+        if (!owned || !MapLogic::GetReviveCfg(info.areaId, info.starLevel + 1)) {
             UIManager::I().ShowInvalidParamTip();
             return CloseSelf();
         }

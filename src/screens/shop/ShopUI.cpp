@@ -19,6 +19,7 @@
 #include "ui/common/CurrencyItem.h"
 #include "ui/common/PopFrame.h"
 #include <array>
+#include <utility>
 
 // The sections from top to bottom. Tab t leads to section t + 1.
 enum class ShopUIItemType { Request, Activity, SuperCash, Boost, InstantCash, Chest, Research, MAX };
@@ -92,6 +93,7 @@ private:
         OnReply(&ShopUI::OnGoods);
         OnReply(&ShopUI::OnBuyItem);
         researchType = ResearchPageType::None;
+        wanted.reset();
         list->ScrollTo(0, 0);
         SelectTab(ShopUIBtnType::Discount);
     }
@@ -129,17 +131,20 @@ private:
     }
 
     bool IsFilled() const override {
-        return std::ranges::all_of(sections, [this](auto& s) { return s.ui || s.place->Y() > list->ScrollY() + list->Height(); });
+        return !wanted &&
+               std::ranges::all_of(sections, [this](auto& s) { return s.ui || s.place->Y() > list->ScrollY() + list->Height(); });
     }
 
-    // One section a frame, a little ahead of the player.
+    // One section a frame, down to where the shop opens and a little ahead of the player.
     void Update(float dt, float now, int frame) override {
+        const int last = wanted ? int(SectionOf(*wanted)) : 0;
         for (int i = 0; goods && i < SectionCount; i++) {
             if (sections[size_t(i)].ui) continue;
-            if (sections[size_t(i)].place->Y() < list->ScrollY() + list->Height() * 1.5f) Build(ShopUIItemType(i));
+            if (i <= last || sections[size_t(i)].place->Y() < list->ScrollY() + list->Height() * 1.5f) Build(ShopUIItemType(i));
             break;
         }
         Arrange();
+        if (wanted && sections[size_t(last)].ui) JumpTo(*std::exchange(wanted, std::nullopt), false);
     }
 
     // Gives every section the room that it takes now, without moving what the player looks at.
@@ -218,8 +223,7 @@ private:
     void OnGoods(const S2CRequestGoodsResponse& reply) {
         bool first = !goods;
         ShowGoods(reply.goods);
-        auto* wanted = Param<ShopParam>();
-        if (first && wanted) JumpTo(*wanted, false);
+        if (auto* place = Param<ShopParam>(); first && place) wanted = *place;
     }
 
     void OnBuyItem(const S2CBuyResponse& reply) {
@@ -231,6 +235,7 @@ private:
     UiList* list = nullptr;
     std::array<Section, SectionCount> sections;
     std::optional<ShopGoodsStruct> goods;                   // on sale now; nothing until the answer has come
+    std::optional<ShopParam> wanted;                        // where it opens, until all above that is built
     ResearchPageType researchType = ResearchPageType::None; // of the points bought last during this visit
 };
 REGISTER_WINDOW(ShopUI)

@@ -58,7 +58,8 @@ bool Mainland::_UnlockBlock(int id) {
     for (auto& mine : DataCache::GetTable<TableMine>()) {
         if (mine.BlockId != id || mine.UnlockCostValue > 0) continue;
         block->areaList.push_back(createBlockArea(id, mine.MineId));
-        RecordMgr::I().PostAchieveType(GameAchieveType::UnlockDifficulty, mine.DifficultyType);
+        if (block->difficultyDic.get(DifficultyType(mine.DifficultyType))) // the others' awards are still to be won
+            RecordMgr::I().PostAchieveType(GameAchieveType::UnlockDifficulty, mine.DifficultyType);
     }
     map.blockList.push_back(block);
     return true;
