@@ -3,6 +3,7 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
+#include "core/constants/Effects.h"
 #include "core/constants/UIId.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/UiInspect.h"
@@ -248,4 +249,24 @@ TEST_F(MineHud, ThreeTapsUncoverAPiece) {
     }
     EXPECT_EQ(comp<CompExhibits>().collages.size(), 1u);
     EXPECT_FALSE(uiFind("GameUIRoot/BarrierCollageNode").problem.empty());
+}
+
+TEST_F(MineHud, WhatASkillPaysShowsOnlyInTheMine) {
+    Start(1);
+    GameSpecialSkillEventData bank;
+    bank.skType = SkillEffectType::SSPigBank;
+    bank.origenNum = 100, bank.effctNum = 250;
+    auto coinsFly = [&] {
+        bool any = false;
+        for (int i = 0; i < 120; i++) Frames(1), any |= !uiTree("flyComp").empty();
+        return any;
+    };
+    GameQuick::UI()->ShowSkillEffect(bank, {});
+    EXPECT_TRUE(coinsFly());
+    Frames(120); // they arrive
+    GameQuick::UI()->ShowSkillEffect(bank, {});
+    Frames(10);
+    GameQuick::HideMine(); // to the map, say
+    GameQuick::UI()->ShowSkillEffect(bank, {});
+    EXPECT_FALSE(coinsFly());
 }

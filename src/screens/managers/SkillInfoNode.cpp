@@ -75,6 +75,7 @@ void SkillInfoNode::ShowPassive(const TableSuperBoss& boss, int skillId) {
         txtNext->SetText(value.back() == 'x' ? value : "-" + value + "%");
     }
     if (!won && now) txtLock->SetKey("11_mainland_DirectorInfo_lockSkill", {std::to_string(now->Level)});
+    NeedController("growth")->SetPage(won && !next ? "done" : "more");
     stateLock->SetPage(won ? "won" : "locked");
     stateOnClick->SetPage(won ? "tells" : "none");
 }

@@ -100,6 +100,7 @@ void TaskNode::OnTouch() {
 void BtnMission::OnBuilt() {
     bar = Need<UiProgress>("bar");
     tipsCtr = NeedController("tips");
+    missionCtr = NeedController("mission");
     tipAni = NeedTransition("tip");
     progressAni = NeedTransition("progress");
     imageLight = Need<UiImage>("image_light");
@@ -109,6 +110,7 @@ void BtnMission::UpdateProgress() {
     auto mission = LocalData::GetComp<CompMission>().GetCurMission();
     auto* cfg = mission ? DataCache::Find<TableMission>(mission->missionId) : nullptr;
     bar->SetVisible(cfg != nullptr);
+    missionCtr->SetPage(cfg ? "some" : "none");
     if (!cfg) return tipsCtr->SetPage("none"), ClacImagePos(0);
     bool timed = cfg->Type == int(MissionType::GetIdleCash) && mission->idlePerSecond > 0;
     double target = timed ? mission->idlePerSecond * cfg->Num : cfg->Num;

@@ -36,7 +36,7 @@ private:
     void ClacImagePos(int value); // the light at the end of the bar
 
     UiProgress* bar = nullptr;
-    UiController* tipsCtr = nullptr;
+    UiController *tipsCtr = nullptr, *missionCtr = nullptr;
     UiTransition *tipAni = nullptr, *progressAni = nullptr;
     UiImage* imageLight = nullptr;
 };

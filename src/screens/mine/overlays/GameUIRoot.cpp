@@ -92,6 +92,8 @@ void GameUIRoot::OnHide() {
     showing = false;
     layer->SetVisible(false);
     for (GameUIComponent* comp : childComps) comp->Show(false);
+    for (auto* effect : effects) effect->Dispose(); // its coins would fly over the next place
+    effects.clear();
 }
 
 void GameUIRoot::Update(float dt) {
@@ -199,6 +201,7 @@ static Vec2 TopOf(const UiObject* comp, const UiObject* part) {
 }
 
 void GameUIRoot::ShowSkillEffect(const GameSpecialSkillEventData& skill, Vec2 manager) {
+    if (!showing) return;
     constexpr float AboveHim = 1.6f, BankAboveHim = 1.75f; // where ManagerItem shows what his bank holds
     const bool isBank = skill.skType == SkillEffectType::SSPigBank;
     GameUISkillEffectBase* effect = nullptr;
