@@ -135,13 +135,23 @@ static bool speedsUp(SkillEffectType skill, bool walking) {
     return walking ? skill == WorkerMoveSpeed : skill == WorkerWorkSpeed || skill == WorkerAbillity || skill == SSMiningUnlimited;
 }
 
-// The later ones keep some steps behind and further back, so that one sees how many they are.
-Vec2 GameWorkerBase::Aside() {
-    constexpr float Step = 22, Back = 3, Quickness = 5; // px, px, a second
-    bool there = state == GameWorkerState::WalkingToWork || state == GameWorkerState::Working || Waits();
-    float behind = there == (edgePosition > idlePosition) ? -1 : 1;
-    aside = aside == 0 ? behind : aside + (behind - aside) * std::min(1.f, Quickness * float(Clock::frameTime()));
-    return {aside * Step * float(idx), -Back * float(idx)};
+// The later ones keep some steps behind and further back, so that one sees how many they are. The row closes up on the way
+// home, so that nobody has to step back as they turn.
+Vec2 GameWorkerBase::Aside(DateTime now) {
+    constexpr float Step = 22, Back = 3, ShortestWay = 0.25f; // px, px, share of the first one's
+    const float way = (edgePosition - idlePosition + offset / 2) * 100, ahead = std::copysign(1.f, way),
+                behind = Step * float(idx);
+    const float done = float(Progress(now));
+    const float there = Waits() || state == GameWorkerState::Working ? 1
+                        : state == GameWorkerState::WalkingToWork    ? done
+                        : state == GameWorkerState::WalkingToUnload  ? 1 - done
+                                                                     : 0;
+    if (home < 0 || there == 1) { // the way may have grown; he looks for his place before he sets out for it
+        home = std::clamp(std::fabs(way) * (1 - ShortestWay) - behind, 0.f, behind);
+        ownWay = way == 0 ? 1 : 1 - (home + behind) / std::fabs(way);
+    }
+    const float atHome = home * ahead - offset * 100, atWork = -behind * ahead;
+    return {atHome + (atWork - atHome) * there, -Back * float(idx)};
 }
 
 // Who comes while one looks springs up; nobody is suddenly there.
@@ -168,20 +178,20 @@ bool GameWorkerBase::Races() const { return IsWalking() && StepsOnWay() > 6; }
 float GameWorkerBase::Pace() const {
     constexpr float FastestSteps = 4;
     if (Waits()) return 1;
-    if (IsWalking() && OnFoot()) return std::min(StepsOnWay(), FastestSteps);
+    if (IsWalking() && OnFoot()) return std::min(StepsOnWay() * ownWay, FastestSteps);
     return !IsIdle() && speedsUp(curSkillType, IsWalking()) ? float(std::max(skillValue, 1.0)) : 1;
 }
 
 void GameWorkerBase::Show(DateTime now) {
     if (!spine) return;
     constexpr double Unseen = 0.5;
-    if (now - shownAt > Unseen) aside = 0, bearer = nullptr; // nothing slides into place before those who come back
+    if (now - shownAt > Unseen) bearer = nullptr; // no number glides into place before those who come back
     shownAt = now;
     ShowAppearing();
     double passed = TimeInState(now);
     if (Waits()) OnWorkerMove(edgePosition);
     else if (IsWalking()) OnWorkerMove(fromPos + WayDone(float(Progress(now))) * (toPos - fromPos));
-    node->position = MineUtils::ToNode(pos.x, pos.y) + Aside();
+    node->position = MineUtils::ToNode(pos.x, pos.y) + Aside(now);
 
     if (auto name = AnimationName(); name != spine->AniName()) {
         spine->Play(name);
