@@ -138,7 +138,7 @@ static bool speedsUp(SkillEffectType skill, bool walking) {
 // The later ones keep some steps behind and further back, so that one sees how many they are. The row closes up on the way
 // home, so that nobody has to step back as they turn.
 Vec2 GameWorkerBase::Aside(DateTime now) {
-    constexpr float Step = 22, Back = 3, ShortestWay = 0.25f; // px, px, share of the first one's
+    constexpr float Step = 22, Back = 3, ShortestWay = 0.3f; // px, px, share of the first one's
     const float way = (edgePosition - idlePosition + offset / 2) * 100, ahead = std::copysign(1.f, way),
                 behind = Step * float(idx);
     const float done = float(Progress(now));
@@ -147,7 +147,8 @@ Vec2 GameWorkerBase::Aside(DateTime now) {
                         : state == GameWorkerState::WalkingToUnload  ? 1 - done
                                                                      : 0;
     if (home < 0 || there == 1) { // the way may have grown; he looks for his place before he sets out for it
-        home = std::clamp(std::fabs(way) * (1 - ShortestWay) - behind, 0.f, behind);
+        const float steps = std::floor(std::fabs(way) * (1 - ShortestWay) / Step) + 0.5f; // the half: nobody hides behind another
+        home = std::clamp(steps * Step - behind, 0.f, behind);
         ownWay = way == 0 ? 1 : 1 - (home + behind) / std::fabs(way);
     }
     const float atHome = home * ahead - offset * 100, atWork = -behind * ahead;
