@@ -8,6 +8,7 @@
 #include "engine/audio/AudioMgr.h"
 #include "engine/gfx/Pages.h"
 #include "engine/ui/UiInspect.h"
+#include "platform/GPGameCenter.h"
 #include "ui/UIManager.h"
 #include <SDL.h>
 #include <algorithm>
@@ -22,6 +23,7 @@ void StepFrames(GameApp& game, int count, double step) {
         }
         Clock::advance(step);
         game.Frame(step);
+        if (step > 0.25) GPGameCenter::I().Settle();
     }
     QStorage::I().settle(); // the disk has had its time, too
 }
@@ -132,8 +134,10 @@ static Command pinch("pinch", [](GameApp& game, Words& words, json&) {
     Vec2 at = point(words);
     float from = float(words.Number("FROM")) / 2, to = float(words.Number("TO")) / 2;
     int steps = std::max(2, framesOf(words.Number("SECONDS")));
+    const int later = framesOf(words.Number("LATER", 0)); // hands seldom put down or lift both at once
     auto& input = game.window.input;
     input.Down(0, {at.x - from, at.y});
+    StepFrames(game, later);
     input.Down(1, {at.x + from, at.y});
     for (int i = 0; i <= steps; i++) {
         float half = from + (to - from) * float(i) / float(steps);
@@ -142,7 +146,12 @@ static Command pinch("pinch", [](GameApp& game, Words& words, json&) {
         StepFrames(game, 1);
     }
     input.Up(0, {at.x - to, at.y});
-    input.Up(1, {at.x + to, at.y});
+    float last = to;
+    for (int i = 0; i < later; i++) {
+        input.Move(1, {at.x + (last += (to - from) / float(steps)), at.y});
+        StepFrames(game, 1);
+    }
+    input.Up(1, {at.x + last, at.y});
     StepFrames(game, 2);
 });
 

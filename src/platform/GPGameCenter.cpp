@@ -142,6 +142,10 @@ void GPGameCenter::Upload(const std::string& data) {
     service->Save(File_Name, {data, PlayedSeconds()}, inTime<bool>(answered));
 }
 
+void GPGameCenter::Settle() {
+    if (service) service->Settle();
+}
+
 void GPGameCenter::OnSaved(bool success, const std::string& data) {
     if (success) {
         unconfirmed.clear();

@@ -28,6 +28,7 @@ public:
     virtual void PostAchievement(const std::string& id, double percent) = 0;
     virtual void ShowRank() = 0;
     virtual void ShowAchievement() = 0;
+    virtual void Settle() {} // returns when no answer needs more time than a frame
 };
 
 struct ServiceScore {

@@ -42,6 +42,10 @@ public:
         if (!thread.joinable()) thread = std::thread([this] { Loop(); });
         wake.notify_all();
     }
+    void Settle() {
+        std::unique_lock guard(lock);
+        wake.wait(guard, [this] { return jobs.empty() && !writing; });
+    }
 
 private:
     struct Job {
@@ -55,17 +59,20 @@ private:
             if (jobs.empty()) return;
             auto job = std::move(jobs.front());
             jobs.erase(jobs.begin());
+            writing = true;
             guard.unlock();
             bool written = SafeFile::write(job.file, job.text);
             if (job.done) SDKMgr::RunOnMain([done = std::move(job.done), written] { done(written); });
             guard.lock();
+            writing = false;
+            wake.notify_all();
         }
     }
     std::vector<Job> jobs;
     std::thread thread;
     std::mutex lock;
     std::condition_variable wake;
-    bool quit = false;
+    bool quit = false, writing = false;
 };
 
 class LocalGameService : public GameService {
@@ -102,6 +109,7 @@ public:
     void Save(const std::string& name, const SavedGame& game, std::function<void(bool)> done) override {
         writer.Write(CloudPath(name), toJson(CloudFile{game.playedSeconds, game.data}), std::move(done));
     }
+    void Settle() override { writer.Settle(); }
 
     void PostScore(const std::string&, int64_t value) override { // there is one leaderboard
         if (value <= account.score) return;

@@ -204,6 +204,6 @@ bool ShopLogic::CanClaimToday(int count) {
 int ShopLogic::WaitingMonthCard() {
     auto& shop = LocalData::GetComp<CompShop>();
     for (auto& card : shop.buyMonthGoodsList)
-        if (shop.GetNextMonthRewardTime(card.get()) <= DateTime::now()) return card->id;
+        if (shop.CheckHasBuyMonthGoods(card->id) && shop.GetNextMonthRewardTime(card.get()) <= DateTime::now()) return card->id;
     return 0;
 }

@@ -181,6 +181,10 @@ TEST_F(MapTest, FingersMoveTheMapAndOpenOneMineAtMost) {
     game("pinch 375 700 100 700 0.5");
     game("run 0.5");
     EXPECT_GT(Box("MainUI/map")["w"], map["w"]);
+    game("pinch 375 700 700 400 0.15 0.07");
+    map = Box("MainUI/map");
+    game("run 0.5");
+    EXPECT_EQ(Box("MainUI/map")["x"], map["x"]) << "the finger that lifts last throws nothing";
     game("pinch 375 700 700 20 0.5");
     game("pinch 375 700 700 20 0.5");
     game("run 0.5");

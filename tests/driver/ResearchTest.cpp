@@ -279,8 +279,11 @@ TEST(ResearchTest, TheTreeIsPannedBothWaysAndZoomed) {
     auto glided = place(game, root);
     EXPECT_LT(glided["x"], after["x"]);
 
-    game("pinch 375 700 100 400 0.5");
-    EXPECT_GT(place(game, root)["w"], before["w"]);
+    game("pinch 375 700 100 400 0.15 0.07");
+    after = place(game, root);
+    EXPECT_GT(after["w"], before["w"]);
+    game("run 0.5");
+    EXPECT_EQ(place(game, root)["x"], after["x"]) << "the finger that lifts last throws nothing";
     game("wheel 375 700 -9");
     EXPECT_EQ(place(game, root)["w"], before["w"]);
     game("click ResearchUI/top_type/list/btn5"); // the next planet

@@ -25,6 +25,7 @@ struct TouchTest : testing::Test {
 
 TEST_F(TouchTest, ASwipeOverAPriceBuysNothing) {
     game("open ShopUI");
+    game("run 1");
     game("click ShopUI/btn_list/tab0");
     game("run 1");
     const json button = Place("TitleActivityNode[0]/list/ShopActivityFrame[0]/btn_buy");
@@ -81,6 +82,7 @@ TEST_F(TouchTest, AClickCountsAlsoRightAfterTheWheel) {
     EXPECT_TRUE(game.Shows("UpgradePop"));
     game("back");
     game("open ShopUI");
+    game("run 1");
     game("click ShopUI/btn_list/tab0");
     game("run 1");
     const json before = game.Comp("CompBag");

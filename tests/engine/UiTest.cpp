@@ -305,6 +305,29 @@ TEST_F(UiTest, FingersLiftedTogetherClickOnce) {
     }
 }
 
+TEST_F(UiTest, AFingerThatRestsWhileAnotherDragsTapsNothing) {
+    auto* page = Make(
+        R"(<component w="700" h="700" scroll="vertical"><button name="b" w="700" h="300"/><graph w="700" h="3000"/></component>)");
+    int clicks = 0;
+    page->Need("b")->onClick.Add([&] { clicks++; });
+    auto clicksAfter = [&](float way) {
+        clicks = 0;
+        page->ScrollTo(0, 0);
+        input.Down(1, {100, 280});
+        Frames(2);
+        input.Down(2, {600, 600});
+        for (int i = 1; i <= 10; i++) Frames(1), input.Move(2, {600, 600 - way * float(i) / 10});
+        Frames(1);
+        input.Up(1, {100, 280});
+        Frames(2);
+        input.Up(2, {600, 600 - way});
+        Frames(60);
+        return clicks;
+    };
+    EXPECT_EQ(clicksAfter(200), 0);
+    EXPECT_EQ(clicksAfter(20), 1) << "a thumb that lies there rolls a little";
+}
+
 TEST_F(UiTest, BesideThePictureNothingIsHit) { // a wide window shows bars there
     auto* item = Make(R"(<component x="-300" w="1400" h="700"><button name="b" w="1400" h="300"/>
         <component name="page" y="300" w="1400" h="300" scroll="vertical"><graph w="300" h="900"/></component></component>)");

@@ -1,13 +1,16 @@
 #include "Session.h"
 #include "core/constants/Cash.h"
+#include "core/constants/Features.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
+#include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/CompGuide.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/PlayerRequests.h"
@@ -191,6 +194,43 @@ TEST_F(SaveTest, OneBadRecordCostsNoOther) {
     EXPECT_EQ(QStorage::I().getString("vornak_unreadable_CompShop"), "");
     for (auto time : {comp<CompShop>().lastSignTime, comp<CompExplore>().exploreDate, LocalData::GetUser().NextNewDay()})
         EXPECT_LT(time - DateTime::now(), 2 * 86400);
+}
+
+// A fair, a trip and a month card that he is in the middle of; and a mine of the mainland that comes back while another runs.
+TEST_F(SaveTest, WhatAnUpdateTakesOutOfTheTablesIsPaidOrWaits) {
+    constexpr int Gone = 987654;
+    GuideMgr::I().SetFuncOpen(FuncType::Activity);
+    comp<CompActivity>().curActivity =
+        std::make_shared<ActivityInfo>(ActivityInfo{.id = Gone, .startTime = DateTime::now(), .state = ActivityState::Running});
+    auto& explore = comp<CompExplore>();
+    explore.curExploreInfo = std::make_shared<ExploreInfo>(ExploreInfo{Gone, DateTime::now(), ExploreState::Running});
+    explore.randomExploreLists = {std::make_shared<RandomExploreList>(RandomExploreList{Gone, {{.value = 30001, .num = 2}}})};
+    comp<CompShop>().buyMonthGoodsList = {std::make_shared<MonthGoodsInfo>(MonthGoodsInfo{.id = Gone})};
+    auto& map = comp<CompMap>();
+    map.curBlockArea = CompMap::CreateArea(11001, 0);
+    map.unknownAreas = {CompMap::CreateArea(11002, 0)};
+    map.unknownAreas[0]->tierInfos[0]->level = 50;
+    for (int start = 0; start < 2; start++) {
+        reload();
+        EXPECT_EQ(comp<CompActivity>().historyActivity, std::vector<int>{Gone}) << "else there would never be another";
+        EXPECT_EQ(comp<CompBag>().GetItemCount(30001), 2);
+        EXPECT_FALSE(comp<CompExplore>().curExploreInfo);
+        EXPECT_EQ(comp<CompShop>().buyMonthGoodsList.size(), 1u);
+        EXPECT_EQ(comp<CompMap>().curBlockArea->mineId, 11001);
+        ASSERT_EQ(comp<CompMap>().unknownAreas.size(), 1u);
+    }
+    comp<CompMap>().curBlockArea = nullptr;
+    reload();
+    EXPECT_EQ(comp<CompMap>().curBlockArea->tierInfos[0]->level, 50);
+}
+
+TEST_F(SaveTest, SeveralMinesOfOnePlanetWaitForTheTables) {
+    auto& mines = comp<CompMap>().mapList[0]->areaList;
+    for (int id : {987654, 4002, 987655}) mines.push_back(CompMap::CreateArea(id, 0));
+    reload();
+    EXPECT_EQ(comp<CompMap>().mapList[0]->areaList.size(), 2u);
+    EXPECT_EQ(comp<CompMap>().unknownAreas.size(), 2u);
+    expectPlayable();
 }
 
 TEST_F(SaveTest, HostileTextAndNumbersDoNoHarm) {

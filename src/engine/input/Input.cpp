@@ -87,6 +87,7 @@ void Input::EndFrame(float dt) {
         else MeasureSpeed(touch, dt);
         touch.phase = Touch::Held;
         touch.seconds += dt;
+        touch.alone = touches.size() > 1 ? 0 : touch.alone + dt;
     }
     pinches.clear();
     typed.clear();

@@ -12,12 +12,14 @@ struct Touch {
     Vec2 start;        // where it went down
     float seconds = 0; // since it went down
     Vec2 speed;        // px a second over its last steps, none once it rests: what it throws
+    float alone = 60;  // seconds since another finger was down with it
 
     // For the speed. Phones tell of fingers at a pace of their own: one frame hears of no step, and the next of two.
     Vec2 measured, way;               // where it was at the last step; the last steps together
     float sinceStep = 0, wayTime = 0; // seconds
 
     bool IsOver() const { return phase == Ended || phase == Cancelled; }
+    bool Pinched() const { return alone < 0.15f; } // no hand lifts both at once: the last one throws nothing that zooms
 };
 
 // Two fingers or the wheel: the view grows by `factor` about `centre`.

@@ -120,7 +120,8 @@ void UiRoot::Update(float dt, const Input& input) {
         }
         Finger finger = *it;
         fingers_.erase(it);
-        Ended(finger, touch.phase == Touch::Cancelled, FromScreen(touch.speed));
+        const bool throws = !(finger.scroller && finger.scroller->zooms && touch.Pinched());
+        Ended(finger, touch.phase == Touch::Cancelled, throws ? FromScreen(touch.speed) : Vec2{});
     }
     wheelTaken_ = false;
     for (const Pinch& pinch : input.pinches)
@@ -274,6 +275,7 @@ void UiRoot::Moved(Finger& finger, Vec2 p) {
             Press(finger, false);
         }
     }
+    if (finger.drags) SpoilTaps(finger, step);
     if (finger.scroller && (step.x || step.y)) {
         float share = 1 / float(FingersOn(finger.scroller)); // several fingers together move it as far as one
         finger.scroller->ScrollBy(-step.x * share, -step.y * share);
@@ -303,6 +305,20 @@ bool UiRoot::BeginDrag(Finger& finger, Vec2 way) {
     finger.pressed = nullptr;
     if (finger.dragged) finger.dragged->onDragStart();
     return true;
+}
+
+// Who drags a list or zooms the map taps nothing there with a finger that rests meanwhile.
+void UiRoot::SpoilTaps(const Finger& dragging, Vec2 step) {
+    const UiObject* moved = dragging.scroller ? dragging.scroller : dragging.dragged;
+    if (!moved)
+        for (moved = dragging.hit; moved && !moved->dragsThrough;) moved = moved->Parent();
+    for (Finger& finger : fingers_) {
+        if (&finger == &dragging || !moved || !finger.pressed || finger.longActions || !finger.pressed->IsIn(*moved)) continue;
+        finger.carried = finger.carried + step;
+        if (finger.carried.Length() <= TapDistance) continue;
+        Press(finger, false);
+        finger.pressed = nullptr;
+    }
 }
 
 int UiRoot::FingersOn(const UiComponent* scroller) const {

@@ -80,6 +80,7 @@ private:
         bool down = false;    // `pressed` shows it
         bool drags = false;   // something follows it
         bool strayed = false; // too far for a tap
+        Vec2 carried;         // how far others have dragged what `pressed` lies in
     };
     void Began(const Touch& touch);
     void Moved(Finger& finger, Vec2 p);
@@ -88,6 +89,7 @@ private:
     void Type(const Input& input);
     void LongPress(Finger& finger, float dt);
     bool BeginDrag(Finger& finger, Vec2 way);
+    void SpoilTaps(const Finger& dragging, Vec2 step);
     bool IsOnPressed(const Finger& finger);
     bool IsReached(const UiObject& object, Vec2 p); // by a tap there
     static void Press(Finger& finger, bool down);

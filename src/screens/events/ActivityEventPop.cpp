@@ -65,8 +65,9 @@ class ActivityEventPop : public PopWindow {
     std::string Picture() const {
         auto& events = LocalData::GetComp<CompActivity>();
         const bool gone = state == EventPopState::ActivityEnd && !events.historyActivity.empty();
-        const int id = gone ? events.historyActivity.back() : events.curActivity ? events.curActivity->id : 0;
-        auto* fair = DataCache::Find<TableActivity>(id);
+        const int present = events.curActivity ? events.curActivity->id : 0;
+        auto* fair = DataCache::Find<TableActivity>(gone ? events.historyActivity.back() : present);
+        if (!fair) fair = DataCache::Find<TableActivity>(present); // an update took the old one out
         return fair ? fair->ActPic1 : "";
     }
 

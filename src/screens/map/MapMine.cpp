@@ -168,13 +168,12 @@ void MapMine::Approach(float nearness) {
 void MapMine::ShowMapUnlockState() {
     auto info = save().GetMapInfo(mapId);
     const size_t opened = info ? info->areaList.size() : 0;
-    for (size_t k = 0; k < mineBtnStateList.size(); k++) {
-        auto& mine = mineBtnStateList[k];
-        const bool open = save().CheckAreaOpen(mine.mineId);
+    for (auto& mine : mineBtnStateList) {
+        const bool open = save().CheckAreaOpen(mine.mineId), isNext = save().IsNextMine(*MapLogic::GetMineConfig(mine.mineId));
         mine.btn->SetVisible(true);
         mine.btn->SetSelected(open && mine.mineId == save().curAreaId);
         mine.Tint(open ? RGBLight : RGBDark);
-        mine.SetBtnPlugin(open ? MineBtnPlugin::Info : k == opened ? MineBtnPlugin::Lock : MineBtnPlugin::Null);
+        mine.SetBtnPlugin(open ? MineBtnPlugin::Info : isNext ? MineBtnPlugin::Lock : MineBtnPlugin::Null);
         mine.SetDisplayState();
         mine.btn->SetTouchable(true);
         if (open && mine.mapInfo) mine.mapInfo->SetInfo(mine.mineId);

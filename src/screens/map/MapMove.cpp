@@ -114,7 +114,7 @@ void MapUI::ZoomAbout(Vec2 screen, float scale) {
 // Of one finger that drags; two zoom, and throw nothing.
 void MapUI::MeasureSpeed() {
     auto& touches = InputMgr::source->touches;
-    const Vec2 finger = touches.size() == 1 ? touches[0].speed : Vec2{};
+    const Vec2 finger = touches.size() == 1 && !touches[0].Pinched() ? touches[0].speed : Vec2{};
     if (moved != Vec2{} || finger == Vec2{}) speed = finger * (GameCfg::MapTouchScale / UiRoot::I().Scale());
 }
 

@@ -127,6 +127,10 @@ enum { PrepareTimer, StartTimer, EndTimer, CloseTimer };
 
 void CompActivity::WaitForNextPhase() {
     Timers::Remove(this);
+    if (curActivity && curActivity->state == ActivityState::AlertRereward) { // the tables may no longer know it
+        FinishActivity();
+        return RefreshActivity(); // the next one's turn
+    }
     auto event = curActivity ? ActivityLogic::GetActivity(curActivity->id) : nullptr;
     if (!event) return;
     ActivityLogic::ActivityMineId = event->mineId;
@@ -163,9 +167,6 @@ void CompActivity::WaitForNextPhase() {
         if (event->closeTime > now) waitForClose();
         break;
     case ActivityState::AlertRereward:
-        FinishActivity();
-        RefreshActivity(); // the next one's turn
-        break;
     case ActivityState::Rewarded: break;
     }
 }
@@ -315,13 +316,14 @@ void CompActivity::ExitActivity() {
 }
 
 void CompActivity::ClearClosedActivityMine(int activityId) {
-    auto row = DataCache::Find<TableActivity>(activityId);
-    if (!row) return;
     auto& map = LocalData::GetComp<CompMap>();
+    auto row = DataCache::Find<TableActivity>(activityId); // null when an update took it out
+    int mineId = row ? row->MineId : map.curActivityArea ? map.curActivityArea->mineId : 0;
+    if (mineId <= 0) return;
     LocalData::GetComp<CompGuide>().SetFirstActivityOver();
-    Calculation::I().RemoveMine(row->MineId);
-    MineManagers(map).OnMineRemoved(row->MineId);
-    LeaveMine(row->MineId);
+    Calculation::I().RemoveMine(mineId);
+    MineManagers(map).OnMineRemoved(mineId);
+    LeaveMine(mineId);
 }
 
 void CompActivity::FinishActivity() {

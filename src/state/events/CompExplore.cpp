@@ -16,6 +16,7 @@
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
+#include <utility>
 
 void CompExplore::Parse(LocalUser& self, const std::string& data) {
     CompExplore saved;
@@ -26,9 +27,13 @@ void CompExplore::Parse(LocalUser& self, const std::string& data) {
             randomExploreLists.push_back(
                 std::make_shared<RandomExploreList>(RandomExploreList{id, ExploreLogic::GetExploreRewards(*row)}));
     randomIds.clear();
+    // One that is in no table could never end: it is back, and he may go on another today.
+    if (curExploreInfo && !DataCache::Find<TableExplore>(curExploreInfo->id)) {
+        owed = GetExploreRewardInfo(curExploreInfo->id);
+        curExploreInfo = nullptr;
+        exploreTime--;
+    }
     std::erase_if(randomExploreLists, [](auto& offer) { return !DataCache::Find<TableExplore>(offer->exploreId); });
-    // One that is in no table could never end: he may go on another today.
-    if (curExploreInfo && !DataCache::Find<TableExplore>(curExploreInfo->id)) curExploreInfo = nullptr, exploreTime--;
     if (curExploreInfo && curExploreInfo->exploreState != ExploreState::Finish)
         curExploreInfo->exploreState = ExploreState::Running;
     exploreTime = std::max(exploreTime, 0);
@@ -39,6 +44,10 @@ void CompExplore::Parse(LocalUser& self, const std::string& data) {
 void CompExplore::SetDefaultData(LocalUser& self) {
     *this = {};
     exploreDate = DateTime::now();
+}
+
+void CompExplore::FreshOnLogin(LocalUser& self) {
+    for (auto& reward : std::exchange(owed, {})) LocalData::GetComp<CompBag>().AddReward(reward, true);
 }
 
 void CompExplore::OnNewDay(LocalUser& self) {

@@ -36,6 +36,7 @@ struct CompExplore : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
+    void FreshOnLogin(LocalUser& self) override;
     void OnNewDay(LocalUser& self) override;
     void Update() override;
 
@@ -55,4 +56,6 @@ private:
     bool FinishExplore(int id, NetMessageBase& rep);
     void RandomOffers(bool reset);
     void KeepOffersApart();
+
+    std::vector<RewardInfo> owed; // by an expedition that left the tables while it was on its way
 };

@@ -201,10 +201,13 @@ void CompShop::EndMonthGoods(DateTime time) {
     }
 }
 
+// One that the tables don't know at the moment waits until they do.
 void CompShop::CheckMonthGoodsTime() {
-    for (auto& info : std::vector(buyMonthGoodsList))
-        if (GetBuyMonthGoodsInfo(info->id)) WaitForMonthGoodsEnd(*info, *DataCache::Find<TableMonthGoods>(info->id));
-        else DropMonthGoods(info->id);
+    for (auto& info : std::vector(buyMonthGoodsList)) {
+        auto row = DataCache::Find<TableMonthGoods>(info->id);
+        if (GetBuyMonthGoodsInfo(info->id)) WaitForMonthGoodsEnd(*info, *row);
+        else if (row) DropMonthGoods(info->id);
+    }
 }
 
 // A super manager is only lent.

@@ -78,6 +78,7 @@ public:
         BringBackKnownMines();
         Planets();
         for (auto& info : map.mapList) Mines(*info);
+        BringBackKnownMines(); // also those that moved to another planet
         EnsureFirstMine();
         for (auto& area : map.AllAreas()) {
             if (area->tierInfos.empty()) Fault("tierInfosnull_Id_", area->mineId);
@@ -122,20 +123,25 @@ private:
     // A mine whose id was lost is the one that must have been open, else the next. One that the tables don't know keeps
     // its progress until they do.
     void Mines(MapInfo& info) {
-        int last = 0;
+        std::set<int> open, known; // the list can't be asked while records leave it
         for (auto& area : info.areaList)
-            if (fits(*area, info)) last = std::max(last, area->mineId);
-        std::set<int> known;
+            if (fits(*area, info)) open.insert(area->mineId);
+        const int last = open.empty() ? 0 : *open.rbegin();
         std::erase_if(info.areaList, [&](auto& area) {
             bool isHere = fits(*area, info);
             if (isHere && known.insert(area->mineId).second) return false;
             auto missing = DataCache::GetTableData<TableMine>([&](auto& row) {
-                return row.MapId == info.mapId && !map.CheckAreaOpen(row.MineId) &&
+                return row.MapId == info.mapId && !open.contains(row.MineId) &&
                        (last == 0 || row.MineId < last || area->mineId <= 0);
             });
             if (missing || isHere) Fault("mineId_", area->mineId);
             else Unknown("mineId_", area->mineId);
-            if (missing) return known.insert(area->mineId = missing->MineId), false;
+            if (missing) {
+                area->mineId = missing->MineId;
+                open.insert(area->mineId);
+                known.insert(area->mineId);
+                return false;
+            }
             if (!isHere) MineManagers(map).OnMineRemoved(area->mineId);
             map.unknownAreas.push_back(area);
             return true;
@@ -150,16 +156,21 @@ private:
         for (auto& area : std::exchange(map.unknownAreas, {})) {
             auto mine = MapLogic::GetMineConfig(area->mineId);
             auto type = mapTypeOf(area->mineId);
-            auto place = mine ? map.GetAreaInfo(area->mineId) : nullptr; // opened anew meanwhile
-            if (type == MapType::Mainland) place = map.curBlockArea;     // of which there is one at a time
+            auto place = mine ? map.GetAreaInfo(area->mineId) : nullptr;            // opened anew meanwhile
+            bool isTaken = type == MapType::Mainland && map.curBlockArea && !place; // there is one at a time: it waits
             if (place && CompMap::GetTierTotalLevel(area) > CompMap::GetTierTotalLevel(place)) *place = *area;
-            else if (!mine) map.unknownAreas.push_back(area);
-            else if (type == MapType::Mainland && !place) map.curBlockArea = area;
+            else if (!mine || isTaken) map.unknownAreas.push_back(area);
+            else if (type == MapType::Mainland && !place && !isFinished(area->mineId)) map.curBlockArea = area;
             else if (type == MapType::Normal && !place) {
                 if (!map.GetMapInfo(mine->MapId)) map.mapList.push_back(std::make_shared<MapInfo>(MapInfo{mine->MapId, {}}));
                 map.GetMapInfo(mine->MapId)->areaList.push_back(area);
             }
         }
+    }
+
+    bool isFinished(int landMineId) const {
+        auto record = Mainland(map).GetBlockAreaInfo(landMineId);
+        return record && record->state == LockState::Success;
     }
 
     void EnsureFirstMine() {
