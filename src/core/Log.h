@@ -3,7 +3,7 @@
 
 enum class QLogLevel { Log, Warning, Error, Event };
 
-// Warnings and errors reach the terminal and the log file; never log the save or an account.
+// Warnings and errors reach the terminal. Never log the save or an account.
 class QLog {
 public:
     static void Log(const std::string& text) { write(QLogLevel::Log, text); }

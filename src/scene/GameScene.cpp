@@ -12,6 +12,7 @@
 #include "state/news/GameParamTransform.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
+#include <algorithm>
 
 GameScene::GameScene() : Manager(*this), Appearance(*this), Warehouse(*this), Elevator(*this), MineTier(*this) {
     stations = {&Elevator, &Warehouse};
@@ -272,9 +273,11 @@ void GameScene::MoveToTier(AreaType area, int tierId) {
         Move(tier->Bottom() + MineUtils::MineTierHeight * 0.01f - Camera.Y(), MineUtils::FastMoveTime);
 }
 
+// A glide ends a hair before its goal, and the last tier of a full shaft lies as deep as the camera goes.
 ReachedEdge GameScene::GetCurrentReachedEdge() const {
-    if (Camera.Y() >= Camera.Top()) return ReachedEdge::Top;
-    return Camera.Y() <= MineTier.Bottom() ? ReachedEdge::Bottom : ReachedEdge::None;
+    constexpr float Hair = 0.01f; // a pixel
+    if (Camera.Y() >= Camera.Top() - Hair) return ReachedEdge::Top;
+    return Camera.Y() <= std::max(MineTier.Bottom(), Camera.Bottom()) + Hair ? ReachedEdge::Bottom : ReachedEdge::None;
 }
 
 void GameScene::OnCameraMoved() {

@@ -14,6 +14,8 @@ class SampleUI : public PopWindow {
         });
     }
 
+    void OnShown() override { SetResult(false); } // else the last answer still stands
+
     void Refresh() override {
         auto* count = Param<int>();
         type->SetPage(count ? "count" : "plain");

@@ -170,6 +170,20 @@ TEST_F(TouchTest, TheFirstNotchAfterAFlickCounts) {
     EXPECT_NEAR(scene().Camera.Y(), scene().Camera.Top() - 2, 0.05);
 }
 
+TEST_F(TouchTest, AGlideReachesBothEndsOfAFullShaft) {
+    openTiers(CalcUtil::MaxCorridorCount);
+    touchFrame();
+    ASSERT_EQ(scene().MineTier.Count(), CalcUtil::MaxCorridorCount);
+    auto turn = [&](float steps) {
+        input.Wheel({300, 900}, steps);
+        for (int i = 0; i < 120; i++) touchFrame();
+        return scene().GetCurrentReachedEdge();
+    };
+    EXPECT_EQ(turn(-100), ReachedEdge::Bottom);
+    EXPECT_EQ(turn(3), ReachedEdge::None);
+    EXPECT_EQ(turn(100), ReachedEdge::Top);
+}
+
 TEST_F(TouchTest, TheNextFingerGoesOnWhereTheFirstIsLifted) {
     drag(900, 700, 10);
     input.Down(1, {300, 200});
