@@ -114,7 +114,8 @@ private:
     DateTime stateStart, stateEnd = DateTime::max();
     double stateSeconds = Endless;
     float fromPos = 0, toPos = 0;
-    float home = -1;  // px from where the first one stands idle; below 0: not seen yet
+    Vec2 home; // px: by how much the row stands ahead at home, and he further back
+    bool isPlaced = false;
     float ownWay = 1; // as a share of the first one's
     DateTime shownAt;
     bool active = true;
