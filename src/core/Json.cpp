@@ -126,6 +126,8 @@ static void write(std::string& out, const void* p, const Type& type) {
     }
 }
 
+void appendJson(std::string& out, const void* record, const Type& type) { write(out, record, type); }
+
 std::string toJson(const void* record, const Type& type) {
     std::string out;
     write(out, record, type);

@@ -6,6 +6,7 @@
 
 // Records as JSON text: members by name, enumerations as numbers, null members left out.
 std::string toJson(const void* record, const Type& type);
+void appendJson(std::string& out, const void* record, const Type& type);
 // False, with the first place and reason in `error`, when the text is no JSON or a value doesn't fit. All that fits is
 // read all the same: a record keeps its own value for a field that doesn't, a list or map leaves the element out.
 // Unknown members are ignored, missing ones keep their value. A list of Refs never holds a null. An error never quotes the

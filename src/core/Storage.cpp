@@ -213,7 +213,7 @@ float QStorage::getFloat(const std::string& key, float missing) {
     return value;
 }
 
-void QStorage::setString(const std::string& key, const std::string& value) { set(key, 's', value); }
+void QStorage::setString(const std::string& key, std::string value) { set(key, 's', std::move(value)); }
 
 std::string QStorage::getString(const std::string& key, const std::string& missing) {
     auto text = get(key);

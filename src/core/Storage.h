@@ -23,7 +23,7 @@ public:
     int getInt(const std::string& key, int missing = 0);
     void setFloat(const std::string& key, float value);
     float getFloat(const std::string& key, float missing = 0);
-    void setString(const std::string& key, const std::string& value);
+    void setString(const std::string& key, std::string value);
     std::string getString(const std::string& key, const std::string& missing = "");
     template <class T> void setObject(const std::string& key, const T& value) { setString(key, toJson(value)); }
     template <class T> Ref<T> getObject(const std::string& key) {

@@ -42,9 +42,19 @@ public:
         return Reply();
     }
 
+    // What went wrong as the game ended, if anything did.
+    std::string Farewell() {
+        if (!pid) return "";
+        std::string last = Send("quit");
+        if (!pid) return last;
+        int status = End();
+        return status ? Ended(status) : "";
+    }
+
     std::string Again(bool farewell, double seconds) {
-        if (pid && farewell) Send("quit");
-        if (pid && !farewell) kill(pid, SIGKILL);
+        if (farewell)
+            if (std::string wrong = Farewell(); !wrong.empty()) return wrong;
+        if (pid) kill(pid, SIGKILL);
         End();
         options.now = options.now->addSeconds(seconds);
         return Start();
@@ -65,8 +75,9 @@ private:
         return text.substr(space + 1);
     }
 
-    std::string Lost() {
-        int status = End();
+    std::string Lost() { return Ended(End()); }
+
+    static std::string Ended(int status) {
         if (WIFSIGNALED(status)) return Failure(std::string("the game crashed: ") + strsignal(WTERMSIG(status)));
         return Failure("the game ended by itself");
     }
@@ -115,6 +126,7 @@ int main(int argc, char** argv) {
         else std::cout << game.Send(line);
         std::cout << std::endl;
     }
-    game.Send("quit");
-    return 0;
+    std::string wrong = game.Farewell();
+    if (!wrong.empty()) fprintf(stderr, "%s\n", wrong.c_str());
+    return wrong.empty() ? 0 : 1;
 }

@@ -38,7 +38,9 @@ public:
     }
     ~Driver() {
         fclose(to);
-        waitpid(pid, nullptr, 0);
+        int status = 0;
+        waitpid(pid, &status, 0);
+        EXPECT_EQ(status, 0) << "the game didn't end well";
         fclose(from);
         std::filesystem::remove_all(data);
     }

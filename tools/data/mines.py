@@ -47,7 +47,8 @@ EVENT_MAPS = dict(gold=1301, ice=1302, fire=1303, dawn=1304, dusk=1305)    # in 
 BLOCKS = ["gold", "ice", "fire", "dawn", "dusk"] * 2
 LAND_MAP = 1101
 LAND_DIFFICULTY = [1, 20, 60]                   # easy, normal, hard
-LAND_BLOCK_STEP, LAND_LATE_STEP = 2.3, 1.3      # each block is this much harder, from the sixth on
+LAND_BLOCK_STEP, LAND_LATE_STEP = 2.3, 1.4      # each block is this much harder, from the sixth on
+LAND_LATE_WAIT = 1.1                            # and there its barriers take so much longer than in the one before
 LAND_TIER = 6                                   # deepest tier asked for in the very first mine
 LAND_TIER_STEPS = (3, 3), (2, 5)                # added per block and per difficulty: in the first five blocks, in the others
 # Below tiers 10, 15 and 20 a barrier takes a few hours (TableBarrier): a long mine has a task ready at nearly every visit.
@@ -111,11 +112,12 @@ def land_places():
 
 def land_mines():
     for n, (mine_id, block, difficulty, place) in enumerate(land_places()):
-        harder = LAND_BLOCK_STEP ** min(block, 4) * LAND_LATE_STEP ** max(block - 4, 0)
+        late = max(block - 4, 0)
+        harder = LAND_BLOCK_STEP ** min(block, 4) * LAND_LATE_STEP ** late
         yield mine(mine_id, LAND_MAP, BLOCKS[block], 20001 + difficulty,
                    PreId=mine_id - 1 if place else -1, NextId=mine_id + 1 if place < 4 else 0, BlockId=block + 1,
                    DifficultyType=difficulty + 1,
-                   Difficulty=nice(LAND_DIFFICULTY[difficulty] * harder),
+                   Difficulty=nice(LAND_DIFFICULTY[difficulty] * harder), TimeDifficulty=nice(LAND_LATE_WAIT ** late),
                    UnlockCostValue=nice(LAND_PRICE * LAND_PRICE_STEP ** (n - 1)) if place else 0, UnlockCostType=10001,
                    Icon=f"mine/{BLOCKS[block]}_{place + 1}", Name=f"Table_Block_{block + 1}")
 

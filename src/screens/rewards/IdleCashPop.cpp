@@ -44,7 +44,7 @@ class IdleCashPop : public PopWindow {
         sended = true;
         const CurrentMineData& current = Calculation::I().Current();
         if (!current.areaInfo || !current.mine) {
-            UIManager::I().ShowTip(QLocalization::Local("InvalidValue"));
+            UIManager::I().ShowTip(QLocalization::Local("当前矿山数据错误！"));
             return CloseSelf();
         }
         sended = false;

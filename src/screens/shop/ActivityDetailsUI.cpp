@@ -5,6 +5,7 @@
 #include "core/tables/GoodsRows.h"
 #include "core/tables/ManagerRows.h"
 #include "core/tables/SkinRows.h"
+#include "rules/BossLogic.h"
 #include "rules/ShopLogic.h"
 #include "rules/SkinLogic.h"
 #include "screens/shop/BtnShopBuy.h"
@@ -32,7 +33,8 @@ public:
         auto* skill = DataCache::Find<TableSkill>(boss.ActiveSkill);
         if (!skill) return;
         Need<UiLoader>("icon_skill")->SetUrl(skill->SkillIcon);
-        Need<UiText>("txt_skill_info")->SetKey(skill->SkillDesc, {NumberFormatter::MinifyFormat(boss.DefaultValue) + "x"});
+        const double strength = BossLogic::CalcSuperBossSkillValue(boss, boss.MaxLevel, boss.MaxStar); // as he comes
+        Need<UiText>("txt_skill_info")->SetKey(skill->SkillDesc, {NumberFormatter::MinifyFormat(strength) + "x"});
     }
 };
 REGISTER_COMPONENT(SuperBossNode)

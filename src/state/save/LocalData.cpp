@@ -84,8 +84,8 @@ void LocalData::ForceSave() {
     if (data) Store(data->toJson());
 }
 
-void LocalData::Store(const std::string& save) {
-    QStorage::I().setString(saveKey(*data), save);
+void LocalData::Store(std::string save) {
+    QStorage::I().setString(saveKey(*data), std::move(save));
     needSave = hasEarned = false;
     localSaveTimer = GameCfg::LocalDataSaveTime;
 }

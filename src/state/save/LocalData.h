@@ -64,7 +64,7 @@ private:
     static void CompareLocalAndCloudData();
     static void CloudTurn();
     static void Upload();
-    static void Store(const std::string& save);
+    static void Store(std::string save);
 
     static OnReset reset;
     static inline std::unique_ptr<LocalUser> data;

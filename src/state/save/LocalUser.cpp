@@ -44,9 +44,14 @@ void LocalUser::InitDefaultData() {
     Extra->SetDefaultData();
 }
 
+// It runs within a frame, where fresh memory takes longer than the writing: the inner text keeps its room, the outer one
+// gets enough at once.
 std::string LocalUser::toJson() {
-    Info.Extra = Extra->ToJson();
-    auto text = ::toJson(Info);
+    Info.Extra.clear();
+    Extra->AppendJson(Info.Extra);
+    std::string text;
+    text.reserve(Info.Extra.size() + Info.Extra.size() / 4);
+    appendJson(text, &Info, typeOf<decltype(Info)>());
     Info.Extra.clear();
     return text;
 }

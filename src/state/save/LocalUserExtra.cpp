@@ -100,15 +100,21 @@ void LocalUserExtra::SetDefaultData() {
 }
 
 std::string LocalUserExtra::ToJson() const {
-    std::string text = "{";
+    std::string text;
+    AppendJson(text);
+    return text;
+}
+
+void LocalUserExtra::AppendJson(std::string& text) const {
+    text += '{';
     for (auto& entry : comps) {
-        if (text.size() > 1) text += ',';
+        if (&entry != &comps.front()) text += ',';
         text += '"';
         text += entry.type->name;
         text += "\":";
-        text += toJson(entry.record, *entry.type);
+        appendJson(text, entry.record, *entry.type);
     }
-    return text + "}";
+    text += '}';
 }
 
 std::string LocalUserExtra::ToClient() const {

@@ -19,6 +19,7 @@ public:
     bool ReadAsItStands(const std::string& data);  // for comparing; false when anything is damaged
     void SetDefaultData();
     std::string ToJson() const;
+    void AppendJson(std::string& text) const;
     std::string ToClient() const; // the components' fields side by side, for the login reply
 
     void LoginRefresh();  // after a start: the rules learn of this player
