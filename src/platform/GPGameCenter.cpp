@@ -119,7 +119,9 @@ void GPGameCenter::OnLoaded(bool success, const SavedGame& game, const Operation
         if (!success) QLog::LogWarning("the cloud save can't be fetched");
         if (operation.compare && std::exchange(NeedShowPop, false)) // he waits for it
             Upward::I().ShowTip(QLocalization::Local("17_pop_CloudSyncPop_failed"));
-        return operation.save ? OnSaved(false, "") : RunNext();
+        if (!operation.save) return RunNext();
+        RememberSent();
+        return OnSaved(false, "");
     }
     if (!unconfirmed.empty() && game.data == unconfirmed) LocalData::OnUploaded(std::exchange(unconfirmed, "")); // it did arrive
     auto known = LocalData::GameCenterInfo();
@@ -140,6 +142,13 @@ void GPGameCenter::Upload(const std::string& data) {
         else RunNext();
     };
     service->Save(File_Name, {data, PlayedSeconds()}, inTime<bool>(answered));
+}
+
+// The new copy never left: the next start may find the one before in the cloud, and has to know it again.
+void GPGameCenter::RememberSent() {
+    LocalUserInfo sent;
+    if (!unconfirmed.empty() && LocalData::HasUser() && fromJson(unconfirmed, sent))
+        LocalData::GetUser().Info.SendCloudTime = sent.SendCloudTime;
 }
 
 void GPGameCenter::Settle() {

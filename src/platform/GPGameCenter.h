@@ -36,6 +36,7 @@ private:
     void RunNext();
     void OnLoaded(bool success, const SavedGame& game, const Operation& operation);
     void Upload(const std::string& data);
+    void RememberSent();
     void OnSaved(bool success, const std::string& data);
     void OnLogin(bool success, bool atStart);
     double PlayedSeconds();
