@@ -262,8 +262,9 @@ class CommonPop : public UIWindow {
             const double worth = Calculation::I().CalcInstantCash(itemCfg->Duration, 0) * std::max(propMsg.extraValue, 1.0);
             const std::string sum =
                 "[img]" + CashIcon(MapLogic::GetAreaCashType(-1)) + "[/img] " + NumberFormatter::MinifyFormat(worth);
-            txtDesc->SetText(NameAndCount(*itemCfg, int(propMsg.extraValue)) + "\n" +
-                             QLocalization::Local("boosts_payday", {sum}));
+            const std::string name = NameAndCount(*itemCfg, int(propMsg.extraValue));
+            txtDesc->SetText(worth > 0 ? name + "\n" + QLocalization::Local("boosts_payday", {sum})
+                                       : QLocalization::Local("boosts_payday", {name})); // nobody works here yet
             return look;
         }
         look.fly = int(MapLogic::GetAreaCashType(-1));
