@@ -210,6 +210,9 @@ TEST_F(SaveTest, WhatAnUpdateTakesOutOfTheTablesIsPaidOrWaits) {
     map.curBlockArea = CompMap::CreateArea(11001, 0);
     map.unknownAreas = {CompMap::CreateArea(11002, 0)};
     map.unknownAreas[0]->tierInfos[0]->level = 50;
+    LocalData::ForceSave();
+    LocalData::Logout(false);
+    LocalData::GetUser("Default"); // a game from the cloud is written once before its log-in, and may be killed there
     for (int start = 0; start < 2; start++) {
         reload();
         EXPECT_EQ(comp<CompActivity>().historyActivity, std::vector<int>{Gone}) << "else there would never be another";

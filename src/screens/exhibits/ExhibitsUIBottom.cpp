@@ -22,7 +22,9 @@ void ExhibitsUIBottom::SetInfo(int page) {
     std::vector<int> pieces = Exhibit::Waiting(page);
     bool guided = !pieces.empty() && GuideMgr::I().Guide(FuncGuideType::ClickExhibits);
     auto* list = Need<UiList>("list");
-    if (list->Count() != int(pieces.size())) Clear();
+    if (page != shown || pieces.empty()) Clear(); // else it stays where the player has pulled it
+    shown = page;
+    while (list->Count() > int(pieces.size())) list->RemoveRow(list->Row(list->Count() - 1));
     while (list->Count() < int(pieces.size())) {
         auto* button = dynamic_cast<BtnCollage*>(list->AddRow());
         if (!button) return;

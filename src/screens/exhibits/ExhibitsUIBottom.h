@@ -21,4 +21,7 @@ public:
     std::function<void(BtnCollage& held)> onHold;
     void SetInfo(int page);
     void Clear();
+
+private:
+    int shown = 0; // page
 };

@@ -31,8 +31,9 @@ struct CompExplore : IUserComp {
     DateTime resetTime;
     std::vector<Ref<RandomExploreList>> randomExploreLists;
     bool popExploreNotice = false;
+    std::vector<RewardInfo> owed; // until the log-in, by an expedition that left the tables while it was on its way
     FIELDS(CompExplore, exploreDate, exploreTime, curExploreInfo, randomIds, resetNum, resetTime, randomExploreLists,
-           popExploreNotice)
+           popExploreNotice, owed)
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
@@ -56,6 +57,4 @@ private:
     bool FinishExplore(int id, NetMessageBase& rep);
     void RandomOffers(bool reset);
     void KeepOffersApart();
-
-    std::vector<RewardInfo> owed; // by an expedition that left the tables while it was on its way
 };
