@@ -88,7 +88,6 @@ void GameWorkerBase::BindSpine(const GameSceneSkinParam& skin) {
     if (spine && spine->CheckSpineChanged(skin.spineName)) UnbindSpine();
     if (!spine) {
         node = belong.scene.Layer(Layer())->Make<Node>();
-        node->Order(-idx); // the first one in front
         node->visible = active;
         spine = GameEntityFactory::GetWorker(skin.spineName, node);
         spine->Order(4);
@@ -118,7 +117,7 @@ void GameWorkerBase::UnbindSpine() {
     if (auto ui = GameQuick::UI()) ui->RecoverCashLabel(label);
     node->Remove();
     node = nullptr, spine = nullptr, bar = nullptr, bubble = nullptr, label = nullptr;
-    shownNum = 0, shownAt = {}; // what is made next begins anew
+    shownNum = 0, shownAt = {}, isPlaced = false; // what is made next begins anew
 }
 
 void GameWorkerBase::SetActive(bool state) {
@@ -135,13 +134,26 @@ static bool speedsUp(SkillEffectType skill, bool walking) {
     return walking ? skill == WorkerMoveSpeed : skill == WorkerWorkSpeed || skill == WorkerAbillity || skill == SSMiningUnlimited;
 }
 
-// The later ones keep some steps behind and further back, so that one sees how many they are.
-Vec2 GameWorkerBase::Aside() {
-    constexpr float Step = 22, Back = 3, Quickness = 5; // px, px, a second
-    bool there = state == GameWorkerState::WalkingToWork || state == GameWorkerState::Working || Waits();
-    float behind = there == (edgePosition > idlePosition) ? -1 : 1;
-    aside = aside == 0 ? behind : aside + (behind - aside) * std::min(1.f, Quickness * float(Clock::frameTime()));
-    return {aside * Step * float(idx), -Back * float(idx)};
+// They walk in a row, each a step behind the other and further back, so that one sees how many they are. The first one reaches
+// the place of work; at home the row stands around his place, as there is no room for it behind him. Who stands idle lets one
+// see the faces of those before him: there the last one comes to the front.
+Vec2 GameWorkerBase::Aside(DateTime now) {
+    constexpr float Step = 22, Back = 3, Ahead = 0.7f, Glide = 30; // px, px, share of the row, px a second
+    const float way = (edgePosition - idlePosition + offset / 2) * 100, last = float(Data().workerNum - 1);
+    const float done = float(Progress(now));
+    const float there = Waits() || state == GameWorkerState::Working ? 1
+                        : state == GameWorkerState::WalkingToWork    ? done
+                        : state == GameWorkerState::WalkingToUnload  ? 1 - done
+                                                                     : 0;
+    const Vec2 place{Ahead * Step * last, Back * (IsIdle() ? last - float(idx) : float(idx))};
+    const float glide = Glide * float(Clock::frameTime()); // they make room for who comes
+    auto follow = [&](float& from, float to) { from = isPlaced ? std::clamp(to, from - glide, from + glide) : to; };
+    follow(home.x, place.x), follow(home.y, place.y);
+    isPlaced = true;
+    node->Order(IsIdle() ? idx : -idx);
+    ownWay = way == 0 ? 1 : 1 - home.x / std::fabs(way);
+    const float inRow = home.x * (1 - there) - Step * float(idx), ownOffset = offset * (1 - there / 2) * 100;
+    return {std::copysign(1.f, way) * inRow - ownOffset, -home.y};
 }
 
 // Who comes while one looks springs up; nobody is suddenly there.
@@ -168,20 +180,20 @@ bool GameWorkerBase::Races() const { return IsWalking() && StepsOnWay() > 6; }
 float GameWorkerBase::Pace() const {
     constexpr float FastestSteps = 4;
     if (Waits()) return 1;
-    if (IsWalking() && OnFoot()) return std::min(StepsOnWay(), FastestSteps);
+    if (IsWalking() && OnFoot()) return std::min(StepsOnWay() * ownWay, FastestSteps);
     return !IsIdle() && speedsUp(curSkillType, IsWalking()) ? float(std::max(skillValue, 1.0)) : 1;
 }
 
 void GameWorkerBase::Show(DateTime now) {
     if (!spine) return;
     constexpr double Unseen = 0.5;
-    if (now - shownAt > Unseen) aside = 0, bearer = nullptr; // nothing slides into place before those who come back
+    if (now - shownAt > Unseen) bearer = nullptr; // no number glides into place before those who come back
     shownAt = now;
     ShowAppearing();
     double passed = TimeInState(now);
     if (Waits()) OnWorkerMove(edgePosition);
     else if (IsWalking()) OnWorkerMove(fromPos + WayDone(float(Progress(now))) * (toPos - fromPos));
-    node->position = MineUtils::ToNode(pos.x, pos.y) + Aside();
+    node->position = MineUtils::ToNode(pos.x, pos.y) + Aside(now);
 
     if (auto name = AnimationName(); name != spine->AniName()) {
         spine->Play(name);
@@ -225,8 +237,9 @@ void GameWorkerBase::UpdateBubble(BubbleType type) {
     // In front of everything: rooms are low.
     if (!bubble) bubble = GameEntityFactory::GetWorkerBubble(belong.scene.Layer(MineUtils::Z_TOP));
     constexpr float ButtonsLeft = 1.9f; // from there on a bubble at his right would lie under the station's button
-    float side = pos.x > ButtonsLeft ? -1 : float(Direction());
-    auto place = pos + FigurePosition() + Vec2{side * BubblePosition().x, BubblePosition().y};
+    const float x = node->position.x / 100;
+    const float side = x > ButtonsLeft ? -1 : float(Direction());
+    auto place = Vec2{x, pos.y} + FigurePosition() + Vec2{side * BubblePosition().x, BubblePosition().y};
     bubble->position = MineUtils::ToNode(place.x, place.y);
     bubble->scale.x = side;
     bubble->Show(type);

@@ -103,7 +103,7 @@ protected:
 
 private:
     void SetState(GameWorkerState next, double seconds);
-    Vec2 Aside();
+    Vec2 Aside(DateTime now); // px, from the row's place
     void ShowAppearing();
     float WalkingSpeed() const; // world units a second
     float StepsOnWay() const;
@@ -114,7 +114,9 @@ private:
     DateTime stateStart, stateEnd = DateTime::max();
     double stateSeconds = Endless;
     float fromPos = 0, toPos = 0;
-    float aside = 0; // -1..1: to which side of his place he keeps; 0: not seen yet
+    Vec2 home; // px: by how much the row stands ahead at home, and he further back
+    bool isPlaced = false;
+    float ownWay = 1; // as a share of the first one's
     DateTime shownAt;
     bool active = true;
     float appeared = 1; // 0..1

@@ -105,7 +105,9 @@ void MineTierCtrl::UpdateCount() {
     while (tierCount < int(tiers.size()) && tiers[size_t(tierCount)]->Data().opened) tierCount++;
 }
 
+// A little above where MoveToBottom() leads. That is the same place on each screen: measured from a tall one's edge, the way
+// down would end while the bar still covers the next tier.
 float MineTierCtrl::Bottom() const {
-    return scene.Camera.Height() / 2 + MineUtils::MineTierY(tierCount + 1) +
-           (MineUtils::AllBottomScaled + MineUtils::MineTierRoomY) * 0.01f;
+    return MineUtils::MineTierY(tierCount + 1) +
+           (GameCfg::SCREEN_HEIGHT / 2 + MineUtils::AllBottom + MineUtils::MineTierRoomY) * 0.01f;
 }

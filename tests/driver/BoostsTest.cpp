@@ -83,6 +83,14 @@ TEST(BoostsTest, HeldBoostsAndPaydaysAreUsedOnce) {
     EXPECT_EQ(game.Comp("CompBag")["items"].size(), 1u);
 }
 
+TEST(BoostsTest, APaydayWaitsWhereNobodyWorksYet) {
+    Driver game;
+    game("ready");
+    game("gm addItem 60002 1");
+    game("run 1");
+    EXPECT_EQ(game.Text("CommonPop/txt_desc"), "1-hour payday waits for you in Boosts");
+}
+
 TEST(BoostsTest, APaydayForTheBagTellsItsWorthAndItsPlace) {
     Driver game;
     openMine(game);

@@ -27,8 +27,12 @@ struct SignInTest : Daily {
         double had = Has(item), gems = game.Gems();
         auto at = game("click SignInUI/btn_collect");
         game("tap " + at["x"].dump() + " " + at["y"].dump());
-        Admire();
         double number = row["Number"];
+        if (item == 90001) {
+            game("run 0.5");
+            EXPECT_EQ(std::stod(game.Text("CommonPop/wallet/txt_value")), gems + number) << "the bonus is told and counted next";
+        }
+        Admire();
         EXPECT_EQ(game.Gems() - gems, bonus + (item == 90001 ? number : 0)) << day;
         EXPECT_TRUE(item == 90001 || Has(item) - had == number) << row;
         EXPECT_EQ(game.Comp("CompShop")["signInDays"], day);

@@ -184,6 +184,17 @@ TEST_F(TouchTest, AGlideReachesBothEndsOfAFullShaft) {
     EXPECT_EQ(turn(100), ReachedEdge::Top);
 }
 
+TEST_F(TouchTest, TheWayDownIsOpenWhileTheNextTierIsHidden) {
+    for (float height : {1624.f, float(GameCfg::SCREEN_HEIGHT)}) {
+        scene().Camera.SetScreen(height);
+        GameQuick::MoveToBottom();
+        for (int i = 0; i < 20; i++) UpdateTweens(0.02f);
+        EXPECT_EQ(scene().GetCurrentReachedEdge(), ReachedEdge::Bottom) << height;
+        GameQuick::MoveScene(1.5f, 0);
+        EXPECT_EQ(scene().GetCurrentReachedEdge(), ReachedEdge::None) << height;
+    }
+}
+
 TEST_F(TouchTest, TheNextFingerGoesOnWhereTheFirstIsLifted) {
     drag(900, 700, 10);
     input.Down(1, {300, 200});

@@ -81,6 +81,44 @@ TEST_F(WorkTest, FastCarriersWaitForOreWhereItComes) {
     EXPECT_GT(gold(), before);
 }
 
+// Six of them make a row nearly as long as their way.
+TEST_F(WorkTest, TheHindmostMinerGoesWhereHeFaces) {
+    openTiers(1);
+    hireAll(1);
+    level(AreaType::Miner, 1, 450);
+    enter();
+    auto& miners = scene().MineTier.GetTier(1)->Workers();
+    auto& figures = scene().Layer(MineUtils::TierLayer(1, MineUtils::Z_TIER_ENTITY_MAX - 1))->Children();
+    ASSERT_EQ(miners.size(), 6u);
+    ASSERT_EQ(figures.size(), 6u);
+    play(1);
+    float least = 0, most = 0; // px in a frame
+    for (int i = 0; i < 500; i++) {
+        const auto state = miners.back()->State();
+        const float before = figures.front()->position.x; // drawn first
+        frame(0.02);
+        if (miners.back()->State() != state) continue;
+        const float step = figures.front()->position.x - before;
+        if (state == GameWorkerState::WalkingToWork) most = step;
+        else if (state == GameWorkerState::WalkingToUnload) least = step;
+        ASSERT_LE(least, 0);
+        ASSERT_GE(most, 0);
+    }
+    EXPECT_LT(least, 0);
+    EXPECT_GT(most, 0);
+}
+
+TEST_F(WorkTest, NoIdleMinerIsHiddenBehindAnother) {
+    openTiers(1);
+    level(AreaType::Miner, 1, 400); // six, with the shortest way
+    enter();
+    frame(0.02);
+    auto& figures = scene().Layer(MineUtils::TierLayer(1, MineUtils::Z_TIER_ENTITY_MAX - 1))->Children();
+    ASSERT_EQ(figures.size(), 6u);
+    for (size_t i = 1; i < figures.size(); i++) // the hindmost is drawn first and looks out at the right
+        EXPECT_LT(figures[i]->position.x + 15, figures[i - 1]->position.x);
+}
+
 TEST_F(WorkTest, AMinerWalksBackFromWhereHeDugAlsoWhenTheRockRecedesMeanwhile) {
     openTiers(1);
     hireAll(1);

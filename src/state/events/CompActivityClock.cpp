@@ -56,6 +56,7 @@ void CompActivity::CheckActivityPop() {
         cheatType = ActivityCheatType::None;
         return;
     }
+    if (duePop == EventPopState::BuyActivityTime && WhyNoMoreTime()) duePop = EventPopState::MineEnd; // the offer came too late
     if (!duePop || up.CheckUIOpen(UIId::EventPop) || Calculation::I().CurrentId() == ActivityLogic::ActivityMineId) return;
     up.ShowUI(UIId::EventPop, *duePop);
     duePop.reset();

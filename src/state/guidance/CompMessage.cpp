@@ -58,6 +58,15 @@ Ref<DataMsgInfo> CompMessage::PopMessageDataOnly() {
     return info;
 }
 
+double CompMessage::GemsToTell() const {
+    using enum PropertyType;
+    double gems = 0;
+    for (auto& info : queue)
+        if (info.proType == GetSuperCash || info.proType == GetExtraSuperCash || info.proType == GetInvestReward)
+            gems += std::max(info.extraValue, 1.0);
+    return gems;
+}
+
 void CompMessage::LetMineCelebrate() {
     constexpr double Seconds = 0.8;
     if (Upward::I().IsSceneShowing()) notBefore = Clock::time() + Seconds;

@@ -30,6 +30,7 @@ struct CompMessage : IUserComp {
     void LetMineCelebrate();                    // first the player sees what opens there
     Ref<DataMsgInfo> PopMessageDataOnly();
     const DataMsgInfo* NextMessageInfo() const { return queue.empty() ? nullptr : &queue.front(); }
+    double GemsToTell() const; // by those that wait; the player holds them already
 
 private:
     std::deque<DataMsgInfo> queue;

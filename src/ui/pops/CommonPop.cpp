@@ -167,11 +167,15 @@ class CommonPop : public UIWindow {
         return nullptr;
     }
 
-    // The screen's counter lies blurred below; a sharp one in its place counts the gain.
+    // The screen's counter lies blurred below; a sharp one in its place counts the gain, and leaves the next card its own.
     void ShowWallet(const CurrencyItem& counter, double gained) {
         const Vec2 place = contentPane()->RootMatrix().Inverse() * counter.LocalToRoot();
         wallet->SetPosition(place.x, place.y);
         wallet->ShowAs(counter);
+        if (counter.ItemCashType() == int(CashType::SuperCash)) {
+            const double held = LocalData::GetComp<CompCash>().GetCash(CashType::SuperCash);
+            wallet->Cash(std::max(0.0, held - LocalData::GetComp<CompMessage>().GemsToTell()));
+        }
         wallet->SetAlpha(1);
         wallet->CountUp(gained);
     }
@@ -262,8 +266,9 @@ class CommonPop : public UIWindow {
             const double worth = Calculation::I().CalcInstantCash(itemCfg->Duration, 0) * std::max(propMsg.extraValue, 1.0);
             const std::string sum =
                 "[img]" + CashIcon(MapLogic::GetAreaCashType(-1)) + "[/img] " + NumberFormatter::MinifyFormat(worth);
-            txtDesc->SetText(NameAndCount(*itemCfg, int(propMsg.extraValue)) + "\n" +
-                             QLocalization::Local("boosts_payday", {sum}));
+            const std::string name = NameAndCount(*itemCfg, int(propMsg.extraValue));
+            txtDesc->SetText(worth > 0 ? name + "\n" + QLocalization::Local("boosts_payday", {sum})
+                                       : QLocalization::Local("boosts_payday", {name})); // nobody works here yet
             return look;
         }
         look.fly = int(MapLogic::GetAreaCashType(-1));
