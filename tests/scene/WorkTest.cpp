@@ -108,6 +108,17 @@ TEST_F(WorkTest, TheHindmostMinerGoesWhereHeFaces) {
     EXPECT_GT(most, 0);
 }
 
+TEST_F(WorkTest, NoIdleMinerIsHiddenBehindAnother) {
+    openTiers(1);
+    level(AreaType::Miner, 1, 400); // six, with the shortest way
+    enter();
+    frame(0.02);
+    auto& figures = scene().Layer(MineUtils::TierLayer(1, MineUtils::Z_TIER_ENTITY_MAX - 1))->Children();
+    ASSERT_EQ(figures.size(), 6u);
+    for (size_t i = 1; i < figures.size(); i++) // the hindmost is drawn first and looks out at the right
+        EXPECT_LT(figures[i]->position.x + 15, figures[i - 1]->position.x);
+}
+
 TEST_F(WorkTest, AMinerWalksBackFromWhereHeDugAlsoWhenTheRockRecedesMeanwhile) {
     openTiers(1);
     hireAll(1);
