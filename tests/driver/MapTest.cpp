@@ -215,3 +215,18 @@ TEST_F(MapTest, FingersMoveTheMapAndOpenOneMineAtMost) {
     EXPECT_TRUE(game.Shows("GameUI"));
     EXPECT_EQ(game("scene")["mine"], Save()["curAreaId"]);
 }
+
+TEST_F(MapTest, AnArrowWaitsForTheFingerThatHoldsTheMap) {
+    Drag(0, -500);
+    Drag(0, -500);
+    auto place = [&] { return Box("MainUI/map")["y"].get<double>(); };
+    game("finger 375 700 0.1");
+    game("gm addCash 10001 3e14"); // the next mine can be opened
+    const double held = place();
+    game("run 2.5");
+    EXPECT_EQ(place(), held);
+    game("lift");
+    game("run 3");
+    EXPECT_GT(place(), held + 300);
+    EXPECT_TRUE(game.Shows("GuideArrow"));
+}

@@ -64,6 +64,7 @@ class MainUI : public UIWindow {
 
     void OnShown() override {
         StopPointing();
+        broughtTo = nullptr;
         counted.clear();
         PointAtNext();
         InitMoveMap();
@@ -110,8 +111,7 @@ class MainUI : public UIWindow {
     void UpdatePerSecond(float) override {
         LocalData::GetComp<CompActivity>().CheckActivityPop();
         PointAtNext();
-        if (guidedSlot >= Research && !mapUI->ShowsPop() && !std::exchange(arrowSeen, true))
-            mapUI->BringIntoView(*buttons[size_t(guidedSlot)]);
+        BringToArrow();
     }
 
     // ---------- the wallet ----------
@@ -157,13 +157,19 @@ class MainUI : public UIWindow {
         StopPointing();
         if (slot == None) return;
         guidedSlot = slot;
-        arrowSeen = false;
         auto* button = buttons[size_t(slot)];
         const bool inBubble = slot == Mine && mapUI->ShowsPop(); // he has read why; its lines stand on the left
         arrow = inBubble ? GuideArrow::Create(button, button->Width() - 50, -30)
                          : GuideArrow::Create(button, button->Width() / 2, 38); // with what it says clear of the place above
         if (!inBubble) arrow->Say(next);
         RecordMgr::I().OnSystemEventStart(next);
+    }
+
+    // Once for each place, and never out of the player's hand.
+    void BringToArrow() {
+        if (guidedSlot < Research || mapUI->ShowsPop() || mapUI->InMotion()) return;
+        auto* place = buttons[size_t(guidedSlot)];
+        if (std::exchange(broughtTo, place) != place) mapUI->BringIntoView(*place);
     }
 
     void StopPointing() {
@@ -222,8 +228,8 @@ class MainUI : public UIWindow {
     MapUI* mapUI = nullptr;
     std::array<UiComponent*, SlotCount> buttons{};
     GuideArrow* arrow = nullptr;
-    int guidedSlot = None;  // where it points
-    bool arrowSeen = false; // the map has been brought to it
+    int guidedSlot = None;            // where it points
+    UiComponent* broughtTo = nullptr; // where the map was brought to it last
     bool fromMine = false;
     float fittedTo = 0; // the height of the screen when the panels last looked
 };

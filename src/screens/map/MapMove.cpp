@@ -209,6 +209,8 @@ void MapUI::BringIntoView(const UiObject& place) {
     if (at.x < Side || at.x > screenWidth() - Side || at.y < Bar || at.y > screenHeight() - Bar) LookAt(middle);
 }
 
+bool MapUI::InMotion() const { return mapSide->Touched() || coasting || travel.Running() || arrival.Running(); }
+
 void MapUI::Glide(Vec2 step, float seconds) {
     const Vec2 start{X(), Y()};
     coasting = false;
