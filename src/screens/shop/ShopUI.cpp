@@ -86,7 +86,6 @@ private:
 
     void OnShown() override {
         UIManager::I().PlayShade();
-        cashItem->UpdateIconType(CurrencyItemCashType::NormalCash, int(MapLogic::GetAreaCashType(-1)));
         superCashItem->UpdateIconType(CurrencyItemCashType::SuperCash);
         AddCashItem({cashItem, superCashItem});
         OnReply(&ShopUI::OnGoods);
@@ -99,6 +98,7 @@ private:
 
     // Packs come and go with purchases, days and fairs; what stays on sale stays where it is.
     void Refresh() override {
+        cashItem->UpdateIconType(CurrencyItemCashType::NormalCash, int(MapLogic::GetAreaCashType(-1)));
         UpdateTabs();
         if (!goods) return;
         auto onSale = LocalData::GetComp<CompShop>().GetShopGoodsStruct();
