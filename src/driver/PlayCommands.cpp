@@ -23,7 +23,7 @@ void StepFrames(GameApp& game, int count, double step) {
         }
         Clock::advance(step);
         game.Frame(step);
-        if (step > 0.25) GPGameCenter::I().Settle();
+        GPGameCenter::I().Settle(); // or it would depend on the disk in which frame it answers
     }
     QStorage::I().settle(); // the disk has had its time, too
 }

@@ -105,21 +105,23 @@ void GPGameCenter::RunNext() {
     if (!Authenticated()) operations.clear(); // they were meant for the player who has left
     running = !operations.empty();
     if (!running) return;
-    auto next = std::move(operations.front());
+    auto next = std::make_shared<Operation>(std::move(operations.front())); // its save is large: it is never copied
     operations.pop_front();
     auto answered = [this, next, asked = visit](bool success, const SavedGame& game) {
-        if (asked == visit) OnLoaded(success, game, next);
+        if (asked == visit) OnLoaded(success, game, *next);
         else RunNext();
     };
     service->Load(File_Name, inTime<bool, SavedGame>(answered));
 }
 
-void GPGameCenter::OnLoaded(bool success, const SavedGame& game, const Operation& operation) {
+void GPGameCenter::OnLoaded(bool success, const SavedGame& game, Operation& operation) {
     if (!success || !Authenticated()) {
         if (!success) QLog::LogWarning("the cloud save can't be fetched");
         if (operation.compare && std::exchange(NeedShowPop, false)) // he waits for it
             Upward::I().ShowTip(QLocalization::Local("17_pop_CloudSyncPop_failed"));
-        return operation.save ? OnSaved(false, "") : RunNext();
+        if (!operation.save) return RunNext();
+        RememberSent();
+        return OnSaved(false);
     }
     if (!unconfirmed.empty() && game.data == unconfirmed) LocalData::OnUploaded(std::exchange(unconfirmed, "")); // it did arrive
     auto known = LocalData::GameCenterInfo();
@@ -129,28 +131,33 @@ void GPGameCenter::OnLoaded(bool success, const SavedGame& game, const Operation
         LocalData::BindGameCenter({player.id, player.name, player.avatarURL, game.data});
     }
     if (operation.compare && std::exchange(NeedShowPop, false)) LocalData::AskAboutCloud();
-    if (operation.save && LocalData::MayUpload()) return Upload(*operation.save);
+    if (operation.save && LocalData::MayUpload()) return Upload(std::move(*operation.save));
     RunNext();
 }
 
-void GPGameCenter::Upload(const std::string& data) {
-    unconfirmed = data;
-    auto answered = [this, data, asked = visit](bool success) {
-        if (asked == visit) OnSaved(success, data);
+void GPGameCenter::Upload(std::string data) {
+    unconfirmed = std::move(data);
+    auto answered = [this, asked = visit](bool success) {
+        if (asked == visit) OnSaved(success);
         else RunNext();
     };
-    service->Save(File_Name, {data, PlayedSeconds()}, inTime<bool>(answered));
+    service->Save(File_Name, {unconfirmed, PlayedSeconds()}, inTime<bool>(answered));
+}
+
+// The new copy never left: the next start may find the one before in the cloud, and has to know it again.
+void GPGameCenter::RememberSent() {
+    LocalUserInfo sent;
+    if (!unconfirmed.empty() && LocalData::HasUser() && fromJson(unconfirmed, sent))
+        LocalData::GetUser().Info.SendCloudTime = sent.SendCloudTime;
 }
 
 void GPGameCenter::Settle() {
     if (service) service->Settle();
 }
 
-void GPGameCenter::OnSaved(bool success, const std::string& data) {
-    if (success) {
-        unconfirmed.clear();
-        LocalData::OnUploaded(data);
-    } else {
+void GPGameCenter::OnSaved(bool success) {
+    if (success) LocalData::OnUploaded(std::exchange(unconfirmed, ""));
+    else {
         QLog::LogWarning("the cloud save wasn't taken; it is tried again");
         LocalData::Save(); // counts as changed again, so that the next turn sends it
     }

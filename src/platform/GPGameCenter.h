@@ -34,9 +34,10 @@ private:
     void LookAgain() { Add({}); }
     void Add(Operation operation);
     void RunNext();
-    void OnLoaded(bool success, const SavedGame& game, const Operation& operation);
-    void Upload(const std::string& data);
-    void OnSaved(bool success, const std::string& data);
+    void OnLoaded(bool success, const SavedGame& game, Operation& operation);
+    void Upload(std::string data);
+    void RememberSent();
+    void OnSaved(bool success);
     void OnLogin(bool success, bool atStart);
     double PlayedSeconds();
 

@@ -6,7 +6,9 @@
 #include "platform/GameService.h"
 #include "platform/SDKMgr.h"
 #include <algorithm>
+#include <atomic>
 #include <condition_variable>
+#include <deque>
 #include <thread>
 
 namespace {
@@ -24,10 +26,10 @@ struct CloudFile {
     FIELDS(CloudFile, playedSeconds, data)
 };
 
-// Writes one file after another beside the game, so that no frame waits for the disk.
-class Writer {
+// Does one job after another beside the game, so that no frame waits for the disk.
+class Aside {
 public:
-    ~Writer() {
+    ~Aside() {
         {
             std::lock_guard guard(lock);
             quit = true;
@@ -35,45 +37,52 @@ public:
         wake.notify_all();
         if (thread.joinable()) thread.join();
     }
-    void Write(std::string file, std::string text, std::function<void(bool)> done) {
+    void Do(std::function<void()> job) {
         std::lock_guard guard(lock);
-        if (!done) std::erase_if(jobs, [&](Job& job) { return !job.done && job.file == file; }); // out of date
-        jobs.push_back({std::move(file), std::move(text), std::move(done)});
+        jobs.push_back(std::move(job));
         if (!thread.joinable()) thread = std::thread([this] { Loop(); });
         wake.notify_all();
     }
     void Settle() {
         std::unique_lock guard(lock);
-        wake.wait(guard, [this] { return jobs.empty() && !writing; });
+        wake.wait(guard, [this] { return jobs.empty() && !busy; });
     }
 
 private:
-    struct Job {
-        std::string file, text;
-        std::function<void(bool)> done;
-    };
     void Loop() {
         std::unique_lock guard(lock);
         while (true) {
             wake.wait(guard, [this] { return quit || !jobs.empty(); });
             if (jobs.empty()) return;
             auto job = std::move(jobs.front());
-            jobs.erase(jobs.begin());
-            writing = true;
+            jobs.pop_front();
+            busy = true;
             guard.unlock();
-            bool written = SafeFile::write(job.file, job.text);
-            if (job.done) SDKMgr::RunOnMain([done = std::move(job.done), written] { done(written); });
+            job();
+            job = nullptr;
             guard.lock();
-            writing = false;
+            busy = false;
             wake.notify_all();
         }
     }
-    std::vector<Job> jobs;
+    std::deque<std::function<void()>> jobs;
     std::thread thread;
     std::mutex lock;
     std::condition_variable wake;
-    bool quit = false, writing = false;
+    bool quit = false, busy = false;
 };
+
+// Returns what the system says when it can't be opened.
+std::string ReadCloud(const std::string& path, SavedGame& game) {
+    auto file = SafeFile::read(path);
+    CloudFile cloud;
+    if (auto text = file.Text(); !text.empty() && !fromJson(text, cloud)) { // the player decides what replaces it
+        fromJson(jsonRemains(text), cloud);
+        if (cloud.data.empty()) cloud.data = text;
+    }
+    game = {std::move(cloud.data), cloud.playedSeconds};
+    return file.problem;
+}
 
 class LocalGameService : public GameService {
 public:
@@ -96,20 +105,23 @@ public:
     const GamePlayer* Player() override { return signedIn ? &player : nullptr; }
 
     void Load(const std::string& name, std::function<void(bool, const SavedGame&)> done) override {
-        auto file = SafeFile::read(CloudPath(name));
-        CloudFile cloud;
-        bool good = file.problem.empty();
-        if (!good) QLog::LogError("the cloud save's file can't be opened: " + file.problem);
-        if (auto text = file.Text(); !text.empty() && !fromJson(text, cloud)) { // the player decides what replaces it
-            fromJson(jsonRemains(text), cloud);
-            if (cloud.data.empty()) cloud.data = text;
-        }
-        SDKMgr::RunOnMain([done, good, game = SavedGame{cloud.data, cloud.playedSeconds}] { done(good, game); });
+        aside.Do([path = CloudPath(name), done = std::move(done)] {
+            auto game = std::make_shared<SavedGame>();
+            auto problem = ReadCloud(path, *game);
+            SDKMgr::RunOnMain([done, game, problem] {
+                if (!problem.empty()) QLog::LogError("the cloud save's file can't be opened: " + problem);
+                done(problem.empty(), *game);
+            });
+        });
     }
     void Save(const std::string& name, const SavedGame& game, std::function<void(bool)> done) override {
-        writer.Write(CloudPath(name), toJson(CloudFile{game.playedSeconds, game.data}), std::move(done));
+        auto cloud = std::make_shared<CloudFile>(game.playedSeconds, game.data);
+        aside.Do([path = CloudPath(name), cloud, done = std::move(done)] {
+            bool written = SafeFile::write(path, toJson(*cloud));
+            SDKMgr::RunOnMain([done, written] { done(written); });
+        });
     }
-    void Settle() override { writer.Settle(); }
+    void Settle() override { aside.Settle(); }
 
     void PostScore(const std::string&, int64_t value) override { // there is one leaderboard
         if (value <= account.score) return;
@@ -132,14 +144,22 @@ public:
 private:
     std::string AccountFile() const { return folder + "/player.json"; }
     std::string CloudPath(const std::string& name) const { return folder + "/" + Files::safeName(name) + ".json"; }
-    void StoreAccount() { writer.Write(AccountFile(), toJson(account), nullptr); }
+
+    // Each level counts, so it changes quickly: what was written meanwhile is out of date.
+    void StoreAccount() {
+        int mine = ++*accountChanges;
+        aside.Do([file = AccountFile(), text = toJson(account), mine, latest = accountChanges] {
+            if (mine == *latest) SafeFile::write(file, text);
+        });
+    }
 
     std::string folder;
     LocalServiceScreens screens;
     Account account;
     GamePlayer player;
     bool signedIn = false;
-    Writer writer;
+    std::shared_ptr<std::atomic<int>> accountChanges = std::make_shared<std::atomic<int>>(0);
+    Aside aside;
 };
 
 } // namespace

@@ -85,6 +85,29 @@ TEST_F(GameCenterTest, NobodyIsAskedAboutAnUploadWhoseAnswerWasLost) {
     EXPECT_EQ(std::ranges::count(service->calls, "save"), 3);
 }
 
+// ... nor when there was no net at all after that, until he closed the game.
+TEST_F(GameCenterTest, ALostAnswerIsNoRiddleToTheNextStart) {
+    auto turn = [&] {
+        LocalData::Save();
+        run(130);
+        Answer();
+    };
+    turn();
+    service->answersSaves = false;
+    turn();
+    auto arrived = service->cloud;
+    service->reachable = false;
+    turn();
+    turn();
+    reload();
+    service = new FakeService;
+    service->cloud = arrived;
+    GPGameCenter::I().Set(std::unique_ptr<GameService>(service));
+    GPGameCenter::I().Login(true);
+    Answer();
+    EXPECT_EQ(LocalData::GetUser().AccountState, UserAccountState::SignGameCenter_Bind_Same);
+}
+
 // The game stayed in this device's memory, be it asleep or behind other windows, while he played on another one.
 TEST_F(GameCenterTest, WhatAnotherDeviceHasUploadedIsNotOverwritten) {
     for (bool returns : {true, false}) {
