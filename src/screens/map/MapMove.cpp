@@ -213,7 +213,7 @@ void MapUI::BringIntoView(const UiObject& place) {
 }
 
 bool MapUI::InMotion() const {
-    const bool held = InputMgr::source && !InputMgr::source->touches.empty(); // two that come at once begin no drag
+    const bool held = InputMgr::source && !InputMgr::source->touches.empty(); // also since before the map was shown
     return held || coasting || travel.Running() || arrival.Running();
 }
 
