@@ -14,7 +14,7 @@ struct TableSuperBossUpgrade;
 struct BossLogic {
     // A new manager: the first hires of every mine are settled, the later ones drawn. Null when the tables lack
     // the look or the skill that was drawn. The caller gives it its id.
-    // Nobody of whom `mine` has a double comes while others are left.
+    // Nobody of whom `mine` has a double comes while others of his rank and gender are left.
     static Ref<NormalBossInfo> RandomBoss(AreaType areaType, int alreadyRandNum, const AreaInfo* mine = nullptr);
     static int RandomLevel(); // a rarity
     static double GetHireCost(int buyCount, AreaType areaType);

@@ -16,6 +16,7 @@
 #include <array>
 #include <cmath>
 #include <numeric>
+#include <utility>
 
 namespace {
 
@@ -96,7 +97,8 @@ struct Opening {
     void giveAllThatLacks();
 
 private:
-    void spread(int count, size_t from, size_t to);
+    void moveSurplus();
+    void spread(int count, size_t from);
 };
 
 int sum(const PerQuality& counts) { return std::accumulate(counts.begin(), counts.end(), 0); }
@@ -161,10 +163,26 @@ void Opening::giveAllThatLacks() {
         for (auto skin : list) gains.push_back({skin, int(skin->lacks())});
 }
 
+// Cards that find no room in their quality, and those of one of which no kind shall come, go to the lowest of the others.
+void Opening::moveSurplus() {
+    const PerQuality promised = std::exchange(cards, {});
+    int left = sum(promised);
+    auto put = [&](size_t q, int count) {
+        int fitting = std::min(count, lacking[q] - cards[q]);
+        cards[q] += fitting;
+        left -= fitting;
+    };
+    for (size_t q = 1; q <= Qualities; q++)
+        if (kinds[q] > 0) put(q, promised[q]);
+    for (bool comes : {true, false})
+        for (size_t q = 1; q <= Qualities; q++)
+            if (promised[q] > 0 && (kinds[q] > 0) == comes) put(q, left);
+}
+
 // By chance, among those of these skins that still lack any.
-void Opening::spread(int count, size_t from, size_t to) {
+void Opening::spread(int count, size_t from) {
     std::vector<Gain*> open;
-    for (size_t i = from; i < to; i++) open.push_back(&gains[i]);
+    for (size_t i = from; i < gains.size(); i++) open.push_back(&gains[i]);
     for (;; count--) {
         std::erase_if(open, [](Gain* gain) { return !gain->takesMore(); });
         if (count <= 0 || open.empty()) return;
@@ -172,22 +190,22 @@ void Opening::spread(int count, size_t from, size_t to) {
     }
 }
 
-// Each chosen skin gets a card, the rest falls among them by chance. Cards for which they have no room, and those of a
-// quality of which no skin was chosen, go to the lowest one won.
+// Each chosen skin gets a card, the rest falls among them by chance. More kinds come only when these lack too few cards.
 void Opening::share() {
-    int left = sum(cards);
+    moveSurplus();
     for (size_t q = 1; q <= Qualities; q++) {
-        if (cards[q] <= 0 || kinds[q] <= 0 || candidates[q].empty()) continue;
-        auto chosen = inRandomOrder(candidates[q]);
-        chosen.resize(std::min({chosen.size(), size_t(kinds[q]), size_t(cards[q])}));
-        size_t from = gains.size();
-        for (auto skin : chosen) gains.push_back({skin, 1});
-        spread(cards[q] - int(chosen.size()), from, gains.size());
-        for (size_t i = from; i < gains.size(); i++) left -= gains[i].amount;
+        if (cards[q] <= 0) continue;
+        const size_t from = gains.size();
+        int chosen = 0;
+        int64_t room = 0;
+        for (auto skin : inRandomOrder(candidates[q])) {
+            if (chosen >= std::min(kinds[q], cards[q]) && room >= cards[q]) break;
+            gains.push_back({skin, 1});
+            chosen++;
+            room += skin->lacks();
+        }
+        spread(cards[q] - chosen, from);
     }
-    size_t lowest = 0; // the qualities stand in ascending order
-    while (lowest < gains.size() && gains[lowest].skin->cfg->Quality == gains[0].skin->cfg->Quality) lowest++;
-    spread(left, 0, lowest);
 }
 
 } // namespace

@@ -14,7 +14,7 @@ struct ChestLogic {
     static std::vector<RewardSkinInfo> OpenBox(int itemId); // only id and num are filled; empty: nothing left to win
 
     static bool CanHold(const TableItem& chest); // a card that is still of use
-    // What a chest pays for the cards that it promises beyond those won, as no outfit lacks them: a quarter of their price.
+    // What a chest pays for the cards beyond those won, once none of its outfits lacks any: a quarter of their price.
     static int GemsInstead(const TableItem& chest, const std::vector<RewardSkinInfo>& won = {});
     static bool IsFirstOne(int itemId); // with which the player learns of chests; it holds a settled card
 

@@ -24,7 +24,7 @@ protected:
     float WayDone(float time) const override;
     int Layer() const override { return MineUtils::Z_ELEVATOR + MineUtils::Z_ELEVATOR_WORKER; }
     Vec2 FigurePosition() const override;
-    Vec2 BubblePosition() const override { return {0.35f, 0.85f}; }
+    Vec2 BubblePosition() const override { return {0.48f, 0.85f}; }
     void OnBind() override;
     void OnDress(const GameSceneSkinParam& skin) override;
     void OnShow(DateTime now) override;

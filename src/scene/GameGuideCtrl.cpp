@@ -49,7 +49,8 @@ static bool levelReached(GameGuideType type) {
 bool GameGuideCtrl::GetGuideState(GameGuideType type) { return guide.allCleared || isDone(type); }
 bool GameGuideCtrl::MineIsNew() {
     auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
-    return area && area->tier < GameCfg::AreaGuideEndTier && !GetGuideState(AppearNewFloor);
+    const bool sold = guide.guideClick >= 3; // who comes with cash may buy levels first
+    return area && area->tier < GameCfg::AreaGuideEndTier && !(sold && GetGuideState(AppearNewFloor));
 }
 bool GameGuideCtrl::CheckNewFloorAble(int newFloorTierId) { return newFloorTierId != 2 || GetGuideState(AppearNewFloor); }
 bool GameGuideCtrl::CheckUpgradeButtonAble(AreaType area) { return area == AreaType::Miner || GetGuideState(AppearUpgradeBtn); }

@@ -151,7 +151,7 @@ Vec2 GameWorkerBase::Aside(DateTime now) {
     follow(home.x, place.x), follow(home.y, place.y);
     isPlaced = true;
     node->Order(IsIdle() ? idx : -idx);
-    ownWay = way == 0 ? 1 : 1 - home.x / std::fabs(way);
+    shownWay = way == 0 ? 1 : 1 - home.x / std::fabs(way);
     const float inRow = home.x * (1 - there) - Step * float(idx), ownOffset = offset * (1 - there / 2) * 100;
     return {std::copysign(1.f, way) * inRow - ownOffset, -home.y};
 }
@@ -180,7 +180,7 @@ bool GameWorkerBase::Races() const { return IsWalking() && StepsOnWay() > 6; }
 float GameWorkerBase::Pace() const {
     constexpr float FastestSteps = 4;
     if (Waits()) return 1;
-    if (IsWalking() && OnFoot()) return std::min(StepsOnWay() * ownWay, FastestSteps);
+    if (IsWalking() && OnFoot()) return std::min(StepsOnWay() * shownWay, FastestSteps);
     return !IsIdle() && speedsUp(curSkillType, IsWalking()) ? float(std::max(skillValue, 1.0)) : 1;
 }
 

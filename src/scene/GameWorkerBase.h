@@ -116,7 +116,7 @@ private:
     float fromPos = 0, toPos = 0;
     Vec2 home; // px: by how much the row stands ahead at home, and he further back
     bool isPlaced = false;
-    float ownWay = 1; // as a share of the first one's
+    float shownWay = 1; // that one sees him walk, as a share of the whole
     DateTime shownAt;
     bool active = true;
     float appeared = 1; // 0..1

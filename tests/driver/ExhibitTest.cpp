@@ -21,9 +21,9 @@ struct ExhibitTest : testing::Test {
         for (auto& piece : save["Extra"]["CompExhibits"]["collages"]) count += !piece["isUse"].get<bool>();
         return count;
     }
-    // Holds the first piece of the bar and lets it go so far beside a place.
-    void Drag(const std::string& place, double beside = 0) {
-        json from = At("ExhibitsUI/bottom/list/BtnCollage"), to = At("ExhibitsUI/star1/" + place);
+    // Holds a piece of the bar, else the first, and lets it go so far beside a place.
+    void Drag(const std::string& place, double beside = 0, const std::string& piece = "BtnCollage") {
+        json from = At("ExhibitsUI/bottom/list/" + piece), to = At("ExhibitsUI/star1/" + place);
         auto middle = [](const json& box, const char* at, const char* size) { return double(box[at]) + double(box[size]) / 2; };
         const double aboveFinger = 40;
         game("drag " + std::to_string(middle(from, "x", "w")) + " " + std::to_string(middle(from, "y", "h")) + " " +
@@ -62,6 +62,20 @@ TEST_F(ExhibitTest, PiecesSnapHomeAndTheFinishedExhibitPaysOnce) {
         game.Restart("kill");
         EXPECT_NEAR(Income(), before * 1.1, before * 0.03);
     }
+}
+
+TEST_F(ExhibitTest, TheBarStaysWhereItWasPulledTo) {
+    for (int piece : {102, 103, 202, 203, 302, 303, 402, 403, 501, 502}) game("gm addCollage " + std::to_string(piece));
+    game.Restart();
+    game("open ExhibitsUI");
+    game("run 0.5");
+    game("drag 600 1230 450 1230 0.15");
+    game("run 1.5");
+    const json first = At("ExhibitsUI/bottom/list/BtnCollage");
+    ASSERT_LT(first["x"], 0);
+    Drag("big/5", 0, "BtnCollage[4]");
+    EXPECT_EQ(Waiting(), 9);
+    EXPECT_EQ(At("ExhibitsUI/bottom/list/BtnCollage")["x"], first["x"]);
 }
 
 TEST_F(ExhibitTest, AHiddenPieceIsUncoveredByThreeTapsAndTakenOnce) {

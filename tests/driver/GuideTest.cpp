@@ -31,7 +31,11 @@ TEST(GuideTest, ArrowsLeadThroughExpeditionResearchAndMainland) {
     game("run 2");
     EXPECT_EQ(game.Comp("CompMap")["curAreaId"], 4002);
     EXPECT_EQ(pointedAt(game).find("GameUI/"), std::string::npos) << "nothing leads away from a mine that is new";
-    game.OpenTiers(3, 1, 4002);
+    game.OpenTiers(1, 1, 4002);
+    game(R"(send AreaUpgrade {"areaId":4002,"upValue":10,"areaType":1,"tier":1,"isConsume":true})");
+    game("run 1");
+    EXPECT_EQ(pointedAt(game).find("GameUI/"), std::string::npos) << "nor before it has sold anything";
+    game.OpenTiers(3, 2, 4002);
 
     // Without an arrow, or with one behind a reward, he goes on or back.
     for (int step = 0; step < 60 && game.Comp("CompMap")["curAreaId"] != 11001; step++) {

@@ -233,3 +233,18 @@ TEST_F(ShopTest, OtherWindowsLeadToTheirShelfAndTheShopBackToTheMine) {
     EXPECT_TRUE(game.Try("ui GameUI")["ok"]);
     EXPECT_FALSE(game.Try("ui ShopUI")["ok"]);
 }
+
+// The shelves that are still closed take no room, and the list is short then: instant cash is its end.
+TEST(NewcomersShopTest, OpensAtRestWhereItEnds) {
+    Driver game;
+    game("ready");
+    game("send PlayCarToon {\"isPlay\":true}");
+    game.OpenTiers(4);
+    game.Restart();
+    game("click GameUI/top/cash_current/btn_add");
+    game("ready");
+    auto shelf = [&] { return game("ui ShopInstantNode")["ui"][0]["y"].get<double>(); };
+    const double first = shelf();
+    game("run 1");
+    EXPECT_EQ(first, shelf());
+}

@@ -149,6 +149,8 @@ TEST_F(ChestTest, GemsComeOnlyForCardsThatNobodyLacks) {
     auto won = ChestLogic::OpenBox(chest.Id);
     EXPECT_EQ(cards(won), promised) << "the blue ones became others";
     EXPECT_EQ(ChestLogic::GemsInstead(chest, won), 0);
+    allSkins(4);
+    EXPECT_EQ(cards(ChestLogic::OpenBox(chest.Id)), promised) << "where five skins lack too few, others get the rest";
     allSkins(1);
     won = ChestLogic::OpenBox(chest.Id);
     for (auto& card : won) EXPECT_EQ(card.num, 1);

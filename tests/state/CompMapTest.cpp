@@ -436,6 +436,12 @@ TEST_F(CompMapTest, SkillsRunCoolDownAndComeBack) {
     wait(run + 5);
     map().Update();
     EXPECT_EQ(boss->skillState, SkillState::InCooling);
+    // Who has rested is fit when he is called elsewhere, though nobody has written that down.
+    boss->skillState = SkillState::Idle;
+    NetUtils::OpeBoss(OpeBossType::UseSkill, Mine, 1, AreaType::Miner, 1);
+    wait(run + cool + 1);
+    ManagerSkills::UpdateBossState(*boss, boss->skillId, true);
+    EXPECT_EQ(boss->skillState, SkillState::Idle);
 }
 
 TEST_F(CompMapTest, SpecialSkillsPayWhatTheyPromise) {

@@ -96,6 +96,7 @@ const std::vector<Change> changes = {
     {"the clock set back", [] { Clock::advance(-2 * 3600); }},
     {"a new day", [] { Clock::advance(24 * 3600); }},
     {"a rebuilt mine", [] { NetUtils::Revive(Mine); }},
+    {"another mine, as a fair's closes", [] { Comp<CompMap>().ResetAreaId(Mine + 10, true), LocalData::Save(); }},
 };
 
 // What rightly differs.

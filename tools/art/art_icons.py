@@ -71,10 +71,10 @@ def flask(t):
     return s + R(-15, -38, 30, 13, 5, G('#FFE98A', '#F5A02E'), INK, 5) + P('M-23 14 V2 L-13 -7', 'none', '#fff', 4, 0.9)
 
 
-def satchel(t, n):
+def satchel(money, n):
     """Instant cash: the bag is fuller and its flap richer with n = 1..4."""
     coins = [(0, -24, 17), (-21, -15, 16), (21, -15, 16), (-9, -36, 13), (12, -36, 13)]
-    s = ''.join(g(money_of(t), x, y, r / 38) for x, y, r in coins[: n + 1][::-1])
+    s = ''.join(g(money(), x, y, r / 38) for x, y, r in coins[: n + 1][::-1])
     s += P('M-36 -10 H36 Q42 18 34 32 Q0 38 -34 32 Q-42 18 -36 -10Z', G('#F0A860', '#B05A44', '#7E3450', a=D), INK, 4)
     flap = (('#8EF0E0', '#1C9CA8'), ('#9BE8FF', '#2E78E0'), ('#DDB4FF', '#7A44D8'), ('#FFF08A', '#F59E26'))[n - 1]
     return (
@@ -84,14 +84,6 @@ def satchel(t, n):
         + star(0, 13, 6, '#fff', 1)
         + P('M-29 2 Q-32 14 -29 22', 'none', '#fff', 3, o=0.6)
     )
-
-
-def money_of(t):
-    if t in COIN:
-        return world_coin(t)
-    if t == 'chips':
-        return chip('green', CHIPS['green'][1]())
-    return event_things.stardust()
 
 
 def several(draw, n):
@@ -110,19 +102,23 @@ def gem_heap(n, size):
 
 
 def currencies(add):
+    earned = {}  # what mines earn
     for t in COIN:
-        add(f'icons/cash_{t}', lambda t=t: world_coin(t))
+        earned[t] = lambda t=t: world_coin(t)
+        add(f'icons/cash_{t}', earned[t])
         add(f'icons/cash_research_{t}', lambda t=t: flask(t))
     add('icons/cash_gem', lambda: gem(0, -2, 39.5))
     for name, kind in {'emerald': 'green', 'sapphire': 'blue', 'ruby': 'red'}.items():
         add(f'icons/cash_{name}', lambda k=kind: cut(0, 0, 41, k))
     for name, (colour, glyph) in CHIPS.items():
-        add(f'icons/cash_chip_{name}', lambda c=colour, d=glyph: chip(c, d()))
+        earned[f'chip_{name}'] = lambda c=colour, d=glyph: chip(c, d())
+        add(f'icons/cash_chip_{name}', earned[f'chip_{name}'])
     for i, draw in enumerate(event_things.CURRENCIES):
+        earned[f'event_{i+1}'] = draw
         add(f'icons/cash_event_{i+1}', lambda d=draw: g(d(), 0, 0, 1.22))
-    for t in [*COIN, 'chips', 'event']:
+    for name, money in earned.items():
         for n in (1, 2, 3, 4):
-            add(f'icons/payout_{t}_{n}', lambda t=t, n=n: g(satchel(t, n), 0, 5, 1.06))
+            add(f'icons/payout_{name}_{n}', lambda m=money, n=n: g(satchel(m, n), 0, 5, 1.06))
     for n in (1, 2, 3, 4):
         for name, kind in {'emerald': 'green', 'sapphire': 'blue', 'ruby': 'red'}.items():
             add(f'icons/cash_{name}_{n}', lambda k=kind, n=n: several(lambda: cut(0, 0, 41, k), n))

@@ -27,18 +27,23 @@ Vec2 NewManager::MiddleOf(const UiObject& object) const {
     return Parent()->RootMatrix().Inverse() * object.LocalToRoot({object.Width() / 2, object.Height() / 2});
 }
 
+Vec2 NewManager::Home() const { return {Parent()->Width() / 2 + home.x, Parent()->Height() / 2 + home.y}; }
+
 void NewManager::Arrive(const NormalBossInfo& boss, const UiObject& button) {
-    if (!Visible()) home = {X(), Y()};
+    if (!Visible()) home = {X() - Parent()->Width() / 2, Y() - Parent()->Height() / 2};
     Introduce(boss);
     SetVisible(true);
     SetAlpha(1);
     leaving = false;
     const Vec2 from = MiddleOf(button) - Vec2{Width() / 2, Height() / 2};
-    target = home + Vec2{Width() / 2, Height() / 2};
+    target = Home() + Vec2{Width() / 2, Height() / 2};
     motion = Tween::Sequence();
     motion
         .Append(0, 1, RiseTime,
-                [=, this](float t) { SetPosition(from.x + (home.x - from.x) * t, from.y + (home.y - from.y) * t); })
+                [=, this](float t) {
+                    const Vec2 at = from + (Home() - from) * t;
+                    SetPosition(at.x, at.y);
+                })
         .Join(
             0.1f, 1, RiseTime, [this](float scale) { SetScale(scale); }, Ease::BackOut)
         .Wait(StayTime)
@@ -88,5 +93,5 @@ void NewManager::Dismiss() {
     if (!Visible()) return;
     motion.Kill();
     SetVisible(false);
-    SetPosition(home.x, home.y);
+    SetPosition(Home().x, Home().y);
 }

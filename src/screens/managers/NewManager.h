@@ -17,10 +17,12 @@ public:
 private:
     void Introduce(const NormalBossInfo& boss);
     void Leave();
+    Vec2 Home() const;
     Vec2 MiddleOf(const UiObject& object) const; // among his siblings
 
     SkeletonNode* figure = nullptr;
-    Vec2 home, target;
+    Vec2 home;   // from the window's middle: its size may change meanwhile
+    Vec2 target; // among his siblings
     Motion motion;
     bool leaving = false;
 };

@@ -106,7 +106,10 @@ void MapSystemBtn::UpdatePerSecond(float) {
 void MapSystemBtn::UpdateTime() {
     barrierCtr->SetPage(lockCtr->Shows("locked") ? "none" : "time"); // nothing is ready there yet
     auto& explore = LocalData::GetComp<CompExplore>();
-    if (!explore.curExploreInfo) return SetTime("03_main_MapSystemBtn_notAct");
+    if (!explore.curExploreInfo) {
+        const bool rests = explore.GetExploreState() == ExploreState::TimeLimit;
+        return SetTime(rests ? "explore_resting" : "03_main_MapSystemBtn_notAct");
+    }
     const double left = explore.SecondsLeft();
     if (left <= 0) SetTime("03_main_MapSystemBtn_finish");
     else timeTex->SetText(NumberFormatter::ConvertTimeToString(left));

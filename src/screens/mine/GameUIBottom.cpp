@@ -38,10 +38,18 @@ static std::array<int, 3> shopGifts() {
     return {ShopLogic::HasFreeVideo(), gems, ShopLogic::WaitingMonthCard()};
 }
 
+// The managers' button waits for two of the mine's first steps: what is told is the next one.
+static std::string WhenManagersOpen() {
+    constexpr auto Place = GameGuideType::AppearManager;
+    auto* row = DataCache::GetTableData<TableGameGuide>([](auto& each) { return each.GuideType == int(Place); });
+    if (!row || GameGuideCtrl::GetGuideState(Place)) return QLocalization::Local("13_game_locked_ore");
+    return QLocalization::Local("13_game_locked_managers", {std::to_string(row->TierLevel)});
+}
+
 // A tap on a locked place says what opens it.
 static void TellWhenOpen(FuncType type) {
     auto* row = DataCache::GetTableData<TableSystemCondition>([=](auto& each) { return each.FuncType == int(type); });
-    if (type == FuncType::None) UIManager::I().ShowTip(QLocalization::Local("13_game_locked_managers"));
+    if (type == FuncType::None) UIManager::I().ShowTip(WhenManagersOpen());
     else if (row) UIManager::I().ShowTip(QLocalization::Local("13_game_locked_tier", {std::to_string(row->Tier)}));
     else UIManager::I().ShowTip(QLocalization::Local(Refusal::NotOpenYet));
 }

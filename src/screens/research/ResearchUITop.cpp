@@ -27,13 +27,15 @@ void ResearchUITop::OnInit(UIWindow* window) {
     UIManager::I().Opens(Need<UiButton>("btn_reset"), UIId::ResetResearchPop);
 
     iconList = Need<UiComponent>("list");
-    home = {iconList->X(), iconList->Y()};
     for (int slot = 0; slot < Slots; slot++) {
         researchCells[slot] = iconList->Need<UiButton>("btn" + std::to_string(slot + 1));
         researchCells[slot]->onClick.Set([=, this] { TurnTo(std::round(turn) + float(slot - Slots / 2)); });
     }
     iconList->draggable = true;
-    iconList->onDragStart.Set([this] { dragged = true; });
+    iconList->onDragStart.Set([this] {
+        dragged = true;
+        home = {iconList->X(), iconList->Y()};
+    });
     iconList->onDragMove.Set([this] {
         constexpr float Way = 107; // from one planet to the next
         turn -= (iconList->X() - home.x) / Way;

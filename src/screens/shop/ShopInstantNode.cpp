@@ -58,13 +58,13 @@ public:
         list->Arrange();
     }
 
-    void OnShown() override {
+    // The present mine is another one when a fair closes meanwhile.
+    void Refresh() override {
         int i = 0;
         for (auto& row : DataCache::GetTable<TableShopInstantCash>()) list->RowAs<ShopInstantFrame>(i++)->OnShow(row);
     }
 
-    void UpdatePerSecond(float) override { Refresh(); }
-    void Refresh() override {
+    void UpdatePerSecond(float) override {
         for (int i = 0; i < list->Count(); i++) list->RowAs<ShopInstantFrame>(i)->ShowAmount();
     }
 

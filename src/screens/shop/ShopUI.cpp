@@ -19,7 +19,6 @@
 #include "ui/common/CurrencyItem.h"
 #include "ui/common/PopFrame.h"
 #include <array>
-#include <utility>
 
 // The sections from top to bottom. Tab t leads to section t + 1.
 enum class ShopUIItemType { Request, Activity, SuperCash, Boost, InstantCash, Chest, Research, MAX };
@@ -87,7 +86,6 @@ private:
 
     void OnShown() override {
         UIManager::I().PlayShade();
-        cashItem->UpdateIconType(CurrencyItemCashType::NormalCash, int(MapLogic::GetAreaCashType(-1)));
         superCashItem->UpdateIconType(CurrencyItemCashType::SuperCash);
         AddCashItem({cashItem, superCashItem});
         OnReply(&ShopUI::OnGoods);
@@ -100,6 +98,7 @@ private:
 
     // Packs come and go with purchases, days and fairs; what stays on sale stays where it is.
     void Refresh() override {
+        cashItem->UpdateIconType(CurrencyItemCashType::NormalCash, int(MapLogic::GetAreaCashType(-1)));
         UpdateTabs();
         if (!goods) return;
         auto onSale = LocalData::GetComp<CompShop>().GetShopGoodsStruct();
@@ -130,9 +129,10 @@ private:
         if (goods) section.ui->ShowGoodsInfo(*goods);
     }
 
-    bool IsFilled() const override {
-        return !wanted &&
-               std::ranges::all_of(sections, [this](auto& s) { return s.ui || s.place->Y() > list->ScrollY() + list->Height(); });
+    bool IsFilled() const override { return !wanted && ViewIsBuilt(); }
+
+    bool ViewIsBuilt() const {
+        return std::ranges::all_of(sections, [this](auto& s) { return s.ui || s.place->Y() > list->ScrollY() + list->Height(); });
     }
 
     // One section a frame, down to where the shop opens and a little ahead of the player.
@@ -144,7 +144,9 @@ private:
             break;
         }
         Arrange();
-        if (wanted && sections[size_t(last)].ui) JumpTo(*std::exchange(wanted, std::nullopt), false);
+        if (!wanted || !sections[size_t(last)].ui) return;
+        JumpTo(*wanted, false); // again while sections come into view below: they may be smaller than their room, or closed
+        if (ViewIsBuilt()) wanted.reset();
     }
 
     // Gives every section the room that it takes now, without moving what the player looks at.
@@ -235,7 +237,7 @@ private:
     UiList* list = nullptr;
     std::array<Section, SectionCount> sections;
     std::optional<ShopGoodsStruct> goods;                   // on sale now; nothing until the answer has come
-    std::optional<ShopParam> wanted;                        // where it opens, until all above that is built
+    std::optional<ShopParam> wanted;                        // where it opens, until all above and in view is built
     ResearchPageType researchType = ResearchPageType::None; // of the points bought last during this visit
 };
 REGISTER_WINDOW(ShopUI)

@@ -41,12 +41,11 @@ bool ManagerSkills::UpdateBossState(BossInfo& boss, int skillId, bool forceCooli
     bool isUsing = boss.skillState == SkillState::Using;
 
     if (boss.skillState == SkillState::Idle) return false;
-    if (isUsing && forceCooling) return change(SkillState::InCooling, now);
     double time = need(boss.skillState);
     if (time < 0) return isUsing && change(SkillState::InCooling, now);
     if (now < boss.skillChangeTime) // the clock was set back
         return change(isUsing ? SkillState::InCooling : boss.skillState, now);
-    if (now - boss.skillChangeTime <= time) return false;
+    if (now - boss.skillChangeTime <= time) return isUsing && forceCooling && change(SkillState::InCooling, now);
     if (boss.skillState == SkillState::InCooling) return change(SkillState::Idle, now);
     if (isUsing) {
         auto end = boss.skillChangeTime.addSeconds(time);

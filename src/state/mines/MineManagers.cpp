@@ -159,7 +159,7 @@ void MineManagers::OnMineRemoved(int mineId) {
     for (auto& boss : map.superBossList) {
         if (boss->areaId != mineId) continue;
         boss->areaId = boss->tierId = 0;
-        release(*boss);
+        ManagerSkills::UpdateBossState(*boss, 0, true);
     }
 }
 

@@ -42,15 +42,13 @@ class BuyConfimPop : public PopWindow {
             if (reply && reply->result != 0) CloseSelf(); // no longer for sale, as the player has just been told
         });
         cfg = DataCache::Find<TableItem>(param->buyId);
-        if (cfg) {
-            txtItemName->SetText(cfg->Desc.text());
-            itemIcon->OnShow(cfg);
-        }
+        if (cfg) txtItemName->SetText(cfg->Desc.text());
         costInfo->SetTouchable(false);
     }
 
     // The first mystery boost is free; the arrow leads to it.
     void Refresh() override {
+        itemIcon->OnShow(cfg);
         ShowCash();
         const bool mystery = cfg && cfg->ItemType == int(ItemType::RandomBoost) && cfg->Id == GameCfg::GuideMystryId;
         const bool gift = mystery && GuideMgr::I().Guide(FuncGuideType::ShopBuyBoost);
