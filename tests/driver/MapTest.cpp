@@ -230,3 +230,16 @@ TEST_F(MapTest, AnArrowWaitsForTheFingerThatHoldsTheMap) {
     EXPECT_GT(place(), held + 300);
     EXPECT_TRUE(game.Shows("GuideArrow"));
 }
+
+TEST_F(MapTest, NeitherAPinchNorATapLosesTheWayToAnArrow) {
+    Drag(0, -500);
+    Drag(0, -500);
+    auto place = [&] { return Box("MainUI/map")["y"].get<double>(); };
+    game("gm addCash 10001 3e14");
+    game("pinch 375 600 100 300 1.2");
+    const double rests = place();
+    for (int i = 0; i < 20 && place() < rests + 50; i++) game("run 0.1");
+    game("tap 20 700"); // as the map glides
+    game("run 3");
+    EXPECT_TRUE(game.Shows("GuideArrow"));
+}

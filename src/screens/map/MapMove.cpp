@@ -27,11 +27,12 @@ bool MapUI::CheckMoveAble() const {
     return !moveIsHide && (!top || top->GetUIId() == UIId::Main);
 }
 
+// A finger stops the map on its way to a place; after a tap it goes on there, after a drag it stays with the player.
 void MapUI::OnTouchBegan() {
     mapSide->OnTouchBegan();
     speed = {};
     coasting = false;
-    travel.Kill();
+    travel.Pause();
 }
 
 // Whoever stops the map with his finger as it glides on doesn't mean the place that is just there.
@@ -44,6 +45,7 @@ UiObject* MapUI::HitTest(Vec2 p) {
 void MapUI::OnTouchMove(const EventData& data) {
     auto* step = std::any_cast<Vec2>(&data);
     if (!step || !mapSide->Touched() || !CheckMoveAble()) return;
+    travel.Kill();
     const Vec2 move = *step * (GameCfg::MapTouchScale / UiRoot::I().Scale());
     moved = moved + move;
     Move(move);
@@ -52,6 +54,7 @@ void MapUI::OnTouchMove(const EventData& data) {
 void MapUI::OnTouchEnd() {
     mapSide->OnTouchEnd();
     coasting = true;
+    travel.Resume();
 }
 
 void MapUI::Move(Vec2 step) {
@@ -209,7 +212,10 @@ void MapUI::BringIntoView(const UiObject& place) {
     if (at.x < Side || at.x > screenWidth() - Side || at.y < Bar || at.y > screenHeight() - Bar) LookAt(middle);
 }
 
-bool MapUI::InMotion() const { return mapSide->Touched() || coasting || travel.Running() || arrival.Running(); }
+bool MapUI::InMotion() const {
+    const bool held = InputMgr::source && !InputMgr::source->touches.empty(); // two that come at once begin no drag
+    return held || coasting || travel.Running() || arrival.Running();
+}
 
 void MapUI::Glide(Vec2 step, float seconds) {
     const Vec2 start{X(), Y()};

@@ -135,6 +135,7 @@ void MapUI::ShowWhereToGo() {
 // A second tap on the same mine closes its bubble.
 void MapUI::DisplayPop(int mineId, float x, float y) {
     if (!save().CheckAreaOpen(mineId) || (minePop->Visible() && minePop->MineId() == mineId)) return HidePop();
+    travel.Kill(); // he has chosen where to look
     PlacePop({x, y});
     minePop->Open(mineId);
     ShowWhole(*minePop);
