@@ -55,6 +55,7 @@ static Command ready("ready", [](GameApp& game, Words&, json& reply) {
 
 static Command away("away", [](GameApp& game, Words& words, json&) {
     double seconds = words.Number("SECONDS");
+    game.window.input.CancelAll(); // as the window does
     game.Pause();
     Clock::advance(seconds);
     game.Resume();
@@ -63,6 +64,7 @@ static Command away("away", [](GameApp& game, Words& words, json&) {
 
 static Command behind("behind", [](GameApp& game, Words& words, json&) {
     int count = framesOf(words.Number("SECONDS"));
+    game.window.input.CancelAll();
     game.window.onFocus(false);
     StepFrames(game, count);
     game.window.onFocus(true);

@@ -65,7 +65,7 @@ void InputMgr::ProcessOneTouch(const Touch& touch, bool same) {
         state.drags = (same && state.drags) || Drags(touch);
         if (same && state.drags) tell(GameEvent::UITouchMove, touch.position - state.position);
     } else if (touch.phase == Touch::Ended) {
-        tell(GameEvent::UITouchEnd, InputPosition{touch.start, touch.position});
+        tell(GameEvent::UITouchEnd, InputPosition{touch.start, touch.position, touch.Pinched() ? Vec2{} : touch.speed});
         state.left = same && state.drags ? touch.speed * TargetOffsetRate : Vec2{};
         state.gliding = state.left.Length() > 0;
     }

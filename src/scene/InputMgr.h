@@ -4,6 +4,7 @@
 // Where a finger went down and up, the payload of GameEvent::UITouchEnd. Design px, as in all touch events.
 struct InputPosition {
     Vec2 beginPos, endPos;
+    Vec2 speed; // what it throws, px a second
 };
 
 // Tells the world map by events how fingers drag and pinch, and lets a drag glide on after the release: GameEvent::UITouchBegan

@@ -246,6 +246,12 @@ TEST_F(MapTest, NeitherAPinchNorATapLosesTheWayToAnArrow) {
 
 TEST_F(MapTest, AThrowEndsBehindAWindowAndWithTheVisit) {
     auto place = [&] { return Box("MainUI/map")["y"].get<double>(); };
+    for (int y : {900, 830, 760, 690}) game("finger 375 " + std::to_string(y) + " 0.017");
+    const double held = place();
+    game("away 30"); // the phone takes the finger: that is no throw
+    game("run 1");
+    EXPECT_EQ(place(), held);
+
     game("drag 375 900 375 500 0.08");
     game("open SettingUI"); // as a visitor comes by himself
     game("run 1");

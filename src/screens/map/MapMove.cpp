@@ -30,8 +30,7 @@ bool MapUI::CheckMoveAble() const {
 // A finger stops the map on its way to a place; after a tap it goes on there, after a drag it stays with the player.
 void MapUI::OnTouchBegan() {
     mapSide->OnTouchBegan();
-    speed = {};
-    coasting = false;
+    coasting = follows = false;
     travel.Pause();
 }
 
@@ -44,15 +43,17 @@ UiObject* MapUI::HitTest(Vec2 p) {
 // The steps that follow the release are the reader's own glide; the map glides by itself, see Update.
 void MapUI::OnTouchMove(const EventData& data) {
     auto* step = std::any_cast<Vec2>(&data);
-    if (!step || !mapSide->Touched() || !CheckMoveAble()) return;
+    follows = mapSide->Touched() && CheckMoveAble();
+    if (!step || !follows) return;
     travel.Kill();
-    const Vec2 move = *step * (GameCfg::MapTouchScale / UiRoot::I().Scale());
-    moved = moved + move;
-    Move(move);
+    Move(*step * (GameCfg::MapTouchScale / UiRoot::I().Scale()));
 }
 
-void MapUI::OnTouchEnd() {
+// Only a finger that drags the map and lifts throws it: not two that zoom, nor one that another app took away.
+void MapUI::OnTouchEnd(const EventData& data) {
     mapSide->OnTouchEnd();
+    auto* lifted = std::any_cast<InputPosition>(&data);
+    speed = lifted && follows ? lifted->speed * (GameCfg::MapTouchScale / UiRoot::I().Scale()) : Vec2{};
     coasting = true;
     travel.Resume();
 }
@@ -114,21 +115,14 @@ void MapUI::ZoomAbout(Vec2 screen, float scale) {
 
 // ---------- by itself ----------
 
-// Of one finger that drags; two zoom, and throw nothing.
-void MapUI::MeasureSpeed() {
-    auto& touches = InputMgr::source->touches;
-    const Vec2 finger = touches.size() == 1 && !touches[0].Pinched() ? touches[0].speed : Vec2{};
-    if (moved != Vec2{} || finger == Vec2{}) speed = finger * (GameCfg::MapTouchScale / UiRoot::I().Scale());
-}
-
 // Let go, the map keeps the finger's speed and loses it softly, on a way as long as the finger's in 0.3 s.
 void MapUI::Update(float dt, float, int) {
     if (dt <= 0) return;
     const Vec2 screen{screenWidth(), screenHeight()};
     if (!travel.Running() && !arrival.Running() && std::exchange(checkedFor, screen) != screen) CheckEdge();
-    if (mapSide->Touched() && InputMgr::source && InputMgr::source->touches.empty()) OnTouchEnd(); // after a pinch
-    if (mapSide->Touched() && InputMgr::source) MeasureSpeed();
-    else if (!CheckMoveAble()) speed = {}; // a throw ends behind a window
+    const bool noFinger = InputMgr::source && InputMgr::source->touches.empty();
+    if (mapSide->Touched() && noFinger) OnTouchEnd({}); // after a pinch, or taken away
+    if (!CheckMoveAble()) speed = {};                   // a throw ends behind a window
     else if (coasting) {
         Move(speed * dt);
         speed = speed * std::exp(-dt / 0.3f);
@@ -136,7 +130,6 @@ void MapUI::Update(float dt, float, int) {
         if (edgeReached[size_t(MapSideEnum::Up)] || edgeReached[size_t(MapSideEnum::Down)]) speed.y *= 0.8f;
         coasting = speed.Length() > 4;
     }
-    moved = {};
     if (beyond == Vec2{}) return;
     if (!mapSide->Touched()) beyond = beyond * std::exp(-11 * dt);
     if (beyond.Length() < 0.3f) beyond = {};

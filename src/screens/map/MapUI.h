@@ -68,7 +68,7 @@ private:
     static constexpr float TopBar = 150, BottomBar = 150; // of the hub, in front of the map
     void OnTouchBegan();
     void OnTouchMove(const EventData& step);
-    void OnTouchEnd();
+    void OnTouchEnd(const EventData& finger);
     void OnTouchScale(const EventData& apart);
     bool CheckMoveAble() const;
     void Move(Vec2 step);
@@ -76,7 +76,6 @@ private:
     void SetZoom(float scale);
     void ZoomAbout(Vec2 screen, float scale);
     void Yield(Vec2 beyond);
-    void MeasureSpeed();
 
     std::vector<MapMine*> mapList; // in their order
     std::array<MapSystemBtn*, 9> btnList{};
@@ -87,10 +86,10 @@ private:
     MapWorkplace* workplace = nullptr;
     std::unique_ptr<MapSide> mapSide;
     std::array<bool, 4> edgeReached{};
-    Vec2 moved;      // by the finger in this frame
-    Vec2 speed;      // a second
-    Vec2 beyond;     // how far it gives way past its end
-    Vec2 checkedFor; // the screen's size when its edges were looked after
+    Vec2 speed;           // a second, once it is let go
+    Vec2 beyond;          // how far it gives way past its end
+    Vec2 checkedFor;      // the screen's size when its edges were looked after
+    bool follows = false; // the finger that is down
     bool coasting = false;
     Motion travel;
     Motion arrival; // out of a mine; a tap lets it go on
