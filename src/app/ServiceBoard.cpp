@@ -28,11 +28,13 @@ class Board : public PopWindow {
         auto* param = Param<BoardParam>();
         if (!param) return CloseSelf();
         frame->SetTitle(param->title);
-        GetList("list")->SetRows(int(param->rows.size()), [rows = param->rows](int i, UiComponent& row) {
+        auto* list = GetList("list");
+        list->SetRows(int(param->rows.size()), [rows = param->rows](int i, UiComponent& row) {
             row.Need<UiText>("txt_name")->SetText(rows[size_t(i)].name);
             row.Need<UiText>("txt_value")->SetText(rows[size_t(i)].value);
             row.NeedController("done")->SetPage(rows[size_t(i)].done ? "yes" : "no");
         });
+        frame->FitToList(list); // the ranking may know only one player
     }
 
     PopFrame* frame = nullptr;

@@ -21,7 +21,7 @@ public:
     void PostAchievement(const std::string& id, double percent);
     void ShowRank();
     void ShowAchievement();
-    void Settle(); // between frames of many seconds, or the service would seem to answer too late
+    void Settle(); // for the driver: or the disk would decide in which frame the service answers
 
     bool NeedShowPop = false;                               // ask which save shall go on, after the next download
     static constexpr const char* File_Name = "Dezavu_Zavi"; // of the saved game
