@@ -130,6 +130,7 @@ void GameScene::SkipTime(const std::function<void()>& pay) {
     for (auto station : stations)
         if (auto info = map.GetAreaTierInfo(curMineId, station->Data().area, station->Data().tierId))
             station->SetStore(info->cache);
+    syncList.clear(); // the save holds other stores than were last told
     ReportStores();
 }
 

@@ -46,7 +46,13 @@ bool InputMgr::Drags(const Touch& touch) {
     return (touch.position - touch.start).Length() > Roll;
 }
 
+static void begin(const Touch& touch) {
+    state.gliding = state.drags = false;
+    tell(GameEvent::UITouchBegan, touch.position);
+}
+
 void InputMgr::ProcessTwoTouches(const Touch& one, const Touch& other, bool same) {
+    if (one.phase == Touch::Began && other.phase == Touch::Began) begin(one); // the one that stays may drag on
     const float apart = (one.position - other.position).Length();
     same = same && one.phase != Touch::Began && other.phase != Touch::Began;
     if (same && apart != state.apart) tell(GameEvent::UITouchScale, apart - state.apart);
@@ -54,10 +60,8 @@ void InputMgr::ProcessTwoTouches(const Touch& one, const Touch& other, bool same
 }
 
 void InputMgr::ProcessOneTouch(const Touch& touch, bool same) {
-    if (touch.phase == Touch::Began) {
-        state.gliding = state.drags = false;
-        tell(GameEvent::UITouchBegan, touch.position);
-    } else if (touch.phase == Touch::Moved) {
+    if (touch.phase == Touch::Began) begin(touch);
+    else if (touch.phase == Touch::Moved) {
         state.drags = (same && state.drags) || Drags(touch);
         if (same && state.drags) tell(GameEvent::UITouchMove, touch.position - state.position);
     } else if (touch.phase == Touch::Ended) {

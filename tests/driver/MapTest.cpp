@@ -243,3 +243,25 @@ TEST_F(MapTest, NeitherAPinchNorATapLosesTheWayToAnArrow) {
     game("run 3");
     EXPECT_TRUE(game.Shows("GuideArrow"));
 }
+
+TEST_F(MapTest, AThrowEndsBehindAWindowAndWithTheVisit) {
+    auto place = [&] { return Box("MainUI/map")["y"].get<double>(); };
+    game("drag 375 900 375 500 0.08");
+    game("open SettingUI"); // as a visitor comes by himself
+    game("run 1");
+    const double covered = place();
+    game("back");
+    game("run 1");
+    EXPECT_EQ(place(), covered);
+
+    game("drag 375 900 375 500 0.08");
+    game("back");
+    game("run 3");
+    game("finger 375 700 0.1"); // is down already as the map opens
+    game("click GameUI/bottom/btn_map");
+    game("run 2");
+    const double home = place();
+    game("lift");
+    game("run 1");
+    EXPECT_EQ(place(), home);
+}

@@ -222,8 +222,9 @@ TEST_F(TouchTest, NothingMovesBehindAWindow) {
 TEST_F(TouchTest, TheMapHearsDragsPinchesAndGlides) {
     Vec2 moved;
     float apart = 0;
-    int ends = 0, stops = 0;
+    int begins = 0, ends = 0, stops = 0;
     auto& bus = QEventMgr::I();
+    bus.addEvent(GameEvent::UITouchBegan, this, [&] { begins++; });
     bus.addEvent(GameEvent::UITouchMove, this, [&](const EventData& data) { moved = moved + std::any_cast<Vec2>(data); });
     bus.addEvent(GameEvent::UITouchScale, this, [&](const EventData& data) { apart += std::any_cast<float>(data); });
     bus.addEvent(GameEvent::UITouchEnd, this, [&](const EventData& data) {
@@ -245,6 +246,7 @@ TEST_F(TouchTest, TheMapHearsDragsPinchesAndGlides) {
     touchFrame();
     touchFrame();
     EXPECT_NEAR(apart, 80, 0.01);
+    EXPECT_EQ(begins, 2) << "the finger that stays would drag nothing";
     input.Down(2, {700, 1300}); // a palm
     touchFrame();
     const Vec2 before = moved;

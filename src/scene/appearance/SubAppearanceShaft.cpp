@@ -1,6 +1,7 @@
 #include "scene/appearance/SubAppearanceShaft.h"
 #include "scene/GameScene.h"
 #include "scene/appearance/SceneryRecords.h"
+#include <cmath>
 
 static constexpr float Middle = MineUtils::ElevatorWidth / 2 - 375; // px
 
@@ -16,7 +17,7 @@ SubAppearanceShaft::SubAppearanceShaft(GameScene& scene) {
 void SubAppearanceShaft::Draw(Renderer& renderer, const Affine& world) const {
     using enum PosType;
     constexpr float Base = MineUtils::GroundStartHeight, Step = MineUtils::MineTierHeight;
-    float head = top ? top->h : 0;
+    float head = top ? std::floor(top->h) : 0; // its picture is a hair taller and covers the joint
     for (int i = 0; i < depth; i++) {
         float y = -head - Step * float(i);
         if (!renderer.Visible({Middle - 100, -Base * 100 - y, 200, Step}, world)) continue;

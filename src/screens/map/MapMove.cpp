@@ -128,7 +128,8 @@ void MapUI::Update(float dt, float, int) {
     if (!travel.Running() && !arrival.Running() && std::exchange(checkedFor, screen) != screen) CheckEdge();
     if (mapSide->Touched() && InputMgr::source && InputMgr::source->touches.empty()) OnTouchEnd(); // after a pinch
     if (mapSide->Touched() && InputMgr::source) MeasureSpeed();
-    else if (coasting && CheckMoveAble()) {
+    else if (!CheckMoveAble()) speed = {}; // a throw ends behind a window
+    else if (coasting) {
         Move(speed * dt);
         speed = speed * std::exp(-dt / 0.3f);
         if (edgeReached[size_t(MapSideEnum::Left)] || edgeReached[size_t(MapSideEnum::Right)]) speed.x *= 0.8f;
@@ -213,7 +214,7 @@ void MapUI::BringIntoView(const UiObject& place) {
 }
 
 bool MapUI::InMotion() const {
-    const bool held = InputMgr::source && !InputMgr::source->touches.empty(); // two that come at once begin no drag
+    const bool held = InputMgr::source && !InputMgr::source->touches.empty(); // also since before the map was shown
     return held || coasting || travel.Running() || arrival.Running();
 }
 
