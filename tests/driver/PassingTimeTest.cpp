@@ -181,9 +181,7 @@ TEST_P(PassingTimeTest, EndsInTheSameStateWithTheSameNewsWhateverTheGameDid) {
         const bool severalDays = way == Way::Open && life.span > Day;
         EXPECT_EQ(differences(first.state, found.state, severalDays), "");
         EXPECT_EQ(first.marks, found.marks);
-        if (!severalDays) {
-            EXPECT_EQ(first.news, found.news);
-        }
+        if (!severalDays) { EXPECT_EQ(first.news, found.news); }
         for (auto& news : first.news) EXPECT_TRUE(std::ranges::count(found.news, news)) << news;
     }
 }

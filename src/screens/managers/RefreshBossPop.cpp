@@ -16,6 +16,9 @@ class RefreshBossPop : public UIWindow {
 
     void OnShown() override {
         faces = DataCache::GetTableDataList<TableSuperBoss>([](auto& row) { return row.VIP != 1; });
+        Expect([this] {
+            for (auto* face : faces) UICommonFunc::SetBossStaticImg(iconBoss, face->RoleId);
+        });
         next = 0;
         interval = Interval;
         NeedTransition("animation")->Play([this] { ShowResult(); });

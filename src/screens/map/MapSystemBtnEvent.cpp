@@ -50,7 +50,10 @@ void MapSystemBtn::ActivityTimeUpdate() {
     case ActivityState::CanOpen:
         if (end > 0) return show("03_main_MapSystemBtn_timeOver", end);
         [[fallthrough]];
-    default: return show("03_main_MapSystemBtn_timeClose", close);
+    default: // as in its window
+        return show(LocalData::GetComp<CompActivity>().HasRewards() ? "03_main_MapSystemBtn_timeClose"
+                                                                    : "03_main_MapSystemBtn_timeOver",
+                    close);
     }
 }
 

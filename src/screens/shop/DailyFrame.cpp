@@ -45,11 +45,13 @@ void DailyFrame::ShowGems() {
     SetTitleKey("05_shop_DailyActivityNode_Reward");
     btn->SetTitleKey("05_shop_ChestFrame_free");
     int taken = shop().CashClaimsToday();
-    auto* next = DataCache::Find<TableDailySuperCash>(std::min(taken + 1, claims()));
+    const DateTime claim = ShopLogic::NextCashClaim(), midnight = shop().GetNextGetSuperCashTime();
+    const bool tooLate = taken > 0 && claim > midnight; // the next day's first gift comes before it
+    auto* next = DataCache::Find<TableDailySuperCash>(tooLate ? 1 : std::min(taken + 1, claims()));
     if (next) Need<UiText>("txt_num")->SetText("x" + std::to_string(next->CostSuperCash));
-    bool wait = taken > 0 && ShopLogic::NextCashClaim() > DateTime::now();
+    bool wait = taken > 0 && claim > DateTime::now();
     stateCtr->SetPage(wait ? Wait : taken > 0 ? Video : Free);
-    if (wait) timer->OnShow(ShopLogic::NextCashClaim());
+    if (wait) timer->OnShow(tooLate ? midnight : claim);
     tipsCtr->SetPage(ShopLogic::HasSuperCashReward() ? "tip" : "none");
 }
 
