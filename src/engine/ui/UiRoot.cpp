@@ -120,8 +120,9 @@ void UiRoot::Update(float dt, const Input& input) {
         }
         Finger finger = *it;
         fingers_.erase(it);
-        const bool throws = !(finger.scroller && finger.scroller->zooms && touch.Pinched());
-        Ended(finger, touch.phase == Touch::Cancelled, throws ? FromScreen(touch.speed) : Vec2{});
+        const bool cancelled = touch.phase == Touch::Cancelled;
+        const bool pinched = finger.scroller && finger.scroller->zooms && touch.Pinched();
+        Ended(finger, cancelled, cancelled || pinched ? Vec2{} : FromScreen(touch.speed));
     }
     wheelTaken_ = false;
     for (const Pinch& pinch : input.pinches)
