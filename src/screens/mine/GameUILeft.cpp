@@ -72,12 +72,14 @@ void GameUILeft::MakeWay() {
     auto* scene = GameQuick::Scene();
     auto* car = scene ? scene->Elevator.DefaultWorker() : nullptr;
     if (!car) return;
-    Vec2 place = car->Position();
-    float y = (scene->Camera.SceneToScreen() * MineUtils::ToNode(place.x, place.y)).y;
+    const Vec2 place = MineUtils::ToNode(car->Position().x, car->Position().y) - Vec2{MineUtils::ElevatorWidth / 2, 0};
+    const Vec2 at = UiRoot::I().FromScreen(scene->Camera.SceneToScreen() * place); // of the shaft's left edge
     for (UiObject* button : {static_cast<UiObject*>(_btnScrollToTop), static_cast<UiObject*>(_btnScrollToBottom),
                              static_cast<UiObject*>(_btnGold)}) {
-        float top = button->LocalToRoot().y;
-        button->SetAlpha(y > top - 30 && y < top + button->Height() + 190 ? 0.35f : 1);
+        const Vec2 corner = button->LocalToRoot();
+        const bool covers = corner.x + button->Width() > at.x; // on wide screens they stand beside it
+        const bool passes = at.y > corner.y - 30 && at.y < corner.y + button->Height() + 190;
+        button->SetAlpha(covers && passes ? 0.35f : 1);
     }
 }
 
