@@ -235,4 +235,7 @@ void MapUI::Arrive() {
     arrival.Bind(lifetime).Then([this] { CheckEdge(); });
 }
 
-Vec2 MapUI::OnScreen(int mineId) const { return LocalMatrix() * PlaceOf(mineId); }
+Vec2 MapUI::OnScreen(int mineId) const {
+    const Vec2 at = LocalMatrix() * PlaceOf(mineId);
+    return {std::clamp(at.x, 0.f, screenWidth()), std::clamp(at.y, 0.f, screenHeight())};
+}

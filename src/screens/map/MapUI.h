@@ -48,7 +48,7 @@ public:
     void BringIntoView(const UiObject& place); // anything on it; the map glides only if it has to
     bool InMotion() const;                     // held by a finger, or still on its way
     void Arrive();                             // out of the mine, to where the map is now
-    Vec2 OnScreen(int mineId) const;           // where that mine lies now
+    Vec2 OnScreen(int mineId) const;           // where that mine lies now, or the edge nearest to it
     static constexpr float TravelSeconds = 0.5f;
 
 private:
