@@ -78,7 +78,7 @@ void GameUILeft::MakeWay() {
                              static_cast<UiObject*>(_btnGold)}) {
         const Vec2 corner = button->LocalToRoot();
         const bool covers = corner.x + button->Width() > at.x; // on wide screens they stand beside it
-        const bool passes = at.y > corner.y - 30 && at.y < corner.y + button->Height() + 190;
+        const bool passes = at.y > corner.y - 30 && at.y < corner.y + button->Height() + 60;
         button->SetAlpha(covers && passes ? 0.35f : 1);
     }
 }
