@@ -213,9 +213,10 @@ TEST(MainlandTest, IsClosedAtBothDoorsUntilItIsPaid) {
     game("run 1");
     EXPECT_EQ(map(game)["blockList"].size(), 1u);
     game("click SupperSystemUI/n2/list/Land/MinesList/list_mines/mine_1/btn_open");
-    game("back");
     game("run 1");
-    game("click SupperSystemUI/BaseBgNode/btn_close");
+    game("click OpenMinePop/PopFrame/btn_close");
+    game("run 1");
+    game("open MainUI");
     game("ready");
     EXPECT_FALSE(game.Shows("MainUI/map/land_lock")) << "the map doesn't sell it again";
 }
