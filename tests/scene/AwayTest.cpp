@@ -124,6 +124,18 @@ TEST_F(AwayTest, WhatIdleCashDoesNotPayTheWorkersCatchUpOn) {
     }
 }
 
+TEST_F(AwayTest, WhatIsSoldMeanwhileLeavesNothingBehind) {
+    for (int tier : {1, 2}) NetUtils::OpeBoss(OpeBossType::Unassign, Id, tier, AreaType::Miner, tier);
+    frame(0);
+    const std::vector<GameEntityCtrlBase*> stations = {scene().MineTier.GetTier(1), scene().MineTier.GetTier(2),
+                                                       &scene().Elevator};
+    for (double ore = 0.1; ore < 20; ore += 0.7) {
+        for (auto station : stations) station->SetStore(ore /= 0.9);
+        away(3600);
+        for (auto station : stations) EXPECT_EQ(station->GetCurrentCash(), 0) << ore;
+    }
+}
+
 TEST_F(AwayTest, AClockSetBackStopsNobody) {
     auto before = balance();
     Clock::advance(-1800);
