@@ -57,6 +57,12 @@ bool GameGuideCtrl::CheckUpgradeButtonAble(AreaType area) { return area == AreaT
 
 // ---------- arrows ----------
 
+// From the second tier on the player knows how to dig. Only the first super manager comes later.
+static bool isOver(GameGuideType type) {
+    auto mine = LocalData::GetComp<CompMap>().GetAreaInfo();
+    return type != ExtraSuperManager && mine && mine->tier >= GameCfg::AreaGuideEndTier;
+}
+
 // Two steps belong to the tutorial of the whole game.
 static FuncGuideType functionOf(GameGuideType type) {
     return type == ExtraElevatorUpgrade ? FuncGuideType::UpgradeElevator
@@ -78,6 +84,7 @@ static void hideGuideArrow(GameGuideType type) {
 }
 
 static void addGuideArrow(GameGuideType type) {
+    if (isOver(type)) return;
     auto area = AreaType::Miner;
     auto spot = GuideSpot::Worker;
     switch (type) {
@@ -172,9 +179,9 @@ void GameGuideCtrl::InitGameGuide(int guideClick, double, const std::vector<Game
     if (guide.guideClick != guideClick) saveClicks();
 }
 
-// The arrow at a level button, as long as the next level can be paid for.
+// The arrow at a level button, as long as the next level can be paid for. Who comes with cash in hand sells his first ore before.
 static void checkAddUpgradeGuide(GameGuideType type) {
-    if (isDone(type)) return;
+    if (isDone(type) || guide.guideClick < 3) return;
     auto area = type == UpgradeMiner ? AreaType::Miner : AreaType::Elevator;
     if (!GameGuideCtrl::CheckUpgradeButtonAble(area)) return;
     auto station = GameQuick::GetEntityCtrl(area, 1);
@@ -306,8 +313,7 @@ static GameGuideType nextHint() {
 
 void GameGuideCtrl::ProcessExtraClickGuide(float dt) {
     if (guide.allCleared) return;
-    auto mine = LocalData::GetComp<CompMap>().GetAreaInfo();
-    if (mine && mine->tier >= GameCfg::AreaGuideEndTier) { // he knows how to dig, but the first super manager comes later
+    if (isOver(ExtraClickMiner)) {
         for (int step = 0; step < Steps; step++)
             if (step != int(ExtraSuperManager)) hideGuideArrow(GameGuideType(step));
         return;

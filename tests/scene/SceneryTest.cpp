@@ -308,6 +308,25 @@ TEST_F(TutorialTest, LeadsANewPlayerToHisFirstCash) {
     EXPECT_TRUE(GameGuideCtrl::CheckNewFloorAble(2));
 }
 
+// As in a rebuilt mine.
+TEST_F(TutorialTest, WhoComesWithCashLearnsToDigFirst) {
+    using enum GameGuideType;
+    using List = std::vector<GameGuideType>;
+    comp<CompCash>().Clear(CashType::Gold, 1e6);
+    enter();
+    NetUtils::UnlockTier(Id, 1, BuyType::Cash, false);
+    play(0.1);
+    EXPECT_EQ(arrows(), List{ClickMiner});
+    for (auto area : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) tap(area), play(40);
+    EXPECT_EQ(arrows(), List{UpgradeMiner});
+    NetUtils::UnlockTier(Id, 2, BuyType::WatchAd, true); // at once
+    play(0.1);
+    const int changes = LocalData::Changes().state;
+    play(1);
+    EXPECT_EQ(arrows(), List{});
+    EXPECT_EQ(LocalData::Changes().state, changes);
+}
+
 TEST_F(TutorialTest, RemindsAnIdlePlayer) {
     using enum GameGuideType;
     openTiers(1);
