@@ -27,7 +27,8 @@ static struct {
     bool allCleared = false;
     int guideClick = 0; // how far the first ore came: 1 the tier's store, 2 the top of the elevator, 3 sold
     int curDepth = 0;
-    int tierLevel = 0; // of the first tier, 0 without one
+    int tierLevel = 0;    // of the first tier, 0 without one
+    int managerArea = -1; // of the super manager who is to get a post
     float extraClickCheckTime = 0;
     bool done[Steps] = {};
     bool arrows[Steps] = {};
@@ -96,10 +97,9 @@ static void addGuideArrow(GameGuideType type) {
     case UpgradeMiner:
     case ExtraUpgradeMiner: spot = GuideSpot::Upgrade; break;
     case ExtraElevatorUpgrade: area = AreaType::Elevator, spot = GuideSpot::Upgrade; break;
-    case ExtraSuperManager: area = AreaType(GuideMgr::I().GetManagerGuideArea()), spot = GuideSpot::Manager; break;
+    case ExtraSuperManager: area = AreaType(guide.managerArea), spot = GuideSpot::Manager; break;
     default: break;
     }
-    if (int(area) < 0) return; // every super manager has work
     if (std::exchange(guide.arrows[int(type)], true)) return;
     report(type, false);
     if (auto ui = GameQuick::UI()) ui->ShowGuideArrow(type, spot, area);
@@ -202,13 +202,14 @@ void GameGuideCtrl::CheckWorkerClickGuide() {
     CheckAddSuperManagerGuide();
 }
 
+// At the post of the one who waits for work. Another may be drawn in his place, and a guest leaves when his month is over.
 void GameGuideCtrl::CheckAddSuperManagerGuide() {
-    if (GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss)) // the first one may be hired while this mine runs on
-        guide.done[int(ExtraSuperManager)] = guide.allCleared = false;
-    auto scene = GameQuick::Scene();
-    if (!isDone(ExtraSuperManager) && GetGuideState(AppearManager) && scene && scene->Manager.HasSuperManager() &&
-        !guide.arrows[int(ExtraSuperManager)])
-        addGuideArrow(ExtraSuperManager);
+    const bool due = GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss);
+    guide.done[int(ExtraSuperManager)] = !due;
+    if (due) guide.allCleared = false; // the first one may be hired while this mine runs on
+    const int area = due && isDone(AppearManager) ? GuideMgr::I().GetManagerGuideArea() : -1;
+    if (std::exchange(guide.managerArea, area) != area) hideGuideArrow(ExtraSuperManager);
+    if (area >= 0) addGuideArrow(ExtraSuperManager);
 }
 
 // ---------- what happens in the mine ----------
