@@ -26,9 +26,9 @@ int ReviveFacts::BetterFromTier(int mineId) {
     if (!mine) return 0;
     double now = Factor(mineId, mine->level), gain = now > 0 ? Factor(mineId, mine->level + 1) / now : 1;
     double today = 0, then = 0;
-    for (auto& tier : mine->tiers) today += tier.gainPerSecond;
+    for (auto& tier : mine->tiers) today += tier.idleCashPerSecond;
     for (auto& tier : mine->tiers) {
-        then += tier.gainPerSecond * gain;
+        then += tier.idleCashPerSecond * gain;
         if (then > today) return tier.tierId;
     }
     return mine->tierCount;
