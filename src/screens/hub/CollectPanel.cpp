@@ -38,7 +38,7 @@ void PanelMineInfo::UpdateIdleCash() {
     auto areaInfo = save().GetAreaInfo(mineId);
     if (!areaInfo) return;
     auto& calc = Calculation::I();
-    const bool here = mineId == calc.currentMineId;
+    const bool here = mineId == calc.currentMineId && areaInfo->storeCash <= 0; // what waits there is collected, too
     NeedController("InMine")->SetPage(here ? "here" : "away");
     if (!here) Need<UiText>("txt_gold_num")->SetText(NumberFormatter::MinifyFormat(areaInfo->storeCash));
     const double left = std::max(0.0, MineAdsLogic::CalcAdBoostLeftTime(*areaInfo)), percent = 100 / calc.AdWatchMaxTime();
