@@ -160,13 +160,18 @@ TEST_F(ChestTest, GemsComeOnlyForCardsThatNobodyLacks) {
 TEST_F(ChestTest, AChestWonEarlyIsFullAndTheFirstFreeOneComesAllTheSame) {
     const int id = GameCfg::GuideChestId;
     auto& bag = comp<CompBag>();
+    auto offered = [] { return ChestLogic::Held()[0].row->Id; }; // by the chests' button, and in their window
     bag.Add(id, 2, false);
+    bag.Add(chestItem(ItemType::Chest), 1, false);
+    EXPECT_NE(offered(), id) << "there is a better one";
     EXPECT_EQ(cards(ChestLogic::OpenBox(id)), 8);
     NetUtils::UseItem(id, 1);
     for (int tier = 1; tier <= 16; tier++) NetUtils::UnlockTier(GameCfg::FirstMineId, tier, BuyType::WatchAd, true);
     EXPECT_EQ(bag.GetItemCount(id), 2);
+    EXPECT_EQ(offered(), id);
     EXPECT_EQ(cards(ChestLogic::OpenBox(id)), 1) << "the settled one";
     NetUtils::UseItem(id, 1);
+    EXPECT_NE(offered(), id);
     EXPECT_EQ(cards(ChestLogic::OpenBox(id)), 8);
 }
 

@@ -214,7 +214,10 @@ TEST_F(CompMapTest, ABarrierIsPaidOnceAndWaitedFor) {
         NetMessageBase reply;
         return Barriers().OpeBarrier(Mine, type, reply, false);
     };
+    auto next = [&] { return Barriers().Next(*mine()); };
+    EXPECT_EQ(next(), NextTier::Start);
     ASSERT_TRUE(ope(OpeBarrierType::Open));
+    EXPECT_EQ(next(), NextTier::Lasting);
     auto paid = gold();
     EXPECT_FALSE(ope(OpeBarrierType::Open));
     EXPECT_EQ(gold(), paid);
@@ -224,7 +227,9 @@ TEST_F(CompMapTest, ABarrierIsPaidOnceAndWaitedFor) {
     wait(seconds - 1);
     EXPECT_FALSE(ope(OpeBarrierType::Clear));
     wait(1);
+    EXPECT_EQ(next(), NextTier::Over);
     EXPECT_TRUE(ope(OpeBarrierType::Clear));
+    EXPECT_EQ(next(), NextTier::Open);
     EXPECT_EQ(barrier.lockState, LockState::Cleared);
     auto reward = DataCache::GetTableData<TableBarrierReward>([&](auto& r) { return r.Barrier == row->FromTier / 5; });
     auto& bag = comp<CompBag>();
@@ -252,12 +257,13 @@ TEST_F(CompMapTest, VideosShortenABarrierAFewTimesAnHour) {
     EXPECT_FALSE(video());
     EXPECT_EQ(reply.errMsg, "Net_Error_016");
     EXPECT_EQ(barrier.reduceTime, 3 * 600);
-    wait(3601);
+    EXPECT_EQ(Barriers::NextFilm(barrier, slow) - DateTime::now(), 3600);
+    wait(3600);
     EXPECT_TRUE(video());
     EXPECT_EQ(barrier.watchLimit, 1);
 
     cash().Clear(CashType::SuperCash, 1000);
-    int price = Calculation::I().TimeWorth(36000 - 3601 - 4 * 600, 1);
+    int price = Calculation::I().TimeWorth(36000 - 3600 - 4 * 600, 1);
     EXPECT_TRUE(Barriers().OpeBarrier(Mine, OpeBarrierType::Finish, reply, false));
     EXPECT_EQ(cash().GetCash(CashType::SuperCash), 1000 - price);
 }

@@ -112,10 +112,7 @@ void BtnMission::UpdateProgress() {
     bar->SetVisible(cfg != nullptr);
     missionCtr->SetPage(cfg ? "some" : "none");
     if (!cfg) return tipsCtr->SetPage("none"), ClacImagePos(0);
-    bool timed = cfg->Type == int(MissionType::GetIdleCash) && mission->idlePerSecond > 0;
-    double target = timed ? mission->idlePerSecond * cfg->Num : cfg->Num;
-    double value = target > 0 ? mission->num / target * 100 : 100;
-    value = std::min(value, 100.0);
+    const double value = mission->Percent();
     if (float(value) != bar->value && !progressAni->Playing()) progressAni->Play();
     bar->SetValue(float(value));
     ClacImagePos(int(value));

@@ -91,6 +91,13 @@ class RevivePop : public PopWindow {
         constexpr int Fresh = 3; // the total level of a new mine
         Need<UiLabel>("loss/lost_levels")->SetTitle(std::to_string(CompMap::GetTierTotalLevel(area) - Fresh));
         Need<UiLabel>("loss/lost_managers")->SetTitle(std::to_string(managers));
+        auto minersPay = [](int stars) { // gems, for their levels
+            return MapLogic::GetUpgradeRewardSuperCash(MapType::Normal, AreaType::Miner, 1, 1, CalcUtil::MaxCorridorLevel,
+                                                       stars) > 0;
+        };
+        const bool lastGems = minersPay(info.starLevel) && !minersPay(info.starLevel + 1);
+        GetTextField("loss/txt_desc_3")->SetKey(lastGems ? "03_main_RevivePop_desc3_first" : "03_main_RevivePop_desc3");
+
         int tier = ReviveFacts::BetterFromTier(info.areaId);
         const bool empty = area->tier == 0; // rebuilt a moment ago, and the next star can be paid, too
         GetTextField("pays/txt_pays")

@@ -72,8 +72,8 @@ void LocalData::Update(double dt) {
     Timers::Update();
     data->Update(dt);
     localSaveTimer -= dt;
+    SaveNotice::Update(dt); // first: it knows why a game lost here is offered from the cloud
     if (isDirty && std::abs(DateTime::now() - lastCloudTurn) >= GameCfg::CloudDataSaveTime) CloudTurn();
-    SaveNotice::Update(dt); // has the last word: it knows why a game lost here is offered from the cloud
 }
 
 void LocalData::TrySave() {
