@@ -114,6 +114,12 @@ TEST(ResearchTest, MissingPointsAreBoughtForGems) {
     game("click LackResearchPop/PopFrame/btn_close");
     game("run 1");
     EXPECT_EQ(game.Gems(), gems - price) << "looking costs nothing";
+
+    game("click ResearchUI/bottom_desc/btn_cost");
+    game("run 1");
+    game("gm addCash 40001 15"); // as a new day brings what the last one owed
+    game("run 1");
+    EXPECT_FALSE(game.Shows("LackResearchPop"));
 }
 
 TEST(ResearchTest, TheShopLeadsBackToTheTree) {
