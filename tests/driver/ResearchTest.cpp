@@ -207,6 +207,9 @@ TEST(ResearchTest, ATreeThatWasTurnedAwayFromAnswersOnTheSecondVisit) {
 TEST(ResearchTest, InTheMineTheArrowLeadsToTheFreeFlasks) {
     Driver game;
     openMine(game, "2.5e18");
+    game("gm addCash 40001 10"); // from an expedition
+    game("open ShopUI");         // where the flasks are hidden yet
+    game("run 2");
     game(R"(send UnlockMap {"unlockType":0,"unlockId":1201,"buyType":0})");
     game.Restart();
     EXPECT_TRUE(game.Shows("GameUI/bottom/btn_shop/GuideArrow"));
