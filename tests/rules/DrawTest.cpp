@@ -1,3 +1,4 @@
+#include "core/constants/Cash.h"
 #include "core/constants/Goods.h"
 #include "core/tables/ExpeditionRows.h"
 #include "core/tables/ItemRows.h"
@@ -14,6 +15,7 @@
 #include "rules/WeightedDraw.h"
 #include "state/Session.h"
 #include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
 #include "state/growth/CompSkin.h"
 #include "state/mines/CompMap.h"
@@ -173,6 +175,16 @@ TEST_F(ChestTest, AChestWonEarlyIsFullAndTheFirstFreeOneComesAllTheSame) {
     NetUtils::UseItem(id, 1);
     EXPECT_NE(offered(), id);
     EXPECT_EQ(cards(ChestLogic::OpenBox(id)), 8);
+}
+
+TEST_F(ChestTest, TheFirstFreeOneStaysTheFirstThroughARebuild) {
+    for (int tier = 1; tier <= 16; tier++) NetUtils::UnlockTier(GameCfg::FirstMineId, tier, BuyType::WatchAd, true);
+    comp<CompCash>().Add(CashType::Gold, 1e90);
+    NetUtils::Revive(GameCfg::FirstMineId);
+    ASSERT_EQ(comp<CompMap>().GetAreaInfo(GameCfg::FirstMineId)->tier, 0);
+    EXPECT_EQ(cards(ChestLogic::OpenBox(GameCfg::GuideChestId)), 1);
+    NetUtils::UseItem(GameCfg::GuideChestId, 1);
+    EXPECT_EQ(cards(ChestLogic::OpenBox(GameCfg::GuideChestId)), 8) << "whatever is opened next";
 }
 
 TEST_F(ChestTest, EveryDayHasItsChest) {

@@ -28,6 +28,7 @@
 #include "state/requests/EventRequests.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"
+#include "state/save/CompRecord.h"
 #include <set>
 
 struct CompMapTest : Session {
@@ -580,7 +581,7 @@ TEST_F(CompMapTest, AMainlandMineIsARunOfItsOwn) {
     EXPECT_TRUE(Mainland().CheckDifficultyUnlock(1, DifficultyType::Easy));
     EXPECT_FALSE(Mainland().UnlockDifficulty(1, DifficultyType::Normal, reply));
     EXPECT_EQ(reply.errMsg, "Net_Error_006");
-    EXPECT_TRUE(up.awards.empty()) << "for difficulties that are locked";
+    EXPECT_TRUE(comp<CompRecord>().awards.empty()) << "for difficulties that are locked";
 
     constexpr int First = 11001;
     ASSERT_TRUE(map().EnterMap(First, reply));

@@ -20,7 +20,6 @@
 struct Heard : Upward {
     std::vector<std::string> tips, events; // events as "name:first value"
     std::vector<UIId> windows;
-    std::vector<std::string> awards;
     std::string cloud;
     UIId top = UIId::None;
     bool opens = false; // windows asked for lie over all at once
@@ -39,7 +38,6 @@ struct Heard : Upward {
         if (opens) top = id;
     }
     void ShowWrongTimePop(TimeInvalid, std::function<void()> onButton) override { relogin = onButton; }
-    void PostAchievement(const std::string& id, double) override { awards.push_back(id); }
     void SaveCloud(const std::string& save) override { cloud = save; }
     void LogEvent(const std::string& name, const std::vector<EventParam>& params) override {
         events.push_back(name + ":" + (params.empty() ? "" : params[0].value));

@@ -37,6 +37,7 @@ class LackResearchPop : public PopWindow {
         auto& wallet = LocalData::GetComp<CompCash>();
         cashType = study.cfg->costType;
         const double missing = study.price - wallet.GetCash(cashType);
+        if (missing <= 0) return CloseSelf(); // a new day brings what the last one still owed
         buyNum = int(std::ceil(missing));
         auto* offer = ShopLogic::ResearchOffer(cashType, 1);
         const double price = offer ? double(buyNum) * offer->CostSuperCash : 0;

@@ -7,7 +7,6 @@
 #include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/ResearchRows.h"
-#include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "screens/shop/IShopItem.h"
@@ -70,15 +69,9 @@ public:
     }
 
 private:
-    // The first points are a gift, unless the player has some already.
-    bool Guided() const {
-        auto& guides = GuideMgr::I();
-        auto* guide = guides.GetGuideCfg(FuncGuideType::ShopBuyResearch);
-        if (!guide || guide->Value != cfg->Id) return false;
-        if (guides.Guide(FuncGuideType::ShopBuyResearch)) return true;
-        if (LocalData::GetComp<CompCash>().CheckEnough(cfg->ResearchType, CalcUtil::UnlockSkillPointCost))
-            guides.FinishGuide(FuncGuideType::ShopBuyResearch);
-        return false;
+    bool Guided() const { // the first points are a gift
+        auto* guide = GuideMgr::I().GetGuideCfg(FuncGuideType::ShopBuyResearch);
+        return guide && guide->Value == cfg->Id && GuideMgr::I().Guide(FuncGuideType::ShopBuyResearch);
     }
 
     void OnBuy(const S2CBuyResponse& reply) {

@@ -222,6 +222,7 @@ void TipMgr::UnlockTier(int mineId, int tier, bool revive) {
     for (auto& row : DataCache::GetTable<TableTip>()) {
         if (row.OpenType != int(TipOpenMode::Tier) || row.MineId != mineId || row.Tier != tier) continue;
         if (revive && !row.ReviveOpen) continue;
+        if (TipType(row.TipType) == TipType::Comment && LocalData::GetComp<CompGuide>().hasLike) continue; // he has rated it
         found = true;
         QLog::Log(row.Desc);
         InsertEvent(&row, 0, "", 0, false);

@@ -35,6 +35,7 @@ public:
 
     static void RecordLevel(int levels);
     static void RecordCash(CashType type, double num);
+    static void RecordAward(const std::string& id);
 
     // Time
     static void OnUserChangeTime(double time); // the clock jumped, or the game slept so long
@@ -62,6 +63,7 @@ private:
     static void ForgetPlayer();
     static void Load(const std::string& account);
     static void CompareLocalAndCloudData();
+    static void PostProgress();
     static void CloudTurn();
     static void Upload();
     static void Store(std::string save);
