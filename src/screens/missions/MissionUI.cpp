@@ -87,10 +87,11 @@ class MissionUI : public PopWindow {
     bool IsType(MissionType type) const { return cfg && MissionType(cfg->Type) == type; }
 
     std::string Goal(const MissionInfo& mission) const {
-        std::vector<std::string> values{NumberFormatter::MinifyFormat(cfg->Num)};
+        std::vector<std::string> values{NumberFormatter::MinifyFormatCeiling(cfg->Num)};
         if (IsType(MissionType::OnlineDuration)) values = {std::to_string(int(cfg->Num) / 60)};
         if (IsType(MissionType::GetIdleCash))
-            values = {CashIcon(cfg->Parameter), NumberFormatter::MinifyFormat(std::max(mission.idlePerSecond, 1.0) * cfg->Num)};
+            values = {CashIcon(cfg->Parameter),
+                      NumberFormatter::MinifyFormatCeiling(std::max(mission.idlePerSecond, 1.0) * cfg->Num)};
         return QLocalization::Format(cfg->Name.text(), values);
     }
 
@@ -113,10 +114,10 @@ class MissionUI : public PopWindow {
         auto mission = missions().GetCurMission();
         if (!mission || !cfg || mission->missionId != cfg->MissionId) return;
         double goal = cfg->Num * (IsType(MissionType::GetIdleCash) ? std::max(mission->idlePerSecond, 1.0) : 1);
-        const double most = mission->missionState == MissionState::NotStarted ? 99 : 100; // a full bar can be collected
-        auto percent = std::min(most, std::nearbyint(mission->num / goal * 100));
+        const int most = mission->missionState == MissionState::NotStarted ? 99 : 100; // a full bar can be collected
+        const int percent = std::min(most, int(NumberFormatter::Percent(mission->num, goal)));
         bar->SetValue(float(percent));
-        bar->SetTitle(std::to_string(int(percent)) + "%");
+        bar->SetTitle(std::to_string(percent) + "%");
         bar->NeedController("state")->SetPage(percent >= 100 ? "full" : "some");
     }
 
