@@ -233,6 +233,7 @@ void BossUI::UpdateHireButton() {
         stateBtn->SetPage("super");
         btnBuy->NeedController("btn")->SetPage("super");
         btnBuy->SetGrey(false);
+        cashItem->BesidePrice(0);
         PointAtHire(false);
     } else RefreshPrices();
 }
@@ -248,6 +249,7 @@ void BossUI::RefreshPrices() {
     btnBuy->SetGrey(!enough);
     btnCost->SetVisible(price.has_value());
     if (price) btnCost->SetCash(price->type, price->amount, true);
+    cashItem->BesidePrice(price ? price->amount : 0);
     PointAtHire(enough && GuideMgr::I().Guide(FuncGuideType::HireNormalBoss));
 }
 

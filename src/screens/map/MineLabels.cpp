@@ -9,6 +9,7 @@
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/ItemIcons.h"
+#include "ui/common/PriceButtons.h"
 
 REGISTER_COMPONENT(MineStarLevel)
 REGISTER_COMPONENT(MapMineInfo)
@@ -66,7 +67,7 @@ void MineLockInfo::SetInfo(int id) {
     const bool free = row->UnlockCostValue <= 0;
     price->SetIcon(free ? "" : CashIcon(row->UnlockCostType));
     if (free) price->SetTitleKey("15_map_MapUI_open");
-    else price->SetTitle(NumberFormatter::MinifyFormat(row->UnlockCostValue));
+    else price->SetTitle(PriceText(row->UnlockCostType, row->UnlockCostValue));
     Need<UiText>("txt_name")->SetKey(row->Name.key);
 }
 

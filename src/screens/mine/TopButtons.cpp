@@ -1,5 +1,6 @@
 #include "screens/mine/TopButtons.h"
 #include "core/Localization.h"
+#include "core/NumberFormatter.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "core/tables/FairRows.h"
@@ -180,6 +181,6 @@ void BtnBdage::SetBadgeInfo() {
         else txtInfo->SetKey("19_badges_BadgesUI_barAllLevelMax", {std::to_string(percent)});
         return;
     }
-    bar->SetValue(row->MinTier > 0 ? 100 * float(area->tier) / float(row->MinTier) : 100);
+    bar->SetValue(NumberFormatter::Percent(area->tier, row->MinTier));
     txtInfo->SetKey("13_game_comp_BadgeMine", {std::to_string(area->tier), std::to_string(row->MinTier)});
 }

@@ -87,7 +87,7 @@ class MissionUI : public PopWindow {
     bool IsType(MissionType type) const { return cfg && MissionType(cfg->Type) == type; }
 
     std::string Goal(const MissionInfo& mission) const {
-        std::vector<std::string> values{NumberFormatter::MinifyFormat(mission.Goal())};
+        std::vector<std::string> values{NumberFormatter::MinifyFormatCeiling(mission.Goal())};
         if (IsType(MissionType::OnlineDuration)) values = {std::to_string(int(cfg->Num) / 60)};
         if (IsType(MissionType::GetIdleCash)) values.insert(values.begin(), CashIcon(cfg->Parameter));
         return QLocalization::Format(cfg->Name.text(), values);

@@ -49,7 +49,7 @@ class LackResearchPop : public PopWindow {
         const std::string icon = currency ? currency->Icon : "";
         auto* points = Need<UiLabel>("points");
         points->SetIcon(icon);
-        points->SetTitle(NumberFormatter::MinifyFormat(wallet.GetCash(cashType)) + "/" + std::to_string(study.price));
+        points->SetTitle(NumberFormatter::MinifyWay(wallet.GetCash(cashType), study.price));
         if (enough) GetTextField("txt_desc")->SetKey("08_research_LackResearchPop_buyNeed", {std::to_string(buyNum), icon});
         else GetTextField("txt_desc")->SetKey("08_research_LackResearchPop_noCash");
     }

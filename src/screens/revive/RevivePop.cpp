@@ -110,14 +110,15 @@ class RevivePop : public PopWindow {
     void RefreshPrices() override {
         if (rebuilt) return;
         double held = LocalData::GetComp<CompCash>().GetCash(MapLogic::GetAreaCashType(info.areaId)), price = Price();
-        bool enough = price < held;
+        const bool enough = held >= price;
         upgradeCtr->SetPage(enough ? "enough" : "short");
         btnRevive->SetGrey(!enough);
         shiny.SetState(enough);
         PointAtButton(enough && GuideMgr::I().Guide(FuncGuideType::Revive)); // whichever mine he can pay
         auto* bar = Need<UiProgress>("saved");
-        bar->SetValue(price > 0 ? float(std::min(100.0, 100 * held / price)) : 0);
-        bar->SetTitle(NumberFormatter::MinifyFormat(held) + " / " + NumberFormatter::MinifyFormat(price));
+        cash->BesidePrice(price);
+        bar->SetValue(NumberFormatter::Percent(held, price));
+        bar->SetTitle(NumberFormatter::MinifyWay(held, price));
     }
 
     void PointAtButton(bool due) { // from the left, in the button: above and below it there is something to read

@@ -1,5 +1,4 @@
 #include "core/Localization.h"
-#include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Features.h"
 #include "core/constants/Goods.h"
@@ -58,11 +57,12 @@ public:
         if (!cfg) return;
         studied = LocalData::GetComp<CompResearch>().CheckAllResearch(cfg->ResearchType);
         Need<BtnCost>("btn_supercash")->SetGrey(studied);
+        const bool guided = Guided();
+        const double price = guided ? 0 : ShopLogic::GetBuyResearchCost(cfg->ResearchType, cfg->Point);
         auto& cash = LocalData::GetComp<CompCash>();
-        Need<UiText>("own/txt_research")->SetText(NumberFormatter::MinifyFormat(cash.GetCash(cfg->ResearchType)));
-        Need<UiText>("own/txt_gold")->SetText(NumberFormatter::MinifyFormat(cash.GetCash(cfg->CostCashType)));
-        bool guided = Guided();
-        btnGold->SetCash(cfg->CostCashType, guided ? 0 : ShopLogic::GetBuyResearchCost(cfg->ResearchType, cfg->Point), true);
+        Need<UiText>("own/txt_research")->SetText(HeldText(cfg->ResearchType, cash.GetCash(cfg->ResearchType)));
+        Need<UiText>("own/txt_gold")->SetText(HeldText(cfg->CostCashType, cash.GetCash(cfg->CostCashType), price));
+        btnGold->SetCash(cfg->CostCashType, price, true);
         if (guided) btnGold->SetTitleKey("05_shop_ChestFrame_free");
         if (studied) btnGold->SetGrey(true);
         GuideArrow::Point(arrow, btnGold, guided);

@@ -14,8 +14,10 @@
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
+#include "ui/common/PriceButtons.h"
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 REGISTER_COMPONENT(CurrencyItem)
 
@@ -95,9 +97,12 @@ void CurrencyItem::Cash(double value) {
 }
 
 std::string CurrencyItem::AmountText(double value) const {
-    if (currentType == CurrencyItemCashType::SuperCash) return NumberFormatter::MinifySuperCashValue(std::floor(value));
     if (currentType == CurrencyItemCashType::Idle) return QGlobalString::PerSecond(NumberFormatter::MinifyFormat(value));
-    return NumberFormatter::MinifyFormat(value);
+    return HeldText(cashType, value, price);
+}
+
+void CurrencyItem::BesidePrice(double newPrice) {
+    if (std::exchange(price, newPrice) != newPrice && rollTime <= 0) Cash(cashNum);
 }
 
 // The counter says its new amount at once; only what is drawn rolls there.

@@ -25,7 +25,8 @@ public:
     void ShowAs(const CurrencyItem& other);
 
     void Cash(double value);
-    void Rate(double value); // boost multiplier; 0 hides it
+    void BesidePrice(double price); // the one it is for: who can pay it never seems to have less
+    void Rate(double value);        // boost multiplier; 0 hides it
     void EndTime(DateTime end);
     void ShowsTime(bool shown); // false: the time left stands elsewhere, and the name stays
     DateTime EndTime() const { return _timerCtrl.EndTime(); }
@@ -51,7 +52,7 @@ private:
     TimerNodeController _timerCtrl;
     bool showsTime = true;
     int cashType = -1;
-    double cashNum = 0;
+    double cashNum = 0, price = 0;
     double rollingNum = 0; // shown on the way there
     float rollTime = 0;    // seconds left
     float coinsDue = 0;    // seconds at most

@@ -27,6 +27,11 @@ void MineCashItem::SetCash(CashType type, double num, bool checkZero) {
     SetText(num, MineCashItemValueType::Normal, checkZero);
 }
 
+void MineCashItem::SetPrice(CashType type, double num) {
+    SetCashIcon(type);
+    SetText(num, MineCashItemValueType::Price);
+}
+
 void MineCashItem::SetMoney(double num) {
     SetCashIcon(CashType::SuperCash);
     SetText(num, MineCashItemValueType::SuperCash);
@@ -47,6 +52,7 @@ void MineCashItem::SetText(double num, MineCashItemValueType type, bool checkZer
 std::string MineCashItem::GetValueStringFromType(MineCashItemValueType type, double value) {
     switch (type) {
     case MineCashItemValueType::Normal: return NumberFormatter::MinifyFormat(value);
+    case MineCashItemValueType::Price: return NumberFormatter::MinifyFormatCeiling(value);
     case MineCashItemValueType::SuperCash: return NumberFormatter::MinifySuperCashValue(value);
     case MineCashItemValueType::Time: return NumberFormatter::ConvertTimeToString(value);
     case MineCashItemValueType::TimeReduce: return "-" + NumberFormatter::ConvertTimeToString(value);
