@@ -179,7 +179,7 @@ void GameGuideCtrl::InitGameGuide(int guideClick, double, const std::vector<Game
     if (guide.guideClick != guideClick) saveClicks();
 }
 
-// The arrow at a level button, as long as the next level can be paid for. Who comes with cash in hand sells his first ore before.
+// The arrow at a level button, as long as the next level can be paid for. Who comes with cash in hand learns to dig first.
 static void checkAddUpgradeGuide(GameGuideType type) {
     if (isDone(type) || guide.guideClick < 3) return;
     auto area = type == UpgradeMiner ? AreaType::Miner : AreaType::Elevator;
