@@ -107,8 +107,7 @@ void Player::expedition() {
 
 void Player::missions() {
     auto& missions = comp<CompMission>();
-    auto first = map().GetAreaInfo(GameCfg::FirstMineId);
-    if (first->tier < GameCfg::BtnMissionTier && first->reviveLevel <= 0 && !map().CheckAreaOpen(GameCfg::SecondMineId)) return;
+    if (!missions.IsOpen()) return;
     remember("missions");
     while (auto mission = missions.GetCurMission()) {
         auto type = MissionType(DataCache::Find<TableMission>(mission->missionId)->Type);

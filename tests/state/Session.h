@@ -56,7 +56,10 @@ struct Session : testing::Test {
     ~Session() override {
         QLog::OnLog(nullptr);
         Upward::Set(nullptr);
+        GameCfg::OpenAllSystem = false;
     }
+
+    static void openAllFeatures() { GameCfg::OpenAllSystem = true; } // as if he had dug for them
 
     template <class T> static T& comp() { return LocalData::GetComp<T>(); }
     // Other rows for this test. The calculation points into the tables, so it starts anew.

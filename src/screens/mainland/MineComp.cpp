@@ -51,9 +51,7 @@ void MineComp::SetTaskBar() {
 
 MineComp::Lock MineComp::LockOf() const {
     if (Mainland().GetBlockAreaInfo(info->MineId)) return MainlandTasks::IsRunning(info->MineId) ? Running : Bought;
-    auto previous = Mainland().GetBlockAreaInfo(info->PreId);
-    bool next = info->PreId <= 0 || (previous && previous->state == LockState::Success);
-    return next && Mainland().CheckDifficultyUnlock(info->BlockId, DifficultyType(info->DifficultyType)) ? Buyable : Locked;
+    return Mainland().IsNextMine(*info) ? Buyable : Locked;
 }
 
 void MineComp::SetBlockLocker() {

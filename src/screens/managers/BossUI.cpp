@@ -226,7 +226,7 @@ void BossUI::UpdateList() {
 // On the tab of the super managers the button leads to where they are hired.
 void BossUI::UpdateHireButton() {
     bool superTab = stateCtr->Shows("tabs") && SuperTab();
-    btnBuy->SetVisible(!superTab || compMap->CheckMainlandOpen());
+    btnBuy->SetVisible(!superTab || GuideMgr::I().CheckFuncOpen(FuncType::Mainland));
     btnCost->SetVisible(!superTab);
     btnBuy->SetTitleKey(superTab ? "mainland_hired_button" : "10_supervisor_EmploymentSupervisor");
     if (superTab) {

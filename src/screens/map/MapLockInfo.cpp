@@ -23,7 +23,7 @@ void MapLockInfo::SetInfo(int mapId) {
     Need<UiText>("txt_name")->SetKey(row->MapName);
     unlockBtn->SetCash(row->UnlockCashType, row->UnlockCostValue, true);
     const bool rich = LocalData::GetComp<CompCash>().CheckEnough(row->UnlockCashType, row->UnlockCostValue);
-    const bool ready = row->PreMapId == -1 || LocalData::GetComp<CompMap>().CheckSingleMapAreaOpen(row->PreMapId, true);
+    const bool ready = LocalData::GetComp<CompMap>().IsNextMap(*row);
     unlockCtr->SetPage(rich && ready ? "ready" : "shut");
     unlockBtn->SetGrey(!rich || !ready);
     TipValue.clear();

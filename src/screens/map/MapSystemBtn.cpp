@@ -84,7 +84,7 @@ void MapSystemBtn::Refresh() {
     if (Which() == Explore) UpdateTime();
     if (Which() == Activity) UpdateActivity();
     if (Which() != Land) return;
-    closed = !LocalData::GetComp<CompMap>().CheckMainlandOpen();
+    closed = !GuideMgr::I().CheckFuncOpen(FuncType::Mainland);
     for (const char* part : {"sign", "title"}) Need(part)->SetVisible(!closed); // its name stands above the price
     SetGrey(closed);
     UpdateBarrierState();

@@ -191,6 +191,13 @@ void CompMission::RollMission() {
     LocalData::Save();
 }
 
+bool CompMission::IsOpen() const {
+    auto& map = LocalData::GetComp<CompMap>();
+    auto first = map.GetAreaInfo(GameCfg::FirstMineId);
+    return GameCfg::OpenAllSystem || map.CheckCollectFuncOpen() ||
+           (first && (first->tier >= GameCfg::BtnMissionTier || first->reviveLevel > 0));
+}
+
 Ref<MissionInfo> CompMission::GetCurMission() const {
     for (auto& info : missionList)
         if (info->missionState != MissionState::Finish) return info;
@@ -287,6 +294,7 @@ void CompMission::SetMissionIdlePer() {
 bool CompMission::FinisMission(int missionId, NetMessageBase& rep) {
     auto row = DataCache::Find<TableMission>(missionId);
     if (!row) return rep.TableError<TableMission>(missionId), false;
+    if (!IsOpen()) return rep.Refuse(Refusal::NotOpenYet);
     auto info = std::find_if(missionList.begin(), missionList.end(), [&](auto& info) {
         return info->missionId == missionId && info->missionState == MissionState::HaveInHand;
     });

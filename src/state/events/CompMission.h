@@ -35,6 +35,7 @@ struct CompMission : IUserComp {
     void OnNewDay(LocalUser& self) override;
     void Update() override;
 
+    bool IsOpen() const; // the chain; it counts before that
     Ref<MissionInfo> GetCurMission() const;
     int GetFinishCout() const;
     void UpdateTask(MissionType type, int parameter, double num);

@@ -89,7 +89,6 @@ bool Barriers::OpenBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarr
     logBarrier("start_barrier", area, row.FromTier);
     if (area.mineId == GameCfg::FirstMineId && area.reviveLevel == 0 && row.FromTier == 6)
         QEventMgr::I().dispatchEvent(GameEvent::FuncOpenEvent, 5);
-    LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::UnlockFunction);
     return true;
 }
 

@@ -82,6 +82,7 @@ bool CompMap::AreaRevive(int areaId, NetMessageBase& rep) {
         LocalData::GetUser().Extra->PushMessage(PropertyType::GetSuperCash, GameCfg::SuperCashId, row->RewardSuperCash);
     }
     Calculation::I().OnMineRevive(area);
+    GuideMgr::I().OpenFeatures(); // he has been through all that the mine brings
     GuideMgr::I().FinishGuide(FuncGuideType::Revive);
     RecordMgr::I().OnSystemEventFinish(FuncGuideType::Revive);
     ResetAreaId(areaId, true);

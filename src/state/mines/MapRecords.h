@@ -63,8 +63,8 @@ struct AreaBossInfo {
 struct AreaInfo {
     int blockId = 0; // mainland only
     int mineId = 0;
-    int tier = 0; // opened miner tiers
-    int reviveLevel = 0;
+    int tier = 0;             // opened miner tiers
+    int reviveLevel = 0;      // on the mainland 1 in a mine whose star is won: other rocks lie there
     int maxTier = 0;          // tiers reached before a revive
     double storeCash = 0;     // idle cash waiting to be collected ...
     int64_t storeSeconds = 0; // ... and the time it covers
