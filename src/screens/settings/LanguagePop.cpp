@@ -12,8 +12,7 @@ class LanguagePop : public PopWindow {
     void OnShown() override { UpdateList(); }
 
     void UpdateList() {
-        GetList("list")->SetRows(int(QLocalization::LangList().size()), [this](int index, UiComponent& row) {
-            const QLanguageInfo& language = QLocalization::LangList()[index];
+        GetList("list")->SetRows(QLocalization::LangList(), [this](const QLanguageInfo& language, UiComponent& row) {
             auto& button = static_cast<UiButton&>(row);
             button.SetTitle(language.LanguageName);
             button.SetSelected(language.Id == QLocalization::CurrentLanguageId());
