@@ -89,11 +89,6 @@ void UIWindowBase::OnInit() {
     }
 }
 
-void UIWindowBase::OnLanguageChange() {
-    EachComp([](IUICompBase& comp) { comp.OnLanguageChange(); });
-    _looked = {-1, -1};
-}
-
 void UIWindowBase::GoBack() {
     if (_uiType == UIType::Normal) UIManager::I().HistoryReturn();
     else if (TouchBack()) CloseSelf();
@@ -268,10 +263,19 @@ CurrencyItem* UIWindow::GetCashItem(int type) const {
 }
 
 void UIWindow::WatchVedio() {
-    UIManager::I().ShowVideo([this](bool success) { OnVedioResult(success); }, _uiName);
+    auto result = [this, alive = lifetime.Watch()](bool success) {
+        if (!alive.expired()) OnVedioResult(success);
+    };
+    UIManager::I().ShowVideo(result, _uiName);
 }
 
 // --- PopWindow ---
+
+PopWindow::~PopWindow() {
+    if (!UiRoot::Current()) return; // the game ends
+    if (shade) shade->Dispose();
+    if (popEffect) popEffect->Dispose();
+}
 
 void PopWindow::OnInit() {
     UIWindow::OnInit();

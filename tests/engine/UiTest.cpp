@@ -9,6 +9,7 @@
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <numeric>
 
 namespace {
 class UiTest : public testing::Test {
@@ -526,7 +527,7 @@ TEST_F(UiTest, AListFollowsItsNewWidth) {
     auto* item = Make(
         R"(<component w="300" h="300"><list name="list" w="300" h="300" row="test/Row" align="center" pin="fill"/></component>)");
     auto* list = item->Need<UiList>("list");
-    list->SetRows(3, {});
+    list->SetRows(std::vector<int>(3), [](int, UiComponent&) {});
     EXPECT_FLOAT_EQ(list->Row(0)->X(), 100);
     item->SetSize(500, 300);
     list->ContentSize();
@@ -542,7 +543,9 @@ TEST_F(UiTest, LongListsBuildOnlyWhatIsSeen) {
         built++;
         row.Need<UiText>("t")->SetText("row " + std::to_string(i));
     };
-    list->SetRows(1000, fill);
+    std::vector<int> numbers(1000);
+    std::iota(numbers.begin(), numbers.end(), 0);
+    list->SetRows(numbers, fill);
     EXPECT_LE(list->ChildCount(), 9);
     EXPECT_EQ(built, list->ChildCount());
     list->ScrollToRow(500);
@@ -554,10 +557,11 @@ TEST_F(UiTest, LongListsBuildOnlyWhatIsSeen) {
     Drag({100, 300}, {100, 100});
     EXPECT_GT(list->ScrollY(), before + 150);
     before = list->ScrollY();
-    list->SetRows(1000, fill);
+    list->SetRows(numbers, fill);
     Frames(60);
     EXPECT_GT(list->ScrollY(), before + 40) << "filled again, it glides on";
-    list->SetRows(3, fill); // shorter than the place it stood at
+    numbers.resize(3);
+    list->SetRows(numbers, fill); // shorter than the place it stood at
     EXPECT_FLOAT_EQ(list->ScrollY(), 0);
     EXPECT_EQ(list->ChildCount(), 3);
 
@@ -568,6 +572,27 @@ TEST_F(UiTest, LongListsBuildOnlyWhatIsSeen) {
     EXPECT_FLOAT_EQ(list->Row(1)->Y(), 60);
     list->Clear();
     EXPECT_EQ(list->Count(), 0);
+}
+
+// A page that the window turns to on the way may make the list higher or take it elsewhere.
+TEST_F(UiTest, AListAsksForNoRowsWhileItsWindowIsAboutToGiveItOthers) {
+    Make(R"(<component w="300" h="50"/>)", "Row");
+    auto* item = Make(R"(<component w="300" h="100"><list name="list" w="300" h="100" row="test/Row" pin="fill"/></component>)");
+    auto* list = item->Need<UiList>("list");
+    bool old = false;
+    list->SetRows(std::vector<int>(20), [&](int, UiComponent&) { EXPECT_FALSE(old); });
+    list->ScrollTo(0, 500);
+    Frames(1);
+    old = true;
+    item->SetSize(300, 600);
+    list->ScrollTo(0, 0);
+    int filled = 0;
+    list->SetRows(std::vector<int>(30), [&](int, UiComponent&) { filled++; });
+    Frames(1);
+    EXPECT_EQ(filled, 13);
+    item->SetSize(300, 700);
+    Frames(1);
+    EXPECT_EQ(filled, 15);
 }
 
 TEST_F(UiTest, AnObjectMayEndInItsOwnHandler) {

@@ -216,10 +216,11 @@ void BossUI::UpdateList() {
     isAssignCtr->SetPage(serving ? "somebody" : "nobody");
     if (serving) supervisorInfo->SetInfo(serving, openData.tierId, openData.area, true);
 
-    list->SetRows(int(curBossList.size()), [this](int index, UiComponent& row) {
+    const auto first = curBossList.empty() ? nullptr : curBossList[0];
+    list->SetRows(curBossList, [this, first](const Ref<BossInfo>& boss, UiComponent& row) {
         auto* card = RegisterComp(static_cast<BossAssign*>(&row));
-        card->SetInfo(curBossList[index], openData.tierId, openData.area, false);
-        card->PointAtUse(index == 0 && curBossList[0]->isSuperBoss && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss));
+        card->SetInfo(boss, openData.tierId, openData.area, false);
+        card->PointAtUse(boss == first && boss->isSuperBoss && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss));
     });
 }
 

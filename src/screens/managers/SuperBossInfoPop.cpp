@@ -140,13 +140,14 @@ class SuperBossInfoPop : public PopWindow {
         auto info = SuperManagers().GetSuperBoss(row->Id);
         if (!info || !IsShowing() || IsHiding()) return;
         auto* star = Star(info->star);
-        FlyEffect::Play(FlyEffetParam().Icon(StarUrl).To(star).Count(1).Distance(100).CallBack([this, star] {
-            if (!IsShowing()) return;
-            starFlies = false;
-            Refresh();
-            RefreshPrices();
-            star->NeedTransition("scale_ani")->Play();
-        }));
+        FlyEffect::Play(
+            FlyEffetParam().Icon(StarUrl).To(star).Count(1).Distance(100).CallBack([this, star, alive = lifetime.Watch()] {
+                if (alive.expired() || !IsShowing()) return;
+                starFlies = false;
+                Refresh();
+                RefreshPrices();
+                star->NeedTransition("scale_ani")->Play();
+            }));
     }
 
     const TableSuperBoss* row = nullptr;

@@ -44,6 +44,7 @@ LocalUser& LocalData::GetUser(const std::string& account) {
 bool LocalData::HasUser() { return data && data->AlreadyLogin; }
 
 void LocalData::Load(const std::string& account) {
+    if (data) changes.player++;
     localSaveTimer = GameCfg::LocalDataSaveTime;
     data = std::make_unique<LocalUser>(account); // components may already look it up while they load
     auto save = QStorage::I().getString(saveKey(*data));
@@ -111,6 +112,7 @@ void LocalData::ReLogin(bool withClearUserData) {
 
 // What the rules know of a player's state doesn't outlive it.
 void LocalData::ForgetPlayer() {
+    changes.player++;
     GuideMgr::I().Clear();
     RecordMgr::I().Clear();
     TipMgr::I().Clear();

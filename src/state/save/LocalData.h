@@ -8,6 +8,7 @@ struct CompRecord;
 struct StateChanges {
     int state = 0;  // a request, an absence, another clock, a new day, or something that ended by itself
     int wallet = 0; // any amount of cash, also what the mine earns
+    int player = 0; // his whole state gave way to another one, or he has to log in again
     bool operator==(const StateChanges&) const = default;
 };
 

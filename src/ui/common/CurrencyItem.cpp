@@ -55,11 +55,11 @@ void CurrencyItem::UpdateIconType(CurrencyItemCashType type, int detail) {
 void CurrencyItem::ShowName() {
     if (currentType == CurrencyItemCashType::Idle) {
         SetIcon(UIConfig::IconIdleCash);
-        SetTitle(QLocalization::Local("IdleCash"));
+        SetTitleKey("IdleCash");
     }
     if (auto* row = DataCache::Find<TableCashType>(cashType)) {
         SetIcon(row->Icon);
-        SetTitle(row->Name.text());
+        SetTitleKey(row->Name.key);
         if (TitleField()) TitleField()->SetColor(Color::Hex(row->Color));
     }
 }
@@ -82,12 +82,7 @@ void CurrencyItem::Refresh() {
     const bool sold = currentType <= CurrencyItemCashType::GameCash && shop && IsSold();
     addBtn->SetVisible(always || sold || cashType == -1);
     if (currentType == CurrencyItemCashType::SuperCash) SetVisible(shop);
-}
-
-void CurrencyItem::OnLanguageChange() {
-    ShowName();
-    Cash(cashNum);
-    _timerCtrl.OnLanguageChange();
+    if (currentType == CurrencyItemCashType::Idle && rollTime <= 0) Cash(cashNum); // a second has a sign in each language
 }
 
 void CurrencyItem::Cash(double value) {

@@ -17,7 +17,6 @@ public:
     void OnShown() override { ShowBalance(); }
     void Refresh() override;
     void RefreshPrices() override;
-    void OnLanguageChange() override;
     void Update(float dt, float now, int frame) override { _timerCtrl.Update(); }
     void AwaitCoins(); // they are on their way: the number rolls as the first arrives
     void OnFlyCoinEnd();

@@ -44,7 +44,6 @@ void MineCashItem::SetTimeLeft(int64_t seconds) {
 
 void MineCashItem::SetText(double num, MineCashItemValueType type, bool checkZero) {
     value = num;
-    valueType = type;
     if (checkZero) SetVisible(num > 0);
     if (!checkZero || num > 0) SetTitle(GetValueStringFromType(type, num));
 }
@@ -59,9 +58,4 @@ std::string MineCashItem::GetValueStringFromType(MineCashItemValueType type, dou
     case MineCashItemValueType::None: break;
     }
     return {};
-}
-
-void MineCashItem::OnLanguageChange() {
-    if (valueType == MineCashItemValueType::Time || valueType == MineCashItemValueType::TimeReduce)
-        SetTitle(GetValueStringFromType(valueType, value));
 }

@@ -21,7 +21,6 @@ public:
     void SetText(double num, MineCashItemValueType type, bool checkZero = false); // checkZero: nothing is hidden
     void SetColor(int page) { colorCtrl->SetPage(page); }
     void PlayRefreshAni() { refreshAni->Play(); }
-    void OnLanguageChange();
     double Value() const { return value; }
 
     static std::string GetValueStringFromType(MineCashItemValueType type, double value);
@@ -31,6 +30,5 @@ private:
 
     UiController* colorCtrl = nullptr;
     UiTransition* refreshAni = nullptr;
-    MineCashItemValueType valueType = MineCashItemValueType::None;
     double value = 0;
 };
