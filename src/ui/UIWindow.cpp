@@ -164,7 +164,7 @@ void UIWindowBase::DoShowAnimation() {
         UIManager::I().SharpenTop();
     }
     UIManager::I().RefreshUILayer(this);
-    if (_byTap || (_uiType == UIType::Pop && !FillsScreen())) UiRoot::I().WindowOpened(_byTap);
+    if (!_byTap && _uiType == UIType::Pop && !FillsScreen()) UiRoot::I().SpareWindow();
 }
 
 void UIWindowBase::BeginToLeave() {

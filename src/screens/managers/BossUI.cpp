@@ -320,8 +320,6 @@ void BossUI::OnNetOpeBossRep(const S2COpeAreaBossResponse& reply) {
         Welcome(reply.bossId);
         GuideMgr::I().FinishGuide(FuncGuideType::HireNormalBoss);
     }
-    const bool moves = reply.opeType == OpeBossType::Assign || reply.opeType == OpeBossType::Unassign;
-    if (moves) UiRoot::I().TurnedBelowClick(); // somebody else's card may lie there now
     if (reply.opeType == OpeBossType::Assign) {
         supervisorInfo->PlayScaleAni();
         arrival->GoTo(*supervisorInfo);
