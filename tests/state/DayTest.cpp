@@ -233,7 +233,7 @@ TEST_F(DayTest, IdleIncomeIsMeasuredBeforeTheFirstOfItCounts) {
     missions.missionList = {info};
     const double income = 100;
     Calculation::I().GetMineCalculator(GameCfg::FirstMineId)->idlePerSecond = income;
-    Calculation::I().Current().idlePerSecond = income;
+    Calculation::I().Current().idlePerSecond = 0; // he is in another one, where nobody works yet
     missions.UpdateIdleMission(10001, 1800 * income);
     EXPECT_EQ(info->missionState, MissionState::NotStarted);
     missions.UpdateIdleMission(10001, 1801 * income);

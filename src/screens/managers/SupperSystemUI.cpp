@@ -1,5 +1,6 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Features.h"
+#include "rules/SuperBossLogic.h"
 #include "screens/mainland/MainLandNode.h"
 #include "screens/managers/SuperBossComp.h"
 #include "state/guidance/GuideMgr.h"
@@ -64,6 +65,12 @@ class SupperSystemUI : public UIWindow {
         static const CashType cash[2][3] = {{CashType::GreenDiamond, CashType::BlueDiamond, CashType::RedDiamond},
                                             {CashType::Gold, CashType(10002), CashType(10003)}};
         for (int i = 0; i < 3; i++) counters[i]->UpdateIconType(CurrencyItemCashType::NormalCash, int(cash[typeCtr->Page()][i]));
+        RefreshPrices();
+    }
+
+    void RefreshPrices() override {
+        const auto hire = typeCtr->Page() == int(SupperSystemUIType::Boss) ? SuperBossLogic::HirePrice() : std::nullopt;
+        counters[0]->BesidePrice(hire ? hire->amount : 0);
     }
 
     void UpdateTopCash() {

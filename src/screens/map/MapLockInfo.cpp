@@ -1,6 +1,5 @@
 #include "screens/map/MapLockInfo.h"
 #include "core/Localization.h"
-#include "core/NumberFormatter.h"
 #include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
@@ -33,7 +32,7 @@ void MapLockInfo::SetInfo(int mapId) {
         if (auto* before = MapLogic::GetMapConfig(row->PreMapId)) TipValue = before->MapName;
     } else if (row->PreMapId == -1) {
         TipTxt = "15_map_MapUI_otherUnlockTip";
-        TipValue = NumberFormatter::MinifyFormat(row->UnlockCostValue);
+        TipValue = PriceText(row->UnlockCashType, row->UnlockCostValue);
     } else TipTxt = "15_map_MapUI_cashUnlockTip";
 }
 

@@ -15,6 +15,9 @@ struct MissionInfo {
     MissionState missionState{};
     double idlePerSecond = 0; // of missions for idle cash; 0: not measured yet
     FIELDS(MissionInfo, missionId, parameter, num, missionState, idlePerSecond)
+
+    double Goal() const;    // what `num` has to reach
+    double Percent() const; // 100 once its reward waits
 };
 
 // The day's chain of four small goals.

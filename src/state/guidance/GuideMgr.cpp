@@ -215,7 +215,7 @@ bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
     switch (type) {
     case FuncGuideType::ShopBuyBoost:
     case FuncGuideType::AdBoost:
-    case FuncGuideType::OpenChest: return CompMap::GetAreaTierInfo(first, AreaType::Miner, row.Tier) != nullptr;
+    case FuncGuideType::OpenChest: return first && first->DeepestTier() >= row.Tier;
     case FuncGuideType::UseBoost: return LocalData::GetComp<CompBag>().CheckHasBoostItem();
     case FuncGuideType::StartExplore: return CheckFuncOpen(FuncType::Explore);
     case FuncGuideType::UseSkin: return CheckGuideFinish(FuncGuideType::OpenChest);

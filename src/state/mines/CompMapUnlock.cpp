@@ -118,7 +118,7 @@ bool CompMap::CanExpand() const {
 bool CompMap::UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep, bool autoUnlock) {
     auto area = GetAreaInfo(areaId);
     if (!area) return rep.Refuse(Refusal::NotOpenYet);
-    if (area->tier >= GameCfg::TierMaxLevel) return rep.InvalidValue(NetErrorCode::TierMaxLevel, area->tier), false;
+    if (area->tier >= CalcUtil::MaxCorridorCount) return rep.InvalidValue(NetErrorCode::TierMaxLevel, area->tier), false;
     if (tier != area->tier + 1) return false;
     auto mapType = MapLogic::GetMapType(areaId);
     auto barrierBefore = [&](int t) { return MapLogic::GetBarrierCfg(int(mapType), area->mineId, area->reviveLevel, t); };
@@ -164,7 +164,7 @@ int CompMap::TierWithin(const AreaInfo& area, double seconds) const {
     auto& calc = Calculation::I();
     double cash = LocalData::GetComp<CompCash>().GetCash(mine->CashType) + seconds * calc.GetIdleCashPerSecond(*planet);
     int tier = area.tier;
-    for (; tier < GameCfg::TierMaxLevel; tier++) {
+    for (; tier < CalcUtil::MaxCorridorCount; tier++) {
         cash -= MapLogic::UnlockTierCost(area.mineId, tier + 1);
         if (auto row = MapLogic::GetBarrierCfg(int(type), area.mineId, area.reviveLevel, tier + 1)) {
             cash -= calc.BarrierUnlockCost(area.mineId, row->FromTier);

@@ -108,7 +108,7 @@ void CompMap::ClearAreaInfoWithRevive(AreaInfo& info) {
 void CompMap::UpgradeAreaToMax(int areaId) {
     auto area = GetAreaInfo(areaId);
     if (!area) return;
-    for (int tier = area->tier + 1; tier <= GameCfg::TierMaxLevel; tier++)
+    for (int tier = area->tier + 1; tier <= CalcUtil::MaxCorridorCount; tier++)
         NetUtils::UnlockTier(areaId, tier, BuyType::WatchAd, true);
     for (auto& info : area->tierInfos) {
         int missing = CalcUtil::MaxLevel(info->areaType) - info->level;

@@ -45,10 +45,10 @@ static void mendTiers(const Ref<AreaInfo>& owner) {
         }
         area.tierInfos.push_back(info);
     };
-    top = std::max(top, std::min(area.tier, GameCfg::TierMaxLevel)); // the last records may be lost
+    top = std::max(top, std::min(area.tier, CalcUtil::MaxCorridorCount)); // the last records may be lost
     for (auto type : {AreaType::Elevator, AreaType::Warehouse}) fill(type, 1);
     for (int tier = 1; tier <= top; tier++) fill(AreaType::Miner, tier);
-    while (!strays.empty() && strays.back()->areaType == AreaType::Miner && top < GameCfg::TierMaxLevel)
+    while (!strays.empty() && strays.back()->areaType == AreaType::Miner && top < CalcUtil::MaxCorridorCount)
         fill(AreaType::Miner, ++top);
     area.tier = top;
     for (auto& info : area.tierInfos) {
@@ -60,7 +60,7 @@ static void mendTiers(const Ref<AreaInfo>& owner) {
 static void mendArea(const Ref<AreaInfo>& area) {
     mendTiers(area);
     area->reviveLevel = std::clamp(area->reviveLevel, 0, GameCfg::ReviveMaxLevel);
-    area->maxTier = std::clamp(area->maxTier, 0, GameCfg::TierMaxLevel);
+    area->maxTier = std::clamp(area->maxTier, 0, CalcUtil::MaxCorridorCount);
     area->storeCash = std::max(area->storeCash, 0.0);
     area->storeSeconds = std::max<int64_t>(area->storeSeconds, 0);
     for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) area->bossDic[type]; // each is there
