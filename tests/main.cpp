@@ -1,3 +1,4 @@
+#include "Paths.h"
 #include "core/Clock.h"
 #include "core/Files.h"
 #include "core/Reset.h"
@@ -11,7 +12,7 @@ class FreshStart : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         resetAll();
         // Only after a test that changed it: pictures of the test before may still be on their way.
-        if (Files::assetDir() != BUILD_DIR "/assets") Files::setAssetDir(BUILD_DIR "/assets");
+        if (Files::assetDir() != BuildDir() + "/assets") Files::setAssetDir(BuildDir() + "/assets");
         Clock::set(DateTime::local(2026, 1, 5, 12));
     }
 };
@@ -24,7 +25,7 @@ int main(int argc, char** argv) {
     setenv("TEST_TMPDIR", (folder + "/").c_str(), true);
     setenv("TZ", "UTC", true); // days begin at the same moment wherever the tests run
     testing::InitGoogleTest(&argc, argv);
-    DataCache::Init(SOURCE_DIR "/assets/data"); // once; resetAll() puts back what a test replaced
+    DataCache::Init(SourceDir() + "/assets/data"); // once; resetAll() puts back what a test replaced
     testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);
     int failed = RUN_ALL_TESTS();
     resetAll(); // in order, which the end of the process doesn't keep

@@ -1,3 +1,4 @@
+#include "Paths.h"
 #include "core/Files.h"
 #include "engine/anim/Skeleton.h"
 #include "engine/gfx/Text.h"
@@ -33,7 +34,7 @@ BENCHMARK(StartUp)->Unit(benchmark::kMillisecond);
 static Window& OpenWindow() {
     static Window window;
     static bool open = [] {
-        Files::setAssetDir(BUILD_DIR "/assets");
+        Files::setAssetDir(BuildDir() + "/assets");
         bool ok = window.Open({.offscreen = true});
         window.renderer->Resize(75, 133, true); // few pixels: the software rasteriser is not what we measure
         return ok;

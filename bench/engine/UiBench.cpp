@@ -1,3 +1,4 @@
+#include "Paths.h"
 #include "core/Files.h"
 #include "engine/ui/Ui.h"
 #include "engine/window/Window.h"
@@ -16,7 +17,7 @@ static int CountObjects(const UiObject* object) {
 
 // A steady frame of a window with some two hundred objects: the sheet of all shared parts.
 static void UiWindow(benchmark::State& state) {
-    Files::setAssetDir(BUILD_DIR "/assets");
+    Files::setAssetDir(BuildDir() + "/assets");
     static Window window;
     static const bool open = window.Open({.offscreen = true});
     if (!open) return state.SkipWithError("no picture");

@@ -5,6 +5,7 @@
 //     build/release/life ... --tables DIR       with other numbers than those in assets/data
 //     build/release/life regular 30 1 DIR       leaves the game in that data folder and tells how to play on
 
+#include "Paths.h"
 #include "Player.h"
 #include "core/Files.h"
 #include "core/Storage.h"
@@ -117,7 +118,7 @@ static void printTables(const std::string& tables) {
 }
 
 int main(int argc, char** argv) {
-    std::string tables = SOURCE_DIR "/assets/data";
+    std::string tables = SourceDir() + "/assets/data";
     if (argc > 2 && !strcmp(argv[argc - 2], "--tables")) tables = argv[argc - 1], argc -= 2;
     if (argc < 2) return printTables(tables), 0;
     auto habits = std::ranges::find(AllHabits, argv[1], &Habits::name);

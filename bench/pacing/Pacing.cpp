@@ -4,6 +4,7 @@
 //     build/release/pacing 200 5   200 hours, and on up to the fifth mine
 
 #include "../player/Miner.h"
+#include "Paths.h"
 #include "core/Clock.h"
 #include "core/EventMgr.h"
 #include "core/constants/Requests.h"
@@ -84,6 +85,6 @@ private:
 } // namespace
 
 int main(int argc, char** argv) {
-    startGame(SOURCE_DIR "/assets/data", 1);
+    startGame(SourceDir() + "/assets/data", 1);
     Tireless().play((argc > 1 ? atof(argv[1]) : 40) * 3600, argc > 2 ? atoi(argv[2]) : 3);
 }

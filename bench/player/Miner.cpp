@@ -1,4 +1,5 @@
 #include "Miner.h"
+#include "Paths.h"
 #include "core/Clock.h"
 #include "core/Files.h"
 #include "core/Reset.h"
@@ -18,7 +19,7 @@ constexpr double TierWorth = 30, ManagerWorth = 20, BarrierWorth = 150, ReviveWo
 
 void startGame(const std::string& tables, unsigned seed) {
     resetAll();
-    Files::setAssetDir(BUILD_DIR "/assets");
+    Files::setAssetDir(BuildDir() + "/assets");
     Clock::set(DateTime::local(2026, 12, 25, 8));
     Util::Seed(seed);
     DataCache::Init(tables);

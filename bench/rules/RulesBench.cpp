@@ -1,3 +1,4 @@
+#include "Paths.h"
 #include "core/Clock.h"
 #include "core/EventMgr.h"
 #include "core/Files.h"
@@ -61,7 +62,7 @@ static void enterWithEverything() {
 }
 
 static void LoadTables(benchmark::State& state) {
-    for (auto _ : state) DataCache::Init(SOURCE_DIR "/assets/data");
+    for (auto _ : state) DataCache::Init(SourceDir() + "/assets/data");
 }
 BENCHMARK(LoadTables)->Unit(benchmark::kMillisecond)->UseRealTime();
 
@@ -146,8 +147,8 @@ BENCHMARK(ADayAway)->Unit(benchmark::kMillisecond);
 
 int main(int argc, char** argv) {
     benchmark::Initialize(&argc, argv);
-    Files::setAssetDir(SOURCE_DIR "/assets");
-    Files::setDataDir(BUILD_DIR "/bench-data");
+    Files::setAssetDir(SourceDir() + "/assets");
+    Files::setDataDir(BuildDir() + "/bench-data");
     Clock::set(DateTime::local(2026, 1, 5, 12));
     Util::Seed(1);
     DataCache::Init();

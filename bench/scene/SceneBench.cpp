@@ -1,3 +1,4 @@
+#include "Paths.h"
 #include "core/Clock.h"
 #include "core/EventMgr.h"
 #include "core/Files.h"
@@ -38,8 +39,8 @@ static long allocations = 0;
 static constexpr int Mine = 4001;
 
 static void fullMine() {
-    Files::setAssetDir(BUILD_DIR "/assets");
-    DataCache::Init(SOURCE_DIR "/assets/data");
+    Files::setAssetDir(BuildDir() + "/assets");
+    DataCache::Init(SourceDir() + "/assets/data");
     QLocalization::Init("language/Language", "language/languageKV", LocalKey::LANGUAGE);
     Clock::set(DateTime::local(2026, 1, 5, 12));
     NetUtils::AccountLogin("Default");

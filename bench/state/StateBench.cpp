@@ -1,3 +1,4 @@
+#include "Paths.h"
 #include "core/Clock.h"
 #include "core/EventMgr.h"
 #include "core/Log.h"
@@ -27,7 +28,7 @@ static void richPlayer() {
     static bool ready = false;
     if (ready) return;
     ready = true;
-    DataCache::Init(SOURCE_DIR "/assets/data");
+    DataCache::Init(SourceDir() + "/assets/data");
     Clock::set(DateTime::local(2026, 1, 5, 12));
     NetUtils::AccountLogin("Default");
     auto& map = LocalData::GetComp<CompMap>();
@@ -133,7 +134,7 @@ BENCHMARK(SecondTick)->Unit(benchmark::kMicrosecond);
 
 // The last one: whoever played still points into the old rows.
 static void ReadTables(benchmark::State& state) {
-    for (auto _ : state) DataCache::Init(SOURCE_DIR "/assets/data");
+    for (auto _ : state) DataCache::Init(SourceDir() + "/assets/data");
 }
 BENCHMARK(ReadTables)->Unit(benchmark::kMillisecond)->UseRealTime();
 

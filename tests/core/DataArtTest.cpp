@@ -1,3 +1,4 @@
+#include "Paths.h"
 #include "core/DataTables.h"
 #include <fstream>
 #include <gtest/gtest.h>
@@ -10,7 +11,7 @@ const nlohmann::json& asset(const std::string& path) {
     static std::map<std::string, nlohmann::json> known;
     auto [found, isNew] = known.try_emplace(path);
     if (isNew) {
-        std::ifstream file(BUILD_DIR "/assets/" + path + ".json");
+        std::ifstream file(BuildDir() + "/assets/" + path + ".json");
         found->second = nlohmann::json::parse(file, nullptr, false);
     }
     return found->second;

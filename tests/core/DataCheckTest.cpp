@@ -1,3 +1,4 @@
+#include "Paths.h"
 #include "core/DataTables.h"
 #include "state/events/MissionProgress.h"
 #include "state/guidance/TipMgr.h"
@@ -392,7 +393,7 @@ const std::pair<const char*, const char*> ColorColumns[] = {
 
 std::set<std::string> textKeys() {
     std::set<std::string> keys;
-    std::ifstream file(BUILD_DIR "/assets/language/Language");
+    std::ifstream file(BuildDir() + "/assets/language/Language");
     for (std::string line; std::getline(file, line);) keys.insert(line.substr(0, line.find('\t')));
     return keys;
 }

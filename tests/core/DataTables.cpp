@@ -1,4 +1,5 @@
 #include "core/DataTables.h"
+#include "Paths.h"
 #include <fstream>
 #include <gtest/gtest.h>
 #include <map>
@@ -92,7 +93,7 @@ struct Table {
 };
 
 void load(const std::string& name, Table& table) {
-    std::ifstream file(SOURCE_DIR "/assets/data/" + name + ".json");
+    std::ifstream file(SourceDir() + "/assets/data/" + name + ".json");
     table.content = nlohmann::json::parse(file, nullptr, false);
     if (table.content.is_discarded() || !table.content.contains("list")) {
         ADD_FAILURE() << name << ": file is missing or no readable JSON";

@@ -1,3 +1,4 @@
+#include "Paths.h"
 #include "core/Files.h"
 #include "core/Log.h"
 #include "core/Reset.h"
@@ -24,7 +25,7 @@ struct TableFiles : testing::Test {
     void TearDown() override {
         QLog::OnLog(nullptr);
         std::filesystem::remove_all(folder);
-        DataCache::Init(SOURCE_DIR "/assets/data");
+        DataCache::Init(SourceDir() + "/assets/data");
     }
     void write(const std::string& name, const std::string& text) { Files::writeAtomic(folder + "/" + name + ".json", text); }
 };

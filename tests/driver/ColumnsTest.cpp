@@ -1,5 +1,6 @@
 // Whoever edits the looks in a table sees it in the game.
 #include "Driver.h"
+#include "Paths.h"
 #include <fstream>
 #include <sstream>
 
@@ -12,7 +13,7 @@ struct Edit {
 
 std::string Picture(const Edit& edit, bool edited) {
     const std::string overlay = testing::TempDir() + "columns", file = "/data/" + edit.table + ".json";
-    json table = json::parse(std::ifstream(SOURCE_DIR "/assets" + file));
+    json table = json::parse(std::ifstream(SourceDir() + "/assets" + file));
     for (auto& row : table["list"])
         if (edited) row[edit.column] = edit.value;
     std::filesystem::remove_all(overlay);

@@ -1,4 +1,5 @@
 #pragma once
+#include "Paths.h"
 #include <fcntl.h>
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -20,7 +21,7 @@ public:
         static int count = 0;
         data = testing::TempDir() + "game" + std::to_string(getpid()) + "_" + std::to_string(count++);
         std::filesystem::remove_all(data);
-        std::vector<std::string> words{BUILD_DIR "/driver", "--data", data, "--seed", "1", "--now", "2026-01-05T12:00:00Z"};
+        std::vector<std::string> words{BuildDir() + "/driver", "--data", data, "--seed", "1", "--now", "2026-01-05T12:00:00Z"};
         words.insert(words.end(), options.begin(), options.end());
         std::vector<char*> arguments;
         for (auto& word : words) arguments.push_back(word.data());

@@ -1,3 +1,4 @@
+#include "Paths.h"
 #include "core/Files.h"
 #include "engine/Screen.h"
 #include "engine/anim/Skeleton.h"
@@ -78,7 +79,7 @@ TEST(Art, TransitionsThatLoopEndAsTheyBegin) {
         pugi::xml_node first, last;
     };
     int loops = 0;
-    for (auto& entry : std::filesystem::recursive_directory_iterator(SOURCE_DIR "/assets/ui")) {
+    for (auto& entry : std::filesystem::recursive_directory_iterator(SourceDir() + "/assets/ui")) {
         pugi::xml_document file;
         if (entry.path().extension() != ".xml" || !file.load_file(entry.path().c_str())) continue;
         for (auto& loop : file.select_nodes("//transition[@loop='true']")) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "Paths.h"
 #include "engine/window/Window.h"
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -23,8 +24,8 @@ template <class Draw> void Frame(Draw draw) {
 
 // What is on the screen, for people: it lies in the build folder.
 inline void SavePicture(const std::string& name) {
-    std::filesystem::create_directories(BUILD_DIR "/pictures");
-    EXPECT_TRUE(Screen().SavePng(BUILD_DIR "/pictures/" + name + ".png"));
+    std::filesystem::create_directories(BuildDir() + "/pictures");
+    EXPECT_TRUE(Screen().SavePng(BuildDir() + "/pictures/" + name + ".png"));
 }
 
 inline bool Near(Color a, Color b, int by = 3) {

@@ -1,4 +1,5 @@
 #include "AnyRequest.h"
+#include "Paths.h"
 #include "core/Files.h"
 #include "core/Reset.h"
 #include "core/constants/Goods.h"
@@ -136,7 +137,7 @@ TEST_F(MonthTest, AMonthLeavesASoundSaveThatTheSameSeedRepeats) {
     EXPECT_GT(comp<CompShop>().continuitySignInDays, 20);
 
     resetAll();
-    Files::setAssetDir(BUILD_DIR "/assets");
+    Files::setAssetDir(BuildDir() + "/assets");
     Clock::set(start);
     Util::Seed(7);
     dice.seed(1);

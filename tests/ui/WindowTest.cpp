@@ -1,4 +1,5 @@
 // The window manager and the windows' life; and every window of the game opened once.
+#include "Paths.h"
 #include "Samples.h"
 #include "Screen.h"
 #include "core/Clock.h"
@@ -452,7 +453,7 @@ static void FindUnevenLetters(UiObject* object, std::map<std::string, std::pair<
 // Opening a window checks only the pages that it turns to at once.
 TEST(Pages, EachThatTheCodeNamesIsInSomePackage) {
     auto each = [](const std::string& folder, const std::string& ending, auto visit) {
-        for (auto& entry : std::filesystem::recursive_directory_iterator(SOURCE_DIR "/" + folder))
+        for (auto& entry : std::filesystem::recursive_directory_iterator(SourceDir() + "/" + folder))
             if (entry.path().extension() == ending) {
                 std::stringstream text;
                 text << std::ifstream(entry.path()).rdbuf();
