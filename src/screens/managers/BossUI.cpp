@@ -196,7 +196,10 @@ void BossUI::CollectBosses() {
         if (!sorted || (skill && skill->skillType == skills[tab])) curBossList.push_back(boss);
     }
     const bool first = area->bossDic[openData.area].bossIndex == 0; // what is a manager good for?
-    GetTextField("txt_not_have")->SetKey(first ? "managers_explain" : "10_supervisor_noManagerEmployed");
+    GetTextField("txt_not_have")
+        ->SetKey(first    ? "managers_explain"
+                 : sorted ? "managers_other_tabs"
+                          : "10_supervisor_noManagerEmployed");
 }
 
 // Super managers first, the free ones before those at work elsewhere; then the rarest.

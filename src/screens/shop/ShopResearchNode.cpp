@@ -14,7 +14,6 @@
 #include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/Refusal.h"
 #include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -32,7 +31,7 @@ public:
             if (cfg) NetUtils::BuyItem(ItemType::ResearchPoint, cfg->ItemId, BuyType::Cash);
         });
         Need<BtnCost>("btn_supercash")->onClick.Set([this] {
-            if (studied) UIManager::I().ShowTip(QLocalization::Local(Refusal::HighestLevel));
+            if (studied) UIManager::I().ShowTip(QLocalization::Local("game_research_complete"));
             else if (cfg) BuyForGems(ItemType::ResearchPoint, cfg->ItemId, cfg->CostSuperCash);
         });
     }
