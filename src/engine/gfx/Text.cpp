@@ -147,6 +147,8 @@ size_t Text::Impl::Tag(size_t at, std::vector<Span>& spans) {
         item.picture = FindSprite(std::string_view(text.data() + end + 1, close - end - 1));
         item.size = spans.back().size;
         item.breakBefore = true;
+        size_t before = at - std::min(at, size_t(3)); // as long as each wide sign
+        item.clause = WideSign(NextCharacter(text, before));
         item.glyph.byte = int(at);
         if (item.picture) item.glyph.advance = 1.1f * item.picture->w / std::max(item.picture->h, 1.f);
         items.push_back(item);
@@ -208,9 +210,12 @@ void Text::Impl::Layout(float room) {
         // The line's end: the last break that fits, or where it overflows.
         size_t end = start, lastBreak = start, lastClause = start, next;
         float x = 0;
+        bool named = false; // by what comes next: a picture stays with its name
         for (; end < items.size() && !items[end].newLine; end++) {
             const Item& item = items[end];
-            if (end > start && (item.breakBefore || (items[end - 1].space && !item.space))) lastBreak = end;
+            const bool mayBreak = end > start && (item.breakBefore || (items[end - 1].space && !item.space));
+            if (mayBreak && (item.picture || !named)) lastBreak = end;
+            named = item.picture || (named && item.space);
             if (byClause && item.clause && x > room * 0.4f) lastClause = end;
             x += item.glyph.advance * item.size * style.size;
             if (room > 0 && x > room + 0.01f && !item.space && end > start) break;
