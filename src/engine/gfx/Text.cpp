@@ -9,6 +9,7 @@
 static constexpr float DigitCell = 0.57f; // em
 static constexpr float CapHeight = 0.7f;  // em; capitals stand centred in the line
 static constexpr float SmallestShrink = 0.35f;
+static constexpr uint32_t WordJoiner = 0x2060; // stands in texts where a line would tear a word
 
 TextStyle TextStyle::Outlined(float size, Color color) {
     TextStyle style;
@@ -49,9 +50,10 @@ bool Opens(uint32_t c) {
     return c == 0x3008 || c == 0x300a || c == 0x300c || c == 0x300e || c == 0x3010 || c == 0xff08 || c == '(' || c == 0x2018 ||
            c == 0x201c;
 }
-// Never begins a line.
+// Never begins a line. 0x7684 is 的, which belongs to the word before.
 bool Closes(uint32_t c) {
-    return (WideSign(c) && !Opens(c)) || c == 0x2019 || c == 0x201d || c == 0x2026 || c == ')' || c == '%';
+    return (WideSign(c) && !Opens(c)) || c == 0x2019 || c == 0x201d || c == 0x2026 || c == ')' || c == '%' || c == 0x7684 ||
+           c == WordJoiner;
 }
 
 } // namespace
@@ -109,7 +111,7 @@ void Text::Impl::ShapePlain(size_t from, size_t to, const Span& span) {
         bool inNumber = digit(before) && at < text.size() && digit(uint8_t(text[at])); // 12 345 stays together
         item.space = (c == ' ' && !inNumber) || c == 0x3000;
         if (g.byte != lastByte) { // else it belongs to the character before
-            bool open = Opens(before);
+            bool open = Opens(before) || before == WordJoiner;
             bool counting = (digit(before) && Ideograph(c)) || before == 0x7b2c; // 25级, 第3层
             item.breakBefore = !open && !counting && !Closes(c) && (Ideograph(c) || Ideograph(before) || WideSign(before));
             item.clause = item.breakBefore && WideSign(before);
