@@ -1,5 +1,6 @@
 // The shop, bought from by taps.
 #include "Driver.h"
+#include <set>
 
 namespace {
 struct ShopTest : testing::Test {
@@ -95,6 +96,21 @@ TEST_F(ShopTest, APackIsBoughtOnceAndLeavesTheShelf) {
     EXPECT_EQ(game.Comp("CompShop")["buyGoodsIds"], json{101001});
     OpenShop();
     EXPECT_NE(game.Text(pack + "title"), "Everlasting Fizz");
+}
+
+TEST_F(ShopTest, ShelvesStayWherePacksComeAndGoAboveThem) {
+    Tab(1);
+    game("drag 375 700 375 900 0.5"); // to the end of the packs
+    game("run 1");
+    auto at = [&](int section) { return game("ui ShopUI/node_list/SectionPlace[" + std::to_string(section) + "]")["ui"][0]; };
+    const json before = at(2)["y"];
+    std::set<json> heights; // of all packs together
+    for (int day = 0; day < 2; day++) {
+        heights.insert(at(1)["h"]);
+        game("frames 1440 60");
+        EXPECT_EQ(at(2)["y"], before) << day;
+    }
+    EXPECT_GT(heights.size(), 1u);
 }
 
 TEST_F(ShopTest, APackShowsAllOfItselfWhereverItIsTapped) {

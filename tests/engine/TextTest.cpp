@@ -52,6 +52,24 @@ TEST(Text, ChineseLinesEndWithAClauseWhereTheyCan) {
     }
 }
 
+TEST(Text, LinesEndNeitherBesideAPictureNorInsideAJoinedWord) {
+    const std::string coin = "[img]common/glow_white[/img]";
+    const std::pair<std::string, std::string> halves[] = {{"Dig on ", coin + " Copperdome"}, {"让矿山", "自\u2060己运转"}};
+    for (auto& [first, second] : halves) { // equal lines would part them
+        auto width = [](const std::string& words) {
+            Text text = Make(words);
+            text.Rich(true);
+            return text.Size().x;
+        };
+        Text text = Make(first + second);
+        text.Rich(true);
+        text.Wrap(true);
+        text.Box(width(second) + 5, 0);
+        EXPECT_EQ(text.Lines(), 2) << first;
+        EXPECT_NEAR(text.Size().x, width(second), 3) << first;
+    }
+}
+
 TEST(Text, AWordTooLongForItsBoxIsBroken) {
     Text text = Make("Wwwwwwwwwwwwwwwwwwwwwwww");
     text.Wrap(true);

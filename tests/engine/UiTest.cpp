@@ -107,6 +107,19 @@ TEST_F(UiTest, OfTwoLooksTheLastCounts) {
     EXPECT_FLOAT_EQ(a->Y(), 10);
 }
 
+TEST_F(UiTest, AChangedPartKeepsItsOwnLookAfterAPage) {
+    Make(R"(<component w="90" h="90"><controller name="state" pages="ahead,now"/>
+        <text name="goal" w="90" h="30" text="lock"><look when="state=now" text="pickaxe"/></text></component>)",
+         "Step");
+    auto* last = Make(R"(<component w="90" h="90">
+        <component name="step" src="test/Step"><change name="goal" text="chest"/></component></component>)")
+                     ->Need<UiComponent>("step");
+    for (std::string page : {"ahead", "now", "ahead"}) {
+        last->NeedController("state")->SetPage(page);
+        EXPECT_EQ(last->Need<UiText>("goal")->GetText(), page == "now" ? "pickaxe" : "chest");
+    }
+}
+
 TEST_F(UiTest, TabsPickAPage) {
     auto* item = Make(R"(<component w="300" h="100"><controller name="tab" pages="a,b"/>
         <button name="one" w="100" h="100" picks="tab=a"/><button name="two" x="100" w="100" h="100" picks="tab=b"/></component>)");

@@ -9,6 +9,7 @@
 static constexpr float DigitCell = 0.57f; // em
 static constexpr float CapHeight = 0.7f;  // em; capitals stand centred in the line
 static constexpr float SmallestShrink = 0.35f;
+static constexpr uint32_t WordJoiner = 0x2060; // stands in texts where a line would tear a word
 
 TextStyle TextStyle::Outlined(float size, Color color) {
     TextStyle style;
@@ -49,9 +50,10 @@ bool Opens(uint32_t c) {
     return c == 0x3008 || c == 0x300a || c == 0x300c || c == 0x300e || c == 0x3010 || c == 0xff08 || c == '(' || c == 0x2018 ||
            c == 0x201c;
 }
-// Never begins a line.
+// Never begins a line. 0x7684 is 的, which belongs to the word before.
 bool Closes(uint32_t c) {
-    return (WideSign(c) && !Opens(c)) || c == 0x2019 || c == 0x201d || c == 0x2026 || c == ')' || c == '%';
+    return (WideSign(c) && !Opens(c)) || c == 0x2019 || c == 0x201d || c == 0x2026 || c == ')' || c == '%' || c == 0x7684 ||
+           c == WordJoiner;
 }
 
 } // namespace
@@ -109,7 +111,7 @@ void Text::Impl::ShapePlain(size_t from, size_t to, const Span& span) {
         bool inNumber = digit(before) && at < text.size() && digit(uint8_t(text[at])); // 12 345 stays together
         item.space = (c == ' ' && !inNumber) || c == 0x3000;
         if (g.byte != lastByte) { // else it belongs to the character before
-            bool open = Opens(before);
+            bool open = Opens(before) || before == WordJoiner;
             bool counting = (digit(before) && Ideograph(c)) || before == 0x7b2c; // 25级, 第3层
             item.breakBefore = !open && !counting && !Closes(c) && (Ideograph(c) || Ideograph(before) || WideSign(before));
             item.clause = item.breakBefore && WideSign(before);
@@ -147,6 +149,8 @@ size_t Text::Impl::Tag(size_t at, std::vector<Span>& spans) {
         item.picture = FindSprite(std::string_view(text.data() + end + 1, close - end - 1));
         item.size = spans.back().size;
         item.breakBefore = true;
+        size_t before = at - std::min(at, size_t(3)); // as long as each wide sign
+        item.clause = WideSign(NextCharacter(text, before));
         item.glyph.byte = int(at);
         if (item.picture) item.glyph.advance = 1.1f * item.picture->w / std::max(item.picture->h, 1.f);
         items.push_back(item);
@@ -208,9 +212,12 @@ void Text::Impl::Layout(float room) {
         // The line's end: the last break that fits, or where it overflows.
         size_t end = start, lastBreak = start, lastClause = start, next;
         float x = 0;
+        bool named = false; // by what comes next: a picture stays with its name
         for (; end < items.size() && !items[end].newLine; end++) {
             const Item& item = items[end];
-            if (end > start && (item.breakBefore || (items[end - 1].space && !item.space))) lastBreak = end;
+            const bool mayBreak = end > start && (item.breakBefore || (items[end - 1].space && !item.space));
+            if (mayBreak && (item.picture || !named)) lastBreak = end;
+            named = item.picture || (named && item.space);
             if (byClause && item.clause && x > room * 0.4f) lastClause = end;
             x += item.glyph.advance * item.size * style.size;
             if (room > 0 && x > room + 0.01f && !item.space && end > start) break;

@@ -181,7 +181,7 @@ void UiComponent::Read(const pugi::xml_node& node) {
                                item.attribute("name").value() + ">");
             continue;
         }
-        if (tag == "change") UiPackage::Read(*child, item);
+        if (tag == "change") UiPackage::Read(*child, item), looks.Change(*child, item);
         else AddChild(child);
         added.emplace_back(child, item);
     }

@@ -120,6 +120,16 @@ void UiLooks::ReadPick(UiComponent& owner, UiObject& child, const pugi::xml_node
     button->onPick = [controller, page] { controller->SelectPage(page); };
 }
 
+void UiLooks::Change(const UiObject& child, const pugi::xml_node& change) {
+    for (const pugi::xml_attribute& attribute : change.attributes())
+        for (Track& track : tracks_) {
+            if (track.child != &child || track.prop != UiPropByName(attribute.name())) continue;
+            if (track.hideBit || IsLayout(track.prop)) continue; // these don't replace each other
+            track.base = ParseUiValue(track.prop, attribute.value());
+            Apply(track);
+        }
+}
+
 void UiLooks::Apply(Track& track) {
     const UiValue* value = &track.base;
     for (const Option& option : track.options) {

@@ -36,6 +36,8 @@ public:
     void ReadShow(UiComponent& owner, UiObject& child, const pugi::xml_node& node);
     // picks="tab=1" on a button: a tap selects that page, and the button is selected while it shows
     void ReadPick(UiComponent& owner, UiObject& child, const pugi::xml_node& node);
+    // <change name="icon" pic=".."/>: what a child of a style or item looks like where no look holds
+    void Change(const UiObject& child, const pugi::xml_node& change);
     void Apply(const UiController& controller);
     void Forget(const UiObject& gone); // and what lies in it
 

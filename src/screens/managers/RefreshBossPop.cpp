@@ -32,6 +32,7 @@ class RefreshBossPop : public UIWindow {
     }
 
     void GoBack() override { ShowResult(); }
+    bool FillsScreen() const override { return true; } // until the manager stands there
 
     void ShowResult() {
         if (IsHiding()) return;

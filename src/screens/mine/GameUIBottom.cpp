@@ -99,6 +99,7 @@ void GameUIBottom::Refresh() {
     UpdatePropBtn();
     UpdateMineBtnTip();
     UpdateShopBtnTip();
+    UpdateMapBtnTip();
     PointAtNext();
 }
 
@@ -109,8 +110,8 @@ void GameUIBottom::UpdatePerSecond(float) {
     count++;
     UpdateMineBtnTip();
     UpdateShopBtnTip();
+    UpdateMapBtnTip();
     PointAtNext();
-    _btnMap->NeedController("tipState")->SetPage(LocalData::GetComp<CompMap>().CanExpand() ? "tip" : "none");
 }
 
 // ---------- taps ----------
@@ -189,6 +190,10 @@ void GameUIBottom::UpdateShopBtnTip() {
     const auto gifts = shopGifts();
     for (size_t i = 0; i < gifts.size(); i++) isNew |= gifts[i] && gifts[i] != seenGifts[i];
     shopTipCtr->SelectPage(isNew ? "tip" : "none");
+}
+
+void GameUIBottom::UpdateMapBtnTip() {
+    _btnMap->NeedController("tipState")->SetPage(LocalData::GetComp<CompMap>().CanExpand() ? "tip" : "none");
 }
 
 // The sum of the running boosts, with the ad boost.

@@ -30,6 +30,7 @@ private:
     void UpdateMineBtnTip();
     void UpdateStrengthBtnTip();
     void UpdateShopBtnTip();
+    void UpdateMapBtnTip();
     void UpdatePropBtn();
 
     void PointAtNext(); // at what the player should try next

@@ -26,6 +26,7 @@ class GoldRewardPop : public UIWindow {
         btnCost = Need<BtnCost>("btn_cost");
         idleCash = RegisterComp<CurrencyItem>("cash_idle");
         currentCash = RegisterComp<CurrencyItem>("cash_current");
+        idleCash->ShowsTime(false);
         GetTextField("txt_desc")->SetKey("13_game_GoldRewardPop_desc");
         AddButtonEvent("btn_free", [this] { Collect(); })->SetTitleKey("13_game_GoldRewardPop_collect");
         AddButtonEvent("btn_close", [this] { OnClosePop(); });

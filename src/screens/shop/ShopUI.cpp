@@ -177,9 +177,18 @@ private:
         IShopItem* section = sections[size_t(type)].ui;
         if (!section) return;
         UiObject* target = section->PlaceOf(wanted);
-        float y = target ? -AwningHeight : 0; // a section begins with room for it
-        for (UiObject* at = target ? target : section; at && at != list; at = at->Parent()) y += at->Y();
-        list->ScrollTo(0, y, animated);
+        list->ScrollTo(0, target ? TopOf(target) - AwningHeight : TopOf(section), animated); // a section begins with room for it
+    }
+
+    float TopOf(const UiObject* at) const {
+        float y = 0;
+        for (; at && at != list; at = at->Parent()) y += at->Y();
+        return y;
+    }
+
+    UiObject* FindPack(int id) const {
+        IShopItem* section = sections[size_t(SectionOf({.id = id}))].ui;
+        return section ? section->PlaceOf({.id = id}) : nullptr;
     }
 
     // A pack stands where its kind is sold, whatever tab it was asked for with.
@@ -218,10 +227,27 @@ private:
 
     // --- news ---
 
+    // Whatever comes or goes above: the first section or pack in view that stays keeps its place.
     void ShowGoods(const ShopGoodsStruct& onSale) {
+        const UiObject* seen = nullptr;
+        int seenPack = 0;
+        auto look = [&](const UiObject* at, int pack) {
+            if (!at || TopOf(at) < list->ScrollY() || (seen && TopOf(at) >= TopOf(seen))) return;
+            seen = at, seenPack = pack;
+        };
+        for (const Section& section : sections)
+            if (section.place->Visible()) look(section.place, 0);
+        for (const auto& [type, packs] : onSale.packageDic)
+            for (int id : packs)
+                if (goods && goods->Has(id)) look(FindPack(id), id);
+        const float below = seen ? TopOf(seen) - list->ScrollY() : 0;
+
         goods = onSale;
         for (Section& section : sections)
             if (section.ui) section.ui->ShowGoodsInfo(*goods);
+        Arrange();
+        if (seenPack) seen = FindPack(seenPack);
+        if (seen && TopOf(seen) - list->ScrollY() != below) list->ScrollTo(0, TopOf(seen) - below);
     }
 
     void OnGoods(const S2CRequestGoodsResponse& reply) {

@@ -11,6 +11,9 @@ struct ShopGoodsStruct {
     FIELDS(ShopGoodsStruct, RequestSuccess, packageDic)
 
     const std::vector<int>* Get(ActivityGoodsType type) const { return packageDic.find(int(type)); }
+    bool Has(int id) const {
+        return std::ranges::any_of(packageDic, [id](auto& kind) { return std::ranges::count(kind.second, id) > 0; });
+    }
     bool operator==(const ShopGoodsStruct& other) const { return std::ranges::equal(packageDic, other.packageDic); }
     void AddActivityGoods(int packageType, int id) { packageDic[packageType].push_back(id); }
 };

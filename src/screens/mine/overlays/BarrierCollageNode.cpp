@@ -29,7 +29,7 @@ void BarrierCollageNode::OnBuilt() {
 
 void BarrierCollageNode::RandomPosition() {
     sweep.Kill();
-    piece->SetPosition(Util::RandomFloat(150, 500), Util::RandomFloat(40, 95));
+    piece->SetPosition(Util::RandomFloat(57, 407), Util::RandomFloat(40, 95));
     piece->SetTouchable(true);
     stateCtr->SetPage(Hide);
     for (UiImage* line : lines) line->SetVisible(false);

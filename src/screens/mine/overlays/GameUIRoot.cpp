@@ -74,7 +74,7 @@ void GameUIRoot::OnShown(bool asleep) {
     }
     if (!collage && (collage = UIConfig::Create<BarrierCollageNode>())) {
         collage->SetVisible(false);
-        collage->Place({-2.8f, MineUtils::GroundStartHeight});
+        collage->Place({-1.87f, MineUtils::GroundStartHeight}); // beside the shaft
         AddCompnent(collage);
     }
     if (showing) return;

@@ -87,7 +87,7 @@ void NewFloor::UpdateWithData() {
     adButton->SetData(Visible() ? data : nullptr);
     if (!Visible()) return;
     BarrierState before = std::exchange(currState, data->state);
-    tierText->SetText(std::to_string(data->tierId));
+    tierText->SetKey("13_game_comp_NewFloor_btn", {std::to_string(data->tierId)});
     switch (data->state) {
     case BarrierState::None:
         typeCtrl->SetPage("regular");
