@@ -162,11 +162,11 @@ void GameScene::ReportStores() {
         NetUtils::SendSyncTierCache(curMineId, syncList);
 }
 
-// An absence is paid by the rules, never worked through, whoever asks before they have done so or meanwhile. The save has all
-// that lay here when it began.
+// An absence is paid by the rules, never worked through, whoever asks before they have done so or meanwhile. The save has the
+// ore that lay here when it began, but not what piggy banks hold.
 void GameScene::Settle() {
     auto now = DateTime::now();
-    if (now - time > GameCfg::TimeEventInterval) return;
+    if (now - time > GameCfg::TimeEventInterval) return Manager.PayHeld();
     Advance(now);
     Manager.PayHeld();
     ReportStores();

@@ -76,9 +76,9 @@ TEST_F(AwayTest, NobodyWorksThroughAnAbsenceWhoeverAsks) {
     ASSERT_GT(held, 0);
 
     Clock::advance(3600);
-    GameQuick::Settle();
+    GameQuick::Settle(); // it may be the last one before the game ends
+    before[0] += held * Calculation::I().GetSuperManagerInfo(guest)->skillValue;
     EXPECT_EQ(balance(), before);
-    before[0] += held * Calculation::I().GetSuperManagerInfo(guest)->skillValue; // paid, though he is gone afterwards
     frame(0);
     EXPECT_FALSE(SuperManagers().CheckHasSuperBoss(guest));
     EXPECT_EQ(balance(), before);

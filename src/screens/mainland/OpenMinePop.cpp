@@ -6,7 +6,6 @@
 #include "screens/mainland/MineIcon.h"
 #include "screens/mainland/OpenMineComp.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
@@ -67,10 +66,10 @@ class OpenMinePop : public PopWindow {
         list->Arrange();
         frame->FitToList(list);
 
-        finshCtr->SetPage(inGame                                       ? InGame
-                          : MainlandTasks::IsRunning(info->MineId)     ? RunsHere
-                          : LocalData::GetComp<CompMap>().curBlockArea ? RunsElsewhere
-                                                                       : NoneRuns);
+        finshCtr->SetPage(inGame                                        ? InGame
+                          : MainlandTasks::IsRunning(info->MineId)      ? RunsHere
+                          : !Mainland().CheckCanEnterArea(info->MineId) ? RunsElsewhere
+                                                                        : NoneRuns);
         btnTouchMine->SetGrey(finshCtr->Page() == RunsElsewhere);
         const bool done = MainlandTasks::AllDone(info->MineId);
         NeedController("endCtr")->SetPage(done ? "done" : "open");

@@ -332,7 +332,7 @@ static int landMineToDig() {
     if (!GuideMgr::I().CheckFuncOpen(FuncType::Mainland) || !here || !newest || land.GetAllStar() >= KnownStars) return 0;
     if (land.StarWaits()) return map.curBlockArea->mineId;
     if (isOnMainland(*here) || !restsLong(*newest)) return 0;
-    if (map.curBlockArea) return restsLong(*map.curBlockArea) ? 0 : map.curBlockArea->mineId;
+    if (auto& run = map.curBlockArea; run && !land.IsFinished(run->mineId)) return restsLong(*run) ? 0 : run->mineId;
     auto next = DataCache::GetTableData<TableMine>([&](auto& mine) {
         if (mine.BlockId <= 0 || !land.CheckDifficultyUnlock(mine.BlockId, DifficultyType(mine.DifficultyType))) return false;
         if (land.GetBlockAreaInfo(mine.MineId)) return !land.IsFinished(mine.MineId);

@@ -23,6 +23,7 @@
 #include "state/save/Timers.h"
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 static constexpr CashType GemTypes[] = {CashType::GreenDiamond, CashType::BlueDiamond, CashType::RedDiamond};
 
@@ -121,6 +122,7 @@ bool Mainland::EnterBlockArea(int id, NetMessageBase& rep) {
     if (!CheckCanEnterArea(id)) return rep.InvalidValue(NetErrorCode::BlockAreaDiff, id), false;
 
     blockArea->isNew = false;
+    if (map.curBlockArea && !goesOn) CloseRun();
     if (!map.curBlockArea) {
         map.curBlockArea = map.CreateArea(id, IsFinished(id) ? 1 : 0);
         map.finishedBlockTasks.clear();
@@ -148,12 +150,16 @@ bool Mainland::EndBlockArea(int id, NetMessageBase& rep) {
         LocalData::GetUser().Extra->PushMessage(PropertyType::GetStar, id);
         blockArea->state = LockState::Success;
     }
-    map.curBlockArea = nullptr;
+    CloseRun();
+    map.ResetAreaId(GameCfg::FirstMineId, false);
+    return true;
+}
+
+void Mainland::CloseRun() {
+    const int id = std::exchange(map.curBlockArea, nullptr)->mineId;
     map.finishedBlockTasks.clear();
     Calculation::I().RemoveMine(id);
     MineManagers(map).OnMineRemoved(id);
-    map.ResetAreaId(GameCfg::FirstMineId, false);
-    return true;
 }
 
 // Whole gems. Rounded for itself, a small task would pay nothing of what studies add; so each pays what the tasks up to it
@@ -246,4 +252,8 @@ bool Mainland::StarWaits() const {
            });
 }
 
-bool Mainland::CheckCanEnterArea(int id) const { return !map.curBlockArea || map.curBlockArea->mineId == id; }
+// Its rocks may last for hours: who only digs a mine again is not kept from the next star.
+bool Mainland::CheckCanEnterArea(int id) const {
+    const int running = map.curBlockArea ? map.curBlockArea->mineId : id;
+    return running == id || (IsFinished(running) && !IsFinished(id));
+}

@@ -28,9 +28,12 @@ struct Mainland : MapPart {
     bool DifficultyEarned(int id, DifficultyType difficultyType) const; // every mine of the one before is finished
     bool IsNextMine(const TableMine& mine) const;                       // it can be opened, whatever it costs
     bool IsFinished(int mineId) const;                                  // its star is won
-    bool CheckCanEnterArea(int id) const;                               // no other run is under way
+    bool CheckCanEnterArea(int id) const;                               // no other star is under way
     int GetBlockLayerStar(int mineId) const;
     int GetAllStar() const;
     bool CheckMainlandTaskFinish(int taskId) const;
     bool StarWaits() const; // the running mine can be ended
+
+private:
+    void CloseRun();
 };
