@@ -271,3 +271,15 @@ TEST_F(MapTest, AThrowEndsBehindAWindowAndWithTheVisit) {
     game("run 1");
     EXPECT_EQ(place(), home);
 }
+
+TEST_F(MapTest, AClosedPlaceSaysWhatOpensIt) {
+    Drag(-250, 250);
+    game("click MainUI/map/activity");
+    game("run 0.5");
+    EXPECT_EQ(game.Text("CommonTip/CommonTipItem/txt_title"), "Opens with tier 10 of Copperdome.");
+    game("open ShopUI");
+    game("run 4");
+    game("click ShopUI/btn_list/tab5");
+    game("run 0.5");
+    EXPECT_EQ(game.Text("CommonTip/CommonTipItem/txt_title"), "Build the laboratory and grow a tree of studies!");
+}

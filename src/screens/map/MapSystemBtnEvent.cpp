@@ -1,15 +1,18 @@
 #include "core/Clock.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "core/tables/FairRows.h"
 #include "rules/ActivityLogic.h"
 #include "rules/MapLogic.h"
 #include "screens/map/MapSystemBtn.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/ItemIcons.h"
+#include "ui/common/UICommonFunc.h"
 
 // The travelling fair's place on the map: when it opens and ends, and what its mine has earned.
 
@@ -67,5 +70,7 @@ void MapSystemBtn::IdleCashUpdate() {
 void MapSystemBtn::OnClickActivity() {
     UpdateActivity();
     if (auto event = fair(); event && visitable(event->state)) UIManager::I().ShowUI(UIId::ActivityUI);
+    else if (!GuideMgr::I().CheckFuncOpen(FuncType::Activity))
+        UIManager::I().ShowTip(UICommonFunc::WhenOpens(FuncType::Activity));
     else UIManager::I().ShowTip(QLocalization::Local("03_main_MapSystemBtn_notOpenTip"));
 }

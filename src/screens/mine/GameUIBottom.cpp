@@ -18,7 +18,6 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/Refusal.h"
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
@@ -48,10 +47,7 @@ static std::string WhenManagersOpen() {
 
 // A tap on a locked place says what opens it.
 static void TellWhenOpen(FuncType type) {
-    auto* row = DataCache::GetTableData<TableSystemCondition>([=](auto& each) { return each.FuncType == int(type); });
-    if (type == FuncType::None) UIManager::I().ShowTip(WhenManagersOpen());
-    else if (row) UIManager::I().ShowTip(QLocalization::Local("13_game_locked_tier", {std::to_string(row->Tier)}));
-    else UIManager::I().ShowTip(QLocalization::Local(Refusal::NotOpenYet));
+    UIManager::I().ShowTip(type == FuncType::None ? WhenManagersOpen() : UICommonFunc::WhenOpens(type));
 }
 
 void GameUIBottom::OnInit(UIWindow* window) {

@@ -18,6 +18,7 @@
 #include "ui/common/BtnBox.h"
 #include "ui/common/CurrencyItem.h"
 #include "ui/common/PopFrame.h"
+#include "ui/common/UICommonFunc.h"
 #include <array>
 
 // The sections from top to bottom. Tab t leads to section t + 1.
@@ -27,11 +28,12 @@ static constexpr const char* SectionItems[] = {"RequestNode",     "ShopActivityN
 static constexpr int SectionCount = int(ShopUIItemType::MAX), TabCount = SectionCount - 1;
 static constexpr float AwningHeight = 50; // hangs over the list
 
-static bool tabOpen(int tab) {
-    if (ShopUIBtnType(tab) == ShopUIBtnType::Chest) return GuideMgr::I().CheckFuncOpen(FuncType::Skin);
-    if (ShopUIBtnType(tab) == ShopUIBtnType::Research) return GuideMgr::I().CheckFuncOpen(FuncType::Research);
-    return true;
+// What the player needs before a tab's goods are of use to him.
+static FuncType usedFor(int tab) {
+    if (ShopUIBtnType(tab) == ShopUIBtnType::Chest) return FuncType::Skin;
+    return ShopUIBtnType(tab) == ShopUIBtnType::Research ? FuncType::Research : FuncType::Shop;
 }
+static bool tabOpen(int tab) { return GuideMgr::I().CheckFuncOpen(usedFor(tab)); }
 
 static bool giftWaits(int tab) {
     switch (ShopUIBtnType(tab)) {
@@ -206,7 +208,7 @@ private:
     void UpdatePerSecond(float now) override { UpdateTabs(); }
 
     void OnClickTab(int tab) {
-        if (!tabOpen(tab)) return UIManager::I().ShowTip(QLocalization::Local(Refusal::NotOpenYet));
+        if (!tabOpen(tab)) return UIManager::I().ShowTip(UICommonFunc::WhenOpens(usedFor(tab)));
         const auto type = ShopUIBtnType(tab);
         int gift = 0;
         if (type == ShopUIBtnType::Chest && ShopLogic::HasFreeVideo()) gift = ShopLogic::FreeChestId();

@@ -1,11 +1,17 @@
 #include "ui/common/UICommonFunc.h"
+#include "core/Localization.h"
+#include "core/constants/Features.h"
+#include "core/tables/GuideRows.h"
+#include "core/tables/MapRows.h"
 #include "core/tables/SkinRows.h"
 #include "rules/Calculation.h"
+#include "rules/MapLogic.h"
 #include "rules/SkinLogic.h"
 #include "state/growth/CompResearch.h"
 #include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/MineManagers.h"
+#include "state/requests/Refusal.h"
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 
@@ -39,6 +45,14 @@ TimerNodeController UICommonFunc::BarrierTimer(UiText* text) {
     TimerNodeController timer(text, TimerNodeEndType::SetString, LanguageBarrierCanStart);
     timer.FormatString = LanguageBarrierLasting;
     return timer;
+}
+
+std::string UICommonFunc::WhenOpens(FuncType feature) {
+    if (feature == FuncType::Research) return QLocalization::Local("08_research_ResearchUI_unlockInfo");
+    auto* row = DataCache::GetTableData<TableSystemCondition>([=](auto& row) { return row.FuncType == int(feature); });
+    auto* mine = row ? MapLogic::GetMineConfig(row->MineId) : nullptr;
+    if (!mine) return QLocalization::Local(Refusal::NotOpenYet);
+    return QLocalization::Local("13_game_locked_tier", {std::to_string(row->Tier), mine->Name.text()});
 }
 
 bool UICommonFunc::CheckIncomeGap() {
