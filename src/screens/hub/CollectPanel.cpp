@@ -12,6 +12,7 @@
 #include "ui/UIManager.h"
 #include "ui/common/FlyEffect.h"
 #include "ui/common/ItemIcons.h"
+#include "ui/common/UICommonFunc.h"
 #include <algorithm>
 
 REGISTER_COMPONENT(PanelMineInfo)
@@ -44,7 +45,7 @@ void PanelMineInfo::UpdateIdleCash() {
     const double left = std::max(0.0, MineAdsLogic::CalcAdBoostLeftTime(*areaInfo)), percent = 100 / calc.AdWatchMaxTime();
     auto* time = Need<UiText>("txt_uptime");
     auto* mine = calc.GetMineCalculator(mineId);
-    if (mine && mine->idlePerSecond <= 0) time->SetKey("03_main_waitsForManager"); // why it stands still
+    if (mine && mine->idlePerSecond <= 0) time->SetKey(UICommonFunc::WhyIdle(mineId));
     else if (areaInfo->adBoostAble)
         time->SetKey("03_main_CollectPanel_upgradeTime", {NumberFormatter::ConvertTimeToString(left)});
     else time->SetKey("03_main_CollectPanel_noUpgrade");

@@ -11,6 +11,7 @@
 #include "state/save/LocalData.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/PriceButtons.h"
+#include "ui/common/UICommonFunc.h"
 #include <algorithm>
 
 REGISTER_COMPONENT(ReviveComp)
@@ -48,7 +49,7 @@ void ReviveComp::Show(int id, bool endsPlanet) {
     Need("txt_star_level")->SetVisible(mineInfo.starLevel > 0);
     auto* idle = Need<UiText>("txt_idle");
     if (mineInfo.idleSpeed > 0) idle->SetKey("03_main_RevivePanel_idle", {NumberFormatter::MinifyFormat(mineInfo.idleSpeed)});
-    else idle->SetKey("03_main_waitsForManager");
+    else idle->SetKey(UICommonFunc::WhyIdle(id));
     btnResource->SetTitleKey(best ? "03_main_RevivePanel_best" : "UI_Revive");
 
     NeedController("backCtr")->SetPage(endsPlanet ? "last" : "within");

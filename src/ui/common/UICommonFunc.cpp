@@ -47,6 +47,11 @@ TimerNodeController UICommonFunc::BarrierTimer(UiText* text) {
     return timer;
 }
 
+const char* UICommonFunc::WhyIdle(int mineId) {
+    auto mine = LocalData::GetComp<CompMap>().GetAreaInfo(mineId);
+    return mine && mine->tier > 0 ? "03_main_waitsForManager" : "03_main_waitsForTier";
+}
+
 std::string UICommonFunc::WhenOpens(FuncType feature) {
     if (feature == FuncType::Research) return QLocalization::Local("08_research_ResearchUI_unlockInfo");
     auto* row = DataCache::GetTableData<TableSystemCondition>([=](auto& row) { return row.FuncType == int(feature); });

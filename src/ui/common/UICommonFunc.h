@@ -43,6 +43,7 @@ struct UICommonFunc {
     static int CalcResearchPointCost(int researchType); // points spent on one page
     static NextFloorState UpdateBarrierState(const AreaInfo& area, UiImage* barrierIcon, TimerNodeController& timer);
     static TimerNodeController BarrierTimer(UiText* text);
+    static const char* WhyIdle(int mineId);            // one that earns nothing by itself
     static std::string WhenOpens(FuncType feature);    // for a tap on one that isn't open yet
     static bool CheckIncomeGap();                      // one stage of the current mine holds back the others
     static std::vector<int> GetAssignBoss(int mineId); // tiers where the gold chest may drop
