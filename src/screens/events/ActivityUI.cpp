@@ -9,7 +9,6 @@
 #include "state/events/CompActivity.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/EventRequests.h"
-#include "state/requests/Refusal.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
@@ -118,8 +117,8 @@ class ActivityUI : public PopWindow {
     void Collect() {
         if (!Read()) return CloseSelf();
         if (LocalData::GetComp<CompActivity>().HasRewards()) return NetUtils::GetActivityReward(info->id, false);
-        UIManager::I().ShowTip(
-            QLocalization::Local(info->recivedTasks.empty() ? "18_activity_ActivitUI_cantclaim" : Refusal::NothingToCollect));
+        UIManager::I().ShowTip(QLocalization::Local(info->recivedTasks.empty() ? "18_activity_ActivitUI_cantclaim"
+                                                                               : "18_activity_ActivitUI_allClaimed"));
     }
 
     void TellOpening() {
