@@ -221,7 +221,11 @@ class CommonPop : public UIWindow {
             }
             timer = 0;
             return {};
-        case PropertyType::GetStar: picture("ui://11_mainland/icon_star_promote_big"); return {title(0)};
+        case PropertyType::GetStar:
+            picture("ui://11_mainland/icon_star_promote_big");
+            if (auto* mine = MapLogic::GetMineConfig(id))
+                txtDesc->SetText(QLocalization::Local("mainland_star_of", {mine->Name.text()}));
+            return {title(0), 0, true};
         case PropertyType::UnlockResearch: picture("ui://15_map/Research"); return {title(4)};
         case PropertyType::UnlockResearchItem: ShowResearch(id); return {title(5), 0, true};
         case PropertyType::UpgradeResearchItem: ShowResearch(id); return {title(6), 0, true};
