@@ -38,7 +38,10 @@ void MainLandNode::OnShow() {
     SetVisible(true);
     Build();
     for (Land& land : lands) land.choose = true;
-    if (std::exchange(autoScroll, false)) ScrollToLast();
+    if (std::exchange(autoScroll, false) && !lands.empty()) {
+        auto* mine = map().curBlockArea ? MapLogic::GetMineConfig(map().curBlockArea->mineId) : nullptr;
+        ScrollToLand(mine ? mine->BlockId : lands.back().blockId);
+    }
     HearReply(this, &MainLandNode::OnBought);
     HearReply(this, &MainLandNode::OnMineEnded);
     AwaitStar();
@@ -68,11 +71,9 @@ void MainLandNode::Build() {
     list->ScrollTo(0, before);
 }
 
-void MainLandNode::ScrollToLast() { // or where he digs
-    auto* mine = map().curBlockArea ? MapLogic::GetMineConfig(map().curBlockArea->mineId) : nullptr;
-    auto here = std::ranges::find(lands, mine ? mine->BlockId : 0, &Land::blockId);
-    if (here == lands.end() && !lands.empty()) here = lands.end() - 1;
-    if (here != lands.end()) list->ScrollToRow(list->IndexOf(here->room));
+void MainLandNode::ScrollToLand(int blockId) {
+    auto land = std::ranges::find(lands, blockId, &Land::blockId);
+    if (land != lands.end()) list->ScrollToRow(list->IndexOf(land->room));
 }
 
 void MainLandNode::Refresh() {
@@ -135,6 +136,10 @@ void MainLandNode::RefreshPrices() {
 }
 
 void MainLandNode::OnBought(const S2CUnlockMapResponse& reply) {
+    if (reply.unlockType == UnlockType::Block) { // its mines lie below what he has tapped
+        Refresh();
+        ScrollToLand(reply.unlockId);
+    }
     if (reply.unlockType == UnlockType::BlockArea) UIManager::I().ShowTip(QLocalization::Local("11_mainland_MainLandUI_buyTip"));
 }
 

@@ -28,7 +28,7 @@ private:
         MinesList* Mines() const;
     };
     void Build();
-    void ScrollToLast();
+    void ScrollToLand(int blockId);
     void FillInView();
     void FillLand(Land& land);
     MineComp* FindMine(int mineId);
