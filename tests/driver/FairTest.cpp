@@ -91,6 +91,8 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     ToTheFair();
     game("click ActivityUI/btn_claim");
     EXPECT_EQ(game.Gems(), gems + 10 + 15);
+    EXPECT_EQ(game.Text("MainUI/map/activity/txt_time"), "Closed");
+    EXPECT_EQ(game.Text("MainUI/map/activity/txt_idlecash"), "") << "nobody can fetch it";
 
     // One more hour, in which another task is done.
     game("click ActivityUI/btn_enter");

@@ -99,7 +99,7 @@ class ActivityUI : public PopWindow {
         if (info->state == ActivityState::Prepare) show("waitTime", Until(fair->startTime));
         else if (Until(fair->endTime) > 0) show("claimTime", Until(fair->endTime));
         else if (ExtraTime() > 0) show("extraTime", ExtraTime());
-        else show(LocalData::GetComp<CompActivity>().HasRewards() ? "closeTime" : "claimTime", Until(fair->closeTime));
+        else show(LocalData::GetComp<CompActivity>().HasRewards() ? "closeTime" : "leaveTime", Until(fair->closeTime));
     }
 
     // ---------- what the player does ----------

@@ -22,6 +22,8 @@ static bool visitable(ActivityState state) {
     return state != ActivityState::None && state != ActivityState::AlertRereward && state != ActivityState::Rewarded;
 }
 
+static bool mineIsOpen() { return LocalData::GetComp<CompActivity>().OpenUntil() > DateTime::now(); }
+
 void MapSystemBtn::UpdateActivity() {
     barrierCtr->SetPage("time");
     auto event = fair();
@@ -42,27 +44,19 @@ void MapSystemBtn::ActivityTimeUpdate() {
         return SetTime("03_main_MapSystemBtn_notOpen");
     }
     if (shownFair != schedule->id) return UpdateActivity(); // it has just come, maybe in place of another
-    const DateTime now = Clock::now();
-    const double start = schedule->startTime - now, end = schedule->endTime - now, close = schedule->closeTime - now;
-    auto show = [&](const char* key, double left) {
-        if (left > 0) SetTime(key, {NumberFormatter::ConvertTimeToString(left)});
+    auto& events = LocalData::GetComp<CompActivity>();
+    auto show = [&](const char* key, DateTime until) {
+        if (const double left = until - Clock::now(); left > 0) SetTime(key, {NumberFormatter::ConvertTimeToString(left)});
     };
-    switch (event->state) {
-    case ActivityState::Prepare: return show("03_main_MapSystemBtn_timeOpen", start);
-    case ActivityState::Running: return show("03_main_MapSystemBtn_timeOver", end);
-    case ActivityState::CanOpen:
-        if (end > 0) return show("03_main_MapSystemBtn_timeOver", end);
-        [[fallthrough]];
-    default: // as in its window
-        return show(LocalData::GetComp<CompActivity>().HasRewards() ? "03_main_MapSystemBtn_timeClose"
-                                                                    : "03_main_MapSystemBtn_timeOver",
-                    close);
-    }
+    if (event->state == ActivityState::Prepare) show("03_main_MapSystemBtn_timeOpen", schedule->startTime);
+    else if (mineIsOpen()) show("03_main_MapSystemBtn_timeOver", events.OpenUntil());
+    else if (events.HasRewards()) show("03_main_MapSystemBtn_timeClose", schedule->closeTime);
+    else SetTime("03_main_MapSystemBtn_notOpen");
 }
 
 void MapSystemBtn::IdleCashUpdate() {
     auto area = LocalData::GetComp<CompMap>().curActivityArea;
-    if (!area || area->storeCash <= 0) return idlecashTex->SetText("");
+    if (!area || area->storeCash <= 0 || !mineIsOpen()) return idlecashTex->SetText("");
     idlecashTex->SetText("[img]" + CashIcon(MapLogic::GetAreaCashType(area->mineId)) + "[/img] " +
                          NumberFormatter::MinifyFormat(area->storeCash));
 }
