@@ -24,8 +24,8 @@
 #include "ui/UIManager.h"
 #include "ui/debug/DebugMgr.h"
 
-// The first window, and the one in front of every log-in and every way into another mine. It loads what is missing,
-// logs in, enters the mine and hands over. What fails is said and can be tried again.
+// The first window, and the one in front of every log-in. It loads what is missing, logs in, enters the mine and hands over.
+// What fails is said and can be tried again, also a mine that can't be entered later.
 class LoadingUI : public UIWindow {
     enum class LoadingStep {
         None,

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-// A mine as the hub shows it.
+// What a mine earns, and what it costs to rebuild.
 struct MainUIMineInfo {
     int areaId = 0;
     std::string mineIcon;

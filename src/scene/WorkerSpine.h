@@ -2,7 +2,7 @@
 #include "engine/anim/Skeleton.h"
 #include "engine/gfx/Node.h"
 
-// The figure of a worker, in the mine and in windows. Comes from GameEntityFactory.
+// The figure of a worker in the mine, or an effect there. Comes from GameEntityFactory.
 class WorkerSpine : public SkeletonNode {
 public:
     explicit WorkerSpine(std::string_view spineName);

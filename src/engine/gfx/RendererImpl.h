@@ -15,7 +15,7 @@ struct Vertex {
 
 struct Batch {
     struct State {
-        int clip[4] = {0, 0, 0, 0}; // pixels, from the bottom left; unused when not clipped
+        int clip[4] = {0, 0, 0, 0}; // pixels: left, bottom, width, height
         bool clipped = false;
         bool operator==(const State&) const = default;
     } state;

@@ -13,7 +13,7 @@ struct IgnoringCase {
 };
 
 // Files that are read once and kept, and pools of objects made from templates.
-// Paths ignore case. A template is a function that makes one object:
+// A template is a function that makes one object; the case of its path doesn't matter:
 //
 //     ResMgr::I().SetTemplate("prefabs/Coin", [] { return std::make_unique<SpriteNode>("common/icon_coin"); });
 //     Node* coin = layer.Add(ResMgr::I().LoadGoSync("prefabs/Coin"));

@@ -14,7 +14,7 @@ private:
     int swaying = 0; // the level of the large one; it goes on while that stays
 };
 
-// A fair that the player has been to, with the best badge from there.
+// A fair where the player has won badges, with the last of them.
 class BadgeInfo : public UiComponent {
 public:
     void SetInfo(const TableActivity& fair, int badgeId);

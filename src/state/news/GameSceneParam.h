@@ -81,5 +81,5 @@ struct GameSceneParam {
     GameSceneNewFloorParam newfloor;
     std::vector<GameSceneManagerParam> managers;      // of this mine
     std::vector<GameSceneManagerParam> superManagers; // all that the player has
-    int guideClick = 0;                               // steps done of the tutorial in the first mine, a bit each
+    int guideClick = 0;                               // how far its first ore came, see GameGuideCtrl.cpp
 };

@@ -9,7 +9,7 @@ struct IUserComp {
     virtual ~IUserComp() = default;
     virtual void Parse(LocalUser& self, const std::string& data) = 0; // empty text: the save has nothing for it
     virtual void SetDefaultData(LocalUser& self) = 0;                 // as for a new player
-    virtual void FreshOnLogin(LocalUser& self) {}                     // after a start only
+    virtual void FreshOnLogin(LocalUser& self) {}                     // after a log-in
     // Midnight may pass before a start, in play or in the player's sleep: see LocalUser::PassTime.
     virtual void EndDay(LocalUser& self) {}   // pays and tells what is owed from it
     virtual void OnNewDay(LocalUser& self) {} // then all that is counted by the day begins anew

@@ -22,7 +22,7 @@ public:
     void AppendJson(std::string& text) const;
     std::string ToClient() const; // the components' fields side by side, for the login reply
 
-    void LoginRefresh();  // after a start: the rules learn of this player
+    void LoginRefresh();  // after a log-in: the rules learn of this player
     void RefreshNewDay(); // ends the last day and begins the next
     void UpdatePerSecond();
     void CheckMessage();
