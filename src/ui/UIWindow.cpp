@@ -279,7 +279,6 @@ PopWindow::~PopWindow() {
 
 void PopWindow::OnInit() {
     UIWindow::OnInit();
-    shinies.clear();
     if (shade) return;
     shade = UiPackage::Create("01_common", "ShadeMenu");
     if (!shade) shade = new UiComponent;
@@ -321,8 +320,7 @@ void PopWindow::DoShowAnimation() {
     scaleTween = Tween::Sequence();
     scaleTween.Append(0.5f, 1.06f, 0.2f, [pane](float s) { ShowAtScale(pane, s, 0.5f); })
         .Call([this] { PlayPopEffect(); })
-        .Append(1.06f, 1, 0.09f, [pane](float s) { pane->SetScale(s); })
-        .Then([this] { RefreshShinyNode(); });
+        .Append(1.06f, 1, 0.09f, [pane](float s) { pane->SetScale(s); });
 }
 
 bool PopWindow::PlayHideAnimation() {
@@ -363,12 +361,4 @@ void PopWindow::ChangeLayer(Layer layer) {
     UIWindow::ChangeLayer(layer);
     if (shade) shade->SetRenderLayer(layer);
     if (popEffect) popEffect->SetRenderLayer(layer);
-}
-
-void PopWindow::PushShiny(ShinyNodeController* shiny) {
-    if (shiny && std::find(shinies.begin(), shinies.end(), shiny) == shinies.end()) shinies.push_back(shiny);
-}
-
-void PopWindow::RefreshShinyNode() {
-    for (ShinyNodeController* shiny : shinies) shiny->OnPositionChanged();
 }

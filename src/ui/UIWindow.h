@@ -12,12 +12,10 @@
 
 class CurrencyItem;
 class PopFrameEffect;
-class ShinyNodeController;
 class UIWindow;
 class UIWindowBase;
 
 using UICallBack = std::function<void(const std::any& data)>; // a window's result
-using UICallBack0 = std::function<void()>;
 
 // A part of a window with logic of its own. Once registered it shares the window's life: nothing is forwarded by
 // hand, and a part that dies earlier, as a list's row does, leaves by itself. What it listens to from OnShown on ends
@@ -213,8 +211,6 @@ public:
     void ChangeLayer(Layer layer) override;
     void RemoveShadeOnClickEvent();
     void ShadeOnClickEvent();
-    void PushShiny(ShinyNodeController* shiny);
-    void RefreshShinyNode();
 
 protected:
     void OnHide() override;
@@ -227,7 +223,6 @@ private:
 
     UiComponent* shade = nullptr;
     UiObject* shadeBg = nullptr;
-    std::vector<ShinyNodeController*> shinies;
     PopFrameEffect* popEffect = nullptr;
     Motion scaleTween, fadeTween;
 };

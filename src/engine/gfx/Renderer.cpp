@@ -21,8 +21,6 @@ void Renderer::Use(Layer layer) {
     d->camera = layer == Layer::Scene ? d->sceneCamera : Affine();
 }
 
-Layer Renderer::Current() const { return d->layer; }
-
 void Renderer::SceneCamera(const Affine& m) {
     d->sceneCamera = m;
     if (d->layer == Layer::Scene) d->camera = m;

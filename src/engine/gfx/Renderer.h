@@ -71,7 +71,6 @@ public:
 
     // --- state of the following draws ---
     void Use(Layer layer);
-    Layer Current() const;
     void SceneCamera(const Affine& sceneToScreen);
     void Background(Color color); // of the empty screen
 

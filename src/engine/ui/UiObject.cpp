@@ -99,10 +99,8 @@ void UiObject::SetSortOrder(int order) {
 // --- place and size ---
 
 void UiObject::SetPosition(float x, float y) {
-    if (x == x_ && y == y_) return;
     x_ = x;
     y_ = y;
-    onPositionChanged();
 }
 
 void UiObject::SetSize(float width, float height) {

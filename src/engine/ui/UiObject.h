@@ -113,7 +113,6 @@ public:
 
     UiSignal onClick;
     UiSignal onPress, onRelease; // a finger came down on it, and left it
-    UiSignal onPositionChanged;
     UiSignal onDragStart, onDragMove, onDragEnd;
     std::function<void(UiObject* dragged)> onDrop; // another object was let go above this one
     UiLongPress longPress;

@@ -31,7 +31,6 @@ class AdBoostPop : public PopWindow {
         _btnWatch->SetTitle("WatchVideo");
         _btnWatch->WatchPosition = GetUIName();
         _btnWatch->OnWatchSucceedCallBack = [this] { OnVedioSucceed(); };
-        PushShiny(_btnWatch->ShinyCtrl());
     }
 
     void OnShown() override { _bar->SetValue(0); }

@@ -13,7 +13,6 @@ void Addition::OnBuilt() {
     iconGold = Need<UiLoader>("icon_gold");
     txtIncome = Need<UiText>("txt_income");
     txtExtra = Need<UiText>("txt_extra");
-    stateCtr = NeedController("state");
     maxCtr = NeedController("maxlevel");
 }
 

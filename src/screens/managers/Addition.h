@@ -9,7 +9,6 @@ class Addition : public UiComponent {
 public:
     void OnBuilt() override;
     void SetAdditionInfo(const std::string& income, const std::string& extra);
-    void SetStateLock(int page) { stateCtr->SetPage(page); }
     void SetMaxState(int page) { maxCtr->SetPage(page); }
     void SetSkillInfo(const TableSuperBoss& bossCfg, const SuperBossInfo* info); // null: not owned
 
@@ -17,5 +16,5 @@ public:
 
 private:
     UiText *txtIncome = nullptr, *txtExtra = nullptr;
-    UiController *stateCtr = nullptr, *maxCtr = nullptr;
+    UiController* maxCtr = nullptr;
 };

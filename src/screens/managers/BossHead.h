@@ -5,7 +5,7 @@
 
 struct TableSuperBoss;
 
-enum class BossHeadBaseBossType { Normal = 0, Super = 1, Nothing = 2, Expect = 3 };
+enum class BossHeadBaseBossType { Normal = 0, Super = 1, Nothing = 2 };
 
 // A manager's portrait. That of a super manager also shows the level, the station and
 // the passive skills won so far.

@@ -31,7 +31,6 @@ class SellMagPop : public PopWindow {
         video->OnWatchSucceedCallBack = [this] {
             if (filmed == info.bossInfo) Sell(true);
         };
-        PushShiny(video->ShinyCtrl());
     }
 
     void OnShown() override {

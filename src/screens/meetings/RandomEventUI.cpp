@@ -42,7 +42,6 @@ class RandomEventUI : public PopWindow {
         video->SetTitle("Table_RandomEvent_Button_10001");
         video->WatchPosition = "RandomEventUI";
         video->OnWatchSucceedCallBack = [this] { Accept(); };
-        PushShiny(video->ShinyCtrl());
     }
 
     void OnShown() override {

@@ -65,7 +65,6 @@ void BtnBoost::OnBuilt() {
     tipCtr = NeedController("tip");
     light = Need<UiImage>("light");
     shinyCtrl.Target(this);
-    shinyCtrl.IsCommon = true;
     timeCtrl.TextNode = Need<UiText>("title");
     timeCtrl.SetEndType(TimerNodeEndType::SetString, "Boost");
     onClick.Set([this] { OnClickBoost(); });

@@ -38,7 +38,6 @@ class MissionUI : public PopWindow {
             return true;
         };
         video->OnWatchSucceedCallBack = [this] { OnRefreshMission(); };
-        PushShiny(video->ShinyCtrl());
     }
 
     void OnShown() override {

@@ -32,7 +32,6 @@ class RevivePop : public PopWindow {
         btnRevive = AddButtonEvent("btn_revive", [this] { TouchRevive(); });
         btnRevive->SetTitleKey("UI_Revive");
         shiny.Target(btnRevive->Find("face"));
-        PushShiny(&shiny);
     }
 
     void OnShown() override {

@@ -29,7 +29,6 @@ class IdleCashPop : public PopWindow {
         btnWatch->WatchPosition = GetUIName();
         btnWatch->OnClickWatchCallBack = [this] { return OnVideoBtnClicked(); };
         btnWatch->OnWatchSucceedCallBack = [this] { OnVedioSucceed(); };
-        PushShiny(btnWatch->ShinyCtrl());
         btnCost = AddButtonEvent("btn_super_cash", [this] { OnTouchBtnCost(); });
         AddButtonEvent("btn_plain", [this] { CloseSelf(); });
         cashNum = GetTextField("txt_cash");

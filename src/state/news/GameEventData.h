@@ -10,7 +10,6 @@ struct GameEventDataBase {
 // GameOutput: the warehouse has sold ore.
 struct GameOutputEventData : GameEventDataBase {
     double num = 0;
-    bool isBoost = false; // some boost runs
 };
 
 // GameStartWorker: the player tapped the workers of that part.

@@ -17,7 +17,6 @@ struct GameMineNewFloorInfo {
     void SetData(const GameSceneNewFloorParam& param);
     bool IsTierIdAble() const; // false once the shaft is full
     bool Visable() const;
-    bool CheckCashEnough(double cash) const { return cash >= unlockCost; }
     bool CheckBarrierStarted() const { return isBarrier && state == BarrierState::Started; }
     // In seconds, of which whoever skips them pays also the one that has begun; not above 0 when over.
     double GetBarrierLeftTime() const { return std::ceil(unlockTime - DateTime::now()); }

@@ -20,12 +20,6 @@ struct GameSceneEntityParam {
     GameEntityPropInfo workerProp; // no workers when the mine isn't calculated
 };
 
-struct GameWorkerPropertyInfo {
-    AreaType area{};
-    int tierId = 0;
-    GameEntityPropInfo prop;
-};
-
 enum class BarrierState {
     None = 0,      // a plain tier
     UnStarted = 1, // the wait has to be paid for

@@ -2,7 +2,6 @@
 #include "core/constants/Events.h"
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
-#include "rules/Calculation.h"
 #include "state/Upward.h"
 #include "state/news/GameEventData.h"
 #include "state/requests/OnReply.h"
@@ -21,6 +20,5 @@ void NetToGame::OnNetEnterMapRep(const S2CEnterMapResponse& reply) {
 
 void NetToGame::OnNetCollectRep(const S2CCollectCashResponse& reply) {
     if (reply.collectType != CollectType::RuningArea || reply.collectList.empty()) return;
-    bool boost = Calculation::I().Current().runingFactor > 1;
-    QEventMgr::I().dispatchEvent(GameEvent::GameOutput, GameOutputEventData{reply.id, reply.collectList[0].num, boost});
+    QEventMgr::I().dispatchEvent(GameEvent::GameOutput, GameOutputEventData{reply.id, reply.collectList[0].num});
 }

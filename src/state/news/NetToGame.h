@@ -6,7 +6,6 @@
 class NetToGame : public QSingleton<NetToGame> {
 public:
     void AddEvents();
-    void RemoveEvents() { QEventMgr::I().removeAllEvent(this); }
 
 private:
     void OnNetEnterMapRep(const S2CEnterMapResponse& reply);

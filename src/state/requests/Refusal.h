@@ -24,7 +24,6 @@ struct Refusal {
     static constexpr const char* FairStillRuns = "Net_Error_020";
     static constexpr const char* ManagerLevelTooLow = "Net_Error_021";
     static constexpr const char* AllSuperManagersHired = "Net_Error_022";
-    static constexpr const char* ManagerBusy = "Net_Error_024";
     static constexpr const char* NothingToCollect = "Net_Error_025";
     static constexpr const char* FairEndsSoon = "Net_Error_026";
     static constexpr const char* ChestIsEmpty = "Net_Error_027";

@@ -25,7 +25,6 @@ public:
     void Update(float dt, float now, int frame) override { shinyCtrl.Update(); }
     void Refresh() override { UiButton::SetTitle(GetCurrentString()); }
 
-    virtual void OnPositionChanged() { shinyCtrl.OnPositionChanged(); }
     virtual void OnSdkEvent();
     virtual void UpdateButtonStatus();
     virtual void SetTitle(const std::string& languageKey, std::vector<std::string> args = {});
@@ -36,12 +35,11 @@ public:
     int MineId() const { return mineId; } // where the latest film was begun
     void SetTipState(bool able) { tipAble = able; }
     void UpdateTipStatus();
-    ShinyNodeController* ShinyCtrl() { return &shinyCtrl; }
 
 protected:
     bool eventAble = true, tipAble = false;
     int mineId = 0;
-    ShinyNodeController shinyCtrl{this, true};
+    ShinyNodeController shinyCtrl{this};
     std::string titleKeyWhenStateAble;
     std::vector<std::string> titleParams;
     ButtonVideoStateType currentState = ButtonVideoStateType::Able;

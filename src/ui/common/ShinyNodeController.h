@@ -5,9 +5,7 @@
 // owner calls Update every frame.
 class ShinyNodeController {
 public:
-    explicit ShinyNodeController(UiObject* target = nullptr, bool commonButton = false)
-        : _targetNode(target), IsCommon(commonButton) {}
-    ~ShinyNodeController() = default;
+    explicit ShinyNodeController(UiObject* target = nullptr) : _targetNode(target) {}
 
     UiObject* Target() const { return _targetNode; }
     void Target(UiObject* target);
@@ -19,14 +17,8 @@ public:
     void StartShiny();
     void StopShiny();
     void Clear();
-    void OnPositionChanged() {} // the light is placed anew in every frame
 
 private:
     UiObject* _targetNode;
-
-public:
-    bool IsCommon;
-
-private:
     bool _wantedState = false, _shining = false;
 };

@@ -44,7 +44,6 @@ void ManagerItem::OnBuilt() {
     UIManager::I().Opens(btnManager, UIId::SupervisorUI, [this] { return std::any(SupervisorUIParam{area, tierId}); });
     btnSkill->onClick.Set([this] { OnTouchSkill(); });
     shiny.Target(btnManager);
-    shiny.IsCommon = true;
 }
 
 void ManagerItem::SetData(AreaType newArea, int newTierId, GameManagerInfo* info) {
