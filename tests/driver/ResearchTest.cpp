@@ -242,17 +242,17 @@ TEST(ResearchTest, ResetsPayEveryPointBack) {
     openLaboratory(game, "50", "300");
     enterLaboratory(game);
     game("send UnlockResearchPoint {\"id\":1001}");
-    game("send UnlockResearchPoint {\"id\":1007}");
+    game("send UnlockResearchPoint {\"id\":1002}");
     game("send UpgradeResearch {\"id\":1001}");
-    game("send UpgradeResearch {\"id\":1007}");
+    game("send UpgradeResearch {\"id\":1002}");
     game.Celebrate();
     choose(game, "1001");
     const double gems = game.Gems();
-    EXPECT_EQ(game.Cash("40001"), 27);
+    EXPECT_EQ(game.Cash("40001"), 28);
 
     game("click ResearchUI/top_type/btn_reset");
     game("run 1");
-    EXPECT_EQ(game.Text("ResetResearchPop/list/ResearchResetNode/label_research"), "23");
+    EXPECT_EQ(game.Text("ResetResearchPop/list/ResearchResetNode/label_research"), "22");
     game("click ResetResearchPop/list/ResearchResetNode[1]/btn_reset"); // nothing there
     game("run 1");
     EXPECT_FALSE(game.Try("ui ConfirmRestPop")["ok"]);

@@ -72,8 +72,8 @@ void UiTaps::Update(float dt) {
 bool UiTaps::IsMeant(const UiAim& aim, Vec2 p) {
     if (since >= Settled || (p - place).Length() >= Reach || aim.Means(pressed)) return true;
     Look();
-    if (std::min(since, settled) > Pause) return true;
-    if (!aim.Decides() && settled > Seen) return true; // who taps on and on gets past a picture, but buys nothing
+    if (since > Pause && settled > Pause / 2) return true; // a closing window may have covered it for a moment
+    if (!aim.Decides() && settled > Seen) return true;     // who taps on and on gets past a picture, but buys nothing
     const bool inside = there.object && aim.object && aim.object->IsIn(*there.object);
     return settled >= Settled && aim.object != there.object && !inside; // a neighbour was there all the time
 }
