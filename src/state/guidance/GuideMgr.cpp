@@ -28,6 +28,7 @@
 #include "state/requests/PlayerRequests.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
+#include <utility>
 
 static void show(FuncGuideType type, bool visible) {
     LocalData::Save(); // windows look again where to point
@@ -364,12 +365,13 @@ FuncGuideType GuideMgr::FirstDue(bool onMap) {
 
 FuncGuideType GuideMgr::Next(bool onMap) {
     constexpr double Patience = 120;
+    if (onMap && !std::exchange(followed, true)) pointedSince = Clock::time();
     if (pointedAt != FuncGuideType::None && Clock::time() - pointedSince >= Patience) {
         std::erase(ignored, pointedAt);
         ignored.push_back(pointedAt);
         pointedAt = FuncGuideType::None;
     }
     auto next = FirstDue(onMap);
-    if (next != pointedAt) pointedSince = Clock::time();
+    if (next != pointedAt) pointedSince = Clock::time(), followed = false;
     return pointedAt = next;
 }
