@@ -117,7 +117,8 @@ void UIManagerBase::ShowUIByID(UIId id, std::any data, UICallBack callback) {
         return AlsoTell(callback, ui->_callBack);
     }
     ReplaceRequest(id, callback);
-    if (IsPlace(id)) ForgetWantedPlace(), PutOffReward();
+    if (IsPlace(id)) ForgetWantedPlace();
+    if (IsRegistered(id) && GetUI(id)->GetUIType() <= UIType::Pop) PutOffReward();
     _readyWins.push_back({id, std::move(data), std::move(callback), TapAnswer::Now()});
     if (IsPlace(id)) std::ranges::stable_partition(_readyWins, [](const UIReadyWin& ready) { return !mustBeRead(ready.uiId); });
     if (IsRegistered(id)) GetUI(id)->_byTap = UiRoot::I().Clicking();
@@ -240,7 +241,7 @@ void UIManagerBase::ForgetWantedPlace() {
         if (isOver(id) && res.window->asleep) res.window->HideAtOnce();
 }
 
-// One that the player hasn't seen yet is told where he goes: here it would be cut short.
+// One that the player hasn't seen yet comes after what opens now: before, it would be cut short or covered.
 void UIManagerBase::PutOffReward() {
     auto request = std::ranges::find(_readyWins, UIId::CommonPop, &UIReadyWin::uiId);
     if (request == _readyWins.end()) return;
