@@ -16,6 +16,7 @@
 #include "ui/ShopJump.h"
 #include "ui/WindowParams.h"
 #include "ui/common/CommonTip.h"
+#include "ui/common/FlyEffect.h"
 #include "ui/common/Passage.h"
 #include "ui/common/ShadeNode.h"
 #include "ui/common/UITouchTop.h"
@@ -446,7 +447,10 @@ void UIManager::UILoop(float dt, float now, int frame) {
 void UIManager::KeepPicture() { passage->Keep(); }
 
 void UIManager::Arrive(const UIWindow* from, const UIWindow* to) {
-    if (to->IsPlace()) EnterNextPlace(); // else what he passes on his way keeps the pictures of where he goes
+    if (to->IsPlace()) { // else what he passes on his way keeps the pictures of where he goes
+        EnterNextPlace();
+        FlyEffect::StayBehind();
+    }
     UiRoot::I().SettleBlur();
     passage->GiveWay(from ? from->WayTo(to->GetUIId()) : PassageLook());
 }

@@ -22,6 +22,7 @@
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/CurrencyItem.h"
+#include "ui/common/FlyEffect.h"
 
 #include <filesystem>
 #include <fstream>
@@ -366,6 +367,22 @@ TEST_F(Screen, ARewardThatWouldBeCutShortOrCoveredIsToldWhereThePlayerGoes) {
     ASSERT_TRUE(queue.NextMessageInfo());
     EXPECT_EQ(queue.PopMessageDataOnly()->propId, 1);
     UIManager::Rehearse = nullptr;
+}
+
+TEST_F(Screen, WhatFliesOverAPlaceStaysBehindWithIt) {
+    UIManager& ui = UIManager::I();
+    Add<Pop>(UIId::ShopUI, UIType::Normal);
+    Add<Pop>(UIId::SetUI, UIType::Pop);
+    int arrived = 0;
+    FlyEffect::Play(FlyEffetParam().Count(3).CallBack([&] { arrived++; }));
+    ui.ShowUI(UIId::SetUI);
+    Frames(3);
+    EXPECT_FALSE(uiTree("flyComp").empty());
+    ui.ShowUI(UIId::ShopUI);
+    Frames(3);
+    EXPECT_TRUE(uiTree("flyComp").empty());
+    Frames(120);
+    EXPECT_EQ(arrived, 3) << "somebody may wait for that";
 }
 
 TEST_F(Screen, AStarFliesToItsMineAlsoWhenOtherNewsFollowIt) {
