@@ -196,6 +196,9 @@ TEST_F(GuideTest, HardRocksSendHimBetweenTheMainlandAndHome) {
     NetUtils::EnterMap(Mine + 1);
     map.GetAreaInfo(Mine + 1)->barrierInfo->reduceTime = 0;
     EXPECT_EQ(guides().Next(), FuncGuideType::None) << "the mine there rests, too";
+    NetUtils::EnterMap(Land);
+    map.UpgradeAreaToMax(Mine + 1);
+    EXPECT_EQ(guides().Next(), FuncGuideType::None) << "nothing is left to do there";
 }
 
 TEST_F(GuideTest, ObjectivesAreCheckedOff) {
