@@ -16,6 +16,7 @@
 #include "ui/ShopJump.h"
 #include "ui/WindowParams.h"
 #include "ui/common/CommonTip.h"
+#include "ui/common/FlyEffect.h"
 #include "ui/common/Passage.h"
 #include "ui/common/ShadeNode.h"
 #include "ui/common/UITouchTop.h"
@@ -152,7 +153,8 @@ void UIManagerBase::ShowUIByID(UIId id, std::any data, UICallBack callback) {
         return AlsoTell(callback, ui->_callBack);
     }
     ReplaceRequest(id, callback);
-    if (IsPlace(id)) ForgetWantedPlace(), PutOffReward();
+    if (IsPlace(id)) ForgetWantedPlace();
+    if (IsRegistered(id) && GetUI(id)->GetUIType() <= UIType::Pop) PutOffReward();
     _readyWins.push_back({id, std::move(data), std::move(callback), TapAnswer::Now()});
     if (IsPlace(id)) std::ranges::stable_partition(_readyWins, [](const UIReadyWin& ready) { return !mustBeRead(ready.uiId); });
     if (IsRegistered(id)) GetUI(id)->_byTap = UiRoot::I().Clicking();
@@ -274,7 +276,7 @@ void UIManagerBase::ForgetWantedPlace() {
         if (isOver(id) && res.window->asleep) res.window->HideAtOnce();
 }
 
-// One that the player hasn't seen yet is told where he goes: here it would be cut short.
+// One that the player hasn't seen yet comes after what opens now: before, it would be cut short or covered.
 void UIManagerBase::PutOffReward() {
     auto request = std::ranges::find(_readyWins, UIId::CommonPop, &UIReadyWin::uiId);
     if (request == _readyWins.end()) return;
@@ -488,7 +490,10 @@ void UIManager::UILoop(float dt, float now, int frame) {
 void UIManager::KeepPicture() { passage->Keep(); }
 
 void UIManager::Arrive(const UIWindow* from, const UIWindow* to) {
-    if (to->IsPlace()) EnterNextPlace(); // else what he passes on his way keeps the pictures of where he goes
+    if (to->IsPlace()) { // else what he passes on his way keeps the pictures of where he goes
+        EnterNextPlace();
+        FlyEffect::StayBehind();
+    }
     UiRoot::I().SettleBlur();
     passage->GiveWay(from ? from->WayTo(to->GetUIId()) : PassageLook());
 }

@@ -261,8 +261,14 @@ TEST_F(MineHud, WhatASkillPaysShowsOnlyInTheMine) {
         for (int i = 0; i < 120; i++) Frames(1), any |= !uiTree("flyComp").empty();
         return any;
     };
+    UIManager::I().ShowUI(UIId::SetUI);
+    Frames(30);
     GameQuick::UI()->ShowSkillEffect(bank, {});
-    EXPECT_TRUE(coinsFly());
+    auto& root = UiRoot::I();
+    for (int i = 0; i < 120 && uiTree("flyComp").empty(); i++) Frames(1);
+    ASSERT_FALSE(uiTree("flyComp").empty());
+    EXPECT_LT(root.ChildIndex(root.Find("flyComp")), root.ChildIndex(UIManager::I().GetShownUI(UIId::SetUI)))
+        << "they cross what is open";
     Frames(120); // they arrive
     GameQuick::UI()->ShowSkillEffect(bank, {});
     Frames(10);

@@ -137,6 +137,17 @@ TEST_F(GuideTest, AGuideLeftAloneLetsTheOthersHaveTheirTurn) {
     EXPECT_GT(std::ranges::count(shown, ClickMap), 1) << "and begins again";
 }
 
+TEST_F(GuideTest, WhoFollowsAnArrowToTheMapFindsItThere) {
+    openTiers(15);
+    comp<CompCash>().Add(CashType::Gold, 1e18);
+    EXPECT_EQ(guides().Next(), FuncGuideType::ClickMap);
+    Clock::frame(115);
+    for (int second = 0; second < 100; second++, Clock::frame(1))
+        ASSERT_EQ(guides().Next(true), FuncGuideType::ClickMap) << second;
+    Clock::frame(30);
+    EXPECT_NE(guides().Next(true), FuncGuideType::ClickMap);
+}
+
 // A rebuilt mine earns little beside the newest, which the player may hardly have begun.
 TEST_F(GuideTest, WhileRocksHoldHimUpTheNewestMineCalls) {
     comp<CompCash>().Add(CashType::Gold, 1e15);
@@ -185,6 +196,9 @@ TEST_F(GuideTest, HardRocksSendHimBetweenTheMainlandAndHome) {
     NetUtils::EnterMap(Mine + 1);
     map.GetAreaInfo(Mine + 1)->barrierInfo->reduceTime = 0;
     EXPECT_EQ(guides().Next(), FuncGuideType::None) << "the mine there rests, too";
+    NetUtils::EnterMap(Land);
+    map.UpgradeAreaToMax(Mine + 1);
+    EXPECT_EQ(guides().Next(), FuncGuideType::None) << "nothing is left to do there";
 }
 
 TEST_F(GuideTest, ObjectivesAreCheckedOff) {

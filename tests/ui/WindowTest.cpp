@@ -22,6 +22,7 @@
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/CurrencyItem.h"
+#include "ui/common/FlyEffect.h"
 
 #include <filesystem>
 #include <fstream>
@@ -373,9 +374,10 @@ TEST_F(Screen, WhoLeavesDoesNotMeetTheVisitorThatWasOnItsWayButIsWarned) {
     UIManager::Rehearse = nullptr;
 }
 
-TEST_F(Screen, ARewardThatWouldBeCutShortIsToldWhereThePlayerGoes) {
+TEST_F(Screen, ARewardThatWouldBeCutShortOrCoveredIsToldWhereThePlayerGoes) {
     UIManager& ui = UIManager::I();
-    Pop* shop = Add<Pop>(UIId::ShopUI, UIType::Normal);
+    Add<Pop>(UIId::ShopUI, UIType::Normal);
+    Add<Pop>(UIId::SetUI, UIType::Pop);
     Pop* map = Add<Pop>(UIId::Main, UIType::Normal);
     ui.InitAll();
     LocalData::GetUser().AlreadyLogin = true;
@@ -383,14 +385,18 @@ TEST_F(Screen, ARewardThatWouldBeCutShortIsToldWhereThePlayerGoes) {
     while (queue.PopMessageDataOnly()) {}
     bool ready = false;
     UIManager::Rehearse = [&](auto&) { return ready; };
-    ui.ShowUI(UIId::CommonPop, DataMsgInfo{.propId = 1});
-    Frames(3); // its pictures are still on their way
-    ui.ShowUI(UIId::ShopUI);
-    ready = true;
-    Frames(3);
-    EXPECT_TRUE(shop->IsSeen());
-    EXPECT_FALSE(ui.CheckUIOpen(UIId::CommonPop));
-    ASSERT_TRUE(queue.NextMessageInfo());
+    queue.Add({.propId = 1});
+    for (UIId next : {UIId::ShopUI, UIId::SetUI}) {
+        ready = false;
+        ui.ShowUI(UIId::CommonPop, *queue.PopMessageDataOnly());
+        Frames(3); // its pictures are still on their way
+        ui.ShowUI(next);
+        ready = true;
+        Frames(3);
+        EXPECT_TRUE(ui.GetUI(next)->IsSeen());
+        EXPECT_FALSE(ui.CheckUIOpen(UIId::CommonPop));
+        ASSERT_TRUE(queue.NextMessageInfo());
+    }
     ui.ShowUI(UIId::CommonPop, *queue.PopMessageDataOnly());
     Frames(3);
     ASSERT_TRUE(ui.GetUI(UIId::CommonPop)->IsSeen());
@@ -400,6 +406,22 @@ TEST_F(Screen, ARewardThatWouldBeCutShortIsToldWhereThePlayerGoes) {
     ASSERT_TRUE(queue.NextMessageInfo());
     EXPECT_EQ(queue.PopMessageDataOnly()->propId, 1);
     UIManager::Rehearse = nullptr;
+}
+
+TEST_F(Screen, WhatFliesOverAPlaceStaysBehindWithIt) {
+    UIManager& ui = UIManager::I();
+    Add<Pop>(UIId::ShopUI, UIType::Normal);
+    Add<Pop>(UIId::SetUI, UIType::Pop);
+    int arrived = 0;
+    FlyEffect::Play(FlyEffetParam().Count(3).CallBack([&] { arrived++; }));
+    ui.ShowUI(UIId::SetUI);
+    Frames(3);
+    EXPECT_FALSE(uiTree("flyComp").empty());
+    ui.ShowUI(UIId::ShopUI);
+    Frames(3);
+    EXPECT_TRUE(uiTree("flyComp").empty());
+    Frames(120);
+    EXPECT_EQ(arrived, 3) << "somebody may wait for that";
 }
 
 TEST_F(Screen, AStarFliesToItsMineAlsoWhenOtherNewsFollowIt) {

@@ -56,7 +56,9 @@ void Input::AddPinch(int moved, Vec2 before) {
     if (was > 1 && is > 1) pinches.push_back({(self->position + other->position) * 0.5f, is / was});
 }
 
-void Input::Wheel(Vec2 position, float steps) { pinches.push_back({position, std::pow(1.1f, steps), steps}); }
+void Input::Wheel(Vec2 position, float steps) {
+    if (steps != 0) pinches.push_back({position, std::pow(1.1f, steps), steps}); // a wheel turned sideways does nothing
+}
 
 void Input::CancelAll() {
     for (Touch& touch : touches)

@@ -211,7 +211,9 @@ void UiComponent::SizeChanged(float oldWidth, float oldHeight) {
         if (w != child->width_ || h != child->height_) child->SetSize(w, h);
         child->SetPosition(x, y);
     }
-    if (Scrolls()) ScrollBy(0, 0);
+    if (!Scrolls()) return;
+    ScrollBy(0, 0);
+    onScroll(); // other things are in view now, also where it stands still
 }
 
 // --- drawing and hits ---

@@ -158,7 +158,7 @@ class MainUI : public UIWindow {
         if (slot == None) return;
         guidedSlot = slot;
         auto* button = buttons[size_t(slot)];
-        const bool inBubble = slot == Mine && mapUI->ShowsPop(); // he has read why; its lines stand on the left
+        const bool inBubble = button->IsIn(*mapUI->Need("minePop")); // he has read why; its lines stand on the left
         arrow = inBubble ? GuideArrow::Create(button, button->Width() - 50, -30)
                          : GuideArrow::Create(button, button->Width() / 2, 38); // with what it says clear of the place above
         if (!inBubble) arrow->Say(next);

@@ -57,7 +57,9 @@ class SupperSystemUI : public UIWindow {
         Refresh();
         // The first mine's gems are worth a super manager, who waits behind the other tab.
         GuideArrow::Point(arrow, Need<UiButton>("tab_boss"), OnLand() && GuideMgr::I().Guide(FuncGuideType::HireSuperBoss));
-        if (arrow) arrow->Say(FuncGuideType::HireSuperBoss);
+        if (!arrow) return;
+        arrow->SetY(40); // with what it says clear of the last land's price
+        arrow->Say(FuncGuideType::HireSuperBoss);
     }
 
     // Gems for the super managers, coins for the land.

@@ -31,6 +31,7 @@
 #include "state/requests/PlayerRequests.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
+#include <utility>
 
 static void show(FuncGuideType type, bool visible) {
     LocalData::Save(); // windows look again where to point
@@ -315,7 +316,7 @@ static int mineToDig() {
     constexpr int WellDug = 20;
     auto& map = LocalData::GetComp<CompMap>();
     auto here = map.GetAreaInfo(), newest = newestMine();
-    if (!here || !newest || here == newest) return 0;
+    if (!here || !newest || here == newest || map.CheckIsMaxLevel(newest->mineId)) return 0;
     if (isOnMainland(*here)) return restsLong(*here) && !restsLong(*newest) ? newest->mineId : 0; // else he soon goes on
     if (here->tier >= CalcUtil::MaxCorridorCount && map.mapList[0]->areaList.back() == newest) return newest->mineId;
     if (newest->tier >= WellDug || restsLong(*newest)) return 0;
@@ -378,12 +379,13 @@ FuncGuideType GuideMgr::FirstDue(bool onMap) {
 
 FuncGuideType GuideMgr::Next(bool onMap) {
     constexpr double Patience = 120;
+    if (onMap && !std::exchange(followed, true)) pointedSince = Clock::time();
     if (pointedAt != FuncGuideType::None && Clock::time() - pointedSince >= Patience) {
         std::erase(ignored, pointedAt);
         ignored.push_back(pointedAt);
         pointedAt = FuncGuideType::None;
     }
     auto next = FirstDue(onMap);
-    if (next != pointedAt) pointedSince = Clock::time();
+    if (next != pointedAt) pointedSince = Clock::time(), followed = false;
     return pointedAt = next;
 }

@@ -55,4 +55,5 @@ private:
     std::vector<FuncGuideType> ignored; // have been pointed at in vain, the last one at the end
     FuncGuideType pointedAt{};
     double pointedSince = 0; // frame time
+    bool followed = false;   // to the map, where he has the whole time once more to find it
 };

@@ -49,7 +49,8 @@ FlyEffetParam& FlyEffetParam::CallBack(CompleteDelegate callback) { return _call
 FlyEffetParam& FlyEffetParam::OutTime(float seconds) { return _outTime = seconds, *this; }
 FlyEffetParam& FlyEffetParam::FlyTime(float seconds) { return _intTime = seconds, *this; }
 FlyEffetParam& FlyEffetParam::PauseTime(float seconds) { return _midPauseTime = seconds, *this; }
-FlyEffetParam& FlyEffetParam::Silent() { return _silent = true, *this; }
+FlyEffetParam& FlyEffetParam::Below() { return _below = true, *this; }
+FlyEffetParam& FlyEffetParam::Silent() { return _silent = true, Below(); }
 
 // A point in the disc, every spot as likely as any other.
 static Vec2 RandomInDisc(float radius) {
@@ -85,9 +86,9 @@ void FlyEffect::Play(const FlyEffetParam& param) {
         }
         label->SetIcon(param._url);
         label->SetTouchable(false);
-        label->SetSortOrder(param._silent ? UIManager::GetSortOrderByType(UIType::Pop) - 1 : 10000);
+        label->SetSortOrder(param._below ? UIManager::GetSortOrderByType(UIType::Pop) - 1 : 10000);
         UiRoot::I().AddChild(label);
-        UIManager::I().RefreshUILayer(label);
+        if (!param._below) UIManager::I().RefreshUILayer(label);
         Vec2 from = param._fromPos, out = from + RandomInDisc(param._centerDistance);
         Vec2 drifted = out + (out - from) * 0.1f + Vec2{0, 12}; // it never hangs still
         label->SetPosition(from.x, from.y);
@@ -115,4 +116,11 @@ void FlyEffect::Play(const FlyEffetParam& param) {
             })
             .Bind(label->lifetime);
     }
+}
+
+// Hidden, it still arrives, for whoever waits for that.
+void FlyEffect::StayBehind() {
+    auto& root = UiRoot::I();
+    for (int i = 0; i < root.ChildCount(); i++)
+        if (root.ChildAt(i)->name == "flyComp") root.ChildAt(i)->SetVisible(false);
 }

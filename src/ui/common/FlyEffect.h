@@ -23,14 +23,15 @@ struct FlyEffetParam {
     FlyEffetParam& OutTime(float seconds);
     FlyEffetParam& FlyTime(float seconds);
     FlyEffetParam& PauseTime(float seconds);
-    FlyEffetParam& Silent(); // as part of the daily work: it passes below what opens
+    FlyEffetParam& Below();  // it passes below what opens
+    FlyEffetParam& Silent(); // that, too, as part of the daily work
 
     std::string _url;
     Vec2 _fromPos, _toPos; // in root coordinates
     int _itemQuantity = 10;
     CompleteDelegate _callback;
     float _centerDistance = 170, _outTime = 0.4f, _intTime = 0.8f, _midPauseTime = 0.25f;
-    bool _silent = false;
+    bool _below = false, _silent = false;
     CurrencyItem* _counter = nullptr;  // until it is played
     const UiObject* _target = nullptr; // what flies follows it, and leaves with it
     std::weak_ptr<void> _targetAlive;
@@ -38,4 +39,5 @@ struct FlyEffetParam {
 
 struct FlyEffect {
     static void Play(const FlyEffetParam& param);
+    static void StayBehind(); // confetti, too: the player has left the place over which it flies
 };

@@ -13,7 +13,7 @@ REGISTER_COMPONENT(SkillPigBankEffect)
 
 static void FlyCash(const UiObject* from) {
     CashType type = GameQuick::Scene()->CashType();
-    FlyEffect::Play(FlyEffetParam().Icon(int(type)).From(from).ToUI(UIId::Game, type).Distance(300));
+    FlyEffect::Play(FlyEffetParam().Icon(int(type)).From(from).ToUI(UIId::Game, type).Distance(300).Below());
 }
 
 void SkillIncomePerSeconds::OnBuilt() {
