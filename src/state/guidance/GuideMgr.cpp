@@ -51,7 +51,7 @@ static bool reached(const TableSystemCondition& row, const CompMap& map) {
     if (area->reviveLevel > 0 || (next && map.GetAreaInfo(next->MineId))) return true;
     auto tier = CompMap::GetAreaTierInfo(area, AreaType::Miner, row.Tier);
     if (!tier) return false;
-    if (row.IsBarrier) return area->barrierInfo && area->barrierInfo->lockState != LockState::Locking;
+    if (row.IsBarrier) return area->tier > row.Tier || (area->barrierInfo && area->barrierInfo->lockState != LockState::Locking);
     return tier->level >= row.Level;
 }
 
