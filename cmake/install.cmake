@@ -1,6 +1,8 @@
 # cmake --install build/release --prefix /usr puts everything where Linux looks for it; any other prefix, such as
 # ~/vornak, becomes a folder that holds all the game needs, wherever it is moved: it finds share/vornak from its own place.
 include(GNUInstallDirs)
+set(CMAKE_INSTALL_DEFAULT_DIRECTORY_PERMISSIONS OWNER_READ OWNER_WRITE OWNER_EXECUTE # for everybody, whatever the umask
+    GROUP_READ GROUP_EXECUTE WORLD_READ WORLD_EXECUTE)
 if(CMAKE_INSTALL_PREFIX_INITIALIZED_TO_DEFAULT)
     set(CMAKE_INSTALL_PREFIX ${CMAKE_BINARY_DIR}/vornak CACHE PATH "" FORCE)
 endif()

@@ -87,8 +87,10 @@ static bool failed(const GameOptions& options, const std::string& text) {
 
 // Without them there would be an empty window, or none at all.
 static bool assetsAreThere() {
-    for (auto file : {"data", "ui/styles.xml", "language/Language", "atlas/common.json", "fonts/Dosis-ExtraBold.otf"})
-        if (!std::filesystem::exists(Files::assetPath(file))) {
+    std::error_code error;
+    for (auto file : {"data", "ui/styles.xml", "ui/loading/LoadingUI.xml", "ui/loading/Refusal.xml", "language/Language",
+                      "atlas/common.json", "fonts/Dosis-ExtraBold.otf"})
+        if (!std::filesystem::exists(Files::assetPath(file), error)) {
             QLog::LogError("the game's files are incomplete: no " + Files::assetPath(file));
             return false;
         }

@@ -21,10 +21,16 @@ void LoadingMgr::StartMainLoad(CallBack callBack) {
 }
 
 // On a thread of its own, so that the loading window moves on. Nobody else asks the tables before they are there.
-static std::string missingTables() {
+static std::string missingFiles() {
+    auto missing = DataCache::Init();
+    auto look = [&](const std::string& package, const std::string& item) {
+        if (!UiPackage::Exists(package, item)) missing.push_back(UiPackage::ShortName(package) + "/" + item);
+    };
+    for (auto& row : UIConfig::Windows()) look(row.packageName, row.uiName);
+    for (auto& row : UIConfig::AllUIComps()) look(row.pkgName, row.resName);
+    if (missing.empty()) TierLevelConfig::SetUpConfig();
     std::string names;
-    for (auto& name : DataCache::Init()) names += (names.empty() ? "" : ", ") + name;
-    if (names.empty()) TierLevelConfig::SetUpConfig();
+    for (auto& name : missing) names += (names.empty() ? "" : ", ") + name;
     return names;
 }
 
@@ -48,7 +54,7 @@ Routine LoadingMgr::LoadResources() {
     if (next == Tables) {
         Analytics::SetKeyValue("InitDataCache", "Step_006");
         const bool atOnce = waitForTables;
-        auto tables = std::async(atOnce ? std::launch::deferred : std::launch::async, missingTables);
+        auto tables = std::async(atOnce ? std::launch::deferred : std::launch::async, missingFiles);
         co_await Until([&] { return atOnce || tables.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
         if (auto missing = tables.get(); missing.empty()) {
             next = Windows;
