@@ -6,6 +6,7 @@
 #include "core/tables/DataCache.h"
 #include "platform/Analytics.h"
 #include "platform/SDKMgr.h"
+#include "rules/ActivityLogic.h"
 #include "rules/TierLevelConfig.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -28,7 +29,7 @@ static std::string missingFiles() {
     };
     for (auto& row : UIConfig::Windows()) look(row.packageName, row.uiName);
     for (auto& row : UIConfig::AllUIComps()) look(row.pkgName, row.resName);
-    if (missing.empty()) TierLevelConfig::SetUpConfig();
+    if (missing.empty()) TierLevelConfig::SetUpConfig(), ActivityLogic::GetActivityList(); // else a frame makes them
     std::string names;
     for (auto& name : missing) names += (names.empty() ? "" : ", ") + name;
     return names;
@@ -36,7 +37,7 @@ static std::string missingFiles() {
 
 // As many as leave the loading window moving.
 static bool BuildWindows() {
-    constexpr auto Limit = std::chrono::milliseconds(8);
+    constexpr auto Limit = std::chrono::milliseconds(4);
     auto start = std::chrono::steady_clock::now();
     while (UIManager::I().InitOtherAssets())
         if (std::chrono::steady_clock::now() - start > Limit) return true;
