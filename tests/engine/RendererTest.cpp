@@ -55,6 +55,15 @@ TEST(Renderer, TintsFadesAndAddsLight) {
     EXPECT_PIXEL(350, 50, (Color{255, 128, 128}));
 }
 
+TEST(Renderer, PicturesMadeByTheProgramOutliveTheGraphicsCards) {
+    const Sprite* sprite = Plain();
+    for (int lost = 0; lost < 2; lost++) {
+        Frame([&](Renderer& r) { r.Draw(sprite, Affine::Move(0, 0)); });
+        EXPECT_PIXEL(50, 50, White);
+        RenewPages();
+    }
+}
+
 TEST(Renderer, MirrorsAndTurns) {
     const Sprite* sprite = Framed();
     Frame([&](Renderer& r) {

@@ -250,6 +250,7 @@ TEST_F(SaveTest, HostileTextAndNumbersDoNoHarm) {
         restart(save.dump());
         expectPlayable();
     }
+    good["CompCash"]["cashDic"].erase("10005"); // an older save, from before that planet
     good["CompCash"]["cashDic"]["1"] = -500;
     good["CompMessage"]["messageId"] = 2147483647;
     good["CompMap"]["LastIdleCashCalcTime"] = "soon"; // two thousand years are not paid
@@ -257,6 +258,7 @@ TEST_F(SaveTest, HostileTextAndNumbersDoNoHarm) {
     save["Extra"] = good.dump();
     restart(save.dump());
     EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), 0);
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::Dusk), DataCache::Find<TableCashType>(int(CashType::Dusk))->InitCash);
     EXPECT_LT(comp<CompMap>().GetAreaInfo(4001)->storeSeconds, 10);
     LocalData::GetUser().Extra->PushMessage(PropertyType::None, 1);
     expectPlayable();
