@@ -34,7 +34,7 @@ const char* GameOptions::Help() {
            "  --lang L        en, zh, es or zh-Hant\n"
            "  --size WxH      of the window, 750x1334 by default\n"
            "  --seed N        all chance follows from this number\n"
-           "  --now TIME      starts at that time, such as 2026-01-05T12:00:00Z, and the clock moves only as told\n"
+           "  --now TIME      starts at that time, such as 2026-01-05T12:00:00Z\n"
            "  --overlay DIR   files there replace assets of the same path\n";
 }
 

@@ -46,10 +46,11 @@ TEST(StartTest, BadLinesAreAnsweredAndHarmNothing) {
     Driver game;
     EXPECT_FALSE(game.Try("save")["ok"]); // nobody has logged in yet
     game("ready");
-    for (auto line : {"", "nonsense", "run", "run x", "run -1", "tap 1", "send",
+    for (auto line : {"", "nonsense", "press 375 900 -1", "finger 375 900 x", "run", "run x", "run -1", "tap 1", "send",
                       "send Nothing {}", "send EnterMap", "send EnterMap {", "send EnterMap {\"areaId\":\"x\"}",
                       "send EnterMap [4001]", "table None", "click None", "shot /none/x.png", "quit"})
         EXPECT_FALSE(game.Try(line)["ok"]) << line;
+    EXPECT_TRUE(game.Try("click GameUI/bottom/btn_map")["ok"]) << "no finger stayed on the screen";
     EXPECT_EQ(game("send EnterMap {\"areaId\":9}")["reply"]["result"], 1);
     EXPECT_EQ(game("send EnterMap {\"areaId\":4001}")["reply"]["result"], 0);
 }
