@@ -31,7 +31,8 @@ static std::string missingFiles() {
     for (auto& row : UIConfig::AllUIComps()) look(row.pkgName, row.resName);
     if (missing.empty()) TierLevelConfig::SetUpConfig(), ActivityLogic::GetActivityList(); // else a frame makes them
     std::string names;
-    for (auto& name : missing) names += (names.empty() ? "" : ", ") + name;
+    constexpr size_t Told = 5; // there is no room for half a game
+    for (size_t i = 0; i < missing.size() && i <= Told; i++) names += (i ? ", " : "") + (i < Told ? missing[i] : "...");
     return names;
 }
 
