@@ -3,6 +3,7 @@
 #include "core/constants/Features.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
+#include "core/tables/ItemRows.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
 #include "state/goods/CompBag.h"
@@ -163,7 +164,7 @@ TEST_F(SaveTest, WhatDamageCostIsToldOnce) {
     restart(save.dump());
     run(2);
     EXPECT_EQ(up.windows, std::vector<UIId>{UIId::SimplePop});
-    EXPECT_EQ(comp<CompCash>().GetCash(CashType::Gold), 0);
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::Gold), 10); // as for a new player
     EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), gems);
 }
 
