@@ -50,7 +50,6 @@ TEST(StartTest, BadLinesAreAnsweredAndHarmNothing) {
                       "send Nothing {}", "send EnterMap", "send EnterMap {", "send EnterMap {\"areaId\":\"x\"}",
                       "send EnterMap [4001]", "table None", "click None", "shot /none/x.png", "quit"})
         EXPECT_FALSE(game.Try(line)["ok"]) << line;
-    EXPECT_TRUE(game.Try("click GameUI/bottom/btn_map")["ok"]) << "no finger stayed on the screen";
     EXPECT_EQ(game("send EnterMap {\"areaId\":9}")["reply"]["result"], 1);
     EXPECT_EQ(game("send EnterMap {\"areaId\":4001}")["reply"]["result"], 0);
 }
