@@ -27,7 +27,8 @@ static struct {
     bool allCleared = false;
     int guideClick = 0; // how far the first ore came: 1 the tier's store, 2 the top of the elevator, 3 sold
     int curDepth = 0;
-    int tierLevel = 0; // of the first tier, 0 without one
+    int tierLevel = 0;    // of the first tier, 0 without one
+    int managerArea = -1; // of the super manager who is to get a post
     float extraClickCheckTime = 0;
     bool done[Steps] = {};
     bool arrows[Steps] = {};
@@ -57,6 +58,12 @@ bool GameGuideCtrl::CheckUpgradeButtonAble(AreaType area) { return area == AreaT
 
 // ---------- arrows ----------
 
+// From the second tier on the player knows how to dig. Only the first super manager comes later.
+static bool isOver(GameGuideType type) {
+    auto mine = LocalData::GetComp<CompMap>().GetAreaInfo();
+    return type != ExtraSuperManager && mine && mine->tier >= GameCfg::AreaGuideEndTier;
+}
+
 // Two steps belong to the tutorial of the whole game.
 static FuncGuideType functionOf(GameGuideType type) {
     return type == ExtraElevatorUpgrade ? FuncGuideType::UpgradeElevator
@@ -78,6 +85,7 @@ static void hideGuideArrow(GameGuideType type) {
 }
 
 static void addGuideArrow(GameGuideType type) {
+    if (isOver(type)) return;
     auto area = AreaType::Miner;
     auto spot = GuideSpot::Worker;
     switch (type) {
@@ -89,10 +97,9 @@ static void addGuideArrow(GameGuideType type) {
     case UpgradeMiner:
     case ExtraUpgradeMiner: spot = GuideSpot::Upgrade; break;
     case ExtraElevatorUpgrade: area = AreaType::Elevator, spot = GuideSpot::Upgrade; break;
-    case ExtraSuperManager: area = AreaType(GuideMgr::I().GetManagerGuideArea()), spot = GuideSpot::Manager; break;
+    case ExtraSuperManager: area = AreaType(guide.managerArea), spot = GuideSpot::Manager; break;
     default: break;
     }
-    if (int(area) < 0) return; // every super manager has work
     if (std::exchange(guide.arrows[int(type)], true)) return;
     report(type, false);
     if (auto ui = GameQuick::UI()) ui->ShowGuideArrow(type, spot, area);
@@ -172,9 +179,9 @@ void GameGuideCtrl::InitGameGuide(int guideClick, double, const std::vector<Game
     if (guide.guideClick != guideClick) saveClicks();
 }
 
-// The arrow at a level button, as long as the next level can be paid for.
+// The arrow at a level button, as long as the next level can be paid for. Who comes with cash in hand learns to dig first.
 static void checkAddUpgradeGuide(GameGuideType type) {
-    if (isDone(type)) return;
+    if (isDone(type) || guide.guideClick < 3) return;
     auto area = type == UpgradeMiner ? AreaType::Miner : AreaType::Elevator;
     if (!GameGuideCtrl::CheckUpgradeButtonAble(area)) return;
     auto station = GameQuick::GetEntityCtrl(area, 1);
@@ -195,13 +202,14 @@ void GameGuideCtrl::CheckWorkerClickGuide() {
     CheckAddSuperManagerGuide();
 }
 
+// At the post of the one who waits for work. Another may be drawn in his place, and a guest leaves when his month is over.
 void GameGuideCtrl::CheckAddSuperManagerGuide() {
-    if (GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss)) // the first one may be hired while this mine runs on
-        guide.done[int(ExtraSuperManager)] = guide.allCleared = false;
-    auto scene = GameQuick::Scene();
-    if (!isDone(ExtraSuperManager) && GetGuideState(AppearManager) && scene && scene->Manager.HasSuperManager() &&
-        !guide.arrows[int(ExtraSuperManager)])
-        addGuideArrow(ExtraSuperManager);
+    const bool due = GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss);
+    guide.done[int(ExtraSuperManager)] = !due;
+    if (due) guide.allCleared = false; // the first one may be hired while this mine runs on
+    const int area = due && isDone(AppearManager) ? GuideMgr::I().GetManagerGuideArea() : -1;
+    if (std::exchange(guide.managerArea, area) != area) hideGuideArrow(ExtraSuperManager);
+    if (area >= 0) addGuideArrow(ExtraSuperManager);
 }
 
 // ---------- what happens in the mine ----------
@@ -306,8 +314,7 @@ static GameGuideType nextHint() {
 
 void GameGuideCtrl::ProcessExtraClickGuide(float dt) {
     if (guide.allCleared) return;
-    auto mine = LocalData::GetComp<CompMap>().GetAreaInfo();
-    if (mine && mine->tier >= GameCfg::AreaGuideEndTier) { // he knows how to dig, but the first super manager comes later
+    if (isOver(ExtraClickMiner)) {
         for (int step = 0; step < Steps; step++)
             if (step != int(ExtraSuperManager)) hideGuideArrow(GameGuideType(step));
         return;

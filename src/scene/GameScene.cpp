@@ -118,8 +118,10 @@ void GameScene::SkipTime(DateTime now) {
     Manager.SkipTime();
 }
 
-// Meanwhile the save holds the stores as they are, without the ore on its way: that goes on with its workers.
+// Meanwhile the save holds the stores as they are, without the ore on its way: that goes on with its workers. Piggy banks
+// are paid before, as their managers may be gone afterwards.
 void GameScene::SkipTime(const std::function<void()>& pay) {
+    Manager.PayHeld();
     syncList.clear();
     for (auto station : stations)
         if (auto& data = station->Data(); data.opened) syncList.push_back({data.area, data.tierId, data.cashNum});
@@ -160,8 +162,12 @@ void GameScene::ReportStores() {
         NetUtils::SendSyncTierCache(curMineId, syncList);
 }
 
+// An absence is paid by the rules, never worked through, whoever asks before they have done so or meanwhile. The save has all
+// that lay here when it began.
 void GameScene::Settle() {
-    Advance(DateTime::now());
+    auto now = DateTime::now();
+    if (now - time > GameCfg::TimeEventInterval) return;
+    Advance(now);
     Manager.PayHeld();
     ReportStores();
 }

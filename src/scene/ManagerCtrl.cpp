@@ -58,6 +58,7 @@ void ManagerCtrl::Follow(const GameSceneParam& rules) {
         station->SetManager(manager);
         if (manager) OnArrival(*manager);
     }
+    GameGuideCtrl::CheckAddSuperManagerGuide();
     FindNextTime();
 }
 
@@ -71,7 +72,6 @@ void ManagerCtrl::FollowTeam(std::vector<Ref<GameManagerInfo>>& team, const std:
             continue;
         }
         team.push_back(std::make_shared<GameManagerInfo>(data));
-        if (data.isSuper) GameGuideCtrl::CheckAddSuperManagerGuide();
     }
 }
 

@@ -14,7 +14,6 @@ public:
 
     void InitWithData(const GameSceneParam& param);
     void InitCheckSpecialSkill(); // once they stand at their stations
-    bool HasSuperManager() const { return !superManagers.empty(); }
     Ref<GameManagerInfo> GetManager(AreaType area, int id, bool isSuper) const;
     Ref<GameManagerInfo> GetManager(AreaType area, int tier) const; // who works there
 

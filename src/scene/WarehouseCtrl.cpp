@@ -37,7 +37,8 @@ void WarehouseCtrl::PayOut() {
 
 void WarehouseCtrl::Process(DateTime now, float dt) {
     GameEntityCtrlBase::Process(now, dt);
-    bool loads = std::ranges::any_of(Workers(), [](auto& worker) { return worker->State() == GameWorkerState::Working; });
+    bool loads =
+        std::ranges::any_of(Workers(), [](auto& worker) { return static_cast<const WarehouseWorker&>(*worker).GetsOre(); });
     if (loads != isLoading) scene.Appearance.ShowWorkEffect(loads);
     isLoading = loads;
 }

@@ -69,13 +69,20 @@ int WarehouseWorker::Direction() const {
 
 void WarehouseWorker::OnDress(const GameSceneSkinParam&) { spine->ChangeSlot(SLOT_NAME, GameQuick::Sprites().WarehouseStone); }
 
+// What those who are done before him take is gone when he gets to it.
+bool WarehouseWorker::GetsOre() const {
+    if (State() != GameWorkerState::Working) return false;
+    double left = belong.scene.Elevator.GetCurrentCash();
+    for (auto& worker : warehouse.Workers())
+        if (worker->State() == GameWorkerState::Working && worker->StateEnd() < StateEnd())
+            left -= static_cast<const WarehouseWorker&>(*worker).destLoadNum;
+    return left >= Nothing;
+}
+
 // The heap in his barrow grows and shrinks under his hands.
 void WarehouseWorker::OnShow(DateTime now) {
     float done = float(Progress(now));
-    float share = State() == GameWorkerState::Working  ? done
-                  : holdingNum <= 0                    ? 0
-                  : State() == GameWorkerState::Unload ? 1 - done
-                                                       : 1;
+    float share = GetsOre() ? done : holdingNum <= 0 ? 0 : State() == GameWorkerState::Unload ? 1 - done : 1;
     spine->FillSlot(SLOT_NAME, share);
 }
 

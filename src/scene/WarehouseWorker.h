@@ -10,6 +10,7 @@ public:
 
     static constexpr const char* SLOT_NAME = "kuang";
     static const char* AnimationNameOfState(GameWorkerState state, SkillEffectType skill);
+    bool GetsOre() const; // he loads, and there is some left for him
 
 protected:
     void BeginCycle() override;

@@ -1,10 +1,16 @@
 #include "Mine.h"
 #include "core/constants/Cash.h"
+#include "core/constants/Effects.h"
+#include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
+#include "core/tables/GoodsRows.h"
+#include "core/tables/ManagerRows.h"
+#include "rules/BossLogic.h"
 #include "rules/MapLogic.h"
 #include "state/events/CompMission.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"
+#include "state/requests/ShopRequests.h"
 
 // Time without frames is paid once: by the workers, who catch up, or as idle cash.
 
@@ -50,6 +56,35 @@ TEST_F(AwayTest, AnHourIsPaidAsIdleCashAndWorkGoesOnWhereItStopped) {
     EXPECT_GT(all(), sum);
 }
 
+// Be it the rules, as a guest's month ends while his post is being paid, or the window, as the device wakes up.
+TEST_F(AwayTest, NobodyWorksThroughAnAbsenceWhoeverAsks) {
+    auto card = DataCache::GetTableData<TableMonthGoods>([](auto& row) { return row.RewardType == int(RewardType::SuperBoss); });
+    const int guest = card->RewardId;
+    auto skills = DataCache::GetTable<TableSkill>();
+    for (auto& skill : skills)
+        if (skill.SkillId == guest) skill.EffectType = int(SkillEffectType::SSPigBank);
+    SetTable(skills);
+    const auto post = AreaType(BossLogic::GetSuperBossAreaType(guest));
+    NetUtils::BuyGoods(ShopGoodsType::MonthGoods, card->Id);
+    NetUtils::OpeBoss(OpeBossType::Assign, Id, guest, post, 1);
+    Clock::advance(card->Duration - 1800);
+    frame(0);
+    NetUtils::OpeBoss(OpeBossType::UseSkill, Id, guest, post, 1);
+    play(30);
+    auto before = balance();
+    const double stored = idle(), held = scene().Manager.GetManager(post, guest, true)->holdingNum;
+    ASSERT_GT(held, 0);
+
+    Clock::advance(3600);
+    GameQuick::Settle();
+    EXPECT_EQ(balance(), before);
+    before[0] += held * Calculation::I().GetSuperManagerInfo(guest)->skillValue; // paid, though he is gone afterwards
+    frame(0);
+    EXPECT_FALSE(SuperManagers().CheckHasSuperBoss(guest));
+    EXPECT_EQ(balance(), before);
+    EXPECT_GT(idle(), stored);
+}
+
 // Without a manager at one post there is no idle income, but the others have worked all the same, as slowly as idle income
 // grows: nobody gains by leaving a post empty.
 TEST_F(AwayTest, WhatIdleCashDoesNotPayTheWorkersCatchUpOn) {
@@ -86,6 +121,18 @@ TEST_F(AwayTest, WhatIdleCashDoesNotPayTheWorkersCatchUpOn) {
         EXPECT_NEAR(sum() - before, 3600 * rate, 60 * rate);
         NetUtils::OpeBoss(OpeBossType::Assign, Id, 1, vacant, 1);
         play(1);
+    }
+}
+
+TEST_F(AwayTest, WhatIsSoldMeanwhileLeavesNothingBehind) {
+    for (int tier : {1, 2}) NetUtils::OpeBoss(OpeBossType::Unassign, Id, tier, AreaType::Miner, tier);
+    frame(0);
+    const std::vector<GameEntityCtrlBase*> stations = {scene().MineTier.GetTier(1), scene().MineTier.GetTier(2),
+                                                       &scene().Elevator};
+    for (double ore = 0.1; ore < 20; ore += 0.7) {
+        for (auto station : stations) station->SetStore(ore /= 0.9);
+        away(3600);
+        for (auto station : stations) EXPECT_EQ(station->GetCurrentCash(), 0) << ore;
     }
 }
 

@@ -11,9 +11,9 @@
 // What the HUD is told.
 struct SeenUi : SceneUi {
     static inline std::map<int, bool> barriers;
-    static inline std::map<GameGuideType, GuideSpot> arrows;
+    static inline std::map<GameGuideType, AreaType> arrows;
     void ShowBarrierReward(int barrier, Vec2, bool shown) override { barriers[barrier] = shown; }
-    void ShowGuideArrow(GameGuideType step, GuideSpot spot, AreaType) override { arrows[step] = spot; }
+    void ShowGuideArrow(GameGuideType step, GuideSpot, AreaType area) override { arrows[step] = area; }
     void HideGuideArrow(GameGuideType step) override { arrows.erase(step); }
 };
 
@@ -269,7 +269,7 @@ struct TutorialTest : SceneryTest {
     }
     static std::vector<GameGuideType> arrows() {
         std::vector<GameGuideType> list;
-        for (auto [step, spot] : SeenUi::arrows) list.push_back(step);
+        for (auto [step, area] : SeenUi::arrows) list.push_back(step);
         return list;
     }
 };
@@ -306,6 +306,49 @@ TEST_F(TutorialTest, LeadsANewPlayerToHisFirstCash) {
     for (auto step : {UpgradeMiner, AppearManager, AppearUpgradeBtn, AppearNewFloor, ExtraClickMiner})
         EXPECT_TRUE(done(step)) << int(step);
     EXPECT_TRUE(GameGuideCtrl::CheckNewFloorAble(2));
+}
+
+// As in a rebuilt mine.
+TEST_F(TutorialTest, WhoComesWithCashLearnsToDigFirst) {
+    using enum GameGuideType;
+    using List = std::vector<GameGuideType>;
+    comp<CompCash>().Clear(CashType::Gold, 1e6);
+    enter();
+    NetUtils::UnlockTier(Id, 1, BuyType::Cash, false);
+    play(0.1);
+    EXPECT_EQ(arrows(), List{ClickMiner});
+    for (auto area : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) tap(area), play(40);
+    EXPECT_EQ(arrows(), List{UpgradeMiner});
+    NetUtils::UnlockTier(Id, 2, BuyType::WatchAd, true); // at once
+    play(0.1);
+    const int changes = LocalData::Changes().state;
+    play(1);
+    EXPECT_EQ(arrows(), List{});
+    EXPECT_EQ(LocalData::Changes().state, changes);
+}
+
+TEST_F(TutorialTest, AsksForAPostForWhoeverWaitsForOne) {
+    enum { Miner = 5001, Operator = 5003 }; // super managers by their post
+    openTiers(2);
+    level(AreaType::Miner, 1, 10);
+    enter();
+    using List = std::map<GameGuideType, AreaType>;
+    struct {
+        std::function<void()> what;
+        List arrows;
+    } steps[] = {
+        {[] { SuperManagers().AddSuperBoss(Miner, 1); }, {{GameGuideType::ExtraSuperManager, AreaType::Miner}}},
+        {[] { SuperManagers().RemoveSuperBoss(Miner); }, {}},
+        {[] { SuperManagers().AddSuperBoss(Operator, 1); }, {{GameGuideType::ExtraSuperManager, AreaType::Elevator}}},
+        {[] { NetUtils::OpeBoss(OpeBossType::Assign, Id, Operator, AreaType::Elevator, 1); }, {}},
+        {[] { SuperManagers().AddSuperBoss(Miner, 1); }, {}}, // he knows
+    };
+    for (auto& [what, arrows] : steps) {
+        what();
+        LocalData::Save();
+        play(0.1);
+        EXPECT_EQ(SeenUi::arrows, arrows);
+    }
 }
 
 TEST_F(TutorialTest, RemindsAnIdlePlayer) {

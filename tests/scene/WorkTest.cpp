@@ -1,4 +1,5 @@
 #include "Mine.h"
+#include "scene/WarehouseWorker.h"
 
 // Ore on its way from the rock to the player's purse.
 
@@ -79,6 +80,28 @@ TEST_F(WorkTest, FastCarriersWaitForOreWhereItComes) {
     const double before = gold();
     play(10);
     EXPECT_GT(gold(), before);
+}
+
+TEST_F(WorkTest, WhatTheFirstCarrierTakesFillsNoOthersBarrow) {
+    openTiers(1);
+    hireAll(1);
+    level(AreaType::Warehouse, 1, 400);
+    NetUtils::OpeBoss(OpeBossType::Unassign, Id, 1, AreaType::Elevator, 1);
+    enter();
+    play(2);
+    scene().Elevator.SetStore(scene().Warehouse.Data().capacity / 2);
+    long load = 0, fill = 0; // at the same time
+    for (int i = 0; i < 500; i++) {
+        frame(0.01);
+        auto& carriers = scene().Warehouse.Workers();
+        load = std::max(load,
+                        std::ranges::count(carriers, GameWorkerState::Working, [](auto& carrier) { return carrier->State(); }));
+        fill = std::max(fill, std::ranges::count_if(carriers, [](auto& carrier) {
+                            return static_cast<const WarehouseWorker&>(*carrier).GetsOre();
+                        }));
+    }
+    EXPECT_GT(load, 1);
+    EXPECT_EQ(fill, 1);
 }
 
 // Six of them make a row nearly as long as their way.

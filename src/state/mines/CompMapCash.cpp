@@ -92,13 +92,14 @@ static double workOn(const Ref<AreaInfo>& area, const MineCalculator& mine, doub
         auto store = storeOf(tier);
         if (!store) continue;
         *store += does(tier) * share;
-        double taken = std::min(*store, does(mine.elevator) - lifted);
+        double taken = std::min(*store, std::max(0.0, does(mine.elevator) - lifted));
         *store -= taken;
         lifted += taken;
     }
     if (auto store = storeOf(mine.elevator)) {
-        sold = std::min(*store + lifted, does(mine.warehouse));
-        *store += lifted - sold;
+        const double waiting = *store + lifted;
+        sold = std::min(waiting, does(mine.warehouse));
+        *store = waiting - sold; // exactly 0 when all is
     }
     return sold;
 }
