@@ -254,6 +254,24 @@ TEST(Node, DrawsByOrderAndSurvivesChangesWhileUpdating) {
     EXPECT_EQ(seen, (std::vector{3, 2}));
 }
 
+TEST(Node, EachIsUpdatedOnceWhoeverComesAndMovesMeanwhile) {
+    struct Busy : Node {
+        std::string* log;
+        char id;
+        Busy(std::string* log, char id) : log(log), id(id) {}
+        void Update(float) override {
+            *log += id;
+            if (id == 'b') Parent()->Make<Busy>(log, 'n')->Order(-1);
+            if (id == 'c') Order(9);
+        }
+    };
+    std::string log;
+    Node root;
+    for (char id : {'a', 'b', 'c', 'd'}) root.Make<Busy>(&log, id);
+    root.UpdateTree(0.1f);
+    EXPECT_EQ(log, "abncd");
+}
+
 TEST(Renderer, GreyCoversAWholeSubtree) {
     UiComponent box;
     box.SetSize(100, 100);
