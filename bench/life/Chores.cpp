@@ -24,6 +24,7 @@
 #include "state/growth/CompExhibits.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/MineManagers.h"
 #include "state/requests/EventRequests.h"
 #include "state/requests/ManagerRequests.h"
@@ -106,8 +107,7 @@ void Player::expedition() {
 
 void Player::missions() {
     auto& missions = comp<CompMission>();
-    auto first = map().GetAreaInfo(GameCfg::FirstMineId);
-    if (first->tier < GameCfg::BtnMissionTier && first->reviveLevel <= 0 && !map().CheckAreaOpen(GameCfg::SecondMineId)) return;
+    if (!missions.IsOpen()) return;
     remember("missions");
     while (auto mission = missions.GetCurMission()) {
         auto type = MissionType(DataCache::Find<TableMission>(mission->missionId)->Type);
@@ -202,7 +202,7 @@ void Player::useSkills() {
 
 void Player::hurryBarrier(BarrierInfo& barrier, double left) {
     auto row = MapLogic::GetBarrierCfg(barrier.id);
-    bool filmAllowed = DateTime::now() - barrier.lastWatchAdTime > 3600 || barrier.watchLimit < row->MaxVideosPerHour;
+    bool filmAllowed = Barriers::NextFilm(barrier, *row) <= DateTime::now();
     int next = area()->tier + 1;
     if (left > 60 && filmAllowed && film("barriers")) return NetUtils::OpeBarrier(OpeBarrierType::Cd, mineId, next, false);
     double price = Calculation::TimeWorth(left, row->SkipCostFactor);

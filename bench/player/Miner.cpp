@@ -135,7 +135,7 @@ bool Miner::tryTier() {
     int next = area()->tier + 1;
     if (next > CalcUtil::MaxCorridorCount) return false;
     auto barrier = area()->barrierInfo;
-    if (barrier && MapLogic::HasBarrier(*area()) && barrier->lockState != LockState::Cleared) return passBarrier(next);
+    if (MapLogic::HasBarrier(*area())) return passBarrier(next);
     double price = Calculation::I().UnlockCost(mineId, next);
     if (price > std::max(TierWorth * income(), cash() / 10) && next > 1) return false;
     if (price > cash()) return saving = price, false;

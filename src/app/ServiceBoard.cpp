@@ -29,10 +29,10 @@ class Board : public PopWindow {
         if (!param) return CloseSelf();
         frame->SetTitle(param->title);
         auto* list = GetList("list");
-        list->SetRows(int(param->rows.size()), [rows = param->rows](int i, UiComponent& row) {
-            row.Need<UiText>("txt_name")->SetText(rows[size_t(i)].name);
-            row.Need<UiText>("txt_value")->SetText(rows[size_t(i)].value);
-            row.NeedController("done")->SetPage(rows[size_t(i)].done ? "yes" : "no");
+        list->SetRows(param->rows, [](const BoardRow& what, UiComponent& row) {
+            row.Need<UiText>("txt_name")->SetText(what.name);
+            row.Need<UiText>("txt_value")->SetText(what.value);
+            row.NeedController("done")->SetPage(what.done ? "yes" : "no");
         });
         frame->FitToList(list); // the ranking may know only one player
     }

@@ -1,5 +1,7 @@
 #include "core/NumberFormatter.h"
 #include "core/Localization.h"
+#include <algorithm>
+#include <cfloat>
 #include <charconv>
 #include <cmath>
 #include <cstdio>
@@ -43,6 +45,20 @@ std::string NumberFormatter::MinifyFormat(double num) { return Minify(Round(num,
 std::string NumberFormatter::MiniFyFormarCount(double num, int we) { return Minify(Round(num, we + 3)); }
 std::string NumberFormatter::MinifyFormatCeiling(double num) { return Minify(RoundCeiling(num, 3)); }
 
+std::string NumberFormatter::MinifyFormatFloor(double num, double price) {
+    const double down = RoundFloor(num, 3), top = RoundCeiling(price, 3);
+    if (price <= 0) return Minify(down);
+    return Minify(num >= price ? std::max(down, top) : std::min(down, RoundFloor(top * (1 - 1e-9), 3)));
+}
+
+std::string NumberFormatter::MinifyWay(double has, double goal) {
+    return MinifyFormatFloor(has, goal) + "/" + MinifyFormatCeiling(goal);
+}
+
+float NumberFormatter::Percent(double has, double goal) {
+    return has >= goal ? 100 : float(std::clamp(has / goal * 100, 0.0, 99.99));
+}
+
 std::string NumberFormatter::CurrencyMinifyFormat(double num, const std::string& currencyIcon) {
     return currencyIcon + " " + MinifyFormat(num);
 }
@@ -58,7 +74,7 @@ std::string NumberFormatter::ToScientificNotation(double num) {
 
 std::string NumberFormatter::MinifySuperCashValue(double num) {
     num = std::floor(num);
-    if (num > 1e6) return Minify(num);
+    if (num > 1e6) return Minify(RoundFloor(num, int(std::log10(num)) % 3 + 3)); // two decimals
     char text[32];
     if (num >= 1000) snprintf(text, sizeof text, "%d %03d", int(num) / 1000, int(num) % 1000);
     else snprintf(text, sizeof text, "%.0f", num);
@@ -72,19 +88,32 @@ static double roundDecimals(double d, int decimals) {
 
 static constexpr double Largest = 1e308; // the power above it would be infinite
 
-static double powerAbove(double d) { return std::pow(10, std::floor(std::log10(d)) + 1); }
+static double powerAbove(double d) {
+    const double p = std::pow(10, std::floor(std::log10(d)) + 1);
+    return d < p / 10 ? p / 10 : p; // the logarithm of a hair below a power is that power's
+}
 
-static double roundDigits(double d, int digits, double nudge) {
+double NumberFormatter::Round(double d, int digits) {
     if (!(d > 0) || d >= Largest) return d;
     if (d < std::pow(10, digits - 1)) return roundDecimals(d, digits - 1);
     double p = powerAbove(d);
-    return p * roundDecimals(d / p + nudge, digits);
+    return p * roundDecimals(d / p, digits);
 }
 
-double NumberFormatter::Round(double d, int digits) { return roundDigits(d, digits, 0); }
+// What a one is worth in the last digit that Round leaves.
+static double lastDigit(double d, int digits) {
+    return d < std::pow(10, digits - 1) ? std::pow(10, 1 - digits) : powerAbove(d) / std::pow(10, digits);
+}
+
 double NumberFormatter::RoundCeiling(double d, int digits) {
-    if (double near = Round(d, digits); near >= d) return near;
-    return roundDigits(d, digits, d >= 10000 ? 0.0005000000237487257 : 0);
+    constexpr double Hair = 1e-7; // research adds up its cuts in floats: a price of 780 can be so much above that
+    double near = Round(d, digits);
+    return d > near * (1 + Hair) ? Round(near + lastDigit(d, digits), digits) : near;
+}
+
+double NumberFormatter::RoundFloor(double d, int digits) {
+    double near = Round(d, digits);
+    return near > d * (1 + 4 * DBL_EPSILON) ? Round(near - lastDigit(d, digits), digits) : near;
 }
 
 double NumberFormatter::RoundDown(double d, int digits) {

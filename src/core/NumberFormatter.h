@@ -7,8 +7,12 @@ enum class TimeSuffix { d, h, m, s };
 struct NumberFormatter {
     static std::string MinifyFormat(double num);              // 1234 -> "1.23K"
     static std::string MiniFyFormarCount(double num, int we); // with `we` more digits
-    static std::string MinifyFormatCeiling(double num);       // prices of super managers
-    static std::string MinifySuperCashValue(double num);      // 12345 -> "12 345"
+    static std::string MinifyFormatCeiling(double num);       // a price: never less than is taken
+    // What one has: never more than there is. Beside a price it looks like enough when it is, and only then.
+    static std::string MinifyFormatFloor(double num, double price = 0);
+    static std::string MinifyWay(double has, double goal); // "3.49K/3.5K"; both alike only once it is reached
+    static float Percent(double has, double goal);         // for bars; 100 only once it is reached
+    static std::string MinifySuperCashValue(double num);   // 12345 -> "12 345"
     static std::string Minify(double num);
     static std::string Suffix(int k); // of 10^(3k), k from 1: "K", "M", "B", "T", "aa", ...
     static std::string CurrencyMinifyFormat(double num, const std::string& currencyIcon);
@@ -19,8 +23,9 @@ struct NumberFormatter {
 
     // To significant digits; a half goes to the even digit.
     static double Round(double d, int digits);
-    static double RoundCeiling(double d, int digits);
-    static double RoundDown(double d, int digits);
+    static double RoundCeiling(double d, int digits); // the next one up
+    static double RoundFloor(double d, int digits);   // the next one down
+    static double RoundDown(double d, int digits);    // for stored numbers: a hair below the next step counts as that
     static bool AlmostEquals(double a, double b);
     static bool Almost(double d, int num); // within a ten-thousandth
 

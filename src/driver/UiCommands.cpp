@@ -26,12 +26,8 @@ static Command ui("ui", [](GameApp&, Words& words, json& reply) {
 
 static Command click("click", [](GameApp& game, Words& words, json& reply) {
     std::string path = words.Text("PATH");
-    auto& root = UiRoot::I();
-    UiTarget target = uiFind(path);
-    while (target.problem.empty() && root.IsTooSoon(root.FromScreen(target.middle))) { // who reads first is as late
-        StepFrames(game, 1);
-        target = uiFind(path);
-    }
+    UiTarget target;
+    while ((target = uiFind(path)).tooSoon) StepFrames(game, 1); // who reads first is as late
     if (!target.problem.empty()) throw CommandError(path + ": " + target.problem);
     const int finger = FreeFinger(game);
     game.window.input.Down(finger, target.middle);

@@ -10,10 +10,8 @@
 #include "platform/SDKMgr.h"
 #include "state/Upward.h"
 #include "state/save/LocalData.h"
-#include <algorithm>
 
-static const std::string signedOut = std::string(LocalKey::KEY_TITLE) + "signed_out",
-                         reachedAwards = std::string(LocalKey::KEY_TITLE) + "awards";
+static const std::string signedOut = std::string(LocalKey::KEY_TITLE) + "signed_out";
 static constexpr float Patience = 30; // seconds; a service may lose an answer
 
 // Only its first answer counts, and after a while none is waited for: then `answer` hears of no success.
@@ -62,8 +60,6 @@ void GPGameCenter::OnLogin(bool success, bool atStart) {
     if (success) {
         QStorage::I().setBool(signedOut, false);
         PostAchievement(SDKMgr::I().Settings().SignInAchievement, 100);
-        if (auto reached = QStorage::I().getObject<std::vector<std::string>>(reachedAwards)) // maybe while signed out
-            for (auto& id : *reached) service->PostAchievement(id, 100);
         LoadData();
     } else {
         QLog::LogWarning("the game service lets nobody in");
@@ -90,7 +86,7 @@ void GPGameCenter::LoadData() { Add({.compare = true}); }
 
 void GPGameCenter::RequestCloadData() {
     NeedShowPop = true;
-    LoadData();
+    Add({.compare = true, .wanted = true});
 }
 
 void GPGameCenter::Save(const std::string& data) { Add({.save = data}); }
@@ -130,7 +126,8 @@ void GPGameCenter::OnLoaded(bool success, const SavedGame& game, Operation& oper
         playedBefore = std::max(PlayedSeconds(), game.playedSeconds) - Clock::time();
         LocalData::BindGameCenter({player.id, player.name, player.avatarURL, game.data});
     }
-    if (operation.compare && std::exchange(NeedShowPop, false)) LocalData::AskAboutCloud();
+    if (operation.compare && std::exchange(NeedShowPop, false) && (operation.wanted || !LocalData::MayUpload()))
+        LocalData::AskAboutCloud();
     if (operation.save && LocalData::MayUpload()) return Upload(std::move(*operation.save));
     RunNext();
 }
@@ -179,14 +176,7 @@ void GPGameCenter::PostTotalLevel(int64_t level) {
     if (Authenticated()) service->PostScore(SDKMgr::I().Settings().TotalLevelRank, level);
 }
 void GPGameCenter::PostAchievement(const std::string& id, double percent) {
-    if (id.empty()) return;
-    auto reached = QStorage::I().getObject<std::vector<std::string>>(reachedAwards);
-    if (!reached) reached = std::make_shared<std::vector<std::string>>();
-    if (percent >= 100 && !std::ranges::count(*reached, id)) {
-        reached->push_back(id);
-        QStorage::I().setObject(reachedAwards, *reached);
-    }
-    if (Authenticated()) service->PostAchievement(id, percent);
+    if (Authenticated() && !id.empty()) service->PostAchievement(id, percent);
 }
 void GPGameCenter::ShowRank() {
     if (Authenticated()) service->ShowRank();

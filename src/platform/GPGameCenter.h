@@ -6,7 +6,7 @@
 #include <optional>
 
 // The player's account at the game service, with the saved game kept there.
-// Without a signed-in player all but Login does nothing; awards reached meanwhile are posted when somebody signs in.
+// Without a signed-in player all but Login does nothing.
 class GPGameCenter : public QSingleton<GPGameCenter> {
 public:
     void Set(std::unique_ptr<GameService> service);
@@ -23,12 +23,13 @@ public:
     void ShowAchievement();
     void Settle(); // for the driver: or the disk would decide in which frame the service answers
 
-    bool NeedShowPop = false;                               // ask which save shall go on, after the next download
+    bool NeedShowPop = false; // he waits for the next download, and for the question if there is anything to decide
     static constexpr const char* File_Name = "Dezavu_Zavi"; // of the saved game
 
 private:
     struct Operation {                   // one after another, so that none acts for another
         bool compare = false;            // also when the copy is still the one known here
+        bool wanted = false;             // he asks for the copy, also when there is nothing to decide
         std::optional<std::string> save; // goes there, unless another device has been there before
     };
     void LookAgain() { Add({}); }

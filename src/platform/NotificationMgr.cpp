@@ -96,7 +96,10 @@ bool NotificationMgr::Holds(NotificationType type) {
             return area->barrierInfo &&
                    (area->barrierInfo->lockState == LockState::Unlock || barrierEnd(*area) <= DateTime::now());
         });
-    case NotificationType::Explore: return LocalData::GetComp<CompExplore>().GetExploreState() == ExploreState::Finish;
+    case NotificationType::Explore: {
+        auto& explore = LocalData::GetComp<CompExplore>();
+        return explore.curExploreInfo && explore.SecondsLeft() <= 0; // its state follows within the second
+    }
     case NotificationType::Activity: {
         auto& event = LocalData::GetComp<CompActivity>().curActivity;
         return event && event->state == ActivityState::CanOpen;
@@ -124,7 +127,7 @@ void NotificationMgr::Barriers(const TableNotification& cfg) {
     std::map<DateTime, DateTime> first;
     auto add = [&](const Ref<AreaInfo>& area) {
         auto end = area ? barrierEnd(*area) : DateTime::max();
-        if (end == DateTime::max()) return;
+        if (end == DateTime::max() || end <= DateTime::now()) return;
         auto [day, added] = first.try_emplace(onDay(end, 0, 0), end);
         if (!added) day->second = std::min(day->second, end);
     };
@@ -136,7 +139,7 @@ void NotificationMgr::Barriers(const TableNotification& cfg) {
     if (fair && AwakeTime(barrierEnd(*fair)) < LocalData::GetComp<CompActivity>().OpenUntil()) add(fair);
     std::set<DateTime> told; // what ends in the evening and early next morning is told at the same time
     for (auto& [day, end] : first)
-        if (end > DateTime::now() && told.insert(AwakeTime(end)).second) Schedule(cfg, end);
+        if (told.insert(AwakeTime(end)).second) Schedule(cfg, end);
 }
 
 // Phones take only so many reminders, and who plays gets new ones all the time.

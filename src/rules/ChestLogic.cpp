@@ -10,12 +10,16 @@
 #include "core/tables/ShopRows.h"
 #include "core/tables/SkinRows.h"
 #include "rules/WeightedDraw.h"
+#include "state/goods/CompBag.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/save/LocalData.h"
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <functional>
 #include <numeric>
+#include <tuple>
 #include <utility>
 
 namespace {
@@ -259,6 +263,19 @@ int ChestLogic::GemsInstead(const TableItem& chest, const std::vector<RewardSkin
 
 bool ChestLogic::IsFirstOne(int itemId) {
     return itemId == GameCfg::GuideChestId && GuideMgr::I().Guide(FuncGuideType::OpenChest);
+}
+
+// The first one leads, as the wardrobe's guide goes on with what it holds; then random ones, then the best.
+std::vector<ChestLogic::Stack> ChestLogic::Held() {
+    std::vector<Stack> held;
+    for (auto& item : LocalData::GetComp<CompBag>().items) {
+        auto row = item->num > 0 ? DataCache::Find<TableItem>(item->id) : nullptr;
+        if (row && (regularChest(*row) || targetChest(*row))) held.push_back({row, item->num});
+    }
+    std::ranges::stable_sort(held, std::greater(), [](const Stack& chest) {
+        return std::tuple(IsFirstOne(chest.row->Id), targetChest(*chest.row) != nullptr, chest.row->Color);
+    });
+    return held;
 }
 
 std::vector<RewardSkinInfo> ChestLogic::OpenBox(int itemId) {

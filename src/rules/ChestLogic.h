@@ -8,7 +8,12 @@ struct TableItem;
 // Chests with cards of the workers' skins. Cards go only to skins that can still grow, so the chests know how far
 // each skin is: the skin component tells them.
 struct ChestLogic {
-    static void Init(); // builds its lists now instead of at the first question
+    struct Stack {
+        const TableItem* row;
+        int num;
+    };
+    static std::vector<Stack> Held(); // by the player, in the order in which he opens them
+    static void Init();               // builds its lists now instead of at the first question
 
     static int RandomDailyChest(int loginDay);              // the chest in the day's shop, 0: none
     static std::vector<RewardSkinInfo> OpenBox(int itemId); // only id and num are filled; empty: nothing left to win

@@ -5,14 +5,19 @@
 #include "rules/WeightedDraw.h"
 #include "state/save/LocalData.h"
 
-// The rarity depends on how many expeditions the player has made today. All draws are over the first column's sum.
+int ExploreLogic::WeightNow(const TableExploreWeight& rarity) {
+    const int made = LocalData::GetComp<CompExplore>().StartedToday();
+    return made <= 0 ? rarity.Weight1 : made == 1 ? rarity.Weight2 : rarity.Weight3;
+}
+
+// All draws are over the first column's sum.
 static int randomRarity() {
-    int made = LocalData::GetComp<CompExplore>().StartedToday(), total = 0;
+    int total = 0;
     auto& rows = DataCache::GetTable<TableExploreWeight>();
     for (auto& row : rows) total += row.Weight1;
     int left = total > 0 ? Util::RandomInt(1, total, true) : 0;
     for (auto& row : rows) {
-        int weight = made <= 0 ? row.Weight1 : made == 1 ? row.Weight2 : row.Weight3;
+        const int weight = ExploreLogic::WeightNow(row);
         if (left <= weight) return row.VarityId;
         left -= weight;
     }

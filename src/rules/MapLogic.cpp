@@ -79,7 +79,7 @@ const TableBarrier* MapLogic::GetBarrierCfg(int mapType, int mineId, int mineLev
 }
 bool MapLogic::HasBarrier(const AreaInfo& areaInfo) {
     auto row = areaInfo.barrierInfo ? GetBarrierCfg(areaInfo.barrierInfo->id) : nullptr;
-    return row && row->FromTier == areaInfo.tier + 1;
+    return row && row->FromTier == areaInfo.tier + 1 && areaInfo.barrierInfo->lockState < LockState::Cleared;
 }
 
 int MapLogic::GetUpgradeRewardSuperCash(MapType mapType, AreaType areaType, int tier, int fromLv, int upValue, int reviveLevel) {

@@ -33,7 +33,7 @@ struct MapLogic {
     static const TableBarrier* GetBarrierCfg(int barrierId);
     // A barrier made for that mine at that revive level goes before that of the map type.
     static const TableBarrier* GetBarrierCfg(int mapType, int mineId, int mineLevel, int tier);
-    static bool HasBarrier(const AreaInfo& areaInfo); // right before its next tier
+    static bool HasBarrier(const AreaInfo& areaInfo); // right before its next tier, not passed yet
 
     // Super cash for the big upgrades passed on the way.
     static int GetUpgradeRewardSuperCash(MapType mapType, AreaType areaType, int tier, int fromLv, int upValue, int reviveLevel);

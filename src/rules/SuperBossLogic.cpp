@@ -73,7 +73,7 @@ bool SuperBossLogic::Complete() {
 
 std::optional<Price> SuperBossLogic::HirePrice() {
     auto row = DataCache::GetTableData<TableBuySuperBossCost>([count = HiredCount()](auto& r) { return r.Count == count; });
-    if (!row) return {};
+    if (!row || Complete()) return {};
     return Price{CashType(row->CostType), rounded(factors().UpdateHireFactor(), row->CostValue)};
 }
 
@@ -81,7 +81,7 @@ std::optional<Price> SuperBossLogic::RerollPrice() {
     auto& rows = DataCache::GetTable<TableSuperBossRerollCost>();
     int step = std::min(LocalData::GetComp<CompMap>().RerollCount + 1, int(rows.size()));
     auto row = DataCache::GetTableData<TableSuperBossRerollCost>([&](auto& r) { return r.RerollCount == step; });
-    if (!row) return {};
+    if (!row || Complete()) return {};
     return Price{CashType::SuperCash, double(row->CostSuperCash)};
 }
 

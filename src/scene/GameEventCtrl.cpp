@@ -59,5 +59,5 @@ void GameEventCtrl::OnManagerSkillReady(const EventData& data) {
 }
 
 void GameEventCtrl::OnLanguageChange() {
-    if (GameQuick::UI()) GameQuick::UI()->OnLanguageChange();
+    GameQuick::RefreshNewFloorUI(); // all others write their times anew each second
 }

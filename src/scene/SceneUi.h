@@ -58,8 +58,7 @@ public:
     virtual void OnShown(bool asleep) {} // asleep: made ready, but not yet seen
     virtual void OnHide() {}
     virtual void Update(float dt) {}
-    virtual void UpdatePosition() {} // after every camera move
-    virtual void OnLanguageChange() {}
+    virtual void UpdatePosition() {}             // after every camera move
     virtual void Rehearse(Renderer& renderer) {} // see Renderer::Rehearse()
 
     virtual EntityUi* CreateItem(AreaType area) { return nullptr; } // elevator and warehouse keep theirs

@@ -1,6 +1,8 @@
 #include "state/Upward.h"
 #include "core/Reset.h"
 #include "core/constants/UIId.h"
+#include "state/guidance/CompGuide.h"
+#include "state/save/LocalData.h"
 
 static Upward harmless;
 static Upward* current = &harmless;
@@ -12,5 +14,6 @@ void Upward::Set(Upward* upward) { current = upward ? upward : &harmless; }
 bool Upward::PlayerIsFree() {
     if (WindowIsComing()) return false;
     const UIId top = GetTopShownUI();
-    return top == UIId::Game || top == UIId::Main || top == UIId::None || top == UIId::CarToonUI; // it opens a new game
+    if (top == UIId::CarToonUI) return !LocalData::GetComp<CompGuide>().playCarToon; // it opens a new game; later he asks for it
+    return top == UIId::Game || top == UIId::Main || top == UIId::None;
 }

@@ -37,6 +37,11 @@ void UIManagerBase::RegisterUI(UIId id, UIType type, const std::string& packageN
         delete win;
         return;
     }
+    Enter(id, type, packageName, uiName, win, blur);
+}
+
+void UIManagerBase::Enter(UIId id, UIType type, const std::string& packageName, const std::string& uiName, UIWindow* win,
+                          bool blur) {
     win->_uiId = id;
     win->_uiType = type;
     win->_packageName = packageName;
@@ -96,6 +101,36 @@ int UIManagerBase::NextPopOrder() const {
 
 void UIManagerBase::Opens(UiButton* button, UIId id, std::function<std::any()> param) {
     button->onClick.Set([this, id, param] { ShowUI(id, param ? param() : std::any()); });
+}
+
+// --- another player, another language ---
+
+// Rows, texts and what its fields remember stay in a window that was built for the old one: another one takes its place. What is
+// on the screen follows as soon as it has gone.
+void UIManagerBase::Outdate() {
+    for (const auto& [id, res] : _uiResMaps) {
+        if (!res.window->contentPane()) continue;
+        res.window->_outdated = true;
+        res.window->_looked = {-1, -1};
+        if (!res.window->IsShowing()) Renew(res.window);
+    }
+}
+
+void UIManagerBase::Renew(UIWindow* old) {
+    _outlived.emplace_back(old);
+    UIConfig::WindowFactory make = UIConfig::FindWindowClass(old->_uiName);
+    Enter(old->_uiId, old->_uiType, old->_packageName, old->_uiName, make(), old->_blur);
+    UIWindow* fresh = GetUI(old->_uiId);
+    fresh->_preUiId = old->_preUiId;
+    fresh->_buildAhead = true; // it opens as soon as that one would have
+}
+
+// One a frame, and not while any of them may still hear how what it opened has ended.
+void UIManagerBase::FreeOutlived() {
+    const bool answerIsDue = !_neverShown.empty() ||
+                             std::ranges::any_of(_readyWins, [](auto& ready) { return !!ready.callback; }) ||
+                             std::ranges::any_of(_shownUIs, [](auto& shown) { return !!shown.second->_callBack; });
+    if (!answerIsDue && !_outlived.empty()) _outlived.pop_back();
 }
 
 // --- opening ---
@@ -191,30 +226,29 @@ std::vector<UIWindow*> UIManagerBase::LeftFor(const UIWindow* ui) const {
     for (const auto& [id, window] : _shownUIs) {
         if (window == ui || window->asleep) continue;
         const bool isPop = window->GetUIType() == UIType::Pop;
-        const bool covered = ui->IsPlace() && (window->IsPlace() || (isPop && _currentNormalUi));
+        const bool covered = ui->IsPlace() && (window->IsPlace() || (isPop && _currentNormalUi != UIId::None));
         const bool relieved = window->FillsScreen() && std::ranges::find(_closeWins, window) != _closeWins.end();
         if (covered || relieved) left.push_back(window);
     }
     return left;
 }
 
-bool UIManagerBase::InHistory(const UIWindow* window) const {
-    return std::find(_uihistory.begin(), _uihistory.end(), window) != _uihistory.end();
-}
+bool UIManagerBase::InHistory(UIId id) const { return std::ranges::find(_uihistory, id) != _uihistory.end(); }
 
 void UIManagerBase::RefreshUIHistory(UIWindow* ui) {
     if (ui->GetUIType() != UIType::Normal) return;
-    if (auto* from = std::exchange(_returnsFrom, nullptr)) {
-        _currentNormalUi = nullptr;
-        std::erase(_uihistory, from);
+    const UIId id = ui->GetUIId();
+    if (_returnsFrom != UIId::None) {
+        _currentNormalUi = UIId::None;
+        std::erase(_uihistory, std::exchange(_returnsFrom, UIId::None));
     }
-    if (InHistory(ui)) {
-        while (_uihistory.back() != ui) _uihistory.pop_back();
+    if (InHistory(id)) {
+        while (_uihistory.back() != id) _uihistory.pop_back();
     } else {
-        ui->_preUiId = _currentNormalUi ? _currentNormalUi->GetUIId() : UIId::None;
-        _uihistory.push_back(ui);
+        ui->_preUiId = _currentNormalUi;
+        _uihistory.push_back(id);
     }
-    _currentNormalUi = ui;
+    _currentNormalUi = id;
 }
 
 // --- requests ---
@@ -232,7 +266,7 @@ bool UIManagerBase::IsRequested(UIId id) const {
 bool UIManagerBase::AnswerIsAwaited() const { return std::ranges::any_of(_readyWins, &UIReadyWin::answersTap); }
 
 void UIManagerBase::ForgetWantedPlace() {
-    _returnsFrom = nullptr;
+    _returnsFrom = UIId::None;
     LeavingPlace(false);
     const auto isOver = [this](UIId id) { return IsPlace(id) || mayBeMissed(id); };
     ForgetRequests(isOver);
@@ -313,9 +347,9 @@ void UIManagerBase::HideUIByID(UIId id) {
     UIWindow* window = GetShownUI(id);
     if (!window) return;
     if (window->GetUIType() == UIType::Normal) {
-        _currentNormalUi = nullptr;
-        if (InHistory(window)) {
-            while (_uihistory.back() != window) _uihistory.pop_back();
+        _currentNormalUi = UIId::None;
+        if (InHistory(id)) {
+            while (_uihistory.back() != id) _uihistory.pop_back();
             _uihistory.pop_back();
         }
     }
@@ -332,7 +366,7 @@ void UIManagerBase::HideAllUIByType(int typeFlag) {
 void UIManagerBase::HideAllUIByType(UIType type, bool clearHis) {
     if (_shownUIs.empty()) return;
     if (type == UIType::Normal && clearHis) {
-        _currentNormalUi = nullptr;
+        _currentNormalUi = UIId::None;
         _uihistory.clear();
     }
     for (const auto& [id, window] : _shownUIs) {
@@ -344,7 +378,7 @@ void UIManagerBase::HideAllUIByType(UIType type, bool clearHis) {
 
 void UIManagerBase::HideAllUI() {
     if (_shownUIs.empty()) return;
-    _currentNormalUi = nullptr;
+    _currentNormalUi = UIId::None;
     _uihistory.clear();
     ForgetRequests([](UIId) { return true; });
     for (const auto& [id, window] : _shownUIs) QueueClose(window);
@@ -356,18 +390,19 @@ void UIManagerBase::CloseAtOnce(UIId id) {
 
 void UIManagerBase::RemoveUIId(UIId id) {
     if (_shownUIs.erase(id)) QEventMgr::I().dispatchEvent(GameEvent::UIWindowClose, id);
+    if (UIWindow* window = GetUI(id); window->_outdated) Renew(window);
 }
 
 void UIManagerBase::HistoryReturn() {
-    if (!_currentNormalUi || !InHistory(_currentNormalUi)) {
+    if (!InHistory(_currentNormalUi)) {
         _uihistory.clear();
         return;
     }
-    const UIId from = _currentNormalUi->GetUIId(), back = _currentNormalUi->_preUiId;
+    const UIId from = _currentNormalUi, back = GetUI(from)->_preUiId;
     if (back == UIId::Game) return LocalData::TryToEnterGameScene(LocalData::GetComp<CompMap>().curAreaId);
     if (back == UIId::None || back == UIId::Main) ShowUIByID(UIId::Main, MainUIParam{from});
     else ShowUIByID(back);
-    _returnsFrom = _currentNormalUi;
+    _returnsFrom = from;
 }
 
 // --- start-up ---
@@ -403,16 +438,21 @@ void UIManager::RegisterAllUI(const std::vector<UIWindowConfig>& rows) {
 void UIManager::InitLoadingUI() { RegisterAllUI(UIConfig::LoadingCfgs); }
 
 bool UIManager::InitOtherAssets() {
-    if (initStep++ == 0) {
+    if (!std::exchange(registered, true)) {
         RegisterAllUI(UIConfig::Windows());
+        for (UIId id : UIConfig::PreloadUI)
+            if (IsRegistered(id)) GetUI(id)->_buildAhead = true;
         return true;
     }
-    if (preloaded < UIConfig::PreloadUI.size()) { // one window's content a frame
-        UIId id = UIConfig::PreloadUI[preloaded++];
-        if (IsRegistered(id)) GetUI(id)->Preload();
-        return true;
-    }
-    return false;
+    return BuildNext();
+}
+
+bool UIManager::BuildNext() {
+    auto isDue = [](const auto& res) { return res.second.window->_buildAhead && !res.second.window->contentPane(); };
+    auto next = std::ranges::find_if(_uiResMaps, isDue);
+    if (next == _uiResMaps.end()) return false;
+    next->second.window->Preload();
+    return true;
 }
 
 void UIManager::InitAll() {
@@ -428,12 +468,15 @@ static bool blurSeen() { return UiRoot::I().Blurred() || UiRoot::I().BlurShare()
 
 void UIManager::UILoop(float dt, float now, int frame) {
     if (ClickLayer) ClickLayer->Update();
+    if (player != LocalData::Changes().player) player = LocalData::Changes().player, Outdate();
     EndNeverShown();
     _updated.clear(); // windows may open and close on the way
     for (const auto& [id, window] : _shownUIs) _updated.push_back(window);
     for (UIWindow* window : _updated) window->BaseUpdate(dt, now, frame);
     CloseQueued();
     OpenReady();
+    FreeOutlived();
+    if (registered && LocalData::HasUser()) BuildNext(); // some parts look at his state
     passage->Update(dt, !_readyWins.empty() && !CheckUIOpen(UIId::Loading), PlaceIsWanted(), AnswerIsAwaited());
     if (std::exchange(wasBlurred, blurSeen()) && !blurSeen()) SharpenTop();
     if (touchExit) {
@@ -466,7 +509,7 @@ void UIManager::SharpenTop() {
 
 void UIManager::OnLanguageChange() {
     UiText::LanguageChanged();
-    for (const auto& [id, window] : _shownUIs) window->OnLanguageChange();
+    Outdate();
 }
 
 void UIManager::OnTouchBack() {

@@ -83,6 +83,10 @@ protected:
     void PutOffReward();
     void Fill(UIWindow* ui);
     void PrepareToLeave();
+    void Enter(UIId id, UIType type, const std::string& packageName, const std::string& uiName, UIWindow* win, bool blur);
+    void Outdate();
+    void Renew(UIWindow* old);
+    void FreeOutlived();
     void Open(UIWindow* ui);
     std::vector<UIWindow*> LeftFor(const UIWindow* ui) const;
     virtual void Arrive(const UIWindow* from, const UIWindow* to) {} // from: none when nothing filled the screen
@@ -91,7 +95,7 @@ protected:
     void RemoveUIId(UIId id);
     void QueueClose(UIWindow* window);
     bool IsPlace(UIId id) const;
-    bool InHistory(const UIWindow* window) const;
+    bool InHistory(UIId id) const;
 
     std::deque<UIWindow*> _closeWins;
     std::deque<UIReadyWin> _readyWins;
@@ -99,9 +103,10 @@ protected:
     std::map<UIId, UIRes> _uiResMaps;
     std::map<UIId, UIWindow*> _shownUIs;
     std::vector<UIWindow*> _updated; // in this frame
-    std::vector<UIWindow*> _uihistory;
-    UIWindow* _currentNormalUi = nullptr;
-    UIWindow* _returnsFrom = nullptr; // leaves the history when the player is back
+    std::vector<UIId> _uihistory;
+    UIId _currentNormalUi{};
+    UIId _returnsFrom{};                              // leaves the history when the player is back
+    std::vector<std::unique_ptr<UIWindow>> _outlived; // by those that have taken their places
 };
 
 class UIManager : public UIManagerBase, public QSingleton<UIManager> {
@@ -148,10 +153,11 @@ private:
     void OnLanguageChange();
     void OnTouchBack();
     void RegisterAllUI(const std::vector<UIWindowConfig>& rows);
+    bool BuildNext(); // one window's content
 
     std::unique_ptr<Passage> passage;
-    int initStep = 0;
-    size_t preloaded = 0;
+    int player = LocalData::Changes().player; // for whom all windows were built
+    bool registered = false;                  // all windows
     float exitTimer = 0;
     bool touchExit = false;
     bool wasBlurred = false;

@@ -89,11 +89,6 @@ void UIWindowBase::OnInit() {
     }
 }
 
-void UIWindowBase::OnLanguageChange() {
-    EachComp([](IUICompBase& comp) { comp.OnLanguageChange(); });
-    _looked = {-1, -1};
-}
-
 void UIWindowBase::GoBack() {
     if (_uiType == UIType::Normal) UIManager::I().HistoryReturn();
     else if (TouchBack()) CloseSelf();
@@ -169,7 +164,7 @@ void UIWindowBase::DoShowAnimation() {
         UIManager::I().SharpenTop();
     }
     UIManager::I().RefreshUILayer(this);
-    if (_byTap || (_uiType == UIType::Pop && !FillsScreen())) UiRoot::I().WindowOpened(_byTap);
+    if (!_byTap && _uiType == UIType::Pop && !FillsScreen()) UiRoot::I().SpareWindow();
 }
 
 void UIWindowBase::BeginToLeave() {
@@ -268,10 +263,19 @@ CurrencyItem* UIWindow::GetCashItem(int type) const {
 }
 
 void UIWindow::WatchVedio() {
-    UIManager::I().ShowVideo([this](bool success) { OnVedioResult(success); }, _uiName);
+    auto result = [this, alive = lifetime.Watch()](bool success) {
+        if (!alive.expired()) OnVedioResult(success);
+    };
+    UIManager::I().ShowVideo(result, _uiName);
 }
 
 // --- PopWindow ---
+
+PopWindow::~PopWindow() {
+    if (!UiRoot::Current()) return; // the game ends
+    if (shade) shade->Dispose();
+    if (popEffect) popEffect->Dispose();
+}
 
 void PopWindow::OnInit() {
     UIWindow::OnInit();

@@ -34,7 +34,6 @@ public:
     virtual void OnHide() {}
     virtual void Update(float dt, float now, int frame) {}
     virtual void UpdatePerSecond(float now) {}
-    virtual void OnLanguageChange() {}
 
 private:
     friend class UIWindowBase;
@@ -71,7 +70,6 @@ public:
     virtual void Refresh() {}
     // What can be paid for now: after each Refresh, and whenever the wallet has changed, as it often does in a mine.
     virtual void RefreshPrices() {}
-    virtual void OnLanguageChange();
     virtual void OnHideEnd() {}
     virtual void LoadExtraData() {}
     virtual void UIAnimationEnd() {}
@@ -145,6 +143,8 @@ protected:
     UIType _uiType = UIType::Normal;
     std::string _uiName, _packageName;
     bool _blur = false, _showBlur = false;
+    bool _outdated = false;           // built for another player or language
+    bool _buildAhead = false;         // before it opens: that frame is full enough
     bool _byTap = false;              // the player asked for it
     bool _closes = false;             // as soon as it can
     bool _closesByTap = false;        // then what its end sets off answers that tap, too
@@ -208,6 +208,7 @@ protected:
 // A window over a darkened screen that springs open and closes on a tap beside it.
 class PopWindow : public UIWindow {
 public:
+    ~PopWindow() override;
     void OnInit() override;
     void ChangeLayer(Layer layer) override;
     void RemoveShadeOnClickEvent();

@@ -43,6 +43,7 @@ struct GameCenterTest : Session {
         void SaveCloud(const std::string& save) override { GPGameCenter::I().Save(save); }
         void LogoutGameCenter() override { GPGameCenter::I().Logout(); }
         void PostTotalLevel(int64_t level) override { GPGameCenter::I().PostTotalLevel(level); }
+        void PostAchievement(const std::string& id, double percent) override { GPGameCenter::I().PostAchievement(id, percent); }
     } cloudUp;
     FakeService* service = new FakeService;
     GameCenterTest() {
@@ -197,13 +198,46 @@ TEST_F(GameCenterTest, NobodyIsAskedAboutTheCloudOnTheWayToTheLogIn) {
 
 TEST_F(GameCenterTest, WhatWasReachedWhileSignedOutIsPostedAtSignIn) {
     GPGameCenter::I().Logout();
-    GPGameCenter::I().PostAchievement("deep", 100);
+    LocalData::RecordAward("deep");
     LocalData::RecordLevel(1234);
-    service->awards.clear();
+    EXPECT_FALSE(std::ranges::count(service->awards, "deep"));
     GPGameCenter::I().Login(false);
     Answer();
     EXPECT_TRUE(std::ranges::count(service->awards, "deep"));
     EXPECT_GE(service->score, 1234);
+}
+
+TEST_F(GameCenterTest, AnotherAccountGetsAwardsAndRankOnlyWithTheGame) {
+    LocalData::RecordAward("deep");
+    LocalData::RecordLevel(1234);
+    LocalData::LogOutGameCenter();
+    service->player = {"b", "Bob", ""};
+    service->awards.clear(), service->score = 0;
+    GPGameCenter::I().Login(false);
+    Answer();
+    LocalData::RecordLevel(1); // while he is asked
+    EXPECT_FALSE(std::ranges::count(service->awards, "deep"));
+    EXPECT_EQ(service->score, 0);
+    LocalData::SynchronizeCloudData(); // it shall be his
+    EXPECT_TRUE(std::ranges::count(service->awards, "deep"));
+    EXPECT_GE(service->score, 1235);
+}
+
+TEST_F(GameCenterTest, WhoSignsInAgainGoesOnWithHisGame) {
+    auto signIn = [&] { // in the settings
+        LocalData::LogOutGameCenter();
+        LocalData::RecordLevel(1);
+        GPGameCenter::I().NeedShowPop = true;
+        GPGameCenter::I().Login(false);
+        Answer();
+    };
+    GPGameCenter::I().Save(LocalData::GetUser().toJson());
+    Answer();
+    signIn();
+    EXPECT_TRUE(cloudUp.windows.empty());
+    service->player = {"b", "Bob", ""};
+    signIn();
+    EXPECT_EQ(cloudUp.windows, std::vector<UIId>{UIId::CloudSyncPop});
 }
 
 TEST_F(GameCenterTest, WhoAsksForTheCloudsCopyHearsThatItCantBeFetched) {

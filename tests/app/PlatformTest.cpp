@@ -1,5 +1,6 @@
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
+#include "core/tables/ExpeditionRows.h"
 #include "core/tables/MusicRows.h"
 #include "engine/audio/AudioMgr.h"
 #include "platform/BGMControllor.h"
@@ -8,6 +9,7 @@
 #include "platform/SDKMgr.h"
 #include "platform/ServiceRecords.h"
 #include "state/Session.h"
+#include "state/events/CompExplore.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/goods/CompShop.h"
 #include "state/guidance/GuideMgr.h"
@@ -125,6 +127,9 @@ TEST_F(NoticeTest, OneReminderForTheBarriersOfADay) {
     size_t all = device->list.size();
     notices.RefreshNotice();
     EXPECT_EQ(device->list.size(), all);
+    Clock::set(Barriers::End(areas[0]->mineId, areas[0]->tier + 1, *areas[0]->barrierInfo).addSeconds(1));
+    notices.RefreshNotice();
+    EXPECT_EQ(device->Of(NotificationType::Barrier).size(), 2u) << "the second one of that day";
 }
 
 TEST_F(NoticeTest, TheNightsBarriersAreToldOnceInTheMorning) {
@@ -182,6 +187,18 @@ TEST_F(NoticeTest, OnlyWhatHoldsIsToldInTheGame) {
         run(10);
         EXPECT_EQ(up.tips.size(), opened ? 0u : 1u);
     }
+}
+
+TEST_F(NoticeTest, TheRocketIsAnnouncedAsItLands) {
+    notices.Set(MakeLocalNotice());
+    auto& trip = DataCache::GetTable<TableExplore>()[0];
+    comp<CompExplore>().curExploreInfo =
+        std::make_shared<ExploreInfo>(ExploreInfo{trip.Id, DateTime::now(), ExploreState::Running});
+    notices.RefreshNotice();
+    Clock::advance(trip.Duration - 5);
+    ClockCheck::Start();
+    run(10);
+    EXPECT_EQ(up.tips.size(), 1u);
 }
 
 TEST_F(NoticeTest, AskingAnswersOnceAndCancelsNothing) {

@@ -6,6 +6,7 @@
 #include "core/Storage.h"
 #include "core/Util.h"
 #include "core/constants/Enums.h"
+#include <cmath>
 #include <csignal>
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -175,6 +176,36 @@ TEST(NumberFormatter, Amounts) {
     EXPECT_DOUBLE_EQ(NumberFormatter::RoundDown(0.999999999995, 3), 1);
     EXPECT_DOUBLE_EQ(NumberFormatter::RoundDown(129.9, 2), 120);
     EXPECT_DOUBLE_EQ(NumberFormatter::RoundDown(1.7e308, 2), 1.7e308);
+}
+
+// Amounts beside each other: "3.49K/3.5K" can't be paid, "3.5K/3.5K" can.
+TEST(NumberFormatter, WhatFallsShortNeverLooksFull) {
+    using N = NumberFormatter;
+    struct {
+        double has, goal;
+        const char* text;
+        int percent;
+    } cases[] = {
+        {3499, 3500, "3.49K/3.5K", 99},         {3500, 3500, "3.5K/3.5K", 100},
+        {1e15 - 1, 1e15, "999T/1aa", 99},       {1.0459e6, 1.046e6, "1.04M/1.05M", 99},
+        {1.046e6, 1.046e6, "1.05M/1.05M", 100}, {2e6, 1.046e6, "2M/1.05M", 100},
+        {99.996, 100, "99.99/100", 99},         {0, 10, "0/10", 0},
+    };
+    for (auto& c : cases) {
+        EXPECT_EQ(N::MinifyWay(c.has, c.goal), c.text);
+        EXPECT_EQ(int(N::Percent(c.has, c.goal)), c.percent) << c.text;
+    }
+    for (int power = -2; power < 300; power++)
+        for (int digits = 100; digits < 1000; digits += 37) {
+            const double price = digits * std::pow(10, power);
+            if (power < 0 && price >= 100) continue;
+            EXPECT_EQ(N::MinifyFormatCeiling(price), N::MinifyFormat(price)) << "three digits are written as they are";
+            EXPECT_EQ(N::MinifyFormatFloor(price), N::MinifyFormat(price));
+            EXPECT_NE(N::MinifyFormatFloor(price * (1 - 1e-14)), N::MinifyFormatCeiling(price)) << price;
+            EXPECT_NE(N::MinifyFormatFloor(price), N::MinifyFormatCeiling(price * (1 + 1e-6))) << price;
+            EXPECT_NE(N::MinifyFormatFloor(price, price * (1 + 1e-14)), N::MinifyFormat(price)) << price;
+        }
+    EXPECT_EQ(N::MinifySuperCashValue(1999999), "1.99M");
 }
 
 TEST(NumberFormatter, Durations) {

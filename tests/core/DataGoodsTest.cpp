@@ -458,6 +458,7 @@ TEST(DataGoods, ExchangeCodes) {
     std::set<std::string> codes;
     for (const auto& code : dataRows("TableExchangeCode")) {
         code.expect(!code.text("Code").empty() && codes.insert(code.text("Code")).second, "has a code of its own");
+        code.expect(code.text("Code").find(' ') == std::string::npos, "can be typed: blanks don't count");
         std::istringstream rewards(code.text("Reward"));
         int count = 0;
         for (std::string entry; std::getline(rewards, entry, ',');) {

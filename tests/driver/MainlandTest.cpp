@@ -187,3 +187,36 @@ TEST(MainlandTest, ItsTabShowsAtOnceWhatHeHas) {
     game("run 1");
     EXPECT_EQ(game("ui SupperSystemUI/n2/bar_gem/n2")["ui"][0]["text"], "0/30");
 }
+
+// The super managers' window sells it, too, for the map's price: no land is to be had without it.
+TEST(MainlandTest, IsClosedAtBothDoorsUntilItIsPaid) {
+    Driver game;
+    game("ready");
+    game(R"(send PlayCarToon {"isPlay":true})");
+    game.OpenTiers(8);
+    game.Restart();
+    game("open SuperSystemUI");
+    game("run 1");
+    game("click SupperSystemUI/tab_land");
+    game("run 1");
+    EXPECT_FALSE(game.Try("click SupperSystemUI/n2/list/LockMine[0]/btn_unlock")["ok"]) << "it lies behind the price";
+    EXPECT_EQ(game.Text("SupperSystemUI/closed/cost_btn"), "5ad");
+    game("click SupperSystemUI/closed/cost_btn");
+    game("run 1");
+    EXPECT_TRUE(map(game)["blockList"].empty());
+
+    game("gm addCash 10001 1e25");
+    game("run 1");
+    game("click SupperSystemUI/closed/cost_btn");
+    game("run 2");
+    game.Try("click CommonPop/btn_shade"); // the feast
+    game("run 1");
+    EXPECT_EQ(map(game)["blockList"].size(), 1u);
+    game("click SupperSystemUI/n2/list/Land/MinesList/list_mines/mine_1/btn_open");
+    game("run 1");
+    game("click OpenMinePop/PopFrame/btn_close");
+    game("run 1");
+    game("open MainUI");
+    game("ready");
+    EXPECT_FALSE(game.Shows("MainUI/map/land_lock")) << "the map doesn't sell it again";
+}

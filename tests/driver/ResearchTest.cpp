@@ -114,6 +114,12 @@ TEST(ResearchTest, MissingPointsAreBoughtForGems) {
     game("click LackResearchPop/PopFrame/btn_close");
     game("run 1");
     EXPECT_EQ(game.Gems(), gems - price) << "looking costs nothing";
+
+    game("click ResearchUI/bottom_desc/btn_cost");
+    game("run 1");
+    game("gm addCash 40001 15"); // as a new day brings what the last one owed
+    game("run 1");
+    EXPECT_FALSE(game.Shows("LackResearchPop"));
 }
 
 TEST(ResearchTest, TheShopLeadsBackToTheTree) {
@@ -201,6 +207,9 @@ TEST(ResearchTest, ATreeThatWasTurnedAwayFromAnswersOnTheSecondVisit) {
 TEST(ResearchTest, InTheMineTheArrowLeadsToTheFreeFlasks) {
     Driver game;
     openMine(game, "2.5e18");
+    game("gm addCash 40001 10"); // from an expedition
+    game("open ShopUI");         // where the flasks are hidden yet
+    game("run 2");
     game(R"(send UnlockMap {"unlockType":0,"unlockId":1201,"buyType":0})");
     game.Restart();
     EXPECT_TRUE(game.Shows("GameUI/bottom/btn_shop/GuideArrow"));
@@ -233,17 +242,17 @@ TEST(ResearchTest, ResetsPayEveryPointBack) {
     openLaboratory(game, "50", "300");
     enterLaboratory(game);
     game("send UnlockResearchPoint {\"id\":1001}");
-    game("send UnlockResearchPoint {\"id\":1007}");
+    game("send UnlockResearchPoint {\"id\":1002}");
     game("send UpgradeResearch {\"id\":1001}");
-    game("send UpgradeResearch {\"id\":1007}");
+    game("send UpgradeResearch {\"id\":1002}");
     game.Celebrate();
     choose(game, "1001");
     const double gems = game.Gems();
-    EXPECT_EQ(game.Cash("40001"), 27);
+    EXPECT_EQ(game.Cash("40001"), 28);
 
     game("click ResearchUI/top_type/btn_reset");
     game("run 1");
-    EXPECT_EQ(game.Text("ResetResearchPop/list/ResearchResetNode/label_research"), "23");
+    EXPECT_EQ(game.Text("ResetResearchPop/list/ResearchResetNode/label_research"), "22");
     game("click ResetResearchPop/list/ResearchResetNode[1]/btn_reset"); // nothing there
     game("run 1");
     EXPECT_FALSE(game.Try("ui ConfirmRestPop")["ok"]);

@@ -69,6 +69,27 @@ TEST(ReviveTest, AMineIsRebuiltOnceAndCelebrated) {
     EXPECT_EQ(game.Pages("UpgradePop/slider_up"), "chosen=0") << "one level again";
 }
 
+TEST(ReviveTest, ItTakesThePriceToTheLastCoinAndNoMore) {
+    Driver game;
+    game("ready");
+    game("gm addCash 10001 " + std::to_string(int64_t(1e15 - 1 - game.Gold())));
+    game("open RevivePop 4001");
+    game("run 1");
+    auto bar = [&] { return game("ui RevivePop/saved/bar")["ui"][0]["w"].get<double>(); };
+    const double short1 = bar();
+    EXPECT_EQ(game.Text("RevivePop/saved/title"), "999T/1aa");
+    EXPECT_EQ(game.Text("RevivePop/cash/txt_value"), "999T");
+    game("click RevivePop/btn_revive");
+    EXPECT_EQ(mine(game)["reviveLevel"], 0);
+
+    game("gm addCash 10001 1");
+    game("run 1");
+    EXPECT_EQ(game.Text("RevivePop/saved/title"), "1aa/1aa");
+    EXPECT_GT(bar(), short1 + 5) << "one can see that it was not full";
+    game("click RevivePop/btn_revive");
+    EXPECT_EQ(mine(game)["reviveLevel"], 1);
+}
+
 TEST(ReviveTest, TheHubListsTheMinesAndKeepsWhatIsNotAffordable) {
     Driver game;
     openMine(game, "2e14"); // a fifth of the price

@@ -46,7 +46,7 @@ TEST_F(SettingsTest, GiftCodesPayOnceAndSayWhyNot) {
     EXPECT_EQ(enter("hellominer"), "Nobody here knows this code.");
     Tap("GiftCodePop/PopFrame/btn_close"); // forgets the mistake
     Open("Gift code");
-    EXPECT_EQ(enter("HELLOMINER"), "");
+    EXPECT_EQ(enter("HELLOMINER "), "") << "phones' keyboards add a blank";
     EXPECT_EQ(game.Gems(), gems + 50);
     EXPECT_EQ(enter("HELLOMINER"), "You've used this code before.");
     EXPECT_EQ(game.Gems(), gems + 50);

@@ -173,6 +173,20 @@ TEST_F(ShopTest, TheNextMysteryIsBoughtOnlyOnceItsButtonShows) {
     EXPECT_EQ(game.Gems(), gems - 2 * price);
 }
 
+TEST_F(ShopTest, WhoTapsOnToHurryAMysteryBuysNoOther) {
+    Tab(2);
+    Click("ShopBoostNode/right/btn_buy");
+    Click("BuyConfimPop/btn_yellow");
+    game("run 0.2");
+    const double gems = game.Gems();
+    for (int i = 0; i < 30; i++) game("tap 375 1025"), game("run 0.15"); // there the next one is offered
+    EXPECT_TRUE(game.Shows("MysteryBoostPop/btn_buy"));
+    EXPECT_EQ(game.Gems(), gems);
+    game("run 0.5");
+    game("tap 375 1025");
+    EXPECT_LT(game.Gems(), gems);
+}
+
 TEST_F(ShopTest, APowerCutTakesPriceAndGoodsTogether) {
     Tab(4);
     double gems = game.Gems();

@@ -9,6 +9,7 @@
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <numeric>
 
 namespace {
 class UiTest : public testing::Test {
@@ -203,17 +204,17 @@ TEST_F(UiTest, TapsReachWhatLiesOnTop) {
     auto* over = Make(R"(<component w="300" h="300"><graph name="g" w="100" h="100" solid="true"/></component>)", "B");
     over->Need("g")->onClick.Add([&] { high++; });
     EXPECT_EQ(uiFind("A/b").problem, "covered by B/g");
-    Frames(20); // another tap, not a double one
+    Frames(30); // another tap, not a double one
     Tap(50, 50);
     EXPECT_EQ(low, 2);
     EXPECT_EQ(high, 1);
     a->SetSortOrder(5);
-    Frames(20);
+    Frames(30);
     Tap(50, 50);
     EXPECT_EQ(low, 4);
     a->SetTouchable(false); // lets taps through
     EXPECT_EQ(uiFind("A/b").problem, "untouchable by A");
-    Frames(20);
+    Frames(30);
     Tap(50, 50);
     EXPECT_EQ(high, 2);
 }
@@ -462,50 +463,86 @@ TEST_F(UiTest, ANewWindowIsSparedTheTapsMeantForTheOneBelow) {
         Tap(x, y);
         return clicks;
     };
-    UiRoot::I().WindowOpened(false); // by itself
+    UiRoot::I().SpareWindow();
     EXPECT_EQ(taps(100, 100), 0);
     EXPECT_EQ(taps(400, 100), 0);
     Drag({100, 500}, {100, 400});
     EXPECT_GT(item->Need<UiComponent>("page")->ScrollY(), 0) << "but a finger may scroll in it at once";
     Frames(30);
     EXPECT_EQ(taps(100, 100), 1);
-    UiRoot::I().WindowOpened(true); // by that tap
-    EXPECT_EQ(taps(110, 90), 0) << "a double tap";
-    EXPECT_EQ(taps(400, 100), 1) << "who knows the way isn't held up";
-
-    Frames(30);
-    ASSERT_EQ(taps(100, 100), 1);
-    UiRoot::I().TurnedBelowClick(); // it closed a window above, say
-    EXPECT_EQ(taps(110, 90), 0) << "a double tap";
-    Frames(20);
-    EXPECT_EQ(taps(110, 90), 1);
-    EXPECT_EQ(taps(110, 90), 1) << "a button that stays may be tapped briskly";
 }
 
-TEST_F(UiTest, ADoubleTapIsForWhatTheFirstTapHit) {
+TEST_F(UiTest, ASecondTapPressesWhatTheFirstOnePressedOrNothing) {
+    Make(R"(<component w="300" h="200"><text name="who" w="300" h="40"/><button name="b" y="50" w="300" h="150"/></component>)",
+         "Row");
     auto* item = Make(R"(<component w="700" h="700"><button name="below" w="700" h="700"/>
-        <button name="above" w="200" h="200"/><button name="beside" x="200" w="200" h="200"/></component>)");
-    auto* above = item->Need<UiButton>("above");
-    int hits = 0;
-    for (const char* name : {"below", "beside"}) item->Need<UiButton>(name)->onClick.Add([&] { hits++; });
-    Tap(180, 100);
-    Tap(220, 100);
-    EXPECT_EQ(hits, 1) << "a neighbour was there all the time";
-    above->onClick.Add([&] { above->SetVisible(false); });
-    for (bool gone : {false, true}) {
-        hits = 0;
-        above->SetVisible(true);
+        <button name="above" w="200" h="200"><text name="title" w="200" h="50" text="Buy 5"/>
+            <button name="inner" y="80" w="200" h="120" visible="false"/></button>
+        <button name="beside" x="200" w="200" h="200"/>
+        <list name="list" y="300" w="300" h="200" row="test/Row"/></component>)");
+    auto *above = item->Need<UiButton>("above"), *inner = item->Need<UiButton>("above/inner");
+    UiComponent* row = item->Need<UiList>("list")->AddRow();
+    int first = 0, others = 0;
+    for (UiButton* other : {item->Need<UiButton>("below"), item->Need<UiButton>("beside"), inner})
+        other->onClick.Add([&] { others++; });
+    struct {
+        const char* what;
+        std::function<void()> change; // by the first tap
+        int first, others;            // clicks of two quick taps
+    } cases[] = {
+        {"another price", [&] { above->SetTitle("Buy 1.2K"); }, 2, 0},
+        {"another meaning", [&] { above->SetTitle("Sell 5"); }, 1, 0},
+        {"it refuses now", [&] { above->SetGrey(1); }, 1, 0},
+        {"a button in it", [&] { inner->SetVisible(true); }, 1, 0},
+        {"it has gone", [&] { above->SetVisible(false); }, 1, 0},
+    };
+    for (auto& each : cases) {
+        above->SetTitle("Buy 5"), above->SetGrey(0), above->SetVisible(true), inner->SetVisible(false);
+        above->onClick.Set([&] { first++, each.change(); });
+        Frames(70);
+        first = others = 0;
+        Tap(100, 100), Tap(110, 90);
+        EXPECT_EQ(first, each.first) << each.what;
+        EXPECT_EQ(others, each.others) << each.what;
         Frames(30);
         Tap(100, 100);
-        if (gone) above->Dispose();
-        Tap(110, 90);
-        EXPECT_EQ(hits, 0) << "what it uncovered is not meant";
-        Tap(500, 500);
-        EXPECT_EQ(hits, 1);
-        Frames(20);
-        Tap(100, 100);
-        EXPECT_EQ(hits, 2);
+        EXPECT_EQ(first + others, each.first + 1) << each.what << ", after a pause";
     }
+    above->SetVisible(true), above->onClick.Clear();
+    Frames(70);
+    others = 0;
+    Tap(180, 20), Tap(220, 20);
+    EXPECT_EQ(others, 1) << "a neighbour was there all the time";
+
+    row->Need<UiText>("who")->SetText("Ann");
+    first = 0;
+    row->Need<UiButton>("b")->onClick.Set([&] { first++, row->Need<UiText>("who")->SetText("Bob"); });
+    Tap(100, 450), Tap(100, 450);
+    EXPECT_EQ(first, 1) << "somebody else's row";
+}
+
+TEST_F(UiTest, WhoTapsOnToHurryBuysNothing) {
+    auto* item = Make(R"(<component w="700" h="700"><component name="anywhere" w="700" h="700"/>
+        <button name="buy" w="200" h="200" text="80" visible="false"><text name="title" w="200" h="50" text="80"/></button></component>)");
+    int bought = 0, on = 0;
+    item->Need<UiButton>("buy")->onClick.Add([&] { bought++; });
+    auto tapOn = [&](int times) {
+        while (times--) Tap(100, 100), Frames(10);
+    };
+    tapOn(3);
+    item->Need("buy")->SetVisible(true);
+    tapOn(20);
+    EXPECT_EQ(bought, 0);
+    Frames(30);
+    tapOn(2);
+    EXPECT_EQ(bought, 2) << "he has paused, and sees it";
+
+    item->Need("buy")->SetVisible(false);
+    item->Need("anywhere")->onClick.Add([&] { on++; });
+    tapOn(3);
+    EXPECT_EQ(on, 0);
+    tapOn(5);
+    EXPECT_GT(on, 0) << "a picture is seen for a second at least, but holds nobody up";
 }
 
 TEST_F(UiTest, WhatCannotBeSeenTakesNoTaps) {
@@ -526,7 +563,7 @@ TEST_F(UiTest, AListFollowsItsNewWidth) {
     auto* item = Make(
         R"(<component w="300" h="300"><list name="list" w="300" h="300" row="test/Row" align="center" pin="fill"/></component>)");
     auto* list = item->Need<UiList>("list");
-    list->SetRows(3, {});
+    list->SetRows(std::vector<int>(3), [](int, UiComponent&) {});
     EXPECT_FLOAT_EQ(list->Row(0)->X(), 100);
     item->SetSize(500, 300);
     list->ContentSize();
@@ -542,7 +579,9 @@ TEST_F(UiTest, LongListsBuildOnlyWhatIsSeen) {
         built++;
         row.Need<UiText>("t")->SetText("row " + std::to_string(i));
     };
-    list->SetRows(1000, fill);
+    std::vector<int> numbers(1000);
+    std::iota(numbers.begin(), numbers.end(), 0);
+    list->SetRows(numbers, fill);
     EXPECT_LE(list->ChildCount(), 9);
     EXPECT_EQ(built, list->ChildCount());
     list->ScrollToRow(500);
@@ -554,10 +593,11 @@ TEST_F(UiTest, LongListsBuildOnlyWhatIsSeen) {
     Drag({100, 300}, {100, 100});
     EXPECT_GT(list->ScrollY(), before + 150);
     before = list->ScrollY();
-    list->SetRows(1000, fill);
+    list->SetRows(numbers, fill);
     Frames(60);
     EXPECT_GT(list->ScrollY(), before + 40) << "filled again, it glides on";
-    list->SetRows(3, fill); // shorter than the place it stood at
+    numbers.resize(3);
+    list->SetRows(numbers, fill); // shorter than the place it stood at
     EXPECT_FLOAT_EQ(list->ScrollY(), 0);
     EXPECT_EQ(list->ChildCount(), 3);
 
@@ -568,6 +608,27 @@ TEST_F(UiTest, LongListsBuildOnlyWhatIsSeen) {
     EXPECT_FLOAT_EQ(list->Row(1)->Y(), 60);
     list->Clear();
     EXPECT_EQ(list->Count(), 0);
+}
+
+// A page that the window turns to on the way may make the list higher or take it elsewhere.
+TEST_F(UiTest, AListAsksForNoRowsWhileItsWindowIsAboutToGiveItOthers) {
+    Make(R"(<component w="300" h="50"/>)", "Row");
+    auto* item = Make(R"(<component w="300" h="100"><list name="list" w="300" h="100" row="test/Row" pin="fill"/></component>)");
+    auto* list = item->Need<UiList>("list");
+    bool old = false;
+    list->SetRows(std::vector<int>(20), [&](int, UiComponent&) { EXPECT_FALSE(old); });
+    list->ScrollTo(0, 500);
+    Frames(1);
+    old = true;
+    item->SetSize(300, 600);
+    list->ScrollTo(0, 0);
+    int filled = 0;
+    list->SetRows(std::vector<int>(30), [&](int, UiComponent&) { filled++; });
+    Frames(1);
+    EXPECT_EQ(filled, 13);
+    item->SetSize(300, 700);
+    Frames(1);
+    EXPECT_EQ(filled, 15);
 }
 
 TEST_F(UiTest, AnObjectMayEndInItsOwnHandler) {

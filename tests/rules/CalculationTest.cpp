@@ -127,7 +127,7 @@ TEST_F(CalculationTest, StudiesOfFilmsAndJewelsPay) {
     research(SkillEffectType::SManagerHireIncome, 0.05);
     std::map<int, std::pair<double, double>> mines; // emeralds in the table, and paid in all
     for (auto& task : DataCache::GetTable<TableBlockReward>()) {
-        const double pay = Mainland::PayOf(task)[0];
+        const double pay = Mainland().PayOf(task)[0];
         EXPECT_EQ(pay, std::round(pay)) << "nobody gets half an emerald";
         mines[task.MineId].first += task.GreenGems, mines[task.MineId].second += pay;
     }

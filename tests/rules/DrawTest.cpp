@@ -1,3 +1,4 @@
+#include "core/constants/Cash.h"
 #include "core/constants/Goods.h"
 #include "core/tables/ExpeditionRows.h"
 #include "core/tables/ItemRows.h"
@@ -14,6 +15,7 @@
 #include "rules/WeightedDraw.h"
 #include "state/Session.h"
 #include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
 #include "state/growth/CompSkin.h"
 #include "state/mines/CompMap.h"
@@ -160,14 +162,29 @@ TEST_F(ChestTest, GemsComeOnlyForCardsThatNobodyLacks) {
 TEST_F(ChestTest, AChestWonEarlyIsFullAndTheFirstFreeOneComesAllTheSame) {
     const int id = GameCfg::GuideChestId;
     auto& bag = comp<CompBag>();
+    auto offered = [] { return ChestLogic::Held()[0].row->Id; }; // by the chests' button, and in their window
     bag.Add(id, 2, false);
+    bag.Add(chestItem(ItemType::Chest), 1, false);
+    EXPECT_NE(offered(), id) << "there is a better one";
     EXPECT_EQ(cards(ChestLogic::OpenBox(id)), 8);
     NetUtils::UseItem(id, 1);
     for (int tier = 1; tier <= 16; tier++) NetUtils::UnlockTier(GameCfg::FirstMineId, tier, BuyType::WatchAd, true);
     EXPECT_EQ(bag.GetItemCount(id), 2);
+    EXPECT_EQ(offered(), id);
     EXPECT_EQ(cards(ChestLogic::OpenBox(id)), 1) << "the settled one";
     NetUtils::UseItem(id, 1);
+    EXPECT_NE(offered(), id);
     EXPECT_EQ(cards(ChestLogic::OpenBox(id)), 8);
+}
+
+TEST_F(ChestTest, TheFirstFreeOneStaysTheFirstThroughARebuild) {
+    for (int tier = 1; tier <= 16; tier++) NetUtils::UnlockTier(GameCfg::FirstMineId, tier, BuyType::WatchAd, true);
+    comp<CompCash>().Add(CashType::Gold, 1e90);
+    NetUtils::Revive(GameCfg::FirstMineId);
+    ASSERT_EQ(comp<CompMap>().GetAreaInfo(GameCfg::FirstMineId)->tier, 0);
+    EXPECT_EQ(cards(ChestLogic::OpenBox(GameCfg::GuideChestId)), 1);
+    NetUtils::UseItem(GameCfg::GuideChestId, 1);
+    EXPECT_EQ(cards(ChestLogic::OpenBox(GameCfg::GuideChestId)), 8) << "whatever is opened next";
 }
 
 TEST_F(ChestTest, EveryDayHasItsChest) {

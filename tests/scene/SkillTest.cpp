@@ -98,6 +98,7 @@ TEST_F(SkillTest, UnlimitedDiggingBringsItsWholeLoad) {
 
 // As ore: what boosts make of it comes when it is sold.
 TEST_F(SkillTest, APowerCutLeavesThePiggyBanksOreInTheTier) {
+    openAllFeatures(); // the films, too
     useSuper(PigBank, AreaType::Miner, 1);
     NetUtils::AdBoost(Id, AdBoostTargetType::SingleArea);
     enter();

@@ -49,9 +49,9 @@ struct MineHud : Mine {
         }
     }
     void Tap(const std::string& path) {
-        UiTarget target = uiFind(path);
+        UiTarget target;
+        while ((target = uiFind(path)).tooSoon) Frames(1);
         ASSERT_EQ(target.problem, "") << path;
-        while (UiRoot::I().IsTooSoon(target.middle)) Frames(1);
         input.Down(0, target.middle);
         Frames(2);
         input.Up(0, target.middle);

@@ -211,6 +211,19 @@ TEST_F(ActivityTest, SettingTheClockBackWarnsTwiceThenEndsTheEvent) {
     EXPECT_EQ(up.windows, std::vector{UIId::CheatPop}) << "it tells why the event is over";
 }
 
+TEST_F(ActivityTest, OneStepBackIsWarnedOfOnce) {
+    enter();
+    ClockCheck::Start();
+    Clock::advance(-7 * Hour);
+    frame();
+    for (bool first : {true, false}) {
+        up.windows.clear();
+        events().CheckActivityPop();
+        EXPECT_EQ(up.windows.size(), first ? 1u : 0u);
+        reload();
+    }
+}
+
 TEST_F(ActivityTest, AFairThatEndedEarlyDoesNotEndAgainAtItsTime) {
     enter();
     Clock::advance(first().endTime - DateTime::now() - 1000);

@@ -4,6 +4,7 @@
 #include "core/tables/GoodsRows.h"
 #include "rules/ShopLogic.h"
 #include "state/goods/CompCash.h"
+#include "state/guidance/CompGuide.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/PlayerRequests.h"
@@ -39,7 +40,13 @@ TEST_F(CloudTest, TheFurtherSaveIsKnownAndCanBeTaken) {
     LocalData::BindGameCenter(account("a", rich));
     EXPECT_EQ(state(), UserAccountState::SignGameCenter_Bind_Time_Diff);
     LocalData::Save();
+    up.windows.clear();
+    up.top = UIId::CarToonUI;
+    comp<CompGuide>().playCarToon = true; // he has it told again
     run(125);
+    EXPECT_TRUE(up.windows.empty());
+    comp<CompGuide>().playCarToon = false; // it opens a new game
+    run(1);
     EXPECT_EQ(up.windows.back(), UIId::CloudSyncPop);
     double before = gold();
     auto& pack = DataCache::GetTable<TableGoodsPackage>()[0];

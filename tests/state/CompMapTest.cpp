@@ -28,6 +28,7 @@
 #include "state/requests/EventRequests.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"
+#include "state/save/CompRecord.h"
 #include <set>
 
 struct CompMapTest : Session {
@@ -214,7 +215,10 @@ TEST_F(CompMapTest, ABarrierIsPaidOnceAndWaitedFor) {
         NetMessageBase reply;
         return Barriers().OpeBarrier(Mine, type, reply, false);
     };
+    auto next = [&] { return Barriers().Next(*mine()); };
+    EXPECT_EQ(next(), NextTier::Start);
     ASSERT_TRUE(ope(OpeBarrierType::Open));
+    EXPECT_EQ(next(), NextTier::Lasting);
     auto paid = gold();
     EXPECT_FALSE(ope(OpeBarrierType::Open));
     EXPECT_EQ(gold(), paid);
@@ -224,7 +228,9 @@ TEST_F(CompMapTest, ABarrierIsPaidOnceAndWaitedFor) {
     wait(seconds - 1);
     EXPECT_FALSE(ope(OpeBarrierType::Clear));
     wait(1);
+    EXPECT_EQ(next(), NextTier::Over);
     EXPECT_TRUE(ope(OpeBarrierType::Clear));
+    EXPECT_EQ(next(), NextTier::Open);
     EXPECT_EQ(barrier.lockState, LockState::Cleared);
     auto reward = DataCache::GetTableData<TableBarrierReward>([&](auto& r) { return r.Barrier == row->FromTier / 5; });
     auto& bag = comp<CompBag>();
@@ -252,12 +258,13 @@ TEST_F(CompMapTest, VideosShortenABarrierAFewTimesAnHour) {
     EXPECT_FALSE(video());
     EXPECT_EQ(reply.errMsg, "Net_Error_016");
     EXPECT_EQ(barrier.reduceTime, 3 * 600);
-    wait(3601);
+    EXPECT_EQ(Barriers::NextFilm(barrier, slow) - DateTime::now(), 3600);
+    wait(3600);
     EXPECT_TRUE(video());
     EXPECT_EQ(barrier.watchLimit, 1);
 
     cash().Clear(CashType::SuperCash, 1000);
-    int price = Calculation::I().TimeWorth(36000 - 3601 - 4 * 600, 1);
+    int price = Calculation::I().TimeWorth(36000 - 3600 - 4 * 600, 1);
     EXPECT_TRUE(Barriers().OpeBarrier(Mine, OpeBarrierType::Finish, reply, false));
     EXPECT_EQ(cash().GetCash(CashType::SuperCash), 1000 - price);
 }
@@ -574,7 +581,7 @@ TEST_F(CompMapTest, AMainlandMineIsARunOfItsOwn) {
     EXPECT_TRUE(Mainland().CheckDifficultyUnlock(1, DifficultyType::Easy));
     EXPECT_FALSE(Mainland().UnlockDifficulty(1, DifficultyType::Normal, reply));
     EXPECT_EQ(reply.errMsg, "Net_Error_006");
-    EXPECT_TRUE(up.awards.empty()) << "for difficulties that are locked";
+    EXPECT_TRUE(comp<CompRecord>().awards.empty()) << "for difficulties that are locked";
 
     constexpr int First = 11001;
     ASSERT_TRUE(map().EnterMap(First, reply));

@@ -22,6 +22,7 @@
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
+#include "state/growth/CompExhibits.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/CompMessage.h"
@@ -68,6 +69,7 @@ struct DayTest : Session {
 };
 
 TEST_F(DayTest, AMissionIsPaidOnceAndOnlyWhenItIsDone) {
+    openAllFeatures();
     auto& missions = comp<CompMission>();
     auto& day = DataCache::GetTable<TableDailyMission>()[0];
     ASSERT_EQ(missions.missionList.size(), 4u);
@@ -117,6 +119,7 @@ TEST_F(DayTest, MissionsWaitForTheirTurnUnlessTheyCountAlways) {
 }
 
 TEST_F(DayTest, ADeedCountsBeforeItIsSaved) {
+    openAllFeatures();
     const int mine = GameCfg::FirstMineId;
     int skin = 0; // one that isn't worn
     for (auto& row : DataCache::GetTable<TableSkin>())
@@ -126,6 +129,7 @@ TEST_F(DayTest, ADeedCountsBeforeItIsSaved) {
     auto& study = DataCache::GetTable<TableResearch>()[0];
     comp<CompCash>().Add(study.costType, 1000);
     const int piece = DataCache::GetTable<TableCollage>()[0].CollectionID;
+    for (int tier = 1; tier <= 4; tier++) NetUtils::UnlockTier(GameCfg::FirstMineId, tier, BuyType::WatchAd, true);
     NetUtils::GetCollage(piece);
     comp<CompCash>().Add(MapLogic::GetAreaCashType(mine), 1e9);
     NetUtils::OpeBoss(OpeBossType::Hire, mine, 0, AreaType::Miner, 1);
@@ -192,7 +196,7 @@ TEST_F(DayTest, MissionsAskForWhatIsWithinReach) {
 
     comp<CompCash>().Clear(cashType, 0);
     const int piece = DataCache::GetTable<TableCollage>()[0].CollectionID;
-    NetUtils::GetCollage(piece);
+    comp<CompExhibits>().GMAddCollage(piece);
     EXPECT_TRUE(offered(MissionType::UseCollage));
     NetUtils::ChangeCollageState(piece);
     EXPECT_FALSE(offered(MissionType::UseCollage));
@@ -229,7 +233,7 @@ TEST_F(DayTest, IdleIncomeIsMeasuredBeforeTheFirstOfItCounts) {
     missions.missionList = {info};
     const double income = 100;
     Calculation::I().GetMineCalculator(GameCfg::FirstMineId)->idlePerSecond = income;
-    Calculation::I().Current().idlePerSecond = income;
+    Calculation::I().Current().idlePerSecond = 0; // he is in another one, where nobody works yet
     missions.UpdateIdleMission(10001, 1800 * income);
     EXPECT_EQ(info->missionState, MissionState::NotStarted);
     missions.UpdateIdleMission(10001, 1801 * income);
@@ -237,6 +241,7 @@ TEST_F(DayTest, IdleIncomeIsMeasuredBeforeTheFirstOfItCounts) {
 }
 
 TEST_F(DayTest, ChainsAreFixedFirstThenDrawnWithFourKinds) {
+    openAllFeatures();
     int days = int(DataCache::GetTable<TableDailyMission>().size());
     nextDay();
     EXPECT_EQ(comp<CompMission>().finishDays, 0) << "nothing was claimed";
@@ -264,6 +269,8 @@ TEST_F(DayTest, ChainsAreFixedFirstThenDrawnWithFourKinds) {
 }
 
 TEST_F(DayTest, AnExpeditionRunsItsTimeAndPays) {
+    openAllFeatures();
+    GuideMgr::I().FinishGuide(FuncGuideType::StartExplore); // whose journey is short
     auto& explore = comp<CompExplore>();
     NetUtils::OpeExplore(OpeExploreType::Start, 987654);
     EXPECT_EQ(explore.GetExploreState(), ExploreState::Idle) << "unknown, it could never end";
@@ -293,6 +300,7 @@ TEST_F(DayTest, AnExpeditionRunsItsTimeAndPays) {
 }
 
 TEST_F(DayTest, ExpeditionsAndNewOffersAreLimitedPerDay) {
+    openAllFeatures();
     auto& explore = comp<CompExplore>();
     for (int i = 0; i < 7; i++) NetUtils::OpeExplore(OpeExploreType::Reset, 0);
     EXPECT_EQ(explore.resetNum, GameCfg::ExploreMaxResetCount);

@@ -24,6 +24,7 @@
 
 // Research, skins and exhibits: what makes all mines earn more.
 struct GrowthTest : Session {
+    GrowthTest() { openAllFeatures(); }
     static double points(int type) { return comp<CompCash>().GetCash(type); }
     static void give(int type, double num) { comp<CompCash>().cashDic[type] = num; }
 };
@@ -129,8 +130,8 @@ TEST_F(GrowthTest, ACompleteExhibitRaisesIncome) {
         NetUtils::ChangeCollageState(id);
         EXPECT_TRUE(hall.GetAllCollage(exhibit.ExhibitionID).size() < pieces.size()) << "not found yet";
         EXPECT_EQ(income(), before);
-        NetUtils::GetCollage(id);
-        NetUtils::GetCollage(id); // only once
+        hall.GMAddCollage(id);
+        hall.GMAddCollage(id); // only once
         NetUtils::ChangeCollageState(id);
     }
     EXPECT_EQ(hall.GetAllCollage(exhibit.ExhibitionID), pieces);

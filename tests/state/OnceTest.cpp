@@ -31,7 +31,10 @@ struct OnceTest : Session {
         UIId GetTopShownUI() override { return UIId::Game; }
         bool NetAvailable() override { return true; }
     } screen;
-    OnceTest() { Upward::Set(&screen); }
+    OnceTest() {
+        Upward::Set(&screen);
+        openAllFeatures();
+    }
     ~OnceTest() override { Upward::Set(&up); }
 
     // Power gone right after the request: only the save remains.
@@ -116,7 +119,7 @@ TEST_F(OnceTest, EveryRewardOutlivesTheGameAndComesOnce) {
              auto current = comp<CompExplore>().curExploreInfo;
              NetUtils::OpeExplore(OpeExploreType::Finish, current ? current->id : 0);
          }},
-        {"piece of an exhibit", nothing, [] { NetUtils::GetCollage(firstId(&TableCollage::CollectionID)); }},
+        {"piece of an exhibit", [] { openTiers(Mine, 4); }, [] { NetUtils::GetCollage(firstId(&TableCollage::CollectionID)); }},
         {"shopper", [] { comp<CompRandomEvents>().ChooseEvent(meetingWith(RandomEventType::Shopper)); },
          [] { NetUtils::FinishRandomEvent(meetingWith(RandomEventType::Shopper)); }},
         {"super manager", nothing, [] { NetUtils::UnlockSuperBoss(false); }, true},

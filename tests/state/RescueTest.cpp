@@ -14,6 +14,7 @@ struct RescueTest : Session {
     RescueTest() {
         std::filesystem::remove_all(folder);
         std::filesystem::create_directories(folder);
+        up.opens = true;
     }
     ~RescueTest() override {
         QStorage::I().open(folder + "/other.json"); // nothing may be written where this one was
@@ -27,7 +28,6 @@ struct RescueTest : Session {
         NetUtils::AccountLogin("Default");
     }
     void ReadNotice() {
-        up.top = UIId::SimplePop;
         run(0.5);
         up.top = UIId::Game;
         run(0.5);

@@ -111,6 +111,7 @@ TEST_F(SaveTest, DamagedTextNeverStopsTheGameAndIsKept) {
         restart(bad);
         EXPECT_EQ(QStorage::I().getString("vornak_unreadable_Save"), bad);
         expectPlayable();
+        if (bad == headAlone) { EXPECT_EQ(LocalData::GetUser().Info.LoginCount, 8); }
     }
 }
 

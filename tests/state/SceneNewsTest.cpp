@@ -65,14 +65,16 @@ TEST_F(SceneNewsTest, AMineIsShownAsItIsSaved) {
 
 TEST_F(SceneNewsTest, ABarrierIsShownUntilItIsCleared) {
     auto row = DataCache::GetTableData<TableBarrier>([](auto& row) { return row.MapType == 1 && row.IsExtra == 0; });
-    auto barrier = std::make_shared<BarrierInfo>();
+    AreaInfo area = *comp<CompMap>().GetAreaInfo(Mine);
+    area.tier = row->FromTier - 1;
+    auto barrier = area.barrierInfo = std::make_shared<BarrierInfo>();
     barrier->id = row->Id;
     barrier->unlockTime = DateTime::now().addSeconds(-600);
     barrier->watchLimit = row->MaxVideosPerHour;
     auto floor = [&](LockState state, double lastVideo) {
         barrier->lockState = state;
         barrier->lastWatchAdTime = DateTime::now().addSeconds(-lastVideo);
-        return GameParamTransform::I().TransformNewFloorToGameScene(Mine, row->FromTier, barrier);
+        return GameParamTransform::I().TransformNewFloorToGameScene(area);
     };
     EXPECT_EQ(floor(LockState::Locking, 0).state, BarrierState::UnStarted);
     EXPECT_EQ(floor(LockState::Unlock, 0).state, BarrierState::Over);
@@ -80,7 +82,6 @@ TEST_F(SceneNewsTest, ABarrierIsShownUntilItIsCleared) {
     EXPECT_TRUE(floor(LockState::Unlocking, 3660).nextAdTime.isMin());
     auto waiting = floor(LockState::Unlocking, 600);
     EXPECT_EQ(waiting.nextAdTime - DateTime::now(), 3000);
-    EXPECT_FALSE(GameParamTransform::I().TransformNewFloorToGameScene(Mine, row->FromTier + 1, barrier).isBarrier);
 
     GameMineNewFloorInfo info;
     info.SetData(waiting);

@@ -20,10 +20,10 @@
 struct Heard : Upward {
     std::vector<std::string> tips, events; // events as "name:first value"
     std::vector<UIId> windows;
-    std::vector<std::string> awards;
     std::string cloud;
     UIId top = UIId::None;
-    int scene = 0; // the mine whose workers are at it
+    bool opens = false; // windows asked for lie over all at once
+    int scene = 0;      // the mine whose workers are at it
     bool signedOut = false;
     bool closedInTime = false; // the windows closed while their player was there
     void BackToLogin() override { closedInTime = LocalData::HasUser(); }
@@ -33,9 +33,11 @@ struct Heard : Upward {
     int CurrentMine() override { return scene; }
     std::function<void()> relogin;
     void ShowTip(const std::string& text) override { tips.push_back(text); }
-    void ShowUI(UIId id, std::any) override { windows.push_back(id); }
+    void ShowUI(UIId id, std::any) override {
+        windows.push_back(id);
+        if (opens) top = id;
+    }
     void ShowWrongTimePop(TimeInvalid, std::function<void()> onButton) override { relogin = onButton; }
-    void PostAchievement(const std::string& id, double) override { awards.push_back(id); }
     void SaveCloud(const std::string& save) override { cloud = save; }
     void LogEvent(const std::string& name, const std::vector<EventParam>& params) override {
         events.push_back(name + ":" + (params.empty() ? "" : params[0].value));
@@ -54,7 +56,10 @@ struct Session : testing::Test {
     ~Session() override {
         QLog::OnLog(nullptr);
         Upward::Set(nullptr);
+        GameCfg::OpenAllSystem = false;
     }
+
+    static void openAllFeatures() { GameCfg::OpenAllSystem = true; } // as if he had dug for them
 
     template <class T> static T& comp() { return LocalData::GetComp<T>(); }
     // Other rows for this test. The calculation points into the tables, so it starts anew.

@@ -21,6 +21,7 @@
 #include "state/requests/ShopRequests.h"
 
 struct ShopTest : Session {
+    ShopTest() { openAllFeatures(); }
     static constexpr double Hour = 3600, Day = 24 * Hour;
     CompShop& shop = comp<CompShop>();
     CompBag& bag = comp<CompBag>();

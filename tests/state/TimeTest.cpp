@@ -322,6 +322,7 @@ TEST_F(TimeTest, AYearPaidInAdvanceIsNotPaidAgain) {
 }
 
 TEST_F(TimeTest, EachDayGivesItsGiftsOnceWhateverTheClockDoes) {
+    openAllFeatures();
     auto shop = []() -> CompShop& { return comp<CompShop>(); };
     auto gems = [] { return comp<CompCash>().GetCash(CashType::SuperCash); };
     auto takeAll = [&] {
@@ -365,6 +366,7 @@ TEST_F(TimeTest, EachDayGivesItsGiftsOnceWhateverTheClockDoes) {
 
 // Nothing is taken while the clock is wrong: the gifts of that day and of the next ones are neither given again nor lost.
 TEST_F(TimeTest, AClockForthAndBackChangesNoGift) {
+    openAllFeatures();
     auto& missions = comp<CompMission>;
     auto claim = [] {
         int claims = 0;

@@ -11,6 +11,7 @@
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/growth/CompResearch.h"
+#include "state/guidance/CompGuide.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/TipMgr.h"
@@ -127,6 +128,27 @@ TEST_F(TipTest, ARatingThatWasntAskedForWaitsForTheNextVisit) {
         ScorePopPos pos;
         EXPECT_EQ(GameMessageLogic::PopRating(pos), visit == 0);
     }
+}
+
+TEST_F(TipTest, ARatingIsWishedForAsLongAsThereIsNoneAndOnlyFromWhoCameSoFar) {
+    ScorePopPos pos;
+    auto first = comp<CompMap>().GetAreaInfo(Mine);
+    openTiers(10);
+    first->reviveLevel = 1, first->maxTier = 10;
+    EXPECT_TRUE(GameMessageLogic::PopRating(pos));
+    EXPECT_FALSE(GameMessageLogic::PopRating(pos)) << "that was not the sixteenth tier";
+    openTiers(16);
+    LocalData::ForceSave();
+    auto older = saved();
+    const std::string answer = ",\\\"pop_comment\\\":false";
+    older.erase(older.find(answer), answer.size());
+    restart(older);
+    EXPECT_FALSE(GameMessageLogic::PopRating(pos)) << "he was asked then";
+    comp<CompGuide>().pop_comment = false;
+    NetUtils::LikeGame(pos);
+    EXPECT_FALSE(GameMessageLogic::PopRating(pos));
+    TipMgr::I().UnlockTier(Mine, 16, false);
+    EXPECT_FALSE(shown(TipType::Comment));
 }
 
 TEST_F(TipTest, PacksOfOneGroupShareAButton) {

@@ -5,6 +5,7 @@
 #include "Screen.h"
 #include "app/GameUpward.h"
 #include "core/Util.h"
+#include "core/constants/Events.h"
 #include "core/constants/Requests.h"
 #include "core/tables/ManagerRows.h"
 #include "core/tables/MapRows.h"
@@ -24,6 +25,8 @@
 #include "state/news/NetToGame.h"
 #include "state/requests/NetUtils.h"
 #include "state/save/ClockCheck.h"
+#include "state/save/CompRecord.h"
+#include "state/save/Timers.h"
 #include <set>
 
 namespace {
@@ -115,8 +118,9 @@ const std::map<std::string, const char*> keepsWhatWasChosen = {
     {"BadgesUI", "its tab"},
 };
 const std::set<std::string> passing = {
-    "GuideArrow",             // points at what is due until it is done or something else is
-    "rader",                  // says a word now and then
+    "GuideArrow", // points at what is due until it is done or something else is
+    "rader",      // says a word now and then
+    "GameUI/mid:rader",
     "GoldRewardPop/btn_cost", // is worth some hours, which the dice choose
     "GameUI/left:gold",
     "btn_gold", // a chest has fallen somewhere
@@ -338,8 +342,40 @@ TEST_P(PlayedScreen, LooksTheSameAtTheSecondVisit) {
             if (auto* list = dynamic_cast<UiComponent*>(&object); list && list->Scrolls()) list->ScrollTo(1e5f, 1e5f);
         });
     UIManager::I().HideAllUI();
-    Play(200); // who has signed out comes in again
-    if (auto wrong = Difference(visit("second"), first); !wrong.empty()) ADD_FAILURE() << GetParam() << wrong;
+    Play(200);        // who has signed out comes in again
+    Clock::set(noon); // he begins again in the same windows
+    auto& user = LocalData::GetUser();
+    Timers::Remove(&user);
+    user.Load("");
+    Comp<CompRecord>().ForceResetToUserCurrentData(user);
+    if (auto wrong = Difference(visit("first"), first); !wrong.empty()) ADD_FAILURE() << GetParam() << wrong;
+    if (auto wrong = Difference(visit("second"), first); !wrong.empty())
+        ADD_FAILURE() << GetParam() << " after another player" << wrong;
+}
+
+// Those that the player sees while he chooses it; all others are built anew.
+TEST_P(PlayedScreen, FollowsTheLanguage) {
+    if (!std::set<std::string>{"GameUI", "MainUI", "SettingUI", "LanguagePop"}.count(GetParam())) return;
+    const UIId id = Id();
+    auto open = [&] {
+        UIManager::I().CloseAtOnce(id);
+        UIManager::I().ShowUI(id);
+        Play(40);
+        return UIManager::I().GetShownUI(id);
+    };
+    Begin("language");
+    UIWindow* window = open();
+    for (int language : {QLanguageType::Chinese, QLanguageType::Spanish, QLanguageType::English}) {
+        ASSERT_TRUE(window);
+        QLocalization::SetLanguage(language);
+        QEventMgr::I().dispatchEvent(GameEvent::LanguageChange);
+        Play(2);
+        Clock::advance(1); // countdowns write a new time
+        Play(30);
+        const Look now = Seen(window);
+        window = open();
+        if (auto wrong = Difference(now, Seen(window)); !wrong.empty()) ADD_FAILURE() << GetParam() << wrong;
+    }
 }
 
 static std::vector<std::string> WindowNames() {

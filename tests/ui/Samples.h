@@ -15,6 +15,7 @@
 #include "screens/settings/GoogleGameNode.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
 #include "state/guidance/CompMessage.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
@@ -35,9 +36,10 @@ inline std::map<UIId, std::any> SampleParams() {   // after a login
     for (auto& planet : map.mapList)
         for (auto& mine : planet->areaList)
             if (mine->reviveLevel < GameCfg::ReviveMaxLevel) unfinished = mine->mineId;
-    int study = 1001; // one that flasks are missing for
+    int study = 4001; // one that flasks are missing for
     for (auto& row : DataCache::GetTable<TableResearch>())
         if (ResearchState state(row.researchId); state.price && !state.Affordable()) study = row.researchId;
+    if (ResearchState state(study); state.Affordable()) LocalData::GetComp<CompCash>().Clear(state.cfg->costType);
     auto& managers = map.GetAreaInfo()->bossDic[AreaType::Miner];
     DataMsgInfo gems;
     gems.proType = PropertyType::GetInvestReward;

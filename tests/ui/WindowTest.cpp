@@ -198,6 +198,45 @@ TEST_F(Screen, APopThatClosesItselfLosesNoOther) {
     EXPECT_FALSE(b->IsShowing());
 }
 
+// What a window was built for the old one stays in it: rows, texts, pictures, and what its fields remember.
+TEST_F(Screen, AnotherPlayerOrLanguageFindsNewWindows) {
+    UIManager& ui = UIManager::I();
+    ui.InitAll();
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"another language", [] { QEventMgr::I().dispatchEvent(GameEvent::LanguageChange); }},
+        {"another account", [] { LocalData::GetUser("Another"); }},
+        {"a log-in", [] { LocalData::Logout(false), LocalData::GetUser("Another"); }},
+    };
+    auto isBuilt = [&](UIId id) { return ui.GetUI(id)->contentPane() != nullptr; };
+    for (auto& [change, happens] : changes) {
+        const int onRoot = UiRoot::I().ChildCount();
+        for (UIId id : {UIId::ShopUI, UIId::BadgesUI, UIId::TipsPop, UIId::BugPop}) ui.ShowUI(id), Frames(30);
+        ui.HideUI(UIId::TipsPop);
+        Frames(30);
+        std::weak_ptr<void> asks = ui.GetUI(UIId::TipsPop)->lifetime.Watch();
+        ui.ShowUI(UIId::LanguagePop, {}, [](const std::any&) {}); // may be one of its own
+        Frames(30);
+        happens();
+        Frames(90);
+        EXPECT_FALSE(isBuilt(UIId::TipsPop)) << change;
+        EXPECT_FALSE(isBuilt(UIId::ShopUI)) << change;
+        EXPECT_TRUE(ui.CheckUIOpen(UIId::BugPop) && isBuilt(UIId::BugPop)) << change << ": it is on the screen";
+        EXPECT_FALSE(asks.expired()) << change << ": it may still be answered";
+        for (UIId id : {UIId::BugPop, UIId::LanguagePop}) ui.HideUI(id);
+        Frames(90);
+        EXPECT_FALSE(isBuilt(UIId::BugPop)) << change;
+        EXPECT_TRUE(asks.expired()) << change;
+        ui.HistoryReturn();
+        Frames(30);
+        EXPECT_TRUE(ui.CheckUIOpen(UIId::ShopUI)) << change << ": he came from there";
+        ui.HideAllUI();
+        Frames(90);
+        happens();
+        Frames(90);
+        EXPECT_LE(UiRoot::I().ChildCount(), onRoot) << change << ": they have left something";
+    }
+}
+
 // A row of a list that listens while its window is shown and counts what it hears.
 struct Row : UiComponent, IUICompBase {
     static inline int shown, heard;

@@ -147,7 +147,7 @@ def revives():
         dear = FIRST_PLANET_STARS if mine_id >= LONG_FROM and not planet else 1
         for level in range(6):
             yield dict(Level=level, AreaId=mine_id, CostValue=nice(prices[level] * dear * difficulty),
-                       Factor=nice(income * incomes[level]), RewardSuperCash=REVIVE_SUPER_CASH[level])
+                       Factor=float(f"{nice(income) * incomes[level]:.6g}"), RewardSuperCash=REVIVE_SUPER_CASH[level])
 
 
 def barriers():

@@ -50,7 +50,6 @@ struct GameCfg {
     // Mines
     static constexpr int FirstMineId = 4001;
     static constexpr int SecondMineId = 4002;
-    static constexpr int TierMaxLevel = 30; // tiers of a mine
     static constexpr int ReviveMaxLevel = 5;
     static constexpr int HireBossMaxCount = 230; // managers hired for one kind of station
     static constexpr int IdleCashNum = 30;       // gems for idle cash several times over

@@ -87,6 +87,7 @@ UiTarget uiFind(const std::string& path) {
     if (!target.object) target.object = Search(UiRoot::I(), path, false);
     if (!target.object) target.problem = "no such object";
     else target.problem = WhyNoTap(target.object, target.middle);
+    target.tooSoon = target.problem.empty() && UiRoot::I().IsTooSoon(UiRoot::I().FromScreen(target.middle));
     return target;
 }
 

@@ -17,8 +17,9 @@ std::vector<UiInfo> uiTree(const std::string& path = "");
 
 struct UiTarget {
     UiObject* object = nullptr;
-    std::string problem; // empty: a tap at `middle` reaches the object
-    Vec2 middle;         // on the screen, design px
+    std::string problem;  // empty: a tap at `middle` reaches the object
+    Vec2 middle;          // on the screen, design px
+    bool tooSoon = false; // a tap does nothing yet, as it can't be meant for it
 };
 
 // Finds an object by its path; "btn_buy" alone finds the first of that name. Says

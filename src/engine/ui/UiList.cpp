@@ -91,6 +91,7 @@ void UiList::RemoveRow(UiComponent* row) {
 }
 
 UiComponent* UiList::Row(int index) const {
+    const_cast<UiList*>(this)->ShowNewRows();
     int at = virtual_ ? index - first_ : index;
     return at >= 0 && at < int(rows_.size()) ? rows_[at] : nullptr;
 }
@@ -184,7 +185,7 @@ Vec2 UiList::ContentSize() const {
 
 // --- virtual rows ---
 
-void UiList::SetRows(int count, Fill fill) {
+void UiList::ShowItems(int count, FillRow fill) {
     if (!virtual_) {
         Clear();
         rowSize_ = {};
@@ -202,11 +203,8 @@ void UiList::SetRows(int count, Fill fill) {
     ShowWindow(true);
 }
 
-void UiList::Refresh() {
-    if (virtual_) ShowWindow(true);
-}
-
 void UiList::ShowWindow(bool refill) {
+    viewChanged_ = false;
     if (!virtual_) return;
     float size = horizontal_ ? rowSize_.x + gapX_ : rowSize_.y + gapY_;
     float from = horizontal_ ? ScrollX() : ScrollY(), room = horizontal_ ? width_ : height_;
@@ -244,8 +242,20 @@ void UiList::ShowWindow(bool refill) {
     }
 }
 
+// A list that grows, shrinks or scrolls may do so while its window is about to give it other rows: those that come into view
+// are filled when all is said.
+void UiList::ViewChanged() {
+    if (!virtual_) return;
+    viewChanged_ = true;
+    UiRoot::I().StartTicking(this);
+}
+
+void UiList::ShowNewRows() {
+    if (viewChanged_) ShowWindow(false);
+}
+
 void UiList::ScrollChanged() {
-    ShowWindow(false);
+    ViewChanged();
     UiComponent::ScrollChanged();
 }
 
@@ -257,7 +267,7 @@ void UiList::SizeChanged(float oldWidth, float oldHeight) {
     }
     if (!virtual_ || grows_) return;
     UpdateBounds();
-    ShowWindow(false);
+    ViewChanged();
 }
 
 void UiList::ScrollToRow(int index, bool animated) {
@@ -278,7 +288,14 @@ void UiList::ScrollToRow(int index, bool animated) {
 
 void UiList::Draw(Renderer& renderer, const Affine& world, float alpha) {
     Settle();
+    ShowNewRows();
     UiComponent::Draw(renderer, world, alpha);
+}
+
+bool UiList::Tick(float dt) {
+    const bool more = UiComponent::Tick(dt);
+    ShowNewRows();
+    return more;
 }
 
 UiObject* UiList::HitTest(Vec2 p) {

@@ -3,8 +3,8 @@
 
 // Rows of package items that scroll. Two ways to fill it:
 //
-//     list->SetRows(scores.size(), [&](int i, UiComponent& row) { Fill(row, scores[i]); });
-//         for many equal rows: builds only those in view and fills them as they come
+//     list->SetRows(scores, [](const Score& score, UiComponent& row) { row.Need<UiText>("txt")->SetText(score.name); });
+//         for many equal rows: builds only those in view and fills them as they come, from its own copy of `scores`
 //     list->Clear(); auto* row = list->AddRow(); list->AddRow("05_shop/ShopItemCell");
 //         for few or different rows; cleared rows wait in a pool and keep their state
 //
@@ -12,10 +12,13 @@
 class UiList : public UiComponent {
 public:
     ~UiList() override;
-    using Fill = std::function<void(int index, UiComponent& row)>;
 
-    void SetRows(int count, Fill fill);
-    void Refresh(); // fills the visible rows again
+    // `fill` may be called at any time until the next SetRows, also when what the items came from has changed: it knows them
+    // alone.
+    template <class Item, class Fill> void SetRows(std::vector<Item> items, Fill fill) {
+        const int count = int(items.size());
+        ShowItems(count, [items = std::move(items), fill = std::move(fill)](int i, UiComponent& row) { fill(items[i], row); });
+    }
     UiComponent* AddRow(const std::string& item = "");
     void RemoveRow(UiComponent* row); // back to the pool
     void SetCount(int count);         // adds rows or takes away the last ones; the others stay, to be filled again
@@ -38,6 +41,7 @@ public:
     bool Knows(std::string_view attribute) const override;
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;
     UiObject* HitTest(Vec2 p) override;
+    bool Tick(float dt) override;
     Vec2 ContentSize() const override;
 
 protected:
@@ -45,9 +49,13 @@ protected:
     void ScrollChanged() override;
 
 private:
+    using FillRow = std::function<void(int index, UiComponent& row)>;
+    void ShowItems(int count, FillRow fill);
     UiComponent* Take(const std::string& item);
     void Keep(UiComponent* row);
     void ShowWindow(bool refill); // the rows in view of a virtual list
+    void ViewChanged();
+    void ShowNewRows();
     void Settle();
     int PerLine() const;
     Vec2 PlaceOf(int index) const;
@@ -60,8 +68,8 @@ private:
     std::vector<Vec2> rooms_;        // the rows' sizes when they were placed
     std::vector<Pooled> pool_;
     std::vector<std::pair<UiComponent*, std::string>> made_; // which item each row is
-    Fill fill_;
-    bool virtual_ = false, dirty_ = false, horizontal_ = false, grows_ = false, centred_ = false;
+    FillRow fill_;
+    bool virtual_ = false, viewChanged_ = false, dirty_ = false, horizontal_ = false, grows_ = false, centred_ = false;
     int count_ = 0, first_ = 0, columns_ = 1;
     float gapX_ = 0, gapY_ = 0, margin_ = 0;
     Vec2 rowSize_, content_;

@@ -30,8 +30,10 @@ void UiProgress::ShowValue() {
     ShowShare(*bar_, max > 0 ? value / max : 0);
 }
 
+// However little is missing, the end stays open.
 void UiProgress::ShowShare(UiObject& bar, float share) const {
-    share = std::clamp(share, 0.f, 1.f);
+    constexpr float NearlyFull = 0.97f;
+    share = share >= 1 ? 1 : std::clamp(share, 0.f, NearlyFull);
     auto* picture = dynamic_cast<UiImage*>(&bar);
     bar.SetVisible(share > 0);
     if (picture && picture->IsCut()) return picture->SetFill(share); // a drawn shape that fills up

@@ -7,8 +7,6 @@
 
 static constexpr float DragDistance = 16;    // a finger that moved less drags nothing yet
 static constexpr float TapDistance = 30;     // one that went further, a thumb's roll, is no tap
-static constexpr float DoubleTapReach = 60;  // so close together are two taps at one place
-static constexpr float DoubleTapTime = 0.3f; // and so many seconds apart at most
 static constexpr float LongestFrame = 0.05f; // of a longer one the player has seen only the end
 
 UiRoot::~UiRoot() {
@@ -79,12 +77,13 @@ void UiRoot::LetGo(const UiObject& object) {
     };
     for (Finger& finger : fingers_) {
         drop(finger.hit);
+        drop(finger.aim.object);
         drop(finger.pressed);
         drop(finger.scroller);
         drop(finger.dragged);
         drop(finger.slider);
     }
-    drop(lastClicked_);
+    taps_.LetGo(object);
     if (focus_ && focus_->IsIn(object)) SetFocus(nullptr);
 }
 
@@ -103,8 +102,8 @@ void UiRoot::Update(float dt, const Input& input) {
     blurShare_ = std::clamp(blurShare_ + (Blurred() ? dt : -dt) / BlurSeconds, 0.f, 1.f);
     newTouches_.clear();
     clicked_ = false;
-    sinceOpened_ += std::min(dt, LongestFrame);
-    sinceClick_ += std::min(dt, LongestFrame);
+    spared_ -= std::min(dt, LongestFrame);
+    taps_.Update(std::min(dt, LongestFrame));
     for (const Touch& touch : input.touches) {
         if (touch.phase == Touch::Began) {
             newTouches_.push_back(FromScreen(touch.position));
@@ -181,47 +180,32 @@ void UiRoot::Press(Finger& finger, bool down) {
     down ? object->onPress() : object->onRelease();
 }
 
-void UiRoot::WindowOpened(bool byTap) {
-    sinceOpened_ = 0;
-    openedByTap_ = byTap;
-}
+void UiRoot::SpareWindow() { spared_ = clicking_ ? 0.3f : 0.4f; } // who brought it by a tap looks there already
 
-void UiRoot::WindowTurned(bool byTap) {
-    sinceOpened_ = byTap ? TooSoon - DoubleTapTime : 0;
-    openedByTap_ = false;
-}
-
-bool UiRoot::IsTooSoon(Vec2 p) {
-    if (SparesWindow()) return true;
-    if ((p - lastClick_).Length() >= DoubleTapReach) return false;
-    if (sinceOpened_ <= TooSoon) return true;
-    return sinceClick_ <= DoubleTapTime && !(lastClicked_ && IsReached(*lastClicked_, lastClick_));
-}
+bool UiRoot::IsTooSoon(Vec2 p) { return spared_ > 0 || !taps_.IsMeant(UiAim(HitTest(p)), p); }
 
 void UiRoot::Began(const Touch& touch) {
     Vec2 p = FromScreen(touch.position);
     UiObject* hit = HitTest(p);
     if (hit != focus_) SetFocus(nullptr);
+    const UiAim aim(hit);
+    const bool meant = !IsTooSoon(p);
+    taps_.Began(aim, p, meant);
     if (!hit || hit == this) return;
     Finger finger;
     finger.id = touch.finger;
     finger.hit = hit;
     finger.start = finger.last = p;
-    for (UiObject* object = hit; object && object != this; object = object->Parent()) {
-        if (auto* slider = dynamic_cast<UiSlider*>(object)) {
-            finger.slider = slider;
-            break;
-        }
-        if (dynamic_cast<UiButton*>(object) || dynamic_cast<UiInput*>(object) || !object->onClick.Empty() ||
-            !object->onPress.Empty() || object->longPress.action) {
-            finger.pressed = object;
-            break;
-        }
+    finger.aim = aim;
+    if (meant) {
+        finger.slider = dynamic_cast<UiSlider*>(aim.object);
+        if (!finger.slider) finger.pressed = aim.object;
     }
     for (UiObject* object = hit; object && object != this; object = object->Parent())
-        if (auto* scroller = dynamic_cast<UiComponent*>(object); scroller && scroller->Scrolls() && scroller->Halt())
+        if (auto* scroller = dynamic_cast<UiComponent*>(object); scroller && scroller->Scrolls() && scroller->Halt()) {
             finger.pressed = nullptr;
-    if (IsTooSoon(p)) finger.pressed = nullptr, finger.slider = nullptr;
+            taps_.Forget();
+        }
     if (finger.pressed) finger.spot = finger.pressed->RootMatrix().Inverse() * p;
     fingers_.push_back(finger);
     if (finger.slider) finger.slider->DragTo(finger.slider->RootMatrix().Inverse() * p);
@@ -256,6 +240,7 @@ void UiRoot::Wheel(Vec2 p, float steps) {
         if (sideways && !component->CanScroll(true)) continue;
         component->Glide(sideways ? -steps * step : 0, sideways ? 0 : -steps * step);
         wheelTaken_ = true;
+        taps_.Forget();
         return;
     }
 }
@@ -360,6 +345,7 @@ void UiRoot::LongPress(Finger& finger, float dt) {
 }
 
 void UiRoot::Ended(Finger finger, bool cancelled, Vec2 speed) {
+    finger.drags ? taps_.Forget() : taps_.Ended();
     if (finger.slider) return finger.slider->onDragDone();
     if (finger.scroller) {
         if (!FingersOn(finger.scroller)) finger.scroller->Fling(-speed.x, -speed.y);
@@ -384,11 +370,8 @@ void UiRoot::Ended(Finger finger, bool cancelled, Vec2 speed) {
         return;
     }
     if (cancelled || finger.strayed || !IsOnPressed(finger)) return;
-    if (SparesWindow()) return; // it went down on what the window showed before
+    if (spared_ > 0 || !UiAim(object).Means(finger.aim)) return; // it went down on what was shown before
     Click([&] {
-        lastClick_ = finger.last;
-        lastClicked_ = object;
-        sinceClick_ = 0;
         if (auto* input = dynamic_cast<UiInput*>(object)) SetFocus(input);
         if (auto* button = dynamic_cast<UiButton*>(object)) button->Clicked();
         else object->onClick();

@@ -2,6 +2,7 @@
 #include "core/Singleton.h"
 #include "engine/input/Input.h"
 #include "engine/ui/UiComponent.h"
+#include "engine/ui/UiTaps.h"
 
 class UiButton;
 class UiInput;
@@ -34,19 +35,12 @@ public:
     // The finger that holds `held` (its long press has just acted) drags `object` from now on, by its middle. False: no
     // finger does.
     bool HandOver(const UiObject& held, UiObject& object);
-    // A window has just opened. Taps that were on their way to what lay below are not for it: none clicks for a moment,
-    // or, where the player's own tap opened it, none at that very place. Drags are free.
-    void WindowOpened(bool byTap);
-    // A window goes on to something new in place of the old. No tap clicks for as long as a double tap takes, where one
-    // brought it; else for as long as in a window that opens by itself.
-    void WindowTurned(bool byTap);
-    // The second tap of a double one is not for what came to lie there with the first: where that closed a window or opened a
-    // panel it is left out by itself, and by this where what was hit now shows something else, as a row of a list that moved up.
-    void TurnedBelowClick() { lastClicked_ = nullptr; }
+    // For a window that has opened by itself, or shows something new in place of the old: no tap clicks for a moment, as it
+    // was meant for what the player saw before. Drags are free.
+    void SpareWindow();
     bool Clicking() const { return clicking_; } // a click or the Enter key is being handled
-    bool SparesWindow() const { return sinceOpened_ <= TooSoon && !openedByTap_; }
-    bool IsTooSoon(Vec2 p);                   // for a tap there to be meant for what it would reach
-    UiInput* Focus() const { return focus_; } // what the player types into, as long as a tap would reach it
+    bool IsTooSoon(Vec2 p);                     // for a tap there to be meant for what it would reach
+    UiInput* Focus() const { return focus_; }   // what the player types into, as long as a tap would reach it
     void SetFocus(UiInput* input);
     std::function<void(bool)> onFocus; // shows and hides the keyboard
 
@@ -69,6 +63,7 @@ private:
     struct Finger {
         int id = 0;
         UiObject* hit = nullptr;         // what it went down on
+        UiAim aim;                       // what that meant
         UiObject* pressed = nullptr;     // what a click would reach
         UiComponent* scroller = nullptr; // moved by this finger
         UiObject* dragged = nullptr;
@@ -98,7 +93,6 @@ private:
     UiObject* Mover(UiObject* hit, Vec2 p, bool sideways, bool& through);
     static bool Asleep(const UiObject& object); // or what it lies in
 
-    static constexpr float TooSoon = 0.4f; // seconds in which a tap can't be meant for a new window
     static inline UiRoot* current_ = nullptr;
     std::vector<Finger> fingers_;
     std::vector<Vec2> newTouches_;
@@ -110,10 +104,7 @@ private:
     int blurHolds_ = 0, blurChanges_ = 0;
     float blurShare_ = 0;
     bool wheelTaken_ = false;
-    Vec2 lastClick_;
-    UiObject* lastClicked_ = nullptr;
-    float sinceClick_ = 60;                   // seconds
+    UiTaps taps_;
     bool clicking_ = false, clicked_ = false; // now; in this update
-    bool openedByTap_ = false;
-    float sinceOpened_ = 60; // seconds since the newest window
+    float spared_ = 0;                        // seconds in which no tap clicks
 };

@@ -39,6 +39,15 @@ void UiText::Translate() {
     if (grows_) Layout();
 }
 
+void UiText::FollowLanguage() {
+    if (!key_.empty() && language_ != language) Translate();
+}
+
+const std::string& UiText::GetText() const {
+    const_cast<UiText*>(this)->FollowLanguage();
+    return passing_ ? next_ : text_.Get();
+}
+
 void UiText::SetColor(Color color) {
     TextStyle style = text_.Style();
     if (style.color == color) return;
@@ -121,7 +130,7 @@ void UiText::Read(const pugi::xml_node& node) {
 }
 
 void UiText::Draw(Renderer& renderer, const Affine& world, float alpha) {
-    if (!key_.empty() && language_ != language) Translate();
+    FollowLanguage();
     text_.Draw(renderer, world, alpha);
 }
 

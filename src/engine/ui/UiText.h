@@ -9,7 +9,7 @@ class UiText : public UiObject {
 public:
     void SetText(std::string_view text);
     void SetKey(const std::string& key, std::vector<std::string> args = {});
-    const std::string& GetText() const { return passing_ ? next_ : text_.Get(); }
+    const std::string& GetText() const;
     // Draws something else for now, such as the numbers on the way to a new amount, until SetText is called.
     // What the text says remains the same.
     void ShowInstead(std::string_view passing);
@@ -29,12 +29,13 @@ public:
     bool Knows(std::string_view attribute) const override;
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;
 
-    static void LanguageChanged(); // texts set by key translate themselves when next drawn
+    static void LanguageChanged(); // texts set by key translate themselves when next drawn or read
 
 protected:
     void SizeChanged(float, float) override;
     void Layout();
     void Translate();
+    void FollowLanguage();
 
     Text text_;
     bool passing_ = false;

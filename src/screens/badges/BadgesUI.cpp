@@ -57,20 +57,26 @@ class BadgesUI : public UIWindow {
             if (auto area = LocalData::GetComp<CompMap>().GetAreaInfo(row.MineId);
                 area && MapLogic::GetMapType(row.MineId) == MapType::Normal)
                 mines.push_back(area);
-        GetList("list_normal")->SetRows(int(mines.size()), [mines](int i, UiComponent& row) {
-            static_cast<BadgeInfoNormal&>(row).SetInfo(*mines[i]);
+        GetList("list_normal")->SetRows(mines, [](const Ref<AreaInfo>& mine, UiComponent& row) {
+            static_cast<BadgeInfoNormal&>(row).SetInfo(*mine);
         });
     }
 
     // The last fair comes first.
     void ShowFairs() {
         auto& events = LocalData::GetComp<CompActivity>();
-        std::vector<const ActivityParam*> fairs;
+        struct Fair {
+            DateTime start;
+            const TableActivity* row;
+            int badge;
+        };
+        std::vector<Fair> fairs;
         for (auto& fair : ActivityLogic::GetActivityList())
-            if (auto* badges = events.GetActivityBadges(fair->id); badges && !badges->empty()) fairs.push_back(fair.get());
-        std::ranges::stable_sort(fairs, [](auto* a, auto* b) { return a->startTime > b->startTime; });
-        GetList("list_event")->SetRows(int(fairs.size()), [fairs, &events](int i, UiComponent& row) {
-            static_cast<BadgeInfo&>(row).SetInfo(*fairs[i]->cfg, events.GetActivityBadges(fairs[i]->id)->back());
+            if (auto* badges = events.GetActivityBadges(fair->id); badges && !badges->empty())
+                fairs.push_back({fair->startTime, fair->cfg, badges->back()});
+        std::ranges::stable_sort(fairs, [](auto& a, auto& b) { return a.start > b.start; });
+        GetList("list_event")->SetRows(fairs, [](const Fair& fair, UiComponent& row) {
+            static_cast<BadgeInfo&>(row).SetInfo(*fair.row, fair.badge);
         });
     }
 

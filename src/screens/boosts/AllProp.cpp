@@ -66,8 +66,5 @@ void AllProp::Update() {
         if (!kind.isOffline) kinds.push_back(&kind);
     std::stable_partition(kinds.begin(), kinds.end(), [](auto* kind) { return running(*kind) != nullptr; });
     std::stable_partition(kinds.begin(), kinds.end(), [](auto* kind) { return isForever(*kind); });
-    if (kinds == defaultList) return listAllProp->Refresh();
-    defaultList = kinds;
-    listAllProp->SetRows(int(kinds.size()),
-                         [this](int i, UiComponent& row) { static_cast<PropCell&>(row).SetInfo(*defaultList[size_t(i)]); });
+    listAllProp->SetRows(kinds, [](auto* kind, UiComponent& row) { static_cast<PropCell&>(row).SetInfo(*kind); });
 }

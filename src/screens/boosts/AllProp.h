@@ -1,8 +1,6 @@
 #pragma once
 #include "engine/ui/Ui.h"
 
-struct BoostItemInfo;
-
 // Every kind of boost there is. Those that run are lit and come first.
 class AllProp : public UiComponent {
 public:
@@ -12,5 +10,4 @@ public:
 
 private:
     UiList* listAllProp = nullptr;
-    std::vector<const BoostItemInfo*> defaultList; // as shown
 };

@@ -27,24 +27,23 @@ void UsingProp::OnBuilt() {
 // Boosts add up; the ad boost multiplies their sum. Those that only work while the player is away don't count here, but
 // show their time as long as nothing else runs.
 void UsingProp::CalcMultiple() {
-    auto& area = Calculation::I().Current().areaInfo;
-    bool ad = area && area->adBoostAble;
+    auto& mine = Calculation::I().Current();
+    const bool ad = mine.areaInfo && mine.areaInfo->adBoostAble;
     constexpr double Never = std::numeric_limits<double>::infinity();
-    double sum = 0, left = ad ? MineAdsLogic::CalcAdBoostLeftTime(*area) : Never;
+    double left = ad ? MineAdsLogic::CalcAdBoostLeftTime(*mine.areaInfo) : Never;
     auto running = BoostLogic::Running(BoostEffectType::Online);
-    for (auto* boost : running) sum += boost->boostTimes;
     if (running.empty() && !ad) running = BoostLogic::Running(BoostEffectType::Offline);
     for (auto* boost : running)
         if (!boost->isPermanent) left = std::min(left, BoostLogic::CalcLeftTime(*boost));
-    std::string icon = IconFor(sum);
-    if (ad) sum = std::nearbyint(std::max(sum, 1.0) * Calculation::I().RuningCashAdBoost() * 10) / 10;
+    const std::string icon = IconFor(Calculation::I().StrengthFactor());
+    const double all = std::nearbyint(std::max(mine.runingFactor, 1.0) * 10) / 10;
 
     bool timed = left < Never;
     stateCtr->SetPage(int(ad ? UsingPropState::Ad : timed ? UsingPropState::Used : UsingPropState::NotUse));
     spineNode->SetVisible(timed);
     iconBg->SetVisible(icon.empty());
-    itemSmall->SetIcon(icon.empty() ? icon : IconFor(sum));
-    itemSmall->SetTitle(NumberFormatter::ToInvariantCultureString(std::max(sum, 1.0)) + "x"); // as on the bottles
+    itemSmall->SetIcon(icon.empty() ? icon : IconFor(all));
+    itemSmall->SetTitle(NumberFormatter::ToInvariantCultureString(all) + "x"); // as on the bottles
     txtTime->SetText(timed             ? NumberFormatter::ConvertTimeToString(std::max(left, 0.0))
                      : running.empty() ? QLocalization::Local("12_strengthen_UseProp_tips")
                                        : QLocalization::Local("12_strengthen_StrengthenUI_forever"));

@@ -1,5 +1,6 @@
 #include "screens/chests/CardInfo.h"
 #include "core/Localization.h"
+#include "core/NumberFormatter.h"
 #include "core/tables/SkinRows.h"
 #include "engine/time/Tween.h"
 #include "rules/SkinLogic.h"
@@ -67,7 +68,7 @@ void CardInfo::ShowLevel(int level, int fromCards, int toCards, float delay) {
         return bar->SetValue(100);
     }
     const int cost = row->Cost;
-    bar->SetValue(100.f * float(fromCards) / float(cost));
+    bar->SetValue(NumberFormatter::Percent(fromCards, cost));
     txtValue->SetText(std::to_string(fromCards) + "/" + std::to_string(cost));
     After(delay, [=, this] {
         bar->TweenValue(100.f * float(toCards) / float(cost), BarTweenTime);

@@ -12,7 +12,6 @@
 #include "rules/MusicLogic.h"
 #include "screens/chests/CardInfo.h"
 #include "screens/chests/ChestCard.h"
-#include "state/goods/CompBag.h"
 #include "state/guidance/CompMessage.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/ShopRequests.h"
@@ -28,10 +27,6 @@
 // and card after card rises, the best one last; then all lie side by side.
 class ChestPop : public UIWindow {
     enum Page { Choose, Reveal, Result };
-    struct Stack {
-        const TableItem* row;
-        int num;
-    };
 
     static constexpr float CardInterval = 6; // until the next card comes by itself
     static constexpr float FlyTime = 0.6f, BeatTime = 0.4f;
@@ -63,7 +58,8 @@ class ChestPop : public UIWindow {
     }
 
     void OnShown() override {
-        ChooseFirst();
+        itemList.clear();
+        index = 0;
         AddCustomEvent(GameEvent::UIGetSkinList, this, &ChestPop::NetSkinBack);
         OnUpdateBox();
     }
@@ -80,27 +76,6 @@ class ChestPop : public UIWindow {
     }
 
     // ---------- choosing ----------
-
-    // Random chests first, then the best.
-    void UpdateAllBox() {
-        itemList.clear();
-        for (auto& item : LocalData::GetComp<CompBag>().items) {
-            auto* row = item->num > 0 ? DataCache::Find<TableItem>(item->id) : nullptr;
-            if (row && (IsRandom(*row) || row->ItemType == int(ItemType::Chest))) itemList.push_back({row, item->num});
-        }
-        std::stable_sort(itemList.begin(), itemList.end(), [](const Stack& a, const Stack& b) {
-            return std::pair(IsRandom(*a.row), a.row->Color) > std::pair(IsRandom(*b.row), b.row->Color);
-        });
-        index = std::clamp(index, 0, std::max(int(itemList.size()) - 1, 0));
-    }
-    static bool IsRandom(const TableItem& row) { return row.ItemType == int(ItemType::RandomChest); }
-
-    // That of the guide, if it is due: the wardrobe's guide goes on with what it holds.
-    void ChooseFirst() {
-        UpdateAllBox();
-        auto guided = std::ranges::find_if(itemList, [](const Stack& chest) { return ChestLogic::IsFirstOne(chest.row->Id); });
-        index = guided == itemList.end() ? 0 : int(guided - itemList.begin());
-    }
 
     void TryToUpdateBoxByIndex(int step) {
         index = std::clamp(index + step, 0, std::max(int(itemList.size()) - 1, 0));
@@ -120,18 +95,18 @@ class ChestPop : public UIWindow {
     void Refresh() override {
         if (stateCtr->Page() != Choose) return;
         const TableItem* chosen = itemList.empty() ? nullptr : itemList[size_t(index)].row;
-        UpdateAllBox();
+        itemList = ChestLogic::Held();
         if (itemList.empty()) return CloseSelf();
-        if (auto same = std::ranges::find(itemList, chosen, &Stack::row); same != itemList.end())
-            index = int(same - itemList.begin());
-        SetBoxInfo(itemList[size_t(index)]);
         const int last = int(itemList.size()) - 1;
+        auto same = std::ranges::find(itemList, chosen, &ChestLogic::Stack::row);
+        index = same == itemList.end() ? std::min(index, last) : int(same - itemList.begin());
+        SetBoxInfo(itemList[size_t(index)]);
         NeedController("arrowCtr")->SetPage(last == 0 ? "single" : index == last ? "last" : index == 0 ? "first" : "middle");
         CheckGuide();
     }
 
-    void SetBoxInfo(const Stack& stack) {
-        const int kind = IsRandom(*stack.row) ? 5 : stack.row->Color;
+    void SetBoxInfo(const ChestLogic::Stack& stack) {
+        const int kind = stack.row->ItemType == int(ItemType::RandomChest) ? 5 : stack.row->Color;
         NeedController("box_type")->SetPage(kind - 1);
         NeedController("hope")->SetPage(stack.row->Color - 1);
         look = "box" + std::to_string(kind);
@@ -290,7 +265,7 @@ class ChestPop : public UIWindow {
         if (skin.empty()) return ShowGems();
         Clear();
         stateCtr->SetPage(Result);
-        UiRoot::I().WindowTurned(UiRoot::I().Clicking());
+        UiRoot::I().SpareWindow();
         lightCtr->SetPage(QualityOf(skin.back()));
         txtDesc->SetText("");
         txtTap->SetKey("chest_tap_done");
@@ -329,8 +304,8 @@ class ChestPop : public UIWindow {
     std::string look; // the chest's skin
     GuideArrow* arrow = nullptr;
 
-    std::vector<Stack> itemList; // chests held
-    int index = 0;               // the chosen one
+    std::vector<ChestLogic::Stack> itemList;
+    int index = 0; // the chosen one
     bool asked = false;
     std::vector<RewardSkinInfo> skin; // won by the last opening, the best one last; none: gems alone
     int openCount = 0;                // of them shown

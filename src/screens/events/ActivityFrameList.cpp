@@ -1,5 +1,6 @@
 #include "screens/events/ActivityFrameList.h"
 #include "core/Localization.h"
+#include "core/NumberFormatter.h"
 #include "core/tables/FairRows.h"
 #include "rules/ActivityLogic.h"
 #include "screens/events/FairTasks.h"
@@ -23,7 +24,7 @@ void FairTask::SetState(State state) {
     if (state != Now) return;
     auto way = FairTasks::WayTo(*task);
     auto* bar = Need<UiProgress>("bar");
-    bar->SetValue(way.all > 0 ? 100.f * float(way.gone) / float(way.all) : 100);
+    bar->SetValue(NumberFormatter::Percent(way.gone, way.all));
     bar->SetTitle(std::to_string(way.gone) + " / " + std::to_string(way.all));
 }
 

@@ -20,7 +20,6 @@
 // it shows the tasks alone.
 class ActivityUI : public PopWindow {
     enum State { Waiting, Open, Ended, Tasks, Prizes }; // Prizes: the tasks, with something to collect
-    static constexpr double LastEntry = 3600;           // seconds before the fair leaves
 
     void OnInit() override {
         PopWindow::OnInit();
@@ -80,8 +79,7 @@ class ActivityUI : public PopWindow {
         claimBtn->SetTitleKey(collected ? "18_activity_ActivitUI_claimTaskTex" : "18_activity_ActivitUI_claimBtn");
         claimBtn->SetGrey(!rewards);
         enterBtn->SetTitleKey(ended && ExtraTime() <= 0 ? "18_activity_EventPop_BuyHour" : "18_activity_ActivitUI_enterBtn");
-        enterBtn->SetGrey(ended && ExtraTime() <= 0 &&
-                          (Until(fair->closeTime) < LastEntry || !LocalData::GetComp<CompActivity>().HasOpenTask()));
+        enterBtn->SetGrey(ended && ExtraTime() <= 0 && LocalData::GetComp<CompActivity>().WhyNoMoreTime());
     }
 
     void Describe() {
@@ -112,10 +110,8 @@ class ActivityUI : public PopWindow {
         const int mine = ActivityLogic::ActivityMineId;
         if (info->state == ActivityState::Running || ExtraTime() > 0) return LocalData::TryToEnterGameScene(mine);
         if (Until(fair->endTime) > 0) return NetUtils::StartActivity(mine);
-        const char* refusal = Until(fair->closeTime) <= LastEntry                 ? Refusal::FairEndsSoon
-                              : !LocalData::GetComp<CompActivity>().HasOpenTask() ? Refusal::FairTasksDone
-                                                                                  : nullptr;
-        if (refusal) return UIManager::I().ShowTip(QLocalization::Local(refusal));
+        if (auto* why = LocalData::GetComp<CompActivity>().WhyNoMoreTime())
+            return UIManager::I().ShowTip(QLocalization::Local(why));
         UIManager::I().ShowUI(UIId::EventPop, EventPopState::BuyActivityTime);
     }
 

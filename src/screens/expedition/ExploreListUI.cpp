@@ -50,7 +50,7 @@ class ExploreListUI : public UIWindow {
     void OnShown() override {
         OnReply(&ExploreListUI::OnSent);
         AddCustomEvent(NetEvent::NetOnNewDay, this, &ExploreListUI::AskForPlaces);
-        eList->Clear(); // its times may be in another language
+        eList->ScrollTo(0, 0);
         AskForPlaces();
     }
 
@@ -73,11 +73,6 @@ class ExploreListUI : public UIWindow {
     void OnHideEnd() override { GuideArrow::Point(arrow, startBtn, false); }
     void UpdatePerSecond(float now) override {
         if (restartBtn) restartBtn->Update();
-    }
-
-    void OnLanguageChange() override {
-        offers.clear();
-        UIWindow::OnLanguageChange();
     }
 
     void SetListInfo(bool guided) {

@@ -1,5 +1,6 @@
 #include "core/constants/Requests.h"
 #include "core/tables/ExpeditionRows.h"
+#include "rules/ExploreLogic.h"
 #include "state/events/CompExplore.h"
 #include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
@@ -26,13 +27,11 @@ class RollTip : public PopWindow {
         NeedController("adState")->SetPage(explore.resetNum > 0 ? "video" : "free");
         int rarity = 0;
         for (auto& row : DataCache::GetTable<TableExploreWeight>()) {
-            const int weight = explore.StartedToday() <= 0   ? row.Weight1
-                               : explore.StartedToday() == 1 ? row.Weight2
-                                                             : row.Weight3;
             auto* type = Need<UiLabel>("type" + std::to_string(++rarity));
             type->NeedController("color")->SetPage(rarity - 1);
             type->SetTitleKey("Table_Raity_" + std::to_string(rarity));
-            type->Need<UiText>("txt_weight")->SetKey("06_explore_ExploreComp_chance", {std::to_string(weight / 100)});
+            type->Need<UiText>("txt_weight")
+                ->SetKey("06_explore_ExploreComp_chance", {std::to_string(ExploreLogic::WeightNow(row) / 100)});
         }
     }
 

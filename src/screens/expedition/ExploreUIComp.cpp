@@ -82,7 +82,7 @@ void ExploreUIComp::UpdateTime() {
     finishCtr->SetPage(left <= 0 ? "collect" : left >= LeastGain && current->speedTime < row->SpeedTimes ? "video" : "running");
     const double skipped = std::ceil(std::min(double(row->SpeedUp), left) / 60) * 60; // the last minute, too
     btnAd->SetTitle("explore_skip", {NumberFormatter::ConvertTimeToString(skipped, TimeSuffix::d, TimeSuffix::m)});
-    timeBar->SetValue(float(100 - left / row->Duration * 100));
+    timeBar->SetValue(NumberFormatter::Percent(row->Duration - left, row->Duration));
     exploreTimeTex->SetTitle(left <= 0 ? QLocalization::Local("06_explore_ExploreUI_timeFinish")
                                        : NumberFormatter::ConvertTimeToString(left));
     CheckGuide();

@@ -1,4 +1,5 @@
 #include "screens/hub/BadgeNode.h"
+#include "core/NumberFormatter.h"
 #include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
 #include "state/mines/CompMap.h"
@@ -49,7 +50,6 @@ void BadgeNode::SetBadgeInfo() {
 
 // The bar leads from the badge won to the next one.
 void BadgeNode::ShowWay(int tier, int from, const TableBadgeNormal& next) {
-    const int way = next.MinTier - from;
-    Need<UiProgress>("bar")->SetValue(way > 0 ? 100.f * float(tier - from) / float(way) : 100);
+    Need<UiProgress>("bar")->SetValue(NumberFormatter::Percent(tier - from, next.MinTier - from));
     Need<UiText>("txt_desc")->SetKey("13_game_comp_BadgeMine", {std::to_string(tier), std::to_string(next.MinTier)});
 }

@@ -38,7 +38,7 @@ void PanelMineInfo::UpdateIdleCash() {
     auto areaInfo = save().GetAreaInfo(mineId);
     if (!areaInfo) return;
     auto& calc = Calculation::I();
-    const bool here = mineId == calc.currentMineId;
+    const bool here = mineId == calc.currentMineId && areaInfo->storeCash <= 0; // what waits there is collected, too
     NeedController("InMine")->SetPage(here ? "here" : "away");
     if (!here) Need<UiText>("txt_gold_num")->SetText(NumberFormatter::MinifyFormat(areaInfo->storeCash));
     const double left = std::max(0.0, MineAdsLogic::CalcAdBoostLeftTime(*areaInfo)), percent = 100 / calc.AdWatchMaxTime();
@@ -76,7 +76,10 @@ void BtnVideoList::OnBuilt() {
     btnVideo->WatchPosition = btnUpAll->WatchPosition = "BtnVideoList";
     btnVideo->OnWatchSucceedCallBack = [this] { OnCollectVideoSucceed(); };
     btnUpAll->OnWatchSucceedCallBack = [this] { OnUpAllVideoSucceed(); };
-    btnVideo->OnClickWatchCallBack = [this] { return HasCash() || Explain(Refusal::NothingToCollect); };
+    btnVideo->OnClickWatchCallBack = [this] {
+        auto* why = WhyNothingToCollect();
+        return !why || Explain(why);
+    };
     btnUpAll->OnClickWatchCallBack = [this] { return CanBoost() || Explain("03_main_CollectPanel_boostFull"); };
 }
 
@@ -94,7 +97,7 @@ void BtnVideoList::Refresh() {
 
 // No film for nothing.
 void BtnVideoList::ShowUse() {
-    btnVideo->SetGrey(!HasCash());
+    btnVideo->SetGrey(WhyNothingToCollect() != nullptr);
     btnUpAll->SetGrey(!CanBoost());
 }
 
@@ -109,8 +112,13 @@ std::vector<Ref<AreaInfo>> BtnVideoList::Mines() const {
         if (!mapId || map->mapId == mapId) mines.insert(mines.end(), map->areaList.begin(), map->areaList.end());
     return mines;
 }
-bool BtnVideoList::HasCash() const {
-    return std::ranges::any_of(Mines(), [](auto& mine) { return mine->storeCash > 0; });
+const char* BtnVideoList::WhyNothingToCollect() const {
+    constexpr int Worthwhile = 60; // seconds of income: the film takes half of them
+    auto mines = Mines();
+    std::erase_if(mines, [](auto& mine) { return mine->storeCash <= 0; });
+    if (mines.empty()) return Refusal::NothingToCollect;
+    const bool enough = std::ranges::any_of(mines, [](auto& mine) { return mine->storeSeconds >= Worthwhile; });
+    return enough ? nullptr : "03_main_CollectPanel_soon";
 }
 bool BtnVideoList::CanBoost() const {
     return std::ranges::any_of(Mines(), [](auto& mine) { return MineAdsLogic::NextGain(*mine) > 0; });

@@ -39,7 +39,7 @@ public:
 
 private:
     std::vector<Ref<AreaInfo>> Mines() const;
-    bool HasCash() const;
+    const char* WhyNothingToCollect() const; // null: there is something
     bool CanBoost() const;
     static bool Explain(const char* why); // false
     void OnCollectVideoSucceed();

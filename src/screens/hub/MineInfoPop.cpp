@@ -1,5 +1,4 @@
 #include "core/NumberFormatter.h"
-#include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
 #include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
@@ -36,7 +35,7 @@ class MineInfoPop : public PopWindow {
         PopWindow::OnInit();
         RegisterComp<PopFrame>()->SetTitle("03_main_MineInfoPop_title");
         UIManager::I().Opens(GetButton("btn_badge"), UIId::BadgesUI, [] { return BadgesParam{.fromMineInfo = true}; });
-        GetButton("btn_mine")->onClick.Set([] { OnClickMine(); });
+        GetButton("btn_mine")->onClick.Set([] { ReviveFacts::Ask(LocalData::GetComp<CompMap>().curAreaId); });
     }
 
     void OnShown() override { MineBadges().RefreshBadges(); }
@@ -44,12 +43,6 @@ class MineInfoPop : public PopWindow {
     void Refresh() override {
         Need<BadgeNode>("badge")->SetBadgeInfo();
         Need<MineNode>("mine")->SetInfo();
-    }
-
-    static void OnClickMine() {
-        auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
-        if (area)
-            UIManager::I().ShowUI(area->reviveLevel >= GameCfg::ReviveMaxLevel ? UIId::ReviveOff : UIId::RevivePop, area->mineId);
     }
 };
 REGISTER_WINDOW(MineInfoPop)

@@ -23,6 +23,7 @@ void LockMine::ShowPrice(int stars) {
     auto* button = Need<UiButton>("btn_unlock");
     button->SetTitle(std::to_string(stars) + "/" + std::to_string(info->CostStar));
     button->SetGrey(stars < info->CostStar);
+    button->SetVisible(info->CostStar > 0); // else it comes with the mainland
 }
 
 void LockMine::TouchUnlock() {

@@ -121,15 +121,15 @@ MineComp* MainLandNode::FindMine(int mineId) {
 void MainLandNode::RefreshPrices() {
     if (!open) return;
     auto& cash = LocalData::GetComp<CompCash>();
-    auto amount = [&](CashType type) { return NumberFormatter::MinifyFormat(cash.GetCash(type)); };
-    Need<ChipBar>("blue_currency")->Title(amount(CashType::BlueDiamond));
-    Need<ChipBar>("red_currency")->Title(amount(CashType::RedDiamond));
+    auto held = [&](CashType type) { return NumberFormatter::MinifyFormatFloor(cash.GetCash(type)); };
+    Need<ChipBar>("blue_currency")->Title(held(CashType::BlueDiamond));
+    Need<ChipBar>("red_currency")->Title(held(CashType::RedDiamond));
 
     auto next = SuperBossLogic::HirePrice();
-    const double price = next && !SuperBossLogic::Complete() ? next->amount : 0;
+    const double price = next && !SuperBossLogic::Complete() ? next->amount : 0, green = cash.GetCash(CashType::GreenDiamond);
     NeedController("greenFull")->SetPage(price > 0 ? "hiring" : "full");
-    barGem->SetValue(price > 0 ? float(std::min(100.0, 100 * cash.GetCash(CashType::GreenDiamond) / price)) : 100);
-    barGem->Title(amount(CashType::GreenDiamond) + (price > 0 ? "/" + NumberFormatter::MinifyFormatCeiling(price) : ""));
+    barGem->SetValue(NumberFormatter::Percent(green, price));
+    barGem->Title(price > 0 ? NumberFormatter::MinifyWay(green, price) : held(CashType::GreenDiamond));
     for (Land& land : lands)
         if (auto* mines = land.Mines()) mines->RefreshPrices();
 }

@@ -41,7 +41,7 @@ void MainlandTasks::Describe(UiText& text, const TableBlockReward& task, bool la
 MainlandTasks::Gems MainlandTasks::PayOfAll(int mineId) {
     Gems sum{};
     for (auto* task : Of(mineId)) {
-        Gems pay = Mainland::PayOf(*task);
+        Gems pay = Mainland().PayOf(*task);
         for (int i = 0; i < 3; i++) sum[i] += pay[i];
     }
     return sum;

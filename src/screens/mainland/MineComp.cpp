@@ -14,6 +14,7 @@
 #include "ui/UIManager.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/ItemIcons.h"
+#include "ui/common/PriceButtons.h"
 #include <algorithm>
 
 REGISTER_COMPONENT(MineComp)
@@ -44,15 +45,13 @@ void MineComp::UpdateComp(const TableMine& mine) {
 void MineComp::SetTaskBar() {
     auto tasks = MainlandTasks::Of(info->MineId);
     auto met = std::ranges::count_if(tasks, [](auto* task) { return MainlandTasks::IsDone(*task); });
-    bar->SetValue(tasks.empty() ? 0 : 100.f * float(met) / float(tasks.size()));
+    bar->SetValue(NumberFormatter::Percent(double(met), double(tasks.size())));
     bar->Title(std::to_string(met) + "/" + std::to_string(tasks.size()));
 }
 
 MineComp::Lock MineComp::LockOf() const {
     if (Mainland().GetBlockAreaInfo(info->MineId)) return MainlandTasks::IsRunning(info->MineId) ? Running : Bought;
-    auto previous = Mainland().GetBlockAreaInfo(info->PreId);
-    bool next = info->PreId <= 0 || (previous && previous->state == LockState::Success);
-    return next && Mainland().CheckDifficultyUnlock(info->BlockId, DifficultyType(info->DifficultyType)) ? Buyable : Locked;
+    return Mainland().IsNextMine(*info) ? Buyable : Locked;
 }
 
 void MineComp::SetBlockLocker() {
@@ -63,7 +62,7 @@ void MineComp::SetBlockLocker() {
                                                                                                                             : 0);
     Need<UiText>("btn_buy/txt_buy")
         ->SetKey("11_mainland_MainLandUI_mineCompBtn",
-                 {CashIcon(info->UnlockCostType), NumberFormatter::MinifyFormat(info->UnlockCostValue)});
+                 {CashIcon(info->UnlockCostType), PriceText(info->UnlockCostType, info->UnlockCostValue)});
     ShowPrice();
 }
 

@@ -22,8 +22,9 @@ void OpenMineComp::UpdateComp(const TableBlockReward& task) {
     auto* list = Need<UiList>("list");
     list->Clear();
     auto* mine = MapLogic::GetMineConfig(task.MineId);
-    auto gems = Mainland::PayOf(task);
+    auto gems = Mainland().PayOf(task);
     for (int i = 0; i < mine->DifficultyType; i++) {
+        if (gems[i] <= 0) continue; // a mine dug again has little left
         auto* gem = static_cast<UiLabel*>(list->AddRow());
         gem->SetIcon(MainlandTasks::GemIcons[i]);
         gem->SetTitleKey("11_mainland_OpenMinePop_gems", {NumberFormatter::MinifyFormat(gems[i])});
@@ -35,7 +36,8 @@ void OpenMineComp::UpdateComp(const TableBlockReward& task) {
 void OpenMineComp::ShowStar(const TableMine* mine) {
     bool toWin = mine && MainlandTasks::StarToWin(*mine);
     total->SetVisible(toWin);
-    SetHeight(taskHeight + (toWin ? total->Height() : 0));
+    auto* gems = Need<UiList>("list");
+    SetHeight(taskHeight - (gems->Count() ? 0 : gems->Height()) + (toWin ? total->Height() : 0));
     total->Need<UiText>("n19")->SetKey("11_mainland_OpenMinePop_star");
     if (mine) MainlandTasks::NameNext(*total->Need<UiText>("txt_locknum"), *mine);
 }

@@ -5,6 +5,7 @@
 #include "core/constants/Effects.h"
 #include "core/constants/Requests.h"
 #include "core/tables/ManagerRows.h"
+#include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "scene/GameQuick.h"
 #include "state/mines/MineManagers.h"
@@ -64,13 +65,15 @@ const char* BossSkillComp::FaceOf(int effectType) {
     }
 }
 
+std::string BossSkillComp::ValueOf(SkillEffectType type, double value) {
+    return BossLogic::IsCostSkill(type) ? NumberFormatter::MinifyFormat(value * 100) : NumberFormatter::MinifyFormat(value) + "x";
+}
+
 void BossSkillComp::ShowSkill(const TableSkill& skill, const std::string& textKey, int effectType) {
     btnSkill->SetIcon(skill.SkillIcon);
     faceUrl = FaceOf(effectType);
     ShowFace();
-    bool price = effectType == int(SkillEffectType::WorkerUpgrade);
-    txtDesc->SetKey(textKey, {price ? NumberFormatter::MinifyFormat(skillStruct.value * 100)
-                                    : NumberFormatter::MinifyFormat(skillStruct.value) + "x"});
+    txtDesc->SetKey(textKey, {ValueOf(SkillEffectType(effectType), skillStruct.value)});
     shownKey = "";
 }
 

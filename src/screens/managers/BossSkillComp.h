@@ -11,6 +11,8 @@ public:
     void SetBoss(const Ref<BossInfo>& boss, AreaType area, int tierId);
     bool IsReady() const { return bossInfo && shownState == SkillState::Idle; }
     static const char* FaceOf(int effectType); // the colour of a kind of skill
+    // As its text names it: price cuts in percents, whose sign stands there; everything else multiplies.
+    static std::string ValueOf(SkillEffectType type, double value);
     void Update(float dt, float now, int frame) override { ShowNow(); }
 
 private:

@@ -216,23 +216,25 @@ void BossUI::UpdateList() {
     isAssignCtr->SetPage(serving ? "somebody" : "nobody");
     if (serving) supervisorInfo->SetInfo(serving, openData.tierId, openData.area, true);
 
-    list->SetRows(int(curBossList.size()), [this](int index, UiComponent& row) {
+    const auto first = curBossList.empty() ? nullptr : curBossList[0];
+    list->SetRows(curBossList, [this, first](const Ref<BossInfo>& boss, UiComponent& row) {
         auto* card = RegisterComp(static_cast<BossAssign*>(&row));
-        card->SetInfo(curBossList[index], openData.tierId, openData.area, false);
-        card->PointAtUse(index == 0 && curBossList[0]->isSuperBoss && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss));
+        card->SetInfo(boss, openData.tierId, openData.area, false);
+        card->PointAtUse(boss == first && boss->isSuperBoss && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss));
     });
 }
 
 // On the tab of the super managers the button leads to where they are hired.
 void BossUI::UpdateHireButton() {
     bool superTab = stateCtr->Shows("tabs") && SuperTab();
-    btnBuy->SetVisible(!superTab || compMap->CheckMainlandOpen());
+    btnBuy->SetVisible(!superTab || GuideMgr::I().CheckFuncOpen(FuncType::Mainland));
     btnCost->SetVisible(!superTab);
     btnBuy->SetTitleKey(superTab ? "mainland_hired_button" : "10_supervisor_EmploymentSupervisor");
     if (superTab) {
         stateBtn->SetPage("super");
         btnBuy->NeedController("btn")->SetPage("super");
         btnBuy->SetGrey(false);
+        cashItem->BesidePrice(0);
         PointAtHire(false);
     } else RefreshPrices();
 }
@@ -248,6 +250,7 @@ void BossUI::RefreshPrices() {
     btnBuy->SetGrey(!enough);
     btnCost->SetVisible(price.has_value());
     if (price) btnCost->SetCash(price->type, price->amount, true);
+    cashItem->BesidePrice(price ? price->amount : 0);
     PointAtHire(enough && GuideMgr::I().Guide(FuncGuideType::HireNormalBoss));
 }
 
@@ -317,8 +320,6 @@ void BossUI::OnNetOpeBossRep(const S2COpeAreaBossResponse& reply) {
         Welcome(reply.bossId);
         GuideMgr::I().FinishGuide(FuncGuideType::HireNormalBoss);
     }
-    const bool moves = reply.opeType == OpeBossType::Assign || reply.opeType == OpeBossType::Unassign;
-    if (moves) UiRoot::I().TurnedBelowClick(); // somebody else's card may lie there now
     if (reply.opeType == OpeBossType::Assign) {
         supervisorInfo->PlayScaleAni();
         arrival->GoTo(*supervisorInfo);

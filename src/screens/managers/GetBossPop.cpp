@@ -38,7 +38,7 @@ class GetBossPop : public UIWindow {
     void Refresh() override {
         ShowBoss(*DataCache::Find<TableSuperBoss>(bossId));
         // With everybody hired there is nobody else to draw.
-        NeedController("btn")->SetPage(SuperBossLogic::RerollPrice() && !SuperBossLogic::Complete() ? "again" : "complete");
+        NeedController("btn")->SetPage(SuperBossLogic::RerollPrice() ? "again" : "complete");
     }
 
     void RefreshPrices() override {

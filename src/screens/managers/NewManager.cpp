@@ -1,10 +1,8 @@
 #include "screens/managers/NewManager.h"
-#include "core/NumberFormatter.h"
 #include "core/constants/Sounds.h"
 #include "core/tables/ManagerRows.h"
 #include "core/tables/SkinRows.h"
 #include "engine/audio/AudioMgr.h"
-#include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "rules/SkinLogic.h"
 #include "screens/managers/BossAssign.h"
@@ -61,10 +59,7 @@ void NewManager::Introduce(const NormalBossInfo& boss) {
     figure->skeleton.Play("skill", true);
     auto* skill = Calculation::I().GetManagerTrulyInfo(boss.skillId);
     if (!skill || !skill->cfg) return;
-    const bool price = BossLogic::IsCostSkill(skill->skillType);
-    Need<UiText>("txt_skill")
-        ->SetKey(skill->cfg->SkillDesc, {price ? NumberFormatter::MinifyFormat(skill->skillValue * 100)
-                                               : NumberFormatter::MinifyFormat(skill->skillValue) + "x"});
+    Need<UiText>("txt_skill")->SetKey(skill->cfg->SkillDesc, {BossSkillComp::ValueOf(skill->skillType, skill->skillValue)});
     Need<UiLoader>("icon_skill")->SetUrl(skill->cfg->SkillIcon);
     Need<UiImage>("face")->SetUrl(BossSkillComp::FaceOf(int(skill->skillType)));
 }

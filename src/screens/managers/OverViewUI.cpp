@@ -105,7 +105,6 @@ class OverViewUI : public PopWindow {
         for (BossOverview* row : rows)
             if (row->IsReady())
                 NetUtils::OpeBoss(OpeBossType::UseSkill, GameQuick::CurrentMine(), row->bossInfo->id, row->area, row->tier);
-        UiRoot::I().TurnedBelowClick(); // the button would say that nobody is ready
     }
 
     UiList* list = nullptr;

@@ -1,4 +1,3 @@
-#include "core/NumberFormatter.h"
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/Requests.h"
@@ -55,9 +54,9 @@ class SellMagPop : public PopWindow {
         Need<BossHead>("btn_boss")->SetNormalBoss(boss);
         // Managers are numbered in the order of their hiring, from 1.
         auto price = BossLogic::HirePrice(mineId, info.areaType, boss->id - 1).value_or(Price());
-        Need<BtnCost>("btn_buy_num")->SetCash(price.type, price.amount, false);
-        GetTextField("txt_half")->SetText("+" + NumberFormatter::MinifyFormat(price.amount / 2));
-        GetTextField("txt_all")->SetText("+" + NumberFormatter::MinifyFormat(price.amount));
+        Need<BtnCost>("btn_buy_num")->SetAmount(int(price.type), price.amount);
+        GetTextField("txt_half")->SetText("+" + HeldText(int(price.type), price.amount / 2));
+        GetTextField("txt_all")->SetText("+" + HeldText(int(price.type), price.amount));
     }
 
     void Sell(bool full) {

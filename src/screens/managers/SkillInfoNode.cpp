@@ -34,10 +34,8 @@ void SkillInfoNode::SetSkill(int superBossId, int skillId, bool passive) {
     else ShowActive(*boss);
 }
 
-// Price cuts are written as percents, whose sign stands in the text; everything else multiplies.
 std::string SkillInfoNode::Value(double value) const {
-    bool cost = BossLogic::IsCostSkill(SkillEffectType(skillCfg->EffectType));
-    return cost ? NumberFormatter::MinifyFormat(value * 100) : NumberFormatter::MinifyFormat(value) + "x";
+    return BossSkillComp::ValueOf(SkillEffectType(skillCfg->EffectType), value);
 }
 
 // Not of a guest who has left: the rules still know him.

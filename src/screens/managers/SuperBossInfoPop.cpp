@@ -1,4 +1,5 @@
 #include "core/Localization.h"
+#include "core/NumberFormatter.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ManagerRows.h"
@@ -26,7 +27,7 @@ public:
         auto* star = BossLogic::GetStarCfg(info.id, info.star);
         const int from = star ? star->Level : 1;
         const bool due = !top && info.level >= next;
-        SetValue(top || due ? 100 : 100.f * float(info.level - from) / float(next - from));
+        SetValue(NumberFormatter::Percent(info.level - from, top ? 0 : next - from));
         NeedController("type")->SetPage(row.Quality - 1);
         NeedController("aniCtr")->SetPage(due ? "ready" : "going");
         if (top) Need<UiText>("txt_promotion")->SetKey("11_mainland_DirectorInfo_fullScale");
@@ -139,13 +140,14 @@ class SuperBossInfoPop : public PopWindow {
         auto info = SuperManagers().GetSuperBoss(row->Id);
         if (!info || !IsShowing() || IsHiding()) return;
         auto* star = Star(info->star);
-        FlyEffect::Play(FlyEffetParam().Icon(StarUrl).To(star).Count(1).Distance(100).CallBack([this, star] {
-            if (!IsShowing()) return;
-            starFlies = false;
-            Refresh();
-            RefreshPrices();
-            star->NeedTransition("scale_ani")->Play();
-        }));
+        FlyEffect::Play(
+            FlyEffetParam().Icon(StarUrl).To(star).Count(1).Distance(100).CallBack([this, star, alive = lifetime.Watch()] {
+                if (alive.expired() || !IsShowing()) return;
+                starFlies = false;
+                Refresh();
+                RefreshPrices();
+                star->NeedTransition("scale_ani")->Play();
+            }));
     }
 
     const TableSuperBoss* row = nullptr;

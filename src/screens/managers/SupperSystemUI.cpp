@@ -1,5 +1,6 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Features.h"
+#include "rules/SuperBossLogic.h"
 #include "screens/mainland/MainLandNode.h"
 #include "screens/managers/SuperBossComp.h"
 #include "state/guidance/GuideMgr.h"
@@ -12,6 +13,7 @@
 #include "ui/common/CurrencyItem.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/PopFrame.h"
+#include "ui/common/UnlockSystemComp.h"
 
 // The super managers and the land they are found on, a tab each.
 class SupperSystemUI : public UIWindow {
@@ -21,6 +23,9 @@ class SupperSystemUI : public UIWindow {
         for (const char* name : {"cash_green", "n6", "n7"}) counters.push_back(RegisterComp<CurrencyItem>(name));
         RegisterComp<SuperBossComp>("n1");
         land = RegisterComp<MainLandNode>("n2");
+        closed = RegisterComp<UnlockSystemComp>("closed");
+        closed->title->SetTitleKey("mainland_closed");
+        closed->Sell(MapType::Mainland);
         typeCtr = NeedController("type");
         typeCtr->onChange = [this] { ShowTab(); };
     }
@@ -36,15 +41,22 @@ class SupperSystemUI : public UIWindow {
         OnReply(&SupperSystemUI::OnUnlockMapRep);
     }
 
+    void Refresh() override {
+        closed->SetVisible(OnLand() && !GuideMgr::I().CheckFuncOpen(FuncType::Mainland));
+        closed->RefreshPrices();
+    }
+
     void OnHideEnd() override { GuideArrow::Point(arrow, Need<UiButton>("tab_boss"), false); }
 
+    bool OnLand() const { return typeCtr->Page() == int(SupperSystemUIType::Land); }
+
     void ShowTab() {
-        const bool onLand = typeCtr->Page() == int(SupperSystemUIType::Land);
         UpdateTopCell();
-        if (onLand) land->OnShow();
+        if (OnLand()) land->OnShow();
         else land->OnHide();
+        Refresh();
         // The first mine's gems are worth a super manager, who waits behind the other tab.
-        GuideArrow::Point(arrow, Need<UiButton>("tab_boss"), onLand && GuideMgr::I().Guide(FuncGuideType::HireSuperBoss));
+        GuideArrow::Point(arrow, Need<UiButton>("tab_boss"), OnLand() && GuideMgr::I().Guide(FuncGuideType::HireSuperBoss));
         if (arrow) arrow->Say(FuncGuideType::HireSuperBoss);
     }
 
@@ -53,6 +65,12 @@ class SupperSystemUI : public UIWindow {
         static const CashType cash[2][3] = {{CashType::GreenDiamond, CashType::BlueDiamond, CashType::RedDiamond},
                                             {CashType::Gold, CashType(10002), CashType(10003)}};
         for (int i = 0; i < 3; i++) counters[i]->UpdateIconType(CurrencyItemCashType::NormalCash, int(cash[typeCtr->Page()][i]));
+        RefreshPrices();
+    }
+
+    void RefreshPrices() override {
+        const auto hire = typeCtr->Page() == int(SupperSystemUIType::Boss) ? SuperBossLogic::HirePrice() : std::nullopt;
+        counters[0]->BesidePrice(hire ? hire->amount : 0);
     }
 
     void UpdateTopCash() {
@@ -68,6 +86,7 @@ class SupperSystemUI : public UIWindow {
     std::vector<CurrencyItem*> counters;
     UiController* typeCtr = nullptr;
     MainLandNode* land = nullptr;
+    UnlockSystemComp* closed = nullptr; // lies over it
     GuideArrow* arrow = nullptr;
 };
 REGISTER_WINDOW(SupperSystemUI)

@@ -1,7 +1,6 @@
 #include "screens/map/MapInfoPop.h"
 #include "core/NumberFormatter.h"
 #include "core/tables/MapRows.h"
-#include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
@@ -45,9 +44,6 @@ void MapInfoPop::Refresh() {
     Need<UiLoader>("gold_icon")->SetUrl(CashIcon(row->CashType));
     Need<MineStarLevel>("starLevel")->SetStar(area->reviveLevel);
     timeCtrl.ResetTimer();
-    auto* calc = Calculation::I().GetMineCalculator(mineId);
-    auto state = UICommonFunc::UpdateBarrierState(area.get(), calc, Need<UiLoader>("loader_barrier"), timeCtrl);
-    if (state == NextFloorState::Nothing && area->storeCash > 0) state = NextFloorState::OnlyCash; // dug to the end
-    StateCtr->SetPage(int(state));
+    StateCtr->SetPage(int(UICommonFunc::UpdateBarrierState(*area, Need<UiLoader>("loader_barrier"), timeCtrl)));
     Need<UiText>("gold_num")->SetText(NumberFormatter::MinifyFormat(area->storeCash));
 }

@@ -1,6 +1,5 @@
 #include "screens/map/MapLockInfo.h"
 #include "core/Localization.h"
-#include "core/NumberFormatter.h"
 #include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
@@ -24,7 +23,7 @@ void MapLockInfo::SetInfo(int mapId) {
     Need<UiText>("txt_name")->SetKey(row->MapName);
     unlockBtn->SetCash(row->UnlockCashType, row->UnlockCostValue, true);
     const bool rich = LocalData::GetComp<CompCash>().CheckEnough(row->UnlockCashType, row->UnlockCostValue);
-    const bool ready = row->PreMapId == -1 || LocalData::GetComp<CompMap>().CheckSingleMapAreaOpen(row->PreMapId, true);
+    const bool ready = LocalData::GetComp<CompMap>().IsNextMap(*row);
     unlockCtr->SetPage(rich && ready ? "ready" : "shut");
     unlockBtn->SetGrey(!rich || !ready);
     TipValue.clear();
@@ -33,7 +32,7 @@ void MapLockInfo::SetInfo(int mapId) {
         if (auto* before = MapLogic::GetMapConfig(row->PreMapId)) TipValue = before->MapName;
     } else if (row->PreMapId == -1) {
         TipTxt = "15_map_MapUI_otherUnlockTip";
-        TipValue = NumberFormatter::MinifyFormat(row->UnlockCostValue);
+        TipValue = PriceText(row->UnlockCashType, row->UnlockCostValue);
     } else TipTxt = "15_map_MapUI_cashUnlockTip";
 }
 

@@ -1,4 +1,5 @@
 #include "screens/map/MapMine.h"
+#include "core/NumberFormatter.h"
 #include "core/tables/MapRows.h"
 #include "engine/anim/Skeleton.h"
 #include "rules/MapLogic.h"
@@ -183,8 +184,7 @@ void MapMine::ShowMapUnlockState() {
     auto* row = MapLogic::GetMapConfig(mapId);
     if (row) Need<UiText>("banner/txt_name")->SetKey(row->MapName);
     auto* bar = Need<UiProgress>("banner/bar");
-    bar->SetMax(float(mineBtnStateList.size()));
-    bar->SetValue(float(opened));
+    bar->SetValue(NumberFormatter::Percent(double(opened), double(mineBtnStateList.size())));
     bar->SetTitle(std::to_string(opened) + " / " + std::to_string(mineBtnStateList.size()));
 }
 

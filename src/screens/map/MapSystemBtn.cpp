@@ -2,7 +2,6 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
-#include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/SuperBossLogic.h"
 #include "screens/map/MineLabels.h"
@@ -71,7 +70,7 @@ bool MapSystemBtn::SomethingWaits() const {
         return std::ranges::any_of(LocalData::GetComp<CompExhibits>().collages, [](auto& piece) { return !piece->isUse; });
     case Boss: {
         auto price = SuperBossLogic::HirePrice();
-        return price && price->Affordable() && !SuperBossLogic::Complete();
+        return price && price->Affordable();
     }
     default: return false;
     }
@@ -85,7 +84,7 @@ void MapSystemBtn::Refresh() {
     if (Which() == Explore) UpdateTime();
     if (Which() == Activity) UpdateActivity();
     if (Which() != Land) return;
-    closed = !LocalData::GetComp<CompMap>().CheckMainlandOpen();
+    closed = !GuideMgr::I().CheckFuncOpen(FuncType::Mainland);
     for (const char* part : {"sign", "title"}) Need(part)->SetVisible(!closed); // its name stands above the price
     SetGrey(closed);
     UpdateBarrierState();
@@ -121,8 +120,7 @@ void MapSystemBtn::UpdateBarrierState() {
     timeCtrl.ResetTimer();
     auto& areaInfo = LocalData::GetComp<CompMap>().curBlockArea;
     if (!areaInfo) return barrierCtr->SetPage("none");
-    auto* mine = Calculation::I().GetMineCalculator(areaInfo->mineId);
-    auto state = UICommonFunc::UpdateBarrierState(areaInfo.get(), mine, Need<UiLoader>("load_barrier"), timeCtrl);
+    auto state = UICommonFunc::UpdateBarrierState(*areaInfo, Need<UiLoader>("load_barrier"), timeCtrl);
     barrierCtr->SetPage(state == NextFloorState::OnlyCash || state == NextFloorState::Nothing ? "none" : "next");
 }
 

@@ -1,11 +1,12 @@
 #include "screens/map/MapUI.h"
 #include "core/Localization.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
 #include "screens/map/MapJourney.h"
 #include "screens/map/MapStars.h"
-#include "state/guidance/CompPlayerGuide.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
@@ -62,7 +63,7 @@ void MapUI::OnShown() {
 }
 
 void MapUI::Refresh() {
-    lockCtr->SetPage(save().CheckMapOpen(MapLogic::GetMainlandMapId()) ? "open" : "shut");
+    lockCtr->SetPage(GuideMgr::I().CheckFuncOpen(FuncType::Mainland) ? "open" : "shut");
     minePop->Refresh();
     ShowWhereToGo();
 }
@@ -77,8 +78,6 @@ void MapUI::OnHide() {
 void MapUI::UpdatePerSecond(float) { minePop->Refresh(); }
 
 void MapUI::UnlockMap(const S2CUnlockMapResponse& reply) {
-    if (reply.unlockId == MapLogic::GetMainlandMapId())
-        return LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::UnlockFunction);
     for (auto* map : mapList) {
         auto* mine = reply.unlockType == UnlockType::Area ? map->FindMine(reply.unlockId) : nullptr;
         if (mine) {

@@ -2,8 +2,6 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/tables/MapRows.h"
-#include "rules/CalcUtil.h"
-#include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/Barriers.h"
@@ -11,6 +9,7 @@
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/ItemIcons.h"
+#include "ui/common/PriceButtons.h"
 
 REGISTER_COMPONENT(MineStarLevel)
 REGISTER_COMPONENT(MapMineInfo)
@@ -42,22 +41,11 @@ void MapMineInfo::UpdateState() {
     auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mineId);
     if (!area) return;
     goldTex->SetText(NumberFormatter::MinifyFormat(area->storeCash));
-    barrierCtr->SetPage(int(NextTier(*area)));
-}
-
-MapMineInfoBarrierState MapMineInfo::NextTier(const AreaInfo& area) {
-    using State = MapMineInfoBarrierState;
-    const int mine = area.mineId, next = area.tier + 1;
-    if (next > CalcUtil::MaxCorridorCount) return State::None;
-    double price = MapLogic::UnlockTierCost(mine, next);
-    if (MapLogic::HasBarrier(area)) {
-        Ref<BarrierInfo> barrier = area.barrierInfo;
-        if (barrier->lockState == LockState::Unlocking) Barriers().RefreshBarrierState(mine, next, barrier);
-        if (barrier->lockState == LockState::Unlock) return State::Over;
-        if (barrier->lockState == LockState::Unlocking) return State::Lasting;
-        if (barrier->lockState == LockState::Locking) price = Calculation::I().BarrierUnlockCost(mine, next);
-    }
-    return LocalData::GetComp<CompCash>().CheckEnough(MapLogic::GetAreaCashType(mine), price) ? State::CanAdd : State::None;
+    const NextTier next = Barriers().Next(*area);
+    barrierCtr->SetPage(next == NextTier::None      ? "none"
+                        : next == NextTier::Over    ? "over"
+                        : next == NextTier::Lasting ? "lasting"
+                                                    : "next");
 }
 
 // --- the next mine ---
@@ -79,7 +67,7 @@ void MineLockInfo::SetInfo(int id) {
     const bool free = row->UnlockCostValue <= 0;
     price->SetIcon(free ? "" : CashIcon(row->UnlockCostType));
     if (free) price->SetTitleKey("15_map_MapUI_open");
-    else price->SetTitle(NumberFormatter::MinifyFormat(row->UnlockCostValue));
+    else price->SetTitle(PriceText(row->UnlockCostType, row->UnlockCostValue));
     Need<UiText>("txt_name")->SetKey(row->Name.key);
 }
 

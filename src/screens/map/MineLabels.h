@@ -15,7 +15,6 @@ public:
 
 // What an open mine's label shows besides its name.
 enum class MapMineInfoDisplayState { None = 0, StarOnly = 1, CashOnly = 2, All = 3 };
-enum class MapMineInfoBarrierState { None = 0, Over = 1, CanAdd = 2, Lasting = 3 }; // of its next tier
 
 // The label of an open mine: idle cash that waits there, stars, and what can be done about its next tier.
 class MapMineInfo : public UiComponent {
@@ -26,8 +25,6 @@ public:
     void Display(MapMineInfoDisplayState state) { displayCtr->SetPage(int(state)); }
 
 private:
-    static MapMineInfoBarrierState NextTier(const AreaInfo& area);
-
     UiController *displayCtr = nullptr, *barrierCtr = nullptr;
     UiText *nameTex = nullptr, *goldTex = nullptr;
     int mineId = 0;

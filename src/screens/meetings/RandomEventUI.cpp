@@ -174,9 +174,6 @@ class RandomEventUI : public PopWindow {
         if (!IsType(RandomEventType::Normal)) NeedController("gain")->SetPage("none");
         Need("item")->SetVisible(offer.shopper && state == State::Second);
         ShowTexts();
-        // Other buttons lie where the finger has just tapped: a second tap must not decide anything.
-        contentPane()->SetTouchable(false);
-        After(0.5f, [this] { contentPane()->SetTouchable(true); }).Bind(lifetime);
     }
 
     void ShowTexts() {

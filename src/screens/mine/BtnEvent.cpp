@@ -7,6 +7,7 @@
 #include "core/tables/TipRows.h"
 #include "platform/DeviceMgr.h"
 #include "rules/ShopLogic.h"
+#include "screens/revive/ReviveFacts.h"
 #include "state/Upward.h"
 #include "state/goods/CompShop.h"
 #include "state/mines/CompMap.h"
@@ -57,12 +58,7 @@ void BtnEvent::OnClickBtn() {
     case TipType::Instagram: DeviceMgr::OpenURL(GameCfg::INS_URL); break;
     case TipType::Comment: ui.ShowUI(UIId::ScorePop, ScorePopPos::LeftIcon); break;
     case TipType::ResearchPoint: ShopJump::ShowShop(ShopUIBtnType::Research, 0, extraId); break;
-    case TipType::Revive: {
-        auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
-        if (!area) return;
-        ui.ShowUI(area->reviveLevel >= GameCfg::ReviveMaxLevel ? UIId::ReviveOff : UIId::RevivePop, area->mineId);
-        break;
-    }
+    case TipType::Revive: ReviveFacts::Ask(LocalData::GetComp<CompMap>().curAreaId); break;
     default:
         if (auto window = SideNotice::Of(BtnEventType).leads; window != UIId::None) ui.ShowUI(window);
     }

@@ -197,16 +197,13 @@ void GameUIBottom::UpdateShopBtnTip() {
 
 // The sum of the running boosts, with the ad boost.
 void GameUIBottom::UpdatePropBtn() {
-    double sum = 0;
-    for (auto* boost : BoostLogic::Running(BoostEffectType::Online)) sum += boost->boostTimes;
-    if (sum <= 0 || shopCtr->Shows("closed")) {
+    auto& calc = Calculation::I();
+    if (calc.StrengthFactor() <= 1 || shopCtr->Shows("closed")) {
         propCtr->SetPage("none");
         return txtProp->SetText("");
     }
-    auto area = LocalData::GetComp<CompMap>().GetAreaInfo(Calculation::I().currentMineId);
-    if (area && area->adBoostAble) sum = std::nearbyint(sum * Calculation::I().RuningCashAdBoost() * 10) / 10;
     char text[32];
-    int length = snprintf(text, sizeof text, "x%.12g", sum) - 1;
+    int length = snprintf(text, sizeof text, "x%.12g", std::nearbyint(calc.Current().runingFactor * 10) / 10) - 1;
     propCtr->SetPage(length <= 3 ? "short" : length == 4 ? "middle" : "long");
     txtProp->SetText(text);
 }

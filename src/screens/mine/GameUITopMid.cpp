@@ -107,10 +107,7 @@ int GameUITopMid::GetMaxBadge(int mineId) const {
 }
 
 void GameUITopMid::CheckBtnMissionState() {
-    if (auto area = firstMine()) {
-        bool early = area->tier < GameCfg::BtnMissionTier && area->reviveLevel <= 0 && minesOfFirstMap() < 2;
-        _btnMission->SetVisible(!early);
-    }
+    _btnMission->SetVisible(LocalData::GetComp<CompMission>().IsOpen());
     _btnMission->UpdateProgress();
 }
 

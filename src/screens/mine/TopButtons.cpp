@@ -1,5 +1,6 @@
 #include "screens/mine/TopButtons.h"
 #include "core/Localization.h"
+#include "core/NumberFormatter.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "core/tables/FairRows.h"
@@ -112,10 +113,7 @@ void BtnMission::UpdateProgress() {
     bar->SetVisible(cfg != nullptr);
     missionCtr->SetPage(cfg ? "some" : "none");
     if (!cfg) return tipsCtr->SetPage("none"), ClacImagePos(0);
-    bool timed = cfg->Type == int(MissionType::GetIdleCash) && mission->idlePerSecond > 0;
-    double target = timed ? mission->idlePerSecond * cfg->Num : cfg->Num;
-    double value = target > 0 ? mission->num / target * 100 : 100;
-    value = std::min(value, 100.0);
+    const double value = mission->Percent();
     if (float(value) != bar->value && !progressAni->Playing()) progressAni->Play();
     bar->SetValue(float(value));
     ClacImagePos(int(value));
@@ -183,6 +181,6 @@ void BtnBdage::SetBadgeInfo() {
         else txtInfo->SetKey("19_badges_BadgesUI_barAllLevelMax", {std::to_string(percent)});
         return;
     }
-    bar->SetValue(row->MinTier > 0 ? 100 * float(area->tier) / float(row->MinTier) : 100);
+    bar->SetValue(NumberFormatter::Percent(area->tier, row->MinTier));
     txtInfo->SetKey("13_game_comp_BadgeMine", {std::to_string(area->tier), std::to_string(row->MinTier)});
 }

@@ -32,6 +32,7 @@
 #include "ui/common/GuideArrow.h"
 #include "ui/common/ItemIcons.h"
 #include "ui/common/PopFrame.h"
+#include "ui/common/PriceButtons.h"
 #include "ui/common/Progress.h"
 
 REGISTER_WINDOW(UpgradePop)
@@ -169,12 +170,13 @@ void UpgradePop::ShowOption(const UpgradePopItemInfo& option) {
     shownOption = option;
     ShowReward(option.gainSuperCash > 0 ? option.gainSuperCash : RewardOf(curLevel, nextBigLevel - curLevel));
     int span = std::max(1, nextBigLevel - preBigLevel);
-    upgradeBar->SetValue(100.f * (curLevel - preBigLevel) / span);
+    upgradeBar->SetValue(NumberFormatter::Percent(curLevel - preBigLevel, span));
     upgradeBar->extra(100.0 * (curLevel + option.upLevels - preBigLevel) / span);
     upgradeBar->SetTitle(std::to_string(curLevel) + " / " + std::to_string(nextBigLevel));
     nextLevelNum->SetKey("04_miner_UpgradePop_nextLevel", {std::to_string(nextBigLevel)});
     UpdateUpgradeButtonState(option.cashEnough);
-    price->SetTitle(NumberFormatter::MinifyFormat(option.cost));
+    price->SetTitle(PriceText(int(Mine()->cashType), option.cost));
+    cashItem->BesidePrice(option.cost);
     if (sliderCtr->Shows("single")) upgradeBtn->SetTitleKey("Upgrade");
     else upgradeBtn->SetTitleKey("04_miner_UpgradePop_btnUpgrade", {std::to_string(option.upLevels)});
     MinerUpgradeRow::ShowAll(*infoList, openData.area, curProp, &option.prop);
@@ -189,6 +191,7 @@ void UpgradePop::ShowMaxLevel() {
     UpdateUpgradeButtonState(false);
     price->SetTitle("");
     price->SetIcon("");
+    cashItem->BesidePrice(0);
     upgradeBtn->SetTitleKey("04_miner_UpgradePop_btnMaxLevel");
     MinerUpgradeRow::ShowAll(*infoList, openData.area, curProp, nullptr);
 }

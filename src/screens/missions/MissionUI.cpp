@@ -87,10 +87,9 @@ class MissionUI : public PopWindow {
     bool IsType(MissionType type) const { return cfg && MissionType(cfg->Type) == type; }
 
     std::string Goal(const MissionInfo& mission) const {
-        std::vector<std::string> values{NumberFormatter::MinifyFormat(cfg->Num)};
+        std::vector<std::string> values{NumberFormatter::MinifyFormatCeiling(mission.Goal())};
         if (IsType(MissionType::OnlineDuration)) values = {std::to_string(int(cfg->Num) / 60)};
-        if (IsType(MissionType::GetIdleCash))
-            values = {CashIcon(cfg->Parameter), NumberFormatter::MinifyFormat(std::max(mission.idlePerSecond, 1.0) * cfg->Num)};
+        if (IsType(MissionType::GetIdleCash)) values.insert(values.begin(), CashIcon(cfg->Parameter));
         return QLocalization::Format(cfg->Name.text(), values);
     }
 
@@ -112,9 +111,7 @@ class MissionUI : public PopWindow {
     void UpdateBar() {
         auto mission = missions().GetCurMission();
         if (!mission || !cfg || mission->missionId != cfg->MissionId) return;
-        double goal = cfg->Num * (IsType(MissionType::GetIdleCash) ? std::max(mission->idlePerSecond, 1.0) : 1);
-        const double most = mission->missionState == MissionState::NotStarted ? 99 : 100; // a full bar can be collected
-        auto percent = std::min(most, std::nearbyint(mission->num / goal * 100));
+        const double percent = std::nearbyint(mission->Percent());
         bar->SetValue(float(percent));
         bar->SetTitle(std::to_string(int(percent)) + "%");
         bar->NeedController("state")->SetPage(percent >= 100 ? "full" : "some");

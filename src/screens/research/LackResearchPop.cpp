@@ -37,6 +37,7 @@ class LackResearchPop : public PopWindow {
         auto& wallet = LocalData::GetComp<CompCash>();
         cashType = study.cfg->costType;
         const double missing = study.price - wallet.GetCash(cashType);
+        if (missing <= 0) return CloseSelf(); // a new day brings what the last one still owed
         buyNum = int(std::ceil(missing));
         auto* offer = ShopLogic::ResearchOffer(cashType, 1);
         const double price = offer ? double(buyNum) * offer->CostSuperCash : 0;
@@ -48,7 +49,7 @@ class LackResearchPop : public PopWindow {
         const std::string icon = currency ? currency->Icon : "";
         auto* points = Need<UiLabel>("points");
         points->SetIcon(icon);
-        points->SetTitle(NumberFormatter::MinifyFormat(wallet.GetCash(cashType)) + "/" + std::to_string(study.price));
+        points->SetTitle(NumberFormatter::MinifyWay(wallet.GetCash(cashType), study.price));
         if (enough) GetTextField("txt_desc")->SetKey("08_research_LackResearchPop_buyNeed", {std::to_string(buyNum), icon});
         else GetTextField("txt_desc")->SetKey("08_research_LackResearchPop_noCash");
     }

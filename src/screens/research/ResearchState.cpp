@@ -12,7 +12,7 @@ ResearchState::ResearchState(int researchId) : cfg(DataCache::Find<TableResearch
         level = info->level;
         type = level < CalcUtil::MaxSkillLevel ? ResearchStateType::Unlocked : ResearchStateType::MaxLevel;
         if (type == ResearchStateType::Unlocked) price = CalcUtil::GetSkillPointCost(cfg->costNumType, level);
-    } else if (cfg->parentId == 0 || studies.GetResearchInfo(cfg->parentId)) {
+    } else if (studies.IsNext(*cfg)) {
         type = ResearchStateType::Can;
         price = CalcUtil::UnlockSkillPointCost;
     }

@@ -21,6 +21,7 @@ class ResearchUI : public UIWindow {
         researchDesc = RegisterComp<ResearchDesc>("bottom_desc");
         unlocComp = RegisterComp<UnlockSystemComp>("comp_unlock");
         unlocComp->title->SetTitleKey("08_research_ResearchUI_unlockInfo");
+        unlocComp->Sell(MapType::Research);
         uiTop->onPage = [this](ResearchPageType page) { ShowPage(page); };
         researchPage->onChoose = [this](int researchId) { OnChangeChooseResearch(researchId); };
     }

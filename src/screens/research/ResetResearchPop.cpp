@@ -109,8 +109,8 @@ class ConfirmRestPop : public PopWindow {
     }
 
     void RefreshPrices() override {
-        Need<UiLabel>("label_need_cash")->SetTitle(NumberFormatter::MinifySuperCashValue(Price()));
-        Need<UiLabel>("label_has_cash")->SetTitle(NumberFormatter::MinifySuperCashValue(Gems()));
+        Need<UiLabel>("label_need_cash")->SetTitle(PriceText(int(CashType::SuperCash), Price()));
+        Need<UiLabel>("label_has_cash")->SetTitle(HeldText(int(CashType::SuperCash), Gems()));
     }
 
     double Price() const { return CompResearch::ResetPrice(researchType); }

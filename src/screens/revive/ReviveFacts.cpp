@@ -1,12 +1,22 @@
 #include "screens/revive/ReviveFacts.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/GameCfg.h"
+#include "core/constants/UIId.h"
 #include "core/tables/MapRows.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
+#include "ui/UIManager.h"
 
 double ReviveFacts::Factor(int mineId, int level) {
     auto first = MapLogic::GetReviveCfg(mineId, 0), row = MapLogic::GetReviveCfg(mineId, level);
     return first && row && first->Factor > 0 ? row->Factor / first->Factor : 0;
+}
+
+void ReviveFacts::Ask(int mineId) {
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mineId);
+    if (area) UIManager::I().ShowUI(area->reviveLevel < GameCfg::ReviveMaxLevel ? UIId::RevivePop : UIId::ReviveOff, mineId);
 }
 
 std::string ReviveFacts::Times(double factor) { return NumberFormatter::MinifyFormat(factor) + "x"; }
@@ -16,9 +26,9 @@ int ReviveFacts::BetterFromTier(int mineId) {
     if (!mine) return 0;
     double now = Factor(mineId, mine->level), gain = now > 0 ? Factor(mineId, mine->level + 1) / now : 1;
     double today = 0, then = 0;
-    for (auto& tier : mine->tiers) today += tier.gainPerSecond;
+    for (auto& tier : mine->tiers) today += tier.idleCashPerSecond;
     for (auto& tier : mine->tiers) {
-        then += tier.gainPerSecond * gain;
+        then += tier.idleCashPerSecond * gain;
         if (then > today) return tier.tierId;
     }
     return mine->tierCount;

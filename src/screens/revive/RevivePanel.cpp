@@ -2,14 +2,13 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
-#include "core/constants/UIId.h"
 #include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
+#include "screens/revive/ReviveFacts.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
-#include "ui/UIManager.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/PriceButtons.h"
 #include <algorithm>
@@ -66,9 +65,7 @@ void ReviveComp::ShowPrice() {
     btnResource->Need<BtnCost>("price")->SetCash(cash, mineInfo.costValue, true);
 }
 
-void ReviveComp::TouchResource() {
-    UIManager::I().ShowUI(mineInfo.starLevel < GameCfg::ReviveMaxLevel ? UIId::RevivePop : UIId::ReviveOff, mineId);
-}
+void ReviveComp::TouchResource() { ReviveFacts::Ask(mineId); }
 
 void ReviveComp::UpdatePerSecond() { shinyCtrl.Update(); }
 

@@ -91,6 +91,13 @@ class RevivePop : public PopWindow {
         constexpr int Fresh = 3; // the total level of a new mine
         Need<UiLabel>("loss/lost_levels")->SetTitle(std::to_string(CompMap::GetTierTotalLevel(area) - Fresh));
         Need<UiLabel>("loss/lost_managers")->SetTitle(std::to_string(managers));
+        auto minersPay = [](int stars) { // gems, for their levels
+            return MapLogic::GetUpgradeRewardSuperCash(MapType::Normal, AreaType::Miner, 1, 1, CalcUtil::MaxCorridorLevel,
+                                                       stars) > 0;
+        };
+        const bool lastGems = minersPay(info.starLevel) && !minersPay(info.starLevel + 1);
+        GetTextField("loss/txt_desc_3")->SetKey(lastGems ? "03_main_RevivePop_desc3_first" : "03_main_RevivePop_desc3");
+
         int tier = ReviveFacts::BetterFromTier(info.areaId);
         const bool empty = area->tier == 0; // rebuilt a moment ago, and the next star can be paid, too
         GetTextField("pays/txt_pays")
@@ -103,14 +110,15 @@ class RevivePop : public PopWindow {
     void RefreshPrices() override {
         if (rebuilt) return;
         double held = LocalData::GetComp<CompCash>().GetCash(MapLogic::GetAreaCashType(info.areaId)), price = Price();
-        bool enough = price < held;
+        const bool enough = held >= price;
         upgradeCtr->SetPage(enough ? "enough" : "short");
         btnRevive->SetGrey(!enough);
         shiny.SetState(enough);
         PointAtButton(enough && GuideMgr::I().Guide(FuncGuideType::Revive)); // whichever mine he can pay
         auto* bar = Need<UiProgress>("saved");
-        bar->SetValue(price > 0 ? float(std::min(100.0, 100 * held / price)) : 0);
-        bar->SetTitle(NumberFormatter::MinifyFormat(held) + " / " + NumberFormatter::MinifyFormat(price));
+        cash->BesidePrice(price);
+        bar->SetValue(NumberFormatter::Percent(held, price));
+        bar->SetTitle(NumberFormatter::MinifyWay(held, price));
     }
 
     void PointAtButton(bool due) { // from the left, in the button: above and below it there is something to read

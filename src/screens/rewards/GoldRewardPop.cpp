@@ -71,7 +71,7 @@ class GoldRewardPop : public UIWindow {
         stateCtr->SetPage(dropParam.count == 0 ? "free" : "video");
         rate = std::max(rate, BestRate()); // what was promised stays, also when a boost ends during the film
         rewardCost = rate * seconds;
-        btnCost->SetCash(cashType, rewardCost, false);
+        btnCost->SetAmount(int(cashType), rewardCost);
         currentCash->Rate(mine.runingFactor > 1 ? mine.runingFactor : 0);
         idleCash->Rate(mine.idlePerSecond > 0 && mine.idleFactor > 1 ? mine.idleFactor : 0);
         idleCash->Cash(mine.idlePerSecond);

@@ -31,7 +31,8 @@ class GiftCodePop : public PopWindow {
     }
 
     void OnClickButton() {
-        const std::string& typed = input->GetText();
+        std::string typed = input->GetText();
+        std::erase(typed, ' '); // phones' keyboards add one behind a word
         auto* row = DataCache::GetTableData<TableExchangeCode>([&](const TableExchangeCode& code) { return code.Code == typed; });
         const char* refusal = !row                                                ? "14_set_GiftCodePop_tip4"
                               : row->Enable <= 0                                  ? "14_set_GiftCodePop_tip2"

@@ -8,7 +8,6 @@ public:
     void OnBuilt() override;
     void OnShown() override;
     void OnHide() override;
-    void OnLanguageChange() override { CheckNet(); }
     void CheckNet();
 
 private:

@@ -9,19 +9,15 @@ class LanguagePop : public PopWindow {
         RegisterComp<PopFrame>()->SetTitle("14_set_LanguagePop_title");
     }
 
-    void OnShown() override { UpdateList(); }
-
-    void UpdateList() {
-        GetList("list")->SetRows(int(QLocalization::LangList().size()), [this](int index, UiComponent& row) {
-            const QLanguageInfo& language = QLocalization::LangList()[index];
+    void Refresh() override {
+        GetList("list")->SetRows(QLocalization::LangList(), [](const QLanguageInfo& language, UiComponent& row) {
             auto& button = static_cast<UiButton&>(row);
             button.SetTitle(language.LanguageName);
             button.SetSelected(language.Id == QLocalization::CurrentLanguageId());
-            button.onClick.Set([this, &button, id = language.Id] {
+            button.onClick.Set([&button, id = language.Id] {
                 button.NeedTransition("scale")->Play();
                 QLocalization::SetLanguage(id);
                 QEventMgr::I().dispatchEvent(GameEvent::LanguageChange);
-                UpdateList();
             });
         });
     }

@@ -5,29 +5,17 @@
 class TipsPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
-        frame = RegisterComp<PopFrame>();
+        auto* frame = RegisterComp<PopFrame>();
         frame->SetTitle("14_set_TipsPop_title");
-    }
-
-    void OnShown() override {
-        Fill();
-        GetList("list")->Arrange();
-        frame->FitToList(GetList("list"));
-        GetList("list")->ScrollTo(0, 0);
-    }
-
-    void OnLanguageChange() override {
-        PopWindow::OnLanguageChange();
-        Fill();
-    }
-
-    void Fill() {
-        GetList("list")->Clear();
         Add("gamePlay", {1, 2, 3, 4});
         Add("gameInterface", {5, 6, 7});
         Add("community", {8});
         Add("shop", {9});
+        GetList("list")->Arrange();
+        frame->FitToList(GetList("list"));
     }
+
+    void OnShown() override { GetList("list")->ScrollTo(0, 0); }
 
     void Add(const std::string& heading, std::initializer_list<int> tips) {
         auto* list = GetList("list");
@@ -39,7 +27,5 @@ class TipsPop : public PopWindow {
             row->SetHeight(text->Height() + 2 * text->Y());
         }
     }
-
-    PopFrame* frame = nullptr;
 };
 REGISTER_WINDOW(TipsPop)

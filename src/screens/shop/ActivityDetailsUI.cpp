@@ -8,6 +8,7 @@
 #include "rules/BossLogic.h"
 #include "rules/ShopLogic.h"
 #include "rules/SkinLogic.h"
+#include "screens/managers/BossSkillComp.h"
 #include "screens/shop/BtnShopBuy.h"
 #include "screens/shop/PackGround.h"
 #include "screens/shop/PropIntroduce.h"
@@ -34,7 +35,8 @@ public:
         if (!skill) return;
         Need<UiLoader>("icon_skill")->SetUrl(skill->SkillIcon);
         const double strength = BossLogic::CalcSuperBossSkillValue(boss, boss.MaxLevel, boss.MaxStar); // as he comes
-        Need<UiText>("txt_skill_info")->SetKey(skill->SkillDesc, {NumberFormatter::MinifyFormat(strength) + "x"});
+        Need<UiText>("txt_skill_info")
+            ->SetKey(skill->SkillDesc, {BossSkillComp::ValueOf(SkillEffectType(skill->EffectType), strength)});
     }
 };
 REGISTER_COMPONENT(SuperBossNode)

@@ -55,7 +55,7 @@ class BoxInfoPop : public PopWindow {
         auto* why = LocalData::GetComp<CompShop>().WhyNoChest(*cfg);
         btnBuy->SetGrey(why != nullptr);
         NeedController("buy")->SetPage(why && std::string_view(why) == Refusal::AlreadyBought ? "bought" : "offer");
-        bool free = ItemType(cfg->ItemType) == ItemType::Chest && cfg->Color == 1 && ShopLogic::HasFreeVideo();
+        const bool free = cfg->Id == ShopLogic::FreeChestId() && ShopLogic::HasFreeVideo();
         NeedController("free")->SetPage(free ? "free" : "none");
     }
 

@@ -44,8 +44,7 @@ void BtnShopBuy::SetCash(int cashType, double cost) {
     discountCtr->SetPage("none");
     typeCtr->SetPage(Currency);
     SetIcon(CashIcon(cashType));
-    bool gems = cashType == int(CashType::SuperCash);
-    SetTitle(gems ? NumberFormatter::MinifySuperCashValue(cost) : NumberFormatter::MinifyFormat(cost));
+    SetTitle(PriceText(cashType, cost));
 }
 
 void BtnShopBuy::SetToolInfo(const std::string& url, int cost) {

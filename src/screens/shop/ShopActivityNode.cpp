@@ -1,12 +1,8 @@
 #include "core/constants/Features.h"
-#include "core/constants/GameCfg.h"
-#include "core/tables/GuideRows.h"
 #include "screens/shop/DailyFrame.h"
 #include "screens/shop/IShopItem.h"
 #include "screens/shop/ShopActivityFrame.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/mines/CompMap.h"
-#include "state/save/LocalData.h"
 
 // What is free today, then the packs.
 class ShopActivityNode : public IShopItem {
@@ -41,20 +37,10 @@ public:
 
 private:
     void Arrange() {
-        daily->SetVisible(GiftsOpen());
+        daily->SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::SignIn));
         list->Arrange();
         SetHeight(list->Height());
         SetVisible(list->Height() > 0);
-    }
-
-    // Close enough to the sign-in, or past it.
-    static bool GiftsOpen() {
-        auto& map = LocalData::GetComp<CompMap>();
-        auto first = map.GetAreaInfo(GameCfg::FirstMineId);
-        auto* row =
-            DataCache::GetTableData<TableSystemCondition>([](auto& row) { return row.FuncType == int(FuncType::SignIn); });
-        return (first && row && (first->tier >= row->Tier || first->reviveLevel > 0)) ||
-               map.CheckAreaOpen(GameCfg::SecondMineId) || GuideMgr::I().CheckFuncOpen(FuncType::SignIn);
     }
 
     UiList* list = nullptr;

@@ -51,7 +51,7 @@ public:
     }
 
     void Refresh() override {
-        NeedController("tip")->SetPage(cfg->Color == 1 && ShopLogic::HasFreeVideo() ? "free" : "none");
+        NeedController("tip")->SetPage(cfg->Id == ShopLogic::FreeChestId() && ShopLogic::HasFreeVideo() ? "free" : "none");
         Need<BtnCost>("btn_buy")->SetGrey(ChestLogic::CanHold(*cfg) ? 0 : 1);
     }
 

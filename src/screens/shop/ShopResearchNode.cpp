@@ -1,5 +1,4 @@
 #include "core/Localization.h"
-#include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Features.h"
 #include "core/constants/Goods.h"
@@ -7,7 +6,6 @@
 #include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/ResearchRows.h"
-#include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "screens/shop/IShopItem.h"
@@ -59,26 +57,21 @@ public:
         if (!cfg) return;
         studied = LocalData::GetComp<CompResearch>().CheckAllResearch(cfg->ResearchType);
         Need<BtnCost>("btn_supercash")->SetGrey(studied);
+        const bool guided = Guided();
+        const double price = guided ? 0 : ShopLogic::GetBuyResearchCost(cfg->ResearchType, cfg->Point);
         auto& cash = LocalData::GetComp<CompCash>();
-        Need<UiText>("own/txt_research")->SetText(NumberFormatter::MinifyFormat(cash.GetCash(cfg->ResearchType)));
-        Need<UiText>("own/txt_gold")->SetText(NumberFormatter::MinifyFormat(cash.GetCash(cfg->CostCashType)));
-        bool guided = Guided();
-        btnGold->SetCash(cfg->CostCashType, guided ? 0 : ShopLogic::GetBuyResearchCost(cfg->ResearchType, cfg->Point), true);
+        Need<UiText>("own/txt_research")->SetText(HeldText(cfg->ResearchType, cash.GetCash(cfg->ResearchType)));
+        Need<UiText>("own/txt_gold")->SetText(HeldText(cfg->CostCashType, cash.GetCash(cfg->CostCashType), price));
+        btnGold->SetCash(cfg->CostCashType, price, true);
         if (guided) btnGold->SetTitleKey("05_shop_ChestFrame_free");
         if (studied) btnGold->SetGrey(true);
         GuideArrow::Point(arrow, btnGold, guided);
     }
 
 private:
-    // The first points are a gift, unless the player has some already.
-    bool Guided() const {
-        auto& guides = GuideMgr::I();
-        auto* guide = guides.GetGuideCfg(FuncGuideType::ShopBuyResearch);
-        if (!guide || guide->Value != cfg->Id) return false;
-        if (guides.Guide(FuncGuideType::ShopBuyResearch)) return true;
-        if (LocalData::GetComp<CompCash>().CheckEnough(cfg->ResearchType, CalcUtil::UnlockSkillPointCost))
-            guides.FinishGuide(FuncGuideType::ShopBuyResearch);
-        return false;
+    bool Guided() const { // the first points are a gift
+        auto* guide = GuideMgr::I().GetGuideCfg(FuncGuideType::ShopBuyResearch);
+        return guide && guide->Value == cfg->Id && GuideMgr::I().Guide(FuncGuideType::ShopBuyResearch);
     }
 
     void OnBuy(const S2CBuyResponse& reply) {

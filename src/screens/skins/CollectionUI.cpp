@@ -206,7 +206,7 @@ class CollectionUI : public UIWindow {
     }
 
     void SetFuncOpen() {
-        bool locked = !GuideMgr::I().CheckFuncOpen(FuncType::Skin) && GuideMgr::I().Guide(FuncGuideType::OpenChest);
+        const bool locked = !GuideMgr::I().CheckFuncOpen(FuncType::Skin);
         NeedController("lockCtr")->SetPage(locked ? "locked" : "open");
         unlockComp->SetVisible(locked);
         unlockComp->NameTier(FuncType::Skin, "07_collection_CollectionUI_lockTitle");

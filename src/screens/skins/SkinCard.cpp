@@ -82,7 +82,7 @@ void SkinCard::ShowOwned(int level, int cards, int cost, int quality, float bonu
     levelCtr->SetPage("shown");
     levelTex->SetKey("07_collection_CollectionUI_skinCradLevel", {std::to_string(level)});
     bool top = level >= TopLevel(quality);
-    skinNumBar->SetValue(top || cost <= 0 ? 100 : float(cards * 100.0 / cost));
+    skinNumBar->SetValue(NumberFormatter::Percent(cards, top ? 0 : cost));
     skinNumBar->Title(top ? QLocalization::Local("04_miner_UpgradePop_max")
                           : std::to_string(cards) + " / " + std::to_string(cost));
     skinNumBar->SetColor(top || cards >= cost ? 1 : 0);

@@ -309,7 +309,7 @@ void CompActivity::ExitActivity() {
     if (wasThere) Upward::I().SettleScene(); // who buys more time goes on where he stopped
     LeaveMine(event->mineId);
     if (!CheckHasEnterActivity()) return;
-    if (!curActivity->alertBuy && HasOpenTask() && event->closeTime.addSeconds(-Hour) > DateTime::now()) {
+    if (!curActivity->alertBuy && !WhyNoMoreTime()) {
         duePop = EventPopState::BuyActivityTime;
         curActivity->alertBuy = true;
     } else if (wasThere) duePop = EventPopState::MineEnd;

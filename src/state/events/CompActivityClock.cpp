@@ -30,7 +30,7 @@ bool CompActivity::CheckActivityCheat() {
 
 void CompActivity::OnUserTimeChange(double time) {
     RefreshActivity();
-    if (time > 0 || !curActivity) return;
+    if (time >= 0 || !curActivity) return;
     auto& event = *curActivity;
     if (event.state != ActivityState::Running && event.state != ActivityState::RewardAble) return;
     event.cheatMinutes -= time / 60;

@@ -32,6 +32,17 @@
 
 static const TableMission* rowOf(const MissionInfo& info) { return DataCache::Find<TableMission>(info.missionId); }
 
+// Idle income is asked for by the seconds that it takes.
+double MissionInfo::Goal() const {
+    auto row = rowOf(*this);
+    if (!row) return 0;
+    return MissionType(row->Type) == MissionType::GetIdleCash ? row->Num * std::max(idlePerSecond, 1.0) : row->Num;
+}
+
+double MissionInfo::Percent() const {
+    return missionState == MissionState::NotStarted ? std::clamp(num / Goal() * 100, 0.0, 99.0) : 100;
+}
+
 static bool isOfType(const Ref<MissionInfo>& info, MissionType type) {
     auto row = info ? rowOf(*info) : nullptr;
     return row && MissionType(row->Type) == type;
@@ -180,6 +191,13 @@ void CompMission::RollMission() {
     LocalData::Save();
 }
 
+bool CompMission::IsOpen() const {
+    auto& map = LocalData::GetComp<CompMap>();
+    auto first = map.GetAreaInfo(GameCfg::FirstMineId);
+    return GameCfg::OpenAllSystem || map.CheckCollectFuncOpen() ||
+           (first && (first->tier >= GameCfg::BtnMissionTier || first->reviveLevel > 0));
+}
+
 Ref<MissionInfo> CompMission::GetCurMission() const {
     for (auto& info : missionList)
         if (info->missionState != MissionState::Finish) return info;
@@ -234,13 +252,13 @@ void CompMission::UpdateTask(MissionType type, int parameter, double num) {
     auto& info = **found;
     auto row = rowOf(info);
     if (row->Extra == 0 && GetCurMission() != *found) return;
-    bool isIdle = type == MissionType::GetIdleCash;             // asks for so many seconds of idle income
+    bool isIdle = type == MissionType::GetIdleCash;
     if (isIdle && info.idlePerSecond <= 0) SetMissionIdlePer(); // the last reward may count before any window asks
     double before = info.num;
     advance(info, type, parameter, num);
     bool byItself = isIdle || type == MissionType::OnlineDuration;
     if (info.num != before) byItself ? LocalData::SaveIncome() : LocalData::Save(); // not every report comes with a request
-    if (info.num >= (isIdle ? std::abs(std::max(info.idlePerSecond, 1.0) * row->Num) : row->Num)) {
+    if (info.num >= info.Goal()) {
         info.missionState = MissionState::HaveInHand;
         LocalData::Save();
         if (!isIdle) QEventMgr::I().dispatchEvent(GameEvent::FinishMission);
@@ -269,14 +287,14 @@ void CompMission::SetMissionIdlePer() {
             auto row = DataCache::Find<TableMine>(mine.areaId);
             if (row && row->CashType == rowOf(*current)->Parameter) idle += mine.idleSpeed;
         }
-    if (Calculation::I().Current().idlePerSecond <= 1) idle = 1;
-    for (auto& info : missionList) info->idlePerSecond = idle;
+    for (auto& info : missionList) info->idlePerSecond = std::max(idle, 1.0);
 }
 
 // Pays a mission whose goal is reached.
 bool CompMission::FinisMission(int missionId, NetMessageBase& rep) {
     auto row = DataCache::Find<TableMission>(missionId);
     if (!row) return rep.TableError<TableMission>(missionId), false;
+    if (!IsOpen()) return rep.Refuse(Refusal::NotOpenYet);
     auto info = std::find_if(missionList.begin(), missionList.end(), [&](auto& info) {
         return info->missionId == missionId && info->missionState == MissionState::HaveInHand;
     });

@@ -15,6 +15,9 @@ struct MissionInfo {
     MissionState missionState{};
     double idlePerSecond = 0; // of missions for idle cash; 0: not measured yet
     FIELDS(MissionInfo, missionId, parameter, num, missionState, idlePerSecond)
+
+    double Goal() const;    // what `num` has to reach
+    double Percent() const; // 100 once its reward waits
 };
 
 // The day's chain of four small goals.
@@ -32,6 +35,7 @@ struct CompMission : IUserComp {
     void OnNewDay(LocalUser& self) override;
     void Update() override;
 
+    bool IsOpen() const; // the chain; it counts before that
     Ref<MissionInfo> GetCurMission() const;
     int GetFinishCout() const;
     void UpdateTask(MissionType type, int parameter, double num);

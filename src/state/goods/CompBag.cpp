@@ -115,7 +115,10 @@ int CompBag::Add(int id, int num, bool isPush) {
         if (isPush) BoostLogic::PushNewBoostItem(id);
         break;
     case ItemType::Chest:
-    case ItemType::RandomChest: QEventMgr::I().dispatchEvent(GameEvent::UIUpdateBox); break;
+    case ItemType::RandomChest:
+        GuideMgr::I().OpenFeatures(); // the first one brings the wardrobe
+        QEventMgr::I().dispatchEvent(GameEvent::UIUpdateBox);
+        break;
     case ItemType::ExchangeTicket: QEventMgr::I().dispatchEvent(GameEvent::OnToolRefresh); break;
     default: break;
     }

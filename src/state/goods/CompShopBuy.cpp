@@ -85,7 +85,7 @@ bool CompShop::BuyChest(const TableItem& item, BuyType buyType, NetMessageBase& 
     if (buyType == BuyType::SuperCash) {
         if (!canPay(row->Price, rep)) return false;
         wallet().Reduce(CashType::SuperCash, row->Price);
-    } else if (buyType == BuyType::WatchAd && row->Color == 1 && GiftTime() >= GetNextSkinWatchTime()) {
+    } else if (buyType == BuyType::WatchAd && item.Id == ShopLogic::FreeChestId() && GiftTime() >= GetNextSkinWatchTime()) {
         lastFreeSkinTime = GiftTime();
     } else return rep.Refuse(Refusal::AlreadyCollected);
     LocalData::GetComp<CompBag>().AddReward(item.Id, 1);

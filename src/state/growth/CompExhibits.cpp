@@ -92,7 +92,10 @@ bool CompExhibits::GMAddCollage(int collageId) {
 }
 
 bool CompExhibits::AddCollage(int collageId, NetMessageBase& rep) {
-    if (!DataCache::Find<TableCollage>(collageId)) return rep.TableError<TableCollage>(collageId), false;
+    auto row = DataCache::Find<TableCollage>(collageId);
+    if (!row) return rep.TableError<TableCollage>(collageId), false;
+    auto mine = LocalData::GetComp<CompMap>().GetAreaInfo(row->MineId);
+    if (!mine || !isAvailable(*row, *mine, mine->tier)) return rep.Refuse(Refusal::NotOpenYet);
     if (!GMAddCollage(collageId)) return false;
     // Two pieces that lie there already are not found in one breath.
     auto area = currentMine();

@@ -39,12 +39,17 @@ Ref<ResearchInfo> CompResearch::GetResearchInfo(int id) const {
     return nullptr;
 }
 
+bool CompResearch::IsNext(const TableResearch& study) const {
+    return !GetResearchInfo(study.researchId) && (study.parentId <= 0 || GetResearchInfo(study.parentId));
+}
+
 static CompCash& cash() { return LocalData::GetComp<CompCash>(); }
 
 bool CompResearch::UnlockResearchPoint(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableResearch>(id);
     if (!row) return rep.TableError<TableResearch>(id), false;
     if (GetResearchInfo(id)) return rep.Refuse(Refusal::AlreadyOpen);
+    if (!IsNext(*row)) return rep.Refuse(Refusal::NotOpenYet);
     if (!cash().CheckEnough(row->costType, CalcUtil::UnlockSkillPointCost)) return rep.Refuse(Refusal::NotEnoughPoints);
     auto guide = GuideMgr::I().GetGuideCfg(FuncGuideType::UnlockResearchItem);
     if (guide && guide->Value == id) GuideMgr::I().FinishGuide(FuncGuideType::UnlockResearchItem);

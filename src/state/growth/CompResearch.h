@@ -2,6 +2,7 @@
 #include "state/save/IUserComp.h"
 
 struct NetMessageBase;
+struct TableResearch;
 
 struct ResearchInfo {
     int id = 0;
@@ -27,6 +28,7 @@ struct CompResearch : IUserComp {
     int SpentPoints(int researchType) const; // what a reset pays back
 
     Ref<ResearchInfo> GetResearchInfo(int id) const;
+    bool IsNext(const TableResearch& study) const; // the one below it is known
     bool CheckResearchTypeUnlcok(int type) const;
     bool CheckAllResearch(int pointType = 0) const; // is everything at its top? 0: on all pages
     int GetResearchBuyNum(int id) const { return researchBuyDic.get(id, 0); }

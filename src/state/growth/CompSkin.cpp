@@ -97,6 +97,7 @@ void CompSkin::AddSkin(int id, int num) {
     ChestLogic::UpdateCollectableInfo(*skin, QualityType(row->Quality));
     int level = skin->level;
     CheckLevelUp(*skin, row->Quality);
+    GuideMgr::I().OpenFeatures(); // the first cards bring the wardrobe
     auto area = AreaType(row->SkinType);
     if (skin->level != level && GetUseSkin(area) == id) Calculation::I().ChangeSkin(area, *skin); // it is worn
 }

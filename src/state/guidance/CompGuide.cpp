@@ -17,6 +17,7 @@
 
 void CompGuide::Parse(LocalUser& self, const std::string& data) {
     CompGuide saved;
+    saved.pop_comment = true; // an older save doesn't know that he was asked
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     *this = std::move(saved);
     playCarToon = true; // the comic opens only a new game
@@ -82,13 +83,13 @@ bool CompGuide::Pop9Tier() {
 
 bool CompGuide::TakeRating(ScorePopPos& pos) {
     auto first = LocalData::GetComp<CompMap>().GetAreaInfo(GameCfg::FirstMineId);
-    auto reached = [&](int tier) { return first && (first->tier >= tier || first->reviveLevel > 0); };
+    auto reached = [&](int tier) { return first && first->DeepestTier() >= tier; };
     pos = ScorePopPos::Tier_9;
     if (reached(9) && Pop9Tier()) return true;
     pos = ScorePopPos::Tier_4;
     auto milestone = DataCache::GetTableData<TableTip>(
         [](auto& row) { return row.TipType == int(TipType::Comment) && row.OpenType == int(TipOpenMode::Tier); });
-    if (pop_comment || !milestone || !reached(milestone->Tier)) return false;
+    if (hasLike || pop_comment || !milestone || !reached(milestone->Tier)) return false;
     LocalData::Save();
     return pop_comment = true;
 }

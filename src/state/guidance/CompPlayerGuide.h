@@ -28,6 +28,7 @@ struct CompPlayerGuide : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
+    void FreshOnLogin(LocalUser&) override { UpdatePlayerGuide(PlayerGuideType::UnlockFunction); } // an update may open some
 
     void SetPlayerList();
     void UpdatePlayerGuide(PlayerGuideType type);

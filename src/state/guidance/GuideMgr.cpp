@@ -6,7 +6,9 @@
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/Goods.h"
 #include "core/tables/GuideRows.h"
+#include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/ResearchRows.h"
 #include "rules/BossLogic.h"
@@ -20,6 +22,7 @@
 #include "state/goods/CompCash.h"
 #include "state/growth/CompExhibits.h"
 #include "state/growth/CompResearch.h"
+#include "state/growth/CompSkin.h"
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/CompPlayerGuide.h"
 #include "state/mines/Barriers.h"
@@ -51,6 +54,18 @@ static bool reached(const TableSystemCondition& row, const CompMap& map) {
     return tier->level >= row.Level;
 }
 
+// Chests come from missions and expeditions, too. Who has won one, or any cards, has found the wardrobe with it.
+static bool hasOutfits() {
+    auto isChest = [](auto& stack) {
+        auto row = DataCache::Find<TableItem>(stack->id);
+        const auto type = row && stack->num > 0 ? ItemType(row->ItemType) : ItemType::None;
+        return type == ItemType::Chest || type == ItemType::RandomChest;
+    };
+    auto hasCards = [](auto& outfit) { return outfit->skinNum > 0 || outfit->level > 1; };
+    return std::ranges::any_of(LocalData::GetComp<CompBag>().items, isChest) ||
+           std::ranges::any_of(LocalData::GetComp<CompSkin>().skinList, hasCards);
+}
+
 void GuideMgr::Clear() {
     FinishGuideDays = 0;
     openFuncs.clear();
@@ -79,7 +94,7 @@ FuncOpenState GuideMgr::CheckFuncState(FuncType type) {
         SetFuncOpen(type);
         return FuncOpenState::Unlock;
     }
-    if (!reached(*row, LocalData::GetComp<CompMap>())) return FuncOpenState::Lock;
+    if (!reached(*row, LocalData::GetComp<CompMap>()) && !(type == FuncType::Skin && hasOutfits())) return FuncOpenState::Lock;
     SetFuncOpen(type);
     return FuncOpenState::NewUnlock;
 }
@@ -102,11 +117,11 @@ void GuideMgr::OpenFeatures() {
             LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::Activity);
         }
     }
+    LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::UnlockFunction);
 }
 
 void GuideMgr::OnTierUpdate(const AreaInfo& info, int mineId, int tier, int level) {
     OpenFeatures();
-    LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::UnlockFunction);
     for (auto& row : DataCache::GetTable<TableSystemGuide>()) {
         auto type = FuncGuideType(row.GuideType);
         if (row.Condition == 1 && tier >= row.Tier && row.Value == mineId && Guide(type)) show(type, true);
@@ -119,6 +134,7 @@ void GuideMgr::OnMapUnlock(int mapId) {
     auto map = MapLogic::GetMapConfig(mapId);
     if (map && MapType(map->MapType) == MapType::Research) SetFuncOpen(FuncType::Research);
     if (map && MapType(map->MapType) == MapType::Mainland) SetFuncOpen(FuncType::Mainland);
+    LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::UnlockFunction);
     for (auto& row : DataCache::GetTable<TableSystemGuide>()) {
         auto type = FuncGuideType(row.GuideType);
         if (row.Value == mapId && (type == FuncGuideType::UnlockResearch || type == FuncGuideType::UnlockMainland))
@@ -199,7 +215,7 @@ bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
     switch (type) {
     case FuncGuideType::ShopBuyBoost:
     case FuncGuideType::AdBoost:
-    case FuncGuideType::OpenChest: return CompMap::GetAreaTierInfo(first, AreaType::Miner, row.Tier) != nullptr;
+    case FuncGuideType::OpenChest: return first && first->DeepestTier() >= row.Tier;
     case FuncGuideType::UseBoost: return LocalData::GetComp<CompBag>().CheckHasBoostItem();
     case FuncGuideType::StartExplore: return CheckFuncOpen(FuncType::Explore);
     case FuncGuideType::UseSkin: return CheckGuideFinish(FuncGuideType::OpenChest);
@@ -313,16 +329,14 @@ static int landMineToDig() {
     auto& map = LocalData::GetComp<CompMap>();
     auto here = map.GetAreaInfo(), newest = newestMine();
     const Mainland land;
-    if (!map.CheckMainlandOpen() || !here || !newest || land.GetAllStar() >= KnownStars) return 0;
+    if (!GuideMgr::I().CheckFuncOpen(FuncType::Mainland) || !here || !newest || land.GetAllStar() >= KnownStars) return 0;
     if (land.StarWaits()) return map.curBlockArea->mineId;
     if (isOnMainland(*here) || !restsLong(*newest)) return 0;
     if (map.curBlockArea) return restsLong(*map.curBlockArea) ? 0 : map.curBlockArea->mineId;
     auto next = DataCache::GetTableData<TableMine>([&](auto& mine) {
         if (mine.BlockId <= 0 || !land.CheckDifficultyUnlock(mine.BlockId, DifficultyType(mine.DifficultyType))) return false;
-        if (auto bought = land.GetBlockAreaInfo(mine.MineId)) return bought->state != LockState::Success;
-        auto before = land.GetBlockAreaInfo(mine.PreId);
-        return before && before->state == LockState::Success &&
-               LocalData::GetComp<CompCash>().CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
+        if (land.GetBlockAreaInfo(mine.MineId)) return !land.IsFinished(mine.MineId);
+        return land.IsNextMine(mine) && LocalData::GetComp<CompCash>().CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
     });
     return next ? next->MineId : 0;
 }

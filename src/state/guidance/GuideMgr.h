@@ -14,17 +14,18 @@ struct GuideParam {
     bool show = false; // false: done, hide it
 };
 
-// Knows which features are open and which guide is due. Features open with the progress in the first mine,
-// or with a map; a guide ends when the player does what it points at.
+// Knows which features are open and which guide is due. Features open with the progress in a mine or with a map, the wardrobe
+// also with the first chest; a guide ends when the player does what it points at.
 class GuideMgr : public QSingleton<GuideMgr> {
 public:
     void Clear();
     void InitWithData(LocalUserExtra& data); // after login
 
+    // The one question for buttons, tabs, signs, goals and hints; requests ask it as they are carried out, see Request.h.
     bool CheckFuncOpen(FuncType type);           // by CheckFuncState: who asks first opens it
     FuncOpenState CheckFuncState(FuncType type); // opens the feature for good when its condition is met
     void SetFuncOpen(FuncType type);
-    void OpenFeatures(); // and announces them; whenever a mine was opened or came further
+    void OpenFeatures(); // and announces them; whenever a mine was opened or came further, or the first chest has come
     void OnTierUpdate(const AreaInfo& info, int mineId, int tier, int level); // a tier was opened or levelled up
     void OnMapUnlock(int mapId);
 

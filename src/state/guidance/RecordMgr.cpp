@@ -106,6 +106,6 @@ void RecordMgr::PostAchieveType(GameAchieveType type, int value) {
         if (GameAchieveType(row.AchieveType) != type) continue;
         if (atLeast ? row.Value > value : row.Value != value) continue;
         QLog::Log("achievement: " + row.Desc);
-        Upward::I().PostAchievement(row.GPEventId, 100);
+        LocalData::RecordAward(row.GPEventId);
     }
 }

@@ -7,7 +7,6 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/Sounds.h"
 #include "core/constants/UIId.h"
-#include "core/tables/ExpeditionRows.h"
 #include "core/tables/GoodsRows.h"
 #include "core/tables/GuideRows.h"
 #include "core/tables/ResearchRows.h"
@@ -180,10 +179,8 @@ void TipMgr::CheckExplore() {
     }
     auto* guide = GuideMgr::I().GetGuideCfg(FuncGuideType::StartExplore);
     if (GuideMgr::I().CheckGuideFinish(FuncGuideType::FinishExplore) || !guide || !explore.curExploreInfo) return;
-    auto* row = DataCache::Find<TableExplore>(guide->Extra);
-    if (!row || explore.curExploreInfo->id != guide->Extra) return;
-    double left = explore.curExploreInfo->startTime.addSeconds(row->Duration) - DateTime::now();
-    if (left > 0) InsertEvent(TipType::ExploreIdle, left);
+    if (explore.curExploreInfo->id != guide->Extra) return;
+    if (double left = explore.SecondsLeft(); left > 0) InsertEvent(TipType::ExploreIdle, left);
     else InsertEvent(TipType::ExploreFinish, 0);
 }
 
@@ -225,6 +222,7 @@ void TipMgr::UnlockTier(int mineId, int tier, bool revive) {
     for (auto& row : DataCache::GetTable<TableTip>()) {
         if (row.OpenType != int(TipOpenMode::Tier) || row.MineId != mineId || row.Tier != tier) continue;
         if (revive && !row.ReviveOpen) continue;
+        if (TipType(row.TipType) == TipType::Comment && LocalData::GetComp<CompGuide>().hasLike) continue; // he has rated it
         found = true;
         QLog::Log(row.Desc);
         InsertEvent(&row, 0, "", 0, false);

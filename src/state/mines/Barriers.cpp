@@ -24,6 +24,22 @@
 
 static constexpr double VideoWindow = 3600; // seconds in which the videos are counted
 
+static int filmsInWindow(const BarrierInfo& info) {
+    return std::abs(DateTime::now() - info.lastWatchAdTime) >= VideoWindow ? 0 : info.watchLimit;
+}
+
+DateTime Barriers::NextFilm(const BarrierInfo& info, const TableBarrier& row) {
+    return filmsInWindow(info) < row.MaxVideosPerHour ? DateTime() : info.lastWatchAdTime.addSeconds(VideoWindow);
+}
+
+bool Barriers::TwoFilmsDo(const AreaInfo& area) { return area.reviveLevel > 0 && area.tier < area.maxTier; }
+
+int64_t Barriers::FilmReduces(const AreaInfo& area) {
+    auto& calc = Calculation::I();
+    const int mine = area.mineId, tier = area.tier + 1;
+    return TwoFilmsDo(area) ? calc.BarrierHalfAdReduce(mine, tier) : calc.BarrierAdReduce(mine, tier);
+}
+
 static void logBarrier(const std::string& event, const AreaInfo& area, int from) {
     auto mine = MapLogic::GetMineConfig(area.mineId);
     FireBaseSDK::LogBarrierEvent(event, from, area.mineId, area.reviveLevel, mine ? mine->MapId : 0);
@@ -73,7 +89,6 @@ bool Barriers::OpenBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarr
     logBarrier("start_barrier", area, row.FromTier);
     if (area.mineId == GameCfg::FirstMineId && area.reviveLevel == 0 && row.FromTier == 6)
         QEventMgr::I().dispatchEvent(GameEvent::FuncOpenEvent, 5);
-    LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::UnlockFunction);
     return true;
 }
 
@@ -81,16 +96,12 @@ bool Barriers::OpenBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBarr
 bool Barriers::ShortenBarrier(AreaInfo& area, const Ref<BarrierInfo>& barrier, const TableBarrier& row, NetMessageBase& rep) {
     if (barrier->lockState != LockState::Unlocking)
         return rep.Refuse(barrier->lockState == LockState::Locking ? Refusal::NotOpenYet : Refusal::AlreadyOpen);
-    bool newWindow = std::abs(DateTime::now() - barrier->lastWatchAdTime) > VideoWindow;
-    if (!newWindow && barrier->watchLimit >= row.MaxVideosPerHour) return rep.Refuse(Refusal::LimitReached);
-    barrier->watchLimit = newWindow ? 1 : barrier->watchLimit + 1;
+    if (NextFilm(*barrier, row) > DateTime::now()) return rep.Refuse(Refusal::LimitReached);
+    barrier->watchLimit = filmsInWindow(*barrier) + 1;
     barrier->lastWatchAdTime = DateTime::now();
     barrier->sumWatchNum++;
     if (area.maxTier == 0) area.maxTier = area.tier;
-    auto& calc = Calculation::I();
-    bool beenHere = area.reviveLevel > 0 && area.tier < area.maxTier;
-    barrier->reduceTime +=
-        beenHere ? calc.BarrierHalfAdReduce(area.mineId, row.FromTier) : calc.BarrierAdReduce(area.mineId, row.FromTier);
+    barrier->reduceTime += FilmReduces(area);
     RefreshBarrierState(area.mineId, row.FromTier, barrier);
     RecordMgr::I().OnFinishSingleEvent(RecordType::AdCd);
     return true;
@@ -137,6 +148,20 @@ void Barriers::RefreshBarrierState(int mineId, int tier, const Ref<BarrierInfo>&
 
 DateTime Barriers::End(int mineId, int tier, const BarrierInfo& info) {
     return info.unlockTime.addSeconds(double(Calculation::I().BarrierUnlockTime(mineId, tier) - info.reduceTime));
+}
+
+NextTier Barriers::Next(const AreaInfo& area) {
+    const int mine = area.mineId, next = area.tier + 1;
+    if (next > CalcUtil::MaxCorridorCount) return NextTier::None;
+    const bool barred = MapLogic::HasBarrier(area);
+    if (barred) {
+        RefreshBarrierState(mine, next, area.barrierInfo);
+        if (area.barrierInfo->lockState == LockState::Unlock) return NextTier::Over;
+        if (area.barrierInfo->lockState == LockState::Unlocking) return NextTier::Lasting;
+    }
+    const double price = barred ? Calculation::I().BarrierUnlockCost(mine, next) : MapLogic::UnlockTierCost(mine, next);
+    if (!LocalData::GetComp<CompCash>().CheckEnough(MapLogic::GetAreaCashType(mine), price)) return NextTier::None;
+    return barred ? NextTier::Start : NextTier::Open;
 }
 
 void Barriers::CorrectAllBarrierTime() {

@@ -1,4 +1,5 @@
 #include "state/mines/CompMap.h"
+#include "core/NumberFormatter.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/MapRows.h"
 #include "rules/ActivityLogic.h"
@@ -113,7 +114,7 @@ int CompMap::LevelPercent(const AreaInfo& area) {
     double levels = 0,
            all = CalcUtil::MaxCorridorCount * CalcUtil::MaxCorridorLevel + CalcUtil::MaxElevatorLevel + CalcUtil::MaxGroundLevel;
     for (auto& tier : area.tierInfos) levels += tier->level;
-    return int(levels / all * 100);
+    return int(NumberFormatter::Percent(levels, all));
 }
 
 std::vector<Ref<AreaInfo>> CompMap::AllAreas() const {

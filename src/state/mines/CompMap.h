@@ -74,8 +74,9 @@ struct CompMap : IUserComp {
     void ResetAreaId(int newId, bool force);
     void StartRun(const Ref<AreaInfo>& area); // in a mine of the mainland or a fair
     bool EnterMap(int areaId, NetMessageBase& rep);
-    bool IsNextMine(const TableMine& mine) const; // it can be opened, whatever it costs
-    bool CanExpand() const;                       // the next mine or planet can be paid
+    bool IsNextMap(const TableMap& map) const; // it can be opened, whatever it costs
+    bool IsNextMine(const TableMine& mine) const;
+    bool CanExpand() const; // the next mine or planet can be paid
     bool CheckAllMapAreaOpen() const;
     bool CheckSingleMapAreaOpen(int id, bool isMapId = true) const;
     bool CheckMainlandOpen() const;

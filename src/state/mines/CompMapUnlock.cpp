@@ -40,14 +40,14 @@ bool CompMap::UnlockMap(int id, NetMessageBase& rep) {
     auto& cash = LocalData::GetComp<CompCash>();
     auto cashType = CashType(cfg->UnlockCashType);
     if (cfg->UnlockCostValue > cash.GetCash(cashType)) return rep.Refuse(Refusal::NotEnoughCash);
-    if (!_UnlockMap(*cfg, false)) return rep.Refuse(Refusal::AlreadyOpen);
+    if (!IsNextMap(*cfg)) return rep.Refuse(CheckMapOpen(id) ? Refusal::AlreadyOpen : Refusal::NotOpenYet);
+    _UnlockMap(*cfg, false);
     if (cfg->UnlockCostValue > 0) cash.Reduce(cashType, cfg->UnlockCostValue);
 
     GuideMgr::I().OnMapUnlock(id);
     if (cfg->MapType == int(MapType::Research)) {
         LocalData::GetUser().Extra->PushMessage(PropertyType::UnlockResearch, id);
         QEventMgr::I().dispatchEvent(GameEvent::PlayerGuideUnlockResearch);
-        LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::UnlockFunction);
     }
     return true;
 }
@@ -72,6 +72,12 @@ bool CompMap::_UnlockMap(const TableMap& cfg, bool autoUnlock) {
     mapList.push_back(map);
     FireBaseSDK::LogUnlockPlant(cfg.MapId);
     return true;
+}
+
+// A planet waits for all mines of the one before it. Fairs open by themselves.
+bool CompMap::IsNextMap(const TableMap& map) const {
+    return MapType(map.MapType) != MapType::Activity && !CheckMapOpen(map.MapId) &&
+           (map.PreMapId <= 0 || CheckSingleMapAreaOpen(map.PreMapId));
 }
 
 // Event and mainland mines are entered, not bought: they would never show up in their map.
@@ -103,8 +109,7 @@ bool CompMap::UnlockArea(int id, NetMessageBase& rep) {
 bool CompMap::CanExpand() const {
     auto& cash = LocalData::GetComp<CompCash>();
     for (auto* planet : MapLogic::Planets())
-        if (!CheckMapOpen(planet->MapId) && CheckSingleMapAreaOpen(planet->PreMapId))
-            return cash.CheckEnough(planet->UnlockCashType, planet->UnlockCostValue);
+        if (IsNextMap(*planet)) return cash.CheckEnough(planet->UnlockCashType, planet->UnlockCostValue);
     return std::ranges::any_of(DataCache::GetTable<TableMine>(), [&](auto& mine) {
         return IsNextMine(mine) && cash.CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
     });
@@ -113,7 +118,7 @@ bool CompMap::CanExpand() const {
 bool CompMap::UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep, bool autoUnlock) {
     auto area = GetAreaInfo(areaId);
     if (!area) return rep.Refuse(Refusal::NotOpenYet);
-    if (area->tier >= GameCfg::TierMaxLevel) return rep.InvalidValue(NetErrorCode::TierMaxLevel, area->tier), false;
+    if (area->tier >= CalcUtil::MaxCorridorCount) return rep.InvalidValue(NetErrorCode::TierMaxLevel, area->tier), false;
     if (tier != area->tier + 1) return false;
     auto mapType = MapLogic::GetMapType(areaId);
     auto barrierBefore = [&](int t) { return MapLogic::GetBarrierCfg(int(mapType), area->mineId, area->reviveLevel, t); };
@@ -159,7 +164,7 @@ int CompMap::TierWithin(const AreaInfo& area, double seconds) const {
     auto& calc = Calculation::I();
     double cash = LocalData::GetComp<CompCash>().GetCash(mine->CashType) + seconds * calc.GetIdleCashPerSecond(*planet);
     int tier = area.tier;
-    for (; tier < GameCfg::TierMaxLevel; tier++) {
+    for (; tier < CalcUtil::MaxCorridorCount; tier++) {
         cash -= MapLogic::UnlockTierCost(area.mineId, tier + 1);
         if (auto row = MapLogic::GetBarrierCfg(int(type), area.mineId, area.reviveLevel, tier + 1)) {
             cash -= calc.BarrierUnlockCost(area.mineId, row->FromTier);

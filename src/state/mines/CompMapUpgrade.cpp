@@ -82,6 +82,7 @@ bool CompMap::AreaRevive(int areaId, NetMessageBase& rep) {
         LocalData::GetUser().Extra->PushMessage(PropertyType::GetSuperCash, GameCfg::SuperCashId, row->RewardSuperCash);
     }
     Calculation::I().OnMineRevive(area);
+    GuideMgr::I().OpenFeatures(); // he has been through all that the mine brings
     GuideMgr::I().FinishGuide(FuncGuideType::Revive);
     RecordMgr::I().OnSystemEventFinish(FuncGuideType::Revive);
     ResetAreaId(areaId, true);
@@ -107,7 +108,7 @@ void CompMap::ClearAreaInfoWithRevive(AreaInfo& info) {
 void CompMap::UpgradeAreaToMax(int areaId) {
     auto area = GetAreaInfo(areaId);
     if (!area) return;
-    for (int tier = area->tier + 1; tier <= GameCfg::TierMaxLevel; tier++)
+    for (int tier = area->tier + 1; tier <= CalcUtil::MaxCorridorCount; tier++)
         NetUtils::UnlockTier(areaId, tier, BuyType::WatchAd, true);
     for (auto& info : area->tierInfos) {
         int missing = CalcUtil::MaxLevel(info->areaType) - info->level;

@@ -26,7 +26,7 @@
 
 static constexpr CashType GemTypes[] = {CashType::GreenDiamond, CashType::BlueDiamond, CashType::RedDiamond};
 
-static bool isFinished(const Ref<BlockAreaInfo>& area) { return area && area->state == LockState::Success; }
+static bool isWon(const Ref<BlockAreaInfo>& area) { return area && area->state == LockState::Success; }
 
 static Ref<BlockAreaInfo> createBlockArea(int blockId, int mineId) {
     FireBaseSDK::LogUnlockMine(mineId);
@@ -68,6 +68,7 @@ bool Mainland::_UnlockBlock(int id) {
 bool Mainland::UnlockBlock(int id, NetMessageBase& rep) {
     auto row = DataCache::Find<TableBlock>(id);
     if (!row) return rep.TableError<TableBlock>(id), false;
+    if (row->Open < 1) return rep.Refuse(Refusal::NotOpenYet);
     if (GetAllStar() < row->CostStar) return rep.Refuse(Refusal::NotEnoughStars);
     if (!_UnlockBlock(id)) return false;
     LocalData::GetUser().Extra->PushMessage(PropertyType::UnlockBlock, id);
@@ -77,23 +78,25 @@ bool Mainland::UnlockBlock(int id, NetMessageBase& rep) {
 bool Mainland::UnlockBlockArea(int id, NetMessageBase& rep) {
     auto mine = MapLogic::GetMineConfig(id);
     if (!mine) return rep.TableError<TableMine>(id), false;
-    auto block = GetBlockInfo(mine->BlockId);
-    bool open = block && CheckDifficultyUnlock(mine->BlockId, DifficultyType(mine->DifficultyType)) &&
-                (mine->PreId <= 0 || isFinished(GetBlockAreaInfo(mine->PreId)));
-    if (!open) return rep.Refuse(Refusal::NotOpenYet);
-    if (GetBlockAreaInfo(id)) return rep.Refuse(Refusal::AlreadyOpen);
+    if (!IsNextMine(*mine)) return rep.Refuse(GetBlockAreaInfo(id) ? Refusal::AlreadyOpen : Refusal::NotOpenYet);
     auto& cash = LocalData::GetComp<CompCash>();
     if (mine->UnlockCostValue > cash.GetCash(mine->UnlockCostType)) return rep.Refuse(Refusal::NotEnoughCash);
 
     if (mine->UnlockCostValue > 0) cash.Reduce(mine->UnlockCostType, mine->UnlockCostValue);
-    block->areaList.push_back(createBlockArea(mine->BlockId, id));
+    GetBlockInfo(mine->BlockId)->areaList.push_back(createBlockArea(mine->BlockId, id));
     return true;
 }
 
+bool Mainland::IsNextMine(const TableMine& mine) const {
+    return CheckDifficultyUnlock(mine.BlockId, DifficultyType(mine.DifficultyType)) && !GetBlockAreaInfo(mine.MineId) &&
+           (mine.PreId <= 0 || IsFinished(mine.PreId));
+}
+
+bool Mainland::IsFinished(int mineId) const { return isWon(GetBlockAreaInfo(mineId)); }
+
 bool Mainland::DifficultyEarned(int id, DifficultyType difficultyType) const {
     for (auto& mine : DataCache::GetTable<TableMine>())
-        if (mine.BlockId == id && mine.DifficultyType == int(difficultyType) - 1 && !isFinished(GetBlockAreaInfo(mine.MineId)))
-            return false;
+        if (mine.BlockId == id && mine.DifficultyType == int(difficultyType) - 1 && !IsFinished(mine.MineId)) return false;
     return true;
 }
 
@@ -111,12 +114,15 @@ bool Mainland::UnlockDifficulty(int id, DifficultyType difficultyType, NetMessag
 
 bool Mainland::EnterBlockArea(int id, NetMessageBase& rep) {
     auto blockArea = GetBlockAreaInfo(id);
-    if (!blockArea) return rep.Refuse(Refusal::NotOpenYet);
+    auto mine = MapLogic::GetMineConfig(id);
+    const bool goesOn = map.curBlockArea && map.curBlockArea->mineId == id; // once there were other ways in
+    if (!blockArea || !(goesOn || CheckDifficultyUnlock(mine->BlockId, DifficultyType(mine->DifficultyType))))
+        return rep.Refuse(Refusal::NotOpenYet);
     if (!CheckCanEnterArea(id)) return rep.InvalidValue(NetErrorCode::BlockAreaDiff, id), false;
 
     blockArea->isNew = false;
     if (!map.curBlockArea) {
-        map.curBlockArea = map.CreateArea(id, 0);
+        map.curBlockArea = map.CreateArea(id, IsFinished(id) ? 1 : 0);
         map.finishedBlockTasks.clear();
         map.StartRun(map.curBlockArea);
     }
@@ -138,7 +144,7 @@ bool Mainland::EndBlockArea(int id, NetMessageBase& rep) {
             return rep.InvalidValue(NetErrorCode::TaskUnfinish, id), false;
 
     Upward::I().SettleScene(); // the player may stand in another mine, which closes, too
-    if (auto blockArea = GetBlockAreaInfo(id); blockArea && !isFinished(blockArea)) {
+    if (auto blockArea = GetBlockAreaInfo(id); blockArea && !isWon(blockArea)) {
         LocalData::GetUser().Extra->PushMessage(PropertyType::GetStar, id);
         blockArea->state = LockState::Success;
     }
@@ -151,14 +157,16 @@ bool Mainland::EndBlockArea(int id, NetMessageBase& rep) {
 }
 
 // Whole gems. Rounded for itself, a small task would pay nothing of what studies add; so each pays what the tasks up to it
-// are worth together, less what those before it were.
-Mainland::Gems Mainland::PayOf(const TableBlockReward& task) {
+// are worth together, less what those before it were. Who digs a mine again finds what was left behind: so little that to
+// go on always pays more.
+Mainland::Gems Mainland::PayOf(const TableBlockReward& task) const {
+    const double left = IsFinished(task.MineId) ? 0.1 : 1;
     constexpr double TableBlockReward::*columns[] = {&TableBlockReward::GreenGems, &TableBlockReward::BlueGems,
                                                      &TableBlockReward::RedGems};
     const auto tasks = tasksOf(task.MineId);
     Gems pay{};
     for (size_t i = 0; i < pay.size(); i++) {
-        auto worth = [i](double gems) { return std::round(Calculation::I().MainLandTaskReward(GemTypes[i], gems)); };
+        auto worth = [=](double gems) { return std::round(left * Calculation::I().MainLandTaskReward(GemTypes[i], gems)); };
         double before = 0;
         for (auto* other : tasks)
             if (other->TaskId < task.TaskId) before += other->*columns[i];
@@ -218,13 +226,12 @@ int Mainland::GetBlockLayerStar(int mineId) const {
     auto mine = MapLogic::GetMineConfig(mineId);
     if (!mine || mine->DifficultyType < 1 || mine->DifficultyType > 3) return 0;
     int easy = mineId - 100 * (mine->DifficultyType - 1);
-    return isFinished(GetBlockAreaInfo(easy)) + isFinished(GetBlockAreaInfo(easy + 100)) +
-           isFinished(GetBlockAreaInfo(easy + 200));
+    return IsFinished(easy) + IsFinished(easy + 100) + IsFinished(easy + 200);
 }
 
 int Mainland::GetAllStar() const {
     int stars = 0;
-    for (auto& block : map.blockList) stars += std::ranges::count_if(block->areaList, isFinished);
+    for (auto& block : map.blockList) stars += std::ranges::count_if(block->areaList, isWon);
     return stars;
 }
 

@@ -4,6 +4,7 @@
 
 struct NetMessageBase;
 struct TableBlockReward;
+struct TableMine;
 
 // The mainland: blocks of mines in three difficulties. One mine at a time is played as a run of its own, with tasks
 // that pay gems; a finished run gives a star, and stars open further blocks.
@@ -17,14 +18,16 @@ struct Mainland : MapPart {
     bool EndBlockArea(int id, NetMessageBase& rep);
     void CheckBlockTask();
 
-    using Gems = std::array<double, 3>; // green, blue, red
-    static Gems PayOf(const TableBlockReward& task);
+    using Gems = std::array<double, 3>;             // green, blue, red
+    Gems PayOf(const TableBlockReward& task) const; // less in a mine whose star is won
 
     // Null, 0 or false when there is none.
     Ref<BlockInfo> GetBlockInfo(int id) const;
     Ref<BlockAreaInfo> GetBlockAreaInfo(int id) const;
     bool CheckDifficultyUnlock(int id, DifficultyType difficultyType) const;
     bool DifficultyEarned(int id, DifficultyType difficultyType) const; // every mine of the one before is finished
+    bool IsNextMine(const TableMine& mine) const;                       // it can be opened, whatever it costs
+    bool IsFinished(int mineId) const;                                  // its star is won
     bool CheckCanEnterArea(int id) const;                               // no other run is under way
     int GetBlockLayerStar(int mineId) const;
     int GetAllStar() const;

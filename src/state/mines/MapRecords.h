@@ -1,6 +1,7 @@
 #pragma once
 #include "core/Record.h"
 #include "core/constants/Enums.h"
+#include <algorithm>
 
 // What the player has built: maps, their mines ("areas"), tiers, managers and mainland blocks.
 // All of it stands in the save, so the order and the names of the fields are fixed.
@@ -62,8 +63,8 @@ struct AreaBossInfo {
 struct AreaInfo {
     int blockId = 0; // mainland only
     int mineId = 0;
-    int tier = 0; // opened miner tiers
-    int reviveLevel = 0;
+    int tier = 0;             // opened miner tiers
+    int reviveLevel = 0;      // on the mainland 1 in a mine whose star is won: other rocks lie there
     int maxTier = 0;          // tiers reached before a revive
     double storeCash = 0;     // idle cash waiting to be collected ...
     int64_t storeSeconds = 0; // ... and the time it covers
@@ -77,6 +78,7 @@ struct AreaInfo {
     DateTime adBoostStartTime;
     double adBoostTimeLast = 0;
     std::vector<int> badgeNormalList;
+    int DeepestTier() const { return std::max(tier, maxTier); } // so far, whatever was rebuilt since
     FIELDS(AreaInfo, blockId, mineId, tier, reviveLevel, maxTier, storeCash, storeSeconds, guideClick, adBoostAble,
            adBoostEndTime, tierInfos, barrierInfo, bossDic, adBoostParseToNew, adBoostStartTime, adBoostTimeLast, badgeNormalList)
 };

@@ -42,7 +42,7 @@ std::optional<GameSceneParam> GameParamTransform::PrepareForGameScene(int mineId
         if (tier->areaType == AreaType::Miner) param.curDepth++;
     }
     Barriers(map).RefreshBarrierState(mineId, area->tier + 1, area->barrierInfo);
-    param.newfloor = TransformNewFloorToGameScene(mineId, area->tier + 1, area->barrierInfo);
+    param.newfloor = TransformNewFloorToGameScene(*area);
     for (auto& [type, bosses] : area->bossDic)
         for (auto& boss : bosses.bossList) param.managers.push_back(TransformManagerToGameScene(type, *boss));
     for (auto& boss : map.superBossList) param.superManagers.push_back(TransformManagerToGameScene(AreaType::None, *boss));
@@ -61,31 +61,27 @@ GameSceneEntityParam GameParamTransform::TransformElementToGameScene(int mineId,
     return param;
 }
 
-GameSceneNewFloorParam GameParamTransform::TransformNewFloorToGameScene(int mineId, int tierId, const Ref<BarrierInfo>& barrier) {
-    constexpr double Hour = 3600;
+GameSceneNewFloorParam GameParamTransform::TransformNewFloorToGameScene(const AreaInfo& area) {
+    const int mineId = area.mineId, tierId = area.tier + 1;
     GameSceneNewFloorParam param;
     param.tierId = tierId;
-    auto row = barrier ? MapLogic::GetBarrierCfg(barrier->id) : nullptr;
-    if (row && row->FromTier == tierId) switch (barrier->lockState) {
-        case LockState::Unlock: param.state = BarrierState::Over; break;
-        case LockState::Unlocking: param.state = BarrierState::Started; break;
-        case LockState::Locking: param.state = BarrierState::UnStarted; break;
-        default: break; // cleared
-        }
-    param.isBarrier = param.state != BarrierState::None;
+    param.isBarrier = MapLogic::HasBarrier(area);
     if (!param.isBarrier) {
         param.unlockCost = MapLogic::UnlockTierCost(mineId, tierId);
         return param;
     }
+    const BarrierInfo& barrier = *area.barrierInfo;
+    auto* row = MapLogic::GetBarrierCfg(barrier.id);
     auto& calculation = Calculation::I();
-    param.startTime = barrier->unlockTime;
+    param.state = barrier.lockState == LockState::Unlock      ? BarrierState::Over
+                  : barrier.lockState == LockState::Unlocking ? BarrierState::Started
+                                                              : BarrierState::UnStarted;
+    param.startTime = barrier.unlockTime;
     param.totalTime = calculation.BarrierUnlockTime(mineId, tierId);
     param.unlockCost = calculation.BarrierUnlockCost(mineId, tierId);
-    param.reduceTime = barrier->reduceTime;
+    param.reduceTime = barrier.reduceTime;
     param.skipFactor = row->SkipCostFactor;
-    if (param.state == BarrierState::Started && barrier->watchLimit >= row->MaxVideosPerHour &&
-        DateTime::now() - barrier->lastWatchAdTime < Hour)
-        param.nextAdTime = barrier->lastWatchAdTime.addSeconds(Hour);
+    param.nextAdTime = Barriers::NextFilm(barrier, *row);
     return param;
 }
 

@@ -9,7 +9,7 @@ class GameParamTransform : public QSingleton<GameParamTransform> {
 public:
     std::optional<GameSceneParam> PrepareForGameScene(int mineId); // nothing for a mine that isn't open
     GameSceneEntityParam TransformElementToGameScene(int mineId, const AreaTierInfo& info);
-    GameSceneNewFloorParam TransformNewFloorToGameScene(int mineId, int tierId, const Ref<BarrierInfo>& barrierInfo);
+    GameSceneNewFloorParam TransformNewFloorToGameScene(const AreaInfo& area);
     // `area` is None for super managers: their own kind of work counts.
     GameSceneManagerParam TransformManagerToGameScene(AreaType area, const BossInfo& info);
     GameSceneSkinParam TransformSkinToGameScene(AreaType area);

@@ -133,5 +133,5 @@ void NetUtils::SendGM(const std::string& msg) {
         if (command.word == word) outcome = run(command);
     if (outcome == Outcome::Silent) return;
     S2CGMResponse rep{.gmMsg = msg};
-    Reply(rep, outcome == Outcome::Done);
+    Reply(rep, FuncType::None, [=] { return outcome == Outcome::Done; });
 }

@@ -16,31 +16,38 @@ void NetUtils::OpeBoss(OpeBossType opeType, int areaId, int bossId, AreaType are
             rep.preAreaId = boss->areaId;
             rep.preTier = boss->tierId;
         }
-    bool done = MineManagers().OpeAreaBoss(opeType, areaId, bossId, areaType, tier, fullSell, holdingNum, rep);
-    if (done && opeType == OpeBossType::Hire) rep.bossId = map().HireBossId;
+    auto carryOut = [&] {
+        if (!MineManagers().OpeAreaBoss(opeType, areaId, bossId, areaType, tier, fullSell, holdingNum, rep)) return false;
+        if (opeType == OpeBossType::Hire) rep.bossId = map().HireBossId;
+        return true;
+    };
     const bool isIncome = opeType == OpeBossType::SkillGainCash; // some skills pay with every load
-    Reply(rep, done, isIncome ? LocalData::SaveIncome : LocalData::Save);
+    Reply(rep, FuncType::None, carryOut, isIncome ? LocalData::SaveIncome : LocalData::Save);
 }
 void NetUtils::BuyManager(int mineId, AreaType area, int tierId) { OpeBoss(OpeBossType::Hire, mineId, 0, area, tierId); }
 
 REQUEST(UnlockSuperBoss, S2CUnlockSuperBossResponse::Event, isVip)
 void NetUtils::UnlockSuperBoss(bool isVip) {
     S2CUnlockSuperBossResponse rep;
-    bool done = SuperManagers().UnlockSuperBoss(isVip, rep);
-    if (done) rep.superbossId = map().PreSuperBossId;
-    Reply(rep, done);
+    Reply(rep, FuncType::None, [&] {
+        bool done = SuperManagers().UnlockSuperBoss(isVip, rep);
+        if (done) rep.superbossId = map().PreSuperBossId;
+        return done;
+    });
 }
 
 REQUEST(RerollSuperBoss, S2CRerollSuperBossResponse::Event)
 void NetUtils::RerollSuperBoss() {
     S2CRerollSuperBossResponse rep;
-    bool done = SuperManagers().RerollBoss(rep);
-    if (done) rep.superbossId = map().PreSuperBossId;
-    Reply(rep, done);
+    Reply(rep, FuncType::None, [&] {
+        bool done = SuperManagers().RerollBoss(rep);
+        if (done) rep.superbossId = map().PreSuperBossId;
+        return done;
+    });
 }
 
 REQUEST(UpgradeSuperBoss, S2CUpgradeSuperBossResponse::Event, id, upgrade)
 void NetUtils::UpgradeSuperBoss(int id, bool upgrade) {
     S2CUpgradeSuperBossResponse rep{.superbossId = id, .upgrade = upgrade};
-    Reply(rep, upgrade ? SuperManagers().Upgrade(id, rep) : SuperManagers().LevelUp(id, rep));
+    Reply(rep, FuncType::None, [&] { return upgrade ? SuperManagers().Upgrade(id, rep) : SuperManagers().LevelUp(id, rep); });
 }

@@ -1,8 +1,10 @@
 #include "state/requests/NetMessageBase.h"
 #include "core/Localization.h"
+#include "core/constants/Features.h"
 #include "core/constants/Requests.h"
 #include "core/constants/Sounds.h"
 #include "state/FireBaseSDK.h"
+#include "state/guidance/GuideMgr.h"
 
 void NetMessageBase::SetActionError(int code, const std::string& msg, const std::string& extra) {
     result = code;
@@ -11,6 +13,10 @@ void NetMessageBase::SetActionError(int code, const std::string& msg, const std:
     if (text.empty()) return;
     Upward::I().PlaySound(Sounds::Refused, false);
     Upward::I().ShowTip(extra.empty() ? text : text + " " + extra);
+}
+
+bool NetMessageBase::IsOpen(FuncType feature) {
+    return feature == FuncType::None || GuideMgr::I().CheckFuncOpen(feature) || Refuse(Refusal::NotOpenYet);
 }
 
 void NetMessageBase::InvalidValue(NetErrorCode code, int id) {

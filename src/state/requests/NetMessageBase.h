@@ -17,6 +17,7 @@ struct NetMessageBase {
         SetActionError(1, why);
         return false;
     }
+    bool IsOpen(FuncType feature); // else refuses; FuncType::None always is
     void InvalidValue(NetErrorCode code, int id);
     // A config row is missing; only the analytics hear of it.
     template <class Table> void TableError(int id, const std::string& extra = "") {

@@ -9,7 +9,7 @@ void NetUtils::AccountLogin(const std::string& account) {
     auto& user = LocalData::GetUser(account);
     user.Login();
     S2CLoginResponse rep{.info = user.ParseToUserInfo(), .extra = user.Extra->ToClient()};
-    Reply(rep, true);
+    Reply(rep, FuncType::None, [&] { return true; });
 }
 
 REQUEST(SaveSystemGuide, nullptr, id)
@@ -27,17 +27,17 @@ void NetUtils::PlayCarToon(bool isPlay) {
 REQUEST(LikeGame, S2CLikeGameResponse::Event, popPos)
 void NetUtils::LikeGame(ScorePopPos popPos) {
     S2CLikeGameResponse rep;
-    Reply(rep, guide().LikeGame(popPos, rep));
+    Reply(rep, FuncType::None, [&] { return guide().LikeGame(popPos, rep); });
 }
 
 REQUEST(PopNotice, S2CPopNotice::Event, version)
 void NetUtils::PopNotice(const std::string& version) {
     S2CPopNotice rep;
-    Reply(rep, guide().NoticeTip(version));
+    Reply(rep, FuncType::None, [&] { return guide().NoticeTip(version); });
 }
 
 REQUEST(LoginFaceBook, S2CPerconalEvent::Event, info)
 void NetUtils::LoginFaceBook(const Ref<PersonalInfo>& info) {
     S2CPerconalEvent rep;
-    Reply(rep, LocalData::GetComp<CompPersonal>().SetPersonalInfo(info, rep));
+    Reply(rep, FuncType::None, [&] { return LocalData::GetComp<CompPersonal>().SetPersonalInfo(info, rep); });
 }

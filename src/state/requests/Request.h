@@ -1,5 +1,6 @@
 #pragma once
 #include "core/Json.h"
+#include "core/constants/Features.h"
 #include "state/events/MissionProgress.h"
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
@@ -7,9 +8,10 @@
 
 // What the source files of the requests need; state/README.md shows one.
 
-// Ends a request: `done` tells whether the state was changed. The save follows soon, also after a refusal.
-template <class Rep> void Reply(Rep& rep, bool done, void (*save)() = LocalData::Save) {
-    if (done) {
+// Carries a request out and answers it, once the feature that it belongs to is open; FuncType::None: from the start.
+// `operation` tells whether it changed the state. The save follows soon, also after a refusal.
+template <class Rep> void Reply(Rep& rep, FuncType feature, auto operation, void (*save)() = LocalData::Save) {
+    if (rep.IsOpen(feature) && operation()) {
         rep.Success();
         MissionProgress::On(rep);
     }

@@ -7,23 +7,23 @@ static CompResearch& research() { return LocalData::GetComp<CompResearch>(); }
 REQUEST(UnlockResearchPoint, S2CResearchPointUnlockResponse::Event, id)
 void NetUtils::UnlockResearchPoint(int id) {
     S2CResearchPointUnlockResponse rep{.researchId = id};
-    Reply(rep, research().UnlockResearchPoint(id, rep));
+    Reply(rep, FuncType::Research, [&] { return research().UnlockResearchPoint(id, rep); });
 }
 
 REQUEST(UpgradeResearch, S2CResearchUpgradeResponse::Event, id)
 void NetUtils::UpgradeResearch(int id) {
     S2CResearchUpgradeResponse rep{.researchId = id};
-    Reply(rep, research().UpgradeResearch(id, rep));
+    Reply(rep, FuncType::Research, [&] { return research().UpgradeResearch(id, rep); });
 }
 
 REQUEST(BuyResearchPoint, S2CBuyResearchResponse::Event, type, num)
 void NetUtils::BuyResearchPoint(int type, int num) {
     S2CBuyResearchResponse rep{.type = type, .num = num};
-    Reply(rep, research().BuyResearch(type, num, rep));
+    Reply(rep, FuncType::Research, [&] { return research().BuyResearch(type, num, rep); });
 }
 
 REQUEST(ResetResearch, S2CResetResearchResponse::Event, type)
 void NetUtils::ResetResearch(int type) {
     S2CResetResearchResponse rep{.type = type};
-    Reply(rep, research().ResetResearch(type, rep));
+    Reply(rep, FuncType::Research, [&] { return research().ResetResearch(type, rep); });
 }

@@ -7,11 +7,11 @@ static CompSkin& skins() { return LocalData::GetComp<CompSkin>(); }
 REQUEST(UseSkin, S2CUseSkinResponse::Event, id)
 void NetUtils::UseSkin(int id) {
     S2CUseSkinResponse rep{.skinId = id};
-    Reply(rep, skins().UseSkin(id, rep));
+    Reply(rep, FuncType::Skin, [&] { return skins().UseSkin(id, rep); });
 }
 
 REQUEST(TouchSkin, S2CTouchSkinResponse::Event, id)
 void NetUtils::TouchSkin(int id) {
     S2CTouchSkinResponse rep{.skinId = id};
-    Reply(rep, skins().TouchSkin(id, rep));
+    Reply(rep, FuncType::Skin, [&] { return skins().TouchSkin(id, rep); });
 }

@@ -6,7 +6,8 @@
 struct CompRecord : IUserComp {
     double totalLevel = 0;
     OrderedMap<CashType, double> cashDic; // mine cash and chips ever earned
-    FIELDS(CompRecord, totalLevel, cashDic)
+    std::vector<std::string> awards;      // of the game service, also those won while signed out
+    FIELDS(CompRecord, totalLevel, cashDic, awards)
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;

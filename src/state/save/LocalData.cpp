@@ -45,6 +45,7 @@ LocalUser& LocalData::GetUser(const std::string& account) {
 bool LocalData::HasUser() { return data && data->AlreadyLogin; }
 
 void LocalData::Load(const std::string& account) {
+    if (data) changes.player++;
     localSaveTimer = GameCfg::LocalDataSaveTime;
     data = std::make_unique<LocalUser>(account); // components may already look it up while they load
     auto save = QStorage::I().getString(saveKey(*data));
@@ -73,8 +74,8 @@ void LocalData::Update(double dt) {
     Timers::Update();
     data->Update(dt);
     localSaveTimer -= dt;
+    SaveNotice::Update(dt); // first: it knows why a game lost here is offered from the cloud
     if (isDirty && std::abs(DateTime::now() - lastCloudTurn) >= GameCfg::CloudDataSaveTime) CloudTurn();
-    SaveNotice::Update(dt); // has the last word: it knows why a game lost here is offered from the cloud
 }
 
 void LocalData::TrySave() {
@@ -112,6 +113,7 @@ void LocalData::ReLogin(bool withClearUserData) {
 
 // What the rules know of a player's state doesn't outlive it.
 void LocalData::ForgetPlayer() {
+    changes.player++;
     GuideMgr::I().Clear();
     RecordMgr::I().Clear();
     TipMgr::I().Clear();
@@ -129,11 +131,17 @@ void LocalData::RecordLevel(int levels) {
     if (!HasUser()) return;
     auto& record = GetComp<CompRecord>();
     record.AddLevelRecord(levels);
-    Upward::I().PostTotalLevel(int64_t(record.totalLevel));
+    if (MayUpload()) Upward::I().PostTotalLevel(int64_t(record.totalLevel));
 }
 
 void LocalData::RecordCash(CashType type, double num) {
     if (HasUser()) GetComp<CompRecord>().AddCashRecord(type, num);
+}
+
+void LocalData::RecordAward(const std::string& id) {
+    auto& awards = GetComp<CompRecord>().awards;
+    if (!contains(awards, id)) awards.push_back(id);
+    if (MayUpload()) Upward::I().PostAchievement(id, 100);
 }
 
 // ---------- time ----------
@@ -150,7 +158,13 @@ void LocalData::CheckTime() {
 
 // ---------- game service and cloud save ----------
 
-static void postLevels() { Upward::I().PostTotalLevel(int64_t(LocalData::GetComp<CompRecord>().totalLevel)); }
+// What was reached while signed out, but never to the account of somebody else who plays on this device.
+void LocalData::PostProgress() {
+    if (!MayUpload()) return;
+    auto& record = GetComp<CompRecord>();
+    Upward::I().PostTotalLevel(int64_t(record.totalLevel));
+    for (auto& award : record.awards) Upward::I().PostAchievement(award, 100);
+}
 
 // What he has decided about a copy stands, though this save has not taken its place yet.
 void LocalData::BindGameCenter(const GameCenterUserInfo& info) {
@@ -158,9 +172,9 @@ void LocalData::BindGameCenter(const GameCenterUserInfo& info) {
     const bool settled = MayUpload() && known && known->id == info.id && known->cloudData == info.cloudData;
     gameCenterInfo = std::make_unique<GameCenterUserInfo>(info);
     CloudData::ParseCloudData(info.cloudData);
+    if (settled) return PostProgress();
     CloudData::Copy(); // in this frame, not in the one that reads the save
-    if (settled) postLevels();
-    else CompareLocalAndCloudData();
+    CompareLocalAndCloudData();
 }
 
 static bool conflicts(UserAccountState state) {
@@ -170,8 +184,8 @@ static bool conflicts(UserAccountState state) {
 
 void LocalData::CompareLocalAndCloudData() {
     if (!data || !gameCenterInfo) return;
-    postLevels(); // he may have played while signed out
     data->CompareData(*gameCenterInfo);
+    PostProgress();
     changes.state++;
     if (conflicts(data->AccountState)) lastCloudTurn = {}, isDirty = true; // he is asked at once
 }
@@ -211,6 +225,7 @@ void LocalData::SynchronizeCloudData() {
     if (CloudData::Copy()) Upward::I().BackToLogin(); // what closes settles its things in the game that was played
     if (!data->SynchronizeCloudData()) return Upward::I().ShowTip(QLocalization::Local("InvalidValue"));
     changes.state++; // the question may stay open, and its "Cancel" no longer signs him out
+    PostProgress();
     Upload();
     if (data->AlreadyLogin) return Upward::I().ShowTip(QLocalization::Local("17_pop_CloudSyncPop_empty"));
     ForgetPlayer();
@@ -219,6 +234,7 @@ void LocalData::SynchronizeCloudData() {
 void LocalData::KeepLocalData() {
     if (!data || data->AccountState != UserAccountState::SignGameCenter_Bind_Time_Diff) return;
     data->AccountState = UserAccountState::SignGameCenter_Bind_Same;
+    PostProgress();
     Upload();
 }
 

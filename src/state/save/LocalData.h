@@ -8,6 +8,7 @@ struct CompRecord;
 struct StateChanges {
     int state = 0;  // a request, an absence, another clock, a new day, or something that ended by itself
     int wallet = 0; // any amount of cash, also what the mine earns
+    int player = 0; // his whole state gave way to another one, or he has to log in again
     bool operator==(const StateChanges&) const = default;
 };
 
@@ -35,6 +36,7 @@ public:
 
     static void RecordLevel(int levels);
     static void RecordCash(CashType type, double num);
+    static void RecordAward(const std::string& id);
 
     // Time
     static void OnUserChangeTime(double time); // the clock jumped, or the game slept so long
@@ -62,6 +64,7 @@ private:
     static void ForgetPlayer();
     static void Load(const std::string& account);
     static void CompareLocalAndCloudData();
+    static void PostProgress();
     static void CloudTurn();
     static void Upload();
     static void Store(std::string save);

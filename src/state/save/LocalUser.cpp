@@ -26,7 +26,7 @@ void LocalUser::Load(const std::string& content) {
         LocalData::KeepUnreadable("Save", content);
         LocalData::OnDamage(lost ? "Save" : "Head", "", error);
     }
-    if (lost) return InitDefaultData();
+    if (lost && Info.RegisterTime.isMin()) return InitDefaultData(); // with its head
     Extra = std::make_unique<LocalUserExtra>(*this);
     Extra->ParseFromString(Info.Extra);
     Info.Extra.clear(); // the components hold it now

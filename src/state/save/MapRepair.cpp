@@ -45,10 +45,10 @@ static void mendTiers(const Ref<AreaInfo>& owner) {
         }
         area.tierInfos.push_back(info);
     };
-    top = std::max(top, std::min(area.tier, GameCfg::TierMaxLevel)); // the last records may be lost
+    top = std::max(top, std::min(area.tier, CalcUtil::MaxCorridorCount)); // the last records may be lost
     for (auto type : {AreaType::Elevator, AreaType::Warehouse}) fill(type, 1);
     for (int tier = 1; tier <= top; tier++) fill(AreaType::Miner, tier);
-    while (!strays.empty() && strays.back()->areaType == AreaType::Miner && top < GameCfg::TierMaxLevel)
+    while (!strays.empty() && strays.back()->areaType == AreaType::Miner && top < CalcUtil::MaxCorridorCount)
         fill(AreaType::Miner, ++top);
     area.tier = top;
     for (auto& info : area.tierInfos) {
@@ -60,7 +60,7 @@ static void mendTiers(const Ref<AreaInfo>& owner) {
 static void mendArea(const Ref<AreaInfo>& area) {
     mendTiers(area);
     area->reviveLevel = std::clamp(area->reviveLevel, 0, GameCfg::ReviveMaxLevel);
-    area->maxTier = std::clamp(area->maxTier, 0, GameCfg::TierMaxLevel);
+    area->maxTier = std::clamp(area->maxTier, 0, CalcUtil::MaxCorridorCount);
     area->storeCash = std::max(area->storeCash, 0.0);
     area->storeSeconds = std::max<int64_t>(area->storeSeconds, 0);
     for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) area->bossDic[type]; // each is there
@@ -160,17 +160,12 @@ private:
             bool isTaken = type == MapType::Mainland && map.curBlockArea && !place; // there is one at a time: it waits
             if (place && CompMap::GetTierTotalLevel(area) > CompMap::GetTierTotalLevel(place)) *place = *area;
             else if (!mine || isTaken) map.unknownAreas.push_back(area);
-            else if (type == MapType::Mainland && !place && !isFinished(area->mineId)) map.curBlockArea = area;
+            else if (type == MapType::Mainland && !place && !Mainland(map).IsFinished(area->mineId)) map.curBlockArea = area;
             else if (type == MapType::Normal && !place) {
                 if (!map.GetMapInfo(mine->MapId)) map.mapList.push_back(std::make_shared<MapInfo>(MapInfo{mine->MapId, {}}));
                 map.GetMapInfo(mine->MapId)->areaList.push_back(area);
             }
         }
-    }
-
-    bool isFinished(int landMineId) const {
-        auto record = Mainland(map).GetBlockAreaInfo(landMineId);
-        return record && record->state == LockState::Success;
     }
 
     void EnsureFirstMine() {
@@ -230,7 +225,10 @@ private:
 
     void Blocks() {
         for (auto& block : map.blockList) Block(*block);
-        if (map.CheckMapOpen(MapLogic::GetMainlandMapId()))
+        const int mainland = MapLogic::GetMainlandMapId();
+        if (!map.blockList.empty() && !map.CheckMapOpen(mainland)) // once a land could be had without it, and he keeps both
+            map.mapList.push_back(std::make_shared<MapInfo>(MapInfo{mainland, {}}));
+        if (map.CheckMapOpen(mainland))
             for (auto& row : DataCache::GetTable<TableBlock>()) // those that cost nothing come with it
                 if (row.CostStar <= 0 && row.Open >= 1) Mainland(map)._UnlockBlock(row.BlockId);
         // Nobody could go back into a running mine that isn't open.

@@ -19,14 +19,13 @@ namespace {
 std::vector<std::string> damage; // not told yet: parts that are lost, or Copy or Old
 bool telling = false;            // until he has closed it
 bool failing = false;
-double untilReminder = 0, opening = 0; // the last notice may take so long to open
-OnReset reset([] { telling = failing = false, damage.clear(), untilReminder = opening = 0; });
+double untilReminder = 0;
+OnReset reset([] { telling = failing = false, damage.clear(), untilReminder = 0; });
 } // namespace
 
 static bool isDue(const std::string& part) { return std::ranges::count(damage, part) > 0; }
 
 void SaveNotice::Opened(QStorage::Opened how) {
-    opening = 0;
     std::istringstream before(QStorage::I().getString(LocalKey::NOTICE)); // the game ended before he saw it
     for (std::string part; before >> part;) Lost(part);
     if (how == QStorage::Opened::FromCopy) Lost(Copy);
@@ -43,7 +42,6 @@ void SaveNotice::Lost(const std::string& part) {
 }
 
 static void show(const std::string& text, UIId window = UIId::SimplePop) {
-    opening = 10;
     Upward::I().ShowUI(window, SimplePopData{"save_title", text});
 }
 
@@ -58,8 +56,10 @@ static std::string lostParts() {
 
 static void tellOfDamage() {
     bool all = isDue("Save"), parts = damage.size() > size_t(isDue(Copy) + isDue(Old));
-    if (all && CloudData::Copy()) show("save_lost_here", UIId::CloudSyncPop);
-    else if (all) show("save_lost");
+    if (all && CloudData::Copy()) {
+        LocalData::AskAboutCloud();
+        show("save_lost_here", UIId::CloudSyncPop); // why he is asked
+    } else if (all) show("save_lost");
     else if (parts) show(QLocalization::Local("save_parts_lost", {lostParts()}));
     else show(isDue(Old) ? "save_maybe_old" : "save_from_copy");
     damage.clear();
@@ -70,10 +70,7 @@ void SaveNotice::Update(double dt) {
     bool fails = QStorage::I().WriteFails();
     if (!fails && !failing && !telling && damage.empty()) return;
     auto& up = Upward::I();
-    auto top = up.GetTopShownUI();
-    bool isFree = top == UIId::Game || top == UIId::Main || top == UIId::CarToonUI; // it opens a new game
-    opening = isFree ? opening - dt : 0;
-    if (!isFree || opening > 0) return; // one notice after another
+    if (!up.PlayerIsFree()) return; // one notice after another
     if (std::exchange(telling, false)) QStorage::I().deleteKey(LocalKey::NOTICE);
     if (!damage.empty()) return tellOfDamage(); // anything else waits until he has closed it
     untilReminder -= dt;

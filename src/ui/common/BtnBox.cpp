@@ -1,13 +1,10 @@
 #include "ui/common/BtnBox.h"
-#include "core/Util.h"
 #include "core/constants/Features.h"
-#include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ItemRows.h"
-#include "state/goods/CompBag.h"
+#include "rules/ChestLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
-#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/GuideArrow.h"
 
@@ -21,21 +18,12 @@ void BtnBox::OnBuilt() {
 void BtnBox::OnHide() { GuideArrow::Point(arrow, this, false); }
 
 void BtnBox::Refresh() {
-    const ItemInfo* best = nullptr;
-    const TableItem* bestRow = nullptr;
-    for (const Ref<ItemInfo>& item : LocalData::GetComp<CompBag>().items) {
-        const TableItem* row = item->num > 0 ? DataCache::Find<TableItem>(item->id) : nullptr;
-        if (!row) continue;
-        bool random = row->ItemType == int(ItemType::RandomChest);
-        bool better = row->ItemType == int(ItemType::Chest) && (!bestRow || row->Color > bestRow->Color);
-        if (random || better) best = item.get(), bestRow = row;
-        if (random) break;
-    }
-    numCtrl->SetPage(best ? "count" : "none");
-    SetVisible(best);
-    if (!best) return;
-    SetTitle(std::to_string(best->num));
-    SetIcon(bestRow->Icon);
+    const auto held = ChestLogic::Held();
+    numCtrl->SetPage(held.empty() ? "none" : "count");
+    SetVisible(!held.empty());
+    if (held.empty()) return;
+    SetTitle(std::to_string(held[0].num));
+    SetIcon(held[0].row->Icon);
 }
 
 void BtnBox::UpdatePerSecond(float) {

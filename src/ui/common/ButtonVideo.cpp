@@ -27,7 +27,7 @@ void ButtonVideo::OnHide() {
 void ButtonVideo::SetTitle(const std::string& languageKey, std::vector<std::string> args) {
     titleKeyWhenStateAble = languageKey;
     titleParams = std::move(args);
-    OnLanguageChange();
+    Refresh();
 }
 
 void ButtonVideo::OnSdkEvent() {
@@ -46,7 +46,7 @@ void ButtonVideo::UpdateButtonStatus() {
     SetTouchable(!loading);
     stateController->SetPage(int(currentState));
     shinyCtrl.SetState(!loading);
-    OnLanguageChange();
+    Refresh();
     UpdateTipStatus();
 }
 

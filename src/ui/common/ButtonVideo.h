@@ -23,7 +23,7 @@ public:
     void OnShown() override;
     void OnHide() override;
     void Update(float dt, float now, int frame) override { shinyCtrl.Update(); }
-    void OnLanguageChange() override { UiButton::SetTitle(GetCurrentString()); }
+    void Refresh() override { UiButton::SetTitle(GetCurrentString()); }
 
     virtual void OnPositionChanged() { shinyCtrl.OnPositionChanged(); }
     virtual void OnSdkEvent();

@@ -14,8 +14,10 @@
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
+#include "ui/common/PriceButtons.h"
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 REGISTER_COMPONENT(CurrencyItem)
 
@@ -53,11 +55,11 @@ void CurrencyItem::UpdateIconType(CurrencyItemCashType type, int detail) {
 void CurrencyItem::ShowName() {
     if (currentType == CurrencyItemCashType::Idle) {
         SetIcon(UIConfig::IconIdleCash);
-        SetTitle(QLocalization::Local("IdleCash"));
+        SetTitleKey("IdleCash");
     }
     if (auto* row = DataCache::Find<TableCashType>(cashType)) {
         SetIcon(row->Icon);
-        SetTitle(row->Name.text());
+        SetTitleKey(row->Name.key);
         if (TitleField()) TitleField()->SetColor(Color::Hex(row->Color));
     }
 }
@@ -80,12 +82,7 @@ void CurrencyItem::Refresh() {
     const bool sold = currentType <= CurrencyItemCashType::GameCash && shop && IsSold();
     addBtn->SetVisible(always || sold || cashType == -1);
     if (currentType == CurrencyItemCashType::SuperCash) SetVisible(shop);
-}
-
-void CurrencyItem::OnLanguageChange() {
-    ShowName();
-    Cash(cashNum);
-    _timerCtrl.OnLanguageChange();
+    if (currentType == CurrencyItemCashType::Idle && rollTime <= 0) Cash(cashNum); // a second has a sign in each language
 }
 
 void CurrencyItem::Cash(double value) {
@@ -95,9 +92,12 @@ void CurrencyItem::Cash(double value) {
 }
 
 std::string CurrencyItem::AmountText(double value) const {
-    if (currentType == CurrencyItemCashType::SuperCash) return NumberFormatter::MinifySuperCashValue(std::floor(value));
     if (currentType == CurrencyItemCashType::Idle) return QGlobalString::PerSecond(NumberFormatter::MinifyFormat(value));
-    return NumberFormatter::MinifyFormat(value);
+    return HeldText(cashType, value, price);
+}
+
+void CurrencyItem::BesidePrice(double newPrice) {
+    if (std::exchange(price, newPrice) != newPrice && rollTime <= 0) Cash(cashNum);
 }
 
 // The counter says its new amount at once; only what is drawn rolls there.

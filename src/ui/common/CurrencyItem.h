@@ -17,7 +17,6 @@ public:
     void OnShown() override { ShowBalance(); }
     void Refresh() override;
     void RefreshPrices() override;
-    void OnLanguageChange() override;
     void Update(float dt, float now, int frame) override { _timerCtrl.Update(); }
     void AwaitCoins(); // they are on their way: the number rolls as the first arrives
     void OnFlyCoinEnd();
@@ -25,7 +24,8 @@ public:
     void ShowAs(const CurrencyItem& other);
 
     void Cash(double value);
-    void Rate(double value); // boost multiplier; 0 hides it
+    void BesidePrice(double price); // the one it is for: who can pay it never seems to have less
+    void Rate(double value);        // boost multiplier; 0 hides it
     void EndTime(DateTime end);
     void ShowsTime(bool shown); // false: the time left stands elsewhere, and the name stays
     DateTime EndTime() const { return _timerCtrl.EndTime(); }
@@ -51,7 +51,7 @@ private:
     TimerNodeController _timerCtrl;
     bool showsTime = true;
     int cashType = -1;
-    double cashNum = 0;
+    double cashNum = 0, price = 0;
     double rollingNum = 0; // shown on the way there
     float rollTime = 0;    // seconds left
     float coinsDue = 0;    // seconds at most

@@ -70,7 +70,7 @@ void Passage::Update(float dt, bool waiting, bool leaving, bool answering) {
     waited = waiting ? waited + dt : 0;
     const bool under = leaving || (Keeps() && shields);
     shielded = under ? Afterwards : shielded - dt; // quick taps go on for a moment
-    shield->SetVisible(shielded > 0 || answering); // a pop that is there spares itself, see UiRoot::WindowOpened
+    shield->SetVisible(shielded > 0 || answering); // a pop that is there spares itself, see UiRoot::SpareWindow
     const bool tells = waited > SignAfter;
     if (tells && !sign && (sign = UiPackage::Create("01_common", "Waiting"))) {
         LayOverAll(sign, "Waiting", AboveAll + 2);

@@ -21,12 +21,6 @@ void PopFrame::OnBuilt() {
     });
 }
 
-void PopFrame::SetTitle(const std::string& languageKey, std::vector<std::string> args) {
-    titleKey = languageKey;
-    titleParams = std::move(args);
-    OnLanguageChange();
-}
-
 // The pop stays where its middle is: the upper half moves by one half of the difference, the lower half by the other.
 // What stands beside the part stays in the middle, too.
 void PopFrame::FitTo(UiObject* part, float height) {

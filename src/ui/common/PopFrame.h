@@ -7,7 +7,7 @@ class GuideArrow;
 //     RegisterComp<PopFrame>()->SetTitle("17_pop_buy_confim");
 class PopFrame : public UiLabel, public IUICompBase {
 public:
-    void SetTitle(const std::string& languageKey, std::vector<std::string> args = {});
+    void SetTitle(const std::string& languageKey, std::vector<std::string> args = {}) { SetTitleKey(languageKey, args); }
     void CloseBtnState(bool visible) { closeBtn->SetVisible(visible); }
     bool CloseBtnState() const { return closeBtn->Visible(); }
     void FitTo(UiObject* part, float height); // gives a part of the pop that height, and moves all else by it
@@ -21,16 +21,12 @@ public:
 
     void OnBuilt() override;
     void OnInit(UIWindow* ui) override { _ui = ui; }
-    void OnShown() override { OnLanguageChange(); }
-    void OnLanguageChange() override { SetTitleKey(titleKey, titleParams); }
     void Update(float dt, float now, int frame) override;
 
 private:
     float drawnHeight = 0; // of the list that the pop fits
     std::function<void()> fit;
     float fittedTo = 0; // the Room() then
-    std::string titleKey;
-    std::vector<std::string> titleParams;
     UiButton* closeBtn = nullptr;
     UiTransition* hideAni = nullptr;
     UIWindow* _ui = nullptr;

@@ -17,9 +17,14 @@ std::string Dollars(float price) {
     return text.str();
 }
 
-static std::string Amount(int cashType, double cost) {
-    return cashType == int(CashType::SuperCash) ? NumberFormatter::MinifySuperCashValue(cost)
-                                                : NumberFormatter::MinifyFormat(cost);
+std::string PriceText(int cashType, double price) {
+    return cashType == int(CashType::SuperCash) ? NumberFormatter::MinifySuperCashValue(price)
+                                                : NumberFormatter::MinifyFormatCeiling(price);
+}
+
+std::string HeldText(int cashType, double amount, double price) {
+    return cashType == int(CashType::SuperCash) ? NumberFormatter::MinifySuperCashValue(amount)
+                                                : NumberFormatter::MinifyFormatFloor(amount, price);
 }
 
 // --- BtnCost ---
@@ -36,7 +41,11 @@ void BtnCost::SetCash(const TableCashType& row, double cost, bool compare) {
         compare && row.CashType != int(CashType::SuperCash) && LocalData::GetComp<CompCash>().GetCash(row.CashType) < cost;
     colorCtrl->SetPage(tooDear ? "short" : "enough");
     if (compare && bgCtrl->Shows("shown")) SetGrey(tooDear); // else the button around it does
-    SetTitle(Amount(row.CashType, cost));
+    Show(row, PriceText(row.CashType, cost));
+}
+
+void BtnCost::Show(const TableCashType& row, const std::string& amount) {
+    SetTitle(amount);
     SetIcon(row.Icon);
     if (row.CashType == curCashType) return;
     typeCtrl->SetPage("currency");
@@ -48,8 +57,13 @@ void BtnCost::SetCash(int cashType, double cost, bool compare) {
     if (auto* row = DataCache::Find<TableCashType>(cashType)) SetCash(*row, cost, compare);
 }
 
+void BtnCost::SetAmount(int cashType, double amount) {
+    colorCtrl->SetPage("enough");
+    if (auto* row = DataCache::Find<TableCashType>(cashType)) Show(*row, HeldText(cashType, amount));
+}
+
 void BtnCost::SetOwnCash(int cashType, double own) {
-    SetCash(cashType, own > 0 ? own : LocalData::GetComp<CompCash>().GetCash(cashType), false);
+    SetAmount(cashType, own > 0 ? own : LocalData::GetComp<CompCash>().GetCash(cashType));
 }
 
 void BtnCost::SetRealCash(float price) {
@@ -74,7 +88,7 @@ void BtnYellow::OnBuilt() {
 
 void BtnYellow::SetCash(const TableCashType& row, double cost) {
     discountCtrl->SetPage("none");
-    txtCash->SetText(Amount(row.CashType, cost));
+    txtCash->SetText(PriceText(row.CashType, cost));
     if (row.CashType == curCashType) return;
     typeCtrl->SetPage("currency");
     SetIcon(row.Icon);
@@ -86,7 +100,9 @@ void BtnYellow::SetCash(int cashType, double cost) {
 }
 
 void BtnYellow::SetOwnCash(int cashType, double own) {
-    SetCash(cashType, own > 0 ? own : LocalData::GetComp<CompCash>().GetCash(cashType));
+    if (own <= 0) own = LocalData::GetComp<CompCash>().GetCash(cashType);
+    SetCash(cashType, own);
+    txtCash->SetText(HeldText(cashType, own));
 }
 
 void BtnYellow::SetRealCash(float price) {

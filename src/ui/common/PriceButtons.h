@@ -6,19 +6,27 @@ struct TableCashType;
 
 std::string Dollars(float price); // $4.99
 
+// What falls short never looks like enough: a price is rounded up, what the player has down. With the price beside it
+// what is enough never looks short, either.
+std::string PriceText(int cashType, double price);
+std::string HeldText(int cashType, double amount, double price = 0);
+
 // A price: an amount of a currency with its icon, or real money.
 class BtnCost : public UiButton {
 public:
     void SetCash(const TableCashType& row, double cost, bool compare); // compare: grey when the wallet holds less
     void SetCash(int cashType, double cost, bool compare);
     void SetCash(CashType cashType, double cost, bool compare) { SetCash(int(cashType), cost, compare); }
-    void SetOwnCash(int cashType, double own); // 0: what the wallet holds
+    void SetAmount(int cashType, double amount); // no price: what one has or gets
+    void SetOwnCash(int cashType, double own);   // 0: what the wallet holds
     void SetRealCash(float price);
     void SetBgVisible(bool visible) { bgCtrl->SetPage(visible ? "shown" : "none"); }
     void SetToolInfo(const std::string& url, int cost);
     void OnBuilt() override;
 
 private:
+    void Show(const TableCashType& row, const std::string& amount);
+
     UiController *colorCtrl = nullptr, *typeCtrl = nullptr, *bgCtrl = nullptr;
     UiText* txtRealCash = nullptr;
     int curCashType = -1;

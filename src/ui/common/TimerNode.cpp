@@ -48,7 +48,7 @@ void TimerNodeController::RefreshWithEnd() {
     switch (_endType) {
     case TimerNodeEndType::DoNothing: SetTime(0); break;
     case TimerNodeEndType::Hide: TextNode->SetVisible(false); break;
-    case TimerNodeEndType::SetString: TextNode->SetVisible(true); TextNode->SetText(QLocalization::Local(_endString));
+    case TimerNodeEndType::SetString: TextNode->SetVisible(true); TextNode->SetKey(_endString);
     }
 }
 
@@ -74,12 +74,6 @@ void TimerNodeController::ResetTimer() {
 void TimerNodeController::Clear() {
     _isOver = true;
     TextNode = nullptr;
-}
-
-void TimerNodeController::OnLanguageChange() {
-    _isOver = _isMaxTime = false;
-    _written = -1;
-    Update();
 }
 
 void TimerNodeController::Visible(bool visible) {

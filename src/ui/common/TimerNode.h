@@ -26,7 +26,6 @@ public:
     void SetTime(double seconds);
     void ResetTimer();
     void Clear();
-    void OnLanguageChange();
     bool Visible() const { return TextNode && TextNode->Visible(); }
     void Visible(bool visible);
     double LeftTime() const { return _leftTime; }

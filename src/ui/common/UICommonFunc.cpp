@@ -1,11 +1,7 @@
 #include "ui/common/UICommonFunc.h"
-#include "core/tables/BarrierRows.h"
 #include "core/tables/SkinRows.h"
-#include "rules/CalcUtil.h"
 #include "rules/Calculation.h"
-#include "rules/MapLogic.h"
 #include "rules/SkinLogic.h"
-#include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
 #include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
@@ -25,36 +21,18 @@ void UICommonFunc::SetBossHeadUrl(UiLabel* button, int roleId) {
 
 int UICommonFunc::CalcResearchPointCost(int researchType) { return LocalData::GetComp<CompResearch>().SpentPoints(researchType); }
 
-NextFloorState UICommonFunc::UpdateBarrierState(AreaInfo* area, const MineCalculator* calc, UiImage* barrierIcon,
-                                                TimerNodeController& timer) {
-    if (!area || !calc || area->tier >= CalcUtil::MaxCorridorCount) return NextFloorState::Nothing;
-    const int mine = area->mineId, next = area->tier + 1;
-    const bool stored = area->storeCash > 0;
-    auto possible = [&](const char* icon, const char* text) {
-        barrierIcon->SetUrl(icon);
-        timer.SetEndType(TimerNodeEndType::SetString, text);
-        return stored ? NextFloorState::PossibleAndCash : NextFloorState::Possible;
-    };
-    auto canPay = [&](double price) { return LocalData::GetComp<CompCash>().CheckEnough(calc->cashType, price); };
-    const NextFloorState tooDear = stored ? NextFloorState::OnlyCash : NextFloorState::Nothing;
-
-    Ref<BarrierInfo> barrier = area->barrierInfo;
-    auto* row = barrier ? MapLogic::GetBarrierCfg(barrier->id) : nullptr;
-    if (row && row->FromTier == next) {
-        if (barrier->lockState == LockState::Unlocking) Barriers().RefreshBarrierState(mine, next, barrier);
-        switch (barrier->lockState) {
-        case LockState::Unlock: return possible(UIConfig::TierIconBarrierOver, LanguageBarrierCanRemove);
-        case LockState::Unlocking:
-            timer.EndTime(Barriers::End(mine, next, *barrier));
-            return possible(UIConfig::TierIconBarrierLasting, LanguageBarrierCanRemove);
-        case LockState::Locking:
-            if (!canPay(Calculation::I().BarrierUnlockCost(mine, next))) return tooDear;
-            return possible(UIConfig::TierIconCanUnlockNewTier, LanguageBarrierCanStart);
-        default: break; // cleared: a tier like any other
-        }
-    }
-    if (!canPay(MapLogic::UnlockTierCost(mine, next))) return tooDear;
-    return possible(UIConfig::TierIconCanUnlockNewTier, LanguageNewFloorCanAdd);
+NextFloorState UICommonFunc::UpdateBarrierState(const AreaInfo& area, UiImage* barrierIcon, TimerNodeController& timer) {
+    const bool stored = area.storeCash > 0;
+    const NextTier next = Barriers().Next(area);
+    if (next == NextTier::None) return stored ? NextFloorState::OnlyCash : NextFloorState::Nothing;
+    barrierIcon->SetUrl(next == NextTier::Over      ? UIConfig::TierIconBarrierOver
+                        : next == NextTier::Lasting ? UIConfig::TierIconBarrierLasting
+                                                    : UIConfig::TierIconCanUnlockNewTier);
+    timer.SetEndType(TimerNodeEndType::SetString, next == NextTier::Open    ? LanguageNewFloorCanAdd
+                                                  : next == NextTier::Start ? LanguageBarrierCanStart
+                                                                            : LanguageBarrierCanRemove);
+    if (next == NextTier::Lasting) timer.EndTime(Barriers::End(area.mineId, area.tier + 1, *area.barrierInfo));
+    return stored ? NextFloorState::PossibleAndCash : NextFloorState::Possible;
 }
 
 TimerNodeController UICommonFunc::BarrierTimer(UiText* text) {

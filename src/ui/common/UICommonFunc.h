@@ -3,15 +3,14 @@
 
 #include <algorithm>
 
-class MineCalculator;
 struct AreaInfo;
 
 // What a mine's next tier button says.
 enum class NextFloorState {
     Possible = 0, // buy the tier, or start, await or remove its barrier
-    OnlyCash = 1, // too dear, but cash lies in the mine
+    OnlyCash = 1, // too dear or all open, but cash lies in the mine
     PossibleAndCash = 2,
-    Nothing = 3, // too dear and nothing stored, or the mine is complete
+    Nothing = 3, // neither
 };
 
 // Small rules that several screens share.
@@ -42,8 +41,7 @@ struct UICommonFunc {
     }
 
     static int CalcResearchPointCost(int researchType); // points spent on one page
-    static NextFloorState UpdateBarrierState(AreaInfo* area, const MineCalculator* calc, UiImage* barrierIcon,
-                                             TimerNodeController& timer);
+    static NextFloorState UpdateBarrierState(const AreaInfo& area, UiImage* barrierIcon, TimerNodeController& timer);
     static TimerNodeController BarrierTimer(UiText* text);
     static bool CheckIncomeGap();                      // one stage of the current mine holds back the others
     static std::vector<int> GetAssignBoss(int mineId); // tiers where the gold chest may drop

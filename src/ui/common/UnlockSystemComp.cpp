@@ -1,8 +1,8 @@
 #include "ui/common/UnlockSystemComp.h"
 #include "core/constants/Features.h"
-#include "core/constants/UIId.h"
 #include "core/tables/GuideRows.h"
 #include "core/tables/MapRows.h"
+#include "rules/MapLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/MineRequests.h"
@@ -20,9 +20,8 @@ void UnlockSystemComp::OnBuilt() {
     btnUnlock->onClick.Set([this] { OnClockUnlock(); });
 }
 
-void UnlockSystemComp::OnInit(UIWindow* window) {
-    if (window->GetUIId() == UIId::ResearchUI)
-        cfg = DataCache::GetTableData<TableMap>([](const TableMap& row) { return row.MapType == int(MapType::Research); });
+void UnlockSystemComp::Sell(MapType type) {
+    cfg = MapLogic::GetMapCfgByType(type);
     NeedController("sold")->SetPage(cfg ? "yes" : "no");
 }
 
@@ -37,7 +36,8 @@ void UnlockSystemComp::RefreshPrices() {
     if (!cfg) return;
     btnUnlock->SetCash(cfg->UnlockCashType, cfg->UnlockCostValue, true);
     btnUnlock->SetGrey(!LocalData::GetComp<CompCash>().CheckEnough(cfg->UnlockCashType, cfg->UnlockCostValue));
-    GuideArrow::Point(arrow, btnUnlock, Visible() && GuideMgr::I().Guide(FuncGuideType::UnlockResearch));
+    const auto guide = MapType(cfg->MapType) == MapType::Research ? FuncGuideType::UnlockResearch : FuncGuideType::UnlockMainland;
+    GuideArrow::Point(arrow, btnUnlock, Visible() && GuideMgr::I().Guide(guide));
 }
 
 void UnlockSystemComp::OnClockUnlock() {

@@ -6,15 +6,14 @@ class BtnCost;
 class GuideArrow;
 struct TableMap;
 
-// Lies over a screen that is not open yet, and sells it where it is for sale: the research screen. The screen says whether
-// it is seen.
+// Lies over a screen that is not open yet, and sells it where it is for sale. The screen says whether it is seen.
 class UnlockSystemComp : public UiComponent, public IUICompBase {
 public:
     void OnBuilt() override;
-    void OnInit(UIWindow* window) override;
     void RefreshPrices() override;
     void OnHide() override;
     void NameTier(FuncType feature, const char* key); // the text with the tier that brings the screen
+    void Sell(MapType type);                          // the first map of that type, for the price that the world map asks
     UiLabel* title = nullptr;
 
 private:

@@ -61,7 +61,7 @@ class CloudSyncPop : public PopWindow {
 
     static void ShowCash(UiList& list, int place, CashType type, double amount) {
         auto* row = static_cast<BtnCost*>(place < list.Count() ? list.Row(place) : list.AddRow());
-        row->SetCash(type, amount, false);
+        row->SetAmount(int(type), amount);
         row->SetBgVisible(false);
         row->SetTouchable(false);
     }

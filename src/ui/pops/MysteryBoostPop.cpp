@@ -100,6 +100,7 @@ class MysteryBoostPop : public UIWindow {
 
     void OnShakeEnd() {
         showCtr->SetPage("revealed");
+        UiRoot::I().SpareWindow();
         item->SetVisible(true);
         lightImg->SetVisible(true);
         if (param.buyAgain) btnTran->Play([this] { animationOver = true; });

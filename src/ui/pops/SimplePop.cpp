@@ -59,11 +59,6 @@ class WrongTimePop1 : public SimplePop {
         if (timeCtrl.IsOver()) CloseSelf();
     }
 
-    void OnLanguageChange() override {
-        SimplePop::OnLanguageChange();
-        timeCtrl.OnLanguageChange();
-    }
-
     TimerNodeController timeCtrl;
 };
 REGISTER_WINDOW(WrongTimePop1)

@@ -1,8 +1,7 @@
 #include "screens/mine/overlays/BtnBarrierVideo.h"
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
-#include "rules/Calculation.h"
-#include "scene/GameQuick.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/news/GameMineNewFloorInfo.h"
 #include "state/save/LocalData.h"
@@ -52,13 +51,10 @@ void BtnBarrierVideo::UpdateButtonStatus() {
     shinyCtrl.SetState(false);
 }
 
-// On the way back to a depth reached before a revive, two films are enough.
 std::string BtnBarrierVideo::Reduction() const {
     auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
-    if (area && area->reviveLevel > 0 && area->tier < area->maxTier) {
-        bool halved = area->barrierInfo && area->barrierInfo->reduceTime > 0;
-        return QLocalization::Local(halved ? "13_game_comp_BtnBarrierVideo_all" : "13_game_comp_BtnBarrierVideo_half");
-    }
-    const double reduces = double(Calculation::I().BarrierAdReduce(GameQuick::CurrentMine(), targetInfo->tierId));
-    return "-" + NumberFormatter::ConvertTimeToString(std::min(reduces, double(targetInfo->GetBarrierLeftTime())));
+    if (!area) return "";
+    const double left = targetInfo->GetBarrierLeftTime(), reduces = double(Barriers::FilmReduces(*area));
+    if (!Barriers::TwoFilmsDo(*area)) return "-" + NumberFormatter::ConvertTimeToString(std::min(reduces, left));
+    return QLocalization::Local(reduces < left ? "13_game_comp_BtnBarrierVideo_half" : "13_game_comp_BtnBarrierVideo_all");
 }

@@ -34,8 +34,6 @@ void GameEntityUIBase::Update(float) {
     if (target) mgrItem->Update();
 }
 
-void GameEntityUIBase::OnLanguageChange() { mgrItem->OnLanguageChange(); }
-
 void GameEntityUIBase::Bind(GameEntityCtrlBase* newTarget) {
     target = newTarget;
     SetVisible(target != nullptr);

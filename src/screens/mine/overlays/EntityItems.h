@@ -13,7 +13,6 @@ class GameEntityUIBase : public GameUIComponent, public EntityUi {
 public:
     void OnBuilt() override;
     void Update(float dt) override;
-    void OnLanguageChange() override;
 
     void Bind(GameEntityCtrlBase* newTarget) override;
     void SetPosition(Vec2 world) override { Place(world); }

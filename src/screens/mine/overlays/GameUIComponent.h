@@ -19,7 +19,6 @@ public:
     virtual void Update(float dt) {} // every frame while shown
     virtual void OnShownEnd() {}
     virtual void OnHideEnd() {}
-    virtual void OnLanguageChange() {}
 
 private:
     bool showing = false;

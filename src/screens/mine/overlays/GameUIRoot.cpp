@@ -124,10 +124,6 @@ void GameUIRoot::Rehearse(Renderer& renderer) {
     UiRoot::I().DrawChild(renderer, *layer);
 }
 
-void GameUIRoot::OnLanguageChange() {
-    for (GameUIComponent* comp : childComps) comp->OnLanguageChange();
-}
-
 // ---------- stations, workers, the next tier ----------
 
 EntityUi* GameUIRoot::CreateItem(AreaType area) {

@@ -32,7 +32,6 @@ public:
     void OnHide() override;
     void Update(float dt) override;
     void UpdatePosition() override;
-    void OnLanguageChange() override;
     void Rehearse(Renderer& renderer) override;
 
     EntityUi* CreateItem(AreaType area) override;

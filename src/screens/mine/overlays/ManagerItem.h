@@ -28,7 +28,6 @@ public:
     void Update(); // every frame while bound
     void AddHoldingCash();
     void TryToPlaySkillEffect() { skillEffect->Play(); }
-    void OnLanguageChange() { shownSeconds = -1; }
 
 private:
     void ShowState();

@@ -27,6 +27,11 @@ void MineCashItem::SetCash(CashType type, double num, bool checkZero) {
     SetText(num, MineCashItemValueType::Normal, checkZero);
 }
 
+void MineCashItem::SetPrice(CashType type, double num) {
+    SetCashIcon(type);
+    SetText(num, MineCashItemValueType::Price);
+}
+
 void MineCashItem::SetMoney(double num) {
     SetCashIcon(CashType::SuperCash);
     SetText(num, MineCashItemValueType::SuperCash);
@@ -39,7 +44,6 @@ void MineCashItem::SetTimeLeft(int64_t seconds) {
 
 void MineCashItem::SetText(double num, MineCashItemValueType type, bool checkZero) {
     value = num;
-    valueType = type;
     if (checkZero) SetVisible(num > 0);
     if (!checkZero || num > 0) SetTitle(GetValueStringFromType(type, num));
 }
@@ -47,15 +51,11 @@ void MineCashItem::SetText(double num, MineCashItemValueType type, bool checkZer
 std::string MineCashItem::GetValueStringFromType(MineCashItemValueType type, double value) {
     switch (type) {
     case MineCashItemValueType::Normal: return NumberFormatter::MinifyFormat(value);
+    case MineCashItemValueType::Price: return NumberFormatter::MinifyFormatCeiling(value);
     case MineCashItemValueType::SuperCash: return NumberFormatter::MinifySuperCashValue(value);
     case MineCashItemValueType::Time: return NumberFormatter::ConvertTimeToString(value);
     case MineCashItemValueType::TimeReduce: return "-" + NumberFormatter::ConvertTimeToString(value);
     case MineCashItemValueType::None: break;
     }
     return {};
-}
-
-void MineCashItem::OnLanguageChange() {
-    if (valueType == MineCashItemValueType::Time || valueType == MineCashItemValueType::TimeReduce)
-        SetTitle(GetValueStringFromType(valueType, value));
 }

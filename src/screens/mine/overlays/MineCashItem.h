@@ -3,7 +3,7 @@
 #include "engine/ui/Ui.h"
 #include "scene/SceneUi.h"
 
-enum class MineCashItemValueType { None = 0, Normal = 1, SuperCash = 2, Time = 3, TimeReduce = 4 };
+enum class MineCashItemValueType { None = 0, Normal = 1, SuperCash = 2, Time = 3, TimeReduce = 4, Price = 5 };
 
 // An icon with an amount: cash, super cash, or a time. Also the number above a worker who carries ore.
 class MineCashItem : public UiLabel, public CashLabelUi {
@@ -15,12 +15,12 @@ public:
     void OnBuilt() override;
 
     void SetCash(CashType type, double num, bool checkZero = false);
+    void SetPrice(CashType type, double num);
     void SetMoney(double num); // super cash
     void SetTimeLeft(int64_t seconds);
     void SetText(double num, MineCashItemValueType type, bool checkZero = false); // checkZero: nothing is hidden
     void SetColor(int page) { colorCtrl->SetPage(page); }
     void PlayRefreshAni() { refreshAni->Play(); }
-    void OnLanguageChange();
     double Value() const { return value; }
 
     static std::string GetValueStringFromType(MineCashItemValueType type, double value);
@@ -30,6 +30,5 @@ private:
 
     UiController* colorCtrl = nullptr;
     UiTransition* refreshAni = nullptr;
-    MineCashItemValueType valueType = MineCashItemValueType::None;
     double value = 0;
 };

@@ -97,7 +97,7 @@ void NewFloor::UpdateWithData() {
         typeCtrl->SetPage("barrier_unstart");
         isWatch = false;
         waitTime->SetTimeLeft(data->totalTime);
-        start.cost->SetCash(MineCash(), data->unlockCost);
+        start.cost->SetPrice(MineCash(), data->unlockCost);
         return start.Compare(Held(MineCash()));
     case BarrierState::Started:
         typeCtrl->SetPage("barrier_lasting");
@@ -126,7 +126,7 @@ void NewFloor::ComeAfterBurst() {
 
 void NewFloor::ShowBuy() {
     auto& data = bindingTarget->data;
-    cashBuy.cost->SetCash(MineCash(), data.unlockCost);
+    cashBuy.cost->SetPrice(MineCash(), data.unlockCost);
     cashBuy.Compare(Held(MineCash()));
     int gems = Calculation::I().UnlockBySuperCashCost(GameQuick::CurrentMine(), data.tierId);
     gemBuy.button->SetVisible(gems > 0 && gems < CalcUtil::MaxUnlockSuperCash && GuideMgr::I().CheckFuncOpen(FuncType::Shop));

@@ -16,7 +16,6 @@ public:
     void Update(float dt) override;
     void OnShownEnd() override;
     void OnHideEnd() override;
-    void OnLanguageChange() override { UpdateWithData(); }
 
     void Bind(NewFloorCtrl* target) override;
     void SetPosition(Vec2 world) override { Place(world); }
