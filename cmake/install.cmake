@@ -4,6 +4,17 @@ include(GNUInstallDirs)
 if(CMAKE_INSTALL_PREFIX_INITIALIZED_TO_DEFAULT)
     set(CMAKE_INSTALL_PREFIX ${CMAKE_BINARY_DIR}/vornak CACHE PATH "" FORCE)
 endif()
+# New folders are for everybody, whatever the umask.
+install(CODE [[
+    foreach(folder "" /bin /share /share/vornak /share/applications /share/icons /share/icons/hicolor
+            /share/icons/hicolor/256x256 /share/icons/hicolor/256x256/apps)
+        set(path $ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}${folder})
+        if(NOT EXISTS ${path} OR folder STREQUAL /share/vornak)
+            file(MAKE_DIRECTORY ${path})
+            file(CHMOD ${path} PERMISSIONS OWNER_READ OWNER_WRITE OWNER_EXECUTE GROUP_READ GROUP_EXECUTE WORLD_READ WORLD_EXECUTE)
+        endif()
+    endforeach()
+]])
 install(PROGRAMS $<TARGET_FILE:game> DESTINATION ${CMAKE_INSTALL_BINDIR} RENAME vornak)
 install(DIRECTORY ${ASSETS_OUT}/atlas ${ASSETS_OUT}/fonts ${ASSETS_OUT}/language ${ASSETS_OUT}/music
     ${ART_OUT}/ani ${ART_OUT}/game ${CMAKE_SOURCE_DIR}/assets/data ${CMAKE_SOURCE_DIR}/assets/ui

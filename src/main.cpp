@@ -1,4 +1,5 @@
 #include "app/GameApp.h"
+#include "core/Clock.h"
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -23,6 +24,7 @@ int main(int argc, char** argv) {
         auto now = std::chrono::steady_clock::now();
         double seconds = std::chrono::duration<double>(now - last).count();
         last = now;
+        Clock::advance(seconds); // the one that --now has set
         if (game.window.Paused()) continue;
         game.Frame(std::min(seconds, 0.25)); // longer gaps count as time away, by the wall clock
         game.Draw();

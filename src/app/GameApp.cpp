@@ -34,7 +34,7 @@ const char* GameOptions::Help() {
            "  --lang L        en, zh, es or zh-Hant\n"
            "  --size WxH      of the window, 750x1334 by default\n"
            "  --seed N        all chance follows from this number\n"
-           "  --now TIME      starts at that time, such as 2026-01-05T12:00:00Z, and the clock moves only as told\n"
+           "  --now TIME      starts at that time, such as 2026-01-05T12:00:00Z\n"
            "  --overlay DIR   files there replace assets of the same path\n";
 }
 
@@ -87,8 +87,10 @@ static bool failed(const GameOptions& options, const std::string& text) {
 
 // Without them there would be an empty window, or none at all.
 static bool assetsAreThere() {
-    for (auto file : {"data", "ui/styles.xml", "language/Language", "atlas/common.json", "fonts/Dosis-ExtraBold.otf"})
-        if (!std::filesystem::exists(Files::assetPath(file))) {
+    std::error_code error;
+    for (auto file : {"data", "ui/styles.xml", "ui/loading/LoadingUI.xml", "ui/loading/Refusal.xml", "language/Language",
+                      "atlas/common.json", "fonts/Dosis-ExtraBold.otf"})
+        if (!std::filesystem::exists(Files::assetPath(file), error)) {
             QLog::LogError("the game's files are incomplete: no " + Files::assetPath(file));
             return false;
         }

@@ -6,6 +6,7 @@
 #include "core/tables/DataCache.h"
 #include "platform/Analytics.h"
 #include "platform/SDKMgr.h"
+#include "rules/ActivityLogic.h"
 #include "rules/TierLevelConfig.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -21,16 +22,23 @@ void LoadingMgr::StartMainLoad(CallBack callBack) {
 }
 
 // On a thread of its own, so that the loading window moves on. Nobody else asks the tables before they are there.
-static std::string missingTables() {
+static std::string missingFiles() {
+    auto missing = DataCache::Init();
+    auto look = [&](const std::string& package, const std::string& item) {
+        if (!UiPackage::Exists(package, item)) missing.push_back(UiPackage::ShortName(package) + "/" + item);
+    };
+    for (auto& row : UIConfig::Windows()) look(row.packageName, row.uiName);
+    for (auto& row : UIConfig::AllUIComps()) look(row.pkgName, row.resName);
+    if (missing.empty()) TierLevelConfig::SetUpConfig(), ActivityLogic::GetActivityList(); // else a frame makes them
     std::string names;
-    for (auto& name : DataCache::Init()) names += (names.empty() ? "" : ", ") + name;
-    if (names.empty()) TierLevelConfig::SetUpConfig();
+    constexpr size_t Told = 5; // there is no room for half a game
+    for (size_t i = 0; i < missing.size() && i <= Told; i++) names += (i ? ", " : "") + (i < Told ? missing[i] : "...");
     return names;
 }
 
 // As many as leave the loading window moving.
 static bool BuildWindows() {
-    constexpr auto Limit = std::chrono::milliseconds(8);
+    constexpr auto Limit = std::chrono::milliseconds(4);
     auto start = std::chrono::steady_clock::now();
     while (UIManager::I().InitOtherAssets())
         if (std::chrono::steady_clock::now() - start > Limit) return true;
@@ -48,7 +56,7 @@ Routine LoadingMgr::LoadResources() {
     if (next == Tables) {
         Analytics::SetKeyValue("InitDataCache", "Step_006");
         const bool atOnce = waitForTables;
-        auto tables = std::async(atOnce ? std::launch::deferred : std::launch::async, missingTables);
+        auto tables = std::async(atOnce ? std::launch::deferred : std::launch::async, missingFiles);
         co_await Until([&] { return atOnce || tables.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
         if (auto missing = tables.get(); missing.empty()) {
             next = Windows;

@@ -50,7 +50,8 @@ std::string Files::assetDir() { // also asked by threads that read side by side
 void Files::setOverlay(const std::string& dir) { overlay = dir; }
 
 std::string Files::assetPath(const std::string& path) {
-    if (!overlay.empty() && fs::exists(fs::path(overlay) / path)) return fs::path(overlay) / path;
+    std::error_code error;
+    if (!overlay.empty() && fs::exists(fs::path(overlay) / path, error)) return fs::path(overlay) / path;
     return fs::path(assetDir()) / path;
 }
 

@@ -17,7 +17,7 @@ public:
         char first = Next();
         if (first == '"') return Text(value);
         if (first != '{' && first != '[') return Word(value);
-        if (depth == Deepest) return false;
+        if (depth == Deepest) return ++at, false; // behind it, or the search for the next record would find the same again
         depth++;
         bool whole = first == '{' ? Object(value) : List(value);
         depth--;

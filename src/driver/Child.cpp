@@ -14,7 +14,7 @@ static json answer(GameApp& game, const std::string& line) {
         if (!run) throw CommandError("unknown command " + name);
         run(game, words, reply);
         reply["ok"] = true;
-    } catch (const std::exception& e) { reply = {{"ok", false}, {"error", e.what()}}; }
+    } catch (const CommandError& e) { reply = {{"ok", false}, {"error", e.what()}}; } // all else ends the game, as a player's
     return reply;
 }
 

@@ -89,9 +89,9 @@ static bool isDown(const GameApp& game, int finger) {
 int FreeFinger(const GameApp& game) { return isDown(game, 0) ? 1 : 0; }
 
 static void press(GameApp& game, Vec2 at, double seconds) {
-    const int finger = FreeFinger(game);
+    const int finger = FreeFinger(game), count = std::max(1, framesOf(seconds)); // refused before it is down
     game.window.input.Down(finger, at);
-    StepFrames(game, std::max(1, framesOf(seconds)));
+    StepFrames(game, count);
     game.window.input.Up(finger, at);
     StepFrames(game, 2);
 }
@@ -122,10 +122,12 @@ static Command drag("drag", [](GameApp& game, Words& words, json&) {
 static Vec2 fingerAt;
 static Command finger("finger", [](GameApp& game, Words& words, json&) {
     auto& input = game.window.input;
-    fingerAt = point(words);
-    if (isDown(game, 0)) input.Move(0, fingerAt);
-    else input.Down(0, fingerAt);
-    StepFrames(game, std::max(1, framesOf(words.Number("SECONDS"))));
+    const Vec2 at = point(words);
+    const int count = std::max(1, framesOf(words.Number("SECONDS")));
+    fingerAt = at;
+    if (isDown(game, 0)) input.Move(0, at);
+    else input.Down(0, at);
+    StepFrames(game, count);
 });
 static Command lift("lift", [](GameApp& game, Words&, json&) {
     game.window.input.Up(0, fingerAt);
@@ -159,8 +161,10 @@ static Command pinch("pinch", [](GameApp& game, Words& words, json&) {
 
 static Command wheel("wheel", [](GameApp& game, Words& words, json&) {
     Vec2 at = point(words);
-    game.window.input.Wheel(at, float(words.Number("STEPS")));
-    StepFrames(game, std::max(1, framesOf(words.Number("SECONDS", 1)))); // in one, what it moved rests
+    const float steps = float(words.Number("STEPS"));
+    const int count = std::max(1, framesOf(words.Number("SECONDS", 1))); // in one, what it moved rests
+    game.window.input.Wheel(at, steps);
+    StepFrames(game, count);
 });
 
 static Command back("back", [](GameApp& game, Words&, json&) {

@@ -55,7 +55,8 @@ static Command send("send", [](GameApp& game, Words& words, json& reply) {
     auto request = std::ranges::find(Request::All(), name, &Request::name);
     if (request == Request::All().end()) throw CommandError("no request " + name);
     auto text = words.Rest();
-    auto given = json::parse(text.empty() ? "{}" : text);
+    auto given = json::parse(text.empty() ? "{}" : text, nullptr, false);
+    if (!given.is_object()) throw CommandError("no JSON object: " + text);
     auto parameters = parametersOf(*request);
     std::vector<std::string> values;
     for (auto& parameter : parameters)

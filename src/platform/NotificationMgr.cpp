@@ -51,6 +51,7 @@ DateTime NotificationMgr::AwakeTime(DateTime time) {
 void NotificationMgr::RefreshNotice() {
     if (!notice || !LocalData::HasUser() || !QStorage::I().getBool(LocalKey::PUSH, true)) return;
     if (ClockCheck::TimeIsInvalid()) return;
+    auto asked = std::move(tests);
     CancalAllNotice();
     for (auto& cfg : DataCache::GetTable<TableNotification>()) {
         switch (NotificationType(cfg.NoticeType)) {
@@ -64,6 +65,7 @@ void NotificationMgr::RefreshNotice() {
         default: break;
         }
     }
+    Test(std::move(asked));
 }
 
 void NotificationMgr::CancalAllNotice() {
@@ -175,6 +177,10 @@ void NotificationMgr::SendNotification(NotificationType type, DateTime time) {
     auto all = std::move(tests);
     CancalAllNotice();
     all.push_back({time, cfg, WithEmoji(cfg->Title), WithEmoji(cfg->Desc)});
+    Test(std::move(all));
+}
+
+void NotificationMgr::Test(std::vector<NoticeMsg> all) {
     std::erase_if(all, [](auto& msg) { return msg.time <= DateTime::now(); });
     std::sort(all.begin(), all.end(), [](auto& a, auto& b) { return a.time < b.time; });
     for (auto& msg : all) notice->Notice(msg);

@@ -24,6 +24,7 @@ private:
     void Activities(const TableNotification& cfg);
     void Invest(const TableNotification& cfg);
     std::string WithEmoji(std::string text);
+    void Test(std::vector<NoticeMsg> all); // the developer's own, those still to come
 
     std::unique_ptr<INotice> notice;
     bool started = false, alertSignIn = false;

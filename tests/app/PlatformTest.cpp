@@ -223,6 +223,7 @@ TEST_F(NoticeTest, AskingAnswersOnceAndCancelsNothing) {
 TEST_F(NoticeTest, RemindersOfTheGameItselfAppearWhenTheyAreDue) {
     notices.Set(MakeLocalNotice());
     notices.SendNotification(NotificationType::Barrier, DateTime::now().addSeconds(30));
+    notices.RefreshNotice(); // the game was left for a moment
     run(20);
     EXPECT_TRUE(up.tips.empty());
     run(20);

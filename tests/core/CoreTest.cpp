@@ -81,6 +81,12 @@ TEST(Json, MembersAsRawText) {
     for (auto broken : {"", "[]", "{\"a\":1", "{\"a\"}", "null"}) EXPECT_FALSE(jsonMembers(broken, m)) << broken;
 }
 
+TEST(Json, WhatIsTooDeepHasAnEnd) {
+    std::string deep;
+    for (int i = 0; i < 300; i++) deep += R"({"a":[)";
+    EXPECT_TRUE(isJson(jsonRemains(deep)));
+}
+
 TEST(EventMgr, DeliversOncePerFrameInOrder) {
     struct Listener {
         std::string heard;

@@ -1,10 +1,10 @@
-#include "core/Files.h"
-#include "core/toolbox/BadWordFilter.h"
-#include "core/toolbox/ClientMsgMgr.h"
 #include "core/Compression.h"
+#include "core/Files.h"
 #include "core/NumberFormatter.h"
 #include "core/Util.h"
+#include "core/toolbox/BadWordFilter.h"
 #include "core/toolbox/BigNumber.h"
+#include "core/toolbox/ClientMsgMgr.h"
 #include "core/toolbox/Extensions.h"
 #include "core/toolbox/FSM.h"
 #include "core/toolbox/QClassPool.h"
@@ -46,6 +46,9 @@ TEST(Toolbox, MessagesReachEachOwnerOnce) {
     ClientMsgMgr::Broadcast(5, 1);
     ClientMsgMgr::Broadcast(5); // nobody listens without an argument
     EXPECT_EQ(sum, 12);
+    ClientMsgMgr::AddListener<int>(5, &me, [&](int) { ClientMsgMgr::RemoveListener(5, &other); });
+    ClientMsgMgr::AddListener<int>(5, &other, [&](int) { FAIL() << "it has been removed"; });
+    ClientMsgMgr::Broadcast(5, 1);
 }
 
 TEST(Toolbox, PooledObjectsComeBack) {
@@ -122,7 +125,7 @@ TEST(Toolbox, NumbersAsTexts) {
 TEST(Toolbox, ChangesStayWithinTheirLimits) {
     const struct {
         int source, change, limit, asInt, asLong;
-    } cases[] = {{5, -9, 10, 0, 0}, {5, 3, 10, 8, 8},   {5, 9, 10, 10, 10}, {15, 1, 10, 10, 10},
+    } cases[] = {{5, -9, 10, 0, 0}, {5, 3, 10, 8, 8},  {5, 9, 10, 10, 10},   {15, 1, 10, 10, 10},
                  {5, 9, 0, 14, 0},  {5, 9, -1, 14, 0}, {15, -1, 10, 14, 14}, {INT_MAX, 9, 0, INT_MAX, 0}};
     for (auto& c : cases) {
         EXPECT_EQ(Util::ValueChangeLimit(c.source, c.change, c.limit), c.asInt);

@@ -23,10 +23,12 @@ TEST(StartTest, APowerCutDuringTheLoadingCostsNothing) {
 
 TEST(StartTest, MissingFilesAreNamedAndCanBeTriedAgain) {
     std::string overlay = testing::TempDir() + "overlay" + std::to_string(getpid());
-    std::filesystem::create_directories(overlay + "/data/TableMine.json"); // a folder instead of the file
+    for (auto file : {"/data/TableMine.json", "/ui/game/GameUI.xml", "/ui/common/BtnCost.xml"})
+        std::filesystem::create_directories(overlay + file); // a folder instead of the file
     Driver game({"--overlay", overlay});
     EXPECT_FALSE(game.Try("ready")["ok"]);
-    EXPECT_NE(game("ui LoadingUI/txt_failed")["ui"][0]["text"].get<std::string>().find("TableMine"), std::string::npos);
+    auto told = game("ui LoadingUI/txt_failed")["ui"][0]["text"].get<std::string>();
+    EXPECT_TRUE(told.ends_with(": TableMine, game/GameUI, common/BtnCost")) << told;
     game("click LoadingUI/btn_retry");
     EXPECT_FALSE(game.Try("ready")["ok"]);
     std::filesystem::remove_all(overlay);
@@ -44,9 +46,9 @@ TEST(StartTest, BadLinesAreAnsweredAndHarmNothing) {
     Driver game;
     EXPECT_FALSE(game.Try("save")["ok"]); // nobody has logged in yet
     game("ready");
-    for (auto line :
-         {"", "nonsense", "run", "run x", "run -1", "tap 1", "send", "send Nothing {}", "send EnterMap", "send EnterMap {",
-          "send EnterMap {\"areaId\":\"x\"}", "send EnterMap [4001]", "table None", "click None", "shot /none/x.png", "quit"})
+    for (auto line : {"", "nonsense", "press 375 900 -1", "finger 375 900 x", "run", "run x", "run -1", "tap 1", "send",
+                      "send Nothing {}", "send EnterMap", "send EnterMap {", "send EnterMap {\"areaId\":\"x\"}",
+                      "send EnterMap [4001]", "table None", "click None", "shot /none/x.png", "quit"})
         EXPECT_FALSE(game.Try(line)["ok"]) << line;
     EXPECT_EQ(game("send EnterMap {\"areaId\":9}")["reply"]["result"], 1);
     EXPECT_EQ(game("send EnterMap {\"areaId\":4001}")["reply"]["result"], 0);

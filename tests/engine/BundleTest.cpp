@@ -33,7 +33,15 @@ TEST(Bundles, AnUpdateBringsDataOnceAndOnlyWithItsChecksum) {
     ASSERT_NE(icon, nullptr);
     EXPECT_EQ(*icon, "a picture");
 
-    damaged = 100;
+    const std::string tablePath = BundleLoader::Folder() + "sourceJsonInfo.json";
+    auto next = files;
+    server["a.json"] = "{}"; // a newer table, which comes first
+    next.insert(next.begin(), {"sourceJsonInfo.json", "a.json", ResUpdate::MD5("{}")});
+    next.push_back({"new.bundle", "nowhere", "0"});
+    EXPECT_FALSE(ResUpdate::Update(next, fetch));
+    EXPECT_EQ(Files::read(tablePath), server["sourceJsonInfo.json"]) << "it would name a bundle that isn't there";
+
+    fetched = 3, damaged = 100;
     files[0].md5 = ResUpdate::MD5("newer");
     EXPECT_FALSE(ResUpdate::Update(files, fetch));
     EXPECT_EQ(fetched, 6);

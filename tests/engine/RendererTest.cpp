@@ -55,6 +55,15 @@ TEST(Renderer, TintsFadesAndAddsLight) {
     EXPECT_PIXEL(350, 50, (Color{255, 128, 128}));
 }
 
+TEST(Renderer, PicturesMadeByTheProgramOutliveTheGraphicsCards) {
+    const Sprite* sprite = Plain();
+    for (int lost = 0; lost < 2; lost++) {
+        Frame([&](Renderer& r) { r.Draw(sprite, Affine::Move(0, 0)); });
+        EXPECT_PIXEL(50, 50, White);
+        RenewPages();
+    }
+}
+
 TEST(Renderer, MirrorsAndTurns) {
     const Sprite* sprite = Framed();
     Frame([&](Renderer& r) {
@@ -243,6 +252,24 @@ TEST(Node, DrawsByOrderAndSurvivesChangesWhileUpdating) {
     root.UpdateTree(0.1f);
     root.DrawTree(Screen());
     EXPECT_EQ(seen, (std::vector{3, 2}));
+}
+
+TEST(Node, EachIsUpdatedOnceWhoeverComesAndMovesMeanwhile) {
+    struct Busy : Node {
+        std::string* log;
+        char id;
+        Busy(std::string* log, char id) : log(log), id(id) {}
+        void Update(float) override {
+            *log += id;
+            if (id == 'b') Parent()->Make<Busy>(log, 'n')->Order(-1);
+            if (id == 'c') Order(9);
+        }
+    };
+    std::string log;
+    Node root;
+    for (char id : {'a', 'b', 'c', 'd'}) root.Make<Busy>(&log, id);
+    root.UpdateTree(0.1f);
+    EXPECT_EQ(log, "abncd");
 }
 
 TEST(Renderer, GreyCoversAWholeSubtree) {

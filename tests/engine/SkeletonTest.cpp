@@ -62,7 +62,7 @@ TEST_F(SkeletonTest, PlaysOnceThenTheQueuedOne) {
     skeleton.Update(0.15f);
     EXPECT_EQ(skeleton.Playing(), "wave");
     EXPECT_EQ(log, "end ");
-    skeleton.Play("down", false);
+    skeleton.Queue("down", false); // after the present round
     skeleton.Update(9);
     EXPECT_EQ(skeleton.Playing(), "");
     EXPECT_FLOAT_EQ(skeleton.SlotPlace("flag").ty, 0); // stays in its last pose

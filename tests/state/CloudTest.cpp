@@ -100,7 +100,7 @@ TEST_F(CloudTest, AfterDamageNothingIsUploadedBeforeThePlayerHasChosen) {
     LocalData::OnUploaded(whole);
     damaged.replace(damaged.find("\\\"1\\\":1050.0"), 12, "\\\"1\\\":\\\"?\\\""); // gems leave no record
     restart(damaged);
-    EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), 0);
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), 50); // as for a new player
     for (int start = 0; start < 2; start++) {
         LocalData::Save();
         run(300);

@@ -58,8 +58,12 @@ TEST_F(GrowthTest, ResearchCostsItsPointsAndAResetReturnsThem) {
     EXPECT_EQ(points(page), 1000);
     EXPECT_EQ(points(int(CashType::SuperCash)), 10000 - MapLogic::GetMapCfgByResearchPoint(page)->ResetResearch);
 
+    constexpr int Retired = 987654; // until an update brings it back
+    research.researchList.push_back(std::make_shared<ResearchInfo>(ResearchInfo{Retired, 3}));
     NetUtils::ResetResearch(0);
-    EXPECT_TRUE(research.researchList.empty());
+    EXPECT_EQ(research.researchList.size(), 1u);
+    EXPECT_TRUE(research.GetResearchInfo(Retired));
+    EXPECT_FALSE(research.CheckResearchTypeUnlcok(0)) << "nothing is left to reset";
     EXPECT_EQ(points(other->costType), 50);
 }
 

@@ -16,6 +16,7 @@
 #include "state/requests/EventRequests.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"
+#include "state/requests/OnReply.h"
 #include "state/requests/PlayerRequests.h"
 #include "state/requests/ShopRequests.h"
 #include "state/requests/SkinRequests.h"
@@ -77,6 +78,17 @@ TEST_F(RequestTest, RepliesArriveInTheNextFrameInOrder) {
     bus.Update();
     bus.removeAllEvent(this);
     EXPECT_EQ(heard, (std::vector<std::string>{"addCash 5", "7:1:Net_Error_001"}));
+}
+
+static int heard = 0;
+static void hearOne(const S2CLikeGameResponse&) { heard += 1; }
+static void hearTen(const S2CLikeGameResponse&) { heard += 10; }
+TEST_F(RequestTest, SeveralPlainFunctionsHearTheSameReply) {
+    for (int twice = 0; twice < 2; twice++) HearReply(&heard, hearOne), HearReply(&heard, hearTen);
+    NetUtils::LikeGame(ScorePopPos{});
+    frame();
+    EXPECT_EQ(heard, 11);
+    QEventMgr::I().removeAllEvent(&heard);
 }
 
 TEST_F(RequestTest, EachCanBeSentByItsName) {

@@ -3,6 +3,7 @@
 #include "core/constants/Features.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
+#include "core/tables/ItemRows.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
 #include "state/goods/CompBag.h"
@@ -164,7 +165,7 @@ TEST_F(SaveTest, WhatDamageCostIsToldOnce) {
     restart(save.dump());
     run(2);
     EXPECT_EQ(up.windows, std::vector<UIId>{UIId::SimplePop});
-    EXPECT_EQ(comp<CompCash>().GetCash(CashType::Gold), 0);
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::Gold), 10); // as for a new player
     EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), gems);
 }
 
@@ -251,6 +252,7 @@ TEST_F(SaveTest, HostileTextAndNumbersDoNoHarm) {
         restart(save.dump());
         expectPlayable();
     }
+    good["CompCash"]["cashDic"].erase("10005"); // an older save, from before that planet
     good["CompCash"]["cashDic"]["1"] = -500;
     good["CompMessage"]["messageId"] = 2147483647;
     good["CompMap"]["LastIdleCashCalcTime"] = "soon"; // two thousand years are not paid
@@ -258,6 +260,7 @@ TEST_F(SaveTest, HostileTextAndNumbersDoNoHarm) {
     save["Extra"] = good.dump();
     restart(save.dump());
     EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), 0);
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::Dusk), DataCache::Find<TableCashType>(int(CashType::Dusk))->InitCash);
     EXPECT_LT(comp<CompMap>().GetAreaInfo(4001)->storeSeconds, 10);
     LocalData::GetUser().Extra->PushMessage(PropertyType::None, 1);
     expectPlayable();

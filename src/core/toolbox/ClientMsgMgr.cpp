@@ -8,7 +8,7 @@ void ClientMsgMgr::RemoveListener(int eventId, const void* owner) {
     auto found = eventTable.find(eventId);
     if (found == eventTable.end())
         return QLog::LogError("Try to delete event listener before add for eventId=" + std::to_string(eventId));
-    std::erase_if(found->second, [&](auto& listener) { return listener.owner == owner; });
+    std::erase_if(found->second, [&](auto& listener) { return listener->owner == owner; });
     if (found->second.empty()) eventTable.erase(found);
 }
 

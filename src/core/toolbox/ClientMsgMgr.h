@@ -1,6 +1,7 @@
 #pragma once
 #include <any>
 #include <functional>
+#include <memory>
 #include <type_traits>
 #include <unordered_map>
 #include <vector>
@@ -17,8 +18,8 @@ public:
     // An owner listens once to a message; listening again replaces its callback.
     template <class... A> static void AddListener(int eventId, const void* owner, std::type_identity_t<Callback<A...>> callback) {
         auto& entry = eventTable[eventId];
-        std::erase_if(entry, [&](auto& listener) { return listener.owner == owner; });
-        entry.push_back({owner, std::move(callback)});
+        std::erase_if(entry, [&](auto& listener) { return listener->owner == owner; });
+        entry.push_back(std::make_shared<Listener>(owner, std::move(callback)));
     }
     static void RemoveListener(int eventId, const void* owner);
     static void RemoveListener(int eventId) { eventTable.erase(eventId); }
@@ -28,8 +29,11 @@ public:
         static_assert(sizeof...(A) <= 3);
         bool heard = false;
         if (auto found = eventTable.find(eventId); found != eventTable.end())
-            for (auto& listener : std::vector(found->second)) // a listener may add or remove others
-                if (auto callback = std::any_cast<Callback<A...>>(&listener.callback)) (*callback)(arguments...), heard = true;
+            for (auto& present : std::vector<std::weak_ptr<Listener>>(found->second.begin(), found->second.end())) {
+                auto listener = present.lock(); // one before may have removed it
+                auto callback = listener ? std::any_cast<Callback<A...>>(&listener->callback) : nullptr;
+                if (callback) (*callback)(arguments...), heard = true;
+            }
         if (!heard) reportUnheard(eventId, sizeof...(A));
     }
 
@@ -39,5 +43,5 @@ private:
         std::any callback;
     };
     static void reportUnheard(int eventId, int arguments);
-    static inline std::unordered_map<int, std::vector<Listener>> eventTable;
+    static inline std::unordered_map<int, std::vector<std::shared_ptr<Listener>>> eventTable;
 };

@@ -332,11 +332,11 @@ void Skeleton::Update(float dt) {
                 if (track.started != started) return;
             }
         if (to < animation.duration) return;
-        if (track.loop) {
-            track.time = 0;
-        } else if (track.next) {
+        if (track.next) {
             d->Begin(track.next, track.nextLoop, blendSeconds);
             started = track.started;
+        } else if (track.loop) {
+            track.time = 0;
         } else {
             track.ended = true;
         }

@@ -37,7 +37,7 @@ public:
 
     // Playing what already plays starts it again. Unknown names change nothing and return false.
     bool Play(std::string_view animation, bool loop);
-    void Queue(std::string_view animation, bool loop); // after the present one
+    void Queue(std::string_view animation, bool loop); // after the present one, or its present round
     void Reset();                                      // setup pose, no animation
     std::string_view Playing() const;
     void FastForward(float seconds);           // no events, no completion

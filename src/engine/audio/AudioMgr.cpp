@@ -84,7 +84,9 @@ static std::optional<std::string> ReadClip(const std::string& path) {
 }
 
 AudioMgr::AudioMgr() : d(std::make_unique<Impl>()) {
-    auto open = [] { return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0; };
+    auto open = [] { // exactly so, as effects are cut and pitched in stereo: for other devices SDL converts the whole
+        return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudioDevice(44100, AUDIO_S16SYS, 2, 1024, nullptr, 0) == 0;
+    };
     Mix_Init(MIX_INIT_OGG); // here, since effects are decoded aside
     d->open = open();
     if (!d->open) { // no device: play to nobody, so that nothing else need care

@@ -62,14 +62,23 @@ bool Node::Shown() const {
 }
 
 void Node::UpdateTree(float dt) {
+    static std::vector<const Node*> updated; // of each parent that is at it, one behind the other
+    const size_t begin = updated.size();
     updating++;
     Update(dt);
-    // Children may come and go meanwhile.
+    // Children may come, go and change places meanwhile: then it looks from the first one on for who is left.
+    bool moved = false;
     for (size_t i = 0; i < children.size();) {
         Node* child = children[i].get();
-        child->UpdateTree(dt);
-        if (i < children.size() && children[i].get() == child) i++;
+        if (!moved || std::find(updated.begin() + long(begin), updated.end(), child) == updated.end()) {
+            updated.push_back(child);
+            child->UpdateTree(dt);
+        }
+        const bool stays = i < children.size() && children[i].get() == child;
+        moved |= !stays;
+        i = stays ? i + 1 : 0;
     }
+    updated.resize(begin);
     if (--updating == 0) leaving.clear();
 }
 

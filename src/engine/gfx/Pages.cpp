@@ -29,7 +29,8 @@ struct Page {
     enum { Away, Wanted, Coming, Here } state = Away;
     double due = 0; // when it comes late
     std::future<Pixels> reading;
-    Pixels pixels; // read, on their way to the texture
+    Pixels pixels;             // read, on their way to the texture
+    std::vector<uint8_t> made; // by the program, kept: the graphics card may lose them
     unsigned filling = 0;
     int filledRows = 0; // of the picture, then of its small copy
     unsigned texture = 0;
@@ -199,7 +200,14 @@ void Free(Page& page) {
     }
     page.texture = page.filling = 0;
     page.pixels = {};
-    page.state = Page::Away;
+    page.state = page.file.empty() ? Page::Here : Page::Away;
+}
+
+void FillMade(Page& page) {
+    const int w = page.w, h = page.h;
+    page.texture = NewTexture(w, h);
+    FillRows(0, w, 0, h, page.made.data());
+    if (std::max(w, h) > 1) FillRows(1, std::max(1, w / 2), 0, std::max(1, h / 2), HalfSize(w, h, page.made.data()).data());
 }
 
 bool MayLeave(const Page& page) {
@@ -288,6 +296,7 @@ unsigned TextureOf(int index) {
     Page& page = pages[size_t(index)];
     Ask(page);
     drawn = page.seen = Clock::time();
+    if (!page.texture && !page.made.empty()) FillMade(page);
     if (page.texture) return page.texture;
     if (loading == PageLoading::AtOnce || (loading == PageLoading::Late && page.state == Page::Here)) {
         if (!page.reading.valid()) ReadAhead(page.state); // the others will be drawn, too
@@ -401,12 +410,8 @@ int NewPage() {
 bool FillPage(int index, int w, int h, const uint8_t* rgba) {
     Page& page = pages[size_t(index)];
     if (!page.file.empty()) return false;
-    if (!page.texture || page.w != w || page.h != h) { // a texture's size is for good
-        glDeleteTextures(1, &page.texture);
-        page.texture = NewTexture(page.w = w, page.h = h);
-    }
-    glBindTexture(GL_TEXTURE_2D, page.texture);
-    FillRows(0, w, 0, h, rgba);
-    if (std::max(w, h) > 1) FillRows(1, std::max(1, w / 2), 0, std::max(1, h / 2), HalfSize(w, h, rgba).data());
+    Free(page);
+    page.w = w, page.h = h;
+    page.made.assign(rgba, rgba + size_t(w) * size_t(h) * 4);
     return true;
 }

@@ -2,13 +2,15 @@
 #include "core/Files.h"
 #include "core/Log.h"
 #include "engine/res/BundleLoader.h"
+#include <algorithm>
 #include <filesystem>
 #include <nettle/md5.h>
 
 static constexpr int Tries = 3;
+static const std::string Table = "sourceJsonInfo.json";
 
 static bool IsData(const std::string& name) {
-    return Files::safeName(name) == name && (name == "sourceJsonInfo.json" || name.ends_with(".bundle"));
+    return Files::safeName(name) == name && (name == Table || name.ends_with(".bundle"));
 }
 
 static bool Bring(const ResFileInfo& file, const ResUpdate::Fetch& fetch) {
@@ -31,8 +33,10 @@ bool ResUpdate::Update(const std::vector<ResFileInfo>& files, const Fetch& fetch
     std::filesystem::create_directories(BundleLoader::Folder(), error);
     bool good = true;
     int done = 0;
-    for (auto& file : files) {
-        good = Bring(file, fetch) && good;
+    auto sorted = files; // the table comes last, and only once all that it names is there
+    std::ranges::stable_partition(sorted, [](auto& file) { return file.name != Table; });
+    for (auto& file : sorted) {
+        good = (good || file.name != Table) && Bring(file, fetch) && good;
         if (progress) progress(++done, int(files.size()));
     }
     return good;

@@ -19,7 +19,7 @@ public:
     using Fetch = std::function<std::optional<std::string>(const std::string& url)>;
     using Progress = std::function<void(int done, int all)>;
 
-    // False when a file could not be had; the others are in place, and the next update asks only for the rest.
+    // False when a file could not be had; the other bundles are in place, and the next update asks only for the rest.
     static bool Update(const std::vector<ResFileInfo>& files, const Fetch& fetch, const Progress& progress = {});
     static std::string MD5(const std::string& content);
     static std::string GetFileSize(double size); // "1.50K"

@@ -67,6 +67,7 @@ static std::string WhyNoTap(UiObject* object, Vec2& middle) {
     middle = {rect.x + rect.w / 2, rect.y + rect.h / 2};
     for (const UiObject* at = object; at && at != UiRoot::Current(); at = at->Parent()) {
         if (!at->Shown()) return at == object ? "hidden" : "hidden by " + PathOf(at);
+        if (at->Alpha() <= 0) return at == object ? "invisible" : "invisible by " + PathOf(at);
         if (!at->Touchable()) return at == object ? "untouchable" : "untouchable by " + PathOf(at);
     }
     if (!object->OnRoot()) return "not on the screen";

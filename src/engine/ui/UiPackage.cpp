@@ -127,7 +127,8 @@ void UiPackage::Read(UiObject& object, const pugi::xml_node& node) {
 }
 
 bool UiPackage::Exists(const std::string& package, const std::string& item) {
-    return std::filesystem::exists(Files::assetPath("ui/" + ShortName(package) + "/" + item + ".xml"));
+    std::error_code error;
+    return std::filesystem::is_regular_file(Files::assetPath("ui/" + ShortName(package) + "/" + item + ".xml"), error);
 }
 
 UiComponent* UiPackage::Create(const std::string& package, const std::string& item) {

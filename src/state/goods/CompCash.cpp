@@ -12,8 +12,8 @@
 void CompCash::Parse(LocalUser& self, const std::string& data) {
     CompCash saved;
     if (!ReadComp(data, saved)) return SetDefaultData(self);
-    cashDic = std::move(saved.cashDic);
-    for (auto& [type, amount] : cashDic) amount = std::max(amount, 0.0);
+    SetDefaultData(self); // currencies that came with an update begin as for a new player
+    for (auto& [type, amount] : saved.cashDic) cashDic[type] = std::max(amount, 0.0);
     for (auto type : {CashType::GreenDiamond, CashType::BlueDiamond, CashType::RedDiamond}) // once paid in fractions
         if (auto jewels = cashDic.find(int(type))) *jewels = std::ceil(std::max(*jewels - 1e-3, 0.0));
 }

@@ -126,8 +126,8 @@ void CompResearch::_ResetResearch(int id) {
     OrderedMap<int, int> refunds;
     std::erase_if(researchList, [&](auto& info) {
         auto row = DataCache::Find<TableResearch>(info->id);
-        bool hit = id <= 0 || (row && row->costType == id);
-        if (hit && row) refunds[row->costType] += spentPoints(*row, info->level);
+        bool hit = row && (id <= 0 || row->costType == id); // what the tables don't know waits until they do
+        if (hit) refunds[row->costType] += spentPoints(*row, info->level);
         return hit;
     });
     Calculation::I().ResetResearch(id);
@@ -138,7 +138,7 @@ void CompResearch::_ResetResearch(int id) {
 }
 
 bool CompResearch::CheckResearchTypeUnlcok(int type) const {
-    if (type <= 0) return !researchList.empty();
+    if (type <= 0) return std::ranges::any_of(researchList, [](auto& info) { return DataCache::Find<TableResearch>(info->id); });
     auto first = DataCache::GetTableData<TableResearch>([&](auto& row) { return row.costType == type; });
     return first && GetResearchInfo(first->researchId);
 }

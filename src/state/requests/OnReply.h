@@ -17,5 +17,5 @@ template <class T, class C, class Rep> void HearReply(T* target, void (C::*metho
 }
 // The same for a plain function.
 template <class T, class Rep> void HearReply(const T* owner, void (*function)(const Rep&)) {
-    QEventMgr::I().addEvent(Rep::Event, owner, WhenDone<Rep>(function));
+    QEventMgr::I().addEvent(Rep::Event, owner, function, WhenDone<Rep>(function));
 }

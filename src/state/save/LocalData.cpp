@@ -17,6 +17,7 @@
 #include "state/save/ClockCheck.h"
 #include "state/save/CloudData.h"
 #include "state/save/SaveNotice.h"
+#include "state/save/SaveText.h"
 #include "state/save/Timers.h"
 #include <algorithm>
 #include <cmath>
@@ -170,9 +171,10 @@ void LocalData::BindGameCenter(const GameCenterUserInfo& info) {
     const auto& known = gameCenterInfo;
     const bool settled = MayUpload() && known && known->id == info.id && known->cloudData == info.cloudData;
     gameCenterInfo = std::make_unique<GameCenterUserInfo>(info);
-    CloudData::ParseCloudData(info.cloudData); // in this frame, not in the one that reads the save
-    if (settled) PostProgress();
-    else CompareLocalAndCloudData();
+    CloudData::ParseCloudData(info.cloudData);
+    if (settled) return PostProgress();
+    CloudData::Copy(); // in this frame, not in the one that reads the save
+    CompareLocalAndCloudData();
 }
 
 static bool conflicts(UserAccountState state) {
@@ -213,7 +215,7 @@ void LocalData::Upload() {
 }
 
 void LocalData::OnUploaded(std::string save) {
-    if (LocalUserInfo copy; data && fromJson(save, copy)) data->OnUploaded(copy);
+    if (LocalUserInfo copy; data && ReadSave(save, copy)) data->OnUploaded(copy);
     if (CloudData::CloudString().empty()) CloudData::ParseCloudData(save), changes.state++; // the first one there
     if (gameCenterInfo) gameCenterInfo->cloudData = std::move(save);
 }

@@ -8,6 +8,7 @@
 #include "state/save/CloudData.h"
 #include "state/save/LocalData.h"
 #include "state/save/Progress.h"
+#include "state/save/SaveText.h"
 #include "state/save/Timers.h"
 #include <algorithm>
 #include <cmath>
@@ -18,7 +19,7 @@ LocalUser::~LocalUser() { Timers::Remove(this); }
 void LocalUser::Load(const std::string& content) {
     if (content.empty()) return InitDefaultData();
     std::string error;
-    bool sound = fromJson(content, Info, &error);
+    bool sound = ReadSave(content, Info, &error);
     if (!sound) fromJson(jsonRemains(content), Info);
     bool lost = Info.Extra.empty(); // whatever the head says
     if (!sound || lost) {

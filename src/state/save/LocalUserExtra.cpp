@@ -127,10 +127,10 @@ std::string LocalUserExtra::ToClient() const {
         for (auto& field : view.fields)
             for (auto& [own, shown] : otherNames)
                 if (field.name == own) field.name = shown;
-        auto part = toJson(entry.record, view);
-        part.front() = ',';
-        part.pop_back();
-        text += part;
+        const size_t begin = text.size();
+        appendJson(text, entry.record, view);
+        text[begin] = ',';
+        text.pop_back();
     }
     text.front() = '{';
     return text + "}";
