@@ -4,7 +4,6 @@
 #include "ui/UIManager.h"
 #include "ui/common/CurrencyItem.h"
 #include "ui/common/PopFrame.h"
-#include "ui/common/ShinyNodeController.h"
 #include "ui/debug/DebugMgr.h"
 
 #include <algorithm>
