@@ -118,6 +118,7 @@ void UIManagerBase::Outdate() {
 }
 
 void UIManagerBase::Renew(UIWindow* old) {
+    std::erase(_closeWins, old);
     _outlived.emplace_back(old);
     UIConfig::WindowFactory make = UIConfig::FindWindowClass(old->_uiName);
     Enter(old->_uiId, old->_uiType, old->_packageName, old->_uiName, make(), old->_blur);
