@@ -508,6 +508,13 @@ TEST_F(UiTest, ASecondTapPressesWhatTheFirstOnePressedOrNothing) {
         Tap(100, 100);
         EXPECT_EQ(first + others, each.first + 1) << each.what << ", after a pause";
     }
+    above->longPress.action = [] {};
+    above->SetTitle("Level up"), above->SetGrey(0), above->SetVisible(true), inner->SetVisible(false);
+    above->onClick.Set([&] { first++, above->SetTitle("Level +1"); });
+    Frames(70);
+    first = 0;
+    Tap(100, 100), Tap(100, 100);
+    EXPECT_EQ(first, 2) << "one that repeats while it is held is pressed on and on";
     above->SetVisible(true), above->onClick.Clear();
     Frames(70);
     others = 0;
