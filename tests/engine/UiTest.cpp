@@ -528,6 +528,17 @@ TEST_F(UiTest, ASecondTapPressesWhatTheFirstOnePressedOrNothing) {
     EXPECT_EQ(first, 1) << "somebody else's row";
 }
 
+TEST_F(UiTest, WhatADragOfTheMineBringsCanBeTappedAtOnce) {
+    auto* button = Make(R"(<component w="700" h="700"><button name="b" w="100" h="100" text="Lv 3"/></component>)")->Need("b");
+    int clicks = 0;
+    button->onClick.Add([&] { clicks++; });
+    Drag({600, 600}, {600, 300}); // on nothing of the toolkit's: the scene follows the finger by itself
+    button->SetPosition(550, 550);
+    Frames(1);
+    Tap(600, 600);
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(UiTest, WhoTapsOnToHurryBuysNothing) {
     auto* item = Make(R"(<component w="700" h="700"><component name="anywhere" w="700" h="700"/>
         <button name="buy" w="200" h="200" text="80" visible="false"><text name="title" w="200" h="50" text="80"/></button></component>)");
