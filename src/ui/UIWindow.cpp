@@ -163,7 +163,8 @@ void UIWindowBase::DoShowAnimation() {
         UIManager::I().SharpenTop();
     }
     UIManager::I().RefreshUILayer(this);
-    if (!_byTap && _uiType == UIType::Pop && !FillsScreen()) UiRoot::I().SpareWindow();
+    if (_byTap) UiRoot::I().WindowCame();
+    else if (_uiType == UIType::Pop && !FillsScreen()) UiRoot::I().SpareWindow();
 }
 
 void UIWindowBase::BeginToLeave() {

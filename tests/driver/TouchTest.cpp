@@ -41,6 +41,29 @@ TEST_F(TouchTest, ASwipeOverAPriceBuysNothing) {
     EXPECT_NE(game.Comp("CompBag"), before);
 }
 
+TEST_F(TouchTest, WhoTapsAgainAsASlowWindowComesBuysNothingUnseen) {
+    auto level = [&] { return game.Comp("CompMap")["mapList"][0]["areaList"][0]["tierInfos"][2]["level"].get<int>(); };
+    game("open UpgradePop");
+    game("run 0.5");
+    const std::string button = At(Place("UpgradePop/btn_upgrade"));
+    game("restart");
+    game("ready");
+    game("run 1");
+    game("storage 1");
+    const int before = level();
+    game("click SingleMineItem/btn_up");
+    game("tap " + button); // nothing has come yet
+    int frames = 0;
+    while (!game.Shows("UpgradePop/btn_upgrade")) game("frames 1"), frames++;
+    EXPECT_GT(frames, 60);
+    game("run 0.25");
+    game("tap " + button);
+    EXPECT_EQ(level(), before);
+    game("run 0.5");
+    game("tap " + button);
+    EXPECT_GT(level(), before);
+}
+
 TEST_F(TouchTest, AHeldPurchaseRestsWhileTheFingerIsElsewhere) {
     auto level = [&] { return game.Comp("CompMap")["mapList"][0]["areaList"][0]["tierInfos"][2]["level"].get<int>(); };
     game("click SingleMineItem/btn_up");

@@ -521,6 +521,13 @@ TEST_F(UiTest, ASecondTapPressesWhatTheFirstOnePressedOrNothing) {
         Tap(100, 100);
         EXPECT_EQ(first + others, each.first + 1) << each.what << ", after a pause";
     }
+    above->longPress.action = [] {};
+    above->SetTitle("Level up"), above->SetGrey(0), above->SetVisible(true), inner->SetVisible(false);
+    above->onClick.Set([&] { first++, above->SetTitle("Level +1"); });
+    Frames(70);
+    first = 0;
+    Tap(100, 100), Tap(100, 100);
+    EXPECT_EQ(first, 2) << "one that repeats while it is held is pressed on and on";
     above->SetVisible(true), above->onClick.Clear();
     Frames(70);
     others = 0;
@@ -532,6 +539,17 @@ TEST_F(UiTest, ASecondTapPressesWhatTheFirstOnePressedOrNothing) {
     row->Need<UiButton>("b")->onClick.Set([&] { first++, row->Need<UiText>("who")->SetText("Bob"); });
     Tap(100, 450), Tap(100, 450);
     EXPECT_EQ(first, 1) << "somebody else's row";
+}
+
+TEST_F(UiTest, WhatADragOfTheMineBringsCanBeTappedAtOnce) {
+    auto* button = Make(R"(<component w="700" h="700"><button name="b" w="100" h="100" text="Lv 3"/></component>)")->Need("b");
+    int clicks = 0;
+    button->onClick.Add([&] { clicks++; });
+    Drag({600, 600}, {600, 300}); // on nothing of the toolkit's: the scene follows the finger by itself
+    button->SetPosition(550, 550);
+    Frames(1);
+    Tap(600, 600);
+    EXPECT_EQ(clicks, 1);
 }
 
 TEST_F(UiTest, WhoTapsOnToHurryBuysNothing) {

@@ -191,7 +191,6 @@ void UiRoot::Began(const Touch& touch) {
     const UiAim aim(hit);
     const bool meant = !IsTooSoon(p);
     taps_.Began(aim, p, meant);
-    if (!hit || hit == this) return;
     Finger finger;
     finger.id = touch.finger;
     finger.hit = hit;
@@ -345,7 +344,7 @@ void UiRoot::LongPress(Finger& finger, float dt) {
 }
 
 void UiRoot::Ended(Finger finger, bool cancelled, Vec2 speed) {
-    finger.drags ? taps_.Forget() : taps_.Ended();
+    finger.drags || finger.strayed ? taps_.Forget() : taps_.Ended(); // strayed: over the mine, which the scene drags
     if (finger.slider) return finger.slider->onDragDone();
     if (finger.scroller) {
         if (!FingersOn(finger.scroller)) finger.scroller->Fling(-speed.x, -speed.y);

@@ -38,6 +38,8 @@ public:
     // For a window that has opened by itself, or shows something new in place of the old: no tap clicks for a moment, as it
     // was meant for what the player saw before. Drags are free.
     void SpareWindow();
+    // For one that a tap has brought: however long that took, a next tap at the same place waits until it can be seen.
+    void WindowCame() { taps_.Ended(); }
     bool Clicking() const { return clicking_; } // a click or the Enter key is being handled
     bool IsTooSoon(Vec2 p);                     // for a tap there to be meant for what it would reach
     UiInput* Focus() const { return focus_; }   // what the player types into, as long as a tap would reach it

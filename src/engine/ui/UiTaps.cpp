@@ -42,8 +42,10 @@ UiAim::UiAim(UiObject* hit) {
     auto* button = dynamic_cast<const UiButton*>(object);
     refuses = button && button->Refuses();
     const UiObject* row = RowAround(*object);
+    const bool repeats = object->longPress.action && object->longPress.interval > 0;
     bool figures = false;
-    if (row || button) Read(row ? *row : *object, words, figures);
+    if (repeats) words = "again"; // made to be pressed on and on, whatever it says
+    else if (row || button) Read(row ? *row : *object, words, figures);
     if (words.empty() && figures) words = "0"; // a price alone
 }
 
