@@ -113,6 +113,17 @@ TEST_F(ShopTest, ShelvesStayWherePacksComeAndGoAboveThem) {
     EXPECT_GT(heights.size(), 1u);
 }
 
+TEST_F(ShopTest, WhatStandsAboveAPackStaysWhenThatIsBought) {
+    game("drag 375 900 375 630 0.5");
+    game("run 1");
+    auto giftsAt = [&] { return game("ui ShopActivityNode/list/DailyActivityNode")["ui"][0]["y"]; };
+    const json before = giftsAt();
+    game("click ShopActivityNode/list/TitleActivityNode/list/ShopActivityFrame[0]/btn_buy");
+    Settle();
+    EXPECT_EQ(game.Comp("CompShop")["buyGoodsIds"].size(), 1u);
+    EXPECT_EQ(giftsAt(), before);
+}
+
 TEST_F(ShopTest, APackShowsAllOfItselfWhereverItIsTapped) {
     for (auto part : {"loader_role", "reward_item"}) {
         auto place = [&] {

@@ -227,27 +227,32 @@ private:
 
     // --- news ---
 
-    // Whatever comes or goes above: the first section or pack in view that stays keeps its place.
+    // Whatever comes or goes: the first section or pack that begins in view keeps its place. Does it go itself, what stands
+    // above it does.
     void ShowGoods(const ShopGoodsStruct& onSale) {
-        const UiObject* seen = nullptr;
-        int seenPack = 0;
-        auto look = [&](const UiObject* at, int pack) {
-            if (!at || TopOf(at) < list->ScrollY() || (seen && TopOf(at) >= TopOf(seen))) return;
-            seen = at, seenPack = pack;
+        struct Shelf {
+            float top;
+            const UiObject* at;
+            int pack;
         };
+        std::vector<Shelf> shelves;
         for (const Section& section : sections)
-            if (section.place->Visible()) look(section.place, 0);
-        for (const auto& [type, packs] : onSale.packageDic)
+            if (section.place->Visible()) shelves.push_back({TopOf(section.place), section.place, 0});
+        for (const auto& [type, packs] : goods.value_or(onSale).packageDic)
             for (int id : packs)
-                if (goods && goods->Has(id)) look(FindPack(id), id);
-        const float below = seen ? TopOf(seen) - list->ScrollY() : 0;
+                if (auto* pack = FindPack(id)) shelves.push_back({TopOf(pack), pack, id});
+        std::ranges::sort(shelves, {}, &Shelf::top);
+        auto seen = std::ranges::lower_bound(shelves, list->ScrollY(), {}, &Shelf::top);
+        if (seen == shelves.end()) --seen;
+        while (seen->pack && !onSale.Has(seen->pack) && seen != shelves.begin()) --seen;
+        const float below = seen->top - list->ScrollY();
 
         goods = onSale;
         for (Section& section : sections)
             if (section.ui) section.ui->ShowGoodsInfo(*goods);
         Arrange();
-        if (seenPack) seen = FindPack(seenPack);
-        if (seen && TopOf(seen) - list->ScrollY() != below) list->ScrollTo(0, TopOf(seen) - below);
+        const UiObject* now = seen->pack ? FindPack(seen->pack) : seen->at;
+        if (now && TopOf(now) - list->ScrollY() != below) list->ScrollTo(0, TopOf(now) - below);
     }
 
     void OnGoods(const S2CRequestGoodsResponse& reply) {
