@@ -126,7 +126,7 @@ void GPGameCenter::OnLoaded(bool success, const SavedGame& game, Operation& oper
         playedBefore = std::max(PlayedSeconds(), game.playedSeconds) - Clock::time();
         LocalData::BindGameCenter({player.id, player.name, player.avatarURL, game.data});
     }
-    if (operation.compare && std::exchange(NeedShowPop, false) && (operation.wanted || !LocalData::MayUpload()))
+    if (operation.compare && (operation.wanted || !LocalData::MayUpload()) && std::exchange(NeedShowPop, false))
         LocalData::AskAboutCloud();
     if (operation.save && LocalData::MayUpload()) return Upload(std::move(*operation.save));
     RunNext();

@@ -235,6 +235,11 @@ TEST_F(GameCenterTest, WhoSignsInAgainGoesOnWithHisGame) {
     Answer();
     signIn();
     EXPECT_TRUE(cloudUp.windows.empty());
+    GPGameCenter::I().LoadData(); // of a sign-in, on a slow line
+    GPGameCenter::I().RequestCloadData();
+    Answer();
+    EXPECT_EQ(cloudUp.windows.size(), 1u) << "he has asked for the copy";
+    cloudUp.windows.clear();
     service->player = {"b", "Bob", ""};
     signIn();
     EXPECT_EQ(cloudUp.windows, std::vector<UIId>{UIId::CloudSyncPop});

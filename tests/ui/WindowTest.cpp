@@ -463,6 +463,26 @@ TEST_F(Screen, TheManagersShowAnotherTabOnceTheirOnlySuperManagerHasLeft) {
     Frames(30);
 }
 
+TEST_F(Screen, WhoIsAskedAboutTheCloudIsInvitedToTheGreaterGame) {
+    UIManager::I().InitAll();
+    PlayAWhile();
+    auto& user = LocalData::GetUser();
+    user.Info.BindID = "a", user.Info.PartsLost = true;
+    LocalData::BindGameCenter({"a", "Ann", {}, user.toJson()});
+    auto& tier = *LocalData::GetComp<CompMap>().GetAreaInfo()->tierInfos[0];
+    for (int more : {5, -10}) {
+        tier.level += more;
+        UIManager::I().ShowUI(UIId::CloudSyncPop);
+        Frames(30);
+        auto* pop = UIManager::I().GetUI(UIId::CloudSyncPop);
+        EXPECT_EQ(pop->GetButton("btn_load")->Selected(), more < 0);
+        EXPECT_EQ(pop->GetButton("btn_cancle")->Selected(), more > 0);
+        UIManager::I().HideUI(UIId::CloudSyncPop);
+        Frames(30);
+    }
+    LocalData::LogOutGameCenter();
+}
+
 TEST_F(Screen, ARewardLooksTheSameWhateverCameBefore) {
     UIManager& ui = UIManager::I();
     ui.InitAll();

@@ -46,16 +46,20 @@ static std::vector<double> progressOf(const LocalUser& user) {
             double(extra.GetComp<CompActivity>().historyActivity.size())};
 }
 
+double HeldBy(const LocalUser& save) {
+    auto total = TotalOf(save);
+    double holds = 1 + total.levels + 1e4 * total.mines + 1e5 * total.revives; // a revive gives up a mine's levels
+    for (double progress : progressOf(save)) holds += progress;
+    return holds;
+}
+
 std::pair<double, double> ProgressOf(const std::string& key, const std::string& text) {
     if (!key.starts_with(LocalKey::DATA_KEY)) return {};
     LocalUser save("");
     fromJson(jsonRemains(text), save.Info);
     save.Extra = std::make_unique<LocalUserExtra>(save);
     save.Extra->ReadAsItStands(jsonRemains(save.Info.Extra));
-    auto total = TotalOf(save);
-    double holds = 1 + total.levels + 1e4 * total.mines + 1e5 * total.revives; // a revive gives up a mine's levels
-    for (double progress : progressOf(save)) holds += progress;
-    return {holds, save.Info.SeenTime.unix()};
+    return {HeldBy(save), save.Info.SeenTime.unix()};
 }
 
 bool IsFurther(const LocalUser& copy, const LocalUser& than) {

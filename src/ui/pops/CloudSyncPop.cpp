@@ -27,6 +27,8 @@ class CloudSyncPop : public PopWindow {
         Need<UiText>("txt_tip_desc")->SetKey(notice ? notice->describe : Question());
         GetButton("btn_load")->SetTitleKey(NothingToLoad() ? "OK" : "17_pop_CommonPop_title_13");
         GetButton("btn_cancle")->SetTitleKey(NothingToLoad() ? "Cancel" : "17_pop_CommonPop_title_14");
+        GetButton("btn_load")->SetSelected(LoadInvites());
+        GetButton("btn_cancle")->SetSelected(!LoadInvites());
         auto* cloud = CloudData::Info();
         Need<UiText>("txt_local_progress")->SetText(ProgressText(&LocalData::GetUser()));
         Need<UiText>("txt_cloud_progress")->SetText(ProgressText(CloudData::Copy()));
@@ -46,6 +48,14 @@ class CloudSyncPop : public PopWindow {
             return CloudData::CloudString().empty() ? "17_pop_CloudSyncPop_empty" : "17_pop_CloudSyncPop_tips3";
         if (!CloudData::Copy()) return "17_pop_CloudSyncPop_damaged";
         return LocalData::GetUser().Info.PartsLost ? "17_pop_CloudSyncPop_lost" : "17_pop_CloudSyncPop_tips2";
+    }
+
+    bool LostHere() const { return Param<SimplePopData>(); }
+
+    // Where the other choice replaces the cloud's copy, or leaves him with next to nothing.
+    bool LoadInvites() const {
+        return (LostHere() || state == UserAccountState::SignGameCenter_Bind_Time_Diff) && CloudData::Copy() &&
+               HeldBy(*CloudData::Copy()) >= HeldBy(LocalData::GetUser());
     }
 
     static std::string ProgressText(const LocalUser* save) {
@@ -82,7 +92,7 @@ class CloudSyncPop : public PopWindow {
 
     void OnClickCancel() {
         if (OtherAccount()) LocalData::LogOutGameCenter();
-        else LocalData::KeepLocalData();
+        else if (!LostHere()) LocalData::KeepLocalData(); // else he is asked again before his only copy goes
         CloseSelf();
     }
 
