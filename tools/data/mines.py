@@ -122,6 +122,11 @@ def land_mines():
                    Icon=f"mine/{BLOCKS[block]}_{place + 1}", Name=f"Table_Block_{block + 1}")
 
 
+def land_depth(block, difficulty, place):
+    block_step, difficulty_step = LAND_TIER_STEPS[block > 4]
+    return min(LAND_TIER + block_step * block + difficulty_step * difficulty + (place + 1) // 2, LAND_DEEPEST)
+
+
 def land_goals(deepest):
     """ten steps down to the deepest tier; the last one asks for the most of everything"""
     steps = [(tier, level) for tier in range(1, deepest + 1) for level in (1, 10)][1:]
@@ -131,10 +136,8 @@ def land_goals(deepest):
 def land_tasks():
     row_id = 0
     for mine_id, block, difficulty, place in land_places():
-        block_step, difficulty_step = LAND_TIER_STEPS[block > 4]
-        deepest = LAND_TIER + block_step * block + difficulty_step * difficulty + (place + 1) // 2
         worth = (1 + GEMS_BLOCK_STEP * min(block, 4) + GEMS_LATE_STEP * max(block - 4, 0)) * (1 + GEMS_MINE_STEP * place)
-        for task, ((tier, level), share) in enumerate(zip(land_goals(min(deepest, LAND_DEEPEST)), TASK_SHARE), 1):
+        for task, ((tier, level), share) in enumerate(zip(land_goals(land_depth(block, difficulty, place)), TASK_SHARE), 1):
             row_id += 1
             green, blue, red = (round(gems * worth * share / 100) for gems in GEMS[difficulty])
             yield dict(Id=row_id, MineId=mine_id, TaskId=task, GreenGems=green, BlueGems=blue, RedGems=red,
@@ -147,7 +150,7 @@ def revives():
         dear = FIRST_PLANET_STARS if mine_id >= LONG_FROM and not planet else 1
         for level in range(6):
             yield dict(Level=level, AreaId=mine_id, CostValue=nice(prices[level] * dear * difficulty),
-                       Factor=float(f"{nice(income) * incomes[level]:.6g}"), RewardSuperCash=REVIVE_SUPER_CASH[level])
+                       Factor=nice(income * incomes[level]), RewardSuperCash=REVIVE_SUPER_CASH[level])
 
 
 def barriers():
@@ -164,6 +167,7 @@ def barriers():
         usual = next(row for row in rows if row["MapType"] == 1 and row["FromTier"] == tier)
         yield usual | dict(Id=mine_id, CostTime=round(hours * 3600 / TIME[place] / LONGER[planet]),
                            ReducedPerVideo=LONG_VIDEO, IsExtra=1, BelongMineId=mine_id, BelongMineLevel=0)
+    yield from land_barriers([row for row in rows if row["MapType"] == 3])
 
 
 def early_barriers(rows):
@@ -172,6 +176,15 @@ def early_barriers(rows):
         for star in range(len(EARLY_STARS[0])):
             yield usual | dict(Id=first_id + star, CostTime=seconds, ReducedPerVideo=seconds // 2, IsExtra=1,
                                BelongMineId=mine_id, BelongMineLevel=star)
+
+
+def land_barriers(usual):
+    """Who digs a finished mine again waits for hours once, also where the run ends above the first long barrier."""
+    short, long, *_ = usual
+    for mine_id, block, difficulty, place in land_places():
+        if land_depth(block, difficulty, place) < long["FromTier"]:
+            yield long | dict(Id=mine_id, FromTier=short["FromTier"], CostCash=short["CostCash"], IsExtra=1,
+                              BelongMineId=mine_id, BelongMineLevel=1)
 
 
 def maps():

@@ -8,10 +8,11 @@
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
+#include <cmath>
 
 double ReviveFacts::Factor(int mineId, int level) {
     auto first = MapLogic::GetReviveCfg(mineId, 0), row = MapLogic::GetReviveCfg(mineId, level);
-    return first && row && first->Factor > 0 ? row->Factor / first->Factor : 0;
+    return first && row && first->Factor > 0 ? std::round(row->Factor / first->Factor) : 0; // the table has rounded both
 }
 
 void ReviveFacts::Ask(int mineId) {
