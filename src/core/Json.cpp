@@ -144,10 +144,59 @@ std::string jsonQuote(const std::string& text) {
 
 namespace {
 
+// Puts each value into the record as soon as the parser comes to it: a tree of them all takes several times as long.
 // Reads what fits, and notes the first thing that doesn't.
 class Reader {
 public:
+    Reader(void* record, const Type& type) : record(record), type(type) {} // without a record it only looks for faults
     std::string error;
+
+    // What the parser calls.
+    bool null() { return Take(nullptr); }
+    bool boolean(bool value) { return Take(value); }
+    bool number_integer(int64_t value) { return Take(value); }
+    bool number_unsigned(uint64_t value) { return Take(value); }
+    bool number_float(double value, const std::string&) { return Take(value); }
+    bool string(std::string& value) { return Take(std::move(value)); }
+    bool binary(json::binary_t&) { return false; }
+    bool start_object(size_t) { return Open(json::object()); }
+    bool start_array(size_t) { return Open(json::array()); }
+    bool end_object() { return open.pop_back(), true; }
+    bool end_array() { return end_object(); }
+    bool key(std::string& name) { return open.back().name.swap(name), true; }
+    bool parse_error(size_t at, const std::string&, const json::exception&) {
+        error = "no JSON at character " + std::to_string(at);
+        return false;
+    }
+
+private:
+    struct Place { // a record, list or map whose values are being read
+        void* p = nullptr;
+        const Type* type = nullptr; // null: nobody wants them
+        std::string name = "";      // of the value
+        size_t index = 0;           // or which one it is
+    };
+
+    bool Open(const json& j) {
+        inside = {};
+        Take(j);
+        open.push_back(inside);
+        return true;
+    }
+
+    bool Take(const json& j) {
+        if (open.empty()) {
+            if (record) Read(j, record, type);
+            return true;
+        }
+        auto& [p, type, name, index] = open.back();
+        index++;
+        if (!type) return true;
+        if (type->kind == Kind::List) Element(j, p, *type);
+        else if (type->kind == Kind::Map) Entry(j, p, *type, name);
+        else if (auto f = type->field(name)) Read(j, static_cast<char*>(p) + f->offset, *f->type);
+        return true;
+    }
 
     // False when nothing of the value fits; then the target is as it was.
     bool Read(const json& j, void* p, const Type& type) {
@@ -171,31 +220,26 @@ public:
             if (Read(j, type.add(p, nullptr), *type.item)) return true;
             type.clear(p);
             return false;
-        case Kind::List: return List(j, p, type);
-        case Kind::Map: return Map(j, p, type);
-        case Kind::Record: return Record(j, p, type);
+        case Kind::List:
+            if (!j.is_array()) return Fault("list expected");
+            type.clear(p);
+            break;
+        case Kind::Map:
+            if (!j.is_object()) return Fault("object expected");
+            type.clear(p);
+            break;
+        case Kind::Record:
+            if (!j.is_object()) return Fault("object expected");
         }
-        return false;
+        inside = {p, &type};
+        return true;
     }
 
-private:
-    struct Place { // on the way from the document to the value
-        const Place* outer;
-        const std::string* name; // null: an element of a list
-        size_t index;
-    };
     bool Fault(const char* what) {
         if (!error.empty()) return false;
-        error = what;
-        for (auto step = place; step; step = step->outer)
-            error = (step->name ? *step->name : std::to_string(step->index)) + ": " + error;
+        for (auto& place : open) error += (place.type->kind == Kind::List ? std::to_string(place.index) : place.name) + ": ";
+        error += what;
         return false;
-    }
-    bool ReadAt(const Place& here, const json& j, void* p, const Type& type) {
-        place = &here;
-        bool fits = Read(j, p, type);
-        place = here.outer;
-        return fits;
     }
 
     bool Flag(const json& j, bool& value) {
@@ -255,80 +299,43 @@ private:
         return Whole(json(name), key);
     }
 
-    bool Map(const json& j, void* p, const Type& type) {
-        if (!j.is_object()) return Fault("object expected");
-        type.clear(p);
-        for (auto& [name, value] : j.items()) {
-            int number = 0;
-            const void* key = &name;
-            if (type.key->kind != Kind::String) {
-                if (!Key(name, *type.key, number)) continue;
-                key = &number;
-            }
-            size_t before = type.count(p);
-            void* target = type.add(p, key);
-            if (!ReadAt({place, &name, 0}, value, target, *type.item) && type.count(p) > before) type.drop(p);
+    void Entry(const json& j, void* p, const Type& type, const std::string& name) {
+        int number = 0;
+        const void* key = &name;
+        if (type.key->kind != Kind::String) {
+            if (!Key(name, *type.key, number)) return;
+            key = &number;
         }
-        return true;
+        size_t before = type.count(p);
+        void* target = type.add(p, key);
+        if (!Read(j, target, *type.item) && type.count(p) > before) type.drop(p);
     }
 
-    bool List(const json& j, void* p, const Type& type) {
-        if (!j.is_array()) return Fault("list expected");
-        type.clear(p);
-        for (size_t i = 0; i < j.size(); i++) {
-            if (type.item->kind == Kind::Ref && j[i].is_null()) continue;
-            if (type.item->kind == Kind::Bool) { // each has its place, also a wrong one
-                bool flag = false;
-                Flag(j[i], flag);
-                static_cast<std::vector<bool>*>(p)->push_back(flag);
-            } else if (!ReadAt({place, nullptr, i + 1}, j[i], type.add(p, nullptr), *type.item)) type.drop(p);
-        }
-        return true;
+    void Element(const json& j, void* p, const Type& type) {
+        if (type.item->kind == Kind::Ref && j.is_null()) return;
+        if (type.item->kind == Kind::Bool) { // each has its place, also a wrong one
+            bool flag = false;
+            Flag(j, flag);
+            static_cast<std::vector<bool>*>(p)->push_back(flag);
+        } else if (!Read(j, type.add(p, nullptr), *type.item)) type.drop(p);
     }
 
-    bool Record(const json& j, void* p, const Type& type) {
-        if (!j.is_object()) return Fault("object expected");
-        for (auto& [name, value] : j.items()) {
-            if (auto f = type.field(name)) ReadAt({place, &name, 0}, value, static_cast<char*>(p) + f->offset, *f->type);
-        }
-        return true;
-    }
-
-    const Place* place = nullptr;
+    void* record;
+    const Type& type;
+    std::vector<Place> open; // from the outermost on
+    Place inside;            // the one that has just begun
 };
 
 } // namespace
 
-// Hardly ever: asking for each value takes twice as long.
-static bool isDeep(const std::string& text) {
-    int depth = 0;
-    for (char c : text) {
-        if (c == '[' || c == '{') depth++;
-        else if (c == ']' || c == '}') depth--;
-        if (depth >= 100) return true;
-    }
-    return false;
-}
-
 bool fromJson(const std::string& text, void* record, const Type& type, std::string* error) {
-    // Without what is nested deeper than any record: copies of it would use up the stack.
-    auto shallow = [](int depth, json::parse_event_t, json&) { return depth < 100; };
-    auto document = isDeep(text) ? json::parse(text, shallow, false) : json::parse(text, nullptr, false);
-    Reader reader;
-    if (document.is_discarded()) reader.error = "no JSON at character " + std::to_string(jsonFault(text));
-    else reader.Read(document, record, type);
+    Reader reader(isJson(text) ? record : nullptr, type);
+    json::sax_parse(text, &reader);
     if (error) *error = reader.error;
     return reader.error.empty();
 }
 
 bool isJson(const std::string& text) { return json::accept(text); }
-
-size_t jsonFault(const std::string& text) {
-    try {
-        std::ignore = json::parse(text);
-    } catch (const json::parse_error& error) { return error.byte; }
-    return std::string::npos;
-}
 
 // Finds the end of the value that starts at i, without looking into it.
 static size_t skipValue(const std::string& s, size_t i) {

@@ -23,7 +23,6 @@ bool jsonMembers(const std::string& text, std::vector<std::pair<std::string, std
 // A text as JSON string, with its quotes.
 std::string jsonQuote(const std::string& text);
 
-size_t jsonFault(const std::string& text); // where it stops being JSON; npos: nowhere
 bool isJson(const std::string& text);
 // Damaged text as JSON again, without what can't be read (JsonRemains.cpp). Sound text stays as it is.
 std::string jsonRemains(const std::string& text);

@@ -71,6 +71,13 @@ TEST(Json, RecordsSurviveTheirText) {
     EXPECT_EQ(read.text, w.text);
     EXPECT_FALSE(fromJson(R"({"parts":[{"id":3},{"id":"x"}]})", read, &error));
     EXPECT_EQ(error, "parts: 2: id: number expected");
+
+    const auto before = toJson(read);
+    for (auto broken : {R"({"text":"new","parts":[)", R"({"text":"new","parts":[{"cash":1e999}]})", ""}) {
+        EXPECT_FALSE(fromJson(broken, read, &error)) << broken;
+        EXPECT_TRUE(error.starts_with("no JSON at character ")) << error;
+        EXPECT_EQ(toJson(read), before);
+    }
 }
 
 TEST(Json, MembersAsRawText) {
