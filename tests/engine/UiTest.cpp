@@ -557,8 +557,8 @@ TEST_F(UiTest, WhoTapsOnToHurryBuysNothing) {
         <button name="buy" w="200" h="200" text="80" visible="false"><text name="title" w="200" h="50" text="80"/></button></component>)");
     int bought = 0, on = 0;
     item->Need<UiButton>("buy")->onClick.Add([&] { bought++; });
-    auto tapOn = [&](int times) {
-        while (times--) Tap(100, 100), Frames(10);
+    auto tapOn = [&](int times, int pause = 10) {
+        while (times--) Tap(100, 100), Frames(pause);
     };
     tapOn(3);
     item->Need("buy")->SetVisible(true);
@@ -567,6 +567,15 @@ TEST_F(UiTest, WhoTapsOnToHurryBuysNothing) {
     Frames(30);
     tapOn(2);
     EXPECT_EQ(bought, 2) << "he has paused, and sees it";
+
+    item->Need("buy")->SetVisible(false);
+    Frames(70);
+    tapOn(1, 18);
+    item->Need("buy")->SetVisible(true);
+    tapOn(2, 18);
+    EXPECT_EQ(bought, 2) << "it has just come";
+    tapOn(2, 18);
+    EXPECT_EQ(bought, 3) << "who taps it calmly again and again means it";
 
     item->Need("buy")->SetVisible(false);
     item->Need("anywhere")->onClick.Add([&] { on++; });

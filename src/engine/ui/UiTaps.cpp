@@ -77,7 +77,8 @@ bool UiTaps::IsMeant(const UiAim& aim, Vec2 p) {
     if (since > Pause && settled > Pause / 2) return true; // a closing window may have covered it for a moment
     if (!aim.Decides() && settled > Seen) return true;     // who taps on and on gets past a picture, but buys nothing
     const bool inside = there.object && aim.object && aim.object->IsIn(*there.object);
-    return settled >= Settled && aim.object != there.object && !inside; // a neighbour was there all the time
+    const bool beside = aim.object != there.object && !inside;  // a neighbour, who was there all the time
+    return settled >= Settled && (beside || since > Pause / 2); // hurried taps follow faster
 }
 
 void UiTaps::Began(const UiAim& aim, Vec2 p, bool meant) {
