@@ -541,7 +541,7 @@ TEST_F(UiTest, ASecondTapPressesWhatTheFirstOnePressedOrNothing) {
     EXPECT_EQ(first, 1) << "somebody else's row";
 }
 
-TEST_F(UiTest, WhatADragOfTheMineBringsCanBeTappedAtOnce) {
+TEST_F(UiTest, WhatADragOrAStopOfTheMineBringsCanBeTappedAtOnce) {
     auto* button = Make(R"(<component w="700" h="700"><button name="b" w="100" h="100" text="Lv 3"/></component>)")->Need("b");
     int clicks = 0;
     button->onClick.Add([&] { clicks++; });
@@ -550,6 +550,17 @@ TEST_F(UiTest, WhatADragOfTheMineBringsCanBeTappedAtOnce) {
     Frames(1);
     Tap(600, 600);
     EXPECT_EQ(clicks, 1);
+
+    Frames(70);
+    button->SetTouchable(false); // it glides by
+    input.Down(0, {600, 600});
+    Frames(2);
+    button->SetTouchable(true);
+    input.Up(0, {600, 600});
+    Frames(10);
+    EXPECT_EQ(clicks, 1);
+    Tap(600, 600);
+    EXPECT_EQ(clicks, 2);
 }
 
 TEST_F(UiTest, WhoTapsOnToHurryBuysNothing) {
