@@ -541,6 +541,19 @@ TEST_F(UiTest, ASecondTapPressesWhatTheFirstOnePressedOrNothing) {
     EXPECT_EQ(first, 1) << "somebody else's row";
 }
 
+TEST_F(UiTest, TheCrossesOfTwoWindowsCanBeTappedBriskly) {
+    auto* item = Make(
+        R"(<component w="700" h="700"><button name="lower" w="100" h="100"/><button name="upper" w="100" h="100"/></component>)");
+    int closed = 0;
+    for (const char* name : {"lower", "upper"})
+        item->Need<UiButton>(name)->onClick.Add([&closed, cross = item->Need(name)] { closed++, cross->SetVisible(false); });
+    Tap(50, 50), Frames(8);
+    Tap(50, 50), Frames(20);
+    EXPECT_EQ(closed, 1) << "a double tap";
+    Tap(50, 50);
+    EXPECT_EQ(closed, 2);
+}
+
 TEST_F(UiTest, WhatADragOrAStopOfTheMineBringsCanBeTappedAtOnce) {
     auto* button = Make(R"(<component w="700" h="700"><button name="b" w="100" h="100" text="Lv 3"/></component>)")->Need("b");
     int clicks = 0;
