@@ -541,7 +541,20 @@ TEST_F(UiTest, ASecondTapPressesWhatTheFirstOnePressedOrNothing) {
     EXPECT_EQ(first, 1) << "somebody else's row";
 }
 
-TEST_F(UiTest, WhatADragOfTheMineBringsCanBeTappedAtOnce) {
+TEST_F(UiTest, TheCrossesOfTwoWindowsCanBeTappedBriskly) {
+    auto* item = Make(
+        R"(<component w="700" h="700"><button name="lower" w="100" h="100"/><button name="upper" w="100" h="100"/></component>)");
+    int closed = 0;
+    for (const char* name : {"lower", "upper"})
+        item->Need<UiButton>(name)->onClick.Add([&closed, cross = item->Need(name)] { closed++, cross->SetVisible(false); });
+    Tap(50, 50), Frames(8);
+    Tap(50, 50), Frames(20);
+    EXPECT_EQ(closed, 1) << "a double tap";
+    Tap(50, 50);
+    EXPECT_EQ(closed, 2);
+}
+
+TEST_F(UiTest, WhatADragOrAStopOfTheMineBringsCanBeTappedAtOnce) {
     auto* button = Make(R"(<component w="700" h="700"><button name="b" w="100" h="100" text="Lv 3"/></component>)")->Need("b");
     int clicks = 0;
     button->onClick.Add([&] { clicks++; });
@@ -550,6 +563,17 @@ TEST_F(UiTest, WhatADragOfTheMineBringsCanBeTappedAtOnce) {
     Frames(1);
     Tap(600, 600);
     EXPECT_EQ(clicks, 1);
+
+    Frames(70);
+    button->SetTouchable(false); // it glides by
+    input.Down(0, {600, 600});
+    Frames(2);
+    button->SetTouchable(true);
+    input.Up(0, {600, 600});
+    Frames(10);
+    EXPECT_EQ(clicks, 1);
+    Tap(600, 600);
+    EXPECT_EQ(clicks, 2);
 }
 
 TEST_F(UiTest, WhoTapsOnToHurryBuysNothing) {
@@ -557,8 +581,8 @@ TEST_F(UiTest, WhoTapsOnToHurryBuysNothing) {
         <button name="buy" w="200" h="200" text="80" visible="false"><text name="title" w="200" h="50" text="80"/></button></component>)");
     int bought = 0, on = 0;
     item->Need<UiButton>("buy")->onClick.Add([&] { bought++; });
-    auto tapOn = [&](int times) {
-        while (times--) Tap(100, 100), Frames(10);
+    auto tapOn = [&](int times, int pause = 10) {
+        while (times--) Tap(100, 100), Frames(pause);
     };
     tapOn(3);
     item->Need("buy")->SetVisible(true);
@@ -567,6 +591,15 @@ TEST_F(UiTest, WhoTapsOnToHurryBuysNothing) {
     Frames(30);
     tapOn(2);
     EXPECT_EQ(bought, 2) << "he has paused, and sees it";
+
+    item->Need("buy")->SetVisible(false);
+    Frames(70);
+    tapOn(1, 18);
+    item->Need("buy")->SetVisible(true);
+    tapOn(2, 18);
+    EXPECT_EQ(bought, 2) << "it has just come";
+    tapOn(2, 18);
+    EXPECT_EQ(bought, 3) << "who taps it calmly again and again means it";
 
     item->Need("buy")->SetVisible(false);
     item->Need("anywhere")->onClick.Add([&] { on++; });

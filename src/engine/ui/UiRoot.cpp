@@ -193,7 +193,7 @@ void UiRoot::Began(const Touch& touch) {
     taps_.Began(aim, p, meant);
     Finger finger;
     finger.id = touch.finger;
-    finger.hit = hit;
+    finger.hit = hit ? hit : this;
     finger.start = finger.last = p;
     finger.aim = aim;
     if (meant) {
@@ -344,6 +344,7 @@ void UiRoot::LongPress(Finger& finger, float dt) {
 }
 
 void UiRoot::Ended(Finger finger, bool cancelled, Vec2 speed) {
+    if (finger.hit == this) taps_.Began(UiAim(HitTest(finger.last)), finger.last, true); // it may have stopped the mine there
     finger.drags || finger.strayed ? taps_.Forget() : taps_.Ended(); // strayed: over the mine, which the scene drags
     if (finger.slider) return finger.slider->onDragDone();
     if (finger.scroller) {

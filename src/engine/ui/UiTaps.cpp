@@ -5,6 +5,7 @@
 
 static constexpr float Reach = 60;   // so close together are two taps at one place
 static constexpr float Pause = 0.4f; // seconds; double taps and impatient ones are faster
+static constexpr float Twice = 0.3f; // double taps alone
 static constexpr float Seen = 0.7f;  // seconds in which a picture is seen
 
 // --- what a tap would press ---
@@ -74,10 +75,12 @@ void UiTaps::Update(float dt) {
 bool UiTaps::IsMeant(const UiAim& aim, Vec2 p) {
     if (since >= Settled || (p - place).Length() >= Reach || aim.Means(pressed)) return true;
     Look();
-    if (since > Pause && settled > Pause / 2) return true; // a closing window may have covered it for a moment
+    const float pause = aim.Decides() ? Pause : Twice;     // the crosses of two windows are tapped briskly
+    if (since > pause && settled > Pause / 2) return true; // a closing window may have covered it for a moment
     if (!aim.Decides() && settled > Seen) return true;     // who taps on and on gets past a picture, but buys nothing
     const bool inside = there.object && aim.object && aim.object->IsIn(*there.object);
-    return settled >= Settled && aim.object != there.object && !inside; // a neighbour was there all the time
+    const bool beside = aim.object != there.object && !inside;  // a neighbour, who was there all the time
+    return settled >= Settled && (beside || since > Pause / 2); // hurried taps follow faster
 }
 
 void UiTaps::Began(const UiAim& aim, Vec2 p, bool meant) {

@@ -14,7 +14,8 @@ struct UiAim {
 
 // A second tap presses what the first one pressed, or nothing. Taps at one place that follow each other quickly are one
 // series. It goes on pressing the same thing as fast as the player likes, also when a price or a level changes with each
-// tap. What came to lie there meanwhile, or means something else by now, waits for a pause, so that he can see it.
+// tap. What came to lie there meanwhile, or means something else by now, waits for a pause, so that he can see it; once it
+// has been there for a second, only hurried taps are left out.
 class UiTaps {
 public:
     void Update(float dt);                  // before the frame's fingers
