@@ -6,6 +6,7 @@
 #include "platform/Analytics.h"
 #include "platform/SDKMgr.h"
 #include "state/goods/CompBag.h"
+#include "state/save/ClockCheck.h"
 #include "state/save/LocalData.h"
 #include <utility>
 
@@ -123,6 +124,7 @@ void AdMgr::OnClosed(const EventData& data) {
     Analytics::LogEvent(event, {{"source", result.adSource}});
     startTime = DateTime::now();
     PreloadVideo();
+    ClockCheck::TimeCheck(); // on a phone he may have been away over it: that is paid first, without what the film brings
     if (auto once = std::exchange(callback, nullptr)) once(result.success);
     AudioMgr::I().ResumeBGM();
 }

@@ -126,7 +126,9 @@ void GameScene::SkipTime(const std::function<void()>& pay) {
     for (auto station : stations)
         if (auto& data = station->Data(); data.opened) syncList.push_back({data.area, data.tierId, data.cashNum});
     NetUtils::SendSyncTierCache(curMineId, syncList);
+    isBeingPaid = true;
     pay();
+    isBeingPaid = false;
     SkipTime(DateTime::now());
     auto& map = LocalData::GetComp<CompMap>();
     for (auto station : stations)
@@ -162,12 +164,11 @@ void GameScene::ReportStores() {
         NetUtils::SendSyncTierCache(curMineId, syncList);
 }
 
-// An absence is paid by the rules, never worked through, whoever asks before they have done so or meanwhile. The save has the
-// ore that lay here when it began, but not what piggy banks hold.
+// An absence is paid by the rules, never worked through, whoever asks before they have done so or meanwhile.
 void GameScene::Settle() {
+    if (isBeingPaid) return; // the save has all that was here, and the rules change its stores
     auto now = DateTime::now();
-    if (now - time > GameCfg::TimeEventInterval) return Manager.PayHeld();
-    Advance(now);
+    if (now - time <= GameCfg::TimeEventInterval) Advance(now);
     Manager.PayHeld();
     ReportStores();
 }

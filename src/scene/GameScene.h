@@ -81,6 +81,7 @@ private:
     DateTime time;
     int seenState = -1, seenFigures = -1, seenWallet = -1; // the counts of changes that the mine has followed
     int trips[4] = {};
+    bool isBeingPaid = false; // for an absence
     double syncDt = 0;
     std::vector<SyncTierInfo> syncList, lastSyncList;
 };

@@ -2,6 +2,7 @@
 #include "platform/Analytics.h"
 #include "platform/SDKMgr.h"
 #include "state/Session.h"
+#include "state/mines/CompMap.h"
 
 struct FakeVideo : RewardedVideo {
     std::string id;
@@ -86,6 +87,19 @@ TEST_F(VideoTest, LeavingEarlyPaysNothingUnlessItRanLongEnough) {
     EXPECT_EQ(refused, 1);
     EXPECT_EQ(paid, 1);
     EXPECT_TRUE(FakeAnalytics::attributed.empty());
+}
+
+TEST_F(VideoTest, AnAbsenceIsPaidWithoutWhatTheFilmBrings) {
+    frame(0);
+    video("rest").Come();
+    double owed = -1;
+    AdMgr::I().ShowRewardVideo([&](bool) { owed = DateTime::now() - comp<CompMap>().LastIdleCashCalcTime; }, "AdBoost");
+    Clock::advance(8 * 3600);
+    video("rest").listener(VideoNotice::RewardEarned, "");
+    video("rest").listener(VideoNotice::Closed, "");
+    frame(0);
+    EXPECT_GE(owed, 0);
+    EXPECT_LT(owed, 1);
 }
 
 // The clock was wrong, say: the log-in closes all windows, the advert's too.

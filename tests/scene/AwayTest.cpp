@@ -32,6 +32,11 @@ struct AwayTest : Mine {
         for (double part : balance()) sum += part;
         return sum;
     }
+    static double kept(int mine = Id) { // the ore in the save
+        double sum = 0;
+        for (auto& tier : map().GetAreaInfo(mine)->tierInfos) sum += tier->cache;
+        return sum;
+    }
 };
 
 TEST_F(AwayTest, AMomentIsCaughtUpByTheWorkers) {
@@ -79,6 +84,7 @@ TEST_F(AwayTest, NobodyWorksThroughAnAbsenceWhoeverAsks) {
     GameQuick::Settle(); // it may be the last one before the game ends
     before[0] += held * Calculation::I().GetSuperManagerInfo(guest)->skillValue;
     EXPECT_EQ(balance(), before);
+    EXPECT_NEAR(kept(), all() - gold(), 1e-6 * kept()) << "what was paid lies in no store";
     frame(0);
     EXPECT_FALSE(SuperManagers().CheckHasSuperBoss(guest));
     EXPECT_EQ(balance(), before);
@@ -152,9 +158,7 @@ TEST_F(AwayTest, WhatWorkersCarryIsInTheSaveOfAPause) {
     LocalData::ForceSave();
     GameQuick::ClearAll();
     restart(saved());
-    double kept = 0;
-    for (auto& tier : map().GetAreaInfo(Id)->tierInfos) kept += tier->cache;
-    EXPECT_NEAR(kept, waiting, 1e-6 * waiting);
+    EXPECT_NEAR(kept(), waiting, 1e-6 * waiting);
 }
 
 // The save holds everything, once, but for what the last second brought.
@@ -191,12 +195,11 @@ TEST_F(AwayTest, AMineThatClosesForAnotherKeepsItsOre) {
     for (int i = 0; i < 10; i++) UpdateRoutines(0);
     NetUtils::OpeBoss(OpeBossType::Hire, Second, 0, AreaType::Miner, 1);
     play(30);
-    double waiting = 0, kept = 0;
+    double waiting = 0;
     for (auto& tier : scene().MineTier.Tiers()) waiting += tier->GetCurrentCash() + tier->Carried();
     ASSERT_GT(waiting, 0);
     NetUtils::EndMap(Land);
     ASSERT_FALSE(map().curBlockArea);
     ASSERT_FALSE(GameQuick::Scene());
-    for (auto& tier : map().GetAreaInfo(Second)->tierInfos) kept += tier->cache;
-    EXPECT_NEAR(kept, waiting, 1e-6 * waiting);
+    EXPECT_NEAR(kept(Second), waiting, 1e-6 * waiting);
 }

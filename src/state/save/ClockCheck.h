@@ -4,6 +4,6 @@
 // re-timed. A clock set back by more than a day stops the game until the player logs in again.
 struct ClockCheck {
     static void Start();         // when the frames begin
-    static void TimeCheck();     // every frame, after the events and before LocalData::Update
+    static void TimeCheck();     // every frame, after the events and before LocalData::Update; also before a film pays
     static bool TimeIsInvalid(); // no scene, no saving, no touch while it is
 };
