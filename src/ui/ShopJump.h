@@ -3,7 +3,7 @@
 
 #include <functional>
 
-// How other screens send the player to the shop. The shop window sets `jump`.
+// How other screens send the player to the shop, once it is open. The shop window sets `jump`.
 struct ShopJump {
     static inline std::function<void(int cashType)> jump;
     static void JumpTo(int cashType) { // opens the shop at the goods for that currency

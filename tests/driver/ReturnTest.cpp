@@ -80,6 +80,21 @@ TEST(ReturnTest, TheDoubledPayCostsItsPriceOnceAndFollowsFurtherAbsences) {
     EXPECT_NEAR(game.Gold() - before, shown, shown * 0.02);
 }
 
+TEST(ReturnTest, WhoLacksTheGemsIsSentToNoClosedShop) {
+    Driver game;
+    leaveAWorkingMine(game); // of one tier
+    for (int i = 0; i < 2; i++) { // his first gems pay once
+        game("away 3600");
+        game("run 3");
+        game("click IdleCashPop/btn_super_cash");
+        game("run 2");
+    }
+    game("click CommonConfirmPop/btn_purple_scale");
+    game("run 1");
+    EXPECT_FALSE(game.Shows("ShopUI"));
+    EXPECT_EQ(game.Text("CommonTip/CommonTipItem/txt_title"), "Opens with tier 2 of Honey Hollow.");
+}
+
 TEST(ReturnTest, AClockSetBackPaysNothing) {
     Driver game;
     leaveAWorkingMine(game);

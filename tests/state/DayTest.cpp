@@ -424,9 +424,17 @@ TEST_F(DayTest, TheEngineerNeverWorksInVain) {
 }
 
 TEST_F(DayTest, WhatWasEarnedAndForgottenArrivesNextDay) {
-    auto first = comp<CompMission>().GetCurMission();
-    first->missionState = MissionState::HaveInHand;
-    double expected = superCash() + DataCache::Find<TableMission>(first->missionId)->Item1Num;
+    const double gems = superCash();
+    auto earn = [] {
+        auto first = comp<CompMission>().GetCurMission();
+        first->missionState = MissionState::HaveInHand;
+        return DataCache::Find<TableMission>(first->missionId)->Item1Num;
+    };
+    earn();
+    nextDay();
+    EXPECT_EQ(superCash(), gems) << "nobody has shown him a mission yet";
+    openAllFeatures();
+    const double expected = gems + earn();
     for (int day = 0; day < 2; day++) {
         nextDay();
         EXPECT_EQ(superCash(), expected);

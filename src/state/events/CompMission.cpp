@@ -78,8 +78,8 @@ static void pay(const TableMission& row, bool useAtOnce) {
 
 void CompMission::EndDay(LocalUser& self) {
     if (GetFinishCout() > 0) finishDays++;
-    for (auto& info : missionList) // earned, but never collected
-        if (auto row = info->missionState == MissionState::HaveInHand ? rowOf(*info) : nullptr) pay(*row, false);
+    for (auto& info : missionList) // earned, but never collected; a newcomer has not seen them yet
+        if (auto row = info->missionState == MissionState::HaveInHand && IsOpen() ? rowOf(*info) : nullptr) pay(*row, false);
     missionList.clear();
 }
 

@@ -331,9 +331,11 @@ static int landMineToDig() {
     auto here = map.GetAreaInfo(), newest = newestMine();
     const Mainland land;
     if (!GuideMgr::I().CheckFuncOpen(FuncType::Mainland) || !here || !newest || land.GetAllStar() >= KnownStars) return 0;
-    if (land.StarWaits()) return map.curBlockArea->mineId;
+    auto& run = map.curBlockArea;
+    const bool forStar = run && !land.IsFinished(run->mineId); // else he only digs it again
+    if (forStar && land.StarWaits()) return run->mineId;
     if (isOnMainland(*here) || !restsLong(*newest)) return 0;
-    if (auto& run = map.curBlockArea; run && !land.IsFinished(run->mineId)) return restsLong(*run) ? 0 : run->mineId;
+    if (forStar) return restsLong(*run) ? 0 : run->mineId;
     auto next = DataCache::GetTableData<TableMine>([&](auto& mine) {
         if (mine.BlockId <= 0 || !land.CheckDifficultyUnlock(mine.BlockId, DifficultyType(mine.DifficultyType))) return false;
         if (land.GetBlockAreaInfo(mine.MineId)) return !land.IsFinished(mine.MineId);
