@@ -1,7 +1,6 @@
 #include "core/NumberFormatter.h"
 #include "core/Localization.h"
 #include <algorithm>
-#include <cfloat>
 #include <charconv>
 #include <cmath>
 #include <cstdio>
@@ -48,7 +47,7 @@ std::string NumberFormatter::MinifyFormatCeiling(double num) { return Minify(Rou
 std::string NumberFormatter::MinifyFormatFloor(double num, double price) {
     const double down = RoundFloor(num, 3), top = RoundCeiling(price, 3);
     if (price <= 0) return Minify(down);
-    return Minify(num >= price ? std::max(down, top) : std::min(down, RoundFloor(top * (1 - 1e-9), 3)));
+    return Minify(num >= price ? std::max(down, top) : std::min(down, RoundFloor(top * (1 - 1e-6), 3)));
 }
 
 std::string NumberFormatter::MinifyWay(double has, double goal) {
@@ -105,15 +104,17 @@ static double lastDigit(double d, int digits) {
     return d < std::pow(10, digits - 1) ? std::pow(10, 1 - digits) : powerAbove(d) / std::pow(10, digits);
 }
 
+// What is added up from floats is so much off: a price of 10 can be 9.9999996, one of 780 a hair above that.
+static constexpr double Hair = 1e-7;
+
 double NumberFormatter::RoundCeiling(double d, int digits) {
-    constexpr double Hair = 1e-7; // research adds up its cuts in floats: a price of 780 can be so much above that
     double near = Round(d, digits);
     return d > near * (1 + Hair) ? Round(near + lastDigit(d, digits), digits) : near;
 }
 
 double NumberFormatter::RoundFloor(double d, int digits) {
     double near = Round(d, digits);
-    return near > d * (1 + 4 * DBL_EPSILON) ? Round(near - lastDigit(d, digits), digits) : near;
+    return d < near * (1 - Hair) ? Round(near - lastDigit(d, digits), digits) : near;
 }
 
 double NumberFormatter::RoundDown(double d, int digits) {

@@ -8,7 +8,7 @@ struct NumberFormatter {
     static std::string MinifyFormat(double num);              // 1234 -> "1.23K"
     static std::string MiniFyFormarCount(double num, int we); // with `we` more digits
     static std::string MinifyFormatCeiling(double num);       // a price: never less than is taken
-    // What one has: never more than there is. Beside a price it looks like enough when it is, and only then.
+    // What one has, rounded down. Beside a price it looks like enough when it is, and only then.
     static std::string MinifyFormatFloor(double num, double price = 0);
     static std::string MinifyWay(double has, double goal); // "3.49K/3.5K"; both alike only once it is reached
     static float Percent(double has, double goal);         // for bars; 100 only once it is reached

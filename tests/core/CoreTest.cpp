@@ -197,6 +197,7 @@ TEST(NumberFormatter, WhatFallsShortNeverLooksFull) {
         {1e15 - 1, 1e15, "999T/1aa", 99},       {1.0459e6, 1.046e6, "1.04M/1.05M", 99},
         {1.046e6, 1.046e6, "1.05M/1.05M", 100}, {2e6, 1.046e6, "2M/1.05M", 100},
         {99.996, 100, "99.99/100", 99},         {0, 10, "0/10", 0},
+        {9.9999996, 10, "9.99/10", 99},         {9.9999996, 9.9999996, "10/10", 100},
     };
     for (auto& c : cases) {
         EXPECT_EQ(N::MinifyWay(c.has, c.goal), c.text);
@@ -208,7 +209,9 @@ TEST(NumberFormatter, WhatFallsShortNeverLooksFull) {
             if (power < 0 && price >= 100) continue;
             EXPECT_EQ(N::MinifyFormatCeiling(price), N::MinifyFormat(price)) << "three digits are written as they are";
             EXPECT_EQ(N::MinifyFormatFloor(price), N::MinifyFormat(price));
-            EXPECT_NE(N::MinifyFormatFloor(price * (1 - 1e-14)), N::MinifyFormatCeiling(price)) << price;
+            EXPECT_EQ(N::MinifyFormatFloor(price * (1 - 5e-8)), N::MinifyFormat(price)) << "as far off as floats are";
+            EXPECT_NE(N::MinifyFormatFloor(price * (1 - 1e-6)), N::MinifyFormatCeiling(price)) << price;
+            EXPECT_NE(N::MinifyFormatFloor(price * (1 - 1e-14), price), N::MinifyFormatCeiling(price)) << price;
             EXPECT_NE(N::MinifyFormatFloor(price), N::MinifyFormatCeiling(price * (1 + 1e-6))) << price;
             EXPECT_NE(N::MinifyFormatFloor(price, price * (1 + 1e-14)), N::MinifyFormat(price)) << price;
         }

@@ -70,7 +70,7 @@ class AdBoostPop : public PopWindow {
         double add = _area ? MineAdsLogic::NextGain(*_area) : 0;
         _btnState->SetPage(add > 0 ? "more" : "full");
         ShowGain(add);
-        _bar->TweenValue(float(left * 100 / _maxTime), 0.5f);
+        _bar->TweenValue(add > 0 ? float(left * 100 / _maxTime) : 100, 0.5f); // what takes no more is full
         _bar->extra((left + add) * 100 / _maxTime);
     }
 

@@ -49,9 +49,10 @@ void PanelMineInfo::UpdateIdleCash() {
     else if (areaInfo->adBoostAble)
         time->SetKey("03_main_CollectPanel_upgradeTime", {NumberFormatter::ConvertTimeToString(left)});
     else time->SetKey("03_main_CollectPanel_noUpgrade");
-    if (left > 0) bar->TweenValue(float(left * percent), 0.5f);
+    const double gain = MineAdsLogic::NextGain(*areaInfo);
+    if (left > 0) bar->TweenValue(gain > 0 ? float(left * percent) : 100, 0.5f); // what takes no more is full
     else bar->SetValue(0);
-    bar->extra((left + MineAdsLogic::NextGain(*areaInfo)) * percent);
+    bar->extra((left + gain) * percent);
 }
 
 // --- a planet ---
