@@ -60,8 +60,9 @@ std::string GameOptions::Parse(int argc, char** argv) {
         if (i + 1 >= argc) return name + " is unknown or needs a value; --help lists all options";
         std::string value = argv[i + 1];
         bool good = !value.empty();
+        std::error_code error;
         if (name == "--data") data = value;
-        else if (name == "--overlay") overlay = value, good = std::filesystem::is_directory(value);
+        else if (name == "--overlay") overlay = value, good = std::filesystem::is_directory(value, error);
         else if (name == "--seed") good = parseNumber(value, seed.emplace());
         else if (name == "--now") good = DateTime::parse(value, now.emplace());
         else if (name == "--size") good = parseSize(value, width, height);
