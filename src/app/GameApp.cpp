@@ -91,7 +91,7 @@ static bool assetsAreThere() {
     std::error_code error;
     for (auto file : {"data", "ui/styles.xml", "ui/loading/LoadingUI.xml", "ui/loading/Refusal.xml", "language/Language",
                       "atlas/common.json", "fonts/Dosis-ExtraBold.otf"})
-        if (!std::filesystem::exists(Files::assetPath(file), error)) {
+        if (std::filesystem::is_empty(Files::assetPath(file), error) || error) {
             QLog::LogError("the game's files are incomplete: no " + Files::assetPath(file));
             return false;
         }
