@@ -6,14 +6,16 @@ if(CMAKE_INSTALL_PREFIX_INITIALIZED_TO_DEFAULT)
 endif()
 # New folders are for everybody, whatever the umask.
 install(CODE [[
-    foreach(folder "" /bin /share /share/vornak /share/applications /share/icons /share/icons/hicolor
-            /share/icons/hicolor/256x256 /share/icons/hicolor/256x256/apps)
-        set(path $ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}${folder})
-        if(NOT EXISTS ${path} OR folder STREQUAL /share/vornak)
-            file(MAKE_DIRECTORY ${path})
-            file(CHMOD ${path} PERMISSIONS OWNER_READ OWNER_WRITE OWNER_EXECUTE GROUP_READ GROUP_EXECUTE WORLD_READ WORLD_EXECUTE)
-        endif()
+    set(folders $ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}/share/vornak) # also that of an earlier installation
+    foreach(folder /bin /share/vornak /share/applications /share/icons/hicolor/256x256/apps)
+        get_filename_component(path $ENV{DESTDIR}${CMAKE_INSTALL_PREFIX}${folder} ABSOLUTE)
+        while(NOT EXISTS ${path})
+            list(APPEND folders ${path})
+            get_filename_component(path ${path} DIRECTORY)
+        endwhile()
     endforeach()
+    file(MAKE_DIRECTORY ${folders})
+    file(CHMOD ${folders} PERMISSIONS OWNER_READ OWNER_WRITE OWNER_EXECUTE GROUP_READ GROUP_EXECUTE WORLD_READ WORLD_EXECUTE)
 ]])
 install(PROGRAMS $<TARGET_FILE:game> DESTINATION ${CMAKE_INSTALL_BINDIR} RENAME vornak)
 install(DIRECTORY ${ASSETS_OUT}/atlas ${ASSETS_OUT}/fonts ${ASSETS_OUT}/language ${ASSETS_OUT}/music

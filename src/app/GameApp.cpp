@@ -60,8 +60,9 @@ std::string GameOptions::Parse(int argc, char** argv) {
         if (i + 1 >= argc) return name + " is unknown or needs a value; --help lists all options";
         std::string value = argv[i + 1];
         bool good = !value.empty();
+        std::error_code error;
         if (name == "--data") data = value;
-        else if (name == "--overlay") overlay = value, good = std::filesystem::is_directory(value);
+        else if (name == "--overlay") overlay = value, good = std::filesystem::is_directory(value, error);
         else if (name == "--seed") good = parseNumber(value, seed.emplace());
         else if (name == "--now") good = DateTime::parse(value, now.emplace());
         else if (name == "--size") good = parseSize(value, width, height);
@@ -90,7 +91,7 @@ static bool assetsAreThere() {
     std::error_code error;
     for (auto file : {"data", "ui/styles.xml", "ui/loading/LoadingUI.xml", "ui/loading/Refusal.xml", "language/Language",
                       "atlas/common.json", "fonts/Dosis-ExtraBold.otf"})
-        if (!std::filesystem::exists(Files::assetPath(file), error)) {
+        if (std::filesystem::is_empty(Files::assetPath(file), error) || error) {
             QLog::LogError("the game's files are incomplete: no " + Files::assetPath(file));
             return false;
         }

@@ -23,8 +23,9 @@ TEST(StartTest, APowerCutDuringTheLoadingCostsNothing) {
 
 TEST(StartTest, MissingFilesAreNamedAndCanBeTriedAgain) {
     std::string overlay = testing::TempDir() + "overlay" + std::to_string(getpid());
-    for (auto file : {"/data/TableMine.json", "/ui/game/GameUI.xml", "/ui/common/BtnCost.xml"})
+    for (auto file : {"/data/TableMine.json", "/ui/game/GameUI.xml", "/ui/common"})
         std::filesystem::create_directories(overlay + file); // a folder instead of the file
+    std::ofstream(overlay + "/ui/common/BtnCost.xml");       // as a full disk leaves it
     Driver game({"--overlay", overlay});
     EXPECT_FALSE(game.Try("ready")["ok"]);
     auto told = game("ui LoadingUI/txt_failed")["ui"][0]["text"].get<std::string>();

@@ -26,6 +26,7 @@ std::unique_ptr<Node> Node::Detach() {
 
 // Nodes may remove themselves or others in their Update; they live until it is over.
 static int updating = 0;
+static unsigned turn = 0; // of updates, from the root down
 static std::vector<std::unique_ptr<Node>> leaving;
 
 static void Leave(std::unique_ptr<Node> node) {
@@ -62,23 +63,15 @@ bool Node::Shown() const {
 }
 
 void Node::UpdateTree(float dt) {
-    static std::vector<const Node*> updated; // of each parent that is at it, one behind the other
-    const size_t begin = updated.size();
-    updating++;
+    if (updating++ == 0) turn++;
+    updated = turn;
     Update(dt);
     // Children may come, go and change places meanwhile: then it looks from the first one on for who is left.
-    bool moved = false;
     for (size_t i = 0; i < children.size();) {
         Node* child = children[i].get();
-        if (!moved || std::find(updated.begin() + long(begin), updated.end(), child) == updated.end()) {
-            updated.push_back(child);
-            child->UpdateTree(dt);
-        }
-        const bool stays = i < children.size() && children[i].get() == child;
-        moved |= !stays;
-        i = stays ? i + 1 : 0;
+        if (child->updated != turn) child->UpdateTree(dt);
+        i = i < children.size() && children[i].get() == child ? i + 1 : 0;
     }
-    updated.resize(begin);
     if (--updating == 0) leaving.clear();
 }
 

@@ -58,6 +58,7 @@ private:
     Node* parent = nullptr;
     std::vector<std::unique_ptr<Node>> children; // sorted by order
     int order = 0;
+    unsigned updated = 0; // in which turn
 };
 
 // A picture, placed by its pivot (0.5, 0.5 is its middle).

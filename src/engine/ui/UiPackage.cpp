@@ -128,7 +128,8 @@ void UiPackage::Read(UiObject& object, const pugi::xml_node& node) {
 
 bool UiPackage::Exists(const std::string& package, const std::string& item) {
     std::error_code error;
-    return std::filesystem::is_regular_file(Files::assetPath("ui/" + ShortName(package) + "/" + item + ".xml"), error);
+    auto path = Files::assetPath("ui/" + ShortName(package) + "/" + item + ".xml");
+    return !std::filesystem::is_empty(path, error) && !error; // a full disk leaves empty ones
 }
 
 UiComponent* UiPackage::Create(const std::string& package, const std::string& item) {
