@@ -8,6 +8,7 @@
 #include "platform/SDKMgr.h"
 #include "rules/ActivityLogic.h"
 #include "rules/TierLevelConfig.h"
+#include "scene/GameQuick.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/debug/DebugMgr.h"
@@ -72,5 +73,5 @@ Routine LoadingMgr::LoadResources() {
         next = Done;
     }
     if (auto callBack = std::exchange(loadingCallBack, nullptr)) callBack(problem);
-    while (next == Done && BuildWindows()) co_await NextFrame();
+    while (next == Done && (GameQuick::IsEntering() || BuildWindows())) co_await NextFrame(); // a mine fills its frames
 }

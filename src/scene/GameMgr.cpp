@@ -1,4 +1,5 @@
 #include "scene/GameMgr.h"
+#include "scene/WorkerSpine.h"
 
 void GameMgr::EnterMine(const GameSceneParam& param, LoadingCallBack callBack) {
     if (enterCallBack || (scene && scene->MineId() != param.mineId)) ClearAll();
@@ -20,6 +21,7 @@ Routine GameMgr::StartEnterMap(GameSceneParam param) {
         {
             PagesFor pages(PagesOf::NextPlace);
             SetSpriteWorld(resource.World);
+            for (auto& skin : param.skinList) WorkerSpine::Expect(skin.spineName, skin.skinName); // also who comes later
         }
         co_await NextFrame();
         InitGameScene(param);

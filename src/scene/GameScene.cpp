@@ -29,10 +29,7 @@ void GameScene::EnterScene(const GameSceneParam& param) {
     curCashType = param.cashType;
     curCashNum = param.cashNum;
     curDepth = param.curDepth;
-    for (auto& skin : param.skinList) {
-        skins[skin.area] = skin;
-        WorkerSpine::Expect(skin.spineName, skin.skinName); // also who only comes as his station opens
-    }
+    for (auto& skin : param.skinList) skins[skin.area] = skin;
     Camera.Move(Camera.Top() - Camera.Y(), 0);
     Camera.Listener = [this] { OnCameraMoved(); };
 

@@ -121,6 +121,7 @@ std::string LocalUserExtra::ToClient() const {
     static const std::pair<std::string_view, const char*> otherNames[] = {
         {"items", "bagItems"}, {"curActivity", "activityInfo"}, {"isShowGuidePop", "isHideGuidePop"}};
     std::string text;
+    text.reserve(user.Info.Extra.capacity()); // the save was as long, and fresh memory takes longer than the writing
     for (auto& entry : comps) {
         if (entry.id == &id<CompMessage> || entry.id == &id<CompRecord>) continue; // they count, and show nothing
         Type view = *entry.type;
