@@ -120,7 +120,7 @@ class GameUI : public UIWindow {
     // One thing at a time, and nothing while another window lies above.
     void UpdatePerSecond(float now) override {
         auto& ui = UIManager::I();
-        if (ui.GetTopShownUI() != this || ui.PlaceIsWanted()) {
+        if (ui.GetTopShownUI() != this || ui.WindowIsComing()) {
             _calmSince = now;
             return;
         }
