@@ -55,9 +55,11 @@ void QEventMgr::dispatchEvent(std::string_view name, EventData data) {
     auto known = listeners.find(name);
     if (known == listeners.end()) known = listeners.emplace(name, Bridges()).first;
     newEvents.push_back({&*known, std::move(data), TapAnswer::Now()});
+    TapAnswer::underway |= TapAnswer::Now();
 }
 
 void QEventMgr::Update() {
+    TapAnswer::underway = false;
     if (newEvents.empty()) return;
     events.swap(newEvents); // what listeners raise now comes with the next frame
     for (auto& event : events) deliver(event);

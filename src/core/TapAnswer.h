@@ -13,6 +13,7 @@ public:
     TapAnswer(const TapAnswer&) = delete;
 
     static bool Now() { return now; }
+    static inline bool underway = false; // the event bus brings one in the next frame
 
 private:
     static inline bool now = false;

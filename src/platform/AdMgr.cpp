@@ -1,5 +1,6 @@
 #include "platform/AdMgr.h"
 #include "core/Localization.h"
+#include "core/TapAnswer.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "engine/audio/AudioMgr.h"
@@ -113,6 +114,7 @@ void AdMgr::OnTapDuringVideo(VideoCallBack callBack) {
 }
 
 void AdMgr::OnClosed(const EventData& data) {
+    TapAnswer answer; // to the tap that began the film
     auto info = std::any_cast<AdResultInfo>(&data);
     AdResultInfo result = info ? *info : AdResultInfo{};
     constexpr double WatchedAnyway = 28; // some videos don't report the reward

@@ -1,5 +1,6 @@
 #include "state/Upward.h"
 #include "core/Reset.h"
+#include "core/TapAnswer.h"
 #include "core/constants/UIId.h"
 #include "state/guidance/CompGuide.h"
 #include "state/save/LocalData.h"
@@ -12,7 +13,7 @@ Upward& Upward::I() { return *current; }
 void Upward::Set(Upward* upward) { current = upward ? upward : &harmless; }
 
 bool Upward::PlayerIsFree() {
-    if (WindowIsComing()) return false;
+    if (WindowIsComing() || TapAnswer::underway) return false; // as what a film has earned
     const UIId top = GetTopShownUI();
     if (top == UIId::CarToonUI) return !LocalData::GetComp<CompGuide>().playCarToon; // it opens a new game; later he asks for it
     return top == UIId::Game || top == UIId::Main || top == UIId::None;

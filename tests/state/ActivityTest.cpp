@@ -204,8 +204,11 @@ TEST_F(ActivityTest, SettingTheClockBackWarnsTwiceThenEndsTheEvent) {
     EXPECT_EQ(events().curActivity->state, ActivityState::Rewarded);
 
     up.windows.clear();
-    events().CheckActivityPop();
-    EXPECT_TRUE(up.windows.empty());
+    for (UIId read : {UIId::CheatPop, UIId::RevivePop}) {
+        up.top = read;
+        events().CheckActivityPop();
+        EXPECT_TRUE(up.windows.empty());
+    }
     up.top = UIId::Main;
     events().CheckActivityPop();
     EXPECT_EQ(up.windows, std::vector{UIId::CheatPop}) << "it tells why the event is over";

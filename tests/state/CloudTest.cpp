@@ -1,4 +1,6 @@
 #include "Session.h"
+#include "core/EventMgr.h"
+#include "core/TapAnswer.h"
 #include "core/constants/Cash.h"
 #include "core/constants/UIId.h"
 #include "core/tables/GoodsRows.h"
@@ -46,7 +48,16 @@ TEST_F(CloudTest, TheFurtherSaveIsKnownAndCanBeTaken) {
     run(125);
     EXPECT_TRUE(up.windows.empty());
     comp<CompGuide>().playCarToon = false; // it opens a new game
+    auto& bus = QEventMgr::I();
+    bus.addEvent("film", &up, [&] {
+        TapAnswer answer;
+        bus.dispatchEvent("its reward");
+    });
+    bus.dispatchEvent("film");
+    frame();
+    EXPECT_TRUE(up.windows.empty()) << "that comes first";
     run(1);
+    bus.removeAllEvent(&up);
     EXPECT_EQ(up.windows.back(), UIId::CloudSyncPop);
     double before = gold();
     auto& pack = DataCache::GetTable<TableGoodsPackage>()[0];

@@ -127,7 +127,7 @@ void MainLandNode::RefreshPrices() {
     Need<ChipBar>("red_currency")->Title(held(CashType::RedDiamond));
 
     auto next = SuperBossLogic::HirePrice();
-    const double price = next && !SuperBossLogic::Complete() ? next->amount : 0, green = cash.GetCash(CashType::GreenDiamond);
+    const double price = next ? next->amount : 0, green = cash.GetCash(CashType::GreenDiamond);
     NeedController("greenFull")->SetPage(price > 0 ? "hiring" : "full");
     barGem->SetValue(NumberFormatter::Percent(green, price));
     barGem->Title(price > 0 ? NumberFormatter::MinifyWay(green, price) : held(CashType::GreenDiamond));

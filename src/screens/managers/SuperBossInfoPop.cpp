@@ -31,7 +31,7 @@ public:
         NeedController("type")->SetPage(row.Quality - 1);
         NeedController("aniCtr")->SetPage(due ? "ready" : "going");
         if (top) Need<UiText>("txt_promotion")->SetKey("11_mainland_DirectorInfo_fullScale");
-        else if (due) Need<UiText>("txt_promotion")->SetKey("mainland_star_due");
+        else if (due) Need<UiText>("txt_promotion")->SetKey(Refusal::StarIsDue);
         else Need<UiText>("txt_promotion")->SetKey("11_mainland_DirectorInfo_promotionInfo", {std::to_string(next)});
     }
 };

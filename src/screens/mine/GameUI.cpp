@@ -16,6 +16,7 @@
 #include "screens/mine/overlays/GameUIRoot.h"
 #include "screens/mine/overlays/GoldChest.h"
 #include "state/OpenParams.h"
+#include "state/Upward.h"
 #include "state/events/CompActivity.h"
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/CompMessage.h"
@@ -120,7 +121,7 @@ class GameUI : public UIWindow {
     // One thing at a time, and nothing while another window lies above.
     void UpdatePerSecond(float now) override {
         auto& ui = UIManager::I();
-        if (ui.GetTopShownUI() != this || ui.PlaceIsWanted()) {
+        if (ui.GetTopShownUI() != this || !Upward::I().PlayerIsFree()) {
             _calmSince = now;
             return;
         }

@@ -7,6 +7,7 @@
 #include "rules/Calculation.h"
 #include "screens/shop/IShopItem.h"
 #include "screens/shop/Purchase.h"
+#include "state/requests/Refusal.h"
 #include "ui/UIManager.h"
 #include "ui/common/ItemIcons.h"
 #include "ui/common/PriceButtons.h"
@@ -22,7 +23,7 @@ public:
                 ShowAmount();
                 if (amount < shown) return; // a boost has just ended: the player decides anew
                 if (amount > 0) BuyForGems(ItemType::InstantCash, cfg->Id, cost);
-                else UIManager::I().ShowTip(QLocalization::Local("game_shop_no_income")); // no gems for nothing
+                else UIManager::I().ShowTip(QLocalization::Local(Refusal::NoIncomeYet)); // no gems for nothing
             });
     }
 

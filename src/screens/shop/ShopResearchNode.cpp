@@ -31,7 +31,7 @@ public:
             if (cfg) NetUtils::BuyItem(ItemType::ResearchPoint, cfg->ItemId, BuyType::Cash);
         });
         Need<BtnCost>("btn_supercash")->onClick.Set([this] {
-            if (studied) UIManager::I().ShowTip(QLocalization::Local("game_research_complete"));
+            if (studied) UIManager::I().ShowTip(QLocalization::Local(Refusal::ResearchComplete));
             else if (cfg) BuyForGems(ItemType::ResearchPoint, cfg->ItemId, cfg->CostSuperCash);
         });
     }

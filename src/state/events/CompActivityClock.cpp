@@ -50,14 +50,14 @@ void CompActivity::OnUserTimeChange(double time) {
 // Each is told once, so it waits until the one before has been read.
 void CompActivity::CheckActivityPop() {
     auto& up = Upward::I();
-    if (up.CheckUIOpen(UIId::CheatPop)) return;
+    if (!up.PlayerIsFree()) return;
     if (cheatType != ActivityCheatType::None) {
         up.ShowUI(UIId::CheatPop, cheatType);
         cheatType = ActivityCheatType::None;
         return;
     }
     if (duePop == EventPopState::BuyActivityTime && WhyNoMoreTime()) duePop = EventPopState::MineEnd; // the offer came too late
-    if (!duePop || up.CheckUIOpen(UIId::EventPop) || Calculation::I().CurrentId() == ActivityLogic::ActivityMineId) return;
+    if (!duePop || Calculation::I().CurrentId() == ActivityLogic::ActivityMineId) return;
     up.ShowUI(UIId::EventPop, *duePop);
     duePop.reset();
 }

@@ -82,7 +82,7 @@ bool CompResearch::UpgradeResearch(int id, NetMessageBase& rep) {
 bool CompResearch::BuyResearch(int type, int num, NetMessageBase& rep) {
     auto row = ShopLogic::ResearchOffer(type, 1);
     if (num <= 0 || !row) return rep.TableError<TableShopResearchPoint>(type), false;
-    if (CheckAllResearch(type)) return rep.Refuse("game_research_complete");
+    if (CheckAllResearch(type)) return rep.Refuse(Refusal::ResearchComplete);
     if (!cash().Reduce(CashType::SuperCash, double(num) * row->CostSuperCash)) return rep.Refuse(Refusal::NotEnoughGems);
     cash().Add(type, num);
     LocalData::GetUser().Extra->PushMessage(PropertyType::GetResearchPoint, type, num);

@@ -283,13 +283,9 @@ constexpr FuncGuideType MapTypes[] = {
 
 bool GuideMgr::IsMapType(FuncGuideType type) { return contains(MapTypes, type); }
 
-// The next mine of his planets, when he can pay it; 0: none.
+// 0: none.
 static int mineForSale() {
-    if (!GuideMgr::I().CheckFuncOpen(FuncType::Map)) return 0;
-    auto& map = LocalData::GetComp<CompMap>();
-    auto next = DataCache::GetTableData<TableMine>([&](auto& mine) {
-        return map.IsNextMine(mine) && LocalData::GetComp<CompCash>().CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
-    });
+    auto next = GuideMgr::I().CheckFuncOpen(FuncType::Map) ? LocalData::GetComp<CompMap>().MineForSale() : nullptr;
     return next ? next->MineId : 0;
 }
 

@@ -112,10 +112,8 @@ bool Barriers::FinishBarrier(AreaInfo& area, BarrierInfo& barrier, const TableBa
     if (barrier.lockState == LockState::Cleared) return rep.Refuse(Refusal::AlreadyOpen);
     if (barrier.lockState == LockState::Locking && !isFree) return rep.Refuse(Refusal::NotOpenYet);
     if (barrier.lockState == LockState::Unlocking && !isFree) {
-        auto& calc = Calculation::I();
-        int64_t left = calc.BarrierUnlockTime(area.mineId, row.FromTier) - int64_t(DateTime::now() - barrier.unlockTime) -
-                       barrier.reduceTime;
-        double cost = left > 0 ? calc.TimeWorth(left, row.SkipCostFactor) : 0;
+        const double left = std::ceil(End(area.mineId, row.FromTier, barrier) - DateTime::now());
+        const double cost = left > 0 ? Calculation::TimeWorth(left, row.SkipCostFactor) : 0;
         auto& cash = LocalData::GetComp<CompCash>();
         if (cost > cash.GetCash(CashType::SuperCash)) return rep.Refuse(Refusal::NotEnoughGems);
         if (cost > 0) cash.Reduce(CashType::SuperCash, cost);

@@ -106,13 +106,17 @@ bool CompMap::UnlockArea(int id, NetMessageBase& rep) {
     return true;
 }
 
-bool CompMap::CanExpand() const {
-    auto& cash = LocalData::GetComp<CompCash>();
-    for (auto* planet : MapLogic::Planets())
-        if (IsNextMap(*planet)) return cash.CheckEnough(planet->UnlockCashType, planet->UnlockCostValue);
-    return std::ranges::any_of(DataCache::GetTable<TableMine>(), [&](auto& mine) {
-        return IsNextMine(mine) && cash.CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
+const TableMine* CompMap::MineForSale() const {
+    return DataCache::GetTableData<TableMine>([&](auto& mine) {
+        return IsNextMine(mine) && LocalData::GetComp<CompCash>().CheckEnough(mine.UnlockCostType, mine.UnlockCostValue);
     });
+}
+
+bool CompMap::CanExpand() const {
+    for (auto* planet : MapLogic::Planets())
+        if (IsNextMap(*planet))
+            return LocalData::GetComp<CompCash>().CheckEnough(planet->UnlockCashType, planet->UnlockCostValue);
+    return MineForSale();
 }
 
 bool CompMap::UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep, bool autoUnlock) {

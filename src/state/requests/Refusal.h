@@ -31,4 +31,5 @@ struct Refusal {
     static constexpr const char* FairTasksDone = "Net_Error_028";
     static constexpr const char* OfferIsOver = "Net_Error_029";
     static constexpr const char* StarIsDue = "mainland_star_due";
+    static constexpr const char* ResearchComplete = "game_research_complete";
 };
