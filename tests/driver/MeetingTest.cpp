@@ -45,7 +45,7 @@ struct MeetingTest : Daily {
 // The script of the first days brings five of the six to the player by itself; the machine only if a manager is tired then,
 // else on one of the next days.
 TEST_F(MeetingTest, VisitorsComeWhileTheMineIsWatchedAndKeepTheirWord) {
-    game("gm addCash 1 200");
+    game("gm addCash 1 1000");
     std::set<std::string> met;
     for (int day = 1; day <= 3 || (day <= 8 && !met.count("machine")); day++) {
         int today = 0;
