@@ -233,7 +233,7 @@ void GameUIBottom::PointAtNext() {
     guided = next;
     GuideArrow::RemoveArrow(arrow);
     if (!button) return;
-    arrow = GuideArrow::Create(button, button->Width() / 2, 44); // with what it says clear of the prices above the bar
+    arrow = GuideArrow::Create(button, button->Width() / 2, 28); // with what it says clear of the prices above the bar
     arrow->Say(next);
     RecordMgr::I().OnSystemEventStart(GuideMgr::IsMapType(next) ? FuncGuideType::ClickMap : next);
 }
