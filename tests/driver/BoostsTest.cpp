@@ -14,6 +14,21 @@ static void openMine(Driver& game) {
 
 static double boostSeconds(Driver& game) { return game.Comp("CompMap")["mapList"][0]["areaList"][0]["adBoostTimeLast"]; }
 
+TEST(BoostsTest, ARewardWaitsForTheEndOfAFilm) {
+    Driver game;
+    openMine(game);
+    game("click GameUI/bottom/btn_boost");
+    game("run 1");
+    game("click AdBoostPop/btn_video");
+    game("run 5");
+    game("gm addItem 60003 1"); // as midnight can bring one
+    game("run 35");
+    EXPECT_FALSE(game.Shows("CommonPop"));
+    game("click InternalAdUI/n8/btn_close");
+    game("run 1");
+    EXPECT_TRUE(game.Shows("CommonPop"));
+}
+
 TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
     Driver game;
     openMine(game);

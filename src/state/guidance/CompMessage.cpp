@@ -77,7 +77,7 @@ void CompMessage::PopMessage() {
     if (up.WindowIsComing()) return;                    // it comes over that one
     TapAnswer answer(std::exchange(answersTap, false)); // what has to wait comes by itself later
     if (queue.empty() || Clock::time() < notBefore) return;
-    for (UIId busy : {UIId::CommonPop, UIId::ChestPop, UIId::Loading}) // on the way into a mine it would be closed unread
+    for (UIId busy : {UIId::CommonPop, UIId::ChestPop, UIId::InternalAd, UIId::Loading}) // there it would be closed unread
         if (up.CheckUIOpen(busy)) return;
     // News of a star wait for the window of the super managers.
     if (queue.front().proType == PropertyType::GetStar && !up.CheckUIOpen(UIId::SuperSystemUI)) return;
