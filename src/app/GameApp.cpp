@@ -91,8 +91,9 @@ static bool assetsAreThere() {
     std::error_code error;
     for (auto file : {"data", "ui/styles.xml", "ui/loading/LoadingUI.xml", "ui/loading/Refusal.xml", "language/Language",
                       "atlas/common.json", "fonts/Dosis-ExtraBold.otf"})
-        if (std::filesystem::is_empty(Files::assetPath(file), error) || error) {
-            QLog::LogError("the game's files are incomplete: no " + Files::assetPath(file));
+        if (auto path = Files::assetPath(file); // an overlay's folder may hold nothing
+            !std::filesystem::is_directory(path, error) && (std::filesystem::is_empty(path, error) || error)) {
+            QLog::LogError("the game's files are incomplete: no " + path);
             return false;
         }
     return true;
