@@ -5,7 +5,6 @@
 #include <limits>
 #include <nlohmann/json.hpp>
 #include <strings.h>
-#include <tuple>
 
 using json = nlohmann::ordered_json; // saved maps keep their order
 

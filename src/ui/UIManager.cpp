@@ -6,6 +6,7 @@
 #include "core/constants/Sounds.h"
 #include "core/constants/UIId.h"
 #include "rules/MusicLogic.h"
+#include "scene/GameQuick.h"
 #include "state/Upward.h"
 #include "state/events/MissionProgress.h"
 #include "state/goods/CompBag.h"
@@ -479,7 +480,7 @@ void UIManager::UILoop(float dt, float now, int frame) {
     CloseQueued();
     OpenReady();
     FreeOutlived();
-    if (registered && LocalData::HasUser()) BuildNext(); // some parts look at his state
+    if (registered && LocalData::HasUser() && !GameQuick::IsEntering()) BuildNext(); // some parts look at his state
     passage->Update(dt, !_readyWins.empty() && !CheckUIOpen(UIId::Loading), PlaceIsWanted(), AnswerIsAwaited());
     if (std::exchange(wasBlurred, blurSeen()) && !blurSeen()) SharpenTop();
     if (touchExit) {

@@ -35,6 +35,10 @@ TEST(StartTest, MissingFilesAreNamedAndCanBeTriedAgain) {
     std::filesystem::remove_all(overlay);
     game("click LoadingUI/btn_retry");
     game("ready");
+    std::filesystem::create_directories(overlay + "/data"); // nothing is replaced
+    game("restart");
+    game("ready");
+    std::filesystem::remove_all(overlay);
 }
 
 TEST(StartTest, TheLanguageOfTheCommandLineWins) {
