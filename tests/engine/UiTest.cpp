@@ -554,7 +554,7 @@ TEST_F(UiTest, TheCrossesOfTwoWindowsCanBeTappedBriskly) {
     EXPECT_EQ(closed, 2);
 }
 
-TEST_F(UiTest, WhatADragOrAStopOfTheMineBringsCanBeTappedAtOnce) {
+TEST_F(UiTest, WhatADragOfTheMineBringsCanBeTappedAtOnce) {
     auto* button = Make(R"(<component w="700" h="700"><button name="b" w="100" h="100" text="Lv 3"/></component>)")->Need("b");
     int clicks = 0;
     button->onClick.Add([&] { clicks++; });
@@ -565,15 +565,14 @@ TEST_F(UiTest, WhatADragOrAStopOfTheMineBringsCanBeTappedAtOnce) {
     EXPECT_EQ(clicks, 1);
 
     Frames(70);
-    button->SetTouchable(false); // it glides by
+    button->SetVisible(false);
     input.Down(0, {600, 600});
     Frames(2);
-    button->SetTouchable(true);
+    button->SetVisible(true);
     input.Up(0, {600, 600});
     Frames(10);
-    EXPECT_EQ(clicks, 1);
     Tap(600, 600);
-    EXPECT_EQ(clicks, 2);
+    EXPECT_EQ(clicks, 1) << "it came by itself, under a finger that rested";
 }
 
 TEST_F(UiTest, WhoTapsOnToHurryBuysNothing) {

@@ -193,7 +193,7 @@ void UiRoot::Began(const Touch& touch) {
     taps_.Began(aim, p, meant);
     Finger finger;
     finger.id = touch.finger;
-    finger.hit = hit ? hit : this;
+    finger.hit = hit;
     finger.start = finger.last = p;
     finger.aim = aim;
     if (meant) {
@@ -201,7 +201,7 @@ void UiRoot::Began(const Touch& touch) {
         if (!finger.slider) finger.pressed = aim.object;
     }
     for (UiObject* object = hit; object && object != this; object = object->Parent())
-        if (auto* scroller = dynamic_cast<UiComponent*>(object); scroller && scroller->Scrolls() && scroller->Halt()) {
+        if (auto* scroller = dynamic_cast<UiComponent*>(object); scroller && scroller->Halt()) {
             finger.pressed = nullptr;
             taps_.Forget();
         }
@@ -344,7 +344,6 @@ void UiRoot::LongPress(Finger& finger, float dt) {
 }
 
 void UiRoot::Ended(Finger finger, bool cancelled, Vec2 speed) {
-    if (finger.hit == this) taps_.Began(UiAim(HitTest(finger.last)), finger.last, true); // it may have stopped the mine there
     finger.drags || finger.strayed ? taps_.Forget() : taps_.Ended(); // strayed: over the mine, which the scene drags
     if (finger.slider) return finger.slider->onDragDone();
     if (finger.scroller) {
