@@ -601,6 +601,16 @@ TEST_F(UiTest, WhoTapsOnToHurryBuysNothing) {
     EXPECT_EQ(bought, 3) << "who taps it calmly again and again means it";
 
     item->Need("buy")->SetVisible(false);
+    Frames(70);
+    tapOn(4, 18);
+    item->Need("buy")->SetVisible(true);
+    tapOn(20, 18);
+    EXPECT_EQ(bought, 3) << "who tapped as calmly before it came still wants to hurry";
+    Frames(15);
+    tapOn(1);
+    EXPECT_EQ(bought, 4);
+
+    item->Need("buy")->SetVisible(false);
     item->Need("anywhere")->onClick.Add([&] { on++; });
     tapOn(3);
     EXPECT_EQ(on, 0);
