@@ -611,6 +611,17 @@ TEST_F(UiTest, WhoTapsOnToHurryBuysNothing) {
     EXPECT_EQ(bought, 4);
 
     item->Need("buy")->SetVisible(false);
+    Frames(70);
+    for (int i = 0; i < 30; i++) {
+        if (i == 8) item->Need("buy")->SetVisible(true);
+        Tap(i % 2 ? 40 : 160, 100), Frames(3);
+    }
+    EXPECT_EQ(bought, 4) << "two thumbs hurry, too";
+    Frames(30);
+    tapOn(1);
+    EXPECT_EQ(bought, 5);
+
+    item->Need("buy")->SetVisible(false);
     item->Need("anywhere")->onClick.Add([&] { on++; });
     tapOn(3);
     EXPECT_EQ(on, 0);

@@ -73,8 +73,10 @@ void UiTaps::Update(float dt) {
     Look();
 }
 
+bool UiTaps::IsAt(Vec2 p) const { return (p - place).Length() < Reach; }
+
 bool UiTaps::IsMeant(const UiAim& aim, Vec2 p) {
-    if (since >= Settled || (p - place).Length() >= Reach || aim.Means(pressed)) return true;
+    if (since >= Settled || !IsAt(p) || aim.Means(pressed)) return true;
     Look();
     const bool inside = there.object && aim.object && aim.object->IsIn(*there.object);
     if (settled >= Settled && aim.object != there.object && !inside) return true; // a neighbour, who was there all the time

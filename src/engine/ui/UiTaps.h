@@ -19,7 +19,8 @@ struct UiAim {
 // hurry what he saw: for him it waits for both, the second and a pause.
 class UiTaps {
 public:
-    void Update(float dt);                  // before the frame's fingers
+    void Update(float dt); // before the frame's fingers
+    bool IsAt(Vec2 p) const;
     bool IsMeant(const UiAim& aim, Vec2 p); // a tap there now
     void Began(const UiAim& aim, Vec2 p, bool meant);
     void Ended() { since = 0; }
