@@ -85,9 +85,9 @@ TEST_F(TouchTest, AHeldPurchaseRestsWhileTheFingerIsElsewhere) {
 
 // Who stops the mine as it glides on means none of the buttons that pass.
 TEST_F(TouchTest, AFingerThatStopsTheMineTapsNothing) {
-    auto tap = [&](const std::string& path) { game("tap " + At(Place(path))), game("run 0.5"); };
+    auto tap = [&](const std::string& path, const char* wait = "run 0.5") { game("tap " + At(Place(path))), game(wait); };
     game("drag 400 900 400 700 0.1");
-    tap("SingleMineItem/btn_up");
+    tap("SingleMineItem/btn_up", "run 0.2"); // and who taps again at once means what now lies there
     EXPECT_FALSE(game.Shows("UpgradePop"));
     tap("SingleMineItem/btn_up");
     EXPECT_TRUE(game.Shows("UpgradePop"));

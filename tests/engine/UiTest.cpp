@@ -554,7 +554,7 @@ TEST_F(UiTest, TheCrossesOfTwoWindowsCanBeTappedBriskly) {
     EXPECT_EQ(closed, 2);
 }
 
-TEST_F(UiTest, WhatADragOrAStopOfTheMineBringsCanBeTappedAtOnce) {
+TEST_F(UiTest, WhatADragOfTheMineBringsCanBeTappedAtOnce) {
     auto* button = Make(R"(<component w="700" h="700"><button name="b" w="100" h="100" text="Lv 3"/></component>)")->Need("b");
     int clicks = 0;
     button->onClick.Add([&] { clicks++; });
@@ -565,15 +565,14 @@ TEST_F(UiTest, WhatADragOrAStopOfTheMineBringsCanBeTappedAtOnce) {
     EXPECT_EQ(clicks, 1);
 
     Frames(70);
-    button->SetTouchable(false); // it glides by
+    button->SetVisible(false);
     input.Down(0, {600, 600});
     Frames(2);
-    button->SetTouchable(true);
+    button->SetVisible(true);
     input.Up(0, {600, 600});
     Frames(10);
-    EXPECT_EQ(clicks, 1);
     Tap(600, 600);
-    EXPECT_EQ(clicks, 2);
+    EXPECT_EQ(clicks, 1) << "it came by itself, under a finger that rested";
 }
 
 TEST_F(UiTest, WhoTapsOnToHurryBuysNothing) {
@@ -600,6 +599,27 @@ TEST_F(UiTest, WhoTapsOnToHurryBuysNothing) {
     EXPECT_EQ(bought, 2) << "it has just come";
     tapOn(2, 18);
     EXPECT_EQ(bought, 3) << "who taps it calmly again and again means it";
+
+    item->Need("buy")->SetVisible(false);
+    Frames(70);
+    tapOn(4, 18);
+    item->Need("buy")->SetVisible(true);
+    tapOn(20, 18);
+    EXPECT_EQ(bought, 3) << "who tapped as calmly before it came still wants to hurry";
+    Frames(15);
+    tapOn(1);
+    EXPECT_EQ(bought, 4);
+
+    item->Need("buy")->SetVisible(false);
+    Frames(70);
+    for (int i = 0; i < 30; i++) {
+        if (i == 8) item->Need("buy")->SetVisible(true);
+        Tap(i % 2 ? 40 : 160, 100), Frames(3);
+    }
+    EXPECT_EQ(bought, 4) << "two thumbs hurry, too";
+    Frames(30);
+    tapOn(1);
+    EXPECT_EQ(bought, 5);
 
     item->Need("buy")->SetVisible(false);
     item->Need("anywhere")->onClick.Add([&] { on++; });

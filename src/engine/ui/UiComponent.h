@@ -55,7 +55,7 @@ public:
     void ScrollToShow(const UiObject& child, bool animated = true);
     void Fling(float vx, float vy); // the finger let go at this speed
     void Glide(float dx, float dy); // that much further than it is on its way to already
-    bool Halt();                    // a finger came down on it; true: it was on its way, so this is no click
+    virtual bool Halt();            // a finger came down on it; true: it was on its way, so this is no click
     virtual Vec2 ContentSize() const;
     UiSignal onScroll;
     bool zooms = false; // its owner zooms it: the wheel doesn't scroll it

@@ -83,7 +83,7 @@ void UiRoot::LetGo(const UiObject& object) {
         drop(finger.dragged);
         drop(finger.slider);
     }
-    taps_.LetGo(object);
+    for (UiTaps& taps : taps_) taps.LetGo(object);
     if (focus_ && focus_->IsIn(object)) SetFocus(nullptr);
 }
 
@@ -103,7 +103,7 @@ void UiRoot::Update(float dt, const Input& input) {
     newTouches_.clear();
     clicked_ = false;
     spared_ -= std::min(dt, LongestFrame);
-    taps_.Update(std::min(dt, LongestFrame));
+    for (UiTaps& taps : taps_) taps.Update(std::min(dt, LongestFrame));
     for (const Touch& touch : input.touches) {
         if (touch.phase == Touch::Began) {
             newTouches_.push_back(FromScreen(touch.position));
@@ -182,7 +182,11 @@ void UiRoot::Press(Finger& finger, bool down) {
 
 void UiRoot::SpareWindow() { spared_ = clicking_ ? 0.3f : 0.4f; } // who brought it by a tap looks there already
 
-bool UiRoot::IsTooSoon(Vec2 p) { return spared_ > 0 || !taps_.IsMeant(UiAim(HitTest(p)), p); }
+bool UiRoot::IsTooSoon(Vec2 p) { return spared_ > 0 || !TapsAt(p).IsMeant(UiAim(HitTest(p)), p); }
+
+void UiRoot::ForgetTaps() {
+    for (UiTaps& taps : taps_) taps.Forget();
+}
 
 void UiRoot::Began(const Touch& touch) {
     Vec2 p = FromScreen(touch.position);
@@ -190,10 +194,11 @@ void UiRoot::Began(const Touch& touch) {
     if (hit != focus_) SetFocus(nullptr);
     const UiAim aim(hit);
     const bool meant = !IsTooSoon(p);
-    taps_.Began(aim, p, meant);
+    if (!taps_[0].IsAt(p)) std::swap(taps_[0], taps_[1]);
+    taps_[0].Began(aim, p, meant);
     Finger finger;
     finger.id = touch.finger;
-    finger.hit = hit ? hit : this;
+    finger.hit = hit;
     finger.start = finger.last = p;
     finger.aim = aim;
     if (meant) {
@@ -201,9 +206,9 @@ void UiRoot::Began(const Touch& touch) {
         if (!finger.slider) finger.pressed = aim.object;
     }
     for (UiObject* object = hit; object && object != this; object = object->Parent())
-        if (auto* scroller = dynamic_cast<UiComponent*>(object); scroller && scroller->Scrolls() && scroller->Halt()) {
+        if (auto* scroller = dynamic_cast<UiComponent*>(object); scroller && scroller->Halt()) {
             finger.pressed = nullptr;
-            taps_.Forget();
+            ForgetTaps();
         }
     if (finger.pressed) finger.spot = finger.pressed->RootMatrix().Inverse() * p;
     fingers_.push_back(finger);
@@ -239,7 +244,7 @@ void UiRoot::Wheel(Vec2 p, float steps) {
         if (sideways && !component->CanScroll(true)) continue;
         component->Glide(sideways ? -steps * step : 0, sideways ? 0 : -steps * step);
         wheelTaken_ = true;
-        taps_.Forget();
+        ForgetTaps();
         return;
     }
 }
@@ -344,8 +349,7 @@ void UiRoot::LongPress(Finger& finger, float dt) {
 }
 
 void UiRoot::Ended(Finger finger, bool cancelled, Vec2 speed) {
-    if (finger.hit == this) taps_.Began(UiAim(HitTest(finger.last)), finger.last, true); // it may have stopped the mine there
-    finger.drags || finger.strayed ? taps_.Forget() : taps_.Ended(); // strayed: over the mine, which the scene drags
+    finger.drags || finger.strayed ? ForgetTaps() : TapsAt(finger.start).Ended(); // strayed: over the mine, which the scene drags
     if (finger.slider) return finger.slider->onDragDone();
     if (finger.scroller) {
         if (!FingersOn(finger.scroller)) finger.scroller->Fling(-speed.x, -speed.y);

@@ -4,6 +4,8 @@
 #include "engine/ui/UiComponent.h"
 #include "engine/ui/UiTaps.h"
 
+#include <array>
+
 class UiButton;
 class UiInput;
 class UiSlider;
@@ -39,7 +41,7 @@ public:
     // was meant for what the player saw before. Drags are free.
     void SpareWindow();
     // For one that a tap has brought: however long that took, a next tap at the same place waits until it can be seen.
-    void WindowCame() { taps_.Ended(); }
+    void WindowCame() { taps_[0].Ended(); }
     bool Clicking() const { return clicking_; } // a click or the Enter key is being handled
     bool IsTooSoon(Vec2 p);                     // for a tap there to be meant for what it would reach
     UiInput* Focus() const { return focus_; }   // what the player types into, as long as a tap would reach it
@@ -79,6 +81,8 @@ private:
         bool strayed = false; // too far for a tap
         Vec2 carried;         // how far others have dragged what `pressed` lies in
     };
+    UiTaps& TapsAt(Vec2 p) { return taps_[taps_[0].IsAt(p) ? 0 : 1]; }
+    void ForgetTaps();
     void Began(const Touch& touch);
     void Moved(Finger& finger, Vec2 p);
     void Ended(Finger finger, bool cancelled, Vec2 speed);
@@ -106,7 +110,7 @@ private:
     int blurHolds_ = 0, blurChanges_ = 0;
     float blurShare_ = 0;
     bool wheelTaken_ = false;
-    UiTaps taps_;
+    std::array<UiTaps, 2> taps_;              // each thumb has its own; first the last one's
     bool clicking_ = false, clicked_ = false; // now; in this update
     float spared_ = 0;                        // seconds in which no tap clicks
 };

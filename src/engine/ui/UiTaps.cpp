@@ -63,6 +63,7 @@ void UiTaps::Look() {
     if (now.Means(there) && there.Means(now)) return;
     there = now;
     settled = 0;
+    hurries = idle > 1;
 }
 
 void UiTaps::Update(float dt) {
@@ -72,19 +73,23 @@ void UiTaps::Update(float dt) {
     Look();
 }
 
+bool UiTaps::IsAt(Vec2 p) const { return (p - place).Length() < Reach; }
+
 bool UiTaps::IsMeant(const UiAim& aim, Vec2 p) {
-    if (since >= Settled || (p - place).Length() >= Reach || aim.Means(pressed)) return true;
+    if (since >= Settled || !IsAt(p) || aim.Means(pressed)) return true;
     Look();
-    const float pause = aim.Decides() ? Pause : Twice;     // the crosses of two windows are tapped briskly
-    if (since > pause && settled > Pause / 2) return true; // a closing window may have covered it for a moment
-    if (!aim.Decides() && settled > Seen) return true;     // who taps on and on gets past a picture, but buys nothing
     const bool inside = there.object && aim.object && aim.object->IsIn(*there.object);
-    const bool beside = aim.object != there.object && !inside;  // a neighbour, who was there all the time
-    return settled >= Settled && (beside || since > Pause / 2); // hurried taps follow faster
+    if (settled >= Settled && aim.object != there.object && !inside) return true; // a neighbour, who was there all the time
+    if (!aim.Decides()) // the crosses of two windows are tapped briskly; who taps on and on gets past a picture
+        return settled > Seen || (since > Twice && settled > Pause / 2);
+    if (hurries) return settled >= Settled && since > Pause;
+    // A closing window may have covered it for a moment. Hurried taps follow faster than calm ones.
+    return settled >= Settled ? since > Pause / 2 : settled > Pause / 2 && since > Pause;
 }
 
 void UiTaps::Began(const UiAim& aim, Vec2 p, bool meant) {
     if (meant) pressed = aim, settled = Settled;
+    idle = (meant && aim.object) || since >= Settled ? 0 : idle + 1;
     there = aim;
     place = p;
     since = 0;

@@ -15,10 +15,12 @@ struct UiAim {
 // A second tap presses what the first one pressed, or nothing. Taps at one place that follow each other quickly are one
 // series. It goes on pressing the same thing as fast as the player likes, also when a price or a level changes with each
 // tap. What came to lie there meanwhile, or means something else by now, waits for a pause, so that he can see it; once it
-// has been there for a second, only hurried taps are left out.
+// has been there for a second, only hurried taps are left out. Who had tapped on and on at nothing until it came wanted to
+// hurry what he saw: for him it waits for both, the second and a pause.
 class UiTaps {
 public:
-    void Update(float dt);                  // before the frame's fingers
+    void Update(float dt); // before the frame's fingers
+    bool IsAt(Vec2 p) const;
     bool IsMeant(const UiAim& aim, Vec2 p); // a tap there now
     void Began(const UiAim& aim, Vec2 p, bool meant);
     void Ended() { since = 0; }
@@ -34,4 +36,6 @@ private:
     UiAim there;             // what lies at the place now
     float since = Settled;   // the last tap, also one that pressed nothing
     float settled = Settled; // since something else came to lie there
+    int idle = 0;            // quick taps in a row that pressed nothing
+    bool hurries = false;    // there were several when that came
 };

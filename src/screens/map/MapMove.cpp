@@ -35,10 +35,7 @@ void MapUI::OnTouchBegan() {
 }
 
 // Whoever stops the map with his finger as it glides on doesn't mean the place that is just there.
-UiObject* MapUI::HitTest(Vec2 p) {
-    constexpr float Fast = 200; // as in lists
-    return coasting && speed.Length() > Fast ? nullptr : UiComponent::HitTest(p);
-}
+bool MapUI::Halt() { return coasting && speed.Length() > 200; } // as in lists
 
 // The steps that follow the release are the reader's own glide; the map glides by itself, see Update.
 void MapUI::OnTouchMove(const EventData& data) {

@@ -32,7 +32,7 @@ public:
     void RefreshPrices() override;
     void Update(float dt, float now, int frame) override;
     void UpdatePerSecond(float now) override;
-    UiObject* HitTest(Vec2 p) override;
+    bool Halt() override;
 
     MapSystemBtn* GetButtion(MapButtonType type) const { return btnList[size_t(type)]; }
     MapLockInfo* MainlandLock() const { return lockBtn; }

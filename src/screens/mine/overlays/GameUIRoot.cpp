@@ -33,10 +33,7 @@ struct MineLayer : UiComponent {
         const float way = std::fabs(Y() - std::exchange(lastY, Y()));
         speed = dt > 0 && !GameQuick::IsTurned() ? way / dt : 0;
     }
-    UiObject* HitTest(Vec2 p) override {
-        constexpr float Fast = 200; // as in lists
-        return speed > Fast ? nullptr : UiComponent::HitTest(p);
-    }
+    bool Halt() override { return speed > 200; } // as in lists
 };
 
 GameUIRoot::GameUIRoot() : layer(new MineLayer) {
