@@ -75,7 +75,7 @@ class LoadingUI : public UIWindow {
     }
 
     bool TouchBack() override { return false; }
-    PassageLook WayTo(UIId) const override { return {.seconds = 0.35f, .shields = false}; }
+    PassageLook WayTo(UIId) const override { return {.seconds = 0.35f}; }
 
     // ---------- the steps ----------
 

@@ -497,6 +497,7 @@ void UIManager::Arrive(const UIWindow* from, const UIWindow* to) {
         FlyEffect::StayBehind();
     }
     UiRoot::I().SettleBlur();
+    UiRoot::I().AllIsNew(false);
     passage->GiveWay(from ? from->WayTo(to->GetUIId()) : PassageLook());
 }
 
@@ -520,7 +521,7 @@ void UIManager::OnLanguageChange() {
 }
 
 void UIManager::OnTouchBack() {
-    if (PlaceIsWanted() || passage->Shields()) return; // he is leaving already, and a second press doesn't reach the new place
+    if (PlaceIsWanted() || UiRoot::I().IsAllNew()) return; // on his way already, or what came is still unseen
     UIWindow* top = GetTopShownUI();
     if (top && top->IsSeen() && (top->GetUIType() == UIType::Pop || top->GetUIType() == UIType::Normal)) top->GoBack();
 }

@@ -163,8 +163,7 @@ void UIWindowBase::DoShowAnimation() {
         UIManager::I().SharpenTop();
     }
     UIManager::I().RefreshUILayer(this);
-    if (_byTap) UiRoot::I().WindowCame();
-    else if (_uiType == UIType::Pop && !FillsScreen()) UiRoot::I().SpareWindow();
+    if (!_byTap && _uiType == UIType::Pop && !FillsScreen()) UiRoot::I().AllIsNew(true);
 }
 
 void UIWindowBase::BeginToLeave() {
@@ -287,6 +286,7 @@ void PopWindow::OnInit() {
     shade->SetVisible(false);
     UiRoot::I().AddChild(shade);
     shade->MakeFullScreen();
+    shade->costly = contentPane()->costly;
     ShadeOnClickEvent();
 }
 
@@ -313,6 +313,7 @@ void PopWindow::DoShowAnimation() {
     UiComponent* pane = contentPane();
     shade->SetSortOrder(SortOrder() - PopOrderInterval + 1);
     shade->SetVisible(true);
+    shade->SetTouchable(true);
     UIManager::I().RefreshUILayer(shade);
     pane->SetPivot(0.5f, 0.5f);
     ShowAtScale(pane, 0.5f, 0.5f);
@@ -325,6 +326,7 @@ void PopWindow::DoShowAnimation() {
 
 bool PopWindow::PlayHideAnimation() {
     UiComponent* pane = contentPane();
+    shade->SetTouchable(false);
     fadeTween = Tween::Value(shadeBg->Alpha(), 0, 0.15f, [this](float a) { SetShade(a); });
     scaleTween = Tween::Value(
         pane->ScaleX(), 0.25f, 0.15f, [pane](float s) { ShowAtScale(pane, s, 0.25f); }, Ease::QuadIn);

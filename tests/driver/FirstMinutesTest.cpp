@@ -12,7 +12,7 @@ public:
     }
     void Enter() {
         game("ready");
-        for (int i = 0; i < 9; i++) Tap(375, 1000); // the story, for those in a hurry
+        for (int i = 0; i < 13; i++) Tap(375, 1000); // the story, for those in a hurry
         Wait(1);
         Tap(375, 1000);
         Wait(2);

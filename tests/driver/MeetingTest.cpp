@@ -70,7 +70,7 @@ TEST_F(MeetingTest, VisitorsComeWhileTheMineIsWatchedAndKeepTheirWord) {
         double due = game.Comp("CompRandomEvents")["investNum"], gems = game.Gems();
         for (auto night : {"restart 86400", "kill 1"}) {
             ComeBack(night);
-            game("run 3");
+            game("run " + std::to_string(3 + day)); // each start rolls the same dice: another day
             Calm();
             EXPECT_EQ(game.Gems() - gems, invested ? due : 0) << "paid on the next day, once";
         }

@@ -476,7 +476,7 @@ TEST_F(UiTest, ANewWindowIsSparedTheTapsMeantForTheOneBelow) {
         Tap(x, y);
         return clicks;
     };
-    UiRoot::I().SpareWindow();
+    UiRoot::I().AllIsNew(true);
     EXPECT_EQ(taps(100, 100), 0);
     EXPECT_EQ(taps(400, 100), 0);
     Drag({100, 500}, {100, 400});
@@ -485,16 +485,12 @@ TEST_F(UiTest, ANewWindowIsSparedTheTapsMeantForTheOneBelow) {
     EXPECT_EQ(taps(100, 100), 1);
 }
 
-TEST_F(UiTest, ASecondTapPressesWhatTheFirstOnePressedOrNothing) {
-    Make(R"(<component w="300" h="200"><text name="who" w="300" h="40"/><button name="b" y="50" w="300" h="150"/></component>)",
-         "Row");
+TEST_F(UiTest, WhatHasJustComeUnderAFingerHearsNoTapsForAMoment) {
     auto* item = Make(R"(<component w="700" h="700"><button name="below" w="700" h="700"/>
         <button name="above" w="200" h="200"><text name="title" w="200" h="50" text="Buy 5"/>
             <button name="inner" y="80" w="200" h="120" visible="false"/></button>
-        <button name="beside" x="200" w="200" h="200"/>
-        <list name="list" y="300" w="300" h="200" row="test/Row"/></component>)");
+        <button name="beside" x="200" w="200" h="200"/></component>)");
     auto *above = item->Need<UiButton>("above"), *inner = item->Need<UiButton>("above/inner");
-    UiComponent* row = item->Need<UiList>("list")->AddRow();
     int first = 0, others = 0;
     for (UiButton* other : {item->Need<UiButton>("below"), item->Need<UiButton>("beside"), inner})
         other->onClick.Add([&] { others++; });
@@ -503,42 +499,33 @@ TEST_F(UiTest, ASecondTapPressesWhatTheFirstOnePressedOrNothing) {
         std::function<void()> change; // by the first tap
         int first, others;            // clicks of two quick taps
     } cases[] = {
-        {"another price", [&] { above->SetTitle("Buy 1.2K"); }, 2, 0},
-        {"another meaning", [&] { above->SetTitle("Sell 5"); }, 1, 0},
-        {"it refuses now", [&] { above->SetGrey(1); }, 1, 0},
+        {"other words", [&] { above->SetTitle("Sell 5"); }, 2, 0},
+        {"it refuses now", [&] { above->SetGrey(1); }, 2, 0},
         {"a button in it", [&] { inner->SetVisible(true); }, 1, 0},
         {"it has gone", [&] { above->SetVisible(false); }, 1, 0},
     };
     for (auto& each : cases) {
-        above->SetTitle("Buy 5"), above->SetGrey(0), above->SetVisible(true), inner->SetVisible(false);
+        above->SetVisible(true), inner->SetVisible(false);
         above->onClick.Set([&] { first++, each.change(); });
-        Frames(70);
+        Frames(30);
         first = others = 0;
         Tap(100, 100), Tap(110, 90);
         EXPECT_EQ(first, each.first) << each.what;
         EXPECT_EQ(others, each.others) << each.what;
-        Frames(30);
+        for (int i = 0; i < 4; i++) Tap(100, 100); // taps that aren't heard prolong nothing
         Tap(100, 100);
-        EXPECT_EQ(first + others, each.first + 1) << each.what << ", after a pause";
+        EXPECT_EQ(first + others, each.first == 2 ? 7 : 2) << each.what;
     }
-    above->longPress.action = [] {};
-    above->SetTitle("Level up"), above->SetGrey(0), above->SetVisible(true), inner->SetVisible(false);
-    above->onClick.Set([&] { first++, above->SetTitle("Level +1"); });
-    Frames(70);
-    first = 0;
-    Tap(100, 100), Tap(100, 100);
-    EXPECT_EQ(first, 2) << "one that repeats while it is held is pressed on and on";
     above->SetVisible(true), above->onClick.Clear();
-    Frames(70);
+    Frames(30);
     others = 0;
-    Tap(180, 20), Tap(220, 20);
-    EXPECT_EQ(others, 1) << "a neighbour was there all the time";
-
-    row->Need<UiText>("who")->SetText("Ann");
-    first = 0;
-    row->Need<UiButton>("b")->onClick.Set([&] { first++, row->Need<UiText>("who")->SetText("Bob"); });
-    Tap(100, 450), Tap(100, 450);
-    EXPECT_EQ(first, 1) << "somebody else's row";
+    Tap(100, 20), Tap(220, 20);
+    EXPECT_EQ(others, 1) << "anywhere else a tap is heard at once";
+    UiRoot::I().fingersRest = true;
+    Tap(220, 20);
+    UiRoot::I().fingersRest = false;
+    Tap(220, 20);
+    EXPECT_EQ(others, 2) << "and so is one at what has lain there all the time, though no tap reached it";
 }
 
 TEST_F(UiTest, TheCrossesOfTwoWindowsCanBeTappedBriskly) {
@@ -575,58 +562,33 @@ TEST_F(UiTest, WhatADragOfTheMineBringsCanBeTappedAtOnce) {
     EXPECT_EQ(clicks, 1) << "it came by itself, under a finger that rested";
 }
 
-TEST_F(UiTest, WhoTapsOnToHurryBuysNothing) {
-    auto* item = Make(R"(<component w="700" h="700"><component name="anywhere" w="700" h="700"/>
-        <button name="buy" w="200" h="200" text="80" visible="false"><text name="title" w="200" h="50" text="80"/></button></component>)");
-    int bought = 0, on = 0;
-    item->Need<UiButton>("buy")->onClick.Add([&] { bought++; });
-    auto tapOn = [&](int times, int pause = 10) {
+TEST_F(UiTest, WhatIsCostlyWaitsForAPauseOfTheFinger) {
+    auto* item = Make(R"(<component w="700" h="700">
+        <button name="buy" w="200" h="200" visible="false"><component w="200" h="50" costly="true"/></button>
+        <button name="other" x="300" w="200" h="200" costly="true"/></component>)");
+    int bought = 0;
+    for (const char* name : {"buy", "other"}) item->Need<UiButton>(name)->onClick.Add([&] { bought++; });
+    auto tapOn = [&](int times, int pause) {
         while (times--) Tap(100, 100), Frames(pause);
     };
-    tapOn(3);
+    tapOn(3, 20);
     item->Need("buy")->SetVisible(true);
-    tapOn(20);
-    EXPECT_EQ(bought, 0);
-    Frames(30);
-    tapOn(2);
-    EXPECT_EQ(bought, 2) << "he has paused, and sees it";
-
-    item->Need("buy")->SetVisible(false);
-    Frames(70);
-    tapOn(1, 18);
-    item->Need("buy")->SetVisible(true);
-    tapOn(2, 18);
-    EXPECT_EQ(bought, 2) << "it has just come";
-    tapOn(2, 18);
-    EXPECT_EQ(bought, 3) << "who taps it calmly again and again means it";
-
-    item->Need("buy")->SetVisible(false);
-    Frames(70);
-    tapOn(4, 18);
-    item->Need("buy")->SetVisible(true);
-    tapOn(20, 18);
-    EXPECT_EQ(bought, 3) << "who tapped as calmly before it came still wants to hurry";
-    Frames(15);
-    tapOn(1);
+    tapOn(10, 20);
+    EXPECT_EQ(bought, 0) << "its price is what makes it costly";
+    Tap(400, 100);
+    EXPECT_EQ(bought, 1) << "another place has had its pause";
+    Frames(10);
+    tapOn(3, 30);
     EXPECT_EQ(bought, 4);
 
-    item->Need("buy")->SetVisible(false);
-    Frames(70);
-    for (int i = 0; i < 30; i++) {
-        if (i == 8) item->Need("buy")->SetVisible(true);
-        Tap(i % 2 ? 40 : 160, 100), Frames(3);
-    }
-    EXPECT_EQ(bought, 4) << "two thumbs hurry, too";
+    UiRoot::I().AllIsNew(true); // a window that has come by itself
+    Frames(20);
+    for (int i = 0; i < 8; i++) Tap(i % 2 ? 400 : 100, 100), Frames(12); // two thumbs
+    Tap(150, 190);
+    EXPECT_EQ(bought, 4);
     Frames(30);
-    tapOn(1);
-    EXPECT_EQ(bought, 5);
-
-    item->Need("buy")->SetVisible(false);
-    item->Need("anywhere")->onClick.Add([&] { on++; });
-    tapOn(3);
-    EXPECT_EQ(on, 0);
-    tapOn(5);
-    EXPECT_GT(on, 0) << "a picture is seen for a second at least, but holds nobody up";
+    Tap(400, 100), Tap(100, 100);
+    EXPECT_EQ(bought, 6);
 }
 
 TEST_F(UiTest, WhatCannotBeSeenTakesNoTaps) {

@@ -213,8 +213,8 @@ static UiPin ParsePin(const char* text, const char* start, const char* end) {
 
 bool UiObject::Knows(std::string_view attribute) const {
     return UiPropByName(std::string(attribute).c_str()) != UiProp::None ||
-           IsOneOf(attribute, {"name", "group", "data", "solid", "order", "drag", "dragsThrough", "pin", "pivot", "anchor",
-                               "style", "src", "show", "picks"});
+           IsOneOf(attribute, {"name", "group", "data", "solid", "costly", "order", "drag", "dragsThrough", "pin", "pivot",
+                               "anchor", "style", "src", "show", "picks"});
 }
 
 void UiObject::Read(const pugi::xml_node& node) {
@@ -224,6 +224,7 @@ void UiObject::Read(const pugi::xml_node& node) {
     if (auto a = node.attribute("solid")) solid_ = a.as_bool();
     if (auto a = node.attribute("order")) sortOrder_ = a.as_int();
     if (auto a = node.attribute("drag")) draggable = a.as_bool();
+    if (auto a = node.attribute("costly")) costly = a.as_bool();
     if (auto a = node.attribute("dragsThrough")) dragsThrough = a.as_bool();
     if (auto a = node.attribute("pin")) {
         const char* pin = a.value();

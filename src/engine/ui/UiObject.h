@@ -117,6 +117,7 @@ public:
     std::function<void(UiObject* dragged)> onDrop; // another object was let go above this one
     UiLongPress longPress;
     bool draggable = false;
+    bool costly = false;       // what it does, or all in it, spends gems or money or can't be taken back: see UiTaps
     bool dragsThrough = false; // a finger that moves on clicks nothing here but drags what lies behind: a list, the map
     Rect dragBounds;           // on the root; no width: free
 

@@ -34,7 +34,9 @@ void UiRoot::DrawChild(Renderer& renderer, UiObject& child) const {
     child.DrawIn(renderer, Affine::Scale(scale_, scale_) * child.LocalMatrix(), child.Alpha());
 }
 
-UiObject* UiRoot::HitTest(Vec2 p) { return Rect{0, 0, Width(), Height()}.Contains(p) ? UiComponent::HitTest(p) : nullptr; }
+UiObject* UiRoot::HitTest(Vec2 p) { return fingersRest ? nullptr : Below(p); }
+
+UiObject* UiRoot::Below(Vec2 p) { return Rect{0, 0, Width(), Height()}.Contains(p) ? UiComponent::HitTest(p) : nullptr; }
 
 void UiRoot::HoldBlur(bool on) {
     blurHolds_ = std::max(0, blurHolds_ + (on ? 1 : -1));
@@ -77,13 +79,12 @@ void UiRoot::LetGo(const UiObject& object) {
     };
     for (Finger& finger : fingers_) {
         drop(finger.hit);
-        drop(finger.aim.object);
         drop(finger.pressed);
         drop(finger.scroller);
         drop(finger.dragged);
         drop(finger.slider);
     }
-    for (UiTaps& taps : taps_) taps.LetGo(object);
+    taps_.LetGo(object);
     if (focus_ && focus_->IsIn(object)) SetFocus(nullptr);
 }
 
@@ -102,8 +103,7 @@ void UiRoot::Update(float dt, const Input& input) {
     blurShare_ = std::clamp(blurShare_ + (Blurred() ? dt : -dt) / BlurSeconds, 0.f, 1.f);
     newTouches_.clear();
     clicked_ = false;
-    spared_ -= std::min(dt, LongestFrame);
-    for (UiTaps& taps : taps_) taps.Update(std::min(dt, LongestFrame));
+    taps_.Update(std::min(dt, LongestFrame));
     for (const Touch& touch : input.touches) {
         if (touch.phase == Touch::Began) {
             newTouches_.push_back(FromScreen(touch.position));
@@ -180,35 +180,25 @@ void UiRoot::Press(Finger& finger, bool down) {
     down ? object->onPress() : object->onRelease();
 }
 
-void UiRoot::SpareWindow() { spared_ = clicking_ ? 0.3f : 0.4f; } // who brought it by a tap looks there already
-
-bool UiRoot::IsTooSoon(Vec2 p) { return spared_ > 0 || !TapsAt(p).IsMeant(UiAim(HitTest(p)), p); }
-
-void UiRoot::ForgetTaps() {
-    for (UiTaps& taps : taps_) taps.Forget();
-}
-
 void UiRoot::Began(const Touch& touch) {
     Vec2 p = FromScreen(touch.position);
     UiObject* hit = HitTest(p);
     if (hit != focus_) SetFocus(nullptr);
-    const UiAim aim(hit);
-    const bool meant = !IsTooSoon(p);
-    if (!taps_[0].IsAt(p)) std::swap(taps_[0], taps_[1]);
-    taps_[0].Began(aim, p, meant);
+    const bool heard = taps_.Hears(p);
+    taps_.Touched(p);
     Finger finger;
     finger.id = touch.finger;
     finger.hit = hit;
     finger.start = finger.last = p;
-    finger.aim = aim;
-    if (meant) {
-        finger.slider = dynamic_cast<UiSlider*>(aim.object);
-        if (!finger.slider) finger.pressed = aim.object;
+    if (heard) {
+        UiObject* answers = WhatAnswers(hit);
+        finger.slider = dynamic_cast<UiSlider*>(answers);
+        if (!finger.slider) finger.pressed = answers;
     }
     for (UiObject* object = hit; object && object != this; object = object->Parent())
         if (auto* scroller = dynamic_cast<UiComponent*>(object); scroller && scroller->Halt()) {
             finger.pressed = nullptr;
-            ForgetTaps();
+            taps_.Forget();
         }
     if (finger.pressed) finger.spot = finger.pressed->RootMatrix().Inverse() * p;
     fingers_.push_back(finger);
@@ -244,7 +234,7 @@ void UiRoot::Wheel(Vec2 p, float steps) {
         if (sideways && !component->CanScroll(true)) continue;
         component->Glide(sideways ? -steps * step : 0, sideways ? 0 : -steps * step);
         wheelTaken_ = true;
-        ForgetTaps();
+        taps_.Forget();
         return;
     }
 }
@@ -349,7 +339,8 @@ void UiRoot::LongPress(Finger& finger, float dt) {
 }
 
 void UiRoot::Ended(Finger finger, bool cancelled, Vec2 speed) {
-    finger.drags || finger.strayed ? ForgetTaps() : TapsAt(finger.start).Ended(); // strayed: over the mine, which the scene drags
+    taps_.Touched(finger.start);
+    if (finger.drags || finger.strayed) taps_.Forget(); // strayed: over the mine, which the scene drags
     if (finger.slider) return finger.slider->onDragDone();
     if (finger.scroller) {
         if (!FingersOn(finger.scroller)) finger.scroller->Fling(-speed.x, -speed.y);
@@ -374,7 +365,7 @@ void UiRoot::Ended(Finger finger, bool cancelled, Vec2 speed) {
         return;
     }
     if (cancelled || finger.strayed || !IsOnPressed(finger)) return;
-    if (spared_ > 0 || !UiAim(object).Means(finger.aim)) return; // it went down on what was shown before
+    if (taps_.IsAllNew()) return; // it went down on what was shown before
     Click([&] {
         if (auto* input = dynamic_cast<UiInput*>(object)) SetFocus(input);
         if (auto* button = dynamic_cast<UiButton*>(object)) button->Clicked();

@@ -4,8 +4,6 @@
 #include "engine/ui/UiComponent.h"
 #include "engine/ui/UiTaps.h"
 
-#include <array>
-
 class UiButton;
 class UiInput;
 class UiSlider;
@@ -31,20 +29,21 @@ public:
     void DrawChild(Renderer& renderer, UiObject& child) const;
     using UiComponent::Draw;
     UiObject* HitTest(Vec2 p) override; // nothing beside the picture, where a wide window shows bars
+    UiObject* Below(Vec2 p);            // the same, also while fingers rest
+    bool fingersRest = false;           // they reach nothing, but for a drag that goes on
 
     const std::vector<Vec2>& NewTouches() const { return newTouches_; } // fingers that went down in the last update
     bool TakesWheel() const { return wheelTaken_; }                     // something under the pointer scrolled in the last update
     // The finger that holds `held` (its long press has just acted) drags `object` from now on, by its middle. False: no
     // finger does.
     bool HandOver(const UiObject& held, UiObject& object);
-    // For a window that has opened by itself, or shows something new in place of the old: no tap clicks for a moment, as it
-    // was meant for what the player saw before. Drags are free.
-    void SpareWindow();
-    // For one that a tap has brought: however long that took, a next tap at the same place waits until it can be seen.
-    void WindowCame() { taps_[0].Ended(); }
-    bool Clicking() const { return clicking_; } // a click or the Enter key is being handled
-    bool IsTooSoon(Vec2 p);                     // for a tap there to be meant for what it would reach
-    UiInput* Focus() const { return focus_; }   // what the player types into, as long as a tap would reach it
+    // The whole screen shows something else: no tap clicks for a moment, as it was meant for what the player saw before.
+    // Drags are free. What comes by itself, be it a window or its next card, spares its costly buttons the taps of who taps on.
+    void AllIsNew(bool byItself) { taps_.AllIsNew(byItself); }
+    bool IsAllNew() const { return taps_.IsAllNew(); }
+    bool Clicking() const { return clicking_; }        // a click or the Enter key is being handled
+    bool IsTooSoon(Vec2 p) { return !taps_.Hears(p); } // for a tap there to be meant for what it would reach
+    UiInput* Focus() const { return focus_; }          // what the player types into, as long as a tap would reach it
     void SetFocus(UiInput* input);
     std::function<void(bool)> onFocus; // shows and hides the keyboard
 
@@ -67,7 +66,6 @@ private:
     struct Finger {
         int id = 0;
         UiObject* hit = nullptr;         // what it went down on
-        UiAim aim;                       // what that meant
         UiObject* pressed = nullptr;     // what a click would reach
         UiComponent* scroller = nullptr; // moved by this finger
         UiObject* dragged = nullptr;
@@ -81,8 +79,6 @@ private:
         bool strayed = false; // too far for a tap
         Vec2 carried;         // how far others have dragged what `pressed` lies in
     };
-    UiTaps& TapsAt(Vec2 p) { return taps_[taps_[0].IsAt(p) ? 0 : 1]; }
-    void ForgetTaps();
     void Began(const Touch& touch);
     void Moved(Finger& finger, Vec2 p);
     void Ended(Finger finger, bool cancelled, Vec2 speed);
@@ -110,7 +106,6 @@ private:
     int blurHolds_ = 0, blurChanges_ = 0;
     float blurShare_ = 0;
     bool wheelTaken_ = false;
-    std::array<UiTaps, 2> taps_;              // each thumb has its own; first the last one's
+    UiTaps taps_;
     bool clicking_ = false, clicked_ = false; // now; in this update
-    float spared_ = 0;                        // seconds in which no tap clicks
 };

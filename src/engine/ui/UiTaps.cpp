@@ -1,101 +1,84 @@
 #include "engine/ui/UiTaps.h"
 #include "engine/ui/Ui.h"
 
-#include <algorithm>
+#include <utility>
 
-static constexpr float Reach = 60;   // so close together are two taps at one place
-static constexpr float Pause = 0.4f; // seconds; double taps and impatient ones are faster
-static constexpr float Twice = 0.3f; // double taps alone
-static constexpr float Seen = 0.7f;  // seconds in which a picture is seen
-
-// --- what a tap would press ---
+static constexpr float Reach = 60; // so close together are two taps at one place
 
 static bool Answers(const UiObject& object) {
     return dynamic_cast<const UiSlider*>(&object) || dynamic_cast<const UiButton*>(&object) ||
            dynamic_cast<const UiInput*>(&object) || !object.onClick.Empty() || !object.onPress.Empty() || object.longPress.action;
 }
 
-static const UiObject* RowAround(const UiObject& object) {
-    for (const UiObject* at = &object; at; at = at->Parent())
-        if (dynamic_cast<const UiList*>(at->Parent())) return at;
-    return nullptr;
+UiObject* WhatAnswers(UiObject* hit) {
+    while (hit && !Answers(*hit)) hit = hit->Parent();
+    return hit;
 }
 
-// Without figures: they change with each tap that buys, and with time.
-static void Read(const UiObject& object, std::string& words, bool& figures) {
-    if (!object.Shown()) return;
-    if (auto* component = dynamic_cast<const UiComponent*>(&object)) {
-        for (int i = 0; i < component->ChildCount(); i++) Read(*component->ChildAt(i), words, figures);
-        return;
+// A price that takes no taps itself belongs to the button it lies in.
+static bool ShowsPrice(const UiObject& object) {
+    if (object.costly) return true;
+    auto* component = dynamic_cast<const UiComponent*>(&object);
+    for (int i = 0; component && i < component->ChildCount(); i++) {
+        const UiObject& part = *component->ChildAt(i);
+        if (part.Shown() && !(part.Touchable() && Answers(part)) && ShowsPrice(part)) return true;
     }
-    const std::string text = object.ShownText();
-    for (size_t at = 0, end; at < text.size(); at = end + 1) {
-        end = std::min(text.find_first_of(" \n", at), text.size());
-        const std::string word = text.substr(at, end - at);
-        if (word.find_first_of("0123456789") == word.npos) words += word;
-        else figures = true;
-    }
+    return false;
 }
 
-UiAim::UiAim(UiObject* hit) {
-    for (object = hit; object && !Answers(*object);) object = object->Parent();
-    if (!object) return;
-    auto* button = dynamic_cast<const UiButton*>(object);
-    refuses = button && button->Refuses();
-    const UiObject* row = RowAround(*object);
-    const bool repeats = object->longPress.action && object->longPress.interval > 0;
-    bool figures = false;
-    if (repeats) words = "again"; // made to be pressed on and on, whatever it says
-    else if (row || button) Read(row ? *row : *object, words, figures);
-    if (words.empty() && figures) words = "0"; // a price alone
+static bool IsCostly(const UiObject& object) {
+    for (const UiObject* holder = object.Parent(); holder; holder = holder->Parent())
+        if (holder->costly) return true;
+    return ShowsPrice(object);
 }
 
-bool UiAim::Means(const UiAim& before) const {
-    return object == before.object && words == before.words && (before.refuses || !refuses);
-}
-
-bool UiAim::Decides() const { return !words.empty() && !refuses; }
-
-// --- the series ---
-
-void UiTaps::Look() {
-    const UiAim now(UiRoot::I().HitTest(place));
-    if (now.Means(there) && there.Means(now)) return;
-    there = now;
-    settled = 0;
-    hurries = idle > 1;
+void UiTaps::Look(Place& place) {
+    if (place.at.x < 0) return;
+    const UiObject* now = WhatAnswers(UiRoot::I().Below(place.at));
+    if (std::exchange(place.object, now) != now) place.lies = 0;
 }
 
 void UiTaps::Update(float dt) {
-    if (since >= Settled) return;
-    since += dt;
-    settled += dt;
-    Look();
+    for (Place* place : {&places[0], &places[1], &all}) place->lies += dt, place->rests += dt;
+    for (Place& place : places) Look(place);
+    if (all.Allows(true)) surprises = false;
 }
 
-bool UiTaps::IsAt(Vec2 p) const { return (p - place).Length() < Reach; }
-
-bool UiTaps::IsMeant(const UiAim& aim, Vec2 p) {
-    if (since >= Settled || !IsAt(p) || aim.Means(pressed)) return true;
-    Look();
-    const bool inside = there.object && aim.object && aim.object->IsIn(*there.object);
-    if (settled >= Settled && aim.object != there.object && !inside) return true; // a neighbour, who was there all the time
-    if (!aim.Decides()) // the crosses of two windows are tapped briskly; who taps on and on gets past a picture
-        return settled > Seen || (since > Twice && settled > Pause / 2);
-    if (hurries) return settled >= Settled && since > Pause;
-    // A closing window may have covered it for a moment. Hurried taps follow faster than calm ones.
-    return settled >= Settled ? since > Pause / 2 : settled > Pause / 2 && since > Pause;
+UiTaps::Place* UiTaps::At(Vec2 p) {
+    for (Place& place : places)
+        if ((p - place.at).Length() < Reach) return &place;
+    return nullptr;
 }
 
-void UiTaps::Began(const UiAim& aim, Vec2 p, bool meant) {
-    if (meant) pressed = aim, settled = Settled;
-    idle = (meant && aim.object) || since >= Settled ? 0 : idle + 1;
-    there = aim;
-    place = p;
-    since = 0;
+bool UiTaps::Hears(Vec2 p) {
+    const UiObject* object = WhatAnswers(UiRoot::I().HitTest(p));
+    const bool costly = object && IsCostly(*object);
+    if (!all.Allows(costly && surprises)) return false;
+    Place* place = At(p);
+    if (place) Look(*place); // another finger may have changed it within this frame
+    return !place || place->Allows(costly);
+}
+
+void UiTaps::Touched(Vec2 p) {
+    Place* place = At(p);
+    if (place) Look(*place);
+    else place = &places[1], place->lies = Ever;
+    place->at = p;
+    place->object = WhatAnswers(UiRoot::I().Below(p));
+    place->rests = all.rests = 0;
+    if (place != &places[0]) std::swap(places[0], places[1]);
+}
+
+void UiTaps::Forget() {
+    for (Place& place : places) place.at.x = -Ever;
+}
+
+void UiTaps::AllIsNew(bool byItself) {
+    all.lies = 0;
+    surprises |= byItself;
 }
 
 void UiTaps::LetGo(const UiObject& gone) {
-    for (UiAim* aim : {&pressed, &there})
-        if (aim->object && aim->object->IsIn(gone)) aim->object = nullptr;
+    for (Place& place : places)
+        if (place.object && place.object->IsIn(gone)) place.object = nullptr;
 }

@@ -1,41 +1,37 @@
 #pragma once
 #include "engine/ui/UiObject.h"
 
-// What a tap would press, and what that means to the player.
-struct UiAim {
-    explicit UiAim(UiObject* hit = nullptr);
-    bool Means(const UiAim& before) const; // still the same as that
-    bool Decides() const;                  // there is something to read first
+#include <array>
 
-    UiObject* object = nullptr; // a button, a field, a slider, or whatever else answers
-    std::string words;          // of the button and of the list's row it lies in
-    bool refuses = false;       // it is grey
-};
+UiObject* WhatAnswers(UiObject* hit); // what a tap there presses: it, or what it lies in; may be null
 
-// A second tap presses what the first one pressed, or nothing. Taps at one place that follow each other quickly are one
-// series. It goes on pressing the same thing as fast as the player likes, also when a price or a level changes with each
-// tap. What came to lie there meanwhile, or means something else by now, waits for a pause, so that he can see it; once it
-// has been there for a second, only hurried taps are left out. Who had tapped on and on at nothing until it came wanted to
-// hurry what he saw: for him it waits for both, the second and a pause.
+// Is a tap meant for what lies there now, or for what lay there before? A player needs a moment to see what has come. So the
+// last two places touched are watched, one for each thumb: what lies there is heard once it has lain there for 0.3 s, however
+// fast the taps come. What is costly (`UiObject::costly`) wants 0.5 s, and as long a pause of the finger. Anywhere else a tap
+// is heard at once.
 class UiTaps {
 public:
     void Update(float dt); // before the frame's fingers
-    bool IsAt(Vec2 p) const;
-    bool IsMeant(const UiAim& aim, Vec2 p); // a tap there now
-    void Began(const UiAim& aim, Vec2 p, bool meant);
-    void Ended() { since = 0; }
-    void Forget() { since = Settled; } // who scrolls has seen what he moves
+    bool Hears(Vec2 p);    // a tap there now
+    void Touched(Vec2 p);  // a finger came there, or left
+    void Forget();         // who scrolls has seen what he moves
+    // Everywhere something else is shown now. Has it come by itself, what is costly waits until all fingers have paused.
+    void AllIsNew(bool byItself);
+    bool IsAllNew() const { return all.lies < Seen; }
     void LetGo(const UiObject& gone);
 
 private:
-    void Look();
+    static constexpr float Seen = 0.3f, Considered = 0.5f, Ever = 1e9f; // seconds
+    struct Place {
+        Vec2 at;
+        const UiObject* object = nullptr; // what a tap there would press
+        float lies = Ever, rests = Ever;  // seconds since it came, and since a finger was there
+        bool Allows(bool costly) const { return costly ? lies >= Considered && rests >= Considered : lies >= Seen; }
+    };
+    void Look(Place& place);
+    Place* At(Vec2 p);
 
-    static constexpr float Settled = 1; // seconds after which nobody taps there by mistake
-    Vec2 place;
-    UiAim pressed;           // by the last tap that was meant
-    UiAim there;             // what lies at the place now
-    float since = Settled;   // the last tap, also one that pressed nothing
-    float settled = Settled; // since something else came to lie there
-    int idle = 0;            // quick taps in a row that pressed nothing
-    bool hurries = false;    // there were several when that came
+    std::array<Place, 2> places{Place{{-Ever, 0}}, Place{{-Ever, 0}}}; // the one touched last first
+    Place all;                                                         // the whole screen
+    bool surprises = false;                                            // what came there by itself may still be unread
 };

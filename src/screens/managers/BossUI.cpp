@@ -304,8 +304,6 @@ void BossUI::OnTouchBuy() {
     if (stateBtn->Shows("full")) return UIManager::I().ShowTip(QLocalization::Local(Refusal::LimitReached));
     if (stateBtn->Shows("super")) return UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Boss);
     NetUtils::BuyManager(GameQuick::CurrentMine(), openData.area, openData.tierId);
-    btnBuy->SetTouchable(false); // a second tap of an eager finger must not hire one more
-    Tween::Sequence().Wait(0.5f).Then([this] { btnBuy->SetTouchable(true); }).Bind(btnBuy->lifetime);
 }
 
 void BossUI::Step(int direction) {

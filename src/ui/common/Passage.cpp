@@ -22,16 +22,11 @@ static void LayOverAll(UiObject* object, const char* name, int order) {
     object->MakeFullScreen();
 }
 
-Passage::Passage() : picture(new Picture), shield(new UiComponent) {
-    LayOverAll(picture, "LastPicture", AboveAll);
-    LayOverAll(shield, "Shield", AboveAll + 1);
-    shield->SetSolid(true);
-}
+Passage::Passage() : picture(new Picture) { LayOverAll(picture, "LastPicture", AboveAll); }
 
 Passage::~Passage() {
     if (!UiRoot::Current()) return;
     picture->Dispose();
-    shield->Dispose();
     if (sign) sign->Dispose();
 }
 
@@ -45,12 +40,10 @@ void Passage::Keep() {
     KeepPicture();
     picture->SetVisible(true);
     picture->alpha = picture->zoom = 1;
-    shields = true;
 }
 
 void Passage::GiveWay(const PassageLook& look) {
     if (!Keeps()) return;
-    shields = look.shields;
     picture->about = look.about * UiRoot::I().Scale();
     fading = Tween::Value(
         0, 1, look.seconds,
@@ -66,14 +59,12 @@ void Passage::GiveWay(const PassageLook& look) {
 }
 
 void Passage::Update(float dt, bool waiting, bool leaving, bool answering) {
-    constexpr float SignAfter = 0.15f, Afterwards = 0.15f; // seconds
+    constexpr float SignAfter = 0.15f; // seconds
     waited = waiting ? waited + dt : 0;
-    const bool under = leaving || (Keeps() && shields);
-    shielded = under ? Afterwards : shielded - dt; // quick taps go on for a moment
-    shield->SetVisible(shielded > 0 || answering); // a pop that is there spares itself, see UiRoot::SpareWindow
+    UiRoot::I().fingersRest = leaving || answering || (Keeps() && !fading.Running());
     const bool tells = waited > SignAfter;
     if (tells && !sign && (sign = UiPackage::Create("01_common", "Waiting"))) {
-        LayOverAll(sign, "Waiting", AboveAll + 2);
+        LayOverAll(sign, "Waiting", AboveAll + 1);
         sign->SetTouchable(false);
     }
     if (sign) sign->SetVisible(tells);

@@ -7,7 +7,6 @@ struct PassageLook {
     float seconds = 0.2f;
     float zoom = 1;
     Vec2 about;
-    bool shields = true; // taps that were meant for the old place do nothing until it is gone
 };
 
 // What the player sees between two places, and it is only looks: the last picture of the old one gives way to the new one,
@@ -22,7 +21,6 @@ public:
     void Keep();
     bool Keeps() const;
     void GiveWay(const PassageLook& look);
-    bool Shields() const { return shielded > 0; }
 
     // Every frame: something is on its way; it is another place; it answers a tap.
     void Update(float dt, bool waiting, bool leaving, bool answering);
@@ -33,8 +31,7 @@ public:
 private:
     class Picture;
     Picture* picture;
-    UiComponent *shield, *sign = nullptr;
+    UiComponent* sign = nullptr;
     Motion fading;
-    bool shields = true;
-    float waited = 0, shielded = 0; // seconds: so far, and still
+    float waited = 0; // seconds
 };

@@ -42,11 +42,13 @@ void BtnCost::SetCash(const TableCashType& row, double cost, bool compare) {
     colorCtrl->SetPage(tooDear ? "short" : "enough");
     if (compare && bgCtrl->Shows("shown")) SetGrey(tooDear); // else the button around it does
     Show(row, PriceText(row.CashType, cost));
+    costly = row.CashType == int(CashType::SuperCash);
 }
 
 void BtnCost::Show(const TableCashType& row, const std::string& amount) {
     SetTitle(amount);
     SetIcon(row.Icon);
+    costly = false;
     if (row.CashType == curCashType) return;
     typeCtrl->SetPage("currency");
     curCashType = row.CashType;
@@ -68,6 +70,7 @@ void BtnCost::SetOwnCash(int cashType, double own) {
 
 void BtnCost::SetRealCash(float price) {
     curCashType = -1;
+    costly = true;
     typeCtrl->SetPage("money");
     txtRealCash->SetText(Dollars(price));
 }
@@ -75,6 +78,7 @@ void BtnCost::SetRealCash(float price) {
 void BtnCost::SetToolInfo(const std::string& url, int cost) {
     SetIcon(url);
     SetTitle(std::to_string(cost));
+    costly = false;
 }
 
 // --- BtnYellow ---
@@ -89,6 +93,7 @@ void BtnYellow::OnBuilt() {
 void BtnYellow::SetCash(const TableCashType& row, double cost) {
     discountCtrl->SetPage("none");
     txtCash->SetText(PriceText(row.CashType, cost));
+    costly = row.CashType == int(CashType::SuperCash);
     if (row.CashType == curCashType) return;
     typeCtrl->SetPage("currency");
     SetIcon(row.Icon);
@@ -103,10 +108,12 @@ void BtnYellow::SetOwnCash(int cashType, double own) {
     if (own <= 0) own = LocalData::GetComp<CompCash>().GetCash(cashType);
     SetCash(cashType, own);
     txtCash->SetText(HeldText(cashType, own));
+    costly = false;
 }
 
 void BtnYellow::SetRealCash(float price) {
     discountCtrl->SetPage("none");
+    costly = true;
     curCashType = -1;
     typeCtrl->SetPage("money");
     SetTitle(Dollars(price));
@@ -114,6 +121,7 @@ void BtnYellow::SetRealCash(float price) {
 
 void BtnYellow::SetDiscountInfo(float oldPrice, float realPrice) {
     discountCtrl->SetPage("discount");
+    costly = true;
     curCashType = -1;
     txtOldPrice->SetText(Dollars(oldPrice));
     typeCtrl->SetPage("money");

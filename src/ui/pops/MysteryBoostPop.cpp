@@ -58,6 +58,7 @@ class MysteryBoostPop : public UIWindow {
         HideReward();
         randomImg->SetVisible(false);
         wait.Kill();
+        seen.Kill();
         UIManager::I().ShowTip(QLocalization::Local("17_pop_MysteryBoostPop_get"));
     }
 
@@ -100,11 +101,11 @@ class MysteryBoostPop : public UIWindow {
 
     void OnShakeEnd() {
         showCtr->SetPage("revealed");
-        UiRoot::I().SpareWindow();
+        UiRoot::I().AllIsNew(true);
         item->SetVisible(true);
         lightImg->SetVisible(true);
-        if (param.buyAgain) btnTran->Play([this] { animationOver = true; });
-        else animationOver = true;
+        if (param.buyAgain) btnTran->Play();
+        seen = After(1, [this] { animationOver = true; });
         PlayChest(aniName + "2", [this] {
             static const char* tints[] = {"#DDDDDD", "#6AA3FF", "#EE42EB", "#FFAA24"};
             if (colorCtr->Page() < 4) chest->skeleton.tint = Color::Hex(tints[colorCtr->Page()]);
@@ -174,7 +175,7 @@ class MysteryBoostPop : public UIWindow {
     UiText *txtItemType = nullptr, *txtItemDesc = nullptr;
     UiGraph* spineNode = nullptr;
     SkeletonNode* chest = nullptr;
-    Motion wait;
+    Motion wait, seen; // for the chest's next step; until the boost has been seen
     MysteryPopParam param;
     int price = 0; // of another one, in gems; 0 for a ticket
     bool animationOver = false;
