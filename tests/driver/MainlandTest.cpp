@@ -97,6 +97,9 @@ TEST(MainlandTest, ATierDugBeyondTheLastTaskIsTheNextGoal) {
     game("run 2");
     EXPECT_FALSE(game.Shows("MineFinishPop")) << "it holds the star back";
     EXPECT_EQ(game.Text("GameUI/mid/goal/title"), "Tier 7 at level 10");
+    game("click GameUI/mid/goal");
+    game("run 1");
+    EXPECT_EQ(game.Text("OpenMinePop/list/OpenMineComp[10]/txt_mine_layer"), "Last task: tier 7 at level 10");
 
     game.Restart(); // it is still due
     game(R"(send AreaUpgrade {"areaId":11001,"upValue":9,"tier":7,"isConsume":false,"areaType":1})");

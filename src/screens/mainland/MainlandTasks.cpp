@@ -1,6 +1,5 @@
 #include "screens/mainland/MainlandTasks.h"
 #include "core/Localization.h"
-#include "core/tables/MainlandRows.h"
 #include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
 #include "state/mines/CompMap.h"
@@ -12,8 +11,17 @@
 
 static CompMap& map() { return LocalData::GetComp<CompMap>(); }
 
-std::vector<const TableBlockReward*> MainlandTasks::Of(int mineId) {
-    return DataCache::GetTableDataList<TableBlockReward>([&](auto& row) { return row.MineId == mineId; });
+static std::vector<TableBlockReward> fixedTasks(int mineId) {
+    std::vector<TableBlockReward> tasks;
+    std::ranges::copy_if(DataCache::GetTable<TableBlockReward>(), std::back_inserter(tasks),
+                         [&](auto& row) { return row.MineId == mineId; });
+    return tasks;
+}
+
+std::vector<TableBlockReward> MainlandTasks::Of(int mineId) {
+    auto tasks = fixedTasks(mineId);
+    if (auto behind = Laggard(mineId)) tasks.push_back(*behind);
+    return tasks;
 }
 
 bool MainlandTasks::IsRunning(int mineId) { return map().curBlockArea && map().curBlockArea->mineId == mineId; }
@@ -25,7 +33,7 @@ bool MainlandTasks::IsDone(const TableBlockReward& task) {
 
 bool MainlandTasks::AllDone(int mineId) {
     auto tasks = Of(mineId);
-    return !tasks.empty() && std::ranges::all_of(tasks, [](auto* task) { return IsDone(*task); });
+    return !tasks.empty() && std::ranges::all_of(tasks, IsDone);
 }
 
 bool MainlandTasks::StarToWin(const TableMine& mine) { return Mainland().GetBlockLayerStar(mine.MineId) < mine.DifficultyType; }
@@ -40,8 +48,8 @@ void MainlandTasks::Describe(UiText& text, const TableBlockReward& task, bool la
 
 MainlandTasks::Gems MainlandTasks::PayOfAll(int mineId) {
     Gems sum{};
-    for (auto* task : Of(mineId)) {
-        Gems pay = Mainland().PayOf(*task);
+    for (auto& task : Of(mineId)) {
+        Gems pay = Mainland().PayOf(task);
         for (int i = 0; i < 3; i++) sum[i] += pay[i];
     }
     return sum;
@@ -61,19 +69,20 @@ const char* MainlandTasks::DifficultyKey(int difficulty) {
                              : "11_mainland_GemsPop_simple";
 }
 
-MainlandTasks::Laggard MainlandTasks::FindLaggard(int mineId) {
-    if (!IsRunning(mineId)) return {};
+std::optional<TableBlockReward> MainlandTasks::Laggard(int mineId) {
+    const auto tasks = fixedTasks(mineId);
+    if (tasks.empty() || !std::ranges::all_of(tasks, IsDone)) return {};
     auto& area = map().curBlockArea;
     auto deepest = CompMap::GetAreaTierInfo(area, AreaType::Miner, area->tier);
-    int level = 0;
-    for (auto* task : Of(mineId)) level = std::max(level, task->MinTierLevel);
-    return deepest && deepest->level < level ? Laggard{area->tier, level} : Laggard{};
+    const int level = std::ranges::max(tasks, {}, &TableBlockReward::MinTierLevel).MinTierLevel;
+    if (!deepest || deepest->level >= level) return {};
+    return TableBlockReward{.MineId = mineId, .TaskId = tasks.back().TaskId + 1, .MinTier = area->tier, .MinTierLevel = level};
 }
 
 void MainlandTasks::Finish(int mineId) {
+    if (auto behind = Laggard(mineId))
+        return UIManager::I().ShowTip(QLocalization::Local(
+            "11_mainland_OpenMinePop_deepest", {std::to_string(behind->MinTier), std::to_string(behind->MinTierLevel)}));
     if (!AllDone(mineId)) return UIManager::I().ShowTip(QLocalization::Local("11_mainland_OpenMinePop_notFinish"));
-    if (auto behind = FindLaggard(mineId); behind.tier)
-        return UIManager::I().ShowTip(
-            QLocalization::Local("11_mainland_OpenMinePop_deepest", {std::to_string(behind.tier), std::to_string(behind.level)}));
     NetUtils::EndMap(mineId);
 }

@@ -1,9 +1,10 @@
 #pragma once
+#include "core/tables/MainlandRows.h"
 #include <array>
+#include <optional>
 #include <string>
 #include <vector>
 
-struct TableBlockReward;
 struct TableMine;
 class UiText;
 
@@ -13,7 +14,7 @@ struct MainlandTasks {
     static constexpr const char* GemIcons[3] = {"ui://50_resicon/icon_cash_30001", "ui://50_resicon/icon_cash_30002",
                                                 "ui://50_resicon/icon_cash_30003"};
 
-    static std::vector<const TableBlockReward*> Of(int mineId);
+    static std::vector<TableBlockReward> Of(int mineId); // with the laggard, if there is one
     static bool IsRunning(int mineId);
     static bool IsDone(const TableBlockReward& task); // in the running mine
     static bool AllDone(int mineId);
@@ -25,10 +26,7 @@ struct MainlandTasks {
     static void NameNext(UiText& text, const TableMine& mine); // the mine that its star opens; empty after the last
     static const char* DifficultyKey(int difficulty);
 
-    // A tier dug beyond the last task's holds the star back until it has that level, too; tier 0: none does.
-    struct Laggard {
-        int tier = 0, level = 0;
-    };
-    static Laggard FindLaggard(int mineId);
+    // Once all else is done: a tier dug beyond the last task's holds the star back until it has that level, too.
+    static std::optional<TableBlockReward> Laggard(int mineId);
     static void Finish(int mineId); // asks for it, or says what is missing
 };

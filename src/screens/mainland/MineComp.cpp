@@ -44,7 +44,7 @@ void MineComp::UpdateComp(const TableMine& mine) {
 
 void MineComp::SetTaskBar() {
     auto tasks = MainlandTasks::Of(info->MineId);
-    auto met = std::ranges::count_if(tasks, [](auto* task) { return MainlandTasks::IsDone(*task); });
+    auto met = std::ranges::count_if(tasks, MainlandTasks::IsDone);
     bar->SetValue(NumberFormatter::Percent(double(met), double(tasks.size())));
     bar->Title(std::to_string(met) + "/" + std::to_string(tasks.size()));
 }

@@ -17,7 +17,7 @@ void OpenMineComp::OnBuilt() {
 
 void OpenMineComp::UpdateComp(const TableBlockReward& task) {
     complete->SetPage(MainlandTasks::IsDone(task) ? Done : Open);
-    const bool last = &task == MainlandTasks::Of(task.MineId).back();
+    const bool last = task.TaskId == MainlandTasks::Of(task.MineId).back().TaskId;
     MainlandTasks::Describe(*Need<UiText>("txt_mine_layer"), task, last);
     auto* list = Need<UiList>("list");
     list->Clear();

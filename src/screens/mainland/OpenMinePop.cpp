@@ -41,7 +41,7 @@ class OpenMinePop : public PopWindow {
         inGame = UIManager::I().CheckUIOpen(UIId::Game);
         Refresh();
         const auto tasks = MainlandTasks::Of(info->MineId);
-        const auto next = std::ranges::find_if_not(tasks, [](auto* task) { return MainlandTasks::IsDone(*task); });
+        const auto next = std::ranges::find_if_not(tasks, MainlandTasks::IsDone);
         list->ScrollTo(0, 0);
         list->ScrollToRow(std::min(int(next - tasks.begin()) + 1, list->Count() - 1)); // with the one after it
         Need<MineIcon>("icon_title")->StarTran(info->DifficultyType);
@@ -62,7 +62,7 @@ class OpenMinePop : public PopWindow {
             GetTextField(texts[i])->SetKey("11_mainland_OpenMinePop_gems", {NumberFormatter::MiniFyFormarCount(gems[i], 1)});
         const auto tasks = MainlandTasks::Of(info->MineId);
         list->SetCount(int(tasks.size()));
-        for (size_t i = 0; i < tasks.size(); i++) list->RowAs<OpenMineComp>(int(i))->UpdateComp(*tasks[i]);
+        for (size_t i = 0; i < tasks.size(); i++) list->RowAs<OpenMineComp>(int(i))->UpdateComp(tasks[i]);
         list->Arrange();
         frame->FitToList(list);
 
@@ -73,11 +73,10 @@ class OpenMinePop : public PopWindow {
         btnTouchMine->SetGrey(finshCtr->Page() == RunsElsewhere);
         const bool done = MainlandTasks::AllDone(info->MineId);
         NeedController("endCtr")->SetPage(done ? "done" : "open");
-        const bool canEnd = done && Mainland().StarWaits();
-        btnEndMine->SetGrey(!canEnd);
-        UiComponent* way = canEnd ? btnEndMine : btnTouchMine->Need<UiComponent>("pointed"); // beside the tasks
+        btnEndMine->SetGrey(!done);
+        UiComponent* way = done ? btnEndMine : btnTouchMine->Need<UiComponent>("pointed"); // beside the tasks
         if (arrow && arrow->Parent() != way) GuideArrow::RemoveArrow(arrow);
-        GuideArrow::Point(arrow, way, (canEnd || !inGame) && GuideMgr::I().LeadsToLand(info->MineId));
+        GuideArrow::Point(arrow, way, (done || !inGame) && GuideMgr::I().LeadsToLand(info->MineId));
     }
 
     void SetDiff() {

@@ -69,8 +69,7 @@ class GameUI : public UIWindow {
         Enter();
         _idleCashChecked = false;
         const int mine = GameQuick::CurrentMine();
-        _starDue = _starOffered != LocalData::GetComp<CompMap>().curBlockArea && MainlandTasks::AllDone(mine) &&
-                   MainlandTasks::FindLaggard(mine).tier;
+        _starDue = _starOffered != LocalData::GetComp<CompMap>().curBlockArea && MainlandTasks::Laggard(mine);
         AddCustomEvent(NetEvent::NetFinishMainland, [this] {
             _starDue = true;
             OfferStar();
@@ -110,7 +109,7 @@ class GameUI : public UIWindow {
 
     // A tier dug beyond the last task has to catch up before the mainland mine gives its star.
     void OfferStar() {
-        if (!_starDue || MainlandTasks::FindLaggard(GameQuick::CurrentMine()).tier) return;
+        if (!_starDue || MainlandTasks::Laggard(GameQuick::CurrentMine())) return;
         _starDue = false;
         _starOffered = LocalData::GetComp<CompMap>().curBlockArea;
         UIManager::I().ShowUI(UIId::MineFinishPop);

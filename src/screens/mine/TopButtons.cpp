@@ -66,10 +66,8 @@ void TaskNode::ShowGoal(UiButton& goal) {
     const auto type = MapLogic::GetMapType(_mineId);
     if (type == MapType::Mainland) {
         auto tasks = MainlandTasks::Of(_mineId);
-        auto next = std::ranges::find_if_not(tasks, [](auto* task) { return MainlandTasks::IsDone(*task); });
-        if (next != tasks.end()) MainlandTasks::Describe(*text, **next);
-        else if (auto behind = MainlandTasks::FindLaggard(_mineId); behind.tier)
-            text->SetKey("11_mainland_OpenMinePop_mineLayerLevel", {std::to_string(behind.tier), std::to_string(behind.level)});
+        auto next = std::ranges::find_if_not(tasks, MainlandTasks::IsDone);
+        if (next != tasks.end()) MainlandTasks::Describe(*text, *next);
         else text->SetKey("11_mainland_MineFinishPop_finish"); // who has stayed leaves from here
     } else if (auto& fair = LocalData::GetComp<CompActivity>().curActivity; type == MapType::Activity && fair) {
         auto* next = FairTasks::Next(fair->id);
