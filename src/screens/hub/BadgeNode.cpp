@@ -30,7 +30,7 @@ void BadgeNode::SetBadgeInfo() {
     NeedController("type")->SetPage(level == MineBadges::Perfect ? "last" : level > 1 ? "middle" : "first");
     if (level == MineBadges::Perfect) {
         Cell("cell_cur")->SetBadgeInfo(badge, true);
-        return Need<UiText>("txt_desc")->SetKey("Net_Error_019");
+        return Need<UiText>("txt_desc")->SetKey("badges_mastered");
     }
     auto* next = MineBadges::BadgeOf(area->mineId, level + 1);
     if (!next) return;

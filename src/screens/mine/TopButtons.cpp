@@ -17,7 +17,6 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/MineBadges.h"
-#include "state/requests/Refusal.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
@@ -175,7 +174,7 @@ void BtnBdage::SetBadgeInfo() {
     if (level >= MineBadges::Deepest) {
         const int percent = level == MineBadges::Perfect ? 100 : CompMap::LevelPercent(*area);
         bar->SetValue(float(percent));
-        if (level == MineBadges::Perfect) txtInfo->SetKey(Refusal::HighestLevel);
+        if (level == MineBadges::Perfect) txtInfo->SetKey("badges_mastered");
         else txtInfo->SetKey("19_badges_BadgesUI_barAllLevelMax", {std::to_string(percent)});
         return;
     }
