@@ -17,9 +17,14 @@
 
 REGISTER_COMPONENT(SuperBossComp)
 
-static void InviteGuest() { // comes with a month card
+// The month card with which the guest comes, and goes.
+static const TableMonthGoods* guestCard() {
+    return DataCache::GetTableData<TableMonthGoods>([](auto& row) { return row.RewardType == int(RewardType::SuperBoss); });
+}
+
+static void InviteGuest() {
     if (!Upward::I().NetAvailable()) return UIManager::I().ShowTip(QLocalization::Local("NetError"));
-    auto* card = DataCache::GetTableData<TableMonthGoods>([](auto& row) { return row.RewardType == int(RewardType::SuperBoss); });
+    auto* card = guestCard();
     ShopJump::ShowShop(ShopUIBtnType::SuperCash, card ? card->Id : 0);
 }
 
@@ -58,6 +63,8 @@ static std::vector<const TableSuperBoss*> missingBosses() {
 
 void SuperBossComp::Refresh() {
     if (drawing) return; // nobody is told before he steps out of his capsule
+    auto* card = guestCard();
+    vip->SetVisible(!card || !SuperManagers().CheckHasSuperBoss(card->RewardId));
     auto missing = missingBosses();
     ShowHired(!missing.empty());
     listLock->SetCount(int(missing.size()) + 1);
