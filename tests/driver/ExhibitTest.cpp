@@ -76,6 +76,9 @@ TEST_F(ExhibitTest, TheBarStaysWhereItWasPulledTo) {
     Drag("big/5", 0, "BtnCollage[4]");
     EXPECT_EQ(Waiting(), 9);
     EXPECT_EQ(At("ExhibitsUI/bottom/list/BtnCollage")["x"], first["x"]);
+    game("click ExhibitsUI/btn_next");
+    game("run 1");
+    EXPECT_EQ(game.Pages("ExhibitsUI/bottom"), "collage=2") << "a piece waits in another hall";
 }
 
 TEST_F(ExhibitTest, AHiddenPieceIsUncoveredByThreeTapsAndTakenOnce) {

@@ -2,7 +2,9 @@
 #include "core/constants/Features.h"
 #include "core/tables/ExhibitRows.h"
 #include "screens/exhibits/Exhibit.h"
+#include "state/growth/CompExhibits.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/save/LocalData.h"
 #include "ui/common/GuideArrow.h"
 
 REGISTER_COMPONENT(BtnCollage)
@@ -37,7 +39,10 @@ void ExhibitsUIBottom::SetInfo(int page) {
     bool complete = true;
     for (auto place : {Exhibit::Big, Exhibit::Small, Exhibit::Mid})
         if (auto* row = Exhibit::At(page, place)) complete = complete && Exhibit::IsFinished(*row);
-    NeedController("collage")->SetPage(!pieces.empty() ? "waiting" : complete ? "complete" : "none");
+    NeedController("collage")->SetPage(!pieces.empty()                                 ? "waiting"
+                                       : LocalData::GetComp<CompExhibits>().AnyWaits() ? "elsewhere"
+                                       : complete                                      ? "complete"
+                                                                                       : "none");
     Need("txt_tips")->SetVisible(guided);
 }
 

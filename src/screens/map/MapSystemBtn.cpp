@@ -66,8 +66,7 @@ bool MapSystemBtn::SomethingWaits() const {
     switch (Which()) {
     case Explore: return LocalData::GetComp<CompExplore>().GetExploreState() == ExploreState::Finish;
     case Activity: return LocalData::GetComp<CompActivity>().HasRewards();
-    case Exhibits:
-        return std::ranges::any_of(LocalData::GetComp<CompExhibits>().collages, [](auto& piece) { return !piece->isUse; });
+    case Exhibits: return LocalData::GetComp<CompExhibits>().AnyWaits();
     case Boss: {
         auto price = SuperBossLogic::HirePrice();
         return price && price->Affordable();

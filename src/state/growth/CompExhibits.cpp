@@ -124,14 +124,17 @@ bool CompExhibits::CheckCollage(int collageId) const {
     return false;
 }
 
+bool CompExhibits::AnyWaits() const {
+    return std::ranges::any_of(collages, [](auto& piece) { return !piece->isUse; });
+}
+
 bool CompExhibits::CanPlaceWithin(double seconds) const {
     auto& map = LocalData::GetComp<CompMap>();
     auto isNear = [&](const TableCollage& row) {
         auto area = row.ExhibitionID > 0 && !CheckCollage(row.CollectionID) ? map.GetAreaInfo(row.MineId) : nullptr;
         return area && isAvailable(row, *area, map.TierWithin(*area, seconds));
     };
-    return std::ranges::any_of(collages, [](auto& piece) { return !piece->isUse; }) ||
-           std::ranges::any_of(DataCache::GetTable<TableCollage>(), isNear);
+    return AnyWaits() || std::ranges::any_of(DataCache::GetTable<TableCollage>(), isNear);
 }
 
 template <class Match> static std::vector<int> piecesOf(const CompExhibits& hall, int exhibitId, Match match) {

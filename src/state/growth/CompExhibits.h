@@ -34,6 +34,7 @@ struct CompExhibits : IUserComp {
     bool ReduceCollage(int collageId, NetMessageBase& rep); // places it
     bool GMAddCollage(int collageId);
     bool CheckCollage(int collageId) const;
+    bool AnyWaits() const;                     // for the player to place it
     bool CanPlaceWithin(double seconds) const; // a piece that he has, or finds when he digs on
     std::vector<int> GetNotUseCollage(int exhibitId) const;
     std::vector<int> GetAllCollage(int exhibitId) const; // placed ones
