@@ -70,6 +70,11 @@ TEST_F(MissionTest, WhatWasEarnedBeforeMidnightIsSentOnce) {
     game("frames 400 0.5");
     ASSERT_EQ(Current()["missionState"], 1);
     double gems = game.Gems();
+    game("restart 86400");
+    game("ready");
+    game("run 1");
+    EXPECT_EQ(game.Text("CommonPop/txt_title"), "Your mission paid off!") << "he may have forgotten it";
+    Calm();
     for (int night = 0; night < 2; night++) {
         ComeBack("restart 86400");
         EXPECT_EQ(game.Gems(), gems + 20);

@@ -67,6 +67,7 @@ class ExploreListUI : public UIWindow {
             offers = explore.randomExploreLists;
             SetListInfo(guided);
         }
+        if (restartBtn) restartBtn->Update();
         GuideArrow::Point(arrow, startBtn, guided && startBtn);
     }
 
@@ -84,7 +85,6 @@ class ExploreListUI : public UIWindow {
         for (auto& offer : offers)
             if (auto* row = DataCache::Find<TableExplore>(offer->exploreId)) AddOffer(*row);
         if (!guided) restartBtn = dynamic_cast<BtnRoll*>(eList->AddRow("explore/BtnRoll"));
-        if (restartBtn) restartBtn->Update();
         eList->Arrange();
     }
 

@@ -22,6 +22,7 @@
 #include "state/growth/CompExhibits.h"
 #include "state/growth/CompResearch.h"
 #include "state/guidance/CompGuide.h"
+#include "state/guidance/CompMessage.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/MineBadges.h"
@@ -78,8 +79,11 @@ static void pay(const TableMission& row, bool useAtOnce) {
 
 void CompMission::EndDay(LocalUser& self) {
     if (GetFinishCout() > 0) finishDays++;
+    auto& news = LocalData::GetComp<CompMessage>();
+    news.occasion = "mission_paid_late";
     for (auto& info : missionList) // earned, but never collected; a newcomer has not seen them yet
         if (auto row = info->missionState == MissionState::HaveInHand && IsOpen() ? rowOf(*info) : nullptr) pay(*row, false);
+    news.occasion.clear();
     missionList.clear();
 }
 

@@ -25,6 +25,7 @@ static int nextId(int& id) { return id = id < INT_MAX ? id + 1 : 1; }
 
 void CompMessage::Add(DataMsgInfo info) {
     info.id = nextId(messageId);
+    info.title = occasion;
     queue.push_back(std::move(info));
     answersTap |= TapAnswer::Now();
 }
@@ -51,7 +52,7 @@ Ref<DataMsgInfo> CompMessage::PopMessageDataOnly() {
     queue.pop_front();
     if (!isAmount(info->proType)) return info;
     std::erase_if(queue, [&](auto& next) {
-        bool same = next.proType == info->proType && next.propId == info->propId;
+        bool same = next.proType == info->proType && next.propId == info->propId && next.title == info->title;
         if (same) info->extraValue = std::max(info->extraValue, 1.0) + std::max(next.extraValue, 1.0);
         return same;
     });

@@ -11,13 +11,15 @@ struct DataMsgInfo {
     double extraValue = 0;
     bool extraBool = false;
     std::string extra; // of an event badge: the event; of instant cash: its sum
-    FIELDS(DataMsgInfo, id, proType, propId, extraValue, extraBool, extra)
+    std::string title; // a text that says what for; empty: the player knows
+    FIELDS(DataMsgInfo, id, proType, propId, extraValue, extraBool, extra, title)
 };
 
 // The queue of those messages. Only their numbering is saved.
 struct CompMessage : IUserComp {
     int messageId = 0;
-    int lastSendId = 0; // kept for saves
+    int lastSendId = 0;   // kept for saves
+    std::string occasion; // the title of messages that are added meanwhile
     FIELDS(CompMessage, messageId, lastSendId)
 
     void Parse(LocalUser& self, const std::string& data) override;

@@ -116,7 +116,7 @@ class CommonPop : public UIWindow {
         Look look = Fill();
         typeCtr->SetPage(look.page);
         item->SetVisible(look.page == 0);
-        txtTitle->SetText(QLocalization::Local(look.title));
+        txtTitle->SetText(QLocalization::Local(propMsg.title.empty() ? look.title : propMsg.title));
         auto* counter = look.fly != -1 ? CounterOf(look.fly) : nullptr;
         wallet->SetAlpha(0);
         if (counter) ShowWallet(*counter, look.gained);
