@@ -3,6 +3,7 @@
 #include "state/OpenParams.h" // of windows that the rules open
 
 #include <string>
+#include <vector>
 
 struct TableGoodsPackage;
 struct TableMonthGoods;
@@ -56,9 +57,11 @@ struct BuyConfimParam {
 };
 
 struct BuyConfimInGameParam {
-    std::string describKey; // {0} the icon of super cash, {1} the price
+    std::string describKey; // {0} the icon of super cash, {1} the price; or with `words` in their place
     double cost = 0;
     bool isBarrier = false;
+    std::string title = "17_pop_BuyConfimInGame_title";
+    std::vector<std::string> words = {}; // of a question that is not about super cash
 };
 
 struct MysteryPopParam {

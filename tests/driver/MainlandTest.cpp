@@ -147,6 +147,35 @@ TEST(MainlandTest, AStarWonInAMinesPopFliesOnceThatIsClosed) {
     EXPECT_TRUE(game.Shows("flyComp"));
 }
 
+TEST(MainlandTest, AMineDugAgainIsGivenUpOnlyWhenThePlayerAgrees) {
+    Driver game;
+    enterMainland(game);
+    for (int tier = 1; tier <= 6; tier++) openTier(game, tier, 9);
+    game("run 2");
+    game("click MineFinishPop/btn_end");
+    game("run 9"); // its star has come
+    const std::string mines = "SupperSystemUI/n2/list/Land/MinesList/list_mines/";
+    game("click " + mines + "mine_2/btn_buy");
+    game("run 1");
+    game(R"(send EnterMap {"areaId":11001})");
+    game("ready");
+    openTier(game, 1, 0);
+    game("open SuperSystemUI");
+    game("run 1");
+    game("click SupperSystemUI/tab_land");
+    game("run 1");
+    game("click " + mines + "mine_2/btn_open");
+    for (const char* answer : {"BuyConfimPopInGame/PopFrame/btn_close", "BuyConfimPopInGame/btn_buy"}) {
+        game("run 1");
+        game("click OpenMinePop/btn_touchmine");
+        game("run 1");
+        EXPECT_EQ(map(game)["curBlockArea"]["mineId"], 11001);
+        game(std::string("click ") + answer);
+    }
+    game("run 1");
+    EXPECT_EQ(map(game)["curBlockArea"]["mineId"], 11002);
+}
+
 // Who has a hard rock slide in his newest mine digs for jewels meanwhile.
 TEST(MainlandTest, TheArrowLeadsIntoTheNextMineWhileTheNewestRests) {
     Driver game;

@@ -2,10 +2,12 @@
 #include "core/constants/UIId.h"
 #include "core/tables/MainlandRows.h"
 #include "core/tables/MapRows.h"
+#include "rules/MapLogic.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "screens/mainland/MineIcon.h"
 #include "screens/mainland/OpenMineComp.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
@@ -87,9 +89,22 @@ class OpenMinePop : public PopWindow {
     }
 
     void TouchMine() {
-        if (finshCtr->Page() == RunsHere || finshCtr->Page() == NoneRuns) LocalData::TryToEnterGameScene(info->MineId);
-        else if (finshCtr->Page() == RunsElsewhere)
-            UIManager::I().ShowTip(QLocalization::Local("11_mainland_OpenMinePop_otherMineStar"));
+        if (finshCtr->Page() == RunsElsewhere)
+            return UIManager::I().ShowTip(QLocalization::Local("11_mainland_OpenMinePop_otherMineStar"));
+        auto& running = LocalData::GetComp<CompMap>().curBlockArea;
+        if (running && running->mineId != info->MineId && running->tier > 0)
+            AskToLeave(*MapLogic::GetMineConfig(running->mineId));
+        else LocalData::TryToEnterGameScene(info->MineId);
+    }
+
+    // One that is dug again closes for the next star.
+    void AskToLeave(const TableMine& running) {
+        BuyConfimInGameParam question{"mainland_leave", 0, true, "mainland_leave_title"};
+        question.words = {running.Name.text(), std::to_string(MainlandTasks::Number(running))};
+        UIManager::I().ShowUI(UIId::BuyConfimPopInGame, question, [mine = info->MineId](const std::any& result) {
+            auto* yes = std::any_cast<bool>(&result);
+            if (yes && *yes) LocalData::TryToEnterGameScene(mine);
+        });
     }
 
     void EndMapUpdate(const S2CEndMapResponse& reply) {

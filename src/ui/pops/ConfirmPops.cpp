@@ -106,11 +106,11 @@ class BuyConfimPop : public PopWindow {
 };
 REGISTER_WINDOW(BuyConfimPop)
 
-// Asks before gems are spent inside the mine; the opener gets true or false.
+// Asks before gems are spent inside the mine, or a mine is given up; the opener gets true or false.
 class BuyConfimPopInGame : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
-        RegisterComp<PopFrame>()->SetTitle("17_pop_BuyConfimInGame_title");
+        frame = RegisterComp<PopFrame>();
         typeCtrl = NeedController("type");
         txtDescribe = Need<UiRichText>("txt_describe");
         buyBtn = AddButtonEvent("btn_buy", [this] {
@@ -128,10 +128,13 @@ class BuyConfimPopInGame : public PopWindow {
             return;
         }
         buyBtn->SetTitleKey("OK");
-        txtDescribe->SetKey(param->describKey, {iconUrl, NumberFormatter::MinifySuperCashValue(param->cost)});
+        frame->SetTitle(param->title);
+        const std::vector<std::string> price{iconUrl, NumberFormatter::MinifySuperCashValue(param->cost)};
+        txtDescribe->SetKey(param->describKey, param->words.empty() ? price : param->words);
         typeCtrl->SetPage(param->isBarrier ? "barrier" : "floor");
     }
 
+    PopFrame* frame = nullptr;
     UiController* typeCtrl = nullptr;
     UiRichText* txtDescribe = nullptr;
     UiButton* buyBtn = nullptr;
