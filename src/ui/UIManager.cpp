@@ -497,7 +497,7 @@ void UIManager::Arrive(const UIWindow* from, const UIWindow* to) {
         FlyEffect::StayBehind();
     }
     UiRoot::I().SettleBlur();
-    UiRoot::I().AllIsNew(false);
+    UiRoot::I().AllIsNew();
     passage->GiveWay(from ? from->WayTo(to->GetUIId()) : PassageLook());
 }
 

@@ -163,7 +163,7 @@ void UIWindowBase::DoShowAnimation() {
         UIManager::I().SharpenTop();
     }
     UIManager::I().RefreshUILayer(this);
-    if (!_byTap && _uiType == UIType::Pop && !FillsScreen()) UiRoot::I().AllIsNew(true);
+    if (!_byTap && _uiType == UIType::Pop && !FillsScreen()) UiRoot::I().AllIsNew(this);
 }
 
 void UIWindowBase::BeginToLeave() {

@@ -476,7 +476,7 @@ TEST_F(UiTest, ANewWindowIsSparedTheTapsMeantForTheOneBelow) {
         Tap(x, y);
         return clicks;
     };
-    UiRoot::I().AllIsNew(true);
+    UiRoot::I().AllIsNew();
     EXPECT_EQ(taps(100, 100), 0);
     EXPECT_EQ(taps(400, 100), 0);
     Drag({100, 500}, {100, 400});
@@ -521,11 +521,13 @@ TEST_F(UiTest, WhatHasJustComeUnderAFingerHearsNoTapsForAMoment) {
     others = 0;
     Tap(100, 20), Tap(220, 20);
     EXPECT_EQ(others, 1) << "anywhere else a tap is heard at once";
+    for (int i = 0; i < 5; i++) Tap(202, 20), Frames(8);
+    EXPECT_EQ(others, 6) << "a button's edge shrinks under the finger, and is heard again";
     UiRoot::I().fingersRest = true;
     Tap(220, 20);
     UiRoot::I().fingersRest = false;
     Tap(220, 20);
-    EXPECT_EQ(others, 2) << "and so is one at what has lain there all the time, though no tap reached it";
+    EXPECT_EQ(others, 7) << "and so is one at what has lain there all the time, though no tap reached it";
 }
 
 TEST_F(UiTest, TheCrossesOfTwoWindowsCanBeTappedBriskly) {
@@ -577,18 +579,20 @@ TEST_F(UiTest, WhatIsCostlyWaitsForAPauseOfTheFinger) {
     EXPECT_EQ(bought, 0) << "its price is what makes it costly";
     Tap(400, 100);
     EXPECT_EQ(bought, 1) << "another place has had its pause";
-    Frames(10);
-    tapOn(3, 30);
+    Frames(20);
+    tapOn(3, 36);
     EXPECT_EQ(bought, 4);
+    for (int i = 0; i < 3; i++) Tap(100, 100), Frames(3, 0.3f);
+    EXPECT_EQ(bought, 7) << "also where frames are slow";
 
-    UiRoot::I().AllIsNew(true); // a window that has come by itself
+    UiRoot::I().AllIsNew(item); // a window that has come by itself
     Frames(20);
     for (int i = 0; i < 8; i++) Tap(i % 2 ? 400 : 100, 100), Frames(12); // two thumbs
     Tap(150, 190);
-    EXPECT_EQ(bought, 4);
-    Frames(30);
+    EXPECT_EQ(bought, 7);
+    Frames(36);
     Tap(400, 100), Tap(100, 100);
-    EXPECT_EQ(bought, 6);
+    EXPECT_EQ(bought, 9);
 }
 
 TEST_F(UiTest, WhatCannotBeSeenTakesNoTaps) {

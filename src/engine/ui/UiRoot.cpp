@@ -5,9 +5,8 @@
 #include <algorithm>
 #include <cmath>
 
-static constexpr float DragDistance = 16;    // a finger that moved less drags nothing yet
-static constexpr float TapDistance = 30;     // one that went further, a thumb's roll, is no tap
-static constexpr float LongestFrame = 0.05f; // of a longer one the player has seen only the end
+static constexpr float DragDistance = 16; // a finger that moved less drags nothing yet
+static constexpr float TapDistance = 30;  // one that went further, a thumb's roll, is no tap
 
 UiRoot::~UiRoot() {
     current_ = nullptr;
@@ -103,7 +102,7 @@ void UiRoot::Update(float dt, const Input& input) {
     blurShare_ = std::clamp(blurShare_ + (Blurred() ? dt : -dt) / BlurSeconds, 0.f, 1.f);
     newTouches_.clear();
     clicked_ = false;
-    taps_.Update(std::min(dt, LongestFrame));
+    taps_.Update(dt);
     for (const Touch& touch : input.touches) {
         if (touch.phase == Touch::Began) {
             newTouches_.push_back(FromScreen(touch.position));
@@ -184,17 +183,14 @@ void UiRoot::Began(const Touch& touch) {
     Vec2 p = FromScreen(touch.position);
     UiObject* hit = HitTest(p);
     if (hit != focus_) SetFocus(nullptr);
-    const bool heard = taps_.Hears(p);
-    taps_.Touched(p);
+    UiObject* answers = taps_.Hears(p) ? WhatAnswers(hit) : nullptr;
+    taps_.Pressed(p, answers);
     Finger finger;
     finger.id = touch.finger;
     finger.hit = hit;
     finger.start = finger.last = p;
-    if (heard) {
-        UiObject* answers = WhatAnswers(hit);
-        finger.slider = dynamic_cast<UiSlider*>(answers);
-        if (!finger.slider) finger.pressed = answers;
-    }
+    finger.slider = dynamic_cast<UiSlider*>(answers);
+    if (!finger.slider) finger.pressed = answers;
     for (UiObject* object = hit; object && object != this; object = object->Parent())
         if (auto* scroller = dynamic_cast<UiComponent*>(object); scroller && scroller->Halt()) {
             finger.pressed = nullptr;

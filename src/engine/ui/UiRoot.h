@@ -38,8 +38,8 @@ public:
     // finger does.
     bool HandOver(const UiObject& held, UiObject& object);
     // The whole screen shows something else: no tap clicks for a moment, as it was meant for what the player saw before.
-    // Drags are free. What comes by itself, be it a window or its next card, spares its costly buttons the taps of who taps on.
-    void AllIsNew(bool byItself) { taps_.AllIsNew(byItself); }
+    // Drags are free. Has a window come by itself, or its next card, nobody who taps on buys there: name it.
+    void AllIsNew(const UiObject* unasked = nullptr) { taps_.AllIsNew(unasked); }
     bool IsAllNew() const { return taps_.IsAllNew(); }
     bool Clicking() const { return clicking_; }        // a click or the Enter key is being handled
     bool IsTooSoon(Vec2 p) { return !taps_.Hears(p); } // for a tap there to be meant for what it would reach

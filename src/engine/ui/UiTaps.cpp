@@ -1,6 +1,7 @@
 #include "engine/ui/UiTaps.h"
 #include "engine/ui/Ui.h"
 
+#include <algorithm>
 #include <utility>
 
 static constexpr float Reach = 60; // so close together are two taps at one place
@@ -33,52 +34,66 @@ static bool IsCostly(const UiObject& object) {
 }
 
 void UiTaps::Look(Place& place) {
-    if (place.at.x < 0) return;
-    const UiObject* now = WhatAnswers(UiRoot::I().Below(place.at));
+    const UiObject* now = place.rests < Pause ? WhatAnswers(UiRoot::I().Below(place.at)) : nullptr;
     if (std::exchange(place.object, now) != now) place.lies = 0;
 }
 
 void UiTaps::Update(float dt) {
-    for (Place* place : {&places[0], &places[1], &all}) place->lies += dt, place->rests += dt;
-    for (Place& place : places) Look(place);
-    if (all.Allows(true)) surprises = false;
+    constexpr float LongestFrame = 0.05f; // seconds: of a longer one the player has seen only the end
+    const float seen = std::min(dt, LongestFrame);
+    lies += seen, rests += dt;
+    if (lies >= Pause && rests >= Pause) unasked = nullptr;
+    const bool waits = UiRoot::I().fingersRest || IsAllNew(); // for what he has tapped for: that is no pause
+    for (Place& place : places) {
+        place.lies += seen, place.rests += waits ? 0 : dt;
+        Look(place);
+    }
 }
 
 UiTaps::Place* UiTaps::At(Vec2 p) {
     for (Place& place : places)
-        if ((p - place.at).Length() < Reach) return &place;
+        if (place.rests < Pause && (p - place.at).Length() < Reach) return &place;
     return nullptr;
 }
 
 bool UiTaps::Hears(Vec2 p) {
+    if (IsAllNew()) return false;
     const UiObject* object = WhatAnswers(UiRoot::I().HitTest(p));
     const bool costly = object && IsCostly(*object);
-    if (!all.Allows(costly && surprises)) return false;
+    if (costly && unasked && object->IsIn(*unasked)) return false;
     Place* place = At(p);
-    if (place) Look(*place); // another finger may have changed it within this frame
-    return !place || place->Allows(costly);
+    if (!place) return true;
+    Look(*place); // another finger may have changed it within this frame
+    return !costly && (place->lies >= Seen || object == place->pressed);
+}
+
+void UiTaps::Pressed(Vec2 p, const UiObject* object) {
+    Touched(p);
+    if (object) places[0].pressed = object;
 }
 
 void UiTaps::Touched(Vec2 p) {
     Place* place = At(p);
     if (place) Look(*place);
-    else place = &places[1], place->lies = Ever;
+    else place = &places[1], place->lies = Ever, place->pressed = nullptr;
     place->at = p;
     place->object = WhatAnswers(UiRoot::I().Below(p));
-    place->rests = all.rests = 0;
+    place->rests = rests = 0;
     if (place != &places[0]) std::swap(places[0], places[1]);
 }
 
 void UiTaps::Forget() {
-    for (Place& place : places) place.at.x = -Ever;
+    for (Place& place : places) place.rests = Ever;
 }
 
-void UiTaps::AllIsNew(bool byItself) {
-    all.lies = 0;
-    surprises |= byItself;
+void UiTaps::AllIsNew(const UiObject* window) {
+    lies = 0;
+    unasked = window;
 }
 
 void UiTaps::LetGo(const UiObject& gone) {
     for (Place& place : places)
-        if (place.object && place.object->IsIn(gone)) place.object = nullptr;
+        for (auto* object : {&place.object, &place.pressed})
+            if (*object && (*object)->IsIn(gone)) *object = nullptr;
+    if (unasked && unasked->IsIn(gone)) unasked = nullptr;
 }

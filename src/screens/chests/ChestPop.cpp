@@ -265,7 +265,7 @@ class ChestPop : public UIWindow {
         if (skin.empty()) return ShowGems();
         Clear();
         stateCtr->SetPage(Result);
-        UiRoot::I().AllIsNew(true);
+        UiRoot::I().AllIsNew(this);
         lightCtr->SetPage(QualityOf(skin.back()));
         txtDesc->SetText("");
         txtTap->SetKey("chest_tap_done");

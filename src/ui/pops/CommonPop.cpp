@@ -415,7 +415,7 @@ class CommonPop : public UIWindow {
         StopAll();
         compTweener.Kill();
         if (LocalData::GetComp<CompMessage>().NextMessageInfo()) {
-            if (UIManager::I().GetTopShownUI() == this) UiRoot::I().AllIsNew(true);
+            if (UIManager::I().GetTopShownUI() == this) UiRoot::I().AllIsNew(this);
             itemOutAni->Play([this] { ReadyNextProp(); });
             ScaleCards(1, 0.3f, 0.07f, Ease::QuadIn);
             return;

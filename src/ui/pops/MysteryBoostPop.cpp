@@ -101,7 +101,7 @@ class MysteryBoostPop : public UIWindow {
 
     void OnShakeEnd() {
         showCtr->SetPage("revealed");
-        UiRoot::I().AllIsNew(true);
+        UiRoot::I().AllIsNew(this);
         item->SetVisible(true);
         lightImg->SetVisible(true);
         if (param.buyAgain) btnTran->Play();
