@@ -93,13 +93,14 @@ TEST(MainlandTest, ATierDugBeyondTheLastTaskIsTheNextGoal) {
     for (int tier = 1; tier <= 5; tier++) openTier(game, tier, 9);
     openTier(game, 6, 0);
     openTier(game, 7, 0);
+    game("click GameUI/mid/goal");
+    game("run 1");
+    EXPECT_EQ(game.Text("OpenMinePop/list/OpenMineComp[10]/txt_mine_layer"), "Last task: tier 7 at level 10");
+    game("click OpenMinePop/PopFrame/btn_close");
     game(R"(send AreaUpgrade {"areaId":11001,"upValue":9,"tier":6,"isConsume":false,"areaType":1})");
     game("run 2");
     EXPECT_FALSE(game.Shows("MineFinishPop")) << "it holds the star back";
     EXPECT_EQ(game.Text("GameUI/mid/goal/title"), "Tier 7 at level 10");
-    game("click GameUI/mid/goal");
-    game("run 1");
-    EXPECT_EQ(game.Text("OpenMinePop/list/OpenMineComp[10]/txt_mine_layer"), "Last task: tier 7 at level 10");
 
     game.Restart(); // it is still due
     game(R"(send AreaUpgrade {"areaId":11001,"upValue":9,"tier":7,"isConsume":false,"areaType":1})");

@@ -9,6 +9,7 @@
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
+#include "state/growth/CompExhibits.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/GuideMgr.h"
@@ -198,7 +199,8 @@ TEST_F(SaveTest, OneBadRecordCostsNoOther) {
         EXPECT_LT(time - DateTime::now(), 2 * 86400);
 }
 
-// A fair, a trip and a month card that he is in the middle of; and a mine of the mainland that comes back while another runs.
+// A fair, a trip and a month card that he is in the middle of; a piece for an exhibit; and a mine of the mainland that comes
+// back while another runs.
 TEST_F(SaveTest, WhatAnUpdateTakesOutOfTheTablesIsPaidOrWaits) {
     constexpr int Gone = 987654;
     GuideMgr::I().SetFuncOpen(FuncType::Activity);
@@ -208,6 +210,7 @@ TEST_F(SaveTest, WhatAnUpdateTakesOutOfTheTablesIsPaidOrWaits) {
     explore.curExploreInfo = std::make_shared<ExploreInfo>(ExploreInfo{Gone, DateTime::now(), ExploreState::Running});
     explore.randomExploreLists = {std::make_shared<RandomExploreList>(RandomExploreList{Gone, {{.value = 30001, .num = 2}}})};
     comp<CompShop>().buyMonthGoodsList = {std::make_shared<MonthGoodsInfo>(MonthGoodsInfo{.id = Gone})};
+    comp<CompExhibits>().collages = {std::make_shared<CollageInfo>(CollageInfo{.collageId = Gone})};
     auto& map = comp<CompMap>();
     map.curBlockArea = CompMap::CreateArea(11001, 0);
     map.unknownAreas = {CompMap::CreateArea(11002, 0)};
@@ -221,6 +224,7 @@ TEST_F(SaveTest, WhatAnUpdateTakesOutOfTheTablesIsPaidOrWaits) {
         EXPECT_EQ(comp<CompBag>().GetItemCount(30001), 2);
         EXPECT_FALSE(comp<CompExplore>().curExploreInfo);
         EXPECT_EQ(comp<CompShop>().buyMonthGoodsList.size(), 1u);
+        EXPECT_FALSE(comp<CompExhibits>().AnyWaits()) << "a sign on the map would lead to nothing";
         EXPECT_EQ(comp<CompMap>().curBlockArea->mineId, 11001);
         ASSERT_EQ(comp<CompMap>().unknownAreas.size(), 1u);
     }

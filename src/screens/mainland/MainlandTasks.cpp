@@ -71,18 +71,20 @@ const char* MainlandTasks::DifficultyKey(int difficulty) {
 
 std::optional<TableBlockReward> MainlandTasks::Laggard(int mineId) {
     const auto tasks = fixedTasks(mineId);
-    if (tasks.empty() || !std::ranges::all_of(tasks, IsDone)) return {};
+    if (tasks.empty() || !IsRunning(mineId)) return {};
+    auto& last = tasks.back(); // no other asks for a deeper tier or a higher level
     auto& area = map().curBlockArea;
     auto deepest = CompMap::GetAreaTierInfo(area, AreaType::Miner, area->tier);
-    const int level = std::ranges::max(tasks, {}, &TableBlockReward::MinTierLevel).MinTierLevel;
-    if (!deepest || deepest->level >= level) return {};
-    return TableBlockReward{.MineId = mineId, .TaskId = tasks.back().TaskId + 1, .MinTier = area->tier, .MinTierLevel = level};
+    if (!deepest || deepest->tier <= last.MinTier || deepest->level >= last.MinTierLevel) return {};
+    return TableBlockReward{
+        .MineId = mineId, .TaskId = last.TaskId + 1, .MinTier = deepest->tier, .MinTierLevel = last.MinTierLevel};
 }
 
 void MainlandTasks::Finish(int mineId) {
-    if (auto behind = Laggard(mineId))
-        return UIManager::I().ShowTip(QLocalization::Local(
-            "11_mainland_OpenMinePop_deepest", {std::to_string(behind->MinTier), std::to_string(behind->MinTierLevel)}));
-    if (!AllDone(mineId)) return UIManager::I().ShowTip(QLocalization::Local("11_mainland_OpenMinePop_notFinish"));
-    NetUtils::EndMap(mineId);
+    if (AllDone(mineId)) return NetUtils::EndMap(mineId);
+    auto behind = Laggard(mineId);
+    if (!behind || !std::ranges::all_of(fixedTasks(mineId), IsDone))
+        return UIManager::I().ShowTip(QLocalization::Local("11_mainland_OpenMinePop_notFinish"));
+    UIManager::I().ShowTip(QLocalization::Local("11_mainland_OpenMinePop_deepest",
+                                                {std::to_string(behind->MinTier), std::to_string(behind->MinTierLevel)}));
 }

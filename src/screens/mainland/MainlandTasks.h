@@ -26,7 +26,7 @@ struct MainlandTasks {
     static void NameNext(UiText& text, const TableMine& mine); // the mine that its star opens; empty after the last
     static const char* DifficultyKey(int difficulty);
 
-    // Once all else is done: a tier dug beyond the last task's holds the star back until it has that level, too.
+    // A tier dug beyond the last task's holds the star back until it has that level, too.
     static std::optional<TableBlockReward> Laggard(int mineId);
     static void Finish(int mineId); // asks for it, or says what is missing
 };

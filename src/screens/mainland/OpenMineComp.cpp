@@ -13,6 +13,7 @@ void OpenMineComp::OnBuilt() {
     complete = NeedController("complete");
     total = Need<UiComponent>("total");
     taskHeight = Height();
+    tickY = Need("tick")->Y();
 }
 
 void OpenMineComp::UpdateComp(const TableBlockReward& task) {
@@ -37,7 +38,9 @@ void OpenMineComp::ShowStar(const TableMine* mine) {
     bool toWin = mine && MainlandTasks::StarToWin(*mine);
     total->SetVisible(toWin);
     auto* gems = Need<UiList>("list");
-    SetHeight(taskHeight - (gems->Count() ? 0 : gems->Height()) + (toWin ? total->Height() : 0));
+    const float lower = gems->Count() ? 0 : gems->Height();
+    SetHeight(taskHeight - lower + (toWin ? total->Height() : 0));
+    Need("tick")->SetY(tickY - lower / 2);
     total->Need<UiText>("n19")->SetKey("11_mainland_OpenMinePop_star");
     if (mine) MainlandTasks::NameNext(*total->Need<UiText>("txt_locknum"), *mine);
 }

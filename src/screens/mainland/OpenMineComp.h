@@ -17,5 +17,5 @@ private:
 
     UiController* complete = nullptr;
     UiComponent* total = nullptr; // what the last task brings besides
-    float taskHeight = 0;
+    float taskHeight = 0, tickY = 0;
 };

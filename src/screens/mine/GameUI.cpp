@@ -109,7 +109,7 @@ class GameUI : public UIWindow {
 
     // A tier dug beyond the last task has to catch up before the mainland mine gives its star.
     void OfferStar() {
-        if (!_starDue || MainlandTasks::Laggard(GameQuick::CurrentMine())) return;
+        if (!_starDue || !MainlandTasks::AllDone(GameQuick::CurrentMine())) return;
         _starDue = false;
         _starOffered = LocalData::GetComp<CompMap>().curBlockArea;
         UIManager::I().ShowUI(UIId::MineFinishPop);

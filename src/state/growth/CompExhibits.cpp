@@ -125,7 +125,9 @@ bool CompExhibits::CheckCollage(int collageId) const {
 }
 
 bool CompExhibits::AnyWaits() const {
-    return std::ranges::any_of(collages, [](auto& piece) { return !piece->isUse; });
+    return std::ranges::any_of(collages, [](auto& piece) {
+        return !piece->isUse && DataCache::Find<TableCollage>(piece->collageId); // one that has gone fits nowhere
+    });
 }
 
 bool CompExhibits::CanPlaceWithin(double seconds) const {
