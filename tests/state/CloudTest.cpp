@@ -127,7 +127,7 @@ TEST_F(CloudTest, WhatIsLostForGoodIsNotOfferedFromTheCloud) {
     LocalData::BindGameCenter(account("a"));
     LocalUserInfo head = LocalData::GetUser().Info;
     Clock::advance(86400);
-    up.top = UIId::CarToonUI;
+    up.top = UIId::Loading;
     restart(toJson(head)); // without what it held
     run(1);
     ASSERT_FALSE(up.cloud.empty());
