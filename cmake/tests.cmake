@@ -29,4 +29,4 @@ foreach(folder engine app scene ui screens)
     test_program(${folder} game_lib 1 game_rules)
 endforeach()
 test_program(driver game_lib 8 game_rules)
-add_dependencies(test_driver driver) # they play the real game
+add_dependencies(test_driver driver game) # they play the real game

@@ -2,9 +2,15 @@
 #include "core/Clock.h"
 #include <algorithm>
 #include <chrono>
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <thread>
+
+// A terminal that is closed ends the game as gently as whoever asks it to end, unless it was told to play on, as by nohup.
+static void endWithTerminal() {
+    if (signal(SIGHUP, [](int) { raise(SIGTERM); }) == SIG_IGN) signal(SIGHUP, SIG_IGN);
+}
 
 int main(int argc, char** argv) {
     GameOptions options;
@@ -16,6 +22,7 @@ int main(int argc, char** argv) {
         fputs(GameOptions::Help(), stdout);
         return 0;
     }
+    endWithTerminal();
     GameApp game;
     if (!game.Start(options)) return 1;
     bool slow = !game.FancyEffects();

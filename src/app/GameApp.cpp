@@ -13,6 +13,7 @@
 #include "engine/gfx/Text.h"
 #include "engine/time/Routine.h"
 #include "engine/time/Tween.h"
+#include "engine/ui/UiPackage.h"
 #include "platform/NotificationMgr.h"
 #include "platform/SDKMgr.h"
 #include "platform/Services.h"
@@ -96,7 +97,10 @@ static bool assetsAreThere() {
             QLog::LogError("the game's files are incomplete: no " + path);
             return false;
         }
-    return true;
+    const bool whole =
+        UiPackage::Exists("", "styles") && UiPackage::Exists("loading", "LoadingUI") && UiPackage::Exists("loading", "Refusal");
+    if (!whole) QLog::LogError("the game's files are incomplete: the first layouts are damaged");
+    return whole;
 }
 
 // What pictures take while they are read goes back to the system at once, and leaves no holes.

@@ -14,6 +14,7 @@
 #include "ui/debug/DebugMgr.h"
 #include <chrono>
 #include <future>
+#include <set>
 
 void LoadingMgr::StartMainLoad(CallBack callBack) {
     if (next == Done) return callBack("");
@@ -25,11 +26,15 @@ void LoadingMgr::StartMainLoad(CallBack callBack) {
 // On a thread of its own, so that the loading window moves on. Nobody else asks the tables before they are there.
 static std::string missingFiles() {
     auto missing = DataCache::Init();
+    std::set<std::string> seen;
     auto look = [&](const std::string& package, const std::string& item) {
-        if (!UiPackage::Exists(package, item)) missing.push_back(UiPackage::ShortName(package) + "/" + item);
+        auto name = UiPackage::ShortName(package) + "/" + item;
+        if (seen.insert(name).second && !UiPackage::Exists(package, item)) missing.push_back(name);
     };
     for (auto& row : UIConfig::Windows()) look(row.packageName, row.uiName);
     for (auto& row : UIConfig::AllUIComps()) look(row.pkgName, row.resName);
+    for (auto& package : UiPackage::Packages()) // and what these are made of
+        for (auto& item : UiPackage::Items(package)) look(package, item);
     if (missing.empty()) TierLevelConfig::SetUpConfig(), ActivityLogic::GetActivityList(); // else a frame makes them
     std::string names;
     constexpr size_t Told = 5; // there is no room for half a game

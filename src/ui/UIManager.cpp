@@ -455,6 +455,7 @@ bool UIManager::BuildNext() {
     auto isDue = [](const auto& res) { return res.second.window->_buildAhead && !res.second.window->contentPane(); };
     auto next = std::ranges::find_if(_uiResMaps, isDue);
     if (next == _uiResMaps.end()) return false;
+    next->second.window->_buildAhead = false; // whatever comes of it
     next->second.window->Preload();
     return true;
 }

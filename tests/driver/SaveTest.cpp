@@ -1,5 +1,7 @@
 #include "Driver.h"
+#include <csignal>
 #include <fstream>
+#include <thread>
 
 static std::string read(const std::string& file) {
     std::ifstream in(file, std::ios::binary);
@@ -83,4 +85,30 @@ TEST(SaveTest, AnUnreadableTableStopsTheLoadingAndTheMinesStay) {
         EXPECT_EQ(game.Comp("CompMap")["mapList"][0]["areaList"][0]["tier"], 1) << table;
     }
     std::filesystem::remove_all(overlay);
+}
+
+TEST(SaveTest, ClosingTheTerminalIsAFarewellUnlessTheGameWasToldToPlayOn) {
+    auto wait = [] { std::this_thread::sleep_for(std::chrono::milliseconds(50)); };
+    const std::string program = BuildDir() + "/game", data = testing::TempDir() + "terminal" + std::to_string(getpid());
+    for (bool playsOn : {false, true}) {
+        pid_t game = fork();
+        if (game == 0) {
+            signal(SIGHUP, playsOn ? SIG_IGN : SIG_DFL); // as nohup does it
+            setenv("SDL_VIDEODRIVER", "offscreen", 1);
+            setenv("SDL_AUDIODRIVER", "dummy", 1);
+            execl(program.c_str(), program.c_str(), "--data", data.c_str(), nullptr);
+            _exit(127);
+        }
+        for (int i = 0; i < 400 && !std::filesystem::exists(data + "/settings.json"); i++) wait(); // it runs
+        kill(game, SIGHUP);
+        int status = 0;
+        if (playsOn) {
+            for (int i = 0; i < 10; i++) wait();
+            EXPECT_EQ(waitpid(game, &status, WNOHANG), 0);
+            kill(game, SIGTERM);
+        }
+        waitpid(game, &status, 0);
+        EXPECT_EQ(status, 0) << (playsOn ? "asked to end" : "the terminal has closed");
+        std::filesystem::remove_all(data);
+    }
 }

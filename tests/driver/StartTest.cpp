@@ -24,12 +24,13 @@ TEST(StartTest, APowerCutDuringTheLoadingCostsNothing) {
 TEST(StartTest, MissingFilesAreNamedAndCanBeTriedAgain) {
     std::string overlay = testing::TempDir() + "overlay" + std::to_string(getpid());
     for (auto file : {"/data/TableMine.json", "/ui/game/GameUI.xml", "/ui/common"})
-        std::filesystem::create_directories(overlay + file); // a folder instead of the file
-    std::ofstream(overlay + "/ui/common/BtnCost.xml");       // as a full disk leaves it
+        std::filesystem::create_directories(overlay + file);                          // a folder instead of the file
+    std::ofstream(overlay + "/ui/common/BtnCost.xml");                                // as a full disk leaves it
+    std::ofstream(overlay + "/ui/common/Sheet.xml") << "<component w=\"750\"><image"; // an interrupted copy
     Driver game({"--overlay", overlay});
     EXPECT_FALSE(game.Try("ready")["ok"]);
     auto told = game("ui LoadingUI/txt_failed")["ui"][0]["text"].get<std::string>();
-    EXPECT_TRUE(told.ends_with(": TableMine, game/GameUI, common/BtnCost")) << told;
+    EXPECT_TRUE(told.ends_with(": TableMine, game/GameUI, common/BtnCost, common/Sheet")) << told;
     game("click LoadingUI/btn_retry");
     EXPECT_FALSE(game.Try("ready")["ok"]);
     std::filesystem::remove_all(overlay);

@@ -122,6 +122,21 @@ TEST_F(CloudTest, AfterDamageNothingIsUploadedBeforeThePlayerHasChosen) {
     EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), 1050);
 }
 
+// The new game fills the empty cloud before he can be told: that is no copy of the old one.
+TEST_F(CloudTest, WhatIsLostForGoodIsNotOfferedFromTheCloud) {
+    LocalData::BindGameCenter(account("a"));
+    LocalUserInfo head = LocalData::GetUser().Info;
+    Clock::advance(86400);
+    up.top = UIId::Loading;
+    restart(toJson(head)); // without what it held
+    run(1);
+    ASSERT_FALSE(up.cloud.empty());
+    LocalData::OnUploaded(up.cloud);
+    up.top = UIId::Game;
+    run(1);
+    ASSERT_EQ(up.windows, std::vector{UIId::SimplePop});
+}
+
 TEST_F(CloudTest, AnyProgressThatOnlyTheCloudHasCounts) {
     LocalData::BindGameCenter(account("a"));
     auto before = LocalData::GetUser().toJson();

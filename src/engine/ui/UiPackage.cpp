@@ -127,9 +127,8 @@ void UiPackage::Read(UiObject& object, const pugi::xml_node& node) {
 }
 
 bool UiPackage::Exists(const std::string& package, const std::string& item) {
-    std::error_code error;
-    auto path = Files::assetPath("ui/" + ShortName(package) + "/" + item + ".xml");
-    return !std::filesystem::is_empty(path, error) && !error; // a full disk leaves empty ones
+    auto text = Files::asset("ui/" + ShortName(package) + "/" + item + ".xml");
+    return text && pugi::xml_document().load_buffer(text->data(), text->size()); // a full disk leaves empty ones, or half of one
 }
 
 UiComponent* UiPackage::Create(const std::string& package, const std::string& item) {

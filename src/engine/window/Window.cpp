@@ -131,15 +131,19 @@ bool Window::Open(const WindowOptions& options) {
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // what comes later lies above
 
     int width = options.width, height = options.height, leastHeight = LeastHeight;
-    SDL_Rect free;
+    int left = SDL_WINDOWPOS_CENTERED, top = SDL_WINDOWPOS_CENTERED;
+    SDL_Rect free; // of the desktop, beside its panels
     if (!options.offscreen && SDL_GetDisplayUsableBounds(0, &free) == 0) {
-        int room = free.h - 40;
+        constexpr int Frame = 40; // the window's title and edges
+        int room = free.h - Frame;
         leastHeight = std::min(leastHeight, room);
         if (height > room) width = width * room / height, height = room; // the whole shape must fit the desktop
+        width = std::max(width, LeastWidth), height = std::max(height, leastHeight);
+        left = free.x + (free.w - width) / 2, top = free.y + (room - height) / 2;
     }
     Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     const auto [w, h] = options.offscreen ? SDL_Point{1, 1} : SDL_Point{width, height}; // offscreen it stays empty
-    d->window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, w, h, flags);
+    d->window = SDL_CreateWindow(options.title.c_str(), left, top, w, h, flags);
     if (!d->window) return failed("No window");
     if (!options.offscreen) SDL_SetWindowMinimumSize(d->window, LeastWidth, leastHeight);
     if (!options.offscreen && !options.icon.empty()) setIcon(d->window, options.icon);

@@ -56,7 +56,8 @@ static std::string lostParts() {
 
 static void tellOfDamage() {
     bool all = isDue("Save"), parts = damage.size() > size_t(isDue(Copy) + isDue(Old));
-    if (all && CloudData::Copy()) {
+    bool copyHasMore = CloudData::Copy() && !LocalData::MayUpload(); // else it is what was uploaded since
+    if (all && copyHasMore) {
         LocalData::AskAboutCloud();
         show("save_lost_here", UIId::CloudSyncPop); // why he is asked
     } else if (all) show("save_lost");
