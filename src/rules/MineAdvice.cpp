@@ -71,9 +71,11 @@ MineAdvice MineAdvice::Next() {
     for (AreaType type : {Warehouse, Elevator})
         if (mine->GetEntityCalculator(type, 1)->bossId <= 0) return {Deed::Appoint, type, 1, canAppoint(*area, type)};
 
-    // A tier needs somebody once the others could move more; of several the deepest is the richest.
     const auto outputs = Outputs();
-    const bool pressing = areUneven(area->tier, outputs.front().perSecond, outputs.back().perSecond);
+    const auto weakest = std::ranges::find_if(outputs, [](auto& stage) { return !isMaxed(stage.type); });
+    const bool pressing = weakest != outputs.end() && areUneven(area->tier, weakest->perSecond, outputs.back().perSecond);
+
+    // A tier needs somebody once the others could move more; of several the deepest is the richest.
     if (outputs.front().type == Miner && canAppoint(*area, Miner))
         for (auto& tier : std::views::reverse(mine->tiers))
             if (tier.bossId <= 0) return {Deed::Appoint, Miner, tier.tierId, pressing};
@@ -81,7 +83,6 @@ MineAdvice MineAdvice::Next() {
     // Nothing else brings as much for its price as a new tier.
     if (canDig(*area)) return {Deed::Dig, Miner, area->tier + 1, pressing};
 
-    auto weakest = std::ranges::find_if(outputs, [](auto& stage) { return !isMaxed(stage.type); });
     if (weakest == outputs.end()) return {};
     if (weakest->type != Miner) return {Deed::LevelUp, weakest->type, 1, pressing};
     auto deepest = map().GetAreaTierInfo(Miner, area->tier);
