@@ -97,8 +97,8 @@ public:
                 json{{"areaId", 4001}, {"areaType", station}, {"tier", 1}, {"upValue", levels}, {"isConsume", false}}.dump());
     }
     void Hire(int station) { Manager(0, station, 0); }
-    void Manager(int deed, int station, int id, int mine = 4001) { // 0 hires, 1 sells, 2 gives the post
-        json request = {{"areaId", mine}, {"areaType", station}, {"tier", 1}, {"opeType", deed}, {"bossId", id}};
+    void Manager(int deed, int station, int id, int mine = 4001, int tier = 1) { // 0 hires, 1 sells, 2 gives the post
+        json request = {{"areaId", mine}, {"areaType", station}, {"tier", tier}, {"opeType", deed}, {"bossId", id}};
         request.update({{"fullSell", false}, {"holdingNum", 0}});
         (*this)("send OpeBoss " + request.dump());
     }

@@ -72,6 +72,35 @@ TEST_F(MapTest, QuickTapsOnTheWayThereOpenNothingElse) {
     EXPECT_TRUE(game.Shows("MainUI/RevivePanel"));
 }
 
+TEST_F(MapTest, WhoEntersAMineToDigOnIsLedDownToItsNextTier) {
+    game("gm addCash 10001 1e20");
+    game.OpenSecondMine();
+    game.OpenTiers(7, 1, 4002);
+    for (int mine : {4001, 4002}) {
+        for (int station : {2, 3}) game.Manager(0, station, 0, mine);
+        for (int tier = 1; tier <= 7; tier++) game.Manager(0, 1, 0, mine, tier);
+    }
+    auto seesNextTier = [&] {
+        const double y = Box("GameUIRoot/NewFloor")["y"];
+        return y > 0 && y < 1100;
+    };
+    for (int mine : {4001, 4002, 4001}) { // the first one is that he comes from
+        const std::string island = planet + "area_" + std::to_string(mine);
+        LookAt(island);
+        game("click " + island);
+        game("run 1");
+        game("click MainUI/map/minePop/btn_enter");
+        game("ready");
+        game("run 2");
+        EXPECT_TRUE(seesNextTier()) << mine;
+        game("click GameUI/left/btn_toTop");
+        CloseRewards();
+    }
+    game("back");
+    game("run 2");
+    EXPECT_FALSE(seesNextTier()) << "he has only looked at the map";
+}
+
 TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     double price = 0;
     json mines = game("table TableMine")["table"]["list"];

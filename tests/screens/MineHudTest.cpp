@@ -14,7 +14,6 @@
 #include "state/requests/MineRequests.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
-#include "ui/common/UICommonFunc.h"
 
 namespace {
 struct MineHud : Mine {
@@ -202,18 +201,6 @@ TEST_F(MineHud, TheButtonTellsHowManyLevelsTheCashBuys) {
     Tap("GameUIRoot/SingleMineItem/btn_up");
     Frames(30);
     EXPECT_TRUE(UIManager::I().CheckUIOpen(UIId::UpgradePop));
-}
-
-TEST_F(MineHud, AStationThatHoldsBackTheOthersIsReported) {
-    Start(3);
-    EXPECT_TRUE(UICommonFunc::CheckIncomeGap()) << "the elevator is as it was";
-    Mine::level(AreaType::Elevator, 1, 20);
-    EXPECT_TRUE(UICommonFunc::CheckIncomeGap()) << "now the warehouse";
-    Mine::level(AreaType::Warehouse, 1, 20);
-    EXPECT_FALSE(UICommonFunc::CheckIncomeGap());
-    Mine::level(AreaType::Elevator, 1, 300);
-    Mine::level(AreaType::Warehouse, 1, 300);
-    EXPECT_TRUE(UICommonFunc::CheckIncomeGap()) << "now the tiers";
 }
 
 TEST_F(MineHud, TapsSendWorkersOffAndUseSkillsButDragsDoNot) {

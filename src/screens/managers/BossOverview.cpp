@@ -3,10 +3,10 @@
 #include "core/NumberFormatter.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
+#include "rules/MineAdvice.h"
 #include "screens/managers/BossAssign.h"
 #include "screens/managers/BossHead.h"
 #include "screens/managers/BossSkillComp.h"
-#include "screens/managers/OutputStatisticsNode.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include "ui/common/ItemIcons.h"
@@ -56,8 +56,8 @@ void BossOverview::ShowOutput() {
     auto* calc = mine ? mine->GetEntityCalculator(area, tier) : nullptr;
     if (!calc) return;
     double all = 0;
-    for (auto& each : mine->tiers) all += OutputStatisticsNode::OutputOf(each);
-    const double output = OutputStatisticsNode::OutputOf(*calc);
+    for (auto& each : mine->tiers) all += MineAdvice::OutputOf(each);
+    const double output = MineAdvice::OutputOf(*calc);
     double share = output > 0 ? std::max(0.01, output / all * 100) : 0;
     Need<UiLoader>("icon_cash")->SetUrl(CashIcon(mine->cashType));
     Need<UiText>("txt_profit")->SetText(QGlobalString::PerSecond(NumberFormatter::MinifyFormat(output)));

@@ -3,6 +3,7 @@
 #include "core/constants/Requests.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
+#include "rules/MineAdvice.h"
 #include "scene/GameQuick.h"
 #include "screens/managers/BossOverview.h"
 #include "screens/managers/OutputStatisticsNode.h"
@@ -62,7 +63,7 @@ class OverViewUI : public PopWindow {
     void Build() {
         rows.clear();
         list->Clear();
-        output = RegisterComp(static_cast<OutputStatisticsNode*>(list->AddRow("supervisor/OutputStatisticsNode")));
+        RegisterComp(static_cast<OutputStatisticsNode*>(list->AddRow("supervisor/OutputStatisticsNode")));
         for (AreaType area : {AreaType::Warehouse, AreaType::Elevator, AreaType::Miner}) {
             headings[int(area)] = list->AddRow("supervisor/AmountTips");
             int count = area == AreaType::Miner ? LocalData::GetComp<CompMap>().GetAreaInfo()->tier : 1;
@@ -80,11 +81,10 @@ class OverViewUI : public PopWindow {
         auto& map = LocalData::GetComp<CompMap>();
         for (BossOverview* row : rows)
             row->SetBossInfo(MineManagers(map).GetInServiceBossInfo(row->area, row->tier), row->area, row->tier);
-        output->SetInfo();
-        for (const AreaOutput& stage : OutputStatisticsNode::SortedOutputs()) ShowHeading(stage);
+        for (const StageOutput& stage : MineAdvice::Outputs()) ShowHeading(stage);
     }
 
-    void ShowHeading(const AreaOutput& stage) {
+    void ShowHeading(const StageOutput& stage) {
         UiComponent* heading = headings[int(stage.type)];
         heading->Need<UiText>("txt_desc")
             ->SetKey(stage.type == AreaType::Warehouse  ? "10_supervisor_OverViewUI_warehouseVolume"
@@ -108,7 +108,6 @@ class OverViewUI : public PopWindow {
     }
 
     UiList* list = nullptr;
-    OutputStatisticsNode* output = nullptr;
     UiComponent* headings[4] = {}; // by AreaType
     std::vector<BossOverview*> rows;
     UiController* btnCtr = nullptr;

@@ -7,6 +7,7 @@
 #include "core/constants/UIId.h"
 #include "core/tables/MapRows.h"
 #include "platform/Analytics.h"
+#include "rules/MineAdvice.h"
 #include "scene/GameQuick.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "screens/mine/GameUIBottom.h"
@@ -28,6 +29,7 @@
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include <cstdlib>
+#include <utility>
 
 // The window over the mine: four bars, and once a second whatever waits to be told.
 class GameUI : public UIWindow {
@@ -52,6 +54,7 @@ class GameUI : public UIWindow {
         if (GameQuick::CurrentMine() == mine) return true;
         auto param = GameParamTransform::I().PrepareForGameScene(mine);
         if (!param) return UIManager::I().ShowUI(UIId::Loading, LoadingUIOpenData{LoadingType::Game}), false;
+        _comesFromAfar = true;
         GameQuick::EnterMine(*param, [](bool done) {
             if (done) GameQuick::HideMine(); // it is shown with this window
         });
@@ -89,6 +92,7 @@ class GameUI : public UIWindow {
         GameQuick::ShowMine();
         if (_first) NetUtils::PlayCarToon(true);
         _calmSince = float(Clock::time());
+        if (std::exchange(_comesFromAfar, false) && MineAdvice::Next().deed == MineAdvice::Deed::Dig) GameQuick::MoveToBottom();
         TickIn(0.4f); // the player arrives first
     }
 
@@ -197,5 +201,6 @@ class GameUI : public UIWindow {
     Ref<AreaInfo> _starOffered;    // by that mine: who stays there isn't asked again
     bool _idleCashChecked = false; // since the window was shown or time was missed
     bool _first = false;           // the player has never seen a mine
+    bool _comesFromAfar = false;   // from another mine: he sees this one from its top
 };
 REGISTER_WINDOW(GameUI)

@@ -4,8 +4,8 @@
 #include "core/tables/GuideRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/SkinRows.h"
-#include "rules/Calculation.h"
 #include "rules/MapLogic.h"
+#include "rules/MineAdvice.h"
 #include "rules/SkinLogic.h"
 #include "state/growth/CompResearch.h"
 #include "state/mines/Barriers.h"
@@ -60,27 +60,7 @@ std::string UICommonFunc::WhenOpens(FuncType feature) {
     return QLocalization::Local("13_game_locked_tier", {std::to_string(row->Tier), mine->Name.text()});
 }
 
-bool UICommonFunc::CheckIncomeGap() {
-    auto& map = LocalData::GetComp<CompMap>();
-    auto area = map.GetAreaInfo();
-    const MineCalculator* mine = Calculation::I().GetMineCalculator(map.curAreaId);
-    if (!area || !mine) return false;
-    static const struct {
-        int floors;
-        double limit;
-    } limits[] = {{3, 7}, {5, 5}, {10, 10}, {15, 20}, {20, 50}, {25, 200}, {29, 500}};
-    double limit = 0;
-    for (const auto& entry : limits)
-        if (area->tier >= 2 && area->tier <= entry.floors) {
-            limit = entry.limit;
-            break;
-        }
-    if (!limit) return false;
-    double floors = 0;
-    for (const auto& tier : mine->tiers) floors += tier.gainPerSecond;
-    auto [low, high] = std::minmax({floors, mine->warehouse.gainPerSecond, mine->elevator.gainPerSecond});
-    return high > 0 && high >= limit * low;
-}
+bool UICommonFunc::CheckIncomeGap() { return MineAdvice::Next().pressing; }
 
 std::vector<int> UICommonFunc::GetAssignBoss(int mineId) {
     auto& map = LocalData::GetComp<CompMap>();

@@ -1,0 +1,92 @@
+#include "rules/MineAdvice.h"
+#include "core/constants/Features.h"
+#include "rules/BossLogic.h"
+#include "rules/Calculation.h"
+#include "state/Upward.h"
+#include "state/mines/Barriers.h"
+#include "state/mines/CompMap.h"
+#include "state/mines/MineManagers.h"
+#include "state/save/LocalData.h"
+#include <algorithm>
+#include <ranges>
+
+using enum AreaType;
+
+static CompMap& map() { return LocalData::GetComp<CompMap>(); }
+static const MineCalculator* presentMine() { return Calculation::I().GetMineCalculator(map().curAreaId); }
+
+// A station without a manager stands still as soon as the player looks away.
+double MineAdvice::OutputOf(const MineEntityCalculator& station) { return station.bossId > 0 ? station.gainPerSecond : 0; }
+
+std::array<StageOutput, 3> MineAdvice::Outputs() {
+    std::array<StageOutput, 3> outputs = {{{Miner}, {Elevator}, {Warehouse}}};
+    if (auto* mine = presentMine()) {
+        for (auto& tier : mine->tiers) outputs[0].perSecond += OutputOf(tier);
+        outputs[1].perSecond = OutputOf(mine->elevator);
+        outputs[2].perSecond = OutputOf(mine->warehouse);
+    }
+    for (auto [a, b] : {std::pair(0, 1), std::pair(0, 2), std::pair(1, 2)})
+        if (outputs[a].perSecond > outputs[b].perSecond) std::swap(outputs[a], outputs[b]);
+    return outputs;
+}
+
+// Somebody is free, or can be paid.
+static bool canAppoint(AreaInfo& area, AreaType type) {
+    auto& group = area.bossDic[type];
+    auto serves = [type](auto& boss) { return MineManagers().CheckBossInService(type, boss->id); };
+    if (!std::ranges::all_of(group.bossList, serves)) return true;
+    auto price = BossLogic::HirePrice(area.mineId, type, group.bossIndex);
+    return price && price->Affordable();
+}
+
+// The next tier can be had and paid, or the rocks before it. The second one comes into view with the tutorial.
+static bool canDig(const AreaInfo& area) {
+    const NextTier next = Barriers().Next(area);
+    if (next == NextTier::None || next == NextTier::Lasting) return false;
+    return area.tier != 1 || Upward::I().GetGuideState(GameGuideType::AppearNewFloor);
+}
+
+// The deepest tier speaks for all miners.
+static bool isMaxed(AreaType type) {
+    auto station = map().GetAreaTierInfo(type, CalcUtil::MaxTierCount(type));
+    return station && station->level >= CalcUtil::MaxLevel(type);
+}
+
+// The deeper a mine, the more its stages differ while it grows. A full one grows no more.
+static bool areUneven(int tiers, double weakest, double strongest) {
+    static constexpr struct {
+        int tiers;
+        double limit;
+    } limits[] = {{3, 7}, {5, 5}, {10, 10}, {15, 20}, {20, 50}, {25, 200}, {29, 500}};
+    auto entry = std::ranges::find_if(limits, [tiers](auto& entry) { return tiers <= entry.tiers; });
+    return tiers >= 2 && entry != std::end(limits) && strongest > 0 && strongest >= entry->limit * weakest;
+}
+
+MineAdvice MineAdvice::Next() {
+    auto area = map().GetAreaInfo();
+    auto* mine = presentMine();
+    if (!area || !mine) return {};
+
+    // Without somebody in each of the two nothing is paid out.
+    for (AreaType type : {Warehouse, Elevator})
+        if (mine->GetEntityCalculator(type, 1)->bossId <= 0) return {Deed::Appoint, type, 1, canAppoint(*area, type)};
+
+    const auto outputs = Outputs();
+    const auto weakest = std::ranges::find_if(outputs, [](auto& stage) { return !isMaxed(stage.type); });
+    const bool pressing = weakest != outputs.end() && areUneven(area->tier, weakest->perSecond, outputs.back().perSecond);
+
+    // A tier needs somebody once the others could move more; of several the deepest is the richest.
+    if (outputs.front().type == Miner && canAppoint(*area, Miner))
+        for (auto& tier : std::views::reverse(mine->tiers))
+            if (tier.bossId <= 0) return {Deed::Appoint, Miner, tier.tierId, pressing};
+
+    // Nothing else brings as much for its price as a new tier.
+    if (canDig(*area)) return {Deed::Dig, Miner, area->tier + 1, pressing};
+
+    if (weakest == outputs.end()) return {};
+    if (weakest->type != Miner) return {Deed::LevelUp, weakest->type, 1, pressing};
+    auto deepest = map().GetAreaTierInfo(Miner, area->tier);
+    const bool isAtTop = deepest && deepest->level >= CalcUtil::MaxLevel(Miner);
+    return isAtTop ? MineAdvice{Deed::Dig, Miner, area->tier + 1, pressing}
+                   : MineAdvice{Deed::LevelUp, Miner, area->tier, pressing};
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "core/constants/Enums.h"
+#include <array>
+
+class MineEntityCalculator;
+
+struct StageOutput {
+    AreaType type{};
+    double perSecond = 0;
+};
+
+// What holds the present mine back, and what is best to do next. The overview says it and leads there, the dot on the way to
+// the overview calls for it, and who comes to a mine that waits to be dug is taken down.
+struct MineAdvice {
+    enum class Deed { None, Appoint, Dig, LevelUp };
+    Deed deed = Deed::None; // None: nothing is left
+    AreaType area = AreaType::None;
+    int tier = 0;
+    bool pressing = false; // without it the mine earns far less than it could, or nothing at all while he is away
+
+    static MineAdvice Next();
+    static std::array<StageOutput, 3> Outputs(); // of the miners, the elevator and the warehouse, the weakest first
+    static double OutputOf(const MineEntityCalculator& station);
+};

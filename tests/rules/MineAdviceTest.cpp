@@ -1,0 +1,119 @@
+#include "rules/MineAdvice.h"
+#include "core/constants/Cash.h"
+#include "core/constants/Features.h"
+#include "core/constants/Requests.h"
+#include "rules/CalcUtil.h"
+#include "state/Session.h"
+#include "state/goods/CompCash.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/ManagerRequests.h"
+#include "state/requests/MineRequests.h"
+
+using enum AreaType;
+using Deed = MineAdvice::Deed;
+
+namespace {
+
+constexpr int Mine = GameCfg::FirstMineId;
+constexpr double Rich = 1e300;
+
+struct MineAdviceTest : Session {
+    MineAdviceTest() {
+        Calculation::I().EnterMine(Mine);
+        hold(0);
+    }
+    static void hold(double gold) { comp<CompCash>().Clear(CashType::Gold, gold); }
+    static void dig(int tiers) { // down to that one, for nothing
+        for (int tier = comp<CompMap>().GetAreaInfo()->tier + 1; tier <= tiers; tier++)
+            NetUtils::UnlockTier(Mine, tier, BuyType::WatchAd, true);
+    }
+    static void hire(AreaType area, int tier = 1) {
+        const double held = comp<CompCash>().GetCash(CashType::Gold);
+        hold(Rich);
+        NetUtils::BuyManager(Mine, area, tier);
+        hold(held);
+    }
+    static void raise(AreaType area, int levels, int tier = 1) { NetUtils::AreaUpgrade(Mine, levels, area, tier, false); }
+    static void expect(Deed deed, AreaType area, int tier, const char* why) {
+        auto advice = MineAdvice::Next();
+        EXPECT_EQ(int(advice.deed), int(deed)) << why;
+        EXPECT_EQ(advice.area, area) << why;
+        EXPECT_EQ(advice.tier, tier) << why;
+    }
+    static bool presses() { return MineAdvice::Next().pressing; }
+};
+
+TEST_F(MineAdviceTest, AnEmptyPostThatStopsAllPayComesFirstAndPressesOnceItCanBePaid) {
+    for (int tiers : {1, 3, 30}) {
+        dig(tiers);
+        hold(0);
+        expect(Deed::Appoint, Warehouse, 1, "nobody works there");
+        EXPECT_FALSE(presses()) << tiers;
+        hold(Rich);
+        EXPECT_TRUE(presses()) << tiers;
+    }
+    hire(Warehouse);
+    expect(Deed::Appoint, Elevator, 1, "the other one");
+    EXPECT_TRUE(presses());
+}
+
+TEST_F(MineAdviceTest, ATierNeedsAManagerOnlyWhileTheMinersAreTheWeakest) {
+    dig(3);
+    for (auto post : {Warehouse, Elevator, Miner}) hire(post);
+    hire(Miner, 2);
+    raise(Miner, 20, 2);
+    hold(1000); // enough for a manager, but not for a tier
+    expect(Deed::LevelUp, Elevator, 1, "it lifts a small part of what the two dig");
+    EXPECT_TRUE(presses());
+    for (auto post : {Warehouse, Elevator}) raise(post, 60);
+    expect(Deed::Appoint, Miner, 3, "now they could dig more");
+    hold(0);
+    expect(Deed::LevelUp, Miner, 3, "nobody can be paid");
+}
+
+TEST_F(MineAdviceTest, ATierThatCanBePaidGoesBeforeLevels) {
+    dig(5);
+    for (auto post : {Warehouse, Elevator}) hire(post), raise(post, 60);
+    for (int tier = 1; tier <= 5; tier++) hire(Miner, tier);
+    expect(Deed::LevelUp, Miner, 5, "he can't pay for the rocks");
+    hold(Rich);
+    expect(Deed::Dig, Miner, 6, "he can");
+    NetUtils::OpeBarrier(OpeBarrierType::Open, Mine, 6, false);
+    expect(Deed::LevelUp, Miner, 5, "they are being cleared");
+    Clock::advance(double(Calculation::I().BarrierUnlockTime(Mine, 6)));
+    expect(Deed::Dig, Miner, 6, "the way is free");
+    hold(0);
+    expect(Deed::Dig, Miner, 6, "for nothing");
+    NetUtils::OpeBarrier(OpeBarrierType::Clear, Mine, 6, false);
+    expect(Deed::LevelUp, Miner, 5, "now the tier has its price");
+}
+
+TEST_F(MineAdviceTest, AStageFarBehindTheOthersPresses) {
+    dig(3);
+    for (auto post : {Warehouse, Elevator}) hire(post);
+    for (int tier = 1; tier <= 3; tier++) hire(Miner, tier);
+    raise(Miner, 20);
+    EXPECT_TRUE(presses()) << "the elevator is as it was";
+    raise(Elevator, 20);
+    EXPECT_TRUE(presses()) << "now the warehouse";
+    raise(Warehouse, 20);
+    EXPECT_FALSE(presses());
+    for (auto post : {Warehouse, Elevator}) raise(post, 280);
+    EXPECT_TRUE(presses()) << "now the tiers";
+}
+
+TEST_F(MineAdviceTest, AtTheTopOnlyANewTierIsLeftAndThenNothing) {
+    dig(29);
+    for (auto post : {Warehouse, Elevator}) hire(post), raise(post, CalcUtil::MaxLevel(post));
+    for (int tier = 1; tier <= 29; tier++) hire(Miner, tier);
+    raise(Miner, CalcUtil::MaxLevel(Miner), 29);
+    expect(Deed::Dig, Miner, 30, "whatever it costs");
+    dig(30);
+    hire(Miner, 30);
+    expect(Deed::LevelUp, Miner, 30, "it is new");
+    raise(Miner, CalcUtil::MaxLevel(Miner), 30);
+    expect(Deed::None, None, 0, "all that counts is at its top");
+    EXPECT_FALSE(presses());
+}
+
+} // namespace
