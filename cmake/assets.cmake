@@ -34,9 +34,8 @@ endforeach()
 set(LANGUAGE ${CMAKE_SOURCE_DIR}/assets/language)
 file(GLOB TEXTS CONFIGURE_DEPENDS ${LANGUAGE}/texts/*.tsv)
 add_custom_command(OUTPUT ${ASSETS_OUT}/language/Language
-    COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/tools/join_texts.py ${LANGUAGE}/texts ${ASSETS_OUT}/language/Language
-    COMMAND ${CMAKE_COMMAND} -E copy ${LANGUAGE}/languageKV ${ASSETS_OUT}/language/languageKV
-    DEPENDS ${TEXTS} ${LANGUAGE}/languageKV ${CMAKE_SOURCE_DIR}/tools/join_texts.py COMMENT "Joining texts")
+    COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/tools/join_texts.py ${LANGUAGE} ${ASSETS_OUT}/language
+    DEPENDS ${TEXTS} ${LANGUAGE}/languages.tsv ${CMAKE_SOURCE_DIR}/tools/join_texts.py COMMENT "Joining texts")
 
 # Music and effects are played from their scores, each by itself.
 pkg_check_modules(VORBIS REQUIRED IMPORTED_TARGET vorbisenc vorbis ogg)
