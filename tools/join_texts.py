@@ -14,6 +14,8 @@ import os
 import re
 import sys
 
+from chinese_words import keep_words_whole
+
 
 def rows(path):
     """The cells of each line, with its number."""
@@ -71,8 +73,12 @@ def main():
     texts, problems = join(os.path.join(source, "texts"), languages)
     if problems:
         sys.exit("\n".join(problems))
+    columns = list(zip(*texts))
+    for column, (language, _, _) in enumerate(languages, 1):
+        if language.startswith("zh"):
+            columns[column] = keep_words_whole(columns[column])
     short, own, devices = zip(*languages)
-    lines = [("key",) + short, ("name",) + own, *texts]
+    lines = [("key",) + short, ("name",) + own, *zip(*columns)]
     os.makedirs(target, exist_ok=True)
     write(target, "Language", "".join("\t".join(line) + "\n" for line in lines))
     first_choice = {column: [int(number) for number in numbers.split(",")] for column, numbers in enumerate(devices, 1)}
