@@ -1,4 +1,5 @@
 # Run-time assets: drawn by tools/art, packed by tools/pack, played by tools/sound, the rest linked from assets/.
+set(Python3_EXECUTABLE /usr/bin/python3) # Debian's, whichever comes first in the path: it has what scripts/packages.txt brings
 find_package(Python3 REQUIRED COMPONENTS Interpreter)
 pkg_check_modules(RSVG REQUIRED IMPORTED_TARGET librsvg-2.0)
 
@@ -33,10 +34,10 @@ endforeach()
 # Texts lie in one file per subject and are joined into one.
 set(LANGUAGE ${CMAKE_SOURCE_DIR}/assets/language)
 file(GLOB TEXTS CONFIGURE_DEPENDS ${LANGUAGE}/texts/*.tsv)
+set(JOIN_TEXTS ${CMAKE_SOURCE_DIR}/tools/join_texts.py ${CMAKE_SOURCE_DIR}/tools/chinese_words.py)
 add_custom_command(OUTPUT ${ASSETS_OUT}/language/Language
-    COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/tools/join_texts.py ${LANGUAGE}/texts ${ASSETS_OUT}/language/Language
-    COMMAND ${CMAKE_COMMAND} -E copy ${LANGUAGE}/languageKV ${ASSETS_OUT}/language/languageKV
-    DEPENDS ${TEXTS} ${LANGUAGE}/languageKV ${CMAKE_SOURCE_DIR}/tools/join_texts.py COMMENT "Joining texts")
+    COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/tools/join_texts.py ${LANGUAGE} ${ASSETS_OUT}/language
+    DEPENDS ${TEXTS} ${LANGUAGE}/languages.tsv ${JOIN_TEXTS} COMMENT "Joining texts")
 
 # Music and effects are played from their scores, each by itself.
 pkg_check_modules(VORBIS REQUIRED IMPORTED_TARGET vorbisenc vorbis ogg)

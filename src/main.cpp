@@ -19,7 +19,7 @@ int main(int argc, char** argv) {
         return 2;
     }
     if (options.help) {
-        fputs(GameOptions::Help(), stdout);
+        fputs(GameOptions::Help().c_str(), stdout);
         return 0;
     }
     endWithTerminal();

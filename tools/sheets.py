@@ -82,7 +82,7 @@ def main():
     parser.add_argument("--driver", help="another build, for pictures of how it was before")
     parser.add_argument("--only", default="", help="windows and scenes whose names match")
     parser.add_argument("--shapes", default=",".join(SHAPES))
-    parser.add_argument("--langs", default="en,es,zh,zh-Hant")
+    parser.add_argument("--langs", default=",".join(line.split("\t")[0] for line in open(f"{ROOT}/assets/language/languages.tsv")))
     parser.add_argument("--scenes")
     parser.add_argument("--plain", action="store_true")
     parser.add_argument("--jobs", type=int, default=4)

@@ -29,10 +29,17 @@
 #include <malloc.h>
 #endif
 
-const char* GameOptions::Help() {
+static const char* const Texts = "language/Language";
+
+std::string GameOptions::Help() {
+    std::string languages;
+    QLocalization::Load(Texts);
+    for (auto& language : QLocalization::LangList()) languages += (languages.empty() ? "" : ", ") + language.Desc;
     return "Vornak, a mining game. Options:\n"
            "  --data DIR      where your progress is kept\n"
-           "  --lang L        en, zh, es or zh-Hant\n"
+           "  --lang L        " +
+           languages +
+           "\n"
            "  --size WxH      of the window, 750x1334 by default\n"
            "  --seed N        all chance follows from this number\n"
            "  --now TIME      starts at that time, such as 2026-01-05T12:00:00Z\n"
@@ -67,18 +74,11 @@ std::string GameOptions::Parse(int argc, char** argv) {
         else if (name == "--seed") good = parseNumber(value, seed.emplace());
         else if (name == "--now") good = DateTime::parse(value, now.emplace());
         else if (name == "--size") good = parseSize(value, width, height);
-        else if (name == "--lang") language = value, good = value == "en" || value == "zh" || value == "es" || value == "zh-Hant";
+        else if (name == "--lang") QLocalization::Load(Texts), language = value, good = QLocalization::Find(value) > 0;
         else return name + " is unknown; --help lists all options";
         if (!good) return name + " can't be \"" + value + "\"; --help tells more";
     }
     return "";
-}
-
-static int languageId(const std::string& language) {
-    return language == "zh"        ? QLanguageType::Chinese
-           : language == "es"      ? QLanguageType::Spanish
-           : language == "zh-Hant" ? QLanguageType::ChineseTraditional
-                                   : QLanguageType::English;
 }
 
 // Whoever started the game from a menu sees no terminal.
@@ -129,8 +129,8 @@ bool GameApp::Start(const GameOptions& o) {
     window.onPause = [this] { Pause(); };
     window.onResume = [this] { Resume(); };
     window.onFocus = [](bool hasFocus) { SDKMgr::I().OnFocus(hasFocus); };
-    QLocalization::Init("language/Language", "language/languageKV", LocalKey::LANGUAGE);
-    if (!o.language.empty()) QLocalization::SetLanguage(languageId(o.language)); // also over the one stored
+    QLocalization::Init(Texts, "language/languageKV", LocalKey::LANGUAGE);
+    if (!o.language.empty()) QLocalization::SetLanguage(QLocalization::Find(o.language)); // also over the one stored
     chooseGlyphs();
     if (!open) return failed(o, QLocalization::Local("start_no_picture"));
     SaveNotice::Opened(opened);

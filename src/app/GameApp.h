@@ -7,7 +7,7 @@
 struct GameOptions {
     std::string data;     // folder of the stored settings; empty: the platform's place
     std::string overlay;  // files there replace assets of the same relative path
-    std::string language; // "en", "zh", "es" or "zh-Hant"; empty: the player's
+    std::string language; // such as "zh-Hant"; empty: the player's
     std::optional<uint64_t> seed;
     std::optional<DateTime> now; // the clock then moves only as told
     int width = 750, height = 1334;
@@ -15,7 +15,7 @@ struct GameOptions {
     bool help = false; // only Help() is wanted
 
     std::string Parse(int argc, char** argv); // returns what is wrong, if anything
-    static const char* Help();
+    static std::string Help();
 };
 
 // The running game behind its window: what main() and the driver both steer.

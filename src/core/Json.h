@@ -9,8 +9,8 @@ std::string toJson(const void* record, const Type& type);
 void appendJson(std::string& out, const void* record, const Type& type);
 // False, with the first place and reason in `error`, when the text is no JSON or a value doesn't fit. All that fits is
 // read all the same: a record keeps its own value for a field that doesn't, a list or map leaves the element out.
-// Unknown members are ignored, missing ones keep their value. A list of Refs never holds a null. An error never quotes the
-// text: it may be a whole save.
+// Unknown members are ignored, missing ones keep their value. A list of Refs never holds a null. An error names keys, but
+// quotes no value: it may be a whole save.
 bool fromJson(const std::string& text, void* record, const Type& type, std::string* error = nullptr);
 
 template <class T> std::string toJson(const T& value) { return toJson(&value, typeOf<T>()); }

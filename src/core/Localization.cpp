@@ -32,7 +32,7 @@ static std::string trim(const std::string& text) {
     return start == std::string::npos ? "" : text.substr(start, text.find_last_not_of(" \t\r\n") - start + 1);
 }
 
-static void loadTexts(const std::string& path) {
+void QLocalization::Load(const std::string& path) {
     languages.clear(), texts.clear();
     auto file = Files::asset(path);
     if (!file) return QLog::LogError("missing texts: " + path);
@@ -71,18 +71,17 @@ static void loadDeviceLanguages(const std::string& path) {
     }
 }
 
-// The numbers which the language map uses for the languages of a device.
+// The platform's numbers for the languages of a device.
 static int languageOfEnvironment() {
+    static const std::pair<const char*, int> numbers[] = {{"zh_TW", 41}, {"zh_HK", 41}, {"zh", 40}, {"es", 34}};
     for (auto name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
         const char* value = getenv(name);
         if (!value || !*value) continue;
-        std::string text = value;
-        if (text.starts_with("zh_TW") || text.starts_with("zh_HK")) return 41;
-        if (text.starts_with("zh")) return 40;
-        if (text.starts_with("es")) return 34;
-        return 10;
+        for (auto& [locale, number] : numbers)
+            if (std::string_view(value).starts_with(locale)) return number;
+        break;
     }
-    return 10;
+    return 10; // English
 }
 
 static int startLanguage() {
@@ -100,7 +99,7 @@ static bool isThere(int id) { return std::ranges::count(languages, id, &QLanguag
 
 void QLocalization::Init(const std::string& cfgPath, const std::string& kvPath, const std::string& key) {
     storageKey = key;
-    loadTexts(cfgPath);
+    Load(cfgPath);
     loadDeviceLanguages(kvPath);
     int id = startLanguage();
     SetLanguage(isThere(id) ? id : QLanguageType::English); // an update may have taken it out
@@ -112,6 +111,11 @@ void QLocalization::SetLanguage(int id) {
     if (!isThere(id)) return;
     current = id;
     QStorage::I().setInt(storageKey, id);
+}
+
+int QLocalization::Find(const std::string& name) {
+    auto found = std::ranges::find(languages, name, &QLanguageInfo::Desc);
+    return found == languages.end() ? 0 : found->Id;
 }
 
 int QLocalization::CurrentLanguageId() { return current; }

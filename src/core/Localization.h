@@ -8,7 +8,7 @@ struct QLanguageType {
 
 struct QLanguageInfo {
     int Id = 0;
-    std::string Desc, LanguageName;
+    std::string Desc, LanguageName; // "zh-Hant", "繁體中文"
 };
 
 // All texts in all languages, looked up by key.
@@ -16,8 +16,10 @@ class QLocalization {
 public:
     // Reads the texts and chooses the language: the device's at the first start, the stored one later.
     static void Init(const std::string& cfgPath, const std::string& kvPath, const std::string& key);
-    static void SetDeviceLanguage(int number); // by default taken from the environment
-    static void SetLanguage(int id);           // unknown ids are ignored
+    static void Load(const std::string& cfgPath); // the texts alone
+    static void SetDeviceLanguage(int number);    // by default taken from the environment
+    static void SetLanguage(int id);              // unknown ids are ignored
+    static int Find(const std::string& name);     // the id of "zh-Hant"; 0: there is none
     static int CurrentLanguageId();
     static const std::vector<QLanguageInfo>& LangList();
 

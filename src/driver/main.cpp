@@ -104,7 +104,7 @@ int main(int argc, char** argv) {
         return 2;
     }
     if (options.help) {
-        fputs(GameOptions::Help(), stdout);
+        fputs(GameOptions::Help().c_str(), stdout);
         puts("Then it obeys lines on standard input, see src/driver/README.md.");
         return 0;
     }

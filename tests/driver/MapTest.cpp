@@ -154,6 +154,22 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     EXPECT_EQ(game("scene")["mine"], 4002);
 }
 
+TEST_F(MapTest, AMineSaysWhatItsRockSlideWaitsFor) {
+    game.OpenTiers(10, 8);
+    game("gm addCash 10001 1e40");
+    ComeBack();
+    game("click " + planet + "area_4001");
+    game("run 1");
+    const std::string slide = "MainUI/map/minePop/txt_barrier";
+    EXPECT_EQ(game.Text(slide), "Clear the way!");
+    game(R"(send OpeBarrier {"opeType":0,"areaId":4001,"tier":11,"isFree":true})");
+    game("run 1");
+    EXPECT_TRUE(game.Text(slide).starts_with("Rock slide: ")) << game.Text(slide);
+    game("clock 100000");
+    game("run 1");
+    EXPECT_EQ(game.Text(slide), "The way is free!");
+}
+
 TEST_F(MapTest, ADoubleTapOpensAPanelAndNothingInIt) {
     game.OpenFirstPlanet();
     game(R"(send UnlockMap {"unlockType":0,"unlockId":1002,"buyType":0})");

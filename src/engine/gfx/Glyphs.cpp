@@ -69,7 +69,7 @@ bool Open(int which) {
 bool Knows(int font, uint32_t character) { return Open(font) && FT_Get_Char_Index(store.fonts[font].face, character); }
 
 int FontFor(uint32_t character, int before) {
-    if (character == ' ') return before;
+    if (character == ' ' || character == WordJoiner) return before;
     return Knows(Main, character) || !Knows(wide, character) ? int(Main) : wide;
 }
 

@@ -9,6 +9,8 @@ constexpr int GlyphPageSize = 1024;
 constexpr int GlyphSpread = 8; // pixels that the field reaches beyond the shape
 constexpr float GlyphFieldSlope = 0.5f / GlyphSpread * GlyphPageSize;
 
+constexpr uint32_t WordJoiner = 0x2060; // stands in texts where a line would tear a word, and is never seen
+
 struct Glyph {
     unsigned texture = 0; // 0: nothing to draw, as for a space
     Rect box;             // around the pen, in em, the reach of the field included

@@ -9,7 +9,6 @@
 static constexpr float DigitCell = 0.57f; // em
 static constexpr float CapHeight = 0.7f;  // em; capitals stand centred in the line
 static constexpr float SmallestShrink = 0.35f;
-static constexpr uint32_t WordJoiner = 0x2060; // stands in texts where a line would tear a word
 
 TextStyle TextStyle::Outlined(float size, Color color) {
     TextStyle style;
@@ -122,7 +121,7 @@ void Text::Impl::ShapePlain(size_t from, size_t to, const Span& span) {
         }
         lastByte = g.byte;
         before = c;
-        items.push_back(item);
+        if (c != WordJoiner) items.push_back(item);
     }
 }
 

@@ -191,7 +191,10 @@ void Window::RenewPictures() {
 }
 
 void Window::Message(const std::string& title, const std::string& text) {
-    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), text.c_str(), nullptr);
+    std::string plain = text; // the system's letters may show what our own line breaks need
+    const std::string joiner = "\u2060";
+    for (size_t at; (at = plain.find(joiner)) != plain.npos;) plain.erase(at, joiner.size());
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), plain.c_str(), nullptr);
 }
 
 bool Window::Paused() const { return d->paused; }

@@ -42,7 +42,7 @@ NextFloorState UICommonFunc::UpdateBarrierState(const AreaInfo& area, UiImage* b
 }
 
 TimerNodeController UICommonFunc::BarrierTimer(UiText* text) {
-    TimerNodeController timer(text, TimerNodeEndType::SetString, LanguageBarrierCanStart);
+    TimerNodeController timer(text, TimerNodeEndType::SetString, LanguageBarrierCanRemove);
     timer.FormatString = LanguageBarrierLasting;
     return timer;
 }
