@@ -232,7 +232,8 @@ void GameUIBottom::PointAtNext() {
     guided = next;
     GuideArrow::RemoveArrow(arrow);
     if (!button) return;
-    arrow = GuideArrow::Create(button, button->Width() / 2, 28); // with what it says clear of the prices above the bar
+    arrow = GuideArrow::Create(button, button->Width() / 2, 48);
+    arrow->SetScale(0.75f); // clear of the prices above the bar
     arrow->Say(next);
     RecordMgr::I().OnSystemEventStart(GuideMgr::IsMapType(next) ? FuncGuideType::ClickMap : next);
 }
