@@ -91,25 +91,37 @@ static void findButtons(const UiObject& object, std::vector<Rect>& buttons) {
     for (int i = 0; component && i < component->ChildCount(); i++) findButtons(*component->ChildAt(i), buttons);
 }
 
+// On the map and in the mine bars pass over the arrow.
+bool GuideArrow::IsBelowBar() const {
+    const UiObject* map = Parent();
+    while (map && !map->dragsThrough) map = map->Parent();
+    const UiObject* hit = map ? UiRoot::I().Below(LocalToRoot({Width() / 2, Height()})) : nullptr;
+    return hit && !hit->IsIn(*map);
+}
+
+bool GuideArrow::MakeLine() {
+    line = dynamic_cast<UiLabel*>(UiPackage::Create("01_common", "GuideLine"));
+    if (!line) return false;
+    lineAlive = line->lifetime.Watch();
+    line->name = "GuideLine";
+    line->SetTitleKey(lineKey);
+    line->SetAlpha(0);
+    lineTime = lineRests = 0;
+    return true;
+}
+
 // It lies above the whole window, whatever the arrow's button is behind.
 void GuideArrow::ShowLine(float dt) {
     constexpr float Appears = 0.2f, Reading = 8;
-    auto& root = UiRoot::I();
-    auto* window = windowOf(this);
-    if (lineAlive.expired()) {
-        line = dynamic_cast<UiLabel*>(UiPackage::Create("01_common", "GuideLine"));
-        if (!line) return;
-        lineAlive = line->lifetime.Watch();
-        line->name = "GuideLine";
-        line->SetTitleKey(lineKey);
-        line->SetAlpha(0);
-        lineTime = 0;
-    }
+    if (lineAlive.expired() && !MakeLine()) return;
     const bool isRead = lineTime >= GameCfg::FallDownTime + Reading;
     if (isRead && line->Alpha() <= 0) return;
+    auto& root = UiRoot::I();
+    auto* window = windowOf(this);
     line->SetRenderLayer(window->RenderLayer()); // it is blurred with the window
     line->SetSortOrder(window->SortOrder());
     if (root.ChildIndex(line) < root.ChildIndex(window)) root.AddChildAt(line, root.ChildIndex(window) + 1);
+
     auto* top = UIManager::I().GetTopShownUI();
     const bool covered = top && top != window && top->GetUIType() == UIType::Pop; // nobody reads it
     buttons.clear();
@@ -121,11 +133,10 @@ void GuideArrow::ShowLine(float dt) {
     const Vec2 at = LocalToRoot() + linePlace;
     line->SetPosition(at.x, at.y);
 
-    const bool free = !CoversButtons(at);
-    if (!free) lineRests = 0; // it goes, and comes where there is room then
+    if (!covered && (CoversButtons(at) || IsBelowBar())) lineRests = 0; // it goes, and comes where there is room then
     else if (!covered) lineTime += dt;
-    const bool ready = lineTime >= GameCfg::FallDownTime && lineRests >= Appears; // the arrow has landed
-    float full = free && ready && !isRead ? 1 : 0;
+    const bool hasLanded = lineTime >= GameCfg::FallDownTime; // the arrow
+    float full = hasLanded && lineRests >= Appears && !isRead ? 1 : 0;
     for (const UiObject* above = Parent(); above; above = above->Parent()) full *= above->Alpha();
     const float step = dt / Appears;
     line->SetAlpha(std::clamp(full, line->Alpha() - step, line->Alpha() + step));
@@ -151,12 +162,11 @@ Vec2 GuideArrow::FindRoom() const {
 }
 
 bool GuideArrow::CoversButtons(Vec2 at) const {
-    const Rect place{at.x, at.y, line->Width(), line->Height()}, screen{0, 0, UiRoot::I().Width(), UiRoot::I().Height()};
-    auto overlaps = [&](const Rect& button) {
-        const Rect common = place.Intersect(button);
-        return common.w > 0 && common.h > 0;
-    };
-    return place.Intersect(screen) != place || std::ranges::any_of(buttons, overlaps);
+    const Vec2 end = at + Vec2{line->Width(), line->Height()};
+    const bool onScreen = at.x >= 0 && at.y >= 0 && end.x <= UiRoot::I().Width() && end.y <= UiRoot::I().Height();
+    return !onScreen || std::ranges::any_of(buttons, [&](const Rect& button) {
+        return at.x < button.x + button.w && button.x < end.x && at.y < button.y + button.h && button.y < end.y;
+    });
 }
 
 void GuideArrow::HideLine() {

@@ -27,10 +27,12 @@ public:
 
 private:
     static const GuideArrow* Leading();
+    bool MakeLine();
     void ShowLine(float dt);
     void HideLine();
     Vec2 FindRoom() const;
     bool CoversButtons(Vec2 at) const; // the line there
+    bool IsBelowBar() const;
 
     UiGraph* node = nullptr;
     UiLabel* line = nullptr; // while lineAlive
