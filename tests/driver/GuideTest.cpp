@@ -66,7 +66,38 @@ TEST(GuideTest, WhatAnArrowSaysWaitsForThePopAboveToClose) {
     game("run 1");
     EXPECT_TRUE(game.Shows("GuideLine"));
     game("run 12");
-    EXPECT_FALSE(game.Shows("GuideLine")) << "it covers buttons";
+    EXPECT_FALSE(game.Shows("GuideLine")) << "he has read it";
+}
+
+// Wherever it is said, in the mine beside a rock slide's buttons and on the map among the islands.
+TEST(GuideTest, WhatAnArrowSaysCoversNoButton) {
+    Driver game;
+    game("ready");
+    game(R"(send PlayCarToon {"isPlay":true})");
+    game(R"(send SyncGameGuide {"areaId":4001,"clickNum":3})");
+    game("gm addCash 10001 1e15");
+    game.OpenTiers(10);
+    game(R"(send OpeBarrier {"opeType":0,"areaId":4001,"tier":11,"isFree":false})");
+    game.Restart();
+    game("click btn_toBottom");
+    auto coversNothing = [&](const std::string& says) {
+        for (int i = 0; i < 400 && !(game.Shows("GuideLine") && game.Text("GuideLine/title") == says); i++) game("run 0.5");
+        game("run 0.5");
+        const json line = game("ui GuideLine")["ui"][0], all = game("ui")["ui"];
+        for (auto& object : all) {
+            if (object["class"] != "button") continue;
+            auto apart = [&](const char* at, const char* size) {
+                return object[at].get<double>() >= line[at].get<double>() + line[size].get<double>() ||
+                       line[at].get<double>() >= object[at].get<double>() + object[size].get<double>();
+            };
+            EXPECT_TRUE(apart("x", "w") || apart("y", "h")) << says << " over " << object["path"];
+        }
+    };
+    coversNothing("You can open a new mine!");
+    game("click GameUI/bottom/btn_map");
+    game("run 1");
+    coversNothing("You can open a new mine!");
+    coversNothing("Send the rocket out for treasure!");
 }
 
 TEST(GuideTest, TheFirstSuperManagerGetsHisPostInTheMineThatWentOnMeanwhile) {

@@ -289,6 +289,27 @@ TEST_F(MapTest, NeitherAPinchNorATapLosesTheWayToAnArrow) {
     EXPECT_TRUE(game.Shows("GuideArrow"));
 }
 
+TEST_F(MapTest, TheMapGlidesToAnArrowOnceNotAfterEachIsland) {
+    auto place = [&] { return Box("MainUI/map")["y"].get<double>(); };
+    game("gm addCash 10001 3e14");
+    game("run 2"); // it has seen the arrow
+    LookAt("MainUI/map/collage");
+    game("click MainUI/map/shop");
+    game("run 2");
+    ASSERT_FALSE(game.Shows("MainUI"));
+    game("back");
+    game("run 0.8");
+    const double before = place();
+    game("run 3");
+    EXPECT_EQ(place(), before);
+
+    game("back");
+    game("run 2");
+    game("click GameUI/bottom/btn_map");
+    game("run 4");
+    EXPECT_TRUE(game.Shows("GuideArrow")) << "who comes out of the mine is led there again";
+}
+
 TEST_F(MapTest, AThrowEndsBehindAWindowAndWithTheVisit) {
     auto place = [&] { return Box("MainUI/map")["y"].get<double>(); };
     for (int y : {900, 830, 760, 690}) game("finger 375 " + std::to_string(y) + " 0.017");

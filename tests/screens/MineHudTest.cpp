@@ -100,6 +100,20 @@ TEST_F(MineHud, LevelsCostWhatTheWindowSays) {
     }
 }
 
+TEST_F(MineHud, WhoTapsOnAsTheChoiceOfLevelsComesBuysOneMoreEachTime) {
+    Start(1);
+    map().GetAreaTierInfo(Id, AreaType::Miner, 1)->level = 8; // ten bring the choice
+    give(1e6);
+    Open(AreaType::Miner, 1);
+    const Vec2 upperHalf = uiFind("UpgradePop/btn_upgrade").middle - Vec2{0, 50};
+    for (int level = 9; level <= 13; level++) {
+        input.Down(0, upperHalf), Frames(2);
+        input.Up(0, upperHalf), Frames(40);
+        EXPECT_EQ(MineHud::level(AreaType::Miner, 1), level);
+    }
+    EXPECT_TRUE(Has("UpgradePop/slider_up", "chosen=0"));
+}
+
 TEST_F(MineHud, TheLastLevelsAreBoughtTogetherAndThenNoMore) {
     Start(1);
     Mine::level(AreaType::Miner, 1, 776);

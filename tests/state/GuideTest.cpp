@@ -137,14 +137,19 @@ TEST_F(GuideTest, AGuideLeftAloneLetsTheOthersHaveTheirTurn) {
     EXPECT_GT(std::ranges::count(shown, ClickMap), 1) << "and begins again";
 }
 
-TEST_F(GuideTest, WhoFollowsAnArrowToTheMapFindsItThere) {
+TEST_F(GuideTest, WhoFollowsAnArrowToTheMapFindsItThereEachTime) {
     openTiers(15);
     comp<CompCash>().Add(CashType::Gold, 1e18);
-    EXPECT_EQ(guides().Next(), FuncGuideType::ClickMap);
-    Clock::frame(115);
-    for (int second = 0; second < 100; second++, Clock::frame(1))
-        ASSERT_EQ(guides().Next(true), FuncGuideType::ClickMap) << second;
-    Clock::frame(30);
+    auto stays = [](int seconds, bool onMap) {
+        if (onMap) guides().ArriveOnMap();
+        for (int second = 0; second < seconds; second++, Clock::frame(1))
+            ASSERT_EQ(guides().Next(onMap), FuncGuideType::ClickMap) << second;
+    };
+    stays(115, false);
+    stays(60, true);
+    stays(50, false);
+    stays(115, true);
+    Clock::frame(10);
     EXPECT_NE(guides().Next(true), FuncGuideType::ClickMap);
 }
 

@@ -64,10 +64,11 @@ class MainUI : public UIWindow {
 
     void OnShown() override {
         StopPointing();
-        broughtTo = nullptr;
         counted.clear();
+        GuideMgr::I().ArriveOnMap();
         PointAtNext();
         InitMoveMap();
+        if (fromMine) broughtTo.clear();
     }
 
     void Refresh() override {
@@ -165,11 +166,13 @@ class MainUI : public UIWindow {
         RecordMgr::I().OnSystemEventStart(next);
     }
 
-    // Once for each place, and never out of the player's hand.
+    // Once for each place, however many islands he visits, and never out of his hand.
     void BringToArrow() {
         if (guidedSlot < Research || mapUI->ShowsPop() || mapUI->InMotion()) return;
         auto* place = buttons[size_t(guidedSlot)];
-        if (std::exchange(broughtTo, place) != place) mapUI->BringIntoView(*place);
+        if (std::ranges::count(broughtTo, place)) return;
+        broughtTo.push_back(place);
+        mapUI->BringIntoView(*place);
     }
 
     void StopPointing() {
@@ -228,8 +231,8 @@ class MainUI : public UIWindow {
     MapUI* mapUI = nullptr;
     std::array<UiComponent*, SlotCount> buttons{};
     GuideArrow* arrow = nullptr;
-    int guidedSlot = None;            // where it points
-    UiComponent* broughtTo = nullptr; // where the map was brought to it last
+    int guidedSlot = None;               // where it points
+    std::vector<UiComponent*> broughtTo; // the places where it has since he came out of the mine
     bool fromMine = false;
     float fittedTo = 0; // the height of the screen when the panels last looked
 };

@@ -37,12 +37,11 @@ static std::array<int, 3> shopGifts() {
     return {ShopLogic::HasFreeVideo(), gems, ShopLogic::WaitingMonthCard()};
 }
 
-// The managers' button waits for two of the mine's first steps: what is told is the next one.
+// The managers' button waits for two of the mine's first steps, which may come in any order.
 static std::string WhenManagersOpen() {
-    constexpr auto Place = GameGuideType::AppearManager;
-    auto* row = DataCache::GetTableData<TableGameGuide>([](auto& each) { return each.GuideType == int(Place); });
-    if (!row || GameGuideCtrl::GetGuideState(Place)) return QLocalization::Local("13_game_locked_ore");
-    return QLocalization::Local("13_game_locked_managers", {std::to_string(row->TierLevel)});
+    auto* row =
+        DataCache::GetTableData<TableGameGuide>([](auto& each) { return each.GuideType == int(GameGuideType::AppearManager); });
+    return QLocalization::Local("13_game_locked_managers", {std::to_string(row ? row->TierLevel : 1)});
 }
 
 // A tap on a locked place says what opens it.
@@ -233,7 +232,8 @@ void GameUIBottom::PointAtNext() {
     guided = next;
     GuideArrow::RemoveArrow(arrow);
     if (!button) return;
-    arrow = GuideArrow::Create(button, button->Width() / 2, 28); // with what it says clear of the prices above the bar
+    arrow = GuideArrow::Create(button, button->Width() / 2, 48);
+    arrow->SetScale(0.75f); // clear of the prices above the bar
     arrow->Say(next);
     RecordMgr::I().OnSystemEventStart(GuideMgr::IsMapType(next) ? FuncGuideType::ClickMap : next);
 }

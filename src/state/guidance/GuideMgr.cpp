@@ -375,10 +375,15 @@ FuncGuideType GuideMgr::FirstDue(bool onMap) {
     return due.empty() ? FuncGuideType::None : *std::ranges::min_element(due, {}, turn);
 }
 
+void GuideMgr::ArriveOnMap() {
+    onMapSince = Clock::time();
+    if (!std::exchange(followed, true)) pointedSince = onMapSince; // also for the way back
+}
+
 FuncGuideType GuideMgr::Next(bool onMap) {
     constexpr double Patience = 120;
-    if (onMap && !std::exchange(followed, true)) pointedSince = Clock::time();
-    if (pointedAt != FuncGuideType::None && Clock::time() - pointedSince >= Patience) {
+    const double since = onMap ? std::max(pointedSince, onMapSince) : pointedSince;
+    if (pointedAt != FuncGuideType::None && Clock::time() - since >= Patience) {
         std::erase(ignored, pointedAt);
         ignored.push_back(pointedAt);
         pointedAt = FuncGuideType::None;

@@ -33,6 +33,7 @@ public:
     // The one guide that the mine, or the screen of the planets, points at: a new mine that can be paid, then in the table's
     // order. One that the player leaves alone lets the others have their turn.
     FuncGuideType Next(bool onMap = false);
+    void ArriveOnMap();             // where he has the whole time once more to find what it points at
     int MineOf(FuncGuideType type); // where it leads; 0: to none
     bool LeadsToLand(int mineId);   // to this mine of the mainland
     void FinishGuide(FuncGuideType type);
@@ -54,6 +55,6 @@ private:
     std::vector<FuncGuideType> finishTypes;
     std::vector<FuncGuideType> ignored; // have been pointed at in vain, the last one at the end
     FuncGuideType pointedAt{};
-    double pointedSince = 0; // frame time
-    bool followed = false;   // to the map, where he has the whole time once more to find it
+    double pointedSince = 0, onMapSince = 0; // frame time
+    bool followed = false;                   // to the map
 };

@@ -81,41 +81,92 @@ const GuideArrow* GuideArrow::Leading() {
 
 void GuideArrow::Say(FuncGuideType guide) { lineKey = "guide_line_" + std::to_string(int(guide)); }
 
+// Where buttons and bars lie on the screen.
+static void findButtons(const UiObject& object, std::vector<Rect>& buttons) {
+    if (!object.Shown() || !object.Touchable() || object.Alpha() <= 0 || object.asleep) return;
+    auto* component = dynamic_cast<const UiComponent*>(&object);
+    const bool isBar = dynamic_cast<const UiImage*>(&object) && object.Solid();
+    if (isBar || dynamic_cast<const UiButton*>(&object))
+        return buttons.push_back(object.RootMatrix().Bounds({0, 0, object.Width(), object.Height()}));
+    for (int i = 0; component && i < component->ChildCount(); i++) findButtons(*component->ChildAt(i), buttons);
+}
+
+// On the map and in the mine bars pass over the arrow.
+bool GuideArrow::IsBelowBar() const {
+    const UiObject* map = Parent();
+    while (map && !map->dragsThrough) map = map->Parent();
+    const UiObject* hit = map ? UiRoot::I().Below(LocalToRoot({Width() / 2, Height()})) : nullptr;
+    return hit && !hit->IsIn(*map);
+}
+
+bool GuideArrow::MakeLine() {
+    line = dynamic_cast<UiLabel*>(UiPackage::Create("01_common", "GuideLine"));
+    if (!line) return false;
+    lineAlive = line->lifetime.Watch();
+    line->name = "GuideLine";
+    line->SetTitleKey(lineKey);
+    line->SetAlpha(0);
+    lineTime = lineRests = 0;
+    return true;
+}
+
 // It lies above the whole window, whatever the arrow's button is behind.
 void GuideArrow::ShowLine(float dt) {
-    constexpr float Gap = 4, Appears = 0.2f, Reading = 8;
+    constexpr float Appears = 0.2f, Reading = 8;
+    if (lineAlive.expired() && !MakeLine()) return;
+    const bool isRead = lineTime >= GameCfg::FallDownTime + Reading;
+    if (isRead && line->Alpha() <= 0) return;
     auto& root = UiRoot::I();
     auto* window = windowOf(this);
-    if (lineAlive.expired()) {
-        line = dynamic_cast<UiLabel*>(UiPackage::Create("01_common", "GuideLine"));
-        if (!line) return;
-        lineAlive = line->lifetime.Watch();
-        line->name = "GuideLine";
-        line->SetTitleKey(lineKey);
-        lineTime = 0;
-    }
     line->SetRenderLayer(window->RenderLayer()); // it is blurred with the window
     line->SetSortOrder(window->SortOrder());
     if (root.ChildIndex(line) < root.ChildIndex(window)) root.AddChildAt(line, root.ChildIndex(window) + 1);
-    Rect arrow = {LocalToRoot().x, LocalToRoot().y, LocalToRoot({Width(), 0}).x - LocalToRoot().x, 0};
-    bool fits = arrow.x + arrow.w + Gap + line->Width() <= root.Width();
-    line->SetPosition(fits ? arrow.x + arrow.w + Gap : arrow.x - Gap - line->Width(), arrow.y);
 
-    // On the map it goes below the bars with its arrow.
-    const UiObject* map = Parent();
-    while (map && !map->dragsThrough) map = map->Parent();
-    auto onBar = [&](float y) {
-        const UiObject* hit = map ? root.HitTest({line->X() + line->Width() / 2, y}) : nullptr;
-        return hit && hit->IsIn(*window) && !hit->IsIn(*map);
-    };
-    const bool below = onBar(line->Y()) || onBar(line->Y() + line->Height());
     auto* top = UIManager::I().GetTopShownUI();
-    const bool covered = top && top != window && top->GetUIType() == UIType::Pop;
-    if (!below && !covered) lineTime += dt;               // else nobody reads it
-    const float shown = lineTime - GameCfg::FallDownTime; // once the arrow has landed, until it is read: it covers buttons
-    float alpha = below ? 0 : std::clamp(std::min(shown, Reading - shown) / Appears, 0.f, 1.f);
-    for (const UiObject* above = Parent(); above; above = above->Parent()) alpha *= above->Alpha();
-    line->SetAlpha(alpha);
+    const bool covered = top && top != window && top->GetUIType() == UIType::Pop; // nobody reads it
+    buttons.clear();
+    if (!covered) findButtons(root, buttons);
+    if (!covered && line->Alpha() <= 0) { // not while the mine moves below it
+        const Vec2 room = FindRoom();
+        lineRests = std::exchange(linePlace, room) == room ? lineRests + dt : 0;
+    }
+    const Vec2 at = LocalToRoot() + linePlace;
+    line->SetPosition(at.x, at.y);
+
+    if (!covered && (CoversButtons(at) || IsBelowBar())) lineRests = 0; // it goes, and comes where there is room then
+    else if (!covered) lineTime += dt;
+    const bool hasLanded = lineTime >= GameCfg::FallDownTime; // the arrow
+    float full = hasLanded && lineRests >= Appears && !isRead ? 1 : 0;
+    for (const UiObject* above = Parent(); above; above = above->Parent()) full *= above->Alpha();
+    const float step = dt / Appears;
+    line->SetAlpha(std::clamp(full, line->Alpha() - step, line->Alpha() + step));
+}
+
+// From the arrow's corner to the nearest place where the line covers nothing that can be tapped: beside the arrow, below what
+// it points at, or above.
+Vec2 GuideArrow::FindRoom() const {
+    constexpr float Gap = 4, Step = 16, Farthest = 352;
+    const float width = line->Width(), height = line->Height();
+    const Vec2 from = LocalToRoot(), to = LocalToRoot({Width(), Height()});
+    const float middle = std::clamp((from.x + to.x - width) / 2, 0.f, UiRoot::I().Width() - width);
+    auto* target = dynamic_cast<UiButton*>(Parent());
+    const float below = target ? target->LocalToRoot({0, target->Height()}).y : to.y;
+    for (float away = 0; away <= Farthest; away += Step) {
+        for (float aside = 0; aside <= away; aside += Step)
+            for (const float x : {to.x + Gap + aside, from.x - Gap - width - aside})
+                if (const Vec2 at{x, from.y - away + aside}; !CoversButtons(at)) return at - from;
+        for (const float y : {below + Gap + away, from.y - Gap - height - away})
+            if (const Vec2 at{middle, y}; !CoversButtons(at)) return at - from;
+    }
+    return linePlace;
+}
+
+bool GuideArrow::CoversButtons(Vec2 at) const {
+    const Vec2 end = at + Vec2{line->Width(), line->Height()};
+    const bool onScreen = at.x >= 0 && at.y >= 0 && end.x <= UiRoot::I().Width() && end.y <= UiRoot::I().Height();
+    return !onScreen || std::ranges::any_of(buttons, [&](const Rect& button) {
+        return at.x < button.x + button.w && button.x < end.x && at.y < button.y + button.h && button.y < end.y;
+    });
 }
 
 void GuideArrow::HideLine() {

@@ -27,14 +27,21 @@ public:
 
 private:
     static const GuideArrow* Leading();
+    bool MakeLine();
     void ShowLine(float dt);
     void HideLine();
+    Vec2 FindRoom() const;
+    bool CoversButtons(Vec2 at) const; // the line there
+    bool IsBelowBar() const;
 
     UiGraph* node = nullptr;
     UiLabel* line = nullptr; // while lineAlive
     std::weak_ptr<void> lineAlive;
     std::string lineKey;
-    float lineTime = 0; // since it came
+    float lineTime = 0;        // so long it could be read
+    Vec2 linePlace;            // from the arrow's corner,
+    float lineRests = 0;       // so long the nearest one
+    std::vector<Rect> buttons; // on the screen
     SpriteNode* arrowSpr = nullptr;
     Motion _upDownSequence, _fallSequence;
     static inline std::vector<GuideArrow*> pointing; // the oldest first
