@@ -105,7 +105,9 @@ static bool anyManagerRests() {
 bool CompRandomEvents::Helps(const TableRandomEvent& row) {
     auto& area = Calculation::I().Current().areaInfo;
     switch (RandomEventType(row.Type)) {
-    case RandomEventType::WartchAd: return !area || (!area->adBoostAble && MineAdsLogic::NextGain(*area) > 0);
+    case RandomEventType::WartchAd:
+        return !area || (!area->adBoostAble && MineAdsLogic::NextGain(*area) > 0 &&
+                         OfferLogic::HasUse(MapLogic::GetAreaCashType(area->mineId)));
     case RandomEventType::AreaLevelUp: return hasLevelsWorthAFilm(LocalData::GetComp<CompMap>().curAreaId, row);
     case RandomEventType::ResetSkill: return anyManagerRests();
     case RandomEventType::Invest: return investFor(wallet().GetCash(CashType::SuperCash)) != nullptr;
