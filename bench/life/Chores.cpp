@@ -12,6 +12,7 @@
 #include "core/tables/MeetingRows.h"
 #include "core/tables/MissionRows.h"
 #include "core/tables/ShopRows.h"
+#include "rules/GoldChestLogic.h"
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "state/events/CompExplore.h"
@@ -77,14 +78,13 @@ void Player::dailyGifts() {
 
 // It falls into the mine a few times a day and holds hours of income; the first is free.
 void Player::goldChest() {
-    if (!habits.chests) return;
+    if (!habits.chests || MapLogic::GetMapType(mineId) != MapType::Normal) return;
+    if (area()->tier < 4 || Calculation::I().Current().idlePerSecond <= 0 || !map().GoldChestDue()) return;
     int taken = map().curGoldCount;
-    auto row = DataCache::Find<TableGoldDrop>(std::max(taken, 0) + 1);
-    double rate = Calculation::I().Current().idlePerSecond;
-    if (!row || rate <= 0 || area()->tier < 4 || map().nextGoldChestTime > DateTime::now()) return;
-    if (MapLogic::GetMapType(mineId) != MapType::Normal) return;
-    bool opened = taken <= 0 || film("gold chests");
-    if (opened) comp<CompCash>().Add(MapLogic::GetAreaCashType(mineId), rate * Util::RandomInt(row->RateMin, row->RateMax, true));
+    bool opened = taken == 0 || film("gold chests");
+    if (opened)
+        comp<CompCash>().Add(MapLogic::GetAreaCashType(mineId),
+                             GoldChestLogic::CashPerSecond() * GoldChestLogic::DrawSeconds(taken));
     map().GetGoldChestReward(taken, opened);
 }
 

@@ -13,6 +13,7 @@
 #include "state/events/CompRandomEvents.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
+#include <algorithm>
 #include <cmath>
 #include <limits>
 
@@ -75,12 +76,11 @@ void Calculation::UpdateCurrentMine(int mineId) {
     if (!current.mine || !current.areaInfo) return;
     auto& area = *current.areaInfo;
     const BoostFactors before = current;
-    double ad = area.adBoostAble ? RuningCashAdBoost() : 1;
     auto adEnd = area.adBoostAble ? MineAdsLogic::EndTime(area) : DateTime::max();
     auto firstEnd = [&](double items, DateTime itemsEnd) { return items > 1 ? std::min(itemsEnd, adEnd) : adEnd; };
-    current.runingFactor = ad * StrengthFactor();
+    current.runingFactor = WithBoosts(area, 1);
     current.runingFactorEndTime = firstEnd(StrengthFactor(), StrengthEndTime());
-    current.idleFactor = ad * StrengthIdleFactor();
+    current.idleFactor = WithIdleBoosts(area, 1);
     current.idleFactorEndTime = firstEnd(StrengthIdleFactor(), StrengthIdleEndTime());
     current.idlePerSecond = current.mine->idlePerSecond * current.idleFactor;
     if (before != current) Changed();
@@ -245,7 +245,7 @@ double Calculation::CalcInstantCash(double seconds, int mineId) const {
     for (auto& [id, other] : mines) {
         if (other.mapId != mine->mapId) continue;
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo(other.mapType, other.mapId, id);
-        double boost = StrengthIdleFactor() * (area && area->adBoostAble ? RuningCashAdBoost() : 1);
+        double boost = area ? WithIdleBoosts(*area, 1) : StrengthIdleFactor();
         sum += (boost > 1 ? std::sqrt(boost) : boost) * other.gainPerSecond;
     }
     return sum * seconds;
@@ -257,13 +257,18 @@ double Calculation::CalcIdleCashStore(const Ref<AreaInfo>& areaInfo, DateTime st
     return WithIdleBoosts(*areaInfo, startTime, seconds, mine->idlePerSecond * seconds);
 }
 
+double Calculation::WithBoosts(const AreaInfo& area, double cash) const {
+    return cash * StrengthFactor() * (area.adBoostAble ? RuningCashAdBoost() : 1);
+}
+
+double Calculation::WithIdleBoosts(const AreaInfo& area, double cash, double filmShare) const {
+    return cash * StrengthIdleFactor() * (area.adBoostAble ? std::lerp(1.0, RuningCashAdBoost(), filmShare) : 1);
+}
+
 double Calculation::WithIdleBoosts(const AreaInfo& area, DateTime startTime, double seconds, double cash) const {
-    cash *= StrengthIdleFactor();
-    auto boostEnd = area.adBoostStartTime.addSeconds(area.adBoostTimeLast);
-    if (!area.adBoostAble || boostEnd <= startTime || seconds <= 0) return cash;
-    double boosted = std::min(std::floor(boostEnd - startTime), seconds);
-    if (startTime.addSeconds(seconds) <= boostEnd) boosted = seconds;
-    return cash * (1 + (RuningCashAdBoost() - 1) * boosted / seconds);
+    if (seconds <= 0) return cash;
+    auto filmEnd = area.adBoostStartTime.addSeconds(area.adBoostTimeLast);
+    return WithIdleBoosts(area, cash, std::clamp(std::floor(filmEnd - startTime), 0.0, seconds) / seconds);
 }
 
 double Calculation::MainLandTaskReward(CashType cashType, double cashNum) const {
@@ -283,7 +288,7 @@ double Calculation::GetMineWorthIncreaseByResearch(int mineId) const {
 
 double Calculation::GetMineIdleCashPerSecond(const Ref<AreaInfo>& areaInfo) const {
     auto mine = areaInfo ? mineOf(areaInfo->mineId) : nullptr;
-    return mine ? mine->idlePerSecond * StrengthIdleFactor() * (areaInfo->adBoostAble ? RuningCashAdBoost() : 1) : 0;
+    return mine ? WithIdleBoosts(*areaInfo, mine->idlePerSecond) : 0;
 }
 
 double Calculation::GetIdleCashPerSecond(const MapInfo& planet) const {

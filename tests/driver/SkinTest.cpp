@@ -90,7 +90,7 @@ TEST_F(SkinTest, ADoubleTapOnACardPutsNothingOn) {
     const auto tap = "tap " + std::to_string(card["x"].get<double>() + card["w"].get<double>() / 2) + " " +
                      std::to_string(card["y"].get<double>() + card["h"].get<double>() * 0.9); // there its button appears
     const json worn = game.Comp("CompSkin")["useSkinDic"];
-    for (const char* line : {tap.c_str(), "run 0.25", tap.c_str(), "run 0.5"}) game(line);
+    for (const char* line : {tap.c_str(), "run 0.25", tap.c_str(), "run 0.6"}) game(line);
     EXPECT_EQ(game.Comp("CompSkin")["useSkinDic"], worn);
     game(tap);
     EXPECT_NE(game.Comp("CompSkin")["useSkinDic"], worn);

@@ -414,6 +414,8 @@ TEST_F(DayTest, TheEngineerNeverWorksInVain) {
         return comp<CompRandomEvents>().finishCount;
     };
     ASSERT_EQ(AreaType(row.Parameter), AreaType::Miner);
+    EXPECT_EQ(meet(), 0) << "the first levels cost next to nothing";
+    NetUtils::AreaUpgrade(GameCfg::FirstMineId, 100, AreaType::Miner, 1, false);
     int before = level(AreaType::Miner);
     EXPECT_EQ(meet(), 1);
     EXPECT_EQ(level(AreaType::Miner), before + row.LevelNum);

@@ -6,6 +6,7 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
+#include "rules/OfferLogic.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
@@ -115,12 +116,15 @@ std::vector<Ref<AreaInfo>> BtnVideoList::Mines() const {
     return mines;
 }
 const char* BtnVideoList::WhyNothingToCollect() const {
-    constexpr int Worthwhile = 60; // seconds of income: the film takes half of them
     auto mines = Mines();
     std::erase_if(mines, [](auto& mine) { return mine->storeCash <= 0; });
     if (mines.empty()) return Refusal::NothingToCollect;
-    const bool enough = std::ranges::any_of(mines, [](auto& mine) { return mine->storeSeconds >= Worthwhile; });
-    return enough ? nullptr : "03_main_CollectPanel_soon";
+    const double more = Calculation::I().IdleCashAdBoost() - 1;
+    if (std::ranges::any_of(mines, [&](auto& mine) { return OfferLogic::IsWorthIt(mine->mineId, mine->storeCash * more); }))
+        return nullptr;
+    const bool hasUse =
+        std::ranges::any_of(mines, [](auto& mine) { return OfferLogic::HasUse(MapLogic::GetAreaCashType(mine->mineId)); });
+    return hasUse ? "03_main_CollectPanel_soon" : Refusal::NothingToBuy;
 }
 bool BtnVideoList::CanBoost() const {
     return std::ranges::any_of(Mines(), [](auto& mine) { return MineAdsLogic::NextGain(*mine) > 0; });

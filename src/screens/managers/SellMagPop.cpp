@@ -2,6 +2,7 @@
 #include "core/constants/Events.h"
 #include "core/constants/Requests.h"
 #include "rules/BossLogic.h"
+#include "rules/OfferLogic.h"
 #include "screens/managers/BossAssign.h"
 #include "screens/managers/BossHead.h"
 #include "screens/managers/BossSkillComp.h"
@@ -54,6 +55,7 @@ class SellMagPop : public PopWindow {
         // Managers are numbered in the order of their hiring, from 1.
         auto price = BossLogic::HirePrice(mineId, info.areaType, boss->id - 1).value_or(Price());
         Need<BtnCost>("btn_buy_num")->SetAmount(int(price.type), price.amount);
+        NeedController("offer")->SetPage(OfferLogic::IsWorthIt(mineId, price.amount / 2) ? "film" : "none");
         GetTextField("txt_half")->SetText("+" + HeldText(int(price.type), price.amount / 2));
         GetTextField("txt_all")->SetText("+" + HeldText(int(price.type), price.amount));
     }

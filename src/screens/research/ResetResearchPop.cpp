@@ -35,14 +35,18 @@ public:
             NeedController("color")->SetPage(type - int(CashType::ReseachPointGold));
         }
         btnReset->SetCash(CashType::SuperCash, CompResearch::ResetPrice(type), false);
-        btnReset->SetGrey(!IsResearched());
+        btnReset->SetGrey(WhyNot() != nullptr);
     }
 
 protected:
-    bool IsResearched() const { return LocalData::GetComp<CompResearch>().CheckResearchTypeUnlcok(researchType); }
+    const char* WhyNot() const {
+        auto& research = LocalData::GetComp<CompResearch>();
+        if (!research.CheckResearchTypeUnlcok(researchType)) return "08_research_ResetResearchPop_tips";
+        return researchType == AllTypes && !research.IsCheaperForAll() ? "research_reset_each" : nullptr;
+    }
 
     void OnReset() {
-        if (!IsResearched()) UIManager::I().ShowTip(QLocalization::Local("08_research_ResetResearchPop_tips"));
+        if (auto* why = WhyNot()) UIManager::I().ShowTip(QLocalization::Local(why));
         else if (researchType == AllTypes) UIManager::I().ShowUI(UIId::ConfirmRestPop);
         else UIManager::I().ShowUI(UIId::ConfirmRestPop, researchType);
     }
@@ -55,6 +59,7 @@ class ResearchResetNodeAll : public ResearchResetNode {
 public:
     void SetInfo(const std::vector<int>& types) {
         ResearchResetNode::SetInfo(AllTypes);
+        NeedController("state")->SetPage(WhyNot() ? "closed" : "offered");
         for (size_t i = 0; i < types.size(); i++) {
             auto* label = Find<UiLabel>("label" + std::to_string(i + 1));
             auto* currency = DataCache::Find<TableCashType>(types[i]);

@@ -4,9 +4,12 @@
 #include "core/tables/MapRows.h"
 #include "engine/anim/Skeleton.h"
 #include "rules/Calculation.h"
+#include "rules/GoldChestLogic.h"
+#include "rules/OfferLogic.h"
 #include "state/events/CompMission.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/Refusal.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
@@ -33,6 +36,10 @@ class GoldRewardPop : public UIWindow {
         auto* video = RegisterComp<ButtonVideo>("btn_video");
         video->SetTitle("13_game_GoldRewardPop_collect");
         video->WatchPosition = GetUIName();
+        video->OnClickWatchCallBack = [this] {
+            if (!OfferLogic::HasUse(cashType)) UIManager::I().ShowTip(QLocalization::Local(Refusal::NothingToBuy));
+            return OfferLogic::HasUse(cashType);
+        };
         video->OnWatchSucceedCallBack = [this] { Collect(); };
         video->OnWatchFailCallBack = [this] {
             DrawHours();
@@ -61,35 +68,23 @@ class GoldRewardPop : public UIWindow {
 
     bool TouchBack() override { return false; }
 
-    void DrawHours() {
-        auto* row = DataCache::Find<TableGoldDrop>(std::max(dropParam.count, 0) + 1);
-        seconds = row ? Util::RandomInt(row->RateMin, row->RateMax, true) : 0;
-    }
+    void DrawHours() { seconds = GoldChestLogic::DrawSeconds(dropParam.count); }
 
     void Refresh() override {
         const CurrentMineData& mine = Calculation::I().Current();
         if (over || !mine.areaInfo) return;
         stateCtr->SetPage(dropParam.count == 0 ? "free" : "video");
-        rate = std::max(rate, BestRate()); // what was promised stays, also when a boost ends during the film
+        const double best = GoldChestLogic::CashPerSecond();
+        rate = std::max(rate, best); // what was promised stays, also when a boost ends during the film
         rewardCost = rate * seconds;
         btnCost->SetAmount(int(cashType), rewardCost);
         currentCash->Rate(mine.runingFactor > 1 ? mine.runingFactor : 0);
         idleCash->Rate(mine.idlePerSecond > 0 && mine.idleFactor > 1 ? mine.idleFactor : 0);
         idleCash->Cash(mine.idlePerSecond);
-        GetTextField("txt_tips")->SetKey("13_game_GoldRewardPop_tips", {std::to_string(seconds / 3600)});
-    }
-
-    // The best idle income per second among the mines of this planet.
-    static double BestRate() {
-        const CurrentMineData& current = Calculation::I().Current();
-        double best = current.idlePerSecond;
-        auto* mine = DataCache::Find<TableMine>(current.areaInfo->mineId);
-        auto map = mine ? LocalData::GetComp<CompMap>().GetMapInfo(mine->MapId) : nullptr;
-        if (!map) return best;
-        for (auto& area : map->areaList)
-            if (auto* calc = area == current.areaInfo ? nullptr : Calculation::I().GetMineCalculator(area->mineId))
-                best = std::max(best, calc->IdleCashPerSecond());
-        return best;
+        GetTextField("txt_tips")
+            ->SetKey(best > mine.idlePerSecond ? "game_chest_best" : "13_game_GoldRewardPop_tips",
+                     {std::to_string(seconds / 3600)});
+        GetButton("btn_video")->SetGrey(!OfferLogic::HasUse(cashType));
     }
 
     void Collect() {

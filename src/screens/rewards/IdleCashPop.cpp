@@ -5,6 +5,7 @@
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
 #include "rules/Calculation.h"
+#include "rules/OfferLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
@@ -30,7 +31,7 @@ class IdleCashPop : public PopWindow {
         btnWatch->OnClickWatchCallBack = [this] { return OnVideoBtnClicked(); };
         btnWatch->OnWatchSucceedCallBack = [this] { OnVedioSucceed(); };
         btnCost = AddButtonEvent("btn_super_cash", [this] { OnTouchBtnCost(); });
-        AddButtonEvent("btn_plain", [this] { CloseSelf(); });
+        for (const char* button : {"btn_plain", "btn_take"}) AddButtonEvent(button, [this] { CloseSelf(); });
         cashNum = GetTextField("txt_cash");
         cashNumDouble = GetTextField("txt_cash_double");
         timerNode = Need<TimeNodeBlue>("time");
@@ -72,10 +73,13 @@ class IdleCashPop : public PopWindow {
     }
 
     void ShowTexts() {
+        const bool isWorthIt = OfferLogic::IsWorthIt(mineId, idleTotal * (Boost() - 1));
+        NeedController("offer")->SetPage(isWorthIt ? "more" : "none");
         const std::string times = NumberFormatter::MinifyFormat(Boost());
         btnWatch->SetTitle("13_game_IdleCashPop_btn", {times});
         GetTextField("txt_describe")->SetKey("13_game_IdleCashPop_desc", {times});
-        GetButton("btn_plain")->SetTitleKey("game_idle_close", {NumberFormatter::MinifyFormat(idleTotal)});
+        for (const char* button : {"btn_plain", "btn_take"})
+            GetButton(button)->SetTitleKey("game_idle_close", {NumberFormatter::MinifyFormat(idleTotal)});
         Need<UiLabel>("times")->SetTitle("x" + times);
         double boosts = idleTotal - idleWithoutBoost;
         GetTextField("txt_more")->SetKey("game_idle_boosts", {NumberFormatter::MinifyFormat(boosts)});

@@ -5,6 +5,8 @@
 #include "core/tables/ItemRows.h"
 #include "core/tables/ShopRows.h"
 #include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "rules/OfferLogic.h"
 #include "screens/shop/IShopItem.h"
 #include "screens/shop/Purchase.h"
 #include "state/requests/Refusal.h"
@@ -22,8 +24,8 @@ public:
                 const double shown = amount;
                 ShowAmount();
                 if (amount < shown) return; // a boost has just ended: the player decides anew
-                if (amount > 0) BuyForGems(ItemType::InstantCash, cfg->Id, cost);
-                else UIManager::I().ShowTip(QLocalization::Local(Refusal::NoIncomeYet)); // no gems for nothing
+                if (!whyNot) BuyForGems(ItemType::InstantCash, cfg->Id, cost);
+                else UIManager::I().ShowTip(QLocalization::Local(whyNot));
             });
     }
 
@@ -42,12 +44,16 @@ public:
         if (!cfg) return;
         amount = Calculation::I().CalcInstantCash(cfg->Duration, 0);
         Need<UiText>("cash_info")->SetText(NumberFormatter::MinifyFormat(amount));
-        Need<BtnCost>("btn_buy")->SetGrey(amount > 0 ? 0 : 1);
+        whyNot = !(amount > 0)                                        ? Refusal::NoIncomeYet // no gems for nothing
+                 : !OfferLogic::HasUse(MapLogic::GetAreaCashType(-1)) ? Refusal::NothingToBuy
+                                                                      : nullptr;
+        Need<BtnCost>("btn_buy")->SetGrey(whyNot ? 1 : 0);
     }
 
 private:
     const TableItem* cfg = nullptr;
     double cost = 0, amount = 0;
+    const char* whyNot = nullptr; // it isn't sold now
 };
 REGISTER_COMPONENT(ShopInstantFrame)
 

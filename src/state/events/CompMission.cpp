@@ -12,6 +12,7 @@
 #include "rules/Calculation.h"
 #include "rules/MainUIPanelDate.h"
 #include "rules/MapLogic.h"
+#include "rules/OfferLogic.h"
 #include "rules/ShopLogic.h"
 #include "rules/WeightedDraw.h"
 #include "state/events/CompActivity.h"
@@ -144,7 +145,11 @@ static bool isPossible(const TableMission& row) {
     case MissionType::UseCollage: return LocalData::GetComp<CompExhibits>().CanPlaceWithin(playTime);
     case MissionType::GetBadge: // a fair pays some, too
         return MineBadges().IsNextWithin(playTime) || LocalData::GetComp<CompActivity>().HasRewards();
-    case MissionType::UseAllCollect: return LocalData::GetComp<CompMap>().CheckCollectFuncOpen();
+    case MissionType::UseAllCollect: // no film pays cash that buys nothing any more
+        return LocalData::GetComp<CompMap>().CheckCollectFuncOpen() && std::ranges::any_of(MapLogic::Planets(), [](auto* planet) {
+                   return LocalData::GetComp<CompMap>().CheckMapOpen(planet->MapId) &&
+                          OfferLogic::HasUse(MapLogic::GetMapCashType(planet->MapId));
+               });
     case MissionType::GetIdleCash: {
         auto mine = DataCache::GetTableData<TableMine>([&](auto& mine) { return mine.CashType == row.Parameter; });
         return !mine || LocalData::GetComp<CompMap>().CheckMapOpen(mine->MapId);

@@ -11,6 +11,7 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
+#include "rules/OfferLogic.h"
 #include "rules/ShopLogic.h"
 #include "rules/WeightedDraw.h"
 #include "state/Upward.h"
@@ -55,12 +56,20 @@ static Ref<AreaTierInfo> stationToLift(int mineId, const TableRandomEvent& engin
     return station && station->level + engineer.LevelNum <= CalcUtil::MaxLevel(type) ? station : nullptr;
 }
 
-// Pay-days without income are no present, either, nor are flasks without a laboratory.
+// Levels that cost no more than a minute's income are no offer.
+static bool hasLevelsWorthAFilm(int mineId, const TableRandomEvent& engineer) {
+    auto station = stationToLift(mineId, engineer);
+    return station && OfferLogic::IsWorthIt(
+                          mineId, Calculation::I().UpgradeCost(mineId, station->areaType, station->tier, engineer.LevelNum));
+}
+
+// Pay-days without income or with nothing left to buy are no present, either, nor are flasks without a laboratory.
 static bool isOfUse(int itemId) {
     auto item = DataCache::Find<TableItem>(itemId);
     if (!item || !ShopLogic::IsOfUse(*item)) return false;
     switch (ItemType(item->ItemType)) {
-    case ItemType::InstantCash: return Calculation::I().CalcInstantCash(item->Duration, 0) > 0;
+    case ItemType::InstantCash:
+        return Calculation::I().CalcInstantCash(item->Duration, 0) > 0 && OfferLogic::HasUse(MapLogic::GetAreaCashType(-1));
     case ItemType::ResearchPoint: return GuideMgr::I().CheckFuncOpen(FuncType::Research);
     default: return true;
     }
@@ -82,7 +91,6 @@ static bool isSold(const TableMysteryShopper& row) {
 
 // For a while yet: the film alone takes half a minute.
 static bool anyManagerRests() {
-    constexpr double LeastRest = 60;
     auto& map = LocalData::GetComp<CompMap>();
     auto area = map.GetAreaInfo();
     return area && std::ranges::any_of(area->tierInfos, [&](auto& info) {
@@ -90,15 +98,17 @@ static bool anyManagerRests() {
                if (!boss || boss->skillState != SkillState::InCooling) return false;
                auto normal = MineManagers(map).GetNormalBoss(area, info->areaType, boss->id);
                double rest = BossLogic::GetStateNeedTime(boss->id, normal ? normal->skillId : 0, SkillState::InCooling);
-               return boss->skillChangeTime.addSeconds(rest - LeastRest) > DateTime::now();
+               return boss->skillChangeTime.addSeconds(rest - OfferLogic::LeastSeconds) > DateTime::now();
            });
 }
 
 bool CompRandomEvents::Helps(const TableRandomEvent& row) {
     auto& area = Calculation::I().Current().areaInfo;
     switch (RandomEventType(row.Type)) {
-    case RandomEventType::WartchAd: return !area || (!area->adBoostAble && MineAdsLogic::NextGain(*area) > 0);
-    case RandomEventType::AreaLevelUp: return stationToLift(LocalData::GetComp<CompMap>().curAreaId, row) != nullptr;
+    case RandomEventType::WartchAd:
+        return !area || (!area->adBoostAble && MineAdsLogic::NextGain(*area) > 0 &&
+                         OfferLogic::HasUse(MapLogic::GetAreaCashType(area->mineId)));
+    case RandomEventType::AreaLevelUp: return hasLevelsWorthAFilm(LocalData::GetComp<CompMap>().curAreaId, row);
     case RandomEventType::ResetSkill: return anyManagerRests();
     case RandomEventType::Invest: return investFor(wallet().GetCash(CashType::SuperCash)) != nullptr;
     case RandomEventType::Shopper: return std::ranges::any_of(DataCache::GetTable<TableMysteryShopper>(), isSold);
@@ -117,7 +127,7 @@ const RandomEventOffer* CompRandomEvents::ChooseEvent(int eventId) {
     if (!offer.event) return nullptr;
     bool exists = true;
     switch (RandomEventType(offer.event->Type)) {
-    case RandomEventType::AreaLevelUp: exists = stationToLift(offer.mineId, *offer.event) != nullptr; break;
+    case RandomEventType::AreaLevelUp: exists = hasLevelsWorthAFilm(offer.mineId, *offer.event); break;
     case RandomEventType::Invest:
         offer.invest = investFor(wallet().GetCash(CashType::SuperCash));
         exists = offer.invest;

@@ -99,6 +99,13 @@ double CompResearch::ResetPrice(int researchType) {
     return MapLogic::Planets().size() < 2 ? -1 : double(float(sum) * GameCfg::ResetReseachDiscount);
 }
 
+bool CompResearch::IsCheaperForAll() const {
+    double sum = 0;
+    for (auto* planet : MapLogic::Planets())
+        if (CheckResearchTypeUnlcok(planet->ResearchPoint)) sum += planet->ResetResearch;
+    return ResetPrice(0) < sum;
+}
+
 bool CompResearch::ResetResearch(int researchType, NetMessageBase& rep) {
     if (!CheckResearchTypeUnlcok(researchType)) return rep.Refuse(Refusal::NotOpenYet);
     double price = ResetPrice(researchType);

@@ -24,6 +24,7 @@ struct CompResearch : IUserComp {
     bool BuyResearch(int type, int num, NetMessageBase& rep);
     bool ResetResearch(int researchType, NetMessageBase& rep); // 0: all pages
     static double ResetPrice(int researchType);                // in gems; below 0: there is no such page
+    bool IsCheaperForAll() const;                              // than a reset for each planet of which anything was studied
 
     int SpentPoints(int researchType) const; // what a reset pays back
 

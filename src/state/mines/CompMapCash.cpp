@@ -42,8 +42,7 @@ bool CompMap::CollectCash(CollectType collectType, int id, bool withAd, double n
         auto area = GetAreaInfo(id);
         if (!area) return rep.Refuse(Refusal::NotOpenYet);
         if (!std::isfinite(num) || num < 0) return rep.InvalidValue(NetErrorCode::None, id), false;
-        double boost = area->adBoostAble ? calc.RuningCashAdBoost() : 1;
-        pay(MapLogic::GetAreaCashType(id), num * calc.StrengthFactor() * boost, collected);
+        pay(MapLogic::GetAreaCashType(id), calc.WithBoosts(*area, num), collected);
         LocalData::GetComp<CompPlayerGuide>().UpdatePlayerGuide(PlayerGuideType::GetGold);
         return true;
     }

@@ -208,7 +208,7 @@ void CompMap::OnTierOpened(const Ref<AreaInfo>& area, MapType mapType) {
 void CompMap::StartRun(const Ref<AreaInfo>& area) {
     auto mine = MapLogic::GetMineConfig(area->mineId);
     Calculation::I().AddMine(mine->MapId, area);
-    LocalData::GetComp<CompCash>().Clear(mine->CashType, 10);
+    LocalData::GetComp<CompCash>().Clear(mine->CashType, MapLogic::UnlockTierCost(area->mineId, 1));
 }
 
 void CompMap::ResetAreaId(int newId, bool force) {

@@ -28,6 +28,7 @@ struct Refusal {
     static constexpr const char* FairEndsSoon = "Net_Error_026";
     static constexpr const char* ChestIsEmpty = "Net_Error_027";
     static constexpr const char* NoIncomeYet = "game_shop_no_income";
+    static constexpr const char* NothingToBuy = "game_nothing_to_buy";
     static constexpr const char* FairTasksDone = "Net_Error_028";
     static constexpr const char* OfferIsOver = "Net_Error_029";
     static constexpr const char* StarIsDue = "mainland_star_due";

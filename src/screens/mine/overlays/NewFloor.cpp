@@ -5,6 +5,7 @@
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
 #include "rules/Calculation.h"
+#include "rules/OfferLogic.h"
 #include "scene/GameQuick.h"
 #include "screens/mine/overlays/BtnBarrierVideo.h"
 #include "screens/mine/overlays/MineCashItem.h"
@@ -27,6 +28,8 @@ void NewFloor::PriceButton::Compare(double cash) {
     enough = cash >= cost->Value();
     button->SetGrey(!enough);
 }
+
+bool NewFloor::PriceButton::IsFree() const { return cost->Value() <= 0; }
 
 NewFloor::PriceButton NewFloor::FindPrice(const std::string& name, void (NewFloor::*onClick)()) {
     auto* button = Need<UiButton>(name);
@@ -129,7 +132,8 @@ void NewFloor::ShowBuy() {
     cashBuy.cost->SetPrice(MineCash(), data.unlockCost);
     cashBuy.Compare(Held(MineCash()));
     int gems = Calculation::I().UnlockBySuperCashCost(GameQuick::CurrentMine(), data.tierId);
-    gemBuy.button->SetVisible(gems > 0 && gems < CalcUtil::MaxUnlockSuperCash && GuideMgr::I().CheckFuncOpen(FuncType::Shop));
+    gemBuy.button->SetVisible(gems > 0 && gems < CalcUtil::MaxUnlockSuperCash && GuideMgr::I().CheckFuncOpen(FuncType::Shop) &&
+                              OfferLogic::IsWorthIt(GameQuick::CurrentMine(), data.unlockCost));
     gemBuy.cost->SetMoney(gems);
     gemBuy.Compare(Held(CashType::SuperCash));
 }
@@ -151,7 +155,9 @@ void NewFloor::ShowTime() {
     adButton->UpdatePerSecond();
     auto left = int64_t(std::max(0.0, data.GetBarrierLeftTime()));
     timer->SetText(NumberFormatter::ConvertTimeToString(double(left)));
+    adButton->SetVisible(double(left) >= OfferLogic::LeastSeconds);
     skip.cost->SetMoney(data.GetSkipBarrierCost(left));
+    if (skip.IsFree()) skip.cost->SetIcon(""), skip.cost->SetTitleKey("05_shop_ChestFrame_free");
     skip.Compare(Held(CashType::SuperCash));
     float done = data.totalTime < 1 ? 1 : 1 - float(double(left) / double(data.totalTime));
     car->SetX(CarStart + (CarEnd - CarStart) * done);
@@ -215,6 +221,7 @@ void NewFloor::OnClickBarrierOver() {
 void NewFloor::AskSuperCash(const PriceButton& button, const char* question, bool isBarrier, std::function<void(int, int)> buy) {
     if (!button.enough) return UIManager::I().ShowUI(UIId::CommonConfirmPop);
     int mineId = GameQuick::CurrentMine(), tierId = bindingTarget->data.tierId;
+    if (button.IsFree()) return buy(mineId, tierId);
     UIManager::I().ShowUI(UIId::BuyConfimPopInGame, BuyConfimInGameParam{question, button.cost->Value(), isBarrier},
                           [=](const std::any& result) {
                               auto* yes = std::any_cast<bool>(&result);

@@ -30,6 +30,7 @@ private:
         MineCashItem* cost = nullptr;
         bool enough = false;
         void Compare(double cash);
+        bool IsFree() const;
     };
     PriceButton FindPrice(const std::string& name, void (NewFloor::*onClick)());
 

@@ -1,0 +1,43 @@
+#include "rules/OfferLogic.h"
+#include "core/tables/MapRows.h"
+#include "core/tables/ResearchRows.h"
+#include "rules/Calculation.h"
+#include "rules/MapLogic.h"
+#include "state/growth/CompResearch.h"
+#include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
+#include "state/save/LocalData.h"
+#include <algorithm>
+
+bool OfferLogic::IsWorthIt(int mineId, double cash) {
+    auto& calc = Calculation::I();
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo(mineId);
+    auto mine = area ? calc.GetMineCalculator(mineId) : nullptr;
+    return mine && cash > 0 && cash >= LeastSeconds * calc.WithBoosts(*area, mine->gainPerSecond) && HasUse(mine->cashType);
+}
+
+static bool isComplete(const CompMap& map, const AreaInfo& area) {
+    return area.tier >= CalcUtil::MaxCorridorCount && map.CheckIsMaxLevel(area.mineId) &&
+           Calculation::I().ReviveCost(area.mineId) <= 0 &&
+           std::ranges::all_of(area.tierInfos, [](auto& station) { return station->bossId > 0; });
+}
+
+bool OfferLogic::HasUse(CashType cash) {
+    auto& map = LocalData::GetComp<CompMap>();
+    for (auto& area : map.AllAreas())
+        if (MapLogic::GetAreaCashType(area->mineId) == cash && !isComplete(map, *area)) return true;
+    auto isPaidWithIt = [&](int type, double price) { return price > 0 && type == int(cash); };
+    auto opensPlanet = [&](const TableMap& row) {
+        return isPaidWithIt(row.UnlockCashType, row.UnlockCostValue) && !map.CheckMapOpen(row.MapId);
+    };
+    auto opensMine = [&](const TableMine& row) {
+        return isPaidWithIt(row.UnlockCostType, row.UnlockCostValue) && !map.CheckAreaOpen(row.MineId) &&
+               !Mainland(map).GetBlockAreaInfo(row.MineId);
+    };
+    auto paysStudies = [&](const TableShopResearchPoint& row) {
+        return row.CostCashType == int(cash) && !LocalData::GetComp<CompResearch>().CheckAllResearch(row.ResearchType);
+    };
+    return std::ranges::any_of(DataCache::GetTable<TableMap>(), opensPlanet) ||
+           std::ranges::any_of(DataCache::GetTable<TableMine>(), opensMine) ||
+           std::ranges::any_of(DataCache::GetTable<TableShopResearchPoint>(), paysStudies);
+}

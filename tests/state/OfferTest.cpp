@@ -1,0 +1,83 @@
+#include "Session.h"
+#include "core/constants/Cash.h"
+#include "core/constants/Requests.h"
+#include "core/tables/MapRows.h"
+#include "core/tables/ResearchRows.h"
+#include "rules/GoldChestLogic.h"
+#include "rules/OfferLogic.h"
+#include "state/growth/CompResearch.h"
+#include "state/mines/CompMap.h"
+#include "state/requests/MineRequests.h"
+#include <algorithm>
+
+struct OfferTest : Session {
+    static CompMap& map() { return comp<CompMap>(); }
+    static Calculation& calc() { return Calculation::I(); }
+    static void openPlanet(int id) {
+        auto planet = map().GetMapInfo(id);
+        if (!planet) planet = map().mapList.emplace_back(std::make_shared<MapInfo>()), planet->mapId = id;
+        for (auto& mine : DataCache::GetTable<TableMine>()) {
+            if (mine.MapId != id || map().CheckAreaOpen(mine.MineId)) continue;
+            planet->areaList.push_back(CompMap::CreateArea(mine.MineId, GameCfg::ReviveMaxLevel));
+            calc().AddMine(id, planet->areaList.back());
+        }
+    }
+    static void complete(int mineId) {
+        map().UpgradeAreaToMax(mineId);
+        for (auto& station : map().GetAreaInfo(mineId)->tierInfos) {
+            station->bossId = 1;
+            calc().ChangeTierManager(mineId, station->areaType, station->tier, 1);
+        }
+    }
+};
+
+TEST_F(OfferTest, AnOfferIsWorthAMinuteOfWhatTheMineEarns) {
+    constexpr int Mine = 4001;
+    auto area = map().GetAreaInfo(Mine);
+    EXPECT_TRUE(OfferLogic::IsWorthIt(Mine, 1)) << "it earns nothing yet";
+    EXPECT_FALSE(OfferLogic::IsWorthIt(Mine, 0));
+    NetUtils::UnlockTier(Mine, 1, BuyType::WatchAd, true);
+    const double perSecond = calc().GetMineCalculator(Mine)->gainPerSecond;
+    ASSERT_GT(perSecond, 0);
+    EXPECT_FALSE(OfferLogic::IsWorthIt(Mine, 59 * perSecond));
+    EXPECT_TRUE(OfferLogic::IsWorthIt(Mine, 61 * perSecond));
+    area->adBoostAble = true;
+    EXPECT_FALSE(OfferLogic::IsWorthIt(Mine, 61 * perSecond)) << "a film doubles what he digs meanwhile";
+}
+
+TEST_F(OfferTest, CashIsOfUseUntilNothingIsLeftToBuy) {
+    constexpr int Planet = 1002, Next = 1003, Mine = 4011;
+    const auto cash = CashType(DataCache::Find<TableMine>(Mine)->CashType);
+    openPlanet(Planet);
+    for (auto& area : map().GetMapInfo(Planet)->areaList) complete(area->mineId);
+    for (auto& row : DataCache::GetTable<TableResearch>())
+        comp<CompResearch>().researchList.push_back(
+            std::make_shared<ResearchInfo>(ResearchInfo{row.researchId, CalcUtil::MaxSkillLevel}));
+    EXPECT_TRUE(OfferLogic::HasUse(cash)) << "the next planet is for sale";
+    openPlanet(Next);
+    EXPECT_FALSE(OfferLogic::HasUse(cash));
+    EXPECT_FALSE(OfferLogic::IsWorthIt(Mine, 1e300));
+    EXPECT_TRUE(OfferLogic::HasUse(CashType::Gold)) << "that planet has hardly begun";
+
+    auto& station = *map().GetAreaInfo(Mine)->tierInfos.front();
+    auto& study = **std::ranges::find_if(comp<CompResearch>().researchList, [](auto& info) {
+        return DataCache::Find<TableResearch>(info->id)->costType == DataCache::Find<TableMap>(Planet)->ResearchPoint;
+    });
+    for (int* missing : {&station.level, &station.bossId, &study.level}) {
+        const int before = std::exchange(*missing, 0);
+        EXPECT_TRUE(OfferLogic::HasUse(cash));
+        *missing = before;
+    }
+    EXPECT_FALSE(OfferLogic::HasUse(cash));
+}
+
+TEST_F(OfferTest, AGoldChestPaysByThePlanetsBestMineWhereverItFalls) {
+    openPlanet(1001);
+    for (int mine : {4001, 4002}) complete(mine);
+    NetUtils::EnterMap(4002);
+    const double best = GoldChestLogic::CashPerSecond();
+    EXPECT_DOUBLE_EQ(best, calc().Current().idlePerSecond);
+    NetUtils::EnterMap(4001);
+    EXPECT_LT(calc().Current().idlePerSecond, best);
+    EXPECT_DOUBLE_EQ(GoldChestLogic::CashPerSecond(), best);
+}
