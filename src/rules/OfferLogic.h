@@ -4,7 +4,8 @@
 
 // When something may be offered for gems or a film.
 struct OfferLogic {
-    static constexpr double LeastSeconds = 60; // that it has to save or bring in: a film takes half of them
+    static constexpr double FilmSeconds = 30;               // that a film takes
+    static constexpr double LeastSeconds = 2 * FilmSeconds; // of what the mine earns that it has to bring in
 
     // Cash, or what costs so much of it, in that mine: at least what it earns in a minute, and something to spend it on.
     static bool IsWorthIt(int mineId, double cash);

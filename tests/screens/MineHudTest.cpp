@@ -171,6 +171,7 @@ TEST_F(MineHud, ABarrierIsPaidWaitedForAndCleared) {
     Tap(newFloor + "btn_start");
     Frames(30);
     ASSERT_TRUE(Has("GameUIRoot/NewFloor", "type=2"));
+    EXPECT_EQ(uiFind(newFloor + "btn_ad").problem, "") << "a film is half as long as the shortest wait";
 
     // Finishing at once costs the gems that the button names, after a question.
     comp<CompCash>().Add(CashType::SuperCash, 1000);

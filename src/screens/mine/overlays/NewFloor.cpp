@@ -155,7 +155,7 @@ void NewFloor::ShowTime() {
     adButton->UpdatePerSecond();
     auto left = int64_t(std::max(0.0, data.GetBarrierLeftTime()));
     timer->SetText(NumberFormatter::ConvertTimeToString(double(left)));
-    adButton->SetVisible(double(left) >= OfferLogic::LeastSeconds);
+    adButton->SetVisible(double(left) > OfferLogic::FilmSeconds);
     skip.cost->SetMoney(data.GetSkipBarrierCost(left));
     if (skip.IsFree()) skip.cost->SetIcon(""), skip.cost->SetTitleKey("05_shop_ChestFrame_free");
     skip.Compare(Held(CashType::SuperCash));
