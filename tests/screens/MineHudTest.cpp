@@ -4,12 +4,16 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Effects.h"
+#include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
+#include "core/tables/MissionRows.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/UiInspect.h"
 #include "engine/ui/UiRoot.h"
 #include "rules/MapLogic.h"
 #include "screens/mine/overlays/GameUIRoot.h"
+#include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 #include "state/growth/CompExhibits.h"
 #include "state/requests/MineRequests.h"
 #include "ui/UIManager.h"
@@ -202,6 +206,23 @@ TEST_F(MineHud, AWaitThatEndsShowsByItself) {
     Clock::advance(double(GameQuick::Scene()->MineTier.newFloor.data.totalTime));
     Frames(80);
     EXPECT_TRUE(Has("GameUIRoot/NewFloor", "type=3"));
+}
+
+TEST_F(MineHud, AfterAMomentAwayAFilmIsOfferedOnlyForAMission) {
+    Start(GameCfg::BtnMissionTier);
+    comp<CompMission>().missionList.clear();
+    for (const char* collect : {"IdleCashPop/btn_take", "IdleCashPop/btn_plain"}) {
+        map().GetAreaInfo(Id)->storeCash = 1, map().GetAreaInfo(Id)->storeSeconds = 120;
+        UIManager::I().ShowUI(UIId::IdleCashPop);
+        Frames(40);
+        EXPECT_EQ(uiFind("IdleCashPop/btn_video").problem == "", !comp<CompMission>().missionList.empty());
+        EXPECT_NE(uiFind("IdleCashPop/btn_super_cash").problem, "");
+        Tap(collect);
+        Frames(40);
+        EXPECT_EQ(map().GetAreaInfo(Id)->storeCash, 0);
+        auto* film = DataCache::GetTableData<TableMission>([](auto& row) { return row.Type == int(MissionType::GetADIdleCash); });
+        comp<CompMission>().missionList = {std::make_shared<MissionInfo>(MissionInfo{.missionId = film->MissionId})};
+    }
 }
 
 TEST_F(MineHud, TheButtonTellsHowManyLevelsTheCashBuys) {

@@ -7,6 +7,8 @@
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
 #include "rules/OfferLogic.h"
+#include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
@@ -119,6 +121,8 @@ const char* BtnVideoList::WhyNothingToCollect() const {
     auto mines = Mines();
     std::erase_if(mines, [](auto& mine) { return mine->storeCash <= 0; });
     if (mines.empty()) return Refusal::NothingToCollect;
+    auto& missions = LocalData::GetComp<CompMission>();
+    if (missions.AsksFor(MissionType::UseAllCollect) || missions.AsksFor(MissionType::GetADIdleCash)) return nullptr;
     const double more = Calculation::I().IdleCashAdBoost() - 1;
     if (std::ranges::any_of(mines, [&](auto& mine) { return OfferLogic::IsWorthIt(mine->mineId, mine->storeCash * more); }))
         return nullptr;

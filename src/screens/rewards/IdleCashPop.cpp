@@ -6,6 +6,8 @@
 #include "core/constants/UIId.h"
 #include "rules/Calculation.h"
 #include "rules/OfferLogic.h"
+#include "state/events/CompMission.h"
+#include "state/events/MissionProgress.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
@@ -74,7 +76,8 @@ class IdleCashPop : public PopWindow {
 
     void ShowTexts() {
         const bool isWorthIt = OfferLogic::IsWorthIt(mineId, idleTotal * (Boost() - 1));
-        NeedController("offer")->SetPage(isWorthIt ? "more" : "none");
+        const bool isAsked = LocalData::GetComp<CompMission>().AsksFor(MissionType::GetADIdleCash);
+        NeedController("offer")->SetPage(isWorthIt ? "more" : isAsked ? "film" : "none");
         const std::string times = NumberFormatter::MinifyFormat(Boost());
         btnWatch->SetTitle("13_game_IdleCashPop_btn", {times});
         GetTextField("txt_describe")->SetKey("13_game_IdleCashPop_desc", {times});

@@ -12,7 +12,6 @@
 #include "rules/Calculation.h"
 #include "rules/MainUIPanelDate.h"
 #include "rules/MapLogic.h"
-#include "rules/OfferLogic.h"
 #include "rules/ShopLogic.h"
 #include "rules/WeightedDraw.h"
 #include "state/events/CompActivity.h"
@@ -145,11 +144,7 @@ static bool isPossible(const TableMission& row) {
     case MissionType::UseCollage: return LocalData::GetComp<CompExhibits>().CanPlaceWithin(playTime);
     case MissionType::GetBadge: // a fair pays some, too
         return MineBadges().IsNextWithin(playTime) || LocalData::GetComp<CompActivity>().HasRewards();
-    case MissionType::UseAllCollect: // no film pays cash that buys nothing any more
-        return LocalData::GetComp<CompMap>().CheckCollectFuncOpen() && std::ranges::any_of(MapLogic::Planets(), [](auto* planet) {
-                   return LocalData::GetComp<CompMap>().CheckMapOpen(planet->MapId) &&
-                          OfferLogic::HasUse(MapLogic::GetMapCashType(planet->MapId));
-               });
+    case MissionType::UseAllCollect: return LocalData::GetComp<CompMap>().CheckCollectFuncOpen();
     case MissionType::GetIdleCash: {
         auto mine = DataCache::GetTableData<TableMine>([&](auto& mine) { return mine.CashType == row.Parameter; });
         return !mine || LocalData::GetComp<CompMap>().CheckMapOpen(mine->MapId);
@@ -255,12 +250,18 @@ static void advance(MissionInfo& info, MissionType type, int parameter, double n
     }
 }
 
+Ref<MissionInfo> CompMission::Counting(MissionType type) const {
+    auto found = std::ranges::find_if(missionList, [&](auto& info) { return isOfType(info, type); });
+    if (found == missionList.end() || (*found)->missionState != MissionState::NotStarted) return nullptr;
+    return rowOf(**found)->Extra != 0 || GetCurMission() == *found ? *found : nullptr;
+}
+
+bool CompMission::AsksFor(MissionType type) const { return IsOpen() && Counting(type); }
+
 void CompMission::UpdateTask(MissionType type, int parameter, double num) {
-    auto found = std::find_if(missionList.begin(), missionList.end(), [&](auto& info) { return isOfType(info, type); });
-    if (found == missionList.end() || (*found)->missionState != MissionState::NotStarted) return;
-    auto& info = **found;
-    auto row = rowOf(info);
-    if (row->Extra == 0 && GetCurMission() != *found) return;
+    auto mission = Counting(type);
+    if (!mission) return;
+    auto& info = *mission;
     bool isIdle = type == MissionType::GetIdleCash;
     if (isIdle && info.idlePerSecond <= 0) SetMissionIdlePer(); // the last reward may count before any window asks
     double before = info.num;

@@ -38,6 +38,7 @@ struct CompMission : IUserComp {
     bool IsOpen() const; // the chain; it counts before that
     Ref<MissionInfo> GetCurMission() const;
     int GetFinishCout() const;
+    bool AsksFor(MissionType type) const; // such a deed counts now, and the player knows of it
     void UpdateTask(MissionType type, int parameter, double num);
     void CountVisit(); // who is in a mine on the mainland or at a fair has visited it
     void UpdateIdleMission(int cashType, double totalNum);
@@ -48,6 +49,7 @@ struct CompMission : IUserComp {
     void OnUserTimerChange(double time);
 
 private:
+    Ref<MissionInfo> Counting(MissionType type) const; // the mission that such a deed brings on now
     void RandomDailyMission();
     const TableMission* RollOfRank(int rank) const; // of a type the chain doesn't have yet
 };
