@@ -6,6 +6,7 @@
 #include "state/growth/CompResearch.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
+#include "state/requests/Refusal.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 
@@ -40,4 +41,9 @@ bool OfferLogic::HasUse(CashType cash) {
     return std::ranges::any_of(DataCache::GetTable<TableMap>(), opensPlanet) ||
            std::ranges::any_of(DataCache::GetTable<TableMine>(), opensMine) ||
            std::ranges::any_of(DataCache::GetTable<TableShopResearchPoint>(), paysStudies);
+}
+
+const char* OfferLogic::WhyNoPayday() {
+    if (!(Calculation::I().CalcInstantCash(1, 0) > 0)) return Refusal::NoIncomeYet;
+    return HasUse(MapLogic::GetAreaCashType(-1)) ? nullptr : Refusal::NothingToBuy;
 }

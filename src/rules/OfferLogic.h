@@ -11,4 +11,6 @@ struct OfferLogic {
     static bool IsWorthIt(int mineId, double cash);
     // Of all that is paid with this cash, something is left to buy.
     static bool HasUse(CashType cash);
+    // Why hours of income, paid at once in the present mine, are of no good; null: they are.
+    static const char* WhyNoPayday();
 };

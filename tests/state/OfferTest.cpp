@@ -1,13 +1,18 @@
 #include "Session.h"
 #include "core/constants/Cash.h"
+#include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/ResearchRows.h"
+#include "core/tables/ShopRows.h"
 #include "rules/GoldChestLogic.h"
 #include "rules/OfferLogic.h"
+#include "state/goods/CompBag.h"
+#include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
+#include "state/requests/ShopRequests.h"
 #include <algorithm>
 
 struct OfferTest : Session {
@@ -69,6 +74,18 @@ TEST_F(OfferTest, CashIsOfUseUntilNothingIsLeftToBuy) {
         *missing = before;
     }
     EXPECT_FALSE(OfferLogic::HasUse(cash));
+
+    NetUtils::EnterMap(Mine);
+    ASSERT_GT(calc().CalcInstantCash(1, 0), 0);
+    const int payday = DataCache::GetTable<TableShopInstantCash>()[0].GoodsId;
+    const double before = comp<CompCash>().GetCash(cash);
+    comp<CompBag>().AddReward({RewardType::Item, payday, 1, true}, true);
+    EXPECT_EQ(comp<CompCash>().GetCash(cash), before) << "it waits for another planet";
+    EXPECT_TRUE(comp<CompBag>().HaveItem(payday, 1));
+    comp<CompCash>().Add(CashType::SuperCash, 1000);
+    const double gems = comp<CompCash>().GetCash(CashType::SuperCash);
+    NetUtils::BuyItem(ItemType::InstantCash, payday, BuyType::SuperCash);
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), gems);
 }
 
 TEST_F(OfferTest, AGoldChestPaysByThePlanetsBestMineWhereverItFalls) {

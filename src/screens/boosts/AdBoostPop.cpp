@@ -5,6 +5,7 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
+#include "rules/OfferLogic.h"
 #include "scene/GameQuick.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
@@ -68,10 +69,11 @@ class AdBoostPop : public PopWindow {
         _shownSecond = std::floor(left);
         _timeLeft->SetText(NumberFormatter::ConvertTimeToString(left, TimeSuffix::d, TimeSuffix::s, 3));
         double add = _area ? MineAdsLogic::NextGain(*_area) : 0;
-        _btnState->SetPage(add > 0 ? "more" : "full");
+        const bool isOfUse = !_area || OfferLogic::HasUse(MapLogic::GetAreaCashType(_area->mineId));
+        _btnState->SetPage(!isOfUse ? "useless" : add > 0 ? "more" : "full");
         ShowGain(add);
         _bar->TweenValue(add > 0 ? float(left * 100 / _maxTime) : 100, 0.5f); // what takes no more is full
-        _bar->extra((left + add) * 100 / _maxTime);
+        _bar->extra((left + (isOfUse ? add : 0)) * 100 / _maxTime);
     }
 
     void Update(float dt, float now, int frame) override {

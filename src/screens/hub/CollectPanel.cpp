@@ -85,7 +85,10 @@ void BtnVideoList::OnBuilt() {
         auto* why = WhyNothingToCollect();
         return !why || Explain(why);
     };
-    btnUpAll->OnClickWatchCallBack = [this] { return CanBoost() || Explain("03_main_CollectPanel_boostFull"); };
+    btnUpAll->OnClickWatchCallBack = [this] {
+        auto* why = WhyNothingToBoost();
+        return !why || Explain(why);
+    };
 }
 
 void BtnVideoList::OnInit(UIWindow* window) {
@@ -103,7 +106,7 @@ void BtnVideoList::Refresh() {
 // No film for nothing.
 void BtnVideoList::ShowUse() {
     btnVideo->SetGrey(WhyNothingToCollect() != nullptr);
-    btnUpAll->SetGrey(!CanBoost());
+    btnUpAll->SetGrey(WhyNothingToBoost() != nullptr);
 }
 
 bool BtnVideoList::Explain(const char* why) {
@@ -117,6 +120,7 @@ std::vector<Ref<AreaInfo>> BtnVideoList::Mines() const {
         if (!mapId || map->mapId == mapId) mines.insert(mines.end(), map->areaList.begin(), map->areaList.end());
     return mines;
 }
+static bool earnsForSomething(const Ref<AreaInfo>& mine) { return OfferLogic::HasUse(MapLogic::GetAreaCashType(mine->mineId)); }
 const char* BtnVideoList::WhyNothingToCollect() const {
     auto mines = Mines();
     std::erase_if(mines, [](auto& mine) { return mine->storeCash <= 0; });
@@ -126,12 +130,14 @@ const char* BtnVideoList::WhyNothingToCollect() const {
     const double more = Calculation::I().IdleCashAdBoost() - 1;
     if (std::ranges::any_of(mines, [&](auto& mine) { return OfferLogic::IsWorthIt(mine->mineId, mine->storeCash * more); }))
         return nullptr;
-    const bool hasUse =
-        std::ranges::any_of(mines, [](auto& mine) { return OfferLogic::HasUse(MapLogic::GetAreaCashType(mine->mineId)); });
-    return hasUse ? "03_main_CollectPanel_soon" : Refusal::NothingToBuy;
+    return std::ranges::any_of(mines, earnsForSomething) ? "03_main_CollectPanel_soon" : Refusal::NothingToBuy;
 }
-bool BtnVideoList::CanBoost() const {
-    return std::ranges::any_of(Mines(), [](auto& mine) { return MineAdsLogic::NextGain(*mine) > 0; });
+const char* BtnVideoList::WhyNothingToBoost() const {
+    auto mines = Mines();
+    std::erase_if(mines, [](auto& mine) { return !earnsForSomething(mine); });
+    if (mines.empty()) return Refusal::NothingToBuy;
+    const bool hasRoom = std::ranges::any_of(mines, [](auto& mine) { return MineAdsLogic::NextGain(*mine) > 0; });
+    return hasRoom ? nullptr : "03_main_CollectPanel_boostFull";
 }
 
 void BtnVideoList::OnCollectVideoSucceed() {

@@ -40,7 +40,7 @@ public:
 private:
     std::vector<Ref<AreaInfo>> Mines() const;
     const char* WhyNothingToCollect() const; // null: there is something
-    bool CanBoost() const;
+    const char* WhyNothingToBoost() const;
     static bool Explain(const char* why); // false
     void OnCollectVideoSucceed();
     void OnUpAllVideoSucceed();

@@ -8,7 +8,9 @@
 #include "platform/AdMgr.h"
 #include "platform/SDKMgr.h"
 #include "rules/Calculation.h"
+#include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
+#include "rules/OfferLogic.h"
 #include "scene/GameQuick.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
@@ -122,15 +124,15 @@ void BtnBoost::Refresh() {
 }
 
 void BtnBoost::UpdateBarValue() {
+    tipCd = 0;
     if (timeCtrl.IsOver()) {
         barWidth = 0;
         bar->SetWidth(0);
-        tipCtr->SetPage("tip");
+        tipCtr->SetPage(OfferLogic::HasUse(MapLogic::GetAreaCashType(-1)) ? "tip" : "none");
         light->SetVisible(false);
         return;
     }
     tipCtr->SetPage("none");
-    tipCd = 0;
     double longest = Calculation::I().AdWatchMaxTime();
     barWidth = BarMinWidth;
     if (timeCtrl.LeftTime() > 0 && longest > 0)

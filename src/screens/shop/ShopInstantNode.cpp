@@ -5,11 +5,9 @@
 #include "core/tables/ItemRows.h"
 #include "core/tables/ShopRows.h"
 #include "rules/Calculation.h"
-#include "rules/MapLogic.h"
 #include "rules/OfferLogic.h"
 #include "screens/shop/IShopItem.h"
 #include "screens/shop/Purchase.h"
-#include "state/requests/Refusal.h"
 #include "ui/UIManager.h"
 #include "ui/common/ItemIcons.h"
 #include "ui/common/PriceButtons.h"
@@ -44,16 +42,14 @@ public:
         if (!cfg) return;
         amount = Calculation::I().CalcInstantCash(cfg->Duration, 0);
         Need<UiText>("cash_info")->SetText(NumberFormatter::MinifyFormat(amount));
-        whyNot = !(amount > 0)                                        ? Refusal::NoIncomeYet // no gems for nothing
-                 : !OfferLogic::HasUse(MapLogic::GetAreaCashType(-1)) ? Refusal::NothingToBuy
-                                                                      : nullptr;
+        whyNot = OfferLogic::WhyNoPayday();
         Need<BtnCost>("btn_buy")->SetGrey(whyNot ? 1 : 0);
     }
 
 private:
     const TableItem* cfg = nullptr;
     double cost = 0, amount = 0;
-    const char* whyNot = nullptr; // it isn't sold now
+    const char* whyNot = nullptr; // it isn't sold now: no gems for nothing
 };
 REGISTER_COMPONENT(ShopInstantFrame)
 

@@ -68,8 +68,7 @@ static bool isOfUse(int itemId) {
     auto item = DataCache::Find<TableItem>(itemId);
     if (!item || !ShopLogic::IsOfUse(*item)) return false;
     switch (ItemType(item->ItemType)) {
-    case ItemType::InstantCash:
-        return Calculation::I().CalcInstantCash(item->Duration, 0) > 0 && OfferLogic::HasUse(MapLogic::GetAreaCashType(-1));
+    case ItemType::InstantCash: return !OfferLogic::WhyNoPayday();
     case ItemType::ResearchPoint: return GuideMgr::I().CheckFuncOpen(FuncType::Research);
     default: return true;
     }

@@ -11,6 +11,7 @@
 #include "rules/Calculation.h"
 #include "rules/ChestLogic.h"
 #include "rules/MapLogic.h"
+#include "rules/OfferLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompMission.h"
 #include "state/events/MissionProgress.h"
@@ -292,7 +293,7 @@ void CompBag::AddItem(int id, int num, bool autoUse, bool showPop, bool signExtr
         break;
     case ItemType::InstantCash: {
         std::string paid;
-        autoUse &= Calculation::I().CalcInstantCash(row->Duration, 0) > 0; // else it waits for better days
+        autoUse &= !OfferLogic::WhyNoPayday(); // else it waits for better days, or another planet
         if (autoUse) paid = PayInstantCash(*row, num);
         else Add(id, num, true);
         show(PropertyType::GetInstantCash, id, num, autoUse, paid);

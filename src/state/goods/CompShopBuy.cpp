@@ -8,9 +8,9 @@
 #include "core/tables/ResearchRows.h"
 #include "core/tables/ShopRows.h"
 #include "rules/BoostLogic.h"
-#include "rules/Calculation.h"
 #include "rules/ChestLogic.h"
 #include "rules/MapLogic.h"
+#include "rules/OfferLogic.h"
 #include "rules/ShopLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
@@ -95,7 +95,7 @@ bool CompShop::BuyChest(const TableItem& item, BuyType buyType, NetMessageBase& 
 bool CompShop::BuyInstantCash(const TableItem& item, NetMessageBase& rep) {
     auto row = DataCache::GetTableData<TableShopInstantCash>([&](auto& row) { return row.GoodsId == item.Id; });
     if (!row) return rep.TableError<TableShopInstantCash>(item.Id), false;
-    if (Calculation::I().CalcInstantCash(item.Duration, 0) <= 0) return rep.Refuse(Refusal::NoIncomeYet);
+    if (auto why = OfferLogic::WhyNoPayday()) return rep.Refuse(why);
     if (!canPay(row->CostSuperCash, rep)) return false;
     wallet().Reduce(CashType::SuperCash, row->CostSuperCash);
     LocalData::GetComp<CompBag>().AddReward({RewardType::Item, item.Id, 1, true}, true);
