@@ -17,6 +17,12 @@ bool OfferLogic::IsWorthIt(int mineId, double cash) {
     return mine && cash > 0 && cash >= LeastSeconds * calc.WithBoosts(*area, mine->gainPerSecond) && HasUse(mine->cashType);
 }
 
+bool OfferLogic::IsWorthCollecting(CashType type, double cash) {
+    return cash > 0 && std::ranges::all_of(LocalData::GetComp<CompMap>().AllAreas(), [&](auto& area) {
+               return MapLogic::GetAreaCashType(area->mineId) != type || IsWorthIt(area->mineId, cash);
+           });
+}
+
 static bool isComplete(const CompMap& map, const AreaInfo& area) {
     return area.tier >= CalcUtil::MaxCorridorCount && map.CheckIsMaxLevel(area.mineId) &&
            Calculation::I().ReviveCost(area.mineId) <= 0 &&

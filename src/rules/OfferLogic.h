@@ -7,8 +7,10 @@ struct OfferLogic {
     static constexpr double FilmSeconds = 30;               // that a film takes
     static constexpr double LeastSeconds = 2 * FilmSeconds; // of what the mine earns that it has to bring in
 
-    // Cash, or what costs so much of it, in that mine: at least what it earns in a minute, and something to spend it on.
+    // What costs so much in that mine: at least what it earns in a minute, and something to spend it on.
     static bool IsWorthIt(int mineId, double cash);
+    // Cash for the purse: the same by the best mine that earns it.
+    static bool IsWorthCollecting(CashType type, double cash);
     // Of all that is paid with this cash, something is left to buy.
     static bool HasUse(CashType cash);
     // Why hours of income, paid at once in the present mine, are of no good; null: they are.

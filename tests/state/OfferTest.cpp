@@ -48,6 +48,10 @@ TEST_F(OfferTest, AnOfferIsWorthAMinuteOfWhatTheMineEarns) {
     EXPECT_TRUE(OfferLogic::IsWorthIt(Mine, 61 * perSecond));
     area->adBoostAble = true;
     EXPECT_FALSE(OfferLogic::IsWorthIt(Mine, 61 * perSecond)) << "a film doubles what he digs meanwhile";
+    EXPECT_TRUE(OfferLogic::IsWorthCollecting(CashType::Gold, 121 * perSecond));
+    openPlanet(1001);
+    complete(4002);
+    EXPECT_FALSE(OfferLogic::IsWorthCollecting(CashType::Gold, 121 * perSecond)) << "another mine earns far more";
 }
 
 TEST_F(OfferTest, CashIsOfUseUntilNothingIsLeftToBuy) {

@@ -17,6 +17,7 @@
 #include "ui/common/ItemIcons.h"
 #include "ui/common/UICommonFunc.h"
 #include <algorithm>
+#include <map>
 
 REGISTER_COMPONENT(PanelMineInfo)
 REGISTER_COMPONENT(PanelMineTotal)
@@ -120,21 +121,22 @@ std::vector<Ref<AreaInfo>> BtnVideoList::Mines() const {
         if (!mapId || map->mapId == mapId) mines.insert(mines.end(), map->areaList.begin(), map->areaList.end());
     return mines;
 }
-static bool earnsForSomething(const Ref<AreaInfo>& mine) { return OfferLogic::HasUse(MapLogic::GetAreaCashType(mine->mineId)); }
 const char* BtnVideoList::WhyNothingToCollect() const {
-    auto mines = Mines();
-    std::erase_if(mines, [](auto& mine) { return mine->storeCash <= 0; });
-    if (mines.empty()) return Refusal::NothingToCollect;
+    std::map<CashType, double> held;
+    for (auto& mine : Mines())
+        if (mine->storeCash > 0) held[MapLogic::GetAreaCashType(mine->mineId)] += mine->storeCash;
+    if (held.empty()) return Refusal::NothingToCollect;
     auto& missions = LocalData::GetComp<CompMission>();
     if (missions.AsksFor(MissionType::UseAllCollect) || missions.AsksFor(MissionType::GetADIdleCash)) return nullptr;
     const double more = Calculation::I().IdleCashAdBoost() - 1;
-    if (std::ranges::any_of(mines, [&](auto& mine) { return OfferLogic::IsWorthIt(mine->mineId, mine->storeCash * more); }))
-        return nullptr;
-    return std::ranges::any_of(mines, earnsForSomething) ? "03_main_CollectPanel_soon" : Refusal::NothingToBuy;
+    auto isWorthIt = [&](auto& sum) { return OfferLogic::IsWorthCollecting(sum.first, sum.second * more); };
+    if (std::ranges::any_of(held, isWorthIt)) return nullptr;
+    const bool hasUse = std::ranges::any_of(held, [](auto& sum) { return OfferLogic::HasUse(sum.first); });
+    return hasUse ? "03_main_CollectPanel_soon" : Refusal::NothingToBuy;
 }
 const char* BtnVideoList::WhyNothingToBoost() const {
     auto mines = Mines();
-    std::erase_if(mines, [](auto& mine) { return !earnsForSomething(mine); });
+    std::erase_if(mines, [](auto& mine) { return !OfferLogic::HasUse(MapLogic::GetAreaCashType(mine->mineId)); });
     if (mines.empty()) return Refusal::NothingToBuy;
     const bool hasRoom = std::ranges::any_of(mines, [](auto& mine) { return MineAdsLogic::NextGain(*mine) > 0; });
     return hasRoom ? nullptr : "03_main_CollectPanel_boostFull";

@@ -75,7 +75,7 @@ class IdleCashPop : public PopWindow {
     }
 
     void ShowTexts() {
-        const bool isWorthIt = OfferLogic::IsWorthIt(mineId, idleTotal * (Boost() - 1));
+        const bool isWorthIt = OfferLogic::IsWorthCollecting(cashType, idleTotal * (Boost() - 1));
         const bool isAsked = LocalData::GetComp<CompMission>().AsksFor(MissionType::GetADIdleCash);
         NeedController("offer")->SetPage(isWorthIt ? "more" : isAsked ? "film" : "none");
         const std::string times = NumberFormatter::MinifyFormat(Boost());
