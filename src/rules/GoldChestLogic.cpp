@@ -19,6 +19,7 @@ double GoldChestLogic::CashPerSecond() {
     auto mine = current.areaInfo ? MapLogic::GetMineConfig(current.areaInfo->mineId) : nullptr;
     auto planet = mine ? LocalData::GetComp<CompMap>().GetMapInfo(mine->MapId) : nullptr;
     if (!planet) return best;
-    for (auto& area : planet->areaList) best = std::max(best, calc.GetMineIdleCashPerSecond(area));
+    for (auto& area : planet->areaList)
+        if (auto* any = calc.GetMineCalculator(area->mineId)) best = std::max(best, any->idlePerSecond);
     return best;
 }

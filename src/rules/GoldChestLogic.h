@@ -3,5 +3,5 @@
 // What the chest holds that falls into the mine a few times a day: some hours of the planet's best idle income.
 struct GoldChestLogic {
     static int DrawSeconds(int taken); // of that income in the next one; taken: see CompMap::curGoldCount
-    static double CashPerSecond();     // in the best mine of the present planet
+    static double CashPerSecond();     // in the present planet's best mine; boosts count only where the player is
 };
