@@ -69,19 +69,23 @@ def main():
     if len(sys.argv) != 3:
         sys.exit(__doc__)
     source, target = sys.argv[1:]
-    languages = [cells for _, cells in rows(os.path.join(source, "languages.tsv"))]
+    languages = []
+    for number, cells in rows(os.path.join(source, "languages.tsv")):
+        if len(cells) != 3:
+            sys.exit(f"languages.tsv:{number}: {len(cells)} cells in place of 3")
+        languages.append(cells)
     texts, problems = join(os.path.join(source, "texts"), languages)
     if problems:
         sys.exit("\n".join(problems))
     columns = list(zip(*texts))
     for column, (language, _, _) in enumerate(languages, 1):
         if language.startswith("zh"):
-            columns[column] = keep_words_whole(columns[column])
+            columns[column] = keep_words_whole(columns[column], language)
     short, own, devices = zip(*languages)
     lines = [("key",) + short, ("name",) + own, *zip(*columns)]
     os.makedirs(target, exist_ok=True)
     write(target, "Language", "".join("\t".join(line) + "\n" for line in lines))
-    first_choice = {column: [int(number) for number in numbers.split(",")] for column, numbers in enumerate(devices, 1)}
+    first_choice = {column: [int(number) for number in re.findall(r"\d+", numbers)] for column, numbers in enumerate(devices, 1)}
     write(target, "languageKV", json.dumps(first_choice, separators=(",", ":")) + "\n")
 
 

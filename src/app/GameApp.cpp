@@ -74,8 +74,11 @@ std::string GameOptions::Parse(int argc, char** argv) {
         else if (name == "--seed") good = parseNumber(value, seed.emplace());
         else if (name == "--now") good = DateTime::parse(value, now.emplace());
         else if (name == "--size") good = parseSize(value, width, height);
-        else if (name == "--lang") QLocalization::Load(Texts), language = value, good = QLocalization::Find(value) > 0;
-        else return name + " is unknown; --help lists all options";
+        else if (name == "--lang") {
+            QLocalization::Load(Texts);
+            language = value;
+            good = QLocalization::Find(value) > 0 || QLocalization::LangList().empty(); // then Start tells what is missing
+        } else return name + " is unknown; --help lists all options";
         if (!good) return name + " can't be \"" + value + "\"; --help tells more";
     }
     return "";

@@ -470,7 +470,8 @@ TEST(DataCheck, NoLineEndsInsideAChineseWord) {
     std::stringstream texts;
     texts << std::ifstream(BuildDir() + "/assets/language/Language").rdbuf();
     const std::vector<std::string> words[] = {{"免", "费"},       {"免", "費"},       {"挂", "机"},       {"掛", "機"},
-                                              {"祖", "母", "绿"}, {"祖", "母", "綠"}, {"矿", "工", "们"}, {"礦", "工", "們"}};
+                                              {"祖", "母", "绿"}, {"祖", "母", "綠"}, {"矿", "工", "们"}, {"礦", "工", "們"},
+                                              {"省", "电"},       {"睡", "著"}};
     for (auto& word : words) {
         std::string torn, whole;
         for (auto& sign : word) torn += sign, whole += (whole.empty() ? "" : "\u2060") + sign;

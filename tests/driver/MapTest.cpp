@@ -310,6 +310,18 @@ TEST_F(MapTest, TheMapGlidesToAnArrowOnceNotAfterEachIsland) {
     EXPECT_TRUE(game.Shows("GuideArrow")) << "who comes out of the mine is led there again";
 }
 
+TEST_F(MapTest, WhoLeavesTheSuperManagersSeesTheirHouseAgain) {
+    const std::string house = "MainUI/map/super_boss";
+    game("run 4"); // the map has seen to its arrows
+    for (int i = 0; i < 6 && !game.Try("click " + house)["ok"]; i++) Drag(-300, 0);
+    game("run 2");
+    ASSERT_TRUE(game.Shows("SupperSystemUI"));
+    game("back");
+    game("run 3");
+    const json box = Box(house);
+    EXPECT_TRUE(box["x"] > 0 && box["x"] < 600 && box["y"] > 80 && box["y"] < 1000) << box;
+}
+
 TEST_F(MapTest, AThrowEndsBehindAWindowAndWithTheVisit) {
     auto place = [&] { return Box("MainUI/map")["y"].get<double>(); };
     for (int y : {900, 830, 760, 690}) game("finger 375 " + std::to_string(y) + " 0.017");

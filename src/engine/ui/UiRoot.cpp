@@ -7,6 +7,7 @@
 
 static constexpr float DragDistance = 16; // a finger that moved less drags nothing yet
 static constexpr float TapDistance = 30;  // one that went further, a thumb's roll, is no tap
+static constexpr float SlipDistance = 60; // one that drags less may be a tap that slipped
 
 UiRoot::~UiRoot() {
     current_ = nullptr;
@@ -336,7 +337,8 @@ void UiRoot::LongPress(Finger& finger, float dt) {
 
 void UiRoot::Ended(Finger finger, bool cancelled, Vec2 speed) {
     taps_.Touched(finger.start);
-    if (finger.drags || finger.strayed) taps_.Forget(); // strayed: over the mine, which the scene drags
+    const bool dragged = finger.drags || finger.strayed; // strayed: over the mine, which the scene drags
+    if (dragged && (finger.last - finger.start).Length() > SlipDistance) taps_.Forget();
     if (finger.slider) return finger.slider->onDragDone();
     if (finger.scroller) {
         if (!FingersOn(finger.scroller)) finger.scroller->Fling(-speed.x, -speed.y);

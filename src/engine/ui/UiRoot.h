@@ -41,6 +41,7 @@ public:
     // Drags are free. Has a window come by itself, or its next card, nobody who taps on buys there: name it.
     void AllIsNew(const UiObject* unasked = nullptr) { taps_.AllIsNew(unasked); }
     bool IsAllNew() const { return taps_.IsAllNew(); }
+    void ForgetTaps() { taps_.Forget(); }              // who scrolls has seen what he moves
     bool Clicking() const { return clicking_; }        // a click or the Enter key is being handled
     bool IsTooSoon(Vec2 p) { return !taps_.Hears(p); } // for a tap there to be meant for what it would reach
     UiInput* Focus() const { return focus_; }          // what the player types into, as long as a tap would reach it

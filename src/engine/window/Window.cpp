@@ -138,6 +138,7 @@ bool Window::Open(const WindowOptions& options) {
         int room = free.h - Frame;
         leastHeight = std::min(leastHeight, room);
         if (height > room) width = width * room / height, height = room; // the whole shape must fit the desktop
+        if (width > free.w) height = height * free.w / width, width = free.w;
         width = std::max(width, LeastWidth), height = std::max(height, leastHeight);
         left = free.x + (free.w - width) / 2, top = free.y + (room - height) / 2;
     }

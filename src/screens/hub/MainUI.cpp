@@ -16,6 +16,7 @@
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
+#include "ui/WindowParams.h"
 #include "ui/common/CurrencyItem.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/PopFrame.h"
@@ -36,6 +37,7 @@ class MainUI : public UIWindow {
         Shop,
         Badge,
         Exhibits,
+        Managers,
         Mine,
         SlotCount
     };
@@ -58,7 +60,7 @@ class MainUI : public UIWindow {
         buttons[UnlockMainland] = mapUI->MainlandLock();
         const std::pair<Slot, M> places[] = {{Research, M::Research},  {Skin, M::Collect},      {Explore, M::Expo},
                                              {EnterMainland, M::Land}, {Activity, M::Activity}, {Shop, M::Shop},
-                                             {Badge, M::Badge},        {Exhibits, M::Collage}};
+                                             {Badge, M::Badge},        {Exhibits, M::Collage},  {Managers, M::Boss}};
         for (auto [slot, place] : places) buttons[slot] = mapUI->GetButtion(place);
     }
 
@@ -214,6 +216,10 @@ class MainUI : public UIWindow {
                                                         {UIId::ExhibitsUI, Exhibits}};
         auto* param = Param<MainUIParam>();
         fromMine = UIManager::PreHideId == UIId::Game;
+        if (param && param->fromUI == UIId::SuperSystemUI) { // two places lead there
+            auto* page = UIManager::I().GetUI(UIId::SuperSystemUI)->Param<SupperSystemUIType>();
+            if (page && *page == SupperSystemUIType::Boss) return mapUI->MoveTo(buttons[Managers]);
+        }
         for (auto& [from, slot] : origins)
             if (param && param->fromUI == from) return mapUI->MoveTo(buttons[slot]);
         if (guidedSlot >= Research && !fromMine) return mapUI->MoveTo(buttons[size_t(guidedSlot)]);

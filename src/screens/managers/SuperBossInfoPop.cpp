@@ -64,7 +64,6 @@ class SuperBossInfoPop : public PopWindow {
     }
 
     void Refresh() override {
-        if (starFlies) return;
         step.reset();
         auto info = SuperManagers().GetSuperBoss(row->Id);
         popFrame->SetTitle("mainland_name", {row->Name});
@@ -93,7 +92,7 @@ class SuperBossInfoPop : public PopWindow {
         GetTextField("txt_level")->SetKey("11_mainland_DirectorInfo_level", {std::to_string(info.level)});
         for (int i = 0; i < StarNum; i++) {
             Star(i + 1)->SetVisible(i < row->MaxStar);
-            Star(i + 1)->NeedController("lit")->SetPage(i < info.star ? "won" : "empty");
+            Star(i + 1)->NeedController("lit")->SetPage(i < info.star - starFlies ? "won" : "empty");
         }
         bar->SetBar(*row, info);
         step = SuperBossLogic::NextStep(info);

@@ -1,5 +1,6 @@
 #include "screens/mine/StationRing.h"
 #include "core/constants/Features.h"
+#include "engine/ui/UiRoot.h"
 #include "rules/Calculation.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
@@ -20,4 +21,5 @@ void StationRing::Step(AreaType& area, int& tierId, int direction) {
     area = place == 0 ? AreaType::Elevator : place > tiers ? AreaType::Warehouse : AreaType::Miner;
     tierId = area == AreaType::Miner ? place : 1;
     GameQuick::MoveToTier(area, tierId);
+    UiRoot::I().ForgetTaps(); // he goes through them one by one, as if he scrolled
 }
