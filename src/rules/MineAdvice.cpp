@@ -1,5 +1,6 @@
 #include "rules/MineAdvice.h"
 #include "core/constants/Features.h"
+#include "core/tables/MainlandRows.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "state/Upward.h"
@@ -39,8 +40,17 @@ static bool canAppoint(AreaInfo& area, AreaType type) {
     return price && price->Affordable();
 }
 
+// A mainland mine gives its star at the depth of its last task: each tier below that only delays it.
+static bool isDeepEnough(const AreaInfo& area) {
+    int goal = 0;
+    for (auto& task : DataCache::GetTable<TableBlockReward>())
+        if (task.MineId == area.mineId) goal = std::max(goal, task.MinTier);
+    return goal > 0 && area.tier >= goal;
+}
+
 // The next tier can be had and paid, or the rocks before it. The second one comes into view with the tutorial.
 static bool canDig(const AreaInfo& area) {
+    if (isDeepEnough(area)) return false;
     const NextTier next = Barriers().Next(area);
     if (next == NextTier::None || next == NextTier::Lasting) return false;
     return area.tier != 1 || Upward::I().GetGuideState(GameGuideType::AppearNewFloor);

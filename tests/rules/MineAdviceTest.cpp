@@ -3,9 +3,11 @@
 #include "core/constants/Features.h"
 #include "core/constants/Requests.h"
 #include "rules/CalcUtil.h"
+#include "rules/MapLogic.h"
 #include "state/Session.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"
 
@@ -86,6 +88,22 @@ TEST_F(MineAdviceTest, ATierThatCanBePaidGoesBeforeLevels) {
     expect(Deed::Dig, Miner, 6, "for nothing");
     NetUtils::OpeBarrier(OpeBarrierType::Clear, Mine, 6, false);
     expect(Deed::LevelUp, Miner, 5, "now the tier has its price");
+}
+
+TEST_F(MineAdviceTest, AMainlandMineIsDugToItsLastTaskAndNoDeeper) {
+    constexpr int Land = 11001, LastTask = 6;
+    Mainland()._UnlockBlock(1);
+    Mainland().GetBlockInfo(1)->areaList = {std::make_shared<BlockAreaInfo>(BlockAreaInfo{Land, 1, LockState::Unlock, true})};
+    NetUtils::EnterMap(Land);
+    ASSERT_EQ(comp<CompMap>().curAreaId, Land);
+    comp<CompCash>().Clear(MapLogic::GetAreaCashType(Land), Rich);
+    for (auto post : {Warehouse, Elevator}) NetUtils::BuyManager(Land, post, 1);
+    for (int tier = 1; tier <= LastTask; tier++) {
+        NetUtils::UnlockTier(Land, tier, BuyType::WatchAd, true);
+        NetUtils::BuyManager(Land, Miner, tier);
+        if (tier > 1 && tier < LastTask) expect(Deed::Dig, Miner, tier + 1, "the next tasks lie deeper");
+    }
+    EXPECT_EQ(int(MineAdvice::Next().deed), int(Deed::LevelUp)) << "a deeper tier would only hold the star back";
 }
 
 TEST_F(MineAdviceTest, AStageFarBehindTheOthersPresses) {

@@ -14,6 +14,7 @@
 #include "ui/WindowParams.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/PopFrame.h"
+#include "ui/common/UICommonFunc.h"
 
 // The travelling fair from its announcement to the last day, when its rewards are collected. From inside the fair's mine
 // it shows the tasks alone.
@@ -107,7 +108,7 @@ class ActivityUI : public PopWindow {
     void Enter() {
         if (!Read()) return CloseSelf();
         const int mine = ActivityLogic::ActivityMineId;
-        if (info->state == ActivityState::Running || ExtraTime() > 0) return LocalData::TryToEnterGameScene(mine);
+        if (info->state == ActivityState::Running || ExtraTime() > 0) return UICommonFunc::EnterToDig(mine);
         if (Until(fair->endTime) > 0) return NetUtils::StartActivity(mine);
         if (auto* why = LocalData::GetComp<CompActivity>().WhyNoMoreTime())
             return UIManager::I().ShowTip(QLocalization::Local(why));

@@ -15,6 +15,7 @@
 #include "ui/WindowParams.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/PopFrame.h"
+#include "ui/common/UICommonFunc.h"
 #include <algorithm>
 
 // A mainland mine with its tasks and what they pay: the way in, and out with a star.
@@ -94,7 +95,7 @@ class OpenMinePop : public PopWindow {
         auto& running = LocalData::GetComp<CompMap>().curBlockArea;
         if (running && running->mineId != info->MineId && running->tier > 0)
             AskToLeave(*MapLogic::GetMineConfig(running->mineId));
-        else LocalData::TryToEnterGameScene(info->MineId);
+        else UICommonFunc::EnterToDig(info->MineId);
     }
 
     // One that is dug again closes for the next star.

@@ -4,8 +4,6 @@
 #include "core/constants/Features.h"
 #include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
-#include "rules/MineAdvice.h"
-#include "scene/GameQuick.h"
 #include "screens/map/MapJourney.h"
 #include "screens/map/MapStars.h"
 #include "state/guidance/GuideMgr.h"
@@ -14,6 +12,7 @@
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/Confetti.h"
+#include "ui/common/UICommonFunc.h"
 
 REGISTER_COMPONENT(MapUI)
 
@@ -32,11 +31,7 @@ void MapUI::OnBuilt() {
     lockBtn = Need<MapLockInfo>("land_lock");
     lockCtr = NeedController("landCtr");
     minePop = Need<MapInfoPop>("minePop");
-    minePop->onEnter = [](int mineId) {
-        const bool isHere = mineId == GameQuick::CurrentMine(); // another mine leads him down itself
-        if (isHere && MineAdvice::Next().deed == MineAdvice::Deed::Dig) GameQuick::MoveToBottom();
-        LocalData::TryToEnterGameScene(mineId);
-    };
+    minePop->onEnter = UICommonFunc::EnterToDig;
     for (const char* planet : {"lock_planet_1", "lock_planet_2"})
         Need<UiButton>(planet)->onClick.Set([] { UIManager::I().ShowTip(QLocalization::Local("15_map_MapUI_comesoon")); });
     Need("touch_bg")->onClick.Set([this] { HidePop(); });

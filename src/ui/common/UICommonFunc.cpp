@@ -7,6 +7,7 @@
 #include "rules/MapLogic.h"
 #include "rules/MineAdvice.h"
 #include "rules/SkinLogic.h"
+#include "scene/GameQuick.h"
 #include "state/growth/CompResearch.h"
 #include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
@@ -58,6 +59,12 @@ std::string UICommonFunc::WhenOpens(FuncType feature) {
     auto* mine = row ? MapLogic::GetMineConfig(row->MineId) : nullptr;
     if (!mine) return QLocalization::Local(Refusal::NotOpenYet);
     return QLocalization::Local("13_game_locked_tier", {std::to_string(row->Tier), mine->Name.text()});
+}
+
+void UICommonFunc::EnterToDig(int mineId) {
+    const bool isHere = mineId == GameQuick::CurrentMine(); // another mine leads him down itself
+    if (isHere && MineAdvice::Next().deed == MineAdvice::Deed::Dig) GameQuick::MoveToBottom();
+    LocalData::TryToEnterGameScene(mineId);
 }
 
 bool UICommonFunc::CheckIncomeGap() { return MineAdvice::Next().pressing; }
