@@ -56,6 +56,15 @@ static bool canDig(const AreaInfo& area) {
     return area.tier != 1 || Upward::I().GetGuideState(GameGuideType::AppearNewFloor);
 }
 
+// The deepest tier brings the most. On the mainland the first one that a task still wants higher comes before it.
+static int tierToRaise(const AreaInfo& area) {
+    for (auto& task : DataCache::GetTable<TableBlockReward>()) {
+        auto tier = task.MineId == area.mineId ? map().GetAreaTierInfo(Miner, task.MinTier) : nullptr;
+        if (tier && tier->level < task.MinTierLevel) return task.MinTier;
+    }
+    return area.tier;
+}
+
 // The deepest tier speaks for all miners.
 static bool isMaxed(AreaType type) {
     auto station = map().GetAreaTierInfo(type, CalcUtil::MaxTierCount(type));
@@ -90,13 +99,14 @@ MineAdvice MineAdvice::Next() {
         for (auto& tier : std::views::reverse(mine->tiers))
             if (tier.bossId <= 0) return {Deed::Appoint, Miner, tier.tierId, pressing};
 
-    // Nothing else brings as much for its price as a new tier.
-    if (canDig(*area)) return {Deed::Dig, Miner, area->tier + 1, pressing};
+    // Nothing else brings as much for its price as a new tier, but where its ore would only pile up.
+    const bool pilesUp = pressing && weakest->type != Miner;
+    if (!pilesUp && canDig(*area)) return {Deed::Dig, Miner, area->tier + 1, pressing};
 
     if (weakest == outputs.end()) return {};
     if (weakest->type != Miner) return {Deed::LevelUp, weakest->type, 1, pressing};
-    auto deepest = map().GetAreaTierInfo(Miner, area->tier);
-    const bool isAtTop = deepest && deepest->level >= CalcUtil::MaxLevel(Miner);
-    return isAtTop ? MineAdvice{Deed::Dig, Miner, area->tier + 1, pressing}
-                   : MineAdvice{Deed::LevelUp, Miner, area->tier, pressing};
+    const int tier = tierToRaise(*area);
+    auto station = map().GetAreaTierInfo(Miner, tier);
+    const bool isAtTop = station && station->level >= CalcUtil::MaxLevel(Miner);
+    return isAtTop ? MineAdvice{Deed::Dig, Miner, area->tier + 1, pressing} : MineAdvice{Deed::LevelUp, Miner, tier, pressing};
 }

@@ -67,6 +67,9 @@ TEST_F(MineAdviceTest, ATierNeedsAManagerOnlyWhileTheMinersAreTheWeakest) {
     hold(1000); // enough for a manager, but not for a tier
     expect(Deed::LevelUp, Elevator, 1, "it lifts a small part of what the two dig");
     EXPECT_TRUE(presses());
+    hold(Rich);
+    expect(Deed::LevelUp, Elevator, 1, "also where a tier can be paid: its ore would only pile up");
+    hold(1000);
     for (auto post : {Warehouse, Elevator}) raise(post, 60);
     expect(Deed::Appoint, Miner, 3, "now they could dig more");
     hold(0);
@@ -97,13 +100,15 @@ TEST_F(MineAdviceTest, AMainlandMineIsDugToItsLastTaskAndNoDeeper) {
     NetUtils::EnterMap(Land);
     ASSERT_EQ(comp<CompMap>().curAreaId, Land);
     comp<CompCash>().Clear(MapLogic::GetAreaCashType(Land), Rich);
-    for (auto post : {Warehouse, Elevator}) NetUtils::BuyManager(Land, post, 1);
+    for (auto post : {Warehouse, Elevator}) NetUtils::BuyManager(Land, post, 1), NetUtils::AreaUpgrade(Land, 200, post, 1, false);
     for (int tier = 1; tier <= LastTask; tier++) {
         NetUtils::UnlockTier(Land, tier, BuyType::WatchAd, true);
         NetUtils::BuyManager(Land, Miner, tier);
         if (tier > 1 && tier < LastTask) expect(Deed::Dig, Miner, tier + 1, "the next tasks lie deeper");
     }
     EXPECT_EQ(int(MineAdvice::Next().deed), int(Deed::LevelUp)) << "a deeper tier would only hold the star back";
+    for (int tier : {1, 2, 3}) NetUtils::AreaUpgrade(Land, 9, Miner, tier, false);
+    expect(Deed::LevelUp, Miner, 4, "that is what the next task asks for");
 }
 
 TEST_F(MineAdviceTest, AStageFarBehindTheOthersPresses) {
