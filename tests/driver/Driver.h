@@ -92,9 +92,9 @@ public:
             (*this)("send UnlockMap " + json{{"unlockType", 1}, {"unlockId", mine}, {"buyType", 0}}.dump());
     }
     // Stations: 1 the first tier, 2 the elevator, 3 the warehouse
-    void Raise(int station, int levels) { // for nothing
+    void Raise(int station, int levels, int mine = 4001) { // for nothing
         (*this)("send AreaUpgrade " +
-                json{{"areaId", 4001}, {"areaType", station}, {"tier", 1}, {"upValue", levels}, {"isConsume", false}}.dump());
+                json{{"areaId", mine}, {"areaType", station}, {"tier", 1}, {"upValue", levels}, {"isConsume", false}}.dump());
     }
     void Hire(int station) { Manager(0, station, 0); }
     void Manager(int deed, int station, int id, int mine = 4001, int tier = 1) { // 0 hires, 1 sells, 2 gives the post

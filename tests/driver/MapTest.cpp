@@ -77,7 +77,7 @@ TEST_F(MapTest, WhoEntersAMineToDigOnIsLedDownToItsNextTier) {
     game.OpenSecondMine();
     game.OpenTiers(7, 1, 4002);
     for (int mine : {4001, 4002}) {
-        for (int station : {2, 3}) game.Manager(0, station, 0, mine);
+        for (int station : {2, 3}) game.Manager(0, station, 0, mine), game.Raise(station, 60, mine);
         for (int tier = 1; tier <= 7; tier++) game.Manager(0, 1, 0, mine, tier);
     }
     auto seesNextTier = [&] {
