@@ -108,5 +108,6 @@ MineAdvice MineAdvice::Next() {
     const int tier = tierToRaise(*area);
     auto station = map().GetAreaTierInfo(Miner, tier);
     const bool isAtTop = station && station->level >= CalcUtil::MaxLevel(Miner);
+    if (isAtTop && isDeepEnough(*area)) return {};
     return isAtTop ? MineAdvice{Deed::Dig, Miner, area->tier + 1, pressing} : MineAdvice{Deed::LevelUp, Miner, tier, pressing};
 }

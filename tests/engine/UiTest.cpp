@@ -585,7 +585,7 @@ TEST_F(UiTest, WhatIsCostlyWaitsForAPauseOfTheFinger) {
     for (int i = 0; i < 3; i++) Tap(100, 100), Frames(3, 0.3f);
     EXPECT_EQ(bought, 7) << "also where frames are slow";
 
-    UiRoot::I().AllIsNew(item); // a window that has come by itself
+    UiRoot::I().AllIsNew(Make(R"(<component w="1" h="1"/>)", "Window")); // it has come by itself; its shade lies beside it
     Frames(20);
     for (int i = 0; i < 8; i++) Tap(i % 2 ? 400 : 100, 100), Frames(12); // two thumbs
     Tap(150, 190);

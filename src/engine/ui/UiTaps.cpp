@@ -60,7 +60,7 @@ bool UiTaps::Hears(Vec2 p) {
     if (IsAllNew()) return false;
     const UiObject* object = WhatAnswers(UiRoot::I().HitTest(p));
     const bool costly = object && IsCostly(*object);
-    if (costly && unasked && object->IsIn(*unasked)) return false;
+    if (costly && unasked && unasked->Touchable()) return false; // its shade lies beside it; a leaving one is past
     Place* place = At(p);
     if (!place) return true;
     Look(*place); // another finger may have changed it within this frame

@@ -16,8 +16,8 @@ public:
     void Pressed(Vec2 p, const UiObject* object); // a finger came there; null: it wasn't heard
     void Touched(Vec2 p);                         // or left
     void Forget();                                // who scrolls has seen what he moves
-    // The whole screen shows something else. Where `unasked` has come by itself, what is costly in it waits until all fingers
-    // have paused.
+    // The whole screen shows something else. Where `unasked` has come by itself, what is costly waits until all fingers have
+    // paused, or it is gone.
     void AllIsNew(const UiObject* unasked);
     bool IsAllNew() const { return lies < Seen; }
     void LetGo(const UiObject& gone);

@@ -218,7 +218,7 @@ class MainUI : public UIWindow {
         fromMine = UIManager::PreHideId == UIId::Game;
         if (param && param->fromUI == UIId::SuperSystemUI) { // two places lead there
             auto* page = UIManager::I().GetUI(UIId::SuperSystemUI)->Param<SupperSystemUIType>();
-            if (page && *page == SupperSystemUIType::Boss) return mapUI->MoveTo(buttons[Managers]);
+            if (!page || *page == SupperSystemUIType::Boss) return mapUI->MoveTo(buttons[Managers]);
         }
         for (auto& [from, slot] : origins)
             if (param && param->fromUI == from) return mapUI->MoveTo(buttons[slot]);

@@ -149,8 +149,7 @@ bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
     if (type == ItemType::Chest || type == ItemType::RandomChest)
         return OpenChests(*row, num) || rep.Refuse(Refusal::HighestLevel);
 
-    if (type == ItemType::InstantCash && Calculation::I().CalcInstantCash(row->Duration, 0) <= 0)
-        return rep.Refuse(Refusal::NoIncomeYet);
+    if (auto* why = type == ItemType::InstantCash ? OfferLogic::WhyNoPayday() : nullptr) return rep.Refuse(why);
 
     Reduce(id, num);
     switch (type) {

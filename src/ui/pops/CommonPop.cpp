@@ -17,6 +17,7 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MusicLogic.h"
+#include "rules/OfferLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/CompMessage.h"
@@ -271,8 +272,9 @@ class CommonPop : public UIWindow {
             const std::string sum =
                 "[img]" + CashIcon(MapLogic::GetAreaCashType(-1)) + "[/img] " + NumberFormatter::MinifyFormat(worth);
             const std::string name = NameAndCount(*itemCfg, int(propMsg.extraValue));
-            txtDesc->SetText(worth > 0 ? name + "\n" + QLocalization::Local("boosts_payday", {sum})
-                                       : QLocalization::Local("boosts_payday", {name})); // nobody works here yet
+            txtDesc->SetText(OfferLogic::WhyNoPayday()
+                                 ? QLocalization::Local("boosts_payday", {name}) // it waits for another mine or planet
+                                 : name + "\n" + QLocalization::Local("boosts_payday", {sum}));
             return look;
         }
         look.fly = int(MapLogic::GetAreaCashType(-1));
