@@ -121,6 +121,7 @@ std::vector<Ref<AreaInfo>> BtnVideoList::Mines() const {
         if (!mapId || map->mapId == mapId) mines.insert(mines.end(), map->areaList.begin(), map->areaList.end());
     return mines;
 }
+
 const char* BtnVideoList::WhyNothingToCollect() const {
     std::map<CashType, double> held;
     for (auto& mine : Mines())
@@ -134,6 +135,7 @@ const char* BtnVideoList::WhyNothingToCollect() const {
     const bool hasUse = std::ranges::any_of(held, [](auto& sum) { return OfferLogic::HasUse(sum.first); });
     return hasUse ? "03_main_CollectPanel_soon" : Refusal::NothingToBuy;
 }
+
 const char* BtnVideoList::WhyNothingToBoost() const {
     auto mines = Mines();
     std::erase_if(mines, [](auto& mine) { return !OfferLogic::HasUse(MapLogic::GetAreaCashType(mine->mineId)); });

@@ -37,8 +37,9 @@ class GoldRewardPop : public UIWindow {
         video->SetTitle("13_game_GoldRewardPop_collect");
         video->WatchPosition = GetUIName();
         video->OnClickWatchCallBack = [this] {
-            if (!OfferLogic::HasUse(cashType)) UIManager::I().ShowTip(QLocalization::Local(Refusal::NothingToBuy));
-            return OfferLogic::HasUse(cashType);
+            const bool hasUse = OfferLogic::HasUse(cashType);
+            if (!hasUse) UIManager::I().ShowTip(QLocalization::Local(Refusal::NothingToBuy));
+            return hasUse;
         };
         video->OnWatchSucceedCallBack = [this] { Collect(); };
         video->OnWatchFailCallBack = [this] {
