@@ -97,11 +97,11 @@ MineAdvice MineAdvice::Next() {
     // A tier needs somebody once the others could move more; of several the deepest is the richest.
     if (outputs.front().type == Miner && canAppoint(*area, Miner))
         for (auto& tier : std::views::reverse(mine->tiers))
-            if (tier.bossId <= 0) return {Deed::Appoint, Miner, tier.tierId, pressing};
+            if (tier.bossId <= 0) return {Deed::Appoint, Miner, tier.tierId, pressing, true};
 
     // Nothing else brings as much for its price as a new tier, but where its ore would only pile up.
     const bool pilesUp = pressing && weakest->type != Miner;
-    if (!pilesUp && canDig(*area)) return {Deed::Dig, Miner, area->tier + 1, pressing};
+    if (!pilesUp && canDig(*area)) return {Deed::Dig, Miner, area->tier + 1, pressing, true};
 
     if (weakest == outputs.end()) return {};
     if (weakest->type != Miner) return {Deed::LevelUp, weakest->type, 1, pressing};

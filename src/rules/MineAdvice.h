@@ -16,7 +16,8 @@ struct MineAdvice {
     Deed deed = Deed::None; // None: nothing is left
     AreaType area = AreaType::None;
     int tier = 0;
-    bool pressing = false; // without it the mine earns far less than it could, or nothing at all while he is away
+    bool pressing = false;   // without it the mine earns far less than it could, or nothing at all while he is away
+    bool waitsBelow = false; // down in the shaft, and he can have it at once
 
     static MineAdvice Next();
     static std::array<StageOutput, 3> Outputs(); // of the miners, the elevator and the warehouse, the weakest first

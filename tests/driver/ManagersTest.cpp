@@ -88,6 +88,8 @@ TEST(ManagersTest, OneTapStartsAllSkills) {
 TEST(ManagersTest, MinersAtTheirTopAreSentDeeper) {
     Driver game;
     openMine(game, 1, 799);
+    auto calls = [&] { return game.Pages("GameUI/bottom/btn_set_skill").find("tipState=1") != std::string::npos; };
+    EXPECT_TRUE(calls()) << "the next tier lies below the screen";
     game("open OverViewUI");
     game("run 1");
     EXPECT_EQ(game.Text("OverViewUI/n11/OutputStatisticsNode/btn_area_type/title"), "Dig deeper");
@@ -95,6 +97,8 @@ TEST(ManagersTest, MinersAtTheirTopAreSentDeeper) {
     game("run 1");
     EXPECT_TRUE(game.Try("ui GameUIRoot/NewFloor/btn_right")["ok"]);
     EXPECT_FALSE(game.Try("ui UpgradePop")["ok"]);
+    game("frames 1400 0.05");
+    EXPECT_FALSE(calls()) << "he sees it";
 }
 
 TEST(IdleCashTest, GemsPayTheDoubleOnce) {

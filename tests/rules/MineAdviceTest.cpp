@@ -43,6 +43,7 @@ struct MineAdviceTest : Session {
         EXPECT_EQ(advice.tier, tier) << why;
     }
     static bool presses() { return MineAdvice::Next().pressing; }
+    static bool waitsBelow() { return MineAdvice::Next().waitsBelow; }
 };
 
 TEST_F(MineAdviceTest, AnEmptyPostThatStopsAllPayComesFirstAndPressesOnceItCanBePaid) {
@@ -72,6 +73,7 @@ TEST_F(MineAdviceTest, ATierNeedsAManagerOnlyWhileTheMinersAreTheWeakest) {
     hold(1000);
     for (auto post : {Warehouse, Elevator}) raise(post, 60);
     expect(Deed::Appoint, Miner, 3, "now they could dig more");
+    EXPECT_TRUE(waitsBelow());
     hold(0);
     expect(Deed::LevelUp, Miner, 3, "nobody can be paid");
 }
@@ -83,6 +85,7 @@ TEST_F(MineAdviceTest, ATierThatCanBePaidGoesBeforeLevels) {
     expect(Deed::LevelUp, Miner, 5, "he can't pay for the rocks");
     hold(Rich);
     expect(Deed::Dig, Miner, 6, "he can");
+    EXPECT_TRUE(waitsBelow());
     NetUtils::OpeBarrier(OpeBarrierType::Open, Mine, 6, false);
     expect(Deed::LevelUp, Miner, 5, "they are being cleared");
     Clock::advance(double(Calculation::I().BarrierUnlockTime(Mine, 6)));

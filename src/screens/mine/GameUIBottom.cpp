@@ -8,6 +8,7 @@
 #include "core/tables/GuideRows.h"
 #include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
+#include "rules/MineAdvice.h"
 #include "rules/ShopLogic.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
@@ -170,8 +171,12 @@ void GameUIBottom::Welcome(FuncType type) {
 
 // ---------- red dots ----------
 
+// What waits below calls only while he may not see it.
 void GameUIBottom::UpdateMineBtnTip() {
-    if (count >= GameCfg::OverviewTipCD) mineDetailCtr->SelectPage(UICommonFunc::CheckIncomeGap() ? 1 : 0);
+    if (count < GameCfg::OverviewTipCD) return;
+    const auto advice = MineAdvice::Next();
+    const bool outOfSight = advice.waitsBelow && GameQuick::GetCurrentReachedEdge() != ReachedEdge::Bottom;
+    mineDetailCtr->SetPage(advice.pressing || outOfSight ? "tip" : "none");
 }
 
 void GameUIBottom::UpdateStrengthBtnTip() {

@@ -67,8 +67,6 @@ void UICommonFunc::EnterToDig(int mineId) {
     LocalData::TryToEnterGameScene(mineId);
 }
 
-bool UICommonFunc::CheckIncomeGap() { return MineAdvice::Next().pressing; }
-
 std::vector<int> UICommonFunc::GetAssignBoss(int mineId) {
     auto& map = LocalData::GetComp<CompMap>();
     auto area = map.GetAreaInfo(mineId);

@@ -46,6 +46,5 @@ struct UICommonFunc {
     static const char* WhyIdle(int mineId);            // one that earns nothing by itself
     static std::string WhenOpens(FuncType feature);    // for a tap on one that isn't open yet
     static void EnterToDig(int mineId);                // who goes back as he came sees it as he left it
-    static bool CheckIncomeGap();                      // the overview has something urgent to say
     static std::vector<int> GetAssignBoss(int mineId); // tiers where the gold chest may drop
 };
