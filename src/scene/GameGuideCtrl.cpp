@@ -5,10 +5,7 @@
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/GuideRows.h"
-#include "rules/Calculation.h"
-#include "rules/MapLogic.h"
 #include "scene/GameQuick.h"
-#include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
@@ -17,7 +14,7 @@
 
 using enum GameGuideType;
 
-static constexpr int Steps = int(ExtraUpgradeMiner) + 1;
+static constexpr int Steps = int(ExtraClickWareHouse) + 1;
 
 // Hints run while the first tier has these levels; one waiting time in seconds for each.
 static constexpr int ExtraClickLevelLimit[] = {2, 4};
@@ -94,8 +91,7 @@ static void addGuideArrow(GameGuideType type) {
     case ExtraClickElevator: area = AreaType::Elevator; break;
     case ClickWareHouse:
     case ExtraClickWareHouse: area = AreaType::Warehouse; break;
-    case UpgradeMiner:
-    case ExtraUpgradeMiner: spot = GuideSpot::Upgrade; break;
+    case UpgradeMiner: spot = GuideSpot::Upgrade; break;
     case ExtraElevatorUpgrade: area = AreaType::Elevator, spot = GuideSpot::Upgrade; break;
     case ExtraSuperManager: area = AreaType(guide.managerArea), spot = GuideSpot::Manager; break;
     default: break;
@@ -141,8 +137,7 @@ static bool doneAtEntry(GameGuideType type) {
     case AppearWareHouse: return guide.guideClick > 1;
     case ExtraClickMiner:
     case ExtraClickElevator:
-    case ExtraClickWareHouse:
-    case ExtraUpgradeMiner: return guide.tierLevel > ExtraClickLevelLimit[1];
+    case ExtraClickWareHouse: return guide.tierLevel > ExtraClickLevelLimit[1];
     default: return true;
     }
 }
@@ -254,10 +249,7 @@ void GameGuideCtrl::OnSetManager(bool isSuper) {
     if (isSuper && !GetGuideState(ExtraSuperManager)) finishGuide(ExtraSuperManager);
 }
 
-void GameGuideCtrl::OnClickUpgradeBtn() {
-    guide.extraClickCheckTime = 0;
-    if (!guide.allCleared && guide.guideClick > 2) hideGuideArrow(ExtraUpgradeMiner);
-}
+void GameGuideCtrl::OnClickUpgradeBtn() { guide.extraClickCheckTime = 0; }
 
 void GameGuideCtrl::OnCurrentCashChange() {
     if (guide.allCleared) return;
@@ -291,7 +283,7 @@ void GameGuideCtrl::OnTierInfoChange(const GameSceneEntityParam& info) {
     }
     if (reach(AppearNewFloor)) GameQuick::OnGuideShowNewFloor();
     if (info.level > ExtraClickLevelLimit[1])
-        for (auto hint : {ExtraClickMiner, ExtraClickElevator, ExtraClickWareHouse, ExtraUpgradeMiner})
+        for (auto hint : {ExtraClickMiner, ExtraClickElevator, ExtraClickWareHouse})
             if (!isDone(hint)) finishGuide(hint);
     checkAllCleared();
 }
@@ -299,15 +291,10 @@ void GameGuideCtrl::OnTierInfoChange(const GameSceneEntityParam& info) {
 // ---------- hints for an idle player ----------
 
 static GameGuideType nextHint() {
-    auto& calculation = Calculation::I();
-    int mine = GameQuick::CurrentMine();
     auto store = [](AreaType area) {
         auto station = GameQuick::GetEntityCtrl(area, 1);
         return station ? station->GetCurrentCash() : 0;
     };
-    if (LocalData::GetComp<CompCash>().CheckEnough(MapLogic::GetAreaCashType(mine),
-                                                   calculation.UpgradeCost(mine, AreaType::Miner, 1, 1)))
-        return ExtraUpgradeMiner;
     if (store(AreaType::Elevator) > 0) return ExtraClickWareHouse;
     return store(AreaType::Miner) > 0 ? ExtraClickElevator : ExtraClickMiner;
 }
@@ -327,7 +314,7 @@ void GameGuideCtrl::ProcessExtraClickGuide(float dt) {
     guide.extraClickCheckTime += dt;
     if (guide.extraClickCheckTime <= ExtraClickCheckInterval[guide.tierLevel - from]) return;
     guide.extraClickCheckTime = 0;
-    for (auto hint : {ExtraClickMiner, ExtraClickElevator, ExtraClickWareHouse, ExtraUpgradeMiner})
+    for (auto hint : {ExtraClickMiner, ExtraClickElevator, ExtraClickWareHouse, UpgradeMiner})
         if (guide.arrows[int(hint)]) return;
     for (auto area : {AreaType::Warehouse, AreaType::Elevator, AreaType::Miner})
         if (auto station = GameQuick::GetEntityCtrl(area, 1); station && !station->WorkerIsIdle()) {

@@ -229,7 +229,7 @@ const Range Ranges[] = {
     {"TableRandomSkill", "skillId", 1, Any},
     {"TableItem", "ItemType", 1, 10},
     {"TableItem", "Color", 1, 4},
-    {"TableGameGuide", "GuideType", 1, 16},
+    {"TableGameGuide", "GuideType", 1, 15},
     {"TableShopDaliyChest", "AreaType", 1, 3},
     {"TableShopDaliyChest", "SuperCashCost", 1, Any},
     {"TableDailyChestSchedule", "Day", 1, 7},

@@ -360,7 +360,7 @@ TEST(DataWorld, ResearchTrees) {
 }
 
 TEST(DataWorld, GuidesAndFeatures) {
-    for (int step = 1; step <= 16; step++)
+    for (int step = 1; step <= 15; step++)
         expectData(hasRow("TableGameGuide", {{"GuideType", step}}), "TableGameGuide", "no row of step " + std::to_string(step));
     for (int feature : {2, 3, 4, 5, 6, 8, 101, 102})
         expectData(hasRow("TableSystemCondition", {{"FuncType", feature}}), "TableSystemCondition",

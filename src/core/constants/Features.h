@@ -68,8 +68,7 @@ enum class GameGuideType {
     ExtraSuperManager = 12,
     ExtraClickMiner = 13,
     ExtraClickElevator = 14,
-    ExtraClickWareHouse = 15,
-    ExtraUpgradeMiner = 16
+    ExtraClickWareHouse = 15
 };
 
 enum class RandomEventType { None = 0, WartchAd = 1, AreaLevelUp = 2, ResetSkill = 3, Invest = 4, Shopper = 5, Normal = 6 };

@@ -255,7 +255,7 @@ void UpgradePop::UpdateUpgradeButtonState(bool enough) {
     buttonCtr->SetPage(enough ? "enough" : "short");
     upgradeBtn->SetGrey(!enough);
     ShowGuideArrow(enough && openData.area == AreaType::Miner && openData.tierId == 1 &&
-                   !GameGuideCtrl::GetGuideState(GameGuideType::ExtraUpgradeMiner));
+                   !GameGuideCtrl::GetGuideState(GameGuideType::UpgradeMiner));
 }
 
 // --- what the player does ---
@@ -337,7 +337,7 @@ void UpgradePop::ShowRoll() {
 
 void UpgradePop::OnGuideChange() {
     Refresh();
-    if (GameGuideCtrl::GetGuideState(GameGuideType::ExtraUpgradeMiner)) ShowGuideArrow(false);
+    if (GameGuideCtrl::GetGuideState(GameGuideType::UpgradeMiner)) ShowGuideArrow(false);
 }
 
 void UpgradePop::ShowGuideArrow(bool state) {
