@@ -16,9 +16,9 @@ using enum GameGuideType;
 
 static constexpr int Steps = int(ExtraClickWareHouse) + 1;
 
-// Hints run while the first tier has these levels; one waiting time in seconds for each.
-static constexpr int ExtraClickLevelLimit[] = {2, 4};
-static constexpr float ExtraClickCheckInterval[] = {6.5f, 6.5f, 8.5f};
+// Hints run until the first tier has passed this level; one waiting time in seconds for each.
+static constexpr int ExtraClickLevelLimit = 4;
+static constexpr float ExtraClickCheckInterval[ExtraClickLevelLimit] = {6.5f, 6.5f, 6.5f, 8.5f};
 
 static struct {
     bool allCleared = false;
@@ -137,7 +137,7 @@ static bool doneAtEntry(GameGuideType type) {
     case AppearWareHouse: return guide.guideClick > 1;
     case ExtraClickMiner:
     case ExtraClickElevator:
-    case ExtraClickWareHouse: return guide.tierLevel > ExtraClickLevelLimit[1];
+    case ExtraClickWareHouse: return guide.tierLevel > ExtraClickLevelLimit;
     default: return true;
     }
 }
@@ -282,7 +282,7 @@ void GameGuideCtrl::OnTierInfoChange(const GameSceneEntityParam& info) {
         checkAddUpgradeGuide(ExtraElevatorUpgrade);
     }
     if (reach(AppearNewFloor)) GameQuick::OnGuideShowNewFloor();
-    if (info.level > ExtraClickLevelLimit[1])
+    if (info.level > ExtraClickLevelLimit)
         for (auto hint : {ExtraClickMiner, ExtraClickElevator, ExtraClickWareHouse})
             if (!isDone(hint)) finishGuide(hint);
     checkAllCleared();
@@ -306,13 +306,12 @@ void GameGuideCtrl::ProcessExtraClickGuide(float dt) {
             if (step != int(ExtraSuperManager)) hideGuideArrow(GameGuideType(step));
         return;
     }
-    auto [from, to] = ExtraClickLevelLimit;
-    if (!isDone(ClickMiner) || !isDone(ClickElevator) || !isDone(ClickWareHouse) || guide.tierLevel < from ||
-        guide.tierLevel > to)
+    if (!isDone(ClickMiner) || !isDone(ClickElevator) || !isDone(ClickWareHouse) || guide.tierLevel < 1 ||
+        guide.tierLevel > ExtraClickLevelLimit)
         return;
 
     guide.extraClickCheckTime += dt;
-    if (guide.extraClickCheckTime <= ExtraClickCheckInterval[guide.tierLevel - from]) return;
+    if (guide.extraClickCheckTime <= ExtraClickCheckInterval[guide.tierLevel - 1]) return;
     guide.extraClickCheckTime = 0;
     for (auto hint : {ExtraClickMiner, ExtraClickElevator, ExtraClickWareHouse, UpgradeMiner})
         if (guide.arrows[int(hint)]) return;

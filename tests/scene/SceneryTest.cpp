@@ -353,8 +353,7 @@ TEST_F(TutorialTest, AsksForAPostForWhoeverWaitsForOne) {
 
 TEST_F(TutorialTest, RemindsAnIdlePlayer) {
     using enum GameGuideType;
-    openTiers(1);
-    level(AreaType::Miner, 1, 1);
+    openTiers(1); // its first sales don't pay a level yet
     map().GetAreaInfo(Id)->guideClick = 3;
     comp<CompCash>().Clear(CashType::Gold, 0);
     enter();
@@ -365,4 +364,7 @@ TEST_F(TutorialTest, RemindsAnIdlePlayer) {
     tap(AreaType::Miner);
     play(0.1);
     EXPECT_EQ(SeenUi::arrows.count(ExtraClickMiner), 0u);
+    level(AreaType::Miner, 1, 1);
+    play(20);
+    EXPECT_EQ(arrows(), std::vector{ExtraClickElevator}) << "the ore waits there";
 }
