@@ -40,8 +40,7 @@ static bool canAppoint(AreaInfo& area, AreaType type) {
     return price && price->Affordable();
 }
 
-// A mainland mine gives its star at the depth of its last task: each tier below that only delays it.
-static bool isDeepEnough(const AreaInfo& area) {
+bool MineAdvice::IsDeepEnough(const AreaInfo& area) {
     int goal = 0;
     for (auto& task : DataCache::GetTable<TableBlockReward>())
         if (task.MineId == area.mineId) goal = std::max(goal, task.MinTier);
@@ -50,7 +49,7 @@ static bool isDeepEnough(const AreaInfo& area) {
 
 // The next tier can be had and paid, or the rocks before it. The second one comes into view with the tutorial.
 static bool canDig(const AreaInfo& area) {
-    if (isDeepEnough(area)) return false;
+    if (MineAdvice::IsDeepEnough(area)) return false;
     const NextTier next = Barriers().Next(area);
     if (next == NextTier::None || next == NextTier::Lasting) return false;
     return area.tier != 1 || Upward::I().GetGuideState(GameGuideType::AppearNewFloor);
@@ -107,7 +106,7 @@ MineAdvice MineAdvice::Next() {
     if (weakest->type != Miner) return {Deed::LevelUp, weakest->type, 1, pressing};
     const int tier = tierToRaise(*area);
     auto station = map().GetAreaTierInfo(Miner, tier);
-    const bool isAtTop = station && station->level >= CalcUtil::MaxLevel(Miner);
-    if (isAtTop && isDeepEnough(*area)) return {};
-    return isAtTop ? MineAdvice{Deed::Dig, Miner, area->tier + 1, pressing} : MineAdvice{Deed::LevelUp, Miner, tier, pressing};
+    if (!station || station->level < CalcUtil::MaxLevel(Miner)) return {Deed::LevelUp, Miner, tier, pressing};
+    if (IsDeepEnough(*area) || Barriers().Next(*area) == NextTier::Lasting) return {};
+    return {Deed::Dig, Miner, area->tier + 1, pressing};
 }

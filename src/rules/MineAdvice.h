@@ -3,6 +3,7 @@
 #include <array>
 
 class MineEntityCalculator;
+struct AreaInfo;
 
 struct StageOutput {
     AreaType type{};
@@ -22,4 +23,6 @@ struct MineAdvice {
     static MineAdvice Next();
     static std::array<StageOutput, 3> Outputs(); // of the miners, the elevator and the warehouse, the weakest first
     static double OutputOf(const MineEntityCalculator& station);
+    // A mainland mine gives its star at the depth of its last task: each tier below that only delays it.
+    static bool IsDeepEnough(const AreaInfo& area);
 };

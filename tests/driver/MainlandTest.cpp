@@ -92,6 +92,11 @@ TEST(MainlandTest, ATierDugBeyondTheLastTaskIsTheNextGoal) {
     enterMainland(game);
     for (int tier = 1; tier <= 5; tier++) openTier(game, tier, 9);
     openTier(game, 6, 0);
+    game("click GameUI/bottom/btn_map");
+    game("run 2");
+    EXPECT_NE(game.Pages("MainUI/map/super_land").find("barrierCtr=0"), std::string::npos) << "none is due below the last task";
+    game("back");
+    game("run 2");
     openTier(game, 7, 0);
     game("click GameUI/mid/goal");
     game("run 1");

@@ -129,13 +129,17 @@ TEST_F(MineAdviceTest, AStageFarBehindTheOthersPresses) {
 }
 
 TEST_F(MineAdviceTest, AtTheTopOnlyANewTierIsLeftAndThenNothing) {
-    dig(29);
+    dig(25);
     for (auto post : {Warehouse, Elevator}) hire(post), raise(post, CalcUtil::MaxLevel(post));
-    for (int tier = 1; tier <= 29; tier++) hire(Miner, tier);
-    raise(Miner, CalcUtil::MaxLevel(Miner), 29);
-    expect(Deed::Dig, Miner, 30, "whatever it costs");
+    for (int tier = 1; tier <= 25; tier++) hire(Miner, tier);
+    raise(Miner, CalcUtil::MaxLevel(Miner), 25);
+    expect(Deed::Dig, Miner, 26, "whatever it costs");
+    EXPECT_FALSE(waitsBelow());
+    hold(Rich);
+    NetUtils::OpeBarrier(OpeBarrierType::Open, Mine, 26, false);
+    expect(Deed::None, None, 0, "the rocks are being cleared");
     dig(30);
-    hire(Miner, 30);
+    for (int tier = 26; tier <= 30; tier++) hire(Miner, tier);
     expect(Deed::LevelUp, Miner, 30, "it is new");
     raise(Miner, CalcUtil::MaxLevel(Miner), 30);
     expect(Deed::None, None, 0, "all that counts is at its top");

@@ -202,6 +202,9 @@ TEST_F(GuideTest, HardRocksSendHimBetweenTheMainlandAndHome) {
     map.GetAreaInfo(Mine + 1)->barrierInfo->reduceTime = 0;
     EXPECT_EQ(guides().Next(), FuncGuideType::None) << "the mine there rests, too";
     NetUtils::EnterMap(Land);
+    const int tiers = std::exchange(map.GetAreaInfo(Mine + 1)->tier, CalcUtil::MaxCorridorCount);
+    EXPECT_EQ(guides().Next(), FuncGuideType::None) << "nothing is left to dig there";
+    map.GetAreaInfo(Mine + 1)->tier = tiers;
     map.UpgradeAreaToMax(Mine + 1);
     EXPECT_EQ(guides().Next(), FuncGuideType::None) << "nothing is left to do there";
 }

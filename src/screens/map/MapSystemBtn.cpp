@@ -3,6 +3,7 @@
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "rules/MapLogic.h"
+#include "rules/MineAdvice.h"
 #include "rules/SuperBossLogic.h"
 #include "screens/map/MineLabels.h"
 #include "state/events/CompExplore.h"
@@ -118,7 +119,7 @@ void MapSystemBtn::UpdateTime() {
 void MapSystemBtn::UpdateBarrierState() {
     timeCtrl.ResetTimer();
     auto& areaInfo = LocalData::GetComp<CompMap>().curBlockArea;
-    if (!areaInfo) return barrierCtr->SetPage("none");
+    if (!areaInfo || MineAdvice::IsDeepEnough(*areaInfo)) return barrierCtr->SetPage("none");
     auto state = UICommonFunc::UpdateBarrierState(*areaInfo, Need<UiLoader>("load_barrier"), timeCtrl);
     barrierCtr->SetPage(state == NextFloorState::OnlyCash || state == NextFloorState::Nothing ? "none" : "next");
 }

@@ -312,7 +312,8 @@ static int mineToDig() {
     constexpr int WellDug = 20;
     auto& map = LocalData::GetComp<CompMap>();
     auto here = map.GetAreaInfo(), newest = newestMine();
-    if (!here || !newest || here == newest || map.CheckIsMaxLevel(newest->mineId)) return 0;
+    if (!here || !newest || here == newest) return 0;
+    if (newest->tier >= CalcUtil::MaxCorridorCount || map.CheckIsMaxLevel(newest->mineId)) return 0;
     if (isOnMainland(*here)) return restsLong(*here) && !restsLong(*newest) ? newest->mineId : 0; // else he soon goes on
     if (here->tier >= CalcUtil::MaxCorridorCount && map.mapList[0]->areaList.back() == newest) return newest->mineId;
     if (newest->tier >= WellDug || restsLong(*newest)) return 0;
