@@ -14,6 +14,7 @@
 #include "rules/ChestLogic.h"
 #include "state/Upward.h"
 #include "state/events/CompActivity.h"
+#include "state/goods/CompBag.h"
 #include "state/goods/CompShop.h"
 #include "state/growth/CompResearch.h"
 #include "state/guidance/GuideMgr.h"
@@ -206,4 +207,12 @@ int ShopLogic::WaitingMonthCard() {
     for (auto& card : shop.buyMonthGoodsList)
         if (shop.CheckHasBuyMonthGoods(card->id) && shop.GetNextMonthRewardTime(card.get()) <= DateTime::now()) return card->id;
     return 0;
+}
+
+int ShopLogic::CrateTickets() {
+    int held = 0;
+    for (auto& stack : LocalData::GetComp<CompBag>().items)
+        if (auto row = DataCache::Find<TableItem>(stack->id); row && row->ItemType == int(ItemType::ExchangeTicket))
+            held += stack->num;
+    return held;
 }

@@ -32,4 +32,5 @@ struct ShopLogic {
     static DateTime NextCashClaim();      // not before: each of them has its wait, and the last one lasts until midnight
     static bool CanClaimToday(int count); // whether the waits leave time for so many of the day's gifts
     static int WaitingMonthCard();        // whose gems of the day are not collected yet, 0: none
+    static int CrateTickets();            // that the player holds: each opens a crate of boosts
 };

@@ -249,6 +249,17 @@ TEST_F(ShopTest, GiftsOfTheDayComeOnceEach) {
     EXPECT_EQ(game.Held(30001), chests + 1);
 }
 
+TEST_F(ShopTest, ACrateTicketSaysWhatItOpensAndWhere) {
+    game("gm addItem 70001 1");
+    game("run 1");
+    EXPECT_EQ(game.Text("CommonPop/txt_desc"), "Crate ticket\nOpens one Mystery Crate");
+    Settle();
+    EXPECT_EQ(game.Pages("ShopUI/btn_list/tab2"), "tip=1");
+    game("back");
+    game("run 2");
+    EXPECT_NE(game.Pages("GameUI/bottom/btn_shop").find("tipState=1"), std::string::npos);
+}
+
 TEST_F(ShopTest, OtherWindowsLeadToTheirShelfAndTheShopBackToTheMine) {
     game("click ShopUI/BaseBgNode/btn_close");
     game("run 2");

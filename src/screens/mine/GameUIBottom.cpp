@@ -33,9 +33,9 @@ REGISTER_COMPONENT(GameUIBottom)
 static bool open(FuncType type) { return GuideMgr::I().CheckFuncOpen(type); }
 
 // What is free in the shop, each by its number; 0: not now.
-static std::array<int, 3> shopGifts() {
+static std::array<int, 4> shopGifts() {
     const int gems = ShopLogic::HasSuperCashReward() ? LocalData::GetComp<CompShop>().CashClaimsToday() + 1 : 0;
-    return {ShopLogic::HasFreeVideo(), gems, ShopLogic::WaitingMonthCard()};
+    return {ShopLogic::HasFreeVideo(), gems, ShopLogic::WaitingMonthCard(), ShopLogic::CrateTickets()};
 }
 
 // The managers' button waits for two of the mine's first steps, which may come in any order.

@@ -46,6 +46,6 @@ private:
     GuideArrow* arrow = nullptr;
     FuncGuideType guided{};               // what the arrow is there for
     float count = GameCfg::OverviewTipCD; // seconds since the player looked at the managers
-    std::array<int, 3> seenGifts{};       // free in the shop as the player last went there,
+    std::array<int, 4> seenGifts{};       // free in the shop as the player last went there,
     std::pair<int, DateTime> seenIn;      // from this mine and on this day
 };

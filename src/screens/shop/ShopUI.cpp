@@ -39,6 +39,7 @@ static bool giftWaits(int tab) {
     switch (ShopUIBtnType(tab)) {
     case ShopUIBtnType::Discount: return ShopLogic::HasSuperCashReward();
     case ShopUIBtnType::SuperCash: return ShopLogic::WaitingMonthCard();
+    case ShopUIBtnType::Boost: return ShopLogic::CrateTickets() > 0;
     case ShopUIBtnType::Chest: return ShopLogic::HasFreeVideo();
     default: return false;
     }

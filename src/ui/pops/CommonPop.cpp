@@ -300,7 +300,8 @@ class CommonPop : public UIWindow {
         const int num = int(propMsg.extraValue);
         std::string text = NameAndCount(*itemCfg, num);
         const bool several = propMsg.proType == PropertyType::UseItem && num > 1 && itemCfg->Duration > 0;
-        if (BoostLogic::IsBoost(*itemCfg)) text += "\n" + (several ? UsedTogether(*itemCfg, num) : itemCfg->Desc.text());
+        if (BoostLogic::IsBoost(*itemCfg) || itemCfg->ItemType == int(ItemType::ExchangeTicket))
+            text += "\n" + (several ? UsedTogether(*itemCfg, num) : itemCfg->Desc.text());
         txtDesc->SetText(text);
     }
 
