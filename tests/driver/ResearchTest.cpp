@@ -223,6 +223,9 @@ TEST(ResearchTest, InTheMineTheArrowLeadsToTheFreeFlasks) {
     game("run 2");
     EXPECT_FALSE(game.Shows("GameUI/bottom/btn_shop/GuideArrow"));
     EXPECT_TRUE(game.Shows("GameUI/bottom/btn_map/GuideArrow")) << "on to the first study";
+    game("click GameUI/bottom/btn_map");
+    game("run 3");
+    EXPECT_TRUE(game.Shows("MainUI/map/research/mark"));
 }
 
 TEST(ResearchTest, ADoubleTapStudiesOnceWhileTheFeastLoads) {

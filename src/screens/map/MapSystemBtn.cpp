@@ -1,11 +1,15 @@
 #include "screens/map/MapSystemBtn.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Cash.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
+#include "core/tables/MapRows.h"
+#include "core/tables/ResearchRows.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdvice.h"
 #include "rules/SuperBossLogic.h"
 #include "screens/map/MineLabels.h"
+#include "screens/research/ResearchState.h"
 #include "state/events/CompExplore.h"
 #include "state/growth/CompExhibits.h"
 #include "state/guidance/GuideMgr.h"
@@ -32,6 +36,20 @@ static const struct {
     {"UI_CollageBtn_Tex", UIId::ExhibitsUI, FuncType::None},
 };
 
+// The first that the player has flasks for, on a planet that he has opened; null: none.
+static const TableResearch* studyToPay() {
+    return DataCache::GetTableData<TableResearch>([](auto& study) {
+        auto* planet = MapLogic::GetMapCfgByResearchPoint(study.costType);
+        return planet && LocalData::GetComp<CompMap>().CheckMapOpen(planet->MapId) &&
+               ResearchState(study.researchId).Affordable();
+    });
+}
+
+static ResearchPageType treeToShow() {
+    auto* study = studyToPay();
+    return study ? ResearchPageType(study->costType - int(CashType::ReseachPointGold) + 1) : ResearchPageType::Normal;
+}
+
 void MapSystemBtn::OnBuilt() {
     sysCtr = NeedController("type");
     lockCtr = NeedController("lockCtr");
@@ -43,7 +61,7 @@ void MapSystemBtn::OnBuilt() {
 
 void MapSystemBtn::OnInit(UIWindow*) {
     UIManager::I().Opens(this, kinds[Which()].window, [kind = Which()]() -> std::any {
-        if (kind == Research) return ResearchPageType::Normal;
+        if (kind == Research) return treeToShow();
         if (kind == Boss) return SupperSystemUIType::Boss;
         return {};
     });
@@ -65,6 +83,7 @@ void MapSystemBtn::KeepReadable(float mapScale) {
 
 bool MapSystemBtn::SomethingWaits() const {
     switch (Which()) {
+    case Research: return GuideMgr::I().CheckFuncOpen(FuncType::Research) && studyToPay();
     case Explore: return LocalData::GetComp<CompExplore>().GetExploreState() == ExploreState::Finish;
     case Activity: return LocalData::GetComp<CompActivity>().HasRewards();
     case Exhibits: return LocalData::GetComp<CompExhibits>().AnyWaits();
