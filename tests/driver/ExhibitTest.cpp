@@ -40,6 +40,9 @@ TEST_F(ExhibitTest, PiecesSnapHomeAndTheFinishedExhibitPaysOnce) {
     game("open ExhibitsUI");
     game("run 0.5");
     EXPECT_EQ(Plate(), "All pieces found!");
+    game("click ExhibitsUI/bottom/list/BtnCollage");
+    game("run 0.5");
+    EXPECT_EQ(At("CommonTip/CommonTipItem/txt_title")["text"], "Hold a piece and drag it to its place");
     Drag("mid/1", -140); // far off: back into the bar
     EXPECT_EQ(Waiting(), 3);
     Drag("mid/2"); // another piece's place, too far from its own

@@ -5,6 +5,7 @@
 #include "state/growth/CompExhibits.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/save/LocalData.h"
+#include "ui/UIManager.h"
 #include "ui/common/GuideArrow.h"
 
 REGISTER_COMPONENT(BtnCollage)
@@ -30,6 +31,7 @@ void ExhibitsUIBottom::SetInfo(int page) {
     while (list->Count() < int(pieces.size())) {
         auto* button = dynamic_cast<BtnCollage*>(list->AddRow());
         if (!button) return;
+        button->onClick.Set([] { UIManager::I().ShowTip(QLocalization::Local("20_exhibits_ExhibitsUI_txtTips")); });
         button->longPress = {0.2f, 0, [this, button] {
                                  button->OnHide();
                                  if (onHold) onHold(*button);
