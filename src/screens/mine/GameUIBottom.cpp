@@ -215,23 +215,11 @@ void GameUIBottom::UpdatePropBtn() {
 
 // ---------- the arrow ----------
 
-static int SlotOf(FuncGuideType type) {
-    enum { None = -1, Shop, Boost, AdBoost, Map, OverView };
-    switch (type) {
-    case FuncGuideType::ShopBuyBoost:
-    case FuncGuideType::ShopBuyResearch: return Shop;
-    case FuncGuideType::UseBoost: return Boost;
-    case FuncGuideType::AdBoost: return AdBoost;
-    case FuncGuideType::ClickOverView: return OverView;
-    default: return GuideMgr::IsMapType(type) ? Map : None;
-    }
-}
-
 void GameUIBottom::PointAtNext() {
     auto next = GuideMgr::I().Next();
-    if (GuideMgr::IsMapType(next) && GameGuideCtrl::MineIsNew()) next = FuncGuideType::None;
-    int slot = SlotOf(next);
-    auto* button = slot < 0 || !_btns[size_t(slot)]->Shown() ? nullptr : _btns[size_t(slot)];
+    const auto start = GuideMgr::StartOf(next);
+    const bool isHere = size_t(start) < _btns.size() && !(start == GuideStart::Map && GameGuideCtrl::MineIsNew());
+    auto* button = isHere && _btns[size_t(start)]->Shown() ? _btns[size_t(start)] : nullptr;
     if (!button) next = FuncGuideType::None;
     if (next == guided) return;
     guided = next;
@@ -240,7 +228,7 @@ void GameUIBottom::PointAtNext() {
     arrow = GuideArrow::Create(button, button->Width() / 2, 48);
     arrow->SetScale(0.75f); // clear of the prices above the bar
     arrow->Say(next);
-    RecordMgr::I().OnSystemEventStart(GuideMgr::IsMapType(next) ? FuncGuideType::ClickMap : next);
+    RecordMgr::I().OnSystemEventStart(start == GuideStart::Map ? FuncGuideType::ClickMap : next);
 }
 
 void GameUIBottom::StopPointing() {

@@ -42,7 +42,7 @@ private:
     BtnBoost* _btnBoost = nullptr;
     UiText *txtProp = nullptr, *txtNewItems = nullptr;
     UiTransition *mineTipAni = nullptr, *shopTipAni = nullptr;
-    std::array<UiComponent*, 5> _btns{}; // as SlotOf numbers them
+    std::array<UiComponent*, 5> _btns{}; // as GuideStart has them
     GuideArrow* arrow = nullptr;
     FuncGuideType guided{};               // what the arrow is there for
     float count = GameCfg::OverviewTipCD; // seconds since the player looked at the managers

@@ -275,13 +275,31 @@ int GuideMgr::GetManagerGuideArea() const {
     return -1;
 }
 
-constexpr FuncGuideType MapTypes[] = {
-    FuncGuideType::ClickMap,     FuncGuideType::EnterMainland,  FuncGuideType::FinishExplore,  FuncGuideType::Revive,
-    FuncGuideType::StartExplore, FuncGuideType::UnlockMainland, FuncGuideType::UnlockResearch, FuncGuideType::UnlockResearchItem,
-    FuncGuideType::UseSkin,      FuncGuideType::ClickExhibits,  FuncGuideType::DigNewestMine,  FuncGuideType::DigOnMainland,
-};
-
-bool GuideMgr::IsMapType(FuncGuideType type) { return contains(MapTypes, type); }
+GuideStart GuideMgr::StartOf(FuncGuideType type) {
+    using enum FuncGuideType;
+    switch (type) {
+    case ShopBuyBoost:
+    case ShopBuyResearch: return GuideStart::Shop;
+    case UseBoost: return GuideStart::Boosts;
+    case AdBoost: return GuideStart::AdBoost;
+    case ClickOverView: return GuideStart::Overview;
+    case OpenChest:
+    case StartActivity: return GuideStart::Side;
+    case ClickMap:
+    case ClickExhibits:
+    case DigNewestMine:
+    case DigOnMainland:
+    case EnterMainland:
+    case FinishExplore:
+    case Revive:
+    case StartExplore:
+    case UnlockMainland:
+    case UnlockResearch:
+    case UnlockResearchItem:
+    case UseSkin: return GuideStart::Map;
+    default: return GuideStart::None;
+    }
+}
 
 // 0: none.
 static int mineForSale() {
@@ -359,10 +377,8 @@ FuncGuideType GuideMgr::FirstDue(bool onMap) {
     std::vector<FuncGuideType> due;
     if (mineForSale()) due.push_back(FuncGuideType::ClickMap); // nothing else brings as much
     auto startsHere = [onMap](FuncGuideType type) {
-        if (IsMapType(type) || type == FuncGuideType::ShopBuyResearch) return true; // on the map by way of the laboratory
-        if (onMap) return false;
-        return type == FuncGuideType::ShopBuyBoost || type == FuncGuideType::UseBoost || type == FuncGuideType::AdBoost ||
-               type == FuncGuideType::ClickOverView || type == FuncGuideType::OpenChest || type == FuncGuideType::StartActivity;
+        if (type == FuncGuideType::ShopBuyResearch) return true; // on the map by way of the laboratory
+        return onMap ? StartOf(type) == GuideStart::Map : StartOf(type) != GuideStart::None;
     };
     for (auto& row : DataCache::GetTable<TableSystemGuide>())
         if (auto type = FuncGuideType(row.GuideType); startsHere(type) && Guide(type)) due.push_back(type);

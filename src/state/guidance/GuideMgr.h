@@ -14,6 +14,9 @@ struct GuideParam {
     bool show = false; // false: done, hide it
 };
 
+// The mine's button at which a guide's way begins; the first five stand in the bar below, in this order.
+enum class GuideStart { Shop, Boosts, AdBoost, Map, Overview, Side, None };
+
 // Knows which features are open and which guide is due. Features open with the progress in a mine or with a map, the wardrobe
 // also with the first chest; a guide ends when the player does what it points at.
 class GuideMgr : public QSingleton<GuideMgr> {
@@ -40,8 +43,8 @@ public:
     bool CheckGuideFinish(FuncGuideType type) const;
     const TableSystemGuide* GetGuideCfg(FuncGuideType type) const;
 
-    int GetManagerGuideArea() const;           // where the first idle super manager could work: an AreaType, -1 without one
-    static bool IsMapType(FuncGuideType type); // starts at the map button
+    int GetManagerGuideArea() const;               // where the first idle super manager could work: an AreaType, -1 without one
+    static GuideStart StartOf(FuncGuideType type); // None: screens show it themselves
 
     int FinishGuideDays = 0; // days since the basic tutorial was finished, 0 before
 
