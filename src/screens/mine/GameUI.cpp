@@ -7,7 +7,6 @@
 #include "core/constants/UIId.h"
 #include "core/tables/MapRows.h"
 #include "platform/Analytics.h"
-#include "rules/MineAdvice.h"
 #include "scene/GameQuick.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "screens/mine/GameUIBottom.h"
@@ -28,6 +27,7 @@
 #include "state/requests/PlayerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
+#include "ui/common/UICommonFunc.h"
 #include <cstdlib>
 #include <utility>
 
@@ -92,7 +92,7 @@ class GameUI : public UIWindow {
         GameQuick::ShowMine();
         if (_first) NetUtils::PlayCarToon(true);
         _calmSince = float(Clock::time());
-        if (std::exchange(_comesFromAfar, false) && MineAdvice::Next().deed == MineAdvice::Deed::Dig) GameQuick::MoveToBottom();
+        if (std::exchange(_comesFromAfar, false)) UICommonFunc::LeadToDig();
         TickIn(0.4f); // the player arrives first
     }
 
@@ -197,7 +197,7 @@ class GameUI : public UIWindow {
     UiTransition *_aniIn = nullptr, *_aniOut = nullptr, *_aniFirst = nullptr;
     GameUITop* _top = nullptr;
     float _calmSince = 0;          // the last second that another window lay above
-    bool _starDue = false;         // the last task of a mainland mine is done
+    bool _starDue = false;         // this mainland mine offers it as soon as nothing is missing
     Ref<AreaInfo> _starOffered;    // by that mine: who stays there isn't asked again
     bool _idleCashChecked = false; // since the window was shown or time was missed
     bool _first = false;           // the player has never seen a mine

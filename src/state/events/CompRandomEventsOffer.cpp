@@ -126,7 +126,6 @@ const RandomEventOffer* CompRandomEvents::ChooseEvent(int eventId) {
     if (!offer.event) return nullptr;
     bool exists = true;
     switch (RandomEventType(offer.event->Type)) {
-    case RandomEventType::AreaLevelUp: exists = hasLevelsWorthAFilm(offer.mineId, *offer.event); break;
     case RandomEventType::Invest:
         offer.invest = investFor(wallet().GetCash(CashType::SuperCash));
         exists = offer.invest;

@@ -61,9 +61,12 @@ std::string UICommonFunc::WhenOpens(FuncType feature) {
     return QLocalization::Local("13_game_locked_tier", {std::to_string(row->Tier), mine->Name.text()});
 }
 
+void UICommonFunc::LeadToDig() {
+    if (MineAdvice::Next().deed == MineAdvice::Deed::Dig) GameQuick::MoveToBottom();
+}
+
 void UICommonFunc::EnterToDig(int mineId) {
-    const bool isHere = mineId == GameQuick::CurrentMine(); // another mine leads him down itself
-    if (isHere && MineAdvice::Next().deed == MineAdvice::Deed::Dig) GameQuick::MoveToBottom();
+    if (mineId == GameQuick::CurrentMine()) LeadToDig(); // another one does so itself
     LocalData::TryToEnterGameScene(mineId);
 }
 

@@ -45,6 +45,7 @@ struct UICommonFunc {
     static TimerNodeController BarrierTimer(UiText* text);
     static const char* WhyIdle(int mineId);            // one that earns nothing by itself
     static std::string WhenOpens(FuncType feature);    // for a tap on one that isn't open yet
-    static void EnterToDig(int mineId);                // who goes back as he came sees it as he left it
+    static void LeadToDig();                           // down to the next tier, where that is due
+    static void EnterToDig(int mineId);                // who only goes back sees the mine as he left it
     static std::vector<int> GetAssignBoss(int mineId); // tiers where the gold chest may drop
 };
