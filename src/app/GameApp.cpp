@@ -11,6 +11,7 @@
 #include "engine/audio/AudioMgr.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/gfx/Text.h"
+#include "engine/gfx/Unseen.h"
 #include "engine/time/Routine.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/UiPackage.h"
@@ -123,6 +124,7 @@ bool GameApp::Start(const GameOptions& o) {
     if (o.seed) Util::Seed(*o.seed);
     if (!o.data.empty()) Files::setDataDir(o.data);
     Files::setOverlay(o.overlay);
+    if (o.unseen) Unseen::Begin();
     if (!assetsAreThere()) return failed(o, "Some of the game's files are missing. Please install it again.");
     auto opened = QStorage::I().open(Files::dataDir() + "/settings.json", ProgressOf);
     LoadPagesBy(o.offscreen ? PageLoading::Late : PageLoading::Beside);
