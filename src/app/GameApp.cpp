@@ -119,12 +119,12 @@ static void chooseGlyphs() { UseTraditionalChinese(QLocalization::CurrentLanguag
 
 bool GameApp::Start(const GameOptions& o) {
     auto begin = std::chrono::steady_clock::now();
-    returnLargeBlocks();
+    if (o.unseen) Unseen::Begin();
+    else returnLargeBlocks();
     if (o.now) Clock::set(*o.now);
     if (o.seed) Util::Seed(*o.seed);
     if (!o.data.empty()) Files::setDataDir(o.data);
     Files::setOverlay(o.overlay);
-    if (o.unseen) Unseen::Begin();
     if (!assetsAreThere()) return failed(o, "Some of the game's files are missing. Please install it again.");
     auto opened = QStorage::I().open(Files::dataDir() + "/settings.json", ProgressOf);
     LoadPagesBy(o.offscreen ? PageLoading::Late : PageLoading::Beside);
