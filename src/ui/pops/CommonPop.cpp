@@ -271,10 +271,9 @@ class CommonPop : public UIWindow {
             const double worth = Calculation::I().CalcInstantCash(itemCfg->Duration, 0) * std::max(propMsg.extraValue, 1.0);
             const std::string sum =
                 "[img]" + CashIcon(MapLogic::GetAreaCashType(-1)) + "[/img] " + NumberFormatter::MinifyFormat(worth);
-            const std::string name = NameAndCount(*itemCfg, int(propMsg.extraValue));
-            txtDesc->SetText(OfferLogic::WhyNoPayday()
-                                 ? QLocalization::Local("boosts_payday", {name}) // it waits for another mine or planet
-                                 : name + "\n" + QLocalization::Local("boosts_payday", {sum}));
+            std::string text = QLocalization::Local("boosts_payday", {NameAndCount(*itemCfg, int(propMsg.extraValue))});
+            if (!OfferLogic::WhyNoPayday()) text += "\n" + QLocalization::Local("boosts_payday_here", {sum});
+            txtDesc->SetText(text);
             return look;
         }
         look.fly = int(MapLogic::GetAreaCashType(-1));
