@@ -437,6 +437,7 @@ TEST_F(DayTest, WhatWasEarnedAndForgottenArrivesNextDay) {
     EXPECT_EQ(superCash(), gems) << "nobody has shown him a mission yet";
     openAllFeatures();
     const double expected = gems + earn();
+    comp<CompMission>().missionList.back()->missionState = MissionState::HaveInHand; // still locked, though it counts already
     for (int day = 0; day < 2; day++) {
         nextDay();
         EXPECT_EQ(superCash(), expected);
