@@ -76,6 +76,20 @@ bool Mainland::UnlockBlock(int id, NetMessageBase& rep) {
     return true;
 }
 
+// The first one comes with the mainland.
+const TableBlock* Mainland::BlockForSale() const {
+    return DataCache::GetTableData<TableBlock>([&, stars = GetAllStar()](auto& row) {
+        return row.Open >= 1 && row.CostStar > 0 && row.CostStar <= stars && !GetBlockInfo(row.BlockId);
+    });
+}
+
+bool Mainland::StarsOpenMore() const {
+    return BlockForSale() || std::ranges::any_of(map.blockList, [&](auto& block) {
+               return IsNextDifficulty(block->blockId, DifficultyType::Normal) ||
+                      IsNextDifficulty(block->blockId, DifficultyType::Hard);
+           });
+}
+
 bool Mainland::UnlockBlockArea(int id, NetMessageBase& rep) {
     auto mine = MapLogic::GetMineConfig(id);
     if (!mine) return rep.TableError<TableMine>(id), false;
@@ -95,7 +109,9 @@ bool Mainland::IsNextMine(const TableMine& mine) const {
 
 bool Mainland::IsFinished(int mineId) const { return isWon(GetBlockAreaInfo(mineId)); }
 
-bool Mainland::DifficultyEarned(int id, DifficultyType difficultyType) const {
+// Every mine of the one before is finished.
+bool Mainland::IsNextDifficulty(int id, DifficultyType difficultyType) const {
+    if (CheckDifficultyUnlock(id, difficultyType)) return false;
     for (auto& mine : DataCache::GetTable<TableMine>())
         if (mine.BlockId == id && mine.DifficultyType == int(difficultyType) - 1 && !IsFinished(mine.MineId)) return false;
     return true;
@@ -106,7 +122,7 @@ bool Mainland::UnlockDifficulty(int id, DifficultyType difficultyType, NetMessag
     if (!block) return rep.Refuse(Refusal::NotOpenYet);
     if (CheckDifficultyUnlock(id, difficultyType)) return rep.InvalidValue(NetErrorCode::BlockHasUnlock, id), false;
     if (difficultyType != DifficultyType::Normal && difficultyType != DifficultyType::Hard) return false;
-    if (!DifficultyEarned(id, difficultyType)) return rep.Refuse(Refusal::NotEnoughStars);
+    if (!IsNextDifficulty(id, difficultyType)) return rep.Refuse(Refusal::NotEnoughStars);
 
     block->difficultyDic[difficultyType] = true;
     RecordMgr::I().PostAchieveType(GameAchieveType::UnlockDifficulty, int(difficultyType));

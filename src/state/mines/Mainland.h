@@ -3,6 +3,7 @@
 #include <array>
 
 struct NetMessageBase;
+struct TableBlock;
 struct TableBlockReward;
 struct TableMine;
 
@@ -24,8 +25,10 @@ struct Mainland : MapPart {
     // Null, 0 or false when there is none.
     Ref<BlockInfo> GetBlockInfo(int id) const;
     Ref<BlockAreaInfo> GetBlockAreaInfo(int id) const;
+    const TableBlock* BlockForSale() const; // the next land, once he has its stars
+    bool StarsOpenMore() const;             // that land, or a difficulty
     bool CheckDifficultyUnlock(int id, DifficultyType difficultyType) const;
-    bool DifficultyEarned(int id, DifficultyType difficultyType) const; // every mine of the one before is finished
+    bool IsNextDifficulty(int id, DifficultyType difficultyType) const; // it can be opened
     bool IsNextMine(const TableMine& mine) const;                       // it can be opened, whatever it costs
     bool IsFinished(int mineId) const;                                  // its star is won
     bool CheckCanEnterArea(int id) const;                               // no other star is under way
