@@ -202,7 +202,7 @@ bool CompBag::OpenChests(const TableItem& row, int num) {
 
 // Answers with the sum.
 std::string CompBag::PayInstantCash(const TableItem& row, int num) {
-    auto cashType = MapLogic::GetAreaCashType(-1);
+    auto cashType = MapLogic::CurrentCashType();
     double amount = Calculation::I().CalcInstantCash(double(row.Duration) * num, 0);
     LocalData::GetComp<CompCash>().Add(cashType, amount);
     LocalData::GetComp<CompMission>().UpdateIdleMission(int(cashType), amount);

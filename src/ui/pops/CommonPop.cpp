@@ -270,13 +270,13 @@ class CommonPop : public UIWindow {
         if (propMsg.extra.empty()) {
             const double worth = Calculation::I().CalcInstantCash(itemCfg->Duration, 0) * std::max(propMsg.extraValue, 1.0);
             const std::string sum =
-                "[img]" + CashIcon(MapLogic::GetAreaCashType(-1)) + "[/img] " + NumberFormatter::MinifyFormat(worth);
+                "[img]" + CashIcon(MapLogic::CurrentCashType()) + "[/img] " + NumberFormatter::MinifyFormat(worth);
             std::string text = QLocalization::Local("boosts_payday", {NameAndCount(*itemCfg, int(propMsg.extraValue))});
             if (!OfferLogic::WhyNoPayday()) text += "\n" + QLocalization::Local("boosts_payday_here", {sum});
             txtDesc->SetText(text);
             return look;
         }
-        look.fly = int(MapLogic::GetAreaCashType(-1));
+        look.fly = int(MapLogic::CurrentCashType());
         look.gained = std::strtod(propMsg.extra.c_str(), nullptr);
         txtDesc->SetText(NameAndCount(*itemCfg, int(propMsg.extraValue)) + "\n[img]" + CashIcon(look.fly) + "[/img] +" +
                          NumberFormatter::MinifyFormat(look.gained));
