@@ -30,8 +30,9 @@ public:
     // Time passed (LocalUserTime.cpp)
     double FollowCalendar(); // first of all, when the clock may have jumped; returns by how much
     void EarnUntilNow();
-    void CalculateIdleCash(); // pays idle income up to now
-    // ... for the running mine as well: its workers did nothing in the last so many seconds, which had no frames.
+    // Pays idle income up to now, but not in the mine that was played: its workers were at it. 0: everywhere.
+    void CalculateIdleCash(int playedMine);
+    // ... everywhere for the last so many seconds, which had no frames.
     void CalcExtraIdleCash(double seconds);
     void OnTimeChange(double time); // the clock jumped by `time` seconds
 
@@ -54,7 +55,7 @@ private:
     }
     IUserComp& Find(const void* id);
     std::string RemainsOf(const std::string& name, const std::string& data) const;
-    void StoreIdleCash(CompMap& map, int64_t seconds);
+    void StoreIdleCash(CompMap& map, int64_t seconds, int playedMine);
     void ForceUpdateBoostTime();
 
     LocalUser& user;
