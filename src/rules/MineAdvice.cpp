@@ -16,8 +16,7 @@ using enum AreaType;
 static CompMap& map() { return LocalData::GetComp<CompMap>(); }
 static const MineCalculator* presentMine() { return Calculation::I().GetMineCalculator(map().curAreaId); }
 
-// A station without a manager stands still as soon as the player looks away.
-double MineAdvice::OutputOf(const MineEntityCalculator& station) { return station.bossId > 0 ? station.gainPerSecond : 0; }
+double MineAdvice::OutputOf(const MineEntityCalculator& station) { return station.Unwatched(station.gainPerSecond); }
 
 std::array<StageOutput, 3> MineAdvice::Outputs() {
     std::array<StageOutput, 3> outputs = {{{Miner}, {Elevator}, {Warehouse}}};

@@ -96,9 +96,8 @@ double MineCalculator::GainPerSecond() const {
     return std::min({elevator.idleCashPerSecond, warehouse.idleCashPerSecond, mined});
 }
 
-// A group without a manager stands still while the player is away.
 double MineCalculator::IdleCashPerSecond() const {
-    auto managed = [](const MineEntityCalculator& entity) { return entity.bossId > 0 ? entity.idleCashPerSecond : 0; };
+    auto managed = [](const MineEntityCalculator& entity) { return entity.Unwatched(entity.idleCashPerSecond); };
     double mined = 0;
     for (auto& tier : tiers) mined += managed(tier);
     return std::min({managed(elevator), managed(warehouse), mined}) * idleFactor * CalcUtil::IdleFactor;

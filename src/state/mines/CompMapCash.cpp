@@ -72,7 +72,7 @@ bool CompMap::CollectCash(CollectType collectType, int id, bool withAd, double n
 static double workOn(const Ref<AreaInfo>& area, const MineCalculator& mine, double seconds) {
     double lifted = 0, sold = 0;
     double worked = seconds * mine.idleFactor * CalcUtil::IdleFactor;
-    auto does = [&](const MineEntityCalculator& station) { return station.bossId > 0 ? station.idleCashPerSecond * worked : 0; };
+    auto does = [&](const MineEntityCalculator& station) { return station.Unwatched(station.idleCashPerSecond) * worked; };
     auto storeOf = [&](const MineEntityCalculator& station) {
         auto info = CompMap::GetAreaTierInfo(area, station.areaType, station.tierId);
         return info ? &info->cache : nullptr;
