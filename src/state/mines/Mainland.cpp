@@ -34,7 +34,7 @@ static Ref<BlockAreaInfo> createBlockArea(int blockId, int mineId) {
     return std::make_shared<BlockAreaInfo>(BlockAreaInfo{mineId, blockId, LockState::Unlock, true});
 }
 
-static std::vector<const TableBlockReward*> tasksOf(int mineId) {
+std::vector<const TableBlockReward*> Mainland::TasksOf(int mineId) {
     return DataCache::GetTableDataList<TableBlockReward>([&](auto& row) { return row.MineId == mineId; });
 }
 
@@ -154,12 +154,8 @@ bool Mainland::EnterBlockArea(int id, NetMessageBase& rep) {
 bool Mainland::EndBlockArea(int id, NetMessageBase& rep) {
     if (!map.curBlockArea) return false;
     if (map.curBlockArea->mineId != id) return rep.InvalidValue(NetErrorCode::BlockAreaDiff, id), false;
-    auto top = map.GetAreaTierInfo(map.curBlockArea, AreaType::Miner, map.curBlockArea->tier);
-    if (!top) return rep.InvalidValue(NetErrorCode::TierInfoNone, id), false;
-    int totalLevel = map.GetTierTotalLevel(map.curBlockArea);
-    for (auto task : tasksOf(id))
-        if (top->tier < task->MinTier || top->level < task->MinTierLevel || totalLevel < task->TotalLevelRequired)
-            return rep.InvalidValue(NetErrorCode::TaskUnfinish, id), false;
+    if (map.curBlockArea->tier < 1) return rep.InvalidValue(NetErrorCode::TierInfoNone, id), false;
+    if (!StarWaits()) return rep.InvalidValue(NetErrorCode::TaskUnfinish, id), false;
 
     Upward::I().SettleScene(); // the player may stand in another mine, which closes, too
     if (auto blockArea = GetBlockAreaInfo(id); blockArea && !isWon(blockArea)) {
@@ -185,7 +181,7 @@ Mainland::Gems Mainland::PayOf(const TableBlockReward& task) const {
     const double left = IsFinished(task.MineId) ? 0.1 : 1;
     constexpr double TableBlockReward::*columns[] = {&TableBlockReward::GreenGems, &TableBlockReward::BlueGems,
                                                      &TableBlockReward::RedGems};
-    const auto tasks = tasksOf(task.MineId);
+    const auto tasks = TasksOf(task.MineId);
     Gems pay{};
     for (size_t i = 0; i < pay.size(); i++) {
         auto worth = [=](double gems) { return std::round(left * Calculation::I().MainLandTaskReward(GemTypes[i], gems)); };
@@ -203,7 +199,7 @@ void Mainland::CheckBlockTask() {
     auto& cash = LocalData::GetComp<CompCash>();
     int totalLevel = map.GetTierTotalLevel(map.curBlockArea);
     std::vector<const TableBlockReward*> met;
-    auto tasks = tasksOf(map.curAreaId);
+    auto tasks = TasksOf(map.curAreaId);
     for (auto task : tasks) {
         if (CheckMainlandTaskFinish(task->TaskId)) continue;
         auto tier = map.GetAreaTierInfo(map.curBlockArea, AreaType::Miner, task->MinTier);
@@ -259,9 +255,10 @@ int Mainland::GetAllStar() const {
 
 bool Mainland::CheckMainlandTaskFinish(int taskId) const { return std::ranges::count(map.finishedBlockTasks, taskId); }
 
+// A tier dug beyond the last task's has to catch up first.
 bool Mainland::StarWaits() const {
     if (!map.curBlockArea) return false;
-    auto tasks = tasksOf(map.curBlockArea->mineId);
+    auto tasks = TasksOf(map.curBlockArea->mineId);
     auto top = map.GetAreaTierInfo(map.curBlockArea, AreaType::Miner, map.curBlockArea->tier);
     return top && !tasks.empty() && std::ranges::all_of(tasks, [&](auto task) {
                return CheckMainlandTaskFinish(task->TaskId) && top->level >= task->MinTierLevel;

@@ -19,6 +19,7 @@ struct Mainland : MapPart {
     bool EndBlockArea(int id, NetMessageBase& rep);
     void CheckBlockTask();
 
+    static std::vector<const TableBlockReward*> TasksOf(int mineId);
     using Gems = std::array<double, 3>;             // green, blue, red
     Gems PayOf(const TableBlockReward& task) const; // less in a mine whose star is won
 
