@@ -37,8 +37,7 @@ public:
     void OnTimeChange(double time); // the clock jumped by `time` seconds
 
     // Queues a message for the reward pop.
-    void PushMessage(PropertyType tp, int propId, double extraValue = 0, bool extraBool = false,
-                     const std::string& extraStr = "");
+    void PushMessage(PropertyType tp, int propId, double extraValue = 0, double paid = 0);
 
 private:
     template <class T> static inline char id; // its address stands for the class
