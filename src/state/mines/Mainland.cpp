@@ -193,17 +193,19 @@ Mainland::Gems Mainland::PayOf(const TableBlockReward& task) const {
     return pay;
 }
 
+bool Mainland::IsMet(const TableBlockReward& task) const {
+    auto tier = map.GetAreaTierInfo(map.curBlockArea, AreaType::Miner, task.MinTier);
+    return tier && tier->level >= task.MinTierLevel && map.GetTierTotalLevel(map.curBlockArea) >= task.TotalLevelRequired;
+}
+
 // Pays the tasks of the running mine that are met now.
 void Mainland::CheckBlockTask() {
     if (!map.curBlockArea || map.curBlockArea->mineId != map.curAreaId) return;
     auto& cash = LocalData::GetComp<CompCash>();
-    int totalLevel = map.GetTierTotalLevel(map.curBlockArea);
     std::vector<const TableBlockReward*> met;
     auto tasks = TasksOf(map.curAreaId);
     for (auto task : tasks) {
-        if (CheckMainlandTaskFinish(task->TaskId)) continue;
-        auto tier = map.GetAreaTierInfo(map.curBlockArea, AreaType::Miner, task->MinTier);
-        if (!tier || tier->level < task->MinTierLevel || totalLevel < task->TotalLevelRequired) continue;
+        if (CheckMainlandTaskFinish(task->TaskId) || !IsMet(*task)) continue;
         const Gems pay = PayOf(*task);
         for (size_t i = 0; i < pay.size(); i++) {
             if (pay[i] <= 0) continue;
@@ -260,9 +262,8 @@ bool Mainland::StarWaits() const {
     if (!map.curBlockArea) return false;
     auto tasks = TasksOf(map.curBlockArea->mineId);
     auto top = map.GetAreaTierInfo(map.curBlockArea, AreaType::Miner, map.curBlockArea->tier);
-    return top && !tasks.empty() && std::ranges::all_of(tasks, [&](auto task) {
-               return CheckMainlandTaskFinish(task->TaskId) && top->level >= task->MinTierLevel;
-           });
+    return top && !tasks.empty() &&
+           std::ranges::all_of(tasks, [&](auto task) { return IsMet(*task) && top->level >= task->MinTierLevel; });
 }
 
 // Its rocks may last for hours: who only digs a mine again is not kept from the next star.

@@ -20,6 +20,7 @@ struct Mainland : MapPart {
     void CheckBlockTask();
 
     static std::vector<const TableBlockReward*> TasksOf(int mineId);
+
     using Gems = std::array<double, 3>;             // green, blue, red
     Gems PayOf(const TableBlockReward& task) const; // less in a mine whose star is won
 
@@ -39,5 +40,6 @@ struct Mainland : MapPart {
     bool StarWaits() const; // the running mine can be ended
 
 private:
+    bool IsMet(const TableBlockReward& task) const; // by the running mine
     void CloseRun();
 };
