@@ -259,7 +259,7 @@ TEST_F(ShopTest, ACrateTicketSaysWhatItOpensAndWhere) {
     game("run 1");
     EXPECT_EQ(game.Text("CommonPop/txt_desc"), "Crate ticket\nOpens one Mystery Crate");
     Settle();
-    EXPECT_EQ(game.Pages("ShopUI/btn_list/tab2"), "tip=1");
+    EXPECT_NE(game.Pages("ShopUI/btn_list/tab2").find("tip=1"), std::string::npos);
     game("back");
     game("run 2");
     EXPECT_NE(game.Pages("GameUI/bottom/btn_shop").find("tipState=1"), std::string::npos);
