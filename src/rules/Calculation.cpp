@@ -252,6 +252,11 @@ double Calculation::CalcInstantCash(double seconds, int mineId) const {
     return sum * seconds;
 }
 
+double Calculation::CalcIdleCashStore(const Ref<AreaInfo>& areaInfo, DateTime startTime, double seconds) const {
+    auto mine = areaInfo ? mineOf(areaInfo->mineId) : nullptr;
+    return mine ? WithIdleBoosts(*areaInfo, startTime, seconds, mine->idlePerSecond * seconds) : 0;
+}
+
 double Calculation::WithBoosts(const AreaInfo& area, double cash) const {
     return cash * StrengthFactor() * (area.adBoostAble ? RuningCashAdBoost() : 1);
 }

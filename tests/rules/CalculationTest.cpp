@@ -217,9 +217,10 @@ TEST_F(CalculationTest, IdleCashIsBoostedUpToTheBoostsEnd) {
     addTier();
     auto start = DateTime::now();
     area->adBoostAble = true, area->adBoostStartTime = start.addSeconds(-60), area->adBoostTimeLast = 100;
-    EXPECT_NEAR(calc.WithIdleBoosts(*area, start, 100, 100), 2 * 40 + 60, 1e-9);
-    EXPECT_NEAR(calc.WithIdleBoosts(*area, start, 30, 30), 60, 1e-9);
-    EXPECT_NEAR(calc.WithIdleBoosts(*area, start.addSeconds(100), 30, 30), 30, 1e-9);
+    mine().idlePerSecond = 1;
+    EXPECT_NEAR(calc.CalcIdleCashStore(area, start, 100), 2 * 40 + 60, 1e-9);
+    EXPECT_NEAR(calc.CalcIdleCashStore(area, start, 30), 60, 1e-9);
+    EXPECT_NEAR(calc.CalcIdleCashStore(area, start.addSeconds(100), 30), 30, 1e-9);
     mine().gainPerSecond = 1;
     EXPECT_NEAR(calc.CalcInstantCash(100, Mine), 100 * std::sqrt(2), 1e-9) << "a payday gains less by boosts";
 }

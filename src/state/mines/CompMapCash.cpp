@@ -96,12 +96,11 @@ static double workOn(const Ref<AreaInfo>& area, const MineCalculator& mine, doub
     return sold;
 }
 
-static void storeIdleCash(const Ref<AreaInfo>& area, DateTime start, int64_t seconds) {
+void CompMap::DealMineStoreIdleCash(const Ref<AreaInfo>& area, DateTime start, int64_t seconds) {
     auto& calc = Calculation::I();
-    auto mine = calc.GetMineCalculator(area->mineId);
-    if (!mine) return;
-    double earned = mine->idlePerSecond > 0 ? mine->idlePerSecond * double(seconds) : workOn(area, *mine, double(seconds));
-    double cash = calc.WithIdleBoosts(*area, start, double(seconds), earned);
+    double cash = calc.CalcIdleCashStore(area, start, double(seconds));
+    if (auto mine = calc.GetMineCalculator(area->mineId); mine && mine->idlePerSecond <= 0)
+        cash = calc.WithIdleBoosts(*area, start, double(seconds), workOn(area, *mine, double(seconds)));
     if (cash <= 0) return;
     area->storeCash += cash;
     area->storeSeconds += seconds;
@@ -112,7 +111,7 @@ void CompMap::StoreIdleCash(int64_t seconds, int playedMine) {
     auto start = LastIdleCashCalcTime;
     LastIdleCashCalcTime = start.addSeconds(seconds);
     for (auto& area : AllAreas()) {
-        if (area->mineId != playedMine) storeIdleCash(area, start, seconds);
+        if (area->mineId != playedMine) DealMineStoreIdleCash(area, start, seconds);
         MineAdsLogic::UpdateAdsOnTargetTime(area, LastIdleCashCalcTime);
     }
 }
