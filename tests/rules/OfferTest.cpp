@@ -1,4 +1,3 @@
-#include "Session.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
@@ -7,6 +6,7 @@
 #include "core/tables/ShopRows.h"
 #include "rules/GoldChestLogic.h"
 #include "rules/OfferLogic.h"
+#include "state/Session.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
