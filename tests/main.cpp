@@ -23,7 +23,8 @@ int main(int argc, char** argv) {
     if (!mkdtemp(folder.data())) return 1;
     setenv("TMPDIR", folder.c_str(), true);
     setenv("TEST_TMPDIR", (folder + "/").c_str(), true);
-    setenv("TZ", "UTC", true); // days begin at the same moment wherever the tests run
+    setenv("TZ", "UTC", true);   // days begin at the same moment wherever the tests run
+    setenv("LC_ALL", "C", true); // and the game speaks English
     testing::InitGoogleTest(&argc, argv);
     DataCache::Init(SourceDir() + "/assets/data"); // once; resetAll() puts back what a test replaced
     testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);

@@ -8,7 +8,7 @@ JOINER = "\u2060"
 BETWEEN = re.compile(r"(?<=[\u4e00-\u9fff])(?=[\u4e00-\u9fff])")
 # The game's own words, and others that the dictionary would part; in simplified characters.
 OWN_WORDS = """
-琥珀星 霜落星 余烬星 晨暮星 铜顶山 兑换码 月卡 日票 前排票 红点 好礼 本机
+琥珀星 霜落星 余烬星 晨暮星 铜顶山 蜂蜜谷 兑换码 月卡 日票 前排票 红点 好礼 本机
 之夜 丰收节 心愿节 野餐会 烧烤会 神秘箱 铁皮箱 深潜球 打包员 码垛工 海尔佳
 更多 最多 最多只 最深 最新 最棒 升到 赚到 穿上 接住 入职 不停 不停歇 雪人 雪人们 弄丢 吓到 低吼 到账 到帐
 省电 停工 后车厢 薪水袋 欧姆蛋 潜水夫 走上来 野餐布 冷笑话 减压病

@@ -71,8 +71,10 @@ def main():
     source, target = sys.argv[1:]
     languages = []
     for number, cells in rows(os.path.join(source, "languages.tsv")):
+        if len(cells) == 2:
+            cells.append("")
         if len(cells) != 3:
-            sys.exit(f"languages.tsv:{number}: {len(cells)} cells in place of 3")
+            sys.exit(f"languages.tsv:{number}: {len(cells)} cells in place of 2 or 3")
         languages.append(cells)
     texts, problems = join(os.path.join(source, "texts"), languages)
     if problems:

@@ -101,8 +101,8 @@ static bool assetsAreThere() {
             QLog::LogError("the game's files are incomplete: no " + path);
             return false;
         }
-    const bool whole =
-        UiPackage::Exists("", "styles") && UiPackage::Exists("loading", "LoadingUI") && UiPackage::Exists("loading", "Refusal");
+    const bool whole = UiPackage::IsWhole("", "styles") && UiPackage::IsWhole("loading", "LoadingUI") &&
+                       UiPackage::IsWhole("loading", "Refusal");
     if (!whole) QLog::LogError("the game's files are incomplete: the first layouts are damaged");
     return whole;
 }

@@ -29,7 +29,7 @@ static std::string missingFiles() {
     std::set<std::string> seen;
     auto look = [&](const std::string& package, const std::string& item) {
         auto name = UiPackage::ShortName(package) + "/" + item;
-        if (seen.insert(name).second && !UiPackage::Exists(package, item)) missing.push_back(name);
+        if (seen.insert(name).second && !UiPackage::IsWhole(package, item)) missing.push_back(name);
     };
     for (auto& row : UIConfig::Windows()) look(row.packageName, row.uiName);
     for (auto& row : UIConfig::AllUIComps()) look(row.pkgName, row.resName);

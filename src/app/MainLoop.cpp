@@ -78,6 +78,7 @@ void MainLoop::Refuse(Window& w, const std::string& reason, const std::string& p
 
 void MainLoop::Update(float dt) {
     if (refused) {
+        if (window->input.back) window->Quit();
         UiRoot::I().Resize(window->renderer->Width(), window->renderer->Height());
         return UiRoot::I().Update(dt, window->input);
     }

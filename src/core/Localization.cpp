@@ -71,16 +71,21 @@ static void loadDeviceLanguages(const std::string& path) {
     }
 }
 
+static std::string firstSet(std::initializer_list<const char*> names) {
+    for (auto name : names)
+        if (const char* value = getenv(name); value && *value) return value;
+    return "";
+}
+
 // The platform's numbers for the languages of a device.
 static int languageOfEnvironment() {
-    static const std::pair<const char*, int> numbers[] = {{"zh_TW", 41}, {"zh_HK", 41}, {"zh", 40}, {"es", 34}};
-    for (auto name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
-        const char* value = getenv(name);
-        if (!value || !*value) continue;
+    static const std::pair<const char*, int> numbers[] = {{"zh_TW", 41}, {"zh_HK", 41}, {"zh_MO", 41},
+                                                          {"zh", 40},    {"es", 34},    {"en", 10}};
+    auto wishes = firstSet({"LC_ALL", "LC_MESSAGES", "LANG"});
+    if (wishes != "C") wishes = firstSet({"LANGUAGE"}) + ":" + wishes; // a desktop's own list, the dearest first
+    for (auto& wish : split(wishes, ':'))
         for (auto& [locale, number] : numbers)
-            if (std::string_view(value).starts_with(locale)) return number;
-        break;
-    }
+            if (wish.starts_with(locale)) return number;
     return 10; // English
 }
 

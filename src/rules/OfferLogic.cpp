@@ -23,10 +23,10 @@ bool OfferLogic::IsWorthCollecting(CashType type, double cash) {
            });
 }
 
+// Managers that are still missing cost less than such a mine earns in a second.
 static bool isComplete(const CompMap& map, const AreaInfo& area) {
     return area.tier >= CalcUtil::MaxCorridorCount && map.CheckIsMaxLevel(area.mineId) &&
-           Calculation::I().ReviveCost(area.mineId) <= 0 &&
-           std::ranges::all_of(area.tierInfos, [](auto& station) { return station->bossId > 0; });
+           Calculation::I().ReviveCost(area.mineId) <= 0;
 }
 
 bool OfferLogic::HasUse(CashType cash) {

@@ -11,7 +11,7 @@ struct OfferLogic {
     static bool IsWorthIt(int mineId, double cash);
     // Cash for the purse: the same by the best mine that earns it.
     static bool IsWorthCollecting(CashType type, double cash);
-    // Of all that is paid with this cash, something is left to buy.
+    // Something is left to buy with this cash that is worth saving for.
     static bool HasUse(CashType cash);
     // Why hours of income, paid at once in the present mine, are of no good; null: they are.
     static const char* WhyNoPayday();

@@ -292,3 +292,26 @@ TEST(Localization, FindsTexts) {
     QLocalization::Init("Language", "kv", "lang");
     EXPECT_EQ(QLocalization::Local("One"), "one");
 }
+
+TEST(Localization, BeginsInTheDesktopsLanguage) {
+    std::string dir = folder();
+    Files::setAssetDir(dir);
+    Files::writeAtomic(dir + "/Language", "key\ten\tzh\tes\tzh-Hant\n\t\t\t\t\nOne\t1\t2\t3\t4\n");
+    Files::writeAtomic(dir + "/kv", R"({"1":[10],"2":[6,40],"3":[34],"4":[41]})");
+    struct Case {
+        const char *language, *locale;
+        int expected;
+    };
+    for (auto& [language, locale, expected] :
+         {Case{"", "es_MX.UTF-8", 3}, Case{"", "zh_MO.UTF-8", 4}, Case{"", "zh_CN.UTF-8", 2}, Case{"es", "en_US.UTF-8", 3},
+          Case{"en_GB:es", "zh_TW.UTF-8", 1}, Case{"de:zh_HK", "de_DE.UTF-8", 4}, Case{"de", "es_ES.UTF-8", 3},
+          Case{"es", "C", 1}}) {
+        setenv("LANGUAGE", language, true);
+        setenv("LC_ALL", locale, true);
+        QStorage::I().setInt("lang_reset_key", 0);
+        QLocalization::Init("Language", "kv", "lang");
+        EXPECT_EQ(QLocalization::CurrentLanguageId(), expected) << language << ", " << locale;
+    }
+    unsetenv("LANGUAGE");
+    setenv("LC_ALL", "C", true);
+}

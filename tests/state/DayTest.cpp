@@ -406,7 +406,12 @@ TEST_F(DayTest, TheEngineerNeverWorksInVain) {
     auto& map = comp<CompMap>();
     NetUtils::UnlockTier(GameCfg::FirstMineId, 1, BuyType::WatchAd, true);
     auto mine = map.GetAreaInfo(GameCfg::FirstMineId);
-    auto level = [&](AreaType type) -> int& { return map.GetAreaTierInfo(mine, type, 1)->level; };
+    auto level = [&](AreaType type) -> int& {
+        return map.GetAreaTierInfo(mine, type, type == AreaType::Miner ? mine->tier : 1)->level;
+    };
+    for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse})
+        NetUtils::AreaUpgrade(GameCfg::FirstMineId, 200, type, 1, false);
+    NetUtils::UnlockTier(GameCfg::FirstMineId, 2, BuyType::WatchAd, true);
     auto& row =
         *DataCache::GetTableData<TableRandomEvent>([](auto& row) { return row.Type == int(RandomEventType::AreaLevelUp); });
     auto meet = [&] {
@@ -416,7 +421,7 @@ TEST_F(DayTest, TheEngineerNeverWorksInVain) {
     };
     ASSERT_EQ(AreaType(row.Parameter), AreaType::Miner);
     EXPECT_EQ(meet(), 0) << "the first levels cost next to nothing";
-    NetUtils::AreaUpgrade(GameCfg::FirstMineId, 100, AreaType::Miner, 1, false);
+    NetUtils::AreaUpgrade(GameCfg::FirstMineId, 200, AreaType::Miner, 2, false);
     int before = level(AreaType::Miner);
     EXPECT_EQ(meet(), 1);
     EXPECT_EQ(level(AreaType::Miner), before + row.LevelNum);

@@ -46,7 +46,6 @@ public:
     bool Enabled() const { return enabled_; }
     void SetEnabled(bool enabled);       // disabled: greyed, and taps do nothing
     void SetGrey(float amount) override; // looks disabled but can be tapped, to say why
-    bool Refuses() const { return grey_ || !enabled_; }
 
     std::function<void()> onPick; // of a button that picks a controller page: runs before the click handlers
 

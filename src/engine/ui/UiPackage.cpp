@@ -126,7 +126,7 @@ void UiPackage::Read(UiObject& object, const pugi::xml_node& node) {
     object.Read(node);
 }
 
-bool UiPackage::Exists(const std::string& package, const std::string& item) {
+bool UiPackage::IsWhole(const std::string& package, const std::string& item) {
     auto text = Files::asset("ui/" + ShortName(package) + "/" + item + ".xml");
     return text && pugi::xml_document().load_buffer(text->data(), text->size()); // a full disk leaves empty ones, or half of one
 }

@@ -8,7 +8,7 @@
 namespace UiPackage {
 using Factory = UiComponent* (*)();
 
-bool Exists(const std::string& package, const std::string& item);
+bool IsWhole(const std::string& package, const std::string& item);        // there, and not cut short
 UiComponent* Create(const std::string& package, const std::string& item); // null when there is no such file
 UiComponent* CreateByUrl(const std::string& url);                         // "ui://package/item" or "package/item"
 

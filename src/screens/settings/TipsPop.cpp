@@ -8,7 +8,7 @@ class TipsPop : public PopWindow {
         auto* frame = RegisterComp<PopFrame>();
         frame->SetTitle("14_set_TipsPop_title");
         Add("gamePlay", {1, 2, 3, 4});
-        Add("gameInterface", {5, 6, 7});
+        Add("gameInterface", {5, 6, 7, 11});
         Add("community", {8});
         Add("shop", {9});
         GetList("list")->Arrange();

@@ -22,7 +22,6 @@ class BoxInfoPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
         frame = RegisterComp<PopFrame>();
-        frame->SetTitle("17_pop_BuyConfimInGame_title");
         lines = GetList("lines");
         btnBuy = Need<BtnShopBuy>("btn_buy");
         btnBuy->onClick.Set([this] { OnBuyBox(); });
@@ -54,7 +53,9 @@ class BoxInfoPop : public PopWindow {
     void Refresh() override {
         auto* why = LocalData::GetComp<CompShop>().WhyNoChest(*cfg);
         btnBuy->SetGrey(why != nullptr);
-        NeedController("buy")->SetPage(why && std::string_view(why) == Refusal::AlreadyBought ? "bought" : "offer");
+        const bool bought = why && std::string_view(why) == Refusal::AlreadyBought;
+        frame->SetTitle(bought ? "game_shop_bought" : "17_pop_BuyConfimInGame_title");
+        NeedController("buy")->SetPage(bought ? "bought" : "offer");
         const bool free = cfg->Id == ShopLogic::FreeChestId() && ShopLogic::HasFreeVideo();
         NeedController("free")->SetPage(free ? "free" : "none");
     }

@@ -322,7 +322,7 @@ class CommonPop : public UIWindow {
     // Cards of other screens, made when first needed.
     template <class View> View* Card(const char* package, const char* name, const char* place) {
         UiComponent* card = Find<UiComponent>(place);
-        if (!card && UiPackage::Exists(package, name)) {
+        if (!card && UiPackage::IsWhole(package, name)) {
             card = UiPackage::Create(package, name);
             card->name = place;
             contentPane()->AddChildAt(card, contentPane()->ChildIndex(item));

@@ -1,4 +1,3 @@
-#include "Session.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
@@ -7,6 +6,7 @@
 #include "core/tables/ShopRows.h"
 #include "rules/GoldChestLogic.h"
 #include "rules/OfferLogic.h"
+#include "state/Session.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
@@ -72,12 +72,13 @@ TEST_F(OfferTest, CashIsOfUseUntilNothingIsLeftToBuy) {
     auto& study = **std::ranges::find_if(comp<CompResearch>().researchList, [](auto& info) {
         return DataCache::Find<TableResearch>(info->id)->costType == DataCache::Find<TableMap>(Planet)->ResearchPoint;
     });
-    for (int* missing : {&station.level, &station.bossId, &study.level}) {
+    for (int* missing : {&station.level, &study.level}) {
         const int before = std::exchange(*missing, 0);
         EXPECT_TRUE(OfferLogic::HasUse(cash));
         *missing = before;
     }
-    EXPECT_FALSE(OfferLogic::HasUse(cash));
+    station.bossId = 0;
+    EXPECT_FALSE(OfferLogic::HasUse(cash)) << "such a mine pays a manager within a second";
 
     NetUtils::EnterMap(Mine);
     ASSERT_GT(calc().CalcInstantCash(1, 0), 0);
