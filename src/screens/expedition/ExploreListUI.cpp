@@ -51,7 +51,6 @@ class ExploreListUI : public UIWindow {
         OnReply(&ExploreListUI::OnSent);
         AddCustomEvent(NetEvent::NetOnNewDay, this, &ExploreListUI::AskForPlaces);
         eList->ScrollTo(0, 0);
-        offers.clear(); // cash is brought in the currency of the mine where he is now
         AskForPlaces();
     }
 
