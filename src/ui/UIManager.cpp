@@ -105,13 +105,14 @@ void UIManagerBase::Opens(UiButton* button, UIId id, std::function<std::any()> p
     button->onClick.Set([this, id, param] { ShowUI(id, param ? param() : std::any()); });
 }
 
-// --- another player, another language ---
+// --- another player, language or mine ---
 
 // Rows, texts and what its fields remember stay in a window that was built for the old one: another one takes its place. What is
 // on the screen follows as soon as it has gone.
-void UIManagerBase::Outdate() {
+void UIManagerBase::Outdate(bool onlyPops) {
     for (const auto& [id, res] : _uiResMaps) {
-        if (!res.window->contentPane()) continue;
+        const bool opened = res.window->inited_, isPop = res.window->GetUIType() == UIType::Pop;
+        if (onlyPops ? !isPop || !opened : !res.window->contentPane()) continue;
         res.window->_outdated = true;
         res.window->_looked = {-1, -1};
         if (!res.window->IsShowing()) Renew(res.window);
@@ -130,7 +131,7 @@ void UIManagerBase::Renew(UIWindow* old) {
 
 // One a frame, and not while any of them may still hear how what it opened has ended.
 void UIManagerBase::FreeOutlived() {
-    const bool answerIsDue = !_neverShown.empty() ||
+    const bool answerIsDue = !_neverShown.empty() || _filmRuns.use_count() > 1 ||
                              std::ranges::any_of(_readyWins, [](auto& ready) { return !!ready.callback; }) ||
                              std::ranges::any_of(_shownUIs, [](auto& shown) { return !!shown.second->_callBack; });
     if (!answerIsDue && !_outlived.empty()) _outlived.pop_back();
@@ -478,6 +479,8 @@ void UIManager::UILoop(float dt, float now, int frame) {
     for (const auto& [id, window] : _shownUIs) _updated.push_back(window);
     for (UIWindow* window : _updated) window->BaseUpdate(dt, now, frame);
     CloseQueued();
+    const int here = LocalData::HasUser() ? LocalData::GetComp<CompMap>().curAreaId : mine;
+    if (std::exchange(mine, here) != here) Outdate(true);
     OpenReady();
     FreeOutlived();
     if (registered && LocalData::HasUser() && !GameQuick::IsEntering()) BuildNext(); // some parts look at his state
@@ -583,7 +586,7 @@ void UIManager::ShowVideo(VideoCallBack callback, const std::string& pos) {
         if (callback) callback(true);
         Upward::I().LogEvent("video_show_result", {{"pos", pos}, {"result", "noAds"}});
     } else if (WatchVideo) {
-        auto paid = [callback = std::move(callback), began = DateTime::now()](bool success) {
+        auto paid = [callback = std::move(callback), began = DateTime::now(), runs = _filmRuns](bool success) {
             CompShop::filmBegan = began;
             if (callback) callback(success);
             CompShop::filmBegan.reset();

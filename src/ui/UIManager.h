@@ -84,7 +84,7 @@ protected:
     void Fill(UIWindow* ui);
     void PrepareToLeave();
     void Enter(UIId id, UIType type, const std::string& packageName, const std::string& uiName, UIWindow* win, bool blur);
-    void Outdate();
+    void Outdate(bool onlyPops = false);
     void Renew(UIWindow* old);
     void FreeOutlived();
     void Open(UIWindow* ui);
@@ -105,8 +105,9 @@ protected:
     std::vector<UIWindow*> _updated; // in this frame
     std::vector<UIId> _uihistory;
     UIId _currentNormalUi{};
-    UIId _returnsFrom{};                              // leaves the history when the player is back
-    std::vector<std::unique_ptr<UIWindow>> _outlived; // by those that have taken their places
+    UIId _returnsFrom{};                                        // leaves the history when the player is back
+    std::vector<std::unique_ptr<UIWindow>> _outlived;           // by those that have taken their places
+    std::shared_ptr<void> _filmRuns = std::make_shared<char>(); // held by all that wait for the end of one
 };
 
 class UIManager : public UIManagerBase, public QSingleton<UIManager> {
@@ -157,6 +158,7 @@ private:
 
     std::unique_ptr<Passage> passage;
     int player = LocalData::Changes().player; // for whom all windows were built
+    int mine = 0;                             // in which the pops were opened
     bool registered = false;                  // all windows
     float exitTimer = 0;
     bool touchExit = false;

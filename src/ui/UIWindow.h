@@ -141,7 +141,7 @@ protected:
     UIType _uiType = UIType::Normal;
     std::string _uiName, _packageName;
     bool _blur = false, _showBlur = false;
-    bool _outdated = false;           // built for another player or language
+    bool _outdated = false;           // built for another player, language or mine
     bool _buildAhead = false;         // before it opens: that frame is full enough
     bool _byTap = false;              // the player asked for it
     bool _closes = false;             // as soon as it can

@@ -110,6 +110,14 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     game("click MainUI/BaseBgNode/btn_close");
     game("run 2");
     ASSERT_TRUE(game.Shows("GameUI"));
+    auto boostThisMine = [&] {
+        game("click GameUI/bottom/btn_boost");
+        game("run 1");
+        game.WatchFilm("AdBoostPop/btn_video");
+        game("back");
+        game("run 1");
+    };
+    boostThisMine();
     for (int minute = 0; minute < 60 && game.Gold() <= price; minute++) game("frames 60 1");
     double gold = game.Gold();
     ASSERT_GT(gold, price);
@@ -126,6 +134,9 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     EXPECT_TRUE(game.Shows("GameUI"));
     EXPECT_FALSE(game.Shows("MainUI"));
     EXPECT_EQ(game("scene")["mine"], 4002);
+    boostThisMine();
+    const json mineList = Save()["mapList"][0]["areaList"];
+    for (auto& mine : mineList) EXPECT_EQ(mine["adBoostTimeLast"], 4 * 3600) << "one film in each";
 
     game("frames 600 1");
     CloseRewards();

@@ -109,6 +109,13 @@ TEST(ReviveTest, TheHubListsTheMinesAndKeepsWhatIsNotAffordable) {
     game("click RevivePop/PopFrame/btn_close");
     game("run 1");
     EXPECT_TRUE(game.Try("ui MainUI/RevivePanel")["ok"]);
+
+    const std::string price = "MainUI/RevivePanel/list_revive/list_revive/ReviveComp[1]/btn_resource";
+    const std::string asked = game.Text(price + "/price/title");
+    EXPECT_NE(asked, game.Text("MainUI/RevivePanel/list_revive/list_revive/ReviveComp/btn_resource/price/title"));
+    game("click " + price);
+    game("run 1");
+    EXPECT_EQ(game.Text("RevivePop/btn_revive/price/title"), asked) << "of that mine, not of the one where he is";
 }
 
 TEST(ReviveTest, TheListLooksTheSameEachTimeItOpens) {

@@ -1,5 +1,5 @@
-// What a window shows is what is true: it looks the same as one opened anew, whatever has happened below it meanwhile, and
-// as at the first visit, whatever it was used for since.
+// What a window shows is what is true: it looks the same as one opened or built anew, whatever has happened below it
+// meanwhile, and as at the first visit, whatever it was used for since.
 // One window alone:   build/release/test_ui --gtest_filter='*ShowsWhatIsTrue/BossUI'
 #include "Samples.h"
 #include "Screen.h"
@@ -45,6 +45,7 @@ void PlayForDays(const std::string& account) {
         if (land.MapType == int(MapType::Research) || land.MapType == int(MapType::Mainland))
             NetUtils::UnlockMap(UnlockType::Map, land.MapId, BuyType::Cash);
     for (int mine = Mine + 1; mine < Mine + 5; mine++) NetUtils::UnlockMap(UnlockType::Area, mine, BuyType::Cash);
+    NetUtils::UnlockTier(Mine + 1, 1, BuyType::WatchAd, true);
     NetUtils::EnterMap(LandMine);
     for (int tier = 1; tier <= 6; tier++) {
         NetUtils::UnlockTier(LandMine, tier, BuyType::WatchAd, true);
@@ -98,6 +99,7 @@ const std::vector<Change> changes = {
     {"eight hours away", [] { Clock::advance(8 * 3600); }},
     {"the clock set back", [] { Clock::advance(-2 * 3600); }},
     {"a new day", [] { Clock::advance(24 * 3600); }},
+    {"a visit to the next mine", [] { NetUtils::EnterMap(Mine + 1); }},
     {"a rebuilt mine", [] { NetUtils::Revive(Mine); }},
     {"another mine, as a fair's closes", [] { Comp<CompMap>().ResetAreaId(Mine + 10, true), LocalData::Save(); }},
 };
@@ -279,12 +281,19 @@ TEST_P(PlayedScreen, ShowsWhatIsTrue) {
             ReadNews();
             Look now;
             if (UIWindow* still = UIManager::I().GetShownUI(id)) now = Seen(still);
-            UIWindow* anew = open(tab, page);
-            if (!anew) break;          // nothing is left that it could show
+            UIWindow* again = open(tab, page);
+            if (!again) break; // nothing is left that it could show
+            const Look reopened = Seen(again);
+            UIManager::I().CloseAtOnce(id);
+            QEventMgr::I().dispatchEvent(GameEvent::LanguageChange); // another object takes its place
+            UIWindow* built = open(tab, page);
+            const Look anew = built ? Seen(built) : Look();
+            const std::string where = GetParam() + (tab.empty() ? "" : ", " + tab + " " + std::to_string(page) + ",");
+            if (auto wrong = Difference(reopened, anew); !wrong.empty())
+                ADD_FAILURE() << where << " opened again after " << change.name << wrong;
             if (now.empty()) continue; // that closed it
-            if (auto wrong = Difference(now, Seen(anew)); !wrong.empty())
-                ADD_FAILURE() << GetParam() << (tab.empty() ? "" : ", " + tab + " " + std::to_string(page) + ",") << " after "
-                              << change.name << wrong;
+            if (auto wrong = Difference(now, reopened); !wrong.empty())
+                ADD_FAILURE() << where << " after " << change.name << wrong;
         }
     }
 }

@@ -240,6 +240,38 @@ TEST_F(Screen, AnotherPlayerOrLanguageFindsNewWindows) {
     }
 }
 
+TEST_F(Screen, APopIsAnotherOneInTheNextMineAndItsFilmIsStillPaid) {
+    struct Offer : PopWindow {
+        std::string* result = nullptr;
+        void OnVedioResult(bool success) override { *result = success ? "paid" : "failed"; }
+    };
+    UIManager& ui = UIManager::I();
+    auto* offer = Add<Offer>(UIId::SampleUI, UIType::Pop);
+    std::string result;
+    offer->result = &result;
+    VideoCallBack ends;
+    UIManager::WatchVideo = [&](VideoCallBack callback, const std::string&) { ends = std::move(callback); };
+    PlayAWhile();
+    LocalData::GetComp<CompCash>().Add(CashType::Gold, 1e60);
+    NetUtils::UnlockMap(UnlockType::Area, GameCfg::FirstMineId + 1, BuyType::Cash);
+    Frames(90);
+    ui.ShowUI(UIId::SampleUI);
+    Frames(30);
+    ASSERT_EQ(ui.GetUI(UIId::SampleUI), offer);
+    const std::weak_ptr<void> waits = offer->lifetime.Watch();
+    offer->WatchVedio();
+    UIManager::WatchVideo = nullptr;
+    NetUtils::EnterMap(GameCfg::FirstMineId + 1);
+    ui.HideUI(UIId::SampleUI);
+    Frames(90);
+    EXPECT_NE(ui.GetUI(UIId::SampleUI), offer);
+    ends(true);
+    EXPECT_EQ(result, "paid");
+    ends = nullptr;
+    Frames(90);
+    EXPECT_TRUE(waits.expired());
+}
+
 // A row of a list that listens while its window is shown and counts what it hears.
 struct Row : UiComponent, IUICompBase {
     static inline int shown, heard;

@@ -18,6 +18,7 @@
 class SellMagPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
+        mineId = LocalData::GetComp<CompMap>().curAreaId;
         RegisterComp<PopFrame>()->SetTitle("10_supervisor_SellMagPop_title");
         GetTextField("n3")->SetKey("10_supervisor_SellMagPop_spend");
         skill = RegisterComp<BossSkillComp>("n12");
@@ -41,7 +42,6 @@ class SellMagPop : public PopWindow {
             return CloseSelf();
         }
         info = *param;
-        mineId = LocalData::GetComp<CompMap>().curAreaId;
         OnReply(&SellMagPop::OnSellRep);
     }
 

@@ -39,6 +39,7 @@ REGISTER_WINDOW(UpgradePop)
 
 void UpgradePop::OnInit() {
     PopWindow::OnInit();
+    mineId = LocalData::GetComp<CompMap>().curAreaId;
     popFrame = RegisterComp<PopFrame>();
     cashItem = RegisterComp<CurrencyItem>("cash");
     upgradeBar = Need<MultiProgress>("upgradeBar");
@@ -77,7 +78,6 @@ void UpgradePop::OnShown() {
     figure = {};
     auto* param = Param<UpgradePopParam>();
     if (param) openData = *param;
-    mineId = LocalData::GetComp<CompMap>().curAreaId;
     if (!param || !Station()) {
         UIManager::I().ShowInvalidParamTip();
         return CloseSelf();

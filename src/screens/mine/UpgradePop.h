@@ -69,7 +69,8 @@ class UpgradePop : public PopWindow {
 
     UpgradePopParam openData;
     // The slider as it was left, by the elevator of its mine: a rebuilt one has a new elevator, and begins with one level.
-    std::map<std::pair<Ref<AreaTierInfo>, AreaType>, int> levelIndex;
+    // Kept for who comes back to a mine.
+    static inline std::map<std::pair<Ref<AreaTierInfo>, AreaType>, int> levelIndex;
     UpgradePopItemInfo shownOption;
     Ref<AreaTierInfo> elevator;
     std::pair<int, AreaType> figure; // the outfit that is shown at work, and its kind
