@@ -21,7 +21,6 @@ static constexpr int ExtraClickLevelLimit = 4;
 static constexpr float ExtraClickCheckInterval[ExtraClickLevelLimit] = {6.5f, 6.5f, 6.5f, 8.5f};
 
 static struct {
-    bool allCleared = false;
     int guideClick = 0; // how far the first ore came: 1 the tier's store, 2 the top of the elevator, 3 sold
     int curDepth = 0;
     int tierLevel = 0;    // of the first tier, 0 without one
@@ -44,7 +43,7 @@ static bool levelReached(GameGuideType type) {
     return !row || guide.tierLevel >= row->TierLevel;
 }
 
-bool GameGuideCtrl::GetGuideState(GameGuideType type) { return guide.allCleared || isDone(type); }
+bool GameGuideCtrl::GetGuideState(GameGuideType type) { return isDone(type); }
 bool GameGuideCtrl::MineIsNew() {
     auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
     const bool sold = guide.guideClick >= 3; // who comes with cash may buy levels first
@@ -114,11 +113,6 @@ static void finishGuide(GameGuideType type) {
     QEventMgr::I().dispatchEvent(GameEvent::GameGuideChange);
 }
 
-static void checkAllCleared() {
-    guide.allCleared =
-        guide.guideClick >= 3 && std::all_of(std::begin(guide.done), std::end(guide.done), [](bool d) { return d; });
-}
-
 static void saveClicks() { NetUtils::SyncGameGuide(GameQuick::CurrentMine(), guide.guideClick); }
 
 static bool doneAtEntry(GameGuideType type) {
@@ -170,7 +164,6 @@ void GameGuideCtrl::InitGameGuide(int guideClick, double, const std::vector<Game
     guide.done[int(ClickMiner)] = guide.guideClick > 0;
     guide.done[int(ClickElevator)] = guide.guideClick > 1;
     guide.done[int(ClickWareHouse)] = guide.guideClick > 2;
-    checkAllCleared();
     if (guide.guideClick != guideClick) saveClicks();
 }
 
@@ -188,7 +181,7 @@ static void checkAddUpgradeGuide(GameGuideType type) {
 
 void GameGuideCtrl::CheckWorkerClickGuide() {
     OnDepthChange(GameQuick::Scene()->CurDepth());
-    if (guide.allCleared || guide.tierLevel == 0) return;
+    if (guide.tierLevel == 0) return;
     if (guide.guideClick <= 0) addGuideArrow(ClickMiner);
     else if (guide.guideClick == 1) addGuideArrow(ClickElevator);
     else if (guide.guideClick == 2) addGuideArrow(ClickWareHouse);
@@ -200,8 +193,7 @@ void GameGuideCtrl::CheckWorkerClickGuide() {
 // At the post of the one who waits for work. Another may be drawn in his place, and a guest leaves when his month is over.
 void GameGuideCtrl::CheckAddSuperManagerGuide() {
     const bool due = GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss);
-    guide.done[int(ExtraSuperManager)] = !due;
-    if (due) guide.allCleared = false; // the first one may be hired while this mine runs on
+    guide.done[int(ExtraSuperManager)] = !due; // the first one may be hired while this mine runs on
     const int area = due && isDone(AppearManager) ? GuideMgr::I().GetManagerGuideArea() : -1;
     if (std::exchange(guide.managerArea, area) != area) hideGuideArrow(ExtraSuperManager);
     if (area >= 0) addGuideArrow(ExtraSuperManager);
@@ -217,7 +209,6 @@ void GameGuideCtrl::OnDepthChange(int depth) {
 }
 
 void GameGuideCtrl::OnEntityOutPut(AreaType area) {
-    if (guide.allCleared) return;
     guide.extraClickCheckTime = 0;
     auto next = [](int click, GameGuideType appear, GameGuideType arrow, AreaType station) {
         guide.guideClick = click;
@@ -229,19 +220,16 @@ void GameGuideCtrl::OnEntityOutPut(AreaType area) {
     else if (area == AreaType::Elevator && guide.guideClick <= 1) next(2, AppearWareHouse, ClickWareHouse, AreaType::Warehouse);
     else if (area == AreaType::Warehouse && guide.guideClick <= 2) guide.guideClick = 3;
     else return;
-    checkAllCleared();
     saveClicks();
 }
 
 void GameGuideCtrl::OnClickWorker(AreaType area) {
     guide.extraClickCheckTime = 0;
-    if (guide.allCleared || area < AreaType::Miner || area > AreaType::Warehouse) return;
+    if (area < AreaType::Miner || area > AreaType::Warehouse) return;
     int station = int(area) - int(AreaType::Miner);
     if (guide.guideClick > 2) return hideGuideArrow(GameGuideType(int(ExtraClickMiner) + station));
     auto step = GameGuideType(int(ClickMiner) + station);
-    if (isDone(step)) return;
-    finishGuide(step);
-    checkAllCleared();
+    if (!isDone(step)) finishGuide(step);
 }
 
 void GameGuideCtrl::OnSetManager(bool isSuper) {
@@ -252,18 +240,14 @@ void GameGuideCtrl::OnSetManager(bool isSuper) {
 void GameGuideCtrl::OnClickUpgradeBtn() { guide.extraClickCheckTime = 0; }
 
 void GameGuideCtrl::OnCurrentCashChange() {
-    if (guide.allCleared) return;
     checkAddUpgradeGuide(UpgradeMiner);
     checkAddUpgradeGuide(ExtraElevatorUpgrade);
 }
 
 void GameGuideCtrl::OnTierInfoChange(const GameSceneEntityParam& info) {
     guide.extraClickCheckTime = 0;
-    if (guide.allCleared) return;
-    if (info.area == AreaType::Elevator && info.level >= 2 && !isDone(ExtraElevatorUpgrade)) {
-        finishGuide(ExtraElevatorUpgrade);
-        return checkAllCleared();
-    }
+    if (info.area == AreaType::Elevator && info.level >= 2 && !isDone(ExtraElevatorUpgrade))
+        return finishGuide(ExtraElevatorUpgrade);
     if (info.area != AreaType::Miner || info.tierId != 1) return;
 
     guide.tierLevel = info.level;
@@ -285,7 +269,6 @@ void GameGuideCtrl::OnTierInfoChange(const GameSceneEntityParam& info) {
     if (info.level > ExtraClickLevelLimit)
         for (auto hint : {ExtraClickMiner, ExtraClickElevator, ExtraClickWareHouse})
             if (!isDone(hint)) finishGuide(hint);
-    checkAllCleared();
 }
 
 // ---------- hints for an idle player ----------
@@ -300,7 +283,6 @@ static GameGuideType nextHint() {
 }
 
 void GameGuideCtrl::ProcessExtraClickGuide(float dt) {
-    if (guide.allCleared) return;
     if (isOver(ExtraClickMiner)) {
         for (int step = 0; step < Steps; step++)
             if (step != int(ExtraSuperManager)) hideGuideArrow(GameGuideType(step));

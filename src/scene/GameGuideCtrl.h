@@ -6,7 +6,7 @@
 // when their time has come, and points at what an idle player could do. Every mine entry begins it anew from the save.
 // GameEvent::GameGuideChange follows each finished step.
 struct GameGuideCtrl {
-    static bool GetGuideState(GameGuideType type); // done, or no tutorial any more
+    static bool GetGuideState(GameGuideType type); // done
     static bool MineIsNew();                       // its own arrows lead through it, and come before any that leads away
     static bool CheckNewFloorAble(int newFloorTierId);
     static bool CheckUpgradeButtonAble(AreaType area);

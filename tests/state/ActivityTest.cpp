@@ -1,5 +1,6 @@
 #include "Session.h"
 #include "core/constants/Cash.h"
+#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "core/tables/FairRows.h"
@@ -100,6 +101,33 @@ TEST_F(ActivityTest, PhasesChangeWhileTheGameRuns) {
     EXPECT_EQ(events().curActivity->state, ActivityState::Running);
     run(15);
     EXPECT_EQ(events().curActivity->state, ActivityState::RewardAble);
+}
+
+TEST_F(ActivityTest, EachPhaseIsTold) {
+    enter();
+    std::string told;
+    for (auto news : {NetEvent::NetActivityPrepare, NetEvent::NetActivityStart, NetEvent::NetActivityEnd})
+        QEventMgr::I().addEvent(news, this, [&told, news] { told += news; });
+    auto expectAt = [&](DateTime time, const char* news, ActivityState state) {
+        Clock::advance(time - DateTime::now() - 5);
+        ClockCheck::Start();
+        frame();
+        told.clear();
+        run(10);
+        EXPECT_EQ(told, news);
+        EXPECT_EQ(events().curActivity->state, state) << news;
+        events().RefreshActivity();
+        EXPECT_EQ(events().curActivity->state, state) << "the same for who looks anew, " << news;
+    };
+    expectAt(first().endTime, NetEvent::NetActivityEnd, ActivityState::RewardAble);
+    expectAt(first().closeTime, NetEvent::NetActivityPrepare, ActivityState::None);
+    const auto next = *ActivityLogic::GetActivity(events().curActivity->id); // which he doesn't visit
+    expectAt(next.prepareTime, NetEvent::NetActivityPrepare, ActivityState::Prepare);
+    expectAt(next.startTime, NetEvent::NetActivityStart, ActivityState::CanOpen);
+    expectAt(next.endTime, NetEvent::NetActivityEnd, ActivityState::CanOpen);
+    expectAt(next.closeTime, NetEvent::NetActivityPrepare, ActivityState::Prepare);
+    EXPECT_NE(events().curActivity->id, next.id);
+    QEventMgr::I().removeAllEvent(this);
 }
 
 TEST_F(ActivityTest, MoreTimeIsOfferedOnlyWhileATaskIsLeft) {

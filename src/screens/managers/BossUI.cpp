@@ -72,7 +72,8 @@ void BossUI::Refresh() {
     if (!compMap->GetAreaInfo()) return; // his mine has just been finished
     btnLeft->SetVisible(StationRing::IsOpen());
     btnRight->SetVisible(StationRing::IsOpen());
-    if (hasSuperBossCount != CountSuperBosses()) UpdateListBtn();
+    const bool hasSuperTab = listBtn->Count() > int(skills.size());
+    if (hasSuperTab != (CountSuperBosses() > 0)) UpdateListBtn();
     if (tab < listBtn->Count()) return OnTabChanged();
     SelectTab(0); // the only super manager, a guest, has left, and his tab went with him
     UpdateShowTab();
@@ -118,13 +119,12 @@ void BossUI::SetTitle() {
 }
 
 void BossUI::UpdateListBtn() {
-    hasSuperBossCount = CountSuperBosses();
-    isHasSuperBoss = hasSuperBossCount > 0;
+    const bool hasSuperTab = CountSuperBosses() > 0;
     if (btnBoss) btnBoss->Point(false);
     btnBoss = nullptr;
     listBtn->Clear();
     btnIcons.clear();
-    const int count = int(skills.size()) + (isHasSuperBoss ? 1 : 0);
+    const int count = int(skills.size()) + (hasSuperTab ? 1 : 0);
     const float width = count == 3 ? 136 : count == 4 ? 130 : 105;
     auto add = [&](const char* item) {
         auto* button = static_cast<UiButton*>(listBtn->AddRow(item));
@@ -138,7 +138,7 @@ void BossUI::UpdateListBtn() {
         btnIcons.push_back(row ? row->SkillIcon : "");
         add("supervisor/BossTab");
     }
-    if (isHasSuperBoss) btnBoss = RegisterComp(static_cast<SuperBossType*>(add("supervisor/SuperBossType")));
+    if (hasSuperTab) btnBoss = RegisterComp(static_cast<SuperBossType*>(add("supervisor/SuperBossType")));
     const float room = width * count + 6 * (count - 1);
     listBtn->SetX(listBtn->X() + (listBtn->Width() - room) / 2); // stays in the middle
     listBtn->SetWidth(room);
@@ -177,7 +177,7 @@ void BossUI::CollectBosses() {
     std::vector<Ref<NormalBossInfo>> free;
     for (auto& boss : area->bossDic[openData.area].bossList)
         if (!MineManagers::GetBossServeTier(area, openData.area, boss->id)) free.push_back(boss);
-    bool sorted = int(free.size()) + hasSuperBossCount >= TabsFrom;
+    bool sorted = int(free.size()) + CountSuperBosses() >= TabsFrom;
     stateCtr->SetPage(sorted ? "tabs" : "one");
     if (!sorted) tab = 0;
 

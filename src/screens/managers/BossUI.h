@@ -47,7 +47,7 @@ class BossUI : public PopWindow {
     void OnNetOpeBossRep(const S2COpeAreaBossResponse& reply);
     void WarnOfGap(const S2COpeAreaBossResponse& reply);
 
-    bool SuperTab() const { return isHasSuperBoss && tab == int(skills.size()); }
+    bool SuperTab() const { return tab == int(skills.size()); } // the last, while there is one
 
     static constexpr int TabsFrom = 10; // managers that need sorting
 
@@ -57,8 +57,6 @@ class BossUI : public PopWindow {
     std::vector<std::string> btnIcons;
     int tab = 0;
     float grown = 0; // the list, on a tall screen
-    int hasSuperBossCount = 0;
-    bool isHasSuperBoss = false;
     std::vector<Ref<BossInfo>> curBossList;
 
     PopFrame* popFrame = nullptr;

@@ -18,9 +18,7 @@
 
 static Ref<ActivityInfo> fair() { return LocalData::GetComp<CompActivity>().curActivity; }
 
-static bool visitable(ActivityState state) {
-    return state != ActivityState::None && state != ActivityState::AlertRereward && state != ActivityState::Rewarded;
-}
+static bool visitable(ActivityState state) { return state != ActivityState::None && state != ActivityState::Rewarded; }
 
 static bool mineIsOpen() { return LocalData::GetComp<CompActivity>().OpenUntil() > DateTime::now(); }
 

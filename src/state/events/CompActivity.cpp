@@ -42,18 +42,6 @@ void CompActivity::SetDefaultData(LocalUser& self) { *this = {}; }
 
 // ---------- choosing the event ----------
 
-static bool isIdle(ActivityState state) {
-    return state != ActivityState::Running && state != ActivityState::RewardAble && state != ActivityState::AlertRereward;
-}
-
-static Ref<ActivityInfo> create(const ActivityParam& event, int preId, ActivityState phase) {
-    auto info = std::make_shared<ActivityInfo>();
-    info->id = event.id;
-    info->preId = preId;
-    info->state = phase == ActivityState::Running ? ActivityState::CanOpen : phase;
-    return info;
-}
-
 // The player's first event comes before all others, which then must last long enough to be worth it.
 bool CompActivity::IsOffered(const ActivityParam& event, DateTime firstClose) const {
     if (!event.open || std::ranges::count(historyActivity, event.id)) return false;
@@ -63,15 +51,8 @@ bool CompActivity::IsOffered(const ActivityParam& event, DateTime firstClose) co
     return firstClose <= DateTime::now();
 }
 
-void CompActivity::RefreshActivity() {
-    auto opened = LocalData::GetComp<CompGuide>().openActiviyFuncTime;
-    if (!GuideMgr::I().CheckFuncOpen(FuncType::Activity) || opened == DateTime::max()) {
-        curActivity = nullptr;
-        return;
-    }
-    if (GameCfg::ActivityCheckTime && CheckActivityCheat()) return FinishActivity();
-
-    ActivityLogic::SetFirstActStartTime(opened);
+// The one that runs, else the next to come.
+const ActivityParam* CompActivity::PresentEvent() const {
     auto first = ActivityLogic::FirstActivity();
     auto now = DateTime::now();
     const ActivityParam *running = nullptr, *next = nullptr;
@@ -81,39 +62,42 @@ void CompActivity::RefreshActivity() {
             if (!next || event->startTime < next->startTime) next = event.get();
         } else if (event->closeTime > now) running = event.get();
     }
+    return running ? running : next;
+}
 
-    int id = curActivity ? curActivity->id : 0;
-    auto phase = running && now >= running->endTime ? ActivityState::RewardAble : ActivityState::Running;
-    if (running && id == running->id) {
-        auto& state = curActivity->state;
-        if (!CheckHasEnterActivity() || state < ActivityState::CanOpen) state = ActivityState::CanOpen;
-        else if (state == ActivityState::Running) state = phase;
-    } else if (running) ReplaceActivity(running, phase);
-    else {
-        auto coming = next && next->prepareTime <= now ? ActivityState::Prepare : ActivityState::None;
-        if (!next || id != next->id) ReplaceActivity(next, coming);
-        else if (!CheckHasEnterActivity()) curActivity->state = coming;
+void CompActivity::RefreshActivity() {
+    auto opened = LocalData::GetComp<CompGuide>().openActiviyFuncTime;
+    if (!GuideMgr::I().CheckFuncOpen(FuncType::Activity) || opened == DateTime::max()) {
+        curActivity = nullptr;
+        return;
     }
-
-    bool sameEvent = curActivity && (id == 0 || id == curActivity->id);
-    if (sameEvent && curActivity->state == ActivityState::RewardAble && OpenUntil() <= now) ExitActivity();
+    if (GameCfg::ActivityCheckTime && CheckActivityCheat()) {
+        FinishActivity();
+        return WaitForNextPhase();
+    }
+    ActivityLogic::SetFirstActStartTime(opened);
+    auto event = PresentEvent();
+    if (!event || !curActivity || curActivity->id != event->id) ReplaceActivity(event);
+    if (event) {
+        curActivity->state = PhaseOf(*event);
+        if (OpenUntil() <= DateTime::now()) ExitActivity();
+    }
     WaitForNextPhase();
     LocalData::GetComp<CompShop>().RefreshActivityGoods(curActivity.get());
 }
 
 // Another event's turn has come. One that was being played has to be ended properly first.
-void CompActivity::ReplaceActivity(const ActivityParam* next, ActivityState phase) {
+void CompActivity::ReplaceActivity(const ActivityParam* next) {
     isShowPreheat = false;
-    if (!curActivity) {
-        if (next) curActivity = create(*next, 0, phase);
-        else QLog::Log("no event is planned");
-        return;
-    }
-    int old = curActivity->id;
-    if (!isIdle(curActivity->state)) curActivity->state = ActivityState::AlertRereward;
-    else if (next) curActivity = create(*next, old, phase);
-    else curActivity->state = ActivityState::Rewarded;
-    ClearClosedActivityMine(old);
+    const int old = curActivity ? curActivity->id : 0;
+    if (CheckHasEnterActivity()) FinishActivity();
+    else if (curActivity) ClearClosedActivityMine(old);
+    if (next) {
+        curActivity = std::make_shared<ActivityInfo>();
+        curActivity->id = next->id;
+        curActivity->preId = old;
+    } else if (curActivity) curActivity->state = ActivityState::Rewarded;
+    else QLog::Log("no event is planned");
 }
 
 ActivityState CompActivity::GetActivityState() {
@@ -123,84 +107,36 @@ ActivityState CompActivity::GetActivityState() {
 
 // ---------- its phases ----------
 
-enum { PrepareTimer, StartTimer, EndTimer, CloseTimer };
+// Until the player enters its mine the clock alone decides; the last day, for rewards, comes only for who was there.
+ActivityState CompActivity::PhaseOf(const ActivityParam& event) const {
+    const auto now = DateTime::now();
+    const auto state = curActivity->state;
+    if (CheckHasEnterActivity() && state >= ActivityState::Running)
+        return state == ActivityState::Running && now >= event.endTime ? ActivityState::RewardAble : state;
+    if (now >= event.startTime) return ActivityState::CanOpen;
+    return now >= event.prepareTime ? ActivityState::Prepare : ActivityState::None;
+}
 
 void CompActivity::WaitForNextPhase() {
     Timers::Remove(this);
-    if (curActivity && curActivity->state == ActivityState::AlertRereward) { // the tables may no longer know it
-        FinishActivity();
-        return RefreshActivity(); // the next one's turn
-    }
     auto event = curActivity ? ActivityLogic::GetActivity(curActivity->id) : nullptr;
     if (!event) return;
     ActivityLogic::ActivityMineId = event->mineId;
-    auto now = DateTime::now();
-    auto waitForPrepare = [&] { Timers::At(this, PrepareTimer, event->prepareTime, [this] { OnActivityPrepare(); }); };
-    auto waitForStart = [&] { Timers::At(this, StartTimer, event->startTime, [this] { OnActivityStart(); }); };
-    auto waitForEnd = [&](DateTime end) { Timers::At(this, EndTimer, end, [this] { OnActivityEnd(); }); };
-    auto waitForClose = [&] { Timers::At(this, CloseTimer, event->closeTime, [this] { OnActivityClose(); }); };
-
-    auto& state = curActivity->state;
-    switch (state) {
-    case ActivityState::None:
-        if (now > event->closeTime) state = ActivityState::Rewarded;
-        else if (now > event->endTime) state = ActivityState::RewardAble, waitForClose();
-        else if (now > event->startTime) state = ActivityState::CanOpen, waitForEnd(event->endTime);
-        else if (now > event->prepareTime) state = ActivityState::Prepare, waitForStart();
-        else waitForPrepare();
-        break;
-    case ActivityState::Prepare:
-        if (event->startTime > now) waitForStart();
-        else if (now > event->endTime) {
-            state = ActivityState::None;
+    auto wait = [this](DateTime time, const char* news) {
+        Timers::At(this, 0, time, [this, news] {
             RefreshActivity();
-        }
-        break;
-    case ActivityState::CanOpen:
-    case ActivityState::Running:
-        if (event->endTime > now) waitForEnd(event->endTime);
-        waitForClose(); // nobody may ever enter it
-        break;
-    case ActivityState::RewardAble:
-        if (auto end = curActivity->buyTime.addSeconds(curActivity->extraTime); curActivity->extraTime > 0 && end > now)
-            waitForEnd(end);
-        if (event->closeTime > now) waitForClose();
-        break;
-    case ActivityState::AlertRereward:
-    case ActivityState::Rewarded: break;
+            LocalData::Save();
+            QEventMgr::I().dispatchEvent(news);
+        });
+    };
+    switch (curActivity->state) {
+    case ActivityState::None: return wait(event->prepareTime, NetEvent::NetActivityPrepare);
+    case ActivityState::Prepare: return wait(event->startTime, NetEvent::NetActivityStart);
+    default: break;
     }
-}
-
-void CompActivity::OnActivityPrepare() {
-    if (curActivity) curActivity->state = ActivityState::Prepare;
-    WaitForNextPhase();
-    LocalData::Save();
-    QEventMgr::I().dispatchEvent(NetEvent::NetActivityPrepare);
-}
-
-void CompActivity::OnActivityStart() {
-    if (curActivity) curActivity->state = ActivityState::CanOpen;
-    WaitForNextPhase();
-    LocalData::Save();
-    QEventMgr::I().dispatchEvent(NetEvent::NetActivityStart);
-}
-
-void CompActivity::OnActivityEnd() {
-    if (curActivity) {
-        curActivity->state = ActivityState::RewardAble;
-        ExitActivity();
-    }
-    WaitForNextPhase();
-    LocalData::Save();
-    QEventMgr::I().dispatchEvent(NetEvent::NetActivityEnd);
-}
-
-void CompActivity::OnActivityClose() {
-    isShowPreheat = false;
-    FinishActivity();
-    RefreshActivity();
-    LocalData::Save();
-    QEventMgr::I().dispatchEvent(NetEvent::NetActivityPrepare); // the next one may be announced already
+    const auto now = DateTime::now(), openUntil = OpenUntil();
+    if (openUntil > now) wait(openUntil, NetEvent::NetActivityEnd);
+    else if (event->closeTime > now) wait(event->closeTime, NetEvent::NetActivityPrepare); // the next one may be announced
 }
 
 // ---------- into the mine and out ----------
@@ -228,7 +164,7 @@ DateTime CompActivity::OpenUntil() const {
     auto event = curActivity ? ActivityLogic::GetActivity(curActivity->id) : nullptr;
     if (!event) return DateTime::min();
     auto bought = curActivity->extraTime > 0 ? curActivity->buyTime.addSeconds(curActivity->extraTime) : DateTime::min();
-    return curActivity->state == ActivityState::RewardAble ? bought : std::max(event->endTime, bought);
+    return curActivity->state >= ActivityState::RewardAble ? bought : std::max(event->endTime, bought);
 }
 
 DateTime CompActivity::TaskEnds(const TableActivityTask& task) const {
@@ -327,8 +263,6 @@ void CompActivity::ClearClosedActivityMine(int activityId) {
 }
 
 void CompActivity::FinishActivity() {
-    if (!curActivity) return;
-    Timers::Remove(this, EndTimer); // a clock set back too often ends it before its time
     ClearClosedActivityMine(curActivity->id);
     if (curActivity->state == ActivityState::Rewarded) return;
     cacheRewards = FairMine().RewardListToBag(*this, curActivity->id, false, true);
@@ -337,6 +271,6 @@ void CompActivity::FinishActivity() {
     curActivity->extraTime = 0;
     curActivity->buyTime = DateTime::min();
     curActivity->alertBuy = true;
-    if (CheckHasEnterActivity()) duePop = EventPopState::ActivityEnd;
+    duePop = EventPopState::ActivityEnd;
     if (!std::ranges::count(historyActivity, curActivity->id)) historyActivity.push_back(curActivity->id);
 }

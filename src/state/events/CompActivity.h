@@ -12,9 +12,8 @@ enum class ActivityState {
     Prepare = 1, // announced, the day before
     CanOpen = 2, // may be entered for the first time
     Running = 3,
-    RewardAble = 4,    // last day: the mine is closed but for bought time, rewards can be taken
-    AlertRereward = 5, // over, the player has to be told
-    Rewarded = 6,      // done with
+    RewardAble = 4, // last day: the mine is closed but for bought time, rewards can be taken
+    Rewarded = 6,   // done with
 };
 enum class ActivityCheatType { None = 0, Once = 1, Triple = 2, OverTime = 3 }; // pops about a clock set back
 enum class EventPopState { BuyActivityTime = 0, MineEnd = 1, ActivityEnd = 2 };
@@ -78,12 +77,10 @@ struct CompActivity : IUserComp {
 
 private:
     bool IsOffered(const ActivityParam& event, DateTime firstClose) const;
-    void ReplaceActivity(const ActivityParam* next, ActivityState phase);
+    const ActivityParam* PresentEvent() const;
+    void ReplaceActivity(const ActivityParam* next);
+    ActivityState PhaseOf(const ActivityParam& event) const;
     void WaitForNextPhase();
-    void OnActivityPrepare();
-    void OnActivityStart();
-    void OnActivityEnd();
-    void OnActivityClose();
     void ChangeMineToActivity();
     void LeaveMine(int mineId);
     void ExitActivity();

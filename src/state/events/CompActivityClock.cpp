@@ -23,7 +23,6 @@ bool CompActivity::CheckActivityCheat() {
     }
     if (tooFar) curActivity->cheatTime = 3;
     cheatType = tooFar ? ActivityCheatType::OverTime : ActivityCheatType::Triple;
-    if (curActivity->state != ActivityState::Rewarded) curActivity->state = ActivityState::AlertRereward;
     duePop = EventPopState::ActivityEnd;
     return true;
 }

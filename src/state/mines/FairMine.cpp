@@ -67,7 +67,7 @@ bool FairMine::GetActivityReward(int id, bool isAuto, NetMessageBase& rep) {
     if (state == ActivityState::Running) return rep.Refuse(Refusal::FairStillRuns);
 
     bool any = !RewardListToBag(activity, id, true, false).empty();
-    if (state == ActivityState::AlertRereward || state == ActivityState::Rewarded) { // the event is over
+    if (state == ActivityState::Rewarded) { // the event is over
         map.curActivityArea = nullptr;
         map.finishedActivityTasks.clear();
         activity.ClearFinishedActivity(id);
