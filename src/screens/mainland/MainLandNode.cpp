@@ -53,8 +53,6 @@ void MainLandNode::OnShow() {
 void MainLandNode::OnHide() {
     open = starWaits = false;
     starFliesTo = 0;
-    for (Land& land : lands)
-        if (auto* mines = land.Mines()) mines->OnHide();
     QEventMgr::I().removeAllEvent(this);
 }
 

@@ -102,8 +102,6 @@ void GameUIBottom::Refresh() {
     PointAtNext();
 }
 
-void GameUIBottom::OnHide() { StopPointing(); }
-
 // What comes with the time, with films or with what the mine earns.
 void GameUIBottom::UpdatePerSecond(float) {
     count++;
@@ -229,16 +227,14 @@ void GameUIBottom::PointAtNext() {
     auto* button = slot < 0 || !_btns[size_t(slot)]->Shown() ? nullptr : _btns[size_t(slot)];
     if (!button) next = FuncGuideType::None;
     if (next == guided) return;
+    StopPointing();
     guided = next;
-    GuideArrow::RemoveArrow(arrow);
     if (!button) return;
-    arrow = GuideArrow::Create(button, button->Width() / 2, 48);
-    arrow->SetScale(0.75f); // clear of the prices above the bar
-    arrow->Say(next);
+    GuideArrow::Point(button, true, {.off = {0, 48}, .scale = 0.75f, .says = next}); // clear of the prices above the bar
     RecordMgr::I().OnSystemEventStart(GuideMgr::IsMapType(next) ? FuncGuideType::ClickMap : next);
 }
 
 void GameUIBottom::StopPointing() {
-    GuideArrow::RemoveArrow(arrow);
+    for (auto* button : _btns) GuideArrow::Point(button, false);
     guided = FuncGuideType::None;
 }
