@@ -5,13 +5,13 @@
 
 class GuideLine;
 
-// Where an arrow's tip stands, and what is said there.
+// Where an arrow stands at its target, and what it says.
 struct ArrowPlace {
     enum Way { Down, Up, Left, Right };
 
-    Vec2 at{0.5f, 0}; // of its target, from 0,0, the upper left corner, to 1,1; it stays there as the target grows
-    Vec2 off{0, -30}; // so many px beside that
-    Way way = Down;   // it points
+    Vec2 at{0.5f, 0}; // a point of the target, from 0,0, its upper left corner, to 1,1: the arrow follows as that moves
+    Vec2 off{0, -30}; // from there to the arrow's tip
+    Way way = Down;   // where it points
     float scale = 1;
     FuncGuideType says{}; // one line beside it: what there is to gain
 };
