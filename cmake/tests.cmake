@@ -28,5 +28,5 @@ endforeach()
 foreach(folder engine app scene ui screens)
     test_program(${folder} game_lib 1 game_rules)
 endforeach()
-test_program(driver game_lib 8 game_rules)
+test_program(driver game_lib 24 game_rules)
 add_dependencies(test_driver driver game) # they play the real game

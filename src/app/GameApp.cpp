@@ -11,6 +11,7 @@
 #include "engine/audio/AudioMgr.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/gfx/Text.h"
+#include "engine/gfx/Unseen.h"
 #include "engine/time/Routine.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/UiPackage.h"
@@ -118,7 +119,8 @@ static void chooseGlyphs() { UseTraditionalChinese(QLocalization::CurrentLanguag
 
 bool GameApp::Start(const GameOptions& o) {
     auto begin = std::chrono::steady_clock::now();
-    returnLargeBlocks();
+    if (o.unseen) Unseen::Begin();
+    else returnLargeBlocks();
     if (o.now) Clock::set(*o.now);
     if (o.seed) Util::Seed(*o.seed);
     if (!o.data.empty()) Files::setDataDir(o.data);

@@ -12,6 +12,7 @@ struct GameOptions {
     std::optional<DateTime> now; // the clock then moves only as told
     int width = 750, height = 1334;
     bool offscreen = false;
+    bool unseen = false; // offscreen, until somebody asks to see something: see Unseen.h
     bool help = false; // only Help() is wanted
 
     std::string Parse(int argc, char** argv); // returns what is wrong, if anything

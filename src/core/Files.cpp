@@ -6,6 +6,7 @@
 #include <fcntl.h>
 #include <filesystem>
 #include <sstream>
+#include <sys/stat.h>
 #include <unistd.h>
 
 namespace fs = std::filesystem;
@@ -60,6 +61,8 @@ std::optional<std::string> Files::asset(const std::string& path) { return read(a
 std::optional<std::string> Files::read(const std::string& path, std::string* problem) {
     std::string text;
     int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    struct stat about;
+    if (file >= 0 && fstat(file, &about) == 0 && about.st_size > 0) text.reserve(size_t(about.st_size)); // some are large
     ssize_t n = file < 0 ? -1 : 1;
     while (n > 0) {
         char part[1 << 16];

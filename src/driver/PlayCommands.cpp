@@ -180,6 +180,7 @@ static Command resize("resize", [](GameApp& game, Words& words, json&) {
 });
 
 static Command forget("forget", [](GameApp& game, Words&, json&) {
+    game.window.See();
     SDL_GL_CreateContext(SDL_GL_GetCurrentWindow());
     SDL_Event lost = {.type = SDL_RENDER_DEVICE_RESET};
     SDL_PushEvent(&lost);
@@ -209,12 +210,14 @@ static Command settings("settings", [](GameApp&, Words&, json& reply) { reply["s
 
 static Command shot("shot", [](GameApp& game, Words& words, json& reply) {
     auto file = words.Text("FILE.png");
+    game.window.See();
     game.Draw();
     if (!game.window.renderer->SavePng(file)) throw CommandError("cannot write " + file);
     reply["file"] = file;
 });
 
 static Command stats("stats", [](GameApp& game, Words&, json& reply) {
+    game.window.See();
     auto m = MeasureFrames(game, 120);
     reply["cpu_ms"] = m.cpuMilliseconds;
     reply["draw_calls"] = m.drawCalls;
@@ -237,9 +240,13 @@ static Command storage("storage", [](GameApp&, Words& words, json&) {
     LoadPagesBy(PlaysForReal() ? PageLoading::Beside : PageLoading::Late, words.Number("SECONDS"));
 });
 
-static Command real("real", [](GameApp&, Words&, json&) { PlayForReal(); });
+static Command real("real", [](GameApp& game, Words&, json&) {
+    game.window.See();
+    PlayForReal();
+});
 
-static Command longest("longest", [](GameApp&, Words&, json& reply) {
+static Command longest("longest", [](GameApp& game, Words&, json& reply) {
+    game.window.See();
     auto frame = TakeLongestFrame();
     reply = {{"ms", frame.milliseconds}, {"cpu_ms", frame.cpuMilliseconds}, {"window", frame.window}, {"waited", frame.waited}};
 });

@@ -99,6 +99,8 @@ private:
 
 int main(int argc, char** argv) {
     GameOptions options;
+    options.unseen = argc > 1 && std::string_view(argv[1]) == "--unseen";
+    if (options.unseen) argc--, argv++;
     if (auto wrong = options.Parse(argc, argv); !wrong.empty()) {
         fprintf(stderr, "%s\n", wrong.c_str());
         return 2;

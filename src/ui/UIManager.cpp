@@ -433,9 +433,8 @@ void UIManager::RegisterAllUI(const std::vector<UIWindowConfig>& rows) {
     for (const UIWindowConfig& row : rows) {
         if (IsRegistered(row.id)) continue;
         UIConfig::WindowFactory make = UIConfig::FindWindowClass(row.uiName);
-        if (make && UiPackage::Exists(row.packageName, row.uiName))
-            RegisterUI(row.id, row.type, row.packageName, row.uiName, make(), row.blur);
-        else QLog::LogError("ui: " + std::string(row.uiName) + (make ? " has no layout" : " has no class"));
+        if (make) RegisterUI(row.id, row.type, row.packageName, row.uiName, make(), row.blur);
+        else QLog::LogError("ui: " + std::string(row.uiName) + " has no class");
     }
 }
 

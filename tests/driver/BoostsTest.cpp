@@ -49,6 +49,8 @@ TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
     game("frames 1200 1");
     EXPECT_GT(full, bar() + 10) << "one could see that it was full";
     EXPECT_NE(game.Text("AdBoostPop/txt_describe").find(" 21m"), std::string::npos) << "what it really adds";
+    game.WatchFilm("AdBoostPop/btn_video");
+    EXPECT_EQ(game.Text("AdBoostPop/txt_time").substr(0, 7), "11h 59m") << "to the limit again";
 
     game("clock 43200");
     game("run 2");

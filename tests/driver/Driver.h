@@ -17,12 +17,14 @@ using nlohmann::json;
 //     game("click GameUI/btn_map");
 class Driver {
 public:
-    explicit Driver(std::vector<std::string> options = {}) {
+    // Unseen, it draws nothing before a line asks for a picture.
+    explicit Driver(std::vector<std::string> options = {}, bool unseen = true) {
         static int count = 0;
         data = testing::TempDir() + "game" + std::to_string(getpid()) + "_" + std::to_string(count++);
         std::filesystem::remove_all(data);
         std::vector<std::string> words{BuildDir() + "/driver", "--data", data, "--seed", "1", "--now", "2026-01-05T12:00:00Z"};
         words.insert(words.end(), options.begin(), options.end());
+        if (unseen) words.insert(words.begin() + 1, "--unseen");
         std::vector<char*> arguments;
         for (auto& word : words) arguments.push_back(word.data());
         arguments.push_back(nullptr);

@@ -151,10 +151,15 @@ TEST_F(ShopTest, TheDaysGiftsComeBackAtMidnight) {
     Settle();
     game("frames 700 1"); // the next gems take a video
     EXPECT_EQ(pages("super_cash"), "state=1 tips=1");
+    game.WatchFilm("DailyActivityNode/daily_super_cash/btn_video");
+    Settle();
     game("frames 2 43260"); // past midnight
     game("run 1.1");
     EXPECT_EQ(pages("sign"), calendar);
     EXPECT_EQ(pages("super_cash"), freeGems);
+    game("click DailyActivityNode/daily_super_cash/btn");
+    Settle();
+    EXPECT_EQ(pages("super_cash"), "state=3 tips=0") << "it was today's, whatever film he saw before";
 }
 
 TEST_F(ShopTest, GemsArePaidOnceForEachKindOfGoods) {

@@ -11,7 +11,7 @@ public:
     Driver game;
 
     // Somebody with every feature open and money enough.
-    explicit Tourist(std::vector<std::string> options = {}) : game(std::move(options)) {
+    explicit Tourist(std::vector<std::string> options = {}, bool unseen = true) : game(std::move(options), unseen) {
         game("ready");
         game(R"(send PlayCarToon {"isPlay":true})");
         game("gm addCash 1 90000");
@@ -116,7 +116,7 @@ TEST(TourTest, EveryDoorLeadsThereAndBack) {
 TEST(TourTest, AMonkeyFindsNoTrap) {
     for (unsigned seed : {3u, 8u}) {
         testing::internal::CaptureStderr(); // the game's log
-        auto game = std::make_unique<Tourist>(std::vector<std::string>{"--seed", std::to_string(seed)});
+        auto game = std::make_unique<Tourist>(std::vector<std::string>{"--seed", std::to_string(seed)}, false);
         auto& player = *game;
         std::mt19937 dice(seed);
         auto roll = [&](unsigned sides) { return int(dice() % sides); };

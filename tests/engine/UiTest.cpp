@@ -372,6 +372,11 @@ TEST_F(UiTest, ALongWayIsSoonOver) {
     Frames(36);
     Tap(100, 300);
     EXPECT_EQ(clicks, 1);
+    page->ScrollTo(0, 4500);
+    page->Fling(0, 2000);
+    Frames(2);
+    Tap(100, 600);
+    EXPECT_EQ(clicks, 1) << "in flight it only stops";
 }
 
 TEST_F(UiTest, WhatAMovementsLastStepStartsGoesOn) {

@@ -114,6 +114,15 @@ TEST_F(CalculationTest, ResearchHoldsWhereItBelongs) {
     EXPECT_NEAR(mine().warehouse.moveSpeed, mine().warehouse.curCfg->MoveSpeed, 1e-9);
 }
 
+TEST_F(CalculationTest, StudiesOfManagersLetThemWorkLongerAndRestLess) {
+    research(SkillEffectType::ManagerLast, 0.5);
+    research(SkillEffectType::ManagerCD, 0.2);
+    auto& skill = DataCache::GetTable<TableRandomSkill>()[0];
+    auto& info = *calc.Factor().normalManager.GetManagerCalcInfo(skill.skillId);
+    EXPECT_EQ(info.skillTime, info.cfg->Duration * 1.5);
+    EXPECT_EQ(info.cdTime, info.cfg->Cooldown * 0.8);
+}
+
 TEST_F(CalculationTest, StudiesOfFilmsAndJewelsPay) {
     addTier();
     const auto film = calc.BarrierAdReduce(Mine, 6);
@@ -213,6 +222,8 @@ TEST_F(CalculationTest, IdleCashIsBoostedUpToTheBoostsEnd) {
     EXPECT_NEAR(calc.CalcIdleCashStore(area, start, 100), 2 * 40 + 60, 1e-9);
     EXPECT_NEAR(calc.CalcIdleCashStore(area, start, 30), 60, 1e-9);
     EXPECT_NEAR(calc.CalcIdleCashStore(area, start.addSeconds(100), 30), 30, 1e-9);
+    mine().gainPerSecond = 1;
+    EXPECT_NEAR(calc.CalcInstantCash(100, Mine), 100 * std::sqrt(2), 1e-9) << "a payday gains less by boosts";
 }
 
 TEST_F(CalculationTest, SuperManagersHelpTheirGroupAndTheirMine) {

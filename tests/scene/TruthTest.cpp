@@ -34,7 +34,11 @@ struct TruthTest : AnyRequest {
         Mine::openTiers(5);
         for (auto area : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse})
             for (int i = 1; i <= 4; i++) NetUtils::BuyManager(Mine::Id, area, i);
-        for (auto& row : DataCache::GetTable<TableSuperBoss>()) SuperManagers().AddSuperBoss(row.Id, 1 + row.Id % 30);
+        for (auto& row : DataCache::GetTable<TableSuperBoss>()) {
+            SuperManagers().AddSuperBoss(row.Id, 1 + row.Id % 30);
+            SuperManagers().GetSuperBoss(row.Id)->star = 2 + row.Id % 3; // what he does for the whole mine comes with them
+            N::OpeBoss(OpeBossType::Assign, Mine::Id, row.Id, AreaType(row.AreaType), 1 + row.Id % 5);
+        }
         for (auto& skin : DataCache::GetTable<TableSkin>()) comp<CompSkin>().AddSkin(skin.Id, 1);
     }
 

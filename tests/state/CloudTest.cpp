@@ -174,7 +174,8 @@ TEST_F(CloudTest, WhatAnotherDeviceSentIsNeverReplacedUnasked) {
         run(130);
         return up.cloud;
     };
-    auto ours = upload();
+    upload();
+    auto ours = upload(); // in place of one of an earlier time
     ASSERT_FALSE(ours.empty());
     reload(); // before the answer came
     LocalData::BindGameCenter(account("a", ours));

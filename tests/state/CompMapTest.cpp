@@ -522,6 +522,11 @@ TEST_F(CompMapTest, ASuperManagerChangesPlacesWithWhomHeDisplaces) {
     EXPECT_EQ(mine->GetEntityCalculator(AreaType::Miner, 2)->bossId, 5002);
     EXPECT_EQ(Calculation::I().GetSuperManagerInfo(5002)->mineId, Mine);
     EXPECT_EQ(Calculation::I().GetSuperManagerInfo(5001)->tier, 3);
+
+    NetUtils::OpeBoss(OpeBossType::Unassign, Mine, 5001, AreaType::Miner, 3);
+    assign(5001, 2);
+    EXPECT_EQ(at(2), 5001);
+    EXPECT_LE(SuperManagers().GetSuperBoss(5002)->areaId, 0) << "he has no other post";
 }
 
 TEST_F(CompMapTest, EveryHiredSuperManagerIsANewOne) {

@@ -301,24 +301,25 @@ TEST_F(DayTest, AnExpeditionRunsItsTimeAndPays) {
 
 TEST_F(DayTest, ExpeditionsAndNewOffersAreLimitedPerDay) {
     openAllFeatures();
-    auto& explore = comp<CompExplore>();
-    for (int i = 0; i < 7; i++) NetUtils::OpeExplore(OpeExploreType::Reset, 0);
-    EXPECT_EQ(explore.resetNum, GameCfg::ExploreMaxResetCount);
-    for (int trip = 0; trip < GameCfg::ExploreMaxCount; trip++) {
-        EXPECT_EQ(explore.GetExploreState(), ExploreState::Idle);
-        NetUtils::OpeExplore(OpeExploreType::Request, 0);
-        int id = explore.randomExploreLists.at(0)->exploreId;
-        NetUtils::OpeExplore(OpeExploreType::Start, id);
-        ASSERT_TRUE(explore.curExploreInfo);
-        explore.curExploreInfo->startTime = DateTime::now().addSeconds(-DataCache::Find<TableExplore>(id)->Duration);
-        NetUtils::OpeExplore(OpeExploreType::Finish, id);
+    for (int day = 0; day < 2; day++, nextDay()) {
+        SCOPED_TRACE(day);
+        auto& explore = comp<CompExplore>();
+        EXPECT_EQ(explore.resetNum, 0);
+        for (int i = 0; i < 7; i++) NetUtils::OpeExplore(OpeExploreType::Reset, 0);
+        EXPECT_EQ(explore.resetNum, GameCfg::ExploreMaxResetCount);
+        for (int trip = 0; trip < GameCfg::ExploreMaxCount; trip++) {
+            EXPECT_EQ(explore.GetExploreState(), ExploreState::Idle);
+            NetUtils::OpeExplore(OpeExploreType::Request, 0);
+            int id = explore.randomExploreLists.at(0)->exploreId;
+            NetUtils::OpeExplore(OpeExploreType::Start, id);
+            ASSERT_TRUE(explore.curExploreInfo);
+            explore.curExploreInfo->startTime = DateTime::now().addSeconds(-DataCache::Find<TableExplore>(id)->Duration);
+            NetUtils::OpeExplore(OpeExploreType::Finish, id);
+        }
+        EXPECT_EQ(explore.GetExploreState(), ExploreState::TimeLimit);
+        NetUtils::OpeExplore(OpeExploreType::Start, DataCache::GetTable<TableExplore>()[0].Id);
+        EXPECT_FALSE(explore.curExploreInfo) << "tomorrow again";
     }
-    EXPECT_EQ(explore.GetExploreState(), ExploreState::TimeLimit);
-    NetUtils::OpeExplore(OpeExploreType::Start, DataCache::GetTable<TableExplore>()[0].Id);
-    EXPECT_FALSE(explore.curExploreInfo) << "tomorrow again";
-    nextDay();
-    EXPECT_EQ(comp<CompExplore>().GetExploreState(), ExploreState::Idle);
-    EXPECT_EQ(comp<CompExplore>().resetNum, 0);
 }
 
 TEST_F(DayTest, RandomEventsNeedTimeInTheMine) {
@@ -437,9 +438,13 @@ TEST_F(DayTest, WhatWasEarnedAndForgottenArrivesNextDay) {
     EXPECT_EQ(superCash(), gems) << "nobody has shown him a mission yet";
     openAllFeatures();
     const double expected = gems + earn();
+    comp<CompMission>().onLineTime = 3600;
+    comp<CompRandomEvents>().eventDesc[RandomEventType::Shopper] = 3;
     for (int day = 0; day < 2; day++) {
         nextDay();
         EXPECT_EQ(superCash(), expected);
+        EXPECT_LT(comp<CompMission>().onLineTime, 60) << "the day's missions ask for time played today";
+        EXPECT_EQ(comp<CompRandomEvents>().eventDesc.get(RandomEventType::Shopper), 0) << "he may come again";
     }
 }
 

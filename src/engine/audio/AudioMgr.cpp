@@ -3,6 +3,7 @@
 #include "core/Files.h"
 #include "core/Log.h"
 #include "core/Storage.h"
+#include "engine/gfx/Unseen.h"
 #include <SDL.h>
 #include <SDL_mixer.h>
 #include <algorithm>
@@ -214,7 +215,7 @@ static void Pitch(const std::vector<int16_t>& from, float pitch, std::vector<int
 }
 
 void AudioMgr::PreloadSounds(std::vector<std::string> paths) {
-    if (!d->open || d->preloading.valid()) return;
+    if (!d->open || d->preloading.valid() || Unseen::Now()) return;
     d->preloading = std::async(std::launch::async, [paths = std::move(paths)] {
         Clips loaded;
         for (auto& path : paths) loaded.emplace(path, LoadClip(path));

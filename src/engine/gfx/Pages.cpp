@@ -3,6 +3,7 @@
 #include "core/Files.h"
 #include "core/Log.h"
 #include "engine/gfx/GraphicsTime.h"
+#include "engine/gfx/Unseen.h"
 #include <algorithm>
 #include <chrono>
 #include <climits>
@@ -296,6 +297,7 @@ unsigned TextureOf(int index) {
     Page& page = pages[size_t(index)];
     Ask(page);
     drawn = page.seen = Clock::time();
+    if (Unseen::Now() && page.state == Page::Here) return 1; // as if it were
     if (!page.texture && !page.made.empty()) FillMade(page);
     if (page.texture) return page.texture;
     if (loading == PageLoading::AtOnce || (loading == PageLoading::Late && page.state == Page::Here)) {

@@ -1,6 +1,7 @@
 #include "engine/window/Window.h"
 #include "core/Log.h"
 #include "engine/gfx/Text.h"
+#include "engine/gfx/Unseen.h"
 #include <SDL.h>
 #include <algorithm>
 #include <chrono>
@@ -142,14 +143,14 @@ bool Window::Open(const WindowOptions& options) {
         width = std::max(width, LeastWidth), height = std::max(height, leastHeight);
         left = free.x + (free.w - width) / 2, top = free.y + (room - height) / 2;
     }
-    Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    if (!Unseen::Now()) flags |= SDL_WINDOW_OPENGL;
     const auto [w, h] = options.offscreen ? SDL_Point{1, 1} : SDL_Point{width, height}; // offscreen it stays empty
     d->window = SDL_CreateWindow(options.title.c_str(), left, top, w, h, flags);
     if (!d->window) return failed("No window");
     if (!options.offscreen) SDL_SetWindowMinimumSize(d->window, LeastWidth, leastHeight);
     if (!options.offscreen && !options.icon.empty()) setIcon(d->window, options.icon);
-    d->context = SDL_GL_CreateContext(d->window);
-    if (!d->context) return failed("No OpenGL ES 3.0");
+    if (!Unseen::Now() && !(d->context = SDL_GL_CreateContext(d->window))) return failed("No OpenGL ES 3.0");
     d->FollowDisplay();
     SDL_StopTextInput();
     renderer = std::make_unique<Renderer>();
@@ -158,12 +159,12 @@ bool Window::Open(const WindowOptions& options) {
 }
 
 void Window::Close() {
-    if (d->context) {
+    if (renderer) {
         renderer.reset();
         DropPages();
         DropFonts();
-        SDL_GL_DeleteContext(d->context);
     }
+    if (d->context) SDL_GL_DeleteContext(d->context);
     if (d->window) SDL_DestroyWindow(d->window);
     d->context = nullptr;
     d->window = nullptr;
@@ -189,6 +190,18 @@ void Window::RenewPictures() {
     RenewPages();
     renderer = std::make_unique<Renderer>();
     renderer->Resize(d->width, d->height, d->offscreen);
+}
+
+void Window::See() {
+    if (!Unseen::Now()) return;
+    renderer.reset(); // first all lets go of names that no OpenGL has given
+    DropFonts();
+    DropPages();
+    Unseen::End();
+    SDL_DestroyWindow(d->window);
+    d->window = SDL_CreateWindow("", 0, 0, 1, 1, SDL_WINDOW_OPENGL);
+    if (!SDL_GL_CreateContext(d->window)) QLog::LogError(std::string("No OpenGL ES 3.0: ") + SDL_GetError());
+    RenewPictures();
 }
 
 void Window::Message(const std::string& title, const std::string& text) {

@@ -39,6 +39,7 @@ public:
     void Present();
     void Quit(); // Poll then returns false
     void Resize(int width, int height);
+    void See(); // ends Unseen: from now on there are pictures
     bool Paused() const;
     void TextInput(bool on); // on-screen keyboard
     // A box of the system's own, for what no picture of ours can tell; nothing without a display.
