@@ -137,7 +137,7 @@ static void ADayAway(benchmark::State& state) {
     auto& map = LocalData::GetComp<CompMap>();
     for (auto _ : state) {
         map.LastIdleCashCalcTime = DateTime::now().addSeconds(-86400);
-        LocalData::GetUser().Extra->CalculateIdleCash();
+        LocalData::GetUser().Extra->CalculateIdleCash(Calculation::I().currentMineId);
     }
     double paid = 0; // mines that got something, all but the one being played
     for (auto& area : map.AllAreas()) paid += area->storeCash > 0;

@@ -16,6 +16,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <utility>
 
 using enum SkillEffectType;
 
@@ -59,9 +60,9 @@ void Calculation::EnterMine(int mineId) {
     if (mineId == currentMineId) return UpdateCurrentMine(mineId);
     auto mine = GetMineCalculator(mineId);
     if (!mine) return;
-    if (auto last = GetMineCalculator(currentMineId)) last->ChangeToIdle(true);
-    currentMineId = mineId;
-    mine->ChangeToIdle(false);
+    auto last = GetMineCalculator(std::exchange(currentMineId, mineId));
+    if (last) last->RefreshManagers();
+    mine->RefreshManagers();
     UpdateCurrentMine(mineId);
     LocalData::GetComp<CompRandomEvents>().ResetOnShowCd();
     UpdateCurBgm(mineId);
@@ -252,9 +253,8 @@ double Calculation::CalcInstantCash(double seconds, int mineId) const {
 }
 
 double Calculation::CalcIdleCashStore(const Ref<AreaInfo>& areaInfo, DateTime startTime, double seconds) const {
-    auto mine = areaInfo && areaInfo->mineId != currentMineId ? mineOf(areaInfo->mineId) : nullptr;
-    if (!mine) return 0;
-    return WithIdleBoosts(*areaInfo, startTime, seconds, mine->idlePerSecond * seconds);
+    auto mine = areaInfo ? mineOf(areaInfo->mineId) : nullptr;
+    return mine ? WithIdleBoosts(*areaInfo, startTime, seconds, mine->idlePerSecond * seconds) : 0;
 }
 
 double Calculation::WithBoosts(const AreaInfo& area, double cash) const {

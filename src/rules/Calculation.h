@@ -59,6 +59,7 @@ public:
 
     // Amounts
     double CalcInstantCash(double seconds, int mineId) const; // 0: the current mine; its whole map counts
+    // What a mine earns in an absence.
     double CalcIdleCashStore(const Ref<AreaInfo>& areaInfo, DateTime startTime, double seconds) const;
     // What boosts and its film make of a mine's earnings: while it is played, and in an absence, through which the film may last.
     double WithBoosts(const AreaInfo& area, double cash) const;

@@ -65,9 +65,10 @@ const TableCashType* MapLogic::GetMinerCashCfg(int mineId) {
     return mine ? DataCache::Find<TableCashType>(mine->CashType) : nullptr;
 }
 CashType MapLogic::GetAreaCashType(int areaId) {
-    auto mine = GetMineConfig(areaId < 0 ? LocalData::GetComp<CompMap>().curAreaId : areaId);
+    auto mine = GetMineConfig(areaId);
     return mine ? CashType(mine->CashType) : CashType::Gold;
 }
+CashType MapLogic::CurrentCashType() { return GetAreaCashType(LocalData::GetComp<CompMap>().curAreaId); }
 
 const TableBarrier* MapLogic::GetBarrierCfg(int barrierId) { return DataCache::Find<TableBarrier>(barrierId); }
 const TableBarrier* MapLogic::GetBarrierCfg(int mapType, int mineId, int mineLevel, int tier) {

@@ -28,7 +28,8 @@ struct MapLogic {
     static CashType GetMapCashType(int mapId); // of its first mine
     static const TableCashType* GetMapCashCfg(int mapId);
     static const TableCashType* GetMinerCashCfg(int mineId);
-    static CashType GetAreaCashType(int areaId); // below 0: the current mine; Gold without a row
+    static CashType GetAreaCashType(int areaId); // Gold without a row
+    static CashType CurrentCashType();           // of the mine the player is in
 
     static const TableBarrier* GetBarrierCfg(int barrierId);
     // A barrier made for that mine at that revive level goes before that of the map type.

@@ -6,6 +6,7 @@
 #include "state/Upward.h"
 #include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
 #include "state/mines/MineManagers.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
@@ -16,8 +17,7 @@ using enum AreaType;
 static CompMap& map() { return LocalData::GetComp<CompMap>(); }
 static const MineCalculator* presentMine() { return Calculation::I().GetMineCalculator(map().curAreaId); }
 
-// A station without a manager stands still as soon as the player looks away.
-double MineAdvice::OutputOf(const MineEntityCalculator& station) { return station.bossId > 0 ? station.gainPerSecond : 0; }
+double MineAdvice::OutputOf(const MineEntityCalculator& station) { return station.Unwatched(station.gainPerSecond); }
 
 std::array<StageOutput, 3> MineAdvice::Outputs() {
     std::array<StageOutput, 3> outputs = {{{Miner}, {Elevator}, {Warehouse}}};
@@ -43,8 +43,7 @@ static bool canAppoint(AreaInfo& area, AreaType type) {
 // A mainland mine gives its star at the depth of its last task: each tier below that only delays it.
 static bool isDeepEnough(const AreaInfo& area) {
     int goal = 0;
-    for (auto& task : DataCache::GetTable<TableBlockReward>())
-        if (task.MineId == area.mineId) goal = std::max(goal, task.MinTier);
+    for (auto* task : Mainland::TasksOf(area.mineId)) goal = std::max(goal, task->MinTier);
     return goal > 0 && area.tier >= goal;
 }
 
@@ -58,10 +57,9 @@ static bool canDig(const AreaInfo& area) {
 
 // The deepest tier brings the most. On the mainland the first one that a task still wants higher comes before it.
 static int tierToRaise(const AreaInfo& area) {
-    for (auto& task : DataCache::GetTable<TableBlockReward>()) {
-        auto tier = task.MineId == area.mineId ? map().GetAreaTierInfo(Miner, task.MinTier) : nullptr;
-        if (tier && tier->level < task.MinTierLevel) return task.MinTier;
-    }
+    for (auto* task : Mainland::TasksOf(area.mineId))
+        if (auto tier = map().GetAreaTierInfo(Miner, task->MinTier); tier && tier->level < task->MinTierLevel)
+            return task->MinTier;
     return area.tier;
 }
 

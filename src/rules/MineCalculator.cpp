@@ -23,7 +23,6 @@ void AllFactorCalculator::SetData(LocalUserExtra& extra) {
 }
 
 bool MineCalculator::InitWithData(int mapid, const AreaInfo& info, const AllFactorCalculator& factor) {
-    isIdle = true;
     mapId = mapid;
     mineId = info.mineId;
     level = info.reviveLevel;
@@ -80,7 +79,7 @@ void MineCalculator::UpdateWorkerFactor(AreaType area, const AllFactorCalculator
 
 void MineCalculator::ChangeFactor(const AllFactorCalculator& factor) {
     UpdateFactors(factor);
-    forEachEntity([](auto& entity) { entity.SetManager(entity.bossId), entity.UpdateFinalFactor(); });
+    RefreshManagers();
     ChangeIncome();
 }
 
@@ -88,7 +87,7 @@ void MineCalculator::ChangeIncome() {
     gainPerSecond = GainPerSecond();
     idlePerSecond = IdleCashPerSecond();
     auto& current = Calculation::I().Current();
-    if (!isIdle && current.mine == this) current.idlePerSecond = idlePerSecond * current.idleFactor;
+    if (current.mine == this) current.idlePerSecond = idlePerSecond * current.idleFactor;
 }
 
 double MineCalculator::GainPerSecond() const {
@@ -97,16 +96,14 @@ double MineCalculator::GainPerSecond() const {
     return std::min({elevator.idleCashPerSecond, warehouse.idleCashPerSecond, mined});
 }
 
-// A group without a manager stands still while the player is away.
 double MineCalculator::IdleCashPerSecond() const {
-    auto managed = [](const MineEntityCalculator& entity) { return entity.bossId > 0 ? entity.idleCashPerSecond : 0; };
+    auto managed = [](const MineEntityCalculator& entity) { return entity.Unwatched(entity.idleCashPerSecond); };
     double mined = 0;
     for (auto& tier : tiers) mined += managed(tier);
     return std::min({managed(elevator), managed(warehouse), mined}) * idleFactor * CalcUtil::IdleFactor;
 }
 
-void MineCalculator::ChangeToIdle(bool state) {
-    isIdle = state;
+void MineCalculator::RefreshManagers() {
     forEachEntity([](auto& entity) { entity.SetManager(entity.bossId), entity.UpdateFinalFactor(); });
 }
 

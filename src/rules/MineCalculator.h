@@ -44,7 +44,6 @@ public:
     int tierCount = 0;
     double gainPerSecond = 0;
     double idlePerSecond = 0;  // what the managers earn without the player
-    bool isIdle = true;        // not the mine being played
     double difficalty = 1;     // of prices
     double timeDifficalty = 1; // of barriers
     double incomeFactor = 1;
@@ -62,7 +61,7 @@ public:
     void UpdateWorkerFactor(AreaType area, const AllFactorCalculator& factor);
     void ChangeFactor(const AllFactorCalculator& factor);
     void ChangeIncome();
-    void ChangeToIdle(bool state);
+    void RefreshManagers(); // whose timed skills run only while the mine is played
     void AddNewTier(const AreaTierInfo& tier);
     void ChangeTierInfo(const AreaTierInfo& tier);
     void ChangeTierManager(AreaType area, int tierId, int bossId);

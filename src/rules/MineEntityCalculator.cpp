@@ -27,7 +27,7 @@ void MineEntityCalculator::SetManager(int id) {
     auto& calculation = Calculation::I();
     managerInfo.isSuper = BossLogic::IsSuperBoss(id);
     if (managerInfo.isSuper) managerInfo.superBoss = calculation.GetSuperManagerInfo(id);
-    if (belongMine->isIdle) return; // timed skills run in the mine being played only
+    if (belongMine->mineId != calculation.currentMineId) return; // timed skills run in the mine being played only
 
     auto& map = LocalData::GetComp<CompMap>();
     if (managerInfo.isSuper) {

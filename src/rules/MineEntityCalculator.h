@@ -36,6 +36,9 @@ public:
     double gainPerSecond = 0;     // with the manager's timed skill
     double idleCashPerSecond = 0; // without it
 
+    // What is left of a rate when the player looks away: a station without a manager stands still.
+    double Unwatched(double perSecond) const { return bossId > 0 ? perSecond : 0; }
+
     void SetData(const AreaTierInfo& tier, const MineCalculator& mine, const WorkerFactorInfo& fct);
     void SetManager(int id);
     void UpdateFinalFactor();

@@ -51,5 +51,5 @@ bool OfferLogic::HasUse(CashType cash) {
 
 const char* OfferLogic::WhyNoPayday() {
     if (!(Calculation::I().CalcInstantCash(1, 0) > 0)) return Refusal::NoIncomeYet;
-    return HasUse(MapLogic::GetAreaCashType(-1)) ? nullptr : Refusal::NothingToBuy;
+    return HasUse(MapLogic::CurrentCashType()) ? nullptr : Refusal::NothingToBuy;
 }

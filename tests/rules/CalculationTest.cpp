@@ -98,7 +98,8 @@ TEST_F(CalculationTest, ATimedSkillCountsForItsGroupOnlyWhileTheMineIsPlayed) {
     EXPECT_GT(mine().tiers[0].gainPerSecond, before);
     EXPECT_EQ(mine().tiers[0].idleCashPerSecond, before);
     EXPECT_EQ(mine().gainPerSecond, total);
-    mine().ChangeToIdle(true);
+    calc.currentMineId = 0;
+    mine().RefreshManagers();
     EXPECT_EQ(mine().tiers[0].gainPerSecond, before);
 }
 
@@ -216,8 +217,6 @@ TEST_F(CalculationTest, IdleCashIsBoostedUpToTheBoostsEnd) {
     addTier();
     auto start = DateTime::now();
     area->adBoostAble = true, area->adBoostStartTime = start.addSeconds(-60), area->adBoostTimeLast = 100;
-    EXPECT_EQ(calc.CalcIdleCashStore(area, start, 100), 0); // the mine being played earns by itself
-    calc.currentMineId = 0;
     mine().idlePerSecond = 1;
     EXPECT_NEAR(calc.CalcIdleCashStore(area, start, 100), 2 * 40 + 60, 1e-9);
     EXPECT_NEAR(calc.CalcIdleCashStore(area, start, 30), 60, 1e-9);

@@ -324,9 +324,9 @@ TEST_F(CompMapTest, IdleCashIsStoredAndCollected) {
     openTiers(Mine, 1);
     for (auto type : {AreaType::Miner, AreaType::Elevator, AreaType::Warehouse}) NetUtils::BuyManager(Mine, type, 1);
     auto start = map().LastIdleCashCalcTime;
-    map().StoreIdleCash(0);
+    map().StoreIdleCash(0, 4002);
     EXPECT_EQ(map().LastIdleCashCalcTime, start);
-    map().StoreIdleCash(3600);
+    map().StoreIdleCash(3600, 4002);
     double stored = mine()->storeCash;
     EXPECT_GT(stored, 0);
     EXPECT_DOUBLE_EQ(stored, 3600 * Calculation::I().GetMineIdleCashPerSecond(mine()));

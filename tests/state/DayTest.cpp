@@ -438,6 +438,7 @@ TEST_F(DayTest, WhatWasEarnedAndForgottenArrivesNextDay) {
     EXPECT_EQ(superCash(), gems) << "nobody has shown him a mission yet";
     openAllFeatures();
     const double expected = gems + earn();
+    comp<CompMission>().missionList.back()->missionState = MissionState::HaveInHand; // still locked, though it counts already
     comp<CompMission>().onLineTime = 3600;
     comp<CompRandomEvents>().eventDesc[RandomEventType::Shopper] = 3;
     for (int day = 0; day < 2; day++) {

@@ -24,7 +24,7 @@ struct MonthTest : AnyRequest {
     const DateTime start = DateTime::now();
 
     static CompMap& map() { return comp<CompMap>(); }
-    static double gold() { return comp<CompCash>().GetCash(MapLogic::GetAreaCashType(-1)); }
+    static double gold() { return comp<CompCash>().GetCash(MapLogic::CurrentCashType()); }
 
     void playMonth() {
         checkOneIn = 100;

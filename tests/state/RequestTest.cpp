@@ -146,7 +146,7 @@ TEST_F(RequestTest, ErrorsAreNamedForThePlayerAndTheAnalytics) {
 
 TEST_F(RequestTest, DeveloperCommandsReadTheirNumbers) {
     auto& cash = comp<CompCash>();
-    int own = int(MapLogic::GetAreaCashType(-1));
+    int own = int(MapLogic::CurrentCashType());
     struct Case {
         const char* line;
         int type;

@@ -37,7 +37,7 @@ struct TimeTest : Session {
         hire(AreaType::Elevator, 1);
         hire(AreaType::Warehouse, 1);
         Calculation::I().currentMineId = 0;
-        LocalData::GetUser().Extra->CalculateIdleCash();
+        LocalData::GetUser().Extra->CalculateIdleCash(0);
     }
     double perSecond() { return Calculation::I().GetMineIdleCashPerSecond(comp<CompMap>().GetAreaInfo(Mine)); }
     static int64_t paid() { return comp<CompMap>().GetAreaInfo(Mine)->storeSeconds; }
@@ -108,7 +108,7 @@ TEST_F(TimeTest, EverySecondIsPaidOnceInPlayAndAway) {
 TEST_F(TimeTest, AFractionOfASecondIsKeptForTheNextTime) {
     auto from = map.LastIdleCashCalcTime;
     Clock::advance(3600.7);
-    LocalData::GetUser().Extra->CalculateIdleCash();
+    LocalData::GetUser().Extra->CalculateIdleCash(0);
     EXPECT_DOUBLE_EQ(map.LastIdleCashCalcTime - from, 3600);
 }
 
@@ -133,7 +133,7 @@ TEST_F(TimeTest, AStretchIsSplitWhereBoostsEnd) {
     useBoost(3, 600);
     useBoost(2, 1200); // their factors add up
     Clock::advance(Hour);
-    LocalData::GetUser().Extra->CalculateIdleCash();
+    LocalData::GetUser().Extra->CalculateIdleCash(0);
     EXPECT_NEAR(stored() - before, plain * (600 * 5 + 600 * 2 + 2400), plain * 20);
     EXPECT_TRUE(comp<CompBag>().usingItems.empty());
 }

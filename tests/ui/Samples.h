@@ -45,7 +45,6 @@ inline std::map<UIId, std::any> SampleParams() {   // after a login
     gems.proType = PropertyType::GetInvestReward;
     gems.propId = GameCfg::SuperCashId;
     gems.extraValue = 50;
-    gems.extraBool = true;
     return {
         {UIId::ActivityDetailsUI,
          GoodsDetailParam{ShopGoodsType::MonthGoods, &DataCache::GetTable<TableMonthGoods>()[0], nullptr}},

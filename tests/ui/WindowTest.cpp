@@ -8,6 +8,7 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ItemRows.h"
+#include "core/tables/MapRows.h"
 #include "engine/gfx/Text.h"
 #include "engine/time/Routine.h"
 #include "engine/ui/UiInspect.h"
@@ -15,6 +16,7 @@
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/CompMessage.h"
+#include "state/mines/Mainland.h"
 #include "state/mines/SuperManagers.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"
@@ -453,6 +455,29 @@ TEST_F(Screen, AStarFliesToItsMineAlsoWhenOtherNewsFollowIt) {
     EXPECT_FALSE(queue.NextMessageInfo());
     EXPECT_EQ(mine, 6001);
     QEventMgr::I().removeAllEvent(this);
+}
+
+TEST_F(Screen, WhoHasFinishedALandFindsTheNext) {
+    UIManager::I().InitAll();
+    NetUtils::AccountLogin("LandTest");
+    GuideMgr::I().SetFuncOpen(FuncType::Mainland);
+    Mainland land;
+    for (int id : {1, 2}) {
+        land._UnlockBlock(id);
+        auto& won = land.GetBlockInfo(id)->areaList;
+        won.clear();
+        for (auto& mine : DataCache::GetTable<TableMine>()) {
+            if (mine.BlockId != id) continue;
+            EXPECT_FALSE(land.BlockForSale());
+            won.push_back(std::make_shared<BlockAreaInfo>(BlockAreaInfo{mine.MineId, id, LockState::Success, false}));
+        }
+    }
+    UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Land);
+    Frames(60);
+    Tap("SupperSystemUI/n2/list/LockMine[0]/btn_unlock");
+    EXPECT_TRUE(land.GetBlockInfo(3));
+    UIManager::I().HideAllUI();
+    Frames(30);
 }
 
 // A guest's time may end while the player looks at him.

@@ -186,7 +186,7 @@ class PropUI : public PopWindow {
     void OnUseItemRep(const S2CUseItemResponse& reply) {
         auto* row = DataCache::Find<TableItem>(reply.itemId);
         if (row && row->ItemType == int(ItemType::InstantCash))
-            FlyEffect::Play(FlyEffetParam().ToUI(UIId::Game, MapLogic::GetAreaCashType(-1)));
+            FlyEffect::Play(FlyEffetParam().ToUI(UIId::Game, MapLogic::CurrentCashType()));
     }
 
     // The tutorial has the player use the first small boost, or the first of all if he holds only stronger ones.

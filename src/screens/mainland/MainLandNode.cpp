@@ -38,10 +38,7 @@ void MainLandNode::OnShow() {
     SetVisible(true);
     Build();
     for (Land& land : lands) land.choose = true;
-    if (std::exchange(autoScroll, false) && !lands.empty()) {
-        auto* mine = map().curBlockArea ? MapLogic::GetMineConfig(map().curBlockArea->mineId) : nullptr;
-        ScrollToLand(mine ? mine->BlockId : lands.back().blockId);
-    }
+    if (std::exchange(autoScroll, false)) ScrollToPresent();
     HearReply(this, &MainLandNode::OnBought);
     HearReply(this, &MainLandNode::OnMineEnded);
     AwaitStar();
@@ -69,9 +66,19 @@ void MainLandNode::Build() {
     list->ScrollTo(0, before);
 }
 
-void MainLandNode::ScrollToLand(int blockId) {
-    auto land = std::ranges::find(lands, blockId, &Land::blockId);
-    if (land != lands.end()) list->ScrollToRow(list->IndexOf(land->room));
+// The next land, once he has its stars, comes before the mine that he digs in: its star is won already.
+void MainLandNode::ScrollToPresent() {
+    auto* next = Mainland().BlockForSale();
+    auto* mine = map().curBlockArea ? MapLogic::GetMineConfig(map().curBlockArea->mineId) : nullptr;
+    if (next) ScrollToLand(next->BlockId);
+    else if (mine) ScrollToLand(mine->BlockId);
+    else if (!lands.empty()) ScrollToLand(lands.back().blockId);
+}
+
+// Each land of the table has its row.
+void MainLandNode::ScrollToLand(int blockId, bool animated) {
+    auto& rows = DataCache::GetTable<TableBlock>();
+    list->ScrollToRow(int(std::ranges::find(rows, blockId, &TableBlock::BlockId) - rows.begin()), animated);
 }
 
 void MainLandNode::Refresh() {
@@ -180,6 +187,7 @@ void MainLandNode::PlayFlyStar(int mineId) {
 void MainLandNode::PlayEndAni(int mineId) {
     starFliesTo = 0;
     Refresh();
+    if (auto* next = Mainland().BlockForSale()) ScrollToLand(next->BlockId, true);
     auto* mine = FindMine(mineId);
     if (!mine) return;
     auto* star = mine->Icon()->GetStar();

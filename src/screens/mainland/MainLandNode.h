@@ -17,7 +17,7 @@ public:
     void RefreshPrices() override;
     void Update(float dt, float now, int frame) override;
 
-    bool autoScroll = false; // to the running mine, or the last land, at the next show
+    bool autoScroll = false; // to where he goes on, at the next show
 
 private:
     struct Land {          // that the player has
@@ -28,7 +28,8 @@ private:
         MinesList* Mines() const;
     };
     void Build();
-    void ScrollToLand(int blockId);
+    void ScrollToPresent();
+    void ScrollToLand(int blockId, bool animated = false);
     void FillInView();
     void FillLand(Land& land);
     MineComp* FindMine(int mineId);

@@ -11,15 +11,9 @@
 
 static CompMap& map() { return LocalData::GetComp<CompMap>(); }
 
-static std::vector<TableBlockReward> fixedTasks(int mineId) {
-    std::vector<TableBlockReward> tasks;
-    std::ranges::copy_if(DataCache::GetTable<TableBlockReward>(), std::back_inserter(tasks),
-                         [&](auto& row) { return row.MineId == mineId; });
-    return tasks;
-}
-
 std::vector<TableBlockReward> MainlandTasks::Of(int mineId) {
-    auto tasks = fixedTasks(mineId);
+    std::vector<TableBlockReward> tasks;
+    for (auto* task : Mainland::TasksOf(mineId)) tasks.push_back(*task);
     if (auto behind = Laggard(mineId)) tasks.push_back(*behind);
     return tasks;
 }
@@ -31,10 +25,7 @@ bool MainlandTasks::IsDone(const TableBlockReward& task) {
     return IsRunning(task.MineId) && Mainland().CheckMainlandTaskFinish(task.TaskId);
 }
 
-bool MainlandTasks::AllDone(int mineId) {
-    auto tasks = Of(mineId);
-    return !tasks.empty() && std::ranges::all_of(tasks, IsDone);
-}
+bool MainlandTasks::AllDone(int mineId) { return IsRunning(mineId) && Mainland().StarWaits(); }
 
 bool MainlandTasks::StarToWin(const TableMine& mine) { return Mainland().GetBlockLayerStar(mine.MineId) < mine.DifficultyType; }
 
@@ -70,9 +61,9 @@ const char* MainlandTasks::DifficultyKey(int difficulty) {
 }
 
 std::optional<TableBlockReward> MainlandTasks::Laggard(int mineId) {
-    const auto tasks = fixedTasks(mineId);
+    const auto tasks = Mainland::TasksOf(mineId);
     if (tasks.empty() || !IsRunning(mineId)) return {};
-    auto& last = tasks.back(); // no other asks for a deeper tier or a higher level
+    auto& last = *tasks.back(); // no other asks for a deeper tier or a higher level
     auto& area = map().curBlockArea;
     auto deepest = CompMap::GetAreaTierInfo(area, AreaType::Miner, area->tier);
     if (!deepest || deepest->tier <= last.MinTier || deepest->level >= last.MinTierLevel) return {};
@@ -83,7 +74,7 @@ std::optional<TableBlockReward> MainlandTasks::Laggard(int mineId) {
 void MainlandTasks::Finish(int mineId) {
     if (AllDone(mineId)) return NetUtils::EndMap(mineId);
     auto behind = Laggard(mineId);
-    if (!behind || !std::ranges::all_of(fixedTasks(mineId), IsDone))
+    if (!behind || !std::ranges::all_of(Mainland::TasksOf(mineId), [](auto* task) { return IsDone(*task); }))
         return UIManager::I().ShowTip(QLocalization::Local("11_mainland_OpenMinePop_notFinish"));
     UIManager::I().ShowTip(QLocalization::Local("11_mainland_OpenMinePop_deepest",
                                                 {std::to_string(behind->MinTier), std::to_string(behind->MinTierLevel)}));

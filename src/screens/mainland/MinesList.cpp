@@ -15,10 +15,7 @@ REGISTER_COMPONENT(MinesList)
 
 static CompMap& map() { return LocalData::GetComp<CompMap>(); }
 static bool isOpen(int blockId, int page) { return Mainland().CheckDifficultyUnlock(blockId, DifficultyType(page + 1)); }
-
-static bool isEarned(int blockId, int page) {
-    return !isOpen(blockId, page) && Mainland().DifficultyEarned(blockId, DifficultyType(page + 1));
-}
+static bool isEarned(int blockId, int page) { return Mainland().IsNextDifficulty(blockId, DifficultyType(page + 1)); }
 
 void MineSelect::OnBuilt() { selectCtr = NeedController("selectCtr"); }
 

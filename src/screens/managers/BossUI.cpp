@@ -60,7 +60,7 @@ void BossUI::OnShown() {
     openData = *param;
     OnReply(&BossUI::OnNetOpeBossRep);
     AddCashItem({cashItem});
-    cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(MapLogic::GetAreaCashType(-1)));
+    cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(MapLogic::CurrentCashType()));
     ManagerSkills().UpdateBossStateByArea(compMap->GetAreaInfo());
     ShowStation();
     popFrame->KeepFitting([this] { FitScreen(); });

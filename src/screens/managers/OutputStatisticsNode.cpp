@@ -33,7 +33,7 @@ void OutputStatisticsNode::SetInfo() {
     for (int i = 0; i < 3; i++) {
         auto* row = Need<UiComponent>(rows[i]);
         row->Need<UiLoader>("icon_area")->SetUrl(StageIcon(outputs[i].type));
-        row->Need<UiLoader>("icon_cost")->SetUrl(CashIcon(MapLogic::GetAreaCashType(-1)));
+        row->Need<UiLoader>("icon_cost")->SetUrl(CashIcon(MapLogic::CurrentCashType()));
         row->Need<UiText>("txt_num")->SetText(QGlobalString::PerSecond(NumberFormatter::MinifyFormat(outputs[i].perSecond)));
         double share = outputs[2].perSecond > 0 ? outputs[i].perSecond / outputs[2].perSecond : 0;
         row->Need("bar")->SetWidth(float(40 + 252 * share));

@@ -90,7 +90,7 @@ class OverViewUI : public PopWindow {
             ->SetKey(stage.type == AreaType::Warehouse  ? "10_supervisor_OverViewUI_warehouseVolume"
                      : stage.type == AreaType::Elevator ? "10_supervisor_OverViewUI_elevatorVolume"
                                                         : "10_supervisor_OverViewUI_mineVolume");
-        heading->Need<UiLoader>("icon_glod")->SetUrl(CashIcon(MapLogic::GetAreaCashType(-1)));
+        heading->Need<UiLoader>("icon_glod")->SetUrl(CashIcon(MapLogic::CurrentCashType()));
         heading->Need<UiText>("txt_num")->SetText(QGlobalString::PerSecond(NumberFormatter::MinifyFormat(stage.perSecond)));
     }
 

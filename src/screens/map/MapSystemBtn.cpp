@@ -9,6 +9,7 @@
 #include "state/growth/CompExhibits.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -67,6 +68,7 @@ bool MapSystemBtn::SomethingWaits() const {
     case Explore: return LocalData::GetComp<CompExplore>().GetExploreState() == ExploreState::Finish;
     case Activity: return LocalData::GetComp<CompActivity>().HasRewards();
     case Exhibits: return LocalData::GetComp<CompExhibits>().AnyWaits();
+    case Land: return Mainland().StarsOpenMore();
     case Boss: {
         auto price = SuperBossLogic::HirePrice();
         return price && price->Affordable();

@@ -124,7 +124,7 @@ class RandomEventUI : public PopWindow {
 
     // Good or bad, it has happened already.
     void ShowSurprise() {
-        auto cashType = MapLogic::GetAreaCashType(-1);
+        auto cashType = MapLogic::CurrentCashType();
         auto held = [&] { return LocalData::GetComp<CompCash>().GetCash(cashType); };
         double before = held();
         NetUtils::FinishRandomEvent(offer.event->EventID);

@@ -128,7 +128,7 @@ void BtnBoost::UpdateBarValue() {
     if (timeCtrl.IsOver()) {
         barWidth = 0;
         bar->SetWidth(0);
-        tipCtr->SetPage(OfferLogic::HasUse(MapLogic::GetAreaCashType(-1)) ? "tip" : "none");
+        tipCtr->SetPage(OfferLogic::HasUse(MapLogic::CurrentCashType()) ? "tip" : "none");
         light->SetVisible(false);
         return;
     }

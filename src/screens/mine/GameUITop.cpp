@@ -3,7 +3,6 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "state/guidance/CompPlayerGuide.h"
-#include "state/mines/CompMap.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/debug/DebugMgr.h"
@@ -18,7 +17,7 @@ void GameUITop::OnInit(UIWindow* window) {
 }
 
 void GameUITop::OnShown() {
-    int cashType = int(MapLogic::GetAreaCashType(LocalData::GetComp<CompMap>().curAreaId));
+    int cashType = int(MapLogic::CurrentCashType());
     _idleCash->UpdateIconType(CurrencyItemCashType::Idle);
     _currentCash->UpdateIconType(CurrencyItemCashType::GameCash, cashType);
     _superCash->UpdateIconType(CurrencyItemCashType::SuperCash);

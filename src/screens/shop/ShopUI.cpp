@@ -100,7 +100,7 @@ private:
 
     // Packs come and go with purchases, days and fairs; what stays on sale stays where it is.
     void Refresh() override {
-        cashItem->UpdateIconType(CurrencyItemCashType::NormalCash, int(MapLogic::GetAreaCashType(-1)));
+        cashItem->UpdateIconType(CurrencyItemCashType::NormalCash, int(MapLogic::CurrentCashType()));
         UpdateTabs();
         if (!goods) return;
         auto onSale = LocalData::GetComp<CompShop>().GetShopGoodsStruct();

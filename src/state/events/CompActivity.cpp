@@ -332,7 +332,6 @@ void CompActivity::FinishActivity() {
     ClearClosedActivityMine(curActivity->id);
     if (curActivity->state == ActivityState::Rewarded) return;
     cacheRewards = FairMine().RewardListToBag(*this, curActivity->id, false, true);
-    cacheActivity = curActivity->id;
     curActivity->state = ActivityState::Rewarded;
     curActivity->preId = curActivity->id;
     curActivity->extraTime = 0;

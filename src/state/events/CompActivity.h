@@ -92,7 +92,6 @@ private:
     bool CheckActivityCheat(); // true: the event must end
 
     std::vector<RewardInfo> cacheRewards; // already in the bag, still to be shown
-    int cacheActivity = 0;                // the event that paid them
     std::optional<EventPopState> duePop;  // waits for its turn
     ActivityCheatType cheatType{};        // the same for the clock
 };

@@ -79,8 +79,7 @@ void CompActivity::PopRewards() {
     for (auto& reward : rewards) {
         if (reward.type == RewardType::Item) showItem(reward);
         else if (badgeLevel(reward) >= best)
-            LocalData::GetUser().Extra->PushMessage(PropertyType::GetBadge, reward.value, reward.num, false,
-                                                    std::to_string(cacheActivity));
+            LocalData::GetUser().Extra->PushMessage(PropertyType::GetBadge, reward.value, reward.num);
     }
     RefreshActivity();
 }

@@ -81,8 +81,10 @@ void CompMission::EndDay(LocalUser& self) {
     if (GetFinishCout() > 0) finishDays++;
     auto& news = LocalData::GetComp<CompMessage>();
     news.occasion = "mission_paid_late";
-    for (auto& info : missionList) // earned, but never collected; a newcomer has not seen them yet
-        if (auto row = info->missionState == MissionState::HaveInHand && IsOpen() ? rowOf(*info) : nullptr) pay(*row, false);
+    for (auto& info : missionList) { // earned, but never collected
+        if (!IsOpen() || info->missionState == MissionState::NotStarted) break; // what follows was never seen
+        if (auto row = info->missionState == MissionState::HaveInHand ? rowOf(*info) : nullptr) pay(*row, false);
+    }
     news.occasion.clear();
     missionList.clear();
 }

@@ -80,7 +80,7 @@ static double surpriseCash(const TableNormalEvent& row) { return Calculation::I(
 static bool canHappen(const TableNormalEvent& row) {
     if (row.Num >= 0 && row.Item > 0) return isOfUse(row.Item);
     double cash = surpriseCash(row);
-    return cash > 0 && (row.Num > 0 || wallet().GetCash(MapLogic::GetAreaCashType(-1)) >= cash);
+    return cash > 0 && (row.Num > 0 || wallet().GetCash(MapLogic::CurrentCashType()) >= cash);
 }
 
 static bool isSold(const TableMysteryShopper& row) {
@@ -147,7 +147,7 @@ const RandomEventOffer* CompRandomEvents::ChooseEvent(int eventId) {
 }
 
 static void happen(const TableNormalEvent& row) {
-    auto cashType = MapLogic::GetAreaCashType(-1);
+    auto cashType = MapLogic::CurrentCashType();
     double cash = surpriseCash(row);
     if (row.Num < 0) wallet().Reduce(cashType, cash); // who has less keeps it
     else if (row.Item > 0) LocalData::GetComp<CompBag>().AddReward(row.Item, row.ItemNum);

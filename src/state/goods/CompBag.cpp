@@ -25,8 +25,8 @@
 #include "state/save/StorageDataCheck.h"
 #include <algorithm>
 
-static void push(PropertyType type, int id, double value, bool flag = false, const std::string& extra = "") {
-    LocalData::GetUser().Extra->PushMessage(type, id, value, flag, extra);
+static void push(PropertyType type, int id, double value, double paid = 0) {
+    LocalData::GetUser().Extra->PushMessage(type, id, value, paid);
 }
 
 // ---------- save ----------
@@ -162,10 +162,7 @@ bool CompBag::UseItem(int id, int num, NetMessageBase& rep) {
         missions.UpdateTask(MissionType::UseStrengthItem, 2, 1);
         break;
     }
-    case ItemType::InstantCash: {
-        push(PropertyType::UseItem, id, num, false, PayInstantCash(*row, num));
-        break;
-    }
+    case ItemType::InstantCash: push(PropertyType::UseItem, id, num, PayInstantCash(*row, num)); break;
     default: break;
     }
     return true;
@@ -201,12 +198,12 @@ bool CompBag::OpenChests(const TableItem& row, int num) {
 }
 
 // Answers with the sum.
-std::string CompBag::PayInstantCash(const TableItem& row, int num) {
-    auto cashType = MapLogic::GetAreaCashType(-1);
+double CompBag::PayInstantCash(const TableItem& row, int num) {
+    auto cashType = MapLogic::CurrentCashType();
     double amount = Calculation::I().CalcInstantCash(double(row.Duration) * num, 0);
     LocalData::GetComp<CompCash>().Add(cashType, amount);
     LocalData::GetComp<CompMission>().UpdateIdleMission(int(cashType), amount);
-    return std::to_string(amount);
+    return amount;
 }
 
 // ---------- running boosts ----------
@@ -265,8 +262,8 @@ void CompBag::AddItem(int id, int num, bool autoUse, bool showPop, bool signExtr
     auto row = DataCache::Find<TableItem>(id);
     if (!row) return;
     auto& cash = LocalData::GetComp<CompCash>();
-    auto show = [&](PropertyType type, int propId, double value, bool flag = false, const std::string& extra = "") {
-        if (showPop) push(type, propId, value, flag, extra);
+    auto show = [&](PropertyType type, int propId, double value, double paid = 0) {
+        if (showPop) push(type, propId, value, paid);
     };
     switch (ItemType(row->ItemType)) {
     case ItemType::OnlineBoost:
@@ -291,11 +288,10 @@ void CompBag::AddItem(int id, int num, bool autoUse, bool showPop, bool signExtr
         }
         break;
     case ItemType::InstantCash: {
-        std::string paid;
-        autoUse &= !OfferLogic::WhyNoPayday(); // else it waits for better days, or another planet
-        if (autoUse) paid = PayInstantCash(*row, num);
-        else Add(id, num, true);
-        show(PropertyType::GetInstantCash, id, num, autoUse, paid);
+        double paid = 0;
+        if (autoUse && !OfferLogic::WhyNoPayday()) paid = PayInstantCash(*row, num);
+        else Add(id, num, true); // it waits for better days, or another planet
+        show(PropertyType::GetInstantCash, id, num, paid);
         break;
     }
     case ItemType::SuperCash:

@@ -56,6 +56,6 @@ struct CompBag : IUserComp {
     void AddReward(const RewardInfo& info, bool showPop);
 
 private:
-    bool OpenChests(const TableItem& cfg, int num);                   // false: they hold nothing, as every outfit is complete
-    static std::string PayInstantCash(const TableItem& cfg, int num); // the sum, to be shown
+    bool OpenChests(const TableItem& cfg, int num); // false: they hold nothing, as every outfit is complete
+    static double PayInstantCash(const TableItem& cfg, int num);
 };

@@ -7,12 +7,10 @@
 struct DataMsgInfo {
     int id = 0;
     PropertyType proType{};
-    int propId = 0; // the item, currency, skin, badge, piece or research concerned
-    double extraValue = 0;
-    bool extraBool = false;
-    std::string extra; // of an event badge: the event; of instant cash: its sum
-    std::string title; // a text that says what for; empty: the player knows
-    FIELDS(DataMsgInfo, id, proType, propId, extraValue, extraBool, extra, title)
+    int propId = 0;        // the item, currency, skin, badge, piece or research concerned
+    double extraValue = 0; // how many of it
+    double paid = 0;       // the cash that it has brought at once
+    std::string title;     // a text that says what for; empty: the player knows
 };
 
 // The queue of those messages. Only their numbering is saved.

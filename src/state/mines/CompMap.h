@@ -95,8 +95,8 @@ struct CompMap : IUserComp {
     // Earnings and their video boost (CompMapCash.cpp)
     bool CollectCash(CollectType collectType, int id, bool withAd, double num, NetMessageBase& rep,
                      std::vector<CollectInfo>& collected);
-    void StoreIdleCash(int64_t seconds);
-    void DealMineStoreIdleCash(const Ref<AreaInfo>& areaInfo, DateTime startTime, int64_t seconds);
+    void StoreIdleCash(int64_t seconds, int playedMine); // in all others; 0: in all
+    static void DealMineStoreIdleCash(const Ref<AreaInfo>& area, DateTime start, int64_t seconds);
     void GetOpendNormalCash(std::vector<int>& list) const;
     bool AdBoost(int areaId, AdBoostTargetType target, NetMessageBase& rep);
     bool GoldChestDue();        // one may fall now; it is the first of a new day, if that has begun

@@ -66,20 +66,13 @@ bool CompMap::CollectCash(CollectType collectType, int id, bool withAd, double n
     return true;
 }
 
-void CompMap::StoreIdleCash(int64_t seconds) {
-    if (seconds <= 0) return;
-    auto start = LastIdleCashCalcTime;
-    LastIdleCashCalcTime = start.addSeconds(seconds);
-    for (auto& area : AllAreas()) DealMineStoreIdleCash(area, start, seconds);
-}
-
 // A mine that lacks a manager somewhere earns no idle income. Whoever has one works on there, and his ore waits in the
 // stores: never more than idle income would have paid, or an empty post would be worth more than a manager. Returns what
 // the warehouse sells of it.
 static double workOn(const Ref<AreaInfo>& area, const MineCalculator& mine, double seconds) {
     double lifted = 0, sold = 0;
     double worked = seconds * mine.idleFactor * CalcUtil::IdleFactor;
-    auto does = [&](const MineEntityCalculator& station) { return station.bossId > 0 ? station.idleCashPerSecond * worked : 0; };
+    auto does = [&](const MineEntityCalculator& station) { return station.Unwatched(station.idleCashPerSecond) * worked; };
     auto storeOf = [&](const MineEntityCalculator& station) {
         auto info = CompMap::GetAreaTierInfo(area, station.areaType, station.tierId);
         return info ? &info->cache : nullptr;
@@ -103,18 +96,24 @@ static double workOn(const Ref<AreaInfo>& area, const MineCalculator& mine, doub
     return sold;
 }
 
-void CompMap::DealMineStoreIdleCash(const Ref<AreaInfo>& areaInfo, DateTime startTime, int64_t seconds) {
-    if (!areaInfo) return;
+void CompMap::DealMineStoreIdleCash(const Ref<AreaInfo>& area, DateTime start, int64_t seconds) {
     auto& calc = Calculation::I();
-    double cash = calc.CalcIdleCashStore(areaInfo, startTime, seconds);
-    auto mine = areaInfo->mineId != calc.currentMineId ? calc.GetMineCalculator(areaInfo->mineId) : nullptr;
-    if (mine && mine->idlePerSecond <= 0)
-        cash = calc.WithIdleBoosts(*areaInfo, startTime, seconds, workOn(areaInfo, *mine, double(seconds)));
-    if (cash > 0) {
-        areaInfo->storeCash += cash;
-        areaInfo->storeSeconds += seconds;
+    double cash = calc.CalcIdleCashStore(area, start, double(seconds));
+    if (auto mine = calc.GetMineCalculator(area->mineId); mine && mine->idlePerSecond <= 0)
+        cash = calc.WithIdleBoosts(*area, start, double(seconds), workOn(area, *mine, double(seconds)));
+    if (cash <= 0) return;
+    area->storeCash += cash;
+    area->storeSeconds += seconds;
+}
+
+void CompMap::StoreIdleCash(int64_t seconds, int playedMine) {
+    if (seconds <= 0) return;
+    auto start = LastIdleCashCalcTime;
+    LastIdleCashCalcTime = start.addSeconds(seconds);
+    for (auto& area : AllAreas()) {
+        if (area->mineId != playedMine) DealMineStoreIdleCash(area, start, seconds);
+        MineAdsLogic::UpdateAdsOnTargetTime(area, LastIdleCashCalcTime);
     }
-    MineAdsLogic::UpdateAdsOnTargetTime(areaInfo, startTime.addSeconds(seconds));
 }
 
 void CompMap::GetOpendNormalCash(std::vector<int>& list) const {

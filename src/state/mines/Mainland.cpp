@@ -34,7 +34,7 @@ static Ref<BlockAreaInfo> createBlockArea(int blockId, int mineId) {
     return std::make_shared<BlockAreaInfo>(BlockAreaInfo{mineId, blockId, LockState::Unlock, true});
 }
 
-static std::vector<const TableBlockReward*> tasksOf(int mineId) {
+std::vector<const TableBlockReward*> Mainland::TasksOf(int mineId) {
     return DataCache::GetTableDataList<TableBlockReward>([&](auto& row) { return row.MineId == mineId; });
 }
 
@@ -76,6 +76,20 @@ bool Mainland::UnlockBlock(int id, NetMessageBase& rep) {
     return true;
 }
 
+// The first one comes with the mainland.
+const TableBlock* Mainland::BlockForSale() const {
+    return DataCache::GetTableData<TableBlock>([&, stars = GetAllStar()](auto& row) {
+        return row.Open >= 1 && row.CostStar > 0 && row.CostStar <= stars && !GetBlockInfo(row.BlockId);
+    });
+}
+
+bool Mainland::StarsOpenMore() const {
+    return BlockForSale() || std::ranges::any_of(map.blockList, [&](auto& block) {
+               return IsNextDifficulty(block->blockId, DifficultyType::Normal) ||
+                      IsNextDifficulty(block->blockId, DifficultyType::Hard);
+           });
+}
+
 bool Mainland::UnlockBlockArea(int id, NetMessageBase& rep) {
     auto mine = MapLogic::GetMineConfig(id);
     if (!mine) return rep.TableError<TableMine>(id), false;
@@ -95,7 +109,9 @@ bool Mainland::IsNextMine(const TableMine& mine) const {
 
 bool Mainland::IsFinished(int mineId) const { return isWon(GetBlockAreaInfo(mineId)); }
 
-bool Mainland::DifficultyEarned(int id, DifficultyType difficultyType) const {
+// Every mine of the one before is finished.
+bool Mainland::IsNextDifficulty(int id, DifficultyType difficultyType) const {
+    if (CheckDifficultyUnlock(id, difficultyType)) return false;
     for (auto& mine : DataCache::GetTable<TableMine>())
         if (mine.BlockId == id && mine.DifficultyType == int(difficultyType) - 1 && !IsFinished(mine.MineId)) return false;
     return true;
@@ -106,7 +122,7 @@ bool Mainland::UnlockDifficulty(int id, DifficultyType difficultyType, NetMessag
     if (!block) return rep.Refuse(Refusal::NotOpenYet);
     if (CheckDifficultyUnlock(id, difficultyType)) return rep.InvalidValue(NetErrorCode::BlockHasUnlock, id), false;
     if (difficultyType != DifficultyType::Normal && difficultyType != DifficultyType::Hard) return false;
-    if (!DifficultyEarned(id, difficultyType)) return rep.Refuse(Refusal::NotEnoughStars);
+    if (!IsNextDifficulty(id, difficultyType)) return rep.Refuse(Refusal::NotEnoughStars);
 
     block->difficultyDic[difficultyType] = true;
     RecordMgr::I().PostAchieveType(GameAchieveType::UnlockDifficulty, int(difficultyType));
@@ -138,12 +154,8 @@ bool Mainland::EnterBlockArea(int id, NetMessageBase& rep) {
 bool Mainland::EndBlockArea(int id, NetMessageBase& rep) {
     if (!map.curBlockArea) return false;
     if (map.curBlockArea->mineId != id) return rep.InvalidValue(NetErrorCode::BlockAreaDiff, id), false;
-    auto top = map.GetAreaTierInfo(map.curBlockArea, AreaType::Miner, map.curBlockArea->tier);
-    if (!top) return rep.InvalidValue(NetErrorCode::TierInfoNone, id), false;
-    int totalLevel = map.GetTierTotalLevel(map.curBlockArea);
-    for (auto task : tasksOf(id))
-        if (top->tier < task->MinTier || top->level < task->MinTierLevel || totalLevel < task->TotalLevelRequired)
-            return rep.InvalidValue(NetErrorCode::TaskUnfinish, id), false;
+    if (map.curBlockArea->tier < 1) return rep.InvalidValue(NetErrorCode::TierInfoNone, id), false;
+    if (!StarWaits()) return rep.InvalidValue(NetErrorCode::TaskUnfinish, id), false;
 
     Upward::I().SettleScene(); // the player may stand in another mine, which closes, too
     if (auto blockArea = GetBlockAreaInfo(id); blockArea && !isWon(blockArea)) {
@@ -169,7 +181,7 @@ Mainland::Gems Mainland::PayOf(const TableBlockReward& task) const {
     const double left = IsFinished(task.MineId) ? 0.1 : 1;
     constexpr double TableBlockReward::*columns[] = {&TableBlockReward::GreenGems, &TableBlockReward::BlueGems,
                                                      &TableBlockReward::RedGems};
-    const auto tasks = tasksOf(task.MineId);
+    const auto tasks = TasksOf(task.MineId);
     Gems pay{};
     for (size_t i = 0; i < pay.size(); i++) {
         auto worth = [=](double gems) { return std::round(left * Calculation::I().MainLandTaskReward(GemTypes[i], gems)); };
@@ -181,17 +193,19 @@ Mainland::Gems Mainland::PayOf(const TableBlockReward& task) const {
     return pay;
 }
 
+bool Mainland::IsMet(const TableBlockReward& task) const {
+    auto tier = map.GetAreaTierInfo(map.curBlockArea, AreaType::Miner, task.MinTier);
+    return tier && tier->level >= task.MinTierLevel && map.GetTierTotalLevel(map.curBlockArea) >= task.TotalLevelRequired;
+}
+
 // Pays the tasks of the running mine that are met now.
 void Mainland::CheckBlockTask() {
     if (!map.curBlockArea || map.curBlockArea->mineId != map.curAreaId) return;
     auto& cash = LocalData::GetComp<CompCash>();
-    int totalLevel = map.GetTierTotalLevel(map.curBlockArea);
     std::vector<const TableBlockReward*> met;
-    auto tasks = tasksOf(map.curAreaId);
+    auto tasks = TasksOf(map.curAreaId);
     for (auto task : tasks) {
-        if (CheckMainlandTaskFinish(task->TaskId)) continue;
-        auto tier = map.GetAreaTierInfo(map.curBlockArea, AreaType::Miner, task->MinTier);
-        if (!tier || tier->level < task->MinTierLevel || totalLevel < task->TotalLevelRequired) continue;
+        if (CheckMainlandTaskFinish(task->TaskId) || !IsMet(*task)) continue;
         const Gems pay = PayOf(*task);
         for (size_t i = 0; i < pay.size(); i++) {
             if (pay[i] <= 0) continue;
@@ -243,13 +257,13 @@ int Mainland::GetAllStar() const {
 
 bool Mainland::CheckMainlandTaskFinish(int taskId) const { return std::ranges::count(map.finishedBlockTasks, taskId); }
 
+// A tier dug beyond the last task's has to catch up first.
 bool Mainland::StarWaits() const {
     if (!map.curBlockArea) return false;
-    auto tasks = tasksOf(map.curBlockArea->mineId);
+    auto tasks = TasksOf(map.curBlockArea->mineId);
     auto top = map.GetAreaTierInfo(map.curBlockArea, AreaType::Miner, map.curBlockArea->tier);
-    return top && !tasks.empty() && std::ranges::all_of(tasks, [&](auto task) {
-               return CheckMainlandTaskFinish(task->TaskId) && top->level >= task->MinTierLevel;
-           });
+    return top && !tasks.empty() &&
+           std::ranges::all_of(tasks, [&](auto task) { return IsMet(*task) && top->level >= task->MinTierLevel; });
 }
 
 // Its rocks may last for hours: who only digs a mine again is not kept from the next star.

@@ -3,6 +3,7 @@
 #include <array>
 
 struct NetMessageBase;
+struct TableBlock;
 struct TableBlockReward;
 struct TableMine;
 
@@ -18,14 +19,18 @@ struct Mainland : MapPart {
     bool EndBlockArea(int id, NetMessageBase& rep);
     void CheckBlockTask();
 
+    static std::vector<const TableBlockReward*> TasksOf(int mineId);
+
     using Gems = std::array<double, 3>;             // green, blue, red
     Gems PayOf(const TableBlockReward& task) const; // less in a mine whose star is won
 
     // Null, 0 or false when there is none.
     Ref<BlockInfo> GetBlockInfo(int id) const;
     Ref<BlockAreaInfo> GetBlockAreaInfo(int id) const;
+    const TableBlock* BlockForSale() const; // the next land, once he has its stars
+    bool StarsOpenMore() const;             // that land, or a difficulty
     bool CheckDifficultyUnlock(int id, DifficultyType difficultyType) const;
-    bool DifficultyEarned(int id, DifficultyType difficultyType) const; // every mine of the one before is finished
+    bool IsNextDifficulty(int id, DifficultyType difficultyType) const; // it can be opened
     bool IsNextMine(const TableMine& mine) const;                       // it can be opened, whatever it costs
     bool IsFinished(int mineId) const;                                  // its star is won
     bool CheckCanEnterArea(int id) const;                               // no other star is under way
@@ -35,5 +40,6 @@ struct Mainland : MapPart {
     bool StarWaits() const; // the running mine can be ended
 
 private:
+    bool IsMet(const TableBlockReward& task) const; // by the running mine
     void CloseRun();
 };

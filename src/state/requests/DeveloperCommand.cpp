@@ -54,7 +54,7 @@ Command read(const std::string& line) {
 
 Outcome addCash(const Command& command) {
     auto& cash = LocalData::GetComp<CompCash>();
-    auto current = MapLogic::GetAreaCashType(-1);
+    auto current = MapLogic::CurrentCashType();
     double value1 = command.value1 < 0 ? double(current) : command.value1;
     if (command.value2 == 0 || value1 >= int(CashType::MAX)) cash.Add(current, value1);
     else cash.Add(int(value1), command.value2 < 0 ? 10000 : command.value2);

@@ -155,12 +155,6 @@ void LocalUserExtra::UpdatePerSecond() {
 
 void LocalUserExtra::CheckMessage() { GetComp<CompMessage>().PopMessage(); }
 
-void LocalUserExtra::PushMessage(PropertyType tp, int propId, double extraValue, bool extraBool, const std::string& extraStr) {
-    DataMsgInfo info;
-    info.proType = tp;
-    info.propId = propId;
-    info.extraValue = extraValue;
-    info.extraBool = extraBool;
-    info.extra = extraStr;
-    GetComp<CompMessage>().Add(std::move(info));
+void LocalUserExtra::PushMessage(PropertyType tp, int propId, double extraValue, double paid) {
+    GetComp<CompMessage>().Add({.proType = tp, .propId = propId, .extraValue = extraValue, .paid = paid});
 }

@@ -30,14 +30,14 @@ public:
     // Time passed (LocalUserTime.cpp)
     double FollowCalendar(); // first of all, when the clock may have jumped; returns by how much
     void EarnUntilNow();
-    void CalculateIdleCash(); // pays idle income up to now
-    // ... for the running mine as well: its workers did nothing in the last so many seconds, which had no frames.
+    // Pays idle income up to now, but not in the mine that was played: its workers were at it. 0: everywhere.
+    void CalculateIdleCash(int playedMine);
+    // ... everywhere for the last so many seconds, which had no frames.
     void CalcExtraIdleCash(double seconds);
     void OnTimeChange(double time); // the clock jumped by `time` seconds
 
     // Queues a message for the reward pop.
-    void PushMessage(PropertyType tp, int propId, double extraValue = 0, bool extraBool = false,
-                     const std::string& extraStr = "");
+    void PushMessage(PropertyType tp, int propId, double extraValue = 0, double paid = 0);
 
 private:
     template <class T> static inline char id; // its address stands for the class
@@ -54,7 +54,7 @@ private:
     }
     IUserComp& Find(const void* id);
     std::string RemainsOf(const std::string& name, const std::string& data) const;
-    void StoreIdleCash(CompMap& map, int64_t seconds);
+    void StoreIdleCash(CompMap& map, int64_t seconds, int playedMine);
     void ForceUpdateBoostTime();
 
     LocalUser& user;

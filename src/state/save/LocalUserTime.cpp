@@ -68,7 +68,7 @@ double LocalUserExtra::FollowCalendar() {
     return passed;
 }
 
-void LocalUserExtra::CalculateIdleCash() {
+void LocalUserExtra::CalculateIdleCash(int playedMine) {
     auto& map = GetComp<CompMap>();
     auto now = DateTime::now(), seen = std::exchange(user.Info.SeenTime, now);
     double due = now - map.LastIdleCashCalcTime;
@@ -80,16 +80,13 @@ void LocalUserExtra::CalculateIdleCash() {
         changeBoosts(GetComp<CompBag>(), map, [&](DateTime start, double& seconds) { seconds -= start > now ? played : 0; });
         return ForceUpdateBoostTime();
     }
-    if (double early = std::min(std::exchange(map.earlySeconds, 0), due); early > 0) { // the workers of his mine were at it
-        int running = std::exchange(Calculation::I().currentMineId, map.curAreaId);
-        StoreIdleCash(map, int64_t(early));
-        Calculation::I().currentMineId = running;
-    }
-    StoreIdleCash(map, int64_t(now - map.LastIdleCashCalcTime));
+    if (double early = std::min(std::exchange(map.earlySeconds, 0), due); early > 0)
+        StoreIdleCash(map, int64_t(early), map.curAreaId); // he played there
+    StoreIdleCash(map, int64_t(now - map.LastIdleCashCalcTime), playedMine);
 }
 
 // A stretch in which a boost or a month card runs out is paid in parts, each with the boosts and managers of its time.
-void LocalUserExtra::StoreIdleCash(CompMap& map, int64_t seconds) {
+void LocalUserExtra::StoreIdleCash(CompMap& map, int64_t seconds, int playedMine) {
     auto& calculation = Calculation::I();
     auto& shop = GetComp<CompShop>();
     DateTime splitAt;
@@ -100,7 +97,7 @@ void LocalUserExtra::StoreIdleCash(CompMap& map, int64_t seconds) {
         auto end = std::min(boostEnd, cardEnd);
         bool endsWithin = end < map.LastIdleCashCalcTime.addSeconds(seconds);
         int64_t part = endsWithin ? std::max<int64_t>(0, end - map.LastIdleCashCalcTime) : seconds;
-        map.StoreIdleCash(part);
+        map.StoreIdleCash(part, playedMine);
         GetComp<CompBag>().UpdateStrengthItemState(map.LastIdleCashCalcTime);
         if (endsWithin) shop.EndMonthGoods(end), splitAt = boostEnd == end ? end : splitAt;
         seconds -= part;
@@ -112,18 +109,14 @@ void LocalUserExtra::StoreIdleCash(CompMap& map, int64_t seconds) {
 void LocalUserExtra::EarnUntilNow() {
     auto& up = Upward::I();
     bool deserted = up.CurrentMine() == 0 && !up.CheckUIOpen(UIId::Loading);
-    deserted ? CalcExtraIdleCash(DateTime::now() - GetComp<CompMap>().LastIdleCashCalcTime) : CalculateIdleCash();
+    CalculateIdleCash(deserted ? 0 : Calculation::I().currentMineId);
 }
 
 void LocalUserExtra::CalcExtraIdleCash(double seconds) {
-    auto& calculation = Calculation::I();
     auto& map = GetComp<CompMap>();
     double worked = DateTime::now() - map.LastIdleCashCalcTime - seconds;
-    if (worked > 0) StoreIdleCash(map, int64_t(worked));
-    int running = calculation.currentMineId;
-    calculation.currentMineId = 0;
-    CalculateIdleCash();
-    calculation.currentMineId = running;
+    if (worked > 0) StoreIdleCash(map, int64_t(worked), Calculation::I().currentMineId);
+    CalculateIdleCash(0);
 }
 
 void LocalUserExtra::ForceUpdateBoostTime() {

@@ -67,7 +67,7 @@ void CurrencyItem::ShowName() {
 // Of all planets' cash the shop sells that of the present mine alone.
 bool CurrencyItem::IsSold() const {
     bool mined = currentType == CurrencyItemCashType::NormalCash || currentType == CurrencyItemCashType::GameCash;
-    return !mined || cashType == int(MapLogic::GetAreaCashType(-1));
+    return !mined || cashType == int(MapLogic::CurrentCashType());
 }
 
 void CurrencyItem::ShowBalance() {

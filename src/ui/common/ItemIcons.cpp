@@ -20,7 +20,7 @@ std::string CashIcon(CashType type, bool big) {
 
 std::string ItemPicture(const TableItem& row, bool big) {
     if (row.ItemType != int(ItemType::InstantCash)) return big ? row.IconBig : row.Icon;
-    CashType mine = MapLogic::GetAreaCashType(-1);
+    CashType mine = MapLogic::CurrentCashType();
     return big ? CashIcon(mine, true) + "_" + std::to_string(row.Color) : CashIcon(mine);
 }
 

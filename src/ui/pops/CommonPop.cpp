@@ -200,7 +200,7 @@ class CommonPop : public UIWindow {
         case PropertyType::GetInstantCash: ShowItem(id); return Paid({title(0), 0, true});
         case PropertyType::GetSuperCash: return Gems(title(0));
         case PropertyType::GetExtraSuperCash: return Gems(title(16));
-        case PropertyType::UseItem: ShowItem(id); return Paid({title(propMsg.extra.empty() ? 1 : 8), 0, true});
+        case PropertyType::UseItem: ShowItem(id); return Paid({title(propMsg.paid > 0 ? 8 : 1), 0, true});
         case PropertyType::GetInvestReward: return Gems(title(17));
         case PropertyType::BuyPack:
             if (auto* pack = DataCache::Find<TableGoodsPackage>(id)) return Feast(pack->Bg2, pack->Name.text());
@@ -267,18 +267,17 @@ class CommonPop : public UIWindow {
     // Hours of income say what they brought. Those that go into the bag say what they are worth, and where they wait.
     Look Paid(Look look) {
         if (!itemCfg || itemCfg->ItemType != int(ItemType::InstantCash)) return look;
-        if (propMsg.extra.empty()) {
+        if (propMsg.paid <= 0) {
             const double worth = Calculation::I().CalcInstantCash(itemCfg->Duration, 0) * std::max(propMsg.extraValue, 1.0);
             const std::string sum =
-                "[img]" + CashIcon(MapLogic::GetAreaCashType(-1)) + "[/img] " + NumberFormatter::MinifyFormat(worth);
-            const std::string name = NameAndCount(*itemCfg, int(propMsg.extraValue));
-            txtDesc->SetText(OfferLogic::WhyNoPayday()
-                                 ? QLocalization::Local("boosts_payday", {name}) // it waits for another mine or planet
-                                 : name + "\n" + QLocalization::Local("boosts_payday", {sum}));
+                "[img]" + CashIcon(MapLogic::CurrentCashType()) + "[/img] " + NumberFormatter::MinifyFormat(worth);
+            std::string text = QLocalization::Local("boosts_payday", {NameAndCount(*itemCfg, int(propMsg.extraValue))});
+            if (!OfferLogic::WhyNoPayday()) text += "\n" + QLocalization::Local("boosts_payday_here", {sum});
+            txtDesc->SetText(text);
             return look;
         }
-        look.fly = int(MapLogic::GetAreaCashType(-1));
-        look.gained = std::strtod(propMsg.extra.c_str(), nullptr);
+        look.fly = int(MapLogic::CurrentCashType());
+        look.gained = propMsg.paid;
         txtDesc->SetText(NameAndCount(*itemCfg, int(propMsg.extraValue)) + "\n[img]" + CashIcon(look.fly) + "[/img] +" +
                          NumberFormatter::MinifyFormat(look.gained));
         return look;
