@@ -103,7 +103,7 @@ static const struct {
     const char* classes;
 } compTable[] = {
     {"00_debug", "GMNode DebugBoxButton"},
-    {"01_common", "GuideArrow PopFrame PopFrameEffect CurrencyItem BaseBgNode UnlockSystemComp ButtonVideo=BtnVideo "
+    {"01_common", "GuideArrow GuideLine PopFrame PopFrameEffect CurrencyItem BaseBgNode UnlockSystemComp ButtonVideo=BtnVideo "
                   "ButtonVideo=BtnWatchVideo BtnBox BtnCost BtnYellow TimerNode TimeNodeBlue MultiProgress "
                   "BoostItemBig BoostItemSmall CommonItemIcon TipItem=CommonTipItem BarLightEffect CommonItemIcon2"},
     {"03_main", "RevivePanel CollectPanel ReviveComp BtnVideoList PanelMineInfo PanelMineTotal MineStarLevel "
@@ -119,8 +119,7 @@ static const struct {
     {"08_research", "ResearchItemCell ResearchUITop ResearchDesc ResearchUpgradeStar ResearchResetNode "
                     "ResearchResetNodeAll ResearchPageDetail=DendrogramGreen ResearchPageDetail=DendrogramRed "
                     "ResearchPageDetail=DendrogramBrown ResearchPageDetail=DendrogramPink ResearchPage"},
-    {"10_supervisor",
-     "BossHead BossSkillComp SuperBossType BossOverview BossAssign BossHeadBase NewManager OutputStatisticsNode"},
+    {"10_supervisor", "BossHead BossSkillComp BossOverview BossAssign BossHeadBase NewManager OutputStatisticsNode"},
     {"11_mainland", "SuperBossHead Addition BuyDirector MinesList MineSelect MineIcon MineComp LockMine OpenMineComp "
                     "SkillInfoNode JewelNode ChipBar SuperBossComp MainLandNode ProgressBarUpgrade"},
     {"12_strengthen", "PropNode BtnState PromoteTimeNode AllProp UsingProp PropAD PropCell"},

@@ -120,8 +120,9 @@ const std::map<std::string, const char*> keepsWhatWasChosen = {
     {"BadgesUI", "its tab"},
 };
 const std::set<std::string> passing = {
-    "GuideArrow", // points at what is due until it is done or something else is
-    "rader",      // says a word now and then
+    "MainUI/map/research/GuideArrow",   // out of sight while he looks at his new mine
+    "MineFinishPop/btn_end/GuideArrow", // who closes the window knows the way
+    "rader",                            // says a word now and then
     "GameUI/mid:rader",
     "GoldRewardPop/btn_cost", // is worth some hours, which the dice choose
     "GameUI/left:gold",

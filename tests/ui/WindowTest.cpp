@@ -25,6 +25,7 @@
 #include "ui/UIManager.h"
 #include "ui/common/CurrencyItem.h"
 #include "ui/common/FlyEffect.h"
+#include "ui/common/GuideArrow.h"
 
 #include <filesystem>
 #include <fstream>
@@ -312,6 +313,22 @@ TEST_F(Screen, ButtonsOpenWindowsWithTheirParameter) {
     Frames(1);
     EXPECT_EQ(std::any_cast<int>(pop->opened), 7);
     delete button;
+}
+
+TEST_F(Screen, AnArrowStaysAtItsTargetAndGoesWithIt) {
+    auto* list = new UiList;
+    UiRoot::I().AddChild(list);
+    UiComponent* row = list->AddRow("common/SampleUI");
+    auto arrow = [&] { return row->Find<GuideArrow>("GuideArrow"); };
+    EXPECT_TRUE(GuideArrow::Point(row, true));
+    EXPECT_FALSE(GuideArrow::Point(row, true)) << "it is there already";
+    row->SetWidth(row->Width() / 2); // as the window settles
+    Frames(1);
+    EXPECT_EQ(arrow()->X(), row->Width() / 2);
+    list->Clear();
+    ASSERT_EQ(list->AddRow("common/SampleUI"), row) << "which shows something else now";
+    EXPECT_FALSE(arrow());
+    list->Dispose();
 }
 
 TEST_F(Screen, TheOldPlaceStaysWholeUntilTheLastOneWantedIsReady) {

@@ -131,7 +131,11 @@ void UiComponent::OnRootChanged(bool onRoot) {
     for (UiTransition& transition : transitions_)
         if (!onRoot) transition.Stop();
         else if (transition.autoPlay) transition.Play();
-    for (size_t i = 0; i < children_.size(); i++) children_[i]->OnRootChanged(onRoot);
+    for (size_t i = 0; i < children_.size();) {
+        UiObject* child = children_[i];
+        child->OnRootChanged(onRoot);
+        if (i < children_.size() && children_[i] == child) i++; // else it has gone by that
+    }
 }
 
 // --- package file ---

@@ -1,9 +1,10 @@
 #include "screens/boosts/NotUpPop.h"
 #include "core/constants/Features.h"
 #include "rules/BoostLogic.h"
+#include "state/guidance/GuideMgr.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
-#include "ui/common/GuidedButton.h"
+#include "ui/common/GuideArrow.h"
 #include "ui/common/PopFrame.h"
 
 // The player has no boost of that kind, but the shop may.
@@ -12,12 +13,11 @@ class NotUpPop : public PopWindow {
         PopWindow::OnInit();
         RegisterComp<PopFrame>()->SetTitle("12_strengthen_NotUpPop_title");
         GetTextField("txt_info")->SetKey("12_strengthen_NotUpPop_info");
-        auto* btnShop = AddButtonEvent("btn_go_shop", [this] {
+        btnShop = AddButtonEvent("btn_go_shop", [this] {
             ShopJump::ShowShop(ShopUIBtnType::Boost);
             CloseSelf();
         });
         btnShop->SetTitleKey("08_research_LackResearchPop_goShop");
-        RegisterComp(&guided)->button = btnShop;
     }
 
     void OnShown() override {
@@ -28,6 +28,8 @@ class NotUpPop : public PopWindow {
         icon->SetTitle(std::to_string(param->boostInfo->multiple) + "x");
     }
 
-    GuidedButton guided{FuncGuideType::ShopBuyBoost};
+    void Refresh() override { GuideArrow::Point(btnShop, GuideMgr::I().Guide(FuncGuideType::ShopBuyBoost)); }
+
+    UiButton* btnShop = nullptr;
 };
 REGISTER_WINDOW(NotUpPop)

@@ -91,10 +91,9 @@ bool PropNode::IsNew() const { return itemCfg && BoostLogic::CheckItemIsNew(item
 void PropNode::UpdateTipState() { tipCtr->SetPage(IsNew() ? "new" : "none"); }
 
 void PropNode::OnHide() {
-    PointAtUse(false);
     if (itemCfg) BoostLogic::WatchedNewItem(itemCfg->Id);
 }
 
 bool PropNode::IsGuideTarget() const { return itemCfg && itemCfg->ItemType == int(ItemType::OnlineBoost) && itemCfg->Extra == 2; }
 
-void PropNode::PointAtUse(bool due) { GuideArrow::Point(arrow, btnUse, due); }
+void PropNode::PointAtUse(bool due) { GuideArrow::Point(btnUse, due); }

@@ -2,7 +2,6 @@
 #include "ui/common/ItemIcons.h"
 
 class BtnCost;
-class GuideArrow;
 struct ItemInfo;
 struct TableItem;
 
@@ -30,6 +29,5 @@ private:
     BoostItemSmall* labelMult = nullptr;
     UiController *stateCtr = nullptr, *tipCtr = nullptr, *numCtr = nullptr;
     UiText* txtCash = nullptr;
-    GuideArrow* arrow = nullptr;
     const TableItem* itemCfg = nullptr;
 };

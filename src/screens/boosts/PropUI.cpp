@@ -134,7 +134,6 @@ class PropUI : public PopWindow {
     }
 
     void MakeRows(bool forever, size_t bottles, size_t payDays) {
-        for (PropNode* node : nodes) node->PointAtUse(false);
         nodes.clear();
         boosts->Clear();
         instants->Clear();

@@ -64,10 +64,7 @@ class ChestPop : public UIWindow {
         OnUpdateBox();
     }
 
-    void OnHideEnd() override {
-        Clear();
-        GuideArrow::Point(arrow, boxBtn, false);
-    }
+    void OnHideEnd() override { Clear(); }
 
     void GoBack() override {
         if (stateCtr->Page() == Choose) CloseSelf();
@@ -119,9 +116,7 @@ class ChestPop : public UIWindow {
         GetTextField("box_num")->SetText("x" + std::to_string(stack.num));
     }
 
-    void CheckGuide() {
-        GuideArrow::Point(arrow, boxBtn, stateCtr->Page() == Choose && GuideMgr::I().Guide(FuncGuideType::OpenChest));
-    }
+    void CheckGuide() { GuideArrow::Point(boxBtn, stateCtr->Page() == Choose && GuideMgr::I().Guide(FuncGuideType::OpenChest)); }
 
     // ---------- opening ----------
 
@@ -302,7 +297,6 @@ class ChestPop : public UIWindow {
     UiComponent *cards = nullptr, *boxBtn = nullptr;
     SkeletonNode* chest = nullptr;
     std::string look; // the chest's skin
-    GuideArrow* arrow = nullptr;
 
     std::vector<ChestLogic::Stack> itemList;
     int index = 0; // the chosen one

@@ -40,8 +40,6 @@ class ActivityUI : public PopWindow {
         described = nullptr;
     }
 
-    void OnHideEnd() override { GuideArrow::Point(arrow, enterBtn, false); }
-
     // The fair may leave while the player looks at it, and the next one may come; what it owes him is told elsewhere.
     void UpdatePerSecond(float) override { Refresh(); }
 
@@ -89,7 +87,7 @@ class ActivityUI : public PopWindow {
         frame->Need<UiImage>("ground")->SetUrl(fair->cfg->ActPic3);
         for (auto line : {"line_1", "line_2", "line_3"}) Need<UiImage>(line)->SetUrl(fair->cfg->ActPic2);
         GetTextField("txt_description")->SetKey(fair->cfg->Desc);
-        GuideArrow::Point(arrow, enterBtn, stateCtr->Page() == Open && GuideMgr::I().Guide(FuncGuideType::StartActivity));
+        GuideArrow::Point(enterBtn, stateCtr->Page() == Open && GuideMgr::I().Guide(FuncGuideType::StartActivity));
     }
 
     void ShowTime() {
@@ -134,7 +132,6 @@ class ActivityUI : public PopWindow {
     UiController* stateCtr = nullptr;
     ActivityFrameList* tasks = nullptr;
     UiButton *enterBtn = nullptr, *claimBtn = nullptr;
-    GuideArrow* arrow = nullptr;
 };
 REGISTER_ITEM("activity", "FairFrame", PopFrame)
 REGISTER_WINDOW(ActivityUI)

@@ -59,7 +59,6 @@ class ExhibitsUI : public UIWindow {
     }
 
     void OnHideEnd() override {
-        GuideArrow::RemoveArrow(arrow);
         uIBottom->Clear();
         if (!curComp) return;
         slot->SetFlash(0);
@@ -153,7 +152,7 @@ class ExhibitsUI : public UIWindow {
         curComp = nullptr;
         flight = FlightTime;
         slot->SetFlash(0);
-        GuideArrow::RemoveArrow(arrow); // the next one shows the way from the bar again
+        GuideArrow::Point(detail, false); // the next one shows the way from the bar again
         if (home) {
             int exhibit = curCollage->ExhibitionID;
             detail->Settle(curCollage->Index, from, piece->ScaleX(), [this, exhibit] { OnFinishCollage(exhibit); });
@@ -190,12 +189,11 @@ class ExhibitsUI : public UIWindow {
 
     void CheckGuide() {
         auto waiting = LocalData::GetComp<CompExhibits>().GetNotUseCollage(curCollage->ExhibitionID);
-        if (arrow || waiting.empty() || waiting.front() != curCollage->CollectionID ||
-            !GuideMgr::I().Guide(FuncGuideType::ClickExhibits))
+        if (waiting.empty() || waiting.front() != curCollage->CollectionID || !GuideMgr::I().Guide(FuncGuideType::ClickExhibits))
             return;
         int x = 0, y = 0;
         sscanf(curCollage->Position.c_str(), "%d,%d", &x, &y);
-        arrow = GuideArrow::Create(detail, slot->X() + float(x), slot->Y() + float(y));
+        GuideArrow::Point(detail, true, {.at = {}, .off = {slot->X() + float(x), slot->Y() + float(y)}});
     }
 
     ExhibitsPage* star1 = nullptr;
@@ -209,6 +207,5 @@ class ExhibitsUI : public UIWindow {
     ExhibitsPageDetail* detail = nullptr; // where it belongs
     UiImage* slot = nullptr;
     Vec2 nowPos; // its place in the bar
-    GuideArrow* arrow = nullptr;
 };
 REGISTER_WINDOW(ExhibitsUI)

@@ -15,11 +15,8 @@ void BtnCollage::SetInfo(int collageId, bool guided) {
     curCollageId = collageId;
     auto* piece = DataCache::Find<TableCollage>(collageId);
     SetIcon(piece ? piece->Res : "");
-    GuideArrow::Point(arrow, this, guided);
-    if (arrow) arrow->SetPosition(Width() / 2, Height() * 0.6f);
+    GuideArrow::Point(this, guided, {.at = {0.5f, 0.6f}, .off = {}});
 }
-
-void BtnCollage::OnHide() { GuideArrow::Point(arrow, this, false); }
 
 void ExhibitsUIBottom::SetInfo(int page) {
     std::vector<int> pieces = Exhibit::Waiting(page);
@@ -33,7 +30,7 @@ void ExhibitsUIBottom::SetInfo(int page) {
         if (!button) return;
         button->onClick.Set([] { UIManager::I().ShowTip(QLocalization::Local("20_exhibits_ExhibitsUI_txtTips")); });
         button->longPress = {0.2f, 0, [this, button] {
-                                 button->OnHide();
+                                 GuideArrow::Point(button, false);
                                  if (onHold) onHold(*button);
                              }};
     }
@@ -46,11 +43,4 @@ void ExhibitsUIBottom::SetInfo(int page) {
                                        : complete                                      ? "complete"
                                                                                        : "none");
     Need("txt_tips")->SetVisible(guided);
-}
-
-void ExhibitsUIBottom::Clear() {
-    auto* list = Need<UiList>("list");
-    for (int i = 0; i < list->Count(); i++)
-        if (auto* button = list->RowAs<BtnCollage>(i)) button->OnHide();
-    list->Clear();
 }

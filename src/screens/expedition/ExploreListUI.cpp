@@ -68,16 +68,14 @@ class ExploreListUI : public UIWindow {
             SetListInfo(guided);
         }
         if (restartBtn) restartBtn->Update();
-        GuideArrow::Point(arrow, startBtn, guided && startBtn);
+        if (startBtn) GuideArrow::Point(startBtn, guided);
     }
 
-    void OnHideEnd() override { GuideArrow::Point(arrow, startBtn, false); }
     void UpdatePerSecond(float now) override {
         if (restartBtn) restartBtn->Update();
     }
 
     void SetListInfo(bool guided) {
-        GuideArrow::Point(arrow, startBtn, false);
         eList->Clear();
         restartBtn = nullptr;
         startBtn = nullptr;
@@ -109,6 +107,5 @@ class ExploreListUI : public UIWindow {
     std::vector<Ref<RandomExploreList>> offers; // as the list shows them
     BtnRoll* restartBtn = nullptr;
     UiButton* startBtn = nullptr; // of the last offer; the first expedition is the only one on offer
-    GuideArrow* arrow = nullptr;
 };
 REGISTER_WINDOW(ExploreListUI)

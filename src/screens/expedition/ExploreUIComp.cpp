@@ -51,11 +51,6 @@ void ExploreUIComp::OnInit(UIWindow* window) {
     };
 }
 
-void ExploreUIComp::OnHide() {
-    GuideArrow::Point(selectArrow, selectExploreBtn, false);
-    GuideArrow::Point(finishArrow, finishStateBtn, false);
-}
-
 void ExploreUIComp::Refresh() {
     auto& explore = LocalData::GetComp<CompExplore>();
     row = explore.curExploreInfo ? DataCache::Find<TableExplore>(explore.curExploreInfo->id) : nullptr;
@@ -90,8 +85,8 @@ void ExploreUIComp::UpdateTime() {
 
 void ExploreUIComp::CheckGuide() {
     auto& guides = GuideMgr::I();
-    GuideArrow::Point(selectArrow, selectExploreBtn, !row && guides.Guide(FuncGuideType::StartExplore));
-    GuideArrow::Point(finishArrow, finishStateBtn->Need<UiComponent>("pointed"),
+    GuideArrow::Point(selectExploreBtn, !row && guides.Guide(FuncGuideType::StartExplore));
+    GuideArrow::Point(finishStateBtn->Need<UiComponent>("pointed"),
                       row && finishCtr->Shows("collect") && guides.Guide(FuncGuideType::FinishExplore));
 }
 

@@ -2,7 +2,6 @@
 #include "ui/UIWindow.h"
 
 class ButtonVideo;
-class GuideArrow;
 struct TableExplore;
 
 // The expedition under way: where it went, what it brings, when it is back. Without one it invites to choose.
@@ -10,7 +9,6 @@ class ExploreUIComp : public UiComponent, public IUICompBase {
 public:
     void OnBuilt() override;
     void OnInit(UIWindow* window) override;
-    void OnHide() override;
     void UpdatePerSecond(float now) override { UpdateTime(); }
     void Refresh() override;
 
@@ -28,5 +26,4 @@ private:
     UiLabel* exploreTimeTex = nullptr;
     UiText *titleTex = nullptr, *inviteTex = nullptr;
     UiImage* picture = nullptr;
-    GuideArrow *selectArrow = nullptr, *finishArrow = nullptr;
 };

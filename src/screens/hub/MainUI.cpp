@@ -101,7 +101,6 @@ class MainUI : public UIWindow {
     void OnHideEnd() override {
         panelCtr->SetPage(openPanel = NoPanel);
         Need("dim")->SetAlpha(0);
-        StopPointing();
     }
 
     void Update(float, float, int) override {
@@ -156,30 +155,29 @@ class MainUI : public UIWindow {
         int slot = SlotOf(next);
         if (slot == Mine) buttons[Mine] = mapUI->NextTap(GuideMgr::I().MineOf(next));
         if (slot != None && (!buttons[size_t(slot)]->Shown() || panelCtr->Page() != NoPanel)) slot = None;
-        if (slot == guidedSlot && (slot == None || arrow->Parent() == buttons[size_t(slot)])) return;
+        auto* button = slot == None ? nullptr : buttons[size_t(slot)];
+        if (button == guided) return;
         StopPointing();
-        if (slot == None) return;
-        guidedSlot = slot;
-        auto* button = buttons[size_t(slot)];
-        const bool inBubble = button->IsIn(*mapUI->Need("minePop")); // he has read why; its lines stand on the left
-        arrow = inBubble ? GuideArrow::Create(button, button->Width() - 50, -30)
-                         : GuideArrow::Create(button, button->Width() / 2, 38); // with what it says clear of the place above
-        if (!inBubble) arrow->Say(next);
+        if (!button) return;
+        guided = button;
+        const bool inBubble = button->IsIn(*mapUI->Need("minePop"));
+        const ArrowPlace bubble{.at = {1, 0}, .off = {-50, -30}}; // he has read why; its lines stand on the left
+        const ArrowPlace place{.off = {0, 38}, .says = next};     // clear of the place above
+        GuideArrow::Point(button, true, inBubble ? bubble : place);
         RecordMgr::I().OnSystemEventStart(next);
     }
 
+    bool PointsAtPlace() const { return guided && guided != buttons[Revive]; } // on the map
+
     // Once for each place, however many islands he visits, and never out of his hand.
     void BringToArrow() {
-        if (guidedSlot < Research || mapUI->ShowsPop() || mapUI->InMotion()) return;
-        auto* place = buttons[size_t(guidedSlot)];
-        if (std::ranges::count(broughtTo, place)) return;
-        broughtTo.push_back(place);
-        mapUI->BringIntoView(*place);
+        if (!PointsAtPlace() || mapUI->ShowsPop() || mapUI->InMotion() || std::ranges::count(broughtTo, guided)) return;
+        broughtTo.push_back(guided);
+        mapUI->BringIntoView(*guided);
     }
 
     void StopPointing() {
-        GuideArrow::RemoveArrow(arrow);
-        guidedSlot = None;
+        if (guided) GuideArrow::Point(std::exchange(guided, nullptr), false);
     }
 
     static int SlotOf(FuncGuideType type) {
@@ -222,7 +220,7 @@ class MainUI : public UIWindow {
         }
         for (auto& [from, slot] : origins)
             if (param && param->fromUI == from) return mapUI->MoveTo(buttons[slot]);
-        if (guidedSlot >= Research && !fromMine) return mapUI->MoveTo(buttons[size_t(guidedSlot)]);
+        if (PointsAtPlace() && !fromMine) return mapUI->MoveTo(guided);
         mapUI->MoveToCurrentMine();
     }
 
@@ -236,8 +234,7 @@ class MainUI : public UIWindow {
     CollectPanel* collectPanel = nullptr;
     MapUI* mapUI = nullptr;
     std::array<UiComponent*, SlotCount> buttons{};
-    GuideArrow* arrow = nullptr;
-    int guidedSlot = None;               // where it points
+    UiComponent* guided = nullptr;       // where the arrow points
     std::vector<UiComponent*> broughtTo; // the places where it has since he came out of the mine
     bool fromMine = false;
     float fittedTo = 0; // the height of the screen when the panels last looked

@@ -50,8 +50,6 @@ void MainLandNode::OnShow() {
 void MainLandNode::OnHide() {
     open = starWaits = false;
     starFliesTo = 0;
-    for (Land& land : lands)
-        if (auto* mines = land.Mines()) mines->OnHide();
     QEventMgr::I().removeAllEvent(this);
 }
 

@@ -87,18 +87,9 @@ void MineComp::TouchBuy() { NetUtils::UnlockMap(UnlockType::BlockArea, info->Min
 // The first super manager, behind the other tab, comes before it.
 void MineComp::CheckGuide() {
     auto& guides = GuideMgr::I();
-    Point(info && guides.LeadsToLand(info->MineId) && !guides.Guide(FuncGuideType::HireSuperBoss));
-}
-
-// From below: above it are the difficulties.
-void MineComp::Point(bool due) {
-    auto* way = due ? Need<UiComponent>(LockOf() == Buyable ? "btn_buy" : "btn_open") : nullptr;
-    if (way == (arrow ? arrow->Parent() : nullptr)) return;
-    GuideArrow::RemoveArrow(arrow);
+    const bool due = info && guides.LeadsToLand(info->MineId) && !guides.Guide(FuncGuideType::HireSuperBoss);
+    const ArrowPlace below{.at = {0.5f, 1}, .off = {0, 20}, .way = ArrowPlace::Up}; // above it are the difficulties
+    GuideArrow::Point(Need<UiComponent>("btn_buy"), due && LockOf() == Buyable, below);
+    GuideArrow::Point(Need<UiComponent>("btn_open"), due && LockOf() != Buyable, below);
     SetSortOrder(due ? 1 : 0); // over the next mine
-    if (!due) return;
-    arrow = GuideArrow::Create(way, way->Width() / 2, way->Height() + 20);
-    arrow->FlipY(true);
 }
-
-void MineComp::RemoveArrow() { Point(false); }

@@ -2,7 +2,6 @@
 #include "engine/ui/Ui.h"
 
 class ChipBar;
-class GuideArrow;
 class MineIcon;
 struct TableMine;
 
@@ -13,7 +12,6 @@ public:
     void UpdateComp(const TableMine& mine);
     void ShowPrice();
     void CheckGuide();
-    void RemoveArrow();
     MineIcon* Icon() { return icon; }
 
     const TableMine* info = nullptr;
@@ -27,9 +25,7 @@ private:
     void TouchOpen();
     void TouchLock();
     void TouchBuy();
-    void Point(bool due);
 
     MineIcon* icon = nullptr;
     ChipBar* bar = nullptr;
-    GuideArrow* arrow = nullptr;
 };

@@ -3,13 +3,14 @@
 #include "rules/MapLogic.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "screens/mainland/MineIcon.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 #include "ui/common/Confetti.h"
-#include "ui/common/GuidedButton.h"
+#include "ui/common/GuideArrow.h"
 #include "ui/common/PopFrame.h"
 
 // The last task of the running mainland mine is done: leave with its star, or dig on.
@@ -17,9 +18,8 @@ class MineFinishPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
         RegisterComp<PopFrame>()->SetTitle("11_mainland_MineFinishPop_finish");
-        auto* btnEnd = AddButtonEvent("btn_end", [] { MainlandTasks::Finish(LocalData::GetComp<CompMap>().curAreaId); });
+        btnEnd = AddButtonEvent("btn_end", [] { MainlandTasks::Finish(LocalData::GetComp<CompMap>().curAreaId); });
         btnEnd->SetTitleKey("11_mainland_OpenMinePop_finishMine");
-        RegisterComp(&guided)->button = btnEnd;
         AddButtonEvent("btn_receive", [this] { CloseSelf(); })->SetTitleKey("11_mainland_MineFinishPop_receive");
     }
 
@@ -29,6 +29,7 @@ class MineFinishPop : public PopWindow {
     }
 
     void Refresh() override {
+        GuideArrow::Point(btnEnd, GuideMgr::I().Guide(FuncGuideType::FinishMainLand));
         auto* mine = MapLogic::GetMineConfig(LocalData::GetComp<CompMap>().curAreaId);
         if (!mine) return;
         Need<MineIcon>("icon_mine")->Show(*mine);
@@ -43,6 +44,6 @@ class MineFinishPop : public PopWindow {
         UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Land);
     }
 
-    GuidedButton guided{FuncGuideType::FinishMainLand};
+    UiButton* btnEnd = nullptr;
 };
 REGISTER_WINDOW(MineFinishPop)

@@ -85,7 +85,3 @@ void MinesList::RefreshPrices() {
     for (auto* mine : mines)
         if (mine->Visible() && mine->info) mine->ShowPrice();
 }
-
-void MinesList::OnHide() {
-    for (auto* mine : mines) mine->RemoveArrow();
-}

@@ -20,7 +20,6 @@ public:
     void UpdateList(const BlockInfo& block, bool choose); // a difficulty, else that chosen stays
     void RefreshPrices();
     MineComp* GetMineComp(int mineId) const; // null when it isn't among those shown
-    void OnHide();
 
 private:
     void SetListInfo();

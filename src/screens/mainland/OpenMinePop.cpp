@@ -51,8 +51,6 @@ class OpenMinePop : public PopWindow {
         OnReply(&OpenMinePop::EndMapUpdate);
     }
 
-    void OnHideEnd() override { GuideArrow::RemoveArrow(arrow); }
-
     void Refresh() override {
         if (auto* block = DataCache::Find<TableBlock>(info->BlockId)) Need<UiLabel>("icon_top")->SetIcon(block->BgPath);
         NeedController("diffCtr")->SetPage(info->DifficultyType - 1);
@@ -77,9 +75,9 @@ class OpenMinePop : public PopWindow {
         const bool done = MainlandTasks::AllDone(info->MineId);
         NeedController("endCtr")->SetPage(done ? "done" : "open");
         btnEndMine->SetGrey(!done);
-        UiComponent* way = done ? btnEndMine : btnTouchMine->Need<UiComponent>("pointed"); // beside the tasks
-        if (arrow && arrow->Parent() != way) GuideArrow::RemoveArrow(arrow);
-        GuideArrow::Point(arrow, way, (done || !inGame) && GuideMgr::I().LeadsToLand(info->MineId));
+        const bool leadsHere = GuideMgr::I().LeadsToLand(info->MineId);
+        GuideArrow::Point(btnEndMine, leadsHere && done);
+        GuideArrow::Point(btnTouchMine->Need<UiComponent>("pointed"), leadsHere && !done && !inGame); // beside the tasks
     }
 
     void SetDiff() {
@@ -118,6 +116,5 @@ class OpenMinePop : public PopWindow {
     UiList* list = nullptr;
     UiController* finshCtr = nullptr;
     UiButton *btnTouchMine = nullptr, *btnEndMine = nullptr;
-    GuideArrow* arrow = nullptr;
 };
 REGISTER_WINDOW(OpenMinePop)

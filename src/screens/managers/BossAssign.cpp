@@ -58,16 +58,11 @@ void BossAssign::SetInfo(const Ref<BossInfo>& boss, int tierNum, AreaType areaTy
 
 void BossAssign::OnInit(UIWindow* window) { window->RegisterComp(skillNode); }
 
-void BossAssign::OnHide() { PointAtUse(false); }
-
 void BossAssign::PlayScaleAni() { NeedTransition("scale")->Play(); }
 
 // From the side: above the first row the list ends.
 void BossAssign::PointAtUse(bool due) {
-    GuideArrow::Point(arrow, btnUse, due);
-    if (!arrow) return;
-    arrow->SetPosition(-24, btnUse->Height() / 2);
-    arrow->PointRight();
+    GuideArrow::Point(btnUse, due, {.at = {0, 0.5f}, .off = {-24, 0}, .way = ArrowPlace::Right});
 }
 
 void BossAssign::OnToushUse() {

@@ -4,7 +4,6 @@
 
 class BossHead;
 class BossSkillComp;
-class GuideArrow;
 
 // Open parameter of the sell pop.
 struct BossAreaInfo {
@@ -19,7 +18,6 @@ public:
     void OnBuilt() override;
     void SetInfo(const Ref<BossInfo>& boss, int tierNum, AreaType areaType, bool isAssign);
     void OnInit(UIWindow* window) override;
-    void OnHide() override;
     void PlayScaleAni(); // draws the eye to the card
     void PointAtUse(bool due);
     const Ref<BossInfo>& Boss() const { return bossInfo; }
@@ -42,5 +40,4 @@ private:
     UiText *txtName = nullptr, *txtType = nullptr;
     UiButton *btnUse = nullptr, *btnSell = nullptr;
     UiController *showCtr = nullptr, *colorCtr = nullptr;
-    GuideArrow* arrow = nullptr;
 };

@@ -13,7 +13,6 @@
 #include "rules/MapLogic.h"
 #include "scene/GameQuick.h"
 #include "screens/managers/NewManager.h"
-#include "screens/managers/SuperBossType.h"
 #include "screens/mine/StationRing.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
@@ -30,7 +29,6 @@
 #include <algorithm>
 
 REGISTER_WINDOW(BossUI)
-REGISTER_COMPONENT(SuperBossType)
 
 void BossUI::OnInit() {
     PopWindow::OnInit();
@@ -88,7 +86,6 @@ void BossUI::FitScreen() {
 
 void BossUI::OnHideEnd() {
     arrival->Dismiss();
-    PointAtHire(false);
     if (GuideMgr::I().Guide(FuncGuideType::ClickOverView))
         QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{FuncGuideType::ClickOverView, true});
 }
@@ -120,7 +117,6 @@ void BossUI::SetTitle() {
 
 void BossUI::UpdateListBtn() {
     const bool hasSuperTab = CountSuperBosses() > 0;
-    if (btnBoss) btnBoss->Point(false);
     btnBoss = nullptr;
     listBtn->Clear();
     btnIcons.clear();
@@ -138,7 +134,7 @@ void BossUI::UpdateListBtn() {
         btnIcons.push_back(row ? row->SkillIcon : "");
         add("supervisor/BossTab");
     }
-    if (hasSuperTab) btnBoss = RegisterComp(static_cast<SuperBossType*>(add("supervisor/SuperBossType")));
+    if (hasSuperTab) btnBoss = add("supervisor/SuperBossType");
     const float room = width * count + 6 * (count - 1);
     listBtn->SetX(listBtn->X() + (listBtn->Width() - room) / 2); // stays in the middle
     listBtn->SetWidth(room);
@@ -168,7 +164,8 @@ void BossUI::OnTabChanged() {
         button->SetSelected(i == tab);
         if (i < int(btnIcons.size())) button->SetIcon(i == tab ? btnIcons[i] : btnIcons[i] + "_0");
     }
-    if (btnBoss) btnBoss->Point(!SuperTab() && stateCtr->Shows("tabs") && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss));
+    if (btnBoss)
+        GuideArrow::Point(btnBoss, !SuperTab() && stateCtr->Shows("tabs") && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss));
 }
 
 void BossUI::CollectBosses() {
@@ -238,7 +235,7 @@ void BossUI::UpdateHireButton() {
         btnBuy->NeedController("btn")->SetPage("super");
         btnBuy->SetGrey(false);
         cashItem->BesidePrice(0);
-        PointAtHire(false);
+        GuideArrow::Point(btnBuy, false);
     } else RefreshPrices();
 }
 
@@ -254,7 +251,7 @@ void BossUI::RefreshPrices() {
     btnCost->SetVisible(price.has_value());
     if (price) btnCost->SetCash(price->type, price->amount, true);
     cashItem->BesidePrice(price ? price->amount : 0);
-    PointAtHire(enough && GuideMgr::I().Guide(FuncGuideType::HireNormalBoss));
+    GuideArrow::Point(btnBuy, enough && GuideMgr::I().Guide(FuncGuideType::HireNormalBoss));
 }
 
 // A manager just hired who did not go to work at once.
@@ -294,8 +291,6 @@ void BossUI::Welcome(int bossId) {
         if (card) card->PlayScaleAni();
     };
 }
-
-void BossUI::PointAtHire(bool state) { GuideArrow::Point(arrow, btnBuy, state); }
 
 // --- what the player does ---
 

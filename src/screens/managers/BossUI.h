@@ -6,10 +6,8 @@
 
 class BtnCost;
 class CurrencyItem;
-class GuideArrow;
 class NewManager;
 class PopFrame;
-class SuperBossType;
 struct CompMap;
 
 // Hires managers and puts them to work at one station of the current mine; the arrows
@@ -37,7 +35,6 @@ class BossUI : public PopWindow {
     void Welcome(int bossId);
     void MoveToNewBoss(int bossId);
     BossAssign* CardOf(const Ref<BossInfo>& boss); // in the list; null while it isn't seen
-    void PointAtHire(bool state);
 
     // What the player does
     void OnTouchBuy();
@@ -66,7 +63,6 @@ class BossUI : public PopWindow {
     NewManager* arrival = nullptr;
     UiButton *btnBuy = nullptr, *btnLeft = nullptr, *btnRight = nullptr;
     UiList *list = nullptr, *listBtn = nullptr;
-    SuperBossType* btnBoss = nullptr;
+    UiButton* btnBoss = nullptr;
     UiController *stateBtn = nullptr, *stateCtr = nullptr, *isAssignCtr = nullptr, *isHasCtr = nullptr, *areaCtr = nullptr;
-    GuideArrow* arrow = nullptr;
 };

@@ -14,15 +14,13 @@ void BuyDirector::OnBuilt() {
     onClick.Add([this] { OnTouchBuy(); });
 }
 
-void BuyDirector::OnHide() { GuideArrow::Point(arrow, this, false); }
-
 void BuyDirector::RefreshPrices() {
     auto cost = SuperBossLogic::HirePrice();
     if (!cost) return;
     SetTouchable(true);
     price->SetCash(cost->type, cost->amount, true);
     Need<UiButton>("btn_open")->SetGrey(!cost->Affordable());
-    GuideArrow::Point(arrow, this, GuideMgr::I().Guide(FuncGuideType::HireSuperBoss));
+    GuideArrow::Point(this, GuideMgr::I().Guide(FuncGuideType::HireSuperBoss));
 }
 
 void BuyDirector::OnTouchBuy() {

@@ -68,15 +68,12 @@ std::string OutputStatisticsNode::Reason() const {
 }
 
 void OutputStatisticsNode::OnShown() {
-    if (arrow || !GuideMgr::I().Guide(FuncGuideType::ClickOverView)) return;
-    arrow = GuideArrow::Create(btnArea, -4, btnArea->Height() / 2); // from the left: a text stands above
-    arrow->PointRight();
+    const ArrowPlace beside{.at = {0, 0.5f}, .off = {-4, 0}, .way = ArrowPlace::Right}; // a text stands above
+    GuideArrow::Point(btnArea, GuideMgr::I().Guide(FuncGuideType::ClickOverView), beside);
 }
 
-void OutputStatisticsNode::OnHide() { GuideArrow::Point(arrow, btnArea, false); }
-
 void OutputStatisticsNode::OnTouch() {
-    if (arrow) GuideMgr::I().FinishGuide(FuncGuideType::ClickOverView);
+    if (GuideMgr::I().Guide(FuncGuideType::ClickOverView)) GuideMgr::I().FinishGuide(FuncGuideType::ClickOverView);
     auto& ui = UIManager::I();
     switch (advice.deed) {
     case Deed::Appoint: ui.ShowUI(UIId::SupervisorUI, SupervisorUIParam{advice.area, advice.tier}); break;

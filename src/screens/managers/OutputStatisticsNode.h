@@ -2,15 +2,12 @@
 #include "rules/MineAdvice.h"
 #include "ui/UIWindow.h"
 
-class GuideArrow;
-
 // Compares what the miners, the elevator and the warehouse move each second, says what the mine needs next, and leads there.
 class OutputStatisticsNode : public UiComponent, public IUICompBase {
 public:
     void OnBuilt() override;
     void OnShown() override;
     void RefreshPrices() override { SetInfo(); } // what he can pay counts
-    void OnHide() override;
 
 private:
     void SetInfo();
@@ -21,5 +18,4 @@ private:
     UiController* btnCtr = nullptr;
     UiText* txtTips = nullptr;
     UiButton* btnArea = nullptr;
-    GuideArrow* arrow = nullptr;
 };

@@ -46,8 +46,6 @@ class SupperSystemUI : public UIWindow {
         closed->RefreshPrices();
     }
 
-    void OnHideEnd() override { GuideArrow::Point(arrow, Need<UiButton>("tab_boss"), false); }
-
     bool OnLand() const { return typeCtr->Page() == int(SupperSystemUIType::Land); }
 
     void ShowTab() {
@@ -56,10 +54,9 @@ class SupperSystemUI : public UIWindow {
         else land->OnHide();
         Refresh();
         // The first mine's gems are worth a super manager, who waits behind the other tab.
-        GuideArrow::Point(arrow, Need<UiButton>("tab_boss"), OnLand() && GuideMgr::I().Guide(FuncGuideType::HireSuperBoss));
-        if (!arrow) return;
-        arrow->SetY(40); // with what it says clear of the last land's price
-        arrow->Say(FuncGuideType::HireSuperBoss);
+        const bool due = OnLand() && GuideMgr::I().Guide(FuncGuideType::HireSuperBoss);
+        GuideArrow::Point(Need<UiButton>("tab_boss"), due,
+                          {.off = {0, 40}, .says = FuncGuideType::HireSuperBoss}); // clear of the last land's price
     }
 
     // Gems for the super managers, coins for the land.
@@ -89,6 +86,5 @@ class SupperSystemUI : public UIWindow {
     UiController* typeCtr = nullptr;
     MainLandNode* land = nullptr;
     UnlockSystemComp* closed = nullptr; // lies over it
-    GuideArrow* arrow = nullptr;
 };
 REGISTER_WINDOW(SupperSystemUI)

@@ -103,8 +103,6 @@ void GameUIBottom::Refresh() {
     PointAtNext();
 }
 
-void GameUIBottom::OnHide() { StopPointing(); }
-
 // What comes with the time, with films or with what the mine earns.
 void GameUIBottom::UpdatePerSecond(float) {
     count++;
@@ -222,16 +220,14 @@ void GameUIBottom::PointAtNext() {
     auto* button = isHere && _btns[size_t(start)]->Shown() ? _btns[size_t(start)] : nullptr;
     if (!button) next = FuncGuideType::None;
     if (next == guided) return;
+    StopPointing();
     guided = next;
-    GuideArrow::RemoveArrow(arrow);
     if (!button) return;
-    arrow = GuideArrow::Create(button, button->Width() / 2, 48);
-    arrow->SetScale(0.75f); // clear of the prices above the bar
-    arrow->Say(next);
+    GuideArrow::Point(button, true, {.off = {0, 48}, .scale = 0.75f, .says = next}); // clear of the prices above the bar
     RecordMgr::I().OnSystemEventStart(start == GuideStart::Map ? FuncGuideType::ClickMap : next);
 }
 
 void GameUIBottom::StopPointing() {
-    GuideArrow::RemoveArrow(arrow);
+    for (auto* button : _btns) GuideArrow::Point(button, false);
     guided = FuncGuideType::None;
 }

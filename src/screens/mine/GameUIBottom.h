@@ -6,14 +6,12 @@
 #include <array>
 
 class BtnBoost;
-class GuideArrow;
 
 // The mine window's five large buttons, with their red dots and the tutorial's arrow.
 class GameUIBottom : public UiComponent, public IUICompBase {
 public:
     void OnInit(UIWindow* window) override;
     void OnShown() override;
-    void OnHide() override;
     void Refresh() override;
     void UpdatePerSecond(float now) override;
 
@@ -42,8 +40,7 @@ private:
     BtnBoost* _btnBoost = nullptr;
     UiText *txtProp = nullptr, *txtNewItems = nullptr;
     UiTransition *mineTipAni = nullptr, *shopTipAni = nullptr;
-    std::array<UiComponent*, 5> _btns{}; // as GuideStart has them
-    GuideArrow* arrow = nullptr;
+    std::array<UiComponent*, 5> _btns{};  // as GuideStart has them
     FuncGuideType guided{};               // what the arrow is there for
     float count = GameCfg::OverviewTipCD; // seconds since the player looked at the managers
     std::array<int, 4> seenGifts{};       // free in the shop as the player last went there,

@@ -147,18 +147,14 @@ void GameUILeft::ShowDue() {
 void GameUILeft::PointAtFair() {
     auto fair = std::ranges::find(btnList, TipType::ActivityStart, &BtnEvent::Notice);
     bool due = fair != btnList.end() && !GameGuideCtrl::MineIsNew() && GuideMgr::I().Next() == FuncGuideType::StartActivity;
-    GuideArrow::Point(arrow, this, due);
-    if (!arrow) return;
-    Vec2 edge = (*fair)->LocalToRoot({(*fair)->Width() + 8, (*fair)->Height() / 2}) - LocalToRoot();
-    arrow->SetPosition(edge.x, edge.y);
-    arrow->PointLeft();
-    arrow->SetScale(0.7f); // as small as the buttons
-    arrow->Say(FuncGuideType::StartActivity);
+    ArrowPlace beside{.at = {}, .way = ArrowPlace::Left, .says = FuncGuideType::StartActivity};
+    beside.scale = 0.7f; // as small as the buttons
+    if (due) beside.off = (*fair)->LocalToRoot({(*fair)->Width() + 8, (*fair)->Height() / 2}) - LocalToRoot();
+    GuideArrow::Point(this, due, beside);
 }
 
 void GameUILeft::RemoveAllBtns() {
     for (auto button : btnList) button->OnHide();
-    GuideArrow::Point(arrow, this, false);
     btnList.clear();
     shownList.clear();
     eventBtnList->Clear();

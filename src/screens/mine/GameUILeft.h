@@ -4,7 +4,6 @@
 
 class BtnBox;
 class BtnEvent;
-class GuideArrow;
 
 // The mine window's left side: what can be done now, the way up and down the shaft, the next chest, and a pointer to the
 // gold chest while it lies out of view.
@@ -34,6 +33,5 @@ private:
     UiController *arrowCtr = nullptr, *goldCtr = nullptr;
     UiButton *_btnScrollToTop = nullptr, *_btnScrollToBottom = nullptr, *_btnGold = nullptr;
     BtnBox* btnBox = nullptr;
-    bool isClickGold = false;    // it was followed: quiet for the rest of that chest's life
-    GuideArrow* arrow = nullptr; // at the first fair
+    bool isClickGold = false; // it was followed: quiet for the rest of that chest's life
 };

@@ -74,10 +74,7 @@ void TaskNode::ShowGoal(UiButton& goal) {
     }
     goal.SetVisible(!text->GetText().empty());
     const bool due = type == MapType::Mainland && GuideMgr::I().MineOf(FuncGuideType::DigOnMainland) == _mineId;
-    if (due == (arrow != nullptr)) return;
-    if (!due) return GuideArrow::RemoveArrow(arrow);
-    arrow = GuideArrow::Create(&goal, goal.Width() / 2, goal.Height() + 40);
-    arrow->FlipY(true);
+    GuideArrow::Point(&goal, due, {.at = {0.5f, 1}, .off = {0, 40}, .way = ArrowPlace::Up});
 }
 
 void TaskNode::SetLevel(int level) {

@@ -1,8 +1,6 @@
 #pragma once
 #include "engine/ui/Ui.h"
 
-class GuideArrow;
-
 // The widgets of the mine window's second row.
 
 // The mine's name with the stars of its revivals, or the name of the event.
@@ -21,7 +19,6 @@ private:
     UiText* _describe = nullptr;
     UiButton* _btn = nullptr;
     UiLabel* _star = nullptr;
-    GuideArrow* arrow = nullptr; // at the goal
     int _mineId = -1;
 };
 

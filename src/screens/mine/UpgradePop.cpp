@@ -84,7 +84,7 @@ void UpgradePop::OnShown() {
     }
     elevator = LocalData::GetComp<CompMap>().GetAreaTierInfo(AreaType::Elevator, 1);
     OnReply(&UpgradePop::NetUpdate);
-    AddCustomEvent(GameEvent::GameGuideChange, this, &UpgradePop::OnGuideChange);
+    AddCustomEvent(GameEvent::GameGuideChange, this, &UpgradePop::Refresh);
     cashItem->UpdateIconType(CurrencyItemCashType::GameCash, int(Mine()->cashType));
     CheckTierLevel();
     upSlider->SetIndex(Chosen());
@@ -93,8 +93,6 @@ void UpgradePop::OnShown() {
 
 void UpgradePop::OnHideEnd() {
     Chosen() = upSlider->Index();
-    PointAtButton(elevatorArrow, false);
-    PointAtButton(minerArrow, false);
     upgradeBar->OnHide();
     EndCheers();
     upgradeCard->ClearSpine();
@@ -127,7 +125,6 @@ void UpgradePop::Refresh() {
     rightBtn->SetVisible(StationRing::IsOpen());
     FreshSkin();
     FreshWorkerView();
-    PointAtButton(elevatorArrow, openData.area == AreaType::Elevator && GuideMgr::I().Guide(FuncGuideType::UpgradeElevator));
 }
 
 void UpgradePop::RefreshPrices() {
@@ -254,8 +251,10 @@ void UpgradePop::CheckTierLevel() {
 void UpgradePop::UpdateUpgradeButtonState(bool enough) {
     buttonCtr->SetPage(enough ? "enough" : "short");
     upgradeBtn->SetGrey(!enough);
-    ShowGuideArrow(enough && openData.area == AreaType::Miner && openData.tierId == 1 &&
-                   !GameGuideCtrl::GetGuideState(GameGuideType::UpgradeMiner));
+    const bool due = enough && openData.area == AreaType::Miner && openData.tierId == 1 &&
+                     !GameGuideCtrl::GetGuideState(GameGuideType::UpgradeMiner);
+    if (GuideArrow::Point(upgradeBtn->Need<UiComponent>("pointed"), due))
+        RecordMgr::I().OnFinishSingleEvent(RecordType::ClickMinerUpgrade);
 }
 
 // --- what the player does ---
@@ -333,18 +332,4 @@ void UpgradePop::ShowRoll() {
     if (!roll.Running()) return;
     MinerUpgradeRow::ShowBetween(*infoList, openData.area, beforeMilestone, curProp, rolled);
     upgradeBar->SetValue(100);
-}
-
-void UpgradePop::OnGuideChange() {
-    Refresh();
-    if (GameGuideCtrl::GetGuideState(GameGuideType::UpgradeMiner)) ShowGuideArrow(false);
-}
-
-void UpgradePop::ShowGuideArrow(bool state) {
-    if (state && !minerArrow) RecordMgr::I().OnFinishSingleEvent(RecordType::ClickMinerUpgrade);
-    PointAtButton(minerArrow, state);
-}
-
-void UpgradePop::PointAtButton(GuideArrow*& arrow, bool state) {
-    GuideArrow::Point(arrow, upgradeBtn->Need<UiComponent>("pointed"), state);
 }

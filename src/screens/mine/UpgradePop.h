@@ -6,7 +6,6 @@
 #include <map>
 
 class CurrencyItem;
-class GuideArrow;
 class MineCalculator;
 class MineEntityCalculator;
 class MinerUpSlider;
@@ -63,9 +62,6 @@ class UpgradePop : public PopWindow {
     void Celebrate(const GameEntityUIPropInfo& before);
     void EndCheers();
     void ShowRoll();
-    void OnGuideChange();
-    void ShowGuideArrow(bool state);
-    void PointAtButton(GuideArrow*& arrow, bool state);
 
     UpgradePopParam openData;
     // The slider as it was left, by the elevator of its mine: a rebuilt one has a new elevator, and begins with one level.
@@ -96,5 +92,4 @@ class UpgradePop : public PopWindow {
     UiController *buttonCtr = nullptr, *typeCtr = nullptr, *sliderCtr = nullptr;
     UiController *topCtr = nullptr, *rewardCtr = nullptr, *discountCtr = nullptr;
     UiTransition *levelUp = nullptr, *slideAni = nullptr;
-    GuideArrow *elevatorArrow = nullptr, *minerArrow = nullptr;
 };

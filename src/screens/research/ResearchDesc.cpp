@@ -29,8 +29,6 @@ void ResearchDesc::OnInit(UIWindow* window) {
     stars = ResearchUpgradeStar::Row(*Need<UiComponent>("desc_cell/list_star"));
 }
 
-void ResearchDesc::OnHide() { GuideArrow::Point(arrow, btnCost, false); }
-
 void ResearchDesc::RefreshPrices() {
     if (researchId) SetInfo(researchId);
 }
@@ -64,9 +62,8 @@ void ResearchDesc::SetInfo(int id) {
 
 void ResearchDesc::CheckGuide() {
     auto* guide = GuideMgr::I().GetGuideCfg(FuncGuideType::UnlockResearchItem);
-    GuideArrow::Point(arrow, btnCost,
-                      guide && guide->Value == researchId && GuideMgr::I().Guide(FuncGuideType::UnlockResearchItem));
-    if (arrow) arrow->SetPosition(btnCost->Width() - 50, 10); // clear of the text above
+    const bool due = guide && guide->Value == researchId && GuideMgr::I().Guide(FuncGuideType::UnlockResearchItem);
+    GuideArrow::Point(btnCost, due, {.at = {1, 0}, .off = {-50, 10}}); // clear of the text above
 }
 
 void ResearchDesc::OnTouchBtn() {

@@ -2,14 +2,12 @@
 #include "ui/UIWindow.h"
 
 class BtnCost;
-class GuideArrow;
 class ResearchUpgradeStar;
 
 // The chosen study: what it gives now and next, and what the next step costs or waits for.
 class ResearchDesc : public UiComponent, public IUICompBase {
 public:
     void OnInit(UIWindow* window) override;
-    void OnHide() override;
     void RefreshPrices() override;
     void SetInfo(int id);
 
@@ -22,6 +20,5 @@ private:
     BtnCost* btnCost = nullptr;
     UiLoader *iconSkill = nullptr, *iconParent = nullptr;
     std::vector<ResearchUpgradeStar*> stars;
-    GuideArrow* arrow = nullptr;
     int researchId = 0;
 };

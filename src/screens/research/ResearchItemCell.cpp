@@ -49,10 +49,5 @@ void ResearchItemCell::UpdateResearchInfo() {
 void ResearchItemCell::CheckGuide() {
     auto* guide = GuideMgr::I().GetGuideCfg(FuncGuideType::UnlockResearchItem);
     bool due = guide && guide->Value == ResearchId() && GuideMgr::I().Guide(FuncGuideType::UnlockResearchItem);
-    GuideArrow::Point(arrow, this, due);
-    if (!arrow) return;
-    arrow->SetPosition(Width() / 2, Height() + 30); // above it hang the next studies
-    arrow->FlipY(true);
+    GuideArrow::Point(this, due, {.at = {0.5f, 1}, .off = {0, 30}, .way = ArrowPlace::Up}); // above it hang the next studies
 }
-
-void ResearchItemCell::OnHide() { GuideArrow::Point(arrow, this, false); }

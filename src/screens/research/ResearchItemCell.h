@@ -2,8 +2,6 @@
 #include "engine/ui/Ui.h"
 #include "screens/research/ResearchState.h"
 
-class GuideArrow;
-
 // Half a star for each level.
 class ResearchUpgradeStar : public UiComponent {
 public:
@@ -25,7 +23,6 @@ public:
     void OnBuilt() override;
     void UpdateResearchInfo();
     void CheckGuide(); // the tutorial's arrow
-    void OnHide();
     void Grow() { NeedTransition("grow")->Play(); }
 
     int ResearchId() const { return std::atoi(name.c_str()); }
@@ -35,5 +32,4 @@ private:
     UiController* stateType = nullptr; // locked, can be started, started, started and affordable
     UiLoader* iconMainland = nullptr;
     std::vector<ResearchUpgradeStar*> stars;
-    GuideArrow* arrow = nullptr;
 };

@@ -33,11 +33,6 @@ void ResearchPageDetail::OnShow() {
     UpdateResearch();
 }
 
-void ResearchPageDetail::OnHide() {
-    ChooseSelect(nullptr);
-    for (auto* cell : researchItems) cell->OnHide();
-}
-
 void ResearchPageDetail::UpdateResearch() {
     for (auto* cell : researchItems) {
         cell->UpdateResearchInfo();
@@ -93,7 +88,7 @@ ResearchPageDetail* ResearchPage::Tree(ResearchPageType page) {
 void ResearchPage::ShowPage(ResearchPageType page) {
     turning.Finish(); // the one before that has gone
     auto* before = tree;
-    if (before) before->OnHide();
+    if (before) before->ChooseSelect(nullptr);
     chosen = nullptr;
     tree = Tree(page);
     if (before && before != tree) FadeOver(*before);

@@ -11,7 +11,6 @@ class ResearchPageDetail : public UiComponent {
 public:
     void InitCells(std::function<void(ResearchItemCell&)> onChoose);
     void OnShow();
-    void OnHide();
     void UpdateResearch();
     void Grow(int researchId);                    // that study has just reached a new level
     void ChooseSelect(ResearchItemCell* cell);    // null: none

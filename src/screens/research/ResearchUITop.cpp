@@ -48,14 +48,10 @@ void ResearchUITop::OnInit(UIWindow* window) {
     });
 }
 
-void ResearchUITop::OnHide() { GuideArrow::RemoveArrow(arrow); }
-
 void ResearchUITop::RefreshPrices() {
     if (!cash[0]) return;
-    GuideArrow::Point(arrow, cash[0], GuideMgr::I().Guide(FuncGuideType::ShopBuyResearch));
-    if (!arrow) return;
-    arrow->SetPosition(cash[0]->Width() - 22, 72); // at the plus
-    arrow->FlipY(true);
+    const ArrowPlace plus{.at = {1, 0}, .off = {-22, 72}, .way = ArrowPlace::Up};
+    GuideArrow::Point(cash[0], GuideMgr::I().Guide(FuncGuideType::ShopBuyResearch), plus);
 }
 
 void ResearchUITop::ChangeCellPos(ResearchPageType page) {

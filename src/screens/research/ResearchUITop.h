@@ -3,7 +3,6 @@
 #include "ui/WindowParams.h"
 
 class CurrencyItem;
-class GuideArrow;
 
 // The four kinds of research points, and the planets to choose from. They go round: drag them, or tap one.
 class ResearchUITop : public UiComponent, public IUICompBase {
@@ -12,7 +11,6 @@ public:
 
     void OnInit(UIWindow* window) override;
     void RefreshPrices() override;
-    void OnHide() override;
     void Update(float dt, float now, int frame) override;
     void ChangeCellPos(ResearchPageType page); // at once
     CurrencyItem* Points(int planet) const { return cash[planet]; }
@@ -26,7 +24,6 @@ private:
     std::string pictures[4]; // of the planets to choose from
     UiComponent* iconList = nullptr;
     UiButton* researchCells[Slots] = {};
-    GuideArrow* arrow = nullptr;
     float turn = 0;   // the planet in the middle, counted on and on
     float target = 0; // where it comes to rest
     bool dragged = false;

@@ -72,15 +72,11 @@ void ReviveComp::UpdatePerSecond() { shinyCtrl.Update(); }
 
 // From the left: above the first row the list ends.
 void ReviveComp::PointAt(bool due) {
-    if (due == (arrow != nullptr)) return;
-    if (!due) return GuideArrow::RemoveArrow(arrow);
-    arrow = GuideArrow::Create(btnResource, 6, 32); // clear of the next row
-    arrow->SetScale(0.8f, 0.8f);                    // and of what the mine earns, or waits for
-    arrow->PointRight();
+    // Clear of the next row, and of what the mine earns, or waits for.
+    GuideArrow::Point(btnResource, due, {.at = {}, .off = {6, 32}, .way = ArrowPlace::Right, .scale = 0.8f});
 }
 
 void ReviveComp::OnHide() {
-    PointAt(false);
     comboBox->CloseList();
     shinyCtrl.StopShiny();
 }

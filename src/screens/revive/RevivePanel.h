@@ -4,8 +4,6 @@
 #include "ui/UIWindow.h"
 #include "ui/common/ShinyNodeController.h"
 
-class GuideArrow;
-
 // One mine of the panel: its stars, what it earns, and the way to rebuild it.
 class ReviveComp : public UiComponent {
 public:
@@ -27,7 +25,6 @@ private:
     UiButton* btnResource = nullptr;
     ReviveComboBox* comboBox = nullptr;
     ShinyNodeController shinyCtrl;
-    GuideArrow* arrow = nullptr;
 };
 
 // The hub's side panel with all mines that can be rebuilt. Registered with the hub's window it hides with it and runs

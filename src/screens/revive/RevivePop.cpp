@@ -121,10 +121,7 @@ class RevivePop : public PopWindow {
     }
 
     void PointAtButton(bool due) { // from the left, in the button: above and below it there is something to read
-        GuideArrow::Point(arrow, btnRevive, due);
-        if (!arrow) return;
-        arrow->SetPosition(104, 66);
-        arrow->PointRight();
+        GuideArrow::Point(btnRevive, due, {.at = {}, .off = {104, 66}, .way = ArrowPlace::Right});
     }
 
     void TouchRevive() {
@@ -150,6 +147,5 @@ class RevivePop : public PopWindow {
     UiController* upgradeCtr = nullptr;
     UiButton* btnRevive = nullptr;
     ShinyNodeController shiny;
-    GuideArrow* arrow = nullptr;
 };
 REGISTER_WINDOW(RevivePop)

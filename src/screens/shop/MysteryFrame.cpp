@@ -41,8 +41,6 @@ void MysteryFrame::OnShown() {
     HearReply(this, &MysteryFrame::OnBuy);
 }
 
-void MysteryFrame::OnHide() { GuideArrow::Point(arrow, buyBtn, false); }
-
 bool MysteryFrame::IsGuideTarget() const {
     return realType == MysteryBoostType::Normal && GuideMgr::I().Guide(FuncGuideType::ShopBuyBoost);
 }
@@ -52,7 +50,7 @@ void MysteryFrame::Refresh() {
     boostCfg = itemCfg ? DataCache::Find<TableShopBoostChest>(itemCfg->Extra) : nullptr;
     if (!boostCfg) return;
     bool guided = IsGuideTarget();
-    GuideArrow::Point(arrow, buyBtn, guided);
+    GuideArrow::Point(buyBtn, guided);
 
     auto& bag = LocalData::GetComp<CompBag>();
     bool free = !guided && bag.HaveItem(boostCfg->CostItemId, 1);

@@ -3,7 +3,6 @@
 #include "ui/UIWindow.h"
 
 class BtnShopBuy;
-class GuideArrow;
 struct TableItem;
 struct TableShopBoostChest;
 
@@ -16,7 +15,6 @@ public:
     void OnBuilt() override;
     void OnShown() override;
     void Refresh() override;
-    void OnHide() override;
 
 private:
     void OnClickBuy();
@@ -28,6 +26,5 @@ private:
     const TableShopBoostChest* boostCfg = nullptr;
     const TableItem* ticket = nullptr; // that pays, when the player holds one
     BtnShopBuy* buyBtn = nullptr;
-    GuideArrow* arrow = nullptr;
     int asked = 0; // bought here without asking first
 };

@@ -50,8 +50,6 @@ public:
 
     void OnShown() override { HearReply(this, &ResearchFrame::OnBuy); }
 
-    void OnHide() override { GuideArrow::Point(arrow, btnGold, false); }
-
     void RefreshPrices() override {
         if (!cfg) return;
         studied = LocalData::GetComp<CompResearch>().CheckAllResearch(cfg->ResearchType);
@@ -64,7 +62,7 @@ public:
         btnGold->SetCash(cfg->CostCashType, price, true);
         if (guided) btnGold->SetTitleKey("05_shop_ChestFrame_free");
         if (studied) btnGold->SetGrey(true);
-        GuideArrow::Point(arrow, btnGold, guided);
+        GuideArrow::Point(btnGold, guided);
     }
 
 private:
@@ -81,7 +79,6 @@ private:
 
     const TableShopResearchPoint* cfg = nullptr;
     BtnCost* btnGold = nullptr;
-    GuideArrow* arrow = nullptr;
     bool studied = false; // everything that the points are for
 };
 REGISTER_COMPONENT(ResearchFrame)

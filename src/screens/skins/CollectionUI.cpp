@@ -48,7 +48,6 @@ class CollectionUI : public UIWindow {
 
     void OnHideEnd() override {
         Raise(nullptr);
-        for (SkinCard* card : listCard) card->OnHide();
         skinComp->OnHide();
     }
 
@@ -123,7 +122,6 @@ class CollectionUI : public UIWindow {
 
     void ListPoolCtrl(size_t count) {
         while (listCard.size() > count) {
-            listCard.back()->OnHide();
             uiList->RemoveRow(listCard.back());
             listCard.pop_back();
         }

@@ -112,8 +112,6 @@ void SkinCard::SetRaised(bool on) {
     CheckGuide();
 }
 
-void SkinCard::OnHide() { GuideArrow::RemoveArrow(arrow); }
-
 void SkinCard::TouchAck() {
     if (info.id) NetUtils::UseSkin(info.id);
 }
@@ -155,13 +153,8 @@ void SkinCard::CheckGuide() {
     const bool choice = !info.unlock && info.id && !actCtr->Shows("worn") && Touchable();
     // This card may have shown that one before, and another player's save may have come since.
     const bool another = guideSkinId != info.id && LocalData::GetComp<CompSkin>().GetSkin(guideSkinId);
-    if (!choice || another || !GuideMgr::I().Guide(FuncGuideType::UseSkin)) return GuideArrow::RemoveArrow(arrow);
-    guideSkinId = info.id;
-    if (buttonCtr->Shows("owned")) PointAt(btnAct->Y() - 20); // its text stays readable
-    if (buttonCtr->Shows("plain")) PointAt(0.25f * Height());
-}
-
-void SkinCard::PointAt(float y) {
-    GuideArrow::Point(arrow, this, true);
-    arrow->SetPosition(Width() / 2, y);
+    const bool due = choice && !another && GuideMgr::I().Guide(FuncGuideType::UseSkin);
+    if (due) guideSkinId = info.id;
+    const float above = btnAct->Y() - 20; // its text stays readable
+    GuideArrow::Point(this, due, {.off = {0, buttonCtr->Shows("owned") ? above : 0.25f * Height()}});
 }

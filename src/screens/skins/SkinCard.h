@@ -3,7 +3,6 @@
 #include "ui/common/RewardParts.h"
 #include "ui/common/UIWorkerSpine.h"
 
-class GuideArrow;
 struct SkinInfo;
 struct TableSkin;
 struct TableSkinLevel;
@@ -44,7 +43,6 @@ public:
     void ClearSpine();
 
     void SetRaised(bool on); // in the wardrobe: above the others, with a button to put it on
-    void OnHide();
 
     const SkinCardInfo& Info() const { return info; }
     static int TopLevel(int quality);
@@ -58,13 +56,11 @@ private:
     void SetLandSkillState(int land);
     void TouchAck();
     void CheckGuide();
-    void PointAt(float y);
 
     static inline int guideSkinId = 0; // the one card that the guide points at
 
     SkinCardInfo info;
     bool raised = false;
-    GuideArrow* arrow = nullptr;
     UIWorkerSpine workerSpine;
 
     UiController *qualityCtr = nullptr, *skillCtr = nullptr, *levelCtr = nullptr, *lockCtr = nullptr, *buttonCtr = nullptr,

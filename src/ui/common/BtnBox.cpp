@@ -15,8 +15,6 @@ void BtnBox::OnBuilt() {
     onClick.Set([this] { OnClickBtn(); });
 }
 
-void BtnBox::OnHide() { GuideArrow::Point(arrow, this, false); }
-
 void BtnBox::Refresh() {
     const auto held = ChestLogic::Held();
     numCtrl->SetPage(held.empty() ? "none" : "count");
@@ -27,12 +25,9 @@ void BtnBox::Refresh() {
 }
 
 void BtnBox::UpdatePerSecond(float) {
-    bool due = Visible() && GuideMgr::I().Next() == FuncGuideType::OpenChest;
-    if (due == (arrow != nullptr)) return;
-    GuideArrow::Point(arrow, this, due);
-    if (!due) return;
-    arrow->Say(FuncGuideType::OpenChest);
-    RecordMgr::I().OnSystemEventStart(FuncGuideType::OpenChest);
+    const bool due = Visible() && GuideMgr::I().Next() == FuncGuideType::OpenChest;
+    if (GuideArrow::Point(this, due, {.says = FuncGuideType::OpenChest}))
+        RecordMgr::I().OnSystemEventStart(FuncGuideType::OpenChest);
 }
 
 void BtnBox::OnClickBtn() {

@@ -1,7 +1,6 @@
 #pragma once
 #include "ui/UIWindow.h"
 
-class GuideArrow;
 struct TableItem;
 
 // The chest that the player would open next: a random chest first, else the best one.
@@ -9,12 +8,10 @@ class BtnBox : public UiButton, public IUICompBase {
 public:
     void OnBuilt() override;
     void Refresh() override;
-    void OnHide() override;
     void UpdatePerSecond(float now) override;
 
 private:
     void OnClickBtn();
 
     UiController* numCtrl = nullptr;
-    GuideArrow* arrow = nullptr;
 };

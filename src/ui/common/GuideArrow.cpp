@@ -1,7 +1,7 @@
 #include "ui/common/GuideArrow.h"
 #include "core/constants/GameCfg.h"
 #include "ui/UIConfig.h"
-#include "ui/UIManager.h"
+#include "ui/common/GuideLine.h"
 #include <algorithm>
 #include <utility>
 
@@ -11,8 +11,8 @@ static const float unit = 100; // world units to pixels
 
 void GuideArrow::OnBuilt() {
     SetTouchable(false);
-    node = Need<UiGraph>("node");
-    arrowSpr = static_cast<SpriteNode*>(node->SetNode(std::make_unique<SpriteNode>("game/guide/guide_arrow")));
+    auto arrow = std::make_unique<SpriteNode>("game/guide/guide_arrow");
+    arrowSpr = static_cast<SpriteNode*>(Need<UiGraph>("node")->SetNode(std::move(arrow)));
 
     auto moveY = [this](float y) { arrowSpr->position.y = y; };
     auto scaleX = [this](float s) { arrowSpr->scale.x = s; };
@@ -23,7 +23,7 @@ void GuideArrow::OnBuilt() {
                   arrowSpr->scale = {s, s};
                   SetAlpha(std::min(GameCfg::ArrowScale - s, 1.f)); // it starts too big to be there at once
               })
-        .Then([this] { PlayUpDown(); })
+        .Then([this] { _upDownSequence.Restart(); })
         .Bind(lifetime)
         .Keep()
         .Pause();
@@ -37,163 +37,80 @@ void GuideArrow::OnBuilt() {
     _upDownSequence.Loop().Bind(lifetime).Keep().Pause();
 }
 
-void GuideArrow::OnShow() {
-    arrowSpr->position = {0, -GameCfg::FallDownHeight * unit};
-    arrowSpr->scale = {GameCfg::ArrowScale, GameCfg::ArrowScale};
-    PlayAnimate();
-    SetVisible(false); // until it leads
-    UiRoot::I().StartTicking(this);
+GuideArrow::~GuideArrow() { std::erase(pointing, this); }
+
+// ---------- at its target ----------
+
+bool GuideArrow::Point(UiComponent* target, bool due, const ArrowPlace& place) {
+    const auto own = std::ranges::find(pointing, target, &GuideArrow::Parent);
+    if (own == pointing.end()) return due && Create(target, place);
+    if (due) (*own)->Stand(place);
+    else (*own)->Dispose();
+    return false;
 }
 
-GuideArrow::~GuideArrow() {
-    std::erase(pointing, this);
-    HideLine();
+GuideArrow* GuideArrow::Create(UiComponent* target, const ArrowPlace& place) {
+    auto* arrow = UIConfig::Create<GuideArrow>();
+    if (!arrow) arrow = new GuideArrow, arrow->OnBuilt();
+    pointing.push_back(arrow);
+    target->AddChild(arrow);
+    arrow->Stand(place);
+    arrow->arrowSpr->position = {0, -GameCfg::FallDownHeight * unit};
+    arrow->arrowSpr->scale = {GameCfg::ArrowScale, GameCfg::ArrowScale};
+    arrow->SetVisible(false); // until it leads
+    UiRoot::I().StartTicking(arrow);
+    return arrow;
 }
+
+void GuideArrow::Stand(const ArrowPlace& there) {
+    static constexpr float Turns[] = {0, 0, 90, -90};
+    if (there.says != place.says) HideLine();
+    place = there;
+    SetRotation(Turns[place.way]);
+    SetScale(place.scale, place.way == ArrowPlace::Up ? -place.scale : place.scale);
+    FollowTarget();
+}
+
+void GuideArrow::FollowTarget() {
+    SetPosition(Parent()->Width() * place.at.x + place.off.x, Parent()->Height() * place.at.y + place.off.y);
+}
+
+// It goes with its target, which may be back at once as another row of its list.
+void GuideArrow::OnRootChanged(bool onRoot) {
+    UiComponent::OnRootChanged(onRoot);
+    if (onRoot) return;
+    HideLine();
+    Dispose();
+}
+
+// ---------- the one that is seen ----------
 
 bool GuideArrow::Tick(float dt) {
     if (!Parent()) return false;
-    bool leads = this == Leading();
-    if (leads && !Visible()) PlayAnimate();
+    FollowTarget();
+    const bool leads = this == Leading();
+    if (leads && !Visible()) _fallSequence.Restart();
     SetVisible(leads);
-    if (leads && !lineKey.empty()) ShowLine(dt);
-    else HideLine();
+    if (!leads || place.says == FuncGuideType{}) return HideLine(), true;
+    if (!line) line = GuideLine::Create(place.says);
+    if (line) line->Follow(*this, dt);
     return true;
-}
-
-static const UiObject* windowOf(const UiObject* object) {
-    while (object->Parent() != UiRoot::Current()) object = object->Parent();
-    return object;
 }
 
 const GuideArrow* GuideArrow::Leading() {
     const GuideArrow* best = nullptr;
     int highest = -1;
     for (auto* arrow : pointing) {
-        const UiObject* window = arrow->Parent();
-        if (!window || !window->ActiveInHierarchy()) continue;
+        const UiObject* target = arrow->Parent();
+        if (!target || !target->ActiveInHierarchy()) continue;
         const Vec2 tip = arrow->LocalToRoot({arrow->Width() / 2, arrow->Height()});
         if (tip.x < 0 || tip.x > UiRoot::I().Width() || tip.y < 0 || tip.y > UiRoot::I().Height()) continue; // scrolled away
-        int order = UiRoot::I().ChildIndex(windowOf(window));
+        const int order = UiRoot::I().ChildIndex(&GuideLine::WindowOf(*target));
         if (order >= highest) highest = order, best = arrow; // in one window the latest: the next step
     }
     return best;
 }
 
-void GuideArrow::Say(FuncGuideType guide) { lineKey = "guide_line_" + std::to_string(int(guide)); }
-
-// Where buttons and bars lie on the screen.
-static void findButtons(const UiObject& object, std::vector<Rect>& buttons) {
-    if (!object.Shown() || !object.Touchable() || object.Alpha() <= 0 || object.asleep) return;
-    auto* component = dynamic_cast<const UiComponent*>(&object);
-    const bool isBar = dynamic_cast<const UiImage*>(&object) && object.Solid();
-    if (isBar || dynamic_cast<const UiButton*>(&object))
-        return buttons.push_back(object.RootMatrix().Bounds({0, 0, object.Width(), object.Height()}));
-    for (int i = 0; component && i < component->ChildCount(); i++) findButtons(*component->ChildAt(i), buttons);
-}
-
-// On the map and in the mine bars pass over the arrow.
-bool GuideArrow::IsBelowBar() const {
-    const UiObject* map = Parent();
-    while (map && !map->dragsThrough) map = map->Parent();
-    const UiObject* hit = map ? UiRoot::I().Below(LocalToRoot({Width() / 2, Height()})) : nullptr;
-    return hit && !hit->IsIn(*map);
-}
-
-bool GuideArrow::MakeLine() {
-    line = dynamic_cast<UiLabel*>(UiPackage::Create("01_common", "GuideLine"));
-    if (!line) return false;
-    lineAlive = line->lifetime.Watch();
-    line->name = "GuideLine";
-    line->SetTitleKey(lineKey);
-    line->SetAlpha(0);
-    lineTime = lineRests = 0;
-    return true;
-}
-
-// It lies above the whole window, whatever the arrow's button is behind.
-void GuideArrow::ShowLine(float dt) {
-    constexpr float Appears = 0.2f, Reading = 8;
-    if (lineAlive.expired() && !MakeLine()) return;
-    const bool isRead = lineTime >= GameCfg::FallDownTime + Reading;
-    if (isRead && line->Alpha() <= 0) return;
-    auto& root = UiRoot::I();
-    auto* window = windowOf(this);
-    line->SetRenderLayer(window->RenderLayer()); // it is blurred with the window
-    line->SetSortOrder(window->SortOrder());
-    if (root.ChildIndex(line) < root.ChildIndex(window)) root.AddChildAt(line, root.ChildIndex(window) + 1);
-
-    auto* top = UIManager::I().GetTopShownUI();
-    const bool covered = top && top != window && top->GetUIType() == UIType::Pop; // nobody reads it
-    buttons.clear();
-    if (!covered) findButtons(root, buttons);
-    if (!covered && line->Alpha() <= 0) { // not while the mine moves below it
-        const Vec2 room = FindRoom();
-        lineRests = std::exchange(linePlace, room) == room ? lineRests + dt : 0;
-    }
-    const Vec2 at = LocalToRoot() + linePlace;
-    line->SetPosition(at.x, at.y);
-
-    if (!covered && (CoversButtons(at) || IsBelowBar())) lineRests = 0; // it goes, and comes where there is room then
-    else if (!covered) lineTime += dt;
-    const bool hasLanded = lineTime >= GameCfg::FallDownTime; // the arrow
-    float full = hasLanded && lineRests >= Appears && !isRead ? 1 : 0;
-    for (const UiObject* above = Parent(); above; above = above->Parent()) full *= above->Alpha();
-    const float step = dt / Appears;
-    line->SetAlpha(std::clamp(full, line->Alpha() - step, line->Alpha() + step));
-}
-
-// From the arrow's corner to the nearest place where the line covers nothing that can be tapped: beside the arrow, below what
-// it points at, or above.
-Vec2 GuideArrow::FindRoom() const {
-    constexpr float Gap = 4, Step = 16, Farthest = 352;
-    const float width = line->Width(), height = line->Height();
-    const Vec2 from = LocalToRoot(), to = LocalToRoot({Width(), Height()});
-    const float middle = std::clamp((from.x + to.x - width) / 2, 0.f, UiRoot::I().Width() - width);
-    auto* target = dynamic_cast<UiButton*>(Parent());
-    const float below = target ? target->LocalToRoot({0, target->Height()}).y : to.y;
-    for (float away = 0; away <= Farthest; away += Step) {
-        for (float aside = 0; aside <= away; aside += Step)
-            for (const float x : {to.x + Gap + aside, from.x - Gap - width - aside})
-                if (const Vec2 at{x, from.y - away + aside}; !CoversButtons(at)) return at - from;
-        for (const float y : {below + Gap + away, from.y - Gap - height - away})
-            if (const Vec2 at{middle, y}; !CoversButtons(at)) return at - from;
-    }
-    return linePlace;
-}
-
-bool GuideArrow::CoversButtons(Vec2 at) const {
-    const Vec2 end = at + Vec2{line->Width(), line->Height()};
-    const bool onScreen = at.x >= 0 && at.y >= 0 && end.x <= UiRoot::I().Width() && end.y <= UiRoot::I().Height();
-    return !onScreen || std::ranges::any_of(buttons, [&](const Rect& button) {
-        return at.x < button.x + button.w && button.x < end.x && at.y < button.y + button.h && button.y < end.y;
-    });
-}
-
 void GuideArrow::HideLine() {
-    if (!lineAlive.expired()) line->Dispose();
-    lineAlive.reset();
-}
-
-void GuideArrow::PlayUpDown() { _upDownSequence.Restart(); }
-
-GuideArrow* GuideArrow::Create(UiComponent* target, float x, float y) {
-    auto* arrow = UIConfig::Create<GuideArrow>();
-    if (!arrow) arrow = new GuideArrow, arrow->OnBuilt();
-    pointing.push_back(arrow);
-    target->AddChild(arrow);
-    arrow->SetPosition(x, y);
-    arrow->OnShow();
-    return arrow;
-}
-
-void GuideArrow::RemoveArrow(GuideArrow*& arrow) {
-    if (!arrow) return;
-    arrow->HideLine();
-    std::exchange(arrow, nullptr)->Dispose();
-}
-
-void GuideArrow::Point(GuideArrow*& arrow, UiComponent* target, bool due) {
-    if (due == (arrow != nullptr)) return;
-    if (due) arrow = Create(target, target->Width() / 2, -30);
-    else RemoveArrow(arrow);
+    if (line) std::exchange(line, nullptr)->Dispose();
 }

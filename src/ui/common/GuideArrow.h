@@ -3,45 +3,41 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Ui.h"
 
-// The arrow with which every tutorial step points at its target. Falls in, then
-// bounces until it is removed. However many wait, the player sees one: in the topmost
-// window, and of several there the one that came last.
+class GuideLine;
+
+// Where an arrow stands at its target, and what it says.
+struct ArrowPlace {
+    enum Way { Down, Up, Left, Right };
+
+    Vec2 at{0.5f, 0}; // a point of the target, from 0,0, its upper left corner, to 1,1: the arrow follows as that moves
+    Vec2 off{0, -30}; // from there to the arrow's tip
+    Way way = Down;   // where it points
+    float scale = 1;
+    FuncGuideType says{}; // one line beside it: what there is to gain
+};
+
+// The arrow with which every tutorial step points at its target. Falls in, then bounces until it isn't due any more or its
+// target has left the screen. However many wait, the player sees one: in the topmost window, and of several there the one
+// that came last.
 class GuideArrow : public UiComponent {
 public:
     ~GuideArrow() override;
-    static GuideArrow* Create(UiComponent* target, float x, float y); // as its child
-    static void RemoveArrow(GuideArrow*& arrow);                      // null is fine
-    // Keeps `arrow` above the middle of the target exactly while it is due.
-    static void Point(GuideArrow*& arrow, UiComponent* target, bool due);
-
-    void Say(FuncGuideType guide); // one line beside it: what there is to gain
+    // Keeps an arrow at the target exactly while it is due. True: it has just come.
+    static bool Point(UiComponent* target, bool due, const ArrowPlace& place = {});
+    static GuideArrow* Create(UiComponent* target, const ArrowPlace& place); // one more there, until it is disposed of
 
     void OnBuilt() override;
     bool Tick(float dt) override;
-    void OnShow();
-    void FlipY(bool up) { SetScale(1, up ? -1 : 1); } // points up, from below
-    void PointRight() { SetRotation(-90); }           // from the left
-    void PointLeft() { SetRotation(90); }             // from the right
-    void PlayAnimate() { _fallSequence.Restart(); }
-    void PlayUpDown();
+    void OnRootChanged(bool onRoot) override;
 
 private:
     static const GuideArrow* Leading();
-    bool MakeLine();
-    void ShowLine(float dt);
+    void Stand(const ArrowPlace& there);
+    void FollowTarget();
     void HideLine();
-    Vec2 FindRoom() const;
-    bool CoversButtons(Vec2 at) const; // the line there
-    bool IsBelowBar() const;
 
-    UiGraph* node = nullptr;
-    UiLabel* line = nullptr; // while lineAlive
-    std::weak_ptr<void> lineAlive;
-    std::string lineKey;
-    float lineTime = 0;        // so long it could be read
-    Vec2 linePlace;            // from the arrow's corner,
-    float lineRests = 0;       // so long the nearest one
-    std::vector<Rect> buttons; // on the screen
+    ArrowPlace place;
+    GuideLine* line = nullptr;
     SpriteNode* arrowSpr = nullptr;
     Motion _upDownSequence, _fallSequence;
     static inline std::vector<GuideArrow*> pointing; // the oldest first

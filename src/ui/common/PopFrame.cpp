@@ -98,8 +98,6 @@ void BaseBgNode::OnShown() {
         QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &BaseBgNode::OnGuideEvent);
 }
 
-void BaseBgNode::OnHide() { GuideArrow::RemoveArrow(arrow); }
-
 void BaseBgNode::OnClickClose() {
     if (_ui) _ui->GoBack();
 }
@@ -112,11 +110,5 @@ void BaseBgNode::OnGuideEvent(const EventData& data) {
     auto* guide = std::any_cast<GuideParam>(&data);
     if (!guide || !guide->show || !GuideMgr::I().Guide(guide->guideType)) return; // he may have done it already
     if (guide->guideType == FuncGuideType::UnlockResearchItem || guide->guideType == FuncGuideType::UseBoost)
-        AddArrow(); // it goes on elsewhere
-}
-
-void BaseBgNode::AddArrow() {
-    if (arrow) return;
-    arrow = GuideArrow::Create(closeBtn, closeBtn->Width() * 0.5f, 80);
-    arrow->FlipY(true);
+        GuideArrow::Point(closeBtn, true, {.off = {0, 80}, .way = ArrowPlace::Up}); // it goes on elsewhere
 }

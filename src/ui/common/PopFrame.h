@@ -1,8 +1,6 @@
 #pragma once
 #include "ui/UIWindow.h"
 
-class GuideArrow;
-
 // The frame of a pop: title and close button. Register it in the pop's OnInit:
 //     RegisterComp<PopFrame>()->SetTitle("17_pop_buy_confim");
 class PopFrame : public UiLabel, public IUICompBase {
@@ -50,8 +48,6 @@ public:
     void OnBuilt() override;
     void OnInit(UIWindow* ui) override { _ui = ui; }
     void OnShown() override;
-    void OnHide() override;
-    void AddArrow();
 
 private:
     void OnClickClose();
@@ -60,5 +56,4 @@ private:
 
     UiButton* closeBtn = nullptr;
     UIWindow* _ui = nullptr;
-    GuideArrow* arrow = nullptr;
 };

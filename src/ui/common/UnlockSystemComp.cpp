@@ -30,14 +30,12 @@ void UnlockSystemComp::NameTier(FuncType feature, const char* key) {
     title->SetTitleKey(key, {std::to_string(row ? row->Tier : 0)});
 }
 
-void UnlockSystemComp::OnHide() { GuideArrow::Point(arrow, btnUnlock, false); }
-
 void UnlockSystemComp::RefreshPrices() {
     if (!cfg) return;
     btnUnlock->SetCash(cfg->UnlockCashType, cfg->UnlockCostValue, true);
     btnUnlock->SetGrey(!LocalData::GetComp<CompCash>().CheckEnough(cfg->UnlockCashType, cfg->UnlockCostValue));
     const auto guide = MapType(cfg->MapType) == MapType::Research ? FuncGuideType::UnlockResearch : FuncGuideType::UnlockMainland;
-    GuideArrow::Point(arrow, btnUnlock, Visible() && GuideMgr::I().Guide(guide));
+    GuideArrow::Point(btnUnlock, Visible() && GuideMgr::I().Guide(guide));
 }
 
 void UnlockSystemComp::OnClockUnlock() {

@@ -3,7 +3,6 @@
 #include "ui/UIWindow.h"
 
 class BtnCost;
-class GuideArrow;
 struct TableMap;
 
 // Lies over a screen that is not open yet, and sells it where it is for sale. The screen says whether it is seen.
@@ -11,7 +10,6 @@ class UnlockSystemComp : public UiComponent, public IUICompBase {
 public:
     void OnBuilt() override;
     void RefreshPrices() override;
-    void OnHide() override;
     void NameTier(FuncType feature, const char* key); // the text with the tier that brings the screen
     void Sell(MapType type);                          // the first map of that type, for the price that the world map asks
     UiLabel* title = nullptr;
@@ -21,5 +19,4 @@ private:
 
     BtnCost* btnUnlock = nullptr;
     const TableMap* cfg = nullptr; // what it sells, or null
-    GuideArrow* arrow = nullptr;
 };

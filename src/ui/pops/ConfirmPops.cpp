@@ -52,22 +52,17 @@ class BuyConfimPop : public PopWindow {
         ShowCash();
         const bool mystery = cfg && cfg->ItemType == int(ItemType::RandomBoost) && cfg->Id == GameCfg::GuideMystryId;
         const bool gift = mystery && GuideMgr::I().Guide(FuncGuideType::ShopBuyBoost);
-        PointAtBuy(gift);
+        GuideArrow::Point(buyBtn, gift);
+        wasGift |= gift;
         if (gift) costInfo->SetCash(CashType::SuperCash, 0, false);
         else if (param->costUrl.empty()) costInfo->SetCash(param->cashType, param->cost, false);
         else costInfo->SetToolInfo(param->costUrl, 1);
     }
 
     void OnHideEnd() override {
-        PointAtBuy(false);
-        hasGuideArrow = false;
+        wasGift = false;
         param = nullptr;
         cash = 0;
-    }
-
-    void PointAtBuy(bool due) {
-        GuideArrow::Point(arrow, buyBtn, due);
-        if (due) hasGuideArrow = true;
     }
 
     void UpdatePerSecond(float) override { ShowCash(); }
@@ -90,7 +85,7 @@ class BuyConfimPop : public PopWindow {
         if (!param) return;
         if (reply.itemType == ItemType::RandomBoost)
             UIManager::I().ShowUI(UIId::MysteryBoostPop,
-                                  MysteryPopParam{reply.rewardId, param->buyId, param->cost, param->costUrl, !hasGuideArrow});
+                                  MysteryPopParam{reply.rewardId, param->buyId, param->cost, param->costUrl, !wasGift});
         CloseSelf();
     }
 
@@ -100,9 +95,8 @@ class BuyConfimPop : public PopWindow {
     UiButton* buyBtn = nullptr;
     const TableItem* cfg = nullptr;
     const BuyConfimParam* param = nullptr;
-    GuideArrow* arrow = nullptr;
-    bool hasGuideArrow = false; // it did point there
-    double cash = 0;            // shown
+    bool wasGift = false; // also once it is his
+    double cash = 0;      // shown
 };
 REGISTER_WINDOW(BuyConfimPop)
 

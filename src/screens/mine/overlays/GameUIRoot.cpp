@@ -46,7 +46,6 @@ GameUIRoot::GameUIRoot() : layer(new MineLayer) {
 GameUIRoot::~GameUIRoot() {
     QEventMgr::I().removeAllEvent(this);
     if (!UiRoot::Current()) return; // the game ends
-    for (auto& [step, arrow] : arrows) GuideArrow::RemoveArrow(arrow);
     for (GameUIComponent* comp : childComps) comp->Show(false);
     layer->Dispose();
 }
@@ -223,14 +222,14 @@ void GameUIRoot::ShowGuideArrow(GameGuideType step, GuideSpot spot, AreaType are
         place = TopOf(item, item->Spot(spot));
         if (!station->UI()) RecoverTierUI(item);
     }
-    arrows[step] = GuideArrow::Create(layer, place.x, place.y);
-    if (step == GameGuideType::ExtraSuperManager) arrows[step]->Say(FuncGuideType::AssignSuperBoss);
+    const auto says = step == GameGuideType::ExtraSuperManager ? FuncGuideType::AssignSuperBoss : FuncGuideType::None;
+    arrows[step] = GuideArrow::Create(layer, {.at = {}, .off = place, .says = says});
 }
 
 void GameUIRoot::HideGuideArrow(GameGuideType step) {
     auto it = arrows.find(step);
     if (it == arrows.end()) return;
-    GuideArrow::RemoveArrow(it->second);
+    it->second->Dispose();
     arrows.erase(it);
 }
 

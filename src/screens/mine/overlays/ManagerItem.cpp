@@ -51,7 +51,7 @@ void ManagerItem::SetData(AreaType newArea, int newTierId, GameManagerInfo* info
     tierId = newTierId;
     boss = info;
     ShowState();
-    PointAtButton(HireDue());
+    GuideArrow::Point(btnManager, HireDue());
 }
 
 // The very first manager is pointed out as soon as he can be paid.
@@ -87,7 +87,7 @@ void ManagerItem::ShowTime() {
 void ManagerItem::Update() {
     shiny.Update();
     ShowTime();
-    PointAtButton(HireDue());
+    GuideArrow::Point(btnManager, HireDue());
 }
 
 void ManagerItem::AddHoldingCash() {
@@ -98,5 +98,3 @@ void ManagerItem::OnTouchSkill() {
     if (boss && boss->CheckState(GameManagerState::READY))
         NetUtils::OpeBoss(OpeBossType::UseSkill, GameQuick::CurrentMine(), boss->id, area, tierId);
 }
-
-void ManagerItem::PointAtButton(bool state) { GuideArrow::Point(arrow, btnManager, state); }

@@ -3,7 +3,6 @@
 #include "screens/mine/overlays/MineCashItem.h"
 #include "ui/common/ShinyNodeController.h"
 
-class GuideArrow;
 struct GameManagerInfo;
 
 // What a piggy-bank manager holds, with the skill's picture.
@@ -34,7 +33,6 @@ private:
     void ShowTime();
     void OnTouchSkill();
     bool HireDue() const;
-    void PointAtButton(bool state);
 
     AreaType area = AreaType::None;
     int tierId = -1;
@@ -47,5 +45,4 @@ private:
     UiText* txtTime = nullptr;
     ManagerSkillNode* bankSkillNode = nullptr;
     ShinyNodeController shiny;
-    GuideArrow* arrow = nullptr;
 };
