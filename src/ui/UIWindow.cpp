@@ -163,6 +163,7 @@ void UIWindowBase::DoShowAnimation() {
         UIManager::I().SharpenTop();
     }
     UIManager::I().RefreshUILayer(this);
+    if (_uiType <= UIType::Pop) UiRoot::I().WindowCame();
     if (!_byTap && _uiType == UIType::Pop && !FillsScreen()) UiRoot::I().AllIsNew(this);
 }
 

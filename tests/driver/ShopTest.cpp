@@ -46,6 +46,12 @@ struct ShopTest : testing::Test {
         auto at = Click(path);
         game("tap " + at["x"].dump() + " " + at["y"].dump());
     }
+    void Pay(const std::string& path) {
+        DoubleTap(path);
+        game("run 0.7");
+        DoubleTap("BuyConfimPopInGame/btn_buy");
+        game("run 0.5");
+    }
     // Past the rewards on show.
     void Settle() {
         game.Celebrate();
@@ -57,7 +63,7 @@ struct ShopTest : testing::Test {
 TEST_F(ShopTest, WhatMoneyBuysIsCreditedOnceAndSurvivesAPowerCut) {
     Tab(1);
     double gems = game.Gems();
-    DoubleTap("ShopSuperCashNode/list/ShopSuperCashFrame[0]/btn_buy");
+    Pay("ShopSuperCashNode/list/ShopSuperCashFrame[0]/btn_buy");
     EXPECT_EQ(game.Gems(), gems + 160) << "the first time pays double";
     Again("kill");
     EXPECT_EQ(game.Gems(), gems + 160);
@@ -65,12 +71,12 @@ TEST_F(ShopTest, WhatMoneyBuysIsCreditedOnceAndSurvivesAPowerCut) {
 
     OpenShop();
     Tab(1);
-    DoubleTap("ShopSuperCashNode/list/ShopSuperCashFrame[0]/btn_buy");
+    Pay("ShopSuperCashNode/list/ShopSuperCashFrame[0]/btn_buy");
     Settle();
     EXPECT_EQ(game.Gems(), gems + 240);
     EXPECT_EQ(game.Held(10620), 1);
 
-    DoubleTap("ShopSuperCashNode/cash_goods/btn_buy");
+    Pay("ShopSuperCashNode/cash_goods/btn_buy");
     Again("kill");
     EXPECT_EQ(game.Held(10430), 2) << "what the card brings at once";
     OpenShop();
@@ -88,7 +94,7 @@ TEST_F(ShopTest, WhatMoneyBuysIsCreditedOnceAndSurvivesAPowerCut) {
 TEST_F(ShopTest, APackIsBoughtOnceAndLeavesTheShelf) {
     std::string pack = "ShopActivityNode/list/TitleActivityNode/list/ShopActivityFrame[0]/";
     EXPECT_EQ(game.Text(pack + "title"), "Everlasting Fizz");
-    DoubleTap(pack + "btn_buy");
+    Pay(pack + "btn_buy");
     Again("kill");
     auto running = game.Comp("CompBag")["usingItems"];
     ASSERT_EQ(running.size(), 1u);
@@ -118,7 +124,7 @@ TEST_F(ShopTest, WhatStandsAboveAPackStaysWhenThatIsBought) {
     game("run 1");
     auto giftsAt = [&] { return game("ui ShopActivityNode/list/DailyActivityNode")["ui"][0]["y"]; };
     const json before = giftsAt();
-    game("click ShopActivityNode/list/TitleActivityNode/list/ShopActivityFrame[0]/btn_buy");
+    Pay("ShopActivityNode/list/TitleActivityNode/list/ShopActivityFrame[0]/btn_buy");
     Settle();
     EXPECT_EQ(game.Comp("CompShop")["buyGoodsIds"].size(), 1u);
     EXPECT_EQ(giftsAt(), before);
@@ -271,8 +277,12 @@ TEST_F(ShopTest, OtherWindowsLeadToTheirShelfAndTheShopBackToTheMine) {
     game("run 2");
     game("click GameUI/top/cash_super/btn_add");
     game("run 1");
+    const double gems = game.Gems();
     EXPECT_TRUE(game.Try("click ShopSuperCashNode/list/ShopSuperCashFrame[0]/btn_shade")["ok"]);
-    Settle();
+    game("run 1");
+    game("click BuyConfimPopInGame/PopFrame/btn_close");
+    game("run 1");
+    EXPECT_EQ(game.Gems(), gems) << "money is spent only where he agrees";
     game("click ShopUI/cash/btn_add"); // in the open shop it scrolls
     game("run 2");
     game("click ShopInstantNode/list/ShopInstantFrame[2]/btn_buy");

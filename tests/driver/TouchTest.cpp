@@ -30,15 +30,14 @@ TEST_F(TouchTest, ASwipeOverAPriceBuysNothing) {
     game("run 1");
     const json button = Place("TitleActivityNode[0]/list/ShopActivityFrame[0]/btn_buy");
     ASSERT_GT(button["w"], 300);
-    const json before = game.Comp("CompBag");
     for (const char* seconds : {"0.05", "0.3", "1"}) {
         game("drag " + At(button, 0.08) + At(button, 0.92) + seconds);
         game("run 0.5");
     }
-    EXPECT_EQ(game.Comp("CompBag"), before);
+    EXPECT_FALSE(game.Shows("BuyConfimPopInGame"));
     game("drag " + At(button) + At(button, 0.55, 0.55) + "0.1"); // a thumb rolls
     game("run 0.5");
-    EXPECT_NE(game.Comp("CompBag"), before);
+    EXPECT_TRUE(game.Shows("BuyConfimPopInGame"));
 }
 
 TEST_F(TouchTest, WhoTapsAgainAsASlowWindowComesBuysNothingUnseen) {
@@ -108,11 +107,10 @@ TEST_F(TouchTest, AClickCountsAlsoRightAfterTheWheel) {
     game("run 1");
     game("click ShopUI/btn_list/tab0");
     game("run 1");
-    const json before = game.Comp("CompBag");
     game("wheel 375 700 -1 0.1");
     game("tap " + At(Place("TitleActivityNode[0]/list/ShopActivityFrame[0]/btn_buy")));
     game("run 0.5");
-    EXPECT_NE(game.Comp("CompBag"), before);
+    EXPECT_TRUE(game.Shows("BuyConfimPopInGame"));
 }
 
 TEST_F(TouchTest, APopThatOpensByItselfIsSparedTheTapsMeantForTheMine) {

@@ -600,6 +600,51 @@ TEST_F(UiTest, WhatIsCostlyWaitsForAPauseOfTheFinger) {
     EXPECT_EQ(bought, 9);
 }
 
+TEST_F(UiTest, WhatIsCostlyWantsToHaveBeenSeenWhereverItLies) {
+    auto* item = Make(R"(<component w="700" h="700"><button name="buy" w="200" h="200" costly="true"/>
+        <button name="free" x="300" w="200" h="200"/></component>)");
+    int bought = 0, others = 0;
+    item->Need<UiButton>("buy")->onClick.Add([&] { bought++; });
+    item->Need<UiButton>("free")->onClick.Add([&] { others++; });
+    UiRoot::I().WindowCame();
+    Frames(12);
+    Tap(400, 100), Tap(100, 100);
+    EXPECT_EQ(others, 1);
+    EXPECT_EQ(bought, 0);
+    Frames(18);
+    Tap(100, 100);
+    EXPECT_EQ(bought, 1) << "who was too early needs no pause: he came for this";
+    Frames(18);
+    Tap(100, 100);
+    EXPECT_EQ(bought, 1) << "but for a second one";
+}
+
+TEST_F(UiTest, AWindowThatCameByItselfHearsQuickTapsAfterASecond) {
+    auto* item = Make(R"(<component w="700" h="700"><button name="mine" w="700" h="700"/>
+        <button name="window" w="700" h="700" visible="false"/></component>)");
+    int closed = 0;
+    item->Need<UiButton>("window")->onClick.Add([&] { closed++; });
+    auto comes = [&] {
+        Frames(40);
+        Tap(100, 100);
+        item->Need("window")->SetVisible(true);
+        UiRoot::I().WindowCame(), UiRoot::I().AllIsNew(item->Need("window"));
+        closed = 0;
+    };
+    for (int pause : {6, 12, 20}) {
+        comes();
+        int frames = 0;
+        for (; !closed && frames < 200; frames += pause + 4) Frames(pause), Tap(100, 100);
+        EXPECT_GE(frames, 55) << pause;
+        EXPECT_LE(frames, 90) << pause;
+        item->Need("window")->SetVisible(false);
+    }
+    comes();
+    Frames(20);
+    Tap(500, 500);
+    EXPECT_EQ(closed, 1) << "elsewhere at once: he has seen it";
+}
+
 TEST_F(UiTest, WhatCannotBeSeenTakesNoTaps) {
     auto* item = Make(R"(<component w="700" h="700"><button name="below" w="200" h="200"/>
         <button name="above" w="200" h="200" alpha="0"/></component>)");

@@ -50,7 +50,7 @@ inline std::map<UIId, std::any> SampleParams() {   // after a login
          GoodsDetailParam{ShopGoodsType::MonthGoods, &DataCache::GetTable<TableMonthGoods>()[0], nullptr}},
         {UIId::BoxInfoPop, 30004},
         {UIId::BuyConfimPop, BuyConfimParam{ItemType::Chest, 30001, CashType::SuperCash, 100}},
-        {UIId::BuyConfimPopInGame, BuyConfimInGameParam{"17_pop_BuyConfimInGame_flushBarrier", 100, true}},
+        {UIId::BuyConfimPopInGame, BuyConfimInGameParam{"17_pop_BuyConfimInGame_flushBarrier", 100, "barrier"}},
         {UIId::CheatPop, ActivityCheatType::Once},
         {UIId::Collection, 1},
         {UIId::CollectSuccessPop, std::vector<CollectInfo>{{CashType::Gold, 1.5e12}, {CashType::Ice, 4200}}},

@@ -41,6 +41,7 @@ public:
     // Drags are free. Has a window come by itself, or its next card, nobody who taps on buys there: name it.
     void AllIsNew(const UiObject* unasked = nullptr) { taps_.AllIsNew(unasked); }
     bool IsAllNew() const { return taps_.IsAllNew(); }
+    void WindowCame() { taps_.WindowCame(); }          // its prices want to be seen first
     void ForgetTaps() { taps_.Forget(); }              // who scrolls has seen what he moves
     bool Clicking() const { return clicking_; }        // a click or the Enter key is being handled
     bool IsTooSoon(Vec2 p) { return !taps_.Hears(p); } // for a tap there to be meant for what it would reach

@@ -54,10 +54,10 @@ void UiComponent::Fling(float vx, float vy) {
 }
 
 bool UiComponent::Halt() {
-    const bool byWheel = friction_ == WheelFriction; // who turns it and clicks means what is there
-    bool fast = !byWheel && std::fabs(speedX_) + std::fabs(speedY_) > 200;
+    const bool byWheel = friction_ == WheelFriction;                          // who turns it and clicks means what is there
+    const float left = (std::fabs(speedX_) + std::fabs(speedY_)) / friction_; // of its way
     speedX_ = speedY_ = 0;
-    return fast;
+    return !byWheel && left > 40;
 }
 
 void UiComponent::Glide(float dx, float dy) {

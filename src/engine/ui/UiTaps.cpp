@@ -4,7 +4,8 @@
 #include <algorithm>
 #include <utility>
 
-static constexpr float Reach = 60; // so close together are two taps at one place
+static constexpr float Reach = 60;                         // so close together are two taps at one place
+static constexpr float SeenPrice = 0.35f, SeenUnasked = 1; // seconds
 
 static bool Answers(const UiObject& object) {
     return dynamic_cast<const UiSlider*>(&object) || dynamic_cast<const UiButton*>(&object) ||
@@ -41,7 +42,7 @@ void UiTaps::Look(Place& place) {
 void UiTaps::Update(float dt) {
     constexpr float LongestFrame = 0.05f; // seconds: of a longer one the player has seen only the end
     const float seen = std::min(dt, LongestFrame);
-    lies += seen, rests += dt;
+    lies += seen, opened += seen, rests += dt;
     if (lies >= Pause && rests >= Pause) unasked = nullptr;
     const bool waits = UiRoot::I().fingersRest || IsAllNew(); // for what he has tapped for: that is no pause
     for (Place& place : places) {
@@ -60,11 +61,13 @@ bool UiTaps::Hears(Vec2 p) {
     if (IsAllNew()) return false;
     const UiObject* object = WhatAnswers(UiRoot::I().HitTest(p));
     const bool costly = object && IsCostly(*object);
-    if (costly && unasked && unasked->Touchable()) return false; // its shade lies beside it; a leaving one is past
+    const bool unread = unasked && unasked->Touchable(); // its shade lies beside it; a leaving one is past
+    if (costly && (unread || opened < SeenPrice)) return false;
     Place* place = At(p);
     if (!place) return true;
-    Look(*place); // another finger may have changed it within this frame
-    return !costly && (place->lies >= Seen || object == place->pressed);
+    Look(*place);                                              // another finger may have changed it within this frame
+    if (costly) return place->lies == Ever && !place->pressed; // he came for this, and was too early
+    return (place->lies >= Seen && (!unread || opened >= SeenUnasked)) || object == place->pressed;
 }
 
 void UiTaps::Pressed(Vec2 p, const UiObject* object) {
@@ -85,6 +88,8 @@ void UiTaps::Touched(Vec2 p) {
 void UiTaps::Forget() {
     for (Place& place : places) place.rests = Ever;
 }
+
+void UiTaps::WindowCame() { opened = 0; }
 
 void UiTaps::AllIsNew(const UiObject* window) {
     lies = 0;

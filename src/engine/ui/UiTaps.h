@@ -5,10 +5,11 @@
 
 UiObject* WhatAnswers(UiObject* hit); // what a tap there presses: it, or what it lies in; may be null
 
-// Is a tap meant for what lies there now, or for what lay there before? A player needs a moment to see what has come. So where
-// a finger was within the last half second (two thumbs may take turns), what lies there is heard once it has lain there for
-// 0.3 s, however fast the taps come, and what is costly (`UiObject::costly`) waits until that finger has paused for the half
-// second. Anywhere else a tap is heard at once.
+// Is a tap meant for what lies there now, or for what lay there before? A player needs a moment to see what has come.
+// What costs nothing is heard at once, but where a finger was within the last half second (two thumbs may take turns) only once
+// it has lain there for 0.3 s, or a second in a window that came by itself; however fast the taps come.
+// What is costly (`UiObject::costly`) is heard once its window has been there for 0.35 s, wherever it lies. A finger that was
+// there before it came, or has just pressed it, pauses for half a second first; in a window that came by itself all fingers do.
 class UiTaps {
 public:
     void Update(float dt);                        // before the frame's fingers
@@ -16,9 +17,8 @@ public:
     void Pressed(Vec2 p, const UiObject* object); // a finger came there; null: it wasn't heard
     void Touched(Vec2 p);                         // or left
     void Forget();                                // who scrolls has seen what he moves
-    // The whole screen shows something else. Where `unasked` has come by itself, what is costly waits until all fingers have
-    // paused, or it is gone.
-    void AllIsNew(const UiObject* unasked);
+    void WindowCame();                            // asked for or not
+    void AllIsNew(const UiObject* unasked);       // the whole screen shows something else; `unasked` has come by itself
     bool IsAllNew() const { return lies < Seen; }
     void LetGo(const UiObject& gone);
 
@@ -36,5 +36,6 @@ private:
 
     std::array<Place, 2> places;       // the one touched last first
     float lies = Ever, rests = Ever;   // the same for the whole screen
+    float opened = Ever;               // seconds since the last window came
     const UiObject* unasked = nullptr; // what came there by itself, and may be unread
 };

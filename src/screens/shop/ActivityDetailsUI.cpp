@@ -50,7 +50,7 @@ class ActivityDetailsUI : public PopWindow {
         frame = RegisterComp<PopFrame>();
         list = GetList("list");
         timer = RegisterComp<TimerNode>("timer_node");
-        AddButtonEvent("btn_buy", [this] { BuyForMoney(goods.goodsType, buyId); });
+        AddButtonEvent("btn_buy", [this] { goods.goodsCfg ? BuyForMoney(*goods.goodsCfg) : BuyForMoney(*goods.monthCfg); });
     }
 
     void OnShown() override {

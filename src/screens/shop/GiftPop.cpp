@@ -55,7 +55,7 @@ class GiftPop : public PopWindow {
     // Nobody buys what is not all to be seen.
     void OnClickBuy() {
         if (more) UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, cfg});
-        else BuyForMoney(ShopGoodsType::ActivityGoods, cfg->Id);
+        else BuyForMoney(*cfg);
         CloseSelf();
     }
 

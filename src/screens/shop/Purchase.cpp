@@ -1,21 +1,36 @@
 #include "screens/shop/Purchase.h"
-#include "core/Clock.h"
-#include "core/Reset.h"
+#include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
+#include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
+#include "core/tables/GoodsRows.h"
 #include "state/goods/CompCash.h"
+#include "state/goods/CompShop.h"
 #include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
+#include "ui/WindowParams.h"
+#include "ui/common/ItemIcons.h"
+#include "ui/common/PriceButtons.h"
 
-static double nextPurchase = 0;
-static OnReset reset([] { nextPurchase = 0; });
-
-void BuyForMoney(ShopGoodsType type, int id) {
-    if (Clock::time() < nextPurchase) return;
-    nextPurchase = Clock::time() + 1;
-    NetUtils::BuyGoods(type, id);
+static void ask(const std::string& name, float price, ShopGoodsType type, int id) {
+    BuyConfimInGameParam question{"shop_pay", 0, "store", "17_pop_buy_confim"};
+    question.words = {name, Dollars(price)};
+    UIManager::I().ShowUI(UIId::BuyConfimPopInGame, question, [type, id](const std::any& result) {
+        auto* yes = std::any_cast<bool>(&result);
+        if (yes && *yes) NetUtils::BuyGoods(type, id);
+    });
 }
+
+void BuyForMoney(const TableGoodsSuperCash& gems) {
+    const bool first = !LocalData::GetComp<CompShop>().CheckHasBuySuperCash(gems.ID); // pays double
+    const std::string amount = NumberFormatter::MinifySuperCashValue(gems.RewardSuperCash * (first ? 2 : 1));
+    ask("[img]" + CashIcon(CashType::SuperCash) + "[/img] " + amount, gems.Price, ShopGoodsType::SuperCash, gems.ID);
+}
+
+void BuyForMoney(const TableMonthGoods& card) { ask(card.Name.text(), card.Price, ShopGoodsType::MonthGoods, card.Id); }
+
+void BuyForMoney(const TableGoodsPackage& pack) { ask(pack.Name.text(), pack.realPrice, ShopGoodsType::ActivityGoods, pack.Id); }
 
 void BuyForGems(ItemType type, int itemId, double cost) {
     if (LocalData::GetComp<CompCash>().CheckEnough(CashType::SuperCash, cost)) UIManager::I().ShopBuyConfim(type, itemId, cost);

@@ -1,9 +1,14 @@
 #pragma once
 #include "core/constants/Enums.h"
 
-// Goods with a money price are granted at the tap. An eager finger must not buy twice, so there is a breath between
-// two.
-void BuyForMoney(ShopGoodsType type, int id);
+struct TableGoodsPackage;
+struct TableGoodsSuperCash;
+struct TableMonthGoods;
+
+// Asks first, as a phone's store does, in whose place the game grants the goods.
+void BuyForMoney(const TableGoodsSuperCash& gems);
+void BuyForMoney(const TableMonthGoods& card);
+void BuyForMoney(const TableGoodsPackage& pack);
 
 // Asks before gems are spent on an item, or says that there are too few.
 void BuyForGems(ItemType type, int itemId, double cost);

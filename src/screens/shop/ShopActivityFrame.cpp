@@ -27,7 +27,7 @@ void ShopActivityFrame::OnBuilt() {
         if (cfg) UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, cfg});
     });
     Need<UiButton>("btn_buy")->onClick.Set([this] {
-        if (cfg) BuyForMoney(ShopGoodsType::ActivityGoods, cfg->Id);
+        if (cfg) BuyForMoney(*cfg);
     });
 }
 

@@ -23,7 +23,7 @@ public:
     void OnBuilt() override {
         for (const char* button : {"btn_buy", "btn_shade"})
             Need<UiButton>(button)->onClick.Set([this] {
-                if (cfg) BuyForMoney(ShopGoodsType::SuperCash, cfg->ID);
+                if (cfg) BuyForMoney(*cfg);
             });
     }
 
@@ -51,7 +51,7 @@ public:
     void OnBuilt() override {
         stateCtr = NeedController("state");
         timer = Need<TimerNode>("timer");
-        Need<UiButton>("btn_buy")->onClick.Set([this] { BuyForMoney(ShopGoodsType::MonthGoods, cfg->Id); });
+        Need<UiButton>("btn_buy")->onClick.Set([this] { BuyForMoney(*cfg); });
         Need<UiButton>("btn_claim")->onClick.Set([this] { NetUtils::GetMonthGoodsReward(cfg->Id); });
         Need<UiButton>("btn_shade")->onClick.Set([this] {
             if (stateCtr->Page() == Offer)

@@ -339,17 +339,17 @@ static int mineToDig() {
 }
 
 // A finished mine of the mainland, whose star waits. Or, while the newest mine rests for hours, one to dig for jewels: that he
-// is at, else the first one without its star that he has or can pay. He has found the way by the first few stars; 0: none.
+// is at, else the first one without its star that he has or can pay; by the first few stars he has found that way. 0: none.
 static int landMineToDig() {
     constexpr int KnownStars = 5;
     auto& map = LocalData::GetComp<CompMap>();
     auto here = map.GetAreaInfo(), newest = newestMine();
     const Mainland land;
-    if (!GuideMgr::I().CheckFuncOpen(FuncType::Mainland) || !here || !newest || land.GetAllStar() >= KnownStars) return 0;
+    if (!GuideMgr::I().CheckFuncOpen(FuncType::Mainland) || !here || !newest) return 0;
     auto& run = map.curBlockArea;
     const bool forStar = run && !land.IsFinished(run->mineId); // else he only digs it again
     if (forStar && land.StarWaits()) return run->mineId;
-    if (isOnMainland(*here) || !restsLong(*newest)) return 0;
+    if (land.GetAllStar() >= KnownStars || isOnMainland(*here) || !restsLong(*newest)) return 0;
     if (forStar) return restsLong(*run) ? 0 : run->mineId;
     auto next = DataCache::GetTableData<TableMine>([&](auto& mine) {
         if (mine.BlockId <= 0 || !land.CheckDifficultyUnlock(mine.BlockId, DifficultyType(mine.DifficultyType))) return false;

@@ -100,7 +100,7 @@ class BuyConfimPop : public PopWindow {
 };
 REGISTER_WINDOW(BuyConfimPop)
 
-// Asks before gems are spent inside the mine, or a mine is given up; the opener gets true or false.
+// Asks before gems are spent inside the mine, money in the shop, or a mine is given up; the opener gets true or false.
 class BuyConfimPopInGame : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
@@ -125,7 +125,7 @@ class BuyConfimPopInGame : public PopWindow {
         frame->SetTitle(param->title);
         const std::vector<std::string> price{iconUrl, NumberFormatter::MinifySuperCashValue(param->cost)};
         txtDescribe->SetKey(param->describKey, param->words.empty() ? price : param->words);
-        typeCtrl->SetPage(param->isBarrier ? "barrier" : "floor");
+        typeCtrl->SetPage(param->picture);
     }
 
     PopFrame* frame = nullptr;

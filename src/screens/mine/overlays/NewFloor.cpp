@@ -204,12 +204,12 @@ void NewFloor::OnClickStartRemoveBarrier() {
 }
 
 void NewFloor::OnClickBtnLeft() {
-    AskSuperCash(gemBuy, "17_pop_BuyConfimInGame_buyNewFloor", false,
+    AskSuperCash(gemBuy, "17_pop_BuyConfimInGame_buyNewFloor", "floor",
                  [](int mineId, int tierId) { NetUtils::UnlockTier(mineId, tierId, BuyType::SuperCash, false); });
 }
 
 void NewFloor::OnClickFlushBarrier() {
-    AskSuperCash(skip, "17_pop_BuyConfimInGame_flushBarrier", true,
+    AskSuperCash(skip, "17_pop_BuyConfimInGame_flushBarrier", "barrier",
                  [](int mineId, int tierId) { NetUtils::OpeBarrier(OpeBarrierType::Finish, mineId, tierId, false); });
 }
 
@@ -218,11 +218,12 @@ void NewFloor::OnClickBarrierOver() {
 }
 
 // The answer counts for the mine and the tier that were asked about.
-void NewFloor::AskSuperCash(const PriceButton& button, const char* question, bool isBarrier, std::function<void(int, int)> buy) {
+void NewFloor::AskSuperCash(const PriceButton& button, const char* question, const char* picture,
+                            std::function<void(int, int)> buy) {
     if (!button.enough) return UIManager::I().ShowUI(UIId::CommonConfirmPop);
     int mineId = GameQuick::CurrentMine(), tierId = bindingTarget->data.tierId;
     if (button.IsFree()) return buy(mineId, tierId);
-    UIManager::I().ShowUI(UIId::BuyConfimPopInGame, BuyConfimInGameParam{question, button.cost->Value(), isBarrier},
+    UIManager::I().ShowUI(UIId::BuyConfimPopInGame, BuyConfimInGameParam{question, button.cost->Value(), picture},
                           [=](const std::any& result) {
                               auto* yes = std::any_cast<bool>(&result);
                               if (yes && *yes && GameQuick::CurrentMine() == mineId) buy(mineId, tierId);

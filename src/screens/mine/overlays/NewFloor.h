@@ -40,7 +40,7 @@ private:
     void PlayCar(std::string_view animation);
     void ShowTime(); // of the running wait, once a second
     bool IsFreshTap();
-    void AskSuperCash(const PriceButton& button, const char* question, bool isBarrier,
+    void AskSuperCash(const PriceButton& button, const char* question, const char* picture,
                       std::function<void(int mineId, int tierId)> buy);
 
     void OnClickBtnRight();
