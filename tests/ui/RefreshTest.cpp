@@ -120,9 +120,12 @@ const std::map<std::string, const char*> keepsWhatWasChosen = {
     {"BadgesUI", "its tab"},
 };
 const std::set<std::string> passing = {
-    "MainUI/map/research/GuideArrow",   // out of sight while he looks at his new mine
-    "MineFinishPop/btn_end/GuideArrow", // who closes the window knows the way
-    "rader",                            // says a word now and then
+    "MainUI/map/research/GuideArrow",    // out of sight while he looks at his new mine
+    "MineFinishPop/btn_end/GuideArrow",  // who closes the window knows the way
+    "GameUI/bottom/btn_shop/GuideArrow", // these take turns: after two minutes that nobody follows one, the next comes
+    "GameUI/left/btn_box/GuideArrow",
+    "CollectionUI/btnBox/GuideArrow",
+    "rader", // says a word now and then
     "GameUI/mid:rader",
     "GoldRewardPop/btn_cost", // is worth some hours, which the dice choose
     "GameUI/left:gold",
