@@ -1,12 +1,15 @@
 #include "Driver.h"
 #include <cmath>
 
-// A mine that works by itself.
+static void letWork(Driver& game, int mine) { // by itself
+    game.OpenTiers(1, 1, mine);
+    for (int station : {1, 2, 3}) game.Manager(0, station, 0, mine);
+}
+
 static void leaveAWorkingMine(Driver& game) {
     game("ready");
     game("gm addCash 10001 1000000");
-    game.OpenTiers(1);
-    for (int station : {1, 2, 3}) game.Hire(station);
+    letWork(game, 4001);
     game("run 30");
     game("restart");
     game("ready");
@@ -14,21 +17,29 @@ static void leaveAWorkingMine(Driver& game) {
     if (game.Try("click IdleCashPop/PopFrame/btn_close")["ok"]) game("run 1");
 }
 
-static json stored(Driver& game) { return game.Comp("CompMap")["mapList"][0]["areaList"][0]["storeCash"]; }
+static json stored(Driver& game) { // in the mine where he is
+    const json map = game.Comp("CompMap");
+    return map["mapList"][0]["areaList"][map["curAreaId"].get<size_t>() - 4001]["storeCash"];
+}
 
 // "28.8K" as a number.
 static double amount(const std::string& text) {
     size_t end;
     double value = std::stod(text, &end);
-    return end == text.size() ? value : value * (text.substr(end) == "K" ? 1e3 : text.substr(end) == "M" ? 1e6 : NAN);
+    const size_t thousands = end == text.size() ? 0 : std::string(" KMBT").find(text.substr(end));
+    return thousands == std::string::npos ? NAN : value * std::pow(1e3, thousands);
 }
 
 TEST(ReturnTest, AnHourAndADayArePaidOnceAsShown) {
     Driver game;
     leaveAWorkingMine(game);
+    game("gm addCash 10001 1e15");
+    game.OpenSecondMine();
+    letWork(game, 4002); // it keeps what it earns until he comes
     struct Absence {
         std::string line, time;
-    } absences[] = {{"away 3600", "1h"}, {"restart 3600", "1h"}, {"kill 86400", "1d"}};
+    } absences[] = {
+        {"away 3600", "1h"}, {"restart 3600", "1h"}, {"kill 86400", "1d"}, {R"(send EnterMap {"areaId":4002})", "1d"}};
     for (auto& absence : absences) {
         SCOPED_TRACE(absence.line);
         game(absence.line);
