@@ -53,3 +53,12 @@ INSTANTIATE_TEST_SUITE_P(, ColumnsTest, testing::ValuesIn(edits), [](auto& info)
 TEST(PictureTest, IsTheSameForTheSameGame) { // else any two would differ
     EXPECT_TRUE(Picture(edits[0], false) == Picture(edits[0], false));
 }
+
+TEST(PictureTest, IsWholeAlsoWhereNothingWasSeenBefore) {
+    Driver game;
+    game("ready");
+    game("open SettingUI");
+    game("run 1.5");
+    game("shot " + testing::TempDir() + "first" + std::to_string(getpid()) + ".png");
+    EXPECT_EQ(game("holes")["holes"].dump(), "[]");
+}

@@ -99,6 +99,12 @@ TEST(ManagersTest, MinersAtTheirTopAreSentDeeper) {
     EXPECT_FALSE(game.Try("ui UpgradePop")["ok"]);
     game("frames 1400 0.05");
     EXPECT_FALSE(calls()) << "he sees it";
+    auto icon = [&] { return game("ui GameUI/bottom/btn_set_skill/icon")["ui"][0]["w"]; };
+    const json atRest = icon();
+    game("drag 375 500 375 1000 0.3");
+    for (int frame = 0; frame < 120 && !calls(); frame++) game("frames 1");
+    game("run 0.3");
+    EXPECT_NE(icon(), atRest) << "it nods as it calls";
 }
 
 TEST(IdleCashTest, GemsPayTheDoubleOnce) {

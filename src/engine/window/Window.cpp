@@ -196,12 +196,12 @@ void Window::See() {
     if (!Unseen::Now()) return;
     renderer.reset(); // first all lets go of names that no OpenGL has given
     DropFonts();
-    DropPages();
     Unseen::End();
     SDL_DestroyWindow(d->window);
     d->window = SDL_CreateWindow("", 0, 0, 1, 1, SDL_WINDOW_OPENGL);
-    if (!SDL_GL_CreateContext(d->window)) QLog::LogError(std::string("No OpenGL ES 3.0: ") + SDL_GetError());
-    RenewPictures();
+    if (!(d->context = SDL_GL_CreateContext(d->window))) QLog::LogError(std::string("No OpenGL ES 3.0: ") + SDL_GetError());
+    renderer = std::make_unique<Renderer>(); // pages that counted as there are read as it draws them
+    renderer->Resize(d->width, d->height, d->offscreen);
 }
 
 void Window::Message(const std::string& title, const std::string& text) {

@@ -175,7 +175,7 @@ void GameUIBottom::UpdateMineBtnTip() {
     if (count < GameCfg::OverviewTipCD) return;
     const auto advice = MineAdvice::Next();
     const bool outOfSight = advice.waitsBelow && GameQuick::GetCurrentReachedEdge() != ReachedEdge::Bottom;
-    mineDetailCtr->SetPage(advice.pressing || outOfSight ? "tip" : "none");
+    mineDetailCtr->SelectPage(advice.pressing || outOfSight ? "tip" : "none");
 }
 
 void GameUIBottom::UpdateStrengthBtnTip() {
