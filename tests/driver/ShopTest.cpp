@@ -273,14 +273,26 @@ TEST_F(ShopTest, GiftsOfTheDayComeOnceEach) {
 }
 
 TEST_F(ShopTest, ACrateTicketSaysWhatItOpensAndWhere) {
-    game("gm addItem 70001 1");
-    game("run 1");
-    EXPECT_EQ(game.Text("CommonPop/txt_desc"), "Crate ticket\nOpens one Mystery Crate");
-    Settle();
+    for (int ticket = 0; ticket < 2; ticket++) {
+        game("gm addItem 70001 1");
+        game("run 1");
+        EXPECT_EQ(game.Text("CommonPop/txt_desc"), "Crate ticket\nOpens one Mystery Crate");
+        Settle();
+    }
     EXPECT_NE(game.Pages("ShopUI/btn_list/tab2").find("tip=1"), std::string::npos);
     game("back");
     game("run 2");
-    EXPECT_NE(game.Pages("GameUI/bottom/btn_shop").find("tipState=1"), std::string::npos);
+    auto shopIsMarked = [&] { return game.Pages("GameUI/bottom/btn_shop").find("tipState=1") != std::string::npos; };
+    EXPECT_TRUE(shopIsMarked());
+    OpenShop();
+    Tab(2);
+    Click("ShopBoostNode/left/btn_buy");
+    game("run 1");
+    Click("BuyConfimPop/btn_yellow");
+    game("run 4");
+    for (int i = 0; i < 3; i++) game("back"), game("run 2");
+    EXPECT_EQ(game.Held(70001), 1);
+    EXPECT_FALSE(shopIsMarked()) << "he knows of the other one";
 }
 
 TEST_F(ShopTest, OtherWindowsLeadToTheirShelfAndTheShopBackToTheMine) {

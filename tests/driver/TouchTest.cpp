@@ -63,6 +63,20 @@ TEST_F(TouchTest, WhoTapsAgainAsASlowWindowComesBuysNothingUnseen) {
     EXPECT_GT(level(), before);
 }
 
+TEST_F(TouchTest, CalmTapsAtOnePlaceSpendNoMoney) { // "Too few gems", a price in the shop, the question
+    game("open CommonConfirmPop");
+    game("run 1.2");
+    const std::string ok = At(Place("CommonConfirmPop/btn_purple_scale"));
+    bool asked = false;
+    for (int i = 0; i < 6; i++) {
+        game("tap " + ok);
+        game("run 0.8");
+        asked |= game.Shows("BuyConfimPopInGame");
+    }
+    EXPECT_TRUE(asked);
+    EXPECT_TRUE(game.Comp("CompShop")["superCashIds"].empty());
+}
+
 TEST_F(TouchTest, AHeldPurchaseRestsWhileTheFingerIsElsewhere) {
     auto level = [&] { return game.Comp("CompMap")["mapList"][0]["areaList"][0]["tierInfos"][2]["level"].get<int>(); };
     game("click SingleMineItem/btn_up");

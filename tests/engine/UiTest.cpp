@@ -363,20 +363,23 @@ TEST_F(UiTest, TheFirstNotchAfterAFlickCounts) {
     EXPECT_NEAR(page->ScrollY(), 800 - 120, 2);
 }
 
-// Who jumps far down a list taps what he sees there, as soon as it looks at rest.
-TEST_F(UiTest, ALongWayIsSoonOver) {
+// Who jumps to a place in a list taps what he sees there, as soon as it looks at rest.
+TEST_F(UiTest, AnyWayIsSoonOver) {
     auto* page = Make(R"(<component w="700" h="700" scroll="vertical"><button name="b" y="5000" w="700" h="700"/></component>)");
     int clicks = 0;
     page->Need<UiButton>("b")->onClick.Add([&] { clicks++; });
-    page->ScrollTo(0, 5000, true);
-    Frames(36);
-    Tap(100, 300);
-    EXPECT_EQ(clicks, 1);
+    for (float from : {0.f, 4400.f}) {
+        page->ScrollTo(0, from);
+        page->ScrollTo(0, 5000, true);
+        Frames(20);
+        Tap(100, 300);
+        EXPECT_EQ(std::exchange(clicks, 0), 1) << from;
+    }
     page->ScrollTo(0, 4500);
     page->Fling(0, 2000);
     Frames(2);
     Tap(100, 600);
-    EXPECT_EQ(clicks, 1) << "in flight it only stops";
+    EXPECT_EQ(clicks, 0) << "in flight it only stops";
 }
 
 TEST_F(UiTest, WhatAMovementsLastStepStartsGoesOn) {

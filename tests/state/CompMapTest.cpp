@@ -608,7 +608,10 @@ TEST_F(CompMapTest, AMainlandMineIsARunOfItsOwn) {
     EXPECT_EQ(cash().GetCash(CashType::GreenDiamond), sum) << "each task paid once";
     cash().Clear(CashType::GreenDiamond, gems);
 
+    map().finishedBlockTasks.pop_back(); // an update makes it easier while he digs elsewhere
+    ASSERT_TRUE(map().EnterMap(Mine, reply));
     ASSERT_TRUE(Mainland().EndBlockArea(First, reply));
+    EXPECT_EQ(cash().GetCash(CashType::GreenDiamond), gems + Mainland::TasksOf(First).back()->GreenGems);
     EXPECT_EQ(Mainland().GetAllStar(), 1);
     EXPECT_EQ(Mainland().GetBlockLayerStar(First + 200), 1);
     EXPECT_EQ(map().curAreaId, Mine);

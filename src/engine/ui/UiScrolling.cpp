@@ -27,7 +27,7 @@ Vec2 UiComponent::ContentSize() const {
     return size;
 }
 
-static constexpr float Friction = 5, WheelFriction = 6, LongWayFriction = 10; // the higher, the sooner it rests
+static constexpr float Friction = 5, WheelFriction = 6, WayFriction = 16; // the higher, the sooner it rests
 
 static float Within(float at, float content, float room) { return std::clamp(at, 0.f, std::max(0.f, content - room)); }
 
@@ -75,11 +75,9 @@ void UiComponent::ScrollTo(float x, float y, bool animated) {
     Vec2 content = ContentSize();
     x = Within(x, content.x, width_);
     y = Within(y, content.y, height_);
-    if (animated) { // a long way takes hardly longer than a short one: the player waits to tap what is there
-        const float dx = x - scrollX_, dy = y - scrollY_;
-        const float friction = std::fabs(dx) > width_ || std::fabs(dy) > height_ ? LongWayFriction : Friction;
-        Fling(dx * friction, dy * friction);
-        friction_ = friction;
+    if (animated) { // soon over, however long the way: the player waits to tap what is there
+        Fling((x - scrollX_) * WayFriction, (y - scrollY_) * WayFriction);
+        friction_ = WayFriction;
         return;
     }
     speedX_ = speedY_ = 0;

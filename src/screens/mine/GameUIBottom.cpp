@@ -25,6 +25,7 @@
 #include "ui/common/Confetti.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/UICommonFunc.h"
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -190,6 +191,7 @@ void GameUIBottom::UpdateShopBtnTip() {
     if (std::exchange(seenIn, here) != here) seenGifts = {};
     bool isNew = false;
     const auto gifts = shopGifts();
+    seenGifts.back() = std::min(seenGifts.back(), gifts.back()); // a ticket that he has used is no news
     for (size_t i = 0; i < gifts.size(); i++) isNew |= gifts[i] && gifts[i] != seenGifts[i];
     shopTipCtr->SelectPage(isNew ? "tip" : "none");
 }

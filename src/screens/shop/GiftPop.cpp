@@ -8,6 +8,7 @@
 #include "screens/shop/RewardCells.h"
 #include "screens/shop/ShopActivityFrame.h"
 #include "state/goods/CompShop.h"
+#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
@@ -27,6 +28,7 @@ class GiftPop : public PopWindow {
         auto* row = Param<const TableGoodsPackage*>();
         cfg = row ? *row : nullptr;
         if (!cfg) return CloseSelf();
+        OnReply(&GiftPop::OnBought);
         Need<PackGround>("ground")->Show(*cfg);
         Need<UiLoader>("loader_role")->SetUrl(cfg->Bg2);
         frame->SetTitle(cfg->Name.key);
@@ -54,10 +56,12 @@ class GiftPop : public PopWindow {
 
     // Nobody buys what is not all to be seen.
     void OnClickBuy() {
-        if (more) UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, cfg});
-        else BuyForMoney(*cfg);
+        if (!more) return BuyForMoney(*cfg); // who then says no still has the offer
+        UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, cfg});
         CloseSelf();
     }
+
+    void OnBought(const S2CBuyGoodsResponse&) { CloseSelf(); }
 
     const TableGoodsPackage* cfg = nullptr;
     PopFrame* frame = nullptr;

@@ -156,6 +156,7 @@ bool Mainland::EndBlockArea(int id, NetMessageBase& rep) {
     if (map.curBlockArea->mineId != id) return rep.InvalidValue(NetErrorCode::BlockAreaDiff, id), false;
     if (map.curBlockArea->tier < 1) return rep.InvalidValue(NetErrorCode::TierInfoNone, id), false;
     if (!StarWaits()) return rep.InvalidValue(NetErrorCode::TaskUnfinish, id), false;
+    CheckBlockTask(); // an update may have made one easier since he was there
 
     Upward::I().SettleScene(); // the player may stand in another mine, which closes, too
     if (auto blockArea = GetBlockAreaInfo(id); blockArea && !isWon(blockArea)) {
@@ -200,10 +201,10 @@ bool Mainland::IsMet(const TableBlockReward& task) const {
 
 // Pays the tasks of the running mine that are met now.
 void Mainland::CheckBlockTask() {
-    if (!map.curBlockArea || map.curBlockArea->mineId != map.curAreaId) return;
+    if (!map.curBlockArea) return;
     auto& cash = LocalData::GetComp<CompCash>();
     std::vector<const TableBlockReward*> met;
-    auto tasks = TasksOf(map.curAreaId);
+    auto tasks = TasksOf(map.curBlockArea->mineId);
     for (auto task : tasks) {
         if (CheckMainlandTaskFinish(task->TaskId) || !IsMet(*task)) continue;
         const Gems pay = PayOf(*task);

@@ -111,6 +111,7 @@ class BuyConfimPopInGame : public PopWindow {
             SetResult(true);
             CloseSelf();
         });
+        AddButtonEvent("btn_cancel", [this] { CloseSelf(); });
         iconUrl = CashIcon(CashType::SuperCash);
     }
 
