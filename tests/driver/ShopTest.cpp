@@ -64,7 +64,7 @@ TEST_F(ShopTest, WhatMoneyBuysIsCreditedOnceAndSurvivesAPowerCut) {
     Tab(1);
     double gems = game.Gems();
     const std::string frames = "ShopSuperCashNode/list/ShopSuperCashFrame";
-    const json below = Click(frames + "[4]/btn_buy"); // where the question's answer comes to lie
+    const json below = Click(frames + "[3]/btn_buy"); // where the question's answer comes to lie
     game("run 1");
     game("click BuyConfimPopInGame/PopFrame/btn_close");
     game("run 1");
