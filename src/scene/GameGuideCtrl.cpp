@@ -5,6 +5,7 @@
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/GuideRows.h"
+#include "rules/BossLogic.h"
 #include "scene/GameQuick.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
@@ -16,7 +17,7 @@ using enum GameGuideType;
 
 static constexpr int Steps = int(ExtraClickWareHouse) + 1;
 
-// Hints run until the first tier has passed this level; one waiting time in seconds for each.
+// Whoever has brought the first tier past this level has learnt to work. Before a hint he is left alone for so many seconds.
 static constexpr int ExtraClickLevelLimit = 4;
 static constexpr float ExtraClickCheckInterval[ExtraClickLevelLimit] = {6.5f, 6.5f, 6.5f, 8.5f};
 
@@ -208,8 +209,14 @@ void GameGuideCtrl::OnDepthChange(int depth) {
     if (guide.guideClick <= 0 && !isDone(ClickMiner)) addGuideArrow(ClickMiner);
 }
 
+// The station at the first tier if its worker waits for the player's taps: nobody is in charge there.
+static GameEntityCtrlBase* workedByHand(AreaType area) {
+    auto station = GameQuick::GetEntityCtrl(area, 1);
+    return station && !station->Data().bingdingManager ? station : nullptr;
+}
+
 void GameGuideCtrl::OnEntityOutPut(AreaType area) {
-    guide.extraClickCheckTime = 0;
+    if (workedByHand(area)) guide.extraClickCheckTime = 0;
     auto next = [](int click, GameGuideType appear, GameGuideType arrow, AreaType station) {
         guide.guideClick = click;
         finishGuide(appear);
@@ -234,6 +241,7 @@ void GameGuideCtrl::OnClickWorker(AreaType area) {
 
 void GameGuideCtrl::OnSetManager(bool isSuper) {
     guide.extraClickCheckTime = 0;
+    for (auto hint : {ExtraClickMiner, ExtraClickElevator, ExtraClickWareHouse}) hideGuideArrow(hint);
     if (isSuper && !GetGuideState(ExtraSuperManager)) finishGuide(ExtraSuperManager);
 }
 
@@ -278,8 +286,9 @@ static GameGuideType nextHint() {
         auto station = GameQuick::GetEntityCtrl(area, 1);
         return station ? station->GetCurrentCash() : 0;
     };
-    if (store(AreaType::Elevator) > 0) return ExtraClickWareHouse;
-    return store(AreaType::Miner) > 0 ? ExtraClickElevator : ExtraClickMiner;
+    if (workedByHand(AreaType::Warehouse) && store(AreaType::Elevator) > 0) return ExtraClickWareHouse;
+    if (workedByHand(AreaType::Elevator) && store(AreaType::Miner) > 0) return ExtraClickElevator;
+    return workedByHand(AreaType::Miner) ? ExtraClickMiner : None;
 }
 
 void GameGuideCtrl::ProcessExtraClickGuide(float dt) {
@@ -288,19 +297,19 @@ void GameGuideCtrl::ProcessExtraClickGuide(float dt) {
             if (step != int(ExtraSuperManager)) hideGuideArrow(GameGuideType(step));
         return;
     }
-    if (!isDone(ClickMiner) || !isDone(ClickElevator) || !isDone(ClickWareHouse) || guide.tierLevel < 1 ||
-        guide.tierLevel > ExtraClickLevelLimit)
-        return;
+    if (!isDone(ClickMiner) || !isDone(ClickElevator) || !isDone(ClickWareHouse) || guide.tierLevel < 1) return;
 
     guide.extraClickCheckTime += dt;
-    if (guide.extraClickCheckTime <= ExtraClickCheckInterval[guide.tierLevel - 1]) return;
+    if (guide.extraClickCheckTime <= ExtraClickCheckInterval[std::min(guide.tierLevel, ExtraClickLevelLimit) - 1]) return;
     guide.extraClickCheckTime = 0;
     for (auto hint : {ExtraClickMiner, ExtraClickElevator, ExtraClickWareHouse, UpgradeMiner})
         if (guide.arrows[int(hint)]) return;
     for (auto area : {AreaType::Warehouse, AreaType::Elevator, AreaType::Miner})
-        if (auto station = GameQuick::GetEntityCtrl(area, 1); station && !station->WorkerIsIdle()) {
+        if (auto station = workedByHand(area)) {
+            if (isDone(AppearManager) && BossLogic::HirePrice(GameQuick::CurrentMine(), area, 0)->Affordable()) return;
+            if (station->WorkerIsIdle()) continue;
             guide.extraClickCheckTime = dt - 1; // busy: the wait begins anew
             return;
         }
-    addGuideArrow(nextHint());
+    if (auto hint = nextHint(); hint != None) addGuideArrow(hint);
 }

@@ -63,6 +63,18 @@ struct ShopTest : testing::Test {
 TEST_F(ShopTest, WhatMoneyBuysIsCreditedOnceAndSurvivesAPowerCut) {
     Tab(1);
     double gems = game.Gems();
+    const std::string frames = "ShopSuperCashNode/list/ShopSuperCashFrame";
+    const json below = Click(frames + "[3]/btn_buy"); // where the question's answer comes to lie
+    game("run 1");
+    game("click BuyConfimPopInGame/PopFrame/btn_close");
+    game("run 1");
+    Click(frames + "[2]/btn_buy");
+    game("run 0.4");
+    game("tap " + below["x"].dump() + " " + below["y"].dump());
+    game("run 1");
+    EXPECT_EQ(game.Gems(), gems) << "who taps price after price has read no question";
+    game("click BuyConfimPopInGame/PopFrame/btn_close");
+    game("run 1");
     Pay("ShopSuperCashNode/list/ShopSuperCashFrame[0]/btn_buy");
     EXPECT_EQ(game.Gems(), gems + 160) << "the first time pays double";
     Again("kill");

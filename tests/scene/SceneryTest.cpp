@@ -367,4 +367,17 @@ TEST_F(TutorialTest, RemindsAnIdlePlayer) {
     level(AreaType::Miner, 1, 1);
     play(20);
     EXPECT_EQ(arrows(), std::vector{ExtraClickElevator}) << "the ore waits there";
+    level(AreaType::Miner, 1, 5);
+    play(20);
+    EXPECT_EQ(arrows(), std::vector{ExtraClickElevator}) << "who has spent all on levels can't hire yet";
+    comp<CompCash>().Clear(CashType::Gold, 20);
+    NetUtils::BuyManager(Id, AreaType::Miner, 1);
+    play(0.1);
+    EXPECT_EQ(arrows(), std::vector<GameGuideType>{});
+    play(20);
+    EXPECT_EQ(arrows(), std::vector{ExtraClickElevator}) << "and the miner's ore still waits there";
+    tap(AreaType::Elevator);
+    comp<CompCash>().Clear(CashType::Gold, 40);
+    play(60);
+    EXPECT_EQ(arrows(), std::vector<GameGuideType>{}) << "now somebody can take over";
 }
