@@ -127,7 +127,7 @@ class BuyConfimPopInGame : public PopWindow {
         const std::vector<std::string> price{iconUrl, NumberFormatter::MinifySuperCashValue(param->cost)};
         txtDescribe->SetKey(param->describKey, param->words.empty() ? price : param->words);
         typeCtrl->SetPage(param->picture);
-        if (param->picture == "store") UiRoot::I().AllIsNew(this); // no tap meant for the next price pays for this one
+        if (typeCtrl->Shows("store")) UiRoot::I().AllIsNew(this); // no tap meant for the next price pays for this one
     }
 
     PopFrame* frame = nullptr;
