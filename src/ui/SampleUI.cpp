@@ -14,8 +14,6 @@ class SampleUI : public PopWindow {
         });
     }
 
-    void OnShown() override { SetResult(false); } // else the last answer still stands
-
     void Refresh() override {
         auto* count = Param<int>();
         type->SetPage(count ? "count" : "plain");

@@ -109,14 +109,22 @@ void UIManagerBase::Opens(UiButton* button, UIId id, std::function<std::any()> p
 
 // Rows, texts and what its fields remember stay in a window that was built for the old one: another one takes its place. What is
 // on the screen follows as soon as it has gone.
-void UIManagerBase::Outdate(bool onlyPops) {
-    for (const auto& [id, res] : _uiResMaps) {
-        const bool opened = res.window->inited_, isPop = res.window->GetUIType() == UIType::Pop;
-        if (onlyPops ? !isPop || !opened : !res.window->contentPane()) continue;
-        res.window->_outdated = true;
-        res.window->_looked = {-1, -1};
-        if (!res.window->IsShowing()) Renew(res.window);
-    }
+void UIManagerBase::Outdate(UIWindow* window) {
+    window->_outdated = true;
+    window->_looked = {-1, -1};
+    if (!window->IsShowing()) Renew(window);
+}
+
+// For another player or language: whatever was built has texts.
+void UIManagerBase::OutdateAll() {
+    for (const auto& [id, res] : _uiResMaps)
+        if (res.window->contentPane()) Outdate(res.window);
+}
+
+// For another mine: whatever was opened may know the old one.
+void UIManagerBase::OutdatePops() {
+    for (const auto& [id, res] : _uiResMaps)
+        if (res.window->inited_ && res.window->GetUIType() == UIType::Pop) Outdate(res.window);
 }
 
 void UIManagerBase::Renew(UIWindow* old) {
@@ -473,14 +481,14 @@ static bool blurSeen() { return UiRoot::I().Blurred() || UiRoot::I().BlurShare()
 
 void UIManager::UILoop(float dt, float now, int frame) {
     if (ClickLayer) ClickLayer->Update();
-    if (player != LocalData::Changes().player) player = LocalData::Changes().player, Outdate();
+    if (player != LocalData::Changes().player) player = LocalData::Changes().player, OutdateAll();
     EndNeverShown();
     _updated.clear(); // windows may open and close on the way
     for (const auto& [id, window] : _shownUIs) _updated.push_back(window);
     for (UIWindow* window : _updated) window->BaseUpdate(dt, now, frame);
     CloseQueued();
     const int here = LocalData::HasUser() ? LocalData::GetComp<CompMap>().curAreaId : mine;
-    if (std::exchange(mine, here) != here) Outdate(true);
+    if (std::exchange(mine, here) != here) OutdatePops();
     OpenReady();
     FreeOutlived();
     if (registered && LocalData::HasUser() && !GameQuick::IsEntering()) BuildNext(); // some parts look at his state
@@ -520,7 +528,7 @@ void UIManager::SharpenTop() {
 
 void UIManager::OnLanguageChange() {
     UiText::LanguageChanged();
-    Outdate();
+    OutdateAll();
 }
 
 void UIManager::OnTouchBack() {

@@ -84,7 +84,9 @@ protected:
     void Fill(UIWindow* ui);
     void PrepareToLeave();
     void Enter(UIId id, UIType type, const std::string& packageName, const std::string& uiName, UIWindow* win, bool blur);
-    void Outdate(bool onlyPops = false);
+    void Outdate(UIWindow* window);
+    void OutdateAll();
+    void OutdatePops();
     void Renew(UIWindow* old);
     void FreeOutlived();
     void Open(UIWindow* ui);

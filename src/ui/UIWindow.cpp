@@ -248,7 +248,8 @@ void UIWindowBase::BaseUpdate(float dt, float now, int frame) {
 void UIWindow::OnHide() {
     UIWindowBase::OnHide();
     _cashList.clear();
-    if (auto callBack = std::exchange(_callBack, nullptr)) callBack(_callBackData);
+    const std::any answer = std::exchange(_callBackData, {}); // the next who asks gets one of his own
+    if (auto callBack = std::exchange(_callBack, nullptr)) callBack(answer);
 }
 
 void UIWindow::AddCashItem(std::initializer_list<CurrencyItem*> items) {

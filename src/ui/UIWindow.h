@@ -185,7 +185,7 @@ public:
     // The open parameter as a T, or null when the window was opened without or with another one.
     template <class T> const T* Param() const { return std::any_cast<T>(&_initParam); }
     bool HasParam() const { return _initParam.has_value(); }
-    void SetResult(std::any data) { _callBackData = std::move(data); } // for the opener's callback
+    void SetResult(std::any data) { _callBackData = std::move(data); } // for this opener's callback
 
     void AddCashItem(std::initializer_list<CurrencyItem*> items);
     CurrencyItem* GetCashItem(int type) const;

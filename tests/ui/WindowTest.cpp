@@ -357,13 +357,17 @@ TEST_F(Screen, TheOldPlaceStaysWholeUntilTheLastOneWantedIsReady) {
 TEST_F(Screen, TheSampleWindowAnswersItsOpener) {
     UIManager& ui = UIManager::I();
     ui.InitAll();
-    bool answer = false;
-    ui.ShowUI(UIId::SampleUI, 5, [&](const std::any& result) { answer = std::any_cast<bool>(result); });
-    Frames(30);
-    EXPECT_EQ(uiFind("SampleUI/txt_desc").object->ShownText(), "5");
-    Tap("SampleUI/btn_ok");
-    Frames(30);
-    EXPECT_TRUE(answer);
+    std::vector<bool> answers;
+    auto ask = [&](const char* button) {
+        ui.ShowUI(UIId::SampleUI, 5, [&](const std::any& result) { answers.push_back(result.has_value()); });
+        Frames(30);
+        EXPECT_EQ(uiFind("SampleUI/txt_desc").object->ShownText(), "5");
+        Tap(button);
+        Frames(30);
+    };
+    ask("SampleUI/btn_ok");
+    ask("SampleUI/PopFrame/btn_close"); // says nothing: the last yes was for who asked then
+    EXPECT_EQ(answers, (std::vector{true, false}));
 }
 
 TEST_F(Screen, TipsUseItemsOfTheirOwnAndTakeNoTaps) {

@@ -80,6 +80,5 @@ class TestVideoUI : public UIWindow {
                 CloseSelf();
             });
     }
-    void OnShown() override { SetResult(false); }
 };
 REGISTER_WINDOW(TestVideoUI)

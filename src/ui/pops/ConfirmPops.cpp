@@ -100,7 +100,7 @@ class BuyConfimPop : public PopWindow {
 };
 REGISTER_WINDOW(BuyConfimPop)
 
-// Asks before gems are spent inside the mine, money in the shop, or a mine is given up; the opener gets true or false.
+// Asks before gems are spent inside the mine, money in the shop, or a mine is given up; the opener gets true for yes.
 class BuyConfimPopInGame : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
@@ -116,7 +116,6 @@ class BuyConfimPopInGame : public PopWindow {
     }
 
     void OnShown() override {
-        SetResult(false);
         auto* param = Param<BuyConfimInGameParam>();
         if (!param) {
             CloseSelf();
@@ -151,7 +150,6 @@ class CommonConfirmPop : public PopWindow {
     }
 
     void OnShown() override {
-        SetResult({});
         descPosCtr->SetPage("middle");
         btnTypeCtr->SetPage("scale");
         GetButton("btn_purple")->SetTitleKey("OK");
