@@ -1,6 +1,5 @@
 #include "screens/map/MapSystemBtn.h"
 #include "core/NumberFormatter.h"
-#include "core/constants/Cash.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "core/tables/MapRows.h"
@@ -48,7 +47,7 @@ static const TableResearch* studyToPay() {
 
 static ResearchPageType treeToShow() {
     auto* study = studyToPay();
-    return study ? ResearchPageType(study->costType - int(CashType::ReseachPointGold) + 1) : ResearchPageType::Normal;
+    return study ? TreeOf(study->costType) : ResearchPageType::Normal;
 }
 
 void MapSystemBtn::OnBuilt() {

@@ -1,9 +1,16 @@
 #include "screens/research/ResearchState.h"
+#include "core/constants/Cash.h"
 #include "core/tables/ResearchRows.h"
 #include "rules/CalcUtil.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
 #include "state/save/LocalData.h"
+#include "ui/WindowParams.h"
+
+ResearchPageType TreeOf(int flasks) {
+    const int page = flasks - int(CashType::ReseachPointGold) + 1;
+    return page >= 1 && page <= int(ResearchPageType::Pink) ? ResearchPageType(page) : ResearchPageType::None;
+}
 
 ResearchState::ResearchState(int researchId) : cfg(DataCache::Find<TableResearch>(researchId)) {
     if (!cfg) return;

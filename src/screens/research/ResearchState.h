@@ -2,6 +2,9 @@
 
 struct TableResearch;
 
+enum class ResearchPageType;
+ResearchPageType TreeOf(int flasks); // the tree that this currency pays for; None for others
+
 enum class ResearchStateType { Locking = 0, Can = 1, Unlocked = 2, MaxLevel = 3 };
 
 // Where the player stands with one study.

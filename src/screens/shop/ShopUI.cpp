@@ -8,6 +8,7 @@
 #include "core/tables/ResearchRows.h"
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
+#include "screens/research/ResearchState.h"
 #include "screens/shop/IShopItem.h"
 #include "state/goods/CompShop.h"
 #include "state/guidance/GuideMgr.h"
@@ -49,8 +50,7 @@ static bool giftWaits(int tab) {
 static ResearchPageType treeOf(const S2CBuyResponse& bought) {
     auto* item = bought.itemType == ItemType::ResearchPoint ? DataCache::Find<TableItem>(bought.buyId) : nullptr;
     auto* points = item ? DataCache::Find<TableShopResearchPoint>(item->Extra) : nullptr;
-    const int page = points ? points->ResearchType - int(CashType::ReseachPointGold) + 1 : 0;
-    return page >= 1 && page <= int(ResearchPageType::Pink) ? ResearchPageType(page) : ResearchPageType::None;
+    return points ? TreeOf(points->ResearchType) : ResearchPageType::None;
 }
 
 // The shop: one long list of sections, and tabs that scroll to them.

@@ -13,7 +13,7 @@ enum class ActivityState {
     CanOpen = 2, // may be entered for the first time
     Running = 3,
     RewardAble = 4, // last day: the mine is closed but for bought time, rewards can be taken
-    Rewarded = 6,   // done with
+    Rewarded = 6,   // done with; saves hold these numbers, and 5 is none any more
 };
 enum class ActivityCheatType { None = 0, Once = 1, Triple = 2, OverTime = 3 }; // pops about a clock set back
 enum class EventPopState { BuyActivityTime = 0, MineEnd = 1, ActivityEnd = 2 };

@@ -58,8 +58,8 @@ private:
     std::vector<GameEntityUIBase*> tierUICache;
     std::vector<MineCashItem*> freeLabels;
     std::vector<GameUISkillEffectBase*> effects;
-    std::map<GameGuideType, GuideArrow*> arrows;
-    std::map<int, BarrierReward*> rewards; // by barrier
+    std::map<GameGuideType, GuideArrow*> arrows; // go by themselves only with the layer, in the destructor
+    std::map<int, BarrierReward*> rewards;       // by barrier
     NewFloor* newFloor = nullptr;
     GoldChest* goldChest = nullptr;
     BarrierCollageNode* collage = nullptr;
