@@ -3,31 +3,40 @@
 
 Writes TableMine, TableRevive, TableBadgeNormal, TableBlockReward, into TableMap the planets' prices, and into
 TableBarrier the long barriers of new mines."""
+from typing import NamedTuple
+
 from table import load, nice, save
+
+
+class Planet(NamedTuple):
+    world: str
+    map_id: int
+    first_mine: int
+    cash: int
+    slow: float             # difficulty / income of its mines; those of the first planet are listed below
+    longer: float           # its barriers take so many times as long
+    long_wait: tuple        # one barrier takes long the first time in a mine: hours, and its tier. Then the next star is out of reach
+
 
 # ---- planets ----
 # How a mine feels follows from few numbers. Somebody with income f x (his research, outfits, boosts ...) digs it
 # difficulty / f times as slowly as the very first one, and time grows gently with depth: a price 1000 times as high takes
 # 2.6 times as long. So a strong player gains most from the next mine, a weak one from a star, which makes up for what he
 # lacks; and a barrier takes everybody as long. build/release/life tells what comes of it.
-PLANETS = [                                     # map, first mine id, cash
-    ("gold", 1001, 4001, 10001),
-    ("ice", 1002, 4011, 10002),
-    ("fire", 1003, 4021, 10003),
-    ("dawn", 1004, 4031, 10004),
+PLANETS = [
+    Planet("gold", 1001, 4001, 10001, 1, 1, (32, 6)),
+    Planet("ice", 1002, 4011, 10002, 150, 1.25, (20, 6)),
+    Planet("fire", 1003, 4021, 10003, 500, 1.5, (32, 6)),
+    Planet("dawn", 1004, 4031, 10004, 1000, 1.75, (44, 6)),
 ]
 DUSK_MINES = (4034, 4035)                       # the night side of the last planet
 # Amberlight's mines: unlock price, difficulty, income. The first two set the pace of the first hours.
 FIRST_PLANET = [(0, 1, 1), (2e14, 3e9, 1e9), (1.5e26, 1e20, 1.3e19), (1e39, 8e32, 7.3e32), (2.5e49, 2.5e45, 1e44)]
 SECOND_PLANET_PRICE = 1e59
-SLOW = [150, 500, 1000]                         # difficulty / income on the other planets
 DEPTH = 3e24                                    # x difficulty: price of the next mine, or of the next planet
 PURSE = 5e8                                     # x difficulty: what is left from that price to begin with
-TIME = [1, 1.25, 1.5, 1.75, 2]                  # barriers take longer in each mine of a planet ...
-LONGER = [1, 1.25, 1.5, 1.75]                   # ... and on each planet
-# The first time in a mine one barrier takes long: hours, and its tier. By then the next star must be out of reach.
-LONG_WAITS = [(32, 6), (20, 6), (32, 6), (44, 6)]
-LONG_FROM = 4003                                # not in the first two mines: there some are short, however often they are dug
+TIME = [1, 1.25, 1.5, 1.75, 2]                  # barriers take longer in each mine of a planet
+LONG_FROM = 4003                                # the first two mines have no long wait but short ones, however often they are dug
 EARLY_WAITS = [(40010, 4001, 16, 360), (40020, 4002, 16, 360), (40030, 4002, 11, 180)]   # first id, mine, tier, seconds
 ARRIVAL_TIER = 11                               # the first of these mines on each planet lets him dig further
 LONG_VIDEO = 600                                # seconds that a film takes off
@@ -76,22 +85,22 @@ def later_planet(slow):
     return mines, price
 
 
-PLANET_MINES = [(FIRST_PLANET, SECOND_PLANET_PRICE), *map(later_planet, SLOW)]
+PLANET_MINES = [(FIRST_PLANET, SECOND_PLANET_PRICE), *(later_planet(planet.slow) for planet in PLANETS[1:])]
 
 
 def all_planet_mines():
     """(mine id, planet from 0, place from 0, unlock price, difficulty, income)"""
     for planet, (mines, _) in enumerate(PLANET_MINES):
         for place, numbers in enumerate(mines):
-            yield PLANETS[planet][2] + place, planet, place, *numbers
+            yield PLANETS[planet].first_mine + place, planet, place, *numbers
 
 
 def planet_mines():
     for mine_id, planet, place, price, difficulty, _ in all_planet_mines():
-        world, map_id, _, cash = PLANETS[planet]
-        yield mine(mine_id, map_id, "dusk" if mine_id in DUSK_MINES else world, cash, PreId=mine_id - 1 if place else -1,
-                   Difficulty=difficulty, TimeDifficulty=TIME[place] * LONGER[planet], UnlockCostValue=price,
-                   Icon=f"mine/{world}_{place + 1}")
+        home = PLANETS[planet]
+        yield mine(mine_id, home.map_id, "dusk" if mine_id in DUSK_MINES else home.world, home.cash,
+                   PreId=mine_id - 1 if place else -1, Difficulty=difficulty, TimeDifficulty=TIME[place] * home.longer,
+                   UnlockCostValue=price, Icon=f"mine/{home.world}_{place + 1}")
 
 
 def event_mines():
@@ -159,13 +168,13 @@ def barriers():
     yield from rows
     yield from early_barriers(rows)
     for mine_id, planet, place, *_ in all_planet_mines():
-        hours, tier = LONG_WAITS[planet]
+        hours, tier = PLANETS[planet].long_wait
         if not place or mine_id == LONG_FROM:
             tier = ARRIVAL_TIER
         if mine_id < LONG_FROM:
             continue
         usual = next(row for row in rows if row["MapType"] == 1 and row["FromTier"] == tier)
-        yield usual | dict(Id=mine_id, CostTime=round(hours * 3600 / TIME[place] / LONGER[planet]),
+        yield usual | dict(Id=mine_id, CostTime=round(hours * 3600 / TIME[place] / PLANETS[planet].longer),
                            ReducedPerVideo=LONG_VIDEO, IsExtra=1, BelongMineId=mine_id, BelongMineLevel=0)
     yield from land_barriers([row for row in rows if row["MapType"] == 3])
 
@@ -188,7 +197,7 @@ def land_barriers(usual):
 
 
 def maps():
-    prices = {PLANETS[planet + 1][1]: price for planet, (_, price) in enumerate(PLANET_MINES[:-1])}
+    prices = {PLANETS[planet + 1].map_id: price for planet, (_, price) in enumerate(PLANET_MINES[:-1])}
     for row in load("TableMap"):
         yield row | dict(UnlockCostValue=prices.get(row["MapId"], row["UnlockCostValue"]))
 
