@@ -165,6 +165,7 @@ TEST_F(ActivityTest, AnHourIsSoldOnceAndOnlyForWhatCanBeWon) {
     };
     EXPECT_EQ(events().GetActivityState(), ActivityState::RewardAble);
     EXPECT_EQ(buy(), GameCfg::BuyActivityTimeCost);
+    EXPECT_EQ(events().OpenUntil() - DateTime::now(), Hour);
     EXPECT_TRUE(events().CanWin(*elite));
     EXPECT_EQ(buy(), 0) << "it runs";
     events().CheckActivityPop();

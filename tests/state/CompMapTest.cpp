@@ -17,6 +17,7 @@
 #include "state/events/CompActivity.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
+#include "state/growth/CompResearch.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/Barriers.h"
 #include "state/mines/FairMine.h"
@@ -272,9 +273,11 @@ TEST_F(CompMapTest, VideosShortenABarrierAFewTimesAnHour) {
 TEST_F(CompMapTest, LevelsStopAtTheirCap) {
     rich();
     openTiers(Mine, 1);
+    cash().Clear(CashType::SuperCash, 0);
     NetMessageBase reply;
     EXPECT_TRUE(map().AreaLevelUp(Mine, 1, 779, AreaType::Miner, false, reply));
     EXPECT_EQ(level(AreaType::Miner, 1), 780);
+    EXPECT_EQ(cash().GetCash(CashType::SuperCash), 10) << "a gem for each milestone on the way";
     EXPECT_TRUE(map().AreaLevelUp(Mine, 1, 50, AreaType::Miner, true, reply));
     EXPECT_EQ(level(AreaType::Miner, 1), 800);
     EXPECT_FALSE(map().AreaLevelUp(Mine, 1, 1, AreaType::Miner, true, reply));
@@ -332,12 +335,16 @@ TEST_F(CompMapTest, IdleCashIsStoredAndCollected) {
     EXPECT_DOUBLE_EQ(stored, 3600 * Calculation::I().GetMineIdleCashPerSecond(mine()));
     EXPECT_EQ(second->storeCash, 0) << "the running mine earns through its workers";
 
-    cash().Clear(CashType::Gold, 0);
-    std::vector<CollectInfo> list;
-    EXPECT_TRUE(map().CollectCash(CollectType::AllMap, 0, true, 0, reply, list));
-    ASSERT_EQ(list.size(), 1u);
-    EXPECT_DOUBLE_EQ(gold(), stored * Calculation::I().IdleCashAdBoost());
-    EXPECT_EQ(mine()->storeCash, 0);
+    Calculation::I().UpdateResearch({4009, 1}); // this film pays more now than the one that speeds up a mine
+    for (auto [type, id] : {std::pair(CollectType::SingleArea, Mine), {CollectType::SingleMap, 1001}, {CollectType::AllMap, 0}}) {
+        cash().Clear(CashType::Gold, 0);
+        mine()->storeCash = stored;
+        std::vector<CollectInfo> list;
+        EXPECT_TRUE(map().CollectCash(type, id, true, 0, reply, list));
+        ASSERT_EQ(list.size(), 1u);
+        EXPECT_DOUBLE_EQ(gold(), stored * Calculation::I().IdleCashAdBoost()) << "collected from " << id;
+        EXPECT_EQ(mine()->storeCash, 0);
+    }
 }
 
 TEST_F(CompMapTest, ManagersKeepTheirNumberAndSellForTheirPrice) {
@@ -348,6 +355,8 @@ TEST_F(CompMapTest, ManagersKeepTheirNumberAndSellForTheirPrice) {
     NetUtils::OpeBoss(OpeBossType::Sell, Mine, 1, AreaType::Miner, 1);
     EXPECT_DOUBLE_EQ(gold(), Calculation::I().HireManagerCost(AreaType::Miner, 0) / 2);
     EXPECT_EQ(map().GetAreaTierInfo(Mine, AreaType::Miner, 1)->bossId, 0);
+    EXPECT_EQ(Calculation::I().GetMineCalculator(Mine)->GetEntityCalculator(AreaType::Miner, 1)->bossId, 0)
+        << "he earns nothing any more";
     rich();
     NetUtils::BuyManager(Mine, AreaType::Miner, 1);
     EXPECT_EQ(map().HireBossId, 3);
@@ -524,6 +533,7 @@ TEST_F(CompMapTest, ASuperManagerChangesPlacesWithWhomHeDisplaces) {
     EXPECT_EQ(Calculation::I().GetSuperManagerInfo(5001)->tier, 3);
 
     NetUtils::OpeBoss(OpeBossType::Unassign, Mine, 5001, AreaType::Miner, 3);
+    EXPECT_EQ(mine->GetEntityCalculator(AreaType::Miner, 3)->bossId, 0) << "the tier earns nothing without him";
     assign(5001, 2);
     EXPECT_EQ(at(2), 5001);
     EXPECT_LE(SuperManagers().GetSuperBoss(5002)->areaId, 0) << "he has no other post";
@@ -537,11 +547,13 @@ TEST_F(CompMapTest, EveryHiredSuperManagerIsANewOne) {
     while (SuperManagers().UnlockSuperBoss(false, reply)) {
         EXPECT_EQ(map().superBossList.size(), ++owned);
         EXPECT_TRUE(SuperManagers().CheckHasSuperBoss(map().PreSuperBossId));
+        ASSERT_EQ(map().RerollCount, 0) << "the first draw after a hire is the cheapest";
         int old = map().PreSuperBossId;
         bool rolled = SuperManagers().RerollBoss(reply);
         EXPECT_EQ(map().superBossList.size(), owned);
         EXPECT_EQ(rolled, !SuperBossLogic::Complete());
         EXPECT_EQ(SuperManagers().CheckHasSuperBoss(old), !rolled) << "somebody else comes in his place";
+        ASSERT_TRUE(Calculation::I().GetSuperManagerInfo(map().PreSuperBossId)) << "and can go to work at once";
         ASSERT_LT(owned, 50u);
     }
     std::set<int> ids;
@@ -556,10 +568,14 @@ TEST_F(CompMapTest, SuperManagersRiseForTheShownPrice) {
     auto boss = SuperManagers().GetSuperBoss(5001);
     NetMessageBase reply;
     auto star = DataCache::GetTableData<TableSuperBossUpgrade>([](auto& r) { return r.Id == 5001 && r.Star == 1; });
+    auto& effect = *Calculation::I().GetSuperManagerInfo(5001);
+    const double beginner = effect.skillValue;
     while (boss->level < star->Level) ASSERT_TRUE(SuperManagers().LevelUp(5001, reply));
+    EXPECT_GT(effect.skillValue, beginner) << "what was paid for works at once";
     cash().Clear(CashType::RedDiamond, star->CostValue);
     EXPECT_TRUE(SuperManagers().Upgrade(5001, reply));
     EXPECT_EQ(boss->star, 1);
+    EXPECT_GT(effect.buffs[0].factor, 0) << "his first star brings a skill";
     EXPECT_EQ(cash().GetCash(CashType::RedDiamond), 0);
     while (SuperManagers().LevelUp(5001, reply)) {}
     EXPECT_EQ(reply.errMsg, Refusal::StarIsDue);

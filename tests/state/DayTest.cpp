@@ -132,7 +132,7 @@ TEST_F(DayTest, ADeedCountsBeforeItIsSaved) {
     for (int tier = 1; tier <= 4; tier++) NetUtils::UnlockTier(GameCfg::FirstMineId, tier, BuyType::WatchAd, true);
     NetUtils::GetCollage(piece);
     comp<CompCash>().Add(MapLogic::GetAreaCashType(mine), 1e9);
-    NetUtils::OpeBoss(OpeBossType::Hire, mine, 0, AreaType::Miner, 1);
+    NetUtils::OpeBoss(OpeBossType::Hire, mine, 0, AreaType::Elevator, 1);
     const int manager = comp<CompMap>().HireBossId;
     NetUtils::OpeExplore(OpeExploreType::Request, 0);
     const int journey = comp<CompExplore>().randomExploreLists[0]->exploreId;
@@ -143,7 +143,8 @@ TEST_F(DayTest, ADeedCountsBeforeItIsSaved) {
         double progress;
         std::function<void()> act;
     } deeds[] = {
-        {MissionType::UseSkill, 1, 1, [&] { NetUtils::OpeBoss(OpeBossType::UseSkill, mine, manager, AreaType::Miner, 1); }},
+        {MissionType::UseSkill, int(AreaType::Elevator), 1,
+         [&] { NetUtils::OpeBoss(OpeBossType::UseSkill, mine, manager, AreaType::Elevator, 1); }},
         {MissionType::ReceiveDailyReward, 0, 1, [] { NetUtils::GetDailySuperCashReward(1); }},
         {MissionType::SignIn, 0, 1, [] { NetUtils::SignIn(1); }},
         {MissionType::StartExplore, 2, 1, [&] { NetUtils::OpeExplore(OpeExploreType::Start, journey); }},
@@ -173,7 +174,7 @@ TEST_F(DayTest, ADeedCountsBeforeItIsSaved) {
         auto mission = std::make_shared<MissionInfo>(MissionInfo{.missionId = 1, .parameter = deed.parameter});
         comp<CompMission>().missionList = {mission};
         deed.act();
-        EXPECT_EQ(mission->num, deed.progress) << "kind " << int(deed.type);
+        EXPECT_EQ(mission->num, deed.progress) << "mission type " << int(deed.type) << ", parameter " << deed.parameter;
     }
 }
 

@@ -178,11 +178,15 @@ TEST_F(ShopTest, EveryArticleOfTheShopCanBeBought) {
                 EXPECT_EQ(cash.GetCash(goods->ResearchType) - before, goods->Point) << row.Id;
             }
         } else if (type == ItemType::RandomBoost) {
-            cash.Clear(CashType::SuperCash, 1e9);
-            auto held = bag.items.size();
+            auto& crate = *DataCache::Find<TableShopBoostChest>(row.Extra);
+            cash.Clear(CashType::SuperCash, crate.CostSuperCash);
+            bag.items.clear();
+            bag.Add(crate.CostItemId, 1, false);
             NetUtils::BuyItem(type, row.Id, BuyType::SuperCash);
-            EXPECT_LT(gems(), 1e9) << row.Id;
-            EXPECT_GE(bag.items.size(), held);
+            EXPECT_EQ(gems(), crate.CostSuperCash) << row.Id << " was paid with a ticket";
+            NetUtils::BuyItem(type, row.Id, BuyType::SuperCash);
+            EXPECT_EQ(gems(), 0) << row.Id;
+            EXPECT_FALSE(bag.items.empty()) << row.Id << " held nothing";
         }
     }
     for (auto& row : DataCache::GetTable<TableGoodsPackage>()) NetUtils::BuyGoods(ShopGoodsType::ActivityGoods, row.Id);
@@ -247,6 +251,10 @@ TEST_F(ShopTest, BoostsOfOneKindAddUp) {
     ASSERT_EQ(bag.usingItems.size(), 1u);
     EXPECT_EQ(bag.usingItems[0]->timeLast, 3.0 * boost.Duration);
     EXPECT_EQ(bag.GetItemCount(boost.Id), 2);
+    constexpr int TenFold = 10400; // for ten minutes
+    bag.Add(TenFold, 1, false);
+    NetUtils::UseItem(TenFold, 1);
+    ASSERT_EQ(Calculation::I().StrengthFactor(), boost.Extra + 10) << "a stronger one works beside it";
     auto end = bag.usingItems[0]->startTime.addSeconds(3.0 * boost.Duration);
     bag.UpdateStrengthItemState(end.addSeconds(-1));
     EXPECT_EQ(bag.usingItems.size(), 1u);
