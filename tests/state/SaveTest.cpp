@@ -55,6 +55,7 @@ TEST_F(SaveTest, IsOneDocumentWithEveryComponentInOrder) {
 TEST_F(SaveTest, SurvivesARestartUnchanged) {
     comp<CompCash>().Add(CashType::Gold, 1234.5e60);
     comp<CompBag>().Add(GameCfg::GuideChestId, 3, false);
+    comp<CompShop>().PopGoods(101001); // a gift pack is offered once
     LocalData::ForceSave();
     auto before = json::parse(json::parse(saved())["Extra"].get<std::string>());
     reload();
