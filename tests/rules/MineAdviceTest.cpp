@@ -38,7 +38,7 @@ struct MineAdviceTest : Session {
     static void raise(AreaType area, int levels, int tier = 1) { NetUtils::AreaUpgrade(Mine, levels, area, tier, false); }
     static void expect(Deed deed, AreaType area, int tier, const char* why) {
         auto advice = MineAdvice::Next();
-        EXPECT_EQ(int(advice.deed), int(deed)) << why;
+        EXPECT_EQ(advice.deed, deed) << why;
         EXPECT_EQ(advice.area, area) << why;
         EXPECT_EQ(advice.tier, tier) << why;
     }
@@ -109,7 +109,7 @@ TEST_F(MineAdviceTest, AMainlandMineIsDugToItsLastTaskAndNoDeeper) {
         NetUtils::BuyManager(Land, Miner, tier);
         if (tier > 1 && tier < LastTask) expect(Deed::Dig, Miner, tier + 1, "the next tasks lie deeper");
     }
-    EXPECT_EQ(int(MineAdvice::Next().deed), int(Deed::LevelUp)) << "a deeper tier would only hold the star back";
+    EXPECT_EQ(MineAdvice::Next().deed, Deed::LevelUp) << "a deeper tier would only hold the star back";
     for (int tier : {1, 2, 3}) NetUtils::AreaUpgrade(Land, 9, Miner, tier, false);
     expect(Deed::LevelUp, Miner, 4, "that is what the next task asks for");
 }

@@ -29,7 +29,10 @@ TEST_F(WorkTest, AMinuteBringsTheSameInOneFrameAndInThousands) {
         restart(save);
         ClockCheck::Start();
         enter();
-        for (double t = steps[i]; t < Minute - 0.01; t += steps[i]) frame(steps[i]);
+        for (double t = steps[i]; t < Minute - 0.01; t += steps[i]) {
+            frame(steps[i]);
+            ASSERT_LE(scene().Elevator.Carried(), scene().Elevator.Data().capacity);
+        }
         Clock::set(start.addSeconds(Minute));
         frame(0);
         results[i] = balance();

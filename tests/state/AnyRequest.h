@@ -1,4 +1,5 @@
 #pragma once
+#include "SameSave.h"
 #include "Session.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
@@ -9,7 +10,6 @@
 #include "state/mines/CompMap.h"
 #include "state/requests/NetUtils.h"
 #include "state/requests/Request.h"
-#include <algorithm>
 #include <cmath>
 #include <functional>
 #include <limits>
@@ -51,8 +51,7 @@ struct AnyRequest : Session {
         request();
         auto after = check ? state() : "";
         QEventMgr::I().Update();
-        if (result > 0 && after != before)
-            ADD_FAILURE() << what << " was refused, but changed the save:" << difference(before, after);
+        if (result > 0) { EXPECT_TRUE(sameSave(before, after)) << what << " was refused"; }
         if (result > 0 && up.tips.size() > 1) ADD_FAILURE() << what << " told twice why not";
         (result > 0 ? refused : done)++;
         return result == 0;
@@ -79,14 +78,6 @@ struct AnyRequest : Session {
     void askAnything() {
         auto& kind = kinds[any(int(kinds.size()))];
         ask(kind.name, kind.send);
-    }
-
-    // Where two saves part; empty when they are equal.
-    static std::string difference(const std::string& before, const std::string& after) {
-        if (before == after) return "";
-        size_t at = std::ranges::mismatch(before, after).in1 - before.begin();
-        at = at > 60 ? at - 60 : 0;
-        return "\n" + before.substr(at, 200) + "\n" + after.substr(at, 200);
     }
 
 private:

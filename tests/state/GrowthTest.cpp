@@ -33,6 +33,7 @@ TEST_F(GrowthTest, ResearchCostsItsPointsAndAResetReturnsThem) {
     auto& row = DataCache::GetTable<TableResearch>()[0];
     int page = row.costType;
     auto& research = comp<CompResearch>();
+    auto income = [] { return Calculation::I().GetMineCalculator(GameCfg::FirstMineId)->incomeFactor; };
     give(page, CalcUtil::UnlockSkillPointCost - 1);
     NetUtils::UnlockResearchPoint(row.researchId);
     EXPECT_FALSE(research.GetResearchInfo(row.researchId));
@@ -43,6 +44,7 @@ TEST_F(GrowthTest, ResearchCostsItsPointsAndAResetReturnsThem) {
     for (int i = 0; i < 12; i++) NetUtils::UpgradeResearch(row.researchId);
     EXPECT_EQ(research.GetResearchInfo(row.researchId)->level, CalcUtil::MaxSkillLevel);
     EXPECT_LT(points(page), 1000 - CalcUtil::UnlockSkillPointCost);
+    EXPECT_GT(income(), 1);
 
     auto other = DataCache::GetTableData<TableResearch>([&](auto& row) { return row.costType != page; });
     give(other->costType, 50);
@@ -54,6 +56,7 @@ TEST_F(GrowthTest, ResearchCostsItsPointsAndAResetReturnsThem) {
     give(int(CashType::SuperCash), 10000);
     NetUtils::ResetResearch(page);
     EXPECT_FALSE(research.GetResearchInfo(row.researchId));
+    EXPECT_EQ(income(), 1) << "what he gave back earns nothing";
     EXPECT_TRUE(research.GetResearchInfo(other->researchId));
     EXPECT_EQ(points(page), 1000);
     EXPECT_EQ(points(int(CashType::SuperCash)), 10000 - MapLogic::GetMapCfgByResearchPoint(page)->ResetResearch);

@@ -192,6 +192,10 @@ TEST_F(GuideTest, HardRocksSendHimBetweenTheMainlandAndHome) {
     NetUtils::EnterMap(Mine + 1);
     rest(Mine + 1, 20);
     EXPECT_EQ(guides().Next(), FuncGuideType::DigOnMainland);
+    auto& mines = map.blockList[0]->areaList;
+    mines.insert(mines.end(), 5, std::make_shared<BlockAreaInfo>(BlockAreaInfo{11002, 1, LockState::Success}));
+    EXPECT_EQ(guides().Next(), FuncGuideType::None) << "after five stars he knows his way";
+    mines.resize(1);
     NetUtils::EnterMap(Land);
     EXPECT_EQ(guides().Next(), FuncGuideType::None);
     rest(Land, 10);

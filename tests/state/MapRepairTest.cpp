@@ -1,3 +1,4 @@
+#include "SameSave.h"
 #include "Session.h"
 #include "core/constants/Requests.h"
 #include "core/tables/ManagerRows.h"
@@ -9,7 +10,6 @@
 #include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/StorageDataCheck.h"
-#include <nlohmann/json.hpp>
 
 using json = nlohmann::ordered_json;
 
@@ -39,6 +39,10 @@ struct MapRepairTest : Session {
         up.events.clear();
         restart(save.dump());
     }
+    static std::string kept(json map) {
+        for (auto field : {"HireBossId", "PreSuperBossId"}) map.erase(field); // written, but never read back
+        return map.dump();
+    }
     bool wasReset(const std::string& reason = "") {
         for (auto& event : up.events)
             if (event.starts_with("data_reset_error:MapDataReset_" + reason)) return true;
@@ -49,10 +53,8 @@ struct MapRepairTest : Session {
 TEST_F(MapRepairTest, KeepsWhatFits) {
     load(played);
     EXPECT_FALSE(wasReset());
-    auto again = json::parse(toJson(comp<CompMap>()));
-    for (auto& [name, value] : played.items())
-        if (name != "HireBossId" && name != "PreSuperBossId") { EXPECT_EQ(again[name], value) << name; }
-    EXPECT_EQ(again["HireBossId"], 0);
+    EXPECT_TRUE(sameSave(kept(played), kept(json::parse(toJson(comp<CompMap>())))));
+    EXPECT_EQ(comp<CompMap>().HireBossId, 0);
 }
 
 TEST_F(MapRepairTest, OnlyTheRecordThatNoLongerFitsGoes) {
@@ -78,17 +80,14 @@ TEST_F(MapRepairTest, OnlyTheRecordThatNoLongerFitsGoes) {
         load(map);
         if (*c.reason) {
             EXPECT_TRUE(wasReset(c.reason));
-            EXPECT_EQ(QStorage::I().getString("vornak_unreadable_CompMap"), map.dump()) << "the old progress is kept aside";
+            EXPECT_TRUE(QStorage::I().getString("vornak_unreadable_CompMap") == map.dump()) << "the old progress is kept aside";
             EXPECT_TRUE(LocalData::GetUser().Info.PartsLost);
         }
         EXPECT_EQ(comp<CompMap>().GetAreaInfo(4001)->tier, 10);
         if (c.path != tiers) { EXPECT_EQ(comp<CompMap>().GetAreaTierInfo(4001, AreaType::Elevator, 1)->bossId, 1); }
         auto now = json::parse(toJson(comp<CompMap>())), before = played;
-        for (auto both : {&now, &before}) {
-            both->erase("HireBossId"), both->erase("PreSuperBossId");
-            for (auto path : c.mayDiffer) (*both)[json::json_pointer(path)] = nullptr;
-        }
-        EXPECT_EQ(now, before) << json::diff(before, now);
+        for (auto path : c.mayDiffer) now[json::json_pointer(path)] = before[json::json_pointer(path)] = nullptr;
+        EXPECT_TRUE(sameSave(kept(before), kept(now)));
     }
 }
 

@@ -17,6 +17,7 @@
 #include "state/requests/MineRequests.h"
 #include "state/requests/PlayerRequests.h"
 #include "state/requests/ShopRequests.h"
+#include <algorithm>
 
 // A month in the life of a player who comes back three times a day.
 struct MonthTest : AnyRequest {
@@ -119,19 +120,18 @@ struct MonthTest : AnyRequest {
         LocalUser read("Default");
         read.Load(saved());
         for (auto& name : {"CompMap", "CompCash", "CompBag", "CompSkin", "CompResearch", "CompExhibits", "CompMission"})
-            EXPECT_EQ(part(read.Extra->ToJson(), name), part(state(), name)) << name;
+            EXPECT_TRUE(sameSave(part(state(), name), part(read.Extra->ToJson(), name))) << name;
     }
     static std::string part(const std::string& extra, const std::string& name) {
-        std::vector<std::pair<std::string, std::string>> members;
-        jsonMembers(extra, members);
-        for (auto& [key, text] : members)
-            if (key == name) return text.substr(0, text.find(",\"HireBossId\"")); // not read back
-        return "";
+        auto part = nlohmann::ordered_json::parse(extra)[name];
+        for (auto field : {"HireBossId", "RerollCount", "PreSuperBossId"}) part.erase(field); // not read back
+        return part.dump();
     }
 };
 
 TEST_F(MonthTest, AMonthLeavesASoundSaveThatTheSameSeedRepeats) {
     playMonth();
+    if (HasFailure()) return;
     auto end = state();
     EXPECT_GT(map().GetAreaInfo(4001)->reviveLevel, 0) << "he got on";
     EXPECT_GT(comp<CompShop>().continuitySignInDays, 20);
@@ -144,5 +144,5 @@ TEST_F(MonthTest, AMonthLeavesASoundSaveThatTheSameSeedRepeats) {
     NetUtils::AccountLogin("Default");
     listen();
     playMonth();
-    EXPECT_EQ(difference(end, state()), "");
+    EXPECT_TRUE(sameSave(end, state()));
 }

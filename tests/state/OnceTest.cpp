@@ -1,3 +1,4 @@
+#include "SameSave.h"
 #include "Session.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Features.h"
@@ -44,19 +45,14 @@ struct OnceTest : Session {
     }
     // All that can be won.
     static std::string belongings() {
-        std::vector<std::pair<std::string, std::string>> parts;
-        jsonMembers(LocalData::GetUser().Extra->ToJson(), parts);
-        std::string all;
-        for (auto& [name, text] : parts)
-            if (name == "CompCash" || name == "CompBag" || name == "CompSkin" || name == "CompExhibits") all += text;
-        auto count = [&](const char* what, double number) { all += std::string(" ") + what + " " + std::to_string(number); };
-        for (auto& boss : comp<CompMap>().superBossList) count("boss", boss->id);
-        for (auto& area : comp<CompMap>().AllAreas()) {
-            count("badges", double(area->badgeNormalList.size()));
-            count("film", area->adBoostTimeLast);
-            count("stars", area->reviveLevel);
-        }
-        return all;
+        auto save = nlohmann::json::parse(LocalData::GetUser().Extra->ToJson());
+        nlohmann::json all;
+        for (auto part : {"CompCash", "CompBag", "CompSkin", "CompExhibits"}) all[part] = save[part];
+        for (auto& boss : comp<CompMap>().superBossList) all["managers"].push_back(boss->id);
+        for (auto& area : comp<CompMap>().AllAreas())
+            all["mines"][std::to_string(area->mineId)] = {
+                {"badges", area->badgeNormalList.size()}, {"film", area->adBoostTimeLast}, {"stars", area->reviveLevel}};
+        return all.dump();
     }
     static Ref<AreaInfo> mine() { return comp<CompMap>().GetAreaInfo(Mine); }
     static void openTiers(int mineId, int last) {
@@ -167,14 +163,14 @@ TEST_F(OnceTest, EveryRewardOutlivesTheGameAndComesOnce) {
         auto before = belongings();
         reward.take();
         auto won = belongings();
-        EXPECT_NE(won, before);
+        EXPECT_FALSE(sameSave(before, won)) << "it pays";
         kill();
-        EXPECT_EQ(belongings(), won);
+        EXPECT_TRUE(sameSave(won, belongings()));
         run(3);
-        EXPECT_EQ(belongings(), won) << "what shows it pays nothing";
+        EXPECT_TRUE(sameSave(won, belongings())) << "what shows it pays nothing";
         if (reward.again) continue;
         reward.take();
-        EXPECT_EQ(belongings(), won) << "once only";
+        EXPECT_TRUE(sameSave(won, belongings())) << "once only";
     }
 }
 
@@ -218,11 +214,11 @@ TEST_F(OnceTest, AnEventThatEndsWhileThePlayerIsAwayPaysItsTasksOnce) {
     Clock::set(event.closeTime.addSeconds(3600));
     restart(saved());
     auto won = belongings();
-    EXPECT_NE(won, before);
+    EXPECT_FALSE(sameSave(before, won)) << "it pays";
     kill();
-    EXPECT_EQ(belongings(), won);
+    EXPECT_TRUE(sameSave(won, belongings()));
     NetUtils::GetActivityReward(event.id, true);
     NetUtils::GetActivityReward(event.id, false);
     run(3);
-    EXPECT_EQ(belongings(), won);
+    EXPECT_TRUE(sameSave(won, belongings()));
 }

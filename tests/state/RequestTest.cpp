@@ -1,4 +1,5 @@
 #include "state/requests/Request.h"
+#include "SameSave.h"
 #include "Session.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Goods.h"
@@ -57,7 +58,7 @@ TEST_F(RequestTest, ARefusalChangesNothingAndSaysWhyOnce) {
         auto before = state();
         up.tips.clear();
         send();
-        EXPECT_EQ(state(), before);
+        EXPECT_TRUE(sameSave(before, state()));
         EXPECT_LE(up.tips.size(), 1u);
     }
 }

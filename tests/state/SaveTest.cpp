@@ -1,3 +1,4 @@
+#include "SameSave.h"
 #include "Session.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Features.h"
@@ -17,7 +18,6 @@
 #include "state/requests/MineRequests.h"
 #include "state/requests/PlayerRequests.h"
 #include "state/save/CompRecord.h"
-#include <nlohmann/json.hpp>
 
 using json = nlohmann::ordered_json;
 
@@ -55,13 +55,14 @@ TEST_F(SaveTest, IsOneDocumentWithEveryComponentInOrder) {
 TEST_F(SaveTest, SurvivesARestartUnchanged) {
     comp<CompCash>().Add(CashType::Gold, 1234.5e60);
     comp<CompBag>().Add(GameCfg::GuideChestId, 3, false);
+    comp<CompShop>().PopGoods(101001); // a gift pack is offered once
     LocalData::ForceSave();
     auto before = json::parse(json::parse(saved())["Extra"].get<std::string>());
     reload();
     LocalData::ForceSave();
     auto after = json::parse(json::parse(saved())["Extra"].get<std::string>());
     before["CompGuide"]["playCarToon"] = true; // the opening comic belongs to a new game only
-    for (auto& [name, value] : before.items()) EXPECT_EQ(value.dump(), after[name].dump()) << name;
+    EXPECT_TRUE(sameSave(before.dump(), after.dump()));
     EXPECT_EQ(LocalData::GetUser().Info.LoginCount, 2);
 }
 
@@ -73,9 +74,9 @@ TEST_F(SaveTest, IsWrittenAtMostOnceASecond) {
         LocalData::Save();
         frame(0.02);
     }
-    EXPECT_EQ(saved(), before);
+    EXPECT_TRUE(saved() == before);
     run(1);
-    EXPECT_NE(saved(), before);
+    EXPECT_FALSE(saved() == before);
 }
 
 TEST_F(SaveTest, MissingPartsStartFromTheirDefaults) {

@@ -418,7 +418,7 @@ TEST_F(TimeTest, ALargeJumpStopsTheGameUntilTheNextLogin) {
     LocalData::BindGameCenter({"a", "Ann", std::nullopt, ""});
     LocalData::Save();
     run(200);
-    EXPECT_EQ(saved(), save);
+    EXPECT_TRUE(saved() == save);
     EXPECT_TRUE(up.cloud.empty());
     ASSERT_TRUE(up.relogin);
     up.relogin();
