@@ -1,4 +1,5 @@
 #include "state/mines/CompMap.h"
+#include "SameSave.h"
 #include "Session.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Effects.h"
@@ -204,7 +205,7 @@ TEST_F(CompMapTest, RefusalsChangeNothing) {
         EXPECT_EQ(reply.result, c.result);
         EXPECT_EQ(reply.errMsg, c.error);
         EXPECT_EQ(up.tips.size(), *c.error ? 1u : 0u);
-        EXPECT_EQ(LocalData::GetUser().Extra->ToJson(), before);
+        EXPECT_TRUE(sameSave(before, LocalData::GetUser().Extra->ToJson()));
     }
 }
 
