@@ -59,6 +59,10 @@ static bool parseSize(std::string_view text, int& width, int& height) {
            height > 0 && width <= Most && height <= Most;
 }
 
+static std::string refused(const std::string& name, const std::string& value) {
+    return name + " can't be \"" + value + "\"; --help tells more";
+}
+
 std::string GameOptions::Parse(int argc, char** argv) {
     for (int i = 1; i < argc; i += 2) {
         std::string name = argv[i];
@@ -75,14 +79,15 @@ std::string GameOptions::Parse(int argc, char** argv) {
         else if (name == "--seed") good = parseNumber(value, seed.emplace());
         else if (name == "--now") good = DateTime::parse(value, now.emplace());
         else if (name == "--size") good = parseSize(value, width, height);
-        else if (name == "--lang") {
-            QLocalization::Load(Texts);
-            language = value;
-            good = QLocalization::Find(value) > 0 || QLocalization::LangList().empty(); // then Start tells what is missing
-        } else return name + " is unknown; --help lists all options";
-        if (!good) return name + " can't be \"" + value + "\"; --help tells more";
+        else if (name == "--lang") language = value;
+        else return name + " is unknown; --help lists all options";
+        if (!good) return refused(name, value);
     }
-    return "";
+    if (language.empty()) return "";
+    Files::setOverlay(overlay); // it may bring languages of its own
+    QLocalization::Load(Texts);
+    const bool known = QLocalization::Find(language) > 0 || QLocalization::LangList().empty(); // then Start tells what is missing
+    return known ? "" : refused("--lang", language);
 }
 
 // Whoever started the game from a menu sees no terminal.

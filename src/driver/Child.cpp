@@ -2,6 +2,7 @@
 #include "driver/Child.h"
 #include "core/Clock.h"
 #include "driver/Commands.h"
+#include "engine/ui/UiObject.h"
 #include <cstdio>
 #include <iostream>
 
@@ -15,6 +16,8 @@ static json answer(GameApp& game, const std::string& line) {
         run(game, words, reply);
         reply["ok"] = true;
     } catch (const CommandError& e) { reply = {{"ok", false}, {"error", e.what()}}; } // all else ends the game, as a player's
+    if (!UiProblems::All().empty()) reply["problems"] = UiProblems::All();
+    UiProblems::Clear(); // each is told once, with the line that brought it
     return reply;
 }
 

@@ -64,18 +64,14 @@ static Command open("open", [](GameApp& game, Words& words, json& reply) {
     std::string name = words.Text("WINDOW");
     UIId id = windowNamed(name);
     if (!UIManager::I().IsRegistered(id)) throw CommandError(name + " is there once the game has loaded");
-    UiProblems::Clear();
     UIManager::I().ShowUI(id, parameter(id, words));
     StepFrames(game, 30);
     if (!UIManager::I().CheckUIOpen(id)) throw CommandError(name + " did not stay open");
-    reply["problems"] = UiProblems::All();
 });
 
 // preview common/BtnCost type=1: that package item alone, read anew from its file.
 static Command preview("preview", [](GameApp& game, Words& words, json& reply) {
     std::string what = words.Rest();
-    UiProblems::Clear();
     if (!uiPreview(what)) throw CommandError("no package item " + what);
     StepFrames(game, 2);
-    reply["problems"] = UiProblems::All();
 });

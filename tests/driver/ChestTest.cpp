@@ -1,5 +1,6 @@
 // Chests of outfits, opened by taps.
 #include "Driver.h"
+#include <algorithm>
 #include <map>
 
 // All cards ever put into the outfits: those of the levels reached, and those towards the next.
@@ -15,6 +16,8 @@ static int cards(Driver& game) {
     }
     return sum;
 }
+
+static int outfits(Driver& game) { return int(game.Comp("CompSkin")["skinList"].size()); }
 
 static void openWindow(Driver& game, const std::vector<std::pair<int, int>>& held) {
     game("ready");
@@ -38,7 +41,7 @@ TEST(ChestTest, EachKindIsOpenedOnceWithAllItsCards) {
         {40031, 16}, {30004, 100}, {30003, 45}, {30002, 20}, {30001, 8}}; // cards in each
     openWindow(game, {{30001, 2}, {30002, 2}, {30003, 2}, {30004, 2}, {40031, 2}});
     for (auto& [id, count] : kinds) {
-        const int before = cards(game);
+        const int before = cards(game), known = outfits(game);
         tapTwice(game);
         game("run 0.5");
         EXPECT_EQ(game.Held(id), 1) << id;
@@ -47,6 +50,9 @@ TEST(ChestTest, EachKindIsOpenedOnceWithAllItsCards) {
         game("tap " + skip["x"].dump() + " " + skip["y"].dump());
         game("run 0.5");
         EXPECT_TRUE(game.Shows("ChestPop/cards/ChestCard")) << "a double tap leaves them to be seen";
+        const json shown = game("ui ChestPop/cards")["ui"];
+        EXPECT_EQ(std::ranges::count(shown, "New!", [](auto& part) { return part["text"]; }), outfits(game) - known)
+            << id << ": what he didn't have is marked";
         game("click ChestPop/icon_bg"); // back to the chests
         game("run 0.5");
         if (id != 30001) game("click ChestPop/btn_next");

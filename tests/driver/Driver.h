@@ -62,6 +62,7 @@ public:
         ssize_t length = getline(&text, &size, from);
         auto reply = length > 0 ? json::parse(std::string(text, size_t(length))) : json{{"error", "the driver has ended"}};
         free(text);
+        EXPECT_FALSE(reply.contains("problems")) << line << ": " << reply["problems"]; // texts, pictures or pages are missing
         return reply;
     }
     json Save() { return (*this)("save")["save"]; }

@@ -32,9 +32,10 @@ static void choose(Driver& game) {
     game("run 1");
 }
 
-static void send(Driver& game) {
-    game("click ExploreListUI/list/ExploreOffer/btn_finish");
-    game.Try("click ExploreListUI/list/ExploreOffer/btn_finish");
+static void send(Driver& game, const std::string& offer = "ExploreOffer") {
+    const std::string start = "click ExploreListUI/list/" + offer + "/btn_finish";
+    game(start);
+    game.Try(start);
     game("run 1");
     EXPECT_FALSE(game.Try("ui ExploreListUI")["ok"]);
 }
@@ -54,8 +55,8 @@ static bool minersWalk(Driver& game) {
     return game(one)["ui"][0]["x"] != before;
 }
 
-static void collect(Driver& game) {
-    const double reward = explore(game)["randomExploreLists"][0]["rewardInfos"][0]["num"], before = game.Gems();
+static void collect(Driver& game, size_t offer = 0) {
+    const double reward = explore(game)["randomExploreLists"][offer]["rewardInfos"][0]["num"], before = game.Gems();
     game("click ExploreUI/explore_info/btn_finish");
     game.Try("click ExploreUI/explore_info/btn_finish");
     game("run 0.5");
@@ -100,7 +101,8 @@ TEST(ExpeditionTest, OtherPlacesOnRequestAndARocketThatNeedsNobody) {
         EXPECT_NE(explore(game)["randomExploreLists"], offers);
         EXPECT_EQ(explore(game)["resetNum"], roll);
     }
-    send(game);
+    send(game, "ExploreOffer[1]");
+    EXPECT_EQ(explore(game)["curExploreInfo"]["id"], explore(game)["randomExploreLists"][1]["exploreId"]);
     const auto landing = reminder(game);
     game.WatchFilm("ExploreUI/explore_info/btn_ad");
     EXPECT_LT(reminder(game), landing);
@@ -114,7 +116,7 @@ TEST(ExpeditionTest, OtherPlacesOnRequestAndARocketThatNeedsNobody) {
     game("run 1");
     game("click GameUI/left/event_list/BtnEvent");
     game("run 1");
-    collect(game);
+    collect(game, 1);
 }
 
 TEST(ExpeditionTest, ThreeADay) {

@@ -56,8 +56,9 @@ TEST_F(MissionTest, TheFirstDaysChainIsPlayedToItsEnd) {
     game("frames 3000 0.51");
     Calm();
     if (!game.Shows("MissionUI")) Open();
+    EXPECT_EQ(game.Text("MissionUI/txt_desc"), "Play for 25 minutes");
     double gems = game.Gems();
-    Collect(); // 25 minutes in the mine
+    Collect();
     EXPECT_TRUE(game.Shows("MissionUI/txt_times2")) << "done for today";
     gems = game.Gems();
     ComeBack("kill 1");

@@ -38,8 +38,11 @@ TEST(ReturnTest, AnHourAndADayArePaidOnceAsShown) {
     letWork(game, 4002); // it keeps what it earns until he comes
     struct Absence {
         std::string line, time;
-    } absences[] = {
-        {"away 3600", "1h"}, {"restart 3600", "1h"}, {"kill 86400", "1d"}, {R"(send EnterMap {"areaId":4002})", "1d"}};
+    } absences[] = {{"away 7200", "2h"},
+                    {"away 3600", "1h"},
+                    {"restart 3600", "1h"},
+                    {"kill 86400", "1d"},
+                    {R"(send EnterMap {"areaId":4002})", "1d"}};
     for (auto& absence : absences) {
         SCOPED_TRACE(absence.line);
         game(absence.line);
@@ -93,7 +96,7 @@ TEST(ReturnTest, TheDoubledPayCostsItsPriceOnceAndFollowsFurtherAbsences) {
 
 TEST(ReturnTest, WhoLacksTheGemsIsSentToNoClosedShop) {
     Driver game;
-    leaveAWorkingMine(game); // of one tier
+    leaveAWorkingMine(game);      // of one tier
     for (int i = 0; i < 2; i++) { // his first gems pay once
         game("away 3600");
         game("run 3");

@@ -43,9 +43,13 @@ TEST(StartTest, MissingFilesAreNamedAndCanBeTriedAgain) {
 }
 
 TEST(StartTest, TheLanguageOfTheCommandLineWins) {
-    Driver game({"--lang", "es"});
+    const std::string overlay = testing::TempDir() + "overlay_lang" + std::to_string(getpid()), texts = "/language/Language";
+    std::filesystem::create_directories(overlay + "/language");
+    std::ofstream(overlay + texts) << "key\ten\tzh\txx\n" << std::ifstream(BuildDir() + "/assets" + texts).rdbuf();
+    Driver game({"--lang", "xx", "--overlay", overlay}); // the Spanish texts, under a name that only the overlay knows
     game("frames 3");
     EXPECT_EQ(game("ui LoadingUI/tips")["ui"][0]["text"], "Despertando a los mineros...");
+    std::filesystem::remove_all(overlay);
 }
 
 TEST(StartTest, BadLinesAreAnsweredAndHarmNothing) {

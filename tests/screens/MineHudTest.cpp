@@ -145,6 +145,7 @@ TEST_F(MineHud, ArrowsLeadThroughAllStations) {
     }
     Tap("UpgradePop/btn_left");
     EXPECT_NE(Text("UpgradePop/PopFrame/title").find("1"), std::string::npos);
+    EXPECT_EQ(Text("UpgradePop/txt_next_level"), "Next milestone: level 25") << "it is at level 20";
 }
 
 TEST_F(MineHud, ATierIsBoughtOnceAlsoByTwoQuickTaps) {

@@ -16,13 +16,19 @@
 #include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 
+static const TableRoleSpine* roleFor(const UiObject& picture, int id) { // 0: nobody
+    auto* role = SkinLogic::GetRoleRes(id);
+    if (id && !role) UiProblems::Report(picture.Path() + ": no role " + std::to_string(id));
+    return role;
+}
+
 void UICommonFunc::SetBossStaticImg(UiImage* loader, int roleId) {
-    auto* role = SkinLogic::GetRoleRes(roleId);
+    auto* role = roleFor(*loader, roleId);
     loader->SetUrl(role ? role->StaticImg : UIConfig::BossStaticImgEmpty);
 }
 
 void UICommonFunc::SetBossHeadUrl(UiLabel* button, int roleId) {
-    auto* role = SkinLogic::GetRoleRes(roleId);
+    auto* role = roleFor(*button, roleId);
     button->SetIcon(role ? role->Head : UIConfig::BossHeadEmpty);
 }
 
