@@ -13,8 +13,10 @@
 
 REGISTER_COMPONENT(ResearchUITop)
 
-static constexpr int Pages = 4;
-static int pageAt(int place) { return ((place % Pages) + Pages) % Pages; } // 0..3
+static int pageAt(int place) { // from 0
+    constexpr int Pages = ResearchUITop::Pages;
+    return ((place % Pages) + Pages) % Pages;
+}
 
 void ResearchUITop::OnInit(UIWindow* window) {
     auto& planets = MapLogic::Planets();

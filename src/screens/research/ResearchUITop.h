@@ -7,6 +7,7 @@ class CurrencyItem;
 // The four kinds of research points, and the planets to choose from. They go round: drag them, or tap one.
 class ResearchUITop : public UiComponent, public IUICompBase {
 public:
+    static constexpr int Pages = int(ResearchPageType::Pink); // one for each planet
     std::function<void(ResearchPageType)> onPage;
 
     void OnInit(UIWindow* window) override;
@@ -20,8 +21,8 @@ private:
     void Place();
     void TurnTo(float place);
 
-    CurrencyItem* cash[4] = {};
-    std::string pictures[4]; // of the planets to choose from
+    CurrencyItem* cash[Pages] = {};
+    std::string pictures[Pages]; // of the planets to choose from
     UiComponent* iconList = nullptr;
     UiButton* researchCells[Slots] = {};
     float turn = 0;   // the planet in the middle, counted on and on
