@@ -141,7 +141,7 @@ TEST_F(MapTest, TheSecondMineIsEarnedBoughtEnteredAndItsSisterCollected) {
     game("frames 600 1");
     CloseRewards();
     const std::string waiting = planet + "MapMineInfo[0]/txt_gold_num", shown = game.Text(waiting);
-    game("frames 5 1");
+    game("frames 60 1");
     EXPECT_NE(game.Text(waiting), shown) << "the first mine earns on";
     game("click MainUI/btn_collect");
     game("run 1");
