@@ -204,8 +204,9 @@ TEST_F(MapTest, APlanetOpensWhenTheOneBeforeIsComplete) {
     for (int mine = 4002; mine <= 4005; mine++) {
         game("click " + planet + "area_" + std::to_string(mine));
         game("run 0.5");
-        game.Try("click " + planet + "area_" + std::to_string(mine)); // closes its bubble
+        game("click " + planet + "banner"); // as beside it
         game("run 0.5");
+        EXPECT_FALSE(game.Shows("MainUI/map/minePop"));
     }
     EXPECT_EQ(Mines(0), 5);
     LookAt("MainUI/map/map_1002");

@@ -99,6 +99,7 @@ void MapMine::SetMapId(int id, MapUI* map, const MapMine* before) {
     }
     mapEffect = Need("map_effect");
     banner = Need("banner");
+    Need("banner/panel")->onClick.Set([map] { map->HidePop(); }); // as beside it
     planet = Need<UiImage>("planet");
     SetPivot(0.5f, 0.5f);
     for (auto& row : DataCache::GetTable<TableMine>()) {
