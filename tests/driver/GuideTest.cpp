@@ -97,8 +97,7 @@ TEST(GuideTest, WhatAnArrowSaysCoversNoButton) {
     game("click GameUI/bottom/btn_map");
     game("run 1");
     coversNothing("You can open a new mine!");
-    game.OpenFirstPlanet();
-    game(R"(send UnlockMap {"unlockType":0,"unlockId":1002,"buyType":0})");
+    game.OpenSecondPlanet();
     game("run 3");
     coversNothing("You can open a new mine!");
     coversNothing("Send the rocket out for treasure!");
