@@ -89,10 +89,15 @@ public:
     void OpenSecondMine() { // else the arrow leads whoever can pay it there
         (*this)(R"(send UnlockMap {"unlockType":1,"unlockId":4002,"buyType":0})");
     }
-    void OpenFirstPlanet() { // its mines have opened every feature
-        (*this)("gm addCash 10001 1e60");
+    void OpenFirstPlanet() { // its mines have opened every feature; the next planet is still too dear
+        (*this)("gm addCash 10001 5e58");
         for (int mine = 4002; mine <= 4005; mine++)
             (*this)("send UnlockMap " + json{{"unlockType", 1}, {"unlockId", mine}, {"buyType", 0}}.dump());
+    }
+    void OpenSecondPlanet() {
+        OpenFirstPlanet();
+        (*this)("gm addCash 10001 1e60");
+        (*this)(R"(send UnlockMap {"unlockType":0,"unlockId":1002,"buyType":0})");
     }
     // Stations: 1 the first tier, 2 the elevator, 3 the warehouse
     void Raise(int station, int levels, int mine = 4001) { // for nothing

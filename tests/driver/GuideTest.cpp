@@ -69,7 +69,7 @@ TEST(GuideTest, WhatAnArrowSaysWaitsForThePopAboveToClose) {
     EXPECT_FALSE(game.Shows("GuideLine")) << "he has read it";
 }
 
-// Wherever it is said, in the mine beside a rock slide's buttons and on the map among the islands.
+// Wherever it is said, in the mine beside a rock slide's buttons and on the map among the islands and the planets' names.
 TEST(GuideTest, WhatAnArrowSaysCoversNoButton) {
     Driver game;
     game("ready");
@@ -85,7 +85,7 @@ TEST(GuideTest, WhatAnArrowSaysCoversNoButton) {
         game("run 0.5");
         const json line = game("ui GuideLine")["ui"][0], all = game("ui")["ui"];
         for (auto& object : all) {
-            if (object["class"] != "button") continue;
+            if (object["class"] != "button" && !std::string(object["path"]).ends_with("/banner")) continue;
             auto apart = [&](const char* at, const char* size) {
                 return object[at].get<double>() >= line[at].get<double>() + line[size].get<double>() ||
                        line[at].get<double>() >= object[at].get<double>() + object[size].get<double>();
@@ -96,6 +96,9 @@ TEST(GuideTest, WhatAnArrowSaysCoversNoButton) {
     coversNothing("You can open a new mine!");
     game("click GameUI/bottom/btn_map");
     game("run 1");
+    coversNothing("You can open a new mine!");
+    game.OpenSecondPlanet();
+    game("run 3");
     coversNothing("You can open a new mine!");
     coversNothing("Send the rocket out for treasure!");
 }

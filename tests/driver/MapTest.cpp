@@ -185,8 +185,7 @@ TEST_F(MapTest, AMineSaysWhatItsRockSlideWaitsFor) {
 }
 
 TEST_F(MapTest, ADoubleTapOpensAPanelAndNothingInIt) {
-    game.OpenFirstPlanet();
-    game(R"(send UnlockMap {"unlockType":0,"unlockId":1002,"buyType":0})");
+    game.OpenSecondPlanet();
     game("frames 60 1"); // now there is idle cash, and films for all planets lie over the button
     json button = Box("MainUI/btn_collect");
     const std::string tap =
@@ -207,11 +206,13 @@ TEST_F(MapTest, APlanetOpensWhenTheOneBeforeIsComplete) {
     for (int mine = 4002; mine <= 4005; mine++) {
         game("click " + planet + "area_" + std::to_string(mine));
         game("run 0.5");
-        game.Try("click " + planet + "area_" + std::to_string(mine)); // closes its bubble
+        game("click " + planet + "banner"); // as beside it
         game("run 0.5");
+        EXPECT_FALSE(game.Shows("MainUI/map/minePop"));
     }
     EXPECT_EQ(Mines(0), 5);
-    LookAt("MainUI/map/map_1002");
+    game("run 4"); // an arrow leads there
+    EXPECT_TRUE(game.Shows("MainUI/map/map_1002/MapLockInfo/GuideArrow"));
     game("click MainUI/map/map_1002/MapLockInfo/btn_unlock");
     game("run 2");
     EXPECT_EQ(Save()["mapList"].size(), 2);

@@ -121,8 +121,7 @@ TEST(ReviveTest, TheHubListsTheMinesAndKeepsWhatIsNotAffordable) {
 TEST(ReviveTest, TheListLooksTheSameEachTimeItOpens) {
     Driver game;
     openMine(game, "1e61");
-    game.OpenFirstPlanet();
-    game(R"(send UnlockMap {"unlockType":0,"unlockId":1002,"buyType":0})"); // a line parts the planets
+    game.OpenSecondPlanet(); // a line parts the planets
     game(R"(send UnlockMap {"unlockType":1,"unlockId":4011,"buyType":0})");
     game("open MainUI");
     game("ready");

@@ -111,7 +111,7 @@ TEST_F(GuideTest, OneGuideAtATimeTheMostUsefulFirst) {
     EXPECT_EQ(guides().Next(), FuncGuideType::None);
 }
 
-TEST_F(GuideTest, ASecondMineThatCanBePaidGoesBeforeAllOtherGuides) {
+TEST_F(GuideTest, AMineOrPlanetThatCanBePaidGoesBeforeAllOtherGuides) {
     openTiers(15);
     ASSERT_TRUE(guides().Guide(FuncGuideType::StartExplore));
     EXPECT_EQ(guides().Next(), FuncGuideType::StartExplore);
@@ -120,6 +120,15 @@ TEST_F(GuideTest, ASecondMineThatCanBePaidGoesBeforeAllOtherGuides) {
     for (bool onMap : {false, true}) EXPECT_EQ(guides().Next(onMap), FuncGuideType::ClickMap);
     NetUtils::UnlockMap(UnlockType::Area, Mine + 1, BuyType::Cash);
     for (bool onMap : {false, true}) EXPECT_EQ(guides().Next(onMap), FuncGuideType::StartExplore);
+
+    comp<CompCash>().Add(CashType::Gold, 1e50);
+    for (int mine : {Mine + 2, Mine + 3, Mine + 4}) NetUtils::UnlockMap(UnlockType::Area, mine, BuyType::Cash);
+    EXPECT_NE(guides().Next(), FuncGuideType::UnlockPlanet) << "he can't pay it";
+    comp<CompCash>().Add(CashType::Gold, DataCache::Find<TableMap>(1002)->UnlockCostValue);
+    for (bool onMap : {false, true}) EXPECT_EQ(guides().Next(onMap), FuncGuideType::UnlockPlanet);
+    EXPECT_EQ(guides().MineOf(FuncGuideType::UnlockPlanet), 4011);
+    NetUtils::UnlockMap(UnlockType::Map, 1002, BuyType::Cash);
+    EXPECT_EQ(guides().Next(), FuncGuideType::ClickMap) << "its first mine";
 }
 
 TEST_F(GuideTest, AGuideLeftAloneLetsTheOthersHaveTheirTurn) {

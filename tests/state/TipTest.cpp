@@ -60,6 +60,7 @@ TEST_F(TipTest, ATappedReviveStaysQuietInThatMine) {
     comp<CompCash>().Add(CashType::Gold, 1e300);
     ASSERT_TRUE(shown(TipType::Revive));
     TipMgr::I().OnTouchEventBtn(TipType::Revive, 0);
+    TipMgr::I().OnGameUIShow(); // he is back from the map
     EXPECT_FALSE(shown(TipType::Revive));
     TipMgr::I().Clear();
     EXPECT_TRUE(shown(TipType::Revive));

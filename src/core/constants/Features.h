@@ -48,7 +48,8 @@ enum class FuncGuideType {
     ClickExhibits = 21,
     HireNormalBoss = 22,
     DigNewestMine = 23,
-    DigOnMainland = 24
+    DigOnMainland = 24,
+    UnlockPlanet = 25
 };
 
 // Steps of the tutorial inside the first mine.

@@ -183,6 +183,7 @@ class MainUI : public UIWindow {
     static int SlotOf(FuncGuideType type) {
         switch (type) {
         case FuncGuideType::ClickMap:
+        case FuncGuideType::UnlockPlanet:
         case FuncGuideType::DigNewestMine: return Mine;
         case FuncGuideType::Revive: return Revive;
         case FuncGuideType::UnlockMainland: return UnlockMainland;

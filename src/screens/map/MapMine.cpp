@@ -99,7 +99,9 @@ void MapMine::SetMapId(int id, MapUI* map, const MapMine* before) {
     }
     mapEffect = Need("map_effect");
     banner = Need("banner");
+    Need("banner/panel")->onClick.Set([map] { map->HidePop(); }); // as beside it
     planet = Need<UiImage>("planet");
+    lock = Need<MapLockInfo>("MapLockInfo");
     SetPivot(0.5f, 0.5f);
     for (auto& row : DataCache::GetTable<TableMine>()) {
         if (row.MapId != id) continue;
@@ -148,7 +150,7 @@ void MapMine::Refresh() {
     const bool open = IsOpen();
     if (open) ShowMapUnlockState();
     else ShowMapLockState();
-    if (mapLockBtn) mapLockBtn->SetVisible(!open);
+    lock->SetVisible(!open);
     mapEffect->SetVisible(open);
     planet->SetColor(open ? RGBLight : Asleep);
     banner->SetVisible(open);
@@ -196,13 +198,6 @@ void MapMine::ShowMapLockState() {
         mine.Tint(RGBDark);
     }
     Need("path")->SetVisible(false);
-    if (!mapLockBtn) {
-        mapLockBtn = UIConfig::Create<MapLockInfo>();
-        if (!mapLockBtn) return;
-        AddChild(mapLockBtn);
-        mapLockBtn->SetPosition(Width() / 2, Height() / 2);
-        mapLockBtn->SetScale(1 / Distant);
-    }
 }
 
 void MapMine::OnClickAreaBtn(MineBtnCtrl& mine) {
@@ -224,7 +219,7 @@ void MapMine::OnClickAreaBtn(MineBtnCtrl& mine) {
 void MapMine::RefreshPrices() {
     for (auto& mine : mineBtnStateList)
         if (mine.state == MineBtnPlugin::Lock && mine.mapLock) mine.mapLock->SetInfo(mine.mineId);
-    if (mapLockBtn && mapLockBtn->Visible()) mapLockBtn->SetInfo(mapId);
+    if (lock->Visible()) lock->SetInfo(mapId);
 }
 
 void MapMine::UpdatePerSecond(float) {
@@ -238,7 +233,7 @@ void MapMine::SetMapInfoComp(float scale) {
 
 void MapMine::KeepReadable(float scale) {
     for (auto& mine : mineBtnStateList) mine.KeepReadable(scale);
-    if (mapLockBtn) mapLockBtn->SetScale(std::min(1.4f, MapLabelSize(scale)) / Distant);
+    lock->SetScale(std::min(1.4f, MapLabelSize(scale)) / Distant);
     banner->SetPivot(banner->X() < Width() / 2 ? 0 : 1, 1);
     banner->SetScale(std::min(1.45f, MapLabelSize(scale))); // large letters
 }

@@ -51,7 +51,8 @@ public:
     Vec2 Middle() const { return PlaceOf({Width() / 2, Height() / 2}); }
     float NameAbove() const { return banner->Y() - Height() / 2; } // where its name begins, from the middle
     const MineBtnCtrl* FindMine(int mineId) const;
-    const MineBtnCtrl* NextMine() const; // to be opened; null when all are, or the planet is closed
+    UiComponent* Lock() const { return lock; } // with the price of a closed planet
+    const MineBtnCtrl* NextMine() const;       // to be opened; null when all are, or the planet is closed
 
     void Draw(Renderer& renderer, const Affine& world, float alpha) override;
     UiObject* HitTest(Vec2 p) override;
@@ -64,7 +65,7 @@ private:
 
     MapUI* mapUI = nullptr;
     std::vector<MineBtnCtrl> mineBtnStateList;
-    MapLockInfo* mapLockBtn = nullptr;
+    MapLockInfo* lock = nullptr;
     UiObject *mapEffect = nullptr, *banner = nullptr;
     UiImage* planet = nullptr;
     Vec2 home, waiting; // its places: open, and closed, when it lies closer to the planet before

@@ -101,10 +101,11 @@ const MapMine* MapUI::FindMine(int mineId, Vec2& place) const {
     return nullptr;
 }
 
-UiButton* MapUI::NextTap(int mineId) const {
+UiComponent* MapUI::NextTap(int mineId) const {
     if (minePop->Visible() && minePop->MineId() == mineId) return minePop->Need<UiButton>("btn_enter");
     Vec2 place;
-    return FindMine(mineId, place)->FindMine(mineId)->btn;
+    auto* planet = FindMine(mineId, place);
+    return planet->IsOpen() ? planet->FindMine(mineId)->btn : planet->Lock();
 }
 
 // The miner waves from the present mine; the rocket flies from the newest to what can be opened next.

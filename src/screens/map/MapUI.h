@@ -36,7 +36,7 @@ public:
 
     MapSystemBtn* GetButtion(MapButtonType type) const { return btnList[size_t(type)]; }
     MapLockInfo* MainlandLock() const { return lockBtn; }
-    UiButton* NextTap(int mineId) const; // to enter or open a mine on a planet
+    UiComponent* NextTap(int mineId) const; // to enter or open a mine on a planet, or first of all the planet
     void DisplayPop(int mineId, float x, float y);
     void HidePop() { minePop->SetVisible(false); }
     bool ShowsPop() const { return minePop->Visible(); }

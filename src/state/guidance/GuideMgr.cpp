@@ -294,6 +294,7 @@ GuideStart GuideMgr::StartOf(FuncGuideType type) {
     case Revive:
     case StartExplore:
     case UnlockMainland:
+    case UnlockPlanet:
     case UnlockResearch:
     case UnlockResearchItem:
     case UseSkin: return GuideStart::Map;
@@ -305,6 +306,13 @@ GuideStart GuideMgr::StartOf(FuncGuideType type) {
 static int mineForSale() {
     auto next = GuideMgr::I().CheckFuncOpen(FuncType::Map) ? LocalData::GetComp<CompMap>().MineForSale() : nullptr;
     return next ? next->MineId : 0;
+}
+
+// The first mine of the next planet, once the way there can be paid; 0: none.
+static int mineOnNextPlanet() {
+    auto planet = LocalData::GetComp<CompMap>().PlanetForSale();
+    auto first = planet ? DataCache::GetTableData<TableMine>([=](auto& mine) { return mine.MapId == planet->MapId; }) : nullptr;
+    return first ? first->MineId : 0;
 }
 
 // Seconds until the rocks before its next tier are gone; 0: there are none, or nobody clears them.
@@ -362,6 +370,7 @@ static int landMineToDig() {
 int GuideMgr::MineOf(FuncGuideType type) {
     switch (type) {
     case FuncGuideType::ClickMap: return mineForSale();
+    case FuncGuideType::UnlockPlanet: return mineOnNextPlanet();
     case FuncGuideType::DigNewestMine: return mineToDig();
     case FuncGuideType::EnterMainland: return Guide(type) ? GetGuideCfg(type)->Value : 0;
     case FuncGuideType::DigOnMainland: return landMineToDig();
@@ -376,6 +385,7 @@ bool GuideMgr::LeadsToLand(int mineId) {
 FuncGuideType GuideMgr::FirstDue(bool onMap) {
     std::vector<FuncGuideType> due;
     if (mineForSale()) due.push_back(FuncGuideType::ClickMap); // nothing else brings as much
+    if (mineOnNextPlanet()) due.push_back(FuncGuideType::UnlockPlanet);
     auto startsHere = [onMap](FuncGuideType type) {
         if (type == FuncGuideType::ShopBuyResearch) return true; // on the map by way of the laboratory
         return onMap ? StartOf(type) == GuideStart::Map : StartOf(type) != GuideStart::None;

@@ -15,7 +15,6 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
-#include "state/Upward.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
 #include "state/goods/CompCash.h"
@@ -89,11 +88,7 @@ void TipMgr::Clear() {
     lastClickResearchAreaId = lastClickReviveAreaId = 0;
 }
 
-void TipMgr::OnGameUIShow() {
-    const bool followed = Upward::I().PreHideId() == UIId::ShopUI; // one of the buttons leads there, and he is back from it
-    if (!followed) lastClickResearchAreaId = lastClickReviveAreaId = 0;
-    CheckGoodsPop();
-}
+void TipMgr::OnGameUIShow() { CheckGoodsPop(); }
 
 void TipMgr::OnSignIn() {
     RefreshAllTip();

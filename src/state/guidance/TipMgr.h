@@ -85,5 +85,5 @@ private:
     std::vector<BtnEventPagram> onceEventList;   // stay until they are tapped
     std::vector<BtnEventPagram> eventList, preList;
     std::vector<int> clickedGoods;
-    int lastClickResearchAreaId = 0, lastClickReviveAreaId = 0; // tapped in that mine: quiet until the player goes elsewhere
+    int lastClickResearchAreaId = 0, lastClickReviveAreaId = 0; // tapped in that mine: quiet there until he taps one elsewhere
 };

@@ -76,8 +76,9 @@ struct CompMap : IUserComp {
     bool EnterMap(int areaId, NetMessageBase& rep);
     bool IsNextMap(const TableMap& map) const; // it can be opened, whatever it costs
     bool IsNextMine(const TableMine& mine) const;
-    const TableMine* MineForSale() const; // the next one of his planets, once he can pay it
-    bool CanExpand() const;               // the next mine or planet can be paid
+    const TableMine* MineForSale() const;  // the next one of his planets, once he can pay it
+    const TableMap* PlanetForSale() const; // the next one, once he has all mines before it and can pay it
+    bool CanExpand() const;                // the next mine or planet can be paid
     bool CheckAllMapAreaOpen() const;
     bool CheckSingleMapAreaOpen(int id, bool isMapId = true) const;
     bool CheckMainlandOpen() const;

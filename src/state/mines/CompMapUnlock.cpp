@@ -112,12 +112,14 @@ const TableMine* CompMap::MineForSale() const {
     });
 }
 
-bool CompMap::CanExpand() const {
-    for (auto* planet : MapLogic::Planets())
-        if (IsNextMap(*planet))
-            return LocalData::GetComp<CompCash>().CheckEnough(planet->UnlockCashType, planet->UnlockCostValue);
-    return MineForSale();
+const TableMap* CompMap::PlanetForSale() const {
+    return DataCache::GetTableData<TableMap>([&](auto& map) {
+        return MapType(map.MapType) == MapType::Normal && IsNextMap(map) &&
+               LocalData::GetComp<CompCash>().CheckEnough(map.UnlockCashType, map.UnlockCostValue);
+    });
 }
+
+bool CompMap::CanExpand() const { return MineForSale() || PlanetForSale(); }
 
 bool CompMap::UnlockTier(int areaId, int tier, BuyType type, NetMessageBase& rep, bool autoUnlock) {
     auto area = GetAreaInfo(areaId);
