@@ -62,6 +62,11 @@ TEST_F(TipTest, ATappedReviveStaysQuietInThatMine) {
     TipMgr::I().OnTouchEventBtn(TipType::Revive, 0);
     TipMgr::I().OnGameUIShow(); // he is back from the map
     EXPECT_FALSE(shown(TipType::Revive));
+    NetUtils::Revive(Mine);
+    openTiers(1);
+    comp<CompCash>().Add(CashType::Gold, 1e300);
+    EXPECT_TRUE(shown(TipType::Revive)) << "for the next star";
+    TipMgr::I().OnTouchEventBtn(TipType::Revive, 0);
     TipMgr::I().Clear();
     EXPECT_TRUE(shown(TipType::Revive));
 }

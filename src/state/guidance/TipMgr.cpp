@@ -213,6 +213,7 @@ void TipMgr::CheckGoodsPop() {
 }
 
 void TipMgr::UnlockTier(int mineId, int tier, bool revive) {
+    if (tier == 1 && mineId == lastClickReviveAreaId) lastClickReviveAreaId = 0; // rebuilt: its next star is news
     bool found = false;
     for (auto& row : DataCache::GetTable<TableTip>()) {
         if (row.OpenType != int(TipOpenMode::Tier) || row.MineId != mineId || row.Tier != tier) continue;
