@@ -190,8 +190,13 @@ TEST_F(TouchTest, TheWayDownIsOpenWhileTheNextTierIsHidden) {
         GameQuick::MoveToBottom();
         for (int i = 0; i < 20; i++) UpdateTweens(0.02f);
         EXPECT_EQ(scene().GetCurrentReachedEdge(), ReachedEdge::Bottom) << height;
+        EXPECT_TRUE(GameQuick::SeesTier(21)) << height;
         GameQuick::MoveScene(1.5f, 0);
         EXPECT_EQ(scene().GetCurrentReachedEdge(), ReachedEdge::None) << height;
+        GameQuick::MoveScene(2, 0);
+        EXPECT_FALSE(GameQuick::SeesTier(21)) << height;
+        GameQuick::MoveScene(-14, 0);
+        EXPECT_FALSE(GameQuick::SeesTier(21)) << "from the bare rock below, " << height;
     }
 }
 
