@@ -17,16 +17,18 @@ using enum GameGuideType;
 
 static constexpr int Steps = int(ExtraClickWareHouse) + 1;
 
-// Whoever has brought the first tier past this level has learnt to work. Before a hint he is left alone for so many seconds.
+// Whoever has brought the first tier past this level has learnt to work. Before a hint the station has rested for so many
+// seconds.
 static constexpr int ExtraClickLevelLimit = 4;
 static constexpr float ExtraClickCheckInterval[ExtraClickLevelLimit] = {6.5f, 6.5f, 6.5f, 8.5f};
 
 static struct {
     int guideClick = 0; // how far the first ore came: 1 the tier's store, 2 the top of the elevator, 3 sold
     int curDepth = 0;
-    int tierLevel = 0;    // of the first tier, 0 without one
-    int managerArea = -1; // of the super manager who is to get a post
-    float extraClickCheckTime = 0;
+    int tierLevel = 0;             // of the first tier, 0 without one
+    int managerArea = -1;          // of the super manager who is to get a post
+    GameGuideType hint{};          // what an idle player could do,
+    float extraClickCheckTime = 0; // for so long
     bool done[Steps] = {};
     bool arrows[Steps] = {};
 } guide;
@@ -216,7 +218,6 @@ static GameEntityCtrlBase* workedByHand(AreaType area) {
 }
 
 void GameGuideCtrl::OnEntityOutPut(AreaType area) {
-    if (workedByHand(area)) guide.extraClickCheckTime = 0;
     auto next = [](int click, GameGuideType appear, GameGuideType arrow, AreaType station) {
         guide.guideClick = click;
         finishGuide(appear);
@@ -231,7 +232,6 @@ void GameGuideCtrl::OnEntityOutPut(AreaType area) {
 }
 
 void GameGuideCtrl::OnClickWorker(AreaType area) {
-    guide.extraClickCheckTime = 0;
     if (area < AreaType::Miner || area > AreaType::Warehouse) return;
     int station = int(area) - int(AreaType::Miner);
     if (guide.guideClick > 2) return hideGuideArrow(GameGuideType(int(ExtraClickMiner) + station));
@@ -281,14 +281,19 @@ void GameGuideCtrl::OnTierInfoChange(const GameSceneEntityParam& info) {
 
 // ---------- hints for an idle player ----------
 
+// The station that rests though there is work for it, whatever the player does meanwhile elsewhere.
 static GameGuideType nextHint() {
-    auto store = [](AreaType area) {
-        auto station = GameQuick::GetEntityCtrl(area, 1);
-        return station ? station->GetCurrentCash() : 0;
+    auto rests = [](AreaType area) {
+        auto station = workedByHand(area);
+        return station && station->WorkerIsIdle();
     };
-    if (workedByHand(AreaType::Warehouse) && store(AreaType::Elevator) > 0) return ExtraClickWareHouse;
-    if (workedByHand(AreaType::Elevator) && store(AreaType::Miner) > 0) return ExtraClickElevator;
-    return workedByHand(AreaType::Miner) ? ExtraClickMiner : None;
+    auto hasOre = [](AreaType area) {
+        auto station = GameQuick::GetEntityCtrl(area, 1);
+        return station && station->GetCurrentCash() > 0;
+    };
+    if (rests(AreaType::Warehouse) && hasOre(AreaType::Elevator)) return ExtraClickWareHouse;
+    if (rests(AreaType::Elevator) && hasOre(AreaType::Miner)) return ExtraClickElevator;
+    return rests(AreaType::Miner) ? ExtraClickMiner : None;
 }
 
 void GameGuideCtrl::ProcessExtraClickGuide(float dt) {
@@ -299,17 +304,15 @@ void GameGuideCtrl::ProcessExtraClickGuide(float dt) {
     }
     if (!isDone(ClickMiner) || !isDone(ClickElevator) || !isDone(ClickWareHouse) || guide.tierLevel < 1) return;
 
+    const auto hint = nextHint();
+    if (std::exchange(guide.hint, hint) != hint) guide.extraClickCheckTime = 0;
     guide.extraClickCheckTime += dt;
     if (guide.extraClickCheckTime <= ExtraClickCheckInterval[std::min(guide.tierLevel, ExtraClickLevelLimit) - 1]) return;
     guide.extraClickCheckTime = 0;
-    for (auto hint : {ExtraClickMiner, ExtraClickElevator, ExtraClickWareHouse, UpgradeMiner})
-        if (guide.arrows[int(hint)]) return;
+    for (auto shown : {ExtraClickMiner, ExtraClickElevator, ExtraClickWareHouse, UpgradeMiner})
+        if (guide.arrows[int(shown)]) return;
     for (auto area : {AreaType::Warehouse, AreaType::Elevator, AreaType::Miner})
-        if (auto station = workedByHand(area)) {
-            if (isDone(AppearManager) && BossLogic::HirePrice(GameQuick::CurrentMine(), area, 0)->Affordable()) return;
-            if (station->WorkerIsIdle()) continue;
-            guide.extraClickCheckTime = dt - 1; // busy: the wait begins anew
+        if (workedByHand(area) && isDone(AppearManager) && BossLogic::HirePrice(GameQuick::CurrentMine(), area, 0)->Affordable())
             return;
-        }
-    if (auto hint = nextHint(); hint != None) addGuideArrow(hint);
+    if (hint != None) addGuideArrow(hint);
 }

@@ -1,5 +1,6 @@
 #include "scene/GameQuick.h"
 #include "state/save/ClockCheck.h"
+#include <cmath>
 
 void GameQuick::Settle() {
     if (Scene() && !ClockCheck::TimeIsInvalid()) Scene()->Settle();
@@ -38,6 +39,13 @@ void GameQuick::MoveToBottom() {
 }
 void GameQuick::MoveToTier(AreaType area, int tierId) {
     if (Scene()) Scene()->MoveToTier(area, tierId);
+}
+bool GameQuick::SeesTier(int tierId) {
+    constexpr float Hair = 0.01f; // a glide ends that far before its goal
+    return Scene() && std::fabs(Scene()->HeightFor(tierId) - Scene()->Camera.Y()) < Hair;
+}
+void GameQuick::LeadToTier(int tierId) {
+    if (Scene() && Mgr().Touch()->Rests()) Mgr().Touch()->GlideTo(Scene()->HeightFor(tierId));
 }
 ReachedEdge GameQuick::GetCurrentReachedEdge() { return Scene() ? Scene()->GetCurrentReachedEdge() : ReachedEdge::None; }
 

@@ -53,7 +53,9 @@ public:
     void MoveToTop() { Move(Camera.Top() - Camera.Y(), MineUtils::FastMoveTime); }
     void MoveToBottom() { MoveToTier(AreaType::Miner, MineTier.Count()); }
     void MoveToTier(AreaType area, int tierId);
+    float ShaftEnd() const { return MineUtils::MineTierY(curDepth - 2); } // the camera's height at the last tier
     ReachedEdge GetCurrentReachedEdge() const;
+    float HeightFor(int tierId) const; // the camera's nearest one at which that place is clear of the bars, dug or not
 
 private:
     void FollowRules();

@@ -1,4 +1,5 @@
 #include "scene/GameTouchCtrl.h"
+#include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
 #include "engine/ui/UiRoot.h"
 #include "scene/GameQuick.h"
@@ -6,12 +7,17 @@
 #include "state/Upward.h"
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 static constexpr float GlideTime = 0.3f; // seconds
+static constexpr float LooksAround = 5;  // so much longer is left alone who has moved the mine himself
 
+// Where the mine may come to rest. Below a shaft that fits the screen lies bare rock: there a newcomer sees nothing that leads
+// on, and no button leads back.
 static float WithinMine(float y) {
-    auto& camera = GameQuick::Scene()->Camera;
-    return std::clamp(y, camera.Bottom(), camera.Top());
+    auto& scene = *GameQuick::Scene();
+    const float lowest = scene.CurDepth() < GameCfg::DeepShaftTier ? scene.ShaftEnd() : scene.Camera.Bottom();
+    return std::clamp(y, std::min(lowest, scene.Camera.Top()), scene.Camera.Top());
 }
 
 void GameTouchCtrl::ResetTouch() {
@@ -20,13 +26,15 @@ void GameTouchCtrl::ResetTouch() {
 }
 
 void GameTouchCtrl::UpdateTouchAbleState() {
-    touchAble = Upward::I().GetTopShownUI() == UIId::Game;
-    if (!touchAble) ResetTouch();
+    const bool wasAble = std::exchange(touchAble, Upward::I().GetTopShownUI() == UIId::Game);
+    if (!touchAble) ResetTouch(), calm = 0;
+    else if (!wasAble) GlideTo(GameQuick::Scene()->Camera.Y()); // a window may have stopped it on its way back
 }
 
 void GameTouchCtrl::ProcessTouch(float dt) {
     if (!touchAble || !InputMgr::source) return;
     auto& touches = InputMgr::source->touches;
+    calm = touches.empty() ? calm + dt : std::min(calm, 0.f);
     if (!touches.empty()) {
         auto& touch = touches[0];
         if (touch.phase == Touch::Began) {
@@ -59,18 +67,26 @@ void GameTouchCtrl::OnTouchMove(float y) {
     GameQuick::MoveScene(ToWorld(y - lastY), 0);
     lastY = y;
     autoScroll = true;
+    calm = -LooksAround;
 }
 
 void GameTouchCtrl::Release(const Touch& touch) {
     touched = false;
     realSpeed = autoScroll && touch.phase == Touch::Ended ? ToWorld(touch.speed.y) : 0;
-    targetY = WithinMine(GameQuick::Scene()->Camera.Y() + realSpeed * GlideTime);
+    GlideTo(GameQuick::Scene()->Camera.Y() + realSpeed * GlideTime);
+}
+
+void GameTouchCtrl::GlideTo(float y) {
+    targetY = WithinMine(y);
+    turned = false;
+    autoScroll = targetY != GameQuick::Scene()->Camera.Y() || realSpeed != 0;
 }
 
 void GameTouchCtrl::OnWheel(float steps) {
     constexpr float Step = 2; // world units, a good half of a tier
     targetY = WithinMine((autoScroll ? targetY : GameQuick::Scene()->Camera.Y()) + steps * Step);
     autoScroll = turned = true;
+    calm = -LooksAround;
 }
 
 // A critically damped spring draws the camera to where the throw ends.

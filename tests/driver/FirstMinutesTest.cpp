@@ -112,6 +112,47 @@ TEST(FirstMinutesTest, APowerCutAtAnyStepOfTheTutorialLeavesAnArrowToFollow) {
     EXPECT_GE(player.Level(), 3) << player.Scene().dump();
 }
 
+TEST(FirstMinutesTest, NoSwipeHidesWhatLeadsOn) {
+    Newcomer player;
+    auto& game = player.game;
+    for (int step = 0; step < 4; step++) { // the tier and its three stations
+        for (int swipe = 0; swipe < 3; swipe++) game("drag 375 1000 375 300 0.1");
+        player.Wait(8);
+        EXPECT_TRUE(player.FollowArrow()) << "at step " << step;
+    }
+    game("finger 375 1000 0.1");
+    game("finger 375 400 0.2");
+    const json held = player.Scene()["camera"];
+    player.Wait(2);
+    EXPECT_EQ(player.Scene()["camera"], held) << "under his finger the mine stays where he holds it";
+    game("lift");
+    player.Wait(2);
+    EXPECT_GT(player.Scene()["camera"], held);
+}
+
+// The first ones lie below the bar.
+TEST(FirstMinutesTest, WhoCanPayTheNextTierIsLedToItOnceAndNeverWhileHeTaps) {
+    Newcomer player;
+    auto& game = player.game;
+    game.OpenTiers(1);
+    game.Raise(1, 8);
+    game("gm addCash 10001 100");
+    for (int station : {1, 2, 3}) game.Hire(station);
+    game("send SyncGameGuide {\"areaId\":4001,\"clickNum\":3}");
+    game.Restart();
+    const double top = player.Scene()["camera"];
+    game("gm addCash 10001 1000");
+    for (int tap = 0; tap < 15; tap++) player.Tap(530, 1090), player.Wait(0.4); // at the miner
+    EXPECT_EQ(player.Scene()["camera"], top);
+    player.Wait(4);
+    const json price = game("ui NewFloor/btn_right")["ui"][0];
+    EXPECT_LT(price["y"].get<double>() + price["h"].get<double>(), 1210) << "above the bar";
+    game("drag 375 600 375 1000 0.3");
+    player.Wait(20);
+    EXPECT_EQ(player.Scene()["camera"], top) << "he has seen it, and looks elsewhere";
+    EXPECT_EQ(player.Tiers(), 1);
+}
+
 // What a price button says is taken, and only once however often an eager finger taps.
 TEST(FirstMinutesTest, PricesAreChargedAsShownAndOnce) {
     Newcomer player;

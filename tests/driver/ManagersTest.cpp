@@ -97,7 +97,7 @@ TEST(ManagersTest, MinersAtTheirTopAreSentDeeper) {
     game("run 1");
     EXPECT_TRUE(game.Try("ui GameUIRoot/NewFloor/btn_right")["ok"]);
     EXPECT_FALSE(game.Try("ui UpgradePop")["ok"]);
-    game("frames 1400 0.05");
+    game("frames 320 0.05");
     EXPECT_FALSE(calls()) << "he sees it";
     auto icon = [&] { return game("ui GameUI/bottom/btn_set_skill/icon")["ui"][0]["w"]; };
     const json atRest = icon();

@@ -190,8 +190,13 @@ TEST_F(TouchTest, TheWayDownIsOpenWhileTheNextTierIsHidden) {
         GameQuick::MoveToBottom();
         for (int i = 0; i < 20; i++) UpdateTweens(0.02f);
         EXPECT_EQ(scene().GetCurrentReachedEdge(), ReachedEdge::Bottom) << height;
+        EXPECT_TRUE(GameQuick::SeesTier(21)) << height;
         GameQuick::MoveScene(1.5f, 0);
         EXPECT_EQ(scene().GetCurrentReachedEdge(), ReachedEdge::None) << height;
+        GameQuick::MoveScene(2, 0);
+        EXPECT_FALSE(GameQuick::SeesTier(21)) << height;
+        GameQuick::MoveScene(-14, 0);
+        EXPECT_FALSE(GameQuick::SeesTier(21)) << "from the bare rock below, " << height;
     }
 }
 
@@ -266,6 +271,9 @@ struct TutorialTest : SceneryTest {
     static bool done(GameGuideType step) { return GameGuideCtrl::GetGuideState(step); }
     static void tap(AreaType area) {
         QEventMgr::I().dispatchEvent(GameEvent::GameStartWorker, GameStartWorderEventData{{Id}, area, 1});
+    }
+    static void playWithTaps(AreaType area, int seconds) {
+        for (int i = 0; i < seconds; i++) tap(area), play(1);
     }
     static std::vector<GameGuideType> arrows() {
         std::vector<GameGuideType> list;
@@ -365,8 +373,8 @@ TEST_F(TutorialTest, RemindsAnIdlePlayer) {
     play(0.1);
     EXPECT_EQ(SeenUi::arrows.count(ExtraClickMiner), 0u);
     level(AreaType::Miner, 1, 1);
-    play(20);
-    EXPECT_EQ(arrows(), std::vector{ExtraClickElevator}) << "the ore waits there";
+    playWithTaps(AreaType::Miner, 20);
+    EXPECT_EQ(arrows(), std::vector{ExtraClickElevator}) << "the ore waits there, however busy his thumb is";
     level(AreaType::Miner, 1, 5);
     play(20);
     EXPECT_EQ(arrows(), std::vector{ExtraClickElevator}) << "who has spent all on levels can't hire yet";
@@ -374,7 +382,7 @@ TEST_F(TutorialTest, RemindsAnIdlePlayer) {
     NetUtils::BuyManager(Id, AreaType::Miner, 1);
     play(0.1);
     EXPECT_EQ(arrows(), std::vector<GameGuideType>{});
-    play(20);
+    playWithTaps(AreaType::Miner, 20);
     EXPECT_EQ(arrows(), std::vector{ExtraClickElevator}) << "and the miner's ore still waits there";
     tap(AreaType::Elevator);
     comp<CompCash>().Clear(CashType::Gold, 40);

@@ -7,6 +7,7 @@
 #include "core/constants/UIId.h"
 #include "core/tables/MapRows.h"
 #include "platform/Analytics.h"
+#include "rules/MineAdvice.h"
 #include "scene/GameQuick.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "screens/mine/GameUIBottom.h"
@@ -71,6 +72,7 @@ class GameUI : public UIWindow {
         GameQuick::FillMine();
         Enter();
         _idleCashChecked = false;
+        _tierSeen = 0;
         const int mine = GameQuick::CurrentMine();
         _starDue = _starOffered != LocalData::GetComp<CompMap>().curBlockArea && MainlandTasks::Laggard(mine);
         AddCustomEvent(NetEvent::NetFinishMainland, [this] {
@@ -135,6 +137,7 @@ class GameUI : public UIWindow {
         }
         ShowNextMessage(now);
         CheckGoldChest();
+        LeadToNextTier();
     }
 
     // Nobody is welcomed back after a moment: what came in meanwhile is simply paid.
@@ -187,6 +190,16 @@ class GameUI : public UIWindow {
         }
     }
 
+    // The first prices lie below the bar, and no button leads there yet: he is taken down to each that he can pay, once.
+    void LeadToNextTier() {
+        auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
+        if (!area || area->tier >= GameCfg::DeepShaftTier || area->tier < _tierSeen) return;
+        const auto advice = MineAdvice::Next();
+        if (advice.deed != MineAdvice::Deed::Dig) return;
+        if (GameQuick::SeesTier(advice.tier)) _tierSeen = advice.tier;
+        else GameQuick::LeadToTier(advice.tier);
+    }
+
     void CheckGoldChest() {
         bool due = LocalData::GetComp<CompMap>().GoldChestDue();
         auto root = GameUIRoot::Current();
@@ -197,6 +210,7 @@ class GameUI : public UIWindow {
     UiTransition *_aniIn = nullptr, *_aniOut = nullptr, *_aniFirst = nullptr;
     GameUITop* _top = nullptr;
     float _calmSince = 0;          // the last second that another window lay above
+    int _tierSeen = 0;             // the last one that he could pay and has seen the price of
     bool _starDue = false;         // this mainland mine offers it as soon as nothing is missing
     Ref<AreaInfo> _starOffered;    // by that mine: who stays there isn't asked again
     bool _idleCashChecked = false; // since the window was shown or time was missed

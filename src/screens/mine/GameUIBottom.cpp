@@ -170,12 +170,13 @@ void GameUIBottom::Welcome(FuncType type) {
 
 // ---------- red dots ----------
 
-// What waits below calls only while he may not see it.
+// What waits below calls only while he may not see it. Somebody to appoint or a tier to dig is soon worth another look.
 void GameUIBottom::UpdateMineBtnTip() {
-    if (count < GameCfg::OverviewTipCD) return;
+    constexpr float Soon = 15;
     const auto advice = MineAdvice::Next();
-    const bool outOfSight = advice.waitsBelow && GameQuick::GetCurrentReachedEdge() != ReachedEdge::Bottom;
-    mineDetailCtr->SelectPage(advice.pressing || outOfSight ? "tip" : "none");
+    const bool rests = count < (advice.deed == MineAdvice::Deed::LevelUp ? GameCfg::OverviewTipCD : Soon);
+    const bool outOfSight = advice.waitsBelow && !GameQuick::SeesTier(advice.tier);
+    mineDetailCtr->SelectPage(!rests && (advice.pressing || outOfSight) ? "tip" : "none");
 }
 
 void GameUIBottom::UpdateStrengthBtnTip() {

@@ -2,6 +2,7 @@
 #include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
+#include "core/constants/GameCfg.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/TipRows.h"
 #include "rules/Calculation.h"
@@ -21,7 +22,6 @@
 
 REGISTER_COMPONENT(GameUILeft)
 
-static constexpr int ArrowTier = 3; // from there on the shaft is deeper than the screen
 static constexpr const char* ArrowPage = "both";
 static constexpr size_t MostButtons = 3; // at the side: the sky stays free
 
@@ -55,7 +55,7 @@ void GameUILeft::OnHide() {
 // The button to the bottom comes with the tiers.
 void GameUILeft::Refresh() {
     auto area = LocalData::GetComp<CompMap>().GetAreaInfo(Calculation::I().currentMineId);
-    arrowCtr->SetPage(!area || area->tier < ArrowTier ? "none" : ArrowPage);
+    arrowCtr->SetPage(!area || area->tier < GameCfg::DeepShaftTier ? "none" : ArrowPage);
 }
 
 void GameUILeft::RefreshPrices() { TipMgr::I().RefreshAllTip(); }
