@@ -82,6 +82,7 @@ MineAdvice MineAdvice::Next() {
     auto area = map().GetAreaInfo();
     auto* mine = presentMine();
     if (!area || !mine) return {};
+    if (area == map().curBlockArea && Mainland().StarWaits()) return {}; // its cash buys nothing that counts any more
 
     // Without somebody in each of the two nothing is paid out.
     for (AreaType type : {Warehouse, Elevator})

@@ -181,7 +181,7 @@ TEST_F(MapTest, AMineSaysWhatItsRockSlideWaitsFor) {
     EXPECT_TRUE(game.Text(slide).starts_with("Rock slide: ")) << game.Text(slide);
     game("clock 100000");
     game("run 1");
-    EXPECT_EQ(game.Text(slide), "The way is free!");
+    EXPECT_EQ(game.Text(slide), "The way is clear!");
 }
 
 TEST_F(MapTest, ADoubleTapOpensAPanelAndNothingInIt) {

@@ -276,7 +276,7 @@ TEST_F(ShopTest, ACrateTicketSaysWhatItOpensAndWhere) {
     for (int ticket = 0; ticket < 2; ticket++) {
         game("gm addItem 70001 1");
         game("run 1");
-        EXPECT_EQ(game.Text("CommonPop/txt_desc"), "Crate ticket\nOpens one Mystery Crate");
+        EXPECT_EQ(game.Text("CommonPop/txt_desc"), "Crate ticket\nFor Mystery Crates in the shop");
         Settle();
     }
     EXPECT_NE(game.Pages("ShopUI/btn_list/tab2").find("tip=1"), std::string::npos);

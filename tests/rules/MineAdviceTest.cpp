@@ -112,6 +112,10 @@ TEST_F(MineAdviceTest, AMainlandMineIsDugToItsLastTaskAndNoDeeper) {
     EXPECT_EQ(MineAdvice::Next().deed, Deed::LevelUp) << "a deeper tier would only hold the star back";
     for (int tier : {1, 2, 3}) NetUtils::AreaUpgrade(Land, 9, Miner, tier, false);
     expect(Deed::LevelUp, Miner, 4, "that is what the next task asks for");
+    for (int tier = 4; tier <= LastTask; tier++) NetUtils::AreaUpgrade(Land, 9, Miner, tier, false);
+    expect(Deed::None, None, 0, "its star waits, and its cash is worth nothing any more");
+    NetUtils::EnterMap(Mine);
+    expect(Deed::Appoint, Warehouse, 1, "that star is no reason to rest in another mine");
 }
 
 TEST_F(MineAdviceTest, AStageFarBehindTheOthersPresses) {

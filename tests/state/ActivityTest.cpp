@@ -141,6 +141,7 @@ TEST_F(ActivityTest, MoreTimeIsOfferedOnlyWhileATaskIsLeft) {
     comp<CompCash>().Clear(CashType::SuperCash, 1e6);
     NetUtils::BuyActivityTime();
     EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), 1e6);
+    EXPECT_EQ(std::string(events().WhyNoMoreTime()), Refusal::FairTasksDone);
     finished.erase(finished.begin());
     events().RefreshActivity();
     EXPECT_TRUE(events().curActivity->alertBuy);
@@ -179,6 +180,7 @@ TEST_F(ActivityTest, AnHourIsSoldOnceAndOnlyForWhatCanBeWon) {
     frame();
     EXPECT_FALSE(events().CanWin(*elite));
     EXPECT_EQ(buy(), 0) << "nothing is left to win";
+    EXPECT_EQ(std::string(events().WhyNoMoreTime()), Refusal::EliteTimeOver) << "no bravo for what he missed";
 }
 
 TEST_F(ActivityTest, TheNextOneComesAlsoWhenNobodyEntered) {

@@ -63,6 +63,7 @@ void MineComp::SetBlockLocker() {
     Need<UiText>("btn_buy/txt_buy")
         ->SetKey("11_mainland_MainLandUI_mineCompBtn",
                  {CashIcon(info->UnlockCostType), PriceText(info->UnlockCostType, info->UnlockCostValue)});
+    Need<UiButton>("btn_open")->SetGrey(!Mainland().CheckCanEnterArea(info->MineId)); // its tasks can still be read
     ShowPrice();
 }
 

@@ -4,6 +4,7 @@
 #include "core/constants/UIId.h"
 #include "rules/MapLogic.h"
 #include "scene/GameQuick.h"
+#include "screens/mainland/MainlandTasks.h"
 #include "state/guidance/GuideMgr.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
@@ -64,7 +65,8 @@ std::string OutputStatisticsNode::Reason() const {
                                                                         : "10_supervisor_OverViewUI_needUpgradeWarehouse");
     case Deed::None: break;
     }
-    return QLocalization::Local("10_supervisor_OverViewUI_allAreaMaxLevel");
+    return QLocalization::Local(MainlandTasks::AllDone(GameQuick::CurrentMine()) ? "11_mainland_MineFinishPop_finish"
+                                                                                 : "10_supervisor_OverViewUI_allAreaMaxLevel");
 }
 
 void OutputStatisticsNode::OnShown() {

@@ -68,9 +68,9 @@ void TaskNode::ShowGoal(UiButton& goal) {
         auto next = std::ranges::find_if_not(tasks, MainlandTasks::IsDone);
         if (next != tasks.end()) MainlandTasks::Describe(*text, *next);
         else text->SetKey("11_mainland_MineFinishPop_finish"); // who has stayed leaves from here
-    } else if (auto& fair = LocalData::GetComp<CompActivity>().curActivity; type == MapType::Activity && fair) {
-        auto* next = FairTasks::Next(fair->id);
-        text->SetKey(next ? next->Name.key : "game_fair_done");
+    } else if (auto& events = LocalData::GetComp<CompActivity>(); type == MapType::Activity && events.curActivity) {
+        auto* next = FairTasks::Next(events.curActivity->id);
+        text->SetKey(next ? next->Name.key : events.HasMissedTask() ? "game_fair_missed" : "game_fair_done");
     }
     goal.SetVisible(!text->GetText().empty());
     const bool due = type == MapType::Mainland && GuideMgr::I().MineOf(FuncGuideType::DigOnMainland) == _mineId;

@@ -184,13 +184,19 @@ bool CompActivity::HasOpenTask() const {
            std::ranges::any_of(ActivityLogic::GetActivityTasks(curActivity->id), [&](auto* task) { return CanWin(*task); });
 }
 
+bool CompActivity::HasMissedTask() const {
+    return curActivity && std::ranges::any_of(ActivityLogic::GetActivityTasks(curActivity->id), [&](auto* task) {
+               return DateTime::now() >= TaskEnds(*task) && !FairMine().CheckTaskFinish(task->TaskId);
+           });
+}
+
 const char* CompActivity::WhyNoMoreTime() const {
     auto event = curActivity ? ActivityLogic::GetActivity(curActivity->id) : nullptr;
     if (!event || (curActivity->state != ActivityState::CanOpen && curActivity->state != ActivityState::RewardAble))
         return Refusal::FairIsOver;
     if (OpenUntil() > DateTime::now()) return Refusal::FairStillRuns; // what is open isn't sold
     if (event->closeTime.addSeconds(-Hour) < DateTime::now()) return Refusal::FairEndsSoon;
-    return HasOpenTask() ? nullptr : Refusal::FairTasksDone;
+    return HasOpenTask() ? nullptr : HasMissedTask() ? Refusal::EliteTimeOver : Refusal::FairTasksDone;
 }
 
 // One more hour on the last day.

@@ -59,7 +59,8 @@ struct CompActivity : IUserComp {
     // Until when a task can be won by who is in the mine; the only rule for it.
     DateTime TaskEnds(const TableActivityTask& task) const;
     bool CanWin(const TableActivityTask& task) const;
-    bool HasOpenTask() const; // can more time in its mine still bring anything?
+    bool HasOpenTask() const;   // can more time in its mine still bring anything?
+    bool HasMissedTask() const; // there was more to win, but its time is over
 
     // What is won (CompActivityRewards.cpp)
     void ReciveTask(int actId, int taskId);

@@ -18,6 +18,7 @@
 #include "rules/MapLogic.h"
 #include "rules/MusicLogic.h"
 #include "rules/OfferLogic.h"
+#include "rules/ShopLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/CompMessage.h"
@@ -196,7 +197,7 @@ class CommonPop : public UIWindow {
         switch (propMsg.proType) {
         case PropertyType::GetItem:
         case PropertyType::GetNoAds: ShowItem(id); return {title(0), 0, true};
-        case PropertyType::GetResearchPoint: ShowCurrency(id); return {title(0), 0, true, id, propMsg.extraValue};
+        case PropertyType::GetResearchPoint: ShowFlasks(id); return {title(0), 0, true, id, propMsg.extraValue};
         case PropertyType::GetInstantCash: ShowItem(id); return Paid({title(0), 0, true});
         case PropertyType::GetSuperCash: return Gems(title(0));
         case PropertyType::GetExtraSuperCash: return Gems(title(16));
@@ -304,11 +305,12 @@ class CommonPop : public UIWindow {
         txtDesc->SetText(text);
     }
 
-    void ShowCurrency(int type) {
-        auto* row = DataCache::Find<TableCashType>(type);
-        if (!row) return;
-        item->SetIcon(row->Icon);
-        txtDesc->SetText(row->Name.text() + " x" + NumberFormatter::MinifySuperCashValue(propMsg.extraValue));
+    void ShowFlasks(int type) {
+        auto* offer = ShopLogic::ResearchOffer(type, 1);
+        auto* flask = offer ? DataCache::Find<TableItem>(offer->ItemId) : nullptr;
+        if (!flask) return;
+        item->SetIcon(CashIcon(type));
+        txtDesc->SetText(NameAndCount(*flask, int(propMsg.extraValue)));
     }
 
     void ShowResearch(int id) {
