@@ -196,7 +196,7 @@ TEST_F(MineHud, ABarrierIsPaidWaitedForAndCleared) {
     Tap(newFloor + "btn_right");
     EXPECT_EQ(map().GetAreaInfo(Id)->tier, 6);
 
-    // The next one is offered for gems as well, but for what the purse can pay.
+    // The next one is offered for gems as well, while the cash falls short.
     Frames(40);
     const double price = Calculation::I().UnlockCost(Id, 7);
     for (double cash : {price / 2, price * 1.01, price / 2}) {
