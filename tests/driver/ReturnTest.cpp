@@ -102,7 +102,7 @@ TEST(ReturnTest, TheDoubledPayCostsItsPriceOnceAndFollowsFurtherAbsences) {
 
 TEST(ReturnTest, WhoLacksTheGemsIsSentToNoClosedShop) {
     Driver game;
-    leaveAWorkingMine(game); // of one tier
+    leaveAWorkingMine(game);      // of one tier
     for (int i = 0; i < 2; i++) { // his first gems pay once
         game("away 3600");
         game("run 3");
