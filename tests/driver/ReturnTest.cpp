@@ -92,6 +92,15 @@ TEST(ReturnTest, TheDoubledPayCostsItsPriceOnceAndFollowsFurtherAbsences) {
     EXPECT_FALSE(game.Try("click IdleCashPop/btn_super_cash")["ok"]);
     EXPECT_EQ(had - game.Gems(), price);
     EXPECT_NEAR(game.Gold() - before, shown, shown * 0.02);
+
+    // Or a film, also for who taps on and on.
+    game("run 2");
+    game("away 3600");
+    game("run 0.6");
+    const json film = game("ui IdleCashPop/btn_video")["ui"][0];
+    const double x = film["x"], y = film["y"];
+    for (int i = 0; i < 6; i++) game("tap " + std::to_string(x + 100) + " " + std::to_string(y + 50)), game("run 0.35");
+    EXPECT_TRUE(game.Shows("InternalAdUI"));
 }
 
 TEST(ReturnTest, WhoLacksTheGemsIsSentToNoClosedShop) {

@@ -211,6 +211,28 @@ TEST_F(ShopTest, GemsArePaidOnceForEachKindOfGoods) {
     }
 }
 
+TEST_F(ShopTest, WhoTapsOnAfterAPurchaseIsAskedAgainButBuysNothing) {
+    for (auto& [tab, price] : {std::pair(3, "ShopInstantNode/list/ShopInstantFrame[0]/btn_buy"),
+                               std::pair(5, "ShopResearchNode/list/ResearchFrames[0]/left/btn_supercash")}) {
+        Tab(tab);
+        const json at = Click(price);
+        game("run 0.4");
+        game("click BuyConfimPop/btn_yellow");
+        const double gems = game.Gems();
+        bool asked = false;
+        for (int i = 0; i < 12; i++) {
+            game("run 0.4");
+            game("tap " + at["x"].dump() + " " + at["y"].dump());
+            asked |= game.Shows("BuyConfimPop");
+        }
+        EXPECT_TRUE(asked) << price;
+        EXPECT_EQ(game.Gems(), gems) << price;
+        Settle();
+        game.Try("click BuyConfimPop/PopFrame/btn_close");
+        game("run 1");
+    }
+}
+
 TEST_F(ShopTest, TheNextMysteryIsBoughtOnlyOnceItsButtonShows) {
     Tab(2);
     const double gems = game.Gems(), price = atof(game.Text("ShopBoostNode/right/btn_buy").c_str());

@@ -196,6 +196,15 @@ TEST_F(MineHud, ABarrierIsPaidWaitedForAndCleared) {
     EXPECT_TRUE(Has("GameUIRoot/NewFloor", "type=0"));
     Tap(newFloor + "btn_right");
     EXPECT_EQ(map().GetAreaInfo(Id)->tier, 6);
+
+    // The next one is offered for gems as well, while the cash falls short.
+    Frames(40);
+    const double price = Calculation::I().UnlockCost(Id, 7);
+    for (double cash : {price / 2, price * 1.01, price / 2}) {
+        give(cash);
+        Frames(2);
+        EXPECT_EQ(uiFind(newFloor + "btn_left").problem == "", cash < price);
+    }
 }
 
 TEST_F(MineHud, AWaitThatEndsShowsByItself) {

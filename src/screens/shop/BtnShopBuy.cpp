@@ -21,7 +21,6 @@ void BtnShopBuy::OnBuilt() {
 
 void BtnShopBuy::SetRealCash(float price) {
     discountCtr->SetPage("none");
-    costly = true;
     typeCtr->SetPage(Money);
     SetIcon("");
     SetTitle(Dollars(price));
@@ -43,7 +42,6 @@ void BtnShopBuy::SetPack(const TableGoodsPackage& pack) {
 
 void BtnShopBuy::SetCash(int cashType, double cost) {
     discountCtr->SetPage("none");
-    costly = cashType == int(CashType::SuperCash);
     typeCtr->SetPage(Currency);
     SetIcon(CashIcon(cashType));
     SetTitle(PriceText(cashType, cost));
@@ -51,7 +49,6 @@ void BtnShopBuy::SetCash(int cashType, double cost) {
 
 void BtnShopBuy::SetToolInfo(const std::string& url, int cost) {
     discountCtr->SetPage("none");
-    costly = false;
     typeCtr->SetPage(Currency);
     SetIcon(url);
     SetTitle(std::to_string(cost));
@@ -59,7 +56,6 @@ void BtnShopBuy::SetToolInfo(const std::string& url, int cost) {
 
 void BtnShopBuy::SetStateToFree() {
     discountCtr->SetPage("none");
-    costly = false;
     typeCtr->SetPage(Free);
     SetIcon("");
     SetTitleKey("05_shop_ChestFrame_free");

@@ -14,10 +14,11 @@ std::string HeldText(int cashType, double amount, double price = 0);
 // A price: an amount of a currency with its icon, or real money.
 class BtnCost : public UiButton {
 public:
-    void SetCash(const TableCashType& row, double cost, bool compare); // compare: grey when the wallet holds less
+    // What a tap pays at once; gems make it costly. compare: grey when the wallet holds less.
+    void SetCash(const TableCashType& row, double cost, bool compare);
     void SetCash(int cashType, double cost, bool compare);
     void SetCash(CashType cashType, double cost, bool compare) { SetCash(int(cashType), cost, compare); }
-    void SetAmount(int cashType, double amount); // no price: what one has or gets
+    void SetAmount(int cashType, double amount); // what one has or gets, or is asked about before it is paid
     void SetOwnCash(int cashType, double own);   // 0: what the wallet holds
     void SetRealCash(float price);
     void SetBgVisible(bool visible) { bgCtrl->SetPage(visible ? "shown" : "none"); }

@@ -130,12 +130,11 @@ void NewFloor::ComeAfterBurst() {
 void NewFloor::ShowBuy() {
     auto& data = bindingTarget->data;
     cashBuy.cost->SetPrice(MineCash(), data.unlockCost);
-    cashBuy.Compare(Held(MineCash()));
     int gems = Calculation::I().UnlockBySuperCashCost(GameQuick::CurrentMine(), data.tierId);
-    gemBuy.button->SetVisible(gems > 0 && gems < CalcUtil::MaxUnlockSuperCash && GuideMgr::I().CheckFuncOpen(FuncType::Shop) &&
-                              OfferLogic::IsWorthIt(GameQuick::CurrentMine(), data.unlockCost));
+    sellsForGems = gems > 0 && gems < CalcUtil::MaxUnlockSuperCash && GuideMgr::I().CheckFuncOpen(FuncType::Shop) &&
+                   OfferLogic::IsWorthIt(GameQuick::CurrentMine(), data.unlockCost);
     gemBuy.cost->SetMoney(gems);
-    gemBuy.Compare(Held(CashType::SuperCash));
+    RefreshPrices();
 }
 
 void NewFloor::ShowWait() {
@@ -178,6 +177,7 @@ void NewFloor::RefreshPrices() {
     if (!bindingTarget) return;
     for (auto* button : {&gemBuy, &skip}) button->Compare(Held(CashType::SuperCash));
     for (auto* button : {&cashBuy, &start}) button->Compare(Held(MineCash()));
+    gemBuy.button->SetVisible(sellsForGems && !cashBuy.enough); // the other one keeps its place: a finger may be on its way
 }
 
 // ---------- taps ----------
