@@ -17,8 +17,8 @@ using enum GameGuideType;
 
 static constexpr int Steps = int(ExtraClickWareHouse) + 1;
 
-// Whoever has brought the first tier past this level has learnt to work. Before a hint the station has rested for so many
-// seconds.
+// Past this level of the first tier the hints count as learnt; they still come to whoever lets a station rest. By level, it
+// has rested for so many seconds before.
 static constexpr int ExtraClickLevelLimit = 4;
 static constexpr float ExtraClickCheckInterval[ExtraClickLevelLimit] = {6.5f, 6.5f, 6.5f, 8.5f};
 
@@ -50,10 +50,10 @@ bool GameGuideCtrl::GetGuideState(GameGuideType type) { return isDone(type); }
 bool GameGuideCtrl::MineIsNew() {
     auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
     const bool sold = guide.guideClick >= 3; // who comes with cash may buy levels first
-    return area && area->tier < GameCfg::AreaGuideEndTier && !(sold && GetGuideState(AppearNewFloor));
+    return area && area->tier < GameCfg::AreaGuideEndTier && !(sold && isDone(AppearNewFloor));
 }
-bool GameGuideCtrl::CheckNewFloorAble(int newFloorTierId) { return newFloorTierId != 2 || GetGuideState(AppearNewFloor); }
-bool GameGuideCtrl::CheckUpgradeButtonAble(AreaType area) { return area == AreaType::Miner || GetGuideState(AppearUpgradeBtn); }
+bool GameGuideCtrl::CheckNewFloorAble(int newFloorTierId) { return newFloorTierId != 2 || isDone(AppearNewFloor); }
+bool GameGuideCtrl::CheckUpgradeButtonAble(AreaType area) { return area == AreaType::Miner || isDone(AppearUpgradeBtn); }
 
 // ---------- arrows ----------
 
@@ -205,7 +205,7 @@ void GameGuideCtrl::CheckAddSuperManagerGuide() {
 // ---------- what happens in the mine ----------
 
 void GameGuideCtrl::OnDepthChange(int depth) {
-    if (GetGuideState(ClickFirstNewFloor)) return;
+    if (isDone(ClickFirstNewFloor)) return;
     if (depth == 0) return addGuideArrow(ClickFirstNewFloor);
     finishGuide(ClickFirstNewFloor);
     if (guide.guideClick <= 0 && !isDone(ClickMiner)) addGuideArrow(ClickMiner);
@@ -242,7 +242,7 @@ void GameGuideCtrl::OnClickWorker(AreaType area) {
 void GameGuideCtrl::OnSetManager(bool isSuper) {
     guide.extraClickCheckTime = 0;
     for (auto hint : {ExtraClickMiner, ExtraClickElevator, ExtraClickWareHouse}) hideGuideArrow(hint);
-    if (isSuper && !GetGuideState(ExtraSuperManager)) finishGuide(ExtraSuperManager);
+    if (isSuper && !isDone(ExtraSuperManager)) finishGuide(ExtraSuperManager);
 }
 
 void GameGuideCtrl::OnClickUpgradeBtn() { guide.extraClickCheckTime = 0; }
