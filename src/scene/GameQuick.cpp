@@ -41,7 +41,7 @@ void GameQuick::MoveToTier(AreaType area, int tierId) {
     if (Scene()) Scene()->MoveToTier(area, tierId);
 }
 bool GameQuick::SeesTier(int tierId) {
-    constexpr float Hair = 0.01f; // a glide ends that far before its goal
+    constexpr float Hair = 0.1f; // a tap may have stopped the mine just before its goal
     return Scene() && std::fabs(Scene()->HeightFor(tierId) - Scene()->Camera.Y()) < Hair;
 }
 void GameQuick::LeadToTier(int tierId) {

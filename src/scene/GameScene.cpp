@@ -286,10 +286,10 @@ ReachedEdge GameScene::GetCurrentReachedEdge() const {
 }
 
 float GameScene::HeightFor(int tierId) const {
-    constexpr float Bar = 0.175f; // of the screen's width
-    constexpr float Half = 0.8f;  // of a tier, down to the price of a new one
+    constexpr float Bar = 1.3f;
+    constexpr float Half = 0.8f; // of a tier, down to the price of a new one
     const float middle = MineUtils::MineTierY(tierId - 1) + MineUtils::MineTierHeight * 0.005f;
-    const float farthest = Camera.Height() / 2 - Camera.Width() * Bar - Half;
+    const float farthest = Camera.Height() / 2 - Bar - Half;
     return std::clamp(Camera.Y(), middle - farthest, middle + farthest);
 }
 

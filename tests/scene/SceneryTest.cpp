@@ -180,6 +180,7 @@ TEST_F(TouchTest, AGlideReachesBothEndsOfAFullShaft) {
         return scene().GetCurrentReachedEdge();
     };
     EXPECT_EQ(turn(-100), ReachedEdge::Bottom);
+    EXPECT_TRUE(GameQuick::SeesTier(CalcUtil::MaxCorridorCount));
     EXPECT_EQ(turn(3), ReachedEdge::None);
     EXPECT_EQ(turn(100), ReachedEdge::Top);
 }

@@ -190,7 +190,7 @@ class GameUI : public UIWindow {
         }
     }
 
-    // The first prices lie below the bar, and no button leads there yet: he is taken down to each that he can pay, once.
+    // The first prices lie below the bar, and no button leads there yet: he is taken down to each that he can pay, once a visit.
     void LeadToNextTier() {
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
         if (!area || area->tier >= GameCfg::DeepShaftTier || area->tier < _tierSeen) return;

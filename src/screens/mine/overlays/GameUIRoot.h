@@ -58,7 +58,7 @@ private:
     std::vector<GameEntityUIBase*> tierUICache;
     std::vector<MineCashItem*> freeLabels;
     std::vector<GameUISkillEffectBase*> effects;
-    std::map<GameGuideType, GuideArrow*> arrows; // go by themselves only with the layer, in the destructor
+    std::map<GameGuideType, GuideArrow*> arrows; // gone by HideGuideArrow, or with the layer
     std::map<int, BarrierReward*> rewards;       // by barrier
     NewFloor* newFloor = nullptr;
     GoldChest* goldChest = nullptr;
