@@ -162,7 +162,8 @@ class MainUI : public UIWindow {
         guided = button;
         const bool inBubble = button->IsIn(*mapUI->Need("minePop"));
         const ArrowPlace bubble{.at = {1, 0}, .off = {-50, -30}}; // he has read why; its lines stand on the left
-        const ArrowPlace place{.off = {0, 38}, .says = next};     // clear of the place above
+        const bool isLock = slot == UnlockMainland || next == FuncGuideType::UnlockPlanet; // its name stands below it
+        const ArrowPlace place{.off = {0, isLock ? -8.f : 38.f}, .says = next};            // clear of the place above
         GuideArrow::Point(button, true, inBubble ? bubble : place);
         RecordMgr::I().OnSystemEventStart(next);
     }
