@@ -5,7 +5,7 @@
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/tables/GuideRows.h"
-#include "rules/BossLogic.h"
+#include "rules/MineAdvice.h"
 #include "scene/GameQuick.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
@@ -27,8 +27,8 @@ static struct {
     int curDepth = 0;
     int tierLevel = 0;             // of the first tier, 0 without one
     int managerArea = -1;          // of the super manager who is to get a post
-    GameGuideType hint{};          // what an idle player could do,
-    float extraClickCheckTime = 0; // for so long
+    GameGuideType hint{};          // what an idle player could do
+    float extraClickCheckTime = 0; // for how long already
     bool done[Steps] = {};
     bool arrows[Steps] = {};
 } guide;
@@ -311,8 +311,6 @@ void GameGuideCtrl::ProcessExtraClickGuide(float dt) {
     guide.extraClickCheckTime = 0;
     for (auto shown : {ExtraClickMiner, ExtraClickElevator, ExtraClickWareHouse, UpgradeMiner})
         if (guide.arrows[int(shown)]) return;
-    for (auto area : {AreaType::Warehouse, AreaType::Elevator, AreaType::Miner})
-        if (workedByHand(area) && isDone(AppearManager) && BossLogic::HirePrice(GameQuick::CurrentMine(), area, 0)->Affordable())
-            return;
+    if (isDone(AppearManager) && MineAdvice::Next().pressing) return; // the dot on "Managers" calls for somebody he can have
     if (hint != None) addGuideArrow(hint);
 }

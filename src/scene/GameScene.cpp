@@ -274,8 +274,18 @@ void GameScene::Move(float distance, float time) {
 
 void GameScene::MoveToTier(AreaType area, int tierId) {
     if (area != AreaType::Miner) return MoveToTop();
-    if (auto tier = MineTier.GetTier(tierId))
-        Move(tier->Bottom() + MineUtils::MineTierHeight * 0.01f - Camera.Y(), MineUtils::FastMoveTime);
+    if (auto tier = MineTier.GetTier(tierId)) Move(tier->Top() - Camera.Y(), MineUtils::FastMoveTime);
+}
+
+// No button leads through a small mine yet, so wherever he lets go of it, he sees how to go on. Below its shaft lies bare rock.
+// And as long as nothing is sold without his taps, the warehouse stays in view, until he can pay the next tier.
+float GameScene::RestFor(float y) const {
+    constexpr float BarsAndWorker = 2.9f; // from the screen's upper edge down to the ground
+    const bool isSmall = curDepth < GameCfg::DeepShaftTier, sells = Warehouse.Data().bingdingManager != nullptr;
+    float lowest = isSmall ? ShaftEnd() : Camera.Bottom();
+    if (isSmall && !sells && !LocalData::GetComp<CompCash>().CheckEnough(curCashType, MineTier.newFloor.data.unlockCost))
+        lowest = std::max(lowest, MineUtils::GroundStartHeight + BarsAndWorker - Camera.Height() / 2);
+    return std::clamp(y, std::min(lowest, Camera.Top()), Camera.Top());
 }
 
 // A glide ends a hair before its goal, and the last tier of a full shaft lies as deep as the camera goes.

@@ -51,9 +51,9 @@ public:
     // Looking around
     void Move(float distance, float time);
     void MoveToTop() { Move(Camera.Top() - Camera.Y(), MineUtils::FastMoveTime); }
-    void MoveToBottom() { MoveToTier(AreaType::Miner, MineTier.Count()); }
+    void MoveToBottom() { Move(RestFor(ShaftEnd()) - Camera.Y(), MineUtils::FastMoveTime); }
     void MoveToTier(AreaType area, int tierId);
-    float ShaftEnd() const { return MineUtils::MineTierY(curDepth - 2); } // the camera's height at the last tier
+    float RestFor(float y) const; // the camera's height at which the mine comes to rest that was moved to that one
     ReachedEdge GetCurrentReachedEdge() const;
     float HeightFor(int tierId) const; // the camera's nearest one at which that place is clear of the bars, dug or not
 
@@ -66,6 +66,7 @@ private:
     void UpdateSkinInfo(const GameSceneSkinParam& param);
     void UpdateBoosts();
     void CheckTierDepthChange();
+    float ShaftEnd() const { return MineUtils::MineTierY(curDepth - 2); } // the top of the last tier
 
     void SkipTime(DateTime now);
     void OnCameraMoved();

@@ -130,6 +130,29 @@ TEST(FirstMinutesTest, NoSwipeHidesWhatLeadsOn) {
     EXPECT_GT(player.Scene()["camera"], held);
 }
 
+TEST(FirstMinutesTest, WhoSellsByHisTapsSeesTheWarehouseWhereverHeLetsGo) {
+    Newcomer player;
+    auto& game = player.game;
+    game.OpenTiers(1);
+    game.Raise(1, 11);
+    game("send SyncGameGuide {\"areaId\":4001,\"clickNum\":3}");
+    game.Restart();
+    auto swipeDown = [&] { game("drag 375 1000 375 300 0.3"), player.Wait(1); };
+    auto seen = [&] { return game("ui WarehouseItem/btn_worker")["ui"][0]["y"].get<double>() > 140; };
+    const double price = game("scene")["next_tier"]["cost"];
+    game("gm addCash 10001 " + std::to_string(price - game.Gold()));
+    swipeDown();
+    ASSERT_TRUE(player.Click("NewFloor/btn_right"));
+    player.Wait(1);
+    EXPECT_TRUE(seen()) << "after his last gold went into a tier";
+    swipeDown();
+    EXPECT_TRUE(seen());
+    game("gm addCash 10001 1e4");
+    swipeDown();
+    EXPECT_FALSE(seen()) << "he can pay the next one";
+    EXPECT_TRUE(player.Click("NewFloor/btn_right"));
+}
+
 // The first ones lie below the bar.
 TEST(FirstMinutesTest, WhoCanPayTheNextTierIsLedToItOnceAndNeverWhileHeTaps) {
     Newcomer player;

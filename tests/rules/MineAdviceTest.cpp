@@ -58,6 +58,9 @@ TEST_F(MineAdviceTest, AnEmptyPostThatStopsAllPayComesFirstAndPressesOnceItCanBe
     hire(Warehouse);
     expect(Deed::Appoint, Elevator, 1, "the other one");
     EXPECT_TRUE(presses());
+    hold(20);
+    expect(Deed::Appoint, Miner, 1, "he can't pay that one yet");
+    EXPECT_TRUE(presses());
 }
 
 TEST_F(MineAdviceTest, ATierNeedsAManagerOnlyWhileTheMinersAreTheWeakest) {

@@ -80,7 +80,7 @@ struct GameCfg {
 
     // Guidance: tiers from which, and how often
     static constexpr int AreaGuideEndTier = 2;     // no more arrows in the mine
-    static constexpr int DeepShaftTier = 3;        // from there on the shaft is deeper than the screen
+    static constexpr int DeepShaftTier = 3;        // from there on buttons lead up and down
     static constexpr int UnlockBadgeLayer = 5;     // the badges' button, before there is a badge
     static constexpr int BtnMissionTier = 8;       // the missions' button, or after a revival or a second mine
     static constexpr int FinishGuideBaseTier = 10; // the beginner has learned it all
