@@ -86,13 +86,15 @@ public:
         for (int tier = first; tier <= last; tier++)
             (*this)("send UnlockTier " + json{{"mineId", mine}, {"tierId", tier}, {"buyType", 2}, {"autoUnlock", true}}.dump());
     }
-    void OpenSecondMine() { // else the arrow leads whoever can pay it there
+    void OpenSecondMine() { // else the arrow leads whoever can pay it there, or has never dug there
         (*this)(R"(send UnlockMap {"unlockType":1,"unlockId":4002,"buyType":0})");
+        OpenTiers(1, 1, 4002);
     }
     void OpenFirstPlanet() { // its mines have opened every feature; the next planet is still too dear
         (*this)("gm addCash 10001 5e58");
         for (int mine = 4002; mine <= 4005; mine++)
             (*this)("send UnlockMap " + json{{"unlockType", 1}, {"unlockId", mine}, {"buyType", 0}}.dump());
+        OpenTiers(1, 1, 4005); // else the arrow leads there
     }
     void OpenSecondPlanet() {
         OpenFirstPlanet();

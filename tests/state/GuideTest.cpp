@@ -119,6 +119,8 @@ TEST_F(GuideTest, AMineOrPlanetThatCanBePaidGoesBeforeAllOtherGuides) {
     guides().FinishGuide(FuncGuideType::ClickMap); // he has been to the map before
     for (bool onMap : {false, true}) EXPECT_EQ(guides().Next(onMap), FuncGuideType::ClickMap);
     NetUtils::UnlockMap(UnlockType::Area, Mine + 1, BuyType::Cash);
+    for (bool onMap : {false, true}) EXPECT_EQ(guides().Next(onMap), FuncGuideType::DigNewestMine) << "he has just bought it";
+    NetUtils::UnlockTier(Mine + 1, 1, BuyType::WatchAd, true);
     for (bool onMap : {false, true}) EXPECT_EQ(guides().Next(onMap), FuncGuideType::StartExplore);
 
     comp<CompCash>().Add(CashType::Gold, 1e50);

@@ -339,11 +339,12 @@ static int mineToDig() {
     auto& map = LocalData::GetComp<CompMap>();
     auto here = map.GetAreaInfo(), newest = newestMine();
     if (!here || !newest || here == newest) return 0;
+    if (newest->tier == 0) return newest->mineId;
     if (newest->tier >= CalcUtil::MaxCorridorCount || map.CheckIsMaxLevel(newest->mineId)) return 0;
     if (isOnMainland(*here)) return restsLong(*here) && !restsLong(*newest) ? newest->mineId : 0; // else he soon goes on
     if (here->tier >= CalcUtil::MaxCorridorCount && map.mapList[0]->areaList.back() == newest) return newest->mineId;
     if (newest->tier >= WellDug || restsLong(*newest)) return 0;
-    return newest->tier == 0 || rocksLeft(*here) > 0 ? newest->mineId : 0;
+    return rocksLeft(*here) > 0 ? newest->mineId : 0;
 }
 
 // A finished mine of the mainland, whose star waits. Or, while the newest mine rests for hours, one to dig for jewels: that he
@@ -386,13 +387,15 @@ FuncGuideType GuideMgr::FirstDue(bool onMap) {
     std::vector<FuncGuideType> due;
     if (mineForSale()) due.push_back(FuncGuideType::ClickMap); // nothing else brings as much
     if (mineOnNextPlanet()) due.push_back(FuncGuideType::UnlockPlanet);
+    const bool newestCalls = mineToDig() != 0;
+    if (newestCalls && newestMine()->tier == 0) due.push_back(FuncGuideType::DigNewestMine); // bought, and still earns nothing
     auto startsHere = [onMap](FuncGuideType type) {
         if (type == FuncGuideType::ShopBuyResearch) return true; // on the map by way of the laboratory
         return onMap ? StartOf(type) == GuideStart::Map : StartOf(type) != GuideStart::None;
     };
     for (auto& row : DataCache::GetTable<TableSystemGuide>())
         if (auto type = FuncGuideType(row.GuideType); startsHere(type) && Guide(type)) due.push_back(type);
-    if (mineToDig()) due.push_back(FuncGuideType::DigNewestMine);
+    if (newestCalls) due.push_back(FuncGuideType::DigNewestMine);
     if (int mine = landMineToDig(); mine && (onMap || mine != LocalData::GetComp<CompMap>().curAreaId))
         due.push_back(FuncGuideType::DigOnMainland);
     auto turn = [this](FuncGuideType type) { // the fresh ones first
