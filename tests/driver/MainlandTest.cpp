@@ -21,12 +21,13 @@ static void enterMainland(Driver& game) {
     game.Restart();
     while (game.Try("click GiftPop/PopFrame/btn_close")["ok"]) game("run 2"); // the packs of so many tiers
     game("click GameUI/bottom/btn_map");
-    game("run 3");                // it glides to where the arrow points
-    for (int i = 0; i < 3; i++) { // the first tap points at the price, the second pays it
-        game("click MainUI/map/super_land");
-        game("run 1");
-        if (game.Try("click CommonPop/btn_shade")["ok"]) game("run 1"); // the feast for a new land
-    }
+    game("run 3"); // it glides to where the arrow points
+    game("click MainUI/map/land_lock/padlock");
+    game("run 1");
+    game("click CommonPop/btn_shade"); // the feast for a new land
+    game("run 1");
+    game("click MainUI/map/super_land");
+    game("run 1");
     game("click SupperSystemUI/n2/list/Land/MinesList/list_mines/mine_1/btn_open");
     game("run 1");
     game("click OpenMinePop/btn_touchmine");

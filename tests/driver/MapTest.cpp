@@ -211,9 +211,11 @@ TEST_F(MapTest, APlanetOpensWhenTheOneBeforeIsComplete) {
         EXPECT_FALSE(game.Shows("MainUI/map/minePop"));
     }
     EXPECT_EQ(Mines(0), 5);
-    game("run 4"); // an arrow leads there
-    EXPECT_TRUE(game.Shows("MainUI/map/map_1002/MapLockInfo/GuideArrow"));
-    game("click MainUI/map/map_1002/MapLockInfo/btn_unlock");
+    game("run 4");                                                        // an arrow leads there
+    const json arrow = Box("MainUI/map/map_1002/MapLockInfo/GuideArrow"); // it ends at the padlock
+    const double x = arrow["x"].get<double>() + arrow["w"].get<double>() / 2,
+                 y = arrow["y"].get<double>() + arrow["h"].get<double>();
+    game("tap " + std::to_string(x) + " " + std::to_string(y));
     game("run 2");
     EXPECT_EQ(Save()["mapList"].size(), 2);
     EXPECT_FALSE(game.Shows("MainUI/map/map_1002/MapLockInfo"));

@@ -14,6 +14,7 @@ void MapLockInfo::OnBuilt() {
     unlockCtr = NeedController("unlockCtr");
     unlockBtn = Need<BtnCost>("btn_unlock");
     unlockBtn->onClick.Set([this] { OnTouch(); });
+    onClick.Set([this] { OnTouch(); }); // the padlock and the name
 }
 
 void MapLockInfo::SetInfo(int mapId) {
