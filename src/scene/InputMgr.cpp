@@ -42,8 +42,7 @@ void InputMgr::ProcessTouch() {
 }
 
 bool InputMgr::Drags(const Touch& touch) {
-    constexpr float Roll = 16; // px, as in lists
-    return (touch.position - touch.start).Length() > Roll;
+    return (touch.position - touch.start).Length() > UiRoot::DragDistance; // as in lists
 }
 
 static void begin(const Touch& touch) {
@@ -62,8 +61,8 @@ void InputMgr::ProcessTwoTouches(const Touch& one, const Touch& other, bool same
 void InputMgr::ProcessOneTouch(const Touch& touch, bool same) {
     if (touch.phase == Touch::Began) begin(touch);
     else if (touch.phase == Touch::Moved) {
-        state.drags = (same && state.drags) || Drags(touch);
-        if (same && state.drags) tell(GameEvent::UITouchMove, touch.position - state.position);
+        const bool dragged = std::exchange(state.drags, (same && state.drags) || Drags(touch));
+        if (same && state.drags) tell(GameEvent::UITouchMove, touch.position - (dragged ? state.position : touch.start));
     } else if (touch.phase == Touch::Ended) {
         tell(GameEvent::UITouchEnd, InputPosition{touch.start, touch.position, touch.Pinched() ? Vec2{} : touch.speed});
         state.left = same && state.drags ? touch.speed * TargetOffsetRate : Vec2{};

@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <cmath>
 
-static constexpr float DragDistance = 16; // a finger that moved less drags nothing yet
 static constexpr float TapDistance = 30;  // one that went further, a thumb's roll, is no tap
 static constexpr float SlipDistance = 60; // one that drags less may be a tap that slipped
 

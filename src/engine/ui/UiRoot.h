@@ -20,6 +20,7 @@ public:
     // The design is 750 x 1334; taller screens give more height, shorter ones
     // more width, so that a window always has at least the room it was drawn for.
     static constexpr float DesignWidth = 750, DesignHeight = 1334;
+    static constexpr float DragDistance = 24;           // a finger that moved less may tremble, and drags nothing yet
     void Resize(float screenWidth, float screenHeight); // in design px of the renderer
     float Scale() const { return scale_; }              // design px per UI unit
     Vec2 FromScreen(Vec2 p) const { return {p.x / scale_, p.y / scale_}; }
