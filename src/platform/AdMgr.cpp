@@ -95,7 +95,7 @@ void AdMgr::ShowRewardVideo(VideoCallBack callBack, const std::string& place) {
         return FallBack(std::move(callBack));
     }
     log("success");
-    AudioMgr::I().PauseBGM();
+    AudioMgr::I().PauseBGM(0.5f);
     callback = callBack;
     if (video->Play()) return;
     callback = nullptr; // it has gone since it was loaded

@@ -43,8 +43,8 @@ struct AudioMgr::Impl {
     bool loop = true;
     bool paused = false, asleep = false; // by PauseBGM, by PauseAll: it is heard when neither holds
 
-    enum Fade { NoFade, ThenPause, ThenStop } fade = NoFade;
-    float fadeLeft = 0;
+    enum Fade { NoFade, Rise, ThenPause, ThenStop } fade = NoFade;
+    float heard = 1; // share of its volume: cut off or begun in full, it would click
     Clips clips;
     struct Playing {
         std::vector<int16_t> pitched; // room that is ready for the next effect, too
@@ -52,10 +52,6 @@ struct AudioMgr::Impl {
     } channels[Channels];
     std::future<Clips> preloading;
 
-    void FadeOut(Fade then) {
-        if (fade == NoFade) fadeLeft = FadeSeconds;
-        fade = then;
-    }
     void FreeMusic() {
         if (music) Mix_FreeMusic(music);
         music = nullptr;
@@ -64,16 +60,16 @@ struct AudioMgr::Impl {
     }
     bool IsHushed() const { return paused || asleep || !bgmOn; }
     void Hush(float duration) {
-        if (duration > 0 && music) FadeOut(ThenPause);
-        else fade = NoFade, Mix_PauseMusic();
+        if (duration > 0 && music) fade = ThenPause;
+        else fade = NoFade, heard = 0, Mix_PauseMusic();
     }
     void GoOn() {
         if (IsHushed()) return;
-        fade = NoFade;
-        SetMusicVolume(1);
+        if (fade != ThenStop) fade = Rise;
+        SetMusicVolume();
         Mix_ResumeMusic();
     }
-    void SetMusicVolume(float share) { Mix_VolumeMusic(int(std::clamp(bgmVolume * share, 0.f, 1.f) * MIX_MAX_VOLUME)); }
+    void SetMusicVolume() { Mix_VolumeMusic(int(std::clamp(bgmVolume * heard, 0.f, 1.f) * MIX_MAX_VOLUME)); }
     void StartLoaded();
     Clip& FindClip(std::string_view path);
 };
@@ -132,7 +128,7 @@ void AudioMgr::SoundSwitch(bool on) {
 
 void AudioMgr::PlayBGM(std::string_view path, bool isLoop) {
     if (!d->bgmOn) return;
-    if (d->music && !d->IsHushed()) d->FadeOut(Impl::ThenStop);
+    if (d->music && !d->IsHushed()) d->fade = Impl::ThenStop;
     else d->FreeMusic();
     d->loop = isLoop;
     d->loadingPath = path;
@@ -154,7 +150,8 @@ void AudioMgr::Impl::StartLoaded() {
         return;
     }
     playing = loadingPath;
-    SetMusicVolume(1);
+    heard = 1;
+    SetMusicVolume();
     Mix_PlayMusic(music, loop ? -1 : 1);
     if (IsHushed()) Mix_PauseMusic(); // paused or switched off while it was read
 }
@@ -171,7 +168,7 @@ void AudioMgr::ResumeBGM() {
 
 void AudioMgr::StopBGM(float duration) {
     d->loading = {}; // a piece still being read never starts
-    if (duration > 0 && d->music) d->FadeOut(Impl::ThenStop);
+    if (duration > 0 && d->music) d->fade = Impl::ThenStop;
     else d->FreeMusic();
 }
 
@@ -179,11 +176,12 @@ void AudioMgr::Update(float dt) {
     if (!d->open) return;
     d->StartLoaded();
     if (d->fade == Impl::NoFade) return;
-    d->fadeLeft -= dt;
-    d->SetMusicVolume(d->fadeLeft / FadeSeconds);
-    if (d->fadeLeft > 0) return;
+    const bool rises = d->fade == Impl::Rise;
+    d->heard = std::clamp(d->heard + (rises ? dt : -dt) / FadeSeconds, 0.f, 1.f);
+    d->SetMusicVolume();
+    if (d->heard != (rises ? 1 : 0)) return;
     if (d->fade == Impl::ThenPause) Mix_PauseMusic();
-    else d->FreeMusic();
+    if (d->fade == Impl::ThenStop) d->FreeMusic();
     d->fade = Impl::NoFade;
 }
 
@@ -275,7 +273,7 @@ void AudioMgr::Muted(bool on) { BgmSwitch(!on), SoundSwitch(!on); }
 void AudioMgr::Volume(float volume) { d->volume = volume, BgmVolume(volume), SoundVolume(volume); }
 void AudioMgr::BgmVolume(float volume) {
     d->bgmVolume = volume;
-    if (d->fade == Impl::NoFade) d->SetMusicVolume(1);
+    d->SetMusicVolume();
 }
 void AudioMgr::SoundVolume(float volume) { d->soundVolume = volume; }
 
