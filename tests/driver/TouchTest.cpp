@@ -40,6 +40,19 @@ TEST_F(TouchTest, ASwipeOverAPriceBuysNothing) {
     EXPECT_TRUE(game.Shows("BuyConfimPopInGame"));
 }
 
+// Where the mine itself could be dragged.
+TEST_F(TouchTest, AThumbThatTremblesStillPresses) {
+    const json button = Place("SingleMineItem/btn_up");
+    const double x = button["x"].get<double>() + 40, y = button["y"].get<double>() + 30;
+    for (double way : {40., 20.}) {
+        EXPECT_FALSE(game.Shows("UpgradePop"));
+        game("drag " + std::to_string(x) + " " + std::to_string(y) + " " + std::to_string(x) + " " + std::to_string(y + way) +
+             " 0.1");
+        game("run 0.7");
+    }
+    EXPECT_TRUE(game.Shows("UpgradePop"));
+}
+
 TEST_F(TouchTest, WhoTapsAgainAsASlowWindowComesBuysNothingUnseen) {
     auto level = [&] { return game.Comp("CompMap")["mapList"][0]["areaList"][0]["tierInfos"][2]["level"].get<int>(); };
     game("open UpgradePop");
