@@ -249,16 +249,27 @@ bool ChestLogic::CanHold(const TableItem& chest) {
     return false;
 }
 
+int ChestLogic::CardsIn(const TableItem& chest) {
+    if (auto regular = regularChest(chest)) return regular->CardCount;
+    auto target = targetChest(chest);
+    return target ? target->CommonParts + target->RareParts + target->EpicParts + target->LegendaryParts : 0;
+}
+
+bool ChestLogic::AreNeeded(int cards) {
+    if (cards <= 0) return true;
+    double all = cards;
+    for (auto& chest : Held()) all += double(chest.num) * CardsIn(*chest.row);
+    return all <= sum(Opening(0).lacking);
+}
+
 int ChestLogic::GemsInstead(const TableItem& chest, const std::vector<RewardSkinInfo>& won) {
-    int promised = 0, price = 0;
-    if (auto regular = regularChest(chest)) promised = regular->CardCount, price = regular->Price;
-    if (auto target = targetChest(chest)) {
-        promised = target->CommonParts + target->RareParts + target->EpicParts + target->LegendaryParts;
-        price = target->SuperCashCost;
-    }
+    const int promised = CardsIn(chest);
     int missing = promised;
     for (auto& card : won) missing -= card.num;
-    return missing > 0 ? int(std::ceil(price / 4.0 * missing / promised)) : 0;
+    if (missing <= 0) return 0;
+    auto target = targetChest(chest);
+    const double worth = target ? target->SuperCashCost : regularChest(chest)->Price / 4.0;
+    return int(std::ceil(worth * missing / promised));
 }
 
 bool ChestLogic::IsFirstOne(int itemId) {

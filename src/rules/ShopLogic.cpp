@@ -144,10 +144,14 @@ bool ShopLogic::IsOfUse(const TableItem& item) {
 // Nobody pays for a pack of which he can't use a part.
 static bool isOfUse(const TableGoodsPackage& pack) {
     auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
-    return !rewards || std::ranges::all_of(*rewards, [](const RewardInfo& reward) {
+    if (!rewards) return true;
+    int cards = 0; // of outfits
+    for (auto& reward : *rewards) {
         auto* item = reward.type == RewardType::Item ? DataCache::Find<TableItem>(reward.value) : nullptr;
-        return !item || ShopLogic::IsOfUse(*item);
-    });
+        if (item && !ShopLogic::IsOfUse(*item)) return false;
+        if (item) cards += reward.num * ChestLogic::CardsIn(*item);
+    }
+    return ChestLogic::AreNeeded(cards);
 }
 
 // Packs follow one another; one that is of no use any more holds up none.

@@ -10,6 +10,7 @@
 #include "state/save/LocalData.h"
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 // Collectable super managers by quality.
 static const FromTables<OrderedMap<int, std::vector<int>>> bosses([] {
@@ -32,17 +33,28 @@ int SuperBossLogic::RandomBossId(int count, const std::vector<int>& ids, bool is
     return RandomBossByRarity(RandomRarity(), ids);
 }
 
-int SuperBossLogic::RandomRarity() {
-    auto& rows = DataCache::GetTable<TableHireRoll>();
-    auto& map = LocalData::GetComp<CompMap>();
+// Row by row of TableHireRoll; none for a rarity of which the player has everybody.
+static std::vector<int> rarityWeights() {
     std::vector<int> weights;
-    for (auto& row : rows) {
+    for (auto& row : DataCache::GetTable<TableHireRoll>()) {
         auto all = bosses->find(row.RarityId);
-        bool left = all && SuperManagers(map).GetOwnSuperBossCount(row.RarityId) < int(all->size());
+        bool left = all && SuperManagers().GetOwnSuperBossCount(row.RarityId) < int(all->size());
         weights.push_back(left ? row.MaxRoll - row.MinRoll + 1 : 0);
     }
-    int at = drawWeighted(weights, [](int weight) { return weight; });
-    return at < 0 ? 0 : rows[size_t(at)].RarityId;
+    return weights;
+}
+
+int SuperBossLogic::RandomRarity() {
+    int at = drawWeighted(rarityWeights(), [](int weight) { return weight; });
+    return at < 0 ? 0 : DataCache::GetTable<TableHireRoll>()[size_t(at)].RarityId;
+}
+
+std::vector<double> SuperBossLogic::RarityOdds() {
+    const auto weights = rarityWeights();
+    const double all = std::max(std::accumulate(weights.begin(), weights.end(), 0), 1);
+    std::vector<double> odds;
+    for (int weight : weights) odds.push_back(100 * weight / all);
+    return odds;
 }
 
 int SuperBossLogic::RandomBossByRarity(int rarity, const std::vector<int>& ids) {

@@ -17,7 +17,8 @@ struct SuperBossLogic {
     // `count` hires were made so far: the first ones follow a script. `ids` are those not to be given.
     // 0 when none is left.
     static int RandomBossId(int count, const std::vector<int>& ids, bool isReroll);
-    static int RandomRarity(); // leaves out those of which the player has everybody
+    static int RandomRarity();               // leaves out those of which the player has everybody
+    static std::vector<double> RarityOdds(); // of that draw, in percent: common, rare, epic
     static int RandomBossByRarity(int rarity, const std::vector<int>& ids);
 
     // Shown by the screens and charged by the requests. None: there is nothing to buy.

@@ -269,9 +269,8 @@ TEST(DataGoods, PacksAndCards) {
         pack.expect(rewards > 0, "gives something");
     }
     for (const auto& pack : dataRows("TableGoodsPackage")) {
-        if (pack.number("discount") > 0)
-            pack.expect(std::abs(1 - pack.number("realPrice") / pack.number("oldPrice") - pack.number("discount")) < 0.006,
-                        "its prices give the discount it claims");
+        pack.expect(std::abs(1 - pack.number("realPrice") / pack.number("oldPrice") - pack.number("discount")) < 0.006,
+                    "its prices give the discount it claims");
         int start = pack.whole("StartType");
         auto extra = pack.list("Extra");
         pack.expect(start != 2 || (isDateTime(pack.text("startTime")) && pack.number("endTime") > 0),

@@ -19,6 +19,7 @@
 #include "state/growth/CompResearch.h"
 #include "state/growth/CompSkin.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/ShopRequests.h"
 #include <cmath>
@@ -80,6 +81,18 @@ TEST_F(DrawTest, SuperManagersComeOnceEach) {
         EXPECT_EQ(std::count(ids.begin(), ids.end(), row.Id), rollable) << row.Id;
     }
     EXPECT_EQ(SuperBossLogic::RandomRarity(), 0);
+}
+
+TEST_F(DrawTest, TheOddsToldAreThoseOfTheDraw) {
+    for (bool withRare : {true, false}) {
+        for (auto& row : DataCache::GetTable<TableSuperBoss>())
+            if (!withRare && row.Quality == 2) SuperManagers().AddSuperBoss(row.Id, 1);
+        std::map<int, int> drawn;
+        for (int i = 0; i < 10000; i++) drawn[SuperBossLogic::RandomRarity()]++;
+        auto odds = SuperBossLogic::RarityOdds();
+        ASSERT_EQ(odds.size(), 3u);
+        for (int rarity = 1; rarity <= 3; rarity++) EXPECT_NEAR(odds[size_t(rarity - 1)], drawn[rarity] / 100.0, 2) << rarity;
+    }
 }
 
 TEST_F(DrawTest, ASettledHireGoesOnToOthersWhereAllOfItsRarityAreHired) {
@@ -156,7 +169,21 @@ TEST_F(ChestTest, GemsComeOnlyForCardsThatNobodyLacks) {
     allSkins(1);
     won = ChestLogic::OpenBox(chest.Id);
     for (auto& card : won) EXPECT_EQ(card.num, 1);
-    EXPECT_EQ(ChestLogic::GemsInstead(chest, won), std::ceil(target->SuperCashCost / 4.0 * (promised - cards(won)) / promised));
+    EXPECT_EQ(ChestLogic::GemsInstead(chest, won), std::ceil(target->SuperCashCost * double(promised - cards(won)) / promised));
+}
+
+TEST_F(ChestTest, NobodyGainsByBuyingChests) {
+    for (int missing : {0, 1, 4, 20})
+        for (auto& chest : DataCache::GetTable<TableItem>()) {
+            const int promised = ChestLogic::CardsIn(chest);
+            if (promised <= 0) continue;
+            allSkins(missing);
+            auto won = ChestLogic::OpenBox(chest.Id);
+            auto daily = DataCache::Find<TableShopDaliyChest>(chest.Extra);
+            // The mysterious shopper asks half of what the shop does.
+            const double price = daily ? daily->SuperCashCost : DataCache::Find<TableShopSkinChest>(chest.Extra)->Price / 2.0;
+            EXPECT_LE(ChestLogic::GemsInstead(chest, won) + cards(won), price) << chest.Id << " with " << cards(won) << " cards";
+        }
 }
 
 TEST_F(ChestTest, AChestWonEarlyIsFullAndTheFirstFreeOneComesAllTheSame) {

@@ -143,6 +143,24 @@ TEST_F(ShopTest, WhatWouldBringNothingIsNotSold) {
     EXPECT_GT(ChestLogic::GemsInstead(chest), 0);
 }
 
+TEST_F(ShopTest, ChestsAreSoldWhileEachOfTheirCardsFindsAnOutfit) {
+    constexpr int Wardrobe = 104001; // a pack of nine chests
+    auto wardrobeIsSold = [] { return ShopLogic::CheckActivityGoodsActive(DataCache::Find<TableGoodsPackage>(Wardrobe)); };
+    EXPECT_TRUE(wardrobeIsSold());
+    for (auto& row : DataCache::GetTable<TableSkin>()) // only the last one still lacks cards
+        if (&row != &DataCache::GetTable<TableSkin>().back()) comp<CompSkin>().AddSkin(row.Id, 1000000);
+    EXPECT_FALSE(wardrobeIsSold());
+    cash.Clear(CashType::SuperCash, 1e6);
+    for (int chest : {30004, 30003, 30002, 30001})
+        for (int i = 0; i < 20; i++) NetUtils::BuyItem(ItemType::Chest, chest, BuyType::SuperCash);
+    const double left = gems();
+    EXPECT_LT(left, 1e6);
+    for (auto& chest : ChestLogic::Held()) NetUtils::UseItem(chest.row->Id, chest.num);
+    EXPECT_EQ(gems(), left) << "no card is paid back";
+    NetUtils::BuyItem(ItemType::Chest, ShopLogic::FreeChestId(), BuyType::WatchAd);
+    EXPECT_EQ(bag.GetItemCount(ShopLogic::FreeChestId()), 1) << "a gift for the last cards";
+}
+
 TEST_F(ShopTest, APackIsSoldWhileAllOfItIsOfUse) {
     auto onSale = [](int id) { return ShopLogic::CheckActivityGoodsActive(DataCache::Find<TableGoodsPackage>(id)); };
     constexpr int Amber = 105001, AmberAndFrost = 105002, AllButAmber = 105003;

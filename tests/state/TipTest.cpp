@@ -7,6 +7,7 @@
 #include "core/tables/TipRows.h"
 #include "rules/ActivityLogic.h"
 #include "rules/CalcUtil.h"
+#include "rules/ShopLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
@@ -125,6 +126,21 @@ TEST_F(TipTest, WhatNobodyAskedForWaitsForAQuietMoment) {
     EXPECT_FALSE(GameMessageLogic::MayOffer(60)) << "not one after the other";
     TipMgr::I().UnlockTier(Mine, 9, false);
     EXPECT_FALSE(GameMessageLogic::PopRating(pos)) << "once";
+}
+
+TEST_F(TipTest, OnePackADayIsOfferedHoweverOftenHeComes) {
+    for (int day = 0; day < 3; day++) {
+        int offers = 0;
+        for (int visit = 0; visit < 4; visit++) {
+            reload();
+            for (auto& pack : DataCache::GetTable<TableGoodsPackage>())
+                if (ShopLogic::CheckActivityGoodsActive(&pack) && !contains(comp<CompShop>().hasPopGoods, pack.Id))
+                    GameMessageLogic::PushGoodsMsg(pack);
+            while (GameMessageLogic::PopGoodsMsg()) offers++;
+        }
+        EXPECT_EQ(offers, 1) << "on day " << day;
+        Clock::advance(86400);
+    }
 }
 
 TEST_F(TipTest, ARatingThatWasntAskedForWaitsForTheNextVisit) {

@@ -43,7 +43,7 @@ struct GameCfg {
     // Adverts and small rewards, in gems
     static constexpr int InternalAdTimeMusic = 30; // the game's own advert
     static constexpr float AdLoadTimeLimit = 15;
-    static constexpr int LikeGameReward = 100;
+    static constexpr int LikeGameReward = 100; // for a rating; phones' stores refuse that: 0 pays and promises none
     static constexpr int LoginFacebookReward = 200;
     static constexpr int ContinuitySignReward = 20; // added while the player signs in day after day
 

@@ -1,4 +1,5 @@
 #include "core/Localization.h"
+#include "core/NumberFormatter.h"
 #include "core/constants/Events.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ManagerRows.h"
@@ -34,10 +35,12 @@ class ResetBossPop : public PopWindow {
         UICommonFunc::SetBossStaticImg(Need<UiImage>("icon_boss"), row->RoleId);
         GetTextField("txt_name")->SetText(row->Name.text());
         NeedController("color")->SetPage(row->Quality - 1);
-        if (auto price = SuperBossLogic::RerollPrice())
-            Need<UiRichText>("txt_info")
-                ->SetKey("11_mainland_ResetBossPop_txtInfo",
-                         {"ui://50_resicon/icon_cash_0", std::to_string(int(price->amount)), row->Name.text()});
+        auto price = SuperBossLogic::RerollPrice();
+        if (!price) return;
+        std::vector<std::string> words{"ui://50_resicon/icon_cash_0", std::to_string(int(price->amount)), row->Name.text()};
+        for (double odds : SuperBossLogic::RarityOdds())
+            words.push_back(NumberFormatter::MinifyFormat(NumberFormatter::Round(odds, 2)));
+        Need<UiRichText>("txt_info")->SetKey("11_mainland_ResetBossPop_txtInfo", words);
     }
 
     void OnTouchBuy() {

@@ -31,7 +31,8 @@ class ScorePop : public PopWindow {
     void OnShown() override {
         if (auto* from = Param<ScorePopPos>()) popPos = *from;
         popFrame->CloseBtnState(popPos != ScorePopPos::Tier_9);
-        NeedController("cash")->SetPage(LocalData::GetComp<CompGuide>().hasLike ? "rated" : "reward");
+        const bool pays = GameCfg::LikeGameReward > 0 && !LocalData::GetComp<CompGuide>().hasLike;
+        NeedController("cash")->SetPage(pays ? "reward" : "none");
         for (auto back : {SDKEvent::OnAppResume, SDKEvent::OnFocusBack}) AddCustomEvent(back, this, &ScorePop::OnReturn);
         FireBaseSDK::LogScoreEvent("pop_like_ui", popPos);
         if (popPos == ScorePopPos::Tier_4 || popPos == ScorePopPos::Tier_9) RemoveShadeOnClickEvent();

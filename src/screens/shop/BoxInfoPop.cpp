@@ -81,6 +81,7 @@ class BoxInfoPop : public PopWindow {
         if (chest->EpicParts > 0) AddLine(Epic, "epicCard", chest->EpicParts);
         if (chest->RareParts > 0) AddLine(Rare, "rareCard", chest->RareParts);
         if (chest->CommonParts > 0) AddLine(Common, "randomCard", chest->CommonParts);
+        AddNote("game_shop_paid_back");
     }
 
     void ShowSkinChest() {
@@ -102,7 +103,11 @@ class BoxInfoPop : public PopWindow {
             if (row.ChestID == chest.ChestId)
                 odds.push_back(
                     NumberFormatter::MinifyFormat(100.0 * (row.MaxRoll - row.MinRoll + 1) / (chest.MaxRoll - chest.MinRoll + 1)));
-        static_cast<UiLabel*>(lines->AddRow("shop/CardOdds"))->SetTitleKey("game_shop_odds", odds);
+        AddNote("game_shop_odds", odds);
+    }
+
+    void AddNote(const std::string& key, const std::vector<std::string>& words = {}) {
+        static_cast<UiLabel*>(lines->AddRow("shop/CardOdds"))->SetTitleKey(key, words);
     }
 
     int Certain(int rarity) const {

@@ -9,6 +9,7 @@
 #include "rules/BossLogic.h"
 #include "rules/CalcUtil.h"
 #include "rules/Calculation.h"
+#include "rules/ChestLogic.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
 #include "rules/OfferLogic.h"
@@ -85,7 +86,8 @@ static bool canHappen(const TableNormalEvent& row) {
 
 static bool isSold(const TableMysteryShopper& row) {
     auto first = LocalData::GetComp<CompMap>().GetAreaInfo(GameCfg::FirstMineId);
-    return first && (first->reviveLevel >= 1 || first->tier >= row.OpenLayer) && isOfUse(row.ItemID);
+    return first && (first->reviveLevel >= 1 || first->tier >= row.OpenLayer) && isOfUse(row.ItemID) &&
+           ChestLogic::AreNeeded(row.Num * ChestLogic::CardsIn(*DataCache::Find<TableItem>(row.ItemID)));
 }
 
 // For a while yet: the film alone takes half a minute.

@@ -41,7 +41,8 @@ struct CompShop : IUserComp {
     std::vector<Ref<GoodsInfo>> limitActiviyGoods;
     std::vector<int> hasPopGoods;
     std::vector<int> superCashIds; // one per purchase
-    DateTime lastSignTime = DateTime::now(), lastUpdateItemTime = DateTime::now(), lastReceiveCashTime = DateTime::now();
+    DateTime lastSignTime = DateTime::now(), lastReceiveCashTime = DateTime::now();
+    DateTime lastUpdateItemTime = DateTime::now(); // when a pack was last offered outside the shop
     DateTime lastFreeSkinTime, signInOpenTime;
     bool isSend = false; // the next daily claim was announced; not read back
     FIELDS(CompShop, curBoostInfos, curChestInfo, signInDays, curReceiveCashCount, continuitySignInDays, signInState, recharged,
@@ -89,6 +90,7 @@ struct CompShop : IUserComp {
     void CheckActivityGoods(const AreaInfo& area); // after a tier was unlocked
     bool CheckGoodsNeedPop(const TableGoodsPackage& cfg) const;
     bool PopGoods(int id);
+    bool HadPackToday() const; // offered
     Ref<GoodsInfo> GetStartActivityLimitGoods(int id) const;
     bool CheckHasBuyActivityGoods(int id) const;
     bool CheckHasBuySuperCash(int id) const;

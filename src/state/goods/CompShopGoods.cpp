@@ -147,8 +147,11 @@ bool CompShop::CheckGoodsNeedPop(const TableGoodsPackage& cfg) const {
 bool CompShop::PopGoods(int id) {
     if (contains(hasPopGoods, id)) return false;
     hasPopGoods.push_back(id);
+    lastUpdateItemTime = DateTime::now();
     return true;
 }
+
+bool CompShop::HadPackToday() const { return Util::CheckIsToday(lastUpdateItemTime); }
 
 // ---------- month cards ----------
 

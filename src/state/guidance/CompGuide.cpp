@@ -103,8 +103,10 @@ void CompGuide::UpLevel10() {
 bool CompGuide::LikeGame(ScorePopPos pos, NetMessageBase& rep) {
     if (hasLike) return false;
     hasLike = true;
-    LocalData::GetUser().Extra->PushMessage(PropertyType::GetSuperCash, GameCfg::SuperCashId, GameCfg::LikeGameReward);
-    LocalData::GetComp<CompCash>().Add(CashType::SuperCash, GameCfg::LikeGameReward);
+    if (GameCfg::LikeGameReward > 0) {
+        LocalData::GetUser().Extra->PushMessage(PropertyType::GetSuperCash, GameCfg::SuperCashId, GameCfg::LikeGameReward);
+        LocalData::GetComp<CompCash>().Add(CashType::SuperCash, GameCfg::LikeGameReward);
+    }
     FireBaseSDK::LogScoreEvent("get_reward_from_like", pos);
     return true;
 }

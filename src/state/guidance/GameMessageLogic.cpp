@@ -3,6 +3,7 @@
 #include "core/Util.h"
 #include "core/tables/GoodsRows.h"
 #include "rules/ShopLogic.h"
+#include "state/goods/CompShop.h"
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/TipMgr.h"
 #include "state/requests/ShopRequests.h"
@@ -51,7 +52,7 @@ void GameMessageLogic::PushGoodsMsg(const TableGoodsPackage& cfg) {
 
 const TableGoodsPackage* GameMessageLogic::PopGoodsMsg() {
     TipMgr::I().CheckGoodsPop(); // a day or a fair may have begun since the mine was entered
-    while (!goodsMsgs.empty()) {
+    while (!goodsMsgs.empty() && !LocalData::GetComp<CompShop>().HadPackToday()) {
         auto cfg = goodsMsgs.front();
         goodsMsgs.pop_front();
         if (!ShopLogic::CheckActivityGoodsActive(cfg)) continue;

@@ -27,7 +27,7 @@ struct GameMessageLogic {
     static void ResetEntryAnnouncedList();
     // What nobody asked for: gift packages, and the wish to be rated. They wait for a quiet moment.
     static void PushGoodsMsg(const TableGoodsPackage& cfg);
-    static const TableGoodsPackage* PopGoodsMsg(); // the next that is still on sale; null when there is none
+    static const TableGoodsPackage* PopGoodsMsg(); // the next that is still on sale, one a day; null: none
     static bool PopRating(ScorePopPos& pos);
     static bool IsNewcomer();          // left to himself for the first half hour
     static bool MayOffer(double calm); // after that many seconds with nothing over the mine
