@@ -41,13 +41,13 @@ struct CompShop : IUserComp {
     std::vector<Ref<GoodsInfo>> limitActiviyGoods;
     std::vector<int> hasPopGoods;
     std::vector<int> superCashIds; // one per purchase
-    DateTime lastSignTime = DateTime::now(), lastReceiveCashTime = DateTime::now();
-    DateTime lastUpdateItemTime = DateTime::now(); // when a pack was last offered outside the shop
+    DateTime lastSignTime = DateTime::now(), lastUpdateItemTime = DateTime::now(), lastReceiveCashTime = DateTime::now();
     DateTime lastFreeSkinTime, signInOpenTime;
-    bool isSend = false; // the next daily claim was announced; not read back
+    DateTime lastPopTime; // when a pack was last offered outside the shop
+    bool isSend = false;  // the next daily claim was announced; not read back
     FIELDS(CompShop, curBoostInfos, curChestInfo, signInDays, curReceiveCashCount, continuitySignInDays, signInState, recharged,
            buyGoodsIds, buyMonthGoodsList, limitActiviyGoods, hasPopGoods, superCashIds, lastSignTime, lastUpdateItemTime,
-           lastReceiveCashTime, lastFreeSkinTime, signInOpenTime, isSend)
+           lastReceiveCashTime, lastFreeSkinTime, signInOpenTime, lastPopTime, isSend)
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;

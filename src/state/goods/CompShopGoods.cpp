@@ -147,11 +147,11 @@ bool CompShop::CheckGoodsNeedPop(const TableGoodsPackage& cfg) const {
 bool CompShop::PopGoods(int id) {
     if (contains(hasPopGoods, id)) return false;
     hasPopGoods.push_back(id);
-    lastUpdateItemTime = DateTime::now();
+    lastPopTime = DateTime::now();
     return true;
 }
 
-bool CompShop::HadPackToday() const { return Util::CheckIsToday(lastUpdateItemTime); }
+bool CompShop::HadPackToday() const { return Util::CheckIsToday(lastPopTime); }
 
 // ---------- month cards ----------
 
