@@ -1,4 +1,5 @@
 #include "core/Json.h"
+#include "core/ReadNumber.h"
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -259,12 +260,7 @@ private:
     // Numbers may also stand as text.
     bool Number(const json& j, double& value) {
         if (j.is_number()) value = j.get<double>();
-        else {
-            if (!j.is_string()) return Fault("number expected");
-            auto& text = j.get_ref<const std::string&>();
-            auto [end, wrong] = std::from_chars(text.data(), text.data() + text.size(), value);
-            if (wrong != std::errc() || end != text.data() + text.size()) return Fault("number expected");
-        }
+        else if (!j.is_string() || !readNumber(j.get_ref<const std::string&>(), value)) return Fault("number expected");
         return std::isfinite(value) || Fault("finite number expected");
     }
 

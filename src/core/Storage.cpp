@@ -209,7 +209,7 @@ void QStorage::setFloat(const std::string& key, float value) { set(key, 'f', toJ
 float QStorage::getFloat(const std::string& key, float missing) {
     auto text = get(key);
     float value = missing;
-    if (text) std::from_chars(text->data(), text->data() + text->size(), value);
+    if (text) fromJson(*text, value);
     return value;
 }
 

@@ -21,11 +21,13 @@ struct FakeService : GameService {
     }
     void SignOut() override { signedIn = false; }
     const GamePlayer* Player() override { return signedIn ? &player : nullptr; }
-    void Load(const std::string&, std::function<void(bool, const SavedGame&)> done) override {
+    void Load(const std::string& name, std::function<void(bool, const SavedGame&)> done) override {
+        EXPECT_EQ(name, "Dezavu_Zavi") << "players' clouds hold no other";
         calls.push_back("load");
         answer = [this, done] { done(reachable, cloud); };
     }
-    void Save(const std::string&, const SavedGame& game, std::function<void(bool)> done) override {
+    void Save(const std::string& name, const SavedGame& game, std::function<void(bool)> done) override {
+        EXPECT_EQ(name, "Dezavu_Zavi");
         calls.push_back("save");
         if (takesSaves) cloud = game;
         answer = [done, took = takesSaves && answersSaves] { done(took); };
@@ -376,7 +378,7 @@ TEST(LocalGameServiceTest, KeepsTheSavedGameAndTheOneBefore) {
     service = MakeLocalGameService(folder);
     EXPECT_EQ(load().data, "two");
     EXPECT_EQ(load().playedSeconds, 7);
-    EXPECT_NE(Files::read(folder + "/game.json.before").value_or("").find("one"), std::string::npos);
+    EXPECT_NE(Files::read(folder + "/game.json.before").value_or("").find(R"("data":"one")"), std::string::npos);
     std::filesystem::remove_all(folder);
     EXPECT_FALSE(save("three"));
 }

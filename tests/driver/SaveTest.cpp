@@ -17,6 +17,8 @@ TEST(SaveTest, ADamagedFileCostsNothingAndIsTold) {
     game("restart");
     game("kill");
     auto file = game.data + "/settings.json", text = read(file);
+    for (auto key : {"vornak_data_keyDefault", "vornak_language", "vornak_music", "vornak_sound", "vornak_signed_outBool"})
+        EXPECT_TRUE(json::parse(text).contains(key)) << "players have it as " << key;
     text[text.size() / 2] ^= 16;
     std::ofstream(file) << text;
     game("kill");
@@ -90,16 +92,19 @@ TEST(SaveTest, AnUnreadableTableStopsTheLoadingAndTheMinesStay) {
 TEST(SaveTest, ClosingTheTerminalIsAFarewellUnlessTheGameWasToldToPlayOn) {
     auto wait = [] { std::this_thread::sleep_for(std::chrono::milliseconds(50)); };
     const std::string program = BuildDir() + "/game", data = testing::TempDir() + "terminal" + std::to_string(getpid());
+    const std::string file = data + "/vornak/settings.json"; // where players have it
     for (bool playsOn : {false, true}) {
         pid_t game = fork();
         if (game == 0) {
             signal(SIGHUP, playsOn ? SIG_IGN : SIG_DFL); // as nohup does it
             setenv("SDL_VIDEODRIVER", "offscreen", 1);
             setenv("SDL_AUDIODRIVER", "dummy", 1);
-            execl(program.c_str(), program.c_str(), "--data", data.c_str(), nullptr);
+            setenv("XDG_DATA_HOME", data.c_str(), 1);
+            execl(program.c_str(), program.c_str(), nullptr);
             _exit(127);
         }
-        for (int i = 0; i < 400 && !std::filesystem::exists(data + "/settings.json"); i++) wait(); // it runs
+        for (int i = 0; i < 400 && !std::filesystem::exists(file); i++) wait(); // it runs
+        EXPECT_TRUE(std::filesystem::exists(file));
         kill(game, SIGHUP);
         int status = 0;
         if (playsOn) {

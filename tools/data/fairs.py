@@ -8,13 +8,17 @@ from datetime import datetime, timedelta
 from table import load, save
 
 FAIRS = ["gold", "ice", "fire", "dawn", "dusk", "gold", "ice", "fire", "dawn", "dusk", "gold", "ice"]   # world of fair 1, 2, ...
+# From that fair on so many of them take turns. A thirteenth joins later, as in {1: 12, 61: 13}, and leaves those before as
+# they are: players are in the middle of one, and have won badges that bear its name.
+TURNS = {1: 12}
 COUNT = 524                                     # one a week until the end of 2036; more cost time at every start
 FIRST_DATE, EVERY = datetime(2026, 12, 25, 8), timedelta(days=7)    # of fair 2; fair 1 comes when the player is ready
 DURATION = 6 * 86400                            # five days of digging and one to collect
 ELITE_TIME = 102 * 3600                         # for the last task, from entering the mine
 
 # (tier, its level) for the five tasks; the fairs take turns. Each lies behind one barrier more, and a barrier takes most
-# of a day (TableBarrier): whoever comes daily reaches one a day, however strong he is.
+# of a day (TableBarrier): whoever comes daily reaches one a day, however strong he is. One row more would change the tasks
+# of all fairs, also of the one that players are in.
 GOALS = [
     [(5, 1), (9, 1), (13, 1), (18, 1), (22, 1)],
     [(4, 25), (8, 1), (14, 1), (17, 1), (21, 1)],
@@ -32,7 +36,8 @@ REWARDS = [
 
 def place(n):
     """The fairs return to their places in the same order."""
-    return (n - 1) % len(FAIRS) + 1
+    first = max(start for start in TURNS if start <= n)
+    return (n - first) % TURNS[first] + 1
 
 
 def fairs():
@@ -69,12 +74,12 @@ def badges():
 
 
 def packs():
-    """What is sold at a place's first fair, written by hand, is sold again at all its later ones."""
-    rows = [row for row in load("TableGoodsPackage") if row["StartType"] != 3 or row["StartValue"] <= 2000 + len(FAIRS)]
+    """What is sold at a place's first fair, written by hand (102011 and 102012 at the first place), returns at later ones."""
+    rows = [row for row in load("TableGoodsPackage") if row["StartType"] != 3 or row["Id"] < 1020000]
     yield from rows
-    for n in range(len(FAIRS) + 1, COUNT + 1):
+    for n in range(1, COUNT + 1):
         for row in rows:
-            if row["StartType"] == 3 and row["StartValue"] == 2000 + place(n):
+            if row["Id"] // 10 == 10200 + place(n) and row["StartValue"] < 2000 + n:
                 yield row | dict(Id=1020000 + n * 10 + row["Id"] % 10, StartValue=2000 + n)
 
 

@@ -50,7 +50,7 @@ BADGE_TIERS = [5, 10, 15, 20, 25, 30, 30]       # the seventh is for a mine with
 
 # ---- events: mine 3001, 3002, ... of event 2001, 2002, ..., paid in cash 50001, 50002, ... ----
 EVENT_DIFFICULTY = 20                           # mild: barriers spread their tasks over the days
-EVENT_MAPS = dict(gold=1301, ice=1302, fire=1303, dawn=1304, dusk=1305)    # in turn
+EVENT_MAPS = dict(gold=1301, ice=1302, fire=1303, dawn=1304, dusk=1305)    # in turn; a sixth would move today's fairs
 
 # ---- mainland: blocks of five mines, each in three difficulties 100 ids apart ----
 BLOCKS = ["gold", "ice", "fire", "dawn", "dusk"] * 2

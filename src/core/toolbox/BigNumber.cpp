@@ -1,5 +1,6 @@
 #include "core/toolbox/BigNumber.h"
 #include "core/NumberFormatter.h"
+#include "core/ReadNumber.h"
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -12,14 +13,17 @@ BigNumber::BigNumber(double value, int length) {
     char* end = std::to_chars(text, text + sizeof text - 1, value, std::chars_format::scientific, 14).ptr;
     *end = 0;
     char* mark = std::find(text, end, 'e');
-    std::from_chars(text, mark, _base);
+    readNumber({text, mark}, _base);
     _e = std::atoi(mark + 1) + length;
 }
 
-template <class T> static bool read(std::string_view text, T& number) {
-    if (text.starts_with('+')) text.remove_prefix(1);
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size();
+template <class T> static bool read(std::string text, T& number) {
+    if (text.starts_with('+')) text.erase(0, 1);
+    if constexpr (std::is_same_v<T, double>) return readNumber(text, number);
+    else {
+        auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+        return error == std::errc() && end == text.data() + text.size();
+    }
 }
 
 BigNumber::BigNumber(const std::string& text) {

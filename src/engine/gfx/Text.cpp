@@ -1,8 +1,8 @@
 #include "engine/gfx/Text.h"
+#include "core/ReadNumber.h"
 #include "engine/gfx/Glyphs.h"
 #include "engine/gfx/Utf8.h"
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <vector>
 
@@ -137,10 +137,10 @@ size_t Text::Impl::Tag(size_t at, std::vector<Span>& spans) {
         spans.back().color = Color::Hex(tag.substr(6));
         spans.back().colored = true;
     } else if (tag.starts_with("size=")) {
-        float size = style.size;
-        std::from_chars(tag.data() + 5, tag.data() + tag.size(), size);
+        double size = style.size;
+        readNumber(std::string(tag.substr(5)), size);
         spans.push_back(spans.back());
-        spans.back().size = std::clamp(size, 4.f, 400.f) / std::max(style.size, 1.f);
+        spans.back().size = float(std::clamp(size, 4., 400.)) / std::max(style.size, 1.f);
     } else if (tag == "img") {
         size_t close = text.find("[/img]", end);
         if (close == std::string::npos) return at;

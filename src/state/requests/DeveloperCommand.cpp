@@ -1,4 +1,5 @@
 #include "core/Localization.h"
+#include "core/ReadNumber.h"
 #include "core/Storage.h"
 #include "core/constants/Cash.h"
 #include "core/constants/LocalKey.h"
@@ -18,7 +19,6 @@
 #include "state/requests/PlayerRequests.h"
 #include "state/requests/Request.h"
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 
 // The developer's command line: a word and up to two numbers.
@@ -41,11 +41,7 @@ Command read(const std::string& line) {
         else pieces.back() += c;
     Command command{pieces[0]};
     auto number = [&](size_t i, double& value) {
-        double read;
-        if (i >= pieces.size() || pieces[i].empty()) return;
-        auto end = pieces[i].data() + pieces[i].size();
-        auto result = std::from_chars(pieces[i].data(), end, read);
-        if (result.ec == std::errc() && result.ptr == end && std::isfinite(read)) value = read;
+        if (i < pieces.size()) readNumber(pieces[i], value);
     };
     number(1, command.value1);
     number(2, command.value2);
