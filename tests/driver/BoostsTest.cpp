@@ -44,7 +44,7 @@ TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
     game.WatchFilm("AdBoostPop/btn_video");
     EXPECT_EQ(boostSeconds(game), 12 * Hour);
     EXPECT_FALSE(game.Shows("AdBoostPop/btn_video")) << "a film would add nothing";
-    auto bar = [&] { return game("ui AdBoostPop/progress/bar")["ui"][0]["w"].get<double>(); };
+    auto bar = [&] { return game.Part("AdBoostPop/progress/bar")["w"].get<double>(); };
     const double full = bar();
     game("frames 1200 1");
     EXPECT_GT(full, bar() + 10) << "one could see that it was full";

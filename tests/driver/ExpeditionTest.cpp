@@ -49,10 +49,10 @@ static void travel(Driver& game) {
 }
 
 static bool minersWalk(Driver& game) {
-    const std::string one = "ui ExploreUI/BaseBgNode/left_top";
-    const auto before = game(one)["ui"][0]["x"];
+    const std::string one = "ExploreUI/BaseBgNode/left_top";
+    const auto before = game.Part(one)["x"];
     game("run 4"); // they dig for three seconds
-    return game(one)["ui"][0]["x"] != before;
+    return game.Part(one)["x"] != before;
 }
 
 static void collect(Driver& game, size_t offer = 0) {
