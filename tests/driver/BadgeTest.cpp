@@ -23,6 +23,8 @@ TEST(BadgeTest, LeadsBackToWhereThePlayerCameFrom) {
     const std::string card = "BadgesUI/list_normal/BadgeInfoNormal/";
     EXPECT_EQ(game.Text(card + "txt_name"), "Honey Hollow, tier 10");
     EXPECT_EQ(game.Text(card + "txt_info"), "Open tier 15");
+    EXPECT_EQ(game.Picture(card + "medals/2"), "badge/2") << "won";
+    EXPECT_EQ(game.Picture(card + "medals/3"), "badge/3_dark");
     game("click BadgesUI/tap_fairs");
     game("run 0.1");
     EXPECT_TRUE(game.Shows("BadgesUI/txt_tip"));
@@ -33,8 +35,7 @@ TEST(BadgeTest, LeadsBackToWhereThePlayerCameFrom) {
 
     game("open MineInfoPop");
     game("run 1");
-    auto width = [&](const char* part) { return game.Part(std::string("MineInfoPop/badge/bar/") + part)["w"].get<double>(); };
-    EXPECT_NEAR(width("bar") / width("back"), 0.2, 0.01) << "tier 11, between the badges of tiers 10 and 15";
+    EXPECT_NEAR(game.Filled("MineInfoPop/badge/bar"), 0.2, 0.01) << "tier 11, between the badges of tiers 10 and 15";
     game("click MineInfoPop/btn_badge");
     game("run 1");
     game("back");

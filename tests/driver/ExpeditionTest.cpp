@@ -72,6 +72,7 @@ TEST(ExpeditionTest, TheFirstOneIsSentSpedUpAndUnpacked) {
     EXPECT_FALSE(game.Try("click ExploreListUI/list/BtnRoll")["ok"]);
     send(game);
     EXPECT_EQ(explore(game)["exploreTime"], 1);
+    EXPECT_LT(game.Filled("ExploreUI/explore_info/bar_time"), 0.1) << "the journey has just begun";
     game("click ExploreUI/explore_info/btn_dark"); // not yet
     game("run 0.5");
     EXPECT_FALSE(explore(game)["curExploreInfo"].is_null());

@@ -31,6 +31,8 @@ TEST(ManagersTest, HiresAppointsAndSells) {
     game("run 0.1");
     EXPECT_NEAR(before - game.Gold(), price, price * 0.01 + 1);
     ASSERT_EQ(miners(game).size(), 2u);
+    EXPECT_EQ(game.Text("BossUI/btn_assign/skill_node/txt_desc"), "-30% level-up price")
+        << "what Milo can, whom this seed brings";
     game("click BossUI/btn_assign/btn_use"); // off again, and back from the list
     game("run 0.1");
     EXPECT_FALSE(game.Try("ui BossUI/btn_assign")["ok"]);

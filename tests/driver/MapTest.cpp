@@ -182,6 +182,7 @@ TEST_F(MapTest, AMineSaysWhatItsRockSlideWaitsFor) {
     game("clock 100000");
     game("run 1");
     EXPECT_EQ(game.Text(slide), "The way is clear!");
+    EXPECT_EQ(game.Picture(planet + "MapMineInfo/next"), "15_map/icon_barrier_barrier") << "the sign beside its name";
 }
 
 TEST_F(MapTest, ADoubleTapOpensAPanelAndNothingInIt) {

@@ -154,7 +154,9 @@ TEST(ResearchTest, OtherFlasksLeadToTheirOwnTreeButOnlyWhoCameFromTheLaboratory)
     game("gm addCash 10002 1e60");
     auto buyFrostFlasksAndLeave = [&] {
         game("run 2");
-        game("click ShopResearchNode/list/ResearchFrames[1]/right/btn_gold");
+        const std::string flasks = "ShopResearchNode/list/ResearchFrames[1]/";
+        EXPECT_NE(game.Text(flasks + "right/btn_gold"), game.Text(flasks + "left/btn_gold")) << "ten cost more than one";
+        game("click " + flasks + "right/btn_gold");
         game.Celebrate();
         game("click ShopUI/BaseBgNode/btn_close");
         game("run 2");

@@ -85,6 +85,7 @@ TEST_F(SignInTest, TheCalendarStaysOpenOverMidnight) {
     game("open SignInUI");
     game("run 1");
     EXPECT_EQ(game.Text("SignInUI/btn_collect"), "See you tomorrow!");
+    EXPECT_TRUE(game.Pages("SignInUI/signin_node/list/SignInProp[0]").starts_with("type=1")) << "the first day is collected";
     game("frames 2500 1");
     Admire();
     Collect();
