@@ -13,6 +13,7 @@ static Command ui("ui", [](GameApp&, Words& words, json& reply) {
         list.push_back({{"path", info.path},
                         {"class", info.kind},
                         {"text", info.text},
+                        {"picture", info.picture},
                         {"x", info.x},
                         {"y", info.y},
                         {"w", info.w},

@@ -286,9 +286,12 @@ TEST(Localization, FindsTexts) {
     QLocalization::SetLanguage(9);
     EXPECT_EQ(QLocalization::Local("Hi", {"you"}), "Hello\nyou");
     EXPECT_EQ(QLocalization::Format("{0} {1} {", {"a"}), "a {1} {");
-    QLocalization::Init("Language", "kv", "lang");
-    EXPECT_EQ(QLocalization::CurrentLanguageId(), 1); // the player's choice stays
-    QStorage::I().setInt("lang", 9);                  // an update took it out
+    for (int chosen : {2, 1}) {
+        QLocalization::SetLanguage(chosen);
+        QLocalization::Init("Language", "kv", "lang");
+        EXPECT_EQ(QLocalization::CurrentLanguageId(), chosen) << "the player's choice stays";
+    }
+    QStorage::I().setInt("lang", 9); // an update took it out
     QLocalization::Init("Language", "kv", "lang");
     EXPECT_EQ(QLocalization::Local("One"), "one");
 }

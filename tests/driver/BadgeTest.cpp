@@ -21,8 +21,10 @@ TEST(BadgeTest, LeadsBackToWhereThePlayerCameFrom) {
     game("click GameUI/mid/badge");
     game("run 1");
     const std::string card = "BadgesUI/list_normal/BadgeInfoNormal/";
-    EXPECT_EQ(game("ui " + card + "txt_name")["ui"][0]["text"], "Honey Hollow, tier 10");
-    EXPECT_EQ(game("ui " + card + "txt_info")["ui"][0]["text"], "Open tier 15");
+    EXPECT_EQ(game.Text(card + "txt_name"), "Honey Hollow, tier 10");
+    EXPECT_EQ(game.Text(card + "txt_info"), "Open tier 15");
+    EXPECT_EQ(game.Picture(card + "medals/2"), "badge/2") << "won";
+    EXPECT_EQ(game.Picture(card + "medals/3"), "badge/3_dark");
     game("click BadgesUI/tap_fairs");
     game("run 0.1");
     EXPECT_TRUE(game.Shows("BadgesUI/txt_tip"));
@@ -33,10 +35,7 @@ TEST(BadgeTest, LeadsBackToWhereThePlayerCameFrom) {
 
     game("open MineInfoPop");
     game("run 1");
-    auto width = [&](const char* part) {
-        return game(std::string("ui MineInfoPop/badge/bar/") + part)["ui"][0]["w"].get<double>();
-    };
-    EXPECT_NEAR(width("bar") / width("back"), 0.2, 0.01) << "tier 11, between the badges of tiers 10 and 15";
+    EXPECT_NEAR(game.Filled("MineInfoPop/badge/bar"), 0.2, 0.01) << "tier 11, between the badges of tiers 10 and 15";
     game("click MineInfoPop/btn_badge");
     game("run 1");
     game("back");
@@ -53,9 +52,7 @@ TEST(BadgeTest, FiguresCountEveryStation) {
     game.Hire(1);
     game("open BadgesPop");
     game("run 0.5");
-    auto figures = [&](int row) {
-        return game("ui BadgesPop/list/Figures[" + std::to_string(row) + "]/txt_2")["ui"][0]["text"].get<std::string>();
-    };
+    auto figures = [&](int row) { return game.Text("BadgesPop/list/Figures[" + std::to_string(row) + "]/txt_2"); };
     EXPECT_TRUE(figures(1).ends_with("\n4\n4\n1\n2")) << figures(1);  // levels, workers, managers, tiers of all mines
     EXPECT_TRUE(figures(2).ends_with("\n1x\n4\n1\n2")) << figures(2); // of the only one
 }

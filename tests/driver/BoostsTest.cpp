@@ -37,6 +37,7 @@ TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
     game("run 1");
     game.WatchFilm("AdBoostPop/btn_video");
     EXPECT_EQ(boostSeconds(game), 4 * Hour) << "two taps, one film, one reward";
+    EXPECT_TRUE(game("sounds")["music"] != "") << "it plays on after the film";
     EXPECT_EQ(game.Text("GameUI/top/cash_current/timer/txt_rate"), "x2");
     EXPECT_EQ(game.Text("GameUI/bottom/btn_boost/title"), "3h 59m");
 
@@ -44,7 +45,7 @@ TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
     game.WatchFilm("AdBoostPop/btn_video");
     EXPECT_EQ(boostSeconds(game), 12 * Hour);
     EXPECT_FALSE(game.Shows("AdBoostPop/btn_video")) << "a film would add nothing";
-    auto bar = [&] { return game("ui AdBoostPop/progress/bar")["ui"][0]["w"].get<double>(); };
+    auto bar = [&] { return game.Part("AdBoostPop/progress/bar")["w"].get<double>(); };
     const double full = bar();
     game("frames 1200 1");
     EXPECT_GT(full, bar() + 10) << "one could see that it was full";
@@ -64,6 +65,11 @@ TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
     game("run 1");
     EXPECT_FALSE(game.Try("ui AdBoostPop")["ok"]);
     EXPECT_EQ(game.Text("GameUI/bottom/btn_boost/title"), "3h 59m");
+    game("click GameUI/bottom/btn_boost");
+    game("run 1");
+    game("click AdBoostPop/btn_video");
+    game("run 0.5");
+    EXPECT_FALSE(game.Shows("CommonTip")) << "one tap asks for one film, also at the second visit";
 }
 
 TEST(BoostsTest, HeldBoostsAndPaydaysAreUsedOnce) {
@@ -94,6 +100,7 @@ TEST(BoostsTest, HeldBoostsAndPaydaysAreUsedOnce) {
     double before = game.Gold();
     game("click PropUI/list_has_prop/instants/PropNode");
     game("run 1");
+    EXPECT_EQ(game.Text("UseBuffPop/txt_num_btn"), "1/2") << "how many, he chooses anew";
     game("click UseBuffPop/choice/btn_add");
     game("click UseBuffPop/btn_use");
     game("run 1");
@@ -170,6 +177,7 @@ TEST(BoostsTest, BoostsAddUpAndEndOneByOne) {
     game("click PropUI/using_prop");
     game("run 1");
     EXPECT_EQ(game.Text("BuffTimePop/list/PromoteTimeNode[1]/txt_time").substr(0, 5), "1h 29");
+    EXPECT_EQ(game.Text("BuffTimePop/list/PromoteTimeNode[2]/txt_num"), "7x") << "their sum";
     game("click BuffTimePop/PopFrame/btn_close");
     game("run 1");
     game("click PropUI/PopFrame/btn_close");

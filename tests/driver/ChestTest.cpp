@@ -1,5 +1,6 @@
 // Chests of outfits, opened by taps.
 #include "Driver.h"
+#include "state/SameSave.h"
 #include <algorithm>
 #include <map>
 
@@ -109,7 +110,7 @@ TEST(ChestTest, APowerCutHalfwayLosesAndDoublesNothing) {
     game("run 1");
     EXPECT_EQ(game.Held(30004), 1);
     EXPECT_EQ(cards(game), 100);
-    EXPECT_EQ(game.Comp("CompSkin"), won);
+    EXPECT_TRUE(sameSave(won.dump(), game.Comp("CompSkin").dump()));
 }
 
 TEST(ChestTest, WhoSkipsTheCardsSeesThemWhole) {

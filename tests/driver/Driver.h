@@ -76,8 +76,19 @@ public:
             if (stack["id"] == item) return stack["num"];
         return 0;
     }
-    std::string Text(const std::string& path) { return (*this)("ui " + path)["ui"][0]["text"]; }
-    std::string Pages(const std::string& path) { return (*this)("ui " + path)["ui"][0]["pages"]; }
+    // A part of the screen. Where there is none that is told, and the test goes on with an empty one.
+    json Part(const std::string& path) {
+        const json empty = {{"text", ""}, {"picture", ""}, {"pages", ""}, {"x", 0},
+                            {"y", 0},     {"w", 0},        {"h", 0},      {"touchable", false}};
+        return (*this)("ui " + path).value("/ui/0"_json_pointer, empty);
+    }
+    std::string Text(const std::string& path) { return Part(path)["text"]; }
+    double Number(const std::string& path) { return atof(Text(path).c_str()); } // that a text begins with
+    std::string Picture(const std::string& path) { return Part(path)["picture"]; }
+    double Filled(const std::string& bar) { // its share of the frame: a little less than 1 at most
+        return Part(bar + "/bar")["w"].get<double>() / Part(bar + "/back")["w"].get<double>();
+    }
+    std::string Pages(const std::string& path) { return Part(path)["pages"]; }
     bool Shows(const std::string& path) { return Try("ui " + path)["ok"]; }
 
     // --- what many games begin with ---

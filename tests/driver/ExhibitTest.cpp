@@ -12,8 +12,8 @@ struct ExhibitTest : testing::Test {
         game.OpenTiers(4);
         for (int station : {1, 2, 3}) game.Hire(station);
     }
-    json At(const std::string& path) { return game("ui " + path)["ui"][0]; }
-    double Income() { return std::stod(std::string(At("GameUI/top/cash_idle/txt_value")["text"])); }
+    json At(const std::string& path) { return game.Part(path); }
+    double Income() { return game.Number("GameUI/top/cash_idle/txt_value"); }
     std::string Plate() { return At("ExhibitsUI/star1/btn_name_mid/txt_name")["text"]; }
     int Waiting() {
         int count = 0;

@@ -49,10 +49,10 @@ static void travel(Driver& game) {
 }
 
 static bool minersWalk(Driver& game) {
-    const std::string one = "ui ExploreUI/BaseBgNode/left_top";
-    const auto before = game(one)["ui"][0]["x"];
+    const std::string one = "ExploreUI/BaseBgNode/left_top";
+    const auto before = game.Part(one)["x"];
     game("run 4"); // they dig for three seconds
-    return game(one)["ui"][0]["x"] != before;
+    return game.Part(one)["x"] != before;
 }
 
 static void collect(Driver& game, size_t offer = 0) {
@@ -72,6 +72,7 @@ TEST(ExpeditionTest, TheFirstOneIsSentSpedUpAndUnpacked) {
     EXPECT_FALSE(game.Try("click ExploreListUI/list/BtnRoll")["ok"]);
     send(game);
     EXPECT_EQ(explore(game)["exploreTime"], 1);
+    EXPECT_LT(game.Filled("ExploreUI/explore_info/bar_time"), 0.1) << "the journey has just begun";
     game("click ExploreUI/explore_info/btn_dark"); // not yet
     game("run 0.5");
     EXPECT_FALSE(explore(game)["curExploreInfo"].is_null());

@@ -65,9 +65,18 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     Raise(3005, 4, 24);
     game("run 1");
     Answer();
+    game("click SingleMineItem/btn_up");
+    game("run 1");
+    EXPECT_EQ(game.Picture("UpgradePop/btn_upgrade/price/icon"), game.Picture("GameUI/top/cash_current/icon"))
+        << "levels cost what this mine earns";
+    game("back");
+    game("run 1");
     game("click GameUI/mid/task/btn");
     game("run 1");
-    EXPECT_EQ(game.Text("ActivityUI/list/list/FairTask[2]/bar/title"), "9 / 14"); // two tasks are done
+    const std::string task = "ActivityUI/list/list/FairTask[2]/bar"; // two are done
+    EXPECT_EQ(game.Text(task + "/title"), "9 / 14");
+    EXPECT_NEAR(game.Filled(task), 9 / 14., 0.05);
+    EXPECT_EQ(game.Text("ActivityUI/bottom_activity/title"), "Ends in 4d 23h");
     EXPECT_FALSE(game.Shows("ActivityUI/btn_claim"));
     game("click ActivityUI/PopFrame/btn_close");
 

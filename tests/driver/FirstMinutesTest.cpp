@@ -36,6 +36,7 @@ public:
     json Scene() { return game("scene"); }
     int Tiers() { return int(Scene()["tiers"].size()); }
     int Level() { return Tiers() ? Scene()["tiers"][0]["level"].get<int>() : 0; }
+    std::string Progress() { return std::to_string(Tiers()) + " tiers, the first at level " + std::to_string(Level()); }
 
     void WakeWorkers() {
         for (auto station : {"SingleMineItem", "ElevatorItem", "WarehouseItem"}) Click(station + std::string("/btn_worker"));
@@ -85,7 +86,7 @@ TEST(FirstMinutesTest, WhoeverFollowsTheArrowRunsAMineOfHisOwn) {
     }
     EXPECT_GT(upgraded, 0);
     EXPECT_LT(upgraded, 16);
-    EXPECT_LT(player.time, 120) << player.Scene().dump();
+    EXPECT_LT(player.time, 120) << player.Progress();
 }
 
 // Each arrow is counted and saved as it comes, and then all windows look again.
@@ -109,7 +110,7 @@ TEST(FirstMinutesTest, APowerCutAtAnyStepOfTheTutorialLeavesAnArrowToFollow) {
         player.game("ready");
         player.Wait(1);
     }
-    EXPECT_GE(player.Level(), 3) << player.Scene().dump();
+    EXPECT_GE(player.Level(), 3) << player.Progress();
 }
 
 TEST(FirstMinutesTest, NoSwipeHidesWhatLeadsOn) {
@@ -168,7 +169,7 @@ TEST(FirstMinutesTest, WhoCanPayTheNextTierIsLedToItOnceAndNeverWhileHeTaps) {
     for (int tap = 0; tap < 15; tap++) player.Tap(530, 1090), player.Wait(0.4); // at the miner
     EXPECT_EQ(player.Scene()["camera"], top);
     player.Wait(4);
-    const json price = game("ui NewFloor/btn_right")["ui"][0];
+    const json price = game.Part("NewFloor/btn_right");
     EXPECT_LT(price["y"].get<double>() + price["h"].get<double>(), 1210) << "above the bar";
     game("drag 375 600 375 1000 0.3");
     player.Wait(20);
@@ -220,7 +221,8 @@ TEST(FirstMinutesTest, TiersComeAsFastAsTheyShould) {
         fields["areaId"] = 4001;
         return game("send " + name + " " + fields.dump());
     };
-    double second = 0, start = player.time, hired = 0;
+    double start = player.time, hired = 0;
+    std::vector<int> opened; // when each tier came
     while (player.Tiers() < 6 && player.time - start < 12 * 60 + 30) {
         player.Wait(1);
         if (player.time - start < 60) {
@@ -231,7 +233,7 @@ TEST(FirstMinutesTest, TiersComeAsFastAsTheyShould) {
         auto scene = player.Scene();
         auto& tiers = scene["tiers"];
         int count = int(tiers.size());
-        if (count >= 2 && !second) second = player.time - start;
+        opened.resize(size_t(count), int(player.time - start));
         double gold = game.Gold(), digged = 0, load = 20;
         for (auto& tier : tiers) digged += tier["store"].get<double>();
         for (auto& worker : scene["elevator"]["workers"]) load = std::max(load, worker["load"].get<double>());
@@ -265,6 +267,7 @@ TEST(FirstMinutesTest, TiersComeAsFastAsTheyShould) {
         int levels = std::min(station["affordable"].get<int>(), 5);
         if (levels > 0) send("AreaUpgrade", {{"upValue", levels}, {"areaType", area}, {"tier", tier}, {"isConsume", true}});
     }
-    EXPECT_LT(second, 200);
-    EXPECT_EQ(player.Tiers(), 6) << player.Scene().dump();
+    opened.resize(size_t(player.Tiers()), int(player.time - start));
+    ASSERT_EQ(opened.size(), 6u) << "tiers came after these seconds: " << testing::PrintToString(opened);
+    EXPECT_LT(opened[1], 200);
 }

@@ -83,7 +83,7 @@ TEST(GuideTest, WhatAnArrowSaysCoversNoButton) {
     auto coversNothing = [&](const std::string& says) {
         for (int i = 0; i < 400 && !(game.Shows("GuideLine") && game.Text("GuideLine/title") == says); i++) game("run 0.5");
         game("run 0.5");
-        const json line = game("ui GuideLine")["ui"][0], all = game("ui")["ui"];
+        const json line = game.Part("GuideLine"), all = game("ui")["ui"];
         for (auto& object : all) {
             if (object["class"] != "button" && !std::string(object["path"]).ends_with("/banner")) continue;
             auto apart = [&](const char* at, const char* size) {

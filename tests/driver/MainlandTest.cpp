@@ -224,7 +224,7 @@ TEST(MainlandTest, ItsTabShowsAtOnceWhatHeHas) {
     game("run 2");
     game("click SupperSystemUI/tab_land");
     game("run 1");
-    EXPECT_EQ(game("ui SupperSystemUI/n2/bar_gem/n2")["ui"][0]["text"], "0/30");
+    EXPECT_EQ(game.Text("SupperSystemUI/n2/bar_gem/n2"), "0/30");
 }
 
 // The super managers' window sells it, too, for the map's price: no land is to be had without it.

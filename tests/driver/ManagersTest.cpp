@@ -26,11 +26,13 @@ TEST(ManagersTest, HiresAppointsAndSells) {
     game("run 1");
     EXPECT_EQ(game.Text("BossUI/PopFrame/title"), "Tier 2 manager");
 
-    double before = game.Gold(), price = std::stod(game.Text("BossUI/btn_buy/btn_cost/title"));
+    double before = game.Gold(), price = game.Number("BossUI/btn_buy/btn_cost/title");
     game("click BossUI/btn_buy");
     game("run 0.1");
     EXPECT_NEAR(before - game.Gold(), price, price * 0.01 + 1);
     ASSERT_EQ(miners(game).size(), 2u);
+    EXPECT_EQ(game.Text("BossUI/btn_assign/skill_node/txt_desc"), "-30% level-up price")
+        << "what Milo can, whom this seed brings";
     game("click BossUI/btn_assign/btn_use"); // off again, and back from the list
     game("run 0.1");
     EXPECT_FALSE(game.Try("ui BossUI/btn_assign")["ok"]);
@@ -99,7 +101,7 @@ TEST(ManagersTest, MinersAtTheirTopAreSentDeeper) {
     EXPECT_FALSE(game.Try("ui UpgradePop")["ok"]);
     game("frames 320 0.05");
     EXPECT_FALSE(calls()) << "he sees it";
-    auto icon = [&] { return game("ui GameUI/bottom/btn_set_skill/icon")["ui"][0]["w"]; };
+    auto icon = [&] { return game.Part("GameUI/bottom/btn_set_skill/icon")["w"]; };
     const json atRest = icon();
     game("drag 375 500 375 1000 0.3");
     for (int frame = 0; frame < 120 && !calls(); frame++) game("frames 1");

@@ -35,7 +35,7 @@ struct MapTest : testing::Test {
         game("run 2"); // the map is there
         EXPECT_TRUE(game.Shows("MainUI"));
     }
-    json Box(const std::string& path) { return game("ui " + path)["ui"][0]; }
+    json Box(const std::string& path) { return game.Part(path); }
     json Save() { return game.Comp("CompMap"); }
     int Mines(int planet) { return int(Save()["mapList"][size_t(planet)]["areaList"].size()); }
     // Drags until it lies in the middle of the screen, as a player would.
@@ -182,6 +182,7 @@ TEST_F(MapTest, AMineSaysWhatItsRockSlideWaitsFor) {
     game("clock 100000");
     game("run 1");
     EXPECT_EQ(game.Text(slide), "The way is clear!");
+    EXPECT_EQ(game.Picture(planet + "MapMineInfo/next"), "15_map/icon_barrier_barrier") << "the sign beside its name";
 }
 
 TEST_F(MapTest, ADoubleTapOpensAPanelAndNothingInIt) {

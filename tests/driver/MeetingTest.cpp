@@ -19,7 +19,7 @@ struct MeetingTest : Daily {
         if (Offers("btn_cash") || Offers("btn_discount")) {
             std::string button = Offers("btn_cash") ? "btn_cash" : "btn_discount";
             bool invested = game.Comp("CompRandomEvents")["isRewardInvest"]; // earlier that day
-            double price = atof(game.Text("RandomEventUI/" + button).c_str());
+            double price = game.Number("RandomEventUI/" + button);
             auto at = game("click RandomEventUI/" + button);
             game("tap " + at["x"].dump() + " " + at["y"].dump());
             Admire();

@@ -69,7 +69,7 @@ TEST_F(MineWindowTest, ASideButtonSpringsInOnceNoFingerRests) {
     EXPECT_FALSE(game.Shows("GameUI/left/event_list/BtnEvent"));
     game("lift");
     game("frames 2");
-    auto width = [&] { return game("ui GameUI/left/event_list/BtnEvent/face")["ui"][0]["w"].get<double>(); };
+    auto width = [&] { return game.Part("GameUI/left/event_list/BtnEvent/face")["w"].get<double>(); };
     const double small = width();
     game("run 1");
     EXPECT_LT(small, width() * 0.8);

@@ -12,7 +12,7 @@ enum class Way { Closed, Asleep, Open };
 // What the rules want different after the same time.
 constexpr std::pair<const char*, const char*> Exempt[] = {
     {"LoginCount", "starts are counted"},
-    {"CompRecord|cashDic/[^1]|cashDic/1.|storeCash|storeSeconds|cache$|idlePerSecond", "whoever is there earns more"},
+    {"/cache$", "workers are on their way"},
     {"missionList/./(missionId|parameter|num)|curBoostInfos/./itemId|curChestInfo|randomExploreLists", "each day draws anew"},
     {"missionState|onLineTime", "a mission may be to be there"},
     {"randomEventCD|hasPopGoods|pop_|messageId|lastSendId", "visitors and offers come to whoever is there"},
@@ -20,6 +20,9 @@ constexpr std::pair<const char*, const char*> Exempt[] = {
     {"skillState|lockState", "what has ended by itself is written down when somebody looks"},
     {"curCollageId", "a start finds the next piece at once"},
     {"guideCountDic", "hints are counted as they show"},
+};
+constexpr std::pair<const char*, const char*> WhileOpen[] = {
+    {"CompRecord|cashDic/[^1]|cashDic/1.|storeCash|storeSeconds|idlePerSecond", "whoever is there earns more"},
 };
 constexpr std::pair<const char*, const char*> PerDay[] = {
     {"LoginDayNum|finishGuideDays|eventDay|finishDays", "whoever is there on each of several days has played on each"},
@@ -128,6 +131,7 @@ struct Case {
     bool grown;
     const char* place; // a window, or the fair's mine
     int span;
+    friend void PrintTo(const Case& life, std::ostream* out) { *out << life.name; }
 };
 
 Found live(const Case& life, Way way) {
@@ -155,18 +159,30 @@ template <size_t N> bool matches(const std::pair<const char*, const char*> (&rul
     return std::ranges::any_of(rules, [&](auto& rule) { return std::regex_search(path, std::regex(rule.first)); });
 }
 
-std::string differences(const json& a, const json& b, bool severalDays) {
-    std::string text;
+bool alike(const json& a, const json& b) {
+    if (a.is_number() && b.is_number()) // a start takes seconds, in which the mines earn
+        return std::abs(double(a) - double(b)) <= 1e-3 * std::abs(double(a));
+    return a == b || std::regex_search(a.dump() + b.dump(), std::regex("^\"\\d{4}-\\d\\d-\\d\\dT")); // times
+}
+
+// The first figure that differs; "" if none does.
+std::string difference(const json& a, const json& b, Way way, bool severalDays) {
     std::set<std::string> paths;
     for (auto* state : {&a, &b})
         for (auto& [path, value] : state->items()) paths.insert(path);
     for (auto& path : paths) {
-        if (matches(Exempt, path) || (severalDays && matches(PerDay, path))) continue;
-        json one = a.value(path, json()), other = b.value(path, json());
-        bool isTime = std::regex_search(one.dump() + other.dump(), std::regex("^\"\\d{4}-\\d\\d-\\d\\dT"));
-        if (one != other && !isTime) text += "\n  " + path + ": " + one.dump() + " or " + other.dump();
+        if (matches(Exempt, path) || (way == Way::Open && matches(WhileOpen, path)) || (severalDays && matches(PerDay, path)))
+            continue;
+        const json one = a.value(path, json()), other = b.value(path, json());
+        if (!alike(one, other)) return path + ": " + one.dump() + " or " + other.dump();
     }
-    return text;
+    return "";
+}
+
+std::string difference(const std::vector<std::string>& a, const std::vector<std::string>& b) {
+    auto [one, other] = std::ranges::mismatch(a, b);
+    if (one == a.end() && other == b.end()) return "";
+    return (one == a.end() ? "nothing" : *one) + " or " + (other == b.end() ? "nothing" : *other);
 }
 } // namespace
 
@@ -179,9 +195,9 @@ TEST_P(PassingTimeTest, EndsInTheSameStateWithTheSameNewsWhateverTheGameDid) {
         SCOPED_TRACE(name);
         auto found = live(life, way);
         const bool severalDays = way == Way::Open && life.span > Day;
-        EXPECT_EQ(differences(first.state, found.state, severalDays), "");
-        EXPECT_EQ(first.marks, found.marks);
-        if (!severalDays) { EXPECT_EQ(first.news, found.news); }
+        ASSERT_EQ(difference(first.state, found.state, way, severalDays), "");
+        EXPECT_EQ(difference(first.marks, found.marks), "");
+        if (!severalDays) { EXPECT_EQ(difference(first.news, found.news), ""); }
         for (auto& news : first.news) EXPECT_TRUE(std::ranges::count(found.news, news)) << news;
     }
 }

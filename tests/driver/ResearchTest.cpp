@@ -40,7 +40,7 @@ static void choose(Driver& game, const std::string& study) {
 }
 
 // What the mine shows to earn while the player is away.
-static double income(Driver& game) { return std::stod(game.Text("GameUI/top/cash_idle/txt_value")); }
+static double income(Driver& game) { return game.Number("GameUI/top/cash_idle/txt_value"); }
 
 TEST(ResearchTest, TheClosedLaboratoryIsSoldOnce) {
     Driver game;
@@ -68,7 +68,7 @@ TEST(ResearchTest, StudiesChargeThePriceTheyShowAndRaiseTheIncome) {
     double left = game.Cash("40001");
     choose(game, "1001");
     for (int level = 1; level <= 3; level++) {
-        double price = std::stod(game.Text("ResearchUI/bottom_desc/btn_cost"));
+        double price = game.Number("ResearchUI/bottom_desc/btn_cost");
         game("click ResearchUI/bottom_desc/btn_cost");
         game.Try("click ResearchUI/bottom_desc/btn_cost"); // a feast lies over it by now
         game.Celebrate();
@@ -98,7 +98,7 @@ TEST(ResearchTest, MissingPointsAreBoughtForGems) {
     choose(game, "1001");
     game("click ResearchUI/bottom_desc/btn_cost");
     game("run 1");
-    double price = std::stod(game.Text("LackResearchPop/btn_buy"));
+    double price = game.Number("LackResearchPop/btn_buy");
     EXPECT_EQ(price, 36); // 6 points
     game("click LackResearchPop/btn_buy");
     game.Try("click LackResearchPop/btn_buy");
@@ -154,7 +154,9 @@ TEST(ResearchTest, OtherFlasksLeadToTheirOwnTreeButOnlyWhoCameFromTheLaboratory)
     game("gm addCash 10002 1e60");
     auto buyFrostFlasksAndLeave = [&] {
         game("run 2");
-        game("click ShopResearchNode/list/ResearchFrames[1]/right/btn_gold");
+        const std::string flasks = "ShopResearchNode/list/ResearchFrames[1]/";
+        EXPECT_NE(game.Text(flasks + "right/btn_gold"), game.Text(flasks + "left/btn_gold")) << "ten cost more than one";
+        game("click " + flasks + "right/btn_gold");
         game.Celebrate();
         game("click ShopUI/BaseBgNode/btn_close");
         game("run 2");
@@ -260,7 +262,7 @@ TEST(ResearchTest, ResetsPayEveryPointBack) {
     game("click ResetResearchPop/list/ResearchResetNode[1]/btn_reset"); // nothing there
     game("run 1");
     EXPECT_FALSE(game.Try("ui ConfirmRestPop")["ok"]);
-    double price = std::stod(game.Text("ResetResearchPop/list/ResearchResetNode/btn_reset"));
+    double price = game.Number("ResetResearchPop/list/ResearchResetNode/btn_reset");
     game("click ResetResearchPop/list/ResearchResetNode/btn_reset");
     game("run 1");
     game("click ConfirmRestPop/btn_reset");
@@ -276,7 +278,7 @@ TEST(ResearchTest, ResetsPayEveryPointBack) {
     EXPECT_FALSE(game.Shows("ResearchUI/page/page1/1001/ring")) << "it is chosen no more";
 }
 
-static json place(Driver& game, const std::string& path) { return game("ui " + path)["ui"][0]; }
+static json place(Driver& game, const std::string& path) { return game.Part(path); }
 
 TEST(ResearchTest, TheTreeIsPannedBothWaysAndZoomed) {
     Driver game;

@@ -24,9 +24,9 @@ static json stored(Driver& game) { // in the mine where he is
 
 // "28.8K" as a number.
 static double amount(const std::string& text) {
-    size_t end;
-    double value = std::stod(text, &end);
-    const size_t thousands = end == text.size() ? 0 : std::string(" KMBT").find(text.substr(end));
+    char* end;
+    const double value = strtod(text.c_str(), &end);
+    const size_t thousands = *end ? std::string(" KMBT").find(end) : 0;
     return thousands == std::string::npos ? NAN : value * std::pow(1e3, thousands);
 }
 
@@ -97,7 +97,7 @@ TEST(ReturnTest, TheDoubledPayCostsItsPriceOnceAndFollowsFurtherAbsences) {
     game("run 2");
     game("away 3600");
     game("run 0.6");
-    const json film = game("ui IdleCashPop/btn_video")["ui"][0];
+    const json film = game.Part("IdleCashPop/btn_video");
     const double x = film["x"], y = film["y"];
     for (int i = 0; i < 6; i++) game("tap " + std::to_string(x + 100) + " " + std::to_string(y + 50)), game("run 0.35");
     EXPECT_TRUE(game.Shows("InternalAdUI"));

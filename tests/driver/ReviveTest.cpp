@@ -21,7 +21,7 @@ TEST(ReviveTest, AMineIsRebuiltOnceAndCelebrated) {
     game("run 1");
     game("click SingleMineItem/btn_up");
     game("run 1");
-    auto slider = game("ui UpgradePop/slider_up")["ui"][0];
+    auto slider = game.Part("UpgradePop/slider_up");
     double top = slider["y"], end = slider["x"].get<double>() + slider["w"].get<double>();
     game("tap " + std::to_string(end - 20) + " " + std::to_string(top + slider["h"].get<double>() / 2));
     EXPECT_EQ(game.Pages("UpgradePop/slider_up"), "chosen=3") << "all he can pay";
@@ -75,7 +75,7 @@ TEST(ReviveTest, ItTakesThePriceToTheLastCoinAndNoMore) {
     game("gm addCash 10001 " + std::to_string(int64_t(1e15 - 1 - game.Gold())));
     game("open RevivePop 4001");
     game("run 1");
-    auto bar = [&] { return game("ui RevivePop/saved/bar")["ui"][0]["w"].get<double>(); };
+    auto bar = [&] { return game.Part("RevivePop/saved/bar")["w"].get<double>(); };
     const double short1 = bar();
     EXPECT_EQ(game.Text("RevivePop/saved/title"), "999T/1aa");
     EXPECT_EQ(game.Text("RevivePop/cash/txt_value"), "999T");

@@ -25,7 +25,7 @@ TEST(SaveTest, ADamagedFileCostsNothingAndIsTold) {
     game("ready");
     game("run 1");
     EXPECT_GE(game.Gold(), gold);
-    EXPECT_NE(game("ui SimplePop/content")["ui"][0]["text"].get<std::string>().find("damaged"), std::string::npos);
+    EXPECT_NE(game.Text("SimplePop/content").find("damaged"), std::string::npos);
 }
 
 TEST(SaveTest, AnEmptiedFileCostsNothingAndIsToldEvenAfterAnotherKill) {
@@ -79,7 +79,7 @@ TEST(SaveTest, AnUnreadableTableStopsTheLoadingAndTheMinesStay) {
         std::ofstream(overlay + "/data/" + table + ".json") << "{\"list\":[{";
         game("restart");
         EXPECT_FALSE(game.Try("ready")["ok"]);
-        EXPECT_NE(game("ui LoadingUI/txt_failed")["ui"][0]["text"].get<std::string>().find(table), std::string::npos);
+        EXPECT_NE(game.Text("LoadingUI/txt_failed").find(table), std::string::npos);
         game("run 3");
         std::filesystem::remove(overlay + "/data/" + table + ".json");
         game("restart");

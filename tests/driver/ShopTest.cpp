@@ -120,7 +120,7 @@ TEST_F(ShopTest, ShelvesStayWherePacksComeAndGoAboveThem) {
     Tab(1);
     game("drag 375 700 375 900 0.5"); // to the end of the packs
     game("run 1");
-    auto at = [&](int section) { return game("ui ShopUI/node_list/SectionPlace[" + std::to_string(section) + "]")["ui"][0]; };
+    auto at = [&](int section) { return game.Part("ShopUI/node_list/SectionPlace[" + std::to_string(section) + "]"); };
     const json before = at(2)["y"];
     std::set<json> heights; // of all packs together
     for (int day = 0; day < 2; day++) {
@@ -134,7 +134,7 @@ TEST_F(ShopTest, ShelvesStayWherePacksComeAndGoAboveThem) {
 TEST_F(ShopTest, WhatStandsAboveAPackStaysWhenThatIsBought) {
     game("drag 375 900 375 630 0.5");
     game("run 1");
-    auto giftsAt = [&] { return game("ui ShopActivityNode/list/DailyActivityNode")["ui"][0]["y"]; };
+    auto giftsAt = [&] { return game.Part("ShopActivityNode/list/DailyActivityNode")["y"]; };
     const json before = giftsAt();
     Pay("ShopActivityNode/list/TitleActivityNode/list/ShopActivityFrame[0]/btn_buy");
     Settle();
@@ -145,7 +145,7 @@ TEST_F(ShopTest, WhatStandsAboveAPackStaysWhenThatIsBought) {
 TEST_F(ShopTest, APackShowsAllOfItselfWhereverItIsTapped) {
     for (auto part : {"loader_role", "reward_item"}) {
         auto place = [&] {
-            return game("ui ShopActivityNode/list/TitleActivityNode/list/ShopActivityFrame[2]/" + std::string(part))["ui"][0];
+            return game.Part("ShopActivityNode/list/TitleActivityNode/list/ShopActivityFrame[2]/" + std::string(part));
         };
         for (int i = 0; i < 20 && place()["y"] > 900; i++) game("wheel 375 700 -1"), game("run 0.5");
         auto at = place();
@@ -194,7 +194,7 @@ TEST_F(ShopTest, GemsArePaidOnceForEachKindOfGoods) {
     };
     for (auto& offer : offers) {
         Tab(offer.tab);
-        double gems = game.Gems(), price = atof(game.Text(offer.button).c_str());
+        double gems = game.Gems(), price = game.Number(offer.button);
         auto goods = [&] { return game.Comp("CompBag")["items"].dump() + game.Comp("CompCash")["cashDic"].dump(); };
         Click(offer.button);
         game("run 1");
@@ -235,7 +235,7 @@ TEST_F(ShopTest, WhoTapsOnAfterAPurchaseIsAskedAgainButBuysNothing) {
 
 TEST_F(ShopTest, TheNextMysteryIsBoughtOnlyOnceItsButtonShows) {
     Tab(2);
-    const double gems = game.Gems(), price = atof(game.Text("ShopBoostNode/right/btn_buy").c_str());
+    const double gems = game.Gems(), price = game.Number("ShopBoostNode/right/btn_buy");
     Click("ShopBoostNode/right/btn_buy");
     Click("BuyConfimPop/btn_yellow");
     for (int i = 0; i < 600 && !game.Try("click MysteryBoostPop/btn_buy")["ok"]; i++) game("frames 1");
@@ -356,7 +356,7 @@ TEST(NewcomersShopTest, OpensAtRestWhereItEnds) {
     game.Restart();
     game("click GameUI/top/cash_current/btn_add");
     game("ready");
-    auto shelf = [&] { return game("ui ShopInstantNode")["ui"][0]["y"].get<double>(); };
+    auto shelf = [&] { return game.Part("ShopInstantNode")["y"].get<double>(); };
     const double first = shelf();
     game("run 1");
     EXPECT_EQ(first, shelf());

@@ -30,7 +30,7 @@ struct SignInTest : Daily {
         double number = row["Number"];
         if (item == 90001) {
             game("run 0.5");
-            EXPECT_EQ(std::stod(game.Text("CommonPop/wallet/txt_value")), gems + number) << "the bonus is told and counted next";
+            EXPECT_EQ(game.Number("CommonPop/wallet/txt_value"), gems + number) << "the bonus is told and counted next";
         }
         Admire();
         EXPECT_EQ(game.Gems() - gems, bonus + (item == 90001 ? number : 0)) << day;
@@ -85,6 +85,7 @@ TEST_F(SignInTest, TheCalendarStaysOpenOverMidnight) {
     game("open SignInUI");
     game("run 1");
     EXPECT_EQ(game.Text("SignInUI/btn_collect"), "See you tomorrow!");
+    EXPECT_TRUE(game.Pages("SignInUI/signin_node/list/SignInProp[0]").starts_with("type=1")) << "the first day is collected";
     game("frames 2500 1");
     Admire();
     Collect();

@@ -18,7 +18,7 @@ struct SkinTest : testing::Test {
         game.Restart();
     }
     bool Has(const std::string& path, const std::string& page) { return game.Pages(path).find(page) != std::string::npos; }
-    double Income() { return std::stod(game.Text("GameUI/top/cash_idle/txt_value")); }
+    double Income() { return game.Number("GameUI/top/cash_idle/txt_value"); }
 };
 } // namespace
 
@@ -86,7 +86,7 @@ TEST_F(SkinTest, WhatOtherChestsBroughtIsInReachBeforeTheGuideIsDone) {
 TEST_F(SkinTest, ADoubleTapOnACardPutsNothingOn) {
     game("open CollectionUI 1");
     game("run 0.5");
-    const json card = game("ui CollectionUI/list/SkinCard[0]")["ui"][0];
+    const json card = game.Part("CollectionUI/list/SkinCard[0]");
     const auto tap = "tap " + std::to_string(card["x"].get<double>() + card["w"].get<double>() / 2) + " " +
                      std::to_string(card["y"].get<double>() + card["h"].get<double>() * 0.9); // there its button appears
     const json worn = game.Comp("CompSkin")["useSkinDic"];
@@ -100,7 +100,7 @@ TEST_F(SkinTest, TheNextCardLeavesNoTraceOfTheOneBefore) {
     game("open CollectionUI 1");
     game("run 0.5");
     const std::string first = "CollectionUI/list/SkinCard[0]", second = "CollectionUI/list/SkinCard[1]";
-    auto width = [&](const std::string& card) { return game("ui " + card)["ui"][0]["w"].get<double>(); };
+    auto width = [&](const std::string& card) { return game.Part(card)["w"].get<double>(); };
     const double plain = width(first);
     game("click " + first);
     game("run 0.1"); // while it still rises

@@ -29,7 +29,7 @@ TEST(StartTest, MissingFilesAreNamedAndCanBeTriedAgain) {
     std::ofstream(overlay + "/ui/common/Sheet.xml") << "<component w=\"750\"><image"; // an interrupted copy
     Driver game({"--overlay", overlay});
     EXPECT_FALSE(game.Try("ready")["ok"]);
-    auto told = game("ui LoadingUI/txt_failed")["ui"][0]["text"].get<std::string>();
+    auto told = game.Text("LoadingUI/txt_failed");
     EXPECT_TRUE(told.ends_with(": TableMine, game/GameUI, common/BtnCost, common/Sheet")) << told;
     game("click LoadingUI/btn_retry");
     EXPECT_FALSE(game.Try("ready")["ok"]);
@@ -48,7 +48,7 @@ TEST(StartTest, TheLanguageOfTheCommandLineWins) {
     std::ofstream(overlay + texts) << "key\ten\tzh\txx\n" << std::ifstream(BuildDir() + "/assets" + texts).rdbuf();
     Driver game({"--lang", "xx", "--overlay", overlay}); // the Spanish texts, under a name that only the overlay knows
     game("frames 3");
-    EXPECT_EQ(game("ui LoadingUI/tips")["ui"][0]["text"], "Despertando a los mineros...");
+    EXPECT_EQ(game.Text("LoadingUI/tips"), "Despertando a los mineros...");
     std::filesystem::remove_all(overlay);
 }
 

@@ -35,8 +35,8 @@ protected:
         ASSERT_EQ(hired().size(), 14u);
     }
     json hired() { return game.Comp("CompMap")["superBossList"]; }
-    double price(const std::string& path) { return std::stod(game.Text(path + "/price/title")); }
-    double income() { return std::stod(game.Text("GameUI/top/cash_idle/txt_value")); }
+    double price(const std::string& path) { return game.Number(path + "/price/title"); }
+    double income() { return game.Number("GameUI/top/cash_idle/txt_value"); }
 };
 } // namespace
 

@@ -15,7 +15,7 @@ struct TouchTest : testing::Test {
         game.Raise(1, 12);
         game.Restart();
     }
-    json Place(const std::string& path) { return game("ui " + path)["ui"][0]; }
+    json Place(const std::string& path) { return game.Part(path); }
     static std::string At(const json& place, double right = 0.5, double down = 0.5) {
         return std::to_string(place["x"].get<double>() + place["w"].get<double>() * right) + " " +
                std::to_string(place["y"].get<double>() + place["h"].get<double>() * down) + " ";

@@ -40,7 +40,7 @@ struct WaysTest : testing::Test {
         Calm();
         for (auto other : {"GameUI", "MainUI", "ShopUI", "CollectionUI", "LoadingUI", "LastPicture", "Waiting"})
             EXPECT_EQ(game.Shows(other), window == other) << other;
-        EXPECT_TRUE(game("ui " + window + "/" + button)["ui"][0]["touchable"]) << button;
+        EXPECT_TRUE(game.Part(window + "/" + button)["touchable"]) << button;
         if (window != "GameUI") return;
         json scene = game("scene");
         EXPECT_EQ(scene["mine"], Mine());

@@ -98,6 +98,11 @@ TEST_F(CalculationTest, ATimedSkillCountsForItsGroupOnlyWhileTheMineIsPlayed) {
     EXPECT_GT(mine().tiers[0].gainPerSecond, before);
     EXPECT_EQ(mine().tiers[0].idleCashPerSecond, before);
     EXPECT_EQ(mine().gainPerSecond, total);
+    assign(AreaType::Elevator, 1, int(SkillEffectType::WorkerUpgrade));
+    auto price = [&] { return calc.UpgradeCost(Mine, AreaType::Elevator, 1, 100); };
+    const double full = price();
+    BossLogic::ChangeBossState(*area->bossDic[AreaType::Elevator].bossList[0], SkillState::Using, DateTime::now());
+    EXPECT_NEAR(price() / full, 0.7, 0.01) << "levels cost 30% less";
     calc.currentMineId = 0;
     mine().RefreshManagers();
     EXPECT_EQ(mine().tiers[0].gainPerSecond, before);

@@ -317,6 +317,9 @@ TEST_F(CompMapTest, ARevivedMineStartsAnewAndCanBePlayedOn) {
     EXPECT_EQ(Calculation::I().CurrentId(), Mine);
     NetMessageBase reply;
     EXPECT_TRUE(map().UnlockTier(Mine, 1, BuyType::Cash, reply, false)) << "never stuck";
+    cash().Clear(CashType::SuperCash, 0);
+    EXPECT_TRUE(map().AreaLevelUp(Mine, 1, 9, AreaType::Elevator, false, reply));
+    EXPECT_EQ(cash().GetCash(CashType::SuperCash), 1) << "the elevator's milestones still pay, the miners' no more";
 }
 
 TEST_F(CompMapTest, IdleCashIsStoredAndCollected) {

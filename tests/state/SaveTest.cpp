@@ -11,6 +11,7 @@
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/growth/CompExhibits.h"
+#include "state/growth/CompResearch.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/GuideMgr.h"
@@ -56,6 +57,7 @@ TEST_F(SaveTest, SurvivesARestartUnchanged) {
     comp<CompCash>().Add(CashType::Gold, 1234.5e60);
     comp<CompBag>().Add(GameCfg::GuideChestId, 3, false);
     comp<CompShop>().PopGoods(101001); // a gift pack is offered once
+    comp<CompResearch>().AddResearchBuyCount(int(CashType::ReseachPointGold), 7);
     LocalData::ForceSave();
     auto before = json::parse(json::parse(saved())["Extra"].get<std::string>());
     reload();

@@ -99,6 +99,7 @@ static void List(UiObject* object, const std::string& path, std::vector<UiInfo>&
     info.path = path;
     info.kind = object->Kind();
     info.text = object->ShownText();
+    if (auto* image = dynamic_cast<UiImage*>(object)) info.picture = image->Url();
     if (auto* text = dynamic_cast<UiText*>(object)) info.letters = text->LetterSize();
     info.x = rect.x, info.y = rect.y, info.w = rect.w, info.h = rect.h;
     info.touchable = WhyNoTap(object, middle).empty();

@@ -4,7 +4,7 @@
 // How tests and the driver look at the screen and touch it.
 
 struct UiInfo {
-    std::string path, kind, text;
+    std::string path, kind, text, picture;
     float x = 0, y = 0, w = 0, h = 0; // on the screen, design px
     float letters = 0;                // their size, of a text
     bool touchable = false;           // a tap at its middle reaches it

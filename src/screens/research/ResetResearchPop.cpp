@@ -34,7 +34,7 @@ public:
                 ->SetTitle(NumberFormatter::MinifySuperCashValue(UICommonFunc::CalcResearchPointCost(type)));
             NeedController("color")->SetPage(type - int(CashType::ReseachPointGold));
         }
-        btnReset->SetAmount(int(CashType::SuperCash), CompResearch::ResetPrice(type));
+        btnReset->SetPrice(int(CashType::SuperCash), CompResearch::ResetPrice(type));
         btnReset->SetGrey(WhyNot() != nullptr);
     }
 

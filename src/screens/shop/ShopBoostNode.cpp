@@ -28,7 +28,7 @@ public:
         Need<BoostItemBig>("boost_item")->SetItemCfg(cfg);
         SetTitle(NumberFormatter::ConvertTimeToString(cfg->Duration));
         Need<UiText>("txt_desc")->SetKey(cfg->Desc.key);
-        Need<BtnCost>("btn_buy")->SetAmount(int(CashType::SuperCash), cost);
+        Need<BtnCost>("btn_buy")->SetPrice(int(CashType::SuperCash), cost);
     }
 
 private:

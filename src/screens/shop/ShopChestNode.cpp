@@ -42,7 +42,7 @@ public:
         SetIcon(ItemPicture(chest, true));
         SetTitleKey(chest.Name.key);
         if (auto* row = DataCache::Find<TableShopSkinChest>(chest.Extra))
-            Need<BtnCost>("btn_buy")->SetAmount(int(CashType::SuperCash), row->Price);
+            Need<BtnCost>("btn_buy")->SetPrice(int(CashType::SuperCash), row->Price);
     }
 
     void OnShown() override {

@@ -33,7 +33,7 @@ public:
         cost = goods.CostSuperCash;
         SetTitleKey(cfg->Name.key);
         SetIcon(ItemPicture(*cfg, true));
-        Need<BtnCost>("btn_buy")->SetAmount(int(CashType::SuperCash), cost);
+        Need<BtnCost>("btn_buy")->SetPrice(int(CashType::SuperCash), cost);
         ShowAmount();
     }
 

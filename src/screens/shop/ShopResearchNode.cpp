@@ -45,7 +45,7 @@ public:
         SetIcon(ItemPicture(*item, true));
         Need<UiLoader>("own/icon_research")->SetUrl(CashIcon(cfg->ResearchType));
         Need<UiLoader>("own/icon_gold")->SetUrl(CashIcon(cfg->CostCashType));
-        Need<BtnCost>("btn_supercash")->SetAmount(int(CashType::SuperCash), cfg->CostSuperCash);
+        Need<BtnCost>("btn_supercash")->SetPrice(int(CashType::SuperCash), cfg->CostSuperCash);
     }
 
     void OnShown() override { HearReply(this, &ResearchFrame::OnBuy); }

@@ -113,10 +113,10 @@ const TableMine* CompMap::MineForSale() const {
 }
 
 const TableMap* CompMap::PlanetForSale() const {
-    return DataCache::GetTableData<TableMap>([&](auto& map) {
-        return MapType(map.MapType) == MapType::Normal && IsNextMap(map) &&
-               LocalData::GetComp<CompCash>().CheckEnough(map.UnlockCashType, map.UnlockCostValue);
-    });
+    for (auto* planet : MapLogic::Planets())
+        if (IsNextMap(*planet) && LocalData::GetComp<CompCash>().CheckEnough(planet->UnlockCashType, planet->UnlockCostValue))
+            return planet;
+    return nullptr;
 }
 
 bool CompMap::CanExpand() const { return MineForSale() || PlanetForSale(); }

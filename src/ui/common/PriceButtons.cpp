@@ -59,6 +59,11 @@ void BtnCost::SetCash(int cashType, double cost, bool compare) {
     if (auto* row = DataCache::Find<TableCashType>(cashType)) SetCash(*row, cost, compare);
 }
 
+void BtnCost::SetPrice(int cashType, double price) {
+    colorCtrl->SetPage("enough");
+    if (auto* row = DataCache::Find<TableCashType>(cashType)) Show(*row, PriceText(cashType, price));
+}
+
 void BtnCost::SetAmount(int cashType, double amount) {
     colorCtrl->SetPage("enough");
     if (auto* row = DataCache::Find<TableCashType>(cashType)) Show(*row, HeldText(cashType, amount));

@@ -18,7 +18,8 @@ public:
     void SetCash(const TableCashType& row, double cost, bool compare);
     void SetCash(int cashType, double cost, bool compare);
     void SetCash(CashType cashType, double cost, bool compare) { SetCash(int(cashType), cost, compare); }
-    void SetAmount(int cashType, double amount); // what one has or gets, or is asked about before it is paid
+    void SetPrice(int cashType, double price);   // what a tap asks about before it is paid
+    void SetAmount(int cashType, double amount); // what one has, had or gets
     void SetOwnCash(int cashType, double own);   // 0: what the wallet holds
     void SetRealCash(float price);
     void SetBgVisible(bool visible) { bgCtrl->SetPage(visible ? "shown" : "none"); }
