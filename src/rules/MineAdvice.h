@@ -10,8 +10,8 @@ struct StageOutput {
     double perSecond = 0;
 };
 
-// What holds the present mine back, and what is best to do next. The overview says it and leads there, the dot on the way to
-// the overview calls for it, and who comes to a mine that waits to be dug is taken down.
+// What holds the present mine back, and what is best to do next: whoever points at something in the mine, or leads there,
+// asks here.
 struct MineAdvice {
     enum class Deed { None, Appoint, Dig, LevelUp };
     Deed deed = Deed::None; // None: nothing is left

@@ -139,7 +139,7 @@ TEST(FirstMinutesTest, WhoSellsByHisTapsSeesTheWarehouseWhereverHeLetsGo) {
     game("send SyncGameGuide {\"areaId\":4001,\"clickNum\":3}");
     game.Restart();
     auto swipeDown = [&] { game("drag 375 1000 375 300 0.3"), player.Wait(1); };
-    auto seen = [&] { return game("ui WarehouseItem/btn_worker")["ui"][0]["y"].get<double>() > 140; };
+    auto seen = [&] { return game.Part("WarehouseItem/btn_worker")["y"].get<double>() > 140; };
     const double price = game("scene")["next_tier"]["cost"];
     game("gm addCash 10001 " + std::to_string(price - game.Gold()));
     swipeDown();
