@@ -84,13 +84,13 @@ MineAdvice MineAdvice::Next() {
     if (!area || !mine) return {};
     if (area == map().curBlockArea && Mainland().StarWaits()) return {}; // its cash buys nothing that counts any more
 
-    // Without somebody at each of the three nothing is earned while he is away. Who can be had at once goes first.
+    // Without somebody in each of the three nothing is earned while he is away. Who can be had at once goes first.
     auto lacks = [&](AreaType type) {
         if (type != Miner) return mine->GetEntityCalculator(type, 1)->bossId <= 0;
         return !mine->tiers.empty() && std::ranges::all_of(mine->tiers, [](auto& tier) { return tier.bossId <= 0; });
     };
     for (AreaType type : {Warehouse, Elevator, Miner})
-        if (lacks(type) && canAppoint(*area, type)) return {Deed::Appoint, type, 1, true};
+        if (lacks(type) && canAppoint(*area, type)) return {Deed::Appoint, type, type == Miner ? area->tier : 1, true};
     for (AreaType type : {Warehouse, Elevator})
         if (lacks(type)) return {Deed::Appoint, type, 1};
 

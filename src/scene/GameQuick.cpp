@@ -40,12 +40,12 @@ void GameQuick::MoveToBottom() {
 void GameQuick::MoveToTier(AreaType area, int tierId) {
     if (Scene()) Scene()->MoveToTier(area, tierId);
 }
-bool GameQuick::SeesTier(int tierId) {
+bool GameQuick::Sees(AreaType area, int tierId) {
     constexpr float Hair = 0.1f; // a tap may have stopped the mine just before its goal
-    return Scene() && std::fabs(Scene()->HeightFor(tierId) - Scene()->Camera.Y()) < Hair;
+    return Scene() && std::fabs(Scene()->HeightFor(area, tierId) - Scene()->Camera.Y()) < Hair;
 }
-void GameQuick::LeadToTier(int tierId) {
-    if (Scene() && Mgr().Touch()->Rests()) Mgr().Touch()->GlideTo(Scene()->HeightFor(tierId));
+void GameQuick::LeadTo(AreaType area, int tierId) {
+    if (Scene() && Mgr().Touch()->Rests()) Mgr().Touch()->GlideTo(Scene()->HeightFor(area, tierId));
 }
 ReachedEdge GameQuick::GetCurrentReachedEdge() { return Scene() ? Scene()->GetCurrentReachedEdge() : ReachedEdge::None; }
 

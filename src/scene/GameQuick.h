@@ -43,8 +43,8 @@ struct GameQuick {
     static void MoveToBottom();
     static void MoveToTier(AreaType area, int tierId);
     static ReachedEdge GetCurrentReachedEdge();
-    static bool SeesTier(int tierId);   // or the place where it will be
-    static void LeadToTier(int tierId); // softly, and only while the player's fingers rest
+    static bool Sees(AreaType area, int tierId);   // or the place where a tier will be
+    static void LeadTo(AreaType area, int tierId); // softly, and only while the player's fingers rest
     static void ChangeTouchAbleState();
     static void ResetTouch();
     static bool IsTurned() { return Mgr().Touch() && Mgr().Touch()->IsTurned(); } // by the wheel, not by a finger

@@ -226,7 +226,7 @@ void GameScene::CheckTierDepthChange() {
     GameGuideCtrl::OnDepthChange(depth);
     Appearance.UpdateDepth(depth);
     Elevator.UpdateDepth(depth);
-    if (GameGuideCtrl::CheckNewFloorAble(depth + 1)) MoveToBottom();
+    if (GameGuideCtrl::CheckNewFloorAble(depth + 1) && SellsByItself()) MoveToBottom(); // else he is needed above
 }
 
 void GameScene::UpdateSkinInfo(const GameSceneSkinParam& param) {
@@ -277,17 +277,6 @@ void GameScene::MoveToTier(AreaType area, int tierId) {
     if (auto tier = MineTier.GetTier(tierId)) Move(tier->Top() - Camera.Y(), MineUtils::FastMoveTime);
 }
 
-// No button leads through a small mine yet, so wherever he lets go of it, he sees how to go on. Below its shaft lies bare rock.
-// And as long as nothing is sold without his taps, the warehouse stays in view, until he can pay the next tier.
-float GameScene::RestFor(float y) const {
-    constexpr float BarsAndWorker = 2.9f; // from the screen's upper edge down to the ground
-    const bool isSmall = curDepth < GameCfg::DeepShaftTier, sells = Warehouse.Data().bingdingManager != nullptr;
-    float lowest = isSmall ? ShaftEnd() : Camera.Bottom();
-    if (isSmall && !sells && !LocalData::GetComp<CompCash>().CheckEnough(curCashType, MineTier.newFloor.data.unlockCost))
-        lowest = std::max(lowest, MineUtils::GroundStartHeight + BarsAndWorker - Camera.Height() / 2);
-    return std::clamp(y, std::min(lowest, Camera.Top()), Camera.Top());
-}
-
 // A glide ends a hair before its goal, and the last tier of a full shaft lies as deep as the camera goes.
 ReachedEdge GameScene::GetCurrentReachedEdge() const {
     constexpr float Hair = 0.01f; // a pixel
@@ -295,10 +284,12 @@ ReachedEdge GameScene::GetCurrentReachedEdge() const {
     return Camera.Y() <= std::max(MineTier.Bottom(), Camera.Bottom()) + Hair ? ReachedEdge::Bottom : ReachedEdge::None;
 }
 
-float GameScene::HeightFor(int tierId) const {
+float GameScene::HeightFor(AreaType area, int tierId) const {
     constexpr float Bar = 1.3f;
-    constexpr float Half = 0.8f; // of a tier, down to the price of a new one
-    const float middle = MineUtils::MineTierY(tierId - 1) + MineUtils::MineTierHeight * 0.005f;
+    constexpr float Half = 0.8f;    // of a tier, down to the price of a new one
+    constexpr float Sleeper = 1.4f; // above the ground
+    const float middle = area == AreaType::Miner ? MineUtils::MineTierY(tierId - 1) + MineUtils::MineTierHeight * 0.005f
+                                                 : MineUtils::GroundStartHeight + Sleeper;
     const float farthest = Camera.Height() / 2 - Bar - Half;
     return std::clamp(Camera.Y(), middle - farthest, middle + farthest);
 }

@@ -51,11 +51,13 @@ public:
     // Looking around
     void Move(float distance, float time);
     void MoveToTop() { Move(Camera.Top() - Camera.Y(), MineUtils::FastMoveTime); }
-    void MoveToBottom() { Move(RestFor(ShaftEnd()) - Camera.Y(), MineUtils::FastMoveTime); }
+    void MoveToBottom() { Move(ShaftEnd() - Camera.Y(), MineUtils::FastMoveTime); }
     void MoveToTier(AreaType area, int tierId);
-    float RestFor(float y) const; // the camera's height at which the mine comes to rest that was moved to that one
+    float ShaftEnd() const { return MineUtils::MineTierY(curDepth - 2); } // the top of the last tier
     ReachedEdge GetCurrentReachedEdge() const;
-    float HeightFor(int tierId) const; // the camera's nearest one at which that place is clear of the bars, dug or not
+    // The camera's nearest height at which that station is clear of the bars, or the place where a tier will be.
+    float HeightFor(AreaType area, int tierId) const;
+    bool SellsByItself() const { return Warehouse.Data().bingdingManager != nullptr; }
 
 private:
     void FollowRules();
@@ -66,7 +68,6 @@ private:
     void UpdateSkinInfo(const GameSceneSkinParam& param);
     void UpdateBoosts();
     void CheckTierDepthChange();
-    float ShaftEnd() const { return MineUtils::MineTierY(curDepth - 2); } // the top of the last tier
 
     void SkipTime(DateTime now);
     void OnCameraMoved();

@@ -1,4 +1,5 @@
 #include "scene/GameTouchCtrl.h"
+#include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
 #include "engine/ui/UiRoot.h"
 #include "scene/GameQuick.h"
@@ -10,6 +11,14 @@
 
 static constexpr float GlideTime = 0.3f; // seconds
 static constexpr float LooksAround = 5;  // so much longer is left alone who has moved the mine himself
+
+// Where the mine may come to rest. Below a small one lies bare rock: there a newcomer sees nothing that leads on, and no button
+// leads back.
+static float WithinMine(float y) {
+    auto& scene = *GameQuick::Scene();
+    const float lowest = scene.CurDepth() < GameCfg::DeepShaftTier ? scene.ShaftEnd() : scene.Camera.Bottom();
+    return std::clamp(y, std::min(lowest, scene.Camera.Top()), scene.Camera.Top());
+}
 
 void GameTouchCtrl::ResetTouch() {
     touched = autoScroll = turned = false;
@@ -68,14 +77,14 @@ void GameTouchCtrl::Release(const Touch& touch) {
 }
 
 void GameTouchCtrl::GlideTo(float y) {
-    targetY = GameQuick::Scene()->RestFor(y);
+    targetY = WithinMine(y);
     turned = false;
     autoScroll = targetY != GameQuick::Scene()->Camera.Y() || realSpeed != 0;
 }
 
 void GameTouchCtrl::OnWheel(float steps) {
     constexpr float Step = 2; // world units, a good half of a tier
-    targetY = GameQuick::Scene()->RestFor((autoScroll ? targetY : GameQuick::Scene()->Camera.Y()) + steps * Step);
+    targetY = WithinMine((autoScroll ? targetY : GameQuick::Scene()->Camera.Y()) + steps * Step);
     autoScroll = turned = true;
     calm = -LooksAround;
 }

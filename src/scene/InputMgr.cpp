@@ -42,7 +42,7 @@ void InputMgr::ProcessTouch() {
 }
 
 bool InputMgr::Drags(const Touch& touch) {
-    return (touch.position - touch.start).Length() > UiRoot::DragDistance; // as in lists
+    return UiRoot::I().FromScreen(touch.position - touch.start).Length() > UiRoot::DragDistance; // as in lists
 }
 
 static void begin(const Touch& touch) {

@@ -131,27 +131,29 @@ TEST(FirstMinutesTest, NoSwipeHidesWhatLeadsOn) {
     EXPECT_GT(player.Scene()["camera"], held);
 }
 
-TEST(FirstMinutesTest, WhoSellsByHisTapsSeesTheWarehouseWhereverHeLetsGo) {
+TEST(FirstMinutesTest, WhoSellsByHisTapsIsLedBackToTheWarehouse) {
     Newcomer player;
     auto& game = player.game;
     game.OpenTiers(1);
     game.Raise(1, 11);
     game("send SyncGameGuide {\"areaId\":4001,\"clickNum\":3}");
     game.Restart();
+    auto sleeper = [&] { return game.Part("WarehouseItem/btn_worker")["y"].get<double>(); };
     auto swipeDown = [&] { game("drag 375 1000 375 300 0.3"), player.Wait(1); };
-    auto seen = [&] { return game.Part("WarehouseItem/btn_worker")["y"].get<double>() > 140; };
     const double price = game("scene")["next_tier"]["cost"];
     game("gm addCash 10001 " + std::to_string(price - game.Gold()));
     swipeDown();
     ASSERT_TRUE(player.Click("NewFloor/btn_right"));
     player.Wait(1);
-    EXPECT_TRUE(seen()) << "after his last gold went into a tier";
+    EXPECT_GT(sleeper(), 200) << "his last gold went into a tier";
     swipeDown();
-    EXPECT_TRUE(seen());
-    game("gm addCash 10001 1e4");
-    swipeDown();
-    EXPECT_FALSE(seen()) << "he can pay the next one";
-    EXPECT_TRUE(player.Click("NewFloor/btn_right"));
+    EXPECT_TRUE(player.Click("NewFloor/btn_right")) << "he may look at the next price";
+    player.Wait(4);
+    EXPECT_LT(sleeper(), 100) << "for a while";
+    for (int tap = 0; tap < 10; tap++) player.Tap(375, 250), player.Wait(0.7);
+    EXPECT_LT(sleeper(), 100) << "and while he taps";
+    player.Wait(3);
+    EXPECT_GT(sleeper(), 200);
 }
 
 // The first ones lie below the bar.

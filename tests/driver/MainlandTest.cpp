@@ -22,7 +22,8 @@ static void enterMainland(Driver& game) {
     while (game.Try("click GiftPop/PopFrame/btn_close")["ok"]) game("run 2"); // the packs of so many tiers
     game("click GameUI/bottom/btn_map");
     game("run 3"); // it glides to where the arrow points
-    game("click MainUI/map/land_lock/padlock");
+    const json lock = game.Part("MainUI/map/land_lock/padlock"); // the price below it is hidden
+    game("tap " + std::to_string(lock["x"].get<double>() + 30) + " " + std::to_string(lock["y"].get<double>() + 30));
     game("run 1");
     game("click CommonPop/btn_shade"); // the feast for a new land
     game("run 1");

@@ -59,7 +59,7 @@ TEST_F(MineAdviceTest, AnEmptyPostThatStopsAllPayComesFirstAndPressesOnceItCanBe
     expect(Deed::Appoint, Elevator, 1, "the other one");
     EXPECT_TRUE(presses());
     hold(20);
-    expect(Deed::Appoint, Miner, 1, "he can't pay that one yet");
+    expect(Deed::Appoint, Miner, 30, "he can't pay that one yet, and the deepest tier is the richest");
     EXPECT_TRUE(presses());
 }
 

@@ -180,7 +180,7 @@ TEST_F(TouchTest, AGlideReachesBothEndsOfAFullShaft) {
         return scene().GetCurrentReachedEdge();
     };
     EXPECT_EQ(turn(-100), ReachedEdge::Bottom);
-    EXPECT_TRUE(GameQuick::SeesTier(CalcUtil::MaxCorridorCount));
+    EXPECT_TRUE(GameQuick::Sees(AreaType::Miner, CalcUtil::MaxCorridorCount));
     EXPECT_EQ(turn(3), ReachedEdge::None);
     EXPECT_EQ(turn(100), ReachedEdge::Top);
 }
@@ -191,13 +191,13 @@ TEST_F(TouchTest, TheWayDownIsOpenWhileTheNextTierIsHidden) {
         GameQuick::MoveToBottom();
         for (int i = 0; i < 20; i++) UpdateTweens(0.02f);
         EXPECT_EQ(scene().GetCurrentReachedEdge(), ReachedEdge::Bottom) << height;
-        EXPECT_TRUE(GameQuick::SeesTier(21)) << height;
+        EXPECT_TRUE(GameQuick::Sees(AreaType::Miner, 21)) << height;
         GameQuick::MoveScene(1.5f, 0);
         EXPECT_EQ(scene().GetCurrentReachedEdge(), ReachedEdge::None) << height;
         GameQuick::MoveScene(2, 0);
-        EXPECT_FALSE(GameQuick::SeesTier(21)) << height;
+        EXPECT_FALSE(GameQuick::Sees(AreaType::Miner, 21)) << height;
         GameQuick::MoveScene(-14, 0);
-        EXPECT_FALSE(GameQuick::SeesTier(21)) << "from the bare rock below, " << height;
+        EXPECT_FALSE(GameQuick::Sees(AreaType::Miner, 21)) << "from the bare rock below, " << height;
     }
 }
 

@@ -14,8 +14,9 @@ void MapLockInfo::OnBuilt() {
     unlockCtr = NeedController("unlockCtr");
     unlockBtn = Need<BtnCost>("btn_unlock");
     unlockBtn->onClick.Set([this] { OnTouch(); });
-    onClick.Set([this] { OnTouch(); }); // the padlock and the name
 }
+
+UiObject* MapLockInfo::HitTest(Vec2 p) { return UiComponent::HitTest(p) ? unlockBtn : nullptr; }
 
 void MapLockInfo::SetInfo(int mapId) {
     unlockId = mapId;

@@ -7,6 +7,7 @@ public:
     void OnBuilt() override;
     void SetInfo(int mapId);
     int MapId() const { return unlockId; }
+    UiObject* HitTest(Vec2 p) override; // padlock and name are part of the button
 
 private:
     void OnTouch();

@@ -137,7 +137,7 @@ class GameUI : public UIWindow {
         }
         ShowNextMessage(now);
         CheckGoldChest();
-        LeadToNextTier();
+        LeadOn();
     }
 
     // Nobody is welcomed back after a moment: what came in meanwhile is simply paid.
@@ -190,14 +190,19 @@ class GameUI : public UIWindow {
         }
     }
 
-    // The first prices lie below the bar, and no button leads there yet: he is taken down to each that he can pay, once a visit.
-    void LeadToNextTier() {
+    // No button leads through a small mine yet, and it is higher than the screen. As long as nothing is sold without his taps,
+    // it comes to rest where he sees the warehouse; later he is taken down to each price that he can pay, once a visit.
+    void LeadOn() {
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
-        if (!area || area->tier >= GameCfg::DeepShaftTier || area->tier < _tierSeen) return;
+        if (!area || area->tier >= GameCfg::DeepShaftTier) return;
+        if (!GameQuick::Scene()->SellsByItself()) {
+            if (!GameQuick::Sees(AreaType::Warehouse, 1)) GameQuick::LeadTo(AreaType::Warehouse, 1);
+            return;
+        }
         const auto advice = MineAdvice::Next();
-        if (advice.deed != MineAdvice::Deed::Dig) return;
-        if (GameQuick::SeesTier(advice.tier)) _tierSeen = advice.tier;
-        else GameQuick::LeadToTier(advice.tier);
+        if (advice.deed != MineAdvice::Deed::Dig || area->tier < _tierSeen) return;
+        if (GameQuick::Sees(advice.area, advice.tier)) _tierSeen = advice.tier;
+        else GameQuick::LeadTo(advice.area, advice.tier);
     }
 
     void CheckGoldChest() {

@@ -175,7 +175,7 @@ void GameUIBottom::UpdateMineBtnTip() {
     constexpr float Soon = 15;
     const auto advice = MineAdvice::Next();
     const bool rests = count < (advice.deed == MineAdvice::Deed::LevelUp ? GameCfg::OverviewTipCD : Soon);
-    const bool outOfSight = advice.waitsBelow && !GameQuick::SeesTier(advice.tier);
+    const bool outOfSight = advice.waitsBelow && !GameQuick::Sees(advice.area, advice.tier);
     mineDetailCtr->SelectPage(!rests && (advice.pressing || outOfSight) ? "tip" : "none");
 }
 

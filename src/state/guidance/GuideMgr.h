@@ -33,8 +33,8 @@ public:
     void OnMapUnlock(int mapId);
 
     bool Guide(FuncGuideType type); // it should show now
-    // The one guide that the mine, or the screen of the planets, points at: a new mine or planet that can be paid, or waits for
-    // its first tier, then in the table's order. One that the player leaves alone lets the others have their turn.
+    // The one guide that the mine, or the screen of the planets, points at: a new mine or planet that can be paid, a mine
+    // that waits for its first tier, then in the table's order. One that the player leaves alone lets the others have their turn.
     FuncGuideType Next(bool onMap = false);
     void ArriveOnMap();             // where he has the whole time once more to find what it points at
     int MineOf(FuncGuideType type); // where it leads; 0: to none
