@@ -249,26 +249,22 @@ bool ChestLogic::CanHold(const TableItem& chest) {
     return false;
 }
 
-int ChestLogic::CardsIn(const TableItem& chest) {
-    if (auto regular = regularChest(chest)) return regular->CardCount;
+int ChestLogic::PriceOf(const TableItem& chest) {
+    if (auto regular = regularChest(chest)) return regular->Price;
     auto target = targetChest(chest);
-    return target ? target->CommonParts + target->RareParts + target->EpicParts + target->LegendaryParts : 0;
-}
-
-bool ChestLogic::AreNeeded(int cards) {
-    if (cards <= 0) return true;
-    double all = cards;
-    for (auto& chest : Held()) all += double(chest.num) * CardsIn(*chest.row);
-    return all <= sum(Opening(0).lacking);
+    return target ? target->SuperCashCost : 0;
 }
 
 int ChestLogic::GemsInstead(const TableItem& chest, const std::vector<RewardSkinInfo>& won) {
-    const int promised = CardsIn(chest);
+    int promised = 0;
+    if (auto regular = regularChest(chest)) promised = regular->CardCount;
+    if (auto target = targetChest(chest))
+        promised = target->CommonParts + target->RareParts + target->EpicParts + target->LegendaryParts;
     int missing = promised;
     for (auto& card : won) missing -= card.num;
     if (missing <= 0) return 0;
-    auto target = targetChest(chest);
-    const double worth = target ? target->SuperCashCost : regularChest(chest)->Price / 4.0;
+    auto held = LocalData::GetComp<CompBag>().GetItem(chest.Id);
+    const double worth = held && held->bought > 0 ? held->paid / held->bought : PriceOf(chest) / 4.0;
     return int(std::ceil(worth * missing / promised));
 }
 

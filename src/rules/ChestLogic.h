@@ -19,10 +19,9 @@ struct ChestLogic {
     static std::vector<RewardSkinInfo> OpenBox(int itemId); // only id and num are filled; empty: nothing left to win
 
     static bool CanHold(const TableItem& chest); // a card that is still of use
-    static int CardsIn(const TableItem& chest);  // that it promises; 0: it is no chest
-    static bool AreNeeded(int cards);            // so many more than the bag's chests hold; else they aren't sold
-    // What a chest pays for the cards beyond those won, once none of its outfits lacks any: a quarter of their price, as it
-    // may have been a present. A chest of the day comes only from the shop and pays all of it.
+    static int PriceOf(const TableItem& chest);  // in the shop; 0: it is no chest
+    // What the next chest of that kind in the bag pays for the cards beyond those won, once none of its outfits lacks any: all
+    // that they cost the player, else a quarter of their price.
     static int GemsInstead(const TableItem& chest, const std::vector<RewardSkinInfo>& won = {});
     static bool IsFirstOne(int itemId); // with which the player learns of chests; it holds a settled card
 

@@ -144,14 +144,10 @@ bool ShopLogic::IsOfUse(const TableItem& item) {
 // Nobody pays for a pack of which he can't use a part.
 static bool isOfUse(const TableGoodsPackage& pack) {
     auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
-    if (!rewards) return true;
-    int cards = 0; // of outfits
-    for (auto& reward : *rewards) {
+    return !rewards || std::ranges::all_of(*rewards, [](const RewardInfo& reward) {
         auto* item = reward.type == RewardType::Item ? DataCache::Find<TableItem>(reward.value) : nullptr;
-        if (item && !ShopLogic::IsOfUse(*item)) return false;
-        if (item) cards += reward.num * ChestLogic::CardsIn(*item);
-    }
-    return ChestLogic::AreNeeded(cards);
+        return !item || ShopLogic::IsOfUse(*item);
+    });
 }
 
 // Packs follow one another; one that is of no use any more holds up none.

@@ -432,8 +432,8 @@ TEST(DataGoods, RandomEvents) {
         event.expect(event.whole("MaxNum") == 1, "one investment a day: a second would replace the first");
     for (const auto& offer : dataRows("TableMysteryShopper")) {
         offer.expect(offer.number("Cost") * 2 <= offer.number("FormerCost"), "costs half, as he says");
-        double price = shopPrice(offer.whole("ItemID"));
-        offer.expect(!price || offer.number("FormerCost") == price * offer.number("Num"), "crosses out what the shop asks");
+        offer.expect(offer.number("FormerCost") == shopPrice(offer.whole("ItemID")) * offer.number("Num"),
+                     "crosses out what the shop asks");
     }
     expectData(findDataRow("TableMysteryShopper", "OpenLayer", 0), "TableMysteryShopper", "something is on offer from the start");
     for (const auto& event : dataRows("TableNormalEvent"))

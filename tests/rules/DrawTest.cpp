@@ -169,21 +169,7 @@ TEST_F(ChestTest, GemsComeOnlyForCardsThatNobodyLacks) {
     allSkins(1);
     won = ChestLogic::OpenBox(chest.Id);
     for (auto& card : won) EXPECT_EQ(card.num, 1);
-    EXPECT_EQ(ChestLogic::GemsInstead(chest, won), std::ceil(target->SuperCashCost * double(promised - cards(won)) / promised));
-}
-
-TEST_F(ChestTest, NobodyGainsByBuyingChests) {
-    for (int missing : {0, 1, 4, 20})
-        for (auto& chest : DataCache::GetTable<TableItem>()) {
-            const int promised = ChestLogic::CardsIn(chest);
-            if (promised <= 0) continue;
-            allSkins(missing);
-            auto won = ChestLogic::OpenBox(chest.Id);
-            auto daily = DataCache::Find<TableShopDaliyChest>(chest.Extra);
-            // The mysterious shopper asks half of what the shop does.
-            const double price = daily ? daily->SuperCashCost : DataCache::Find<TableShopSkinChest>(chest.Extra)->Price / 2.0;
-            EXPECT_LE(ChestLogic::GemsInstead(chest, won) + cards(won), price) << chest.Id << " with " << cards(won) << " cards";
-        }
+    EXPECT_EQ(ChestLogic::GemsInstead(chest, won), std::ceil(target->SuperCashCost / 4.0 * (promised - cards(won)) / promised));
 }
 
 TEST_F(ChestTest, AChestWonEarlyIsFullAndTheFirstFreeOneComesAllTheSame) {

@@ -143,22 +143,25 @@ TEST_F(ShopTest, WhatWouldBringNothingIsNotSold) {
     EXPECT_GT(ChestLogic::GemsInstead(chest), 0);
 }
 
-TEST_F(ShopTest, ChestsAreSoldWhileEachOfTheirCardsFindsAnOutfit) {
-    constexpr int Wardrobe = 104001; // a pack of nine chests
-    auto wardrobeIsSold = [] { return ShopLogic::CheckActivityGoodsActive(DataCache::Find<TableGoodsPackage>(Wardrobe)); };
-    EXPECT_TRUE(wardrobeIsSold());
-    for (auto& row : DataCache::GetTable<TableSkin>()) // only the last one still lacks cards
-        if (&row != &DataCache::GetTable<TableSkin>().back()) comp<CompSkin>().AddSkin(row.Id, 1000000);
-    EXPECT_FALSE(wardrobeIsSold());
+// One outfit still lacks a few cards. Whatever he opens first, what was bought gives them or his gems back.
+TEST_F(ShopTest, ABoughtChestPaysBackTheCardsThatNobodyNeeds) {
+    constexpr int Chest = 30003, Lacking = 4;
+    auto& chest = *DataCache::Find<TableItem>(Chest);
+    const double price = ChestLogic::PriceOf(chest), promised = DataCache::Find<TableShopSkinChest>(chest.Extra)->CardCount;
+    auto& last = DataCache::GetTable<TableSkin>().back();
+    int all = 0; // cards that bring it to its last level
+    for (auto& level : DataCache::GetTable<TableSkinLevel>())
+        if (level.Quality == last.Quality && level.Level < 10) all += level.Cost;
+    for (auto& row : DataCache::GetTable<TableSkin>()) comp<CompSkin>().AddSkin(row.Id, &row == &last ? all - Lacking : 1000000);
+
+    bag.Add(Chest, 1, false); // won somewhere
     cash.Clear(CashType::SuperCash, 1e6);
-    for (int chest : {30004, 30003, 30002, 30001})
-        for (int i = 0; i < 20; i++) NetUtils::BuyItem(ItemType::Chest, chest, BuyType::SuperCash);
-    const double left = gems();
-    EXPECT_LT(left, 1e6);
-    for (auto& chest : ChestLogic::Held()) NetUtils::UseItem(chest.row->Id, chest.num);
-    EXPECT_EQ(gems(), left) << "no card is paid back";
-    NetUtils::BuyItem(ItemType::Chest, ShopLogic::FreeChestId(), BuyType::WatchAd);
-    EXPECT_EQ(bag.GetItemCount(ShopLogic::FreeChestId()), 1) << "a gift for the last cards";
+    for (int i = 0; i < 2; i++) NetUtils::BuyItem(ItemType::Chest, Chest, BuyType::SuperCash);
+    const double cards = price * Lacking / promised;                 // what the last cards cost him
+    for (double spent : {price + cards, cards, cards - price / 4}) { // the won one comes last and pays a quarter
+        NetUtils::UseItem(Chest, 1);
+        EXPECT_NEAR(gems(), 1e6 - spent, 1);
+    }
 }
 
 TEST_F(ShopTest, APackIsSoldWhileAllOfItIsOfUse) {

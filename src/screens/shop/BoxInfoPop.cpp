@@ -45,6 +45,7 @@ class BoxInfoPop : public PopWindow {
         lines->Clear();
         if (ItemType(cfg->ItemType) == ItemType::RandomChest) ShowDailyChest();
         else ShowSkinChest();
+        AddNote("game_shop_left_over");
         lines->Arrange();
         frame->FitTo(Need("ground"), lines->Height() + 66);
         btnBuy->SetCash(CashType::SuperCash, cost);
@@ -81,7 +82,6 @@ class BoxInfoPop : public PopWindow {
         if (chest->EpicParts > 0) AddLine(Epic, "epicCard", chest->EpicParts);
         if (chest->RareParts > 0) AddLine(Rare, "rareCard", chest->RareParts);
         if (chest->CommonParts > 0) AddLine(Common, "randomCard", chest->CommonParts);
-        AddNote("game_shop_paid_back");
     }
 
     void ShowSkinChest() {

@@ -52,7 +52,7 @@ public:
 
     void Refresh() override {
         NeedController("tip")->SetPage(cfg->Id == ShopLogic::FreeChestId() && ShopLogic::HasFreeVideo() ? "free" : "none");
-        Need<BtnCost>("btn_buy")->SetGrey(LocalData::GetComp<CompShop>().WhyNoChest(*cfg) ? 1 : 0);
+        Need<BtnCost>("btn_buy")->SetGrey(ChestLogic::CanHold(*cfg) ? 0 : 1);
     }
 
 private:

@@ -9,7 +9,6 @@
 #include "rules/BossLogic.h"
 #include "rules/CalcUtil.h"
 #include "rules/Calculation.h"
-#include "rules/ChestLogic.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
 #include "rules/OfferLogic.h"
@@ -86,8 +85,7 @@ static bool canHappen(const TableNormalEvent& row) {
 
 static bool isSold(const TableMysteryShopper& row) {
     auto first = LocalData::GetComp<CompMap>().GetAreaInfo(GameCfg::FirstMineId);
-    return first && (first->reviveLevel >= 1 || first->tier >= row.OpenLayer) && isOfUse(row.ItemID) &&
-           ChestLogic::AreNeeded(row.Num * ChestLogic::CardsIn(*DataCache::Find<TableItem>(row.ItemID)));
+    return first && (first->reviveLevel >= 1 || first->tier >= row.OpenLayer) && isOfUse(row.ItemID);
 }
 
 // For a while yet: the film alone takes half a minute.
@@ -178,6 +176,7 @@ bool CompRandomEvents::TakeOffer(NetMessageBase& rep) {
         if (!pay(offer.shopper->Cost)) return false;
         LocalData::GetComp<CompBag>().AddReward({.value = offer.shopper->ItemID, .num = offer.shopper->Num, .autoUse = true},
                                                 true);
+        LocalData::GetComp<CompBag>().MarkAsBought(offer.shopper->ItemID, offer.shopper->Num, offer.shopper->Cost);
         break;
     case RandomEventType::Normal: happen(*offer.normal); break;
     default: break;

@@ -38,6 +38,7 @@ void CompBag::Parse(LocalUser& self, const std::string& data) {
     for (auto& stack : saved.items) {
         if (stack->num <= 0) continue;
         auto same = GetItem(stack->id);
+        stack->bought = std::clamp(stack->bought, 0, stack->num);
         if (same) same->num = int(std::min<int64_t>(int64_t(same->num) + stack->num, INT32_MAX));
         else items.push_back(stack);
     }
@@ -130,6 +131,9 @@ bool CompBag::Reduce(int id, int num, bool clear) {
     auto stack = GetItem(id);
     if (!stack || num < 0 || stack->num < num) return false;
     stack->num = clear ? 0 : stack->num - num;
+    const int left = std::max(stack->bought - num, 0);
+    if (stack->bought > 0) stack->paid *= double(left) / stack->bought;
+    stack->bought = left;
     if (stack->num == 0) {
         BoostLogic::RemoveNewItem(id);
         std::erase(items, stack);
@@ -257,6 +261,15 @@ void CompBag::UpdateStrengthItemState(DateTime endTime) {
 }
 
 // ---------- rewards ----------
+
+void CompBag::MarkAsBought(int id, int num, double gems) {
+    auto row = DataCache::Find<TableItem>(id);
+    auto stack = GetItem(id);
+    const double price = row && stack ? ChestLogic::PriceOf(*row) : 0;
+    if (price <= 0) return; // no chest
+    stack->bought += num;
+    stack->paid += gems > 0 ? gems : price * num;
+}
 
 void CompBag::AddItem(int id, int num, bool autoUse, bool showPop, bool signExtra) {
     auto row = DataCache::Find<TableItem>(id);

@@ -11,7 +11,9 @@ enum class BoostEffectType { All = 1, Online = 2, Offline = 3 }; // when a boost
 struct ItemInfo {
     int id = 0;
     int num = 0;
-    FIELDS(ItemInfo, id, num)
+    int bought = 0;  // so many of these chests, for
+    double paid = 0; // gems altogether; they are opened first
+    FIELDS(ItemInfo, id, num, bought, paid)
 };
 
 // A running boost.
@@ -54,6 +56,8 @@ struct CompBag : IUserComp {
     void AddItem(int id, int num, bool autoUse, bool showPop, bool signExtra);
     void AddReward(int id, int num) { AddItem(id, num, false, true, false); }
     void AddReward(const RewardInfo& info, bool showPop);
+    // After chests were added: what they hold too much is paid back in full. 0 gems: for money, they are worth the shop's price.
+    void MarkAsBought(int id, int num, double gems = 0);
 
 private:
     bool OpenChests(const TableItem& cfg, int num); // false: they hold nothing, as every outfit is complete

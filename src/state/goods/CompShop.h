@@ -90,7 +90,7 @@ struct CompShop : IUserComp {
     void CheckActivityGoods(const AreaInfo& area); // after a tier was unlocked
     bool CheckGoodsNeedPop(const TableGoodsPackage& cfg) const;
     bool PopGoods(int id);
-    bool HadPackToday() const; // offered
+    bool MayPopGoods() const; // one a day
     Ref<GoodsInfo> GetStartActivityLimitGoods(int id) const;
     bool CheckHasBuyActivityGoods(int id) const;
     bool CheckHasBuySuperCash(int id) const;

@@ -60,11 +60,11 @@ bool CompShop::BuyBoost(const TableItem& item, NetMessageBase& rep) {
 }
 
 const char* CompShop::WhyNoChest(const TableItem& chest) const {
-    const bool ofTheDay = ItemType(chest.ItemType) == ItemType::RandomChest;
-    if (ofTheDay && (!curChestInfo || curChestInfo->itemId != chest.Id)) return Refusal::OfferIsOver;
-    if (ofTheDay && curChestInfo->sell) return Refusal::AlreadyBought;
-    if (!ChestLogic::CanHold(chest)) return Refusal::ChestIsEmpty;
-    return ofTheDay || ChestLogic::AreNeeded(ChestLogic::CardsIn(chest)) ? nullptr : Refusal::TooManyCards;
+    if (ItemType(chest.ItemType) == ItemType::RandomChest) {
+        if (!curChestInfo || curChestInfo->itemId != chest.Id) return Refusal::OfferIsOver;
+        if (curChestInfo->sell) return Refusal::AlreadyBought;
+    }
+    return ChestLogic::CanHold(chest) ? nullptr : Refusal::ChestIsEmpty;
 }
 
 bool CompShop::BuyRandomChest(const TableItem& item, NetMessageBase& rep) {
@@ -75,14 +75,14 @@ bool CompShop::BuyRandomChest(const TableItem& item, NetMessageBase& rep) {
     curChestInfo->sell = true;
     wallet().Reduce(CashType::SuperCash, row->SuperCashCost);
     LocalData::GetComp<CompBag>().AddReward(item.Id, 1);
+    LocalData::GetComp<CompBag>().MarkAsBought(item.Id, 1, row->SuperCashCost);
     return true;
 }
 
 bool CompShop::BuyChest(const TableItem& item, BuyType buyType, NetMessageBase& rep) {
     auto row = DataCache::Find<TableShopSkinChest>(item.Extra);
     if (!row) return rep.TableError<TableShopSkinChest>(item.Extra), false;
-    const bool asGift = buyType == BuyType::WatchAd && ChestLogic::CanHold(item); // that is welcome for its last card
-    if (auto why = asGift ? nullptr : WhyNoChest(item)) return rep.Refuse(why);
+    if (auto why = WhyNoChest(item)) return rep.Refuse(why);
     if (buyType == BuyType::SuperCash) {
         if (!canPay(row->Price, rep)) return false;
         wallet().Reduce(CashType::SuperCash, row->Price);
@@ -90,6 +90,7 @@ bool CompShop::BuyChest(const TableItem& item, BuyType buyType, NetMessageBase& 
         lastFreeSkinTime = GiftTime();
     } else return rep.Refuse(Refusal::AlreadyCollected);
     LocalData::GetComp<CompBag>().AddReward(item.Id, 1);
+    if (buyType == BuyType::SuperCash) LocalData::GetComp<CompBag>().MarkAsBought(item.Id, 1, row->Price);
     return true;
 }
 

@@ -19,6 +19,7 @@
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include "state/save/Timers.h"
+#include <cmath>
 
 // Goods with a money price: super-cash packs, month cards and gift packages.
 
@@ -67,7 +68,11 @@ bool CompShop::BuyActivityGoods(int id, NetMessageBase& rep) {
     buyGoodsIds.push_back(id);
     for (auto& goods : limitActiviyGoods)
         if (goods->itemId == id) goods->sell = true;
-    for (auto& reward : *rewards) LocalData::GetComp<CompBag>().AddReward(reward, true);
+    auto& bag = LocalData::GetComp<CompBag>();
+    for (auto& reward : *rewards) {
+        bag.AddReward(reward, true);
+        if (reward.type == RewardType::Item) bag.MarkAsBought(reward.value, reward.num);
+    }
     return true;
 }
 
@@ -151,7 +156,10 @@ bool CompShop::PopGoods(int id) {
     return true;
 }
 
-bool CompShop::HadPackToday() const { return Util::CheckIsToday(lastPopTime); }
+bool CompShop::MayPopGoods() const {
+    constexpr double Day = 20 * 3600;                      // who comes each evening may be a little earlier
+    return std::abs(DateTime::now() - lastPopTime) >= Day; // the clock may have been set back
+}
 
 // ---------- month cards ----------
 

@@ -51,10 +51,12 @@ void GameMessageLogic::PushGoodsMsg(const TableGoodsPackage& cfg) {
 }
 
 const TableGoodsPackage* GameMessageLogic::PopGoodsMsg() {
+    if (!LocalData::GetComp<CompShop>().MayPopGoods()) return nullptr;
     TipMgr::I().CheckGoodsPop(); // a day or a fair may have begun since the mine was entered
-    while (!goodsMsgs.empty() && !LocalData::GetComp<CompShop>().HadPackToday()) {
-        auto cfg = goodsMsgs.front();
-        goodsMsgs.pop_front();
+    while (!goodsMsgs.empty()) {
+        auto next = std::ranges::max_element(goodsMsgs, {}, &TableGoodsPackage::Order); // a season's pack can't wait for its turn
+        auto cfg = *next;
+        goodsMsgs.erase(next);
         if (!ShopLogic::CheckActivityGoodsActive(cfg)) continue;
         NetUtils::PopGoods(cfg->Id);
         lastOffer = DateTime::now();

@@ -27,7 +27,6 @@ struct Refusal {
     static constexpr const char* NothingToCollect = "Net_Error_025";
     static constexpr const char* FairEndsSoon = "Net_Error_026";
     static constexpr const char* ChestIsEmpty = "Net_Error_027";
-    static constexpr const char* TooManyCards = "game_shop_too_many_cards";
     static constexpr const char* NoIncomeYet = "game_shop_no_income";
     static constexpr const char* NothingToBuy = "game_nothing_to_buy";
     static constexpr const char* FairTasksDone = "Net_Error_028";
