@@ -104,7 +104,7 @@ def planet_mines():
 
 
 def event_mines():
-    for i in range(1, 13):
+    for i in range(1, 13):  # a thirteenth fair (TURNS in fairs.py) wants a mine more
         world = list(EVENT_MAPS)[(i - 1) % len(EVENT_MAPS)]
         yield mine(3000 + i, EVENT_MAPS[world], world, 50000 + i, Difficulty=EVENT_DIFFICULTY, Icon=f"event/icon_{i}",
                    EnterIcon=f"event/icon_{i}", Name=f"Table_Activity_Name_{2000 + i}",
