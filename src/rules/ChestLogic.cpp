@@ -264,7 +264,7 @@ int ChestLogic::GemsInstead(const TableItem& chest, const std::vector<RewardSkin
     for (auto& card : won) missing -= card.num;
     if (missing <= 0) return 0;
     auto held = LocalData::GetComp<CompBag>().GetItem(chest.Id);
-    const double worth = held && held->bought > 0 ? held->paid / held->bought : PriceOf(chest) / 4.0;
+    const double worth = held && held->bought > 0 ? std::floor(held->paid / held->bought) : PriceOf(chest) / 4.0;
     return int(std::ceil(worth * missing / promised));
 }
 

@@ -20,8 +20,8 @@ struct ChestLogic {
 
     static bool CanHold(const TableItem& chest); // a card that is still of use
     static int PriceOf(const TableItem& chest);  // in the shop; 0: it is no chest
-    // What the next chest of that kind in the bag pays for the cards beyond those won, once none of its outfits lacks any: all
-    // that they cost the player, else a quarter of their price.
+    // What the next chest of that kind in the bag pays for the cards beyond those won, once none of its outfits lacks any: the
+    // gems that he paid for them, else a quarter of their price.
     static int GemsInstead(const TableItem& chest, const std::vector<RewardSkinInfo>& won = {});
     static bool IsFirstOne(int itemId); // with which the player learns of chests; it holds a settled card
 

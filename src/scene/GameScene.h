@@ -58,6 +58,7 @@ public:
     // The camera's nearest height at which that station is clear of the bars, or the place where a tier will be.
     float HeightFor(AreaType area, int tierId) const;
     bool SellsByItself() const { return Warehouse.Data().bingdingManager != nullptr; }
+    bool CanPayNextTier() const { return curCashNum >= MineTier.newFloor.data.unlockCost; }
 
 private:
     void FollowRules();

@@ -59,9 +59,10 @@ void InputMgr::ProcessTwoTouches(const Touch& one, const Touch& other, bool same
 }
 
 void InputMgr::ProcessOneTouch(const Touch& touch, bool same) {
+    if (!same) state.drags = Drags(touch); // what is left of two goes on
     if (touch.phase == Touch::Began) begin(touch);
     else if (touch.phase == Touch::Moved) {
-        const bool dragged = std::exchange(state.drags, (same && state.drags) || Drags(touch));
+        const bool dragged = std::exchange(state.drags, state.drags || Drags(touch));
         if (same && state.drags) tell(GameEvent::UITouchMove, touch.position - (dragged ? state.position : touch.start));
     } else if (touch.phase == Touch::Ended) {
         tell(GameEvent::UITouchEnd, InputPosition{touch.start, touch.position, touch.Pinched() ? Vec2{} : touch.speed});

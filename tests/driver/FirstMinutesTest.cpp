@@ -154,6 +154,10 @@ TEST(FirstMinutesTest, WhoSellsByHisTapsIsLedBackToTheWarehouse) {
     EXPECT_LT(sleeper(), 100) << "and while he taps";
     player.Wait(3);
     EXPECT_GT(sleeper(), 200);
+    game("gm addCash 10001 1e4");
+    swipeDown();
+    player.Wait(12);
+    EXPECT_TRUE(player.Click("NewFloor/btn_right")) << "a price that he can pay is left to him";
 }
 
 // The first ones lie below the bar.

@@ -263,6 +263,16 @@ TEST_F(TouchTest, TheMapHearsDragsPinchesAndGlides) {
     }
     EXPECT_NEAR(apart, 80, 0.01);
     EXPECT_EQ(moved, before);
+
+    for (int finger : {0, 1}) input.Down(finger, {300, 500});
+    touchFrame();
+    input.Move(0, {300, 300});
+    touchFrame();
+    input.Up(1, {300, 500});
+    for (int i = 0; i < 3; i++) touchFrame();
+    input.Move(0, {300, 290});
+    for (int i = 0; i < 2; i++) touchFrame();
+    EXPECT_EQ(moved - before, (Vec2{0, -10})) << "after a pinch the map goes on from where the finger rests";
     bus.removeAllEvent(this);
 }
 

@@ -191,12 +191,15 @@ class GameUI : public UIWindow {
     }
 
     // No button leads through a small mine yet, and it is higher than the screen. As long as nothing is sold without his taps,
-    // it comes to rest where he sees the warehouse; later he is taken down to each price that he can pay, once a visit.
+    // it comes to rest where he sees the warehouse, or a price that he can pay. Later he is taken down to such a price himself,
+    // once a visit.
     void LeadOn() {
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
+        auto* mine = GameQuick::Scene();
         if (!area || area->tier >= GameCfg::DeepShaftTier) return;
-        if (!GameQuick::Scene()->SellsByItself()) {
-            if (!GameQuick::Sees(AreaType::Warehouse, 1)) GameQuick::LeadTo(AreaType::Warehouse, 1);
+        if (!mine->SellsByItself()) {
+            const bool seesPrice = mine->CanPayNextTier() && GameQuick::Sees(AreaType::Miner, area->tier + 1);
+            if (!seesPrice && !GameQuick::Sees(AreaType::Warehouse, 1)) GameQuick::LeadTo(AreaType::Warehouse, 1);
             return;
         }
         const auto advice = MineAdvice::Next();

@@ -38,7 +38,6 @@ void CompBag::Parse(LocalUser& self, const std::string& data) {
     for (auto& stack : saved.items) {
         if (stack->num <= 0) continue;
         auto same = GetItem(stack->id);
-        stack->bought = std::clamp(stack->bought, 0, stack->num);
         if (same) same->num = int(std::min<int64_t>(int64_t(same->num) + stack->num, INT32_MAX));
         else items.push_back(stack);
     }
@@ -265,10 +264,9 @@ void CompBag::UpdateStrengthItemState(DateTime endTime) {
 void CompBag::MarkAsBought(int id, int num, double gems) {
     auto row = DataCache::Find<TableItem>(id);
     auto stack = GetItem(id);
-    const double price = row && stack ? ChestLogic::PriceOf(*row) : 0;
-    if (price <= 0) return; // no chest
+    if (!row || !stack || !ChestLogic::PriceOf(*row)) return; // the shopper sells other things, too
     stack->bought += num;
-    stack->paid += gems > 0 ? gems : price * num;
+    stack->paid += gems;
 }
 
 void CompBag::AddItem(int id, int num, bool autoUse, bool showPop, bool signExtra) {

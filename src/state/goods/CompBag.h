@@ -56,8 +56,8 @@ struct CompBag : IUserComp {
     void AddItem(int id, int num, bool autoUse, bool showPop, bool signExtra);
     void AddReward(int id, int num) { AddItem(id, num, false, true, false); }
     void AddReward(const RewardInfo& info, bool showPop);
-    // After chests were added: what they hold too much is paid back in full. 0 gems: for money, they are worth the shop's price.
-    void MarkAsBought(int id, int num, double gems = 0);
+    void MarkAsBought(int id, int num,
+                      double gems); // chests, once they were added: cards that nobody needs are paid back in full
 
 private:
     bool OpenChests(const TableItem& cfg, int num); // false: they hold nothing, as every outfit is complete

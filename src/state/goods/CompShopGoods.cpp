@@ -68,11 +68,7 @@ bool CompShop::BuyActivityGoods(int id, NetMessageBase& rep) {
     buyGoodsIds.push_back(id);
     for (auto& goods : limitActiviyGoods)
         if (goods->itemId == id) goods->sell = true;
-    auto& bag = LocalData::GetComp<CompBag>();
-    for (auto& reward : *rewards) {
-        bag.AddReward(reward, true);
-        if (reward.type == RewardType::Item) bag.MarkAsBought(reward.value, reward.num);
-    }
+    for (auto& reward : *rewards) LocalData::GetComp<CompBag>().AddReward(reward, true);
     return true;
 }
 

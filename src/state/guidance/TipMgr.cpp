@@ -205,11 +205,8 @@ void TipMgr::CheckResearch() {
 
 void TipMgr::CheckGoodsPop() {
     if (!LocalData::HasUser()) return;
-    std::vector<const TableGoodsPackage*> packs;
     for (auto* row : ShopLogic::NeedPopGoods())
-        if (LocalData::GetComp<CompShop>().CheckGoodsNeedPop(*row)) packs.push_back(row);
-    std::stable_sort(packs.begin(), packs.end(), [](auto* a, auto* b) { return a->Order > b->Order; });
-    for (auto* row : packs) GameMessageLogic::PushGoodsMsg(*row);
+        if (LocalData::GetComp<CompShop>().CheckGoodsNeedPop(*row)) GameMessageLogic::PushGoodsMsg(*row);
 }
 
 void TipMgr::UnlockTier(int mineId, int tier, bool revive) {
