@@ -387,15 +387,15 @@ FuncGuideType GuideMgr::FirstDue(bool onMap) {
     std::vector<FuncGuideType> due;
     if (mineForSale()) due.push_back(FuncGuideType::ClickMap); // nothing else brings as much
     if (mineOnNextPlanet()) due.push_back(FuncGuideType::UnlockPlanet);
-    const bool digs = mineToDig() != 0, first = digs && newestMine()->tier == 0; // first: bought, and earns nothing yet
-    if (first) due.push_back(FuncGuideType::DigNewestMine);
+    const bool newestCalls = mineToDig() > 0, isUndug = newestCalls && newestMine()->tier == 0;
+    if (isUndug) due.push_back(FuncGuideType::DigNewestMine); // he has paid for it, and it earns nothing yet
     auto startsHere = [onMap](FuncGuideType type) {
         if (type == FuncGuideType::ShopBuyResearch) return true; // on the map by way of the laboratory
         return onMap ? StartOf(type) == GuideStart::Map : StartOf(type) != GuideStart::None;
     };
     for (auto& row : DataCache::GetTable<TableSystemGuide>())
         if (auto type = FuncGuideType(row.GuideType); startsHere(type) && Guide(type)) due.push_back(type);
-    if (digs && !first) due.push_back(FuncGuideType::DigNewestMine);
+    if (newestCalls && !isUndug) due.push_back(FuncGuideType::DigNewestMine);
     if (int mine = landMineToDig(); mine && (onMap || mine != LocalData::GetComp<CompMap>().curAreaId))
         due.push_back(FuncGuideType::DigOnMainland);
     auto turn = [this](FuncGuideType type) { // the fresh ones first
