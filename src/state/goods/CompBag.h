@@ -11,8 +11,8 @@ enum class BoostEffectType { All = 1, Online = 2, Offline = 3 }; // when a boost
 struct ItemInfo {
     int id = 0;
     int num = 0;
-    int bought = 0;  // so many of these chests, for
-    double paid = 0; // gems altogether; they are opened first
+    int bought = 0;  // chests of these that cost gems; they are opened first
+    double paid = 0; // the gems for all of those
     FIELDS(ItemInfo, id, num, bought, paid)
 };
 
@@ -56,8 +56,8 @@ struct CompBag : IUserComp {
     void AddItem(int id, int num, bool autoUse, bool showPop, bool signExtra);
     void AddReward(int id, int num) { AddItem(id, num, false, true, false); }
     void AddReward(const RewardInfo& info, bool showPop);
-    void MarkAsBought(int id, int num,
-                      double gems); // chests, once they were added: cards that nobody needs are paid back in full
+    // Chests that were just added and cost gems: those come back for cards that nobody needs.
+    void MarkAsBought(int id, int num, double gems);
 
 private:
     bool OpenChests(const TableItem& cfg, int num); // false: they hold nothing, as every outfit is complete
