@@ -1,6 +1,5 @@
 // What the player does beside digging: gifts, films, boosts, expeditions, missions, the shop.
 #include "Player.h"
-#include "core/Util.h"
 #include "core/constants/Features.h"
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"

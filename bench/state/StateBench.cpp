@@ -1,7 +1,6 @@
 #include "Paths.h"
 #include "core/Clock.h"
 #include "core/EventMgr.h"
-#include "core/Log.h"
 #include "core/Storage.h"
 #include "core/constants/Requests.h"
 #include "core/tables/ItemRows.h"

@@ -13,7 +13,7 @@ struct GameOptions {
     int width = 750, height = 1334;
     bool offscreen = false;
     bool unseen = false; // offscreen, until somebody asks to see something: see Unseen.h
-    bool help = false; // only Help() is wanted
+    bool help = false;   // only Help() is wanted
 
     std::string Parse(int argc, char** argv); // returns what is wrong, if anything
     static std::string Help();

@@ -6,7 +6,6 @@
 #include "core/tables/MusicRows.h"
 #include "engine/audio/AudioMgr.h"
 #include "rules/CalcUtil.h"
-#include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MusicLogic.h"
 #include "rules/TierLevelConfig.h"

@@ -3,7 +3,6 @@
 #include "app/GameSounds.h"
 #include "app/ServiceBoard.h"
 #include "core/Clock.h"
-#include "core/Storage.h"
 #include "core/constants/Events.h"
 #include "core/constants/UIId.h"
 #include "engine/gfx/Sprite.h"

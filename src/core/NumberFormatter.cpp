@@ -4,7 +4,6 @@
 #include <charconv>
 #include <cmath>
 #include <cstdio>
-#include <vector>
 
 static const double Tolerance = 9.99999993922529e-9;
 

@@ -2,7 +2,6 @@
 #include "core/Compression.h"
 #include "core/Files.h"
 #include "core/Json.h"
-#include "core/Log.h"
 #include <algorithm>
 #include <bit>
 #include <cstdio>

@@ -2,14 +2,10 @@
 #include "app/LoadingMgr.h"
 #include "core/Clock.h"
 #include "core/Storage.h"
-#include "driver/Commands.h"
 #include "engine/gfx/GraphicsTime.h"
-#include "engine/gfx/Sprite.h"
 #include "ui/UIManager.h"
 #include <algorithm>
-#include <atomic>
 #include <chrono>
-#include <cstdio>
 #include <cstdlib>
 #include <ctime>
 #include <fstream>

@@ -1,6 +1,5 @@
 // Time, fingers, pictures and settings.
 #include "core/Clock.h"
-#include "core/Files.h"
 #include "core/Storage.h"
 #include "core/constants/UIId.h"
 #include "driver/Commands.h"

@@ -2,7 +2,6 @@
 #include "core/constants/UIId.h"
 #include "driver/Commands.h"
 #include "engine/ui/UiInspect.h"
-#include "engine/ui/UiObject.h"
 #include "ui/Samples.h" // of the tests
 #include "ui/UIManager.h"
 

@@ -5,7 +5,6 @@
 #include "core/Storage.h"
 #include "core/constants/Events.h"
 #include "core/constants/LocalKey.h"
-#include "core/constants/UIId.h"
 #include "platform/Analytics.h"
 #include "platform/SDKMgr.h"
 #include "state/Upward.h"

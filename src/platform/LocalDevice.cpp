@@ -4,7 +4,6 @@
 #include "platform/SDKMgr.h"
 #include "platform/Services.h"
 #include <SDL.h>
-#include <clocale>
 #include <epoxy/gl.h>
 #include <filesystem>
 #include <spawn.h>

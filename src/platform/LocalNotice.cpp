@@ -1,4 +1,3 @@
-#include "core/Json.h"
 #include "core/Storage.h"
 #include "core/constants/LocalKey.h"
 #include "platform/Notice.h"

@@ -1,5 +1,4 @@
 #include "rules/ChestLogic.h"
-#include "core/Log.h"
 #include "core/Reset.h"
 #include "core/Util.h"
 #include "core/constants/Features.h"

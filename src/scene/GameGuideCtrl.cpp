@@ -1,5 +1,4 @@
 #include "scene/GameGuideCtrl.h"
-#include "core/Log.h"
 #include "core/Reset.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"

@@ -9,7 +9,6 @@
 #include "state/mines/MineManagers.h"
 #include "state/news/GameParamTransform.h"
 #include "state/requests/ManagerRequests.h"
-#include "state/save/LocalData.h"
 #include <algorithm>
 
 void ManagerCtrl::InitWithData(const GameSceneParam& param) {

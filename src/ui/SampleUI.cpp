@@ -1,4 +1,3 @@
-#include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 
 // The smallest pop, to copy from: see README.md.

@@ -14,7 +14,6 @@
 #include "state/guidance/CompMessage.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
-#include "ui/ShopJump.h"
 #include "ui/WindowParams.h"
 #include "ui/common/CommonTip.h"
 #include "ui/common/FlyEffect.h"

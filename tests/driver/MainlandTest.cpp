@@ -21,7 +21,7 @@ static void enterMainland(Driver& game) {
     game.Restart();
     while (game.Try("click GiftPop/PopFrame/btn_close")["ok"]) game("run 2"); // the packs of so many tiers
     game("click GameUI/bottom/btn_map");
-    game("run 3"); // it glides to where the arrow points
+    game("run 3");                                               // it glides to where the arrow points
     const json lock = game.Part("MainUI/map/land_lock/padlock"); // the price below it is hidden
     game("tap " + std::to_string(lock["x"].get<double>() + 30) + " " + std::to_string(lock["y"].get<double>() + 30));
     game("run 1");

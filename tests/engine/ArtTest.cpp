@@ -1,7 +1,6 @@
 #include "Paths.h"
 #include "core/Files.h"
 #include "engine/Screen.h"
-#include "engine/anim/Skeleton.h"
 #include "engine/anim/SkeletonData.h"
 #include <filesystem>
 #include <fstream>

@@ -1,5 +1,4 @@
 #include "core/tables/LevelRows.h"
-#include "rules/CalcUtil.h"
 #include "rules/TierLevelConfig.h"
 #include <gtest/gtest.h>
 

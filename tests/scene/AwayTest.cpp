@@ -7,7 +7,6 @@
 #include "core/tables/ManagerRows.h"
 #include "rules/BossLogic.h"
 #include "rules/MapLogic.h"
-#include "state/events/CompMission.h"
 #include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/ShopRequests.h"

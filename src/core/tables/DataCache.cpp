@@ -4,7 +4,6 @@
 #include "core/Log.h"
 #include "core/Reset.h"
 #include "core/tables/Tables.h"
-#include <algorithm>
 #include <atomic>
 #include <filesystem>
 #include <thread>

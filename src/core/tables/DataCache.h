@@ -28,8 +28,8 @@ template <class T> struct GameTable {
 class DataCache {
 public:
     // Reads every table below `path` (of the assets, or absolute). Returns the names of those that are missing,
-    // malformed or without a row; they stay empty, and the log tells row and column. Nobody may play then: saves are checked against
-    // the tables, and what no table knows would be taken out.
+    // malformed or without a row; they stay empty, and the log tells row and column. Nobody may play then: saves are checked
+    // against the tables, and what no table knows would be taken out.
     static std::vector<std::string> Init(const std::string& path = "data");
 
     template <class T> static const std::vector<T>& GetTable() { return table<T>.list; }

@@ -2,7 +2,6 @@
 #include "engine/anim/SkeletonData.h"
 #include <algorithm>
 #include <cmath>
-#include <string>
 #include <utility>
 
 using Animation = SkeletonData::Animation;

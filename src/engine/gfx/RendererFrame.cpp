@@ -6,7 +6,6 @@
 #include "engine/gfx/Shaders.h"
 #include <algorithm>
 #include <cstddef>
-#include <cstring>
 #include <png.h>
 #include <string>
 #include <string_view>

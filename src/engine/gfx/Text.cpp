@@ -3,7 +3,6 @@
 #include "engine/gfx/Glyphs.h"
 #include "engine/gfx/Utf8.h"
 #include <algorithm>
-#include <cmath>
 #include <vector>
 
 static constexpr float DigitCell = 0.57f; // em

@@ -1,8 +1,8 @@
 #include "engine/res/BundleLoader.h"
+#include "core/Compression.h"
 #include "core/Files.h"
 #include "core/Json.h"
 #include "core/Log.h"
-#include "core/Compression.h"
 #include <stdexcept>
 #include <zlib.h>
 

@@ -4,7 +4,6 @@
 #include "engine/ui/UiRoot.h"
 
 #include <algorithm>
-#include <cmath>
 #include <cstring>
 #include <pugixml.hpp>
 

@@ -7,7 +7,6 @@
 #include "screens/revive/ReviveFacts.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
-#include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 
 // The player's mines in figures: what each currency earns, all mines together, and each mine by itself.

@@ -10,7 +10,6 @@
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
-#include "ui/UIManager.h"
 #include "ui/common/ButtonVideo.h"
 #include "ui/common/PopFrame.h"
 #include "ui/common/Progress.h"

@@ -3,7 +3,6 @@
 #include "rules/BoostLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "ui/ShopJump.h"
-#include "ui/UIManager.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/PopFrame.h"
 

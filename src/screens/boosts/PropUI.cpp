@@ -1,5 +1,4 @@
 #include "core/NumberFormatter.h"
-#include "core/Util.h"
 #include "core/constants/Features.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"

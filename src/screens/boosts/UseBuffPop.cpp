@@ -1,4 +1,3 @@
-#include "core/Util.h"
 #include "core/constants/Goods.h"
 #include "core/tables/ItemRows.h"
 #include "state/goods/CompBag.h"

@@ -1,5 +1,4 @@
 #include "screens/chests/CardInfo.h"
-#include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/tables/SkinRows.h"
 #include "engine/time/Tween.h"

@@ -1,7 +1,6 @@
 #include "core/tables/ExhibitRows.h"
 #include "engine/anim/Skeleton.h"
 #include "screens/exhibits/Exhibit.h"
-#include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 #include <algorithm>
 

@@ -15,7 +15,6 @@
 #include "ui/common/PopFrame.h"
 #include "ui/common/UnlockSystemComp.h"
 #include <cmath>
-#include <cstdio>
 
 // The museum: a page for each planet. Pieces found in its mines are pulled out of the bar and put where they belong.
 class ExhibitsUI : public UIWindow {

@@ -4,7 +4,6 @@
 #include "state/events/CompExplore.h"
 #include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
-#include "ui/UIManager.h"
 #include "ui/common/ButtonVideo.h"
 #include "ui/common/PopFrame.h"
 

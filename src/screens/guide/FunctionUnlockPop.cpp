@@ -2,7 +2,6 @@
 #include "core/tables/GuideRows.h"
 #include "state/guidance/CompPlayerGuide.h"
 #include "state/save/LocalData.h"
-#include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 #include <algorithm>
 

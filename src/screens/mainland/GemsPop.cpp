@@ -1,4 +1,3 @@
-#include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 
 // A kind of gem, and where it comes from.

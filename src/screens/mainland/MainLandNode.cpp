@@ -14,7 +14,6 @@
 #include "screens/mainland/MinesList.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/CompMessage.h"
-#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
 #include "state/requests/MineRequests.h"

@@ -1,7 +1,6 @@
 #include "screens/mainland/MineIcon.h"
 #include "core/tables/MapRows.h"
 #include "state/mines/Mainland.h"
-#include "state/save/LocalData.h"
 #include "ui/UIConfig.h"
 
 REGISTER_COMPONENT(MineIcon)

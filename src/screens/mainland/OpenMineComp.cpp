@@ -5,7 +5,6 @@
 #include "rules/MapLogic.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "state/mines/Mainland.h"
-#include "state/save/LocalData.h"
 
 REGISTER_COMPONENT(OpenMineComp)
 

@@ -5,7 +5,6 @@
 #include "rules/Calculation.h"
 #include "screens/managers/BossSkillComp.h"
 #include "state/mines/SuperManagers.h"
-#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/ItemIcons.h"
 #include "ui/common/UICommonFunc.h"

@@ -2,7 +2,6 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "rules/Calculation.h"
-#include "rules/MapLogic.h"
 #include "rules/MineAdvice.h"
 #include "screens/managers/BossAssign.h"
 #include "screens/managers/BossHead.h"

@@ -1,7 +1,6 @@
 #include "screens/managers/BossSkillComp.h"
 #include "core/Clock.h"
 #include "core/NumberFormatter.h"
-#include "core/Util.h"
 #include "core/constants/Effects.h"
 #include "core/constants/Requests.h"
 #include "core/tables/ManagerRows.h"
@@ -10,7 +9,6 @@
 #include "scene/GameQuick.h"
 #include "state/mines/MineManagers.h"
 #include "state/requests/ManagerRequests.h"
-#include "state/save/LocalData.h"
 #include <cmath>
 
 REGISTER_COMPONENT(BossSkillComp)

@@ -1,5 +1,4 @@
 #include "screens/managers/BossUI.h"
-#include "core/Util.h"
 #include "core/constants/Effects.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"

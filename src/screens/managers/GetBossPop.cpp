@@ -1,4 +1,3 @@
-#include "core/Localization.h"
 #include "core/constants/Events.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ManagerRows.h"

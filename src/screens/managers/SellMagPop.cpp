@@ -1,5 +1,3 @@
-#include "core/Util.h"
-#include "core/constants/Events.h"
 #include "core/constants/Requests.h"
 #include "rules/BossLogic.h"
 #include "rules/OfferLogic.h"

@@ -4,7 +4,6 @@
 #include "core/constants/UIId.h"
 #include "core/tables/GoodsRows.h"
 #include "core/tables/ManagerRows.h"
-#include "rules/SuperBossLogic.h"
 #include "screens/managers/BuyDirector.h"
 #include "screens/managers/SuperBossHead.h"
 #include "state/Upward.h"

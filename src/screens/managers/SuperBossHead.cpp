@@ -5,7 +5,6 @@
 #include "rules/SuperBossLogic.h"
 #include "screens/managers/BossHead.h"
 #include "state/mines/SuperManagers.h"
-#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 
 REGISTER_COMPONENT(SuperBossHead)

@@ -11,7 +11,6 @@
 #include "state/guidance/CompMessage.h"
 #include "state/mines/SuperManagers.h"
 #include "state/requests/ManagerRequests.h"
-#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/FlyEffect.h"
 #include "ui/common/PopFrame.h"

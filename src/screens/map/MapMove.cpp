@@ -4,8 +4,6 @@
 #include "rules/MapLogic.h"
 #include "scene/InputMgr.h"
 #include "screens/map/MapUI.h"
-#include "state/mines/CompMap.h"
-#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include <algorithm>
 #include <cmath>

@@ -1,5 +1,4 @@
 #include "screens/map/MapPath.h"
-#include <cmath>
 
 static constexpr float Gap = 30, MineRadius = 95; // no dots where a mine or its label stands
 

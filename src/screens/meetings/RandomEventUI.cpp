@@ -13,7 +13,6 @@
 #include "state/goods/CompCash.h"
 #include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
-#include "ui/UIManager.h"
 #include "ui/common/ButtonVideo.h"
 #include "ui/common/FlyEffect.h"
 #include "ui/common/ItemIcons.h"

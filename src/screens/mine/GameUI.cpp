@@ -1,11 +1,9 @@
 #include "core/Clock.h"
-#include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
-#include "core/tables/MapRows.h"
 #include "platform/Analytics.h"
 #include "rules/MineAdvice.h"
 #include "scene/GameQuick.h"
@@ -29,7 +27,6 @@
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/UICommonFunc.h"
-#include <cstdlib>
 #include <utility>
 
 // The window over the mine: four bars, and once a second whatever waits to be told.

@@ -1,6 +1,4 @@
 #include "screens/mine/GameUIBottom.h"
-#include "core/NumberFormatter.h"
-#include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"

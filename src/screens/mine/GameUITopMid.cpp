@@ -1,5 +1,4 @@
 #include "screens/mine/GameUITopMid.h"
-#include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
@@ -19,7 +18,6 @@
 #include "state/mines/CompMap.h"
 #include "state/requests/EventRequests.h"
 #include "state/requests/MineRequests.h"
-#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include <algorithm>

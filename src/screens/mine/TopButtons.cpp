@@ -1,5 +1,4 @@
 #include "screens/mine/TopButtons.h"
-#include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
@@ -13,7 +12,6 @@
 #include "screens/mainland/MainlandTasks.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompMission.h"
-#include "state/events/MissionProgress.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/MineBadges.h"

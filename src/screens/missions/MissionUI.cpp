@@ -7,7 +7,6 @@
 #include "state/events/MissionProgress.h"
 #include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
-#include "ui/UIManager.h"
 #include "ui/common/ButtonVideo.h"
 #include "ui/common/Confetti.h"
 #include "ui/common/ItemIcons.h"

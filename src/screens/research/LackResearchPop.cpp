@@ -8,7 +8,6 @@
 #include "state/requests/ResearchRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
-#include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 #include "ui/common/PriceButtons.h"
 #include <cmath>

@@ -1,4 +1,3 @@
-#include "core/constants/Cash.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "screens/research/ResearchDesc.h"
@@ -6,7 +5,6 @@
 #include "screens/research/ResearchUITop.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/ResearchRequests.h"
-#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/UnlockSystemComp.h"
 

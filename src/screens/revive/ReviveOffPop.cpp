@@ -1,6 +1,5 @@
 #include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
-#include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 
 // In place of the revive pop for a mine that has all its stars.

@@ -7,7 +7,6 @@
 #include "screens/revive/ReviveFacts.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/common/GuideArrow.h"
 #include "ui/common/PriceButtons.h"

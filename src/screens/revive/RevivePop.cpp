@@ -20,7 +20,6 @@
 #include "ui/common/PopFrame.h"
 #include "ui/common/PriceButtons.h"
 #include "ui/common/ShinyNodeController.h"
-#include <algorithm>
 
 // Before a mine is rebuilt: what is given up, what comes of it, and the price.
 class RevivePop : public PopWindow {

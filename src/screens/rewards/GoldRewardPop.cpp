@@ -1,7 +1,5 @@
-#include "core/Util.h"
 #include "core/constants/Events.h"
 #include "core/constants/UIId.h"
-#include "core/tables/MapRows.h"
 #include "engine/anim/Skeleton.h"
 #include "rules/Calculation.h"
 #include "rules/GoldChestLogic.h"

@@ -1,5 +1,4 @@
 #include "core/NumberFormatter.h"
-#include "core/Util.h"
 #include "core/constants/Cash.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Requests.h"

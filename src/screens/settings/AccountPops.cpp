@@ -1,8 +1,6 @@
-#include "core/Localization.h"
 #include "platform/GPGameCenter.h"
 #include "screens/settings/GoogleGameNode.h"
 #include "state/save/LocalData.h"
-#include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 
 // Explains what an account is for.

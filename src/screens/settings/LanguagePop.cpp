@@ -1,5 +1,4 @@
 #include "core/constants/Events.h"
-#include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 
 // Chooses the language of the game; it changes at once.

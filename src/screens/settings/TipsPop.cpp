@@ -1,4 +1,3 @@
-#include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 
 // Hints about the game, by subject.

@@ -1,6 +1,5 @@
 #include "screens/shop/BtnShopBuy.h"
 #include "core/NumberFormatter.h"
-#include "core/constants/Cash.h"
 #include "core/tables/GoodsRows.h"
 #include "ui/UIConfig.h"
 #include "ui/common/ItemIcons.h"

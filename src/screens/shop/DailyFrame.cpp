@@ -1,5 +1,4 @@
 #include "screens/shop/DailyFrame.h"
-#include "core/Util.h"
 #include "core/constants/UIId.h"
 #include "core/tables/GiftRows.h"
 #include "rules/ShopLogic.h"

@@ -1,7 +1,6 @@
 #include "core/tables/ItemRows.h"
 #include "core/tables/ShopRows.h"
 #include "screens/shop/PropIntroduce.h"
-#include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 #include <cmath>
 

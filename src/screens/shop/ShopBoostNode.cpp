@@ -1,4 +1,3 @@
-#include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
 #include "core/tables/ItemRows.h"
@@ -6,7 +5,6 @@
 #include "screens/shop/MysteryFrame.h"
 #include "screens/shop/Purchase.h"
 #include "state/goods/CompShop.h"
-#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/common/ItemIcons.h"
 #include "ui/common/PriceButtons.h"

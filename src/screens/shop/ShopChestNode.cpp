@@ -1,4 +1,3 @@
-#include "core/Localization.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"

@@ -1,4 +1,3 @@
-#include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"

@@ -1,5 +1,4 @@
 #include "core/constants/Cash.h"
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"

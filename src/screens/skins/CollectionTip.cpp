@@ -1,4 +1,3 @@
-#include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 
 // What outfits are good for, and where they come from.

@@ -29,7 +29,6 @@
 #include "state/requests/NetMessageBase.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
-#include <cmath>
 
 static const TableMission* rowOf(const MissionInfo& info) { return DataCache::Find<TableMission>(info.missionId); }
 
@@ -81,7 +80,7 @@ void CompMission::EndDay(LocalUser& self) {
     if (GetFinishCout() > 0) finishDays++;
     auto& news = LocalData::GetComp<CompMessage>();
     news.occasion = "mission_paid_late";
-    for (auto& info : missionList) { // earned, but never collected
+    for (auto& info : missionList) {                                            // earned, but never collected
         if (!IsOpen() || info->missionState == MissionState::NotStarted) break; // what follows was never seen
         if (auto row = info->missionState == MissionState::HaveInHand ? rowOf(*info) : nullptr) pay(*row, false);
     }

@@ -4,7 +4,6 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
 #include "core/tables/MeetingRows.h"
-#include "rules/Calculation.h"
 #include "rules/WeightedDraw.h"
 #include "state/Upward.h"
 #include "state/mines/CompMap.h"

@@ -4,7 +4,6 @@
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "state/Upward.h"
-#include "state/save/LocalData.h"
 #include <algorithm>
 #include <climits>
 

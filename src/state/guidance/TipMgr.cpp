@@ -12,7 +12,6 @@
 #include "core/tables/ResearchRows.h"
 #include "core/tables/TipRows.h"
 #include "rules/ActivityLogic.h"
-#include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "state/events/CompActivity.h"
@@ -24,8 +23,6 @@
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
-#include "state/requests/EventRequests.h"
-#include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
 

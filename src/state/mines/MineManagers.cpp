@@ -1,6 +1,5 @@
 #include "state/mines/MineManagers.h"
 #include "core/constants/Features.h"
-#include "core/constants/GameCfg.h"
 #include "core/constants/Requests.h"
 #include "core/tables/ManagerRows.h"
 #include "rules/BossLogic.h"

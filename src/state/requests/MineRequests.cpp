@@ -1,5 +1,4 @@
 #include "state/requests/MineRequests.h"
-#include "rules/Calculation.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"

@@ -1,8 +1,5 @@
 #include "state/save/LocalUserExtra.h"
-#include "core/EventMgr.h"
-#include "core/constants/UIId.h"
 #include "rules/Calculation.h"
-#include "state/Upward.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
 #include "state/events/CompMission.h"

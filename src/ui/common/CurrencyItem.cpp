@@ -2,7 +2,6 @@
 #include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ItemRows.h"

@@ -3,9 +3,6 @@
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/mines/CompMap.h"
-#include "state/save/LocalData.h"
-#include "ui/ShopJump.h"
 #include "ui/UIManager.h"
 #include "ui/common/GuideArrow.h"
 

@@ -1,8 +1,6 @@
 #include "ui/common/Progress.h"
 #include "ui/UIConfig.h"
 
-#include <algorithm>
-
 REGISTER_COMPONENT(BarLightEffect)
 REGISTER_COMPONENT(MultiProgress)
 

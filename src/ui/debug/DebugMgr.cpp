@@ -1,5 +1,4 @@
 #include "ui/debug/DebugMgr.h"
-#include "core/Clock.h"
 #include "core/Storage.h"
 #include "core/constants/UIId.h"
 #include "ui/UIManager.h"

@@ -1,6 +1,5 @@
 // Windows of the developer tools.
 #include "core/Util.h"
-#include "core/constants/Events.h"
 #include "state/requests/PlayerRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"

@@ -3,7 +3,6 @@
 #include "state/save/CompRecord.h"
 #include "state/save/LocalData.h"
 #include "state/save/Progress.h"
-#include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 #include "ui/common/PriceButtons.h"
 

@@ -1,4 +1,3 @@
-#include "core/Util.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"

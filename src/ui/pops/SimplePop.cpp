@@ -1,11 +1,9 @@
 // Pops with a title, a text and one button: the generic one and those about a
 // device clock that was changed.
-#include "rules/ActivityLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
-#include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 #include "ui/common/PopFrame.h"
 #include "ui/common/TimerNode.h"

@@ -13,7 +13,6 @@
 #include "screens/mine/overlays/StrengthItem.h"
 #include "state/mines/MapRecords.h"
 #include "ui/UIManager.h"
-#include "ui/common/CurrencyItem.h"
 #include "ui/common/FlyEffect.h"
 
 REGISTER_COMPONENT(SingleMineItem)

@@ -10,7 +10,6 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/news/GameManagerInfo.h"
 #include "state/requests/ManagerRequests.h"
-#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 #include "ui/common/GuideArrow.h"

@@ -1,7 +1,5 @@
 #include "screens/mine/overlays/StrengthItem.h"
-#include "core/EventMgr.h"
 #include "core/NumberFormatter.h"
-#include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
 #include "rules/BoostLogic.h"
