@@ -2,10 +2,9 @@
 import outfits, people
 import art_icons, event_things
 from art_common import GOODS
-from art_places import badge_shape
 from outfits import OUT, fine
 from shapes import *
-from widgets import boost, muted
+from widgets import boost
 
 
 def loot(kind):
