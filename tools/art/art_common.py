@@ -157,6 +157,7 @@ def panels(add):
 
 
 GOODS = {
+    'silver': ('#D0DBF4', '#7C8BBC', '#FFFFFF'),
     'orange': ('#FFB65A', '#E8602E', '#FFE9B0'),
     'blue': ('#6FB8FF', '#3A52C8', '#C4E6FF'),
     'teal': ('#5AD8E8', '#2470C8', '#CFF6FF'),
