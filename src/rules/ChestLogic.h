@@ -6,13 +6,6 @@
 struct SkinInfo;
 struct TableItem;
 
-// What can be won at this moment, by QualityType: only outfits that still lack cards get any.
-struct ChestOdds {
-    int cards = 0;                               // that a chest holds
-    PerQuality certain{};                        // of those, at least
-    std::array<double, Qualities + 1> percent{}; // how likely each card is, or the boost in a crate; all 0: nothing is won
-};
-
 // Chests with cards of the workers' skins. Cards go only to skins that can still grow, so the chests know how far
 // each skin is: the skin component tells them.
 struct ChestLogic {

@@ -80,7 +80,7 @@ class BoxInfoPop : public PopWindow {
         if (drawn && cfg->Color == 1) AddLine(Common, "randomCard", odds.cards);
         else {
             if (!drawn || cfg->Color == 2) AddLine(Legendary, "legendCard", certain[4]);
-            else if (odds.percent[4] > 0) AddLine(Legendary, "getOneCard", certain[4] ? 100 : drawn->LegendaryRate);
+            else AddLine(Legendary, "getOneCard", odds.legendary);
             AddLine(Epic, "epicCard", certain[3]);
             AddLine(Rare, "rareCard", certain[2]);
             AddLine(Common, "randomCard", certain[1]);
@@ -88,7 +88,7 @@ class BoxInfoPop : public PopWindow {
         const bool atLeast = cfg->Color > 1 && lines->Count() > 0;
         Need("n5")->SetVisible(odds.cards > 0);
         Need<UiText>("n5")->SetKey(atLeast ? "05_shop_BoxInfoPop_includeAtLeast" : "05_shop_BoxInfoPop_contain");
-        if (drawn && odds.cards > 0) AddNote(OddsText(*cfg));
+        if (drawn && odds.cards > 0) AddNote(OddsText(QLocalization::Local("game_shop_each_card"), odds));
         AddNote(QLocalization::Local("game_shop_left_over"));
     }
 
