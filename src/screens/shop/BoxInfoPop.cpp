@@ -77,6 +77,7 @@ class BoxInfoPop : public PopWindow {
         auto& certain = odds.certain;
         auto* drawn = ItemType(cfg->ItemType) == ItemType::Chest ? DataCache::Find<TableShopSkinChest>(cfg->Extra) : nullptr;
         Need<UiText>("txt_num")->SetKey("05_shop_BoxInfoPop_card", {std::to_string(odds.cards)});
+        if (odds.cards == 0) return Need<UiText>("n5")->SetKey(Refusal::ChestIsEmpty);
         if (drawn && cfg->Color == 1) AddLine(Common, "randomCard", odds.cards);
         else {
             if (!drawn || cfg->Color == 2) AddLine(Legendary, "legendCard", certain[4]);
@@ -86,9 +87,8 @@ class BoxInfoPop : public PopWindow {
             AddLine(Common, "randomCard", certain[1]);
         }
         const bool atLeast = cfg->Color > 1 && lines->Count() > 0;
-        Need("n5")->SetVisible(odds.cards > 0);
         Need<UiText>("n5")->SetKey(atLeast ? "05_shop_BoxInfoPop_includeAtLeast" : "05_shop_BoxInfoPop_contain");
-        if (drawn && odds.cards > 0) AddNote(OddsText(QLocalization::Local("game_shop_each_card"), odds));
+        if (drawn) AddNote(OddsText(QLocalization::Local("game_shop_each_card"), odds));
         AddNote(QLocalization::Local("game_shop_left_over"));
     }
 
