@@ -115,6 +115,8 @@ TEST_F(CalculationTest, ResearchHoldsWhereItBelongs) {
     EXPECT_NEAR(mine().gainPerSecond, before, 1e-9);
     research(SkillEffectType::MineWorth, 1, int(SkillZoneType::SingleMine), Mine);
     EXPECT_NEAR(mine().gainPerSecond, 2 * before, 1e-9);
+    research(SkillEffectType::MineWorth, 0.5);
+    EXPECT_NEAR(mine().gainPerSecond, 2.5 * before, 1e-9) << "studies add up";
     research(SkillEffectType::WorkerMoveSpeed, 1, 0, 0, int(AreaType::Elevator));
     EXPECT_NEAR(mine().elevator.moveSpeed, 2 * mine().elevator.curCfg->MoveSpeed, 1e-9);
     EXPECT_NEAR(mine().warehouse.moveSpeed, mine().warehouse.curCfg->MoveSpeed, 1e-9);

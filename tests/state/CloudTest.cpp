@@ -58,7 +58,7 @@ TEST_F(CloudTest, TheFurtherSaveIsKnownAndCanBeTaken) {
     EXPECT_TRUE(up.windows.empty()) << "that comes first";
     run(1);
     bus.removeAllEvent(&up);
-    EXPECT_EQ(up.windows.back(), UIId::CloudSyncPop);
+    EXPECT_EQ(last(up.windows), UIId::CloudSyncPop);
     double before = gold();
     auto& pack = DataCache::GetTable<TableGoodsPackage>()[0];
     GameMessageLogic::PushGoodsMsg(pack); // for the player who goes
@@ -98,7 +98,7 @@ TEST_F(CloudTest, ACopyWithASoundHeadAndCutContentsIsNotReplaced) {
     LocalData::Save();
     run(300);
     EXPECT_TRUE(up.cloud.empty());
-    EXPECT_EQ(up.windows.back(), UIId::CloudSyncPop);
+    EXPECT_EQ(last(up.windows), UIId::CloudSyncPop);
     LocalData::KeepLocalData(); // the player has chosen
     EXPECT_FALSE(up.cloud.empty());
 }
@@ -212,7 +212,7 @@ TEST_F(CloudTest, WhoKeepsThisGameLeavesTheAccount) {
     auto save = LocalData::GetUser().toJson();
     LocalData::BindGameCenter(account("b", save));
     run(1);
-    ASSERT_EQ(up.windows.back(), UIId::CloudSyncPop);
+    ASSERT_EQ(last(up.windows), UIId::CloudSyncPop);
     up.windows.clear();
     LocalData::LogOutGameCenter();
     LocalData::ReLogin(false);

@@ -388,12 +388,13 @@ TEST_F(DayTest, ARandomEventCostsAndGivesWhatItOffersOnce) {
     EXPECT_EQ(superCash(), 5000 - invest->Cost);
     double reward = invest->Reward;
 
+    SetTable<TableMysteryShopper>({{.EventID = 1, .ItemID = 10130, .Num = 2, .Cost = 40, .Weight = 1}});
     auto sold = events.ChooseEvent(shopper)->shopper;
     int held = comp<CompBag>().GetItemCount(sold->ItemID);
     double before = superCash();
     NetUtils::FinishRandomEvent(shopper);
     EXPECT_EQ(superCash(), before - sold->Cost);
-    EXPECT_GE(comp<CompBag>().GetItemCount(sold->ItemID), held);
+    EXPECT_EQ(comp<CompBag>().GetItemCount(sold->ItemID), held + sold->Num);
 
     before = superCash();
     nextDay();

@@ -116,6 +116,14 @@ TEST_F(GrowthTest, CardsRaiseSkins) {
     EXPECT_GT(skins.GetSkin(row.Id)->level, 4);
     EXPECT_GT(income(), worn) << "at once";
 
+    auto worth = [] { return Calculation::I().GetMineCalculator(GameCfg::FirstMineId)->incomeFactor; };
+    for (int chef : {105, 205, 305}) { // miners, elevator and warehouse: each outfit raises the planet's income
+        const double others = worth();
+        skins.AddSkin(chef, 0);
+        NetUtils::UseSkin(chef);
+        EXPECT_GT(worth(), others) << chef;
+    }
+    NetUtils::UseSkin(row.Id);
     reload();
     EXPECT_EQ(comp<CompSkin>().GetUseSkin(AreaType(row.SkinType)), row.Id);
 }
