@@ -187,11 +187,15 @@ TEST_F(CalculationTest, Prices) {
 
 TEST_F(CalculationTest, CashPaysForWholeLevelsOnly) {
     addTier();
-    double two = calc.UpgradeCost(Mine, AreaType::Miner, 1, 2), cost;
+    mine().difficalty = 3.7; // prices with a long tail of digits
+    double cost;
     int levels;
-    calc.TierCanUpgradeMax(Mine, AreaType::Miner, 1, two, levels, cost);
-    EXPECT_EQ(levels, 2);
-    EXPECT_EQ(cost, two);
+    for (int wanted = 1; wanted <= 100; wanted++) {
+        const double price = calc.UpgradeCost(Mine, AreaType::Miner, 1, wanted);
+        calc.TierCanUpgradeMax(Mine, AreaType::Miner, 1, price, levels, cost);
+        EXPECT_EQ(levels, wanted);
+        EXPECT_EQ(cost, price);
+    }
     setLevel(AreaType::Miner, 1, 800);
     calc.TierCanUpgradeMax(Mine, AreaType::Miner, 1, 1e300, levels, cost);
     EXPECT_EQ(levels, 0);
