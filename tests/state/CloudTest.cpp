@@ -34,6 +34,7 @@ TEST_F(CloudTest, TheFurtherSaveIsKnownAndCanBeTaken) {
     LocalData::BindGameCenter(account("a"));
     auto poor = LocalData::GetUser().toJson();
     comp<CompCash>().Add(CashType::Gold, 8000);
+    LocalData::GetUser().Info.NewDayTime = DateTime::local(2826, 1, 1); // it was damaged there
     auto rich = LocalData::GetUser().toJson();
     restart(poor);
     EXPECT_EQ(state(), UserAccountState::SignGameCenter_Bind_Same);
@@ -66,6 +67,7 @@ TEST_F(CloudTest, TheFurtherSaveIsKnownAndCanBeTaken) {
     LocalData::SynchronizeCloudData();
     EXPECT_TRUE(up.closedInTime);
     EXPECT_EQ(gold() - before, 8000);
+    EXPECT_LT(LocalData::GetUser().NextNewDay() - DateTime::now(), 2 * 86400) << "the days go on";
     EXPECT_FALSE(GameMessageLogic::PopGoodsMsg());
     EXPECT_FALSE(LocalData::HasUser()); // the loading window logs in again
     EXPECT_EQ(state(), UserAccountState::SignGameCenter_Bind_Same);

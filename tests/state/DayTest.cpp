@@ -298,6 +298,9 @@ TEST_F(DayTest, AnExpeditionRunsItsTimeAndPays) {
     EXPECT_EQ(loaded.GetExploreState(), ExploreState::Idle);
     EXPECT_TRUE(comp<CompBag>().GetItemCount(row.ItemId) > held || superCash() > 0);
     EXPECT_TRUE(loaded.randomExploreLists.empty());
+    Clock::set(DateTime::max());
+    loaded.Update(); // nobody is due, even then
+    EXPECT_EQ(loaded.GetExploreState(), ExploreState::Idle);
 }
 
 TEST_F(DayTest, ExpeditionsAndNewOffersAreLimitedPerDay) {
