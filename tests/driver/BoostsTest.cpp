@@ -136,7 +136,7 @@ TEST(BoostsTest, APaydayCallsOnlyWhereItPays) {
     EXPECT_FALSE(callsIn(4011));
     game("open UseBuffPop 60002");
     game("run 1");
-    EXPECT_EQ(game.Text("UseBuffPop/txt_tips"), "Nothing is earned here right now");
+    EXPECT_EQ(game.Text("UseBuffPop/txt_info"), "Nothing is earned here right now");
 }
 
 TEST(BoostsTest, APaydayForTheBagTellsItsWorthAndItsPlace) {
