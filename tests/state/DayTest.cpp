@@ -306,7 +306,14 @@ TEST_F(DayTest, ExpeditionsAndNewOffersAreLimitedPerDay) {
         SCOPED_TRACE(day);
         auto& explore = comp<CompExplore>();
         EXPECT_EQ(explore.resetNum, 0);
-        for (int i = 0; i < 7; i++) NetUtils::OpeExplore(OpeExploreType::Reset, 0);
+        for (int i = 0; i < 7; i++) {
+            const auto refused = explore.randomExploreLists;
+            NetUtils::OpeExplore(OpeExploreType::Reset, 0);
+            if (day == 0 || i == 6) continue; // the first journey is always the same
+            EXPECT_EQ(explore.randomExploreLists.size(), 3u);
+            for (auto& old : refused)
+                for (auto& offer : explore.randomExploreLists) EXPECT_NE(offer->exploreId, old->exploreId) << "a new place";
+        }
         EXPECT_EQ(explore.resetNum, GameCfg::ExploreMaxResetCount);
         for (int trip = 0; trip < GameCfg::ExploreMaxCount; trip++) {
             EXPECT_EQ(explore.GetExploreState(), ExploreState::Idle);
