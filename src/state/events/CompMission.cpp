@@ -9,7 +9,9 @@
 #include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/MissionRows.h"
+#include "core/tables/ShopRows.h"
 #include "rules/Calculation.h"
+#include "rules/ChestLogic.h"
 #include "rules/MainUIPanelDate.h"
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
@@ -129,13 +131,13 @@ static bool isPossible(const TableMission& row) {
         return returns ? left + (explore.curExploreInfo ? 1 : 0) >= row.Num : left > 0;
     }
     case MissionType::UseChestItem: { // none is sold once all outfits are complete
-        auto chest = DataCache::Find<TableItem>(ShopLogic::FreeChestId());
-        return !chest || ShopLogic::IsOfUse(*chest);
+        auto chest = DataCache::Find<TableShopSkinChest>(ShopLogic::FreeChestId());
+        return !chest || ChestLogic::CardsLeft() > (row.Num - 1) * chest->CardCount;
     }
     case MissionType::UseGoldDrop: return LocalData::GetComp<CompMap>().GoldChestsLeft() >= row.Num;
     case MissionType::OnlineDuration:
         return LocalData::GetComp<CompMission>().onLineTime + Util::GetSecondsToNextDay() >= row.Num;
-    case MissionType::UseResearchPoint: return !LocalData::GetComp<CompResearch>().CheckAllResearch();
+    case MissionType::UseResearchPoint: return LocalData::GetComp<CompResearch>().StepsLeft() >= row.Num;
     case MissionType::InActivityMap: { // he may only come in the evening
         auto& events = LocalData::GetComp<CompActivity>();
         auto state = events.GetActivityState();
