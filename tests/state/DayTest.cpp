@@ -236,6 +236,16 @@ TEST_F(DayTest, MissionsAskForWhatIsWithinReach) {
     EXPECT_FALSE(offered(MissionType::UseGoldDrop));
 }
 
+TEST_F(DayTest, AnUpdateThatAsksForLessLetsNobodyWait) {
+    auto first = comp<CompMission>().missionList[0];
+    first->num = first->Goal() - 1;
+    reload();
+    EXPECT_EQ(comp<CompMission>().missionList[0]->missionState, MissionState::NotStarted);
+    comp<CompMission>().missionList[0]->num++;
+    reload();
+    EXPECT_EQ(comp<CompMission>().missionList[0]->missionState, MissionState::HaveInHand);
+}
+
 TEST_F(DayTest, ALateChainLeavesTimeForItsWaits) {
     GuideMgr::I().SetFuncOpen(FuncType::SignIn);
     auto& missions = comp<CompMission>();

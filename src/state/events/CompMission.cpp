@@ -60,9 +60,12 @@ void CompMission::Parse(LocalUser& self, const std::string& data) {
     *this = std::move(saved);
     finishDays = std::max(finishDays, 0);
     if (!self.CanHaveSeen(lastReceiveTime)) lastReceiveTime = DateTime::now();
-    for (auto& info : missionList)
+    for (auto& info : missionList) {
         if (info->missionState < MissionState::NotStarted || info->missionState > MissionState::Finish)
             info->missionState = MissionState::NotStarted;
+        const bool reached = rowOf(*info) && info->num >= info->Goal(); // since an update asks for less
+        if (info->missionState == MissionState::NotStarted && reached) info->missionState = MissionState::HaveInHand;
+    }
 }
 
 void CompMission::SetDefaultData(LocalUser& self) {
