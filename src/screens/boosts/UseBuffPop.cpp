@@ -1,5 +1,6 @@
 #include "core/constants/Goods.h"
 #include "core/tables/ItemRows.h"
+#include "rules/OfferLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
@@ -27,7 +28,6 @@ class UseBuffPop : public PopWindow {
         iconProp = Need<BoostItemSmall>("icon_buff");
         btnReduce = Counts("choice/btn_reduce", -1);
         btnAdd = Counts("choice/btn_add", 1);
-        GetTextField("txt_tips")->SetKey("12_strengthen_UseBuffPop_add");
         AddButtonEvent("btn_use", [this] { OnUseProp(); })->SetTitleKey("12_strengthen_StrengthenUI_use");
     }
 
@@ -60,7 +60,10 @@ class UseBuffPop : public PopWindow {
         frame->FitTo(choice, several ? ChoiceHeight : 0);
         choice->SetVisible(several);
         GetTextField("txt_num_btn")->SetVisible(several);
-        GetTextField("txt_tips")->SetVisible(!cash);
+        const char* whyNot = cash ? OfferLogic::WhyNoPayday() : nullptr;
+        GetTextField("txt_tips")->SetVisible(!cash || whyNot);
+        GetTextField("txt_tips")->SetKey(whyNot ? whyNot : "12_strengthen_UseBuffPop_add");
+        GetButton("btn_use")->SetGrey(whyNot ? 1 : 0);
         iconProp->SetIcon(ItemPicture(*itemCfg, true));
         iconProp->SetTitle(cash ? "" : std::to_string(itemCfg->Extra) + "x");
     }
