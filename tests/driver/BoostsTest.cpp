@@ -165,7 +165,7 @@ TEST(BoostsTest, APaydayCallsOnlyWhereItPays) {
     EXPECT_FALSE(callsIn(4011));
     game("open UseBuffPop 60002");
     game("run 1");
-    EXPECT_EQ(game.Text("UseBuffPop/txt_tips"), "Nothing is earned here right now");
+    EXPECT_EQ(game.Text("UseBuffPop/txt_info"), "Nothing is earned here right now");
 }
 
 TEST(BoostsTest, APaydayForTheBagTellsItsWorthAndItsPlace) {
@@ -243,8 +243,8 @@ TEST(BoostsTest, AGoldChestKeepsWhatItPromisedWhenABoostEnds) {
     Driver game;
     openMine(game);
     for (int station : {1, 2, 3}) game.Hire(station), game.Raise(station, 200);
-    game("gm addItem 20150 1");
-    game("send UseItem {\"id\":20150,\"num\":1}");
+    game("gm addItem 20450 1"); // x10 for eight hours
+    game("send UseItem {\"id\":20450,\"num\":1}");
     game("run 1");
     game("open GoldRewardPop");
     game("run 1");
@@ -252,4 +252,14 @@ TEST(BoostsTest, AGoldChestKeepsWhatItPromisedWhenABoostEnds) {
     game("frames 481 60");
     EXPECT_NE(game.Text("GoldRewardPop/cash_idle/txt_value"), income) << "the boost has ended";
     EXPECT_EQ(game.Text("GoldRewardPop/btn_cost"), promised);
+    auto take = [&] {
+        const double before = game.Gold();
+        game("click GoldRewardPop/btn_free");
+        return game.Gold() - before;
+    };
+    const double won = take();
+    game("run 1");
+    game("open GoldRewardPop");
+    game("run 1");
+    EXPECT_LT(take(), won / 4) << "the next chest promises what the mine earns now";
 }

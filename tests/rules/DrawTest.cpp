@@ -235,6 +235,7 @@ TEST_F(ChestTest, AChestWonEarlyIsFullAndTheFirstFreeOneComesAllTheSame) {
     EXPECT_NE(offered(), id) << "there is a better one";
     EXPECT_EQ(cards(ChestLogic::OpenBox(id)), 8);
     NetUtils::UseItem(id, 1);
+    comp<CompMap>().GetAreaInfo(GameCfg::FirstMineId)->maxTier = 5; // as after a film at the rocks
     for (int tier = 1; tier <= 16; tier++) NetUtils::UnlockTier(GameCfg::FirstMineId, tier, BuyType::WatchAd, true);
     EXPECT_EQ(bag.GetItemCount(id), 2);
     EXPECT_EQ(offered(), id);
@@ -273,6 +274,7 @@ TEST_F(DrawTest, ExpeditionsBringTheirRewards) {
         auto row = DataCache::Find<TableExplore>(offer->exploreId);
         ASSERT_FALSE(offer->rewardInfos.empty());
         EXPECT_EQ(offer->rewardInfos[0].value, row->ItemId);
+        EXPECT_EQ(offer->rewardInfos[0].num, row->ItemNumber);
         for (auto& reward : offer->rewardInfos) EXPECT_TRUE(DataCache::Find<TableItem>(reward.value)) << reward.value;
     }
 }

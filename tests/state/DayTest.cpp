@@ -336,6 +336,9 @@ TEST_F(DayTest, AnExpeditionRunsItsTimeAndPays) {
     EXPECT_EQ(loaded.GetExploreState(), ExploreState::Idle);
     EXPECT_TRUE(comp<CompBag>().GetItemCount(row.ItemId) > held || superCash() > 0);
     EXPECT_TRUE(loaded.randomExploreLists.empty());
+    Clock::set(DateTime::max());
+    loaded.Update(); // nobody is due, even then
+    EXPECT_EQ(loaded.GetExploreState(), ExploreState::Idle);
 }
 
 TEST_F(DayTest, ExpeditionsAndNewOffersAreLimitedPerDay) {
@@ -433,12 +436,13 @@ TEST_F(DayTest, ARandomEventCostsAndGivesWhatItOffersOnce) {
     EXPECT_EQ(superCash(), 5000 - invest->Cost);
     double reward = invest->Reward;
 
+    SetTable<TableMysteryShopper>({{.EventID = 1, .ItemID = 10130, .Num = 2, .Cost = 40, .Weight = 1}});
     auto sold = events.ChooseEvent(shopper)->shopper;
     int held = comp<CompBag>().GetItemCount(sold->ItemID);
     double before = superCash();
     NetUtils::FinishRandomEvent(shopper);
     EXPECT_EQ(superCash(), before - sold->Cost);
-    EXPECT_GE(comp<CompBag>().GetItemCount(sold->ItemID), held);
+    EXPECT_EQ(comp<CompBag>().GetItemCount(sold->ItemID), held + sold->Num);
 
     before = superCash();
     nextDay();

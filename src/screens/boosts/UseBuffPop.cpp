@@ -1,3 +1,4 @@
+#include "core/Localization.h"
 #include "core/constants/Goods.h"
 #include "core/tables/ItemRows.h"
 #include "rules/OfferLogic.h"
@@ -60,9 +61,8 @@ class UseBuffPop : public PopWindow {
         frame->FitTo(choice, several ? ChoiceHeight : 0);
         choice->SetVisible(several);
         GetTextField("txt_num_btn")->SetVisible(several);
-        const char* whyNot = cash ? OfferLogic::WhyNoPayday() : nullptr;
-        GetTextField("txt_tips")->SetVisible(!cash || whyNot);
-        GetTextField("txt_tips")->SetKey(whyNot ? whyNot : "12_strengthen_UseBuffPop_add");
+        NeedController("kind")->SetPage(cash ? "payday" : "boost");
+        whyNot = cash ? OfferLogic::WhyNoPayday() : nullptr;
         GetButton("btn_use")->SetGrey(whyNot ? 1 : 0);
         iconProp->SetIcon(ItemPicture(*itemCfg, true));
         iconProp->SetTitle(cash ? "" : std::to_string(itemCfg->Extra) + "x");
@@ -72,7 +72,7 @@ class UseBuffPop : public PopWindow {
         count = std::clamp(number, 1, std::max(1, sumNum));
         btnReduce->SetClickState(count > 1);
         btnAdd->SetClickState(count < sumNum);
-        GetTextField("txt_info")->SetText(UsedTogether(*itemCfg, count));
+        GetTextField("txt_info")->SetText(whyNot ? QLocalization::Local(whyNot) : UsedTogether(*itemCfg, count));
         GetTextField("choice/txt_num")->SetText(std::to_string(count));
         GetTextField("txt_num_btn")->SetText(std::to_string(count) + "/" + std::to_string(sumNum));
     }
@@ -89,7 +89,8 @@ class UseBuffPop : public PopWindow {
     static constexpr float ChoiceHeight = 104; // of the row with the number
 
     const TableItem* itemCfg = nullptr;
-    int sumNum = 0, count = 1; // held, and chosen
+    const char* whyNot = nullptr; // a payday is of no use here
+    int sumNum = 0, count = 1;    // held, and chosen
     bool used = false;
     PopFrame* frame = nullptr;
     UiObject* choice = nullptr;

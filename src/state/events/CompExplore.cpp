@@ -68,7 +68,7 @@ void CompExplore::CheckExploreFinishTime() {
 }
 
 void CompExplore::Update() {
-    if (GetFinishTime() > DateTime::now()) return;
+    if (GetExploreState() != ExploreState::Running || GetFinishTime() > DateTime::now()) return;
     curExploreInfo->exploreState = ExploreState::Finish;
     LocalData::Save();
     QEventMgr::I().dispatchEvent(GameEvent::OnExploreFinish);
