@@ -210,6 +210,8 @@ bool ChestLogic::CanHold(const TableItem& chest) {
     return false;
 }
 
+int ChestLogic::CardsLeft() { return Sum(Opening(0).lacking); }
+
 int ChestLogic::PriceOf(const TableItem& chest) {
     if (auto regular = regularChest(chest)) return regular->Price;
     auto target = targetChest(chest);

@@ -22,6 +22,7 @@ struct ChestLogic {
     static ChestOdds Odds(const TableItem& item); // of a chest, a crate or a ticket for one
 
     static bool CanHold(const TableItem& chest); // a card that is still of use
+    static int CardsLeft();                      // that are still of use
     static int PriceOf(const TableItem& chest);  // in the shop; 0: it is no chest
     // What the next chest of that kind in the bag pays for the cards beyond those won, once none of its outfits lacks any: the
     // gems that he paid for them, else a quarter of their price.

@@ -29,6 +29,35 @@ TEST(BoostsTest, ARewardWaitsForTheEndOfAFilm) {
     EXPECT_TRUE(game.Shows("CommonPop"));
 }
 
+TEST(BoostsTest, AFilmPaysOnceHoweverItsEndCardIsLeftAndNothingBefore) {
+    Driver game;
+    openMine(game);
+    auto watch = [&](int seconds) {
+        game("ready");
+        game("run 2");
+        if (!game.Shows("AdBoostPop")) game("click GameUI/bottom/btn_boost");
+        game("run 1");
+        game("click AdBoostPop/btn_video");
+        game("run " + std::to_string(seconds));
+    };
+    watch(20);
+    game("restart");
+    watch(20);
+    EXPECT_EQ(boostSeconds(game), 0) << "he has missed its end";
+    game("away 60");
+    EXPECT_TRUE(game.Shows("InternalAdUI")) << "it goes on";
+    game("run 20");
+    game("away 60"); // from the end card
+    game("run 1");
+    EXPECT_FALSE(game.Shows("InternalAdUI"));
+    const double film = boostSeconds(game);
+    EXPECT_GT(film, 0);
+    watch(40);
+    game("restart");
+    game("ready");
+    EXPECT_EQ(boostSeconds(game), film * 2);
+}
+
 TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
     Driver game;
     openMine(game);
