@@ -4,6 +4,7 @@
 #include "rules/ShopLogic.h"
 #include "rules/WeightedDraw.h"
 #include "state/save/LocalData.h"
+#include <algorithm>
 
 int ExploreLogic::WeightNow(const TableExploreWeight& rarity) {
     const int made = LocalData::GetComp<CompExplore>().StartedToday();
@@ -26,7 +27,7 @@ static int randomRarity() {
 
 void ExploreLogic::RandomExploreList(std::vector<Ref<::RandomExploreList>>& list, int count) {
     for (int i = 0; i < count; i++) {
-        auto row = DataCache::Find<TableExplore>(RandomExploreId(randomRarity()));
+        auto row = DataCache::Find<TableExplore>(RandomExploreId(randomRarity(), list));
         if (!row) continue;
         auto offer = std::make_shared<::RandomExploreList>();
         offer->exploreId = row->Id;
@@ -35,9 +36,14 @@ void ExploreLogic::RandomExploreList(std::vector<Ref<::RandomExploreList>>& list
     }
 }
 
-int ExploreLogic::RandomExploreId(int rarity) {
+int ExploreLogic::RandomExploreId(int rarity, const std::vector<Ref<::RandomExploreList>>& known) {
     auto rows = DataCache::GetTableDataList<TableExplore>(
         [&](auto& row) { return row.Varity == rarity && rarity > 0 && row.Weight > 0; });
+    auto others = rows;
+    std::erase_if(others, [&](auto* row) {
+        return std::ranges::any_of(known, [row](auto& offer) { return offer->exploreId == row->Id; });
+    });
+    if (!others.empty()) rows = others;
     int at = drawWeighted(rows, [](auto* row) { return row->Weight; });
     return at < 0 ? 0 : rows[size_t(at)]->Id;
 }

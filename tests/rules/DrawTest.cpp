@@ -1,5 +1,7 @@
 #include "core/constants/Cash.h"
+#include "core/constants/Features.h"
 #include "core/constants/Goods.h"
+#include "core/constants/Requests.h"
 #include "core/tables/ExpeditionRows.h"
 #include "core/tables/ItemRows.h"
 #include "core/tables/ManagerRows.h"
@@ -18,8 +20,10 @@
 #include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
 #include "state/growth/CompSkin.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/SuperManagers.h"
+#include "state/requests/EventRequests.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/ShopRequests.h"
 #include <cmath>
@@ -280,6 +284,24 @@ TEST_F(DrawTest, ExpeditionsBringTheirRewards) {
         EXPECT_EQ(offer->rewardInfos[0].num, row->ItemNumber);
         for (auto& reward : offer->rewardInfos) EXPECT_TRUE(DataCache::Find<TableItem>(reward.value)) << reward.value;
     }
+}
+
+TEST_F(DrawTest, NewPlacesAreAsRareAsToldWhateverWasRefused) {
+    openAllFeatures();
+    GuideMgr::I().FinishGuide(FuncGuideType::StartExplore); // whose journey is always the same
+    auto& explore = comp<CompExplore>();
+    PerQuality drawn{};
+    for (int i = 0; i < 1000; i++) {
+        explore.resetNum = 0;
+        explore.randomExploreLists.clear();
+        for (int common : {1002, 1003, 1004})
+            explore.randomExploreLists.push_back(std::make_shared<RandomExploreList>(RandomExploreList{common}));
+        NetUtils::OpeExplore(OpeExploreType::Reset, 0);
+        for (auto& offer : explore.randomExploreLists) drawn[size_t(DataCache::Find<TableExplore>(offer->exploreId)->Varity)]++;
+    }
+    EXPECT_EQ(Sum(drawn), 3000);
+    for (auto& row : DataCache::GetTable<TableExploreWeight>())
+        EXPECT_NEAR(drawn[size_t(row.VarityId)] / 3000.0, ExploreLogic::WeightNow(row) / 1e4, 0.03) << row.VarityId;
 }
 
 TEST_F(DrawTest, ExpeditionsBringPointsForWhatIsLeftToStudy) {
