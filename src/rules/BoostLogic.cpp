@@ -80,7 +80,6 @@ std::vector<const UsingBoostInfo*> BoostLogic::Running(BoostEffectType when) {
 
 static void tellChange() { QEventMgr::I().dispatchEvent(GameEvent::HaveNewBoostItem); }
 
-bool BoostLogic::HasNewItem() { return !newItems.empty(); }
 bool BoostLogic::CheckItemIsNew(int id) { return contains(newItems, id); }
 void BoostLogic::PushNewBoostItem(int id) {
     if (CheckItemIsNew(id)) return;
@@ -92,9 +91,9 @@ void BoostLogic::RemoveNewItem(int id) {
     if (std::erase(newItems, id)) LocalData::Save();
 }
 void BoostLogic::WatchedNewItem(int id) {
-    const bool any = HasNewItem();
+    const bool any = !newItems.empty();
     RemoveNewItem(id);
-    if (any && !HasNewItem()) tellChange();
+    if (any && newItems.empty()) tellChange();
 }
 void BoostLogic::ClearNewItems() {
     if (newItems.empty()) return;

@@ -30,7 +30,6 @@ struct BoostLogic {
     static bool Works(const UsingBoostInfo& boost, BoostEffectType when);
     static std::vector<const UsingBoostInfo*> Running(BoostEffectType when);
 
-    static bool HasNewItem();
     static bool CheckItemIsNew(int id);
     static void PushNewBoostItem(int id);
     static void RemoveNewItem(int id);

@@ -8,6 +8,7 @@
 #include "core/tables/ItemRows.h"
 #include "core/tables/ShopRows.h"
 #include "core/tables/SkinRows.h"
+#include "rules/ChestRolls.h"
 #include "rules/WeightedDraw.h"
 #include "state/goods/CompBag.h"
 #include "state/growth/CompSkin.h"
@@ -22,9 +23,6 @@
 #include <utility>
 
 namespace {
-
-constexpr int Qualities = 4;                       // White to Orange
-using PerQuality = std::array<int, Qualities + 1>; // by QualityType
 
 // How far the player is with one skin.
 struct ChestSkinInfo {
@@ -98,60 +96,24 @@ struct Opening {
     void prepareTarget(const TableShopDaliyChest& chest);
     void share();
     void giveAllThatLacks();
+    void moveSurplus();
 
 private:
-    void moveSurplus();
     void spread(int count, size_t from);
 };
 
-int sum(const PerQuality& counts) { return std::accumulate(counts.begin(), counts.end(), 0); }
-
-// A quality by the chest's roll; when it is full, the nearest one below that is open, else above. 0: none.
-int randomRarity(const std::vector<const TableSkinChestRate*>& rates, const PerQuality& full) {
-    int min = 0, max = -1;
-    for (auto row : rates) {
-        if (full[size_t(row->ChestColor)]) continue;
-        min = max < 0 ? row->MinRoll : std::min(min, row->MinRoll);
-        max = std::max(max, row->MaxRoll);
-    }
-    if (max < 0) return 0;
-    int roll = Util::RandomInt(min, max, true);
-    for (auto row : rates) {
-        if (row->MaxRoll < 1 || roll < row->MinRoll || roll > row->MaxRoll) continue;
-        for (int q = row->ChestColor; q >= 1; q--)
-            if (!full[size_t(q)]) return q;
-        for (int q = row->ChestColor + 1; q <= Qualities; q++)
-            if (!full[size_t(q)]) return q;
-    }
-    return 0;
-}
-
 void Opening::prepareRegular(const TableShopSkinChest& chest) {
-    if (chest.CardCount >= sum(lacking)) return giveAllThatLacks();
-    auto rates = DataCache::GetTableDataList<TableSkinChestRate>(
-        [&](auto& row) { return row.ChestID == chest.ChestId && row.ChestColor >= 1 && row.ChestColor <= Qualities; });
-    int left = chest.CardCount;
-    for (auto row : rates) {
-        auto q = size_t(row->ChestColor);
-        int certain = std::clamp(row->MinAmount, 0, lacking[q]);
-        cards[q] += certain;
-        left -= certain;
-    }
-    PerQuality full{};
-    while (left > 0) {
-        auto q = size_t(randomRarity(rates, full));
-        if (q == 0) break;
-        if (cards[q] < lacking[q]) cards[q]++, left--;
-        else full[q] = 1;
-    }
+    if (chest.CardCount >= Sum(lacking)) return giveAllThatLacks();
+    cards = ChestRolls(chest, lacking).Draw();
 
-    // Different skins in proportion to the cards; the qualities with few cards choose first.
+    // Different skins in proportion to the cards. The qualities with few cards choose first, but leave one for each other.
     std::vector<size_t> order{1, 2, 3, 4};
+    std::erase_if(order, [&](size_t q) { return cards[q] == 0; });
     std::stable_sort(order.begin(), order.end(), [&](size_t a, size_t b) { return cards[a] < cards[b]; });
-    int budget = chest.CardKind;
+    int budget = chest.CardKind, others = int(order.size());
     for (size_t q : order) {
         int share = int(std::ceil(float(cards[q]) / float(chest.CardCount) * float(chest.CardKind)));
-        kinds[q] = std::min({share, int(candidates[q].size()), budget});
+        kinds[q] = std::min({share, int(candidates[q].size()), std::max(budget - --others, 1)});
         budget -= kinds[q];
     }
 }
@@ -169,7 +131,7 @@ void Opening::giveAllThatLacks() {
 // Cards that find no room in their quality, and those of one of which no kind shall come, go to the lowest of the others.
 void Opening::moveSurplus() {
     const PerQuality promised = std::exchange(cards, {});
-    int left = sum(promised);
+    int left = Sum(promised);
     auto put = [&](size_t q, int count) {
         int fitting = std::min(count, lacking[q] - cards[q]);
         cards[q] += fitting;
@@ -241,7 +203,7 @@ static const TableShopDaliyChest* targetChest(const TableItem& item) {
 bool ChestLogic::CanHold(const TableItem& chest) {
     auto target = targetChest(chest);
     Opening opening(target ? target->AreaType : 0);
-    if (!target) return regularChest(chest) && sum(opening.lacking) > 0;
+    if (!target) return regularChest(chest) && Sum(opening.lacking) > 0;
     opening.prepareTarget(*target);
     for (size_t q = 1; q <= Qualities; q++)
         if (opening.cards[q] > 0 && opening.lacking[q] > 0) return true;
@@ -263,8 +225,39 @@ int ChestLogic::GemsInstead(const TableItem& chest, const std::vector<RewardSkin
     for (auto& card : won) missing -= card.num;
     if (missing <= 0) return 0;
     auto held = LocalData::GetComp<CompBag>().GetItem(chest.Id);
-    const double worth = held && held->bought > 0 ? std::floor(held->paid / held->bought) : PriceOf(chest) / 4.0;
+    const double worth = held && held->bought > 0 ? held->PaidForNext() : PriceOf(chest) / 4.0;
     return int(std::ceil(worth * missing / promised));
+}
+
+// Of the crate itself, or of the one that a ticket pays for. 0: it is neither.
+static int crateOf(const TableItem& item) {
+    if (ItemType(item.ItemType) == ItemType::RandomBoost) return item.Extra;
+    auto crate = ItemType(item.ItemType) == ItemType::ExchangeTicket
+                     ? DataCache::GetTableData<TableShopBoostChest>([&](auto& row) { return row.CostItemId == item.Id; })
+                     : nullptr;
+    return crate ? crate->Id : 0;
+}
+
+ChestOdds ChestLogic::Odds(const TableItem& item) {
+    ChestOdds odds;
+    auto& percent = odds.percent;
+    if (auto regular = regularChest(item)) {
+        const ChestRolls rolls(*regular, Opening(0).lacking);
+        odds = {rolls.Cards(), rolls.Certain(), rolls.Average()};
+    } else if (auto target = targetChest(item)) {
+        Opening opening(target->AreaType);
+        opening.prepareTarget(*target);
+        opening.moveSurplus();
+        odds = {Sum(opening.cards), opening.cards};
+        std::ranges::copy(opening.cards, percent.begin());
+    } else if (int crate = crateOf(item)) {
+        for (auto& row : DataCache::GetTable<TableMystery>())
+            if (row.MysteryID == crate && row.RarityID >= 1 && row.RarityID <= Qualities)
+                percent[size_t(row.RarityID)] += row.Weight;
+    }
+    const double all = std::accumulate(percent.begin(), percent.end(), 0.0);
+    for (double& share : percent) share = all > 0 ? 100 * share / all : 0;
+    return odds;
 }
 
 bool ChestLogic::IsFirstOne(int itemId) {

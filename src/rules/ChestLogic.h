@@ -1,9 +1,17 @@
 #pragma once
 #include "core/constants/Enums.h"
+#include "rules/ChestRolls.h"
 #include "state/requests/Records.h"
 
 struct SkinInfo;
 struct TableItem;
+
+// What can be won at this moment, by QualityType: only outfits that still lack cards get any.
+struct ChestOdds {
+    int cards = 0;                               // that a chest holds
+    PerQuality certain{};                        // of those, at least
+    std::array<double, Qualities + 1> percent{}; // how likely each card is, or the boost in a crate; all 0: nothing is won
+};
 
 // Chests with cards of the workers' skins. Cards go only to skins that can still grow, so the chests know how far
 // each skin is: the skin component tells them.
@@ -17,6 +25,8 @@ struct ChestLogic {
 
     static int RandomDailyChest(int loginDay);              // the chest in the day's shop, 0: none
     static std::vector<RewardSkinInfo> OpenBox(int itemId); // only id and num are filled; empty: nothing left to win
+
+    static ChestOdds Odds(const TableItem& item); // of a chest, a crate or a ticket for one
 
     static bool CanHold(const TableItem& chest); // a card that is still of use
     static int PriceOf(const TableItem& chest);  // in the shop; 0: it is no chest

@@ -62,6 +62,7 @@ struct BuyConfimInGameParam {
     const char* picture = "floor"; // or "barrier", "store"
     std::string title = "17_pop_BuyConfimInGame_title";
     std::vector<std::string> words = {}; // of a question that is not about super cash
+    std::vector<std::string> odds = {};  // of what holds a surprise
 };
 
 struct MysteryPopParam {

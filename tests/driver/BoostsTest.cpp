@@ -118,6 +118,27 @@ TEST(BoostsTest, APaydayWaitsWhereNobodyWorksYet) {
     EXPECT_EQ(game.Text("CommonPop/txt_desc"), "1-hour payday waits for you in Boosts");
 }
 
+TEST(BoostsTest, APaydayCallsOnlyWhereItPays) {
+    Driver game;
+    openMine(game);
+    game.OpenSecondPlanet();
+    game(R"(send UnlockMap {"unlockType":1,"unlockId":4011,"buyType":0})"); // nobody works on that planet yet
+    game.Restart();
+    game("gm addItem 60002 1");
+    auto callsIn = [&](int mine) {
+        game("send EnterMap " + json{{"areaId", mine}}.dump());
+        game("run 3");
+        game.Celebrate();
+        return game.Pages("GameUI/bottom/btn_strength").find("tipState=1") != std::string::npos;
+    };
+    EXPECT_FALSE(callsIn(4011));
+    EXPECT_TRUE(callsIn(4001));
+    EXPECT_FALSE(callsIn(4011));
+    game("open UseBuffPop 60002");
+    game("run 1");
+    EXPECT_EQ(game.Text("UseBuffPop/txt_info"), "Nothing is earned here right now");
+}
+
 TEST(BoostsTest, APaydayForTheBagTellsItsWorthAndItsPlace) {
     Driver game;
     openMine(game);

@@ -68,6 +68,12 @@ TEST(ChestTest, CardAfterCardToTheLastAndNoNewsTwice) {
     game("run 4"); // past the light
     for (int card = 1; game.Try("ui ChestPop/cards/CardInfo")["ok"]; card++) {
         ASSERT_LE(card, 4);
+        const std::string figure = game.Picture("ChestPop/cards/CardInfo/chest_card");
+        const std::string badge = game.Picture("ChestPop/cards/CardInfo/station/icon");
+        EXPECT_EQ(badge, figure.starts_with("role/big_miner")      ? "common/icon_miner"
+                         : figure.starts_with("role/big_operator") ? "common/icon_elevator"
+                                                                   : "common/icon_warehouse")
+            << figure;
         game("click ChestPop/icon_bg");
         game("run 0.5");
     }

@@ -106,6 +106,7 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     // One more hour, in which another task is done.
     game("click ActivityUI/btn_enter");
     game("run 1");
+    EXPECT_EQ(game.Text("ActivityEventPop/gifts/ShopItemCell[0]/title"), "x65") << "what the open tasks pay";
     game("click ActivityEventPop/btn_buy");
     game("run 5");
     EXPECT_EQ(game.Gems(), gems + 10 + 15 - 500);

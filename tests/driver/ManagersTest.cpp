@@ -109,6 +109,21 @@ TEST(ManagersTest, MinersAtTheirTopAreSentDeeper) {
     EXPECT_NE(icon(), atRest) << "it nods as it calls";
 }
 
+TEST(ManagersTest, NoTierIsPromisedBehindARockSlide) {
+    Driver game;
+    openMine(game, 5);
+    for (int tier = 2; tier <= 5; tier++) game.Manager(0, 1, 0, 4001, tier);
+    for (int station : {2, 3}) game.Raise(station, 60);
+    game("gm addCash 10001 1e15");
+    game("open OverViewUI");
+    game("run 1");
+    const std::string advice = "OverViewUI/n11/OutputStatisticsNode/txt_tips";
+    EXPECT_EQ(game.Text(advice), "A rock slide bars tier 6");
+    game(R"(send OpeBarrier {"opeType":0,"areaId":4001,"tier":6,"isFree":true})");
+    game("frames 100 60");
+    EXPECT_EQ(game.Text(advice), "Tier 6 is waiting for you") << "he only has to pass";
+}
+
 TEST(IdleCashTest, GemsPayTheDoubleOnce) {
     Driver game;
     openMine(game);

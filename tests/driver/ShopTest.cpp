@@ -155,6 +155,10 @@ TEST_F(ShopTest, APackShowsAllOfItselfWhereverItIsTapped) {
         game("back");
         game("run 1");
     }
+    Tab(1);
+    Click("ShopSuperCashNode/boss_goods/btn_buy");
+    game("run 1");
+    EXPECT_EQ(game.Text("ActivityDetailsUI/list/SuperBossNode/lasts"), "Lasts 5m") << "who pays for her knows what she does";
 }
 
 TEST_F(ShopTest, TheDaysGiftsComeBackAtMidnight) {

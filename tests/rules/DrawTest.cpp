@@ -152,6 +152,60 @@ TEST_F(ChestTest, GivesWhatIsLackingAndThenNothing) {
     EXPECT_TRUE(ChestLogic::OpenBox(chestItem(ItemType::RandomChest)).empty());
 }
 
+// What is shown before a chest is bought, for a new player and for one whose qualities become full on the way.
+TEST_F(ChestTest, TheOddsShownAreThoseOfTheCards) {
+    auto qualityOf = [](int skin) { return size_t(DataCache::Find<TableSkin>(skin)->Quality); };
+    for (bool isNew : {true, false}) {
+        if (!isNew) { // common outfits are complete, rare ones lack a level, the others a card each
+            allSkins(1);
+            for (auto& row : DataCache::GetTable<TableSkin>())
+                if (row.Quality <= int(QualityType::Blue))
+                    ChestLogic::UpdateCollectableInfo({row.Id, row.Quality == int(QualityType::White) ? 10 : 9, 0});
+        }
+        for (int id : {30001, 30002, 30003, 30004, 40041}) {
+            const ChestOdds odds = ChestLogic::Odds(*DataCache::Find<TableItem>(id));
+            std::array<double, Qualities + 1> drawn{};
+            constexpr int Draws = 1000;
+            for (int i = 0; i < Draws; i++) {
+                PerQuality won{};
+                for (auto& card : ChestLogic::OpenBox(id)) won[qualityOf(card.id)] += card.num;
+                ASSERT_EQ(Sum(won), odds.cards) << id;
+                for (size_t q = 1; q <= Qualities; q++) {
+                    ASSERT_GE(won[q], odds.certain[q]) << id;
+                    drawn[q] += 100.0 * won[q] / odds.cards / Draws;
+                }
+            }
+            for (size_t q = 1; q <= Qualities; q++) EXPECT_NEAR(odds.percent[q], drawn[q], 2) << id << ", quality " << q;
+        }
+    }
+    constexpr int GoldenTicket = 70002, ThunderCrate = 1003;
+    std::array<double, Qualities + 1> drawn{};
+    for (int i = 0; i < 10000; i++) {
+        const int boost = BoostLogic::RandomMysteryChest(ThunderCrate);
+        auto row = DataCache::GetTableData<TableMystery>(
+            [&](auto& row) { return row.MysteryID == ThunderCrate && row.ItemID == boost; });
+        drawn[size_t(row->RarityID)] += 0.01;
+    }
+    auto odds = ChestLogic::Odds(*DataCache::Find<TableItem>(GoldenTicket));
+    for (size_t q = 1; q <= Qualities; q++) EXPECT_NEAR(odds.percent[q], drawn[q], 2) << q;
+}
+
+TEST_F(ChestTest, ManyQualitiesTakeNoPromisedCardsFromEachOther) {
+    constexpr int Trunk = 30002, Kinds = 4; // as few as there are qualities
+    auto chest = *DataCache::Find<TableShopSkinChest>(Trunk);
+    chest.CardKind = Kinds;
+    DataCache::SetTable<TableShopSkinChest>({chest});
+    const int promised = ChestLogic::Odds(*DataCache::Find<TableItem>(Trunk)).certain[int(QualityType::Blue)];
+    ASSERT_GT(promised, 0);
+    for (int i = 0; i < 500; i++) {
+        int rare = 0;
+        auto won = ChestLogic::OpenBox(Trunk);
+        for (auto& card : won) rare += DataCache::Find<TableSkin>(card.id)->Quality == int(QualityType::Blue) ? card.num : 0;
+        EXPECT_GE(rare, promised);
+        EXPECT_LE(int(won.size()), Kinds);
+    }
+}
+
 // Either cards or gems for each card that it promises.
 TEST_F(ChestTest, GemsComeOnlyForCardsThatNobodyLacks) {
     auto& chest = *DataCache::Find<TableItem>(40041); // blue, purple and orange cards for miners

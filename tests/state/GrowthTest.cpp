@@ -70,6 +70,28 @@ TEST_F(GrowthTest, ResearchCostsItsPointsAndAResetReturnsThem) {
     EXPECT_EQ(points(other->costType), 50);
 }
 
+TEST_F(GrowthTest, WhatIsKnownToTheLastStudyIsNotWorthAReset) {
+    auto& research = comp<CompResearch>();
+    auto known = [&](const TableMap& planet, int level) {
+        for (auto& row : DataCache::GetTable<TableResearch>())
+            if (row.costType == planet.ResearchPoint)
+                research.researchList.push_back(std::make_shared<ResearchInfo>(ResearchInfo{row.researchId, level}));
+    };
+    const auto planets = MapLogic::Planets();
+    for (auto* planet : planets) known(*planet, 1);
+    EXPECT_TRUE(research.IsCheaperForAll());
+    research.researchList.clear();
+    for (auto* planet : planets) {
+        EXPECT_FALSE(research.IsWorthReset(planet->ResearchPoint)) << "nothing is known there";
+        known(*planet, planet == planets.back() ? 1 : CalcUtil::MaxSkillLevel);
+        EXPECT_EQ(research.IsWorthReset(planet->ResearchPoint), planet == planets.back());
+    }
+    EXPECT_TRUE(research.IsWorthReset(0));
+    EXPECT_FALSE(research.IsCheaperForAll()) << "only one is worth it";
+    for (auto& study : research.researchList) study->level = CalcUtil::MaxSkillLevel;
+    EXPECT_FALSE(research.IsWorthReset(0));
+}
+
 TEST_F(GrowthTest, APackOfPointsIsOnSaleWhileThereIsSomethingToStudy) {
     auto packs = [] {
         auto goods = comp<CompShop>().GetShopGoodsStruct();

@@ -164,6 +164,35 @@ TEST_F(ShopTest, ABoughtChestPaysBackTheCardsThatNobodyNeeds) {
     }
 }
 
+// Seven trunks for a sum that seven doesn't divide, opened by somebody who needs none of their cards: the same sum comes back,
+// also through saves that were damaged or written when each trunk took an equal part.
+TEST_F(ShopTest, BoughtChestsGiveBackWhatWasPaidAndNeverMore) {
+    constexpr int Chest = 30002, Paid = 360;
+    const double price = ChestLogic::PriceOf(*DataCache::Find<TableItem>(Chest));
+    for (auto& row : DataCache::GetTable<TableSkin>()) comp<CompSkin>().AddSkin(row.Id, 1000000);
+    auto openAll = [&] {
+        reload();
+        auto& cash = comp<CompCash>();
+        cash.Clear(CashType::SuperCash);
+        for (int left = comp<CompBag>().GetItemCount(Chest); left > 0; left--) NetUtils::UseItem(Chest, 1);
+        EXPECT_EQ(comp<CompBag>().GetItemCount(Chest), 0);
+        return cash.GetCash(CashType::SuperCash);
+    };
+    comp<CompBag>().AddBought({.value = Chest, .num = 7}, Paid);
+    EXPECT_EQ(openAll(), Paid);
+
+    struct Saved {
+        int bought;
+        double paid, back;
+    };
+    for (auto [bought, paid, back] : {Saved{2, 360 * 2 / 7.0, 103},                              // an equal part
+                                      Saved{-3, 90, price / 4 * 2}, Saved{2, -3, price / 4 * 2}, // damage
+                                      Saved{9, 1e12, price * 2}}) {
+        comp<CompBag>().items = {std::make_shared<ItemInfo>(ItemInfo{Chest, 2, bought, paid})};
+        EXPECT_EQ(openAll(), back) << bought << " for " << paid;
+    }
+}
+
 TEST_F(ShopTest, APackIsSoldWhileAllOfItIsOfUse) {
     auto onSale = [](int id) { return ShopLogic::CheckActivityGoodsActive(DataCache::Find<TableGoodsPackage>(id)); };
     constexpr int Amber = 105001, AmberAndFrost = 105002, AllButAmber = 105003;

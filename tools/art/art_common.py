@@ -153,11 +153,11 @@ def panels(add):
     add('common/glow_white', 128, 128, lambda: glow(64, 64, 64, '#fff', 1), scale=0.75)
     add('common/rays_white', 512, 512, lambda: rays(256, 256, 256, '#fff', 0.9, 12), scale=0.75)
     add('common/spark', 48, 48, lambda: spark(24, 24, 22))
-    add('common/white', 8, 8, lambda: R(-1, -1, 10, 10, 0, '#fff'), [3, 3, 3, 3])
     add('common/shade_round', 60, 60, lambda: R(0, 0, 60, 60, 22, INK, o=0.45), [26, 26, 26, 26])
 
 
 GOODS = {
+    'silver': ('#D0DBF4', '#7C8BBC', '#FFFFFF'),
     'orange': ('#FFB65A', '#E8602E', '#FFE9B0'),
     'blue': ('#6FB8FF', '#3A52C8', '#C4E6FF'),
     'teal': ('#5AD8E8', '#2470C8', '#CFF6FF'),
@@ -174,9 +174,9 @@ def banners(add):
     add('common/ribbon', 730, 128, lambda: ribbon(69, '', x=365))
     for c in ('red', 'yellow', 'blue', 'purple', 'green'):
         add(f'common/section_{c}', 180, 68, lambda c=c: section(c), [62, 0, 62, 0])
-        add(f'common/flag_{c}', 90, 84, lambda c=c: g(outfits.flag(0, 4, '', c), 12, 0, 1), [44, 0, 34, 0])
         add(f'common/label_{c}', 60, 46, lambda c=c: outfits.tag(30, 21, '', c, 23, 0, 26), [24, 0, 24, 0])
-        add(f'common/burst_{c}', 124, 130, lambda c=c: outfits.burst(62, 62, 57, ' ', c=BT[c][:2], rot=0))
+    add('common/flag_yellow', 90, 84, lambda: g(outfits.flag(0, 4, '', 'yellow'), 12, 0, 1), [44, 0, 34, 0])
+    add('common/burst_red', 124, 130, lambda: outfits.burst(62, 62, 57, ' ', c=BT['red'][:2], rot=0))
     for name, (a, b, rim) in GOODS.items():
         add(f'common/goods_{name}', 110, 120, lambda a=a, b=b, rim=rim: goods(a, b, rim), [42, 42, 42, 50])
     add('common/tab_on', 110, 78, lambda: tab_on(), [34, 34, 34, 20])
@@ -344,17 +344,7 @@ def shield():
     return P('M-25 -28 H25 V5 Q23 24 0 33 Q-23 24 -25 5Z', G('#FFC9A0', '#D9703E', '#8E3A2E', a=D), INK, 4) + star(0, 0, 14, w=2.2)
 
 
-def radar():
-    s = C(0, 0, 32, G('#35C8A0', '#0F5C74', a=D), INK, 4.5) + C(0, 0, 20, 'none', '#A6FFE0', 2.5, 0.6) + C(0, 0, 9, 'none', '#A6FFE0', 2.5, 0.6)
-    return (
-        s
-        + P('M0 0 L18 -24 A30 30 0 0 1 29 -6Z', '#C6FFE8', o=0.75)
-        + C(-11, 9, 4.5, '#FFF59A', INK, 2.2)
-        + P('M-23 -14 Q-16 -25 -4 -27', 'none', '#fff', 4, 0.85)
-    )
-
-
-SETTING_SIGNS = 'music sound bell fx globe trophy rank cloud code comic stats help bug friends news camera shield'.split()
+SETTING_SIGNS = 'music fx globe trophy rank cloud code comic stats help bug friends news camera shield'.split()
 
 
 def sign(kind):
@@ -424,7 +414,6 @@ def icons(add):
         'overview': lambda: g(clipboard(), 0, 0.5, 0.95),
         'events': event_star,
         'badges': shield,
-        'radar': radar,
         'gear': lambda: gear(0, 0, 26),
         'gift': lambda: g(outfits.gift(), 0, 4, 0.84),
         'chest': lambda: g(outfits.chest(4), 0, 30, 0.62),
@@ -432,13 +421,8 @@ def icons(add):
         'cash': lambda: cash(0, 4, 31),
         'coin': lambda: coin(0, -1, 30),
         'gem': lambda: gem(0, -1, 32),
-        'ticket': lambda: g(outfits.ticket(), 0, 0, 0.85),
         'pickaxe': lambda: g(pick(0, 8, 0, 1.05), 0, 0, rot=38),
-        'idle': lambda: skill_icon(0, 0, 32, 'idle'),
         'speed': lambda: skill_icon(0, 0, 32, 'speed'),
-        'walk': lambda: skill_icon(0, 0, 31, 'walk'),
-        'load': lambda: skill_icon(0, 0, 34, 'load'),
-        'cost': lambda: skill_icon(0, 0, 32, 'cost'),
         'miner': lambda: area_icon(0, 0, 34, 'miner'),
         'elevator': lambda: area_icon(0, 0, 34, 'elevator'),
         'warehouse': lambda: area_icon(0, 0, 34, 'warehouse'),

@@ -302,14 +302,6 @@ def with_coin(art, k=0.86, icon=None):
     return g(art, -5, -4, k) + (icon or coin(24, 22, 15))
 
 
-def book():
-    return (
-        P('M-34 -22 Q-16 -32 0 -20 Q16 -32 34 -22 V24 Q16 14 0 26 Q-16 14 -34 24Z', G('#FFFDF6', '#F5D0A0', a=D), INK, 4.8)
-        + P('M0 -20 V25', 'none', INK, 3.4)
-        + P('M-26 -12 Q-16 -17 -7 -11 M-26 0 Q-16 -5 -7 1 M7 -11 Q16 -17 26 -12 M7 1 Q16 -5 26 0', 'none', '#B8704A', 3)
-    )
-
-
 def top_hat():
     import people
 

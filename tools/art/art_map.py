@@ -1,10 +1,8 @@
 """The world map: planets, the places that float between them, and what lives there."""
-import art_common as common, art_icons as icons
-import effects, event_things, map_planets, outfits, worlds
+import art_common as common, effects, map_planets, outfits, worlds
 from effects import Skeleton
-from map_planets import BODY
 from shapes import *
-from worlds import W, hl
+from worlds import hl
 
 SIDE = 1120  # of a planet's picture
 

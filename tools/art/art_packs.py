@@ -2,10 +2,9 @@
 import outfits, people
 import art_icons, event_things
 from art_common import GOODS
-from art_places import badge_shape
 from outfits import OUT, fine
 from shapes import *
-from widgets import boost, muted
+from widgets import boost
 
 
 def loot(kind):
@@ -62,7 +61,7 @@ def ground(top):
 
 def pictures(add):
     for name, colours in GOODS.items():
-        if name != 'orange':
+        if name not in ('orange', 'silver'):
             add(f'packs/bg_{name}', 110, 120, lambda c=colours: ground(c[0]), [42, 42, 42, 50])
     add('packs/bg_rim', 110, 120, lambda: R(8, 8, 94, 96, 25, 'none', '#fff', 3.4, 0.85), [42, 42, 42, 50])  # takes the row's FrameColor
     for who in OUT:

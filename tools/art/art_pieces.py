@@ -1,7 +1,8 @@
 """Pieces that belong to single screens: museum, missions, skills of managers."""
 from shapes import *
 from widgets import *
-import art_common as common, outfits
+import art_common as common
+
 
 def stand():
     s = (
@@ -48,11 +49,6 @@ def pictures(add):
         )
     add('common/dot_on', 26, 26, lambda: C(13, 13, 10, '#FFD24A', INK, 3))
     add('common/dot_off', 26, 26, lambda: C(13, 13, 8, '#8E7CE0', INK, 3))
-    add.icon(
-        'common/star_half',
-        36,
-        lambda: star(0, 1, 14, G('#6A58B8', '#3E2E86'), 2.4) + P('M0 -13 L-3.6 -5.6 L-13.4 -3.3 L-5.6 2.6 L-8 12.4 L0 7.6Z', '#FFC93E'),
-    )
     for i, colour in enumerate(('#8EF0E0', '#FF7A6A', '#FFE45C', '#C6FF7A', '#D2A2FF')):
         add.icon(
             f'common/confetti_{i+1}',
@@ -62,4 +58,3 @@ def pictures(add):
             else P('M-10 6 Q-4 -10 2 0 T12 -6', 'none', INK, 8.5) + P('M-10 6 Q-4 -10 2 0 T12 -6', 'none', c, 4),
         )
     add('common/wheel_of_light', 620, 620, lambda: g(rays(0, 0, 310, '#FFF3B0', 0.75, 12) + glow(0, 0, 220, '#FFF3B0', 0.6), 310, 310), scale=0.5)
-    add('common/veil', 8, 64, lambda: R(-1, -1, 10, 66, 0, G((0, '#3A1F78', 0.5), (1, '#1E0F3E', 0.68))), scale=1)

@@ -90,7 +90,7 @@ def mine(t, n):
     return s + glow(2, -14, 32, w['lamp'], 0.8)
 
 
-# ---------- planets, 340 x 340 ----------
+# ---------- planets ----------
 SEA = {
     'gold': ('#5FE0D0', '#1FA6B4', '#FFF3C0'),
     'ice': ('#A8F0FF', '#4AA4E8', '#FFFFFF'),
@@ -231,23 +231,11 @@ def stars(n):
     )
 
 
-# ---------- events ----------
-def event_frame(t):
-    """Edge of the event's task list: a garland of lamps."""
-    a, b = W[t]['turf'][0], W[t]['ore'][2]
-    s = R(3, 3, 194, 40, 16, G(a, b), INK, 4) + R(9, 8, 182, 8, 4, '#fff', o=0.45)
-    for x in (46, 73, 100, 127, 154):
-        s += glow(x, 27, 13, '#FFF6B0', 0.9) + C(x, 27, 6, G('#FFFDE8', '#FFD24A'), INK, 2.6)
-    return s + star(22, 24, 11, w=2) + star(178, 24, 11, w=2)
-
-
 def pictures(add):
     for t in W:
         for n in range(5):
             add(f'mine/{t}_{n+1}', 180, 170, lambda t=t, n=n: g(mine(t, n), 88, 130))
-        add(f'planet/{t}', 340, 340, lambda t=t: g(planet(t), 170, 186), scale=1.2)
         add(f'land/{t}', 710, 190, lambda t=t: land(t), scale=1)
-        add(f'event/{t}_frame', 200, 46, lambda t=t: event_frame(t), [38, 0, 38, 0])
         add(f'event/{t}_line', 60, 10, lambda t=t: R(2, 2, 56, 6, 3, W[t]['ore'][2], INK, 2), [12, 0, 12, 0])
         add(
             f'event/{t}_list',

@@ -2,7 +2,7 @@
 from shapes import *
 from widgets import *
 from props import puff_tree
-import outfits, people
+import people
 
 MORE = 83  # px above and below the design screen
 BESIDE = 125  # px beside it on the widest screens
@@ -359,7 +359,6 @@ def common_rocket():
 
 BACKS = {
     'loading': (loading, '#1E1560', '#5A2658'),
-    'wall': (lambda: outfits.ground('#5A42B8', '#2A1766'), '#5A42B8', '#2A1766'),
     'office': (office, '#2A1A66', '#7A46B8'),
     'space': (space, '#1B1150', '#C4508E'),
     'hall': (hall, '#6A4FC0', '#3A1F78'),

@@ -1,6 +1,5 @@
 """The opening story: three pages of three pictures, 690 x 400 each."""
-import art_expedition, art_places, art_screens as scenes, event_things, outfits, people, rig, worlds
-import figures
+import art_expedition, art_places, art_screens as scenes, event_things, outfits, rig, worlds
 from art_world import call
 from outfits import fine, outfit
 from props import cloud

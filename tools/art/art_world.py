@@ -262,7 +262,6 @@ def pictures(add, t):
     for name, w, h, draw in loads(lambda *place: nuggets(t, [place])):
         add(f'{t}/{name}', w, h, draw)
     add(f'{t}/ore', 120, 94, lambda: worlds.piece('ore', t))
-    add(f'{t}/ore_chunks', 56, 44, lambda: nuggets(t, [(14, 28, 10, 5), (40, 29, 11, 8), (27, 16, 11, 3)]))
     add(f'{t}/hit', 192, 192, lambda: g(rig.hit({'ore': W[t]['ore']}), 96, 96))
     add(f'{t}/car', 188, 190, lambda: g(car(t), 0, 182))
     add(f'{t}/ore_heap', 108, 64, lambda: g(worlds.warehouse_heap(W[t]['ore']), -44, 60))

@@ -48,7 +48,6 @@ PACKAGES = {
     'research_fire': 'art_research:fire',
     'research_dawn': 'art_research:dawn',
     'back_loading': 'art_screens:loading',
-    'back_wall': 'art_screens:wall',
     'back_office': 'art_screens:office',
     'back_space': 'art_screens:space',
     'chest_cave': 'art_chests:cave',

@@ -2,8 +2,7 @@
 Pictures are centred on their part's pivot; y grows downward."""
 import math
 from shapes import *
-import outfits, rig, worlds
-from widgets import cut
+import worlds
 
 
 class Skeleton:

@@ -1,7 +1,6 @@
-"""Widgets of the shop, chest, collection, event and settings screens, on top of widgets.py.
-outfit() the workers' outfits, outfit_card() their cards; header() counter() tabbar() section() full windows;
-goods() flag() price() burst() tag() offers; item() cell() chest() gems() things to win; fine() thins the
-outlines of art shown large. `python3 screens2.py OUTDIR` draws the screens."""
+"""The workers' outfits, and widgets of the shop, chest and settings screens, on top of widgets.py.
+outfit() a worker in one; flag() burst() tag() offers; chest() ticket() gift() gems() things to win; fine() thins
+the outlines of art shown large."""
 from shapes import *
 from widgets import *
 import clothes, re
@@ -17,14 +16,6 @@ def fine(art, k):
     )
     art = re.sub(r'(Z" fill="none" stroke="#2B1846" stroke-width=")([\d.]+)', lambda m: f'{m[1]}{float(m[2])*k:.2f}', art)
     return re.sub(r'(fill="(?!none)[^"]+" stroke="#2B1846" stroke-width=")([\d.]+)', lambda m: f'{m[1]}{float(m[2])*k:.2f}', art)
-
-
-# ---------- text ----------
-def IT(x, y, t, size, icon, iw, gap=8, f='#fff', s=INK, **k):
-    """icon and text as one centred line; y is the text's baseline, icon(x,y) draws it centred"""
-    w = iw + gap + width(t, size)
-    x0 = x - w / 2
-    return icon(x0 + iw / 2, y - size * 0.34) + T(round(x0 + iw + gap, 1), y, t, size, f, s, a='start', **k)
 
 
 # ---------- the workers' outfits: 100 tall, feet at 0,0, facing right ----------
@@ -230,45 +221,11 @@ def outfit(k, wave=False, shadow=True, held=''):
     return s
 
 
-# ---------- full windows ----------
-def ground(a='#4A36A8', b='#2A1766'):
-    """wall of a full window: plum indigo with large faint ore shapes"""
-    s = R(0, 0, 750, 1334, 0, G(a, b))
-    q = random.Random(5)
-    for i in range(15):
-        x, y, r = (i % 3) * 290 + q.uniform(0, 150), (i // 3) * 280 + q.uniform(40, 200), q.uniform(34, 66)
-        k = q.uniform(0, 60)
-        s += g(
-            P(f'M0 {-r} L{r*.8} {-r*.3} L{r*.55} {r*.8} L{-r*.5} {r*.8} L{-r*.85} {-r*.25}Z', '#fff', o=0.035)
-            + P(f'M0 {-r} L{r*.8} {-r*.3} L0 {r*.1}Z', '#fff', o=0.03),
-            x,
-            y,
-            rot=k,
-        )
-    return s
-
-
+# ---------- buttons, tags ----------
 def helpbtn(x, y):
     return btn(x - 31, y - 31, 62, 62, 'blue', 22, lip=8) + T(x, y + 9, '?', 40)
 
 
-def section(y, t, c='red', icon=None, w=None):
-    """section plate of a scrolling list, 62 high, centred at y"""
-    w = w or width(t, 34) + 120
-    t0, b, l, rim = BT[c]
-    x = 375 - w / 2
-    s = P(f'M14 {y} H736', 'none', '#B9AEFF', 4, 0.35)
-    s += P(f'M{x-26} {y-18} H{x+20} V{y+24} H{x-26} L{x-12} {y+3}Z M{x+w+26} {y-18} H{x+w-20} V{y+24} H{x+w+26} L{x+w+12} {y+3}Z', G(b, l), INK, 4)
-    return (
-        s
-        + R(x, y - 29, w, 58, 18, G(t0, b), INK, 4.5)
-        + R(x + 5, y - 24, w - 10, 48, 14, 'none', rim, 2.5, 0.75)
-        + R(x + 14, y - 22, w - 28, 15, 7, '#fff', o=0.28)
-        + (IT(375, y + 12, t, 34, icon, 34, 10) if icon else T(375, y + 12, t, 34))
-    )
-
-
-# ---------- buttons, tags ----------
 def tag(x, y, t, c='red', size=22, rot=0, pad=12):
     """small plate, centred"""
     t0, b, l, rim = BT[c]
@@ -361,13 +318,6 @@ def ticket():
     return g(s + star(12, 1, 15, w=2.2) + P('M-33 -15 H-22', 'none', '#fff', 3.4, 0.8), 0, 0, rot=-12)
 
 
-def payout(n=2):
-    """instant cash: the satchel of the boost screen, fuller with n"""
-    from boosts import chestcash
-
-    return chestcash(0, 6, n)
-
-
 def gift():
     s = (
         R(-32, -10, 64, 44, 9, G('#FFF6D8', '#F5B868', a=D), INK, 4.4)
@@ -443,23 +393,6 @@ def gems(n):
     return s + spark(-40, -38, 9) + spark(40, -40, 7)
 
 
-def item(k, n=None):
-    """picture by name: gem, cash, chest1-5, x2.., point1-4, ticket, payout, gift"""
-    if k == 'gem':
-        return gems(1)
-    if k == 'cash':
-        return cash(0, 4, 36)
-    if k == 'coin':
-        return coin(0, 0, 36)
-    if k[0] == 'x':
-        return boost(0, 0, 42, int(k[1:]))
-    if k[:5] == 'point':
-        return research_point(0, 0, 40, int(k[5]))
-    if k.startswith('chest'):
-        return g(chest(int(k[5])), 0, 36, 0.74)
-    return {'ticket': ticket, 'payout': payout, 'gift': gift}[k]()
-
-
 def plate(x, y, w, h, r=22, c=('#FFFFFF', '#FFF0D2'), rim='#D99A68'):
     """light row on a cream inset, as in the level-up pop"""
     return R(x, y + 2, w, h, r, '#C98A5A', o=0.35) + R(x, y, w, h, r, G(*c), rim, 3)
@@ -467,48 +400,6 @@ def plate(x, y, w, h, r=22, c=('#FFFFFF', '#FFF0D2'), rim='#D99A68'):
 
 def well(x, y, w, h, r=24):
     return R(x, y, w, h, r, G('#33226F', '#4D3A9E'), INK, 4) + R(x + 5, y + h - 8, w - 10, 3.5, 2, '#A79AF5', o=0.3)
-
-
-# ---------- worker card ----------
-
-
-def boxrays(x, y, w, h, cx, cy, c='#FFF6CC', o=0.22, n=12, turn=8, r=30, spread=0.042):
-    """light rays from cx,cy that end at the edges of a box with corners r"""
-
-    def clip(p, a, b, d):  # keeps what lies where a*x+b*y>=d
-        q = []
-        for i, v in enumerate(p):
-            u = p[i - 1]
-            f, e = a * u[0] + b * u[1] - d, a * v[0] + b * v[1] - d
-            if (f < 0) != (e < 0):
-                t = f / (f - e)
-                q.append((u[0] + (v[0] - u[0]) * t, u[1] + (v[1] - u[1]) * t))
-            if e >= 0:
-                q.append(v)
-        return q
-
-    k = r * 0.62
-    far = 1.5 * max(w, h)
-    s = ''
-    box = (
-        (1, 0, x),
-        (-1, 0, -x - w),
-        (0, 1, y),
-        (0, -1, -y - h),
-        (1, 1, x + y + k),
-        (-1, 1, y - x - w + k),
-        (1, -1, x - y - h + k),
-        (-1, -1, -x - w - y - h + k),
-    )
-    for i in range(n):
-        a = 2 * math.pi * i / n + math.radians(turn)
-        d = math.pi * spread
-        p = [(cx, cy), (cx + far * math.cos(a - d), cy + far * math.sin(a - d)), (cx + far * math.cos(a + d), cy + far * math.sin(a + d))]
-        for m in box:
-            p = clip(p, *m) if p else p
-        if len(p) > 2:
-            s += P('M' + ' L'.join(f'{u:.1f} {v:.1f}' for u, v in p) + 'Z', c, o=o)
-    return s
 
 
 def flag(x, y, t, c='yellow', size=38):
@@ -521,12 +412,3 @@ def flag(x, y, t, c='yellow', size=38):
         + P(f'M{x-1} {y+7} H{x+w-14}', 'none', rim, 4, 0.8)
         + T(x + 17, y + 43, t, size, a='start')
     )
-
-
-def goods(x, y, w, h, c=('#8271E6', '#4A38A6'), rim='#B5A8FF', r=30, light=(0.5, 0.42), beams=0):
-    """one offer of the shop: coloured ground with light behind the goods"""
-    s = R(x, y + 7, w, h, r, INK, o=0.38) + R(x, y, w, h, r, G(*c), INK, 5)
-    cx, cy = x + w * light[0], y + h * light[1]
-    q = min(w, h)
-    s += (boxrays(x + 7, y + 7, w - 14, h - 14, cx, cy, n=beams) if beams else '') + glow(cx, cy, q * 0.6, '#fff', 0.42)
-    return s + R(x + 5, y + 5, w - 10, h - 10, r - 5, 'none', rim, 3.4, 0.85) + P(f'M{x+r} {y+10} H{x+w*.34:.0f}', 'none', '#fff', 4, 0.7)

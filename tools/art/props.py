@@ -50,12 +50,6 @@ def polar(cx, cy, r, a):
     return cx + r * math.cos(a), cy + r * math.sin(a)
 
 
-def planet(cx, cy, r, c, rim, ow=6):
-    """c: 3 body colours"""
-    s = C(cx, cy, r, G((0, c[0], 1), (0.5, c[1], 1), (1, c[2], 1), r=(0.32, 0.28, 0.8)), INK, ow)
-    return s
-
-
 def rimlight(cx, cy, r, c, w=9, o=0.8, a1=188, a2=262):
     x1, y1 = polar(cx, cy, r, a1)
     x2, y2 = polar(cx, cy, r, a2)

@@ -5,7 +5,7 @@ import art_common as common
 from effects import GONE, Skeleton, flight, wrap
 from outfits import fine
 from shapes import *
-from widgets import boost, film, rays
+from widgets import boost, rays
 
 
 def sparkles(s, places, duration, start=0, **looks):

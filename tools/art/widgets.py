@@ -332,18 +332,6 @@ def boost(x, y, r, times, forever=False, label=True):
 
 
 # ---------- pop ----------
-BLUR = '<filter id="bl" x="0" y="0" width="1" height="1"><feGaussianBlur stdDeviation="3.5"/></filter>'
-
-
-def backdrop(scene, dark=0.5):
-    """what lies behind a pop: the scene blurred by the game, plum veil"""
-    return (
-        R(0, 0, 750, 1334, 0, '#4634A0')
-        + f'<g filter="url(#bl)">{scene}</g>'
-        + R(0, 0, 750, 1334, 0, G((0, '#3A1F78', dark - 0.04), (1, '#1E0F3E', dark + 0.18)))
-    )
-
-
 def rays(x, y, r=420, c='#FFE9A0', o=0.28, n=12, turn=8):
     return ''.join(
         g(P(f'M0 0 L{-r*.08} {-r} H{r*.08}Z', G((0, c, 0), (0.3, c, o), (1, c, 0), a=(0, 1, 0, 0))), x, y, rot=a * 360 / n + turn) for a in range(n)
@@ -446,13 +434,3 @@ def quality_tag(x, y, t, q='white', size=21, a='start', pad=12):
 
 # ---------- skill ----------
 SKILLC = {'walk': 'blue', 'dig': 'red', 'cost': 'green', 'load': 'purple', 'idle': 'indigo', 'speed': 'yellow'}
-
-# ---------- stars ----------
-
-# ---------- bars ----------
-
-# ---------- locks, prices, marks ----------
-
-
-def page(body):
-    return svg(body, extra=BLUR)

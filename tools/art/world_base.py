@@ -85,10 +85,6 @@ def hl(d, w=4, o=0.8, c='#fff'):
     return P(d, 'none', c, w, o)
 
 
-def rod(d, c, w=5, o=3.5):
-    return P(d, 'none', INK, w + 2 * o) + P(d, 'none', c, w)
-
-
 def poly(*p):
     return 'M' + ' L'.join(f'{a:.1f} {b:.1f}' for a, b in p) + 'Z'
 

@@ -386,21 +386,3 @@ def floor_dawn():
 
 def floor_dusk():
     return ledge('dusk', wavy(15, 14, 2))
-
-
-def slab(t, band=0):
-    """soil between two tiers, 100 high, quiet"""
-    c = W[t]
-    a, b = (c['soil'][2], c['band'][0]) if band == 0 else (c['band'][1], c['band'][1])
-    q = rng(band + 21)
-    s = R(-2, 0, 568, 102, 0, a if band == 0 else b)
-    for i in range(9):
-        x, y, r = q.uniform(16, 550), q.uniform(44, 84), q.uniform(4, 8)
-        s += P(blob(x, y, r * 1.5, r, i), c['peb'][i % 3 > 0], o=0.28)
-    return s
-
-
-def room(t, band=0, rx=394):
-    """slot 562x255 without figures and overlays; rx = where the rock face begins (moves right with the level)"""
-    F = lambda p: globals()[p + '_' + t]()
-    return F('back') + g(F('prop'), 190, 158) + g(F('rock'), rx, 0) + g(slab(t, band), 0, 155) + F('roof') + g(F('floor'), 0, 155)

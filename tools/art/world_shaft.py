@@ -101,18 +101,8 @@ def dress_dusk():
     )
 
 
-def plate(n):
-    return (
-        R(71, 66, 46, 38, 12, INK, o=0.35)
-        + R(71, 62, 46, 38, 12, G('#FFF6D8', '#F0B878'), INK, 4)
-        + C(78, 69, 1.8, INK)
-        + C(110, 69, 1.8, INK)
-        + T(94, 91, str(n), 28, '#5A2E6A', s=None)
-    )
-
-
-def segment(t, n=None):
-    return shaft_base(t) + globals()['dress_' + t]() + (plate(n) if n else '')
+def segment(t):
+    return shaft_base(t) + globals()['dress_' + t]()
 
 
 def shaft_foot(t):
@@ -132,25 +122,6 @@ def sill():
     for i in range(7):
         s += P(f'M{i*28+2} 19 l9 -16 h12 l-9 16Z', INK, o=0.85)
     return s + hl('M0 4 H184', 2.6, 0.6)
-
-
-def car(t):
-    """elevator car, floor at 0"""
-    s = (
-        R(30, -130, 128, 138, 16, G('#FFE27A', '#F59E26', '#B8562E', a=D), INK, 5)
-        + R(42, -114, 104, 104, 12, G('#4A2A68', '#8A4870'), INK, 4)
-        + glow(94, -88, 56, '#FFE27A', 0.6)
-    )
-    s += ''.join(nug(a, b, r, int(a), W[t]['ore'], 2.6) for a, b, r in ((116, -18, 12), (134, -17, 10), (126, -32, 10))) + g(
-        operator(), 80, -10, 0.86
-    )
-    return (
-        s
-        + R(28, -12, 132, 18, 8, G(*TEAL), INK, 4.5)
-        + hl('M38 -7 H120', 3, 0.7)
-        + R(70, -146, 48, 18, 7, G(*TEAL), INK, 4.5)
-        + hl('M38 -122 H90', 4, 0.6)
-    )
 
 
 # ---------- barrier: a plug 150 high across the screen, tile 250 wide, centre line at y=0

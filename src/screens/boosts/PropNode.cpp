@@ -8,6 +8,7 @@
 #include "core/tables/ItemRows.h"
 #include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
+#include "rules/OfferLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/ShopRequests.h"
@@ -49,6 +50,7 @@ void PropNode::SetItemInfo(const ItemInfo& info) {
     labelNum->SetTitle(std::to_string(info.num));
     numCtr->SetPage(info.num > 1 ? "more" : "one");
     btnUse->SetTitleKey("12_strengthen_StrengthenUI_use");
+    btnUse->SetGrey(cash && OfferLogic::WhyNoPayday());
     UpdateTipState();
 }
 

@@ -6,6 +6,7 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
+#include "rules/OfferLogic.h"
 #include "screens/boosts/AllProp.h"
 #include "screens/boosts/PropNode.h"
 #include "screens/boosts/UsingProp.h"
@@ -39,7 +40,7 @@ public:
         SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::AdBoost));
         auto& area = Calculation::I().Current().areaInfo;
         const std::string times = NumberFormatter::MinifyFormat(Calculation::I().RuningCashAdBoost());
-        if (area && area->adBoostAble)
+        if (area && area->adBoostAble && OfferLogic::HasUse(MapLogic::CurrentCashType()))
             txtDesc->SetKey(MineAdsLogic::NextGain(*area) > 0 ? "12_strengthen_StrengthenUI_adExtend" : "game_boost_full");
         else txtDesc->SetKey("12_strengthen_StrengthenUI_adUp", {times});
     }

@@ -1,5 +1,7 @@
+#include "core/Localization.h"
 #include "core/constants/Goods.h"
 #include "core/tables/ItemRows.h"
+#include "rules/OfferLogic.h"
 #include "state/goods/CompBag.h"
 #include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
@@ -27,7 +29,6 @@ class UseBuffPop : public PopWindow {
         iconProp = Need<BoostItemSmall>("icon_buff");
         btnReduce = Counts("choice/btn_reduce", -1);
         btnAdd = Counts("choice/btn_add", 1);
-        GetTextField("txt_tips")->SetKey("12_strengthen_UseBuffPop_add");
         AddButtonEvent("btn_use", [this] { OnUseProp(); })->SetTitleKey("12_strengthen_StrengthenUI_use");
     }
 
@@ -60,7 +61,9 @@ class UseBuffPop : public PopWindow {
         frame->FitTo(choice, several ? ChoiceHeight : 0);
         choice->SetVisible(several);
         GetTextField("txt_num_btn")->SetVisible(several);
-        GetTextField("txt_tips")->SetVisible(!cash);
+        NeedController("kind")->SetPage(cash ? "payday" : "boost");
+        whyNot = cash ? OfferLogic::WhyNoPayday() : nullptr;
+        GetButton("btn_use")->SetGrey(whyNot ? 1 : 0);
         iconProp->SetIcon(ItemPicture(*itemCfg, true));
         iconProp->SetTitle(cash ? "" : std::to_string(itemCfg->Extra) + "x");
     }
@@ -69,7 +72,7 @@ class UseBuffPop : public PopWindow {
         count = std::clamp(number, 1, std::max(1, sumNum));
         btnReduce->SetClickState(count > 1);
         btnAdd->SetClickState(count < sumNum);
-        GetTextField("txt_info")->SetText(UsedTogether(*itemCfg, count));
+        GetTextField("txt_info")->SetText(whyNot ? QLocalization::Local(whyNot) : UsedTogether(*itemCfg, count));
         GetTextField("choice/txt_num")->SetText(std::to_string(count));
         GetTextField("txt_num_btn")->SetText(std::to_string(count) + "/" + std::to_string(sumNum));
     }
@@ -86,7 +89,8 @@ class UseBuffPop : public PopWindow {
     static constexpr float ChoiceHeight = 104; // of the row with the number
 
     const TableItem* itemCfg = nullptr;
-    int sumNum = 0, count = 1; // held, and chosen
+    const char* whyNot = nullptr; // a payday is of no use here
+    int sumNum = 0, count = 1;    // held, and chosen
     bool used = false;
     PopFrame* frame = nullptr;
     UiObject* choice = nullptr;

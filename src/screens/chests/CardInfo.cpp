@@ -38,6 +38,7 @@ void CardInfo::SetInfo(const RewardSkinInfo& reward) {
     if (!row) return;
     quality = row->Quality;
     colorCtr->SetPage(quality - 1);
+    Need<UiComponent>("station")->NeedController("station")->SetPage(row->SkinType - 1);
     stateCtr->SetPage(IsNewOutfit(reward) ? "new" : "known");
     txtSkin->SetKey(row->Name.key);
     txtQuality->SetKey("Table_Raity_" + std::to_string(quality));

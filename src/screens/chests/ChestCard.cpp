@@ -19,6 +19,7 @@ void ChestCard::SetInfo(const RewardSkinInfo& reward) {
     auto* row = DataCache::Find<TableSkin>(reward.id);
     if (!row) return;
     for (auto* layer : layers) layer->SetQuality(row->Quality - 1);
+    Need<UiComponent>("station")->NeedController("station")->SetPage(row->SkinType - 1);
     layers[0]->SetSkinCardForId(reward.id);
     cardNum->SetPage(std::min(reward.num, CardCount) - 1);
     numTex->SetText(reward.num > 1 ? "+" + std::to_string(reward.num) : "");

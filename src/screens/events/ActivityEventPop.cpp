@@ -30,36 +30,37 @@ class ActivityEventPop : public PopWindow {
         frame->SetTitle(key + titles[int(state)]);
         Need<UiLoader>("picture")->SetUrl(Picture());
         GetButton("btn_goto_event")->SetTitleKey(key + (state == EventPopState::MineEnd ? "backMap" : "yes"));
-        GetTextField("txt_descript")->SetKey(Story(ShowItems()));
+        items.clear();
+        if (state == EventPopState::ActivityEnd) items = LocalData::GetComp<CompActivity>().TakeItems(); // the bag has them
         Need<BtnCost>("btn_buy")->SetCash(CashType::SuperCash, GameCfg::BuyActivityTimeCost, false);
         sells = SellsTime();
     }
 
-    // An offer that is over makes room for the farewell.
+    void Refresh() override {
+        if (state == EventPopState::BuyActivityTime) items = LocalData::GetComp<CompActivity>().ItemsToWin();
+        auto* list = GetList("gifts");
+        list->SetCount(int(items.size()));
+        for (size_t i = 0; i < items.size(); i++) list->RowAs<ShopItemCell>(int(i))->OnShow(items[i]);
+        NeedController("giftCtr")->SetPage(items.empty() ? "none" : items.size() <= 5 ? "row" : "rows");
+        GetTextField("txt_descript")->SetKey(Story());
+    }
+
+    // An offer that is over makes room for the farewell. The time for the elite task may end before.
     void UpdatePerSecond(float) override {
-        if (sells && !SellsTime()) CloseSelf();
+        if (!sells) return;
+        if (SellsTime()) Refresh();
+        else CloseSelf();
     }
     bool SellsTime() const {
         return state == EventPopState::BuyActivityTime && !LocalData::GetComp<CompActivity>().WhyNoMoreTime();
     }
 
     // Who has collected everything is owed nothing.
-    std::string Story(bool items) const {
+    std::string Story() const {
         if (state == EventPopState::BuyActivityTime) return "18_activity_EventPop_buyDesc2";
         if (state == EventPopState::ActivityEnd)
-            return items ? "18_activity_EventPop_activitGiftEventdesc2" : "game_fair_goodbye";
+            return items.empty() ? "game_fair_goodbye" : "18_activity_EventPop_activitGiftEventdesc2";
         return LocalData::GetComp<CompActivity>().HasRewards() ? "18_activity_EventPop_desc3" : "game_fair_closed";
-    }
-
-    // What the fair still owed lies in the bag already. False: it owed nothing.
-    bool ShowItems() {
-        auto items =
-            state == EventPopState::ActivityEnd ? LocalData::GetComp<CompActivity>().TakeItems() : std::vector<RewardInfo>{};
-        auto* list = GetList("gifts");
-        list->Clear();
-        for (auto& item : items) static_cast<ShopItemCell*>(list->AddRow())->OnShow(item);
-        NeedController("giftCtr")->SetPage(items.empty() ? "none" : items.size() <= 5 ? "row" : "rows");
-        return !items.empty();
     }
 
     std::string Picture() const {
@@ -92,7 +93,8 @@ class ActivityEventPop : public PopWindow {
     }
 
     EventPopState state{};
-    bool sells = false; // it opened with an offer that held
+    std::vector<RewardInfo> items; // that one more hour may bring, or that the fair still owed
+    bool sells = false;            // it opened with an offer that held
     PopFrame* frame = nullptr;
 };
 REGISTER_WINDOW(ActivityEventPop)

@@ -76,6 +76,7 @@ class ActivityUI : public PopWindow {
         const bool collected = !rewards && !info->recivedTasks.empty();
         claimBtn->SetTitleKey(collected ? "18_activity_ActivitUI_claimTaskTex" : "18_activity_ActivitUI_claimBtn");
         claimBtn->SetGrey(!rewards);
+        GetTextField("txt_when")->SetKey(ExtraTime() > 0 ? "game_fair_at_once" : "game_fair_later");
         enterBtn->SetTitleKey(ended && ExtraTime() <= 0 ? "18_activity_EventPop_BuyHour" : "18_activity_ActivitUI_enterBtn");
         enterBtn->SetGrey(ended && ExtraTime() <= 0 && LocalData::GetComp<CompActivity>().WhyNoMoreTime());
     }
@@ -98,7 +99,7 @@ class ActivityUI : public PopWindow {
         if (info->state == ActivityState::Prepare) show("waitTime", Until(fair->startTime));
         else if (Until(fair->endTime) > 0) show("claimTime", Until(fair->endTime));
         else if (ExtraTime() > 0) show("extraTime", ExtraTime());
-        else show(LocalData::GetComp<CompActivity>().HasRewards() ? "closeTime" : "leaveTime", Until(fair->closeTime));
+        else show("leaveTime", Until(fair->closeTime)); // what isn't collected by then is sent
     }
 
     // ---------- what the player does ----------

@@ -18,7 +18,7 @@ void ExploreGift::ShowAll(UiList* list, int exploreId, int most) {
     for (int place = 0; place < int(rewards.size()); place++) {
         auto& item = *DataCache::Find<TableItem>(rewards[size_t(place)].value);
         auto* gift = static_cast<ExploreGift*>(place < list->Count() ? list->Row(place) : list->AddRow());
-        gift->SetGift(item, Pieces(item, rewards[size_t(place)].num), place >= ShowItemCount);
+        gift->SetGift(item, rewards[size_t(place)].num, place >= ShowItemCount);
     }
 }
 

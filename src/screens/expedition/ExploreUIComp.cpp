@@ -64,6 +64,7 @@ void ExploreUIComp::Refresh() {
         const bool rests = explore.GetExploreState() == ExploreState::TimeLimit;
         inviteTex->SetKey(rests ? "explore_rest" : "explore_where");
         selectExploreBtn->SetGrey(rests);
+        selectExploreBtn->Need<UiImage>("face")->SetShiny(!rests);
     }
     UpdateTime();
 }

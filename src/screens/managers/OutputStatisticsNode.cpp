@@ -6,6 +6,9 @@
 #include "scene/GameQuick.h"
 #include "screens/mainland/MainlandTasks.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/mines/Barriers.h"
+#include "state/mines/CompMap.h"
+#include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 #include "ui/common/GuideArrow.h"
@@ -49,6 +52,12 @@ void OutputStatisticsNode::SetInfo() {
                                                       : "Upgrade");
 }
 
+// The rocks before the next tier can't be passed yet.
+static bool isBarred() {
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
+    return area && MapLogic::HasBarrier(*area) && Barriers().Next(*area) != NextTier::Over;
+}
+
 std::string OutputStatisticsNode::Reason() const {
     const std::string tier = std::to_string(advice.tier);
     switch (advice.deed) {
@@ -58,7 +67,7 @@ std::string OutputStatisticsNode::Reason() const {
                          : QLocalization::Local(advice.area == AreaType::Elevator ? "Elevator" : "Warehouse");
         return QLocalization::Local("managers_vacancy", {place});
     }
-    case Deed::Dig: return QLocalization::Local("managers_deeper", {tier});
+    case Deed::Dig: return QLocalization::Local(isBarred() ? "managers_slide" : "managers_deeper", {tier});
     case Deed::LevelUp:
         return QLocalization::Local(advice.area == AreaType::Miner      ? "10_supervisor_OverViewUI_needUpgradeMiner"
                                     : advice.area == AreaType::Elevator ? "10_supervisor_OverViewUI_needUpgradeElevator"

@@ -179,6 +179,10 @@ class RandomEventUI : public PopWindow {
                         : IsType(RandomEventType::Normal) ? "Table_RandomEvent_Title_10003"
                                                           : "Table_RandomEvent_Title_10002");
         GetTextField("txt_desc")->SetText(Story());
+        auto* item = offer.shopper && state == State::Second ? DataCache::Find<TableItem>(offer.shopper->ItemID) : nullptr;
+        const std::string odds = item ? OddsText(*item) : "";
+        GetTextField("txt_odds")->SetText(odds);
+        NeedController("odds")->SetPage(odds.empty() ? "none" : "told");
     }
 
     std::string Story() const {

@@ -2,11 +2,14 @@
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/GuideRows.h"
+#include "core/tables/ItemRows.h"
 #include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MineAdvice.h"
+#include "rules/OfferLogic.h"
 #include "rules/ShopLogic.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
@@ -177,11 +180,18 @@ void GameUIBottom::UpdateMineBtnTip() {
     mineDetailCtr->SelectPage(!rests && (advice.pressing || outOfSight) ? "tip" : "none");
 }
 
+// A payday may have to wait for another planet.
+static bool isOfUse(int item) {
+    auto* row = DataCache::Find<TableItem>(item);
+    return row && (row->ItemType != int(ItemType::InstantCash) || !OfferLogic::WhyNoPayday());
+}
+
 void GameUIBottom::UpdateStrengthBtnTip() {
-    int kinds = 0;
-    for (auto& item : LocalData::GetComp<CompBag>().items) kinds += item->num > 0 && BoostLogic::CheckItemIsNew(item->id);
-    strengthTipCtr->SetPage(BoostLogic::HasNewItem() ? "tip" : "none");
-    txtNewItems->SetText(std::to_string(std::max(1, kinds)));
+    const auto kinds = std::ranges::count_if(LocalData::GetComp<CompBag>().items, [](auto& item) {
+        return item->num > 0 && BoostLogic::CheckItemIsNew(item->id) && isOfUse(item->id);
+    });
+    strengthTipCtr->SetPage(kinds > 0 ? "tip" : "none");
+    if (kinds > 0) txtNewItems->SetText(std::to_string(kinds));
 }
 
 // Quiet about what the player has seen there, until he comes from another mine or on another day.

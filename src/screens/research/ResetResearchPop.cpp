@@ -42,6 +42,7 @@ protected:
     const char* WhyNot() const {
         auto& research = LocalData::GetComp<CompResearch>();
         if (!research.CheckResearchTypeUnlcok(researchType)) return "08_research_ResetResearchPop_tips";
+        if (!research.IsWorthReset(researchType)) return "research_reset_complete";
         return researchType == AllTypes && !research.IsCheaperForAll() ? "research_reset_each" : nullptr;
     }
 

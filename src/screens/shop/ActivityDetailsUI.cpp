@@ -20,21 +20,25 @@
 #include "ui/common/ItemIcons.h"
 #include "ui/common/PopFrame.h"
 
-// The super manager whom a month card lends.
+// A super manager who comes with a pack, or for as long as a month card runs.
 class SuperBossNode : public UiLabel {
 public:
-    void SetInfo(const TableSuperBoss& boss, int seconds) {
+    static constexpr int ForGood = 0; // instead of the seconds that he stays
+    void SetInfo(const TableSuperBoss& boss, int stays) {
         auto* role = SkinLogic::GetRoleRes(boss.RoleId);
         if (role) SetIcon(role->Head);
         SetTitle(boss.Name.text());
         Need<UiText>("txt_area")->SetKey("05_shop_SuperBossNode_area" + std::to_string(boss.AreaType));
-        Need<UiText>("txt_time")->SetKey("05_shop_SuperBossNode_hireDay", {std::to_string(seconds / 86400)});
+        if (stays == ForGood) Need<UiText>("txt_time")->SetKey("game_shop_stays");
+        else Need<UiText>("txt_time")->SetKey("05_shop_SuperBossNode_hireDay", {std::to_string(stays / 86400)});
         auto* skill = DataCache::Find<TableSkill>(boss.ActiveSkill);
         if (!skill) return;
         Need<UiLoader>("icon_skill")->SetUrl(skill->SkillIcon);
         const double strength = BossLogic::CalcSuperBossSkillValue(boss, boss.MaxLevel, boss.MaxStar); // as he comes
         Need<UiText>("txt_skill_info")
             ->SetKey(skill->SkillDesc, {BossSkillComp::ValueOf(SkillEffectType(skill->EffectType), strength)});
+        Need<UiLabel>("lasts")->SetTitleKey("10_supervisor_OverViewUI_effect",
+                                            {NumberFormatter::ConvertTimeToString(skill->Duration)});
     }
 };
 REGISTER_COMPONENT(SuperBossNode)
@@ -67,8 +71,7 @@ class ActivityDetailsUI : public PopWindow {
         Describe(pack, pack.Desc1.text(), pack.discountDesc.text());
         Need<BtnShopBuy>("btn_buy")->SetPack(pack);
         auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
-        for (size_t i = 0; rewards && i < rewards->size(); i++)
-            static_cast<PropIntroduce*>(list->AddRow())->OnShow((*rewards)[i]);
+        for (size_t i = 0; rewards && i < rewards->size(); i++) AddRow((*rewards)[i], SuperBossNode::ForGood);
         ShowCountDown(CountDown(timer, pack));
     }
 
@@ -77,14 +80,18 @@ class ActivityDetailsUI : public PopWindow {
         Describe(card, card.RewardDesc.text(),
                  QLocalization::Local("05_shop_SuperBossNode_day", {std::to_string(card.Duration / 86400)}));
         Need<BtnShopBuy>("btn_buy")->SetRealCash(card.Price);
-        RewardInfo extra{.type = RewardType(card.RewardType), .value = card.RewardId, .num = card.RewardNum};
-        auto* boss = extra.type == RewardType::SuperBoss ? DataCache::Find<TableSuperBoss>(card.RewardId) : nullptr;
-        if (boss) static_cast<SuperBossNode*>(list->AddRow("shop/SuperBossNode"))->SetInfo(*boss, card.Duration);
-        else static_cast<PropIntroduce*>(list->AddRow())->OnShow(extra);
+        AddRow({.type = RewardType(card.RewardType), .value = card.RewardId, .num = card.RewardNum}, card.Duration);
         static_cast<PropIntroduce*>(list->AddRow())
             ->OnShow(CashIcon(CashType::SuperCash), card.MonthDesc.text(),
-                     NumberFormatter::MinifySuperCashValue(card.TotalSuperCash));
+                     QLocalization::Local("05_shop_ShopActivityNode_total") + "\n" +
+                         NumberFormatter::MinifySuperCashValue(card.TotalSuperCash));
         ShowCountDown(false);
+    }
+
+    void AddRow(const RewardInfo& reward, int bossStays) {
+        auto* boss = reward.type == RewardType::SuperBoss ? DataCache::Find<TableSuperBoss>(reward.value) : nullptr;
+        if (boss) static_cast<SuperBossNode*>(list->AddRow("shop/SuperBossNode"))->SetInfo(*boss, bossStays);
+        else static_cast<PropIntroduce*>(list->AddRow())->OnShow(reward);
     }
 
     template <class Row> void Describe(const Row& row, const std::string& words, const std::string& note) {

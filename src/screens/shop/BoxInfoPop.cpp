@@ -1,11 +1,11 @@
 #include "core/Localization.h"
-#include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ItemRows.h"
 #include "core/tables/ShopRows.h"
+#include "rules/ChestLogic.h"
 #include "rules/ShopLogic.h"
 #include "screens/shop/BtnShopBuy.h"
 #include "state/goods/CompCash.h"
@@ -17,7 +17,7 @@
 #include "ui/common/ItemIcons.h"
 #include "ui/common/PopFrame.h"
 
-// What a chest holds for certain, and the way to buy it. Opened with the chest's item id.
+// What a chest holds at this moment, and the way to buy it. Opened with the chest's item id.
 class BoxInfoPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
@@ -41,13 +41,11 @@ class BoxInfoPop : public PopWindow {
         Need<UiText>("n1")->SetText(cfg->Name.text());
         Need<UiLoader>("icon_box")->SetUrl(ItemPicture(*cfg, true));
         NeedController("type")->SetPage(cfg->Color - 1);
-        Need<UiText>("n5")->SetKey(cfg->Color == 1 ? "05_shop_BoxInfoPop_contain" : "05_shop_BoxInfoPop_includeAtLeast");
         lines->Clear();
-        if (ItemType(cfg->ItemType) == ItemType::RandomChest) ShowDailyChest();
-        else ShowSkinChest();
-        AddNote("game_shop_left_over");
+        ShowContents();
         lines->Arrange();
         frame->FitTo(Need("ground"), lines->Height() + 66);
+        cost = ChestLogic::PriceOf(*cfg);
         btnBuy->SetCash(CashType::SuperCash, cost);
     }
 
@@ -66,54 +64,32 @@ class BoxInfoPop : public PopWindow {
     enum Rarity { Common, Rare, Epic, Legendary };
 
     void AddLine(Rarity rarity, const std::string& key, int number) {
+        if (number <= 0) return;
         auto* line = static_cast<UiLabel*>(lines->AddRow());
         line->NeedController("color")->SetPage(rarity);
         line->SetTitleKey("05_shop_BoxInfoPop_" + key, {std::to_string(number)});
     }
 
-    void SetTotal(int cards) { Need<UiText>("txt_num")->SetKey("05_shop_BoxInfoPop_card", {std::to_string(cards)}); }
+    void AddNote(const std::string& words) { static_cast<UiLabel*>(lines->AddRow("shop/CardOdds"))->SetTitle(words); }
 
-    void ShowDailyChest() {
-        auto* chest = DataCache::Find<TableShopDaliyChest>(cfg->Extra);
-        if (!chest) return;
-        cost = chest->SuperCashCost;
-        SetTotal(chest->CommonParts + chest->RareParts + chest->EpicParts + chest->LegendaryParts);
-        if (chest->LegendaryParts > 0) AddLine(Legendary, "legendCard", chest->LegendaryParts);
-        if (chest->EpicParts > 0) AddLine(Epic, "epicCard", chest->EpicParts);
-        if (chest->RareParts > 0) AddLine(Rare, "rareCard", chest->RareParts);
-        if (chest->CommonParts > 0) AddLine(Common, "randomCard", chest->CommonParts);
-    }
-
-    void ShowSkinChest() {
-        auto* chest = DataCache::Find<TableShopSkinChest>(cfg->Extra);
-        if (!chest) return;
-        cost = chest->Price;
-        SetTotal(chest->CardCount);
-        if (cfg->Color == 1) AddLine(Common, "randomCard", chest->CardCount);
-        if (cfg->Color > 2) AddLine(Legendary, "getOneCard", chest->LegendaryRate);
-        if (cfg->Color > 2) AddLine(Epic, "epicCard", Certain(3));
-        if (cfg->Color > 1) AddLine(Rare, "rareCard", Certain(2));
-        AddOdds(*chest);
-    }
-
-    // Of every card that is not certain.
-    void AddOdds(const TableShopSkinChest& chest) {
-        std::vector<std::string> odds;
-        for (auto& row : DataCache::GetTable<TableSkinChestRate>())
-            if (row.ChestID == chest.ChestId)
-                odds.push_back(
-                    NumberFormatter::MinifyFormat(100.0 * (row.MaxRoll - row.MinRoll + 1) / (chest.MaxRoll - chest.MinRoll + 1)));
-        AddNote("game_shop_odds", odds);
-    }
-
-    void AddNote(const std::string& key, const std::vector<std::string>& words = {}) {
-        static_cast<UiLabel*>(lines->AddRow("shop/CardOdds"))->SetTitleKey(key, words);
-    }
-
-    int Certain(int rarity) const {
-        auto* band = DataCache::GetTableData<TableSkinChestRate>(
-            [&](auto& row) { return row.ChestID == cfg->Extra && row.ChestColor == rarity; });
-        return band ? band->MinAmount : 0;
+    void ShowContents() {
+        const ChestOdds odds = ChestLogic::Odds(*cfg);
+        auto& certain = odds.certain;
+        auto* drawn = ItemType(cfg->ItemType) == ItemType::Chest ? DataCache::Find<TableShopSkinChest>(cfg->Extra) : nullptr;
+        Need<UiText>("txt_num")->SetKey("05_shop_BoxInfoPop_card", {std::to_string(odds.cards)});
+        if (drawn && cfg->Color == 1) AddLine(Common, "randomCard", odds.cards);
+        else {
+            if (!drawn || cfg->Color == 2) AddLine(Legendary, "legendCard", certain[4]);
+            else if (odds.percent[4] > 0) AddLine(Legendary, "getOneCard", certain[4] ? 100 : drawn->LegendaryRate);
+            AddLine(Epic, "epicCard", certain[3]);
+            AddLine(Rare, "rareCard", certain[2]);
+            AddLine(Common, "randomCard", certain[1]);
+        }
+        const bool atLeast = cfg->Color > 1 && lines->Count() > 0;
+        Need("n5")->SetVisible(odds.cards > 0);
+        Need<UiText>("n5")->SetKey(atLeast ? "05_shop_BoxInfoPop_includeAtLeast" : "05_shop_BoxInfoPop_contain");
+        if (drawn && odds.cards > 0) AddNote(OddsText(*cfg));
+        AddNote(QLocalization::Local("game_shop_left_over"));
     }
 
     // --- buying ---

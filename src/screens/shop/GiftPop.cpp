@@ -1,17 +1,13 @@
 #include "core/constants/GameCfg.h"
 #include "core/constants/Goods.h"
-#include "core/constants/UIId.h"
 #include "core/tables/GoodsRows.h"
 #include "screens/shop/BtnShopBuy.h"
 #include "screens/shop/PackGround.h"
-#include "screens/shop/Purchase.h"
 #include "screens/shop/RewardCells.h"
 #include "screens/shop/ShopActivityFrame.h"
 #include "state/goods/CompShop.h"
 #include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
-#include "ui/UIManager.h"
-#include "ui/WindowParams.h"
 #include "ui/common/ItemIcons.h"
 #include "ui/common/PopFrame.h"
 
@@ -56,8 +52,8 @@ class GiftPop : public PopWindow {
 
     // Nobody buys what is not all to be seen.
     void OnClickBuy() {
-        if (!more) return BuyForMoney(*cfg); // who then says no still has the offer
-        UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, cfg});
+        if (!more) return Sell(*cfg); // who then says no still has the offer
+        ShowAllOf(*cfg);
         CloseSelf();
     }
 

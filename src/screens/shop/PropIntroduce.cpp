@@ -2,9 +2,6 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Goods.h"
 #include "core/tables/ItemRows.h"
-#include "core/tables/ManagerRows.h"
-#include "core/tables/SkinRows.h"
-#include "rules/SkinLogic.h"
 #include "ui/UIConfig.h"
 #include "ui/common/ItemIcons.h"
 
@@ -18,11 +15,7 @@ void PropIntroduce::OnShow(const TableItem& item, int num) {
 }
 
 void PropIntroduce::OnShow(const RewardInfo& reward) {
-    if (reward.type == RewardType::SuperBoss) {
-        auto* boss = DataCache::Find<TableSuperBoss>(reward.value);
-        auto* role = boss ? SkinLogic::GetRoleRes(boss->RoleId) : nullptr;
-        if (role) OnShow(role->Head, boss->Name);
-    } else if (auto* item = DataCache::Find<TableItem>(reward.value)) OnShow(*item, reward.num);
+    if (auto* item = DataCache::Find<TableItem>(reward.value)) OnShow(*item, reward.num);
 }
 
 void PropIntroduce::OnShow(const std::string& icon, const std::string& words, const std::string& amount) {

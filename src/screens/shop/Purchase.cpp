@@ -4,6 +4,8 @@
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/GoodsRows.h"
+#include "core/tables/ItemRows.h"
+#include "rules/ShopLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/requests/ShopRequests.h"
@@ -13,9 +15,8 @@
 #include "ui/common/ItemIcons.h"
 #include "ui/common/PriceButtons.h"
 
-static void ask(const std::string& name, float price, ShopGoodsType type, int id) {
-    BuyConfimInGameParam question{"shop_pay", 0, "store", "17_pop_buy_confim"};
-    question.words = {name, Dollars(price)};
+static void ask(const std::string& name, float price, ShopGoodsType type, int id, const std::vector<std::string>& odds = {}) {
+    BuyConfimInGameParam question{"shop_pay", 0, "store", "17_pop_buy_confim", {name, Dollars(price)}, odds};
     UIManager::I().ShowUI(UIId::BuyConfimPopInGame, question, [type, id](const std::any& result) {
         auto* yes = std::any_cast<bool>(&result);
         if (yes && *yes) NetUtils::BuyGoods(type, id);
@@ -30,7 +31,14 @@ void BuyForMoney(const TableGoodsSuperCash& gems) {
 
 void BuyForMoney(const TableMonthGoods& card) { ask(card.Name.text(), card.Price, ShopGoodsType::MonthGoods, card.Id); }
 
-void BuyForMoney(const TableGoodsPackage& pack) { ask(pack.Name.text(), pack.realPrice, ShopGoodsType::ActivityGoods, pack.Id); }
+void BuyForMoney(const TableGoodsPackage& pack) {
+    std::vector<std::string> odds;
+    if (auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage))
+        for (auto& reward : *rewards)
+            if (auto* item = reward.type == RewardType::Item ? DataCache::Find<TableItem>(reward.value) : nullptr)
+                if (auto text = OddsText(*item); !text.empty()) odds.push_back(text);
+    ask(pack.Name.text(), pack.realPrice, ShopGoodsType::ActivityGoods, pack.Id, odds);
+}
 
 void BuyForGems(ItemType type, int itemId, double cost) {
     if (LocalData::GetComp<CompCash>().CheckEnough(CashType::SuperCash, cost)) UIManager::I().ShopBuyConfim(type, itemId, cost);

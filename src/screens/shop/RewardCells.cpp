@@ -4,6 +4,7 @@
 #include "core/tables/GoodsRows.h"
 #include "core/tables/ItemRows.h"
 #include "core/tables/ManagerRows.h"
+#include "core/tables/ResearchRows.h"
 #include "rules/ShopLogic.h"
 #include "ui/UIConfig.h"
 #include "ui/common/ItemIcons.h"
@@ -26,7 +27,7 @@ void ShopItemCell::OnShow(const RewardInfo& reward) {
     } else if (auto* item = DataCache::Find<TableItem>(reward.value)) {
         icon->OnShow(item);
         time->SetText(Lasting(*item));
-        SetTitle(item->Duration < 0 ? "∞" : "x" + NumberFormatter::MinifySuperCashValue(Pieces(*item, reward.num)));
+        SetTitle(item->Duration < 0 ? "∞" : "x" + NumberFormatter::MinifySuperCashValue(reward.num));
     }
 }
 
@@ -47,6 +48,9 @@ bool ShopGoodsRewardList::OnShow(const TableGoodsPackage& pack) {
     auto* icon = Need<CommonItemIcon>("item_group/item_icon");
     icon->OnShow(single);
     if (pack.Style == NoAdsStyle) icon->SetIcon(pack.Bg3);
+    if (auto* flasks =
+            single->ItemType == int(ItemType::ResearchPoint) ? DataCache::Find<TableShopResearchPoint>(single->Extra) : nullptr)
+        icon->SetIcon(CashIcon(flasks->ResearchType)); // one, as they are counted one by one
     const int num = rewards->front().num;
     Need<UiText>("item_group/txt_desc")->SetText(num > 1 ? NameAndCount(*single, num) : single->Desc.text());
     return true;

@@ -10,6 +10,7 @@
 #include "state/requests/ShopRequests.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
+#include <algorithm>
 
 REGISTER_COMPONENT(ShopActivityFrame)
 REGISTER_COMPONENT(NoTitleActivityNode)
@@ -21,13 +22,23 @@ bool CountDown(TimerNode* timer, const TableGoodsPackage& pack) {
     return !timer->IsOver();
 }
 
+void ShowAllOf(const TableGoodsPackage& pack) {
+    UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, &pack});
+}
+
+void Sell(const TableGoodsPackage& pack) {
+    auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
+    if (rewards && std::ranges::count(*rewards, RewardType::SuperBoss, &RewardInfo::type)) ShowAllOf(pack);
+    else BuyForMoney(pack);
+}
+
 void ShopActivityFrame::OnBuilt() {
     timer = Need<TimerNode>("timer");
     Need<UiButton>("btn_shade")->onClick.Set([this] {
-        if (cfg) UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, cfg});
+        if (cfg) ShowAllOf(*cfg);
     });
     Need<UiButton>("btn_buy")->onClick.Set([this] {
-        if (cfg) BuyForMoney(*cfg);
+        if (cfg) Sell(*cfg);
     });
 }
 

@@ -50,11 +50,13 @@ public:
     void OnBuilt() override {
         stateCtr = NeedController("state");
         timer = Need<TimerNode>("timer");
-        Need<UiButton>("btn_buy")->onClick.Set([this] { BuyForMoney(*cfg); });
+        Need<UiButton>("btn_buy")->onClick.Set([this] {
+            if (RewardType(cfg->RewardType) == RewardType::SuperBoss) ShowAll(); // what she does, before money is asked
+            else BuyForMoney(*cfg);
+        });
         Need<UiButton>("btn_claim")->onClick.Set([this] { NetUtils::GetMonthGoodsReward(cfg->Id); });
         Need<UiButton>("btn_shade")->onClick.Set([this] {
-            if (stateCtr->Page() == Offer)
-                UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::MonthGoods, cfg, nullptr});
+            if (stateCtr->Page() == Offer) ShowAll();
         });
     }
 
@@ -80,6 +82,8 @@ public:
     }
 
 private:
+    void ShowAll() { UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::MonthGoods, cfg, nullptr}); }
+
     void Describe() {
         SetTitleKey(cfg->Name.key);
         Need<PackGround>("ground")->Show(*cfg);

@@ -66,8 +66,9 @@ struct CompActivity : IUserComp {
     // What is won (CompActivityRewards.cpp)
     void ReciveTask(int actId, int taskId);
     bool CheckTaskRecived(int taskId) const;
-    bool HasRewards() const;             // to be collected now
-    std::vector<RewardInfo> TakeItems(); // for a window that shows what PopRewards would tell; each kind once
+    bool HasRewards() const;                    // to be collected now
+    std::vector<RewardInfo> TakeItems();        // for a window that shows what PopRewards would tell; each kind once
+    std::vector<RewardInfo> ItemsToWin() const; // by the tasks still open; each kind once
     void PopRewards();
     void ClearFinishedActivity(int activityId);
     void AddBadgeId(int id, int num);

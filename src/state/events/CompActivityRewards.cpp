@@ -52,15 +52,27 @@ static void showItem(const RewardInfo& reward) {
     }
 }
 
+// False: it is a badge.
+static bool addItem(std::vector<RewardInfo>& items, const RewardInfo& reward) {
+    if (reward.type != RewardType::Item) return false;
+    auto known = std::ranges::find(items, reward.value, &RewardInfo::value);
+    if (known == items.end()) items.push_back(reward);
+    else known->num += reward.num;
+    return true;
+}
+
 std::vector<RewardInfo> CompActivity::TakeItems() {
     std::vector<RewardInfo> items;
-    std::erase_if(cacheRewards, [&](auto& reward) {
-        if (reward.type != RewardType::Item) return false;
-        auto known = std::ranges::find(items, reward.value, &RewardInfo::value);
-        if (known == items.end()) items.push_back(reward);
-        else known->num += reward.num;
-        return true;
-    });
+    std::erase_if(cacheRewards, [&](auto& reward) { return addItem(items, reward); });
+    return items;
+}
+
+std::vector<RewardInfo> CompActivity::ItemsToWin() const {
+    std::vector<RewardInfo> items;
+    if (!curActivity) return items;
+    for (auto* task : ActivityLogic::GetActivityTasks(curActivity->id))
+        if (CanWin(*task))
+            for (auto& reward : ActivityLogic::GetActivityReward(task->TaskId)) addItem(items, reward);
     return items;
 }
 

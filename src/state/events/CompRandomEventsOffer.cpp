@@ -174,9 +174,8 @@ bool CompRandomEvents::TakeOffer(NetMessageBase& rep) {
         break;
     case RandomEventType::Shopper:
         if (!pay(offer.shopper->Cost)) return false;
-        LocalData::GetComp<CompBag>().AddReward({.value = offer.shopper->ItemID, .num = offer.shopper->Num, .autoUse = true},
-                                                true);
-        LocalData::GetComp<CompBag>().MarkAsBought(offer.shopper->ItemID, offer.shopper->Num, offer.shopper->Cost);
+        LocalData::GetComp<CompBag>().AddBought({.value = offer.shopper->ItemID, .num = offer.shopper->Num, .autoUse = true},
+                                                offer.shopper->Cost);
         break;
     case RandomEventType::Normal: happen(*offer.normal); break;
     default: break;

@@ -24,12 +24,22 @@
 #include "state/save/LocalData.h"
 #include "state/save/StorageDataCheck.h"
 #include <algorithm>
+#include <cmath>
 
 static void push(PropertyType type, int id, double value, double paid = 0) {
     LocalData::GetUser().Extra->PushMessage(type, id, value, paid);
 }
 
 // ---------- save ----------
+
+// Damage neither costs a buyer his gems nor brings him any. Older saves hold fractions of them, which are rounded up: all of
+// his chests together still give back no more than he paid.
+static void mendBought(ItemInfo& stack) {
+    auto row = DataCache::Find<TableItem>(stack.id);
+    stack.bought = stack.paid > 0 ? std::clamp(stack.bought, 0, stack.num) : 0;
+    stack.paid = stack.bought ? std::ceil(stack.paid - 0.001) : 0;
+    if (row) stack.paid = std::min(stack.paid, double(stack.bought) * ChestLogic::PriceOf(*row));
+}
 
 void CompBag::Parse(LocalUser& self, const std::string& data) {
     CompBag saved;
@@ -41,6 +51,7 @@ void CompBag::Parse(LocalUser& self, const std::string& data) {
         if (same) same->num = int(std::min<int64_t>(int64_t(same->num) + stack->num, INT32_MAX));
         else items.push_back(stack);
     }
+    for (auto& stack : items) mendBought(*stack);
     usingItems = std::move(saved.usingItems);
     std::erase_if(usingItems, [](auto& boost) { return boost->boostTimes <= 0; });
     for (auto& boost : usingItems) {
@@ -130,9 +141,7 @@ bool CompBag::Reduce(int id, int num, bool clear) {
     auto stack = GetItem(id);
     if (!stack || num < 0 || stack->num < num) return false;
     stack->num = clear ? 0 : stack->num - num;
-    const int left = std::max(stack->bought - num, 0);
-    if (stack->bought > 0) stack->paid *= double(left) / stack->bought;
-    stack->bought = left;
+    for (int i = std::min(num, stack->bought); i > 0; i--) stack->paid -= stack->PaidForNext(), stack->bought--;
     if (stack->num == 0) {
         BoostLogic::RemoveNewItem(id);
         std::erase(items, stack);
@@ -261,11 +270,12 @@ void CompBag::UpdateStrengthItemState(DateTime endTime) {
 
 // ---------- rewards ----------
 
-void CompBag::MarkAsBought(int id, int num, double gems) {
-    auto row = DataCache::Find<TableItem>(id);
-    auto stack = GetItem(id);
-    if (!row || !stack || !ChestLogic::PriceOf(*row)) return; // the shopper sells other things, too
-    stack->bought += num;
+void CompBag::AddBought(const RewardInfo& info, int gems) {
+    AddReward(info, true);
+    auto row = DataCache::Find<TableItem>(info.value);
+    auto stack = GetItem(info.value);
+    if (!row || !stack || !ChestLogic::PriceOf(*row)) return;
+    stack->bought += info.num;
     stack->paid += gems;
 }
 

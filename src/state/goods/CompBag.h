@@ -12,7 +12,8 @@ struct ItemInfo {
     int id = 0;
     int num = 0;
     int bought = 0;  // chests of these that cost gems; they are opened first
-    double paid = 0; // the gems for all of those
+    double paid = 0; // the gems for all of those, a whole number
+    int PaidForNext() const { return bought > 0 ? int(paid / bought) : 0; }
     FIELDS(ItemInfo, id, num, bought, paid)
 };
 
@@ -56,8 +57,8 @@ struct CompBag : IUserComp {
     void AddItem(int id, int num, bool autoUse, bool showPop, bool signExtra);
     void AddReward(int id, int num) { AddItem(id, num, false, true, false); }
     void AddReward(const RewardInfo& info, bool showPop);
-    // Chests that were just added and cost gems: those come back for cards that nobody needs.
-    void MarkAsBought(int id, int num, double gems);
+    // What was paid for with gems. Those for a chest come back for cards that nobody needs.
+    void AddBought(const RewardInfo& info, int gems);
 
 private:
     bool OpenChests(const TableItem& cfg, int num); // false: they hold nothing, as every outfit is complete

@@ -31,6 +31,11 @@ static bool canPay(int superCash, NetMessageBase& rep) {
     return false;
 }
 
+static void buy(const TableItem& item, int gems) {
+    wallet().Reduce(CashType::SuperCash, gems);
+    LocalData::GetComp<CompBag>().AddBought({.value = item.Id, .num = 1, .autoUse = true}, gems);
+}
+
 bool CompShop::Buy(ItemType itemType, int buyId, BuyType buyType, S2CBuyResponse& rep) {
     auto item = DataCache::Find<TableItem>(buyId);
     if (!item) return rep.TableError<TableItem>(buyId), false;
@@ -52,8 +57,7 @@ bool CompShop::BuyBoost(const TableItem& item, NetMessageBase& rep) {
     for (auto& offer : curBoostInfos) {
         if (offer->itemId != item.Id) continue;
         if (offer->sell) return rep.Refuse(Refusal::AlreadyBought);
-        wallet().Reduce(CashType::SuperCash, row->Price);
-        LocalData::GetComp<CompBag>().AddReward(item.Id, 1);
+        buy(item, row->Price);
         return offer->sell = true;
     }
     return rep.Refuse(Refusal::OfferIsOver);
@@ -73,9 +77,7 @@ bool CompShop::BuyRandomChest(const TableItem& item, NetMessageBase& rep) {
     if (auto why = WhyNoChest(item)) return rep.Refuse(why);
     if (!canPay(row->SuperCashCost, rep)) return false;
     curChestInfo->sell = true;
-    wallet().Reduce(CashType::SuperCash, row->SuperCashCost);
-    LocalData::GetComp<CompBag>().AddReward(item.Id, 1);
-    LocalData::GetComp<CompBag>().MarkAsBought(item.Id, 1, row->SuperCashCost);
+    buy(item, row->SuperCashCost);
     return true;
 }
 
@@ -85,12 +87,11 @@ bool CompShop::BuyChest(const TableItem& item, BuyType buyType, NetMessageBase& 
     if (auto why = WhyNoChest(item)) return rep.Refuse(why);
     if (buyType == BuyType::SuperCash) {
         if (!canPay(row->Price, rep)) return false;
-        wallet().Reduce(CashType::SuperCash, row->Price);
+        buy(item, row->Price);
     } else if (buyType == BuyType::WatchAd && item.Id == ShopLogic::FreeChestId() && GiftTime() >= GetNextSkinWatchTime()) {
         lastFreeSkinTime = GiftTime();
+        LocalData::GetComp<CompBag>().AddReward(item.Id, 1);
     } else return rep.Refuse(Refusal::AlreadyCollected);
-    LocalData::GetComp<CompBag>().AddReward(item.Id, 1);
-    if (buyType == BuyType::SuperCash) LocalData::GetComp<CompBag>().MarkAsBought(item.Id, 1, row->Price);
     return true;
 }
 
@@ -99,8 +100,7 @@ bool CompShop::BuyInstantCash(const TableItem& item, NetMessageBase& rep) {
     if (!row) return rep.TableError<TableShopInstantCash>(item.Id), false;
     if (auto why = OfferLogic::WhyNoPayday()) return rep.Refuse(why);
     if (!canPay(row->CostSuperCash, rep)) return false;
-    wallet().Reduce(CashType::SuperCash, row->CostSuperCash);
-    LocalData::GetComp<CompBag>().AddReward({RewardType::Item, item.Id, 1, true}, true);
+    buy(item, row->CostSuperCash);
     return true;
 }
 
@@ -136,8 +136,7 @@ bool CompShop::BuyResearchPoint(const TableItem& item, BuyType buyType, NetMessa
     if (LocalData::GetComp<CompResearch>().CheckAllResearch(row->ResearchType)) return rep.Refuse(Refusal::ResearchComplete);
     if (buyType != BuyType::Cash) {
         if (!canPay(row->CostSuperCash, rep)) return false;
-        wallet().Reduce(CashType::SuperCash, row->CostSuperCash);
-        LocalData::GetComp<CompBag>().AddReward(item.Id, 1);
+        buy(item, row->CostSuperCash);
         return true;
     }
 

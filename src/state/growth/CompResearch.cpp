@@ -99,10 +99,15 @@ double CompResearch::ResetPrice(int researchType) {
     return MapLogic::Planets().size() < 2 ? -1 : double(float(sum) * GameCfg::ResetReseachDiscount);
 }
 
+bool CompResearch::IsWorthReset(int researchType) const {
+    if (researchType > 0) return CheckResearchTypeUnlcok(researchType) && !CheckAllResearch(researchType);
+    return std::ranges::any_of(MapLogic::Planets(), [&](auto* planet) { return IsWorthReset(planet->ResearchPoint); });
+}
+
 bool CompResearch::IsCheaperForAll() const {
     double sum = 0;
     for (auto* planet : MapLogic::Planets())
-        if (CheckResearchTypeUnlcok(planet->ResearchPoint)) sum += planet->ResetResearch;
+        if (IsWorthReset(planet->ResearchPoint)) sum += planet->ResetResearch;
     return ResetPrice(0) < sum;
 }
 

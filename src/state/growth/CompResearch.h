@@ -24,7 +24,9 @@ struct CompResearch : IUserComp {
     bool BuyResearch(int type, int num, NetMessageBase& rep);
     bool ResetResearch(int researchType, NetMessageBase& rep); // 0: all pages
     static double ResetPrice(int researchType);                // in gems; below 0: there is no such page
-    bool IsCheaperForAll() const;                              // than a reset for each planet of which anything was studied
+    // Not where all is known: the flasks would only pay for the same studies again. 0: on any page.
+    bool IsWorthReset(int researchType) const;
+    bool IsCheaperForAll() const; // than a reset for each page that is worth it
 
     int SpentPoints(int researchType) const; // what a reset pays back
 

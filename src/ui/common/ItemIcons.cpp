@@ -5,8 +5,11 @@
 #include "core/tables/ItemRows.h"
 #include "core/tables/ResearchRows.h"
 #include "rules/BoostLogic.h"
+#include "rules/ChestLogic.h"
 #include "rules/MapLogic.h"
 #include "ui/UIConfig.h"
+#include <algorithm>
+#include <cmath>
 
 REGISTER_COMPONENT(BoostItemSmall)
 REGISTER_COMPONENT(BoostItemBig)
@@ -28,19 +31,24 @@ static const TableShopResearchPoint* flasks(const TableItem& row) {
     return row.ItemType == int(ItemType::ResearchPoint) ? DataCache::Find<TableShopResearchPoint>(row.Extra) : nullptr;
 }
 
-int Pieces(const TableItem& row, int num) {
-    auto* sold = flasks(row);
-    return sold ? num * sold->Point : num;
-}
-
 std::string NameAndCount(const TableItem& row, int num) {
-    const int pieces = Pieces(row, num);
+    auto* sold = flasks(row);
+    const int pieces = sold ? num * sold->Point : num;
     if (pieces <= 1) return row.Name.text();
     const std::string count = NumberFormatter::MinifySuperCashValue(pieces);
     // A boost's name ends with its strength.
     if (BoostLogic::IsBoost(row)) return QLocalization::Local("game_boost_count", {row.Name.text(), count});
-    auto* currency = flasks(row) ? DataCache::Find<TableCashType>(flasks(row)->ResearchType) : nullptr;
+    auto* currency = sold ? DataCache::Find<TableCashType>(sold->ResearchType) : nullptr;
     return (currency ? currency->Name.text() : row.Name.text()) + " x" + count;
+}
+
+std::string OddsText(const TableItem& row) {
+    const auto percent = ChestLogic::Odds(row).percent;
+    if (std::ranges::max(percent) <= 0) return "";
+    std::vector<std::string> words{row.Name.text()};
+    for (size_t quality = 1; quality <= Qualities; quality++)
+        words.push_back(NumberFormatter::MinifyFormat(std::round(percent[quality] * 10) / 10));
+    return QLocalization::Local("game_shop_odds", words);
 }
 
 std::string UsedTogether(const TableItem& row, int num) {
@@ -59,7 +67,7 @@ std::string Lasting(const TableItem& row) {
 }
 
 std::string Amount(const TableItem& row, int num) {
-    const std::string time = Lasting(row), count = "x" + NumberFormatter::MinifySuperCashValue(Pieces(row, num));
+    const std::string time = Lasting(row), count = "x" + NumberFormatter::MinifySuperCashValue(num);
     if (time.empty()) return count;
     return num > 1 ? time + " " + count : time;
 }

@@ -10,9 +10,8 @@ std::string CashIcon(CashType type, bool big = false);
 inline std::string CashIcon(int type, bool big = false) { return CashIcon(CashType(type), big); }
 std::string ItemPicture(const TableItem& row, bool big = false);
 
-// Flasks are sold by the ten, and counted one by one.
-int Pieces(const TableItem& row, int num);
-std::string NameAndCount(const TableItem& row, int num); // "Crate ticket x3"
+std::string NameAndCount(const TableItem& row, int num); // "Crate ticket x3"; flasks are sold by the ten, and counted one by one
+std::string OddsText(const TableItem& row);              // of a chest, a crate or its ticket, at this moment; else empty
 
 // What stands below an item's picture: how many, or how long it works. Strength stands on the picture itself.
 std::string Lasting(const TableItem& row);               // empty for what has no time

@@ -126,6 +126,11 @@ class BuyConfimPopInGame : public PopWindow {
         const std::vector<std::string> price{iconUrl, NumberFormatter::MinifySuperCashValue(param->cost)};
         txtDescribe->SetKey(param->describKey, param->words.empty() ? price : param->words);
         typeCtrl->SetPage(param->picture);
+        auto* odds = GetList("odds");
+        odds->Clear();
+        for (auto& text : param->odds) static_cast<UiLabel*>(odds->AddRow())->SetTitle(text);
+        odds->Arrange();
+        frame->FitTo(odds, odds->ContentSize().y);
         if (typeCtrl->Shows("store")) UiRoot::I().AllIsNew(this); // no tap meant for the next price pays for this one
     }
 
