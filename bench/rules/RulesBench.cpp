@@ -6,10 +6,12 @@
 #include "core/Util.h"
 #include "core/constants/Cash.h"
 #include "core/constants/GameCfg.h"
+#include "core/tables/ItemRows.h"
 #include "core/tables/LevelRows.h"
 #include "core/tables/ManagerRows.h"
 #include "core/tables/MapRows.h"
 #include "rules/Calculation.h"
+#include "rules/ChestLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
@@ -144,6 +146,13 @@ static void ADayAway(benchmark::State& state) {
     state.counters["paid"] = paid;
 }
 BENCHMARK(ADayAway)->Unit(benchmark::kMillisecond);
+
+// A coffer's window tells them as it opens.
+static void OddsOfAChest(benchmark::State& state) {
+    auto& coffer = *DataCache::Find<TableItem>(30004);
+    for (auto _ : state) state.counters["cards"] = ChestLogic::Odds(coffer).cards;
+}
+BENCHMARK(OddsOfAChest)->Unit(benchmark::kMillisecond);
 
 int main(int argc, char** argv) {
     benchmark::Initialize(&argc, argv);

@@ -175,6 +175,7 @@ void GameApp::Draw() {
 void GameApp::Pause() {
     if (paused) return;
     paused = true;
+    MainLoop::I().PayFilm();
     AudioMgr::I().PauseAll();
     SDKMgr::I().OnPause();
     GameQuick::Settle();

@@ -95,6 +95,14 @@ void MainLoop::Update(float dt) {
     InputMgr::ProcessTouch();
 }
 
+void MainLoop::PayFilm() {
+    if (refused || !UIManager::I().FilmIsAwaited()) return;
+    auto* film = UIManager::I().GetShownUI(UIId::InternalAd);
+    if (film && !film->HasResult()) return; // it runs on when he is back
+    UIManager::I().CloseAtOnce(UIId::InternalAd);
+    QEventMgr::I().Update(); // brings word of its end
+}
+
 void MainLoop::Draw(Renderer& renderer) {
     renderer.Blur(UiRoot::I().BlurShare(), UiRoot::I().BlurChanges()); // from this frame on, or a window that stays would blink
     renderer.BeginFrame();

@@ -11,6 +11,7 @@ public:
     void Refuse(Window& window, const std::string& reason, const std::string& problem);
     void Update(float dt);
     void Draw(Renderer& renderer);
+    void PayFilm(); // one that was seen to its end: the player turns away, and may find the game ended when he is back
 
 private:
     GameUpward upward;

@@ -105,7 +105,7 @@ bool DateTime::parse(const std::string& text, DateTime& out) {
     int64_t seconds;
     if (*rest == 'Z') {
         seconds = timegm(&p);
-    } else if (sscanf(rest, "%c%d:%d", &sign, &oh, &om) == 3 && (sign == '+' || sign == '-')) {
+    } else if (sscanf(rest, "%c%2d:%2d", &sign, &oh, &om) == 3 && (sign == '+' || sign == '-') && oh < 24) {
         seconds = timegm(&p) - (sign == '-' ? -1 : 1) * (oh * 3600 + om * 60);
     } else if (y <= 1) {
         return out = min(), true;

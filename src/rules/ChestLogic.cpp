@@ -210,6 +210,8 @@ bool ChestLogic::CanHold(const TableItem& chest) {
     return false;
 }
 
+int ChestLogic::CardsLeft() { return Sum(Opening(0).lacking); }
+
 int ChestLogic::PriceOf(const TableItem& chest) {
     if (auto regular = regularChest(chest)) return regular->Price;
     auto target = targetChest(chest);
@@ -241,21 +243,19 @@ static int crateOf(const TableItem& item) {
 ChestOdds ChestLogic::Odds(const TableItem& item) {
     ChestOdds odds;
     auto& percent = odds.percent;
-    if (auto regular = regularChest(item)) {
-        const ChestRolls rolls(*regular, Opening(0).lacking);
-        odds = {rolls.Cards(), rolls.Certain(), rolls.Average()};
-    } else if (auto target = targetChest(item)) {
+    if (auto regular = regularChest(item)) odds = ChestRolls(*regular, Opening(0).lacking).Odds();
+    else if (auto target = targetChest(item)) {
         Opening opening(target->AreaType);
         opening.prepareTarget(*target);
         opening.moveSurplus();
-        odds = {Sum(opening.cards), opening.cards};
+        odds = {Sum(opening.cards), opening.cards, {}, opening.cards[Qualities] > 0 ? 100 : 0};
         std::ranges::copy(opening.cards, percent.begin());
     } else if (int crate = crateOf(item)) {
         for (auto& row : DataCache::GetTable<TableMystery>())
             if (row.MysteryID == crate && row.RarityID >= 1 && row.RarityID <= Qualities)
                 percent[size_t(row.RarityID)] += row.Weight;
     }
-    const double all = std::accumulate(percent.begin(), percent.end(), 0.0);
+    const double all = std::accumulate(percent.begin(), percent.end(), 0.0); // so far it is counted how often each comes
     for (double& share : percent) share = all > 0 ? 100 * share / all : 0;
     return odds;
 }

@@ -6,13 +6,6 @@
 struct SkinInfo;
 struct TableItem;
 
-// What can be won at this moment, by QualityType: only outfits that still lack cards get any.
-struct ChestOdds {
-    int cards = 0;                               // that a chest holds
-    PerQuality certain{};                        // of those, at least
-    std::array<double, Qualities + 1> percent{}; // how likely each card is, or the boost in a crate; all 0: nothing is won
-};
-
 // Chests with cards of the workers' skins. Cards go only to skins that can still grow, so the chests know how far
 // each skin is: the skin component tells them.
 struct ChestLogic {
@@ -29,6 +22,7 @@ struct ChestLogic {
     static ChestOdds Odds(const TableItem& item); // of a chest, a crate or a ticket for one
 
     static bool CanHold(const TableItem& chest); // a card that is still of use
+    static int CardsLeft();                      // that are still of use
     static int PriceOf(const TableItem& chest);  // in the shop; 0: it is no chest
     // What the next chest of that kind in the bag pays for the cards beyond those won, once none of its outfits lacks any: the
     // gems that he paid for them, else a quarter of their price.

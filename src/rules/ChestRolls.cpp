@@ -1,11 +1,8 @@
 #include "rules/ChestRolls.h"
+#include "core/Util.h"
 #include "core/tables/DataCache.h"
 #include "core/tables/ShopRows.h"
-#include "rules/WeightedDraw.h"
 #include <algorithm>
-#include <functional>
-#include <map>
-#include <utility>
 
 ChestRolls::ChestRolls(const TableShopSkinChest& chest, const PerQuality& lacking)
     : rates(DataCache::GetTableDataList<TableSkinChestRate>(
@@ -42,50 +39,38 @@ PerQuality ChestRolls::Count(const PerQuality& full) const {
 }
 
 // That a quality is full shows when a roll meets it; then that card is rolled again.
-PerQuality ChestRolls::Draw() const {
-    PerQuality won = Certain(), full{};
-    for (int left = cards - Sum(won); left > 0;) {
-        const int drawn = drawWeighted(Count(full), std::identity());
-        if (drawn < 0) break;
-        const auto q = size_t(drawn);
+PerQuality ChestRolls::Draw(const Dice& dice) const {
+    PerQuality won = Certain(), full{}, rolls = Count(full);
+    for (int left = cards - Sum(won); left > 0 && Sum(rolls) > 0;) {
+        int roll = dice(Sum(rolls));
+        size_t q = 1;
+        while (roll > rolls[q]) roll -= rolls[q++];
         if (won[q] < lacking[q]) won[q]++, left--;
-        else full[q] = 1;
+        else full[q] = 1, rolls = Count(full);
     }
     return won;
 }
 
-// Follows each way that the draw can take, card by card. Room that the cards to come can't fill any more is all the same,
-// so most ways soon meet; those that hardly anybody would ever see are left out.
-std::array<double, Qualities + 1> ChestRolls::Average() const {
-    struct Place {
-        PerQuality room, full;
-        auto operator<=>(const Place&) const = default;
-    };
-    std::array<double, Qualities + 1> won{};
-    Place start{lacking, {}};
-    const PerQuality certain = Certain();
-    for (size_t q = 1; q <= Qualities; q++) won[q] = certain[q], start.room[q] -= certain[q];
+PerQuality ChestRolls::Draw() const {
+    return Draw([](int highest) { return Util::RandomInt(1, highest, true); });
+}
 
-    std::map<Place, double> now{{start, 1}}, next;
-    for (int left = cards - Sum(certain); left > 0; left--, now = std::exchange(next, {})) {
-        std::function<void(const Place&, double)> roll = [&](const Place& place, double chance) {
-            const PerQuality count = Count(place.full);
-            for (size_t q = 1; q <= Qualities; q++) {
-                const double likely = chance * count[q] / Sum(count);
-                if (!(likely > 1e-7)) continue;
-                Place then = place;
-                if (place.room[q] == 0) {
-                    then.full[q] = 1;
-                    roll(then, likely);
-                    continue;
-                }
-                won[q] += likely;
-                then.room[q]--;
-                for (int& room : then.room) room = std::min(room, left - 1);
-                next[then] += likely;
-            }
-        };
-        for (auto& [place, chance] : now) roll(place, chance);
+// Opens a thousand of them with dice of their own: each card falls on each number once, every time in another order. So they
+// tell as much as a hundred thousand by chance, and who looks twice sees the same. The step was found by trying all.
+ChestOdds ChestRolls::Odds() const {
+    constexpr int Chests = 1000, Prime = 1019, Step = 115;
+    ChestOdds odds{cards, Certain()};
+    int legendary = 0;
+    for (int chest = 1; chest <= Chests; chest++) {
+        int number = chest;
+        const PerQuality won = Draw([&number](int highest) {
+            do number = number * Step % Prime;
+            while (number > Chests);
+            return 1 + (number - 1) * highest / Chests;
+        });
+        for (size_t q = 1; q <= Qualities; q++) odds.percent[q] += won[q];
+        legendary += won[Qualities] > 0;
     }
-    return won;
+    odds.legendary = 100 * legendary / Chests;
+    return odds;
 }

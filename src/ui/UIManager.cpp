@@ -138,7 +138,7 @@ void UIManagerBase::Renew(UIWindow* old) {
 
 // One a frame, and not while any of them may still hear how what it opened has ended.
 void UIManagerBase::FreeOutlived() {
-    const bool answerIsDue = !_neverShown.empty() || _filmRuns.use_count() > 1 ||
+    const bool answerIsDue = !_neverShown.empty() || FilmIsAwaited() ||
                              std::ranges::any_of(_readyWins, [](auto& ready) { return !!ready.callback; }) ||
                              std::ranges::any_of(_shownUIs, [](auto& shown) { return !!shown.second->_callBack; });
     if (!answerIsDue && !_outlived.empty()) _outlived.pop_back();
@@ -531,7 +531,8 @@ void UIManager::OnLanguageChange() {
 }
 
 void UIManager::OnTouchBack() {
-    if (PlaceIsWanted() || UiRoot::I().IsAllNew()) return; // on his way already, or what came is still unseen
+    // He is on his way already, or what answers his tap is, as a film; or what came is still unseen.
+    if (PlaceIsWanted() || AnswerIsAwaited() || UiRoot::I().IsAllNew()) return;
     UIWindow* top = GetTopShownUI();
     if (top && top->IsSeen() && (top->GetUIType() == UIType::Pop || top->GetUIType() == UIType::Normal)) top->GoBack();
 }

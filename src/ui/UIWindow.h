@@ -186,6 +186,7 @@ public:
     template <class T> const T* Param() const { return std::any_cast<T>(&_initParam); }
     bool HasParam() const { return _initParam.has_value(); }
     void SetResult(std::any data) { _callBackData = std::move(data); } // for this opener's callback
+    bool HasResult() const { return _callBackData.has_value(); }
 
     void AddCashItem(std::initializer_list<CurrencyItem*> items);
     CurrencyItem* GetCashItem(int type) const;

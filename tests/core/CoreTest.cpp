@@ -238,6 +238,10 @@ TEST(DateTime, TextAndDays) {
     DateTime again;
     ASSERT_TRUE(DateTime::parse(t.toText(), again));
     EXPECT_EQ(again, t);
+    for (auto zone : {"", "+24:00", "-600000:00"}) { // none is further away than a day
+        ASSERT_TRUE(DateTime::parse(std::string("2026-01-05T12:00:00") + zone, t));
+        EXPECT_EQ(t, DateTime::local(2026, 1, 5, 12)) << zone;
+    }
     EXPECT_EQ(DateTime::min().toText(), "0001-01-01T00:00:00");
     ASSERT_TRUE(DateTime::parse("0001-01-01T00:00:00", t));
     EXPECT_TRUE(t.isMin());

@@ -29,6 +29,35 @@ TEST(BoostsTest, ARewardWaitsForTheEndOfAFilm) {
     EXPECT_TRUE(game.Shows("CommonPop"));
 }
 
+TEST(BoostsTest, AFilmPaysOnceHoweverItsEndCardIsLeftAndNothingBefore) {
+    Driver game;
+    openMine(game);
+    auto watch = [&](int seconds) {
+        game("ready");
+        game("run 2");
+        if (!game.Shows("AdBoostPop")) game("click GameUI/bottom/btn_boost");
+        game("run 1");
+        game("click AdBoostPop/btn_video");
+        game("run " + std::to_string(seconds));
+    };
+    watch(20);
+    game("restart");
+    watch(20);
+    EXPECT_EQ(boostSeconds(game), 0) << "he has missed its end";
+    game("away 60");
+    EXPECT_TRUE(game.Shows("InternalAdUI")) << "it goes on";
+    game("run 20");
+    game("away 60"); // from the end card
+    game("run 1");
+    EXPECT_FALSE(game.Shows("InternalAdUI"));
+    const double film = boostSeconds(game);
+    EXPECT_GT(film, 0);
+    watch(40);
+    game("restart");
+    game("ready");
+    EXPECT_EQ(boostSeconds(game), film * 2);
+}
+
 TEST(BoostsTest, FilmsMultiplyTheIncomeUpToTheLimit) {
     Driver game;
     openMine(game);
@@ -214,8 +243,8 @@ TEST(BoostsTest, AGoldChestKeepsWhatItPromisedWhenABoostEnds) {
     Driver game;
     openMine(game);
     for (int station : {1, 2, 3}) game.Hire(station), game.Raise(station, 200);
-    game("gm addItem 20150 1");
-    game("send UseItem {\"id\":20150,\"num\":1}");
+    game("gm addItem 20450 1"); // x10 for eight hours
+    game("send UseItem {\"id\":20450,\"num\":1}");
     game("run 1");
     game("open GoldRewardPop");
     game("run 1");
@@ -223,4 +252,14 @@ TEST(BoostsTest, AGoldChestKeepsWhatItPromisedWhenABoostEnds) {
     game("frames 481 60");
     EXPECT_NE(game.Text("GoldRewardPop/cash_idle/txt_value"), income) << "the boost has ended";
     EXPECT_EQ(game.Text("GoldRewardPop/btn_cost"), promised);
+    auto take = [&] {
+        const double before = game.Gold();
+        game("click GoldRewardPop/btn_free");
+        return game.Gold() - before;
+    };
+    const double won = take();
+    game("run 1");
+    game("open GoldRewardPop");
+    game("run 1");
+    EXPECT_LT(take(), won / 4) << "the next chest promises what the mine earns now";
 }

@@ -103,6 +103,20 @@ TEST(ReturnTest, TheDoubledPayCostsItsPriceOnceAndFollowsFurtherAbsences) {
     EXPECT_TRUE(game.Shows("InternalAdUI"));
 }
 
+TEST(ReturnTest, BackTakesNobodyAwayFromTheFilmThatHeHasAskedFor) {
+    Driver game;
+    leaveAWorkingMine(game);
+    game("away 3600");
+    game("run 2");
+    const double doubled = amount(game.Text("IdleCashPop/txt_cash_double")), before = game.Gold();
+    game("click IdleCashPop/btn_video");
+    game("back");
+    game("run 40");
+    game("click InternalAdUI/n8/btn_close");
+    game("run 1");
+    EXPECT_GE(game.Gold() - before, doubled * 0.98);
+}
+
 TEST(ReturnTest, WhoLacksTheGemsIsSentToNoClosedShop) {
     Driver game;
     leaveAWorkingMine(game);      // of one tier

@@ -296,6 +296,15 @@ TEST_F(ShopTest, GiftsOfTheDayComeOnceEach) {
     auto again = game("send BuyItem {\"itemType\":3,\"id\":30001,\"buyType\":2}");
     EXPECT_NE(again["reply"]["result"], 0);
     EXPECT_EQ(game.Held(30001), chests + 1);
+    game("frames 2 43260"); // past midnight
+    game("run 1");
+    Settle();
+    Click("ShopChestNode/list/ChestFrame[0]/btn_buy");
+    game("run 1");
+    gems = game.Gems();
+    watch("BoxInfoPop/btn_free");
+    EXPECT_EQ(game.Held(30001), chests + 2);
+    EXPECT_EQ(game.Gems(), gems) << "a film pays for it";
 }
 
 TEST_F(ShopTest, ACrateTicketSaysWhatItOpensAndWhere) {

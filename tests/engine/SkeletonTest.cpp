@@ -164,6 +164,7 @@ TEST_F(SkeletonTest, ABrokenFileIsRefused) {
     load("{");
     load(R"({"parts":[{"name":"a","parent":"b"},{"name":"b","parent":"a"}],"animations":{}})");
     load(R"({"parts":[{"name":"a","parent":"gone"}],"animations":{}})");
+    load(R"({"parts":[{"name":"a"}],"animations":{"idle":{"duration":1,"hide":[""]}}})");
     auto pages = NotePages([&] {
         load(R"({"parts":[{"name":"a","parent":""}],"skins":{"default":{"gone":""}},"animations":{}})");
         FindSprite("test/flag");

@@ -115,6 +115,8 @@ TEST_F(CalculationTest, ResearchHoldsWhereItBelongs) {
     EXPECT_NEAR(mine().gainPerSecond, before, 1e-9);
     research(SkillEffectType::MineWorth, 1, int(SkillZoneType::SingleMine), Mine);
     EXPECT_NEAR(mine().gainPerSecond, 2 * before, 1e-9);
+    research(SkillEffectType::MineWorth, 0.5);
+    EXPECT_NEAR(mine().gainPerSecond, 2.5 * before, 1e-9) << "studies add up";
     research(SkillEffectType::WorkerMoveSpeed, 1, 0, 0, int(AreaType::Elevator));
     EXPECT_NEAR(mine().elevator.moveSpeed, 2 * mine().elevator.curCfg->MoveSpeed, 1e-9);
     EXPECT_NEAR(mine().warehouse.moveSpeed, mine().warehouse.curCfg->MoveSpeed, 1e-9);
@@ -185,11 +187,15 @@ TEST_F(CalculationTest, Prices) {
 
 TEST_F(CalculationTest, CashPaysForWholeLevelsOnly) {
     addTier();
-    double two = calc.UpgradeCost(Mine, AreaType::Miner, 1, 2), cost;
+    mine().difficalty = 3.7; // prices with a long tail of digits
+    double cost;
     int levels;
-    calc.TierCanUpgradeMax(Mine, AreaType::Miner, 1, two, levels, cost);
-    EXPECT_EQ(levels, 2);
-    EXPECT_EQ(cost, two);
+    for (int wanted = 1; wanted <= 100; wanted++) {
+        const double price = calc.UpgradeCost(Mine, AreaType::Miner, 1, wanted);
+        calc.TierCanUpgradeMax(Mine, AreaType::Miner, 1, price, levels, cost);
+        EXPECT_EQ(levels, wanted);
+        EXPECT_EQ(cost, price);
+    }
     setLevel(AreaType::Miner, 1, 800);
     calc.TierCanUpgradeMax(Mine, AreaType::Miner, 1, 1e300, levels, cost);
     EXPECT_EQ(levels, 0);

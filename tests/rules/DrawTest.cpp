@@ -165,6 +165,7 @@ TEST_F(ChestTest, TheOddsShownAreThoseOfTheCards) {
         for (int id : {30001, 30002, 30003, 30004, 40041}) {
             const ChestOdds odds = ChestLogic::Odds(*DataCache::Find<TableItem>(id));
             std::array<double, Qualities + 1> drawn{};
+            double legendary = 0;
             constexpr int Draws = 1000;
             for (int i = 0; i < Draws; i++) {
                 PerQuality won{};
@@ -174,8 +175,10 @@ TEST_F(ChestTest, TheOddsShownAreThoseOfTheCards) {
                     ASSERT_GE(won[q], odds.certain[q]) << id;
                     drawn[q] += 100.0 * won[q] / odds.cards / Draws;
                 }
+                legendary += won[Qualities] > 0 ? 100.0 / Draws : 0;
             }
             for (size_t q = 1; q <= Qualities; q++) EXPECT_NEAR(odds.percent[q], drawn[q], 2) << id << ", quality " << q;
+            EXPECT_NEAR(odds.legendary, legendary, 5) << id;
         }
     }
     constexpr int GoldenTicket = 70002, ThunderCrate = 1003;
@@ -235,6 +238,7 @@ TEST_F(ChestTest, AChestWonEarlyIsFullAndTheFirstFreeOneComesAllTheSame) {
     EXPECT_NE(offered(), id) << "there is a better one";
     EXPECT_EQ(cards(ChestLogic::OpenBox(id)), 8);
     NetUtils::UseItem(id, 1);
+    comp<CompMap>().GetAreaInfo(GameCfg::FirstMineId)->maxTier = 5; // as after a film at the rocks
     for (int tier = 1; tier <= 16; tier++) NetUtils::UnlockTier(GameCfg::FirstMineId, tier, BuyType::WatchAd, true);
     EXPECT_EQ(bag.GetItemCount(id), 2);
     EXPECT_EQ(offered(), id);
@@ -273,6 +277,7 @@ TEST_F(DrawTest, ExpeditionsBringTheirRewards) {
         auto row = DataCache::Find<TableExplore>(offer->exploreId);
         ASSERT_FALSE(offer->rewardInfos.empty());
         EXPECT_EQ(offer->rewardInfos[0].value, row->ItemId);
+        EXPECT_EQ(offer->rewardInfos[0].num, row->ItemNumber);
         for (auto& reward : offer->rewardInfos) EXPECT_TRUE(DataCache::Find<TableItem>(reward.value)) << reward.value;
     }
 }

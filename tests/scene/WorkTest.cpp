@@ -92,8 +92,10 @@ TEST_F(WorkTest, WhatTheFirstCarrierTakesFillsNoOthersBarrow) {
     NetUtils::OpeBoss(OpeBossType::Unassign, Id, 1, AreaType::Elevator, 1);
     enter();
     play(2);
-    scene().Elevator.SetStore(scene().Warehouse.Data().capacity / 2);
+    const double ore = scene().Warehouse.Data().capacity / 2;
+    scene().Elevator.SetStore(ore);
     long load = 0, fill = 0; // at the same time
+    double carried = 0;
     for (int i = 0; i < 500; i++) {
         frame(0.01);
         auto& carriers = scene().Warehouse.Workers();
@@ -102,9 +104,11 @@ TEST_F(WorkTest, WhatTheFirstCarrierTakesFillsNoOthersBarrow) {
         fill = std::max(fill, std::ranges::count_if(carriers, [](auto& carrier) {
                             return static_cast<const WarehouseWorker&>(*carrier).GetsOre();
                         }));
+        carried = std::max(carried, scene().Warehouse.Carried());
     }
     EXPECT_GT(load, 1);
     EXPECT_EQ(fill, 1);
+    EXPECT_EQ(carried, ore) << "sold once";
 }
 
 // Six of them make a row nearly as long as their way.

@@ -170,7 +170,7 @@ TEST_F(ActivityTest, AnHourIsSoldOnceAndOnlyForWhatCanBeWon) {
     EXPECT_TRUE(events().CanWin(*elite));
     EXPECT_EQ(buy(), 0) << "it runs";
     events().CheckActivityPop();
-    EXPECT_TRUE(up.windows.empty() || up.windows.back() != UIId::EventPop);
+    EXPECT_NE(last(up.windows), UIId::EventPop);
     auto& area = comp<CompMap>().curActivityArea;
     while (area->tier < elite->MinTier) area->tierInfos.push_back(CompMap::CreateTier(AreaType::Miner, ++area->tier));
     FairMine().CheckActivityTask();
@@ -226,7 +226,7 @@ TEST_F(ActivityTest, SettingTheClockBackWarnsTwiceThenEndsTheEvent) {
     EXPECT_EQ(setBack(5), 0) << "a correction of the device";
     EXPECT_EQ(setBack(2 * Hour), 1);
     events().CheckActivityPop();
-    EXPECT_EQ(up.windows.back(), UIId::CheatPop);
+    EXPECT_EQ(last(up.windows), UIId::CheatPop);
     up.top = UIId::CheatPop; // and stays open
     EXPECT_EQ(setBack(Day), 2) << "exactly a day is a warning still";
     int id = events().curActivity->id;

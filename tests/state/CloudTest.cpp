@@ -34,6 +34,7 @@ TEST_F(CloudTest, TheFurtherSaveIsKnownAndCanBeTaken) {
     LocalData::BindGameCenter(account("a"));
     auto poor = LocalData::GetUser().toJson();
     comp<CompCash>().Add(CashType::Gold, 8000);
+    LocalData::GetUser().Info.NewDayTime = DateTime::local(2826, 1, 1); // it was damaged there
     auto rich = LocalData::GetUser().toJson();
     restart(poor);
     EXPECT_EQ(state(), UserAccountState::SignGameCenter_Bind_Same);
@@ -58,7 +59,7 @@ TEST_F(CloudTest, TheFurtherSaveIsKnownAndCanBeTaken) {
     EXPECT_TRUE(up.windows.empty()) << "that comes first";
     run(1);
     bus.removeAllEvent(&up);
-    EXPECT_EQ(up.windows.back(), UIId::CloudSyncPop);
+    EXPECT_EQ(last(up.windows), UIId::CloudSyncPop);
     double before = gold();
     auto& pack = DataCache::GetTable<TableGoodsPackage>()[0];
     GameMessageLogic::PushGoodsMsg(pack); // for the player who goes
@@ -66,6 +67,7 @@ TEST_F(CloudTest, TheFurtherSaveIsKnownAndCanBeTaken) {
     LocalData::SynchronizeCloudData();
     EXPECT_TRUE(up.closedInTime);
     EXPECT_EQ(gold() - before, 8000);
+    EXPECT_LT(LocalData::GetUser().NextNewDay() - DateTime::now(), 2 * 86400) << "the days go on";
     EXPECT_FALSE(GameMessageLogic::PopGoodsMsg());
     EXPECT_FALSE(LocalData::HasUser()); // the loading window logs in again
     EXPECT_EQ(state(), UserAccountState::SignGameCenter_Bind_Same);
@@ -98,7 +100,7 @@ TEST_F(CloudTest, ACopyWithASoundHeadAndCutContentsIsNotReplaced) {
     LocalData::Save();
     run(300);
     EXPECT_TRUE(up.cloud.empty());
-    EXPECT_EQ(up.windows.back(), UIId::CloudSyncPop);
+    EXPECT_EQ(last(up.windows), UIId::CloudSyncPop);
     LocalData::KeepLocalData(); // the player has chosen
     EXPECT_FALSE(up.cloud.empty());
 }
@@ -212,7 +214,7 @@ TEST_F(CloudTest, WhoKeepsThisGameLeavesTheAccount) {
     auto save = LocalData::GetUser().toJson();
     LocalData::BindGameCenter(account("b", save));
     run(1);
-    ASSERT_EQ(up.windows.back(), UIId::CloudSyncPop);
+    ASSERT_EQ(last(up.windows), UIId::CloudSyncPop);
     up.windows.clear();
     LocalData::LogOutGameCenter();
     LocalData::ReLogin(false);

@@ -312,6 +312,7 @@ TEST_F(CompMapTest, ARevivedMineStartsAnewAndCanBePlayedOn) {
     EXPECT_EQ(mine()->tier, 0);
     EXPECT_EQ(mine()->maxTier, 7);
     EXPECT_EQ(mine()->bossDic.get(AreaType::Miner).bossList.size(), 0u);
+    EXPECT_EQ(mine()->bossDic.get(AreaType::Miner).bossIndex, 0) << "the first manager costs what the first one costs";
     EXPECT_EQ(mine()->badgeNormalList, badges);
     EXPECT_GT(Calculation::I().GetMineCalculator(Mine)->incomeFactor, before);
     EXPECT_EQ(Calculation::I().CurrentId(), Mine);
@@ -339,6 +340,7 @@ TEST_F(CompMapTest, IdleCashIsStoredAndCollected) {
     EXPECT_DOUBLE_EQ(stored, 3600 * Calculation::I().GetMineIdleCashPerSecond(mine()));
     EXPECT_EQ(second->storeCash, 0) << "the running mine earns through its workers";
 
+    ASSERT_TRUE(map().UnlockMap(1101, reply) && map().EnterMap(11001, reply)); // where he is now they pay with another coin
     Calculation::I().UpdateResearch({4009, 1}); // this film pays more now than the one that speeds up a mine
     for (auto [type, id] : {std::pair(CollectType::SingleArea, Mine), {CollectType::SingleMap, 1001}, {CollectType::AllMap, 0}}) {
         cash().Clear(CashType::Gold, 0);
@@ -541,6 +543,14 @@ TEST_F(CompMapTest, ASuperManagerChangesPlacesWithWhomHeDisplaces) {
     assign(5001, 2);
     EXPECT_EQ(at(2), 5001);
     EXPECT_LE(SuperManagers().GetSuperBoss(5002)->areaId, 0) << "he has no other post";
+
+    constexpr int Second = 4002;
+    NetUtils::UnlockMap(UnlockType::Area, Second, BuyType::Cash);
+    openTiers(Second, 1);
+    NetUtils::BuyManager(Second, AreaType::Miner, 1);
+    NetUtils::OpeBoss(OpeBossType::Assign, Second, 5001, AreaType::Miner, 1);
+    EXPECT_EQ(map().GetAreaTierInfo(Second, AreaType::Miner, 1)->bossId, 5001);
+    EXPECT_EQ(at(2), 2) << "who was free there, not whom he displaced here";
 }
 
 TEST_F(CompMapTest, EveryHiredSuperManagerIsANewOne) {
@@ -628,6 +638,8 @@ TEST_F(CompMapTest, AMainlandMineIsARunOfItsOwn) {
     EXPECT_EQ(cash().GetCash(CashType::GreenDiamond), sum) << "each task paid once";
     cash().Clear(CashType::GreenDiamond, gems);
 
+    for (int place : {Mine, First}) ASSERT_TRUE(map().EnterMap(place, reply));
+    EXPECT_EQ(map().curBlockArea->tier, 6) << "the run goes on";
     map().finishedBlockTasks.pop_back(); // an update makes it easier while he digs elsewhere
     ASSERT_TRUE(map().EnterMap(Mine, reply));
     ASSERT_TRUE(Mainland().EndBlockArea(First, reply));

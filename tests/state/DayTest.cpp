@@ -14,6 +14,7 @@
 #include "core/tables/ResearchRows.h"
 #include "core/tables/SkinRows.h"
 #include "rules/CalcUtil.h"
+#include "rules/ChestLogic.h"
 #include "rules/MapLogic.h"
 #include "state/events/CompExplore.h"
 #include "state/events/CompMission.h"
@@ -23,6 +24,7 @@
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
 #include "state/growth/CompExhibits.h"
+#include "state/growth/CompResearch.h"
 #include "state/growth/CompSkin.h"
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/CompMessage.h"
@@ -180,9 +182,10 @@ TEST_F(DayTest, ADeedCountsBeforeItIsSaved) {
 
 TEST_F(DayTest, MissionsAskForWhatIsWithinReach) {
     auto& missions = comp<CompMission>();
-    auto offered = [&](MissionType type) {
+    auto offered = [&](MissionType type, int num = 1) {
         SetTable<TableMission>({{.MissionId = 1, .Type = int(MissionType::GoShop), .Rank = 1, .Weigh = 1, .Num = 1},
-                                {.MissionId = 2, .Type = int(type), .Rank = 1, .Weigh = 1, .Num = 1}});
+                                {.MissionId = 2, .Type = int(type), .Rank = 1, .Weigh = 1, .Num = num}});
+        ChestLogic::ResetCollectablesWithData(comp<CompSkin>().skinList); // as after each reading of the tables
         missions.missionList = {std::make_shared<MissionInfo>(MissionInfo{.missionId = 1})};
         missions.RollMission();
         return missions.GetCurMission()->missionId == 2;
@@ -201,11 +204,46 @@ TEST_F(DayTest, MissionsAskForWhatIsWithinReach) {
     EXPECT_TRUE(offered(MissionType::UseCollage));
     NetUtils::ChangeCollageState(piece);
     EXPECT_FALSE(offered(MissionType::UseCollage));
+    comp<CompCash>().Add(CashType::Gold, 1e25);
+    NetUtils::UnlockMap(UnlockType::Area, GameCfg::SecondMineId, BuyType::Cash);
+    comp<CompCash>().Clear(cashType, 0);
+    comp<CompMap>().GetAreaInfo(GameCfg::SecondMineId)->tier = 10;
+    EXPECT_FALSE(offered(MissionType::UseCollage)) << "nobody tells him of the one that lies there";
+    NetUtils::EnterMap(GameCfg::SecondMineId);
+    EXPECT_TRUE(offered(MissionType::UseCollage));
+
+    auto& studies = comp<CompResearch>().researchList;
+    for (auto& row : DataCache::GetTable<TableResearch>())
+        studies.push_back(std::make_shared<ResearchInfo>(ResearchInfo{row.researchId, CalcUtil::MaxSkillLevel}));
+    EXPECT_FALSE(offered(MissionType::UseResearchPoint));
+    studies[0]->level--;
+    EXPECT_TRUE(offered(MissionType::UseResearchPoint));
+    EXPECT_FALSE(offered(MissionType::UseResearchPoint, 2)) << "one step is left";
+
+    EXPECT_TRUE(offered(MissionType::UseChestItem, 3));
+    for (auto& row : DataCache::GetTable<TableSkin>()) comp<CompSkin>().AddSkin(row.Id, 100000);
+    EXPECT_FALSE(offered(MissionType::UseChestItem));
+    auto& outfit = *comp<CompSkin>().skinList.back();
+    outfit.level--, outfit.skinNum = 0;
+    ChestLogic::UpdateCollectableInfo(outfit);
+    const int chests = (ChestLogic::CardsLeft() + 7) / 8; // of the small ones
+    EXPECT_TRUE(offered(MissionType::UseChestItem, chests));
+    EXPECT_FALSE(offered(MissionType::UseChestItem, chests + 1));
 
     EXPECT_TRUE(offered(MissionType::UseGoldDrop));
     comp<CompMap>().curGoldCount = int(DataCache::GetTable<TableGoldDrop>().size());
     comp<CompMap>().goldChestStates.assign(size_t(comp<CompMap>().curGoldCount), true);
     EXPECT_FALSE(offered(MissionType::UseGoldDrop));
+}
+
+TEST_F(DayTest, AnUpdateThatAsksForLessLetsNobodyWait) {
+    auto first = comp<CompMission>().missionList[0];
+    first->num = first->Goal() - 1;
+    reload();
+    EXPECT_EQ(comp<CompMission>().missionList[0]->missionState, MissionState::NotStarted);
+    comp<CompMission>().missionList[0]->num++;
+    reload();
+    EXPECT_EQ(comp<CompMission>().missionList[0]->missionState, MissionState::HaveInHand);
 }
 
 TEST_F(DayTest, ALateChainLeavesTimeForItsWaits) {
@@ -298,6 +336,9 @@ TEST_F(DayTest, AnExpeditionRunsItsTimeAndPays) {
     EXPECT_EQ(loaded.GetExploreState(), ExploreState::Idle);
     EXPECT_TRUE(comp<CompBag>().GetItemCount(row.ItemId) > held || superCash() > 0);
     EXPECT_TRUE(loaded.randomExploreLists.empty());
+    Clock::set(DateTime::max());
+    loaded.Update(); // nobody is due, even then
+    EXPECT_EQ(loaded.GetExploreState(), ExploreState::Idle);
 }
 
 TEST_F(DayTest, ExpeditionsAndNewOffersAreLimitedPerDay) {
@@ -306,7 +347,14 @@ TEST_F(DayTest, ExpeditionsAndNewOffersAreLimitedPerDay) {
         SCOPED_TRACE(day);
         auto& explore = comp<CompExplore>();
         EXPECT_EQ(explore.resetNum, 0);
-        for (int i = 0; i < 7; i++) NetUtils::OpeExplore(OpeExploreType::Reset, 0);
+        for (int i = 0; i < 7; i++) {
+            const auto refused = explore.randomExploreLists;
+            NetUtils::OpeExplore(OpeExploreType::Reset, 0);
+            if (day == 0 || i == 6) continue; // the first journey is always the same
+            EXPECT_EQ(explore.randomExploreLists.size(), 3u);
+            for (auto& old : refused)
+                for (auto& offer : explore.randomExploreLists) EXPECT_NE(offer->exploreId, old->exploreId) << "a new place";
+        }
         EXPECT_EQ(explore.resetNum, GameCfg::ExploreMaxResetCount);
         for (int trip = 0; trip < GameCfg::ExploreMaxCount; trip++) {
             EXPECT_EQ(explore.GetExploreState(), ExploreState::Idle);
@@ -388,12 +436,13 @@ TEST_F(DayTest, ARandomEventCostsAndGivesWhatItOffersOnce) {
     EXPECT_EQ(superCash(), 5000 - invest->Cost);
     double reward = invest->Reward;
 
+    SetTable<TableMysteryShopper>({{.EventID = 1, .ItemID = 10130, .Num = 2, .Cost = 40, .Weight = 1}});
     auto sold = events.ChooseEvent(shopper)->shopper;
     int held = comp<CompBag>().GetItemCount(sold->ItemID);
     double before = superCash();
     NetUtils::FinishRandomEvent(shopper);
     EXPECT_EQ(superCash(), before - sold->Cost);
-    EXPECT_GE(comp<CompBag>().GetItemCount(sold->ItemID), held);
+    EXPECT_EQ(comp<CompBag>().GetItemCount(sold->ItemID), held + sold->Num);
 
     before = superCash();
     nextDay();

@@ -138,29 +138,39 @@ TEST_F(GrowthTest, CardsRaiseSkins) {
     EXPECT_GT(skins.GetSkin(row.Id)->level, 4);
     EXPECT_GT(income(), worn) << "at once";
 
+    auto worth = [] { return Calculation::I().GetMineCalculator(GameCfg::FirstMineId)->incomeFactor; };
+    for (int chef : {105, 205, 305}) { // miners, elevator and warehouse: each outfit raises the planet's income
+        const double others = worth();
+        skins.AddSkin(chef, 0);
+        NetUtils::UseSkin(chef);
+        EXPECT_GT(worth(), others) << chef;
+    }
+    NetUtils::UseSkin(row.Id);
     reload();
     EXPECT_EQ(comp<CompSkin>().GetUseSkin(AreaType(row.SkinType)), row.Id);
 }
 
-TEST_F(GrowthTest, ACompleteExhibitRaisesIncome) {
+TEST_F(GrowthTest, EachCompleteExhibitRaisesIncome) {
     auto& hall = comp<CompExhibits>();
-    auto& exhibit = *DataCache::GetTableData<TableExhibits>([](auto& row) { return row.IconType == int(CashType::Gold); });
     auto income = [] { return Calculation::I().GetMineCalculator(GameCfg::FirstMineId)->incomeFactor; };
-    double before = income();
-    std::vector<int> pieces;
-    for (auto& row : DataCache::GetTable<TableCollage>())
-        if (row.ExhibitionID == exhibit.ExhibitionID) pieces.push_back(row.CollectionID);
-    ASSERT_EQ(int(pieces.size()), exhibit.CollageNum);
-    for (int id : pieces) {
-        NetUtils::ChangeCollageState(id);
-        EXPECT_TRUE(hall.GetAllCollage(exhibit.ExhibitionID).size() < pieces.size()) << "not found yet";
-        EXPECT_EQ(income(), before);
-        hall.GMAddCollage(id);
-        hall.GMAddCollage(id); // only once
-        NetUtils::ChangeCollageState(id);
+    for (auto& exhibit : DataCache::GetTable<TableExhibits>()) {
+        if (exhibit.IconType != int(CashType::Gold)) continue;
+        double before = income();
+        std::vector<int> pieces;
+        for (auto& row : DataCache::GetTable<TableCollage>())
+            if (row.ExhibitionID == exhibit.ExhibitionID) pieces.push_back(row.CollectionID);
+        ASSERT_EQ(int(pieces.size()), exhibit.CollageNum);
+        for (int id : pieces) {
+            NetUtils::ChangeCollageState(id);
+            EXPECT_TRUE(hall.GetAllCollage(exhibit.ExhibitionID).size() < pieces.size()) << "not found yet";
+            EXPECT_EQ(income(), before);
+            hall.GMAddCollage(id);
+            hall.GMAddCollage(id); // only once
+            NetUtils::ChangeCollageState(id);
+        }
+        EXPECT_EQ(hall.GetAllCollage(exhibit.ExhibitionID), pieces);
+        EXPECT_GT(income(), before);
     }
-    EXPECT_EQ(hall.GetAllCollage(exhibit.ExhibitionID), pieces);
-    EXPECT_GT(income(), before);
 }
 
 TEST_F(GrowthTest, PiecesAreOfferedInTheMineWhenItIsFarEnough) {

@@ -135,14 +135,14 @@ TEST_F(RequestTest, ErrorsAreNamedForThePlayerAndTheAnalytics) {
     NetMessageBase rep;
     rep.InvalidValue(NetErrorCode::TierMaxLevel, 3);
     EXPECT_EQ(rep.result, 2);
-    EXPECT_EQ(up.events.back(), "new_error_code:TierMaxLevel_3");
-    EXPECT_NE(up.tips.back().find(" TierMaxLevel_3"), std::string::npos);
+    EXPECT_EQ(last(up.events), "new_error_code:TierMaxLevel_3");
+    EXPECT_NE(last(up.tips).find(" TierMaxLevel_3"), std::string::npos);
     up.events.clear();
     rep.InvalidValue(NetErrorCode::None, 5);
     EXPECT_TRUE(up.events.empty());
-    EXPECT_EQ(up.tips.back().find("_"), std::string::npos);
+    EXPECT_EQ(last(up.tips).find("_"), std::string::npos);
     rep.TableError<TableMine>(4001);
-    EXPECT_EQ(up.events.back(), "table_error:TableMine_4001");
+    EXPECT_EQ(last(up.events), "table_error:TableMine_4001");
 }
 
 TEST_F(RequestTest, DeveloperCommandsReadTheirNumbers) {

@@ -58,6 +58,8 @@ TEST_F(SaveTest, SurvivesARestartUnchanged) {
     comp<CompBag>().Add(GameCfg::GuideChestId, 3, false);
     comp<CompShop>().PopGoods(101001); // a gift pack is offered once
     comp<CompResearch>().AddResearchBuyCount(int(CashType::ReseachPointGold), 7);
+    comp<CompMap>().GetAreaInfo(4001)->barrierInfo =
+        std::make_shared<BarrierInfo>(BarrierInfo{.id = 1, .reduceTime = 600}); // a film at the rocks
     LocalData::ForceSave();
     auto before = json::parse(json::parse(saved())["Extra"].get<std::string>());
     reload();

@@ -62,6 +62,8 @@ struct Session : testing::Test {
     static void openAllFeatures() { GameCfg::OpenAllSystem = true; } // as if he had dug for them
 
     template <class T> static T& comp() { return LocalData::GetComp<T>(); }
+    // What was heard at last. A fault that keeps it silent fails one test, not all that follow.
+    template <class T> static T last(const std::vector<T>& heard) { return heard.empty() ? T() : heard.back(); }
     // Other rows for this test. The calculation points into the tables, so it starts anew.
     template <class T> static void SetTable(std::vector<T> rows) {
         DataCache::SetTable<T>(std::move(rows));

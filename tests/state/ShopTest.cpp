@@ -239,7 +239,12 @@ TEST_F(ShopTest, EveryArticleOfTheShopCanBeBought) {
             EXPECT_FALSE(bag.items.empty()) << row.Id << " held nothing";
         }
     }
-    for (auto& row : DataCache::GetTable<TableGoodsPackage>()) NetUtils::BuyGoods(ShopGoodsType::ActivityGoods, row.Id);
+    for (auto& row : DataCache::GetTable<TableGoodsPackage>()) {
+        const double before = gems();
+        NetUtils::BuyGoods(ShopGoodsType::ActivityGoods, row.Id);
+        auto& first = DataCache::Find<TableGoodsRewardItems>(row.ItemPackage)->ItemData1;
+        if (first[0] == GameCfg::SuperCashId) { EXPECT_EQ(gems() - before, first[1]) << row.Id; }
+    }
     EXPECT_EQ(shop.buyGoodsIds.size(), DataCache::GetTable<TableGoodsPackage>().size());
     EXPECT_TRUE(std::none_of(up.events.begin(), up.events.end(), [](auto& e) { return e.starts_with("table_error"); }));
 }
@@ -252,6 +257,8 @@ TEST_F(ShopTest, GemPacksCountDoubleOnceAndTheFirstPurchaseBringsABoost) {
     EXPECT_TRUE(shop.recharged);
     NetUtils::BuyGoods(ShopGoodsType::SuperCash, row.ID);
     EXPECT_EQ(gems(), 3 * row.RewardSuperCash);
+    restart(); // the phone ends the game there and then
+    EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), 3 * row.RewardSuperCash);
 }
 
 TEST_F(ShopTest, AMonthCardLastsItsTerm) {

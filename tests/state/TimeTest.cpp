@@ -174,7 +174,7 @@ TEST_F(TimeTest, AClockSetBackEarnsNothingTwice) {
     Clock::advance(-3 * Hour);
     frame();
     EXPECT_FALSE(map.inPunish);
-    EXPECT_EQ(up.events.back(), "changeTime:10800");
+    EXPECT_EQ(last(up.events), "changeTime:10800");
     run(10);
     EXPECT_EQ(paid(), before);
     Clock::advance(3 * Hour);

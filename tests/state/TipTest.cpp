@@ -115,17 +115,16 @@ TEST_F(TipTest, AMilestonesButtonStaysUntilItIsTapped) {
 }
 
 TEST_F(TipTest, WhatNobodyAskedForWaitsForAQuietMoment) {
-    ScorePopPos pos;
     openTiers(9);
     EXPECT_EQ(up.windows, std::vector<UIId>{}) << "neither the pack of the eighth tier nor the rating of the ninth";
     EXPECT_FALSE(GameMessageLogic::MayOffer(3600)) << "to a newcomer";
     Clock::advance(1801);
     EXPECT_FALSE(GameMessageLogic::MayOffer(10)) << "something has just been closed";
     EXPECT_TRUE(GameMessageLogic::MayOffer(60));
-    EXPECT_TRUE(GameMessageLogic::PopRating(pos) && pos == ScorePopPos::Tier_9);
+    EXPECT_TRUE(GameMessageLogic::PopRating());
     EXPECT_FALSE(GameMessageLogic::MayOffer(60)) << "not one after the other";
     TipMgr::I().UnlockTier(Mine, 9, false);
-    EXPECT_FALSE(GameMessageLogic::PopRating(pos)) << "once";
+    EXPECT_FALSE(GameMessageLogic::PopRating()) << "once";
 }
 
 TEST_F(TipTest, OnePackADayIsOfferedHoweverOftenHeComes) {
@@ -147,28 +146,19 @@ TEST_F(TipTest, ARatingThatWasntAskedForWaitsForTheNextVisit) {
     openTiers(9);
     for (int visit = 0; visit < 2; visit++) {
         reload();
-        ScorePopPos pos;
-        EXPECT_EQ(GameMessageLogic::PopRating(pos), visit == 0);
+        EXPECT_EQ(GameMessageLogic::PopRating(), visit == 0);
     }
 }
 
-TEST_F(TipTest, ARatingIsWishedForAsLongAsThereIsNoneAndOnlyFromWhoCameSoFar) {
-    ScorePopPos pos;
-    auto first = comp<CompMap>().GetAreaInfo(Mine);
-    openTiers(10);
-    first->reviveLevel = 1, first->maxTier = 10;
-    EXPECT_TRUE(GameMessageLogic::PopRating(pos));
-    EXPECT_FALSE(GameMessageLogic::PopRating(pos)) << "that was not the sixteenth tier";
+TEST_F(TipTest, ARatingIsWishedForOnceAndOnlyAsLongAsThereIsNone) {
     openTiers(16);
-    LocalData::ForceSave();
-    auto older = saved();
-    const std::string answer = ",\\\"pop_comment\\\":false";
-    older.erase(older.find(answer), answer.size());
-    restart(older);
-    EXPECT_FALSE(GameMessageLogic::PopRating(pos)) << "he was asked then";
-    comp<CompGuide>().pop_comment = false;
-    NetUtils::LikeGame(pos);
-    EXPECT_FALSE(GameMessageLogic::PopRating(pos));
+    EXPECT_TRUE(GameMessageLogic::PopRating());
+    EXPECT_FALSE(GameMessageLogic::PopRating()) << "he has declined, and that holds for each milestone";
+    EXPECT_TRUE(shown(TipType::Comment)) << "should he change his mind";
+    comp<CompGuide>().pop_9_tier = false;
+    NetUtils::LikeGame(ScorePopPos::SetUI);
+    EXPECT_FALSE(GameMessageLogic::PopRating());
+    TipMgr::I().OnTouchEventBtn(TipType::Comment, 0);
     TipMgr::I().UnlockTier(Mine, 16, false);
     EXPECT_FALSE(shown(TipType::Comment));
 }

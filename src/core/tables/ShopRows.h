@@ -28,8 +28,8 @@ struct TableShopSkinChest {
     int ChestId = 0;
     int Color = 0; // 1: the free chest
     int CardCount = 0;
-    int CardKind = 0; // different skins among the cards
-    int LegendaryRate = 0;
+    int CardKind = 0;      // different skins among the cards
+    int LegendaryRate = 0; // of the chests that a new player opens; ChestLogic::Odds counts for each player
     int Price = 0;
     int MinRoll = 0;
     int MaxRoll = 0;

@@ -29,12 +29,14 @@ int SkeletonData::FindSlot(std::string_view name) const {
     return i < 0 ? FindPart(name) : slots[size_t(i)].part;
 }
 
-static int Part(const SkeletonData& data, const std::string& name) {
-    if (name.empty()) return -1;
+static size_t Part(const SkeletonData& data, const std::string& name) {
     int part = data.FindPart(name);
     if (part < 0) throw std::runtime_error("no part " + name);
-    return part;
+    return size_t(part);
 }
+
+// What another part hangs on or reaches for; without a name it is the figure itself, or nothing.
+static int OtherPart(const SkeletonData& data, const std::string& name) { return name.empty() ? -1 : int(Part(data, name)); }
 
 static Ease ReadEase(const std::string& name) {
     if (name == "io") return Ease::SineInOut;
@@ -49,12 +51,12 @@ static void ReadParts(SkeletonData& data, const Json& json) {
     for (size_t i = 0; i < json.size(); i++) {
         auto& p = json[i];
         auto& part = data.parts[i];
-        part.parent = Part(data, p.value("parent", ""));
+        part.parent = OtherPart(data, p.value("parent", ""));
         part.place = {p.value("x", 0.f), p.value("y", 0.f)};
         part.rotation = p.value("rot", 0.f);
         part.scale = p.value("scale", 1.f);
         if (auto aim = p.find("aim"); aim != p.end()) {
-            part.aim = Part(data, aim->at(0));
+            part.aim = OtherPart(data, aim->at(0));
             part.aimAt = {aim->at(1), aim->at(2)};
             part.length = std::max(0.1f, float(aim->at(3)));
         }
@@ -65,7 +67,7 @@ static void ReadSkins(SkeletonData& data, const Json& json) {
     auto dress = [&](SkeletonData::Skin& skin, const Json& looks) {
         for (auto& [part, picture] : looks.items()) {
             std::string name = picture;
-            auto& look = skin.looks[size_t(Part(data, part))];
+            auto& look = skin.looks[Part(data, part)];
             look.right = look.left = name.empty() ? nullptr : FindSprite(name);
             if (look.right && HasSprite(name + "_l")) look.left = FindSprite(name + "_l");
         }
@@ -97,12 +99,12 @@ static SkeletonData::Animation ReadAnimation(const SkeletonData& data, const std
     SkeletonData::Animation animation = data.rest;
     animation.name = name;
     animation.duration = std::max(0.01f, float(json.at("duration")));
-    auto joint = [&](const std::string& part) -> auto& { return animation.joints[size_t(Part(data, part))]; };
+    auto joint = [&](const std::string& part) -> auto& { return animation.joints[Part(data, part)]; };
     if (auto hide = json.find("hide"); hide != json.end())
         for (auto& part : *hide) joint(part).hidden = true;
     if (auto hold = json.find("hold"); hold != json.end())
         for (auto& [part, h] : hold->items())
-            Hang(data.parts[size_t(Part(data, part))], joint(part), Part(data, h.at(0)), {h.at(1), h.at(2)});
+            Hang(data.parts[Part(data, part)], joint(part), OtherPart(data, h.at(0)), {h.at(1), h.at(2)});
     if (auto keys = json.find("keys"); keys != json.end())
         for (auto& [part, list] : keys->items())
             for (auto& k : list)
@@ -174,7 +176,7 @@ static std::unique_ptr<SkeletonData> Read(const std::string& name) {
         SetOrder(*data, data->rest);
         NotePages([&] { ReadSkins(*data, json.value("skins", Json::object())); }); // few of them are ever worn
         Json slots = json.value("slots", Json::object());
-        for (auto& [slot, part] : slots.items()) data->slots.push_back({slot, Part(*data, part)});
+        for (auto& [slot, part] : slots.items()) data->slots.push_back({slot, int(Part(*data, part))});
         for (auto& [animation, keys] : json.at("animations").items()) {
             data->animations.push_back(ReadAnimation(*data, animation, keys));
             CheckRings(*data, data->animations.back());

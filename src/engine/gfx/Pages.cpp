@@ -106,8 +106,10 @@ Pixels ReadPage(const std::string& file, double delay) {
         std::memcpy(head, data->data() + 4, 12);
         if (head[0] > 0 && head[1] > 0 && head[0] <= LargestSide && head[1] <= LargestSide && head[2] <= data->size() - 16) {
             size_t size = size_t(head[0]) * head[1] * 4;
+            const char* packed = data->data() + 16;
+            if (ZSTD_getFrameContentSize(packed, head[2]) != size) return pixels; // no room is made for a damaged one
             pixels.rgba.resize(size);
-            if (ZSTD_decompress(pixels.rgba.data(), size, data->data() + 16, head[2]) == size)
+            if (ZSTD_decompress(pixels.rgba.data(), size, packed, head[2]) == size)
                 pixels.w = int(head[0]), pixels.h = int(head[1]);
             if (pixels.w) pixels.half = HalfSize(pixels.w, pixels.h, pixels.rgba.data());
         }

@@ -98,6 +98,7 @@ class InternalAdUI : public UIWindow {
         if (stateCtr->Shows("end")) return;
         if (--adTime >= 0) return ShowTime();
         stateCtr->SetPage("end");
+        SetResult(true);
         FireBaseSDK::LogEvent("ad_music_game_finish");
     }
 
@@ -105,10 +106,7 @@ class InternalAdUI : public UIWindow {
 
     bool TouchBack() override { return false; }
 
-    void OnHideEnd() override {
-        SetResult(true);
-        film->OnHide();
-    }
+    void OnHideEnd() override { film->OnHide(); }
 
     int adTime = 0; // seconds left
     UiController* stateCtr = nullptr;

@@ -3,11 +3,13 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ItemRows.h"
 #include "core/tables/MeetingRows.h"
 #include "engine/anim/Skeleton.h"
 #include "rules/Calculation.h"
+#include "rules/ChestLogic.h"
 #include "rules/MapLogic.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/goods/CompCash.h"
@@ -180,7 +182,9 @@ class RandomEventUI : public PopWindow {
                                                           : "Table_RandomEvent_Title_10002");
         GetTextField("txt_desc")->SetText(Story());
         auto* item = offer.shopper && state == State::Second ? DataCache::Find<TableItem>(offer.shopper->ItemID) : nullptr;
-        const std::string odds = item ? OddsText(*item) : "";
+        const bool ticket = item && ItemType(item->ItemType) == ItemType::ExchangeTicket; // for a crate, which holds a boost
+        const std::string each = QLocalization::Local(ticket ? "game_shop_each_boost" : "game_shop_each_card");
+        const std::string odds = item ? OddsText(each, ChestLogic::Odds(*item)) : "";
         GetTextField("txt_odds")->SetText(odds);
         NeedController("odds")->SetPage(odds.empty() ? "none" : "told");
     }

@@ -1,5 +1,6 @@
 #include "core/Clock.h"
 #include "core/constants/Events.h"
+#include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
@@ -162,9 +163,8 @@ class GameUI : public UIWindow {
     static bool ShowOffer() {
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
         if (!area || area->tier < GameCfg::AreaGuideEndTier) return false;
-        ScorePopPos pos;
         if (auto* goods = GameMessageLogic::PopGoodsMsg()) UIManager::I().ShowUI(UIId::GiftPop, goods);
-        else if (GameMessageLogic::PopRating(pos)) UIManager::I().ShowUI(UIId::ScorePop, pos);
+        else if (GameMessageLogic::PopRating()) UIManager::I().ShowUI(UIId::ScorePop, ScorePopPos::Tier_9);
         else return false;
         return true;
     }

@@ -35,6 +35,7 @@ class ScorePop : public PopWindow {
         NeedController("cash")->SetPage(pays ? "reward" : "none");
         for (auto back : {SDKEvent::OnAppResume, SDKEvent::OnFocusBack}) AddCustomEvent(back, this, &ScorePop::OnReturn);
         FireBaseSDK::LogScoreEvent("pop_like_ui", popPos);
+        LocalData::GetComp<CompGuide>().Pop9Tier(); // who opens it himself needn't be asked any more
         if (popPos == ScorePopPos::Tier_4 || popPos == ScorePopPos::Tier_9) RemoveShadeOnClickEvent();
         else ShadeOnClickEvent();
     }

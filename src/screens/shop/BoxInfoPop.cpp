@@ -77,18 +77,18 @@ class BoxInfoPop : public PopWindow {
         auto& certain = odds.certain;
         auto* drawn = ItemType(cfg->ItemType) == ItemType::Chest ? DataCache::Find<TableShopSkinChest>(cfg->Extra) : nullptr;
         Need<UiText>("txt_num")->SetKey("05_shop_BoxInfoPop_card", {std::to_string(odds.cards)});
+        if (odds.cards == 0) return Need<UiText>("n5")->SetKey(Refusal::ChestIsEmpty);
         if (drawn && cfg->Color == 1) AddLine(Common, "randomCard", odds.cards);
         else {
             if (!drawn || cfg->Color == 2) AddLine(Legendary, "legendCard", certain[4]);
-            else if (odds.percent[4] > 0) AddLine(Legendary, "getOneCard", certain[4] ? 100 : drawn->LegendaryRate);
+            else AddLine(Legendary, "getOneCard", odds.legendary);
             AddLine(Epic, "epicCard", certain[3]);
             AddLine(Rare, "rareCard", certain[2]);
             AddLine(Common, "randomCard", certain[1]);
         }
         const bool atLeast = cfg->Color > 1 && lines->Count() > 0;
-        Need("n5")->SetVisible(odds.cards > 0);
         Need<UiText>("n5")->SetKey(atLeast ? "05_shop_BoxInfoPop_includeAtLeast" : "05_shop_BoxInfoPop_contain");
-        if (drawn && odds.cards > 0) AddNote(OddsText(*cfg));
+        if (drawn) AddNote(OddsText(QLocalization::Local("game_shop_each_card"), odds));
         AddNote(QLocalization::Local("game_shop_left_over"));
     }
 

@@ -5,6 +5,7 @@
 #include "core/constants/UIId.h"
 #include "core/tables/GoodsRows.h"
 #include "core/tables/ItemRows.h"
+#include "rules/ChestLogic.h"
 #include "rules/ShopLogic.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
@@ -36,7 +37,7 @@ void BuyForMoney(const TableGoodsPackage& pack) {
     if (auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage))
         for (auto& reward : *rewards)
             if (auto* item = reward.type == RewardType::Item ? DataCache::Find<TableItem>(reward.value) : nullptr)
-                if (auto text = OddsText(*item); !text.empty()) odds.push_back(text);
+                if (auto text = OddsText(item->Name.text(), ChestLogic::Odds(*item)); !text.empty()) odds.push_back(text);
     ask(pack.Name.text(), pack.realPrice, ShopGoodsType::ActivityGoods, pack.Id, odds);
 }
 

@@ -91,17 +91,18 @@ private:
         if (cfg) UIManager::I().ShowUI(UIId::BoxInfoPop, cfg->Id);
     }
 
-    // How many there are of the best kind.
+    // How many there are of the best kind that is still lacking; once none is, of the best.
     void ShowCards(const TableShopDaliyChest& chest) {
-        const int parts[] = {0, chest.CommonParts, chest.RareParts, chest.EpicParts, chest.LegendaryParts};
-        int best = 4;
+        PerQuality parts = ChestLogic::Odds(*cfg).certain;
+        if (!Sum(parts)) parts = {0, chest.CommonParts, chest.RareParts, chest.EpicParts, chest.LegendaryParts};
+        size_t best = Qualities;
         while (best > 0 && parts[best] <= 0) best--;
         NeedController("area")->SetPage(chest.AreaType - 1);
         Need<UiText>("txt_num")->SetText("x" + std::to_string(parts[best]));
         Need<BtnShopBuy>("btn_buy")->SetCash(CashType::SuperCash, chest.SuperCashCost);
         Need<BtnShopBuy>("btn_buy")->SetGrey(!ChestLogic::CanHold(*cfg));
         if (!best) return;
-        NeedController("card_type")->SetPage(best - 1);
+        NeedController("card_type")->SetPage(int(best) - 1);
         Need<UiText>("txt_type")->SetKey("Table_Raity_" + std::to_string(best));
     }
 

@@ -68,7 +68,7 @@ void CompExplore::CheckExploreFinishTime() {
 }
 
 void CompExplore::Update() {
-    if (GetFinishTime() > DateTime::now()) return;
+    if (GetExploreState() != ExploreState::Running || GetFinishTime() > DateTime::now()) return;
     curExploreInfo->exploreState = ExploreState::Finish;
     LocalData::Save();
     QEventMgr::I().dispatchEvent(GameEvent::OnExploreFinish);
@@ -150,12 +150,13 @@ void CompExplore::RandomOffers(bool reset) {
             return;
         }
     }
-    if (reset) randomExploreLists.clear();
-    if (!randomExploreLists.empty()) return;
-    for (int draws = 0; draws < 30 && randomExploreLists.size() < 3; draws++) {
+    if (!reset && !randomExploreLists.empty()) return;
+    const size_t refused = randomExploreLists.size(); // they go once the others have been kept apart from them, too
+    for (int draws = 0; draws < 100 && randomExploreLists.size() < refused + 3; draws++) {
         ExploreLogic::RandomExploreList(randomExploreLists, 1);
         KeepOffersApart();
     }
+    randomExploreLists.erase(randomExploreLists.begin(), randomExploreLists.begin() + long(refused));
 }
 
 bool CompExplore::StartExplore(int id, NetMessageBase& rep) {

@@ -9,7 +9,9 @@
 #include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/MissionRows.h"
+#include "core/tables/ShopRows.h"
 #include "rules/Calculation.h"
+#include "rules/ChestLogic.h"
 #include "rules/MainUIPanelDate.h"
 #include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
@@ -58,9 +60,12 @@ void CompMission::Parse(LocalUser& self, const std::string& data) {
     *this = std::move(saved);
     finishDays = std::max(finishDays, 0);
     if (!self.CanHaveSeen(lastReceiveTime)) lastReceiveTime = DateTime::now();
-    for (auto& info : missionList)
+    for (auto& info : missionList) {
         if (info->missionState < MissionState::NotStarted || info->missionState > MissionState::Finish)
             info->missionState = MissionState::NotStarted;
+        const bool reached = rowOf(*info) && info->num >= info->Goal(); // since an update asks for less
+        if (info->missionState == MissionState::NotStarted && reached) info->missionState = MissionState::HaveInHand;
+    }
 }
 
 void CompMission::SetDefaultData(LocalUser& self) {
@@ -129,13 +134,13 @@ static bool isPossible(const TableMission& row) {
         return returns ? left + (explore.curExploreInfo ? 1 : 0) >= row.Num : left > 0;
     }
     case MissionType::UseChestItem: { // none is sold once all outfits are complete
-        auto chest = DataCache::Find<TableItem>(ShopLogic::FreeChestId());
-        return !chest || ShopLogic::IsOfUse(*chest);
+        auto chest = DataCache::Find<TableShopSkinChest>(ShopLogic::FreeChestId());
+        return !chest || ChestLogic::CardsLeft() > (row.Num - 1) * chest->CardCount;
     }
     case MissionType::UseGoldDrop: return LocalData::GetComp<CompMap>().GoldChestsLeft() >= row.Num;
     case MissionType::OnlineDuration:
         return LocalData::GetComp<CompMission>().onLineTime + Util::GetSecondsToNextDay() >= row.Num;
-    case MissionType::UseResearchPoint: return !LocalData::GetComp<CompResearch>().CheckAllResearch();
+    case MissionType::UseResearchPoint: return LocalData::GetComp<CompResearch>().StepsLeft() >= row.Num;
     case MissionType::InActivityMap: { // he may only come in the evening
         auto& events = LocalData::GetComp<CompActivity>();
         auto state = events.GetActivityState();

@@ -35,10 +35,11 @@ static void push(PropertyType type, int id, double value, double paid = 0) {
 // Damage neither costs a buyer his gems nor brings him any. Older saves hold fractions of them, which are rounded up: all of
 // his chests together still give back no more than he paid.
 static void mendBought(ItemInfo& stack) {
-    auto row = DataCache::Find<TableItem>(stack.id);
-    stack.bought = stack.paid > 0 ? std::clamp(stack.bought, 0, stack.num) : 0;
-    stack.paid = stack.bought ? std::ceil(stack.paid - 0.001) : 0;
-    if (row) stack.paid = std::min(stack.paid, double(stack.bought) * ChestLogic::PriceOf(*row));
+    stack.bought = std::clamp(stack.bought, 0, stack.num);
+    stack.paid = std::ceil(stack.paid - 0.001);
+    if (auto row = DataCache::Find<TableItem>(stack.id))
+        stack.paid = std::min(stack.paid, double(stack.bought) * ChestLogic::PriceOf(*row));
+    if (stack.paid <= 0) stack.paid = stack.bought = 0;
 }
 
 void CompBag::Parse(LocalUser& self, const std::string& data) {

@@ -131,10 +131,11 @@ bool CompExhibits::AnyWaits() const {
 }
 
 bool CompExhibits::CanPlaceWithin(double seconds) const {
-    auto& map = LocalData::GetComp<CompMap>();
+    auto area = currentMine();
+    const int tier = area ? LocalData::GetComp<CompMap>().TierWithin(*area, seconds) : 0;
     auto isNear = [&](const TableCollage& row) {
-        auto area = row.ExhibitionID > 0 && !CheckCollage(row.CollectionID) ? map.GetAreaInfo(row.MineId) : nullptr;
-        return area && isAvailable(row, *area, map.TierWithin(*area, seconds));
+        return area && row.MineId == area->mineId && row.ExhibitionID > 0 && isAvailable(row, *area, tier) &&
+               !CheckCollage(row.CollectionID);
     };
     return AnyWaits() || std::ranges::any_of(DataCache::GetTable<TableCollage>(), isNear);
 }

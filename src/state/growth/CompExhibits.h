@@ -35,7 +35,7 @@ struct CompExhibits : IUserComp {
     bool GMAddCollage(int collageId);
     bool CheckCollage(int collageId) const;
     bool AnyWaits() const;                     // for the player to place it
-    bool CanPlaceWithin(double seconds) const; // a piece that he has, or finds when he digs on
+    bool CanPlaceWithin(double seconds) const; // a piece that he has, or finds when he digs on where he is
     std::vector<int> GetNotUseCollage(int exhibitId) const;
     std::vector<int> GetAllCollage(int exhibitId) const; // placed ones
     std::vector<int> GetCollageList(int exhibitId) const;

@@ -155,11 +155,12 @@ bool CompResearch::CheckResearchTypeUnlcok(int type) const {
     return first && GetResearchInfo(first->researchId);
 }
 
-bool CompResearch::CheckAllResearch(int pointType) const {
-    auto rows =
-        DataCache::GetTableDataList<TableResearch>([&](auto& row) { return pointType <= 0 || row.costType == pointType; });
-    return !rows.empty() && std::ranges::all_of(rows, [&](auto* row) {
-        auto info = GetResearchInfo(row->researchId);
-        return info && info->level >= CalcUtil::MaxSkillLevel;
-    });
+int CompResearch::StepsLeft(int pointType) const {
+    int steps = 0;
+    for (auto& row : DataCache::GetTable<TableResearch>()) {
+        if (pointType > 0 && row.costType != pointType) continue;
+        auto info = GetResearchInfo(row.researchId);
+        steps += CalcUtil::MaxSkillLevel - (info ? info->level : 0);
+    }
+    return steps;
 }

@@ -33,7 +33,8 @@ struct CompResearch : IUserComp {
     Ref<ResearchInfo> GetResearchInfo(int id) const;
     bool IsNext(const TableResearch& study) const; // the one below it is known
     bool CheckResearchTypeUnlcok(int type) const;
-    bool CheckAllResearch(int pointType = 0) const; // is everything at its top? 0: on all pages
+    int StepsLeft(int pointType = 0) const; // until everything is at its top; 0: on all pages
+    bool CheckAllResearch(int pointType) const { return StepsLeft(pointType) == 0; }
     int GetResearchBuyNum(int id) const { return researchBuyDic.get(id, 0); }
     void AddResearchBuyCount(int id, int num) { researchBuyDic[id] += num; }
 

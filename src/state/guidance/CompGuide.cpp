@@ -6,18 +6,15 @@
 #include "core/constants/Goods.h"
 #include "core/tables/GuideRows.h"
 #include "core/tables/RecordRows.h"
-#include "core/tables/TipRows.h"
 #include "rules/ActivityLogic.h"
 #include "state/FireBaseSDK.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
-#include "state/guidance/TipMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 
 void CompGuide::Parse(LocalUser& self, const std::string& data) {
     CompGuide saved;
-    saved.pop_comment = true; // an older save doesn't know that he was asked
     if (!ReadComp(data, saved)) return SetDefaultData(self);
     *this = std::move(saved);
     playCarToon = true; // the comic opens only a new game
@@ -81,17 +78,9 @@ bool CompGuide::Pop9Tier() {
     return true;
 }
 
-bool CompGuide::TakeRating(ScorePopPos& pos) {
+bool CompGuide::TakeRating() {
     auto first = LocalData::GetComp<CompMap>().GetAreaInfo(GameCfg::FirstMineId);
-    auto reached = [&](int tier) { return first && first->DeepestTier() >= tier; };
-    pos = ScorePopPos::Tier_9;
-    if (reached(9) && Pop9Tier()) return true;
-    pos = ScorePopPos::Tier_4;
-    auto milestone = DataCache::GetTableData<TableTip>(
-        [](auto& row) { return row.TipType == int(TipType::Comment) && row.OpenType == int(TipOpenMode::Tier); });
-    if (hasLike || pop_comment || !milestone || !reached(milestone->Tier)) return false;
-    LocalData::Save();
-    return pop_comment = true;
+    return first && first->DeepestTier() >= 9 && Pop9Tier();
 }
 
 void CompGuide::UpLevel10() {

@@ -20,7 +20,7 @@ struct CompGuide : IUserComp {
     bool pop_9_tier = false;
     bool playCarToon = false;
     bool up_level_10 = false;
-    bool pop_comment = false; // the rating prompt of TableTip's milestone was shown
+    bool pop_comment = false; // kept for saves
     FIELDS(CompGuide, finishGuideTime, openActiviyFuncTime, firstActivityEnable, finishGuideDays, guideIds, guideCountDic,
            noticeVersions, eventIds, openedFunc, hasLike, pop_9_tier, playCarToon, up_level_10, pop_comment)
 
@@ -38,8 +38,8 @@ struct CompGuide : IUserComp {
     bool FinishEvent(const TableEvent* cfg); // true when the event is to be sent
     int GetGuideCount(int id) const { return guideCountDic.get(id, 0); }
     int AddGuideCount(int id);
-    bool Pop9Tier();                   // the rating prompt may show now
-    bool TakeRating(ScorePopPos& pos); // which of them is due, if any; it is shown at once
+    bool Pop9Tier();   // the rating prompt may show now: it does so only once
+    bool TakeRating(); // it is due, and shown at once
     void UpLevel10();
     bool LikeGame(ScorePopPos pos, NetMessageBase& rep);
     bool PlayCarToon(bool isPlay);

@@ -65,8 +65,8 @@ const TableGoodsPackage* GameMessageLogic::PopGoodsMsg() {
     return nullptr;
 }
 
-bool GameMessageLogic::PopRating(ScorePopPos& pos) {
-    if (!LocalData::GetComp<CompGuide>().TakeRating(pos)) return false;
+bool GameMessageLogic::PopRating() {
+    if (!LocalData::GetComp<CompGuide>().TakeRating()) return false;
     lastOffer = DateTime::now();
     return true;
 }

@@ -28,7 +28,7 @@ struct GameMessageLogic {
     // What nobody asked for: gift packages, and the wish to be rated. They wait for a quiet moment.
     static void PushGoodsMsg(const TableGoodsPackage& cfg);
     static const TableGoodsPackage* PopGoodsMsg(); // the next that is still on sale, one a day; null: none
-    static bool PopRating(ScorePopPos& pos);
+    static bool PopRating();
     static bool IsNewcomer();          // left to himself for the first half hour
     static bool MayOffer(double calm); // after that many seconds with nothing over the mine
     static void Reset();

@@ -27,13 +27,17 @@ void LocalUser::Load(const std::string& content) {
         LocalData::OnDamage(lost ? "Save" : "Head", "", error);
     }
     if (lost && Info.RegisterTime.isMin()) return InitDefaultData(); // with its head
+    ReadContents();
+    if (!Info.BindID.value_or("").empty()) AccountState = UserAccountState::UnsignGameCenter_Bind;
+}
+
+// The components take over what the head held of them, and the head is mended.
+void LocalUser::ReadContents() {
     Extra = std::make_unique<LocalUserExtra>(*this);
-    Extra->ParseFromString(Info.Extra);
-    Info.Extra.clear(); // the components hold it now
+    Extra->ParseFromString(std::exchange(Info.Extra, ""));
     for (auto count : {&Info.LoginCount, &Info.LoginDayNum}) *count = std::clamp(*count, 0, 1'000'000);
     for (auto time : {&Info.LoginTime, &Info.NewDayTime}) // else no new day would come
         if (!CanHaveSeen(*time)) *time = Info.SeenTime;
-    if (!Info.BindID.value_or("").empty()) AccountState = UserAccountState::UnsignGameCenter_Bind;
 }
 
 void LocalUser::InitDefaultData() {
@@ -156,8 +160,7 @@ bool LocalUser::SynchronizeCloudData() {
     AlreadyLogin = false;
     updateDeltaTime = 0;
     Info = CloudData::Copy()->Info;
-    Extra = std::make_unique<LocalUserExtra>(*this);
-    Extra->ParseFromString(std::exchange(Info.Extra, ""));
+    ReadContents();
     Info.PartsLost = false;
     Info.CloudTime = std::exchange(Info.SendCloudTime, DateTime::now());
     BindTo(LocalData::GameCenterInfo());

@@ -74,6 +74,7 @@ public:
 
 private:
     static void Send(const char* title, AnyRecord message);
+    void ReadContents();
     void InitDefaultData();
     void PassTime(double jump);
     void BindTo(const GameCenterUserInfo* account);

@@ -5,7 +5,7 @@
 #include "core/tables/ItemRows.h"
 #include "core/tables/ResearchRows.h"
 #include "rules/BoostLogic.h"
-#include "rules/ChestLogic.h"
+#include "rules/ChestRolls.h"
 #include "rules/MapLogic.h"
 #include "ui/UIConfig.h"
 #include <algorithm>
@@ -42,12 +42,11 @@ std::string NameAndCount(const TableItem& row, int num) {
     return (currency ? currency->Name.text() : row.Name.text()) + " x" + count;
 }
 
-std::string OddsText(const TableItem& row) {
-    const auto percent = ChestLogic::Odds(row).percent;
-    if (std::ranges::max(percent) <= 0) return "";
-    std::vector<std::string> words{row.Name.text()};
+std::string OddsText(const std::string& of, const ChestOdds& odds) {
+    if (std::ranges::max(odds.percent) <= 0) return "";
+    std::vector<std::string> words{of};
     for (size_t quality = 1; quality <= Qualities; quality++)
-        words.push_back(NumberFormatter::MinifyFormat(std::round(percent[quality] * 10) / 10));
+        words.push_back(NumberFormatter::MinifyFormat(std::round(odds.percent[quality] * 10) / 10));
     return QLocalization::Local("game_shop_odds", words);
 }
 

@@ -2,6 +2,7 @@
 #include "core/constants/Enums.h"
 #include "engine/ui/Ui.h"
 
+struct ChestOdds;
 struct TableItem;
 
 // The picture of a currency and of an item, the one place that knows them. Cash of unknown kind has none; an item
@@ -11,7 +12,7 @@ inline std::string CashIcon(int type, bool big = false) { return CashIcon(CashTy
 std::string ItemPicture(const TableItem& row, bool big = false);
 
 std::string NameAndCount(const TableItem& row, int num); // "Crate ticket x3"; flasks are sold by the ten, and counted one by one
-std::string OddsText(const TableItem& row);              // of a chest, a crate or its ticket, at this moment; else empty
+std::string OddsText(const std::string& of, const ChestOdds& odds); // empty when nothing can be won
 
 // What stands below an item's picture: how many, or how long it works. Strength stands on the picture itself.
 std::string Lasting(const TableItem& row);               // empty for what has no time
