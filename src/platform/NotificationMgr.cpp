@@ -48,8 +48,10 @@ DateTime NotificationMgr::AwakeTime(DateTime time) {
     return hour <= 8 ? onDay(time, 9, 0) : time;
 }
 
+static bool wanted() { return QStorage::I().getBool(LocalKey::PUSH, true); } // the player's switch
+
 void NotificationMgr::RefreshNotice() {
-    if (!notice || !LocalData::HasUser() || !QStorage::I().getBool(LocalKey::PUSH, true)) return;
+    if (!notice || !LocalData::HasUser() || !wanted()) return;
     if (ClockCheck::TimeIsInvalid()) return;
     auto asked = std::move(tests);
     CancalAllNotice();
@@ -116,7 +118,8 @@ void NotificationMgr::SignIn(const TableNotification& cfg) {
     shop.SetSignInOpen();
     bool daily = NotificationType(cfg.NoticeType) == NotificationType::DailySignIn;
     if (!daily && (shop.signInDays > 0 || shop.signInState)) return; // the first gift is no news any more
-    auto time = onDay(Util::GetNextDay(daily ? DateTime::now() : shop.signInOpenTime), 12, 30);
+    auto tomorrow = Util::GetNextDay(DateTime::now());               // which he has had if the clock was set back
+    auto time = onDay(daily ? std::max(tomorrow, shop.GetNextSignTime()) : Util::GetNextDay(shop.signInOpenTime), 12, 30);
     if (time < DateTime::now() || (Util::CheckIsToday(time) && shop.HasSigned())) return;
     Schedule(cfg, time);
     alertSignIn = true;
@@ -142,15 +145,18 @@ void NotificationMgr::Barriers(const TableNotification& cfg) {
         if (told.insert(AwakeTime(end)).second) Schedule(cfg, end);
 }
 
-// Phones take only so many reminders, and who plays gets new ones all the time.
+// Phones take only so many reminders, and who plays gets new ones all the time. After the clock was set back, the fair that
+// he is at lies ahead.
 void NotificationMgr::Activities(const TableNotification& cfg) {
     constexpr size_t Most = 3;
     if (!GuideMgr::I().CheckFuncOpen(FuncType::Activity)) return;
+    auto& events = LocalData::GetComp<CompActivity>();
+    const int visited = events.CheckHasEnterActivity() ? events.curActivity->id : 0;
     std::vector<DateTime> starts;
-    auto first = ActivityLogic::FirstActivity(); // before its end no other opens
-    auto from = std::max(DateTime::now(), first ? first->closeTime : DateTime::min());
-    for (auto& activity : ActivityLogic::GetActivityList())
-        if (activity->open && activity->startTime > from) starts.push_back(activity->startTime);
+    for (auto& activity : ActivityLogic::GetActivityList()) {
+        const DateTime opens = events.OpensAt(*activity);
+        if (opens > DateTime::now() && activity->id != visited) starts.push_back(opens);
+    }
     std::sort(starts.begin(), starts.end());
     for (size_t i = 0; i < std::min(Most, starts.size()); i++) Schedule(cfg, starts[i]);
 }
@@ -193,7 +199,7 @@ bool NotificationMgr::NoticeEnable() { return !notice || notice->IsNoticeEnable(
 
 void NotificationMgr::CheckPermission(NoticePopPos pos) {
     auto answer = [] { QEventMgr::I().dispatchEvent(SDKEvent::NoticePopCallBack); };
-    if (NoticeEnable()) return answer();
+    if (NoticeEnable() || !wanted()) return answer();
     askedAt = pos == NoticePopPos::Set ? "Set" : pos == NoticePopPos::Explore ? "Explore" : "Normal";
     auto text = [&](const std::string& key) {
         return QLocalization::Local("Notification_" + key + (pos == NoticePopPos::Explore ? "_2" : ""));

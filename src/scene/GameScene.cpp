@@ -226,7 +226,7 @@ void GameScene::CheckTierDepthChange() {
     GameGuideCtrl::OnDepthChange(depth);
     Appearance.UpdateDepth(depth);
     Elevator.UpdateDepth(depth);
-    if (GameGuideCtrl::CheckNewFloorAble(depth + 1) && SellsByItself()) MoveToBottom(); // else he is needed above
+    if (GameGuideCtrl::CheckNewFloorAble(depth + 1) && !NeedsHimAbove()) MoveToBottom();
 }
 
 void GameScene::UpdateSkinInfo(const GameSceneSkinParam& param) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "core/constants/GameCfg.h"
 #include "scene/CameraCtrl.h"
 #include "scene/ElevatorCtrl.h"
 #include "scene/ManagerCtrl.h"
@@ -57,7 +58,8 @@ public:
     ReachedEdge GetCurrentReachedEdge() const;
     // The camera's nearest height at which that station is clear of the bars, or the place where a tier will be.
     float HeightFor(AreaType area, int tierId) const;
-    bool SellsByItself() const { return Warehouse.Data().bingdingManager != nullptr; }
+    // Nothing is sold without his taps, and no button leads back up to them yet.
+    bool NeedsHimAbove() const { return curDepth < GameCfg::DeepShaftTier && !Warehouse.Data().bingdingManager; }
     bool CanPayNextTier() const { return curCashNum >= MineTier.newFloor.data.unlockCost; }
 
 private:

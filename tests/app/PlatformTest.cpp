@@ -1,5 +1,6 @@
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
+#include "core/constants/LocalKey.h"
 #include "core/tables/ExpeditionRows.h"
 #include "core/tables/MusicRows.h"
 #include "engine/audio/AudioMgr.h"
@@ -8,13 +9,16 @@
 #include "platform/NotificationMgr.h"
 #include "platform/SDKMgr.h"
 #include "platform/ServiceRecords.h"
+#include "rules/ActivityLogic.h"
 #include "state/Session.h"
+#include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
 #include "state/events/CompRandomEvents.h"
 #include "state/goods/CompShop.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/EventRequests.h"
 #include <chrono>
 #include <thread>
 
@@ -169,6 +173,42 @@ TEST_F(NoticeTest, OnlyWhatIsTrueAndTheNextFewFairs) {
     EXPECT_EQ(device->Of(NotificationType::Invest).size(), 1u);
 }
 
+TEST_F(NoticeTest, FairsAreAnnouncedForWhenTheyOpenToHim) {
+    auto& fairs = ActivityLogic::GetActivityList();
+    auto& events = comp<CompActivity>();
+    const auto& second = *std::ranges::find(fairs, ActivityType::ByTime, &ActivityParam::actType);
+    Clock::set(second->startTime.addDays(-5));
+    GuideMgr::I().SetFuncOpen(FuncType::Activity);
+    events.RefreshActivity();
+    const DateTime firstCloses = ActivityLogic::FirstActivity()->closeTime;
+    ASSERT_GT(firstCloses, second->startTime);
+    auto next = [&] {
+        notices.RefreshNotice();
+        return device->Of(NotificationType::Activity).at(0);
+    };
+    EXPECT_EQ(next(), NotificationMgr::AwakeTime(firstCloses)) << "before his first one closes no other opens";
+    Clock::set(firstCloses.addSeconds(5));
+    events.RefreshActivity();
+    const DateTime third = next();
+    EXPECT_GT(third, second->startTime.addDays(5));
+    NetUtils::StartActivity(second->id);
+    Clock::set(second->startTime.addSeconds(-3600));
+    EXPECT_EQ(next(), third) << "the clock was set back: he is there already";
+}
+
+TEST_F(NoticeTest, NobodyIsCalledToAGiftThatHeHasHad) {
+    GuideMgr::I().SetFuncOpen(FuncType::SignIn);
+    comp<CompShop>().signInDays = 2;
+    comp<CompShop>().lastSignTime = DateTime::now();
+    for (int days : {0, -3}) { // the clock was set back
+        Clock::advance(days * 86400.0);
+        notices.RefreshNotice();
+        const auto times = device->Of(NotificationType::DailySignIn);
+        ASSERT_EQ(times.size(), 1u);
+        EXPECT_GT(times[0], comp<CompShop>().GetNextSignTime());
+    }
+}
+
 // The player plays on: what he has seen to by then isn't told.
 TEST_F(NoticeTest, OnlyWhatHoldsIsToldInTheGame) {
     notices.Set(MakeLocalNotice());
@@ -213,6 +253,12 @@ TEST_F(NoticeTest, AskingAnswersOnceAndCancelsNothing) {
         EXPECT_EQ(device->asked, enabled ? 0 : 1);
         EXPECT_FALSE(device->list.empty());
     }
+    QStorage::I().setBool(LocalKey::PUSH, false);
+    notices.CheckPermission(NoticePopPos::Normal);
+    frame();
+    EXPECT_EQ(answers, 3);
+    EXPECT_EQ(device->asked, 1) << "he has switched them off in the game";
+    QStorage::I().setBool(LocalKey::PUSH, true);
     device->list.clear();
     device->enabled = true; // switched on in the device's settings
     QEventMgr::I().dispatchEvent(SDKEvent::OnAppResume, 5.0);

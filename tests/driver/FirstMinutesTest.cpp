@@ -158,6 +158,9 @@ TEST(FirstMinutesTest, WhoSellsByHisTapsIsLedBackToTheWarehouse) {
     swipeDown();
     player.Wait(12);
     EXPECT_TRUE(player.Click("NewFloor/btn_right")) << "a price that he can pay is left to him";
+    player.Wait(2);
+    EXPECT_EQ(player.Tiers(), 3);
+    EXPECT_TRUE(player.Click("NewFloor/btn_right")) << "now that buttons lead up and down, the mine follows the next price";
 }
 
 // The first ones lie below the bar.

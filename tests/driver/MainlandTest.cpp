@@ -25,6 +25,9 @@ static void enterMainland(Driver& game) {
     const json lock = game.Part("MainUI/map/land_lock/padlock"); // the price below it is hidden
     game("tap " + std::to_string(lock["x"].get<double>() + 30) + " " + std::to_string(lock["y"].get<double>() + 30));
     game("run 1");
+    EXPECT_TRUE(game.Shows("MainUI/map/land_lock")) << "that tap only brings it into view";
+    game("click MainUI/map/land_lock/btn_unlock");
+    game("run 1");
     game("click CommonPop/btn_shade"); // the feast for a new land
     game("run 1");
     game("click MainUI/map/super_land");

@@ -221,6 +221,19 @@ TEST_F(MapTest, APlanetOpensWhenTheOneBeforeIsComplete) {
     EXPECT_EQ(Save()["mapList"].size(), 2);
     EXPECT_FALSE(game.Shows("MainUI/map/map_1002/MapLockInfo"));
     EXPECT_TRUE(game.Shows("MainUI/cash_list/CurrencyItem"));
+
+    game.Try("click CommonPop/btn_shade"); // the feast
+    game("run 2");
+    const std::string mine = "MainUI/map/map_1002/area_4011", price = "MainUI/map/map_1002/MineLockInfo";
+    LookAt(mine);
+    Drag(0, float(1200 - Box(price)["y"].get<double>()));
+    ASSERT_GT(Box(price)["y"], 1180) << "below the bar";
+    for (size_t opened : {0u, 1u}) {
+        game("tap " + std::to_string(Box(mine)["x"].get<double>() + 70) + " " +
+             std::to_string(Box(mine)["y"].get<double>() + 50));
+        game("run 1");
+        EXPECT_EQ(Save()["mapList"][1]["areaList"].size(), opened) << "nobody pays what he can't read";
+    }
 }
 
 TEST_F(MapTest, FingersMoveTheMapAndOpenOneMineAtMost) {

@@ -187,6 +187,29 @@ TEST_F(GuideTest, WhileRocksHoldHimUpTheNewestMineCalls) {
     EXPECT_EQ(guides().Next(), FuncGuideType::DigNewestMine) << "nothing is left to dig here";
 }
 
+// A fair that ends or a star puts him back into his first mine, which may have come as far as it can.
+TEST_F(GuideTest, OutOfAMasteredMineAnArrowLeadsToTheNewestThatHasWork) {
+    auto& map = comp<CompMap>();
+    comp<CompCash>().Add(CashType::Gold, 1e60);
+    for (int mine = Mine + 1; mine < Mine + 5; mine++) NetUtils::UnlockMap(UnlockType::Area, mine, BuyType::Cash);
+    NetUtils::UnlockMap(UnlockType::Map, 1002, BuyType::Cash);
+    NetUtils::UnlockMap(UnlockType::Area, 4011, BuyType::Cash);
+    comp<CompCash>().Clear(CashType::Gold, 0);
+    for (auto& row : DataCache::GetTable<TableSystemGuide>()) guides().FinishGuide(FuncGuideType(row.GuideType));
+    for (auto& area : map.AllAreas()) NetUtils::UnlockTier(area->mineId, 1, BuyType::WatchAd, true);
+    NetUtils::EnterMap(Mine);
+    EXPECT_EQ(guides().Next(), FuncGuideType::None) << "he can dig on";
+    openTiers(CalcUtil::MaxCorridorCount);
+    EXPECT_EQ(guides().Next(), FuncGuideType::None) << "levels are left";
+    for (auto [mastered, next] : {std::pair{Mine, 4011}, {4011, Mine + 4}, {Mine + 4, Mine + 3}}) {
+        map.UpgradeAreaToMax(mastered);
+        for (bool onMap : {false, true}) EXPECT_EQ(guides().Next(onMap), FuncGuideType::DigNewestMine);
+        EXPECT_EQ(guides().MineOf(FuncGuideType::DigNewestMine), next);
+    }
+    for (auto& area : map.AllAreas()) map.UpgradeAreaToMax(area->mineId);
+    EXPECT_EQ(guides().Next(), FuncGuideType::None) << "nothing is left anywhere";
+}
+
 TEST_F(GuideTest, HardRocksSendHimBetweenTheMainlandAndHome) {
     constexpr int Land = 11001;
     comp<CompCash>().Add(CashType::Gold, 1e25);

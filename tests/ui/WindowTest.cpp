@@ -380,7 +380,14 @@ TEST_F(Screen, TipsUseItemsOfTheirOwnAndTakeNoTaps) {
     EXPECT_EQ(window->contentPane()->ChildCount(), 3);
     EXPECT_FALSE(ui.CheckUIOpen(UIId::CommonTip));
     EXPECT_EQ(UiRoot::I().HitTest({375, 333}), nullptr);
-    Frames(150);
+    Frames(40);
+    EXPECT_EQ(window->contentPane()->ChildCount(), 1) << "the new one sends the others away";
+    Frames(110);
+    EXPECT_EQ(window->contentPane()->ChildCount(), 0);
+    ui.ShowTip("Opens with tier 4 of Honey Hollow.");
+    Frames(230);
+    EXPECT_EQ(window->contentPane()->ChildCount(), 1) << "a longer one wants more time";
+    Frames(60);
     EXPECT_EQ(window->contentPane()->ChildCount(), 0);
 }
 

@@ -2,6 +2,7 @@
 #include "core/Localization.h"
 #include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
+#include "screens/map/MapUI.h"
 #include "state/goods/CompCash.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
@@ -39,6 +40,9 @@ void MapLockInfo::SetInfo(int mapId) {
 }
 
 void MapLockInfo::OnTouch() {
-    if (unlockCtr->Shows("ready")) return NetUtils::UnlockMap(UnlockType::Map, unlockId, BuyType::Cash);
+    if (unlockCtr->Shows("ready")) {
+        if (map->ShowWhole(*this)) NetUtils::UnlockMap(UnlockType::Map, unlockId, BuyType::Cash);
+        return;
+    }
     UIManager::I().ShowTip(QLocalization::Local(TipTxt, {QLocalization::Local(TipValue)}));
 }

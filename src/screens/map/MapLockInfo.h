@@ -1,11 +1,14 @@
 #pragma once
 #include "ui/common/PriceButtons.h"
 
+class MapUI;
+
 // What opens a planet, or the mainland: its name, its price, and on a tap what is still missing.
 class MapLockInfo : public UiComponent {
 public:
     void OnBuilt() override;
     void SetInfo(int mapId);
+    MapUI* map = nullptr; // it lies on
     int MapId() const { return unlockId; }
     UiObject* HitTest(Vec2 p) override; // padlock and name are part of the button
 

@@ -102,6 +102,7 @@ void MapMine::SetMapId(int id, MapUI* map, const MapMine* before) {
     Need("banner/panel")->onClick.Set([map] { map->HidePop(); }); // as beside it
     planet = Need<UiImage>("planet");
     lock = Need<MapLockInfo>("MapLockInfo");
+    lock->map = map;
     SetPivot(0.5f, 0.5f);
     for (auto& row : DataCache::GetTable<TableMine>()) {
         if (row.MapId != id) continue;
@@ -202,8 +203,10 @@ void MapMine::ShowMapLockState() {
 
 void MapMine::OnClickAreaBtn(MineBtnCtrl& mine) {
     const int id = mine.mineId;
-    if (mine.state == MineBtnPlugin::Lock && mine.mapLock->CanPay() && !save().CheckAreaOpen(id))
+    if (mine.state == MineBtnPlugin::Lock && mine.mapLock->CanPay() && !save().CheckAreaOpen(id)) {
+        if (!mapUI->ShowWhole(*mine.mapLock)) return;
         NetUtils::UnlockMap(UnlockType::Area, id, BuyType::Cash); // open from here on
+    }
     if (id != save().curAreaId) {
         auto* icon = mine.btn->Need<UiLabel>("btn_nor")->IconField();
         auto flash = [icon](float strength) { icon->SetFlash(strength); };

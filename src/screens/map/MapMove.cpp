@@ -178,18 +178,22 @@ void MapUI::ShowPlanet(const MapMine& planet) {
     CheckEdge();
 }
 
-// A bubble that opens near the edge of the screen brings the map along.
-void MapUI::ShowWhole(const UiObject& pop) {
-    const Vec2 rising{0, pop.GetProp(UiProp::ShiftY).n[0]}; // it has just begun to
-    const Vec2 from = LocalMatrix() * (pop.LocalMatrix() * Vec2{} - rising),
-               to = LocalMatrix() * (pop.LocalMatrix() * Vec2{pop.Width(), pop.Height()} - rising);
-    constexpr float Margin = 16;
+// A bubble that opens near the edge of the screen brings the map along. So does a tap beside a price that nobody can read: only
+// the next one pays.
+bool MapUI::ShowWhole(const UiObject& place) {
+    const Vec2 rising{0, place.GetProp(UiProp::ShiftY).n[0]}; // a bubble has just begun to
+    const Affine onMap = RootMatrix().Inverse() * place.RootMatrix();
+    const Vec2 from = LocalMatrix() * (onMap * Vec2{} - rising),
+               to = LocalMatrix() * (onMap * Vec2{place.Width(), place.Height()} - rising);
+    constexpr float Margin = 16, Pixel = 1;
     auto shift = [](float low, float high, float least, float most) {
         return low < least ? least - low : high > most ? most - high : 0;
     };
     const Vec2 step{shift(from.x, to.x, Margin, screenWidth() - Margin),
                     shift(from.y, to.y, TopBar + Margin, screenHeight() - BottomBar)};
-    if (step != Vec2{}) Glide(step, 0.3f);
+    if (step.Length() < Pixel) return true;
+    Glide(step, 0.3f);
+    return false;
 }
 
 // A place comes to the middle of the screen.

@@ -29,6 +29,7 @@ void MapUI::OnBuilt() {
                            "super_land", "badge",    "shop",     "collage"};
     for (size_t i = 0; i < btnList.size(); i++) btnList[i] = Need<MapSystemBtn>(names[i]);
     lockBtn = Need<MapLockInfo>("land_lock");
+    lockBtn->map = this;
     lockCtr = NeedController("landCtr");
     minePop = Need<MapInfoPop>("minePop");
     minePop->onEnter = UICommonFunc::EnterToDig;

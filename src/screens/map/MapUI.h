@@ -46,6 +46,7 @@ public:
     void MoveTo(float x, float y);
     void MoveToCurrentMine();
     void BringIntoView(const UiObject& place); // anything on it; the map glides only if it has to
+    bool ShowWhole(const UiObject& place);     // the same to the last corner; false: part of it was hidden so far
     bool InMotion() const;                     // held by a finger, or still on its way
     void Arrive();                             // out of the mine, to where the map is now
     Vec2 OnScreen(int mineId) const;           // where that mine lies now, or the edge nearest to it
@@ -59,7 +60,6 @@ private:
     const UiObject* WayInto(int mineId) const;
     Vec2 PlaceOf(int mineId) const; // on the map
     void PlacePop(Vec2 mine);
-    void ShowWhole(const UiObject& pop);
     void ShowPlanet(const MapMine& planet);
     void LookAt(Vec2 place);
     void Glide(Vec2 step, float seconds);

@@ -194,7 +194,7 @@ class GameUI : public UIWindow {
         auto area = LocalData::GetComp<CompMap>().GetAreaInfo();
         auto* mine = GameQuick::Scene();
         if (!area || area->tier >= GameCfg::DeepShaftTier) return;
-        if (!mine->SellsByItself()) {
+        if (mine->NeedsHimAbove()) {
             const bool seesPrice = mine->CanPayNextTier() && GameQuick::Sees(AreaType::Miner, area->tier + 1);
             if (!seesPrice && !GameQuick::Sees(AreaType::Warehouse, 1)) GameQuick::LeadTo(AreaType::Warehouse, 1);
             return;

@@ -43,24 +43,24 @@ void CompActivity::SetDefaultData(LocalUser& self) { *this = {}; }
 // ---------- choosing the event ----------
 
 // The player's first event comes before all others, which then must last long enough to be worth it.
-bool CompActivity::IsOffered(const ActivityParam& event, DateTime firstClose) const {
-    if (!event.open || std::ranges::count(historyActivity, event.id)) return false;
-    if (event.actType != ActivityType::ByTime || event.startTime > DateTime::now()) return true;
-    constexpr int Limit = GameCfg::StartActivityTimeLimit;
-    if (Limit > 0 && firstClose.addSeconds(Limit * Hour) > event.closeTime) return false;
-    return firstClose <= DateTime::now();
+DateTime CompActivity::OpensAt(const ActivityParam& event) const {
+    if (!event.open || std::ranges::count(historyActivity, event.id)) return DateTime::max();
+    auto first = ActivityLogic::FirstActivity();
+    if (event.actType != ActivityType::ByTime || !first) return event.startTime;
+    const DateTime worthUntil = event.closeTime.addSeconds(-GameCfg::StartActivityTimeLimit * Hour);
+    return first->closeTime <= worthUntil ? std::max(event.startTime, first->closeTime) : DateTime::max();
 }
 
 // The one that runs, else the next to come.
 const ActivityParam* CompActivity::PresentEvent() const {
-    auto first = ActivityLogic::FirstActivity();
     auto now = DateTime::now();
     const ActivityParam *running = nullptr, *next = nullptr;
     for (auto& event : ActivityLogic::GetActivityList()) {
-        if (!IsOffered(*event, first ? first->closeTime : DateTime::min())) continue;
+        const DateTime opens = OpensAt(*event);
+        if (opens == DateTime::max()) continue;
         if (event->startTime > now) {
             if (!next || event->startTime < next->startTime) next = event.get();
-        } else if (event->closeTime > now) running = event.get();
+        } else if (opens <= now && event->closeTime > now) running = event.get();
     }
     return running ? running : next;
 }

@@ -53,8 +53,9 @@ struct CompActivity : IUserComp {
     bool CheckHasEnterActivity() const { return curActivity && !curActivity->startTime.isMin(); }
     bool StartActivity(int activityId, NetMessageBase& rep);
     bool BuyActivityTime(NetMessageBase& rep);
-    const char* WhyNoMoreTime() const; // null while it can be bought
-    DateTime OpenUntil() const;        // its mine, for who pays nothing more; in the past once it is closed
+    const char* WhyNoMoreTime() const;                  // null while it can be bought
+    DateTime OpensAt(const ActivityParam& event) const; // for this player; maximum: never, or he has done with it
+    DateTime OpenUntil() const;                         // its mine, for who pays nothing more; in the past once it is closed
 
     // Until when a task can be won by who is in the mine; the only rule for it.
     DateTime TaskEnds(const TableActivityTask& task) const;
@@ -78,7 +79,6 @@ struct CompActivity : IUserComp {
     void CheckActivityPop(); // once a second in the hub and the mine window
 
 private:
-    bool IsOffered(const ActivityParam& event, DateTime firstClose) const;
     const ActivityParam* PresentEvent() const;
     void ReplaceActivity(const ActivityParam* next);
     ActivityState PhaseOf(const ActivityParam& event) const;

@@ -332,13 +332,31 @@ static Ref<AreaInfo> newestMine() {
 
 static bool isOnMainland(const AreaInfo& area) { return MapLogic::GetMapType(area.mineId) == MapType::Mainland; }
 
+// A tier to dig, a level to buy or a star to take, whatever it costs.
+static bool hasWork(const AreaInfo& area) {
+    const bool canDig = area.tier < CalcUtil::MaxCorridorCount && rocksLeft(area) <= 0;
+    if (canDig || !LocalData::GetComp<CompMap>().CheckIsMaxLevel(area.mineId)) return true;
+    return isOnMainland(area) && Mainland().StarWaits();
+}
+
+static int newestWithWork() {
+    int newest = 0;
+    for (auto& planet : LocalData::GetComp<CompMap>().mapList)
+        for (auto& area : planet->areaList)
+            if (hasWork(*area)) newest = area->mineId;
+    return newest;
+}
+
 // The newest mine, until its first tier is dug, and later while rocks hold him up elsewhere, as soon after rebuilding an
-// old one that earns far less. On his first planet also once there is nothing left to dig where he is; 0: none.
+// old one that earns far less. On his first planet also once there is nothing left to dig where he is. Where there is nothing
+// left to do at all: the newest that has something. 0: none.
 static int mineToDig() {
     constexpr int WellDug = 20;
     auto& map = LocalData::GetComp<CompMap>();
     auto here = map.GetAreaInfo(), newest = newestMine();
-    if (!here || !newest || here == newest) return 0;
+    if (!here || !newest) return 0;
+    if (!hasWork(*here)) return newestWithWork();
+    if (here == newest) return 0;
     if (newest->tier == 0) return newest->mineId;
     if (newest->tier >= CalcUtil::MaxCorridorCount || map.CheckIsMaxLevel(newest->mineId)) return 0;
     if (isOnMainland(*here)) return restsLong(*here) && !restsLong(*newest) ? newest->mineId : 0; // else he soon goes on

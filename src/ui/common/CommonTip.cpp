@@ -12,17 +12,28 @@ REGISTER_WINDOW(CommonTip)
 void TipItem::OnBuilt() {
     tipTxt = Need<UiText>("txt_title");
     transition = NeedTransition("t1");
+    leave = NeedTransition("leave");
 }
 
-void TipItem::playAction(const std::string& tip, std::function<void()> done) {
+void TipItem::playAction(const std::string& tip, std::function<void()> onGone) {
+    constexpr float Bytes = 12; // a second: slow readers; a Chinese character has three and says as much
+    readFor = 1 + float(tip.size()) / Bytes;
+    done = std::move(onGone);
     tipTxt->SetText(tip);
     constexpr float OneLine = 64, Edges = 30;
     UiObject* back = Need("back");
     back->SetSize(back->Width(), std::max(OneLine, tipTxt->TextSize().y + Edges));
     back->SetY((Height() - back->Height()) / 2);
-    transition->Play(std::move(done));
+    leave->Stop(); // said again
+    transition->Play();
     Tick(0);
     UiRoot::I().StartTicking(this);
+}
+
+void TipItem::Leave() {
+    if (readFor <= 0) return;
+    readFor = 0;
+    leave->Play(std::move(done));
 }
 
 // A quarter down; with a pop open below it, where there is room, else at least not on its heading. Without a pop it stays
@@ -45,6 +56,8 @@ static float freeHeight(float now) {
 bool TipItem::Tick(float dt) {
     const float place = freeHeight(dt > 0 ? Y() : UiRoot::I().Height() * 0.25f);
     SetPosition(UiRoot::I().Width() * 0.5f, dt > 0 ? Y() + (place - Y()) * std::min(1.f, 12 * dt) : place);
+    if (readFor > dt) readFor -= dt;
+    else Leave();
     return true;
 }
 
@@ -64,6 +77,8 @@ void CommonTip::setTip(const std::string& tip) {
         if (!item) return;
         itemList.push_back(item);
     }
+    for (auto* other : itemList)
+        if (other != item) other->Leave();
     contentPane()->AddChild(item);
     item->playAction(tip, [this, item] {
         std::erase(itemList, item);

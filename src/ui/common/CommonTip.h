@@ -4,23 +4,26 @@
 struct TableActivityTask;
 struct TableBlockReward;
 
-// A floating line of text that goes by itself.
+// A floating line of text that goes by itself once it can have been read.
 class TipItem : public UiComponent {
 public:
     void OnBuilt() override;
     bool Says(const std::string& tip) const { return tipTxt->GetText() == tip; }
     void playAction(const std::string& tip, std::function<void()> done);
+    void Leave();
 
 private:
     bool Tick(float dt) override;
     UiText* tipTxt = nullptr;
-    UiTransition* transition = nullptr;
+    UiTransition *transition = nullptr, *leave = nullptr;
+    std::function<void()> done;
+    float readFor = 0; // seconds more; 0: it leaves
 };
 
 // A finished task is told by the row of its own window, which comes down from above by its transition "notice".
 template <class Task> struct TaskNotice { virtual void ShowNotice(const Task& task) = 0; };
 
-// Holds all tips; shows itself at the first and stays, without taking taps.
+// Holds the tips, of which a new one sends the others away; shows itself at the first and stays, without taking taps.
 class CommonTip : public UIWindow {
 public:
     static constexpr float TipShowHeight = 250;
