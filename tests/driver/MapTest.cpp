@@ -228,12 +228,27 @@ TEST_F(MapTest, APlanetOpensWhenTheOneBeforeIsComplete) {
     LookAt(mine);
     Drag(0, float(1200 - Box(price)["y"].get<double>()));
     ASSERT_GT(Box(price)["y"], 1180) << "below the bar";
-    for (size_t opened : {0u, 1u}) {
+    for (auto [pause, opened] : {std::pair{0.3, 0u}, {1, 0}, {1, 1}}) {
         game("tap " + std::to_string(Box(mine)["x"].get<double>() + 70) + " " +
              std::to_string(Box(mine)["y"].get<double>() + 50));
-        game("run 1");
-        EXPECT_EQ(Save()["mapList"][1]["areaList"].size(), opened) << "nobody pays what he can't read";
+        game("run " + std::to_string(pause));
+        EXPECT_EQ(Save()["mapList"][1]["areaList"].size(), opened) << "nobody pays what he can't read, nor what has just come";
     }
+}
+
+TEST_F(MapTest, TheMainlandsIslandTakesNoPriceThatIsHiddenBelowIt) {
+    game("gm addCash 10001 1e26");
+    game("run 4"); // an arrow has shown him the next mine
+    const std::string island = "MainUI/map/super_land", lock = "MainUI/map/land_lock";
+    Drag(300, float(1170 - Box(lock)["y"].get<double>()));
+    ASSERT_GT(Box(lock)["y"], 1130) << "its price is below the bar";
+    for (const char* before : {"", "the first tap only wakes it", "the second one shows the price"}) {
+        EXPECT_TRUE(game.Shows(lock)) << before;
+        game("tap " + std::to_string(Box(island)["x"].get<double>() + 34) + " " +
+             std::to_string(Box(island)["y"].get<double>() + 110));
+        game("run 1");
+    }
+    EXPECT_FALSE(game.Shows(lock));
 }
 
 TEST_F(MapTest, FingersMoveTheMapAndOpenOneMineAtMost) {

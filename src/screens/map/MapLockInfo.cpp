@@ -40,9 +40,10 @@ void MapLockInfo::SetInfo(int mapId) {
 }
 
 void MapLockInfo::OnTouch() {
-    if (unlockCtr->Shows("ready")) {
-        if (map->ShowWhole(*this)) NetUtils::UnlockMap(UnlockType::Map, unlockId, BuyType::Cash);
-        return;
-    }
+    if (unlockCtr->Shows("ready")) return Pay();
     UIManager::I().ShowTip(QLocalization::Local(TipTxt, {QLocalization::Local(TipValue)}));
+}
+
+void MapLockInfo::Pay() {
+    if (map->PriceIsRead(*this)) NetUtils::UnlockMap(UnlockType::Map, unlockId, BuyType::Cash);
 }

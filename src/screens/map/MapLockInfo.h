@@ -10,6 +10,7 @@ public:
     void SetInfo(int mapId);
     MapUI* map = nullptr; // it lies on
     int MapId() const { return unlockId; }
+    void Pay();                         // or first of all show the price
     UiObject* HitTest(Vec2 p) override; // padlock and name are part of the button
 
 private:

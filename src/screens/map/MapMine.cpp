@@ -204,7 +204,7 @@ void MapMine::ShowMapLockState() {
 void MapMine::OnClickAreaBtn(MineBtnCtrl& mine) {
     const int id = mine.mineId;
     if (mine.state == MineBtnPlugin::Lock && mine.mapLock->CanPay() && !save().CheckAreaOpen(id)) {
-        if (!mapUI->ShowWhole(*mine.mapLock)) return;
+        if (!mapUI->PriceIsRead(*mine.mapLock)) return;
         NetUtils::UnlockMap(UnlockType::Area, id, BuyType::Cash); // open from here on
     }
     if (id != save().curAreaId) {

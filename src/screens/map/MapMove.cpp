@@ -1,3 +1,4 @@
+#include "core/Clock.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/UIId.h"
 #include "rules/Calculation.h"
@@ -178,22 +179,27 @@ void MapUI::ShowPlanet(const MapMine& planet) {
     CheckEdge();
 }
 
-// A bubble that opens near the edge of the screen brings the map along. So does a tap beside a price that nobody can read: only
-// the next one pays.
+// A bubble that opens near the edge of the screen brings the map along. False: part of it was hidden.
 bool MapUI::ShowWhole(const UiObject& place) {
     const Vec2 rising{0, place.GetProp(UiProp::ShiftY).n[0]}; // a bubble has just begun to
     const Affine onMap = RootMatrix().Inverse() * place.RootMatrix();
     const Vec2 from = LocalMatrix() * (onMap * Vec2{} - rising),
                to = LocalMatrix() * (onMap * Vec2{place.Width(), place.Height()} - rising);
-    constexpr float Margin = 16, Pixel = 1;
+    constexpr float Margin = 16;
     auto shift = [](float low, float high, float least, float most) {
         return low < least ? least - low : high > most ? most - high : 0;
     };
     const Vec2 step{shift(from.x, to.x, Margin, screenWidth() - Margin),
-                    shift(from.y, to.y, TopBar + Margin, screenHeight() - BottomBar)};
-    if (step.Length() < Pixel) return true;
-    Glide(step, 0.3f);
-    return false;
+                    shift(from.y, to.y, TopBar + Margin, screenHeight() - BottomBar - Margin)};
+    if (step != Vec2{}) Glide(step, 0.3f);
+    return std::max(std::fabs(step.x), std::fabs(step.y)) <= Margin;
+}
+
+// A tap beside a hidden price brings it into view; only one that comes once it can have been read pays.
+bool MapUI::PriceIsRead(const UiObject& price) {
+    constexpr double Reading = 0.65; // seconds, with the way there
+    if (!ShowWhole(price)) readFrom = Clock::time() + Reading;
+    return Clock::time() >= readFrom;
 }
 
 // A place comes to the middle of the screen.

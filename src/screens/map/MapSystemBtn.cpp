@@ -7,6 +7,7 @@
 #include "rules/MapLogic.h"
 #include "rules/MineAdvice.h"
 #include "rules/SuperBossLogic.h"
+#include "screens/map/MapLockInfo.h"
 #include "screens/map/MineLabels.h"
 #include "screens/research/ResearchState.h"
 #include "state/events/CompExplore.h"
@@ -14,7 +15,6 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
-#include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
@@ -147,6 +147,6 @@ void MapSystemBtn::UpdateBarrierState() {
 // Closed, it costs a lot: the first tap only wakes it.
 void MapSystemBtn::OnClickLand() {
     if (!closed) return UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Land);
-    if (touchAgain) NetUtils::UnlockMap(UnlockType::Map, MapLogic::GetMainlandMapId(), BuyType::Cash);
+    if (touchAgain) landLock->Pay();
     touchAgain = true;
 }

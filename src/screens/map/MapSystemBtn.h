@@ -4,6 +4,8 @@
 #include "ui/UIWindow.h"
 #include "ui/common/TimerNode.h"
 
+class MapLockInfo;
+
 // A place on the world map that leads to another screen. Which one says the page of its controller "type".
 class MapSystemBtn : public UiButton, public IUICompBase {
 public:
@@ -13,6 +15,7 @@ public:
     void Refresh() override;
     void UpdatePerSecond(float now) override;
     void KeepReadable(float mapScale);
+    MapLockInfo* landLock = nullptr; // the mainland's price, in front of its island
 
 private:
     Type Which() const { return Type(sysCtr->Page()); }

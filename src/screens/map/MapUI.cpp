@@ -30,6 +30,7 @@ void MapUI::OnBuilt() {
     for (size_t i = 0; i < btnList.size(); i++) btnList[i] = Need<MapSystemBtn>(names[i]);
     lockBtn = Need<MapLockInfo>("land_lock");
     lockBtn->map = this;
+    GetButtion(MapButtonType::Land)->landLock = lockBtn;
     lockCtr = NeedController("landCtr");
     minePop = Need<MapInfoPop>("minePop");
     minePop->onEnter = UICommonFunc::EnterToDig;

@@ -46,7 +46,7 @@ public:
     void MoveTo(float x, float y);
     void MoveToCurrentMine();
     void BringIntoView(const UiObject& place); // anything on it; the map glides only if it has to
-    bool ShowWhole(const UiObject& place);     // the same to the last corner; false: part of it was hidden so far
+    bool PriceIsRead(const UiObject& price);   // else it comes into view
     bool InMotion() const;                     // held by a finger, or still on its way
     void Arrive();                             // out of the mine, to where the map is now
     Vec2 OnScreen(int mineId) const;           // where that mine lies now, or the edge nearest to it
@@ -60,12 +60,13 @@ private:
     const UiObject* WayInto(int mineId) const;
     Vec2 PlaceOf(int mineId) const; // on the map
     void PlacePop(Vec2 mine);
+    bool ShowWhole(const UiObject& place);
     void ShowPlanet(const MapMine& planet);
     void LookAt(Vec2 place);
     void Glide(Vec2 step, float seconds);
 
     // --- moves ---
-    static constexpr float TopBar = 150, BottomBar = 150; // of the hub, in front of the map
+    static constexpr float TopBar = 150, BottomBar = 122; // of the hub, in front of the map
     void OnTouchBegan();
     void OnTouchMove(const EventData& step);
     void OnTouchEnd(const EventData& finger);
@@ -91,6 +92,7 @@ private:
     Vec2 checkedFor;      // the screen's size when its edges were looked after
     bool follows = false; // the finger that is down
     bool coasting = false;
+    double readFrom = 0; // by then a price that was hidden can have been read, in frame time
     Motion travel;
     Motion arrival; // out of a mine; a tap lets it go on
 };
