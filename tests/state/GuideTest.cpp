@@ -208,6 +208,18 @@ TEST_F(GuideTest, OutOfAMasteredMineAnArrowLeadsToTheNewestThatHasWork) {
     }
     for (auto& area : map.AllAreas()) map.UpgradeAreaToMax(area->mineId);
     EXPECT_EQ(guides().Next(), FuncGuideType::None) << "nothing is left anywhere";
+
+    auto here = map.GetAreaInfo(Mine);
+    NetUtils::EnterMap(Mine);
+    map.GetAreaInfo(4011)->tierInfos[0]->level = 1;
+    here->tier = 5;
+    here->barrierInfo = std::make_shared<BarrierInfo>();
+    here->barrierInfo->id = 1;
+    here->barrierInfo->lockState = LockState::Unlocking;
+    for (auto [seconds, next] : {std::pair{3600, 4011}, {0, 0}}) { // rocks that are soon gone send nobody away
+        here->barrierInfo->unlockTime = DateTime::now().addSeconds(seconds);
+        EXPECT_EQ(guides().MineOf(FuncGuideType::DigNewestMine), next);
+    }
 }
 
 TEST_F(GuideTest, HardRocksSendHimBetweenTheMainlandAndHome) {

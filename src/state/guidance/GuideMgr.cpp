@@ -332,9 +332,9 @@ static Ref<AreaInfo> newestMine() {
 
 static bool isOnMainland(const AreaInfo& area) { return MapLogic::GetMapType(area.mineId) == MapType::Mainland; }
 
-// A tier to dig, a level to buy or a star to take, whatever it costs.
+// A tier to dig, now or soon, a level to buy or a star to take, whatever it costs.
 static bool hasWork(const AreaInfo& area) {
-    const bool canDig = area.tier < CalcUtil::MaxCorridorCount && rocksLeft(area) <= 0;
+    const bool canDig = area.tier < CalcUtil::MaxCorridorCount && !restsLong(area);
     if (canDig || !LocalData::GetComp<CompMap>().CheckIsMaxLevel(area.mineId)) return true;
     return isOnMainland(area) && Mainland().StarWaits();
 }
