@@ -11,7 +11,8 @@ public:
     void RefreshNotice(); // the whole schedule anew, also whenever the game is left
     void CancalAllNotice();
     bool NoticeEnable();
-    void CheckPermission(NoticePopPos pos); // asks when reminders are off; answers with SDKEvent::NoticePopCallBack
+    // Asks who wants reminders that his phone forbids; answers with SDKEvent::NoticePopCallBack.
+    void CheckPermission(NoticePopPos pos);
     void SendNotification(NotificationType type, DateTime time); // developer command
     static DateTime AwakeTime(DateTime time);                    // moves nights to the morning after
 
