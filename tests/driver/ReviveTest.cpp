@@ -1,5 +1,6 @@
 // Rebuilding a mine, from a tap to the save.
 #include "Driver.h"
+#include <cmath>
 #include <set>
 
 // A mine with managers, and the price of its first star at hand.
@@ -16,7 +17,7 @@ static json mine(Driver& game) { return game.Comp("CompMap")["mapList"][0]["area
 
 TEST(ReviveTest, AMineIsRebuiltOnceAndCelebrated) {
     Driver game;
-    openMine(game, "3e18"); // enough for two stars
+    openMine(game, "3e21"); // enough for two stars
     game.Raise(1, 10);
     game("run 1");
     game("click SingleMineItem/btn_up");
@@ -44,7 +45,7 @@ TEST(ReviveTest, AMineIsRebuiltOnceAndCelebrated) {
     EXPECT_EQ(rebuilt["reviveLevel"], 1);
     EXPECT_EQ(rebuilt["tier"], 0);
     EXPECT_TRUE(rebuilt["bossDic"]["Miner"]["bossList"].empty());
-    EXPECT_NEAR(gold - game.Gold(), 1e15, 1e6);
+    EXPECT_NEAR(gold - game.Gold(), 1e20, 1e6);
     double gift = game.Gems() - had;
     EXPECT_GT(gift, 0);
 
@@ -72,19 +73,20 @@ TEST(ReviveTest, AMineIsRebuiltOnceAndCelebrated) {
 TEST(ReviveTest, ItTakesThePriceToTheLastCoinAndNoMore) {
     Driver game;
     game("ready");
-    game("gm addCash 10001 " + std::to_string(int64_t(1e15 - 1 - game.Gold())));
+    const auto coin = int64_t(1e20 - std::nextafter(1e20, 0)); // the smallest that counts beside so much
+    game("gm addCash 10001 " + std::to_string(std::nextafter(1e20, 0)));
     game("open RevivePop 4001");
     game("run 1");
     auto bar = [&] { return game.Part("RevivePop/saved/bar")["w"].get<double>(); };
     const double short1 = bar();
-    EXPECT_EQ(game.Text("RevivePop/saved/title"), "999T/1aa");
-    EXPECT_EQ(game.Text("RevivePop/cash/txt_value"), "999T");
+    EXPECT_EQ(game.Text("RevivePop/saved/title"), "99.9ab/100ab");
+    EXPECT_EQ(game.Text("RevivePop/cash/txt_value"), "99.9ab");
     game("click RevivePop/btn_revive");
     EXPECT_EQ(mine(game)["reviveLevel"], 0);
 
-    game("gm addCash 10001 1");
+    game("gm addCash 10001 " + std::to_string(coin));
     game("run 1");
-    EXPECT_EQ(game.Text("RevivePop/saved/title"), "1aa/1aa");
+    EXPECT_EQ(game.Text("RevivePop/saved/title"), "100ab/100ab");
     EXPECT_GT(bar(), short1 + 5) << "one can see that it was not full";
     game("click RevivePop/btn_revive");
     EXPECT_EQ(mine(game)["reviveLevel"], 1);
@@ -92,7 +94,7 @@ TEST(ReviveTest, ItTakesThePriceToTheLastCoinAndNoMore) {
 
 TEST(ReviveTest, TheHubListsTheMinesAndKeepsWhatIsNotAffordable) {
     Driver game;
-    openMine(game, "2e14"); // a fifth of the price
+    openMine(game, "2e14"); // for the second mine, and far from a star
     game("gm addCash 10001 1e12");
     game(R"(send UnlockMap {"unlockType":1,"unlockId":4002,"buyType":0})"); // opens the hub
     game("run 1");
@@ -144,7 +146,7 @@ TEST(ReviveTest, TheListLooksTheSameEachTimeItOpens) {
 
 TEST(ReviveTest, NewsWaitUntilTheExplanationHasBeenRead) {
     Driver game;
-    openMine(game, "3e18");
+    openMine(game, "3e21");
     game.OpenTiers(10, 8);
     game(R"(send OpeBarrier {"areaId":4001,"tier":11,"isFree":false,"opeType":0})");
     game("open RevivePop 4001");

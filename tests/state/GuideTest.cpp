@@ -135,7 +135,7 @@ TEST_F(GuideTest, AMineOrPlanetThatCanBePaidGoesBeforeAllOtherGuides) {
 
 TEST_F(GuideTest, AGuideLeftAloneLetsTheOthersHaveTheirTurn) {
     openTiers(15);
-    comp<CompCash>().Add(CashType::Gold, 1e18); // for the laboratory and the next mine
+    comp<CompCash>().Add(CashType::Gold, 1e20); // for the laboratory, the next mine and the first star
     std::vector<FuncGuideType> shown;
     for (int second = 0; second < 900; second++) {
         if (auto next = guides().Next(); shown.empty() || shown.back() != next) shown.push_back(next);

@@ -48,6 +48,7 @@ HIRE_PRICES = [30, 50, 75, 110, 150, 200, 260, 330, 500, 850, 1500, 2700, 5000, 
 # passive skills: value at the star that unlocks it, and what each further star adds
 PASSIVE = {WALK: (1.3, 0.15), WORK: (1.3, 0.15), LOAD: (1.3, 0.15), HASTE: (1.4, 0.2), POWER: (1.5, 0.25),
            WORTH: (1.1, 0.05), IDLE: (1.2, 0.1), PRICE: (0.05, 0.02), TIER_PRICE: (0.04, 0.02), BARRIER_PRICE: (0.05, 0.02)}
+STRONGER = {(5011, WORTH): (2, 1)}              # whom everybody hires first: his star shows what the mainland is good for
 
 # id, name, face, area, quality, active skill, its value, added per level, seconds, cooldown, passive skills
 SUPER = [
@@ -56,7 +57,7 @@ SUPER = [
     (5003, "Tilly Tumble", "tumble", ELEVATOR, COMMON, WALK, 2, 0.03, 120, 600, [LOAD]),
     (5004, "Barley", "barley", WAREHOUSE, COMMON, LOAD, 2, 0.03, 120, 600, [WALK]),
     (5005, "Old Wick", "wick", WAREHOUSE, COMMON, WORK, 2, 0.03, 120, 600, [WALK]),
-    (5011, "Digby Mole", "mole", MINER, RARE, ENDLESS, 2, 0.04, 120, 900, [WORK, PRICE]),
+    (5011, "Digby Mole", "mole", MINER, RARE, ENDLESS, 2, 0.04, 120, 900, [WORTH, PRICE]),
     (5012, "Bolt", "bolt", ELEVATOR, RARE, HASTE, 2.5, 0.05, 180, 900, [LOAD, BARRIER_PRICE]),
     (5013, "Grundle", "golem", ELEVATOR, RARE, LOAD, 3, 0.05, 180, 900, [WALK, TIER_PRICE]),
     (5014, "Dr. Fizz", "fizz", WAREHOUSE, RARE, HASTE, 2.5, 0.05, 180, 900, [LOAD, IDLE]),
@@ -124,10 +125,10 @@ def super_managers():
         yield dict(row, Desc=f"Table_SuperBoss_Desc_{boss_id}", RoleId=boss_id)
 
 
-def passive_value(passives, slot, star):
+def passive_value(boss_id, passives, slot, star):
     if slot >= len(passives) or star < UNLOCK_STARS[slot]:
         return 0
-    value, step = PASSIVE[passives[slot]]
+    value, step = STRONGER.get((boss_id, passives[slot]), PASSIVE[passives[slot]])
     return round(value + step * (star - UNLOCK_STARS[slot]), 3)
 
 
@@ -138,7 +139,7 @@ def stars():
                        CostValue=round(STAR_PRICE[star] * PRICE_BY_QUALITY[quality]),
                        BassSkillAdd=round(per_level * BAND_GROWTH[star], 4))
             for slot in range(3):
-                row[f"Passive_{slot + 1}_Value"] = passive_value(passives, slot, star)
+                row[f"Passive_{slot + 1}_Value"] = passive_value(boss_id, passives, slot, star)
             yield row
 
 

@@ -15,7 +15,7 @@ class Planet(NamedTuple):
     cash: int
     slow: float             # difficulty / income of its mines; those of the first planet are listed below
     longer: float           # its barriers take so many times as long
-    long_wait: tuple        # one barrier takes long the first time in a mine: hours, and its tier. Then the next star is out of reach
+    long_waits: tuple       # one barrier takes long the first time in a mine: hours in the first of these mines, and in the others
 
 
 # ---- planets ----
@@ -24,10 +24,10 @@ class Planet(NamedTuple):
 # 2.6 times as long. So a strong player gains most from the next mine, a weak one from a star, which makes up for what he
 # lacks; and a barrier takes everybody as long. build/release/life tells what comes of it.
 PLANETS = [
-    Planet("gold", 1001, 4001, 10001, 1, 1, (32, 6)),
-    Planet("ice", 1002, 4011, 10002, 150, 1.25, (20, 6)),
-    Planet("fire", 1003, 4021, 10003, 500, 1.5, (32, 6)),
-    Planet("dawn", 1004, 4031, 10004, 1000, 1.75, (44, 6)),
+    Planet("gold", 1001, 4001, 10001, 1, 1, (32, 32)),
+    Planet("ice", 1002, 4011, 10002, 50, 1.25, (10, 20)),
+    Planet("fire", 1003, 4021, 10003, 500, 1.5, (32, 32)),
+    Planet("dawn", 1004, 4031, 10004, 2000, 1.75, (44, 44)),
 ]
 DUSK_MINES = (4034, 4035)                       # the night side of the last planet
 # Amberlight's mines: unlock price, difficulty, income. The first two set the pace of the first hours.
@@ -38,13 +38,16 @@ PURSE = 5e8                                     # x difficulty: what is left fro
 TIME = [1, 1.25, 1.5, 1.75, 2]                  # barriers take longer in each mine of a planet
 LONG_FROM = 4003                                # the first two mines have no long wait but short ones, however often they are dug
 EARLY_WAITS = [(40010, 4001, 16, 360), (40020, 4002, 16, 360), (40030, 4002, 11, 180)]   # first id, mine, tier, seconds
+LONG_TIER = 6                                   # where they lie: the next star is out of reach
 ARRIVAL_TIER = 11                               # the first of these mines on each planet lets him dig further
 LONG_VIDEO = 600                                # seconds that a film takes off
 
-# Stars: price x difficulty, and what they make of the income. The last two are goals for the second month.
-STAR_PRICE, STAR_INCOME = [0, 1e18, 1e20, 1e22, 1e40, 1e43], [1, 12, 144, 1728, 5000, 10000]
-EARLY_STARS = [0, 1e15, 1e18, 1e22, 1e29, 1e36], [1, 3, 8, 20, 50, 125]     # of the first two mines
-FIRST_PLANET_STARS = 10                         # times as dear in its other mines, which are mild themselves
+# Stars: what they make of the income, and their price x difficulty. The last two are goals for the second month.
+STAR_INCOME, EARLY_STAR_INCOME = [1, 12, 144, 1728, 5000, 10000], [1, 3, 8, 20, 50, 125]   # early: in the first two mines
+STAR_PRICE = [0, 1e20, 1e21, 1e22, 1e40, 1e43]
+STAR_PRICE_OF = {4001: [0, 1e20, 1e21, 1e22, 1e29, 1e36], 4002: [0, 1e15, 1e18, 1e22, 1e29, 1e36]}
+STAR_PRICE_OF |= {mine: [0, 1e19, 1e21, 1e23, 1e41, 1e44] for mine in (4003, 4004, 4005)}  # mild themselves
+STAR_PRICE_OF |= {mine: [0, 1e18, 1e20, 1e22, 1e40, 1e43] for mine in (4011, 4021, 4031)}  # he has just landed there
 REVIVE_SUPER_CASH = [0, 15, 25, 40, 50, 75]
 BADGE_TIERS = [5, 10, 15, 20, 25, 30, 30]       # the seventh is for a mine with everything at its top level
 
@@ -154,11 +157,11 @@ def land_tasks():
 
 
 def revives():
-    for mine_id, planet, place, _, difficulty, income in all_planet_mines():
-        prices, incomes = EARLY_STARS if mine_id < LONG_FROM else (STAR_PRICE, STAR_INCOME)
-        dear = FIRST_PLANET_STARS if mine_id >= LONG_FROM and not planet else 1
+    for mine_id, _, _, _, difficulty, income in all_planet_mines():
+        prices = STAR_PRICE_OF.get(mine_id, STAR_PRICE)
+        incomes = EARLY_STAR_INCOME if mine_id < LONG_FROM else STAR_INCOME
         for level in range(6):
-            yield dict(Level=level, AreaId=mine_id, CostValue=nice(prices[level] * dear * difficulty),
+            yield dict(Level=level, AreaId=mine_id, CostValue=nice(prices[level] * difficulty),
                        Factor=nice(income * incomes[level]), RewardSuperCash=REVIVE_SUPER_CASH[level])
 
 
@@ -168,11 +171,11 @@ def barriers():
     yield from rows
     yield from early_barriers(rows)
     for mine_id, planet, place, *_ in all_planet_mines():
-        hours, tier = PLANETS[planet].long_wait
-        if not place or mine_id == LONG_FROM:
-            tier = ARRIVAL_TIER
         if mine_id < LONG_FROM:
             continue
+        arrival = not place or mine_id == LONG_FROM
+        hours = PLANETS[planet].long_waits[0 if arrival else 1]
+        tier = ARRIVAL_TIER if arrival else LONG_TIER
         usual = next(row for row in rows if row["MapType"] == 1 and row["FromTier"] == tier)
         yield usual | dict(Id=mine_id, CostTime=round(hours * 3600 / TIME[place] / PLANETS[planet].longer),
                            ReducedPerVideo=LONG_VIDEO, IsExtra=1, BelongMineId=mine_id, BelongMineLevel=0)
@@ -182,7 +185,7 @@ def barriers():
 def early_barriers(rows):
     for first_id, mine_id, tier, seconds in EARLY_WAITS:
         usual = next(row for row in rows if row["MapType"] == 1 and row["FromTier"] == tier)
-        for star in range(len(EARLY_STARS[0])):
+        for star in range(len(EARLY_STAR_INCOME)):
             yield usual | dict(Id=first_id + star, CostTime=seconds, ReducedPerVideo=seconds // 2, IsExtra=1,
                                BelongMineId=mine_id, BelongMineLevel=star)
 
