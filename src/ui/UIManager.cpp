@@ -495,7 +495,9 @@ void UIManager::UILoop(float dt, float now, int frame) {
     if (std::exchange(wasBlurred, blurSeen()) && !blurSeen()) SharpenTop();
     if (touchExit) {
         exitTimer -= dt;
-        if (exitTimer <= 0) touchExit = false;
+        const auto* top = GetTopShownUI();
+        touchExit = exitTimer > 0 && top && top->GetUIId() == UIId::Game; // elsewhere the back key leads back to the mine
+        if (!touchExit) EndTip(QLocalization::Local("Exit_Game_tip"));
     }
 }
 
@@ -553,6 +555,10 @@ void UIManager::TouchExit() {
 void UIManager::ShowTip(const std::string& text) {
     if (!IsRegistered(UIId::CommonTip)) return;
     if (auto* tip = dynamic_cast<CommonTip*>(GetUI(UIId::CommonTip))) tip->setTip(text);
+}
+
+void UIManager::EndTip(const std::string& text) {
+    if (auto* tip = dynamic_cast<CommonTip*>(GetUI(UIId::CommonTip))) tip->EndTip(text);
 }
 
 void UIManager::ShowInvalidParamTip() { ShowTip(QLocalization::Local("InvalidValue")); }

@@ -129,6 +129,7 @@ public:
     void SharpenTop(); // windows below the topmost one that blurs are blurred with the scene
 
     void ShowTip(const std::string& text);
+    void EndTip(const std::string& text); // it isn't so any more
     void ShowInvalidParamTip();
     void ShowTaskPop(const TableBlockReward& info);
     void ShowTaskPop(const std::vector<int>& ids);

@@ -76,6 +76,12 @@ TEST_F(WaysTest, ThereAndBackFromTheMineAndFromTheMap) {
     }
     game("back");
     InTheMine(4001);
+    game("back"); // once more would leave the game, but not from the map
+    EXPECT_TRUE(game.Shows("CommonTip/CommonTipItem"));
+    game("click GameUI/bottom/btn_map");
+    game("ready");
+    game("run 0.5");
+    EXPECT_FALSE(game.Shows("CommonTip/CommonTipItem"));
 }
 
 TEST_F(WaysTest, FromEverywhereIntoAnotherMine) {

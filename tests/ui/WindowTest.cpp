@@ -389,6 +389,19 @@ TEST_F(Screen, TipsUseItemsOfTheirOwnAndTakeNoTaps) {
     EXPECT_EQ(window->contentPane()->ChildCount(), 1) << "a longer one wants more time";
     Frames(60);
     EXPECT_EQ(window->contentPane()->ChildCount(), 0);
+
+    ui.ShowUI(UIId::SampleUI, 5);
+    Frames(30);
+    bool enough = false;
+    uiFind("SampleUI/btn_ok").object->onClick.Set([&] {
+        if (!enough) ui.ShowTip("Not enough cash to hire");
+    });
+    for (int tips : {1, 1, 0}) { // refused, refused again, hired
+        enough = tips == 0;
+        Tap("SampleUI/btn_ok");
+        Frames(40);
+        EXPECT_EQ(window->contentPane()->ChildCount(), tips) << "what a button said is over once it answers otherwise";
+    }
 }
 
 TEST_F(Screen, NoRewardIsLostWhenTwoCome) {

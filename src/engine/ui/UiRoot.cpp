@@ -158,7 +158,7 @@ void UiRoot::Type(const Input& input) {
         if (!focus_) return; // Enter may have ended it
         if (typed.key == Typed::Text) focus_->Type(typed.text);
         else if (typed.key == Typed::Erase) focus_->Erase();
-        else Click([this] { focus_->onEnter(); });
+        else Click(nullptr, [this] { focus_->onEnter(); });
     }
 }
 
@@ -363,7 +363,7 @@ void UiRoot::Ended(Finger finger, bool cancelled, Vec2 speed) {
     }
     if (cancelled || finger.strayed || !IsOnPressed(finger)) return;
     if (taps_.IsAllNew()) return; // it went down on what was shown before
-    Click([&] {
+    Click(object, [&] {
         if (auto* input = dynamic_cast<UiInput*>(object)) SetFocus(input);
         if (auto* button = dynamic_cast<UiButton*>(object)) button->Clicked();
         else object->onClick();
@@ -371,8 +371,9 @@ void UiRoot::Ended(Finger finger, bool cancelled, Vec2 speed) {
 }
 
 // One in an update: windows close between two of them, and what a first finger has bought, a second one buys again.
-void UiRoot::Click(const std::function<void()>& handle) {
+void UiRoot::Click(const UiObject* on, const std::function<void()>& handle) {
     if (std::exchange(clicked_, true)) return;
+    lastClick_ = {on, lastClick_.count + 1};
     clicking_ = true;
     TapAnswer answer;
     handle();

@@ -42,9 +42,15 @@ public:
     // Drags are free. Has a window come by itself, or its next card, nobody who taps on buys there: name it.
     void AllIsNew(const UiObject* unasked = nullptr) { taps_.AllIsNew(unasked); }
     bool IsAllNew() const { return taps_.IsAllNew(); }
-    void WindowCame() { taps_.WindowCame(); }          // its prices want to be seen first
-    void ForgetTaps() { taps_.Forget(); }              // who scrolls has seen what he moves
-    bool Clicking() const { return clicking_; }        // a click or the Enter key is being handled
+    void WindowCame() { taps_.WindowCame(); }   // its prices want to be seen first
+    void ForgetTaps() { taps_.Forget(); }       // who scrolls has seen what he moves
+    bool Clicking() const { return clicking_; } // a click or the Enter key is being handled
+    // On what the last click was, and how many there were so far; the Enter key's are on nothing.
+    struct Clicks {
+        const UiObject* on = nullptr;
+        int count = 0;
+    };
+    const Clicks& LastClick() const { return lastClick_; }
     bool IsTooSoon(Vec2 p) { return !taps_.Hears(p); } // for a tap there to be meant for what it would reach
     UiInput* Focus() const { return focus_; }          // what the player types into, as long as a tap would reach it
     void SetFocus(UiInput* input);
@@ -85,7 +91,7 @@ private:
     void Began(const Touch& touch);
     void Moved(Finger& finger, Vec2 p);
     void Ended(Finger finger, bool cancelled, Vec2 speed);
-    void Click(const std::function<void()>& handle);
+    void Click(const UiObject* on, const std::function<void()>& handle);
     void Type(const Input& input);
     void LongPress(Finger& finger, float dt);
     bool BeginDrag(Finger& finger, Vec2 way);
@@ -111,4 +117,5 @@ private:
     bool wheelTaken_ = false;
     UiTaps taps_;
     bool clicking_ = false, clicked_ = false; // now; in this update
+    Clicks lastClick_;
 };

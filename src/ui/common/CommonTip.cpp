@@ -19,6 +19,7 @@ void TipItem::playAction(const std::string& tip, std::function<void()> onGone) {
     constexpr float Bytes = 12; // a second: slow readers; a Chinese character has three and says as much
     readFor = 1 + float(tip.size()) / Bytes;
     done = std::move(onGone);
+    answers = UiRoot::I().Clicking() ? UiRoot::I().LastClick() : UiRoot::Clicks{};
     tipTxt->SetText(tip);
     constexpr float OneLine = 64, Edges = 30;
     UiObject* back = Need("back");
@@ -56,7 +57,9 @@ static float freeHeight(float now) {
 bool TipItem::Tick(float dt) {
     const float place = freeHeight(dt > 0 ? Y() : UiRoot::I().Height() * 0.25f);
     SetPosition(UiRoot::I().Width() * 0.5f, dt > 0 ? Y() + (place - Y()) * std::min(1.f, 12 * dt) : place);
-    if (readFor > dt) readFor -= dt;
+    const auto& click = UiRoot::I().LastClick();
+    const bool answered = answers.on && click.on == answers.on && click.count > answers.count;
+    if (readFor > dt && !answered) readFor -= dt;
     else Leave();
     return true;
 }
@@ -84,6 +87,11 @@ void CommonTip::setTip(const std::string& tip) {
         std::erase(itemList, item);
         item->Dispose();
     });
+}
+
+void CommonTip::EndTip(const std::string& tip) {
+    for (auto* item : itemList)
+        if (item->Says(tip)) item->Leave();
 }
 
 template <class Task> void CommonTip::PlayNotice(const char* package, const char* item, const Task& task) {

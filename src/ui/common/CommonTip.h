@@ -4,7 +4,8 @@
 struct TableActivityTask;
 struct TableBlockReward;
 
-// A floating line of text that goes by itself once it can have been read.
+// A floating line of text that goes by itself once it can have been read, or when the same button has another answer:
+// "Not enough cash" isn't so any more once he has bought.
 class TipItem : public UiComponent {
 public:
     void OnBuilt() override;
@@ -17,7 +18,8 @@ private:
     UiText* tipTxt = nullptr;
     UiTransition *transition = nullptr, *leave = nullptr;
     std::function<void()> done;
-    float readFor = 0; // seconds more; 0: it leaves
+    float readFor = 0;      // seconds more; 0: it leaves
+    UiRoot::Clicks answers; // the tap that it was shown for, if any
 };
 
 // A finished task is told by the row of its own window, which comes down from above by its transition "notice".
@@ -28,6 +30,7 @@ class CommonTip : public UIWindow {
 public:
     static constexpr float TipShowHeight = 250;
     void setTip(const std::string& tip);
+    void EndTip(const std::string& tip);
     void setTaskPop(const TableBlockReward& taskInfo);
     void setTaskPop(int id);
 
