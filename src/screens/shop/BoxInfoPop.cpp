@@ -88,7 +88,7 @@ class BoxInfoPop : public PopWindow {
         }
         const bool atLeast = cfg->Color > 1 && lines->Count() > 0;
         Need<UiText>("n5")->SetKey(atLeast ? "05_shop_BoxInfoPop_includeAtLeast" : "05_shop_BoxInfoPop_contain");
-        if (drawn) AddNote(OddsText(QLocalization::Local("game_shop_each_card"), odds));
+        AddNote(drawn ? OddsText(QLocalization::Local("game_shop_each_card"), odds) : cfg->Desc.text()); // whose cards
         AddNote(QLocalization::Local("game_shop_left_over"));
     }
 
