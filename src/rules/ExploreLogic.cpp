@@ -36,16 +36,19 @@ void ExploreLogic::RandomExploreList(std::vector<Ref<::RandomExploreList>>& list
     }
 }
 
+// By weight among those that are wanted, if any, else among all; null: there are none.
+template <class Row, class Wanted> static const Row* drawPreferred(const std::vector<const Row*>& rows, Wanted wanted) {
+    int at = drawWeighted(rows, [&](auto* row) { return wanted(*row) ? row->Weight : 0; });
+    if (at < 0) at = drawWeighted(rows, [](auto* row) { return row->Weight; });
+    return at < 0 ? nullptr : rows[size_t(at)];
+}
+
 int ExploreLogic::RandomExploreId(int rarity, const std::vector<Ref<::RandomExploreList>>& known) {
     auto rows = DataCache::GetTableDataList<TableExplore>(
         [&](auto& row) { return row.Varity == rarity && rarity > 0 && row.Weight > 0; });
-    auto others = rows;
-    std::erase_if(others, [&](auto* row) {
-        return std::ranges::any_of(known, [row](auto& offer) { return offer->exploreId == row->Id; });
-    });
-    if (!others.empty()) rows = others;
-    int at = drawWeighted(rows, [](auto* row) { return row->Weight; });
-    return at < 0 ? 0 : rows[size_t(at)]->Id;
+    auto* drawn = drawPreferred(
+        rows, [&](auto& row) { return std::ranges::none_of(known, [&](auto& offer) { return offer->exploreId == row.Id; }); });
+    return drawn ? drawn->Id : 0;
 }
 
 std::vector<RewardInfo> ExploreLogic::GetExploreRewards(const TableExplore& cfg) {
@@ -54,14 +57,11 @@ std::vector<RewardInfo> ExploreLogic::GetExploreRewards(const TableExplore& cfg)
         if (package->size() < 2 || (*package)[0] < 1 || (*package)[1] < 1) continue;
         auto rows = DataCache::GetTableDataList<TableExplorePackage>(
             [&](auto& row) { return row.PackageId == (*package)[0] && row.Weight > 0; });
-        auto useful = rows;
-        std::erase_if(useful, [](auto* row) {
-            auto item = DataCache::Find<TableItem>(row->ItemId);
-            return item && !ShopLogic::IsOfUse(*item);
+        auto* drawn = drawPreferred(rows, [](auto& row) {
+            auto item = DataCache::Find<TableItem>(row.ItemId);
+            return !item || ShopLogic::IsOfUse(*item);
         });
-        if (!useful.empty()) rows = useful;
-        int at = drawWeighted(rows, [](auto* row) { return row->Weight; });
-        if (at >= 0) rewards.push_back({.value = rows[size_t(at)]->ItemId, .num = (*package)[1]});
+        if (drawn) rewards.push_back({.value = drawn->ItemId, .num = (*package)[1]});
     }
     return rewards;
 }

@@ -391,11 +391,15 @@ const std::pair<const char*, const char*> ColorColumns[] = {
     {"TableMonthGoods", "FrameColor"},   {"TableMonthGoods", "BgColor"},
     {"TableGoodsPackage", "FrameColor"}, {"TableGoodsPackage", "BgColor"}};
 
-std::set<std::string> textKeys() {
-    std::set<std::string> keys;
+// By key; the languages are apart by tabs.
+std::map<std::string, std::string> allTexts() {
+    std::map<std::string, std::string> texts;
     std::ifstream file(BuildDir() + "/assets/language/Language");
-    for (std::string line; std::getline(file, line);) keys.insert(line.substr(0, line.find('\t')));
-    return keys;
+    for (std::string line; std::getline(file, line);) {
+        const size_t key = line.find('\t');
+        if (key != line.npos) texts[line.substr(0, key)] = line.substr(key + 1);
+    }
+    return texts;
 }
 
 bool isColor(const std::string& text) {
@@ -457,13 +461,31 @@ TEST(DataCheck, NumbersLieInTheirRange) {
 }
 
 TEST(DataCheck, TextsExist) {
-    auto keys = textKeys();
-    ASSERT_FALSE(keys.empty()) << "no joined texts in the build folder";
+    const auto texts = allTexts();
+    ASSERT_FALSE(texts.empty()) << "no joined texts in the build folder";
     for (const auto& column : TextColumns)
         for (const auto& row : dataRows(column.table)) {
             std::string key = row.text(column.column);
-            row.expect(keys.count(key) || (column.optional && key.size() <= 1), std::string(column.column) + " has a text");
+            row.expect(texts.count(key) || (column.optional && key.size() <= 1), std::string(column.column) + " has a text");
         }
+}
+
+TEST(DataCheck, BeginnersGoalsNameTheNumbersOfTheTables) {
+    constexpr int OpensFeature = 4;
+    constexpr const char* Digits = "0123456789";
+    auto texts = allTexts();
+    for (const auto& goal : dataRows("TablePlayerGuide")) {
+        auto* opens = findDataRow("TableSystemCondition", "FuncType", goal.number("Value"));
+        const bool byTier = goal.whole("Type") == OpensFeature && opens;
+        const std::string number = std::to_string(byTier ? opens->whole("Tier") : goal.whole("Value"));
+        std::istringstream languages(texts[goal.text("Desc")]);
+        for (std::string text; std::getline(languages, text, '\t');) {
+            const size_t last = text.find_last_of(Digits);
+            if (last == text.npos) continue;
+            const size_t first = text.find_last_not_of(Digits, last) + 1;
+            goal.expect(text.substr(first, last + 1 - first) == number, "names its number: " + text);
+        }
+    }
 }
 
 TEST(DataCheck, NoLineEndsInsideAChineseWord) {

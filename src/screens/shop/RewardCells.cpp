@@ -48,9 +48,7 @@ bool ShopGoodsRewardList::OnShow(const TableGoodsPackage& pack) {
     auto* icon = Need<CommonItemIcon>("item_group/item_icon");
     icon->OnShow(single);
     if (pack.Style == NoAdsStyle) icon->SetIcon(pack.Bg3);
-    if (auto* flasks =
-            single->ItemType == int(ItemType::ResearchPoint) ? DataCache::Find<TableShopResearchPoint>(single->Extra) : nullptr)
-        icon->SetIcon(CashIcon(flasks->ResearchType)); // one, as they are counted one by one
+    if (auto* flasks = Flasks(*single)) icon->SetIcon(CashIcon(flasks->ResearchType)); // one, as the text counts them
     const int num = rewards->front().num;
     Need<UiText>("item_group/txt_desc")->SetText(num > 1 ? NameAndCount(*single, num) : single->Desc.text());
     return true;

@@ -27,12 +27,12 @@ std::string ItemPicture(const TableItem& row, bool big) {
     return big ? CashIcon(mine, true) + "_" + std::to_string(row.Color) : CashIcon(mine);
 }
 
-static const TableShopResearchPoint* flasks(const TableItem& row) {
+const TableShopResearchPoint* Flasks(const TableItem& row) {
     return row.ItemType == int(ItemType::ResearchPoint) ? DataCache::Find<TableShopResearchPoint>(row.Extra) : nullptr;
 }
 
 std::string NameAndCount(const TableItem& row, int num) {
-    auto* sold = flasks(row);
+    auto* sold = Flasks(row);
     const int pieces = sold ? num * sold->Point : num;
     if (pieces <= 1) return row.Name.text();
     const std::string count = NumberFormatter::MinifySuperCashValue(pieces);

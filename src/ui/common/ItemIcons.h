@@ -4,6 +4,7 @@
 
 struct ChestOdds;
 struct TableItem;
+struct TableShopResearchPoint;
 
 // The picture of a currency and of an item, the one place that knows them. Cash of unknown kind has none; an item
 // that pays out cash shows the running mine's.
@@ -11,7 +12,8 @@ std::string CashIcon(CashType type, bool big = false);
 inline std::string CashIcon(int type, bool big = false) { return CashIcon(CashType(type), big); }
 std::string ItemPicture(const TableItem& row, bool big = false);
 
-std::string NameAndCount(const TableItem& row, int num); // "Crate ticket x3"; flasks are sold by the ten, and counted one by one
+const TableShopResearchPoint* Flasks(const TableItem& row);         // sold by the ten, and counted one by one; null: it is none
+std::string NameAndCount(const TableItem& row, int num);            // "Crate ticket x3"
 std::string OddsText(const std::string& of, const ChestOdds& odds); // empty when nothing can be won
 
 // What stands below an item's picture: how many, or how long it works. Strength stands on the picture itself.
