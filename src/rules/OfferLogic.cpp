@@ -42,7 +42,7 @@ bool OfferLogic::HasUse(CashType cash) {
                !Mainland(map).GetBlockAreaInfo(row.MineId);
     };
     auto paysStudies = [&](const TableShopResearchPoint& row) {
-        return row.CostCashType == int(cash) && !LocalData::GetComp<CompResearch>().CheckAllResearch(row.ResearchType);
+        return row.CostCashType == int(cash) && !LocalData::GetComp<CompResearch>().WhyNoPoints(row.ResearchType);
     };
     return std::ranges::any_of(DataCache::GetTable<TableMap>(), opensPlanet) ||
            std::ranges::any_of(DataCache::GetTable<TableMine>(), opensMine) ||

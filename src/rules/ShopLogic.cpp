@@ -129,13 +129,13 @@ DateTime ShopLogic::SaleEnd(const TableGoodsPackage& pack) {
     return start.addSeconds(pack.endTime);
 }
 
-bool ShopLogic::IsOfUse(const TableItem& item) {
+bool ShopLogic::IsOfUse(const TableItem& item, int num) {
     switch (ItemType(item.ItemType)) {
     case ItemType::Chest:
     case ItemType::RandomChest: return ChestLogic::CanHold(item);
     case ItemType::ResearchPoint: {
         auto* points = DataCache::Find<TableShopResearchPoint>(item.Extra);
-        return points && !LocalData::GetComp<CompResearch>().CheckAllResearch(points->ResearchType);
+        return points && LocalData::GetComp<CompResearch>().PointsLacking(points->ResearchType) >= double(num) * points->Point;
     }
     default: return true;
     }
@@ -146,7 +146,7 @@ static bool isOfUse(const TableGoodsPackage& pack) {
     auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
     return !rewards || std::ranges::all_of(*rewards, [](const RewardInfo& reward) {
         auto* item = reward.type == RewardType::Item ? DataCache::Find<TableItem>(reward.value) : nullptr;
-        return !item || ShopLogic::IsOfUse(*item);
+        return !item || ShopLogic::IsOfUse(*item, reward.num);
     });
 }
 

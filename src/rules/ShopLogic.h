@@ -18,8 +18,8 @@ struct ShopLogic {
     // On sale now: neither bought already nor over, and all in it is of use.
     static bool CheckActivityGoodsActive(const TableGoodsPackage* cfg, const CompShop* shop = nullptr);
     static DateTime SaleEnd(const TableGoodsPackage& pack); // of one that is sold for a time
-    // The player can still do something with it. No cards for complete outfits, no points where all is studied.
-    static bool IsOfUse(const TableItem& item);
+    // The player can still do something with all of it. No cards for complete outfits, no more points than studies take.
+    static bool IsOfUse(const TableItem& item, int num = 1);
 
     static const TableShopResearchPoint* ResearchOffer(int researchType, int points);
     // Price in mine cash of the next points of that kind; each one costs by its number, and beyond the last price that one.

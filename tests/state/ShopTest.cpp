@@ -198,6 +198,19 @@ TEST_F(ShopTest, APackIsSoldWhileAllOfItIsOfUse) {
     constexpr int Amber = 105001, AmberAndFrost = 105002, AllButAmber = 105003;
     EXPECT_TRUE(onSale(Amber));
     EXPECT_FALSE(onSale(AmberAndFrost)) << "one after another";
+
+    constexpr int Points = int(CashType::ReseachPointGold), Sold = 80;
+    auto& research = comp<CompResearch>();
+    cash.Clear(Points, research.PointsLacking(Points) - Sold);
+    EXPECT_TRUE(onSale(Amber));
+    cash.Add(Points, 1);
+    EXPECT_FALSE(onSale(Amber)) << "one of them would be left over";
+    cash.Clear(CashType::SuperCash, 1000);
+    const int single = ShopLogic::ResearchOffer(Points, 1)->ItemId;
+    for (int i = 0; i < Sold; i++) NetUtils::BuyItem(ItemType::ResearchPoint, single, BuyType::SuperCash);
+    EXPECT_EQ(research.PointsLacking(Points), 0) << "who has enough for all studies pays for no more";
+    cash.Clear(Points, 0);
+
     for (auto& row : DataCache::GetTable<TableResearch>())
         if (row.costType == int(CashType::ReseachPointGold))
             comp<CompResearch>().researchList.push_back(

@@ -70,7 +70,11 @@ class BoxInfoPop : public PopWindow {
         line->SetTitleKey("05_shop_BoxInfoPop_" + key, {std::to_string(number)});
     }
 
-    void AddNote(const std::string& words) { static_cast<UiLabel*>(lines->AddRow("shop/CardOdds"))->SetTitle(words); }
+    UiLabel* AddNote(const std::string& words) {
+        auto* note = static_cast<UiLabel*>(lines->AddRow("shop/CardOdds"));
+        note->SetTitle(words);
+        return note;
+    }
 
     void ShowContents() {
         const ChestOdds odds = ChestLogic::Odds(*cfg);
@@ -89,6 +93,7 @@ class BoxInfoPop : public PopWindow {
         const bool atLeast = cfg->Color > 1 && lines->Count() > 0;
         Need<UiText>("n5")->SetKey(atLeast ? "05_shop_BoxInfoPop_includeAtLeast" : "05_shop_BoxInfoPop_contain");
         if (drawn) AddNote(OddsText(QLocalization::Local("game_shop_each_card"), odds));
+        else AddNote(cfg->Desc.text())->SetHeight(34); // whose cards, in one line
         AddNote(QLocalization::Local("game_shop_left_over"));
     }
 

@@ -31,7 +31,7 @@ public:
             if (cfg) NetUtils::BuyItem(ItemType::ResearchPoint, cfg->ItemId, BuyType::Cash);
         });
         Need<BtnCost>("btn_supercash")->onClick.Set([this] {
-            if (studied) UIManager::I().ShowTip(QLocalization::Local(Refusal::ResearchComplete));
+            if (whyNot) UIManager::I().ShowTip(QLocalization::Local(whyNot));
             else if (cfg) BuyForGems(ItemType::ResearchPoint, cfg->ItemId, cfg->CostSuperCash);
         });
     }
@@ -52,8 +52,8 @@ public:
 
     void RefreshPrices() override {
         if (!cfg) return;
-        studied = LocalData::GetComp<CompResearch>().CheckAllResearch(cfg->ResearchType);
-        Need<BtnCost>("btn_supercash")->SetGrey(studied);
+        whyNot = LocalData::GetComp<CompResearch>().WhyNoPoints(cfg->ResearchType);
+        Need<BtnCost>("btn_supercash")->SetGrey(whyNot != nullptr);
         const bool guided = Guided();
         const double price = guided ? 0 : ShopLogic::GetBuyResearchCost(cfg->ResearchType, cfg->Point);
         auto& cash = LocalData::GetComp<CompCash>();
@@ -61,7 +61,7 @@ public:
         Need<UiText>("own/txt_gold")->SetText(HeldText(cfg->CostCashType, cash.GetCash(cfg->CostCashType), price));
         btnGold->SetCash(cfg->CostCashType, price, true);
         if (guided) btnGold->SetTitleKey("05_shop_ChestFrame_free");
-        if (studied) btnGold->SetGrey(true);
+        if (whyNot) btnGold->SetGrey(true);
         GuideArrow::Point(btnGold, guided);
     }
 
@@ -79,7 +79,7 @@ private:
 
     const TableShopResearchPoint* cfg = nullptr;
     BtnCost* btnGold = nullptr;
-    bool studied = false; // everything that the points are for
+    const char* whyNot = nullptr; // more points would be of no use
 };
 REGISTER_COMPONENT(ResearchFrame)
 

@@ -64,9 +64,9 @@ static bool hasLevelsWorthAFilm(int mineId, const TableRandomEvent& engineer) {
 }
 
 // Pay-days without income or with nothing left to buy are no present, either, nor are flasks without a laboratory.
-static bool isOfUse(int itemId) {
+static bool isOfUse(int itemId, int num) {
     auto item = DataCache::Find<TableItem>(itemId);
-    if (!item || !ShopLogic::IsOfUse(*item)) return false;
+    if (!item || !ShopLogic::IsOfUse(*item, num)) return false;
     switch (ItemType(item->ItemType)) {
     case ItemType::InstantCash: return !OfferLogic::WhyNoPayday();
     case ItemType::ResearchPoint: return GuideMgr::I().CheckFuncOpen(FuncType::Research);
@@ -78,14 +78,14 @@ static double surpriseCash(const TableNormalEvent& row) { return Calculation::I(
 
 // Something has to happen, for better or worse.
 static bool canHappen(const TableNormalEvent& row) {
-    if (row.Num >= 0 && row.Item > 0) return isOfUse(row.Item);
+    if (row.Num >= 0 && row.Item > 0) return isOfUse(row.Item, row.ItemNum);
     double cash = surpriseCash(row);
     return cash > 0 && (row.Num > 0 || wallet().GetCash(MapLogic::CurrentCashType()) >= cash);
 }
 
 static bool isSold(const TableMysteryShopper& row) {
     auto first = LocalData::GetComp<CompMap>().GetAreaInfo(GameCfg::FirstMineId);
-    return first && (first->reviveLevel >= 1 || first->tier >= row.OpenLayer) && isOfUse(row.ItemID);
+    return first && (first->reviveLevel >= 1 || first->tier >= row.OpenLayer) && isOfUse(row.ItemID, row.Num);
 }
 
 // For a while yet: the film alone takes half a minute.

@@ -133,7 +133,7 @@ bool CompShop::BuyRandomBoost(const TableItem& item, S2CBuyResponse& rep) {
 bool CompShop::BuyResearchPoint(const TableItem& item, BuyType buyType, NetMessageBase& rep) {
     auto row = DataCache::Find<TableShopResearchPoint>(item.Extra);
     if (!row) return rep.TableError<TableShopResearchPoint>(item.Extra), false;
-    if (LocalData::GetComp<CompResearch>().CheckAllResearch(row->ResearchType)) return rep.Refuse(Refusal::ResearchComplete);
+    if (auto why = LocalData::GetComp<CompResearch>().WhyNoPoints(row->ResearchType)) return rep.Refuse(why);
     if (buyType != BuyType::Cash) {
         if (!canPay(row->CostSuperCash, rep)) return false;
         buy(item, row->CostSuperCash);

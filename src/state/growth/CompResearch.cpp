@@ -82,7 +82,7 @@ bool CompResearch::UpgradeResearch(int id, NetMessageBase& rep) {
 bool CompResearch::BuyResearch(int type, int num, NetMessageBase& rep) {
     auto row = ShopLogic::ResearchOffer(type, 1);
     if (num <= 0 || !row) return rep.TableError<TableShopResearchPoint>(type), false;
-    if (CheckAllResearch(type)) return rep.Refuse(Refusal::ResearchComplete);
+    if (auto why = WhyNoPoints(type)) return rep.Refuse(why);
     if (!cash().Reduce(CashType::SuperCash, double(num) * row->CostSuperCash)) return rep.Refuse(Refusal::NotEnoughGems);
     cash().Add(type, num);
     LocalData::GetUser().Extra->PushMessage(PropertyType::GetResearchPoint, type, num);
@@ -163,4 +163,16 @@ int CompResearch::StepsLeft(int pointType) const {
         steps += CalcUtil::MaxSkillLevel - (info ? info->level : 0);
     }
     return steps;
+}
+
+double CompResearch::PointsLacking(int pointType) const {
+    int all = 0;
+    for (auto& row : DataCache::GetTable<TableResearch>())
+        if (row.costType == pointType) all += spentPoints(row, CalcUtil::MaxSkillLevel);
+    return all - SpentPoints(pointType) - cash().GetCash(pointType);
+}
+
+const char* CompResearch::WhyNoPoints(int pointType) const {
+    if (CheckAllResearch(pointType)) return Refusal::ResearchComplete;
+    return PointsLacking(pointType) > 0 ? nullptr : Refusal::EnoughPoints;
 }

@@ -34,4 +34,5 @@ struct Refusal {
     static constexpr const char* OfferIsOver = "Net_Error_029";
     static constexpr const char* StarIsDue = "mainland_star_due";
     static constexpr const char* ResearchComplete = "game_research_complete";
+    static constexpr const char* EnoughPoints = "game_research_enough";
 };
