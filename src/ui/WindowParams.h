@@ -67,7 +67,6 @@ struct BuyConfimInGameParam {
 
 struct MysteryPopParam {
     int rewardItemId = 0, buyId = 0;
-    double cost = 0;
     std::string url;
     bool buyAgain = false;
 };

@@ -255,11 +255,11 @@ TEST_F(ShopTest, WhoTapsOnToHurryAMysteryBuysNoOther) {
     Click("BuyConfimPop/btn_yellow");
     game("run 0.2");
     const double gems = game.Gems();
-    for (int i = 0; i < 30; i++) game("tap 375 1025"), game("run 0.25"); // there the next one is offered
+    for (int i = 0; i < 30; i++) game("tap 215 1025"), game("run 0.25"); // there the next one is offered
     EXPECT_TRUE(game.Shows("MysteryBoostPop/btn_buy"));
     EXPECT_EQ(game.Gems(), gems);
     game("run 0.5");
-    game("tap 375 1025");
+    game("tap 215 1025");
     EXPECT_LT(game.Gems(), gems);
 }
 

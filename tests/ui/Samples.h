@@ -63,7 +63,7 @@ inline std::map<UIId, std::any> SampleParams() {   // after a login
         {UIId::LackResearchPop, study},
         {UIId::LandPop, MapLogic::GetMineConfig(11001)},
         {UIId::LoginPop, LoginPopType::Cloud},
-        {UIId::MysteryBoostPop, MysteryPopParam{10120, 80001, 100}},
+        {UIId::MysteryBoostPop, MysteryPopParam{10120, 80001}},
         {UIId::NotUpPop, NotUpPopParam{&BoostLogic::GetBoostBaseList()[0]}},
         {UIId::PropIntroducePop, 80003},
         {UIId::RefreshBossPop, 5021},

@@ -18,6 +18,7 @@
 #include "ui/common/ItemIcons.h"
 #include "ui/common/NumRoll.h"
 #include "ui/common/PopFrame.h"
+#include "ui/common/PriceButtons.h"
 #include "ui/common/TimerNode.h"
 
 // Pays what the current mine earned while the player was away: as it is when the pop is
@@ -31,7 +32,7 @@ class IdleCashPop : public PopWindow {
         btnWatch->WatchPosition = GetUIName();
         btnWatch->OnClickWatchCallBack = [this] { return OnVideoBtnClicked(); };
         btnWatch->OnWatchSucceedCallBack = [this] { OnVedioSucceed(); };
-        btnCost = AddButtonEvent("btn_super_cash", [this] { OnTouchBtnCost(); });
+        AddButtonEvent("btn_super_cash", [this] { OnTouchBtnCost(); });
         for (const char* button : {"btn_plain", "btn_take"}) AddButtonEvent(button, [this] { CloseSelf(); });
         cashNum = GetTextField("txt_cash");
         cashNumDouble = GetTextField("txt_cash_double");
@@ -86,7 +87,7 @@ class IdleCashPop : public PopWindow {
         double boosts = idleTotal - idleWithoutBoost;
         GetTextField("txt_more")->SetKey("game_idle_boosts", {NumberFormatter::MinifyFormat(boosts)});
         GetTextField("txt_more2")->SetKey("game_idle_boosts", {NumberFormatter::MinifyFormat(boosts * Boost())});
-        btnCost->SetTitle(std::to_string(GameCfg::IdleCashNum));
+        Need<BtnCost>("btn_super_cash")->SetCash(CashType::SuperCash, GameCfg::IdleCashNum, false);
         for (const char* icon : {"icon_cash", "icon_cash2"}) Need<UiLoader>(icon)->SetUrl(CashIcon(cashType));
     }
 
@@ -150,7 +151,6 @@ class IdleCashPop : public PopWindow {
 
     PopFrame* popFrame = nullptr;
     ButtonVideo* btnWatch = nullptr;
-    UiButton* btnCost = nullptr;
     UiText *cashNum = nullptr, *cashNumDouble = nullptr;
     TimeNodeBlue* timerNode = nullptr;
     UiController *colorCtrl = nullptr, *extraColorCtrl = nullptr;

@@ -1,5 +1,6 @@
 #include "screens/shop/BtnShopBuy.h"
 #include "core/NumberFormatter.h"
+#include "core/constants/Cash.h"
 #include "core/tables/GoodsRows.h"
 #include "ui/UIConfig.h"
 #include "ui/common/ItemIcons.h"
@@ -18,10 +19,15 @@ void BtnShopBuy::OnBuilt() {
     strike = Need("strike");
 }
 
-void BtnShopBuy::SetRealCash(float price) {
+void BtnShopBuy::Show(int page, const std::string& icon, bool gems) {
     discountCtr->SetPage("none");
-    typeCtr->SetPage(Money);
-    SetIcon("");
+    typeCtr->SetPage(page);
+    SetIcon(icon);
+    SetSelected(gems);
+}
+
+void BtnShopBuy::SetRealCash(float price) {
+    Show(Money, "", false);
     SetTitle(Dollars(price));
 }
 
@@ -40,22 +46,16 @@ void BtnShopBuy::SetPack(const TableGoodsPackage& pack) {
 }
 
 void BtnShopBuy::SetCash(int cashType, double cost) {
-    discountCtr->SetPage("none");
-    typeCtr->SetPage(Currency);
-    SetIcon(CashIcon(cashType));
+    Show(Currency, CashIcon(cashType), cashType == int(CashType::SuperCash));
     SetTitle(PriceText(cashType, cost));
 }
 
 void BtnShopBuy::SetToolInfo(const std::string& url, int cost) {
-    discountCtr->SetPage("none");
-    typeCtr->SetPage(Currency);
-    SetIcon(url);
+    Show(Currency, url, false);
     SetTitle(std::to_string(cost));
 }
 
 void BtnShopBuy::SetStateToFree() {
-    discountCtr->SetPage("none");
-    typeCtr->SetPage(Free);
-    SetIcon("");
+    Show(Free, "", false);
     SetTitleKey("05_shop_ChestFrame_free");
 }

@@ -4,8 +4,8 @@
 
 struct TableGoodsPackage;
 
-// The shop's price button: real money with the price before a discount, a currency, or free. What a tap does is the
-// owner's.
+// The shop's price button: real money with the price before a discount, a currency, or free; purple where gems pay.
+// What a tap does is the owner's.
 class BtnShopBuy : public UiButton {
 public:
     void SetRealCash(float price);
@@ -18,6 +18,8 @@ public:
     void OnBuilt() override;
 
 private:
+    void Show(int page, const std::string& icon, bool gems);
+
     UiController *discountCtr = nullptr, *typeCtr = nullptr;
     UiText *txtOldCash = nullptr, *txtDiscount = nullptr;
     UiObject* strike = nullptr;

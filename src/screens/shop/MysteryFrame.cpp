@@ -80,6 +80,5 @@ void MysteryFrame::OnClickBuy() {
 void MysteryFrame::OnBuy(const S2CBuyResponse& reply) {
     if (reply.itemType != ItemType::RandomBoost || reply.buyId != asked) return;
     asked = 0;
-    UIManager::I().ShowUI(UIId::MysteryBoostPop,
-                          MysteryPopParam{reply.rewardId, reply.buyId, double(boostCfg->CostSuperCash), "", false});
+    UIManager::I().ShowUI(UIId::MysteryBoostPop, MysteryPopParam{reply.rewardId, reply.buyId, "", false});
 }

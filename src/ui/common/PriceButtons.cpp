@@ -48,6 +48,7 @@ void BtnCost::SetCash(const TableCashType& row, double cost, bool compare) {
 void BtnCost::Show(const TableCashType& row, const std::string& amount) {
     SetTitle(amount);
     SetIcon(row.Icon);
+    SetSelected(row.CashType == int(CashType::SuperCash));
     costly = false;
     if (row.CashType == curCashType) return;
     typeCtrl->SetPage("currency");
@@ -76,6 +77,7 @@ void BtnCost::SetOwnCash(int cashType, double own) {
 void BtnCost::SetRealCash(float price) {
     curCashType = -1;
     costly = true;
+    SetSelected(false);
     typeCtrl->SetPage("money");
     txtRealCash->SetText(Dollars(price));
 }
@@ -83,6 +85,7 @@ void BtnCost::SetRealCash(float price) {
 void BtnCost::SetToolInfo(const std::string& url, int cost) {
     SetIcon(url);
     SetTitle(std::to_string(cost));
+    SetSelected(false);
     costly = false;
 }
 

@@ -11,7 +11,7 @@ std::string Dollars(float price); // $4.99
 std::string PriceText(int cashType, double price);
 std::string HeldText(int cashType, double amount, double price = 0);
 
-// A price: an amount of a currency with its icon, or real money.
+// A price: an amount of a currency with its icon, or real money. Where gems pay, it is purple.
 class BtnCost : public UiButton {
 public:
     // What a tap pays at once; gems make it costly. compare: grey when the wallet holds less.

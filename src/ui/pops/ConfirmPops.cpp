@@ -84,8 +84,7 @@ class BuyConfimPop : public PopWindow {
     void OnBuyItemRep(const S2CBuyResponse& reply) {
         if (!param) return;
         if (reply.itemType == ItemType::RandomBoost)
-            UIManager::I().ShowUI(UIId::MysteryBoostPop,
-                                  MysteryPopParam{reply.rewardId, param->buyId, param->cost, param->costUrl, !wasGift});
+            UIManager::I().ShowUI(UIId::MysteryBoostPop, MysteryPopParam{reply.rewardId, param->buyId, param->costUrl, !wasGift});
         CloseSelf();
     }
 

@@ -12,6 +12,7 @@
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
 #include "ui/common/ItemIcons.h"
+#include "ui/common/PriceButtons.h"
 
 // Reveals the boost that a mystery chest held, and offers the next chest.
 class MysteryBoostPop : public UIWindow {
@@ -27,7 +28,9 @@ class MysteryBoostPop : public UIWindow {
         txtItemDesc = Need<UiText>("txt_desc");
         spineNode = Need<UiGraph>("spine_node");
         chest = static_cast<SkeletonNode*>(spineNode->SetNode(std::make_unique<SkeletonNode>("item_use")));
-        buyBtn = AddButtonEvent("btn_buy", [this] { OnClickBuy(); });
+        buyBtn = Need<BtnCost>("btn_buy");
+        AddButtonEvent("btn_buy", [this] { OnClickBuy(); });
+        AddButtonEvent("btn_ok", [this] { CloseSelf(); });
         AddButtonEvent("btn_shade", [this] { OnClickRoot(); });
     }
 
@@ -38,13 +41,13 @@ class MysteryBoostPop : public UIWindow {
             return;
         }
         param = *given;
+        NeedController("again")->SetPage(param.buyAgain ? "offer" : "none");
         if (auto* row = DataCache::Find<TableItem>(param.buyId)) {
             aniName = row->Color >= 3 ? "item2_" : "item1_";
             randomImg->SetUrl(row->IconBig);
         }
         PlayAnimation();
         OnReply(&MysteryBoostPop::OnBuyItemRep);
-        buyBtn->SetTitle(std::to_string(int64_t(param.cost)));
         SetBtnBuyInfo();
         SetItemInfo();
         SetText();
@@ -75,7 +78,8 @@ class MysteryBoostPop : public UIWindow {
     }
 
     void HideReward() {
-        for (UiObject* part : {static_cast<UiObject*>(buyBtn), static_cast<UiObject*>(item), lightImg}) part->SetVisible(false);
+        item->SetVisible(false);
+        lightImg->SetVisible(false);
     }
 
     // --- the reveal: the chest shakes, opens, and rests ---
@@ -103,7 +107,7 @@ class MysteryBoostPop : public UIWindow {
         UiRoot::I().AllIsNew(this);
         item->SetVisible(true);
         lightImg->SetVisible(true);
-        if (param.buyAgain) btnTran->Play();
+        btnTran->Play();
         seen = After(1, [this] { animationOver = true; });
         PlayChest(aniName + "2", [this] {
             static const char* tints[] = {"#DDDDDD", "#6AA3FF", "#EE42EB", "#FFAA24"};
@@ -149,11 +153,11 @@ class MysteryBoostPop : public UIWindow {
             return;
         }
         if (!param.url.empty() && LocalData::GetComp<CompBag>().HaveItem(box->CostItemId, 1)) {
-            buyBtn->SetIcon(param.url);
+            buyBtn->SetToolInfo(param.url, 1);
+            buyBtn->costly = true;
             price = 0;
             return;
         }
-        buyBtn->SetIcon(CashIcon(CashType::SuperCash));
         if (box->CostSuperCash <= 0) { // this one was free: sell the next
             int nextId = box->NextId;
             box = DataCache::Find<TableShopBoostChest>(nextId);
@@ -162,14 +166,14 @@ class MysteryBoostPop : public UIWindow {
             if (next) param.buyId = next->Id;
         }
         price = box ? box->CostSuperCash : 0;
-        if (box) buyBtn->SetTitle(std::to_string(box->CostSuperCash));
+        buyBtn->SetCash(CashType::SuperCash, price, false);
     }
 
     UiTransition* btnTran = nullptr;
     UiController *showCtr = nullptr, *colorCtr = nullptr;
     UiLoader* randomImg = nullptr;
     UiObject* lightImg = nullptr;
-    UiButton* buyBtn = nullptr;
+    BtnCost* buyBtn = nullptr;
     BoostItemBig* item = nullptr;
     UiText *txtItemType = nullptr, *txtItemDesc = nullptr;
     UiGraph* spineNode = nullptr;
