@@ -565,18 +565,32 @@ TEST_F(Screen, WhoIsAskedAboutTheCloudIsInvitedToTheGreaterGame) {
     UIManager::I().InitAll();
     PlayAWhile();
     auto& user = LocalData::GetUser();
-    user.Info.BindID = "a", user.Info.PartsLost = true;
-    LocalData::BindGameCenter({"a", "Ann", {}, user.toJson()});
-    auto& tier = *LocalData::GetComp<CompMap>().GetAreaInfo()->tierInfos[0];
-    for (int more : {5, -10}) {
-        tier.level += more;
+    auto& mine = *LocalData::GetComp<CompMap>().GetAreaInfo();
+    int& level = mine.tierInfos[0]->level;
+    constexpr int Far = 1000000; // as many levels outweigh a rebuilt mine
+    level += Far;
+    mine.reviveLevel = 0;
+    const std::string cloud = user.toJson();
+    user.Info.PartsLost = true;
+    struct Case {
+        const char* boundTo;
+        int more, revives;
+        bool load;
+    };
+    for (auto& [boundTo, more, revives, load] : {Case{"a", 5, 0, false}, Case{"a", -10, 0, true}, Case{"", -Far, 0, true},
+                                                 Case{"b", -Far, 0, true}, Case{"b", -Far, 1, false}, Case{"", 5, 0, false}}) {
+        user.Info.BindID = boundTo;
+        mine.reviveLevel = revives;
+        level += more;
+        LocalData::BindGameCenter({"a", "Ann", {}, cloud});
         UIManager::I().ShowUI(UIId::CloudSyncPop);
         Frames(30);
         auto* pop = UIManager::I().GetUI(UIId::CloudSyncPop);
-        EXPECT_EQ(pop->GetButton("btn_load")->Selected(), more < 0);
-        EXPECT_EQ(pop->GetButton("btn_cancle")->Selected(), more > 0);
+        EXPECT_EQ(pop->GetButton("btn_load")->Selected(), load) << boundTo << more;
+        EXPECT_EQ(pop->GetButton("btn_cancle")->Selected(), !load);
         UIManager::I().HideUI(UIId::CloudSyncPop);
         Frames(30);
+        level -= more;
     }
     LocalData::LogOutGameCenter();
 }

@@ -53,8 +53,15 @@ class CloudSyncPop : public PopWindow {
 
     // Where the other choice replaces the cloud's copy, or leaves him with next to nothing.
     bool LoadInvites() const {
-        return (LostHere() || state == UserAccountState::SignGameCenter_Bind_Time_Diff) && CloudData::Copy() &&
-               HeldBy(*CloudData::Copy()) >= HeldBy(LocalData::GetUser());
+        const auto& here = LocalData::GetUser();
+        const bool mayGo =
+            LostHere() || state == UserAccountState::SignGameCenter_Bind_Time_Diff || (OtherAccount() && IsNew(here));
+        return mayGo && CloudData::Copy() && HeldBy(*CloudData::Copy()) >= HeldBy(here);
+    }
+
+    static bool IsNew(const LocalUser& save) {
+        const auto total = TotalOf(save);
+        return total.mines <= 1 && !total.revives;
     }
 
     static std::string ProgressText(const LocalUser* save) {
