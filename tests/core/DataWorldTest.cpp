@@ -336,7 +336,10 @@ TEST(DataWorld, SuperManagerRolls) {
 TEST(DataWorld, ResearchTrees) {
     std::map<int, double> best; // effect type: all trees at the top level
     std::set<int> pages;
+    std::map<std::string, std::string> shows;
     for (const auto& node : dataRows("TableResearch")) {
+        const std::string text = node.text("skillDescribe");
+        node.expect(shows.emplace(node.text("Icon"), text).first->second == text, "no other study has its picture");
         int page = node.whole("costType") - 40000, effect = node.whole("skillType"), zone = node.whole("zoneType");
         bool root = pages.insert(page).second;
         node.expect(root == (node.whole("parentId") == 0), "the first node of a tree is its root, and the only one");

@@ -191,6 +191,7 @@ def ticket(golden):
 def items(add):
     for n in (2, 4, 5, 10, 20, 50, 100, 500, 1000):
         add(f'icons/boost_{n}', lambda n=n: boost(0, 3 if n < 50 else 7, 42 if n < 50 else 38, n, label=False), 1.75)
+    add('icons/boost_forever', endless_boost, 1.75)
     for n in (2, 4, 5, 10):
         add(f'icons/idle_{n}', lambda n=n: g(teapot(n), 0, 3, 1), 1.75)
     for n in (1, 2, 3, 4):
@@ -208,6 +209,10 @@ def items(add):
     add('icons/noads', remote, 1.75)
 
 
+def endless_boost():
+    return boost(0, 6, 39, 2, True, False)
+
+
 def payday(n):
     """Envelope of notes, thicker with the hours it pays."""
     s = ''.join(cash(0, -10 - i * 8, 25) for i in range(min(n, 3)))
@@ -219,13 +224,13 @@ def payday(n):
 
 
 def rack(t):
-    """Ten flasks in a box."""
-    s = ''.join(g(flask(t), x, y, k) for x, y, k in ((-22, -14, 0.42), (0, -20, 0.46), (22, -14, 0.42)))
+    """Ten flasks in a tray, low enough to see what is in them."""
+    s = ''.join(g(flask(t), x, y, k) for x, y, k in ((-23, -9, 0.57), (23, -9, 0.57), (0, -12, 0.7)))
     return (
         s
-        + P('M-40 -4 H40 L36 34 H-36Z', G('#F0A860', '#B05A44', '#7E3450', a=D), INK, 4.6)
-        + R(-44, -10, 88, 12, 5, G('#8EF0E0', '#1C9CA8'), INK, 4)
-        + T(0, 29, '10', 28, w=5.5)
+        + P('M-40 14 H40 L36 36 H-36Z', G('#F0A860', '#B05A44', '#7E3450', a=D), INK, 4.6)
+        + R(-44, 9, 88, 10, 5, G('#8EF0E0', '#1C9CA8'), INK, 4)
+        + T(0, 36, '10', 25, w=5.5)
     )
 
 
@@ -340,10 +345,11 @@ def skills(add):
     studies = {
         'lift': lambda: g(area('elevator'), -4, -3, 0.92) + up(),
         'lift_speed': lambda: g(area('elevator'), -6, -4, 0.9) + skill_icon(23, 20, 17, 'speed'),
+        'lift_time': lambda: clocked(area('elevator'), 0.9),
         'lift_load': lambda: g(area('elevator'), -6, -4, 0.9) + small('load'),
         'haul': lambda: g(area('warehouse'), -2, -3, 0.92) + up(),
         'haul_speed': lambda: g(area('warehouse'), -4, -4, 0.9) + small('walk'),
-        'haul_load': lambda: g(area('warehouse'), -4, -4, 0.9) + small('load'),
+        'haul_time': lambda: clocked(area('warehouse'), 0.9),
         'miner': lambda: g(area('miner'), 0, -4, 1) + up(),
         'hire': lambda: with_coin(manager_face()),
         'super': lambda: with_coin(top_hat()),
@@ -355,10 +361,13 @@ def skills(add):
         'mainland': lambda: g(land(), 0, 0, 1),
         'revive': revive,
         'video': lambda: g(film(0, 0, 36), -4, -4, 0.96) + g(wall(), 23, 21, 0.44),
+        'video_time': lambda: clocked(film(0, 0, 36), 0.96),
         'video_cash': lambda: g(film(0, 0, 36), -4, -4, 0.96) + coin(24, 22, 15),
         'video_idle': lambda: g(film(0, 0, 36), -4, -4, 0.96) + skill_icon(24, 20, 17, 'idle'),
-        'video_store': lambda: clocked(film(0, 0, 36), 0.96),
+        'video_store': lambda: g(film(0, 0, 36), -4, -4, 0.96) + small('load'),
     }
+    for kind, mark in {'walk': 'walk', 'work': 'dig', 'load': 'load', 'price': 'cost'}.items():
+        studies['skill_' + kind] = lambda m=mark: g(manager_face(), -5, -4, 0.86) + small(m)
     for name, draw in studies.items():
         add('icons/research_' + name, draw)
 
@@ -430,7 +439,7 @@ def aims(add):
         'goal_gift': gift,
         'goal_land': land,
         'side_gift': gift,
-        'side_fizz': lambda: boost(0, 6, 39, 2, True, False),
+        'side_fizz': endless_boost,
         'side_remote': remote,
         'side_queen': lambda: g(people.bust('amber', 3.4), -2, 58, 0.82),
         'side_explore': suitcase,

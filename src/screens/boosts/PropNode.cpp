@@ -69,6 +69,7 @@ void PropNode::SetForever() {
     labelMult->SetItemCfg(itemCfg);
     labelTop->SetTitleKey("12_strengthen_StrengthenUI_forever");
     btnUse->SetTitleKey("12_strengthen_StrengthenUI_buyGoods");
+    btnUse->SetSelected(true);
 }
 
 void PropNode::ShowForeverPack() {
