@@ -425,7 +425,7 @@ def aims(add):
     )
     suitcase = lambda: g(common.rocket(), 0, -2, 1.08)
     fair = lambda: g(event_things.comet(), 0, 0, 1.12)
-    gift = lambda: g(outfits.gift(), 0, 4, 0.98)
+    shop = lambda: g(common.shop_front(), 0, -3, 1.08)
     for name, draw in {
         'goal_coin': lambda: coin(0, -2, 36),
         'goal_level': level,
@@ -434,11 +434,11 @@ def aims(add):
         'goal_map': planets,
         'goal_outfit': lambda: g(helmet(('#FF9AC8', '#E8488E', '#9A2468'), glowr=14), -4, 100, 1.26),
         'goal_research': lambda: g(common.flask(), 0, 2, 1.2),
-        'goal_shop': lambda: g(common.shop_front(), 0, -3, 1.08),
+        'goal_shop': shop,
         'goal_explore': suitcase,
-        'goal_gift': gift,
+        'goal_barrier': wall,
         'goal_land': land,
-        'side_gift': gift,
+        'side_shop': shop,
         'side_fizz': endless_boost,
         'side_remote': remote,
         'side_queen': lambda: g(people.bust('amber', 3.4), -2, 58, 0.82),
