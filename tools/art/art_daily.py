@@ -82,6 +82,7 @@ def pictures(add):
     for state, colour in {'ahead': '#9486C4', 'done': '#5FCB45'}.items():
         add(f'mission/link_{state}', 24, 20, lambda c=colour: R(-4, 1, 32, 17, 0, INK) + R(-4, 5, 32, 9, 0, c), [4, 0, 4, 0])
     add('mission/checklist', 100, 100, lambda: g(checklist(), 50, 52))
+    add.icon('mission/all_done', 200, lambda: g(outfits.fine(checklist(), 0.6), 0, 4, 2))
     add('mission/gauge', 44, 96, gauge)
     add('mission/gauge_fill', 44, 85, gauge_fill)
     add('meetings/cave', 584, 380, cave)
