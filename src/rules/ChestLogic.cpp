@@ -241,23 +241,21 @@ static int crateOf(const TableItem& item) {
 }
 
 ChestOdds ChestLogic::Odds(const TableItem& item) {
-    ChestOdds odds;
-    auto& percent = odds.percent;
-    if (auto regular = regularChest(item)) odds = ChestRolls(*regular, Opening(0).lacking).Odds();
-    else if (auto target = targetChest(item)) {
+    if (auto regular = regularChest(item)) return ChestRolls(*regular, Opening(0).lacking).Odds();
+    QualityShares counts{};
+    if (auto target = targetChest(item)) {
         Opening opening(target->AreaType);
         opening.prepareTarget(*target);
         opening.moveSurplus();
-        odds = {Sum(opening.cards), opening.cards, {}, opening.cards[Qualities] > 0 ? 100 : 0};
-        std::ranges::copy(opening.cards, percent.begin());
-    } else if (int crate = crateOf(item)) {
+        std::ranges::copy(opening.cards, counts.begin());
+        return {Sum(opening.cards), opening.cards, Percent(counts), opening.cards[Qualities] > 0 ? 100 : 0};
+    }
+    if (int crate = crateOf(item)) {
         for (auto& row : DataCache::GetTable<TableMystery>())
             if (row.MysteryID == crate && row.RarityID >= 1 && row.RarityID <= Qualities)
-                percent[size_t(row.RarityID)] += row.Weight;
+                counts[size_t(row.RarityID)] += row.Weight;
     }
-    const double all = std::accumulate(percent.begin(), percent.end(), 0.0); // so far it is counted how often each comes
-    for (double& share : percent) share = all > 0 ? 100 * share / all : 0;
-    return odds;
+    return {.percent = Percent(counts)};
 }
 
 bool ChestLogic::IsFirstOne(int itemId) {

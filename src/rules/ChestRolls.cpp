@@ -4,6 +4,12 @@
 #include "core/tables/ShopRows.h"
 #include <algorithm>
 
+QualityShares Percent(QualityShares counts) {
+    const double all = std::accumulate(counts.begin(), counts.end(), 0.0);
+    for (double& count : counts) count = all > 0 ? 100 * count / all : 0;
+    return counts;
+}
+
 ChestRolls::ChestRolls(const TableShopSkinChest& chest, const PerQuality& lacking)
     : rates(DataCache::GetTableDataList<TableSkinChestRate>(
           [&](auto& row) { return row.ChestID == chest.ChestId && row.ChestColor >= 1 && row.ChestColor <= Qualities; })),
@@ -59,7 +65,7 @@ PerQuality ChestRolls::Draw() const {
 // tell as much as a hundred thousand by chance, and who looks twice sees the same. The step was found by trying all.
 ChestOdds ChestRolls::Odds() const {
     constexpr int Chests = 1000, Prime = 1019, Step = 115;
-    ChestOdds odds{cards, Certain()};
+    QualityShares counts{};
     int legendary = 0;
     for (int chest = 1; chest <= Chests; chest++) {
         int number = chest;
@@ -68,9 +74,8 @@ ChestOdds ChestRolls::Odds() const {
             while (number > Chests);
             return 1 + (number - 1) * highest / Chests;
         });
-        for (size_t q = 1; q <= Qualities; q++) odds.percent[q] += won[q];
+        for (size_t q = 1; q <= Qualities; q++) counts[q] += won[q];
         legendary += won[Qualities] > 0;
     }
-    odds.legendary = 100 * legendary / Chests;
-    return odds;
+    return {cards, Certain(), Percent(counts), 100 * legendary / Chests};
 }

@@ -123,7 +123,7 @@ void UIManagerBase::OutdateAll() {
 // For another mine: whatever was opened may know the old one.
 void UIManagerBase::OutdatePops() {
     for (const auto& [id, res] : _uiResMaps)
-        if (res.window->inited_ && res.window->GetUIType() == UIType::Pop) Outdate(res.window);
+        if (res.window->stage != UIWindowBase::Stage::New && res.window->GetUIType() == UIType::Pop) Outdate(res.window);
 }
 
 void UIManagerBase::Renew(UIWindow* old) {
@@ -185,12 +185,13 @@ UIManagerBase::Step UIManagerBase::Proceed(UIId id) {
     if (closing && id != UIId::CommonPop) return Step::OthersFirst; // that one has a queue of its own
     if (!ui) return RemoveFromReadyWin(id), Step::Done;
     if (ui->IsSeen()) return ReplaceRequest(id, ui->_callBack), Step::Done;
-    if (!ui->asleep) {
+    const bool filledEarlier = ui->asleep; // what it asked for then has come
+    if (!filledEarlier) {
         if (!ui->GroundIsReady()) return IsRequested(id) ? Step::NotYet : Step::Done;
         Fill(ui);
         if (!IsRequested(id)) return Step::Done; // it had nothing to show
     }
-    if (!ui->PicturesReady()) return Step::NotYet;
+    if (!ui->PicturesReady(filledEarlier)) return Step::NotYet;
     RemoveFromReadyWin(id);
     Open(ui);
     return Step::Done;
@@ -239,7 +240,7 @@ std::vector<UIWindow*> UIManagerBase::LeftFor(const UIWindow* ui) const {
         if (window == ui || window->asleep) continue;
         const bool isPop = window->GetUIType() == UIType::Pop;
         const bool covered = ui->IsPlace() && (window->IsPlace() || (isPop && _currentNormalUi != UIId::None));
-        const bool relieved = window->FillsScreen() && std::ranges::find(_closeWins, window) != _closeWins.end();
+        const bool relieved = window->FillsScreen() && WillClose(window);
         if (covered || relieved) left.push_back(window);
     }
     return left;
@@ -336,9 +337,12 @@ void UIManagerBase::EndNeverShown() {
 
 // --- closing ---
 
+bool UIManagerBase::WillClose(const UIWindowBase* window) const {
+    return std::ranges::find(_closeWins, window) != _closeWins.end();
+}
+
 void UIManagerBase::QueueClose(UIWindow* window) {
-    if (std::find(_closeWins.begin(), _closeWins.end(), window) == _closeWins.end()) _closeWins.push_back(window);
-    window->_closes = true;
+    if (!WillClose(window)) _closeWins.push_back(window);
     window->_closesByTap |= TapAnswer::Now();
 }
 

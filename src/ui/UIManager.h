@@ -47,6 +47,7 @@ public:
     UIWindow* GetTopShownUI() const;
     bool PlaceIsWanted() const; // the player is on his way to another place
     bool WindowIsComing() const { return !_readyWins.empty(); }
+    bool WillClose(const UIWindowBase* window) const;                // as soon as it can
     bool FilmIsAwaited() const { return _filmRuns.use_count() > 1; } // its end has yet to reach who pays for it
     static int GetSortOrderByType(UIType type);
     int NextPopOrder() const; // above every pop that is open and not closing

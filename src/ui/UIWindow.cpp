@@ -19,7 +19,7 @@ void UIWindowBase::Join(UIWindow* self, IUICompBase* part) {
     part->OnInit(self);
     part->home = this;
     _comps.push_back(part);
-    if (!compsShown_) return;
+    if (stage < Stage::Filled) return; // it hears with the others
     part->OnShown();
     part->Refresh();
     part->RefreshPrices();
@@ -64,15 +64,14 @@ void UIWindowBase::Draw(Renderer& renderer, const Affine& world, float alpha) {
 
 void UIWindowBase::Rehearse(Renderer& renderer) { UiRoot::I().DrawChild(renderer, *this); }
 
-bool UIWindowBase::PicturesReady() {
+bool UIWindowBase::PicturesReady(bool filledEarlier) {
     constexpr double Worthwhile = 0.3; // seconds, for what other tabs and the next moments show
     PagesFor pages(pagesOf(*this));
     if (!UIManager::Rehearse) return true;
-    const bool answered = std::exchange(_filled, true); // what it asked for as it was filled comes with the next frame
-    const bool builds = answered && !IsFilled();        // what it makes now is drawn in the next frame
-    if (answered) UpdateParts(0, float(Clock::time()), 0);
+    const bool builds = filledEarlier && !IsFilled(); // what it makes now is drawn in the next frame
+    if (filledEarlier) UpdateParts(0, float(Clock::time()), 0);
     if (!asleep) return false; // it has closed
-    if (builds || !UIManager::Rehearse([this](Renderer& renderer) { Rehearse(renderer); }) || !answered || !IsFilled())
+    if (builds || !UIManager::Rehearse([this](Renderer& renderer) { Rehearse(renderer); }) || !filledEarlier || !IsFilled())
         return false;
     if (!_completeAt) _completeAt = Clock::time();
     const bool seen = LoadPages(_seen);
@@ -101,43 +100,45 @@ UiButton* UIWindowBase::AddButtonEvent(const std::string& btnName, std::function
     return button;
 }
 
+void UIWindowBase::SetStage(Stage next) {
+    stage = next;
+    asleep = IsShowing() && !IsSeen();
+}
+
 void UIWindowBase::Fill() {
     if (IsShowing()) return;
-    hiding_ = _closes = false;
-    asleep = true;
+    const bool first = stage == Stage::New;
+    SetStage(Stage::Filling);
     PagesFor pages(pagesOf(*this));
     _completeAt = 0;
-    _filled = false;
     SetTouchable(true);
     UiRoot::I().AddChild(this);
     MakeFullScreen();
-    _held.Hold([this] {
-        if (!inited_) {
-            inited_ = true;
-            OnInit();
-        }
+    _held.Hold([this, first] {
+        if (first) OnInit();
         LoadExtraData();
         OnShown();
         std::erase(_comps, nullptr);
         EachComp([](IUICompBase& comp) { comp.OnShown(); });
-        compsShown_ = true;
+        if (stage != Stage::Filling) return; // it has closed
+        SetStage(Stage::Filled);
         _looked = {-1, -1};
         LookAgain();
     });
 }
 
 void UIWindowBase::Appear() {
-    if (!IsShowing() || !asleep) return;
-    asleep = false;
+    if (stage != Stage::Filled) return;
+    SetStage(Stage::Seen);
     _held.Release();
     DoShowAnimation();
     OnSeen();
 }
 
 void UIWindowBase::Hide() {
-    if (!IsShowing() || hiding_) return;
     if (asleep) return HideAtOnce();
-    hiding_ = true;
+    if (stage != Stage::Seen) return;
+    SetStage(Stage::Hiding);
     SetTouchable(false); // a second tap must not act on a window that is going
     DoHideAnimation();
 }
@@ -186,9 +187,8 @@ void UIWindowBase::DoHideAnimation() {
 
 void UIWindowBase::OnHide() {
     if (!asleep) UIManager::PreHideId = _uiId;
-    asleep = hiding_ = false;
+    SetStage(Stage::Hidden);
     UIManager::I().RemoveUIId(_uiId);
-    compsShown_ = false;
     EachComp([](IUICompBase& comp) {
         QEventMgr::I().removeEvent(dynamic_cast<void*>(&comp));
         comp.OnHide();
@@ -198,18 +198,17 @@ void UIWindowBase::OnHide() {
     _held.Drop(); // when it was never seen
     _timer = 0;
     _delayFrame = 10;
-    _delayRet = false;
 }
 
 void UIWindowBase::LookAgain() {
-    if (_closes) return;
+    if (IsHiding() || UIManager::I().WillClose(this)) return;
     const StateChanges now = LocalData::Changes();
     if (now == _looked) return;
     if (now.state != _looked.state) {
         EachComp([](IUICompBase& comp) { comp.Refresh(); });
         Refresh();
     }
-    if (_closes) return; // it had nothing left to show
+    if (UIManager::I().WillClose(this)) return; // it had nothing left to show
     EachComp([](IUICompBase& comp) { comp.RefreshPrices(); });
     RefreshPrices();
     _looked = LocalData::Changes();
@@ -237,10 +236,7 @@ void UIWindowBase::BaseUpdate(float dt, float now, int frame) {
         EachComp([&](IUICompBase& comp) { comp.UpdatePerSecond(now); });
         UpdatePerSecond(now);
     }
-    if (!_delayRet && --_delayFrame == 0) {
-        _delayRet = true;
-        UIAnimationEnd();
-    }
+    if (_delayFrame > 0 && --_delayFrame == 0) UIAnimationEnd();
 }
 
 // --- UIWindow ---

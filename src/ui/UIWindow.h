@@ -38,15 +38,19 @@ private:
     UIWindowBase* home = nullptr;
 };
 
-// What every window has: its content from a package, and its life. The order is
-//   first show:   OnInit
-//   every show:   LoadExtraData, OnShown, OnShown of its components, Refresh; still unseen, until its pictures are there
-//   then:         OnSeen
-//   from OnShown: Refresh whenever the player's state has changed; Update each frame, though without time until it is seen
-//   while seen:   UpdatePerSecond, UIAnimationEnd on the tenth frame
-//   every hide:   event listeners dropped, hide animation, OnHide of its components, OnHideEnd, result callback
+// What every window has: its content from a package, and its life.
 class UIWindowBase : public UiComponent {
 public:
+    // Where its life stands, and what is called there.
+    enum class Stage {
+        New,
+        Hidden,  // OnHide of its components, OnHideEnd, result callback
+        Filling, // OnInit the first time; LoadExtraData, OnShown, OnShown of its components
+        Filled,  // still unseen: Refresh, from here on whenever the player's state has changed; Update, but without time
+        Seen,    // OnSeen; Update each frame, UpdatePerSecond, UIAnimationEnd on the tenth frame
+        Hiding,  // event listeners dropped, hide animation; Update goes on
+    };
+
     static constexpr int PopOrderInterval = 3;
     ~UIWindowBase() override;
 
@@ -109,18 +113,18 @@ public:
     template <class C, class Rep> void OnReply(void (C::*method)(const Rep&)) { HearReply(static_cast<C*>(this), method); }
 
     // --- called by the window manager ---
-    void Preload();       // builds the content, without its pictures
-    void Fill();          // onto the root, but still unseen
-    bool PicturesReady(); // all that will be seen; else it is on its way
-    void Appear();        // with its show animation
+    void Preload();                         // builds the content, without its pictures
+    void Fill();                            // onto the root, but still unseen
+    bool PicturesReady(bool filledEarlier); // all that will be seen; else it is on its way
+    void Appear();                          // with its show animation
     void Show() { Fill(), Appear(); }
     void RememberPages() { _seen = PlacePages(); } // for the next time, before another place needs its own
     void BaseUpdate(float dt, float now, int frame);
     void Hide();       // with its hide animation; nothing while one is running
     void HideAtOnce(); // without one
-    bool IsShowing() const { return Parent() != nullptr; }
-    bool IsSeen() const { return IsShowing() && !asleep; }
-    bool IsHiding() const { return hiding_; }
+    bool IsShowing() const { return stage >= Stage::Filling; }
+    bool IsSeen() const { return stage >= Stage::Seen; }
+    bool IsHiding() const { return stage == Stage::Hiding; }
 
 protected:
     friend class UIManagerBase;
@@ -144,16 +148,17 @@ protected:
     bool _outdated = false;           // built for another player, language or mine
     bool _buildAhead = false;         // before it opens: that frame is full enough
     bool _byTap = false;              // the player asked for it
-    bool _closes = false;             // as soon as it can
-    bool _closesByTap = false;        // then what its end sets off answers that tap, too
+    bool _closesByTap = false;        // what its end sets off answers that tap, too
     std::vector<IUICompBase*> _comps; // null: gone
 
     void Join(UIWindow* self, IUICompBase* part);
 
 private:
+    void SetStage(Stage next);
     void UpdateParts(float dt, float now, int frame);
     friend class IUICompBase;
     template <class F> void EachComp(F call);
+    Stage stage = Stage::New; // written by SetStage alone
     UiComponent* contentPane_ = nullptr;
     std::vector<int> _pages; // with the content's pictures
     std::vector<int> _seen;  // with all that a screen showed the last time, a mine too
@@ -163,9 +168,6 @@ private:
     StateChanges _looked;    // when it last looked at the player's state
     float _timer = 0;
     int _delayFrame = 10;
-    bool _delayRet = false, inited_ = false, hiding_ = false;
-    bool _filled = false; // in an earlier frame
-    bool compsShown_ = false;
 };
 
 // Adds the open parameter, the result and the currency counters.

@@ -217,9 +217,10 @@ TEST_F(KilledTest, WhatWasWrittenSinceIsMendedOrItsLossIsTold) {
 TEST_F(KilledTest, AKillAtAnyMomentCostsNothing) {
     Start({});
     storage.open(folder + "/other.json");
-    int kept = 0;
+    int kept = 0, longest = 0; // microseconds that a game lives
     std::mt19937 dice{3};
     for (int round = 0; round < 200; round++) {
+        if (!kept) longest += 8000; // until the first save was seen: a checked build is slower
         int said[2];
         ASSERT_EQ(pipe(said), 0);
         pid_t child = fork();
@@ -233,7 +234,7 @@ TEST_F(KilledTest, AKillAtAnyMomentCostsNothing) {
             }
         }
         close(said[1]);
-        usleep(dice() % 8000);
+        usleep(dice() % unsigned(longest));
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
         int opened = 0, level = kept;

@@ -33,7 +33,7 @@ static void openWindow(Driver& game, const std::vector<std::pair<int, int>>& hel
 static void tapTwice(Driver& game) {
     const auto place = game("click ChestPop/btn_box");
     game.Try("click ChestPop/btn_box");
-    game("tap " + place["x"].dump() + " " + place["y"].dump());
+    game("tap " + game.At(place));
 }
 
 TEST(ChestTest, EachKindIsOpenedOnceWithAllItsCards) {
@@ -48,7 +48,7 @@ TEST(ChestTest, EachKindIsOpenedOnceWithAllItsCards) {
         EXPECT_EQ(game.Held(id), 1) << id;
         EXPECT_EQ(cards(game) - before, count) << id;
         const auto skip = game("click ChestPop/btn_skip");
-        game("tap " + skip["x"].dump() + " " + skip["y"].dump());
+        game("tap " + game.At(skip));
         game("run 0.5");
         EXPECT_TRUE(game.Shows("ChestPop/cards/ChestCard")) << "a double tap leaves them to be seen";
         const json shown = game("ui ChestPop/cards")["ui"];

@@ -82,6 +82,11 @@ public:
                             {"y", 0},     {"w", 0},        {"h", 0},      {"touchable", false}};
         return (*this)("ui " + path).value("/ui/0"_json_pointer, empty);
     }
+    // Where a finger meets a part of the screen, or has met it: `click` answers with that place.
+    static std::string At(const json& place, double right = 0.5, double down = 0.5) {
+        return std::to_string(place["x"].get<double>() + place.value("w", 0.0) * right) + " " +
+               std::to_string(place["y"].get<double>() + place.value("h", 0.0) * down) + " ";
+    }
     std::string Text(const std::string& path) { return Part(path)["text"]; }
     double Number(const std::string& path) { return atof(Text(path).c_str()); } // that a text begins with
     std::string Picture(const std::string& path) { return Part(path)["picture"]; }

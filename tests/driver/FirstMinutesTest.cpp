@@ -193,7 +193,7 @@ TEST(FirstMinutesTest, PricesAreChargedAsShownAndOnce) {
     auto buy = [&](const std::string& button, const std::string& price) {
         double shown = atof(player.Text(button + price).c_str()), before = game.Gold();
         auto at = game("click " + button);
-        game("tap " + at["x"].dump() + " " + at["y"].dump());
+        game("tap " + game.At(at));
         EXPECT_GT(shown, 0) << button;
         EXPECT_DOUBLE_EQ(before - game.Gold(), shown) << button;
         player.Wait(1);

@@ -23,7 +23,7 @@ static void enterMainland(Driver& game) {
     game("click GameUI/bottom/btn_map");
     game("run 3");                                               // it glides to where the arrow points
     const json lock = game.Part("MainUI/map/land_lock/padlock"); // the price below it is hidden
-    game("tap " + std::to_string(lock["x"].get<double>() + 30) + " " + std::to_string(lock["y"].get<double>() + 30));
+    game("tap " + game.At(lock));
     game("run 1");
     EXPECT_TRUE(game.Shows("MainUI/map/land_lock")) << "that tap only brings it into view";
     game("click MainUI/map/land_lock/btn_unlock");

@@ -214,9 +214,7 @@ TEST_F(MapTest, APlanetOpensWhenTheOneBeforeIsComplete) {
     EXPECT_EQ(Mines(0), 5);
     game("run 4");                                                        // an arrow leads there
     const json arrow = Box("MainUI/map/map_1002/MapLockInfo/GuideArrow"); // it ends at the padlock
-    const double x = arrow["x"].get<double>() + arrow["w"].get<double>() / 2,
-                 y = arrow["y"].get<double>() + arrow["h"].get<double>();
-    game("tap " + std::to_string(x) + " " + std::to_string(y));
+    game("tap " + game.At(arrow, 0.5, 1));
     game("run 2");
     EXPECT_EQ(Save()["mapList"].size(), 2);
     EXPECT_FALSE(game.Shows("MainUI/map/map_1002/MapLockInfo"));

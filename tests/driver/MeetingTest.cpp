@@ -21,7 +21,7 @@ struct MeetingTest : Daily {
             bool invested = game.Comp("CompRandomEvents")["isRewardInvest"]; // earlier that day
             double price = game.Number("RandomEventUI/" + button);
             auto at = game("click RandomEventUI/" + button);
-            game("tap " + at["x"].dump() + " " + at["y"].dump());
+            game("tap " + game.At(at));
             Admire();
             EXPECT_EQ(gems - game.Gems(), price);
             EXPECT_EQ(game.Comp("CompRandomEvents")["isRewardInvest"], invested || button == "btn_cash");

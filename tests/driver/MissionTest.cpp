@@ -21,7 +21,7 @@ struct MissionTest : Daily {
         std::map<int, double> had;
         for (auto item : {"Item1Id", "Item2Id"}) had[row[item]] = Has(row[item]);
         auto at = game("click MissionUI/btn_receive");
-        game("tap " + at["x"].dump() + " " + at["y"].dump());
+        game("tap " + game.At(at));
         Admire();
         for (std::string item : {"Item1", "Item2"}) {
             int id = row[item + "Id"];

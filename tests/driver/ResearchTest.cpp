@@ -239,7 +239,7 @@ TEST(ResearchTest, ADoubleTapStudiesOnceWhileTheFeastLoads) {
     game("storage 2");
     const auto at = game("click ResearchUI/bottom_desc/btn_cost");
     ASSERT_FALSE(game.Shows("CommonPop"));
-    game("tap " + at["x"].dump() + " " + at["y"].dump());
+    game("tap " + game.At(at));
     EXPECT_EQ(levelOf(game, 1001), 1);
 }
 

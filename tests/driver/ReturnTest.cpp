@@ -97,9 +97,8 @@ TEST(ReturnTest, TheDoubledPayCostsItsPriceOnceAndFollowsFurtherAbsences) {
     game("run 2");
     game("away 3600");
     game("run 0.6");
-    const json film = game.Part("IdleCashPop/btn_video");
-    const double x = film["x"], y = film["y"];
-    for (int i = 0; i < 6; i++) game("tap " + std::to_string(x + 100) + " " + std::to_string(y + 50)), game("run 0.35");
+    const std::string film = game.At(game.Part("IdleCashPop/btn_video"));
+    for (int i = 0; i < 6; i++) game("tap " + film), game("run 0.35");
     EXPECT_TRUE(game.Shows("InternalAdUI"));
 }
 

@@ -19,8 +19,7 @@ struct SettingsTest : testing::Test {
     void Open(const std::string& title) { // a row of the window
         json rows = game("ui SettingUI/more_set")["ui"];
         for (auto& part : rows)
-            if (part["class"] == "button" && part["text"] == title)
-                game("tap " + std::to_string(part["x"].get<double>() + 60) + " " + std::to_string(part["y"].get<double>() + 30));
+            if (part["class"] == "button" && part["text"] == title) game("tap " + game.At(part));
         game("run 0.7");
     }
     void Admire() {

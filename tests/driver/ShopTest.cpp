@@ -44,7 +44,7 @@ struct ShopTest : testing::Test {
     // As an eager finger does.
     void DoubleTap(const std::string& path) {
         auto at = Click(path);
-        game("tap " + at["x"].dump() + " " + at["y"].dump());
+        game("tap " + game.At(at));
     }
     void Pay(const std::string& path) {
         DoubleTap(path);
@@ -70,7 +70,7 @@ TEST_F(ShopTest, WhatMoneyBuysIsCreditedOnceAndSurvivesAPowerCut) {
     game("run 1");
     Click(frames + "[2]/btn_buy");
     game("run 0.4");
-    game("tap " + below["x"].dump() + " " + below["y"].dump());
+    game("tap " + game.At(below));
     game("run 1");
     EXPECT_EQ(game.Gems(), gems) << "who taps price after price has read no question";
     game("click BuyConfimPopInGame/PopFrame/btn_close");
@@ -226,7 +226,7 @@ TEST_F(ShopTest, WhoTapsOnAfterAPurchaseIsAskedAgainButBuysNothing) {
         bool asked = false;
         for (int i = 0; i < 12; i++) {
             game("run 0.4");
-            game("tap " + at["x"].dump() + " " + at["y"].dump());
+            game("tap " + game.At(at));
             asked |= game.Shows("BuyConfimPop");
         }
         EXPECT_TRUE(asked) << price;

@@ -8,8 +8,7 @@ struct SignInTest : Daily {
     void OpenCalendar() { // by the button at the mine's side, or by the shop's shelf of the day
         json side = game("ui GameUI/left")["ui"];
         for (auto& part : side)
-            if (part["pages"].get<std::string>().starts_with("type=2 "))
-                game("tap " + std::to_string(part["x"].get<double>() + 20) + " " + std::to_string(part["y"].get<double>() + 20));
+            if (part["pages"].get<std::string>().starts_with("type=2 ")) game("tap " + game.At(part));
         game("run 0.6");
         if (!game.Shows("SignInUI")) {
             game("click GameUI/bottom/btn_shop");
@@ -26,7 +25,7 @@ struct SignInTest : Daily {
         int item = row["ItemID"], bonus = streak++ > 0 ? 20 : 0;
         double had = Has(item), gems = game.Gems();
         auto at = game("click SignInUI/btn_collect");
-        game("tap " + at["x"].dump() + " " + at["y"].dump());
+        game("tap " + game.At(at));
         double number = row["Number"];
         if (item == 90001) {
             game("run 0.5");

@@ -87,8 +87,7 @@ TEST_F(SkinTest, ADoubleTapOnACardPutsNothingOn) {
     game("open CollectionUI 1");
     game("run 0.5");
     const json card = game.Part("CollectionUI/list/SkinCard[0]");
-    const auto tap = "tap " + std::to_string(card["x"].get<double>() + card["w"].get<double>() / 2) + " " +
-                     std::to_string(card["y"].get<double>() + card["h"].get<double>() * 0.9); // there its button appears
+    const auto tap = "tap " + game.At(card, 0.5, 0.9); // there its button appears
     const json worn = game.Comp("CompSkin")["useSkinDic"];
     for (const char* line : {tap.c_str(), "run 0.25", tap.c_str(), "run 0.6"}) game(line);
     EXPECT_EQ(game.Comp("CompSkin")["useSkinDic"], worn);

@@ -46,7 +46,7 @@ TEST_F(SuperManagers, NoTapHiresASecondOneWhileTheFirstIsOnHisWay) {
     game("storage 0.3");
     auto at = game("click SupperSystemUI/n1/list/BossGrid/BuyDirector");
     for (int frame = 0; frame < 900 && !game.Shows("GetBossPop"); frame++) // the capsule opens by itself
-        game(game.Shows("RefreshBossPop") ? "frames 1" : "tap " + at["x"].dump() + " " + at["y"].dump());
+        game(game.Shows("RefreshBossPop") ? "frames 1" : "tap " + game.At(at));
     EXPECT_TRUE(game.Shows("GetBossPop"));
     EXPECT_EQ(hired().size(), 1u);
 }
@@ -57,7 +57,7 @@ TEST_F(SuperManagers, AreHiredAndDrawnAgainForTheShownPrices) {
     const std::string card = "SupperSystemUI/n1/list/BossGrid/BuyDirector";
     double shown = price(card + "/btn_open"), gems = game.Cash("30001");
     auto at = game("click " + card);
-    game("tap " + at["x"].dump() + " " + at["y"].dump()); // an eager finger
+    game("tap " + game.At(at)); // an eager finger
     EXPECT_EQ(gems - game.Cash("30001"), shown);
     ASSERT_EQ(hired().size(), 2u);
     game("run 3");
@@ -71,7 +71,7 @@ TEST_F(SuperManagers, AreHiredAndDrawnAgainForTheShownPrices) {
         game("click GetBossPop/btn_reset");
         game("run 1");
         at = game("click ResetBossPop/btn_buy");
-        game("tap " + at["x"].dump() + " " + at["y"].dump()); // opens the capsule early
+        game("tap " + game.At(at)); // opens the capsule early
         EXPECT_EQ(gems - game.Cash("1"), shown);
         ASSERT_EQ(hired().size(), 2u);
         game("run 3");
@@ -125,7 +125,7 @@ TEST_F(SuperManagers, RiseForWhatTheButtonSays) {
         const bool promotion = level == 10 * (star + 1);
         double shown = price("SuperBossInfoPop/btn_upgrade"), blue = game.Cash("30002"), red = game.Cash("30003");
         auto at = game("click SuperBossInfoPop/btn_upgrade");
-        if (promotion) game("tap " + at["x"].dump() + " " + at["y"].dump());
+        if (promotion) game("tap " + game.At(at));
         EXPECT_EQ(blue - game.Cash("30002"), promotion ? 0 : shown) << level;
         EXPECT_EQ(red - game.Cash("30003"), promotion ? shown : 0) << level;
         EXPECT_EQ(hired()[0]["level"], promotion ? level : level + 1);

@@ -15,11 +15,6 @@ struct TouchTest : testing::Test {
         game.Raise(1, 12);
         game.Restart();
     }
-    json Place(const std::string& path) { return game.Part(path); }
-    static std::string At(const json& place, double right = 0.5, double down = 0.5) {
-        return std::to_string(place["x"].get<double>() + place["w"].get<double>() * right) + " " +
-               std::to_string(place["y"].get<double>() + place["h"].get<double>() * down) + " ";
-    }
 };
 } // namespace
 
@@ -28,21 +23,21 @@ TEST_F(TouchTest, ASwipeOverAPriceBuysNothing) {
     game("run 1");
     game("click ShopUI/btn_list/tab0");
     game("run 1");
-    const json button = Place("TitleActivityNode[0]/list/ShopActivityFrame[0]/btn_buy");
+    const json button = game.Part("TitleActivityNode[0]/list/ShopActivityFrame[0]/btn_buy");
     ASSERT_GT(button["w"], 300);
     for (const char* seconds : {"0.05", "0.3", "1"}) {
-        game("drag " + At(button, 0.08) + At(button, 0.92) + seconds);
+        game("drag " + game.At(button, 0.08) + game.At(button, 0.92) + seconds);
         game("run 0.5");
     }
     EXPECT_FALSE(game.Shows("BuyConfimPopInGame"));
-    game("drag " + At(button) + At(button, 0.55, 0.55) + "0.1"); // a thumb rolls
+    game("drag " + game.At(button) + game.At(button, 0.55, 0.55) + "0.1"); // a thumb rolls
     game("run 0.5");
     EXPECT_TRUE(game.Shows("BuyConfimPopInGame"));
 }
 
 // Where the mine itself could be dragged.
 TEST_F(TouchTest, AThumbThatTremblesStillPresses) {
-    const json button = Place("SingleMineItem/btn_up");
+    const json button = game.Part("SingleMineItem/btn_up");
     const double x = button["x"].get<double>() + 40, y = button["y"].get<double>() + 30;
     for (double way : {40., 20.}) {
         EXPECT_FALSE(game.Shows("UpgradePop"));
@@ -57,7 +52,7 @@ TEST_F(TouchTest, WhoTapsAgainAsASlowWindowComesBuysNothingUnseen) {
     auto level = [&] { return game.Comp("CompMap")["mapList"][0]["areaList"][0]["tierInfos"][2]["level"].get<int>(); };
     game("open UpgradePop");
     game("run 0.5");
-    const std::string button = At(Place("UpgradePop/btn_upgrade"));
+    const std::string button = game.At(game.Part("UpgradePop/btn_upgrade"));
     game("restart");
     game("ready");
     game("run 1");
@@ -79,7 +74,7 @@ TEST_F(TouchTest, WhoTapsAgainAsASlowWindowComesBuysNothingUnseen) {
 TEST_F(TouchTest, CalmTapsAtOnePlaceSpendNoMoney) { // "Too few gems", a price in the shop, the question
     game("open CommonConfirmPop");
     game("run 1.2");
-    const std::string ok = At(Place("CommonConfirmPop/btn_purple_scale"));
+    const std::string ok = game.At(game.Part("CommonConfirmPop/btn_purple_scale"));
     bool asked = false;
     for (int i = 0; i < 6; i++) {
         game("tap " + ok);
@@ -94,14 +89,14 @@ TEST_F(TouchTest, AHeldPurchaseRestsWhileTheFingerIsElsewhere) {
     auto level = [&] { return game.Comp("CompMap")["mapList"][0]["areaList"][0]["tierInfos"][2]["level"].get<int>(); };
     game("click SingleMineItem/btn_up");
     game("run 0.5");
-    const json button = Place("UpgradePop/btn_upgrade");
+    const json button = game.Part("UpgradePop/btn_upgrade");
     const int first = level();
-    game("finger " + At(button) + "1.5");
+    game("finger " + game.At(button) + "1.5");
     const int bought = level();
     EXPECT_GT(bought, first + 3);
-    game("finger " + At(button, 0.5, -1) + "1");
+    game("finger " + game.At(button, 0.5, -1) + "1");
     EXPECT_EQ(level(), bought);
-    game("finger " + At(button) + "1");
+    game("finger " + game.At(button) + "1");
     EXPECT_GT(level(), bought + 3);
     game("lift");
     const int last = level();
@@ -111,7 +106,9 @@ TEST_F(TouchTest, AHeldPurchaseRestsWhileTheFingerIsElsewhere) {
 
 // Who stops the mine as it glides on means none of the buttons that pass.
 TEST_F(TouchTest, AFingerThatStopsTheMineTapsNothing) {
-    auto tap = [&](const std::string& path, const char* wait = "run 0.5") { game("tap " + At(Place(path))), game(wait); };
+    auto tap = [&](const std::string& path, const char* wait = "run 0.5") {
+        game("tap " + game.At(game.Part(path))), game(wait);
+    };
     game("drag 400 900 400 700 0.1");
     tap("SingleMineItem/btn_up", "run 0.2"); // and who taps again at once means what now lies there
     EXPECT_FALSE(game.Shows("UpgradePop"));
@@ -126,7 +123,7 @@ TEST_F(TouchTest, AFingerThatStopsTheMineTapsNothing) {
 
 TEST_F(TouchTest, AClickCountsAlsoRightAfterTheWheel) {
     game("wheel 400 900 -1 0.1");
-    game("tap " + At(Place("SingleMineItem/btn_up")));
+    game("tap " + game.At(game.Part("SingleMineItem/btn_up")));
     game("run 0.5");
     EXPECT_TRUE(game.Shows("UpgradePop"));
     game("back");
@@ -135,16 +132,16 @@ TEST_F(TouchTest, AClickCountsAlsoRightAfterTheWheel) {
     game("click ShopUI/btn_list/tab0");
     game("run 1");
     game("wheel 375 700 -1 0.1");
-    game("tap " + At(Place("TitleActivityNode[0]/list/ShopActivityFrame[0]/btn_buy")));
+    game("tap " + game.At(game.Part("TitleActivityNode[0]/list/ShopActivityFrame[0]/btn_buy")));
     game("run 0.5");
     EXPECT_TRUE(game.Shows("BuyConfimPopInGame"));
 }
 
 TEST_F(TouchTest, APopThatOpensByItselfIsSparedTheTapsMeantForTheMine) {
-    const json button = Place("SingleMineItem/btn_up");
+    const json button = game.Part("SingleMineItem/btn_up");
     game.OpenTiers(5, 5); // earns a badge
     while (!game.Shows("CommonPop")) game("frames 1");
-    for (int i = 0; i < 3; i++) game("tap " + At(button)); // he was about to raise his tier
+    for (int i = 0; i < 3; i++) game("tap " + game.At(button)); // he was about to raise his tier
     game("run 0.4");
     EXPECT_TRUE(game.Shows("CommonPop"));
     game.Celebrate();
@@ -156,7 +153,7 @@ TEST_F(TouchTest, QuickTapsAllCountAlsoWhileAPopLoadsThatComesByItself) {
     auto level = [&] { return game.Comp("CompMap")["mapList"][0]["areaList"][0]["tierInfos"][2]["level"].get<int>(); };
     game("click SingleMineItem/btn_up");
     game("run 0.5");
-    const std::string button = At(Place("UpgradePop/btn_upgrade"));
+    const std::string button = game.At(game.Part("UpgradePop/btn_upgrade"));
     const int first = level();
     game("storage 5");
     game("finger " + button + "0.05");
@@ -186,7 +183,7 @@ TEST_F(TouchTest, ADoubleTapSkipsNoRewardUnread) {
 }
 
 TEST_F(TouchTest, APopOpenedByATapAnswersAtOnceButNotToADoubleTap) {
-    const std::string gear = At(Place("GameUI/mid/btn_setting")); // beside the pop
+    const std::string gear = game.At(game.Part("GameUI/mid/btn_setting")); // beside the pop
     game("tap " + gear);
     game("tap " + gear);
     game("run 0.5");
@@ -203,7 +200,7 @@ TEST_F(TouchTest, APopOpenedByATapAnswersAtOnceButNotToADoubleTap) {
 
 // Beside the pop lies what leads elsewhere.
 TEST_F(TouchTest, ADoubleTapThatClosesAPopOpensNothingBelow) {
-    const std::string shop = At(Place("GameUI/bottom/btn_shop"));
+    const std::string shop = game.At(game.Part("GameUI/bottom/btn_shop"));
     for (const char* pause : {"0", "0.1", "0.2"}) {
         game("click SingleMineItem/btn_up");
         game("run 0.7");
@@ -219,7 +216,7 @@ TEST_F(TouchTest, ADoubleTapThatClosesAPopOpensNothingBelow) {
 TEST_F(TouchTest, AClosingWindowNoLongerFollowsTheFinger) {
     game("click SingleMineItem/btn_up");
     game("run 0.7");
-    game("finger " + At(Place("UpgradePop/slider_up"), 0.65) + "0.2");
+    game("finger " + game.At(game.Part("UpgradePop/slider_up"), 0.65) + "0.2");
     const std::string chosen = game.Pages("UpgradePop/slider_up");
     game("back");
     game("run 0.5");
@@ -231,7 +228,7 @@ TEST_F(TouchTest, AClosingWindowNoLongerFollowsTheFinger) {
 
 TEST_F(TouchTest, OpenWindowsFollowTheScreensNewShape) {
     auto middle = [&](const std::string& path) {
-        const json place = Place(path);
+        const json place = game.Part(path);
         return place["x"].get<double>() + place["w"].get<double>() / 2;
     };
     game("open BadgesUI");
@@ -241,7 +238,7 @@ TEST_F(TouchTest, OpenWindowsFollowTheScreensNewShape) {
     game("open TipsPop"); // as high as the screen holds
     game("resize 900 1200");
     game("run 0.5");
-    EXPECT_GE(Place("TipsPop/PopFrame")["y"], 0);
+    EXPECT_GE(game.Part("TipsPop/PopFrame")["y"], 0);
 }
 
 TEST_F(TouchTest, TheHubsPanelEndsBelowItsLastMineOnAnyScreen) {
@@ -249,8 +246,8 @@ TEST_F(TouchTest, TheHubsPanelEndsBelowItsLastMineOnAnyScreen) {
     game("run 2");
     game("click MainUI/btn_revive");
     game("run 1");
-    const json height = Place("MainUI/RevivePanel/back")["h"];
+    const json height = game.Part("MainUI/RevivePanel/back")["h"];
     game("resize 750 1700");
     game("run 0.1");
-    EXPECT_EQ(Place("MainUI/RevivePanel/back")["h"], height);
+    EXPECT_EQ(game.Part("MainUI/RevivePanel/back")["h"], height);
 }

@@ -65,7 +65,7 @@ TEST_F(WaysTest, ThereAndBackFromTheMineAndFromTheMap) {
         InTheMine(4001);
     }
     auto at = game("click GameUI/bottom/btn_map");
-    game("tap " + at["x"].dump() + " " + at["y"].dump()); // a nervous finger
+    game("tap " + game.At(at)); // a nervous finger
     Arrived("MainUI", "btn_revive");
     for (auto [id, window] : {std::pair{"ShopUI", "ShopUI"}, {"ExploreUI", "ExploreUI"}, {"SuperSystemUI", "SupperSystemUI"}}) {
         SCOPED_TRACE(window);

@@ -354,6 +354,24 @@ TEST_F(Screen, TheOldPlaceStaysWholeUntilTheLastOneWantedIsReady) {
     UIManager::Rehearse = nullptr;
 }
 
+TEST_F(Screen, APlaceThatLeadsElsewhereAsItIsFilledOpensTheNextTime) {
+    struct Crossroads : UIWindow {
+        UIId next = UIId::ShopUI;
+        void OnShown() override {
+            if (next != UIId::None) UIManager::I().ShowUI(std::exchange(next, UIId::None));
+        }
+    };
+    UIManager& ui = UIManager::I();
+    Add<Crossroads>(UIId::Main, UIType::Normal);
+    Add<Full>(UIId::ShopUI, UIType::Normal);
+    for (UIId there : {UIId::ShopUI, UIId::Main}) {
+        ui.ShowUI(UIId::Main);
+        Frames(3);
+        EXPECT_EQ(ui.GetTopShownUI(), ui.GetUI(there));
+        EXPECT_TRUE(ui.GetUI(there)->OnRoot());
+    }
+}
+
 TEST_F(Screen, TheSampleWindowAnswersItsOpener) {
     UIManager& ui = UIManager::I();
     ui.InitAll();

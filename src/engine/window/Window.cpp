@@ -19,7 +19,7 @@ struct Pace {
     int early = 0;                                   // frames in a row that came too soon for that
 
     void Wait(bool inFront) {
-        const std::chrono::duration<double> usual{1 / 60.0}, behind{1 / 15.0};
+        const std::chrono::duration<double> usual{1 / 60.0}, behind{1 / 30.0};
         auto shortest = !inFront ? behind : waits ? display * 0.9 : usual;
         auto due = last + std::chrono::duration_cast<Time::duration>(shortest), now = Time::now();
         if (waits && inFront) {

@@ -92,8 +92,7 @@ class MainUI : public UIWindow {
     // Into the mine, whichever way the player leaves.
     void GoBack() override {
         if (panelCtr->Page() != NoPanel) return panelCtr->SelectPage(NoPanel);
-        if (int mine = LocalData::GetComp<CompMap>().curAreaId; mine > 0) LocalData::TryToEnterGameScene(mine);
-        else UIManager::I().TouchExit();
+        LocalData::TryToEnterGameScene(LocalData::GetComp<CompMap>().curAreaId);
     }
 
     void OnHideEnd() override {

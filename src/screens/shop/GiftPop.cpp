@@ -3,6 +3,7 @@
 #include "core/tables/GoodsRows.h"
 #include "screens/shop/BtnShopBuy.h"
 #include "screens/shop/PackGround.h"
+#include "screens/shop/Purchase.h"
 #include "screens/shop/RewardCells.h"
 #include "screens/shop/ShopActivityFrame.h"
 #include "state/goods/CompShop.h"

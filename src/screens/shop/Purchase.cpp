@@ -15,6 +15,7 @@
 #include "ui/WindowParams.h"
 #include "ui/common/ItemIcons.h"
 #include "ui/common/PriceButtons.h"
+#include <algorithm>
 
 static void ask(const std::string& name, float price, ShopGoodsType type, int id, const std::vector<std::string>& odds = {}) {
     BuyConfimInGameParam question{"shop_pay", 0, "store", "17_pop_buy_confim", {name, Dollars(price)}, odds};
@@ -39,6 +40,26 @@ void BuyForMoney(const TableGoodsPackage& pack) {
             if (auto* item = reward.type == RewardType::Item ? DataCache::Find<TableItem>(reward.value) : nullptr)
                 if (auto text = OddsText(item->Name.text(), ChestLogic::Odds(*item)); !text.empty()) odds.push_back(text);
     ask(pack.Name.text(), pack.realPrice, ShopGoodsType::ActivityGoods, pack.Id, odds);
+}
+
+void ShowAllOf(const TableMonthGoods& card) {
+    UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::MonthGoods, &card, nullptr});
+}
+
+void ShowAllOf(const TableGoodsPackage& pack) {
+    UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, &pack});
+}
+
+static void sell(const auto& goods, bool withManager) {
+    if (withManager) ShowAllOf(goods);
+    else BuyForMoney(goods);
+}
+
+void Sell(const TableMonthGoods& card) { sell(card, RewardType(card.RewardType) == RewardType::SuperBoss); }
+
+void Sell(const TableGoodsPackage& pack) {
+    auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
+    sell(pack, rewards && std::ranges::count(*rewards, RewardType::SuperBoss, &RewardInfo::type));
 }
 
 void BuyForGems(ItemType type, int itemId, double cost) {

@@ -10,5 +10,12 @@ void BuyForMoney(const TableGoodsSuperCash& gems);
 void BuyForMoney(const TableMonthGoods& card);
 void BuyForMoney(const TableGoodsPackage& pack);
 
+void ShowAllOf(const TableMonthGoods& card);
+void ShowAllOf(const TableGoodsPackage& pack);
+
+// Asks for the money, but shows first what a super manager does who comes with it.
+void Sell(const TableMonthGoods& card);
+void Sell(const TableGoodsPackage& pack);
+
 // Asks before gems are spent on an item, or says that there are too few.
 void BuyForGems(ItemType type, int itemId, double cost);

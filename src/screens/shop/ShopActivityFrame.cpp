@@ -1,6 +1,4 @@
 #include "screens/shop/ShopActivityFrame.h"
-#include "core/constants/Goods.h"
-#include "core/constants/UIId.h"
 #include "core/tables/GoodsRows.h"
 #include "rules/ShopLogic.h"
 #include "screens/shop/BtnShopBuy.h"
@@ -8,9 +6,6 @@
 #include "screens/shop/Purchase.h"
 #include "screens/shop/RewardCells.h"
 #include "state/requests/ShopRequests.h"
-#include "ui/UIManager.h"
-#include "ui/WindowParams.h"
-#include <algorithm>
 
 REGISTER_COMPONENT(ShopActivityFrame)
 REGISTER_COMPONENT(NoTitleActivityNode)
@@ -20,16 +15,6 @@ bool CountDown(TimerNode* timer, const TableGoodsPackage& pack) {
     if (pack.countDown <= 0) return false;
     timer->OnShow(ShopLogic::SaleEnd(pack));
     return !timer->IsOver();
-}
-
-void ShowAllOf(const TableGoodsPackage& pack) {
-    UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::ActivityGoods, nullptr, &pack});
-}
-
-void Sell(const TableGoodsPackage& pack) {
-    auto* rewards = ShopLogic::GetGoodsRewards(pack.ItemPackage);
-    if (rewards && std::ranges::count(*rewards, RewardType::SuperBoss, &RewardInfo::type)) ShowAllOf(pack);
-    else BuyForMoney(pack);
 }
 
 void ShopActivityFrame::OnBuilt() {

@@ -9,10 +9,6 @@ struct TableGoodsPackage;
 // Writes the time that is left to buy a pack. False: there is no such hurry, or it is over.
 bool CountDown(TimerNode* timer, const TableGoodsPackage& pack);
 
-void ShowAllOf(const TableGoodsPackage& pack);
-// Asks for the money, but shows first what a super manager does who comes with it.
-void Sell(const TableGoodsPackage& pack);
-
 // A pack on its shelf: a tap shows all of it, the button buys it.
 class ShopActivityFrame : public UiLabel, public IUICompBase {
 public:

@@ -50,13 +50,10 @@ public:
     void OnBuilt() override {
         stateCtr = NeedController("state");
         timer = Need<TimerNode>("timer");
-        Need<UiButton>("btn_buy")->onClick.Set([this] {
-            if (RewardType(cfg->RewardType) == RewardType::SuperBoss) ShowAll(); // what she does, before money is asked
-            else BuyForMoney(*cfg);
-        });
+        Need<UiButton>("btn_buy")->onClick.Set([this] { ::Sell(*cfg); });
         Need<UiButton>("btn_claim")->onClick.Set([this] { NetUtils::GetMonthGoodsReward(cfg->Id); });
         Need<UiButton>("btn_shade")->onClick.Set([this] {
-            if (stateCtr->Page() == Offer) ShowAll();
+            if (stateCtr->Page() == Offer) ShowAllOf(*cfg);
         });
     }
 
@@ -82,8 +79,6 @@ public:
     }
 
 private:
-    void ShowAll() { UIManager::I().ShowUI(UIId::ActivityDetailsUI, GoodsDetailParam{ShopGoodsType::MonthGoods, cfg, nullptr}); }
-
     void Describe() {
         SetTitleKey(cfg->Name.key);
         Need<PackGround>("ground")->Show(*cfg);

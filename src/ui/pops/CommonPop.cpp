@@ -104,7 +104,7 @@ class CommonPop : public UIWindow {
 
     struct Look {
         std::string title = "17_pop_CommonPop_title_0"; // a key, or a text that is none
-        int page = 0;
+        const char* page = "item";
         bool strip = false;
         int fly = -1;      // currency that flies to its counter
         double gained = 0; // so much of it
@@ -117,7 +117,7 @@ class CommonPop : public UIWindow {
         contentPane()->SetAlpha(1);
         Look look = Fill();
         typeCtr->SetPage(look.page);
-        item->SetVisible(look.page == 0);
+        item->SetVisible(typeCtr->Shows("item"));
         txtTitle->SetText(QLocalization::Local(propMsg.title.empty() ? look.title : propMsg.title));
         auto* counter = look.fly != -1 ? CounterOf(look.fly) : nullptr;
         wallet->SetAlpha(0);
@@ -127,7 +127,7 @@ class CommonPop : public UIWindow {
             if (counter) Fly(look.fly);
         });
         entry.Play();
-        if (look.page != 0) item->SetVisible(false);
+        if (!typeCtr->Shows("item")) item->SetVisible(false);
         ScaleCards(0.3f, 1, 0.35f, Ease::BackOut);
         feast = look.feast;
         if (feast) Celebrate(feast);
@@ -196,12 +196,12 @@ class CommonPop : public UIWindow {
         Look look;
         switch (propMsg.proType) {
         case PropertyType::GetItem:
-        case PropertyType::GetNoAds: ShowItem(id); return {title(0), 0, true};
-        case PropertyType::GetResearchPoint: ShowFlasks(id); return {title(0), 0, true, id, propMsg.extraValue};
-        case PropertyType::GetInstantCash: ShowItem(id); return Paid({title(0), 0, true});
+        case PropertyType::GetNoAds: ShowItem(id); return {title(0), "item", true};
+        case PropertyType::GetResearchPoint: ShowFlasks(id); return {title(0), "item", true, id, propMsg.extraValue};
+        case PropertyType::GetInstantCash: ShowItem(id); return Paid({title(0), "item", true});
         case PropertyType::GetSuperCash: return Gems(title(0));
         case PropertyType::GetExtraSuperCash: return Gems(title(16));
-        case PropertyType::UseItem: ShowItem(id); return Paid({title(propMsg.paid > 0 ? 8 : 1), 0, true});
+        case PropertyType::UseItem: ShowItem(id); return Paid({title(propMsg.paid > 0 ? 8 : 1), "item", true});
         case PropertyType::GetInvestReward: return Gems(title(17));
         case PropertyType::BuyPack:
             if (auto* pack = DataCache::Find<TableGoodsPackage>(id)) return Feast(pack->Bg2, pack->Name.text());
@@ -212,7 +212,7 @@ class CommonPop : public UIWindow {
         case PropertyType::OpenMainland: {
             buyActTimeIcon->SetUrl("map/place_land");
             txtDesc->SetKey("mainland_open");
-            Look look{title(18), 5, true};
+            Look look{title(18), "picture", true};
             look.feast = "rise";
             return look;
         }
@@ -227,34 +227,34 @@ class CommonPop : public UIWindow {
             picture("ui://11_mainland/icon_star_promote_big");
             if (auto* mine = MapLogic::GetMineConfig(id))
                 txtDesc->SetText(QLocalization::Local("mainland_star_of", {mine->Name.text()}));
-            return {title(0), 0, true};
+            return {title(0), "item", true};
         case PropertyType::UnlockResearch: picture("ui://15_map/Research"); return {title(4)};
-        case PropertyType::UnlockResearchItem: ShowResearch(id); return {title(5), 0, true};
-        case PropertyType::UpgradeResearchItem: ShowResearch(id); return {title(6), 0, true};
+        case PropertyType::UnlockResearchItem: ShowResearch(id); return {title(5), "item", true};
+        case PropertyType::UpgradeResearchItem: ShowResearch(id); return {title(6), "item", true};
         case PropertyType::UnlockBlock:
             if (auto* mine = MapLogic::GetMineCfgByBlockId(id)) picture(mine->Icon);
             return {title(2)};
         case PropertyType::UnlockBlockType: return {title(3)};
         case PropertyType::AdBoost: return {title(7)};
         case PropertyType::AdCash: return {title(8)};
-        case PropertyType::GetSkin: ShowSkin(id); return {title(9), 1, true};
-        case PropertyType::GetBadge: ShowEventBadge(id); return {title(10), 3, true};
+        case PropertyType::GetSkin: ShowSkin(id); return {title(9), "skin", true};
+        case PropertyType::GetBadge: ShowEventBadge(id); return {title(10), "event", true};
         case PropertyType::EnterMiner:
             if (auto* mine = DataCache::Find<TableMine>(id)) {
                 buyActTimeIcon->SetUrl(mine->EnterIcon);
-                return {mine->Name.text(), 5};
+                return {mine->Name.text(), "picture"};
             }
-            look.page = 5;
+            look.page = "picture";
             return look;
         case PropertyType::SuperBossUpgrade: return ShowPromotion(id);
-        case PropertyType::BuyActivityTime: buyActTimeIcon->SetUrl("ui://53_role/role_3"); return {title(15), 5};
-        case PropertyType::GetBadgeNormal: ShowMineBadge(id); return {title(10), 6, true};
+        case PropertyType::BuyActivityTime: buyActTimeIcon->SetUrl("ui://53_role/role_3"); return {title(15), "picture"};
+        case PropertyType::GetBadgeNormal: ShowMineBadge(id); return {title(10), "badge", true};
         case PropertyType::GetCollage:
             if (auto* piece = DataCache::Find<TableCollage>(id)) {
                 picture(piece->Res);
                 txtDesc->SetText(piece->Name.text());
             }
-            return {title(0), 0, true};
+            return {title(0), "item", true};
         default: return look;
         }
     }
@@ -262,7 +262,7 @@ class CommonPop : public UIWindow {
     Look Gems(const std::string& title) {
         ShowItem(propMsg.propId);
         item->SetIcon(propMsg.extraValue < 30 ? "icons/gem_few" : "icons/gem_bowl");
-        return {title, 0, true, int(CashType::SuperCash), std::max(1.0, propMsg.extraValue)};
+        return {title, "item", true, int(CashType::SuperCash), std::max(1.0, propMsg.extraValue)};
     }
 
     // Hours of income say what they brought. Those that go into the bag say what they are worth, and where they wait.
@@ -288,7 +288,7 @@ class CommonPop : public UIWindow {
         constexpr float Shown = 1.8f; // its contents follow
         timer = Shown;
         buyActTimeIcon->SetUrl(picture);
-        Look look{title, 5};
+        Look look{title, "picture"};
         look.feast = Unpack;
         return look;
     }
@@ -353,7 +353,7 @@ class CommonPop : public UIWindow {
 
     Look ShowPromotion(int id) {
         Look look;
-        look.page = 4;
+        look.page = "manager";
         auto* row = DataCache::Find<TableSuperBoss>(id);
         if (!row) {
             timer = 0;
