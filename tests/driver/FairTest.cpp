@@ -81,6 +81,7 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     game("click ActivityUI/PopFrame/btn_close");
 
     // The digging ends while he looks on. What he has earned waits, is paid by one tap, and never again.
+    Dig(3005, 11); // past the next rocks
     Away(119);
     for (int i = 0; i < 4; i++) Answer();
     game("away 1900");
@@ -106,7 +107,7 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     // One more hour, in which another task is done.
     game("click ActivityUI/btn_enter");
     game("run 1");
-    EXPECT_EQ(game.Text("ActivityEventPop/gifts/ShopItemCell[0]/title"), "x65") << "what the open tasks pay";
+    EXPECT_EQ(game.Text("ActivityEventPop/gifts/ShopItemCell[0]/title"), "x25") << "the task above the next rocks";
     game("click ActivityEventPop/btn_buy");
     game("run 5");
     EXPECT_EQ(game.Gems(), gems + 10 + 15 - 500);
