@@ -59,6 +59,14 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     game("run 5");
     ASSERT_EQ(Mine(), 3005);
     Answer();
+    const std::string side = "GameUI/left/event_list/BtnEvent";
+    int clock = 0;
+    while (clock < 2 && game.Picture(side + "[" + std::to_string(clock) + "]/icon") != "event/icon_5") clock++;
+    game("click " + side + "[" + std::to_string(clock) + "]");
+    game("run 1");
+    game("click ActivityUI/btn_enter");
+    game("run 1");
+    EXPECT_FALSE(game.Shows("ActivityUI")) << "he is there";
     game("gm addCash 50005 1e30");
     Dig(3005, 9);
     EXPECT_EQ(game.Text("CommonTip/FairTask/txt_name"), "Reach tier 8");
