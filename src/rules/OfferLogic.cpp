@@ -3,6 +3,7 @@
 #include "core/tables/ResearchRows.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
+#include "state/events/CompActivity.h"
 #include "state/growth/CompResearch.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
@@ -29,10 +30,18 @@ static bool isComplete(const CompMap& map, const AreaInfo& area) {
            Calculation::I().ReviveCost(area.mineId) <= 0;
 }
 
-bool OfferLogic::HasUse(CashType cash) {
+// A run has a currency of its own, which goes with it: once its tasks are done, that wins nothing any more.
+static const char* whyRunIsDone(CompMap& map, CashType cash) {
+    auto paysWithIt = [=](auto& area) { return area && MapLogic::GetAreaCashType(area->mineId) == cash; };
+    if (paysWithIt(map.curBlockArea) && Mainland(map).StarWaits()) return Refusal::LandTasksDone;
+    return paysWithIt(map.curActivityArea) ? LocalData::GetComp<CompActivity>().WhyNothingToWin() : nullptr;
+}
+
+const char* OfferLogic::WhyNoUse(CashType cash) {
     auto& map = LocalData::GetComp<CompMap>();
+    if (auto* why = whyRunIsDone(map, cash)) return why;
     for (auto& area : map.AllAreas())
-        if (MapLogic::GetAreaCashType(area->mineId) == cash && !isComplete(map, *area)) return true;
+        if (MapLogic::GetAreaCashType(area->mineId) == cash && !isComplete(map, *area)) return nullptr;
     auto isPaidWithIt = [&](int type, double price) { return price > 0 && type == int(cash); };
     auto opensPlanet = [&](const TableMap& row) {
         return isPaidWithIt(row.UnlockCashType, row.UnlockCostValue) && !map.CheckMapOpen(row.MapId);
@@ -44,12 +53,13 @@ bool OfferLogic::HasUse(CashType cash) {
     auto paysStudies = [&](const TableShopResearchPoint& row) {
         return row.CostCashType == int(cash) && !LocalData::GetComp<CompResearch>().WhyNoPoints(row.ResearchType);
     };
-    return std::ranges::any_of(DataCache::GetTable<TableMap>(), opensPlanet) ||
-           std::ranges::any_of(DataCache::GetTable<TableMine>(), opensMine) ||
-           std::ranges::any_of(DataCache::GetTable<TableShopResearchPoint>(), paysStudies);
+    const bool hasUse = std::ranges::any_of(DataCache::GetTable<TableMap>(), opensPlanet) ||
+                        std::ranges::any_of(DataCache::GetTable<TableMine>(), opensMine) ||
+                        std::ranges::any_of(DataCache::GetTable<TableShopResearchPoint>(), paysStudies);
+    return hasUse ? nullptr : Refusal::NothingToBuy;
 }
 
 const char* OfferLogic::WhyNoPayday() {
     if (!(Calculation::I().CalcInstantCash(1, 0) > 0)) return Refusal::NoIncomeYet;
-    return HasUse(MapLogic::CurrentCashType()) ? nullptr : Refusal::NothingToBuy;
+    return WhyNoUse(MapLogic::CurrentCashType());
 }

@@ -12,7 +12,8 @@ struct OfferLogic {
     // Cash for the purse: the same by the best mine that earns it.
     static bool IsWorthCollecting(CashType type, double cash);
     // Something is left to buy with this cash that is worth saving for.
-    static bool HasUse(CashType cash);
+    static bool HasUse(CashType cash) { return !WhyNoUse(cash); }
+    static const char* WhyNoUse(CashType cash);
     // Why hours of income, paid at once in the present mine, are of no good; null: they are.
     static const char* WhyNoPayday();
 };

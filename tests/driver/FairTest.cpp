@@ -59,6 +59,14 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     game("run 5");
     ASSERT_EQ(Mine(), 3005);
     Answer();
+    const std::string side = "GameUI/left/event_list/BtnEvent";
+    int clock = 0;
+    while (clock < 2 && game.Picture(side + "[" + std::to_string(clock) + "]/icon") != "event/icon_5") clock++;
+    game("click " + side + "[" + std::to_string(clock) + "]");
+    game("run 1");
+    game("click ActivityUI/btn_enter");
+    game("run 1");
+    EXPECT_FALSE(game.Shows("ActivityUI")) << "he is there";
     game("gm addCash 50005 1e30");
     Dig(3005, 9);
     EXPECT_EQ(game.Text("CommonTip/FairTask/txt_name"), "Reach tier 8");
@@ -81,6 +89,7 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     game("click ActivityUI/PopFrame/btn_close");
 
     // The digging ends while he looks on. What he has earned waits, is paid by one tap, and never again.
+    Dig(3005, 11); // past the next rocks
     Away(119);
     for (int i = 0; i < 4; i++) Answer();
     game("away 1900");
@@ -106,7 +115,7 @@ TEST_F(FairTest, IsAnnouncedPlayedAndPaidOnce) {
     // One more hour, in which another task is done.
     game("click ActivityUI/btn_enter");
     game("run 1");
-    EXPECT_EQ(game.Text("ActivityEventPop/gifts/ShopItemCell[0]/title"), "x65") << "what the open tasks pay";
+    EXPECT_EQ(game.Text("ActivityEventPop/gifts/ShopItemCell[0]/title"), "x25") << "the task above the next rocks";
     game("click ActivityEventPop/btn_buy");
     game("run 5");
     EXPECT_EQ(game.Gems(), gems + 10 + 15 - 500);

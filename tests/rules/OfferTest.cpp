@@ -1,16 +1,24 @@
 #include "core/constants/Cash.h"
+#include "core/constants/Features.h"
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
+#include "core/tables/FairRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/ResearchRows.h"
 #include "core/tables/ShopRows.h"
+#include "rules/ActivityLogic.h"
 #include "rules/GoldChestLogic.h"
+#include "rules/MineAdsLogic.h"
 #include "rules/OfferLogic.h"
 #include "state/Session.h"
+#include "state/events/CompActivity.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/growth/CompResearch.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/mines/Mainland.h"
+#include "state/requests/EventRequests.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/ShopRequests.h"
 #include <algorithm>
@@ -91,6 +99,54 @@ TEST_F(OfferTest, CashIsOfUseUntilNothingIsLeftToBuy) {
     const double gems = comp<CompCash>().GetCash(CashType::SuperCash);
     NetUtils::BuyItem(ItemType::InstantCash, payday, BuyType::SuperCash);
     EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), gems);
+}
+
+// Its cash goes with it.
+TEST_F(OfferTest, AMineWithoutOpenTasksIsSoldNothing) {
+    auto whyNot = [] {
+        auto* why = OfferLogic::WhyNoPayday();
+        return std::string(why ? why : "");
+    };
+    auto dig = [&](const Ref<AreaInfo>& area, int tier, int level) {
+        while (area->tier < tier) area->tierInfos.push_back(CompMap::CreateTier(AreaType::Miner, ++area->tier));
+        for (auto& station : area->tierInfos) station->level = level;
+        calc().OnMineRevive(area); // made anew
+        for (auto& station : area->tierInfos) calc().ChangeTierManager(area->mineId, station->areaType, station->tier, 1);
+        calc().EnterMine(area->mineId);
+    };
+    constexpr int Land = 11001;
+    map().curBlockArea = CompMap::CreateArea(Land, 0);
+    map().curAreaId = Land;
+    dig(map().curBlockArea, 1, 1);
+    EXPECT_EQ(whyNot(), "");
+    dig(map().curBlockArea, 20, 200);
+    ASSERT_TRUE(Mainland().StarWaits());
+    EXPECT_EQ(whyNot(), Refusal::LandTasksDone);
+
+    GuideMgr::I().SetFuncOpen(FuncType::Activity);
+    comp<CompActivity>().RefreshActivity();
+    const int fair = comp<CompActivity>().curActivity->id;
+    NetUtils::StartActivity(fair);
+    QEventMgr::I().Update();
+    dig(map().curActivityArea, 5, 1);
+    EXPECT_EQ(whyNot(), "") << "also before rocks: there is time";
+    for (auto* task : ActivityLogic::GetActivityTasks(fair)) map().finishedActivityTasks.push_back(task->TaskId);
+    EXPECT_EQ(whyNot(), Refusal::FairTasksDone);
+}
+
+TEST_F(OfferTest, AFilmBoostsAFairUpToItsEnd) {
+    GuideMgr::I().SetFuncOpen(FuncType::Activity);
+    auto& fairs = comp<CompActivity>();
+    fairs.RefreshActivity();
+    NetUtils::StartActivity(fairs.curActivity->id);
+    QEventMgr::I().Update();
+    auto& area = map().curActivityArea;
+    EXPECT_EQ(MineAdsLogic::NextGain(*area), calc().AdWatchSingleTime());
+    Clock::advance(fairs.OpenUntil() - DateTime::now() - 300);
+    EXPECT_EQ(MineAdsLogic::NextGain(*area), 300);
+    MineAdsLogic::AddAdBoostTime(area);
+    EXPECT_EQ(MineAdsLogic::EndTime(*area), fairs.OpenUntil());
+    EXPECT_EQ(MineAdsLogic::NextGain(*area), 0);
 }
 
 TEST_F(OfferTest, AGoldChestPaysByThePlanetsBestMineWhereverItFalls) {

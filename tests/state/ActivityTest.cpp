@@ -3,10 +3,12 @@
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
+#include "core/tables/BarrierRows.h"
 #include "core/tables/FairRows.h"
 #include "core/tables/GoodsRows.h"
 #include "core/tables/MissionRows.h"
 #include "rules/ActivityLogic.h"
+#include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompMission.h"
@@ -31,6 +33,10 @@ struct ActivityTest : Session {
         open();
         NetUtils::StartActivity(events().curActivity->id);
         QEventMgr::I().Update();
+    }
+    static void dig(int tier) { // no rocks keep him
+        auto& area = comp<CompMap>().curActivityArea;
+        while (area->tier < tier) area->tierInfos.push_back(CompMap::CreateTier(AreaType::Miner, ++area->tier));
     }
     static void wait(double seconds) { // with the game closed
         LocalData::ForceSave();
@@ -59,6 +65,7 @@ TEST_F(ActivityTest, AnEventIsPlayedThenRewardedAndNeverComesBack) {
     int id = first().id;
     auto task = ActivityLogic::GetActivityTasks(id)[0];
     map.finishedActivityTasks.push_back(task->TaskId);
+    dig(6); // past the first rocks
 
     wait(first().endTime - DateTime::now() + 5);
     EXPECT_EQ(events().GetActivityState(), ActivityState::RewardAble);
@@ -84,8 +91,7 @@ TEST_F(ActivityTest, TheEliteTaskCountsOnlyWithinItsTime) {
     enter();
     auto tasks = ActivityLogic::GetActivityTasks(first().id);
     auto elite = *std::ranges::find_if(tasks, [](auto* task) { return task->LimitTime > 0; });
-    auto& area = comp<CompMap>().curActivityArea;
-    while (area->tier < elite->MinTier) area->tierInfos.push_back(CompMap::CreateTier(AreaType::Miner, ++area->tier));
+    dig(elite->MinTier);
     for (bool inTime : {false, true}) {
         events().curActivity->startTime = DateTime::now().addSeconds(inTime ? 1 - elite->LimitTime : -elite->LimitTime);
         FairMine().CheckActivityTask();
@@ -137,14 +143,40 @@ TEST_F(ActivityTest, MoreTimeIsOfferedOnlyWhileATaskIsLeft) {
     Clock::advance(first().endTime - DateTime::now() + 5);
     frame();
     EXPECT_EQ(events().GetActivityState(), ActivityState::RewardAble);
-    EXPECT_FALSE(events().curActivity->alertBuy);
     comp<CompCash>().Clear(CashType::SuperCash, 1e6);
     NetUtils::BuyActivityTime();
     EXPECT_EQ(comp<CompCash>().GetCash(CashType::SuperCash), 1e6);
     EXPECT_EQ(std::string(events().WhyNoMoreTime()), Refusal::FairTasksDone);
     finished.erase(finished.begin());
-    events().RefreshActivity();
-    EXPECT_TRUE(events().curActivity->alertBuy);
+    EXPECT_FALSE(events().WhyNoMoreTime());
+}
+
+TEST_F(ActivityTest, AnHourIsSoldForWhatNoRocksKeepFromHimForLonger) {
+    enter();
+    dig(5);
+    FairMine().CheckActivityTask();
+    Clock::advance(first().endTime - DateTime::now() + 5);
+    frame();
+    ASSERT_EQ(events().GetActivityState(), ActivityState::RewardAble);
+    EXPECT_EQ(std::string(events().WhyNoMoreTime()), Refusal::FairRocks);
+    EXPECT_TRUE(events().ItemsToWin().empty());
+
+    auto& map = comp<CompMap>();
+    auto rocks = map.curActivityArea->barrierInfo = std::make_shared<BarrierInfo>();
+    rocks->id = MapLogic::GetBarrierCfg(int(MapType::Activity), first().mineId, 0, 6)->Id;
+    rocks->lockState = LockState::Unlocking;
+    const double whole = double(Calculation::I().BarrierUnlockTime(first().mineId, 6));
+    for (double left : {Hour + 60, Hour - 60, -60.}) {
+        rocks->unlockTime = DateTime::now().addSeconds(left - whole);
+        EXPECT_EQ(!events().WhyNoMoreTime(), left < Hour) << left;
+    }
+    auto tasks = ActivityLogic::GetActivityTasks(first().id);
+    EXPECT_EQ(events().ItemsToWin().size(), ActivityLogic::GetActivityReward(tasks[1]->TaskId).size() - 1)
+        << "of the task above the next rocks, but for its badge";
+
+    map.curActivityArea = nullptr; // he was never there
+    map.finishedActivityTasks.clear();
+    EXPECT_EQ(events().ItemsToWin().size(), ActivityLogic::GetActivityReward(tasks[0]->TaskId).size() - 1);
 }
 
 // The elite task ends by its own time alone, so an hour may be bought for it.
@@ -157,6 +189,7 @@ TEST_F(ActivityTest, AnHourIsSoldOnceAndOnlyForWhatCanBeWon) {
         else finished.push_back(task->TaskId);
     ASSERT_TRUE(elite);
     events().curActivity->startTime = first().endTime.addSeconds(Hour / 2 - elite->LimitTime);
+    dig(elite->MinTier - 1);
     Clock::advance(first().endTime - DateTime::now() + 5);
     frame();
     auto buy = [] {
@@ -171,8 +204,7 @@ TEST_F(ActivityTest, AnHourIsSoldOnceAndOnlyForWhatCanBeWon) {
     EXPECT_EQ(buy(), 0) << "it runs";
     events().CheckActivityPop();
     EXPECT_NE(last(up.windows), UIId::EventPop);
-    auto& area = comp<CompMap>().curActivityArea;
-    while (area->tier < elite->MinTier) area->tierInfos.push_back(CompMap::CreateTier(AreaType::Miner, ++area->tier));
+    dig(elite->MinTier);
     FairMine().CheckActivityTask();
     EXPECT_TRUE(FairMine().CheckTaskFinish(elite->TaskId));
     std::erase(finished, elite->TaskId);
@@ -180,7 +212,7 @@ TEST_F(ActivityTest, AnHourIsSoldOnceAndOnlyForWhatCanBeWon) {
     frame();
     EXPECT_FALSE(events().CanWin(*elite));
     EXPECT_EQ(buy(), 0) << "nothing is left to win";
-    EXPECT_EQ(std::string(events().WhyNoMoreTime()), Refusal::EliteTimeOver) << "no bravo for what he missed";
+    EXPECT_EQ(std::string(events().WhyNoMoreTime()), Refusal::FairHourEmpty) << "no bravo for what he missed";
 }
 
 TEST_F(ActivityTest, TheNextOneComesAlsoWhenNobodyEntered) {

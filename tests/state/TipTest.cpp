@@ -2,11 +2,14 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
+#include "core/tables/BarrierRows.h"
+#include "core/tables/FairRows.h"
 #include "core/tables/GoodsRows.h"
 #include "core/tables/ResearchRows.h"
 #include "core/tables/TipRows.h"
 #include "rules/ActivityLogic.h"
 #include "rules/CalcUtil.h"
+#include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/goods/CompCash.h"
@@ -17,6 +20,7 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/TipMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/EventRequests.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/ShopRequests.h"
 #include <algorithm>
@@ -98,6 +102,40 @@ TEST_F(TipTest, EachFairIsAnnouncedUntilItsNoticeIsTapped) {
         TipMgr::I().OnTouchEventBtn(TipType::ActivityRreheat, 0);
         EXPECT_FALSE(shown(TipType::ActivityRreheat));
     }
+}
+
+TEST_F(TipTest, AFairCallsAsLongAsItIsOpenButForItsRocks) {
+    for (auto feature : {FuncType::Map, FuncType::Activity}) GuideMgr::I().SetFuncOpen(feature);
+    auto& fairs = comp<CompActivity>();
+    fairs.RefreshActivity();
+    const auto& fair = *ActivityLogic::GetActivity(fairs.curActivity->id);
+    auto clock = [&] {
+        auto* button = shown(TipType::ActivityStart);
+        return button ? button->time : 0;
+    };
+    const double all = clock();
+    EXPECT_GT(all, 0);
+    NetUtils::StartActivity(fair.id);
+    NetUtils::EnterMap(fair.mineId);
+    Clock::advance(3600);
+    EXPECT_NEAR(clock(), all - 3600, 1) << "in there, too";
+    NetUtils::EnterMap(Mine);
+    EXPECT_NEAR(clock(), all - 3600, 1);
+
+    auto& map = comp<CompMap>();
+    map.curActivityArea->tier = 5;
+    auto rocks = map.curActivityArea->barrierInfo = std::make_shared<BarrierInfo>();
+    rocks->id = MapLogic::GetBarrierCfg(int(MapType::Activity), fair.mineId, 0, 6)->Id;
+    rocks->lockState = LockState::Unlocking;
+    rocks->unlockTime = DateTime::now();
+    EXPECT_EQ(clock(), 0) << "he would only find the rocks";
+    NetUtils::EnterMap(fair.mineId);
+    EXPECT_GT(clock(), 0);
+    NetUtils::EnterMap(Mine);
+    Clock::advance(86400);
+    EXPECT_GT(clock(), 0) << "they are gone";
+    for (auto* task : ActivityLogic::GetActivityTasks(fair.id)) map.finishedActivityTasks.push_back(task->TaskId);
+    EXPECT_EQ(clock(), 0) << "nothing is left to win";
 }
 
 TEST_F(TipTest, AMilestonesButtonStaysUntilItIsTapped) {

@@ -7,6 +7,7 @@
 #include "rules/MineAdsLogic.h"
 #include "rules/OfferLogic.h"
 #include "scene/GameQuick.h"
+#include "state/events/CompActivity.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
@@ -68,11 +69,22 @@ class AdBoostPop : public PopWindow {
         _shownSecond = std::floor(left);
         _timeLeft->SetText(NumberFormatter::ConvertTimeToString(left, TimeSuffix::d, TimeSuffix::s, 3));
         double add = _area ? MineAdsLogic::NextGain(*_area) : 0;
-        const bool isOfUse = !_area || OfferLogic::HasUse(MapLogic::GetAreaCashType(_area->mineId));
-        _btnState->SetPage(!isOfUse ? "useless" : add > 0 ? "more" : "full");
+        const char* whyNot = _area ? OfferLogic::WhyNoUse(MapLogic::GetAreaCashType(_area->mineId)) : nullptr;
+        _btnState->SetPage(whyNot || add <= 0 ? "full" : "more");
+        if (!whyNot && _area && MineAdsLogic::LastsToTheEnd(*_area))
+            GetTextField("txt_full")->SetKey("18_activity_ActivitUI_claimTime", {TimeToClosing()});
+        else GetTextField("txt_full")->SetKey(whyNot ? whyNot : "game_adboost_full");
         ShowGain(add);
         _bar->TweenValue(add > 0 ? float(left * 100 / _maxTime) : 100, 0.5f); // what takes no more is full
-        _bar->extra((left + (isOfUse ? add : 0)) * 100 / _maxTime);
+        _bar->extra((left + (whyNot ? 0 : add)) * 100 / _maxTime);
+    }
+
+    static std::string TimeToClosing() {
+        return NumberFormatter::ConvertTimeToString(LocalData::GetComp<CompActivity>().OpenUntil() - DateTime::now());
+    }
+
+    void UpdatePerSecond(float) override {
+        if (!_isBoosting) ShowTime(0); // a fair that closes soon leaves less to gain
     }
 
     void Update(float dt, float now, int frame) override {

@@ -42,7 +42,7 @@ double FairTasks::EliteTime(const ActivityParam& fair) {
     if (!task) return 0;
     auto& events = LocalData::GetComp<CompActivity>();
     const DateTime now = DateTime::now(), closes = events.OpenUntil();
-    if (closes <= now && events.WhyNoMoreTime()) return 0;
+    if (closes <= now && (events.WhyNoMoreTime() || !events.IsWithinAnHour(*task))) return 0;
     const DateTime until = closes > now ? closes : fair.closeTime; // one more hour may still bring it
     return std::min(events.TaskEnds(*task), until) - std::max(now, fair.startTime);
 }

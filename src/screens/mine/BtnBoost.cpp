@@ -119,7 +119,8 @@ void BtnBoost::Refresh() {
     const DateTime end = area ? MineAdsLogic::EndTime(*area) : DateTime::min();
     const bool other = end != timeCtrl.EndTime();
     timeCtrl.EndTime(end);
-    if (other) UpdateBarValue();
+    const bool callsInVain = tipCtr->Shows("tip") && !OfferLogic::HasUse(MapLogic::CurrentCashType());
+    if (other || callsInVain) UpdateBarValue();
     Need<UiText>("times")->SetText("x" + NumberFormatter::MinifyFormat(Calculation::I().RuningCashAdBoost()));
 }
 

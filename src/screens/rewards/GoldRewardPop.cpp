@@ -35,9 +35,9 @@ class GoldRewardPop : public UIWindow {
         video->SetTitle("13_game_GoldRewardPop_collect");
         video->WatchPosition = GetUIName();
         video->OnClickWatchCallBack = [this] {
-            const bool hasUse = OfferLogic::HasUse(cashType);
-            if (!hasUse) UIManager::I().ShowTip(QLocalization::Local(Refusal::NothingToBuy));
-            return hasUse;
+            auto* whyNot = OfferLogic::WhyNoUse(cashType);
+            if (whyNot) UIManager::I().ShowTip(QLocalization::Local(whyNot));
+            return !whyNot;
         };
         video->OnWatchSucceedCallBack = [this] { Collect(); };
         video->OnWatchFailCallBack = [this] {

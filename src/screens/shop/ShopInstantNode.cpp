@@ -5,6 +5,7 @@
 #include "core/tables/ItemRows.h"
 #include "core/tables/ShopRows.h"
 #include "rules/Calculation.h"
+#include "rules/MapLogic.h"
 #include "rules/OfferLogic.h"
 #include "screens/shop/IShopItem.h"
 #include "screens/shop/Purchase.h"
@@ -63,6 +64,8 @@ public:
 
     // The present mine is another one when a fair closes meanwhile.
     void Refresh() override {
+        const bool stays = MapLogic::GetMapType(Calculation::I().currentMineId) == MapType::Normal;
+        NeedController("cash")->SetPage(stays ? "stays" : "goes");
         int i = 0;
         for (auto& row : DataCache::GetTable<TableShopInstantCash>()) list->RowAs<ShopInstantFrame>(i++)->OnShow(row);
     }

@@ -18,6 +18,7 @@
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/FairMine.h"
 #include "state/mines/MineManagers.h"
@@ -25,6 +26,7 @@
 #include "state/save/LocalData.h"
 #include "state/save/Timers.h"
 #include <algorithm>
+#include <ranges>
 
 static constexpr double Hour = 3600;
 
@@ -190,13 +192,39 @@ bool CompActivity::HasMissedTask() const {
            });
 }
 
+static const char* whyEmpty(int fair) {
+    auto isDone = [](auto* task) { return FairMine().CheckTaskFinish(task->TaskId); };
+    return std::ranges::all_of(ActivityLogic::GetActivityTasks(fair), isDone) ? Refusal::FairTasksDone : Refusal::FairHourEmpty;
+}
+
+const char* CompActivity::WhyNothingToWin() const {
+    return !curActivity ? Refusal::FairIsOver : HasOpenTask() ? nullptr : whyEmpty(curActivity->id);
+}
+
+// Who was never there begins above the first rocks.
+static double rocksBefore(const TableActivityTask& task) {
+    if (auto& area = LocalData::GetComp<CompMap>().curActivityArea) return Barriers::TimeTo(*area, task.MinTier);
+    auto isBarred = [](int tier) {
+        return MapLogic::GetBarrierCfg(int(MapType::Activity), ActivityLogic::ActivityMineId, 0, tier) != nullptr;
+    };
+    return std::ranges::any_of(std::views::iota(1, task.MinTier + 1), isBarred) ? GameCfg::BuyActivityTime : 0;
+}
+
+bool CompActivity::IsWithinAnHour(const TableActivityTask& task) const {
+    const double rocks = rocksBefore(task);
+    return CanWin(task) && rocks < GameCfg::BuyActivityTime && DateTime::now().addSeconds(rocks) < TaskEnds(task);
+}
+
 const char* CompActivity::WhyNoMoreTime() const {
     auto event = curActivity ? ActivityLogic::GetActivity(curActivity->id) : nullptr;
     if (!event || (curActivity->state != ActivityState::CanOpen && curActivity->state != ActivityState::RewardAble))
         return Refusal::FairIsOver;
     if (OpenUntil() > DateTime::now()) return Refusal::FairStillRuns; // what is open isn't sold
     if (event->closeTime.addSeconds(-Hour) < DateTime::now()) return Refusal::FairEndsSoon;
-    return HasOpenTask() ? nullptr : HasMissedTask() ? Refusal::EliteTimeOver : Refusal::FairTasksDone;
+    auto& tasks = ActivityLogic::GetActivityTasks(event->id);
+    if (std::ranges::any_of(tasks, [&](auto* task) { return IsWithinAnHour(*task); })) return nullptr;
+    auto lastsLonger = [&](auto* task) { return CanWin(*task) && rocksBefore(*task) >= GameCfg::BuyActivityTime; };
+    return std::ranges::any_of(tasks, lastsLonger) ? Refusal::FairRocks : whyEmpty(event->id);
 }
 
 // One more hour on the last day.
@@ -242,7 +270,8 @@ void CompActivity::LeaveMine(int mineId) {
     map.ResetAreaId(GameCfg::FirstMineId, true);
 }
 
-// The time to play is over. Who played may buy more, once, if a task is left; else the mine only says that it is closed.
+// The time to play is over. Who played is asked once whether he wants more, if that can bring anything; else the mine only
+// says that it is closed.
 void CompActivity::ExitActivity() {
     auto event = ActivityLogic::GetActivity(curActivity->id);
     if (!event) return;
@@ -251,10 +280,8 @@ void CompActivity::ExitActivity() {
     if (wasThere) Upward::I().SettleScene(); // who buys more time goes on where he stopped
     LeaveMine(event->mineId);
     if (!CheckHasEnterActivity()) return;
-    if (!curActivity->alertBuy && !WhyNoMoreTime()) {
-        duePop = EventPopState::BuyActivityTime;
-        curActivity->alertBuy = true;
-    } else if (wasThere) duePop = EventPopState::MineEnd;
+    if (!std::exchange(curActivity->alertBuy, true) && !WhyNoMoreTime()) duePop = EventPopState::BuyActivityTime;
+    else if (wasThere) duePop = EventPopState::MineEnd;
 }
 
 void CompActivity::ClearClosedActivityMine(int activityId) {

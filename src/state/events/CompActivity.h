@@ -60,15 +60,17 @@ struct CompActivity : IUserComp {
     // Until when a task can be won by who is in the mine; the only rule for it.
     DateTime TaskEnds(const TableActivityTask& task) const;
     bool CanWin(const TableActivityTask& task) const;
-    bool HasOpenTask() const;   // can more time in its mine still bring anything?
-    bool HasMissedTask() const; // there was more to win, but its time is over
+    bool HasOpenTask() const;                                 // can more time in its mine still bring anything?
+    bool HasMissedTask() const;                               // there was more to win, but its time is over
+    const char* WhyNothingToWin() const;                      // null while a task is open
+    bool IsWithinAnHour(const TableActivityTask& task) const; // no rocks keep him from it for longer
 
     // What is won (CompActivityRewards.cpp)
     void ReciveTask(int actId, int taskId);
     bool CheckTaskRecived(int taskId) const;
     bool HasRewards() const;                    // to be collected now
     std::vector<RewardInfo> TakeItems();        // for a window that shows what PopRewards would tell; each kind once
-    std::vector<RewardInfo> ItemsToWin() const; // by the tasks still open; each kind once
+    std::vector<RewardInfo> ItemsToWin() const; // within one more hour; each kind once
     void PopRewards();
     void ClearFinishedActivity(int activityId);
     void AddBadgeId(int id, int num);

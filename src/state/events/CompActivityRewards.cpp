@@ -71,7 +71,7 @@ std::vector<RewardInfo> CompActivity::ItemsToWin() const {
     std::vector<RewardInfo> items;
     if (!curActivity) return items;
     for (auto* task : ActivityLogic::GetActivityTasks(curActivity->id))
-        if (CanWin(*task))
+        if (IsWithinAnHour(*task))
             for (auto& reward : ActivityLogic::GetActivityReward(task->TaskId)) addItem(items, reward);
     return items;
 }

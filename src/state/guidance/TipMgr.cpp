@@ -22,6 +22,7 @@
 #include "state/guidance/CompGuide.h"
 #include "state/guidance/GameMessageLogic.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
@@ -120,12 +121,22 @@ void TipMgr::InsertEvent(const TableTip* cfg, double time, const std::string& ic
     list.push_back({cfg->Id, time, icon.empty() ? cfg->Icon : icon, extraId, showGift});
 }
 
+// There is something to do at the fair. While its rocks last he would only find them.
+static bool fairCalls() {
+    auto& area = LocalData::GetComp<CompMap>().curActivityArea;
+    return !area || (LocalData::GetComp<CompActivity>().HasOpenTask() && Barriers().Next(*area) != NextTier::Lasting);
+}
+
+// As long as its mine is open. In there it is the clock that shows the end.
 void TipMgr::CheckActivity() {
-    auto* event = eventIn(ActivityState::CanOpen);
-    double left = event ? event->endTime - DateTime::now() : 0;
-    if (left > 0) InsertEvent(TipType::ActivityStart, left, event->icon);
-    event = eventIn(ActivityState::RewardAble);
-    if (event && LocalData::GetComp<CompActivity>().HasRewards()) InsertEvent(TipType::ActivityStart, 0, event->icon);
+    auto& fairs = LocalData::GetComp<CompActivity>();
+    for (auto state : {ActivityState::CanOpen, ActivityState::Running, ActivityState::RewardAble}) {
+        auto* event = eventIn(state);
+        if (!event) continue;
+        const double left = fairs.OpenUntil() - DateTime::now();
+        if (left > 0 && (currentMine() == event->mineId || fairCalls())) InsertEvent(TipType::ActivityStart, left, event->icon);
+        else if (fairs.HasRewards()) InsertEvent(TipType::ActivityStart, 0, event->icon);
+    }
 }
 
 void TipMgr::CheckActivityPre() {

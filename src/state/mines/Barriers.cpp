@@ -148,6 +148,18 @@ DateTime Barriers::End(int mineId, int tier, const BarrierInfo& info) {
     return info.unlockTime.addSeconds(double(Calculation::I().BarrierUnlockTime(mineId, tier) - info.reduceTime));
 }
 
+double Barriers::TimeTo(const AreaInfo& area, int tier) {
+    auto& info = area.barrierInfo;
+    auto* reached = info ? MapLogic::GetBarrierCfg(info->id) : nullptr;
+    double sum = 0;
+    for (int next = area.tier + 1; next <= tier; next++) {
+        const auto state = reached && reached->FromTier == next ? info->lockState : LockState::Locking;
+        if (state == LockState::Locking) sum += double(Calculation::I().BarrierUnlockTime(area.mineId, next));
+        if (state == LockState::Unlocking) sum += std::max(0.0, End(area.mineId, next, *info) - DateTime::now());
+    }
+    return sum;
+}
+
 NextTier Barriers::Next(const AreaInfo& area) {
     const int mine = area.mineId, next = area.tier + 1;
     if (next > CalcUtil::MaxCorridorCount) return NextTier::None;

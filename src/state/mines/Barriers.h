@@ -20,6 +20,7 @@ struct Barriers : MapPart {
     void RefreshBarrierState(int mineId, int tier, const Ref<BarrierInfo>& info); // its time may be over
     void CorrectAllBarrierTime();                                                 // after the clock was set back
     static DateTime End(int mineId, int tier, const BarrierInfo& info);           // of its time, once that is running
+    static double TimeTo(const AreaInfo& area, int tier); // seconds for all barriers on the way down, if nothing shortens them
     NextTier Next(const AreaInfo& area);
 
     static DateTime NextFilm(const BarrierInfo& info, const TableBarrier& row); // when one may shorten it; minimum: at once

@@ -30,7 +30,9 @@ struct Refusal {
     static constexpr const char* NoIncomeYet = "game_shop_no_income";
     static constexpr const char* NothingToBuy = "game_nothing_to_buy";
     static constexpr const char* FairTasksDone = "Net_Error_028";
-    static constexpr const char* EliteTimeOver = "18_activity_ActivitUI_notfinishBadge";
+    static constexpr const char* FairHourEmpty = "game_fair_hour_empty";
+    static constexpr const char* FairRocks = "game_fair_rocks";
+    static constexpr const char* LandTasksDone = "11_mainland_MineFinishPop_again";
     static constexpr const char* OfferIsOver = "Net_Error_029";
     static constexpr const char* StarIsDue = "mainland_star_due";
     static constexpr const char* ResearchComplete = "game_research_complete";
