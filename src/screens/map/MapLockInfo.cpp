@@ -29,19 +29,14 @@ void MapLockInfo::SetInfo(int mapId) {
     const bool ready = LocalData::GetComp<CompMap>().IsNextMap(*row);
     unlockCtr->SetPage(rich && ready ? "ready" : "shut");
     unlockBtn->SetGrey(!rich || !ready);
-    TipValue.clear();
-    if (!ready) {
-        TipTxt = "15_map_MapUI_mapUnlockTip";
-        if (auto* before = MapLogic::GetMapConfig(row->PreMapId)) TipValue = before->MapName;
-    } else if (row->PreMapId == -1) {
-        TipTxt = "15_map_MapUI_otherUnlockTip";
-        TipValue = PriceText(row->UnlockCashType, row->UnlockCostValue);
-    } else TipTxt = "15_map_MapUI_cashUnlockTip";
 }
 
 void MapLockInfo::OnTouch() {
     if (unlockCtr->Shows("ready")) return Pay();
-    UIManager::I().ShowTip(QLocalization::Local(TipTxt, {QLocalization::Local(TipValue)}));
+    auto* row = MapLogic::GetMapConfig(unlockId);
+    auto* before = LocalData::GetComp<CompMap>().IsNextMap(*row) ? nullptr : MapLogic::GetMapConfig(row->PreMapId);
+    UIManager::I().ShowTip(before ? QLocalization::Local("15_map_MapUI_mapUnlockTip", {QLocalization::Local(before->MapName)})
+                                  : QLocalization::Local("15_map_MapUI_cashUnlockTip"));
 }
 
 void MapLockInfo::Pay() {

@@ -19,5 +19,4 @@ private:
     BtnCost* unlockBtn = nullptr;
     UiController* unlockCtr = nullptr; // 1: it can be opened
     int unlockId = 0;
-    std::string TipTxt, TipValue; // keys
 };
