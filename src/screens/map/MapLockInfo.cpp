@@ -14,7 +14,7 @@ REGISTER_COMPONENT(MapLockInfo)
 void MapLockInfo::OnBuilt() {
     unlockCtr = NeedController("unlockCtr");
     unlockBtn = Need<BtnCost>("btn_unlock");
-    unlockBtn->onClick.Set([this] { OnTouch(); });
+    unlockBtn->onClick.Set([this] { Touch(); });
 }
 
 UiObject* MapLockInfo::HitTest(Vec2 p) { return UiComponent::HitTest(p) ? unlockBtn : nullptr; }
@@ -31,14 +31,13 @@ void MapLockInfo::SetInfo(int mapId) {
     unlockBtn->SetGrey(!rich || !ready);
 }
 
-void MapLockInfo::OnTouch() {
-    if (unlockCtr->Shows("ready")) return Pay();
+void MapLockInfo::Touch() {
+    if (CanPay()) {
+        if (map->PriceIsRead(*this)) NetUtils::UnlockMap(UnlockType::Map, unlockId, BuyType::Cash);
+        return;
+    }
     auto* row = MapLogic::GetMapConfig(unlockId);
     auto* before = LocalData::GetComp<CompMap>().IsNextMap(*row) ? nullptr : MapLogic::GetMapConfig(row->PreMapId);
     UIManager::I().ShowTip(before ? QLocalization::Local("15_map_MapUI_mapUnlockTip", {QLocalization::Local(before->MapName)})
                                   : QLocalization::Local("15_map_MapUI_cashUnlockTip"));
-}
-
-void MapLockInfo::Pay() {
-    if (map->PriceIsRead(*this)) NetUtils::UnlockMap(UnlockType::Map, unlockId, BuyType::Cash);
 }

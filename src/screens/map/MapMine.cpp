@@ -250,10 +250,12 @@ void MapMine::KeepReadable(float scale) {
     banner->SetScale(std::min(1.45f, MapLabelSize(scale))); // large letters
 }
 
-// Seen from afar, a mine's label is larger than its button.
+// Seen from afar, a mine's label is larger than its button. All of a planet that can't be opened yet says why.
 UiObject* MapMine::HitTest(Vec2 p) {
     auto mine = std::ranges::find_if(mineBtnStateList, [p](auto& mine) { return mine.SignHolds(p); });
-    return mine == mineBtnStateList.end() ? UiComponent::HitTest(p) : mine->btn;
+    if (mine != mineBtnStateList.end()) return mine->btn;
+    const bool onPlanet = (p - Vec2{Width(), Height()} * 0.5f).Length() < Width() / 2;
+    return onPlanet && !IsOpen() && !lock->CanPay() ? lock->Need("btn_unlock") : UiComponent::HitTest(p);
 }
 
 const MineBtnCtrl* MapMine::FindMine(int mineId) const {
