@@ -126,6 +126,7 @@ TEST(ExpeditionTest, ThreeADay) {
     for (int trip = 1; trip <= 3; trip++) travel(game);
     choose(game);
     EXPECT_FALSE(game.Try("ui ExploreListUI")["ok"]);
+    EXPECT_EQ(game.Text("CommonTip/CommonTipItem/txt_title"), "The crew rests until tomorrow.");
     game("clock 86400");
     game("run 1");
     game.Celebrate(); // yesterday's missions are paid

@@ -395,13 +395,17 @@ TEST_F(MapTest, AThrowEndsBehindAWindowAndWithTheVisit) {
 }
 
 TEST_F(MapTest, AClosedPlaceSaysWhatOpensIt) {
+    auto says = [&](const std::string& place, const std::string& why) {
+        game("click " + place);
+        game("run 0.5");
+        EXPECT_EQ(game.Text("CommonTip/CommonTipItem/txt_title"), why) << place;
+    };
+    LookAt("MainUI/map/map_1001");
+    says(planet + "area_4002", "Not enough cash yet");
+    says(planet + "area_4003", "Copperdome: open Sunpuff Dell first");
     Drag(-250, 250);
-    game("click MainUI/map/activity");
-    game("run 0.5");
-    EXPECT_EQ(game.Text("CommonTip/CommonTipItem/txt_title"), "Opens with tier 10 of Copperdome.");
+    says("MainUI/map/activity", "Opens with tier 10 of Copperdome.");
     game("open ShopUI");
     game("run 4");
-    game("click ShopUI/btn_list/tab5");
-    game("run 0.5");
-    EXPECT_EQ(game.Text("CommonTip/CommonTipItem/txt_title"), "Build the laboratory and grow a tree of studies!");
+    says("ShopUI/btn_list/tab5", "Opens with the laboratory on the map.");
 }

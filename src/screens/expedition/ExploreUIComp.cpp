@@ -62,7 +62,7 @@ void ExploreUIComp::Refresh() {
         ExploreGift::ShowAll(giftList, row->Id);
     } else {
         const bool rests = explore.GetExploreState() == ExploreState::TimeLimit;
-        inviteTex->SetKey(rests ? "explore_rest" : "explore_where");
+        inviteTex->SetKey(rests ? Refusal::CrewRests : "explore_where");
         selectExploreBtn->SetGrey(rests);
         selectExploreBtn->Need<UiImage>("face")->SetShiny(!rests);
     }
@@ -93,5 +93,5 @@ void ExploreUIComp::CheckGuide() {
 
 void ExploreUIComp::ShowExplorerList() {
     if (LocalData::GetComp<CompExplore>().StartedToday() < GameCfg::ExploreMaxCount) UIManager::I().ShowUI(UIId::ExploreList);
-    else UIManager::I().ShowTip(QLocalization::Local(Refusal::LimitReached));
+    else UIManager::I().ShowTip(QLocalization::Local(Refusal::CrewRests));
 }

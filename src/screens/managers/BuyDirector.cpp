@@ -26,7 +26,7 @@ void BuyDirector::RefreshPrices() {
 void BuyDirector::OnTouchBuy() {
     auto cost = SuperBossLogic::HirePrice();
     if (!cost) return;
-    if (!cost->Affordable()) return UIManager::I().ShowTip(QLocalization::Local("11_mainland_DirectorInfo_nogeam1"));
+    if (!cost->Affordable()) return UIManager::I().ShowTip(QLocalization::Local(Refusal::NotEnoughEmeralds));
     SetTouchable(false); // until it has been answered: an eager finger hires one
     NetUtils::UnlockSuperBoss(false);
     GuideMgr::I().FinishGuide(FuncGuideType::HireSuperBoss);

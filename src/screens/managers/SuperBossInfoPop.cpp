@@ -114,7 +114,7 @@ class SuperBossInfoPop : public PopWindow {
         if (!step) return;
         if (!step->Affordable())
             return UIManager::I().ShowTip(
-                QLocalization::Local(step->promotion ? "11_mainland_DirectorInfo_nogeam3" : "11_mainland_DirectorInfo_nogeam2"));
+                QLocalization::Local(step->promotion ? Refusal::NotEnoughRubies : Refusal::NotEnoughSapphires));
         bool promotion = step->promotion;
         step.reset();
         NetUtils::UpgradeSuperBoss(row->Id, promotion);

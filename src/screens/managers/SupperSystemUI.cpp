@@ -1,5 +1,6 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Features.h"
+#include "core/constants/UIId.h"
 #include "rules/SuperBossLogic.h"
 #include "screens/mainland/MainLandNode.h"
 #include "screens/managers/SuperBossComp.h"
@@ -21,6 +22,10 @@ class SupperSystemUI : public UIWindow {
         UIWindow::OnInit();
         RegisterComp<BaseBgNode>();
         for (const char* name : {"cash_green", "n6", "n7"}) counters.push_back(RegisterComp<CurrencyItem>(name));
+        for (auto* counter : counters) // also a padlocked one: what opens it
+            counter->Need<UiButton>("btn_tip_bg")->onClick.Set([this] {
+                if (!OnLand()) UIManager::I().ShowUI(UIId::GemsPop);
+            });
         RegisterComp<SuperBossComp>("n1");
         land = RegisterComp<MainLandNode>("n2");
         closed = RegisterComp<UnlockSystemComp>("closed");

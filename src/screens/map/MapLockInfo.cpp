@@ -14,7 +14,7 @@ REGISTER_COMPONENT(MapLockInfo)
 void MapLockInfo::OnBuilt() {
     unlockCtr = NeedController("unlockCtr");
     unlockBtn = Need<BtnCost>("btn_unlock");
-    unlockBtn->onClick.Set([this] { OnTouch(); });
+    unlockBtn->onClick.Set([this] { Touch(); });
 }
 
 UiObject* MapLockInfo::HitTest(Vec2 p) { return UiComponent::HitTest(p) ? unlockBtn : nullptr; }
@@ -29,21 +29,15 @@ void MapLockInfo::SetInfo(int mapId) {
     const bool ready = LocalData::GetComp<CompMap>().IsNextMap(*row);
     unlockCtr->SetPage(rich && ready ? "ready" : "shut");
     unlockBtn->SetGrey(!rich || !ready);
-    TipValue.clear();
-    if (!ready) {
-        TipTxt = "15_map_MapUI_mapUnlockTip";
-        if (auto* before = MapLogic::GetMapConfig(row->PreMapId)) TipValue = before->MapName;
-    } else if (row->PreMapId == -1) {
-        TipTxt = "15_map_MapUI_otherUnlockTip";
-        TipValue = PriceText(row->UnlockCashType, row->UnlockCostValue);
-    } else TipTxt = "15_map_MapUI_cashUnlockTip";
 }
 
-void MapLockInfo::OnTouch() {
-    if (unlockCtr->Shows("ready")) return Pay();
-    UIManager::I().ShowTip(QLocalization::Local(TipTxt, {QLocalization::Local(TipValue)}));
-}
-
-void MapLockInfo::Pay() {
-    if (map->PriceIsRead(*this)) NetUtils::UnlockMap(UnlockType::Map, unlockId, BuyType::Cash);
+void MapLockInfo::Touch() {
+    if (CanPay()) {
+        if (map->PriceIsRead(*this)) NetUtils::UnlockMap(UnlockType::Map, unlockId, BuyType::Cash);
+        return;
+    }
+    auto* row = MapLogic::GetMapConfig(unlockId);
+    auto* before = LocalData::GetComp<CompMap>().IsNextMap(*row) ? nullptr : MapLogic::GetMapConfig(row->PreMapId);
+    UIManager::I().ShowTip(before ? QLocalization::Local("15_map_MapUI_mapUnlockTip", {QLocalization::Local(before->MapName)})
+                                  : QLocalization::Local("15_map_MapUI_cashUnlockTip"));
 }

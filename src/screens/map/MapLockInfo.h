@@ -10,14 +10,12 @@ public:
     void SetInfo(int mapId);
     MapUI* map = nullptr; // it lies on
     int MapId() const { return unlockId; }
-    void Pay();                         // or first of all show the price
+    bool CanPay() const { return unlockCtr->Shows("ready"); }
+    void Touch();                       // pays, or says what is missing
     UiObject* HitTest(Vec2 p) override; // padlock and name are part of the button
 
 private:
-    void OnTouch();
-
     BtnCost* unlockBtn = nullptr;
     UiController* unlockCtr = nullptr; // 1: it can be opened
     int unlockId = 0;
-    std::string TipTxt, TipValue; // keys
 };

@@ -1,4 +1,5 @@
 #include "screens/map/MapMine.h"
+#include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/tables/MapRows.h"
 #include "engine/anim/Skeleton.h"
@@ -8,6 +9,7 @@
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
+#include "ui/UIManager.h"
 #include <algorithm>
 
 REGISTER_COMPONENT(MapMine)
@@ -83,7 +85,7 @@ bool MineBtnCtrl::SignHolds(Vec2 p) const {
     const UiComponent* sign = nullptr;
     if (state == MineBtnPlugin::Info) sign = mapInfo;
     if (state == MineBtnPlugin::Lock) sign = mapLock;
-    if (!sign || sign->Touchable() || sign->Alpha() <= 0) return false;
+    if (!sign || sign->Alpha() <= 0) return false;
     return Rect{0, 0, sign->Width(), sign->Height()}.Contains(sign->LocalMatrix().Inverse() * p);
 }
 
@@ -201,6 +203,12 @@ void MapMine::ShowMapLockState() {
     Need("path")->SetVisible(false);
 }
 
+// A price that could be paid never gets here.
+static std::string whyClosed(const TableMine& mine) {
+    if (save().IsNextMine(mine)) return QLocalization::Local("15_map_MapUI_cashUnlockTip");
+    return QLocalization::Local("map_mine_later", {mine.Name.text(), MapLogic::GetMineConfig(mine.PreId)->Name.text()});
+}
+
 void MapMine::OnClickAreaBtn(MineBtnCtrl& mine) {
     const int id = mine.mineId;
     if (mine.state == MineBtnPlugin::Lock && mine.mapLock->CanPay() && !save().CheckAreaOpen(id)) {
@@ -217,6 +225,7 @@ void MapMine::OnClickAreaBtn(MineBtnCtrl& mine) {
     }
     Vec2 place = PlaceOf(mine.Place());
     mapUI->DisplayPop(id, place.x, place.y);
+    if (!save().CheckAreaOpen(id)) UIManager::I().ShowTip(whyClosed(*MapLogic::GetMineConfig(id)));
 }
 
 void MapMine::RefreshPrices() {
@@ -241,10 +250,12 @@ void MapMine::KeepReadable(float scale) {
     banner->SetScale(std::min(1.45f, MapLabelSize(scale))); // large letters
 }
 
-// Seen from afar, a mine's label is larger than its button.
+// Seen from afar, a mine's label is larger than its button. All of a planet that can't be opened yet says why.
 UiObject* MapMine::HitTest(Vec2 p) {
     auto mine = std::ranges::find_if(mineBtnStateList, [p](auto& mine) { return mine.SignHolds(p); });
-    return mine == mineBtnStateList.end() ? UiComponent::HitTest(p) : mine->btn;
+    if (mine != mineBtnStateList.end()) return mine->btn;
+    const bool onPlanet = (p - Vec2{Width(), Height()} * 0.5f).Length() < Width() / 2;
+    return onPlanet && !IsOpen() && !lock->CanPay() ? lock->Need("btn_unlock") : UiComponent::HitTest(p);
 }
 
 const MineBtnCtrl* MapMine::FindMine(int mineId) const {

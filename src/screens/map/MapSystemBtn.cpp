@@ -144,9 +144,8 @@ void MapSystemBtn::UpdateBarrierState() {
     barrierCtr->SetPage(state == NextFloorState::OnlyCash || state == NextFloorState::Nothing ? "none" : "next");
 }
 
-// Closed, it costs a lot: the first tap only wakes it.
 void MapSystemBtn::OnClickLand() {
     if (!closed) return UIManager::I().ShowUI(UIId::SuperSystemUI, SupperSystemUIType::Land);
-    if (touchAgain) landLock->Pay();
-    touchAgain = true;
+    if (landLock->CanPay() && !touchAgain) touchAgain = true; // it costs a lot: the first tap only wakes it
+    else landLock->Touch();
 }

@@ -1,5 +1,4 @@
 #include "screens/map/MineLabels.h"
-#include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/tables/MapRows.h"
 #include "rules/MapLogic.h"
@@ -7,7 +6,7 @@
 #include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/save/LocalData.h"
-#include "ui/UIManager.h"
+#include "ui/UIConfig.h"
 #include "ui/common/ItemIcons.h"
 #include "ui/common/PriceButtons.h"
 
@@ -53,16 +52,13 @@ void MapMineInfo::UpdateState() {
 void MineLockInfo::OnBuilt() {
     unlockCtr = NeedController("unlockCtr");
     bigCtr = NeedController("bigCtr");
-    onClick.Set([this] { OnTouchCell(); });
 }
 
-// While the price can be paid a tap goes through to the mine.
 void MineLockInfo::SetInfo(int id) {
     auto* row = MapLogic::GetMineConfig(id);
     if (!row) return;
     unlockCtr->SetPage(LocalData::GetComp<CompCash>().CheckEnough(row->UnlockCostType, row->UnlockCostValue) ? "payable"
                                                                                                              : "dear");
-    SetTouchable(!CanPay());
     auto* price = Need<UiLabel>("txt_info");
     const bool free = row->UnlockCostValue <= 0;
     price->SetIcon(free ? "" : CashIcon(row->UnlockCostType));
@@ -70,5 +66,3 @@ void MineLockInfo::SetInfo(int id) {
     else price->SetTitle(PriceText(row->UnlockCostType, row->UnlockCostValue));
     Need<UiText>("txt_name")->SetKey(row->Name.key);
 }
-
-void MineLockInfo::OnTouchCell() { UIManager::I().ShowTip(QLocalization::Local("03_main_RevivePop_goldInsuff")); }

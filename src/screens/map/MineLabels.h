@@ -39,7 +39,5 @@ public:
     void ShowBig(bool big) { bigCtr->SetPage(big ? "big" : "small"); }
 
 private:
-    void OnTouchCell();
-
     UiController *unlockCtr = nullptr, *bigCtr = nullptr;
 };

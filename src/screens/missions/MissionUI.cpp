@@ -7,6 +7,7 @@
 #include "state/events/MissionProgress.h"
 #include "state/requests/EventRequests.h"
 #include "state/save/LocalData.h"
+#include "ui/UIManager.h"
 #include "ui/common/ButtonVideo.h"
 #include "ui/common/Confetti.h"
 #include "ui/common/ItemIcons.h"
@@ -73,7 +74,7 @@ class MissionUI : public PopWindow {
         UpdateTime();
         if (!cfg) return;
         bool reached = mission->missionState == MissionState::HaveInHand;
-        btnReceive->SetEnabled(reached);
+        btnReceive->SetGrey(!reached);
         NeedController("state")->SetPage(!reached && missions().isRandomList ? "refresh" : "none");
         GetTextField("txt_num")->SetKey("23_mission_MissionUI_taskNum", {std::to_string(missions().GetFinishCout() + 1)});
         txtDesc->SetText(Goal(*mission));
@@ -132,7 +133,9 @@ class MissionUI : public PopWindow {
 
     void OnReveiveReward() {
         auto mission = missions().GetCurMission();
-        if (mission && mission->missionState == MissionState::HaveInHand) NetUtils::ReceiveTaskReward(mission->missionId);
+        if (!mission) return;
+        if (mission->missionState == MissionState::HaveInHand) NetUtils::ReceiveTaskReward(mission->missionId);
+        else UIManager::I().ShowTip(QLocalization::Local("18_activity_ActivitUI_noFinish"));
     }
 
     void OnReceived(const S2CReceiveTaskReward& reply) {

@@ -129,7 +129,7 @@ bool CompExplore::OpeExplore(OpeExploreType opeType, int id, NetMessageBase& rep
 
 bool CompExplore::CheckCanStart(NetMessageBase& rep) const {
     if (curExploreInfo) return rep.Refuse(Refusal::ExpeditionAway);
-    if (StartedToday() >= GameCfg::ExploreMaxCount) return rep.Refuse(Refusal::LimitReached);
+    if (StartedToday() >= GameCfg::ExploreMaxCount) return rep.Refuse(Refusal::CrewRests);
     return true;
 }
 

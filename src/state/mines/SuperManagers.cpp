@@ -31,7 +31,7 @@ bool SuperManagers::UnlockSuperBoss(bool, NetMessageBase& rep) {
     if (SuperBossLogic::Complete()) return rep.Refuse(Refusal::AllSuperManagersHired);
     auto price = SuperBossLogic::HirePrice();
     if (!price) return false;
-    if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughCash);
+    if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughEmeralds);
 
     int id = SuperBossLogic::RandomBossId(map.hireSuperBossCount, ownedIds(map), false);
     if (CheckHasSuperBoss(id)) id = SuperBossLogic::RandomBossId(map.hireSuperBossCount, ownedIds(map), true);
@@ -73,7 +73,7 @@ bool SuperManagers::LevelUp(int bossId, NetMessageBase& rep) {
     if (BossLogic::GetUpgradeCfg(bossId, boss->level, boss->star)) return rep.Refuse(Refusal::StarIsDue);
     auto price = SuperBossLogic::LevelPrice(*boss);
     if (!price) return rep.Refuse(Refusal::HighestLevel);
-    if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughCash);
+    if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughSapphires);
 
     pay(*price);
     boss->level++;
@@ -92,7 +92,7 @@ bool SuperManagers::Upgrade(int bossId, NetMessageBase& rep) {
     if (!step) return rep.TableError<TableSuperBossUpgrade>(bossId, std::to_string(star)), false;
     if (boss->level < step->Level) return rep.Refuse(Refusal::ManagerLevelTooLow);
     auto price = SuperBossLogic::PromotionPrice(*boss);
-    if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughCash);
+    if (!price->Affordable()) return rep.Refuse(Refusal::NotEnoughRubies);
 
     pay(*price);
     boss->star = star;

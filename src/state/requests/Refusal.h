@@ -10,6 +10,9 @@ struct Refusal {
     static constexpr const char* NotEnoughStars = "Net_Error_006";
     static constexpr const char* NotEnoughGems = "Net_Error_007";
     static constexpr const char* NotEnoughCash = "Net_Error_008";
+    static constexpr const char* NotEnoughEmeralds = "11_mainland_DirectorInfo_nogeam1";
+    static constexpr const char* NotEnoughSapphires = "11_mainland_DirectorInfo_nogeam2";
+    static constexpr const char* NotEnoughRubies = "11_mainland_DirectorInfo_nogeam3";
     static constexpr const char* NotEnoughPoints = "Net_Error_009";
     static constexpr const char* NotOpenYet = "Net_Error_010";
     static constexpr const char* NotOwned = "Net_Error_011";
@@ -19,6 +22,7 @@ struct Refusal {
     static constexpr const char* NotAtFair = "Net_Error_015";
     static constexpr const char* LimitReached = "Net_Error_016";
     static constexpr const char* ExpeditionAway = "Net_Error_017";
+    static constexpr const char* CrewRests = "explore_rest";
     static constexpr const char* AlreadyOpen = "Net_Error_018";
     static constexpr const char* HighestLevel = "Net_Error_019";
     static constexpr const char* FairStillRuns = "Net_Error_020";

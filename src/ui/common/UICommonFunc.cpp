@@ -60,7 +60,7 @@ const char* UICommonFunc::WhyIdle(int mineId) {
 }
 
 std::string UICommonFunc::WhenOpens(FuncType feature) {
-    if (feature == FuncType::Research) return QLocalization::Local("08_research_ResearchUI_unlockInfo");
+    if (feature == FuncType::Research) return QLocalization::Local("map_laboratory_first");
     auto* row = DataCache::GetTableData<TableSystemCondition>([=](auto& row) { return row.FuncType == int(feature); });
     auto* mine = row ? MapLogic::GetMineConfig(row->MineId) : nullptr;
     if (!mine) return QLocalization::Local(Refusal::NotOpenYet);
