@@ -195,6 +195,7 @@ class MainUI : public UIWindow {
         case FuncGuideType::UnlockResearchItem:
         case FuncGuideType::ShopBuyResearch: return Research;
         case FuncGuideType::UseSkin: return Skin;
+        case FuncGuideType::HireSuperBoss: return Managers;
         default: return None;
         }
     }
