@@ -67,6 +67,21 @@ TEST_F(ExhibitTest, PiecesSnapHomeAndTheFinishedExhibitPaysOnce) {
     }
 }
 
+TEST_F(ExhibitTest, TheMuseumOpensWhereAPieceWaits) {
+    game.Restart();
+    for (auto [piece, hall] : {std::pair{"2101", "page=2"}, {"1101", "page=1"}, {"201", "page=0"}}) {
+        game(std::string("gm addCollage ") + piece);
+        game("run 2");
+        game.Celebrate();
+        game("open ExhibitsUI");
+        game("run 0.5");
+        EXPECT_TRUE(game.Pages("ExhibitsUI/star1").starts_with(hall)) << piece;
+        EXPECT_TRUE(game.Shows("ExhibitsUI/bottom/list/BtnCollage"));
+        game("back");
+        game("run 1");
+    }
+}
+
 TEST_F(ExhibitTest, TheBarStaysWhereItWasPulledTo) {
     for (int piece : {102, 103, 202, 203, 302, 303, 402, 403, 501, 502}) game("gm addCollage " + std::to_string(piece));
     game.Restart();

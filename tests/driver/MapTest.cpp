@@ -354,6 +354,49 @@ TEST_F(MapTest, TheMapGlidesToAnArrowOnceNotAfterEachIsland) {
     EXPECT_TRUE(game.Shows("GuideArrow")) << "who comes out of the mine is led there again";
 }
 
+TEST_F(MapTest, AnIslandCallsUntilHeHasBeenThere) {
+    const std::string house = "MainUI/map/super_boss";
+    auto isInView = [&] {
+        const json box = Box(house);
+        return box["x"] > 0 && box["x"] < 600 && box["y"] > 80 && box["y"] < 1000;
+    };
+    auto buttonCalls = [&] { return game.Pages("GameUI/bottom/btn_map").find("tipState=1") != std::string::npos; };
+    auto change = [&](const std::string& line) { // between mine and map
+        game(line);
+        game("run 0.8");
+    };
+    game.OpenFirstPlanet(); // arrows would go first
+    for (int guide = 1; guide <= 20; guide++) game("send SaveSystemGuide " + json{{"id", guide}}.dump());
+    ComeBack();
+    change("back");
+    EXPECT_FALSE(buttonCalls());
+    game("gm addCash 30001 500");
+    game(R"(send UnlockSuperBoss {"isVip":false})"); // to the first one an arrow leads
+    game("run 2");
+    EXPECT_TRUE(buttonCalls());
+
+    change("click GameUI/bottom/btn_map");
+    Drag(0, -300); // he looks for something else
+    game("run 3");
+    EXPECT_FALSE(isInView());
+    change("back");
+    EXPECT_FALSE(buttonCalls()) << "he has seen the map";
+    change("click GameUI/bottom/btn_map");
+    game("run 3");
+    EXPECT_TRUE(isInView());
+    EXPECT_TRUE(game.Shows(house + "/mark"));
+    game("click " + house);
+    game("run 2");
+    game("back"); // he keeps his jewels
+    game("run 1");
+    EXPECT_FALSE(game.Shows(house + "/mark"));
+    change("back");
+    EXPECT_FALSE(buttonCalls());
+    game("away 86400");
+    game("run 2");
+    EXPECT_TRUE(buttonCalls()) << "another day";
+}
+
 TEST_F(MapTest, WhoLeavesTheSuperManagersSeesTheirHouseAgain) {
     const std::string house = "MainUI/map/super_boss";
     game("run 4"); // the map has seen to its arrows

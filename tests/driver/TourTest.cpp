@@ -17,7 +17,8 @@ public:
         game("gm addCash 1 90000");
         game.OpenTiers(16);
         game.OpenFirstPlanet();
-        game(R"(send SaveSystemGuide {"id":8})"); // the arrow waits at the laboratory
+        for (int guide = 1; guide <= 22; guide++) // the arrow waits at the laboratory
+            if (guide < 12 || guide > 14) game("send SaveSystemGuide " + json{{"id", guide}}.dump());
         for (int map : {1101, 1201}) game("send UnlockMap " + json{{"unlockType", 0}, {"unlockId", map}, {"buyType", 0}}.dump());
         for (int station : {2, 3}) game.Hire(station);
         for (int item : {30001, 10120, 20150}) game("gm addItem " + std::to_string(item) + " 5");

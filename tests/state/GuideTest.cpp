@@ -13,6 +13,7 @@
 #include "state/guidance/GuideMgr.h"
 #include "state/guidance/RecordMgr.h"
 #include "state/mines/CompMap.h"
+#include "state/requests/ManagerRequests.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/PlayerRequests.h"
 #include <algorithm>
@@ -156,12 +157,22 @@ TEST_F(GuideTest, WhoFollowsAnArrowToTheMapFindsItThereEachTime) {
         for (int second = 0; second < seconds; second++, Clock::frame(1))
             ASSERT_EQ(guides().Next(onMap), FuncGuideType::ClickMap) << second;
     };
-    stays(115, false);
-    stays(60, true);
-    stays(50, false);
-    stays(115, true);
+    stays(55, false);
+    stays(30, true);
+    stays(25, false);
+    stays(55, true);
     Clock::frame(10);
     EXPECT_NE(guides().Next(true), FuncGuideType::ClickMap);
+}
+
+// Who missed the way there as he won his first star finds it again.
+TEST_F(GuideTest, TheMapLeadsToTheFirstSuperManager) {
+    comp<CompCash>().Add(CashType::GreenDiamond, 29);
+    EXPECT_EQ(guides().Next(), FuncGuideType::None) << "he can't pay him";
+    comp<CompCash>().Add(CashType::GreenDiamond, 500);
+    for (bool onMap : {false, true}) EXPECT_EQ(guides().Next(onMap), FuncGuideType::HireSuperBoss);
+    NetUtils::UnlockSuperBoss(false);
+    EXPECT_EQ(guides().Next(), FuncGuideType::None) << "he knows how to hire the next";
 }
 
 // A rebuilt mine earns little beside the newest, which the player may hardly have begun.

@@ -122,7 +122,7 @@ const std::map<std::string, const char*> keepsWhatWasChosen = {
 const std::set<std::string> passing = {
     "MainUI/map/research/GuideArrow",    // out of sight while he looks at his new mine
     "MineFinishPop/btn_end/GuideArrow",  // who closes the window knows the way
-    "GameUI/bottom/btn_shop/GuideArrow", // these take turns: after two minutes that nobody follows one, the next comes
+    "GameUI/bottom/btn_shop/GuideArrow", // these take turns: after a minute that nobody follows one, the next comes
     "GameUI/left/btn_box/GuideArrow",
     "CollectionUI/btnBox/GuideArrow",
     "rader", // says a word now and then

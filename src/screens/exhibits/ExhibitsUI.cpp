@@ -5,6 +5,7 @@
 #include "rules/MapLogic.h"
 #include "screens/exhibits/ExhibitsPage.h"
 #include "screens/exhibits/ExhibitsUIBottom.h"
+#include "screens/map/MapNews.h"
 #include "state/growth/CompExhibits.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/EventRequests.h"
@@ -40,7 +41,7 @@ class ExhibitsUI : public UIWindow {
     void OnShown() override {
         UIManager::I().PlayShade();
         pageNum = int(MapLogic::Planets().size());
-        curPage = 0;
+        curPage = HallToShow();
         flight = 0;
         star1->ShowPage(curPage);
         ShowArrows();
@@ -48,6 +49,7 @@ class ExhibitsUI : public UIWindow {
 
     // What a piece on its way changes is shown once it has arrived.
     void Refresh() override {
+        MapNews::Seen(MapNews::Museum);
         if (curComp || flight > 0) return;
         star1->Refresh();
         SetInfo();
@@ -70,6 +72,13 @@ class ExhibitsUI : public UIWindow {
     }
 
     // --- pages ---
+
+    // The first in which a piece waits for its place, else the first planet's.
+    int HallToShow() const {
+        for (int page = 0; page < pageNum; page++)
+            if (!Exhibit::Waiting(page).empty()) return page;
+        return 0;
+    }
 
     // Of missing pieces, which hides the hall; false: there was none.
     bool CloseList() {

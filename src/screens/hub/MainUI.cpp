@@ -5,6 +5,7 @@
 #include "engine/gfx/Sprite.h"
 #include "platform/SDKMgr.h"
 #include "screens/hub/CollectPanel.h"
+#include "screens/map/MapNews.h"
 #include "screens/map/MapUI.h"
 #include "screens/revive/RevivePanel.h"
 #include "state/OpenParams.h"
@@ -69,9 +70,11 @@ class MainUI : public UIWindow {
         PointAtNext();
         InitMoveMap();
         if (fromMine) broughtTo.clear();
+        isLed = false;
     }
 
     void Refresh() override {
+        MapNews::SeenOnMap();
         RefreshCashList();
         NeedController("collect")->SetPage(LocalData::GetComp<CompMap>().CheckCollectFuncOpen() ? "open" : "shut");
         PointAtNext();
@@ -110,7 +113,7 @@ class MainUI : public UIWindow {
     void UpdatePerSecond(float) override {
         LocalData::GetComp<CompActivity>().CheckActivityPop();
         PointAtNext();
-        BringToArrow();
+        BringToNext();
     }
 
     // ---------- the wallet ----------
@@ -167,11 +170,28 @@ class MainUI : public UIWindow {
 
     bool PointsAtPlace() const { return guided && guided != buttons[Revive]; } // on the map
 
-    // Once for each place, however many islands he visits, and never out of his hand.
-    void BringToArrow() {
-        if (!PointsAtPlace() || mapUI->ShowsPop() || mapUI->InMotion() || std::ranges::count(broughtTo, guided)) return;
-        broughtTo.push_back(guided);
-        mapUI->BringIntoView(*guided);
+    bool WasAt(const UiComponent* place) const { return std::ranges::count(broughtTo, place) > 0; }
+
+    // Once to each place, however many islands he visits, and never out of his hand. The arrow goes first.
+    void BringToNext() {
+        if (mapUI->ShowsPop() || mapUI->InMotion()) return;
+        auto* place = PointsAtPlace() && !WasAt(guided) ? guided : CallingIsland();
+        if (!place) return;
+        isLed = true;
+        broughtTo.push_back(place);
+        mapUI->BringIntoView(*place);
+    }
+
+    // One each time the map opens; null: none, or he sees an arrow or looks around by himself.
+    UiComponent* CallingIsland() const {
+        if (isLed || mapUI->WasTouched() || (PointsAtPlace() && mapUI->IsInView(*guided))) return nullptr;
+        static constexpr std::pair<MapNews::Place, Slot> islands[] = {{MapNews::Laboratory, Research},
+                                                                      {MapNews::SuperManagers, Managers},
+                                                                      {MapNews::Museum, Exhibits},
+                                                                      {MapNews::Mainland, EnterMainland}};
+        for (auto [place, slot] : islands)
+            if (auto* island = buttons[slot]; !WasAt(island) && MapNews::Calls(place)) return island;
+        return nullptr;
     }
 
     void StopPointing() {
@@ -194,6 +214,7 @@ class MainUI : public UIWindow {
         case FuncGuideType::UnlockResearchItem:
         case FuncGuideType::ShopBuyResearch: return Research;
         case FuncGuideType::UseSkin: return Skin;
+        case FuncGuideType::HireSuperBoss: return Managers;
         default: return None;
         }
     }
@@ -234,7 +255,8 @@ class MainUI : public UIWindow {
     MapUI* mapUI = nullptr;
     std::array<UiComponent*, SlotCount> buttons{};
     UiComponent* guided = nullptr;       // where the arrow points
-    std::vector<UiComponent*> broughtTo; // the places where it has since he came out of the mine
+    std::vector<UiComponent*> broughtTo; // the places to which the map has glided since he came out of the mine
+    bool isLed = false;                  // the map has done so since it opened
     bool fromMine = false;
     float fittedTo = 0; // the height of the screen when the panels last looked
 };

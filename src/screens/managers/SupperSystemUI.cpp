@@ -4,6 +4,7 @@
 #include "rules/SuperBossLogic.h"
 #include "screens/mainland/MainLandNode.h"
 #include "screens/managers/SuperBossComp.h"
+#include "screens/map/MapNews.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
@@ -47,6 +48,7 @@ class SupperSystemUI : public UIWindow {
     }
 
     void Refresh() override {
+        MapNews::Seen(OnLand() ? MapNews::Mainland : MapNews::SuperManagers);
         closed->SetVisible(OnLand() && !GuideMgr::I().CheckFuncOpen(FuncType::Mainland));
         closed->RefreshPrices();
     }

@@ -30,6 +30,7 @@ bool MapUI::CheckMoveAble() const {
 void MapUI::OnTouchBegan() {
     mapSide->OnTouchBegan();
     coasting = follows = false;
+    touched = true;
     travel.Pause();
 }
 
@@ -205,10 +206,14 @@ bool MapUI::PriceIsRead(const UiObject& price) {
 // A place comes to the middle of the screen.
 void MapUI::LookAt(Vec2 place) { Glide(Vec2{screenWidth() / 2, screenHeight() * 0.45f} - LocalMatrix() * place, 0.9f); }
 
-void MapUI::BringIntoView(const UiObject& place) {
-    const Vec2 middle = middleOf(place, *this), at = LocalMatrix() * middle;
+bool MapUI::IsInView(const UiObject& place) const {
+    const Vec2 at = LocalMatrix() * middleOf(place, *this);
     constexpr float Side = 80, Bar = 220; // an arrow stands above the place
-    if (at.x < Side || at.x > screenWidth() - Side || at.y < Bar || at.y > screenHeight() - Bar) LookAt(middle);
+    return at.x >= Side && at.x <= screenWidth() - Side && at.y >= Bar && at.y <= screenHeight() - Bar;
+}
+
+void MapUI::BringIntoView(const UiObject& place) {
+    if (!IsInView(place)) LookAt(middleOf(place, *this));
 }
 
 bool MapUI::InMotion() const {

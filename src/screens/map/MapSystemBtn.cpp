@@ -6,15 +6,13 @@
 #include "core/tables/ResearchRows.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdvice.h"
-#include "rules/SuperBossLogic.h"
 #include "screens/map/MapLockInfo.h"
+#include "screens/map/MapNews.h"
 #include "screens/map/MineLabels.h"
 #include "screens/research/ResearchState.h"
 #include "state/events/CompExplore.h"
-#include "state/growth/CompExhibits.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
-#include "state/mines/Mainland.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
@@ -36,18 +34,9 @@ static const struct {
     {"UI_CollageBtn_Tex", UIId::ExhibitsUI, FuncType::None},
 };
 
-// The first that the player has flasks for, on a planet that he has opened; null: none.
-static const TableResearch* studyToPay() {
-    return DataCache::GetTableData<TableResearch>([](auto& study) {
-        auto* planet = MapLogic::GetMapCfgByResearchPoint(study.costType);
-        return planet && LocalData::GetComp<CompMap>().CheckMapOpen(planet->MapId) &&
-               ResearchState(study.researchId).Affordable();
-    });
-}
-
 static ResearchPageType treeToShow() {
-    auto* study = studyToPay();
-    return study ? TreeOf(study->costType) : ResearchPageType::Normal;
+    const auto studies = StudiesToPay();
+    return studies.empty() ? ResearchPageType::Normal : TreeOf(studies[0]->costType);
 }
 
 void MapSystemBtn::OnBuilt() {
@@ -83,15 +72,12 @@ void MapSystemBtn::KeepReadable(float mapScale) {
 
 bool MapSystemBtn::SomethingWaits() const {
     switch (Which()) {
-    case Research: return GuideMgr::I().CheckFuncOpen(FuncType::Research) && studyToPay();
+    case Research: return MapNews::Calls(MapNews::Laboratory);
     case Explore: return LocalData::GetComp<CompExplore>().GetExploreState() == ExploreState::Finish;
     case Activity: return LocalData::GetComp<CompActivity>().HasRewards();
-    case Exhibits: return LocalData::GetComp<CompExhibits>().AnyWaits();
-    case Land: return Mainland().StarsOpenMore();
-    case Boss: {
-        auto price = SuperBossLogic::HirePrice();
-        return price && price->Affordable();
-    }
+    case Exhibits: return MapNews::Calls(MapNews::Museum);
+    case Land: return MapNews::Calls(MapNews::Mainland);
+    case Boss: return MapNews::Calls(MapNews::SuperManagers);
     default: return false;
     }
 }

@@ -56,7 +56,7 @@ void MapUI::OnInit(UIWindow* window) {
 
 void MapUI::OnShown() {
     mapSide->ResetSides();
-    moveIsHide = coasting = follows = false; // a finger that is down already may be lifted here
+    moveIsHide = coasting = follows = touched = false; // a finger that is down already may be lifted here
     auto& events = QEventMgr::I();
     events.addEvent(GameEvent::UITouchMove, this, &MapUI::OnTouchMove);
     events.addEvent(GameEvent::UITouchScale, this, &MapUI::OnTouchScale);

@@ -45,11 +45,13 @@ public:
     void MoveTo(const UiObject* place); // anything on it
     void MoveTo(float x, float y);
     void MoveToCurrentMine();
-    void BringIntoView(const UiObject& place); // anything on it; the map glides only if it has to
-    bool PriceIsRead(const UiObject& price);   // else it comes into view
-    bool InMotion() const;                     // held by a finger, or still on its way
-    void Arrive();                             // out of the mine, to where the map is now
-    Vec2 OnScreen(int mineId) const;           // where that mine lies now, or the edge nearest to it
+    bool IsInView(const UiObject& place) const; // anything on it
+    void BringIntoView(const UiObject& place);  // the map glides only if it has to
+    bool PriceIsRead(const UiObject& price);    // else it comes into view
+    bool InMotion() const;                      // held by a finger, or still on its way
+    bool WasTouched() const { return touched; } // since it was shown
+    void Arrive();                              // out of the mine, to where the map is now
+    Vec2 OnScreen(int mineId) const;            // where that mine lies now, or the edge nearest to it
     static constexpr float TravelSeconds = 0.5f;
 
 private:
@@ -91,6 +93,7 @@ private:
     Vec2 beyond;          // how far it gives way past its end
     Vec2 checkedFor;      // the screen's size when its edges were looked after
     bool follows = false; // the finger that is down
+    bool touched = false;
     bool coasting = false;
     double readFrom = 0; // by then a price that was hidden can have been read, in frame time
     Motion travel;

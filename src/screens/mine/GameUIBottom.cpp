@@ -13,6 +13,7 @@
 #include "rules/ShopLogic.h"
 #include "scene/GameGuideCtrl.h"
 #include "scene/GameQuick.h"
+#include "screens/map/MapNews.h"
 #include "screens/mine/BtnBoost.h"
 #include "state/FireBaseSDK.h"
 #include "state/goods/CompBag.h"
@@ -206,7 +207,8 @@ void GameUIBottom::UpdateShopBtnTip() {
 }
 
 void GameUIBottom::UpdateMapBtnTip() {
-    _btnMap->NeedController("tipState")->SetPage(LocalData::GetComp<CompMap>().CanExpand() ? "tip" : "none");
+    const bool calls = LocalData::GetComp<CompMap>().CanExpand() || MapNews::CallToMap();
+    _btnMap->NeedController("tipState")->SetPage(calls ? "tip" : "none");
 }
 
 // The sum of the running boosts, with the ad boost.

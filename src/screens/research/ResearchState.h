@@ -1,4 +1,5 @@
 #pragma once
+#include <vector>
 
 struct TableResearch;
 
@@ -17,3 +18,5 @@ struct ResearchState {
     explicit ResearchState(int researchId);
     bool Affordable() const;
 };
+
+std::vector<const TableResearch*> StudiesToPay(); // that the player has flasks for, on planets that he has opened

@@ -1,5 +1,6 @@
 #include "core/constants/Features.h"
 #include "core/constants/UIId.h"
+#include "screens/map/MapNews.h"
 #include "screens/research/ResearchDesc.h"
 #include "screens/research/ResearchPage.h"
 #include "screens/research/ResearchUITop.h"
@@ -46,6 +47,7 @@ class ResearchUI : public UIWindow {
 
     // Until the laboratory is built, the window only sells it.
     void Refresh() override {
+        MapNews::Seen(MapNews::Laboratory);
         bool open = GuideMgr::I().CheckFuncOpen(FuncType::Research);
         stateLock->SetPage(open ? "open" : "locked");
         researchPage->SetTouchable(open);

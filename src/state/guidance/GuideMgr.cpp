@@ -244,7 +244,7 @@ bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
     case FuncGuideType::HireNormalBoss: return true;
     case FuncGuideType::HireSuperBoss: {
         auto price = SuperBossLogic::HirePrice();
-        return price && price->Affordable();
+        return price && price->Affordable() && SuperBossLogic::HiredCount() == 0;
     }
     case FuncGuideType::AssignSuperBoss: return !map.superBossList.empty();
     case FuncGuideType::ClickOverView: {
@@ -291,6 +291,7 @@ GuideStart GuideMgr::StartOf(FuncGuideType type) {
     case DigOnMainland:
     case EnterMainland:
     case FinishExplore:
+    case HireSuperBoss:
     case Revive:
     case StartExplore:
     case UnlockMainland:
@@ -429,7 +430,7 @@ void GuideMgr::ArriveOnMap() {
 }
 
 FuncGuideType GuideMgr::Next(bool onMap) {
-    constexpr double Patience = 120;
+    constexpr double Patience = 60;
     const double since = onMap ? std::max(pointedSince, onMapSince) : pointedSince;
     if (pointedAt != FuncGuideType::None && Clock::time() - since >= Patience) {
         std::erase(ignored, pointedAt);

@@ -1,0 +1,78 @@
+#include "screens/map/MapNews.h"
+#include "core/constants/Features.h"
+#include "core/tables/ResearchRows.h"
+#include "rules/MapLogic.h"
+#include "rules/SuperBossLogic.h"
+#include "screens/exhibits/Exhibit.h"
+#include "screens/research/ResearchState.h"
+#include "state/goods/CompCash.h"
+#include "state/guidance/GuideMgr.h"
+#include "state/mines/Mainland.h"
+#include "state/save/LocalData.h"
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <utility>
+
+static constexpr MapNews::Place places[] = {MapNews::Laboratory, MapNews::SuperManagers, MapNews::Museum, MapNews::Mainland};
+
+static double timesToPay(const Price& price) {
+    return std::floor(LocalData::GetComp<CompCash>().GetCash(price.type) / price.amount);
+}
+
+static double studies() {
+    double count = 0;
+    for (auto* study : StudiesToPay())
+        count += timesToPay({CashType(study->costType), double(ResearchState(study->researchId).price)});
+    return count;
+}
+
+static double pieces() {
+    size_t count = 0;
+    for (size_t page = 0; page < MapLogic::Planets().size(); page++) count += Exhibit::Waiting(int(page)).size();
+    return double(count);
+}
+
+// How much there is to do; it grows as soon as he has enough for one more.
+static double waiting(MapNews::Place place) {
+    switch (place) {
+    case MapNews::Laboratory: return GuideMgr::I().CheckFuncOpen(FuncType::Research) ? studies() : 0;
+    case MapNews::SuperManagers: {
+        auto price = SuperBossLogic::HirePrice();
+        return price ? timesToPay(*price) : 0;
+    }
+    case MapNews::Museum: return pieces();
+    case MapNews::Mainland: return Mainland().StarsOpenMore();
+    }
+    return 0;
+}
+
+// So much of it he has seen, this player on this day.
+struct Known {
+    double there = 0, fromMap = 0;
+};
+
+static Known& known(MapNews::Place place) {
+    static std::array<Known, std::size(places)> all;
+    static std::pair<int, DateTime> last;
+    const std::pair now(LocalData::Changes().player, LocalData::GetUser().NextNewDay());
+    if (std::exchange(last, now) != now) all = {};
+    return all[place];
+}
+
+static bool isNews(double waits, double& seen) {
+    seen = std::min(seen, waits); // what he has used is gone, and the next is news
+    return waits > seen;
+}
+
+bool MapNews::Calls(Place place) { return isNews(waiting(place), known(place).there); }
+
+bool MapNews::CallToMap() {
+    return std::ranges::any_of(places, [](Place place) { return Calls(place) && isNews(waiting(place), known(place).fromMap); });
+}
+
+void MapNews::Seen(Place place) { known(place).there = waiting(place); }
+
+void MapNews::SeenOnMap() {
+    for (Place place : places) known(place).fromMap = waiting(place);
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+// What waits on those islands that nobody passes by himself. It calls for the player until he has been there, and again once
+// more has come or on another day. Windows say at each refresh what he sees.
+namespace MapNews {
+enum Place { Laboratory, SuperManagers, Museum, Mainland };
+
+bool Calls(Place place); // by a mark on the map
+void Seen(Place place);
+bool CallToMap(); // by a dot in the mine, for what he hasn't left alone on the map
+void SeenOnMap();
+} // namespace MapNews
