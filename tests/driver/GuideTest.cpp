@@ -52,6 +52,15 @@ TEST(GuideTest, ArrowsLeadThroughExpeditionResearchAndMainland) {
     EXPECT_EQ(player["CompExplore"]["curExploreInfo"]["id"], 1001) << "the first trip";
 }
 
+TEST(GuideTest, TheFirstGoalsComeAlsoWhenTheVeryFirstStartEndedBeforeTheStory) {
+    Driver game;
+    game("frames 6");
+    game("restart 5");
+    game("ready");
+    game("run 3");
+    EXPECT_TRUE(game.Shows("GameUI/mid/guide"));
+}
+
 TEST(GuideTest, WhatAnArrowSaysWaitsForThePopAboveToClose) {
     Driver game;
     game("ready");
