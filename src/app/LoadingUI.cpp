@@ -226,8 +226,8 @@ class LoadingUI : public UIWindow {
     void TryEnterGame() {
         CloseSelf();
         LocalData::GetComp<CompPlayerGuide>().SetPlayerList();
+        LocalData::GetComp<CompPlayerGuide>().SetHideGuidePop(); // the story won't come again, if his first start ends before it
         if (LocalData::GetComp<CompGuide>().playCarToon) return UIManager::I().ShowUI(UIId::Game);
-        LocalData::GetComp<CompPlayerGuide>().SetHideGuidePop();
         UIManager::I().ShowUI(UIId::CarToonUI, true);
     }
 

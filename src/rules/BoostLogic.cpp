@@ -12,7 +12,8 @@
 #include <utility>
 
 static std::vector<int> newItems;
-static OnReset reset([] { newItems.clear(); });
+static bool looked = false; // through all that he holds, while no bottle worked
+static OnReset reset([] { newItems.clear(), looked = false; });
 
 static const FromTables<std::vector<BoostItemInfo>> baseList([] {
     std::vector<BoostItemInfo> list;
@@ -26,6 +27,7 @@ static const FromTables<std::vector<BoostItemInfo>> baseList([] {
 });
 
 void BoostLogic::Init() {
+    looked = false;
     if (!std::exchange(newItems, {}).empty()) LocalData::Save();
 }
 
@@ -76,6 +78,16 @@ std::vector<const UsingBoostInfo*> BoostLogic::Running(BoostEffectType when) {
     for (auto& boost : LocalData::GetComp<CompBag>().usingItems)
         if (Works(*boost, when)) list.push_back(boost.get());
     return list;
+}
+
+static bool bottleWorks() {
+    return !std::ranges::all_of(BoostLogic::Running(BoostEffectType::Online), &UsingBoostInfo::isPermanent);
+}
+
+bool BoostLogic::AllCall() { return !looked && !bottleWorks(); }
+void BoostLogic::Looked() {
+    const bool rests = !bottleWorks();
+    if (std::exchange(looked, rests) != rests) LocalData::Save(); // the dot goes
 }
 
 static void tellChange() { QEventMgr::I().dispatchEvent(GameEvent::HaveNewBoostItem); }

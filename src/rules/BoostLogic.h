@@ -30,6 +30,8 @@ struct BoostLogic {
     static bool Works(const UsingBoostInfo& boost, BoostEffectType when);
     static std::vector<const UsingBoostInfo*> Running(BoostEffectType when);
 
+    static bool AllCall(); // all that he holds: no bottle works, and he hasn't looked since
+    static void Looked();
     static bool CheckItemIsNew(int id);
     static void PushNewBoostItem(int id);
     static void RemoveNewItem(int id);

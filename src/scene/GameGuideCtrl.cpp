@@ -11,6 +11,8 @@
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
+#include <tuple>
+#include <utility>
 
 using enum GameGuideType;
 
@@ -25,7 +27,7 @@ static struct {
     int guideClick = 0; // how far the first ore came: 1 the tier's store, 2 the top of the elevator, 3 sold
     int curDepth = 0;
     int tierLevel = 0;             // of the first tier, 0 without one
-    int managerArea = -1;          // of the super manager who is to get a post
+    std::pair<AreaType, int> post; // with its tier, for a super manager who waits
     GameGuideType hint{};          // what an idle player could do
     float extraClickCheckTime = 0; // for how long already
     bool done[Steps] = {};
@@ -56,7 +58,7 @@ bool GameGuideCtrl::CheckUpgradeButtonAble(AreaType area) { return area == AreaT
 
 // ---------- arrows ----------
 
-// From the second tier on the player knows how to dig. Only the first super manager comes later.
+// From the second tier on the player knows how to dig. Only super managers come later.
 static bool isOver(GameGuideType type) {
     auto mine = LocalData::GetComp<CompMap>().GetAreaInfo();
     return type != ExtraSuperManager && mine && mine->tier >= GameCfg::AreaGuideEndTier;
@@ -86,6 +88,7 @@ static void addGuideArrow(GameGuideType type) {
     if (isOver(type)) return;
     auto area = AreaType::Miner;
     auto spot = GuideSpot::Worker;
+    int tier = 1;
     switch (type) {
     case ClickFirstNewFloor: spot = GuideSpot::NewFloor; break;
     case ClickElevator:
@@ -94,12 +97,12 @@ static void addGuideArrow(GameGuideType type) {
     case ExtraClickWareHouse: area = AreaType::Warehouse; break;
     case UpgradeMiner: spot = GuideSpot::Upgrade; break;
     case ExtraElevatorUpgrade: area = AreaType::Elevator, spot = GuideSpot::Upgrade; break;
-    case ExtraSuperManager: area = AreaType(guide.managerArea), spot = GuideSpot::Manager; break;
+    case ExtraSuperManager: std::tie(area, tier) = guide.post, spot = GuideSpot::Manager; break;
     default: break;
     }
     if (std::exchange(guide.arrows[int(type)], true)) return;
     report(type, false);
-    if (auto ui = GameQuick::UI()) ui->ShowGuideArrow(type, spot, area);
+    if (auto ui = GameQuick::UI()) ui->ShowGuideArrow(type, spot, area, tier);
 }
 
 void GameGuideCtrl::ClearGuideArrow() {
@@ -119,8 +122,7 @@ static void saveClicks() { NetUtils::SyncGameGuide(GameQuick::CurrentMine(), gui
 
 static bool doneAtEntry(GameGuideType type) {
     auto& functions = GuideMgr::I();
-    if (type == ExtraSuperManager && functions.Guide(FuncGuideType::AssignSuperBoss))
-        return functions.CheckGuideFinish(FuncGuideType::AssignSuperBoss);
+    if (type == ExtraSuperManager) return !functions.Guide(FuncGuideType::AssignSuperBoss);
     if (type == ExtraElevatorUpgrade) return functions.CheckGuideFinish(FuncGuideType::UpgradeElevator);
     if (!rowOf(type)) return true;
     switch (type) {
@@ -192,13 +194,14 @@ void GameGuideCtrl::CheckWorkerClickGuide() {
     CheckAddSuperManagerGuide();
 }
 
-// At the post of the one who waits for work. Another may be drawn in his place, and a guest leaves when his month is over.
+// At a post for the one who waits for work. Another may be drawn in his place, and a guest leaves when his month is over.
 void GameGuideCtrl::CheckAddSuperManagerGuide() {
     const bool due = GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss);
-    guide.done[int(ExtraSuperManager)] = !due; // the first one may be hired while this mine runs on
-    const int area = due && isDone(AppearManager) ? GuideMgr::I().GetManagerGuideArea() : -1;
-    if (std::exchange(guide.managerArea, area) != area) hideGuideArrow(ExtraSuperManager);
-    if (area >= 0) addGuideArrow(ExtraSuperManager);
+    guide.done[int(ExtraSuperManager)] = !due; // he may be hired while this mine runs on
+    const auto place = due && isDone(AppearManager) ? GuideMgr::PostForSuperBoss() : nullptr;
+    const auto post = place ? std::pair(place->areaType, place->tier) : std::pair(AreaType{}, 0);
+    if (std::exchange(guide.post, post) != post) hideGuideArrow(ExtraSuperManager);
+    if (place) addGuideArrow(ExtraSuperManager);
 }
 
 // ---------- what happens in the mine ----------

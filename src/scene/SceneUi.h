@@ -70,7 +70,7 @@ public:
 
     virtual void ShowBarrierReward(int barrier, Vec2 position, bool shown) {}             // what waits behind it, 0 to 4
     virtual void ShowSkillEffect(const GameSpecialSkillEventData& skill, Vec2 manager) {} // cash flies off that manager
-    virtual void ShowGuideArrow(GameGuideType step, GuideSpot spot, AreaType area) {}     // at the area's first tier
+    virtual void ShowGuideArrow(GameGuideType step, GuideSpot spot, AreaType area, int tier) {}
     virtual void HideGuideArrow(GameGuideType step) {}
 
     // Makes the layer when a mine is entered; the HUD sets it at start.

@@ -168,6 +168,34 @@ TEST(BoostsTest, APaydayCallsOnlyWhereItPays) {
     EXPECT_EQ(game.Text("UseBuffPop/txt_info"), "Nothing is earned here right now");
 }
 
+TEST(BoostsTest, WhatHeHoldsCallsWhileNoBottleWorksUntilHeHasLooked) {
+    Driver game;
+    openMine(game);
+    game("gm addItem 10320 1"); // x5 for an hour
+    game.Restart();
+    auto calls = [&] {
+        game("run 1");
+        return game.Pages("GameUI/bottom/btn_strength").find("tipState=1") != std::string::npos;
+    };
+    auto look = [&] {
+        game("click GameUI/bottom/btn_strength");
+        game("run 2");
+        game("click PropUI/PopFrame/btn_close");
+    };
+    EXPECT_TRUE(calls()) << "though it isn't new any more";
+    look();
+    EXPECT_FALSE(calls());
+    game("gm addItem 10320 1");
+    game.Celebrate();
+    look();
+    game(R"(send UseItem {"id":10320,"num":1})");
+    game(R"(send AdBoost {"areaId":4001,"target":0})");
+    EXPECT_FALSE(calls());
+    EXPECT_EQ(game.Text("WarehouseItem/strength/txt_time").substr(0, 3), "59m") << "the bottle's, not the film's";
+    game("frames 3700 1");
+    EXPECT_TRUE(calls()) << "it has run out, and another one lies there";
+}
+
 TEST(BoostsTest, APaydayForTheBagTellsItsWorthAndItsPlace) {
     Driver game;
     openMine(game);

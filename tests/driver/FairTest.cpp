@@ -149,14 +149,21 @@ TEST_F(FairTest, ItsFarewellFollowsAnOfferLeftOpen) {
     game("click ActivityUI/btn_enter");
     game("run 5");
     ASSERT_EQ(Mine(), 3005);
+    game("gm addCash 50005 1e30");
+    Dig(3005, 1);
+    game("gm addCash 30001 30");
+    const int miner = game(R"(send UnlockSuperBoss {"isVip":false})")["reply"]["superbossId"];
+    game.Manager(2, 1, miner, 3005);
     Away(119);
     for (int i = 0; i < 4; i++) Answer();
     game("away 1900");
     for (int i = 0; i < 20 && !game.Shows("ActivityEventPop"); i++) game("run 0.5");
     EXPECT_TRUE(game.Shows("ActivityEventPop/btn_buy"));
+    EXPECT_FALSE(game.Shows("ActivityEventPop/txt_managers")) << "one more hour needs her";
     game("away 90000"); // meanwhile the fair leaves
     game("run 5");
     EXPECT_TRUE(game.Shows("ActivityEventPop/btn_goto_event"));
+    EXPECT_TRUE(game.Shows("ActivityEventPop/txt_managers"));
 }
 
 TEST_F(FairTest, TheNextOneTakesOverTheOpenWindowAndThePlaceOnTheMap) {

@@ -52,6 +52,15 @@ TEST(GuideTest, ArrowsLeadThroughExpeditionResearchAndMainland) {
     EXPECT_EQ(player["CompExplore"]["curExploreInfo"]["id"], 1001) << "the first trip";
 }
 
+TEST(GuideTest, TheFirstGoalsComeAlsoWhenTheVeryFirstStartEndedBeforeTheStory) {
+    Driver game;
+    game("frames 6");
+    game("restart 5");
+    game("ready");
+    game("run 3");
+    EXPECT_TRUE(game.Shows("GameUI/mid/guide"));
+}
+
 TEST(GuideTest, WhatAnArrowSaysWaitsForThePopAboveToClose) {
     Driver game;
     game("ready");
@@ -120,4 +129,20 @@ TEST(GuideTest, TheFirstSuperManagerGetsHisPostInTheMineThatWentOnMeanwhile) {
     game.Manager(2, 1, hired); // the first one is a miner's
     game("run 1");
     EXPECT_EQ(pointedAt(game), "");
+
+    game("gm addCash 30001 50");
+    hired = game(R"(send UnlockSuperBoss {"isVip":false})")["reply"]["superbossId"];
+    game("run 1");
+    EXPECT_EQ(pointedAt(game), "GameUIRoot");
+    int station = 0;
+    const json all = game("table TableSuperBoss")["table"]["list"];
+    for (auto& boss : all)
+        if (boss["Id"] == hired) station = boss["AreaType"];
+    ASSERT_GT(station, 1) << "the first tier has a super manager already";
+    game(station == 2 ? "click ElevatorItem/manager/btn_manager" : "click WarehouseItem/manager/btn_manager");
+    game("run 1");
+    EXPECT_EQ(pointedAt(game).find("BossUI/list/BossRow"), 0u);
+    game("back");
+    game("run 1");
+    EXPECT_EQ(pointedAt(game), "") << "he has seen who waits, and may like it as it is";
 }

@@ -54,10 +54,10 @@ TEST_F(MissionTest, TheFirstDaysChainIsPlayedToItsEnd) {
     game(R"(send UseItem {"id":10120,"num":1})"); // the boost that he has just won
     Admire();
     Collect();
-    game("frames 3000 0.51");
+    game("frames 1200 0.51");
     Calm();
     if (!game.Shows("MissionUI")) Open();
-    EXPECT_EQ(game.Text("MissionUI/txt_desc"), "Play for 25 minutes");
+    EXPECT_EQ(game.Text("MissionUI/txt_desc"), "Play for 10 minutes");
     double gems = game.Gems();
     Collect();
     EXPECT_TRUE(game.Shows("MissionUI/txt_times2")) << "done for today";

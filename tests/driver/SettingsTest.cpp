@@ -79,6 +79,30 @@ TEST_F(SettingsTest, ARatingIsThankedForWhereTheBrowserOnlyTookTheFocus) {
     EXPECT_FALSE(game.Shows("ScorePop"));
 }
 
+TEST_F(SettingsTest, ARatingIsThankedForOnceWhereThePhoneEndedTheGameMeanwhile) {
+    const double gems = game.Gems();
+    for (int time = 0; time < 2; time++) {
+        Open("Rate the game");
+        game("click ScorePop/btn_like");
+        game("run 1");
+        game("kill 60");
+        game("ready");
+        game.Celebrate();
+        EXPECT_EQ(game.Gems(), gems + 100);
+        Tap("GameUI/mid/btn_setting");
+    }
+}
+
+TEST_F(SettingsTest, AStoreThatHeCameBackFromAtOncePaysNothingLater) {
+    const double gems = game.Gems();
+    Open("Rate the game");
+    game("click ScorePop/btn_like");
+    game("away 1");
+    game("click ScorePop/btn_no");
+    game.Restart();
+    EXPECT_EQ(game.Gems(), gems);
+}
+
 TEST_F(SettingsTest, SwitchesLinksAndTheReportWork) {
     for (auto page : {"facebook", "twitter", "instagram", "polity"}) game("click SettingUI/" + std::string(page));
     EXPECT_EQ(game("links")["links"].size(), 4u);

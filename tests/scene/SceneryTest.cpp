@@ -13,7 +13,7 @@ struct SeenUi : SceneUi {
     static inline std::map<int, bool> barriers;
     static inline std::map<GameGuideType, AreaType> arrows;
     void ShowBarrierReward(int barrier, Vec2, bool shown) override { barriers[barrier] = shown; }
-    void ShowGuideArrow(GameGuideType step, GuideSpot, AreaType area) override { arrows[step] = area; }
+    void ShowGuideArrow(GameGuideType step, GuideSpot, AreaType area, int) override { arrows[step] = area; }
     void HideGuideArrow(GameGuideType step) override { arrows.erase(step); }
 };
 
@@ -347,7 +347,7 @@ TEST_F(TutorialTest, WhoComesWithCashLearnsToDigFirst) {
 }
 
 TEST_F(TutorialTest, AsksForAPostForWhoeverWaitsForOne) {
-    enum { Miner = 5001, Operator = 5003 }; // super managers by their post
+    enum { Miner = 5001, Operator = 5003, OtherOperator = 5012 }; // super managers by their post
     openTiers(2);
     level(AreaType::Miner, 1, 10);
     enter();
@@ -360,7 +360,11 @@ TEST_F(TutorialTest, AsksForAPostForWhoeverWaitsForOne) {
         {[] { SuperManagers().RemoveSuperBoss(Miner); }, {}},
         {[] { SuperManagers().AddSuperBoss(Operator, 1); }, {{GameGuideType::ExtraSuperManager, AreaType::Elevator}}},
         {[] { NetUtils::OpeBoss(OpeBossType::Assign, Id, Operator, AreaType::Elevator, 1); }, {}},
-        {[] { SuperManagers().AddSuperBoss(Miner, 1); }, {}}, // he knows
+        {[] { SuperManagers().AddSuperBoss(Miner, 1); }, {{GameGuideType::ExtraSuperManager, AreaType::Miner}}},
+        {[] { NetUtils::OpeBoss(OpeBossType::Assign, Id, Miner, AreaType::Miner, 1); }, {}},
+        {[] { SuperManagers().AddSuperBoss(OtherOperator, 1); }, {}}, // there is one elevator
+        {[] { NetUtils::OpeBoss(OpeBossType::Unassign, Id, Operator, AreaType::Elevator, 1); },
+         {{GameGuideType::ExtraSuperManager, AreaType::Elevator}}},
     };
     for (auto& [what, arrows] : steps) {
         what();

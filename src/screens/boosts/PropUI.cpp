@@ -3,6 +3,7 @@
 #include "core/constants/Goods.h"
 #include "core/constants/UIId.h"
 #include "core/tables/ItemRows.h"
+#include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdsLogic.h"
@@ -101,6 +102,7 @@ class PropUI : public PopWindow {
 
     void OnHideEnd() override {
         for (PropNode* node : nodes) node->OnHide();
+        BoostLogic::Looked();
     }
 
     void UpdatePerSecond(float now) override {

@@ -43,6 +43,8 @@ class ActivityEventPop : public PopWindow {
         for (size_t i = 0; i < items.size(); i++) list->RowAs<ShopItemCell>(int(i))->OnShow(items[i]);
         NeedController("giftCtr")->SetPage(items.empty() ? "none" : items.size() <= 5 ? "row" : "rows");
         GetTextField("txt_descript")->SetKey(Story());
+        Need("txt_managers")
+            ->SetVisible(state == EventPopState::ActivityEnd && LocalData::GetComp<CompActivity>().ManagersAreBack());
     }
 
     // An offer that is over makes room for the farewell. The time for the elite task may end before.

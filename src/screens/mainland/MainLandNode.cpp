@@ -16,6 +16,7 @@
 #include "state/guidance/CompMessage.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
@@ -187,6 +188,8 @@ void MainLandNode::PlayEndAni(int mineId) {
     starFliesTo = 0;
     Refresh();
     if (auto* next = Mainland().BlockForSale()) ScrollToLand(next->BlockId, true);
+    if (const int free = SuperManagers().CountWithoutPost())
+        UIManager::I().ShowTip(QLocalization::Local("managers_free", {std::to_string(free)}));
     auto* mine = FindMine(mineId);
     if (!mine) return;
     auto* star = mine->Icon()->GetStar();

@@ -85,6 +85,8 @@ void BossUI::FitScreen() {
 
 void BossUI::OnHideEnd() {
     arrival->Dismiss();
+    const bool isChoice = compMap->superBossList.size() > 1; // who leaves his only one idle hasn't understood yet
+    if (isChoice && WaitingSuperBoss()) GuideMgr::I().FinishGuide(FuncGuideType::AssignSuperBoss);
     if (GuideMgr::I().Guide(FuncGuideType::ClickOverView))
         QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{FuncGuideType::ClickOverView, true});
 }
@@ -105,6 +107,11 @@ void BossUI::ShowStation() {
 int BossUI::CountSuperBosses() const {
     return int(std::ranges::count_if(
         compMap->superBossList, [this](auto& boss) { return BossLogic::GetSuperBossAreaType(boss->id) == int(openData.area); }));
+}
+
+Ref<SuperBossInfo> BossUI::WaitingSuperBoss() const {
+    auto post = compMap->GetAreaTierInfo(openData.area, openData.tierId);
+    return post ? SuperManagers().WaitingFor(*post) : nullptr;
 }
 
 void BossUI::SetTitle() {
@@ -163,8 +170,7 @@ void BossUI::OnTabChanged() {
         button->SetSelected(i == tab);
         if (i < int(btnIcons.size())) button->SetIcon(i == tab ? btnIcons[i] : btnIcons[i] + "_0");
     }
-    if (btnBoss)
-        GuideArrow::Point(btnBoss, !SuperTab() && stateCtr->Shows("tabs") && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss));
+    if (btnBoss) GuideArrow::Point(btnBoss, !SuperTab() && stateCtr->Shows("tabs") && WaitingSuperBoss());
 }
 
 void BossUI::CollectBosses() {
@@ -215,11 +221,11 @@ void BossUI::UpdateList() {
     isAssignCtr->SetPage(serving ? "somebody" : "nobody");
     if (serving) supervisorInfo->SetInfo(serving, openData.tierId, openData.area, true);
 
-    const auto first = curBossList.empty() ? nullptr : curBossList[0];
-    list->SetRows(curBossList, [this, first](const Ref<BossInfo>& boss, UiComponent& row) {
+    const Ref<BossInfo> waiting = WaitingSuperBoss();
+    list->SetRows(curBossList, [this, waiting](const Ref<BossInfo>& boss, UiComponent& row) {
         auto* card = RegisterComp(static_cast<BossAssign*>(&row));
         card->SetInfo(boss, openData.tierId, openData.area, false);
-        card->PointAtUse(boss == first && boss->isSuperBoss && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss));
+        card->PointAtUse(boss == waiting);
     });
 }
 

@@ -33,6 +33,7 @@ void SuperBossHead::UpdateBossInfo(int id) {
     stateType->SetPage(row->Quality - 1);
     Need<UiText>("txt_type")->SetKey(QualityKey(row->Quality));
     stateIsLock->SetPage(owned ? Hired : Missing);
+    NeedController("post")->SetPage(owned && owned->areaId <= 0 ? "none" : "some");
     ShowHint();
 }
 
@@ -47,6 +48,7 @@ void SuperBossHead::ShowComingSoon() {
     stateType->SetPage(0);
     stateIsLock->SetPage(Coming);
     stateUpgrade->SetPage(None);
+    NeedController("post")->SetPage("some");
     Need<UiText>("txt_next")->SetKey("11_mainland_DirectorMainUI_soonToLaunch");
 }
 

@@ -8,6 +8,7 @@
 #include "core/tables/ItemRows.h"
 #include "rules/BoostLogic.h"
 #include "rules/Calculation.h"
+#include "rules/MapLogic.h"
 #include "rules/MineAdvice.h"
 #include "rules/OfferLogic.h"
 #include "rules/ShopLogic.h"
@@ -184,12 +185,14 @@ void GameUIBottom::UpdateMineBtnTip() {
 // A payday may have to wait for another planet.
 static bool isOfUse(int item) {
     auto* row = DataCache::Find<TableItem>(item);
-    return row && (row->ItemType != int(ItemType::InstantCash) || !OfferLogic::WhyNoPayday());
+    if (!row) return false;
+    return row->ItemType == int(ItemType::InstantCash) ? !OfferLogic::WhyNoPayday() : BoostLogic::IsBoost(*row);
 }
 
 void GameUIBottom::UpdateStrengthBtnTip() {
-    const auto kinds = std::ranges::count_if(LocalData::GetComp<CompBag>().items, [](auto& item) {
-        return item->num > 0 && BoostLogic::CheckItemIsNew(item->id) && isOfUse(item->id);
+    const bool all = BoostLogic::AllCall() && OfferLogic::HasUse(MapLogic::CurrentCashType());
+    const auto kinds = std::ranges::count_if(LocalData::GetComp<CompBag>().items, [all](auto& item) {
+        return item->num > 0 && (all || BoostLogic::CheckItemIsNew(item->id)) && isOfUse(item->id);
     });
     strengthTipCtr->SetPage(kinds > 0 ? "tip" : "none");
     if (kinds > 0) txtNewItems->SetText(std::to_string(kinds));

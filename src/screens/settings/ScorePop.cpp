@@ -1,7 +1,9 @@
 #include "core/Clock.h"
+#include "core/Storage.h"
 #include "core/constants/Events.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
+#include "core/constants/LocalKey.h"
 #include "platform/DeviceMgr.h"
 #include "state/FireBaseSDK.h"
 #include "state/guidance/CompGuide.h"
@@ -46,6 +48,7 @@ class ScorePop : public PopWindow {
         clickType = ClickType::Like;
         FireBaseSDK::LogScoreEvent("click_like_btn", popPos);
         clickTime = Clock::now();
+        QStorage::I().setInt(LocalKey::RATING, int(popPos)); // the game may end meanwhile
         DeviceMgr::MakeScore(GameCfg::GP_URL);
     }
 
@@ -57,6 +60,7 @@ class ScorePop : public PopWindow {
     }
 
     void OnHideEnd() override {
+        QStorage::I().deleteKey(LocalKey::RATING);
         if (clickType == ClickType::None || clickType == ClickType::Close) FireBaseSDK::LogScoreEvent("click_close_btn", popPos);
         if (clickType == ClickType::Unlike) FireBaseSDK::LogScoreEvent("click_unlike_btn", popPos);
         clickType = ClickType::None;

@@ -284,20 +284,22 @@ void CompActivity::ExitActivity() {
     else if (wasThere) duePop = EventPopState::MineEnd;
 }
 
-void CompActivity::ClearClosedActivityMine(int activityId) {
+bool CompActivity::ClearClosedActivityMine(int activityId) {
     auto& map = LocalData::GetComp<CompMap>();
     auto row = DataCache::Find<TableActivity>(activityId); // null when an update took it out
     int mineId = row ? row->MineId : map.curActivityArea ? map.curActivityArea->mineId : 0;
-    if (mineId <= 0) return;
+    if (mineId <= 0) return false;
     LocalData::GetComp<CompGuide>().SetFirstActivityOver();
     Calculation::I().RemoveMine(mineId);
-    MineManagers(map).OnMineRemoved(mineId);
+    const bool served = MineManagers(map).OnMineRemoved(mineId);
     LeaveMine(mineId);
+    return served;
 }
 
 void CompActivity::FinishActivity() {
-    ClearClosedActivityMine(curActivity->id);
+    const bool served = ClearClosedActivityMine(curActivity->id);
     if (curActivity->state == ActivityState::Rewarded) return;
+    managersBack = served;
     cacheRewards = FairMine().RewardListToBag(*this, curActivity->id, false, true);
     curActivity->state = ActivityState::Rewarded;
     curActivity->preId = curActivity->id;

@@ -74,6 +74,7 @@ struct CompActivity : IUserComp {
     void PopRewards();
     void ClearFinishedActivity(int activityId);
     void AddBadgeId(int id, int num);
+    bool ManagersAreBack() const { return managersBack; } // super managers, from the last fair
     const std::vector<int>* GetActivityBadges(int actId) const { return activityBadges.find(actId); }
 
     // A clock set back, and the pops about the event (CompActivityClock.cpp)
@@ -88,11 +89,12 @@ private:
     void ChangeMineToActivity();
     void LeaveMine(int mineId);
     void ExitActivity();
-    void ClearClosedActivityMine(int activityId);
+    bool ClearClosedActivityMine(int activityId); // true: super managers come back from there
     void FinishActivity();
     bool CheckActivityCheat(); // true: the event must end
 
     std::vector<RewardInfo> cacheRewards; // already in the bag, still to be shown
     std::optional<EventPopState> duePop;  // waits for its turn
     ActivityCheatType cheatType{};        // the same for the clock
+    bool managersBack = false;
 };

@@ -1,9 +1,11 @@
 #include "state/guidance/CompGuide.h"
+#include "core/Storage.h"
 #include "core/Util.h"
 #include "core/constants/Cash.h"
 #include "core/constants/Features.h"
 #include "core/constants/GameCfg.h"
 #include "core/constants/Goods.h"
+#include "core/constants/LocalKey.h"
 #include "core/tables/GuideRows.h"
 #include "core/tables/RecordRows.h"
 #include "rules/ActivityLogic.h"
@@ -24,6 +26,13 @@ void CompGuide::Parse(LocalUser& self, const std::string& data) {
 }
 
 void CompGuide::SetDefaultData(LocalUser& self) { *this = {}; }
+
+// The phone may have ended the game while he was in the store. The note goes once the save knows that he is paid.
+void CompGuide::FreshOnLogin(LocalUser& self) {
+    auto& settings = QStorage::I();
+    if (settings.hasKey(LocalKey::RATING) && !LikeGame(ScorePopPos(settings.getInt(LocalKey::RATING))))
+        settings.deleteKey(LocalKey::RATING);
+}
 
 void CompGuide::OnNewDay(LocalUser& self) {
     if (finishGuideDays > 0) GuideMgr::I().FinishGuideDays = ++finishGuideDays;
@@ -89,7 +98,7 @@ void CompGuide::UpLevel10() {
     LocalData::Save();
 }
 
-bool CompGuide::LikeGame(ScorePopPos pos, NetMessageBase& rep) {
+bool CompGuide::LikeGame(ScorePopPos pos) {
     if (hasLike) return false;
     hasLike = true;
     if (GameCfg::LikeGameReward > 0) {

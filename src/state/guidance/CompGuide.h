@@ -2,7 +2,6 @@
 #include "core/constants/Enums.h"
 #include "state/save/IUserComp.h"
 
-struct NetMessageBase;
 struct TableEvent;
 
 // What guidance has already done for the player: open features, finished guides, prompts shown once.
@@ -26,6 +25,7 @@ struct CompGuide : IUserComp {
 
     void Parse(LocalUser& self, const std::string& data) override;
     void SetDefaultData(LocalUser& self) override;
+    void FreshOnLogin(LocalUser& self) override;
     void OnNewDay(LocalUser& self) override;
 
     bool CheckGuideFinish(int id) const;
@@ -41,7 +41,7 @@ struct CompGuide : IUserComp {
     bool Pop9Tier();   // the rating prompt may show now: it does so only once
     bool TakeRating(); // it is due, and shown at once
     void UpLevel10();
-    bool LikeGame(ScorePopPos pos, NetMessageBase& rep);
+    bool LikeGame(ScorePopPos pos); // pays for a rating, once
     bool PlayCarToon(bool isPlay);
     bool NoticeTip(const std::string& version);
     bool NeedNotice(const std::string& version) const;

@@ -11,7 +11,6 @@
 #include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/ResearchRows.h"
-#include "rules/BossLogic.h"
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
 #include "rules/SuperBossLogic.h"
@@ -28,6 +27,7 @@
 #include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
+#include "state/mines/SuperManagers.h"
 #include "state/requests/PlayerRequests.h"
 #include "state/save/LocalData.h"
 #include <algorithm>
@@ -246,7 +246,7 @@ bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
         auto price = SuperBossLogic::HirePrice();
         return price && price->Affordable() && SuperBossLogic::HiredCount() == 0;
     }
-    case FuncGuideType::AssignSuperBoss: return !map.superBossList.empty();
+    case FuncGuideType::AssignSuperBoss: return PostForSuperBoss() != nullptr;
     case FuncGuideType::ClickOverView: {
         auto second = CompMap::GetAreaTierInfo(first, AreaType::Miner, 2);
         return CheckGuideFinish(FuncGuideType::UseBoost) && second && first->reviveLevel <= 0 && first->tier == 2 &&
@@ -269,10 +269,11 @@ void GuideMgr::FinishGuide(FuncGuideType type) {
 
 // ---------- where guides point ----------
 
-int GuideMgr::GetManagerGuideArea() const {
-    for (auto& boss : LocalData::GetComp<CompMap>().superBossList)
-        if (int area = BossLogic::GetSuperBossAreaType(boss->id); boss->areaId <= 0 && area >= 0) return area;
-    return -1;
+Ref<AreaTierInfo> GuideMgr::PostForSuperBoss() {
+    if (auto area = LocalData::GetComp<CompMap>().GetAreaInfo())
+        for (auto& post : area->tierInfos)
+            if (SuperManagers().WaitingFor(*post)) return post;
+    return nullptr;
 }
 
 GuideStart GuideMgr::StartOf(FuncGuideType type) {

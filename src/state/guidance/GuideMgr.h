@@ -1,10 +1,12 @@
 #pragma once
+#include "core/Record.h"
 #include "core/Singleton.h"
 #include "core/constants/Enums.h"
 #include <vector>
 
 class LocalUserExtra;
 struct AreaInfo;
+struct AreaTierInfo;
 struct TableSystemCondition;
 struct TableSystemGuide;
 
@@ -40,10 +42,11 @@ public:
     int MineOf(FuncGuideType type); // where it leads; 0: to none
     bool LeadsToLand(int mineId);   // to this mine of the mainland
     void FinishGuide(FuncGuideType type);
+    void BeginAgain(FuncGuideType type) { std::erase(finishTypes, type); }
     bool CheckGuideFinish(FuncGuideType type) const;
     const TableSystemGuide* GetGuideCfg(FuncGuideType type) const;
 
-    int GetManagerGuideArea() const;               // where the first idle super manager could work: an AreaType, -1 without one
+    static Ref<AreaTierInfo> PostForSuperBoss();   // the first of this mine for one who waits; null: none
     static GuideStart StartOf(FuncGuideType type); // None: screens show it themselves
 
     int FinishGuideDays = 0; // days since the basic tutorial was finished, 0 before

@@ -90,7 +90,6 @@ bool MineManagers::AssignBoss(const Ref<AreaInfo>& area, int bossId, AreaType ar
         leftArea = super->areaId > 0 ? map.GetAreaInfo(super->areaId) : nullptr;
         left = GetBossServeTier(leftArea, areaType, bossId);
         if (left) ClearPost(*leftArea, *left);
-        GuideMgr::I().FinishGuide(FuncGuideType::AssignSuperBoss);
     } else {
         auto normal = GetNormalBoss(area, areaType, bossId);
         if (!normal) return false;
@@ -154,12 +153,16 @@ void MineManagers::FillPost(const Ref<AreaInfo>& area, AreaTierInfo& post, Ref<B
     Calculation::I().ChangeTierManager(area->mineId, post.areaType, post.tier, next->id);
 }
 
-void MineManagers::OnMineRemoved(int mineId) {
+bool MineManagers::OnMineRemoved(int mineId) {
+    bool any = false;
     for (auto& boss : map.superBossList) {
         if (boss->areaId != mineId) continue;
         boss->areaId = boss->tierId = 0;
         ManagerSkills::UpdateBossState(*boss, 0, true);
+        any = true;
     }
+    if (any) GuideMgr::I().BeginAgain(FuncGuideType::AssignSuperBoss);
+    return any;
 }
 
 Ref<AreaTierInfo> MineManagers::GetBossServeTier(const Ref<AreaInfo>& areaInfo, AreaType areaType, int bossId) {

@@ -1,5 +1,6 @@
 #include "state/mines/SuperManagers.h"
 #include "core/Log.h"
+#include "core/constants/Features.h"
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
 #include "core/tables/ManagerRows.h"
@@ -9,6 +10,7 @@
 #include "state/FireBaseSDK.h"
 #include "state/Upward.h"
 #include "state/goods/CompCash.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/MineManagers.h"
 #include "state/requests/NetMessageBase.h"
@@ -111,6 +113,7 @@ bool SuperManagers::AddSuperBoss(int id, int level) {
     boss->isSuperBoss = true;
     boss->skillChangeTime = DateTime::now();
     map.superBossList.push_back(boss);
+    GuideMgr::I().BeginAgain(FuncGuideType::AssignSuperBoss);
     if (cfg->VIP > 0) {
         boss->level = cfg->MaxLevel;
         boss->star = cfg->MaxStar;
@@ -162,6 +165,17 @@ std::vector<Ref<BossInfo>> SuperManagers::GetSuperBossByType(AreaType type, int 
         if (cfg && cfg->AreaType == int(type) && !here) list.push_back(boss);
     }
     return list;
+}
+
+int SuperManagers::CountWithoutPost() const {
+    return int(std::ranges::count_if(map.superBossList, [](auto& boss) { return boss->areaId <= 0; }));
+}
+
+Ref<SuperBossInfo> SuperManagers::WaitingFor(const AreaTierInfo& post) const {
+    if (BossLogic::IsSuperBoss(post.bossId)) return nullptr;
+    for (auto& boss : map.superBossList)
+        if (boss->areaId <= 0 && BossLogic::GetSuperBossAreaType(boss->id) == int(post.areaType)) return boss;
+    return nullptr;
 }
 
 int SuperManagers::GetOwnSuperBossCount(int rarity) const {

@@ -17,6 +17,8 @@ struct SuperManagers : MapPart {
     bool CheckSuperBossSuccess(int areaId, int bossId, AreaType areaType, int tier, NetMessageBase& rep) const;
     std::vector<Ref<BossInfo>> GetSuperBossByType(AreaType type, int mineId, int tier) const;
     int GetOwnSuperBossCount(int rarity) const;
+    int CountWithoutPost() const;
+    Ref<SuperBossInfo> WaitingFor(const AreaTierInfo& post) const; // null: nobody, or one of them holds it
 
 private:
     void LeaveTier(const SuperBossInfo& boss);

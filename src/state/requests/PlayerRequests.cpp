@@ -27,7 +27,7 @@ void NetUtils::PlayCarToon(bool isPlay) {
 REQUEST(LikeGame, S2CLikeGameResponse::Event, popPos)
 void NetUtils::LikeGame(ScorePopPos popPos) {
     S2CLikeGameResponse rep;
-    Reply(rep, FuncType::None, [&] { return guide().LikeGame(popPos, rep); });
+    Reply(rep, FuncType::None, [&] { return guide().LikeGame(popPos); });
 }
 
 REQUEST(PopNotice, S2CPopNotice::Event, version)

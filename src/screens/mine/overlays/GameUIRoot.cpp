@@ -208,14 +208,14 @@ void GameUIRoot::ShowSkillEffect(const GameSpecialSkillEventData& skill, Vec2 ma
 }
 
 // Arrows stand in the layer: a tier's overlay may leave for another tier meanwhile.
-void GameUIRoot::ShowGuideArrow(GameGuideType step, GuideSpot spot, AreaType area) {
+void GameUIRoot::ShowGuideArrow(GameGuideType step, GuideSpot spot, AreaType area, int tier) {
     HideGuideArrow(step);
     Vec2 place;
     if (spot == GuideSpot::NewFloor) {
         if (!newFloor) return;
         place = TopOf(newFloor, newFloor->BuyButton());
     } else {
-        auto* station = GameQuick::GetEntityCtrl(area, 1);
+        auto* station = GameQuick::GetEntityCtrl(area, tier);
         if (!station) return;
         auto* item = static_cast<GameEntityUIBase*>(station->UI() ? station->UI() : GetTierUI());
         item->Place(station->UIPosition());

@@ -43,7 +43,7 @@ public:
     void ShowBarrierReward(int index, Vec2 world, bool show) override;
 
     void ShowSkillEffect(const GameSpecialSkillEventData& skill, Vec2 manager) override;
-    void ShowGuideArrow(GameGuideType step, GuideSpot spot, AreaType area) override;
+    void ShowGuideArrow(GameGuideType step, GuideSpot spot, AreaType area, int tier) override;
     void HideGuideArrow(GameGuideType step) override;
 
 private:
