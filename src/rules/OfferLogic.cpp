@@ -1,4 +1,5 @@
 #include "rules/OfferLogic.h"
+#include "core/constants/Features.h"
 #include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/ResearchRows.h"
@@ -6,6 +7,7 @@
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "state/growth/CompResearch.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
 #include "state/requests/Refusal.h"
@@ -26,6 +28,7 @@ bool OfferLogic::IsWorthCollecting(CashType type, double cash) {
 }
 
 bool OfferLogic::PaydayBrings(double cash, double gems) {
+    if (!GuideMgr::I().CheckFuncOpen(FuncType::Shop)) return false;
     return std::ranges::any_of(DataCache::GetTable<TableShopInstantCash>(), [&](auto& row) {
         auto* item = DataCache::Find<TableItem>(row.GoodsId);
         return item && row.CostSuperCash <= gems && Calculation::I().CalcInstantCash(item->Duration, 0) >= cash;

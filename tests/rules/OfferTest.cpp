@@ -59,9 +59,10 @@ TEST_F(OfferTest, APaydayMayBringTheSameForFewerGems) {
     constexpr int Mine = 4001;
     calc().EnterMine(Mine);
     auto& small = DataCache::GetTable<TableShopInstantCash>().front();
-    EXPECT_FALSE(OfferLogic::PaydayBrings(1, 1e6)) << "the mine earns nothing yet";
     NetUtils::UnlockTier(Mine, 1, BuyType::WatchAd, true);
     const double pays = calc().CalcInstantCash(DataCache::Find<TableItem>(small.GoodsId)->Duration, Mine);
+    EXPECT_FALSE(OfferLogic::PaydayBrings(pays, small.CostSuperCash)) << "the shop is still closed";
+    openAllFeatures();
     EXPECT_TRUE(OfferLogic::PaydayBrings(pays, small.CostSuperCash));
     EXPECT_FALSE(OfferLogic::PaydayBrings(pays, small.CostSuperCash - 1));
     EXPECT_FALSE(OfferLogic::PaydayBrings(2 * pays, small.CostSuperCash));
