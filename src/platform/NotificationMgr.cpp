@@ -8,6 +8,7 @@
 #include "core/constants/LocalKey.h"
 #include "platform/Analytics.h"
 #include "rules/ActivityLogic.h"
+#include "rules/MineAdvice.h"
 #include "state/events/CompActivity.h"
 #include "state/events/CompExplore.h"
 #include "state/events/CompRandomEvents.h"
@@ -137,7 +138,7 @@ void NotificationMgr::Barriers(const TableNotification& cfg) {
     auto& map = LocalData::GetComp<CompMap>();
     for (auto& info : map.mapList)
         for (auto& area : info->areaList) add(area);
-    add(map.curBlockArea);
+    if (auto& land = map.curBlockArea; land && !MineAdvice::IsDeepEnough(*land)) add(land);
     auto& fair = map.curActivityArea;
     if (fair && AwakeTime(barrierEnd(*fair)) < LocalData::GetComp<CompActivity>().OpenUntil()) add(fair);
     std::set<DateTime> told; // what ends in the evening and early next morning is told at the same time

@@ -1,10 +1,14 @@
 #include "rules/OfferLogic.h"
+#include "core/constants/Features.h"
+#include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/ResearchRows.h"
+#include "core/tables/ShopRows.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
 #include "state/events/CompActivity.h"
 #include "state/growth/CompResearch.h"
+#include "state/guidance/GuideMgr.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
 #include "state/requests/Refusal.h"
@@ -22,6 +26,14 @@ bool OfferLogic::IsWorthCollecting(CashType type, double cash) {
     return cash > 0 && std::ranges::all_of(LocalData::GetComp<CompMap>().AllAreas(), [&](auto& area) {
                return MapLogic::GetAreaCashType(area->mineId) != type || IsWorthIt(area->mineId, cash);
            });
+}
+
+bool OfferLogic::PaydayBrings(double cash, double gems) {
+    if (!GuideMgr::I().CheckFuncOpen(FuncType::Shop)) return false;
+    return std::ranges::any_of(DataCache::GetTable<TableShopInstantCash>(), [&](auto& row) {
+        auto* item = DataCache::Find<TableItem>(row.GoodsId);
+        return item && row.CostSuperCash <= gems && Calculation::I().CalcInstantCash(item->Duration, 0) >= cash;
+    });
 }
 
 // Managers that are still missing cost less than such a mine earns in a second.

@@ -11,6 +11,8 @@ struct OfferLogic {
     static bool IsWorthIt(int mineId, double cash);
     // Cash for the purse: the same by the best mine that earns it.
     static bool IsWorthCollecting(CashType type, double cash);
+    // The shop has a payday that brings so much in the present mine, for no more than these gems.
+    static bool PaydayBrings(double cash, double gems);
     // Something is left to buy with this cash that is worth saving for.
     static bool HasUse(CashType cash) { return !WhyNoUse(cash); }
     static const char* WhyNoUse(CashType cash);

@@ -6,6 +6,7 @@
 #include "core/constants/Goods.h"
 #include "core/tables/GiftRows.h"
 #include "core/tables/GoodsRows.h"
+#include "core/tables/GuideRows.h"
 #include "core/tables/ItemRows.h"
 #include "core/tables/ManagerRows.h"
 #include "core/tables/ResearchRows.h"
@@ -90,6 +91,11 @@ double ShopLogic::GetBuyResearchCost(int id, int buyNum) {
     for (int i = std::max(bought, 0); i - bought < buyNum && !prices.empty(); i++)
         sum += prices[std::min(size_t(i), prices.size() - 1)];
     return sum;
+}
+
+bool ShopLogic::IsGift(const TableShopResearchPoint& points) {
+    auto* guide = GuideMgr::I().GetGuideCfg(FuncGuideType::ShopBuyResearch);
+    return guide && guide->Value == points.Id && GuideMgr::I().Guide(FuncGuideType::ShopBuyResearch);
 }
 
 int ShopLogic::FreeChestId() {

@@ -25,6 +25,7 @@ struct ShopLogic {
     // Price in mine cash of the next points of that kind; each one costs by its number, and beyond the last price that one.
     static double GetBuyResearchCost(int id, int buyNum);
     static const std::vector<double>& ResearchCost();
+    static bool IsGift(const TableShopResearchPoint& points); // the first ones, for whoever learns to buy them
     static int FreeChestId();
 
     static bool HasFreeVideo();           // a skin chest for a video

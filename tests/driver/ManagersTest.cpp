@@ -128,7 +128,7 @@ TEST(IdleCashTest, GemsPayTheDoubleOnce) {
     Driver game;
     openMine(game);
     game("gm addSuperCash 100");
-    game("away 7200");
+    game("away 28800");
     game("run 3");
     double before = game.Gold(), stored = game.Comp("CompMap")["mapList"][0]["areaList"][0]["storeCash"];
     double had = game.Gems();

@@ -42,6 +42,23 @@ TEST_F(MineWindowTest, TheArrowsLeadThroughADeepShaft) {
     EXPECT_EQ(game("scene")["camera"], top);
 }
 
+TEST_F(MineWindowTest, ATierIsSoldForGemsWhereNothingLessPaysForIt) {
+    game.OpenTiers(4);
+    auto raise = [&](int levels) {
+        for (int station : {1, 2, 3}) game.Raise(station, levels);
+        game("run 1");
+    };
+    const std::string gems = "GameUIRoot/NewFloor/btn_left";
+    raise(20);
+    EXPECT_FALSE(game.Shows(gems)) << "a payday for fewer gems brings more";
+    raise(10);
+    EXPECT_EQ(game.Number(gems + "/cashitem"), 27);
+    game("gm addCash 10001 81000");
+    game("run 1");
+    EXPECT_FALSE(game.Shows(gems)) << "the rest comes by itself";
+    EXPECT_TRUE(game.Shows("GameUIRoot/NewFloor/btn_right"));
+}
+
 TEST_F(MineWindowTest, APackWaitsForACalmMinuteAlsoAfterTheMap) {
     game("restart 3600"); // no newcomer any more
     game("ready");

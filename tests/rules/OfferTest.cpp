@@ -3,6 +3,7 @@
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
 #include "core/tables/FairRows.h"
+#include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/ResearchRows.h"
 #include "core/tables/ShopRows.h"
@@ -60,6 +61,20 @@ TEST_F(OfferTest, AnOfferIsWorthAMinuteOfWhatTheMineEarns) {
     openPlanet(1001);
     complete(4002);
     EXPECT_FALSE(OfferLogic::IsWorthCollecting(CashType::Gold, 121 * perSecond)) << "another mine earns far more";
+}
+
+TEST_F(OfferTest, APaydayMayBringTheSameForFewerGems) {
+    constexpr int Mine = 4001;
+    calc().EnterMine(Mine);
+    auto& small = DataCache::GetTable<TableShopInstantCash>().front();
+    NetUtils::UnlockTier(Mine, 1, BuyType::WatchAd, true);
+    const double pays = calc().CalcInstantCash(DataCache::Find<TableItem>(small.GoodsId)->Duration, Mine);
+    EXPECT_FALSE(OfferLogic::PaydayBrings(pays, small.CostSuperCash)) << "the shop is still closed";
+    openAllFeatures();
+    EXPECT_TRUE(OfferLogic::PaydayBrings(pays, small.CostSuperCash));
+    EXPECT_FALSE(OfferLogic::PaydayBrings(pays, small.CostSuperCash - 1));
+    EXPECT_FALSE(OfferLogic::PaydayBrings(2 * pays, small.CostSuperCash));
+    EXPECT_TRUE(OfferLogic::PaydayBrings(2 * pays, 1e6)) << "a larger one does";
 }
 
 TEST_F(OfferTest, CashIsOfUseUntilNothingIsLeftToBuy) {

@@ -233,6 +233,25 @@ TEST_F(GuideTest, OutOfAMasteredMineAnArrowLeadsToTheNewestThatHasWork) {
     }
 }
 
+TEST_F(GuideTest, RocksBehindTheLastTaskSendNobodyAway) {
+    constexpr int Land = 11001; // its last task lies on tier 6
+    comp<CompCash>().Add(CashType::Gold, 1e25);
+    NetUtils::UnlockMap(UnlockType::Map, 1101, BuyType::Cash);
+    for (auto& row : DataCache::GetTable<TableSystemGuide>()) guides().FinishGuide(FuncGuideType(row.GuideType));
+    NetUtils::UnlockMap(UnlockType::Area, Mine + 1, BuyType::Cash);
+    NetUtils::UnlockTier(Mine + 1, 1, BuyType::WatchAd, true);
+    comp<CompCash>().Clear(CashType::Gold, 0);
+    NetUtils::EnterMap(Land);
+    auto area = comp<CompMap>().GetAreaInfo(Land);
+    for (auto [tiers, next] : {std::pair{5, FuncGuideType::DigNewestMine}, {10, FuncGuideType::None}}) {
+        while (area->tier < tiers) NetUtils::UnlockTier(Land, area->tier + 1, BuyType::WatchAd, true);
+        comp<CompCash>().Add(MapLogic::GetAreaCashType(Land), 1e30);
+        NetUtils::OpeBarrier(OpeBarrierType::Open, Land, tiers + 1, false);
+        area->barrierInfo->reduceTime = -1e6; // they take days
+        EXPECT_EQ(guides().Next(), next) << tiers;
+    }
+}
+
 TEST_F(GuideTest, HardRocksSendHimBetweenTheMainlandAndHome) {
     constexpr int Land = 11001;
     comp<CompCash>().Add(CashType::Gold, 1e25);
@@ -255,7 +274,8 @@ TEST_F(GuideTest, HardRocksSendHimBetweenTheMainlandAndHome) {
     mines.resize(1);
     NetUtils::EnterMap(Land);
     EXPECT_EQ(guides().Next(), FuncGuideType::None);
-    rest(Land, 10);
+    rest(Land, 5);
+    map.curBlockArea->barrierInfo->reduceTime = -1e6; // as in the harder ones
     EXPECT_EQ(guides().Next(), FuncGuideType::None) << "nothing to dig anywhere";
     map.GetAreaInfo(Mine + 1)->barrierInfo->reduceTime = 1e6;
     EXPECT_EQ(guides().Next(), FuncGuideType::DigNewestMine);

@@ -220,6 +220,21 @@ TEST_F(ShopTest, APackIsSoldWhileAllOfItIsOfUse) {
     EXPECT_TRUE(onSale(AllButAmber));
 }
 
+TEST_F(ShopTest, TenFlasksAreSoldToWhoLacksTen) {
+    constexpr int Points = int(CashType::ReseachPointGold);
+    auto& research = comp<CompResearch>();
+    for (auto pay : {BuyType::Cash, BuyType::SuperCash})
+        for (int lacking : {10, 9}) {
+            for (auto type : {CashType::Gold, CashType::SuperCash}) cash.Clear(type, 1e12);
+            cash.Clear(Points, 0);
+            cash.Clear(Points, research.PointsLacking(Points) - lacking);
+            NetUtils::BuyItem(ItemType::ResearchPoint, ShopLogic::ResearchOffer(Points, 10)->ItemId, pay);
+            EXPECT_EQ(research.PointsLacking(Points), lacking % 10);
+            EXPECT_EQ(cash.GetCash(CashType::Gold) + gems() == 2e12, lacking < 10) << "nothing is paid for no flasks";
+        }
+    EXPECT_EQ(up.tips.size(), 2u);
+}
+
 TEST_F(ShopTest, EveryArticleOfTheShopCanBeBought) {
     NetUtils::EnterMap(GameCfg::FirstMineId);
     NetUtils::UnlockTier(GameCfg::FirstMineId, 1, BuyType::WatchAd, true);

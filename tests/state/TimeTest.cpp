@@ -1,14 +1,17 @@
 #include "Session.h"
 #include "core/constants/Cash.h"
+#include "core/constants/Features.h"
 #include "core/constants/Goods.h"
 #include "core/constants/Requests.h"
 #include "core/tables/GiftRows.h"
 #include "core/tables/GoodsRows.h"
+#include "core/tables/MeetingRows.h"
 #include "rules/BoostLogic.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "rules/MineAdsLogic.h"
 #include "state/events/CompMission.h"
+#include "state/events/CompRandomEvents.h"
 #include "state/goods/CompBag.h"
 #include "state/goods/CompCash.h"
 #include "state/goods/CompShop.h"
@@ -85,6 +88,43 @@ TEST_F(TimeTest, WhoFliesEastInTheEveningFindsANewDayWhereHeLands) {
     EXPECT_EQ(LocalData::GetUser().Info.LoginDayNum, 2);
     reload();
     EXPECT_EQ(LocalData::GetUser().Info.LoginDayNum, 2);
+}
+
+TEST_F(TimeTest, TheInvestorPaysWhenTheNextDayBeginsWhereverThatIs) {
+    up.top = UIId::Game;
+    auto& purse = comp<CompCash>();
+    const int investor =
+        DataCache::GetTableData<TableRandomEvent>([](auto& row) { return row.Type == int(RandomEventType::Invest); })->EventID;
+    auto invest = [&] { // returns what she promises; 0: she doesn't ask
+        purse.Clear(CashType::SuperCash, 100);
+        auto* offer = comp<CompRandomEvents>().ChooseEvent(investor)->invest;
+        if (offer) NetUtils::FinishRandomEvent(investor);
+        return offer ? offer->Reward : 0;
+    };
+    auto paidAfter = [&](double hours) {
+        const double before = purse.GetCash(CashType::SuperCash);
+        Clock::advance(hours * Hour);
+        run(5);
+        return purse.GetCash(CashType::SuperCash) - before;
+    };
+    Clock::advance(10 * Hour); // ten in the evening
+    frame();
+    int promised = invest();
+    EXPECT_GT(promised, 0);
+    EXPECT_EQ(invest(), 0) << "not before she has paid";
+    EXPECT_EQ(paidAfter(1), 0);
+    EXPECT_EQ(paidAfter(2), promised) << "it is past midnight";
+
+    Clock::advance(20 * Hour); // nine in the evening
+    frame();
+    promised = invest();
+    EXPECT_GT(promised, 0);
+    InZone east("<+08>-8"); // there it was five in the morning of the next day
+    EXPECT_EQ(paidAfter(10), promised);
+
+    EXPECT_GT(invest(), 0);
+    EXPECT_EQ(paidAfter(2 * 24), 0) << "only tomorrow";
+    EXPECT_GT(invest(), 0);
 }
 
 TEST_F(TimeTest, EverySecondIsPaidOnceInPlayAndAway) {

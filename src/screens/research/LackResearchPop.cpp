@@ -8,6 +8,7 @@
 #include "state/requests/ResearchRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
+#include "ui/common/ItemIcons.h"
 #include "ui/common/PopFrame.h"
 #include "ui/common/PriceButtons.h"
 #include <cmath>
@@ -49,8 +50,17 @@ class LackResearchPop : public PopWindow {
         auto* points = Need<UiLabel>("points");
         points->SetIcon(icon);
         points->SetTitle(NumberFormatter::MinifyWay(wallet.GetCash(cashType), study.price));
-        if (enough) GetTextField("txt_desc")->SetKey("08_research_LackResearchPop_buyNeed", {std::to_string(buyNum), icon});
+        if (enough)
+            GetTextField("txt_desc")
+                ->SetKey("08_research_LackResearchPop_buyNeed",
+                         {std::to_string(buyNum), icon, CashIcon(offer->CostCashType), ShopPrice(offer->CostCashType)});
         else GetTextField("txt_desc")->SetKey("08_research_LackResearchPop_noCash");
+    }
+
+    std::string ShopPrice(int cash) const {
+        auto* ten = ShopLogic::ResearchOffer(cashType, 10);
+        const bool isGift = ten && ShopLogic::IsGift(*ten) && buyNum <= ten->Point;
+        return PriceText(cash, isGift ? 0 : ShopLogic::GetBuyResearchCost(cashType, buyNum));
     }
 
     void OnBuyResearch() {

@@ -75,9 +75,12 @@ class IdleCashPop : public PopWindow {
     }
 
     void ShowTexts() {
-        const bool isWorthIt = OfferLogic::IsWorthCollecting(cashType, idleTotal * (Boost() - 1));
+        const double more = idleTotal * (Boost() - 1);
+        const bool isWorthIt = OfferLogic::IsWorthCollecting(cashType, more);
+        // The smallest payday costs as much as this offer taken twice.
+        const bool isWorthGems = isWorthIt && !OfferLogic::PaydayBrings(2 * more, 2 * GameCfg::IdleCashNum);
         const bool isAsked = LocalData::GetComp<CompMission>().AsksFor(MissionType::GetADIdleCash);
-        NeedController("offer")->SetPage(isWorthIt ? "more" : isAsked ? "film" : "none");
+        NeedController("offer")->SetPage(isWorthGems ? "more" : isWorthIt || isAsked ? "film" : "none");
         const std::string times = NumberFormatter::MinifyFormat(Boost());
         btnWatch->SetTitle("13_game_IdleCashPop_btn", {times});
         GetTextField("txt_describe")->SetKey("13_game_IdleCashPop_desc", {times});

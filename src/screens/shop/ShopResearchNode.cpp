@@ -2,7 +2,6 @@
 #include "core/constants/Cash.h"
 #include "core/constants/Features.h"
 #include "core/constants/Goods.h"
-#include "core/tables/GuideRows.h"
 #include "core/tables/ItemRows.h"
 #include "core/tables/MapRows.h"
 #include "core/tables/ResearchRows.h"
@@ -52,9 +51,9 @@ public:
 
     void RefreshPrices() override {
         if (!cfg) return;
-        whyNot = LocalData::GetComp<CompResearch>().WhyNoPoints(cfg->ResearchType);
+        whyNot = LocalData::GetComp<CompResearch>().WhyNoPoints(cfg->ResearchType, cfg->Point);
         Need<BtnCost>("btn_supercash")->SetGrey(whyNot != nullptr);
-        const bool guided = Guided();
+        const bool guided = ShopLogic::IsGift(*cfg);
         const double price = guided ? 0 : ShopLogic::GetBuyResearchCost(cfg->ResearchType, cfg->Point);
         auto& cash = LocalData::GetComp<CompCash>();
         Need<UiText>("own/txt_research")->SetText(HeldText(cfg->ResearchType, cash.GetCash(cfg->ResearchType)));
@@ -66,11 +65,6 @@ public:
     }
 
 private:
-    bool Guided() const { // the first points are a gift
-        auto* guide = GuideMgr::I().GetGuideCfg(FuncGuideType::ShopBuyResearch);
-        return guide && guide->Value == cfg->Id && GuideMgr::I().Guide(FuncGuideType::ShopBuyResearch);
-    }
-
     void OnBuy(const S2CBuyResponse& reply) {
         if (!cfg || reply.itemType != ItemType::ResearchPoint || reply.buyId != cfg->ItemId) return;
         FlyEffect::Play(

@@ -13,6 +13,7 @@
 #include "ui/UIManager.h"
 #include "ui/common/PriceButtons.h"
 #include "ui/common/TimerNode.h"
+#include <algorithm>
 
 static CompShop& shop() { return LocalData::GetComp<CompShop>(); }
 
@@ -70,10 +71,11 @@ public:
 
     void Refresh() override {
         auto card = shop().GetBuyMonthGoodsInfo(cfg->Id);
-        auto next = shop().GetNextMonthRewardTime(card.get());
+        const auto next = shop().GetNextMonthRewardTime(card.get());
+        const auto end = card ? card->buyTime.addSeconds(cfg->Duration) : next;
         stateCtr->SetPage(!card ? Offer : next > DateTime::now() ? Wait : Claim);
-        if (stateCtr->Page() == Wait) timer->OnShow(next);
-        double seconds = card ? card->buyTime.addSeconds(cfg->Duration) - next : cfg->Duration;
+        if (stateCtr->Page() == Wait) timer->OnShow(std::min(next, end)); // after its last gems only the end is left
+        const double seconds = card ? end - next : cfg->Duration;
         Need<UiText>("n82")->SetKey(card ? "05_shop_MonthItemLeftDay_day" : "05_shop_SuperBossNode_day",
                                     {std::to_string(int(seconds / 86400))});
     }

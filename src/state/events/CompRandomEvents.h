@@ -24,7 +24,7 @@ struct RandomEventOffer {
 
 // Offers that pop up while the player watches a mine.
 struct CompRandomEvents : IUserComp {
-    DateTime investTime; // the day on which the investor pays back
+    DateTime investTime; // the last day on which the investor pays back
     bool isRewardInvest = false;
     OrderedMap<RandomEventType, int> eventDesc; // finished today
     int finishCount = 0;
@@ -52,7 +52,8 @@ struct CompRandomEvents : IUserComp {
     void OnShowInvestEvent() { isShowInvest = true; }
 
 private:
-    static bool Helps(const TableRandomEvent& row); // here and now
+    bool Helps(const TableRandomEvent& row) const; // here and now
+    bool InvestorOwes() const;
     int RandomCD() const;
     int ScriptedId(int part) const;
     bool TakeOffer(NetMessageBase& rep);

@@ -101,7 +101,7 @@ static bool anyManagerRests() {
            });
 }
 
-bool CompRandomEvents::Helps(const TableRandomEvent& row) {
+bool CompRandomEvents::Helps(const TableRandomEvent& row) const {
     auto& area = Calculation::I().Current().areaInfo;
     switch (RandomEventType(row.Type)) {
     case RandomEventType::WartchAd:
@@ -109,7 +109,7 @@ bool CompRandomEvents::Helps(const TableRandomEvent& row) {
                          OfferLogic::HasUse(MapLogic::GetAreaCashType(area->mineId)));
     case RandomEventType::AreaLevelUp: return hasLevelsWorthAFilm(LocalData::GetComp<CompMap>().curAreaId, row);
     case RandomEventType::ResetSkill: return anyManagerRests();
-    case RandomEventType::Invest: return investFor(wallet().GetCash(CashType::SuperCash)) != nullptr;
+    case RandomEventType::Invest: return !InvestorOwes() && investFor(wallet().GetCash(CashType::SuperCash));
     case RandomEventType::Shopper: return std::ranges::any_of(DataCache::GetTable<TableMysteryShopper>(), isSold);
     case RandomEventType::Normal: return std::ranges::any_of(DataCache::GetTable<TableNormalEvent>(), canHappen);
     default: return true;
@@ -195,9 +195,13 @@ bool CompRandomEvents::FinishEventTask(int eventId, NetMessageBase& rep) {
     return true;
 }
 
-// The investor pays back on the next day, or never.
+// Who comes later than tomorrow gets nothing.
+bool CompRandomEvents::InvestorOwes() const { return isRewardInvest && DateTime::now() < Util::GetNextDay(investTime); }
+
+// As soon as a new day has begun in the game: who flies east has it before a whole one has passed.
 void CompRandomEvents::CheckInvestPopReward() {
-    if (!isRewardInvest || !Util::CheckIsToday(investTime)) return;
+    const bool investedToday = eventDesc.get(RandomEventType::Invest) > 0;
+    if (investedToday || !InvestorOwes()) return;
     wallet().Add(CashType::SuperCash, investNum);
     LocalData::GetUser().Extra->PushMessage(PropertyType::GetInvestReward, GameCfg::SuperCashId, investNum);
     investNum = 0;

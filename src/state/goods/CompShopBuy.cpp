@@ -133,7 +133,7 @@ bool CompShop::BuyRandomBoost(const TableItem& item, S2CBuyResponse& rep) {
 bool CompShop::BuyResearchPoint(const TableItem& item, BuyType buyType, NetMessageBase& rep) {
     auto row = DataCache::Find<TableShopResearchPoint>(item.Extra);
     if (!row) return rep.TableError<TableShopResearchPoint>(item.Extra), false;
-    if (auto why = LocalData::GetComp<CompResearch>().WhyNoPoints(row->ResearchType)) return rep.Refuse(why);
+    if (auto why = LocalData::GetComp<CompResearch>().WhyNoPoints(row->ResearchType, row->Point)) return rep.Refuse(why);
     if (buyType != BuyType::Cash) {
         if (!canPay(row->CostSuperCash, rep)) return false;
         buy(item, row->CostSuperCash);
@@ -142,10 +142,7 @@ bool CompShop::BuyResearchPoint(const TableItem& item, BuyType buyType, NetMessa
 
     if (!MapLogic::GetMapCfgByResearchPoint(row->ResearchType))
         return rep.InvalidValue(NetErrorCode::ResearchToMapIdError, row->ResearchType), false;
-    auto& guides = GuideMgr::I();
-    auto guide = guides.GetGuideCfg(FuncGuideType::ShopBuyResearch);
-    bool free = guide && guide->Value == row->Id && guides.Guide(FuncGuideType::ShopBuyResearch);
-    if (free) guides.FinishGuide(FuncGuideType::ShopBuyResearch);
+    if (ShopLogic::IsGift(*row)) GuideMgr::I().FinishGuide(FuncGuideType::ShopBuyResearch);
     else if (!wallet().Reduce(row->CostCashType, ShopLogic::GetBuyResearchCost(row->ResearchType, row->Point)))
         return rep.Refuse(Refusal::NotEnoughCash);
     wallet().Add(row->ResearchType, row->Point);

@@ -82,7 +82,7 @@ bool CompResearch::UpgradeResearch(int id, NetMessageBase& rep) {
 bool CompResearch::BuyResearch(int type, int num, NetMessageBase& rep) {
     auto row = ShopLogic::ResearchOffer(type, 1);
     if (num <= 0 || !row) return rep.TableError<TableShopResearchPoint>(type), false;
-    if (auto why = WhyNoPoints(type)) return rep.Refuse(why);
+    if (auto why = WhyNoPoints(type, num)) return rep.Refuse(why);
     if (!cash().Reduce(CashType::SuperCash, double(num) * row->CostSuperCash)) return rep.Refuse(Refusal::NotEnoughGems);
     cash().Add(type, num);
     LocalData::GetUser().Extra->PushMessage(PropertyType::GetResearchPoint, type, num);
@@ -172,7 +172,8 @@ double CompResearch::PointsLacking(int pointType) const {
     return all - SpentPoints(pointType) - cash().GetCash(pointType);
 }
 
-const char* CompResearch::WhyNoPoints(int pointType) const {
+const char* CompResearch::WhyNoPoints(int pointType, double num) const {
     if (CheckAllResearch(pointType)) return Refusal::ResearchComplete;
-    return PointsLacking(pointType) > 0 ? nullptr : Refusal::EnoughPoints;
+    const double lacking = PointsLacking(pointType);
+    return lacking >= num ? nullptr : lacking > 0 ? Refusal::TooManyPoints : Refusal::EnoughPoints;
 }

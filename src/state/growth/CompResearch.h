@@ -35,8 +35,8 @@ struct CompResearch : IUserComp {
     bool CheckResearchTypeUnlcok(int type) const;
     int StepsLeft(int pointType = 0) const; // until everything is at its top; 0: on all pages
     bool CheckAllResearch(int pointType) const { return StepsLeft(pointType) == 0; }
-    double PointsLacking(int pointType) const;    // for all that is left to learn, beyond those he has
-    const char* WhyNoPoints(int pointType) const; // more of them would be of no use; null while they are sold
+    double PointsLacking(int pointType) const;                    // for all that is left to learn, beyond those he has
+    const char* WhyNoPoints(int pointType, double num = 1) const; // not all of them would be of use; null while they are sold
     int GetResearchBuyNum(int id) const { return researchBuyDic.get(id, 0); }
     void AddResearchBuyCount(int id, int num) { researchBuyDic[id] += num; }
 

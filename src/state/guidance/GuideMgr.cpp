@@ -13,6 +13,7 @@
 #include "core/tables/ResearchRows.h"
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
+#include "rules/MineAdvice.h"
 #include "rules/SuperBossLogic.h"
 #include "state/Upward.h"
 #include "state/events/CompActivity.h"
@@ -317,9 +318,10 @@ static int mineOnNextPlanet() {
     return first ? first->MineId : 0;
 }
 
-// Seconds until the rocks before its next tier are gone; 0: there are none, or nobody clears them.
+// Seconds until the rocks before its next tier are gone; 0: there are none, nobody clears them, or they hold up nothing.
 static double rocksLeft(const AreaInfo& area) {
-    if (!MapLogic::HasBarrier(area) || area.barrierInfo->lockState != LockState::Unlocking) return 0;
+    if (!MapLogic::HasBarrier(area) || area.barrierInfo->lockState != LockState::Unlocking || MineAdvice::IsDeepEnough(area))
+        return 0;
     return std::max(0.0, Barriers::End(area.mineId, area.tier + 1, *area.barrierInfo) - DateTime::now());
 }
 

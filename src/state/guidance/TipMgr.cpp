@@ -204,7 +204,7 @@ void TipMgr::CheckResearch() {
         if (row.CostCashType != cash || row.Point < 2) continue;
         double cost = ShopLogic::GetBuyResearchCost(row.ResearchType, row.Point);
         if (!LocalData::GetComp<CompCash>().CheckEnough(cash, cost)) continue;
-        if (LocalData::GetComp<CompResearch>().WhyNoPoints(row.ResearchType)) continue; // they would be of no use
+        if (LocalData::GetComp<CompResearch>().WhyNoPoints(row.ResearchType, row.Point)) continue; // they would be of no use
         return InsertEvent(TipType::ResearchPoint, 0, "", row.ResearchType);
     }
 }

@@ -41,4 +41,5 @@ struct Refusal {
     static constexpr const char* StarIsDue = "mainland_star_due";
     static constexpr const char* ResearchComplete = "game_research_complete";
     static constexpr const char* EnoughPoints = "game_research_enough";
+    static constexpr const char* TooManyPoints = "game_research_fewer";
 };

@@ -1,4 +1,5 @@
 // Pops that ask before gems are spent, or say that there are too few.
+#include "core/Localization.h"
 #include "core/NumberFormatter.h"
 #include "core/Util.h"
 #include "core/constants/Cash.h"
@@ -8,8 +9,10 @@
 #include "core/constants/UIId.h"
 #include "core/tables/ItemRows.h"
 #include "rules/Calculation.h"
+#include "state/goods/CompBag.h"
 #include "state/guidance/GuideMgr.h"
 #include "state/requests/ShopRequests.h"
+#include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
 #include "ui/UIManager.h"
 #include "ui/WindowParams.h"
@@ -42,13 +45,13 @@ class BuyConfimPop : public PopWindow {
             if (reply && reply->result != 0) CloseSelf(); // no longer for sale, as the player has just been told
         });
         cfg = DataCache::Find<TableItem>(param->buyId);
-        if (cfg) txtItemName->SetText(cfg->Desc.text());
         costInfo->SetTouchable(false);
     }
 
     // The first mystery boost is free; the arrow leads to it.
     void Refresh() override {
         itemIcon->OnShow(cfg);
+        if (cfg) txtItemName->SetText(cfg->Desc.text() + Owned());
         ShowCash();
         const bool mystery = cfg && cfg->ItemType == int(ItemType::RandomBoost) && cfg->Id == GameCfg::GuideMystryId;
         const bool gift = mystery && GuideMgr::I().Guide(FuncGuideType::ShopBuyBoost);
@@ -66,6 +69,12 @@ class BuyConfimPop : public PopWindow {
     }
 
     void UpdatePerSecond(float) override { ShowCash(); }
+
+    // Who has some already may do without.
+    std::string Owned() const {
+        const int held = LocalData::GetComp<CompBag>().GetItemCount(cfg->Id);
+        return held > 0 ? "\n" + QLocalization::Local("05_shop_ResearchFrame_own") + " " + std::to_string(held) : "";
+    }
 
     // Pay-days name what they pay at this moment.
     void ShowCash() {

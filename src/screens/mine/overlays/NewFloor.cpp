@@ -5,12 +5,14 @@
 #include "core/constants/Requests.h"
 #include "core/constants/UIId.h"
 #include "rules/Calculation.h"
+#include "rules/MineAdvice.h"
 #include "rules/OfferLogic.h"
 #include "scene/GameQuick.h"
 #include "screens/mine/overlays/BtnBarrierVideo.h"
 #include "screens/mine/overlays/MineCashItem.h"
 #include "state/goods/CompCash.h"
 #include "state/guidance/GuideMgr.h"
+#include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/requests/Refusal.h"
 #include "state/save/LocalData.h"
@@ -121,6 +123,12 @@ void NewFloor::UpdateWithData() {
     }
 }
 
+// Below the last task of a mainland mine each tier only delays the star: gems and films hurry nothing there.
+static bool IsDeepEnough() {
+    auto mine = LocalData::GetComp<CompMap>().GetAreaInfo(GameQuick::CurrentMine());
+    return mine && MineAdvice::IsDeepEnough(*mine);
+}
+
 // First one sees the rocks fly.
 void NewFloor::ComeAfterBurst() {
     SetAlpha(0);
@@ -131,8 +139,8 @@ void NewFloor::ShowBuy() {
     auto& data = bindingTarget->data;
     cashBuy.cost->SetPrice(MineCash(), data.unlockCost);
     int gems = Calculation::I().UnlockBySuperCashCost(GameQuick::CurrentMine(), data.tierId);
-    sellsForGems = gems > 0 && gems < CalcUtil::MaxUnlockSuperCash && GuideMgr::I().CheckFuncOpen(FuncType::Shop) &&
-                   OfferLogic::IsWorthIt(GameQuick::CurrentMine(), data.unlockCost);
+    sellsForGems =
+        gems > 0 && gems < CalcUtil::MaxUnlockSuperCash && GuideMgr::I().CheckFuncOpen(FuncType::Shop) && !IsDeepEnough();
     gemBuy.cost->SetMoney(gems);
     RefreshPrices();
 }
@@ -154,7 +162,9 @@ void NewFloor::ShowTime() {
     adButton->UpdatePerSecond();
     auto left = int64_t(std::max(0.0, data.GetBarrierLeftTime()));
     timer->SetText(NumberFormatter::ConvertTimeToString(double(left)));
-    adButton->SetVisible(double(left) > OfferLogic::FilmSeconds);
+    const bool hurries = !IsDeepEnough();
+    adButton->SetVisible(hurries && double(left) > OfferLogic::FilmSeconds);
+    skip.button->SetVisible(hurries);
     skip.cost->SetMoney(data.GetSkipBarrierCost(left));
     if (skip.IsFree()) skip.cost->SetIcon(""), skip.cost->SetTitleKey("05_shop_ChestFrame_free");
     skip.Compare(Held(CashType::SuperCash));
@@ -177,7 +187,10 @@ void NewFloor::RefreshPrices() {
     if (!bindingTarget) return;
     for (auto* button : {&gemBuy, &skip}) button->Compare(Held(CashType::SuperCash));
     for (auto* button : {&cashBuy, &start}) button->Compare(Held(MineCash()));
-    gemBuy.button->SetVisible(sellsForGems && !cashBuy.enough); // the other one keeps its place: a finger may be on its way
+    const double missing = cashBuy.cost->Value() - Held(MineCash());
+    const bool isWorthIt = sellsForGems && !cashBuy.enough && OfferLogic::IsWorthIt(GameQuick::CurrentMine(), missing) &&
+                           !OfferLogic::PaydayBrings(missing, gemBuy.cost->Value());
+    gemBuy.button->SetVisible(isWorthIt); // the other one keeps its place: a finger may be on its way
 }
 
 // ---------- taps ----------

@@ -52,7 +52,7 @@ private:
     NewFloorCtrl* bindingTarget = nullptr;
     BarrierState currState{};
     PriceButton cashBuy, gemBuy, start, skip;
-    bool sellsForGems = false; // too, while the cash falls short
+    bool sellsForGems = false; // too, where that is worth it
     MineCashItem* waitTime = nullptr;
     BtnBarrierVideo* adButton = nullptr;
     UiController* typeCtrl = nullptr;
