@@ -183,7 +183,7 @@ void GameUIBottom::UpdateMineBtnTip() {
 }
 
 // A payday may have to wait for another planet.
-static bool isOfUse(int item) {
+static bool worksHere(int item) {
     auto* row = DataCache::Find<TableItem>(item);
     if (!row) return false;
     return row->ItemType == int(ItemType::InstantCash) ? !OfferLogic::WhyNoPayday() : BoostLogic::IsBoost(*row);
@@ -192,7 +192,7 @@ static bool isOfUse(int item) {
 void GameUIBottom::UpdateStrengthBtnTip() {
     const bool all = BoostLogic::AllCall() && OfferLogic::HasUse(MapLogic::CurrentCashType());
     const auto kinds = std::ranges::count_if(LocalData::GetComp<CompBag>().items, [all](auto& item) {
-        return item->num > 0 && (all || BoostLogic::CheckItemIsNew(item->id)) && isOfUse(item->id);
+        return item->num > 0 && (all || BoostLogic::CheckItemIsNew(item->id)) && worksHere(item->id);
     });
     strengthTipCtr->SetPage(kinds > 0 ? "tip" : "none");
     if (kinds > 0) txtNewItems->SetText(std::to_string(kinds));
