@@ -291,3 +291,21 @@ TEST(BoostsTest, AGoldChestKeepsWhatItPromisedWhenABoostEnds) {
     game("run 1");
     EXPECT_LT(take(), won / 4) << "the next chest promises what the mine earns now";
 }
+
+TEST(BoostsTest, OnlyWhatIsSoldForMoneyHasARedButton) {
+    Driver game;
+    openMine(game);
+    game("gm addItem 10310 1");
+    game.Restart();
+    game("click GameUI/bottom/btn_strength");
+    game("run 1");
+    const std::string first = "PropUI/list_has_prop/boosts/PropNode[0]";
+    EXPECT_EQ(game.Picture(first + "/btn_open/face"), "common/btn_small_red");
+    game("click " + first);
+    game("run 1");
+    game("click ActivityDetailsUI/btn_buy");
+    game("run 1");
+    game("click BuyConfimPopInGame/btn_buy");
+    game("run 1");
+    EXPECT_EQ(game.Picture("PropUI/list_has_prop/boosts/PropNode/btn_open/face"), "common/btn_small_blue") << "it's his";
+}

@@ -113,14 +113,17 @@ TEST_F(TipTest, AFairCallsAsLongAsItIsOpenButForItsRocks) {
         auto* button = shown(TipType::ActivityStart);
         return button ? button->time : 0;
     };
+    auto marked = [&] { return shown(TipType::ActivityStart)->mark; };
     const double all = clock();
     EXPECT_GT(all, 0);
+    EXPECT_TRUE(marked()) << "he was never there";
     NetUtils::StartActivity(fair.id);
     NetUtils::EnterMap(fair.mineId);
     Clock::advance(3600);
     EXPECT_NEAR(clock(), all - 3600, 1) << "in there, too";
     NetUtils::EnterMap(Mine);
     EXPECT_NEAR(clock(), all - 3600, 1);
+    EXPECT_FALSE(marked());
 
     auto& map = comp<CompMap>();
     map.curActivityArea->tier = 5;
@@ -134,6 +137,7 @@ TEST_F(TipTest, AFairCallsAsLongAsItIsOpenButForItsRocks) {
     NetUtils::EnterMap(Mine);
     Clock::advance(86400);
     EXPECT_GT(clock(), 0) << "they are gone";
+    EXPECT_TRUE(marked());
     for (auto* task : ActivityLogic::GetActivityTasks(fair.id)) map.finishedActivityTasks.push_back(task->TaskId);
     EXPECT_EQ(clock(), 0) << "nothing is left to win";
 }

@@ -7,7 +7,6 @@
 #include "rules/MineAdsLogic.h"
 #include "rules/OfferLogic.h"
 #include "scene/GameQuick.h"
-#include "state/events/CompActivity.h"
 #include "state/mines/CompMap.h"
 #include "state/requests/MineRequests.h"
 #include "state/save/LocalData.h"
@@ -71,16 +70,11 @@ class AdBoostPop : public PopWindow {
         double add = _area ? MineAdsLogic::NextGain(*_area) : 0;
         const char* whyNot = _area ? OfferLogic::WhyNoUse(MapLogic::GetAreaCashType(_area->mineId)) : nullptr;
         _btnState->SetPage(whyNot || add <= 0 ? "full" : "more");
-        if (!whyNot && _area && MineAdsLogic::LastsToTheEnd(*_area))
-            GetTextField("txt_full")->SetKey("18_activity_ActivitUI_claimTime", {TimeToClosing()});
-        else GetTextField("txt_full")->SetKey(whyNot ? whyNot : "game_adboost_full");
+        const bool closes = _area && MineAdsLogic::LastsToTheEnd(*_area);
+        GetTextField("txt_full")->SetKey(whyNot ? whyNot : closes ? "game_adboost_closing" : "game_adboost_full");
         ShowGain(add);
         _bar->TweenValue(add > 0 ? float(left * 100 / _maxTime) : 100, 0.5f); // what takes no more is full
         _bar->extra((left + (whyNot ? 0 : add)) * 100 / _maxTime);
-    }
-
-    static std::string TimeToClosing() {
-        return NumberFormatter::ConvertTimeToString(LocalData::GetComp<CompActivity>().OpenUntil() - DateTime::now());
     }
 
     void UpdatePerSecond(float) override {

@@ -50,6 +50,7 @@ void PropNode::SetItemInfo(const ItemInfo& info) {
     labelNum->SetTitle(std::to_string(info.num));
     numCtr->SetPage(info.num > 1 ? "more" : "one");
     btnUse->SetTitleKey("12_strengthen_StrengthenUI_use");
+    btnUse->SetSelected(false);
     btnUse->SetGrey(cash && OfferLogic::WhyNoPayday());
     UpdateTipState();
 }

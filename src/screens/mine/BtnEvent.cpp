@@ -32,7 +32,7 @@ void BtnEvent::SetInfo(const BtnEventPagram& pagram) {
     auto& notice = SideNotice::Of(BtnEventType);
     Need<UiImage>("face")->SetUrl(notice.face);
     giftCtr->SetPage(pagram.gift ? "gift" : "none");
-    tipCtr->SetPage(pagram.time > 0 ? "none" : "tip");
+    tipCtr->SetPage(pagram.time > 0 && !pagram.mark ? "none" : "tip");
     timeCtr->SetPage(pagram.time > 0 ? "countdown" : "none");
     SetIcon(pagram.icon);
     extraId = pagram.extraId;

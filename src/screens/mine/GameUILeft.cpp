@@ -96,7 +96,8 @@ void GameUILeft::UpdateScrollBtnStatus() {
 // ---------- side buttons ----------
 
 static bool same(const BtnEventPagram& a, const BtnEventPagram& b) {
-    return a.id == b.id && a.extraId == b.extraId && a.gift == b.gift && a.icon == b.icon && (a.time > 0) == (b.time > 0);
+    return a.id == b.id && a.extraId == b.extraId && a.gift == b.gift && a.mark == b.mark && a.icon == b.icon &&
+           (a.time > 0) == (b.time > 0);
 }
 
 // What matters most comes first, and of the packs only the one that ends first. All of it has another door, too.

@@ -110,21 +110,28 @@ void TipMgr::RefreshAllTip() {
     QEventMgr::I().dispatchEvent(GameEvent::UIUpdateBtnEvent, eventList);
 }
 
-void TipMgr::InsertEvent(TipType type, double time, const std::string& icon, int extraId) {
-    InsertEvent(firstOf(type), time, icon, extraId, false);
+void TipMgr::InsertEvent(TipType type, double time, const std::string& icon, int extraId, bool mark) {
+    InsertEvent(firstOf(type), time, icon, extraId, false, mark);
 }
 
-void TipMgr::InsertEvent(const TableTip* cfg, double time, const std::string& icon, int extraId, bool showGift) {
+void TipMgr::InsertEvent(const TableTip* cfg, double time, const std::string& icon, int extraId, bool showGift, bool mark) {
     if (!cfg || !cfg->Show) return;
     auto& list = cfg->Disapper ? onceEventList : normalEventList;
     if (cfg->Disapper && std::any_of(list.begin(), list.end(), [&](auto& button) { return button.id == cfg->Id; })) return;
-    list.push_back({cfg->Id, time, icon.empty() ? cfg->Icon : icon, extraId, showGift});
+    list.push_back({cfg->Id, time, icon.empty() ? cfg->Icon : icon, extraId, showGift, mark});
 }
 
 // There is something to do at the fair. While its rocks last he would only find them.
 static bool fairCalls() {
     auto& area = LocalData::GetComp<CompMap>().curActivityArea;
     return !area || (LocalData::GetComp<CompActivity>().HasOpenTask() && Barriers().Next(*area) != NextTier::Lasting);
+}
+
+// He was never there, or nothing goes on until he sees to the rocks.
+static bool fairNeedsHim() {
+    auto& area = LocalData::GetComp<CompMap>().curActivityArea;
+    const auto next = area ? Barriers().Next(*area) : NextTier::Start;
+    return next == NextTier::Start || next == NextTier::Over;
 }
 
 // As long as its mine is open. In there it is the clock that shows the end.
@@ -134,7 +141,9 @@ void TipMgr::CheckActivity() {
         auto* event = eventIn(state);
         if (!event) continue;
         const double left = fairs.OpenUntil() - DateTime::now();
-        if (left > 0 && (currentMine() == event->mineId || fairCalls())) InsertEvent(TipType::ActivityStart, left, event->icon);
+        const bool isThere = currentMine() == event->mineId;
+        if (left > 0 && (isThere || fairCalls()))
+            InsertEvent(TipType::ActivityStart, left, event->icon, 0, !isThere && fairNeedsHim());
         else if (fairs.HasRewards()) InsertEvent(TipType::ActivityStart, 0, event->icon);
     }
 }

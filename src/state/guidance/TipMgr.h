@@ -48,6 +48,7 @@ struct BtnEventPagram {
     std::string icon;
     int extraId = 0; // gift packs: the package; research points: their kind
     bool gift = false;
+    bool mark = false;      // "!", also beside a time
     bool showAction = true; // it is new: let it spring in
 };
 
@@ -68,8 +69,8 @@ public:
     void OnEventBtnTimeEnd() { RefreshAllTip(); }
     void OnTouchEventBtn(TipType type, int extraId); // after the button did what it does
 
-    void InsertEvent(TipType type, double time, const std::string& icon = "", int extraId = 0);
-    void InsertEvent(const TableTip* cfg, double time, const std::string& icon, int extraId, bool showGift);
+    void InsertEvent(TipType type, double time, const std::string& icon = "", int extraId = 0, bool mark = false);
+    void InsertEvent(const TableTip* cfg, double time, const std::string& icon, int extraId, bool showGift, bool mark = false);
     static std::string GetPackageIcon(const TableGoodsPackage& cfg);
 
 private:
