@@ -137,6 +137,8 @@ TEST_F(GuideTest, AMineOrPlanetThatCanBePaidGoesBeforeAllOtherGuides) {
 TEST_F(GuideTest, AGuideLeftAloneLetsTheOthersHaveTheirTurn) {
     openTiers(15);
     comp<CompCash>().Add(CashType::Gold, 1e20); // for the laboratory, the next mine and the first star
+    comp<CompCash>().Add(CashType::GreenDiamond, 30);
+    NetUtils::UnlockSuperBoss(false);
     std::vector<FuncGuideType> shown;
     for (int second = 0; second < 900; second++) {
         if (auto next = guides().Next(); shown.empty() || shown.back() != next) shown.push_back(next);
@@ -145,7 +147,8 @@ TEST_F(GuideTest, AGuideLeftAloneLetsTheOthersHaveTheirTurn) {
     using enum FuncGuideType;
     ASSERT_GE(shown.size(), 6u);
     EXPECT_EQ(shown[0], ClickMap);
-    for (auto type : {StartExplore, OpenChest, UnlockResearch, Revive}) EXPECT_TRUE(std::ranges::count(shown, type)) << int(type);
+    for (auto type : {StartExplore, OpenChest, UnlockResearch, Revive, AssignSuperBoss})
+        EXPECT_TRUE(std::ranges::count(shown, type)) << int(type);
     EXPECT_GT(std::ranges::count(shown, ClickMap), 1) << "and begins again";
 }
 
