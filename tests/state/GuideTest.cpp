@@ -174,6 +174,13 @@ TEST_F(GuideTest, TheMapLeadsToTheFirstSuperManager) {
     EXPECT_EQ(guides().Next(), FuncGuideType::None) << "he can't pay him";
     comp<CompCash>().Add(CashType::GreenDiamond, 500);
     for (bool onMap : {false, true}) EXPECT_EQ(guides().Next(onMap), FuncGuideType::HireSuperBoss);
+    comp<CompCash>().Add(CashType::Gold, 1e25);
+    NetUtils::UnlockMap(UnlockType::Map, 1101, BuyType::Cash);
+    comp<CompCash>().Clear(CashType::Gold, 0);
+    NetUtils::EnterMap(11001);
+    EXPECT_NE(guides().Next(), FuncGuideType::HireSuperBoss) << "he hasn't taken his star yet";
+    NetUtils::EnterMap(Mine);
+    EXPECT_EQ(guides().Next(), FuncGuideType::HireSuperBoss);
     NetUtils::UnlockSuperBoss(false);
     EXPECT_EQ(guides().Next(), FuncGuideType::None) << "he knows how to hire the next";
 }

@@ -412,8 +412,11 @@ FuncGuideType GuideMgr::FirstDue(bool onMap) {
     if (mineOnNextPlanet()) due.push_back(FuncGuideType::UnlockPlanet);
     const bool newestCalls = mineToDig() > 0, isUndug = newestCalls && newestMine()->tier == 0;
     if (isUndug) due.push_back(FuncGuideType::DigNewestMine); // he has paid for it, and it earns nothing yet
-    auto startsHere = [onMap](FuncGuideType type) {
-        if (type == FuncGuideType::ShopBuyResearch) return true; // on the map by way of the laboratory
+    auto here = LocalData::GetComp<CompMap>().GetAreaInfo();
+    const bool digsForStar = here && isOnMainland(*here);
+    auto startsHere = [=](FuncGuideType type) {
+        if (type == FuncGuideType::ShopBuyResearch) return true;               // on the map by way of the laboratory
+        if (type == FuncGuideType::HireSuperBoss && digsForStar) return false; // that leads there, too
         return onMap ? StartOf(type) == GuideStart::Map : StartOf(type) != GuideStart::None;
     };
     for (auto& row : DataCache::GetTable<TableSystemGuide>())
