@@ -139,10 +139,15 @@ TEST(GuideTest, TheFirstSuperManagerGetsHisPostInTheMineThatWentOnMeanwhile) {
     for (auto& boss : all)
         if (boss["Id"] == hired) station = boss["AreaType"];
     ASSERT_GT(station, 1) << "the first tier has a super manager already";
-    game(station == 2 ? "click ElevatorItem/manager/btn_manager" : "click WarehouseItem/manager/btn_manager");
-    game("run 1");
+    auto open = [&] {
+        game(station == 2 ? "click ElevatorItem/manager/btn_manager" : "click WarehouseItem/manager/btn_manager");
+        game("run 1");
+    };
+    open();
     EXPECT_EQ(pointedAt(game).find("BossUI/list/BossRow"), 0u);
     game("back");
     game("run 1");
     EXPECT_EQ(pointedAt(game), "") << "he has seen who waits, and may like it as it is";
+    open();
+    EXPECT_EQ(pointedAt(game), "");
 }

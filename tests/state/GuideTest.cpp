@@ -137,6 +137,8 @@ TEST_F(GuideTest, AMineOrPlanetThatCanBePaidGoesBeforeAllOtherGuides) {
 TEST_F(GuideTest, AGuideLeftAloneLetsTheOthersHaveTheirTurn) {
     openTiers(15);
     comp<CompCash>().Add(CashType::Gold, 1e20); // for the laboratory, the next mine and the first star
+    comp<CompCash>().Add(CashType::GreenDiamond, 30);
+    NetUtils::UnlockSuperBoss(false);
     std::vector<FuncGuideType> shown;
     for (int second = 0; second < 900; second++) {
         if (auto next = guides().Next(); shown.empty() || shown.back() != next) shown.push_back(next);
@@ -145,7 +147,8 @@ TEST_F(GuideTest, AGuideLeftAloneLetsTheOthersHaveTheirTurn) {
     using enum FuncGuideType;
     ASSERT_GE(shown.size(), 6u);
     EXPECT_EQ(shown[0], ClickMap);
-    for (auto type : {StartExplore, OpenChest, UnlockResearch, Revive}) EXPECT_TRUE(std::ranges::count(shown, type)) << int(type);
+    for (auto type : {StartExplore, OpenChest, UnlockResearch, Revive, AssignSuperBoss})
+        EXPECT_TRUE(std::ranges::count(shown, type)) << int(type);
     EXPECT_GT(std::ranges::count(shown, ClickMap), 1) << "and begins again";
 }
 
@@ -171,6 +174,13 @@ TEST_F(GuideTest, TheMapLeadsToTheFirstSuperManager) {
     EXPECT_EQ(guides().Next(), FuncGuideType::None) << "he can't pay him";
     comp<CompCash>().Add(CashType::GreenDiamond, 500);
     for (bool onMap : {false, true}) EXPECT_EQ(guides().Next(onMap), FuncGuideType::HireSuperBoss);
+    comp<CompCash>().Add(CashType::Gold, 1e25);
+    NetUtils::UnlockMap(UnlockType::Map, 1101, BuyType::Cash);
+    comp<CompCash>().Clear(CashType::Gold, 0);
+    NetUtils::EnterMap(11001);
+    EXPECT_NE(guides().Next(), FuncGuideType::HireSuperBoss) << "he hasn't taken his star yet";
+    NetUtils::EnterMap(Mine);
+    EXPECT_EQ(guides().Next(), FuncGuideType::HireSuperBoss);
     NetUtils::UnlockSuperBoss(false);
     EXPECT_EQ(guides().Next(), FuncGuideType::None) << "he knows how to hire the next";
 }

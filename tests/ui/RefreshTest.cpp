@@ -120,8 +120,9 @@ const std::map<std::string, const char*> keepsWhatWasChosen = {
     {"BadgesUI", "its tab"},
 };
 const std::set<std::string> passing = {
-    "MainUI/map/research/GuideArrow",    // out of sight while he looks at his new mine
-    "MineFinishPop/btn_end/GuideArrow",  // who closes the window knows the way
+    "MainUI/map/research/GuideArrow",   // out of sight while he looks at his new mine
+    "MineFinishPop/btn_end/GuideArrow", // who closes the window knows the way
+    "BossUI/list/BossRow[0]/btn_use/GuideArrow",
     "GameUI/bottom/btn_shop/GuideArrow", // these take turns: after a minute that nobody follows one, the next comes
     "GameUI/left/btn_box/GuideArrow",
     "CollectionUI/btnBox/GuideArrow",

@@ -86,7 +86,7 @@ void BossUI::FitScreen() {
 void BossUI::OnHideEnd() {
     arrival->Dismiss();
     const bool isChoice = compMap->superBossList.size() > 1; // who leaves his only one idle hasn't understood yet
-    if (isChoice && WaitingSuperBoss()) GuideMgr::I().FinishGuide(FuncGuideType::AssignSuperBoss);
+    if (isChoice && IsPostForSuperBoss()) GuideMgr::I().FinishGuide(FuncGuideType::AssignSuperBoss);
     if (GuideMgr::I().Guide(FuncGuideType::ClickOverView))
         QEventMgr::I().dispatchEvent(GameEvent::FuncGuideEvent, GuideParam{FuncGuideType::ClickOverView, true});
 }
@@ -109,9 +109,9 @@ int BossUI::CountSuperBosses() const {
         compMap->superBossList, [this](auto& boss) { return BossLogic::GetSuperBossAreaType(boss->id) == int(openData.area); }));
 }
 
-Ref<SuperBossInfo> BossUI::WaitingSuperBoss() const {
+bool BossUI::IsPostForSuperBoss() const {
     auto post = compMap->GetAreaTierInfo(openData.area, openData.tierId);
-    return post ? SuperManagers().WaitingFor(*post) : nullptr;
+    return post && SuperManagers().WaitingFor(*post) && GuideMgr::I().Guide(FuncGuideType::AssignSuperBoss);
 }
 
 void BossUI::SetTitle() {
@@ -170,7 +170,7 @@ void BossUI::OnTabChanged() {
         button->SetSelected(i == tab);
         if (i < int(btnIcons.size())) button->SetIcon(i == tab ? btnIcons[i] : btnIcons[i] + "_0");
     }
-    if (btnBoss) GuideArrow::Point(btnBoss, !SuperTab() && stateCtr->Shows("tabs") && WaitingSuperBoss());
+    if (btnBoss) GuideArrow::Point(btnBoss, !SuperTab() && stateCtr->Shows("tabs") && IsPostForSuperBoss());
 }
 
 void BossUI::CollectBosses() {
@@ -221,11 +221,11 @@ void BossUI::UpdateList() {
     isAssignCtr->SetPage(serving ? "somebody" : "nobody");
     if (serving) supervisorInfo->SetInfo(serving, openData.tierId, openData.area, true);
 
-    const Ref<BossInfo> waiting = WaitingSuperBoss();
-    list->SetRows(curBossList, [this, waiting](const Ref<BossInfo>& boss, UiComponent& row) {
+    const auto first = curBossList.empty() || !IsPostForSuperBoss() ? nullptr : curBossList[0];
+    list->SetRows(curBossList, [this, first](const Ref<BossInfo>& boss, UiComponent& row) {
         auto* card = RegisterComp(static_cast<BossAssign*>(&row));
         card->SetInfo(boss, openData.tierId, openData.area, false);
-        card->PointAtUse(boss == waiting);
+        card->PointAtUse(boss == first && boss->isSuperBoss);
     });
 }
 

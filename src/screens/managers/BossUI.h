@@ -20,9 +20,9 @@ class BossUI : public PopWindow {
     void OnHideEnd() override;
 
     // What is shown
-    void ShowStation();                          // anew, from the first tab
-    Ref<SuperBossInfo> WaitingSuperBoss() const; // who could take this post
-    int CountSuperBosses() const;                // who could work here
+    void ShowStation();              // anew, from the first tab
+    bool IsPostForSuperBoss() const; // one waits for a post, and he is led to give him this one
+    int CountSuperBosses() const;    // who could work here
     void SetTitle();
     void UpdateListBtn();
     void SelectTab(int index);

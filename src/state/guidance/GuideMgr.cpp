@@ -14,6 +14,7 @@
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
 #include "rules/MineAdvice.h"
+#include "rules/OfferLogic.h"
 #include "rules/SuperBossLogic.h"
 #include "state/Upward.h"
 #include "state/events/CompActivity.h"
@@ -247,7 +248,7 @@ bool GuideMgr::GuideCondition(FuncGuideType type, const TableSystemGuide& row) {
         auto price = SuperBossLogic::HirePrice();
         return price && price->Affordable() && SuperBossLogic::HiredCount() == 0;
     }
-    case FuncGuideType::AssignSuperBoss: return PostForSuperBoss() != nullptr;
+    case FuncGuideType::AssignSuperBoss: return PostForSuperBoss() && OfferLogic::HasUse(MapLogic::CurrentCashType());
     case FuncGuideType::ClickOverView: {
         auto second = CompMap::GetAreaTierInfo(first, AreaType::Miner, 2);
         return CheckGuideFinish(FuncGuideType::UseBoost) && second && first->reviveLevel <= 0 && first->tier == 2 &&
@@ -411,8 +412,11 @@ FuncGuideType GuideMgr::FirstDue(bool onMap) {
     if (mineOnNextPlanet()) due.push_back(FuncGuideType::UnlockPlanet);
     const bool newestCalls = mineToDig() > 0, isUndug = newestCalls && newestMine()->tier == 0;
     if (isUndug) due.push_back(FuncGuideType::DigNewestMine); // he has paid for it, and it earns nothing yet
-    auto startsHere = [onMap](FuncGuideType type) {
-        if (type == FuncGuideType::ShopBuyResearch) return true; // on the map by way of the laboratory
+    auto here = LocalData::GetComp<CompMap>().GetAreaInfo();
+    const bool digsForStar = here && isOnMainland(*here);
+    auto startsHere = [=](FuncGuideType type) {
+        if (type == FuncGuideType::ShopBuyResearch) return true;               // on the map by way of the laboratory
+        if (type == FuncGuideType::HireSuperBoss && digsForStar) return false; // that leads there, too
         return onMap ? StartOf(type) == GuideStart::Map : StartOf(type) != GuideStart::None;
     };
     for (auto& row : DataCache::GetTable<TableSystemGuide>())
@@ -420,6 +424,8 @@ FuncGuideType GuideMgr::FirstDue(bool onMap) {
     if (newestCalls && !isUndug) due.push_back(FuncGuideType::DigNewestMine);
     if (int mine = landMineToDig(); mine && (onMap || mine != LocalData::GetComp<CompMap>().curAreaId))
         due.push_back(FuncGuideType::DigOnMainland);
+    // The mine itself points there, while no other arrow does.
+    if (!onMap && Guide(FuncGuideType::AssignSuperBoss)) due.push_back(FuncGuideType::AssignSuperBoss);
     auto turn = [this](FuncGuideType type) { // the fresh ones first
         auto place = std::ranges::find(ignored, type);
         return place == ignored.end() ? -1 : place - ignored.begin();
