@@ -36,7 +36,7 @@ TEST_F(MissionTest, TheFirstDaysChainIsPlayedToItsEnd) {
     int before = Percent();
     game("click MissionUI/btn_receive");
     EXPECT_EQ(Current()["missionId"], 11) << "not earned yet";
-    EXPECT_EQ(game.Text("CommonTip/CommonTipItem/txt_title"), "This task isn't done yet.");
+    EXPECT_EQ(game.Text("CommonTip/CommonTipItem/txt_title"), "You haven't done this yet.");
     game("run 20");
     EXPECT_GT(Percent(), before) << "it counts while the player looks on";
     game("frames 300 0.5");
