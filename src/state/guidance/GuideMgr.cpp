@@ -339,9 +339,9 @@ static bool isOnMainland(const AreaInfo& area) { return MapLogic::GetMapType(are
 
 // A tier to dig, now or soon, a level to buy or a star to take, whatever it costs.
 static bool hasWork(const AreaInfo& area) {
+    if (isOnMainland(area) && Mainland().StarWaits()) return !Mainland().IsFinished(area.mineId); // a second star there is none
     const bool canDig = area.tier < CalcUtil::MaxCorridorCount && !restsLong(area);
-    if (canDig || !LocalData::GetComp<CompMap>().CheckIsMaxLevel(area.mineId)) return true;
-    return isOnMainland(area) && Mainland().StarWaits();
+    return canDig || !LocalData::GetComp<CompMap>().CheckIsMaxLevel(area.mineId);
 }
 
 static int newestWithWork() {
@@ -422,7 +422,7 @@ FuncGuideType GuideMgr::FirstDue(bool onMap) {
     for (auto& row : DataCache::GetTable<TableSystemGuide>())
         if (auto type = FuncGuideType(row.GuideType); startsHere(type) && Guide(type)) due.push_back(type);
     if (newestCalls && !isUndug) due.push_back(FuncGuideType::DigNewestMine);
-    if (int mine = landMineToDig(); mine && (onMap || mine != LocalData::GetComp<CompMap>().curAreaId))
+    if (int mine = landMineToDig(); mine && (onMap || mine != here->mineId || Mainland().StarWaits()))
         due.push_back(FuncGuideType::DigOnMainland);
     // The mine itself points there, while no other arrow does.
     if (!onMap && Guide(FuncGuideType::AssignSuperBoss)) due.push_back(FuncGuideType::AssignSuperBoss);
