@@ -336,9 +336,11 @@ static Ref<AreaInfo> newestMine() {
 }
 
 static bool isOnMainland(const AreaInfo& area) { return MapLogic::GetMapType(area.mineId) == MapType::Mainland; }
+static bool isAtFair(const AreaInfo& area) { return MapLogic::GetMapType(area.mineId) == MapType::Activity; }
 
 // A tier to dig, now or soon, a level to buy or a star to take, whatever it costs.
 static bool hasWork(const AreaInfo& area) {
+    if (isAtFair(area)) return LocalData::GetComp<CompActivity>().HasOpenTask() && !restsLong(area);
     if (isOnMainland(area) && Mainland().StarWaits()) return !Mainland().IsFinished(area.mineId); // a second star there is none
     const bool canDig = area.tier < CalcUtil::MaxCorridorCount && !restsLong(area);
     return canDig || !LocalData::GetComp<CompMap>().CheckIsMaxLevel(area.mineId);
@@ -378,6 +380,7 @@ static int landMineToDig() {
     auto here = map.GetAreaInfo(), newest = newestMine();
     const Mainland land;
     if (!GuideMgr::I().CheckFuncOpen(FuncType::Mainland) || !here || !newest) return 0;
+    if (isAtFair(*here) && hasWork(*here)) return 0; // that one closes soon
     auto& run = map.curBlockArea;
     const bool forStar = run && !land.IsFinished(run->mineId); // else he only digs it again
     if (forStar && land.StarWaits()) return run->mineId;
