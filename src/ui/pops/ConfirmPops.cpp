@@ -51,7 +51,7 @@ class BuyConfimPop : public PopWindow {
     // The first mystery boost is free; the arrow leads to it.
     void Refresh() override {
         itemIcon->OnShow(cfg);
-        if (cfg) txtItemName->SetText(cfg->Desc.text() + Owned());
+        if (cfg) txtItemName->SetText(cfg->Desc.text() + Owned("\n"));
         ShowCash();
         const bool mystery = cfg && cfg->ItemType == int(ItemType::RandomBoost) && cfg->Id == GameCfg::GuideMystryId;
         const bool gift = mystery && GuideMgr::I().Guide(FuncGuideType::ShopBuyBoost);
@@ -72,16 +72,16 @@ class BuyConfimPop : public PopWindow {
     void UpdatePerSecond(float) override { ShowCash(); }
 
     // Who has some already may do without.
-    std::string Owned() const {
+    std::string Owned(const std::string& before, const std::string& after = "") const {
         const int held = LocalData::GetComp<CompBag>().GetItemCount(cfg->Id);
-        return held > 0 ? "\n" + QLocalization::Local("05_shop_ResearchFrame_own") + " " + std::to_string(held) : "";
+        return held > 0 ? before + QLocalization::Local("05_shop_ResearchFrame_own") + " " + std::to_string(held) + after : "";
     }
 
     // Pay-days name what they pay at this moment.
     void ShowCash() {
         if (!cfg || cfg->ItemType != int(ItemType::InstantCash)) return;
         cash = Calculation::I().CalcInstantCash(cfg->Duration, 0);
-        txtItemName->SetText(cfg->Desc.text() + "\n+" + NumberFormatter::MinifyFormat(cash));
+        txtItemName->SetText(cfg->Desc.text() + "\n+" + NumberFormatter::MinifyFormat(cash) + Owned(" (", ")"));
     }
 
     void OnClickOk() {
