@@ -1,6 +1,5 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Goods.h"
-#include "core/constants/UIId.h"
 #include "core/tables/GoodsRows.h"
 #include "screens/shop/BtnShopBuy.h"
 #include "screens/shop/IShopItem.h"
@@ -10,7 +9,6 @@
 #include "state/goods/CompShop.h"
 #include "state/requests/ShopRequests.h"
 #include "state/save/LocalData.h"
-#include "ui/UIManager.h"
 #include "ui/common/PriceButtons.h"
 #include "ui/common/TimerNode.h"
 #include <algorithm>
