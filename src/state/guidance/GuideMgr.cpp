@@ -340,9 +340,9 @@ static bool isAtFair(const AreaInfo& area) { return MapLogic::GetMapType(area.mi
 
 // A tier to dig, now or soon, a level to buy or a star to take, whatever it costs.
 static bool hasWork(const AreaInfo& area) {
-    if (isAtFair(area)) return LocalData::GetComp<CompActivity>().HasOpenTask() && !restsLong(area);
     if (isOnMainland(area) && Mainland().StarWaits()) return !Mainland().IsFinished(area.mineId); // a second star there is none
     const bool canDig = area.tier < CalcUtil::MaxCorridorCount && !restsLong(area);
+    if (isAtFair(area)) return canDig && LocalData::GetComp<CompActivity>().HasOpenTask();
     return canDig || !LocalData::GetComp<CompMap>().CheckIsMaxLevel(area.mineId);
 }
 
