@@ -28,7 +28,7 @@
 // --- registry ---
 
 UIManagerBase::~UIManagerBase() {
-    for (auto& [id, res] : _uiResMaps)
+    for (auto& [id, res] : registry)
         if (!res.alive.expired()) delete res.window;
 }
 
@@ -43,36 +43,36 @@ void UIManagerBase::RegisterUI(UIId id, UIType type, const std::string& packageN
 
 void UIManagerBase::Enter(UIId id, UIType type, const std::string& packageName, const std::string& uiName, UIWindow* win,
                           bool blur) {
-    win->_uiId = id;
-    win->_uiType = type;
-    win->_packageName = packageName;
-    win->_uiName = win->name = uiName;
-    win->_blur = blur;
-    _uiResMaps[id] = {win, win->lifetime.Watch()};
+    win->uiId = id;
+    win->uiType = type;
+    win->packageName = packageName;
+    win->uiName = win->name = uiName;
+    win->blur = blur;
+    registry[id] = {win, win->lifetime.Watch()};
 }
 
 std::vector<UIId> UIManagerBase::RegisteredUIs() const {
     std::vector<UIId> ids;
-    for (const auto& [id, res] : _uiResMaps) ids.push_back(id);
+    for (const auto& [id, res] : registry) ids.push_back(id);
     return ids;
 }
 
 UIWindow* UIManagerBase::GetUI(UIId id) const {
-    auto it = _uiResMaps.find(id);
-    if (it != _uiResMaps.end()) return it->second.window;
+    auto it = registry.find(id);
+    if (it != registry.end()) return it->second.window;
     QLog::LogWarning("cant find ui " + std::to_string(int(id)));
     return nullptr;
 }
 
 UIWindow* UIManagerBase::GetShownUI(UIId id) const {
-    auto it = _shownUIs.find(id);
-    return it == _shownUIs.end() ? nullptr : it->second;
+    auto it = shownUIs.find(id);
+    return it == shownUIs.end() ? nullptr : it->second;
 }
 
 UIWindow* UIManagerBase::GetTopShownUI() const {
     UIWindow* top = nullptr;
     int best = -1;
-    for (const auto& [id, window] : _shownUIs) {
+    for (const auto& [id, window] : shownUIs) {
         if (window->asleep && window->IsPlace()) continue; // where the player is stands in front until then
         int index = UiRoot::I().ChildIndex(window);        // children stand in drawing order
         if (index > best) best = index, top = window;
@@ -94,7 +94,7 @@ int UIManagerBase::GetSortOrderByType(UIType type) {
 
 int UIManagerBase::NextPopOrder() const {
     int top = GetSortOrderByType(UIType::Pop);
-    for (const auto& [id, window] : _shownUIs)
+    for (const auto& [id, window] : shownUIs)
         if (window->GetUIType() == UIType::Pop && window->IsShowing() && !window->IsHiding())
             top = std::max(top, window->SortOrder());
     return top + UIWindowBase::PopOrderInterval;
@@ -109,39 +109,39 @@ void UIManagerBase::Opens(UiButton* button, UIId id, std::function<std::any()> p
 // Rows, texts and what its fields remember stay in a window that was built for the old one: another one takes its place. What is
 // on the screen follows as soon as it has gone.
 void UIManagerBase::Outdate(UIWindow* window) {
-    window->_outdated = true;
-    window->_looked = {-1, -1};
+    window->outdated = true;
+    window->looked = {-1, -1};
     if (!window->IsShowing()) Renew(window);
 }
 
 // For another player or language: whatever was built has texts.
 void UIManagerBase::OutdateAll() {
-    for (const auto& [id, res] : _uiResMaps)
+    for (const auto& [id, res] : registry)
         if (res.window->contentPane()) Outdate(res.window);
 }
 
 // For another mine: whatever was opened may know the old one.
 void UIManagerBase::OutdatePops() {
-    for (const auto& [id, res] : _uiResMaps)
+    for (const auto& [id, res] : registry)
         if (res.window->stage != UIWindowBase::Stage::New && res.window->GetUIType() == UIType::Pop) Outdate(res.window);
 }
 
 void UIManagerBase::Renew(UIWindow* old) {
-    std::erase(_closeWins, old);
-    _outlived.emplace_back(old);
-    UIConfig::WindowFactory make = UIConfig::FindWindowClass(old->_uiName);
-    Enter(old->_uiId, old->_uiType, old->_packageName, old->_uiName, make(), old->_blur);
-    UIWindow* fresh = GetUI(old->_uiId);
-    fresh->_preUiId = old->_preUiId;
-    fresh->_buildAhead = true; // it opens as soon as that one would have
+    std::erase(closeWins, old);
+    outlived.emplace_back(old);
+    UIConfig::WindowFactory make = UIConfig::FindWindowClass(old->uiName);
+    Enter(old->uiId, old->uiType, old->packageName, old->uiName, make(), old->blur);
+    UIWindow* fresh = GetUI(old->uiId);
+    fresh->preUiId = old->preUiId;
+    fresh->buildAhead = true; // it opens as soon as that one would have
 }
 
 // One a frame, and not while any of them may still hear how what it opened has ended.
 void UIManagerBase::FreeOutlived() {
-    const bool answerIsDue = !_neverShown.empty() || FilmIsAwaited() ||
-                             std::ranges::any_of(_readyWins, [](auto& ready) { return !!ready.callback; }) ||
-                             std::ranges::any_of(_shownUIs, [](auto& shown) { return !!shown.second->_callBack; });
-    if (!answerIsDue && !_outlived.empty()) _outlived.pop_back();
+    const bool answerIsDue = !neverShown.empty() || FilmIsAwaited() ||
+                             std::ranges::any_of(readyWins, [](auto& ready) { return !!ready.callback; }) ||
+                             std::ranges::any_of(shownUIs, [](auto& shown) { return !!shown.second->callBack; });
+    if (!answerIsDue && !outlived.empty()) outlived.pop_back();
 }
 
 // --- opening ---
@@ -160,20 +160,20 @@ static bool mustBeRead(UIId id) {
 void UIManagerBase::ShowUIByID(UIId id, std::any data, UICallBack callback) {
     if (UIWindow* ui = GetShownUI(id); ui && ui->asleep) { // it is being made ready
         KeepMessage(id, data);
-        return AlsoTell(callback, ui->_callBack);
+        return AlsoTell(callback, ui->callBack);
     }
     ReplaceRequest(id, callback);
     if (IsPlace(id)) ForgetWantedPlace();
     if (IsRegistered(id) && GetUI(id)->GetUIType() <= UIType::Pop) PutOffReward();
-    _readyWins.push_back({id, std::move(data), std::move(callback), TapAnswer::Now()});
-    if (IsPlace(id)) std::ranges::stable_partition(_readyWins, [](const UIReadyWin& ready) { return !mustBeRead(ready.uiId); });
-    if (IsRegistered(id)) GetUI(id)->_byTap = UiRoot::I().Clicking();
+    readyWins.push_back({id, std::move(data), std::move(callback), TapAnswer::Now()});
+    if (IsPlace(id)) std::ranges::stable_partition(readyWins, [](const UIReadyWin& ready) { return !mustBeRead(ready.uiId); });
+    if (IsRegistered(id)) GetUI(id)->byTap = UiRoot::I().Clicking();
 }
 
 // Others wait for the first one, so that they open over it; only a window that is still closing lets them pass.
 void UIManagerBase::OpenReady() {
-    for (size_t i = 0; i < _readyWins.size();) {
-        const Step step = Proceed(_readyWins[i].uiId); // requests may come and go meanwhile
+    for (size_t i = 0; i < readyWins.size();) {
+        const Step step = Proceed(readyWins[i].uiId); // requests may come and go meanwhile
         if (step == Step::NotYet) return;
         if (step == Step::OthersFirst) i++;
     }
@@ -184,7 +184,7 @@ UIManagerBase::Step UIManagerBase::Proceed(UIId id) {
     const bool closing = ui && ui->IsSeen() && ui->IsHiding();
     if (closing && id != UIId::CommonPop) return Step::OthersFirst; // that one has a queue of its own
     if (!ui) return RemoveFromReadyWin(id), Step::Done;
-    if (ui->IsSeen()) return ReplaceRequest(id, ui->_callBack), Step::Done;
+    if (ui->IsSeen()) return ReplaceRequest(id, ui->callBack), Step::Done;
     const bool filledEarlier = ui->asleep; // what it asked for then has come
     if (!filledEarlier) {
         if (!ui->GroundIsReady()) return IsRequested(id) ? Step::NotYet : Step::Done;
@@ -198,17 +198,17 @@ UIManagerBase::Step UIManagerBase::Proceed(UIId id) {
 }
 
 void UIManagerBase::Fill(UIWindow* ui) {
-    auto request = std::ranges::find(_readyWins, ui->GetUIId(), &UIReadyWin::uiId);
-    ui->_initParam = std::move(request->openParam);
-    ui->_callBack = std::exchange(request->callback, nullptr);
+    auto request = std::ranges::find(readyWins, ui->GetUIId(), &UIReadyWin::uiId);
+    ui->initParam = std::move(request->openParam);
+    ui->callBack = std::exchange(request->callback, nullptr);
     if (ui->IsPlace()) PrepareToLeave();
-    _shownUIs[ui->GetUIId()] = ui;
+    shownUIs[ui->GetUIId()] = ui;
     ui->Fill();
 }
 
 // Where the player is goes as the new place comes; that may ask already where he came from.
 void UIManagerBase::PrepareToLeave() {
-    for (const auto& [id, window] : _shownUIs) {
+    for (const auto& [id, window] : shownUIs) {
         if (!window->IsPlace() || !window->IsSeen()) continue;
         UIManager::PreHideId = id;
         window->RememberPages();
@@ -223,7 +223,7 @@ void UIManagerBase::Open(UIWindow* ui) {
     if (std::ranges::any_of(left, &UIWindow::FillsScreen)) from = std::ranges::max(left, {}, depth);
     if (from) KeepPicture();
     for (UIWindow* window : left) {
-        std::erase(_closeWins, window);
+        std::erase(closeWins, window);
         window->HideAtOnce();
     }
     RefreshUIHistory(ui);
@@ -236,32 +236,32 @@ void UIManagerBase::Open(UIWindow* ui) {
 // What closes as this window opens: all others below a new place, and what fills the screen and only waited for a successor.
 std::vector<UIWindow*> UIManagerBase::LeftFor(const UIWindow* ui) const {
     std::vector<UIWindow*> left;
-    for (const auto& [id, window] : _shownUIs) {
+    for (const auto& [id, window] : shownUIs) {
         if (window == ui || window->asleep) continue;
         const bool isPop = window->GetUIType() == UIType::Pop;
-        const bool covered = ui->IsPlace() && (window->IsPlace() || (isPop && _currentNormalUi != UIId::None));
+        const bool covered = ui->IsPlace() && (window->IsPlace() || (isPop && currentNormalUi != UIId::None));
         const bool relieved = window->FillsScreen() && WillClose(window);
         if (covered || relieved) left.push_back(window);
     }
     return left;
 }
 
-bool UIManagerBase::InHistory(UIId id) const { return std::ranges::find(_uihistory, id) != _uihistory.end(); }
+bool UIManagerBase::InHistory(UIId id) const { return std::ranges::find(history, id) != history.end(); }
 
 void UIManagerBase::RefreshUIHistory(UIWindow* ui) {
     if (ui->GetUIType() != UIType::Normal) return;
     const UIId id = ui->GetUIId();
-    if (_returnsFrom != UIId::None) {
-        _currentNormalUi = UIId::None;
-        std::erase(_uihistory, std::exchange(_returnsFrom, UIId::None));
+    if (returnsFrom != UIId::None) {
+        currentNormalUi = UIId::None;
+        std::erase(history, std::exchange(returnsFrom, UIId::None));
     }
     if (InHistory(id)) {
-        while (_uihistory.back() != id) _uihistory.pop_back();
+        while (history.back() != id) history.pop_back();
     } else {
-        ui->_preUiId = _currentNormalUi;
-        _uihistory.push_back(id);
+        ui->preUiId = currentNormalUi;
+        history.push_back(id);
     }
-    _currentNormalUi = id;
+    currentNormalUi = id;
 }
 
 // --- requests ---
@@ -269,28 +269,28 @@ void UIManagerBase::RefreshUIHistory(UIWindow* ui) {
 bool UIManagerBase::IsPlace(UIId id) const { return IsRegistered(id) && GetUI(id)->IsPlace(); }
 
 bool UIManagerBase::PlaceIsWanted() const {
-    return std::ranges::any_of(_readyWins, [this](const UIReadyWin& ready) { return IsPlace(ready.uiId); });
+    return std::ranges::any_of(readyWins, [this](const UIReadyWin& ready) { return IsPlace(ready.uiId); });
 }
 
 bool UIManagerBase::IsRequested(UIId id) const {
-    return std::ranges::any_of(_readyWins, [id](const UIReadyWin& ready) { return ready.uiId == id; });
+    return std::ranges::any_of(readyWins, [id](const UIReadyWin& ready) { return ready.uiId == id; });
 }
 
-bool UIManagerBase::AnswerIsAwaited() const { return std::ranges::any_of(_readyWins, &UIReadyWin::answersTap); }
+bool UIManagerBase::AnswerIsAwaited() const { return std::ranges::any_of(readyWins, &UIReadyWin::answersTap); }
 
 void UIManagerBase::ForgetWantedPlace() {
-    _returnsFrom = UIId::None;
+    returnsFrom = UIId::None;
     LeavingPlace(false);
     const auto isOver = [this](UIId id) { return IsPlace(id) || mayBeMissed(id); };
     ForgetRequests(isOver);
-    for (const auto& [id, res] : _uiResMaps)
+    for (const auto& [id, res] : registry)
         if (isOver(id) && res.window->asleep) res.window->HideAtOnce();
 }
 
 // One that the player hasn't seen yet comes after what opens now: before, it would be cut short or covered.
 void UIManagerBase::PutOffReward() {
-    auto request = std::ranges::find(_readyWins, UIId::CommonPop, &UIReadyWin::uiId);
-    if (request == _readyWins.end()) return;
+    auto request = std::ranges::find(readyWins, UIId::CommonPop, &UIReadyWin::uiId);
+    if (request == readyWins.end()) return;
     if (auto* message = std::any_cast<DataMsgInfo>(&request->openParam)) LocalData::GetComp<CompMessage>().AddFirst(*message);
     RemoveFromReadyWin(UIId::CommonPop);
     if (UIWindow* pop = GetShownUI(UIId::CommonPop); pop && pop->asleep) pop->HideAtOnce();
@@ -307,11 +307,11 @@ void UIManagerBase::AlsoTell(UICallBack waiting, UICallBack& atEnd) {
 
 // Another one for the same window takes its place.
 void UIManagerBase::ReplaceRequest(UIId id, UICallBack& atEnd) {
-    auto request = std::ranges::find(_readyWins, id, &UIReadyWin::uiId);
-    if (request == _readyWins.end()) return;
+    auto request = std::ranges::find(readyWins, id, &UIReadyWin::uiId);
+    if (request == readyWins.end()) return;
     KeepMessage(id, request->openParam);
     AlsoTell(std::move(request->callback), atEnd);
-    _readyWins.erase(request);
+    readyWins.erase(request);
 }
 
 // The reward pop takes it from the queue, where it waits for its turn.
@@ -322,9 +322,9 @@ void UIManagerBase::KeepMessage(UIId id, const std::any& param) {
 
 // Their windows never open: in the next frame that is their end.
 void UIManagerBase::ForgetRequests(const std::function<bool(UIId)>& which) {
-    for (UIReadyWin& ready : _readyWins)
-        if (which(ready.uiId) && ready.callback) _neverShown.push_back(std::exchange(ready.callback, nullptr));
-    std::erase_if(_readyWins, [&](const UIReadyWin& ready) { return which(ready.uiId); });
+    for (UIReadyWin& ready : readyWins)
+        if (which(ready.uiId) && ready.callback) neverShown.push_back(std::exchange(ready.callback, nullptr));
+    std::erase_if(readyWins, [&](const UIReadyWin& ready) { return which(ready.uiId); });
 }
 
 void UIManagerBase::RemoveFromReadyWin(UIId id) {
@@ -332,29 +332,29 @@ void UIManagerBase::RemoveFromReadyWin(UIId id) {
 }
 
 void UIManagerBase::EndNeverShown() {
-    for (const UICallBack& callback : std::exchange(_neverShown, {})) callback({});
+    for (const UICallBack& callback : std::exchange(neverShown, {})) callback({});
 }
 
 // --- closing ---
 
 bool UIManagerBase::WillClose(const UIWindowBase* window) const {
-    return std::ranges::find(_closeWins, window) != _closeWins.end();
+    return std::ranges::find(closeWins, window) != closeWins.end();
 }
 
 void UIManagerBase::QueueClose(UIWindow* window) {
-    if (!WillClose(window)) _closeWins.push_back(window);
-    window->_closesByTap |= TapAnswer::Now();
+    if (!WillClose(window)) closeWins.push_back(window);
+    window->closesByTap |= TapAnswer::Now();
 }
 
 // What fills the screen stays while something else is on its way: that closes it.
 void UIManagerBase::CloseQueued() {
-    for (size_t i = 0; i < _closeWins.size();) {
-        UIWindow* window = _closeWins[i];
-        if (window->FillsScreen() && window->IsSeen() && !_readyWins.empty()) {
+    for (size_t i = 0; i < closeWins.size();) {
+        UIWindow* window = closeWins[i];
+        if (window->FillsScreen() && window->IsSeen() && !readyWins.empty()) {
             i++;
             continue;
         }
-        _closeWins.erase(_closeWins.begin() + long(i));
+        closeWins.erase(closeWins.begin() + long(i));
         window->Hide(); // may queue others
     }
 }
@@ -363,10 +363,10 @@ void UIManagerBase::HideUIByID(UIId id) {
     UIWindow* window = GetShownUI(id);
     if (!window) return;
     if (window->GetUIType() == UIType::Normal) {
-        _currentNormalUi = UIId::None;
+        currentNormalUi = UIId::None;
         if (InHistory(id)) {
-            while (_uihistory.back() != id) _uihistory.pop_back();
-            _uihistory.pop_back();
+            while (history.back() != id) history.pop_back();
+            history.pop_back();
         }
     }
     RemoveFromReadyWin(id);
@@ -380,12 +380,12 @@ void UIManagerBase::HideAllUIByType(int typeFlag) {
 }
 
 void UIManagerBase::HideAllUIByType(UIType type, bool clearHis) {
-    if (_shownUIs.empty()) return;
+    if (shownUIs.empty()) return;
     if (type == UIType::Normal && clearHis) {
-        _currentNormalUi = UIId::None;
-        _uihistory.clear();
+        currentNormalUi = UIId::None;
+        history.clear();
     }
-    for (const auto& [id, window] : _shownUIs) {
+    for (const auto& [id, window] : shownUIs) {
         if (window->GetUIType() != type) continue;
         RemoveFromReadyWin(id);
         QueueClose(window);
@@ -393,11 +393,11 @@ void UIManagerBase::HideAllUIByType(UIType type, bool clearHis) {
 }
 
 void UIManagerBase::HideAllUI() {
-    if (_shownUIs.empty()) return;
-    _currentNormalUi = UIId::None;
-    _uihistory.clear();
+    if (shownUIs.empty()) return;
+    currentNormalUi = UIId::None;
+    history.clear();
     ForgetRequests([](UIId) { return true; });
-    for (const auto& [id, window] : _shownUIs) QueueClose(window);
+    for (const auto& [id, window] : shownUIs) QueueClose(window);
 }
 
 void UIManagerBase::CloseAtOnce(UIId id) {
@@ -405,20 +405,20 @@ void UIManagerBase::CloseAtOnce(UIId id) {
 }
 
 void UIManagerBase::RemoveUIId(UIId id) {
-    if (_shownUIs.erase(id)) QEventMgr::I().dispatchEvent(GameEvent::UIWindowClose, id);
-    if (UIWindow* window = GetUI(id); window->_outdated) Renew(window);
+    if (shownUIs.erase(id)) QEventMgr::I().dispatchEvent(GameEvent::UIWindowClose, id);
+    if (UIWindow* window = GetUI(id); window->outdated) Renew(window);
 }
 
 void UIManagerBase::HistoryReturn() {
-    if (!InHistory(_currentNormalUi)) {
-        _uihistory.clear();
+    if (!InHistory(currentNormalUi)) {
+        history.clear();
         return;
     }
-    const UIId from = _currentNormalUi, back = GetUI(from)->_preUiId;
+    const UIId from = currentNormalUi, back = GetUI(from)->preUiId;
     if (back == UIId::Game) return LocalData::TryToEnterGameScene(LocalData::GetComp<CompMap>().curAreaId);
     if (back == UIId::None || back == UIId::Main) ShowUIByID(UIId::Main, MainUIParam{from});
     else ShowUIByID(back);
-    _returnsFrom = from;
+    returnsFrom = from;
 }
 
 // --- start-up ---
@@ -456,17 +456,17 @@ bool UIManager::InitOtherAssets() {
     if (!std::exchange(registered, true)) {
         RegisterAllUI(UIConfig::Windows());
         for (UIId id : UIConfig::PreloadUI)
-            if (IsRegistered(id)) GetUI(id)->_buildAhead = true;
+            if (IsRegistered(id)) GetUI(id)->buildAhead = true;
         return true;
     }
     return BuildNext();
 }
 
 bool UIManager::BuildNext() {
-    auto isDue = [](const auto& res) { return res.second.window->_buildAhead && !res.second.window->contentPane(); };
-    auto next = std::ranges::find_if(_uiResMaps, isDue);
-    if (next == _uiResMaps.end()) return false;
-    next->second.window->_buildAhead = false; // whatever comes of it
+    auto isDue = [](const auto& res) { return res.second.window->buildAhead && !res.second.window->contentPane(); };
+    auto next = std::ranges::find_if(registry, isDue);
+    if (next == registry.end()) return false;
+    next->second.window->buildAhead = false; // whatever comes of it
     next->second.window->Preload();
     return true;
 }
@@ -486,16 +486,16 @@ void UIManager::UILoop(float dt, float now, int frame) {
     if (ClickLayer) ClickLayer->Update();
     if (player != LocalData::Changes().player) player = LocalData::Changes().player, OutdateAll();
     EndNeverShown();
-    _updated.clear(); // windows may open and close on the way
-    for (const auto& [id, window] : _shownUIs) _updated.push_back(window);
-    for (UIWindow* window : _updated) window->BaseUpdate(dt, now, frame);
+    updated.clear(); // windows may open and close on the way
+    for (const auto& [id, window] : shownUIs) updated.push_back(window);
+    for (UIWindow* window : updated) window->BaseUpdate(dt, now, frame);
     CloseQueued();
     const int here = LocalData::HasUser() ? LocalData::GetComp<CompMap>().curAreaId : mine;
     if (std::exchange(mine, here) != here) OutdatePops();
     OpenReady();
     FreeOutlived();
     if (registered && LocalData::HasUser() && !GameQuick::IsEntering()) BuildNext(); // some parts look at his state
-    passage->Update(dt, !_readyWins.empty() && !CheckUIOpen(UIId::Loading), PlaceIsWanted(), AnswerIsAwaited());
+    passage->Update(dt, !readyWins.empty() && !CheckUIOpen(UIId::Loading), PlaceIsWanted(), AnswerIsAwaited());
     if (std::exchange(wasBlurred, blurSeen()) && !blurSeen()) SharpenTop();
     if (touchExit) {
         exitTimer -= dt;
@@ -521,10 +521,10 @@ void UIManager::RefreshUILayer(UiObject* comp) { comp->SetRenderLayer(blurSeen()
 
 void UIManager::SharpenTop() {
     int top = INT_MAX;
-    for (const auto& [id, window] : _shownUIs)
-        if (window->_showBlur) top = top == INT_MAX ? window->SortOrder() : std::max(top, window->SortOrder());
+    for (const auto& [id, window] : shownUIs)
+        if (window->showBlur) top = top == INT_MAX ? window->SortOrder() : std::max(top, window->SortOrder());
     if (top == INT_MAX && blurSeen()) return; // it fades: nothing that is sharp may dive into it
-    for (const auto& [id, window] : _shownUIs) {
+    for (const auto& [id, window] : shownUIs) {
         if (window->IsHiding()) continue; // stays sharp to the end
         Layer layer = window->SortOrder() >= top ? Layer::UIPop : Layer::UI;
         if (window->RenderLayer() != layer) window->ChangeLayer(layer);
@@ -604,7 +604,7 @@ void UIManager::ShowVideo(VideoCallBack callback, const std::string& pos) {
         if (callback) callback(true);
         Upward::I().LogEvent("video_show_result", {{"pos", pos}, {"result", "noAds"}});
     } else if (WatchVideo) {
-        auto paid = [callback = std::move(callback), began = DateTime::now(), runs = _filmRuns](bool success) {
+        auto paid = [callback = std::move(callback), began = DateTime::now(), runs = filmRuns](bool success) {
             CompShop::filmBegan = began;
             if (callback) callback(success);
             CompShop::filmBegan.reset();

@@ -39,16 +39,16 @@ public:
     void UIBack() { HistoryReturn(); }
     void HistoryReturn(); // from the full-screen window shown now to the one before
 
-    bool IsRegistered(UIId id) const { return _uiResMaps.count(id) > 0; }
+    bool IsRegistered(UIId id) const { return registry.count(id) > 0; }
     UIWindow* GetUI(UIId id) const;      // shown or not; null when it is not registered
     UIWindow* GetShownUI(UIId id) const; // null when it is not shown
     bool CheckUIOpen(UIId id) const { return GetShownUI(id) != nullptr; }
-    int GetShownUICount() const { return int(_shownUIs.size()); }
+    int GetShownUICount() const { return int(shownUIs.size()); }
     UIWindow* GetTopShownUI() const;
     bool PlaceIsWanted() const; // the player is on his way to another place
-    bool WindowIsComing() const { return !_readyWins.empty(); }
-    bool WillClose(const UIWindowBase* window) const;                // as soon as it can
-    bool FilmIsAwaited() const { return _filmRuns.use_count() > 1; } // its end has yet to reach who pays for it
+    bool WindowIsComing() const { return !readyWins.empty(); }
+    bool WillClose(const UIWindowBase* window) const;               // as soon as it can
+    bool FilmIsAwaited() const { return filmRuns.use_count() > 1; } // its end has yet to reach who pays for it
     static int GetSortOrderByType(UIType type);
     int NextPopOrder() const; // above every pop that is open and not closing
 
@@ -101,17 +101,17 @@ protected:
     bool IsPlace(UIId id) const;
     bool InHistory(UIId id) const;
 
-    std::deque<UIWindow*> _closeWins;
-    std::deque<UIReadyWin> _readyWins;
-    std::vector<UICallBack> _neverShown; // of requests that came to nothing
-    std::map<UIId, UIRes> _uiResMaps;
-    std::map<UIId, UIWindow*> _shownUIs;
-    std::vector<UIWindow*> _updated; // in this frame
-    std::vector<UIId> _uihistory;
-    UIId _currentNormalUi{};
-    UIId _returnsFrom{};                                        // leaves the history when the player is back
-    std::vector<std::unique_ptr<UIWindow>> _outlived;           // by those that have taken their places
-    std::shared_ptr<void> _filmRuns = std::make_shared<char>(); // held by all that wait for the end of one
+    std::deque<UIWindow*> closeWins;
+    std::deque<UIReadyWin> readyWins;
+    std::vector<UICallBack> neverShown; // of requests that came to nothing
+    std::map<UIId, UIRes> registry;
+    std::map<UIId, UIWindow*> shownUIs;
+    std::vector<UIWindow*> updated; // in this frame
+    std::vector<UIId> history;
+    UIId currentNormalUi{};
+    UIId returnsFrom{};                                        // leaves the history when the player is back
+    std::vector<std::unique_ptr<UIWindow>> outlived;           // by those that have taken their places
+    std::shared_ptr<void> filmRuns = std::make_shared<char>(); // held by all that wait for the end of one
 };
 
 class UIManager : public UIManagerBase, public QSingleton<UIManager> {

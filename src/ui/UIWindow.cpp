@@ -11,14 +11,14 @@
 // --- parts ---
 
 IUICompBase::~IUICompBase() {
-    if (home) std::replace(home->_comps.begin(), home->_comps.end(), this, static_cast<IUICompBase*>(nullptr));
+    if (home) std::replace(home->comps.begin(), home->comps.end(), this, static_cast<IUICompBase*>(nullptr));
 }
 
 void UIWindowBase::Join(UIWindow* self, IUICompBase* part) {
     if (part->home == this) return;
     part->OnInit(self);
     part->home = this;
-    _comps.push_back(part);
+    comps.push_back(part);
     if (stage < Stage::Filled) return; // it hears with the others
     part->OnShown();
     part->Refresh();
@@ -27,8 +27,8 @@ void UIWindowBase::Join(UIWindow* self, IUICompBase* part) {
 
 // Parts may come and go on the way.
 template <class F> void UIWindowBase::EachComp(F call) {
-    for (size_t i = 0; i < _comps.size(); i++)
-        if (_comps[i]) call(*_comps[i]);
+    for (size_t i = 0; i < comps.size(); i++)
+        if (comps[i]) call(*comps[i]);
 }
 
 // --- UIWindowBase ---
@@ -38,9 +38,9 @@ UIWindowBase::~UIWindowBase() {
 }
 
 void UIWindowBase::contentPane(UiComponent* pane) {
-    if (pane == contentPane_) return;
-    if (contentPane_) contentPane_->Dispose();
-    contentPane_ = pane;
+    if (pane == content) return;
+    if (content) content->Dispose();
+    content = pane;
     if (!pane) return;
     pane->name.clear(); // its children belong to the window by name
     AddChild(pane);
@@ -48,7 +48,7 @@ void UIWindowBase::contentPane(UiComponent* pane) {
 }
 
 void UIWindowBase::Preload() {
-    if (!contentPane_) _pages = NotePages([this] { contentPane(UiPackage::Create(_packageName, _uiName)); });
+    if (!content) pages = NotePages([this] { contentPane(UiPackage::Create(packageName, uiName)); });
 }
 
 // The place where the player is keeps its pictures; a pop's leave again.
@@ -58,7 +58,7 @@ static PagesOf pagesOf(const UIWindowBase& window) {
 }
 
 void UIWindowBase::Draw(Renderer& renderer, const Affine& world, float alpha) {
-    PagesFor pages(pagesOf(*this));
+    PagesFor owner(pagesOf(*this));
     UiComponent::Draw(renderer, world, alpha);
 }
 
@@ -66,33 +66,33 @@ void UIWindowBase::Rehearse(Renderer& renderer) { UiRoot::I().DrawChild(renderer
 
 bool UIWindowBase::PicturesReady(bool filledEarlier) {
     constexpr double Worthwhile = 0.3; // seconds, for what other tabs and the next moments show
-    PagesFor pages(pagesOf(*this));
+    PagesFor owner(pagesOf(*this));
     if (!UIManager::Rehearse) return true;
     const bool builds = filledEarlier && !IsFilled(); // what it makes now is drawn in the next frame
     if (filledEarlier) UpdateParts(0, float(Clock::time()), 0);
     if (!asleep) return false; // it has closed
     if (builds || !UIManager::Rehearse([this](Renderer& renderer) { Rehearse(renderer); }) || !filledEarlier || !IsFilled())
         return false;
-    if (!_completeAt) _completeAt = Clock::time();
-    const bool seen = LoadPages(_seen);
-    return (LoadPages(_pages) && seen) || Clock::time() - _completeAt > Worthwhile;
+    if (!completeAt) completeAt = Clock::time();
+    const bool seen = LoadPages(seenPages);
+    return (LoadPages(pages) && seen) || Clock::time() - completeAt > Worthwhile;
 }
 
 void UIWindowBase::OnInit() {
-    SetSortOrder(UIManagerBase::GetSortOrderByType(_uiType));
+    SetSortOrder(UIManagerBase::GetSortOrderByType(uiType));
     Preload();
-    if (!contentPane_) {
-        UiProblems::Report(_uiName + ": no package file " + UiPackage::ShortName(_packageName) + "/" + _uiName);
+    if (!content) {
+        UiProblems::Report(uiName + ": no package file " + UiPackage::ShortName(packageName) + "/" + uiName);
         contentPane(new UiComponent);
     }
 }
 
 void UIWindowBase::GoBack() {
-    if (_uiType == UIType::Normal) UIManager::I().HistoryReturn();
+    if (uiType == UIType::Normal) UIManager::I().HistoryReturn();
     else if (TouchBack()) CloseSelf();
 }
 
-void UIWindowBase::CloseSelf() { UIManager::I().HideUIByID(_uiId); }
+void UIWindowBase::CloseSelf() { UIManager::I().HideUIByID(uiId); }
 
 UiButton* UIWindowBase::AddButtonEvent(const std::string& btnName, std::function<void()> onClick) {
     UiButton* button = GetButton(btnName);
@@ -109,20 +109,20 @@ void UIWindowBase::Fill() {
     if (IsShowing()) return;
     const bool first = stage == Stage::New;
     SetStage(Stage::Filling);
-    PagesFor pages(pagesOf(*this));
-    _completeAt = 0;
+    PagesFor owner(pagesOf(*this));
+    completeAt = 0;
     SetTouchable(true);
     UiRoot::I().AddChild(this);
     MakeFullScreen();
-    _held.Hold([this, first] {
+    heldTweens.Hold([this, first] {
         if (first) OnInit();
         LoadExtraData();
         OnShown();
-        std::erase(_comps, nullptr);
+        std::erase(comps, nullptr);
         EachComp([](IUICompBase& comp) { comp.OnShown(); });
         if (stage != Stage::Filling) return; // it has closed
         SetStage(Stage::Filled);
-        _looked = {-1, -1};
+        looked = {-1, -1};
         LookAgain();
     });
 }
@@ -130,7 +130,7 @@ void UIWindowBase::Fill() {
 void UIWindowBase::Appear() {
     if (stage != Stage::Filled) return;
     SetStage(Stage::Seen);
-    _held.Release();
+    heldTweens.Release();
     DoShowAnimation();
     OnSeen();
 }
@@ -151,21 +151,21 @@ void UIWindowBase::HideAtOnce() {
 
 void UIWindowBase::HideImmediately() {
     if (!IsShowing()) return;
-    TapAnswer answer(std::exchange(_closesByTap, false));
+    TapAnswer answer(std::exchange(closesByTap, false));
     RemoveFromParent();
     OnHide();
 }
 
 void UIWindowBase::DoShowAnimation() {
-    if (_uiType == UIType::Pop) SetSortOrder(UIManager::I().NextPopOrder());
-    if (_blur && !_showBlur && DebugMgr::FancyEffects()) {
-        _showBlur = true;
+    if (uiType == UIType::Pop) SetSortOrder(UIManager::I().NextPopOrder());
+    if (blur && !showBlur && DebugMgr::FancyEffects()) {
+        showBlur = true;
         UiRoot::I().HoldBlur(true);
         UIManager::I().SharpenTop();
     }
     UIManager::I().RefreshUILayer(this);
-    if (_uiType <= UIType::Pop) UiRoot::I().WindowCame();
-    if (!_byTap && _uiType == UIType::Pop && !FillsScreen()) UiRoot::I().AllIsNew(this);
+    if (uiType <= UIType::Pop) UiRoot::I().WindowCame();
+    if (!byTap && uiType == UIType::Pop && !FillsScreen()) UiRoot::I().AllIsNew(this);
 }
 
 void UIWindowBase::BeginToLeave() {
@@ -174,8 +174,8 @@ void UIWindowBase::BeginToLeave() {
 }
 
 void UIWindowBase::ReleaseBlur() {
-    if (!_showBlur) return;
-    _showBlur = false;
+    if (!showBlur) return;
+    showBlur = false;
     UiRoot::I().HoldBlur(false);
     UIManager::I().SharpenTop();
 }
@@ -186,35 +186,35 @@ void UIWindowBase::DoHideAnimation() {
 }
 
 void UIWindowBase::OnHide() {
-    if (!asleep) UIManager::PreHideId = _uiId;
+    if (!asleep) UIManager::PreHideId = uiId;
     SetStage(Stage::Hidden);
-    UIManager::I().RemoveUIId(_uiId);
+    UIManager::I().RemoveUIId(uiId);
     EachComp([](IUICompBase& comp) {
         QEventMgr::I().removeEvent(dynamic_cast<void*>(&comp));
         comp.OnHide();
     });
     OnHideEnd();
-    _soon.clear();
-    _held.Drop(); // when it was never seen
-    _timer = 0;
-    _delayFrame = 10;
+    soonPages.clear();
+    heldTweens.Drop(); // when it was never seen
+    sinceTick = 0;
+    delayFrame = 10;
 }
 
 void UIWindowBase::LookAgain() {
     if (IsHiding() || UIManager::I().WillClose(this)) return;
     const StateChanges now = LocalData::Changes();
-    if (now == _looked) return;
-    if (now.state != _looked.state) {
+    if (now == looked) return;
+    if (now.state != looked.state) {
         EachComp([](IUICompBase& comp) { comp.Refresh(); });
         Refresh();
     }
     if (UIManager::I().WillClose(this)) return; // it had nothing left to show
     EachComp([](IUICompBase& comp) { comp.RefreshPrices(); });
     RefreshPrices();
-    _looked = LocalData::Changes();
+    looked = LocalData::Changes();
 }
 
-void UIWindowBase::Expect(const std::function<void()>& build) { _soon = NotePages(build); }
+void UIWindowBase::Expect(const std::function<void()>& build) { soonPages = NotePages(build); }
 
 void UIWindowBase::UpdateParts(float dt, float now, int frame) {
     if (LocalData::HasUser()) LookAgain();
@@ -224,37 +224,37 @@ void UIWindowBase::UpdateParts(float dt, float now, int frame) {
 
 void UIWindowBase::BaseUpdate(float dt, float now, int frame) {
     if (!IsSeen()) return;
-    if (_uiType == UIType::Pop) { // what its other pages show stays as long as it does
-        PagesFor pages(PagesOf::Moment);
-        LoadPages(_pages);
-        LoadPages(_soon);
+    if (uiType == UIType::Pop) { // what its other pages show stays as long as it does
+        PagesFor moment(PagesOf::Moment);
+        LoadPages(pages);
+        LoadPages(soonPages);
     }
     UpdateParts(dt, now, frame);
-    _timer += dt;
-    if (_timer >= 1) {
-        _timer = 0;
+    sinceTick += dt;
+    if (sinceTick >= 1) {
+        sinceTick = 0;
         EachComp([&](IUICompBase& comp) { comp.UpdatePerSecond(now); });
         UpdatePerSecond(now);
     }
-    if (_delayFrame > 0 && --_delayFrame == 0) UIAnimationEnd();
+    if (delayFrame > 0 && --delayFrame == 0) UIAnimationEnd();
 }
 
 // --- UIWindow ---
 
 void UIWindow::OnHide() {
     UIWindowBase::OnHide();
-    _cashList.clear();
-    const std::any answer = std::exchange(_callBackData, {}); // the next who asks gets one of his own
-    if (auto callBack = std::exchange(_callBack, nullptr)) callBack(answer);
+    cashItems.clear();
+    const std::any answer = std::exchange(callBackData, {}); // the next who asks gets one of his own
+    if (auto tell = std::exchange(callBack, nullptr)) tell(answer);
 }
 
 void UIWindow::AddCashItem(std::initializer_list<CurrencyItem*> items) {
     for (CurrencyItem* item : items)
-        if (std::find(_cashList.begin(), _cashList.end(), item) == _cashList.end()) _cashList.push_back(item);
+        if (std::find(cashItems.begin(), cashItems.end(), item) == cashItems.end()) cashItems.push_back(item);
 }
 
 CurrencyItem* UIWindow::GetCashItem(int type) const {
-    for (CurrencyItem* item : _cashList)
+    for (CurrencyItem* item : cashItems)
         if (item->ItemCashType() == type) return item;
     return nullptr;
 }
@@ -263,7 +263,7 @@ void UIWindow::WatchVedio() {
     auto result = [this, alive = lifetime.Watch()](bool success) {
         if (!alive.expired()) OnVedioResult(success);
     };
-    UIManager::I().ShowVideo(result, _uiName);
+    UIManager::I().ShowVideo(result, uiName);
 }
 
 // --- PopWindow ---
@@ -344,7 +344,7 @@ void PopWindow::OnHide() {
 
 void PopWindow::PlayPopEffect() {
     PopFrame* frame = nullptr;
-    for (IUICompBase* comp : _comps)
+    for (IUICompBase* comp : comps)
         if (!frame) frame = dynamic_cast<PopFrame*>(comp);
     if (!frame) return;
     if (!popEffect) {

@@ -54,11 +54,11 @@ public:
     static constexpr int PopOrderInterval = 3;
     ~UIWindowBase() override;
 
-    UIId GetUIId() const { return _uiId; }
-    UIType GetUIType() const { return _uiType; }
-    bool IsPlace() const { return _uiType == UIType::Normal || _uiType == UIType::Base; } // where the player can be
-    const std::string& GetUIName() const { return _uiName; }
-    UiComponent* contentPane() const { return contentPane_; }
+    UIId GetUIId() const { return uiId; }
+    UIType GetUIType() const { return uiType; }
+    bool IsPlace() const { return uiType == UIType::Normal || uiType == UIType::Base; } // where the player can be
+    const std::string& GetUIName() const { return uiName; }
+    UiComponent* contentPane() const { return content; }
     void contentPane(UiComponent* pane);
 
     // --- to override ---
@@ -90,12 +90,12 @@ public:
     virtual bool FillsScreen() const { return IsPlace(); }
 
     // --- children of the content, see UiComponent ---
-    template <class T = UiObject> T* Need(const std::string& path) { return contentPane_->Need<T>(path); }
-    template <class T = UiObject> T* Find(const std::string& path) const { return contentPane_->Find<T>(path); }
-    UiController* NeedController(const std::string& name) { return contentPane_->NeedController(name); }
-    UiController* FindController(const std::string& name) const { return contentPane_->FindController(name); }
-    UiTransition* NeedTransition(const std::string& name) { return contentPane_->NeedTransition(name); }
-    UiTransition* FindTransition(const std::string& name) const { return contentPane_->FindTransition(name); }
+    template <class T = UiObject> T* Need(const std::string& path) { return content->Need<T>(path); }
+    template <class T = UiObject> T* Find(const std::string& path) const { return content->Find<T>(path); }
+    UiController* NeedController(const std::string& name) { return content->NeedController(name); }
+    UiController* FindController(const std::string& name) const { return content->FindController(name); }
+    UiTransition* NeedTransition(const std::string& name) { return content->NeedTransition(name); }
+    UiTransition* FindTransition(const std::string& name) const { return content->FindTransition(name); }
     UiButton* GetButton(const std::string& name) { return Need<UiButton>(name); }
     UiText* GetTextField(const std::string& name) { return Need<UiText>(name); }
     UiList* GetList(const std::string& name) { return Need<UiList>(name); }
@@ -118,7 +118,7 @@ public:
     bool PicturesReady(bool filledEarlier); // all that will be seen; else it is on its way
     void Appear();                          // with its show animation
     void Show() { Fill(), Appear(); }
-    void RememberPages() { _seen = PlacePages(); } // for the next time, before another place needs its own
+    void RememberPages() { seenPages = PlacePages(); } // for the next time, before another place needs its own
     void BaseUpdate(float dt, float now, int frame);
     void Hide();       // with its hide animation; nothing while one is running
     void HideAtOnce(); // without one
@@ -133,23 +133,23 @@ protected:
     virtual void DoShowAnimation();
     virtual void DoHideAnimation();
     virtual bool PlayHideAnimation() { return false; }
-    void HideImmediately();                              // off the root: the end of every hide
-    void BeginToLeave();                                 // from here on no event reaches it
-    void ReleaseBlur();                                  // what lies below gets sharp again
-    void TickIn(float seconds) { _timer = 1 - seconds; } // the next UpdatePerSecond
+    void HideImmediately();                                 // off the root: the end of every hide
+    void BeginToLeave();                                    // from here on no event reaches it
+    void ReleaseBlur();                                     // what lies below gets sharp again
+    void TickIn(float seconds) { sinceTick = 1 - seconds; } // the next UpdatePerSecond
     void LookAgain(); // now, if something has happened: for a reply's handler that goes on from what is shown then
     void Expect(const std::function<void()>& build); // a pop will soon show what it makes: until then its pictures load
 
-    UIId _uiId{};
-    UIId _preUiId{}; // of a Normal window: the one it was opened from
-    UIType _uiType = UIType::Normal;
-    std::string _uiName, _packageName;
-    bool _blur = false, _showBlur = false;
-    bool _outdated = false;           // built for another player, language or mine
-    bool _buildAhead = false;         // before it opens: that frame is full enough
-    bool _byTap = false;              // the player asked for it
-    bool _closesByTap = false;        // what its end sets off answers that tap, too
-    std::vector<IUICompBase*> _comps; // null: gone
+    UIId uiId{};
+    UIId preUiId{}; // of a Normal window: the one it was opened from
+    UIType uiType = UIType::Normal;
+    std::string uiName, packageName;
+    bool blur = false, showBlur = false;
+    bool outdated = false;           // built for another player, language or mine
+    bool buildAhead = false;         // before it opens: that frame is full enough
+    bool byTap = false;              // the player asked for it
+    bool closesByTap = false;        // what its end sets off answers that tap, too
+    std::vector<IUICompBase*> comps; // null: gone
 
     void Join(UIWindow* self, IUICompBase* part);
 
@@ -159,15 +159,15 @@ private:
     friend class IUICompBase;
     template <class F> void EachComp(F call);
     Stage stage = Stage::New; // written by SetStage alone
-    UiComponent* contentPane_ = nullptr;
-    std::vector<int> _pages; // with the content's pictures
-    std::vector<int> _seen;  // with all that a screen showed the last time, a mine too
-    std::vector<int> _soon;  // with what a pop shows next
-    HeldTweens _held;        // what begins to move once it is seen
-    double _completeAt = 0;  // since then all is there that is seen first
-    StateChanges _looked;    // when it last looked at the player's state
-    float _timer = 0;
-    int _delayFrame = 10;
+    UiComponent* content = nullptr;
+    std::vector<int> pages;     // with the content's pictures
+    std::vector<int> seenPages; // with all that a screen showed the last time, a mine too
+    std::vector<int> soonPages; // with what a pop shows next
+    HeldTweens heldTweens;      // what begins to move once it is seen
+    double completeAt = 0;      // since then all is there that is seen first
+    StateChanges looked;        // when it last looked at the player's state
+    float sinceTick = 0;
+    int delayFrame = 10;
 };
 
 // Adds the open parameter, the result and the currency counters.
@@ -185,10 +185,10 @@ public:
     }
 
     // The open parameter as a T, or null when the window was opened without or with another one.
-    template <class T> const T* Param() const { return std::any_cast<T>(&_initParam); }
-    bool HasParam() const { return _initParam.has_value(); }
-    void SetResult(std::any data) { _callBackData = std::move(data); } // for this opener's callback
-    bool HasResult() const { return _callBackData.has_value(); }
+    template <class T> const T* Param() const { return std::any_cast<T>(&initParam); }
+    bool HasParam() const { return initParam.has_value(); }
+    void SetResult(std::any data) { callBackData = std::move(data); } // for this opener's callback
+    bool HasResult() const { return callBackData.has_value(); }
 
     void AddCashItem(std::initializer_list<CurrencyItem*> items);
     CurrencyItem* GetCashItem(int type) const;
@@ -201,9 +201,9 @@ protected:
     friend class UIManager;
     void OnHide() override;
 
-    std::any _initParam, _callBackData;
-    UICallBack _callBack;
-    std::vector<CurrencyItem*> _cashList;
+    std::any initParam, callBackData;
+    UICallBack callBack;
+    std::vector<CurrencyItem*> cashItems;
 };
 
 // A window over a darkened screen that springs open and closes on a tap beside it.

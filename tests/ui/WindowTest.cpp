@@ -48,7 +48,7 @@ public:
     }
     void LoadExtraData() override {
         log += "load ";
-        opened = this->_initParam;
+        opened = this->initParam;
     }
     void OnShown() override {
         log += "shown ";

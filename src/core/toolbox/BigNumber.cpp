@@ -13,8 +13,8 @@ BigNumber::BigNumber(double value, int length) {
     char* end = std::to_chars(text, text + sizeof text - 1, value, std::chars_format::scientific, 14).ptr;
     *end = 0;
     char* mark = std::find(text, end, 'e');
-    readNumber({text, mark}, _base);
-    _e = std::atoi(mark + 1) + length;
+    readNumber({text, mark}, mantissa);
+    power = std::atoi(mark + 1) + length;
 }
 
 template <class T> static bool read(std::string text, T& number) {
@@ -35,34 +35,34 @@ BigNumber::BigNumber(const std::string& text) {
 }
 
 std::string BigNumber::Tiny() const {
-    int k = std::max(0, _e / 3);
-    double shown = std::round(_base * std::pow(10, _e - 3 * k) * 100) / 100;
+    int k = std::max(0, power / 3);
+    double shown = std::round(mantissa * std::pow(10, power - 3 * k) * 100) / 100;
     if (shown >= 1000) shown = 1, k++;
     return NumberFormatter::ToInvariantCultureString(shown) + (k ? NumberFormatter::Suffix(k) : "");
 }
 
 double BigNumber::ShareOf(const BigNumber& smaller) const {
-    return !smaller._base || _e - smaller._e > 10 ? 0 : smaller._base / std::pow(10, _e - smaller._e);
+    return !smaller.mantissa || power - smaller.power > 10 ? 0 : smaller.mantissa / std::pow(10, power - smaller.power);
 }
 
 BigNumber BigNumber::operator+(const BigNumber& other) const {
-    return *this < other ? other + *this : BigNumber(_base + ShareOf(other), _e);
+    return *this < other ? other + *this : BigNumber(mantissa + ShareOf(other), power);
 }
 
 BigNumber BigNumber::operator-(const BigNumber& other) const {
-    return *this < other ? BigNumber() : BigNumber(_base - ShareOf(other), _e);
+    return *this < other ? BigNumber() : BigNumber(mantissa - ShareOf(other), power);
 }
 
 BigNumber BigNumber::operator*(double factor) const {
     const BigNumber by(factor);
-    return {_base * by._base, _e + by._e};
+    return {mantissa * by.mantissa, power + by.power};
 }
 
 BigNumber BigNumber::operator/(double divisor) const {
     const BigNumber by(divisor);
-    return by._base ? BigNumber(_base / by._base, _e - by._e) : BigNumber();
+    return by.mantissa ? BigNumber(mantissa / by.mantissa, power - by.power) : BigNumber();
 }
 
 std::partial_ordering BigNumber::operator<=>(const BigNumber& other) const {
-    return _base && other._base && _e != other._e ? _e <=> other._e : _base <=> other._base;
+    return mantissa && other.mantissa && power != other.power ? power <=> other.power : mantissa <=> other.mantissa;
 }

@@ -8,8 +8,8 @@ public:
     BigNumber(double value = 0, int length = 0);
     explicit BigNumber(const std::string& text); // "1.5e400" or "1500"; 0 when it is no number
 
-    double Value() const { return _base; } // from 1 to below 10, or 0
-    int Length() const { return _e; }
+    double Value() const { return mantissa; } // from 1 to below 10, or 0
+    int Length() const { return power; }
     std::string Tiny() const; // "1.5K", "15ey"
 
     // What is more than ten powers smaller changes nothing.
@@ -23,6 +23,6 @@ public:
 private:
     double ShareOf(const BigNumber& smaller) const; // its value at this one's length
 
-    double _base = 0;
-    int _e = 0;
+    double mantissa = 0;
+    int power = 0;
 };

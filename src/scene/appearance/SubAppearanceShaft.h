@@ -7,7 +7,7 @@ class GameScene;
 class SubAppearanceShaft {
 public:
     explicit SubAppearanceShaft(GameScene& scene);
-    void OnDepthChange(int depth) { this->depth = depth; }
+    void OnDepthChange(int newDepth) { depth = newDepth; }
 
 private:
     void Draw(Renderer& renderer, const Affine& world) const;

@@ -8,7 +8,7 @@ class GameScene;
 class SubAppearanceStone {
 public:
     SubAppearanceStone(GameScene& scene, const MapResourceDecorateSprite& ores);
-    void OnDepthChange(int depth) { this->depth = depth; }
+    void OnDepthChange(int newDepth) { depth = newDepth; }
     void Update(float dt);
 
 private:

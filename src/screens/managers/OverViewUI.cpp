@@ -18,8 +18,8 @@
 class OverViewUI : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
-        frame = RegisterComp<PopFrame>();
-        frame->SetTitle("10_supervisor_OverViewUI_title");
+        popFrame = RegisterComp<PopFrame>();
+        popFrame->SetTitle("10_supervisor_OverViewUI_title");
         list = GetList("n11");
         btnCtr = NeedController("btn");
         btnOpen = AddButtonEvent("btn_open", [this] { OnTouchOpen(); });
@@ -32,7 +32,7 @@ class OverViewUI : public PopWindow {
         if (!LocalData::GetComp<CompMap>().GetAreaInfo()) return CloseSelf();
         Build();
         UpdateBossList();
-        frame->FitToList(list);
+        popFrame->FitToList(list);
         list->ScrollTo(0, 0);
     }
 
@@ -108,7 +108,7 @@ class OverViewUI : public PopWindow {
     UiComponent* headings[4] = {}; // by AreaType
     std::vector<BossOverview*> rows;
     UiController* btnCtr = nullptr;
-    PopFrame* frame = nullptr;
+    PopFrame* popFrame = nullptr;
     UiButton *btnOpen = nullptr, *up = nullptr, *down = nullptr;
 };
 REGISTER_WINDOW(OverViewUI)

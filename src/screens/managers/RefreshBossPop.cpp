@@ -39,7 +39,7 @@ class RefreshBossPop : public UIWindow {
         TapAnswer answer; // to the tap that hired him, also when the capsule opens by itself
         NeedTransition("animation")->Stop();
         CloseSelf();
-        UIManager::I().ShowUI(UIId::GetBossPop, _initParam);
+        UIManager::I().ShowUI(UIId::GetBossPop, initParam);
     }
 
     std::vector<const TableSuperBoss*> faces;

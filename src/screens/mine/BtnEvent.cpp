@@ -22,8 +22,8 @@ void BtnEvent::OnBuilt() {
     tipCtr = NeedController("tip");
     giftCtr = NeedController("activiy_gift");
     act = NeedTransition("t1");
-    _timerCtrl.TextNode = Need<UiText>("title");
-    _timerCtrl.SetEndType(TimerNodeEndType::Hide);
+    timer.TextNode = Need<UiText>("title");
+    timer.SetEndType(TimerNodeEndType::Hide);
     onClick.Set([this] { OnClickBtn(); });
 }
 
@@ -36,7 +36,7 @@ void BtnEvent::SetInfo(const BtnEventPagram& pagram) {
     timeCtr->SetPage(pagram.time > 0 ? "countdown" : "none");
     SetIcon(pagram.icon);
     extraId = pagram.extraId;
-    if (pagram.time > 0) _timerCtrl.EndTime(DateTime::now().addSeconds(pagram.time));
+    if (pagram.time > 0) timer.EndTime(DateTime::now().addSeconds(pagram.time));
     if (!pagram.showAction) return;
     act->Play();
     if (notice.sound) Upward::I().PlaySound(notice.sound, false);
@@ -44,8 +44,8 @@ void BtnEvent::SetInfo(const BtnEventPagram& pagram) {
 
 void BtnEvent::Update() {
     if (!timeCtr->Shows("countdown")) return;
-    _timerCtrl.Update();
-    if (!_timerCtrl.IsOver()) return;
+    timer.Update();
+    if (!timer.IsOver()) return;
     timeCtr->SetPage("none");
     TipMgr::I().OnEventBtnTimeEnd();
 }

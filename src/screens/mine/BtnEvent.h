@@ -8,14 +8,14 @@ public:
     void OnBuilt() override;
     void SetInfo(const BtnEventPagram& pagram);
     void Update();
-    void OnHide() { _timerCtrl.ResetTimer(); }
+    void OnHide() { timer.ResetTimer(); }
     TipType Notice() const { return BtnEventType; }
 
 private:
     void OnClickBtn();
     void CheckShopItem();
 
-    TimerNodeController _timerCtrl;
+    TimerNodeController timer;
     TipType BtnEventType = TipType::None;
     UiController *timeCtr = nullptr, *tipCtr = nullptr, *giftCtr = nullptr;
     UiTransition* act = nullptr;

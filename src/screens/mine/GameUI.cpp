@@ -34,11 +34,11 @@
 class GameUI : public UIWindow {
     void OnInit() override {
         UIWindow::OnInit();
-        _maskCtr = NeedController("mask");
-        _aniIn = NeedTransition("mid_in");
-        _aniOut = NeedTransition("mid_out");
-        _aniFirst = NeedTransition("first");
-        _top = RegisterComp<GameUITop>("top");
+        maskCtr = NeedController("mask");
+        aniIn = NeedTransition("mid_in");
+        aniOut = NeedTransition("mid_out");
+        aniFirst = NeedTransition("first");
+        top = RegisterComp<GameUITop>("top");
         RegisterComp<GameUITopMid>("mid");
         RegisterComp<GameUIBottom>("bottom");
         RegisterComp<GameUILeft>("left");
@@ -53,7 +53,7 @@ class GameUI : public UIWindow {
         if (GameQuick::CurrentMine() == mine) return true;
         auto param = GameParamTransform::I().PrepareForGameScene(mine);
         if (!param) return UIManager::I().ShowUI(UIId::Loading, LoadingUIOpenData{LoadingType::Game}), false;
-        _comesFromAfar = true;
+        comesFromAfar = true;
         GameQuick::EnterMine(*param, [](bool done) {
             if (done) GameQuick::HideMine(); // it is shown with this window
         });
@@ -69,20 +69,20 @@ class GameUI : public UIWindow {
     void OnShown() override {
         GameQuick::FillMine();
         Enter();
-        _idleCashChecked = false;
-        _tierSeen = 0;
+        idleCashChecked = false;
+        tierSeen = 0;
         const int mine = GameQuick::CurrentMine();
-        _starDue = _starOffered != LocalData::GetComp<CompMap>().curBlockArea && MainlandTasks::Laggard(mine);
+        starDue = starOffered != LocalData::GetComp<CompMap>().curBlockArea && MainlandTasks::Laggard(mine);
         AddCustomEvent(NetEvent::NetFinishMainland, [this] {
-            _starDue = true;
+            starDue = true;
             OfferStar();
         });
         AddCustomEvent(S2CAreaUpgradeResponse::Event, this, &GameUI::OfferStar);
         AddCustomEvent(GameEvent::TimeChange, [this] {
-            _idleCashChecked = false;
-            _calmSince = float(Clock::time()); // nobody was there meanwhile
+            idleCashChecked = false;
+            calmSince = float(Clock::time()); // nobody was there meanwhile
         });
-        AddCashItem({_top->Current(), _top->Super()});
+        AddCashItem({top->Current(), top->Super()});
         Analytics::SetKeyValue("EnterGameScene", "Step_012");
         TipMgr::I().OnGameUIShow();
         GameQuick::RefreshNewFloorUI();
@@ -90,32 +90,32 @@ class GameUI : public UIWindow {
 
     void OnSeen() override {
         GameQuick::ShowMine();
-        if (_first) NetUtils::PlayCarToon(true);
-        _calmSince = float(Clock::time());
-        if (std::exchange(_comesFromAfar, false)) UICommonFunc::LeadToDig();
+        if (firstVisit) NetUtils::PlayCarToon(true);
+        calmSince = float(Clock::time());
+        if (std::exchange(comesFromAfar, false)) UICommonFunc::LeadToDig();
         TickIn(0.4f); // the player arrives first
     }
 
     // The very first visit begins with an animation of its own.
     void Enter() {
-        _first = !LocalData::GetComp<CompGuide>().playCarToon;
-        _maskCtr->SetPage(_first ? "first" : "known");
-        _aniOut->Play();
-        if (_first) return _aniFirst->Play([this] { _aniIn->Play(); });
-        _aniOut->Stop();
-        _aniIn->Play();
+        firstVisit = !LocalData::GetComp<CompGuide>().playCarToon;
+        maskCtr->SetPage(firstVisit ? "first" : "known");
+        aniOut->Play();
+        if (firstVisit) return aniFirst->Play([this] { aniIn->Play(); });
+        aniOut->Stop();
+        aniIn->Play();
     }
 
     void OnHideEnd() override {
-        _aniOut->Play();
+        aniOut->Play();
         GameQuick::HideMine();
     }
 
     // A tier dug beyond the last task has to catch up before the mainland mine gives its star.
     void OfferStar() {
-        if (!_starDue || !MainlandTasks::AllDone(GameQuick::CurrentMine())) return;
-        _starDue = false;
-        _starOffered = LocalData::GetComp<CompMap>().curBlockArea;
+        if (!starDue || !MainlandTasks::AllDone(GameQuick::CurrentMine())) return;
+        starDue = false;
+        starOffered = LocalData::GetComp<CompMap>().curBlockArea;
         UIManager::I().ShowUI(UIId::MineFinishPop);
     }
 
@@ -125,12 +125,12 @@ class GameUI : public UIWindow {
     void UpdatePerSecond(float now) override {
         auto& ui = UIManager::I();
         if (ui.GetTopShownUI() != this || !Upward::I().PlayerIsFree()) {
-            _calmSince = now;
+            calmSince = now;
             return;
         }
         if (!GameQuick::IsShowing()) return LocalData::ReLogin(false); // the mine is lost
-        if (!_idleCashChecked) {
-            _idleCashChecked = true;
+        if (!idleCashChecked) {
+            idleCashChecked = true;
             if (TryToShowIdleCashPop()) return;
         }
         ShowNextMessage(now);
@@ -155,7 +155,7 @@ class GameUI : public UIWindow {
         GameMessageInfo message;
         if (GameMessageLogic::PopEntryMessage(entry)) DealWithGameMessage(entry.msgType, entry.param);
         else if (GameMessageLogic::PopMessage(message)) DealWithGameMessage(message.msgType, message.param);
-        else if (GameMessageLogic::MayOffer(now - _calmSince) && ShowOffer()) return;
+        else if (GameMessageLogic::MayOffer(now - calmSince) && ShowOffer()) return;
         else LocalData::GetComp<CompActivity>().CheckActivityPop();
     }
 
@@ -200,8 +200,8 @@ class GameUI : public UIWindow {
             return;
         }
         const auto advice = MineAdvice::Next();
-        if (advice.deed != MineAdvice::Deed::Dig || area->tier < _tierSeen) return;
-        if (GameQuick::Sees(advice.area, advice.tier)) _tierSeen = advice.tier;
+        if (advice.deed != MineAdvice::Deed::Dig || area->tier < tierSeen) return;
+        if (GameQuick::Sees(advice.area, advice.tier)) tierSeen = advice.tier;
         else GameQuick::LeadTo(advice.area, advice.tier);
     }
 
@@ -211,15 +211,15 @@ class GameUI : public UIWindow {
         if (due && root && root->Chest() && !root->Chest()->Visible()) QEventMgr::I().dispatchEvent(GameEvent::OnCreatGoldChest);
     }
 
-    UiController* _maskCtr = nullptr;
-    UiTransition *_aniIn = nullptr, *_aniOut = nullptr, *_aniFirst = nullptr;
-    GameUITop* _top = nullptr;
-    float _calmSince = 0;          // the last second that another window lay above
-    int _tierSeen = 0;             // the last one that he could pay and has seen the price of
-    bool _starDue = false;         // this mainland mine offers it as soon as nothing is missing
-    Ref<AreaInfo> _starOffered;    // by that mine: who stays there isn't asked again
-    bool _idleCashChecked = false; // since the window was shown or time was missed
-    bool _first = false;           // the player has never seen a mine
-    bool _comesFromAfar = false;   // from another mine: he sees this one from its top
+    UiController* maskCtr = nullptr;
+    UiTransition *aniIn = nullptr, *aniOut = nullptr, *aniFirst = nullptr;
+    GameUITop* top = nullptr;
+    float calmSince = 0;          // the last second that another window lay above
+    int tierSeen = 0;             // the last one that he could pay and has seen the price of
+    bool starDue = false;         // this mainland mine offers it as soon as nothing is missing
+    Ref<AreaInfo> starOffered;    // by that mine: who stays there isn't asked again
+    bool idleCashChecked = false; // since the window was shown or time was missed
+    bool firstVisit = false;      // the player has never seen a mine
+    bool comesFromAfar = false;   // from another mine: he sees this one from its top
 };
 REGISTER_WINDOW(GameUI)

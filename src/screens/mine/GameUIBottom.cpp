@@ -59,28 +59,28 @@ void GameUIBottom::OnInit(UIWindow* window) {
     mapCtr = NeedController("map");
     boostCtr = NeedController("boost");
     propCtr = NeedController("prop");
-    _btnShop = Need<UiButton>("btn_shop");
-    _btnStrength = Need<UiButton>("btn_strength");
-    _btnBoost = window->RegisterComp(Need<BtnBoost>("btn_boost"));
-    _btnMap = Need<UiButton>("btn_map");
-    _btnMineDetail = Need<UiButton>("btn_set_skill");
-    _btns = {_btnShop, _btnStrength, _btnBoost, _btnMap, _btnMineDetail};
-    strengthTipCtr = _btnStrength->NeedController("tipState");
-    shopTipCtr = _btnShop->NeedController("tipState");
-    mineDetailCtr = _btnMineDetail->NeedController("tipState");
-    txtNewItems = _btnStrength->Need<UiText>("dot/txt_new");
+    btnShop = Need<UiButton>("btn_shop");
+    btnStrength = Need<UiButton>("btn_strength");
+    btnBoost = window->RegisterComp(Need<BtnBoost>("btn_boost"));
+    btnMap = Need<UiButton>("btn_map");
+    btnMineDetail = Need<UiButton>("btn_set_skill");
+    btns = {btnShop, btnStrength, btnBoost, btnMap, btnMineDetail};
+    strengthTipCtr = btnStrength->NeedController("tipState");
+    shopTipCtr = btnShop->NeedController("tipState");
+    mineDetailCtr = btnMineDetail->NeedController("tipState");
+    txtNewItems = btnStrength->Need<UiText>("dot/txt_new");
     txtProp = Need<UiText>("txt_prop");
-    mineTipAni = _btnMineDetail->NeedTransition("tip");
-    shopTipAni = _btnShop->NeedTransition("tip");
+    mineTipAni = btnMineDetail->NeedTransition("tip");
+    shopTipAni = btnShop->NeedTransition("tip");
 
     const FuncType behind[] = {FuncType::Shop, FuncType::Shop, FuncType::AdBoost, FuncType::Map, FuncType::None};
     for (int slot = 0; slot < 5; slot++)
         Need("slots/slot" + std::to_string(slot))->onClick.Set([type = behind[slot]] { TellWhenOpen(type); });
-    UIManager::I().Opens(_btnStrength, UIId::StrengthenUI);
-    _btnShop->onClick.Set([this] { OnClickShop(); });
-    _btnMineDetail->onClick.Set([this] { OnClickSetSkill(); });
-    _btnMap->onClick.Set([this] { OnClickMap(); });
-    for (UiButton* button : {_btnShop, _btnStrength, _btnMap})
+    UIManager::I().Opens(btnStrength, UIId::StrengthenUI);
+    btnShop->onClick.Set([this] { OnClickShop(); });
+    btnMineDetail->onClick.Set([this] { OnClickSetSkill(); });
+    btnMap->onClick.Set([this] { OnClickMap(); });
+    for (UiButton* button : {btnShop, btnStrength, btnMap})
         button->onClick.Add([button] { button->NeedController("fresh")->SetPage("known"); });
     mineDetailCtr->onChange = [this] {
         if (mineDetailCtr->Shows("tip")) mineTipAni->Play();
@@ -145,7 +145,7 @@ void GameUIBottom::CheckFuncState() {
     shopCtr->SetPage(open(FuncType::Shop) ? "open" : "closed");
     mapCtr->SetPage(open(FuncType::Map) ? "open" : "closed");
     boostCtr->SelectPage(open(FuncType::AdBoost) ? 1 : 0);
-    _btnStrength->SetVisible(open(FuncType::Shop));
+    btnStrength->SetVisible(open(FuncType::Shop));
 }
 
 void GameUIBottom::OnFuncOpen(const EventData& data) {
@@ -158,13 +158,13 @@ void GameUIBottom::OnFuncOpen(const EventData& data) {
 void GameUIBottom::UpdateOverViewButtonStatus() {
     bool shown = GameGuideCtrl::GetGuideState(GameGuideType::AppearManager) &&
                  GameGuideCtrl::GetGuideState(GameGuideType::AppearWareHouse);
-    _btnMineDetail->SetVisible(shown);
+    btnMineDetail->SetVisible(shown);
 }
 
 // What has just opened arrives with a small feast, and is marked until it is tapped.
 void GameUIBottom::Welcome(FuncType type) {
-    for (UiButton* button : {type == FuncType::Shop ? _btnShop : nullptr, type == FuncType::Shop ? _btnStrength : nullptr,
-                             type == FuncType::Map ? _btnMap : nullptr}) {
+    for (UiButton* button : {type == FuncType::Shop ? btnShop : nullptr, type == FuncType::Shop ? btnStrength : nullptr,
+                             type == FuncType::Map ? btnMap : nullptr}) {
         if (!button || !button->Visible()) continue;
         button->NeedController("fresh")->SetPage("new");
         ThrowConfetti(button, 24);
@@ -211,7 +211,7 @@ void GameUIBottom::UpdateShopBtnTip() {
 
 void GameUIBottom::UpdateMapBtnTip() {
     const bool calls = LocalData::GetComp<CompMap>().CanExpand() || MapNews::CallToMap();
-    _btnMap->NeedController("tipState")->SetPage(calls ? "tip" : "none");
+    btnMap->NeedController("tipState")->SetPage(calls ? "tip" : "none");
 }
 
 // The sum of the running boosts, with the ad boost.
@@ -232,8 +232,8 @@ void GameUIBottom::UpdatePropBtn() {
 void GameUIBottom::PointAtNext() {
     auto next = GuideMgr::I().Next();
     const auto start = GuideMgr::StartOf(next);
-    const bool isHere = size_t(start) < _btns.size() && !(start == GuideStart::Map && GameGuideCtrl::MineIsNew());
-    auto* button = isHere && _btns[size_t(start)]->Shown() ? _btns[size_t(start)] : nullptr;
+    const bool isHere = size_t(start) < btns.size() && !(start == GuideStart::Map && GameGuideCtrl::MineIsNew());
+    auto* button = isHere && btns[size_t(start)]->Shown() ? btns[size_t(start)] : nullptr;
     if (!button) next = FuncGuideType::None;
     if (next == guided) return;
     StopPointing();
@@ -244,6 +244,6 @@ void GameUIBottom::PointAtNext() {
 }
 
 void GameUIBottom::StopPointing() {
-    for (auto* button : _btns) GuideArrow::Point(button, false);
+    for (auto* button : btns) GuideArrow::Point(button, false);
     guided = FuncGuideType::None;
 }

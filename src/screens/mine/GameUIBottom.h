@@ -36,11 +36,11 @@ private:
 
     UiController *shopCtr = nullptr, *mapCtr = nullptr, *boostCtr = nullptr;
     UiController *strengthTipCtr = nullptr, *shopTipCtr = nullptr, *mineDetailCtr = nullptr, *propCtr = nullptr;
-    UiButton *_btnShop = nullptr, *_btnStrength = nullptr, *_btnMineDetail = nullptr, *_btnMap = nullptr;
-    BtnBoost* _btnBoost = nullptr;
+    UiButton *btnShop = nullptr, *btnStrength = nullptr, *btnMineDetail = nullptr, *btnMap = nullptr;
+    BtnBoost* btnBoost = nullptr;
     UiText *txtProp = nullptr, *txtNewItems = nullptr;
     UiTransition *mineTipAni = nullptr, *shopTipAni = nullptr;
-    std::array<UiComponent*, 5> _btns{};  // as GuideStart has them
+    std::array<UiComponent*, 5> btns{};   // as GuideStart has them
     FuncGuideType guided{};               // what the arrow is there for
     float count = GameCfg::OverviewTipCD; // seconds since the player looked at the managers
     std::array<int, 4> seenGifts{};       // free in the shop as the player last went there,

@@ -25,13 +25,13 @@ void GameUILeft::OnInit(UIWindow* window) {
     eventBtnList = Need<UiList>("event_list");
     arrowCtr = NeedController("arrow");
     goldCtr = NeedController("gold");
-    _btnScrollToTop = Need<UiButton>("btn_toTop");
-    _btnScrollToBottom = Need<UiButton>("btn_toBottom");
-    _btnGold = Need<UiButton>("btn_gold");
+    btnScrollToTop = Need<UiButton>("btn_toTop");
+    btnScrollToBottom = Need<UiButton>("btn_toBottom");
+    btnGold = Need<UiButton>("btn_gold");
     btnBox = window->RegisterComp(Need<BtnBox>("btn_box"));
-    _btnScrollToTop->onClick.Set([] { GameQuick::MoveToTop(); });
-    _btnScrollToBottom->onClick.Set([] { GameQuick::MoveToBottom(); });
-    _btnGold->onClick.Set([this] { OnClickScrollToTar(); });
+    btnScrollToTop->onClick.Set([] { GameQuick::MoveToTop(); });
+    btnScrollToBottom->onClick.Set([] { GameQuick::MoveToBottom(); });
+    btnGold->onClick.Set([this] { OnClickScrollToTar(); });
 }
 
 void GameUILeft::OnShown() {
@@ -70,8 +70,8 @@ void GameUILeft::MakeWay() {
     if (!car) return;
     const Vec2 place = MineUtils::ToNode(car->Position().x, car->Position().y) - Vec2{MineUtils::ElevatorWidth / 2, 0};
     const Vec2 at = UiRoot::I().FromScreen(scene->Camera.SceneToScreen() * place); // of the shaft's left edge
-    for (UiObject* button : {static_cast<UiObject*>(_btnScrollToTop), static_cast<UiObject*>(_btnScrollToBottom),
-                             static_cast<UiObject*>(_btnGold)}) {
+    for (UiObject* button :
+         {static_cast<UiObject*>(btnScrollToTop), static_cast<UiObject*>(btnScrollToBottom), static_cast<UiObject*>(btnGold)}) {
         const Vec2 corner = button->LocalToRoot();
         const bool covers = corner.x + button->Width() > at.x; // on wide screens they stand beside it
         const bool passes = at.y > corner.y - 30 && at.y < corner.y + button->Height() + 60;
@@ -89,8 +89,8 @@ static void enable(UiButton& button, bool on) {
 
 void GameUILeft::UpdateScrollBtnStatus() {
     auto edge = GameQuick::GetCurrentReachedEdge();
-    enable(*_btnScrollToTop, edge != ReachedEdge::Top);
-    enable(*_btnScrollToBottom, edge != ReachedEdge::Bottom);
+    enable(*btnScrollToTop, edge != ReachedEdge::Top);
+    enable(*btnScrollToBottom, edge != ReachedEdge::Bottom);
 }
 
 // ---------- side buttons ----------

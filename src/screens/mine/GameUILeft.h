@@ -31,7 +31,7 @@ private:
     std::vector<BtnEventPagram> shownList, dueList;
     UiList* eventBtnList = nullptr;
     UiController *arrowCtr = nullptr, *goldCtr = nullptr;
-    UiButton *_btnScrollToTop = nullptr, *_btnScrollToBottom = nullptr, *_btnGold = nullptr;
+    UiButton *btnScrollToTop = nullptr, *btnScrollToBottom = nullptr, *btnGold = nullptr;
     BtnBox* btnBox = nullptr;
     bool isClickGold = false; // it was followed: quiet for the rest of that chest's life
 };

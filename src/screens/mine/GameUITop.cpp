@@ -10,17 +10,17 @@
 REGISTER_COMPONENT(GameUITop)
 
 void GameUITop::OnInit(UIWindow* window) {
-    _idleCash = window->RegisterComp(Need<CurrencyItem>("cash_idle"));
-    _currentCash = window->RegisterComp(Need<CurrencyItem>("cash_current"));
-    _superCash = window->RegisterComp(Need<CurrencyItem>("cash_super"));
+    idleCash = window->RegisterComp(Need<CurrencyItem>("cash_idle"));
+    currentCash = window->RegisterComp(Need<CurrencyItem>("cash_current"));
+    superCash = window->RegisterComp(Need<CurrencyItem>("cash_super"));
     if (SDKMgr::IsDebug()) onClick.Set([] { DebugMgr::SwitchDebugBtn(true); });
 }
 
 void GameUITop::OnShown() {
     int cashType = int(MapLogic::CurrentCashType());
-    _idleCash->UpdateIconType(CurrencyItemCashType::Idle);
-    _currentCash->UpdateIconType(CurrencyItemCashType::GameCash, cashType);
-    _superCash->UpdateIconType(CurrencyItemCashType::SuperCash);
+    idleCash->UpdateIconType(CurrencyItemCashType::Idle);
+    currentCash->UpdateIconType(CurrencyItemCashType::GameCash, cashType);
+    superCash->UpdateIconType(CurrencyItemCashType::SuperCash);
     QEventMgr::I().addEvent(S2COpeAreaBossResponse::Event, this, &GameUITop::CountManager);
     CountManager();
 }
@@ -39,9 +39,9 @@ static void showBoost(CurrencyItem& counter, double factor, DateTime end) {
 void GameUITop::Refresh() {
     auto& mine = Calculation::I().Current();
     const bool earns = mine.mine && mine.idlePerSecond > 0;
-    showBoost(*_currentCash, mine.mine ? mine.runingFactor : 0, mine.runingFactorEndTime);
-    _idleCash->SetVisible(earns);
-    if (earns) _idleCash->Cash(mine.idlePerSecond);
-    _idleCash->ShowsTime(!mine.mine || mine.runingFactor <= 1);
-    showBoost(*_idleCash, earns ? mine.idleFactor : 0, mine.idleFactorEndTime);
+    showBoost(*currentCash, mine.mine ? mine.runingFactor : 0, mine.runingFactorEndTime);
+    idleCash->SetVisible(earns);
+    if (earns) idleCash->Cash(mine.idlePerSecond);
+    idleCash->ShowsTime(!mine.mine || mine.runingFactor <= 1);
+    showBoost(*idleCash, earns ? mine.idleFactor : 0, mine.idleFactorEndTime);
 }

@@ -5,9 +5,9 @@
 // The mine window's counters: what managers earn in the player's absence, the mine's cash with its boost, super cash.
 class GameUITop : public UiComponent, public IUICompBase {
 public:
-    CurrencyItem* Idle() const { return _idleCash; }
-    CurrencyItem* Current() const { return _currentCash; }
-    CurrencyItem* Super() const { return _superCash; }
+    CurrencyItem* Idle() const { return idleCash; }
+    CurrencyItem* Current() const { return currentCash; }
+    CurrencyItem* Super() const { return superCash; }
     void OnInit(UIWindow* window) override;
     void OnShown() override;
     void Refresh() override;
@@ -15,5 +15,5 @@ public:
 private:
     void CountManager();
 
-    CurrencyItem *_idleCash = nullptr, *_currentCash = nullptr, *_superCash = nullptr;
+    CurrencyItem *idleCash = nullptr, *currentCash = nullptr, *superCash = nullptr;
 };

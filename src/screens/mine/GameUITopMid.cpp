@@ -29,25 +29,25 @@ static Ref<AreaInfo> firstMine() { return map().GetAreaInfo(GameCfg::FirstMineId
 static size_t minesOfFirstMap() { return map().mapList.empty() ? 0 : map().mapList[0]->areaList.size(); }
 
 void GameUITopMid::OnInit(UIWindow* window) {
-    _raderCtr = NeedController("rader");
-    _btnSetting = Need<UiButton>("btn_setting");
-    _btnFriend = Need<UiButton>("btn_frient");
-    _namePlate = Need<UiLabel>("name");
-    _taskNode = Need<TaskNode>("task");
-    _badge = Need<BtnBdage>("badge");
-    _btnRader = Need<BtnRader>("rader");
-    _btnMission = Need<BtnMission>("mission");
+    raderCtr = NeedController("rader");
+    btnSetting = Need<UiButton>("btn_setting");
+    btnFriend = Need<UiButton>("btn_frient");
+    namePlate = Need<UiLabel>("name");
+    taskNode = Need<TaskNode>("task");
+    badge = Need<BtnBdage>("badge");
+    btnRader = Need<BtnRader>("rader");
+    btnMission = Need<BtnMission>("mission");
     playerGuide = Need<BtnPlayerGuide>("guide");
     showRaderAni = NeedTransition("show");
     displayAni = NeedTransition("display");
     updateAni = NeedTransition("update");
     hideAni = NeedTransition("hide");
     auto& ui = UIManager::I();
-    ui.Opens(_btnSetting, UIId::SetUI);
-    ui.Opens(_btnFriend, UIId::BadgesUI);
-    ui.Opens(_btnMission, UIId::MissionUI);
+    ui.Opens(btnSetting, UIId::SetUI);
+    ui.Opens(btnFriend, UIId::BadgesUI);
+    ui.Opens(btnMission, UIId::MissionUI);
     ui.Opens(playerGuide, UIId::FunctionUnlockPop);
-    for (UiObject* part : std::initializer_list<UiObject*>{_taskNode, _btnFriend, _badge, _btnRader, _btnMission, playerGuide})
+    for (UiObject* part : std::initializer_list<UiObject*>{taskNode, btnFriend, badge, btnRader, btnMission, playerGuide})
         part->SetVisible(false);
 }
 
@@ -69,31 +69,31 @@ void GameUITopMid::Refresh() {
     CheckBtnMissionState();
     ShowTask();
     CheckMine();
-    _btnFriend->SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::UserInfo));
+    btnFriend->SetVisible(GuideMgr::I().CheckFuncOpen(FuncType::UserInfo));
 }
 
 void GameUITopMid::OnHide() {
-    _taskNode->SetData(-1);
-    _btnMission->OnHide();
+    taskNode->SetData(-1);
+    btnMission->OnHide();
 }
 
 void GameUITopMid::ShowTask() {
-    _taskNode->SetData(GameQuick::CurrentMine());
+    taskNode->SetData(GameQuick::CurrentMine());
     bool normal = GameQuick::Scene() && GameQuick::Scene()->MineType() == MapType::Normal;
-    _taskNode->SetVisible(!normal || GuideMgr::I().CheckGuideFinish(FuncGuideType::Revive));
+    taskNode->SetVisible(!normal || GuideMgr::I().CheckGuideFinish(FuncGuideType::Revive));
     auto* mine = MapLogic::GetMineConfig(GameQuick::CurrentMine());
-    _namePlate->SetVisible(mine && !_taskNode->Visible());
-    _namePlate->SetTitle(mine ? mine->Name.text() : "");
+    namePlate->SetVisible(mine && !taskNode->Visible());
+    namePlate->SetTitle(mine ? mine->Name.text() : "");
 }
 
 // ---------- badges, missions and random events open with the first mine ----------
 
 void GameUITopMid::CheckMine() {
-    _taskNode->ShowGoal(*Need<UiButton>("goal"));
+    taskNode->ShowGoal(*Need<UiButton>("goal"));
     auto area = firstMine();
     bool open = GetMaxBadge(GameCfg::FirstMineId) > 0 || (area && area->tier >= GameCfg::UnlockBadgeLayer);
-    if (open) _badge->SetBadgeInfo();
-    else _badge->SetVisible(false);
+    if (open) badge->SetBadgeInfo();
+    else badge->SetVisible(false);
 }
 
 int GameUITopMid::GetMaxBadge(int mineId) const {
@@ -105,8 +105,8 @@ int GameUITopMid::GetMaxBadge(int mineId) const {
 }
 
 void GameUITopMid::CheckBtnMissionState() {
-    _btnMission->SetVisible(LocalData::GetComp<CompMission>().IsOpen());
-    _btnMission->UpdateProgress();
+    btnMission->SetVisible(LocalData::GetComp<CompMission>().IsOpen());
+    btnMission->UpdateProgress();
 }
 
 void GameUITopMid::CheckRandomEvent() {
@@ -176,19 +176,19 @@ void GameUITopMid::OnUpdatePlayerGuide() {
 void GameUITopMid::CheckRaderVisible() {
     auto root = GameUIRoot::Current();
     bool lies = root && root->Collage() && root->Collage()->Visible();
-    _btnRader->SetVisible(lies);
-    if (lies) _btnRader->SetInfo();
+    btnRader->SetVisible(lies);
+    if (lies) btnRader->SetInfo();
 }
 
 void GameUITopMid::OnCollage() {
-    _raderCtr->SetPage(playerGuide->Visible() ? "beside" : "alone");
-    if (_raderCtr->Shows("alone")) showRaderAni->Play();
-    _btnRader->SetVisible(true);
-    _btnRader->SetInfo();
-    _btnRader->announce->Play();
+    raderCtr->SetPage(playerGuide->Visible() ? "beside" : "alone");
+    if (raderCtr->Shows("alone")) showRaderAni->Play();
+    btnRader->SetVisible(true);
+    btnRader->SetInfo();
+    btnRader->announce->Play();
 }
 
 void GameUITopMid::GetCollageRep() {
-    _btnRader->SetVisible(false);
-    _raderCtr->SetPage("none");
+    btnRader->SetVisible(false);
+    raderCtr->SetPage("none");
 }

@@ -12,7 +12,7 @@ public:
     void OnShown() override;
     void OnHide() override;
     void Refresh() override;
-    void UpdatePerSecond(float) override { _btnMission->UpdateProgress(); } // some count the time, or what the mine earns
+    void UpdatePerSecond(float) override { btnMission->UpdateProgress(); } // some count the time, or what the mine earns
 
 private:
     void ShowTask();
@@ -29,13 +29,13 @@ private:
     void GetCollageRep();
     void OnOpenMine(const S2CUnlockMapResponse& reply);
 
-    UiController* _raderCtr = nullptr;
-    UiButton *_btnSetting = nullptr, *_btnFriend = nullptr;
-    UiLabel* _namePlate = nullptr; // until the card with the stars of revival takes its place
-    TaskNode* _taskNode = nullptr;
-    BtnBdage* _badge = nullptr;
-    BtnRader* _btnRader = nullptr;
-    BtnMission* _btnMission = nullptr;
+    UiController* raderCtr = nullptr;
+    UiButton *btnSetting = nullptr, *btnFriend = nullptr;
+    UiLabel* namePlate = nullptr; // until the card with the stars of revival takes its place
+    TaskNode* taskNode = nullptr;
+    BtnBdage* badge = nullptr;
+    BtnRader* btnRader = nullptr;
+    BtnMission* btnMission = nullptr;
     BtnPlayerGuide* playerGuide = nullptr;
     UiTransition *showRaderAni = nullptr, *displayAni = nullptr, *updateAni = nullptr, *hideAni = nullptr;
 };

@@ -29,40 +29,40 @@ REGISTER_COMPONENT(BtnBdage)
 // ---------- the mine's name ----------
 
 void TaskNode::OnBuilt() {
-    _nodeType = NeedController("nodetype");
-    _describe = Need<UiText>("text");
-    _btn = Need<UiButton>("btn");
-    _star = Need<UiLabel>("star");
-    _starState = _star->NeedController("level");
-    _btn->onClick.Set([this] { OnTouch(); });
+    nodeType = NeedController("nodetype");
+    txtName = Need<UiText>("text");
+    btn = Need<UiButton>("btn");
+    star = Need<UiLabel>("star");
+    starState = star->NeedController("level");
+    btn->onClick.Set([this] { OnTouch(); });
 }
 
-void TaskNode::SetData(int mineId) {
-    _mineId = mineId;
+void TaskNode::SetData(int mine) {
+    mineId = mine;
     SetState();
 }
 
 void TaskNode::SetState() {
-    _nodeType->SetPage("mine");
-    _describe->SetText("");
+    nodeType->SetPage("mine");
+    txtName->SetText("");
     SetLevel(-1);
-    auto* mine = _mineId > 0 ? Calculation::I().GetMineCalculator(_mineId) : nullptr;
+    auto* mine = mineId > 0 ? Calculation::I().GetMineCalculator(mineId) : nullptr;
     if (!mine || !mine->mineConfig) return;
-    _describe->SetText(mine->mineConfig->Name.text());
+    txtName->SetText(mine->mineConfig->Name.text());
     if (mine->mapType == MapType::Normal) return SetLevel(mine->level);
-    _nodeType->SetPage("other");
+    nodeType->SetPage("other");
     auto& event = LocalData::GetComp<CompActivity>().curActivity;
     auto* row = mine->mapType == MapType::Activity && event ? DataCache::Find<TableActivity>(event->id) : nullptr;
-    if (row) _describe->SetText(row->AreaName.text());
+    if (row) txtName->SetText(row->AreaName.text());
 }
 
 void TaskNode::ShowGoal(UiButton& goal) {
     goal.onClick.Set([this] { OnTouch(); });
     auto* text = goal.Need<UiText>("title");
     text->SetText("");
-    const auto type = MapLogic::GetMapType(_mineId);
+    const auto type = MapLogic::GetMapType(mineId);
     if (type == MapType::Mainland) {
-        auto tasks = MainlandTasks::Of(_mineId);
+        auto tasks = MainlandTasks::Of(mineId);
         auto next = std::ranges::find_if_not(tasks, MainlandTasks::IsDone);
         if (next != tasks.end()) MainlandTasks::Describe(*text, *next);
         else text->SetKey("11_mainland_MineFinishPop_finish"); // who has stayed leaves from here
@@ -71,21 +71,21 @@ void TaskNode::ShowGoal(UiButton& goal) {
         text->SetKey(next ? next->Name.key : events.HasMissedTask() ? "game_fair_missed" : "game_fair_done");
     }
     goal.SetVisible(!text->GetText().empty());
-    const bool due = type == MapType::Mainland && GuideMgr::I().MineOf(FuncGuideType::DigOnMainland) == _mineId;
+    const bool due = type == MapType::Mainland && GuideMgr::I().MineOf(FuncGuideType::DigOnMainland) == mineId;
     GuideArrow::Point(&goal, due, {.at = {0.5f, 1}, .off = {0, 40}, .way = ArrowPlace::Up});
 }
 
 void TaskNode::SetLevel(int level) {
-    _starState->SetPage(level > 0 ? "some" : "none");
-    _star->SetTitle(level > 0 ? std::to_string(level) : "");
+    starState->SetPage(level > 0 ? "some" : "none");
+    star->SetTitle(level > 0 ? std::to_string(level) : "");
 }
 
 void TaskNode::OnTouch() {
-    if (_mineId <= 0) return;
+    if (mineId <= 0) return;
     auto& ui = UIManager::I();
-    if (_nodeType->Shows("mine")) ui.ShowUI(UIId::MineInfoPop);
-    else if (MapLogic::GetMapType(_mineId) == MapType::Activity) ui.ShowUI(UIId::ActivityUI, ActivityPopframeState::ActivityTask);
-    else ui.ShowUI(UIId::LandPop, MapLogic::GetMineConfig(_mineId));
+    if (nodeType->Shows("mine")) ui.ShowUI(UIId::MineInfoPop);
+    else if (MapLogic::GetMapType(mineId) == MapType::Activity) ui.ShowUI(UIId::ActivityUI, ActivityPopframeState::ActivityTask);
+    else ui.ShowUI(UIId::LandPop, MapLogic::GetMineConfig(mineId));
 }
 
 // ---------- missions ----------

@@ -7,7 +7,7 @@
 class TaskNode : public UiComponent {
 public:
     void OnBuilt() override;
-    void SetData(int mineId); // 0 or less: nothing
+    void SetData(int mine); // 0 or less: nothing
     void SetState();
     void ShowGoal(UiButton& goal); // the next task of a mine on the mainland or at a fair
 
@@ -15,11 +15,11 @@ private:
     void SetLevel(int level);
     void OnTouch();
 
-    UiController *_nodeType = nullptr, *_starState = nullptr;
-    UiText* _describe = nullptr;
-    UiButton* _btn = nullptr;
-    UiLabel* _star = nullptr;
-    int _mineId = -1;
+    UiController *nodeType = nullptr, *starState = nullptr;
+    UiText* txtName = nullptr;
+    UiButton* btn = nullptr;
+    UiLabel* star = nullptr;
+    int mineId = -1;
 };
 
 // How far the day's present mission has come.

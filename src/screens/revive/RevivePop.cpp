@@ -25,7 +25,7 @@
 class RevivePop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();
-        frame = RegisterComp<PopFrame>();
+        popFrame = RegisterComp<PopFrame>();
         cash = RegisterComp<CurrencyItem>("cash");
         upgradeCtr = NeedController("upgradeCtr");
         btnRevive = AddButtonEvent("btn_revive", [this] { TouchRevive(); });
@@ -58,7 +58,7 @@ class RevivePop : public PopWindow {
         auto* mine = MapLogic::GetMineConfig(info.areaId);
         auto* next = MapLogic::GetReviveCfg(info.areaId, info.starLevel + 1);
         if (!next) return CloseSelf();
-        frame->SetTitle("03_main_RevivePop_title", {mine->Name.text()});
+        popFrame->SetTitle("03_main_RevivePop_title", {mine->Name.text()});
         Need<UiLoader>("loader_mine")->SetUrl(info.mineIcon);
         Need<UiComponent>("starLevel")->NeedController("starCtr")->SetPage(info.starLevel);
         ShowGain(next->RewardSuperCash);
@@ -141,7 +141,7 @@ class RevivePop : public PopWindow {
 
     MainUIMineInfo info;
     bool rebuilt = false;
-    PopFrame* frame = nullptr;
+    PopFrame* popFrame = nullptr;
     CurrencyItem* cash = nullptr;
     UiController* upgradeCtr = nullptr;
     UiButton* btnRevive = nullptr;

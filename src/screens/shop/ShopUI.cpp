@@ -111,7 +111,7 @@ private:
 
     // Who came from the laboratory returns to the tree that he has bought points for.
     void GoBack() override {
-        if (_preUiId != UIId::ResearchUI || researchType == ResearchPageType::None) return UIWindow::GoBack();
+        if (preUiId != UIId::ResearchUI || researchType == ResearchPageType::None) return UIWindow::GoBack();
         UIManager::I().ShowUI(UIId::ResearchUI, researchType);
     }
 
@@ -168,15 +168,15 @@ private:
         if (seen && seen->Y() != before) list->ScrollTo(0, list->ScrollY() + seen->Y() - before);
     }
 
-    void JumpTo(const ShopParam& wanted, bool animated) {
-        if (wanted.type == ShopUIBtnType::None) return;
-        SelectTab(wanted.type);
-        auto type = SectionOf(wanted);
+    void JumpTo(const ShopParam& place, bool animated) {
+        if (place.type == ShopUIBtnType::None) return;
+        SelectTab(place.type);
+        auto type = SectionOf(place);
         for (int i = 0; i <= int(type); i++) Build(ShopUIItemType(i)); // what lies above decides where it is
         Arrange();
         IShopItem* section = sections[size_t(type)].ui;
         if (!section) return;
-        UiObject* target = section->PlaceOf(wanted);
+        UiObject* target = section->PlaceOf(place);
         list->ScrollTo(0, target ? TopOf(target) - AwningHeight : TopOf(section), animated); // a section begins with room for it
     }
 
@@ -192,13 +192,13 @@ private:
     }
 
     // A pack stands where its kind is sold, whatever tab it was asked for with.
-    static ShopUIItemType SectionOf(const ShopParam& wanted) {
-        if (auto* pack = DataCache::Find<TableGoodsPackage>(wanted.id)) {
+    static ShopUIItemType SectionOf(const ShopParam& place) {
+        if (auto* pack = DataCache::Find<TableGoodsPackage>(place.id)) {
             if (ActivityGoodsType(pack->packageType) == ActivityGoodsType::Chest) return ShopUIItemType::Chest;
             bool research = ActivityGoodsType(pack->packageType) == ActivityGoodsType::ResearchPoint;
             return research ? ShopUIItemType::Research : ShopUIItemType::Activity;
         }
-        return ShopUIItemType(int(wanted.type) + 1);
+        return ShopUIItemType(int(place.type) + 1);
     }
 
     // --- tabs ---

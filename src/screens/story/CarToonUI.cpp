@@ -16,11 +16,11 @@ class CarToonUI : public UIWindow {
         pageCtr = NeedController("page");
         btnSkip = AddButtonEvent("btn_skip", [this] { OnSkip(); });
         for (int i = 0; i < Pages; i++) {
-            pages[i] = Need<CarToonPageDetail>("page" + std::to_string(i + 1));
-            pages[i]->InitCells(i);
-            pages[i]->SetTouchable(false);
+            storyPages[i] = Need<CarToonPageDetail>("page" + std::to_string(i + 1));
+            storyPages[i]->InitCells(i);
+            storyPages[i]->SetTouchable(false);
         }
-        contentPane()->onClick.Set([this] { pages[curPage]->onClick(); }); // also as they turn: quick taps all count
+        contentPane()->onClick.Set([this] { storyPages[curPage]->onClick(); }); // also as they turn: quick taps all count
     }
 
     void OnShown() override {
@@ -35,8 +35,8 @@ class CarToonUI : public UIWindow {
     void PlayPage(int page) {
         curPage = page;
         pageCtr->SetPage(page);
-        pages[page]->callBack0 = [this] { OnNextAni(); };
-        pages[page]->PlayAni(0);
+        storyPages[page]->callBack0 = [this] { OnNextAni(); };
+        storyPages[page]->PlayAni(0);
     }
 
     void OnNextAni() {
@@ -44,7 +44,7 @@ class CarToonUI : public UIWindow {
         if (curPage + 1 < Pages) return PlayPage(curPage + 1);
         btnSkip->SetVisible(false); // now any tap ends it
         ShowHint(true);
-        pages[curPage]->onClick.Add([this] { OnSkip(); }, this);
+        storyPages[curPage]->onClick.Add([this] { OnSkip(); }, this);
     }
 
     void ShowHint(bool on) {
@@ -79,7 +79,7 @@ class CarToonUI : public UIWindow {
     void OnHideEnd() override {
         fading.Kill();
         contentPane()->SetAlpha(1);
-        for (auto* page : pages) {
+        for (auto* page : storyPages) {
             page->onClick.Remove(this);
             page->OnHide();
         }
@@ -89,7 +89,7 @@ class CarToonUI : public UIWindow {
     int curPage = 0;
     UiController* pageCtr = nullptr;
     UiButton* btnSkip = nullptr;
-    CarToonPageDetail* pages[Pages] = {};
+    CarToonPageDetail* storyPages[Pages] = {};
     Motion fading;
 };
 REGISTER_WINDOW(CarToonUI)

@@ -31,8 +31,8 @@ void CurrencyItem::OnBuilt() {
     moneyTypeCtrl = NeedController("money_type");
     infinitasCtrl = Need<UiComponent>("timer")->NeedController("infinitas_state");
     animation = NeedTransition("scale");
-    _timerCtrl.TextNode = txtTimer;
-    _timerCtrl.SetEndType(TimerNodeEndType::Hide);
+    timer.TextNode = txtTimer;
+    timer.SetEndType(TimerNodeEndType::Hide);
     addBtn->onClick.Set([this] { ShopJump::JumpTo(cashType); });
     tipBtn->onClick.Set([this] { OnClickTip(); });
     Need<UiButton>("btn_tip_bg")->onClick.Set([this] { OnClickTip(); });
@@ -120,8 +120,8 @@ void CurrencyItem::Rate(double value) {
 }
 
 void CurrencyItem::EndTime(DateTime end) {
-    _timerCtrl.EndTime(end);
-    infinitasCtrl->SetPage(_timerCtrl.IsInfinitas() ? "endless" : "finite");
+    timer.EndTime(end);
+    infinitasCtrl->SetPage(timer.IsInfinitas() ? "endless" : "finite");
 }
 
 void CurrencyItem::ShowsTime(bool shown) {

@@ -17,7 +17,7 @@ public:
     void OnShown() override { ShowBalance(); }
     void Refresh() override;
     void RefreshPrices() override;
-    void Update(float dt, float now, int frame) override { _timerCtrl.Update(); }
+    void Update(float dt, float now, int frame) override { timer.Update(); }
     void AwaitCoins(); // they are on their way: the number rolls as the first arrives
     void OnFlyCoinEnd();
     void CountUp(double gained); // once more, for what it holds already
@@ -28,8 +28,8 @@ public:
     void Rate(double value);        // boost multiplier; 0 hides it
     void EndTime(DateTime end);
     void ShowsTime(bool shown); // false: the time left stands elsewhere, and the name stays
-    DateTime EndTime() const { return _timerCtrl.EndTime(); }
-    TimerNodeController& Timer() { return _timerCtrl; }
+    DateTime EndTime() const { return timer.EndTime(); }
+    TimerNodeController& Timer() { return timer; }
     int ItemCashType() const { return cashType; }
 
     void OnBuilt() override;
@@ -48,7 +48,7 @@ private:
     UiController *moneyTypeCtrl = nullptr, *infinitasCtrl = nullptr;
     UiTransition* animation = nullptr;
     CurrencyItemCashType currentType = CurrencyItemCashType::SuperCash;
-    TimerNodeController _timerCtrl;
+    TimerNodeController timer;
     bool showsTime = true;
     int cashType = -1;
     double cashNum = 0, price = 0;

@@ -11,46 +11,46 @@
 
 static constexpr float TinklePause = 0.07f; // seconds; a shower of coins, no noise
 
-FlyEffetParam::FlyEffetParam() : _fromPos(UIManager::GRootCenterPos()), _toPos(_fromPos) {}
+FlyEffetParam::FlyEffetParam() : fromPos(UIManager::GRootCenterPos()), toPos(fromPos) {}
 
-FlyEffetParam& FlyEffetParam::Icon(const std::string& url) { return _url = url, *this; }
+FlyEffetParam& FlyEffetParam::Icon(const std::string& url) { return icon = url, *this; }
 
 FlyEffetParam& FlyEffetParam::Icon(int cashType) {
-    _url = CashIcon(cashType);
+    icon = CashIcon(cashType);
     return *this;
 }
 
-FlyEffetParam& FlyEffetParam::From(float x, float y) { return _fromPos = {x, y}, *this; }
-FlyEffetParam& FlyEffetParam::From(const UiObject* object) { return _fromPos = object->LocalToRoot(), *this; }
-FlyEffetParam& FlyEffetParam::To(float x, float y) { return _toPos = {x, y}, _target = nullptr, *this; }
+FlyEffetParam& FlyEffetParam::From(float x, float y) { return fromPos = {x, y}, *this; }
+FlyEffetParam& FlyEffetParam::From(const UiObject* object) { return fromPos = object->LocalToRoot(), *this; }
+FlyEffetParam& FlyEffetParam::To(float x, float y) { return toPos = {x, y}, target = nullptr, *this; }
 
 FlyEffetParam& FlyEffetParam::To(const UiObject* object) {
-    _toPos = object->LocalToRoot();
-    _target = object;
-    _targetAlive = object->lifetime.Watch();
+    toPos = object->LocalToRoot();
+    target = object;
+    targetAlive = object->lifetime.Watch();
     return *this;
 }
 
 FlyEffetParam& FlyEffetParam::ToUI(UIId window, int cashType) {
     Icon(cashType);
     UIWindow* shown = UIManager::I().GetShownUI(window);
-    CurrencyItem* counter = shown && shown->IsShowing() ? shown->GetCashItem(cashType) : nullptr;
-    if (!counter) return *this;
-    _counter = counter;
-    std::weak_ptr<void> alive = counter->lifetime.Watch();
-    return To(counter).CallBack([counter, alive] {
-        if (!alive.expired()) counter->OnFlyCoinEnd();
+    CurrencyItem* item = shown && shown->IsShowing() ? shown->GetCashItem(cashType) : nullptr;
+    if (!item) return *this;
+    counter = item;
+    std::weak_ptr<void> alive = item->lifetime.Watch();
+    return To(item).CallBack([item, alive] {
+        if (!alive.expired()) item->OnFlyCoinEnd();
     });
 }
 
-FlyEffetParam& FlyEffetParam::Count(int count) { return _itemQuantity = count, *this; }
-FlyEffetParam& FlyEffetParam::Distance(float radius) { return _centerDistance = radius, *this; }
-FlyEffetParam& FlyEffetParam::CallBack(CompleteDelegate callback) { return _callback = std::move(callback), *this; }
-FlyEffetParam& FlyEffetParam::OutTime(float seconds) { return _outTime = seconds, *this; }
-FlyEffetParam& FlyEffetParam::FlyTime(float seconds) { return _intTime = seconds, *this; }
-FlyEffetParam& FlyEffetParam::PauseTime(float seconds) { return _midPauseTime = seconds, *this; }
-FlyEffetParam& FlyEffetParam::Below() { return _below = true, *this; }
-FlyEffetParam& FlyEffetParam::Silent() { return _silent = true, Below(); }
+FlyEffetParam& FlyEffetParam::Count(int count) { return itemQuantity = count, *this; }
+FlyEffetParam& FlyEffetParam::Distance(float radius) { return centerDistance = radius, *this; }
+FlyEffetParam& FlyEffetParam::CallBack(CompleteDelegate callback) { return onArrival = std::move(callback), *this; }
+FlyEffetParam& FlyEffetParam::OutTime(float seconds) { return outTime = seconds, *this; }
+FlyEffetParam& FlyEffetParam::FlyTime(float seconds) { return flyTime = seconds, *this; }
+FlyEffetParam& FlyEffetParam::PauseTime(float seconds) { return midPauseTime = seconds, *this; }
+FlyEffetParam& FlyEffetParam::Below() { return below = true, *this; }
+FlyEffetParam& FlyEffetParam::Silent() { return silent = true, Below(); }
 
 // A point in the disc, every spot as likely as any other.
 static Vec2 RandomInDisc(float radius) {
@@ -75,21 +75,21 @@ struct Goal {
 } // namespace
 
 void FlyEffect::Play(const FlyEffetParam& param) {
-    if (param._counter && !param._silent) param._counter->AwaitCoins();
-    const Goal goal{param._toPos, param._target, param._targetAlive};
-    for (int i = 0; i < param._itemQuantity; i++) {
+    if (param.counter && !param.silent) param.counter->AwaitCoins();
+    const Goal goal{param.toPos, param.target, param.targetAlive};
+    for (int i = 0; i < param.itemQuantity; i++) {
         UiComponent* copy = UiPackage::Create("01_common", "flyComp");
         auto* label = dynamic_cast<UiLabel*>(copy);
         if (!label) {
             delete copy;
             return;
         }
-        label->SetIcon(param._url);
+        label->SetIcon(param.icon);
         label->SetTouchable(false);
-        label->SetSortOrder(param._below ? UIManager::GetSortOrderByType(UIType::Pop) - 1 : 10000);
+        label->SetSortOrder(param.below ? UIManager::GetSortOrderByType(UIType::Pop) - 1 : 10000);
         UiRoot::I().AddChild(label);
-        if (!param._below) UIManager::I().RefreshUILayer(label);
-        Vec2 from = param._fromPos, out = from + RandomInDisc(param._centerDistance);
+        if (!param.below) UIManager::I().RefreshUILayer(label);
+        Vec2 from = param.fromPos, out = from + RandomInDisc(param.centerDistance);
         Vec2 drifted = out + (out - from) * 0.1f + Vec2{0, 12}; // it never hangs still
         label->SetPosition(from.x, from.y);
 
@@ -97,16 +97,15 @@ void FlyEffect::Play(const FlyEffetParam& param) {
             label->SetPosition(a.x + (b.x - a.x) * t, a.y + (b.y - a.y) * t);
             if (goal.HasLeft()) label->SetVisible(false);
         };
-        CompleteDelegate arrived = param._callback;
-        bool silent = param._silent;
+        CompleteDelegate arrived = param.onArrival;
+        bool silent = param.silent;
         Tween::Sequence()
             .Append(
-                0, 1, Util::RandomFloat(param._outTime * 0.5f, param._outTime), [=](float t) { move(from, out, t); },
-                Ease::QuadOut)
+                0, 1, Util::RandomFloat(param.outTime * 0.5f, param.outTime), [=](float t) { move(from, out, t); }, Ease::QuadOut)
             .Append(
-                0, 1, param._midPauseTime, [=](float t) { move(out, drifted, t); }, Ease::SineInOut)
+                0, 1, param.midPauseTime, [=](float t) { move(out, drifted, t); }, Ease::SineInOut)
             .Append(
-                0, 1, Util::RandomFloat(param._intTime * 0.5f, param._intTime), [=](float t) { move(drifted, goal.Now(), t); },
+                0, 1, Util::RandomFloat(param.flyTime * 0.5f, param.flyTime), [=](float t) { move(drifted, goal.Now(), t); },
                 Ease::QuadIn)
             .Then([label, arrived, silent] {
                 const bool seen = label->Visible();

@@ -26,15 +26,15 @@ struct FlyEffetParam {
     FlyEffetParam& Below();  // it passes below what opens
     FlyEffetParam& Silent(); // that, too, as part of the daily work
 
-    std::string _url;
-    Vec2 _fromPos, _toPos; // in root coordinates
-    int _itemQuantity = 10;
-    CompleteDelegate _callback;
-    float _centerDistance = 170, _outTime = 0.4f, _intTime = 0.8f, _midPauseTime = 0.25f;
-    bool _below = false, _silent = false;
-    CurrencyItem* _counter = nullptr;  // until it is played
-    const UiObject* _target = nullptr; // what flies follows it, and leaves with it
-    std::weak_ptr<void> _targetAlive;
+    std::string icon;
+    Vec2 fromPos, toPos; // in root coordinates
+    int itemQuantity = 10;
+    CompleteDelegate onArrival;
+    float centerDistance = 170, outTime = 0.4f, flyTime = 0.8f, midPauseTime = 0.25f;
+    bool below = false, silent = false;
+    CurrencyItem* counter = nullptr;  // until it is played
+    const UiObject* target = nullptr; // what flies follows it, and leaves with it
+    std::weak_ptr<void> targetAlive;
 };
 
 struct FlyEffect {

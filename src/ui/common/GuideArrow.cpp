@@ -16,25 +16,25 @@ void GuideArrow::OnBuilt() {
 
     auto moveY = [this](float y) { arrowSpr->position.y = y; };
     auto scaleX = [this](float s) { arrowSpr->scale.x = s; };
-    _fallSequence = Tween::Sequence();
-    _fallSequence.Append(-GameCfg::FallDownHeight * unit, 0, GameCfg::FallDownTime, moveY)
+    fallSequence = Tween::Sequence();
+    fallSequence.Append(-GameCfg::FallDownHeight * unit, 0, GameCfg::FallDownTime, moveY)
         .Join(GameCfg::ArrowScale, 1, GameCfg::FallDownTime,
               [this](float s) {
                   arrowSpr->scale = {s, s};
                   SetAlpha(std::min(GameCfg::ArrowScale - s, 1.f)); // it starts too big to be there at once
               })
-        .Then([this] { _upDownSequence.Restart(); })
+        .Then([this] { upDownSequence.Restart(); })
         .Bind(lifetime)
         .Keep()
         .Pause();
     // Squashes twice at the low point, then rises back.
-    _upDownSequence = Tween::Sequence();
-    _upDownSequence.Append(0, 30, 0.4f, moveY).Join(1, 0.9f, 0.4f, scaleX);
-    _upDownSequence.Append(30, 50, 0.2f, moveY).Join(0.9f, 0.75f, 0.2f, scaleX);
-    _upDownSequence.Append(50, 30, 0.2f, moveY).Join(0.75f, 0.9f, 0.2f, scaleX);
-    _upDownSequence.Append(30, 50, 0.2f, moveY).Join(0.9f, 0.75f, 0.2f, scaleX);
-    _upDownSequence.Wait(0.05f).Append(50, 0, 0.75f, moveY).Join(0.75f, 1, 0.75f, scaleX);
-    _upDownSequence.Loop().Bind(lifetime).Keep().Pause();
+    upDownSequence = Tween::Sequence();
+    upDownSequence.Append(0, 30, 0.4f, moveY).Join(1, 0.9f, 0.4f, scaleX);
+    upDownSequence.Append(30, 50, 0.2f, moveY).Join(0.9f, 0.75f, 0.2f, scaleX);
+    upDownSequence.Append(50, 30, 0.2f, moveY).Join(0.75f, 0.9f, 0.2f, scaleX);
+    upDownSequence.Append(30, 50, 0.2f, moveY).Join(0.9f, 0.75f, 0.2f, scaleX);
+    upDownSequence.Wait(0.05f).Append(50, 0, 0.75f, moveY).Join(0.75f, 1, 0.75f, scaleX);
+    upDownSequence.Loop().Bind(lifetime).Keep().Pause();
 }
 
 GuideArrow::~GuideArrow() { std::erase(pointing, this); }
@@ -89,7 +89,7 @@ bool GuideArrow::Tick(float dt) {
     if (!Parent()) return false;
     FollowTarget();
     const bool leads = this == Leading();
-    if (leads && !Visible()) _fallSequence.Restart();
+    if (leads && !Visible()) fallSequence.Restart();
     SetVisible(leads);
     if (!leads || place.says == FuncGuideType{}) return HideLine(), true;
     if (!line) line = GuideLine::Create(place.says);

@@ -39,6 +39,6 @@ private:
     ArrowPlace place;
     GuideLine* line = nullptr;
     SpriteNode* arrowSpr = nullptr;
-    Motion _upDownSequence, _fallSequence;
+    Motion upDownSequence, fallSequence;
     static inline std::vector<GuideArrow*> pointing; // the oldest first
 };

@@ -72,21 +72,21 @@ std::string Amount(const TableItem& row, int num) {
 }
 
 void BoostItemSmall::ItemId(int id) {
-    if (id == _itemId) return;
-    _itemId = id;
+    if (id == itemId) return;
+    itemId = id;
     SetItemCfg(DataCache::Find<TableItem>(id));
 }
 
 void BoostItemSmall::SetItemCfg(const TableItem* row) {
     if (!row) return;
-    _itemId = row->Id;
+    itemId = row->Id;
     multiple = row->Extra;
     SetIcon(Picture(*row));
     SetTitle(std::to_string(multiple) + "x");
 }
 
 void BoostItemSmall::OnHide() {
-    _itemId = 0;
+    itemId = 0;
     SetTitle("");
     SetIcon("");
 }

@@ -24,7 +24,7 @@ std::string Amount(const TableItem& row, int num);
 // A boost's picture with its multiplier.
 class BoostItemSmall : public UiLabel {
 public:
-    int ItemId() const { return _itemId; }
+    int ItemId() const { return itemId; }
     void ItemId(int id);
     void SetItemCfg(const TableItem* row);
     void OnShow() {}
@@ -32,7 +32,7 @@ public:
 
 protected:
     virtual std::string Picture(const TableItem& row) const;
-    int _itemId = 0;
+    int itemId = 0;
     int multiple = 0;
 };
 

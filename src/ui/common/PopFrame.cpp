@@ -14,7 +14,7 @@ void PopFrame::OnBuilt() {
     closeBtn = Need<UiButton>("btn_close");
     hideAni = NeedTransition("hide");
     closeBtn->onClick.Set([this] {
-        if (_ui) _ui->CloseSelf();
+        if (window) window->CloseSelf();
     });
 }
 
@@ -91,16 +91,16 @@ void BaseBgNode::OnBuilt() {
 }
 
 void BaseBgNode::OnShown() {
-    if (_ui && _ui->GetUIId() == UIId::ShopUI)
+    if (window && window->GetUIId() == UIId::ShopUI)
         QEventMgr::I().addEvent(GameEvent::FuncGuideEvent, this, &BaseBgNode::OnGuideEvent);
 }
 
 void BaseBgNode::OnClickClose() {
-    if (_ui) _ui->GoBack();
+    if (window) window->GoBack();
 }
 
 void BaseBgNode::OnClickTip() {
-    if (_ui && _ui->GetUIId() == UIId::Collection) UIManager::I().ShowUI(UIId::CollectionPop);
+    if (window && window->GetUIId() == UIId::Collection) UIManager::I().ShowUI(UIId::CollectionPop);
 }
 
 void BaseBgNode::OnGuideEvent(const EventData& data) {

@@ -18,7 +18,7 @@ public:
     void PlayHideAni() { hideAni->Play(); }
 
     void OnBuilt() override;
-    void OnInit(UIWindow* ui) override { _ui = ui; }
+    void OnInit(UIWindow* ui) override { window = ui; }
     void Update(float dt, float now, int frame) override;
 
 private:
@@ -27,7 +27,7 @@ private:
     float fittedTo = 0; // the Room() then
     UiButton* closeBtn = nullptr;
     UiTransition* hideAni = nullptr;
-    UIWindow* _ui = nullptr;
+    UIWindow* window = nullptr;
 };
 
 // A flash of light around the frame of a pop that has just opened.
@@ -46,7 +46,7 @@ private:
 class BaseBgNode : public UiLabel, public IUICompBase {
 public:
     void OnBuilt() override;
-    void OnInit(UIWindow* ui) override { _ui = ui; }
+    void OnInit(UIWindow* ui) override { window = ui; }
     void OnShown() override;
 
 private:
@@ -55,5 +55,5 @@ private:
     void OnGuideEvent(const EventData& data);
 
     UiButton* closeBtn = nullptr;
-    UIWindow* _ui = nullptr;
+    UIWindow* window = nullptr;
 };

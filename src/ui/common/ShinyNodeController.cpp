@@ -13,30 +13,30 @@ static bool SetShiny(UiObject* object, bool on) {
 }
 
 void ShinyNodeController::Target(UiObject* target) {
-    if (target == _targetNode) return;
-    if (_targetNode) {
+    if (target == targetNode) return;
+    if (targetNode) {
         StopShiny();
-        _wantedState = false;
+        wantedState = false;
     }
-    _targetNode = target;
+    targetNode = target;
 }
 
 void ShinyNodeController::Update() {
-    if (_shining == _wantedState) return;
-    _wantedState ? StartShiny() : StopShiny();
+    if (shining == wantedState) return;
+    wantedState ? StartShiny() : StopShiny();
 }
 
 void ShinyNodeController::StartShiny() {
-    if (TargetIsAble()) _shining = SetShiny(_targetNode, true);
+    if (TargetIsAble()) shining = SetShiny(targetNode, true);
 }
 
 void ShinyNodeController::StopShiny() {
-    if (_shining && _targetNode) SetShiny(_targetNode, false);
-    _shining = false;
+    if (shining && targetNode) SetShiny(targetNode, false);
+    shining = false;
 }
 
 void ShinyNodeController::Clear() {
     StopShiny();
-    _wantedState = false;
-    _targetNode = nullptr;
+    wantedState = false;
+    targetNode = nullptr;
 }

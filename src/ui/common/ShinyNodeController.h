@@ -5,13 +5,13 @@
 // owner calls Update every frame.
 class ShinyNodeController {
 public:
-    explicit ShinyNodeController(UiObject* target = nullptr) : _targetNode(target) {}
+    explicit ShinyNodeController(UiObject* target = nullptr) : targetNode(target) {}
 
-    UiObject* Target() const { return _targetNode; }
+    UiObject* Target() const { return targetNode; }
     void Target(UiObject* target);
-    void SetState(bool on) { _wantedState = on; }
-    bool State() const { return _shining; }
-    bool TargetIsAble() const { return _targetNode && _targetNode->ActiveInHierarchy(); }
+    void SetState(bool on) { wantedState = on; }
+    bool State() const { return shining; }
+    bool TargetIsAble() const { return targetNode && targetNode->ActiveInHierarchy(); }
 
     void Update();
     void StartShiny();
@@ -19,6 +19,6 @@ public:
     void Clear();
 
 private:
-    UiObject* _targetNode;
-    bool _wantedState = false, _shining = false;
+    UiObject* targetNode;
+    bool wantedState = false, shining = false;
 };

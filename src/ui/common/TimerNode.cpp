@@ -11,50 +11,50 @@ REGISTER_COMPONENT(TimerNode)
 REGISTER_COMPONENT(TimeNodeBlue)
 
 void TimerNodeController::EndTime(DateTime end) {
-    _isOver = _isMaxTime = false;
-    _endTime = end;
-    _written = -1;
+    isOver = isMaxTime = false;
+    endTime = end;
+    written = -1;
     Visible(true);
     Update();
 }
 
 void TimerNodeController::Update() {
-    if (_isOver || _isMaxTime) return;
-    if (_endTime == DateTime::max()) {
-        _isMaxTime = true;
+    if (isOver || isMaxTime) return;
+    if (endTime == DateTime::max()) {
+        isMaxTime = true;
         if (TextNode) TextNode->SetText(InfinitasString);
         return;
     }
-    _leftTime = _endTime - Clock::now();
-    if (_leftTime > 0) {
-        int64_t whole = int64_t(std::floor(_leftTime));
-        if (whole != _written) SetTime(_leftTime);
-        _written = whole;
+    leftTime = endTime - Clock::now();
+    if (leftTime > 0) {
+        int64_t whole = int64_t(std::floor(leftTime));
+        if (whole != written) SetTime(leftTime);
+        written = whole;
         return;
     }
-    _isOver = true;
-    _leftTime = 0;
+    isOver = true;
+    leftTime = 0;
     RefreshWithEnd();
 }
 
 void TimerNodeController::SetEndType(TimerNodeEndType type, const std::string& key) {
-    _endType = type;
-    _endString = key;
+    endType = type;
+    endString = key;
     RefreshWithEnd();
 }
 
 void TimerNodeController::RefreshWithEnd() {
-    if (!TextNode || !_isOver) return;
-    switch (_endType) {
+    if (!TextNode || !isOver) return;
+    switch (endType) {
     case TimerNodeEndType::DoNothing: SetTime(0); break;
     case TimerNodeEndType::Hide: TextNode->SetVisible(false); break;
-    case TimerNodeEndType::SetString: TextNode->SetVisible(true); TextNode->SetKey(_endString);
+    case TimerNodeEndType::SetString: TextNode->SetVisible(true); TextNode->SetKey(endString);
     }
 }
 
 void TimerNodeController::ShowSimple(double seconds) {
-    _isOver = true;
-    _isMaxTime = false;
+    isOver = true;
+    isMaxTime = false;
     Visible(true);
     SetTime(seconds);
 }
@@ -66,13 +66,13 @@ void TimerNodeController::SetTime(double seconds) {
 }
 
 void TimerNodeController::ResetTimer() {
-    _isOver = true;
-    _endTime = DateTime::min();
+    isOver = true;
+    endTime = DateTime::min();
     Visible(false);
 }
 
 void TimerNodeController::Clear() {
-    _isOver = true;
+    isOver = true;
     TextNode = nullptr;
 }
 
@@ -81,8 +81,8 @@ void TimerNodeController::Visible(bool visible) {
 }
 
 void TimerNode::OnBuilt() {
-    _timerCtrl.TextNode = Need<UiText>("title");
-    _timerCtrl.SetEndType(TimerNodeEndType::SetString, "TimeOver");
+    timer.TextNode = Need<UiText>("title");
+    timer.SetEndType(TimerNodeEndType::SetString, "TimeOver");
 }
 
 void TimerNode::OnShow() { OnShow(LocalData::GetUser().NextNewDay()); }

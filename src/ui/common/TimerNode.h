@@ -8,9 +8,9 @@ enum class TimerNodeEndType { DoNothing = 0, Hide = 1, SetString = 2 };
 // Update every frame or every second.
 class TimerNodeController {
 public:
-    explicit TimerNodeController(UiText* text = nullptr, TimerNodeEndType endType = TimerNodeEndType::DoNothing,
+    explicit TimerNodeController(UiText* text = nullptr, TimerNodeEndType type = TimerNodeEndType::DoNothing,
                                  const std::string& endKey = "")
-        : TextNode(text), _endType(endType), _endString(endKey) {}
+        : TextNode(text), endType(type), endString(endKey) {}
 
     UiText* TextNode;
     std::string InfinitasString = "∞"; // for an end that never comes
@@ -18,7 +18,7 @@ public:
     int TimeSuffixCount = 2;           // units shown
 
     void EndTime(DateTime end); // starts the countdown
-    DateTime EndTime() const { return _endTime; }
+    DateTime EndTime() const { return endTime; }
     void Update();
     void SetEndType(TimerNodeEndType type, const std::string& key = "");
     void RefreshWithEnd();
@@ -28,17 +28,17 @@ public:
     void Clear();
     bool Visible() const { return TextNode && TextNode->Visible(); }
     void Visible(bool visible);
-    double LeftTime() const { return _leftTime; }
-    bool IsOver() const { return _isOver; }
-    bool IsInfinitas() const { return _isMaxTime; }
+    double LeftTime() const { return leftTime; }
+    bool IsOver() const { return isOver; }
+    bool IsInfinitas() const { return isMaxTime; }
 
 private:
-    TimerNodeEndType _endType;
-    std::string _endString;
-    DateTime _endTime = DateTime::min();
-    double _leftTime = 0;
-    int64_t _written = -1; // whole seconds on display, to write only when they change
-    bool _isOver = true, _isMaxTime = false;
+    TimerNodeEndType endType;
+    std::string endString;
+    DateTime endTime = DateTime::min();
+    double leftTime = 0;
+    int64_t written = -1; // whole seconds on display, to write only when they change
+    bool isOver = true, isMaxTime = false;
 };
 
 // Counts to a time, by default to midnight, then says that the time is over.
@@ -46,23 +46,23 @@ class TimerNode : public UiLabel, public IUICompBase {
 public:
     void OnBuilt() override;
     void OnShow();
-    void OnShow(DateTime end) { _timerCtrl.EndTime(end); }
-    void OnHide() override { _timerCtrl.ResetTimer(); }
-    void UpdatePerSecond(float now) override { _timerCtrl.Update(); }
-    bool IsOver() const { return _timerCtrl.IsOver(); }
-    TimerNodeController& Timer() { return _timerCtrl; }
+    void OnShow(DateTime end) { timer.EndTime(end); }
+    void OnHide() override { timer.ResetTimer(); }
+    void UpdatePerSecond(float now) override { timer.Update(); }
+    bool IsOver() const { return timer.IsOver(); }
+    TimerNodeController& Timer() { return timer; }
 
 private:
-    TimerNodeController _timerCtrl;
+    TimerNodeController timer;
 };
 
 class TimeNodeBlue : public UiLabel, public IUICompBase {
 public:
-    void OnBuilt() override { _timerCtrl.TextNode = TitleField() ? TitleField() : Need<UiText>("title"); }
-    void OnHide() override { _timerCtrl.ResetTimer(); }
-    void Update(float dt, float now, int frame) override { _timerCtrl.Update(); }
-    TimerNodeController& Timer() { return _timerCtrl; }
+    void OnBuilt() override { timer.TextNode = TitleField() ? TitleField() : Need<UiText>("title"); }
+    void OnHide() override { timer.ResetTimer(); }
+    void Update(float dt, float now, int frame) override { timer.Update(); }
+    TimerNodeController& Timer() { return timer; }
 
 private:
-    TimerNodeController _timerCtrl;
+    TimerNodeController timer;
 };

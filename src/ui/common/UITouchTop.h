@@ -10,7 +10,7 @@ public:
     void Play(Vec2 at);
 
 private:
-    SkeletonNode* _animation = nullptr;
+    SkeletonNode* animation = nullptr;
 };
 
 // The layer that holds them, above every window.
@@ -21,5 +21,5 @@ public:
     void ShowClickAnimation(Vec2 at);
 
 private:
-    std::vector<ClickSpineNode*> _freeNodes, _usingNodes;
+    std::vector<ClickSpineNode*> freeNodes, usingNodes;
 };

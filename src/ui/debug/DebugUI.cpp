@@ -9,17 +9,17 @@
 class DebugBoxButton : public UiButton {
 public:
     void OnBuilt() override {
-        onClick.Set([this] { DebugMgr::SetDebugValue(DebugType(_index), Selected()); });
+        onClick.Set([this] { DebugMgr::SetDebugValue(DebugType(index), Selected()); });
     }
-    int Index() const { return _index; }
-    void Index(int index) {
-        _index = index;
-        SetTitle(DebugMgr::GetKeyByType(DebugType(index)));
-        SetSelected(DebugMgr::CheckDebug(DebugType(index)));
+    int Index() const { return index; }
+    void Index(int newIndex) {
+        index = newIndex;
+        SetTitle(DebugMgr::GetKeyByType(DebugType(newIndex)));
+        SetSelected(DebugMgr::CheckDebug(DebugType(newIndex)));
     }
 
 private:
-    int _index = -1;
+    int index = -1;
 };
 REGISTER_COMPONENT(DebugBoxButton)
 

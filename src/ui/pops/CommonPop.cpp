@@ -157,9 +157,9 @@ class CommonPop : public UIWindow {
         scaling.Bind(contentPane()->lifetime);
     }
 
-    void Celebrate(const char* feast) {
-        NeedTransition(feast)->SetHook("burst", [this] { ThrowConfetti(buyActTimeIcon, 90); });
-        NeedTransition(feast)->Play();
+    void Celebrate(const char* transition) {
+        NeedTransition(transition)->SetHook("burst", [this] { ThrowConfetti(buyActTimeIcon, 90); });
+        NeedTransition(transition)->Play();
     }
 
     static CurrencyItem* CounterOf(int cashType) {
@@ -404,8 +404,8 @@ class CommonPop : public UIWindow {
         if (std::exchange(expected, id) == id || !next) return;
         Expect([&] {
             auto* unseen = new CommonPop;
-            unseen->_packageName = _packageName;
-            unseen->_uiName = _uiName;
+            unseen->packageName = packageName;
+            unseen->uiName = uiName;
             unseen->OnInit();
             unseen->propMsg = *next;
             unseen->Fill();
