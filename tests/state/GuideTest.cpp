@@ -289,6 +289,15 @@ TEST_F(GuideTest, HardRocksSendHimBetweenTheMainlandAndHome) {
     EXPECT_EQ(guides().Next(), FuncGuideType::None) << "nothing to dig anywhere";
     map.GetAreaInfo(Mine + 1)->barrierInfo->reduceTime = 1e6;
     EXPECT_EQ(guides().Next(), FuncGuideType::DigNewestMine);
+    map.curBlockArea->barrierInfo->reduceTime = 1e6;
+    EXPECT_EQ(guides().Next(), FuncGuideType::None) << "his first star";
+    mines.push_back(std::make_shared<BlockAreaInfo>(BlockAreaInfo{11002, 1, LockState::Success}));
+    EXPECT_EQ(guides().Next(), FuncGuideType::DigNewestMine) << "the next ones can wait";
+    map.curBlockArea->tier = 6;
+    EXPECT_EQ(guides().Next(), FuncGuideType::None) << "this one is near";
+    mines.pop_back();
+    map.curBlockArea->tier = 5;
+    map.curBlockArea->barrierInfo->reduceTime = -1e6;
     NetUtils::EnterMap(Mine + 1);
     map.GetAreaInfo(Mine + 1)->barrierInfo->reduceTime = 0;
     EXPECT_EQ(guides().Next(), FuncGuideType::None) << "the mine there rests, too";

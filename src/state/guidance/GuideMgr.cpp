@@ -355,8 +355,9 @@ static int newestWithWork() {
 }
 
 // The newest mine, until its first tier is dug, and later while rocks hold him up elsewhere, as soon after rebuilding an
-// old one that earns far less. On his first planet also once there is nothing left to dig where he is. Where there is nothing
-// left to do at all: the newest that has something. 0: none.
+// old one that earns far less. On his first planet also once there is nothing left to dig where he is. It goes before the
+// mainland's, but for his first star and one that is near. Where there is nothing left to do at all: the newest that has
+// something. 0: none.
 static int mineToDig() {
     constexpr int WellDug = 20;
     auto& map = LocalData::GetComp<CompMap>();
@@ -366,7 +367,10 @@ static int mineToDig() {
     if (here == newest) return 0;
     if (newest->tier == 0) return newest->mineId;
     if (newest->tier >= CalcUtil::MaxCorridorCount || map.CheckIsMaxLevel(newest->mineId)) return 0;
-    if (isOnMainland(*here)) return restsLong(*here) && !restsLong(*newest) ? newest->mineId : 0; // else he soon goes on
+    if (isOnMainland(*here)) {
+        const bool canWait = restsLong(*here) || (Mainland().GetAllStar() > 0 && !MineAdvice::IsDeepEnough(*here));
+        return canWait && rocksLeft(*newest) <= 0 ? newest->mineId : 0;
+    }
     if (here->tier >= CalcUtil::MaxCorridorCount && map.mapList[0]->areaList.back() == newest) return newest->mineId;
     if (newest->tier >= WellDug || restsLong(*newest)) return 0;
     return rocksLeft(*here) > 0 ? newest->mineId : 0;
