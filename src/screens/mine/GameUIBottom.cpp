@@ -233,7 +233,9 @@ void GameUIBottom::PointAtNext() {
     auto next = GuideMgr::I().Next();
     const auto start = GuideMgr::StartOf(next);
     const bool isHere = size_t(start) < btns.size() && !(start == GuideStart::Map && GameGuideCtrl::MineIsNew());
-    auto* button = isHere && btns[size_t(start)]->Shown() ? btns[size_t(start)] : nullptr;
+    // A star that waits in this very mine has an arrow at the goal above.
+    const bool isGoal = GuideMgr::I().MineOf(next) == LocalData::GetComp<CompMap>().curAreaId;
+    auto* button = isHere && !isGoal && btns[size_t(start)]->Shown() ? btns[size_t(start)] : nullptr;
     if (!button) next = FuncGuideType::None;
     if (next == guided) return;
     StopPointing();

@@ -429,8 +429,7 @@ FuncGuideType GuideMgr::FirstDue(bool onMap) {
     for (auto& row : DataCache::GetTable<TableSystemGuide>())
         if (auto type = FuncGuideType(row.GuideType); startsHere(type) && Guide(type)) due.push_back(type);
     if (newestCalls && !isUndug) due.push_back(FuncGuideType::DigNewestMine);
-    if (int mine = landMineToDig(); mine && (onMap || mine != here->mineId || Mainland().StarWaits()))
-        due.push_back(FuncGuideType::DigOnMainland);
+    if (landMineToDig()) due.push_back(FuncGuideType::DigOnMainland);
     // The mine itself points there, while no other arrow does.
     if (!onMap && Guide(FuncGuideType::AssignSuperBoss)) due.push_back(FuncGuideType::AssignSuperBoss);
     auto turn = [this](FuncGuideType type) { // the fresh ones first
