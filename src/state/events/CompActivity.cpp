@@ -181,9 +181,9 @@ bool CompActivity::CanWin(const TableActivityTask& task) const {
     return DateTime::now() < TaskEnds(task) && !FairMine().CheckTaskFinish(task.TaskId);
 }
 
-bool CompActivity::HasOpenTask() const {
-    return curActivity &&
-           std::ranges::any_of(ActivityLogic::GetActivityTasks(curActivity->id), [&](auto* task) { return CanWin(*task); });
+bool CompActivity::HasOpenTask(int deepest) const {
+    return curActivity && std::ranges::any_of(ActivityLogic::GetActivityTasks(curActivity->id),
+                                              [&](auto* task) { return task->MinTier <= deepest && CanWin(*task); });
 }
 
 bool CompActivity::HasMissedTask() const {

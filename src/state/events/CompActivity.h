@@ -1,4 +1,5 @@
 #pragma once
+#include "rules/CalcUtil.h"
 #include "state/requests/Records.h"
 #include "state/save/IUserComp.h"
 #include <optional>
@@ -60,7 +61,8 @@ struct CompActivity : IUserComp {
     // Until when a task can be won by who is in the mine; the only rule for it.
     DateTime TaskEnds(const TableActivityTask& task) const;
     bool CanWin(const TableActivityTask& task) const;
-    bool HasOpenTask() const;                                 // can more time in its mine still bring anything?
+    // Can more time in its mine still bring anything, down to that tier?
+    bool HasOpenTask(int deepest = CalcUtil::MaxCorridorCount) const;
     bool HasMissedTask() const;                               // there was more to win, but its time is over
     const char* WhyNothingToWin() const;                      // null while a task is open
     bool IsWithinAnHour(const TableActivityTask& task) const; // no rocks keep him from it for longer

@@ -342,7 +342,7 @@ static bool isAtFair(const AreaInfo& area) { return MapLogic::GetMapType(area.mi
 static bool hasWork(const AreaInfo& area) {
     if (isOnMainland(area) && Mainland().StarWaits()) return !Mainland().IsFinished(area.mineId); // a second star there is none
     const bool canDig = area.tier < CalcUtil::MaxCorridorCount && !restsLong(area);
-    if (isAtFair(area)) return canDig && LocalData::GetComp<CompActivity>().HasOpenTask();
+    if (isAtFair(area)) return LocalData::GetComp<CompActivity>().HasOpenTask(canDig ? CalcUtil::MaxCorridorCount : area.tier);
     return canDig || !LocalData::GetComp<CompMap>().CheckIsMaxLevel(area.mineId);
 }
 
@@ -371,6 +371,7 @@ static int mineToDig() {
         const bool canWait = restsLong(*here) || (Mainland().GetAllStar() > 0 && !MineAdvice::IsDeepEnough(*here));
         return canWait && rocksLeft(*newest) <= 0 ? newest->mineId : 0;
     }
+    if (isAtFair(*here)) return 0; // that one closes soon
     if (here->tier >= CalcUtil::MaxCorridorCount && map.mapList[0]->areaList.back() == newest) return newest->mineId;
     if (newest->tier >= WellDug || restsLong(*newest)) return 0;
     return rocksLeft(*here) > 0 ? newest->mineId : 0;
@@ -384,7 +385,7 @@ static int landMineToDig() {
     auto here = map.GetAreaInfo(), newest = newestMine();
     const Mainland land;
     if (!GuideMgr::I().CheckFuncOpen(FuncType::Mainland) || !here || !newest) return 0;
-    if (isAtFair(*here) && hasWork(*here)) return 0; // that one closes soon
+    if (isAtFair(*here) && hasWork(*here)) return 0;
     auto& run = map.curBlockArea;
     const bool forStar = run && !land.IsFinished(run->mineId); // else he only digs it again
     if (forStar && land.StarWaits()) return run->mineId;
