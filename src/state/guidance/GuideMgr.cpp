@@ -342,8 +342,8 @@ static bool isAtFair(const AreaInfo& area) { return MapLogic::GetMapType(area.mi
 static bool hasWork(const AreaInfo& area) {
     if (isOnMainland(area) && Mainland().StarWaits()) return !Mainland().IsFinished(area.mineId); // a second star there is none
     const bool canDig = area.tier < CalcUtil::MaxCorridorCount && !restsLong(area);
-    if (isAtFair(area)) return LocalData::GetComp<CompActivity>().HasOpenTask(canDig ? CalcUtil::MaxCorridorCount : area.tier);
-    return canDig || !LocalData::GetComp<CompMap>().CheckIsMaxLevel(area.mineId);
+    if (!canDig && LocalData::GetComp<CompMap>().CheckIsMaxLevel(area.mineId)) return false;
+    return !isAtFair(area) || LocalData::GetComp<CompActivity>().HasOpenTask(canDig ? CalcUtil::MaxCorridorCount : area.tier);
 }
 
 static int newestWithWork() {
