@@ -1,10 +1,16 @@
 // The player's state, the tables, and requests as the game's windows send them.
+#include "app/LoadingMgr.h"
+#include "core/Clock.h"
 #include "core/EventMgr.h"
+#include "core/Files.h"
+#include "core/Storage.h"
+#include "core/constants/LocalKey.h"
 #include "core/tables/DataCache.h"
 #include "driver/Commands.h"
 #include "state/requests/PlayerRequests.h"
 #include "state/requests/Request.h"
 #include "state/save/LocalData.h"
+#include "state/save/SaveText.h"
 #include <algorithm>
 #include <sstream>
 
@@ -17,6 +23,24 @@ static Command save("save", [](GameApp&, Words&, json& reply) {
     auto save = json::parse(LocalData::GetUser().toJson());
     save["Extra"] = json::parse(save["Extra"].get<std::string>());
     reply["save"] = save;
+});
+
+// Plays on from the save that a player has sent, when he sent it.
+static Command report("report", [](GameApp&, Words& words, json& reply) {
+    needPlayer();
+    const auto path = words.Rest();
+    const auto file = Files::read(path);
+    if (!file) throw CommandError("no file " + path);
+    std::string problem;
+    const auto save = LocalData::ReadReport(*file, problem);
+    if (!save) throw CommandError(path + " can't be read: " + problem);
+    LocalData::LogOutGameCenter(); // it holds another player's game, and would ask which of them goes on
+    LocalData::ReLogin(false);
+    QStorage::I().setString(std::string(LocalKey::DATA_KEY) + LoadingMgr::Player, *save);
+    LocalUserInfo head;
+    ReadSave(*save, head);
+    Clock::set(head.SeenTime.isMin() ? head.LoginTime : head.SeenTime); // an older save may lack it
+    reply["now"] = DateTime::now().toText();
 });
 
 static Command table("table", [](GameApp&, Words& words, json& reply) {

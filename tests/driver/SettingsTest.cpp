@@ -127,6 +127,42 @@ TEST_F(SettingsTest, SwitchesLinksAndTheReportWork) {
     EXPECT_EQ(game.Text("SettingUI/google_play/btn_open"), "Sign out");
 }
 
+TEST_F(SettingsTest, DevelopersPlayOnFromAReport) {
+    auto levels = [](Driver& game) {
+        std::vector<int> all;
+        json mine = game.Comp("CompMap")["mapList"][0]["areaList"][0];
+        for (auto& station : mine["tierInfos"]) all.push_back(station["level"]);
+        return all;
+    };
+    game.OpenTiers(3);
+    game.Raise(1, 20);
+    const double gold = game.Gold();
+    Open("Something broken?");
+    game("click BugPop/btn_ok");
+    const std::string report = game.data + "/report_info.txt", torn = game.data + "/torn.txt";
+    std::filesystem::copy(report, torn);
+    std::filesystem::resize_file(torn, 2000);
+
+    Driver developer({"--now", "2027-03-01T08:00:00Z"});
+    developer("ready");
+    const json before = developer.Save();
+    for (auto& file : {torn, SourceDir() + "/README.md", game.data + "/none"}) {
+        const json reply = developer.Try("report " + file);
+        EXPECT_NE(reply.value("error", "").find(file), std::string::npos) << reply;
+    }
+    EXPECT_EQ(developer.Save(), before);
+
+    developer("report " + report);
+    developer("ready");
+    EXPECT_EQ(levels(developer), levels(game));
+    EXPECT_NEAR(developer.Gold(), gold, gold / 100) << "no time has passed for him";
+    developer("run 5");
+    EXPECT_FALSE(developer.Shows("CloudSyncPop")) << "about the developer's own game";
+    developer("kill");
+    developer("ready");
+    EXPECT_EQ(levels(developer), levels(game));
+}
+
 TEST_F(SettingsTest, ANewPlayerMayTryEverything) {
     Tap("SettingUI/google_play/btn_load_cloud");
     Tap("CloudSyncPop/btn_load");

@@ -14,4 +14,5 @@ struct LocalKey {
     static constexpr const char* LANGUAGE = "vornak_language";
     static constexpr const char* PUSH = "vornak_push";
     static constexpr const char* SEARCH_ADS = "vornak_search_ads";
+    static constexpr const char* REPORT_KEY = "vornak_report_key"; // enciphers bug reports; four letters
 };

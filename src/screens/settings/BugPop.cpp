@@ -6,7 +6,7 @@
 #include "ui/UIManager.h"
 #include "ui/common/PopFrame.h"
 
-// Opens a mail to the developers with the save attached.
+// Opens a mail to the developers with the save attached; the driver plays on from it (`report`).
 class BugPop : public PopWindow {
     void OnInit() override {
         PopWindow::OnInit();

@@ -2,7 +2,6 @@
 #include "core/Log.h"
 #include "core/Reset.h"
 #include "state/save/LocalData.h"
-#include "state/save/SaveText.h"
 #include <utility>
 
 namespace {
@@ -22,11 +21,9 @@ void CloudData::ParseCloudData(const std::string& text) {
 // A frame's work, and nobody compares what was uploaded just now.
 const LocalUser* CloudData::Copy() {
     if (std::exchange(isRead, true)) return copy.get();
-    auto read = std::make_unique<LocalUser>("Cloud");
-    read->Extra = std::make_unique<LocalUserExtra>(*read);
-    std::string error = "parts are missing";
-    if (ReadSave(cloudString, read->Info, &error) && read->Extra->ReadAsItStands(read->Info.Extra)) copy = std::move(read);
-    else {
+    std::string error;
+    copy = LocalUser::Read(cloudString, error);
+    if (!copy) {
         // The player's other device may still make sense of it, so it stays where it is; and a copy stays here.
         QLog::LogError("the cloud save can't be read: " + error);
         LocalData::KeepUnreadable("Cloud", cloudString);

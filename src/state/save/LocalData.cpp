@@ -21,6 +21,7 @@
 #include "state/save/Timers.h"
 #include <algorithm>
 #include <cmath>
+#include <cstring>
 #include <utility>
 
 static constexpr double IncomeWaits = 10; // seconds
@@ -247,17 +248,27 @@ void LocalData::LogOutGameCenter() {
 
 // ---------- problem report ----------
 
+static constexpr const char* Utf8 = "\xEF\xBB\xBF"; // by this mark its readers know the encoding
+static std::string reportKey() { return QStorage::I().getString(LocalKey::REPORT_KEY, "wqzt"); }
+
 bool LocalData::OutPutData(bool encrypt) {
     auto text = GetUser().toJson();
     if (encrypt) {
-        auto key = QStorage::I().getString(std::string(LocalKey::KEY_TITLE) + "report_key", "wqzt");
-        auto cipher = Util::Encrypt(text, key);
+        auto cipher = Util::Encrypt(text, reportKey());
         if (!cipher) {
             QLog::LogError("the report can't be enciphered");
             return false;
         }
         text = *cipher;
     }
-    constexpr const char* Utf8 = "\xEF\xBB\xBF"; // by this mark its readers know the encoding
     return Files::writeAtomic(Files::dataDir() + "/" + GameCfg::CACHE_FILE, Utf8 + text);
+}
+
+std::optional<std::string> LocalData::ReadReport(const std::string& file, std::string& problem) {
+    auto text = file.starts_with(Utf8) ? file.substr(strlen(Utf8)) : file;
+    if (!text.starts_with('{')) text = Util::Decrypt(text, reportKey()).value_or("");
+    if (text.empty()) problem = "it is no report, or only a part of one";
+    else if (LocalUser::Read(text, problem)) return text;
+    else problem = "its save is damaged: " + problem;
+    return {};
 }

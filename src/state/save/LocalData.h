@@ -54,6 +54,8 @@ public:
 
     // Writes the save as a file to send with a problem report; false when it can't be done.
     static bool OutPutData(bool encrypt);
+    // The save in such a file's text. None, and `problem` says why, when it is damaged or something else.
+    static std::optional<std::string> ReadReport(const std::string& file, std::string& problem);
 
     // Part of the save can't be read: `place` goes to the log, the player is told, and the cloud's copy stays.
     static void OnDamage(const std::string& part, const std::string& text, const std::string& place);

@@ -31,6 +31,13 @@ void LocalUser::Load(const std::string& content) {
     if (!Info.BindID.value_or("").empty()) AccountState = UserAccountState::UnsignGameCenter_Bind;
 }
 
+std::unique_ptr<LocalUser> LocalUser::Read(const std::string& save, std::string& error) {
+    auto read = std::make_unique<LocalUser>("Copy");
+    read->Extra = std::make_unique<LocalUserExtra>(*read);
+    error = "parts are missing";
+    return ReadSave(save, read->Info, &error) && read->Extra->ReadAsItStands(read->Info.Extra) ? std::move(read) : nullptr;
+}
+
 // The components take over what the head held of them, and the head is mended.
 void LocalUser::ReadContents() {
     Extra = std::make_unique<LocalUserExtra>(*this);

@@ -47,6 +47,8 @@ public:
     explicit LocalUser(const std::string& account) : Account(account) {}
     ~LocalUser();
     void Load(const std::string& content); // the save document; one that can't be read gives a new player
+    // A save as it stands, for a look at it. Null, and `error` says why, when any of it is damaged.
+    static std::unique_ptr<LocalUser> Read(const std::string& save, std::string& error);
 
     std::string toJson();
     UserBaseInfo ParseToUserInfo() const;
