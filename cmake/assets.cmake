@@ -67,3 +67,6 @@ add_dependencies(driver assets fonts)
 # Fails when a table names a picture, skeleton or record that nobody draws.
 add_test(NAME art_named COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/tools/art/build.py --missing)
 set_tests_properties(art_named PROPERTIES LABELS slow)
+
+# Fails when a generated row of a config table was changed by hand.
+add_test(NAME data_generated COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/tools/data/check.py)

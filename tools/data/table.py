@@ -15,12 +15,20 @@ def plain(x):
     return int(x) if isinstance(x, float) and abs(x) < 1e15 and x == int(x) else x
 
 
-def save(name, rows):
+def path(name):
+    return os.path.join(DATA, name + ".json")
+
+
+def text(rows):
     lines = ",\n".join(json.dumps({key: plain(value) for key, value in row.items()}, ensure_ascii=False) for row in rows)
-    with open(os.path.join(DATA, name + ".json"), "w", encoding="utf-8") as file:
-        file.write('{"list":[\n' + lines + "\n]}\n")
+    return '{"list":[\n' + lines + "\n]}\n"
+
+
+def save(name, rows):
+    with open(path(name), "w", encoding="utf-8") as file:
+        file.write(text(rows))
 
 
 def load(name):
-    with open(os.path.join(DATA, name + ".json"), encoding="utf-8") as file:
+    with open(path(name), encoding="utf-8") as file:
         return json.load(file)["list"]
