@@ -7,7 +7,7 @@ struct TableActivity {
     int ActivityId = 0;
     int MineId = 0;
     std::string Name1;
-    int ActType = 0;
+    int ActType = 0; // 1: the first one, which begins for each player by himself; 2: by date
     int Open = 0;
     std::string StartTime;
     int Duration = 0;
@@ -28,7 +28,7 @@ struct TableActivityTask {
     int ActivityId = 0;
     std::string Name1;
     LocalText Name;
-    int TaskType = 0;
+    int TaskType = 0; // 2: the hardest one, which counts only within LimitTime
     int LimitTime = 0;
     int MinTier = 0;
     int MinTierLevel = 0;

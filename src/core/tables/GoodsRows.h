@@ -31,21 +31,21 @@ struct TableGoodsPackage {
     bool Forever = false; // can be bought again
     std::string Bg1;
     std::string Bg2;
-    std::string Bg3; // beside the words about the pack that ends the videos
-    int packageType = 0;
+    std::string Bg3;        // beside the words about the pack that ends the videos
+    int packageType = 0;    // ActivityGoodsType: its shelf in the shop
     int Style = 0;          // 4: that pack
     std::string FrameColor; // of the ground's rim
     std::string BgColor;    // below Bg1
     int StartType = 0;      // 0: after showNeedDays, 1: once a mine reaches a tier, see Extra, 2: fixed date, 3: in an activity
     int StartValue = 0;     // that activity
-    int HideTip = 0;
+    int HideTip = 0;        // 1: no button in the mine says that its time is running out
     std::vector<int> Extra; // mine, tier
-    int ShowPop = 0;
+    int ShowPop = 0;        // opens by itself: 0 never, 1 once on sale, 2 as he leaves the shop, 3 once he has signed in
     std::string startTime;
     int endTime = 0; // seconds after the start, 0 or less: no end
     int countDown = 0;
     int Order = 0;
-    int jumpTo = 0;
+    int jumpTo = 0; // 1: its button in the mine leads to its shelf
     std::string Icon;
     int showNeedDays = 0;
     int popNeedDays = 0;
@@ -55,7 +55,7 @@ struct TableGoodsPackage {
     LocalText Desc1;
     float discount = 0;
     LocalText discountDesc;
-    int discountType = 0;
+    int discountType = 0; // a label says discountDesc: 0 nowhere, 1 in the shop and in its pop, 2 only in its pop
     FIELDS(TableGoodsPackage, Id, PreId, NextId, GoodsId, ItemPackage, Name1, Name, Forever, Bg1, Bg2, Bg3, packageType, Style,
            FrameColor, BgColor, StartType, StartValue, HideTip, Extra, ShowPop, startTime, endTime, countDown, Order, jumpTo,
            Icon, showNeedDays, popNeedDays, buyBtn, oldPrice, realPrice, Desc1, discount, discountDesc, discountType)

@@ -6,7 +6,7 @@
 struct TableGameGuide {
     int Id = 0;
     std::string Desc;
-    int GuideType = 0;
+    int GuideType = 0; // GameGuideType
     int TierLevel = 0; // of the first tier
     FIELDS(TableGameGuide, Id, Desc, GuideType, TierLevel)
 };
@@ -16,7 +16,7 @@ struct TableSystemGuide {
     std::string Desc;
     bool Save = false;
     int NextId = 0;
-    int GuideType = 0;
+    int GuideType = 0; // FuncGuideType
     int Condition = 0; // 1: starts when mine Value reaches Tier
     int Value = 0;
     int Tier = 0;
@@ -41,7 +41,7 @@ struct TablePlayerGuide {
     std::string Tip;
     LocalText Desc;
     std::string Icon;
-    int Type = 0;
+    int Type = 0; // PlayerGuideType
     int Value = 0;
     FIELDS(TablePlayerGuide, Id, Tip, Desc, Icon, Type, Value)
 };

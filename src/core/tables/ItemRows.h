@@ -39,7 +39,7 @@ struct TableBoostItem {
     int itemId = 0;
     int Price = 0;
     float Weight = 0;
-    int CanAdd = 0; // 0: yes. No rule asks for it
-    int BoostEffect = 0;
+    int CanAdd = 0;      // 0: yes. No rule asks for it
+    int BoostEffect = 0; // works: 1 always, 2 while he plays, 3 while he is away
     FIELDS(TableBoostItem, itemId, Price, Weight, CanAdd, BoostEffect)
 };

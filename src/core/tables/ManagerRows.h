@@ -5,7 +5,7 @@
 
 struct TableSkill {
     int SkillId = 0;
-    int EffectType = 0;
+    int EffectType = 0;    // SkillEffectType
     std::string SkillDesc; // key, {0} = value
     std::string SkillTip;  // key, empty: none
     std::string SkillIcon;
@@ -19,9 +19,9 @@ struct TableSkill {
 };
 
 struct TableRandomSkill {
-    int workType = 0; // area
-    int skillType = 0;
-    int level = 0; // rarity
+    int workType = 0;  // area
+    int skillType = 0; // SkillEffectType
+    int level = 0;     // rarity
     int skillId = 0;
     FIELDS(TableRandomSkill, workType, skillType, level, skillId)
 };

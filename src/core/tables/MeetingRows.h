@@ -5,7 +5,7 @@
 
 struct TableRandomEvent {
     int EventID = 0;
-    int Type = 0;
+    int Type = 0; // RandomEventType
     std::string Desc;
     int Weight = 0;
     int Parameter = 0;        // area upgraded

@@ -5,7 +5,7 @@
 
 struct TableMission {
     int MissionId = 0;
-    int Type = 0;
+    int Type = 0; // MissionType
     int Rank = 0;
     int Weigh = 0;
     LocalText Name; // {0} = target

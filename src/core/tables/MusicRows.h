@@ -5,7 +5,7 @@
 
 struct TableMusic {
     int MusicID = 0;
-    int Type = 0;
+    int Type = 0;         // MusicType
     bool Recycle = false; // loops
     std::string Res;
     std::string Desc;

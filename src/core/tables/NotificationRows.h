@@ -5,7 +5,7 @@
 
 struct TableNotification {
     int Id = 0;
-    int NoticeType = 0;
+    int NoticeType = 0; // NotificationType
     std::string ChannelId;
     std::string ChannelName;
     std::string ChanneDesc;

@@ -5,7 +5,7 @@
 
 struct TableGameAchievement {
     int Id = 0;
-    int AchieveType = 0;
+    int AchieveType = 0; // GameAchieveType
     int Value = 0;
     std::string Desc;
     std::string GPEventId;

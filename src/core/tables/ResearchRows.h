@@ -7,14 +7,14 @@ struct TableResearch {
     int researchId = 0;
     int parentId = 0; // 0: root
     LocalText skillDescribe;
-    int skillType = 0;
-    int zoneType = 0;
+    int skillType = 0; // SkillEffectType
+    int zoneType = 0;  // SkillZoneType
     int zoneId = 0;
     int workType = 0;
     double value = 0;
     std::vector<float> increase; // per level
     int costType = 0;
-    int costNumType = 0;
+    int costNumType = 0; // times the usual points
     std::string Icon;
     FIELDS(TableResearch, researchId, parentId, skillDescribe, skillType, zoneType, zoneId, workType, value, increase, costType,
            costNumType, Icon)

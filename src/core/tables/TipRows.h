@@ -10,7 +10,7 @@ struct TableTip {
     bool Show = false;
     std::string Desc;
     std::string Icon;
-    int OpenType = 0;
+    int OpenType = 0; // TipOpenMode
     int SystemId = 0;
     int MineId = 0;
     int Tier = 0;
