@@ -1,4 +1,7 @@
 #include "core/DataTables.h"
+#include "state/Session.h"
+#include "state/goods/CompBag.h"
+#include "state/guidance/CompMessage.h"
 #include <algorithm>
 #include <cmath>
 #include <gtest/gtest.h>
@@ -139,9 +142,27 @@ TEST(DataGoods, EverythingCanBeHad) {
         for (const auto& row : dataRows(table))
             for (const char* slot : {"1", "2", "3", "4", "5"})
                 if (auto data = row.list(std::string("ItemData") + slot); !data.empty()) given.insert(data[0]);
-    for (const auto& row : dataRows("TableItem"))
-        row.expect(given.count(row.whole("Id")) || shopPrice(row.whole("Id")) > 0 || row.whole("ItemType") == RandomBoost,
-                   "somebody gives or sells it");
+    for (const auto& row : dataRows("TableItem")) {
+        const bool isGiven = given.count(row.whole("Id"));
+        if (row.whole("ItemType") == RandomBoost) row.expect(!isGiven, "a crate is only sold; its ticket can be given");
+        else row.expect(isGiven || shopPrice(row.whole("Id")) > 0, "somebody gives or sells it");
+    }
+}
+
+// By the game's own rules: a kind that they don't know would give the player nothing, and no test of the tables alone sees it.
+using DataGiven = Session;
+TEST_F(DataGiven, EveryItemArrivesAndItsPlayerHearsOfIt) {
+    auto& news = comp<CompMessage>();
+    for (const auto& row : dataRows("TableItem")) {
+        if (row.whole("ItemType") == RandomBoost) continue;
+        const RewardInfo one{.value = row.whole("Id")};
+        const auto kind = " knows its ItemType " + std::to_string(row.whole("ItemType"));
+        const auto before = LocalData::GetUser().toJson();
+        comp<CompBag>().AddReward(one, false);
+        row.expect(LocalData::GetUser().toJson() != before, "CompBag::AddItem" + kind);
+        CompBag::Tell(one);
+        row.expect(news.PopMessageDataOnly() != nullptr, "CompBag::Tell" + kind);
+    }
 }
 
 TEST(DataGoods, BoostOffers) {

@@ -1,9 +1,8 @@
 #include "core/constants/Goods.h"
 #include "core/tables/FairRows.h"
-#include "core/tables/ItemRows.h"
-#include "core/tables/ResearchRows.h"
 #include "rules/ActivityLogic.h"
 #include "state/events/CompActivity.h"
+#include "state/goods/CompBag.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/FairMine.h"
 #include "state/save/LocalData.h"
@@ -31,25 +30,6 @@ void CompActivity::AddBadgeId(int id, int num) {
     if (!curActivity || curActivity->id < 0) return;
     auto& badges = activityBadges[curActivity->id];
     if (DataCache::Find<TableBadge>(id) && !std::ranges::count(badges, id)) badges.push_back(id);
-}
-
-static void showItem(const RewardInfo& reward) {
-    auto item = DataCache::Find<TableItem>(reward.value);
-    auto& extra = *LocalData::GetUser().Extra;
-    switch (item ? ItemType(item->ItemType) : ItemType::None) {
-    case ItemType::OnlineBoost:
-    case ItemType::OfflineBoost:
-    case ItemType::Chest:
-    case ItemType::RandomChest:
-    case ItemType::ExchangeTicket: return extra.PushMessage(PropertyType::GetItem, reward.value, reward.num);
-    case ItemType::InstantCash: return extra.PushMessage(PropertyType::GetInstantCash, reward.value, reward.num);
-    case ItemType::SuperCash: return extra.PushMessage(PropertyType::GetSuperCash, reward.value, reward.num);
-    case ItemType::ResearchPoint:
-        if (auto points = DataCache::Find<TableShopResearchPoint>(item->Extra))
-            extra.PushMessage(PropertyType::GetResearchPoint, points->ResearchType, double(points->Point) * reward.num);
-        return;
-    default: return;
-    }
 }
 
 // False: it is a badge.
@@ -89,7 +69,7 @@ void CompActivity::PopRewards() {
     auto rewards = std::exchange(cacheRewards, {});
     std::ranges::stable_partition(rewards, [](auto& reward) { return reward.type == RewardType::Item; }); // the badge crowns them
     for (auto& reward : rewards) {
-        if (reward.type == RewardType::Item) showItem(reward);
+        if (reward.type == RewardType::Item) CompBag::Tell(reward);
         else if (badgeLevel(reward) >= best)
             LocalData::GetUser().Extra->PushMessage(PropertyType::GetBadge, reward.value, reward.num);
     }

@@ -13,7 +13,8 @@ struct S2CResearchUpgradeResponse;
 struct S2CSignInResponse;
 struct S2CUseSkinResponse;
 
-// The kinds of missions. A new one: its number here, what counts for it below, and its goals in TableMission.
+// The kinds of missions. A new one: its number here, what counts for it below, its goals in TableMission, and in
+// `isPossible` of CompMission.cpp on which days nobody can do it.
 enum class MissionType {
     None = 0,
     UseSkill = 1,

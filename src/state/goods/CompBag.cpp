@@ -284,47 +284,51 @@ void CompBag::AddItem(int id, int num, bool autoUse, bool showPop, bool signExtr
     auto row = DataCache::Find<TableItem>(id);
     if (!row) return;
     auto& cash = LocalData::GetComp<CompCash>();
-    auto show = [&](PropertyType type, int propId, double value, double paid = 0) {
-        if (showPop) push(type, propId, value, paid);
-    };
-    switch (ItemType(row->ItemType)) {
+    double paid = 0;
+    switch (ItemType(row->ItemType)) { // without a default: the compiler tells of a new kind
     case ItemType::OnlineBoost:
     case ItemType::OfflineBoost:
         Add(id, num, true);
-        if (row->Duration >= 0) show(PropertyType::GetItem, id, num);
-        else if (UseStrengthItem(id, num, *row)) {
-            Reduce(id, num);
-            show(PropertyType::UseItem, id, num);
-        }
+        if (row->Duration < 0 && UseStrengthItem(id, num, *row)) Reduce(id, num);
         break;
     case ItemType::Chest:
     case ItemType::RandomChest:
     case ItemType::ExchangeTicket:
-        Add(id, num, true);
-        show(PropertyType::GetItem, id, num);
-        break;
+    case ItemType::NoAds: Add(id, num, true); break;
     case ItemType::ResearchPoint:
-        if (auto goods = DataCache::Find<TableShopResearchPoint>(row->Extra)) {
+        if (auto goods = DataCache::Find<TableShopResearchPoint>(row->Extra))
             cash.Add(goods->ResearchType, double(num) * goods->Point);
-            show(PropertyType::GetResearchPoint, goods->ResearchType, double(num) * goods->Point);
-        }
         break;
-    case ItemType::InstantCash: {
-        double paid = 0;
+    case ItemType::InstantCash:
         if (autoUse && !OfferLogic::WhyNoPayday()) paid = PayInstantCash(*row, num);
         else Add(id, num, true); // it waits for better days, or another planet
-        show(PropertyType::GetInstantCash, id, num, paid);
         break;
+    case ItemType::SuperCash: cash.Add(CashType::SuperCash, num); break;
+    case ItemType::RandomBoost: // opened where it is sold
+    case ItemType::None: break;
     }
+    if (showPop) Tell({.value = id, .num = num, .signExtra = signExtra}, paid);
+}
+
+void CompBag::Tell(const RewardInfo& item, double paid) {
+    auto row = DataCache::Find<TableItem>(item.value);
+    switch (row ? ItemType(row->ItemType) : ItemType::None) {
+    case ItemType::OnlineBoost:
+    case ItemType::OfflineBoost:
+        return push(row->Duration < 0 ? PropertyType::UseItem : PropertyType::GetItem, row->Id, item.num);
+    case ItemType::Chest:
+    case ItemType::RandomChest:
+    case ItemType::ExchangeTicket: return push(PropertyType::GetItem, row->Id, item.num);
+    case ItemType::ResearchPoint:
+        if (auto goods = DataCache::Find<TableShopResearchPoint>(row->Extra))
+            push(PropertyType::GetResearchPoint, goods->ResearchType, double(item.num) * goods->Point);
+        return;
+    case ItemType::InstantCash: return push(PropertyType::GetInstantCash, row->Id, item.num, paid);
     case ItemType::SuperCash:
-        cash.Add(CashType::SuperCash, num);
-        show(signExtra ? PropertyType::GetExtraSuperCash : PropertyType::GetSuperCash, id, num);
-        break;
-    case ItemType::NoAds:
-        Add(id, num, true);
-        push(PropertyType::GetNoAds, id, num);
-        break;
-    default: break;
+        return push(item.signExtra ? PropertyType::GetExtraSuperCash : PropertyType::GetSuperCash, row->Id, item.num);
+    case ItemType::NoAds: return push(PropertyType::GetNoAds, row->Id, item.num);
+    case ItemType::RandomBoost:
+    case ItemType::None: return;
     }
 }
 

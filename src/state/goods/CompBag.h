@@ -55,6 +55,8 @@ struct CompBag : IUserComp {
     void UpdateStrengthItemState(DateTime endTime); // ends the boosts that are over by then
 
     void AddItem(int id, int num, bool autoUse, bool showPop, bool signExtra);
+    // What the player hears of an item that he was given, and of the cash that it has `paid` at once.
+    static void Tell(const RewardInfo& item, double paid = 0);
     void AddReward(int id, int num) { AddItem(id, num, false, true, false); }
     void AddReward(const RewardInfo& info, bool showPop);
     // What was paid for with gems. Those for a chest come back for cards that nobody needs.
