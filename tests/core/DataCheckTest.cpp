@@ -227,7 +227,6 @@ const Range Ranges[] = {
     {"TableRandomSkill", "workType", 1, 3},
     {"TableRandomSkill", "skillType", 101, 104},
     {"TableRandomSkill", "skillId", 1, Any},
-    {"TableItem", "ItemType", 1, 10},
     {"TableItem", "Color", 1, 4},
     {"TableGameGuide", "GuideType", 1, 15},
     {"TableShopDaliyChest", "AreaType", 1, 3},

@@ -143,7 +143,7 @@ TEST_F(SettingsTest, DevelopersPlayOnFromAReport) {
     std::filesystem::copy(report, torn);
     std::filesystem::resize_file(torn, 2000);
 
-    Driver developer({"--now", "2027-03-01T08:00:00Z"});
+    Driver developer({"--now", "2027-03-01T08:00:00Z", "--seed", "2"}); // and another account
     developer("ready");
     const json before = developer.Save();
     for (auto& file : {torn, SourceDir() + "/README.md", game.data + "/none"}) {

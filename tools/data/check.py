@@ -18,8 +18,10 @@ def compare(name, rows):
     lines = itertools.zip_longest(there, table.text(rows).splitlines(), fillvalue="nothing")
     for number, (old, new) in enumerate(lines, 1):
         if old != new:
+            at = len(os.path.commonprefix([old, new]))
+            part = slice(max(at - 40, 0), at + 40)
             found.append(f"assets/data/{name}.json, line {number} isn't what tools/data/{program} writes.\n"
-                         f"there:  {old}\nwrites: {new}\n")
+                         f"there:  {old[part]}\nwrites: {new[part]}\n")
             return
 
 

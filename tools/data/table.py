@@ -31,4 +31,7 @@ def save(name, rows):
 
 def load(name):
     with open(path(name), encoding="utf-8") as file:
-        return json.load(file)["list"]
+        try:
+            return json.load(file)["list"]
+        except ValueError as error:
+            raise SystemExit(f"assets/data/{name}.json: {error}") from None

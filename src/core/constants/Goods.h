@@ -3,6 +3,7 @@
 
 // What can be owned, won and bought.
 
+// TableItem has the items of each kind; CompBag.cpp says what one brings, and what its player hears.
 enum class ItemType {
     None = 0,
     OnlineBoost = 1,
