@@ -95,6 +95,12 @@ public:
     }
     std::string Pages(const std::string& path) { return Part(path)["pages"]; }
     bool Shows(const std::string& path) { return Try("ui " + path)["ok"]; }
+    bool Refuses(const std::string& button) { // a tap on it sounds so, and not like a consent
+        (*this)("sounds");
+        (*this)("click " + button);
+        const std::string heard = (*this)("sounds")["sounds"].dump();
+        return heard.find("refused") != std::string::npos && heard.find("button_click") == std::string::npos;
+    }
 
     // --- what many games begin with ---
 

@@ -82,6 +82,24 @@ TEST_F(ExhibitTest, TheMuseumOpensWhereAPieceWaits) {
     }
 }
 
+TEST_F(ExhibitTest, TheBarSendsNobodyToWaitForARadarThatNeverComes) {
+    game.Restart();
+    auto bar = [this] {
+        game("open ExhibitsUI");
+        game("run 0.5");
+        auto pages = game.Pages("ExhibitsUI/bottom");
+        game("back");
+        game("run 1");
+        return pages;
+    };
+    EXPECT_EQ(bar(), "collage=4") << "the compass lies in his mine";
+    game("gm addCollage 101");
+    game("run 2");
+    game.Celebrate();
+    game(R"(send ChangeCollageState {"collageId":101})");
+    EXPECT_EQ(bar(), "collage=0") << "the rest lies deeper, and elsewhere";
+}
+
 TEST_F(ExhibitTest, TheBarStaysWhereItWasPulledTo) {
     for (int piece : {102, 103, 202, 203, 302, 303, 402, 403, 501, 502}) game("gm addCollage " + std::to_string(piece));
     game.Restart();

@@ -439,7 +439,7 @@ TEST_F(MapTest, AThrowEndsBehindAWindowAndWithTheVisit) {
 
 TEST_F(MapTest, AClosedPlaceSaysWhatOpensIt) {
     auto says = [&](const std::string& place, const std::string& why) {
-        game("click " + place);
+        EXPECT_TRUE(game.Refuses(place)) << place;
         game("run 0.5");
         EXPECT_EQ(game.Text("CommonTip/CommonTipItem/txt_title"), why) << place;
     };

@@ -123,6 +123,24 @@ TEST(ResearchTest, MissingPointsAreBoughtForGems) {
     EXPECT_FALSE(game.Shows("LackResearchPop"));
 }
 
+TEST(ResearchTest, MissingPointsNameThePriceThatHeCanPay) {
+    Driver game;
+    openLaboratory(game, "4", "100"); // and gold for a hundred thousand of them
+    for (auto [study, words, row] : {std::tuple("1001", "you have enough!", 0), {"4001", "only for gems.", 3}}) {
+        game(std::string("open LackResearchPop ") + study);
+        game("run 1");
+        EXPECT_TRUE(game.Text("LackResearchPop/txt_desc").ends_with(words)) << study;
+        game("click LackResearchPop/btn_shop");
+        game("run 2");
+        game("click ShopResearchNode/list/ResearchFrames[" + std::to_string(row) + "]/left/btn_supercash"); // in view
+        game("run 1");
+        game("click BuyConfimPop/PopFrame/btn_close");
+        game("run 1");
+        game("back");
+        game("run 2");
+    }
+}
+
 TEST(ResearchTest, TheShopLeadsBackToTheTree) {
     Driver game;
     openLaboratory(game, "4");

@@ -88,6 +88,7 @@ TEST(ReturnTest, TheDoubledPayCostsItsPriceOnceAndFollowsFurtherAbsences) {
     double shown = amount(game.Text("IdleCashPop/txt_cash_double")), before = game.Gold(), had = game.Gems();
     EXPECT_NEAR(shown, first * 4, first * 0.1);
     double price = amount(game.Text("IdleCashPop/btn_super_cash/title"));
+    EXPECT_EQ(game.Text("IdleCashPop/btn_super_cash/txt_times"), "x2") << "or it offers gems";
     game("click IdleCashPop/btn_super_cash");
     EXPECT_FALSE(game.Try("click IdleCashPop/btn_super_cash")["ok"]);
     EXPECT_EQ(had - game.Gems(), price);

@@ -34,10 +34,11 @@ TEST_F(SettingsTest, GiftCodesPayOnceAndSayWhyNot) {
     auto enter = [&](const std::string& code) {
         Tap("GiftCodePop/txt_tip");
         game("type " + code);
-        game("click GiftCodePop/btn_ok");
+        const bool refused = game.Refuses("GiftCodePop/btn_ok");
         game("run 0.4");
         auto tip = game.Try("ui CommonTip");
         std::string said = tip["ok"] ? tip["ui"].back()["text"].get<std::string>() : "";
+        EXPECT_EQ(refused, !said.empty()) << code;
         game("run 3");
         Admire();
         return said;

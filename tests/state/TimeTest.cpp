@@ -55,6 +55,22 @@ struct TimeTest : Session {
         comp<CompBag>().usingItems.push_back(boost);
         Calculation::I().UpdateUsingItems(comp<CompBag>().usingItems);
     }
+    static int invest() { // returns what the investor promises; 0: she doesn't ask
+        const int investor = DataCache::GetTableData<TableRandomEvent>([](auto& row) {
+                                 return row.Type == int(RandomEventType::Invest);
+                             })->EventID;
+        comp<CompCash>().Clear(CashType::SuperCash, 100);
+        auto* offer = comp<CompRandomEvents>().ChooseEvent(investor)->invest;
+        if (offer) NetUtils::FinishRandomEvent(investor);
+        return offer ? offer->Reward : 0;
+    }
+    static double gemsAfter(double hours) {
+        auto gems = [] { return comp<CompCash>().GetCash(CashType::SuperCash); };
+        const double before = gems();
+        Clock::advance(hours * Hour);
+        run(5);
+        return gems() - before;
+    }
 };
 
 struct InZone {
@@ -92,39 +108,36 @@ TEST_F(TimeTest, WhoFliesEastInTheEveningFindsANewDayWhereHeLands) {
 
 TEST_F(TimeTest, TheInvestorPaysWhenTheNextDayBeginsWhereverThatIs) {
     up.top = UIId::Game;
-    auto& purse = comp<CompCash>();
-    const int investor =
-        DataCache::GetTableData<TableRandomEvent>([](auto& row) { return row.Type == int(RandomEventType::Invest); })->EventID;
-    auto invest = [&] { // returns what she promises; 0: she doesn't ask
-        purse.Clear(CashType::SuperCash, 100);
-        auto* offer = comp<CompRandomEvents>().ChooseEvent(investor)->invest;
-        if (offer) NetUtils::FinishRandomEvent(investor);
-        return offer ? offer->Reward : 0;
-    };
-    auto paidAfter = [&](double hours) {
-        const double before = purse.GetCash(CashType::SuperCash);
-        Clock::advance(hours * Hour);
-        run(5);
-        return purse.GetCash(CashType::SuperCash) - before;
-    };
     Clock::advance(10 * Hour); // ten in the evening
     frame();
     int promised = invest();
     EXPECT_GT(promised, 0);
     EXPECT_EQ(invest(), 0) << "not before she has paid";
-    EXPECT_EQ(paidAfter(1), 0);
-    EXPECT_EQ(paidAfter(2), promised) << "it is past midnight";
+    EXPECT_EQ(gemsAfter(1), 0);
+    EXPECT_EQ(gemsAfter(2), promised) << "it is past midnight";
 
     Clock::advance(20 * Hour); // nine in the evening
     frame();
     promised = invest();
     EXPECT_GT(promised, 0);
     InZone east("<+08>-8"); // there it was five in the morning of the next day
-    EXPECT_EQ(paidAfter(10), promised);
+    EXPECT_EQ(gemsAfter(10), promised);
 
     EXPECT_GT(invest(), 0);
-    EXPECT_EQ(paidAfter(2 * 24), 0) << "only tomorrow";
+    EXPECT_EQ(gemsAfter(2 * 24), 0) << "only tomorrow";
     EXPECT_GT(invest(), 0);
+}
+
+TEST_F(TimeTest, TheInvestorPaysWhoseClockWasAheadPastMidnight) {
+    up.top = UIId::Game;
+    Clock::advance(9 * Hour); // nine in the evening
+    gemsAfter(5);             // here the next day begins
+    gemsAfter(-5);            // but the clock was wrong
+    const int promised = invest();
+    EXPECT_GT(promised, 0);
+    EXPECT_EQ(gemsAfter(2.9), 0) << "it is still the same evening";
+    EXPECT_EQ(gemsAfter(0.2), promised);
+    EXPECT_EQ(gemsAfter(24), 0) << "once";
 }
 
 TEST_F(TimeTest, EverySecondIsPaidOnceInPlayAndAway) {

@@ -30,7 +30,9 @@ class ActivityUI : public PopWindow {
         tasks->onCollect = [this] { Collect(); };
         enterBtn = AddButtonEvent("btn_enter", [this] { Enter(); });
         claimBtn = AddButtonEvent("btn_claim", [this] { Collect(); });
-        AddButtonEvent("btn_locked", [this] { TellOpening(); })->SetTitleKey("18_activity_ActivitUI_lockedBtn");
+        auto* locked = AddButtonEvent("btn_locked", [this] { TellOpening(); });
+        locked->SetTitleKey("18_activity_ActivitUI_lockedBtn");
+        locked->refuses = [] { return true; };
     }
 
     void OnShown() override {

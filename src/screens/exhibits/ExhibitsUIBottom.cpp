@@ -7,6 +7,7 @@
 #include "state/save/LocalData.h"
 #include "ui/UIManager.h"
 #include "ui/common/GuideArrow.h"
+#include <algorithm>
 
 REGISTER_COMPONENT(BtnCollage)
 REGISTER_COMPONENT(ExhibitsUIBottom)
@@ -35,12 +36,18 @@ void ExhibitsUIBottom::SetInfo(int page) {
                              }};
     }
     for (size_t i = 0; i < pieces.size(); i++) list->RowAs<BtnCollage>(int(i))->SetInfo(pieces[i], guided && i == 0);
-    bool complete = true;
-    for (auto place : {Exhibit::Big, Exhibit::Small, Exhibit::Mid})
-        if (auto* row = Exhibit::At(page, place)) complete = complete && Exhibit::IsFinished(*row);
-    NeedController("collage")->SetPage(!pieces.empty()                                 ? "waiting"
-                                       : LocalData::GetComp<CompExhibits>().AnyWaits() ? "elsewhere"
-                                       : complete                                      ? "complete"
-                                                                                       : "none");
+    auto& hall = LocalData::GetComp<CompExhibits>();
+    bool complete = true, inReach = false;
+    for (auto place : {Exhibit::Big, Exhibit::Small, Exhibit::Mid}) {
+        auto* row = Exhibit::At(page, place);
+        if (!row) continue;
+        complete = complete && Exhibit::IsFinished(*row);
+        inReach = inReach || std::ranges::any_of(Exhibit::Missing(*row), [&](auto* piece) { return hall.IsInReach(*piece); });
+    }
+    NeedController("collage")->SetPage(!pieces.empty()   ? "waiting"
+                                       : hall.AnyWaits() ? "elsewhere"
+                                       : complete        ? "complete"
+                                       : inReach         ? "hidden"
+                                                         : "none");
     Need("txt_tips")->SetVisible(guided);
 }

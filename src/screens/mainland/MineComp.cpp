@@ -24,6 +24,7 @@ void MineComp::OnBuilt() {
     bar = Need<ChipBar>("bar_mine");
     bar->onClick.Set([this] { TouchOpen(); });
     Need<UiButton>("btn_open")->onClick.Set([this] { TouchOpen(); });
+    Need<UiButton>("btn_lock")->refuses = [] { return true; };
     Need<UiButton>("btn_lock")->onClick.Set([this] { TouchLock(); });
     Need<UiButton>("btn_buy")->onClick.Set([this] { TouchBuy(); });
 }

@@ -11,6 +11,10 @@ REGISTER_COMPONENT(BuyDirector)
 
 void BuyDirector::OnBuilt() {
     price = Need<BtnCost>("btn_open/price");
+    refuses = [] {
+        auto cost = SuperBossLogic::HirePrice();
+        return cost && !cost->Affordable();
+    };
     onClick.Add([this] { OnTouchBuy(); });
 }
 

@@ -19,6 +19,7 @@ void SuperBossHead::OnBuilt() {
     stateType = NeedController("type_color");
     stateIsLock = NeedController("lock_state");
     stateUpgrade = NeedController("upgrade");
+    refuses = [this] { return stateIsLock->Page() == Coming; };
     onClick.Add([this] { OnEjectUI(); });
 }
 

@@ -80,6 +80,8 @@ void MineBtnCtrl::Rise() const {
         .Bind(btn->lifetime);
 }
 
+bool MineBtnCtrl::CanOpen() const { return state == MineBtnPlugin::Lock && mapLock->CanPay(); }
+
 // True where a tap on its label means the mine.
 bool MineBtnCtrl::SignHolds(Vec2 p) const {
     const UiComponent* sign = nullptr;
@@ -117,6 +119,7 @@ void MapMine::SetMapId(int id, MapUI* map, const MapMine* before) {
     }
     std::vector<Vec2> places;
     for (auto& mine : mineBtnStateList) {
+        mine.btn->refuses = [&mine] { return !save().CheckAreaOpen(mine.mineId) && !mine.CanOpen(); };
         mine.btn->onClick.Set([this, &mine] { OnClickAreaBtn(mine); });
         places.push_back(mine.Place());
     }
@@ -211,7 +214,7 @@ static std::string whyClosed(const TableMine& mine) {
 
 void MapMine::OnClickAreaBtn(MineBtnCtrl& mine) {
     const int id = mine.mineId;
-    if (mine.state == MineBtnPlugin::Lock && mine.mapLock->CanPay() && !save().CheckAreaOpen(id)) {
+    if (mine.CanOpen() && !save().CheckAreaOpen(id)) {
         if (!mapUI->PriceIsRead(*mine.mapLock)) return;
         NetUtils::UnlockMap(UnlockType::Area, id, BuyType::Cash); // open from here on
     }

@@ -25,7 +25,8 @@ struct MineBtnCtrl {
     void SetMapInfoComp(float scale); // less to read on a map seen from afar
     void KeepReadable(float scale);
     void Tint(Color color);
-    void Rise() const; // it has just opened
+    void Rise() const;    // it has just opened
+    bool CanOpen() const; // it is for sale, and he can pay
     bool SignHolds(Vec2 p) const;
     Vec2 Place() const { return {btn->X(), btn->Y()}; }
 };

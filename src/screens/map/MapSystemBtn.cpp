@@ -55,7 +55,9 @@ void MapSystemBtn::OnInit(UIWindow*) {
         return {};
     });
     if (Which() == Land) onClick.Set([this] { OnClickLand(); });
-    if (Which() == Activity) onClick.Set([this] { OnClickActivity(); });
+    if (Which() != Activity) return;
+    refuses = [this] { return lockCtr->Shows("locked"); }; // no fair is here
+    onClick.Set([this] { OnClickActivity(); });
 }
 
 // The sign below the island grows downwards, as one piece.

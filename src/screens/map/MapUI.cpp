@@ -34,8 +34,11 @@ void MapUI::OnBuilt() {
     lockCtr = NeedController("landCtr");
     minePop = Need<MapInfoPop>("minePop");
     minePop->onEnter = UICommonFunc::EnterToDig;
-    for (const char* planet : {"lock_planet_1", "lock_planet_2"})
-        Need<UiButton>(planet)->onClick.Set([] { UIManager::I().ShowTip(QLocalization::Local("15_map_MapUI_comesoon")); });
+    for (const char* name : {"lock_planet_1", "lock_planet_2"}) {
+        auto* planet = Need<UiButton>(name);
+        planet->refuses = [] { return true; };
+        planet->onClick.Set([] { UIManager::I().ShowTip(QLocalization::Local("15_map_MapUI_comesoon")); });
+    }
     Need("touch_bg")->onClick.Set([this] { HidePop(); });
     journey = static_cast<MapJourney*>(Need<UiGraph>("journey")->SetNode(std::make_unique<MapJourney>()));
     workplace = static_cast<MapWorkplace*>(Need<UiGraph>("workplace")->SetNode(std::make_unique<MapWorkplace>()));

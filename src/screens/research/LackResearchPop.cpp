@@ -1,10 +1,12 @@
 #include "core/NumberFormatter.h"
 #include "core/constants/Cash.h"
-#include "core/tables/ItemRows.h"
+#include "core/tables/MapRows.h"
 #include "core/tables/ResearchRows.h"
+#include "rules/MapLogic.h"
 #include "rules/ShopLogic.h"
 #include "screens/research/ResearchState.h"
 #include "state/goods/CompCash.h"
+#include "state/mines/CompMap.h"
 #include "state/requests/ResearchRequests.h"
 #include "state/save/LocalData.h"
 #include "ui/ShopJump.h"
@@ -21,8 +23,8 @@ class LackResearchPop : public PopWindow {
         stateType = NeedController("type");
         btnBuy = Need<BtnCost>("btn_buy");
         btnBuy->onClick.Set([this] { OnBuyResearch(); });
-        AddButtonEvent("btn_shop", [] {
-            ShopJump::ShowShop(ShopUIBtnType::Research);
+        AddButtonEvent("btn_shop", [this] {
+            ShopJump::ShowShop(ShopUIBtnType::Research, 0, cashType);
         })->SetTitleKey("08_research_LackResearchPop_goShop");
     }
 
@@ -40,27 +42,35 @@ class LackResearchPop : public PopWindow {
         if (missing <= 0) return CloseSelf(); // a new day brings what the last one still owed
         buyNum = int(std::ceil(missing));
         auto* offer = ShopLogic::ResearchOffer(cashType, 1);
-        const double price = offer ? double(buyNum) * offer->CostSuperCash : 0;
-        const bool enough = offer && wallet.CheckEnough(CashType::SuperCash, price);
-        stateType->SetPage(enough ? "offer" : "short");
-        btnBuy->SetCash(CashType::SuperCash, price, false);
+        if (!offer) return CloseSelf();
+        const double gems = double(buyNum) * offer->CostSuperCash, cash = ShopPrice();
+        const bool gemsPay = wallet.CheckEnough(CashType::SuperCash, gems),
+                   cashPays = wallet.CheckEnough(offer->CostCashType, cash);
+        stateType->SetPage(!gemsPay ? "short" : cashPays ? "cash" : "offer");
+        btnBuy->SetCash(CashType::SuperCash, gems, false);
 
-        auto* currency = DataCache::Find<TableCashType>(cashType);
-        const std::string icon = currency ? currency->Icon : "";
+        const std::string icon = CashIcon(cashType);
         auto* points = Need<UiLabel>("points");
         points->SetIcon(icon);
         points->SetTitle(NumberFormatter::MinifyWay(wallet.GetCash(cashType), study.price));
-        if (enough)
-            GetTextField("txt_desc")
-                ->SetKey("08_research_LackResearchPop_buyNeed",
-                         {std::to_string(buyNum), icon, CashIcon(offer->CostCashType), ShopPrice(offer->CostCashType)});
-        else GetTextField("txt_desc")->SetKey("08_research_LackResearchPop_noCash");
+        const char* words = cashPays        ? "research_lack_cash"
+                            : !PlanetOpen() ? "research_lack_closed"
+                            : gemsPay       ? "08_research_LackResearchPop_buyNeed"
+                                            : "08_research_LackResearchPop_noCash";
+        GetTextField("txt_desc")
+            ->SetKey(words, {std::to_string(buyNum), icon, CashIcon(offer->CostCashType), PriceText(offer->CostCashType, cash)});
     }
 
-    std::string ShopPrice(int cash) const {
+    double ShopPrice() const {
         auto* ten = ShopLogic::ResearchOffer(cashType, 10);
         const bool isGift = ten && ShopLogic::IsGift(*ten) && buyNum <= ten->Point;
-        return PriceText(cash, isGift ? 0 : ShopLogic::GetBuyResearchCost(cashType, buyNum));
+        return isGift ? 0 : ShopLogic::GetBuyResearchCost(cashType, buyNum);
+    }
+
+    // Else nobody can earn what its flasks cost.
+    bool PlanetOpen() const {
+        auto* planet = MapLogic::GetMapCfgByResearchPoint(cashType);
+        return !planet || LocalData::GetComp<CompMap>().CheckMapOpen(planet->MapId);
     }
 
     void OnBuyResearch() {
@@ -68,7 +78,7 @@ class LackResearchPop : public PopWindow {
         CloseSelf();
     }
 
-    UiController* stateType = nullptr; // gems buy the points; there are too few gems
+    UiController* stateType = nullptr; // gems buy the points; cash does, too; there are too few gems
     BtnCost* btnBuy = nullptr;
     int studyId = 0, cashType = 0, buyNum = 0;
 };

@@ -87,6 +87,7 @@ class IdleCashPop : public PopWindow {
         for (const char* button : {"btn_plain", "btn_take"})
             GetButton(button)->SetTitleKey("game_idle_close", {NumberFormatter::MinifyFormat(idleTotal)});
         Need<UiLabel>("times")->SetTitle("x" + times);
+        Need<UiText>("btn_super_cash/txt_times")->SetText("x" + times);
         double boosts = idleTotal - idleWithoutBoost;
         GetTextField("txt_more")->SetKey("game_idle_boosts", {NumberFormatter::MinifyFormat(boosts)});
         GetTextField("txt_more2")->SetKey("game_idle_boosts", {NumberFormatter::MinifyFormat(boosts * Boost())});

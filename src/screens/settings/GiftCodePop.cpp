@@ -15,7 +15,7 @@ class GiftCodePop : public PopWindow {
         prompt->SetKey("14_set_GiftCodePop_tip");
         input = Need<UiInput>("txt_tip");
         input->onEnter.Add([this] { OnClickButton(); });
-        AddButtonEvent("btn_ok", [this] { OnClickButton(); });
+        AddButtonEvent("btn_ok", [this] { OnClickButton(); })->refuses = [this] { return WhyNot(Typed()) != nullptr; };
     }
 
     void OnShown() override {
@@ -30,16 +30,22 @@ class GiftCodePop : public PopWindow {
         prompt->SetVisible(input->GetText().empty() && UiRoot::I().Focus() != input);
     }
 
-    void OnClickButton() {
+    const TableExchangeCode* Typed() const {
         std::string typed = input->GetText();
         std::erase(typed, ' '); // phones' keyboards add one behind a word
-        auto* row = DataCache::GetTableData<TableExchangeCode>([&](const TableExchangeCode& code) { return code.Code == typed; });
-        const char* refusal = !row                                                ? "14_set_GiftCodePop_tip4"
-                              : row->Enable <= 0                                  ? "14_set_GiftCodePop_tip2"
-                              : LocalData::GetComp<CompCode>().CheckCode(row->Id) ? "14_set_GiftCodePop_tip3"
-                                                                                  : nullptr;
-        if (refusal) return UIManager::I().ShowTip(QLocalization::Local(refusal));
-        NetUtils::UseCodeReward(row->Id);
+        return DataCache::GetTableData<TableExchangeCode>([&](const TableExchangeCode& code) { return code.Code == typed; });
+    }
+
+    static const char* WhyNot(const TableExchangeCode* code) {
+        if (!code) return "14_set_GiftCodePop_tip4";
+        if (code->Enable <= 0) return "14_set_GiftCodePop_tip2";
+        return LocalData::GetComp<CompCode>().CheckCode(code->Id) ? "14_set_GiftCodePop_tip3" : nullptr;
+    }
+
+    void OnClickButton() {
+        auto* code = Typed();
+        if (auto* why = WhyNot(code)) return UIManager::I().ShowTip(QLocalization::Local(why));
+        NetUtils::UseCodeReward(code->Id);
     }
 
     UiInput* input = nullptr;

@@ -198,10 +198,12 @@ bool CompRandomEvents::FinishEventTask(int eventId, NetMessageBase& rep) {
 // Who comes later than tomorrow gets nothing.
 bool CompRandomEvents::InvestorOwes() const { return isRewardInvest && DateTime::now() < Util::GetNextDay(investTime); }
 
-// As soon as a new day has begun in the game: who flies east has it before a whole one has passed.
+// As soon as a new day has begun: in the game, as who flies east has it before a whole one has passed, or by the clock, as
+// the game's began too early where that was ahead.
 void CompRandomEvents::CheckInvestPopReward() {
-    const bool investedToday = eventDesc.get(RandomEventType::Invest) > 0;
-    if (investedToday || !InvestorOwes()) return;
+    const bool lentToday =
+        eventDesc.get(RandomEventType::Invest) > 0 && DateTime::now() < Util::GetNextDay(investTime.addDays(-1));
+    if (lentToday || !InvestorOwes()) return;
     wallet().Add(CashType::SuperCash, investNum);
     LocalData::GetUser().Extra->PushMessage(PropertyType::GetInvestReward, GameCfg::SuperCashId, investNum);
     investNum = 0;

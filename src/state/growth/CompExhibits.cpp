@@ -94,8 +94,7 @@ bool CompExhibits::GMAddCollage(int collageId) {
 bool CompExhibits::AddCollage(int collageId, NetMessageBase& rep) {
     auto row = DataCache::Find<TableCollage>(collageId);
     if (!row) return rep.TableError<TableCollage>(collageId), false;
-    auto mine = LocalData::GetComp<CompMap>().GetAreaInfo(row->MineId);
-    if (!mine || !isAvailable(*row, *mine, mine->tier)) return rep.Refuse(Refusal::NotOpenYet);
+    if (!IsInReach(*row)) return rep.Refuse(Refusal::NotOpenYet);
     if (!GMAddCollage(collageId)) return false;
     // Two pieces that lie there already are not found in one breath.
     auto area = currentMine();
@@ -122,6 +121,11 @@ bool CompExhibits::CheckCollage(int collageId) const {
     for (auto& piece : collages)
         if (piece->collageId == collageId) return true;
     return false;
+}
+
+bool CompExhibits::IsInReach(const TableCollage& piece) const {
+    auto mine = LocalData::GetComp<CompMap>().GetAreaInfo(piece.MineId);
+    return mine && isAvailable(piece, *mine, mine->tier);
 }
 
 bool CompExhibits::AnyWaits() const {

@@ -2,6 +2,7 @@
 #include "state/save/IUserComp.h"
 
 struct NetMessageBase;
+struct TableCollage;
 
 // Older saves hold the whole config row of a piece.
 struct SavedCollageRow {
@@ -34,8 +35,9 @@ struct CompExhibits : IUserComp {
     bool ReduceCollage(int collageId, NetMessageBase& rep); // places it
     bool GMAddCollage(int collageId);
     bool CheckCollage(int collageId) const;
-    bool AnyWaits() const;                     // for the player to place it
-    bool CanPlaceWithin(double seconds) const; // a piece that he has, or finds when he digs on where he is
+    bool IsInReach(const TableCollage& piece) const; // a radar shows where it lies, once he is in its mine
+    bool AnyWaits() const;                           // for the player to place it
+    bool CanPlaceWithin(double seconds) const;       // a piece that he has, or finds when he digs on where he is
     std::vector<int> GetNotUseCollage(int exhibitId) const;
     std::vector<int> GetAllCollage(int exhibitId) const; // placed ones
     std::vector<int> GetCollageList(int exhibitId) const;
