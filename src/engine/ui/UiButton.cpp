@@ -147,7 +147,7 @@ void UiButton::Clicked() {
     if (!enabled_) return;
     if (mode == Mode::Check) SetSelected(!selected_);
     if (mode == Mode::Radio) SetSelected(true);
-    if (clickSound && !silent_) clickSound(grey_ || (refuses && refuses()));
+    if (clickSound && !silent_) clickSound(refuses ? refuses() : grey_);
     if (onPick) onPick();
     onClick();
 }

@@ -47,7 +47,7 @@ public:
     void SetEnabled(bool enabled);       // disabled: greyed, and taps do nothing
     void SetGrey(float amount) override; // looks disabled but can be tapped, to say why
 
-    std::function<bool()> refuses; // a tap will only say why not: it sounds so, as of a grey one
+    std::function<bool()> refuses; // a tap will only say why not, and sounds so; unset: on a grey one
     std::function<void()> onPick;  // of a button that picks a controller page: runs before the click handlers
 
     // Plays the game's click sound; set once at the start. A grey button refuses.

@@ -54,7 +54,10 @@ void MapSystemBtn::OnInit(UIWindow*) {
         if (kind == Boss) return SupperSystemUIType::Boss;
         return {};
     });
-    if (Which() == Land) onClick.Set([this] { OnClickLand(); });
+    if (Which() == Land) {
+        refuses = [this] { return closed && !landLock->CanPay(); };
+        onClick.Set([this] { OnClickLand(); });
+    }
     if (Which() != Activity) return;
     refuses = [this] { return lockCtr->Shows("locked"); }; // no fair is here
     onClick.Set([this] { OnClickActivity(); });
