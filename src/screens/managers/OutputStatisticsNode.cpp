@@ -77,8 +77,10 @@ std::string OutputStatisticsNode::Reason() const {
     case Deed::LevelUp: return QLocalization::Local(HoldsBack(advice.area));
     case Deed::None: break;
     }
-    return QLocalization::Local(MainlandTasks::AllDone(GameQuick::CurrentMine()) ? "11_mainland_MineFinishPop_finish"
-                                                                                 : "10_supervisor_OverViewUI_allAreaMaxLevel");
+    if (MainlandTasks::AllDone(GameQuick::CurrentMine())) return QLocalization::Local("11_mainland_MineFinishPop_finish");
+    if (isBarred()) // they are being cleared, and there is nothing to do meanwhile
+        return QLocalization::Local("managers_slide", {std::to_string(LocalData::GetComp<CompMap>().GetAreaInfo()->tier + 1)});
+    return QLocalization::Local("10_supervisor_OverViewUI_allAreaMaxLevel");
 }
 
 void OutputStatisticsNode::OnShown() {
