@@ -153,6 +153,8 @@ AreaType MineAdvice::WhatHoldsBack(AreaType type, int tier) {
     auto station = map().GetAreaTierInfo(type, tier);
     if (!area || !station || area->tier < GameCfg::AreaGuideEndTier) return None;
     if (area == map().curBlockArea && Mainland().StarWaits()) return None;
+    // The first levels of a new mine open the rest of it, and an arrow asks for them.
+    if (type == Miner && tier == 1 && !Upward::I().GetGuideState(GameGuideType::AppearNewFloor)) return None;
     if (type == Miner && station->level < levelAskedOf(*area, tier)) return None;
 
     // A level stays, a manager's skill soon ends: it has to be true with the skills that run now, and without.

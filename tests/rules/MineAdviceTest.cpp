@@ -171,6 +171,14 @@ TEST_F(MineAdviceTest, LevelsBringNothingWhereAnotherStageMovesFarLess) {
     elevator.managerInfo.isActive = false;
     elevator.UpdateFinalFactor();
 
+    struct : Heard {
+        bool GetGuideState(GameGuideType) override { return false; }
+    } newMine;
+    Upward::Set(&newMine);
+    EXPECT_EQ(held(Miner), None) << "an arrow asks for the first levels";
+    EXPECT_EQ(held(Miner, 2), Elevator);
+    Upward::Set(&up);
+
     comp<CompPlayerGuide>().SetPlayerList();
     comp<CompMap>().GetAreaTierInfo(Miner, 1)->level = 99;
     EXPECT_EQ(held(Miner), None) << "an objective asks for level 100";
