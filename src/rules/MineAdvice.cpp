@@ -1,9 +1,14 @@
 #include "rules/MineAdvice.h"
 #include "core/constants/Features.h"
+#include "core/constants/GameCfg.h"
+#include "core/tables/FairRows.h"
 #include "core/tables/MainlandRows.h"
+#include "rules/ActivityLogic.h"
 #include "rules/BossLogic.h"
 #include "rules/Calculation.h"
 #include "state/Upward.h"
+#include "state/events/CompActivity.h"
+#include "state/guidance/CompPlayerGuide.h"
 #include "state/mines/Barriers.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
@@ -19,17 +24,22 @@ static const MineCalculator* presentMine() { return Calculation::I().GetMineCalc
 
 double MineAdvice::OutputOf(const MineEntityCalculator& station) { return station.Unwatched(station.gainPerSecond); }
 
-std::array<StageOutput, 3> MineAdvice::Outputs() {
+using Rate = double MineEntityCalculator::*;
+
+static std::array<StageOutput, 3> outputsBy(Rate rate) {
     std::array<StageOutput, 3> outputs = {{{Miner}, {Elevator}, {Warehouse}}};
+    auto of = [rate](const MineEntityCalculator& station) { return station.Unwatched(station.*rate); };
     if (auto* mine = presentMine()) {
-        for (auto& tier : mine->tiers) outputs[0].perSecond += OutputOf(tier);
-        outputs[1].perSecond = OutputOf(mine->elevator);
-        outputs[2].perSecond = OutputOf(mine->warehouse);
+        for (auto& tier : mine->tiers) outputs[0].perSecond += of(tier);
+        outputs[1].perSecond = of(mine->elevator);
+        outputs[2].perSecond = of(mine->warehouse);
     }
     for (auto [a, b] : {std::pair(0, 1), std::pair(0, 2), std::pair(1, 2)})
         if (outputs[a].perSecond > outputs[b].perSecond) std::swap(outputs[a], outputs[b]);
     return outputs;
 }
+
+std::array<StageOutput, 3> MineAdvice::Outputs() { return outputsBy(&MineEntityCalculator::gainPerSecond); }
 
 // Somebody is free, or can be paid.
 static bool canAppoint(AreaInfo& area, AreaType type) {
@@ -114,4 +124,43 @@ MineAdvice MineAdvice::Next() {
     if (!station || station->level < CalcUtil::MaxLevel(Miner)) return {Deed::LevelUp, Miner, tier, pressing};
     if (IsDeepEnough(*area) || Barriers().Next(*area) == NextTier::Lasting) return {};
     return {Deed::Dig, Miner, area->tier + 1, pressing};
+}
+
+// The level that tasks and objectives still ask of a tier, whatever it earns.
+static int levelAskedOf(const AreaInfo& area, int tier) {
+    int level = 0;
+    for (auto* task : Mainland::TasksOf(area.mineId))
+        if (tier == task->MinTier || tier == area.tier) level = std::max(level, task->MinTierLevel);
+    auto& events = LocalData::GetComp<CompActivity>();
+    if (events.curActivity && map().curActivityArea.get() == &area)
+        for (auto* task : ActivityLogic::GetActivityTasks(events.curActivity->id))
+            if (tier == task->MinTier && events.CanWin(*task)) level = std::max(level, task->MinTierLevel);
+    if (area.mineId == GameCfg::FirstMineId && tier == 1)
+        level = std::max(level, LocalData::GetComp<CompPlayerGuide>().LevelAskedOfFirstTier());
+    return level;
+}
+
+// The narrowest stage, if this one moves twice as much.
+static AreaType farBehind(AreaType type, Rate rate) {
+    const auto outputs = outputsBy(rate);
+    const auto& narrowest = outputs.front();
+    const double own = std::ranges::find(outputs, type, &StageOutput::type)->perSecond;
+    return narrowest.perSecond > 0 && own >= 2 * narrowest.perSecond ? narrowest.type : None; // at 0 somebody has to be hired
+}
+
+AreaType MineAdvice::WhatHoldsBack(AreaType type, int tier) {
+    auto area = map().GetAreaInfo();
+    auto station = map().GetAreaTierInfo(type, tier);
+    if (!area || !station || area->tier < GameCfg::AreaGuideEndTier) return None;
+    if (area == map().curBlockArea && Mainland().StarWaits()) return None;
+    // The first levels of a new mine open the rest of it, and an arrow asks for them.
+    if (type == Miner && tier == 1 && !Upward::I().GetGuideState(GameGuideType::AppearNewFloor)) return None;
+    if (type == Miner && station->level < levelAskedOf(*area, tier)) return None;
+
+    // A level stays, a manager's skill soon ends: it has to be true with the skills that run now, and without.
+    const AreaType narrowest = farBehind(type, &MineEntityCalculator::idleCashPerSecond);
+    if (narrowest == None || narrowest != farBehind(type, &MineEntityCalculator::gainPerSecond)) return None;
+    return map().GetAreaTierInfo(narrowest, narrowest == Miner ? area->tier : 1)->level < CalcUtil::MaxLevel(narrowest)
+               ? narrowest
+               : None;
 }

@@ -23,6 +23,8 @@ struct MineAdvice {
     static MineAdvice Next();
     static std::array<StageOutput, 3> Outputs(); // of the miners, the elevator and the warehouse, the weakest first
     static double OutputOf(const MineEntityCalculator& station);
+    // The stage that moves so little that a higher level of this station brings nothing; None: it does.
+    static AreaType WhatHoldsBack(AreaType type, int tier);
     // A mainland mine gives its star at the depth of its last task: each tier below that only delays it.
     static bool IsDeepEnough(const AreaInfo& area);
 };

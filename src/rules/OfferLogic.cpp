@@ -28,6 +28,16 @@ bool OfferLogic::IsWorthCollecting(CashType type, double cash) {
            });
 }
 
+// The newest mine of its planet soon earns the most, also when it was rebuilt.
+bool OfferLogic::IsWorthBoosting(const AreaInfo& area) {
+    auto& calc = Calculation::I();
+    auto mine = calc.GetMineCalculator(area.mineId);
+    if (!mine || mine->mapType != MapType::Normal || area.reviveLevel <= 0) return true;
+    if (LocalData::GetComp<CompMap>().GetMapInfo(mine->mapId)->areaList.back()->mineId == area.mineId) return true;
+    const double more = (calc.RuningCashAdBoost() - 1) * calc.StrengthFactor() * mine->gainPerSecond;
+    return IsWorthCollecting(mine->cashType, more * calc.AdWatchSingleTime());
+}
+
 bool OfferLogic::PaydayBrings(double cash, double gems) {
     if (!GuideMgr::I().CheckFuncOpen(FuncType::Shop)) return false;
     return std::ranges::any_of(DataCache::GetTable<TableShopInstantCash>(), [&](auto& row) {

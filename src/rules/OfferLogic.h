@@ -2,6 +2,8 @@
 #include "core/Record.h"
 #include "core/constants/Enums.h"
 
+struct AreaInfo;
+
 // When something may be offered for gems or a film.
 struct OfferLogic {
     static constexpr double FilmSeconds = 30;               // that a film takes
@@ -11,6 +13,8 @@ struct OfferLogic {
     static bool IsWorthIt(int mineId, double cash);
     // Cash for the purse: the same by the best mine that earns it.
     static bool IsWorthCollecting(CashType type, double cash);
+    // More income from that mine for some hours. In an old one that he digs anew it may be nothing beside what the best earns.
+    static bool IsWorthBoosting(const AreaInfo& area);
     // The shop has a payday that brings so much in the present mine, for no more than these gems.
     static bool PaydayBrings(double cash, double gems);
     // Something is left to buy with this cash that is worth saving for.

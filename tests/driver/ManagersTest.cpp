@@ -119,7 +119,11 @@ TEST(ManagersTest, NoTierIsPromisedBehindARockSlide) {
     game("run 1");
     const std::string advice = "OverViewUI/n11/OutputStatisticsNode/txt_tips";
     EXPECT_EQ(game.Text(advice), "A rock slide bars tier 6");
+    game(R"(send AreaUpgrade {"areaId":4001,"areaType":1,"tier":5,"upValue":799,"isConsume":false})");
+    for (int station : {2, 3}) game.Raise(station, 1500);
     game(R"(send OpeBarrier {"opeType":0,"areaId":4001,"tier":6,"isFree":true})");
+    game("run 1");
+    EXPECT_EQ(game.Text(advice), "A rock slide bars tier 6") << "all else is at its top, and he waits";
     game("frames 100 60");
     EXPECT_EQ(game.Text(advice), "Tier 6 is waiting for you") << "he only has to pass";
 }

@@ -1,11 +1,13 @@
 #include "rules/MineAdvice.h"
 #include "core/constants/Cash.h"
+#include "core/constants/Effects.h"
 #include "core/constants/Features.h"
 #include "core/constants/Requests.h"
 #include "rules/CalcUtil.h"
 #include "rules/MapLogic.h"
 #include "state/Session.h"
 #include "state/goods/CompCash.h"
+#include "state/guidance/CompPlayerGuide.h"
 #include "state/mines/CompMap.h"
 #include "state/mines/Mainland.h"
 #include "state/requests/ManagerRequests.h"
@@ -115,6 +117,10 @@ TEST_F(MineAdviceTest, AMainlandMineIsDugToItsLastTaskAndNoDeeper) {
     EXPECT_EQ(MineAdvice::Next().deed, Deed::LevelUp) << "a deeper tier would only hold the star back";
     for (int tier : {1, 2, 3}) NetUtils::AreaUpgrade(Land, 9, Miner, tier, false);
     expect(Deed::LevelUp, Miner, 4, "that is what the next task asks for");
+    comp<CompMap>().GetAreaTierInfo(Elevator, 1)->level = 1;
+    Calculation::I().ChangeTierInfo(Land, comp<CompMap>().GetAreaTierInfo(Elevator, 1));
+    EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 3), Elevator);
+    EXPECT_EQ(MineAdvice::WhatHoldsBack(Miner, 4), None) << "whatever it earns";
     for (int tier = 4; tier <= LastTask; tier++) NetUtils::AreaUpgrade(Land, 9, Miner, tier, false);
     expect(Deed::None, None, 0, "its star waits, and its cash is worth nothing any more");
     NetUtils::EnterMap(Mine);
@@ -133,6 +139,59 @@ TEST_F(MineAdviceTest, AStageFarBehindTheOthersPresses) {
     EXPECT_FALSE(presses());
     for (auto post : {Warehouse, Elevator}) raise(post, 280);
     EXPECT_TRUE(presses()) << "now the tiers";
+}
+
+TEST_F(MineAdviceTest, LevelsBringNothingWhereAnotherStageMovesFarLess) {
+    auto earns = [] { return Calculation::I().Current().mine->idlePerSecond; };
+    auto held = [](AreaType type, int tier = 1) { return MineAdvice::WhatHoldsBack(type, tier); };
+    dig(3);
+    raise(Miner, 120), raise(Miner, 60, 3);
+    EXPECT_EQ(held(Miner, 3), None) << "he works by hand";
+    for (auto post : {Warehouse, Elevator}) hire(post);
+    for (int tier = 1; tier <= 3; tier++) hire(Miner, tier);
+    raise(Warehouse, 120);
+    const double before = earns();
+    for (auto [type, tier] : {std::pair(Miner, 3), std::pair(Warehouse, 1)}) {
+        EXPECT_EQ(held(type, tier), Elevator);
+        raise(type, 20, tier);
+        EXPECT_EQ(earns(), before);
+    }
+    EXPECT_EQ(held(Elevator), None);
+    raise(Elevator, 1);
+    EXPECT_GT(earns(), before);
+
+    // A skill that soon ends hides nothing, and makes nobody else the narrowest.
+    raise(Elevator, 60);
+    ASSERT_EQ(held(Miner, 3), Elevator);
+    auto& elevator = Calculation::I().Current().mine->elevator;
+    elevator.managerInfo.isActive = true, elevator.managerInfo.skType = SkillEffectType::WorkerAbillity;
+    elevator.managerInfo.factor = 1e6;
+    elevator.UpdateFinalFactor();
+    for (auto type : {Miner, Elevator, Warehouse}) EXPECT_EQ(held(type), None);
+    elevator.managerInfo.isActive = false;
+    elevator.UpdateFinalFactor();
+
+    struct : Heard {
+        bool GetGuideState(GameGuideType) override { return false; }
+    } newMine;
+    Upward::Set(&newMine);
+    EXPECT_EQ(held(Miner), None) << "an arrow asks for the first levels";
+    EXPECT_EQ(held(Miner, 2), Elevator);
+    Upward::Set(&up);
+
+    comp<CompPlayerGuide>().SetPlayerList();
+    comp<CompMap>().GetAreaTierInfo(Miner, 1)->level = 99;
+    EXPECT_EQ(held(Miner), None) << "an objective asks for level 100";
+    EXPECT_EQ(held(Miner, 2), Elevator);
+    comp<CompMap>().GetAreaTierInfo(Miner, 1)->level = 100;
+    EXPECT_EQ(held(Miner), Elevator);
+
+    dig(30);
+    hire(Miner, 30);
+    for (auto post : {Warehouse, Elevator}) raise(post, 2200);
+    EXPECT_EQ(held(Elevator), Miner);
+    raise(Miner, CalcUtil::MaxLevel(Miner), 30);
+    EXPECT_EQ(held(Elevator), None) << "there is nothing better to buy";
 }
 
 TEST_F(MineAdviceTest, AtTheTopOnlyANewTierIsLeftAndThenNothing) {

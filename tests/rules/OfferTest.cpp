@@ -164,6 +164,18 @@ TEST_F(OfferTest, AFilmBoostsAFairUpToItsEnd) {
     EXPECT_EQ(MineAdsLogic::NextGain(*area), 0);
 }
 
+TEST_F(OfferTest, AFilmForARebuiltMineIsWorthNothingBesideAFarRicherOne) {
+    openPlanet(1001);
+    auto worth = [](int mine) { return OfferLogic::IsWorthBoosting(*map().GetAreaInfo(mine)); };
+    NetUtils::UnlockTier(4001, 1, BuyType::WatchAd, true);
+    complete(4002);
+    EXPECT_TRUE(worth(4001)) << "it is new";
+    map().GetAreaInfo(4001)->reviveLevel = 1;
+    EXPECT_FALSE(worth(4001));
+    EXPECT_TRUE(worth(4002)) << "that is the richer one";
+    EXPECT_TRUE(worth(4005)) << "the newest soon earns the most";
+}
+
 TEST_F(OfferTest, AGoldChestPaysByThePlanetsBestMineWhereverItFalls) {
     openPlanet(1001);
     for (int mine : {4001, 4002}) complete(mine);

@@ -148,6 +148,28 @@ TEST_F(MineHud, ArrowsLeadThroughAllStations) {
     EXPECT_EQ(Text("UpgradePop/txt_next_level"), "Next milestone: level 25") << "it is at level 20";
 }
 
+TEST_F(MineHud, LevelsThatBringNothingAreGreyAndSayWhatHoldsBack) {
+    Start(2);
+    hireAll(2);
+    for (auto [area, levels] : {std::pair(AreaType::Miner, 60), std::pair(AreaType::Warehouse, 60)})
+        NetUtils::AreaUpgrade(Id, levels, area, 1, false);
+    give(1e30);
+    Open(AreaType::Miner, 1);
+    auto says = [] { return Text("UpgradePop/txt_narrowest"); };
+    const std::string badge = "UpgradePop/list_info/MinerUpgradeRow";
+    EXPECT_EQ(says(), "The elevator holds you back");
+    EXPECT_TRUE(Has(badge, "extra=3"));
+    const int before = level(AreaType::Miner, 1);
+    Tap("UpgradePop/btn_upgrade");
+    EXPECT_EQ(level(AreaType::Miner, 1), before + 1) << "he may";
+    Tap("UpgradePop/btn_left");
+    EXPECT_EQ(says(), "") << "that is the elevator";
+    EXPECT_TRUE(Has(badge, "extra=0"));
+    NetUtils::AreaUpgrade(Id, 200, AreaType::Elevator, 1, false);
+    Frames(2);
+    EXPECT_NE(says(), "") << "now it moves far more than the others";
+}
+
 TEST_F(MineHud, ATierIsBoughtOnceAlsoByTwoQuickTaps) {
     Start(1);
     double price = Calculation::I().UnlockCost(Id, 2);

@@ -473,6 +473,9 @@ TEST_F(DayTest, TheEngineerNeverWorksInVain) {
     EXPECT_EQ(meet(), 0) << "the first levels cost next to nothing";
     NetUtils::AreaUpgrade(GameCfg::FirstMineId, 200, AreaType::Miner, 2, false);
     int before = level(AreaType::Miner);
+    comp<CompCash>().Add(CashType::Gold, 1e300);
+    EXPECT_EQ(meet(), 0) << "he can buy them without feeling it";
+    comp<CompCash>().Clear(CashType::Gold, 0);
     EXPECT_EQ(meet(), 1);
     EXPECT_EQ(level(AreaType::Miner), before + row.LevelNum);
     level(AreaType::Miner) = CalcUtil::MaxLevel(AreaType::Miner) - row.LevelNum + 1;

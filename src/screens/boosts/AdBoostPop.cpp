@@ -48,9 +48,12 @@ class AdBoostPop : public PopWindow {
         auto* mine = MapLogic::GetMineConfig(Calculation::I().currentMineId);
         if (!mine) return;
         auto* cash = MapLogic::GetMapType(mine->MineId) == MapType::Mainland ? MapLogic::GetMinerCashCfg(mine->MineId) : nullptr;
-        txtGain->SetKey("13_game_AdBoostPop_desc", {cash ? cash->Icon : mine->Icon, mine->Name.text(),
-                                                    NumberFormatter::ConvertTimeToString(seconds, TimeSuffix::d, TimeSuffix::m),
-                                                    NumberFormatter::MinifyFormat(Calculation::I().RuningCashAdBoost())});
+        auto gain = QLocalization::Local("13_game_AdBoostPop_desc",
+                                         {cash ? cash->Icon : mine->Icon, mine->Name.text(),
+                                          NumberFormatter::ConvertTimeToString(seconds, TimeSuffix::d, TimeSuffix::m),
+                                          NumberFormatter::MinifyFormat(Calculation::I().RuningCashAdBoost())});
+        if (btnStateCtrl->Shows("little")) gain += "\n" + QLocalization::Local("03_main_CollectPanel_soon");
+        txtGain->SetText(gain);
     }
 
     void ChangeBoost() {
@@ -58,9 +61,9 @@ class AdBoostPop : public PopWindow {
         isBoosting = area && area->adBoostAble;
         boostEndTime = isBoosting ? MineAdsLogic::EndTime(*area) : DateTime::min();
         boostStateCtrl->SetPage(isBoosting ? "runs" : "none");
-        btnWatch->SetTipState(!isBoosting);
-        btnWatch->UpdateTipStatus();
         ShowTime(isBoosting ? std::max(0.0, boostEndTime - DateTime::now()) : 0);
+        btnWatch->SetTipState(!isBoosting && btnStateCtrl->Shows("more"));
+        btnWatch->UpdateTipStatus();
     }
 
     // The time left, and what one more video would add to it.
@@ -69,7 +72,7 @@ class AdBoostPop : public PopWindow {
         txtTimeLeft->SetText(NumberFormatter::ConvertTimeToString(left, TimeSuffix::d, TimeSuffix::s, 3));
         double add = area ? MineAdsLogic::NextGain(*area) : 0;
         const char* whyNot = area ? OfferLogic::WhyNoUse(MapLogic::GetAreaCashType(area->mineId)) : nullptr;
-        btnStateCtrl->SetPage(whyNot || add <= 0 ? "full" : "more");
+        btnStateCtrl->SetPage(whyNot || add <= 0 ? "full" : OfferLogic::IsWorthBoosting(*area) ? "more" : "little");
         const bool closes = area && MineAdsLogic::LastsToTheEnd(*area);
         GetTextField("txt_full")->SetKey(whyNot ? whyNot : closes ? "game_adboost_closing" : "game_adboost_full");
         ShowGain(add);

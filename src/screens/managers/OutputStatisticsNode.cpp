@@ -58,6 +58,12 @@ static bool isBarred() {
     return area && MapLogic::HasBarrier(*area) && Barriers().Next(*area) != NextTier::Over;
 }
 
+const char* OutputStatisticsNode::HoldsBack(AreaType stage) {
+    return stage == AreaType::Miner      ? "10_supervisor_OverViewUI_needUpgradeMiner"
+           : stage == AreaType::Elevator ? "10_supervisor_OverViewUI_needUpgradeElevator"
+                                         : "10_supervisor_OverViewUI_needUpgradeWarehouse";
+}
+
 std::string OutputStatisticsNode::Reason() const {
     const std::string tier = std::to_string(advice.tier);
     switch (advice.deed) {
@@ -68,14 +74,13 @@ std::string OutputStatisticsNode::Reason() const {
         return QLocalization::Local("managers_vacancy", {place});
     }
     case Deed::Dig: return QLocalization::Local(isBarred() ? "managers_slide" : "managers_deeper", {tier});
-    case Deed::LevelUp:
-        return QLocalization::Local(advice.area == AreaType::Miner      ? "10_supervisor_OverViewUI_needUpgradeMiner"
-                                    : advice.area == AreaType::Elevator ? "10_supervisor_OverViewUI_needUpgradeElevator"
-                                                                        : "10_supervisor_OverViewUI_needUpgradeWarehouse");
+    case Deed::LevelUp: return QLocalization::Local(HoldsBack(advice.area));
     case Deed::None: break;
     }
-    return QLocalization::Local(MainlandTasks::AllDone(GameQuick::CurrentMine()) ? "11_mainland_MineFinishPop_finish"
-                                                                                 : "10_supervisor_OverViewUI_allAreaMaxLevel");
+    if (MainlandTasks::AllDone(GameQuick::CurrentMine())) return QLocalization::Local("11_mainland_MineFinishPop_finish");
+    if (isBarred()) // they are being cleared, and there is nothing to do meanwhile
+        return QLocalization::Local("managers_slide", {std::to_string(LocalData::GetComp<CompMap>().GetAreaInfo()->tier + 1)});
+    return QLocalization::Local("10_supervisor_OverViewUI_allAreaMaxLevel");
 }
 
 void OutputStatisticsNode::OnShown() {

@@ -9,6 +9,8 @@ public:
     void OnShown() override;
     void RefreshPrices() override { SetInfo(); } // what he can pay counts
 
+    static const char* HoldsBack(AreaType stage); // the text that says so
+
 private:
     void SetInfo();
     std::string Reason() const;

@@ -113,13 +113,18 @@ void BtnBoost::Update(float dt, float now, int frame) {
     shinyCtrl.Update();
 }
 
+static bool isWorthAFilm() {
+    auto area = LocalData::GetComp<CompMap>().GetAreaInfo(GameQuick::CurrentMine());
+    return OfferLogic::HasUse(MapLogic::CurrentCashType()) && (!area || OfferLogic::IsWorthBoosting(*area));
+}
+
 // Without a new boost its call for attention stays as it is: who has tapped it has some peace.
 void BtnBoost::Refresh() {
     auto area = LocalData::GetComp<CompMap>().GetAreaInfo(GameQuick::CurrentMine());
     const DateTime end = area ? MineAdsLogic::EndTime(*area) : DateTime::min();
     const bool other = end != timeCtrl.EndTime();
     timeCtrl.EndTime(end);
-    const bool callsInVain = tipCtr->Shows("tip") && !OfferLogic::HasUse(MapLogic::CurrentCashType());
+    const bool callsInVain = tipCtr->Shows("tip") && !isWorthAFilm();
     if (other || callsInVain) UpdateBarValue();
     Need<UiText>("times")->SetText("x" + NumberFormatter::MinifyFormat(Calculation::I().RuningCashAdBoost()));
 }
@@ -129,7 +134,7 @@ void BtnBoost::UpdateBarValue() {
     if (timeCtrl.IsOver()) {
         barWidth = 0;
         bar->SetWidth(0);
-        tipCtr->SetPage(OfferLogic::HasUse(MapLogic::CurrentCashType()) ? "tip" : "none");
+        tipCtr->SetPage(isWorthAFilm() ? "tip" : "none");
         light->SetVisible(false);
         return;
     }

@@ -15,12 +15,12 @@ void MinerUpgradeRow::OnBuilt() {
 }
 
 void MinerUpgradeRow::SetItemData(const std::string& titleKey, const std::string& icon, int tile, const std::string& value,
-                                  const std::string& extra, bool grows) {
+                                  const std::string& extra, const char* extraPage) {
     SetTitleKey(titleKey);
     SetIcon(icon);
     tileCtr->SetPage(tile);
     valueText->SetText(value);
-    extraCtr->SetPage(extra.empty() ? "none" : grows ? "some" : "zero");
+    extraCtr->SetPage(extraPage);
     extraLabel->SetTitle(extra);
 }
 
@@ -68,7 +68,8 @@ const std::vector<RowCfg>& RowsOf(AreaType area) {
 }
 } // namespace
 
-void MinerUpgradeRow::ShowAll(UiList& list, AreaType area, const GameEntityUIPropInfo& now, const GameEntityUIPropInfo* more) {
+void MinerUpgradeRow::ShowAll(UiList& list, AreaType area, const GameEntityUIPropInfo& now, const GameEntityUIPropInfo* more,
+                              bool pays) {
     auto& rows = RowsOf(area);
     if (list.Count() != int(rows.size())) {
         list.Clear();
@@ -76,9 +77,13 @@ void MinerUpgradeRow::ShowAll(UiList& list, AreaType area, const GameEntityUIPro
     }
     for (size_t i = 0; i < rows.size(); i++) {
         const std::string name = rows[i].name, gain = more ? Render(*more, rows[i].figure) : "";
+        const bool grows = gain != Render({}, rows[i].figure);
         list.RowAs<MinerUpgradeRow>(int(i))->SetItemData("04_miner_UpgradePop_" + name, "ui://50_resicon/" + name, rows[i].tile,
                                                          Render(now, rows[i].figure), more ? "+" + gain : "",
-                                                         gain != Render({}, rows[i].figure));
+                                                         !more    ? "none"
+                                                         : !grows ? "zero"
+                                                         : pays   ? "some"
+                                                                  : "useless");
     }
 }
 

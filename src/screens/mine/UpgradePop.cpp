@@ -9,8 +9,10 @@
 #include "platform/DeviceMgr.h"
 #include "rules/Calculation.h"
 #include "rules/MapLogic.h"
+#include "rules/MineAdvice.h"
 #include "rules/SkinLogic.h"
 #include "scene/GameGuideCtrl.h"
+#include "screens/managers/OutputStatisticsNode.h"
 #include "screens/mine/MinerUpSlider.h"
 #include "screens/mine/MinerUpgradeRow.h"
 #include "screens/mine/StationRing.h"
@@ -47,6 +49,7 @@ void UpgradePop::OnInit() {
     reward = Need("reward");
     cashNum = GetTextField("reward/txt_upgrade_cash");
     nextLevelNum = GetTextField("txt_next_level");
+    narrowest = GetTextField("txt_narrowest");
     upgradeCard = Need<SkinCard>("upgrade_card");
     buttonCtr = NeedController("buttonCtr");
     typeCtr = NeedController("type");
@@ -155,6 +158,7 @@ void UpgradePop::FreshWorkerView() {
     NeedController("choice")->SetPage(isLevelMax || sliderCtr->Shows("single") ? "none" : "shown");
     upgradeBtn->NeedController("top")->SetPage(topCtr->Page());
     ShowTitle();
+    ShowNarrowest();
     if (!isLevelMax && sliderCtr->Shows("single")) upSlider->SetIndex(0);
     if (isLevelMax) ShowMaxLevel();
     else ShowOption(OptionAt(upSlider->Index()));
@@ -174,7 +178,7 @@ void UpgradePop::ShowOption(const UpgradePopItemInfo& option) {
     cashItem->BesidePrice(option.cost);
     if (sliderCtr->Shows("single")) upgradeBtn->SetTitleKey("Upgrade");
     else upgradeBtn->SetTitleKey("04_miner_UpgradePop_btnUpgrade", {std::to_string(option.upLevels)});
-    MinerUpgradeRow::ShowAll(*infoList, openData.area, curProp, &option.prop);
+    MinerUpgradeRow::ShowAll(*infoList, openData.area, curProp, &option.prop, pays);
 }
 
 void UpgradePop::ShowMaxLevel() {
@@ -194,6 +198,13 @@ void UpgradePop::ShowMaxLevel() {
 void UpgradePop::ShowReward(int superCash) {
     rewardCtr->SetPage(superCash > 0 ? "gems" : "none"); // without one the bar takes its place
     cashNum->SetText("+" + std::to_string(superCash));
+}
+
+void UpgradePop::ShowNarrowest() {
+    const AreaType stage = isLevelMax ? AreaType::None : MineAdvice::WhatHoldsBack(openData.area, openData.tierId);
+    pays = stage == AreaType::None;
+    narrowest->SetVisible(!pays);
+    if (!pays) narrowest->SetKey(OutputStatisticsNode::HoldsBack(stage));
 }
 
 void UpgradePop::ShowTitle() {

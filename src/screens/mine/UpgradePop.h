@@ -45,6 +45,7 @@ class UpgradePop : public PopWindow {
     void ShowOption(const UpgradePopItemInfo& option);
     void ShowMaxLevel();
     void ShowReward(int superCash);
+    void ShowNarrowest();
     void ShowTitle();
     void CheckTierLevel();
     void UpdateUpgradeButtonState(bool enough);
@@ -74,6 +75,7 @@ class UpgradePop : public PopWindow {
     GameEntityUIPropInfo curProp;
     int curLevel = 0, preBigLevel = 0, nextBigLevel = 0;
     bool isLevelMax = false, isLongTouch = false;
+    bool pays = true;                     // a level: no other stage holds the mine back
     double shownFor = 0;                  // what he held then
     GameEntityUIPropInfo beforeMilestone; // its figures roll from there
     float rolled = 0;                     // share of that way
@@ -86,7 +88,7 @@ class UpgradePop : public PopWindow {
     UiList* infoList = nullptr;
     UiButton *leftBtn = nullptr, *rightBtn = nullptr, *upgradeBtn = nullptr;
     UiLabel* price = nullptr;
-    UiText *cashNum = nullptr, *nextLevelNum = nullptr;
+    UiText *cashNum = nullptr, *nextLevelNum = nullptr, *narrowest = nullptr;
     UiObject* reward = nullptr;
     SkinCard* upgradeCard = nullptr; // the outfit worn there
     UiController *buttonCtr = nullptr, *typeCtr = nullptr, *sliderCtr = nullptr;

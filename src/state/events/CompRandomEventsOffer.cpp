@@ -56,11 +56,13 @@ static Ref<AreaTierInfo> stationToLift(int mineId, const TableRandomEvent& engin
     return station && station->level + engineer.LevelNum <= CalcUtil::MaxLevel(type) ? station : nullptr;
 }
 
-// Levels that cost no more than a minute's income are no offer.
+// Levels that cost no more than a minute's income are no offer, nor are those that he can buy without feeling it.
 static bool hasLevelsWorthAFilm(int mineId, const TableRandomEvent& engineer) {
+    constexpr double LeastShare = 0.01;
     auto station = stationToLift(mineId, engineer);
-    return station && OfferLogic::IsWorthIt(
-                          mineId, Calculation::I().UpgradeCost(mineId, station->areaType, station->tier, engineer.LevelNum));
+    if (!station) return false;
+    const double price = Calculation::I().UpgradeCost(mineId, station->areaType, station->tier, engineer.LevelNum);
+    return OfferLogic::IsWorthIt(mineId, price) && price >= LeastShare * wallet().GetCash(MapLogic::GetAreaCashType(mineId));
 }
 
 // Pay-days without income or with nothing left to buy are no present, either, nor are flasks without a laboratory.
@@ -106,7 +108,7 @@ bool CompRandomEvents::Helps(const TableRandomEvent& row) const {
     switch (RandomEventType(row.Type)) {
     case RandomEventType::WartchAd:
         return !area || (!area->adBoostAble && MineAdsLogic::NextGain(*area) > 0 &&
-                         OfferLogic::HasUse(MapLogic::GetAreaCashType(area->mineId)));
+                         OfferLogic::HasUse(MapLogic::GetAreaCashType(area->mineId)) && OfferLogic::IsWorthBoosting(*area));
     case RandomEventType::AreaLevelUp: return hasLevelsWorthAFilm(LocalData::GetComp<CompMap>().curAreaId, row);
     case RandomEventType::ResetSkill: return anyManagerRests();
     case RandomEventType::Invest: return !InvestorOwes() && investFor(wallet().GetCash(CashType::SuperCash));
